@@ -1,0 +1,32 @@
+#pragma once
+#include "object.h"
+
+namespace engine {
+
+/// A packed object by its name below assets/: read once, copied often. None and an error line if there is no such file.
+/// On a wide screen it has its second form, if the file describes one.
+Object* Packed(std::string_view name);
+
+/// The same from a text in memory, for bundles and tests. From now on it has this name.
+Object* Pack(std::string_view name, std::string_view json);
+
+/// A data asset, which is read and never copied: Packed<Levels>("Games/happy_stack/Levels")
+template <class T>
+const T* Packed(std::string_view name)
+{
+    const Object* packed = Packed(name);
+    return packed ? packed->Get<T>() : nullptr;
+}
+
+/// Copies all roots of a scene into the world. No and an error line if there is no such file.
+bool MakeScene(std::string_view name);
+
+/// Reads every file, in both forms. Each line names file, object, member and mistake.
+std::vector<std::string> CheckAllData();
+
+const std::vector<std::string>& DataErrors();
+void ForgetPacked(); // and the errors
+extern std::string AssetFolder;
+extern bool WideScreen;
+
+}

@@ -1,0 +1,369 @@
+#pragma once
+#include "life.h"
+#include <cstddef>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+namespace engine {
+
+// How classes, records and enumerations describe themselves: one row for each member, one shared entry for each type
+// of member. Data files, JSON, bound calls and copying all read these tables.
+
+class Routine;
+struct Member;
+
+struct Members {
+    const Member* _first;
+    const Member* _last;
+    const Member* begin() const { return _first; }
+    const Member* end() const { return _last; }
+};
+
+enum class Sort : uint8_t { Bool, Int, Float, Text, TextView, Enum, Record, List, Optional, Ref, File, Event, Own };
+
+/// How a type of member is read, written and copied. One for each type, shared by all members.
+struct Kind {
+    Sort _sort;
+    bool _plain; // its bytes can be copied
+    uint32_t _size;
+    std::string_view _name{};                             // Ref: class it points to; Enum: its names; File: endings
+    const Kind* _element = nullptr;                       // List, Optional: what is inside; Event: the value it tells
+    void* (*_resize)(void*, size_t) = nullptr;            // List, Optional: new length; gives the first element
+    size_t (*_count)(const void*) = nullptr;              // List, Optional
+    Members (*_members)() = nullptr;                      // Record
+    const int64_t* _values = nullptr;                     // Enum
+    bool (*_fromText)(void*, std::string_view) = nullptr; // a short form of its own, such as "#FFC93C"
+    void (*_copy)(void*, const void*) = nullptr;          // File, Own, where bytes are not enough
+};
+
+/// "happy_stack::GameManager", also for a class that is only declared.
+template <class T>
+constexpr std::string_view NameOf()
+{
+    constexpr std::string_view full = __PRETTY_FUNCTION__;
+    constexpr size_t from = full.find("T = ") + 4;
+    constexpr std::string_view name = full.substr(from, full.rfind(']') - from);
+    constexpr std::string_view own = "engine::"; // the engine's types are known by their bare names
+    return name.starts_with(own) ? name.substr(own.size()) : name;
+}
+
+template <class T>
+struct KindMaker {
+    static constexpr bool Missing = true;
+    static constexpr Kind Make()
+    {
+        static_assert(!std::is_pointer_v<T>, "Members that point to objects or components are Refs");
+        static_assert(std::is_pointer_v<T>, "Data files can't hold a member of this type: leave it out of DESCRIBE, or "
+                                            "give its type a DESCRIBE_RECORD or DESCRIBE_ENUM");
+        return {};
+    }
+};
+
+template <class T>
+concept Describable = !requires { KindMaker<T>::Missing; };
+
+template <class T>
+inline constexpr Kind KindOf = KindMaker<T>::Make();
+
+/// A type can offer `bool FromText(std::string_view)` for a short form in data files.
+template <class T>
+constexpr auto FromTextOf() -> bool (*)(void*, std::string_view)
+{
+    if constexpr (requires(T t) { t.FromText(std::string_view()); })
+        return [](void* to, std::string_view text) { return static_cast<T*>(to)->FromText(text); };
+    else
+        return nullptr;
+}
+template <class T>
+constexpr auto CopyOf() -> void (*)(void*, const void*)
+{
+    if constexpr (!std::is_trivially_copyable_v<T>)
+        return [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
+    else
+        return nullptr;
+}
+
+template <>
+struct KindMaker<bool> {
+    static constexpr Kind Make() { return {Sort::Bool, true, 1}; }
+};
+template <class T>
+    requires std::is_integral_v<T>
+struct KindMaker<T> {
+    static constexpr Kind Make() { return {Sort::Int, true, sizeof(T), std::is_signed_v<T> ? "signed" : ""}; }
+};
+template <class T>
+    requires std::is_floating_point_v<T>
+struct KindMaker<T> {
+    static constexpr Kind Make() { return {Sort::Float, true, sizeof(T)}; }
+};
+template <>
+struct KindMaker<std::string> {
+    static constexpr Kind Make() { return {Sort::Text, false, sizeof(std::string)}; }
+};
+template <>
+struct KindMaker<std::string_view> { // as an operation's argument
+    static constexpr Kind Make() { return {Sort::TextView, false, sizeof(std::string_view)}; }
+};
+template <class T>
+struct KindMaker<Ref<T>> {
+    static constexpr Kind Make() { return {Sort::Ref, false, sizeof(Ref<T>), NameOf<T>()}; }
+};
+
+template <class T>
+struct KindMaker<std::vector<T>> {
+    static_assert(!std::is_same_v<T, bool>, "A list of yes and no: use std::vector<char> or an enumeration");
+    static void* Resize(void* list, size_t count)
+    {
+        auto& items = *static_cast<std::vector<T>*>(list);
+        items.resize(count);
+        return items.data();
+    }
+    static size_t Count(const void* list) { return static_cast<const std::vector<T>*>(list)->size(); }
+    static constexpr Kind Make()
+    {
+        return {Sort::List, false, sizeof(std::vector<T>), {}, &KindOf<T>, &Resize, &Count};
+    }
+};
+
+// std::optional, without its header
+template <class T>
+    requires requires(T t) { t.emplace(), t.reset(), t.has_value(); }
+struct KindMaker<T> {
+    static void* Resize(void* optional, size_t count)
+    {
+        auto& value = *static_cast<T*>(optional);
+        if (!count)
+            return value.reset(), nullptr;
+        return value ? &*value : &value.emplace();
+    }
+    static size_t Count(const void* optional) { return static_cast<const T*>(optional)->has_value(); }
+    static constexpr Kind Make()
+    {
+        return {Sort::Optional, false, sizeof(T), {}, &KindOf<typename T::value_type>, &Resize, &Count};
+    }
+};
+
+template <class T>
+    requires std::is_enum_v<T>
+struct KindMaker<T> {
+    static constexpr Kind Make()
+    {
+        Kind kind{Sort::Enum, true, sizeof(T), EnumNames(T{})};
+        kind._values = EnumValues(T{});
+        return kind;
+    }
+};
+
+template <class T>
+Members MembersOf(); // a record's, with those of its bases
+
+template <class T>
+    requires requires { typename T::DescribedRecord; }
+struct KindMaker<T> {
+    static constexpr Kind Make()
+    {
+        Kind kind{Sort::Record, false, sizeof(T)};
+        kind._members = &MembersOf<T>;
+        kind._fromText = FromTextOf<T>();
+        return kind;
+    }
+};
+
+/// Pictures, sounds and the like: a handle made from a file's name. `Endings` says which files fit.
+template <class T>
+    requires requires(T t) { T::Endings, t.FromText(std::string_view()); }
+struct KindMaker<T> {
+    static constexpr Kind Make()
+    {
+        Kind kind{Sort::File, std::is_trivially_copyable_v<T>, sizeof(T), T::Endings};
+        kind._fromText = FromTextOf<T>();
+        kind._copy = CopyOf<T>();
+        return kind;
+    }
+};
+
+/// Any other type that reads itself from a text.
+template <class T>
+    requires(
+        requires(T t) { t.FromText(std::string_view()); } && !requires { T::Endings; } &&
+        !requires { typename T::DescribedRecord; })
+struct KindMaker<T> {
+    static constexpr Kind Make()
+    {
+        Kind kind{Sort::Own, std::is_trivially_copyable_v<T>, sizeof(T)};
+        kind._fromText = FromTextOf<T>();
+        kind._copy = CopyOf<T>();
+        return kind;
+    }
+};
+
+// ---- operations ----
+
+/// A value on its way to an operation.
+struct Argument {
+    const Kind* _kind = nullptr;
+    const void* _data = nullptr;
+};
+
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Wcast-function-type" // every operation is called with its own signature
+struct Signature {
+    const Kind* _argument; // none: takes nothing
+    void (*_call)(Living* self, void (Living::*operation)(), const void* argument);
+};
+
+void StartBound(Living* owner, Routine routine);
+
+template <class R, class... A>
+struct SignatureMaker {
+    static_assert(sizeof...(A) <= 1, "An operation that data files call takes one argument at most");
+    static void Call(Living* self, void (Living::*operation)(), [[maybe_unused]] const void* argument)
+    {
+        auto real = reinterpret_cast<R (Living::*)(A...)>(operation);
+        if constexpr (requires { typename R::promise_type; })
+            StartBound(self, (self->*real)(*static_cast<const std::remove_cvref_t<A>*>(argument)...));
+        else
+            (self->*real)(*static_cast<const std::remove_cvref_t<A>*>(argument)...);
+    }
+    static constexpr const Kind* ArgumentKind()
+    {
+        if constexpr (sizeof...(A) == 1)
+            return (&KindOf<std::remove_cvref_t<A>>, ...);
+        else
+            return nullptr;
+    }
+    static constexpr Signature _signature{ArgumentKind(), &Call};
+};
+
+// ---- rows ----
+
+/// One line of a description: a data member or an operation.
+struct Member {
+    const char* _name = nullptr;
+    const Kind* _kind = nullptr;
+    ptrdiff_t _offset = 0; // from the Component, or from the record's start
+    const Signature* _signature = nullptr;
+    void (Living::*_operation)() = nullptr;
+};
+
+class Component;
+
+/// How far into an S its Component lies: 0, unless an interface stands before it.
+template <class S>
+ptrdiff_t ComponentIn()
+{
+    if constexpr (std::is_base_of_v<Component, S>) {
+        auto* probe = reinterpret_cast<S*>(uintptr_t(4096));
+        return reinterpret_cast<char*>(static_cast<Component*>(probe)) - reinterpret_cast<char*>(probe);
+    } else
+        return 0;
+}
+
+template <class S, class C, class M>
+    requires(!std::is_function_v<M>)
+Member Describe(const char* name, M C::* member)
+{
+    if constexpr (requires { typename C::DescribedSelf; })
+        static_assert(std::is_same_v<S, C>, "This member belongs to a base class that has a DESCRIBE: it goes there");
+    M S::* own = member; // counted from S, also when C is a later base
+    ptrdiff_t offset;    // Itanium ABI: a data member pointer is its offset
+    static_assert(sizeof own == sizeof offset);
+    __builtin_memcpy(&offset, &own, sizeof offset);
+    return {name, &KindOf<M>, offset - ComponentIn<S>()};
+}
+
+template <class S, class C, class R, class... A>
+Member Describe(const char* name, R (C::*operation)(A...))
+{
+    return {
+        name, nullptr, 0, &SignatureMaker<R, A...>::_signature,
+        reinterpret_cast<void (Living::*)()>(static_cast<R (Living::*)(A...)>(static_cast<R (S::*)(A...)>(operation)))};
+}
+
+template <class S, class C, class R, class... A>
+Member Describe(const char* name, R (C::*operation)(A...) const)
+{
+    return Describe<S>(name, reinterpret_cast<R (C::*)(A...)>(operation));
+}
+#pragma GCC diagnostic pop
+
+// One row for each member, sixteen at a time: every pass of D_PASS costs a rescan of the whole text.
+// clang-format off
+#define D_ROW(S, ...) __VA_OPT__(::engine::Describe<S>(#__VA_ARGS__, &S::__VA_ARGS__), )
+#define D_SIXTEEN(S, a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p, ...)                                              \
+    D_ROW(S, a) D_ROW(S, b) D_ROW(S, c) D_ROW(S, d) D_ROW(S, e) D_ROW(S, f) D_ROW(S, g) D_ROW(S, h)                     \
+    D_ROW(S, i) D_ROW(S, j) D_ROW(S, k) D_ROW(S, l) D_ROW(S, m) D_ROW(S, n) D_ROW(S, o) D_ROW(S, p)                     \
+    D_MORE(S, __VA_ARGS__)
+#define D_MORE(S, next, ...) D_JOIN(D_MORE_, D_ANY(next))(S, next, __VA_ARGS__)
+#define D_ANY(...) __VA_OPT__(1)
+#define D_JOIN(a, b) D_JOIN2(a, b)
+#define D_JOIN2(a, b) a##b
+#define D_MORE_(...)
+#define D_MORE_1 D_AGAIN D_PARENS
+#define D_AGAIN() D_SIXTEEN
+#define D_PARENS ()
+#define D_PASS(...) D_PASS4(D_PASS4(D_PASS4(D_PASS4(__VA_ARGS__))))
+#define D_PASS4(...) D_PASS1(D_PASS1(D_PASS1(D_PASS1(__VA_ARGS__))))
+#define D_PASS1(...) __VA_ARGS__
+#define D_EACH(S, ...) D_PASS(D_SIXTEEN(S, __VA_ARGS__, , , , , , , , , , , , , , , , , ))
+// clang-format on
+
+/// Also lets the compiler find the nearest described base of a class by itself.
+#define DESCRIBE_MEMBERS(Self, ...)                                                                                    \
+    template <class D>                                                                                                 \
+        requires(!std::is_same_v<D, Self>)                                                                             \
+    friend Self* DescribedAbove(const Self*, const D*)                                                                 \
+    {                                                                                                                  \
+        return nullptr;                                                                                                \
+    }                                                                                                                  \
+    template <class S>                                                                                                 \
+    static ::engine::Members DescribeAs()                                                                                        \
+    {                                                                                                                  \
+        static const ::engine::Member rows[] = {D_EACH(S, __VA_ARGS__) ::engine::Member{}};                                                \
+        return {rows, rows + sizeof rows / sizeof rows[0] - 1};                                                        \
+    }
+
+void DescribedAbove(...); // nothing described above
+template <class S>
+using NearestDescribed =
+    std::remove_pointer_t<decltype(DescribedAbove(static_cast<const S*>(nullptr), static_cast<const S*>(nullptr)))>;
+
+/// In a record that data files and JSON read: DESCRIBE_RECORD(Round, _letter, _choices). A described base comes first.
+#define DESCRIBE_RECORD(Self, ...)                                                                                     \
+    using DescribedRecord = Self;                                                                                      \
+    DESCRIBE_MEMBERS(Self, __VA_ARGS__)
+
+std::vector<Member> Joined(Members base, ptrdiff_t baseAt, Members own);
+
+template <class T>
+Members MembersOf()
+{
+    static_assert(std::is_same_v<typename T::DescribedRecord, T>, "This record has no DESCRIBE_RECORD of its own");
+    using Base = NearestDescribed<T>;
+    if constexpr (std::is_void_v<Base>)
+        return T::template DescribeAs<T>();
+    else {
+        auto* probe = reinterpret_cast<T*>(uintptr_t(4096));
+        const ptrdiff_t baseAt = reinterpret_cast<char*>(static_cast<Base*>(probe)) - reinterpret_cast<char*>(probe);
+        static const std::vector<Member> rows = Joined(MembersOf<Base>(), baseAt, T::template DescribeAs<T>());
+        return {rows.data(), rows.data() + rows.size()};
+    }
+}
+
+/// Beside an enumeration: DESCRIBE_ENUM(Fill, None, Bar, Circle)
+#define DESCRIBE_ENUM(E, ...)                                                                                          \
+    constexpr std::string_view EnumNames(E) { return #__VA_ARGS__; }                                                   \
+    constexpr const int64_t* EnumValues(E)                                                                             \
+    {                                                                                                                  \
+        using enum E;                                                                                                  \
+        return ::engine::EnumList<int64_t, __VA_ARGS__>::_values;                                                                \
+    }
+template <class I, auto... V>
+struct EnumList {
+    static constexpr I _values[] = {I(V)...};
+};
+
+}

@@ -1,0 +1,83 @@
+#pragma once
+#include "object.h"
+
+namespace engine {
+
+struct EventBody;
+
+/// What all events share, whatever they tell.
+class EventBase {
+public:
+    EventBase() = default;
+    EventBase(EventBase&& other) noexcept : _body(other._body) { other._body = nullptr; }
+    EventBase& operator=(EventBase&& other) noexcept
+    {
+        EventBody* old = _body;
+        _body = other._body;
+        other._body = old;
+        return *this;
+    }
+    ~EventBase();
+
+    void Remove(uint32_t subscription);
+    void RemoveAll(); // calls bound in data files stay
+    bool HasListener() const;
+
+    void Bind(Ref<Living> target, const Member* operation, Argument constant);
+    void CopyBound(const EventBase& original); // targets are re-pointed by the copier
+    EventBody* Body() const { return _body; }
+
+protected:
+    uint32_t AddClosure(Ref<Component> owner, Function<void()>&& closure);
+    struct Raising { // keeps the listeners alive and in place
+        Raising(EventBody* body, Argument value);
+        ~Raising();
+        ClosureBase* Next();
+        EventBody* _body;
+        ClosureBase* _held = nullptr;
+        uint32_t _at = 0;
+        uint32_t _end = 0;
+    };
+    EventBody* _body = nullptr;
+};
+
+/// Many listeners, in the order they subscribed; those of data files first.
+template <class... A>
+class Event : public EventBase {
+public:
+    using Listener = Function<void(A...)>;
+    uint32_t Add(const Component* owner, Listener listener)
+    {
+        return AddClosure(owner, reinterpret_cast<Function<void()>&&>(listener));
+    }
+    void Raise(A... values)
+    {
+        if (!_body)
+            return;
+        Argument value;
+        if constexpr (Told() != nullptr)
+            value = {Told(), (&values, ...)};
+        Raising raising(_body, value);
+        while (ClosureBase* next = raising.Next())
+            try {
+                Listener::Call(next, values...);
+            } catch (...) {
+                LogCaught();
+            }
+    }
+    /// The type of the one value that bound calls can take over.
+    static constexpr const Kind* Told()
+    {
+        if constexpr (sizeof...(A) == 1 && (Describable<std::remove_cvref_t<A>> && ...))
+            return (&KindOf<std::remove_cvref_t<A>>, ...);
+        else
+            return nullptr;
+    }
+};
+
+template <class... A>
+struct KindMaker<Event<A...>> {
+    static constexpr Kind Make() { return {Sort::Event, false, sizeof(EventBase), {}, Event<A...>::Told()}; }
+};
+
+}

@@ -1,0 +1,103 @@
+#pragma once
+#include <cstdint>
+#include <type_traits>
+
+namespace engine {
+
+/// Place in the table of living things, and the how-manieth user of that place.
+struct LifeId {
+    uint32_t _place = 0;
+    uint32_t _use = 0;
+    bool operator==(const LifeId&) const = default;
+};
+
+/// Everything a Ref can point to.
+class Living {
+public:
+    LifeId Id() const { return _id; }
+    Living(const Living&) = delete;
+    Living& operator=(const Living&) = delete;
+
+protected:
+    Living();
+    ~Living();
+
+private:
+    LifeId _id;
+};
+
+/// The table behind every Ref.
+struct Lives {
+    struct Place {
+        Living* _target;
+        uint32_t _use;
+    };
+    static Place* _places; // place 0 is "none" and never used
+
+    static Living* Find(LifeId id)
+    {
+        const Place& place = _places[id._place];
+        return place._use == id._use ? place._target : nullptr;
+    }
+    static LifeId Take(Living* target);
+    static void End(LifeId id); // from now on every Ref reads none
+    static uint32_t Count();
+    static uint32_t PlaceCount(); // highest place so far + 1
+};
+
+[[noreturn]] void ThrowNone();
+
+// Interfaces know nothing of Living; object.h finds the component behind them.
+template <class T>
+T* InterfaceOf(Living* living);
+template <class T>
+LifeId IdOfInterface(const T* target);
+
+/// The only way to keep an object or component beyond a call. Also for interfaces of components.
+template <class T>
+class Ref {
+public:
+    Ref() = default;
+    Ref(decltype(nullptr)) {}
+    template <class U>
+        requires std::is_convertible_v<const U*, const T*>
+    Ref(U* target) : _id(target ? IdOf(target) : LifeId{})
+    {}
+    template <class U>
+        requires std::is_convertible_v<U*, T*>
+    Ref(const Ref<U>& other) : _id(other.Id())
+    {}
+
+    T* Get() const
+    {
+        Living* living = Lives::Find(_id);
+        if constexpr (requires { static_cast<T*>(living); })
+            return static_cast<T*>(living);
+        else
+            return InterfaceOf<T>(living);
+    }
+    explicit operator bool() const { return Lives::Find(_id) != nullptr; }
+    T* operator->() const { return &**this; }
+    T& operator*() const
+    {
+        T* target = Get();
+        if (!target) [[unlikely]]
+            ThrowNone();
+        return *target;
+    }
+    bool operator==(const Ref& other) const { return Get() == other.Get(); }
+    LifeId Id() const { return _id; }
+
+private:
+    template <class U>
+    static LifeId IdOf(const U* target)
+    {
+        if constexpr (requires { static_cast<const Living*>(target); })
+            return static_cast<const Living*>(target)->Id();
+        else
+            return IdOfInterface(target);
+    }
+    LifeId _id;
+};
+
+}

@@ -1,0 +1,354 @@
+#pragma once
+#include "function.h"
+#include "values.h"
+
+namespace engine {
+
+class Object;
+struct Job;
+struct TypeData;
+
+enum Hook : uint32_t {
+    HookCreate = 1,
+    HookEnable = 2,
+    HookStart = 4,
+    HookPhysicsStep = 8,
+    HookFrame = 16,
+    HookLateFrame = 32,
+    HookDisable = 64,
+    HookDestroy = 128,
+    HookAnyFrame = HookPhysicsStep | HookFrame | HookLateFrame
+};
+
+/// What the engine knows of a component class. Bases have one too.
+struct Type {
+    std::string_view _name;
+    Type* _base = nullptr;
+    Members (*_ownMembers)() = nullptr;
+    int _order = 0;
+    Component* (*_make)() = nullptr; // none: only a base
+    uint32_t _hooks = 0;
+    TypeData* _data = nullptr; // filled when the world is set up
+    Type* _nextMade = nullptr;
+};
+
+/// Behaviour of an object. Concrete classes say COMPONENT in their source file, all say DESCRIBE.
+class Component : public Living {
+public:
+    virtual ~Component();
+
+    Object& Owner() const { return *_owner; }
+    const Type& GetType() const { return *_type; }
+    bool IsOn() const { return _on; }
+    void SwitchOn(bool on);
+
+    // These act on the whole object.
+    void Show();
+    void Hide();
+    void SetShown(bool shown);
+    bool IsShown() const;
+    void Destroy();
+    Object* Find(std::string_view path) const;
+    template <class T>
+    T* Find(std::string_view path) const;
+    template <class T>
+    T* Get() const;
+
+    Ref<Job> Start(Routine routine);
+    Ref<Job> After(float seconds, Action action);
+    Ref<Job> Every(float seconds, Action action);
+    void StopAll();
+
+    static constexpr int Order = 0;
+
+protected:
+    Component() = default;
+    virtual void OnCreate() {}
+    virtual void OnEnable() {}
+    virtual void OnStart() {}
+    virtual void OnPhysicsStep() {}
+    virtual void OnFrame() {}
+    virtual void OnLateFrame() {}
+    virtual void OnDisable() {}
+    virtual void OnDestroy() {}
+
+private:
+    friend class World;
+    friend class Object;
+    friend struct Jobs;
+    friend struct Steps;
+    friend struct Described;
+
+    Object* _owner = nullptr;
+    Type* _type = nullptr;
+    Component* _next = nullptr; // of the same object
+    Job* _firstJob = nullptr;
+    uint32_t _inside = 0;     // routines that still use this memory
+    uint32_t _serial = 0;     // in the order made
+    uint32_t _typePlace = 0;  // in the list of its type
+    uint32_t _framePlace = 0; // in the list of frame hooks
+    bool _on = true;
+    bool _created : 1 = false;
+    bool _enabled : 1 = false;
+    bool _started : 1 = false;
+    bool _startPending : 1 = false;
+    bool _gone : 1 = false;
+
+public:
+    using DescribedSelf = Component;
+    using DescribedBase = void;
+
+private:
+    static inline constinit Type _type_{};
+    DESCRIBE_MEMBERS(Component, _on, SwitchOn, Show, Hide, SetShown, Destroy)
+};
+
+struct Place {
+    Point3 _position;
+    Turn _turn;
+    Point3 _scale{1, 1, 1};
+};
+
+/// Where a UI object lies in its parent. Anchors are parts of the parent.
+struct RectPlace {
+    Point _anchorMin, _anchorMax{1, 1};
+    Point _pivot{0.5f, 0.5f};
+    Point _at;          // the pivot, seen from its place between the anchors
+    Point _size;        // added to the distance of the anchors
+    bool _used = false; // else the object has only its place
+};
+
+class Object final : public Living {
+public:
+    std::string_view NameText() const { return _name.Text(); }
+    Object* Parent() const { return _parent; }
+    void SetParent(Object* parent);
+    size_t ChildCount() const { return _children.size(); }
+    Object& Child(size_t index) const { return *_children[index]; }
+
+    void Show() { SetShown(true); }
+    void Hide() { SetShown(false); }
+    void SetShown(bool shown);
+    bool IsShown() const { return _shown; } // with all its parents
+    void Destroy();
+    void DestroyNow();
+
+    Object* Find(std::string_view path) const; // "Row/Icon" below this one
+    template <class T>
+    T* Find(std::string_view path) const;
+    template <class T>
+    T* Get() const;
+    template <class T>
+    T& Add();
+    Component* GetOf(const Type& type, int index = 0) const;
+    Component& AddOf(Type& type, Component* (*make)());
+
+    Place _place;
+    RectPlace _rect;
+    Name _name;
+    Name _tag;
+    Name _layer;
+    int _order = 0;
+
+private:
+    friend class World;
+    friend class Component;
+    friend struct Jobs;
+    Object() = default;
+    ~Object() = default;
+
+    Object* _parent = nullptr;
+    std::vector<Object*> _children;
+    Component* _first = nullptr;
+    Component* _last = nullptr;
+    uint32_t _treeOrder = 0;
+    bool _on : 1 = true;        // own flag
+    bool _shown : 1 = false;    // own and all parents'
+    bool _template : 1 = false; // outside the world
+    bool _destroying : 1 = false;
+    bool _gone : 1 = false;
+};
+
+Object& Make(Name name, Object* parent);
+Object& Copy(const Object& original, Object* parent);
+
+/// The only way into descriptions. Everything that can be wrong with one is found here, by the compiler.
+struct Described {
+    template <class T>
+    static constexpr bool Has = std::is_same_v<typename T::DescribedSelf, T>;
+
+    template <class T>
+    static Type& TypeOf()
+    {
+        static_assert(Has<T>, "This class has no DESCRIBE of its own");
+        return T::_type_;
+    }
+
+    template <class T>
+    static Type& Fill()
+    {
+        Type& type = T::_type_;
+        using Base = typename T::DescribedBase;
+        if constexpr (!std::is_void_v<Base> && Has<T>) {
+            constexpr bool isNearest = std::is_same_v<NearestDescribed<T>, Base>;
+            static_assert(isNearest, "DESCRIBE must name the nearest base class that has a DESCRIBE of its own");
+            if constexpr (isNearest)
+                type._base = &Fill<Base>();
+        }
+        type._name = NameOf<T>();
+        type._ownMembers = &T::template DescribeAs<T>;
+        type._order = T::Order;
+        return type;
+    }
+
+    template <class T>
+    static Component* New()
+    {
+        static_assert(std::is_base_of_v<Component, T>, "COMPONENT is for classes that derive from Component");
+        static_assert(!std::is_abstract_v<T>, "This class is abstract, a base only: COMPONENT is for concrete classes");
+        return new T;
+    }
+};
+
+template <class T>
+struct HookOf {
+    static_assert(!std::is_same_v<T, T>, "Hooks such as OnFrame take nothing and return nothing");
+};
+template <class C>
+struct HookOf<void (C::*)()> {
+    static constexpr bool Overridden = !std::is_same_v<C, Component>;
+};
+template <auto... hooks>
+constexpr uint32_t HookBits()
+{
+    uint32_t bits = 0, bit = 1;
+    ((bits |= HookOf<decltype(hooks)>::Overridden ? bit : 0, bit <<= 1), ...);
+    return bits;
+}
+
+struct TypeLink {
+    TypeLink(Type& type, Component* (*make)(), uint32_t hooks);
+};
+
+/// At the end of a component class: its nearest described base, then what data files may set and call.
+/// Bases, abstract and generic ones too, only need this.
+#define DESCRIBE(Self, Base, ...)                                                                                      \
+public:                                                                                                                \
+    using DescribedSelf = Self;                                                                                        \
+    using DescribedBase = Base;                                                                                        \
+                                                                                                                       \
+private:                                                                                                               \
+    friend struct ::engine::Described;                                                                                         \
+    friend class ::engine::Object;                                                                                             \
+    static inline constinit ::engine::Type _type_{};                                                                           \
+    static ::engine::Component* ThisClassNeedsACOMPONENTInItsSourceFile();                                                     \
+    DESCRIBE_MEMBERS(Self, __VA_ARGS__)
+
+/// In the source file of every concrete component class, in its namespace.
+#define COMPONENT(Self) D_COMPONENT(Self, __COUNTER__)
+#define D_COMPONENT(Self, n) D_COMPONENT2(Self, n)
+// Access rules don't apply to the arguments of an explicit instantiation: it also sees private hooks of base classes.
+#define D_COMPONENT2(Self, n)                                                                                          \
+    static_assert(::engine::Described::Has<Self>, "This class has no DESCRIBE of its own");                                    \
+    ::engine::Component* Self::ThisClassNeedsACOMPONENTInItsSourceFile() { return ::engine::Described::New<Self>(); }                  \
+    namespace {                                                                                                        \
+    template <auto... hooks>                                                                                           \
+    struct ComponentLink##n {                                                                                          \
+        static const ::engine::TypeLink _link;                                                                                 \
+    };                                                                                                                 \
+    template <auto... hooks>                                                                                           \
+    const ::engine::TypeLink ComponentLink##n<hooks...>::_link{::engine::Described::Fill<Self>(), &::engine::Described::New<Self>,             \
+                                                       ::engine::HookBits<hooks...>()};                                        \
+    template struct ComponentLink##n<&Self::OnCreate, &Self::OnEnable, &Self::OnStart, &Self::OnPhysicsStep,           \
+                                     &Self::OnFrame, &Self::OnLateFrame, &Self::OnDisable, &Self::OnDestroy>;          \
+    }                                                                                                                  \
+    static_assert(true)
+
+// ---- finding ----
+
+template <class T>
+T* Object::Get() const
+{
+    if constexpr (std::is_base_of_v<Component, T>)
+        return static_cast<T*>(GetOf(Described::TypeOf<T>()));
+    else { // an interface
+        for (Component* c = _first; c; c = c->_next)
+            if (T* found = dynamic_cast<T*>(c))
+                return found;
+        return nullptr;
+    }
+}
+template <class T>
+T& Object::Add()
+{
+    static_assert(!std::is_abstract_v<T>, "This class is abstract, a base only");
+    return static_cast<T&>(AddOf(Described::TypeOf<T>(), &T::ThisClassNeedsACOMPONENTInItsSourceFile));
+}
+template <class T>
+T* Object::Find(std::string_view path) const
+{
+    Object* found = Find(path);
+    return found ? found->Get<T>() : nullptr;
+}
+template <class T>
+T* Component::Find(std::string_view path) const
+{
+    return _owner->Find<T>(path);
+}
+template <class T>
+T* Component::Get() const
+{
+    return _owner->Get<T>();
+}
+
+template <class T>
+T* InterfaceOf(Living* living)
+{
+    return living ? dynamic_cast<T*>(static_cast<Component*>(living)) : nullptr;
+}
+template <class T>
+LifeId IdOfInterface(const T* target)
+{
+    return dynamic_cast<const Component*>(target)->Id();
+}
+
+/// All showing components of a type, bases included, in tree order. Those that go meanwhile are skipped.
+class FoundComponents {
+public:
+    explicit FoundComponents(const Type& type);
+    std::vector<Component*> _found;
+};
+template <class T>
+class All {
+public:
+    struct Iterator {
+        Component* const* _at;
+        Component* const* _end;
+        T& operator*() const { return static_cast<T&>(**_at); }
+        bool operator!=(const Iterator& other) const { return _at != other._at; }
+        void operator++() { ++_at, Skip(); }
+        void Skip()
+        {
+            while (_at != _end && !Lives::Find((*_at)->Id()))
+                ++_at;
+        }
+    };
+    Iterator begin() const
+    {
+        Component* const* first = _found._found.data();
+        Iterator iterator{first, first + _found._found.size()};
+        iterator.Skip();
+        return iterator;
+    }
+    Iterator end() const
+    {
+        Component* const* last = _found._found.data() + _found._found.size();
+        return {last, last};
+    }
+    size_t Count() const { return _found._found.size(); }
+
+private:
+    FoundComponents _found{Described::TypeOf<T>()};
+};
+
+}

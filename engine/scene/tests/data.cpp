@@ -1,0 +1,423 @@
+#include "check.h"
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include <cmath>
+#include <cstdlib>
+#include <fstream>
+#include <optional>
+#include <sstream>
+
+// ---- stand-ins for the engine's own components ----
+
+enum class Fill { None, Bar, Circle };
+DESCRIBE_ENUM(Fill, None, Bar, Circle)
+
+class Image : public Component {
+public:
+    Colour _tint;
+    Picture _picture;
+    Fill _fill{};
+    float _amount = 1;
+    void SetAmount(float amount) { Note("amount " + std::to_string(int(amount * 100))); }
+    DESCRIBE(Image, Component, _tint, _picture, _fill, _amount, SetAmount)
+};
+class Text : public Component {
+public:
+    std::string _text;
+    Colour _tint;
+    float _size = 30;
+    DESCRIBE(Text, Component, _text, _tint, _size)
+};
+class Button : public Component {
+public:
+    Event<> _click;
+    Ref<Image> _target;
+    DESCRIBE(Button, Component, _click, _target)
+};
+class Speaker : public Component {
+public:
+    Sound _sound;
+    void Play() { Note("play"); }
+    DESCRIBE(Speaker, Component, _sound, Play)
+};
+COMPONENT(Image);
+COMPONENT(Text);
+COMPONENT(Button);
+COMPONENT(Speaker);
+
+class Sprite : public Component {
+public:
+    Picture _picture;
+    Colour _tint;
+    DESCRIBE(Sprite, Component, _picture, _tint)
+};
+enum class BodyKind { Fixed, Moved, Dynamic };
+DESCRIBE_ENUM(BodyKind, Fixed, Moved, Dynamic)
+class Body : public Component {
+public:
+    BodyKind _kind{};
+    float _mass = 1;
+    DESCRIBE(Body, Component, _kind, _mass)
+};
+class Collider : public Component { // only a base
+public:
+    virtual float Area() const = 0;
+    bool _trigger = false;
+    Event<Ref<Collider>> _entered;
+    DESCRIBE(Collider, Component, _trigger, _entered)
+};
+class CircleCollider : public Collider {
+public:
+    float _radius = 0.5f;
+    float Area() const override { return 3.14f * _radius * _radius; }
+    DESCRIBE(CircleCollider, Collider, _radius)
+};
+enum class Changes { Position, Rotation, Scale };
+DESCRIBE_ENUM(Changes, Position, Rotation, Scale)
+class Animation : public Component {
+public:
+    struct Track {
+        Ref<Object> _of;
+        Changes _changes{};
+        Curve _curve;
+        DESCRIBE_RECORD(Track, _of, _changes, _curve)
+    };
+    struct Call {
+        float _at = 0;
+        Event<> _call;
+        DESCRIBE_RECORD(Call, _at, _call)
+    };
+    bool _loop = false;
+    std::vector<Track> _tracks;
+    std::vector<Call> _calls;
+    DESCRIBE(Animation, Component, _loop, _tracks, _calls)
+};
+COMPONENT(Sprite);
+COMPONENT(Body);
+COMPONENT(CircleCollider);
+COMPONENT(Animation);
+
+// ---- what an app adds ----
+
+class LeavePopup : public Component {
+public:
+    Ref<Text> _message;
+    std::vector<Ref<Button>> _answers;
+    Routine Close(float seconds)
+    {
+        Note("closing");
+        co_await Seconds(seconds);
+        Note("closed");
+    }
+    DESCRIBE(LeavePopup, Component, _message, _answers, Close)
+};
+COMPONENT(LeavePopup);
+
+class Rewards : public Component { // a data asset
+public:
+    struct Step {
+        int _stars = 0;
+        std::optional<std::string> _note;
+        DESCRIBE_RECORD(Step, _stars, _note)
+    };
+    float _delay = 1;
+    std::vector<Step> _steps;
+    DESCRIBE(Rewards, Component, _delay, _steps)
+};
+COMPONENT(Rewards);
+
+namespace paper_plane {
+class Plane : public Component {
+public:
+    float _lift = 1;
+    LayerMask _landsOn;
+    Ref<Object> _smoke;
+    void OnNear(Ref<Collider> other) { Note(other ? "near" : "none"); }
+    DESCRIBE(Plane, Component, _lift, _landsOn, _smoke, OnNear)
+};
+COMPONENT(Plane);
+class Manager : public Component {
+public:
+    Ref<Plane> _plane;
+    Ref<Rewards> _rewards;
+    DESCRIBE(Manager, Component, _plane, _rewards)
+};
+COMPONENT(Manager);
+}
+
+/// Every kind of member and of constant.
+class Everything : public Component {
+public:
+    int _whole = 0;
+    uint8_t _small = 0;
+    int64_t _large = 0;
+    double _number = 0;
+    bool _yes = false;
+    std::string _text;
+    Name _name;
+    Colour _colour, _named;
+    Point _point;
+    Rectangle _area;
+    Fill _fill{};
+    std::vector<Point> _points;
+    std::optional<float> _some, _none = 1.f;
+    Curve _curve;
+    LayerMask _layers;
+    Ref<Everything> _self;
+    Ref<Speaker> _second;
+    Ref<Object> _card;
+    Font _font;
+    Event<float> _slid;
+    Event<std::string> _typed;
+    Event<Ref<Image>> _chosen;
+
+    void Whole(int n) { Note(std::to_string(n)); }
+    void Small(uint8_t n) { Note(std::to_string(n)); }
+    void Say(const std::string& text) { Note(text); }
+    void View(std::string_view text) { Note(text); }
+    void Yes(bool yes) { Note(yes ? "yes" : "no"); }
+    void Tint(const Colour& colour) { Note("g" + std::to_string(int(colour._g * 255))); }
+    void Area(Rectangle area) { Note("w" + std::to_string(int(area._width))); }
+    void Choose(Fill fill) { Note("fill" + std::to_string(int(fill))); }
+    void Show(Ref<Component> which) { Note(which ? which->Owner().NameText() : "none"); }
+    void Show2(Ref<Object> which) { Note(which ? which->NameText() : "none"); }
+    void Picture(::Picture picture) { Note(picture._file.Text()); }
+    DESCRIBE(Everything, Component, _whole, _small, _large, _number, _yes, _text, _name, _colour, _named, _point, _area,
+             _fill, _points, _some, _none, _curve, _layers, _self, _second, _card, _font, _slid, _typed, _chosen, Whole,
+             Small, Say, View, Yes, Tint, Area, Choose, Show, Show2, Picture)
+};
+COMPONENT(Everything);
+
+// ---- tests ----
+
+static void TestNoErrors(const char* what)
+{
+    for (const std::string& error : DataErrors())
+        std::printf("   %s\n", error.c_str());
+    Check(what, DataErrors().empty());
+}
+
+static void TestValues()
+{
+    Object* packed = Pack("Test/Values", R"({
+        "Everything": { "//": "a note", "whole": -3, "small": 200, "large": 9007199254740993, "number": 0.1, "_yes": true,
+            "text": "مرحبا", "name": "Card 2", "colour": [1, 0.5], "named": "Sun", "point": [1, 2], "area": [1, 2, 30, 40],
+            "fill": "Circle", "points": [[1, 2], { "y": 4 }], "some": 0.5, "none": null, "curve": [[0, 0], [1, 2], [2, 0]],
+            "layers": "Ground, Water", "self": "Values", "second": "Horn#2",
+            "card": { "use": "Kit/Card", "Image": { "amount": 0.25 } } },
+        "children": [{ "name": "Horn", "Speaker": [{ "on": false }, { "sound": "Prefabs/UI/chime" }] }] })");
+    TestNoErrors("every kind of value");
+    const Object& object = Copy(*packed, nullptr);
+    const Everything& e = *object.Get<Everything>();
+    Check("numbers and texts", e._whole == -3 && e._small == 200 && e._large == 9007199254740993 && e._number == 0.1 &&
+                                   e._yes && e._text == "مرحبا" && e._name == Name("Card 2"));
+    Check("records", e._colour._g == 0.5f && e._colour._a == 1 && e._named._r == 1 && e._named._b == 60 / 255.f &&
+                         e._area._height == 40 && e._points.size() == 2 && e._points[1]._y == 4 &&
+                         e._points[1]._x == 0);
+    Check("choices", e._fill == Fill::Circle && e._some == 0.5f && !e._none);
+    Check("a curve goes through its points", e._curve.At(1) == 2 && e._curve.At(5) == 0 && e._curve.At(0.5f) > 1);
+    Check("layers", e._layers._bits == (LayerBit("Ground") | LayerBit("Water")));
+    Check("references", e._self.Get() == &e && e._second.Get() == object.Find("Horn")->GetOf(e._second->GetType(), 1) &&
+                            !object.Find<Speaker>("Horn")->IsOn());
+    Check("a packed object changed for one use",
+          e._card->Get<Image>()->_amount == 0.25f && Packed("Kit/Card")->Get<Image>()->_amount == 1);
+}
+
+static void TestCalls()
+{
+    const struct {
+        const char *_call, *_want;
+    } cases[] = {{"Everything.Whole(-7)", "-7"},
+                 {"Everything.Whole", "7"}, // the event's own 7.9
+                 {"Everything.Small", "7"},
+                 {"Everything.Yes(true)", "yes"},
+                 {"Everything.Say(a: b(c) (d))", "a: b(c) (d)"},
+                 {"Everything.View()", ""},
+                 {"Everything.Tint(#00FF00)", "g255"},
+                 {"Everything.Tint(Sun)", "g201"},
+                 {"Everything.Tint(1, 0.5)", "g127"},
+                 {"Everything.Area(0, 0, 30, 40)", "w30"},
+                 {"Everything.Choose(Bar)", "fill1"},
+                 {"Everything.Show(.)", "Slider"}, // the control that raised it
+                 {"Everything.Show2(Row/Card (2))", "Card (2)"},
+                 {"Everything.Show2(use Kit/Card)", "Card"},
+                 {"Everything.Picture(Games/paper_plane/plane)", "Games/paper_plane/plane.png"},
+                 {"Row/Card (2):Image.SetAmount(0.5)", "amount 50"},
+                 {"Row/Card (2):Image#2.SetAmount", "amount 790"},
+                 {"Row/Card (2):Hide", ""}};
+    for (const auto& [call, want] : cases) {
+        ForgetPacked();
+        const std::string json = std::string(R"~({ "children": [
+            { "name": "Row", "children": [{ "name": "Card (2)", "Image": [{}, {}] }] },
+            { "name": "Slider", "Everything": { "slid": [")~") +
+                                 call + R"~("] } }] })~";
+        Object& object = Copy(*Pack("Test/Calls", json), nullptr);
+        for (const std::string& error : DataErrors())
+            std::printf("   %s\n", error.c_str());
+        object.Find<Everything>("Slider")->_slid.Raise(7.9f);
+        Expect(call, want);
+        Check("   shown", object.Find("Row/Card (2)")->IsShown() != std::string_view(call).ends_with("Hide"));
+    }
+    ForgetPacked();
+    Object& object = Copy(*Pack("Test/Values", R"~({ "Image": {}, "Everything": {
+        "typed": ["Everything.Say", "Everything.View"], "chosen": ["Everything.Show", "Everything.Show(.)"] } })~"),
+                          nullptr);
+    TestNoErrors("events that tell texts and references");
+    object.Get<Everything>()->_typed.Raise("typed");
+    object.Get<Everything>()->_chosen.Raise(object.Get<Image>());
+    Expect("their own value", "typed typed Values Values");
+}
+
+static void TestRects()
+{
+    const struct {
+        const char* _rect;
+        RectPlace _want;
+    } cases[] = {
+        {"[720, 420]", {{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}, {0, 0}, {720, 420}}},
+        {"[10, -20, 72, 42]", {{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}, {10, -20}, {72, 42}}},
+        {"{}", {{0, 0}, {1, 1}, {0.5f, 0.5f}, {0, 0}, {0, 0}}},
+        {R"({ "top": 10, "height": 100 })", {{0, 1}, {1, 1}, {0.5f, 0.5f}, {0, -60}, {0, 100}}},
+        {R"({ "left": 20, "right": 40 })", {{0, 0}, {1, 1}, {0.5f, 0.5f}, {-10, 0}, {-60, 0}}},
+        {R"({ "right": 8, "bottom": 8, "size": [96, 96], "pivot": [1, 0] })",
+         {{1, 0}, {1, 0}, {1, 0}, {-8, 8}, {96, 96}}},
+        {R"({ "anchors": [0, 0.5, 1, 1], "left": 5 })", {{0, 0.5f}, {1, 1}, {0.5f, 0.5f}, {2.5f, 0}, {-5, 0}}},
+        {R"({ "anchors": [0.2, 1, 0.2, 1], "at": [0, -30], "size": [50, 60] })",
+         {{0.2f, 1}, {0.2f, 1}, {0.5f, 0.5f}, {0, -30}, {50, 60}}},
+    };
+    for (const auto& [rect, want] : cases) {
+        const Object& o = *Pack("Test/Rect", std::string(R"({ "rect": )") + rect + " }");
+        const float got[] = {o._rect._anchorMin._x, o._rect._anchorMin._y, o._rect._anchorMax._x, o._rect._anchorMax._y,
+                             o._rect._at._x,        o._rect._at._y,        o._rect._size._x,      o._rect._size._y};
+        const float wanted[] = {want._anchorMin._x, want._anchorMin._y, want._anchorMax._x, want._anchorMax._y,
+                                want._at._x,        want._at._y,        want._size._x,      want._size._y};
+        bool same = true;
+        for (int i = 0; i < 8; ++i)
+            same = same && std::abs(got[i] - wanted[i]) < 1e-4f;
+        Check(rect, same);
+        if (!same)
+            for (const float* numbers : {got, wanted})
+                std::printf("   %g %g %g %g  at %g %g  size %g %g\n", numbers[0], numbers[1], numbers[2], numbers[3],
+                            numbers[4], numbers[5], numbers[6], numbers[7]);
+    }
+    const Object& moved = *Pack("Test/Rect", R"({ "use": "Kit/Button", "rect": { "left": 40, "bottom": 40 } })");
+    Check("the used object's size stays", moved._rect._size._x == 300 && moved._rect._at._x == 190 &&
+                                              moved._rect._anchorMax._y == 0 && moved._rect._size._y == 120);
+    const Object& larger = *Pack("Test/Rect", R"({ "use": "Kit/Title", "rect": { "height": 200 } })");
+    Check("... and its edge", larger._rect._at._y == -130 && larger._rect._anchorMin._y == 1);
+    TestNoErrors("rectangles");
+}
+
+static void TestMistakes()
+{
+    const struct {
+        const char *_json, *_error;
+    } cases[] = {
+        {"{ \"name\": \"A\",\n \"children\": [ }", "Test/Wrong, line 2: "},
+        {R"({ "Imagge": {} })", "Wrong: there is no component \"Imagge\""},
+        {R"({ "Collider": {} })", "Wrong: Collider: this is a base class"},
+        {R"({ "Image": { "colour": 1 } })", "Wrong: Image.colour: there is no such member, only on, tint"},
+        {R"({ "Image": { "tint": "Sunn" } })", "Wrong: Image.tint: \"Sunn\" is unknown here"},
+        {R"({ "Image": { "tint": [1, 1, 1, 1, 1] } })", "Wrong: Image.tint: a list does not fit"},
+        {R"({ "Image": { "fill": "Square" } })", "Wrong: Image.fill: \"Square\" is none of None, Bar, Circle"},
+        {R"({ "Image": { "picture": "star" } })",
+         "Wrong: Image.picture: \"star\" is no file with an ending of .png .jpg"},
+        {R"({ "Image": { "amount": 1, "amount": 2 } })", "Wrong: Image.amount: it stands there twice"},
+        {R"({ "Image": {}, "Image": {} })", "Wrong: \"Image\" stands there twice"},
+        {R"({ "Everything": { "small": 256 } })", "Wrong: Everything.small: the value does not fit"},
+        {R"({ "Everything": { "whole": 2.5 } })", "Wrong: Everything.whole: the value does not fit"},
+        {R"({ "Rewards": { "steps": [{}, { "star": 1 }] } })", "Rewards.steps, entry 2, star: there is no such member"},
+        {R"({ "Button": { "target": "Panel" } })", "Wrong: Button.target: there is nothing at \"Panel\""},
+        {R"({ "Button": { "target": "." } })", "Wrong: Button.target: \"Wrong\" has no Image"},
+        {R"({ "Button": { "target": "A" }, "children": [{ "name": "A", "Image": {} }, { "name": "A" }] })",
+         "Wrong: Button.target: \"A\": several are called \"A\""},
+        {R"({ "Button": { "click": "Image.Show" } })", "click: \"Image.Show\": the object has no Image"},
+        {R"({ "Button": { "click": "Imagge.Show" } })", "click: \"Imagge.Show\": there is no component Imagge"},
+        {R"({ "Button": { "click": "Panel:Hide" } })", "Wrong: Button.click: there is nothing at \"Panel\""},
+        {R"({ "Button": { "click": "Button.Press" } })", "click: \"Button.Press\": there is no operation Press"},
+        {R"~({ "Button": { "click": "Hide(1)" } })~", "click: \"Hide(1)\": the operation takes nothing"},
+        {R"({ "Button": { "click": "SetShown" } })", "click: \"SetShown\": the operation needs a constant"},
+        {R"({ "Everything": { "typed": "Everything.Whole" } })",
+         "\"Everything.Whole\": the event's value does not fit"},
+        {R"~({ "Everything": { "typed": "Everything.Whole(x)" } })~",
+         "Everything.typed: the constant \"x\" does not fit"},
+        {R"({ "use": "Kit/None" })", "Test/Wrong: there is no \"Kit/None\" to use"},
+        {R"({ "use": "Test/Wrong" })", "Test/Wrong: it uses itself"},
+        {R"({ "use": "../assets/Kit/Card" })", "there is no file ../assets/Kit/Card.json"},
+        {R"({ "use": "Kit/Card", "change": { "Icon": {} } })", "Wrong: there is nothing to change at \"Icon\""},
+        {R"({ "rect": { "left": 1, "right": 1, "width": 5 } })", "Wrong: \"rect\" says too much or too little"},
+        {R"({ "rect": { "at": [0, 5] } })", "Wrong: \"rect\" says too much or too little"},
+        {R"({ "hidden": 1 })", "Wrong: the value of \"hidden\" does not fit"},
+    };
+    for (const auto& [json, error] : cases) {
+        ForgetPacked();
+        Pack("Test/Wrong", json);
+        std::string all;
+        for (const std::string& line : DataErrors())
+            all += line + "\n";
+        Check(error, all.find(error) != std::string::npos);
+        if (all.find(error) == std::string::npos)
+            std::printf("   %s\n   %s", json, all.c_str());
+    }
+    ForgetPacked();
+}
+
+static void TestExamples()
+{
+    for (const std::string& error : CheckAllData())
+        std::printf("   %s\n", error.c_str());
+    TestNoErrors("all files are right");
+
+    std::ifstream page("data-files.md");
+    std::stringstream text;
+    text << page.rdbuf();
+    for (const char* name : {"Prefabs/UI/LeavePopup", "Games/paper_plane/Plane"}) {
+        std::stringstream example;
+        example << std::ifstream(AssetFolder + name + ".json").rdbuf();
+        Check("the reference page shows this file", text.str().find(example.str()) != std::string::npos);
+    }
+
+    Object& popup = Copy(*Packed("Prefabs/UI/LeavePopup"), nullptr);
+    LeavePopup& component = *popup.Get<LeavePopup>();
+    Check("popup", component._answers.size() == 2 && component._message->_size == 60 &&
+                       popup.Find("Panel")->_rect._size._x == 720);
+    component._answers[1]->_click.Raise();
+    for (int i = 0; i < 12; ++i)
+        World::Frame(1 / 60.0);
+    component._answers[0]->_click.Raise();
+    Check("hidden by its button", !popup.IsShown());
+    Expect("its calls", "play closing closed");
+    WideScreen = true;
+    Check("second form for wide screens", Packed("Prefabs/UI/LeavePopup")->Find("Panel")->_rect._size._x == 900);
+    WideScreen = false;
+
+    MakeScene("Scenes/Sky");
+    paper_plane::Manager& manager = *All<paper_plane::Manager>().begin();
+    Object& plane = manager._plane->Owner();
+    Check("scene: references between roots", plane.Parent() == &World::Root() && plane._place._position._x == -3);
+    Check("data asset", manager._rewards->_steps.size() == 2 && *manager._rewards->_steps[1]._note == "nearly" &&
+                            Packed<Rewards>("Settings/Rewards") == manager._rewards.Get());
+    auto* second = static_cast<CircleCollider*>(plane.GetOf(plane.Get<CircleCollider>()->GetType(), 1));
+    second->_entered.Raise(second);
+    plane.Get<Animation>()->_calls[0]._call.Raise();
+    Expect("calls of the game object", "near play");
+    Check("animation", plane.Get<Animation>()->_tracks[0]._of.Get() == plane.Find("Propeller") &&
+                           std::abs(plane.Get<Animation>()->_tracks[0]._curve.At(0.1f) - 180) < 0.01f);
+}
+
+int main(int argc, char** argv)
+{
+    std::setvbuf(stdout, nullptr, _IONBF, 0);
+    AssetFolder = argc > 1 ? argv[1] : "tests/assets/";
+    TestValues();
+    TestCalls();
+    TestRects();
+    TestMistakes();
+    TestExamples();
+    ForgetPacked();
+    while (World::Root().ChildCount())
+        World::Root().Child(0).Destroy();
+    World::Frame(0);
+    std::printf("%d failures\n", failures);
+    return failures != 0;
+}

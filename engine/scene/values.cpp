@@ -1,0 +1,123 @@
+#include "data.h"
+#include "world.h"
+#include <cmath>
+#include <cstdlib>
+#include <deque>
+#include <fstream>
+#include <unordered_map>
+
+namespace engine {
+
+// ---- names ----
+
+static std::deque<std::string>& NameTexts()
+{
+    static std::deque<std::string> texts{""};
+    return texts;
+}
+Name::Name(std::string_view text)
+{
+    static std::unordered_map<std::string_view, uint32_t> numbers;
+    if (text.empty())
+        return;
+    if (const auto known = numbers.find(text); known != numbers.end()) {
+        _number = known->second;
+        return;
+    }
+    _number = NameTexts().size();
+    numbers.emplace(NameTexts().emplace_back(text), _number);
+}
+std::string_view Name::Text() const { return NameTexts()[_number]; }
+
+// ---- layers ----
+
+uint32_t LayerBit(Name layer)
+{
+    static std::vector<Name> layers;
+    for (size_t i = 0; i < layers.size(); ++i)
+        if (layers[i] == layer)
+            return 1u << i;
+    if (layers.size() == 32)
+        return World::Log("more than 32 layers"), 0;
+    layers.push_back(layer);
+    return 1u << (layers.size() - 1);
+}
+
+bool LayerMask::FromText(std::string_view names)
+{
+    _bits = 0;
+    while (!names.empty()) {
+        const std::string_view name = names.substr(0, names.find(','));
+        _bits |= name == "All" ? ~0u : LayerBit(name);
+        names.remove_prefix(std::min(names.size(), name.size() + 1));
+        names.remove_prefix(std::min(names.size(), names.find_first_not_of(' ')));
+    }
+    return true;
+}
+
+// ---- colours ----
+
+/// assets/Colours.txt: one "Sun #FFC93C" a line
+static const std::unordered_map<std::string, std::string>& Palette()
+{
+    static const auto palette = [] {
+        std::unordered_map<std::string, std::string> read;
+        std::ifstream file(AssetFolder + "Colours.txt");
+        for (std::string name, value; file >> name >> value;)
+            read[name] = value;
+        return read;
+    }();
+    return palette;
+}
+
+bool Colour::FromText(std::string_view text)
+{
+    if (!text.starts_with('#')) {
+        const auto named = Palette().find(std::string(text));
+        return named != Palette().end() && named->second.starts_with('#') && FromText(named->second);
+    }
+    const std::string digits(text.substr(1));
+    char* end = nullptr;
+    uint32_t value = std::strtoul(digits.c_str(), &end, 16);
+    if (*end || (digits.size() != 6 && digits.size() != 8))
+        return false;
+    if (digits.size() == 6)
+        value = value << 8 | 255;
+    const auto part = [value](int shift) { return float(value >> shift & 255) / 255; };
+    _r = part(24), _g = part(16), _b = part(8), _a = part(0);
+    return true;
+}
+
+// ---- curves and turns ----
+
+float Curve::At(float time) const
+{
+    if (_knots.empty())
+        return 0;
+    size_t next = 0;
+    while (next < _knots.size() && _knots[next]._time <= time)
+        ++next;
+    if (next == 0 || next == _knots.size())
+        return _knots[next ? next - 1 : 0]._value;
+    const auto slope = [this](size_t i) { // along the neighbours
+        const Knot& before = _knots[i ? i - 1 : 0];
+        const Knot& after = _knots[std::min(i + 1, _knots.size() - 1)];
+        return (after._value - before._value) / (after._time - before._time);
+    };
+    const Knot &a = _knots[next - 1], &b = _knots[next];
+    const float length = b._time - a._time, t = (time - a._time) / length, u = 1 - t;
+    return a._value * u * u * (1 + 2 * t) + b._value * t * t * (1 + 2 * u) +
+           length * t * u * (slope(next - 1) * u - slope(next) * t);
+}
+
+Turn Turn::ByAngles(Point3 degrees)
+{
+    const auto half = [](float angle) { return angle * 0.0087266463f; };
+    const float sx = std::sin(half(degrees._x)), cx = std::cos(half(degrees._x));
+    const float sy = std::sin(half(degrees._y)), cy = std::cos(half(degrees._y));
+    const float sz = std::sin(half(degrees._z)), cz = std::cos(half(degrees._z));
+    return {cy * sx * cz + sy * cx * sz, sy * cx * cz - cy * sx * sz, cy * cx * sz - sy * sx * cz,
+            cy * cx * cz + sy * sx * sz};
+}
+
+}

@@ -1,0 +1,97 @@
+#pragma once
+#include "describe.h"
+
+namespace engine {
+
+// Small values that components hold and data files write.
+
+/// Interned text: comparing and copying cost nothing.
+class Name {
+public:
+    Name() = default;
+    Name(std::string_view text);
+    Name(const char* text) : Name(std::string_view(text)) {}
+    std::string_view Text() const;
+    bool FromText(std::string_view text) { return *this = text, true; }
+    bool operator==(const Name&) const = default;
+
+private:
+    uint32_t _number = 0;
+};
+
+struct Point {
+    float _x = 0, _y = 0;
+    DESCRIBE_RECORD(Point, _x, _y)
+};
+struct Point3 {
+    float _x = 0, _y = 0, _z = 0;
+    DESCRIBE_RECORD(Point3, _x, _y, _z)
+};
+struct Rectangle {
+    float _x = 0, _y = 0, _width = 0, _height = 0;
+    DESCRIBE_RECORD(Rectangle, _x, _y, _width, _height)
+};
+
+/// Also "#FFC93C", "#FFC93C80" or a name of the palette.
+struct Colour {
+    float _r = 1, _g = 1, _b = 1, _a = 1;
+    bool FromText(std::string_view text);
+    DESCRIBE_RECORD(Colour, _r, _g, _b, _a)
+};
+
+/// A smooth line through its points; may overshoot.
+class Curve {
+public:
+    struct Knot {
+        float _time = 0, _value = 0;
+        DESCRIBE_RECORD(Knot, _time, _value)
+    };
+    float At(float time) const;
+
+private:
+    friend KindMaker<Curve>;
+    std::vector<Knot> _knots;
+};
+template <>
+struct KindMaker<Curve> {
+    static constexpr Kind Make()
+    {
+        static_assert(sizeof(Curve) == sizeof(std::vector<Curve::Knot>));
+        return KindMaker<std::vector<Curve::Knot>>::Make();
+    }
+};
+
+/// Layers come into being by being named, 32 at most.
+uint32_t LayerBit(Name layer);
+
+/// "Ground, Player" or "All"
+struct LayerMask {
+    uint32_t _bits = 0;
+    bool FromText(std::string_view names);
+};
+
+/// How something is turned. Angles in degrees turn about z, then x, then y.
+struct Turn {
+    float _x = 0, _y = 0, _z = 0, _w = 1;
+    static Turn ByAngles(Point3 degrees);
+};
+
+/// A packed file by its full name. The module that shows or plays it loads it.
+struct NamedFile {
+    Name _file;
+    bool FromText(std::string_view name) { return _file.FromText(name); }
+};
+struct Picture : NamedFile {
+    static constexpr std::string_view Endings = ".png .jpg";
+};
+struct Sound : NamedFile {
+    static constexpr std::string_view Endings = ".mp3 .wav";
+};
+struct Font : NamedFile {
+    static constexpr std::string_view Endings = ".ttf";
+};
+struct TextFile : NamedFile {
+    static constexpr std::string_view Endings = ".txt .csv";
+};
+
+}

@@ -1,0 +1,126 @@
+#pragma once
+#include "event.h"
+#include "routine.h"
+
+namespace engine {
+
+// The inside of the engine's core. Components never include this.
+
+struct CopyStep {
+    uint32_t _offset;
+    uint32_t _size;
+    const Kind* _kind; // none: plain bytes
+};
+
+struct TypeData {
+    std::vector<Member> _members; // with those of the bases
+    std::vector<CopyStep> _steps;
+    std::vector<Type*> _family;      // the type itself and all that derive from it
+    std::vector<Component*> _living; // holes where one went
+    uint32_t _holes = 0;
+};
+
+/// A running routine or a pending delay. Parallel arrays hold when each is due.
+struct Job : Living {
+    enum class Sort : uint8_t { Routine, After, Every };
+    Component* _owner = nullptr;
+    Job* _previous = nullptr;
+    Job* _next = nullptr;
+    Steps* _leaf = nullptr;     // the innermost routine
+    Steps* _finished = nullptr; // to be released
+    const void* _test = nullptr;
+    bool (*_callTest)(const void*) = nullptr;
+    Action _action;
+    double _interval = 0;
+    uint64_t _waitsSince = 0;
+    uint32_t _place = 0;
+    Sort _sort = Sort::Routine;
+    bool _running = false;
+    bool _ended = false;
+    bool _again = false;  // an inner routine began or ended: go on in the same frame
+    bool _warned = false; // of going on for ever
+};
+
+struct Jobs {
+    static Job& Add(Component& owner, Job::Sort sort, double due);
+    static Job& Wait(Steps& steps, double due);
+    static void Resume(Job& job);
+    static void End(Job& job); // at its next wait, if it runs now
+    static void Release(Job& job);
+    static void RunDue();
+    static void RunPhysicsWaits();
+    static void RunEndWaits();
+    static void ReleaseUnstarted();
+    static void EndRoutines(Component& owner);
+    static void EndAll(Component& owner);
+};
+
+class World {
+public:
+    static void Frame(double seconds);
+    static uint64_t FrameNumber();
+    static double Time();
+    static Object& Root();
+    static void Log(std::string_view text);
+    static size_t LogCount;
+
+    static Type* FindType(std::string_view name); // "happy_stack.GameManager" or with "::"
+    static const TypeData& Data(const Type& type);
+    static const std::vector<std::string>& TypeErrors();
+
+    static Object& MakeObject(Name name, Object* parent);
+    static Object& MakeTemplate(Name name, Object* parent);
+    static void FreeTemplate(Object& object) { FreeTree(object); }
+    static Component& Attach(Object& object, Type& type, Component* (*make)());
+    static Object& CopyTree(const Object& original, Object* parent, bool asTemplate);
+    static void CopyChildren(const Object& original, Object& parent); // a scene's roots
+    static void Collect(const Type& type, std::vector<Component*>& found);
+    static void NumberTree();
+
+private:
+    friend class Object;
+    friend class Component;
+    friend struct Jobs;
+    static void SetUpTypes();
+    static void SetUp(Type& type);
+    static void MarkShown(Object& object);
+    static void MarkHidden(Object& object);
+    static void Shown(Object* const* first, size_t count);
+    static void Hidden(Object& object);
+    static void Enable(Component& component);
+    static void Disable(Component& component);
+    static void RunStarts();
+    static void ForgetStarts(); // of components that are gone
+    static void RunHooks(Hook hook);
+    static void MergeFrameHooks();
+    static void CallHook(Component& component, Hook hook);
+    static void MarkGone(Component& component);
+    static void MarkGone(Object& object);
+    static void EndJobs(Object& object);
+    static void CallDestroyed(Object& object);
+    static bool InUse(const Object& object);
+    static void FreeTree(Object& object);
+    static void FreeGone();
+    static Object& CopyOne(const Object& original, Object* parent, bool asTemplate);
+    static void PointIntoCopy();
+    static void Number(Object& object, uint32_t& next);
+    static void SortByOrder(size_t from);
+};
+
+/// What a call throws is logged; the frame goes on.
+template <class F>
+void Guarded(F&& call)
+{
+    try {
+        call();
+    } catch (...) {
+        LogCaught();
+    }
+}
+
+void CopyValue(const Kind& kind, void* to, const void* from, std::vector<LifeId*>& refs);
+void CollectRefs(const EventBase& event, std::vector<LifeId*>& refs);
+const Member* FindOperation(const Type* type, std::string_view name); // none: an object's own
+bool Fits(const Kind& value, const Kind& wanted);                     // as an operation's argument
+
+}
