@@ -1,0 +1,3 @@
+#include "core/single/scene_singleton.h"
+
+Event<>* HostPage::CloseRequests = nullptr;

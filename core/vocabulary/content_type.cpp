@@ -1,0 +1,96 @@
+#include "core/vocabulary/content_type.h"
+#include <initializer_list>
+
+using enum ContentType;
+
+static bool IsOneOf(ContentType type, std::initializer_list<ContentType> types)
+{
+    for (ContentType each : types)
+        if (each == type)
+            return true;
+    return false;
+}
+
+std::string_view NameOfType(ContentType type)
+{
+    std::string_view names = KindOf<ContentType>._name;
+    for (const int64_t* value = KindOf<ContentType>._values; !names.empty(); ++value) {
+        const size_t end = names.find(',');
+        if (*value == int64_t(type))
+            return names.substr(0, end);
+        names.remove_prefix(end == names.npos ? names.size() : end + 2);
+    }
+    return {};
+}
+
+bool PlaysInTemplateScene(ContentType type)
+{
+    return int(type) >= 14 && int(type) <= 99 && type != MiniGames;
+}
+
+bool HasTemplateFile(ContentType type)
+{
+    return PlaysInTemplateScene(type) && !NameOfType(type).empty() && type != EnE && type != GRBook;
+}
+
+const std::vector<ContentType>& TypesWithTemplateFile()
+{
+    static const std::vector<ContentType> types = [] {
+        std::vector<ContentType> found;
+        for (int number = int(DabIt); number <= int(Interactive3DBooksOCRData); ++number)
+            if (HasTemplateFile(ContentType(number)))
+                found.push_back(ContentType(number));
+        return found;
+    }();
+    return types;
+}
+
+bool IsVideo(ContentType type)
+{
+    return IsOneOf(type, {Video, Ebook_Video, Video_Interactive, InteractiveVideoTemplate});
+}
+
+bool NeedsBundle(ContentType type)
+{
+    return !PlaysInTemplateScene(type) && !IsVideo(type) && type != Lesson;
+}
+
+bool IsLesson(ContentType type)
+{
+    return type == Lesson;
+}
+
+bool IsGuidedReading(ContentType type)
+{
+    return type == GRBook;
+}
+
+bool IsWorksheet(ContentType type)
+{
+    return type == Worksheet;
+}
+
+bool isContentTypeVideo(ContentType type)
+{
+    return IsOneOf(type, {Video, Ebook_Video, Video_Interactive});
+}
+
+bool isContentTypeBook(ContentType type)
+{
+    return IsOneOf(type, {Ebook, PhonicBook, Ebook_Interactive});
+}
+
+bool isContentTypePractice(ContentType type)
+{
+    return IsOneOf(type, {Qirelora, Common_Game_Template, Practise_Letter, Practise_Word, Common_Practise,
+                          Qirelora_Practise, DabIt, MasFem, Dash, PronounSelection, LetterSelection, DabitStartWith,
+                          DashShortSound, MemoryPun, MemoryOpposite, ShapeEndLetter, AdjectiveDab, ComposeWords,
+                          AnalyzeWords, Emphasis, DropInBox, CWG, Sorting, CWDRAG, MatchingOptions, TaskheelTemplate,
+                          ScanPhoto, WritingSentence, ListeningTemplate, TracingTemplate, StaticTemplate,
+                          SpeakingTemplate, InteractiveEbooks});
+}
+
+bool isContentTypeLesson(ContentType type)
+{
+    return type == Lesson;
+}

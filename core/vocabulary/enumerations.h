@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/scene/describe.h"
+
+// Words that the app and the school share. Two of them mean different things in different places and so have a
+// namespace: Enumerations::AssetType and Enumerations::Category.
+
+enum class GameplayState : int32_t { Running, Complete, Quit, Paused };
+DESCRIBE_ENUM(GameplayState, Running, Complete, Quit, Paused)
+
+enum class Currency : int32_t { Coins, Points };
+DESCRIBE_ENUM(Currency, Coins, Points)
+
+enum class Tashkeel : int32_t { Fattah = 1, Sukoon, Damma, Qasra };
+DESCRIBE_ENUM(Tashkeel, Fattah, Sukoon, Damma, Qasra)
+
+enum class Platform : int32_t { Google, Apple };
+DESCRIBE_ENUM(Platform, Google, Apple)
+
+enum class Months : int32_t { Jan = 1, Feb, Mar, Apr, May, Jun, Jul, Aug, Sep, Oct, Nov, Dec };
+DESCRIBE_ENUM(Months, Jan, Feb, Mar, Apr, May, Jun, Jul, Aug, Sep, Oct, Nov, Dec)
+
+enum class Gender : int32_t { Male, Female };
+DESCRIBE_ENUM(Gender, Male, Female)
+
+/// State of a content card in the home lists.
+enum class ContentState : uint8_t { Locked, Download, Downloading, Play, Downloaded, Unlocked };
+DESCRIBE_ENUM(ContentState, Locked, Download, Downloading, Play, Downloaded, Unlocked)
+
+/// Whether stored points are seen from the parent or from the world.
+enum class TransformPositionType : uint8_t { LOCAL, GLOBAL };
+DESCRIBE_ENUM(TransformPositionType, LOCAL, GLOBAL)
+
+/// Who owns a login.
+enum class UserType : uint8_t { PARENT, INDEPENDENT_TEACHER, SCHOOL_LEADER, SCHOOL_TEACHER };
+DESCRIBE_ENUM(UserType, PARENT, INDEPENDENT_TEACHER, SCHOOL_LEADER, SCHOOL_TEACHER)
+
+inline bool IsTeacher(UserType type)
+{
+    return type == UserType::SCHOOL_TEACHER;
+}
+
+/// What happened to an element of an activity page.
+enum class ContentEvent : int32_t { Tap, Correct, Wrong };
+DESCRIBE_ENUM(ContentEvent, Tap, Correct, Wrong)
+
+namespace Enumerations {
+
+enum class Category : int32_t {
+    Aesthetics_Creative_Expression = 1,
+    Discovery_World,
+    Language_Literacy,
+    Numeracy,
+    Social_Emotional_Development
+};
+DESCRIBE_ENUM(Category, Aesthetics_Creative_Expression, Discovery_World, Language_Literacy, Numeracy,
+              Social_Emotional_Development)
+
+/// A file that the child made; requests carry the name.
+enum class AssetType : int32_t { STUDENT_VIDEOS, STUDENT_AUDIOS, STUDENT_IMAGES };
+DESCRIBE_ENUM(AssetType, STUDENT_VIDEOS, STUDENT_AUDIOS, STUDENT_IMAGES)
+
+}

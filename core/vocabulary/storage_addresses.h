@@ -1,0 +1,20 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+/// Where the school keeps pictures, voices, worksheets and bundles. The web API client sets it once it knows which
+/// school it talks to; caches and records only ask. Empty before.
+struct StorageAddresses {
+    static std::string BucketUrl;       // ends in "/"
+    static std::string BundlesUrl;      // content bundles; the bundle's name follows directly
+    static std::string FormerBucketUrl; // addresses that begin like this moved to the bucket
+
+    /// Moves a stored address onto the bucket in use.
+    static std::string (*TransformUrlToActiveBucket)(std::string_view url);
+
+    /// "Qirelora-VO/WORDS-MP3/BLANK.mp3" below the bucket; an empty name stays empty.
+    static std::string OfFile(std::string_view name);
+};
+
+/// Moves an address of the former bucket onto the one in use; any other stays as it is.
+std::string ToCloudFrontURL(std::string_view url);
