@@ -1,0 +1,238 @@
+#include "layout.h"
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+void TextQuad::Move(Point by)
+{
+    _pen._x += by._x, _pen._y += by._y;
+    _box._x += by._x, _box._y += by._y;
+}
+Point TextQuad::Centre() const { return {_box._x + _box._width / 2, _box._y + _box._height / 2}; }
+Point TextQuad::Corner(int index) const
+{
+    return {index == 1 || index == 2 ? _box._x + _box._width : _box._x, index < 2 ? _box._y + _box._height : _box._y};
+}
+size_t TextLayout::EndOfRow(size_t row) const
+{
+    return row + 1 < _rows.size() ? _rows[row + 1]._firstQuad : _quads.size();
+}
+
+namespace {
+
+bool IsLineEnd(char16_t c) { return c == u'\n' || c == u'\r'; }
+bool IsBlank(char16_t c) { return c == u' ' || IsLineEnd(c); }
+
+// Sums of the same widths in another order differ in their last digits.
+constexpr float Tolerance = 0.001f;
+
+/// Where lines begin and how wide they are, in parts of the font's size. Words are never cut: one that is too wide
+/// stands alone.
+class LineBreaker {
+public:
+    LineBreaker(std::u16string_view text, Typeface& face) : _text(text)
+    {
+        _advances.reserve(text.size());
+        for (const char16_t c : text)
+            _advances.push_back(IsLineEnd(c) ? 0 : face.Look(c)._advance);
+    }
+
+    const std::vector<TextRow>& Break(float width)
+    {
+        _rows.assign(1, {});
+        _widest = 0;
+        float pen = 0, wordFrom = 0; // within the line
+        uint32_t word = 0;
+        for (uint32_t i = 0; i < _text.size(); ++i) {
+            const char16_t c = _text[i];
+            if (c == u'\r' && i + 1 < _text.size() && _text[i + 1] == u'\n')
+                continue;
+            if (IsLineEnd(c)) {
+                EndRow(pen, i + 1);
+                pen = wordFrom = 0, word = i + 1;
+                continue;
+            }
+            pen += _advances[i];
+            if (c == u' ') {
+                word = i + 1, wordFrom = pen;
+                continue;
+            }
+            if (pen > width + Tolerance && word > _rows.back()._start) {
+                EndRow(WithoutBlanks(word, wordFrom), word);
+                pen -= wordFrom, wordFrom = 0;
+            }
+        }
+        EndRow(pen, 0);
+        _rows.pop_back();
+        return _rows;
+    }
+    float Widest() const { return _widest; }
+
+private:
+    void EndRow(float width, uint32_t next)
+    {
+        _rows.back()._width = width;
+        _widest = std::max(_widest, width);
+        _rows.push_back({next});
+    }
+    float WithoutBlanks(uint32_t end, float width) const
+    {
+        while (end > _rows.back()._start && _text[end - 1] == u' ')
+            width -= _advances[--end];
+        return width;
+    }
+
+    std::u16string_view _text;
+    std::vector<float> _advances;
+    std::vector<TextRow> _rows;
+    float _widest = 0;
+};
+
+struct Setter {
+    Typeface& _face;
+    const TextStyle& _style;
+    LineBreaker _lines;
+
+    const std::vector<TextRow>& Break(float size, float width)
+    {
+        return _lines.Break(_style._wrap && width > 0 ? width / size : INFINITY);
+    }
+    float Height(float size, size_t rows) const
+    {
+        return size * _face.LineHeight() * (1 + (float(rows) - 1) * _style._lineSpacing);
+    }
+    bool Fits(float size, const Rectangle& box)
+    {
+        const float height = Height(size, Break(size, box._width).size());
+        return height <= box._height + Tolerance && _lines.Widest() * size <= box._width + Tolerance * size;
+    }
+    float BestSize(const Rectangle& box)
+    {
+        int fits = int(_style._smallest), tooLarge = std::max(int(_style._largest), fits) + 1;
+        while (tooLarge - fits > 1) {
+            const int middle = (fits + tooLarge) / 2;
+            (Fits(float(middle), box) ? fits : tooLarge) = middle;
+        }
+        return float(std::max(fits, 1));
+    }
+};
+
+/// Marks stand before their letter, the nearest one first.
+void PlaceMarks(Typeface& face, TextLayout& layout, size_t from, size_t to)
+{
+    for (size_t letter = from + 1; letter < to; ++letter) {
+        const char16_t code = layout._quads[letter]._code;
+        if (face.IsMark(code) || !face.IsMark(layout._quads[letter - 1]._code))
+            continue;
+        const bool isLamAlef = code >= 0xFEF5 && code <= 0xFEFC; // each of its two letters can have a mark
+        TextQuad* first = nullptr;
+        for (size_t i = letter; i-- > from && face.IsMark(layout._quads[i]._code);) {
+            TextQuad& mark = layout._quads[i];
+            if (mark._at + (letter - i) != layout._quads[letter]._at)
+                break; // a blank lies between
+            const float size = layout._size;
+            const auto* pair = first && !isLamAlef ? face.MarkPair(first->_code, mark._code) : nullptr;
+            if (pair) {
+                first->Move({pair->_first._x * size, pair->_first._y * size});
+                const Point at = first->Centre(), centre = mark.Centre();
+                mark.Move({at._x + pair->_second._x * size - centre._x, at._y + pair->_second._y * size - centre._y});
+                continue;
+            }
+            const Point shift = face.MarkOn(code, mark._code);
+            mark.Move({shift._x * size, shift._y * size});
+            first = &mark;
+        }
+    }
+}
+
+void MakeQuads(Typeface& face, TextLayout& layout, std::u16string_view text)
+{
+    const float size = layout._size;
+    layout._quads.reserve(text.size());
+    for (size_t r = 0; r < layout._rows.size(); ++r) {
+        TextRow& row = layout._rows[r];
+        row._firstQuad = uint32_t(layout._quads.size());
+        const size_t end = r + 1 < layout._rows.size() ? layout._rows[r + 1]._start : text.size();
+        float pen = row._left;
+        for (size_t i = row._start; i < end; ++i) {
+            const char16_t c = text[i];
+            const Glyph& glyph = face.Look(c);
+            if (!IsBlank(c)) {
+                const Rectangle& ink = glyph._ink;
+                layout._quads.push_back({uint32_t(i), c, {pen, row._baseline},
+                                         {pen + ink._x * size, row._baseline + ink._y * size, ink._width * size,
+                                          ink._height * size}});
+            }
+            if (!IsLineEnd(c))
+                pen += glyph._advance * size;
+        }
+    }
+}
+
+float Part(Align align) { return align == Align::Left ? 0 : align == Align::Centre ? 0.5f : 1; }
+float Part(Upright upright) { return upright == Upright::Bottom ? 0 : upright == Upright::Middle ? 0.5f : 1; }
+
+/// Moves what is drawn to where the font's lines were.
+void AlignByGlyphs(TextLayout& layout, const TextStyle& style, const Rectangle& box)
+{
+    float left = INFINITY, right = -INFINITY, bottom = INFINITY, top = -INFINITY;
+    for (const TextQuad& quad : layout._quads)
+        if (quad._box._width > 0) {
+            left = std::min(left, quad._box._x), right = std::max(right, quad._box._x + quad._box._width);
+            bottom = std::min(bottom, quad._box._y), top = std::max(top, quad._box._y + quad._box._height);
+        }
+    if (left > right)
+        return;
+    const Point by{box._x + (box._width - (right - left)) * Part(style._align) - left,
+                   box._y + (box._height - (top - bottom)) * Part(style._upright) - bottom};
+    for (TextQuad& quad : layout._quads)
+        quad.Move(by);
+    for (TextRow& row : layout._rows)
+        row._left += by._x, row._baseline += by._y;
+}
+
+}
+
+TextLayout LayOut(std::u16string_view text, const TextStyle& style, const Rectangle& box)
+{
+    TextLayout layout;
+    layout._size = style._size;
+    Typeface* face = Typeface::Of(style._font);
+    if (!face || text.empty())
+        return layout;
+    Setter setter{*face, style, {text, *face}};
+    if (style._bestFit)
+        layout._size = setter.BestSize(box);
+    const float size = layout._size;
+    layout._rows = setter.Break(size, box._width);
+    layout._extent = {setter._lines.Widest() * size, setter.Height(size, layout._rows.size())};
+
+    const float top = box._y + box._height * Part(style._upright) + layout._extent._y * (1 - Part(style._upright));
+    for (size_t i = 0; i < layout._rows.size(); ++i) {
+        TextRow& row = layout._rows[i];
+        row._width *= size;
+        row._left = box._x + (box._width - row._width) * Part(style._align);
+        row._baseline = top - size * (face->Ascent() + float(i) * face->LineHeight() * style._lineSpacing);
+    }
+    MakeQuads(*face, layout, text);
+    if (style._placeMarks)
+        for (size_t i = 0; i < layout._rows.size(); ++i)
+            PlaceMarks(*face, layout, layout._rows[i]._firstQuad, layout.EndOfRow(i));
+    if (style._byGlyphs)
+        AlignByGlyphs(layout, style, box);
+    return layout;
+}
+
+Point MeasureText(std::string_view text, const TextStyle& style, float width)
+{
+    Typeface* face = Typeface::Of(style._font);
+    if (!face || text.empty())
+        return {};
+    const std::u16string units = Utf16(text);
+    Setter setter{*face, style, {units, *face}};
+    const size_t rows = setter.Break(style._size, width).size();
+    return {setter._lines.Widest() * style._size, setter.Height(style._size, rows)};
+}
+
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include "font.h"
+#include "utf16.h"
+
+namespace engine {
+
+enum class Align : uint8_t { Left, Centre, Right };
+DESCRIBE_ENUM(Align, Left, Centre, Right)
+enum class Upright : uint8_t { Top, Middle, Bottom };
+DESCRIBE_ENUM(Upright, Top, Middle, Bottom)
+
+/// How a text is set. Lengths are those of the element that shows it.
+struct TextStyle {
+    Font _font = LessonFont;
+    float _size = 48;
+    float _lineSpacing = 1; // times the font's own line height
+    Align _align = Align::Centre;
+    Upright _upright = Upright::Middle;
+    bool _wrap = true;      // else lines only end where the text says so
+    bool _byGlyphs = false; // aligned by what is drawn, not by the font's lines
+    bool _bestFit = false;  // the largest whole size between these two with which all fits into the box
+    float _smallest = 10;
+    float _largest = 60;
+    bool _placeMarks = true; // by the font's own table; off for those who move them themselves
+};
+
+/// One character as it is drawn. All but blanks and line ends have one, marks and empty ones too.
+struct TextQuad {
+    uint32_t _at = 0; // which character of the text
+    char16_t _code = 0;
+    Point _pen;     // where its glyph begins, on the baseline
+    Rectangle _box; // around what is drawn
+
+    void Move(Point by);
+    Point Centre() const;
+    Point Corner(int index) const; // top left, top right, bottom right, bottom left
+};
+
+struct TextRow {
+    uint32_t _start = 0;     // its first character
+    uint32_t _firstQuad = 0; // ends where the next row's begin
+    float _width = 0;        // without blanks at its end
+    float _left = 0;
+    float _baseline = 0;
+};
+
+/// A text in lines, in the order in which its characters are given: texts from right to left come in display order.
+/// Positions in the text count UTF-16 units.
+struct TextLayout {
+    std::vector<TextRow> _rows;
+    std::vector<TextQuad> _quads;
+    float _size = 0; // that best fit has chosen, else the style's
+    Point _extent;   // width of the longest line, height of all lines
+
+    size_t EndOfRow(size_t row) const; // in _quads
+};
+
+/// The box says where to break and to align, usually the element's LocalRect().
+TextLayout LayOut(std::u16string_view text, const TextStyle& style, const Rectangle& box);
+
+/// Width of the longest line and height of all, at once, whether or not the text is shown.
+/// Without a width, lines only end where the text says so.
+Point MeasureText(std::string_view text, const TextStyle& style, float width = 0);
+
+}

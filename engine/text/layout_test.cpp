@@ -1,0 +1,51 @@
+#include "layout.h"
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+// Letters and marks in display order: a mark stands before its letter.
+constexpr char16_t Fatha = 0x64E, Shadda = 0x651, Beh = 0x628;
+const std::u16string Vocalised{Fatha, Beh, u' ', Shadda, Fatha, Beh, u'\n', Beh};
+}
+
+TEST(Layout, GivesEveryCharacterButBlanksAQuad)
+{
+    const TextLayout layout = LayOut(Vocalised, {}, {-200, -100, 400, 200});
+    ASSERT_EQ(layout._rows.size(), 2u);
+    EXPECT_EQ(layout._rows[1]._start, 7u);
+    EXPECT_EQ(layout._rows[1]._firstQuad, 5u);
+    ASSERT_EQ(layout._quads.size(), 6u);
+    EXPECT_EQ(layout._quads[2]._at, 3u);
+}
+
+TEST(Layout, MeasuresTheSumOfAdvances)
+{
+    Typeface& face = *Typeface::Of(LessonFont);
+    TextStyle style;
+    style._size = 100;
+    const std::u16string word{Fatha, Beh, Shadda, Fatha, 0xFE91};
+    const float expected = 100 * (face.Look(Beh)._advance + face.Look(0xFE91)._advance);
+    EXPECT_NEAR(MeasureText(Utf8(word), style)._x, expected, 0.01f);
+    EXPECT_EQ(face.Look(Fatha)._advance, 0);
+}
+
+TEST(Layout, BestFitFillsTheBoxAndNothingLiesOutside)
+{
+    TextStyle style;
+    style._bestFit = true;
+    style._smallest = 10;
+    style._largest = 90;
+    const Rectangle box{0, 0, 600, 160};
+    const std::string word = "Hello", sentence = "Hello hello hello hello hello hello hello hello hello hello hello";
+    const TextLayout large = LayOut(Utf16(word), style, box), small = LayOut(Utf16(sentence), style, box);
+    EXPECT_EQ(large._size, 90);
+    EXPECT_LT(small._size, 60);
+    EXPECT_GT(small._rows.size(), 1u);
+    for (const TextQuad& quad : small._quads) {
+        EXPECT_GE(quad._box._x, 0);
+        EXPECT_LE(quad._box._x + quad._box._width, 600);
+        EXPECT_GE(quad._box._y, 0);
+        EXPECT_LE(quad._box._y + quad._box._height, 160);
+    }
+}

@@ -1,0 +1,86 @@
+#pragma once
+#include "engine/draw/graphic.h"
+#include "layout.h"
+
+namespace engine {
+
+/// Text that fills the object's rectangle, or starts from the object's place in the world. It is drawn exactly as given:
+/// what reads from right to left comes in display order (core/arabic has elements and functions for that).
+class Text : public Graphic {
+public:
+    virtual void SetText(std::string_view text);
+    virtual std::string GetText() const { return _text; } // in display order
+    void SetNumber(int number);
+
+    /// For texts that were shaped before: `written` is the same in reading order.
+    void SetShaped(std::string_view display, std::string_view written);
+    /// In reading order, as somebody would say what stands there.
+    virtual std::string_view Written() const { return _written.empty() ? _text : _written; }
+
+    Font GetFont() const { return _font; }
+    void SetFont(Font font) { Change(_font, font); }
+    float Size() const { return _size; }
+    void SetSize(float size) { Change(_size, size); }
+    void SetAlign(Align align) { Change(_align, align); }
+    void SetUpright(Upright upright) { Change(_upright, upright); }
+    void SetWrap(bool wrap) { Change(_wrap, wrap); }
+    void SetLineSpacing(float spacing) { Change(_lineSpacing, spacing); }
+    void SetBestFit(bool bestFit) { Change(_bestFit, bestFit); }
+    void SetSmallest(float size) { Change(_smallest, size); }
+    void SetLargest(float size) { Change(_largest, size); }
+    void SetByGlyphs(bool byGlyphs) { Change(_byGlyphs, byGlyphs); }
+    void SetBold(bool bold) { Change(_bold, bold); }
+    void SetItalic(bool italic) { Change(_italic, italic); }
+    void SetUnderline(bool underline) { Change(_underline, underline); }
+    TextStyle Style() const;
+
+    /// Characters of the display text with a colour of their own, which replaces the tint but for its opacity.
+    struct Span {
+        uint32_t _from = 0, _count = 0;
+        Colour _colour;
+    };
+    void SetSpans(std::vector<Span> spans);
+
+    /// Lines and letters as they are drawn, seen from the object's pivot. Up to date at any time.
+    const TextLayout& Layout();
+    float FittedSize() { return Layout()._size; }
+    /// Room that the text takes on one line, or on lines of this width.
+    Point PreferredSize(float width = 0) const;
+
+    void Draw(Painter& painter) override;
+
+protected:
+    /// Letters that are to lie elsewhere are moved here.
+    virtual TextLayout MakeLayout() const;
+    void Changed(); // lays out and draws anew
+
+    std::string _text;
+
+private:
+    template <class T>
+    void Change(T& member, T value)
+    {
+        member = value;
+        Changed();
+    }
+
+    Font _font = LessonFont;
+    float _size = 48, _lineSpacing = 1;
+    float _smallest = 10, _largest = 60;
+    Align _align = Align::Centre;
+    Upright _upright = Upright::Middle;
+    bool _wrap = true, _bestFit = false, _byGlyphs = false;
+    bool _bold = false, _italic = false, _underline = false;
+
+    std::string _written;
+    std::vector<Span> _spans;
+    TextLayout _layout;
+    Rectangle _laidOutIn;
+    bool _fresh = false; // the layout is that of the present text
+
+    DESCRIBE(Text, Graphic, _text, _font, _size, _lineSpacing, _smallest, _largest, _align, _upright, _wrap, _bestFit,
+             _byGlyphs, _bold, _italic, _underline, SetText, SetNumber, SetFont, SetSize, SetAlign, SetWrap, SetBestFit,
+             SetBold)
+};
+
+}
