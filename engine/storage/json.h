@@ -1,0 +1,85 @@
+#pragma once
+#include "engine/scene/describe.h"
+
+namespace engine {
+
+// Records to JSON and back. Everything that DESCRIBE_RECORD accepts works, and lists of it, std::optional, TextMap
+// (text_map.h) and OneOf (one_of.h). Members keep their names, leading underscore included, and their order.
+
+/// Any JSON value, kept exactly as it was written: order of members, digits of numbers. Empty is null.
+struct OpaqueJson {
+    std::string _text;
+    bool FromText(std::string_view text) { return _text = text, true; }
+    std::string_view ToText() const { return _text; }
+    bool operator==(const OpaqueJson&) const = default;
+};
+
+/// An enumeration that JSON always gives by its name. Others are written as numbers; both are read from either.
+template <class E>
+struct ByName {
+    E _value{};
+    ByName() = default;
+    ByName(E value) : _value(value) {}
+    operator E() const { return _value; }
+};
+template <class E>
+struct KindMaker<ByName<E>> {
+    static constexpr Kind Make()
+    {
+        Kind kind = KindMaker<E>::Make();
+        kind._element = &KindOf<E>; // marks it for the writer
+        return kind;
+    }
+};
+
+struct JsonForm {
+    bool _compact = false;       // else one member a line, two blanks a level
+    bool _leaveOutEmpty = false; // else empty texts and optional members are written as null
+    bool _enumsByName = false;
+    bool _typeNames = false; // "$type" first in every object, and lists as { "$type", "$values" }
+};
+
+void WriteJson(const Kind& kind, const void* value, JsonForm form, std::string& to);
+bool ReadJson(const Kind& kind, void* value, std::string_view text, std::string* error);
+
+template <class T>
+std::string ToJson(const T& record, JsonForm form = {})
+{
+    std::string text;
+    WriteJson(KindOf<T>, &record, form, text);
+    return text;
+}
+
+/// What the text doesn't mention stays as it is; unknown members are ignored. A broken text or a value of the wrong
+/// type gives false and an error such as "_profiles[3]._age: a whole number was expected"; the record is then partly
+/// read.
+template <class T>
+[[nodiscard]] bool FromJson(std::string_view text, T& record, std::string* error = nullptr)
+{
+    return ReadJson(KindOf<T>, &record, text, error);
+}
+
+// ---- enumerations and their names ----
+
+std::string_view EnumNameOf(const Kind& kind, int64_t value);
+bool FindEnumName(const Kind& kind, std::string_view name, int64_t& value);
+
+/// "Arabic"; nothing for a value without a name.
+template <class E>
+    requires std::is_enum_v<E>
+std::string_view EnumName(E value)
+{
+    return EnumNameOf(KindOf<E>, int64_t(value));
+}
+template <class E>
+    requires std::is_enum_v<E>
+[[nodiscard]] bool EnumFromName(std::string_view name, E& value)
+{
+    int64_t number = 0;
+    const bool found = FindEnumName(KindOf<E>, name, number);
+    if (found)
+        value = E(number);
+    return found;
+}
+
+}

@@ -1,0 +1,375 @@
+#include "engine/core.h"
+#include "json.h"
+#include "json_names.h"
+#include <cmath>
+#include <simdjson.h>
+
+namespace engine {
+
+namespace ondemand = simdjson::ondemand;
+using ondemand::json_type;
+using ondemand::value;
+
+namespace {
+class JsonReader {
+public:
+    JsonReader(ondemand::document& document) : _document(document) {}
+    bool ReadRoot(const Kind& kind, void* to);
+    std::string Message() const { return _path.empty() ? _what : _path + ": " + _what; }
+
+private:
+    bool Read(const Kind& kind, void* to, value json);
+    bool ReadWhole(const Kind& kind, void* to, value json);
+    bool ReadText(const Kind& kind, void* to, value json);
+    bool ReadOpaque(std::string& to, value json);
+    bool ReadRecord(const Kind& kind, void* to, ondemand::object fields);
+    bool ReadMap(const Kind& kind, void* to, ondemand::object fields);
+    bool ReadList(const Kind& kind, void* to, ondemand::array items);
+    bool ReadOneOf(const Kind& kind, void* to, ondemand::object fields);
+    bool Pass(value json);
+
+    bool Fail(std::string what) { return _what = std::move(what), false; }
+    bool Broken(simdjson::error_code error) { return Fail(simdjson::error_message(error)); }
+    /// Failures collect their path on the way out, so it costs nothing while all is well.
+    bool Inside(std::string_view part)
+    {
+        _path = std::string(part) + (_path.empty() || _path[0] == '[' ? "" : ".") + _path;
+        return false;
+    }
+
+    ondemand::document& _document;
+    std::string _path, _what;
+};
+
+void SetEmpty(const Kind& kind, void* to)
+{
+    if (kind._resize)
+        kind._resize(to, 0);
+    else if (kind._sort == Sort::Text)
+        static_cast<std::string*>(to)->clear();
+    else if (&kind == &KindOf<OpaqueJson>)
+        static_cast<OpaqueJson*>(to)->_text.clear();
+}
+
+/// Members mostly come in the order of the record, so the search begins after the last one found.
+const Member* FindMember(Members members, std::string_view key, const Member*& next, bool isBare)
+{
+    const auto fits = [&](const Member* m) { return m->_kind && key == m->_name + isBare; };
+    for (const Member* m = next; m != members._last; ++m)
+        if (fits(m))
+            return next = m + 1, m;
+    for (const Member* m = members._first; m != next; ++m)
+        if (fits(m))
+            return next = m + 1, m;
+    return nullptr;
+}
+}
+
+bool JsonReader::Read(const Kind& kind, void* to, value json)
+{
+    json_type type;
+    if (const auto error = json.type().get(type))
+        return Broken(error);
+    if (type == json_type::null) {
+        SetEmpty(kind, to);
+        return Pass(json);
+    }
+    if (&kind == &KindOf<OpaqueJson>)
+        return ReadOpaque(static_cast<OpaqueJson*>(to)->_text, json);
+
+    double number = 0;
+    ondemand::object fields;
+    ondemand::array items;
+    switch (kind._sort) {
+    case Sort::Bool:
+        if (type != json_type::boolean)
+            return Fail("true or false was expected");
+        if (const auto error = json.get_bool().get(*static_cast<bool*>(to)))
+            return Broken(error);
+        return true;
+    case Sort::Int: return ReadWhole(kind, to, json);
+    case Sort::Float:
+        if (type != json_type::number)
+            return Fail("a number was expected");
+        if (const auto error = json.get_double().get(number))
+            return Broken(error);
+        if (kind._size == sizeof(float))
+            *static_cast<float*>(to) = float(number);
+        else
+            *static_cast<double*>(to) = number;
+        return true;
+    case Sort::Enum: return type == json_type::number ? ReadWhole(kind, to, json) : ReadText(kind, to, json);
+    case Sort::Optional: return Read(*kind._element, kind._resize(to, 1), json);
+    case Sort::Record:
+        if (type == json_type::string && kind._fromText)
+            return ReadText(kind, to, json);
+        if (type != json_type::object)
+            return Fail("a record in {} was expected");
+        if (const auto error = json.get_object().get(fields))
+            return Broken(error);
+        return ReadRecord(kind, to, fields);
+    case Sort::List:
+        if (type == json_type::object) {
+            if (const auto error = json.get_object().get(fields))
+                return Broken(error);
+            if (IsMap(kind))
+                return ReadMap(kind, to, fields);
+            if (fields["$values"].get(json) || json.type().get(type)) // a list with its type name
+                return Fail("a list was expected");
+        }
+        if (type != json_type::array || IsMap(kind))
+            return Fail(IsMap(kind) ? "members in {} were expected" : "a list was expected");
+        if (const auto error = json.get_array().get(items))
+            return Broken(error);
+        return ReadList(kind, to, items);
+    default:
+        if (!IsOneOf(kind))
+            return ReadText(kind, to, json);
+        if (type != json_type::object)
+            return Fail("a record in {} was expected");
+        if (const auto error = json.get_object().get(fields))
+            return Broken(error);
+        return ReadOneOf(kind, to, fields);
+    }
+}
+
+/// Also "3.0", which some writers make of 3.
+bool JsonReader::ReadWhole(const Kind& kind, void* to, value json)
+{
+    json_type type;
+    ondemand::number number;
+    if (json.type().get(type) || type != json_type::number)
+        return Fail("a whole number was expected");
+    if (const auto error = json.get_number().get(number))
+        return Broken(error);
+    const bool isSigned = kind._sort == Sort::Enum || !kind._name.empty();
+    const int bits = 8 * int(kind._size);
+    uint64_t whole = 0;
+    bool isNegative = false;
+    if (number.is_uint64())
+        whole = number.get_uint64();
+    else if (number.is_int64()) {
+        whole = uint64_t(number.get_int64());
+        isNegative = number.get_int64() < 0;
+    } else {
+        const double real = number.get_double();
+        if (real != std::trunc(real) || std::abs(real) > 9e15)
+            return Fail("a whole number was expected");
+        whole = uint64_t(int64_t(real));
+        isNegative = real < 0;
+    }
+    const uint64_t most = isSigned ? (uint64_t(1) << (bits - 1)) - 1 : ~uint64_t(0) >> (64 - bits);
+    if (isNegative ? !isSigned || ~whole > most : whole > most)
+        return Fail("the number does not fit");
+    __builtin_memcpy(to, &whole, kind._size); // little endian
+    return true;
+}
+
+bool JsonReader::ReadText(const Kind& kind, void* to, value json)
+{
+    json_type type;
+    std::string_view text;
+    if (json.type().get(type) || type != json_type::string)
+        return Fail("a text was expected");
+    if (const auto error = json.get_string().get(text))
+        return Broken(error);
+    if (kind._sort == Sort::Text) {
+        static_cast<std::string*>(to)->assign(text);
+        return true;
+    }
+    int64_t number = 0;
+    if (kind._sort == Sort::Enum) {
+        if (!FindEnumName(kind, text, number))
+            return Fail("\"" + std::string(text) + "\" is none of " + std::string(kind._name));
+        __builtin_memcpy(to, &number, kind._size);
+        return true;
+    }
+    return (kind._fromText && kind._fromText(to, text)) || Fail("\"" + std::string(text) + "\" does not fit");
+}
+
+bool JsonReader::ReadOpaque(std::string& to, value json)
+{
+    const std::string_view first = json.raw_json_token();
+    if (!Pass(json))
+        return false;
+    const char* end = nullptr; // the next comma or bracket; there is always one, as ReadJson adds an outer list
+    if (const auto error = _document.current_location().get(end))
+        return Broken(error);
+    to.assign(first.data(), end);
+    to.erase(to.find_last_not_of(" \t\r\n") + 1);
+    return true;
+}
+
+bool JsonReader::ReadRecord(const Kind& kind, void* to, ondemand::object fields)
+{
+    const Members members = kind._members();
+    const Member* next = members.begin();
+    const bool isBare = HasBareNames(kind);
+    for (auto each : fields) {
+        ondemand::field field;
+        std::string_view key;
+        if (const auto error = std::move(each).get(field))
+            return Broken(error);
+        if (const auto error = field.unescaped_key().get(key))
+            return Broken(error);
+        const Member* member = FindMember(members, key, next, isBare);
+        if (!member) {
+            if (!Pass(field.value()))
+                return false;
+        } else if (!Read(*member->_kind, static_cast<char*>(to) + member->_offset, field.value()))
+            return Inside(member->_name + isBare);
+    }
+    return true;
+}
+
+bool JsonReader::ReadMap(const Kind& kind, void* to, ondemand::object fields)
+{
+    const Member* members = kind._element->_members()._first; // of an entry: its key and its value
+    size_t count = 0;
+    kind._resize(to, 0);
+    for (auto each : fields) {
+        ondemand::field field;
+        std::string_view key;
+        if (const auto error = std::move(each).get(field))
+            return Broken(error);
+        if (const auto error = field.unescaped_key().get(key))
+            return Broken(error);
+        if (key == "$type") {
+            if (!Pass(field.value()))
+                return false;
+            continue;
+        }
+        char* entry = static_cast<char*>(kind._resize(to, count + 1)) + count * kind._element->_size;
+        ++count;
+        auto& name = *reinterpret_cast<std::string*>(entry + members[0]._offset);
+        name = key;
+        if (!Read(*members[1]._kind, entry + members[1]._offset, field.value()))
+            return Inside(name);
+    }
+    return true;
+}
+
+bool JsonReader::ReadList(const Kind& kind, void* to, ondemand::array items)
+{
+    const Kind& element = *kind._element;
+    size_t count = 0;
+    kind._resize(to, 0);
+    for (auto each : items) {
+        value item;
+        if (const auto error = each.get(item))
+            return Broken(error);
+        char* first = static_cast<char*>(kind._resize(to, count + 1));
+        if (!Read(element, first + count * element._size, item))
+            return Inside("[" + std::to_string(count) + "]");
+        ++count;
+    }
+    return true;
+}
+
+/// "Shop.Goals.ReachScore, Shop" is ReachScore, unless the record has a longer name of its own.
+bool JsonReader::ReadOneOf(const Kind& kind, void* to, ondemand::object fields)
+{
+    value type;
+    if (fields["$type"].get(type))
+        return Fail("\"$type\" is missing");
+    std::string_view name = type.raw_json_token(); // get_string would need room for it twice
+    name = name.substr(1, std::min(name.find(','), name.rfind('"')) - 1);
+    const std::string_view last = name.substr(name.rfind('.') + 1);
+    size_t number = 1;
+    for (const Kind* record = kind._element; record->_members; ++record, ++number)
+        if (record->_name == name || record->_name == last) {
+            if (const auto error = fields.reset().error())
+                return Broken(error);
+            kind._resize(to, 0);
+            return ReadRecord(*record, kind._resize(to, number), fields);
+        }
+    return Fail("\"" + std::string(name) + "\" is no kind that may stand here");
+}
+
+/// Also what nobody reads must be sound.
+bool JsonReader::Pass(value json)
+{
+    json_type type;
+    if (const auto error = json.type().get(type))
+        return Broken(error);
+    simdjson::error_code error = simdjson::SUCCESS;
+    switch (type) {
+    case json_type::object: {
+        ondemand::object fields;
+        if ((error = json.get_object().get(fields)))
+            return Broken(error);
+        for (auto each : fields) {
+            ondemand::field field;
+            if ((error = std::move(each).get(field)))
+                return Broken(error);
+            if (!Pass(field.value()))
+                return false;
+        }
+        return true;
+    }
+    case json_type::array: {
+        ondemand::array items;
+        if ((error = json.get_array().get(items)))
+            return Broken(error);
+        for (auto each : items) {
+            value item;
+            if ((error = each.get(item)))
+                return Broken(error);
+            if (!Pass(item))
+                return false;
+        }
+        return true;
+    }
+    case json_type::string: error = json.get_string().error(); break;
+    case json_type::number: error = json.get_double().error(); break;
+    case json_type::boolean: error = json.get_bool().error(); break;
+    case json_type::null: {
+        bool isNull = false;
+        error = json.is_null().get(isNull);
+        if (!error && !isNull)
+            error = simdjson::N_ATOM_ERROR;
+    }
+    }
+    return !error || Broken(error);
+}
+
+bool JsonReader::ReadRoot(const Kind& kind, void* to)
+{
+    ondemand::array items;
+    if (const auto error = _document.get_array().get(items))
+        return Broken(error);
+    int count = 0;
+    for (auto each : items) {
+        value item;
+        if (const auto error = each.get(item))
+            return Broken(error);
+        if (++count > 1)
+            return Fail("something follows the value");
+        if (!Read(kind, to, item))
+            return false;
+    }
+    if (!count)
+        return Fail("the text is empty");
+    return _document.current_location().error() == simdjson::OUT_OF_BOUNDS || Fail("something follows the value");
+}
+
+bool ReadJson(const Kind& kind, void* to, std::string_view text, std::string* error)
+{
+    if (text.starts_with("\xEF\xBB\xBF")) // byte-order mark
+        text.remove_prefix(3);
+    std::string padded;
+    padded.reserve(text.size() + 2 + simdjson::SIMDJSON_PADDING);
+    padded.append("[").append(text).append("]"); // so that single values are read like all others
+    ondemand::parser parser;
+    ondemand::document document;
+    std::string message;
+    if (const auto wrong = parser.iterate(padded.data(), padded.size(), padded.capacity()).get(document))
+        message = simdjson::error_message(wrong);
+    else if (JsonReader reader(document); !reader.ReadRoot(kind, to))
+        message = reader.Message();
+    if (error)
+        *error = message;
+    return message.empty();
+}
+
+}
