@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/scene/routine.h"
+#include "engine/scene/values.h"
+#include <memory>
+
+namespace engine {
+
+/// Decoded sound.
+struct Samples {
+    int _rate = 0;
+    int _channels = 0;
+    std::vector<int16_t> _values; // of all channels in turn
+
+    size_t Count() const { return _channels ? _values.size() / size_t(_channels) : 0; }
+    double Seconds() const { return _rate ? double(Count()) / _rate : 0; }
+};
+
+struct ClipSource;
+
+/// A sound that can be played: packed, from a file or from memory, MP3 or WAV. A small handle, copies share the
+/// samples. It is decoded when first needed, or earlier with Load.
+class Clip {
+public:
+    static constexpr std::string_view Endings = Sound::Endings;
+
+    Clip() = default;
+    Clip(const Sound& packed) : Clip(Of(packed)) {}
+    static Clip Of(const Sound& packed);
+    static Clip FromFile(std::string path);
+    static Clip FromMemory(std::string bytes);
+    static Clip FromSamples(Samples samples);
+
+    explicit operator bool() const { return _source != nullptr; } // it may still turn out to be broken
+    bool operator==(const Clip&) const = default;
+
+    void Load() const;     // begins to decode in the background
+    bool IsLoaded() const; // decoded or found broken
+    bool IsBroken() const; // the next three wait for the decoder if they must
+    float Seconds() const; // exact to the sample; 0 for none and for a broken one
+    std::shared_ptr<const Samples> GetSamples() const;
+    std::string Error() const;
+
+    struct Loading;
+    Loading Loaded() const; // if (co_await clip.Loaded()) it can be played
+
+    bool FromText(std::string_view name);
+
+private:
+    friend class Mixer;
+    explicit Clip(std::shared_ptr<ClipSource> source) : _source(std::move(source)) {}
+    std::shared_ptr<ClipSource> _source;
+};
+
+struct Clip::Loading : Wait<Clip::Loading> {
+    explicit Loading(Clip clip) : _clip(std::move(clip)) {}
+    void Begin(Steps& steps) const noexcept;
+    bool await_resume() const { return _clip && !_clip.IsBroken(); }
+    Clip _clip;
+};
+
+/// The samples as a WAV file.
+std::string ToWav(const Samples& samples);
+
+}

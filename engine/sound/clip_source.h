@@ -1,0 +1,25 @@
+#pragma once
+#include "clip.h"
+#include <atomic>
+#include <mutex>
+
+namespace engine {
+
+/// Reads any sound file that FFmpeg knows. None when it holds no sound; then `error` says why.
+std::shared_ptr<const Samples> Decode(std::string_view file, std::string& error);
+
+/// Where the samples of a clip come from. Whoever needs them first decodes them; others wait for him.
+struct ClipSource {
+    std::string _file; // none: _bytes
+    std::string _bytes;
+
+    std::mutex _decoding;
+    std::atomic<bool> _loaded = false;
+    std::atomic<bool> _begun = false;        // a worker was told
+    std::shared_ptr<const Samples> _samples; // none: broken
+    std::string _error;
+
+    void Load();
+};
+
+}

@@ -1,0 +1,457 @@
+#include "mixer.h"
+#include "clip_source.h"
+#include "engine/core.h"
+#include "spectrum.h"
+#include <algorithm>
+#include <cmath>
+#include <mutex>
+
+namespace engine {
+
+struct PlayRequest {
+    struct Listening {
+        Ref<const Component> _owner;
+        bool _owned;
+        Playing::Listener _listener;
+    };
+    bool _over = false;
+    SoundEnd _end = SoundEnd::Stopped;
+    std::vector<Listening> _listeners;
+};
+
+namespace {
+constexpr float Fade = 1.f / 256; // 6 ms: cut off at once, a sound clicks
+constexpr float Fresh = -1;       // a gain that starts at the wanted one
+
+struct Voice {
+    uint32_t _id;
+    VoiceSettings _settings;
+    std::shared_ptr<PlayRequest> _request; // none: only fades away
+    std::shared_ptr<const Samples> _samples;
+    double _at = 0; // in samples of the clip
+    float _gain = Fresh;
+    bool _paused = false;
+    bool _done = false;
+    SoundEnd _end = SoundEnd::Ended;
+
+    bool Fades() const { return !_request; }
+    double Length() const { return double(_samples->Count()); }
+    void JumpTo(double seconds)
+    {
+        _at = std::clamp(seconds * _samples->_rate, 0.0, Length());
+        FadeIn();
+    }
+    void FadeIn() { _gain = _at > 0 ? 0 : Fresh; } // a clip's own beginning is kept as it is
+};
+
+struct Ended {
+    std::shared_ptr<PlayRequest> _request;
+    SoundEnd _end;
+};
+
+std::mutex lock;
+std::vector<Voice> voices, fading;
+std::vector<Ended> ended;                           // found by the mixer
+std::vector<std::shared_ptr<PlayRequest>> toReport; // main thread only
+std::shared_ptr<Bus> noGroup = std::make_shared<Bus>();
+uint32_t lastVoice = 0;
+uint64_t mixCount = 1;
+float limit = 1;
+
+Voice* Find(uint32_t id)
+{
+    const auto found = std::lower_bound(voices.begin(), voices.end(), id,
+                                        [](const Voice& voice, uint32_t id) { return voice._id < id; });
+    return found != voices.end() && found->_id == id && !found->_done ? &*found : nullptr;
+}
+
+template <class F>
+void Change(uint32_t id, F change)
+{
+    const std::lock_guard guard(lock);
+    if (Voice* voice = Find(id))
+        change(*voice);
+}
+
+/// What is cut off goes on for a moment, growing silent. A stream can only do that once nobody else reads it.
+void LeaveFading(const Voice& voice, bool last = false)
+{
+    const bool canGoOn = voice._samples || (voice._settings._stream && last);
+    if (!canGoOn || voice._paused || voice._settings._bus->_paused || voice._gain <= 0)
+        return;
+    fading.push_back(voice);
+    fading.back()._request = nullptr;
+}
+
+void Over(std::shared_ptr<PlayRequest> request, SoundEnd end)
+{
+    request->_over = true;
+    request->_end = end;
+    toReport.push_back(std::move(request));
+}
+
+/// No: it can't be heard yet.
+bool MakeReady(Voice& voice, Mixer::Clock clock)
+{
+    if (voice._samples || voice._settings._stream)
+        return true;
+    const Clip& clip = voice._settings._clip;
+    if (clock == Mixer::Clock::Card && !clip.IsLoaded())
+        return false;
+    voice._samples = clip.GetSamples();
+    if (!voice._samples) {
+        voice._done = true;
+        voice._end = SoundEnd::Failed;
+        return false;
+    }
+    voice.JumpTo(voice._settings._from);
+    return true;
+}
+
+struct Gain {
+    float& _now;
+    const float _wanted;
+    float Next() { return _now += std::clamp(_wanted - _now, -Fade, Fade); }
+};
+
+void AddStream(Voice& voice, Gain gain, float* out, int count)
+{
+    static std::vector<float> made;
+    made.resize(size_t(count) * 2);
+    const int got = voice._settings._stream->Read(made.data(), count);
+    for (int i = 0; i < got; ++i) {
+        const float now = gain.Next();
+        out[i * 2] += now * made[i * 2];
+        out[i * 2 + 1] += now * made[i * 2 + 1];
+    }
+    voice._done = got < count || voice._settings._stream->IsOver() || (voice.Fades() && voice._gain <= 0);
+}
+
+float Cubic(float before, float from, float to, float after, float t)
+{
+    return from +
+           0.5f * t *
+               (to - before + t * (2 * before - 5 * from + 4 * to - after + t * (3 * (from - to) + after - before)));
+}
+
+/// One channel between two samples. A loop goes on at its beginning.
+struct Between {
+    const Samples& _clip;
+    long _last;
+    bool _loop;
+    long _place[4];
+    float _t;
+
+    void MoveTo(double at)
+    {
+        const long here = long(at);
+        _t = float(at - double(here));
+        for (int i = 0; i < 4; ++i)
+            _place[i] = Inside(here + i - 1) * _clip._channels;
+    }
+    long Inside(long place) const
+    {
+        if (_loop)
+            return place < 0 ? place + _last + 1 : place > _last ? (place - _last - 1) % (_last + 1) : place;
+        return std::clamp(place, 0L, _last);
+    }
+    float Channel(int channel) const
+    {
+        const int16_t* values = _clip._values.data() + channel;
+        return Cubic(values[_place[0]], values[_place[1]], values[_place[2]], values[_place[3]], _t);
+    }
+};
+
+void AddClip(Voice& voice, Gain gain, float* out, int count)
+{
+    const Samples& clip = *voice._samples;
+    const double length = voice.Length(), step = double(clip._rate) / MixRate * voice._settings._pitch;
+    const bool loop = voice._settings._loop && !voice.Fades();
+    const bool plain = step == 1 && voice._at == std::floor(voice._at);
+    const int right = clip._channels == 1 ? 0 : 1;
+    Between between{clip, long(length) - 1, loop, {}, 0};
+    const auto atEnd = [&] { return voice._at > length - 1e-6; };
+
+    for (int i = 0; i < count; ++i) {
+        if (atEnd()) {
+            if (!loop)
+                break;
+            voice._at = std::fmod(voice._at, length);
+            if (voice._at < 1e-6 || atEnd())
+                voice._at = 0;
+        }
+        const float now = gain.Next() / 32768;
+        if (plain) {
+            const int16_t* values = clip._values.data() + long(voice._at) * clip._channels;
+            out[i * 2] += now * values[0];
+            out[i * 2 + 1] += now * values[right];
+        } else {
+            between.MoveTo(voice._at);
+            const float left = between.Channel(0);
+            out[i * 2] += now * left;
+            out[i * 2 + 1] += now * (right ? between.Channel(1) : left);
+        }
+        voice._at += step;
+        if (voice.Fades() && voice._gain <= 0) {
+            voice._done = true;
+            return;
+        }
+    }
+    // Also after the piece's very last sample, or the clip would end a frame late.
+    voice._done = !loop && atEnd();
+}
+
+std::vector<Bus*> buses; // heard in this piece
+
+void AddVoice(Voice& voice, int count)
+{
+    Bus& bus = *voice._settings._bus;
+    if (bus._lastMix != mixCount) {
+        if (bus._lastMix != mixCount - 1) // silent until now
+            bus._gain = bus._muted ? 0 : bus._volume;
+        bus._lastMix = mixCount;
+        bus._mix.assign(size_t(count) * 2, 0);
+        buses.push_back(&bus);
+    }
+    const float wanted = voice.Fades() || voice._settings._muted ? 0 : voice._settings._volume;
+    if (voice._gain < 0)
+        voice._gain = wanted;
+    const Gain gain{voice._gain, wanted};
+    if (voice._settings._stream)
+        AddStream(voice, gain, bus._mix.data(), count);
+    else
+        AddClip(voice, gain, bus._mix.data(), count);
+}
+
+void AddBus(Bus& bus, float* out, int count)
+{
+    Gain gain{bus._gain, bus._muted ? 0 : bus._volume};
+    for (int i = 0; i < count; ++i) {
+        const float now = gain.Next();
+        out[i * 2] += now * bus._mix[i * 2];
+        out[i * 2 + 1] += now * bus._mix[i * 2 + 1];
+        bus._heard[bus._heardAt++ % Bus::HeardCount] = now * bus._mix[i * 2];
+    }
+}
+
+/// Many sounds at once reach far above full scale: quieter just before the peak, louder again over half a second.
+void Limit(float* stereo, int count)
+{
+    constexpr int Piece = 32;
+    for (int from = 0; from < count; from += Piece) {
+        const int length = std::min(Piece, count - from), ahead = std::min(2 * Piece, count - from);
+        float peak = 1;
+        for (int i = 0; i < ahead * 2; ++i)
+            peak = std::max(peak, std::fabs(stereo[from * 2 + i]));
+        const float before = limit, wanted = std::min(1 / peak, limit + 0.0015f);
+        for (int i = 0; i < length; ++i) {
+            float* both = stereo + (from + i) * 2;
+            const float loudest = std::max({std::fabs(both[0]), std::fabs(both[1]), 1e-9f});
+            const float gain = std::min(before + (wanted - before) * float(i + 1) / float(length), 0.999f / loudest);
+            both[0] *= gain;
+            both[1] *= gain;
+        }
+        limit = wanted;
+    }
+}
+}
+
+Mixer::Begun Mixer::Start(VoiceSettings settings)
+{
+    const auto request = std::make_shared<PlayRequest>();
+    if (!settings._stream && (!settings._clip || (settings._clip.IsLoaded() && settings._clip.IsBroken()))) {
+        Over(request, SoundEnd::Failed);
+        return {0, Playing(request)};
+    }
+    settings._clip.Load();
+    if (!settings._bus)
+        settings._bus = noGroup;
+    const std::lock_guard guard(lock);
+    Voice& voice = voices.emplace_back();
+    voice._id = ++lastVoice;
+    voice._request = request;
+    voice._settings = std::move(settings);
+    return {voice._id, Playing(request)};
+}
+
+void Mixer::Stop(uint32_t id)
+{
+    std::shared_ptr<PlayRequest> request;
+    Change(id, [&](Voice& voice) {
+        LeaveFading(voice, true);
+        request = std::move(voice._request);
+        voices.erase(voices.begin() + (&voice - voices.data()));
+    });
+    if (request)
+        Over(std::move(request), SoundEnd::Stopped);
+}
+
+void Mixer::Pause(uint32_t id, bool paused)
+{
+    Change(id, [&](Voice& voice) {
+        if (voice._paused == paused)
+            return;
+        if (paused)
+            LeaveFading(voice);
+        voice._paused = paused;
+        voice.FadeIn();
+    });
+}
+
+void Mixer::Seek(uint32_t id, double seconds)
+{
+    Change(id, [&](Voice& voice) {
+        if (voice._settings._stream)
+            return voice._settings._stream->Seek(seconds);
+        if (!voice._samples) {
+            voice._settings._from = seconds;
+            return;
+        }
+        LeaveFading(voice);
+        voice.JumpTo(seconds);
+    });
+}
+
+void Mixer::SetVolume(uint32_t id, float volume)
+{
+    Change(id, [&](Voice& voice) { voice._settings._volume = volume; });
+}
+void Mixer::SetPitch(uint32_t id, float pitch)
+{
+    Change(id, [&](Voice& voice) { voice._settings._pitch = pitch; });
+}
+void Mixer::SetLoop(uint32_t id, bool loop)
+{
+    Change(id, [&](Voice& voice) { voice._settings._loop = loop; });
+}
+void Mixer::SetMuted(uint32_t id, bool muted)
+{
+    Change(id, [&](Voice& voice) { voice._settings._muted = muted; });
+}
+
+bool Mixer::IsPlaying(uint32_t id)
+{
+    bool is = false;
+    Change(id, [&](Voice& voice) { is = !voice._paused; });
+    return is;
+}
+bool Mixer::IsAlive(uint32_t id)
+{
+    bool is = false;
+    Change(id, [&](Voice&) { is = true; });
+    return is;
+}
+double Mixer::Position(uint32_t id)
+{
+    double at = 0;
+    Change(id, [&](Voice& voice) {
+        at = voice._settings._stream ? voice._settings._stream->Position()
+             : voice._samples        ? voice._at / voice._samples->_rate
+                                     : voice._settings._from;
+    });
+    return at;
+}
+
+void Mixer::SetBus(Bus& bus, float volume, bool muted)
+{
+    const std::lock_guard guard(lock);
+    bus._volume = volume;
+    bus._muted = muted;
+}
+
+void Mixer::PauseBus(Bus& bus, bool paused)
+{
+    const std::lock_guard guard(lock);
+    if (bus._paused == paused)
+        return;
+    for (Voice& voice : voices)
+        if (paused && voice._settings._bus.get() == &bus) {
+            LeaveFading(voice);
+            voice.FadeIn();
+        }
+    bus._paused = paused;
+}
+
+std::vector<float> Mixer::Spectrum(Bus& bus, int count)
+{
+    std::vector<float> last(size_t(std::clamp(count, 1, int(Bus::HeardCount / 2))) * 2);
+    {
+        const std::lock_guard guard(lock);
+        if (bus._lastMix == mixCount)
+            for (size_t i = 0; i < last.size(); ++i)
+                last[i] = bus._heard[(bus._heardAt - last.size() + i) % Bus::HeardCount];
+    }
+    return SpectrumOf(last);
+}
+
+void Mixer::Mix(float* stereo, int count, Clock clock)
+{
+    const std::lock_guard guard(lock);
+    std::fill_n(stereo, count * 2, 0.f);
+    ++mixCount;
+    buses.clear();
+    for (Voice& voice : voices)
+        if (!voice._paused && !voice._settings._bus->_paused && MakeReady(voice, clock))
+            AddVoice(voice, count);
+    for (Voice& voice : fading)
+        AddVoice(voice, count);
+    for (Bus* bus : buses)
+        AddBus(*bus, stereo, count);
+    Limit(stereo, count);
+
+    for (Voice& voice : voices)
+        if (voice._done)
+            ended.push_back({std::move(voice._request), voice._end});
+    std::erase_if(voices, [](const Voice& voice) { return voice._done; });
+    std::erase_if(fading, [](const Voice& voice) { return voice._done; });
+}
+
+void Mixer::NoteEnds()
+{
+    std::vector<Ended> now;
+    {
+        const std::lock_guard guard(lock);
+        now.swap(ended);
+    }
+    for (Ended& one : now)
+        Over(std::move(one._request), one._end);
+}
+
+void Mixer::ReportEnds()
+{
+    std::vector<std::shared_ptr<PlayRequest>> now;
+    now.swap(toReport);
+    for (const auto& request : now) {
+        std::vector<PlayRequest::Listening> listeners;
+        listeners.swap(request->_listeners);
+        for (const auto& one : listeners)
+            if (!one._owned || one._owner)
+                try {
+                    one._listener(request->_end);
+                } catch (...) {
+                    LogCaught();
+                }
+    }
+}
+
+// ---- what a request to play gives back ----
+
+Playing::Playing() : _request(std::make_shared<PlayRequest>()) { _request->_over = true; }
+
+const Playing& Playing::Then(const Component* owner, Listener listener) const
+{
+    _request->_listeners.push_back({owner, owner != nullptr, std::move(listener)});
+    if (_request->_over && std::find(toReport.begin(), toReport.end(), _request) == toReport.end())
+        toReport.push_back(_request);
+    return *this;
+}
+bool Playing::IsOver() const { return _request->_over; }
+SoundEnd Playing::End() const { return _request->_end; }
+
+Playing::Waiting Playing::operator co_await() const { return Waiting(*this); }
+void Playing::Waiting::Begin(Steps& steps) const noexcept
+{
+    WaitUntil(steps, this, [](const void* self) { return static_cast<const Waiting*>(self)->_playing.IsOver(); });
+}
+
+}

@@ -1,0 +1,76 @@
+#pragma once
+#include "clip.h"
+#include "playing.h"
+
+namespace engine {
+
+constexpr int MixRate = 44100;
+
+/// Sound that is made while it plays: a video's track, slowed speech.
+struct SoundStream {
+    virtual ~SoundStream() = default;
+    /// Writes stereo samples; fewer than asked for mean the end. May run on the sound card's thread.
+    virtual int Read(float* stereo, int count) = 0;
+    virtual bool IsOver() const { return false; } // after a full piece that was the last one
+    virtual double Position() const { return 0; }
+    virtual void Seek(double) {}
+};
+
+/// What the voices of a group run through.
+struct Bus {
+    static constexpr size_t HeardCount = 1024;
+
+    float _volume = 1;
+    bool _muted = false;
+    bool _paused = false;
+
+    float _gain = 1;
+    uint64_t _lastMix = 0;
+    std::vector<float> _mix;
+    float _heard[HeardCount] = {}; // the last samples, as a ring
+    size_t _heardAt = 0;
+};
+
+struct VoiceSettings {
+    Clip _clip;
+    std::shared_ptr<SoundStream> _stream; // in place of a clip
+    std::shared_ptr<Bus> _bus;            // none: no group
+    float _volume = 1;
+    float _pitch = 1;
+    bool _loop = false;
+    bool _muted = false;
+    double _from = 0; // seconds
+};
+
+/// Mixes all that plays. Who calls Mix decides whose clock it is: the sound card's thread or the frame.
+class Mixer {
+public:
+    enum class Clock { Card, Frame };
+    struct Begun {
+        uint32_t _voice;
+        Playing _playing;
+    };
+    static Begun Start(VoiceSettings settings);
+
+    // A voice that has ended is left alone.
+    static void Stop(uint32_t voice);
+    static void Pause(uint32_t voice, bool paused);
+    static void Seek(uint32_t voice, double seconds);
+    static void SetVolume(uint32_t voice, float volume);
+    static void SetPitch(uint32_t voice, float pitch);
+    static void SetLoop(uint32_t voice, bool loop);
+    static void SetMuted(uint32_t voice, bool muted);
+    static bool IsPlaying(uint32_t voice);
+    static bool IsAlive(uint32_t voice); // plays or is paused
+    static double Position(uint32_t voice);
+
+    static void SetBus(Bus& bus, float volume, bool muted);
+    static void PauseBus(Bus& bus, bool paused);
+    static std::vector<float> Spectrum(Bus& bus, int count);
+
+    static void Mix(float* stereo, int count, Clock clock);
+    static void NoteEnds();   // first thing in a frame: from now on they are over
+    static void ReportEnds(); // later: tells those who listen
+};
+
+}

@@ -1,0 +1,210 @@
+#include "engine/core.h"
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include "mixer.h"
+#include "sound_group.h"
+#include "speaker.h"
+#include <cmath>
+#include <gtest/gtest.h>
+
+// A clock that the test moves: frames of 1/60 s, in the order of a real one.
+
+namespace {
+struct Listener : Component {
+    std::string _heard;
+    void Hear(const Playing& playing, std::string name)
+    {
+        playing.Then(this, [this, name](SoundEnd end) {
+            _heard += name + (end == SoundEnd::Ended    ? " ended, "
+                              : end == SoundEnd::Failed ? " failed, "
+                                                        : " stopped, ");
+        });
+    }
+    Routine Wait(Ref<Speaker> speaker, Clip clip)
+    {
+        const SoundEnd end = co_await speaker->PlayClip(clip);
+        _heard += end == SoundEnd::Stopped ? "awaited stop, " : "awaited end, ";
+    }
+    DESCRIBE(Listener, Component)
+};
+COMPONENT(Listener);
+
+Clip Tone(double seconds, int rate = 44100, float level = 0.5f)
+{
+    Samples samples{rate, 1, {}};
+    for (size_t i = 0; i < size_t(std::lround(seconds * rate)); ++i)
+        samples._values.push_back(int16_t(level * 32767 * std::sin(double(i) * 2 * M_PI * 441 / rate)));
+    return Clip::FromSamples(std::move(samples));
+}
+
+struct SpeakerTest : testing::Test {
+    Object& _root = Make("Game", &World::Root());
+    Speaker& _speaker = Make("Speaker", &_root).Add<Speaker>();
+    Listener& _listener = Make("Listener", &World::Root()).Add<Listener>();
+    std::vector<float> _last;
+
+    ~SpeakerTest() override
+    {
+        _root.Destroy();
+        _listener.Destroy();
+        Frames(2);
+    }
+    void Frames(int count)
+    {
+        for (int i = 0; i < count; ++i) {
+            _last.resize(735 * 2);
+            Mixer::Mix(_last.data(), 735, Mixer::Clock::Frame);
+            Mixer::NoteEnds();
+            World::Frame(1 / 60.0);
+            Mixer::ReportEnds();
+        }
+    }
+    float Loudest() const
+    {
+        float loudest = 0;
+        for (const float value : _last)
+            loudest = std::max(loudest, std::fabs(value));
+        return loudest;
+    }
+};
+
+TEST_F(SpeakerTest, EveryRequestReportsItsEndOnce)
+{
+    _listener.Hear(_speaker.PlayClip(Tone(0.1)), "whole");
+    EXPECT_EQ(_listener._heard, "");
+    Frames(10);
+    _listener.Hear(_speaker.PlayClip(Clip()), "missing");
+    _listener.Hear(_speaker.PlayClip(Clip::FromMemory("<html>not found</html>")), "broken");
+    EXPECT_EQ(_listener._heard, "whole ended, ");
+    Frames(2);
+    _listener.Hear(_speaker.PlayClip(Tone(1)), "replaced");
+    _listener.Hear(_speaker.PlayClip(Tone(1)), "stopped one");
+    _speaker.Stop();
+    Frames(2);
+    Speaker& other = Make("Other", &_root).Add<Speaker>();
+    _listener.Hear(other.PlayClip(Tone(1)), "destroyed");
+    other.Destroy();
+    Frames(90);
+    EXPECT_EQ(_listener._heard, "whole ended, missing failed, broken failed, replaced stopped, stopped one stopped, "
+                                "destroyed stopped, ");
+}
+
+TEST_F(SpeakerTest, AwaitedEnds)
+{
+    _listener.Start(_listener.Wait(&_speaker, Tone(0.1)));
+    Frames(10);
+    _listener.Start(_listener.Wait(&_speaker, Tone(0.1)));
+    Frames(1);
+    _speaker.Stop();
+    Frames(1);
+    _listener.Start(_listener.Wait(&_speaker, Clip()));
+    Frames(2);
+    EXPECT_EQ(_listener._heard, "awaited end, awaited stop, awaited end, ");
+}
+
+TEST_F(SpeakerTest, AClipOfASecondLastsSixtyFrames)
+{
+    for (const int rate : {8000, 11025, 16000, 22050, 24000, 32000, 44100, 48000}) {
+        _speaker.PlayClip(Tone(1, rate));
+        int frames = 0;
+        for (; _speaker.IsPlaying() && frames < 100; ++frames)
+            Frames(1);
+        EXPECT_EQ(frames, 60) << rate;
+        EXPECT_EQ(_speaker.Position(), 0);
+    }
+}
+
+TEST_F(SpeakerTest, PauseSeekAndLoop)
+{
+    _speaker.PlayClip(Tone(13));
+    Frames(24);
+    _speaker.Pause();
+    Frames(30);
+    EXPECT_FALSE(_speaker.IsPlaying());
+    EXPECT_NEAR(_speaker.Position(), 0.4, 1e-4);
+    _speaker.SetPosition(12.5);
+    _speaker.Resume();
+    Frames(6);
+    EXPECT_NEAR(_speaker.Position(), 12.6, 1e-4);
+    _speaker.SetLoop(true);
+    Frames(30);
+    EXPECT_NEAR(_speaker.Position(), 0.1, 1e-4);
+    _speaker.SetLoop(false);
+    Frames(13 * 60);
+    EXPECT_FALSE(_speaker.IsPlaying());
+}
+
+TEST_F(SpeakerTest, HalfTheTempoLastsTwiceAsLongAtTheSamePitch)
+{
+    _speaker.SetTempo(0.5f);
+    _speaker.PlayClip(Tone(1));
+    int frames = 0, crossings = 0;
+    for (float before = 0; _speaker.IsPlaying() && frames < 200; ++frames) {
+        Frames(1);
+        for (size_t i = 0; i < _last.size(); i += 2) {
+            crossings += before < 0 && _last[i] >= 0;
+            before = _last[i];
+        }
+    }
+    EXPECT_EQ(frames, 120);
+    EXPECT_NEAR(crossings, 882, 12);
+}
+
+TEST_F(SpeakerTest, AGamesGroupTakesLooseSpeakersAndLeavesOthersAlone)
+{
+    Object& lessons = Make("Lessons", &_root);
+    lessons.Add<SoundGroup>();
+    Speaker& voice = Make("Voice", &lessons).Add<Speaker>();
+    const Object* game = Pack("TestGame", R"({ "SoundGroup": { "takesLoose": true } })");
+    ASSERT_TRUE(game);
+    SoundGroup& group = *Copy(*game, &_root).Get<SoundGroup>();
+
+    group.SetMuted(true);
+    _speaker.PlayClip(Tone(1));
+    Frames(2);
+    EXPECT_EQ(Loudest(), 0);
+    EXPECT_TRUE(_speaker.IsPlaying());
+    voice.PlayClip(Tone(1));
+    Frames(2);
+    EXPECT_GT(Loudest(), 0.4);
+
+    group.SetMuted(false);
+    voice.Stop();
+    Frames(2);
+    EXPECT_GT(Loudest(), 0.4);
+    const std::vector<float> spectrum = group.Spectrum();
+    EXPECT_EQ(std::max_element(spectrum.begin(), spectrum.end()) - spectrum.begin(), 5); // 441 Hz of 22,050 in 256
+    group.Pause();
+    const float at = _speaker.Position();
+    Frames(2);
+    EXPECT_EQ(_speaker.Position(), at);
+    EXPECT_EQ(group.Spectrum(), std::vector<float>(256));
+
+    group.Owner().Destroy(); // the loose speaker of the next game is heard again
+    Frames(1);
+    _speaker.PlayClip(Tone(1));
+    Frames(2);
+    EXPECT_GT(Loudest(), 0.4);
+}
+
+TEST_F(SpeakerTest, ManySoundsAtOnceStayInRange)
+{
+    for (int i = 0; i < 32; ++i)
+        _speaker.PlayOnce(Tone(1, 44100, 1));
+    for (int i = 0; i < 30; ++i) {
+        Frames(1);
+        EXPECT_LE(Loudest(), 1);
+    }
+    EXPECT_GT(Loudest(), 0.9);
+}
+
+TEST(Clip, WavThereAndBack)
+{
+    const Samples samples{22050, 2, {1, -2, 300, -400, 32767, -32768}};
+    const Clip clip = Clip::FromMemory(ToWav(samples));
+    ASSERT_FALSE(clip.IsBroken()) << clip.Error();
+    EXPECT_EQ(clip.GetSamples()->_values, samples._values);
+    EXPECT_EQ(clip.GetSamples()->_rate, 22050);
+    EXPECT_EQ(Clip().Seconds(), 0);
+}
+}
