@@ -1,18 +1,11 @@
 #pragma once
-#include "engine/scene/describe.h"
+#include "opaque_json.h"
 
 namespace engine {
 
-// Records to JSON and back. Everything that DESCRIBE_RECORD accepts works, and lists of it, std::optional, TextMap
-// (text_map.h) and OneOf (one_of.h). Members keep their names, leading underscore included, and their order.
-
-/// Any JSON value, kept exactly as it was written: order of members, digits of numbers. Empty is null.
-struct OpaqueJson {
-    std::string _text;
-    bool FromText(std::string_view text) { return _text = text, true; }
-    std::string_view ToText() const { return _text; }
-    bool operator==(const OpaqueJson&) const = default;
-};
+// Records to JSON and back, also as members and lists of each other: everything that DESCRIBE_RECORD accepts,
+// std::optional, TextMap for objects whose member names are data (text_map.h), OneOf for records of several kinds
+// (one_of.h), OpaqueJson. Members keep their names, leading underscore included, and their order.
 
 /// An enumeration that JSON always gives by its name. Others are written as numbers; both are read from either.
 template <class E>
@@ -34,7 +27,7 @@ struct KindMaker<ByName<E>> {
 
 struct JsonForm {
     bool _compact = false;       // else one member a line, two blanks a level
-    bool _leaveOutEmpty = false; // else empty texts and optional members are written as null
+    bool _leaveOutEmpty = false; // else members without a value are written as null
     bool _enumsByName = false;
     bool _typeNames = false; // "$type" first in every object, and lists as { "$type", "$values" }
 };

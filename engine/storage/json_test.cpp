@@ -30,6 +30,11 @@ struct Child {
     int64_t _id = 5;
     DESCRIBE_RECORD(Child, _name, _id)
 };
+struct Visit {
+    std::string _place;
+    std::optional<std::string> _note;
+    DESCRIBE_RECORD(Visit, _place, _note)
+};
 struct Basket {
     int _count = 3;
     uint8_t _small = 0;
@@ -57,7 +62,7 @@ TEST(Json, ThereAndBack)
     const std::string text =
         R"({"_count":-4,"_small":255,"_large":18446744073709551615,"_weight":0.1,"_price":0.1,"_ripe":false,)"
         R"("_fruit":7,"_named":"Fig","_label":"a \"b\"\n\u0001\\ \u0628",)"
-        R"("_rest":null,"_children":[{"_name":"Sami","_id":-9223372036854775808},{"_name":null,"_id":5}],)"
+        R"("_rest":null,"_children":[{"_name":"Sami","_id":-9223372036854775808},{"_name":"","_id":5}],)"
         R"("_places":{"z":[1,2],"a":[]},"_payload":{ "b" : 1.50, "a":[ 1e3, "x" ] },"_at":{"x":1,"y":-2.5},)"
         R"("_goals":[{"$type":"ReachScore","_stars":1,"_score":9},{"$type":"Shop.Goals.Collect","_stars":1,"_what":"fig"}]})";
     Basket basket;
@@ -126,9 +131,9 @@ TEST(Json, MistakesNameTheirPlace)
 
 TEST(Json, FormsOfWriting)
 {
-    Child child;
-    EXPECT_EQ(ToJson(child), "{\n  \"_name\": null,\n  \"_id\": 5\n}");
-    EXPECT_EQ(ToJson(child, {._compact = true, ._leaveOutEmpty = true}), R"({"_id":5})");
+    Visit visit;
+    EXPECT_EQ(ToJson(visit), "{\n  \"_place\": \"\",\n  \"_note\": null\n}");
+    EXPECT_EQ(ToJson(visit, {._compact = true, ._leaveOutEmpty = true}), R"({"_place":""})");
     EXPECT_EQ(ToJson(std::vector{Fruit::Pear}, {._compact = true, ._enumsByName = true}), R"(["Pear"])");
     EXPECT_EQ(Compact(std::vector{1e20f, 16777216.0f, 0.3f}), "[1e+20,16777216,0.3]");
     EXPECT_EQ(Compact(std::string("a\xFF\xD8 b")), "\"a\uFFFD\uFFFD b\"");

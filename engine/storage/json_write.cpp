@@ -104,8 +104,6 @@ bool IsEmpty(const Kind& kind, const void* value)
 {
     if (&kind == &KindOf<OpaqueJson>)
         return static_cast<const OpaqueJson*>(value)->_text.empty();
-    if (kind._sort == Sort::Text)
-        return static_cast<const std::string*>(value)->empty();
     return (kind._sort == Sort::Optional || IsOneOf(kind)) && !kind._count(value);
 }
 
