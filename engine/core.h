@@ -1,6 +1,9 @@
 #pragma once
 // What the source file of a component needs. The build compiles this header once for all.
 #include "scene/event.h"
+#include "scene/log.h"
+#include "scene/random.h"
 #include "scene/routine.h"
+#include "scene/time.h"
 
 using namespace engine;

@@ -165,9 +165,14 @@ bool DataReader::ReadOwnKey(std::string_view key, const Json& value, Object& o)
         int64_t order = 0;
         ok = !value.get(order);
         o._order = int(order);
-    } else if (key == "place")
+    } else if (key == "place") {
         ok = ReadNumbers(value, &o._place._position._x, 3);
-    else if (key == "rotation") {
+        o._placed = Object::Placed::Place;
+    } else if (key == "realTime") {
+        bool real = false;
+        ok = !value.get(real);
+        o.SetRealTime(real);
+    } else if (key == "rotation") {
         Point3 angles;
         if (!value.get(number))
             angles._z = float(number);
@@ -345,7 +350,7 @@ void DataReader::ReadRect(const Json& json, Object& o)
         return Error({&o, {}, {}, {}}, "the value of \"rect\" does not fit");
     if (!Apply(wx, rect._pivot._x, x) || !Apply(wy, rect._pivot._y, y))
         return Error({&o, {}, {}, {}}, "\"rect\" says too much or too little about one direction");
-    rect._used = true;
+    o._placed = Object::Placed::Rect;
     rect._anchorMin = {x._from, y._from};
     rect._anchorMax = {x._to, y._to};
     rect._size = {x.Size(), y.Size()};

@@ -320,9 +320,9 @@ Member Describe(const char* name, R (C::*operation)(A...) const)
         return nullptr;                                                                                                \
     }                                                                                                                  \
     template <class S>                                                                                                 \
-    static ::engine::Members DescribeAs()                                                                                        \
+    static ::engine::Members DescribeAs()                                                                              \
     {                                                                                                                  \
-        static const ::engine::Member rows[] = {D_EACH(S, __VA_ARGS__) ::engine::Member{}};                                                \
+        static const ::engine::Member rows[] = {D_EACH(S, __VA_ARGS__)::engine::Member{}};                             \
         return {rows, rows + sizeof rows / sizeof rows[0] - 1};                                                        \
     }
 
@@ -359,7 +359,7 @@ Members MembersOf()
     constexpr const int64_t* EnumValues(E)                                                                             \
     {                                                                                                                  \
         using enum E;                                                                                                  \
-        return ::engine::EnumList<int64_t, __VA_ARGS__>::_values;                                                                \
+        return ::engine::EnumList<int64_t, __VA_ARGS__>::_values;                                                      \
     }
 template <class I, auto... V>
 struct EnumList {

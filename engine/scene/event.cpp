@@ -199,7 +199,7 @@ static void CallBound(const Bound& b, Argument value)
     if (b._kind)
         value = {b._kind, b._kind->_sort == Sort::Text ? static_cast<const void*>(&b._text) : b._plain};
     if (!value._kind)
-        return World::Log("a bound call got no value");
+        return LogError("a bound call got no value");
     double number = 0;
     std::string text;
     std::string_view view;

@@ -1,7 +1,9 @@
+#include "data.h"
+#include "scenes.h"
 #include "world.h"
 #include <algorithm>
-#include <cstdio>
-#include <cstdlib>
+#include <chrono>
+#include <utility>
 
 namespace engine {
 
@@ -26,30 +28,18 @@ constexpr uint32_t Fresh = 0x80000000u, Nowhere = ~0u;
 std::vector<Component*> starts;
 std::vector<Component*> stack; // of trees being shown or hidden, which may happen inside each other
 
-uint64_t frameNumber = 1;
-double now = 0;
-double physicsLeft = 0;
 }
 
-size_t World::LogCount = 0;
-void World::Log(std::string_view text)
-{
-    ++LogCount;
-    if (!std::getenv("QUIET"))
-        std::printf("  [%.*s]\n", int(text.size()), text.data());
-}
 void LogCaught() noexcept
 {
     try {
         throw;
     } catch (const std::exception& error) {
-        World::Log(error.what());
+        LogError(error.what());
     } catch (...) {
-        World::Log("something unknown was thrown");
+        LogError("something unknown was thrown");
     }
 }
-uint64_t World::FrameNumber() { return frameNumber; }
-double World::Time() { return now; }
 
 // ---- hooks ----
 
@@ -111,7 +101,7 @@ void World::RunStarts()
 {
     for (int round = 0; !starts.empty(); ++round) {
         if (round == 100)
-            return Log("components keep making components in OnStart");
+            return LogError("components keep making components in OnStart");
         std::vector<Component*> batch;
         batch.swap(starts);
         std::sort(batch.begin(), batch.end(), [](const Component* a, const Component* b) {
@@ -267,29 +257,108 @@ void Component::SwitchOn(bool on)
         World::Disable(*this);
 }
 
+// ---- time ----
+
+namespace {
+uint64_t frameNumber = 1;
+double now = 0, unscaledNow = 0, sceneStart = 0, physicsLeft = 0;
+double utcAtStart = 0; // none: the real date
+float frame = 0, unscaledFrame = 0;
+bool inPhysicsStep = false;
+}
+
+float Time::Frame() { return inPhysicsStep ? PhysicsStep : frame; }
+double Time::Now() { return now; }
+double Time::SinceSceneLoaded() { return now - sceneStart; }
+float Time::UnscaledFrame() { return unscaledFrame; }
+double Time::UnscaledNow() { return unscaledNow; }
+uint64_t Time::FrameNumber() { return frameNumber; }
+bool Time::IsPhysicsStep() { return inPhysicsStep; }
+double Time::Utc()
+{
+    const std::chrono::duration<double> real = std::chrono::system_clock::now().time_since_epoch();
+    return utcAtStart ? utcAtStart + unscaledNow : real.count();
+}
+void Time::SetUtc(double date) { utcAtStart = date - unscaledNow; }
+
 // ---- the frame ----
+
+static FramePart* firstPart = nullptr;
+
+FramePart::FramePart(Phase phase, int order, void (*run)()) : _phase(phase), _order(order), _run(run), _next(firstPart)
+{
+    firstPart = this;
+}
+void FrameParts::Run(Phase phase)
+{
+    static std::vector<FramePart*> parts[int(Phase::End) + 1];
+    for (; firstPart; firstPart = firstPart->_next) {
+        std::vector<FramePart*>& list = parts[int(firstPart->_phase)];
+        const auto after = [](const FramePart* a, const FramePart* b) { return a->_order < b->_order; };
+        list.insert(std::upper_bound(list.begin(), list.end(), firstPart, after), firstPart);
+    }
+    for (const FramePart* part : parts[int(phase)])
+        Guarded(part->_run);
+}
+
+void World::RunPhysics()
+{
+    physicsLeft += frame;
+    inPhysicsStep = true;
+    while (physicsLeft >= Time::PhysicsStep - 1e-7) { // steps may change the length of a step
+        physicsLeft -= Time::PhysicsStep;
+        RunHooks(HookPhysicsStep);
+        FrameParts::Run(Phase::Physics);
+        Jobs::RunPhysicsWaits();
+    }
+    inPhysicsStep = false;
+}
+
+static std::string requestedScene, currentScene;
+void Scenes::Load(std::string_view name) { requestedScene = name; }
+std::string_view Scenes::Current() { return currentScene; }
+
+void World::ChangeScene()
+{
+    if (requestedScene.empty())
+        return;
+    const std::string name = std::exchange(requestedScene, {});
+    const Object* roots = Packed("Scenes/" + name);
+    if (!roots)
+        return LogError("there is no scene {}", name);
+    DestroyScene();
+    currentScene = name;
+    sceneStart = now;
+    CopyChildren(*roots, Root());
+    Scenes::Loaded.Raise(name);
+    RunStarts();
+}
 
 void World::Frame(double seconds)
 {
-    seconds = std::min(seconds, 0.1);
     ++frameNumber;
-    now += seconds;
+    unscaledFrame = float(seconds);
+    unscaledNow += seconds;
+    frame = float(std::min(seconds, double(Time::MostInAFrame)) * Time::Scale);
+    now += std::min(seconds, double(Time::MostInAFrame)) * Time::Scale;
+    FrameParts::Run(Phase::Input);
     RunStarts();
-    physicsLeft += seconds;
-    while (physicsLeft >= 0.02 - 1e-9) {
-        physicsLeft -= 0.02;
-        RunHooks(HookPhysicsStep);
-        Jobs::RunPhysicsWaits();
-    }
+    RunPhysics();
+    FrameParts::Run(Phase::Pointer);
     RunStarts();
     RunHooks(HookFrame);
     Jobs::RunDue();
+    FrameParts::Run(Phase::Due);
     RunStarts();
     RunHooks(HookLateFrame);
     RunStarts();
+    FrameParts::Run(Phase::Layout);
+    FrameParts::Run(Phase::Draw);
     Jobs::RunEndWaits();
+    FrameParts::Run(Phase::End);
     Jobs::ReleaseUnstarted();
     FreeGone();
+    ChangeScene();
 }
 
 }

@@ -13,7 +13,7 @@ std::vector<CopyMark> copyMarks; // by place of the original
 uint32_t copyRun = 0;
 std::vector<LifeId*> copiedRefs;
 std::vector<Object*> going; // destroyed in this frame
-bool treeChanged = true;
+uint32_t treeVersion = 1, numberedVersion = 0;
 }
 
 Component::~Component() = default;
@@ -70,30 +70,67 @@ Object& World::MakeObject(Name name, Object* parent)
     Object& o = MakeTemplate(name, parent);
     o._template = false;
     o._shown = parent->_shown;
-    treeChanged = true;
+    ++treeVersion;
     if (parent->_gone)
         MarkGone(o); // it ends with its parent
     return o;
 }
 Object& Make(Name name, Object* parent) { return World::MakeObject(name, parent ? parent : &World::Root()); }
 
-void Object::SetParent(Object* parent)
+void Object::SetParent(Object* parent, Keep keep)
 {
     parent = parent ? parent : &World::Root();
     for (Object* p = parent; p; p = p->_parent)
         if (p == this || p->_gone || p->_destroying || p->_template)
-            return World::Log("an object can't become a child of itself, of a destroyed or of a packed one");
-    if (_gone || _destroying || _template)
+            return LogError("an object can't become a child of itself, of a destroyed or of a packed one");
+    if (_gone || _destroying || _template || parent == _parent)
         return;
+    const Matrix was = WorldMatrix();
+    const Turn turn = WorldRotation();
+    const Point size = Size();
     std::erase(_parent->_children, this);
     _parent = parent;
     parent->_children.push_back(this);
-    treeChanged = true;
+    ++treeVersion;
+    Moved();
+    if (keep == Keep::World)
+        World::KeepInWorld(*this, was, turn, size);
     Object* self = this;
     if (parent->_shown && _on && !_shown)
         World::Shown(&self, 1);
     else if (!parent->_shown && _shown)
         World::Hidden(*this);
+}
+
+int Object::Index() const
+{
+    if (!_parent)
+        return 0;
+    return int(std::find(_parent->_children.begin(), _parent->_children.end(), this) - _parent->_children.begin());
+}
+void Object::SetIndex(int index)
+{
+    if (!_parent)
+        return;
+    std::vector<Object*>& all = _parent->_children;
+    const auto from = all.begin() + Index(), to = all.begin() + std::clamp(index, 0, int(all.size()) - 1);
+    if (from == to)
+        return;
+    from < to ? std::rotate(from, from + 1, to + 1) : std::rotate(to, from, from + 1);
+    ++treeVersion;
+}
+
+void Object::SetOrder(int order)
+{
+    treeVersion += _order != order;
+    _order = order;
+}
+uint32_t Object::TreeVersion() { return treeVersion; }
+uint32_t Object::TreeOrder() const
+{
+    if (numberedVersion != treeVersion)
+        World::NumberTree();
+    return _treeOrder;
 }
 
 Component& Object::AddOf(Type& type, Component* (*make)())
@@ -118,6 +155,8 @@ Object& World::CopyOne(const Object& from, Object* parent, bool asTemplate)
     o._tag = from._tag;
     o._layer = from._layer;
     o._order = from._order;
+    o._placed = from._placed;
+    o._realTime = from._realTime;
     o._on = from._on;
     o._template = asTemplate;
     o._parent = parent;
@@ -164,7 +203,7 @@ Object& World::CopyTree(const Object& original, Object* parent, bool asTemplate)
     if (parent)
         parent->_children.push_back(o);
     if (!asTemplate) {
-        treeChanged = true;
+        ++treeVersion;
         if (parent->_gone)
             MarkGone(*o); // it ends with its parent
         else if (parent->_shown)
@@ -185,7 +224,7 @@ void World::CopyChildren(const Object& original, Object& parent)
         made.push_back(&CopyOne(*child, &parent, false));
     PointIntoCopy();
     parent._children.insert(parent._children.end(), made.begin(), made.end());
-    treeChanged = true;
+    ++treeVersion;
     if (parent._shown)
         Shown(made.data(), made.size());
 }
@@ -223,7 +262,7 @@ void Object::Destroy()
     if (_destroying || _gone)
         return;
     if (_template)
-        return World::Log("a packed object can't be destroyed, only its copies");
+        return LogError("a packed object can't be destroyed, only its copies");
     _destroying = true;
     World::Hidden(*this);
     if (_parent) {
@@ -231,9 +270,20 @@ void Object::Destroy()
         _parent = nullptr;
     }
     World::MarkGone(*this); // no foreign code runs in here
-    treeChanged = true;
+    ++treeVersion;
     going.push_back(this);
     World::EndJobs(*this);
+}
+
+void World::DestroyScene()
+{
+    std::vector<Object*> roots;
+    for (Object* o : Root()._children)
+        if (!o->_survives)
+            roots.push_back(o);
+    for (Object* o : roots)
+        o->Destroy(); // one may have destroyed others
+    FreeGone();
 }
 
 void Object::DestroyNow()
@@ -334,7 +384,7 @@ void World::NumberTree()
 {
     uint32_t next = 0;
     Number(Root(), next);
-    treeChanged = false;
+    numberedVersion = treeVersion;
 }
 
 void World::Collect(const Type& type, std::vector<Component*>& found)
@@ -347,7 +397,7 @@ void World::Collect(const Type& type, std::vector<Component*>& found)
                 found.push_back(c);
     if (found.size() < 2)
         return;
-    if (treeChanged)
+    if (numberedVersion != treeVersion)
         NumberTree();
     const auto before = [](const Component* a, const Component* b) {
         return a->_owner != b->_owner ? a->_owner->_treeOrder < b->_owner->_treeOrder : a->_serial < b->_serial;

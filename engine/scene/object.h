@@ -1,6 +1,6 @@
 #pragma once
 #include "function.h"
-#include "values.h"
+#include "space.h"
 
 namespace engine {
 
@@ -113,25 +113,35 @@ struct Place {
 struct RectPlace {
     Point _anchorMin, _anchorMax{1, 1};
     Point _pivot{0.5f, 0.5f};
-    Point _at;          // the pivot, seen from its place between the anchors
-    Point _size;        // added to the distance of the anchors
-    bool _used = false; // else the object has only its place
+    Point _at;   // the pivot, seen from its place between the anchors
+    Point _size; // added to the distance of the anchors
 };
+
+/// What stays when the frame of reference changes: the place in the world, or the numbers.
+enum class Keep { World, Local };
 
 class Object final : public Living {
 public:
     std::string_view NameText() const { return _name.Text(); }
     Object* Parent() const { return _parent; }
-    void SetParent(Object* parent);
+    void SetParent(Object* parent, Keep keep); // none: the root of the world
     size_t ChildCount() const { return _children.size(); }
     Object& Child(size_t index) const { return *_children[index]; }
+    int Index() const; // among its parent's children, which are drawn in this order
+    void SetIndex(int index);
+    void MoveFirst() { SetIndex(0); }
+    void MoveLast() { SetIndex(int(~0u >> 1)); }
 
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
     void SetShown(bool shown);
     bool IsShown() const { return _shown; } // with all its parents
+    bool IsOn() const { return _on; }       // its own flag
     void Destroy();
     void DestroyNow();
+    /// Holds for roots only: below a parent it does nothing.
+    void SurviveSceneChanges() { _survives = _survives || IsRoot(); }
+    bool IsRoot() const { return _parent && !_parent->_parent && !_template; }
 
     Object* Find(std::string_view path) const; // "Row/Icon" below this one
     template <class T>
@@ -143,25 +153,111 @@ public:
     Component* GetOf(const Type& type, int index = 0) const;
     Component& AddOf(Type& type, Component* (*make)());
 
-    Place _place;
-    RectPlace _rect;
+    // ---- place, seen from the parent ----
+    Point3 Position() const; // of the pivot, seen from the parent's pivot
+    void SetPosition(Point3 position);
+    Turn Rotation() const { return _place._turn; }
+    void SetRotation(Turn turn);
+    Point3 Angles() const { return _place._turn.Angles(); }
+    void SetAngles(Point3 degrees) { SetRotation(Turn::ByAngles(degrees)); }
+    void SetAngle(float degrees) { SetAngles({0, 0, degrees}); }
+    Point3 Scale() const { return _place._scale; }
+    void SetScale(Point3 scale);
+    void SetScale(float scale) { SetScale({scale, scale, scale}); }
+
+    // ---- place in the world ----
+    Point3 WorldPosition() const { return WorldMatrix()._at; }
+    void SetWorldPosition(Point3 position);
+    Turn WorldRotation() const;
+    void SetWorldRotation(Turn turn);
+    Point3 WorldScale() const; // roughly, when parents are stretched and turned
+    const Matrix& WorldMatrix() const
+    {
+        Settle();
+        return _world;
+    }
+    Point3 ToWorld(Point3 point) const { return WorldMatrix() * point; }
+    Point3 ToLocal(Point3 point) const;
+    /// Another number after each change of its own or a parent's place, scale or size. Reading it costs next to
+    /// nothing.
+    uint32_t PlaceVersion() const
+    {
+        Settle();
+        return _placeVersion;
+    }
+    static uint32_t AnyPlaceVersion(); // of all objects together
+
+    // ---- UI: a rectangle, known at once ----
+    // An object that names no place of its own fills a parent that has a rectangle. Outermost ones lie on the screen.
+    bool HasRect() const
+    {
+        Settle();
+        return _isRect;
+    }
+    Point Size() const
+    {
+        Settle();
+        return _isRect ? _size : Point{};
+    }
+    Rectangle LocalRect() const; // seen from its own pivot
+    void SetSize(Point size);
+    Point Anchored() const { return _rect._at; } // the pivot, seen from its place between the anchors
+    void SetAnchored(Point at);
+    Point AnchorMin() const { return _rect._anchorMin; }
+    Point AnchorMax() const { return _rect._anchorMax; }
+    void SetAnchors(Point min, Point max, Keep keep = Keep::Local);
+    Point Pivot() const { return _rect._pivot; }
+    void SetPivot(Point pivot, Keep keep = Keep::Local);
+    void SetRect(const RectPlace& rect);
+    const RectPlace& Rect() const { return _rect; }
+
+    // ---- drawing and time ----
+    int Order() const { return _order; } // of world pictures and canvases; higher lies in front
+    void SetOrder(int order);
+    uint32_t TreeOrder() const;    // parents before children, all in drawing order
+    static uint32_t TreeVersion(); // raised when objects come, go or change their order or parent
+    /// Popups run on real time: it goes on while game time stands still. Holds for everything below too.
+    void SetRealTime(bool real) { _realTime = real; }
+    bool UsesRealTime() const { return _realTime || (_parent && _parent->UsesRealTime()); }
+
     Name _name;
     Name _tag;
     Name _layer;
-    int _order = 0;
 
 private:
     friend class World;
     friend class Component;
+    friend class DataReader;
     friend struct Jobs;
+    enum class Placed : uint8_t { Unsaid, Rect, Place };
     Object() = default;
     ~Object() = default;
+    void Moved();
+    void MarkMoved();
+    void Settle() const
+    {
+        if (_moved) [[unlikely]]
+            const_cast<Object*>(this)->FindPlace();
+    }
+    void FindPlace();
+    Rectangle ChildFrame() const; // what the children's anchors are parts of
 
     Object* _parent = nullptr;
     std::vector<Object*> _children;
     Component* _first = nullptr;
     Component* _last = nullptr;
+    Place _place;
+    RectPlace _rect;
+    Matrix _world;
+    Point _size; // of a rectangle, or of what its children fill
+    int _order = 0;
+    uint32_t _placeVersion = 0;
     uint32_t _treeOrder = 0;
+    Placed _placed = Placed::Unsaid;
+    bool _isRect : 1 = false;
+    bool _moved : 1 = true; // since its matrix was found; then all its children have moved too
+    bool _realTime : 1 = false;
+    bool _survives : 1 = false;
     bool _on : 1 = true;        // own flag
     bool _shown : 1 = false;    // own and all parents'
     bool _template : 1 = false; // outside the world
@@ -238,10 +334,10 @@ public:                                                                         
     using DescribedBase = Base;                                                                                        \
                                                                                                                        \
 private:                                                                                                               \
-    friend struct ::engine::Described;                                                                                         \
-    friend class ::engine::Object;                                                                                             \
-    static inline constinit ::engine::Type _type_{};                                                                           \
-    static ::engine::Component* ThisClassNeedsACOMPONENTInItsSourceFile();                                                     \
+    friend struct ::engine::Described;                                                                                 \
+    friend class ::engine::Object;                                                                                     \
+    static inline constinit ::engine::Type _type_{};                                                                   \
+    static ::engine::Component* ThisClassNeedsACOMPONENTInItsSourceFile();                                             \
     DESCRIBE_MEMBERS(Self, __VA_ARGS__)
 
 /// In the source file of every concrete component class, in its namespace.
@@ -249,16 +345,16 @@ private:                                                                        
 #define D_COMPONENT(Self, n) D_COMPONENT2(Self, n)
 // Access rules don't apply to the arguments of an explicit instantiation: it also sees private hooks of base classes.
 #define D_COMPONENT2(Self, n)                                                                                          \
-    static_assert(::engine::Described::Has<Self>, "This class has no DESCRIBE of its own");                                    \
-    ::engine::Component* Self::ThisClassNeedsACOMPONENTInItsSourceFile() { return ::engine::Described::New<Self>(); }                  \
+    static_assert(::engine::Described::Has<Self>, "This class has no DESCRIBE of its own");                            \
+    ::engine::Component* Self::ThisClassNeedsACOMPONENTInItsSourceFile() { return ::engine::Described::New<Self>(); }  \
     namespace {                                                                                                        \
     template <auto... hooks>                                                                                           \
     struct ComponentLink##n {                                                                                          \
-        static const ::engine::TypeLink _link;                                                                                 \
+        static const ::engine::TypeLink _link;                                                                         \
     };                                                                                                                 \
     template <auto... hooks>                                                                                           \
-    const ::engine::TypeLink ComponentLink##n<hooks...>::_link{::engine::Described::Fill<Self>(), &::engine::Described::New<Self>,             \
-                                                       ::engine::HookBits<hooks...>()};                                        \
+    const ::engine::TypeLink ComponentLink##n<hooks...>::_link{                                                        \
+        ::engine::Described::Fill<Self>(), &::engine::Described::New<Self>, ::engine::HookBits<hooks...>()};           \
     template struct ComponentLink##n<&Self::OnCreate, &Self::OnEnable, &Self::OnStart, &Self::OnPhysicsStep,           \
                                      &Self::OnFrame, &Self::OnLateFrame, &Self::OnDisable, &Self::OnDestroy>;          \
     }                                                                                                                  \

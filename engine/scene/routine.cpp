@@ -27,7 +27,7 @@ Job& Jobs::Add(Component& owner, Job::Sort sort, double when)
         job._next->_previous = &job;
     owner._firstJob = &job;
     job._place = jobs.size();
-    job._waitsSince = World::FrameNumber();
+    job._waitsSince = Time::FrameNumber();
     jobs.push_back(&job);
     due.push_back(when);
     return job;
@@ -37,7 +37,7 @@ Job& Jobs::Wait(Steps& steps, double when)
 {
     Job& job = *steps._job;
     job._callTest = nullptr;
-    job._waitsSince = World::FrameNumber();
+    job._waitsSince = Time::FrameNumber();
     due[job._place] = when;
     return job;
 }
@@ -84,7 +84,7 @@ void Jobs::Resume(Job& job)
             break;
         if (failed || turn == MostTurns) { // a loop around it would hang: the outer one goes on in the next frame
             if (!failed && !job._warned)
-                World::Log("a routine loops without waiting");
+                LogError("a routine loops without waiting");
             job._warned = job._warned || !failed;
             Wait(*job._leaf, 0);
             break;
@@ -153,12 +153,12 @@ void Jobs::RunDue()
     if (holes * 4 > jobs.size() + 64)
         CloseHoles();
     const size_t count = jobs.size();
-    const double now = World::Time();
+    const double now = Time::Now();
     for (size_t i = 0; i < count; ++i) {
         if (due[i] > now)
             continue;
         Job& job = *jobs[i];
-        if (job._waitsSince == World::FrameNumber())
+        if (job._waitsSince == Time::FrameNumber())
             continue;
         if (job._sort != Job::Sort::Routine)
             RunDelay(job, now);
@@ -216,7 +216,7 @@ void Jobs::ReleaseUnstarted()
 {
     while (Steps* p = unstarted) {
         Unlink(*p);
-        World::Log("a routine was made but neither started nor awaited");
+        LogError("a routine was made but neither started nor awaited");
         p->_frame.destroy();
     }
 }
@@ -226,7 +226,7 @@ Ref<Job> Component::Start(Routine routine)
     Steps& steps = *routine._steps;
     Unlink(steps);
     if (!_owner->_shown || _gone) {
-        World::Log("a routine was started on a hidden object");
+        LogError("a routine was started on a hidden object");
         steps._frame.destroy();
         return {};
     }
@@ -243,7 +243,7 @@ Ref<Job> Component::After(float seconds, Action action)
 {
     if (_gone)
         return {};
-    Job& job = Jobs::Add(*this, Job::Sort::After, World::Time() + std::max(seconds, 0.f));
+    Job& job = Jobs::Add(*this, Job::Sort::After, Time::Now() + std::max(seconds, 0.f));
     job._action = std::move(action);
     return &job;
 }
@@ -251,7 +251,7 @@ Ref<Job> Component::Every(float seconds, Action action)
 {
     if (_gone)
         return {};
-    Job& job = Jobs::Add(*this, Job::Sort::Every, World::Time() + seconds);
+    Job& job = Jobs::Add(*this, Job::Sort::Every, Time::Now() + seconds);
     job._action = std::move(action);
     job._interval = seconds;
     return &job;
@@ -295,7 +295,7 @@ void Steps::Finished() noexcept
     _job->_again = _outer;
 }
 
-void Seconds::Begin(Steps& steps) const noexcept { Jobs::Wait(steps, World::Time() + std::max(_seconds, 0.f)); }
+void Seconds::Begin(Steps& steps) const noexcept { Jobs::Wait(steps, Time::Now() + std::max(_seconds, 0.f)); }
 void NextFrame::Begin(Steps& steps) const noexcept { Jobs::Wait(steps, 0); }
 void PhysicsStep::Begin(Steps& steps) const noexcept { physicsWaits.push_back(&Jobs::Wait(steps, Never)); }
 void EndOfFrame::Begin(Steps& steps) const noexcept { endWaits.push_back(&Jobs::Wait(steps, Never)); }

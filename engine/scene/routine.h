@@ -124,7 +124,7 @@ constexpr bool AllOutliveWaits()
 template <class First, class... A>
 struct std::coroutine_traits<engine::Routine, First, A...> {
     static_assert(engine::AllOutliveWaits<First, A...>(), "Routines take their parameters by value and are no lambdas: "
-                                                  "references and captures may be gone after the first wait");
+                                                          "references and captures may be gone after the first wait");
     using promise_type = engine::Routine::promise_type;
 };
 template <class T, class First, class... A>

@@ -38,7 +38,7 @@ uint32_t LayerBit(Name layer)
         if (layers[i] == layer)
             return 1u << i;
     if (layers.size() == 32)
-        return World::Log("more than 32 layers"), 0;
+        return LogError("more than 32 layers"), 0;
     layers.push_back(layer);
     return 1u << (layers.size() - 1);
 }
@@ -88,7 +88,7 @@ bool Colour::FromText(std::string_view text)
     return true;
 }
 
-// ---- curves and turns ----
+// ---- curves ----
 
 float Curve::At(float time) const
 {
@@ -108,16 +108,6 @@ float Curve::At(float time) const
     const float length = b._time - a._time, t = (time - a._time) / length, u = 1 - t;
     return a._value * u * u * (1 + 2 * t) + b._value * t * t * (1 + 2 * u) +
            length * t * u * (slope(next - 1) * u - slope(next) * t);
-}
-
-Turn Turn::ByAngles(Point3 degrees)
-{
-    const auto half = [](float angle) { return angle * 0.0087266463f; };
-    const float sx = std::sin(half(degrees._x)), cx = std::cos(half(degrees._x));
-    const float sy = std::sin(half(degrees._y)), cy = std::cos(half(degrees._y));
-    const float sz = std::sin(half(degrees._z)), cz = std::cos(half(degrees._z));
-    return {cy * sx * cz + sy * cx * sz, sy * cx * cz - cy * sx * sz, cy * cx * sz - sy * sx * cz,
-            cy * cx * cz + sy * sx * sz};
 }
 
 }

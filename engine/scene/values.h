@@ -19,14 +19,18 @@ private:
     uint32_t _number = 0;
 };
 
+struct Point3;
 struct Point {
     float _x = 0, _y = 0;
+    constexpr operator Point3() const;
     DESCRIBE_RECORD(Point, _x, _y)
 };
 struct Point3 {
     float _x = 0, _y = 0, _z = 0;
+    constexpr Point Flat() const { return {_x, _y}; }
     DESCRIBE_RECORD(Point3, _x, _y, _z)
 };
+constexpr Point::operator Point3() const { return {_x, _y, 0}; }
 struct Rectangle {
     float _x = 0, _y = 0, _width = 0, _height = 0;
     DESCRIBE_RECORD(Rectangle, _x, _y, _width, _height)
@@ -74,6 +78,7 @@ struct LayerMask {
 struct Turn {
     float _x = 0, _y = 0, _z = 0, _w = 1;
     static Turn ByAngles(Point3 degrees);
+    Point3 Angles() const; // each from 0 to 360
 };
 
 /// A packed file by its full name. The module that shows or plays it loads it.

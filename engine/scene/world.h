@@ -1,6 +1,9 @@
 #pragma once
 #include "event.h"
+#include "frame.h"
+#include "log.h"
 #include "routine.h"
+#include "time.h"
 
 namespace engine {
 
@@ -57,12 +60,8 @@ struct Jobs {
 
 class World {
 public:
-    static void Frame(double seconds);
-    static uint64_t FrameNumber();
-    static double Time();
+    static void Frame(double seconds); // real ones since the last frame
     static Object& Root();
-    static void Log(std::string_view text);
-    static size_t LogCount;
 
     static Type* FindType(std::string_view name); // "happy_stack.GameManager" or with "::"
     static const TypeData& Data(const Type& type);
@@ -76,6 +75,7 @@ public:
     static void CopyChildren(const Object& original, Object& parent); // a scene's roots
     static void Collect(const Type& type, std::vector<Component*>& found);
     static void NumberTree();
+    static void ScreenChanged();
 
 private:
     friend class Object;
@@ -105,6 +105,15 @@ private:
     static void PointIntoCopy();
     static void Number(Object& object, uint32_t& next);
     static void SortByOrder(size_t from);
+    static void RunPhysics();
+    static void ChangeScene();
+    static void DestroyScene(); // all roots but those that survive
+    static void KeepInWorld(Object& object, const Matrix& was, Turn turn, Point size);
+    static Point3 ToLocalDirection(const Object& object, Point3 direction);
+};
+
+struct FrameParts {
+    static void Run(Phase phase);
 };
 
 /// What a call throws is logged; the frame goes on.

@@ -287,8 +287,8 @@ static void TestRects()
     };
     for (const auto& [rect, want] : cases) {
         const Object& o = *Pack("Test/Rect", std::string(R"({ "rect": )") + rect + " }");
-        const float got[] = {o._rect._anchorMin._x, o._rect._anchorMin._y, o._rect._anchorMax._x, o._rect._anchorMax._y,
-                             o._rect._at._x,        o._rect._at._y,        o._rect._size._x,      o._rect._size._y};
+        const float got[] = {o.Rect()._anchorMin._x, o.Rect()._anchorMin._y, o.Rect()._anchorMax._x, o.Rect()._anchorMax._y,
+                             o.Rect()._at._x,        o.Rect()._at._y,        o.Rect()._size._x,      o.Rect()._size._y};
         const float wanted[] = {want._anchorMin._x, want._anchorMin._y, want._anchorMax._x, want._anchorMax._y,
                                 want._at._x,        want._at._y,        want._size._x,      want._size._y};
         bool same = true;
@@ -301,10 +301,10 @@ static void TestRects()
                             numbers[4], numbers[5], numbers[6], numbers[7]);
     }
     const Object& moved = *Pack("Test/Rect", R"({ "use": "Kit/Button", "rect": { "left": 40, "bottom": 40 } })");
-    Check("the used object's size stays", moved._rect._size._x == 300 && moved._rect._at._x == 190 &&
-                                              moved._rect._anchorMax._y == 0 && moved._rect._size._y == 120);
+    Check("the used object's size stays", moved.Rect()._size._x == 300 && moved.Rect()._at._x == 190 &&
+                                              moved.Rect()._anchorMax._y == 0 && moved.Rect()._size._y == 120);
     const Object& larger = *Pack("Test/Rect", R"({ "use": "Kit/Title", "rect": { "height": 200 } })");
-    Check("... and its edge", larger._rect._at._y == -130 && larger._rect._anchorMin._y == 1);
+    Check("... and its edge", larger.Rect()._at._y == -130 && larger.Rect()._anchorMin._y == 1);
     TestNoErrors("rectangles");
 }
 
@@ -380,7 +380,7 @@ static void TestExamples()
     Object& popup = Copy(*Packed("Prefabs/UI/LeavePopup"), nullptr);
     LeavePopup& component = *popup.Get<LeavePopup>();
     Check("popup", component._answers.size() == 2 && component._message->_size == 60 &&
-                       popup.Find("Panel")->_rect._size._x == 720);
+                       popup.Find("Panel")->Rect()._size._x == 720);
     component._answers[1]->_click.Raise();
     for (int i = 0; i < 12; ++i)
         World::Frame(1 / 60.0);
@@ -388,13 +388,13 @@ static void TestExamples()
     Check("hidden by its button", !popup.IsShown());
     Expect("its calls", "play closing closed");
     WideScreen = true;
-    Check("second form for wide screens", Packed("Prefabs/UI/LeavePopup")->Find("Panel")->_rect._size._x == 900);
+    Check("second form for wide screens", Packed("Prefabs/UI/LeavePopup")->Find("Panel")->Rect()._size._x == 900);
     WideScreen = false;
 
     MakeScene("Scenes/Sky");
     paper_plane::Manager& manager = *All<paper_plane::Manager>().begin();
     Object& plane = manager._plane->Owner();
-    Check("scene: references between roots", plane.Parent() == &World::Root() && plane._place._position._x == -3);
+    Check("scene: references between roots", plane.Parent() == &World::Root() && plane.Position()._x == -3);
     Check("data asset", manager._rewards->_steps.size() == 2 && *manager._rewards->_steps[1]._note == "nearly" &&
                             Packed<Rewards>("Settings/Rewards") == manager._rewards.Get());
     auto* second = static_cast<CircleCollider*>(plane.GetOf(plane.Get<CircleCollider>()->GetType(), 1));

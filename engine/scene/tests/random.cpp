@@ -146,7 +146,7 @@ static void ActOn(Object& o, Storm* storm)
     case 3: return o.Show();
     case 4: return storm ? storm->SwitchOn(Roll(2)) : void();
     case 5: return storm ? storm->_event.Raise() : void();
-    case 6: return o.SetParent(Any());
+    case 6: return o.SetParent(Any(), Roll(2) ? Keep::World : Keep::Local);
     case 7:
         if (storm) {
             storm->_friend = AnyStorm();
