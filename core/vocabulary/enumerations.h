@@ -43,6 +43,26 @@ inline bool IsTeacher(UserType type)
 enum class ContentEvent : int32_t { Tap, Correct, Wrong };
 DESCRIBE_ENUM(ContentEvent, Tap, Correct, Wrong)
 
+/// Of one content item, or one question, that was assigned.
+enum class ContentProgress : int32_t { PENDING, COMPLETED };
+DESCRIBE_ENUM(ContentProgress, PENDING, COMPLETED)
+
+/// How an activity template is used.
+enum class LearningType : int32_t {
+    ACTIVITY = 0,
+    DEPRECATED_TYPE = 1,
+    EMBEDED_ACTIVITY = 2, // played inside another template
+    BASELINE_ASSESSMENT = 10,
+    FORMATIVE_ASSESSMENT = 11,
+    SUMMATIVE_ASSESSMENT = 12,
+    STANDALONE_ASSESSMENT = 13
+};
+DESCRIBE_ENUM(LearningType, ACTIVITY, DEPRECATED_TYPE, EMBEDED_ACTIVITY, BASELINE_ASSESSMENT, FORMATIVE_ASSESSMENT,
+              SUMMATIVE_ASSESSMENT, STANDALONE_ASSESSMENT)
+
+enum class AssessmentType : int32_t { BASE_LINE, FORMATIVE, SUMMATIVE_ASSESSMENT, STANDALONE, ASSESSMENT_BANK };
+DESCRIBE_ENUM(AssessmentType, BASE_LINE, FORMATIVE, SUMMATIVE_ASSESSMENT, STANDALONE, ASSESSMENT_BANK)
+
 namespace Enumerations {
 
 enum class Category : int32_t {

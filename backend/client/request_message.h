@@ -1,0 +1,42 @@
+#pragma once
+#include <utility>
+#include "engine/storage/text_map.h"
+
+enum class RequestType : int32_t { PUT = 1, GET = 2, POST = 4, DELETE = 8, PATCH = 16 };
+DESCRIBE_ENUM(RequestType, PUT, GET, POST, DELETE, PATCH)
+
+/// One request to the school. Sent once.
+struct RequestMessage {
+    using Texts = TextMap<std::string>;
+    static constexpr const char* KEY_PAYLOAD = "_payload";
+    static constexpr const char* KEY_DEVICE_ID = "deviceId";
+    static constexpr const char* KEY_DEVICE_PLATFORM = "platform";
+    static constexpr const char* KEY_DEVICE_VERSION = "X-Forwarded-Version";
+    static constexpr const char* KEY_HEADER_CONTENT_TYPE = "Content-Type";
+    static constexpr const char* KEY_HEADER_CONTENT_JSON = "application/json";
+    static constexpr const char* NO_PAYLOAD = "00000000-0000-0000-0000-000000000000";
+
+    std::string _payload;     // the caller's own note, never sent
+    std::string _requestPath; // full address; the parameters are appended when it is sent
+    Texts _requestParameters;
+    RequestType _requestType = RequestType::GET;
+    Texts _headers;
+    std::string _body; // JSON, for PUT and POST
+
+    static Texts _defaultHeaders(); // a copy
+    std::string ToString() const;   // without headers and body: they hold secrets
+};
+
+/// Builds a request below the school's address:
+/// RequestBuilder(RequestType::PUT, "profile/7/update").AddBody(json).Build()
+class RequestBuilder {
+public:
+    RequestBuilder(RequestType type, std::string_view requestPathSuffix);
+    RequestBuilder& AddRequestParameter(std::string_view key, std::string_view value);
+    RequestBuilder& AddBody(std::string body);
+    RequestBuilder& AddHeader(std::string_view key, std::string_view value);
+    RequestMessage Build() const { return _request; }
+
+private:
+    RequestMessage _request;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/scene/describe.h"
+
+namespace BackendResponse {
+
+enum class AssetType : int32_t { AUDIO, IMAGE, VIDEO };
+DESCRIBE_ENUM(AssetType, AUDIO, IMAGE, VIDEO)
+
+/// A recording or photo that the child made.
+struct StudentAsset {
+    std::string _type;
+    std::string _url;
+    DESCRIBE_RECORD(StudentAsset, _type, _url)
+};
+
+struct StudentAssets {
+    std::vector<StudentAsset> _assets;
+    DESCRIBE_RECORD(StudentAssets, _assets)
+};
+
+}
+
+/// Where a file of the child may be put, and where it can be read afterwards.
+struct SignUploadResponse {
+    int32_t _statusCode = 0;
+    std::string _signedUrl;
+    std::string _readUrl;
+    std::string _error;
+    DESCRIBE_RECORD(SignUploadResponse, _statusCode, _signedUrl, _readUrl, _error)
+};

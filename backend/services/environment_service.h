@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/core.h"
+
+class QirelClient;
+class ConfigFetchService;
+
+/// Which school the app talks to.
+class IEnvironmentService {
+public:
+    virtual ~IEnvironmentService() = default;
+    Event<> _initializationFinish; // the client is there
+    int32_t _environmentIndex = 0; // given by the page that hosts the app
+    Ref<QirelClient> _client;      // none before
+    Ref<ConfigFetchService> _configService;
+    virtual void Initialize() = 0;
+};

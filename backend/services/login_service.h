@@ -1,0 +1,17 @@
+#pragma once
+#include "backend/client/request_message.h"
+#include "backend/client/response_message.h"
+#include "backend/records/login.h"
+#include "engine/core.h"
+#include "engine/storage/text_map.h"
+
+/// Signs an account in and knows who is.
+class ILoginService {
+public:
+    virtual ~ILoginService() = default;
+    Event<bool, const ResponseMessage<LoginInfo>*, ErrorType> _userLoginListener; // no success: no answer
+    std::optional<User> _user;
+    virtual void UserLogin(const TextMap<std::string>& parameters) = 0;
+    virtual void UserLogin(const std::string& studentCode) = 0;
+    virtual void ClearCurrentUser() = 0;
+};

@@ -1,0 +1,58 @@
+#pragma once
+#include "backend/services/template_inputs.h"
+#include "core/vocabulary/content_metadata.h"
+#include "core/vocabulary/spoken_texts.h"
+#include "engine/core.h"
+
+struct ThemeData;
+struct ToolsBaseData;
+
+/// All that is known about content: what exists, what templates read, words, instructions, themes.
+/// What it hands out stays in place for the whole run, unless said otherwise; none means that there is no such thing.
+class IMetadataService {
+public:
+    virtual ~IMetadataService() = default;
+    Event<> _initializationEvent; // ready
+    Event<int> _onDownloadableCountUpdate;
+    Event<int> _onDownloadedCountUpdate;
+    virtual void Initialize(Component& context) = 0; // a component that lives for the whole run
+
+    virtual std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)> test) = 0;
+    virtual std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>& contentIds) = 0;
+    virtual const ContentMetadata* GetContentMetadata(std::string_view contentId) = 0;
+    const ContentMetadata* GetContentMetadata(const char* contentId)
+    {
+        return GetContentMetadata(std::string_view(contentId));
+    }
+    virtual const std::vector<ContentMetadata>& _allContentList() = 0;
+
+    /// The input of a template: GetTemplateMetadata<DashInput>(item). Templates may write into it. It goes when a new
+    /// file of this type arrives, which only happens while the app starts.
+    template <class T>
+    T* GetTemplateMetadata(const ContentMetadata& item)
+    {
+        TemplateInputs* inputs = Inputs(item._contentType, []() -> TemplateInputs* { return new TemplateInputsOf<T>; });
+        return inputs && &inputs->_record == &KindOf<T> ? static_cast<T*>(inputs->Find(item._id)) : nullptr;
+    }
+    template <class T>
+    T* GetTemplateMetadata(std::string_view contentId)
+    {
+        const ContentMetadata* item = GetContentMetadata(contentId);
+        return item ? GetTemplateMetadata<T>(*item) : nullptr;
+    }
+    /// Of the assessment that the child opened in the assessment bank. None when its questions can't be had.
+    virtual void GetTemplateMetadata(Function<void(const AssessmentInput*)> listener) = 0;
+
+    virtual const std::vector<std::string>& _avatars() = 0;
+    virtual AudibleTextInfo GetAudible(std::string_view id) = 0; // a placeholder with the id as its text
+    virtual AudibleTextInfo GetPBAudible(std::string_view id) = 0;
+    virtual const ActivityInstruction* GetActivityInstruction(std::string_view id) = 0;
+    virtual const ActivityFeedback* GetFeedback(std::string_view id) = 0;
+    virtual AssesmentQuestion GetAssessmentQuestion(std::string_view id) = 0;
+    virtual const ThemeData* GetTheme(std::string_view id) = 0;
+    virtual const ToolsBaseData* GetProductionToolsData(std::string_view id) = 0;
+
+protected:
+    /// The type's file, read at its first use; `make` gives the table to read it into.
+    virtual TemplateInputs* Inputs(ContentType type, TemplateInputs* (*make)()) = 0;
+};

@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/scene/describe.h"
+
+// Texts that the child sees and hears together. Pictures and voices are files below the storage bucket; the operations
+// give their full address, or an empty text where there is none.
+
+/// One entry of the word bank.
+struct AudibleTextInfo {
+    static constexpr const char* MISSING_IMG_URL = "ImagesLibrary/Sign.png";
+    static constexpr const char* MISSING_AUDIO_URL = "Qirelora-VO/WORDS-MP3/BLANK.mp3";
+
+    std::string _lettersCode;
+    std::string _letters; // the Arabic text
+    std::string _imageUrl;
+    std::string _audioUrl;
+    std::string _phonicsUrl;
+    static AudibleTextInfo DEFAULT_AUDIBLE(); // for words that the bank doesn't have
+    std::string GetImageUrl() const;
+    std::string GetAudioUrl() const;
+    DESCRIBE_RECORD(AudibleTextInfo, _lettersCode, _letters, _imageUrl, _audioUrl, _phonicsUrl)
+};
+
+/// What is said at the top of an activity page.
+struct ActivityInstruction {
+    std::string en_text;
+    std::string ar_text;
+    std::string fileName;
+    std::string readingId; // of a text to read first; mostly empty
+    std::string audioUrl() const;
+    const std::string& FeedbackText() const { return ar_text.empty() ? en_text : ar_text; }
+    DESCRIBE_RECORD(ActivityInstruction, en_text, ar_text, fileName, readingId)
+};
+
+enum class FeedbackObjType : int32_t { STANDALONE, AUDIBLE, INSTRUCTION };
+DESCRIBE_ENUM(FeedbackObjType, STANDALONE, AUDIBLE, INSTRUCTION)
+
+struct ActivityFeedback {
+    std::string _text; // AUDIBLE: first the key of a word, then its letters
+    std::string _audioName;
+    std::string _imageName;
+    FeedbackObjType feedbackObjType{};
+    bool IsFormatted = false;
+    std::string GetAudioUrl() const;
+    std::string GetImageUrl() const;
+    DESCRIBE_RECORD(ActivityFeedback, _text, _audioName, _imageName, feedbackObjType, IsFormatted)
+};
+
+/// What the header says while a question of an assessment is played.
+struct AssesmentQuestion {
+    std::string _statement;
+    std::string _audioUrl;
+    std::string _contentMetadataId; // the content item that is played as the question
+    std::string _paragraphId;       // a text to read first; mostly empty
+    std::string _listeningAudio;    // must be heard before answering; mostly empty
+    std::string GetAudioUrl() const;
+    std::string ListeningAudioUrl() const;
+    DESCRIBE_RECORD(AssesmentQuestion, _statement, _audioUrl, _contentMetadataId, _paragraphId, _listeningAudio)
+};

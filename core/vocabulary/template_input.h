@@ -1,0 +1,27 @@
+#pragma once
+#include "core/vocabulary/content_type.h"
+#include "core/vocabulary/enumerations.h"
+
+/// Base of what activity templates read: one record for each content item.
+struct BaseTemplate {
+    std::string _id;
+    LearningType _learningType{};
+    DESCRIBE_RECORD(BaseTemplate, _id, _learningType)
+};
+
+/// One question of an assessment, in playing order.
+struct AssessmentInputQuestion {
+    std::string _questionStatmentId; // of an AssesmentQuestion
+    std::string _questionId;         // at the school
+    ContentProgress _status{};
+    ContentType _assessmentQuestionType{}; // the template that plays it
+    DESCRIBE_RECORD(AssessmentInputQuestion, _questionStatmentId, _questionId, _status, _assessmentQuestionType)
+};
+
+struct AssessmentInput : BaseTemplate {
+    std::string _grade;
+    int32_t _difficultyLevel = 0;
+    AssessmentType _assessmentType{};
+    std::vector<AssessmentInputQuestion> _assesmentQuestions;
+    DESCRIBE_RECORD(AssessmentInput, _grade, _difficultyLevel, _assessmentType, _assesmentQuestions)
+};

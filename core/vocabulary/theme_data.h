@@ -1,0 +1,21 @@
+#pragma once
+#include <utility>
+#include "engine/storage/text_map.h"
+#include "engine/scene/values.h"
+
+struct ThemeTransform {
+    struct Position {
+        float x = 0, y = 0, z = 0;
+        DESCRIBE_RECORD(Position, x, y, z)
+    } _position;
+    DESCRIBE_RECORD(ThemeTransform, _position)
+};
+
+/// How one content item recolours, repictures and moves parts of its template. Keys are the parts' ids.
+struct ThemeData {
+    TextMap<std::string> _colorsMapping; // "#FFC93C" or the colour's name
+    TextMap<std::string> _imagesMapping; // files below the storage bucket
+    TextMap<ThemeTransform> _transformsMapping;
+    std::vector<std::string> DownloadableImages() const;
+    DESCRIBE_RECORD(ThemeData, _colorsMapping, _imagesMapping, _transformsMapping)
+};
