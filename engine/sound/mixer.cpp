@@ -1,7 +1,6 @@
 #include "mixer.h"
 #include "clip_source.h"
 #include "engine/core.h"
-#include "spectrum.h"
 #include <algorithm>
 #include <cmath>
 #include <mutex>
@@ -230,7 +229,6 @@ void AddBus(Bus& bus, float* out, int count)
         const float now = gain.Next();
         out[i * 2] += now * bus._mix[i * 2];
         out[i * 2 + 1] += now * bus._mix[i * 2 + 1];
-        bus._heard[bus._heardAt++ % Bus::HeardCount] = now * bus._mix[i * 2];
     }
 }
 
@@ -352,6 +350,19 @@ double Mixer::Position(uint32_t id)
     return at;
 }
 
+void Mixer::AddHeard(uint32_t id, std::vector<float>& last)
+{
+    Change(id, [&](Voice& voice) {
+        if (voice._paused || !voice._samples || voice._settings._muted)
+            return;
+        const Samples& clip = *voice._samples;
+        const double step = double(clip._rate) / MixRate * voice._settings._pitch;
+        for (size_t i = 0; i < last.size(); ++i)
+            if (const double at = voice._at - step * double(last.size() - i); at >= 0)
+                last[i] += voice._gain / 32768 * float(clip._values[size_t(at) * size_t(clip._channels)]);
+    });
+}
+
 void Mixer::SetBus(Bus& bus, float volume, bool muted)
 {
     const std::lock_guard guard(lock);
@@ -370,18 +381,6 @@ void Mixer::PauseBus(Bus& bus, bool paused)
             voice.FadeIn();
         }
     bus._paused = paused;
-}
-
-std::vector<float> Mixer::Spectrum(Bus& bus, int count)
-{
-    std::vector<float> last(size_t(std::clamp(count, 1, int(Bus::HeardCount / 2))) * 2);
-    {
-        const std::lock_guard guard(lock);
-        if (bus._lastMix == mixCount)
-            for (size_t i = 0; i < last.size(); ++i)
-                last[i] = bus._heard[(bus._heardAt - last.size() + i) % Bus::HeardCount];
-    }
-    return SpectrumOf(last);
 }
 
 void Mixer::Mix(float* stereo, int count, Clock clock)

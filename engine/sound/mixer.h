@@ -18,8 +18,6 @@ struct SoundStream {
 
 /// What the voices of a group run through.
 struct Bus {
-    static constexpr size_t HeardCount = 1024;
-
     float _volume = 1;
     bool _muted = false;
     bool _paused = false;
@@ -27,8 +25,6 @@ struct Bus {
     float _gain = 1;
     uint64_t _lastMix = 0;
     std::vector<float> _mix;
-    float _heard[HeardCount] = {}; // the last samples, as a ring
-    size_t _heardAt = 0;
 };
 
 struct VoiceSettings {
@@ -63,10 +59,10 @@ public:
     static bool IsPlaying(uint32_t voice);
     static bool IsAlive(uint32_t voice); // plays or is paused
     static double Position(uint32_t voice);
+    static void AddHeard(uint32_t voice, std::vector<float>& last); // the samples that were heard last
 
     static void SetBus(Bus& bus, float volume, bool muted);
     static void PauseBus(Bus& bus, bool paused);
-    static std::vector<float> Spectrum(Bus& bus, int count);
 
     static void Mix(float* stereo, int count, Clock clock);
     static void NoteEnds();   // first thing in a frame: from now on they are over

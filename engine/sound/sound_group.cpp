@@ -52,6 +52,5 @@ void SoundGroup::Resume()
     _paused = false;
     Mixer::PauseBus(*_bus, false);
 }
-std::vector<float> SoundGroup::Spectrum(int count) const { return Mixer::Spectrum(*_bus, count); }
 
 }

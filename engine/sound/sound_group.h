@@ -19,9 +19,6 @@ public:
     void Pause();
     void Resume();
 
-    /// How strong each pitch is right now, from low to high. All 0 when nothing is heard.
-    std::vector<float> Spectrum(int count = 256) const;
-
     static std::shared_ptr<Bus> BusFor(const Object& speaker);
 
 private:

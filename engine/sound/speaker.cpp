@@ -3,6 +3,7 @@
 #include "mixer.h"
 #include "slow_speech.h"
 #include "sound_group.h"
+#include "spectrum.h"
 #include <algorithm>
 
 namespace engine {
@@ -122,6 +123,13 @@ void Speaker::SetMuted(bool muted)
     _muted = muted;
     for (const Voice& voice : _voices)
         Mixer::SetMuted(voice._id, muted);
+}
+std::vector<float> Speaker::Spectrum(int count) const
+{
+    std::vector<float> last(size_t(count) * 2);
+    for (const Voice& voice : _voices)
+        Mixer::AddHeard(voice._id, last);
+    return SpectrumOf(last);
 }
 
 }

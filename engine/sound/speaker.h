@@ -37,6 +37,9 @@ public:
     bool IsMuted() const { return _muted; }
     void SetMuted(bool muted); // the sound runs on
 
+    /// How strong each pitch is right now, evenly from 0 to 22,050 Hz. Exactly 0 when nothing is heard.
+    std::vector<float> Spectrum(int count = 256) const; // a power of two
+
 private:
     void OnCreate() override;
     void OnEnable() override;

@@ -1,13 +1,12 @@
+#include "card.h"
 #include "engine/core.h"
 #include "engine/scene/data.h"
+#include "engine/scene/time.h"
 #include "engine/scene/world.h"
-#include "mixer.h"
 #include "sound_group.h"
 #include "speaker.h"
 #include <cmath>
 #include <gtest/gtest.h>
-
-// A clock that the test moves: frames of 1/60 s, in the order of a real one.
 
 namespace {
 struct Listener : Component {
@@ -41,7 +40,6 @@ struct SpeakerTest : testing::Test {
     Object& _root = Make("Game", &World::Root());
     Speaker& _speaker = Make("Speaker", &_root).Add<Speaker>();
     Listener& _listener = Make("Listener", &World::Root()).Add<Listener>();
-    std::vector<float> _last;
 
     ~SpeakerTest() override
     {
@@ -51,18 +49,13 @@ struct SpeakerTest : testing::Test {
     }
     void Frames(int count)
     {
-        for (int i = 0; i < count; ++i) {
-            _last.resize(735 * 2);
-            Mixer::Mix(_last.data(), 735, Mixer::Clock::Frame);
-            Mixer::NoteEnds();
+        for (int i = 0; i < count; ++i)
             World::Frame(1 / 60.0);
-            Mixer::ReportEnds();
-        }
     }
     float Loudest() const
     {
         float loudest = 0;
-        for (const float value : _last)
+        for (const float value : SoundCard::OfThisFrame())
             loudest = std::max(loudest, std::fabs(value));
         return loudest;
     }
@@ -104,6 +97,7 @@ TEST_F(SpeakerTest, AwaitedEnds)
 
 TEST_F(SpeakerTest, AClipOfASecondLastsSixtyFrames)
 {
+    Time::Scale = 0; // sound goes on by real time
     for (const int rate : {8000, 11025, 16000, 22050, 24000, 32000, 44100, 48000}) {
         _speaker.PlayClip(Tone(1, rate));
         int frames = 0;
@@ -112,6 +106,7 @@ TEST_F(SpeakerTest, AClipOfASecondLastsSixtyFrames)
         EXPECT_EQ(frames, 60) << rate;
         EXPECT_EQ(_speaker.Position(), 0);
     }
+    Time::Scale = 1;
 }
 
 TEST_F(SpeakerTest, PauseSeekAndLoop)
@@ -141,9 +136,10 @@ TEST_F(SpeakerTest, HalfTheTempoLastsTwiceAsLongAtTheSamePitch)
     int frames = 0, crossings = 0;
     for (float before = 0; _speaker.IsPlaying() && frames < 200; ++frames) {
         Frames(1);
-        for (size_t i = 0; i < _last.size(); i += 2) {
-            crossings += before < 0 && _last[i] >= 0;
-            before = _last[i];
+        const std::vector<float>& heard = SoundCard::OfThisFrame();
+        for (size_t i = 0; i < heard.size(); i += 2) {
+            crossings += before < 0 && heard[i] >= 0;
+            before = heard[i];
         }
     }
     EXPECT_EQ(frames, 120);
@@ -172,19 +168,26 @@ TEST_F(SpeakerTest, AGamesGroupTakesLooseSpeakersAndLeavesOthersAlone)
     voice.Stop();
     Frames(2);
     EXPECT_GT(Loudest(), 0.4);
-    const std::vector<float> spectrum = group.Spectrum();
-    EXPECT_EQ(std::max_element(spectrum.begin(), spectrum.end()) - spectrum.begin(), 5); // 441 Hz of 22,050 in 256
     group.Pause();
     const float at = _speaker.Position();
     Frames(2);
     EXPECT_EQ(_speaker.Position(), at);
-    EXPECT_EQ(group.Spectrum(), std::vector<float>(256));
 
     group.Owner().Destroy(); // the loose speaker of the next game is heard again
     Frames(1);
     _speaker.PlayClip(Tone(1));
     Frames(2);
     EXPECT_GT(Loudest(), 0.4);
+}
+
+TEST_F(SpeakerTest, TheSpectrumTellsThePitchAndSilence)
+{
+    _speaker.PlayClip(Tone(0.1));
+    Frames(2);
+    const std::vector<float> spectrum = _speaker.Spectrum();
+    EXPECT_EQ(std::max_element(spectrum.begin(), spectrum.end()) - spectrum.begin(), 5); // 441 Hz of 22,050 in 256
+    Frames(10);
+    EXPECT_EQ(_speaker.Spectrum(), std::vector<float>(256));
 }
 
 TEST_F(SpeakerTest, ManySoundsAtOnceStayInRange)
