@@ -160,7 +160,7 @@ bool DataReader::ReadOwnKey(std::string_view key, const Json& value, Object& o)
         o._tag = text;
     } else if (key == "layer") {
         ok = !value.get(text);
-        o._layer = text;
+        o.SetLayer(text);
     } else if (key == "order") {
         int64_t order = 0;
         ok = !value.get(order);

@@ -28,7 +28,7 @@ struct Kind {
     Sort _sort;
     bool _plain; // its bytes can be copied
     uint32_t _size;
-    std::string_view _name{};                             // Ref: class it points to; Enum: its names; File: endings
+    std::string_view _name{};                             // Ref, Record: the class; Enum: its names; File: endings
     const Kind* _element = nullptr;                       // List, Optional: what is inside; Event: the value it tells
     void* (*_resize)(void*, size_t) = nullptr;            // List, Optional: new length; gives the first element
     size_t (*_count)(const void*) = nullptr;              // List, Optional
@@ -36,6 +36,7 @@ struct Kind {
     const int64_t* _values = nullptr;                     // Enum
     bool (*_fromText)(void*, std::string_view) = nullptr; // a short form of its own, such as "#FFC93C"
     void (*_copy)(void*, const void*) = nullptr;          // File, Own, where bytes are not enough
+    void (*_toText)(const void*, std::string& to) = nullptr; // the other way round
 };
 
 /// "happy_stack::GameManager", also for a class that is only declared.
@@ -73,6 +74,14 @@ constexpr auto FromTextOf() -> bool (*)(void*, std::string_view)
 {
     if constexpr (requires(T t) { t.FromText(std::string_view()); })
         return [](void* to, std::string_view text) { return static_cast<T*>(to)->FromText(text); };
+    else
+        return nullptr;
+}
+template <class T>
+constexpr auto ToTextOf() -> void (*)(const void*, std::string&)
+{
+    if constexpr (requires(const T t) { std::string_view(t.ToText()); })
+        return [](const void* from, std::string& to) { to += static_cast<const T*>(from)->ToText(); };
     else
         return nullptr;
 }
@@ -165,9 +174,12 @@ template <class T>
 struct KindMaker<T> {
     static constexpr Kind Make()
     {
-        Kind kind{Sort::Record, false, sizeof(T)};
+        Kind kind{Sort::Record, false, sizeof(T), NameOf<T>()};
+        if constexpr (requires { T::JsonType; }) // its name in JSON
+            kind._name = T::JsonType;
         kind._members = &MembersOf<T>;
         kind._fromText = FromTextOf<T>();
+        kind._toText = ToTextOf<T>();
         return kind;
     }
 };
@@ -180,6 +192,7 @@ struct KindMaker<T> {
     {
         Kind kind{Sort::File, std::is_trivially_copyable_v<T>, sizeof(T), T::Endings};
         kind._fromText = FromTextOf<T>();
+        kind._toText = ToTextOf<T>();
         kind._copy = CopyOf<T>();
         return kind;
     }
@@ -195,6 +208,7 @@ struct KindMaker<T> {
     {
         Kind kind{Sort::Own, std::is_trivially_copyable_v<T>, sizeof(T)};
         kind._fromText = FromTextOf<T>();
+        kind._toText = ToTextOf<T>();
         kind._copy = CopyOf<T>();
         return kind;
     }

@@ -78,6 +78,7 @@ static void LeaveFrameHooks(uint32_t& place)
 void World::Enable(Component& c)
 {
     c._enabled = true;
+    ++TreeVersion;
     const uint32_t hooks = c._type->_hooks;
     if (c._started) {
         if (hooks & HookAnyFrame)
@@ -92,6 +93,7 @@ void World::Enable(Component& c)
 void World::Disable(Component& c)
 {
     c._enabled = false;
+    ++TreeVersion;
     LeaveFrameHooks(c._framePlace);
     if (c._type->_hooks & HookDisable)
         CallHook(c, HookDisable);
@@ -221,6 +223,8 @@ void World::MarkHidden(Object& o)
 
 void World::Hidden(Object& o)
 {
+    if (Object::Leaving)
+        Guarded([&] { Object::Leaving(o); });
     const size_t from = stack.size();
     MarkHidden(o);
     const size_t to = stack.size();

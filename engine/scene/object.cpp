@@ -12,8 +12,8 @@ struct CopyMark {
 std::vector<CopyMark> copyMarks; // by place of the original
 uint32_t copyRun = 0;
 std::vector<LifeId*> copiedRefs;
-std::vector<Object*> going; // destroyed in this frame
-uint32_t treeVersion = 1, numberedVersion = 0;
+std::vector<Object*> going;   // destroyed in this frame
+uint32_t numberedVersion = 0; // of the tree
 }
 
 Component::~Component() = default;
@@ -70,7 +70,7 @@ Object& World::MakeObject(Name name, Object* parent)
     Object& o = MakeTemplate(name, parent);
     o._template = false;
     o._shown = parent->_shown;
-    ++treeVersion;
+    ++World::TreeVersion;
     if (parent->_gone)
         MarkGone(o); // it ends with its parent
     return o;
@@ -91,7 +91,7 @@ void Object::SetParent(Object* parent, Keep keep)
     std::erase(_parent->_children, this);
     _parent = parent;
     parent->_children.push_back(this);
-    ++treeVersion;
+    ++World::TreeVersion;
     Moved();
     if (keep == Keep::World)
         World::KeepInWorld(*this, was, turn, size);
@@ -117,18 +117,24 @@ void Object::SetIndex(int index)
     if (from == to)
         return;
     from < to ? std::rotate(from, from + 1, to + 1) : std::rotate(to, from, from + 1);
-    ++treeVersion;
+    ++World::TreeVersion;
 }
 
+void Object::SetLayer(Name layer)
+{
+    _layer = layer;
+    _layerBits = layer == Name() ? 0 : LayerBit(layer);
+    ++World::TreeVersion;
+}
 void Object::SetOrder(int order)
 {
-    treeVersion += _order != order;
+    World::TreeVersion += _order != order;
     _order = order;
 }
-uint32_t Object::TreeVersion() { return treeVersion; }
+uint32_t Object::TreeVersion() { return World::TreeVersion; }
 uint32_t Object::TreeOrder() const
 {
-    if (numberedVersion != treeVersion)
+    if (numberedVersion != World::TreeVersion)
         World::NumberTree();
     return _treeOrder;
 }
@@ -154,6 +160,7 @@ Object& World::CopyOne(const Object& from, Object* parent, bool asTemplate)
     o._name = from._name;
     o._tag = from._tag;
     o._layer = from._layer;
+    o._layerBits = from._layerBits;
     o._order = from._order;
     o._placed = from._placed;
     o._realTime = from._realTime;
@@ -203,7 +210,7 @@ Object& World::CopyTree(const Object& original, Object* parent, bool asTemplate)
     if (parent)
         parent->_children.push_back(o);
     if (!asTemplate) {
-        ++treeVersion;
+        ++World::TreeVersion;
         if (parent->_gone)
             MarkGone(*o); // it ends with its parent
         else if (parent->_shown)
@@ -224,7 +231,7 @@ void World::CopyChildren(const Object& original, Object& parent)
         made.push_back(&CopyOne(*child, &parent, false));
     PointIntoCopy();
     parent._children.insert(parent._children.end(), made.begin(), made.end());
-    ++treeVersion;
+    ++World::TreeVersion;
     if (parent._shown)
         Shown(made.data(), made.size());
 }
@@ -270,7 +277,7 @@ void Object::Destroy()
         _parent = nullptr;
     }
     World::MarkGone(*this); // no foreign code runs in here
-    ++treeVersion;
+    ++World::TreeVersion;
     going.push_back(this);
     World::EndJobs(*this);
 }
@@ -384,7 +391,7 @@ void World::NumberTree()
 {
     uint32_t next = 0;
     Number(Root(), next);
-    numberedVersion = treeVersion;
+    numberedVersion = World::TreeVersion;
 }
 
 void World::Collect(const Type& type, std::vector<Component*>& found)
@@ -397,7 +404,7 @@ void World::Collect(const Type& type, std::vector<Component*>& found)
                 found.push_back(c);
     if (found.size() < 2)
         return;
-    if (numberedVersion != treeVersion)
+    if (numberedVersion != World::TreeVersion)
         NumberTree();
     const auto before = [](const Component* a, const Component* b) {
         return a->_owner != b->_owner ? a->_owner->_treeOrder < b->_owner->_treeOrder : a->_serial < b->_serial;

@@ -140,7 +140,7 @@ public:
     void Destroy();
     void DestroyNow();
     /// Holds for roots only: below a parent it does nothing.
-    void SurviveSceneChanges() { _survives = _survives || IsRoot(); }
+    void SurviveScenes() { _survives = _survives || IsRoot(); }
     bool IsRoot() const { return _parent && !_parent->_parent && !_template; }
 
     Object* Find(std::string_view path) const; // "Row/Icon" below this one
@@ -185,7 +185,7 @@ public:
         Settle();
         return _placeVersion;
     }
-    static uint32_t AnyPlaceVersion(); // of all objects together
+    static uint32_t PlacesVersion(); // raised with that of any object
 
     // ---- UI: a rectangle, known at once ----
     // An object that names no place of its own fills a parent that has a rectangle. Outermost ones lie on the screen.
@@ -214,15 +214,22 @@ public:
     // ---- drawing and time ----
     int Order() const { return _order; } // of world pictures and canvases; higher lies in front
     void SetOrder(int order);
-    uint32_t TreeOrder() const;    // parents before children, all in drawing order
-    static uint32_t TreeVersion(); // raised when objects come, go or change their order or parent
+    uint32_t TreeOrder() const; // parents before children, all in drawing order
+    /// Raised when objects or components come, go, are shown, hidden or switched, or change their order or parent.
+    static uint32_t TreeVersion();
     /// Popups run on real time: it goes on while game time stands still. Holds for everything below too.
     void SetRealTime(bool real) { _realTime = real; }
     bool UsesRealTime() const { return _realTime || (_parent && _parent->UsesRealTime()); }
 
+    Name Layer() const { return _layer; }
+    void SetLayer(Name layer);
+    uint32_t LayerBits() const { return _layerBits; } // none without a layer
+
+    /// Called before an object is hidden or destroyed, while everything still lives: what holds a drag lets go.
+    static inline void (*Leaving)(Object&) = nullptr;
+
     Name _name;
     Name _tag;
-    Name _layer;
 
 private:
     friend class World;
@@ -242,17 +249,8 @@ private:
     void FindPlace();
     Rectangle ChildFrame() const; // what the children's anchors are parts of
 
-    Object* _parent = nullptr;
-    std::vector<Object*> _children;
-    Component* _first = nullptr;
-    Component* _last = nullptr;
-    Place _place;
-    RectPlace _rect;
-    Matrix _world;
-    Point _size; // of a rectangle, or of what its children fill
-    int _order = 0;
+    Matrix _world; // what is read for each picture in each frame stands together
     uint32_t _placeVersion = 0;
-    uint32_t _treeOrder = 0;
     Placed _placed = Placed::Unsaid;
     bool _isRect : 1 = false;
     bool _moved : 1 = true; // since its matrix was found; then all its children have moved too
@@ -263,6 +261,17 @@ private:
     bool _template : 1 = false; // outside the world
     bool _destroying : 1 = false;
     bool _gone : 1 = false;
+    Place _place;
+    Object* _parent = nullptr;
+    std::vector<Object*> _children;
+    RectPlace _rect;
+    Point _size; // of a rectangle, or of what its children fill
+    Component* _first = nullptr;
+    Component* _last = nullptr;
+    uint32_t _treeOrder = 0;
+    int _order = 0;
+    uint32_t _layerBits = 0;
+    Name _layer;
 };
 
 Object& Make(Name name, Object* parent);

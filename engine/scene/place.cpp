@@ -8,7 +8,7 @@ namespace engine {
 // Where objects are. Setters only mark what has moved; matrices and rectangles are found when somebody asks.
 
 namespace {
-uint32_t lastPlaceVersion = 0, anyPlaceVersion = 0;
+uint32_t lastPlaceVersion = 0, placesVersion = 0;
 Point pixels{2048, 1536};
 }
 
@@ -26,10 +26,10 @@ void World::ScreenChanged() { Root().Moved(); }
 
 // ---- finding places ----
 
-uint32_t Object::AnyPlaceVersion() { return anyPlaceVersion; }
+uint32_t Object::PlacesVersion() { return placesVersion; }
 void Object::Moved()
 {
-    ++anyPlaceVersion;
+    ++placesVersion;
     MarkMoved();
 }
 void Object::MarkMoved()

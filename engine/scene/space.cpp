@@ -39,6 +39,8 @@ float LerpAngle(float from, float to, float part) { return from + ShortestTurn(f
 Turn Turn::ByAngles(Point3 degrees)
 {
     const Point3 half = degrees / (2 * Degrees);
+    if (half._x == 0 && half._y == 0) // nearly all
+        return {0, 0, std::sin(half._z), std::cos(half._z)};
     const float sx = std::sin(half._x), cx = std::cos(half._x);
     const float sy = std::sin(half._y), cy = std::cos(half._y);
     const float sz = std::sin(half._z), cz = std::cos(half._z);
@@ -105,9 +107,10 @@ Turn Towards(Turn from, Turn to, float degrees)
 
 Matrix Matrix::Of(Point3 at, Turn turn, Point3 scale)
 {
-    if (turn._x == 0 && turn._y == 0 && turn._z == 0) // nearly all
-        return {{scale._x, 0, 0}, {0, scale._y, 0}, {0, 0, scale._z}, at};
-    return {turn * Point3{scale._x, 0, 0}, turn * Point3{0, scale._y, 0}, turn * Point3{0, 0, scale._z}, at};
+    if (turn._x != 0 || turn._y != 0)
+        return {turn * Point3{scale._x, 0, 0}, turn * Point3{0, scale._y, 0}, turn * Point3{0, 0, scale._z}, at};
+    const float cosine = 1 - 2 * turn._z * turn._z, sine = 2 * turn._z * turn._w; // nearly all turn about z only
+    return {{scale._x * cosine, scale._x * sine, 0}, {-scale._y * sine, scale._y * cosine, 0}, {0, 0, scale._z}, at};
 }
 
 }

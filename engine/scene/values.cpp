@@ -31,9 +31,10 @@ std::string_view Name::Text() const { return NameTexts()[_number]; }
 
 // ---- layers ----
 
+static std::vector<Name> layers;
+
 uint32_t LayerBit(Name layer)
 {
-    static std::vector<Name> layers;
     for (size_t i = 0; i < layers.size(); ++i)
         if (layers[i] == layer)
             return 1u << i;
@@ -53,6 +54,15 @@ bool LayerMask::FromText(std::string_view names)
         names.remove_prefix(std::min(names.size(), names.find_first_not_of(' ')));
     }
     return true;
+}
+
+std::string LayerMask::ToText() const
+{
+    std::string names;
+    for (size_t i = 0; i < layers.size() && _bits != ~0u; ++i)
+        if (_bits >> i & 1)
+            names += (names.empty() ? "" : ", ") + std::string(layers[i].Text());
+    return _bits == ~0u ? "All" : names;
 }
 
 // ---- colours ----

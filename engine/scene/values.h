@@ -13,6 +13,7 @@ public:
     Name(const char* text) : Name(std::string_view(text)) {}
     std::string_view Text() const;
     bool FromText(std::string_view text) { return *this = text, true; }
+    std::string_view ToText() const { return Text(); }
     bool operator==(const Name&) const = default;
 
 private:
@@ -72,6 +73,7 @@ uint32_t LayerBit(Name layer);
 struct LayerMask {
     uint32_t _bits = 0;
     bool FromText(std::string_view names);
+    std::string ToText() const;
 };
 
 /// How something is turned. Angles in degrees turn about z, then x, then y.
@@ -85,6 +87,7 @@ struct Turn {
 struct NamedFile {
     Name _file;
     bool FromText(std::string_view name) { return _file.FromText(name); }
+    std::string_view ToText() const { return _file.Text(); }
 };
 struct Picture : NamedFile {
     static constexpr std::string_view Endings = ".png .jpg";
