@@ -1,0 +1,191 @@
+#include "atlas.h"
+#include <GLES3/gl3.h>
+#include <algorithm>
+#include <cstring>
+
+namespace engine {
+
+// ---- room ----
+
+bool Shelves::Take(int width, int height, int& x, int& y)
+{
+    size_t best = _shelves.size();
+    for (size_t i = 0; i < _shelves.size(); ++i) {
+        const Shelf& shelf = _shelves[i];
+        const bool fits = shelf._height >= height && (shelf._height <= height + height / 4 + 8 || shelf.IsEmpty(_size));
+        if (fits && (best == _shelves.size() || shelf._height < _shelves[best]._height) &&
+            std::any_of(shelf._gaps.begin(), shelf._gaps.end(), [&](const Gap& gap) { return gap._width >= width; }))
+            best = i;
+    }
+    if (best == _shelves.size()) {
+        const int top = _shelves.empty() ? 0 : _shelves.back()._y + _shelves.back()._height;
+        if (top + height > _size || width > _size)
+            return false;
+        _shelves.push_back({top, height, {{0, _size}}});
+    }
+    if (const Shelf empty = _shelves[best]; empty.IsEmpty(_size) && empty._height > height + height / 4 + 8) {
+        _shelves[best]._height = height;
+        _shelves.insert(_shelves.begin() + best + 1, {empty._y + height, empty._height - height, empty._gaps});
+    }
+    Shelf& shelf = _shelves[best];
+    const auto gap =
+        std::find_if(shelf._gaps.begin(), shelf._gaps.end(), [&](const Gap& gap) { return gap._width >= width; });
+    x = gap->_x;
+    y = shelf._y;
+    gap->_x += width;
+    gap->_width -= width;
+    if (!gap->_width)
+        shelf._gaps.erase(gap);
+    return true;
+}
+
+void Shelves::GiveBack(int x, int y, int width)
+{
+    const auto shelf = std::find_if(_shelves.begin(), _shelves.end(), [y](const Shelf& shelf) { return shelf._y == y; });
+    auto& gaps = shelf->_gaps;
+    auto next = std::find_if(gaps.begin(), gaps.end(), [x](const Gap& gap) { return gap._x > x; });
+    next = gaps.insert(next, {x, width});
+    if (next + 1 != gaps.end() && next->_x + next->_width == (next + 1)->_x) {
+        next->_width += (next + 1)->_width;
+        gaps.erase(next + 1);
+    }
+    if (next != gaps.begin() && (next - 1)->_x + (next - 1)->_width == next->_x) {
+        (next - 1)->_width += next->_width;
+        gaps.erase(next);
+    }
+    if (shelf->IsEmpty(_size))
+        JoinEmpty(shelf - _shelves.begin());
+}
+
+void Shelves::JoinEmpty(size_t i)
+{
+    if (i + 1 < _shelves.size() && _shelves[i + 1].IsEmpty(_size)) {
+        _shelves[i]._height += _shelves[i + 1]._height;
+        _shelves.erase(_shelves.begin() + i + 1);
+    }
+    if (i > 0 && _shelves[i - 1].IsEmpty(_size)) {
+        _shelves[i - 1]._height += _shelves[i]._height;
+        _shelves.erase(_shelves.begin() + i--);
+    }
+    if (i + 1 == _shelves.size())
+        _shelves.pop_back();
+}
+
+// ---- pixels ----
+
+// Pictures lie on a grid of 8 with a rim of 4 that repeats their outermost pixels: smaller levels stay clean and
+// neighbouring tiles show no seam.
+static constexpr int Rim = 4;
+static int Cell(int length) { return (length + 2 * Rim + 7) / 8 * 8; }
+
+Spot Atlas::Put(int width, int height, const uint8_t* pixels)
+{
+    Texture(); // the white spot comes first
+    const int cellWidth = Cell(width), cellHeight = Cell(height);
+    int x = 0, y = 0;
+    size_t layer = 0;
+    while (layer < _layers.size() && !_layers[layer].Take(cellWidth, cellHeight, x, y))
+        ++layer;
+    if (layer == _layers.size()) {
+        if (int(layer) == _made)
+            Grow();
+        _layers.emplace_back(Size).Take(cellWidth, cellHeight, x, y);
+    }
+    const Spot spot{uint16_t(x + Rim), uint16_t(y + Rim), uint16_t(x + Rim + width), uint16_t(y + Rim + height),
+                    int16_t(layer)};
+    Upload(spot, pixels);
+    return spot;
+}
+
+void Atlas::GiveBack(Spot spot)
+{
+    if (spot._layer >= 0 && spot._layer < int(_layers.size()))
+        _layers[spot._layer].GiveBack(spot._left - Rim, spot._low - Rim, Cell(spot._right - spot._left));
+}
+
+void Atlas::Upload(const Spot& spot, const uint8_t* pixels)
+{
+    const int width = spot._right - spot._left, height = spot._high - spot._low;
+    int cellWidth = Cell(width), cellHeight = Cell(height);
+    std::vector<uint32_t> cell(size_t(cellWidth) * cellHeight);
+    for (int y = 0; y < cellHeight; ++y) {
+        uint32_t* to = cell.data() + size_t(y) * cellWidth;
+        const int row = std::clamp(y - Rim, 0, height - 1);
+        std::memcpy(to + Rim, pixels + size_t(row) * width * 4, size_t(width) * 4);
+        std::fill(to, to + Rim, to[Rim]);
+        std::fill(to + Rim + width, to + cellWidth, to[Rim + width - 1]);
+    }
+    glBindTexture(GL_TEXTURE_2D_ARRAY, _texture);
+    for (int level = 0; level < Levels; ++level) {
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, (spot._left - Rim) >> level, (spot._low - Rim) >> level, spot._layer,
+                        cellWidth, cellHeight, 1, GL_RGBA, GL_UNSIGNED_BYTE, cell.data());
+        // glGenerateMipmap would renew the whole array.
+        const auto* from = reinterpret_cast<const uint8_t*>(cell.data());
+        auto* to = reinterpret_cast<uint8_t*>(cell.data());
+        const int half = cellWidth / 2;
+        for (int y = 0; y < cellHeight / 2; ++y)
+            for (int x = 0; x < half; ++x)
+                for (int c = 0; c < 4; ++c) {
+                    const uint8_t* four = from + (size_t(y) * 2 * cellWidth + x * 2) * 4 + c;
+                    const int sum = four[0] + four[4] + four[size_t(cellWidth) * 4] + four[size_t(cellWidth) * 4 + 4];
+                    to[(size_t(y) * half + x) * 4 + c] = (sum + 2) / 4;
+                }
+        cellWidth = half;
+        cellHeight /= 2;
+    }
+}
+
+void Atlas::Grow()
+{
+    const uint32_t old = _texture;
+    const int copied = _made;
+    _made = std::max(2, _made * 2);
+    glGenTextures(1, &_texture);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, _texture);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Levels, GL_RGBA8, Size, Size, _made);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST); // sharper than trilinear
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    if (!old)
+        return;
+    GLint target = 0;
+    glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &target);
+    GLuint frame = 0;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
+    for (int layer = 0; layer < copied; ++layer)
+        for (int level = 0; level < Levels; ++level) {
+            glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, layer);
+            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, Size >> level, Size >> level);
+        }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, target);
+    glDeleteFramebuffers(1, &frame);
+    glDeleteTextures(1, &old);
+}
+
+uint32_t Atlas::Texture()
+{
+    if (!_texture) {
+        Grow();
+        const std::vector<uint8_t> white(8 * 8 * 4, 255);
+        _white = Put(8, 8, white.data());
+        _white._left = _white._right = _white._left + 4; // its middle, whatever the level
+        _white._low = _white._high = _white._low + 4;
+    }
+    return _texture;
+}
+Spot Atlas::White()
+{
+    Texture();
+    return _white;
+}
+
+void Atlas::Forget()
+{
+    _layers.clear();
+    _texture = 0;
+    _made = 0;
+}
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+namespace engine {
+
+/// Finds room for boxes in a square, row by row. What is given back is used again.
+class Shelves {
+public:
+    explicit Shelves(int size) : _size(size) {}
+    bool Take(int width, int height, int& x, int& y);
+    void GiveBack(int x, int y, int width);
+    bool IsEmpty() const { return _shelves.empty(); }
+
+private:
+    struct Gap {
+        int _x, _width;
+    };
+    struct Shelf {
+        int _y, _height;
+        std::vector<Gap> _gaps; // from left to right, never touching
+        bool IsEmpty(int size) const { return _gaps.size() == 1 && _gaps[0]._width == size; }
+    };
+    void JoinEmpty(size_t shelf);
+    std::vector<Shelf> _shelves; // from low to high
+    int _size;
+};
+
+/// Where a picture lies in the shared texture.
+struct Spot {
+    uint16_t _left = 0, _low = 0, _right = 0, _high = 0;
+    int16_t _layer = -1; // none yet
+};
+
+/// One texture of many layers holds all pictures and texts, so that a whole screen is one draw call.
+class Atlas {
+public:
+    static constexpr int Size = 2048;
+    static constexpr int Levels = 4;
+    static constexpr int Largest = Size - 8;
+
+    Spot Put(int width, int height, const uint8_t* premultiplied); // lowest row first
+    void GiveBack(Spot spot);
+    uint32_t Texture(); // the GL name; changes when it grows
+    Spot White();
+    int LayerCount() const { return _layers.size(); }
+    void Forget(); // the GL context is gone
+
+private:
+    void Grow();
+    void Upload(const Spot& spot, const uint8_t* pixels);
+    std::vector<Shelves> _layers;
+    uint32_t _texture = 0;
+    int _made = 0; // layers of the texture
+    Spot _white;
+};
+
+}

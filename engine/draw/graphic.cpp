@@ -1,0 +1,22 @@
+#include "graphic.h"
+#include "flat_list.h"
+
+namespace engine {
+
+void Graphic::SetTint(Colour tint)
+{
+    _tint = tint;
+    ++_tintVersion;
+    ++FlatList::_changes;
+}
+void Graphic::SetOpacity(float opacity) { SetTint({_tint._r, _tint._g, _tint._b, opacity}); }
+
+void Graphic::Redraw()
+{
+    ++_drawVersion;
+    ++FlatList::_changes;
+}
+
+void DrawGroup::Changed() { ++FlatList::_groupChanges; }
+
+}

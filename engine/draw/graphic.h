@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/scene/object.h"
+#include "painter.h"
+
+namespace engine {
+
+/// Base of everything flat that is seen: pictures, shapes, texts, lines. Elements of the UI fill the object's rectangle
+/// (Owner().LocalRect()), those in the world have a size of their own.
+///
+/// Order: below a canvas, parents before children and brothers in their order. In the world by the object's `order`,
+/// then far before near, then as in the tree.
+class Graphic : public Component {
+public:
+    Colour Tint() const { return _tint; } // exactly as it was set, also beyond 0 to 1
+    void SetTint(Colour tint);
+    float Opacity() const { return _tint._a; }
+    void SetOpacity(float opacity);
+
+    /// What it looks like, without tint and place. Called before a picture is drawn, and only after Redraw(), a new
+    /// size of the object's rectangle, or for those that asked painter.Pixels(), another scale.
+    virtual void Draw(Painter& painter) = 0;
+    void Redraw();
+    /// Overlapping parts of the same graphic don't darken each other: translucent lines. Costs two draw calls.
+    virtual bool ColoursPixelsOnce() const { return false; }
+
+    bool _takesTouches = true;
+
+protected:
+    Colour _tint;
+
+private:
+    friend class FlatList;
+    uint32_t _drawVersion = 1;
+    uint32_t _tintVersion = 1;
+    DESCRIBE(Graphic, Component, _tint, _takesTouches, SetTint, SetOpacity, Redraw)
+};
+
+/// Changes how all graphics at and below its object are drawn. Canvas, canvas group and mask of engine/ui derive from
+/// it. Several may lie in each other. They call Changed() whenever one of their answers is another one.
+class DrawGroup : public Component {
+public:
+    enum class Sheet {
+        None,   // drawn with what lies around it
+        Own,    // the graphics below keep together and lie on their parent's sheet, sorted by this object's `order`
+        Screen, // the same, over everything that cameras see. World positions are screen units from the lower left
+        World   // the same, among the world's pictures, at the depth of this object
+    };
+    virtual Sheet DrawnOn() const { return Sheet::None; }
+
+    virtual float GroupOpacity() const { return 1; } // multiplied with those above
+    virtual bool StopsOpacityAbove() const { return false; }
+
+    /// A rounded rectangle in the object's own space, outside of which nothing is seen; turns and scales with the
+    /// object. Two may lie in each other, further ones inside replace the outer of the two.
+    struct Mask {
+        Rectangle _area;
+        float _radius = 0;
+    };
+    virtual bool HasMask(Mask&) const { return false; }
+
+    void Changed();
+
+private:
+    DESCRIBE(DrawGroup, Component)
+};
+
+}

@@ -1,0 +1,119 @@
+#include "painter.h"
+#include "record.h"
+#include "texture_body.h"
+#include <algorithm>
+
+namespace engine {
+
+Record& Painter::Add(uint32_t kind)
+{
+    Record& record = _result._records.emplace_back();
+    const Spot white = TexturesOnCard::_atlas.White();
+    record._what = kind | uint32_t(white._layer) << 8;
+    record._texels[0] = record._texels[2] = white._left;
+    record._texels[1] = record._texels[3] = white._low;
+    return record;
+}
+
+static void PutMiddle(Record& record, const Rectangle& area)
+{
+    record._halfWidth = area._width / 2;
+    record._halfHeight = area._height / 2;
+    record._a = {area._x + record._halfWidth, area._y + record._halfHeight, 0};
+    record._b = {record._halfWidth, 0, 0};
+    record._c = {0, record._halfHeight, 0};
+}
+
+void Painter::Shape(const Rectangle& area, const Look& look)
+{
+    Record& record = Add(look._oval ? Record::Oval : Record::Box);
+    PutMiddle(record, area);
+    record._high = BytesOf(look._top);
+    record._low = BytesOf(look._bottom);
+    record._edge = BytesOf(look._edge);
+    record._radiusBorder = Halves(look._radius, look._border);
+    record._dashSoft = Halves(look._dash, look._softness);
+    record._what |= uint32_t(look._square & 15) << 16;
+}
+
+void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle& part)
+{
+    uint32_t own = 0;
+    const Spot spot = TexturesOnCard::Use(*texture.Body(), own);
+    const float width = spot._right - spot._left, height = spot._high - spot._low;
+    record._texels[0] = uint16_t(spot._left + part._x * width + 0.5f);
+    record._texels[1] = uint16_t(spot._low + part._y * height + 0.5f);
+    record._texels[2] = uint16_t(spot._left + (part._x + part._width) * width + 0.5f);
+    record._texels[3] = uint16_t(spot._low + (part._y + part._height) * height + 0.5f);
+    record._what = (record._what & ~0xFF00u) | uint32_t(spot._layer) << 8;
+    if (own)
+        _result._ownTextures.push_back({uint32_t(_result._records.size() - 1), own});
+    if (_result._textures.empty() || !(_result._textures.back() == texture))
+        _result._textures.push_back(texture);
+}
+
+void Painter::Picture(const Rectangle& area, const Texture& texture, Colour colour, Rectangle part)
+{
+    const Point3 right{area._width / 2, 0, 0}, up{0, area._height / 2, 0};
+    Picture(Point3{area._x, area._y, 0} + right + up, right, up, texture, colour, part);
+}
+
+void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& texture, Colour colour, Rectangle part)
+{
+    if (!texture)
+        return;
+    Record& record = Add(Record::Box | Record::Hard);
+    record._a = middle;
+    record._b = right;
+    record._c = up;
+    record._halfWidth = Length(right);
+    record._halfHeight = Length(up);
+    record._edge = 0;
+    record._low = record._high = BytesOf(colour);
+    SetTexture(record, texture, part);
+}
+
+void Painter::Sharp(const Rectangle& area, const Texture& texture, Colour colour)
+{
+    if (!texture)
+        return;
+    Picture(area, texture, colour);
+    _result._records.back()._what |= Record::Sharp;
+}
+
+void Painter::Line(const Stop* stops, size_t count)
+{
+    static std::vector<const Stop*> corners;
+    corners.clear();
+    for (size_t i = 0; i < count; ++i)
+        if (corners.empty() || !(corners.back()->_at == stops[i]._at)) // equal points have no direction
+            corners.push_back(&stops[i]);
+    if (corners.size() == 1)
+        corners.push_back(corners[0]); // a dot
+    for (size_t i = 0; i + 1 < corners.size(); ++i) {
+        const Stop &from = *corners[i], &to = *corners[i + 1];
+        Record& record = Add(Record::Line);
+        record._a = from._at;
+        record._b = to._at;
+        record._c = corners[i ? i - 1 : 0]->_at;
+        record._d = corners[std::min(i + 2, corners.size() - 1)]->_at;
+        record._radiusBorder = Halves(from._width / 2, to._width / 2);
+        record._low = BytesOf(from._colour);
+        record._high = BytesOf(to._colour);
+    }
+}
+
+void Painter::Hill(const Point* line, size_t count, float base, Colour top, Colour bottom)
+{
+    for (size_t i = 0; i + 1 < count; ++i) {
+        Record& record = Add(Record::Hill);
+        record._a = line[i];
+        record._b = line[i + 1];
+        record._c = {line[i]._x, base, 0};
+        record._d = {line[i + 1]._x, base, 0};
+        record._high = BytesOf(top);
+        record._low = BytesOf(bottom);
+    }
+}
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// Pixels as all of the engine keeps them: rows from the lowest to the highest, four bytes each, alpha not multiplied.
+struct PixelBox {
+    int _width = 0, _height = 0;
+    std::vector<uint8_t> _rgba;
+};
+
+// PNG and JPEG, both ways. No and an unchanged result if the bytes are something else or broken.
+bool ReadPictureSize(std::string_view bytes, int& width, int& height);
+bool ReadPicture(std::string_view bytes, PixelBox& result);
+std::string WritePng(int width, int height, const uint8_t* rgba);
+std::string WriteJpeg(int width, int height, const uint8_t* rgba, int quality); // on white
+
+}

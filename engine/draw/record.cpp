@@ -1,0 +1,76 @@
+#include "record.h"
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+
+namespace engine {
+
+uint32_t BytesOf(const Colour& colour)
+{
+    const auto byte = [](float part) { return uint32_t(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
+    return byte(colour._r) | byte(colour._g) << 8 | byte(colour._b) << 16 | byte(colour._a) << 24;
+}
+
+static uint32_t Half(float value) // normal numbers are enough here
+{
+    uint32_t bits;
+    std::memcpy(&bits, &value, 4);
+    const uint32_t sign = bits >> 16 & 0x8000;
+    const int exponent = int(bits >> 23 & 255) - 112;
+    if (exponent <= 0)
+        return sign;
+    if (exponent > 30)
+        return sign | 0x7BFF;
+    return sign | ((uint32_t(exponent) << 10 | (bits >> 13 & 1023)) + (bits >> 12 & 1));
+}
+static float FromHalf(uint32_t half)
+{
+    if (!(half & 0x7C00))
+        return 0;
+    const uint32_t bits = (half & 0x8000) << 16 | ((half & 0x7FFF) + (112 << 10)) << 13;
+    float value;
+    std::memcpy(&value, &bits, 4);
+    return value;
+}
+uint32_t Halves(float a, float b) { return Half(a) | Half(b) << 16; }
+float LowHalf(uint32_t halves) { return FromHalf(halves & 0xFFFF); }
+float HighHalf(uint32_t halves) { return FromHalf(halves >> 16); }
+
+static uint32_t Tinted(uint32_t colour, const uint32_t (&tint)[4])
+{
+    uint32_t result = 0;
+    for (int i = 0; i < 4; ++i)
+        result |= std::min(((colour >> i * 8 & 255) * tint[i] + 128) >> 8, 255u) << i * 8;
+    return result;
+}
+
+void PutInWorld(const Record& own, const Matrix& place, const Colour& tint, uint32_t mask, Record& result)
+{
+    result = own;
+    result._mask = mask;
+    result._a = place * own._a;
+    const uint32_t kind = own._what & 7;
+    const bool isLine = kind >= Record::Line;
+    if (isLine) {
+        result._b = place * own._b;
+        result._c = place * own._c;
+        result._d = place * own._d;
+        if (kind == Record::Line) {
+            const float scale = std::sqrt(Length(place._x) * Length(place._y));
+            result._radiusBorder = Halves(LowHalf(own._radiusBorder) * scale, HighHalf(own._radiusBorder) * scale);
+        }
+    } else {
+        result._b = place.Turned(own._b);
+        result._c = place.Turned(own._c);
+    }
+    if (tint._r == 1 && tint._g == 1 && tint._b == 1 && tint._a == 1)
+        return;
+    const auto part = [](float value) { return uint32_t(std::clamp(value, 0.0f, 255.0f) * 256 + 0.5f); };
+    const uint32_t parts[4] = {part(tint._r), part(tint._g), part(tint._b), part(tint._a)};
+    result._low = Tinted(own._low, parts);
+    result._high = Tinted(own._high, parts);
+    if (!isLine)
+        result._edge = Tinted(own._edge, parts);
+}
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/scene/space.h"
+#include "painter.h"
+
+namespace engine {
+
+// The inside of the renderer. Components never include this.
+
+/// One instance for the graphics card.
+struct Record {
+    enum Kind : uint32_t { Box, Oval, Line, Hill };
+    enum Flag : uint32_t { Hard = 8, Sharp = 16 }; // without an outline of its own; starts on a whole pixel
+
+    // Box, Oval: middle, half axes to the right and up. Line: from, to, the points before and after.
+    // Hill: from, to, and the points below them.
+    Point3 _a, _b, _c;
+    union {
+        Point3 _d;
+        struct {
+            float _halfWidth, _halfHeight; // in own units
+            uint32_t _edge;
+        };
+    };
+    uint32_t _low = ~0u, _high = ~0u; // colours, red in the lowest byte. Line: at its start and end
+    uint16_t _texels[4]{};            // left, low, right, high
+    uint32_t _radiusBorder = 0;       // pairs of halves. Line: half its width at both ends
+    uint32_t _dashSoft = 0;
+    uint32_t _what = 0; // kind, flags, layer << 8, square corners << 16
+    uint32_t _mask = 0;
+
+    Record() : _d{} {}
+};
+static_assert(sizeof(Record) == 80);
+
+uint32_t BytesOf(const Colour& colour);
+uint32_t Halves(float a, float b);
+float LowHalf(uint32_t halves);
+float HighHalf(uint32_t halves);
+
+struct Painter::Result {
+    std::vector<Record> _records;
+    std::vector<Texture> _textures; // stay loaded while they are on the screen
+    struct Own {
+        uint32_t _record, _texture;
+    };
+    std::vector<Own> _ownTextures; // records whose picture doesn't lie in the atlas
+};
+
+/// An own record as it lies in the world, tinted.
+void PutInWorld(const Record& own, const Matrix& place, const Colour& tint, uint32_t mask, Record& result);
+
+}

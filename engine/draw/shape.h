@@ -1,0 +1,36 @@
+#pragma once
+#include "graphic.h"
+#include <optional>
+
+namespace engine {
+
+/// A drawn panel, button, slot or circle that fills the object's rectangle and needs no picture.
+/// After changing members from code, call Redraw().
+class Shape : public Graphic {
+public:
+    void Draw(Painter& painter) override;
+    void SetColour(Colour colour); // with the lower one
+
+    Colour _colour;
+    std::optional<Colour> _lower; // colour at the lower edge; none: the same
+    float _radius = 0;            // of the corners; cut to half the shorter side
+    bool _oval = false;           // a circle or an oval instead
+    uint8_t _square = 0;          // corners that stay square: 1 lower left, 2 lower right, 4 upper left, 8 upper right
+
+    Colour _edge;
+    float _border = 0; // inside the outline
+    float _dash = 0;   // length of a dash with its gap; 0: unbroken
+
+    float _lip = 0;                  // height of the darker edge below, as buttons have it
+    std::optional<Colour> _lipColour; // none: the lower colour, darkened by 18 %
+
+    float _shadow = 0; // softness; 0: none
+    float _shadowBelow = 16;
+    Colour _shadowColour{0.137f, 0.188f, 0.361f, 0.13f};
+
+private:
+    DESCRIBE(Shape, Graphic, _colour, _lower, _radius, _oval, _square, _edge, _border, _dash, _lip, _lipColour, _shadow,
+             _shadowBelow, _shadowColour, SetColour)
+};
+
+}

@@ -1,0 +1,271 @@
+#include "texture.h"
+#include "engine/scene/data.h"
+#include "engine/scene/log.h"
+#include "texture_body.h"
+#include <GLES3/gl3.h>
+#include <algorithm>
+#include <cstring>
+#include <fstream>
+#include <sstream>
+#include <unordered_map>
+#include <unordered_set>
+
+namespace engine {
+
+Atlas TexturesOnCard::_atlas;
+uint32_t TexturesOnCard::_changes = 0;
+uint32_t TexturesOnCard::_moved = 0;
+
+namespace {
+std::unordered_set<TextureBody*> onCard;
+std::unordered_map<std::string_view, Texture>& PackedPictures()
+{
+    static std::unordered_map<std::string_view, Texture> pictures;
+    return pictures;
+}
+
+std::string ReadFile(const std::string& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream bytes;
+    bytes << file.rdbuf();
+    return bytes.str();
+}
+}
+
+// ---- handles ----
+
+Texture::Texture(const Texture& other) : _body(other._body)
+{
+    if (_body)
+        ++_body->_uses;
+}
+Texture& Texture::operator=(Texture other) noexcept
+{
+    std::swap(_body, other._body);
+    return *this;
+}
+Texture::~Texture()
+{
+    if (!_body || --_body->_uses)
+        return;
+    if (onCard.erase(_body)) {
+        if (_body->_own)
+            glDeleteTextures(1, &_body->_own);
+        else
+            TexturesOnCard::_atlas.GiveBack(_body->_spot);
+    }
+    delete _body;
+}
+
+// ---- making ----
+
+Texture Texture::Of(Picture packed)
+{
+    const std::string_view name = packed._file.Text();
+    if (name.empty())
+        return {};
+    const auto [entry, isNew] = PackedPictures().try_emplace(name);
+    if (!isNew)
+        return entry->second;
+    for (const char* ending : {".png", ".jpg"}) {
+        const std::string path = AssetFolder + std::string(name) + ending;
+        std::string start(64 << 10, '\0'); // the size stands near the beginning
+        std::ifstream file(path, std::ios::binary);
+        if (!file)
+            continue;
+        start.resize(file.read(start.data(), start.size()).gcount());
+        auto* body = new TextureBody;
+        entry->second = Texture(body);
+        body->_file = path;
+        if (!ReadPictureSize(start, body->_width, body->_height) &&
+            !ReadPictureSize(ReadFile(path), body->_width, body->_height)) {
+            LogError("{} is no picture", path);
+            entry->second = {};
+        }
+        return entry->second;
+    }
+    LogError("there is no picture {}", name);
+    return {};
+}
+
+Texture Texture::FromMemory(std::string_view bytes)
+{
+    PixelBox pixels;
+    if (!ReadPicture(bytes, pixels))
+        return {};
+    auto* body = new TextureBody;
+    body->_width = pixels._width;
+    body->_height = pixels._height;
+    body->_pixels = std::move(pixels._rgba);
+    return Texture(body);
+}
+Texture Texture::FromFile(const std::string& path) { return FromMemory(ReadFile(path)); }
+
+Texture Texture::FromPixels(int width, int height, const uint8_t* rgba)
+{
+    if (width <= 0 || height <= 0)
+        return {};
+    auto* body = new TextureBody;
+    body->_width = width;
+    body->_height = height;
+    body->_pixels.assign(rgba, rgba + size_t(width) * height * 4);
+    return Texture(body);
+}
+Texture Texture::FromCoverage(int width, int height, const uint8_t* alpha)
+{
+    if (width <= 0 || height <= 0)
+        return {};
+    auto* body = new TextureBody;
+    body->_width = width;
+    body->_height = height;
+    body->_isCoverage = true;
+    body->_pixels.assign(alpha, alpha + size_t(width) * height);
+    return Texture(body);
+}
+
+void Texture::DropUnused()
+{
+    // Another look at the same popup should find its pictures: they go only when the atlas gets full.
+    if (TexturesOnCard::_atlas.LayerCount() < 4)
+        return;
+    std::erase_if(PackedPictures(), [](const auto& entry) { return entry.second && entry.second._body->_uses == 1; });
+}
+
+// ---- pixels ----
+
+int Texture::Width() const { return _body ? _body->_width : 0; }
+int Texture::Height() const { return _body ? _body->_height : 0; }
+
+PixelBox TextureBody::Decoded() const
+{
+    PixelBox box{_width, _height, {}};
+    if (!_file.empty()) {
+        if (!ReadPicture(ReadFile(_file), box)) {
+            LogError("{} is broken", _file);
+            box = {_width, _height, std::vector<uint8_t>(size_t(_width) * _height * 4)};
+        }
+    } else if (_isCoverage) {
+        box._rgba.assign(_pixels.size() * 4, 255);
+        for (size_t i = 0; i < _pixels.size(); ++i)
+            box._rgba[i * 4 + 3] = _pixels[i];
+    } else
+        box._rgba = _pixels;
+    return box;
+}
+
+std::vector<uint8_t> Texture::Pixels() const { return _body ? _body->Decoded()._rgba : std::vector<uint8_t>(); }
+
+static void Multiply(uint8_t* pixels, size_t count)
+{
+    for (uint8_t* p = pixels; count--; p += 4)
+        if (const int alpha = p[3]; alpha != 255)
+            for (int c = 0; c < 3; ++c)
+                p[c] = (p[c] * alpha + 127) / 255;
+}
+
+static void SendPart(const TextureBody& body, int x, int y, int width, int height)
+{
+    std::vector<uint8_t> part(size_t(width) * height * 4);
+    for (int row = 0; row < height; ++row)
+        std::memcpy(&part[size_t(row) * width * 4], &body._pixels[(size_t(y + row) * body._width + x) * 4],
+                    size_t(width) * 4);
+    Multiply(part.data(), part.size() / 4);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, 0, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, part.data());
+}
+
+void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
+{
+    if (!_body)
+        return;
+    TextureBody& body = *_body;
+    const int left = std::max(x, 0), low = std::max(y, 0);
+    const int right = std::min(x + width, body._width), high = std::min(y + height, body._height);
+    if (left >= right || low >= high)
+        return;
+    if (!body._isAlone || !body._file.empty() || body._isCoverage) {
+        body._pixels = body.Decoded()._rgba;
+        body._file.clear();
+        body._isCoverage = false;
+        body._isAlone = true;
+        if (onCard.contains(_body) && !body._own) {
+            TexturesOnCard::_atlas.GiveBack(body._spot);
+            onCard.erase(_body);
+            ++TexturesOnCard::_moved;
+        }
+    }
+    for (int row = low; row < high; ++row)
+        std::memcpy(&body._pixels[(size_t(row) * body._width + left) * 4],
+                    rgba + (size_t(row - y) * width + left - x) * 4, size_t(right - left) * 4);
+    if (body._own)
+        SendPart(body, left, low, right - left, high - low);
+    ++TexturesOnCard::_changes;
+}
+
+// ---- on the graphics card ----
+
+static void MakeOwn(TextureBody& body)
+{
+    int levels = 1;
+    if (!body._isAlone) // too large for the atlas, and probably shown smaller
+        while (std::max(body._width, body._height) >> levels > 64)
+            ++levels;
+    body._isAlone = true;
+    glGenTextures(1, &body._own);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, body._width, body._height, 1);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    PixelBox box = body.Decoded();
+    Multiply(box._rgba.data(), box._rgba.size() / 4);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, body._width, body._height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                    box._rgba.data());
+    if (levels > 1)
+        glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
+}
+
+Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture)
+{
+    if (onCard.insert(&body).second) {
+        if (body._isAlone || std::max(body._width, body._height) > Atlas::Largest)
+            MakeOwn(body);
+        else {
+            PixelBox box = body.Decoded();
+            Multiply(box._rgba.data(), box._rgba.size() / 4);
+            body._spot = _atlas.Put(body._width, body._height, box._rgba.data());
+        }
+    }
+    texture = body._own;
+    return body._own ? Spot{0, 0, uint16_t(body._width), uint16_t(body._height), 0} : body._spot;
+}
+
+void TexturesOnCard::Forget()
+{
+    for (TextureBody* body : onCard)
+        body->_own = 0;
+    onCard.clear();
+    _atlas.Forget();
+    ++_moved;
+}
+
+// ---- files ----
+
+std::string Texture::Png() const
+{
+    return _body ? WritePng(_body->_width, _body->_height, Pixels().data()) : std::string();
+}
+std::string Texture::Jpeg(int quality) const
+{
+    return _body ? WriteJpeg(_body->_width, _body->_height, Pixels().data(), quality) : std::string();
+}
+bool Texture::Save(const std::string& path) const
+{
+    const std::string bytes = path.ends_with(".jpg") || path.ends_with(".jpeg") ? Jpeg() : Png();
+    std::ofstream file(path, std::ios::binary);
+    return !bytes.empty() && file.write(bytes.data(), bytes.size()).flush();
+}
+
+}

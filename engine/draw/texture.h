@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/scene/values.h"
+
+namespace engine {
+
+struct TextureBody;
+
+/// A picture ready to be drawn. A small counted handle: copies share the picture, the last one frees it.
+/// Works without a window too; the graphics card gets it when it is first drawn.
+/// Rows of pixels run from the lowest to the highest, four bytes (red, green, blue, alpha) each.
+class Texture {
+public:
+    Texture() = default;
+    static Texture Of(Picture packed); // loaded once for all; none if there is no such file
+    static Texture FromFile(const std::string& path);
+    static Texture FromMemory(std::string_view pngOrJpeg);
+    static Texture FromPixels(int width, int height, const uint8_t* rgba);
+    static Texture FromCoverage(int width, int height, const uint8_t* alpha); // one byte a pixel, white: drawn letters
+
+    explicit operator bool() const { return _body; } // none, or it couldn't be decoded
+    int Width() const;
+    int Height() const;
+
+    std::vector<uint8_t> Pixels() const;
+    /// Changes a part. The first change gives the texture a place of its own on the graphics card, so that many
+    /// changes (paint, video) are quick.
+    void Change(int x, int y, int width, int height, const uint8_t* rgba);
+
+    std::string Png() const;
+    std::string Jpeg(int quality = 85) const; // on white
+    bool Save(const std::string& path) const; // by its ending, .png or .jpg
+
+    /// Frees packed pictures that nobody holds. Costs nothing while memory is plentiful.
+    static void DropUnused();
+
+    bool operator==(const Texture& other) const { return _body == other._body; }
+    Texture(const Texture& other);
+    Texture(Texture&& other) noexcept : _body(other._body) { other._body = nullptr; }
+    Texture& operator=(Texture other) noexcept;
+    ~Texture();
+    TextureBody* Body() const { return _body; } // for the renderer
+
+private:
+    explicit Texture(TextureBody* body) : _body(body) {}
+    TextureBody* _body = nullptr;
+};
+
+}

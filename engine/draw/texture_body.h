@@ -1,0 +1,34 @@
+#pragma once
+#include "atlas.h"
+#include "picture_files.h"
+#include "texture.h"
+
+namespace engine {
+
+// The inside of the renderer. Components never include this.
+
+struct TextureBody {
+    int _uses = 1;
+    int _width = 0, _height = 0;
+    std::string _file;            // decoded when needed
+    std::vector<uint8_t> _pixels; // of those without a file, lowest row first
+    bool _isCoverage = false;     // one byte a pixel
+    bool _isAlone = false;        // has a texture of its own: too large for the atlas, or often changed
+    bool _flipped = false;        // drawn by a camera
+    uint32_t _own = 0;            // its GL name
+    Spot _spot;                   // its place in the atlas
+
+    PixelBox Decoded() const;
+};
+
+/// All pictures on the graphics card. Only while a window is open.
+struct TexturesOnCard {
+    static Atlas _atlas;
+    /// The picture's texels; `texture` becomes the GL name of its own texture, 0 in the atlas.
+    static Spot Use(TextureBody& body, uint32_t& texture);
+    static void Forget(); // the GL context is gone: all are sent again when used
+    static uint32_t _moved;   // raised when a picture on the card got another place
+    static uint32_t _changes; // raised when pixels changed that may be on the screen
+};
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "texture.h"
+
+namespace engine {
+
+/// The one place that things are drawn to. Without a visible window nothing is drawn until somebody wants to see it.
+class Window {
+public:
+    enum class Visible { Yes, No };
+    static bool Open(int pixelWidth, int pixelHeight, Visible visible); // no and an error line if there is none
+    static void Close();
+    static bool IsOpen();
+    static void Resize(int pixelWidth, int pixelHeight); // of an invisible one; others follow the user
+    static int PixelWidth();
+    static int PixelHeight();
+
+    static void Draw();                             // called in every frame; does nothing while nothing has changed
+    static bool Picture(const std::string& path);   // of the whole screen, as it is now
+    static Texture Picture();
+};
+
+}
