@@ -48,7 +48,7 @@ void FlatList::CollectGroups()
             const bool onScreen = drawn == DrawGroup::Sheet::Screen ||
                                   (drawn == DrawGroup::Sheet::Own && _sheets[group._sheet]._onScreen);
             group._sheet = _sheets.size();
-            _sheets.push_back({object._order, onScreen, true, &object});
+            _sheets.push_back({object.Order(), onScreen, true, &object});
         }
         marks[object.Id()._place] = {run, uint32_t(_groups.size())};
         _groups.push_back(group);
@@ -76,12 +76,12 @@ void FlatList::Collect(uint32_t layers)
         if (before != known.end() && before->first == &graphic && old[before->second]._id == graphic.Id())
             _entries.push_back(std::move(old[before->second]));
         else
-            _entries.push_back({&graphic, graphic.Id(), &owner});
+            _entries.emplace_back(graphic);
         Entry& entry = _entries.back();
         entry._owner = &owner;
         entry._group = group;
         entry._groupVersion = Stale;
-        entry._order = sheet._keepsTogether ? sheet._order : owner._order;
+        entry._order = sheet._keepsTogether ? sheet._order : owner.Order();
     }
     _mustArrange = _mustSort = true;
 }

@@ -59,6 +59,7 @@ private:
         const Object* _object;
     };
     struct Entry {
+        explicit Entry(Graphic& graphic) : _graphic(&graphic), _id(graphic.Id()), _owner(&graphic.Owner()) {}
         Graphic* _graphic;
         LifeId _id;
         const Object* _owner;

@@ -62,7 +62,7 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
 {
     if (!texture)
         return;
-    Record& record = Add(Record::Box | Record::Hard);
+    Record& record = Add(Record::Hard);
     record._a = middle;
     record._b = right;
     record._c = up;

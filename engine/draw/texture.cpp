@@ -242,6 +242,14 @@ Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture)
     return body._own ? Spot{0, 0, uint16_t(body._width), uint16_t(body._height), 0} : body._spot;
 }
 
+Point TexturesOnCard::SizeOf(uint32_t texture)
+{
+    for (const TextureBody* body : onCard)
+        if (body->_own == texture)
+            return {float(body->_width), float(body->_height)};
+    return {1, 1};
+}
+
 void TexturesOnCard::Forget()
 {
     for (TextureBody* body : onCard)

@@ -3,14 +3,6 @@
 
 namespace engine {
 
-View View::OfScreen(Point pixels, float height)
-{
-    const float width = height * pixels._x / pixels._y;
-    View view{{2 / width, 0, 0, 0, 0, 2 / height, 0, 0, 0, 0, 0, 0, -1, -1, 0, 1}, pixels};
-    view._pixelsInAUnit = pixels._y / height;
-    return view;
-}
-
 /// Rows are what a point becomes: x, y, depth and distance, each a part of the axis and of 1.
 static void SetRow(View& view, int row, Point3 axis, float constant)
 {
@@ -20,9 +12,22 @@ static void SetRow(View& view, int row, Point3 axis, float constant)
     view._matrix[row + 12] = constant;
 }
 
+View View::OfScreen(Point pixels, float height)
+{
+    const float width = height * pixels._x / pixels._y;
+    View view;
+    view._pixels = pixels;
+    SetRow(view, 0, {2 / width, 0, 0}, -1);
+    SetRow(view, 1, {0, 2 / height, 0}, -1);
+    SetRow(view, 3, {}, 1);
+    view._pixelsInAUnit = pixels._y / height;
+    return view;
+}
+
 static View Standing(const Matrix& place, Point pixels)
 {
-    View view{{}, pixels};
+    View view;
+    view._pixels = pixels;
     // The scale of a camera's object doesn't matter.
     view._forward = Direction(place._z);
     view._up = Direction(place._y);

@@ -5,9 +5,9 @@ namespace engine {
 
 /// What a camera, or the screen itself, makes of the world. Left-handed to the end: w = +z, near becomes -1, far 1.
 struct View {
-    float _matrix[16]; // column by column
+    float _matrix[16]{}; // column by column
     Point _pixels;     // size of what is drawn to
-    Point3 _right{1, 0, 0}, _up{0, 1, 0}, _forward{0, 0, 1}, _eye;
+    Point3 _right{1, 0, 0}, _up{0, 1, 0}, _forward{0, 0, 1}, _eye{};
     float _pixelsInAUnit = 1; // with perspective: at distance 1
     bool _hasPerspective = false;
 

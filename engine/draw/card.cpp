@@ -1,0 +1,159 @@
+#include "card.h"
+#include "engine/scene/log.h"
+#include "texture_body.h"
+#include <GLES3/gl3.h>
+
+namespace engine {
+
+static uint32_t Compile(uint32_t kind, const char* define, const char* source)
+{
+    const uint32_t shader = glCreateShader(kind);
+    const char* parts[] = {"#version 300 es\n", define, source};
+    glShaderSource(shader, 3, parts, nullptr);
+    glCompileShader(shader);
+    GLint good = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
+    if (!good) {
+        char text[2000] = "";
+        glGetShaderInfoLog(shader, sizeof text, nullptr, text);
+        LogError("shader: {}", text);
+    }
+    return shader;
+}
+
+uint32_t MakeProgram(const char* vertex, const char* fragment, const char* define)
+{
+    const uint32_t program = glCreateProgram();
+    const uint32_t shaders[] = {Compile(GL_VERTEX_SHADER, define, vertex), Compile(GL_FRAGMENT_SHADER, define, fragment)};
+    for (const uint32_t shader : shaders) {
+        glAttachShader(program, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(program);
+    GLint good = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &good);
+    if (!good) {
+        char text[2000] = "";
+        glGetProgramInfoLog(program, sizeof text, nullptr, text);
+        LogError("shaders don't fit together: {}", text);
+    }
+    return program;
+}
+
+Card::Program Card::MakeFlat(const char* define)
+{
+    Program program{MakeProgram(FlatVertex, FlatFragment, define)};
+    const auto place = [&](const char* name) { return glGetUniformLocation(program._name, name); };
+    program._camera = place("camera");
+    program._screen = place("screen");
+    program._texel = place("texel");
+    program._range = place("range");
+    glUseProgram(program._name);
+    glUniform1i(place("pictures"), 0);
+    glUniform1i(place("masks"), 1);
+    return program;
+}
+
+Card::Card() : _flat(MakeFlat("")), _once(MakeFlat("#define ONCE\n"))
+{
+    glGenVertexArrays(1, &_array);
+    glBindVertexArray(_array);
+    for (int i = 0; i < 5; ++i) {
+        glEnableVertexAttribArray(i);
+        glVertexAttribDivisor(i, 1);
+    }
+    glGenBuffers(1, &_records);
+}
+Card::~Card()
+{
+    glDeleteProgram(_flat._name);
+    glDeleteProgram(_once._name);
+    glDeleteVertexArrays(1, &_array);
+    glDeleteBuffers(1, &_records);
+    glDeleteTextures(1, &_masks);
+}
+
+void Card::Use(const Program& program, const View& view)
+{
+    glUseProgram(program._name);
+    glUniformMatrix4fv(program._camera, 1, GL_FALSE, view._matrix);
+    glUniform2f(program._screen, view._pixels._x, view._pixels._y);
+}
+
+void Card::SendMasks(const std::vector<FlatList::Mask>& masks)
+{
+    constexpr int InARow = 256;
+    const int rows = (int(masks.size()) + InARow - 1) / InARow;
+    glActiveTexture(GL_TEXTURE1);
+    if (rows > _maskRows) {
+        glDeleteTextures(1, &_masks);
+        glGenTextures(1, &_masks);
+        glBindTexture(GL_TEXTURE_2D, _masks);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA32F, InARow * 4, rows);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+        _maskRows = rows;
+    } else
+        glBindTexture(GL_TEXTURE_2D, _masks);
+    for (int row = 0; row < rows; ++row) {
+        const int count = std::min(InARow, int(masks.size()) - row * InARow);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, row, count * 4, 1, GL_RGBA, GL_FLOAT, masks.data() + row * InARow);
+    }
+    glActiveTexture(GL_TEXTURE0);
+}
+
+void Card::DrawRun(const Program& program, const FlatList::Run& run)
+{
+    const uint32_t texture = run._texture ? run._texture : TexturesOnCard::_atlas.Texture();
+    glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
+    float width = Atlas::Size, height = Atlas::Size;
+    if (run._texture) {
+        const Point size = TexturesOnCard::SizeOf(texture);
+        width = size._x;
+        height = size._y;
+    }
+    glUniform2f(program._texel, 1 / width, 1 / height);
+    const size_t start = size_t(run._first) * sizeof(Record); // ES 3.0 has no first instance
+    for (int i = 0; i < 5; ++i)
+        glVertexAttribIPointer(i, 4, GL_UNSIGNED_INT, sizeof(Record), reinterpret_cast<void*>(start + i * 16));
+    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, run._count);
+}
+
+void Card::DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids)
+{
+    if (list.Records().empty())
+        return;
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDisable(GL_CULL_FACE);
+    hidesBehindSolids ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
+    glDepthMask(GL_FALSE);
+    glBindVertexArray(_array);
+    glBindBuffer(GL_ARRAY_BUFFER, _records);
+    glBufferData(GL_ARRAY_BUFFER, list.Records().size() * sizeof(Record), list.Records().data(), GL_STREAM_DRAW);
+    SendMasks(list.Masks());
+    const Program* used = nullptr;
+    for (const FlatList::Run& run : list.Runs()) {
+        const Program& program = run._once ? _once : _flat;
+        if (used != &program)
+            Use(*(used = &program), view);
+        if (!run._once) {
+            DrawRun(program, run);
+            continue;
+        }
+        if (++_stencil == 256) {
+            glClear(GL_STENCIL_BUFFER_BIT);
+            _stencil = 1;
+        }
+        glEnable(GL_STENCIL_TEST);
+        glStencilFunc(GL_NOTEQUAL, _stencil, 255);
+        glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+        glUniform2f(program._range, 0.99f, 2);
+        DrawRun(program, run);
+        glUniform2f(program._range, 0.002f, 0.99f);
+        DrawRun(program, run);
+        glDisable(GL_STENCIL_TEST);
+    }
+}
+
+}

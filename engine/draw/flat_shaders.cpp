@@ -1,0 +1,202 @@
+#include "card.h"
+
+namespace engine {
+
+const char* const FlatVertex = R"(
+precision highp float; precision highp int; precision highp sampler2D;
+layout(location = 0) in uvec4 a0; layout(location = 1) in uvec4 a1; layout(location = 2) in uvec4 a2;
+layout(location = 3) in uvec4 a3; layout(location = 4) in uvec4 a4;
+uniform mat4 camera;
+uniform vec2 screen; // pixels
+uniform vec2 texel;
+uniform sampler2D masks; // four texels each: row, row, (half width, half height, radius, parent)
+out vec4 place;          // from the middle: x, y; half size
+out vec4 tint; out vec4 inMask; out vec3 tex; out float radius;
+flat out vec4 edge;
+flat out vec4 form; // border, dash, softness, square corners
+flat out vec3 maskA; flat out vec3 maskB;
+
+const int Oval = 1, Line = 2, Hill = 3;
+
+vec4 Rgba(uint c)
+{
+    vec4 v = vec4(c & 255u, c >> 8 & 255u, c >> 16 & 255u, c >> 24) / 255.0;
+    return vec4(v.rgb * v.a, v.a);
+}
+vec2 Left(vec2 v) { return vec2(-v.y, v.x); }
+vec2 Pixel(vec4 p) { return p.xy / p.w * screen * 0.5; }
+vec4 Mask(int mask, int row) { return texelFetch(masks, ivec2(mask % 256 * 4 + row, mask / 256), 0); }
+
+void main()
+{
+    vec3 a = uintBitsToFloat(a0.xyz), b = uintBitsToFloat(uvec3(a0.w, a1.xy));
+    vec3 c = uintBitsToFloat(uvec3(a1.zw, a2.x)), d = uintBitsToFloat(a2.yzw);
+    vec4 low = Rgba(a3.x), high = Rgba(a3.y);
+    vec4 texels = vec4(a3.z & 65535u, a3.z >> 16, a3.w & 65535u, a3.w >> 16);
+    vec2 radiusBorder = unpackHalf2x16(a4.x), dashSoft = unpackHalf2x16(a4.y);
+    int kind = int(a4.z & 7u);
+    bool isHard = (a4.z & 8u) != 0u, isSharp = (a4.z & 16u) != 0u;
+    vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0, f = corner * 0.5 + 0.5;
+    edge = kind < Line ? Rgba(a2.w) : vec4(0);
+    form = vec4(radiusBorder.y, dashSoft, float(a4.z >> 16));
+    radius = radiusBorder.x;
+    maskA = maskB = vec3(1e6, 1e6, 0);
+    inMask = place = vec4(0);
+    tint = mix(low, high, f.y);
+    tex = vec3(0);
+    gl_Position = vec4(2, 2, 2, 1);
+    if (low.a + high.a + edge.a == 0.0)
+        return; // nothing to see
+
+    vec3 world;
+    if (kind >= Line) { // joined in pixels, so that a line faces the viewer
+        vec4 from = camera * vec4(a, 1), to = camera * vec4(b, 1);
+        const float Near = 0.01;
+        if (max(from.w, to.w) < Near)
+            return;
+        if (from.w < Near) { float part = (Near - from.w) / (to.w - from.w); from = mix(from, to, part); a = mix(a, b, part); }
+        if (to.w < Near) { float part = (Near - to.w) / (from.w - to.w); to = mix(to, from, part); b = mix(b, a, part); }
+        vec2 p0 = Pixel(from), p1 = Pixel(to);
+        float len = length(p1 - p0);
+        vec2 t = len > 0.0 ? (p1 - p0) / len : vec2(1, 0);
+        vec3 right = vec3(camera[0].x, camera[1].x, camera[2].x), up = vec3(camera[0].y, camera[1].y, camera[2].y);
+        bool isLast = kind == Line ? corner.x > 0.0 : corner.x > 0.0;
+        float w = isLast ? to.w : from.w;
+        float unit = length(up) * screen.y * 0.5 / w; // pixels
+        world = isLast ? b : a;
+        vec2 offset = vec2(0);
+        if (kind == Line) {
+            vec2 before = Pixel(camera * vec4(c, 1)), after = Pixel(camera * vec4(d, 1));
+            radius = (isLast ? radiusBorder.y : radiusBorder.x) * unit;
+            float r = radius + 1.0;
+            vec2 o = isLast ? after - p1 : p0 - before;
+            float ol = length(o);
+            o = ol > 0.0 ? o / ol : vec2(0);
+            if (ol == 0.0 || dot(o, t) < -0.3)
+                offset = ((isLast ? t : -t) + Left(t) * corner.y) * r; // an end or a sharp corner: the whole round end
+            else
+                offset = Left(t + o) * (r / (1.0 + dot(t, o))) * corner.y; // the neighbour finds the same two points
+            vec2 p = (isLast ? p1 : p0) + offset - (p0 + p1) * 0.5;
+            place = vec4(dot(p, t), dot(p, Left(t)), len * 0.5 + radius, radius);
+            tint = isLast ? high : low;
+        } else {
+            vec3 base = isLast ? d : c;
+            vec2 down = Pixel(camera * vec4(base, 1)) - (isLast ? p1 : p0);
+            vec2 side = Left(t) * (dot(Left(t), down) > 0.0 ? -1.0 : 1.0);
+            if (corner.y > 0.0)
+                offset = -2.0 * down / max(length(down), 1e-6);
+            else
+                world = base;
+            vec2 p = Pixel(camera * vec4(world, 1)) + offset - p0;
+            place = vec4(0, dot(p, side) + 1e3, 1e6, 1e3);
+            radius = 0.0;
+            tint = corner.y > 0.0 ? high : low;
+        }
+        form.xyz = vec3(0);
+        world += (right / dot(right, right) * offset.x / screen.x + up / dot(up, up) * offset.y / screen.y) * 2.0 * w;
+    } else {
+        vec4 middle = camera * vec4(a, 1);
+        vec2 toPixels = screen * 0.5 / max(middle.w, 1e-3), size = d.xy;
+        vec2 right = (camera * vec4(b, 0)).xy * toPixels, up = (camera * vec4(c, 0)).xy * toPixels;
+        vec2 margin = isHard ? vec2(0) : vec2(dashSoft.y) + size / max(vec2(length(right), length(up)), vec2(0.01));
+        vec2 e = corner * (1.0 + margin / max(size, vec2(1e-4)));
+        place = kind == Oval ? vec4(e, 1, 1) : vec4(e * size, isHard ? vec2(1e6) : size);
+        if (kind == Oval) {
+            radius = 1.0;
+            form.xyz /= min(size.x, size.y); // lengths in a circle of radius 1
+        }
+        world = a + b * e.x + c * e.y;
+        f = e * 0.5 + 0.5;
+        tint = mix(low, high, clamp(f.y, 0.0, 1.0));
+        gl_Position = camera * vec4(world, 1);
+        if (isSharp) { // one texel on one pixel where it stands upright at its own size
+            vec2 box = texels.zw - texels.xy;
+            if (abs(right.y) + abs(up.x) < 0.02 && abs(right.x * 2.0 - box.x) < 0.5 && abs(up.y * 2.0 - box.y) < 0.5) {
+                vec2 start = floor((middle.xy / middle.w * 0.5 + 0.5) * screen - box * 0.5 + 0.5 + 1.0 / 64.0);
+                gl_Position = vec4(((start + f * box) / screen * 2.0 - 1.0) * middle.w, middle.zw);
+            }
+        }
+    }
+    if (kind >= Line)
+        gl_Position = camera * vec4(world, 1);
+    tex = vec3(mix(texels.xy, texels.zw, f) * texel, float(a4.z >> 8 & 255u));
+
+    int mask = int(a4.w);
+    if (mask > 0) {
+        vec4 w = vec4(world, 1);
+        vec4 form = Mask(mask, 2);
+        inMask.xy = vec2(dot(Mask(mask, 0), w), dot(Mask(mask, 1), w));
+        maskA = form.xyz;
+        int parent = int(form.w);
+        if (parent > 0) {
+            inMask.zw = vec2(dot(Mask(parent, 0), w), dot(Mask(parent, 1), w));
+            maskB = Mask(parent, 2).xyz;
+        }
+    }
+}
+)";
+
+const char* const FlatFragment = R"(
+precision highp float; precision highp int; precision mediump sampler2DArray;
+in vec4 place; in vec4 tint; in vec4 inMask; in vec3 tex; in float radius;
+flat in vec4 edge; flat in vec4 form; flat in vec3 maskA; flat in vec3 maskB;
+uniform sampler2DArray pictures;
+#ifdef ONCE
+uniform vec2 range; // a translucent line: first what is fully covered, then its edges, each pixel once
+#endif
+out vec4 colour;
+
+float Box(vec2 p, vec2 size, float r)
+{
+    vec2 q = abs(p) - size + r;
+    return min(max(q.x, q.y), 0.0) + length(max(q, 0.0)) - r;
+}
+float Width(float d) { return max(length(vec2(dFdx(d), dFdy(d))), 1e-6); }
+
+// Round dashes, a whole number of them on each quarter of the outline.
+float Dash(vec2 p, float d, vec2 size, float r, float width, float period)
+{
+    p = abs(p);
+    float q = r - width * 0.5;
+    vec2 s = size - r;
+    float arc = q * 1.5707963;
+    float along = p.x < s.x ? p.x : p.y < s.y ? s.x + arc + s.y - p.y : s.x + q * atan(p.x - s.x, p.y - s.y);
+    float total = s.x + arc + s.y;
+    float step = total / max(floor(total / period + 0.5), 1.0);
+    float a = abs(along - (floor(along / step) + 0.5) * step);
+    return length(vec2(max(a - (step * 0.54 - width) * 0.5, 0.0), d + width * 0.5)) - width * 0.5;
+}
+
+void main()
+{
+    vec4 fill = tint * texture(pictures, tex);
+    int corner = (place.x > 0.0 ? 1 : 0) + (place.y > 0.0 ? 2 : 0);
+    float r = (int(form.w) >> corner & 1) == 0 ? min(radius, min(place.z, place.w)) : 0.0;
+    float d = Box(place.xy, place.zw, r), w = Width(d);
+    if (form.z > 0.0) {
+        float s = clamp(0.5 - d / (2.0 * form.z), 0.0, 1.0);
+        fill *= s * s * (3.0 - 2.0 * s);
+    } else {
+        float all = clamp(0.5 - d / w, 0.0, 1.0);
+#ifdef ONCE
+        if (all < range.x || all >= range.y)
+            discard;
+#endif
+        if (form.y > 0.0) {
+            float dash = Dash(place.xy, d, place.zw, r, form.x, form.y);
+            float b = clamp(0.5 - dash / Width(dash), 0.0, 1.0);
+            fill = fill * all * (1.0 - edge.a * b) + edge * b;
+        } else {
+            float inner = clamp(0.5 - (d + form.x) / w, 0.0, 1.0);
+            fill = fill * inner + edge * (all - inner);
+        }
+    }
+    // Hides the steps of wide gradients.
+    fill.rgb += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) * fill.a / 255.0;
+    // Places in masks are pixels.
+    colour = fill * clamp(0.5 - Box(inMask.xy, maskA.xy, maskA.z), 0.0, 1.0)
+                  * clamp(0.5 - Box(inMask.zw, maskB.xy, maskB.z), 0.0, 1.0);
+}
+)";
+
+}

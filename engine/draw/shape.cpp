@@ -1,0 +1,39 @@
+#include "shape.h"
+
+namespace engine {
+
+COMPONENT(Shape);
+
+void Shape::SetColour(Colour colour)
+{
+    _colour = colour;
+    _lower.reset();
+    Redraw();
+}
+
+void Shape::Draw(Painter& painter)
+{
+    const Rectangle all = Owner().LocalRect();
+    Rectangle face = all;
+    face._y += _lip;
+    face._height -= _lip;
+    const Colour lower = _lower.value_or(_colour);
+    Look look{_colour, lower, _radius, _edge, _border, _dash, 0, _oval, _square};
+
+    if (_shadow > 0) {
+        Look shade = look;
+        shade._top = shade._bottom = _shadowColour;
+        shade._border = shade._dash = 0;
+        shade._softness = _shadow;
+        painter.Shape({all._x, all._y - _shadowBelow, all._width, all._height}, shade);
+    }
+    if (_lip > 0) {
+        Look lip = look;
+        lip._top = lip._bottom = _lipColour.value_or(Colour{lower._r * 0.82f, lower._g * 0.82f, lower._b * 0.82f, lower._a});
+        lip._border = lip._dash = 0;
+        painter.Shape({all._x, all._y, all._width, face._height}, lip);
+    }
+    painter.Shape(face, look);
+}
+
+}

@@ -1,0 +1,133 @@
+#include "window.h"
+#include "card.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/log.h"
+#include "engine/scene/screen.h"
+#include "texture_body.h"
+#include <GLES3/gl3.h>
+#include <SDL2/SDL.h>
+#include <memory>
+
+namespace engine {
+
+namespace {
+struct OpenWindow {
+    SDL_Window* _window = nullptr;
+    SDL_GLContext _context = nullptr;
+    std::unique_ptr<Card> _card;
+    FlatList _overlay{FlatList::Shows::Screen};
+    bool _isVisible = false;
+    int _width = 0, _height = 0;
+};
+OpenWindow* open = nullptr;
+}
+
+bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
+{
+    Close();
+    const bool isVisible = visible == Visible::Yes;
+    if (!isVisible)
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // the environment wins
+    const auto fail = [] {
+        LogError("no window: {}", SDL_GetError());
+        return false;
+    };
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO))
+        return fail();
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    const uint32_t flags = SDL_WINDOW_OPENGL | (isVisible ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0);
+    SDL_Window* window =
+        SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, pixelWidth, pixelHeight, flags);
+    if (!window)
+        return fail();
+    SDL_GLContext context = SDL_GL_CreateContext(window);
+    if (!context) {
+        SDL_DestroyWindow(window);
+        return fail();
+    }
+    SDL_GL_SetSwapInterval(isVisible ? 1 : 0);
+    open = new OpenWindow{window, context, std::make_unique<Card>()};
+    open->_isVisible = isVisible;
+    SDL_GL_GetDrawableSize(window, &open->_width, &open->_height);
+    engine::Screen::SetPixels(open->_width, open->_height);
+    return true;
+}
+
+void Window::Close()
+{
+    if (!open)
+        return;
+    TexturesOnCard::Forget();
+    open->_card.reset();
+    SDL_GL_DeleteContext(open->_context);
+    SDL_DestroyWindow(open->_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    delete open;
+    open = nullptr;
+}
+
+bool Window::IsOpen() { return open; }
+int Window::PixelWidth() { return open ? open->_width : 0; }
+int Window::PixelHeight() { return open ? open->_height : 0; }
+
+void Window::Resize(int pixelWidth, int pixelHeight)
+{
+    if (open)
+        SDL_SetWindowSize(open->_window, pixelWidth, pixelHeight);
+}
+
+static void DrawAll(bool isLast)
+{
+    const Point pixels{float(open->_width), float(open->_height)};
+    const View view = View::OfScreen(pixels, engine::Screen::Height());
+    open->_overlay.Update(view, ~0u, isLast);
+    glViewport(0, 0, open->_width, open->_height);
+    glDepthMask(GL_TRUE);
+    glClearColor(1, 1, 1, 1);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    open->_card->DrawFlat(open->_overlay, view, false);
+}
+
+static void FollowSize()
+{
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(open->_window, &width, &height);
+    if (width == open->_width && height == open->_height)
+        return;
+    open->_width = width;
+    open->_height = height;
+    engine::Screen::SetPixels(width, height);
+}
+
+void Window::Draw()
+{
+    if (!open)
+        return;
+    FollowSize();
+    if (!open->_isVisible)
+        return;
+    DrawAll(false);
+    SDL_GL_SwapWindow(open->_window);
+}
+
+Texture Window::Picture()
+{
+    if (!open)
+        return {};
+    FollowSize();
+    DrawAll(true);
+    std::vector<uint8_t> pixels(size_t(open->_width) * open->_height * 4);
+    glReadPixels(0, 0, open->_width, open->_height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (size_t i = 3; i < pixels.size(); i += 4)
+        pixels[i] = 255;
+    return Texture::FromPixels(open->_width, open->_height, pixels.data());
+}
+bool Window::Picture(const std::string& path) { return Picture().Save(path); }
+
+static FramePart drawing{Phase::Draw, 0, &Window::Draw};
+
+}
