@@ -55,6 +55,12 @@ void FlatList::CollectGroups()
     }
 }
 
+/// Objects without a layer are seen by cameras that name none.
+static bool IsSeen(const Object& object, uint32_t layers)
+{
+    return layers == ~0u || layers & object.LayerBits();
+}
+
 void FlatList::Collect(uint32_t layers)
 {
     CollectGroups();
@@ -70,7 +76,7 @@ void FlatList::Collect(uint32_t layers)
         const Object& owner = graphic.Owner();
         const uint32_t group = GroupOf(owner);
         const Sheet& sheet = _sheets[_groups[group]._sheet];
-        if (sheet._onScreen != (_shows == Shows::Screen) || (!sheet._onScreen && !(layers & LayerBit(owner._layer))))
+        if (sheet._onScreen != (_shows == Shows::Screen) || (!sheet._onScreen && !IsSeen(owner, layers)))
             continue;
         const auto before = std::lower_bound(known.begin(), known.end(), std::pair<const Graphic*, uint32_t>(&graphic, 0));
         if (before != known.end() && before->first == &graphic && old[before->second]._id == graphic.Id())
