@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/describe.h"
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 

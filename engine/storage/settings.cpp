@@ -1,0 +1,305 @@
+#include "settings.h"
+#include "digests.h"
+#include "engine/core.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/log.h"
+#include "files.h"
+#include <algorithm>
+#include <cstring>
+#include <memory>
+#include <sqlite3.h>
+#include <unordered_map>
+
+namespace engine {
+
+namespace {
+struct Value {
+    enum class Sort : uint8_t { Int, Float, Text };
+    Sort _sort = Sort::Int;
+    int32_t _int = 0;
+    float _float = 0;
+    std::string _text;
+
+    Value() = default;
+    explicit Value(int number) : _int(number) {}
+    explicit Value(float number) : _sort(Sort::Float), _float(number) {}
+    explicit Value(std::string_view text) : _sort(Sort::Text), _text(text) {}
+    bool operator==(const Value&) const = default;
+};
+
+struct HashText {
+    using is_transparent = void;
+    size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+};
+using Values = std::unordered_map<std::string, Value, HashText, std::equal_to<>>;
+
+// ---- a value and its name as bytes ----
+
+std::string Pack(std::string_view name, const Value& value)
+{
+    const uint32_t length = uint32_t(name.size());
+    std::string bytes(1, char(value._sort));
+    bytes.append(reinterpret_cast<const char*>(&length), sizeof length).append(name);
+    if (value._sort == Value::Sort::Int)
+        bytes.append(reinterpret_cast<const char*>(&value._int), sizeof value._int);
+    else if (value._sort == Value::Sort::Float)
+        bytes.append(reinterpret_cast<const char*>(&value._float), sizeof value._float);
+    return bytes + value._text;
+}
+
+bool Unpack(std::string_view bytes, std::string& name, Value& value)
+{
+    uint32_t length = 0;
+    constexpr size_t head = 1 + sizeof length;
+    if (bytes.size() < head)
+        return false;
+    std::memcpy(&length, bytes.data() + 1, sizeof length);
+    if (bytes.size() - head < length)
+        return false;
+    name = bytes.substr(head, length);
+    value._sort = Value::Sort(bytes[0]);
+    bytes.remove_prefix(head + length);
+    if (value._sort == Value::Sort::Text)
+        value._text = bytes;
+    else if (bytes.size() == 4)
+        std::memcpy(value._sort == Value::Sort::Int ? static_cast<void*>(&value._int) : &value._float, bytes.data(), 4);
+    return value._sort <= Value::Sort::Text;
+}
+
+// ---- the file ----
+
+/// Both stores in one SQLite file. Rows are found by a digest of their name, so that the secret ones betray nothing.
+class SettingsFile {
+public:
+    SettingsFile()
+    {
+        if (!Open()) {
+            sqlite3_close(_file);
+            for (const std::string ending : {"", "-wal", "-shm"})
+                Files::Move("settings" + ending,
+                            "broken/settings" + ending); // playing without old settings beats not starting
+            LogError("the stored settings can't be read; the app begins with none");
+            Open();
+        }
+        for (const SettingsStore store : {SettingsStore::Plain, SettingsStore::Secret})
+            ReadAll(store);
+    }
+    ~SettingsFile()
+    {
+        Save();
+        sqlite3_close(_file);
+    }
+
+    const Value* Find(SettingsStore store, std::string_view key) const
+    {
+        const Values& values = _values[int(store)];
+        const auto found = values.find(key);
+        return found == values.end() ? nullptr : &found->second;
+    }
+    void Set(SettingsStore store, std::string_view key, Value value)
+    {
+        Values& values = _values[int(store)];
+        auto found = values.find(key);
+        if (found == values.end())
+            found = values.emplace(key, Value()).first;
+        else if (found->second == value)
+            return;
+        found->second = std::move(value);
+        _changed[int(store)].emplace_back(key);
+    }
+    void Delete(SettingsStore store, std::string_view key)
+    {
+        Values& values = _values[int(store)];
+        if (const auto found = values.find(key); found != values.end()) {
+            _changed[int(store)].emplace_back(key);
+            values.erase(found);
+        }
+    }
+    void DeleteAll()
+    {
+        for (const int store : {0, 1}) {
+            _values[store].clear();
+            _changed[store].clear();
+        }
+        Run("DELETE FROM settings");
+    }
+    void Save();
+
+private:
+    bool Open();
+    bool Run(const char* sql) { return sqlite3_exec(_file, sql, nullptr, nullptr, nullptr) == SQLITE_OK; }
+    void ReadAll(SettingsStore store);
+    void Write(SettingsStore store, const std::string& key, sqlite3_stmt* put, sqlite3_stmt* remove);
+    const std::string& Key();
+
+    sqlite3* _file = nullptr;
+    Values _values[2];
+    std::vector<std::string> _changed[2];
+    std::string _key;
+};
+
+bool SettingsFile::Open()
+{
+    Files::MakeFolder(DataFolder());
+    // The log lets a change reach the disk without waiting for it; a killed app loses nothing.
+    return sqlite3_open((DataFolder() + "settings").c_str(), &_file) == SQLITE_OK &&
+           Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+               "CREATE TABLE IF NOT EXISTS settings (store INTEGER, name BLOB, value BLOB, PRIMARY KEY (store, name)) "
+               "WITHOUT ROWID");
+}
+
+/// Made at the first start. Whoever may read this user's files can read it too, nobody else.
+const std::string& SettingsFile::Key()
+{
+    if (_key.empty() && (!Files::Read("settings.key", _key) || _key.size() != 32)) {
+        _key = RandomBytes(32);
+        if (!Files::Write("settings.key", _key, Files::Readers::Owner))
+            LogError("the key of the secret settings can't be stored: they last until the app ends");
+    }
+    return _key;
+}
+
+std::string_view Column(sqlite3_stmt* row, int column)
+{
+    const auto* bytes = static_cast<const char*>(sqlite3_column_blob(row, column));
+    return {bytes, bytes ? size_t(sqlite3_column_bytes(row, column)) : 0};
+}
+
+void SettingsFile::ReadAll(SettingsStore store)
+{
+    sqlite3_stmt* rows = nullptr;
+    if (sqlite3_prepare_v2(_file, "SELECT name, value FROM settings WHERE store = ?", -1, &rows, nullptr) != SQLITE_OK)
+        return;
+    sqlite3_bind_int(rows, 1, int(store));
+    int unreadable = 0;
+    while (sqlite3_step(rows) == SQLITE_ROW) {
+        std::string opened, name;
+        std::string_view bytes = Column(rows, 1);
+        Value value;
+        if (store == SettingsStore::Secret)
+            bytes = Unseal(Key(), Column(rows, 0), bytes, opened) ? opened : std::string_view();
+        if (Unpack(bytes, name, value))
+            _values[int(store)][name] = std::move(value);
+        else
+            ++unreadable;
+    }
+    sqlite3_finalize(rows);
+    if (unreadable)
+        LogError("{} stored settings can't be read and count as absent", unreadable);
+}
+
+void SettingsFile::Write(SettingsStore store, const std::string& key, sqlite3_stmt* put, sqlite3_stmt* remove)
+{
+    const bool isSecret = store == SettingsStore::Secret;
+    const Value* value = Find(store, key);
+    sqlite3_stmt* row = value ? put : remove;
+    const std::string name = isSecret ? HmacSha512(Key(), key) : key;
+    std::string bytes;
+    sqlite3_bind_int(row, 1, int(store));
+    sqlite3_bind_blob(row, 2, name.data(), int(name.size()), SQLITE_STATIC);
+    if (value) {
+        bytes = Pack(key, *value);
+        if (isSecret)
+            bytes = Seal(Key(), name, bytes);
+        sqlite3_bind_blob(row, 3, bytes.data(), int(bytes.size()), SQLITE_STATIC);
+    }
+    if (sqlite3_step(row) != SQLITE_DONE)
+        LogError("a setting can't be stored: {}", sqlite3_errmsg(_file));
+    sqlite3_reset(row);
+}
+
+void SettingsFile::Save()
+{
+    if (_changed[0].empty() && _changed[1].empty())
+        return;
+    sqlite3_stmt *put = nullptr, *remove = nullptr;
+    Run("BEGIN");
+    if (sqlite3_prepare_v2(_file, "REPLACE INTO settings VALUES (?, ?, ?)", -1, &put, nullptr) == SQLITE_OK &&
+        sqlite3_prepare_v2(_file, "DELETE FROM settings WHERE store = ? AND name = ?", -1, &remove, nullptr) ==
+            SQLITE_OK)
+        for (const SettingsStore store : {SettingsStore::Plain, SettingsStore::Secret}) {
+            std::vector<std::string> changed = std::move(_changed[int(store)]);
+            _changed[int(store)].clear();
+            std::sort(changed.begin(), changed.end());
+            changed.erase(std::unique(changed.begin(), changed.end()), changed.end());
+            for (const std::string& key : changed)
+                Write(store, key, put, remove);
+        }
+    sqlite3_finalize(put);
+    sqlite3_finalize(remove);
+    if (!Run("COMMIT"))
+        LogError("the settings can't be stored: {}", sqlite3_errmsg(_file));
+}
+
+std::unique_ptr<SettingsFile>& Opened()
+{
+    static std::unique_ptr<SettingsFile> file;
+    return file;
+}
+SettingsFile& File()
+{
+    auto& file = Opened();
+    if (!file)
+        file = std::make_unique<SettingsFile>();
+    return *file;
+}
+
+FramePart saving{Phase::End, 0, &SaveSettings};
+}
+
+void SaveSettings()
+{
+    if (Opened())
+        File().Save();
+}
+void DeleteAllSettings() { File().DeleteAll(); }
+void ReopenSettings() { Opened().reset(); }
+
+template <SettingsStore S>
+int SettingsIn<S>::GetInt(std::string_view key, int otherwise)
+{
+    const Value* value = File().Find(S, key);
+    return value && value->_sort == Value::Sort::Int ? value->_int : otherwise;
+}
+template <SettingsStore S>
+float SettingsIn<S>::GetFloat(std::string_view key, float otherwise)
+{
+    const Value* value = File().Find(S, key);
+    return value && value->_sort == Value::Sort::Float ? value->_float : otherwise;
+}
+template <SettingsStore S>
+std::string SettingsIn<S>::GetText(std::string_view key, std::string_view otherwise)
+{
+    const Value* value = File().Find(S, key);
+    return value && value->_sort == Value::Sort::Text ? value->_text : std::string(otherwise);
+}
+template <SettingsStore S>
+void SettingsIn<S>::SetInt(std::string_view key, int number)
+{
+    File().Set(S, key, Value(number));
+}
+template <SettingsStore S>
+void SettingsIn<S>::SetFloat(std::string_view key, float number)
+{
+    File().Set(S, key, Value(number));
+}
+template <SettingsStore S>
+void SettingsIn<S>::Set(std::string_view key, std::string_view text)
+{
+    File().Set(S, key, Value(text));
+}
+template <SettingsStore S>
+bool SettingsIn<S>::Has(std::string_view key)
+{
+    return File().Find(S, key);
+}
+template <SettingsStore S>
+void SettingsIn<S>::Delete(std::string_view key)
+{
+    File().Delete(S, key);
+}
+
+template class SettingsIn<SettingsStore::Plain>;
+template class SettingsIn<SettingsStore::Secret>;
+
+}

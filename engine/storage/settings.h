@@ -1,0 +1,47 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+namespace engine {
+
+enum class SettingsStore : unsigned char { Plain, Secret };
+
+/// Small values that outlive the app. Reading costs next to nothing, as all are kept in memory; changes reach the disk
+/// at the end of the frame. A key is any text; a value read as another type than it was written gives `otherwise`.
+template <SettingsStore Store>
+class SettingsIn {
+public:
+    static int GetInt(std::string_view key, int otherwise = 0);
+    static float GetFloat(std::string_view key, float otherwise = 0);
+    static std::string GetText(std::string_view key, std::string_view otherwise = {});
+
+    static void Set(std::string_view key, std::string_view text);
+    template <class T>
+        requires std::is_arithmetic_v<T>
+    static void Set(std::string_view key, T number)
+    {
+        if constexpr (std::is_floating_point_v<T>)
+            SetFloat(key, float(number));
+        else
+            SetInt(key, int(number));
+    }
+
+    static bool Has(std::string_view key);
+    static void Delete(std::string_view key);
+
+private:
+    static void SetInt(std::string_view key, int number);
+    static void SetFloat(std::string_view key, float number);
+};
+
+/// Scores, switches, progress of games.
+using Settings = SettingsIn<SettingsStore::Plain>;
+/// Sign-in data and what the school answered: enciphered, names included, with a key that only this user can read.
+using SecretSettings = SettingsIn<SettingsStore::Secret>;
+
+void SaveSettings();      // at once
+void DeleteAllSettings(); // of both stores
+void ReopenSettings();    // after the data folder was changed
+
+}

@@ -1,0 +1,175 @@
+#include "digests.h"
+#include "files.h"
+#include "settings.h"
+#include <csignal>
+#include <cstdlib>
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using namespace engine;
+
+namespace {
+
+class Storage : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        std::string folder = testing::TempDir() + "storageXXXXXX";
+        ASSERT_TRUE(mkdtemp(folder.data()));
+        SetDataFolder(folder);
+        ReopenSettings();
+    }
+    void TearDown() override
+    {
+        ReopenSettings();
+        Files::Delete(DataFolder());
+    }
+    /// Runs in a process of its own, which is killed at the end or after these moments.
+    void Killed(auto&& run, int microseconds = 0)
+    {
+        const pid_t child = fork();
+        if (child == 0) {
+            run();
+            kill(getpid(), SIGKILL);
+        }
+        if (microseconds) {
+            usleep(microseconds);
+            kill(child, SIGKILL);
+        }
+        waitpid(child, nullptr, 0);
+    }
+};
+
+std::string Content(std::string_view path)
+{
+    std::string content = "old";
+    return Files::Read(path, content) ? content : "none";
+}
+
+TEST_F(Storage, FilesAndFolders)
+{
+    EXPECT_TRUE(Files::Write("a/b/one.txt", "1"));
+    EXPECT_TRUE(Files::Write(DataFolder() + "a/two", std::string("\0\xFF", 2)));
+    EXPECT_EQ(Content("a/two").size(), 2u);
+    EXPECT_EQ(Files::List("a"), (std::vector<std::string>{"b/", "two"}));
+    EXPECT_TRUE(Files::Move("a/b/one.txt", "c/three"));
+    EXPECT_EQ(Content("a/b/one.txt") + Content("c/three"), "none1");
+    EXPECT_TRUE(Files::Delete("a"));
+    EXPECT_FALSE(Files::Exists("a"));
+    EXPECT_EQ(Content("c"), "none"); // a folder
+}
+
+TEST_F(Storage, NoNameLeadsOutOfItsFolder)
+{
+    Files::MakeFolder("inner");
+    for (const std::string& name :
+         {std::string("../x"), std::string("a/../../x"), std::string("a\0b", 3), std::string()}) {
+        EXPECT_FALSE(Files::Write(name, "x")) << name;
+        EXPECT_FALSE(Files::Delete(name)) << name;
+        EXPECT_EQ(Files::Join("inner", name), "") << name;
+    }
+    EXPECT_EQ(Files::Join("inner", "/etc/passwd"), "");
+    EXPECT_EQ(Files::Join("inner/", "..a/b"), "inner/..a/b");
+    EXPECT_FALSE(Files::Write("packed:/x", "x"));
+}
+
+TEST_F(Storage, AKilledWriteLeavesTheOldFileWhole)
+{
+    const std::string old(2'000'000, 'o'), fresh(2'000'000, 'n');
+    Files::Write("book", old);
+    for (int i = 0; i < 5; ++i) {
+        Killed(
+            [&] {
+                for (;;)
+                    Files::Write("book", fresh), Files::Write("book", old);
+            },
+            10'000);
+        const std::string content = Content("book");
+        EXPECT_TRUE(content == old || content == fresh);
+        EXPECT_EQ(Files::List(DataFolder()), std::vector<std::string>{"book"});
+    }
+}
+
+TEST_F(Storage, SettingsKeepTheirTypeAndOutliveTheApp)
+{
+    Killed([] {
+        Settings::Set("a key with blanks ", 7);
+        Settings::Set("speed", 0.1);
+        Settings::Set("name", "Sami");
+        Settings::Set("gone", 1);
+        SaveSettings();
+        Settings::Delete("gone");
+        Settings::Set("name", "");
+        SecretSettings::Set("code", "ABCD1234");
+        SaveSettings();
+    });
+    EXPECT_EQ(Settings::GetInt("a key with blanks "), 7);
+    EXPECT_EQ(Settings::GetInt("a key with blanks", 3), 3);
+    EXPECT_EQ(Settings::GetFloat("speed"), 0.1f);
+    EXPECT_EQ(Settings::GetInt("speed", 5), 5);
+    EXPECT_EQ(Settings::GetText("speed", "none"), "none");
+    EXPECT_EQ(Settings::GetText("name", "none"), "");
+    EXPECT_FALSE(Settings::Has("gone"));
+    EXPECT_FALSE(Settings::Has("code"));
+    EXPECT_EQ(SecretSettings::GetText("code"), "ABCD1234");
+}
+
+TEST_F(Storage, SecretsCantBeReadFromTheDisk)
+{
+    SecretSettings::Set("KEY_LOGIN", "ABCD1234");
+    ReopenSettings();
+    for (const std::string& name : Files::List(DataFolder())) {
+        EXPECT_EQ(Content(name).find("ABCD1234"), std::string::npos) << name;
+        EXPECT_EQ(Content(name).find("KEY_LOGIN"), std::string::npos) << name;
+    }
+    struct stat about;
+    ASSERT_EQ(stat((DataFolder() + "settings.key").c_str(), &about), 0);
+    EXPECT_EQ(about.st_mode & 0777, 0600u);
+
+    Files::Write("settings.key", std::string(32, 'x')); // another user's
+    ReopenSettings();
+    EXPECT_EQ(SecretSettings::GetText("KEY_LOGIN", "none"), "none");
+}
+
+TEST_F(Storage, DeleteAllEmptiesBothStores)
+{
+    Settings::Set("coins", 5);
+    SecretSettings::Set("code", "x");
+    SaveSettings();
+    DeleteAllSettings();
+    EXPECT_FALSE(Settings::Has("coins") || SecretSettings::Has("code"));
+    ReopenSettings();
+    EXPECT_FALSE(Settings::Has("coins") || SecretSettings::Has("code"));
+}
+
+TEST_F(Storage, ABrokenSettingsFileStopsNobody)
+{
+    Files::Write("settings", "this is no database, but long enough to look like one: " + std::string(2000, 'x'));
+    EXPECT_EQ(Settings::GetInt("coins", 2), 2);
+    Settings::Set("coins", 5);
+    ReopenSettings();
+    EXPECT_EQ(Settings::GetInt("coins"), 5);
+}
+
+TEST(Digests, KnownValues)
+{
+    EXPECT_EQ(HexText(Md5("abc"), Letters::Capital), "900150983CD24FB0D6963F7D28E17F72");
+    EXPECT_EQ(HexText(Sha256("abc")), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
+    EXPECT_EQ(HexText(HmacSha512("Jefe", "what do ya want for nothing?")).substr(0, 16), "164b7a7bfcf819e2");
+    std::string bytes;
+    for (const auto& [plain, coded] : {std::pair{"", ""}, {"a", "YQ=="}, {"ab", "YWI="}, {"abc", "YWJj"}}) {
+        EXPECT_EQ(ToBase64(plain), coded);
+        EXPECT_TRUE(FromBase64(coded, bytes));
+        EXPECT_EQ(bytes, plain);
+        EXPECT_TRUE(FromBase64(ToBase64(plain, Fill::Without), bytes));
+        EXPECT_EQ(bytes, plain);
+    }
+    for (const char* wrong : {"Y", "YQ=", "YQ===", "YQ==YQ==", "Y Q=", "YW-_", "===="})
+        EXPECT_FALSE(FromBase64(wrong, bytes)) << wrong;
+    EXPECT_NE(MakeUuid(), MakeUuid());
+    EXPECT_EQ(MakeUuid().size(), 36u);
+}
+
+}
