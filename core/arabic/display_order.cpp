@@ -1,0 +1,83 @@
+#include "display_order.h"
+#include <algorithm>
+
+bool IsArabic(char16_t c) { return (c >= 0x600 && c <= 0x6FF) || (c >= 0xFB50 && c <= 0xFDFF) || (c >= 0xFE70 && c <= 0xFEFF); }
+
+namespace {
+
+bool IsLatin(char16_t c)
+{
+    // The letters in between are marks in the app's fonts, those left out here belong to lam-alef there.
+    constexpr std::u16string_view companions = u"\u0142\u00F0\u017E\u0161\u00FE\u00FD\u0153";
+    return (c >= u'a' && c <= u'z') || (c >= u'A' && c <= u'Z') ||
+           (c >= 0xE2 && c <= 0x24F && c != 0xF7 && companions.find(c) == companions.npos);
+}
+bool IsDigit(char16_t c) { return (c >= u'0' && c <= u'9') || (c >= 0x660 && c <= 0x669); }
+bool IsHighHalf(char16_t c) { return (c & 0xFC00) == 0xD800; }
+bool IsLowHalf(char16_t c) { return (c & 0xFC00) == 0xDC00; }
+
+/// Finds what keeps its order.
+struct Runs {
+    std::u16string_view _line;
+    bool _phrases;
+
+    bool IsPart(size_t i) const
+    {
+        return IsLatin(_line[i]) || IsDigit(_line[i]) || (!_phrases && _line[i] == u'?');
+    }
+    /// Length of what lies here between two parts and keeps them together: 3.5 12:30 1/2 T-shirt "Yes, please".
+    /// But 5-3 is a range, read from the right.
+    size_t Gap(size_t from) const
+    {
+        const size_t end = _line.find_first_not_of(u" .,:;/@_-'&!+", from);
+        if (end == from || end == _line.npos || !IsPart(end))
+            return 0;
+        const std::u16string_view gap = _line.substr(from, end - from);
+        if (!_phrases && gap.find(u' ') != gap.npos)
+            return 0;
+        const bool joinsNumbers = gap.size() == 1 && gap.find_first_of(u" .,:/@_") == 0;
+        return joinsNumbers || (IsLatin(_line[from - 1]) && IsLatin(_line[end])) ? gap.size() : 0;
+    }
+    size_t End(size_t from) const
+    {
+        size_t end = from;
+        while (end < _line.size())
+            if (IsPart(end))
+                ++end;
+            else if (const size_t gap = end > from ? Gap(end) : 0)
+                end += gap;
+            else
+                break;
+        return end > from && end < _line.size() && _line[end] == u'%' ? end + 1 : end;
+    }
+};
+
+}
+
+std::u16string DisplayOrder::Of(std::u16string_view line) const
+{
+    // The result is filled from its end.
+    std::u16string result(line.size(), u' ');
+    auto at = result.end();
+    const Runs runs{line, _phrases};
+    for (size_t i = 0; i < line.size();) {
+        size_t end = runs.End(i);
+        if (IsHighHalf(line[i]) && i + 1 < line.size() && IsLowHalf(line[i + 1]))
+            end = i + 2;
+        if (end > i) {
+            at -= ptrdiff_t(end - i);
+            std::copy(line.begin() + ptrdiff_t(i), line.begin() + ptrdiff_t(end), at);
+            i = end;
+            continue;
+        }
+        const size_t pair = _mirrored.find(line[i]);
+        *--at = pair == _mirrored.npos ? line[i] : _mirrored[pair ^ 1];
+        ++i;
+    }
+    return result;
+}
+
+bool ReadsFromLeft(std::u16string_view line)
+{
+    return std::any_of(line.begin(), line.end(), IsLatin) && std::none_of(line.begin(), line.end(), IsArabic);
+}

@@ -1,0 +1,129 @@
+#include "ink.h"
+#include "font_file.h"
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+/// Curves of several letters in 1/64 pixels, as many as FreeType takes at once.
+class Sheet {
+public:
+    bool HasRoomFor(const Outline& outline) const { return _points.size() + outline._points.size() < 30000; }
+
+    void Add(const Outline& outline, float scale, Point at)
+    {
+        const auto base = short(_points.size());
+        for (const FT_Vector& point : outline._points)
+            _points.push_back({std::lround(float(point.x) * scale + at._x), std::lround(float(point.y) * scale + at._y)});
+        _tags.insert(_tags.end(), outline._tags.begin(), outline._tags.end());
+        for (const short end : outline._ends)
+            _ends.push_back(short(end + base));
+    }
+    void AddBar(float left, float right, float bottom, float top)
+    {
+        Outline bar;
+        for (const Point corner : {Point{left, bottom}, {left, top}, {right, top}, {right, bottom}})
+            bar._points.push_back({std::lround(corner._x), std::lround(corner._y)});
+        bar._tags.assign(4, FT_CURVE_TAG_ON);
+        bar._ends = {3};
+        Add(bar, 1, {});
+    }
+    FT_Outline Whole()
+    {
+        FT_Outline outline{};
+        outline.n_points = short(_points.size());
+        outline.n_contours = short(_ends.size());
+        outline.points = _points.data();
+        outline.tags = _tags.data();
+        outline.contours = _ends.data();
+        return outline;
+    }
+
+private:
+    std::vector<FT_Vector> _points;
+    std::vector<char> _tags;
+    std::vector<short> _ends;
+};
+
+void Embolden(FT_Outline& outline, float em)
+{
+    const auto strength = FT_Pos(em / 24);
+    FT_Outline_Embolden(&outline, strength);
+    FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
+}
+
+std::vector<Sheet> Collect(Typeface& face, const TextQuad* first, const TextQuad* last, Point origin, float em,
+                           float pixels)
+{
+    std::vector<Sheet> sheets(1);
+    for (const TextQuad* quad = first; quad != last; ++quad) {
+        const Outline& outline = face.File().Look(quad->_code)._outline;
+        if (!sheets.back().HasRoomFor(outline))
+            sheets.emplace_back();
+        sheets.back().Add(outline, em / OutlineUnits,
+                          {(quad->_pen._x - origin._x) * pixels * 64, (quad->_pen._y - origin._y) * pixels * 64});
+    }
+    return sheets;
+}
+
+/// Below the letters, but above most marks' lower ends.
+void Underline(Sheet& sheet, const TextQuad* first, const TextQuad* last, Point origin, float em, float pixels)
+{
+    float left = INFINITY, right = -INFINITY;
+    for (const TextQuad* quad = first; quad != last; ++quad) {
+        left = std::min(left, quad->_box._x);
+        right = std::max(right, quad->_box._x + quad->_box._width);
+    }
+    if (left < right)
+        sheet.AddBar((left - origin._x) * pixels * 64, (right - origin._x) * pixels * 64, -0.21f * em, -0.15f * em);
+}
+
+}
+
+Ink DrawLetters(Typeface& face, const TextQuad* first, const TextQuad* last, Point origin, float size, float pixels,
+                InkStyle style)
+{
+    const float em = size * pixels * 64;
+    std::vector<Sheet> sheets = Collect(face, first, last, origin, em, pixels);
+    if (style._underline)
+        Underline(sheets.back(), first, last, origin, em, pixels);
+
+    std::vector<FT_Outline> outlines;
+    FT_BBox all{INT_MAX, INT_MAX, INT_MIN, INT_MIN};
+    for (Sheet& sheet : sheets) {
+        FT_Outline outline = sheet.Whole();
+        if (!outline.n_points)
+            continue;
+        if (style._bold)
+            Embolden(outline, em);
+        if (const FT_Matrix slant{0x10000, 0x3333, 0, 0x10000}; style._italic)
+            FT_Outline_Transform(&outline, &slant);
+        FT_BBox box;
+        FT_Outline_Get_CBox(&outline, &box);
+        all = {std::min(all.xMin, box.xMin), std::min(all.yMin, box.yMin), std::max(all.xMax, box.xMax),
+               std::max(all.yMax, box.yMax)};
+        outlines.push_back(outline);
+    }
+
+    Ink ink;
+    if (outlines.empty())
+        return ink;
+    ink._left = int(all.xMin >> 6), ink._bottom = int(all.yMin >> 6);
+    ink._width = int((all.xMax + 63) >> 6) - ink._left, ink._height = int((all.yMax + 63) >> 6) - ink._bottom;
+    ink._coverage.resize(size_t(ink._width) * size_t(ink._height));
+    FT_Bitmap bitmap{};
+    bitmap.width = unsigned(ink._width), bitmap.rows = unsigned(ink._height);
+    bitmap.pitch = -ink._width; // lowest row first
+    bitmap.buffer = ink._coverage.data();
+    bitmap.pixel_mode = FT_PIXEL_MODE_GRAY;
+    bitmap.num_grays = 256;
+    for (FT_Outline& outline : outlines) {
+        FT_Outline_Translate(&outline, -ink._left * 64, -ink._bottom * 64);
+        FT_Outline_Get_Bitmap(Freetype(), &outline, &bitmap);
+    }
+    return ink;
+}
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "layout.h"
+
+namespace engine {
+
+struct InkStyle {
+    bool _bold = false, _italic = false, _underline = false;
+};
+
+/// Letters of one line drawn together: joined ones overlap, which would show if each were a picture of its own.
+struct Ink {
+    int _width = 0, _height = 0;
+    int _left = 0, _bottom = 0;     // pixels from the origin
+    std::vector<uint8_t> _coverage; // lowest row first
+};
+
+/// `origin` lies on the baseline; `pixels` are real ones for a unit of the layout.
+Ink DrawLetters(Typeface& face, const TextQuad* first, const TextQuad* last, Point origin, float size, float pixels,
+                InkStyle style = {});
+
+}
