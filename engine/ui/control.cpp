@@ -1,0 +1,97 @@
+#include "engine/ui/control.h"
+#include "engine/draw/shape.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+
+namespace engine {
+
+void Control::SetUsable(bool usable)
+{
+    _usable = usable;
+    ShowState();
+}
+
+bool Control::IsUsable() const { return _usable && IsOn() && IsShown() && CanvasGroup::IsUsable(Owner()); }
+
+void Control::ShowStates(const Object& below)
+{
+    for (int i = 0; auto* control = static_cast<Control*>(below.GetOf(Described::TypeOf<Control>(), i)); ++i)
+        control->ShowState();
+    for (size_t i = 0; i < below.ChildCount(); ++i)
+        ShowStates(below.Child(i));
+}
+
+void Control::OnEnable() { ShowState(); }
+void Control::OnDisable()
+{
+    _isPressed = _isOver = false;
+    ShowState();
+}
+
+// ---- touches ----
+
+void Control::HearDown(const PointerEvent&)
+{
+    if (!IsUsable())
+        return;
+    _isPressed = _isOver = true;
+    ShowState();
+    _pressed.Raise();
+}
+void Control::HearUp(const PointerEvent&)
+{
+    if (!_isPressed)
+        return;
+    _isPressed = false;
+    ShowState();
+    _released.Raise();
+}
+void Control::HearEnter(const PointerEvent&)
+{
+    _isOver = true;
+    ShowState();
+}
+void Control::HearLeave(const PointerEvent&)
+{
+    _isOver = false;
+    ShowState();
+}
+
+// ---- looks ----
+
+void Control::ShowState()
+{
+    Graphic* graphic = _graphic ? _graphic.Get() : Get<Graphic>();
+    if (!graphic)
+        return;
+    const bool greyed = IsShown() && !IsUsable(), sunk = _isPressed && _isOver;
+    const StateLook* look = greyed ? &_unusableLook : sunk ? &_pressedLook : nullptr;
+    const auto tint = [](auto& shown, Colour colour) {
+        if constexpr (requires { shown.SetStateTint(colour); })
+            shown.SetStateTint(colour);
+    };
+    tint(*graphic, look ? look->_tint : Colour{});
+    if (auto* image = dynamic_cast<Image*>(graphic))
+        image->ShowInstead(look ? look->_picture : Picture{});
+    if (auto* shape = dynamic_cast<Shape*>(graphic))
+        SinkTo(*shape, sunk ? shape->_lip * SunkPart : 0);
+}
+
+/// The face goes down onto its lip, and takes along what lies on it.
+void Control::SinkTo(Shape& face, float depth)
+{
+    if (depth == _sunk)
+        return;
+    const auto sink = [depth](auto& shape) {
+        if constexpr (requires { shape.SetSunk(depth); })
+            shape.SetSunk(depth);
+    };
+    sink(face);
+    for (size_t i = 0; i < face.Owner().ChildCount(); ++i) {
+        Object& child = face.Owner().Child(i);
+        child.SetPosition(child.Position() + Point3{0, _sunk - depth, 0});
+    }
+    _sunk = depth;
+}
+
+}

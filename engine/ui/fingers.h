@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
+
+namespace engine {
+
+// The inside of input and pointer. Components never include this.
+
+/// One touch, from its first frame to its last, and who listens to it.
+struct Finger {
+    Touch _touch;
+    Point _start;
+    Ref<Object> _hit; // the topmost thing when it came down
+    Point3 _spot;
+    bool _overUi = false;
+    bool _fresh = true; // "down" is still to be told
+
+    Ref<Object> _pressed;              // heard "down", gets "up"
+    Ref<Object> _clicked;              // would get the click
+    Ref<Object> _draggable;            // would hear of a drag
+    Ref<Object> _dragged;              // heard "begin", gets "end"
+    Point3 _draggedFrom;               // its place then
+    std::vector<Ref<Object>> _entered; // innermost first
+    bool _cancelled = false;           // everything has been told
+    bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
+};
+
+struct Fingers {
+    static std::vector<Finger>& All(); // in the order they came down
+    static Finger* Find(int touch);
+    static void Cancel(Finger& finger); // tells all ends now
+    static void UseBack();              // the back key was for the UI: the game doesn't see it
+    static Point WheelPlace();
+};
+
+/// Straight into the scene, from a place of the screen.
+struct Beam {
+    Point3 _from, _direction;
+    /// Where it meets the object's own plane. No: the object is flat or seen from the side.
+    bool Meets(const Object& object, Point& place) const;
+};
+
+struct ElementHit {
+    Object* _object = nullptr;
+    float _distance = 0; // 0 for what lies over everything that cameras see
+};
+ElementHit TopmostElement(Point screen, const Object* except = nullptr);
+std::vector<Ref<Component>> BackListeners(); // topmost first
+
+}

@@ -1,0 +1,142 @@
+#pragma once
+#include "engine/scene/object.h"
+
+namespace engine {
+
+enum class ChildAlign : uint8_t {
+    UpperLeft,
+    UpperCentre,
+    UpperRight, // clang-format off
+    MiddleLeft, Middle, MiddleRight,
+    LowerLeft, LowerCentre, LowerRight // clang-format on
+};
+DESCRIBE_ENUM(ChildAlign, UpperLeft, UpperCentre, UpperRight, MiddleLeft, Middle, MiddleRight, LowerLeft, LowerCentre,
+              LowerRight)
+
+struct Padding {
+    float _left = 0, _right = 0, _top = 0, _bottom = 0;
+    DESCRIBE_RECORD(Padding, _left, _right, _top, _bottom)
+};
+
+/// Which of its own measures follow from the content.
+enum class Fit : uint8_t { None, Width, Height, Both };
+DESCRIBE_ENUM(Fit, None, Width, Height, Both)
+
+enum class Axis : uint8_t { Across, Upright };
+
+/// Places the showing children in their order, before drawing, when something has come, gone or changed its size.
+/// A child that only moves is not pulled back. Switched off, the group leaves all where they are; switched on again, it
+/// lays out afresh. After writing members from code, call LayOut().
+class LayoutGroup : public Component {
+public:
+    void LayOut();
+    void SetAlign(ChildAlign align);
+
+    /// The groups of this object and below it, at once.
+    static void LayOutNow(Object& object);
+
+    Padding _padding;
+    ChildAlign _align = ChildAlign::UpperLeft;
+    Fit _fit = Fit::None;
+
+    virtual float Wanted(Axis axis) const = 0; // its whole length, for all children in their own sizes
+
+protected:
+    struct Child {
+        Object* _object;
+        const class LayoutWish* _wish;
+        float Own(Axis axis) const; // its length, if nothing stretches it
+        float Natural(Axis axis) const;
+        float Share(Axis axis) const;
+    };
+    std::vector<Child> Children() const;
+    void OnEnable() override;
+
+    float Before(Axis axis) const; // padding on the left or above
+    float Room(Axis axis) const;   // between the paddings
+    float AlignPart(Axis axis) const;
+    void Put(const Child& child, Axis axis, float from, float length); // from the left or the top
+
+private:
+    friend struct Layouts;
+    virtual void Place(Axis axis) = 0;
+    uint64_t Looks() const; // another number when something asks for a new layout
+    uint64_t _laidOut = 0;
+
+    DESCRIBE(LayoutGroup, Component, _padding, _align, _fit, SetAlign, LayOut)
+};
+
+/// What rows and columns share.
+class LineGroup : public LayoutGroup {
+public:
+    void SetSpacing(float spacing);
+
+    float _spacing = 0;          // may be negative
+    bool _stretch = false;       // children share the room that is left over
+    bool _stretchAcross = false; // ... and fill the other measure
+    bool _backwards = false;     // the first child stands last
+
+    float Wanted(Axis axis) const override;
+
+private:
+    virtual Axis Along() const = 0;
+    void Place(Axis axis) override;
+    void PlaceAlong(Axis axis);
+
+    DESCRIBE(LineGroup, LayoutGroup, _spacing, _stretch, _stretchAcross, _backwards, SetSpacing)
+};
+
+/// Children side by side, the first on the left.
+class Row final : public LineGroup {
+    Axis Along() const override { return Axis::Across; }
+
+    DESCRIBE(Row, LineGroup)
+};
+
+/// Children below each other, the first on top.
+class Column final : public LineGroup {
+    Axis Along() const override { return Axis::Upright; }
+
+    DESCRIBE(Column, LineGroup)
+};
+
+/// Cells of one size.
+class Grid final : public LayoutGroup {
+public:
+    Point _cell{100, 100};
+    Point _spacing;
+    int _columns = 0;        // 0: as many as fit
+    int _rows = 0;           // counts if there are no fixed columns
+    bool _fromRight = false; // the first cell is the right one
+    bool _fromBelow = false;
+    bool _downFirst = false; // fills columns, not rows
+
+    float Wanted(Axis axis) const override;
+
+private:
+    void Place(Axis axis) override;
+    int CountAlong(Axis axis, int cells) const; // columns or rows
+
+    DESCRIBE(Grid, LayoutGroup, _cell, _spacing, _columns, _rows, _fromRight, _fromBelow, _downFirst)
+};
+
+/// What one child wishes of the group around it.
+class LayoutWish final : public Component {
+public:
+    bool _ignored = false; // the group leaves it alone
+    Point _size{-1, -1};   // below 0: as it is
+    Point _share;          // of the room that is left over
+
+    DESCRIBE(LayoutWish, Component, _ignored, _size, _share)
+};
+
+/// Makes its object as large as its text, picture or group wants to be.
+class FitContent final : public Component {
+public:
+    Fit _fit = Fit::Both;
+    Point _extra; // around it, both sides together
+
+    DESCRIBE(FitContent, Component, _fit, _extra)
+};
+
+}

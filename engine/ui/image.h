@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/draw/graphic.h"
+#include "engine/ui/groups.h"
+
+namespace engine {
+
+enum class Filling : uint8_t { ToRight, ToLeft, Up, Down, Circle };
+DESCRIBE_ENUM(Filling, ToRight, ToLeft, Up, Down, Circle)
+
+/// A picture in its object's rectangle.
+class Image final : public Graphic {
+public:
+    void SetPicture(Picture picture);
+    void SetTexture(const Texture& texture); // made or loaded at run time, in place of the packed picture
+    Texture Shown() const;                   // one of both, or none
+    void ShowInstead(Picture picture);       // for the time being; none: its own again
+
+    void SetFill(float part); // cut to 0 ... 1
+    float Fill() const { return _fill; }
+    void UseNativeSize(); // as many units as the picture has pixels
+    void SetMirrored(bool mirrored);
+
+    Picture _picture;
+    bool _keepAspect = false; // as large as fits inside
+    bool _mirrored = false;   // left and right changed
+    Padding _frame;           // pixels of the picture that keep their size at each side
+    float _frameScale = 1;    // units for one of them
+    bool _frameOnly = false;  // the middle stays empty
+    bool _tiled = false;      // repeated in its own size
+    Filling _filling = Filling::ToRight;
+    float _fillFrom = 90; // where a circle begins: 0 right, 90 top
+    bool _clockwise = true;
+
+    void Draw(Painter& painter) override;
+    Point NaturalSize(float width = 0) const;
+
+private:
+    void Put(Painter& painter, Rectangle area, const Texture& texture, Rectangle part) const;
+    void DrawFrame(Painter& painter, const Rectangle& area, const Texture& texture) const;
+    void DrawTiles(Painter& painter, const Rectangle& area, const Texture& texture) const;
+    void DrawSector(Painter& painter, const Rectangle& area, const Texture& texture) const;
+    float _fill = 1;
+    Texture _texture;
+    Picture _instead;
+
+    DESCRIBE(Image, Graphic, _picture, _keepAspect, _mirrored, _frame, _frameScale, _frameOnly, _tiled, _filling,
+             _fillFrom, _clockwise, _fill, SetPicture, SetFill, UseNativeSize, SetMirrored)
+};
+
+}

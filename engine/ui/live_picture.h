@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/draw/graphic.h"
+
+namespace engine {
+
+enum class FitPicture : uint8_t { Stretch, Inside, Around };
+DESCRIBE_ENUM(FitPicture, Stretch, Inside, Around)
+
+/// Shows what changes all the time: a video, the device's camera, what another camera sees, a page.
+class LivePicture final : public Graphic {
+public:
+    void SetTexture(const Texture& texture);
+    const Texture& Shown() const { return _texture; }
+    void SetPart(Rectangle part); // of the texture, as fractions from its lower left corner
+
+    FitPicture _fit = FitPicture::Stretch; // Around: fills the rectangle, what is too much is cut off
+    bool _mirrored = false;                // as in a mirror: the front camera
+    Picture _picture;                      // until there is a texture
+
+    void Draw(Painter& painter) override;
+
+private:
+    Texture _texture;
+    Rectangle _part{0, 0, 1, 1};
+
+    DESCRIBE(LivePicture, Graphic, _fit, _mirrored, _picture)
+};
+
+}

@@ -1,0 +1,267 @@
+#include "engine/ui/pointer.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/world.h"
+#include "engine/ui/fingers.h"
+#include <algorithm>
+#include <utility>
+
+namespace engine {
+
+namespace {
+
+std::vector<Pointers::Finder> finders;
+
+// ---- who listens ----
+
+template <class Hears>
+bool Listens(const Object& object)
+{
+    for (int i = 0; const Component* c = object.GetOf(Described::TypeOf<Component>(), i); ++i)
+        if (c->IsOn() && dynamic_cast<const Hears*>(c))
+            return true;
+    return false;
+}
+
+/// The object itself or the nearest parent that listens.
+template <class Hears>
+Object* ListenerFrom(Object* object)
+{
+    while (object && !Listens<Hears>(*object))
+        object = object->Parent();
+    return object;
+}
+
+/// Every component of the object that listens hears it, whatever the others do meanwhile.
+template <class Hears>
+void Tell(const Ref<Object>& listener, void (Hears::*call)(const PointerEvent&), const PointerEvent& event)
+{
+    std::vector<Ref<Component>> components;
+    if (const Object* object = listener.Get())
+        for (int i = 0; Component* c = object->GetOf(Described::TypeOf<Component>(), i); ++i)
+            components.push_back(c);
+    for (const Ref<Component>& component : components)
+        if (auto* hears = dynamic_cast<Hears*>(component.Get()); hears && component->IsOn())
+            Guarded([&] { (hears->*call)(event); });
+}
+
+bool IsInside(const Object* object, const Object& of)
+{
+    while (object && object != &of)
+        object = object->Parent();
+    return object;
+}
+
+// ---- what one finger does ----
+
+/// What was dragged along lies under the finger all the time: then the thing below it counts.
+const Object* CarriedBy(const Finger& finger)
+{
+    const Object* dragged = finger._dragged.Get();
+    return dragged && Distance(dragged->WorldPosition(), finger._draggedFrom) > 1e-3f ? dragged : nullptr;
+}
+
+PointerEvent EventOf(const Finger& finger, Object* over)
+{
+    PointerEvent event;
+    event._id = finger._touch._id;
+    event._position = finger._touch._position;
+    event._movement = finger._touch._movement;
+    event._start = finger._start;
+    event._over = over;
+    event._hit = finger._hit;
+    event._pressed = finger._pressed;
+    event._dragged = finger._dragged;
+    event._spot = finger._spot;
+    event._cancelled = finger._cancelled;
+    return event;
+}
+
+void Enter(Finger& finger, Object* over, const PointerEvent& event)
+{
+    std::vector<Ref<Object>> now;
+    for (Object* o = over; o; o = o->Parent())
+        if (Listens<HearsEnter>(*o) || Listens<HearsLeave>(*o))
+            now.push_back(o);
+    const std::vector<Ref<Object>> before = std::exchange(finger._entered, now);
+    const auto isIn = [](const std::vector<Ref<Object>>& list, const Ref<Object>& o) {
+        return std::find(list.begin(), list.end(), o) != list.end();
+    };
+    for (const Ref<Object>& o : before)
+        if (o && !isIn(now, o))
+            Tell(o, &HearsLeave::HearLeave, event);
+    for (auto o = now.rbegin(); o != now.rend(); ++o)
+        if (!isIn(before, *o))
+            Tell(*o, &HearsEnter::HearEnter, event);
+}
+
+void Press(Finger& finger, Object* over)
+{
+    finger._hit = over;
+    finger._clicked = ListenerFrom<HearsClick>(over);
+    finger._draggable = ListenerFrom<HearsDrag>(over);
+    finger._pressed = ListenerFrom<HearsDown>(over);
+    if (!finger._pressed)
+        finger._pressed = ListenerFrom<HearsUp>(over);
+    const PointerEvent event = EventOf(finger, over);
+    Enter(finger, over, event);
+    Tell(finger._pressed, &HearsDown::HearDown, event);
+}
+
+void LetGoOfPress(Finger& finger, const PointerEvent& event)
+{
+    const Ref<Object> pressed = std::exchange(finger._pressed, nullptr);
+    Tell(pressed, &HearsUp::HearUp, event);
+}
+
+void BeginDrag(Finger& finger, Object* over)
+{
+    finger._dragged = finger._draggable;
+    finger._draggedFrom = finger._dragged->WorldPosition();
+    finger._clicked = nullptr;
+    PointerEvent event = EventOf(finger, over);
+    if (finger._pressed != finger._dragged) { // a list moves: the button in it was not meant
+        event._cancelled = true;
+        LetGoOfPress(finger, event);
+        event = EventOf(finger, over);
+    }
+    Tell(finger._dragged, &HearsDrag::HearDragBegin, event);
+}
+
+void EndDrag(Finger& finger, Object* over, const PointerEvent& event)
+{
+    if (!event._cancelled)
+        if (Object* target = ListenerFrom<HearsDrop>(over))
+            Tell(target, &HearsDrop::HearDrop, event);
+    const Ref<Object> dragged = std::exchange(finger._dragged, nullptr);
+    Tell(dragged, &HearsDrag::HearDragEnd, event);
+}
+
+void Release(Finger& finger, Object* over)
+{
+    const PointerEvent event = EventOf(finger, over);
+    const Ref<Object> clicked = ListenerFrom<HearsClick>(over);
+    const bool isClick = finger._clicked && clicked == finger._clicked && !event._cancelled;
+    if (finger._dragged)
+        EndDrag(finger, over, event);
+    LetGoOfPress(finger, event);
+    if (isClick)
+        Tell(clicked, &HearsClick::HearClick, event);
+    Enter(finger, nullptr, event);
+}
+
+Object* Below(Finger& finger)
+{
+    const Object* carried = CarriedBy(finger);
+    const ElementHit element = TopmostElement(finger._touch._position, carried);
+    if (element._object && element._distance == 0)
+        return Input::IsUiOn() ? element._object : nullptr;
+    Pointers::Hit best{element._object, {}, element._object ? element._distance : 1e30f};
+    for (const Pointers::Finder finder : finders)
+        if (const Pointers::Hit hit = finder(finger._touch._position, carried);
+            hit._object && hit._distance < best._distance)
+            best = hit;
+    if (best._object == element._object && !Input::IsUiOn())
+        return nullptr;
+    finger._spot = best._spot;
+    return best._object;
+}
+
+void Run(Finger& finger)
+{
+    if (finger._cancelled)
+        return;
+    if (finger._touch._phase == TouchPhase::Cancelled)
+        return Fingers::Cancel(finger);
+    Object* over = Below(finger);
+    if (std::exchange(finger._fresh, false))
+        Press(finger, over);
+    else if (finger.HasEnded())
+        return Release(finger, over);
+
+    const float way = Distance(finger._touch._position, finger._start);
+    const bool begins = !finger._dragged && finger._draggable && way > Pointers::DragBegins;
+    if (begins)
+        BeginDrag(finger, over);
+    const PointerEvent event = EventOf(finger, over);
+    Enter(finger, over, event);
+    if (finger._dragged && (begins || finger._touch._phase == TouchPhase::Moved))
+        Tell(finger._dragged, &HearsDrag::HearDrag, event);
+    if (finger._pressed)
+        Tell(finger._pressed, &HearsHeld::HearHeld, event);
+}
+
+void TurnWheel()
+{
+    const Point turned = Input::Wheel();
+    if (turned._x == 0 && turned._y == 0)
+        return;
+    PointerEvent event;
+    event._position = Fingers::WheelPlace();
+    event._wheel = turned;
+    event._over = Pointers::TopmostUi(event._position);
+    Tell(ListenerFrom<HearsWheel>(event._over.Get()), &HearsWheel::HearWheel, event);
+}
+
+void GoBack()
+{
+    if (!Input::WentDown(Key::Escape) || !Input::IsUiOn())
+        return;
+    for (const Ref<Component>& component : BackListeners()) {
+        auto* hears = dynamic_cast<HearsBack*>(component.Get());
+        bool used = false;
+        if (hears && component->IsOn() && component->IsShown())
+            Guarded([&] { used = hears->HearBack(); });
+        if (used)
+            return Fingers::UseBack();
+    }
+}
+
+void RunAll()
+{
+    GoBack();
+    for (size_t i = 0; i < Fingers::All().size(); ++i)
+        Run(Fingers::All()[i]);
+    TurnWheel();
+}
+FramePart running{Phase::Pointer, 0, &RunAll};
+
+// Who is hidden or destroyed gets the ends of what it holds, while it can still hear them.
+const auto leaving = Object::Leaving = &Pointers::Cancel;
+
+}
+
+void Fingers::Cancel(Finger& finger)
+{
+    if (finger._cancelled)
+        return;
+    finger._cancelled = true;
+    const PointerEvent event = EventOf(finger, nullptr);
+    if (finger._dragged)
+        EndDrag(finger, nullptr, event);
+    LetGoOfPress(finger, event);
+    Enter(finger, nullptr, event);
+}
+
+Object* Pointers::Topmost(Point screen)
+{
+    Finger probe;
+    probe._touch._position = screen;
+    return Below(probe);
+}
+void Pointers::FindOnScene(Finder finder) { finders.push_back(finder); }
+
+void Pointers::CancelAll()
+{
+    for (size_t i = 0; i < Fingers::All().size(); ++i)
+        Fingers::Cancel(Fingers::All()[i]);
+}
+void Pointers::Cancel(Object& holder)
+{
+    for (size_t i = 0; i < Fingers::All().size(); ++i) {
+        Finger& finger = Fingers::All()[i];
+        if (IsInside(finger._pressed.Get(), holder) || IsInside(finger._dragged.Get(), holder))
+            Fingers::Cancel(finger);
+    }
+}
+
+}

@@ -1,0 +1,196 @@
+#include "engine/ui/pointer.h"
+#include "engine/ui/touching.h"
+
+namespace engine {
+
+namespace {
+
+std::vector<std::string> heard;
+
+std::string NameOfThe(const Ref<Object>& object) { return object ? std::string(object->NameText()) : "nothing"; }
+
+/// Writes down everything that it hears.
+class Listener : public Component, public HearsDown, public HearsUp, public HearsEnter, public HearsLeave {
+public:
+    void HearDown(const PointerEvent& event) override { Note("down", event); }
+    void HearUp(const PointerEvent& event) override { Note(event._cancelled ? "up, cancelled" : "up", event); }
+    void HearEnter(const PointerEvent& event) override { Note("enter", event); }
+    void HearLeave(const PointerEvent& event) override { Note("leave", event); }
+
+protected:
+    void Note(std::string_view what, const PointerEvent&)
+    {
+        heard.push_back(std::string(Owner().NameText()) + " " + std::string(what));
+    }
+    DESCRIBE(Listener, Component)
+};
+class Spark final : public Listener {
+    DESCRIBE(Spark, Listener)
+};
+COMPONENT(Spark);
+
+class Card final : public Listener, public HearsDrag, public HearsClick {
+public:
+    void HearClick(const PointerEvent& event) override { Note("click", event); }
+    void HearDragBegin(const PointerEvent& event) override { Note("drag begin", event); }
+    void HearDrag(const PointerEvent& event) override
+    {
+        Owner().SetWorldPosition({event._position._x, event._position._y, 0});
+    }
+    void HearDragEnd(const PointerEvent& event) override { Note("drag end over " + NameOfThe(event._over), event); }
+    DESCRIBE(Card, Listener)
+};
+COMPONENT(Card);
+
+class Slot final : public Component, public HearsDrop {
+public:
+    void HearDrop(const PointerEvent& event) override
+    {
+        heard.push_back(std::string(Owner().NameText()) + " gets " + NameOfThe(event._dragged));
+    }
+    DESCRIBE(Slot, Component)
+};
+COMPONENT(Slot);
+
+struct PointerEvents : Touching {
+    PointerEvents() { heard.clear(); }
+    template <class T>
+    Object& With(Name name, const Rectangle& at)
+    {
+        Object& object = Element(name, at);
+        object.Add<T>();
+        return object;
+    }
+    static std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+    using Log = std::vector<std::string>;
+};
+
+}
+
+TEST_F(PointerEvents, ACardIsDraggedOverTwoSlots)
+{
+    With<Slot>("First", {500, 100, 200, 200});
+    With<Slot>("Second", {800, 100, 200, 200});
+    With<Card>("Card", {100, 100, 200, 200});
+    Down({200, 200});
+    EXPECT_EQ(Heard(), (Log{"Card enter", "Card down"}));
+    Move({215, 200}); // a wobble is no drag
+    EXPECT_EQ(Heard(), Log{});
+    for (float x = 300; x <= 900; x += 50)
+        Move({x, 200});
+    Up();
+    EXPECT_EQ(Heard(),
+              (Log{"Card drag begin", "Card leave", "Second gets Card", "Card drag end over Second", "Card up"}));
+    Frames(3);
+    EXPECT_EQ(Heard(), Log{});
+}
+
+TEST_F(PointerEvents, TheEndOfADragAlwaysComesOnce)
+{
+    const struct {
+        const char* _what;
+        void (*_do)(Object& card);
+    } cases[] = {{"hidden", [](Object& card) { card.Hide(); }},
+                 {"destroyed", [](Object& card) { card.Destroy(); }},
+                 {"parent hidden", [](Object& card) { card.Parent()->Hide(); }},
+                 {"paused", [](Object&) { Pointers::CancelAll(); }},
+                 {"finger lost", [](Object&) { Input::InjectCancel(); }}};
+    for (const auto& [what, act] : cases) {
+        Object& layer = Element("Layer", {0, 0, 2000, 1500});
+        Object& card = With<Card>("Card", {100, 100, 200, 200});
+        card.SetParent(&layer, Keep::World);
+        Down({200, 200});
+        Move({400, 200});
+        Heard();
+        act(card);
+        Frames(2);
+        EXPECT_EQ(Heard(), (Log{"Card drag end over nothing", "Card up, cancelled"})) << what;
+        Up();
+        Frames(2);
+        EXPECT_EQ(Heard(), Log{}) << what;
+        layer.DestroyNow();
+    }
+}
+
+TEST_F(PointerEvents, ADragGoesOnUnderAnotherParent)
+{
+    Object& layer = Element("Layer", {0, 0, 2000, 1500});
+    Object& card = With<Card>("Card", {100, 100, 200, 200});
+    Down({200, 200});
+    Move({400, 200});
+    card.SetParent(&layer, Keep::World);
+    Move({600, 200});
+    Heard();
+    Up();
+    EXPECT_EQ(Heard(), (Log{"Card drag end over Layer", "Card up"}));
+}
+
+TEST_F(PointerEvents, AFingerSlidesOverDots)
+{
+    Log wanted;
+    for (int i = 0; i < 5; ++i) {
+        const std::string name = "Dot" + std::to_string(i);
+        With<Spark>(std::string_view(name), {300.0f + 200 * float(i), 100, 100, 100});
+        wanted.insert(wanted.end(), {name + " enter", name + " leave"});
+    }
+    Down({200, 150});
+    for (float x = 200; x < 1400; x += 40)
+        Move({x, 150});
+    Up();
+    EXPECT_EQ(Heard(), wanted);
+}
+
+TEST_F(PointerEvents, APressOnTheUiIsKnownUntilItsLastFrame)
+{
+    Object& popup = Element("Popup", {100, 100, 800, 800});
+    Object& close = Element("Close", {400, 400, 200, 200}, &popup);
+    close.SetWorldPosition({500, 500, 0});
+    int closed = 0;
+    Button& button = close.Add<Button>();
+    button._click.Add(&button, [&] {
+        ++closed;
+        popup.Destroy();
+    });
+    Down({500, 500});
+    EXPECT_TRUE(Input::IsOverUi());
+    EXPECT_TRUE(Input::Pointer()._wentDown);
+    Up();
+    EXPECT_EQ(closed, 1);
+    EXPECT_TRUE(Input::Pointer()._wentUp);
+    EXPECT_TRUE(Input::IsOverUi()) << "or the game below would see a tap";
+    Frames();
+    Down({500, 500});
+    EXPECT_FALSE(Input::IsOverUi());
+    Up();
+}
+
+TEST_F(PointerEvents, ASecondFingerWaitsForTheFirst)
+{
+    Down({100, 100}, 1);
+    Down({900, 900}, 2);
+    EXPECT_EQ(Input::Touches().size(), 1u);
+    Up(1);
+    Frames();
+    ASSERT_EQ(Input::Touches().size(), 1u);
+    EXPECT_EQ(Input::Touches()[0]._id, 2);
+    EXPECT_EQ(Input::Touches()[0]._phase, TouchPhase::Began);
+    Up(2);
+    Input::AllowSeveralTouches(true);
+    Down({100, 100}, 1);
+    Down({900, 900}, 2);
+    EXPECT_EQ(Input::Touches().size(), 2u);
+}
+
+TEST_F(PointerEvents, AQuickTapIsSeenDownAndUp)
+{
+    Input::InjectDown({100, 100});
+    Input::InjectUp();
+    Frames();
+    EXPECT_TRUE(Input::Pointer()._wentDown && Input::Pointer()._isDown && !Input::Pointer()._wentUp);
+    Frames();
+    EXPECT_TRUE(Input::Pointer()._wentUp && !Input::Pointer()._isDown);
+    Frames();
+    EXPECT_TRUE(!Input::Pointer()._wentUp && Input::Pointer()._position == (Point{100, 100}));
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/ui/input.h"
+#include <string>
+
+namespace engine {
+
+/// One thing that a finger, the mouse or a key did.
+struct Step {
+    enum Kind : uint8_t { Down, Move, Up, Cancel, KeyDown, KeyUp, Text, Wheel };
+    Kind _kind = Down;
+    int _touch = 0;
+    Point _at{};
+    Key _key = Key::None;
+    std::string _text{};
+    Point _turned{}; // the wheel
+
+    bool IsTouch() const { return _kind <= Cancel; }
+    bool IsKey() const { return _kind == KeyDown || _kind == KeyUp; }
+    /// Both must be taken in their order.
+    bool IsOfSame(const Step& other) const
+    {
+        return (IsTouch() && other.IsTouch() && _touch == other._touch) ||
+               (IsKey() && other.IsKey() && _key == other._key);
+    }
+};
+
+/// Everything that the devices have sent since the last frame.
+void ReadDevices(std::vector<Step>& steps);
+/// On tablets: the keyboard on the screen, which leaves this part free.
+void OpenKeyboard(const Rectangle& typedHere);
+void CloseKeyboard();
+
+}
