@@ -2,58 +2,51 @@
 #include "texture_body.h"
 #include <algorithm>
 #include <cmath>
-#include <numeric>
 
 namespace engine {
 
 uint32_t FlatList::_changes = 1;
-uint32_t FlatList::_groupChanges = 1;
 
 static constexpr uint32_t Stale = ~0u;
 
+bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
+{
+    const Gathered& gathered = Gathered::Now();
+    const Seen now{gathered._version, Object::PlacesVersion(), _changes, Gathered::_groupChanges,
+                   TexturesOnCard::_moved};
+    const bool sameView = view == _view && layers == _layers;
+    if (now == _seen && sameView && !_isGrowing)
+        return false;
+    _changed = false;
+    if (now._gathered != _seen._gathered || layers != _layers)
+        Collect(gathered, layers);
+    if (!sameView)
+        ForgetViews();
+    if (now._textures != _seen._textures)
+        for (Entry& entry : _entries)
+            entry._drawVersion = Stale;
+    _seen = now;
+    _view = view;
+    _layers = layers;
+
+    UpdateGroups(gathered, view);
+    _isGrowing = false;
+    for (Entry& entry : _entries)
+        UpdateEntry(entry, view, isLast);
+    if (_mustSort)
+        Sort();
+    if (_mustArrange)
+        Arrange();
+    if (_changed)
+        for (Entry& entry : _entries)
+            if (entry._mustPut)
+                Put(entry);
+    if (_mustFindRuns)
+        FindRuns();
+    return _changed;
+}
+
 // ---- what there is ----
-
-namespace {
-/// The innermost group of an object, remembered for one run of Collect.
-struct Mark {
-    uint32_t _run = 0, _group = 0;
-};
-std::vector<Mark> marks; // by the object's place among the living
-uint32_t run = 0;
-}
-
-uint32_t FlatList::GroupOf(const Object& object)
-{
-    Mark& mark = marks[object.Id()._place];
-    if (mark._run != run) {
-        const uint32_t group = object.Parent() ? GroupOf(*object.Parent()) : 0;
-        mark = {run, group};
-    }
-    return mark._group;
-}
-
-void FlatList::CollectGroups()
-{
-    ++run;
-    marks.resize(Lives::PlaceCount());
-    _groups.assign(1, {});
-    _sheets.assign(1, {0, false, false, nullptr});
-    for (const DrawGroup& component : All<DrawGroup>()) { // parents first
-        if (!component.IsOn())
-            continue;
-        const Object& object = component.Owner();
-        Group group{&component, GroupOf(object)};
-        group._sheet = _groups[group._parent]._sheet;
-        if (const auto drawn = component.DrawnOn(); drawn != DrawGroup::Sheet::None) {
-            const bool onScreen = drawn == DrawGroup::Sheet::Screen ||
-                                  (drawn == DrawGroup::Sheet::Own && _sheets[group._sheet]._onScreen);
-            group._sheet = _sheets.size();
-            _sheets.push_back({object.Order(), onScreen, true, &object});
-        }
-        marks[object.Id()._place] = {run, uint32_t(_groups.size())};
-        _groups.push_back(group);
-    }
-}
 
 /// Objects without a layer are seen by cameras that name none.
 static bool IsSeen(const Object& object, uint32_t layers)
@@ -61,35 +54,36 @@ static bool IsSeen(const Object& object, uint32_t layers)
     return layers == ~0u || layers & object.LayerBits();
 }
 
-void FlatList::Collect(uint32_t layers)
+void FlatList::Collect(const Gathered& gathered, uint32_t layers)
 {
-    CollectGroups();
     std::vector<Entry> old;
     old.swap(_entries);
-    std::vector<std::pair<const Graphic*, uint32_t>> known;
-    for (uint32_t i = 0; i < old.size(); ++i)
-        known.push_back({old[i]._graphic, i});
+    std::vector<std::pair<const Graphic*, Entry*>> known;
+    for (Entry& entry : old)
+        known.push_back({entry._graphic, &entry});
     std::sort(known.begin(), known.end());
-    for (Graphic& graphic : All<Graphic>()) {
-        if (!graphic.IsOn())
+    const auto& items = _shows == Shows::Screen ? gathered._screen : gathered._world;
+    _entries.reserve(items.size());
+    for (const Gathered::Item& item : items) {
+        const Object& owner = item._graphic->Owner();
+        if (_shows == Shows::World && !IsSeen(owner, layers))
             continue;
-        const Object& owner = graphic.Owner();
-        const uint32_t group = GroupOf(owner);
-        const Sheet& sheet = _sheets[_groups[group]._sheet];
-        if (sheet._onScreen != (_shows == Shows::Screen) || (!sheet._onScreen && !IsSeen(owner, layers)))
-            continue;
-        const auto before = std::lower_bound(known.begin(), known.end(), std::pair<const Graphic*, uint32_t>(&graphic, 0));
-        if (before != known.end() && before->first == &graphic && old[before->second]._id == graphic.Id())
-            _entries.push_back(std::move(old[before->second]));
+        const auto before =
+            std::lower_bound(known.begin(), known.end(), std::pair<const Graphic*, Entry*>(item._graphic, nullptr));
+        if (before != known.end() && before->first == item._graphic && before->second->_id == item._graphic->Id())
+            _entries.push_back(std::move(*before->second));
         else
-            _entries.emplace_back(graphic);
+            _entries.emplace_back(item);
         Entry& entry = _entries.back();
+        const Gathered::Sheet& sheet = gathered._sheets[gathered._groups[item._group]._sheet];
         entry._owner = &owner;
-        entry._group = group;
-        entry._groupVersion = Stale;
-        entry._order = sheet._keepsTogether ? sheet._order : owner.Order();
+        entry._group = item._group;
+        entry._groupVersion = 0;
+        entry._order = sheet._object ? sheet._order : owner.Order();
+        entry._tree = &item - items.data();
     }
-    _mustArrange = _mustSort = true;
+    _mustArrange = _changed = true;
+    _mustSort = _shows == Shows::World;
 }
 
 // ---- groups ----
@@ -98,35 +92,33 @@ static FlatList::Mask MaskOf(const DrawGroup::Mask& mask, const Matrix& place, c
 {
     const Rectangle& area = mask._area;
     const Point3 middle = place * Point3{area._x + area._width / 2, area._y + area._height / 2, 0};
-    const float pixels = view.PixelsAt(middle);
-    // Inverse of the plane, by the two axes' reciprocals; a flat mask shows nothing.
     const Point3 normal = Cross(place._x, place._y);
-    const float area2 = Dot(normal, normal);
-    if (area2 < 1e-18f)
+    const float square = Dot(normal, normal);
+    if (square < 1e-18f) // flat: shows nothing
         return {{}, 1e6f, {}, 1e6f, 0, 0, 0, float(parent)};
-    const float unit = pixels * std::sqrt(std::sqrt(area2));
-    const Point3 row1 = Cross(place._y, normal) / area2 * unit, row2 = Cross(normal, place._x) / area2 * unit;
+    const float unit = view.PixelsAt(middle) * std::sqrt(std::sqrt(square));
+    const Point3 row1 = Cross(place._y, normal) / square * unit, row2 = Cross(normal, place._x) / square * unit;
+    const float radius = std::min({mask._radius, area._width / 2, area._height / 2});
     return {row1, -Dot(row1, middle), row2, -Dot(row2, middle), area._width / 2 * unit, area._height / 2 * unit,
-            std::min({mask._radius, area._width / 2, area._height / 2}) * unit, float(parent)};
+            radius * unit, float(parent)};
 }
 
-void FlatList::UpdateGroups(const View& view)
+void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
 {
     _masks.assign(1, {});
+    _groups.resize(gathered._groups.size());
     for (uint32_t i = 1; i < _groups.size(); ++i) {
-        Group& group = _groups[i];
-        const Group& parent = _groups[group._parent];
-        const DrawGroup& component = *group._component;
-        const float above = component.StopsOpacityAbove() ? 1 : parent._opacity;
-        const float opacity = above * component.GroupOpacity();
-        uint32_t mask = parent._mask;
+        const DrawGroup& component = *gathered._groups[i]._component;
+        const Group& parent = _groups[gathered._groups[i]._parent];
+        Group now{(component.StopsOpacityAbove() ? 1 : parent._opacity) * component.GroupOpacity(), parent._mask};
         if (DrawGroup::Mask shape; component.HasMask(shape)) {
-            _masks.push_back(MaskOf(shape, component.Owner().WorldMatrix(), view, mask));
-            mask = _masks.size() - 1;
+            _masks.push_back(MaskOf(shape, component.Owner().WorldMatrix(), view, parent._mask));
+            now._mask = _masks.size() - 1;
+            _changed = true; // it may have moved
         }
-        group._version += opacity != group._opacity || mask != group._mask;
-        group._opacity = opacity;
-        group._mask = mask;
+        Group& group = _groups[i];
+        now._version = group._version + (now._opacity != group._opacity || now._mask != group._mask);
+        group = now;
     }
 }
 
@@ -139,12 +131,25 @@ void FlatList::Draw(Entry& entry, float pixels)
     Painter painter(result, pixels);
     entry._graphic->Draw(painter);
     entry._drawnAt = painter.AskedPixels() ? pixels : 0;
-    entry._textures.assign(result._textures.begin(), result._textures.end());
-    entry._ownTextures.assign(result._ownTextures.begin(), result._ownTextures.end());
-    result._textures.clear();
-    result._ownTextures.clear();
+
+    const bool once = entry._graphic->ColoursPixelsOnce(), hasOwn = !result._ownTextures.empty();
+    _mustFindRuns |= once || hasOwn || entry._once || entry._hasOwn;
+    entry._once = once;
+    entry._hasOwn = hasOwn;
+    if (result._textures.empty())
+        entry._held.reset();
+    else {
+        if (!entry._held)
+            entry._held = std::make_unique<Held>();
+        entry._held->_textures.swap(result._textures);
+        entry._held->_own.swap(result._ownTextures);
+        result._textures.clear();
+        result._ownTextures.clear();
+    }
+
     const uint32_t count = result._records.size();
     if (count > entry._room) {
+        entry._growths += entry._room && entry._growths < 2;
         entry._first = _own.size();
         entry._room = count;
         _own.resize(_own.size() + count);
@@ -152,52 +157,50 @@ void FlatList::Draw(Entry& entry, float pixels)
     }
     entry._count = count;
     std::copy(result._records.begin(), result._records.end(), _own.begin() + entry._first);
-    _mustFindRuns |= entry._isSpecial;
-    entry._isSpecial = !entry._ownTextures.empty() || entry._graphic->ColoursPixelsOnce();
-    _mustFindRuns |= entry._isSpecial;
 }
 
-/// Has a text's size on the screen changed so that it should be made again?
+/// Has a text's size on the screen changed so that it should be made again? While something grows, the old picture is
+/// stretched as long as that looks fine.
 static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isLast)
 {
-    if (drawnAt == 0 || std::abs(scale - drawnAt) < drawnAt * 1e-3f || scale == 0)
+    if (drawnAt == 0 || scale == 0 || std::abs(scale - drawnAt) < drawnAt * 1e-3f)
         return false;
-    // While something grows, the old picture is stretched as long as that looks fine.
     return isLast || scale == lastScale || scale < drawnAt * 0.6f || scale > drawnAt * 1.25f;
 }
 
-bool FlatList::UpdateEntry(Entry& entry, const View& view, bool isLast)
+void FlatList::UpdateEntry(Entry& entry, const View& view, bool isLast)
 {
     const Graphic& graphic = *entry._graphic;
     const Object& owner = *entry._owner;
-    const Group& group = _groups[entry._group];
     const uint32_t placeVersion = owner.PlaceVersion();
-    const bool moved = placeVersion != entry._placeVersion;
+    const uint32_t groupVersion = _groups[entry._group]._version;
     const bool redraw = entry._drawVersion != graphic._drawVersion;
-    if (!moved && !redraw && entry._drawnAt == entry._lastScale && entry._tintVersion == graphic._tintVersion &&
-        entry._groupVersion == group._version)
-        return false;
+    const bool grows = entry._drawnAt != entry._lastScale;
+    if (placeVersion == entry._placeVersion && !redraw && !grows && entry._tintVersion == graphic._tintVersion &&
+        entry._groupVersion == groupVersion)
+        return;
 
     const Matrix& place = owner.WorldMatrix();
-    const Point size = owner.HasRect() ? owner.Size() : Point{};
-    const float scale = view.PixelsAt(place._at) * Length(place._y);
+    const Point size = owner.Size();
+    const float scale = entry._drawnAt != 0 || redraw ? view.PixelsAt(place._at) * Length(place._y) : 0;
     if (redraw || !(size == entry._size) || NeedsNewScale(entry._drawnAt, scale, entry._lastScale, isLast)) {
         entry._drawVersion = graphic._drawVersion;
         entry._size = size;
         Draw(entry, scale);
     }
     entry._lastScale = entry._drawnAt != 0 ? scale : 0;
+    _isGrowing |= entry._drawnAt != entry._lastScale;
     if (_shows == Shows::World) {
-        const Sheet& sheet = _sheets[group._sheet];
-        const float depth = view.Depth(sheet._keepsTogether ? sheet._object->WorldMatrix()._at : place._at);
+        const Gathered& gathered = Gathered::Now();
+        const Object* sheet = gathered._sheets[gathered._groups[entry._group]._sheet]._object;
+        const float depth = view.Depth(sheet ? sheet->WorldPosition() : place._at);
         _mustSort |= depth != entry._depth;
         entry._depth = depth;
     }
     entry._placeVersion = placeVersion;
     entry._tintVersion = graphic._tintVersion;
-    entry._groupVersion = group._version;
-    entry._mustPut = true;
-    return true;
+    entry._groupVersion = groupVersion;
+    entry._mustPut = _changed = true;
 }
 
 void FlatList::Put(Entry& entry)
@@ -205,8 +208,10 @@ void FlatList::Put(Entry& entry)
     entry._mustPut = false;
     const Group& group = _groups[entry._group];
     const Matrix& place = entry._owner->WorldMatrix();
-    Colour tint = entry._graphic->_tint;
-    tint._a = Clamp(tint._a, 0, 1) * group._opacity;
+    const Colour& own = entry._graphic->_tint;
+    const Colour& state = entry._graphic->_stateTint;
+    const Colour tint{own._r * state._r, own._g * state._g, own._b * state._b,
+                      Clamp(own._a, 0, 1) * state._a * group._opacity};
     uint32_t i = entry._first;
     for (const uint32_t end = i + entry._count; i < end; ++i)
         PutInWorld(_own[i], place, tint, group._mask, _records[i]);
@@ -214,52 +219,25 @@ void FlatList::Put(Entry& entry)
         _records[i]._low = _records[i]._high = _records[i]._edge = 0; // nothing there
 }
 
-// ---- all ----
-
-void FlatList::Update(const View& view, uint32_t layers, bool isLast)
+void FlatList::ForgetViews()
 {
-    const bool newView = !(view == _view);
-    _view = view;
-    Collect(layers);
-    UpdateGroups(view);
-    if (_seenTextures != TexturesOnCard::_moved || newView)
-        for (Entry& entry : _entries) {
-            if (_seenTextures != TexturesOnCard::_moved)
-                entry._drawVersion = Stale;
-            entry._placeVersion = Stale;
-        }
-    _seenTextures = TexturesOnCard::_moved;
-
     for (Entry& entry : _entries)
-        _changed |= UpdateEntry(entry, view, isLast);
-    if (_mustSort)
-        Sort();
-    if (_mustArrange)
-        Arrange();
-    for (Entry& entry : _entries)
-        if (entry._mustPut)
-            Put(entry);
-    if (_mustFindRuns)
-        FindRuns();
+        entry._placeVersion = Stale;
 }
+
+// ---- the whole list ----
 
 void FlatList::Sort()
 {
     _mustSort = false;
-    std::vector<uint32_t> order(_entries.size());
-    std::iota(order.begin(), order.end(), 0);
-    // Sheets keep together: below equal order and depth, one after the other in the order of the tree.
-    std::stable_sort(order.begin(), order.end(), [this](uint32_t i, uint32_t j) {
-        const Entry &a = _entries[i], &b = _entries[j];
+    const auto before = [](const Entry& a, const Entry& b) {
         if (a._order != b._order)
             return a._order < b._order;
-        if (a._depth != b._depth)
-            return a._depth > b._depth;
-        return _groups[a._group]._sheet < _groups[b._group]._sheet;
-    });
-    if (order == _order)
+        return a._depth != b._depth ? a._depth > b._depth : a._tree < b._tree;
+    };
+    if (std::is_sorted(_entries.begin(), _entries.end(), before))
         return;
-    _order = std::move(order);
+    std::sort(_entries.begin(), _entries.end(), before);
     _mustArrange = true;
 }
 
@@ -268,11 +246,10 @@ void FlatList::Arrange()
     _mustArrange = false;
     std::vector<Record> own;
     own.reserve(_own.size());
-    for (const uint32_t i : _order) {
-        Entry& entry = _entries[i];
+    for (Entry& entry : _entries) {
         const uint32_t first = own.size();
         own.insert(own.end(), _own.begin() + entry._first, _own.begin() + entry._first + entry._count);
-        if (entry._grows) // a line under a finger, sparks
+        if (entry._growths > 1)
             own.resize(own.size() + entry._count / 2 + 8);
         entry._first = first;
         entry._room = own.size() - first;
@@ -280,7 +257,7 @@ void FlatList::Arrange()
     }
     _own = std::move(own);
     _records.resize(_own.size());
-    _mustFindRuns = true;
+    _mustFindRuns = _changed = true;
 }
 
 void FlatList::FindRuns()
@@ -295,16 +272,15 @@ void FlatList::FindRuns()
         else
             _runs.push_back({first, count, texture, once});
     };
-    for (const uint32_t i : _order) {
-        const Entry& entry = _entries[i];
-        const bool once = entry._isSpecial && entry._graphic->ColoursPixelsOnce();
+    for (const Entry& entry : _entries) {
         uint32_t done = 0;
-        for (const auto& own : entry._ownTextures) {
-            add(entry._first + done, own._record - done, 0, once);
-            add(entry._first + own._record, 1, own._texture, once);
-            done = own._record + 1;
-        }
-        add(entry._first + done, entry._room - done, 0, once);
+        if (entry._hasOwn)
+            for (const auto& own : entry._held->_own) {
+                add(entry._first + done, own._record - done, 0, entry._once);
+                add(entry._first + own._record, 1, own._texture, entry._once);
+                done = own._record + 1;
+            }
+        add(entry._first + done, entry._room - done, 0, entry._once);
     }
 }
 

@@ -1,7 +1,8 @@
 #pragma once
-#include "graphic.h"
+#include "gathered.h"
 #include "record.h"
 #include "view.h"
+#include <memory>
 
 namespace engine {
 
@@ -12,8 +13,9 @@ public:
     enum class Shows { Screen, World };
     explicit FlatList(Shows shows) : _shows(shows) {}
 
-    /// `isLast`: no further frame will come soon, so texts are made at their real size at once.
-    void Update(const View& view, uint32_t layers, bool isLast);
+    /// Gives whether anything looks different now. `isLast`: no further frame will come soon, so texts are made at
+    /// their real size at once.
+    bool Update(const View& view, uint32_t layers, bool isLast);
 
     /// Neighbours in the order that the card can draw in one go.
     struct Run {
@@ -33,71 +35,66 @@ public:
         float _unused[4]{};
     };
     const std::vector<Mask>& Masks() const { return _masks; }
-    bool TakeChange() // since the last call
-    {
-        const bool changed = _changed;
-        _changed = false;
-        return changed;
-    }
 
-    static uint32_t _changes;      // of any graphic
-    static uint32_t _groupChanges; // of any group
+    static uint32_t _changes; // of any graphic
 
 private:
     struct Group {
-        const DrawGroup* _component = nullptr;
-        uint32_t _parent = 0;
-        uint32_t _sheet = 0;
-        uint32_t _version = 0; // raised when opacity changes
         float _opacity = 1;
-        uint32_t _mask = 0; // in _masks, 0: none
+        uint32_t _mask = 0;    // in _masks, 0: none
+        uint32_t _version = 1; // raised when one of the two is another one
     };
-    struct Sheet {
-        int _order;
-        bool _onScreen;
-        bool _keepsTogether;
-        const Object* _object;
+    struct Held { // keeps pictures loaded while they are seen
+        std::vector<Texture> _textures;
+        std::vector<Painter::Result::Own> _own;
     };
     struct Entry {
-        explicit Entry(Graphic& graphic) : _graphic(&graphic), _id(graphic.Id()), _owner(&graphic.Owner()) {}
+        explicit Entry(const Gathered::Item& item)
+            : _graphic(item._graphic), _owner(&item._graphic->Owner()), _id(item._graphic->Id())
+        {}
         Graphic* _graphic;
-        LifeId _id;
         const Object* _owner;
         uint32_t _group = 0;
         uint32_t _first = 0, _count = 0, _room = 0; // in _own and _records
         uint32_t _placeVersion = 0, _drawVersion = 0, _tintVersion = 0, _groupVersion = 0;
-        Point _size;
         float _drawnAt = 0, _lastScale = 0; // real pixels for a unit; 0: doesn't matter
+        Point _size;
         int _order = 0;
         float _depth = 0;
-        std::vector<Texture> _textures;
-        std::vector<Painter::Result::Own> _ownTextures;
-        bool _isSpecial = false; // breaks the one draw call
-        bool _grows = false;
+        uint32_t _tree = 0; // place in the order of the tree
+        LifeId _id;
+        std::unique_ptr<Held> _held;
+        bool _once = false;    // in a draw call of its own
+        bool _hasOwn = false;  // pictures that don't lie in the atlas
+        uint8_t _growths = 0;  // a line under a finger, sparks: gets room to spare
         bool _mustPut = true;
     };
 
-    void Collect(uint32_t layers);
-    void CollectGroups();
-    uint32_t GroupOf(const Object& object);
-    void UpdateGroups(const View& view);
-    bool UpdateEntry(Entry& entry, const View& view, bool isLast);
+    void Collect(const Gathered& gathered, uint32_t layers);
+    void UpdateGroups(const Gathered& gathered, const View& view);
+    void ForgetViews();
+    void UpdateEntry(Entry& entry, const View& view, bool isLast);
     void Draw(Entry& entry, float pixels);
     void Put(Entry& entry);
     void Sort();
     void Arrange();
     void FindRuns();
 
-    Shows _shows;
-    std::vector<Group> _groups; // the first one stands for none
-    std::vector<Sheet> _sheets;
-    std::vector<Entry> _entries;
-    std::vector<uint32_t> _order;
+    const Shows _shows;
+    std::vector<Group> _groups;
+    std::vector<Entry> _entries; // in drawing order
     std::vector<Record> _own, _records;
     std::vector<Mask> _masks;
     std::vector<Run> _runs;
-    View _view{};
-    uint32_t _seenTextures = 0;
+
+    View _view;
+    uint32_t _layers = 0;
+    struct Seen {
+        uint32_t _gathered = 0, _places = 0, _graphics = 0, _groups = 0, _textures = 0;
+        bool operator==(const Seen&) const = default;
+    };
+    Seen _seen;
+    bool _isGrowing = false; // a text will be made again soon
     bool _mustArrange = true, _mustSort = true, _mustFindRuns = true, _changed = true;
 };
 

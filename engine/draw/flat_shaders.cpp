@@ -16,7 +16,7 @@ flat out vec4 edge;
 flat out vec4 form; // border, dash, softness, square corners
 flat out vec3 maskA; flat out vec3 maskB;
 
-const int Oval = 1, Line = 2, Hill = 3;
+const int Oval = 1, Line = 2, Hill = 3, Corners = 4;
 
 vec4 Rgba(uint c)
 {
@@ -49,7 +49,15 @@ void main()
         return; // nothing to see
 
     vec3 world;
-    if (kind >= Line) { // joined in pixels, so that a line faces the viewer
+    if (kind == Corners) {
+        world = gl_VertexID == 0 ? a : gl_VertexID == 1 ? b : gl_VertexID == 2 ? c : d;
+        uint at = gl_VertexID == 0 ? a3.z : gl_VertexID == 1 ? a3.w : gl_VertexID == 2 ? a4.x : a4.y;
+        texels = vec4(at & 65535u, at >> 16, at & 65535u, at >> 16);
+        place = vec4(0, 0, 1e6, 1e6);
+        form = vec4(0);
+        radius = 0.0;
+        gl_Position = camera * vec4(world, 1);
+    } else if (kind >= Line) { // joined in pixels, so that a line faces the viewer
         vec4 from = camera * vec4(a, 1), to = camera * vec4(b, 1);
         const float Near = 0.01;
         if (max(from.w, to.w) < Near)
@@ -60,7 +68,7 @@ void main()
         float len = length(p1 - p0);
         vec2 t = len > 0.0 ? (p1 - p0) / len : vec2(1, 0);
         vec3 right = vec3(camera[0].x, camera[1].x, camera[2].x), up = vec3(camera[0].y, camera[1].y, camera[2].y);
-        bool isLast = kind == Line ? corner.x > 0.0 : corner.x > 0.0;
+        bool isLast = corner.x > 0.0;
         float w = isLast ? to.w : from.w;
         float unit = length(up) * screen.y * 0.5 / w; // pixels
         world = isLast ? b : a;
@@ -94,6 +102,7 @@ void main()
         }
         form.xyz = vec3(0);
         world += (right / dot(right, right) * offset.x / screen.x + up / dot(up, up) * offset.y / screen.y) * 2.0 * w;
+        gl_Position = camera * vec4(world, 1);
     } else {
         vec4 middle = camera * vec4(a, 1);
         vec2 toPixels = screen * 0.5 / max(middle.w, 1e-3), size = d.xy;
@@ -117,8 +126,6 @@ void main()
             }
         }
     }
-    if (kind >= Line)
-        gl_Position = camera * vec4(world, 1);
     tex = vec3(mix(texels.xy, texels.zw, f) * texel, float(a4.z >> 8 & 255u));
 
     int mask = int(a4.w);

@@ -1,11 +1,18 @@
 #include "graphic.h"
 #include "flat_list.h"
+#include "gathered.h"
 
 namespace engine {
 
 void Graphic::SetTint(Colour tint)
 {
     _tint = tint;
+    ++_tintVersion;
+    ++FlatList::_changes;
+}
+void Graphic::SetStateTint(Colour tint)
+{
+    _stateTint = tint;
     ++_tintVersion;
     ++FlatList::_changes;
 }
@@ -17,6 +24,8 @@ void Graphic::Redraw()
     ++FlatList::_changes;
 }
 
-void DrawGroup::Changed() { ++FlatList::_groupChanges; }
+Point Graphic::NaturalSize(float) const { return {}; }
+
+void DrawGroup::Changed() { ++Gathered::_groupChanges; }
 
 }

@@ -15,6 +15,9 @@ public:
     void SetTint(Colour tint);
     float Opacity() const { return _tint._a; }
     void SetOpacity(float opacity);
+    Colour StateTint() const { return _stateTint; }
+    void SetStateTint(Colour tint); // multiplied too: pressed, greyed. Copies start without
+
 
     /// What it looks like, without tint and place. Called before a picture is drawn, and only after Redraw(), a new
     /// size of the object's rectangle, or for those that asked painter.Pixels(), another scale.
@@ -23,6 +26,8 @@ public:
     /// Overlapping parts of the same graphic don't darken each other: translucent lines. Costs two draw calls.
     virtual bool ColoursPixelsOnce() const { return false; }
 
+    virtual Point NaturalSize(float width = 0) const; // what layout groups give it; none: whatever is left
+
     bool _takesTouches = true;
 
 protected:
@@ -30,6 +35,7 @@ protected:
 
 private:
     friend class FlatList;
+    Colour _stateTint;
     uint32_t _drawVersion = 1;
     uint32_t _tintVersion = 1;
     DESCRIBE(Graphic, Component, _tint, _takesTouches, SetTint, SetOpacity, Redraw)
@@ -41,9 +47,10 @@ class DrawGroup : public Component {
 public:
     enum class Sheet {
         None,   // drawn with what lies around it
-        Own,    // the graphics below keep together and lie on their parent's sheet, sorted by this object's `order`
-        Screen, // the same, over everything that cameras see. World positions are screen units from the lower left
-        World   // the same, among the world's pictures, at the depth of this object
+        Own,    // with another `order` than the sheet around it: lifted out, and sorted like the two below
+        Screen, // over everything that cameras see, sorted by this object's `order`, then as in the tree. World
+                // positions are screen units from the lower left corner
+        World   // one thing among the world's pictures, sorted by `order` and the depth of this object
     };
     virtual Sheet DrawnOn() const { return Sheet::None; }
 
@@ -63,5 +70,8 @@ public:
 private:
     DESCRIBE(DrawGroup, Component)
 };
+
+/// Everything below canvases over the screen, the lowest first: who is touched follows what is seen.
+std::vector<Graphic*> GraphicsOnScreen();
 
 }

@@ -2,6 +2,7 @@
 #include "record.h"
 #include "texture_body.h"
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
@@ -73,12 +74,53 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
     SetTexture(record, texture, part);
 }
 
-void Painter::Sharp(const Rectangle& area, const Texture& texture, Colour colour)
+void Painter::Sharp(const Rectangle& area, const Texture& texture, Colour colour, bool ownColour)
 {
     if (!texture)
         return;
     Picture(area, texture, colour);
-    _result._records.back()._what |= Record::Sharp;
+    _result._records.back()._what |= Record::Sharp | (ownColour ? Record::OwnColour : 0);
+}
+
+void Painter::Corners(const Point3 (&corners)[4], const Point (&parts)[4], const Texture& texture, Colour colour)
+{
+    if (!texture)
+        return;
+    Record& record = Add(Record::Corners);
+    record._a = corners[0];
+    record._b = corners[1];
+    record._c = corners[2];
+    record._d = corners[3];
+    record._low = record._high = BytesOf(colour);
+    SetTexture(record, texture, {0, 0, 1, 1});
+    const float left = record._texels[0], low = record._texels[1];
+    const float width = record._texels[2] - left, height = record._texels[3] - low;
+    for (int i = 0; i < 4; ++i) {
+        record._cornerTexels[i * 2] = uint16_t(left + parts[i]._x * width + 0.5f);
+        record._cornerTexels[i * 2 + 1] = uint16_t(low + parts[i]._y * height + 0.5f);
+    }
+}
+
+void Painter::Sector(const Rectangle& area, const Texture& texture, float from, float degrees, Colour colour)
+{
+    if (std::abs(degrees) >= 360)
+        return Picture(area, texture, colour);
+    // Where a ray from the middle leaves the unit square.
+    const auto edge = [](float angle) {
+        const float x = std::cos(angle * 0.01745329252f), y = std::sin(angle * 0.01745329252f);
+        const float reach = 0.5f / std::max(std::abs(x), std::abs(y));
+        return Point{0.5f + x * reach, 0.5f + y * reach};
+    };
+    const float start = std::min(from, from + degrees), end = std::max(from, from + degrees);
+    for (float angle = start; angle < end;) { // triangles up to the next corner
+        const float next = std::min(end, std::floor((angle + 45) / 90 + 1.0001f) * 90 - 45);
+        const Point parts[4] = {{0.5f, 0.5f}, edge(angle), {0.5f, 0.5f}, edge(next)};
+        Point3 corners[4];
+        for (int i = 0; i < 4; ++i)
+            corners[i] = {area._x + parts[i]._x * area._width, area._y + parts[i]._y * area._height, 0};
+        Corners(corners, parts, texture, colour);
+        angle = next;
+    }
 }
 
 void Painter::Line(const Stop* stops, size_t count)

@@ -33,7 +33,13 @@ public:
     void Picture(Point3 middle, Point3 right, Point3 up, const Texture& texture, Colour colour = {},
                  Rectangle part = {0, 0, 1, 1});
     /// A picture made at the real size (a line of text): starts on a whole pixel while it stands upright and unscaled.
-    void Sharp(const Rectangle& area, const Texture& texture, Colour colour = {});
+    /// With `ownColour`, the graphic's tint only gives its opacity: coloured words.
+    void Sharp(const Rectangle& area, const Texture& texture, Colour colour = {}, bool ownColour = false);
+    /// A picture between any four corners: lower left, lower right, upper left, upper right. `parts` are points of the
+    /// texture, as fractions from its lower left corner.
+    void Corners(const Point3 (&corners)[4], const Point (&parts)[4], const Texture& texture, Colour colour = {});
+    /// A part of a picture as a clock's hand uncovers it. Degrees: 0 to the right, 90 up; a negative angle is clockwise.
+    void Sector(const Rectangle& area, const Texture& texture, float from, float degrees, Colour colour = {});
 
     struct Stop {
         Point3 _at;

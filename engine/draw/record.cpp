@@ -44,6 +44,18 @@ static uint32_t Tinted(uint32_t colour, const uint32_t (&tint)[4])
     return result;
 }
 
+static void TintInWorld(const Record& own, const Colour& tint, Record& result)
+{
+    if (tint._r == 1 && tint._g == 1 && tint._b == 1 && tint._a == 1)
+        return;
+    const auto part = [](float value) { return uint32_t(std::clamp(value, 0.0f, 255.0f) * 256 + 0.5f); };
+    const uint32_t parts[4] = {part(tint._r), part(tint._g), part(tint._b), part(tint._a)};
+    result._low = Tinted(own._low, parts);
+    result._high = Tinted(own._high, parts);
+    if ((own._what & 7) < Record::Line)
+        result._edge = Tinted(own._edge, parts);
+}
+
 void PutInWorld(const Record& own, const Matrix& place, const Colour& tint, uint32_t mask, Record& result)
 {
     result = own;
@@ -63,14 +75,9 @@ void PutInWorld(const Record& own, const Matrix& place, const Colour& tint, uint
         result._b = place.Turned(own._b);
         result._c = place.Turned(own._c);
     }
-    if (tint._r == 1 && tint._g == 1 && tint._b == 1 && tint._a == 1)
-        return;
-    const auto part = [](float value) { return uint32_t(std::clamp(value, 0.0f, 255.0f) * 256 + 0.5f); };
-    const uint32_t parts[4] = {part(tint._r), part(tint._g), part(tint._b), part(tint._a)};
-    result._low = Tinted(own._low, parts);
-    result._high = Tinted(own._high, parts);
-    if (!isLine)
-        result._edge = Tinted(own._edge, parts);
+    if (own._what & Record::OwnColour)
+        return TintInWorld(own, {1, 1, 1, tint._a}, result);
+    TintInWorld(own, tint, result);
 }
 
 }

@@ -8,11 +8,12 @@ namespace engine {
 
 /// One instance for the graphics card.
 struct Record {
-    enum Kind : uint32_t { Box, Oval, Line, Hill };
-    enum Flag : uint32_t { Hard = 8, Sharp = 16 }; // without an outline of its own; starts on a whole pixel
+    enum Kind : uint32_t { Box, Oval, Line, Hill, Corners };
+    // Without an outline of its own; starts on a whole pixel; takes only the opacity of a tint.
+    enum Flag : uint32_t { Hard = 8, Sharp = 16, OwnColour = 32 };
 
     // Box, Oval: middle, half axes to the right and up. Line: from, to, the points before and after.
-    // Hill: from, to, and the points below them.
+    // Hill: from, to, and the points below them. Corners: lower left, lower right, upper left, upper right.
     Point3 _a, _b, _c;
     union {
         Point3 _d;
@@ -22,13 +23,18 @@ struct Record {
         };
     };
     uint32_t _low = ~0u, _high = ~0u; // colours, red in the lowest byte. Line: at its start and end
-    uint16_t _texels[4]{};            // left, low, right, high
-    uint32_t _radiusBorder = 0;       // pairs of halves. Line: half its width at both ends
-    uint32_t _dashSoft = 0;
+    union {
+        uint16_t _cornerTexels[8]; // Corners: x and y of each
+        struct {
+            uint16_t _texels[4];    // left, low, right, high
+            uint32_t _radiusBorder; // pairs of halves. Line: half its width at both ends
+            uint32_t _dashSoft;
+        };
+    };
     uint32_t _what = 0; // kind, flags, layer << 8, square corners << 16
     uint32_t _mask = 0;
 
-    Record() : _d{} {}
+    Record() : _d{}, _cornerTexels{} {}
 };
 static_assert(sizeof(Record) == 80);
 

@@ -1,4 +1,5 @@
 #include "shape.h"
+#include "engine/scene/space.h"
 
 namespace engine {
 
@@ -11,12 +12,17 @@ void Shape::SetColour(Colour colour)
     Redraw();
 }
 
+void Shape::SetSunk(float units)
+{
+    _sunk = Clamp(units, 0, _lip);
+    Redraw();
+}
+
 void Shape::Draw(Painter& painter)
 {
     const Rectangle all = Owner().LocalRect();
-    Rectangle face = all;
-    face._y += _lip;
-    face._height -= _lip;
+    const float lip = _lip - _sunk;
+    const Rectangle face{all._x, all._y + lip, all._width, all._height - _lip};
     const Colour lower = _lower.value_or(_colour);
     Look look{_colour, lower, _radius, _edge, _border, _dash, 0, _oval, _square};
 
@@ -25,13 +31,13 @@ void Shape::Draw(Painter& painter)
         shade._top = shade._bottom = _shadowColour;
         shade._border = shade._dash = 0;
         shade._softness = _shadow;
-        painter.Shape({all._x, all._y - _shadowBelow, all._width, all._height}, shade);
+        painter.Shape({all._x, all._y - _shadowBelow, all._width, face._height + lip}, shade);
     }
-    if (_lip > 0) {
-        Look lip = look;
-        lip._top = lip._bottom = _lipColour.value_or(Colour{lower._r * 0.82f, lower._g * 0.82f, lower._b * 0.82f, lower._a});
-        lip._border = lip._dash = 0;
-        painter.Shape({all._x, all._y, all._width, face._height}, lip);
+    if (lip > 0) {
+        Look side = look;
+        side._top = side._bottom = _lipColour.value_or(Colour{lower._r * 0.82f, lower._g * 0.82f, lower._b * 0.82f, lower._a});
+        side._border = side._dash = 0;
+        painter.Shape({all._x, all._y, all._width, face._height}, side);
     }
     painter.Shape(face, look);
 }

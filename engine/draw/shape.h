@@ -10,6 +10,8 @@ class Shape : public Graphic {
 public:
     void Draw(Painter& painter) override;
     void SetColour(Colour colour); // with the lower one
+    /// The face moves down onto the lip, as a pressed button does. Copies start without.
+    void SetSunk(float units);
 
     Colour _colour;
     std::optional<Colour> _lower; // colour at the lower edge; none: the same
@@ -29,6 +31,7 @@ public:
     Colour _shadowColour{0.137f, 0.188f, 0.361f, 0.13f};
 
 private:
+    float _sunk = 0;
     DESCRIBE(Shape, Graphic, _colour, _lower, _radius, _oval, _square, _edge, _border, _dash, _lip, _lipColour, _shadow,
              _shadowBelow, _shadowColour, SetColour)
 };

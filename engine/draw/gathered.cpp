@@ -1,0 +1,81 @@
+#include "gathered.h"
+#include "engine/scene/world.h"
+#include <algorithm>
+
+namespace engine {
+
+uint32_t Gathered::_groupChanges = 1;
+
+const Gathered& Gathered::Now()
+{
+    static Gathered gathered;
+    if (!gathered.IsStale())
+        return gathered;
+    gathered._groups.assign(1, {nullptr, nullptr, 0, 0, DrawGroup::Sheet::None});
+    gathered._sheets.assign(1, {nullptr, 0, false});
+    gathered._screen.clear();
+    gathered._world.clear();
+    gathered.Walk(World::Root(), 0);
+    gathered.SortScreen();
+    gathered._seenTree = Object::TreeVersion();
+    gathered._seenGroups = _groupChanges;
+    ++gathered._version;
+    return gathered;
+}
+
+bool Gathered::IsStale() const
+{
+    if (_seenTree != Object::TreeVersion())
+        return true;
+    return _seenGroups != _groupChanges && std::any_of(_groups.begin() + 1, _groups.end(), [](const Group& group) {
+               return group._component->DrawnOn() != group._drawnOn;
+           });
+}
+
+void Gathered::Walk(const Object& object, uint32_t group)
+{
+    static const Type& groups = Described::TypeOf<DrawGroup>();
+    static const Type& graphics = Described::TypeOf<Graphic>();
+    for (int i = 0; auto* component = static_cast<const DrawGroup*>(object.GetOf(groups, i)); ++i) {
+        if (!component->IsOn())
+            continue;
+        Group made{component, &object, group, _groups[group]._sheet, component->DrawnOn()};
+        const Sheet above = _sheets[made._sheet];
+        // A sheet of its own with the order of the one that it lies on stays in its place there.
+        if (made._drawnOn > DrawGroup::Sheet::Own ||
+            (made._drawnOn == DrawGroup::Sheet::Own && (object.Order() != above._order || !above._object))) {
+            const bool isOnScreen = made._drawnOn == DrawGroup::Sheet::Screen ||
+                                    (made._drawnOn == DrawGroup::Sheet::Own && above._isOnScreen);
+            made._sheet = _sheets.size();
+            _sheets.push_back({&object, object.Order(), isOnScreen});
+        }
+        group = _groups.size();
+        _groups.push_back(made);
+    }
+    for (int i = 0; auto* graphic = static_cast<Graphic*>(object.GetOf(graphics, i)); ++i)
+        if (graphic->IsOn())
+            (_sheets[_groups[group]._sheet]._isOnScreen ? _screen : _world).push_back({graphic, group});
+    for (size_t i = 0; i < object.ChildCount(); ++i)
+        if (object.Child(i).IsShown())
+            Walk(object.Child(i), group);
+}
+
+void Gathered::SortScreen()
+{
+    const auto before = [this](const Item& a, const Item& b) {
+        const uint32_t one = _groups[a._group]._sheet, other = _groups[b._group]._sheet;
+        return _sheets[one]._order != _sheets[other]._order ? _sheets[one]._order < _sheets[other]._order : one < other;
+    };
+    if (!std::is_sorted(_screen.begin(), _screen.end(), before))
+        std::stable_sort(_screen.begin(), _screen.end(), before);
+}
+
+std::vector<Graphic*> GraphicsOnScreen()
+{
+    std::vector<Graphic*> graphics;
+    for (const Gathered::Item& item : Gathered::Now()._screen)
+        graphics.push_back(item._graphic);
+    return graphics;
+}
+
+}
