@@ -1,19 +1,11 @@
 #include "clip.h"
 #include "clip_source.h"
-#include "engine/scene/data.h"
-#include <fstream>
-#include <sstream>
+#include "engine/storage/files.h"
 #include <unordered_map>
 
 namespace engine {
 
 namespace {
-std::string ReadFile(const std::string& path)
-{
-    std::ostringstream content;
-    content << std::ifstream(path, std::ios::binary).rdbuf();
-    return content.str();
-}
 std::unordered_map<std::string_view, std::weak_ptr<ClipSource>> packedClips; // by their interned names
 }
 
@@ -24,7 +16,10 @@ void ClipSource::Load()
     const std::lock_guard guard(_decoding);
     if (_loaded)
         return;
-    _samples = Decode(_file.empty() ? _bytes : ReadFile(_file), _error);
+    if (_file.empty() || Files::Read(_file, _bytes))
+        _samples = Decode(_bytes, _error);
+    else
+        _error = "there is no such file";
     _bytes = {};
     _loaded = true;
 }
@@ -38,7 +33,7 @@ Clip Clip::Of(const Sound& packed)
     std::shared_ptr<ClipSource> source = known.lock();
     if (!source) {
         source = std::make_shared<ClipSource>();
-        source->_file = AssetFolder + std::string(name);
+        source->_file = std::string(PackedFolder) + std::string(name);
         known = source;
     }
     return Clip(std::move(source));
