@@ -1,0 +1,100 @@
+#pragma once
+#include "engine/sound/mixer.h"
+#include "film_decoder.h"
+#include "video_event.h"
+#include <atomic>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+namespace engine {
+
+/// One film on its way from the file to screen and loudspeaker. Its clock is the number of sound samples that the mixer
+/// took, also when it has no sound: what is seen fits what is heard.
+/// One thread reads, one decodes some pictures and a second of sound ahead.
+class Film final : public SoundStream {
+public:
+    explicit Film(std::string address);
+    ~Film() override { Close(); }
+    void Close(); // ends the threads; the mixer then lets go of it
+
+    void SetPlaying(bool playing);
+    bool IsPlaying() const; // not once it is over
+    bool IsFinished() const;
+    bool IsOver() const override { return _closed; }
+    void SetMuted(bool muted) { _muted = muted; }
+
+    void Seek(double seconds) override;
+    double Position() const override;
+    double Length() const { return _length; }
+    double Buffered() const; // how much of the length has been read, 0 to 1
+    int Error() const { return _error; }
+
+    std::vector<VideoEvent> TakeEvents();
+    bool TakePicture(FilmPicture& picture); // the one for now, if it is another than before
+    int Read(float* stereo, int count) override;
+
+private:
+    using Lock = std::unique_lock<std::mutex>;
+    struct Track {
+        std::deque<Packet> _packets;
+        bool _done = false; // all decoded
+    };
+
+    void RunReader();
+    void ReadOne();
+    void JumpTo(double seconds);
+    void RunDecoder();
+    void Decode(Track& track, TrackDecoder& decoder, Lock& lock);
+    void TakeDecoded(TrackDecoder& decoder, bool isSound, int jump, Lock& lock);
+    void Add(FilmSound& sound);
+    void Add(FilmPicture& picture);
+
+    bool WantsSound() const;
+    bool WantsPictures() const;
+    bool HasEnough(int count) const;
+    void WaitForDecoder(Lock& lock, int count);
+    void FadeOut(float* stereo, int count);
+    void FinishIfOver();
+    double Now() const;
+    void Say(VideoEvent event) { _events.push_back(event); }
+
+    const std::string _address;
+    FilmFile _file;
+    std::thread _reader, _decoder;
+
+    mutable std::mutex _lock; // of all below
+    std::condition_variable _changed;
+    std::atomic<bool> _closed = false;
+    std::atomic<bool> _muted = false;
+    bool _open = false;
+    bool _playing = false;
+    bool _stalled = false;
+    bool _over = false;
+    std::atomic<int> _error = 0;
+    std::atomic<double> _length = 0;
+    std::vector<VideoEvent> _events;
+
+    Track _soundTrack, _pictureTrack;
+    size_t _packetBytes = 0;
+    bool _allRead = false;
+    double _readTo = 0;
+
+    int _jumps = 0;
+    double _jumpTo = -1;   // the reader hasn't seen it yet
+    bool _jumping = false; // until it has
+    bool _afterJump = false;
+    bool _anyPicture = false; // since opening or the last jump
+
+    double _from = 0;   // where the clock began to count
+    int64_t _taken = 0; // samples since then
+    int _lastPiece = 0;
+    float _gain = 0; // sound comes and goes softly
+    std::deque<float> _sound;
+    double _soundTo = -1; // up to where there is sound; -1: none yet
+    std::deque<FilmPicture> _pictures;
+    double _lastPicture = 0;
+};
+
+}

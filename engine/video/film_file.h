@@ -1,0 +1,49 @@
+#pragma once
+#include <atomic>
+#include <memory>
+#include <string>
+
+struct AVFormatContext;
+struct AVPacket;
+struct AVStream;
+
+namespace engine {
+
+struct FreePacket {
+    void operator()(AVPacket* packet) const;
+};
+using Packet = std::unique_ptr<AVPacket, FreePacket>;
+
+/// A film's file or stream: compressed pieces of its picture and its sound, in turn. Times begin at 0, in seconds.
+class FilmFile {
+public:
+    FilmFile();
+    ~FilmFile();
+
+    // These may take long; they answer 0 or one of FFmpeg's errors, which are negative.
+    int Open(const std::string& address);
+    int Read(Packet& packet);
+    int Seek(double seconds);
+
+    /// From another thread: whoever waits in one of the above comes back at once, and nobody waits until it is lifted.
+    void Interrupt(bool on) { _interrupted = on; }
+    double SilentFor() const; // real seconds since the call under way began
+
+    const AVStream* Pictures() const { return _pictures; }
+    const AVStream* Sound() const { return _sound; } // none: a silent film
+    double Length() const { return _length; }        // 0: unknown
+    double Start() const { return _start; }          // what the file's own times begin with
+
+private:
+    void Begin();
+
+    AVFormatContext* _format = nullptr;
+    const AVStream* _pictures = nullptr;
+    const AVStream* _sound = nullptr;
+    double _length = 0;
+    double _start = 0;
+    std::atomic<bool> _interrupted = false;
+    std::atomic<int64_t> _since = 0;
+};
+
+}

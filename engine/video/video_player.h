@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/draw/texture.h"
+#include "engine/scene/event.h"
+#include "video_event.h"
+#include <memory>
+
+namespace engine {
+
+class Film;
+
+/// Plays a film into a texture, from a file or an address, also one of an adaptive stream. Times are seconds.
+/// When its object is hidden, the film is closed: silent at once, and nothing is told any more.
+class VideoPlayer final : public Component {
+public:
+    VideoPlayer();
+    ~VideoPlayer() override;
+
+    void Open(std::string_view address); // shows the first picture and waits; replaces the former film
+    void Play();                         // a film that is over begins again
+    void Pause();
+    void Stop(); // closes it
+    bool IsPlaying() const;
+
+    void SetMuted(bool muted);
+    bool IsMuted() const { return _muted; }
+    void Seek(float seconds);
+    float Position() const;
+    float Length() const;   // 0 until it is ready
+    float Buffered() const; // how much of the length has come, 0 to 1
+    int Error() const;      // after Failed
+
+    const Texture& Picture() const { return _picture; } // from the first picture on; then its pixels change
+    Event<VideoEvent> _happened;
+
+private:
+    void OnFrame() override;
+    void OnDisable() override;
+
+    std::shared_ptr<Film> _film;
+    uint32_t _voice = 0;
+    Texture _picture;
+    bool _muted = false;
+
+    DESCRIBE(VideoPlayer, Component, _muted, _happened, Open, Play, Pause, Stop, SetMuted, Seek)
+};
+
+}
