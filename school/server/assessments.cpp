@@ -1,0 +1,151 @@
+#include "school/server/school.h"
+
+namespace school {
+
+using namespace BackendResponse;
+
+/// The questions as the templates' own files name them, with how the child answered.
+static Reply QuestionsOf(const School& school, int64_t studentId, const std::string& id)
+{
+    TextMap<AssessmentInput> inputs;
+    TextMap<AssesmentQuestion> statements;
+    (void)FromJson(school.File("files/templates/JSONs/Assessment.txt"), inputs);
+    (void)FromJson(school.File("files/templates/JSONs/AssessmentQuestion.txt"), statements);
+    const AssessmentInput* input = inputs.Find(id);
+    if (!input)
+        return {312, "No such assessment", ""};
+
+    const Kept kept = school.KeptOf(studentId);
+    const KeptAssessment* answers = kept._assessments.Find(id);
+    AssessmentEntity entity;
+    entity._assessmentId = id;
+    entity._studentId = studentId;
+    for (const AssessmentInputQuestion& each : input->_assesmentQuestions) {
+        const AssesmentQuestion* statement = statements.Find(each._questionStatmentId);
+        AssessmentQuestionsDto question;
+        question._sequence = int32_t(entity._questions.size()) + 1;
+        question._assessmentId = id;
+        question._questionId = each._questionId;
+        question._questionAssociationId = each._questionStatmentId;
+        question._contentId = question._questionContentId = statement ? statement->_contentMetadataId : "";
+        question._contentTypeId = each._assessmentQuestionType;
+        question._difficultyLevelEn = AssessmentDifficultyLevel::EASY;
+        question._payload._text = ToJson(Note{"", "QUESTION", studentId, question._contentId, id}, {._compact = true});
+        if (const KeptAnswer* answer = answers ? answers->_questions.Find(each._questionId) : nullptr)
+            question._status = answer->_status;
+        entity._questions.push_back(question);
+    }
+    entity._assessmentQuestionResDtoCollection = entity._questions;
+    return With(entity);
+}
+
+static Reply Questions(School& school, const Call& call)
+{
+    return QuestionsOf(school, strtoll(call.Query("studentId").c_str(), nullptr, 10), call._blanks[0]);
+}
+
+static Reply BankQuestions(School& school, const Call& call)
+{
+    return QuestionsOf(school, strtoll(call.Query("studentId").c_str(), nullptr, 10), call.Query("assessmentId"));
+}
+
+static bool IsFinished(const School& school, const Kept& kept, const std::string& id)
+{
+    TextMap<AssessmentInput> inputs;
+    (void)FromJson(school.File("files/templates/JSONs/Assessment.txt"), inputs);
+    const AssessmentInput* input = inputs.Find(id);
+    const KeptAssessment* answers = kept._assessments.Find(id);
+    return input && answers && answers->_questions.Count() >= input->_assesmentQuestions.size();
+}
+
+static Reply AnswersGiven(School& school, const Call& call)
+{
+    std::vector<AssessmentQuestionsProgressEntity> answers;
+    if (!FromJson(call._body, answers) || answers.empty())
+        return {400, "A list of answers was expected", ""};
+    Note note;
+    for (const AssessmentQuestionsProgressEntity& answer : answers) {
+        if (!FromJson(answer._payload._text, note) || !note._studentId)
+            return {400, "The payload of the question is missing", ""};
+        Kept kept = school.KeptOf(note._studentId);
+        KeptAnswer& own = kept._assessments[note._assessmentId]._questions[answer._questionId];
+        own._status = ContentProgress::COMPLETED;
+        own._right = answer._isAnswerCorrect || answer._answerCorrect;
+        own._attempts = answer._attemptCount;
+        own._seconds += answer._timeSpent;
+        school.Keep(note._studentId, kept);
+    }
+    return QuestionsOf(school, note._studentId, note._assessmentId);
+}
+
+static Reply BankAnswerGiven(School& school, const Call& call)
+{
+    const auto report = call.Body<ABAssessmentPayload>();
+    if (!report._studentId || report._assessmentId.empty())
+        return {400, "Student and assessment are missing", ""};
+    Kept kept = school.KeptOf(report._studentId);
+    KeptAnswer& answer = kept._assessments[report._assessmentId]._questions[report._payload._questionId];
+    answer._status = ContentProgress::COMPLETED;
+    answer._right = report._payload._answerCorrect;
+    answer._seconds += report._payload._timeSpent;
+    school.Keep(report._studentId, kept);
+    return With(std::string("Saved"));
+}
+
+static Reply Baseline(School& school, const Call& call)
+{
+    Account account;
+    const Student* student = school.FindStudent(call.Id(0), account);
+    if (!student)
+        return {306, "No such student", ""};
+    if (student->_baseline.empty() || IsFinished(school, school.KeptOf(student->_studentId), student->_baseline))
+        return {320, "No assessment is due", ""};
+    BaselineAssessmentWrapper wrapper;
+    BaselineAssessmentDTO& baseline = wrapper._baselineAssessment.emplace();
+    baseline._contentId = baseline._assessmentId = student->_baseline;
+    baseline._contentTypeId = ContentType::Assessment;
+    baseline._gradeId = std::to_string(student->_gradeId);
+    return With(wrapper);
+}
+
+/// assessment_bank.json lists all of them; each child sees its own.
+static Reply Bank(School& school, const Call& call)
+{
+    Account account;
+    const Student* student = school.FindStudent(call.Id(0), account);
+    if (!student)
+        return {222, "No such student", ""};
+    TextMap<Assessment> all;
+    (void)FromJson(school.File("assessment_bank.json"), all);
+    const Kept kept = school.KeptOf(student->_studentId);
+    ABAssessment bank;
+    bank._studentId = student->_studentId;
+    for (const std::string& id : student->_assessmentBank) {
+        const Assessment* found = all.Find(id);
+        if (!found)
+            continue;
+        Assessment assessment = *found;
+        assessment._assessmentId = id;
+        const bool isDone = IsFinished(school, kept, id);
+        assessment._assignmentStatus = isDone ? "COMPLETED" : "PENDING";
+        bank._assessments.push_back(assessment);
+        (isDone ? bank._assessmentsCompleted : bank._assessmentsIncompleted).push_back(assessment);
+    }
+    return With(bank);
+}
+
+static constexpr Route routes[] = {
+    {"GET", "student/assessment-bank/questions", &BankQuestions},
+    {"GET", "student/assessment-bank/{}", &Bank},
+    {"POST", "student/assessment-bank/question-progress", &BankAnswerGiven},
+    {"GET", "assessment/content/{}/questions", &Questions},
+    {"PUT", "assessment-question-student-progress", &AnswersGiven},
+    {"GET", "student/{}/ba", &Baseline},
+};
+
+Routes AssessmentRoutes()
+{
+    return {routes, std::size(routes)};
+}
+
+}

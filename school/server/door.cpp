@@ -1,0 +1,219 @@
+#include "school/server/door.h"
+#include "school/server/codes.h"
+#include "school/server/school.h"
+#include <condition_variable>
+#include <filesystem>
+#include <fstream>
+#include <httplib.h>
+
+namespace school {
+
+DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Nonsense, Gone)
+
+struct Door::Inside {
+    School& _school;
+    httplib::Server _server;
+    std::thread _thread;
+    int _port = 0;
+
+    std::mutex _lock; // of the school's files and of what follows
+    std::condition_variable _closing;
+    bool _isClosing = false;
+    Fault _fault = Fault::None;
+    std::string _faultPath;
+    int _faultTimes = 0;
+
+    explicit Inside(School& school) : _school(school) {}
+    Fault NextFault(const std::string& path);
+    bool Rest(std::chrono::seconds time);
+    bool GoesWrong(const httplib::Request& request, httplib::Response& response);
+    void SetUp();
+};
+
+Door::Door(School& school) : _inside(std::make_unique<Inside>(school)) {}
+
+Door::~Door()
+{
+    Close();
+}
+
+// ---- faults ----
+
+Fault Door::Inside::NextFault(const std::string& path)
+{
+    std::lock_guard guard(_lock);
+    if (_faultTimes == 0 || path.find(_faultPath) == path.npos)
+        return Fault::None;
+    --_faultTimes;
+    return _fault;
+}
+
+/// False if the server closes meanwhile.
+bool Door::Inside::Rest(std::chrono::seconds time)
+{
+    std::unique_lock lock(_lock);
+    return !_closing.wait_for(lock, time, [this] { return _isClosing; });
+}
+
+static void CutOff(httplib::Response& response)
+{
+    response.set_content_provider(1000, "application/json", [](size_t, size_t, httplib::DataSink& sink) {
+        sink.write("{\"_status\": 2", 13);
+        return false;
+    });
+}
+
+/// True if the answer is already there.
+bool Door::Inside::GoesWrong(const httplib::Request& request, httplib::Response& response)
+{
+    switch (NextFault(request.path)) {
+    case Fault::None: return false;
+    case Fault::Slow: Rest(std::chrono::seconds(3)); return false;
+    case Fault::Silent: Rest(std::chrono::hours(1)); return true;
+    case Fault::Cut:
+    case Fault::Gone: CutOff(response); return true;
+    case Fault::Page:
+        response.status = 502;
+        response.set_content("<html><body><h1>502 Bad Gateway</h1></body></html>", "text/html");
+        return true;
+    case Fault::Nonsense: response.set_content("[true, \"what?\"]", "application/json"); return true;
+    }
+    return false;
+}
+
+void Door::Spoil(Fault fault, std::string path, int times)
+{
+    std::lock_guard guard(_inside->_lock);
+    _inside->_fault = fault;
+    _inside->_faultPath = std::move(path);
+    _inside->_faultTimes = fault == Fault::None ? 0 : times;
+}
+
+// ---- requests ----
+
+static Call CallOf(const httplib::Request& request, size_t prefix)
+{
+    Call call;
+    call._method = request.method;
+    call._path = request.path.substr(prefix);
+    for (const auto& [name, value] : request.params)
+        call._query[name] = value;
+    for (const auto& [name, value] : request.headers)
+        call._headers[name] = value;
+    call._body = request.body;
+    return call;
+}
+
+/// A file below the folder, whatever the given path tries.
+static std::string Below(const std::string& folder, const std::string& path)
+{
+    std::string safe;
+    for (const auto& part : std::filesystem::path(path))
+        if (part != ".." && part != "." && part != "/")
+            safe += "/" + part.string();
+    return folder + safe;
+}
+
+static bool WriteFile(const std::string& path, const std::string& bytes)
+{
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path());
+    std::ofstream file(path, std::ios::binary);
+    file << bytes;
+    return file.good();
+}
+
+void Door::Inside::SetUp()
+{
+    using httplib::Request;
+    using httplib::Response;
+
+    const std::string changed = _school.UploadFolder() + "/bucket";
+    std::filesystem::create_directories(changed);
+    std::filesystem::create_directories(_school.BucketFolder());
+    _server.set_mount_point("/bucket", changed);
+    _server.set_mount_point("/bucket", _school.BucketFolder());
+    _server.set_mount_point("/uploads", _school.UploadFolder());
+    _server.set_pre_routing_handler([this](const Request& request, Response& response) {
+        const bool isAnswered = GoesWrong(request, response);
+        return isAnswered ? httplib::Server::HandlerResponse::Handled : httplib::Server::HandlerResponse::Unhandled;
+    });
+
+    const auto api = [this](const Request& request, Response& response) {
+        std::lock_guard guard(_lock);
+        response.set_content(_school.Answer(CallOf(request, strlen("/v1.4/"))), "application/json");
+    };
+    _server.Get("/v1.4/.*", api);
+    _server.Post("/v1.4/.*", api);
+    _server.Put("/v1.4/.*", api);
+
+    const auto upload = [this](const Request& request, Response& response) {
+        if (!WriteFile(Below(_school.UploadFolder(), request.path.substr(strlen("/uploads/"))), request.body))
+            response.status = 500;
+    };
+    _server.Put("/uploads/[0-9a-f-]{36}[.a-z0-9A-Z]*", upload);
+    _server.Post("/upload-files", [changed](const Request& request, Response& response) {
+        const auto file = request.get_file_value("file");
+        const std::string path = request.get_param_value("path") + "/" + file.filename;
+        if (file.filename.empty() || !WriteFile(Below(changed, path), file.content))
+            response.status = 400;
+        else
+            response.set_content("Saved " + path, "text/plain");
+    });
+    _server.Get("/link-service/v1/url", [this](const Request& request, Response& response) {
+        std::lock_guard guard(_lock);
+        response.set_content(_school.LookUpLink(request.get_param_value("url")), "application/json");
+    });
+    _server.Get("/configuration", [this](const Request&, Response& response) {
+        response.set_content(_school.RemoteConfiguration(), "application/json");
+    });
+    _server.Get("/online", [](const Request&, Response& response) { response.set_content("yes", "text/plain"); });
+    _server.Get("/", [this](const Request&, Response& response) {
+        response.set_content(PageOfCodes(_school), "text/html; charset=utf-8");
+    });
+    _server.Get("/codes/([A-Z0-9]+).svg", [this](const Request& request, Response& response) {
+        response.set_content(CodeOfStudent(_school, request.matches[1]), "image/svg+xml");
+    });
+}
+
+bool Door::Open(int port)
+{
+    Inside& in = *_inside;
+    in.SetUp();
+    in._server.Post("/faults", [this](const httplib::Request& request, httplib::Response& response) {
+        Fault fault = Fault::None;
+        if (!EnumFromName(request.get_param_value("kind"), fault))
+            response.status = 400;
+        const std::string times = request.get_param_value("times");
+        Spoil(fault, request.get_param_value("path"), times.empty() ? 1 : atoi(times.c_str()));
+    });
+    in._port = port ? (in._server.bind_to_port("127.0.0.1", port) ? port : -1) : in._server.bind_to_any_port("127.0.0.1");
+    if (in._port < 0)
+        return false;
+    in._school._address = "http://127.0.0.1:" + std::to_string(in._port) + "/";
+    in._thread = std::thread([&in] { in._server.listen_after_bind(); });
+    return true;
+}
+
+int Door::Port() const
+{
+    return _inside->_port;
+}
+
+void Door::Wait()
+{
+    _inside->_thread.join();
+}
+
+void Door::Close()
+{
+    {
+        std::lock_guard guard(_inside->_lock);
+        _inside->_isClosing = true;
+    }
+    _inside->_closing.notify_all();
+    _inside->_server.stop();
+    if (_inside->_thread.joinable())
+        _inside->_thread.join();
+}
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include <memory>
+#include <string>
+
+namespace school {
+
+class School;
+
+/// What goes wrong on purpose, so that the app can be tried with it.
+enum class Fault {
+    None,
+    Silent,   // no answer, for as long as the server runs
+    Slow,     // three seconds late
+    Cut,      // the connection ends in the middle
+    Page,     // an error page instead of an answer
+    Nonsense, // JSON, but none that means anything
+    Gone      // the connection is refused
+};
+
+/// The school's server: the web API below "v1.4/", the storage below "bucket/", uploads, links, remote configuration.
+class Door {
+public:
+    explicit Door(School& school);
+    ~Door();
+    [[nodiscard]] bool Open(int port); // on this machine only; 0 takes any free one
+    int Port() const;
+    void Wait(); // until it is closed
+    void Close();
+
+    /// The next requests whose path holds this text go wrong. Also "POST faults?kind=Slow&path=rewards&times=1".
+    void Spoil(Fault fault, std::string path = "", int times = 1);
+
+private:
+    struct Inside;
+    std::unique_ptr<Inside> _inside;
+};
+
+}

@@ -1,0 +1,134 @@
+#include "school/server/school.h"
+#include <algorithm>
+#include <ctime>
+
+// Stars, and the games that they open.
+namespace school {
+
+using namespace qirelora::games::rewards;
+
+static int32_t StarsThisMonth(const School& school, const Student& student)
+{
+    const Kept kept = school.KeptOf(student._studentId);
+    int32_t stars = 0;
+    for (const auto& task : kept._tasks) {
+        const Lesson lesson = school.FindLesson(task._key).value_or(Lesson());
+        int32_t done = 0;
+        for (const std::string& content : lesson._contents)
+            done += task._value._contents.Has(content);
+        if (!lesson._contents.empty())
+            stars += lesson._stars * done / int32_t(lesson._contents.size());
+        stars += !task._value._enrichment.IsEmpty();
+    }
+    return stars;
+}
+
+/// Whatever needs a student: 222 without one.
+template <Reply (*answer)(School&, const Call&, const Student&)>
+static Reply OfStudent(School& school, const Call& call)
+{
+    Account account;
+    const Student* student = school.FindStudent(call.Id(0), account);
+    return student ? answer(school, call, *student) : Reply{222, "No such student", ""};
+}
+
+/// classmates.json, and the child itself, best first.
+static std::vector<AMonthLeaderboard> Leaderboard(const School& school, const Student& student, int32_t stars)
+{
+    std::vector<AMonthLeaderboard> board;
+    (void)FromJson(school.File("classmates.json"), board);
+    board.push_back({student._name, stars, student._avatar});
+    std::stable_sort(board.begin(), board.end(), [](const AMonthLeaderboard& a, const AMonthLeaderboard& b) {
+        return a._starsCount > b._starsCount;
+    });
+    return board;
+}
+
+static Reply RewardsOf(School& school, const Call&, const Student& student)
+{
+    const int32_t stars = StarsThisMonth(school, student);
+    return With(BackendResponse::Rewards{student._previousMonthsStars, stars,
+                                         Leaderboard(school, student, stars).front()});
+}
+
+static Reply Stars(School& school, const Call&, const Student& student)
+{
+    const int32_t stars = StarsThisMonth(school, student);
+    return With(StarScores{student._previousMonthsStars, stars, Leaderboard(school, student, stars)});
+}
+
+/// games_path.json holds the path; what the child has reached is added.
+static Reply GamesPath(School& school, const Call&, const Student& student)
+{
+    AllGames path;
+    if (!FromJson(school.File("games_path.json"), path))
+        return {400, "games_path.json can't be read", ""};
+    const int32_t stars = student._previousMonthsStars + StarsThisMonth(school, student);
+    const Kept kept = school.KeptOf(student._studentId);
+    for (ATermGames& term : path._allTermGames)
+        for (AGame& game : term._games) {
+            game._status = stars >= game._starsRequiredToUnlock ? AGameStatus::UNLOCKED : AGameStatus::LOCKED;
+            if (const KeptGame* own = kept._games.Find(game._gameId)) {
+                game._coins = own->_coins;
+                game._currentLevel = own->_level;
+                if (!game._bestPlayer || game._bestPlayer->_score < own->_coins)
+                    game._bestPlayer = APlayer{student._name, own->_coins, student._avatar};
+            }
+        }
+    return With(path);
+}
+
+static std::string Today()
+{
+    char day[16];
+    const time_t now = time(nullptr);
+    strftime(day, sizeof day, "%Y-%m-%d", localtime(&now));
+    return day;
+}
+
+static Reply ScreenTime(School& school, const Call&, const Student& student)
+{
+    const Kept kept = school.KeptOf(student._studentId);
+    const int64_t played = kept._gameDay == Today() ? kept._gameSecondsOfDay / 60 : 0;
+    AllowedScreenTime allowed;
+    allowed._availableScreenTime = std::max<int32_t>(0, student._gameMinutesADay - int32_t(played));
+    allowed._allowedScreenTimeWindow = AllowedScreenTimeWindow{0, 0}; // no forbidden hours
+    return With(allowed);
+}
+
+static Reply GameProgress(School& school, const Call& call, const Student& student)
+{
+    const auto report = call.Body<GamesProgress>();
+    Kept kept = school.KeptOf(student._studentId);
+    KeptGame& game = kept._games[call._blanks[1]];
+    game._coins = std::max(game._coins, report._coinsCollected);
+    game._level = std::max(game._level, report._currentLevel);
+    game._seconds += report._timeSpent;
+    if (kept._gameDay != Today())
+        kept._gameSecondsOfDay = 0;
+    kept._gameDay = Today();
+    kept._gameSecondsOfDay += report._timeSpent;
+    school.Keep(student._studentId, kept);
+    return With(std::string("Saved"));
+}
+
+static Reply Academy(School&, const Call&, const Student& student)
+{
+    return With(BackendResponse::QireloraAdWhiteList{student._studentId, student._schoolId, student._academy});
+}
+
+static constexpr Route routes[] = {
+    {"GET", "student/{}/rewards", &OfStudent<&RewardsOf>},
+    {"GET", "leaderboard/{}/stars", &OfStudent<&Stars>},
+    {"GET", "play/{}/all-games", &OfStudent<&GamesPath>},
+    {"GET", "play/{}/screen-time", &OfStudent<&ScreenTime>},
+    {"PUT", "play/{}/{}/game-progress", &OfStudent<&GameProgress>},
+    {"GET", "student/qirel-academy/{}", &OfStudent<&Academy>},
+};
+
+Routes GameRoutes()
+{
+    return {routes, std::size(routes)};
+}
+
+}

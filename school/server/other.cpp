@@ -1,0 +1,132 @@
+#include "core/extensions/addresses.h"
+#include "school/server/school.h"
+
+// The catalogue of content, the child's recordings and photos, the device, the city.
+namespace school {
+
+static Reply Catalogue(School& school, const Call&)
+{
+    const std::string contents = school.File("files/templates/JSONs/ContentMetadata.txt");
+    return contents.empty() ? Reply{400, "The catalogue is missing", ""} : Reply{200, "", contents};
+}
+
+static Reply Avatars(School& school, const Call&)
+{
+    const std::string avatars = school.File("files/templates/JSONs/Avatar.txt");
+    return {200, "", avatars.empty() ? "[]" : avatars};
+}
+
+// ---- recordings and photos ----
+
+struct AssetReport {
+    int64_t _studentId = 0;
+    std::string _contentId;
+    std::vector<BackendResponse::StudentAsset> _assets;
+    std::string _assessmentId;
+    DESCRIBE_RECORD(AssetReport, _studentId, _contentId, _assets, _assessmentId)
+};
+
+static Reply AssetsOf(School& school, const Call& call)
+{
+    const Kept kept = school.KeptOf(call.Id(0));
+    const BackendResponse::StudentAssets* assets = kept._assets.Find(call._blanks[1]);
+    return With(assets ? *assets : BackendResponse::StudentAssets());
+}
+
+static Reply AssetPosted(School& school, const Call& call)
+{
+    const auto report = call.Body<AssetReport>();
+    if (!report._studentId)
+        return {222, "No such student", ""};
+    Kept kept = school.KeptOf(report._studentId);
+    auto& assets = kept._assets[report._contentId]._assets;
+    assets.insert(assets.end(), report._assets.begin(), report._assets.end());
+    school.Keep(report._studentId, kept);
+    return With(report._assets);
+}
+
+struct UploadWish {
+    std::string _name;
+    int64_t _studentId = 0;
+    std::string _type;
+    DESCRIBE_RECORD(UploadWish, _name, _studentId, _type)
+};
+
+/// The address holds a random part that nobody can guess. Whoever knows it may put one file there.
+static Reply SignedUpload(School& school, const Call& call)
+{
+    const auto wish = call.Body<UploadWish>();
+    const size_t dot = wish._name.rfind('.');
+    std::string name = GenerateUUID();
+    if (dot != wish._name.npos)
+        for (char c : wish._name.substr(dot))
+            if (c == '.' || isalnum(uint8_t(c)))
+                name += c;
+    const std::string address = school._address + "uploads/" + name;
+    return With(SignUploadResponse{200, address, address, ""});
+}
+
+// ---- devices, the city ----
+
+static Reply Device(School& school, const Call& call)
+{
+    const int64_t student = call.Body<Note>()._studentId;
+    Kept kept = school.KeptOf(student);
+    kept._device._text = call._body;
+    if (student)
+        school.Keep(student, kept);
+    return {200, "", call._body};
+}
+
+static Reply City(School& school, const Call& call)
+{
+    const Kept kept = school.KeptOf(call.Id(0));
+    return {200, "", kept._city._text};
+}
+
+struct CityReport {
+    int64_t _studentId = 0;
+    OpaqueJson _cbState;
+    DESCRIBE_RECORD(CityReport, _studentId, _cbState)
+};
+
+static Reply CityPosted(School& school, const Call& call)
+{
+    const auto report = call.Body<CityReport>();
+    Kept kept = school.KeptOf(report._studentId);
+    kept._city = report._cbState;
+    school.Keep(report._studentId, kept);
+    return With(std::string("Saved"));
+}
+
+static Reply Nothing(School&, const Call&)
+{
+    return {200, "", "{}"};
+}
+
+static Reply EmptyList(School&, const Call&)
+{
+    return {200, "", "[]"};
+}
+
+static constexpr Route routes[] = {
+    {"GET", "contentmetadata", &Catalogue},
+    {"GET", "avatar", &Avatars},
+    {"GET", "student/{}/content/{}/assets", &AssetsOf},
+    {"POST", "student/asset", &AssetPosted},
+    {"POST", "student-file-upload-signed-url", &SignedUpload},
+    {"POST", "user-device", &Device},
+    {"POST", "analytics", &Nothing},
+    {"GET", "student/{}/notifications", &Nothing},
+    {"GET", "cb-items", &EmptyList},
+    {"POST", "student/buy-cbitem", &Nothing},
+    {"GET", "student/{}/cbmap", &City},
+    {"POST", "student/cbmap", &CityPosted},
+};
+
+Routes OtherRoutes()
+{
+    return {routes, std::size(routes)};
+}
+
+}

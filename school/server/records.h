@@ -1,0 +1,116 @@
+#pragma once
+#include <utility>
+#include "backend/records/assessments.h"
+#include "backend/records/deliverables.h"
+#include "backend/records/games_path.h"
+#include "backend/records/login.h"
+#include "backend/records/student_assets.h"
+#include "engine/storage/json.h"
+#include "engine/storage/text_map.h"
+
+// What the school has in its files. A teacher writes accounts and lessons, children's work fills `kept`.
+namespace school {
+
+using Texts = std::vector<std::string>;
+
+struct Section {
+    std::string _title;
+    Texts _contents; // ids
+    DESCRIBE_RECORD(Section, _title, _contents)
+};
+
+/// One child with what the teacher gave it.
+struct Student : Profile {
+    std::vector<Section> _lessons;
+    std::vector<Section> _books;
+    std::vector<Section> _worksheets;
+    Texts _finished; // before the app was first used
+    Texts _assessmentBank;
+    std::string _baseline; // the assessment to take before anything else
+    int32_t _previousMonthsStars = 0;
+    int32_t _gameMinutesADay = 60;
+    bool _academy = false;
+    DESCRIBE_RECORD(Student, _lessons, _books, _worksheets, _finished, _assessmentBank, _baseline, _previousMonthsStars,
+                    _gameMinutesADay, _academy)
+};
+
+/// accounts/<student code>.json
+struct Account {
+    int32_t _refusal = 0; // answered to every sign-in, with the message
+    std::string _message;
+    User _user;
+    std::vector<Student> _students;
+    DESCRIBE_RECORD(Account, _refusal, _message, _user, _students)
+};
+
+/// lessons/<content id>.json: what a lesson or book consists of, in order
+struct Lesson {
+    Texts _contents;
+    Texts _games;
+    std::vector<BackendResponse::Level> _enrichment;
+    int32_t _stars = 3;
+    DESCRIBE_RECORD(Lesson, _contents, _games, _enrichment, _stars)
+};
+
+// ---- what a child did ----
+
+struct KeptContent {
+    ByName<ContentProgress> _status;
+    int64_t _seconds = 0;
+    int32_t _rating = 0;
+    DESCRIBE_RECORD(KeptContent, _status, _seconds, _rating)
+};
+
+struct KeptTask {
+    ByName<BackendResponse::DeliverableStatus> _status;
+    int64_t _seconds = 0;
+    TextMap<KeptContent> _contents;
+    TextMap<KeptContent> _enrichment;
+    DESCRIBE_RECORD(KeptTask, _status, _seconds, _contents, _enrichment)
+};
+
+struct KeptAnswer {
+    ByName<ContentProgress> _status;
+    bool _right = false;
+    int32_t _attempts = 0;
+    int64_t _seconds = 0;
+    DESCRIBE_RECORD(KeptAnswer, _status, _right, _attempts, _seconds)
+};
+
+struct KeptAssessment {
+    TextMap<KeptAnswer> _questions; // by content id
+    DESCRIBE_RECORD(KeptAssessment, _questions)
+};
+
+struct KeptGame {
+    int32_t _coins = 0;
+    int32_t _level = 0;
+    int64_t _seconds = 0;
+    DESCRIBE_RECORD(KeptGame, _coins, _level, _seconds)
+};
+
+/// kept/<student id>.json
+struct Kept {
+    std::string _avatar;
+    TextMap<KeptTask> _tasks;
+    TextMap<KeptAssessment> _assessments;
+    TextMap<KeptGame> _games;
+    std::string _gameDay;
+    int64_t _gameSecondsOfDay = 0;
+    TextMap<BackendResponse::StudentAssets> _assets;
+    OpaqueJson _city;
+    OpaqueJson _device;
+    DESCRIBE_RECORD(Kept, _avatar, _tasks, _assessments, _games, _gameDay, _gameSecondsOfDay, _assets, _city, _device)
+};
+
+/// The school's own note on a deliverable, its contents and questions. The app hands it back with each report.
+struct Note {
+    std::string _deliverableId; // the content id of the lesson, book or worksheet
+    std::string _type;
+    int64_t _studentId = 0;
+    std::string _contentId;
+    std::string _assessmentId;
+    DESCRIBE_RECORD(Note, _deliverableId, _type, _studentId, _contentId, _assessmentId)
+};
+
+}

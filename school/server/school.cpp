@@ -1,0 +1,214 @@
+#include "school/server/school.h"
+#include "core/extensions/addresses.h"
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+namespace school {
+
+namespace fs = std::filesystem;
+
+static std::string ReadFile(const std::string& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream text;
+    text << file.rdbuf();
+    return text.str();
+}
+
+static void Replace(std::string& text, std::string_view what, std::string_view with)
+{
+    for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += with.size())
+        text.replace(at, what.size(), with);
+}
+
+/// Ids come from outside and become file names.
+static bool IsPlainName(std::string_view name)
+{
+    for (char c : name)
+        if (!isalnum(uint8_t(c)) && c != '_' && c != '-')
+            return false;
+    return !name.empty();
+}
+
+int64_t Call::Id(size_t blank) const
+{
+    return strtoll(_blanks[blank].c_str(), nullptr, 10);
+}
+
+std::string Call::Query(std::string_view key) const
+{
+    const std::string* value = _query.Find(key);
+    return value ? *value : std::string();
+}
+
+// ---- files ----
+
+std::string School::File(std::string_view name) const
+{
+    std::string text = ReadFile(_folder + "/" + std::string(name));
+    Replace(text, "{bucket}", _address + "bucket/");
+    return text;
+}
+
+std::optional<Account> School::FindAccount(std::string_view code) const
+{
+    Account account;
+    if (!IsPlainName(code) || !FromJson(File("accounts/" + std::string(code) + ".json"), account))
+        return {};
+    return account;
+}
+
+Texts School::StudentCodes() const
+{
+    Texts codes;
+    std::error_code none;
+    for (const auto& file : fs::directory_iterator(_folder + "/accounts", none))
+        codes.push_back(file.path().stem().string());
+    std::sort(codes.begin(), codes.end());
+    return codes;
+}
+
+template <class Fits>
+const Student* School::FindAmongAll(Account& account, Fits fits) const
+{
+    for (const std::string& code : StudentCodes()) {
+        std::optional<Account> found = FindAccount(code);
+        if (!found)
+            continue;
+        account = std::move(*found);
+        for (const Student& student : account._students)
+            if (fits(student))
+                return &student;
+    }
+    return nullptr;
+}
+
+const Student* School::FindStudent(int64_t id, Account& account) const
+{
+    return FindAmongAll(account, [&](const Student& student) { return student._studentId == id; });
+}
+
+const Student* School::FindProfile(std::string_view id, Account& account) const
+{
+    return FindAmongAll(account, [&](const Student& student) { return student._id == id; });
+}
+
+std::optional<Lesson> School::FindLesson(std::string_view contentId) const
+{
+    Lesson lesson;
+    if (!IsPlainName(contentId) || !FromJson(File("lessons/" + std::string(contentId) + ".json"), lesson))
+        return {};
+    return lesson;
+}
+
+std::vector<ContentMetadata> School::Contents() const
+{
+    std::vector<ContentMetadata> contents;
+    (void)FromJson(File("files/templates/JSONs/ContentMetadata.txt"), contents);
+    return contents;
+}
+
+TextMap<ContentType> School::ContentTypes() const
+{
+    TextMap<ContentType> types;
+    for (const ContentMetadata& item : Contents())
+        types[item._id] = item._contentType;
+    return types;
+}
+
+Kept School::KeptOf(int64_t studentId) const
+{
+    Kept kept;
+    if (!FromJson(ReadFile(_keptFolder + "/" + std::to_string(studentId) + ".json"), kept))
+        kept = Kept();
+    return kept;
+}
+
+void School::Keep(int64_t studentId, const Kept& kept) const
+{
+    fs::create_directories(_keptFolder);
+    const std::string path = _keptFolder + "/" + std::to_string(studentId) + ".json";
+    std::ofstream(path + ".new", std::ios::binary) << ToJson(kept, {._leaveOutEmpty = true});
+    fs::rename(path + ".new", path);
+}
+
+std::string School::RemoteConfiguration() const
+{
+    const std::string values = File("configuration.json");
+    return values.empty() ? "{}" : values;
+}
+
+std::string School::LinkOf(std::string_view studentCode) const
+{
+    return "https://link.school.test/?code=" + GetBase64("station=Login&student=" + std::string(studentCode));
+}
+
+std::string School::LookUpLink(std::string_view link) const
+{
+    std::string code(link.substr(link.rfind('/') + 1));
+    code = code.substr(0, code.find('?'));
+    for (char& c : code)
+        c = char(toupper(uint8_t(c)));
+    if (!FindAccount(code))
+        return "{}";
+    return R"({"data": {"station": 1, "student": ")" + code + "\"}}";
+}
+
+// ---- requests ----
+
+/// Does the path fit "student/{}/rewards"? Gives what stands at the blanks.
+static bool Fits(std::string_view route, std::string_view path, Texts& blanks)
+{
+    blanks.clear();
+    while (path.ends_with('/') && !route.ends_with('/'))
+        path.remove_suffix(1);
+    for (;;) {
+        const size_t slash = path.find('/'), routeSlash = route.find('/');
+        const std::string_view part = path.substr(0, slash);
+        if (route.substr(0, routeSlash) == "{}")
+            blanks.emplace_back(part);
+        else if (route.substr(0, routeSlash) != part)
+            return false;
+        if (slash == path.npos || routeSlash == route.npos)
+            return slash == path.npos && routeSlash == route.npos;
+        path.remove_prefix(slash + 1);
+        route.remove_prefix(routeSlash + 1);
+    }
+}
+
+static Reply Find(School& school, Call& call)
+{
+    for (Routes routes : {SignInRoutes(), WorkRoutes(), AssessmentRoutes(), GameRoutes(), OtherRoutes()})
+        for (size_t i = 0; i < routes._count; ++i) {
+            const Route& route = routes._first[i];
+            if (route._method == call._method && Fits(route._path, call._path, call._blanks))
+                return route._answer(school, call);
+        }
+    return {400, "The school knows no " + call._method + " " + call._path, ""};
+}
+
+struct Envelope {
+    int32_t _status = 200;
+    int32_t _statusCode = 200;
+    std::string _message;
+    OpaqueJson _entity;
+    int64_t _timeStamp = 0;
+    DESCRIBE_RECORD(Envelope, _status, _statusCode, _message, _entity, _timeStamp)
+};
+
+std::string School::Answer(Call call)
+{
+    const Reply reply = Find(*this, call);
+    Envelope envelope;
+    envelope._statusCode = reply._code;
+    envelope._message = reply._message;
+    envelope._entity._text = reply._entity;
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    envelope._timeStamp = std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+    return ToJson(envelope);
+}
+
+}

@@ -1,0 +1,96 @@
+#pragma once
+#include "core/vocabulary/content_metadata.h"
+#include "core/vocabulary/spoken_texts.h"
+#include "school/server/records.h"
+
+namespace school {
+
+/// One request to the web API, below its address.
+struct Call {
+    std::string _method;
+    std::string _path; // "student/1001/rewards"
+    TextMap<std::string> _query;
+    TextMap<std::string> _headers;
+    std::string _body;
+    Texts _blanks; // what stands at the {} of the route
+
+    int64_t Id(size_t blank) const;
+    std::string Query(std::string_view key) const;
+    template <class T>
+    T Body() const // what can't be read stays empty
+    {
+        T record;
+        if (!FromJson(_body, record))
+            record = T();
+        return record;
+    }
+};
+
+/// The school's code, and the answer itself as JSON.
+struct Reply {
+    int32_t _code = 200;
+    std::string _message;
+    std::string _entity;
+};
+
+template <class T>
+Reply With(const T& entity)
+{
+    return {200, "", ToJson(entity)};
+}
+
+/// A small school: answers the web API from a folder of readable files and keeps what children send.
+/// The files are read at every request, so that a teacher may change them at any time.
+class School {
+public:
+    School(std::string folder, std::string keptFolder) : _folder(std::move(folder)), _keptFolder(std::move(keptFolder)) {}
+    std::string _address; // of the server, ends in "/"
+
+    /// The whole envelope for one request.
+    std::string Answer(Call call);
+
+    std::string BucketFolder() const { return _folder + "/files"; }
+    std::string UploadFolder() const { return _keptFolder + "/uploads"; }
+    std::string RemoteConfiguration() const;
+    /// The sign-in parameters behind a short link, as the link service gives them; "{}" for an unknown one.
+    std::string LookUpLink(std::string_view link) const;
+
+    Texts StudentCodes() const;
+    std::string LinkOf(std::string_view studentCode) const; // signs the student in
+
+    // ---- for those that answer ----
+    std::optional<Account> FindAccount(std::string_view code) const;
+    const Student* FindStudent(int64_t id, Account& account) const; // lies in the account then
+    const Student* FindProfile(std::string_view id, Account& account) const;
+    std::optional<Lesson> FindLesson(std::string_view contentId) const;
+    std::vector<ContentMetadata> Contents() const;
+    TextMap<ContentType> ContentTypes() const;
+    std::string File(std::string_view name) const; // {bucket} replaced; empty if there is none
+    Kept KeptOf(int64_t studentId) const;
+    void Keep(int64_t studentId, const Kept& kept) const;
+
+private:
+    template <class Fits>
+    const Student* FindAmongAll(Account& account, Fits fits) const;
+    std::string _folder;
+    std::string _keptFolder;
+};
+
+/// A row of the table of requests: "student/{}/rewards" and who answers.
+struct Route {
+    std::string_view _method;
+    std::string_view _path;
+    Reply (*_answer)(School&, const Call&);
+};
+
+struct Routes {
+    const Route* _first;
+    size_t _count;
+};
+Routes SignInRoutes();
+Routes WorkRoutes();
+Routes AssessmentRoutes();
+Routes GameRoutes();
+Routes OtherRoutes();
+
+}

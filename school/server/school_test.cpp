@@ -1,0 +1,94 @@
+#include "school/server/school.h"
+#include <filesystem>
+#include <gtest/gtest.h>
+
+using namespace school;
+
+namespace {
+
+class SchoolTest : public testing::Test {
+protected:
+    const std::string _kept = testing::TempDir() + "kept_by_school";
+    School _school{"school", _kept};
+    SchoolTest() { std::filesystem::remove_all(_kept); }
+
+    struct Got {
+        int32_t _statusCode = 0;
+        OpaqueJson _entity;
+        DESCRIBE_RECORD(Got, _statusCode, _entity)
+    };
+    Got Ask(std::string method, std::string path, std::string body = "")
+    {
+        Call call;
+        call._method = std::move(method);
+        call._path = std::move(path);
+        call._body = std::move(body);
+        call._query["studentId"] = "1001";
+        Got got;
+        EXPECT_TRUE(FromJson(_school.Answer(call), got));
+        return got;
+    }
+    template <class T>
+    T Entity(const Got& got)
+    {
+        T entity;
+        EXPECT_TRUE(FromJson(got._entity._text, entity)) << got._entity._text;
+        return entity;
+    }
+};
+
+}
+
+TEST_F(SchoolTest, EveryAccountAnswersAsItsNameSays)
+{
+    const struct {
+        const char* code;
+        int status;
+        size_t profiles;
+    } cases[] = {
+        {"MARYAM000001", 200, 1}, {"FAMILY000003", 200, 3}, {"BASELINE0001", 200, 1}, {"NOPROFILE001", 200, 0},
+        {"REFUSED00306", 306, 0}, {"REFUSED00434", 434, 0}, {"UPDATENOW409", 409, 0}, {"UNKNOWN00000", 581, 0},
+        {"../classmates", 581, 0},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.code);
+        const Got got = Ask("POST", "student-login-uuid", std::string("{\"_uuidCode\": \"") + c.code + "\"}");
+        EXPECT_EQ(got._statusCode, c.status);
+        if (c.status == 200)
+            EXPECT_EQ(Entity<LoginInfo>(got)._profiles.size(), c.profiles);
+    }
+    EXPECT_EQ(Ask("POST", "student-login", R"({"station": "1", "_student": "MARYAM000001"})")._statusCode, 200);
+    EXPECT_EQ(Ask("GET", "no/such/request")._statusCode, 400);
+}
+
+TEST_F(SchoolTest, WorkDoneIsThereNextTime)
+{
+    using namespace BackendResponse;
+    const char* lesson = "lesson/Lesson_2/contents";
+    DeliverableEntity entity = Entity<DeliverableEntity>(Ask("GET", lesson));
+    for (DeliverableContent& content : entity._deliverableContents) {
+        EXPECT_EQ(content._status, ContentProgress::PENDING);
+        const std::string report = "{\"_completedStatus\": \"COMPLETED\", \"_payload\": " + content._payload._text + "}";
+        EXPECT_EQ(Ask("PUT", "lesson-content-student-status/", report)._statusCode, 200);
+    }
+    for (DeliverableContent& content : Entity<DeliverableEntity>(Ask("GET", lesson))._deliverableContents)
+        EXPECT_EQ(content._status, ContentProgress::COMPLETED);
+
+    const Deliverables all = Entity<Deliverables>(Ask("GET", "student/1001/deliverables"));
+    ASSERT_EQ(all._completedDeliverables.size(), 2u); // one was finished before
+    EXPECT_EQ(all._completedDeliverables[0]._contents[0]._contentId, "Lesson_2");
+    EXPECT_EQ(all._completedDeliverables[0]._contents[0]._starsScored, 3);
+    EXPECT_EQ(Entity<Rewards>(Ask("GET", "student/1001/rewards"))._currentMonthStars, 3);
+}
+
+TEST_F(SchoolTest, GamesUseUpTheDay)
+{
+    using namespace qirelora::games::rewards;
+    Ask("PUT", "play/1001/GP0017/game-progress", R"({"_coinsCollected": 40, "_timeSpent": 1200, "_currentLevel": 2})");
+    Ask("PUT", "play/1001/GP0017/game-progress", R"({"_coinsCollected": 10, "_timeSpent": 600, "_currentLevel": 1})");
+    EXPECT_EQ(Entity<AllowedScreenTime>(Ask("GET", "play/1001/screen-time"))._availableScreenTime, 30);
+    const AGame game = Entity<AllGames>(Ask("GET", "play/1001/all-games"))._allTermGames[0]._games[0];
+    EXPECT_EQ(game._gameId, "GP0017");
+    EXPECT_EQ(game._coins, 40);
+    EXPECT_EQ(game._currentLevel, 2);
+}

@@ -1,0 +1,247 @@
+#include "school/server/school.h"
+#include <algorithm>
+
+// Lessons, books and worksheets: what is assigned, what it consists of, how far the child has got.
+namespace school {
+
+using namespace BackendResponse;
+
+static bool Holds(const Texts& texts, std::string_view text)
+{
+    return std::find(texts.begin(), texts.end(), text) != texts.end();
+}
+
+static int32_t DoneOf(const Lesson& lesson, const KeptTask& task)
+{
+    int32_t done = 0;
+    for (const std::string& content : lesson._contents) {
+        const KeptContent* kept = task._contents.Find(content);
+        done += kept && kept->_status == ContentProgress::COMPLETED;
+    }
+    return done;
+}
+
+static DeliverableDTO Describe(const School& school, const Student& student, const Kept& kept, const std::string& id,
+                               const char* type)
+{
+    DeliverableDTO task;
+    task._id = task._contentId = id;
+    task._createdAt = "2024-09-01T08:00:00";
+    task._payload._text = ToJson(Note{id, type, student._studentId, id, ""}, {._compact = true});
+
+    const Lesson lesson = school.FindLesson(id).value_or(Lesson{{}, {}, {}, 0});
+    const KeptTask* work = kept._tasks.Find(id);
+    task._gameAvailable = !lesson._games.empty();
+    task._eneAvailable = !lesson._enrichment.empty();
+    task._maxStarsScore = lesson._stars;
+    if (work) {
+        task._deliverableStatus = work->_status;
+        if (!lesson._contents.empty())
+            task._starsScored = lesson._stars * DoneOf(lesson, *work) / int32_t(lesson._contents.size());
+        task._eneStars = !work->_enrichment.IsEmpty();
+    } else if (Holds(student._finished, id)) {
+        task._deliverableStatus = DeliverableStatus::FINISHED;
+        task._starsScored = lesson._stars;
+    }
+    return task;
+}
+
+static Deliverables Sorted(const School& school, const Student& student, const std::vector<Section>& sections,
+                           const char* type)
+{
+    const Kept kept = school.KeptOf(student._studentId);
+    Deliverables all;
+    for (const Section& section : sections) {
+        DeliverableCategory open{section._title, {}}, done{section._title, {}};
+        for (const std::string& id : section._contents) {
+            DeliverableDTO task = Describe(school, student, kept, id, type);
+            const bool isDone = task._deliverableStatus == DeliverableStatus::FINISHED;
+            (isDone ? done : open)._contents.push_back(std::move(task));
+        }
+        if (!open._contents.empty())
+            all._incompleteDeliverables.push_back(std::move(open));
+        if (!done._contents.empty())
+            all._completedDeliverables.push_back(std::move(done));
+    }
+    return all;
+}
+
+template <std::vector<Section> Student::* sections, int32_t noStudent, int32_t nothing>
+static Reply Assigned(School& school, const Call& call)
+{
+    Account account;
+    const Student* student = school.FindStudent(call.Id(0), account);
+    if (!student)
+        return {noStudent, "No such student", ""};
+    if (nothing && (student->*sections).empty())
+        return {nothing, "Nothing is assigned", ""};
+    constexpr const char* type = sections == &Student::_lessons ? "LESSON"
+                                 : sections == &Student::_books ? "GUIDED_READING"
+                                                                : "WORKSHEET";
+    return With(Sorted(school, *student, student->*sections, type));
+}
+
+// ---- one lesson or book ----
+
+static Reply ContentsOf(School& school, int64_t studentId, const std::string& id)
+{
+    const std::optional<Lesson> lesson = school.FindLesson(id);
+    if (!lesson)
+        return {364, "This lesson is no longer assigned", ""};
+    const Kept kept = school.KeptOf(studentId);
+    const KeptTask* work = kept._tasks.Find(id);
+    const TextMap<ContentType> types = school.ContentTypes();
+
+    DeliverableEntity entity;
+    for (const std::string& content : lesson->_contents) {
+        DeliverableContent& item = entity._deliverableContents.emplace_back();
+        item._contentId = content;
+        if (const ContentType* type = types.Find(content))
+            item._contentTypeId = int32_t(*type);
+        item._status = ContentProgress::PENDING;
+        if (const KeptContent* done = work ? work->_contents.Find(content) : nullptr) {
+            item._status = done->_status;
+            item._timeSpent = int32_t(done->_seconds);
+            item._rating = done->_rating;
+        }
+        item._payload._text = ToJson(Note{id, "CONTENT", studentId, content, ""}, {._compact = true});
+    }
+    for (const std::string& game : lesson->_games)
+        entity._deliverableAssociatedGames.push_back({int32_t(entity._deliverableAssociatedGames.size()), game});
+    if (!lesson->_enrichment.empty()) {
+        LessonAssociatedEnE& more = entity._deliverableAssociatedEne.emplace();
+        more._id = 1;
+        more._available = true;
+        more._levels = lesson->_enrichment;
+        for (Level& level : more._levels)
+            for (LevelContents& content : level._contents)
+                if (work && work->_enrichment.Has(content._contentId))
+                    content._status = ContentProgress::COMPLETED;
+    }
+    return With(entity);
+}
+
+static Reply LessonContents(School& school, const Call& call)
+{
+    return ContentsOf(school, strtoll(call.Query("studentId").c_str(), nullptr, 10), call._blanks[0]);
+}
+
+static Reply BookContents(School& school, const Call& call)
+{
+    Reply reply = ContentsOf(school, call.Id(0), call._blanks[1]);
+    if (reply._code == 364)
+        reply._code = 489;
+    return reply;
+}
+
+// ---- reports ----
+
+struct Report {
+    ByName<DeliverableStatus> _status;
+    int64_t _timeSpent = 0;
+    int32_t _feedBack = 0;
+    Note _payload;
+    DESCRIBE_RECORD(Report, _status, _timeSpent, _feedBack, _payload)
+};
+struct ContentReport {
+    int64_t _timeSpent = 0;
+    int32_t _feedBack = 0;
+    Note _payload;
+    DESCRIBE_RECORD(ContentReport, _timeSpent, _feedBack, _payload)
+};
+
+static Reply TaskStatus(School& school, const Call& call)
+{
+    const Report report = call.Body<Report>();
+    if (!report._payload._studentId)
+        return {400, "The payload of the deliverable is missing", ""};
+    Kept kept = school.KeptOf(report._payload._studentId);
+    KeptTask& task = kept._tasks[report._payload._deliverableId];
+    task._status = report._status;
+    task._seconds += report._timeSpent;
+    school.Keep(report._payload._studentId, kept);
+    return With(report._status._value);
+}
+
+static Reply ContentDone(School& school, const Call& call)
+{
+    const ContentReport report = call.Body<ContentReport>();
+    const Note& note = report._payload;
+    const std::optional<Lesson> lesson = school.FindLesson(note._deliverableId);
+    if (!note._studentId || !lesson)
+        return {315, "This lesson is no longer assigned", ""};
+    Kept kept = school.KeptOf(note._studentId);
+    KeptTask& task = kept._tasks[note._deliverableId];
+    KeptContent& content = task._contents[note._contentId];
+    content._status = ContentProgress::COMPLETED;
+    content._seconds += report._timeSpent;
+    task._status = DoneOf(*lesson, task) == int32_t(lesson->_contents.size()) ? DeliverableStatus::FINISHED
+                                                                              : DeliverableStatus::STARTED;
+    school.Keep(note._studentId, kept);
+    return ContentsOf(school, note._studentId, note._deliverableId);
+}
+
+static Reply ContentFeedback(School& school, const Call& call)
+{
+    const ContentReport report = call.Body<ContentReport>();
+    const Note& note = report._payload;
+    Kept kept = school.KeptOf(note._studentId);
+    KeptContent& content = kept._tasks[note._deliverableId]._contents[note._contentId];
+    content._rating = report._feedBack;
+    content._seconds += report._timeSpent;
+    school.Keep(note._studentId, kept);
+    DeliverableContent answer;
+    answer._contentId = note._contentId;
+    answer._rating = report._feedBack;
+    return With(answer);
+}
+
+/// The report names no lesson: it is the one whose enrichment holds this content.
+static Reply EnrichmentDone(School& school, const Call& call)
+{
+    const EnEProgressDTO report = call.Body<EnEProgressDTO>();
+    Account account;
+    const Student* student = school.FindStudent(strtoll(report._studentId.c_str(), nullptr, 10), account);
+    if (!student)
+        return {222, "No such student", ""};
+    for (const Section& section : student->_lessons)
+        for (const std::string& id : section._contents)
+            for (const Level& level : school.FindLesson(id).value_or(Lesson())._enrichment)
+                for (const LevelContents& content : level._contents)
+                    if (content._contentId == report._contentId) {
+                        Kept kept = school.KeptOf(student->_studentId);
+                        kept._tasks[id]._enrichment[report._contentId]._status = ContentProgress::COMPLETED;
+                        school.Keep(student->_studentId, kept);
+                        return ContentsOf(school, student->_studentId, id);
+                    }
+    return {315, "This lesson is no longer assigned", ""};
+}
+
+static Reply FreePlay(School& school, const Call&)
+{
+    const std::string groups = school.File("free_play.json");
+    return groups.empty() ? Reply{270, "There is nothing for free play", ""} : Reply{200, "", groups};
+}
+
+static constexpr Route routes[] = {
+    {"GET", "student/{}/deliverables", &Assigned<&Student::_lessons, 270, 0>},
+    {"GET", "student/{}/guided-reading", &Assigned<&Student::_books, 222, 270>},
+    {"GET", "student/{}/worksheet-deliverables", &Assigned<&Student::_worksheets, 306, 0>},
+    {"GET", "student/{}/free-play-content-group", &FreePlay},
+    {"GET", "lesson/{}/contents", &LessonContents},
+    {"GET", "student/{}/guided-reading/{}", &BookContents},
+    {"POST", "student/deliverable", &TaskStatus},
+    {"PUT", "student/guided-reading/status", &TaskStatus},
+    {"PUT", "student/worksheet-deliverable/status", &TaskStatus},
+    {"PUT", "lesson-content-student-status", &ContentDone},
+    {"PUT", "student/guided-reading/content-status", &ContentDone},
+    {"PUT", "student/guided-reading/content/feedback-progress", &ContentFeedback},
+    {"PUT", "lesson/ene-progress-update", &EnrichmentDone},
+};
+
+Routes WorkRoutes()
+{
+    return {routes, std::size(routes)};
+}
+
+}
