@@ -10,7 +10,7 @@ bool IsTashkeel(char16_t c);
 extern const std::u16string ALL_TASHKEELS;
 
 // Where a letter stands in its text. An index may lie outside.
-bool IsStandalone(int index, std::u16string_view text); // no letter follows it in its word
+bool IsStandalone(int index, std::u16string_view text);              // no letter follows it in its word
 bool IsConnectedWithLastLetter(int index, std::u16string_view text); // yes: it begins a joined stretch
 
 // Whether marks need other places: because the letter is drawn wide, high, or low there.

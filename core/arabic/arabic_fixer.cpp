@@ -26,12 +26,13 @@ struct Shape {
     char16_t _letter, _isolated;
 };
 constexpr Shape Shapes[] = {
-    {0x621, 0xFE80}, {0x622, 0xFE81}, {0x623, 0xFE83}, {0x624, 0xFE85}, {0x625, 0xFE87}, {0x626, 0xFE89}, {0x627, 0xFE8D},
-    {0x628, 0xFE8F}, {0x629, 0xFE93}, {0x62A, 0xFE95}, {0x62B, 0xFE99}, {0x62C, 0xFE9D}, {0x62D, 0xFEA1}, {0x62E, 0xFEA5},
-    {0x62F, 0xFEA9}, {0x630, 0xFEAB}, {0x631, 0xFEAD}, {0x632, 0xFEAF}, {0x633, 0xFEB1}, {0x634, 0xFEB5}, {0x635, 0xFEB9},
-    {0x636, 0xFEBD}, {0x637, 0xFEC1}, {0x638, 0xFEC5}, {0x639, 0xFEC9}, {0x63A, 0xFECD}, {0x641, 0xFED1}, {0x642, 0xFED5},
-    {0x643, 0xFED9}, {0x644, 0xFEDD}, {0x645, 0xFEE1}, {0x646, 0xFEE5}, {0x647, 0xFEE9}, {0x648, 0xFEED}, {0x649, 0xFBFC},
-    {0x64A, 0xFEF1}, {0x67E, 0xFB56}, {0x686, 0xFB7A}, {0x698, 0xFB8A}, {0x6A9, 0xFB8E}, {0x6AF, 0xFB92}};
+    {0x621, 0xFE80}, {0x622, 0xFE81}, {0x623, 0xFE83}, {0x624, 0xFE85}, {0x625, 0xFE87}, {0x626, 0xFE89},
+    {0x627, 0xFE8D}, {0x628, 0xFE8F}, {0x629, 0xFE93}, {0x62A, 0xFE95}, {0x62B, 0xFE99}, {0x62C, 0xFE9D},
+    {0x62D, 0xFEA1}, {0x62E, 0xFEA5}, {0x62F, 0xFEA9}, {0x630, 0xFEAB}, {0x631, 0xFEAD}, {0x632, 0xFEAF},
+    {0x633, 0xFEB1}, {0x634, 0xFEB5}, {0x635, 0xFEB9}, {0x636, 0xFEBD}, {0x637, 0xFEC1}, {0x638, 0xFEC5},
+    {0x639, 0xFEC9}, {0x63A, 0xFECD}, {0x641, 0xFED1}, {0x642, 0xFED5}, {0x643, 0xFED9}, {0x644, 0xFEDD},
+    {0x645, 0xFEE1}, {0x646, 0xFEE5}, {0x647, 0xFEE9}, {0x648, 0xFEED}, {0x649, 0xFBFC}, {0x64A, 0xFEF1},
+    {0x67E, 0xFB56}, {0x686, 0xFB7A}, {0x698, 0xFB8A}, {0x6A9, 0xFB8E}, {0x6AF, 0xFB92}};
 
 char16_t IsolatedShape(char16_t letter)
 {
@@ -46,8 +47,9 @@ bool IsIsolatedShape(char16_t c)
 }
 bool JoinsNext(char16_t c)
 {
-    return c == Tatweel || (IsIsolatedShape(c) && !IsOneOf(c, u"\uFE80\uFE81\uFE83\uFE85\uFE87\uFE8D\uFE93\uFEA9\uFEAB\uFEAD"
-                                                              u"\uFEAF\uFB8A\uFEED"));
+    return c == Tatweel ||
+           (IsIsolatedShape(c) && !IsOneOf(c, u"\uFE80\uFE81\uFE83\uFE85\uFE87\uFE8D\uFE93\uFEA9\uFEAB\uFEAD"
+                                              u"\uFEAF\uFB8A\uFEED"));
 }
 bool JoinsPrevious(char16_t c) { return c == Tatweel || (IsIsolatedShape(c) && c != 0xFE80); }
 
@@ -97,24 +99,27 @@ std::u16string JoinLetters(std::u16string_view line)
 
 // ---- marks ----
 
-/// The glyphs of one mark: for most letters, for wide ones at the end of a word (and lam before alef), for short ones, for
-/// tall ones; and together with a doubling mark.
+/// The glyphs of one mark: for most letters, for wide ones at the end of a word (and lam before alef), for short ones,
+/// for tall ones; and together with a doubling mark.
 struct Glyphs {
     char16_t _mark, _wide, _short, _tall, _doubled;
 };
 constexpr Glyphs Above[] = {
-    {0x64B, 0xD9, 0xD3, 0x64B, 0xCC}, {0x64C, 0xDF, 0xD2, 0xDE, 0xCD},       {0x64E, 0xD5, 0xCF, 0xC2, 0xC3},
+    {0x64B, 0xD9, 0xD3, 0x64B, 0xCC}, {0x64C, 0xDF, 0xD2, 0xDE, 0xCD}, {0x64E, 0xD5, 0xCF, 0xC2, 0xC3},
     {0x64F, 0xD4, 0xD1, 0xC1, 0xC5},  {Shadda, 0xDA, 0xD0, Shadda, 0}, {0x652, 0xD6, 0xCE, 0xC0, 0},
 };
 
 /// What the choice of a mark's glyph depends on.
 struct UnderMark {
     std::u16string_view _line;
-    int _mark;       // its place
-    bool _onLetter;  // else it follows another mark
+    int _mark;      // its place
+    bool _onLetter; // else it follows another mark
 
     char16_t Before(int steps = 1) const { return _mark >= steps ? _line[size_t(_mark - steps)] : u'\0'; }
-    static bool IsShort(char16_t letter) { return IsOneOf(letter, u"\u062F\u0628\u062C\u062D\u0631\u0633\u0635\u0636\u0639\u0645\u0648"); }
+    static bool IsShort(char16_t letter)
+    {
+        return IsOneOf(letter, u"\u062F\u0628\u062C\u062D\u0631\u0633\u0635\u0636\u0639\u0645\u0648");
+    }
     bool IsWideLetter(int steps = 1) const { return _mark >= steps && IsWide(Before(steps), _mark - steps, _line); }
     bool IsOnLamOfAlef() const
     {
@@ -183,7 +188,10 @@ bool ArabicFixerTool::IsMiddleLetter(std::u16string_view letters, size_t index)
 {
     return IsJoinedBefore(letters, index) && IsJoinedAfter(letters, index);
 }
-bool ArabicFixerTool::IsFinishingLetter(std::u16string_view letters, size_t index) { return IsJoinedBefore(letters, index); }
+bool ArabicFixerTool::IsFinishingLetter(std::u16string_view letters, size_t index)
+{
+    return IsJoinedBefore(letters, index);
+}
 bool ArabicFixerTool::IsLeadingLetter(std::u16string_view letters, size_t index)
 {
     return !IsJoinedBefore(letters, index) && IsJoinedAfter(letters, index);
@@ -233,7 +241,8 @@ std::u16string ArabicFixerTool::RemoveTashkeel(std::u16string_view line, std::ve
     return letters;
 }
 
-std::u16string ArabicFixerTool::ReturnTashkeel(std::u16string_view letters, const std::vector<TashkeelLocation>& removed)
+std::u16string ArabicFixerTool::ReturnTashkeel(std::u16string_view letters,
+                                               const std::vector<TashkeelLocation>& removed)
 {
     std::u16string cells;
     cells.reserve(letters.size() + removed.size());
@@ -276,13 +285,13 @@ static std::u16string ToPlainMarks(std::u16string_view text)
         char16_t _positioned, _plain, _vowel = 0;
     };
     constexpr Mark marks[] = {
-        {0xC0, 0x652},          {0xC1, 0x64F},          {0xC2, 0x64E},  {0xC3, Shadda, 0x64E}, {0xC4, Tatweel},
-        {0xC5, Shadda, 0x64F},  {0xC6, 0x650},          {0xC7, Shadda, 0x650}, {0xC8, 0x650}, {0xC9, 0x64D},
-        {0xCA, 0x64D},          {0xCB, 0xFC5F},         {0xCC, 0xCC},   {0xCD, 0xCD},          {0xCE, 0x652},
-        {0xCF, 0x64E},          {0xD0, Shadda},         {0xD1, 0x64F},  {0xD2, 0x64C},         {0xD3, 0x64B},
-        {0xD4, 0x64F},          {0xD5, 0x64E},          {0xD6, 0x652},  {0xD7, 0xFC60},        {0xD8, 0xFC61},
-        {0xD9, 0x64B},          {0xDA, Shadda},         {0xDB, 0xFC61}, {0xDC, 0xFC60},        {0xDD, 0x650},
-        {0xDE, 0x64C},          {0xDF, 0x64C},          {0xE0, 0xE0},   {0xE1, 0xE1}};
+        {0xC0, 0x652},         {0xC1, 0x64F},  {0xC2, 0x64E},         {0xC3, Shadda, 0x64E}, {0xC4, Tatweel},
+        {0xC5, Shadda, 0x64F}, {0xC6, 0x650},  {0xC7, Shadda, 0x650}, {0xC8, 0x650},         {0xC9, 0x64D},
+        {0xCA, 0x64D},         {0xCB, 0xFC5F}, {0xCC, 0xCC},          {0xCD, 0xCD},          {0xCE, 0x652},
+        {0xCF, 0x64E},         {0xD0, Shadda}, {0xD1, 0x64F},         {0xD2, 0x64C},         {0xD3, 0x64B},
+        {0xD4, 0x64F},         {0xD5, 0x64E},  {0xD6, 0x652},         {0xD7, 0xFC60},        {0xD8, 0xFC61},
+        {0xD9, 0x64B},         {0xDA, Shadda}, {0xDB, 0xFC61},        {0xDC, 0xFC60},        {0xDD, 0x650},
+        {0xDE, 0x64C},         {0xDF, 0x64C},  {0xE0, 0xE0},          {0xE1, 0xE1}};
     struct Pair {
         char16_t _first, _second, _both;
     };
@@ -324,7 +333,8 @@ std::u16string ArabicFixer::Fix(std::u16string_view text, const Options& options
 {
     std::u16string tidy(text);
     TidyMarks(tidy);
-    return EachLine(ToPlainMarks(tidy), [&](std::u16string_view line) { return ArabicFixerTool::FixLine(line, options); });
+    return EachLine(ToPlainMarks(tidy),
+                    [&](std::u16string_view line) { return ArabicFixerTool::FixLine(line, options); });
 }
 std::string ArabicFixer::Fix(std::string_view text, const Options& options) { return Utf8(Fix(Utf16(text), options)); }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/text/utf16.h"
 
-/// Writes lines for fonts whose marks have positions: letters in their joined shapes, lam-alef as one, and for each mark
-/// the code of the glyph that suits the letter under it. The result is in display order.
+/// Writes lines for fonts whose marks have positions: letters in their joined shapes, lam-alef as one, and for each
+/// mark the code of the glyph that suits the letter under it. The result is in display order.
 namespace ArabicFixer {
 
 struct Options {

@@ -9,8 +9,8 @@
 namespace {
 
 // Codes in place of letters: Arabic would scramble the lines of this file.
-constexpr char16_t Alef = 0x627, AlefHamza = 0x623, Beh = 0x628, Teh = 0x62A, Thal = 0x630, Kaf = 0x643,
-                   Lam = 0x644, Meem = 0x645, Heh = 0x647, Yeh = 0x64A, Hamza = 0x621, Tatweel = 0x640;
+constexpr char16_t Alef = 0x627, AlefHamza = 0x623, Beh = 0x628, Teh = 0x62A, Thal = 0x630, Kaf = 0x643, Lam = 0x644,
+                   Meem = 0x645, Heh = 0x647, Yeh = 0x64A, Hamza = 0x621, Tatweel = 0x640;
 constexpr char16_t Fathatan = 0x64B, Fatha = 0x64E, Damma = 0x64F, Kasra = 0x650, Shadda = 0x651, SmallAlef = 0x670;
 using Codes = std::u16string;
 
@@ -69,7 +69,9 @@ TEST(ArabicFixer, ChoosesTheGlyphOfEachMark)
            {"tatweel", {Tatweel}, {0xC4}},
            {"tatweel of the font", {0xC4}, {0xC4}},
            {"Latin words keep their order", u"\u0628 ab 12", u"ab 12 \u0628"},
-           {"a second vowel is left out, later marks stay", {Kaf, Fatha, Damma, Lam, Kasra}, {Kasra, 0xFEDE, Fatha, 0xFEDB}},
+           {"a second vowel is left out, later marks stay",
+            {Kaf, Fatha, Damma, Lam, Kasra},
+            {Kasra, 0xFEDE, Fatha, 0xFEDB}},
            {"nothing but marks", {Fatha}, {Fatha}},
            {"a line that begins with a mark", {Damma, Kaf}, {Kaf, Damma}},
            {"small alef breaks no joint", {Thal, SmallAlef, Lam, Kaf}, {0xFEDA, 0xFEDF, SmallAlef, Thal}}},

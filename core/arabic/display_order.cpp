@@ -1,7 +1,10 @@
 #include "display_order.h"
 #include <algorithm>
 
-bool IsArabic(char16_t c) { return (c >= 0x600 && c <= 0x6FF) || (c >= 0xFB50 && c <= 0xFDFF) || (c >= 0xFE70 && c <= 0xFEFF); }
+bool IsArabic(char16_t c)
+{
+    return (c >= 0x600 && c <= 0x6FF) || (c >= 0xFB50 && c <= 0xFDFF) || (c >= 0xFE70 && c <= 0xFEFF);
+}
 
 namespace {
 
@@ -21,10 +24,7 @@ struct Runs {
     std::u16string_view _line;
     bool _phrases;
 
-    bool IsPart(size_t i) const
-    {
-        return IsLatin(_line[i]) || IsDigit(_line[i]) || (!_phrases && _line[i] == u'?');
-    }
+    bool IsPart(size_t i) const { return IsLatin(_line[i]) || IsDigit(_line[i]) || (!_phrases && _line[i] == u'?'); }
     /// Length of what lies here between two parts and keeps them together: 3.5 12:30 1/2 T-shirt "Yes, please".
     /// But 5-3 is a range, read from the right.
     size_t Gap(size_t from) const

@@ -15,8 +15,8 @@ struct PosCharMap {
 /// How a letter is joined.
 enum class CharacterStatus { Single, Beginning, Middle, End };
 
-/// Gives every letter of a text the shape that its neighbours call for. One character stays one character: lam with alef
-/// becomes their common shape and an invisible companion, so that whoever looks for the letter's place finds it.
+/// Gives every letter of a text the shape that its neighbours call for. One character stays one character: lam with
+/// alef becomes their common shape and an invisible companion, so that whoever looks for the letter's place finds it.
 namespace FTRtlFixer {
 
 /// In reading order, as it was.

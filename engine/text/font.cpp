@@ -1,6 +1,5 @@
 #include "engine/core.h"
 #include "engine/scene/data.h"
-#include "engine/scene/world.h"
 #include "font_file.h"
 #include <cmath>
 #include <cstdlib>
@@ -170,7 +169,7 @@ Typeface* Typeface::Read(std::string_view file)
     read->_bytes = ReadWhole(path);
     const auto* bytes = reinterpret_cast<const FT_Byte*>(read->_bytes.data());
     if (FT_New_Memory_Face(Freetype(), bytes, FT_Long(read->_bytes.size()), 0, &read->_face)) {
-        World::Log("there is no font " + path);
+        LogError("there is no font {}", path);
         return nullptr;
     }
     const std::string stem = path.substr(0, path.rfind('.'));

@@ -16,7 +16,8 @@ public:
     {
         const auto base = short(_points.size());
         for (const FT_Vector& point : outline._points)
-            _points.push_back({std::lround(float(point.x) * scale + at._x), std::lround(float(point.y) * scale + at._y)});
+            _points.push_back(
+                {std::lround(float(point.x) * scale + at._x), std::lround(float(point.y) * scale + at._y)});
         _tags.insert(_tags.end(), outline._tags.begin(), outline._tags.end());
         for (const short end : outline._ends)
             _ends.push_back(short(end + base));

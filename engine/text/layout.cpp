@@ -160,9 +160,11 @@ void MakeQuads(Typeface& face, TextLayout& layout, std::u16string_view text)
             const Glyph& glyph = face.Look(c);
             if (!IsBlank(c)) {
                 const Rectangle& ink = glyph._ink;
-                layout._quads.push_back({uint32_t(i), c, {pen, row._baseline},
-                                         {pen + ink._x * size, row._baseline + ink._y * size, ink._width * size,
-                                          ink._height * size}});
+                layout._quads.push_back(
+                    {uint32_t(i),
+                     c,
+                     {pen, row._baseline},
+                     {pen + ink._x * size, row._baseline + ink._y * size, ink._width * size, ink._height * size}});
             }
             if (!IsLineEnd(c))
                 pen += glyph._advance * size;

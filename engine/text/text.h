@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Text that fills the object's rectangle, or starts from the object's place in the world. It is drawn exactly as given:
-/// what reads from right to left comes in display order (core/arabic has elements and functions for that).
+/// Text that fills the object's rectangle, or starts from the object's place in the world. It is drawn exactly as
+/// given: what reads from right to left comes in display order (core/arabic has elements and functions for that).
 class Text : public Graphic {
 public:
     virtual void SetText(std::string_view text);
