@@ -1,3 +1,4 @@
+#include "app.h"
 #include "data.h"
 #include "scenes.h"
 #include "world.h"
@@ -52,6 +53,11 @@ void World::CallHook(Component& c, Hook hook)
         case HookStart: c.OnStart(); break;
         case HookDisable: c.OnDisable(); break;
         case HookDestroy: c.OnDestroy(); break;
+        case HookPause: c.OnPause(); break;
+        case HookResume: c.OnResume(); break;
+        case HookFocus: c.OnFocus(App::HasFocus()); break;
+        case HookQuit: c.OnQuit(); break;
+        case HookLowMemory: c.OnLowMemory(); break;
         default: break;
         }
     });

@@ -1,4 +1,5 @@
 #include "log.h"
+#include <atomic>
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
@@ -6,7 +7,7 @@
 
 namespace engine {
 
-static int errorCount = 0;
+static std::atomic<int> errorCount = 0; // helper threads write lines too
 int ErrorCount() { return errorCount; }
 
 static std::string Format(std::string_view format, const LogValue* values, int count)

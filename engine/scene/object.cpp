@@ -282,11 +282,11 @@ void Object::Destroy()
     World::EndJobs(*this);
 }
 
-void World::DestroyScene()
+void World::DestroyScene(bool all)
 {
     std::vector<Object*> roots;
     for (Object* o : Root()._children)
-        if (!o->_survives)
+        if (all || !o->_survives)
             roots.push_back(o);
     for (Object* o : roots)
         o->Destroy(); // one may have destroyed others

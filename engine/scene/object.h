@@ -17,6 +17,11 @@ enum Hook : uint32_t {
     HookLateFrame = 32,
     HookDisable = 64,
     HookDestroy = 128,
+    HookPause = 256,
+    HookResume = 512,
+    HookFocus = 1024,
+    HookQuit = 2048,
+    HookLowMemory = 4096,
     HookAnyFrame = HookPhysicsStep | HookFrame | HookLateFrame
 };
 
@@ -71,6 +76,11 @@ protected:
     virtual void OnLateFrame() {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
+    virtual void OnPause() {} // of the app; see app.h
+    virtual void OnResume() {}
+    virtual void OnFocus([[maybe_unused]] bool focus) {}
+    virtual void OnQuit() {}
+    virtual void OnLowMemory() {}
 
 private:
     friend class World;
@@ -323,6 +333,8 @@ template <class C>
 struct HookOf<void (C::*)()> {
     static constexpr bool Overridden = !std::is_same_v<C, Component>;
 };
+template <class C>
+struct HookOf<void (C::*)(bool)> : HookOf<void (C::*)()> {}; // OnFocus
 template <auto... hooks>
 constexpr uint32_t HookBits()
 {
@@ -365,7 +377,9 @@ private:                                                                        
     const ::engine::TypeLink ComponentLink##n<hooks...>::_link{                                                        \
         ::engine::Described::Fill<Self>(), &::engine::Described::New<Self>, ::engine::HookBits<hooks...>()};           \
     template struct ComponentLink##n<&Self::OnCreate, &Self::OnEnable, &Self::OnStart, &Self::OnPhysicsStep,           \
-                                     &Self::OnFrame, &Self::OnLateFrame, &Self::OnDisable, &Self::OnDestroy>;          \
+                                     &Self::OnFrame, &Self::OnLateFrame, &Self::OnDisable, &Self::OnDestroy,             \
+                                     &Self::OnPause, &Self::OnResume, &Self::OnFocus, &Self::OnQuit,                   \
+                                     &Self::OnLowMemory>;                                                              \
     }                                                                                                                  \
     static_assert(true)
 

@@ -77,6 +77,8 @@ public:
     static void Collect(const Type& type, std::vector<Component*>& found);
     static void NumberTree();
     static void ScreenChanged();
+    static void TellAll(Hook hook);
+    static void DestroyScene(bool all = false); // else those that survive stay
 
 private:
     friend class Object;
@@ -108,7 +110,6 @@ private:
     static void SortByOrder(size_t from);
     static void RunPhysics();
     static void ChangeScene();
-    static void DestroyScene(); // all roots but those that survive
     static void KeepInWorld(Object& object, const Matrix& was, Turn turn, Point size);
     static Point3 ToLocalDirection(const Object& object, Point3 direction);
 };

@@ -1,0 +1,16 @@
+#pragma once
+#include <string_view>
+
+namespace engine {
+
+/// The app as a whole. The driver uses the same steps with a clock of its own.
+class MainLoop {
+public:
+    /// No and a clear line if a window was wanted and there is none.
+    static bool Open(int pixelWidth, int pixelHeight, bool visible);
+    static void Run(); // until the app quits; at most 60 frames a second
+    static void Close();
+    static std::string_view FirstScene();
+};
+
+}

@@ -1,0 +1,14 @@
+#include "engine/app/main_loop.h"
+#include "engine/scene/scenes.h"
+#include <cstdio>
+
+int main()
+{
+    if (!engine::MainLoop::Open(1280, 960, true)) {
+        std::fprintf(stderr, "There is no display here. The app also runs without one: build/drive --help\n");
+        return 1;
+    }
+    engine::Scenes::Load(engine::MainLoop::FirstScene());
+    engine::MainLoop::Run();
+    engine::MainLoop::Close();
+}
