@@ -1,29 +1,21 @@
 #include "main_loop.h"
+#include "engine/draw/window.h"
 #include "engine/scene/app.h"
 #include "engine/scene/data.h"
-#include "engine/scene/screen.h"
 #include "engine/scene/world.h"
 #include <algorithm>
 #include <chrono>
 #include <fstream>
 #include <thread>
-#if __has_include("engine/draw/window.h")
-#include "engine/draw/window.h"
-#endif
 
 namespace engine {
 
 using Clock = std::chrono::steady_clock;
 
-bool MainLoop::Open(int pixelWidth, int pixelHeight, [[maybe_unused]] bool visible)
+bool MainLoop::Open(int pixelWidth, int pixelHeight, bool visible)
 {
     World::Root();
-    Screen::SetPixels(pixelWidth, pixelHeight);
-#if __has_include("engine/draw/window.h")
     return Window::Open(pixelWidth, pixelHeight, visible ? Window::Visible::Yes : Window::Visible::No);
-#else
-    return true;
-#endif
 }
 
 void MainLoop::Run()
@@ -31,8 +23,8 @@ void MainLoop::Run()
     auto last = Clock::now();
     while (!App::IsQuitting()) {
         const double rate = std::clamp(Time::FrameRate, 1, 60);
-        std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(
-                                                 std::chrono::duration<double>(1 / rate - 0.0005)));
+        std::this_thread::sleep_until(
+            last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1 / rate - 0.0005)));
         const auto now = Clock::now();
         World::Frame(std::chrono::duration<double>(now - last).count());
         last = now;
@@ -42,9 +34,7 @@ void MainLoop::Run()
 void MainLoop::Close()
 {
     App::End();
-#if __has_include("engine/draw/window.h")
     Window::Close();
-#endif
 }
 
 /// assets/Scenes/List.txt has the scenes in order, one a line.

@@ -62,6 +62,7 @@ class World {
 public:
     static void Frame(double seconds); // real ones since the last frame
     static Object& Root();
+    static void Log(std::string_view text) { LogError(text); }
     static inline uint32_t TreeVersion = 1;
 
     static Type* FindType(std::string_view name); // "happy_stack.GameManager" or with "::"

@@ -1,0 +1,144 @@
+#include "on_screen.h"
+#include "engine/draw/graphic.h"
+#include "engine/scene/world.h"
+#include <cstring>
+#include <fmt/format.h>
+#if __has_include("engine/draw/camera.h")
+#include "engine/draw/camera.h"
+#endif
+#if __has_include("engine/ui/pointer.h")
+#include "engine/ui/canvas.h"
+#include "engine/ui/pointer.h"
+#endif
+
+namespace engine {
+
+// ---- where ----
+
+[[maybe_unused]] static bool IsOnScreenItself([[maybe_unused]] const Object& o)
+{
+#if __has_include("engine/ui/pointer.h")
+    const Canvas* canvas = Canvas::Of(o);
+    return canvas ? canvas->IsOnScreen() : o.HasRect();
+#else
+    return o.HasRect();
+#endif
+}
+
+Point OnScreen::Middle(const Object& o)
+{
+    const Rectangle area = o.LocalRect();
+    const Point3 middle = o.ToWorld({area._x + area._width / 2, area._y + area._height / 2, 0});
+#if __has_include("engine/draw/camera.h")
+    if (const Camera* camera = IsOnScreenItself(o) ? nullptr : Camera::Main())
+        return Point3(camera->ToScreen(middle)).Flat();
+#endif
+    return middle.Flat();
+}
+
+static bool IsBelow(const Object* o, const Object& top)
+{
+    while (o && o != &top)
+        o = o->Parent();
+    return o;
+}
+bool OnScreen::CanBeReached([[maybe_unused]] Object& o)
+{
+#if __has_include("engine/ui/pointer.h")
+    const Object* hit = Pointers::Topmost(Middle(o));
+    return hit && (IsBelow(hit, o) || IsBelow(&o, *hit));
+#else
+    return IsBelow(&o, o);
+#endif
+}
+
+// ---- finding ----
+
+static bool FitsPath(const Object* o, std::string_view path)
+{
+    for (; o; o = o->Parent()) {
+        const std::string_view name = o->NameText();
+        if (path == name)
+            return true;
+        if (!path.ends_with(name) || path[path.size() - name.size() - 1] != '/')
+            return false;
+        path.remove_suffix(name.size() + 1);
+    }
+    return false;
+}
+static void Collect(Object& o, std::string_view path, std::vector<Object*>& found)
+{
+    if (!o.IsShown())
+        return;
+    if (FitsPath(&o, path))
+        found.push_back(&o);
+    for (size_t i = 0; i < o.ChildCount(); ++i)
+        Collect(o.Child(i), path, found);
+}
+
+Object* OnScreen::Find(std::string_view path)
+{
+    size_t which = 0;
+    std::vector<Object*> found;
+    Collect(World::Root(), path, found); // a name may have a # of its own
+    if (const size_t mark = path.rfind('#'); found.empty() && mark != path.npos) {
+        which = size_t(std::max(std::atoi(std::string(path.substr(mark + 1)).c_str()), 1)) - 1;
+        Collect(World::Root(), path.substr(0, mark), found);
+        return which < found.size() ? found[which] : nullptr;
+    }
+    for (Object* o : found)
+        if (CanBeReached(*o))
+            return o;
+    return found.empty() ? nullptr : found.front();
+}
+
+// ---- describing ----
+
+static const std::string* OwnText(const Object& o)
+{
+    const Type* type = World::FindType("Text");
+    const Component* text = type ? o.GetOf(*type) : nullptr;
+    if (!text)
+        return nullptr;
+    for (const Member& m : World::Data(text->GetType())._members)
+        if (m._kind == &KindOf<std::string> && !std::strcmp(m._name, "_text"))
+            return reinterpret_cast<const std::string*>(reinterpret_cast<const char*>(text) + m._offset);
+    return nullptr;
+}
+std::string OnScreen::TextOf(const Object& o)
+{
+    if (!o.IsShown())
+        return {};
+    if (const std::string* own = OwnText(o))
+        return *own;
+    for (size_t i = 0; i < o.ChildCount(); ++i)
+        if (std::string text = TextOf(o.Child(i)); !text.empty())
+            return text;
+    return {};
+}
+
+static void Describe(Object& o, int depth, std::string& tree)
+{
+    if (!o.IsShown())
+        return;
+    const Point at = OnScreen::Middle(o), size = o.Size();
+    tree += fmt::format("{:{}}{}  at {:.0f} {:.0f}", "", depth * 2, o.NameText(), at._x, at._y);
+    if (o.HasRect())
+        tree += fmt::format("  size {:.0f} {:.0f}", size._x, size._y);
+    if (const std::string* text = OwnText(o))
+        tree += fmt::format("  \"{}\"", *text);
+    if (const Graphic* graphic = o.Get<Graphic>(); graphic && graphic->_takesTouches)
+        tree += OnScreen::CanBeReached(o) ? "  (takes touches)" : "  (covered)";
+    tree += '\n';
+    for (size_t i = 0; i < o.ChildCount(); ++i)
+        Describe(o.Child(i), depth + 1, tree);
+}
+std::string OnScreen::Tree()
+{
+    std::string tree;
+    for (size_t i = 0; i < World::Root().ChildCount(); ++i)
+        Describe(World::Root().Child(i), 0, tree);
+    return tree;
+}
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/scene/object.h"
+
+namespace engine {
+
+/// What somebody in front of the screen sees, for scripts that name it.
+struct OnScreen {
+    /// "Ok", or with parents: "Panel/Ok". "Card#2" is the second one that shows. Those that a finger can reach first.
+    static Object* Find(std::string_view path);
+    static Point Middle(const Object& object);       // in screen units
+    static bool CanBeReached(Object& object);        // nothing else lies over its middle
+    static std::string TextOf(const Object& object); // its own, or the first one below it
+    static std::string Tree();
+};
+
+}

@@ -1,0 +1,104 @@
+#include "engine/app/driver.h"
+#include "engine/app/main_loop.h"
+#include "engine/scene/data.h"
+#include "engine/scene/log.h"
+#include "engine/scene/random.h"
+#include <cstdio>
+#include <cstring>
+#include <fstream>
+#include <iostream>
+
+using namespace engine;
+
+static void PrintHelp()
+{
+    std::printf("build/drive [script] [options]       plays the app without a screen; - reads the script from here\n\n"
+                "  --size 1280x800    pixels\n"
+                "  --scene Name       begins in this scene, not in the first one\n"
+                "  --show Kit/Card    shows one packed object and nothing else\n"
+                "  --do \"tap Ok\"      one command, can be repeated\n"
+                "  --picture out.png  at the end\n"
+                "  --window           with a window to look at\n"
+                "  --seed 7           of all chance\n"
+                "  --check            reads all data files and lists the mistakes\n\nCommands:\n%s",
+                Driver::Commands().c_str());
+}
+
+struct Line {
+    std::string _where, _text;
+};
+
+/// No and a line that says where, if one fails.
+static bool Play(const std::vector<Line>& lines)
+{
+    Driver driver;
+    for (const Line& line : lines)
+        try {
+            driver.Do(line._text);
+        } catch (const std::exception& error) {
+            std::fflush(stdout);
+            std::fprintf(stderr, "%s%s: %s\n", line._where.c_str(), line._text.c_str(), error.what());
+            return false;
+        }
+    return true;
+}
+
+static int Check()
+{
+    const std::vector<std::string> mistakes = CheckAllData();
+    for (const std::string& mistake : mistakes)
+        std::printf("%s\n", mistake.c_str());
+    std::printf("%zu mistakes\n", mistakes.size());
+    return !mistakes.empty();
+}
+
+int main(int count, char** words)
+{
+    std::vector<Line> lines, end;
+    std::string begin = MainLoop::FirstScene().empty() ? "" : "scene " + std::string(MainLoop::FirstScene());
+    int width = 1024, height = 768;
+    bool visible = false, ok = true, check = false;
+    Random::Seed(1);
+
+    for (int i = 1; i < count; ++i) {
+        const std::string word = words[i];
+        const auto is = [&](const char* option) { return word == option && i + 1 < count; };
+        if (word == "--check")
+            check = true;
+        else if (word == "--window")
+            visible = true;
+        else if (is("--size"))
+            ok = ok && std::sscanf(words[++i], "%dx%d", &width, &height) == 2;
+        else if (is("--scene"))
+            begin = "scene \"" + std::string(words[++i]) + "\"";
+        else if (is("--show"))
+            begin = "show \"" + std::string(words[++i]) + "\"";
+        else if (is("--do"))
+            lines.push_back({"", words[++i]});
+        else if (is("--picture"))
+            end.push_back({"", "picture \"" + std::string(words[++i]) + "\""});
+        else if (is("--seed"))
+            Random::Seed(std::strtoull(words[++i], nullptr, 10));
+        else if (word.starts_with("--"))
+            ok = false;
+        else {
+            std::ifstream file(word);
+            std::istream& script = word == "-" ? std::cin : file;
+            ok = ok && script.good();
+            int number = 0;
+            for (std::string text; std::getline(script, text);)
+                lines.push_back({word + ":" + std::to_string(++number) + ": ", text});
+        }
+    }
+    if (!ok)
+        return PrintHelp(), 2;
+    if (check)
+        return Check();
+    if (!MainLoop::Open(width, height, visible))
+        return 1;
+    lines.insert(lines.begin(), {"", begin});
+    lines.insert(lines.end(), end.begin(), end.end());
+    const bool good = Play(lines);
+    MainLoop::Close();
+    return !good || ErrorCount() > 0;
+}
