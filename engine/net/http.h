@@ -1,0 +1,79 @@
+#pragma once
+#include "engine/scene/routine.h"
+#include <string>
+
+namespace engine {
+
+struct HttpHeader {
+    std::string _name, _value;
+};
+
+/// One field of a form that may carry files.
+struct HttpField {
+    std::string _name, _content{};
+    std::string _fileName{}, _type{}; // "page-1.png", "image/png"; both may be left out
+};
+
+/// Send(this, {._address = address, ._method = "PUT", ._bodyFile = file}, …)
+struct HttpRequest {
+    std::string _address; // also "file:///…" and "packed:/…"
+    std::string _method = "GET";
+    std::vector<HttpHeader> _headers{};
+    std::string _body{};
+    std::vector<HttpField> _form{}; // instead of the body
+    std::string _bodyFile{};        // instead of the body: sent in pieces, never in memory as a whole
+    std::string _answerFile{};      // where the answer's body goes; only a complete and good one gets there
+    float _longestSilence = 60;     // seconds; then it counts as no network
+    float _timeOut = 0;             // seconds for everything; 0: none
+};
+
+enum class HttpOutcome : uint8_t {
+    Answered,
+    HttpError, // answered with a status of 400 or more, whose body can be read; or the request itself was wrong
+    NoNetwork  // no answer, or not all of it
+};
+
+struct HttpAnswer {
+    HttpOutcome _outcome = HttpOutcome::NoNetwork;
+    int _status = 0;
+    std::vector<HttpHeader> _headers;
+    std::string _body;
+    std::string _address; // after redirects
+    std::string _error;   // for the log; empty if answered
+
+    bool IsGood() const { return _outcome == HttpOutcome::Answered; }
+    std::string_view Header(std::string_view name) const; // in any spelling; nothing if absent
+};
+
+/// A request on its way. The reference reads none as soon as it has ended.
+class HttpTransfer : public Living {
+public:
+    float Sent() const;     // 0 to 1
+    float Received() const; // 0 to 1; 0 while the length is unknown
+    void Cancel();          // nothing will be reported
+
+protected:
+    HttpTransfer() = default;
+    ~HttpTransfer() = default;
+};
+
+class Http {
+public:
+    using Listener = Function<void(HttpAnswer&)>;
+
+    /// The listener is called exactly once, never inside this call. The request ends with its owner; without one it
+    /// always goes on to its end.
+    static Ref<HttpTransfer> Send(const Component* owner, HttpRequest request, Listener listener);
+    static Ref<HttpTransfer> Get(const Component* owner, std::string_view address, Listener listener);
+
+    /// In a routine: `HttpAnswer answer = co_await Http::Fetch(request);`. The request ends with the routine.
+    static Answer<HttpAnswer> Fetch(HttpRequest request);
+
+    static int UnderWay();
+    static void WaitForNews(float seconds); // sleeps until something arrives, at most so long
+
+    /// As if the cable was pulled: running and new requests end without network. Local files are still read.
+    static inline bool PretendOffline = false;
+};
+
+}

@@ -1,0 +1,215 @@
+#include "engine/core.h"
+#include "engine/scene/world.h"
+#include "engine/storage/files.h"
+#include "http.h"
+#include "test_server.h"
+#include <chrono>
+#include <gtest/gtest.h>
+
+namespace {
+
+using Request = TestServer::Request;
+
+class Asker : public Component {
+public:
+    std::string _heard;
+    Routine Ask(std::string address)
+    {
+        HttpRequest request;
+        request._address = address;
+        HttpAnswer answer = co_await Http::Fetch(request);
+        _heard = answer._body;
+    }
+    DESCRIBE(Asker, Component, _heard)
+};
+COMPONENT(Asker);
+
+class HttpTest : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        std::string folder = testing::TempDir() + "httpXXXXXX";
+        ASSERT_TRUE(mkdtemp(folder.data()));
+        SetDataFolder(folder);
+        World::Root();
+    }
+    void TearDown() override
+    {
+        Http::PretendOffline = false;
+        Files::Delete(DataFolder());
+    }
+    static void RunUntilAnswered(auto isDone)
+    {
+        const auto start = std::chrono::steady_clock::now();
+        while (!isDone() && std::chrono::steady_clock::now() - start < std::chrono::seconds(10)) {
+            Http::WaitForNews(0.01f);
+            World::Frame(1 / 60.0);
+        }
+    }
+    static HttpAnswer Ask(HttpRequest request)
+    {
+        HttpAnswer result;
+        int reports = 0;
+        Http::Send(nullptr, std::move(request), [&](HttpAnswer& answer) { result = answer, ++reports; });
+        EXPECT_EQ(reports, 0) << "inside the call";
+        RunUntilAnswered([] { return Http::UnderWay() == 0; });
+        World::Frame(1 / 60.0);
+        EXPECT_EQ(reports, 1);
+        return result;
+    }
+    static HttpAnswer Ask(const std::string& address)
+    {
+        HttpRequest request;
+        request._address = address;
+        return Ask(std::move(request));
+    }
+};
+
+TEST_F(HttpTest, ThreeOutcomes)
+{
+    TestServer server([&](const Request& request) -> std::string {
+        if (request._path == "/missing")
+            return TestServer::Answer(404, "not here");
+        if (request._path == "/nothing")
+            return "";
+        if (request._path == "/half")
+            return TestServer::Answer(200, "0123456789").substr(0, 52);
+        if (request._path == "/moved")
+            return TestServer::Answer(302, "elsewhere", "Location: /fine\r\n");
+        return TestServer::Answer(200, "hello", "X-Sort: Apple\r\n");
+    });
+    const struct {
+        const char* _path;
+        HttpOutcome _outcome;
+        int _status;
+        const char *_body, *_endsAt;
+    } cases[] = {
+        {"/fine", HttpOutcome::Answered, 200, "hello", "/fine"},
+        {"/missing", HttpOutcome::HttpError, 404, "not here", "/missing"},
+        {"/nothing", HttpOutcome::NoNetwork, 0, "", "/nothing"},
+        {"/moved", HttpOutcome::Answered, 200, "hello", "/fine"},
+    };
+    for (const auto& expected : cases) {
+        const HttpAnswer answer = Ask(server.Address(expected._path));
+        EXPECT_EQ(answer._outcome, expected._outcome) << expected._path << answer._error;
+        EXPECT_EQ(answer._status, expected._status);
+        EXPECT_EQ(answer._body, expected._body);
+        EXPECT_EQ(answer._address, server.Address(expected._endsAt));
+    }
+    EXPECT_EQ(Ask(server.Address("/half"))._outcome, HttpOutcome::NoNetwork);
+    EXPECT_EQ(Ask(server.Address("/fine")).Header("x-sort"), "Apple");
+    EXPECT_EQ(Ask("http://127.0.0.1:1/")._outcome, HttpOutcome::NoNetwork);
+    EXPECT_EQ(Ask("ftp://127.0.0.1/")._outcome, HttpOutcome::HttpError);
+    EXPECT_EQ(Ask("")._outcome, HttpOutcome::HttpError);
+    Http::PretendOffline = true;
+    EXPECT_EQ(Ask(server.Address("/fine"))._outcome, HttpOutcome::NoNetwork);
+}
+
+TEST_F(HttpTest, ASilentConnectionEnds)
+{
+    TestServer* self = nullptr;
+    TestServer server([&](const Request&) { return self->WaitUntilClosed(), ""; });
+    self = &server;
+    HttpRequest request;
+    request._address = server.Address("/");
+    request._longestSilence = 1;
+    EXPECT_EQ(Ask(request)._outcome, HttpOutcome::NoNetwork);
+    request._longestSilence = 60;
+    request._timeOut = 0.1f;
+    EXPECT_EQ(Ask(request)._outcome, HttpOutcome::NoNetwork);
+}
+
+TEST_F(HttpTest, MethodsHeadersAndBodies)
+{
+    TestServer server([](const Request& request) {
+        return request._path == "/form" ? TestServer::Answer(302, "", "Location: /done\r\n")
+                                        : TestServer::Answer(200, request._method == "HEAD" ? "" : request._body);
+    });
+    for (const char* method : {"GET", "POST", "PUT", "PATCH", "DELETE", "HEAD"}) {
+        HttpRequest request{
+            ._address = server.Address("/"),
+            ._method = method,
+            ._headers = {{"X-Child", "Sami"}, {"X-Empty", ""}, {"X-Bad", "a\r\nX-Smuggled: 1"}},
+        };
+        if (request._method != "GET" && request._method != "HEAD")
+            request._body = std::string("a\0b", 3);
+        EXPECT_EQ(Ask(request)._body, request._body) << method;
+        const Request got = server.Requests().back();
+        EXPECT_EQ(got._method, method);
+        EXPECT_NE(got._headers.find("X-Child: Sami\r\n"), std::string::npos);
+        EXPECT_NE(got._headers.find("X-Empty:"), std::string::npos);
+        EXPECT_EQ(got._headers.find("Smuggled"), std::string::npos);
+    }
+    const HttpAnswer answer = Ask({
+        ._address = server.Address("/form"),
+        ._method = "POST",
+        ._form = {{"title", "My book"}, {"file", "PNG…", "page-1.png", "image/png"}},
+    });
+    EXPECT_EQ(answer._address, server.Address("/done"));
+    const auto requests = server.Requests();
+    EXPECT_EQ(requests.back()._method, "GET");
+    const std::string& sent = requests[requests.size() - 2]._body;
+    EXPECT_NE(sent.find("name=\"file\"; filename=\"page-1.png\"\r\nContent-Type: image/png\r\n\r\nPNG…"),
+              std::string::npos);
+}
+
+TEST_F(HttpTest, FilesThereAndBack)
+{
+    std::string large;
+    for (int i = 0; i < 300'000; ++i)
+        large += std::to_string(i);
+    TestServer server([&](const Request& request) {
+        return request._method == "PUT" ? TestServer::Answer(200, std::to_string(request._body == large))
+               : request._path == "/error"
+                   ? TestServer::Answer(404, "<html>")
+                   : TestServer::Answer(200, large).substr(0, request._path == "/half" ? 999 : -1);
+    });
+    HttpRequest down;
+    down._answerFile = "ImgCache/picture";
+    for (const char* path : {"/error", "/half"}) {
+        down._address = server.Address(path);
+        EXPECT_FALSE(Ask(down).IsGood());
+        EXPECT_TRUE(Files::List("ImgCache").empty()) << path;
+    }
+    down._address = server.Address("/fine");
+    EXPECT_TRUE(Ask(down).IsGood());
+    std::string content;
+    EXPECT_TRUE(Files::Read("ImgCache/picture", content) && content == large);
+
+    HttpRequest up;
+    up._address = server.Address("/up");
+    up._method = "PUT";
+    up._bodyFile = "ImgCache/picture";
+    EXPECT_EQ(Ask(up)._body, "1");
+    up._bodyFile = "missing";
+    EXPECT_EQ(Ask(up)._outcome, HttpOutcome::HttpError);
+
+    EXPECT_EQ(Ask("file://" + DataFolder() + "ImgCache/picture")._body, large);
+    EXPECT_EQ(Ask("file:///none")._status, 404);
+}
+
+TEST_F(HttpTest, EndsWithItsOwner)
+{
+    TestServer server([](const Request&) { return TestServer::Answer(200, "hello"); });
+    Asker& asker = Make("Asker", nullptr).Add<Asker>();
+    asker.Start(asker.Ask(server.Address("/")));
+    RunUntilAnswered([&] { return !asker._heard.empty(); });
+    EXPECT_EQ(asker._heard, "hello");
+
+    int reports = 0;
+    const auto count = [&](HttpAnswer&) { ++reports; };
+    Http::Get(&asker, server.Address("/"), count);
+    asker.Start(asker.Ask(server.Address("/")));
+    EXPECT_EQ(Http::UnderWay(), 2);
+    asker.Destroy();
+    EXPECT_EQ(Http::UnderWay(), 0);
+
+    const auto first = Http::Get(nullptr, server.Address("/"), count);
+    Http::Get(nullptr, server.Address("/"), [&](HttpAnswer&) { throw std::runtime_error("a listener failed"); });
+    first->Cancel();
+    RunUntilAnswered([] { return Http::UnderWay() == 0; });
+    World::Frame(1 / 60.0);
+    EXPECT_EQ(reports, 0);
+}
+
+}
