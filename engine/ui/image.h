@@ -32,7 +32,7 @@ public:
     bool _clockwise = true;
 
     void Draw(Painter& painter) override;
-    Point NaturalSize(float width = 0) const;
+    Point NaturalSize(float width = 0) const override;
 
 private:
     void Put(Painter& painter, Rectangle area, const Texture& texture, Rectangle part) const;
