@@ -2,6 +2,7 @@
 #include "engine/scene/log.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
+#include <algorithm>
 
 namespace engine {
 
@@ -54,6 +55,10 @@ Card::Program Card::MakeFlat(const char* define)
     return program;
 }
 
+static Card* card = nullptr;
+Card& Card::Now() { return *card; }
+bool Card::IsThere() { return card; }
+
 Card::Card() : _flat(MakeFlat("")), _once(MakeFlat("#define ONCE\n"))
 {
     glGenVertexArrays(1, &_array);
@@ -63,14 +68,58 @@ Card::Card() : _flat(MakeFlat("")), _once(MakeFlat("#define ONCE\n"))
         glVertexAttribDivisor(i, 1);
     }
     glGenBuffers(1, &_records);
+    card = this;
 }
 Card::~Card()
 {
+    card = nullptr;
+    glDeleteFramebuffers(1, &_frame);
+    glDeleteRenderbuffers(1, &_depth);
     glDeleteProgram(_flat._name);
     glDeleteProgram(_once._name);
     glDeleteVertexArrays(1, &_array);
     glDeleteBuffers(1, &_records);
     glDeleteTextures(1, &_masks);
+}
+
+void Card::DrawTo(TextureBody& picture)
+{
+    uint32_t texture = 0;
+    picture._isAlone = picture._isDrawn = true;
+    TexturesOnCard::Use(picture, texture);
+    if (!_frame) {
+        glGenFramebuffers(1, &_frame);
+        glGenRenderbuffers(1, &_depth);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, _frame);
+    if (picture._width != _depthWidth || picture._height != _depthHeight) {
+        _depthWidth = picture._width;
+        _depthHeight = picture._height;
+        glBindRenderbuffer(GL_RENDERBUFFER, _depth);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, _depthWidth, _depthHeight);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, _depth);
+    }
+    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, 0, 0);
+    glClear(GL_STENCIL_BUFFER_BIT);
+    _stencil = 0;
+}
+void Card::DrawToScreen()
+{
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    _stencil = 0;
+}
+
+std::vector<uint8_t> Card::Read(TextureBody& picture)
+{
+    std::vector<uint8_t> pixels(size_t(picture._width) * picture._height * 4);
+    DrawTo(picture);
+    glReadPixels(0, 0, picture._width, picture._height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    DrawToScreen();
+    for (uint8_t* p = pixels.data(); p != pixels.data() + pixels.size(); p += 4)
+        if (const int alpha = p[3]; alpha && alpha != 255)
+            for (int c = 0; c < 3; ++c)
+                p[c] = std::min((p[c] * 255 + alpha / 2) / alpha, 255);
+    return pixels;
 }
 
 void Card::Use(const Program& program, const View& view)

@@ -3,11 +3,19 @@
 
 namespace engine {
 
+struct TextureBody;
+
 /// All that talks to the graphics card, but for textures. Made when the window opens.
 class Card {
 public:
     Card();
     ~Card();
+    static Card& Now();
+    static bool IsThere();
+
+    void DrawTo(TextureBody& picture); // until DrawToScreen()
+    void DrawToScreen();
+    std::vector<uint8_t> Read(TextureBody& picture); // one that was drawn to
     void DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids);
 
 private:
@@ -23,6 +31,8 @@ private:
     Program _flat, _once;
     uint32_t _array = 0, _records = 0, _masks = 0;
     int _maskRows = 0;
+    uint32_t _frame = 0, _depth = 0; // of pictures
+    int _depthWidth = 0, _depthHeight = 0;
     int _stencil = 0;
 };
 
