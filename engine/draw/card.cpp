@@ -73,8 +73,8 @@ Card::Card() : _flat(MakeFlat("")), _once(MakeFlat("#define ONCE\n"))
 Card::~Card()
 {
     card = nullptr;
-    glDeleteFramebuffers(1, &_frame);
-    glDeleteRenderbuffers(1, &_depth);
+    _picture.Free();
+    _screen.Free();
     glDeleteProgram(_flat._name);
     glDeleteProgram(_once._name);
     glDeleteVertexArrays(1, &_array);
@@ -82,30 +82,52 @@ Card::~Card()
     glDeleteTextures(1, &_masks);
 }
 
+void Card::Surface::Make(int width, int height, bool hasColour)
+{
+    if (!_frame) {
+        glGenFramebuffers(1, &_frame);
+        glGenRenderbuffers(1, &_colour);
+        glGenRenderbuffers(1, &_depth);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, _frame);
+    if (width == _width && height == _height)
+        return;
+    _width = width;
+    _height = height;
+    const auto attach = [&](uint32_t buffer, uint32_t format, uint32_t place) {
+        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+        glRenderbufferStorage(GL_RENDERBUFFER, format, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+    };
+    attach(_depth, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
+    if (hasColour)
+        attach(_colour, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+}
+void Card::Surface::Free()
+{
+    glDeleteFramebuffers(1, &_frame);
+    glDeleteRenderbuffers(1, &_colour);
+    glDeleteRenderbuffers(1, &_depth);
+}
+
+void Card::SetHiddenScreen(int width, int height)
+{
+    _screen.Make(width, height, true);
+    DrawToScreen();
+}
+
 void Card::DrawTo(TextureBody& picture)
 {
     uint32_t texture = 0;
     picture._isAlone = picture._isDrawn = true;
     TexturesOnCard::Use(picture, texture);
-    if (!_frame) {
-        glGenFramebuffers(1, &_frame);
-        glGenRenderbuffers(1, &_depth);
-    }
-    glBindFramebuffer(GL_FRAMEBUFFER, _frame);
-    if (picture._width != _depthWidth || picture._height != _depthHeight) {
-        _depthWidth = picture._width;
-        _depthHeight = picture._height;
-        glBindRenderbuffer(GL_RENDERBUFFER, _depth);
-        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, _depthWidth, _depthHeight);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, _depth);
-    }
+    _picture.Make(picture._width, picture._height, false);
     glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, 0, 0);
-    glClear(GL_STENCIL_BUFFER_BIT);
     _stencil = 0;
 }
 void Card::DrawToScreen()
 {
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, _screen._frame);
     _stencil = 0;
 }
 
@@ -190,10 +212,11 @@ void Card::DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids)
             DrawRun(program, run);
             continue;
         }
-        if (++_stencil == 256) {
+        if (_stencil == 0 || _stencil == 255) {
             glClear(GL_STENCIL_BUFFER_BIT);
-            _stencil = 1;
+            _stencil = 0;
         }
+        ++_stencil;
         glEnable(GL_STENCIL_TEST);
         glStencilFunc(GL_NOTEQUAL, _stencil, 255);
         glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);

@@ -98,9 +98,10 @@ void Stage::Draw(Point pixels)
     for (Camera* camera : cameras)
         if (camera->_target)
             DrawTarget(*camera);
+    Card::Now().DrawToScreen();
     const bool hasBars = std::any_of(cameras.begin(), cameras.end(), [](Camera* camera) { return camera->_aspect > 0; });
     glDepthMask(GL_TRUE);
-    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glClear(GL_DEPTH_BUFFER_BIT);
     Clear({0, 0, pixels._x, pixels._y}, hasBars ? Colour{0, 0, 0} : Colour{});
     for (Camera* camera : cameras)
         if (!camera->_target)

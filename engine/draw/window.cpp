@@ -22,6 +22,16 @@ struct OpenWindow {
 OpenWindow* open = nullptr;
 }
 
+static void SetSize(int width, int height)
+{
+    open->_width = width;
+    open->_height = height;
+    if (!open->_isVisible)
+        open->_card->SetHiddenScreen(width, height);
+    Screen::SetPixels(width, height);
+    Stage::Renew();
+}
+
 bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
 {
     Close();
@@ -52,8 +62,9 @@ bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
     SDL_GL_SetSwapInterval(isVisible ? 1 : 0);
     open = new OpenWindow{window, context, std::make_unique<Card>()};
     open->_isVisible = isVisible;
-    SDL_GL_GetDrawableSize(window, &open->_width, &open->_height);
-    engine::Screen::SetPixels(open->_width, open->_height);
+    if (isVisible)
+        SDL_GL_GetDrawableSize(window, &pixelWidth, &pixelHeight);
+    SetSize(pixelWidth, pixelHeight);
     return true;
 }
 
@@ -76,20 +87,20 @@ int Window::PixelHeight() { return open ? open->_height : 0; }
 
 void Window::Resize(int pixelWidth, int pixelHeight)
 {
-    if (open)
+    if (!open)
+        return;
+    if (open->_isVisible)
         SDL_SetWindowSize(open->_window, pixelWidth, pixelHeight);
+    else
+        SetSize(pixelWidth, pixelHeight);
 }
 
 static void FollowSize()
 {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(open->_window, &width, &height);
-    if (width == open->_width && height == open->_height)
-        return;
-    open->_width = width;
-    open->_height = height;
-    engine::Screen::SetPixels(width, height);
-    Stage::Renew();
+    if (open->_isVisible && (width != open->_width || height != open->_height))
+        SetSize(width, height);
 }
 
 void Window::Draw()
