@@ -7,10 +7,7 @@
 template <class T>
 class PersistentSingleton : public Component {
 public:
-    static T* instance()
-    {
-        return static_cast<T*>(_registeredInstance.Get());
-    } // none before the first, or once it is gone
+    static T* instance() { return static_cast<T*>(_registeredInstance.Get()); } // none before the first, or once it is gone
 
 protected:
     void OnCreate() override
@@ -18,10 +15,16 @@ protected:
         if (_registeredInstance)
             return Destroy();
         _registeredInstance = this;
-        Owner().SurviveScenes();
+        Survive(Owner());
     }
 
 private:
+    template <class O>
+    static void Survive(O& object)
+    {
+        if constexpr (requires { object.SurviveScenes(); })
+            object.SurviveScenes();
+    }
     static inline Ref<PersistentSingleton> _registeredInstance;
 
     DESCRIBE(PersistentSingleton, Component)

@@ -52,6 +52,7 @@ public:
         DESCRIBE_RECORD(Knot, _time, _value)
     };
     float At(float time) const;
+    float End() const { return _knots.empty() ? 0 : _knots.back()._time; }
 
 private:
     friend KindMaker<Curve>;

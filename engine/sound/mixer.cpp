@@ -95,10 +95,8 @@ bool MakeReady(Voice& voice, Mixer::Clock clock)
     if (voice._samples || voice._settings._stream)
         return true;
     const Clip& clip = voice._settings._clip;
-    if (clock == Mixer::Clock::Card && !clip.IsLoaded()) {
-        clip.Load();
+    if (clock == Mixer::Clock::Card && !clip.IsLoaded())
         return false;
-    }
     voice._samples = clip.GetSamples();
     if (!voice._samples) {
         voice._done = true;

@@ -244,7 +244,7 @@ SettingsFile& File()
     return *file;
 }
 
-const FramePart saving{Phase::End, 0, &SaveSettings};
+FramePart saving{Phase::End, 0, &SaveSettings};
 }
 
 void SaveSettings()

@@ -1,0 +1,42 @@
+#pragma once
+#include "clip.h"
+
+namespace engine {
+
+/// Plays a clip when it is shown, or clips by name when told to.
+class Animation final : public Component {
+public:
+    void Play(); // the first clip, from its start
+    void PlayClip(Name clip);
+    void CrossFade(Name clip, float seconds);
+    void Stop(); // the pose stays
+    void Rewind();
+    bool IsPlaying() const { return _player.IsPlaying(); }
+    float Length(Name clip) const;
+    void PoseAt(float seconds); // of the clip played last, without playing
+    void SetSpeed(float speed) { _speed = speed; }
+
+    Event<> _ended; // not of clips that loop
+
+private:
+    friend struct Animations;
+    void OnEnable() override;
+    void OnDisable() override;
+    Clip* Find(Name clip);
+    void Begin(Clip* clip, float fade);
+
+    // A single clip may be written without a list.
+    bool _loop = false;
+    float _length = 0;
+    std::vector<ClipTrack> _tracks;
+    std::vector<ClipCall> _calls;
+    std::vector<Clip> _clips;
+    bool _playWhenShown = true;
+    float _speed = 1;
+    ClipPlayer _player;
+
+    DESCRIBE(Animation, Component, _loop, _length, _tracks, _calls, _clips, _playWhenShown, _speed, _ended, Play,
+             PlayClip, Stop, Rewind, PoseAt, SetSpeed)
+};
+
+}

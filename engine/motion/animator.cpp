@@ -1,0 +1,176 @@
+#include "animator.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/time.h"
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+
+namespace engine {
+
+COMPONENT(Animator);
+
+struct Animators {
+    static void Run()
+    {
+        for (Animator& animator : All<Animator>())
+            if (animator.IsOn() && animator._state)
+                animator.Run(animator.Owner().UsesRealTime() ? Time::UnscaledFrame() : Time::Frame());
+    }
+};
+static FramePart runAnimators{Phase::Due, 20, &Animators::Run};
+
+bool Condition::FromText(std::string_view text)
+{
+    const auto trimmed = [](std::string_view part) {
+        while (part.starts_with(' '))
+            part.remove_prefix(1);
+        while (part.ends_with(' '))
+            part.remove_suffix(1);
+        return part;
+    };
+    text = trimmed(text);
+    const size_t sign = text.find_first_of("<>=");
+    if (sign == std::string_view::npos) {
+        _test = text.starts_with('!') ? Test::Unset : Test::Set;
+        text.remove_prefix(_test == Test::Unset);
+        _value = trimmed(text);
+        return !text.empty();
+    }
+    _test = text[sign] == '<' ? Test::Below : text[sign] == '>' ? Test::Above : Test::Equal;
+    _value = trimmed(text.substr(0, sign));
+    const std::string limit(trimmed(text.substr(sign + 1)));
+    char* end = nullptr;
+    _limit = std::strtof(limit.c_str(), &end);
+    return !limit.empty() && !*end && sign > 0;
+}
+
+// ---- values ----
+
+float Animator::Number(Name name) const
+{
+    for (const Value& value : _values)
+        if (value._name == name)
+            return value._number;
+    return std::find(_triggers.begin(), _triggers.end(), name) != _triggers.end();
+}
+void Animator::SetNumber(Name name, float number)
+{
+    if (number == 0)
+        ResetTrigger(name);
+    for (Value& value : _values)
+        if (value._name == name)
+            return void(value._number = number);
+    _values.push_back({name, number});
+}
+void Animator::SetBool(Name name, bool value) { SetNumber(name, value); }
+void Animator::SetTrigger(Name name)
+{
+    ResetTrigger(name);
+    _triggers.push_back(name);
+}
+void Animator::ResetTrigger(Name name) { std::erase(_triggers, name); }
+
+// ---- states ----
+
+Name Animator::State() const { return _state ? _state->_name : Name(); }
+
+AnimatorState* Animator::Find(Name name)
+{
+    const auto found = std::find_if(_states.begin(), _states.end(), [name](const auto& s) { return s._name == name; });
+    return found == _states.end() ? nullptr : &*found;
+}
+
+void Animator::OnEnable()
+{
+    _triggers.clear();
+    if (!_states.empty())
+        Enter(_states[0], 0, 0);
+}
+void Animator::OnDisable()
+{
+    _state = nullptr;
+    _player.End();
+}
+
+void Animator::PlayFrom(Name name, float part)
+{
+    if (AnimatorState* state = Find(name); state && _state)
+        Enter(*state, part, 0);
+}
+
+void Animator::TakeStatesOf(Animator& other)
+{
+    _states.swap(other._states);
+    _anyState.swap(other._anyState);
+    other._state = nullptr;
+    other._player.End();
+    if (_state)
+        OnEnable();
+}
+
+void Animator::Enter(AnimatorState& state, float part, float fade)
+{
+    _state = &state;
+    _player.Begin(state, part * state.Length(), fade);
+}
+
+bool Animator::Holds(const Condition& c, size_t triggers) const
+{
+    const auto last = _triggers.begin() + std::ptrdiff_t(triggers);
+    switch (c._test) {
+    case Condition::Test::Set:
+        return std::find(_triggers.begin(), last, c._value) != last ||
+               std::any_of(_values.begin(), _values.end(),
+                           [&c](auto& v) { return v._name == c._value && v._number != 0; });
+    case Condition::Test::Unset: return Number(c._value) == 0;
+    case Condition::Test::Above: return Number(c._value) > c._limit;
+    case Condition::Test::Below: return Number(c._value) < c._limit;
+    case Condition::Test::Equal: return Number(c._value) == c._limit;
+    }
+    return false;
+}
+
+const Transition* Animator::FindOpen(size_t triggers) const
+{
+    const bool isOver = _player.Passes() >= 1;
+    for (const auto* list : {&_anyState, static_cast<const std::vector<Transition>*>(&_state->_next)})
+        for (const Transition& t : *list)
+            if ((isOver || !t._atEnd) &&
+                std::all_of(t._when.begin(), t._when.end(), [&](const auto& c) { return Holds(c, triggers); }) &&
+                !(list == &_anyState && t._to == _state->_name && t._when.empty()))
+                return &t;
+    return nullptr;
+}
+
+void Animator::UseTriggers(const Transition& transition)
+{
+    for (const Condition& c : transition._when)
+        if (c._test == Condition::Test::Set)
+            ResetTrigger(c._value);
+}
+
+void Animator::Run(float seconds)
+{
+    _player.Run(seconds * _speed * _state->_speed);
+    // Triggers act in the order they were set: the first alone, then with the second, and so on.
+    size_t seen = std::min<size_t>(_triggers.size(), 1);
+    for (int steps = 0; _state && steps < 16; ++steps) {
+        const Transition* open = FindOpen(seen);
+        if (!open) {
+            if (seen >= _triggers.size())
+                return;
+            ++seen;
+            continue;
+        }
+        AnimatorState* next = Find(open->_to);
+        const float fade = open->_fade;
+        UseTriggers(*open);
+        seen = std::min<size_t>(_triggers.size(), 1);
+        if (!next)
+            return;
+        Enter(*next, 0, fade);
+        _player.Run(0); // poses it at once, and makes the calls at its start
+    }
+}
+
+}

@@ -1,0 +1,92 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+
+/// What a track changes about its object.
+enum class Changes : uint8_t {
+    X,
+    Y,
+    Z,
+    Rotation, // about z, in degrees
+    RotationX,
+    RotationY,
+    Scale,
+    ScaleX,
+    ScaleY,
+    Width,
+    Height,
+    Opacity,
+    Fill,
+    Shown, // above 0.5
+    Colour,
+    Picture
+};
+DESCRIBE_ENUM(Changes, X, Y, Z, Rotation, RotationX, RotationY, Scale, ScaleX, ScaleY, Width, Height, Opacity, Fill,
+              Shown, Colour, Picture)
+
+/// One value of one object over time. Everything that has no track stays free.
+struct ClipTrack {
+    struct ColourKey {
+        float _at = 0;
+        Colour _colour;
+        DESCRIBE_RECORD(ColourKey, _at, _colour)
+    };
+    struct PictureKey {
+        float _at = 0;
+        Picture _picture;
+        DESCRIBE_RECORD(PictureKey, _at, _picture)
+    };
+    Ref<Object> _of;
+    Changes _changes{};
+    Curve _curve;
+    std::vector<ColourKey> _colours;
+    std::vector<PictureKey> _pictures;
+    DESCRIBE_RECORD(ClipTrack, _of, _changes, _curve, _colours, _pictures)
+};
+
+struct ClipCall {
+    float _at = 0;
+    Event<> _call;
+    DESCRIBE_RECORD(ClipCall, _at, _call)
+};
+
+/// Keyed values of an object and its children, and calls at a time.
+struct Clip {
+    Name _name;
+    bool _loop = false;
+    float _length = 0; // 0: up to the last key or call
+    std::vector<ClipTrack> _tracks;
+    std::vector<ClipCall> _calls;
+    DESCRIBE_RECORD(Clip, _name, _loop, _length, _tracks, _calls)
+
+    float Length() const;
+};
+
+/// A clip that is being played: knows where it is and which calls are due.
+class ClipPlayer {
+public:
+    void Begin(Clip& clip, float from = 0, float fade = 0);
+    void End() { _clip = nullptr; }
+    bool IsPlaying() const { return _clip; }
+    float Time() const { return float(_time); }
+    void SetTime(float time) { _time = time; }
+    float Passes() const; // 1.5: in the middle of the second
+    /// Poses the objects and makes the calls that lie on the way, each once a pass. Yes when the end was reached.
+    /// The clip may be gone afterwards: a call may destroy anything.
+    bool Run(float seconds);
+    void Pose();
+
+private:
+    void Call(double from, double to);
+
+    Clip* _clip = nullptr;
+    double _time = 0; // goes on growing while it loops
+    float _length = 0;
+    float _fade = 0, _faded = 0;
+    bool _callAtStart = false;
+    std::vector<float> _before; // the values that a fade starts from
+    uint32_t _run = 0;
+};
+
+}

@@ -1,0 +1,231 @@
+#include "animation.h"
+#include "animator.h"
+#include "engine/draw/shape.h"
+#include "engine/scene/data.h"
+#include "engine/scene/time.h"
+#include "engine/scene/world.h"
+#include "follow.h"
+#include "tween.h"
+#include <cmath>
+#include <gtest/gtest.h>
+
+static std::string heard;
+
+class Listener : public Component {
+public:
+    void Hear() { heard += "x"; }
+    void Hear2() { heard += "y"; }
+    DESCRIBE(Listener, Component, Hear, Hear2)
+};
+COMPONENT(Listener);
+
+namespace {
+void Frames(int count, double length = 1 / 60.0)
+{
+    for (int i = 0; i < count; ++i)
+        World::Frame(length);
+}
+
+class Motion : public testing::Test {
+protected:
+    Object& _card = Make("Card", nullptr);
+    Ref<Object> _left = &_card;
+    ~Motion() override
+    {
+        if (_left)
+            _left->Destroy();
+        Time::Scale = 1;
+        heard.clear();
+        Frames(1);
+    }
+};
+
+Object& MakeFrom(const char* name, const char* json) { return Copy(*Pack(name, json), nullptr); }
+}
+
+TEST_F(Motion, StartsAtItsBeginningAndArrivesExactly)
+{
+    Tween::MoveTo(_card, Point{10, 0}, 0.5f).Delay(0.5f).Then([] { heard += "end"; });
+    Frames(10);
+    _card.SetPosition({4, 2, 1}); // before it begins: from here
+    Frames(21);
+    EXPECT_GE(_card.Position()._x, 4);
+    EXPECT_LT(_card.Position()._x, 6);
+    Frames(31);
+    EXPECT_EQ(_card.Position(), (Point3{10, 0, 1}));
+    EXPECT_EQ(heard, "end");
+
+    Tween::ScaleTo(_card, 3, 0).Then([] { heard += " now"; });
+    EXPECT_EQ(_card.Scale()._x, 1);
+    Frames(1);
+    EXPECT_EQ(_card.Scale()._x, 3);
+    EXPECT_EQ(heard, "end now");
+}
+
+TEST_F(Motion, TripsEndAtTheStartAndTurnsGoAllTheWay)
+{
+    int steps = 0;
+    Tween::MoveY(_card, 8, 0.25f).ThereAndBack(2).Each([&] { steps += _card.Position()._y > 7.5f; });
+    Tween turn = Tween::TurnBy(_card, 720, 1).Repeat();
+    Frames(30);
+    EXPECT_TRUE(turn.IsRunning());
+    EXPECT_NEAR(std::remainder(_card.Angles()._z, 360), 0, 0.1); // half of 720
+    Frames(31);
+    EXPECT_EQ(_card.Position()._y, 0);
+    EXPECT_GT(steps, 2);
+}
+
+TEST_F(Motion, OverlappingPunchesLeaveTheScaleAsItWas)
+{
+    _card.SetScale({2, -1, 1});
+    Tween::Punch(_card, 0.3f, 0.3f);
+    Frames(7);
+    EXPECT_NE(_card.Scale()._x, 2);
+    Tween::Punch(_card, 0.3f, 0.3f);
+    Frames(40);
+    EXPECT_EQ(_card.Scale(), (Point3{2, -1, 1}));
+}
+
+TEST_F(Motion, LaterOneWinsAndAStoppedOneStays)
+{
+    auto& shape = _card.Add<Shape>();
+    Tween::FadeTo(_card, 0, 1).Ease(Ease::Linear);
+    Tween::FadeTo(_card, 1, 0.5f).Ease(Ease::Linear).Delay(0.5f);
+    Frames(30);
+    const float half = shape.Opacity();
+    EXPECT_NEAR(half, 0.5, 0.02);
+    Frames(15);
+    EXPECT_GT(shape.Opacity(), half); // from the value then
+    Tween::StopAll(_card);
+    const float stopped = shape.Opacity();
+    Frames(30);
+    EXPECT_EQ(shape.Opacity(), stopped);
+}
+
+TEST_F(Motion, EndCallMayDestroyTheTarget)
+{
+    Tween::MoveX(_card, 5, 0.1f).Then([this] { _card.Destroy(), heard += "gone"; });
+    Tween::MoveY(_card, 5, 0.1f).Then([] { heard += " never"; });
+    Tween::TurnBy(_card, 90, 5).Then([] { heard += " never"; });
+    Frames(20);
+    EXPECT_EQ(heard, "gone");
+}
+
+TEST_F(Motion, PopupsMoveWhileTheGameStandsStill)
+{
+    Object& popup = Make("Popup", nullptr);
+    Object& button = Make("Button", &popup);
+    popup.SetRealTime(true);
+    Time::Scale = 0;
+    Tween::MoveX(_card, 5, 0.1f);
+    Tween::MoveX(button, 5, 0.1f);
+    Frames(20);
+    EXPECT_EQ(_card.Position()._x, 0);
+    EXPECT_EQ(button.Position()._x, 5);
+    popup.Destroy();
+}
+
+TEST_F(Motion, ClipCallsComeOnceAPassAtAnyFrameRate)
+{
+    for (const double frame : {1 / 60.0, 1 / 11.0}) {
+        heard.clear();
+        Object& flap = MakeFrom("Flap", R"({
+            "Listener": {},
+            "Animation": { "loop": true, "length": 1,
+                "tracks": [ { "of": "Wing", "changes": "X", "curve": [[0, 0], [1, 3]] } ],
+                "calls": [ { "at": 0, "call": "Listener.Hear" }, { "at": 1, "call": "Listener.Hear2" } ] },
+            "children": [ { "name": "Wing" } ] })");
+        for (double time = 0; time < 3.45; time += frame)
+            World::Frame(frame);
+        EXPECT_EQ(heard, "xyxyxyx") << frame;
+        flap.Destroy();
+        Frames(1);
+    }
+}
+
+TEST_F(Motion, AClipReachesItsLastKeyAndEndsOnce)
+{
+    Object& door = MakeFrom("Door", R"({
+        "Listener": {},
+        "Animation": { "clips": [
+            { "name": "Open", "tracks": [ { "of": ".", "changes": "X", "curve": [[0, 0], [0.35, 3]] } ] },
+            { "name": "Close", "tracks": [ { "of": ".", "changes": "X", "curve": [[0, 3], [0.2, 0]] } ] } ],
+            "playWhenShown": false, "ended": "Listener.Hear" } })");
+    auto& animation = *door.Get<Animation>();
+    Frames(5);
+    EXPECT_FALSE(animation.IsPlaying());
+    EXPECT_FLOAT_EQ(animation.Length("Open"), 0.35f);
+    animation.Play();
+    Frames(60);
+    EXPECT_EQ(door.Position()._x, 3);
+    EXPECT_EQ(heard, "x");
+    animation.CrossFade("Close", 0.1f);
+    Frames(3);
+    EXPECT_GT(door.Position()._x, 2);
+    Frames(20);
+    EXPECT_EQ(door.Position()._x, 0);
+    door.Destroy();
+}
+
+TEST_F(Motion, AnimatorFollowsItsValues)
+{
+    Object& fox = MakeFrom("Fox", R"({
+        "Listener": {},
+        "Animator": { "states": [
+            { "name": "Idle", "loop": true, "length": 1, "next": [
+                { "to": "Run", "when": ["speed > 0.5", "!tired"] },
+                { "to": "Jump", "when": ["jump"] } ] },
+            { "name": "Run", "next": [ { "to": "Idle", "when": ["speed < 0.5"] } ] },
+            { "name": "Jump", "length": 0.2, "calls": [ { "at": 0.2, "call": "Listener.Hear" } ], "next": [
+                { "to": "Roll", "when": ["roll"] },
+                { "to": "Idle", "atEnd": true } ] },
+            { "name": "Roll" } ] } })");
+    auto& animator = *fox.Get<Animator>();
+    const auto after = [&](int frames) { return Frames(frames), animator.State().Text(); };
+    EXPECT_EQ(animator.State().Text(), "Idle"); // at once
+    animator.SetBool("tired", true);
+    animator.SetNumber("speed", 1);
+    animator.SetTrigger("nobody knows this");
+    EXPECT_EQ(after(1), "Idle");
+    animator.SetBool("tired", false);
+    EXPECT_EQ(after(1), "Run");
+    animator.SetNumber("speed", 0);
+    EXPECT_EQ(after(1), "Idle");
+
+    animator.SetTrigger("jump");
+    animator.SetBool("jump", false); // clears it
+    EXPECT_EQ(after(1), "Idle");
+    animator.SetTrigger("jump");
+    EXPECT_EQ(after(1), "Jump");
+    EXPECT_EQ(after(14), "Idle"); // used up: not again
+    EXPECT_EQ(heard, "x");
+    animator.SetTrigger("jump");
+    animator.SetTrigger("roll"); // both act, in order
+    EXPECT_EQ(after(1), "Roll");
+
+    animator.SwitchOn(false);
+    animator.SwitchOn(true);
+    EXPECT_EQ(animator.State().Text(), "Idle");
+    EXPECT_TRUE(animator.Bool("speed") == false && animator.Bool("never set") == false);
+    fox.Destroy();
+}
+
+TEST_F(Motion, GlideNeverOvershootsNorMindsAStandingClock)
+{
+    float speed = 0, value = 0;
+    for (int i = 0; i < 200; ++i) {
+        value = Glide(value, 10, speed, 0.3f, i % 2 ? 0 : 1 / 30.0f);
+        ASSERT_LE(value, 10);
+        ASSERT_TRUE(std::isfinite(value));
+    }
+    EXPECT_NEAR(value, 10, 0.01);
+}
+
+TEST(Ease, BeginsAndEndsExactly)
+{
+    for (int ease = 0; ease <= int(Ease::SmoothStep); ++ease) {
+        EXPECT_NEAR(Eased(Ease(ease), 0), 0, 0.001) << ease;
+        EXPECT_EQ(Eased(Ease(ease), 1), 1) << ease;
+        EXPECT_NEAR(Eased(Ease(ease), 0.999f), 1, 0.02) << ease;
+    }
+}
