@@ -66,11 +66,7 @@ void Control::ShowState()
         return;
     const bool greyed = IsShown() && !IsUsable(), sunk = _isPressed && _isOver;
     const StateLook* look = greyed ? &_unusableLook : sunk ? &_pressedLook : nullptr;
-    const auto tint = [](auto& shown, Colour colour) {
-        if constexpr (requires { shown.SetStateTint(colour); })
-            shown.SetStateTint(colour);
-    };
-    tint(*graphic, look ? look->_tint : Colour{});
+    graphic->SetStateTint(look ? look->_tint : Colour{});
     if (auto* image = dynamic_cast<Image*>(graphic))
         image->ShowInstead(look ? look->_picture : Picture{});
     if (auto* shape = dynamic_cast<Shape*>(graphic))
@@ -82,11 +78,7 @@ void Control::SinkTo(Shape& face, float depth)
 {
     if (depth == _sunk)
         return;
-    const auto sink = [depth](auto& shape) {
-        if constexpr (requires { shape.SetSunk(depth); })
-            shape.SetSunk(depth);
-    };
-    sink(face);
+    face.SetSunk(depth);
     for (size_t i = 0; i < face.Owner().ChildCount(); ++i) {
         Object& child = face.Owner().Child(i);
         child.SetPosition(child.Position() + Point3{0, _sunk - depth, 0});

@@ -137,6 +137,16 @@ std::vector<Ref<Component>> BackListeners()
     return topmostFirst;
 }
 
+Point Pointers::PlaceOn(const Object& object, Point screen)
+{
+    Beam beam{{screen._x, screen._y, -1}, {0, 0, 1}};
+    if (const Canvas* canvas = Canvas::Of(object))
+        canvas->BeamAt(screen, beam);
+    Point place;
+    return beam.Meets(object, place) ? place : Point{};
+}
+Point PointerEvent::PlaceOn(const Object& object) const { return Pointers::PlaceOn(object, _position); }
+
 Object* Pointers::TopmostUi(Point screen) { return TopmostElement(screen)._object; }
 
 }

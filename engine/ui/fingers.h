@@ -15,10 +15,12 @@ struct Finger {
     bool _overUi = false;
     bool _fresh = true; // "down" is still to be told
 
-    Ref<Object> _pressed;              // heard "down", gets "up"
-    Ref<Object> _clicked;              // would get the click
-    Ref<Object> _draggable;            // would hear of a drag
-    Ref<Object> _dragged;              // heard "begin", gets "end"
+    Ref<Object> _pressed; // whose components heard "down"; those of _toRelease get "up"
+    std::vector<Ref<Component>> _toRelease;
+    Ref<Object> _clicked;   // would get the click
+    Ref<Object> _draggable; // would hear of a drag
+    Ref<Object> _dragged;   // whose components, _dragging, heard "begin" and get "end"
+    std::vector<Ref<Component>> _dragging;
     Point3 _draggedFrom;               // its place then
     std::vector<Ref<Object>> _entered; // innermost first
     bool _cancelled = false;           // everything has been told

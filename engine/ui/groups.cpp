@@ -219,13 +219,8 @@ float NaturalLength(const Object& object, Axis axis)
     if (const auto* group = object.Get<LayoutGroup>())
         return group->Wanted(axis);
     const auto* graphic = object.Get<Graphic>();
-    const auto natural = [](auto* shown, float width) {
-        if constexpr (requires { shown->NaturalSize(width); })
-            return shown ? shown->NaturalSize(width) : Point{};
-        else
-            return Point{};
-    };
-    return Part(natural(graphic, axis == Axis::Upright ? object.Size()._x : 0), axis);
+    const float width = axis == Axis::Upright ? object.Size()._x : 0;
+    return graphic ? Part(graphic->NaturalSize(width), axis) : 0;
 }
 
 bool Layouts::_asked = false;

@@ -1,4 +1,5 @@
 #include "engine/ui/input.h"
+#include "engine/scene/app.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/fingers.h"
@@ -176,6 +177,8 @@ void Read()
 {
     static const uint32_t onWithEachScene = Scenes::Loaded.Add(nullptr, [](std::string_view) { Input::SetUiOn(true); });
     (void)onWithEachScene;
+    if (App::IsPaused())
+        Pointers::CancelAll();
     ForgetLastFrame();
     ReadDevices(steps);
     TakeSteps();

@@ -87,7 +87,7 @@ public:
     static void InjectText(std::string_view utf8);
     static void InjectWheel(Point screen, Point turned);
 
-    /// Who wants the window's other events: closing, focus, size. Called in the input phase.
+    /// Who wants the window's other events. Called in the input phase.
     static void PassOn(void (*listener)(const SDL_Event&));
     static void Reset(); // nothing is down, nothing was
 };

@@ -13,35 +13,40 @@ std::vector<Pointers::Finder> finders;
 
 // ---- who listens ----
 
+using Listeners = std::vector<Ref<Component>>;
+
 template <class Hears>
-bool Listens(const Object& object)
+Listeners ListenersOf(const Object& object)
 {
-    for (int i = 0; const Component* c = object.GetOf(Described::TypeOf<Component>(), i); ++i)
-        if (c->IsOn() && dynamic_cast<const Hears*>(c))
-            return true;
-    return false;
+    Listeners found;
+    for (int i = 0; Component* c = object.GetOf(Described::TypeOf<Component>(), i); ++i)
+        if (c->IsOn() && dynamic_cast<Hears*>(c))
+            found.push_back(c);
+    return found;
 }
 
 /// The object itself or the nearest parent that listens.
 template <class Hears>
 Object* ListenerFrom(Object* object)
 {
-    while (object && !Listens<Hears>(*object))
+    while (object && ListenersOf<Hears>(*object).empty())
         object = object->Parent();
     return object;
 }
 
-/// Every component of the object that listens hears it, whatever the others do meanwhile.
+/// All hear it, whatever the others do meanwhile.
 template <class Hears>
-void Tell(const Ref<Object>& listener, void (Hears::*call)(const PointerEvent&), const PointerEvent& event)
+void Tell(const Listeners& listeners, void (Hears::*call)(const PointerEvent&), const PointerEvent& event)
 {
-    std::vector<Ref<Component>> components;
-    if (const Object* object = listener.Get())
-        for (int i = 0; Component* c = object->GetOf(Described::TypeOf<Component>(), i); ++i)
-            components.push_back(c);
-    for (const Ref<Component>& component : components)
-        if (auto* hears = dynamic_cast<Hears*>(component.Get()); hears && component->IsOn())
+    for (const Ref<Component>& listener : listeners)
+        if (auto* hears = dynamic_cast<Hears*>(listener.Get()))
             Guarded([&] { (hears->*call)(event); });
+}
+template <class Hears>
+void Tell(const Ref<Object>& object, void (Hears::*call)(const PointerEvent&), const PointerEvent& event)
+{
+    if (object)
+        Tell(ListenersOf<Hears>(*object), call, event);
 }
 
 bool IsInside(const Object* object, const Object& of)
@@ -80,7 +85,7 @@ void Enter(Finger& finger, Object* over, const PointerEvent& event)
 {
     std::vector<Ref<Object>> now;
     for (Object* o = over; o; o = o->Parent())
-        if (Listens<HearsEnter>(*o) || Listens<HearsLeave>(*o))
+        if (!ListenersOf<HearsEnter>(*o).empty() || !ListenersOf<HearsLeave>(*o).empty())
             now.push_back(o);
     const std::vector<Ref<Object>> before = std::exchange(finger._entered, now);
     const auto isIn = [](const std::vector<Ref<Object>>& list, const Ref<Object>& o) {
@@ -102,29 +107,45 @@ void Press(Finger& finger, Object* over)
     finger._pressed = ListenerFrom<HearsDown>(over);
     if (!finger._pressed)
         finger._pressed = ListenerFrom<HearsUp>(over);
+    if (finger._pressed)
+        finger._toRelease = ListenersOf<HearsUp>(*finger._pressed);
     const PointerEvent event = EventOf(finger, over);
     Enter(finger, over, event);
+    for (Ref<Object> o = finger._draggable; o; o = ListenerFrom<HearsDrag>(o->Parent()))
+        Tell(o, &HearsDrag::HearDragAhead, event);
     Tell(finger._pressed, &HearsDown::HearDown, event);
 }
 
 void LetGoOfPress(Finger& finger, const PointerEvent& event)
 {
-    const Ref<Object> pressed = std::exchange(finger._pressed, nullptr);
-    Tell(pressed, &HearsUp::HearUp, event);
+    finger._pressed = nullptr;
+    Tell(std::exchange(finger._toRelease, {}), &HearsUp::HearUp, event);
+}
+
+/// The innermost that wants a drag in this direction, else the innermost.
+Object* WhoIsDragged(const Finger& finger)
+{
+    const Point way = finger._touch._position - finger._start;
+    for (Object* o = finger._draggable.Get(); o; o = ListenerFrom<HearsDrag>(o->Parent()))
+        for (const Ref<Component>& listener : ListenersOf<HearsDrag>(*o))
+            if (dynamic_cast<const HearsDrag&>(*listener).WantsDrag(way))
+                return o;
+    return finger._draggable.Get();
 }
 
 void BeginDrag(Finger& finger, Object* over)
 {
-    finger._dragged = finger._draggable;
-    finger._draggedFrom = finger._dragged->WorldPosition();
-    finger._clicked = nullptr;
-    PointerEvent event = EventOf(finger, over);
-    if (finger._pressed != finger._dragged) { // a list moves: the button in it was not meant
+    Object& dragged = *WhoIsDragged(finger);
+    if (finger._pressed && finger._pressed.Get() != &dragged) { // a list moves: the button in it was not meant
+        PointerEvent event = EventOf(finger, over);
         event._cancelled = true;
         LetGoOfPress(finger, event);
-        event = EventOf(finger, over);
     }
-    Tell(finger._dragged, &HearsDrag::HearDragBegin, event);
+    finger._clicked = nullptr;
+    finger._dragged = &dragged;
+    finger._draggedFrom = dragged.WorldPosition();
+    finger._dragging = ListenersOf<HearsDrag>(dragged);
+    Tell(finger._dragging, &HearsDrag::HearDragBegin, EventOf(finger, over));
 }
 
 void EndDrag(Finger& finger, Object* over, const PointerEvent& event)
@@ -132,8 +153,8 @@ void EndDrag(Finger& finger, Object* over, const PointerEvent& event)
     if (!event._cancelled)
         if (Object* target = ListenerFrom<HearsDrop>(over))
             Tell(target, &HearsDrop::HearDrop, event);
-    const Ref<Object> dragged = std::exchange(finger._dragged, nullptr);
-    Tell(dragged, &HearsDrag::HearDragEnd, event);
+    finger._dragged = nullptr;
+    Tell(std::exchange(finger._dragging, {}), &HearsDrag::HearDragEnd, event);
 }
 
 void Release(Finger& finger, Object* over)
@@ -166,11 +187,19 @@ Object* Below(Finger& finger)
     return best._object;
 }
 
+bool AllOff(const Listeners& listeners)
+{
+    const auto isOff = [](const Ref<Component>& listener) { return !listener || !listener->IsOn(); };
+    return !listeners.empty() && std::all_of(listeners.begin(), listeners.end(), isOff);
+}
+
 void Run(Finger& finger)
 {
     if (finger._cancelled)
         return;
     if (finger._touch._phase == TouchPhase::Cancelled)
+        return Fingers::Cancel(finger);
+    if (AllOff(finger._dragging) || AllOff(finger._toRelease))
         return Fingers::Cancel(finger);
     Object* over = Below(finger);
     if (std::exchange(finger._fresh, false))
@@ -185,7 +214,7 @@ void Run(Finger& finger)
     const PointerEvent event = EventOf(finger, over);
     Enter(finger, over, event);
     if (finger._dragged && (begins || finger._touch._phase == TouchPhase::Moved))
-        Tell(finger._dragged, &HearsDrag::HearDrag, event);
+        Tell(finger._dragging, &HearsDrag::HearDrag, event);
     if (finger._pressed)
         Tell(finger._pressed, &HearsHeld::HearHeld, event);
 }

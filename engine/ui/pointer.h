@@ -17,6 +17,7 @@ struct PointerEvent {
     Point _wheel;            // turned steps: x to the right, y up
     bool _cancelled = false; // the press was taken away: no click, no drop
     bool IsDrag() const { return bool(_dragged); }
+    Point PlaceOn(const Object& object) const; // the finger's, in the object's own space
 };
 
 // A component derives from these to hear of touches on its object, or on children that don't listen themselves.
@@ -43,6 +44,9 @@ struct HearsHeld {
     virtual void HearHeld(const PointerEvent& event) = 0;
 };
 struct HearsDrag {
+    virtual void HearDragAhead(const PointerEvent&) {} // a finger came down: a drag may follow
+    /// No: somebody further out may have it, such as the list around a row that only moves sideways.
+    virtual bool WantsDrag(Point) const { return true; }
     virtual void HearDragBegin(const PointerEvent& event) = 0;
     virtual void HearDrag(const PointerEvent& event) = 0; // when the finger has moved
     virtual void HearDragEnd(const PointerEvent& event) = 0;
@@ -74,6 +78,9 @@ struct Pointers {
     };
     using Finder = Hit (*)(Point screen, const Object* except); // and what is below that
     static void FindOnScene(Finder finder);                     // each module adds its own
+
+    /// A place of the screen in the space of an element, also on a canvas that a camera sees.
+    static Point PlaceOn(const Object& object, Point screen);
 
     static void CancelAll();            // as if every finger had been taken away
     static void Cancel(Object& holder); // the presses and drags that this object or a child of it holds

@@ -93,6 +93,7 @@ TEST_F(PointerEvents, TheEndOfADragAlwaysComesOnce)
     } cases[] = {{"hidden", [](Object& card) { card.Hide(); }},
                  {"destroyed", [](Object& card) { card.Destroy(); }},
                  {"parent hidden", [](Object& card) { card.Parent()->Hide(); }},
+                 {"switched off", [](Object& card) { card.Get<Card>()->SwitchOn(false); }},
                  {"paused", [](Object&) { Pointers::CancelAll(); }},
                  {"finger lost", [](Object&) { Input::InjectCancel(); }}};
     for (const auto& [what, act] : cases) {

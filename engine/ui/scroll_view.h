@@ -9,56 +9,70 @@ class ScrollBar;
 enum class ScrollEdge : uint8_t { Free, Elastic, Hard };
 DESCRIBE_ENUM(ScrollEdge, Free, Elastic, Hard)
 
-/// Its content is moved by the finger and glides on. Position 1 is the top (or the right end), 0 the bottom (left).
-class ScrollView final : public Component, public HearsDown, public HearsDrag, public HearsWheel {
+/// Its content is moved by the finger and glides on. Position 1 is the top or the right end, 0 the bottom or the left.
+class ScrollView final : public Component, public HearsDrag, public HearsWheel {
 public:
     Point Position() const;
     void SetPosition(Point position);
     float Across() const { return Position()._x; }
     float Upright() const { return Position()._y; }
-    void SetAcross(float position);
-    void SetUpright(float position);
+    void SetAcross(float position) { SetPosition({position, Position()._y}); }
+    void SetUpright(float position) { SetPosition({Position()._x, position}); }
 
-    Point Speed() const { return _speed; } // units a second
+    Point Speed() const { return _speed; } // of the content, in its parent's units a second
     void SetSpeed(Point speed) { _speed = speed; }
-    void Stop(); // stands still at once
-
-    void CentreOn(const Object& entry, float seconds = 0); // as far as the ends allow
+    void Stop(); // stands still at once, also a running CentreOn
     bool IsDragged() const { return _isDragged; }
 
+    void CentreOn(const Object& entry, float seconds = 0); // as far as the ends allow
+    void MoveBy(Point way, float seconds = 0);             // the same
+
     Ref<Object> _content;
-    Ref<Object> _view; // the part that is seen; none: this object
-    bool _across = false;
+    Ref<Object> _view;    // the part that is seen; none: the content's parent
+    bool _across = false; // can it be moved to the sides?
     bool _upright = true;
     ScrollEdge _edge = ScrollEdge::Elastic;
-    float _elastic = 0.1f; // seconds to come back from beyond the end
+    float _elastic = 0.1f; // about the seconds to come back from beyond an end
     bool _glides = true;
-    float _slowing = 0.135f; // part of the speed that is left after a second
+    float _slowing = 0.135f; // the part of its speed that is left after a second
     float _wheelStep = 100;
-    Ref<ScrollBar> _acrossBar;
-    Ref<ScrollBar> _uprightBar;
+    Ref<ScrollBar> _acrossBar, _uprightBar;
     Event<Point> _moved; // the new position
+    Event<> _dragBegan, _dragEnded;
 
-    void HearDown(const PointerEvent& event) override;
+    void HearDragAhead(const PointerEvent& event) override;
+    bool WantsDrag(Point way) const override;
     void HearDragBegin(const PointerEvent& event) override;
     void HearDrag(const PointerEvent& event) override;
     void HearDragEnd(const PointerEvent& event) override;
     void HearWheel(const PointerEvent& event) override;
 
 private:
+    friend class RecycledList;
+    struct Ends {
+        Point _low, _high; // how far the content's edges lie inside the view: above 0 there is a gap
+    };
+    Ends FindEnds() const;
+    Point TooFar() const; // how far it has been pulled beyond an end; towards the right and the top above 0
+    Point ViewSize() const;
+    void Shift(Point way);
+    void Glide(float seconds);
+    void TellMoved();
     void OnEnable() override;
-    void OnStart() override;
     void OnLateFrame() override;
     void OnDisable() override;
+
     Point _speed;
-    Point _grip, _gripContent;
-    Point _last;
-    Point _target;
-    float _gliding = 0;
+    Point _gripFinger, _gripContent; // where both were when the drag began
+    Point _last;                     // the content's place in the last frame
+    Point _way;                      // still to go, for CentreOn
+    float _wayTime = 0;
+    Point _told{-1, -1};
+    bool _hearsBars = false;
     bool _isDragged = false;
 
     DESCRIBE(ScrollView, Component, _content, _view, _across, _upright, _edge, _elastic, _glides, _slowing, _wheelStep,
-             _acrossBar, _uprightBar, _moved, SetPosition, SetAcross, SetUpright, Stop)
+             _acrossBar, _uprightBar, _moved, _dragBegan, _dragEnded, SetPosition, SetAcross, SetUpright, Stop)
 };
 
 }

@@ -9,60 +9,64 @@ DESCRIBE_ENUM(Way, ToRight, ToLeft, Up, Down)
 /// A value between two limits, set by a handle on a bar.
 class Slider final : public Control, public HearsDrag {
 public:
+    float Value() const { return _value; }
     void Set(float value);         // raises the event if it changed
     void SetSilently(float value); // no event
-    void SetLimits(float lowest, float highest);
-    void SetLowest(float lowest);
-    void SetHighest(float highest);
-    float Part() const; // 0 to 1
+    float Lowest() const { return _lowest; }
+    float Highest() const { return _highest; }
+    void SetLimits(float lowest, float highest); // raises the event if they change the value
+    void SetLowest(float lowest) { SetLimits(lowest, _highest); }
+    void SetHighest(float highest) { SetLimits(_lowest, highest); }
+    float Part() const; // of the way from the lowest to the highest
 
-    float _value = 0;
-    float _lowest = 0;
-    float _highest = 1;
-    bool _whole = false; // whole numbers only
-    Way _way = Way::ToRight;
-    Ref<Object> _fill;   // stretched from the start to the value
-    Ref<Object> _handle; // moved along its parent
+    Ref<Object> _fill;   // reaches from the start of its parent to the value
+    Ref<Object> _handle; // lies in its parent at the value
     Event<float> _changed;
     Event<float> _letGo; // the finger has left it
 
     void HearDown(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
-    void HearDragBegin(const PointerEvent& event) override;
+    void HearDragBegin(const PointerEvent&) override {}
     void HearDrag(const PointerEvent& event) override;
-    void HearDragEnd(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent&) override {}
 
 private:
     void OnEnable() override;
+    bool Change(float value);
     void Follow(const PointerEvent& event);
     void ShowValue();
-    Point _grip; // where the finger holds the handle
+    float _value = 0, _lowest = 0, _highest = 1;
+    bool _whole = false; // whole numbers only
+    Way _way = Way::ToRight;
+    float _grip = 0; // how far beside the handle's middle the finger holds it, as a part of the bar
 
     DESCRIBE(Slider, Control, _value, _lowest, _highest, _whole, _way, _fill, _handle, _changed, _letGo, Set,
              SetSilently, SetLowest, SetHighest)
 };
 
-/// Shows and moves the visible part of something longer.
+/// Shows and moves the part that is seen of something longer.
 class ScrollBar final : public Control, public HearsDrag {
 public:
+    float Value() const { return _value; }
     void Set(float value); // 0 to 1
     void SetSilently(float value);
     void SetLength(float length); // of the handle, as a part of the bar
 
-    float _value = 0;
-    float _length = 0.2f;
-    Way _way = Way::Up;
-    Ref<Object> _handle;
+    Ref<Object> _handle; // stretched in its parent
     Event<float> _changed;
 
     void HearDown(const PointerEvent& event) override;
-    void HearDragBegin(const PointerEvent& event) override;
+    void HearDragBegin(const PointerEvent&) override {}
     void HearDrag(const PointerEvent& event) override;
-    void HearDragEnd(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent&) override {}
 
 private:
     void OnEnable() override;
+    void Follow(const PointerEvent& event);
     void ShowValue();
+    float _value = 1;
+    float _length = 0.2f;
+    Way _way = Way::Up;
     float _grip = 0;
 
     DESCRIBE(ScrollBar, Control, _value, _length, _way, _handle, _changed, Set, SetSilently, SetLength)

@@ -5,46 +5,50 @@ namespace engine {
 
 class ToggleGroup;
 
-/// On or off.
+/// On or off. A tap changes it.
 class Toggle final : public Control, public HearsClick {
 public:
-    bool IsOnNow() const { return _value; }
+    bool Value() const { return _value; }
     void Set(bool value);         // raises the event if this is new
     void SetSilently(bool value); // no event
     void Flip();
+    void SetGroup(ToggleGroup* group);
 
-    bool _value = false;
     Ref<Object> _mark;    // shown while on
     Ref<Object> _offMark; // shown while off
-    Ref<ToggleGroup> _group;
     Event<bool> _changed;
 
     void HearClick(const PointerEvent& event) override;
 
 private:
+    friend class ToggleGroup;
     void OnEnable() override;
     void OnDisable() override;
+    bool Change(bool value);
     void ShowValue();
+    bool _value = false;
+    Ref<ToggleGroup> _group;
 
     DESCRIBE(Toggle, Control, _value, _mark, _offMark, _group, _changed, Set, SetSilently, Flip)
 };
 
-/// At most one of its toggles is on.
+/// One of its toggles is on at most; once one is, there always is one.
 class ToggleGroup final : public Component {
 public:
     Toggle* Chosen() const; // none: all are off
     void AllOff();
-    const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; }
+    const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; } // those that are shown
 
     bool _mayBeOff = false; // a tap on the chosen one switches it off
     Event<Ref<Toggle>> _changed;
 
 private:
     friend class Toggle;
-    void Joined(Toggle& toggle);
-    void Left(Toggle& toggle);
-    void Switched(Toggle& toggle);
-    std::vector<Ref<Toggle>> _toggles; // showing ones
+    void Join(Toggle& toggle);
+    void Leave(Toggle& toggle);
+    bool Needs(const Toggle& toggle) const;
+    void SwitchOffOthers(const Toggle& chosen, bool tell);
+    std::vector<Ref<Toggle>> _toggles;
 
     DESCRIBE(ToggleGroup, Component, _mayBeOff, _changed, AllOff)
 };
