@@ -175,7 +175,8 @@ void MakeQuads(Typeface& face, TextLayout& layout, std::u16string_view text)
 float Part(Align align) { return align == Align::Left ? 0 : align == Align::Centre ? 0.5f : 1; }
 float Part(Upright upright) { return upright == Upright::Bottom ? 0 : upright == Upright::Middle ? 0.5f : 1; }
 
-/// Moves what is drawn to where the font's lines were.
+}
+
 void AlignByGlyphs(TextLayout& layout, const TextStyle& style, const Rectangle& box)
 {
     float left = INFINITY, right = -INFINITY, bottom = INFINITY, top = -INFINITY;
@@ -194,9 +195,7 @@ void AlignByGlyphs(TextLayout& layout, const TextStyle& style, const Rectangle& 
         row._left += by._x, row._baseline += by._y;
 }
 
-}
-
-TextLayout LayOut(std::u16string_view text, const TextStyle& style, const Rectangle& box)
+TextLayout BreakLines(std::u16string_view text, const TextStyle& style, const Rectangle& box)
 {
     TextLayout layout;
     layout._size = style._size;
@@ -209,7 +208,16 @@ TextLayout LayOut(std::u16string_view text, const TextStyle& style, const Rectan
     const float size = layout._size;
     layout._rows = setter.Break(size, box._width);
     layout._extent = {setter._lines.Widest() * size, setter.Height(size, layout._rows.size())};
+    return layout;
+}
 
+TextLayout LayOut(std::u16string_view text, const TextStyle& style, const Rectangle& box)
+{
+    TextLayout layout = BreakLines(text, style, box);
+    if (layout._rows.empty())
+        return layout;
+    Typeface* face = Typeface::Of(style._font);
+    const float size = layout._size;
     const float top = box._y + box._height * Part(style._upright) + layout._extent._y * (1 - Part(style._upright));
     for (size_t i = 0; i < layout._rows.size(); ++i) {
         TextRow& row = layout._rows[i];
@@ -228,11 +236,15 @@ TextLayout LayOut(std::u16string_view text, const TextStyle& style, const Rectan
 
 Point MeasureText(std::string_view text, const TextStyle& style, float width)
 {
+    return MeasureText(Utf16(text), style, width);
+}
+
+Point MeasureText(std::u16string_view text, const TextStyle& style, float width)
+{
     Typeface* face = Typeface::Of(style._font);
     if (!face || text.empty())
         return {};
-    const std::u16string units = Utf16(text);
-    Setter setter{*face, style, {units, *face}};
+    Setter setter{*face, style, {text, *face}};
     const size_t rows = setter.Break(style._size, width).size();
     return {setter._lines.Widest() * style._size, setter.Height(style._size, rows)};
 }

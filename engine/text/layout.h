@@ -44,11 +44,18 @@ struct TextRow {
     float _baseline = 0;
 };
 
+/// Characters with a colour of their own, which replaces the tint but for its opacity.
+struct TextSpan {
+    uint32_t _from = 0, _count = 0;
+    Colour _colour;
+};
+
 /// A text in lines, in the order in which its characters are given: texts from right to left come in display order.
 /// Positions in the text count UTF-16 units.
 struct TextLayout {
     std::vector<TextRow> _rows;
     std::vector<TextQuad> _quads;
+    std::vector<TextSpan> _spans;
     float _size = 0; // that best fit has chosen, else the style's
     Point _extent;   // width of the longest line, height of all lines
 
@@ -58,8 +65,15 @@ struct TextLayout {
 /// The box says where to break and to align, usually the element's LocalRect().
 TextLayout LayOut(std::u16string_view text, const TextStyle& style, const Rectangle& box);
 
+/// Only the lines and the size: for texts that are broken in reading order and then turned for display.
+TextLayout BreakLines(std::u16string_view text, const TextStyle& style, const Rectangle& box);
+
+/// Moves what is drawn to where the style aligns the font's lines.
+void AlignByGlyphs(TextLayout& layout, const TextStyle& style, const Rectangle& box);
+
 /// Width of the longest line and height of all, at once, whether or not the text is shown.
 /// Without a width, lines only end where the text says so.
 Point MeasureText(std::string_view text, const TextStyle& style, float width = 0);
+Point MeasureText(std::u16string_view text, const TextStyle& style, float width = 0);
 
 }

@@ -23,10 +23,10 @@ void Text::SetShaped(std::string_view display, std::string_view written)
 
 void Text::SetNumber(int number) { SetText(std::to_string(number)); }
 
-void Text::SetSpans(std::vector<Span> spans)
+void Text::SetSpans(std::vector<TextSpan> spans)
 {
     _spans = std::move(spans);
-    Redraw();
+    Changed();
 }
 
 // ---- where it stands ----
@@ -48,7 +48,12 @@ void Text::Changed()
     Redraw();
 }
 
-TextLayout Text::MakeLayout() const { return LayOut(Utf16(GetText()), Style(), Owner().LocalRect()); }
+TextLayout Text::MakeLayout() const
+{
+    TextLayout layout = LayOut(Utf16(GetText()), Style(), Owner().LocalRect());
+    layout._spans = _spans;
+    return layout;
+}
 
 static bool Same(const Rectangle& a, const Rectangle& b)
 {
@@ -66,7 +71,7 @@ const TextLayout& Text::Layout()
     return _layout;
 }
 
-Point Text::PreferredSize(float width) const { return MeasureText(GetText(), Style(), width); }
+Point Text::NaturalSize(float width) const { return MeasureText(GetText(), Style(), width); }
 
 // ---- how it is drawn ----
 
@@ -117,8 +122,8 @@ void Text::Draw(Painter& painter)
     };
 
     constexpr float WidestPicture = 1800; // pixels; the pages that hold all pictures are a little wider
-    const auto colourOf = [this](const TextQuad& quad) -> const Colour* {
-        for (const Span& span : _spans)
+    const auto colourOf = [&layout](const TextQuad& quad) -> const Colour* {
+        for (const TextSpan& span : layout._spans)
             if (quad._at - span._from < span._count)
                 return &span._colour;
         return nullptr;

@@ -34,23 +34,19 @@ public:
     void SetUnderline(bool underline) { Change(_underline, underline); }
     TextStyle Style() const;
 
-    /// Characters of the display text with a colour of their own, which replaces the tint but for its opacity.
-    struct Span {
-        uint32_t _from = 0, _count = 0;
-        Colour _colour;
-    };
-    void SetSpans(std::vector<Span> spans);
+    /// Positions count in the display text.
+    void SetSpans(std::vector<TextSpan> spans);
 
     /// Lines and letters as they are drawn, seen from the object's pivot. Up to date at any time.
     const TextLayout& Layout();
     float FittedSize() { return Layout()._size; }
     /// Room that the text takes on one line, or on lines of this width.
-    Point PreferredSize(float width = 0) const;
+    Point NaturalSize(float width = 0) const override;
 
     void Draw(Painter& painter) override;
 
 protected:
-    /// Letters that are to lie elsewhere are moved here.
+    /// Who wants letters to lie elsewhere moves them here.
     virtual TextLayout MakeLayout() const;
     void Changed(); // lays out and draws anew
 
@@ -73,7 +69,7 @@ private:
     bool _bold = false, _italic = false, _underline = false;
 
     std::string _written;
-    std::vector<Span> _spans;
+    std::vector<TextSpan> _spans;
     TextLayout _layout;
     Rectangle _laidOutIn;
     bool _fresh = false; // the layout is that of the present text

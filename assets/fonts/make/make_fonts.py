@@ -1,0 +1,50 @@
+#!/usr/bin/python3 -B
+"""Makes the app's fonts and their tables anew: make_fonts.py
+
+Needs python3-fonttools, libharfbuzz-bin and npm, which fetches the source fonts. The results are kept in the repository,
+so ordinary builds don't run this.
+"""
+
+import subprocess
+import sys
+import tarfile
+import tempfile
+from pathlib import Path
+
+from app_font import AppFont
+
+ASSETS = Path(__file__).resolve().parents[2]
+
+# Name: (package, version, file). The lesson font is for what children read to learn; it must be bold.
+FONTS = {
+    "lesson": ("@expo-google-fonts/noto-naskh-arabic", "0.4.5", "700Bold/NotoNaskhArabic_700Bold.ttf"),
+    "story": ("@expo-google-fonts/noto-naskh-arabic", "0.4.5", "500Medium/NotoNaskhArabic_500Medium.ttf"),
+    "title": ("@expo-google-fonts/lemonada", "0.4.2", "600SemiBold/Lemonada_600SemiBold.ttf"),
+}
+
+
+def fetch(package, version, folder):
+    target = folder / package.replace("/", "-")
+    if not target.exists():
+        command = ["npm", "pack", "--silent", f"{package}@{version}"]
+        run = subprocess.run(command, cwd=folder, capture_output=True, text=True, check=True)
+        with tarfile.open(folder / run.stdout.split()[-1]) as archive:
+            archive.extractall(target)
+    return target / "package"
+
+
+def main():
+    with tempfile.TemporaryDirectory() as temporary:
+        for name, (package, version, file) in FONTS.items():
+            source = fetch(package, version, Path(temporary))
+            font = AppFont(str(source / file))
+            font.write_marks(ASSETS / "fonts" / f"{name}-marks.txt")
+            font.write_offsets(ASSETS / "FontOffsets" / f"{name}.json")
+            font.save(str(ASSETS / "fonts" / f"{name}.ttf"), name)
+            licence = package.split("/")[1] + "-licence.txt"
+            (ASSETS / "fonts" / licence).write_bytes((source / "LICENSE_FONT").read_bytes())
+            print(name, "done")
+
+
+if __name__ == "__main__":
+    sys.exit(main())

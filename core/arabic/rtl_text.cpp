@@ -1,0 +1,224 @@
+#include "rtl_text.h"
+#include "arabic_extensions.h"
+#include "display_order.h"
+#include "engine/core.h"
+#include "font_offset_provider.h"
+#include "ft_rtl_fixer.h"
+#include <algorithm>
+
+using namespace ArabicExtensions;
+
+COMPONENT(RtlText);
+COMPONENT(RtlTextEN);
+
+std::string (*RtlText::LookUp)(std::string_view key) = nullptr;
+
+// ---- colours written into the text ----
+
+// Between these, a text is red. In reading order the first pair stands around it, in display order the second.
+static constexpr std::string_view RedBegins = " >color/<", RedEnds = " >red=color<", Red = "<color=red>",
+                                  NoLongerRed = "</color>";
+// While lines are made, private characters without width stand for them.
+static constexpr char16_t Begins = 0xE000, Ends = 0xE001;
+
+static void Replace(std::string& text, std::string_view what, std::string_view with)
+{
+    for (size_t at = text.find(what); at != text.npos; at = text.find(what, at + with.size()))
+        text.replace(at, what.size(), with);
+}
+
+std::string RtlText::TrimRichTags(std::string_view text)
+{
+    std::string trimmed(text);
+    for (const std::string_view tag : {Red, NoLongerRed, RedEnds, RedBegins})
+        Replace(trimmed, tag, "");
+    return trimmed;
+}
+
+/// The blank before a sign only counts between words.
+static void TakeBlanksAtSigns(std::u16string& text)
+{
+    for (size_t i = 0; i < text.size();) {
+        const bool isSign = i + 1 < text.size() && (text[i + 1] == Begins || text[i + 1] == Ends);
+        const bool isEdge = i == 0 || text[i - 1] == u' ' || i + 2 == text.size() || text[i + 2] == u' ';
+        if (text[i] == u' ' && isSign && isEdge)
+            text.erase(i, 1);
+        else
+            ++i;
+    }
+}
+
+/// Takes the signs out of a text in display order.
+static std::vector<TextSpan> TakeRedSpans(std::u16string& text)
+{
+    std::vector<TextSpan> spans;
+    std::u16string clean;
+    bool red = false;
+    for (size_t end = 0, from = 0; from <= text.size(); from = end + 1) { // lines, each read from its right end
+        end = std::min(text.find(u'\n', from), text.size());
+        std::u16string line;
+        std::vector<char> isRed;
+        for (size_t i = end; i-- > from;)
+            if (text[i] == Begins || text[i] == Ends)
+                red = text[i] == Begins;
+            else
+                line += text[i], isRed.push_back(red);
+        for (size_t i = line.size(); i-- > 0;) {
+            if (isRed[i] && !spans.empty() && spans.back()._from + spans.back()._count == clean.size())
+                ++spans.back()._count;
+            else if (isRed[i])
+                spans.push_back({uint32_t(clean.size()), 1, {0.9f, 0.2f, 0.17f}});
+            clean += line[i];
+        }
+        if (end < text.size())
+            clean += u'\n';
+    }
+    text = std::move(clean);
+    return spans;
+}
+
+// ---- what it says ----
+
+std::string_view RtlText::Written() const
+{
+    if (!_text.starts_with("KEY_") || !LookUp)
+        return Text::Written();
+    return _lookedUp = LookUp(_text);
+}
+
+std::u16string RtlText::ReadingOrder() const
+{
+    std::string text(Written());
+    const bool isColoured = text.find("color") != text.npos;
+    if (isColoured) {
+        Replace(text, RedBegins, " \uE000"), Replace(text, Red, "\uE000");
+        Replace(text, RedEnds, " \uE001"), Replace(text, NoLongerRed, "\uE001");
+    }
+    std::u16string units = Utf16(text);
+    if (isColoured)
+        TakeBlanksAtSigns(units);
+    TidyMarks(units);
+    return FTRtlFixer::Join(units);
+}
+
+struct RtlText::Shown {
+    std::u16string _text;
+    std::vector<TextSpan> _spans;
+    float _size;
+};
+
+RtlText::Shown RtlText::Arrange() const
+{
+    const std::u16string text = ReadingOrder();
+    const TextLayout lines = BreakLines(text, Style(), Owner().LocalRect());
+    const DisplayOrder order{KeepsPhrases()};
+    const bool fromLeft = ReadsFromLeft(text); // nothing Arabic: an English name, say
+
+    Shown shown{{}, {}, lines._size};
+    shown._text.reserve(text.size() + lines._rows.size());
+    for (size_t i = 0; i < lines._rows.size(); ++i) {
+        const uint32_t from = lines._rows[i]._start;
+        const bool isLast = i + 1 == lines._rows.size();
+        std::u16string_view line =
+            std::u16string_view(text).substr(from, isLast ? text.npos : lines._rows[i + 1]._start - from);
+        if (line.ends_with(u'\n'))
+            line.remove_suffix(1);
+        else if (line.ends_with(u' '))
+            line.remove_suffix(1);
+        shown._text += fromLeft ? std::u16string(line) : order.Of(line);
+        if (!isLast)
+            shown._text += u'\n';
+    }
+    if (text.find_first_of(u"\uE000\uE001") != text.npos)
+        shown._spans = TakeRedSpans(shown._text);
+    return shown;
+}
+
+std::string RtlText::GetText() const { return Utf8(Arrange()._text); }
+Point RtlText::NaturalSize(float width) const { return MeasureText(ReadingOrder(), Style(), width); }
+
+// ---- marks ----
+
+/// How the letter behind a mark is joined, in display order: the letter read before it stands to its right.
+static CharacterStatus StatusAt(std::u16string_view text, size_t mark)
+{
+    const auto letterFrom = [&text](size_t at, int step) {
+        for (; at < text.size() && text[at] != u'\n'; at += size_t(step))
+            if (!IsTashkeel(text[at]))
+                return text[at];
+        return u' ';
+    };
+    const size_t cell = std::min(mark + 1, text.size() - 1);
+    const PosCharMap letter = FTRtlFixer::FormsOf(text[cell]), before = FTRtlFixer::FormsOf(letterFrom(cell + 1, 1)),
+                     after = FTRtlFixer::FormsOf(letterFrom(cell - 1, -1));
+    const bool joinsBefore = before._connectsForward && letter._connectsBackwards;
+    const bool joinsAfter = after._connectsBackwards && letter._connectsForward;
+    if (joinsBefore)
+        return joinsAfter ? CharacterStatus::Middle : CharacterStatus::End;
+    return joinsAfter ? CharacterStatus::Beginning : CharacterStatus::Single;
+}
+
+/// Marks lie where the font's table says. From right to left, so that a second mark finds the first in its place.
+static void PlaceMarks(TextLayout& layout, std::u16string_view text, const FontOffsetProvider& offsets)
+{
+    const float scale = layout._size / 100;
+    const auto isMark = [text](size_t at) { return at < text.size() && IsTashkeel(text[at]); };
+    for (size_t i = layout._quads.size(); i-- > 0;) {
+        TextQuad& quad = layout._quads[i];
+        const size_t at = quad._at;
+        if (!isMark(at) || at + 1 >= text.size())
+            continue;
+        if (isMark(at + 1)) { // on the mark below it
+            const Point way = offsets.GetOffset(text[at + 1], text[at], CharacterStatus::Single);
+            const Point first = layout._quads[i + 1].Centre(), own = quad.Centre();
+            quad.Move({first._x - own._x + way._x * scale, first._y - own._y + way._y * scale});
+            continue;
+        }
+        Point way = offsets.GetOffset(text[at + 1], text[at], StatusAt(text, at));
+        if (at > 0 && isMark(at - 1)) {
+            const Point self = offsets.GetSelfOffset(text[at], text[at - 1]);
+            way._x += self._x, way._y += self._y;
+        }
+        quad.Move({way._x * scale, way._y * scale});
+    }
+}
+
+TextLayout RtlText::MakeLayout() const
+{
+    Typeface* face = Typeface::Of(GetFont());
+    if (!face)
+        return {};
+    const FontOffsetProvider* offsets = FontOffsetProvider::Of(face->Name());
+    const Rectangle box = Owner().LocalRect();
+    const Shown shown = Arrange();
+    TextStyle style = Style();
+    style._size = shown._size;
+    style._wrap = style._bestFit = false; // that has been done
+    style._placeMarks = !offsets;
+    const bool byGlyphs = style._byGlyphs && offsets;
+    style._byGlyphs = style._byGlyphs && !offsets;
+
+    TextLayout layout = LayOut(shown._text, style, box);
+    layout._spans = shown._spans;
+    if (offsets)
+        PlaceMarks(layout, shown._text, *offsets);
+    if (byGlyphs)
+        AlignByGlyphs(layout, Style(), box);
+    return layout;
+}
+
+// ---- letters one by one ----
+
+std::vector<std::u16string> Extensions::ToRtlSubstrings(const Text& element)
+{
+    std::vector<std::u16string> groups;
+    Typeface* face = Typeface::Of(element.GetFont());
+    bool isOpen = false; // the last group still waits for the letter that carries its marks
+    for (const char16_t c : Utf16(element.GetText())) {
+        if (!isOpen)
+            groups.emplace_back();
+        groups.back() += c;
+        isOpen = IsTashkeel(c) || (face && face->Look(c)._advance == 0);
+    }
+    return groups;
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/text/text.h"
+
+/// Arabic text: set in reading order, shown joined, broken into lines and with every mark in its place. A text that
+/// begins with "KEY_" is looked up in the dictionary.
+class RtlText : public Text {
+public:
+    std::string GetText() const override; // as it is drawn: joined shapes from left to right, marks before their letter
+    std::string_view Written() const override;
+    Point NaturalSize(float width = 0) const override;
+
+    /// Colours were once written into texts; this takes those signs out.
+    static std::string TrimRichTags(std::string_view text);
+
+    /// Set by the localization service.
+    static std::string (*LookUp)(std::string_view key);
+
+protected:
+    TextLayout MakeLayout() const override;
+    virtual bool KeepsPhrases() const { return false; }
+
+private:
+    struct Shown;
+    Shown Arrange() const;
+    std::u16string ReadingOrder() const;
+    mutable std::string _lookedUp;
+
+    DESCRIBE(RtlText, Text)
+};
+
+/// The same for texts with English phrases of several words.
+class RtlTextEN final : public RtlText {
+protected:
+    bool KeepsPhrases() const override { return true; }
+    DESCRIBE(RtlTextEN, RtlText)
+};
+
+/// The shown text cut into what can be seen apart: each letter with its marks, from left to right.
+namespace Extensions {
+std::vector<std::u16string> ToRtlSubstrings(const Text& element);
+}

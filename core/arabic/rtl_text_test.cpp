@@ -1,0 +1,131 @@
+#include "arabic_extensions.h"
+#include "arabic_fixer.h"
+#include "engine/core.h"
+#include "font_offset_provider.h"
+#include "rtl_text.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr char16_t Beh = 0x628, Dal = 0x62F, Seen = 0x633, Meem = 0x645, Lam = 0x644, Alef = 0x627;
+constexpr char16_t Fatha = 0x64E, Kasra = 0x650, Damma = 0x64F, Shadda = 0x651, SmallAlef = 0x670;
+using Codes = std::u16string;
+
+struct RightToLeft : testing::Test {
+    template <class T = RtlText>
+    T& Write(const Codes& text, float width = 900)
+    {
+        Object& object = Make("Text", nullptr);
+        object.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, {}, {width, 300}});
+        _made.push_back(&object);
+        T& element = object.Add<T>();
+        element.SetText(Utf8(text));
+        return element;
+    }
+    ~RightToLeft() override
+    {
+        for (const Ref<Object>& object : _made)
+            object->DestroyNow();
+    }
+    std::vector<Ref<Object>> _made;
+};
+
+}
+
+TEST_F(RightToLeft, EachLineIsTurnedByItself)
+{
+    EXPECT_EQ(Write(u"\u0628\u0627\n\u062F").GetText(), Utf8(Codes{0xFE8E, 0xFE91, u'\n', Dal}));
+
+    // Two words that don't fit beside each other.
+    const Codes words{Seen, Seen, Seen, u' ', Dal, Dal, Dal};
+    const float one = Write(words.substr(0, 3)).NaturalSize()._x;
+    EXPECT_EQ(Write(words, one * 1.2f).GetText(), Utf8(Codes{0xFEB2, 0xFEB4, 0xFEB3, u'\n', Dal, Dal, Dal}));
+}
+
+TEST_F(RightToLeft, EnglishPhrases)
+{
+    const Codes mixed = u"\u062F big red car";
+    EXPECT_EQ(Write<RtlTextEN>(mixed).GetText(), "big red car \u062F");
+    EXPECT_EQ(Write(mixed).GetText(), "car red big \u062F") << "word by word";
+    EXPECT_EQ(Write(u"Yes, John Smith!").GetText(), "Yes, John Smith!") << "nothing Arabic";
+    EXPECT_EQ(Write<RtlTextEN>(u"ab\ncd").GetText(), "ab\ncd");
+}
+
+TEST_F(RightToLeft, DictionaryKeys)
+{
+    RtlText::LookUp = [](std::string_view key) { return std::string(key == "KEY_OK" ? "\u062F" : "?"); };
+    RtlText& text = Write(u"KEY_OK");
+    EXPECT_EQ(text.GetText(), "\u062F");
+    EXPECT_EQ(text.Written(), "\u062F");
+    RtlText::LookUp = nullptr;
+}
+
+TEST_F(RightToLeft, SignsColourTheTextBetweenThem)
+{
+    RtlText& text = Write(u"\u062F >color/<\u0631\u0632 >red=color< \u0648");
+    EXPECT_EQ(text.GetText(), "\u0648 \u0632\u0631 \u062F");
+    ASSERT_EQ(text.Layout()._spans.size(), 1u);
+    EXPECT_EQ(text.Layout()._spans[0]._from, 2u);
+    EXPECT_EQ(text.Layout()._spans[0]._count, 2u);
+    EXPECT_EQ(RtlText::TrimRichTags("a<color=red>b</color>c >red=color<d >color/<<b>"), "abcd<b>");
+}
+
+// Both ways to show Arabic must agree with the font, and so with each other.
+TEST_F(RightToLeft, MarksLieWhereTheFontWantsThem)
+{
+    const Codes words[] = {{Beh, Fatha, Seen, Kasra, Dal, Damma},
+                           {Meem, Shadda, Fatha, Beh, Shadda, Kasra, Seen, Shadda, Damma},
+                           {Beh, Fatha, Lam, Fatha, Alef},
+                           {Lam, Shadda, Fatha, Alef, Beh, SmallAlef, Dal}};
+    for (const Codes& word : words) {
+        const TextLayout& element = Write(word).Layout();
+        const TextLayout line = LayOut(ArabicFixer::Fix(word, {}), {}, {-450, -150, 900, 300});
+        const auto marksOf = [](const TextLayout& layout) {
+            // A line has one glyph for two marks, so compare what all marks cover
+            float left = 1e9f, right = -1e9f, low = 1e9f, high = -1e9f;
+            for (const TextQuad& quad : layout._quads)
+                if (ArabicExtensions::IsTashkeel(quad._code) && quad._box._width > 0) {
+                    left = std::min(left, quad._box._x), right = std::max(right, quad._box._x + quad._box._width);
+                    low = std::min(low, quad._box._y), high = std::max(high, quad._box._y + quad._box._height);
+                }
+            return Rectangle{left, low, right - left, high - low};
+        };
+        const Rectangle a = marksOf(element), b = marksOf(line);
+        EXPECT_NEAR(a._x, b._x, 0.5f);
+        EXPECT_NEAR(a._y, b._y, 0.5f);
+        EXPECT_NEAR(a._width, b._width, 0.8f);
+        EXPECT_NEAR(a._height, b._height, 0.8f);
+    }
+}
+
+TEST(FontOffsets, DependOnHowTheLetterIsJoined)
+{
+    FontOffsetProvider& offsets = Make("Offsets", nullptr).Add<FontOffsetProvider>();
+    const OffsetVectors vectors{{1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}};
+    offsets._interCharOffsetList = {{"beh", Beh, {{9, 0}, {}, {}, {}, {}}, {{Fatha, vectors}}},
+                                    {"dal", Dal, {}, {{Fatha, vectors}}},
+                                    {"shadda", Shadda, {}, {{Fatha, vectors}}},
+                                    {"", Meem, {}, {{Fatha, vectors}}}};
+    offsets.Load();
+    const struct {
+        char16_t _letter, _mark;
+        CharacterStatus _status;
+        float _expected;
+    } cases[] = {{0xFE91, Fatha, CharacterStatus::Beginning, 1}, {0xFE92, Fatha, CharacterStatus::Middle, 2},
+                 {0xFE90, Fatha, CharacterStatus::End, 3},       {Beh, Fatha, CharacterStatus::Single, 4},
+                 {0xFE92, Fatha, CharacterStatus::Single, 2}, // shown alone on purpose
+                 {Dal, Fatha, CharacterStatus::Single, 1},       {Beh, Damma, CharacterStatus::Beginning, 9},
+                 {Shadda, Fatha, CharacterStatus::Single, 4},    {Meem, Fatha, CharacterStatus::Single, 0}};
+    for (const auto& row : cases)
+        EXPECT_EQ(offsets.GetOffset(row._letter, row._mark, row._status)._x, row._expected) << int(row._letter);
+    EXPECT_EQ(offsets.GetSelfOffset(Shadda, Fatha)._x, 5);
+    offsets.Destroy();
+}
+
+TEST_F(RightToLeft, LettersOneByOne)
+{
+    const auto groups = Extensions::ToRtlSubstrings(Write({Beh, Fatha, Seen, Fatha, Dal, Fatha}));
+    ASSERT_EQ(groups.size(), 3u);
+    EXPECT_EQ(groups[2], (Codes{Fatha, 0xFE91}));
+    EXPECT_EQ(Extensions::ToRtlSubstrings(Write({Beh, Lam, Fatha, Alef, Fatha})).size(), 2u) << "lam-alef is one";
+}
