@@ -1,0 +1,126 @@
+#include "image_download_handler.h"
+#include "engine/draw/picture_files.h"
+#include "engine/net/http.h"
+#include "engine/scene/log.h"
+#include "engine/scene/workers.h"
+#include "engine/storage/files.h"
+#include "engine/text/utf16.h"
+#include <algorithm>
+
+COMPONENT(ImageDownloadHandler);
+
+static constexpr std::string_view Folder = "ImgCache/";
+static constexpr size_t MostAtOnce = 5;
+
+std::string ImageDownloadHandler::ImageDirectory()
+{
+    Files::MakeFolder(Folder);
+    return DataFolder() + std::string(Folder);
+}
+void ImageDownloadHandler::ClearDirectory() { Files::Delete(Folder); }
+
+/// Signs and marks above U+0080 that are no letters; everything else there is one.
+static constexpr struct {
+    char16_t _first, _last;
+} NoLetters[] = {{0x80, 0xA9},     {0xAB, 0xB4},     {0xB6, 0xB9},     {0xBB, 0xBF},     {0xD7, 0xD7},
+                 {0xF7, 0xF7},     {0x300, 0x36F},   {0x600, 0x61F},   {0x64B, 0x65F},   {0x66A, 0x66D},
+                 {0x670, 0x670},   {0x6D4, 0x6D4},   {0x6D6, 0x6E4},   {0x6E7, 0x6ED},   {0x6FD, 0x6FE},
+                 {0x2000, 0x2070}, {0x20A0, 0x20FF}, {0x2190, 0x2BFF}, {0x3000, 0x3004}, {0xD800, 0xF8FF},
+                 {0xFD3E, 0xFD3F}, {0xFE00, 0xFE6F}, {0xFF00, 0xFF0F}, {0xFFF0, 0xFFFF}};
+
+static bool IsLetterOrDigit(char16_t c)
+{
+    if (c < 0x80)
+        return (c >= '0' && c <= '9') || ((c | 32) >= 'a' && (c | 32) <= 'z');
+    return std::none_of(std::begin(NoLetters), std::end(NoLetters),
+                        [c](const auto& range) { return c >= range._first && c <= range._last; });
+}
+
+std::string ImageDownloadHandler::NoCrap(std::string_view address)
+{
+    std::u16string name = Utf16(address);
+    std::erase_if(name, [](char16_t c) { return !IsLetterOrDigit(c); });
+    return Utf8(name);
+}
+
+static std::string CacheFile(std::string_view address)
+{
+    return std::string(Folder) + ImageDownloadHandler::NoCrap(address);
+}
+
+bool ImageDownloadHandler::GetTextureFromDisk(const ImageDownloadRequest& request)
+{
+    const std::string path = CacheFile(request._url);
+    std::string file;
+    if (path == Folder || !Files::Exists(path) || !Files::Read(path, file))
+        return false;
+    const Texture texture = Texture::FromMemory(file);
+    if (!texture) {
+        Files::Delete(path); // it would stay empty for ever
+        return false;
+    }
+    if (request._textureListener)
+        request._textureListener(texture, request._url, ErrorType::None);
+    return true;
+}
+
+void ImageDownloadHandler::GetImage(ImageDownloadRequest request)
+{
+    if (request._url.empty())
+        return Log("Image Download url null");
+    if (GetTextureFromDisk(request))
+        return;
+    const auto isRunning = std::find(_activeDownloads.begin(), _activeDownloads.end(), request._url);
+    const auto isWaiting = std::find(_downloadRequests.begin(), _downloadRequests.end(), request);
+    if (isRunning != _activeDownloads.end() || isWaiting != _downloadRequests.end())
+        Log("[ImageDownloadHandler :: GetImage] request duplicate! ");
+    _downloadRequests.push_back(std::move(request));
+    DownloadNext();
+}
+
+void ImageDownloadHandler::ResetQueue() { _downloadRequests.clear(); }
+
+void ImageDownloadHandler::DownloadNext()
+{
+    while (!_downloadRequests.empty() && _activeDownloads.size() < MostAtOnce) {
+        const ImageDownloadRequest next = std::move(_downloadRequests.back());
+        _downloadRequests.pop_back();
+        Download(next);
+    }
+}
+
+void ImageDownloadHandler::Download(const ImageDownloadRequest& request)
+{
+    _activeDownloads.push_back(request._url);
+    Http::Get(this, request._url, [this, request](HttpAnswer& answer) {
+        if (answer.IsGood())
+            Keep(request, std::make_shared<const std::string>(std::move(answer._body)));
+        else
+            Finish(request, {},
+                   answer._outcome == HttpOutcome::NoNetwork ? ErrorType::NoNetwork : ErrorType::HttpError);
+    });
+}
+
+/// An error page that comes as a good answer is no picture: nobody keeps it.
+void ImageDownloadHandler::Keep(const ImageDownloadRequest& request, std::shared_ptr<const std::string> file)
+{
+    const auto decode = [file] {
+        PixelBox pixels;
+        ReadPicture(*file, pixels);
+        return pixels;
+    };
+    Workers::Run(decode, this, [this, request, file](const PixelBox& pixels) {
+        const Texture texture = Texture::FromPixels(pixels._width, pixels._height, pixels._rgba.data());
+        if (texture && request._url.starts_with("http")) // what lies on this device needs no second copy
+            Files::Write(CacheFile(request._url), *file);
+        Finish(request, texture, texture ? ErrorType::None : ErrorType::HttpError);
+    });
+}
+
+void ImageDownloadHandler::Finish(const ImageDownloadRequest& request, const Texture& texture, ErrorType error)
+{
+    _activeDownloads.erase(std::find(_activeDownloads.begin(), _activeDownloads.end(), request._url));
+    if (request._textureListener)
+        request._textureListener(texture, request._url, error);
+    DownloadNext();
+}

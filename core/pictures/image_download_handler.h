@@ -1,0 +1,42 @@
+#pragma once
+#include "core/single/persistent_singleton.h"
+#include "core/vocabulary/error_type.h"
+#include "engine/draw/texture.h"
+#include <memory>
+
+/// One picture wanted. The listener gets it once, or none and what went wrong.
+struct ImageDownloadRequest {
+    using Listener = Function<void(const Texture&, std::string_view address, ErrorType)>;
+
+    std::string _url;
+    Listener _textureListener;
+
+    bool operator==(const ImageDownloadRequest& other) const { return _url == other._url; }
+};
+
+/// All pictures that the school keeps: from the disk if they were fetched before, which answers at once, else from the
+/// network, five at a time. The newest request comes first: it is what the child looks at now.
+class ImageDownloadHandler final : public PersistentSingleton<ImageDownloadHandler> {
+public:
+    void GetImage(ImageDownloadRequest request);
+    void ResetQueue(); // of what waits; running downloads still answer
+
+    /// No: there is none, or it can't be read. Then it is fetched anew next time.
+    static bool GetTextureFromDisk(const ImageDownloadRequest& request);
+
+    // Others find and leave pictures here too, by the letters and digits of their addresses.
+    static std::string ImageDirectory(); // ends in "/"
+    static std::string NoCrap(std::string_view address);
+    static void ClearDirectory();
+
+private:
+    void DownloadNext();
+    void Download(const ImageDownloadRequest& request);
+    void Keep(const ImageDownloadRequest& request, std::shared_ptr<const std::string> file);
+    void Finish(const ImageDownloadRequest& request, const Texture& texture, ErrorType error);
+
+    std::vector<ImageDownloadRequest> _downloadRequests; // the newest last
+    std::vector<std::string> _activeDownloads;
+
+    DESCRIBE(ImageDownloadHandler, PersistentSingleton<ImageDownloadHandler>, ResetQueue)
+};

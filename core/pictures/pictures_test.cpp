@@ -1,0 +1,170 @@
+#include "engine/net/http.h"
+#include "engine/net/test_server.h"
+#include "engine/scene/workers.h"
+#include "engine/scene/world.h"
+#include "engine/storage/files.h"
+#include "engine/ui/image.h"
+#include "image_cache.h"
+#include "image_download_handler.h"
+#include "texture_promise_resolver.h"
+#include "texture_queue.h"
+#include <algorithm>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace {
+Texture OfSize(int width) { return Texture::FromPixels(width, 1, std::vector<uint8_t>(size_t(width) * 4, 255).data()); }
+
+/// Picture "/17.png" is 17 pixels wide, so that each can be told from the others.
+struct PicturesTest : testing::Test {
+    const std::string _folder = std::filesystem::temp_directory_path() / "pictures_test";
+    std::atomic<int> _atOnce = 0, _mostAtOnce = 0;
+    TestServer _school{[this](const TestServer::Request& request) {
+        _mostAtOnce = std::max<int>(_mostAtOnce, ++_atOnce);
+        std::this_thread::sleep_for(std::chrono::milliseconds(3));
+        --_atOnce;
+        const int width = std::atoi(request._path.c_str() + 1);
+        return width ? TestServer::Answer(200, OfSize(width).Png()) : TestServer::Answer(200, "<html>sorry</html>");
+    }};
+    ImageDownloadHandler* _pictures;
+
+    PicturesTest()
+    {
+        SetDataFolder(_folder);
+        _pictures = &Make("Pictures", nullptr).Add<ImageDownloadHandler>();
+    }
+    ~PicturesTest() override
+    {
+        _pictures->Owner().DestroyNow();
+        std::filesystem::remove_all(_folder);
+    }
+    std::string Address(int width) const { return _school.Address("/" + std::to_string(width) + ".png"); }
+    template <class F>
+    static void WaitFor(F isDone)
+    {
+        for (int i = 0; i < 3000 && !isDone(); ++i)
+            Frame();
+        EXPECT_TRUE(isDone());
+    }
+    static void Frame()
+    {
+        Http::WaitForNews(0.01f);
+        while (Workers::AreBusy())
+            std::this_thread::yield();
+        World::Frame(1 / 60.0);
+    }
+};
+
+TEST_F(PicturesTest, NewestFirstAndFiveAtOnce)
+{
+    std::vector<int> answers;
+    for (int width = 1; width <= 12; ++width)
+        _pictures->GetImage({Address(width), [&](const Texture& texture, std::string_view, ErrorType error) {
+                                 EXPECT_EQ(error, ErrorType::None);
+                                 answers.push_back(texture.Width());
+                             }});
+    EXPECT_TRUE(answers.empty());
+    WaitFor([&] { return answers.size() == 12; });
+    EXPECT_GT(_mostAtOnce, 1);
+    EXPECT_LE(_mostAtOnce, 5);
+    const auto place = [&](int width) { return std::find(answers.begin(), answers.end(), width) - answers.begin(); };
+    EXPECT_LT(place(12), place(7)); // 1 to 5 were on their way before
+    EXPECT_LT(place(11), place(6));
+
+    answers.clear(); // from now on they lie on the disk
+    _pictures->GetImage(
+        {Address(3), [&](const Texture& texture, std::string_view, ErrorType) { answers.push_back(texture.Width()); }});
+    EXPECT_EQ(answers, std::vector<int>{3});
+}
+
+TEST_F(PicturesTest, WhatIsNoPictureIsNotKept)
+{
+    const std::string address = _school.Address("/sorry.png");
+    ErrorType error{};
+    const auto listener = [&](const Texture& texture, std::string_view, ErrorType type) {
+        EXPECT_EQ(bool(texture), type == ErrorType::None);
+        error = type;
+    };
+    _pictures->GetImage({address, listener});
+    WaitFor([&] { return error != ErrorType{}; });
+    EXPECT_EQ(error, ErrorType::HttpError);
+    EXPECT_TRUE(Files::List("ImgCache").empty());
+
+    Files::Write("ImgCache/" + ImageDownloadHandler::NoCrap(Address(4)), "half a pict");
+    error = {};
+    _pictures->GetImage({Address(4), listener});
+    WaitFor([&] { return error == ErrorType::None; });
+
+    Http::PretendOffline = true;
+    _pictures->GetImage({Address(5), listener});
+    WaitFor([&] { return error == ErrorType::NoNetwork; });
+    Http::PretendOffline = false;
+}
+
+TEST_F(PicturesTest, CellsThatAreUsedAgainNeverShowAnotherCellsPicture)
+{
+    Object& list = Make("List", nullptr);
+    std::vector<ImageCache*> cells;
+    for (int i = 0; i < 20; ++i) {
+        Object& cell = Make("Cell", &list);
+        cell.Add<Image>();
+        cells.push_back(&cell.Add<ImageCache>());
+    }
+    std::vector<int> wanted(20);
+    const auto check = [&](bool all) {
+        for (size_t i = 0; i < cells.size(); ++i)
+            if (const Texture shown = cells[i]->Get<Image>()->Shown(); shown || all)
+                EXPECT_EQ(shown.Width(), wanted[i]);
+    };
+    for (int picture = 0; picture < 100; ++picture) {
+        const size_t cell = size_t(picture) % 20;
+        wanted[cell] = picture + 1;
+        cells[cell]->Get<Image>()->SetTexture({});
+        cells[cell]->LoadImage(Address(picture + 1));
+        Frame();
+        check(false);
+    }
+    for (int i = 0; i < 300; ++i)
+        Frame();
+    check(true);
+    list.Destroy();
+    Frame();
+}
+
+TEST_F(PicturesTest, PrefetchAnswersOnce)
+{
+    int answers = 0;
+    bool success = false;
+    const auto listener = [&](bool all, ErrorType) { ++answers, success = all; };
+    TexturePromiseResolver::DownloadImages(listener, {Address(1), Address(2), "", Address(1)});
+    WaitFor([&] { return answers == 1; });
+    EXPECT_TRUE(success);
+    TexturePromiseResolver::DownloadImages(listener, {Address(1), _school.Address("/sorry.png")});
+    WaitFor([&] { return answers == 2; });
+    EXPECT_FALSE(success);
+}
+
+TEST(Pictures, NamesInTheCache)
+{
+    EXPECT_EQ(ImageDownloadHandler::NoCrap("https://a.b/Q_1-\u0642\u0650\u0635\u0629 %20\u0661.png?v=2"),
+              "httpsabQ1\u0642\u0635\u062920\u0661pngv2");
+}
+
+TEST(Pictures, TextureQueueLetsTheLongestUnusedGo)
+{
+    TextureQueue queue(10);
+    for (int i = 0; i < 10; ++i)
+        queue.Enqueue(std::to_string(i), OfSize(i + 1));
+    EXPECT_EQ(queue.Find("0").Width(), 1);
+    queue.Enqueue("new", OfSize(20));
+    EXPECT_EQ(queue.Size(), 9u);
+    EXPECT_TRUE(queue.Find("0"));
+    EXPECT_FALSE(queue.Find("1"));
+    EXPECT_FALSE(queue.Find("2"));
+    TextureQueue small(2);
+    for (int i = 0; i < 10; ++i)
+        small.Enqueue(std::to_string(i), OfSize(1));
+    EXPECT_EQ(small.Size(), 2u);
+}
+}

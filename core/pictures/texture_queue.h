@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/draw/texture.h"
+#include <list>
+#include <string>
+#include <unordered_map>
+
+/// Textures by names of one's own, not more than the capacity. When it is full, a fifth goes: the longest unused.
+class TextureQueue {
+public:
+    explicit TextureQueue(size_t capacity) : _capacity(capacity) {}
+
+    void Enqueue(const std::string& id, engine::Texture texture);
+    engine::Texture Find(const std::string& id); // now the latest used; none if it isn't held
+    void SetHighPriority(const std::string& id);
+    void Dequeue(size_t count = 1);
+    size_t Size() const { return _queue.size(); }
+
+private:
+    struct Entry {
+        std::string _id;
+        engine::Texture _texture;
+    };
+    size_t _capacity;
+    std::list<Entry> _queue; // the latest used first
+    std::unordered_map<std::string, std::list<Entry>::iterator> _byId;
+};
