@@ -259,9 +259,7 @@ size_t Transfer::TakeBody(char* data, size_t, size_t size, void* self)
 bool Transfer::WriteToFile(const char* data, size_t size)
 {
     if (!_to) {
-        const std::string& target = _request._answerFile;
-        Files::MakeFolder(target.substr(0, target.rfind('/') + 1));
-        _unfinished = Files::UnfinishedPath(target);
+        _unfinished = Files::UnfinishedPath(_request._answerFile);
         _to = std::fopen(_unfinished.c_str(), "wb");
     }
     return _to && std::fwrite(data, 1, size, _to) == size;

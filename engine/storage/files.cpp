@@ -66,7 +66,10 @@ std::string Files::SystemPath(std::string_view path)
 std::string Files::UnfinishedPath(std::string_view path)
 {
     static std::atomic<int> number;
-    return SystemPath(path) + "." + std::to_string(++number) + std::string(Unfinished);
+    const std::string target = SystemPath(path);
+    std::error_code error;
+    fs::create_directories(fs::path(target).parent_path(), error);
+    return target + "." + std::to_string(++number) + std::string(Unfinished);
 }
 
 std::string Files::Join(std::string_view folder, std::string_view name)
@@ -113,8 +116,6 @@ bool Files::Write(std::string_view path, std::string_view content, Readers reade
     const std::string target = SystemPath(path);
     if (target.empty() || path.starts_with("packed:"))
         return false;
-    std::error_code error;
-    fs::create_directories(fs::path(target).parent_path(), error);
     const std::string unfinished = UnfinishedPath(path);
     if (WriteAll(unfinished, content, readers) && std::rename(unfinished.c_str(), target.c_str()) == 0)
         return true;

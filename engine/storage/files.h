@@ -35,7 +35,8 @@ std::string Join(std::string_view folder, std::string_view name);
 
 /// For libraries that open files themselves; nothing if the path is refused.
 std::string SystemPath(std::string_view path);
-/// Where a file is written before it gets its name. Different at every call; List leaves such files out.
+/// Where a file is written before it gets its name; makes missing folders. Different at every call; List leaves such
+/// files out.
 std::string UnfinishedPath(std::string_view path);
 
 }
