@@ -176,4 +176,17 @@ void CloseKeyboard()
         SDL_StopTextInput();
 }
 
+std::string Clipboard()
+{
+    char* text = SDL_WasInit(SDL_INIT_VIDEO) ? SDL_GetClipboardText() : nullptr;
+    std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+}
+void SetClipboard(const std::string& text)
+{
+    if (SDL_WasInit(SDL_INIT_VIDEO))
+        SDL_SetClipboardText(text.c_str());
+}
+
 }

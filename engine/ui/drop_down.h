@@ -12,23 +12,25 @@ struct Choice {
     DESCRIBE_RECORD(Choice, _text, _picture)
 };
 
-/// Shows one choice; a tap opens the list of all.
+/// Shows one choice; a tap opens the list of all above everything else. A tap beside the list or the back key closes
+/// it.
 class DropDown final : public Control, public HearsClick, public HearsBack {
 public:
-    void Set(int chosen);         // raises the event if it changed
-    void SetSilently(int chosen); // no event
-    void SetChoices(std::vector<Choice> choices);
+    int Chosen() const { return _chosen; } // -1: there are no choices
+    void Set(int chosen);                  // raises the event if it changed
+    void SetSilently(int chosen);          // no event
+    const std::vector<Choice>& Choices() const { return _choices; }
+    void SetChoices(std::vector<Choice> choices); // raises the event if fewer ones change the value
     void AddChoice(std::string_view text);
-    void ClearChoices();
+    void ClearChoices() { SetChoices({}); }
+
     void Open();
     void Close();
-    bool IsOpen() const { return bool(_list); }
+    bool IsOpen() const { return bool(_open); }
 
-    std::vector<Choice> _choices;
-    int _chosen = 0;
     Ref<Text> _caption;
     Ref<Image> _captionPicture;
-    Ref<Object> _template; // hidden; its "Item" is copied for each choice
+    Ref<Object> _list; // hidden template with an "Item", which is copied for each choice
     Event<int> _changed;
 
     void HearClick(const PointerEvent& event) override;
@@ -37,10 +39,14 @@ public:
 private:
     void OnEnable() override;
     void OnDisable() override;
+    bool Change(int chosen);
+    void FillList(Object& list);
     void ShowChosen();
-    Ref<Object> _list;
+    std::vector<Choice> _choices;
+    int _chosen = 0;
+    Ref<Object> _open, _beside;
 
-    DESCRIBE(DropDown, Control, _choices, _chosen, _caption, _captionPicture, _template, _changed, Set, SetSilently,
+    DESCRIBE(DropDown, Control, _choices, _chosen, _caption, _captionPicture, _list, _changed, Set, SetSilently,
              AddChoice, ClearChoices, Open, Close)
 };
 

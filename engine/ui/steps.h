@@ -29,5 +29,7 @@ void ReadDevices(std::vector<Step>& steps);
 /// On tablets: the keyboard on the screen, which leaves this part free.
 void OpenKeyboard(const Rectangle& typedHere);
 void CloseKeyboard();
+std::string Clipboard();
+void SetClipboard(const std::string& text);
 
 }
