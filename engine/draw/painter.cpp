@@ -16,19 +16,20 @@ Record& Painter::Add(uint32_t kind)
     return record;
 }
 
-static void PutMiddle(Record& record, const Rectangle& area)
-{
-    record._halfWidth = area._width / 2;
-    record._halfHeight = area._height / 2;
-    record._a = {area._x + record._halfWidth, area._y + record._halfHeight, 0};
-    record._b = {record._halfWidth, 0, 0};
-    record._c = {0, record._halfHeight, 0};
-}
-
 void Painter::Shape(const Rectangle& area, const Look& look)
 {
+    const Point3 right{area._width / 2, 0, 0}, up{0, area._height / 2, 0};
+    Shape(Point3{area._x, area._y, 0} + right + up, right, up, look);
+}
+
+void Painter::Shape(Point3 middle, Point3 right, Point3 up, const Look& look)
+{
     Record& record = Add(look._oval ? Record::Oval : Record::Box);
-    PutMiddle(record, area);
+    record._a = middle;
+    record._b = right;
+    record._c = up;
+    record._halfWidth = Length(right);
+    record._halfHeight = Length(up);
     record._high = BytesOf(look._top);
     record._low = BytesOf(look._bottom);
     record._edge = BytesOf(look._edge);

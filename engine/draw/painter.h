@@ -7,9 +7,9 @@ struct Record;
 
 /// How a flat shape is filled and edged. Lengths are in the graphic's own units.
 struct Look {
-    Colour _top, _bottom; // white
+    Colour _top{}, _bottom{}; // white
     float _radius = 0;    // of the corners; cut to half the shorter side
-    Colour _edge;
+    Colour _edge{};
     float _border = 0;     // inside the outline
     float _dash = 0;       // length of a dash with its gap; 0: an unbroken border
     float _softness = 0;   // > 0: a shadow that fades over this length on both sides of the outline
@@ -27,9 +27,10 @@ public:
     Painter(Result& result, float pixels) : _result(result), _pixels(pixels) {} // by the renderer
 
     void Shape(const Rectangle& area, const Look& look);
+    /// The same at any angle: the middle and the ways from there to the right and upper edge.
+    void Shape(Point3 middle, Point3 right, Point3 up, const Look& look);
     /// `part` of the texture, as fractions from its lower left corner. A negative width or height mirrors.
     void Picture(const Rectangle& area, const Texture& texture, Colour colour = {}, Rectangle part = {0, 0, 1, 1});
-    /// The same at any angle: the picture's middle and the ways from there to its right and upper edge.
     void Picture(Point3 middle, Point3 right, Point3 up, const Texture& texture, Colour colour = {},
                  Rectangle part = {0, 0, 1, 1});
     /// A picture made at the real size (a line of text): starts on a whole pixel while it stands upright and unscaled.

@@ -60,6 +60,25 @@ Texture::~Texture()
 
 // ---- making ----
 
+/// Data files name a picture with its ending; code may leave that out.
+static std::string PathOf(std::string_view name)
+{
+    for (const char* ending : {"", ".png", ".jpg"}) {
+        const std::string path = AssetFolder + std::string(name) + ending;
+        if ((*ending || name.ends_with(".png") || name.ends_with(".jpg")) && std::ifstream(path))
+            return path;
+    }
+    return {};
+}
+
+static bool ReadSize(const std::string& path, int& width, int& height)
+{
+    std::string start(4 << 10, '\0'); // it stands near the beginning
+    std::ifstream file(path, std::ios::binary);
+    start.resize(file.read(start.data(), start.size()).gcount());
+    return ReadPictureSize(start, width, height) || ReadPictureSize(ReadFile(path), width, height);
+}
+
 Texture Texture::Of(Picture packed)
 {
     const std::string_view name = packed._file.Text();
@@ -68,25 +87,19 @@ Texture Texture::Of(Picture packed)
     const auto [entry, isNew] = PackedPictures().try_emplace(name);
     if (!isNew)
         return entry->second;
-    for (const char* ending : {".png", ".jpg"}) {
-        const std::string path = AssetFolder + std::string(name) + ending;
-        std::string start(64 << 10, '\0'); // the size stands near the beginning
-        std::ifstream file(path, std::ios::binary);
-        if (!file)
-            continue;
-        start.resize(file.read(start.data(), start.size()).gcount());
-        auto* body = new TextureBody;
-        entry->second = Texture(body);
-        body->_file = path;
-        if (!ReadPictureSize(start, body->_width, body->_height) &&
-            !ReadPictureSize(ReadFile(path), body->_width, body->_height)) {
-            LogError("{} is no picture", path);
-            entry->second = {};
-        }
-        return entry->second;
+    const std::string path = PathOf(name);
+    if (path.empty()) {
+        LogError("there is no picture {}", name);
+        return {};
     }
-    LogError("there is no picture {}", name);
-    return {};
+    auto* body = new TextureBody;
+    entry->second = Texture(body);
+    body->_file = path;
+    if (!ReadSize(path, body->_width, body->_height)) {
+        LogError("{} is no picture", path);
+        entry->second = {};
+    }
+    return entry->second;
 }
 
 Texture Texture::FromMemory(std::string_view bytes)
