@@ -73,6 +73,7 @@ TEST_F(RightToLeft, SignsColourTheTextBetweenThem)
 // Both ways to show Arabic must agree with the font, and so with each other.
 TEST_F(RightToLeft, MarksLieWhereTheFontWantsThem)
 {
+    ASSERT_TRUE(FontOffsetProvider::Of("lesson"));
     const Codes words[] = {{Beh, Fatha, Seen, Kasra, Dal, Damma},
                            {Meem, Shadda, Fatha, Beh, Shadda, Kasra, Seen, Shadda, Damma},
                            {Beh, Fatha, Lam, Fatha, Alef},

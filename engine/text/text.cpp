@@ -118,7 +118,7 @@ void Text::Draw(Painter& painter)
         const Rectangle area{origin._x + float(ink._left) / pixels, origin._y + float(ink._bottom) / pixels,
                              float(ink._width) / pixels, float(ink._height) / pixels};
         const Texture picture = Texture::FromCoverage(ink._width, ink._height, ink._coverage.data());
-        painter.Sharp(area, picture, colour ? *colour : Colour{});
+        painter.Sharp(area, picture, colour ? *colour : Colour{}, colour != nullptr);
     };
 
     constexpr float WidestPicture = 1800; // pixels; the pages that hold all pictures are a little wider
