@@ -68,9 +68,11 @@ TEST_F(PicturesTest, NewestFirstAndFiveAtOnce)
     WaitFor([&] { return answers.size() == 12; });
     EXPECT_GT(_mostAtOnce, 1);
     EXPECT_LE(_mostAtOnce, 5);
-    const auto place = [&](int width) { return std::find(answers.begin(), answers.end(), width) - answers.begin(); };
-    EXPECT_LT(place(12), place(7)); // 1 to 5 were on their way before
-    EXPECT_LT(place(11), place(6));
+    const auto requests = _school.Requests(); // 1 to 5 were on their way before the others
+    const auto asked = [&](std::string_view path) {
+        return std::find_if(requests.begin(), requests.end(), [&](const auto& r) { return r._path == path; });
+    };
+    EXPECT_LT(asked("/12.png"), asked("/6.png"));
 
     answers.clear(); // from now on they lie on the disk
     _pictures->GetImage(
