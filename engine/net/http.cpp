@@ -1,6 +1,8 @@
 #include "http.h"
+#include "address.h"
 #include "engine/core.h"
 #include "engine/scene/frame.h"
+#include "engine/scene/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include <algorithm>
@@ -140,7 +142,7 @@ void Transfer::Begin(CURLM* all)
     }
     _curl = curl_easy_init();
     _all = all;
-    Set(CURLOPT_URL, _request._address.c_str());
+    Set(CURLOPT_URL, EscapedAddress(_request._address).c_str());
     Set(CURLOPT_PROTOCOLS_STR, "http,https");
     Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     Set(CURLOPT_FOLLOWLOCATION, 1L);
@@ -279,12 +281,13 @@ void Transfer::KeepFile()
 void Transfer::End(CURLcode result)
 {
     _isDone = true;
-    long status = 0;
+    long status = 0, redirects = 0;
     char* address = nullptr;
     curl_easy_getinfo(_curl, CURLINFO_RESPONSE_CODE, &status);
+    curl_easy_getinfo(_curl, CURLINFO_REDIRECT_COUNT, &redirects);
     curl_easy_getinfo(_curl, CURLINFO_EFFECTIVE_URL, &address);
     _answer._status = int(status);
-    if (address)
+    if (address && redirects)
         _answer._address = address;
 
     switch (result) {
@@ -316,7 +319,7 @@ float Transfer::Part(CURLINFO doneInfo, CURLINFO allInfo) const
 
 // ---- once a frame ----
 
-void EndTransfers()
+void GoOn()
 {
     int running = 0, left = 0;
     curl_multi_perform(Requests(), &running);
@@ -335,12 +338,21 @@ void EndTransfers()
         }
 }
 
+/// A stepped clock has no frames while it waits, so requests go on here.
+bool AreAwaited()
+{
+    if (transfers.empty())
+        return false;
+    GoOn();
+    return std::any_of(transfers.begin(), transfers.end(), [](const auto& t) { return !t->_isDone && t->IsWanted(); });
+}
+
 void ReportAnswers()
 {
     if (transfers.empty())
         return;
     std::erase_if(transfers, [](const auto& transfer) { return !transfer->IsWanted(); });
-    EndTransfers();
+    GoOn();
     std::vector<std::unique_ptr<Transfer>> ended;
     for (auto& transfer : transfers)
         if (transfer->_isDone)
@@ -352,7 +364,8 @@ void ReportAnswers()
             Guarded([&] { transfer->_listener(transfer->_answer); });
 }
 
-FramePart reporting{Phase::Due, 0, &ReportAnswers};
+const FramePart reporting{Phase::Due, 0, &ReportAnswers};
+const Outside awaited{&AreAwaited};
 }
 
 std::string_view HttpAnswer::Header(std::string_view name) const

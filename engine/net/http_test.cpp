@@ -1,4 +1,6 @@
+#include "address.h"
 #include "engine/core.h"
+#include "engine/scene/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "http.h"
@@ -42,7 +44,8 @@ protected:
     {
         const auto start = std::chrono::steady_clock::now();
         while (!isDone() && std::chrono::steady_clock::now() - start < std::chrono::seconds(10)) {
-            Http::WaitForNews(0.01f);
+            while (Outside::IsUnderWay()) // like everybody who steps the clock
+                Http::WaitForNews(0.01f);
             World::Frame(1 / 60.0);
         }
     }
@@ -98,6 +101,10 @@ TEST_F(HttpTest, ThreeOutcomes)
     }
     EXPECT_EQ(Ask(server.Address("/half"))._outcome, HttpOutcome::NoNetwork);
     EXPECT_EQ(Ask(server.Address("/fine")).Header("x-sort"), "Apple");
+    EXPECT_EQ(Ask(server.Address("/ب %41+"))._address, server.Address("/ب %41+"));
+    EXPECT_EQ(server.Requests().back()._path, "/%D8%A8%20%41+");
+    EXPECT_EQ(Unescaped(server.Requests().back()._path), "/ب A ");
+    EXPECT_EQ(EscapedValue("a&b=1"), "a%26b%3D1");
     EXPECT_EQ(Ask("http://127.0.0.1:1/")._outcome, HttpOutcome::NoNetwork);
     EXPECT_EQ(Ask("ftp://127.0.0.1/")._outcome, HttpOutcome::HttpError);
     EXPECT_EQ(Ask("")._outcome, HttpOutcome::HttpError);

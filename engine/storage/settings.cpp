@@ -244,7 +244,7 @@ SettingsFile& File()
     return *file;
 }
 
-FramePart saving{Phase::End, 0, &SaveSettings};
+const FramePart saving{Phase::End, 0, &SaveSettings};
 }
 
 void SaveSettings()

@@ -1,0 +1,53 @@
+#include "address.h"
+#include <cctype>
+#include <cstdint>
+
+namespace engine {
+
+template <class Stays>
+static std::string Escape(std::string_view text, Stays stays)
+{
+    std::string escaped;
+    for (const char c : text)
+        if (stays(uint8_t(c)))
+            escaped += c;
+        else {
+            escaped += '%';
+            escaped += "0123456789ABCDEF"[uint8_t(c) >> 4];
+            escaped += "0123456789ABCDEF"[c & 15];
+        }
+    return escaped;
+}
+
+std::string EscapedAddress(std::string_view address)
+{
+    return Escape(address, [](uint8_t c) {
+        return c > ' ' && c < 0x7F && std::string_view("\"<>\\^`{|}").find(char(c)) == std::string_view::npos;
+    });
+}
+
+std::string EscapedValue(std::string_view text)
+{
+    return Escape(text, [](uint8_t c) {
+        return (c < 0x80 && std::isalnum(c)) || std::string_view("-_.~").find(char(c)) != std::string_view::npos;
+    });
+}
+
+static int Digit(char c)
+{
+    return std::isdigit(uint8_t(c)) ? c - '0' : std::isxdigit(uint8_t(c)) ? (c | 32) - 'a' + 10 : -1;
+}
+
+std::string Unescaped(std::string_view text)
+{
+    std::string plain;
+    for (size_t i = 0; i < text.size(); ++i)
+        if (text[i] == '%' && i + 2 < text.size() && Digit(text[i + 1]) >= 0 && Digit(text[i + 2]) >= 0) {
+            plain += char(Digit(text[i + 1]) * 16 + Digit(text[i + 2]));
+            i += 2;
+        } else
+            plain += text[i] == '+' ? ' ' : text[i];
+    return plain;
+}
+
+}
