@@ -1,9 +1,19 @@
+#include "device.h"
+#include "dialogs.h"
 #include "engine/core.h"
+#include "engine/net/http.h"
+#include "engine/net/test_server.h"
+#include "engine/scene/log.h"
 #include "engine/scene/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include "gallery.h"
+#include "messages.h"
 #include "pdf.h"
+#include "permissions.h"
 #include "program.h"
+#include "remote_values.h"
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -25,25 +35,37 @@ public:
         *end = co_await RunProgram(std::move(words), mostSeconds);
         _isDone = true;
     }
+    Routine Choose(std::vector<std::string>* files, int* option)
+    {
+        std::vector<std::string> endings{"pdf"};
+        *files = co_await Dialogs::ChooseFiles("Open File", "/", endings);
+        std::vector<std::string> options{"English", "Arabic"};
+        *option = co_await Dialogs::ChooseOption("Language", options, 1);
+        _isDone = true;
+    }
     DESCRIBE(Teacher, Component, _isDone)
 };
 COMPONENT(Teacher);
 
-class Device : public testing::Test {
+class DeviceTest : public testing::Test {
 protected:
     void SetUp() override
     {
         std::string folder = testing::TempDir() + "deviceXXXXXX";
         ASSERT_TRUE(mkdtemp(folder.data()));
         SetDataFolder(folder);
+        ReopenSettings();
+        _heard = Device::Did.Add(nullptr, [this](std::string_view what) { _did.emplace_back(what); });
         World::Root();
         _teacher = &Make("Teacher", nullptr).Add<Teacher>();
     }
     void TearDown() override
     {
+        Device::Did.Remove(_heard);
         if (_teacher)
             _teacher->Destroy();
         World::Frame(0);
+        ReopenSettings();
         Files::Delete(DataFolder());
     }
     static void Frame()
@@ -57,7 +79,16 @@ protected:
         for (int frame = 0; frame < 100 && !_teacher->_isDone; ++frame)
             Frame();
     }
+    static void Frames(int count)
+    {
+        while (count--)
+            Frame();
+    }
+    bool Did(std::string_view what) const { return std::find(_did.begin(), _did.end(), what) != _did.end(); }
+
     Ref<Teacher> _teacher;
+    std::vector<std::string> _did;
+    uint32_t _heard = 0;
 };
 
 /// Two pages, the second one with a black square.
@@ -83,7 +114,7 @@ std::string SmallPdf()
            "\n%%EOF";
 }
 
-TEST_F(Device, PdfPagesBecomePictures)
+TEST_F(DeviceTest, PdfPagesBecomePictures)
 {
     std::vector<Point> sizes;
     bool isDrawn = false;
@@ -104,7 +135,7 @@ TEST_F(Device, PdfPagesBecomePictures)
     EXPECT_FALSE(isDrawn);
 }
 
-TEST_F(Device, ProgramsEndInTimeAndWithTheirOwner)
+TEST_F(DeviceTest, ProgramsEndInTimeAndWithTheirOwner)
 {
     ProgramEnd end;
     _teacher->Start(_teacher->Wait(&end, 0.1f));
@@ -114,6 +145,120 @@ TEST_F(Device, ProgramsEndInTimeAndWithTheirOwner)
     EXPECT_TRUE(Outside::IsUnderWay());
     _teacher->Destroy();
     EXPECT_FALSE(Outside::IsUnderWay());
+}
+
+TEST_F(DeviceTest, OpensWebAddressesAndLinkedAppsOnly)
+{
+    const int errors = ErrorCount();
+    const char* refused[] = {"file:///etc/passwd", "javascript:alert(1)", "--help", "", "a b:c", "FILE:x"};
+    for (const char* address : refused)
+        EXPECT_FALSE(Device::OpenAddress(address)) << address;
+    EXPECT_EQ(ErrorCount(), errors + int(std::size(refused)));
+    for (const std::string address : {"https://school.example/a?b=1", "whatsapp://send?text=x", "mailto:a@b.example"}) {
+        EXPECT_TRUE(Device::OpenAddress(address));
+        EXPECT_TRUE(Did("opens " + address));
+    }
+}
+
+TEST_F(DeviceTest, PrintsSharesAndKeepsPictures)
+{
+    TestServer server([](const TestServer::Request&) { return TestServer::Answer(200, SmallPdf()); });
+    Device::Print(server.Address("/worksheets/01.pdf?x=1"));
+    Device::Share("Look", "what I made", "picture.png");
+    std::string first = "?", second = "?", failed = "?";
+    Gallery::Save("JPEG", "FreeDraw", "My album", "jpg", [&](std::string_view path) { first = path; });
+    Gallery::Save("JPEG", "FreeDraw", "My album", "jpg", [&](std::string_view path) { second = path; });
+    Gallery::Save("JPEG", "../../x", "My album", "jpg", [&](std::string_view path) { failed = path; });
+    EXPECT_EQ(first, "?") << "inside the call";
+    Frames(3);
+    EXPECT_EQ(first, DataFolder() + "Gallery/My album/FreeDraw.jpg");
+    EXPECT_EQ(second, DataFolder() + "Gallery/My album/FreeDraw_2.jpg");
+    EXPECT_EQ(failed, "");
+    EXPECT_EQ(Files::Size("Printed/01.pdf"), int64_t(SmallPdf().size()));
+    EXPECT_TRUE(Files::Exists("Shared.txt"));
+}
+
+TEST_F(DeviceTest, PermissionRefusedAndLaterGranted)
+{
+    std::vector<PermissionAnswer> answers;
+    const auto ask = [&] {
+        Permissions::Ask(nullptr, Permission::Camera, [&](PermissionAnswer answer) { answers.push_back(answer); });
+        EXPECT_TRUE(answers.empty()) << "inside the call";
+        Frame();
+        return std::exchange(answers, {});
+    };
+    using enum PermissionAnswer;
+    for (const PermissionAnswer answer : {Refused, RefusedForGood, Granted}) {
+        Permissions::Pretend(Permission::Camera, answer);
+        EXPECT_EQ(Permissions::IsGranted(Permission::Camera), answer == Granted);
+        EXPECT_EQ(ask(), std::vector{answer});
+    }
+}
+
+TEST_F(DeviceTest, DialogsAreAnsweredOrCancelled)
+{
+    std::vector<std::string> files{"?"};
+    int option = 5;
+    _teacher->Start(_teacher->Choose(&files, &option));
+    RunUntilDone();
+    EXPECT_TRUE(files.empty());
+    EXPECT_EQ(option, -1);
+    _teacher->_isDone = false;
+    Dialogs::AnswerNext({"/a.pdf", "/b.pdf"});
+    Dialogs::AnswerNext({"0"});
+    _teacher->Start(_teacher->Choose(&files, &option));
+    RunUntilDone();
+    EXPECT_EQ(files.size(), 2u);
+    EXPECT_EQ(option, 0);
+}
+
+TEST_F(DeviceTest, MessagesFromOutsideComeOnce)
+{
+    std::string heard;
+    const auto link = Links::Opened.Add(&*_teacher, [&](std::string_view address) { heard += address; });
+    PushMessages::Arrived.Add(&*_teacher, [&](const PushMessages::Data& data) {
+        for (const auto& [name, text] : data)
+            heard += name + "=" + text + ";";
+    });
+    Files::Write("inbox/link", "school://login?station=Login\n");
+    Files::Write("inbox/push", R"({"z": "{\"$type\":\"NotifyOpenURL\"}", "a": "2"})");
+    Frames(130);
+    EXPECT_EQ(heard, "school://login?station=Loginz={\"$type\":\"NotifyOpenURL\"};a=2;");
+    Links::Opened.Remove(link);
+}
+
+TEST_F(DeviceTest, RemoteValuesHoldFromTheNextActivation)
+{
+    TestServer server([](const TestServer::Request&) { return TestServer::Answer(200, R"({"BE_ENVIRONMENT":"3"})"); });
+    RemoteValues::Values defaults;
+    defaults["BE_ENVIRONMENT"] = "4";
+    defaults["home"] = "1";
+    RemoteValues::SetDefaults(defaults);
+    RemoteValues::SetAddress(server.Address("/configuration"));
+    bool isFetched = false;
+    RemoteValues::Fetch([&] { isFetched = true; });
+    EXPECT_EQ(RemoteValues::LastStatus(), RemoteValues::Status::Pending);
+    Frames(2);
+    EXPECT_TRUE(isFetched);
+    EXPECT_EQ(RemoteValues::Text("BE_ENVIRONMENT"), "4");
+    RemoteValues::Activate();
+    EXPECT_EQ(RemoteValues::Text("BE_ENVIRONMENT"), "3");
+    EXPECT_EQ(RemoteValues::Keys().size(), 2u);
+    EXPECT_TRUE(RemoteValues::IsYes("home"));
+    Http::PretendOffline = true;
+    RemoteValues::Fetch(nullptr);
+    Frames(2);
+    Http::PretendOffline = false;
+    EXPECT_EQ(RemoteValues::LastStatus(), RemoteValues::Status::Failure);
+}
+
+TEST_F(DeviceTest, FactsAreThere)
+{
+    EXPECT_EQ(Device::Id().size(), 36u);
+    EXPECT_GT(Device::MemorySize(), 100);
+    EXPECT_GT(Device::MemoryUsed(), 0);
+    EXPECT_GT(Device::FreeSpace(), 0);
+    EXPECT_FALSE(Device::Name().empty() || Device::Model().empty() || Device::System().empty());
 }
 
 }

@@ -16,8 +16,6 @@ extern char** environ;
 namespace engine {
 
 namespace {
-using Clock = std::chrono::steady_clock;
-
 std::string PathOf(const std::string& name)
 {
     std::error_code error;
@@ -43,43 +41,46 @@ pid_t Spawn(const std::vector<std::string>& words, int output)
     return process;
 }
 
-/// Ends the program when the routine that waits for it goes.
-struct Running {
-    pid_t _process = -1;
-    int _pipe = -1;
-    Clock::time_point _latest;
-    ProgramEnd _end;
-    bool _hasEnded = false;
+double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
-    Running(const std::vector<std::string>& words, float mostSeconds);
-    ~Running();
-    void GoOn();
-    void End();
-};
-std::vector<Running*> running;
+std::vector<Program*> running;
 
-Running::Running(const std::vector<std::string>& words, float mostSeconds)
-    : _latest(Clock::now() + std::chrono::milliseconds(int64_t(mostSeconds * 1000)))
+void GoOn()
+{
+    for (Program* program : running)
+        if (!program->HasEnded())
+            program->GoOn();
+}
+bool AreRunning()
+{
+    GoOn();
+    return std::any_of(running.begin(), running.end(), [](const Program* program) { return !program->HasEnded(); });
+}
+const FramePart goingOn{Phase::Input, 0, &GoOn};
+const Outside outside{&AreRunning};
+}
+
+Program::Program(const std::vector<std::string>& words, float mostSeconds) : _latest(Now() + mostSeconds)
 {
     int ends[2];
-    if (pipe2(ends, O_CLOEXEC | O_NONBLOCK))
-        return;
-    _pipe = ends[0];
-    _process = Spawn(words, ends[1]);
-    close(ends[1]);
+    if (pipe2(ends, O_CLOEXEC | O_NONBLOCK) == 0) {
+        _pipe = ends[0];
+        _process = Spawn(words, ends[1]);
+        close(ends[1]);
+    }
     running.push_back(this);
 }
 
-Running::~Running()
+Program::~Program()
 {
     std::erase(running, this);
     if (!_hasEnded)
-        End();
+        Stop();
     if (_pipe >= 0)
         close(_pipe);
 }
 
-void Running::End()
+void Program::Stop()
 {
     _hasEnded = true;
     int status = 0;
@@ -90,7 +91,7 @@ void Running::End()
         _end._status = WEXITSTATUS(status);
 }
 
-void Running::GoOn()
+void Program::GoOn()
 {
     char piece[4096];
     ssize_t count = 0;
@@ -98,32 +99,17 @@ void Running::GoOn()
         _end._output.append(piece, size_t(count));
     siginfo_t info{};
     const bool isClosed = count == 0; // it has ended, or will in a moment
-    if (_process < 0 || Clock::now() > _latest ||
+    if (_process < 0 || Now() > _latest ||
         (isClosed && waitid(P_PID, id_t(_process), &info, WEXITED | WNOHANG | WNOWAIT) == 0 && info.si_pid))
-        End();
-}
-
-void GoOn()
-{
-    for (Running* program : running)
-        if (!program->_hasEnded)
-            program->GoOn();
-}
-bool AreRunning()
-{
-    GoOn();
-    return std::any_of(running.begin(), running.end(), [](const Running* program) { return !program->_hasEnded; });
-}
-const FramePart goingOn{Phase::Input, 0, &GoOn};
-const Outside outside{&AreRunning};
+        Stop();
 }
 
 Answer<ProgramEnd> RunProgram(std::vector<std::string> words, float mostSeconds)
 {
-    Running program(words, mostSeconds);
-    const Running* const place = &program;
-    co_await Until([place] { return place->_hasEnded; });
-    co_return std::move(program._end);
+    Program program(words, mostSeconds);
+    const Program* const place = &program;
+    co_await Until([place] { return place->HasEnded(); });
+    co_return std::move(program.End());
 }
 
 bool StartProgram(const std::vector<std::string>& words)

@@ -9,8 +9,25 @@ struct ProgramEnd {
     std::string _output;
 };
 
-/// Runs another program beside the app: `co_await RunProgram({"pdf_page", "sizes", path}, 30)`. It is looked for beside
-/// the app's own first. It ends with the routine that waits for it.
+/// Another program that works for the app. It is looked for beside the app's own first, and ends with this object.
+class Program {
+public:
+    Program(const std::vector<std::string>& words, float mostSeconds);
+    ~Program();
+    Program(const Program&) = delete;
+    bool HasEnded() const { return _hasEnded; }
+    ProgramEnd& End() { return _end; }
+    void GoOn(); // in every frame, by itself
+
+private:
+    void Stop();
+    int _process = -1, _pipe = -1;
+    double _latest;
+    ProgramEnd _end;
+    bool _hasEnded = false;
+};
+
+/// For a routine: `co_await RunProgram(words, 30)`. The program ends with the routine.
 Answer<ProgramEnd> RunProgram(std::vector<std::string> words, float mostSeconds);
 
 /// Without waiting for it; it may outlive the app. No if there is no such program.

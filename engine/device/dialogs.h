@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/scene/routine.h"
+#include <string>
+
+namespace engine {
+
+/// Questions in windows of the device itself. Without a screen nobody answers, so they count as cancelled, unless a
+/// test has said what is chosen.
+class Dialogs {
+public:
+    enum class Files : uint8_t { One, Many };
+    /// Endings without dots: {"png", "jpg"}. Full paths of the files; none when cancelled.
+    static Answer<std::vector<std::string>> ChooseFiles(std::string title, std::string folder,
+                                                        std::vector<std::string> endings, Files howMany = Files::One);
+    /// The number of the chosen text, counted from 0; -1 when cancelled.
+    static Answer<int> ChooseOption(std::string title, std::vector<std::string> options, int current);
+
+    /// The next dialog gives these lines: paths, or the number of an option.
+    static void AnswerNext(std::vector<std::string> lines);
+};
+
+}

@@ -1,0 +1,43 @@
+#include "gallery.h"
+#include "device.h"
+#include "engine/core.h"
+#include "engine/scene/workers.h"
+#include "engine/storage/files.h"
+#include <SDL2/SDL.h>
+#include <cstdlib>
+
+namespace engine {
+
+static std::string Folder()
+{
+    const char* home = std::getenv("HOME");
+    return Device::HasScreen() && home ? std::string(home) + "/Pictures" : DataFolder() + "Gallery";
+}
+
+static std::string FreeName(const std::string& folder, const std::string& name, const std::string& ending)
+{
+    std::string path = Files::Join(folder, name + ending);
+    for (int number = 2; !path.empty() && Files::Exists(path); ++number)
+        path = Files::Join(folder, name + "_" + std::to_string(number) + ending);
+    return path;
+}
+
+void Gallery::Save(std::string_view picture, std::string_view name, std::string_view album, std::string_view ending,
+                   Function<void(std::string_view)> listener)
+{
+    std::string path = album.empty() ? Folder() : Files::Join(Folder(), album);
+    if (!path.empty())
+        path = FreeName(path, std::string(name), "." + std::string(ending));
+    if (picture.empty() || path.empty() || !Files::Write(path, picture))
+        path.clear();
+    Workers::Post([path, listener] {
+        if (!path.empty()) {
+            Device::Tell("saves the picture " + path);
+            Saved.Raise(path);
+        }
+        if (listener)
+            listener(path);
+    });
+}
+
+}
