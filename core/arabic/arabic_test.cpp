@@ -109,7 +109,6 @@ TEST(PlainShaper, UsesOrdinaryMarksButOnLamBeforeAlef)
 
 TEST(Tashkeel, CountWithTheirLetter)
 {
-    using namespace Extensions;
     const std::string word = Utf8(Codes{Kaf, Fatha, Teh, Fatha, Beh, Fatha});
     EXPECT_EQ(RemoveTashkeels(word), Utf8(Codes{Kaf, Teh, Beh}));
     EXPECT_EQ(RemoveTashkeels(""), "");

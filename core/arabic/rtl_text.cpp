@@ -206,19 +206,3 @@ TextLayout RtlText::MakeLayout() const
         AlignByGlyphs(layout, Style(), box);
     return layout;
 }
-
-// ---- letters one by one ----
-
-std::vector<std::u16string> Extensions::ToRtlSubstrings(const Text& element)
-{
-    std::vector<std::u16string> groups;
-    Typeface* face = Typeface::Of(element.GetFont());
-    bool isOpen = false; // the last group still waits for the letter that carries its marks
-    for (const char16_t c : Utf16(element.GetText())) {
-        if (!isOpen)
-            groups.emplace_back();
-        groups.back() += c;
-        isOpen = IsTashkeel(c) || (face && face->Look(c)._advance == 0);
-    }
-    return groups;
-}

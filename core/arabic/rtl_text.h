@@ -34,8 +34,3 @@ protected:
     bool KeepsPhrases() const override { return true; }
     DESCRIBE(RtlTextEN, RtlText)
 };
-
-/// The shown text cut into what can be seen apart: each letter with its marks, from left to right.
-namespace Extensions {
-std::vector<std::u16string> ToRtlSubstrings(const Text& element);
-}

@@ -3,6 +3,7 @@
 #include "engine/core.h"
 #include "font_offset_provider.h"
 #include "rtl_text.h"
+#include "tashkeel.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -125,8 +126,8 @@ TEST(FontOffsets, DependOnHowTheLetterIsJoined)
 
 TEST_F(RightToLeft, LettersOneByOne)
 {
-    const auto groups = Extensions::ToRtlSubstrings(Write({Beh, Fatha, Seen, Fatha, Dal, Fatha}));
+    const auto groups = ToRtlSubstrings(Write({Beh, Fatha, Seen, Fatha, Dal, Fatha}));
     ASSERT_EQ(groups.size(), 3u);
     EXPECT_EQ(groups[2], (Codes{Fatha, 0xFE91}));
-    EXPECT_EQ(Extensions::ToRtlSubstrings(Write({Beh, Lam, Fatha, Alef, Fatha})).size(), 2u) << "lam-alef is one";
+    EXPECT_EQ(ToRtlSubstrings(Write({Beh, Lam, Fatha, Alef, Fatha})).size(), 2u) << "lam-alef is one";
 }

@@ -1,10 +1,14 @@
 #pragma once
-#include "engine/text/utf16.h"
+#include "arabic_extensions.h"
+#include <vector>
+
+namespace engine {
+class Text;
+}
 
 // A letter and its marks count as one here. Texts are in reading order; positions count UTF-16 units.
-namespace Extensions {
 
-bool IsTashkeel(char16_t c);
+using ArabicExtensions::IsTashkeel;
 bool ContainsTashkeel(std::string_view text);
 std::string RemoveTashkeels(std::string_view text);
 std::string RemoveAllOccurrenceOfTashkeel(std::string_view text, char16_t tashkeel);
@@ -19,4 +23,5 @@ std::string SubStringWithTashkeels(std::string_view text, int startingIndex, int
 /// In display order, without marks and with Arabic digits.
 std::string ToRtlTxt(std::string_view text);
 
-}
+/// The text as the element shows it, cut into what can be seen apart: each letter with its marks, from left to right.
+std::vector<std::u16string> ToRtlSubstrings(const engine::Text& element);
