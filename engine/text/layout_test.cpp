@@ -1,4 +1,5 @@
 #include "layout.h"
+#include "numbers.h"
 #include <gtest/gtest.h>
 
 using namespace engine;
@@ -48,4 +49,13 @@ TEST(Layout, BestFitFillsTheBoxAndNothingLiesOutside)
         EXPECT_GE(quad._box._y, 0);
         EXPECT_LE(quad._box._y + quad._box._height, 160);
     }
+}
+
+TEST(Numbers, AreWrittenAlikeEverywhere)
+{
+    EXPECT_EQ(Whole(7.4, 2) + ' ' + Whole(-3, 2) + ' ' + Whole(120, 2), "07 -03 120");
+    EXPECT_EQ(Decimal(2.46) + ' ' + Decimal(0) + ' ' + Decimal(-0.04) + ' ' + Decimal(0.05, 2), "2.5 0.0 0.0 0.05");
+    EXPECT_EQ(Thousands(999) + ' ' + Thousands(-1000) + ' ' + Thousands(1234567), "999 -1,000 1,234,567");
+    EXPECT_EQ(MinutesAndSeconds(75.9) + ' ' + MinutesAndSeconds(600) + ' ' + MinutesAndSeconds(-1),
+              "01:15 10:00 00:00");
 }
