@@ -12,21 +12,23 @@ static uint32_t Key(char16_t character, char16_t tashkeel) { return uint32_t(cha
 
 const FontOffsetProvider* FontOffsetProvider::Of(std::string_view fontName)
 {
-    static std::map<std::string, Ref<FontOffsetProvider>, std::less<>> loaded;
-    const auto known = loaded.find(fontName);
-    if (known != loaded.end() && known->second)
-        return known->second.Get();
+    struct Loaded {
+        bool _exists;
+        Ref<FontOffsetProvider> _provider;
+    };
+    static std::map<std::string, Loaded, std::less<>> fonts;
+    auto font = fonts.find(fontName);
     const std::string name = "FontOffsets/" + std::string(fontName);
-    if (known == loaded.end() && !std::filesystem::exists(AssetFolder + name + ".json"))
-        return loaded.emplace(fontName, nullptr), nullptr;
-    if (known != loaded.end() && !known->second.Id()._place)
-        return nullptr;
-    Object* packed = Packed(name);
-    FontOffsetProvider* provider = packed ? packed->Get<FontOffsetProvider>() : nullptr;
-    if (provider)
-        provider->Load();
-    loaded.insert_or_assign(std::string(fontName), provider);
-    return provider;
+    if (font == fonts.end())
+        font = fonts.emplace(fontName, Loaded{std::filesystem::exists(AssetFolder + name + ".json"), {}}).first;
+    Loaded& loaded = font->second;
+    if (loaded._exists && !loaded._provider) {
+        const Object* packed = Packed(name);
+        loaded._provider = packed ? packed->Get<FontOffsetProvider>() : nullptr;
+        if (loaded._provider)
+            loaded._provider->Load();
+    }
+    return loaded._provider.Get();
 }
 
 void FontOffsetProvider::Load()

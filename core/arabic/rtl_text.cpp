@@ -86,6 +86,12 @@ std::string_view RtlText::Written() const
     return _lookedUp = LookUp(_text);
 }
 
+void RtlText::LookUpAgain()
+{
+    for (RtlText& text : All<RtlText>())
+        text.Changed();
+}
+
 std::u16string RtlText::ReadingOrder() const
 {
     std::string text(Written());

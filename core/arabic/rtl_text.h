@@ -14,6 +14,7 @@ public:
 
     /// Set by the localization service.
     static std::string (*LookUp)(std::string_view key);
+    static void LookUpAgain(); // another dictionary: all texts on show
 
 protected:
     TextLayout MakeLayout() const override;

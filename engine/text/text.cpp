@@ -77,27 +77,46 @@ Point Text::NaturalSize(float width) const { return MeasureText(GetText(), Style
 
 namespace {
 
+constexpr float WidestPicture = 1800; // pixels; the pages that hold all pictures are a little wider
+
 /// Letters next to each other that are drawn together.
 struct Stretch {
     const TextQuad* _first;
     const TextQuad* _last;
+    const Colour* _colour; // none: the element's
+
+    float Width() const { return _last[-1]._pen._x + _last[-1]._box._width - _first->_pen._x; }
 };
 
-/// Cuts at blanks what would be too wide for one picture.
-template <class F>
-void EachPicture(Stretch all, float widest, F&& draw)
+const Colour* ColourOf(const TextLayout& layout, const TextQuad& quad)
 {
-    const TextQuad* from = all._first;
-    const TextQuad* word = from;
-    for (const TextQuad* quad = from; quad != all._last; ++quad) {
-        if (quad != from && quad->_at != quad[-1]._at + 1)
+    for (const TextSpan& span : layout._spans)
+        if (quad._at - span._from < span._count)
+            return &span._colour;
+    return nullptr;
+}
+
+/// A line is one picture, unless it changes its colour or is too wide: then it is cut between words.
+std::vector<Stretch> CutRow(const TextLayout& layout, size_t row, float widest)
+{
+    std::vector<Stretch> stretches;
+    const TextQuad* const end = layout._quads.data() + layout.EndOfRow(row);
+    const TextQuad* word = nullptr;
+    for (const TextQuad* quad = layout._quads.data() + layout._rows[row]._firstQuad; quad != end; ++quad) {
+        const Colour* colour = ColourOf(layout, *quad);
+        if (stretches.empty() || colour != stretches.back()._colour) {
+            stretches.push_back({quad, quad, colour});
             word = quad;
-        if (quad->_box._x + quad->_box._width - from->_pen._x > widest && word != from) {
-            draw(Stretch{from, word});
-            from = word;
+        } else if (quad->_at != quad[-1]._at + 1)
+            word = quad;
+        Stretch& last = stretches.back();
+        last._last = quad + 1;
+        if (last.Width() > widest && word != last._first) {
+            last._last = word;
+            stretches.push_back({word, quad + 1, colour});
         }
     }
-    draw(Stretch{from, all._last});
+    return stretches;
 }
 
 }
@@ -109,38 +128,20 @@ void Text::Draw(Painter& painter)
     const TextLayout& layout = Layout();
     if (!face || pixels <= 0)
         return;
-    const auto draw = [&](const TextRow& row, Stretch letters, const Colour* colour) {
-        const Point origin{letters._first->_pen._x, row._baseline};
-        const Ink ink = DrawLetters(*face, letters._first, letters._last, origin, layout._size, pixels,
-                                    {_bold, _italic, _underline});
-        if (ink._coverage.empty())
-            return;
-        const Rectangle area{origin._x + float(ink._left) / pixels, origin._y + float(ink._bottom) / pixels,
-                             float(ink._width) / pixels, float(ink._height) / pixels};
-        const Texture picture = Texture::FromCoverage(ink._width, ink._height, ink._coverage.data());
-        painter.Sharp(area, picture, colour ? *colour : Colour{}, colour != nullptr);
-    };
-
-    constexpr float WidestPicture = 1800; // pixels; the pages that hold all pictures are a little wider
-    const auto colourOf = [&layout](const TextQuad& quad) -> const Colour* {
-        for (const TextSpan& span : layout._spans)
-            if (quad._at - span._from < span._count)
-                return &span._colour;
-        return nullptr;
-    };
-    for (size_t i = 0; i < layout._rows.size(); ++i) {
-        const TextQuad* quad = layout._quads.data() + layout._rows[i]._firstQuad;
-        const TextQuad* end = layout._quads.data() + layout.EndOfRow(i);
-        while (quad != end) {
-            const Colour* colour = colourOf(*quad);
-            const TextQuad* last = quad + 1;
-            while (last != end && colourOf(*last) == colour)
-                ++last;
-            EachPicture({quad, last}, WidestPicture / pixels,
-                        [&](Stretch letters) { draw(layout._rows[i], letters, colour); });
-            quad = last;
+    for (size_t row = 0; row < layout._rows.size(); ++row)
+        for (const Stretch& letters : CutRow(layout, row, WidestPicture / pixels)) {
+            // A single letter may fill the screen. It is stretched then.
+            const float fine = std::min(pixels, WidestPicture / std::max(letters.Width(), layout._size * 2));
+            const Point origin{letters._first->_pen._x, layout._rows[row]._baseline};
+            const Ink ink = DrawLetters(*face, letters._first, letters._last, origin, layout._size, fine,
+                                        {_bold, _italic, _underline});
+            if (ink._coverage.empty())
+                continue;
+            const Rectangle area{origin._x + float(ink._left) / fine, origin._y + float(ink._bottom) / fine,
+                                 float(ink._width) / fine, float(ink._height) / fine};
+            const Texture picture = Texture::FromCoverage(ink._width, ink._height, ink._coverage.data());
+            painter.Sharp(area, picture, letters._colour ? *letters._colour : Colour{}, letters._colour);
         }
-    }
 }
 
 }
