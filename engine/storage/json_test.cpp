@@ -35,6 +35,11 @@ struct Visit {
     std::optional<std::string> _note;
     DESCRIBE_RECORD(Visit, _place, _note)
 };
+struct Card {
+    Name _word;
+    std::vector<Visit> _visits;
+    DESCRIBE_RECORD(Card, _word, _visits)
+};
 struct Basket {
     int _count = 3;
     uint8_t _small = 0;
@@ -137,6 +142,15 @@ TEST(Json, FormsOfWriting)
     EXPECT_EQ(ToJson(std::vector{Fruit::Pear}, {._compact = true, ._enumsByName = true}), R"(["Pear"])");
     EXPECT_EQ(Compact(std::vector{1e20f, 16777216.0f, 0.3f}), "[1e+20,16777216,0.3]");
     EXPECT_EQ(Compact(std::string("a\xFF\xD8 b")), "\"a\uFFFD\uFFFD b\"");
+
+    Card card;
+    ASSERT_TRUE(FromJson(R"({"_word":"fig","_visits":[{}]})", card));
+    EXPECT_EQ(ToJson(card, {._compact = true, ._leaveOutEmpty = true, ._typeNames = true}),
+              R"({"$type":"Card","_word":"fig","_visits":{"$type":"List","$values":)"
+              R"([{"$type":"Visit","_place":""}]}})");
+    Card again;
+    ASSERT_TRUE(FromJson(ToJson(card, {._typeNames = true}), again));
+    EXPECT_EQ(again._visits.size(), 1u);
 
     const std::string typed = ToJson(std::vector{1, 2}, {._compact = true, ._typeNames = true});
     EXPECT_EQ(typed, R"({"$type":"List","$values":[1,2]})");

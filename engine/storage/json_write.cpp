@@ -45,6 +45,7 @@ private:
     void WriteWhole(const Kind& kind, const void* value);
     void WriteEnum(const Kind& kind, const void* value);
     void WriteText(std::string_view text);
+    void WriteOwnText(const Kind& kind, const void* value);
     void WriteRecord(const Kind& kind, const void* value);
     void WriteList(const Kind& kind, const void* value);
     void WriteItems(const Kind& kind, const char* items, size_t count);
@@ -131,7 +132,12 @@ void JsonWriter::Write(const Kind& kind, const void* value)
         break;
     case Sort::Text: WriteText(*static_cast<const std::string*>(value)); break;
     case Sort::Enum: WriteEnum(kind, value); break;
-    case Sort::Record: WriteRecord(kind, value); break;
+    case Sort::Record:
+        if (kind._toText)
+            WriteOwnText(kind, value);
+        else
+            WriteRecord(kind, value);
+        break;
     case Sort::List: WriteList(kind, value); break;
     case Sort::Optional: Write(*kind._element, ItemsOf(kind, value)); break;
     default:
@@ -141,7 +147,9 @@ void JsonWriter::Write(const Kind& kind, const void* value)
             const bool all = std::exchange(_form._typeNames, true);
             WriteRecord(kind._element[kind._count(value) - 1], ItemsOf(kind, value));
             _form._typeNames = all;
-        } else
+        } else if (kind._toText)
+            WriteOwnText(kind, value);
+        else
             _to += "null"; // references and events belong to objects, not to records
     }
 }
@@ -216,10 +224,18 @@ void JsonWriter::WriteText(std::string_view text)
     _to += '"';
 }
 
+/// A colour, a date: types that read themselves from a text.
+void JsonWriter::WriteOwnText(const Kind& kind, const void* value)
+{
+    std::string text;
+    kind._toText(value, text);
+    WriteText(text);
+}
+
 void JsonWriter::WriteRecord(const Kind& kind, const void* value)
 {
     Open('{');
-    bool isFirst = TypeName(kind._name);
+    bool isFirst = TypeName(kind._name.substr(kind._name.rfind(':') + 1)); // without the namespace
     const bool isBare = HasBareNames(kind);
     for (const Member& m : kind._members()) {
         const void* member = static_cast<const char*>(value) + m._offset;

@@ -5,6 +5,7 @@
 #include <QPainter>
 #include <QPdfDocument>
 #include <cstdio>
+#include <cstdlib>
 
 static int PrintSizes(const QPdfDocument& document)
 {
@@ -33,7 +34,9 @@ int main(int count, char** words)
     const QGuiApplication app(count, words);
     const QStringList arguments = app.arguments();
     QPdfDocument document;
-    if (arguments.size() < 3 || document.load(arguments[2]) != QPdfDocument::Error::None)
-        return 1;
-    return arguments[1] == "draw" && arguments.size() == 7 ? Draw(document, arguments) : PrintSizes(document);
+    int status = 1;
+    if (arguments.size() > 2 && document.load(arguments[2]) == QPdfDocument::Error::None)
+        status = arguments[1] == "draw" && arguments.size() == 7 ? Draw(document, arguments) : PrintSizes(document);
+    std::fflush(stdout);
+    std::_Exit(status); // tidying up takes longer than the work
 }
