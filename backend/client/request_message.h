@@ -1,13 +1,13 @@
 #pragma once
-#include <utility>
 #include "engine/storage/text_map.h"
+#include <utility>
 
 enum class RequestType : int32_t { PUT = 1, GET = 2, POST = 4, DELETE = 8, PATCH = 16 };
 DESCRIBE_ENUM(RequestType, PUT, GET, POST, DELETE, PATCH)
 
 /// One request to the school. Sent once.
 struct RequestMessage {
-    using Texts = TextMap<std::string>;
+    using Texts = engine::TextMap<std::string>;
     static constexpr const char* KEY_PAYLOAD = "_payload";
     static constexpr const char* KEY_DEVICE_ID = "deviceId";
     static constexpr const char* KEY_DEVICE_PLATFORM = "platform";
@@ -25,6 +25,12 @@ struct RequestMessage {
 
     static Texts _defaultHeaders(); // a copy
     std::string ToString() const;   // without headers and body: they hold secrets
+};
+
+/// A request whose answer holds a T.
+template <class T>
+struct RequestFor : RequestMessage {
+    RequestFor(RequestMessage request) : RequestMessage(std::move(request)) {}
 };
 
 /// Builds a request below the school's address:

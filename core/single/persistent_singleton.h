@@ -7,7 +7,10 @@
 template <class T>
 class PersistentSingleton : public Component {
 public:
-    static T* instance() { return static_cast<T*>(_registeredInstance.Get()); } // none before the first, or once it is gone
+    static T* instance()
+    {
+        return static_cast<T*>(_registeredInstance.Get());
+    } // none before the first, or once it is gone
 
 protected:
     void OnCreate() override
@@ -15,16 +18,10 @@ protected:
         if (_registeredInstance)
             return Destroy();
         _registeredInstance = this;
-        Survive(Owner());
+        Owner().SurviveScenes();
     }
 
 private:
-    template <class O>
-    static void Survive(O& object)
-    {
-        if constexpr (requires { object.SurviveScenes(); })
-            object.SurviveScenes();
-    }
     static inline Ref<PersistentSingleton> _registeredInstance;
 
     DESCRIBE(PersistentSingleton, Component)

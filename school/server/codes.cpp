@@ -1,5 +1,4 @@
 #include "school/server/codes.h"
-#include "core/extensions/addresses.h"
 #include "school/server/school.h"
 #include <ZXing/BitMatrix.h>
 #include <ZXing/MultiFormatWriter.h>

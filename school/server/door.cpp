@@ -8,7 +8,7 @@
 
 namespace school {
 
-DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Nonsense, Gone)
+DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Nonsense)
 
 struct Door::Inside {
     School& _school;
@@ -22,6 +22,7 @@ struct Door::Inside {
     Fault _fault = Fault::None;
     std::string _faultPath;
     int _faultTimes = 0;
+    std::string _nonsense;
 
     explicit Inside(School& school) : _school(school) {}
     Fault NextFault(const std::string& path);
@@ -32,10 +33,7 @@ struct Door::Inside {
 
 Door::Door(School& school) : _inside(std::make_unique<Inside>(school)) {}
 
-Door::~Door()
-{
-    Close();
-}
+Door::~Door() { Close(); }
 
 // ---- faults ----
 
@@ -70,20 +68,27 @@ bool Door::Inside::GoesWrong(const httplib::Request& request, httplib::Response&
     case Fault::None: return false;
     case Fault::Slow: Rest(std::chrono::seconds(3)); return false;
     case Fault::Silent: Rest(std::chrono::hours(1)); return true;
-    case Fault::Cut:
-    case Fault::Gone: CutOff(response); return true;
+    case Fault::Cut: CutOff(response); return true;
     case Fault::Page:
         response.status = 502;
         response.set_content("<html><body><h1>502 Bad Gateway</h1></body></html>", "text/html");
         return true;
-    case Fault::Nonsense: response.set_content("[true, \"what?\"]", "application/json"); return true;
+    case Fault::Nonsense: response.set_content(_nonsense, "application/json"); return true;
     }
     return false;
+}
+
+void Door::Say(std::string path, std::string answer)
+{
+    Spoil(Fault::Nonsense, std::move(path));
+    std::lock_guard guard(_inside->_lock);
+    _inside->_nonsense = std::move(answer);
 }
 
 void Door::Spoil(Fault fault, std::string path, int times)
 {
     std::lock_guard guard(_inside->_lock);
+    _inside->_nonsense = "[true, \"what?\"]";
     _inside->_fault = fault;
     _inside->_faultPath = std::move(path);
     _inside->_faultTimes = fault == Fault::None ? 0 : times;
@@ -127,6 +132,7 @@ void Door::Inside::SetUp()
     using httplib::Request;
     using httplib::Response;
 
+    _server.set_keep_alive_max_count(1); // else closing waits for the connections that the app keeps
     const std::string changed = _school.UploadFolder() + "/bucket";
     std::filesystem::create_directories(changed);
     std::filesystem::create_directories(_school.BucketFolder());
@@ -186,7 +192,8 @@ bool Door::Open(int port)
         const std::string times = request.get_param_value("times");
         Spoil(fault, request.get_param_value("path"), times.empty() ? 1 : atoi(times.c_str()));
     });
-    in._port = port ? (in._server.bind_to_port("127.0.0.1", port) ? port : -1) : in._server.bind_to_any_port("127.0.0.1");
+    in._port =
+        port ? (in._server.bind_to_port("127.0.0.1", port) ? port : -1) : in._server.bind_to_any_port("127.0.0.1");
     if (in._port < 0)
         return false;
     in._school._address = "http://127.0.0.1:" + std::to_string(in._port) + "/";
@@ -194,15 +201,9 @@ bool Door::Open(int port)
     return true;
 }
 
-int Door::Port() const
-{
-    return _inside->_port;
-}
+int Door::Port() const { return _inside->_port; }
 
-void Door::Wait()
-{
-    _inside->_thread.join();
-}
+void Door::Wait() { _inside->_thread.join(); }
 
 void Door::Close()
 {

@@ -9,12 +9,11 @@ class School;
 /// What goes wrong on purpose, so that the app can be tried with it.
 enum class Fault {
     None,
-    Silent,   // no answer, for as long as the server runs
-    Slow,     // three seconds late
-    Cut,      // the connection ends in the middle
-    Page,     // an error page instead of an answer
-    Nonsense, // JSON, but none that means anything
-    Gone      // the connection is refused
+    Silent,  // no answer, for as long as the server runs
+    Slow,    // three seconds late
+    Cut,     // the connection ends in the middle
+    Page,    // an error page instead of an answer
+    Nonsense // JSON, but none that means anything
 };
 
 /// The school's server: the web API below "v1.4/", the storage below "bucket/", uploads, links, remote configuration.
@@ -29,6 +28,8 @@ public:
 
     /// The next requests whose path holds this text go wrong. Also "POST faults?kind=Slow&path=rewards&times=1".
     void Spoil(Fault fault, std::string path = "", int times = 1);
+    /// The next request whose path holds this text gets exactly this answer.
+    void Say(std::string path, std::string answer);
 
 private:
     struct Inside;

@@ -1,4 +1,4 @@
-#include "core/extensions/addresses.h"
+#include "engine/storage/digests.h"
 #include "school/server/school.h"
 
 // The catalogue of content, the child's recordings and photos, the device, the city.
@@ -57,7 +57,7 @@ static Reply SignedUpload(School& school, const Call& call)
 {
     const auto wish = call.Body<UploadWish>();
     const size_t dot = wish._name.rfind('.');
-    std::string name = GenerateUUID();
+    std::string name = MakeUuid();
     if (dot != wish._name.npos)
         for (char c : wish._name.substr(dot))
             if (c == '.' || isalnum(uint8_t(c)))
@@ -99,15 +99,9 @@ static Reply CityPosted(School& school, const Call& call)
     return With(std::string("Saved"));
 }
 
-static Reply Nothing(School&, const Call&)
-{
-    return {200, "", "{}"};
-}
+static Reply Nothing(School&, const Call&) { return {200, "", "{}"}; }
 
-static Reply EmptyList(School&, const Call&)
-{
-    return {200, "", "[]"};
-}
+static Reply EmptyList(School&, const Call&) { return {200, "", "[]"}; }
 
 static constexpr Route routes[] = {
     {"GET", "contentmetadata", &Catalogue},
@@ -124,9 +118,6 @@ static constexpr Route routes[] = {
     {"POST", "student/cbmap", &CityPosted},
 };
 
-Routes OtherRoutes()
-{
-    return {routes, std::size(routes)};
-}
+Routes OtherRoutes() { return {routes, std::size(routes)}; }
 
 }

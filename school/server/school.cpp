@@ -1,5 +1,5 @@
 #include "school/server/school.h"
-#include "core/extensions/addresses.h"
+#include "engine/storage/digests.h"
 #include <algorithm>
 #include <chrono>
 #include <filesystem>
@@ -33,10 +33,7 @@ static bool IsPlainName(std::string_view name)
     return !name.empty();
 }
 
-int64_t Call::Id(size_t blank) const
-{
-    return strtoll(_blanks[blank].c_str(), nullptr, 10);
-}
+int64_t Call::Id(size_t blank) const { return strtoll(_blanks[blank].c_str(), nullptr, 10); }
 
 std::string Call::Query(std::string_view key) const
 {
@@ -143,7 +140,7 @@ std::string School::RemoteConfiguration() const
 
 std::string School::LinkOf(std::string_view studentCode) const
 {
-    return "https://link.school.test/?code=" + GetBase64("station=Login&student=" + std::string(studentCode));
+    return "https://link.school.test/?code=" + engine::ToBase64("station=Login&student=" + std::string(studentCode));
 }
 
 std::string School::LookUpLink(std::string_view link) const

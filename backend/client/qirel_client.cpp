@@ -1,0 +1,236 @@
+#include "backend/client/qirel_client.h"
+#include "backend/client/app_calls.h"
+#include "backend/client/crypto_utils.h"
+#include "backend/client/servers.h"
+#include "core/dates/dates.h"
+#include "core/vocabulary/storage_addresses.h"
+#include "engine/net/address.h"
+#include "engine/net/http.h"
+#include "engine/storage/settings.h"
+#include <algorithm>
+
+COMPONENT(QirelClient);
+
+// ---- addresses ----
+
+struct Environment {
+    BuildType _type;
+    const char *_api, *_bucket, *_upload; // labels
+    BuildType _group;                     // whose support site and token it shares
+};
+
+// The last row stands for all unknown types.
+static constexpr Environment Environments[] = {
+    {BuildType::PreDev, "predev", "dev", "dev", BuildType::PreDev},
+    {BuildType::Development, "dev", "dev", "dev", BuildType::Development},
+    {BuildType::Staging, "staging", "staging", "staging", BuildType::Staging},
+    {BuildType::Staging2, "staging", "staging", "staging", BuildType::Staging},
+    {BuildType::Production, "prod-v5", "prod-v5", "prod-v5", BuildType::Production},
+    {BuildType::Ngrok, "dev", "staging", "dev", BuildType::Development},
+    {BuildType::Perf, "perf", "perf", "dev", BuildType::Production},
+    {BuildType::Localhost3000, "dev", "dev", "dev", BuildType::Development},
+    {BuildType::Localhost8080, "dev", "dev", "dev", BuildType::Development},
+    {BuildType(-1), "dev", "dev", "dev", BuildType::Development},
+};
+
+static const Environment& EnvironmentOf(BuildType type)
+{
+    for (const Environment& each : Environments)
+        if (each._type == type)
+            return each;
+    return std::end(Environments)[-1];
+}
+
+static std::string WithLabel(std::string address, const char* label)
+{
+    const size_t at = address.find("{}");
+    return at == address.npos ? address : address.replace(at, 2, label);
+}
+
+static std::string ValueOf(const TextMap<std::string>& values, BuildType type)
+{
+    const std::string* value = values.Find(EnumName(type));
+    return value ? *value : std::string();
+}
+
+std::string QirelClient::GetHostUrl(BuildType type)
+{
+    const std::string fixed = ValueOf(Servers::Current()._fixedApi, type);
+    return fixed.empty() ? WithLabel(Servers::Current()._api, EnvironmentOf(type)._api) + "v1.4/" : fixed;
+}
+
+std::string QirelClient::GetBucketUrl(BuildType type)
+{
+    return WithLabel(Servers::Current()._bucket, EnvironmentOf(type)._bucket);
+}
+
+std::string QirelClient::GetFileUploadEndPoint() const
+{
+    return WithLabel(Servers::Current()._api, EnvironmentOf(_buildType())._upload) + "upload-files?path=";
+}
+
+std::string QirelClient::GetBaseUrlForSupportChannel() const
+{
+    return ValueOf(Servers::Current()._supportSites, EnvironmentOf(_buildType())._group);
+}
+
+std::string QirelClient::GetAuthToken() const
+{
+    const BuildType group = EnvironmentOf(_buildType())._group;
+    return ValueOf(Servers::Current()._tokens, group == BuildType::PreDev ? BuildType::Development : group);
+}
+
+const std::string& QirelClient::_hostUrl()
+{
+    if (_activeHostUrl.empty())
+        _activeHostUrl = GetHostUrl(_buildType());
+    return _activeHostUrl;
+}
+
+const std::string& QirelClient::_bucketUrl()
+{
+    if (_activeBucketUrl.empty())
+        _activeBucketUrl = GetBucketUrl(_buildType());
+    return _activeBucketUrl;
+}
+
+/// The first that occurs anywhere in an address tells whose bucket it names.
+static BuildType BucketNamedIn(std::string_view url)
+{
+    constexpr struct {
+        std::string_view _part;
+        BuildType _type;
+    } signs[] = {{"dev", BuildType::Development}, {"staging", BuildType::Staging}, {"prod-v5", BuildType::Production}};
+    for (const auto& sign : signs)
+        if (url.find(sign._part) != url.npos)
+            return sign._type;
+    return BuildType::Ngrok;
+}
+
+std::string QirelClient::TransformUrlToActiveBucket(std::string_view url)
+{
+    std::string moved(url);
+    const std::string from = GetBucketUrl(BucketNamedIn(url));
+    if (from.empty())
+        return moved;
+    for (size_t at = 0; (at = moved.find(from, at)) != moved.npos; at += _bucketUrl().size())
+        moved.replace(at, from.size(), _bucketUrl());
+    return moved;
+}
+
+// ---- which school ----
+
+BuildType QirelClient::_buildType() const
+{
+    return BuildType(SecretSettings::GetInt(RECENT_BUILD_TYPE, int(BuildType::Production)));
+}
+
+void QirelClient::SetBuildType(BuildType type)
+{
+    if (type != _buildType()) {
+        AppCalls::Call(AppCalls::ClearBundleCache);
+        DeleteAllSettings();
+    }
+    SecretSettings::Set(RECENT_BUILD_TYPE, int(type));
+}
+
+void QirelClient::Initialize(BuildType type)
+{
+    if (_isInitialized)
+        return;
+    _isInitialized = true;
+    SetBuildType(type);
+    _requests.clear();
+
+    static Ref<QirelClient> active;
+    active = this;
+    StorageAddresses::BucketUrl = _bucketUrl();
+    StorageAddresses::BundlesUrl = GetBundlesBucketURL();
+    StorageAddresses::FormerBucketUrl = Servers::Current()._formerBucket;
+    StorageAddresses::TransformUrlToActiveBucket = [](std::string_view url) {
+        return active ? active->TransformUrlToActiveBucket(url) : std::string(url);
+    };
+}
+
+// ---- requests ----
+
+static void AppendQuery(RequestMessage& request)
+{
+    char before = request._requestPath.find('?') == std::string::npos ? '?' : '&';
+    for (const auto& [key, value] : request._requestParameters) {
+        request._requestPath += before + EscapedValue(key) + "=" + EscapedValue(value);
+        before = '&';
+    }
+}
+
+static HttpRequest ToHttp(const RequestMessage& request)
+{
+    HttpRequest http;
+    http._address = request._requestPath;
+    http._method = EnumName(request._requestType);
+    for (const auto& [name, value] : request._headers)
+        http._headers.push_back({name, value});
+    const bool takesBody = request._requestType == RequestType::PUT || request._requestType == RequestType::POST;
+    if (takesBody && !request._body.empty()) {
+        http._body = request._body;
+        if (!request._headers.Has(RequestMessage::KEY_HEADER_CONTENT_TYPE))
+            http._headers.push_back({RequestMessage::KEY_HEADER_CONTENT_TYPE, RequestMessage::KEY_HEADER_CONTENT_JSON});
+    }
+    return http;
+}
+
+/// Whatever the HTTP status: the envelope counts, and what is none counts as no answer.
+static QirelResponse ToResponse(const HttpAnswer& answer)
+{
+    QirelResponse response;
+    if (answer._outcome != HttpOutcome::NoNetwork && FromJson(answer._body, response)) {
+        for (const HttpHeader& header : answer._headers)
+            response._headers[header._name] = header._value;
+        if (const std::string* payload = response._headers.Find(RequestMessage::KEY_PAYLOAD))
+            response._payload = *payload;
+    } else {
+        response = QirelResponse();
+        response._statusCode = StatusCodes::SOMETHING_WENT_WRONG;
+        response._errorType = answer._outcome == HttpOutcome::NoNetwork ? ErrorType::NoNetwork : ErrorType::HttpError;
+    }
+    response._status = 200;
+    return response;
+}
+
+void QirelClient::Send(RequestMessage request, Function<void(QirelResponse&)> listener)
+{
+    CryptoUtils::PopulateWithAuthKey(request._headers);
+    AppendQuery(request);
+    const auto sent = std::make_shared<const RequestMessage>(std::move(request));
+    _requests.push_back(sent);
+
+    Http::Send(this, ToHttp(*sent), [this, sent, listener](HttpAnswer& answer) {
+        QirelResponse response = ToResponse(answer);
+        response._request = sent;
+        if (response._timeStamp)
+            DateUtils::SetServerTimeStamp(response._timeStamp);
+        Log("{}: {}", sent->ToString(), response._statusCode);
+        if (response._statusCode == 409)
+            return AppCalls::Call(AppCalls::ShowForceUpdate);
+        std::erase(_requests, sent);
+        listener(response);
+    });
+}
+
+// ---- answers ----
+
+std::string QirelResponse::ToString() const
+{
+    return "[ResponseMessage] _statusCode = " + std::to_string(_statusCode) + ", _entity = " + _entity._text +
+           ", _message = " + _message;
+}
+
+void ReadEntity(const Kind& kind, void* entity, QirelResponse& response)
+{
+    std::string error;
+    if (ReadJson(kind, entity, response._entity._text, &error))
+        return;
+    LogError("{}: {}", response._request ? response._request->ToString() : "An answer", error);
+    response._statusCode = StatusCodes::SOMETHING_WENT_WRONG;
+    response._errorType = ErrorType::HttpError;
+}

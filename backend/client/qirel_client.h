@@ -1,0 +1,71 @@
+#pragma once
+#include "backend/client/qirel_response.h"
+#include "engine/core.h"
+
+enum class BuildType : int32_t {
+    PreDev,
+    Development,
+    Staging,
+    Staging2,
+    Production,
+    Ngrok,
+    Perf,
+    Localhost3000,
+    Localhost8080
+};
+DESCRIBE_ENUM(BuildType, PreDev, Development, Staging, Staging2, Production, Ngrok, Perf, Localhost3000, Localhost8080)
+
+/// The way to the school: knows its addresses and sends requests. One exists, once it is clear which school is meant:
+/// ServiceFactory::instance().EnvironmentService()._client
+class QirelClient final : public Component {
+public:
+    static constexpr const char* RECENT_BUILD_TYPE = "RECENT_BUILD_TYPE";
+
+    void Initialize(BuildType type); // once, unless cleared
+    void Initialize(int32_t type) { Initialize(BuildType(type)); }
+    void Clear() { _isInitialized = false; }
+
+    BuildType _buildType() const;      // Production if none was ever stored
+    void SetBuildType(BuildType type); // another one forgets bundles and all settings, the sign-in included
+
+    const std::string& _hostUrl();
+    const std::string& _bucketUrl();
+    static std::string GetHostUrl(BuildType type);
+    static std::string GetBucketUrl(BuildType type);
+    std::string GetFileUploadEndPoint() const;
+    std::string GetBaseUrlForSupportChannel() const;
+    std::string GetAuthToken() const;
+    std::string GetBundlesBucketURL() { return _bucketUrl() + "bundles/Android/"; }
+    std::string GetTemplatesBundleURL()
+    {
+        return _bucketUrl() + "templates/bundles/" + TemplatesBundleVersion + "/Android/";
+    }
+    std::string TransformUrlToActiveBucket(std::string_view url);
+
+    /// The listener gets the answer, whatever it is, or no network. Only if this app is too old it hears nothing.
+    template <class T>
+    void DispatchRequest(RequestMessage request, Function<void(const ResponseMessage<T>&)> listener)
+    {
+        Send(std::move(request), [listener](QirelResponse& response) {
+            if (listener)
+                listener(GenericResponseFromResponse<T>(std::move(response)));
+        });
+    }
+    template <class T>
+    void DispatchRequest(RequestFor<T> request, Function<void(const ResponseMessage<T>&)> listener)
+    {
+        DispatchRequest<T>(static_cast<RequestMessage&&>(request), std::move(listener));
+    }
+    size_t PendingCount() const { return _requests.size(); }
+
+    static inline std::string TemplatesBundleVersion; // set by the metadata service
+
+private:
+    void Send(RequestMessage request, Function<void(QirelResponse&)> listener);
+    std::string _activeHostUrl;
+    std::string _activeBucketUrl;
+    std::vector<std::shared_ptr<const RequestMessage>> _requests; // not yet answered
+    bool _isInitialized = false;
+
+    DESCRIBE(QirelClient, Component)
+};

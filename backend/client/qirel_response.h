@@ -1,0 +1,42 @@
+#pragma once
+#include "backend/client/request_message.h"
+#include "backend/client/response_message.h"
+#include "engine/storage/json.h"
+
+/// What every answer of the school is wrapped in.
+struct QirelResponse {
+    int32_t _status = 0;
+    int32_t _statusCode = 0;
+    std::string _message;
+    OpaqueJson _entity;
+    int64_t _timeStamp = 0; // milliseconds since 1970
+    std::string _payload;
+    std::shared_ptr<const RequestMessage> _request;
+    ErrorType _errorType = ErrorType::None;
+    TextMap<std::string> _headers;
+
+    std::string ToString() const;
+    DESCRIBE_RECORD(QirelResponse, _status, _statusCode, _message, _entity, _timeStamp, _payload)
+};
+
+/// Reads the entity if the answer is good. One that doesn't fit makes it an answer that can't be read.
+void ReadEntity(const Kind& kind, void* entity, QirelResponse& response);
+
+template <class T>
+ResponseMessage<T> GenericResponseFromResponse(QirelResponse response)
+{
+    ResponseMessage<T> message;
+    const bool hasEntity = response._statusCode == StatusCodes::SUCCESS && !response._entity._text.empty();
+    if (hasEntity) {
+        ReadEntity(KindOf<T>, &message._entity.emplace(), response);
+        if (response._statusCode != StatusCodes::SUCCESS)
+            message._entity.reset();
+    }
+    message._status = response._status;
+    message._statusCode = response._statusCode;
+    message._message = std::move(response._message);
+    message._payload = std::move(response._payload);
+    message._request = std::move(response._request);
+    message._errorType = response._errorType;
+    return message;
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/storage/text_map.h"
+
+enum class FetchState : int32_t { Uninitialized, Failed, Requesting, Success };
+DESCRIBE_ENUM(FetchState, Uninitialized, Failed, Requesting, Success)
+
+/// Values that the school's staff can change for all installed apps. What a run fetches takes effect at the next start,
+/// so that nothing changes while the app runs; the first run has the defaults.
+class ConfigFetchService final : public Component {
+public:
+    Event<FetchState> _fetchUpdateListener;
+    Event<int> _availabilityListener; // 0: can be asked
+    bool IsHomeWebUrlEnabled = false;
+
+    void Setup();
+    void Initialize();                                      // fetches, once a run; later calls report the state again
+    std::string GetValueForKey(std::string_view key) const; // nothing before the fetch has succeeded
+    FetchState _fetchState() const { return _state; }
+    void BroadcastFetchState();
+
+private:
+    void OnFrame() override;
+    void Copy();
+    TextMap<std::string> _allKeyValueMap;
+    FetchState _state = FetchState::Uninitialized;
+    FetchState _lastFetchState = FetchState::Uninitialized;
+
+    DESCRIBE(ConfigFetchService, Component)
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include "backend/client/request_message.h"
+#include "engine/net/address.h"
+#include "engine/storage/json.h"
+
+// How the requests of all topics are put together.
+
+/// One part of a path, or one value behind "?".
+inline std::string Part(const std::string& text) { return engine::EscapedValue(text); }
+inline std::string Part(int64_t number) { return std::to_string(number); }
+
+inline RequestMessage Get(const std::string& path) { return RequestBuilder(RequestType::GET, path).Build(); }
+
+template <class Body>
+RequestMessage Put(const std::string& path, const Body& body)
+{
+    return RequestBuilder(RequestType::PUT, path).AddBody(engine::ToJson(body)).Build();
+}
+
+template <class Body>
+RequestMessage Post(const std::string& path, const Body& body)
+{
+    return RequestBuilder(RequestType::POST, path).AddBody(engine::ToJson(body)).Build();
+}

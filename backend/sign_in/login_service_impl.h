@@ -1,0 +1,16 @@
+#pragma once
+#include "backend/requests/dispatch.h"
+#include "backend/services/login_service.h"
+
+/// Signs accounts in. When a second sign-in starts before the first is answered, only the second counts.
+class LoginServiceImpl final : public ILoginService, public std::enable_shared_from_this<LoginServiceImpl> {
+public:
+    void UserLogin(const TextMap<std::string>& parameters) override;
+    void UserLogin(const std::string& studentCode) override;
+    void ClearCurrentUser() override { _user.reset(); }
+
+private:
+    void Ask(RequestFor<LoginInfo> request);
+    void OnUserStatusResponse(const ResponseMessage<LoginInfo>& answer);
+    int _lastLogin = 0;
+};

@@ -1,0 +1,55 @@
+#include "backend/client/app_calls.h"
+#include "backend/requests/requests.h"
+#include "backend/student/student_service_impl.h"
+
+using namespace BackendResponse;
+
+void StudentServiceImpl::GetNormalDeliverableContents(int64_t studentId, const DeliverableDTO& lesson)
+{
+    Ask(Requests::Lessons::GetNormalDeliverableActivities(studentId, lesson),
+        &StudentServiceImpl::OnDeliverableContentsResponse);
+}
+
+void StudentServiceImpl::GetGRDeliverableContents(int64_t studentId, const DeliverableDTO& book)
+{
+    Ask(Requests::Lessons::GetGRDeliverableActivities(studentId, book),
+        &StudentServiceImpl::OnDeliverableContentsResponse);
+}
+
+void StudentServiceImpl::OnDeliverableContentsResponse(const ResponseMessage<DeliverableEntity>& answer)
+{
+    if (answer._statusCode == StatusCodes::STUDENT_RECORD_NOT_FOUND)
+        return AppCalls::Call(AppCalls::StudentRecordNotFound);
+    _lessonsRecieveEvent.Raise(answer.IsGood(), answer.Entity(), answer._errorType, answer._statusCode);
+}
+
+// ---- progress ----
+
+void StudentServiceImpl::PostNormalDeliverableContentProgress(const OpaqueJson& payload)
+{
+    Ask(Requests::Lessons::PostNormalDeliverableContentProgress(payload),
+        &StudentServiceImpl::PostDeliverableProgressResponse);
+}
+
+void StudentServiceImpl::PutGuidedReadingDeliverableContentProgress(int64_t timeSpent, const OpaqueJson& payload)
+{
+    Ask(Requests::Lessons::PutGuidedReadingDeliverableContentProgress(timeSpent, payload),
+        &StudentServiceImpl::PostDeliverableProgressResponse);
+}
+
+void StudentServiceImpl::PostEnEProgress(const EnEProgressDTO& progress)
+{
+    Ask(Requests::Lessons::PostEnEStatus(progress), &StudentServiceImpl::PostDeliverableProgressResponse);
+}
+
+void StudentServiceImpl::PostDeliverableProgressResponse(const ResponseMessage<DeliverableEntity>& answer)
+{
+    if (!_lessonsProgressPostEvent.HasListener())
+        return Log("No listener for lesson progress");
+    _lessonsProgressPostEvent.Raise(answer.IsGood(), answer.Entity(), answer._errorType, answer._statusCode);
+}
+
+void StudentServiceImpl::PutGuidedReadingContentFeedback(int64_t timeSpent, int32_t feedback, const OpaqueJson& payload)
+{
+    Backend::Dispatch(Requests::Lessons::PutGuidedReadingContentFeedback(timeSpent, feedback, payload), nullptr);
+}

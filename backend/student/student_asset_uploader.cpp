@@ -1,0 +1,68 @@
+#include "backend/student/student_asset_uploader.h"
+#include "backend/client/online.h"
+#include "backend/client/servers.h"
+#include "backend/requests/dispatch.h"
+#include "backend/requests/requests.h"
+#include "backend/services/service_factory.h"
+#include "engine/net/http.h"
+
+COMPONENT(StudentAssetUploader);
+
+/// The content tester has no signed-in child, but may have a student number of its own.
+static int64_t StudentId()
+{
+    const std::optional<Profile>& student = ServiceFactory::instance().StudentService()._currentStudent;
+    return student ? student->_studentId : Servers::Current()._contentTestersStudent;
+}
+
+void StudentAssetUploader::UploadAsset(const std::string& filePath, Enumerations::AssetType type, Listener listener)
+{
+    _filePath = filePath;
+    _reponseCallback = std::move(listener);
+    const int64_t student = StudentId();
+    if (!student) {
+        LogError("Nobody is signed in: {} belongs to no student and stays here", filePath);
+        _signUploadResponse._statusCode = StatusCodes::SOMETHING_WENT_WRONG;
+        After(0, [this] { Report(ErrorType::HttpError); });
+        return;
+    }
+    const std::string name = filePath.substr(filePath.rfind('/') + 1);
+    Backend::Dispatch(Requests::Student::Template::PostSignUpload(name, student, type),
+                      [self = Ref<StudentAssetUploader>(this)](const ResponseMessage<SignUploadResponse>& response) {
+                          if (self)
+                              self->PostSignUploadResponse(response);
+                      });
+}
+
+void StudentAssetUploader::PostSignUploadResponse(const ResponseMessage<SignUploadResponse>& response)
+{
+    _signUploadResponse = response;
+    if (!response.IsGood() || !IsErrorNone(response._errorType))
+        return Report(response._errorType);
+    if (!response._entity || response._entity->_signedUrl.empty())
+        return Failed();
+
+    HttpRequest upload;
+    upload._address = response._entity->_signedUrl;
+    upload._method = "PUT";
+    upload._bodyFile = _filePath;
+    Http::Send(this, std::move(upload),
+               [this](HttpAnswer& answer) { answer.IsGood() ? Report(ErrorType::None) : Failed(); });
+}
+
+void StudentAssetUploader::Failed()
+{
+    CheckInternetConnection([self = Ref<StudentAssetUploader>(this)](bool isConnected) {
+        if (self)
+            self->Report(isConnected ? ErrorType::HttpError : ErrorType::NoNetwork);
+    });
+}
+
+void StudentAssetUploader::Report(ErrorType error)
+{
+    const Listener listener = std::move(_reponseCallback);
+    const ResponseMessage<SignUploadResponse> response = std::move(_signUploadResponse);
+    Destroy();
+    if (listener)
+        listener(response, error);
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "backend/services/student_service.h"
+
+/// Puts one recording or photo of the child into the school's storage, then removes itself. The file goes out in pieces
+/// beside the frames; destroying this cancels it.
+class StudentAssetUploader final : public Component {
+public:
+    using Listener = IStudentService::UploadListener;
+    void UploadAsset(const std::string& filePath, Enumerations::AssetType type, Listener listener);
+
+private:
+    void PostSignUploadResponse(const ResponseMessage<SignUploadResponse>& response);
+    void Failed();
+    void Report(ErrorType error);
+    std::string _filePath;
+    Listener _reponseCallback;
+    ResponseMessage<SignUploadResponse> _signUploadResponse;
+
+    DESCRIBE(StudentAssetUploader, Component)
+};

@@ -1,0 +1,132 @@
+#include "backend/client/app_calls.h"
+#include "backend/requests/requests.h"
+#include "backend/services/service_factory.h"
+#include "backend/student/student_service_impl.h"
+
+using namespace BackendResponse;
+using enum DeliverableResponseType;
+
+static const ServiceMaker<IStudentService> maker([]() -> std::shared_ptr<IStudentService> {
+    return std::make_shared<StudentServiceImpl>();
+});
+
+// ---- the child ----
+
+void StudentServiceImpl::SetCurrentProfile(const Profile& profile, const std::string& source)
+{
+    _loginLocation = source;
+    _currentStudent = profile;
+    OnSetCurrentProfile.Raise(&*_currentStudent);
+}
+
+void StudentServiceImpl::UpdateAvatar(const std::string& avatarUrl)
+{
+    Ask(Requests::Student::UpdateAvatar(_currentStudent->_id, avatarUrl), &StudentServiceImpl::OnAvatarUpdate);
+}
+
+void StudentServiceImpl::OnAvatarUpdate(const ResponseMessage<Profile>& answer)
+{
+    const bool isGood = answer.IsGood() && answer._entity && _currentStudent;
+    if (isGood && answer._entity->_id == _currentStudent->_id) {
+        const int64_t studentId = _currentStudent->_studentId; // the answer may omit it
+        _currentStudent = answer._entity;
+        if (!_currentStudent->_studentId)
+            _currentStudent->_studentId = studentId;
+    }
+    _avatarUpdateEvent.Raise(isGood);
+}
+
+// ---- lists of what is assigned; an answer that nobody waits for is dropped ----
+
+void StudentServiceImpl::GetDeliverables()
+{
+    Ask(Requests::Deliverables::GetDeliverables(StudentId()), &StudentServiceImpl::DeliverableListener);
+}
+
+void StudentServiceImpl::DeliverableListener(const ResponseMessage<Deliverables>& answer)
+{
+    if (!_deliverableReceiveEvent.HasListener())
+        return;
+    switch (answer._statusCode) {
+    case 200: return _deliverableReceiveEvent.Raise(true, answer.Entity(), Found, ErrorType::None);
+    case 270: return AppCalls::Call(AppCalls::StudentRecordNotFound);
+    case 371: return _deliverableReceiveEvent.Raise(true, nullptr, QireloraSchoolDisabled, ErrorType::None);
+    default: _deliverableReceiveEvent.Raise(false, nullptr, Failure, answer._errorType);
+    }
+}
+
+void StudentServiceImpl::GetGRDeliverables()
+{
+    Ask(Requests::Deliverables::GuidedReading::GetGuidedReadingDeliverables(StudentId()),
+        &StudentServiceImpl::GRDeliverableListener);
+}
+
+void StudentServiceImpl::GRDeliverableListener(const ResponseMessage<Deliverables>& answer)
+{
+    if (!_grDeliverableReceiveEvent.HasListener())
+        return;
+    switch (answer._statusCode) {
+    case 200: return _grDeliverableReceiveEvent.Raise(true, answer.Entity(), Found, ErrorType::None);
+    case 222: return AppCalls::Call(AppCalls::StudentRecordNotFound);
+    case 270: return _grDeliverableReceiveEvent.Raise(true, nullptr, NoDeliverable, ErrorType::None);
+    case 371: return _grDeliverableReceiveEvent.Raise(true, nullptr, QireloraSchoolDisabled, ErrorType::None);
+    default: _grDeliverableReceiveEvent.Raise(false, nullptr, Failure, answer._errorType);
+    }
+}
+
+void StudentServiceImpl::GetWorksheetDeliverables()
+{
+    Ask(Requests::WorksheetDeliverables::GetWorksheetDeliverables(StudentId()), &StudentServiceImpl::WorksheetListener);
+}
+
+void StudentServiceImpl::WorksheetListener(const ResponseMessage<Deliverables>& answer)
+{
+    if (!_worksheetDeliverableReceiveEvent.HasListener())
+        return;
+    switch (answer._statusCode) {
+    case 200: return _worksheetDeliverableReceiveEvent.Raise(true, answer.Entity(), Found, ErrorType::None);
+    case 306: return AppCalls::Call(AppCalls::StudentRecordNotFound);
+    default: _worksheetDeliverableReceiveEvent.Raise(false, nullptr, Failure, answer._errorType);
+    }
+}
+
+void StudentServiceImpl::GetArchives()
+{
+    Ask(Requests::Deliverables::GetArchives(StudentId()), &StudentServiceImpl::GetArchivesResponse);
+}
+
+void StudentServiceImpl::GetArchivesResponse(const ResponseMessage<qirelora::content::freeplay::FreePlayDTO>& answer)
+{
+    switch (answer._statusCode) {
+    case 200: return _archiveReceiveEvent.Raise(true, answer.Entity(), ErrorType::None);
+    case 270: return _archiveReceiveEvent.Raise(true, nullptr, ErrorType::None);
+    case 400: return _archiveReceiveEvent.Raise(false, nullptr, ErrorType::HttpError);
+    default: _archiveReceiveEvent.Raise(false, nullptr, answer._errorType);
+    }
+}
+
+// ---- started, finished ----
+
+void StudentServiceImpl::PostNormalDeliverableStatus(DeliverableStatus status, int64_t timeSpent,
+                                                     const OpaqueJson& payload)
+{
+    Ask(Requests::Deliverables::PostNormalDeliverableStatus(status, timeSpent, payload),
+        &StudentServiceImpl::DeliverablePostedResponse);
+}
+
+void StudentServiceImpl::PutGuidedReadingDeliverableStatus(DeliverableStatus status, const OpaqueJson& payload)
+{
+    Ask(Requests::Deliverables::PostGuidedReadingDeliverableStatus(status, payload),
+        &StudentServiceImpl::DeliverablePostedResponse);
+}
+
+void StudentServiceImpl::PutWorksheetDeliverableStatus(DeliverableStatus status, const OpaqueJson& payload)
+{
+    Ask(Requests::Deliverables::PostWorksheetDeliverableStatus(status, payload),
+        &StudentServiceImpl::DeliverablePostedResponse);
+}
+
+void StudentServiceImpl::DeliverablePostedResponse(const ResponseMessage<DeliverableStatus>& answer)
+{
+    _deliverablePostEvent.Raise(answer.IsGood(), nullptr, NA, ErrorType::None);
+}

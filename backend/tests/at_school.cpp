@@ -1,0 +1,65 @@
+#include "backend/tests/at_school.h"
+#include "backend/client/servers.h"
+#include "backend/services/environment_service.h"
+#include "backend/services/service_factory.h"
+#include "engine/net/http.h"
+#include "engine/scene/world.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include <chrono>
+#include <cstdlib>
+
+std::string AtSchool::NewFolder()
+{
+    std::string folder = testing::TempDir() + "schoolXXXXXX";
+    return mkdtemp(folder.data());
+}
+
+static Servers ServersAt(const std::string& address)
+{
+    Servers servers;
+    servers._api = address;
+    servers._bucket = address + "bucket/";
+    servers._digestSuffix = "suffix";
+    servers._linkDomain = "link.school.test";
+    servers._linkService = address + "link-service/";
+    servers._addresses["online"] = address + "online";
+    servers._addresses["configuration"] = address + "configuration";
+    return servers;
+}
+
+AtSchool::AtSchool() : _folder(NewFolder()), _school("school", _folder + "/kept"), _door(_school)
+{
+    SetDataFolder(_folder + "/app");
+    ReopenSettings();
+    EXPECT_TRUE(_door.Open(0));
+    Servers::Use(ServersAt(_school._address));
+    World::Root();
+    _client = &Make("Client", nullptr).Add<QirelClient>();
+    _client->Initialize(BuildType::Production);
+    ServiceFactory::instance().EnvironmentService()._client = _client;
+}
+
+AtSchool::~AtSchool()
+{
+    _client->Owner().DestroyNow();
+    ServiceFactory::Reset();
+    Http::PretendOffline = false;
+    _door.Close();
+    Files::Delete(_folder);
+}
+
+void AtSchool::RunUntil(Function<bool()> isDone)
+{
+    const auto start = std::chrono::steady_clock::now();
+    while (!isDone() && std::chrono::steady_clock::now() - start < std::chrono::seconds(10)) {
+        Http::WaitForNews(0.01f);
+        World::Frame(1 / 60.0);
+    }
+    EXPECT_TRUE(isDone());
+}
+
+void AtSchool::RunUntilAnswered()
+{
+    RunUntil([] { return Http::UnderWay() == 0; });
+}

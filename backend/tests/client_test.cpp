@@ -1,0 +1,173 @@
+#include "backend/client/app_calls.h"
+#include "backend/client/crypto_utils.h"
+#include "backend/client/servers.h"
+#include "backend/requests/dispatch.h"
+#include "backend/requests/requests.h"
+#include "backend/services/login_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/tests/at_school.h"
+#include "engine/net/http.h"
+#include "engine/storage/digests.h"
+#include "engine/storage/settings.h"
+
+using BackendResponse::Rewards;
+
+namespace {
+
+class ClientTest : public AtSchool {
+protected:
+    template <class T>
+    ResponseMessage<T> Ask(RequestFor<T> request)
+    {
+        std::optional<ResponseMessage<T>> got;
+        Backend::Dispatch(std::move(request), [&](const ResponseMessage<T>& answer) { got = answer; });
+        EXPECT_FALSE(got) << "inside the call";
+        RunUntilAnswered();
+        EXPECT_TRUE(got);
+        return got.value_or(ResponseMessage<T>());
+    }
+};
+
+}
+
+TEST_F(ClientTest, EveryKindOfAnswerReachesTheListener)
+{
+    const struct {
+        const char* answer;
+        int code;
+        ErrorType error;
+        int stars; // -1: no entity
+    } cases[] = {
+        {R"({"_status":500,"_statusCode":200,"_entity":{"_currentMonthStars":7}})", 200, ErrorType::None, 7},
+        {R"({"_statusCode":222,"_entity":{"_currentMonthStars":7}})", 222, ErrorType::None, -1},
+        {R"({"_statusCode":200,"_entity":null})", 200, ErrorType::None, -1},
+        {R"({"_statusCode":200,"_entity":"text"})", 374, ErrorType::HttpError, -1},
+        {"[]", 374, ErrorType::HttpError, -1},
+        {"true", 374, ErrorType::HttpError, -1},
+        {"", 374, ErrorType::HttpError, -1},
+        {"<html>", 374, ErrorType::HttpError, -1},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.answer);
+        _door.Say("rewards", c.answer);
+        const ResponseMessage<Rewards> got = Ask(Requests::RewardSystem::GetRewards(1001));
+        EXPECT_EQ(got._status, 200);
+        EXPECT_EQ(got._statusCode, c.code);
+        EXPECT_EQ(got._errorType, c.error);
+        EXPECT_EQ(got._entity ? got._entity->_currentMonthStars : -1, c.stars);
+        EXPECT_TRUE(got._request);
+    }
+    EXPECT_EQ(_client->PendingCount(), 0u);
+}
+
+TEST_F(ClientTest, NetworkFaults)
+{
+    _door.Spoil(school::Fault::Page);
+    EXPECT_EQ(Ask(Requests::RewardSystem::GetRewards(1001))._errorType, ErrorType::HttpError);
+    _door.Spoil(school::Fault::Cut);
+    EXPECT_EQ(Ask(Requests::RewardSystem::GetRewards(1001))._errorType, ErrorType::NoNetwork);
+    Http::PretendOffline = true;
+    const ResponseMessage<Rewards> got = Ask(Requests::RewardSystem::GetRewards(1001));
+    EXPECT_EQ(got._statusCode, 374);
+    EXPECT_EQ(got._errorType, ErrorType::NoNetwork);
+}
+
+TEST_F(ClientTest, TooOldAnAppHearsNothingButSaysSo)
+{
+    static int popups;
+    popups = 0;
+    AppCalls::ShowForceUpdate = [] { ++popups; };
+    int answers = 0;
+    Backend::Dispatch(Requests::Login::UserLogin("UPDATENOW409"),
+                      [&](const ResponseMessage<LoginInfo>&) { ++answers; });
+    RunUntilAnswered();
+    AppCalls::ShowForceUpdate = nullptr;
+    EXPECT_EQ(popups, 1);
+    EXPECT_EQ(answers, 0);
+}
+
+TEST_F(ClientTest, WhatIsSent)
+{
+    RequestMessage request = RequestBuilder(RequestType::GET, "profile?x=1").AddBody("never sent").Build();
+    request._requestParameters["a"] = "1 & 2";
+    request._requestParameters["b"] = "";
+    _door.Say("profile", R"({"_statusCode":200,"_entity":"yes","_payload":"tag"})");
+    const auto got = Ask(RequestFor<std::string>(request));
+    EXPECT_EQ(got._entity, "yes");
+    EXPECT_EQ(got._payload, "tag");
+    EXPECT_EQ(got._request->_requestPath, _school._address + "v1.4/profile?x=1&a=1%20%26%202&b=");
+    EXPECT_FALSE(got._request->_headers.Find("deviceId")->empty());
+    EXPECT_EQ(*got._request->_headers.Find("platform"), "ANDROID");
+}
+
+TEST_F(ClientTest, Authorization)
+{
+    const struct {
+        const char *token, *header, *value;
+    } cases[] = {
+        {"secret", "Authorization", "secret"},
+        {"0", "AuthorizationRequest", "56B05A5A13B9145590EBEB39FDC6C498"},
+        {"", "AuthorizationRequest", "56B05A5A13B9145590EBEB39FDC6C498"},
+    };
+    std::optional<User>& user = ServiceFactory::instance().LoginService()._user;
+    RequestMessage::Texts headers;
+    CryptoUtils::PopulateWithAuthKey(headers);
+    EXPECT_TRUE(headers.IsEmpty());
+    for (const auto& c : cases) {
+        headers.Clear();
+        user = User{42, "", {}, c.token, ""};
+        CryptoUtils::PopulateWithAuthKey(headers);
+        EXPECT_EQ(headers.Count(), 1u);
+        EXPECT_EQ(headers[c.header], c.value) << c.token;
+    }
+    EXPECT_EQ(CryptoUtils::Base64UrlEncode("ab"), "YWI");
+    EXPECT_EQ(CryptoUtils::Base64UrlEncode("\xFB\xFF"), "-_8");
+    const std::string token = CryptoUtils::Encode({"{\"a\":1}"}, "key");
+    EXPECT_EQ(token.substr(0, token.rfind('.')),
+              "eyJhbGciOiJIUzUxMiIsInR5cCI6IkpXVCIsImtpZCI6MH0.eyJEYXRhIjp7ImEiOjF9fQ");
+    EXPECT_EQ(token.size() - token.rfind('.'), 87u); // 64 bytes
+}
+
+TEST_F(ClientTest, AnotherSchoolForgetsAllSettings)
+{
+    SecretSettings::Set("login", "kept");
+    _client->SetBuildType(BuildType::Production);
+    EXPECT_EQ(SecretSettings::GetText("login"), "kept");
+    _client->SetBuildType(BuildType::Staging);
+    EXPECT_EQ(SecretSettings::GetText("login", "gone"), "gone");
+    EXPECT_EQ(_client->_buildType(), BuildType::Staging);
+}
+
+TEST_F(ClientTest, AddressesByEnvironment)
+{
+    Servers servers;
+    servers._api = "https://{}.api.test/";
+    servers._bucket = "https://{}.files.test/";
+    servers._fixedApi["Staging2"] = "https://second.test/v1.4/";
+    servers._tokens["Staging"] = "s";
+    Servers::Use(servers);
+    const struct {
+        BuildType type;
+        const char *host, *bucket;
+    } cases[] = {
+        {BuildType::PreDev, "https://predev.api.test/v1.4/", "https://dev.files.test/"},
+        {BuildType::Staging2, "https://second.test/v1.4/", "https://staging.files.test/"},
+        {BuildType::Production, "https://prod-v5.api.test/v1.4/", "https://prod-v5.files.test/"},
+        {BuildType::Perf, "https://perf.api.test/v1.4/", "https://perf.files.test/"},
+        {BuildType(77), "https://dev.api.test/v1.4/", "https://dev.files.test/"},
+    };
+    for (const auto& c : cases) {
+        EXPECT_EQ(QirelClient::GetHostUrl(c.type), c.host);
+        EXPECT_EQ(QirelClient::GetBucketUrl(c.type), c.bucket);
+    }
+    QirelClient& client = Make("Client", nullptr).Add<QirelClient>();
+    client.Initialize(BuildType::Staging);
+    EXPECT_EQ(client.GetAuthToken(), "s");
+    EXPECT_EQ(client.GetFileUploadEndPoint(), "https://staging.api.test/upload-files?path=");
+    EXPECT_EQ(client.TransformUrlToActiveBucket("https://prod-v5.files.test/a.png"),
+              "https://staging.files.test/a.png");
+    EXPECT_EQ(client.TransformUrlToActiveBucket("https://prod-v5.files.test/dev.png"),
+              "https://prod-v5.files.test/dev.png");
+    EXPECT_EQ(client.TransformUrlToActiveBucket(""), "");
+    client.Destroy();
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include <cstdint>
+#include <string_view>
+
+/// A date with its time of day, in UTC or in the device's local time.
+struct DateTime {
+    int _year = 1, _month = 1, _day = 1;
+    int _hour = 0, _minute = 0, _second = 0, _microsecond = 0;
+    bool _isUtc = false;
+    static DateTime Now(); // local
+    bool operator==(const DateTime&) const = default;
+};
+
+DateTime UnixTimeStampToDateTime(double milliseconds);  // UTC
+DateTime UnixTimeStampToDateTime(int64_t milliseconds); // whole seconds only
+double ToUnixTimestamp(const DateTime& date);
+int64_t ToUnixTimestampLong(const DateTime& date);
+int64_t ToUnixTimestampMilliSecLong(const DateTime& date);
+
+bool IsSameDate(const DateTime& a, const DateTime& b); // whatever the time of day; nothing is converted
+bool IsSameDate(double milliseconds, const DateTime& date);
+DateTime ToDateOnly(const DateTime& date);
+
+/// In one of the seven forms that the school uses, such as 2024-03-07T08:30:00 or 03/07/2024; else the first date of
+/// all.
+DateTime ToDateTime(std::string_view text);
+
+/// The school's clock: what its first answer said, and the time since.
+struct DateUtils {
+    static int64_t SERVER_TIMESTAMP; // milliseconds since 1970; -1 before the first answer
+    static void SetServerTimeStamp(int64_t milliseconds);
+    static DateTime ServerDateTime();
+};
+int HrsDifferenceBetweenDates(const DateTime& lower,
+                              const DateTime& upper); // nearest whole hour, halves to the even one

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core.h"
+#include <memory>
+
+/// Seconds that the child sees or that count behind the scenes. They run on a component that is lent; starting a
+/// countdown and stopping end all other routines of that component, too.
+class TimerUtility {
+public:
+    using Show = Function<void(std::string_view)>; // puts the time into a text on screen; may be none
+
+    void StartTimer(Component& host, int seconds, Show text, Action end);
+    void StartTimerWithCallback(Component& host, int seconds, Action everySecond, Action end);
+    void StartInfiniteTimer(Component& host, Show text, int from);
+    void StopInfiniteTimer();
+
+    bool isTimerRunning() const { return _isRunning; }
+    int TimePassed() const { return _passed ? *_passed : 0; }
+
+    static std::string ConvertSecondsToHHSSFormat(int seconds);   // 75 seconds: 15:01
+    static std::string ConvertSecondsToSSMMHHFormat(int seconds); // 3700 seconds: 40:61:01
+
+private:
+    Ref<Component> _host;
+    std::shared_ptr<int> _passed; // the routine counts on if this timer goes first
+    bool _isRunning = false;
+};

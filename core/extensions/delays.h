@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/core.h"
+
+// Actions that wait as steps of their host: they never run if it is hidden or destroyed meanwhile. Component::After
+// goes on while its object is hidden.
+
+inline Routine ExecuteDelayedAction(float delay, Action action)
+{
+    co_await Seconds(delay);
+    action();
+}
+
+/// PerformActionWithDelay(*this, 0.5f, [this] { Close(); })
+inline void PerformActionWithDelay(Component& host, float delay, Action action)
+{
+    host.Start(ExecuteDelayedAction(delay, std::move(action)));
+}
+
+template <class Wait>
+Routine WaitForInstruction(Wait wait, Action action)
+{
+    co_await wait;
+    action();
+}
+
+/// PerformActionWithInstruction(*this, EndOfFrame(), [this] { Measure(); })
+template <class Wait>
+void PerformActionWithInstruction(Component& host, Wait wait, Action action)
+{
+    host.Start(WaitForInstruction(wait, std::move(action)));
+}

@@ -1,0 +1,87 @@
+#include "core/extensions/addresses.h"
+#include "core/extensions/collections.h"
+#include "core/extensions/delays.h"
+#include "core/extensions/login_parameters.h"
+#include "engine/scene/world.h"
+#include "engine/storage/digests.h"
+#include "engine/storage/json.h"
+#include <gtest/gtest.h>
+
+TEST(Extensions, AddressesLoseTheirHost)
+{
+    EXPECT_EQ(GetPathWithoutUrl("https://storage.some.com/avatars/1.png"), "avatars/1.png");
+    EXPECT_EQ(GetPathWithoutUrl("https://storage.some.com/"), "");
+    EXPECT_EQ(GetPathWithoutUrl("abcdef"), "ef");
+    EXPECT_EQ(GetPathWithoutUrl("abc"), "");
+    EXPECT_EQ(PercentDecoded("a%20b+%C3%A9"), "a b+\xC3\xA9");
+    EXPECT_EQ(PercentDecoded("100%"), "100%");
+}
+
+static std::string Texts(const std::optional<LoginParameters>& parameters)
+{
+    return parameters ? ToJson(*parameters, {._compact = true}) : "none";
+}
+
+TEST(Extensions, SignInParameters)
+{
+    const struct {
+        const char *pairs, *decoded;
+    } cases[] = {
+        {"a=1&b=2", R"({"a":"1","b":"2"})"},
+        {"&&a=1&nothing&a=3&b=", R"({"a":"3","b":""})"},
+        {"a=1=2", R"({"a":"1"})"},
+    };
+    for (const auto& c : cases) {
+        LoginParameters info;
+        info["code"] = ToBase64(c.pairs);
+        EXPECT_EQ(Texts(EncodeDecodeUtility::DecodeBase64(info)), c.decoded) << c.pairs;
+    }
+    LoginParameters info;
+    EXPECT_EQ(Texts(EncodeDecodeUtility::DecodeBase64(info)), "none");
+    info["code"] = "no Base64!";
+    EXPECT_EQ(Texts(EncodeDecodeUtility::DecodeBase64(info)), "none");
+
+    LoginParameters given;
+    given["student"] = "X";
+    given["k"] = "V";
+    EXPECT_EQ(Texts(EncodeDecodeUtility::GetLoginCredentials(given)),
+              R"({"student":"X","_student":"X","_studentPassword":"X","k":"V","_k":"V"})");
+}
+
+TEST(Extensions, ShufflingKeepsAllAndReachesEveryOrder)
+{
+    int firsts[3] = {};
+    for (int i = 0; i < 600; ++i) {
+        const std::vector<int> list = Shuffled(std::vector<int>{0, 1, 2});
+        EXPECT_EQ(list[0] + list[1] + list[2], 3);
+        ++firsts[list[0]];
+    }
+    for (int count : firsts)
+        EXPECT_NEAR(count, 200, 80);
+}
+
+namespace {
+class Waiter final : public Component {
+public:
+    DESCRIBE(Waiter, Component)
+};
+COMPONENT(Waiter);
+}
+
+TEST(Extensions, DelaysEndWithTheirHost)
+{
+    Waiter& host = Make("Host", nullptr).Add<Waiter>();
+    int calls = 0;
+    PerformActionWithDelay(host, 0, [&] { calls += 1; });
+    PerformActionWithInstruction(host, EndOfFrame(), [&] { calls += 10; });
+    PerformActionWithDelay(host, 0.5f, [&] { calls += 100; });
+    EXPECT_EQ(calls, 0);
+    World::Frame(0.05);
+    World::Frame(0.05);
+    EXPECT_EQ(calls, 11);
+    host.Hide();
+    for (int i = 0; i < 20; ++i)
+        World::Frame(0.05);
+    EXPECT_EQ(calls, 11);
+    host.Destroy();
+}
