@@ -1,42 +1,75 @@
 #include "clip.h"
 #include "clip_source.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/time.h"
+#include "engine/scene/workers.h"
 #include "engine/storage/files.h"
+#include <algorithm>
 #include <unordered_map>
 
 namespace engine {
 
 namespace {
-std::unordered_map<std::string_view, std::weak_ptr<ClipSource>> packedClips; // by their interned names
+std::unordered_map<std::string_view, std::shared_ptr<ClipSource>> packedClips; // by their interned names
+
+/// Packed clips stay decoded, so that a tap sounds at once; the longest unused go when there are too many.
+void DropUnused()
+{
+    constexpr size_t MostBytes = 64 << 20;
+    if (ClipSource::_packedBytes < MostBytes)
+        return;
+    std::vector<ClipSource*> unused;
+    for (const auto& [name, source] : packedClips)
+        if (source->_loaded && source->_samples && source->_samples.use_count() == 1)
+            unused.push_back(source.get());
+    std::sort(unused.begin(), unused.end(),
+              [](const ClipSource* a, const ClipSource* b) { return a->_lastNeeded < b->_lastNeeded; });
+    for (ClipSource* source : unused)
+        if (ClipSource::_packedBytes > MostBytes / 2)
+            source->Unload();
+}
+const FramePart dropUnused{Phase::End, 0, &DropUnused};
 }
 
-void ClipSource::Load()
+std::shared_ptr<const Samples> ClipSource::Get()
 {
-    if (_loaded)
-        return;
     const std::lock_guard guard(_decoding);
+    _lastNeeded = Time::FrameNumber();
     if (_loaded)
-        return;
+        return _samples;
     if (_file.empty() || Files::Read(_file, _bytes))
         _samples = Decode(_bytes, _error);
     else
         _error = "there is no such file";
     _bytes = {};
+    if (_isPacked)
+        _packedBytes += Bytes();
     _loaded = true;
+    return _samples;
 }
+
+void ClipSource::Unload()
+{
+    const std::lock_guard guard(_decoding);
+    _packedBytes -= Bytes();
+    _samples = nullptr;
+    _begun = false;
+    _loaded = false;
+}
+size_t ClipSource::Bytes() const { return _samples ? _samples->_values.size() * sizeof(int16_t) : 0; }
 
 Clip Clip::Of(const Sound& packed)
 {
     const std::string_view name = packed._file.Text();
     if (name.empty())
         return {};
-    std::weak_ptr<ClipSource>& known = packedClips[name];
-    std::shared_ptr<ClipSource> source = known.lock();
+    std::shared_ptr<ClipSource>& source = packedClips[name];
     if (!source) {
         source = std::make_shared<ClipSource>();
         source->_file = std::string(PackedFolder) + std::string(name);
-        known = source;
+        source->_isPacked = true;
     }
-    return Clip(std::move(source));
+    return Clip(source);
 }
 
 Clip Clip::FromFile(std::string path)
@@ -65,7 +98,7 @@ Clip Clip::FromSamples(Samples samples)
 void Clip::Load() const
 {
     if (_source && !_source->_loaded && !_source->_begun.exchange(true))
-        _source->Load();
+        Workers::Run([source = _source] { source->Get(); }, nullptr, [] {});
 }
 bool Clip::IsLoaded() const { return !_source || _source->_loaded; }
 bool Clip::IsBroken() const { return _source && !GetSamples(); }
@@ -74,13 +107,7 @@ float Clip::Seconds() const
     const auto samples = GetSamples();
     return samples ? float(samples->Seconds()) : 0;
 }
-std::shared_ptr<const Samples> Clip::GetSamples() const
-{
-    if (!_source)
-        return nullptr;
-    _source->Load();
-    return _source->_samples;
-}
+std::shared_ptr<const Samples> Clip::GetSamples() const { return _source ? _source->Get() : nullptr; }
 std::string Clip::Error() const { return _source && _source->_loaded ? _source->_error : ""; }
 
 bool Clip::FromText(std::string_view name)

@@ -19,7 +19,13 @@ struct ClipSource {
     std::shared_ptr<const Samples> _samples; // none: broken
     std::string _error;
 
-    void Load();
+    bool _isPacked = false;   // can be decoded again
+    uint64_t _lastNeeded = 0; // frame
+    static inline std::atomic<size_t> _packedBytes = 0;
+
+    std::shared_ptr<const Samples> Get();
+    void Unload();
+    size_t Bytes() const;
 };
 
 }

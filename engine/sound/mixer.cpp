@@ -95,8 +95,10 @@ bool MakeReady(Voice& voice, Mixer::Clock clock)
     if (voice._samples || voice._settings._stream)
         return true;
     const Clip& clip = voice._settings._clip;
-    if (clock == Mixer::Clock::Card && !clip.IsLoaded())
+    if (clock == Mixer::Clock::Card && !clip.IsLoaded()) {
+        clip.Load();
         return false;
+    }
     voice._samples = clip.GetSamples();
     if (!voice._samples) {
         voice._done = true;

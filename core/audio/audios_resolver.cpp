@@ -1,0 +1,97 @@
+#include "audios_resolver.h"
+#include "engine/core.h"
+#include "engine/net/address.h"
+#include "engine/net/http.h"
+#include "engine/scene/log.h"
+#include "engine/storage/files.h"
+
+static constexpr std::string_view Folder = "AudioCache";
+
+std::string AudiosResolver::AudioDirectory()
+{
+    Files::MakeFolder(Folder);
+    return DataFolder() + std::string(Folder);
+}
+
+std::string AudiosResolver::NoCrap(std::string_view address)
+{
+    std::string name(address);
+    std::erase_if(name, [](char c) { return std::string_view("/\\;-&:. ").find(c) != std::string_view::npos; });
+    return name;
+}
+
+static std::string CacheFile(std::string_view name) { return std::string(Folder) + "/" + std::string(name); }
+
+void AudiosResolver::SaveAudioFile(std::string_view name, std::string_view bytes)
+{
+    if (const std::string file = CacheFile(name); !name.empty() && !Files::Exists(file))
+        Files::Write(file, bytes);
+}
+
+void AudiosResolver::ResolveFromUrls(Component* caller, Callback callback, std::vector<std::string> addresses)
+{
+    caller->Start(Resolve(std::move(callback), std::move(addresses)));
+}
+
+void AudiosResolver::ResolveFromNames(Component* caller, Callback callback, std::string_view endPoint,
+                                      const std::vector<std::string>& names)
+{
+    const std::string before = endPoint.empty() ? std::string(PackedFolder) : std::string(endPoint) + "/";
+    std::vector<std::string> addresses;
+    for (const std::string& name : names)
+        addresses.push_back(before + name);
+    ResolveFromUrls(caller, std::move(callback), std::move(addresses));
+}
+
+Routine AudiosResolver::Resolve(Callback callback, std::vector<std::string> addresses)
+{
+    AudioResolverResponse response;
+    for (const std::string& address : addresses) {
+        const Clip clip = co_await Fetch(Unescaped(address), &response._errorType);
+        response._status = bool(clip);
+        if (!clip)
+            break;
+        response._audioClips.push_back(clip);
+    }
+    if (callback)
+        callback(response);
+}
+
+/// None if there is no such sound; then the errors say why.
+Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
+{
+    if (address.empty()) {
+        co_await NextFrame();
+        co_return Clip();
+    }
+    const std::string name = NoCrap(address), file = CacheFile(name);
+    if (Files::Exists(file)) {
+        const Clip clip = Clip::FromFile(file);
+        if (co_await clip.Loaded()) {
+            _onFileDownloaded.Raise("file://" + Files::SystemPath(file));
+            co_return clip;
+        }
+        Files::Delete(file); // it would stay silent for ever
+    }
+
+    HttpRequest request;
+    request._address = address;
+    request._timeOut = 100;
+    HttpAnswer answer = co_await Http::Fetch(std::move(request));
+    std::string error = answer._error;
+    if (answer.IsGood()) {
+        const Clip clip = Clip::FromMemory(answer._body);
+        if (co_await clip.Loaded()) {
+            if (address.starts_with("http")) // what lies on this device needs no second copy
+                SaveAudioFile(name, answer._body);
+            _onFileDownloaded.Raise(address);
+            co_return clip;
+        }
+        error = clip.Error();
+    }
+    const bool isOffline = answer._outcome == HttpOutcome::NoNetwork;
+    *errors = *errors | (isOffline ? ErrorType::NoNetwork : ErrorType::HttpError);
+    LogError("Error in downloading audio ::: {}", error);
+    LogError("File Name  ::: {}", address);
+    co_return Clip();
+}

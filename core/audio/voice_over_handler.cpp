@@ -1,0 +1,86 @@
+#include "voice_over_handler.h"
+#include "audio_manager.h"
+#include "engine/scene/log.h"
+
+COMPONENT(VoiceOverHandler);
+
+void VoiceOverHandler::GetAudioClip(std::string_view address, Function<void(Clip)> listener)
+{
+    const auto answer = [listener](const AudioResolverResponse& response) {
+        listener(response._status ? response._audioClips.front() : Clip());
+    };
+    AudiosResolver::ResolveFromUrls(this, answer, {std::string(address)});
+}
+
+void VoiceOverHandler::Play(std::string_view address, Action callback, Function<void(Clip, Action)> play)
+{
+    if (!callback)
+        callback = [] {};
+    const uint32_t request = ++_latestPlay;
+    if (address.empty())
+        return callback();
+    GetAudioClip(address, [this, request, callback, play](Clip clip) {
+        if (clip && request == _latestPlay && AudioManager::instance())
+            play(clip, callback);
+        else
+            callback();
+    });
+}
+
+void VoiceOverHandler::PlayVO(std::string_view address, Action callback)
+{
+    Play(address, std::move(callback), [](Clip clip, Action finished) {
+        AudioManager& audio = *AudioManager::instance();
+        audio.PauseAudioPlayer();
+        audio.StopFeedbackSfx();
+        audio.PlaySequentialSFX(finished, {clip});
+    });
+}
+
+void VoiceOverHandler::PlayWithAudioPlayer(std::string_view address, Action callback, float startTime)
+{
+    Play(address, std::move(callback), [startTime](Clip clip, Action finished) {
+        AudioManager& audio = *AudioManager::instance();
+        audio.StopFeedbackSfx();
+        audio.PlayAudioOnAudioPlayer(clip, finished, startTime);
+    });
+}
+
+void VoiceOverHandler::PauseAudioPlayer() { AudioManager::instance()->PauseAudioPlayer(); }
+void VoiceOverHandler::UnPauseAudioPlayer(float position)
+{
+    AudioManager::instance()->StopFeedbackSfx();
+    AudioManager::instance()->UnPauseAudioPlayer(position);
+}
+
+namespace {
+/// Side by side, each bucket fetches one after the other.
+constexpr size_t BucketLength = 50;
+
+struct Prefetch {
+    size_t _open = 0;
+    bool _success = true;
+    ErrorType _errors = ErrorType::None;
+};
+}
+
+void VoiceOverHandler::ResolveVOFromUrl(Function<void(bool, ErrorType)> callback,
+                                        const std::vector<std::string>& addresses)
+{
+    const uint32_t request = ++_latestPrefetch;
+    const auto prefetch = std::make_shared<Prefetch>();
+    prefetch->_open = (addresses.size() + BucketLength - 1) / BucketLength;
+    const auto answer = [this, request, prefetch, callback](const AudioResolverResponse& response) {
+        prefetch->_success &= response._status;
+        prefetch->_errors = prefetch->_errors | response._errorType;
+        if (--prefetch->_open == 0 && request == _latestPrefetch && callback)
+            callback(prefetch->_success, prefetch->_errors);
+    };
+    for (size_t from = 0; from < addresses.size(); from += BucketLength) {
+        const auto begin = addresses.begin() + ptrdiff_t(from);
+        const auto end = addresses.begin() + ptrdiff_t(std::min(addresses.size(), from + BucketLength));
+        for (auto address = begin; address != end; ++address)
+            Log("Audio url : {}", *address);
+        AudiosResolver::ResolveFromUrls(this, answer, {begin, end});
+    }
+}
