@@ -2,8 +2,9 @@
 #
 #     area(NEEDS engine/scene engine/draw LIBS freetype)
 #
-# All *.cpp of the folder belong to the library, all *_test.cpp to the test program. NEEDS names the areas whose code it
-# calls (what those need comes along), LIBS the system's libraries. Nothing lists the areas: the build finds them.
+# All *.cpp of the folder belong to the library, all *_test.cpp to the test program, all *_bench.cpp to build/bench.
+# NEEDS names the areas whose code it calls (what those need comes along), LIBS the system's libraries. Nothing lists the
+# areas: the build finds them.
 
 # Looks for areas in these folders and everything below them.
 function(find_areas)
@@ -24,8 +25,10 @@ function(area)
     string(REPLACE "/" "_" name ${path})
     file(GLOB sources CONFIGURE_DEPENDS *.cpp)
     set(tests ${sources})
-    list(FILTER sources EXCLUDE REGEX "_test\\.cpp$")
+    set(benches ${sources})
+    list(FILTER sources EXCLUDE REGEX "_(test|bench)\\.cpp$")
     list(FILTER tests INCLUDE REGEX "_test\\.cpp$")
+    list(FILTER benches INCLUDE REGEX "_bench\\.cpp$")
 
     # An object library: a static one drops components that only data files name.
     add_library(${name} OBJECT ${sources})
@@ -35,6 +38,7 @@ function(area)
     string(REPLACE "/" "_" needs "${AREA_NEEDS}")
     set_property(GLOBAL PROPERTY AREA_NEEDS_${name} ${needs})
     set_property(GLOBAL PROPERTY AREA_TESTS_${name} ${tests})
+    set_property(GLOBAL APPEND PROPERTY BENCHES ${benches})
     set_property(GLOBAL APPEND PROPERTY AREAS ${name})
 endfunction()
 
@@ -85,6 +89,10 @@ function(finish_areas)
             add_test(NAME ${name} COMMAND ${name}_test WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
         endif()
     endforeach()
+    get_property(benches GLOBAL PROPERTY BENCHES)
+    if(benches)
+        link_program(bench SOURCES ${benches} NEEDS ${areas} LIBS benchmark benchmark_main)
+    endif()
     get_property(programs GLOBAL PROPERTY PROGRAMS)
     foreach(name ${programs})
         get_property(sources GLOBAL PROPERTY PROGRAM_SOURCES_${name})

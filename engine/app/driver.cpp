@@ -1,11 +1,12 @@
 #include "driver.h"
 #include "engine/draw/window.h"
-#include "engine/scene/app.h"
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/workers.h"
 #include "engine/scene/world.h"
+#include "engine/ui/input.h"
+#include "main_loop.h"
 #include "on_screen.h"
 #include <algorithm>
 #include <chrono>
@@ -15,9 +16,6 @@
 #include <fmt/format.h>
 #include <stdexcept>
 #include <thread>
-#if __has_include("engine/ui/input.h")
-#include "engine/ui/input.h"
-#endif
 
 namespace engine {
 
@@ -134,7 +132,6 @@ Driver::Target Driver::FindTarget(const Words& words, size_t& at)
     return {OnScreen::Middle(*found), found};
 }
 
-#if __has_include("engine/ui/input.h")
 void Driver::Press(Point from, Point to, double seconds)
 {
     Input::InjectDown(from);
@@ -170,11 +167,6 @@ void Driver::PressKey(const Words& words)
     Input::InjectKey(key, false);
     Step();
 }
-#else
-void Driver::Press(Point, Point, double) { Fail("nothing takes touches yet"); }
-void Driver::TypeText(const Words&) { Fail("nothing takes keys yet"); }
-void Driver::PressKey(const Words&) { Fail("nothing takes keys yet"); }
-#endif
 
 void Driver::Tap(const Words& words)
 {
@@ -277,7 +269,7 @@ void Driver::ShowPacked(const Words& words)
     Object& shown = Copy(*packed, parent);
     if (!shown.HasRect())
         if (Object* camera = MakeWith("Camera")) {
-            camera->_tag = "MainCamera";
+            camera->SetTag("MainCamera");
             camera->SetPosition({0, 0, -10});
         }
     Step();
@@ -293,7 +285,7 @@ void Driver::SetSize(const Words& words)
     Step();
     Step();
 }
-void Driver::PauseApp(const Words&) { App::SetPaused(true); }
-void Driver::ResumeApp(const Words&) { App::SetPaused(false); }
+void Driver::PauseApp(const Words&) { MainLoop::SetPaused(true); }
+void Driver::ResumeApp(const Words&) { MainLoop::SetPaused(false); }
 
 }

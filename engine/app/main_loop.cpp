@@ -3,6 +3,9 @@
 #include "engine/scene/app.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
+#include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
+#include <SDL2/SDL_events.h>
 #include <algorithm>
 #include <chrono>
 #include <fstream>
@@ -12,10 +15,31 @@ namespace engine {
 
 using Clock = std::chrono::steady_clock;
 
+static void Hear(const SDL_Event& event)
+{
+    switch (event.type) {
+    case SDL_QUIT: return App::Quit();
+    case SDL_APP_WILLENTERBACKGROUND: return MainLoop::SetPaused(true);
+    case SDL_APP_DIDENTERFOREGROUND: return MainLoop::SetPaused(false);
+    case SDL_APP_LOWMEMORY: return App::TellLowMemory();
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+            App::SetFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+    }
+}
+
+void MainLoop::SetPaused(bool paused)
+{
+    if (paused)
+        Pointers::CancelAll();
+    App::SetPaused(paused);
+}
+
 bool MainLoop::Open(int pixelWidth, int pixelHeight, bool visible)
 {
     World::Root();
-    return Window::Open(pixelWidth, pixelHeight, visible ? Window::Visible::Yes : Window::Visible::No);
+    static const bool hears = (Input::PassOn(&Hear), true);
+    return hears && Window::Open(pixelWidth, pixelHeight, visible ? Window::Visible::Yes : Window::Visible::No);
 }
 
 void MainLoop::Run()

@@ -1,39 +1,23 @@
 #include "on_screen.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/world.h"
-#include <cstring>
-#include <fmt/format.h>
-#if __has_include("engine/draw/camera.h")
-#include "engine/draw/camera.h"
-#endif
-#if __has_include("engine/ui/pointer.h")
+#include "engine/text/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/pointer.h"
-#endif
+#include <fmt/format.h>
 
 namespace engine {
 
 // ---- where ----
 
-[[maybe_unused]] static bool IsOnScreenItself([[maybe_unused]] const Object& o)
-{
-#if __has_include("engine/ui/pointer.h")
-    const Canvas* canvas = Canvas::Of(o);
-    return canvas ? canvas->IsOnScreen() : o.HasRect();
-#else
-    return o.HasRect();
-#endif
-}
-
 Point OnScreen::Middle(const Object& o)
 {
     const Rectangle area = o.LocalRect();
     const Point3 middle = o.ToWorld({area._x + area._width / 2, area._y + area._height / 2, 0});
-#if __has_include("engine/draw/camera.h")
-    if (const Camera* camera = IsOnScreenItself(o) ? nullptr : Camera::Main())
-        return Point3(camera->ToScreen(middle)).Flat();
-#endif
-    return middle.Flat();
+    const Canvas* canvas = Canvas::Of(o);
+    const Camera* camera = (canvas ? canvas->IsOnScreen() : o.HasRect()) ? nullptr : Camera::Main();
+    return camera ? Point3(camera->ToScreen(middle)).Flat() : middle.Flat();
 }
 
 static bool IsBelow(const Object* o, const Object& top)
@@ -42,14 +26,10 @@ static bool IsBelow(const Object* o, const Object& top)
         o = o->Parent();
     return o;
 }
-bool OnScreen::CanBeReached([[maybe_unused]] Object& o)
+bool OnScreen::CanBeReached(Object& o)
 {
-#if __has_include("engine/ui/pointer.h")
     const Object* hit = Pointers::Topmost(Middle(o));
     return hit && (IsBelow(hit, o) || IsBelow(&o, *hit));
-#else
-    return IsBelow(&o, o);
-#endif
 }
 
 // ---- finding ----
@@ -94,23 +74,12 @@ Object* OnScreen::Find(std::string_view path)
 
 // ---- describing ----
 
-static const std::string* OwnText(const Object& o)
-{
-    const Type* type = World::FindType("Text");
-    const Component* text = type ? o.GetOf(*type) : nullptr;
-    if (!text)
-        return nullptr;
-    for (const Member& m : World::Data(text->GetType())._members)
-        if (m._kind == &KindOf<std::string> && !std::strcmp(m._name, "_text"))
-            return reinterpret_cast<const std::string*>(reinterpret_cast<const char*>(text) + m._offset);
-    return nullptr;
-}
 std::string OnScreen::TextOf(const Object& o)
 {
     if (!o.IsShown())
         return {};
-    if (const std::string* own = OwnText(o))
-        return *own;
+    if (const Text* own = o.Get<Text>())
+        return std::string(own->Written());
     for (size_t i = 0; i < o.ChildCount(); ++i)
         if (std::string text = TextOf(o.Child(i)); !text.empty())
             return text;
@@ -125,8 +94,8 @@ static void Describe(Object& o, int depth, std::string& tree)
     tree += fmt::format("{:{}}{}  at {:.0f} {:.0f}", "", depth * 2, o.NameText(), at._x, at._y);
     if (o.HasRect())
         tree += fmt::format("  size {:.0f} {:.0f}", size._x, size._y);
-    if (const std::string* text = OwnText(o))
-        tree += fmt::format("  \"{}\"", *text);
+    if (const Text* text = o.Get<Text>())
+        tree += fmt::format("  \"{}\"", text->Written());
     if (const Graphic* graphic = o.Get<Graphic>(); graphic && graphic->_takesTouches)
         tree += OnScreen::CanBeReached(o) ? "  (takes touches)" : "  (covered)";
     tree += '\n';

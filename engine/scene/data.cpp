@@ -11,23 +11,64 @@ std::string AssetFolder = "assets/";
 bool WideScreen = false;
 
 namespace {
-std::unordered_map<std::string, Object*> packed[2]; // by form
-std::vector<Object*> kept;
+/// What came out of one file. Others may have taken parts of it.
+struct ReadFile {
+    Object* _root = nullptr;
+    std::vector<Object*> _kept;        // with variations of packed objects that its members name
+    std::vector<std::string> _folders; // added ones that it took something from
+};
+std::unordered_map<std::string, ReadFile> packed[2]; // by form and full path
+std::vector<std::string> addedFolders;               // the last comes first
 std::vector<std::string> errors;
-std::vector<std::string> loading;
+std::vector<std::pair<std::string, ReadFile*>> loading; // by full path
 }
 
 void AddDataError(std::string line) { errors.push_back(std::move(line)); }
 const std::vector<std::string>& DataErrors() { return errors; }
-Object* KeepPacked(Object* root) { return kept.emplace_back(root); }
+Object* KeepPacked(Object* root) { return loading.back().second->_kept.emplace_back(root); }
+
+static void Forget(const ReadFile& file)
+{
+    for (Object* root : file._kept)
+        World::FreeTemplate(*root);
+}
 void ForgetPacked()
 {
-    for (Object* root : kept)
-        World::FreeTemplate(*root);
-    kept.clear();
-    packed[0].clear();
-    packed[1].clear();
+    for (auto& form : packed) {
+        for (auto& [path, file] : form)
+            Forget(file);
+        form.clear();
+    }
     errors.clear();
+}
+
+// ---- where files are ----
+
+/// Bundles come from outside: no name may lead out of their folder.
+static bool IsInside(std::string_view name) { return !name.starts_with('/') && name.find("..") == name.npos; }
+
+std::string AssetPath(std::string_view file)
+{
+    for (size_t i = addedFolders.size(); i-- > 0 && IsInside(file);)
+        if (std::string path = addedFolders[i] + std::string(file); std::filesystem::exists(path)) {
+            for (auto& [name, reading] : loading)
+                reading->_folders.push_back(addedFolders[i]);
+            return path;
+        }
+    return AssetFolder + std::string(file);
+}
+void AddAssets(std::string folder) { addedFolders.push_back(std::move(folder)); }
+void RemoveAssets(const std::string& folder)
+{
+    std::erase(addedFolders, folder);
+    for (auto& form : packed)
+        std::erase_if(form, [&folder](const auto& entry) {
+            const auto& folders = entry.second._folders;
+            const bool used = std::find(folders.begin(), folders.end(), folder) != folders.end();
+            if (used)
+                Forget(entry.second);
+            return used;
+        });
 }
 
 std::string PathOf(const Object* o)
@@ -38,16 +79,13 @@ std::string PathOf(const Object* o)
     return path;
 }
 
-/// Bundles come from outside: no name may lead out of their folder.
-static bool IsInside(std::string_view name) { return !name.starts_with('/') && name.find("..") == name.npos; }
-
 std::string FindFile(std::string_view name, std::string_view endings)
 {
     if (!IsInside(name))
         return {};
     while (!endings.empty()) {
         const std::string_view ending = endings.substr(0, endings.find(' '));
-        if (std::string file = std::string(name) + std::string(ending); std::filesystem::exists(AssetFolder + file))
+        if (std::string file = std::string(name) + std::string(ending); std::filesystem::exists(AssetPath(file)))
             return file;
         endings.remove_prefix(std::min(endings.size(), ending.size() + 1));
     }
@@ -109,44 +147,53 @@ static int LineOfMistake(const simdjson::padded_string& text)
 
 // ---- reading ----
 
-static Object* ReadText(const std::string& name, const simdjson::padded_string& text)
+static void ReadText(const std::string& name, const simdjson::padded_string& text, ReadFile& file)
 {
     simdjson::dom::parser parser;
     Json json;
-    if (const auto error = parser.parse(text).get(json)) {
+    if (const auto error = parser.parse(text).get(json))
         AddDataError(name + ", line " + std::to_string(LineOfMistake(text)) + ": " + simdjson::error_message(error));
-        return nullptr;
-    }
-    loading.push_back(name);
-    Object* result = DataReader(name).Read(json);
-    loading.pop_back();
-    return result;
+    else
+        file._root = DataReader(name).Read(json);
 }
 
 Object* Packed(std::string_view name)
 {
     World::Root();
-    const std::string key(name);
-    auto& known = packed[WideScreen];
-    if (const auto found = known.find(key); found != known.end())
-        return found->second;
+    const std::string file = std::string(name) + ".json", path = AssetPath(file);
+    const auto [found, isNew] = packed[WideScreen].try_emplace(path);
+    ReadFile& read = found->second; // stays in place while others are added
+    if (!isNew) {
+        if (std::any_of(loading.begin(), loading.end(), [&](const auto& each) { return each.second == &read; })) {
+            AddDataError(std::string(name) + ": it uses itself");
+            return nullptr;
+        }
+        for (auto& [outer, reading] : loading)
+            reading->_folders.insert(reading->_folders.end(), read._folders.begin(), read._folders.end());
+        return read._root;
+    }
+    loading.emplace_back(path, &read);
+    AssetPath(file); // notes where it comes from
     simdjson::padded_string text;
-    if (std::find(loading.begin(), loading.end(), key) != loading.end()) {
-        AddDataError(key + ": it uses itself");
-        return nullptr;
-    }
-    if (!IsInside(name) || simdjson::padded_string::load(AssetFolder + key + ".json").get(text)) {
-        AddDataError("there is no file " + key + ".json");
-        return known[key] = nullptr;
-    }
-    Object* read = ReadText(key, text);
-    return known[key] = read;
+    if (!IsInside(name) || simdjson::padded_string::load(path).get(text))
+        AddDataError("there is no file " + file);
+    else
+        ReadText(std::string(name), text, read);
+    loading.pop_back();
+    return read._root;
 }
 
 Object* Pack(std::string_view name, std::string_view json)
 {
     World::Root();
-    return packed[WideScreen][std::string(name)] = ReadText(std::string(name), simdjson::padded_string(json));
+    const std::string path = AssetPath(std::string(name) + ".json");
+    ReadFile& read = packed[WideScreen][path];
+    Forget(read);
+    read = {};
+    loading.emplace_back(path, &read);
+    ReadText(std::string(name), simdjson::padded_string(json), read);
+    loading.pop_back();
+    return read._root;
 }
 
 bool MakeScene(std::string_view name)

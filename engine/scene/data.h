@@ -26,7 +26,15 @@ std::vector<std::string> CheckAllData();
 
 const std::vector<std::string>& DataErrors();
 void ForgetPacked(); // and the errors
+
+/// Full path of a packed file by its name with ending, "Games/paper_plane/plane.png".
+std::string AssetPath(std::string_view file);
+/// Folders of bundles, laid out like assets/, with "/" at their end. Their files come first, those of the last one
+/// before all others. When one is removed, what was read with its help is forgotten.
+void AddAssets(std::string folder);
+void RemoveAssets(const std::string& folder);
+
 extern std::string AssetFolder;
-extern bool WideScreen;
+extern bool WideScreen; // the form that packed objects have; follows the screen
 
 }

@@ -157,7 +157,7 @@ bool DataReader::ReadOwnKey(std::string_view key, const Json& value, Object& o)
         o.SetShown(!hidden);
     } else if (key == "tag") {
         ok = !value.get(text);
-        o._tag = text;
+        o.SetTag(text);
     } else if (key == "layer") {
         ok = !value.get(text);
         o.SetLayer(text);
@@ -220,17 +220,19 @@ void DataReader::ReadComponents(std::string_view key, const Json& json, Object& 
     Type* type = FindType(key);
     if (!type)
         return Error({&o, {}, {}, {}}, "there is no component \"" + std::string(key) + "\"");
-    if (!type->_make)
-        return Error(where, "this is a base class, objects need a class that derives from it");
 
     const auto read = [&](const Json& members, int which) {
+        // A text of the used object may be of a class that derives from the one that is named here.
         Component* c = nullptr;
-        for (int i = 0; (c = o.GetOf(*type, i)); ++i)
-            if (&c->GetType() == type && which-- == 0)
+        for (int i = 0, left = which; (c = o.GetOf(*type, i)); ++i)
+            if (&c->GetType() == type && left-- == 0)
                 break;
-        if (!c)
+        if (!c && !(c = o.GetOf(*type, which))) {
+            if (!type->_make)
+                return Error(where, "this is a base class, objects need a class that derives from it");
             c = &World::Attach(o, *type, type->_make);
-        const auto& all = World::Data(*type)._members;
+        }
+        const auto& all = World::Data(c->GetType())._members;
         ReadMembers({all.data(), all.data() + all.size()}, c, members, where, true);
     };
     int which = 0;

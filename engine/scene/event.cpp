@@ -186,20 +186,15 @@ static void Write(double n, const Kind& kind, void* to)
     }
 }
 
-static void CallBound(const Bound& b, Argument value)
+/// Numbers and texts become what the operation takes.
+void CallOperation(Living& target, const Member& operation, Argument value)
 {
-    Living* target = b._target.Get();
-    if (!target)
-        return;
-    const Signature& signature = *b._operation->_signature;
+    const Signature& signature = *operation._signature;
     const Kind* wanted = signature._argument;
     if (!wanted)
-        return signature._call(target, b._operation->_operation, nullptr);
-
-    if (b._kind)
-        value = {b._kind, b._kind->_sort == Sort::Text ? static_cast<const void*>(&b._text) : b._plain};
-    if (!value._kind)
-        return LogError("a bound call got no value");
+        return signature._call(&target, operation._operation, nullptr);
+    if (!value._kind || !Fits(*value._kind, *wanted))
+        return LogError("{} was called with a value that it can't take", operation._name);
     double number = 0;
     std::string text;
     std::string_view view;
@@ -215,7 +210,32 @@ static void CallBound(const Bound& b, Argument value)
             value._data = &text;
         }
     }
-    signature._call(target, b._operation->_operation, value._data);
+    signature._call(&target, operation._operation, value._data);
+}
+
+static void CallBound(const Bound& b, Argument value)
+{
+    Living* target = b._target.Get();
+    if (b._kind)
+        value = {b._kind, b._kind->_sort == Sort::Text ? static_cast<const void*>(&b._text) : b._plain};
+    if (target)
+        CallOperation(*target, *b._operation, value);
+}
+
+bool Object::SendValue(std::string_view operation, Argument value)
+{
+    bool heard = false;
+    std::vector<Ref<Component>> all; // one may remove another
+    for (Component* c = _first; c; c = c->_next)
+        if (!c->_gone)
+            all.push_back(c);
+    for (const Ref<Component> component : all)
+        if (Component* c = component.Get())
+            if (const Member* found = FindOperation(&c->GetType(), operation)) {
+                heard = true;
+                Guarded([&] { CallOperation(*c, *found, value); });
+            }
+    return heard;
 }
 
 // ---- raising ----

@@ -193,7 +193,7 @@ void World::MarkShown(Object& o)
         MarkShown(*child);
 }
 
-void World::Shown(Object* const* first, size_t count)
+void World::WasShown(Object* const* first, size_t count)
 {
     const size_t from = stack.size();
     for (size_t i = 0; i < count; ++i)
@@ -227,7 +227,7 @@ void World::MarkHidden(Object& o)
         MarkHidden(*child);
 }
 
-void World::Hidden(Object& o)
+void World::WasHidden(Object& o)
 {
     if (Object::Leaving)
         Guarded([&] { Object::Leaving(o); });
@@ -251,14 +251,14 @@ void Object::SetShown(bool shown)
     _on = shown;
     Object* self = this;
     if (shown && _parent && _parent->_shown)
-        World::Shown(&self, 1);
+        World::WasShown(&self, 1);
     else if (!shown && _shown)
-        World::Hidden(*this);
+        World::WasHidden(*this);
 }
 
 void Component::SwitchOn(bool on)
 {
-    if (_on == on || _gone)
+    if (_on == on || _gone || _leaving)
         return;
     _on = on;
     if (on && !_enabled && _created && _owner->_shown)
@@ -358,6 +358,7 @@ void World::Frame(double seconds)
     RunStarts();
     RunHooks(HookFrame);
     Jobs::RunDue();
+    DestroyDue();
     FrameParts::Run(Phase::Due);
     RunStarts();
     RunHooks(HookLateFrame);

@@ -29,9 +29,8 @@ static std::string Format(std::string_view format, const LogValue* values, int c
 
 void WriteLog(bool isError, std::string_view format, const LogValue* values, int count)
 {
-    static const bool isQuiet = std::getenv("QUIET");
     errorCount += isError;
-    if (isQuiet)
+    if (std::getenv("QUIET"))
         return;
     const std::string line = count ? Format(format, values, count) : std::string(format);
     std::fprintf(stderr, "%s%s\n", isError ? "error: " : "", line.c_str());

@@ -1,5 +1,6 @@
 #include "world.h"
 #include <algorithm>
+#include <unordered_map>
 
 namespace engine {
 
@@ -12,8 +13,11 @@ struct CopyMark {
 std::vector<CopyMark> copyMarks; // by place of the original
 uint32_t copyRun = 0;
 std::vector<LifeId*> copiedRefs;
-std::vector<Object*> going;   // destroyed in this frame
-uint32_t numberedVersion = 0; // of the tree
+std::vector<Object*> going;      // destroyed in this frame
+std::vector<Component*> removed; // the same for single components
+std::vector<std::pair<double, Ref<Object>>> destroyedLater;
+std::unordered_map<uint32_t, std::vector<Object*>> tagged; // by the tag's number
+uint32_t numberedVersion = 0;                              // of the tree
 }
 
 Component::~Component() = default;
@@ -93,13 +97,19 @@ void Object::SetParent(Object* parent, Keep keep)
     parent->_children.push_back(this);
     ++World::TreeVersion;
     Moved();
-    if (keep == Keep::World)
-        World::KeepInWorld(*this, was, turn, size);
+    if (keep == Keep::World) {
+        const Place place = World::PlaceBelow(*parent, was, turn, _place._scale);
+        SetPosition(place._position);
+        SetRotation(place._turn);
+        SetScale(place._scale);
+        if (HasRect() && !(size == Point{}))
+            SetSize(size);
+    }
     Object* self = this;
     if (parent->_shown && _on && !_shown)
-        World::Shown(&self, 1);
+        World::WasShown(&self, 1);
     else if (!parent->_shown && _shown)
-        World::Hidden(*this);
+        World::WasHidden(*this);
 }
 
 int Object::Index() const
@@ -146,7 +156,7 @@ Component& Object::AddOf(Type& type, Component* (*make)())
     if (_gone)
         World::MarkGone(c);
     else if (_shown)
-        World::Shown(&self, 1);
+        World::WasShown(&self, 1);
     return c;
 }
 
@@ -159,6 +169,7 @@ Object& World::CopyOne(const Object& from, Object* parent, bool asTemplate)
     o._rect = from._rect;
     o._name = from._name;
     o._tag = from._tag;
+    o._origin = from._origin == Name() ? from._name : from._origin;
     o._layer = from._layer;
     o._layerBits = from._layerBits;
     o._order = from._order;
@@ -167,8 +178,11 @@ Object& World::CopyOne(const Object& from, Object* parent, bool asTemplate)
     o._on = from._on;
     o._template = asTemplate;
     o._parent = parent;
+    AddTagged(o);
     copyMarks[from.Id()._place] = {o.Id()._place, copyRun};
     for (const Component* c = from._first; c; c = c->_next) {
+        if (c->_gone)
+            continue;
         Component& made = Attach(o, *c->_type, c->_type->_make);
         copyMarks[c->Id()._place] = {made.Id()._place, copyRun};
         char* to = reinterpret_cast<char*>(&made);
@@ -202,25 +216,44 @@ void World::PointIntoCopy()
         }
 }
 
-Object& World::CopyTree(const Object& original, Object* parent, bool asTemplate)
+Object& World::CopyTree(const Object& original, Object* parent, bool asTemplate, const Place* place)
 {
     BeginCopy();
     Object* o = &CopyOne(original, parent, asTemplate);
     PointIntoCopy();
     if (parent)
         parent->_children.push_back(o);
+    if (place) {
+        o->SetPosition(place->_position);
+        o->SetRotation(place->_turn);
+        o->SetScale(place->_scale);
+    }
     if (!asTemplate) {
         ++World::TreeVersion;
         if (parent->_gone)
             MarkGone(*o); // it ends with its parent
         else if (parent->_shown)
-            Shown(&o, 1);
+            WasShown(&o, 1);
     }
     return *o;
 }
 Object& Copy(const Object& original, Object* parent)
 {
     return World::CopyTree(original, parent ? parent : &World::Root(), false);
+}
+
+Object& CopyTo(const Object& original, Object* parent, Point3 position, Turn turn)
+{
+    const Place place{position, turn, original.Scale()};
+    return World::CopyTree(original, parent ? parent : &World::Root(), false, &place);
+}
+Object& Copy(const Object& original, Object* parent, Keep keep)
+{
+    parent = parent ? parent : &World::Root();
+    if (keep == Keep::Local)
+        return Copy(original, parent);
+    const Place place = World::PlaceBelow(*parent, original.WorldMatrix(), original.WorldRotation(), original.Scale());
+    return World::CopyTree(original, parent, false, &place);
 }
 
 void World::CopyChildren(const Object& original, Object& parent)
@@ -233,13 +266,15 @@ void World::CopyChildren(const Object& original, Object& parent)
     parent._children.insert(parent._children.end(), made.begin(), made.end());
     ++World::TreeVersion;
     if (parent._shown)
-        Shown(made.data(), made.size());
+        WasShown(made.data(), made.size());
 }
 
 // ---- destroying ----
 
 void World::MarkGone(Component& c)
 {
+    if (c._gone)
+        return; // it was removed before
     c._gone = true;
     Lives::End(c.Id());
     TypeData& data = *c._type->_data;
@@ -253,6 +288,7 @@ void World::MarkGone(Object& o)
     for (Object* child : o._children)
         MarkGone(*child);
     o._gone = true;
+    RemoveTagged(o);
     Lives::End(o.Id());
 }
 
@@ -271,7 +307,7 @@ void Object::Destroy()
     if (_template)
         return LogError("a packed object can't be destroyed, only its copies");
     _destroying = true;
-    World::Hidden(*this);
+    World::WasHidden(*this);
     if (_parent) {
         std::erase(_parent->_children, this);
         _parent = nullptr;
@@ -301,13 +337,69 @@ void Object::DestroyNow()
     World::CallDestroyed(*this); // memory still waits for the end of the frame
 }
 
+void Object::DestroyAfter(float seconds) { destroyedLater.push_back({Time::Now() + seconds, this}); }
+void World::DestroyDue()
+{
+    std::vector<Ref<Object>> due;
+    std::erase_if(destroyedLater, [&due](const auto& later) {
+        if (later.first <= Time::Now())
+            due.push_back(later.second);
+        return later.first <= Time::Now();
+    });
+    for (const Ref<Object> o : due)
+        if (o)
+            o->Destroy();
+}
+
+void Component::Remove()
+{
+    if (_gone)
+        return;
+    if (_owner->_template)
+        return LogError("a packed object keeps its components, only its copies lose some");
+    _on = false;
+    _leaving = true;
+    if (_enabled)
+        World::Disable(*this);
+    if (_gone)
+        return; // by its own OnDisable
+    World::MarkGone(*this);
+    ++World::TreeVersion;
+    removed.push_back(this);
+    Jobs::EndAll(*this);
+}
+static void FreeRemoved()
+{
+    std::erase_if(removed, [](Component* c) { return World::FreeOne(*c); });
+}
+/// False: a routine still uses its memory.
+bool World::FreeOne(Component& c)
+{
+    Object& o = *c._owner;
+    if (o._gone || c._inside)
+        return o._gone; // freed with its object
+    Component* before = nullptr;
+    for (Component* each = o._first; each != &c; each = each->_next)
+        before = each;
+    (before ? before->_next : o._first) = c._next;
+    if (o._last == &c)
+        o._last = before;
+    delete &c;
+    return true;
+}
+
+void World::CallDestroyed(Component& c)
+{
+    if (!c._created)
+        return;
+    c._created = false;
+    if (c._type->_hooks & HookDestroy)
+        CallHook(c, HookDestroy);
+}
 void World::CallDestroyed(Object& o)
 {
     for (Component* c = o._first; c; c = c->_next)
-        if (c->_created && c->_type->_hooks & HookDestroy) {
-            c->_created = false;
-            CallHook(*c, HookDestroy);
-        }
+        CallDestroyed(*c);
     for (Object* child : o._children)
         CallDestroyed(*child);
 }
@@ -344,11 +436,15 @@ static void CloseHoles(TypeData& data, uint32_t Component::* typePlace)
 
 void World::FreeGone()
 {
-    if (going.empty())
+    if (going.empty() && removed.empty())
         return;
-    for (size_t i = 0; i < going.size(); ++i) // OnDestroy may destroy more
-        CallDestroyed(*going[i]);
+    for (size_t i = 0, j = 0; i < going.size() || j < removed.size();) // OnDestroy may destroy more
+        if (i < going.size())
+            CallDestroyed(*going[i++]);
+        else
+            CallDestroyed(*removed[j++]);
     ForgetStarts();
+    FreeRemoved();
     std::vector<Object*> batch;
     batch.swap(going);
     for (Object* o : batch)
@@ -365,7 +461,7 @@ void World::FreeGone()
 Component* Object::GetOf(const Type& type, int index) const
 {
     for (Component* c = _first; c; c = c->_next)
-        for (const Type* t = c->_type; t; t = t->_base)
+        for (const Type* t = c->_gone ? nullptr : c->_type; t; t = t->_base)
             if (t == &type && index-- == 0)
                 return c;
     return nullptr;
@@ -394,24 +490,69 @@ void World::NumberTree()
     numberedVersion = World::TreeVersion;
 }
 
-void World::Collect(const Type& type, std::vector<Component*>& found)
+void World::Collect(const Type& type, Hidden hidden, std::vector<Component*>& found)
 {
     if (!type._data)
         return; // a base without any concrete class
     for (const Type* t : type._data->_family)
         for (Component* c : t->_data->_living)
-            if (c && c->_owner->_shown)
+            if (c && (c->_owner->_shown || hidden == Hidden::Too))
                 found.push_back(c);
     if (found.size() < 2)
         return;
-    if (numberedVersion != World::TreeVersion)
-        NumberTree();
     const auto before = [](const Component* a, const Component* b) {
-        return a->_owner != b->_owner ? a->_owner->_treeOrder < b->_owner->_treeOrder : a->_serial < b->_serial;
+        return a->_owner != b->_owner ? a->_owner->TreeOrder() < b->_owner->TreeOrder() : a->_serial < b->_serial;
     };
     if (!std::is_sorted(found.begin(), found.end(), before))
         std::sort(found.begin(), found.end(), before);
 }
-FoundComponents::FoundComponents(const Type& type) { World::Collect(type, _found); }
+FoundComponents::FoundComponents(const Type& type, Hidden hidden) { World::Collect(type, hidden, _found); }
+
+// ---- names and tags ----
+
+static Object* FindBelow(const Object& parent, std::string_view path)
+{
+    if (Object* found = parent.Find(path); found && found->IsShown())
+        return found;
+    for (size_t i = 0; i < parent.ChildCount(); ++i)
+        if (const Object& child = parent.Child(i); child.IsShown())
+            if (Object* found = FindBelow(child, path))
+                return found;
+    return nullptr;
+}
+Object* FindObject(std::string_view path) { return FindBelow(World::Root(), path); }
+
+void World::AddTagged(Object& o)
+{
+    if (!o._template && !(o._tag == Name()))
+        tagged[o._tag.Number()].push_back(&o);
+}
+void World::RemoveTagged(Object& o)
+{
+    if (!o._template && !(o._tag == Name()))
+        std::erase(tagged[o._tag.Number()], &o);
+}
+void Object::SetTag(Name tag)
+{
+    if (!_gone)
+        World::RemoveTagged(*this);
+    _tag = tag;
+    if (!_gone)
+        World::AddTagged(*this);
+}
+std::vector<Object*> AllTagged(Name tag)
+{
+    std::vector<Object*> found;
+    if (const auto known = tagged.find(tag.Number()); known != tagged.end())
+        found = known->second;
+    std::erase_if(found, [](const Object* o) { return !o->IsShown(); });
+    std::sort(found.begin(), found.end(), [](Object* a, Object* b) { return a->TreeOrder() < b->TreeOrder(); });
+    return found;
+}
+Object* FindTagged(Name tag)
+{
+    const std::vector<Object*> found = AllTagged(tag);
+    return found.empty() ? nullptr : found.front();
+}
 
 }

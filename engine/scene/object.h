@@ -59,10 +59,18 @@ public:
     template <class T>
     T* Get() const;
 
+    /// Routines end when the object is hidden, delays go on. Both end with the component.
     Ref<Job> Start(Routine routine);
     Ref<Job> After(float seconds, Action action);
-    Ref<Job> Every(float seconds, Action action);
+    Ref<Job> After(float seconds, Name operation); // one that is described
+    Ref<Job> Every(float seconds, Action action) { return Every(seconds, seconds, static_cast<Action&&>(action)); }
+    Ref<Job> Every(float seconds, float first, Action action); // first 0: in the next frame at the latest
+    static void Stop(Ref<Job> job);
+    void Stop(Name operation); // all that still wait for it
+    bool IsWaitingFor(Name operation) const;
     void StopAll();
+
+    void Remove(); // only this component, not its object
 
     static constexpr int Order = 0;
 
@@ -102,6 +110,7 @@ private:
     bool _enabled : 1 = false;
     bool _started : 1 = false;
     bool _startPending : 1 = false;
+    bool _leaving : 1 = false; // being removed: it can't be switched on again
     bool _gone : 1 = false;
 
 public:
@@ -127,6 +136,9 @@ struct RectPlace {
     Point _size; // added to the distance of the anchors
 };
 
+/// Do searches find what isn't showing?
+enum class Hidden { Not, Too };
+
 /// What stays when the frame of reference changes: the place in the world, or the numbers.
 enum class Keep { World, Local };
 
@@ -149,19 +161,45 @@ public:
     bool IsOn() const { return _on; }       // its own flag
     void Destroy();
     void DestroyNow();
+    void DestroyAfter(float seconds); // of game time, also while hidden
     /// Holds for roots only: below a parent it does nothing.
     void SurviveScenes() { _survives = _survives || IsRoot(); }
     bool IsRoot() const { return _parent && !_parent->_parent && !_template; }
 
-    Object* Find(std::string_view path) const; // "Row/Icon" below this one
+    Object* Find(std::string_view path) const; // "Row/Icon" below this one, hidden ones too
     template <class T>
     T* Find(std::string_view path) const;
+    /// Of a class, a base class or an interface.
     template <class T>
     T* Get() const;
     template <class T>
+    T* GetAbove() const; // its own or the nearest parent's
+    template <class T>
+    T* GetBelow(Hidden hidden = Hidden::Not) const; // its own or the first one in drawing order
+    template <class T>
+    std::vector<T*> GetAllBelow(Hidden hidden = Hidden::Not) const;
+    template <class T>
     T& Add();
+    template <class T>
+    void Remove()
+    {
+        if (T* component = Get<T>())
+            component->Remove();
+    }
     Component* GetOf(const Type& type, int index = 0) const;
     Component& AddOf(Type& type, Component* (*make)());
+
+    /// Calls the described operation of every component that has it, switched-off ones too. No: nobody has.
+    bool Send(std::string_view operation) { return SendValue(operation, {}); }
+    template <class T>
+    bool Send(std::string_view operation, const T& value)
+    {
+        if constexpr (std::is_convertible_v<const T&, std::string_view>) {
+            const std::string_view text = value;
+            return SendValue(operation, {&KindOf<std::string_view>, &text});
+        } else
+            return SendValue(operation, {&KindOf<T>, &value});
+    }
 
     // ---- place, seen from the parent ----
     Point3 Position() const; // of the pivot, seen from the parent's pivot
@@ -238,8 +276,11 @@ public:
     /// Called before an object is hidden or destroyed, while everything still lives: what holds a drag lets go.
     static inline void (*Leaving)(Object&) = nullptr;
 
+    Name Tag() const { return _tag; }
+    void SetTag(Name tag);
+    Name Origin() const { return _origin; } // the name of what it was copied from, also when it was renamed
+
     Name _name;
-    Name _tag;
 
 private:
     friend class World;
@@ -249,6 +290,9 @@ private:
     enum class Placed : uint8_t { Unsaid, Rect, Place };
     Object() = default;
     ~Object() = default;
+    bool SendValue(std::string_view operation, Argument value);
+    template <class T>
+    void Collect(Hidden hidden, bool onlyOne, std::vector<T*>& found) const;
     void Moved();
     void MarkMoved();
     void Settle() const
@@ -281,11 +325,20 @@ private:
     uint32_t _treeOrder = 0;
     int _order = 0;
     uint32_t _layerBits = 0;
-    Name _layer;
+    Name _layer, _tag, _origin;
 };
 
 Object& Make(Name name, Object* parent);
+
+/// Where a copy goes: to the original's place seen from the parent, or as told, already in its OnCreate.
 Object& Copy(const Object& original, Object* parent);
+Object& Copy(const Object& original, Object* parent, Keep keep);
+Object& CopyTo(const Object& original, Object* parent, Point3 position, Turn turn = {}); // seen from the parent
+
+// Over the whole world, in tree order, only what shows.
+Object* FindObject(std::string_view path);
+Object* FindTagged(Name tag);
+std::vector<Object*> AllTagged(Name tag);
 
 /// The only way into descriptions. Everything that can be wrong with one is found here, by the compiler.
 struct Described {
@@ -377,7 +430,7 @@ private:                                                                        
     const ::engine::TypeLink ComponentLink##n<hooks...>::_link{                                                        \
         ::engine::Described::Fill<Self>(), &::engine::Described::New<Self>, ::engine::HookBits<hooks...>()};           \
     template struct ComponentLink##n<&Self::OnCreate, &Self::OnEnable, &Self::OnStart, &Self::OnPhysicsStep,           \
-                                     &Self::OnFrame, &Self::OnLateFrame, &Self::OnDisable, &Self::OnDestroy,             \
+                                     &Self::OnFrame, &Self::OnLateFrame, &Self::OnDisable, &Self::OnDestroy,           \
                                      &Self::OnPause, &Self::OnResume, &Self::OnFocus, &Self::OnQuit,                   \
                                      &Self::OnLowMemory>;                                                              \
     }                                                                                                                  \
@@ -392,10 +445,45 @@ T* Object::Get() const
         return static_cast<T*>(GetOf(Described::TypeOf<T>()));
     else { // an interface
         for (Component* c = _first; c; c = c->_next)
-            if (T* found = dynamic_cast<T*>(c))
+            if (T* found = c->_gone ? nullptr : dynamic_cast<T*>(c))
                 return found;
         return nullptr;
     }
+}
+template <class T>
+T* Object::GetAbove() const
+{
+    for (const Object* o = this; o; o = o->_parent)
+        if (T* found = o->Get<T>())
+            return found;
+    return nullptr;
+}
+template <class T>
+void Object::Collect(Hidden hidden, bool onlyOne, std::vector<T*>& found) const
+{
+    if (!_on && hidden == Hidden::Not)
+        return;
+    if (T* own = Get<T>())
+        found.push_back(own);
+    for (const Object* child : _children) {
+        if (onlyOne && !found.empty())
+            return;
+        child->Collect(hidden, onlyOne, found);
+    }
+}
+template <class T>
+T* Object::GetBelow(Hidden hidden) const
+{
+    std::vector<T*> found;
+    Collect(hidden, true, found);
+    return found.empty() ? nullptr : found.front();
+}
+template <class T>
+std::vector<T*> Object::GetAllBelow(Hidden hidden) const
+{
+    std::vector<T*> found;
+    Collect(hidden, false, found);
+    return found;
 }
 template <class T>
 T& Object::Add()
@@ -420,6 +508,26 @@ T* Component::Get() const
     return _owner->Get<T>();
 }
 
+/// For callbacks of long tasks, which may outlive the screen that gave them: `Load(address, While(this, [this] { … }))`
+/// does nothing once the owner is gone.
+template <class F>
+struct WhileAlive {
+    Ref<Component> _owner;
+    F _call;
+    template <class... A>
+    void operator()(A&&... values)
+        requires requires(F call) { call(static_cast<A&&>(values)...); }
+    {
+        if (_owner)
+            _call(static_cast<A&&>(values)...);
+    }
+};
+template <class F>
+WhileAlive<F> While(const Component* owner, F call)
+{
+    return {owner, static_cast<F&&>(call)};
+}
+
 template <class T>
 T* InterfaceOf(Living* living)
 {
@@ -431,15 +539,17 @@ LifeId IdOfInterface(const T* target)
     return dynamic_cast<const Component*>(target)->Id();
 }
 
-/// All showing components of a type, bases included, in tree order. Those that go meanwhile are skipped.
+/// All components of a type, bases included, in tree order: `for (Card& card : All<Card>())`. Those that go meanwhile
+/// are skipped.
 class FoundComponents {
 public:
-    explicit FoundComponents(const Type& type);
+    FoundComponents(const Type& type, Hidden hidden);
     std::vector<Component*> _found;
 };
 template <class T>
 class All {
 public:
+    explicit All(Hidden hidden = Hidden::Not) : _found(Described::TypeOf<T>(), hidden) {}
     struct Iterator {
         Component* const* _at;
         Component* const* _end;
@@ -467,7 +577,7 @@ public:
     size_t Count() const { return _found._found.size(); }
 
 private:
-    FoundComponents _found{Described::TypeOf<T>()};
+    FoundComponents _found;
 };
 
 }

@@ -1,3 +1,4 @@
+#include "data.h"
 #include "screen.h"
 #include "world.h"
 #include <algorithm>
@@ -20,6 +21,7 @@ Point Screen::Pixels() { return pixels; }
 void Screen::SetPixels(int width, int height)
 {
     pixels = {float(std::max(width, 1)), float(std::max(height, 1))};
+    WideScreen = Screen::IsWide();
     World::ScreenChanged();
 }
 void World::ScreenChanged() { Root().Moved(); }
@@ -191,22 +193,23 @@ void Object::SetPivot(Point pivot, Keep keep)
 
 // ---- another parent ----
 
-void World::KeepInWorld(Object& o, const Matrix& was, Turn turn, Point size)
+static Point3 ToLocalDirection(const Object& o, Point3 direction)
 {
-    o.SetWorldPosition(was._at);
-    o.SetWorldRotation(turn);
-    const auto seen = [&o](Point3 axis) { return ToLocalDirection(*o._parent, axis); };
-    const Point3 scale = ScaleAlong({seen(was._x), seen(was._y), seen(was._z), {}}, o._place._turn);
-    const Point3 parent = o._parent->WorldScale();
-    const auto keep = [](float now, float found, float parents) { return parents == 0 ? now : found; };
-    o.SetScale({keep(o._place._scale._x, scale._x, parent._x), keep(o._place._scale._y, scale._y, parent._y),
-                keep(o._place._scale._z, scale._z, parent._z)});
-    if (o.HasRect() && !(size == Point{}))
-        o.SetSize(size);
+    const Place place{{}, o.Rotation(), o.Scale()};
+    return Undo(place, o.Parent() ? ToLocalDirection(*o.Parent(), direction) : direction, false);
 }
-Point3 World::ToLocalDirection(const Object& o, Point3 direction)
+
+/// The place below this parent that lies there in the world. Where a parent's scale is 0, the scale stays as it is.
+Place World::PlaceBelow(const Object& parent, const Matrix& world, Turn worldTurn, Point3 scale)
 {
-    return Undo(o._place, o._parent ? ToLocalDirection(*o._parent, direction) : direction, false);
+    const Turn turn = Back(parent.WorldRotation()) * worldTurn;
+    const auto seen = [&parent](Point3 axis) { return ToLocalDirection(parent, axis); };
+    const Point3 found = ScaleAlong({seen(world._x), seen(world._y), seen(world._z), {}}, turn);
+    const Point3 parents = parent.WorldScale();
+    return {parent.ToLocal(world._at),
+            turn,
+            {parents._x == 0 ? scale._x : found._x, parents._y == 0 ? scale._y : found._y,
+             parents._z == 0 ? scale._z : found._z}};
 }
 
 }

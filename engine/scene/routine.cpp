@@ -247,14 +247,47 @@ Ref<Job> Component::After(float seconds, Action action)
     job._action = std::move(action);
     return &job;
 }
-Ref<Job> Component::Every(float seconds, Action action)
+Ref<Job> Component::After(float seconds, Name operation)
+{
+    const Member* found = FindOperation(_type, operation.Text());
+    if (!found) {
+        LogError("{} has no operation {}", _type->_name, operation);
+        return {};
+    }
+    const Ref<Job> job = After(seconds, [this, found] { CallOperation(*this, *found, {}); });
+    if (job)
+        job->_operation = operation;
+    return job;
+}
+Ref<Job> Component::Every(float seconds, float first, Action action)
 {
     if (_gone)
         return {};
-    Job& job = Jobs::Add(*this, Job::Sort::Every, Time::Now() + seconds);
+    Job& job = Jobs::Add(*this, Job::Sort::Every, Time::Now() + std::max(first, 0.f));
     job._action = std::move(action);
-    job._interval = seconds;
+    job._interval = std::max(seconds, 0.f);
     return &job;
+}
+void Component::Stop(Ref<Job> job)
+{
+    if (job && !job->_ended)
+        Jobs::End(*job);
+}
+void Component::Stop(Name operation)
+{
+    for (Job* job = _firstJob; job;) {
+        Job* next = job->_next;
+        if (job->_operation == operation && !job->_ended)
+            Jobs::End(*job); // a delay: no foreign code runs but its action's destructor
+        job = next;
+    }
+}
+bool Component::IsWaitingFor(Name operation) const
+{
+    for (const Job* job = _firstJob; job; job = job->_next)
+        if (job->_operation == operation && !job->_ended && !job->_running)
+            return true;
+    return false;
 }
 void Component::StopAll() { Jobs::EndAll(*this); }
 
@@ -296,6 +329,12 @@ void Steps::Finished() noexcept
 }
 
 void Seconds::Begin(Steps& steps) const noexcept { Jobs::Wait(steps, Time::Now() + std::max(_seconds, 0.f)); }
+void RealSeconds::Begin(Steps& steps) const noexcept
+{
+    _until = Time::UnscaledNow() + std::max(_seconds, 0.f);
+    WaitUntil(steps, &_until,
+              [](const void* until) { return *static_cast<const double*>(until) <= Time::UnscaledNow(); });
+}
 void NextFrame::Begin(Steps& steps) const noexcept { Jobs::Wait(steps, 0); }
 void PhysicsStep::Begin(Steps& steps) const noexcept { physicsWaits.push_back(&Jobs::Wait(steps, Never)); }
 void EndOfFrame::Begin(Steps& steps) const noexcept { endWaits.push_back(&Jobs::Wait(steps, Never)); }

@@ -151,6 +151,13 @@ struct Seconds : Wait<Seconds> {
     void Begin(Steps& steps) const noexcept;
     float _seconds;
 };
+/// Goes on while game time stands still.
+struct RealSeconds : Wait<RealSeconds> {
+    explicit RealSeconds(float seconds) : _seconds(seconds) {}
+    void Begin(Steps& steps) const noexcept;
+    float _seconds;
+    mutable double _until = 0;
+};
 struct NextFrame : Wait<NextFrame> {
     void Begin(Steps& steps) const noexcept;
 };

@@ -1,5 +1,6 @@
 #include "data.h"
 #include "world.h"
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
 #include <deque>
@@ -72,7 +73,7 @@ static const std::unordered_map<std::string, std::string>& Palette()
 {
     static const auto palette = [] {
         std::unordered_map<std::string, std::string> read;
-        std::ifstream file(AssetFolder + "Colours.txt");
+        std::ifstream file(AssetPath("Colours.txt"));
         for (std::string name, value; file >> name >> value;)
             read[name] = value;
         return read;
@@ -96,6 +97,16 @@ bool Colour::FromText(std::string_view text)
     const auto part = [value](int shift) { return float(value >> shift & 255) / 255; };
     _r = part(24), _g = part(16), _b = part(8), _a = part(0);
     return true;
+}
+
+std::string Colour::ToText() const
+{
+    std::string text = "#";
+    for (const float part : {_r, _g, _b, _a}) {
+        const int value = int(std::lround(std::clamp(part, 0.f, 1.f) * 255));
+        text += {"0123456789ABCDEF"[value / 16], "0123456789ABCDEF"[value % 16]};
+    }
+    return text;
 }
 
 // ---- curves ----

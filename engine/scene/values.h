@@ -15,6 +15,7 @@ public:
     bool FromText(std::string_view text) { return *this = text, true; }
     std::string_view ToText() const { return Text(); }
     bool operator==(const Name&) const = default;
+    uint32_t Number() const { return _number; } // the same for the same text, in this run
 
 private:
     uint32_t _number = 0;
@@ -41,6 +42,7 @@ struct Rectangle {
 struct Colour {
     float _r = 1, _g = 1, _b = 1, _a = 1;
     bool FromText(std::string_view text);
+    std::string ToText() const; // "#FFC93CFF"
     DESCRIBE_RECORD(Colour, _r, _g, _b, _a)
 };
 
@@ -94,7 +96,7 @@ struct Picture : NamedFile {
     static constexpr std::string_view Endings = ".png .jpg";
 };
 struct Sound : NamedFile {
-    static constexpr std::string_view Endings = ".mp3 .wav";
+    static constexpr std::string_view Endings = ".mp3 .ogg .wav";
 };
 struct Font : NamedFile {
     static constexpr std::string_view Endings = ".ttf";

@@ -34,6 +34,7 @@ struct Job : Living {
     const void* _test = nullptr;
     bool (*_callTest)(const void*) = nullptr;
     Action _action;
+    Name _operation; // that it calls, if it was named
     double _interval = 0;
     uint64_t _waitsSince = 0;
     uint32_t _place = 0;
@@ -71,13 +72,15 @@ public:
 
     static Object& MakeObject(Name name, Object* parent);
     static Object& MakeTemplate(Name name, Object* parent);
+    static bool FreeOne(Component& component);
     static void FreeTemplate(Object& object) { FreeTree(object); }
     static Component& Attach(Object& object, Type& type, Component* (*make)());
-    static Object& CopyTree(const Object& original, Object* parent, bool asTemplate);
+    static Object& CopyTree(const Object& original, Object* parent, bool asTemplate, const Place* place = nullptr);
     static void CopyChildren(const Object& original, Object& parent); // a scene's roots
-    static void Collect(const Type& type, std::vector<Component*>& found);
+    static void Collect(const Type& type, Hidden hidden, std::vector<Component*>& found);
     static void NumberTree();
     static void ScreenChanged();
+    static Place PlaceBelow(const Object& parent, const Matrix& world, Turn worldTurn, Point3 scale);
     static void TellAll(Hook hook);
     static void DestroyScene(bool all = false); // else those that survive stay
 
@@ -89,8 +92,8 @@ private:
     static void SetUp(Type& type);
     static void MarkShown(Object& object);
     static void MarkHidden(Object& object);
-    static void Shown(Object* const* first, size_t count);
-    static void Hidden(Object& object);
+    static void WasShown(Object* const* first, size_t count);
+    static void WasHidden(Object& object);
     static void Enable(Component& component);
     static void Disable(Component& component);
     static void RunStarts();
@@ -102,7 +105,11 @@ private:
     static void MarkGone(Object& object);
     static void EndJobs(Object& object);
     static void CallDestroyed(Object& object);
+    static void CallDestroyed(Component& component);
     static bool InUse(const Object& object);
+    static void DestroyDue();
+    static void AddTagged(Object& object);
+    static void RemoveTagged(Object& object);
     static void FreeTree(Object& object);
     static void FreeGone();
     static Object& CopyOne(const Object& original, Object* parent, bool asTemplate);
@@ -111,8 +118,6 @@ private:
     static void SortByOrder(size_t from);
     static void RunPhysics();
     static void ChangeScene();
-    static void KeepInWorld(Object& object, const Matrix& was, Turn turn, Point size);
-    static Point3 ToLocalDirection(const Object& object, Point3 direction);
 };
 
 struct FrameParts {
@@ -134,5 +139,6 @@ void CopyValue(const Kind& kind, void* to, const void* from, std::vector<LifeId*
 void CollectRefs(const EventBase& event, std::vector<LifeId*>& refs);
 const Member* FindOperation(const Type* type, std::string_view name); // none: an object's own
 bool Fits(const Kind& value, const Kind& wanted);                     // as an operation's argument
+void CallOperation(Living& target, const Member& operation, Argument value);
 
 }

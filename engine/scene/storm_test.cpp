@@ -1,16 +1,15 @@
-#include "engine/scene/world.h"
-#include <cstdio>
+#include "engine/scene/tests/check.h"
 #include <cstdlib>
 #include <map>
 #include <random>
 
 // Random calls out of hooks, guards, listeners and routines. Every component checks the rules about itself.
-// random_test [seeds]
+// STORM_SEEDS=500 build/engine_scene_test --gtest_filter=Storm* takes longer and finds more.
 
 static std::mt19937 randomNumbers;
 static int Roll(int sides) { return int(randomNumbers() % sides); }
 
-static long actions = 0, hooks = 0, broken = 0;
+static long hooks = 0;
 static int depth = 0;
 static std::map<int, int> brokenAt; // by line
 static std::vector<Ref<Object>> all;
@@ -19,10 +18,8 @@ static Object* packed;
 static void Act();
 static void Must(bool rule, int line = __builtin_LINE())
 {
-    if (!rule) {
-        ++broken;
+    if (!rule)
         ++brokenAt[line];
-    }
 }
 
 class Storm : public Component {
@@ -153,7 +150,7 @@ static void ActOn(Object& o, Storm* storm)
             storm->StopAll();
         }
         return;
-    case 8: return Roll(4) ? void() : o.DestroyNow();
+    case 8: return Roll(4) ? storm && Roll(2) ? storm->Remove() : void() : o.DestroyNow();
     case 9:
     case 10: all.push_back(&Copy(Lives::Count() < 2500 ? o : *packed, Any())); return;
     default: break;
@@ -179,19 +176,12 @@ static void Act()
     if (depth > 20)
         return;
     ++depth;
-    ++actions;
     if (Object* o = Any())
         ActOn(*o, o->Get<Storm>());
     --depth;
 }
 
-static void DestroyAll()
-{
-    while (World::Root().ChildCount())
-        World::Root().Child(0).Destroy();
-}
-
-static void Run(int seed)
+static void PlaySeed(int seed)
 {
     randomNumbers.seed(seed);
     for (int frame = 0; frame < 400; ++frame) {
@@ -211,9 +201,9 @@ static void Run(int seed)
     DestroyAll();
 }
 
-int main(int argc, char** argv)
+TEST(Storm, BreaksNoRule)
 {
-    World::Root();
+    setenv("QUIET", "1", 1); // things do go wrong here, and are logged
     packed = &World::MakeTemplate("Storm", nullptr);
     const auto pack = [](Object& o, Type& type) { return static_cast<Storm*>(&World::Attach(o, type, type._make)); };
     Type& type = Described::TypeOf<Storm>();
@@ -224,14 +214,15 @@ int main(int argc, char** argv)
     storm._event.Bind(&early, FindOperation(&type, "Do"), {});
 
     const uint32_t before = Lives::Count();
-    const int seeds = argc > 1 ? std::atoi(argv[1]) : 20;
+    const char* wanted = std::getenv("STORM_SEEDS");
+    const int seeds = wanted ? std::atoi(wanted) : 20;
     for (int seed = 0; seed < seeds; ++seed)
-        Run(seed);
+        PlaySeed(seed);
     World::Frame(0.05);
     Must(Lives::Count() == before);
     Storm::leaving = true;
     for (const auto& [line, times] : brokenAt)
-        std::printf("line %d: %d times\n", line, times);
-    std::printf("%ld actions, %ld hooks, %ld broken rules\n", actions, hooks, broken);
-    return broken != 0;
+        ADD_FAILURE() << "the rule in line " << line << " was broken " << times << " times";
+    EXPECT_GT(hooks, 1000);
+    unsetenv("QUIET");
 }

@@ -1,6 +1,5 @@
 // Mistakes that the compiler must refuse with a sentence that helps. Each case names a part of that sentence.
 #include "engine/core.h"
-#include "engine/core.h"
 #include <map>
 
 class Screen : public Component {

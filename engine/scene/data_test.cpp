@@ -1,8 +1,6 @@
-#include "check.h"
 #include "engine/scene/data.h"
-#include "engine/scene/world.h"
+#include "engine/scene/tests/check.h"
 #include <cmath>
-#include <cstdlib>
 #include <fstream>
 #include <optional>
 #include <sstream>
@@ -190,6 +188,19 @@ COMPONENT(Everything);
 
 // ---- tests ----
 
+struct DataFiles : testing::Test {
+    DataFiles()
+    {
+        AssetFolder = "engine/scene/tests/assets/";
+        ForgetPacked();
+    }
+    ~DataFiles() override
+    {
+        DestroyAll();
+        ForgetPacked();
+    }
+};
+
 static void TestNoErrors(const char* what)
 {
     for (const std::string& error : DataErrors())
@@ -197,7 +208,7 @@ static void TestNoErrors(const char* what)
     Check(what, DataErrors().empty());
 }
 
-static void TestValues()
+TEST_F(DataFiles, Values)
 {
     Object* packed = Pack("Test/Values", R"({
         "Everything": { "//": "a note", "whole": -3, "small": 200, "large": 9007199254740993, "number": 0.1, "_yes": true,
@@ -223,7 +234,7 @@ static void TestValues()
           e._card->Get<Image>()->_amount == 0.25f && Packed("Kit/Card")->Get<Image>()->_amount == 1);
 }
 
-static void TestCalls()
+TEST_F(DataFiles, Calls)
 {
     const struct {
         const char *_call, *_want;
@@ -268,7 +279,7 @@ static void TestCalls()
     Expect("their own value", "typed typed Values Values");
 }
 
-static void TestRects()
+TEST_F(DataFiles, Rects)
 {
     const struct {
         const char* _rect;
@@ -287,8 +298,9 @@ static void TestRects()
     };
     for (const auto& [rect, want] : cases) {
         const Object& o = *Pack("Test/Rect", std::string(R"({ "rect": )") + rect + " }");
-        const float got[] = {o.Rect()._anchorMin._x, o.Rect()._anchorMin._y, o.Rect()._anchorMax._x, o.Rect()._anchorMax._y,
-                             o.Rect()._at._x,        o.Rect()._at._y,        o.Rect()._size._x,      o.Rect()._size._y};
+        const float got[] = {o.Rect()._anchorMin._x, o.Rect()._anchorMin._y, o.Rect()._anchorMax._x,
+                             o.Rect()._anchorMax._y, o.Rect()._at._x,        o.Rect()._at._y,
+                             o.Rect()._size._x,      o.Rect()._size._y};
         const float wanted[] = {want._anchorMin._x, want._anchorMin._y, want._anchorMax._x, want._anchorMax._y,
                                 want._at._x,        want._at._y,        want._size._x,      want._size._y};
         bool same = true;
@@ -308,7 +320,7 @@ static void TestRects()
     TestNoErrors("rectangles");
 }
 
-static void TestMistakes()
+TEST_F(DataFiles, Mistakes)
 {
     const struct {
         const char *_json, *_error;
@@ -362,13 +374,13 @@ static void TestMistakes()
     ForgetPacked();
 }
 
-static void TestExamples()
+TEST_F(DataFiles, Examples)
 {
     for (const std::string& error : CheckAllData())
         std::printf("   %s\n", error.c_str());
     TestNoErrors("all files are right");
 
-    std::ifstream page("data-files.md");
+    std::ifstream page("engine/scene/data-files.md");
     std::stringstream text;
     text << page.rdbuf();
     for (const char* name : {"Prefabs/UI/LeavePopup", "Games/paper_plane/Plane"}) {
@@ -403,21 +415,4 @@ static void TestExamples()
     Expect("calls of the game object", "near play");
     Check("animation", plane.Get<Animation>()->_tracks[0]._of.Get() == plane.Find("Propeller") &&
                            std::abs(plane.Get<Animation>()->_tracks[0]._curve.At(0.1f) - 180) < 0.01f);
-}
-
-int main(int argc, char** argv)
-{
-    std::setvbuf(stdout, nullptr, _IONBF, 0);
-    AssetFolder = argc > 1 ? argv[1] : "tests/assets/";
-    TestValues();
-    TestCalls();
-    TestRects();
-    TestMistakes();
-    TestExamples();
-    ForgetPacked();
-    while (World::Root().ChildCount())
-        World::Root().Child(0).Destroy();
-    World::Frame(0);
-    std::printf("%d failures\n", failures);
-    return failures != 0;
 }
