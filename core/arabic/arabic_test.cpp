@@ -4,6 +4,7 @@
 #include "display_order.h"
 #include "ft_rtl_fixer.h"
 #include "tashkeel.h"
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -129,4 +130,27 @@ TEST(Tashkeel, CountWithTheirLetter)
     EXPECT_EQ(SubStringWithTashkeels(word, 1, 2), Utf8(Codes{Fatha, Teh, Fatha, Beh}));
     EXPECT_EQ(SubStringWithTashkeels(word, 9, 2), "");
     EXPECT_EQ(SubStringWithTashkeels(word, 0, 0), word);
+}
+
+TEST(AnyText, KeepsItsLettersAndItsLength)
+{
+    const Codes pool = u"\u0627\u0623\u0644\u0644\u0645\u0647\u0628\u062F\u0621\u0640\u064E\u064E\u0651\u0650\u0670"
+                       u"\u00D7\u00C4 ()[]«.,:%12a\n";
+    uint32_t seed = 1;
+    const auto next = [&seed](size_t below) { return (seed = seed * 1664525 + 1013904223) / 65536 % below; };
+    const auto count = [](const Codes& text, auto&& what) { return std::count_if(text.begin(), text.end(), what); };
+    const auto isDigit = [](char16_t c) { return c == u'1' || c == u'2' || c == u'a' || c == u'\n' || c == u'%'; };
+    for (int round = 0; round < 20000; ++round) {
+        Codes text;
+        for (size_t i = next(12); i-- > 0;)
+            text += pool[next(pool.size())];
+        const Codes joined = FTRtlFixer::Join(text), line = ArabicFixer::Fix(text, {}),
+                    plain = ArabicFixer::FixPlain(text);
+        if (text.find(u"\u0627\u0644\u0644") == text.npos)
+            ASSERT_EQ(joined.size(), text.size()) << Shown(text);
+        for (const Codes& shaped : {joined, line, plain}) {
+            ASSERT_EQ(count(shaped, isDigit), count(text, isDigit)) << Shown(text);
+            ASSERT_EQ(shaped.find_first_of(Codes{0, 0xFFFF, 0x153}), shaped.npos) << Shown(text);
+        }
+    }
 }
