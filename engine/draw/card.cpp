@@ -2,6 +2,7 @@
 #include "engine/scene/log.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
+#include <algorithm>
 
 namespace engine {
 
@@ -54,6 +55,10 @@ Card::Program Card::MakeFlat(const char* define)
     return program;
 }
 
+static Card* card = nullptr;
+Card& Card::Now() { return *card; }
+bool Card::IsThere() { return card; }
+
 Card::Card() : _flat(MakeFlat("")), _once(MakeFlat("#define ONCE\n"))
 {
     glGenVertexArrays(1, &_array);
@@ -63,14 +68,80 @@ Card::Card() : _flat(MakeFlat("")), _once(MakeFlat("#define ONCE\n"))
         glVertexAttribDivisor(i, 1);
     }
     glGenBuffers(1, &_records);
+    card = this;
 }
 Card::~Card()
 {
+    card = nullptr;
+    _picture.Free();
+    _screen.Free();
     glDeleteProgram(_flat._name);
     glDeleteProgram(_once._name);
     glDeleteVertexArrays(1, &_array);
     glDeleteBuffers(1, &_records);
     glDeleteTextures(1, &_masks);
+}
+
+void Card::Surface::Make(int width, int height, bool hasColour)
+{
+    if (!_frame) {
+        glGenFramebuffers(1, &_frame);
+        glGenRenderbuffers(1, &_colour);
+        glGenRenderbuffers(1, &_depth);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, _frame);
+    if (width == _width && height == _height)
+        return;
+    _width = width;
+    _height = height;
+    const auto attach = [&](uint32_t buffer, uint32_t format, uint32_t place) {
+        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+        glRenderbufferStorage(GL_RENDERBUFFER, format, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+    };
+    attach(_depth, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
+    if (hasColour)
+        attach(_colour, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+}
+void Card::Surface::Free()
+{
+    glDeleteFramebuffers(1, &_frame);
+    glDeleteRenderbuffers(1, &_colour);
+    glDeleteRenderbuffers(1, &_depth);
+}
+
+void Card::SetHiddenScreen(int width, int height)
+{
+    _screen.Make(width, height, true);
+    DrawToScreen();
+}
+
+void Card::DrawTo(TextureBody& picture)
+{
+    uint32_t texture = 0;
+    picture._isAlone = picture._isDrawn = true;
+    TexturesOnCard::Use(picture, texture);
+    _picture.Make(picture._width, picture._height, false);
+    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, 0, 0);
+    _stencil = 0;
+}
+void Card::DrawToScreen()
+{
+    glBindFramebuffer(GL_FRAMEBUFFER, _screen._frame);
+    _stencil = 0;
+}
+
+std::vector<uint8_t> Card::Read(TextureBody& picture)
+{
+    std::vector<uint8_t> pixels(size_t(picture._width) * picture._height * 4);
+    DrawTo(picture);
+    glReadPixels(0, 0, picture._width, picture._height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    DrawToScreen();
+    for (uint8_t* p = pixels.data(); p != pixels.data() + pixels.size(); p += 4)
+        if (const int alpha = p[3]; alpha && alpha != 255)
+            for (int c = 0; c < 3; ++c)
+                p[c] = std::min((p[c] * 255 + alpha / 2) / alpha, 255);
+    return pixels;
 }
 
 void Card::Use(const Program& program, const View& view)
@@ -141,10 +212,11 @@ void Card::DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids)
             DrawRun(program, run);
             continue;
         }
-        if (++_stencil == 256) {
+        if (_stencil == 0 || _stencil == 255) {
             glClear(GL_STENCIL_BUFFER_BIT);
-            _stencil = 1;
+            _stencil = 0;
         }
+        ++_stencil;
         glEnable(GL_STENCIL_TEST);
         glStencilFunc(GL_NOTEQUAL, _stencil, 255);
         glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);

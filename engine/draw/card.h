@@ -3,11 +3,21 @@
 
 namespace engine {
 
+struct TextureBody;
+
 /// All that talks to the graphics card, but for textures. Made when the window opens.
 class Card {
 public:
     Card();
     ~Card();
+    static Card& Now();
+    static bool IsThere();
+
+    /// An invisible window draws to memory of its own, which can have any size at once.
+    void SetHiddenScreen(int width, int height);
+    void DrawTo(TextureBody& picture); // until DrawToScreen()
+    void DrawToScreen();
+    std::vector<uint8_t> Read(TextureBody& picture); // one that was drawn to
     void DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids);
 
 private:
@@ -23,6 +33,13 @@ private:
     Program _flat, _once;
     uint32_t _array = 0, _records = 0, _masks = 0;
     int _maskRows = 0;
+    struct Surface {
+        uint32_t _frame = 0, _colour = 0, _depth = 0;
+        int _width = 0, _height = 0;
+        void Make(int width, int height, bool hasColour);
+        void Free();
+    };
+    Surface _picture, _screen; // the latter stays empty while there is a real one
     int _stencil = 0;
 };
 

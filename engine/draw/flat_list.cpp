@@ -207,7 +207,8 @@ void FlatList::Put(Entry& entry)
 {
     entry._mustPut = false;
     const Group& group = _groups[entry._group];
-    const Matrix& place = entry._owner->WorldMatrix();
+    static const Matrix world;
+    const Matrix& place = entry._graphic->IsInWorld() ? world : entry._owner->WorldMatrix();
     const Colour& own = entry._graphic->_tint;
     const Colour& state = entry._graphic->_stateTint;
     const Colour tint{own._r * state._r, own._g * state._g, own._b * state._b,

@@ -104,6 +104,12 @@ void main()
         world += (right / dot(right, right) * offset.x / screen.x + up / dot(up, up) * offset.y / screen.y) * 2.0 * w;
         gl_Position = camera * vec4(world, 1);
     } else {
+        if ((a4.z & 64u) != 0u) { // turned to the camera
+            vec3 x = normalize(vec3(camera[0].x, camera[1].x, camera[2].x));
+            vec3 y = normalize(vec3(camera[0].y, camera[1].y, camera[2].y));
+            b = x * b.x + y * b.y;
+            c = x * c.x + y * c.y;
+        }
         vec4 middle = camera * vec4(a, 1);
         vec2 toPixels = screen * 0.5 / max(middle.w, 1e-3), size = d.xy;
         vec2 right = (camera * vec4(b, 0)).xy * toPixels, up = (camera * vec4(c, 0)).xy * toPixels;

@@ -26,6 +26,7 @@ public:
     /// Overlapping parts of the same graphic don't darken each other: translucent lines. Costs two draw calls.
     virtual bool ColoursPixelsOnce() const { return false; }
 
+    virtual bool IsInWorld() const { return false; } // drawn at places in the world, wherever the object is
     virtual Point NaturalSize(float width = 0) const; // what layout groups give it; none: whatever is left
 
     bool _takesTouches = true;

@@ -1,4 +1,5 @@
 #include "painter.h"
+#include "engine/scene/space.h"
 #include "record.h"
 #include "texture_body.h"
 #include <algorithm>
@@ -10,7 +11,7 @@ Record& Painter::Add(uint32_t kind)
 {
     Record& record = _result._records.emplace_back();
     const Spot white = TexturesOnCard::_atlas.White();
-    record._what = kind | uint32_t(white._layer) << 8;
+    record._what = kind | uint32_t(white._layer) << 8 | (_facing && kind < Record::Line ? Record::Facing : 0);
     record._texels[0] = record._texels[2] = white._left;
     record._texels[1] = record._texels[3] = white._low;
     return record;
@@ -64,7 +65,8 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
 {
     if (!texture)
         return;
-    Record& record = Add(Record::Hard);
+    Record& record = Add(Record::Box);
+    record._what |= Record::Hard;
     record._a = middle;
     record._b = right;
     record._c = up;
@@ -73,6 +75,44 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
     record._edge = 0;
     record._low = record._high = BytesOf(colour);
     SetTexture(record, texture, part);
+}
+
+void Painter::Tiles(const Rectangle& area, const Texture& texture, Point repeat, Point offset, Colour colour)
+{
+    if (repeat == Point{1, 1} && offset == Point{})
+        return Picture(area, texture, colour);
+    // Cut where a picture ends and the next one begins.
+    const auto cuts = [](float repeat, float offset) {
+        std::vector<float> cuts{0};
+        for (float at = std::ceil(offset + 1e-4f) - offset; at < repeat - 1e-4f && cuts.size() < 200; ++at)
+            cuts.push_back(at);
+        cuts.push_back(repeat);
+        return cuts;
+    };
+    const std::vector<float> xs = cuts(repeat._x, offset._x), ys = cuts(repeat._y, offset._y);
+    const auto start = [](float at, float offset) { return at + offset - std::floor(at + offset + 1e-4f); };
+    for (size_t j = 0; j + 1 < ys.size(); ++j)
+        for (size_t i = 0; i + 1 < xs.size(); ++i) {
+            const float width = xs[i + 1] - xs[i], height = ys[j + 1] - ys[j];
+            Picture({area._x + xs[i] / repeat._x * area._width, area._y + ys[j] / repeat._y * area._height,
+                     width / repeat._x * area._width, height / repeat._y * area._height},
+                    texture, colour, {start(xs[i], offset._x), start(ys[j], offset._y), width, height});
+        }
+}
+
+void Painter::Frame(const Rectangle& area, const Texture& texture, float border, float unit, Colour colour)
+{
+    if (!texture)
+        return;
+    const float edge = std::min({border * unit, area._width / 2, area._height / 2});
+    const float xs[4] = {0, edge, area._width - edge, area._width}, ys[4] = {0, edge, area._height - edge, area._height};
+    const float partX = std::min(border / texture.Width(), 0.5f), partY = std::min(border / texture.Height(), 0.5f);
+    const float us[4] = {0, partX, 1 - partX, 1}, vs[4] = {0, partY, 1 - partY, 1};
+    for (int j = 0; j < 3; ++j)
+        for (int i = 0; i < 3; ++i)
+            if (xs[i + 1] > xs[i] && ys[j + 1] > ys[j])
+                Picture({area._x + xs[i], area._y + ys[j], xs[i + 1] - xs[i], ys[j + 1] - ys[j]}, texture, colour,
+                        {us[i], vs[j], us[i + 1] - us[i], vs[j + 1] - vs[j]});
 }
 
 void Painter::Sharp(const Rectangle& area, const Texture& texture, Colour colour, bool ownColour)
@@ -124,7 +164,7 @@ void Painter::Sector(const Rectangle& area, const Texture& texture, float from, 
     }
 }
 
-void Painter::Line(const Stop* stops, size_t count)
+void Painter::Line(const Stop* stops, size_t count, bool isClosed)
 {
     static std::vector<const Stop*> corners;
     corners.clear();
@@ -138,8 +178,9 @@ void Painter::Line(const Stop* stops, size_t count)
         Record& record = Add(Record::Line);
         record._a = from._at;
         record._b = to._at;
-        record._c = corners[i ? i - 1 : 0]->_at;
-        record._d = corners[std::min(i + 2, corners.size() - 1)]->_at;
+        const size_t last = corners.size() - 1;
+        record._c = corners[i ? i - 1 : isClosed ? last - 1 : 0]->_at;
+        record._d = corners[i + 2 <= last ? i + 2 : isClosed ? 1 : last]->_at;
         record._radiusBorder = Halves(from._width / 2, to._width / 2);
         record._low = BytesOf(from._colour);
         record._high = BytesOf(to._colour);

@@ -33,6 +33,10 @@ public:
     void Picture(const Rectangle& area, const Texture& texture, Colour colour = {}, Rectangle part = {0, 0, 1, 1});
     void Picture(Point3 middle, Point3 right, Point3 up, const Texture& texture, Colour colour = {},
                  Rectangle part = {0, 0, 1, 1});
+    /// The same picture side by side, moved by parts of a picture.
+    void Tiles(const Rectangle& area, const Texture& texture, Point repeat, Point offset, Colour colour = {});
+    /// Edges and corners of `border` texels keep their size, the middle is stretched. `unit`: own units for a texel.
+    void Frame(const Rectangle& area, const Texture& texture, float border, float unit, Colour colour = {});
     /// A picture made at the real size (a line of text): starts on a whole pixel while it stands upright and unscaled.
     /// With `ownColour`, the graphic's tint only gives its opacity: coloured words.
     void Sharp(const Rectangle& area, const Texture& texture, Colour colour = {}, bool ownColour = false);
@@ -47,10 +51,13 @@ public:
         float _width = 1;
         Colour _colour;
     };
-    /// A line with round corners and ends. It always faces the camera.
-    void Line(const Stop* stops, size_t count);
+    /// A line with round corners and ends. It always faces the camera. A closed one ends where it began.
+    void Line(const Stop* stops, size_t count, bool isClosed = false);
     /// Everything between a line and the height `base`: hills, waves. Colours change from the line to the base.
     void Hill(const Point* line, size_t count, float base, Colour top, Colour bottom);
+
+    /// What follows turns to the camera, whatever the object's own turn: sparks, labels among solids.
+    void FaceCamera(bool face) { _facing = face; }
 
     /// Real pixels for one own unit. A graphic that asks is drawn again when this has changed noticeably.
     float Pixels()
@@ -66,6 +73,7 @@ private:
     Result& _result;
     float _pixels;
     bool _asked = false;
+    bool _facing = false;
 };
 
 }

@@ -71,6 +71,10 @@ void PutInWorld(const Record& own, const Matrix& place, const Colour& tint, uint
             const float scale = std::sqrt(Length(place._x) * Length(place._y));
             result._radiusBorder = Halves(LowHalf(own._radiusBorder) * scale, HighHalf(own._radiusBorder) * scale);
         }
+    } else if (own._what & Record::Facing) {
+        const float x = Length(place._x), y = Length(place._y);
+        result._b = {own._b._x * x, own._b._y * x, 0};
+        result._c = {own._c._x * y, own._c._y * y, 0};
     } else {
         result._b = place.Turned(own._b);
         result._c = place.Turned(own._c);

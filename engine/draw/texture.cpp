@@ -1,4 +1,5 @@
 #include "texture.h"
+#include "card.h"
 #include "engine/scene/data.h"
 #include "engine/scene/log.h"
 #include "texture_body.h"
@@ -167,7 +168,12 @@ PixelBox TextureBody::Decoded() const
     return box;
 }
 
-std::vector<uint8_t> Texture::Pixels() const { return _body ? _body->Decoded()._rgba : std::vector<uint8_t>(); }
+std::vector<uint8_t> Texture::Pixels() const
+{
+    if (!_body)
+        return {};
+    return _body->_isDrawn && Card::IsThere() ? Card::Now().Read(*_body) : _body->Decoded()._rgba;
+}
 
 static void Multiply(uint8_t* pixels, size_t count)
 {

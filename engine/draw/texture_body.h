@@ -14,7 +14,7 @@ struct TextureBody {
     std::vector<uint8_t> _pixels; // of those without a file, lowest row first
     bool _isCoverage = false;     // one byte a pixel
     bool _isAlone = false;        // has a texture of its own: too large for the atlas, or often changed
-    bool _flipped = false;        // drawn by a camera
+    bool _isDrawn = false;        // by a camera: only the card knows what it shows
     uint32_t _own = 0;            // its GL name
     Spot _spot;                   // its place in the atlas
 

@@ -3,6 +3,7 @@
 #include "engine/scene/frame.h"
 #include "engine/scene/log.h"
 #include "engine/scene/screen.h"
+#include "stage.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
 #include <SDL2/SDL.h>
@@ -15,11 +16,20 @@ struct OpenWindow {
     SDL_Window* _window = nullptr;
     SDL_GLContext _context = nullptr;
     std::unique_ptr<Card> _card;
-    FlatList _overlay{FlatList::Shows::Screen};
     bool _isVisible = false;
     int _width = 0, _height = 0;
 };
 OpenWindow* open = nullptr;
+}
+
+static void SetSize(int width, int height)
+{
+    open->_width = width;
+    open->_height = height;
+    if (!open->_isVisible)
+        open->_card->SetHiddenScreen(width, height);
+    Screen::SetPixels(width, height);
+    Stage::Renew();
 }
 
 bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
@@ -52,8 +62,9 @@ bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
     SDL_GL_SetSwapInterval(isVisible ? 1 : 0);
     open = new OpenWindow{window, context, std::make_unique<Card>()};
     open->_isVisible = isVisible;
-    SDL_GL_GetDrawableSize(window, &open->_width, &open->_height);
-    engine::Screen::SetPixels(open->_width, open->_height);
+    if (isVisible)
+        SDL_GL_GetDrawableSize(window, &pixelWidth, &pixelHeight);
+    SetSize(pixelWidth, pixelHeight);
     return true;
 }
 
@@ -76,31 +87,20 @@ int Window::PixelHeight() { return open ? open->_height : 0; }
 
 void Window::Resize(int pixelWidth, int pixelHeight)
 {
-    if (open)
+    if (!open)
+        return;
+    if (open->_isVisible)
         SDL_SetWindowSize(open->_window, pixelWidth, pixelHeight);
-}
-
-static void DrawAll(bool isLast)
-{
-    const Point pixels{float(open->_width), float(open->_height)};
-    const View view = View::OfScreen(pixels, engine::Screen::Height());
-    open->_overlay.Update(view, ~0u, isLast);
-    glViewport(0, 0, open->_width, open->_height);
-    glDepthMask(GL_TRUE);
-    glClearColor(1, 1, 1, 1);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    open->_card->DrawFlat(open->_overlay, view, false);
+    else
+        SetSize(pixelWidth, pixelHeight);
 }
 
 static void FollowSize()
 {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(open->_window, &width, &height);
-    if (width == open->_width && height == open->_height)
-        return;
-    open->_width = width;
-    open->_height = height;
-    engine::Screen::SetPixels(width, height);
+    if (open->_isVisible && (width != open->_width || height != open->_height))
+        SetSize(width, height);
 }
 
 void Window::Draw()
@@ -108,9 +108,10 @@ void Window::Draw()
     if (!open)
         return;
     FollowSize();
-    if (!open->_isVisible)
+    const Point pixels{float(open->_width), float(open->_height)};
+    if (!open->_isVisible || !Stage::Update(pixels, false))
         return;
-    DrawAll(false);
+    Stage::Draw(pixels);
     SDL_GL_SwapWindow(open->_window);
 }
 
@@ -119,7 +120,9 @@ Texture Window::Picture()
     if (!open)
         return {};
     FollowSize();
-    DrawAll(true);
+    const Point size{float(open->_width), float(open->_height)};
+    Stage::Update(size, true);
+    Stage::Draw(size);
     std::vector<uint8_t> pixels(size_t(open->_width) * open->_height * 4);
     glReadPixels(0, 0, open->_width, open->_height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     for (size_t i = 3; i < pixels.size(); i += 4)

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/scene/space.h"
+#include "graphic.h"
+
+namespace engine {
+
+/// A drawn line through any number of points, with round corners and ends.
+class Line : public Graphic {
+public:
+    void Draw(Painter& painter) override;
+    bool ColoursPixelsOnce() const override;
+    bool IsInWorld() const override { return _inWorld; }
+
+    size_t Count() const { return _points.size(); }
+    Point3 At(size_t index) const { return _points[index]; }
+    const std::vector<Point3>& Points() const { return _points; }
+    void SetPoints(std::vector<Point3> points);
+    void Add(Point3 point);
+    void SetPoint(size_t index, Point3 point);
+    void SetCount(size_t count); // new ones lie on the last
+    void Clear() { SetPoints({}); }
+    float LengthOfAll() const;
+
+    void SetWidth(float start, float end);
+    void SetWidth(float width) { SetWidth(width, width); }
+    float StartWidth() const { return _width; }
+    float EndWidth() const { return _endWidth < 0 ? _width : _endWidth; }
+    void SetColours(Colour start, Colour end);
+    void SetColour(Colour colour) { SetColours(colour, colour); }
+    Colour StartColour() const { return _colour; }
+
+protected:
+    std::vector<Point3> _points;
+    bool _inWorld = true; // the points don't follow the object
+    bool _isClosed = false;
+    float _width = 0.1f;
+    float _endWidth = -1; // as at the start
+    Colour _colour;
+    Colour _endColour{-1, 0, 0, 0}; // as at the start
+    float _dash = 0;                // length of a dash; 0 with a gap: dots
+    float _gap = 0;                 // between dashes or dots; 0: unbroken
+    Picture _picture;               // stands along the line, again and again
+
+private:
+    void DrawBroken(Painter& painter, const std::vector<Painter::Stop>& stops) const;
+    void DrawPictures(Painter& painter, const std::vector<Painter::Stop>& stops) const;
+    DESCRIBE(Line, Graphic, _points, _inWorld, _isClosed, _width, _endWidth, _colour, _endColour, _dash, _gap, _picture,
+             Clear, SetColour)
+};
+
+}

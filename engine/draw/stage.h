@@ -1,0 +1,32 @@
+#pragma once
+#include "camera.h"
+#include "flat_list.h"
+
+namespace engine {
+
+// The inside of the renderer. Components never include this.
+
+/// What one camera sees, from frame to frame.
+struct SeenWorld {
+    FlatList _flat{FlatList::Shows::World};
+    View _view;
+    Rectangle _area; // pixels
+};
+
+/// Draws all cameras, then what lies over them.
+class Stage {
+public:
+    /// Gives whether anything looks different than at the last call.
+    static bool Update(Point pixels, bool isLast);
+    static void Draw(Point pixels);
+    static Texture Picture(Camera& camera, int width, int height);
+    static void Renew() { _mustDraw = true; }
+
+private:
+    static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);
+    static void DrawCamera(Camera& camera);
+    static void DrawTarget(Camera& camera);
+    static bool _mustDraw;
+};
+
+}
