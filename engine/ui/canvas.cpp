@@ -1,4 +1,5 @@
 #include "engine/ui/canvas.h"
+#include "engine/draw/camera.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/control.h"
@@ -46,11 +47,13 @@ DrawGroup::Sheet Canvas::DrawnOn() const
 /// Its own rectangle is the screen in its own units.
 void Canvas::Fit()
 {
-    if (Of(Owner()) != this)
+    if (_kind == CanvasKind::World || Of(Owner()) != this)
         return;
     const Point screen = Screen::Size();
     const float across = std::log2(screen._x / _reference._x), upright = std::log2(screen._y / _reference._y);
     _factor = std::exp2(Lerp(across, upright, _blend));
+    if (_kind == CanvasKind::Camera)
+        return FitView(screen / _factor);
     const RectPlace wanted{{}, {}, {0.5f, 0.5f}, screen / 2, screen / _factor};
     const RectPlace& now = Owner().Rect();
     if (now._anchorMax == Point{} && now._at == wanted._at && now._size == wanted._size &&
@@ -60,10 +63,36 @@ void Canvas::Fit()
     Owner().SetScale({_factor, _factor, 1});
 }
 
+const Camera* Canvas::SeenBy() const { return _camera ? _camera.Get() : Camera::Main(); }
+
+void Canvas::FitView(Point size)
+{
+    const Camera* camera = SeenBy();
+    if (!camera)
+        return;
+    constexpr float HalfDegree = 0.00872664626f;
+    const float half = camera->_hasPerspective ? _distance * std::tan(camera->_angle * HalfDegree) : camera->_size;
+    size._x = size._y * camera->Aspect(); // it may have a fixed one
+    const float scale = 2 * half / size._y;
+    if (!(Owner().Size() == size) || !(Owner().AnchorMax() == Point{}))
+        Owner().SetRect({{}, {}, {0.5f, 0.5f}, {}, size});
+    Owner().SetScale({scale, scale, scale});
+    Owner().SetWorldRotation(camera->Owner().WorldRotation());
+    Owner().SetWorldPosition(camera->Owner().WorldPosition() +
+                             camera->Owner().WorldRotation() * Point3{0, 0, _distance});
+}
+
 bool Canvas::BeamAt(Point screen, Beam& beam) const
 {
     beam = {{screen._x, screen._y, -1}, {0, 0, 1}};
-    return IsOnScreen();
+    if (IsOnScreen())
+        return true;
+    const Camera* camera = Of(Owner())->SeenBy();
+    if (!camera || !Contains(camera->Area(), screen))
+        return false;
+    const Ray ray = camera->Through(screen);
+    beam = {ray._from, ray._direction};
+    return true;
 }
 
 void Canvas::NumberAgain()

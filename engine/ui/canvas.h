@@ -6,12 +6,12 @@ namespace engine {
 class Camera;
 struct Beam;
 
-enum class CanvasKind : uint8_t { Screen, Camera };
-DESCRIBE_ENUM(CanvasKind, Screen, Camera)
+/// Over the screen; filling a camera's view in some distance; or an ordinary object of the world with its own size.
+enum class CanvasKind : uint8_t { Screen, Camera, World };
+DESCRIBE_ENUM(CanvasKind, Screen, Camera, World)
 
-/// The root of a piece of UI. It fills the screen, or the view of a camera in some distance, and lies in front of
-/// canvases whose object has a lower order. Inside another canvas it lifts its part to an order of its own, if it has
-/// one.
+/// The root of a piece of UI. It lies in front of canvases whose object has a lower order. Inside another canvas it
+/// lifts its part to an order of its own, if it has one.
 class Canvas final : public DrawGroup {
 public:
     void SetOrder(int order); // any whole number; also what "order" says in data files
@@ -38,6 +38,8 @@ private:
     void OnCreate() override;
     void OnEnable() override;
     void Fit();
+    void FitView(Point size);
+    const Camera* SeenBy() const;
     float _factor = 1;
 
     DESCRIBE(Canvas, DrawGroup, _kind, _reference, _blend, _camera, _distance, _realTime, SetOrder)

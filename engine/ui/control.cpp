@@ -70,7 +70,7 @@ void Control::ShowState()
     if (auto* image = dynamic_cast<Image*>(graphic))
         image->ShowInstead(look ? look->_picture : Picture{});
     if (auto* shape = dynamic_cast<Shape*>(graphic))
-        SinkTo(*shape, sunk ? shape->_lip * SunkPart : 0);
+        SinkTo(*shape, shape->_lip * (greyed ? 1 : sunk ? SunkPart : 0)); // what can't be pressed lies flat
 }
 
 /// The face goes down onto its lip, and takes along what lies on it.

@@ -24,7 +24,7 @@ public:
     bool _usable = true;
     Ref<Graphic> _graphic; // that shows the state; none: the object's own
     StateLook _pressedLook{{0.92f, 0.92f, 0.92f, 1}, {}};
-    StateLook _unusableLook{{0.78f, 0.78f, 0.78f, 0.5f}, {}};
+    StateLook _unusableLook{{0.8f, 0.82f, 0.86f, 0.55f}, {}};
     Event<> _pressed;  // the finger came down here
     Event<> _released; // ... and has left the screen, wherever that was
 

@@ -1,4 +1,5 @@
 #include "engine/draw/shape.h"
+#include "engine/ui/joystick.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/toggle.h"
 #include "engine/ui/touching.h"
@@ -148,6 +149,24 @@ TEST_F(Controls, ACopyOfAPressedButtonIsNotPressed)
     Object& copy = Copy(object, &_canvas);
     EXPECT_EQ(copy.Get<Image>()->StateTint()._r, 1);
     EXPECT_FALSE(copy.Get<Button>()->IsPressed());
+}
+
+TEST_F(Controls, AStickFollowsTheFinger)
+{
+    auto& stick = Element("Stick", {100, 100, 400, 400}).Add<Joystick>();
+    stick._handle = &Element("Handle", {0, 0, 100, 100}, &stick.Owner());
+    const struct {
+        Point _finger, _direction, _handle;
+    } rows[] = {
+        {{300, 300}, {0, 0}, {300, 300}}, {{400, 300}, {0.5f, 0}, {400, 300}}, {{300, 1300}, {0, 1}, {300, 500}}};
+    Down({310, 300});
+    for (const auto& row : rows) {
+        Move(row._finger);
+        EXPECT_LT(Distance(stick.Direction(), row._direction), 1e-3f);
+        EXPECT_LT(Distance(stick._handle->WorldPosition().Flat(), row._handle), 0.1f);
+    }
+    Up();
+    EXPECT_EQ(stick.Upright(), 0);
 }
 
 }

@@ -160,6 +160,32 @@ void ReadDevices(std::vector<Step>& steps)
 
 void Input::PassOn(void (*listener)(const SDL_Event&)) { listeners.push_back(listener); }
 
+static SDL_Sensor* FindTiltSensor()
+{
+    if (SDL_InitSubSystem(SDL_INIT_SENSOR) == 0)
+        for (int i = 0; i < SDL_NumSensors(); ++i)
+            if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_ACCEL)
+                return SDL_SensorOpen(i);
+    return nullptr;
+}
+
+/// The sensor tells what holds the device up, seen from a screen that stands upright.
+bool ReadTilt(Point3& tilt)
+{
+    static SDL_Sensor* const sensor = FindTiltSensor();
+    float felt[3];
+    if (!sensor || SDL_SensorGetData(sensor, felt, 3) != 0)
+        return false;
+    const float x = -felt[0] / SDL_STANDARD_GRAVITY, y = -felt[1] / SDL_STANDARD_GRAVITY;
+    tilt = {x, y, felt[2] / SDL_STANDARD_GRAVITY};
+    const SDL_DisplayOrientation turned = SDL_GetDisplayOrientation(0);
+    if (turned == SDL_ORIENTATION_LANDSCAPE)
+        tilt = {-y, x, tilt._z};
+    else if (turned == SDL_ORIENTATION_LANDSCAPE_FLIPPED)
+        tilt = {y, -x, tilt._z};
+    return true;
+}
+
 void OpenKeyboard(const Rectangle& typedHere)
 {
     if (!SDL_WasInit(SDL_INIT_VIDEO))

@@ -1,12 +1,14 @@
+#include "engine/draw/gathered.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/fingers.h"
 #include "engine/ui/mask.h"
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 namespace engine {
 
-// Which element lies topmost at a place: the reverse of drawing.
+// Which element lies topmost at a place: who is touched follows what is seen.
 
 bool Beam::Meets(const Object& object, Point& place) const
 {
@@ -25,99 +27,73 @@ bool Beam::Meets(const Object& object, Point& place) const
     return std::abs(volume) > 1e-12f;
 }
 
-namespace {
+// ---- what is hit ----
 
-class Search {
-public:
-    Search(Point screen, const Object* except) : _screen(screen), _except(except)
-    {
-        for (const Canvas& canvas : All<Canvas>())
-            if (canvas.DrawnOn() != DrawGroup::Sheet::None)
-                _sheets.push_back(&canvas);
-        std::stable_sort(_sheets.begin(), _sheets.end(), [](const Canvas* a, const Canvas* b) {
-            return a->IsOnScreen() != b->IsOnScreen() ? b->IsOnScreen() : a->GetOrder() < b->GetOrder();
-        });
-    }
-
-    ElementHit Topmost()
-    {
-        for (; !_sheets.empty(); _sheets.pop_back())
-            if (Object* hit = OnSheet(*_sheets.back()))
-                return {hit, _sheets.back()->IsOnScreen() ? 0 : DistanceTo(*hit)};
-        return {};
-    }
-
-private:
-    Object* OnSheet(const Canvas& sheet)
-    {
-        if (!sheet.BeamAt(_screen, _beam))
-            return nullptr;
-        // A part that was lifted to an order of its own still obeys the masks and groups around it.
-        const Object* around = sheet.Owner().Parent();
-        for (const Object* o = around; o; o = o->Parent())
-            if (IsCutOff(*o))
-                return nullptr;
-        return Below(sheet.Owner(), around && !CanvasGroup::TakesTouches(*around));
-    }
-
-    float DistanceTo(const Object& hit) const
-    {
-        Point place;
-        _beam.Meets(hit, place);
-        return Length(hit.ToWorld(place) - _beam._from);
-    }
-
-    bool IsCutOff(const Object& object) const
-    {
-        const Mask* mask = object.Get<Mask>();
-        Point place;
-        return mask && mask->IsOn() && !(_beam.Meets(object, place) && Contains(object.LocalRect(), place));
-    }
-
-    /// The last child lies on top, and all lie on their parent.
-    Object* Below(Object& object, bool deaf)
-    {
-        if (object.Get<DrawGroup>()) {
-            if (IsCutOff(object))
-                return nullptr;
-            if (const auto* group = object.Get<CanvasGroup>(); group && group->IsOn())
-                deaf = !group->_takesTouches || (deaf && !group->_alone);
-        }
-        for (size_t i = object.ChildCount(); i > 0; --i) {
-            Object& child = object.Child(i - 1);
-            if (!child.IsOn() || &child == _except || IsSheet(child))
-                continue;
-            if (Object* hit = Below(child, deaf))
-                return hit;
-        }
-        return !deaf && TakesTouch(object) ? &object : nullptr;
-    }
-
-    static bool IsSheet(const Object& object)
-    {
-        const Canvas* canvas = object.Get<Canvas>();
-        return canvas && canvas->DrawnOn() != DrawGroup::Sheet::None;
-    }
-
-    bool TakesTouch(const Object& object) const
-    {
-        const Type& any = Described::TypeOf<Graphic>();
-        Point place;
-        for (int i = 0; const auto* graphic = static_cast<const Graphic*>(object.GetOf(any, i)); ++i)
-            if (graphic->_takesTouches && graphic->IsOn())
-                return _beam.Meets(object, place) && Contains(object.LocalRect(), place);
-        return false;
-    }
-
-    Point _screen;
-    const Object* _except;
-    std::vector<const Canvas*> _sheets; // the topmost last
-    Beam _beam{};
-};
-
+static bool IsInside(const Object* object, const Object* of)
+{
+    while (object && object != of)
+        object = object->Parent();
+    return object;
 }
 
-ElementHit TopmostElement(Point screen, const Object* except) { return Search(screen, except).Topmost(); }
+/// Masks and groups around it may keep the touch away.
+static bool CanBeTouched(const Object& object, const Beam& beam)
+{
+    Point place;
+    for (const Object* o = &object; o; o = o->Parent())
+        if (const Mask* mask = o->Get<Mask>(); mask && mask->IsOn())
+            if (!beam.Meets(*o, place) || !Contains(o->LocalRect(), place))
+                return false;
+    return CanvasGroup::TakesTouches(object);
+}
+
+static bool IsHit(const Graphic& graphic, const Beam& beam)
+{
+    Point place;
+    return graphic._takesTouches && beam.Meets(graphic.Owner(), place) &&
+           Contains(graphic.Owner().LocalRect(), place) && CanBeTouched(graphic.Owner(), beam);
+}
+
+/// On canvases that cameras see: the highest order, then the nearest, then the last in the tree.
+static ElementHit TopmostInWorld(Point screen, const Object* except)
+{
+    const Gathered& all = Gathered::Now();
+    ElementHit best;
+    int order = 0;
+    std::vector<std::optional<Beam>> beams(all._sheets.size());
+    for (size_t i = 1; i < all._sheets.size(); ++i)
+        if (const Canvas* canvas = all._sheets[i]._isOnScreen ? nullptr : Canvas::Of(*all._sheets[i]._object))
+            if (Beam beam; canvas->BeamAt(screen, beam))
+                beams[i] = beam;
+    for (const Gathered::Item& item : all._world) {
+        const uint32_t sheet = all._groups[item._group]._sheet;
+        if (!beams[sheet] || !IsHit(*item._graphic, *beams[sheet]) ||
+            (except && IsInside(&item._graphic->Owner(), except)))
+            continue;
+        Object& object = item._graphic->Owner();
+        Point place;
+        beams[sheet]->Meets(object, place);
+        const float distance = Length(object.ToWorld(place) - beams[sheet]->_from);
+        constexpr float Same = 1e-3f;
+        const int itsOrder = all._sheets[sheet]._order;
+        if (!best._object || itsOrder > order || (itsOrder == order && distance <= best._distance + Same)) {
+            best = {&object, std::max(distance, Same)};
+            order = itsOrder;
+        }
+    }
+    return best;
+}
+
+ElementHit TopmostElement(Point screen, const Object* except)
+{
+    const Beam beam{{screen._x, screen._y, -1}, {0, 0, 1}};
+    const std::vector<Gathered::Item>& drawn = Gathered::Now()._screen;
+    for (auto item = drawn.rbegin(); item != drawn.rend(); ++item)
+        if (IsHit(*item->_graphic, beam) && !(except && IsInside(&item->_graphic->Owner(), except)))
+            return {&item->_graphic->Owner(), 0};
+    return TopmostInWorld(screen, except);
+}
+
 std::vector<Ref<Component>> BackListeners()
 {
     struct Listener {

@@ -146,7 +146,7 @@ void Image::DrawTiles(Painter& painter, const Rectangle& area, const Texture& te
 
 void Image::DrawSector(Painter& painter, const Rectangle& area, const Texture& texture) const
 {
-    Put(painter, area, texture, {0, 0, 1, 1});
+    painter.Sector(area, texture, _fillFrom, _fill * (_clockwise ? -360 : 360));
 }
 
 }

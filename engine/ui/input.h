@@ -60,8 +60,11 @@ public:
 
     /// Arrow keys, or W A S D: -1 to 1, gliding there within a third of a second.
     static Point Stick();
-    static Point RawStick();          // keys: exactly -1, 0 or 1
-    static void SetStick(Point tilt); // of a stick on the screen; {} gives it back to the keys
+    static Point RawStick(); // exactly -1, 0 or 1
+
+    /// How the device is held, as parts of gravity: x to the right, y up, z away. Lying flat it is (0, 0, 1). Devices
+    /// without a sensor are tilted by the arrow keys.
+    static Point3 Tilt();
 
     static Point Wheel();                // steps in this frame
     static std::string_view TypedText(); // in this frame, UTF-8

@@ -26,6 +26,8 @@ struct Step {
 
 /// Everything that the devices have sent since the last frame.
 void ReadDevices(std::vector<Step>& steps);
+bool ReadTilt(Point3& tilt); // no: the device has no sensor for it
+
 /// On tablets: the keyboard on the screen, which leaves this part free.
 void OpenKeyboard(const Rectangle& typedHere);
 void CloseKeyboard();

@@ -1,16 +1,15 @@
 #include "engine/scene/frame.h"
 #include "engine/scene/space.h"
 #include "engine/scene/time.h"
-#include "engine/ui/input.h"
+#include "engine/ui/steps.h"
 
 namespace engine {
 
-// A direction from arrow keys or from a stick on the screen.
+// A direction from arrow keys, or by tilting the device.
 
 namespace {
 constexpr float FullTiltsASecond = 3;
 Point glided;
-Point held; // by a stick on the screen
 
 void Glide()
 {
@@ -27,12 +26,17 @@ bool AnyDown(Key a, Key b) { return Input::IsDown(a) || Input::IsDown(b); }
 
 Point Input::RawStick()
 {
-    if (held._x != 0 || held._y != 0)
-        return held;
     return {float(AnyDown(Key::Right, Key('D'))) - float(AnyDown(Key::Left, Key('A'))),
             float(AnyDown(Key::Up, Key('W'))) - float(AnyDown(Key::Down, Key('S')))};
 }
-Point Input::Stick() { return held._x != 0 || held._y != 0 ? held : glided; }
-void Input::SetStick(Point tilt) { held = tilt; }
+Point Input::Stick() { return glided; }
+
+Point3 Input::Tilt()
+{
+    Point3 tilt;
+    if (!ReadTilt(tilt))
+        tilt = {glided._x, glided._y, 0};
+    return tilt;
+}
 
 }
