@@ -56,12 +56,12 @@ public:
     {
         DispatchRequest<T>(static_cast<RequestMessage&&>(request), std::move(listener));
     }
+    void Send(RequestMessage request, Function<void(QirelResponse&)> listener); // the answer as it came
     size_t PendingCount() const { return _requests.size(); }
 
     static inline std::string TemplatesBundleVersion; // set by the metadata service
 
 private:
-    void Send(RequestMessage request, Function<void(QirelResponse&)> listener);
     std::string _activeHostUrl;
     std::string _activeBucketUrl;
     std::vector<std::shared_ptr<const RequestMessage>> _requests; // not yet answered
