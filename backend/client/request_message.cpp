@@ -3,24 +3,13 @@
 #include "backend/services/environment_service.h"
 #include "backend/services/service_factory.h"
 #include "core/extensions/file_io.h"
-#include "engine/storage/digests.h"
-#include "engine/storage/files.h"
-
-/// Stays the same as long as the app is installed.
-static std::string DeviceId()
-{
-    constexpr std::string_view file = "device.txt";
-    std::string id;
-    if (!Files::Read(file, id) || id.empty())
-        Files::Write(file, id = MakeUuid());
-    return id;
-}
+#include "engine/device/device.h"
 
 RequestMessage::Texts RequestMessage::_defaultHeaders()
 {
     static const Texts headers = [] {
         Texts built;
-        built[KEY_DEVICE_ID] = DeviceId();
+        built[KEY_DEVICE_ID] = Device::Id();
         built[KEY_DEVICE_VERSION] = FileIO::ReadTextFromResources("BundleVersionCode").value_or("");
         built[KEY_DEVICE_PLATFORM] = "ANDROID";
         return built;

@@ -1,36 +1,33 @@
 #include "backend/configuration/config_fetch_service.h"
 #include "backend/client/servers.h"
-#include "engine/net/http.h"
-#include "engine/storage/files.h"
-#include "engine/storage/json.h"
+#include "engine/device/remote_values.h"
 
 COMPONENT(ConfigFetchService);
 
-// What the last successful fetch brought. A file, as all settings are forgotten when the app changes its school.
-static constexpr std::string_view FetchedFile = "RemoteConfiguration.json";
 static constexpr std::string_view HomeKey = "ENABLE_HOMEPAGE_WEB_URL";
 
-static TextMap<std::string> ActiveValues()
+static void SetDefaults()
 {
-    TextMap<std::string> values;
+    RemoteValues::Values values;
     values["config_test_string"] = "default local string";
     values["BE_ENVIRONMENT"] = "4";
     values[HomeKey] = "0";
-    std::string text;
-    TextMap<std::string> fetched;
-    if (Files::Read(FetchedFile, text) && FromJson(text, fetched))
-        for (const auto& [key, value] : fetched)
-            values[key] = value;
-    return values;
+    RemoteValues::SetDefaults(values);
 }
 
 void ConfigFetchService::Setup()
 {
     _state = FetchState::Uninitialized;
-    const bool isKnown = !Servers::Address("configuration").empty();
-    if (!isKnown)
-        LogError("The address of the remote configuration is missing");
-    After(0, [this, isKnown] { _availabilityListener.Raise(isKnown ? 0 : 1); });
+    RemoteValues::SetAddress(Servers::Address("configuration"));
+    RemoteValues::CheckAvailability([self = Ref<ConfigFetchService>(this)](int status) {
+        if (!self)
+            return;
+        if (status == 0)
+            SetDefaults();
+        else
+            LogError("The remote configuration can't be asked: {}", status);
+        self->_availabilityListener.Raise(status);
+    });
 }
 
 void ConfigFetchService::Initialize()
@@ -38,23 +35,25 @@ void ConfigFetchService::Initialize()
     if (_state != FetchState::Uninitialized)
         return BroadcastFetchState();
     _state = FetchState::Requesting;
-    Http::Get(this, Servers::Address("configuration"), [this](HttpAnswer& answer) {
-        TextMap<std::string> fetched;
-        const bool isGood = answer.IsGood() && FromJson(answer._body, fetched);
-        _state = isGood ? FetchState::Success : FetchState::Failed;
-        if (isGood) {
-            Copy();
-            Files::Write(FetchedFile, answer._body);
-        }
+    RemoteValues::Fetch([self = Ref<ConfigFetchService>(this)] {
+        if (self)
+            self->OnFetched();
     });
 }
 
-void ConfigFetchService::Copy()
+void ConfigFetchService::OnFetched()
 {
-    _allKeyValueMap = ActiveValues();
-    const std::string home = _allKeyValueMap[HomeKey];
-    IsHomeWebUrlEnabled = home == "1" || home == "true";
-    _allKeyValueMap.Remove(HomeKey);
+    const bool isThrottled = RemoteValues::LastReason() == RemoteValues::Reason::Throttled;
+    const bool isGood = RemoteValues::LastStatus() == RemoteValues::Status::Success || isThrottled;
+    _state = isGood ? FetchState::Success : FetchState::Failed;
+    if (!isGood)
+        return Log("The remote configuration couldn't be fetched");
+    for (const std::string& key : RemoteValues::Keys())
+        if (key == HomeKey)
+            IsHomeWebUrlEnabled = RemoteValues::IsYes(key);
+        else
+            _allKeyValueMap[key] = RemoteValues::Text(key);
+    RemoteValues::Activate(); // for the next run
 }
 
 void ConfigFetchService::OnFrame()

@@ -21,7 +21,7 @@ public:
 
 private:
     void OnFrame() override;
-    void Copy();
+    void OnFetched();
     TextMap<std::string> _allKeyValueMap;
     FetchState _state = FetchState::Uninitialized;
     FetchState _lastFetchState = FetchState::Uninitialized;

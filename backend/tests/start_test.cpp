@@ -30,7 +30,6 @@ TEST_F(StartTest, TheConfigurationOfTheLastRunNamesTheSchool)
 {
     RunUntil([&] { return bool(_environment._client); });
     EXPECT_EQ(_environment._client->_buildType(), BuildType::Production); // the first run has the defaults
-    EXPECT_TRUE(Files::Exists("RemoteConfiguration.json"));
     EXPECT_EQ(_environment._configService->GetValueForKey("config_test_string"), "default local string");
 }
 
