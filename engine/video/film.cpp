@@ -87,7 +87,7 @@ void Film::ReadOne()
         _error = isWhole ? 0 : result == AVERROR_EOF ? AVERROR_INVALIDDATA : result;
         _allRead = true;
     } else {
-        const bool isSound = _file.Sound() && packet->stream_index == _file.Sound()->index;
+        const bool isSound = _file.IsSound(packet);
         const AVStream* stream = isSound ? _file.Sound() : _file.Pictures();
         if (packet->pts != AV_NOPTS_VALUE)
             _readTo =
@@ -351,15 +351,21 @@ void Film::FinishIfOver()
     Say(_error ? VideoEvent::Failed : VideoEvent::Finished);
 }
 
+/// After a jump, those before the wanted place are only on the way to it.
+bool Film::HasFirstPicture() const
+{
+    return _pictureTrack._done || (!_pictures.empty() && _pictures.back()._at >= _from - 1e-4);
+}
+
 bool Film::TakePicture(FilmPicture& picture)
 {
     Lock lock(_lock);
     if (!SoundCard::IsOpen() && !_anyPicture)
-        while (!_closed && _open && !_over && _pictures.empty() && !_pictureTrack._done && _file.SilentFor() < Silence)
+        while (!_closed && !_over && !HasFirstPicture() && _file.SilentFor() < Silence)
             _changed.wait_for(lock, std::chrono::milliseconds(20));
     const double now = Now() + 1e-4;
     bool isNew = false;
-    while (!_pictures.empty() && (_pictures.front()._at <= now || !_anyPicture)) {
+    while (!_pictures.empty() && (_anyPicture ? _pictures.front()._at <= now : HasFirstPicture())) {
         picture = std::move(_pictures.front());
         _pictures.pop_front();
         _lastPicture = picture._at;

@@ -54,6 +54,7 @@ private:
     bool WantsSound() const;
     bool WantsPictures() const;
     bool HasEnough(int count) const;
+    bool HasFirstPicture() const;
     void WaitForDecoder(Lock& lock, int count);
     void FadeOut(float* stereo, int count);
     void FinishIfOver();

@@ -1,5 +1,6 @@
 #include "film_file.h"
 extern "C" {
+#include <libavdevice/avdevice.h>
 #include <libavformat/avformat.h>
 #include <libavutil/time.h>
 }
@@ -38,11 +39,25 @@ double FilmFile::SilentFor() const { return double(av_gettime_relative() - _sinc
 
 int FilmFile::Open(const std::string& address)
 {
-    Begin();
     AVDictionary* options = nullptr;
     av_dict_set(&options, "rw_timeout", "60000000", 0); // a minute of silence is no network
     av_dict_set(&options, "reconnect", "1", 0);
-    int result = avformat_open_input(&_format, address.c_str(), nullptr, &options);
+    return Open(address, nullptr, options);
+}
+
+int FilmFile::OpenCamera(const std::string& device, int width, int height, int picturesPerSecond)
+{
+    avdevice_register_all();
+    AVDictionary* options = nullptr;
+    av_dict_set(&options, "video_size", (std::to_string(width) + "x" + std::to_string(height)).c_str(), 0);
+    av_dict_set_int(&options, "framerate", picturesPerSecond, 0);
+    return Open(device, av_find_input_format("v4l2"), options);
+}
+
+int FilmFile::Open(const std::string& address, const AVInputFormat* format, AVDictionary* options)
+{
+    Begin();
+    int result = avformat_open_input(&_format, address.c_str(), format, &options);
     av_dict_free(&options);
     if (result >= 0)
         result = avformat_find_stream_info(_format, nullptr);
@@ -76,6 +91,8 @@ int FilmFile::Read(Packet& packet)
             return 0;
     }
 }
+
+bool FilmFile::IsSound(const Packet& packet) const { return _sound && packet->stream_index == _sound->index; }
 
 int FilmFile::Seek(double seconds)
 {

@@ -3,7 +3,9 @@
 #include <memory>
 #include <string>
 
+struct AVDictionary;
 struct AVFormatContext;
+struct AVInputFormat;
 struct AVPacket;
 struct AVStream;
 
@@ -22,6 +24,7 @@ public:
 
     // These may take long; they answer 0 or one of FFmpeg's errors, which are negative.
     int Open(const std::string& address);
+    int OpenCamera(const std::string& device, int width, int height, int picturesPerSecond); // or nearly so
     int Read(Packet& packet);
     int Seek(double seconds);
 
@@ -29,6 +32,7 @@ public:
     void Interrupt(bool on) { _interrupted = on; }
     double SilentFor() const; // real seconds since the call under way began
 
+    bool IsSound(const Packet& packet) const; // else it belongs to the pictures
     const AVStream* Pictures() const { return _pictures; }
     const AVStream* Sound() const { return _sound; } // none: a silent film
     double Length() const { return _length; }        // 0: unknown
@@ -36,6 +40,7 @@ public:
 
 private:
     void Begin();
+    int Open(const std::string& address, const AVInputFormat* format, AVDictionary* options);
 
     AVFormatContext* _format = nullptr;
     const AVStream* _pictures = nullptr;

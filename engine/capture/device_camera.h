@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/draw/texture.h"
+#include "engine/scene/object.h"
+#include <memory>
+
+namespace engine {
+
+struct CameraDevice {
+    std::string _name;
+    std::string _path;
+    bool _isFront = false;
+};
+
+/// The device's camera. Falls asleep when its object is hidden. It may be black, or silent, for some seconds.
+/// Pictures and films can stand in for cameras: the environment's CAMERA names them, front one first, with ":" between.
+class DeviceCamera final : public Component {
+public:
+    DeviceCamera();
+    ~DeviceCamera() override;
+
+    static std::vector<CameraDevice> Devices();
+    static void UseFiles(std::vector<std::string> picturesOrFilms); // none: the device's own again
+
+    bool Begin(size_t device = 0, int width = 640, int height = 480, int picturesPerSecond = 24); // no: there is none
+    void End();
+    bool IsRunning() const { return _source != nullptr; }
+
+    bool IsNewPicture() const { return _isNew; }                   // one came in this frame
+    const Texture& Picture() const { return _picture; }            // none before the first; then its pixels change
+    const std::vector<uint8_t>& Pixels() const { return _pixels; } // rows from the lowest to the highest
+    int Width() const { return _picture.Width(); }
+    int Height() const { return _picture.Height(); }
+
+    bool IsFront() const { return _device._isFront; }
+    float Angle() const { return 0; } // degrees by which the picture must be turned to stand upright
+    bool IsMirroredUpDown() const { return false; }
+
+    void SetTorch(bool on);
+    bool IsTorchOn() const { return _torch; }
+
+private:
+    void OnFrame() override;
+    void OnDisable() override;
+
+    struct Source;
+    struct LiveSource;
+    struct FileSource;
+    std::unique_ptr<Source> _source;
+    CameraDevice _device;
+    Texture _picture;
+    std::vector<uint8_t> _pixels;
+    bool _isNew = false;
+    bool _torch = false;
+
+    DESCRIBE(DeviceCamera, Component, End, SetTorch)
+};
+
+}

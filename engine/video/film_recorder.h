@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/scene/routine.h"
+#include "mp4_writer.h"
+#include <memory>
+
+namespace engine {
+
+/// Makes an MP4 file of pictures and sound while they come, on a thread of its own.
+///
+///     _recorder = std::make_unique<FilmRecorder>("Speaking/1.mp4", FilmSettings{._soundRate = 44100});
+///     each frame: _recorder->AddPicture(_camera->Pixels(), seconds), _recorder->AddSound(Microphone::TakeNew());
+///     const std::string path = co_await _recorder->Finish();
+class FilmRecorder {
+public:
+    FilmRecorder(std::string path, const FilmSettings& settings);
+    ~FilmRecorder(); // a film that isn't finished leaves nothing behind
+    FilmRecorder(const FilmRecorder&) = delete;
+
+    void AddPicture(std::vector<uint8_t> rgba, double seconds); // since the beginning
+    void AddSound(std::vector<int16_t> samples);
+
+    /// Takes a while. Gives the path, or nothing if it failed.
+    Answer<std::string> Finish();
+
+private:
+    struct Work;
+    static Answer<std::string> WaitFor(std::shared_ptr<Work> work);
+    std::shared_ptr<Work> _work;
+};
+
+}
