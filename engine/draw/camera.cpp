@@ -13,7 +13,7 @@ Camera* Camera::Main()
 {
     static const Name tag("MainCamera");
     for (Camera& camera : All<Camera>())
-        if (camera.IsOn() && camera.Owner()._tag == tag)
+        if (camera.IsOn() && camera.Owner().Tag() == tag)
             return &camera;
     return nullptr;
 }
