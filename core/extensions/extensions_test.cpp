@@ -1,7 +1,9 @@
 #include "core/extensions/addresses.h"
 #include "core/extensions/collections.h"
 #include "core/extensions/delays.h"
+#include "core/extensions/layout.h"
 #include "core/extensions/login_parameters.h"
+#include "core/extensions/permissions_handler.h"
 #include "engine/scene/world.h"
 #include "engine/storage/digests.h"
 #include "engine/storage/json.h"
@@ -84,4 +86,47 @@ TEST(Extensions, DelaysEndWithTheirHost)
         World::Frame(0.05);
     EXPECT_EQ(calls, 11);
     host.Destroy();
+}
+
+TEST(Extensions, RectanglesStayWhereTheyAre)
+{
+    Object& parent = Make("Parent", nullptr);
+    parent.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    parent.SetSize({400, 200});
+    Object& child = Make("Child", &parent);
+    child.SetAnchors({0, 0}, {0, 0});
+    child.SetSize({100, 50});
+    child.SetAnchored({100, 100});
+    const Point3 place = child.Position();
+    const struct {
+        void (*hold)(Object&);
+        Point min, max;
+    } cases[] = {
+        {&SetAnchorsToCorners, {0.125f, 0.375f}, {0.375f, 0.625f}},
+        {&SetAnchorsToTopCenter, {0.5f, 1}, {0.5f, 1}},
+        {&SetAnchorsToCenter, {0.25f, 0.5f}, {0.25f, 0.5f}},
+    };
+    for (const auto& c : cases) {
+        c.hold(child);
+        EXPECT_FLOAT_EQ(child.AnchorMin()._x, c.min._x);
+        EXPECT_FLOAT_EQ(child.AnchorMax()._y, c.max._y);
+        EXPECT_FLOAT_EQ(child.Position()._x, place._x);
+        EXPECT_FLOAT_EQ(child.Position()._y, place._y);
+        EXPECT_FLOAT_EQ(child.Size()._x, 100);
+    }
+    Make("Hidden", &parent).Hide();
+    ClearChildren(parent);
+    EXPECT_EQ(parent.ChildCount(), 1u);
+    parent.Destroy();
+}
+
+TEST(Extensions, PermissionsAreAnsweredOnce)
+{
+    Permissions::Pretend(Permission::Camera, PermissionAnswer::RefusedForGood);
+    EXPECT_FALSE(PermissionsHandler::IsCameraAccessPermitted());
+    std::vector<PERMISSION_STATUS> answers;
+    PermissionsHandler::GetCameraPermission([&](PERMISSION_STATUS status) { answers.push_back(status); });
+    for (int i = 0; i < 3; ++i)
+        World::Frame(0.05);
+    EXPECT_EQ(answers, std::vector{PERMISSION_STATUS::DENIED_AND_DONT_ASK});
 }

@@ -1,5 +1,6 @@
 #include "core/single/persistent_singleton.h"
 #include "core/single/scene_singleton.h"
+#include "core/single/ui_lock_provider.h"
 #include "engine/scene/world.h"
 #include <gtest/gtest.h>
 
@@ -76,4 +77,28 @@ TEST(Single, HostPageReachesTheLivingOneOnce)
     closeRequests.Raise();
     EXPECT_FALSE(closeRequests.HasListener());
     HostPage::CloseRequests = nullptr;
+}
+
+TEST(Single, OneAtATimeMayUseTheScreen)
+{
+    UILockProvider& lock = Make("Lock", nullptr).Add<UILockProvider>();
+    Ear& a = Make("A", nullptr).Add<Ear>();
+    Eye& b = Make("B", nullptr).Add<Eye>();
+    EXPECT_TRUE(lock._isLockFree());
+    EXPECT_EQ(lock.GetLockHolder(), "UILockProvider");
+    EXPECT_TRUE(lock.AcquireLock(a));
+    EXPECT_TRUE(lock.AcquireLock(a));
+    EXPECT_FALSE(lock.AcquireLock(b));
+    lock.PassLock(b, b);
+    EXPECT_TRUE(lock._isLockAcquired(a));
+    lock.PassLock(a, b);
+    EXPECT_TRUE(lock._isLockAcquired(b));
+    b.Destroy();
+    EXPECT_TRUE(lock._isLockFree()); // whoever holds it may go
+    EXPECT_TRUE(lock.AcquireLock(a));
+    lock.PassLock(a, lock);
+    EXPECT_TRUE(lock._isLockFree());
+    a.Destroy();
+    lock.Destroy();
+    Frame();
 }
