@@ -12,23 +12,18 @@ static uint32_t Key(char16_t character, char16_t tashkeel) { return uint32_t(cha
 
 const FontOffsetProvider* FontOffsetProvider::Of(std::string_view fontName)
 {
-    struct Loaded {
-        bool _exists;
-        Ref<FontOffsetProvider> _provider;
-    };
-    static std::map<std::string, Loaded, std::less<>> fonts;
-    auto font = fonts.find(fontName);
+    static std::map<std::string, Ref<FontOffsetProvider>, std::less<>> loaded;
+    if (const auto known = loaded.find(fontName); known != loaded.end() && known->second)
+        return known->second.Get();
     const std::string name = "FontOffsets/" + std::string(fontName);
-    if (font == fonts.end())
-        font = fonts.emplace(fontName, Loaded{std::filesystem::exists(AssetFolder + name + ".json"), {}}).first;
-    Loaded& loaded = font->second;
-    if (loaded._exists && !loaded._provider) {
-        const Object* packed = Packed(name);
-        loaded._provider = packed ? packed->Get<FontOffsetProvider>() : nullptr;
-        if (loaded._provider)
-            loaded._provider->Load();
-    }
-    return loaded._provider.Get();
+    if (!std::filesystem::exists(AssetPath(name + ".json")))
+        return nullptr;
+    const Object* packed = Packed(name);
+    FontOffsetProvider* provider = packed ? packed->Get<FontOffsetProvider>() : nullptr;
+    if (provider)
+        provider->Load();
+    loaded.insert_or_assign(std::string(fontName), provider);
+    return provider;
 }
 
 void FontOffsetProvider::Load()

@@ -162,10 +162,9 @@ void Typeface::Prepare(std::u16string_view text)
 
 // ---- files ----
 
-Typeface* Typeface::Read(std::string_view file)
+Typeface* Typeface::Read(const std::string& path)
 {
     auto read = std::make_unique<FontFile>();
-    const std::string path = AssetFolder + std::string(file);
     read->_bytes = ReadWhole(path);
     const auto* bytes = reinterpret_cast<const FT_Byte*>(read->_bytes.data());
     if (FT_New_Memory_Face(Freetype(), bytes, FT_Long(read->_bytes.size()), 0, &read->_face)) {
@@ -185,14 +184,24 @@ Typeface* Typeface::Read(std::string_view file)
 
 Typeface* Typeface::Of(Font font)
 {
-    static std::unordered_map<std::string_view, Typeface*> known;
-    const std::string_view file = font._file.Text();
-    if (file.empty())
+    // Bundles can bring another file of the same name. Looking for it once a frame is enough.
+    struct Found {
+        uint64_t _frame = 0;
+        Typeface* _face = nullptr;
+    };
+    static std::unordered_map<std::string_view, Found> byName;
+    static std::unordered_map<std::string, Typeface*> byPath;
+    const std::string_view name = font._file.Text();
+    if (name.empty())
         return nullptr;
-    const auto [entry, fresh] = known.try_emplace(file);
+    Found& found = byName[name];
+    if (found._frame == Time::FrameNumber() + 1)
+        return found._face;
+    const auto [entry, fresh] = byPath.try_emplace(AssetPath(name));
     if (fresh)
-        entry->second = Read(file);
-    return entry->second;
+        entry->second = Read(entry->first);
+    found = {Time::FrameNumber() + 1, entry->second};
+    return found._face;
 }
 
 }

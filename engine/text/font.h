@@ -42,7 +42,7 @@ public:
 
 private:
     Typeface() = default;
-    static Typeface* Read(std::string_view file);
+    static Typeface* Read(const std::string& path);
     FontFile* _file = nullptr;
     std::string _name;
     float _ascent = 1, _descent = 0.3f;
