@@ -3,6 +3,8 @@
 #include "engine/scene/data.h"
 #include <algorithm>
 #include <atomic>
+#include <cerrno>
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <fcntl.h>
@@ -58,18 +60,33 @@ std::string Files::SystemPath(std::string_view path)
         return std::string(path);
     if (path.starts_with("packed:")) {
         path.remove_prefix(std::min(path.find_first_not_of('/', 7), path.size()));
-        return AssetFolder + std::string(path);
+        return AssetPath(path);
     }
     return DataFolder() + std::string(path);
 }
 
+/// What killed apps have left behind. Each file's name begins with the number of its process.
+static void DeleteLeftovers(const std::string& folder)
+{
+    std::error_code error;
+    for (const auto& entry : fs::directory_iterator(folder, error))
+        if (const int process = std::atoi(entry.path().filename().c_str()); kill(process, 0) && errno == ESRCH)
+            fs::remove_all(entry.path(), error);
+}
+
 std::string Files::UnfinishedPath(std::string_view path)
 {
-    static std::atomic<int> number;
-    const std::string target = SystemPath(path);
+    static std::atomic<int> number, tidied; // by which process
+    const std::string target = SystemPath(path), folder = DataFolder() + std::string(Unfinished) + "/";
+    const std::string name = std::to_string(getpid()) + "." + std::to_string(++number);
     std::error_code error;
     fs::create_directories(fs::path(target).parent_path(), error);
-    return target + "." + std::to_string(++number) + std::string(Unfinished);
+    if (!target.starts_with(DataFolder()))
+        return target + "." + name + std::string(Unfinished); // perhaps on another disk, where it can't be renamed to
+    fs::create_directories(folder, error);
+    if (tidied.exchange(getpid()) != getpid())
+        DeleteLeftovers(folder);
+    return folder + name;
 }
 
 std::string Files::Join(std::string_view folder, std::string_view name)

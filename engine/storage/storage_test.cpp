@@ -90,6 +90,8 @@ TEST_F(Storage, AKilledWriteLeavesTheOldFileWhole)
         EXPECT_TRUE(content == old || content == fresh);
         EXPECT_EQ(Files::List(DataFolder()), std::vector<std::string>{"book"});
     }
+    Killed([] { Files::Write("small", "x"); }); // the next start tidies up
+    EXPECT_LE(Files::List(".unfinished").size(), 1u);
 }
 
 TEST_F(Storage, SettingsKeepTheirTypeAndOutliveTheApp)

@@ -3,8 +3,11 @@
 //     ask_user choice TITLE CURRENT OPTION...          prints the number of the option, counted from 0
 // Nothing is printed when the user cancels.
 #include <QApplication>
+#include <QDialog>
 #include <QFileDialog>
-#include <QInputDialog>
+#include <QLabel>
+#include <QPushButton>
+#include <QVBoxLayout>
 #include <cstdio>
 
 static void AskForFiles(const QStringList& words)
@@ -22,10 +25,18 @@ static void AskForFiles(const QStringList& words)
 static void AskForChoice(const QStringList& words)
 {
     const QStringList options = words.mid(4);
-    bool isChosen = false;
-    const QString option = QInputDialog::getItem(nullptr, words[2], "", options, words[3].toInt(), false, &isChosen);
-    if (isChosen)
-        std::printf("%d\n", int(options.indexOf(option)));
+    QDialog window;
+    QVBoxLayout rows(&window);
+    QLabel title(words[2]);
+    rows.addWidget(&title);
+    for (int i = 0; i < options.size(); ++i) {
+        auto* button = new QPushButton(options[i], &window);
+        button->setDefault(i == words[3].toInt());
+        QObject::connect(button, &QPushButton::clicked, [&window, i] { window.done(i + 1); });
+        rows.addWidget(button);
+    }
+    if (const int chosen = window.exec())
+        std::printf("%d\n", chosen - 1);
 }
 
 int main(int count, char** words)

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/storage/bundle.h"
+#include "http.h"
+#include <memory>
+
+namespace engine {
+
+/// Gets a bundle from the cache, or from the network into it:
+///
+///     BundleLoad load(address, version);
+///     while (!load.HasEnded()) {
+///         ShowProgress(load.Progress());
+///         co_await NextFrame();
+///     }
+///
+/// It is given up with this object.
+class BundleLoad {
+public:
+    BundleLoad(std::string_view address, std::string_view version);
+    ~BundleLoad();
+    BundleLoad(const BundleLoad&) = delete;
+
+    bool HasEnded() const { return _hasEnded; }
+    float Progress() const; // 0 to 1
+    HttpOutcome Outcome() const { return _outcome; }
+    const std::string& Error() const { return _error; } // empty if all went well
+    Bundle GetBundle() const { return _bundle; }
+
+private:
+    void Unpack(HttpAnswer& answer, const std::string& zipFile);
+    void End(bool isSound);
+
+    std::string _name, _version, _error;
+    HttpOutcome _outcome = HttpOutcome::Answered;
+    Ref<HttpTransfer> _transfer;
+    Bundle _bundle;
+    bool _hasEnded = false;
+    std::shared_ptr<BundleLoad*> _self; // reads none when this object has gone before the helper thread ends
+};
+
+}
