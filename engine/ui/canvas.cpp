@@ -33,7 +33,11 @@ void Canvas::SetOrder(int order)
 int Canvas::GetOrder() const { return Owner().Order(); }
 
 void Canvas::OnCreate() { Fit(); }
-void Canvas::OnEnable() { Fit(); }
+void Canvas::OnEnable()
+{
+    Owner().SetRealTime(_realTime);
+    Fit();
+}
 
 bool Canvas::IsOnScreen() const { return Of(Owner())->_kind == CanvasKind::Screen; }
 

@@ -27,7 +27,7 @@ public:
     float _blend = 1;             // 0: fits the reference's width, 1: its height
     Ref<Camera> _camera;          // none: the main one
     float _distance = 10;         // from the camera
-    bool _realTime = false;       // tweens and animations below go on while game time stands still
+    bool _realTime = false;       // popups: tweens and animations below go on while game time stands still
 
     bool IsOnScreen() const; // not drawn by a camera
     Sheet DrawnOn() const override;
