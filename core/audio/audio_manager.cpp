@@ -115,19 +115,16 @@ void AudioManager::PlaySequentialSFX(Action finished, std::vector<Clip> clips)
         return;
     _feedbackAudioSource = _sfx1PlaybackSource;
     _feedbackAudioSource->PlayClip(clips.front());
-    _sequenceStopped = std::make_shared<bool>(false);
-    Start(PlayOneAfterAnother(std::move(finished), std::move(clips), _sequenceStopped));
+    _sequence = Start(PlayOneAfterAnother(std::move(finished), std::move(clips)));
     _feedbackAudioListeners.Raise(AudioPlayStatus::STARTED);
 }
 
-Routine AudioManager::PlayOneAfterAnother(Action finished, std::vector<Clip> clips, std::shared_ptr<const bool> stopped)
+Routine AudioManager::PlayOneAfterAnother(Action finished, std::vector<Clip> clips)
 {
     co_await NextFrame(); // FINISH never comes before STARTED, even when nothing can be played
     for (size_t next = 1;; ++next) {
-        while (!*stopped && _feedbackAudioSource->IsPlaying())
+        while (_feedbackAudioSource->IsPlaying())
             co_await Seconds(0.5f);
-        if (*stopped)
-            co_return;
         if (next == clips.size())
             break;
         _feedbackAudioSource->PlayClip(clips[next]);
@@ -141,7 +138,7 @@ void AudioManager::StopFeedbackSfx()
 {
     if (!_feedbackAudioSource)
         return;
-    *_sequenceStopped = true;
+    Component::Stop(_sequence);
     _feedbackAudioSource->Stop();
 }
 bool AudioManager::IsFeedbackSourcePlaying() const { return _feedbackAudioSource && _feedbackAudioSource->IsPlaying(); }
@@ -153,13 +150,12 @@ void AudioManager::PlayAudioOnAudioPlayer(Clip clip, Action finished, float star
     _isAudioPlayerPaused = false;
     _audioPlayerSource->SetClip(clip);
     _audioPlayerSource->PlayFrom(startTime);
-    ++_audioPlayerRun;
-    Start(RunAudioPlayer(std::move(finished)));
+    Component::Stop(_audioPlayer);
+    _audioPlayer = Start(RunAudioPlayer(std::move(finished)));
 }
 
 Routine AudioManager::RunAudioPlayer(Action finished)
 {
-    const uint32_t run = _audioPlayerRun;
     const float length = _audioPlayerSource->GetClip().Seconds();
     while (_isAudioPlayerPaused || _audioPlayerSource->IsPlaying()) {
         const float position = _audioPlayerSource->Position();
@@ -169,8 +165,6 @@ Routine AudioManager::RunAudioPlayer(Action finished)
                 _audioPlayerListener(position, length);
         }
         co_await Seconds(0.05f);
-        if (run != _audioPlayerRun) // stopped, or replaced
-            co_return;
     }
     if (finished)
         finished();
@@ -193,7 +187,7 @@ void AudioManager::UnPauseAudioPlayer(float position)
 }
 void AudioManager::StopAudioPlayer()
 {
-    ++_audioPlayerRun;
+    Component::Stop(_audioPlayer);
     _audioPlayerSource->Stop();
 }
 bool AudioManager::IsAudioPlayerPlaying() const { return _audioPlayerSource->IsPlaying(); }

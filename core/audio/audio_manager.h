@@ -79,7 +79,7 @@ public:
 private:
     void OnCreate() override;
     Speaker& AddSource(float volume);
-    Routine PlayOneAfterAnother(Action finished, std::vector<Clip> clips, std::shared_ptr<const bool> stopped);
+    Routine PlayOneAfterAnother(Action finished, std::vector<Clip> clips);
     Routine RunAudioPlayer(Action finished);
 
     float _sfx1Volume = 1;
@@ -96,8 +96,8 @@ private:
     Ref<Speaker> _voPlaybackSource;
     Ref<Speaker> _audioPlayerSource;
     Ref<Speaker> _feedbackAudioSource; // none before the first sequence
-    std::shared_ptr<bool> _sequenceStopped;
-    uint32_t _audioPlayerRun = 0;
+    Ref<Job> _sequence;
+    Ref<Job> _audioPlayer;
 
     DESCRIBE(AudioManager, PersistentSingleton<AudioManager>, _bgmusic, _advanceSfx, _backSfx, _sfx1Volume, _sfx2Volume,
              _voVolume, _sfxWrongAnswers, _sfxCorrectAnswers, _gamesVO, _eBooksVO, _videosVO, _practicesVO, _giftsVO,

@@ -1,16 +1,19 @@
 #include "clip.h"
 #include "clip_source.h"
+#include "engine/scene/data.h"
 #include "engine/scene/frame.h"
+#include "engine/scene/log.h"
 #include "engine/scene/time.h"
 #include "engine/scene/workers.h"
 #include "engine/storage/files.h"
 #include <algorithm>
+#include <filesystem>
 #include <unordered_map>
 
 namespace engine {
 
 namespace {
-std::unordered_map<std::string_view, std::shared_ptr<ClipSource>> packedClips; // by their interned names
+std::unordered_map<std::string, std::shared_ptr<ClipSource>> packedClips; // by their paths: bundles bring their own
 
 /// Packed clips stay decoded, so that a tap sounds at once; the longest unused go when there are too many.
 void DropUnused()
@@ -58,15 +61,27 @@ void ClipSource::Unload()
 }
 size_t ClipSource::Bytes() const { return _samples ? _samples->_values.size() * sizeof(int16_t) : 0; }
 
+/// Data files name a sound with its ending, code mostly without.
+static std::string PackedPath(std::string_view name)
+{
+    for (const char* ending : {"", ".ogg", ".mp3", ".wav"})
+        if (const auto path = std::filesystem::absolute(AssetPath(std::string(name) + ending)); exists(path))
+            return path;
+    return {};
+}
+
 Clip Clip::Of(const Sound& packed)
 {
     const std::string_view name = packed._file.Text();
     if (name.empty())
         return {};
-    std::shared_ptr<ClipSource>& source = packedClips[name];
+    const std::string path = PackedPath(name);
+    if (path.empty())
+        LogError("there is no sound {}", name);
+    std::shared_ptr<ClipSource>& source = packedClips[path];
     if (!source) {
         source = std::make_shared<ClipSource>();
-        source->_file = std::string(PackedFolder) + std::string(name);
+        source->_file = path;
         source->_isPacked = true;
     }
     return Clip(source);

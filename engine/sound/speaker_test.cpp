@@ -201,6 +201,17 @@ TEST_F(SpeakerTest, ManySoundsAtOnceStayInRange)
     EXPECT_GT(Loudest(), 0.9);
 }
 
+TEST_F(SpeakerTest, PackedSoundsPlayByTheirNames)
+{
+    const Object* bell = Pack("TestBell", R"({ "Speaker": { "sound": "sounds/tap", "playWhenShown": true } })");
+    ASSERT_TRUE(bell);
+    const Speaker& speaker = *Copy(*bell, &_root).Get<Speaker>();
+    EXPECT_TRUE(speaker.IsPlaying());
+    EXPECT_GT(speaker.GetClip().Seconds(), 0.05f) << speaker.GetClip().Error();
+    Frames(2);
+    EXPECT_GT(Loudest(), 0);
+}
+
 TEST(Clip, WavThereAndBack)
 {
     const Samples samples{22050, 2, {1, -2, 300, -400, 32767, -32768}};
