@@ -44,12 +44,14 @@ pid_t Spawn(const std::vector<std::string>& words, int output)
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 std::vector<Program*> running;
+std::vector<pid_t> released; // nobody waits for them, but their entries would stay
 
 void GoOn()
 {
     for (Program* program : running)
         if (!program->HasEnded())
             program->GoOn();
+    std::erase_if(released, [](pid_t process) { return waitpid(process, nullptr, WNOHANG) != 0; });
 }
 bool AreRunning()
 {
@@ -117,7 +119,7 @@ bool StartProgram(const std::vector<std::string>& words)
     const pid_t process = Spawn(words, -1);
     if (process < 0)
         return false;
-    Workers::Run([process] { waitpid(process, nullptr, 0); }, nullptr, [] {}); // or its entry would stay
+    released.push_back(process);
     return true;
 }
 
