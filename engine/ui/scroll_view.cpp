@@ -252,22 +252,23 @@ void ScrollView::Glide(float seconds)
 
 void ScrollView::TellMoved()
 {
-    const Point position = Position();
     const Ends ends = FindEnds();
-    const Point size = ViewSize();
-    const auto show = [](const Ref<ScrollBar>& bar, float position, float size, float hidden) {
+    const Point hidden = -(ends._low + ends._high), position = Position();
+    const bool isNew = Distance(position, _told) > 1e-5f;
+    if (!isNew && hidden == _toldHidden)
+        return;
+    const auto show = [](const Ref<ScrollBar>& bar, float position, float view, float hidden) {
         if (!bar)
             return;
-        bar->SetLength(size / std::max(size + std::max(hidden, 0.0f), 1.0f));
+        bar->SetLength(view / std::max(view + std::max(hidden, 0.0f), 1.0f));
         bar->SetSilently(position);
     };
-    if (Distance(position, _told) < 1e-5f)
-        return;
-    show(_acrossBar, position._x, size._x, -ends._low._x - ends._high._x);
-    show(_uprightBar, position._y, size._y, -ends._low._y - ends._high._y);
-    const bool isFirst = _told._x < 0;
+    show(_acrossBar, position._x, ViewSize()._x, hidden._x);
+    show(_uprightBar, position._y, ViewSize()._y, hidden._y);
+    const bool isFirst = !std::exchange(_hasTold, true);
     _told = position;
-    if (!isFirst)
+    _toldHidden = hidden;
+    if (isNew && !isFirst)
         _moved.Raise(position);
 }
 

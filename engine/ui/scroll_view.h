@@ -67,7 +67,8 @@ private:
     Point _last;                     // the content's place in the last frame
     Point _way;                      // still to go, for CentreOn
     float _wayTime = 0;
-    Point _told{-1, -1};
+    Point _told{-1, -1}, _toldHidden;
+    bool _hasTold = false;
     bool _hearsBars = false;
     bool _isDragged = false;
 
