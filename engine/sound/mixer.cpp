@@ -1,5 +1,5 @@
 #include "mixer.h"
-#include "clip_source.h"
+#include "clip_reader.h"
 #include "engine/core.h"
 #include <algorithm>
 #include <cmath>
@@ -27,20 +27,19 @@ struct Voice {
     VoiceSettings _settings;
     std::shared_ptr<PlayRequest> _request; // none: only fades away
     std::shared_ptr<const Samples> _samples;
-    double _at = 0; // in samples of the clip
+    ClipReader _reader;
     float _gain = Fresh;
     bool _paused = false;
     bool _done = false;
     SoundEnd _end = SoundEnd::Ended;
 
     bool Fades() const { return !_request; }
-    double Length() const { return double(_samples->Count()); }
     void JumpTo(double seconds)
     {
-        _at = std::clamp(seconds * _samples->_rate, 0.0, Length());
+        _reader._at = std::clamp(seconds * _samples->_rate, 0.0, double(_samples->Count()));
         FadeIn();
     }
-    void FadeIn() { _gain = _at > 0 ? 0 : Fresh; } // a clip's own beginning is kept as it is
+    void FadeIn() { _gain = _reader._at > 0 ? 0 : Fresh; } // a clip's own beginning is kept as it is
 };
 
 struct Ended {
@@ -109,97 +108,35 @@ bool MakeReady(Voice& voice, Mixer::Clock clock)
     return true;
 }
 
-struct Gain {
-    float& _now;
-    const float _wanted;
-    float Next() { return _now += std::clamp(_wanted - _now, -Fade, Fade); }
-};
+/// Adds stereo samples, as loud as `gain` and on its way to `wanted`.
+void AddTo(float* __restrict out, const float* __restrict samples, int count, float& gain, float wanted,
+           float scale = 1)
+{
+    int i = 0;
+    for (; i < count && gain != wanted; ++i) {
+        gain += std::clamp(wanted - gain, -Fade, Fade);
+        out[i * 2] += gain * scale * samples[i * 2];
+        out[i * 2 + 1] += gain * scale * samples[i * 2 + 1];
+    }
+    const float steady = gain * scale;
+    for (i *= 2; steady != 0 && i < count * 2; ++i)
+        out[i] += steady * samples[i];
+}
 
-void AddStream(Voice& voice, Gain gain, float* out, int count)
+void AddSamples(Voice& voice, float wanted, float* out, int count)
 {
     static std::vector<float> made;
     made.resize(size_t(count) * 2);
-    const int got = voice._settings._stream->Read(made.data(), count);
-    for (int i = 0; i < got; ++i) {
-        const float now = gain.Next();
-        out[i * 2] += now * made[i * 2];
-        out[i * 2 + 1] += now * made[i * 2 + 1];
+    SoundStream* stream = voice._settings._stream.get();
+    if (!stream) {
+        voice._reader._step = double(voice._samples->_rate) / MixRate * voice._settings._pitch;
+        voice._reader._loop = voice._settings._loop && !voice.Fades();
     }
-    voice._done = got < count || voice._settings._stream->IsOver() || (voice.Fades() && voice._gain <= 0);
-}
-
-float Cubic(float before, float from, float to, float after, float t)
-{
-    return from +
-           0.5f * t *
-               (to - before + t * (2 * before - 5 * from + 4 * to - after + t * (3 * (from - to) + after - before)));
-}
-
-/// One channel between two samples. A loop goes on at its beginning.
-struct Between {
-    const Samples& _clip;
-    long _last;
-    bool _loop;
-    long _place[4];
-    float _t;
-
-    void MoveTo(double at)
-    {
-        const long here = long(at);
-        _t = float(at - double(here));
-        for (int i = 0; i < 4; ++i)
-            _place[i] = Inside(here + i - 1) * _clip._channels;
-    }
-    long Inside(long place) const
-    {
-        if (_loop)
-            return place < 0 ? place + _last + 1 : place > _last ? (place - _last - 1) % (_last + 1) : place;
-        return std::clamp(place, 0L, _last);
-    }
-    float Channel(int channel) const
-    {
-        const int16_t* values = _clip._values.data() + channel;
-        return Cubic(values[_place[0]], values[_place[1]], values[_place[2]], values[_place[3]], _t);
-    }
-};
-
-void AddClip(Voice& voice, Gain gain, float* out, int count)
-{
-    const Samples& clip = *voice._samples;
-    const double length = voice.Length(), step = double(clip._rate) / MixRate * voice._settings._pitch;
-    const bool loop = voice._settings._loop && !voice.Fades();
-    const bool plain = step == 1 && voice._at == std::floor(voice._at);
-    const int right = clip._channels == 1 ? 0 : 1;
-    Between between{clip, long(length) - 1, loop, {}, 0};
-    const auto atEnd = [&] { return voice._at > length - 1e-6; };
-
-    for (int i = 0; i < count; ++i) {
-        if (atEnd()) {
-            if (!loop)
-                break;
-            voice._at = std::fmod(voice._at, length);
-            if (voice._at < 1e-6 || atEnd())
-                voice._at = 0;
-        }
-        const float now = gain.Next() / 32768;
-        if (plain) {
-            const int16_t* values = clip._values.data() + long(voice._at) * clip._channels;
-            out[i * 2] += now * values[0];
-            out[i * 2 + 1] += now * values[right];
-        } else {
-            between.MoveTo(voice._at);
-            const float left = between.Channel(0);
-            out[i * 2] += now * left;
-            out[i * 2 + 1] += now * (right ? between.Channel(1) : left);
-        }
-        voice._at += step;
-        if (voice.Fades() && voice._gain <= 0) {
-            voice._done = true;
-            return;
-        }
-    }
-    // Also after the piece's very last sample, or the clip would end a frame late.
-    voice._done = !loop && atEnd();
+    const int got = stream ? stream->Read(made.data(), count) : voice._reader.Read(*voice._samples, made.data(), count);
+    AddTo(out, made.data(), got, voice._gain, wanted, stream ? 1 : 1.f / 32768);
+    // Also at the piece's very last sample, or the sound would end a frame late.
+    const bool isOver = stream ? stream->IsOver() : voice._reader.IsAtEnd(*voice._samples);
+    voice._done = got < count || isOver || (voice.Fades() && voice._gain <= 0);
 }
 
 std::vector<Bus*> buses; // heard in this piece
@@ -217,21 +154,7 @@ void AddVoice(Voice& voice, int count)
     const float wanted = voice.Fades() || voice._settings._muted ? 0 : voice._settings._volume;
     if (voice._gain < 0)
         voice._gain = wanted;
-    const Gain gain{voice._gain, wanted};
-    if (voice._settings._stream)
-        AddStream(voice, gain, bus._mix.data(), count);
-    else
-        AddClip(voice, gain, bus._mix.data(), count);
-}
-
-void AddBus(Bus& bus, float* out, int count)
-{
-    Gain gain{bus._gain, bus._muted ? 0 : bus._volume};
-    for (int i = 0; i < count; ++i) {
-        const float now = gain.Next();
-        out[i * 2] += now * bus._mix[i * 2];
-        out[i * 2 + 1] += now * bus._mix[i * 2 + 1];
-    }
+    AddSamples(voice, wanted, bus._mix.data(), count);
 }
 
 /// Many sounds at once reach far above full scale: quieter just before the peak, louder again over half a second.
@@ -346,7 +269,7 @@ double Mixer::Position(uint32_t id)
     double at = 0;
     Change(id, [&](Voice& voice) {
         at = voice._settings._stream ? voice._settings._stream->Position()
-             : voice._samples        ? voice._at / voice._samples->_rate
+             : voice._samples        ? voice._reader._at / voice._samples->_rate
                                      : voice._settings._from;
     });
     return at;
@@ -360,7 +283,7 @@ void Mixer::AddHeard(uint32_t id, std::vector<float>& last)
         const Samples& clip = *voice._samples;
         const double step = double(clip._rate) / MixRate * voice._settings._pitch;
         for (size_t i = 0; i < last.size(); ++i)
-            if (const double at = voice._at - step * double(last.size() - i); at >= 0)
+            if (const double at = voice._reader._at - step * double(last.size() - i); at >= 0)
                 last[i] += voice._gain / 32768 * float(clip._values[size_t(at) * size_t(clip._channels)]);
     });
 }
@@ -397,7 +320,7 @@ void Mixer::Mix(float* stereo, int count, Clock clock)
     for (Voice& voice : fading)
         AddVoice(voice, count);
     for (Bus* bus : buses)
-        AddBus(*bus, stereo, count);
+        AddTo(stereo, bus->_mix.data(), count, bus->_gain, bus->_muted ? 0 : bus->_volume);
     Limit(stereo, count);
 
     for (Voice& voice : voices)
