@@ -1,6 +1,7 @@
 #include "engine/core.h"
 #include "engine/scene/data.h"
 #include "font_file.h"
+#include "utf16.h"
 #include <cmath>
 #include <cstdlib>
 #include <fstream>
@@ -137,6 +138,12 @@ static DrawnGlyph ReadGlyph(FT_Face face, FT_UInt index)
     return glyph;
 }
 
+/// Line ends, joiners, direction marks and the like have nothing to show.
+static bool IsExpected(char16_t code)
+{
+    return code > 0x20 && (code & 0xFF00) != 0x2000 && (code < 0xE000 || code > 0xF8FF) && code != 0xFEFF;
+}
+
 const DrawnGlyph& FontFile::Look(char16_t code)
 {
     uint16_t& place = _table._codes[code]._glyph;
@@ -145,8 +152,11 @@ const DrawnGlyph& FontFile::Look(char16_t code)
         Typeface* lesson = index ? nullptr : Typeface::Of(LessonFont);
         if (lesson && &lesson->File() != this)
             _glyphs.push_back(lesson->File().Look(code));
-        else
+        else {
             _glyphs.push_back(index ? ReadGlyph(_face, index) : DrawnGlyph());
+            if (!index && IsExpected(code))
+                Log("no font has the character {}", Utf8({&code, 1}));
+        }
         place = uint16_t(_glyphs.size());
     }
     return _glyphs[place - 1];

@@ -56,6 +56,9 @@ private:
     template <class T>
     void Change(T& member, T value)
     {
+        if constexpr (requires { member == value; })
+            if (member == value)
+                return;
         member = value;
         Changed();
     }
@@ -74,9 +77,9 @@ private:
     Rectangle _laidOutIn;
     bool _fresh = false; // the layout is that of the present text
 
-    DESCRIBE(Text, Graphic, _text, _font, _size, _lineSpacing, _smallest, _largest, _align, _upright, _wrap, _bestFit,
-             _byGlyphs, _bold, _italic, _underline, SetText, SetNumber, SetFont, SetSize, SetAlign, SetWrap, SetBestFit,
-             SetBold)
+    DESCRIBE(Text, Graphic, _text, _written, _font, _size, _lineSpacing, _smallest, _largest, _align, _upright, _wrap,
+             _bestFit, _byGlyphs, _bold, _italic, _underline, SetText, SetNumber, SetFont, SetSize, SetAlign, SetWrap,
+             SetBestFit, SetBold)
 };
 
 }

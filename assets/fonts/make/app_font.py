@@ -1,11 +1,11 @@
-"""Makes a font that needs no layout engine: each code that the app writes has a glyph, and tables tell where marks go."""
+"""Makes a font that needs no layout engine: each code that the app writes has a glyph, tables tell where marks go."""
 
 import itertools
 import json
 
 from codes import (
-    COMPANIONS, FONT_TATWEEL, KASRA, KASRATAN, MARKS, ORDINARY, PLAIN_MARKS, SAME_MARKS, SHADDA, SIGNS, SMALL_ALEF, TATWEEL,
-    carrier, letters, shapes_of_roots,
+    COMPANIONS, KASRA, KASRATAN, MARKS, ORDINARY, PLAIN_MARKS, SAME_MARKS, SHADDA, SIGNS, SMALL_ALEF, TATWEEL, carrier,
+    letters, shapes_of_roots,
 )  # fmt: skip
 from fontTools import subset
 from fontTools.pens.boundsPen import BoundsPen
@@ -131,7 +131,8 @@ class AppFont:
                 if len(text) > 1 and carrier(other, code) != carrier(mark, code):
                     places[other] = self.shift(self.placed(code, MARKS[mark], carrier(other, code)).marks, mark)
             if places:
-                lines.append(f"on {code:04X} " + " ".join(f"{mark:04X} {self.thousandths(at)}" for mark, at in places.items()))
+                pairs = (f"{mark:04X} {self.thousandths(at)}" for mark, at in places.items())
+                lines.append(f"on {code:04X} " + " ".join(pairs))
         path.write_text("\n".join(lines) + "\n")
 
     def stacked(self):

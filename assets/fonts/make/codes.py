@@ -1,4 +1,4 @@
-"""What the app's texts consist of once they are shaped: core/arabic writes these codes, so every font must draw them."""
+"""What the app's texts consist of once they are shaped: core/arabic writes these codes, every font must draw them."""
 
 import unicodedata
 
@@ -63,7 +63,8 @@ SIGNS = {0x2A2F: 0xD7, 0x2715: 0xD7}
 ORDINARY = (
     [c for c in range(0x20, 0x180) if not 0x7F <= c < 0xA0 and not 0xC0 <= c < 0xE2 and c not in COMPANIONS.values()]
     + list(range(0x660, 0x66E))
-    + [0x60C, 0x61B, 0x61F, 0x25CC, 0x2013, 0x2014, 0x2018, 0x2019, 0x201C, 0x201D, 0x2022, 0x2026, 0x2212, 0xFD3E, 0xFD3F]
+    + [0x60C, 0x61B, 0x61F, 0x25CC, 0x2013, 0x2014, 0x2018, 0x2019, 0x201C, 0x201D, 0x2022, 0x2026, 0x2212]
+    + [0xFD3E, 0xFD3F]
 )
 
 
@@ -72,7 +73,12 @@ def letters():
     plain = [*range(0x621, 0x63B), *range(0x641, 0x64B), 0x67E, 0x686, 0x698, 0x6A9, 0x6AF]
     found = {code: (ALEF, chr(code), "") for code in plain}
     found[ord(TATWEEL)] = found[FONT_TATWEEL] = ("", TATWEEL, "")
-    around = {"<isolated>": (ALEF, ""), "<initial>": ("", JOINER), "<medial>": (JOINER, JOINER), "<final>": (JOINER, "")}
+    around = {
+        "<isolated>": (ALEF, ""),
+        "<initial>": ("", JOINER),
+        "<medial>": (JOINER, JOINER),
+        "<final>": (JOINER, ""),
+    }
     for code in [*range(0xFB50, 0xFBB2), *range(0xFE80, 0xFEFD)]:
         shape, *parts = unicodedata.decomposition(chr(code)).split()
         text = "".join(chr(int(part, 16)) for part in parts)

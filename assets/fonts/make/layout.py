@@ -41,7 +41,8 @@ class Job(NamedTuple):
     carrier: int = 0
 
     def text(self):
-        return self.before + self.letters[: self.carrier + 1] + self.marks + self.letters[self.carrier + 1 :] + self.after
+        marked = self.carrier + 1
+        return self.before + self.letters[:marked] + self.marks + self.letters[marked:] + self.after
 
 
 class Part(NamedTuple):
@@ -94,7 +95,8 @@ class Layout:
                 name = self.order[glyph["g"]]
                 if self.box(name):
                     is_mark = first_mark <= glyph["cl"] < first_mark + len(job.marks)
-                    (marks if is_mark else letters).append(Part(name, pen - start + glyph.get("dx", 0), glyph.get("dy", 0)))
+                    part = Part(name, pen - start + glyph.get("dx", 0), glyph.get("dy", 0))
+                    (marks if is_mark else letters).append(part)
                 end = pen + glyph["ax"] - start
             pen += glyph["ax"]
         return Result(marks, letters, end)

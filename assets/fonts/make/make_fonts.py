@@ -1,8 +1,8 @@
 #!/usr/bin/python3 -B
 """Makes the app's fonts and their tables anew: make_fonts.py
 
-Needs python3-fonttools, libharfbuzz-bin and npm, which fetches the source fonts. The results are kept in the repository,
-so ordinary builds don't run this.
+Needs python3-fonttools, libharfbuzz-bin and npm, which fetches the source fonts. The results are kept in the
+repository, so ordinary builds don't run this.
 """
 
 import subprocess
