@@ -41,7 +41,8 @@ bool Shelves::Take(int width, int height, int& x, int& y)
 
 void Shelves::GiveBack(int x, int y, int width)
 {
-    const auto shelf = std::find_if(_shelves.begin(), _shelves.end(), [y](const Shelf& shelf) { return shelf._y == y; });
+    const auto shelf =
+        std::find_if(_shelves.begin(), _shelves.end(), [y](const Shelf& shelf) { return shelf._y == y; });
     auto& gaps = shelf->_gaps;
     auto next = std::find_if(gaps.begin(), gaps.end(), [x](const Gap& gap) { return gap._x > x; });
     next = gaps.insert(next, {x, width});
@@ -117,8 +118,8 @@ void Atlas::Upload(const Spot& spot, const uint8_t* pixels)
     }
     glBindTexture(GL_TEXTURE_2D_ARRAY, _texture);
     for (int level = 0; level < Levels; ++level) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, (spot._left - Rim) >> level, (spot._low - Rim) >> level, spot._layer,
-                        cellWidth, cellHeight, 1, GL_RGBA, GL_UNSIGNED_BYTE, cell.data());
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, (spot._left - Rim) >> level, (spot._low - Rim) >> level,
+                        spot._layer, cellWidth, cellHeight, 1, GL_RGBA, GL_UNSIGNED_BYTE, cell.data());
         // glGenerateMipmap would renew the whole array.
         const auto* from = reinterpret_cast<const uint8_t*>(cell.data());
         auto* to = reinterpret_cast<uint8_t*>(cell.data());

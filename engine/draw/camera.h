@@ -14,8 +14,8 @@ struct Ray {
     Point3 At(float distance) const { return _from + _direction * distance; }
 };
 
-/// Shows the world on the screen or in a picture, seen along the object's z axis. Several draw by their objects' `order`,
-/// the highest last. Places on the screen are units from its lower left corner.
+/// Shows the world on the screen or in a picture, seen along the object's z axis. Several draw by their objects'
+/// `order`, the highest last. Places on the screen are units from its lower left corner.
 class Camera final : public Component {
 public:
     Camera();

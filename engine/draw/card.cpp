@@ -25,7 +25,8 @@ static uint32_t Compile(uint32_t kind, const char* define, const char* source)
 uint32_t MakeProgram(const char* vertex, const char* fragment, const char* define)
 {
     const uint32_t program = glCreateProgram();
-    const uint32_t shaders[] = {Compile(GL_VERTEX_SHADER, define, vertex), Compile(GL_FRAGMENT_SHADER, define, fragment)};
+    const uint32_t shaders[] = {Compile(GL_VERTEX_SHADER, define, vertex),
+                                Compile(GL_FRAGMENT_SHADER, define, fragment)};
     for (const uint32_t shader : shaders) {
         glAttachShader(program, shader);
         glDeleteShader(shader);
@@ -73,8 +74,8 @@ Card::Card() : _flat(MakeFlat("")), _once(MakeFlat("#define ONCE\n"))
 Card::~Card()
 {
     card = nullptr;
-    _picture.Free();
-    _screen.Free();
+    for (Surface* surface : {&_picture, &_screen, &_smooth, &_resolved})
+        surface->Free();
     glDeleteProgram(_flat._name);
     glDeleteProgram(_once._name);
     glDeleteVertexArrays(1, &_array);
@@ -96,7 +97,7 @@ void Card::Surface::Make(int width, int height, bool hasColour)
     _height = height;
     const auto attach = [&](uint32_t buffer, uint32_t format, uint32_t place) {
         glBindRenderbuffer(GL_RENDERBUFFER, buffer);
-        glRenderbufferStorage(GL_RENDERBUFFER, format, width, height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, _samples, format, width, height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
     };
     attach(_depth, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
@@ -122,12 +123,38 @@ void Card::DrawTo(TextureBody& picture)
     picture._isAlone = picture._isDrawn = true;
     TexturesOnCard::Use(picture, texture);
     _picture.Make(picture._width, picture._height, false);
+    _target = _picture._frame;
     glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, 0, 0);
     _stencil = 0;
 }
 void Card::DrawToScreen()
 {
-    glBindFramebuffer(GL_FRAMEBUFFER, _screen._frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, _target = _screen._frame);
+    _stencil = 0;
+}
+
+void Card::BeginSmooth(Point size)
+{
+    _smooth._samples = 4;
+    _smooth.Make(int(size._x), int(size._y), true);
+    _stencil = 0;
+}
+void Card::EndSmooth()
+{
+    const int width = _smooth._width, height = _smooth._height;
+    const auto copy = [&](uint32_t from, uint32_t to) {
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    };
+    uint32_t from = _smooth._frame;
+    if (!_target) { // a window's own format may be another one, which only a second copy can change
+        _resolved.Make(width, height, true);
+        copy(from, _resolved._frame);
+        from = _resolved._frame;
+    }
+    copy(from, _target);
+    glBindFramebuffer(GL_FRAMEBUFFER, _target);
     _stencil = 0;
 }
 

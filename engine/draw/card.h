@@ -1,5 +1,6 @@
 #pragma once
 #include "flat_list.h"
+#include "solid_card.h"
 
 namespace engine {
 
@@ -17,7 +18,11 @@ public:
     void SetHiddenScreen(int width, int height);
     void DrawTo(TextureBody& picture); // until DrawToScreen()
     void DrawToScreen();
+    /// Solids get smooth edges: what is drawn between these two has four samples for each pixel.
+    void BeginSmooth(Point size);
+    void EndSmooth();
     std::vector<uint8_t> Read(TextureBody& picture); // one that was drawn to
+    void DrawSolids(const SolidList& list, const View& view) { _solids.Draw(list, view); }
     void DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids);
 
 private:
@@ -31,15 +36,19 @@ private:
     void DrawRun(const Program& program, const FlatList::Run& run);
 
     Program _flat, _once;
+    SolidCard _solids;
     uint32_t _array = 0, _records = 0, _masks = 0;
     int _maskRows = 0;
     struct Surface {
         uint32_t _frame = 0, _colour = 0, _depth = 0;
         int _width = 0, _height = 0;
+        int _samples = 0;
         void Make(int width, int height, bool hasColour);
         void Free();
     };
     Surface _picture, _screen; // the latter stays empty while there is a real one
+    Surface _smooth, _resolved;
+    uint32_t _target = 0; // the frame that is drawn to
     int _stencil = 0;
 };
 

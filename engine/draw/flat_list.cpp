@@ -49,10 +49,7 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
 // ---- what there is ----
 
 /// Objects without a layer are seen by cameras that name none.
-static bool IsSeen(const Object& object, uint32_t layers)
-{
-    return layers == ~0u || layers & object.LayerBits();
-}
+static bool IsSeen(const Object& object, uint32_t layers) { return layers == ~0u || layers & object.LayerBits(); }
 
 void FlatList::Collect(const Gathered& gathered, uint32_t layers)
 {
@@ -99,8 +96,9 @@ static FlatList::Mask MaskOf(const DrawGroup::Mask& mask, const Matrix& place, c
     const float unit = view.PixelsAt(middle) * std::sqrt(std::sqrt(square));
     const Point3 row1 = Cross(place._y, normal) / square * unit, row2 = Cross(normal, place._x) / square * unit;
     const float radius = std::min({mask._radius, area._width / 2, area._height / 2});
-    return {row1, -Dot(row1, middle), row2, -Dot(row2, middle), area._width / 2 * unit, area._height / 2 * unit,
-            radius * unit, float(parent)};
+    return {
+        row1,          -Dot(row1, middle), row2, -Dot(row2, middle), area._width / 2 * unit, area._height / 2 * unit,
+        radius * unit, float(parent)};
 }
 
 void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
@@ -131,6 +129,8 @@ void FlatList::Draw(Entry& entry, float pixels)
     Painter painter(result, pixels);
     entry._graphic->Draw(painter);
     entry._drawnAt = painter.AskedPixels() ? pixels : 0;
+    if (entry._graphic->_outline._a > 0)
+        AddOutline(result, entry._graphic->_outline, entry._graphic->_outlineAt);
 
     const bool once = entry._graphic->ColoursPixelsOnce(), hasOwn = !result._ownTextures.empty();
     _mustFindRuns |= once || hasOwn || entry._once || entry._hasOwn;
@@ -157,6 +157,34 @@ void FlatList::Draw(Entry& entry, float pixels)
     }
     entry._count = count;
     std::copy(result._records.begin(), result._records.end(), _own.begin() + entry._first);
+}
+
+void FlatList::AddOutline(Painter::Result& result, const Colour& colour, Point distance)
+{
+    const uint32_t count = result._records.size(), bytes = BytesOf(colour);
+    std::vector<Record> records;
+    std::vector<Painter::Result::Own> own;
+    for (const Point way : {Point{1, 1}, Point{1, -1}, Point{-1, 1}, Point{-1, -1}, Point{}}) {
+        for (const auto& texture : result._ownTextures)
+            own.push_back({uint32_t(records.size()) + texture._record, texture._texture});
+        for (uint32_t i = 0; i < count; ++i) {
+            Record& record = records.emplace_back(result._records[i]);
+            if (way == Point{})
+                continue;
+            const Point3 move = way * distance;
+            record._what |= Record::OwnColour;
+            record._low = record._high = bytes;
+            record._a += move;
+            if ((record._what & 7) >= Record::Line) {
+                record._b += move;
+                record._c += move;
+                record._d += move;
+            } else if (record._edge)
+                record._edge = bytes;
+        }
+    }
+    result._records.swap(records);
+    result._ownTextures.swap(own);
 }
 
 /// Has a text's size on the screen changed so that it should be made again? While something grows, the old picture is

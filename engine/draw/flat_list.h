@@ -64,9 +64,9 @@ private:
         uint32_t _tree = 0; // place in the order of the tree
         LifeId _id;
         std::unique_ptr<Held> _held;
-        bool _once = false;    // in a draw call of its own
-        bool _hasOwn = false;  // pictures that don't lie in the atlas
-        uint8_t _growths = 0;  // a line under a finger, sparks: gets room to spare
+        bool _once = false;   // in a draw call of its own
+        bool _hasOwn = false; // pictures that don't lie in the atlas
+        uint8_t _growths = 0; // a line under a finger, sparks: gets room to spare
         bool _mustPut = true;
     };
 
@@ -75,6 +75,7 @@ private:
     void ForgetViews();
     void UpdateEntry(Entry& entry, const View& view, bool isLast);
     void Draw(Entry& entry, float pixels);
+    static void AddOutline(Painter::Result& result, const Colour& colour, Point distance);
     void Put(Entry& entry);
     void Sort();
     void Arrange();

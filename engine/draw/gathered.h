@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// All graphics that are on, in the order of the tree, with the groups that hold for them. Renewed when the tree changes.
+/// All graphics that are on, in the order of the tree, with the groups that hold for them. Renewed when the tree
+/// changes.
 class Gathered {
 public:
     struct Group {

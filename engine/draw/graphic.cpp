@@ -16,6 +16,12 @@ void Graphic::SetStateTint(Colour tint)
     ++_tintVersion;
     ++FlatList::_changes;
 }
+void Graphic::SetOutline(Colour colour, Point distance)
+{
+    _outline = colour;
+    _outlineAt = distance;
+    Redraw();
+}
 void Graphic::SetOpacity(float opacity) { SetTint({_tint._r, _tint._g, _tint._b, opacity}); }
 
 void Graphic::Redraw()

@@ -18,6 +18,9 @@ public:
     Colour StateTint() const { return _stateTint; }
     void SetStateTint(Colour tint); // multiplied too: pressed, greyed. Copies start without
 
+    /// A rim of one colour, drawn behind it four times, moved by (±x, ±y). Copies start without.
+    void SetOutline(Colour colour, Point distance);
+    void ClearOutline() { SetOutline({0, 0, 0, 0}, {}); }
 
     /// What it looks like, without tint and place. Called before a picture is drawn, and only after Redraw(), a new
     /// size of the object's rectangle, or for those that asked painter.Pixels(), another scale.
@@ -26,7 +29,7 @@ public:
     /// Overlapping parts of the same graphic don't darken each other: translucent lines. Costs two draw calls.
     virtual bool ColoursPixelsOnce() const { return false; }
 
-    virtual bool IsInWorld() const { return false; } // drawn at places in the world, wherever the object is
+    virtual bool IsInWorld() const { return false; }  // drawn at places in the world, wherever the object is
     virtual Point NaturalSize(float width = 0) const; // what layout groups give it; none: whatever is left
 
     bool _takesTouches = true;
@@ -37,6 +40,8 @@ protected:
 private:
     friend class FlatList;
     Colour _stateTint;
+    Colour _outline{0, 0, 0, 0};
+    Point _outlineAt;
     uint32_t _drawVersion = 1;
     uint32_t _tintVersion = 1;
     DESCRIBE(Graphic, Component, _tint, _takesTouches, SetTint, SetOpacity, Redraw)

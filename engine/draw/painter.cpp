@@ -105,7 +105,8 @@ void Painter::Frame(const Rectangle& area, const Texture& texture, float border,
     if (!texture)
         return;
     const float edge = std::min({border * unit, area._width / 2, area._height / 2});
-    const float xs[4] = {0, edge, area._width - edge, area._width}, ys[4] = {0, edge, area._height - edge, area._height};
+    const float xs[4] = {0, edge, area._width - edge, area._width},
+                ys[4] = {0, edge, area._height - edge, area._height};
     const float partX = std::min(border / texture.Width(), 0.5f), partY = std::min(border / texture.Height(), 0.5f);
     const float us[4] = {0, partX, 1 - partX, 1}, vs[4] = {0, partY, 1 - partY, 1};
     for (int j = 0; j < 3; ++j)

@@ -8,13 +8,13 @@ struct Record;
 /// How a flat shape is filled and edged. Lengths are in the graphic's own units.
 struct Look {
     Colour _top{}, _bottom{}; // white
-    float _radius = 0;    // of the corners; cut to half the shorter side
+    float _radius = 0;        // of the corners; cut to half the shorter side
     Colour _edge{};
-    float _border = 0;     // inside the outline
-    float _dash = 0;       // length of a dash with its gap; 0: an unbroken border
-    float _softness = 0;   // > 0: a shadow that fades over this length on both sides of the outline
-    bool _oval = false;    // else a rounded rectangle
-    uint8_t _square = 0;   // corners that stay square: 1 lower left, 2 lower right, 4 upper left, 8 upper right
+    float _border = 0;   // inside the outline
+    float _dash = 0;     // length of a dash with its gap; 0: an unbroken border
+    float _softness = 0; // > 0: a shadow that fades over this length on both sides of the outline
+    bool _oval = false;  // else a rounded rectangle
+    uint8_t _square = 0; // corners that stay square: 1 lower left, 2 lower right, 4 upper left, 8 upper right
     DESCRIBE_RECORD(Look, _top, _bottom, _radius, _edge, _border, _dash, _softness, _oval, _square)
 };
 
@@ -43,7 +43,8 @@ public:
     /// A picture between any four corners: lower left, lower right, upper left, upper right. `parts` are points of the
     /// texture, as fractions from its lower left corner.
     void Corners(const Point3 (&corners)[4], const Point (&parts)[4], const Texture& texture, Colour colour = {});
-    /// A part of a picture as a clock's hand uncovers it. Degrees: 0 to the right, 90 up; a negative angle is clockwise.
+    /// A part of a picture as a clock's hand uncovers it. Degrees: 0 to the right, 90 up; a negative angle is
+    /// clockwise.
     void Sector(const Rectangle& area, const Texture& texture, float from, float degrees, Colour colour = {});
 
     struct Stop {

@@ -40,11 +40,11 @@ public:
     std::vector<Picture> _pictures; // one by chance
     bool _plays = true;             // as soon as it shows
     bool _loops = false;
-    float _seconds = 1;  // one round of sending out
-    float _rate = 0;     // a second
-    int _burst = 0;      // at the start of each round
-    int _most = 500;     // flying at the same time
-    bool _ends = false;  // destroys its object after the last one
+    float _seconds = 1;   // one round of sending out
+    float _rate = 0;      // a second
+    int _burst = 0;       // at the start of each round
+    int _most = 500;      // flying at the same time
+    bool _ends = false;   // destroys its object after the last one
     bool _inWorld = true; // what flies doesn't follow the object
 
     Span _life{1, 1}; // seconds
@@ -53,12 +53,12 @@ public:
     float _radius = 0;                    // of the disc in which they start
     Point _area;                          // or of the rectangle
     Span _size{0.1f, 0.2f};
-    Span _angle, _spin; // degrees, and degrees a second
-    float _gravity = 0; // units a second, each second
-    float _drag = 0;    // part of the speed lost in a second
-    std::vector<Colour> _colours;    // one by chance
-    std::vector<ColourKey> _fading;  // multiplied with it; none: fades out at the end
-    Curve _growing;                  // part of the size over the life; none: stays
+    Span _angle, _spin;             // degrees, and degrees a second
+    float _gravity = 0;             // units a second, each second
+    float _drag = 0;                // part of the speed lost in a second
+    std::vector<Colour> _colours;   // one by chance
+    std::vector<ColourKey> _fading; // multiplied with it; none: fades out at the end
+    Curve _growing;                 // part of the size over the life; none: stays
 
 private:
     struct Particle {
@@ -79,8 +79,8 @@ private:
     float _time = 0, _due = 0; // into this round; parts of the next particle
     bool _isPlaying = false, _isPaused = false;
     DESCRIBE(Particles, Graphic, _shape, _pictures, _plays, _loops, _seconds, _rate, _burst, _most, _ends, _inWorld,
-             _life, _speed, _direction, _spread, _radius, _area, _size, _angle, _spin, _gravity, _drag, _colours, _fading,
-             _growing, Play, Stop, Clear, Pause, Emit, SetRate, SetLooping)
+             _life, _speed, _direction, _spread, _radius, _area, _size, _angle, _spin, _gravity, _drag, _colours,
+             _fading, _growing, Play, Stop, Clear, Pause, Emit, SetRate, SetLooping)
 };
 
 }

@@ -35,7 +35,8 @@ void Shape::Draw(Painter& painter)
     }
     if (lip > 0) {
         Look side = look;
-        side._top = side._bottom = _lipColour.value_or(Colour{lower._r * 0.82f, lower._g * 0.82f, lower._b * 0.82f, lower._a});
+        side._top = side._bottom =
+            _lipColour.value_or(Colour{lower._r * 0.82f, lower._g * 0.82f, lower._b * 0.82f, lower._a});
         side._border = side._dash = 0;
         painter.Shape({all._x, all._y, all._width, face._height}, side);
     }

@@ -23,7 +23,7 @@ public:
     float _border = 0; // inside the outline
     float _dash = 0;   // length of a dash with its gap; 0: unbroken
 
-    float _lip = 0;                  // height of the darker edge below, as buttons have it
+    float _lip = 0;                   // height of the darker edge below, as buttons have it
     std::optional<Colour> _lipColour; // none: the lower colour, darkened by 18 %
 
     float _shadow = 0; // softness; 0: none

@@ -14,9 +14,9 @@ public:
     Texture GetTexture() const { return _texture ? _texture : Texture::Of(_picture); }
     Picture GetPicture() const { return _picture; }
 
-    Point Size() const;         // in own units, before the object's scale
-    Rectangle Bounds() const;   // seen from the object
-    void SetSize(Point size);   // {0, 0}: as the picture is
+    Point Size() const;       // in own units, before the object's scale
+    Rectangle Bounds() const; // seen from the object
+    void SetSize(Point size); // {0, 0}: as the picture is
     void SetMirrored(bool x, bool y = false);
     bool IsMirrored() const { return _mirrored; }
     void SetOffset(Point offset); // the picture moves within its area: parts of a picture, 1 is once around

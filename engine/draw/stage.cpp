@@ -41,7 +41,8 @@ bool Stage::UpdateCamera(Camera& camera, Point pixels, bool isLast)
     if (seen._area._width < 1 || seen._area._height < 1)
         return false;
     seen._view = camera.ViewOn({seen._area._width, seen._area._height});
-    return seen._flat.Update(seen._view, camera._sees._bits, isLast);
+    const bool solids = seen._solids.Update(seen._view, camera._sees._bits);
+    return seen._flat.Update(seen._view, camera._sees._bits, isLast) || solids;
 }
 
 bool Stage::Update(Point pixels, bool isLast)
@@ -81,31 +82,43 @@ void Stage::DrawCamera(Camera& camera)
         Clear(area, camera._background);
     glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT);
-    Card::Now().DrawFlat(seen._flat, seen._view, false);
+    Card::Now().DrawSolids(seen._solids, seen._view);
+    Card::Now().DrawFlat(seen._flat, seen._view, !seen._solids.IsEmpty());
+}
+
+void Stage::DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind)
+{
+    const bool hasSolids =
+        std::any_of(cameras.begin(), cameras.end(), [](Camera* camera) { return !camera->_seen->_solids.IsEmpty(); });
+    if (hasSolids)
+        Card::Now().BeginSmooth(size);
+    Clear({0, 0, size._x, size._y}, behind);
+    for (Camera* camera : cameras)
+        DrawCamera(*camera);
+    if (hasSolids)
+        Card::Now().EndSmooth();
 }
 
 void Stage::DrawTarget(Camera& camera)
 {
     const Texture& target = camera._target;
     Card::Now().DrawTo(*target.Body());
-    DrawCamera(camera);
+    DrawCameras({&camera}, {float(target.Width()), float(target.Height())}, {0, 0, 0, 0});
     Card::Now().DrawToScreen();
 }
 
 void Stage::Draw(Point pixels)
 {
-    const std::vector<Camera*> cameras = Cameras();
-    for (Camera* camera : cameras)
+    std::vector<Camera*> onScreen;
+    for (Camera* camera : Cameras())
         if (camera->_target)
             DrawTarget(*camera);
+        else
+            onScreen.push_back(camera);
     Card::Now().DrawToScreen();
-    const bool hasBars = std::any_of(cameras.begin(), cameras.end(), [](Camera* camera) { return camera->_aspect > 0; });
-    glDepthMask(GL_TRUE);
-    glClear(GL_DEPTH_BUFFER_BIT);
-    Clear({0, 0, pixels._x, pixels._y}, hasBars ? Colour{0, 0, 0} : Colour{});
-    for (Camera* camera : cameras)
-        if (!camera->_target)
-            DrawCamera(*camera);
+    const bool hasBars =
+        std::any_of(onScreen.begin(), onScreen.end(), [](Camera* camera) { return camera->_aspect > 0; });
+    DrawCameras(onScreen, pixels, hasBars ? Colour{0, 0, 0} : Colour{});
     glViewport(0, 0, int(pixels._x), int(pixels._y));
     Card::Now().DrawFlat(Overlay(), View::OfScreen(pixels, Screen::Height()), false);
 }

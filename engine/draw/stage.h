@@ -1,6 +1,7 @@
 #pragma once
 #include "camera.h"
 #include "flat_list.h"
+#include "solid_list.h"
 
 namespace engine {
 
@@ -9,6 +10,7 @@ namespace engine {
 /// What one camera sees, from frame to frame.
 struct SeenWorld {
     FlatList _flat{FlatList::Shows::World};
+    SolidList _solids;
     View _view;
     Rectangle _area; // pixels
 };
@@ -25,6 +27,7 @@ public:
 private:
     static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);
     static void DrawCamera(Camera& camera);
+    static void DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind);
     static void DrawTarget(Camera& camera);
     static bool _mustDraw;
 };

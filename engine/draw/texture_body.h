@@ -27,9 +27,9 @@ struct TexturesOnCard {
     /// The picture's texels; `texture` becomes the GL name of its own texture, 0 in the atlas.
     static Spot Use(TextureBody& body, uint32_t& texture);
     static Point SizeOf(uint32_t texture); // of one of its own
-    static void Forget(); // the GL context is gone: all are sent again when used
-    static uint32_t _moved;   // raised when a picture on the card got another place
-    static uint32_t _changes; // raised when pixels changed that may be on the screen
+    static void Forget();                  // the GL context is gone: all are sent again when used
+    static uint32_t _moved;                // raised when a picture on the card got another place
+    static uint32_t _changes;              // raised when pixels changed that may be on the screen
 };
 
 }

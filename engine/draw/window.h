@@ -14,8 +14,8 @@ public:
     static int PixelWidth();
     static int PixelHeight();
 
-    static void Draw();                             // called in every frame; does nothing while nothing has changed
-    static bool Picture(const std::string& path);   // of the whole screen, as it is now
+    static void Draw();                           // called in every frame; does nothing while nothing has changed
+    static bool Picture(const std::string& path); // of the whole screen, as it is now
     static Texture Picture();
 };
 

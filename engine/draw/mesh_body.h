@@ -1,0 +1,23 @@
+#pragma once
+#include "mesh.h"
+
+namespace engine {
+
+// The inside of the renderer. Components never include this.
+
+struct MeshBody {
+    int _uses = 1;
+    Mesh::Corners _corners;
+    Mesh::Triangles _triangles;
+    Point3 _middle; // of a ball around it
+    float _reach = 0;
+    uint32_t _array = 0, _buffer = 0, _indices = 0; // on the card
+    uint32_t _context = 0;                          // in which they were made
+    bool _changed = true;                           // since it was sent
+
+    void Measure();
+    void FreeCard();
+    static uint32_t _nowContext; // raised when the window opens
+};
+
+}

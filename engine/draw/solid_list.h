@@ -1,0 +1,56 @@
+#pragma once
+#include "mesh_body.h"
+#include "solid.h"
+#include "view.h"
+
+namespace engine {
+
+/// One solid for the graphics card.
+struct SolidRecord {
+    Point3 _x, _y, _z, _at;
+    uint32_t _colour;
+    uint16_t _texels[4]; // left, low, right, high
+    uint32_t _what;      // layer, shine << 8, lit << 16
+    float _repeat[2], _offset[2];
+};
+static_assert(sizeof(SolidRecord) == 80);
+
+/// All solids that one camera sees, equal forms side by side.
+class SolidList {
+public:
+    bool Update(const View& view, uint32_t layers); // gives whether anything looks different now
+    bool IsEmpty() const { return _records.empty(); }
+
+    struct Run {
+        Mesh _mesh;
+        uint32_t _first, _count;
+        uint32_t _texture;                                            // 0: the atlas
+        bool _isMirrored, _bothSides, _castsShadow, _isCut, _isClear; // clear ones stand last, from far to near
+        bool IsLike(const Run& other) const;
+    };
+    const std::vector<Run>& Runs() const { return _runs; }
+    const std::vector<SolidRecord>& Records() const { return _records; }
+    Point3 Middle() const { return _middle; } // of a ball around all that throws or takes shadows
+    float Reach() const { return _reach; }
+
+    static uint32_t _changes; // of any solid
+
+private:
+    struct Entry {
+        Run _run;
+        SolidRecord _record;
+        float _depth;
+    };
+    void Add(const Solid& solid, const View& view);
+    void Measure();
+    std::vector<Entry> _entries;
+    std::vector<Run> _runs;
+    std::vector<SolidRecord> _records;
+    std::vector<Texture> _held, _heldBefore; // stay loaded while they are seen
+    Point3 _middle;
+    float _reach = 0;
+    View _view;
+    uint32_t _layers = 0, _seenTree = 0, _seenPlaces = 0, _seenChanges = 0, _seenTextures = 0;
+};
+
+}
