@@ -1,14 +1,12 @@
 #include "main_loop.h"
 #include "engine/draw/window.h"
 #include "engine/scene/app.h"
-#include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
 #include <SDL2/SDL_events.h>
 #include <algorithm>
 #include <chrono>
-#include <fstream>
 #include <thread>
 
 namespace engine {
@@ -59,17 +57,6 @@ void MainLoop::Close()
 {
     App::End();
     Window::Close();
-}
-
-/// assets/Scenes/List.txt has the scenes in order, one a line.
-std::string_view MainLoop::FirstScene()
-{
-    static const std::string first = [] {
-        std::string name;
-        std::getline(std::ifstream(AssetFolder + "Scenes/List.txt"), name);
-        return name;
-    }();
-    return first;
 }
 
 }

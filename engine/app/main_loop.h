@@ -1,5 +1,4 @@
 #pragma once
-#include <string_view>
 
 namespace engine {
 
@@ -8,10 +7,9 @@ class MainLoop {
 public:
     /// No and a clear line if a window was wanted and there is none.
     static bool Open(int pixelWidth, int pixelHeight, bool visible);
-    static void Run(); // until the app quits; at most 60 frames a second
+    static void Run();                  // until the app quits; at most 60 frames a second
     static void SetPaused(bool paused); // another app comes to the front
     static void Close();
-    static std::string_view FirstScene();
 };
 
 }

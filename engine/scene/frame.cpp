@@ -1,6 +1,4 @@
 #include "app.h"
-#include "data.h"
-#include "scenes.h"
 #include "world.h"
 #include <algorithm>
 #include <chrono>
@@ -271,7 +269,7 @@ void Component::SwitchOn(bool on)
 
 namespace {
 uint64_t frameNumber = 1;
-double now = 0, unscaledNow = 0, sceneStart = 0, physicsLeft = 0;
+double now = 0, unscaledNow = 0, physicsLeft = 0;
 double utcAtStart = 0; // none: the real date
 float frame = 0, unscaledFrame = 0;
 bool inPhysicsStep = false;
@@ -279,7 +277,7 @@ bool inPhysicsStep = false;
 
 float Time::Frame() { return inPhysicsStep ? PhysicsStep : frame; }
 double Time::Now() { return now; }
-double Time::SinceSceneLoaded() { return now - sceneStart; }
+double Time::SinceSceneLoaded() { return now - World::SceneStart; }
 float Time::UnscaledFrame() { return unscaledFrame; }
 double Time::UnscaledNow() { return unscaledNow; }
 uint64_t Time::FrameNumber() { return frameNumber; }
@@ -322,26 +320,6 @@ void World::RunPhysics()
         Jobs::RunPhysicsWaits();
     }
     inPhysicsStep = false;
-}
-
-static std::string requestedScene, currentScene;
-void Scenes::Load(std::string_view name) { requestedScene = name; }
-std::string_view Scenes::Current() { return currentScene; }
-
-void World::ChangeScene()
-{
-    if (requestedScene.empty())
-        return;
-    const std::string name = std::exchange(requestedScene, {});
-    const Object* roots = Packed("Scenes/" + name);
-    if (!roots)
-        return LogError("there is no scene {}", name);
-    DestroyScene();
-    currentScene = name;
-    sceneStart = now;
-    CopyChildren(*roots, Root());
-    Scenes::Loaded.Raise(name);
-    RunStarts();
 }
 
 void World::Frame(double seconds)

@@ -281,6 +281,7 @@ public:
     Name Origin() const { return _origin; } // the name of what it was copied from, also when it was renamed
 
     Name _name;
+    Name _tag; // read it with Tag(), write it with SetTag()
 
 private:
     friend class World;
@@ -325,7 +326,7 @@ private:
     uint32_t _treeOrder = 0;
     int _order = 0;
     uint32_t _layerBits = 0;
-    Name _layer, _tag, _origin;
+    Name _layer, _origin;
 };
 
 Object& Make(Name name, Object* parent);

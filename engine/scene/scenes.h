@@ -8,6 +8,8 @@ class Scenes {
 public:
     /// Takes place at the end of the frame; the last of several requests wins.
     static void Load(std::string_view name);
+    static void Load(size_t index);               // in All()
+    static const std::vector<std::string>& All(); // assets/Scenes/List.txt: one a line, the first one starts the app
     static std::string_view Current();
     static inline Event<std::string_view> Loaded; // after all OnCreate and OnEnable, before OnStart
 };

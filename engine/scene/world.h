@@ -65,6 +65,7 @@ public:
     static Object& Root();
     static void Log(std::string_view text) { LogError(text); }
     static inline uint32_t TreeVersion = 1;
+    static inline double SceneStart = 0;
 
     static Type* FindType(std::string_view name); // "happy_stack.GameManager" or with "::"
     static const TypeData& Data(const Type& type);

@@ -8,7 +8,7 @@ int main()
         std::fprintf(stderr, "There is no display here. The app also runs without one: build/drive --help\n");
         return 1;
     }
-    engine::Scenes::Load(engine::MainLoop::FirstScene());
+    engine::Scenes::Load(0);
     engine::MainLoop::Run();
     engine::MainLoop::Close();
 }

@@ -3,6 +3,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/log.h"
 #include "engine/scene/random.h"
+#include "engine/scene/scenes.h"
 #include <cstdio>
 #include <cstring>
 #include <fstream>
@@ -55,7 +56,7 @@ static int Check()
 int main(int count, char** words)
 {
     std::vector<Line> lines, end;
-    std::string begin = MainLoop::FirstScene().empty() ? "" : "scene " + std::string(MainLoop::FirstScene());
+    std::string begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
     int width = 1024, height = 768;
     bool visible = false, ok = true, check = false;
     Random::Seed(1);

@@ -1,0 +1,15 @@
+#include "numbers.h"
+#include <algorithm>
+#include <climits>
+#include <cmath>
+
+namespace engine {
+
+double Round(double number) { return std::nearbyint(number); } // the processor's own rule
+int RoundToWhole(double number) { return ToWhole(Round(number)); }
+int ToWhole(double number)
+{
+    return std::isnan(number) ? 0 : int(std::clamp(number, double(INT_MIN), double(INT_MAX)));
+}
+
+}

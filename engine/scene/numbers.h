@@ -1,0 +1,11 @@
+#pragma once
+
+namespace engine {
+
+/// To the nearest whole number; halves go to the even neighbour: 0.5 to 0, 1.5 to 2.
+double Round(double number);
+int RoundToWhole(double number);
+/// Towards zero. What is too large becomes the largest, no number becomes 0.
+int ToWhole(double number);
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "object.h"
+
+namespace engine {
+
+/// Copies that come and go often, such as coins and bullets. A returned one is hidden and comes again.
+class Pool {
+public:
+    enum class Next { Oldest, Latest }; // which of the returned ones comes first
+
+    explicit Pool(const Object* original = nullptr, Next next = Next::Latest) : _original(original), _next(next) {}
+    Object& Take(Object* parent); // showing; a new copy if none waits
+    void Return(Object& object);
+    size_t Waiting() const { return _waiting.size(); }
+
+private:
+    Ref<Object> _original;
+    std::vector<Ref<Object>> _waiting;
+    Next _next;
+};
+
+}
