@@ -1,0 +1,111 @@
+"""What the activities rely on. Everything that is wrong is told at once, with its place."""
+import re
+
+from lists import MARKS, Bare
+from word_bank import LONG_WORDS, records
+
+faults = []
+
+
+def Expect(holds, where, what):
+    if not holds:
+        faults.append(f"{where}: {what}")
+
+
+def All(files):
+    Keys(files)
+    LongWords()
+    Contents(files)
+    for kind, one in ONE_OF.items():
+        for name, record in files[kind].items():
+            one(name, record)
+    if faults:
+        raise SystemExit("\n".join(faults))
+
+
+def Keys(files):
+    """Every key that is used anywhere is in the word bank."""
+    for file, value in files.items():
+        for key in set(re.findall(r"LTRS\d{4,}", str(value))):
+            Expect(key in records, file, f"there is no {key}")
+
+
+def LongWords():
+    for number in LONG_WORDS:
+        word = records[f"LTRS{number:04}"]["_letters"]
+        Expect(len(Bare(word)) >= 4, f"LTRS{number:04}", f"{word} is no long word")
+
+
+def Contents(files):
+    ids = [content["_id"] for content in files["ContentMetadata"]]
+    Expect(len(ids) == len(set(ids)), "ContentMetadata", "an id is given twice")
+    for kind, inputs in files.items():
+        for name, record in inputs.items() if isinstance(inputs, dict) and "_1" in " ".join(inputs) else ():
+            if isinstance(record, dict) and "_learningType" in record:
+                Expect(name in ids and record["_id"] == name, kind, f"{name} is not among the contents")
+
+
+def Letters(key):
+    return len(re.findall(f"[^{MARKS}]", records[key]["_letters"]))
+
+
+def NoLigature(where, key):
+    """Lam and alef are drawn as one sign, so letters can't be counted there."""
+    Expect(not re.search("ل[اأإآ]", Bare(records[key]["_letters"])), where, f"{records[key]['_letters']} holds a lam-alef")
+
+
+def Range(where, key, pair):
+    NoLigature(where, key)
+    Expect(0 <= pair["_val0"] <= pair["_val1"] < Letters(key), where, "the missing letters are outside the word")
+
+
+def Dash(name, record):
+    for page in record["_inputs"]:
+        Range(name, page["_questionText"], page["_index"])
+        Expect(len(set(page["_wrong"])) >= 3, name, "three wrong parts are needed")
+
+
+def ShapeEndLetter(name, record):
+    for page in record["_inputs"]:
+        Range(name, page["_questionText"], page["_index"])
+        Expect(page["_correctOptionKey"] not in page["_wrongOptionsKeys"], name, "the right shape is also wrong")
+
+
+def LetterSelection(name, record):
+    for page in record["_inputs"]:
+        NoLigature(name, page["_word"])
+        Expect(page["_correctIndexes"], name, "the letter is not in the word")
+
+
+def Dabit(name, record):
+    Expect(len(record["_correct"]) + len(record["_incorrect"]) <= 10, name, "more than ten words")
+    Expect(not set(record["_correct"]) & set(record["_incorrect"]), name, "a word is right and wrong")
+
+
+def Taskheel(name, record):
+    for page in record["_taskheelPages"]:
+        NoLigature(name, page["_questionStatement"])
+        count = Letters(page["_questionStatement"])
+        Expect(len(page["_placeHolderForTaskheel"]) == len(page["_positionForTaskheel"]) == count, name, "one mark for each letter")
+        Expect(set(page["_placeHolderForTaskheel"]) - {"0"} <= set(page["_options"]), name, "a mark that is asked is not offered")
+
+
+def WritingSentence(name, record):
+    for page in record["_inputItems"]:
+        for word in page["_wordsData"]:
+            Expect(len(word["_lettersKey"]) == Letters(word["_wordKey"]), name, "one key for each letter")
+
+
+def Matching(name, record):
+    for pair in record["_matchingInputs"]:
+        Expect(len(pair) == 2, name, "a pair has two different members")
+
+
+def WordBankPictures(name, record):
+    for key in re.findall(r"LTRS\d{4,}", str(record)):
+        Expect(records[key]["_imageUrl"], name, f"{records[key]['_letters']} has no picture")
+
+
+ONE_OF = {"Dash": Dash, "DashShortSound": Dash, "ShapeEndLetter": ShapeEndLetter, "LetterSelection": LetterSelection, "DabIt": Dabit,
+          "DabitStartWith": Dabit, "TaskheelTemplate": Taskheel, "WritingSentence": WritingSentence, "MatchingOptions": Matching,
+          "PictureOrdering": WordBankPictures, "MasFem": WordBankPictures}

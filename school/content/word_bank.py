@@ -1,0 +1,106 @@
+"""The word bank: every text that can be shown and heard, under a key such as LTRS0401.
+
+Keys never change once they are given, because teachers write them into their own material. Every kind of text has a
+range of numbers; new words go to the end of their list.
+"""
+from lists import LETTERS, PAIRS, SENTENCES, SOUNDS, STORIES, WORDS, Split
+
+# Activities place the letters of these words specially, so that each must be a word of four letters or more.
+LONG_WORDS = [629, 631, 633, 634, 636, 637, 640, 644, 647, 650, 653, 654, 657, 698, 703, 704, 705, 706, 712, 719, 722, 729]
+
+FIRST_LETTER, FIRST_MARK, FIRST_SOUND, FIRST_WORD = 1, 31, 101, 401
+FIRST_SENTENCE, FIRST_PAIR, FIRST_STORY, FIRST_PIECE = 1001, 1201, 1701, 2001
+FIRST_SYLLABLE, FIRST_TEXT = 3001, 5001
+
+FATHA, DAMMA, KASRA, SUKUN, SHADDA = "\u064e\u064f\u0650\u0652\u0651"
+FATHATAN, DAMMATAN, KASRATAN = "\u064b\u064c\u064d"
+MARK_NAMES = {  # in the order in which activities number them
+    FATHATAN: "تَنْوِينُ فَتْحٍ", KASRATAN: "تَنْوِينُ كَسْرٍ", DAMMATAN: "تَنْوِينُ ضَمٍّ", FATHA: "فَتْحَةٌ", KASRA: "كَسْرَةٌ",
+    SHADDA: "شَدَّةٌ", SHADDA + FATHA: "شَدَّةٌ وَفَتْحَةٌ", SHADDA + KASRA: "شَدَّةٌ وَكَسْرَةٌ", DAMMA: "ضَمَّةٌ", SUKUN: "سُكُونٌ",
+    SHADDA + DAMMA: "شَدَّةٌ وَضَمَّةٌ"}
+PIECE_MARKS = ["", FATHA, DAMMA, KASRA, SUKUN, FATHATAN, DAMMATAN, KASRATAN, SHADDA, SHADDA + FATHA, SHADDA + DAMMA,
+               SHADDA + KASRA, SHADDA + FATHATAN, SHADDA + DAMMATAN, SHADDA + KASRATAN]
+
+records = {}  # key -> what the app reads
+spoken = {}   # voice file -> what is said in it
+_keys = {}    # text -> key
+_words = {}   # "w_rabbit" -> key
+_nextText = FIRST_TEXT
+
+
+def Add(number, text, picture="", said=None):
+    """A text that is there already keeps its key."""
+    if text in _keys:
+        return _keys[text]
+    key = f"LTRS{number:04}"
+    assert key not in records, f"{key} is given twice, for {text}"
+    voice = f"Qirelora-VO/WORDS-MP3/{key}.mp3"
+    records[key] = {"_lettersCode": key, "_letters": text, "_imageUrl": Picture(picture), "_audioUrl": voice,
+                    "_phonicsUrl": ""}
+    spoken[voice] = said or text
+    _keys[text] = key
+    return key
+
+
+def Picture(name):
+    return f"ImagesLibrary/{name}.png" if name else ""
+
+
+def Word(name):
+    """The key of a word of the list: Word("rabbit")."""
+    return _words[f"w_{name}"]
+
+
+def Key(text, picture=""):
+    """The key of any text; one that no list has gets a number of its own."""
+    global _nextText
+    if text not in _keys:
+        Add(_nextText, text, picture)
+        _nextText += 1
+    return _keys[text]
+
+
+def Letters(text):
+    """The keys of a text's letters with their marks, in reading order."""
+    return [Add(PieceNumber(piece), piece) for piece in Split(text)]
+
+
+def PieceNumber(piece):
+    return FIRST_PIECE + LETTERS.index(piece[0]) * len(PIECE_MARKS) + PIECE_MARKS.index(piece[1:])
+
+
+def Text(key):
+    return records[key]["_letters"]
+
+
+def FillFromLists():
+    for i, letter in enumerate(SOUNDS):
+        Add(FIRST_LETTER + i, letter.sign, said=letter.arabic_name)
+        for n, column in enumerate(["fatha", "damma", "kasra", "sukun", "long_a", "long_u", "long_i"]):
+            Add(FIRST_SOUND + 7 * i + n, getattr(letter, column))
+    for i, (mark, name) in enumerate(MARK_NAMES.items()):
+        Add(FIRST_MARK + i, mark, said=name)
+    AddWords()
+    for i, sentence in enumerate(SENTENCES):
+        Add(FIRST_SENTENCE + i, sentence.sentence, sentence.picture)
+    for i, pair in enumerate(PAIRS):
+        for n, (text, picture) in enumerate([(pair.first, pair.first_picture), (pair.second, pair.second_picture)]):
+            Add(FIRST_PAIR + 2 * i + n, text, picture)
+    for i, page in enumerate(STORIES):
+        Add(FIRST_STORY + i, page.text, page.pictures.split()[0])
+    syllables = [syllable for word in WORDS for syllable in word.syllables.split("|")]
+    for i, syllable in enumerate(dict.fromkeys(syllables)):
+        if syllable not in _keys:
+            Add(FIRST_SYLLABLE + i, syllable)
+
+
+def AddWords():
+    places = iter(LONG_WORDS)
+    others = (number for number in range(FIRST_WORD, FIRST_SENTENCE) if number not in LONG_WORDS)
+    for word in WORDS:
+        place = next(places, None) if word.long else None
+        _words[word.key] = Add(place or next(others), word.word, word.picture)
+    assert next(places, None) is None, "there are too few long words"
+
+
+FillFromLists()
