@@ -45,6 +45,7 @@ RequestFor<OpaqueJson> PostCityBuilderMap(Id studentId, const OpaqueJson& state)
 namespace Content {
 RequestFor<std::vector<ContentMetadata>> GetContentMetadata();
 RequestFor<std::vector<Text>> GetAvatars();
+RequestFor<std::vector<ContentMetadata>> GetContentMetadataByProfileId(const Text& profileId, int32_t size);
 }
 
 namespace Deliverables {
@@ -107,6 +108,20 @@ RequestFor<SignUploadResponse> PostSignUpload(const Text& fileName, Id studentId
 }
 namespace UserDeviceInfo {
 RequestFor<DeviceInfo> SendDeviceInfo(const DeviceInfo& device);
+RequestFor<DeviceInfo> ReportDeviceInfo(const Text& userId, const DeviceInfo& device);
+}
+
+namespace Reports {
+enum class EventType : int32_t { CONTENT_PLAYED = 1, CONTENT_COMPLETE, CONTENT_QUIT };
+DESCRIBE_ENUM(EventType, CONTENT_PLAYED, CONTENT_COMPLETE, CONTENT_QUIT)
+
+struct AnalyticEvent {
+    Text _profileId;
+    EventType _eventType{};
+    std::optional<engine::TextMap<OpaqueJson>> _eventParameters;
+    DESCRIBE_RECORD(AnalyticEvent, _profileId, _eventType, _eventParameters)
+};
+RequestFor<engine::TextMap<Text>> ReportEvent(const AnalyticEvent& event);
 }
 
 }

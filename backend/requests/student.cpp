@@ -75,6 +75,27 @@ RequestFor<engine::TextMap<OpaqueJson>> Student::GetNotifications(const Text& st
 
 RequestFor<DeviceInfo> UserDeviceInfo::SendDeviceInfo(const DeviceInfo& device) { return Post("user-device", device); }
 
+RequestFor<DeviceInfo> UserDeviceInfo::ReportDeviceInfo(const Text& userId, const DeviceInfo& device)
+{
+    return RequestBuilder(RequestType::POST, "user-device")
+        .AddRequestParameter("userId", userId)
+        .AddBody(ToJson(device, {._leaveOutEmpty = true}))
+        .Build();
+}
+
+RequestFor<engine::TextMap<Text>> Reports::ReportEvent(const AnalyticEvent& event)
+{
+    return RequestBuilder(RequestType::POST, "analytics").AddBody(ToJson(event, {._leaveOutEmpty = true})).Build();
+}
+
+RequestFor<std::vector<ContentMetadata>> Content::GetContentMetadataByProfileId(const Text& profileId, int32_t size)
+{
+    return RequestBuilder(RequestType::GET, "contentmetadata/")
+        .AddRequestParameter("profileId", profileId)
+        .AddRequestParameter("size", std::to_string(size))
+        .Build();
+}
+
 RequestFor<std::vector<ContentMetadata>> Content::GetContentMetadata() { return Get("contentmetadata"); }
 
 RequestFor<std::vector<Text>> Content::GetAvatars() { return Get("avatar"); }

@@ -1,3 +1,4 @@
+#include "core/vocabulary/bundle_request.h"
 #include "core/vocabulary/content_metadata.h"
 #include "core/vocabulary/error_type.h"
 #include "core/vocabulary/storage_addresses.h"
@@ -35,19 +36,25 @@ TEST(Vocabulary, BundleIsNamedByPictureOrAddress)
         ContentType type;
         const char *url, *thumb, *bundle;
     } cases[] = {
-        {MCQ, "https://s/a/file", "https://s/t/mcq_b", "mcq_b"}, {EnE, "https://s/a/file", "https://s/t/x", "file"},
-        {MCQ, "https://s/a/file", "", "file"},                   {Ebook, "", "https://s/t/x", ""},
-        {Ebook, "plain", "", "plain"},                           {Ebook, "https://s/a/", "", ""},
+        {MCQ, "https://s/a/file", "https://s/t/mcq_b", "mcq_b"},
+        {EnE, "https://s/a/file", "https://s/t/x", "file"},
+        {MCQ, "https://s/a/file", "", "file"},
+        {Ebook, "", "https://s/t/x", ""},
+        {Ebook, "plain", "", "plain"},
+        {Ebook, "https://s/a/", "", ""},
     };
     for (const auto& c : cases) {
         ContentMetadata item("id", c.type, c.url);
         item._thumbUrl = c.thumb;
         EXPECT_EQ(item.getBundleName(), c.bundle) << c.url;
     }
-    ContentMetadata item;
-    EXPECT_EQ(item._hash(), "00000000000000000000000000000000");
+    StorageAddresses::BundlesUrl = "http://here/bundles/";
+    ContentMetadata item("id", Ebook, "https://s/a/file");
+    EXPECT_EQ(GetABRequest(item).ToString(),
+              "_id = file\t_url = http://here/bundles/file\t_hash = 00000000000000000000000000000000");
     item._androidHash = "0f";
-    EXPECT_EQ(item._hash(), "0f");
+    EXPECT_EQ(GetABRequest(item)._hash, "0f");
+    EXPECT_TRUE(GetABRequest(item) == GetABRequest({"other", Ebook, "https://t/file"}));
 }
 
 TEST(Vocabulary, ItemsAreEqualByTheirId)
@@ -69,7 +76,9 @@ TEST(Vocabulary, AddressesMoveToTheBucketInUse)
     EXPECT_EQ(StorageAddresses::OfFile(""), "");
 
     static int asked = 0;
-    StorageAddresses::TransformUrlToActiveBucket = [](std::string_view url) { return ++asked, "moved " + std::string(url); };
+    StorageAddresses::TransformUrlToActiveBucket = [](std::string_view url) {
+        return ++asked, "moved " + std::string(url);
+    };
     ContentMetadata item;
     item._thumbUrl = "t.png";
     EXPECT_EQ(item.RelativeThumbUrl(), "moved t.png");

@@ -3,7 +3,6 @@
 #include "school/server/school.h"
 #include <condition_variable>
 #include <filesystem>
-#include <fstream>
 #include <httplib.h>
 
 namespace school {
@@ -119,14 +118,6 @@ static std::string Below(const std::string& folder, const std::string& path)
     return folder + safe;
 }
 
-static bool WriteFile(const std::string& path, const std::string& bytes)
-{
-    std::filesystem::create_directories(std::filesystem::path(path).parent_path());
-    std::ofstream file(path, std::ios::binary);
-    file << bytes;
-    return file.good();
-}
-
 void Door::Inside::SetUp()
 {
     using httplib::Request;
@@ -164,6 +155,13 @@ void Door::Inside::SetUp()
             response.status = 400;
         else
             response.set_content("Saved " + path, "text/plain");
+    });
+    _server.Get("/api/templates/([A-Za-z0-9]+)", [this](const Request& request, Response& response) {
+        response.set_content(_school.Templates(request.matches[1]), "application/json");
+    });
+    _server.Put("/api/templates/([A-Za-z0-9]+)", [this](const Request& request, Response& response) {
+        std::lock_guard guard(_lock);
+        response.status = _school.ChangeTemplates(request.matches[1], request.body) ? 200 : 400;
     });
     _server.Get("/link-service/v1/url", [this](const Request& request, Response& response) {
         std::lock_guard guard(_lock);

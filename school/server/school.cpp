@@ -10,12 +10,23 @@ namespace school {
 
 namespace fs = std::filesystem;
 
-static std::string ReadFile(const std::string& path)
+std::string ReadFile(const std::string& path)
 {
     std::ifstream file(path, std::ios::binary);
     std::ostringstream text;
     text << file.rdbuf();
     return text.str();
+}
+
+/// The old file stays whole until the new one is complete.
+bool WriteFile(const std::string& path, const std::string& bytes)
+{
+    std::error_code error;
+    fs::create_directories(fs::path(path).parent_path(), error);
+    if (!(std::ofstream(path + ".new", std::ios::binary) << bytes).flush())
+        return false;
+    fs::rename(path + ".new", path, error);
+    return !error;
 }
 
 static void Replace(std::string& text, std::string_view what, std::string_view with)
@@ -126,10 +137,7 @@ Kept School::KeptOf(int64_t studentId) const
 
 void School::Keep(int64_t studentId, const Kept& kept) const
 {
-    fs::create_directories(_keptFolder);
-    const std::string path = _keptFolder + "/" + std::to_string(studentId) + ".json";
-    std::ofstream(path + ".new", std::ios::binary) << ToJson(kept, {._leaveOutEmpty = true});
-    fs::rename(path + ".new", path);
+    WriteFile(_keptFolder + "/" + std::to_string(studentId) + ".json", ToJson(kept, {._leaveOutEmpty = true}));
 }
 
 std::string School::RemoteConfiguration() const

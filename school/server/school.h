@@ -43,7 +43,8 @@ Reply With(const T& entity)
 /// The files are read at every request, so that a teacher may change them at any time.
 class School {
 public:
-    School(std::string folder, std::string keptFolder) : _folder(std::move(folder)), _keptFolder(std::move(keptFolder)) {}
+    School(std::string folder, std::string keptFolder) : _folder(std::move(folder)), _keptFolder(std::move(keptFolder))
+    {}
     std::string _address; // of the server, ends in "/"
 
     /// The whole envelope for one request.
@@ -57,6 +58,10 @@ public:
 
     Texts StudentCodes() const;
     std::string LinkOf(std::string_view studentCode) const; // signs the student in
+
+    /// What the authoring tools keep here: an object of records by id. Changed ones replace those with their id.
+    std::string Templates(const std::string& name) const;
+    bool ChangeTemplates(const std::string& name, const std::string& body) const;
 
     // ---- for those that answer ----
     std::optional<Account> FindAccount(std::string_view code) const;
@@ -75,6 +80,9 @@ private:
     std::string _folder;
     std::string _keptFolder;
 };
+
+std::string ReadFile(const std::string& path); // empty if there is none
+bool WriteFile(const std::string& path, const std::string& bytes);
 
 /// A row of the table of requests: "student/{}/rewards" and who answers.
 struct Route {

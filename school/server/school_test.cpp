@@ -46,9 +46,9 @@ TEST_F(SchoolTest, EveryAccountAnswersAsItsNameSays)
         int status;
         size_t profiles;
     } cases[] = {
-        {"MARYAM000001", 200, 1}, {"FAMILY000003", 200, 3}, {"BASELINE0001", 200, 1}, {"NOPROFILE001", 200, 0},
-        {"REFUSED00306", 306, 0}, {"REFUSED00434", 434, 0}, {"UPDATENOW409", 409, 0}, {"UNKNOWN00000", 581, 0},
-        {"../classmates", 581, 0},
+        {"MARYAM000001", 200, 1}, {"FAMILY000003", 200, 3}, {"BASELINE0001", 200, 1},
+        {"NOPROFILE001", 200, 0}, {"REFUSED00306", 306, 0}, {"REFUSED00434", 434, 0},
+        {"UPDATENOW409", 409, 0}, {"UNKNOWN00000", 581, 0}, {"../classmates", 581, 0},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.code);
@@ -68,7 +68,8 @@ TEST_F(SchoolTest, WorkDoneIsThereNextTime)
     DeliverableEntity entity = Entity<DeliverableEntity>(Ask("GET", lesson));
     for (DeliverableContent& content : entity._deliverableContents) {
         EXPECT_EQ(content._status, ContentProgress::PENDING);
-        const std::string report = "{\"_completedStatus\": \"COMPLETED\", \"_payload\": " + content._payload._text + "}";
+        const std::string report =
+            "{\"_completedStatus\": \"COMPLETED\", \"_payload\": " + content._payload._text + "}";
         EXPECT_EQ(Ask("PUT", "lesson-content-student-status/", report)._statusCode, 200);
     }
     for (DeliverableContent& content : Entity<DeliverableEntity>(Ask("GET", lesson))._deliverableContents)
@@ -91,4 +92,51 @@ TEST_F(SchoolTest, GamesUseUpTheDay)
     EXPECT_EQ(game._gameId, "GP0017");
     EXPECT_EQ(game._coins, 40);
     EXPECT_EQ(game._currentLevel, 2);
+}
+
+TEST_F(SchoolTest, ToolsKeepTheirRecordsHere)
+{
+    EXPECT_EQ(_school.Templates("Books"), "{}");
+    for (const char* body :
+         {R"([{"id": "B1", "pages": 1}])", R"({"_id": "B2"})", R"({"B1": {"id": "B1", "pages": 2}})"})
+        EXPECT_TRUE(_school.ChangeTemplates("Books", body)) << body;
+    EXPECT_FALSE(_school.ChangeTemplates("Books", "[1]"));
+    TextMap<OpaqueJson> books;
+    EXPECT_TRUE(FromJson(_school.Templates("Books"), books));
+    EXPECT_EQ(books.Count(), 2u);
+    EXPECT_EQ(books["B1"]._text, R"({"id": "B1", "pages": 2})");
+}
+
+/// What accounts and lessons name must exist in the catalogue.
+TEST_F(SchoolTest, EverythingAssignedIsThere)
+{
+    const TextMap<ContentType> types = _school.ContentTypes();
+    if (types.IsEmpty())
+        GTEST_SKIP() << "The school's files aren't made yet";
+    const auto check = [&](const std::string& where, const Texts& ids) {
+        for (const std::string& id : ids)
+            EXPECT_TRUE(types.Has(id)) << where << " names " << id;
+    };
+    const auto checkLesson = [&](const std::string& id) {
+        const std::optional<Lesson> lesson = _school.FindLesson(id);
+        if (!lesson)
+            return;
+        check(id, lesson->_contents);
+        check(id, lesson->_games);
+        for (const auto& level : lesson->_enrichment)
+            for (const auto& content : level._contents)
+                check(id, {content._contentId});
+    };
+    for (const std::string& code : _school.StudentCodes())
+        for (const Student& student : _school.FindAccount(code)->_students) {
+            for (const auto* sections : {&student._lessons, &student._books, &student._worksheets})
+                for (const Section& section : *sections) {
+                    check(code, section._contents);
+                    for (const std::string& id : section._contents)
+                        checkLesson(id);
+                }
+            check(code, student._assessmentBank);
+            if (!student._baseline.empty())
+                check(code, {student._baseline});
+        }
 }

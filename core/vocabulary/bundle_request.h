@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+struct ContentMetadata;
+
+/// A resource bundle to download.
+struct ABDownloadRequest {
+    std::string _id;   // its name, also in the cache
+    std::string _url;  // full address
+    std::string _hash; // version: 32 hexadecimal digits
+
+    bool operator==(const ABDownloadRequest& other) const { return _id == other._id && _url == other._url; }
+    std::string ToString() const { return "_id = " + _id + "\t_url = " + _url + "\t_hash = " + _hash; }
+};
+
+ABDownloadRequest GetABRequest(const ContentMetadata& content);              // from the school's storage
+ABDownloadRequest GetABRequestLocalContents(const ContentMetadata& content); // packed with the app

@@ -1,0 +1,56 @@
+#include "school/server/school.h"
+
+// The content management: files of records by id, which the authoring tools read and write.
+namespace school {
+
+using Records = TextMap<OpaqueJson>;
+
+struct Ids { // the tools use one or the other
+    std::string id, _id;
+    DESCRIBE_RECORD(Ids, id, _id)
+};
+
+static std::string IdOf(const OpaqueJson& record)
+{
+    Ids ids;
+    if (!FromJson(record._text, ids))
+        return {};
+    return ids.id.empty() ? ids._id : ids.id;
+}
+
+/// "[record]" or a single record names its id inside; anything else is an object of records by id.
+static bool ReadRecords(const std::string& body, Records& records)
+{
+    std::vector<OpaqueJson> list;
+    if (!FromJson(body, list)) {
+        if (IdOf({body}).empty())
+            return FromJson(body, records);
+        list = {{body}};
+    }
+    for (const OpaqueJson& record : list) {
+        const std::string id = IdOf(record);
+        if (id.empty())
+            return false;
+        records[id] = record;
+    }
+    return true;
+}
+
+std::string School::Templates(const std::string& name) const
+{
+    const std::string kept = ReadFile(_keptFolder + "/templates/" + name + ".txt");
+    const std::string text = kept.empty() ? File("files/templates/JSONs/" + name + ".txt") : kept;
+    return text.empty() ? "{}" : text;
+}
+
+bool School::ChangeTemplates(const std::string& name, const std::string& body) const
+{
+    Records records, changed;
+    if (!FromJson(Templates(name), records) || !ReadRecords(body, changed))
+        return false;
+    for (const auto& [id, record] : changed)
+        records[id] = record;
+    return WriteFile(_keptFolder + "/templates/" + name + ".txt", ToJson(records));
+}
+
+}
