@@ -21,9 +21,9 @@ struct Finger {
     Ref<Object> _draggable; // would hear of a drag
     Ref<Object> _dragged;   // whose components, _dragging, heard "begin" and get "end"
     std::vector<Ref<Component>> _dragging;
-    Point3 _draggedFrom;               // its place then
-    std::vector<Ref<Object>> _entered; // innermost first
-    bool _cancelled = false;           // everything has been told
+    Point3 _draggedFrom;                  // its place then
+    std::vector<Ref<Component>> _entered; // innermost first
+    bool _cancelled = false;              // everything has been told
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
 };
 

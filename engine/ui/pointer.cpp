@@ -3,6 +3,7 @@
 #include "engine/scene/world.h"
 #include "engine/ui/fingers.h"
 #include <algorithm>
+#include <functional>
 #include <utility>
 
 namespace engine {
@@ -81,22 +82,48 @@ PointerEvent EventOf(const Finger& finger, Object* over)
     return event;
 }
 
+// Listeners do as they please, also take this very press away. So each one is noted down before it hears a beginning,
+// and struck out before it hears the end.
+
+template <class Hears, class EndHears>
+void TellBegin(Finger& finger, const Object& object, void (Hears::*call)(const PointerEvent&), Listeners& heard,
+               const PointerEvent& event)
+{
+    for (const Ref<Component>& listener : ListenersOf<Component>(object)) {
+        if (finger._cancelled)
+            return;
+        if (listener && dynamic_cast<EndHears*>(listener.Get()))
+            heard.push_back(listener);
+        Tell(Listeners{listener}, call, event);
+    }
+}
+
 void Enter(Finger& finger, Object* over, const PointerEvent& event)
 {
-    std::vector<Ref<Object>> now;
+    Listeners now; // the innermost first
     for (Object* o = over; o; o = o->Parent())
-        if (!ListenersOf<HearsEnter>(*o).empty() || !ListenersOf<HearsLeave>(*o).empty())
-            now.push_back(o);
-    const std::vector<Ref<Object>> before = std::exchange(finger._entered, now);
-    const auto isIn = [](const std::vector<Ref<Object>>& list, const Ref<Object>& o) {
-        return std::find(list.begin(), list.end(), o) != list.end();
+        for (const Ref<Component>& listener : ListenersOf<Component>(*o))
+            if (dynamic_cast<HearsEnter*>(listener.Get()) || dynamic_cast<HearsLeave*>(listener.Get()))
+                now.push_back(listener);
+    const auto isIn = [](const Listeners& list, const Ref<Component>& listener) {
+        return std::find(list.begin(), list.end(), listener) != list.end();
     };
-    for (const Ref<Object>& o : before)
-        if (o && !isIn(now, o))
-            Tell(o, &HearsLeave::HearLeave, event);
-    for (auto o = now.rbegin(); o != now.rend(); ++o)
-        if (!isIn(before, *o))
-            Tell(*o, &HearsEnter::HearEnter, event);
+    Listeners& entered = finger._entered;
+    for (size_t i = 0; i < entered.size();) {
+        if (isIn(now, entered[i])) {
+            ++i;
+            continue;
+        }
+        const Listeners left{entered[i]};
+        entered.erase(entered.begin() + i);
+        Tell(left, &HearsLeave::HearLeave, event);
+        i = 0; // whatever it did meanwhile
+    }
+    for (auto listener = now.rbegin(); listener != now.rend() && !finger._cancelled; ++listener)
+        if (*listener && !isIn(entered, *listener)) {
+            entered.insert(entered.begin(), *listener);
+            Tell(Listeners{*listener}, &HearsEnter::HearEnter, event);
+        }
 }
 
 void Press(Finger& finger, Object* over)
@@ -107,13 +134,12 @@ void Press(Finger& finger, Object* over)
     finger._pressed = ListenerFrom<HearsDown>(over);
     if (!finger._pressed)
         finger._pressed = ListenerFrom<HearsUp>(over);
-    if (finger._pressed)
-        finger._toRelease = ListenersOf<HearsUp>(*finger._pressed);
     const PointerEvent event = EventOf(finger, over);
     Enter(finger, over, event);
     for (Ref<Object> o = finger._draggable; o; o = ListenerFrom<HearsDrag>(o->Parent()))
         Tell(o, &HearsDrag::HearDragAhead, event);
-    Tell(finger._pressed, &HearsDown::HearDown, event);
+    if (finger._pressed)
+        TellBegin<HearsDown, HearsUp>(finger, *finger._pressed, &HearsDown::HearDown, finger._toRelease, event);
 }
 
 void LetGoOfPress(Finger& finger, const PointerEvent& event)
@@ -135,17 +161,19 @@ Object* WhoIsDragged(const Finger& finger)
 
 void BeginDrag(Finger& finger, Object* over)
 {
-    Object& dragged = *WhoIsDragged(finger);
-    if (finger._pressed && finger._pressed.Get() != &dragged) { // a list moves: the button in it was not meant
+    const Ref<Object> dragged = WhoIsDragged(finger);
+    if (finger._pressed && finger._pressed != dragged) { // a list moves: the button in it was not meant
         PointerEvent event = EventOf(finger, over);
         event._cancelled = true;
         LetGoOfPress(finger, event);
     }
+    if (finger._cancelled || !dragged || !dragged->IsShown())
+        return;
     finger._clicked = nullptr;
-    finger._dragged = &dragged;
-    finger._draggedFrom = dragged.WorldPosition();
-    finger._dragging = ListenersOf<HearsDrag>(dragged);
-    Tell(finger._dragging, &HearsDrag::HearDragBegin, EventOf(finger, over));
+    finger._dragged = dragged;
+    finger._draggedFrom = dragged->WorldPosition();
+    TellBegin<HearsDrag, HearsDrag>(finger, *dragged, &HearsDrag::HearDragBegin, finger._dragging,
+                                    EventOf(finger, over));
 }
 
 void EndDrag(Finger& finger, Object* over, const PointerEvent& event)
@@ -161,11 +189,11 @@ void Release(Finger& finger, Object* over)
 {
     const PointerEvent event = EventOf(finger, over);
     const Ref<Object> clicked = ListenerFrom<HearsClick>(over);
-    const bool isClick = finger._clicked && clicked == finger._clicked && !event._cancelled;
+    const bool isClick = finger._clicked && clicked == finger._clicked;
     if (finger._dragged)
         EndDrag(finger, over, event);
     LetGoOfPress(finger, event);
-    if (isClick)
+    if (isClick && !finger._cancelled)
         Tell(clicked, &HearsClick::HearClick, event);
     Enter(finger, nullptr, event);
 }
@@ -208,9 +236,11 @@ void Run(Finger& finger)
         return Release(finger, over);
 
     const float way = Distance(finger._touch._position, finger._start);
-    const bool begins = !finger._dragged && finger._draggable && way > Pointers::DragBegins;
+    const bool begins = !finger._cancelled && !finger._dragged && finger._draggable && way > Pointers::DragBegins;
     if (begins)
         BeginDrag(finger, over);
+    if (finger._cancelled)
+        return;
     const PointerEvent event = EventOf(finger, over);
     Enter(finger, over, event);
     if (finger._dragged && (begins || finger._touch._phase == TouchPhase::Moved))
@@ -259,10 +289,9 @@ const auto leaving = Object::Leaving = &Pointers::Cancel;
 
 }
 
+/// A listener that hears one end may destroy itself: then this comes again, from inside, and tells it the others first.
 void Fingers::Cancel(Finger& finger)
 {
-    if (finger._cancelled)
-        return;
     finger._cancelled = true;
     const PointerEvent event = EventOf(finger, nullptr);
     if (finger._dragged)
@@ -290,6 +319,11 @@ void Pointers::Cancel(Object& holder)
         Finger& finger = Fingers::All()[i];
         if (IsInside(finger._pressed.Get(), holder) || IsInside(finger._dragged.Get(), holder))
             Fingers::Cancel(finger);
+        const auto isInside = [&](const Ref<Component>& c) { return c && IsInside(&c->Owner(), holder); };
+        const auto left = std::stable_partition(finger._entered.begin(), finger._entered.end(), std::not_fn(isInside));
+        const Listeners gone(left, finger._entered.end());
+        finger._entered.erase(left, finger._entered.end());
+        Tell(gone, &HearsLeave::HearLeave, EventOf(finger, nullptr));
     }
 }
 

@@ -1,3 +1,4 @@
+#include "engine/scene/random.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/touching.h"
 
@@ -51,6 +52,59 @@ public:
     DESCRIBE(Slot, Component)
 };
 COMPONENT(Slot);
+
+int openPresses = 0, openDrags = 0, openEnters = 0, wrongEnds = 0;
+
+/// Counts beginnings and ends, and does something rash now and then.
+class Rascal final : public Component,
+                     public HearsDown,
+                     public HearsUp,
+                     public HearsEnter,
+                     public HearsLeave,
+                     public HearsDrag,
+                     public HearsDrop,
+                     public HearsClick {
+public:
+    void HearDown(const PointerEvent&) override { Begin(_pressed, openPresses); }
+    void HearUp(const PointerEvent&) override { End(_pressed, openPresses); }
+    void HearEnter(const PointerEvent&) override { Begin(_entered, openEnters); }
+    void HearLeave(const PointerEvent&) override { End(_entered, openEnters); }
+    void HearDragBegin(const PointerEvent&) override { Begin(_dragged, openDrags); }
+    void HearDrag(const PointerEvent& event) override { Owner().SetWorldPosition(Point3(event._position)); }
+    void HearDragEnd(const PointerEvent&) override { End(_dragged, openDrags); }
+    void HearDrop(const PointerEvent&) override { Act(); }
+    void HearClick(const PointerEvent&) override { Act(); }
+
+    void Act()
+    {
+        switch (Random::Whole(0, 12)) {
+        case 0: return Owner().Destroy();
+        case 1: return Owner().Hide();
+        case 2: return SwitchOn(false);
+        case 3: return Owner().MoveLast();
+        case 4: return Owner().Parent()->Hide();
+        case 5: return Input::SetUiOn(false);
+        case 6: return Pointers::CancelAll();
+        default: return;
+        }
+    }
+
+private:
+    void Begin(int& mine, int& all)
+    {
+        ++mine, ++all;
+        Act();
+    }
+    void End(int& mine, int& all)
+    {
+        wrongEnds += --mine < 0;
+        --all;
+        Act();
+    }
+    int _pressed = 0, _dragged = 0, _entered = 0;
+    DESCRIBE(Rascal, Component)
+};
+COMPONENT(Rascal);
 
 struct PointerEvents : Touching {
     PointerEvents() { heard.clear(); }
@@ -192,6 +246,48 @@ TEST_F(PointerEvents, AQuickTapIsSeenDownAndUp)
     EXPECT_TRUE(Input::Pointer()._wentUp && !Input::Pointer()._isDown);
     Frames();
     EXPECT_TRUE(!Input::Pointer()._wentUp && Input::Pointer()._position == (Point{100, 100}));
+}
+
+/// Whatever listeners do to themselves and others: each beginning has its end.
+TEST_F(PointerEvents, RashListenersGetAllEnds)
+{
+    Random::Seed(7);
+    Input::AllowSeveralTouches(true);
+    Object* groups[] = {&Element("Left", {0, 0, 2048, 1536}), &Element("Right", {0, 0, 2048, 1536})};
+    std::vector<Ref<Object>> all;
+    const auto anywhere = [] { return Point{Random::Number(0, 2000), Random::Number(0, 1500)}; };
+    for (int step = 0; step < 20000; ++step) {
+        const int touch = Random::Whole(0, 3);
+        switch (Random::Whole(0, 10)) {
+        case 0: Input::InjectDown(anywhere(), touch); break;
+        case 1: Input::InjectUp(touch); break;
+        case 2: Input::InjectCancel(touch); break;
+        default: Input::InjectMove(anywhere(), touch); break;
+        }
+        if (step % 7 == 0) {
+            Input::SetUiOn(true);
+            for (Object* group : groups)
+                group->Show();
+            std::erase_if(all, [](const Ref<Object>& object) { return !object; });
+            for (const Ref<Object>& object : all) {
+                object->Show();
+                object->Get<Rascal>()->SwitchOn(true);
+            }
+            if (all.size() < 30) {
+                const Point at = anywhere();
+                all.push_back(&Element("Rascal", {at._x, at._y, 300, 300}, groups[Random::Whole(0, 2)]));
+                all.back()->Add<Rascal>();
+            } else
+                all[Random::Whole(0, 30)]->SetParent(groups[Random::Whole(0, 2)], Keep::World);
+        }
+        Frames();
+    }
+    Frames(3);
+    Pointers::CancelAll();
+    EXPECT_EQ(openPresses, 0);
+    EXPECT_EQ(openDrags, 0);
+    EXPECT_EQ(openEnters, 0);
+    EXPECT_EQ(wrongEnds, 0);
 }
 
 }
