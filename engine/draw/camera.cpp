@@ -1,6 +1,7 @@
 #include "camera.h"
 #include "engine/scene/screen.h"
 #include "stage.h"
+#include "texture_body.h"
 
 namespace engine {
 
@@ -88,6 +89,8 @@ Texture Camera::Picture(int width, int height) { return Stage::Picture(*this, wi
 void Camera::SetTarget(const Texture& texture)
 {
     _target = texture;
+    if (texture)
+        texture.Body()->_isDrawn = texture.Body()->_isAlone = true;
     Stage::Renew();
 }
 

@@ -60,7 +60,7 @@ static Card* card = nullptr;
 Card& Card::Now() { return *card; }
 bool Card::IsThere() { return card; }
 
-Card::Card() : _flat(MakeFlat("")), _once(MakeFlat("#define ONCE\n"))
+Card::Card() : _flat(MakeFlat(""))
 {
     glGenVertexArrays(1, &_array);
     glBindVertexArray(_array);
@@ -171,6 +171,15 @@ std::vector<uint8_t> Card::Read(TextureBody& picture)
     return pixels;
 }
 
+void Card::DrawSolids(const SolidList& list, const View& view)
+{
+    if (list.IsEmpty())
+        return;
+    if (!_solids)
+        _solids = std::make_unique<SolidCard>();
+    _solids->Draw(list, view);
+}
+
 void Card::Use(const Program& program, const View& view)
 {
     glUseProgram(program._name);
@@ -232,6 +241,8 @@ void Card::DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids)
     SendMasks(list.Masks());
     const Program* used = nullptr;
     for (const FlatList::Run& run : list.Runs()) {
+        if (run._once && !_once._name)
+            _once = MakeFlat("#define ONCE\n");
         const Program& program = run._once ? _once : _flat;
         if (used != &program)
             Use(*(used = &program), view);

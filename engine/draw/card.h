@@ -22,7 +22,7 @@ public:
     void BeginSmooth(Point size);
     void EndSmooth();
     std::vector<uint8_t> Read(TextureBody& picture); // one that was drawn to
-    void DrawSolids(const SolidList& list, const View& view) { _solids.Draw(list, view); }
+    void DrawSolids(const SolidList& list, const View& view);
     void DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids);
 
 private:
@@ -35,8 +35,10 @@ private:
     void SendMasks(const std::vector<FlatList::Mask>& masks);
     void DrawRun(const Program& program, const FlatList::Run& run);
 
-    Program _flat, _once;
-    SolidCard _solids;
+    Program _flat;
+    // Programs take long to make: these wait until they are needed.
+    Program _once;
+    std::unique_ptr<SolidCard> _solids;
     uint32_t _array = 0, _records = 0, _masks = 0;
     int _maskRows = 0;
     struct Surface {

@@ -175,8 +175,6 @@ void SolidCard::DrawShadows(const SolidList& list, const Sun& sun)
 
 void SolidCard::Draw(const SolidList& list, const View& view)
 {
-    if (list.IsEmpty())
-        return;
     glBindBuffer(GL_ARRAY_BUFFER, _records);
     glBufferData(GL_ARRAY_BUFFER, list.Records().size() * sizeof(SolidRecord), list.Records().data(), GL_STREAM_DRAW);
     glEnable(GL_DEPTH_TEST);

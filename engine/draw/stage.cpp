@@ -2,6 +2,7 @@
 #include "card.h"
 #include "engine/scene/screen.h"
 #include "texture_body.h"
+#include "window.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
 #include <cmath>
@@ -125,7 +126,7 @@ void Stage::Draw(Point pixels)
 
 Texture Stage::Picture(Camera& camera, int width, int height)
 {
-    if (!Card::IsThere() || width < 1 || height < 1)
+    if (width < 1 || height < 1 || !Window::MakeReady())
         return {};
     const Texture before = camera._target;
     const std::vector<uint8_t> empty(size_t(width) * height * 4);
@@ -135,6 +136,17 @@ Texture Stage::Picture(Camera& camera, int width, int height)
     const Texture picture = Texture::FromPixels(width, height, camera._target.Pixels().data());
     camera._target = before;
     return picture;
+}
+
+void Stage::DrawInto(const Texture& target)
+{
+    if (!Window::MakeReady())
+        return;
+    for (Camera* camera : Cameras())
+        if (camera->_target == target) {
+            UpdateCamera(*camera, {float(target.Width()), float(target.Height())}, true);
+            DrawTarget(*camera);
+        }
 }
 
 }

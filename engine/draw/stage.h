@@ -22,6 +22,7 @@ public:
     static bool Update(Point pixels, bool isLast);
     static void Draw(Point pixels);
     static Texture Picture(Camera& camera, int width, int height);
+    static void DrawInto(const Texture& target); // all cameras that do, now
     static void Renew() { _mustDraw = true; }
 
 private:

@@ -2,6 +2,8 @@
 #include "card.h"
 #include "engine/scene/data.h"
 #include "engine/scene/log.h"
+#include "engine/scene/time.h"
+#include "stage.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
@@ -18,10 +20,15 @@ uint32_t TexturesOnCard::_changes = 0;
 uint32_t TexturesOnCard::_moved = 0;
 
 namespace {
-std::unordered_set<TextureBody*> onCard;
-std::unordered_map<std::string_view, Texture>& PackedPictures()
+std::unordered_set<TextureBody*>& onCard = *new std::unordered_set<TextureBody*>;
+struct PackedPicture {
+    Texture _texture;
+    std::string _path;      // a bundle may bring another file of the same name
+    uint64_t _lookedUp = 0; // frame
+};
+std::unordered_map<std::string_view, PackedPicture>& PackedPictures()
 {
-    static std::unordered_map<std::string_view, Texture> pictures;
+    static auto& pictures = *new std::unordered_map<std::string_view, PackedPicture>; // outlives all that show them
     return pictures;
 }
 
@@ -64,12 +71,10 @@ Texture::~Texture()
 /// Data files name a picture with its ending; code may leave that out.
 static std::string PathOf(std::string_view name)
 {
-    for (const char* ending : {"", ".png", ".jpg"}) {
-        const std::string path = AssetFolder + std::string(name) + ending;
-        if ((*ending || name.ends_with(".png") || name.ends_with(".jpg")) && std::ifstream(path))
-            return path;
-    }
-    return {};
+    if (name.ends_with(".png") || name.ends_with(".jpg"))
+        return AssetPath(name);
+    const std::string png = AssetPath(std::string(name) + ".png");
+    return std::ifstream(png) ? png : AssetPath(std::string(name) + ".jpg");
 }
 
 static bool ReadSize(const std::string& path, int& width, int& height)
@@ -85,22 +90,22 @@ Texture Texture::Of(Picture packed)
     const std::string_view name = packed._file.Text();
     if (name.empty())
         return {};
-    const auto [entry, isNew] = PackedPictures().try_emplace(name);
-    if (!isNew)
-        return entry->second;
-    const std::string path = PathOf(name);
-    if (path.empty()) {
-        LogError("there is no picture {}", name);
-        return {};
-    }
+    PackedPicture& known = PackedPictures()[name];
+    if (known._lookedUp == Time::FrameNumber())
+        return known._texture;
+    known._lookedUp = Time::FrameNumber();
+    std::string path = PathOf(name);
+    if (path == known._path)
+        return known._texture;
+    known._path = std::move(path);
     auto* body = new TextureBody;
-    entry->second = Texture(body);
-    body->_file = path;
-    if (!ReadSize(path, body->_width, body->_height)) {
-        LogError("{} is no picture", path);
-        entry->second = {};
+    known._texture = Texture(body);
+    body->_file = known._path;
+    if (!ReadSize(body->_file, body->_width, body->_height)) {
+        LogError(std::ifstream(body->_file) ? "{} is no picture" : "there is no picture {}", known._path);
+        known._texture = {};
     }
-    return entry->second;
+    return known._texture;
 }
 
 Texture Texture::FromMemory(std::string_view bytes)
@@ -143,7 +148,10 @@ void Texture::DropUnused()
     // Another look at the same popup should find its pictures: they go only when the atlas gets full.
     if (TexturesOnCard::_atlas.LayerCount() < 4)
         return;
-    std::erase_if(PackedPictures(), [](const auto& entry) { return entry.second && entry.second._body->_uses == 1; });
+    std::erase_if(PackedPictures(), [](const auto& entry) {
+        const Texture& texture = entry.second._texture;
+        return texture && texture._body->_uses == 1;
+    });
 }
 
 // ---- pixels ----
@@ -172,7 +180,10 @@ std::vector<uint8_t> Texture::Pixels() const
 {
     if (!_body)
         return {};
-    return _body->_isDrawn && Card::IsThere() ? Card::Now().Read(*_body) : _body->Decoded()._rgba;
+    if (!_body->_isDrawn)
+        return _body->Decoded()._rgba;
+    Stage::DrawInto(*this);
+    return Card::IsThere() ? Card::Now().Read(*_body) : _body->Decoded()._rgba;
 }
 
 static void Multiply(uint8_t* pixels, size_t count)

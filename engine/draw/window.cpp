@@ -26,7 +26,7 @@ static void SetSize(int width, int height)
 {
     open->_width = width;
     open->_height = height;
-    if (!open->_isVisible)
+    if (!open->_isVisible && open->_card)
         open->_card->SetHiddenScreen(width, height);
     Screen::SetPixels(width, height);
     Stage::Renew();
@@ -35,11 +35,22 @@ static void SetSize(int width, int height)
 bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
 {
     Close();
-    const bool isVisible = visible == Visible::Yes;
-    if (!isVisible)
+    open = new OpenWindow;
+    open->_isVisible = visible == Visible::Yes;
+    SetSize(pixelWidth, pixelHeight);
+    return !open->_isVisible || MakeReady();
+}
+
+/// Most invisible windows are never looked at: they have nothing to do with the graphics card until they are.
+bool Window::MakeReady()
+{
+    if (!open || open->_card)
+        return open;
+    if (!open->_isVisible)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // the environment wins
     const auto fail = [] {
         LogError("no window: {}", SDL_GetError());
+        Close();
         return false;
     };
     if (SDL_InitSubSystem(SDL_INIT_VIDEO))
@@ -49,22 +60,17 @@ bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-    const uint32_t flags = SDL_WINDOW_OPENGL | (isVisible ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0);
-    SDL_Window* window =
-        SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, pixelWidth, pixelHeight, flags);
-    if (!window)
+    const uint32_t flags = open->_isVisible ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0;
+    open->_window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, open->_width, open->_height,
+                                     flags | SDL_WINDOW_OPENGL);
+    open->_context = open->_window ? SDL_GL_CreateContext(open->_window) : nullptr;
+    if (!open->_context)
         return fail();
-    SDL_GLContext context = SDL_GL_CreateContext(window);
-    if (!context) {
-        SDL_DestroyWindow(window);
-        return fail();
-    }
-    SDL_GL_SetSwapInterval(isVisible ? 1 : 0);
-    open = new OpenWindow{window, context, std::make_unique<Card>()};
-    open->_isVisible = isVisible;
-    if (isVisible)
-        SDL_GL_GetDrawableSize(window, &pixelWidth, &pixelHeight);
-    SetSize(pixelWidth, pixelHeight);
+    SDL_GL_SetSwapInterval(open->_isVisible ? 1 : 0);
+    open->_card = std::make_unique<Card>();
+    if (open->_isVisible)
+        SDL_GL_GetDrawableSize(open->_window, &open->_width, &open->_height);
+    SetSize(open->_width, open->_height);
     return true;
 }
 
@@ -72,11 +78,14 @@ void Window::Close()
 {
     if (!open)
         return;
-    TexturesOnCard::Forget();
-    open->_card.reset();
-    SDL_GL_DeleteContext(open->_context);
-    SDL_DestroyWindow(open->_window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    if (open->_card) {
+        TexturesOnCard::Forget();
+        open->_card.reset();
+        SDL_GL_DeleteContext(open->_context);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    if (open->_window)
+        SDL_DestroyWindow(open->_window);
     delete open;
     open = nullptr;
 }
@@ -95,21 +104,16 @@ void Window::Resize(int pixelWidth, int pixelHeight)
         SetSize(pixelWidth, pixelHeight);
 }
 
-static void FollowSize()
-{
-    int width = 0, height = 0;
-    SDL_GL_GetDrawableSize(open->_window, &width, &height);
-    if (open->_isVisible && (width != open->_width || height != open->_height))
-        SetSize(width, height);
-}
-
 void Window::Draw()
 {
-    if (!open)
+    if (!open || !open->_isVisible)
         return;
-    FollowSize();
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(open->_window, &width, &height);
+    if (width != open->_width || height != open->_height)
+        SetSize(width, height);
     const Point pixels{float(open->_width), float(open->_height)};
-    if (!open->_isVisible || !Stage::Update(pixels, false))
+    if (!Stage::Update(pixels, false))
         return;
     Stage::Draw(pixels);
     SDL_GL_SwapWindow(open->_window);
@@ -117,9 +121,8 @@ void Window::Draw()
 
 Texture Window::Picture()
 {
-    if (!open)
+    if (!MakeReady())
         return {};
-    FollowSize();
     const Point size{float(open->_width), float(open->_height)};
     Stage::Update(size, true);
     Stage::Draw(size);
