@@ -106,6 +106,8 @@ void Canvas::NumberAgain()
         canvas.SetOrder(next++);
 }
 
+Rectangle SafeArea() { return {0, 0, Screen::Width(), Screen::Height()}; }
+
 // ---- group ----
 
 template <class F>

@@ -45,6 +45,10 @@ private:
     DESCRIBE(Canvas, DrawGroup, _kind, _reference, _blend, _camera, _distance, _realTime, SetOrder)
 };
 
+/// The part of the screen that no notch or round corner covers. No device that the app runs on tells of any yet: all of
+/// it.
+Rectangle SafeArea();
+
 /// Three separate things that reach everything below; each combines with the groups above.
 class CanvasGroup final : public DrawGroup {
 public:
