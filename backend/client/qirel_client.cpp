@@ -107,15 +107,18 @@ static BuildType BucketNamedIn(std::string_view url)
     return BuildType::Ngrok;
 }
 
+static std::string Replaced(std::string text, std::string_view what, std::string_view with)
+{
+    for (size_t at = 0; !what.empty() && (at = text.find(what, at)) != text.npos; at += with.size())
+        text.replace(at, what.size(), with);
+    return text;
+}
+
 std::string QirelClient::TransformUrlToActiveBucket(std::string_view url)
 {
-    std::string moved(url);
-    const std::string from = GetBucketUrl(BucketNamedIn(url));
-    if (from.empty())
-        return moved;
-    for (size_t at = 0; (at = moved.find(from, at)) != moved.npos; at += _bucketUrl().size())
-        moved.replace(at, from.size(), _bucketUrl());
-    return moved;
+    // What is packed with the app belongs to no school yet.
+    const std::string own = Replaced(std::string(url), "{bucket}", _bucketUrl());
+    return Replaced(own, GetBucketUrl(BucketNamedIn(url)), _bucketUrl());
 }
 
 // ---- which school ----

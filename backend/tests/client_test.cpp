@@ -168,6 +168,7 @@ TEST_F(ClientTest, AddressesByEnvironment)
               "https://staging.files.test/a.png");
     EXPECT_EQ(client.TransformUrlToActiveBucket("https://prod-v5.files.test/dev.png"),
               "https://prod-v5.files.test/dev.png");
+    EXPECT_EQ(client.TransformUrlToActiveBucket("{bucket}a.png"), "https://staging.files.test/a.png");
     EXPECT_EQ(client.TransformUrlToActiveBucket(""), "");
     client.Destroy();
 }

@@ -127,8 +127,10 @@ TEST_F(SchoolTest, EverythingAssignedIsThere)
             for (const auto& content : level._contents)
                 check(id, {content._contentId});
     };
-    for (const std::string& code : _school.StudentCodes())
-        for (const Student& student : _school.FindAccount(code)->_students) {
+    for (const std::string& code : _school.StudentCodes()) {
+        const std::optional<Account> account = _school.FindAccount(code);
+        ASSERT_TRUE(account) << code;
+        for (const Student& student : account->_students) {
             for (const auto* sections : {&student._lessons, &student._books, &student._worksheets})
                 for (const Section& section : *sections) {
                     check(code, section._contents);
@@ -139,4 +141,5 @@ TEST_F(SchoolTest, EverythingAssignedIsThere)
             if (!student._baseline.empty())
                 check(code, {student._baseline});
         }
+    }
 }
