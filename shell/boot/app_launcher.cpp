@@ -1,0 +1,89 @@
+#include "shell/boot/app_launcher.h"
+#include "backend/services/environment_service.h"
+#include "backend/services/localization_service.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "engine/device/device.h"
+#include "engine/device/messages.h"
+#include "engine/draw/texture.h"
+#include "engine/ui/input.h"
+#include "shell/boot/app_version.h"
+#include "shell/boot/splash_ui.h"
+#include "shell/screens/ui_manager.h"
+#include <charconv>
+
+COMPONENT(AppLauncher);
+
+void AppLauncher::OnCreate()
+{
+    PersistentSingleton::OnCreate();
+    if (AppVersion::instance())
+        AppVersion::instance()->SetAppVersions();
+}
+
+/// The next stage begins when this one reports, and only the first time.
+static void Once(Event<>& reported, const AppLauncher& launcher, Action next)
+{
+    auto subscription = std::make_shared<uint32_t>();
+    *subscription = reported.Add(&launcher, [&reported, subscription, next] {
+        reported.Remove(*subscription);
+        next();
+    });
+}
+
+void AppLauncher::OnStart()
+{
+    Input::AllowSeveralTouches(false);
+    HostingPage::Called.Add(this, [this](std::string_view name, std::string_view text) {
+        int index = 0;
+        if (name == "OnReceivingEnvironmentDataFromJS" &&
+            std::from_chars(text.data(), text.data() + text.size(), index).ec == std::errc())
+            OnReceivingEnvironmentDataFromJS(index);
+    });
+
+    ILocalizationService& texts = ServiceFactory::instance().LocalizationService();
+    Once(texts._initializationComplete, *this, [this] { FindSchool(); });
+    texts.Initialize();
+}
+
+void AppLauncher::FindSchool()
+{
+    UIManager::LoadUI<SplashUI>();
+    IEnvironmentService& environment = ServiceFactory::instance().EnvironmentService();
+    Once(environment._initializationFinish, *this, [this] { LearnAboutContent(); });
+    environment.Initialize();
+}
+
+void AppLauncher::OnReceivingEnvironmentDataFromJS(int index)
+{
+    Log("********************* OnReceivingEnvironmentDataFromJS : {}", index);
+    IEnvironmentService& environment = ServiceFactory::instance().EnvironmentService();
+    Once(environment._initializationFinish, *this, [this] { LearnAboutContent(); });
+    environment._environmentIndex = index;
+    environment.Initialize();
+}
+
+void AppLauncher::LearnAboutContent()
+{
+    IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+    Once(metadata._initializationEvent, *this, [this] { Finish(); });
+    metadata.Initialize(*this);
+}
+
+void AppLauncher::Finish()
+{
+    _isDataReady = true;
+    _onDataReady.Raise();
+}
+
+void AppLauncher::WhenDataReady(const Component* owner, Action begin)
+{
+    if (_isDataReady)
+        begin();
+    else
+        _onDataReady.Add(owner, std::move(begin));
+}
+
+bool AppLauncher::ProceedIfHaveEnoughSpace() { return Device::FreeSpace() >= MIN_REQUIRED_SPACE; }
+
+void AppLauncher::OnLowMemory() { Texture::DropUnused(); }

@@ -1,0 +1,17 @@
+#include "shell/boot/app_version.h"
+#include "core/extensions/file_io.h"
+
+COMPONENT(AppVersion);
+
+void AppVersion::OnCreate()
+{
+    PersistentSingleton::OnCreate();
+    SetAppVersions();
+}
+
+void AppVersion::SetAppVersions()
+{
+    // Without its file a text keeps what it says.
+    _version = FileIO::ReadTextFromResources("Version").value_or(_version);
+    _bundleVersionCode = FileIO::ReadTextFromResources("BundleVersionCode").value_or(_bundleVersionCode);
+}

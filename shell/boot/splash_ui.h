@@ -1,0 +1,37 @@
+#pragma once
+#include "shell/screens/screen_base.h"
+
+namespace engine {
+class Animator;
+class Slider;
+class Text;
+}
+
+/// What a child sees while the app starts: the version, and a bar that also moves when nothing is to be fetched.
+class SplashUI final : public ScreenBase {
+public:
+    void SetDownloadableCount(int count) { _totalDownloadable = float(count); }
+    void UpdateDownloadsCount(int count) { _downloadsCount = float(count); }
+    void ShowEnvironment(); // adds the name of the school's server
+    void PlayVerifyingDataAnimation();
+
+private:
+    void OnStart() override;
+    Routine ShowProgress();
+
+    Ref<Text> _versionNumber;
+    Ref<Text> _downloadPercentage;
+    Ref<Object> _dataDownloadProgress;
+    Ref<Slider> _progress;
+    Ref<Object> _verifyingData;
+    Ref<Animator> _verifyingDataMsgAnimator;
+
+    // One file or one second is one part in a hundred.
+    float _fixedTimeForBasicSetup = 15;
+    float _totalDownloadable = 35;
+    float _downloadsCount = 0;
+
+    DESCRIBE(SplashUI, ScreenBase, _versionNumber, _downloadPercentage, _dataDownloadProgress, _progress,
+             _verifyingData, _verifyingDataMsgAnimator, _fixedTimeForBasicSetup, _totalDownloadable, ShowEnvironment,
+             PlayVerifyingDataAnimation)
+};

@@ -1,0 +1,166 @@
+#pragma once
+#include "core/single/persistent_singleton.h"
+#include "shell/screens/screen_base.h"
+#include <deque>
+
+namespace engine {
+class CanvasGroup;
+}
+class FaderUtil;
+
+/// Shows everything that lies over the scenes: UIManager::LoadUI<OneButtonPopup>().Show(…). What it shows stays when
+/// the scene changes, until somebody removes it. Packed objects lie in assets/Prefabs/UI, named after their class.
+class UIManager final : public PersistentSingleton<UIManager> {
+public:
+    // ---- showing. Without loadAdditive, one that shows already comes to the front in place of a second one ----
+
+    template <class T>
+    static T& LoadUI(bool loadAdditive = false)
+    {
+        return LoadUI<T>(ClassName<T>(), loadAdditive);
+    }
+    template <class T>
+    static T& LoadUI(std::string_view objectName, bool loadAdditive)
+    {
+        return LoadVariant<T>(objectName, loadAdditive);
+    }
+    /// Some have one layout for phones and another for tablets.
+    template <class T>
+    static T& LoadVariant(std::string_view name, bool loadAdditive)
+    {
+        return Existing().Load<T>(VariantOf(name), loadAdditive);
+    }
+    template <class T>
+    T& Load(std::string_view objectName, bool loadAdditive)
+    {
+        if (T* showing = loadAdditive ? nullptr : BringToFront<T>())
+            return *showing;
+        return *Made(Make(objectName).template Get<T>(), objectName);
+    }
+    static bool IsVariantAvailable(std::string_view name);
+
+    // ---- finding what shows ----
+
+    template <class T>
+    static bool IsShowingUI()
+    {
+        return GetUI<T>();
+    }
+    template <class T>
+    static T* GetUI()
+    {
+        return instance() ? instance()->GetFirst<T>() : nullptr;
+    }
+    template <class T>
+    bool IsShowing() const
+    {
+        return GetFirst<T>();
+    }
+    template <class T>
+    T* GetFirst() const
+    {
+        for (T* ui : Showing<T>())
+            return ui;
+        return nullptr;
+    }
+    template <class T>
+    T* BringToFront()
+    {
+        T* first = GetFirst<T>();
+        if (first)
+            Raise(first->Owner());
+        return first;
+    }
+    std::vector<Object*> GetAvailableChildren() const; // without fader and loading picture
+
+    // ---- removing ----
+
+    template <class T>
+    static void DestroyUI()
+    {
+        if (instance())
+            instance()->Delete<T>();
+    }
+    template <class T>
+    void Delete()
+    {
+        for (T* ui : Showing<T>())
+            ui->DestroyGameObject();
+    }
+    template <class T>
+    static void DestroyALL() // hidden ones too, without a word to them
+    {
+        for (T* ui : Existing().Owner().template GetAllBelow<T>(Hidden::Too))
+            ui->Destroy();
+    }
+    static void DestroyAllUIs(); // the header stays
+    static void DestroyAllUIsExcept(std::string_view objectName);
+
+    // ---- fading, order and touches ----
+
+    template <class T>
+    static void FadeInUI()
+    {
+        if (instance())
+            instance()->FadeIn<T>();
+    }
+    template <class T>
+    static void FadeOutUI()
+    {
+        if (instance())
+            instance()->FadeOut<T>();
+    }
+    template <class T>
+    void FadeIn()
+    {
+        for (T* ui : Showing<T>())
+            ui->FadeInGameObject();
+    }
+    template <class T>
+    void FadeOut()
+    {
+        for (T* ui : Showing<T>())
+            ui->FadeOutGameObject();
+    }
+    /// The screen goes dark, `callback` changes what lies behind, the screen comes back. 0.2 s longer than `duration`.
+    void FadeEffect(float duration, Action callback);
+    void ResetFader();
+    void SetInteractivity(bool status); // of everything it shows; each new scene switches it on again
+    void SetSortorder(Object& uiObject);
+
+private:
+    void OnCreate() override;
+    static UIManager& Existing();
+    static std::string VariantOf(std::string_view name);
+    Object& Make(std::string_view objectName);
+    void Raise(Object& ui);
+    static void DestroyQueue(Function<bool(std::string_view)> isKept);
+
+    template <class T>
+    static constexpr std::string_view ClassName()
+    {
+        constexpr std::string_view name = NameOf<T>();
+        return name.substr(name.rfind(':') + 1); // without its area
+    }
+    template <class T>
+    static T* Made(T* ui, std::string_view objectName)
+    {
+        return ui ? ui : (ThrowWithout(objectName, ClassName<T>()), nullptr);
+    }
+    [[noreturn]] static void ThrowWithout(std::string_view objectName, std::string_view className);
+    template <class T>
+    std::vector<T*> Showing() const
+    {
+        std::vector<T*> found = Owner().GetAllBelow<T>();
+        std::erase_if(found, [](const T* ui) { return IsLeaving(ui->Owner()); });
+        return found;
+    }
+    static bool IsLeaving(const Object& ui);
+
+    static inline std::deque<Ref<Object>> uiScreens; // in the order made
+    int sortOrderOfLastUI = 0;                       // only grows
+    Ref<FaderUtil> _faderUtil;
+    Ref<CanvasGroup> _canvasGroup;
+
+    DESCRIBE(UIManager, PersistentSingleton<UIManager>, _faderUtil, _canvasGroup, ResetFader, SetInteractivity)
+};
