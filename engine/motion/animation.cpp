@@ -29,20 +29,20 @@ void Animation::OnEnable()
 }
 void Animation::OnDisable() { _player.End(); }
 
-Clip* Animation::Find(Name name)
+AnimationClip* Animation::Find(Name name)
 {
-    for (Clip& clip : _clips)
+    for (AnimationClip& clip : _clips)
         if (clip._name == name || name == Name())
             return &clip;
     return nullptr;
 }
 float Animation::Length(Name name) const
 {
-    const Clip* clip = const_cast<Animation*>(this)->Find(name);
+    const AnimationClip* clip = const_cast<Animation*>(this)->Find(name);
     return clip ? clip->Length() : 0;
 }
 
-void Animation::Begin(Clip* clip, float fade)
+void Animation::Begin(AnimationClip* clip, float fade)
 {
     if (clip)
         _player.Begin(*clip, 0, fade);
@@ -50,7 +50,7 @@ void Animation::Begin(Clip* clip, float fade)
 void Animation::Play()
 {
     if (_clips.empty() && !(_tracks.empty() && _calls.empty())) {
-        Clip& own = _clips.emplace_back();
+        AnimationClip& own = _clips.emplace_back();
         own._loop = _loop, own._length = _length;
         own._tracks.swap(_tracks), own._calls.swap(_calls);
     }

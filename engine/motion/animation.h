@@ -22,15 +22,15 @@ private:
     friend struct Animations;
     void OnEnable() override;
     void OnDisable() override;
-    Clip* Find(Name clip);
-    void Begin(Clip* clip, float fade);
+    AnimationClip* Find(Name clip);
+    void Begin(AnimationClip* clip, float fade);
 
     // A single clip may be written without a list.
     bool _loop = false;
     float _length = 0;
     std::vector<ClipTrack> _tracks;
     std::vector<ClipCall> _calls;
-    std::vector<Clip> _clips;
+    std::vector<AnimationClip> _clips;
     bool _playWhenShown = true;
     float _speed = 1;
     ClipPlayer _player;

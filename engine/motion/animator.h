@@ -21,7 +21,7 @@ struct Transition {
     DESCRIBE_RECORD(Transition, _to, _when, _atEnd, _fade)
 };
 
-struct AnimatorState : Clip {
+struct AnimatorState : AnimationClip {
     float _speed = 1;
     std::vector<Transition> _next;
     DESCRIBE_RECORD(AnimatorState, _speed, _next)

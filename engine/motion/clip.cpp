@@ -105,7 +105,7 @@ void PoseTrack(const ClipTrack& track, Object& o, float time)
 bool IsNumber(const ClipTrack& track) { return track._changes < Changes::Colour; }
 }
 
-float Clip::Length() const
+float AnimationClip::Length() const
 {
     if (_length > 0)
         return _length;
@@ -122,7 +122,7 @@ float Clip::Length() const
     return length;
 }
 
-void ClipPlayer::Begin(Clip& clip, float from, float fade)
+void ClipPlayer::Begin(AnimationClip& clip, float from, float fade)
 {
     ++_run;
     _clip = &clip;

@@ -52,13 +52,13 @@ struct ClipCall {
 };
 
 /// Keyed values of an object and its children, and calls at a time.
-struct Clip {
+struct AnimationClip {
     Name _name;
     bool _loop = false;
     float _length = 0; // 0: up to the last key or call
     std::vector<ClipTrack> _tracks;
     std::vector<ClipCall> _calls;
-    DESCRIBE_RECORD(Clip, _name, _loop, _length, _tracks, _calls)
+    DESCRIBE_RECORD(AnimationClip, _name, _loop, _length, _tracks, _calls)
 
     float Length() const;
 };
@@ -66,7 +66,7 @@ struct Clip {
 /// A clip that is being played: knows where it is and which calls are due.
 class ClipPlayer {
 public:
-    void Begin(Clip& clip, float from = 0, float fade = 0);
+    void Begin(AnimationClip& clip, float from = 0, float fade = 0);
     void End() { _clip = nullptr; }
     bool IsPlaying() const { return _clip; }
     float Time() const { return float(_time); }
@@ -80,7 +80,7 @@ public:
 private:
     void Call(double from, double to);
 
-    Clip* _clip = nullptr;
+    AnimationClip* _clip = nullptr;
     double _time = 0; // goes on growing while it loops
     float _length = 0;
     float _fade = 0, _faded = 0;
