@@ -134,6 +134,8 @@ void Press(Finger& finger, Object* over)
     finger._pressed = ListenerFrom<HearsDown>(over);
     if (!finger._pressed)
         finger._pressed = ListenerFrom<HearsUp>(over);
+    if (!finger._pressed)
+        finger._pressed = ListenerFrom<HearsHeld>(over);
     const PointerEvent event = EventOf(finger, over);
     Enter(finger, over, event);
     for (Ref<Object> o = finger._draggable; o; o = ListenerFrom<HearsDrag>(o->Parent()))

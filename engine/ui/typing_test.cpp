@@ -6,6 +6,11 @@
 namespace engine {
 
 struct Writing : Touching {
+    ~Writing() override
+    {
+        if (InputField* field = InputField::Focused())
+            field->Leave(); // while _told is there
+    }
     InputField& Field(const Rectangle& at)
     {
         auto& field = Element("Field", at).Add<InputField>();
