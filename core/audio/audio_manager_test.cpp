@@ -1,4 +1,5 @@
 #include "audio_manager.h"
+#include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
@@ -21,7 +22,8 @@ struct AudioManagerTest : testing::Test {
     }
     ~AudioManagerTest() override
     {
-        _audio.Owner().DestroyNow();
+        if (AudioManager* left = AudioManager::instance())
+            left->Owner().DestroyNow();
         DeleteAllSettings();
         std::filesystem::remove_all(_folder);
     }
@@ -128,6 +130,21 @@ TEST_F(AudioManagerTest, ANewSoundCutsTheLastOneOfItsChannel)
     Wait(2);
     _audio.UnpauseSound();
     EXPECT_TRUE(_audio.IsVoPlaying());
+}
+
+TEST_F(AudioManagerTest, ItsObjectHasAllSounds)
+{
+    _audio.Owner().DestroyNow();
+    const Object* packed = Packed("core/audio/AudioManager");
+    ASSERT_TRUE(packed) << DataErrors().front();
+    auto& audio = *Copy(*packed, nullptr).Get<AudioManager>();
+    for (const auto play : {&AudioManager::PlayOohSfx, &AudioManager::PlayOopsSfx, &AudioManager::PlayYoohooSfx,
+                            &AudioManager::PlayGamesVOSound, &AudioManager::PlayStoreVOSound}) {
+        (audio.*play)();
+        Wait(0.05);
+        EXPECT_TRUE(audio.IsVoPlaying());
+    }
+    audio.Owner().DestroyNow();
 }
 
 TEST_F(AudioManagerTest, Fades)

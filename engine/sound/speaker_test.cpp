@@ -7,6 +7,7 @@
 #include "speaker.h"
 #include <cmath>
 #include <gtest/gtest.h>
+#include <thread>
 
 namespace {
 struct Listener : Component {
@@ -210,6 +211,21 @@ TEST_F(SpeakerTest, PackedSoundsPlayByTheirNames)
     EXPECT_GT(speaker.GetClip().Seconds(), 0.05f) << speaker.GetClip().Error();
     Frames(2);
     EXPECT_GT(Loudest(), 0);
+}
+
+TEST_F(SpeakerTest, ACardKeepsItsOwnTime)
+{
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    ASSERT_TRUE(SoundCard::Open());
+    _listener.Hear(_speaker.PlayClip(Tone(0.1)), "tone");
+    _listener.Hear(_speaker.PlayOnce(Sound{"sounds/tap"}), "tap");
+    for (int i = 0; i < 3000 && _speaker.IsPlaying(); ++i) {
+        Frames(1); // much quicker than real time
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    Frames(2);
+    SoundCard::Close();
+    EXPECT_TRUE(_listener._heard == "tone ended, tap ended, " || _listener._heard == "tap ended, tone ended, ");
 }
 
 TEST(Clip, WavThereAndBack)
