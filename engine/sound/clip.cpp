@@ -3,7 +3,6 @@
 #include "engine/scene/data.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/log.h"
-#include "engine/scene/time.h"
 #include "engine/scene/workers.h"
 #include "engine/storage/files.h"
 #include <algorithm>
@@ -37,7 +36,7 @@ const FramePart dropUnused{Phase::End, 0, &DropUnused};
 std::shared_ptr<const Samples> ClipSource::Get()
 {
     const std::lock_guard guard(_decoding);
-    _lastNeeded = Time::FrameNumber();
+    _lastNeeded = ++_needs;
     if (_loaded)
         return _samples;
     if (_file.empty() || Files::Read(_file, _bytes))

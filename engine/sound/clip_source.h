@@ -19,9 +19,10 @@ struct ClipSource {
     std::shared_ptr<const Samples> _samples; // none: broken
     std::string _error;
 
-    bool _isPacked = false;   // can be decoded again
-    uint64_t _lastNeeded = 0; // frame
+    bool _isPacked = false; // can be decoded again
+    uint64_t _lastNeeded = 0;
     static inline std::atomic<size_t> _packedBytes = 0;
+    static inline std::atomic<uint64_t> _needs = 0;
 
     std::shared_ptr<const Samples> Get();
     void Unload();

@@ -20,7 +20,10 @@ constexpr double Silence = 0.25;    // of a network: real seconds that a stepped
 constexpr int FadeLength = 256;
 }
 
-Film::Film(std::string address) : _address(std::move(address)), _reader([this] { RunReader(); }) {}
+Film::Film(std::string address) : _address(std::move(address))
+{
+    _reader = std::thread([this] { RunReader(); });
+}
 
 void Film::Close()
 {

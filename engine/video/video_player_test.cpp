@@ -179,6 +179,26 @@ TEST_F(VideoPlayerTest, StreamWithAStallAndAJump)
     EXPECT_EQ(_player.Buffered(), 1);
 }
 
+TEST_F(VideoPlayerTest, ACardIsTheClock)
+{
+    MakeFilm(_folder + "/film.mp4", 0.5);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    ASSERT_TRUE(SoundCard::Open());
+    _player.Open("film.mp4");
+    _player.Play();
+    int pictures = 0, before = 0;
+    RunUntil([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        if (_player.Picture() && Brightness() != before) {
+            before = Brightness();
+            ++pictures;
+        }
+        return Heard("finished");
+    });
+    SoundCard::Close();
+    EXPECT_GE(pictures, 3); // of five, however busy the machine is
+}
+
 TEST_F(VideoPlayerTest, WhatCantBePlayedFails)
 {
     MakeFilm(_folder + "/film.mp4", 4);
