@@ -23,7 +23,13 @@ std::vector<std::string> errors;
 std::vector<std::pair<std::string, ReadFile*>> loading; // by full path
 }
 
-void AddDataError(std::string line) { errors.push_back(std::move(line)); }
+static bool isChecking = false; // else mistakes are seen in the log at once
+void AddDataError(std::string line)
+{
+    if (!isChecking)
+        LogError("{}", line);
+    errors.push_back(std::move(line));
+}
 const std::vector<std::string>& DataErrors() { return errors; }
 Object* KeepPacked(Object* root) { return loading.back().second->_kept.emplace_back(root); }
 
@@ -215,12 +221,14 @@ std::vector<std::string> CheckAllData()
             names.push_back(entry.path().lexically_relative(AssetFolder).replace_extension().generic_string());
     std::sort(names.begin(), names.end());
     const bool was = WideScreen;
+    isChecking = true;
     for (const bool wide : {false, true}) {
         WideScreen = wide;
         for (const std::string& name : names)
             Packed(name);
     }
     WideScreen = was;
+    isChecking = false;
     std::vector<std::string> once;
     for (const std::string& error : errors)
         if (std::find(once.begin(), once.end(), error) == once.end())
