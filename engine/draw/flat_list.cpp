@@ -23,8 +23,9 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     if (!sameView)
         ForgetViews();
     if (now._textures != _seen._textures)
-        for (Entry& entry : _entries)
-            entry._drawVersion = Stale;
+        for (Details& details : _details)
+            details._drawVersion = Stale;
+    const bool sameGraphics = now._graphics == _seen._graphics && now._textures == _seen._textures && !_mustArrange;
     _seen = now;
     _view = view;
     _layers = layers;
@@ -32,15 +33,14 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     UpdateGroups(gathered, view);
     _isGrowing = false;
     for (Entry& entry : _entries)
-        UpdateEntry(entry, view, isLast);
+        UpdateEntry(entry, view, sameGraphics, isLast);
     if (_mustSort)
         Sort();
-    if (_mustArrange)
+    if (_mustArrange) {
         Arrange();
-    if (_changed)
         for (Entry& entry : _entries)
-            if (entry._mustPut)
-                Put(entry);
+            Put(entry);
+    }
     if (_mustFindRuns)
         FindRuns();
     return _changed;
@@ -54,30 +54,38 @@ static bool IsSeen(const Object& object, uint32_t layers) { return layers == ~0u
 void FlatList::Collect(const Gathered& gathered, uint32_t layers)
 {
     std::vector<Entry> old;
+    std::vector<Details> oldDetails;
     old.swap(_entries);
+    oldDetails.swap(_details);
     std::vector<std::pair<const Graphic*, Entry*>> known;
     for (Entry& entry : old)
-        known.push_back({entry._graphic, &entry});
+        known.push_back({oldDetails[entry._details]._graphic, &entry});
     std::sort(known.begin(), known.end());
     const auto& items = _shows == Shows::Screen ? gathered._screen : gathered._world;
     _entries.reserve(items.size());
+    _details.reserve(items.size());
     for (const Gathered::Item& item : items) {
         const Object& owner = item._graphic->Owner();
         if (_shows == Shows::World && !IsSeen(owner, layers))
             continue;
         const auto before =
             std::lower_bound(known.begin(), known.end(), std::pair<const Graphic*, Entry*>(item._graphic, nullptr));
-        if (before != known.end() && before->first == item._graphic && before->second->_id == item._graphic->Id())
-            _entries.push_back(std::move(*before->second));
-        else
-            _entries.emplace_back(item);
+        const bool isKnown = before != known.end() && before->first == item._graphic &&
+                             oldDetails[before->second->_details]._id == item._graphic->Id();
+        if (isKnown) {
+            _entries.push_back(*before->second);
+            _details.push_back(std::move(oldDetails[before->second->_details]));
+        } else {
+            _entries.emplace_back(owner);
+            _details.emplace_back(item._graphic);
+        }
         Entry& entry = _entries.back();
         const Gathered::Sheet& sheet = gathered._sheets[gathered._groups[item._group]._sheet];
-        entry._owner = &owner;
+        entry._details = uint32_t(_details.size() - 1);
         entry._group = item._group;
         entry._groupVersion = 0;
         entry._order = sheet._object ? sheet._order : owner.Order();
-        entry._tree = &item - items.data();
+        _details.back()._tree = uint32_t(&item - items.data());
     }
     _mustArrange = _changed = true;
     _mustSort = _shows == Shows::World;
@@ -108,7 +116,9 @@ void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
     for (uint32_t i = 1; i < _groups.size(); ++i) {
         const DrawGroup& component = *gathered._groups[i]._component;
         const Group& parent = _groups[gathered._groups[i]._parent];
-        Group now{(component.StopsOpacityAbove() ? 1 : parent._opacity) * component.GroupOpacity(), parent._mask};
+        const uint32_t sheet = gathered._groups[i]._sheet;
+        Group now{(component.StopsOpacityAbove() ? 1 : parent._opacity) * component.GroupOpacity(), parent._mask, 0,
+                  gathered._sheets[sheet]._object};
         if (DrawGroup::Mask shape; component.HasMask(shape)) {
             _masks.push_back(MaskOf(shape, component.Owner().WorldMatrix(), view, parent._mask));
             now._mask = _masks.size() - 1;
@@ -122,36 +132,38 @@ void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
 
 // ---- one graphic ----
 
-void FlatList::Draw(Entry& entry, float pixels)
+void FlatList::Draw(Entry& entry, Details& details, float pixels)
 {
     static Painter::Result result;
     result._records.clear();
     Painter painter(result, pixels);
-    entry._graphic->Draw(painter);
+    Graphic& graphic = *details._graphic;
+    graphic.Draw(painter);
     entry._drawnAt = painter.AskedPixels() ? pixels : 0;
-    if (entry._graphic->_outline._a > 0)
-        AddOutline(result, entry._graphic->_outline, entry._graphic->_outlineAt);
+    entry._isInWorld = graphic.IsInWorld();
+    if (graphic._outline._a > 0)
+        AddOutline(result, graphic._outline, graphic._outlineAt);
 
-    const bool once = entry._graphic->ColoursPixelsOnce(), hasOwn = !result._ownTextures.empty();
-    _mustFindRuns |= once || hasOwn || entry._once || entry._hasOwn;
-    entry._once = once;
-    entry._hasOwn = hasOwn;
+    const bool once = graphic.ColoursPixelsOnce(), hasOwn = !result._ownTextures.empty();
+    _mustFindRuns |= once || hasOwn || details._once || details._hasOwn;
+    details._once = once;
+    details._hasOwn = hasOwn;
     if (result._textures.empty())
-        entry._held.reset();
+        details._held.reset();
     else {
-        if (!entry._held)
-            entry._held = std::make_unique<Held>();
-        entry._held->_textures.swap(result._textures);
-        entry._held->_own.swap(result._ownTextures);
+        if (!details._held)
+            details._held = std::make_unique<Held>();
+        details._held->_textures.swap(result._textures);
+        details._held->_own.swap(result._ownTextures);
         result._textures.clear();
         result._ownTextures.clear();
     }
 
     const uint32_t count = result._records.size();
-    if (count > entry._room) {
-        entry._growths += entry._room && entry._growths < 2;
+    if (count > details._room) {
+        details._growths += details._room && details._growths < 2;
+        details._room = count;
         entry._first = _own.size();
-        entry._room = count;
         _own.resize(_own.size() + count);
         _mustArrange = true;
     }
@@ -196,55 +208,67 @@ static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isLa
     return isLast || scale == lastScale || scale < drawnAt * 0.6f || scale > drawnAt * 1.25f;
 }
 
-void FlatList::UpdateEntry(Entry& entry, const View& view, bool isLast)
+void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isLast)
 {
-    const Graphic& graphic = *entry._graphic;
     const Object& owner = *entry._owner;
     const uint32_t placeVersion = owner.PlaceVersion();
+    const bool moved = placeVersion != entry._placeVersion, grows = entry._drawnAt != entry._lastScale;
     const uint32_t groupVersion = _groups[entry._group]._version;
-    const bool redraw = entry._drawVersion != graphic._drawVersion;
-    const bool grows = entry._drawnAt != entry._lastScale;
-    if (placeVersion == entry._placeVersion && !redraw && !grows && entry._tintVersion == graphic._tintVersion &&
-        entry._groupVersion == groupVersion)
+    bool redraw = false, tinted = entry._groupVersion != groupVersion;
+    if (!sameGraphics) {
+        Details& details = _details[entry._details];
+        redraw = details._drawVersion != details._graphic->_drawVersion;
+        tinted |= details._tintVersion != details._graphic->_tintVersion;
+        details._drawVersion = details._graphic->_drawVersion;
+        details._tintVersion = details._graphic->_tintVersion;
+    }
+    if (!moved && !redraw && !grows && !tinted)
         return;
+    _changed = true;
 
     const Matrix& place = owner.WorldMatrix();
     const Point size = owner.Size();
     const float scale = entry._drawnAt != 0 || redraw ? view.PixelsAt(place._at) * Length(place._y) : 0;
     if (redraw || !(size == entry._size) || NeedsNewScale(entry._drawnAt, scale, entry._lastScale, isLast)) {
-        entry._drawVersion = graphic._drawVersion;
         entry._size = size;
-        Draw(entry, scale);
+        Draw(entry, _details[entry._details], scale);
+        redraw = true;
     }
     entry._lastScale = entry._drawnAt != 0 ? scale : 0;
     _isGrowing |= entry._drawnAt != entry._lastScale;
     if (_shows == Shows::World) {
-        const Gathered& gathered = Gathered::Now();
-        const Object* sheet = gathered._sheets[gathered._groups[entry._group]._sheet]._object;
+        const Object* sheet = _groups[entry._group]._sheet;
         const float depth = view.Depth(sheet ? sheet->WorldPosition() : place._at);
         _mustSort |= depth != entry._depth;
         entry._depth = depth;
     }
     entry._placeVersion = placeVersion;
-    entry._tintVersion = graphic._tintVersion;
     entry._groupVersion = groupVersion;
-    entry._mustPut = _changed = true;
+    if (_mustArrange)
+        return; // all are put then
+    if (redraw || tinted)
+        Put(entry);
+    else if (!entry._isInWorld)
+        for (uint32_t i = entry._first, end = i + entry._count; i < end; ++i)
+            PutInWorld(_own[i], place, _records[i]);
 }
 
 void FlatList::Put(Entry& entry)
 {
-    entry._mustPut = false;
-    const Group& group = _groups[entry._group];
     static const Matrix world;
-    const Matrix& place = entry._graphic->IsInWorld() ? world : entry._owner->WorldMatrix();
-    const Colour& own = entry._graphic->_tint;
-    const Colour& state = entry._graphic->_stateTint;
+    const Group& group = _groups[entry._group];
+    const Details& details = _details[entry._details];
+    const Matrix& place = entry._isInWorld ? world : entry._owner->WorldMatrix();
+    const Colour& own = details._graphic->_tint;
+    const Colour& state = details._graphic->_stateTint;
     const Colour tint{own._r * state._r, own._g * state._g, own._b * state._b,
                       Clamp(own._a, 0, 1) * state._a * group._opacity};
     uint32_t i = entry._first;
-    for (const uint32_t end = i + entry._count; i < end; ++i)
-        PutInWorld(_own[i], place, tint, group._mask, _records[i]);
-    for (const uint32_t end = entry._first + entry._room; i < end; ++i)
+    for (const uint32_t end = i + entry._count; i < end; ++i) {
+        Tint(_own[i], tint, group._mask, _records[i]);
+        PutInWorld(_own[i], place, _records[i]);
+    }
+    for (const uint32_t end = entry._first + details._room; i < end; ++i)
         _records[i]._low = _records[i]._high = _records[i]._edge = 0; // nothing there
 }
 
@@ -259,10 +283,10 @@ void FlatList::ForgetViews()
 void FlatList::Sort()
 {
     _mustSort = false;
-    const auto before = [](const Entry& a, const Entry& b) {
+    const auto before = [this](const Entry& a, const Entry& b) {
         if (a._order != b._order)
             return a._order < b._order;
-        return a._depth != b._depth ? a._depth > b._depth : a._tree < b._tree;
+        return a._depth != b._depth ? a._depth > b._depth : _details[a._details]._tree < _details[b._details]._tree;
     };
     if (std::is_sorted(_entries.begin(), _entries.end(), before))
         return;
@@ -276,13 +300,13 @@ void FlatList::Arrange()
     std::vector<Record> own;
     own.reserve(_own.size());
     for (Entry& entry : _entries) {
+        Details& details = _details[entry._details];
         const uint32_t first = own.size();
         own.insert(own.end(), _own.begin() + entry._first, _own.begin() + entry._first + entry._count);
-        if (entry._growths > 1)
+        if (details._growths > 1)
             own.resize(own.size() + entry._count / 2 + 8);
         entry._first = first;
-        entry._room = own.size() - first;
-        entry._mustPut = true;
+        details._room = own.size() - first;
     }
     _own = std::move(own);
     _records.resize(_own.size());
@@ -302,14 +326,15 @@ void FlatList::FindRuns()
             _runs.push_back({first, count, texture, once});
     };
     for (const Entry& entry : _entries) {
+        const Details& details = _details[entry._details];
         uint32_t done = 0;
-        if (entry._hasOwn)
-            for (const auto& own : entry._held->_own) {
-                add(entry._first + done, own._record - done, 0, entry._once);
-                add(entry._first + own._record, 1, own._texture, entry._once);
+        if (details._hasOwn)
+            for (const auto& own : details._held->_own) {
+                add(entry._first + done, own._record - done, 0, details._once);
+                add(entry._first + own._record, 1, own._texture, details._once);
                 done = own._record + 1;
             }
-        add(entry._first + done, entry._room - done, 0, entry._once);
+        add(entry._first + done, details._room - done, 0, details._once);
     }
 }
 

@@ -43,38 +43,44 @@ private:
         float _opacity = 1;
         uint32_t _mask = 0;    // in _masks, 0: none
         uint32_t _version = 1; // raised when one of the two is another one
+        const Object* _sheet = nullptr;
     };
     struct Held { // keeps pictures loaded while they are seen
         std::vector<Texture> _textures;
         std::vector<Painter::Result::Own> _own;
     };
+    /// What is looked at in every frame; the rest lies in Details.
     struct Entry {
-        explicit Entry(const Gathered::Item& item)
-            : _graphic(item._graphic), _owner(&item._graphic->Owner()), _id(item._graphic->Id())
-        {}
-        Graphic* _graphic;
+        explicit Entry(const Object& owner) : _owner(&owner) {}
         const Object* _owner;
+        uint32_t _details = 0;
         uint32_t _group = 0;
-        uint32_t _first = 0, _count = 0, _room = 0; // in _own and _records
-        uint32_t _placeVersion = 0, _drawVersion = 0, _tintVersion = 0, _groupVersion = 0;
+        uint32_t _placeVersion = 0, _groupVersion = 0;
+        uint32_t _first = 0, _count = 0;    // in _own and _records
         float _drawnAt = 0, _lastScale = 0; // real pixels for a unit; 0: doesn't matter
         Point _size;
         int _order = 0;
         float _depth = 0;
-        uint32_t _tree = 0; // place in the order of the tree
+        bool _isInWorld = false; // drawn without its object's place
+    };
+    struct Details {
+        explicit Details(Graphic* graphic) : _graphic(graphic), _id(graphic->Id()) {}
+        Graphic* _graphic;
         LifeId _id;
+        uint32_t _drawVersion = 0, _tintVersion = 0;
+        uint32_t _tree = 0; // place in the order of the tree
+        uint32_t _room = 0; // records that it may fill
         std::unique_ptr<Held> _held;
         bool _once = false;   // in a draw call of its own
         bool _hasOwn = false; // pictures that don't lie in the atlas
         uint8_t _growths = 0; // a line under a finger, sparks: gets room to spare
-        bool _mustPut = true;
     };
 
     void Collect(const Gathered& gathered, uint32_t layers);
     void UpdateGroups(const Gathered& gathered, const View& view);
     void ForgetViews();
-    void UpdateEntry(Entry& entry, const View& view, bool isLast);
-    void Draw(Entry& entry, float pixels);
+    void UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isLast);
+    void Draw(Entry& entry, Details& details, float pixels);
     static void AddOutline(Painter::Result& result, const Colour& colour, Point distance);
     void Put(Entry& entry);
     void Sort();
@@ -84,6 +90,7 @@ private:
     const Shows _shows;
     std::vector<Group> _groups;
     std::vector<Entry> _entries; // in drawing order
+    std::vector<Details> _details;
     std::vector<Record> _own, _records;
     std::vector<Mask> _masks;
     std::vector<Run> _runs;

@@ -44,26 +44,33 @@ static uint32_t Tinted(uint32_t colour, const uint32_t (&tint)[4])
     return result;
 }
 
-static void TintInWorld(const Record& own, const Colour& tint, Record& result)
+void Tint(const Record& own, const Colour& tint, uint32_t mask, Record& result)
 {
-    if (tint._r == 1 && tint._g == 1 && tint._b == 1 && tint._a == 1)
-        return;
+    result._what = own._what;
+    result._mask = mask;
+    std::copy_n(own._cornerTexels, 8, result._cornerTexels);
+    const uint32_t kind = own._what & 7;
+    const bool hasEdge = kind < Record::Line;
+    if (hasEdge) {
+        result._halfWidth = own._halfWidth;
+        result._halfHeight = own._halfHeight;
+    }
+    const bool keepsColour = own._what & Record::OwnColour;
     const auto part = [](float value) { return uint32_t(std::clamp(value, 0.0f, 255.0f) * 256 + 0.5f); };
-    const uint32_t parts[4] = {part(tint._r), part(tint._g), part(tint._b), part(tint._a)};
-    result._low = Tinted(own._low, parts);
-    result._high = Tinted(own._high, parts);
-    if ((own._what & 7) < Record::Line)
-        result._edge = Tinted(own._edge, parts);
+    const uint32_t parts[4] = {keepsColour ? 256 : part(tint._r), keepsColour ? 256 : part(tint._g),
+                               keepsColour ? 256 : part(tint._b), part(tint._a)};
+    const bool isPlain = parts[0] == 256 && parts[1] == 256 && parts[2] == 256 && parts[3] == 256;
+    result._low = isPlain ? own._low : Tinted(own._low, parts);
+    result._high = isPlain ? own._high : Tinted(own._high, parts);
+    if (hasEdge)
+        result._edge = isPlain ? own._edge : Tinted(own._edge, parts);
 }
 
-void PutInWorld(const Record& own, const Matrix& place, const Colour& tint, uint32_t mask, Record& result)
+void PutInWorld(const Record& own, const Matrix& place, Record& result)
 {
-    result = own;
-    result._mask = mask;
-    result._a = place * own._a;
     const uint32_t kind = own._what & 7;
-    const bool isLine = kind >= Record::Line;
-    if (isLine) {
+    result._a = place * own._a;
+    if (kind >= Record::Line) {
         result._b = place * own._b;
         result._c = place * own._c;
         result._d = place * own._d;
@@ -79,9 +86,6 @@ void PutInWorld(const Record& own, const Matrix& place, const Colour& tint, uint
         result._b = place.Turned(own._b);
         result._c = place.Turned(own._c);
     }
-    if (own._what & Record::OwnColour)
-        return TintInWorld(own, {1, 1, 1, tint._a}, result);
-    TintInWorld(own, tint, result);
 }
 
 }

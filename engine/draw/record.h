@@ -53,7 +53,9 @@ struct Painter::Result {
     std::vector<Own> _ownTextures; // records whose picture doesn't lie in the atlas
 };
 
-/// An own record as it lies in the world, tinted.
-void PutInWorld(const Record& own, const Matrix& place, const Colour& tint, uint32_t mask, Record& result);
+/// Writes an own record as it lies in the world.
+void PutInWorld(const Record& own, const Matrix& place, Record& result);
+/// The same for everything else of it.
+void Tint(const Record& own, const Colour& tint, uint32_t mask, Record& result);
 
 }

@@ -20,7 +20,10 @@ struct View {
     {
         return _hasPerspective ? _pixelsInAUnit / (Depth(world) > 1e-3f ? Depth(world) : 1e-3f) : _pixelsInAUnit;
     }
-    bool operator==(const View& other) const { return !__builtin_memcmp(this, &other, sizeof(View)); }
+    bool operator==(const View& other) const
+    {
+        return _pixels == other._pixels && !__builtin_memcmp(_matrix, other._matrix, sizeof _matrix);
+    }
 };
 
 }
