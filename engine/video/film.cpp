@@ -1,4 +1,5 @@
 #include "film.h"
+#include "engine/scene/workers.h"
 #include "engine/sound/card.h"
 #include <algorithm>
 #include <cmath>
@@ -16,12 +17,18 @@ constexpr size_t PacketCount = 3000;
 constexpr size_t SoundAhead = 2 * MixRate; // a second of stereo
 constexpr size_t PicturesAhead = 6;
 constexpr double OnePicture = 0.04; // the last one stays that long
-constexpr double Silence = 0.25;    // of a network: real seconds that a stepped clock waits for it
 constexpr int FadeLength = 256;
+
+std::atomic<int> opening = 0;
+const Outside films([] { return opening > 0; });
 }
+
+/// Real seconds that a stepped clock waits for the next piece; then it is a stall. A disk is only slow.
+double Film::Patience() const { return _address.find("://") == _address.npos ? 10 : 0.25; }
 
 Film::Film(std::string address) : _address(std::move(address))
 {
+    ++opening;
     _reader = std::thread([this] { RunReader(); });
 }
 
@@ -56,6 +63,7 @@ void Film::RunReader()
             _decoder = std::thread([this] { RunDecoder(); });
     }
     _changed.notify_all();
+    --opening;
     while (_open && !_closed)
         ReadOne();
 }
@@ -283,7 +291,7 @@ void Film::WaitForDecoder(Lock& lock, int count)
     const auto isBusy = [&] {
         const bool hasWork =
             _open && !_jumping && (_allRead || _soundTrack._packets.size() + _pictureTrack._packets.size() > 8);
-        return hasWork || _file.SilentFor() < Silence;
+        return hasWork || _file.SilentFor() < Patience();
     };
     while (!_closed && !_over && !HasEnough(count) && isBusy())
         _changed.wait_for(lock, std::chrono::milliseconds(20));
@@ -364,7 +372,7 @@ bool Film::TakePicture(FilmPicture& picture)
 {
     Lock lock(_lock);
     if (!SoundCard::IsOpen() && !_anyPicture)
-        while (!_closed && !_over && !HasFirstPicture() && _file.SilentFor() < Silence)
+        while (!_closed && !_over && !HasFirstPicture() && _file.SilentFor() < Patience())
             _changed.wait_for(lock, std::chrono::milliseconds(20));
     const double now = Now() + 1e-4;
     bool isNew = false;

@@ -42,6 +42,7 @@ private:
         bool _done = false; // all decoded
     };
 
+    double Patience() const;
     void RunReader();
     void ReadOne();
     void JumpTo(double seconds);

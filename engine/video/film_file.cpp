@@ -26,6 +26,7 @@ int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, 
 
 FilmFile::FilmFile() : _format(avformat_alloc_context())
 {
+    Begin(); // the thread that opens it may come late
     av_log_set_level(AV_LOG_QUIET);
     openPlainly = _format->io_open;
     _format->io_open = &OpenChecked;
