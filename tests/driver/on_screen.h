@@ -1,7 +1,5 @@
 #pragma once
-#include "engine/scene/object.h"
-
-namespace engine {
+#include "engine/core.h"
 
 /// What somebody in front of the screen sees, for scripts that name it.
 struct OnScreen {
@@ -12,5 +10,3 @@ struct OnScreen {
     static std::string TextOf(const Object& object); // its own, or the first one below it
     static std::string Tree();
 };
-
-}

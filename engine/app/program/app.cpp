@@ -1,9 +1,12 @@
 #include "engine/app/main_loop.h"
+#include "engine/device/messages.h"
 #include "engine/scene/scenes.h"
 #include <cstdio>
 
-int main()
+int main(int count, char** words)
 {
+    if (count == 2) // opened by a link
+        engine::Links::SetAtStart(words[1]);
     if (!engine::MainLoop::Open(1280, 960, true)) {
         std::fprintf(stderr, "There is no display here. The app also runs without one: build/drive --help\n");
         return 1;

@@ -1,13 +1,17 @@
 #include "driver.h"
+#include "engine/app/main_loop.h"
+#include "engine/device/dialogs.h"
+#include "engine/device/messages.h"
 #include "engine/draw/window.h"
+#include "engine/net/http.h"
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/workers.h"
 #include "engine/scene/world.h"
 #include "engine/ui/input.h"
-#include "main_loop.h"
 #include "on_screen.h"
+#include "school/server/door.h"
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -16,8 +20,6 @@
 #include <fmt/format.h>
 #include <stdexcept>
 #include <thread>
-
-namespace engine {
 
 constexpr double Frame = 1 / 60.0;
 
@@ -45,6 +47,14 @@ const Driver::Command Driver::Table[] = {
     {"size", &Driver::SetSize, "size 1280x800                pixels"},
     {"pause", &Driver::PauseApp, "pause                        as if another app came to the front"},
     {"resume", &Driver::ResumeApp, "resume"},
+    {"network", &Driver::SwitchNetwork, "network off                  or: on"},
+    {"spoil", &Driver::SpoilAnswers,
+     "spoil rewards Slow 2          next answers to addresses with this text: "
+     "Silent, Slow, Cut, Page or Nonsense"},
+    {"link", &Driver::OpenLink, "link https://...             as if somebody had opened it"},
+    {"push", &Driver::Push, "push name text name text     a push message with this data"},
+    {"choose", &Driver::ChooseNext, "choose picture.png           answers the next dialog of the device"},
+    {"forgive", &Driver::Forgive, "forgive                      errors in the log so far were expected"},
 };
 
 std::string Driver::Commands()
@@ -285,7 +295,34 @@ void Driver::SetSize(const Words& words)
     Step();
     Step();
 }
+// ---- what comes from outside ----
+
 void Driver::PauseApp(const Words&) { MainLoop::SetPaused(true); }
 void Driver::ResumeApp(const Words&) { MainLoop::SetPaused(false); }
 
+void Driver::SwitchNetwork(const Words& words) { Http::PretendOffline = At(words, 0) == "off"; }
+void Driver::SpoilAnswers(const Words& words)
+{
+    constexpr std::pair<std::string_view, school::Fault> faults[] = {{"Silent", school::Fault::Silent},
+                                                                     {"Slow", school::Fault::Slow},
+                                                                     {"Cut", school::Fault::Cut},
+                                                                     {"Page", school::Fault::Page},
+                                                                     {"Nonsense", school::Fault::Nonsense}};
+    const std::string& name = At(words, 1);
+    for (const auto& [known, fault] : faults)
+        if (known == name)
+            return _school->Spoil(fault, words[0], words.size() > 2 ? int(NumberAt(words, 2)) : 1);
+    Fail("no answer goes wrong like {}", name);
 }
+void Driver::OpenLink(const Words& words) { Links::Open(At(words, 0)); }
+void Driver::Push(const Words& words)
+{
+    PushMessages::Data data;
+    for (size_t i = 0; i + 1 < words.size(); i += 2)
+        data[words[i]] = words[i + 1];
+    PushMessages::Receive(data);
+}
+void Driver::ChooseNext(const Words& words) { Dialogs::AnswerNext(words); }
+
+void Driver::Forgive(const Words&) { _forgiven = ErrorCount(); }
+int Driver::Errors() const { return ErrorCount() - _forgiven; }

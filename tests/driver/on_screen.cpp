@@ -7,8 +7,6 @@
 #include "engine/ui/pointer.h"
 #include <fmt/format.h>
 
-namespace engine {
-
 // ---- where ----
 
 Point OnScreen::Middle(const Object& o)
@@ -108,6 +106,4 @@ std::string OnScreen::Tree()
     for (size_t i = 0; i < World::Root().ChildCount(); ++i)
         Describe(World::Root().Child(i), 0, tree);
     return tree;
-}
-
 }

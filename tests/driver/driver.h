@@ -1,12 +1,15 @@
 #pragma once
-#include "engine/scene/object.h"
+#include "engine/core.h"
 
-namespace engine {
+namespace school {
+class Door;
+}
 
 /// Plays the app by a script. Only the clock, the fingers and the keys are not real: the clock moves by 1/60 s a frame,
 /// as fast as the machine can, and stands still while requests and workers are under way.
 class Driver {
 public:
+    explicit Driver(school::Door* school) : _school(school) {}
     static std::string Commands(); // their list, for people
 
     /// One line of a script. What doesn't work is thrown as std::runtime_error.
@@ -41,11 +44,21 @@ private:
     void SetSize(const Words& words);
     void PauseApp(const Words& words);
     void ResumeApp(const Words& words);
+    void OpenLink(const Words& words);
+    void Push(const Words& words);
+    void SwitchNetwork(const Words& words);
+    void SpoilAnswers(const Words& words);
+    void ChooseNext(const Words& words);
+    void Forgive(const Words& words);
 
     void Step();
     void Press(Point from, Point to, double seconds);
     Target FindTarget(const Words& words, size_t& at);
     std::string Unmet(const Words& words); // what is not as expected, or nothing
-};
 
-}
+    school::Door* _school;
+    int _forgiven = 0; // lines of errors
+
+public:
+    int Errors() const; // that nobody forgave
+};

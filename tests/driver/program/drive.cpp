@@ -1,15 +1,15 @@
-#include "engine/app/driver.h"
 #include "engine/app/main_loop.h"
+#include "engine/device/messages.h"
 #include "engine/scene/data.h"
 #include "engine/scene/log.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
+#include "tests/driver/driver.h"
+#include "tests/driver/own_school.h"
 #include <cstdio>
 #include <cstring>
 #include <fstream>
 #include <iostream>
-
-using namespace engine;
 
 static void PrintHelp()
 {
@@ -21,6 +21,8 @@ static void PrintHelp()
                 "  --picture out.png  at the end\n"
                 "  --window           with a window to look at\n"
                 "  --seed 7           of all chance\n"
+                "  --data folder      what the app keeps; else it starts as on a new device\n"
+                "  --link address     that the app is started with\n"
                 "  --check            reads all data files and lists the mistakes\n\nCommands:\n%s",
                 Driver::Commands().c_str());
 }
@@ -30,9 +32,9 @@ struct Line {
 };
 
 /// No and a line that says where, if one fails.
-static bool Play(const std::vector<Line>& lines)
+static bool Play(const std::vector<Line>& lines, school::Door& school)
 {
-    Driver driver;
+    Driver driver(&school);
     for (const Line& line : lines)
         try {
             driver.Do(line._text);
@@ -41,7 +43,7 @@ static bool Play(const std::vector<Line>& lines)
             std::fprintf(stderr, "%s%s: %s\n", line._where.c_str(), line._text.c_str(), error.what());
             return false;
         }
-    return true;
+    return driver.Errors() == 0;
 }
 
 static int Check()
@@ -57,6 +59,7 @@ int main(int count, char** words)
 {
     std::vector<Line> lines, end;
     std::string begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
+    std::string dataFolder;
     int width = 1024, height = 768;
     bool visible = false, ok = true, check = false;
     Random::Seed(1);
@@ -78,6 +81,10 @@ int main(int count, char** words)
             lines.push_back({"", words[++i]});
         else if (is("--picture"))
             end.push_back({"", "picture \"" + std::string(words[++i]) + "\""});
+        else if (is("--data"))
+            dataFolder = words[++i];
+        else if (is("--link"))
+            Links::SetAtStart(words[++i]);
         else if (is("--seed"))
             Random::Seed(std::strtoull(words[++i], nullptr, 10));
         else if (word.starts_with("--"))
@@ -95,11 +102,16 @@ int main(int count, char** words)
         return PrintHelp(), 2;
     if (check)
         return Check();
-    if (!MainLoop::Open(width, height, visible))
+    OwnSchool school(dataFolder);
+    if (!school.Open() || !MainLoop::Open(width, height, visible))
         return 1;
-    lines.insert(lines.begin(), {"", begin});
+    const auto beginsItself = [&](const char* command) {
+        return !lines.empty() && lines[0]._text.starts_with(command);
+    };
+    if (!beginsItself("scene ") && !beginsItself("show "))
+        lines.insert(lines.begin(), {"", begin});
     lines.insert(lines.end(), end.begin(), end.end());
-    const bool good = Play(lines);
+    const bool good = Play(lines, school.Door());
     MainLoop::Close();
-    return !good || ErrorCount() > 0;
+    return !good;
 }

@@ -1,0 +1,39 @@
+#include "own_school.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include <cstdlib>
+#include <filesystem>
+
+static std::string NewFolder()
+{
+    std::string name = (std::filesystem::temp_directory_path() / "driveXXXXXX").string();
+    return mkdtemp(name.data());
+}
+
+OwnSchool::OwnSchool(std::string dataFolder)
+    : _folder(NewFolder()), _school("school", _folder + "/kept"), _door(_school)
+{
+    engine::SetDataFolder(dataFolder.empty() ? _folder + "/app" : std::filesystem::absolute(dataFolder).string());
+    engine::ReopenSettings();
+}
+
+bool OwnSchool::Open()
+{
+    if (!_door.Open(0))
+        return false;
+    const std::string usual = "http://127.0.0.1:8085/";
+    std::string servers;
+    if (!engine::Files::Read(std::filesystem::absolute("school/servers.json").string(), servers))
+        return false;
+    for (size_t at; (at = servers.find(usual)) != servers.npos;)
+        servers.replace(at, usual.size(), _school._address);
+    const std::string file = _folder + "/servers.json";
+    setenv("SERVERS", file.c_str(), 1);
+    return engine::Files::Write(file, servers);
+}
+
+OwnSchool::~OwnSchool()
+{
+    _door.Close();
+    std::filesystem::remove_all(_folder);
+}
