@@ -65,6 +65,19 @@ bool IsSameDate(double milliseconds, const DateTime& date)
 
 DateTime ToDateOnly(const DateTime& date) { return {date._year, date._month, date._day}; }
 
+int DaysOfMonth(int year, int month)
+{
+    constexpr int lengths[] = {31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
+    const bool isLeap = year % 4 == 0 && (year % 100 != 0 || year % 400 == 0);
+    return lengths[month - 1] + (isLeap && month == 2);
+}
+
+int WeekdayOf(const DateTime& date)
+{
+    const int64_t days = ToUnixTimestampLong({date._year, date._month, date._day, 0, 0, 0, 0, true}) / 86400;
+    return int(((days + 4) % 7 + 7) % 7); // 1970 began on a Thursday
+}
+
 // ---- reading ----
 
 /// Takes exactly `count` digits from the front.
@@ -84,11 +97,8 @@ static bool TakeNumber(std::string_view& text, size_t count, int& number)
 
 static bool IsReal(const DateTime& d)
 {
-    constexpr int lengths[] = {31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
-    const bool isLeap = d._year % 4 == 0 && (d._year % 100 != 0 || d._year % 400 == 0);
-    return d._year >= 1 && d._month >= 1 && d._month <= 12 && d._day >= 1 &&
-           d._day <= lengths[d._month - 1] + (isLeap && d._month == 2) && d._hour < 24 && d._minute < 60 &&
-           d._second < 60;
+    return d._year >= 1 && d._month >= 1 && d._month <= 12 && d._day >= 1 && d._day <= DaysOfMonth(d._year, d._month) &&
+           d._hour < 24 && d._minute < 60 && d._second < 60;
 }
 
 static bool TakeHalfOfDay(std::string_view& text, DateTime& date)

@@ -20,6 +20,8 @@ int64_t ToUnixTimestampMilliSecLong(const DateTime& date);
 bool IsSameDate(const DateTime& a, const DateTime& b); // whatever the time of day; nothing is converted
 bool IsSameDate(double milliseconds, const DateTime& date);
 DateTime ToDateOnly(const DateTime& date);
+int DaysOfMonth(int year, int month);
+int WeekdayOf(const DateTime& date); // Sunday is 0
 
 /// In one of the seven forms that the school uses, such as 2024-03-07T08:30:00 or 03/07/2024; else the first date of
 /// all.
