@@ -85,6 +85,7 @@ void FlatList::Collect(const Gathered& gathered, uint32_t layers)
         entry._group = item._group;
         entry._groupVersion = 0;
         entry._order = sheet._object ? sheet._order : owner.Order();
+        entry._order += int64_t(Gathered::RankOf(item._graphic->DrawLayer())) << 32;
         _details.back()._tree = uint32_t(&item - items.data());
     }
     _mustArrange = _changed = true;
@@ -221,6 +222,10 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
         tinted |= details._tintVersion != details._graphic->_tintVersion;
         details._drawVersion = details._graphic->_drawVersion;
         details._tintVersion = details._graphic->_tintVersion;
+        if (const Material* material = details._graphic->GetMaterial()) {
+            tinted |= details._materialVersion != material->_version;
+            details._materialVersion = material->_version;
+        }
     }
     if (!moved && !redraw && !grows && !tinted)
         return;
@@ -261,11 +266,18 @@ void FlatList::Put(Entry& entry)
     const Matrix& place = entry._isInWorld ? world : entry._owner->WorldMatrix();
     const Colour& own = details._graphic->_tint;
     const Colour& state = details._graphic->_stateTint;
-    const Colour tint{own._r * state._r, own._g * state._g, own._b * state._b,
-                      Clamp(own._a, 0, 1) * state._a * group._opacity};
+    Colour tint{own._r * state._r, own._g * state._g, own._b * state._b,
+                Clamp(own._a, 0, 1) * state._a * group._opacity};
+    uint32_t plain = 0;
+    if (const Material* material = details._graphic->GetMaterial()) {
+        const Colour& shared = material->_colour;
+        tint = {tint._r * shared._r, tint._g * shared._g, tint._b * shared._b, tint._a * shared._a};
+        plain = material->_plain ? Record::Plain : 0;
+    }
     uint32_t i = entry._first;
     for (const uint32_t end = i + entry._count; i < end; ++i) {
         Tint(_own[i], tint, group._mask, _records[i]);
+        _records[i]._what |= plain;
         PutInWorld(_own[i], place, _records[i]);
     }
     for (const uint32_t end = entry._first + details._room; i < end; ++i)

@@ -59,7 +59,7 @@ private:
         uint32_t _first = 0, _count = 0;    // in _own and _records
         float _drawnAt = 0, _lastScale = 0; // real pixels for a unit; 0: doesn't matter
         Point _size;
-        int _order = 0;
+        int64_t _order = 0; // layer, then order
         float _depth = 0;
         bool _isInWorld = false; // drawn without its object's place
     };
@@ -67,7 +67,7 @@ private:
         explicit Details(Graphic* graphic) : _graphic(graphic), _id(graphic->Id()) {}
         Graphic* _graphic;
         LifeId _id;
-        uint32_t _drawVersion = 0, _tintVersion = 0;
+        uint32_t _drawVersion = 0, _tintVersion = 0, _materialVersion = 0;
         uint32_t _tree = 0; // place in the order of the tree
         uint32_t _room = 0; // records that it may fill
         std::unique_ptr<Held> _held;

@@ -13,7 +13,7 @@ uniform sampler2D masks; // four texels each: row, row, (half width, half height
 out vec4 place;          // from the middle: x, y; half size
 out vec4 tint; out vec4 inMask; out vec3 tex; out float radius;
 flat out vec4 edge;
-flat out vec4 form; // border, dash, softness, square corners
+flat out vec4 form; // border, dash, softness, square corners (16 more: takes one colour)
 flat out vec3 maskA; flat out vec3 maskB;
 
 const int Oval = 1, Line = 2, Hill = 3, Corners = 4;
@@ -38,7 +38,8 @@ void main()
     bool isHard = (a4.z & 8u) != 0u, isSharp = (a4.z & 16u) != 0u;
     vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0, f = corner * 0.5 + 0.5;
     edge = kind < Line ? Rgba(a2.w) : vec4(0);
-    form = vec4(radiusBorder.y, dashSoft, float(a4.z >> 16));
+    float corners = float((a4.z >> 16 & 15u) + ((a4.z & 128u) >> 3));
+    form = vec4(radiusBorder.y, dashSoft, corners);
     radius = radiusBorder.x;
     maskA = maskB = vec3(1e6, 1e6, 0);
     inMask = place = vec4(0);
@@ -54,7 +55,7 @@ void main()
         uint at = gl_VertexID == 0 ? a3.z : gl_VertexID == 1 ? a3.w : gl_VertexID == 2 ? a4.x : a4.y;
         texels = vec4(at & 65535u, at >> 16, at & 65535u, at >> 16);
         place = vec4(0, 0, 1e6, 1e6);
-        form = vec4(0);
+        form.xyz = vec3(0);
         radius = 0.0;
         gl_Position = camera * vec4(world, 1);
     } else if (kind >= Line) { // joined in pixels, so that a line faces the viewer
@@ -182,7 +183,8 @@ float Dash(vec2 p, float d, vec2 size, float r, float width, float period)
 
 void main()
 {
-    vec4 fill = tint * texture(pictures, tex);
+    vec4 fill = texture(pictures, tex);
+    fill = tint * (form.w >= 16.0 ? fill.aaaa : fill);
     int corner = (place.x > 0.0 ? 1 : 0) + (place.y > 0.0 ? 2 : 0);
     float r = (int(form.w) >> corner & 1) == 0 ? min(radius, min(place.z, place.w)) : 0.0;
     float d = Box(place.xy, place.zw, r), w = Width(d);

@@ -1,52 +1,239 @@
+#include "drawn.h"
+#include "flat_list.h"
+#include "line.h"
 #include "shape.h"
-#include "window.h"
-#include <gtest/gtest.h>
+#include "sprite.h"
 
+namespace engine {
 namespace {
+
 class ScreenSheet final : public DrawGroup {
 public:
-    Sheet DrawnOn() const override { return Sheet::Screen; }
+    Sheet DrawnOn() const override { return _sheet; }
+    float GroupOpacity() const override { return _opacity; }
+    bool HasMask(Mask& mask) const override
+    {
+        mask = {Owner().LocalRect(), 0};
+        return _isMask;
+    }
+    Sheet _sheet = Sheet::Screen;
+    float _opacity = 1;
+    bool _isMask = false;
     DESCRIBE(ScreenSheet, DrawGroup)
 };
 COMPONENT(ScreenSheet);
 
-struct Flat : testing::Test {
-    Flat()
-    {
-        if (!Window::IsOpen())
-            Window::Open(1280, 800, Window::Visible::No);
-        _canvas = &Make("Canvas", nullptr);
-        _canvas->Add<ScreenSheet>();
+/// Red, green, blue and white quarters: lower left, lower right, upper left, upper right.
+Texture Quarters()
+{
+    constexpr int Size = 100;
+    std::vector<uint8_t> pixels;
+    for (int i = 0; i < Size * Size; ++i) {
+        const bool right = i % Size >= Size / 2, high = i / Size >= Size / 2;
+        const uint8_t colours[4][3] = {{255, 0, 0}, {0, 255, 0}, {0, 0, 255}, {255, 255, 255}};
+        const uint8_t* c = colours[right + 2 * high];
+        pixels.insert(pixels.end(), {c[0], c[1], c[2], 255});
     }
-    ~Flat() override { _canvas->Destroy(); }
-
-    Shape& Panel(Point at, Point size)
-    {
-        Object& object = Make("Panel", _canvas);
-        object.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, at, size});
-        return object.Add<Shape>();
-    }
-    static std::string At(const Texture& picture, int x, int y) // "#FF6F61", in units
-    {
-        const float k = picture.Height() / 1536.0f;
-        const auto pixels = picture.Pixels();
-        const uint8_t* p = &pixels[(size_t(y * k) * picture.Width() + size_t(x * k)) * 4];
-        char text[8];
-        std::snprintf(text, sizeof text, "#%02X%02X%02X", p[0], p[1], p[2]);
-        return text;
-    }
-    Object* _canvas;
-};
+    return Texture::FromPixels(Size, Size, pixels.data());
 }
+
+struct Flat : Drawn {
+    Shape& Panel(Object& parent, Point at, Point size, Colour colour)
+    {
+        Object& object = Make("Panel", &parent);
+        object.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, at, size});
+        Shape& shape = object.Add<Shape>();
+        shape.SetColour(colour);
+        return shape;
+    }
+    Sprite& Card(Object* parent, Point3 at, Colour tint = {})
+    {
+        Object& object = parent ? Make("Card", parent) : Root("Card");
+        object.SetPosition(at);
+        Sprite& sprite = object.Add<Sprite>();
+        sprite.SetTexture(Quarters());
+        sprite.SetSize({2, 2});
+        sprite.SetTint(tint);
+        return sprite;
+    }
+};
 
 TEST_F(Flat, ButtonWithLip)
 {
-    Shape& shape = Panel({1000, 700}, {600, 200});
-    shape._colour = {1, 0, 0};
+    Object& canvas = Root("Canvas");
+    canvas.Add<ScreenSheet>();
+    Shape& shape = Panel(canvas, {1000, 700}, {600, 200}, {1, 0, 0});
     shape._radius = 100;
     shape._lip = 20;
-    const Texture picture = Window::Picture();
-    EXPECT_EQ(At(picture, 1000, 700), "#FF0000");
-    EXPECT_EQ(At(picture, 1000, 609), "#D10000"); // the lip
-    EXPECT_EQ(At(picture, 705, 795), "#FFFFFF");  // outside of the round corner
+    const float unit = 800.0f / 1536;
+    const auto at = [&](const Look& look, float x, float y) { return look.Hex(int(x * unit), int(y * unit)); };
+    const Look look;
+    EXPECT_EQ(at(look, 1000, 700), "#FF0000");
+    EXPECT_EQ(at(look, 1000, 609), "#D10000"); // the lip
+    EXPECT_EQ(at(look, 705, 795), "#FFFFFF");  // outside of the round corner
+    shape.SetSunk(20);
+    const Look pressed;
+    EXPECT_EQ(at(pressed, 1000, 609), "#FF0000");
+    EXPECT_EQ(at(pressed, 1000, 790), "#FFFFFF");
+}
+
+TEST_F(Flat, SpritesUnderAnyScaleAndTurn)
+{
+    struct Case {
+        const char* _name;
+        Point3 _scale, _angles, _parentScale, _parentAngles;
+        const char* _corners; // lower left, lower right, upper left, upper right
+    };
+    const Case cases[] = {
+        {"plain", {1, 1, 1}, {}, {1, 1, 1}, {}, "RGBW"},
+        {"mirrored", {-1, 1, 1}, {}, {1, 1, 1}, {}, "GRWB"},
+        {"upside down", {1, -1, 1}, {}, {1, 1, 1}, {}, "BWRG"},
+        {"turned left", {1, 1, 1}, {0, 0, 90}, {1, 1, 1}, {}, "BRWG"},
+        {"seen from behind", {1, 1, 1}, {0, 180, 0}, {1, 1, 1}, {}, "GRWB"},
+        {"flat", {0, 1, 1}, {}, {1, 1, 1}, {}, "kkkk"},
+        {"nothing", {0, 0, 0}, {}, {1, 1, 1}, {}, "kkkk"},
+        {"parent mirrored", {1, 1, 1}, {0, 0, 90}, {-1, 1, 1}, {}, "RBGW"},
+        {"parent turned", {1, 1, 1}, {0, 0, 90}, {1, 1, 1}, {0, 0, 90}, "WBGR"},
+        {"parent on its side", {1, 1, 1}, {}, {1, 1, 1}, {0, 90, 0}, "kkkk"},
+    };
+    TestCamera();
+    Object& parent = Root("Parent");
+    Object& object = Card(&parent, {}).Owner();
+    for (const Case& test : cases) {
+        object.SetScale(test._scale);
+        object.SetAngles(test._angles);
+        parent.SetScale(test._parentScale);
+        parent.SetAngles(test._parentAngles);
+        const Look look; // 80 pixels a unit
+        const std::string seen{look.At(600, 360), look.At(680, 360), look.At(600, 440), look.At(680, 440)};
+        EXPECT_EQ(seen, test._corners) << test._name;
+    }
+}
+
+TEST_F(Flat, OrderOfTheWorld)
+{
+    TestCamera();
+    // All on one spot; the last of these lies in front.
+    struct Case {
+        Name _layer;
+        int _order;
+        float _z;
+    };
+    const Case cases[] = {{"Background", 9, -5}, {{}, -1, 0}, {{}, 0, 3}, {{}, 0, 1}, {{}, 0, 1}, {{}, 2, 8},
+                          {"Top", -5, 9}};
+    std::vector<Sprite*> cards;
+    for (const Case& test : cases) {
+        Sprite& card = Card(nullptr, {0, 0, test._z});
+        card.SetDrawLayer(test._layer);
+        card.Owner().SetOrder(test._order);
+        cards.push_back(&card);
+    }
+    while (!cards.empty()) {
+        cards.back()->SetTint({1, 0, 0});
+        EXPECT_EQ(Look().At(680, 440), 'R') << cards.size();
+        cards.back()->Owner().Hide();
+        cards.pop_back();
+    }
+    EXPECT_EQ(Look().At(680, 440), 'k');
+}
+
+TEST_F(Flat, CanvasesLieInOrder)
+{
+    Object& first = Root("First");
+    Object& second = Root("Second");
+    for (Object* canvas : {&first, &second})
+        canvas->Add<ScreenSheet>();
+    Panel(first, {500, 500}, {200, 200}, {1, 0, 0});
+    Panel(second, {500, 500}, {200, 200}, {0, 1, 0});
+    EXPECT_EQ(Look().At(260, 260), 'G');
+    first.SetOrder(1);
+    EXPECT_EQ(Look().At(260, 260), 'R');
+    // A part that is lifted out of its canvas.
+    Object& lifted = Make("Lifted", &second);
+    lifted.Add<ScreenSheet>()._sheet = DrawGroup::Sheet::Own;
+    Panel(lifted, {500, 500}, {100, 100}, {0, 0, 1});
+    EXPECT_EQ(Look().At(260, 260), 'R');
+    lifted.SetOrder(2);
+    EXPECT_EQ(Look().At(260, 260), 'B');
+    EXPECT_EQ(GraphicsOnScreen().back()->Owner().Parent(), &lifted);
+}
+
+TEST_F(Flat, GroupsFadeAndMask)
+{
+    Object& canvas = Root("Canvas");
+    canvas.Add<ScreenSheet>();
+    Panel(canvas, {500, 500}, {900, 900}, {0, 0, 0});
+    Object& outer = Make("Outer", &canvas);
+    outer.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, {500, 500}, {400, 400}});
+    ScreenSheet& group = outer.Add<ScreenSheet>();
+    group._sheet = DrawGroup::Sheet::None;
+    group._isMask = true;
+    outer.SetAngle(45);
+    Object& panel = Panel(outer, {200, 200}, {900, 900}, {1, 0, 0}).Owner();
+    panel.SetAngle(-45);
+    const Look look; // a diamond
+    EXPECT_EQ(look.At(260, 260), 'R');
+    EXPECT_EQ(look.At(260, 260 + 130), 'R');
+    EXPECT_EQ(look.At(260 + 90, 260 + 90), 'k');
+    group._opacity = 0.5f;
+    group.Changed();
+    EXPECT_EQ(Look().Hex(260, 260), "#800000");
+}
+
+TEST_F(Flat, OneUserOfAMaterialGetsItsOwn)
+{
+    TestCamera();
+    Material& shared = Root("Material").Add<Material>();
+    std::vector<Sprite*> cards;
+    for (int i = 0; i < 3; ++i) {
+        cards.push_back(&Card(nullptr, {i * 3.0f - 3, 0, 0}));
+        cards.back()->SetMaterial(&shared);
+    }
+    const auto colours = [] {
+        const Look look;
+        return std::string{look.At(440, 440), look.At(680, 440), look.At(920, 440)};
+    };
+    EXPECT_EQ(colours(), "WWW");
+    shared.SetColour({1, 0, 0});
+    EXPECT_EQ(colours(), "RRR");
+    cards[1]->OwnMaterial().SetColour({0, 1, 0});
+    EXPECT_EQ(colours(), "RGR");
+    shared.SetColour({0, 0, 1});
+    EXPECT_EQ(colours(), "BGB");
+}
+
+TEST_F(Flat, TranslucentLineColoursEachPixelOnce)
+{
+    TestCamera();
+    Line& line = Root("Line").Add<Line>();
+    line.SetWidth(1);
+    line.SetColour({1, 0, 0, 0.5f});
+    line.SetPoints({{-3, 0, 0}, {3, 0, 0}, {3, 0.1f, 0}, {-3, 0.1f, 0}}); // there and back
+    line.Add({-3, 2, 0});
+    const Look look;
+    EXPECT_EQ(look.Hex(640, 404), "#800000");
+    EXPECT_EQ(look.Hex(400, 500), "#800000");
+    EXPECT_EQ(look.Hex(640, 500), "#000000");
+}
+
+TEST_F(Flat, NothingChangedNothingDrawn)
+{
+    TestCamera();
+    Sprite& card = Card(nullptr, {});
+    Look();
+    const View view = View::OfScreen({1280, 800}, 1536);
+    FlatList list(FlatList::Shows::World);
+    EXPECT_TRUE(list.Update(view, ~0u, false));
+    EXPECT_FALSE(list.Update(view, ~0u, false));
+    card.SetOpacity(0.5f);
+    EXPECT_TRUE(list.Update(view, ~0u, false));
+    EXPECT_FALSE(list.Update(view, ~0u, false));
+    card.Owner().SetPosition({1, 0, 0});
+    EXPECT_TRUE(list.Update(view, ~0u, false));
+    card.SwitchOn(false);
+    EXPECT_TRUE(list.Update(view, ~0u, false));
+    EXPECT_TRUE(list.Records().empty());
+}
+
+}
 }

@@ -1,10 +1,29 @@
 #include "gathered.h"
+#include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include <algorithm>
+#include <fstream>
 
 namespace engine {
 
 uint32_t Gathered::_groupChanges = 1;
+uint32_t Gathered::_layerChanges = 1;
+
+int Gathered::RankOf(Name drawLayer)
+{
+    if (drawLayer == Name())
+        return 0;
+    static const std::vector<Name> layers = [] {
+        std::vector<Name> read;
+        std::ifstream file(AssetFolder + "DrawLayers.txt");
+        for (std::string name; std::getline(file, name);)
+            read.emplace_back(std::string_view(name));
+        return read;
+    }();
+    const auto find = [](Name name) { return int(std::find(layers.begin(), layers.end(), name) - layers.begin()); };
+    const int rank = find(drawLayer);
+    return rank == int(layers.size()) ? 0 : rank - find("Default");
+}
 
 const Gathered& Gathered::Now()
 {
@@ -19,13 +38,14 @@ const Gathered& Gathered::Now()
     gathered.SortScreen();
     gathered._seenTree = Object::TreeVersion();
     gathered._seenGroups = _groupChanges;
+    gathered._seenLayers = _layerChanges;
     ++gathered._version;
     return gathered;
 }
 
 bool Gathered::IsStale() const
 {
-    if (_seenTree != Object::TreeVersion())
+    if (_seenTree != Object::TreeVersion() || _seenLayers != _layerChanges)
         return true;
     return _seenGroups != _groupChanges && std::any_of(_groups.begin() + 1, _groups.end(), [](const Group& group) {
                return group._component->DrawnOn() != group._drawnOn;

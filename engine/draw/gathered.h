@@ -25,7 +25,9 @@ public:
     };
 
     static const Gathered& Now();
-    static uint32_t _groupChanges; // raised by DrawGroup::Changed()
+    static int RankOf(Name drawLayer); // higher ones lie in front
+    static uint32_t _groupChanges;     // raised by DrawGroup::Changed()
+    static uint32_t _layerChanges;     // raised by Graphic::SetDrawLayer()
 
     std::vector<Group> _groups; // parents first; the first one stands for none
     std::vector<Sheet> _sheets; // the first one stands for none
@@ -37,7 +39,7 @@ private:
     bool IsStale() const;
     void Walk(const Object& object, uint32_t group);
     void SortScreen();
-    uint32_t _seenTree = 0, _seenGroups = 0;
+    uint32_t _seenTree = 0, _seenGroups = 0, _seenLayers = 0;
 };
 
 }

@@ -30,6 +30,29 @@ void Graphic::Redraw()
     ++FlatList::_changes;
 }
 
+void Graphic::SetMaterial(Material* material)
+{
+    _material = material;
+    Redraw();
+}
+Material& Graphic::OwnMaterial()
+{
+    Material* shared = GetMaterial();
+    if (shared && &shared->Owner() == &Owner())
+        return *shared;
+    Material& own = Owner().Add<Material>();
+    if (shared)
+        own.TakeLooks(*shared);
+    SetMaterial(&own);
+    return own;
+}
+
+void Graphic::SetDrawLayer(Name layer)
+{
+    _drawLayer = layer;
+    ++Gathered::_layerChanges;
+}
+
 Point Graphic::NaturalSize(float) const { return {}; }
 
 void DrawGroup::Changed() { ++Gathered::_groupChanges; }

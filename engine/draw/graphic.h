@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/object.h"
+#include "material.h"
 #include "painter.h"
 
 namespace engine {
@@ -17,6 +18,15 @@ public:
     void SetOpacity(float opacity);
     Colour StateTint() const { return _stateTint; }
     void SetStateTint(Colour tint); // multiplied too: pressed, greyed. Copies start without
+
+    Material* GetMaterial() const { return _material.Get(); }
+    void SetMaterial(Material* material); // shared; none: only its own colours
+    Material& OwnMaterial();              // from now on a copy that nobody else has
+
+    /// World pictures on another layer than "Default" lie behind or before all of it, whatever their order.
+    /// assets/DrawLayers.txt has the layers from back to front.
+    Name DrawLayer() const { return _drawLayer; }
+    void SetDrawLayer(Name layer);
 
     /// A rim of one colour, drawn behind it four times, moved by (±x, ±y). Copies start without.
     void SetOutline(Colour colour, Point distance);
@@ -36,6 +46,8 @@ public:
 
 protected:
     Colour _tint;
+    Ref<Material> _material;
+    Name _drawLayer;
 
 private:
     friend class FlatList;
@@ -44,7 +56,7 @@ private:
     Point _outlineAt;
     uint32_t _drawVersion = 1;
     uint32_t _tintVersion = 1;
-    DESCRIBE(Graphic, Component, _tint, _takesTouches, SetTint, SetOpacity, Redraw)
+    DESCRIBE(Graphic, Component, _tint, _material, _drawLayer, _takesTouches, SetTint, SetOpacity, Redraw)
 };
 
 /// Changes how all graphics at and below its object are drawn. Canvas, canvas group and mask of engine/ui derive from

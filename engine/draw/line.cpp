@@ -71,8 +71,10 @@ void Line::Draw(Painter& painter)
     }
     if (_isClosed && _points.size() > 2)
         stops.push_back(stops[0]);
-    if (!(_picture._file == Name()))
-        DrawPictures(painter, stops);
+    const Material* material = GetMaterial();
+    const Picture picture = _picture._file == Name() && material ? material->GetPicture() : _picture;
+    if (!(picture._file == Name()))
+        DrawPictures(painter, stops, Texture::Of(picture));
     else if (_gap > 0)
         DrawBroken(painter, stops);
     else
@@ -115,9 +117,8 @@ void Line::DrawBroken(Painter& painter, const std::vector<Painter::Stop>& stops)
         painter.Line(dash.data(), dash.size());
 }
 
-void Line::DrawPictures(Painter& painter, const std::vector<Painter::Stop>& stops) const
+void Line::DrawPictures(Painter& painter, const std::vector<Painter::Stop>& stops, const Texture& texture) const
 {
-    const Texture texture = Texture::Of(_picture);
     if (!texture)
         return;
     const auto side = [&](size_t i) { // half the width, square to the line; bends are mitred

@@ -43,7 +43,7 @@ protected:
 
 private:
     void DrawBroken(Painter& painter, const std::vector<Painter::Stop>& stops) const;
-    void DrawPictures(Painter& painter, const std::vector<Painter::Stop>& stops) const;
+    void DrawPictures(Painter& painter, const std::vector<Painter::Stop>& stops, const Texture& texture) const;
     DESCRIBE(Line, Graphic, _points, _inWorld, _isClosed, _width, _endWidth, _colour, _endColour, _dash, _gap, _picture,
              Clear, SetColour)
 };

@@ -35,6 +35,16 @@ void Solid::SetPicture(Picture picture)
     Change(_picture, picture);
 }
 
+void Solid::SetMaterial(Material* material) { Change(_material, Ref<Material>(material)); }
+
+Texture Solid::GetTexture() const
+{
+    if (_texture)
+        return _texture;
+    const Material* material = GetMaterial();
+    return Texture::Of(_picture._file == Name() && material ? material->GetPicture() : _picture);
+}
+
 Mesh Solid::GetMesh() const
 {
     const float radius = _size._x / 2, height = _size._y;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/object.h"
+#include "material.h"
 #include "mesh.h"
 #include "texture.h"
 
@@ -20,8 +21,10 @@ public:
     void SetColour(Colour colour);
     void SetPicture(Picture picture);
     void SetTexture(const Texture& texture); // one that isn't packed
-    Texture GetTexture() const { return _texture ? _texture : Texture::Of(_picture); }
-    void SetOffset(Point offset); // the picture moves over the surface: parts of it, 1 is once around
+    Texture GetTexture() const;
+    Material* GetMaterial() const { return _material.Get(); }
+    void SetMaterial(Material* material); // shared with others: picture and colour
+    void SetOffset(Point offset);         // the picture moves over the surface: parts of it, 1 is once around
     void SetForm(SolidForm form, Point3 size);
 
     /// Where a ray of the world meets it; the hit's normal is the world's too.
@@ -36,8 +39,9 @@ private:
     Point3 _size{1, 1, 1}; // Ball: the first; Cylinder, Cone, Capsule: width and height; Ring: width and thickness
     float _round = 0;      // radius of the edges of boxes and cylinders
     Colour _colour;        // with opacity
-    Picture _picture;      // lies on white, and the colour over both
-    bool _cutOut = false;  // where the picture is clear, there is nothing: leaves, nets
+    Ref<Material> _material;
+    Picture _picture;     // lies on white, and the colour over both
+    bool _cutOut = false; // where the picture is clear, there is nothing: leaves, nets
     Point _repeat{1, 1}, _offset;
     float _shine = 0; // 1: a polished ball
     bool _castsShadow = true;
@@ -45,8 +49,8 @@ private:
     bool _isLit = true;
     Mesh _mesh;
     Texture _texture;
-    DESCRIBE(Solid, Component, _form, _size, _round, _colour, _picture, _cutOut, _repeat, _offset, _shine, _castsShadow,
-             _bothSides, _isLit, SetColour, SetPicture)
+    DESCRIBE(Solid, Component, _form, _size, _round, _colour, _material, _picture, _cutOut, _repeat, _offset, _shine,
+             _castsShadow, _bothSides, _isLit, SetColour, SetPicture)
 };
 
 }

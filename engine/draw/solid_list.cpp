@@ -49,7 +49,12 @@ void SolidList::Add(const Solid& solid, const View& view)
         _held.push_back(picture);
     }
     const bool isMirrored = Dot(Cross(place._x, place._y), place._z) < 0;
-    const bool isClear = solid._colour._a < 1;
+    Colour colour = solid._colour;
+    if (const Material* material = solid.GetMaterial()) {
+        const Colour shared = material->GetColour();
+        colour = {colour._r * shared._r, colour._g * shared._g, colour._b * shared._b, colour._a * shared._a};
+    }
+    const bool isClear = colour._a < 1;
     const uint32_t shine = uint32_t(Clamp(solid._shine, 0, 1) * 255);
     _entries.push_back(
         {{mesh, 0, 1, texture, isMirrored, solid._bothSides, solid._castsShadow && !isClear, solid._cutOut, isClear},
@@ -57,7 +62,7 @@ void SolidList::Add(const Solid& solid, const View& view)
           place._y,
           place._z,
           place._at,
-          BytesOf(solid._colour),
+          BytesOf(colour),
           {spot._left, spot._low, spot._right, spot._high},
           uint32_t(spot._layer) | shine << 8 | uint32_t(solid._isLit) << 16,
           {solid._repeat._x, solid._repeat._y},

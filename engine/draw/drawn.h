@@ -1,0 +1,67 @@
+#pragma once
+#include "camera.h"
+#include "graphic.h"
+#include "window.h"
+#include <gtest/gtest.h>
+
+namespace engine {
+
+/// Test scenes that are looked at, 1280 x 800 pixels.
+struct Drawn : testing::Test {
+    Drawn()
+    {
+        if (!Window::IsOpen())
+            Window::Open(1280, 800, Window::Visible::No);
+    }
+    ~Drawn() override
+    {
+        for (const Ref<Object>& root : _roots)
+            if (root)
+                root->DestroyNow();
+    }
+
+    Object& Root(Name name)
+    {
+        Object& root = Make(name, nullptr);
+        _roots.push_back(&root);
+        return root;
+    }
+    /// Sees 16 x 10 units, looks along z.
+    Camera& TestCamera()
+    {
+        Object& object = Root("Camera");
+        object.SetPosition({0, 0, -10});
+        Camera& camera = object.Add<Camera>();
+        camera._background = {0, 0, 0};
+        return camera;
+    }
+
+    struct Look {
+        Texture _picture = Window::Picture();
+        std::vector<uint8_t> _pixels = _picture.Pixels();
+        /// The colour at a pixel, as a letter: black, White, Red, Green, Blue, yellow, cyan, magenta, ? for others.
+        char At(int x, int y) const
+        {
+            const uint8_t* p = &_pixels[(size_t(y) * _picture.Width() + x) * 4];
+            int bits = 0;
+            for (int i = 0; i < 3; ++i)
+                if (p[i] > 200)
+                    bits |= 1 << i;
+                else if (p[i] > 55)
+                    return '?';
+            return "kRGyBmcW"[bits];
+        }
+        std::string Hex(int x, int y) const
+        {
+            const uint8_t* p = &_pixels[(size_t(y) * _picture.Width() + x) * 4];
+            char text[8];
+            std::snprintf(text, sizeof text, "#%02X%02X%02X", p[0], p[1], p[2]);
+            return text;
+        }
+    };
+
+private:
+    std::vector<Ref<Object>> _roots;
+};
+
+}

@@ -1,0 +1,90 @@
+#include "atlas.h"
+#include "drawn.h"
+#include "sprite.h"
+#include <random>
+
+namespace engine {
+namespace {
+
+TEST(Shelves, BoxesNeverOverlapAndRoomComesBack)
+{
+    struct Box {
+        int _x, _y, _width, _height;
+    };
+    std::mt19937 chance(7);
+    Shelves shelves(512);
+    std::vector<Box> boxes;
+    std::vector<char> taken(512 * 512);
+    const auto fill = [&](const Box& box, char value) {
+        for (int y = box._y; y < box._y + box._height; ++y)
+            for (int x = box._x; x < box._x + box._width; ++x) {
+                ASSERT_NE(taken[y * 512 + x], value);
+                taken[y * 512 + x] = value;
+            }
+    };
+    for (int i = 0; i < 20000; ++i) {
+        if (chance() % 5 < 3) {
+            Box box{0, 0, int(chance() % 60 + 1), int(chance() % 60 + 1)};
+            if (!shelves.Take(box._width, box._height, box._x, box._y))
+                continue;
+            fill(box, 1);
+            boxes.push_back(box);
+        } else if (!boxes.empty()) {
+            std::swap(boxes[chance() % boxes.size()], boxes.back());
+            fill(boxes.back(), 0);
+            shelves.GiveBack(boxes.back()._x, boxes.back()._y, boxes.back()._width);
+            boxes.pop_back();
+        }
+    }
+    for (const Box& box : boxes)
+        shelves.GiveBack(box._x, box._y, box._width);
+    EXPECT_TRUE(shelves.IsEmpty());
+}
+
+TEST(Pictures, FilesBothWays)
+{
+    std::vector<uint8_t> pixels;
+    for (int i = 0; i < 64 * 32; ++i) // clear at the bottom, red above
+        pixels.insert(pixels.end(), {200, 0, 0, uint8_t(i < 64 * 16 ? 0 : 255)});
+    const Texture made = Texture::FromPixels(64, 32, pixels.data());
+    const Texture png = Texture::FromMemory(made.Png());
+    ASSERT_TRUE(png);
+    EXPECT_EQ(png.Pixels(), pixels);
+    const Texture jpeg = Texture::FromMemory(made.Jpeg());
+    ASSERT_TRUE(jpeg);
+    EXPECT_EQ(jpeg.Width(), 64);
+    EXPECT_GT(jpeg.Pixels()[1], 245);                            // white below
+    EXPECT_NEAR(jpeg.Pixels()[64 * 31 * 4], 200, 6);             // red above
+    for (const std::string& bytes : {made.Png(), made.Jpeg()}) { // cut short, changed, nothing at all
+        EXPECT_FALSE(Texture::FromMemory(bytes.substr(0, bytes.size() / 2)));
+        EXPECT_FALSE(Texture::FromMemory(bytes.substr(3)));
+    }
+    EXPECT_FALSE(Texture::FromMemory(""));
+    EXPECT_FALSE(Texture::FromFile("/no/such/picture.png"));
+}
+
+TEST_F(Drawn, PartsOfAPictureChange)
+{
+    TestCamera();
+    std::vector<uint8_t> red, green;
+    for (int i = 0; i < 100; ++i) {
+        red.insert(red.end(), {255, 0, 0, 255});
+        green.insert(green.end(), {0, 255, 0, 255});
+    }
+    Texture texture = Texture::FromPixels(10, 10, red.data());
+    Sprite& sprite = Root("Page").Add<Sprite>();
+    sprite.SetTexture(texture);
+    sprite.SetSize({4, 4}); // 320 pixels
+    EXPECT_EQ(Look().At(500, 260), 'R');
+    texture.Change(-5, -5, 10, 10, green.data()); // partly outside
+    const Look look;
+    EXPECT_EQ(look.At(500, 260), 'G');
+    EXPECT_EQ(look.At(700, 260), 'R');
+    EXPECT_EQ(look.At(500, 500), 'R');
+    texture.Change(5, 0, 5, 5, green.data());
+    EXPECT_EQ(Look().At(700, 260), 'G');
+    EXPECT_EQ(texture.Pixels()[9 * 4 + 1], 255);
+}
+
+}
+}
