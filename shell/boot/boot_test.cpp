@@ -1,0 +1,105 @@
+#include "backend/services/environment_service.h"
+#include "backend/services/localization_service.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "core/vocabulary/theme_data.h"
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include "engine/text/text.h"
+#include "engine/ui/slider.h"
+#include "shell/boot/app_launcher.h"
+#include "shell/boot/app_version.h"
+#include "shell/boot/splash_ui.h"
+#include "shell/boot/stand_ins.h"
+#include "shell/screens/ui_manager.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+std::string steps;
+
+struct Texts final : ILocalizationService {
+    void Initialize() override { steps += "texts ", _initializationComplete.Raise(); }
+    void LoadLocale(Language) override {}
+    std::string GetLocalizedString(std::string_view key) override { return std::string(key); }
+};
+struct Environment final : IEnvironmentService {
+    void Initialize() override { steps += UIManager::IsShowingUI<SplashUI>() ? "school " : "(no splash) "; }
+};
+
+/// The app's first scene without those that need a network.
+class Launch : public testing::Test {
+protected:
+    Launch()
+    {
+        steps.clear();
+        ServiceFactory::Reset();
+        ServiceMaker<ILocalizationService>::_make = []() -> std::shared_ptr<ILocalizationService> {
+            return std::make_shared<Texts>();
+        };
+        ServiceMaker<IEnvironmentService>::_make = []() -> std::shared_ptr<IEnvironmentService> {
+            return std::make_shared<Environment>();
+        };
+        _app = {&Make("AppVersion", nullptr).Add<AppVersion>().Owner(), &Copy(*Packed("Prefabs/UIManager"), nullptr),
+                &Make("AppLauncher", nullptr).Add<AppLauncher>().Owner()};
+    }
+    ~Launch() override
+    {
+        for (const Ref<Object>& object : _app)
+            object->Destroy();
+        Run(0.1f);
+        ServiceFactory::Reset();
+    }
+    static void Run(float seconds)
+    {
+        for (; seconds > 0.001f; seconds -= 0.05f)
+            World::Frame(0.05);
+    }
+    static IEnvironmentService& School() { return ServiceFactory::instance().EnvironmentService(); }
+    std::vector<Ref<Object>> _app;
+};
+
+}
+
+TEST_F(Launch, GoesStepByStepAndEndsOnce)
+{
+    AppLauncher& launcher = *AppLauncher::instance();
+    launcher._onDataReady.Add(nullptr, [] { steps += "ready "; });
+    Run(1);
+    EXPECT_EQ(steps, "texts school ");
+    for (int i = 0; i < 2; ++i)
+        School()._initializationFinish.Raise();
+    EXPECT_EQ(steps, "texts school ready ");
+
+    // The first scene comes back: nothing begins again, but who waits for the data has it.
+    Ref<Object> second = &Make("AppLauncher", nullptr).Add<AppLauncher>().Owner();
+    Run(0.1f);
+    EXPECT_FALSE(second);
+    AppLauncher::instance()->WhenDataReady(nullptr, [] { steps += "sign in"; });
+    EXPECT_EQ(steps, "texts school ready sign in");
+}
+
+TEST_F(Launch, TheSplashMovesByItselfAndNeverBack)
+{
+    Run(0.1f);
+    SplashUI& splash = *UIManager::GetUI<SplashUI>();
+    const auto* bar = splash.Find<Slider>("Downloading/Progress");
+    const auto* version = splash.Find<Text>("Version");
+    EXPECT_EQ(version->GetText(),
+              AppVersion::instance()->_version + " (" + AppVersion::instance()->_bundleVersionCode + ")");
+
+    Run(1.3f); // always between two of its steps
+    EXPECT_NEAR(bar->Value(), 0.5f, 0.001f);
+    IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+    metadata._onDownloadedCountUpdate.Raise(10);
+    Run(1);
+    EXPECT_NEAR(bar->Value(), 0.61f, 0.001f);
+    metadata._onDownloadableCountUpdate.Raise(60);
+    Run(1);
+    EXPECT_NEAR(bar->Value(), 0.61f, 0.001f);
+
+    metadata._onDownloadableCountUpdate.Raise(10);
+    Run(14);
+    EXPECT_FALSE(splash.Find("Downloading")->IsShown());
+    EXPECT_TRUE(splash.Find("Verifying")->IsShown());
+}

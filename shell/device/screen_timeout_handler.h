@@ -1,0 +1,20 @@
+#pragma once
+#include "core/single/persistent_singleton.h"
+
+/// Keeps the screen awake while the child is at it; after five minutes without a touch the device decides.
+class ScreenTimeoutHandler final : public PersistentSingleton<ScreenTimeoutHandler> {
+public:
+    bool IsAppIdle() const;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void OnPause() override;
+    void OnResume() override;
+
+    static constexpr float _screenSleepNewTimeOut = 300;
+    double _appIdleSince = 0;
+    double _lastTimeWhenCheckedIfAppIsIdle = 0;
+
+    DESCRIBE(ScreenTimeoutHandler, PersistentSingleton<ScreenTimeoutHandler>)
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "core/single/persistent_singleton.h"
+#include "engine/device/messages.h"
+
+/// Receives the school's push messages. The first entry of a message's data says what to do.
+class FirebasePushService final : public PersistentSingleton<FirebasePushService> {
+public:
+    std::string _tokenFromFirebase; // where messages for this device go; nothing until it has come
+    std::vector<std::string> _pushDataKeys;
+
+private:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnTokenReceived(std::string_view token);
+    void OnMessageReceived(const PushMessages::Data& data);
+    uint32_t _hearsToken = 0;
+    uint32_t _hearsMessages = 0;
+
+    DESCRIBE(FirebasePushService, PersistentSingleton<FirebasePushService>)
+};

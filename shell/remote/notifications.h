@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/storage/json.h"
+#include "engine/storage/one_of.h"
+
+/// What a push message asks the app to do.
+struct NotificationsData {
+    virtual ~NotificationsData() = default;
+    virtual void PerformNotificationAction() const = 0;
+};
+
+/// Opens one of the app's screens, by its class, and may call an operation of it.
+struct NotifyDisplayScreen : NotificationsData {
+    std::string _screenName;
+    std::string _methodName;
+    OpaqueJson _parameters;
+    void PerformNotificationAction() const override;
+    DESCRIBE_RECORD(NotifyDisplayScreen, _screenName, _methodName, _parameters)
+};
+struct NotifyOpenURL : NotificationsData {
+    std::string _url;
+    void PerformNotificationAction() const override;
+    DESCRIBE_RECORD(NotifyOpenURL, _url)
+};
+/// Calls one of the few operations of NotifyDataPresenter.
+struct NotifyCustomCall : NotificationsData {
+    std::string _methodName;
+    OpaqueJson _parameters;
+    void PerformNotificationAction() const override;
+    DESCRIBE_RECORD(NotifyCustomCall, _methodName, _parameters)
+};
+/// Does what the remote configuration says under a key, so that it can change after the message was sent.
+struct OpenFirebaseAction : NotificationsData {
+    std::string _firebaseKey;
+    void PerformNotificationAction() const override;
+    DESCRIBE_RECORD(OpenFirebaseAction, _firebaseKey)
+};
+struct OpenControlledInterstitial : NotificationsData {
+    void PerformNotificationAction() const override {}
+    DESCRIBE_RECORD(OpenControlledInterstitial)
+};
+struct OpenSceneNotif : NotificationsData {
+    std::string _scene;
+    void PerformNotificationAction() const override;
+    DESCRIBE_RECORD(OpenSceneNotif, _scene)
+};
+
+/// A JSON object whose "$type" names one of these kinds.
+using Notification = OneOf<NotificationsData, NotifyDisplayScreen, NotifyOpenURL, NotifyCustomCall, OpenFirebaseAction,
+                           OpenControlledInterstitial, OpenSceneNotif>;
+
+/// Does it. Whatever is no such record is passed over.
+void PerformNotification(std::string_view json);

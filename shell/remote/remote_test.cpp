@@ -1,0 +1,126 @@
+#include "core/single/ui_lock_provider.h"
+#include "engine/device/device.h"
+#include "engine/device/messages.h"
+#include "engine/scene/data.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/world.h"
+#include "shell/remote/action_queue_manager.h"
+#include "shell/remote/firebase_push_service.h"
+#include "shell/remote/notify_data_presenter.h"
+#include "shell/screens/screen_base.h"
+#include "shell/screens/ui_manager.h"
+#include <gtest/gtest.h>
+
+struct News final : ScreenBase {
+    static inline std::string _said;
+    void Say(std::string_view text) { _said += std::string(text) + ";"; }
+    void Count(int number) { _said += std::to_string(number) + ";"; }
+    void Bow() { _said += "bow;"; }
+    DESCRIBE(News, ScreenBase, Say, Count, Bow)
+};
+COMPONENT(News);
+
+namespace {
+
+/// The app's single instances, and a child who is in the middle of something.
+class Messages : public testing::Test {
+protected:
+    Messages()
+    {
+        Pack("Scenes/DeliverablesScene", R"([{ "UILockProvider": {} }])");
+        Pack("Scenes/HomeScene", R"([{ "UILockProvider": {} }])");
+        Pack("Prefabs/UI/News", R"({ "News": {}, "Canvas": {} })");
+        Pack("Prefabs/UI/Card", R"({ "Canvas": {} })");
+        _app.push_back(&Copy(*Packed("Prefabs/UIManager"), nullptr));
+        _app.push_back(&Make("Queue", nullptr).Add<ActionQueueManager>().Owner());
+        _app.push_back(&Make("Calls", nullptr).Add<NotifyDataPresenter>().Owner());
+        _app.push_back(&Make("Push", nullptr).Add<FirebasePushService>().Owner());
+        Device::Did.Add(UIManager::instance(), [this](std::string_view what) { _did += what; });
+        News::_said.clear();
+        Open("DeliverablesScene");
+    }
+    ~Messages() override
+    {
+        for (const Ref<Object>& object : _app)
+            object->Destroy();
+        World::Frame(0.02);
+    }
+    static void Open(std::string_view scene)
+    {
+        Scenes::Load(scene);
+        World::Frame(0.02);
+        World::Frame(0.02);
+    }
+    static void Receive(std::string json)
+    {
+        PushMessages::Data data;
+        data["what"] = std::move(json);
+        data["more"] = R"({ "$type": "OpenSceneNotif", "_scene": "HomeScene" })";
+        PushMessages::Receive(data);
+        World::Frame(0.02);
+    }
+    std::vector<Ref<Object>> _app;
+    std::string _did;
+};
+
+struct Noted final : ActionQueueItem {
+    Noted(std::string& notes, int priority) : ActionQueueItem(priority), _notes(notes) {}
+    void ShowAction() override { _notes += std::to_string(_priority), Retire(); }
+    std::string& _notes;
+};
+
+}
+
+TEST_F(Messages, ScreensWaitUntilTheChildIsAtHome)
+{
+    Receive(
+        R"({ "$type": "NotifyDisplayScreen, App", "_screenName": "News", "_methodName": "Say", "_parameters": "hi" })");
+    EXPECT_FALSE(UIManager::IsShowingUI<News>());
+    Open("HomeScene");
+    EXPECT_EQ(News::_said, "hi;");
+}
+
+TEST_F(Messages, OnlyScreensOfTheAppAndTheirOperationsAreReached)
+{
+    Open("HomeScene");
+    const std::pair<const char*, const char*> cases[] = {
+        {R"("News", "_methodName": "Count", "_parameters": 7)", "7;"},
+        {R"("News", "_methodName": "Bow")", "bow;"},
+        {R"("News", "_methodName": "NoSuch")", ""},
+        {R"("Card", "_methodName": "Bow")", ""},
+        {R"("../UI/News", "_methodName": "Bow")", ""},
+        {R"("NoSuch")", ""},
+    };
+    for (const auto& [screen, said] : cases) {
+        News::_said.clear();
+        Receive(std::string(R"({ "$type": "NotifyDisplayScreen", "_screenName": )") + screen + "}");
+        EXPECT_EQ(News::_said, said) << screen;
+    }
+}
+
+TEST_F(Messages, OpenScenesAndAddresses)
+{
+    Receive(R"({ "$type": "NotifyOpenURL", "_url": "https://school.example/news" })");
+    Receive(R"({ "$type": "NotifyCustomCall", "_methodName": "Destroy" })");
+    Receive("no record");
+    Receive(R"({ "$type": "Unheard", "_scene": "HomeScene" })");
+    EXPECT_EQ(Scenes::Current(), "DeliverablesScene") << "only the first entry counts";
+    EXPECT_EQ(_did.find("school.example"), _did.npos) << "addresses open when the child is at home";
+    Receive(R"({ "$type": "OpenSceneNotif", "_scene": "HomeScene" })");
+    EXPECT_EQ(Scenes::Current(), "HomeScene");
+    EXPECT_NE(_did.find("school.example"), _did.npos) << _did;
+}
+
+TEST_F(Messages, RunOneAfterAnotherTheMostUrgentFirst)
+{
+    auto& queue = *ActionQueueManager::instance();
+    auto* lock = UILockProvider::instance();
+    News& reader = Make("Reader", nullptr).Add<News>();
+    lock->AcquireLock(reader);
+    std::string notes;
+    for (const int priority : {5, 1, 2, 4})
+        queue.MoveToQueue(std::make_unique<Noted>(notes, priority));
+    EXPECT_EQ(notes, "") << "somebody else has the screen";
+    Open("HomeScene"); // a free lock
+    EXPECT_EQ(notes, "1245");
+}
