@@ -72,9 +72,21 @@ void Object::FindPlace()
         _place._position._y = at._y;
     } else
         _size = _placed == Placed::Place ? Point{} : SizeOf(frame);
-    _world = Matrix::Of(_place._position, _place._turn, _place._scale);
-    if (_parent)
-        _world = _parent->_world * _world;
+    const Turn turn = _place._turn;
+    const Point3 scale = _place._scale, at = _place._position;
+    if (!_parent || turn._x != 0 || turn._y != 0) {
+        _world = Matrix::Of(at, turn, scale);
+        if (_parent)
+            _world = _parent->_world * _world;
+        return;
+    }
+    // Nearly all turn about z only. Written straight into place: a matrix on the way would cost more than the sums.
+    const Matrix& outer = _parent->_world;
+    const float cosine = 1 - 2 * turn._z * turn._z, sine = 2 * turn._z * turn._w;
+    _world._x = (outer._x * cosine + outer._y * sine) * scale._x;
+    _world._y = (outer._y * cosine - outer._x * sine) * scale._y;
+    _world._z = outer._z * scale._z;
+    _world._at = outer._x * at._x + outer._y * at._y + outer._z * at._z + outer._at;
 }
 
 // ---- seen from the parent ----

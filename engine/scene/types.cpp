@@ -64,6 +64,9 @@ void World::SetUp(Type& type)
 
     std::string name(type._name);
     typesByName[name] = &type;
+    constexpr std::string_view hidden = "(anonymous namespace)::"; // of one source file; data files leave it out
+    if (const size_t at = name.find(hidden); at != name.npos)
+        name.erase(at, hidden.size());
     for (size_t at; (at = name.find("::")) != std::string::npos;)
         name.replace(at, 2, ".");
     typesByName[name] = &type;
