@@ -114,6 +114,7 @@ void main()
         vec4 middle = camera * vec4(a, 1);
         vec2 toPixels = screen * 0.5 / max(middle.w, 1e-3), size = d.xy;
         vec2 right = (camera * vec4(b, 0)).xy * toPixels, up = (camera * vec4(c, 0)).xy * toPixels;
+        isHard = isHard && ((a4.z & 0x100000u) == 0u || abs(right.y) + abs(up.x) < 0.05);
         vec2 margin = isHard ? vec2(0) : vec2(dashSoft.y) + size / max(vec2(length(right), length(up)), vec2(0.01));
         vec2 e = corner * (1.0 + margin / max(size, vec2(1e-4)));
         place = kind == Oval ? vec4(e, 1, 1) : vec4(e * size, isHard ? vec2(1e6) : size);

@@ -74,6 +74,8 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
     record._halfHeight = Length(up);
     record._edge = 0;
     record._low = record._high = BytesOf(colour);
+    if (part._width == 1 && part._height == 1) // neighbours of tiles and frames would show seams
+        record._what |= Record::Whole;
     SetTexture(record, texture, part);
 }
 

@@ -10,8 +10,9 @@ namespace engine {
 struct Record {
     enum Kind : uint32_t { Box, Oval, Line, Hill, Corners };
     // Without an outline of its own; starts on a whole pixel; takes only the opacity of a tint; turns to the
-    // camera; takes one colour for all of a picture.
-    enum Flag : uint32_t { Hard = 8, Sharp = 16, OwnColour = 32, Facing = 64, Plain = 128 };
+    // camera; takes one colour for all of a picture; a whole
+    // picture, whose edges are smooth when it is turned.
+    enum Flag : uint32_t { Hard = 8, Sharp = 16, OwnColour = 32, Facing = 64, Plain = 128, Whole = 1 << 20 };
 
     // Box, Oval: middle, half axes to the right and up. Line: from, to, the points before and after.
     // Hill: from, to, and the points below them. Corners: lower left, lower right, upper left, upper right.
