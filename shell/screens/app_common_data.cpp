@@ -1,0 +1,3 @@
+#include "shell/screens/app_common_data.h"
+
+COMPONENT(AppCommonData);

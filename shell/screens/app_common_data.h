@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/core.h"
+
+/// What the header and the rewards share: Packed<AppCommonData>("Settings/AppCommonData")
+class AppCommonData final : public Component {
+public:
+    std::vector<Picture> _extraStar;
+    Sound _starUp;
+    Sound _levelUp;
+    Sound _unlockCB;
+    Picture _backBttnBlue;
+    Picture _backBttnWhite;
+
+    DESCRIBE(AppCommonData, Component, _extraStar, _starUp, _levelUp, _unlockCB, _backBttnBlue, _backBttnWhite)
+};

@@ -1,0 +1,3 @@
+#include "shell/screens/dont_destroy.h"
+
+COMPONENT(DontDestroy);
