@@ -1,0 +1,157 @@
+#include "shell/header/app_header_new.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "core/extensions/collections.h"
+#include "engine/draw/shape.h"
+#include "engine/scene/scenes.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "shell/header/app_common_data.h"
+#include "shell/screens/scene_loaders.h"
+
+COMPONENT(AppHeaderNew);
+
+void AppHeaderNew::OnStart()
+{
+    ServiceFactory::instance().StudentService()._topStarsReceiveEvent.Add(
+        this,
+        [this](bool, const qirelora::games::rewards::StarScores* scores, ErrorType) { OnTopStarsReceived(scores); });
+    const ISceneLoader* top = SceneManager::_instance().Peek();
+    SetSceneBasedUI(top ? std::string_view(top->_sceneName) : std::string_view());
+    Scenes::Loaded.Add(this, [this](std::string_view scene) { SetSceneBasedUI(scene); });
+}
+
+// ---- what belongs on which screen ----
+
+/// Columns: the bar itself, rewards, the tabs, the child.
+struct HeaderOn {
+    std::string_view _scene;
+    bool _view, _rewards, _tabs, _student;
+};
+constexpr HeaderOn OnScenes[] = {
+    {"DeliverablesScene", true, true, true, true},    {"FreeplayCategories", true, true, true, true},
+    {"FreeplayContents", true, false, false, true},   {"DeliverablesReportScene", true, true, false, true},
+    {"GuidedReadingScene", true, false, false, true}, {"WorksheetScene", true, false, false, true},
+    {"GamesPathScene", true, false, true, false},
+};
+
+static HeaderOn HeaderFor(std::string_view sceneName)
+{
+    for (const HeaderOn& on : OnScenes)
+        if (on._scene == sceneName)
+            return on;
+    return {};
+}
+
+static void ShowAll(const std::vector<Ref<Object>>& elements, bool show)
+{
+    for (const Ref<Object>& element : elements)
+        if (element)
+            element->SetShown(show);
+}
+
+void AppHeaderNew::SetSceneBasedUI(std::string_view sceneName)
+{
+    const HeaderOn on = HeaderFor(sceneName);
+    _shouldShowAppHeader = on._view;
+    if (sceneName == "GamesPathScene")
+        Choose(_play);
+    if (_view)
+        _view->SetShown(on._view);
+    if (on._view)
+        ServiceFactory::instance().StudentService().FetchMineAndTopStars();
+    ShowAll(_rewardSystemUI, on._rewards);
+    ShowAll(_tabsUI, on._tabs);
+    ShowAll(_studentInfoUI, on._student);
+    if (_backBtn)
+        _backBtn->SetShown(sceneName == "FreeplayContents");
+    SetBackButtonSprite(sceneName);
+}
+
+void AppHeaderNew::SetBackButtonSprite(std::string_view sceneName)
+{
+    const AppCommonData& common = AppCommonData::Shared();
+    if (_backBtn)
+        _backBtn->SetPicture(sceneName == "FreeplayContents" ? common._backBttnWhite : common._backBttnBlue);
+}
+
+void AppHeaderNew::OnSetSubTitle(std::string_view text)
+{
+    if (_subTitle)
+        _subTitle->SetText(text);
+}
+
+void AppHeaderNew::DisableMoreDropDown()
+{
+    if (_profilesDropDown)
+        _profilesDropDown->Hide();
+}
+
+// ---- the tabs ----
+
+void AppHeaderNew::OnPressLearn()
+{
+    Choose(_learn);
+    SceneManager::_instance().PushScene(StudentScene());
+}
+void AppHeaderNew::OnPressQirelora()
+{
+    Choose(_qirelora);
+    SceneManager::_instance().PushScene(FreeplayCategoriesScene());
+}
+void AppHeaderNew::OnPressGamesPathIcon()
+{
+    Choose(_play);
+    SceneManager::_instance().PushScene(GamesPathScene());
+}
+
+void AppHeaderNew::Choose(const BigTab& chosen)
+{
+    for (const BigTab* tab : {&_learn, &_qirelora, &_play})
+        tab == &chosen ? SetTabActive(*tab) : SetTabInactive(*tab);
+}
+
+void AppHeaderNew::SetTabActive(const BigTab& tab)
+{
+    Dress(tab, _activeLook);
+    if (tab._button)
+        tab._button->SetUsable(false);
+}
+void AppHeaderNew::SetTabInactive(const BigTab& tab)
+{
+    Dress(tab, _inactiveLook);
+    if (tab._button)
+        tab._button->SetUsable(true);
+}
+
+void AppHeaderNew::Dress(const BigTab& tab, const TabLook& look)
+{
+    if (tab._background)
+        tab._background->SetColour(look._background);
+    for (Graphic* content : {static_cast<Graphic*>(tab._icon.Get()), static_cast<Graphic*>(tab._text.Get())})
+        if (content)
+            content->SetTint(look._content);
+}
+
+// ---- the stars ----
+
+void AppHeaderNew::OnTopStarsReceived(const qirelora::games::rewards::StarScores* scores)
+{
+    if (scores)
+        SetStarsCount(scores->_currentMonthStars, scores->_previousMonthsStars);
+}
+
+void AppHeaderNew::SetStarsCount(int currentMonth, int previousMonths)
+{
+    _totalEarnedStars = currentMonth + previousMonths;
+    if (_totalEarndStarsTxt)
+        _totalEarndStarsTxt->SetNumber(_totalEarnedStars);
+}
+
+void AppHeaderNew::OnFocus(bool focus)
+{
+    if (focus && _didWentToBackground && _shouldShowAppHeader)
+        ServiceFactory::instance().StudentService().FetchMineAndTopStars();
+    _didWentToBackground = !focus;
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include "shell/screens/screen_base.h"
+
+namespace engine {
+class Button;
+class Image;
+class Shape;
+class Text;
+}
+namespace qirelora::games::rewards {
+struct StarScores;
+}
+
+/// The bar on top of the child's home screens: back, who is signed in, three big tabs, stars. There is one; it stays
+/// while the child moves between the screens and shows on each what belongs there. Home screens say when they start:
+///
+///     UIManager::LoadUI<AppHeaderNew>();
+class AppHeaderNew final : public ScreenBase {
+public:
+    int _totalEarnedStars = 0; // this month's and those before
+
+    void OnSetSubTitle(std::string_view text);
+    void DisableMoreDropDown(); // closes the menu below the child's picture
+
+    // ---- bound to its buttons ----
+    void OnPressLearn();
+    void OnPressQirelora();
+    void OnPressGamesPathIcon();
+    void OnClickDeliverables() { OnPressLearn(); }
+    void OnClickArchives() { OnPressQirelora(); }
+
+    void SetSceneBasedUI(std::string_view sceneName);
+    void SetBackButtonSprite(std::string_view sceneName);
+    void SetStarsCount(int currentMonth, int previousMonths);
+
+private:
+    /// One of the big tabs. The chosen one can't be pressed.
+    struct BigTab {
+        Ref<Shape> _background;
+        Ref<Text> _text;
+        Ref<Image> _icon;
+        Ref<Button> _button;
+        DESCRIBE_RECORD(BigTab, _background, _text, _icon, _button)
+    };
+    struct TabLook {
+        Colour _background, _content;
+        DESCRIBE_RECORD(TabLook, _background, _content)
+    };
+
+    void OnStart() override;
+    void OnFocus(bool focus) override;
+    void Choose(const BigTab& chosen);
+    void SetTabActive(const BigTab& tab);
+    void SetTabInactive(const BigTab& tab);
+    static void Dress(const BigTab& tab, const TabLook& look);
+    void OnTopStarsReceived(const qirelora::games::rewards::StarScores* scores);
+
+    Ref<Object> _view;
+    std::vector<Ref<Object>> _rewardSystemUI, _tabsUI, _studentInfoUI;
+    Ref<Image> _backBtn;
+    Ref<Text> _subTitle;
+    Ref<Object> _profilesDropDown;
+    BigTab _learn, _play, _qirelora;
+    TabLook _activeLook, _inactiveLook;
+    Ref<Text> _totalEarndStarsTxt;
+    bool _shouldShowAppHeader = false;
+    bool _didWentToBackground = false;
+
+    DESCRIBE(AppHeaderNew, ScreenBase, _view, _rewardSystemUI, _tabsUI, _studentInfoUI, _backBtn, _subTitle,
+             _profilesDropDown, _learn, _play, _qirelora, _activeLook, _inactiveLook, _totalEarndStarsTxt, OnPressLearn,
+             OnPressQirelora, OnPressGamesPathIcon, OnClickDeliverables, OnClickArchives, DisableMoreDropDown)
+};

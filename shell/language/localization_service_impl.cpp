@@ -1,0 +1,78 @@
+#include "shell/language/localization_service_impl.h"
+#include "backend/services/service_factory.h"
+#include "core/arabic/rtl_text.h"
+#include "core/arabic/text_elements.h"
+#include "engine/scene/data.h"
+#include "engine/storage/json.h"
+#include "shell/language/localized_text.h"
+#include "shell/settings/local_prefs.h"
+
+constexpr std::string_view SAVED_LANG_KEY = "KEY_SAVED_LANGUAGE";
+constexpr std::string_view LOCALE_SETTINGS_PATH = "Localization/LocalizationSettings";
+
+static const ServiceMaker<ILocalizationService> maker([]() -> std::shared_ptr<ILocalizationService> {
+    return std::make_shared<LocalizationServiceImpl>();
+});
+
+static const bool textsAreLookedUp = [] {
+    RtlText::LookUp = &Localized;
+    ArabicTextElement::IsEnglish = [] {
+        return ServiceFactory::instance().LocalizationService()._language == Language::English;
+    };
+    return true;
+}();
+
+void LocalizationServiceImpl::Initialize()
+{
+    _language = Language::Arabic;
+    LoadLanguage();
+    _initializationComplete.Raise();
+}
+
+void LocalizationServiceImpl::LoadLocale(Language language)
+{
+    _language = language;
+    LoadLanguage();
+    _languageChangeListener.Raise();
+}
+
+void LocalizationServiceImpl::LoadLocale()
+{
+    Language language = Language::Arabic;
+    const bool isKnown = EnumFromName(LocalPrefs::GetString(SAVED_LANG_KEY), language);
+    LoadLocale(isKnown ? language : Language::Arabic);
+}
+
+void LocalizationServiceImpl::LoadLanguage()
+{
+    LocalPrefs::SetString(SAVED_LANG_KEY, EnumName(_language));
+    LocalPrefs::Save();
+    ReadTexts();
+    RtlText::LookUpAgain();
+}
+
+void LocalizationServiceImpl::ReadTexts()
+{
+    _isRead = true;
+    Object* packed = Packed(LOCALE_SETTINGS_PATH);
+    if (auto* settings = packed ? packed->Get<LocalizationSettings>() : nullptr) {
+        settings->LoadFromFile();
+        _languageDictionary = settings->GetLanguageDictionary(_language);
+        _currentFont = _language == Language::Arabic ? settings->_arabicFont : settings->_defaultFont;
+    }
+}
+
+std::string LocalizationServiceImpl::GetLocalizedString(std::string_view key)
+{
+    if (!_isRead) // a single screen is looked at, without the app's start
+        ReadTexts();
+    const std::string* text = _languageDictionary.Find(key);
+    return text ? *text : std::string(key);
+}
+
+std::string LocalizationServiceImpl::Localize(std::string_view key)
+{
+    constexpr std::string_view Blanks = " \t\r\n";
+    const size_t from = std::min(key.find_first_not_of(Blanks), key.size());
+    return GetLocalizedString(key.substr(from, key.find_last_not_of(Blanks) + 1 - from));
+}

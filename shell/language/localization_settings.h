@@ -1,0 +1,23 @@
+#pragma once
+#include "core/vocabulary/language.h"
+#include "engine/core.h"
+#include "engine/storage/text_map.h"
+
+/// Where the app's texts and fonts come from: the data asset "Localization/LocalizationSettings".
+class LocalizationSettings final : public Component {
+public:
+    using Texts = engine::TextMap<std::string>;
+
+    void LoadFromFile(); // the default texts
+    Texts GetLanguageDictionary(Language language) const;
+    const std::string* GetDefaultValue(std::string_view key) const { return _keyToDefaultDictionary.Find(key); }
+
+    Font _arabicFont;
+    Font _defaultFont;
+    std::vector<Language> _localizedLanguages;
+
+private:
+    Texts _keyToDefaultDictionary;
+
+    DESCRIBE(LocalizationSettings, Component, _arabicFont, _defaultFont, _localizedLanguages)
+};

@@ -1,0 +1,48 @@
+#include "shell/popups/one_button_popup.h"
+#include "backend/client/app_calls.h"
+#include "backend/client/servers.h"
+#include "engine/device/device.h"
+#include "engine/text/text.h"
+#include "shell/language/localized_text.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(OneButtonPopup);
+COMPONENT(ForceUpdatePopup);
+
+void OneButtonPopup::Show(std::string_view message, std::string_view button1Text, Action button1Callback,
+                          std::string_view title)
+{
+    CountShow();
+    if (_title)
+        _title->SetText(title);
+    if (_message)
+        _message->SetText(message);
+    if (_buttonText)
+        _buttonText->SetText(button1Text);
+    _buttonCallback = std::move(button1Callback);
+}
+
+void OneButtonPopup::ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText,
+                                            Action button1Callback, std::string_view title)
+{
+    Show(Localized(message), Localized(buttonText), std::move(button1Callback), Localized(title));
+}
+
+void OneButtonPopup::OnButtonPress()
+{
+    if (_message)
+        _message->SetText("");
+    if (_buttonCallback)
+        _buttonCallback();
+}
+
+// ---- the app is too old ----
+
+void ForceUpdatePopup::OnStart() { ShowLocalizedTheseKeys("KEY_UPDATE_REQUIRED", "KEY_UPDATE", nullptr, ""); }
+
+void ForceUpdatePopup::OnButtonPress() { Device::OpenAddress(Servers::Address("store")); }
+
+static const bool isOffered = [] {
+    AppCalls::ShowForceUpdate = [] { UIManager::LoadUI<ForceUpdatePopup>(); };
+    return true;
+}();

@@ -1,0 +1,37 @@
+#pragma once
+#include "shell/popups/shrinking_popup.h"
+
+namespace engine {
+class Text;
+}
+
+/// A message with one button. Mostly shown through QirelUtility.
+class OneButtonPopup : public ShrinkingPopup {
+public:
+    void Show(std::string_view message, std::string_view button1Text, Action button1Callback, std::string_view title);
+    void ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText, Action button1Callback,
+                                std::string_view title);
+    virtual void OnButtonPress();
+    void skipButton() { DestroyGameObject(); }
+
+protected:
+    Ref<Text> _title;
+    Ref<Text> _message;
+    Ref<Text> _buttonText;
+
+private:
+    Action _buttonCallback;
+
+    DESCRIBE(OneButtonPopup, ShrinkingPopup, _title, _message, _buttonText, OnButtonPress, skipButton)
+};
+
+/// This app is too old for the school: there is no way past it.
+class ForceUpdatePopup final : public OneButtonPopup {
+public:
+    void OnButtonPress() override; // opens the app's page in the store
+
+private:
+    void OnStart() override;
+
+    DESCRIBE(ForceUpdatePopup, OneButtonPopup)
+};

@@ -1,0 +1,69 @@
+#include "shell/popups/other_popups.h"
+#include "engine/motion/tween.h"
+#include "engine/text/text.h"
+#include "shell/header/app_header_new.h"
+#include "shell/language/localized_text.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(LogoutConfirmationPopup);
+COMPONENT(ContentPlayPopup);
+COMPONENT(WinScreenUI);
+COMPONENT(QirelMessagePopUP);
+
+void LogoutConfirmationPopup::Logout()
+{
+    UIManager::LoadUI<LoadingUI>();
+    Dismiss();
+    UIManager::DestroyUI<AppHeaderNew>();
+    QirelUtility::ForgetStudent();
+    SceneManager::_instance().PushScene(QRInfoScene());
+}
+
+void LogoutConfirmationPopup::Dismiss() { UIManager::DestroyUI<LogoutConfirmationPopup>(); }
+
+// ---- the end of the exercises ----
+
+void WinScreenUI::Show(Action triggerOrClickListener)
+{
+    _backButtonListener = std::move(triggerOrClickListener);
+    After(6, "InvokeAndDestroy");
+}
+
+void WinScreenUI::OnClick()
+{
+    Stop("InvokeAndDestroy");
+    InvokeAndDestroy();
+}
+
+void WinScreenUI::InvokeAndDestroy()
+{
+    if (_isLeaving)
+        return;
+    OnBackButton();
+    DestroyGameObject();
+}
+
+// ---- the short message ----
+
+constexpr float GrowTime = 0.25f;
+
+void QirelMessagePopUP::OnCreate() { Owner().SetScale({0, 0, 1}); }
+
+void QirelMessagePopUP::EnableQirelPopUp(std::string_view keyString)
+{
+    _text->SetText(Localized(keyString));
+    Tween::ScaleTo(Owner(), {1, 1, 1}, GrowTime);
+    if (!_isAnimationInProgress)
+        Start(ShowForAWhile());
+}
+
+Routine QirelMessagePopUP::ShowForAWhile()
+{
+    _isAnimationInProgress = true;
+    co_await Seconds(GrowTime + 4);
+    Tween::ScaleTo(Owner(), {0, 0, 1}, GrowTime);
+    _isAnimationInProgress = false;
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "shell/screens/screen_base.h"
+
+namespace engine {
+class Text;
+}
+
+/// Asked before the child is signed out.
+class LogoutConfirmationPopup final : public ScreenBase {
+public:
+    void Logout();
+    void Dismiss();
+
+    DESCRIBE(LogoutConfirmationPopup, ScreenBase, Logout, Dismiss)
+};
+
+class ContentPlayPopup final : public ScreenBase {
+    DESCRIBE(ContentPlayPopup, ScreenBase)
+};
+
+/// All exercises are done. Goes on by itself, or at once when tapped.
+class WinScreenUI final : public ScreenBase {
+public:
+    void Show(Action triggerOrClickListener);
+    void OnClick();
+
+private:
+    void InvokeAndDestroy();
+
+    DESCRIBE(WinScreenUI, ScreenBase, OnClick, InvokeAndDestroy)
+};
+
+/// A short message within a screen that comes and goes by itself.
+class QirelMessagePopUP final : public Component {
+public:
+    void EnableQirelPopUp(std::string_view keyString);
+
+private:
+    void OnCreate() override;
+    Routine ShowForAWhile();
+    Ref<Text> _text;
+    bool _isAnimationInProgress = false;
+
+    DESCRIBE(QirelMessagePopUP, Component, _text, EnableQirelPopUp)
+};

@@ -1,0 +1,48 @@
+#include "shell/popups/parental_lock_ui.h"
+#include "engine/text/text.h"
+
+COMPONENT(ParentalLockUI);
+
+constexpr const char* Words[] = {"", "ONE", "TWO", "THREE", "FOUR", "FIVE", "SIX", "SEVEN", "EIGHT"};
+
+void ParentalLockUI::OnCreate() { GenerateQuestion(); }
+
+void ParentalLockUI::GenerateQuestion()
+{
+    std::string words;
+    for (int& number : _question) {
+        number = Random::Whole(1, int(std::size(Words)));
+        words += (words.empty() ? "" : "-") + std::string(Words[number]);
+    }
+    _questionText->SetText(words);
+    ClearInput();
+}
+
+void ParentalLockUI::ClearInput()
+{
+    _answer = {};
+    _currentIndex = 0;
+    for (const Ref<Text>& text : _texts) {
+        text->SetTint(_defaultColor);
+        text->SetText("");
+    }
+}
+
+void ParentalLockUI::OnNumberPressed(int number)
+{
+    if (_currentIndex == _answer.size())
+        return;
+    if (_currentIndex < _texts.size()) {
+        _texts[_currentIndex]->SetTint(_highlightColor);
+        _texts[_currentIndex]->SetNumber(number);
+    }
+    _answer[_currentIndex++] = number;
+    if (_currentIndex < _answer.size())
+        return;
+    if (_answer != _question)
+        ClearInput();
+    else if (_successAction)
+        _successAction();
+}
+
+void ParentalLockUI::OnBackButton() { DestroyGameObject(); }

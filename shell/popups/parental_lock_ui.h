@@ -1,0 +1,38 @@
+#pragma once
+#include "shell/screens/screen_base.h"
+#include <array>
+
+namespace engine {
+class Text;
+}
+
+/// Keeps children from leaving the app: four numbers in words have to be typed as digits. Then it runs the action,
+/// which is expected to close the gate.
+///
+///     auto& gate = UIManager::LoadUI<ParentalLockUI>();
+///     gate.Show([&gate] { …; gate.DestroyGameObject(); });
+class ParentalLockUI final : public ScreenBase {
+public:
+    void Show(Action successAction) { _successAction = std::move(successAction); }
+    void OnNumberPressed(int number);
+    void ClearInput();
+    void OnBackButton() override; // closes the gate without the action
+
+    Action _successAction;
+
+private:
+    using Numbers = std::array<int, 4>;
+    void OnCreate() override;
+    void GenerateQuestion();
+
+    Ref<Text> _questionText;
+    std::vector<Ref<Text>> _texts; // one for each digit
+    Colour _highlightColor;
+    Colour _defaultColor;
+
+    Numbers _question{}, _answer{};
+    size_t _currentIndex = 0;
+
+    DESCRIBE(ParentalLockUI, ScreenBase, _questionText, _texts, _highlightColor, _defaultColor, OnNumberPressed,
+             ClearInput)
+};

@@ -1,0 +1,168 @@
+#include "shell/popups/qirel_utility.h"
+#include "backend/client/app_calls.h"
+#include "backend/client/online.h"
+#include "core/extensions/addresses.h"
+#include "engine/device/device.h"
+#include "shell/boot/splash_ui.h"
+#include "shell/header/app_header_new.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/popups/time_up_popup.h"
+#include "shell/popups/two_button_popup.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+#include <fmt/format.h>
+
+// ---- popups ----
+
+/// What a button does: its action, then the popup goes if it shall.
+static Action WithClosing(ShrinkingPopup& popup, Action action, bool removePopupOnClick)
+{
+    if (!removePopupOnClick)
+        return action;
+    return [popup = Ref<ShrinkingPopup>(&popup), action] { popup->RunAndClose(action); };
+}
+
+void QirelUtility::ShowOneButtonPopup(std::string_view message, std::string_view buttonText, Action action,
+                                      std::string_view title, bool removePopupOnClick, bool additive)
+{
+    auto& popup = UIManager::LoadUI<OneButtonPopup>(additive);
+    popup.ShowLocalizedTheseKeys(message, buttonText, WithClosing(popup, std::move(action), removePopupOnClick), title);
+}
+
+template <class Popup>
+static void Ask(std::string_view message, std::string_view button1Text, Action button1Action,
+                std::string_view button2Text, Action button2Action, std::string_view title, bool removePopupOnClick,
+                bool additive, bool showCrossButton)
+{
+    auto& popup = UIManager::LoadUI<Popup>(additive);
+    popup.Show(message, button1Text, WithClosing(popup, std::move(button1Action), removePopupOnClick), button2Text,
+               WithClosing(popup, std::move(button2Action), removePopupOnClick), title);
+    if (showCrossButton)
+        popup.ShowCross();
+}
+
+void QirelUtility::ShowTwoButtonsPopup(std::string_view message, std::string_view button1Text, Action button1Action,
+                                       std::string_view button2Text, Action button2Action, std::string_view title,
+                                       bool removePopupOnClick, bool additive, bool showCrossButton)
+{
+    Ask<TwoButtonPopup>(message, button1Text, std::move(button1Action), button2Text, std::move(button2Action), title,
+                        removePopupOnClick, additive, showCrossButton);
+}
+void QirelUtility::ToolsTwoButtonPopup(std::string_view message, std::string_view button1Text, Action button1Action,
+                                       std::string_view button2Text, Action button2Action, std::string_view title,
+                                       bool removePopupOnClick, bool additive, bool showCrossButton)
+{
+    Ask<ToolsQuitPopup>(message, button1Text, std::move(button1Action), button2Text, std::move(button2Action), title,
+                        removePopupOnClick, additive, showCrossButton);
+}
+
+void QirelUtility::ShowTimeEndPopup(int timeLimitInSeconds)
+{
+    auto& popup = UIManager::LoadUI<TimeUpPopupUI>(true);
+    const Action close = WithClosing(popup, nullptr, true);
+    if (timeLimitInSeconds == -1)
+        return popup.ShowLocalizedTheseKeys("KEY_TIMER_UP", "", close, "KEY_OOPS");
+    const std::string limit = fmt::format("{:02}:{:02}", timeLimitInSeconds / 60, timeLimitInSeconds % 60);
+    popup.ShowTimeupLimitWithMessage("KEY_TIMER_UP", limit, close);
+}
+
+void QirelUtility::ShowPermissionDeniedPopup(std::string_view msgKey, Action callback)
+{
+    ShowOneButtonPopup(msgKey, "KEY_OK", [callback] {
+        OpenAndroidSettings();
+        if (callback)
+            callback();
+    });
+}
+
+// ---- no internet ----
+
+static void Retry(const Ref<NoInternetPopup>& popup, const Action& action)
+{
+    popup->SetInteractableStatus(false);
+    QirelUtility::CheckInternetConnection([popup, action](bool isConnected) {
+        if (isConnected) {
+            QirelUtility::_internetConnectionAttempstCount = 0;
+            if (popup)
+                popup->RunAndClose(action);
+            else if (action)
+                action();
+            return;
+        }
+        if (popup)
+            popup->SetInteractableStatus(true);
+        if (++QirelUtility::_internetConnectionAttempstCount > 1)
+            QirelUtility::OpenWifiSettings();
+    });
+}
+
+void QirelUtility::ShowNoWifiPopup(Action action, bool, bool additive)
+{
+    auto& popup = UIManager::LoadUI<NoInternetPopup>(additive);
+    popup.Show([popup = Ref<NoInternetPopup>(&popup), action] { Retry(popup, action); });
+}
+
+void QirelUtility::CheckInternetConnection(Function<void(bool)> action)
+{
+    ::CheckInternetConnection(std::move(action));
+}
+
+// ---- signing out ----
+
+void QirelUtility::ForgetStudent() { _studentForgotten.Raise(); }
+
+void QirelUtility::StudentRecordNotFound()
+{
+    auto& popup = UIManager::LoadUI<OneButtonPopup>();
+    const auto signOut = [] {
+        ForgetStudent();
+        UIManager::DestroyUI<AppHeaderNew>();
+        SceneManager::_instance().PushScene(QRInfoScene()); // behind the loading picture
+        UIManager::DestroyUI<OneButtonPopup>();
+        UIManager::DestroyUI<SplashUI>();
+    };
+    popup.ShowLocalizedTheseKeys("KEY_STUDENT_ACCOUNT_DELETED_DEACTIVATED", "KEY_OK", signOut, "KEY_SOMETHING_WRONG");
+}
+
+static const bool isOffered = [] {
+    AppCalls::StudentRecordNotFound = &QirelUtility::StudentRecordNotFound;
+    return true;
+}();
+
+// ---- the device ----
+
+void QirelUtility::OpenWifiSettings() { Device::OpenSettings(Device::SettingsOf::Network); }
+void QirelUtility::OpenDeviceSettings() { Device::OpenSettings(Device::SettingsOf::Device); }
+void QirelUtility::OpenAndroidSettings() { Device::OpenSettings(Device::SettingsOf::App); }
+int QirelUtility::AvailableMemory() { return Device::MemorySize() - Device::MemoryUsed(); }
+
+// ---- addresses ----
+
+/// A value ends at '&', '=' or '#'. Only the fill of Base64 at the very end of the address belongs to it too.
+static std::string_view ValueAt(std::string_view uri, size_t from)
+{
+    const size_t end = std::min(uri.find_first_of("&=#", from), uri.size());
+    const std::string_view rest = uri.substr(end);
+    return uri.substr(from, end - from + (rest == "=" || rest == "==" ? rest.size() : 0));
+}
+
+engine::TextMap<std::string> QirelUtility::UrlToParamDictionary(std::string_view uri)
+{
+    engine::TextMap<std::string> parameters;
+    for (size_t at = uri.find_first_of("?&"); at != uri.npos; at = uri.find_first_of("?&", at + 1)) {
+        const size_t equals = uri.find_first_of("&=", at + 1);
+        if (equals == uri.npos || equals == at + 1 || uri[equals] != '=')
+            continue;
+        const std::string key = PercentDecoded(uri.substr(at + 1, equals - at - 1));
+        if (parameters.Has(key)) {
+            LogError("an address says \"{}\" twice, so none of it is believed", key);
+            return {};
+        }
+        const std::string_view value = ValueAt(uri, equals + 1);
+        parameters[key] = PercentDecoded(value);
+        at = equals + value.size();
+    }
+    return parameters;
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/storage/text_map.h"
+
+/// What most screens need to tell the child when something doesn't work. Texts are keys of the dictionary; a text that
+/// is none is shown as it is.
+struct QirelUtility {
+    // ---- popups. Their buttons run the action, then close the popup if `removePopupOnClick` says so. Without
+    // `additive`, one that shows already is given the new texts and actions. ----
+
+    static void ShowOneButtonPopup(std::string_view message, std::string_view buttonText = "KEY_OK",
+                                   Action action = nullptr, std::string_view title = "KEY_OOPS",
+                                   bool removePopupOnClick = true, bool additive = false);
+    static void ShowTwoButtonsPopup(std::string_view message, std::string_view button1Text, Action button1Action,
+                                    std::string_view button2Text, Action button2Action, std::string_view title,
+                                    bool removePopupOnClick = true, bool additive = false,
+                                    bool showCrossButton = false);
+    static void ToolsTwoButtonPopup(std::string_view message, std::string_view button1Text, Action button1Action,
+                                    std::string_view button2Text, Action button2Action, std::string_view title,
+                                    bool removePopupOnClick = true, bool additive = false,
+                                    bool showCrossButton = false); // as the authoring tools show it
+    /// Stays until a retry finds the internet; then it runs the action.
+    static void ShowNoWifiPopup(Action action = nullptr, bool shouldShowUntilNoWifi = true, bool additive = false);
+    static void ShowTimeEndPopup(int timeLimitInSeconds); // -1: no limit is told
+    static void ShowPermissionDeniedPopup(std::string_view msgKey, Action callback = nullptr);
+
+    /// The answer comes in a later frame.
+    static void CheckInternetConnection(Function<void(bool isConnected)> action);
+
+    // ---- signing out ----
+
+    static void StudentRecordNotFound(); // the school doesn't know the child any more: says so, then signs out
+    static void ForgetStudent();
+    /// Whoever keeps something about the signed-in child lets go of it.
+    static inline Event<> _studentForgotten;
+
+    // ---- the device's own settings ----
+
+    static void OpenWifiSettings();
+    static void OpenDeviceSettings();
+    static void OpenAndroidSettings(); // of this app: permissions
+
+    static engine::TextMap<std::string> UrlToParamDictionary(std::string_view uri);
+    static int AvailableMemory(); // megabytes
+
+    static inline int _internetConnectionAttempstCount = 0; // failed ones since the last that worked
+};

@@ -1,0 +1,42 @@
+#pragma once
+#include "shell/screens/screen_base.h"
+
+/// Marks the panel of a popup: the part that shrinks when the popup closes.
+class TweenPopup final : public Component {
+public:
+    /// Shrinks the panel at or below `popup`, then destroys the popup.
+    static void Close(Object& popup);
+
+private:
+    void OnEnable() override; // it arrives with a small overshoot
+
+    DESCRIBE(TweenPopup, Component)
+};
+
+/// Base of the popups that close with a movement. Their buttons don't close them by themselves.
+class ShrinkingPopup : public ScreenBase {
+public:
+    void DestroyGameObject() override;
+
+    /// Runs what a button is for, then closes the popup unless the action has given it something new to say.
+    void RunAndClose(const Action& action);
+
+protected:
+    void CountShow() { ++_timesShown; }
+
+private:
+    int _timesShown = 0;
+
+    DESCRIBE(ShrinkingPopup, ScreenBase)
+};
+
+/// Lies on the area around a popup.
+class DismissPopupOnSideTouches final : public Component {
+public:
+    void HidePopup();
+
+private:
+    bool _shouldDismissPopupOnSideTouches = false;
+
+    DESCRIBE(DismissPopupOnSideTouches, Component, _shouldDismissPopupOnSideTouches, HidePopup)
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "shell/popups/shrinking_popup.h"
+
+namespace engine {
+class Text;
+}
+
+/// The longest time of a recording is over.
+class TimeUpPopup : public ShrinkingPopup {
+public:
+    /// The title stays as the popup was made with.
+    void ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText, Action button1Callback,
+                                std::string_view title);
+    /// `timeLimit` is "02:05"; it takes the place of each "5" in the message.
+    void ShowTimeupLimitWithMessage(std::string_view messageKey, std::string_view timeLimit, Action button1Callback);
+    void OnButtonPress();
+    void skipButton() { DestroyGameObject(); }
+
+private:
+    Ref<Text> _title;
+    Ref<Text> _message;
+    Ref<Text> _buttonText;
+    Action _buttonCallback;
+
+    DESCRIBE(TimeUpPopup, ShrinkingPopup, _title, _message, _buttonText, OnButtonPress, skipButton)
+};
+
+class TimeUpPopupUI final : public TimeUpPopup {
+    DESCRIBE(TimeUpPopupUI, TimeUpPopup)
+};

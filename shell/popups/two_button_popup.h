@@ -1,0 +1,35 @@
+#pragma once
+#include "shell/popups/shrinking_popup.h"
+
+namespace engine {
+class Text;
+}
+
+/// A question with two answers, and a cross if the child may also leave it open.
+class TwoButtonPopup : public ShrinkingPopup {
+public:
+    void Show(std::string_view message, std::string_view button1Text, Action button1Callback,
+              std::string_view button2Text, Action button2Callback, std::string_view title);
+    void ShowCross();
+    void OnButton1();
+    void OnButton2();
+
+private:
+    Ref<Text> _title;
+    Ref<Text> _message;
+    Ref<Text> _button1Text;
+    Ref<Text> _button2Text;
+    Action _button1Callback;
+    Action _button2Callback;
+
+    DESCRIBE(TwoButtonPopup, ShrinkingPopup, _title, _message, _button1Text, _button2Text, OnButton1, OnButton2)
+};
+
+/// Before a recording is thrown away.
+class ContentDiscardPopUp final : public TwoButtonPopup {
+    DESCRIBE(ContentDiscardPopUp, TwoButtonPopup)
+};
+/// In the authoring tools.
+class ToolsQuitPopup final : public TwoButtonPopup {
+    DESCRIBE(ToolsQuitPopup, TwoButtonPopup)
+};
