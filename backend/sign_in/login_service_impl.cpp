@@ -23,6 +23,12 @@ void LoginServiceImpl::Ask(RequestFor<LoginInfo> request)
                       });
 }
 
+void LoginServiceImpl::ClearCurrentUser()
+{
+    _user.reset();
+    ++_lastLogin;
+}
+
 void LoginServiceImpl::OnUserStatusResponse(const ResponseMessage<LoginInfo>& answer)
 {
     if (answer._entity && answer._entity->_user)

@@ -7,7 +7,7 @@ class LoginServiceImpl final : public ILoginService, public std::enable_shared_f
 public:
     void UserLogin(const TextMap<std::string>& parameters) override;
     void UserLogin(const std::string& studentCode) override;
-    void ClearCurrentUser() override { _user.reset(); }
+    void ClearCurrentUser() override; // also a sign-in that is under way
 
 private:
     void Ask(RequestFor<LoginInfo> request);

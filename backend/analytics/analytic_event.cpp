@@ -1,0 +1,22 @@
+#include "backend/analytics/analytic_event.h"
+#include <algorithm>
+
+AnalyticParamGroup& AnalyticParamGroup::Add(std::string_view key, std::string_view value)
+{
+    _paramList.push_back({key, std::string(value)});
+    return *this;
+}
+
+AnalyticParamGroup& AnalyticParamGroup::Add(const AnalyticChoice& choice, std::string_view value)
+{
+    _isSound = _isSound && std::ranges::count(choice._values, value);
+    return Add(choice._keyParam, value);
+}
+
+std::string AnalyticParamGroup::ToString() const
+{
+    std::string text(_eventName);
+    for (const AnalyticParam& param : _paramList)
+        text.append(&param == &_paramList[0] ? ": " : ", ").append(param._keyParam).append(" = ").append(param._value);
+    return text;
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "backend/analytics/analytic_param.h"
+#include <vector>
+
+/// What a parameter may say.
+struct AnalyticChoice {
+    std::string_view _keyParam;
+    std::vector<std::string_view> _values;
+};
+
+/// One thing that happened, as the makers' statistics hear of it.
+class AnalyticParamGroup {
+public:
+    explicit AnalyticParamGroup(std::string_view eventName) : _eventName(eventName) {}
+    AnalyticParamGroup& Add(std::string_view key, std::string_view value);
+    AnalyticParamGroup& Add(const AnalyticChoice& choice, std::string_view value); // another value spoils the event
+    std::string ToString() const;
+
+    const std::string_view _eventName;
+    std::vector<AnalyticParam> _paramList;
+    bool _isSound = true;
+};
+
+class AnalyticEventListener {
+public:
+    virtual ~AnalyticEventListener() = default;
+    virtual void ReportEvent(const AnalyticParamGroup& event, const std::vector<AnalyticParam>& userProperties) = 0;
+};

@@ -1,0 +1,74 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+/// A named value of an event, or a property of the one who uses the app. The texts are what reports understand.
+struct AnalyticParam {
+    std::string_view _keyParam;
+    std::string _value; // may be empty
+
+    // ways to sign in, and how it went
+    static constexpr std::string_view VAL_SOURCE_QRCODE = "QRCode";
+    static constexpr std::string_view VAL_SOURCE_STUDENT_CODE = "StudentCode";
+    static constexpr std::string_view VAL_SOURCE_DEEPLINK = "Deeplink";
+    static constexpr std::string_view VAL_SOURCE_AUTOLOGIN = "AutoLogin";
+    static constexpr std::string_view VAL_STATUS_SUCCESS = "Success";
+    static constexpr std::string_view VAL_STATUS_FAILURE = "Failure";
+
+    // errors
+    static constexpr std::string_view INVALID_QRCODE_DATA = "NotaValidQRC";
+    static constexpr std::string_view LEADER_EMAIL_INCORRECT = "LeaderEmailIsIncorrect";
+    static constexpr std::string_view LEADER_MOBILE_INCORRECT = "LeaderMobileIsIncorrect";
+    static constexpr std::string_view LEADER_ACCOUNT_DELETED_DEACTIVATED = "LeaderAccountIsDeletedorDeactivated";
+    static constexpr std::string_view STUDENT_ACCOUNT_DELETED_DEACTIVATED = "StudentAccountIsDeletedorDeactivated";
+    static constexpr std::string_view SCHOOL_RESTRICTED = "SchoolIsRestricted";
+    static constexpr std::string_view INVALID_STUDENT_CODE = "InvalidStudentCode";
+    static constexpr std::string_view SERVER_FAILURE = "ServerFailure";
+    static constexpr std::string_view LESSON_UNASSIGNED = "LessonUnassigned";
+    static constexpr std::string_view BOOK_UNASSIGNED = "LessonUnassigned"; // the same
+    static constexpr std::string_view NETWORK_ERROR = "NetworkErrorNoInternet";
+    static constexpr std::string_view DATA_ISSUE = "DataIssue";
+
+    // where content was played from
+    static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_INCOMPLETE =
+        "Learn Section Incomplete"; // also a part of the home
+    static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_COMPLETED = "Learn Section Completed"; // likewise
+    static constexpr std::string_view VAL_SOURCE_SECTION_QIRELORA = "Qirelora";
+    static constexpr std::string_view VAL_SOURCE_SECTION_GAMING_PATH = "Games Path";
+    static constexpr std::string_view VAL_SOURCE_SECTION_ASSESSMENT_BANK = "Assessment Bank";
+
+    // what it was, and how it ended
+    static constexpr std::string_view VAL_CONTENT_TYPE_LESSON_ACTIVITY = "Lesson Activity";
+    static constexpr std::string_view VAL_CONTENT_TYPE_FA = "Formative Assessment";
+    static constexpr std::string_view VAL_CONTENT_FREE_PLAY_ACTIVITY = "Freeplay Activity";
+    static constexpr std::string_view VAL_CONTENT_TYPE_BASELINE = "Baseline Assessment";
+    static constexpr std::string_view VAL_CONTENT_TYPE_GR_ACTIVITY = "Guided Reading Activity";
+    static constexpr std::string_view VAL_CONTENT_TYPE_EnE = "EnE";
+    static constexpr std::string_view VAL_CONTENT_TYPE_GAME = "Game";
+    static constexpr std::string_view VAL_CONTENT_TYPE_EBOOK = "E-Book";
+    static constexpr std::string_view VAL_CONTENT_TYPE_ASSESSMENT_BANK = "Assesment Bank";
+    static constexpr std::string_view VAL_STATUS_COMPLETE = "Complete";
+    static constexpr std::string_view VAL_STATUS_QUIT = "Quit";
+
+    // These travel with content, too, but no event knows them.
+    static constexpr std::string_view VAL_CONTENT_TYPE_LESSON = "Lesson";
+    static constexpr std::string_view VAL_CONTENT_FREE_PLAY = "Freeplay";
+    static constexpr std::string_view VAL_CONTENT_TYPE_SA = "Summative Assesment";
+    static constexpr std::string_view VAL_CONTENT_TYPE_GR_ASSIGNMENT = "Guided Reading Assignment";
+    static constexpr std::string_view VAL_CONTENT_TYPE_LESSON_VIDEO = "Lesson's Video";
+
+    // parts of free play; kinds of content as well
+    static constexpr std::string_view VAL_QIRELORA_SECTION_EBOOKS = "E-Book";
+    static constexpr std::string_view VAL_QIRELORA_SECTION_VIDEOS = "Videos";
+    static constexpr std::string_view VAL_QIRELORA_SECTION_LETTERANDSOUNDS = "Letters & Sounds";
+    static constexpr std::string_view VAL_QIRELORA_SECTION_ACTIVITIES = "Activities";
+    static constexpr std::string_view VAL_QIRELORA_SECTION_GAMES = "Games";
+
+    // what the mascot does
+    static constexpr std::string_view VAL_QIREL_ANIMATION_INTRODUCTION = "Qirel\u2019s introduction";
+    static constexpr std::string_view VAL_QIREL_ANIMATION_TIMEUP = "Time is up";
+    static constexpr std::string_view VAL_QIREL_ANIMATION_PLAYINGTIMEISLOCKED = "Playing time is locked";
+    static constexpr std::string_view VAL_QIREL_ANIMATION_GIVEEXTRAPLAYINGTIME = "Give extra playing time";
+    static constexpr std::string_view VAL_QIREL_ANIMATION_TERMSGAMESCOMPLETED = "Term\u2019s games completed";
+    static constexpr std::string_view VAL_QIREL_ANIMATION_QIRELIDLE = "Qirel idle";
+};

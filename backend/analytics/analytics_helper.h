@@ -1,0 +1,41 @@
+#pragma once
+#include "backend/analytics/analytic_param.h"
+#include <cstdint>
+
+class AnalyticsService;
+class AnalyticParamGroup;
+
+/// What the app tells about its use. Each operation reports one event; one that was given a value that doesn't exist
+/// reports nothing. Nobody who reports ever hears of a failure.
+class AnalyticsHelper {
+public:
+    using Text = std::string_view;
+    explicit AnalyticsHelper(AnalyticsService& service) : _service(service) {}
+
+    // ---- signing in; their values are the texts of AnalyticParam ----
+    void ReportEventStudentLogin(Text source, Text status);
+    void ReportEventStudentLogout(Text status);
+    void ReportEventError(Text error);
+
+    // ---- playing ----
+    void ReportEventContentPlay(Text source, Text contentType, Text progress, Text contentId, int64_t seconds);
+    void ReportEventNavigateAssessmentBank(Text assessmentId);
+    void ReportEventQirelAnimationPlaying(Text animationType);
+
+    // ---- going somewhere ----
+    void ReportEventVisitedAvatar();
+    void ReportEventVisitedLearnSection(Text subSection);
+    void ReportEventVisitedQireloraSection(Text subSection);
+    void ReportEventVisitedGamingSection();
+    void ReportEventVisitedLessonContents(Text lessonId);
+    void ReportEventVisitedGuidedReadingBookContents(Text bookId);
+    void ReportEventVWorksheetDownload();
+    void ReportEventClickedOnSupportChannel();
+    void ReportEventVisitedContactUsZV();
+    void ReportPrivacyPolicyClick();
+    void ReportEventTermsAndConditionsClick();
+
+private:
+    void Report(const AnalyticParamGroup& event);
+    AnalyticsService& _service;
+};
