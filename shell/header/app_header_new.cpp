@@ -3,11 +3,12 @@
 #include "backend/services/student_service.h"
 #include "core/extensions/collections.h"
 #include "engine/draw/shape.h"
+#include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "shell/header/app_common_data.h"
+#include "shell/screens/app_common_data.h"
 #include "shell/screens/scene_loaders.h"
 
 COMPONENT(AppHeaderNew);
@@ -17,9 +18,9 @@ void AppHeaderNew::OnStart()
     ServiceFactory::instance().StudentService()._topStarsReceiveEvent.Add(
         this,
         [this](bool, const qirelora::games::rewards::StarScores* scores, ErrorType) { OnTopStarsReceived(scores); });
+    Scenes::Loaded.Add(this, [this](std::string_view scene) { SetSceneBasedUI(scene); });
     const ISceneLoader* top = SceneManager::_instance().Peek();
     SetSceneBasedUI(top ? std::string_view(top->_sceneName) : std::string_view());
-    Scenes::Loaded.Add(this, [this](std::string_view scene) { SetSceneBasedUI(scene); });
 }
 
 // ---- what belongs on which screen ----
@@ -55,25 +56,30 @@ void AppHeaderNew::SetSceneBasedUI(std::string_view sceneName)
 {
     const HeaderOn on = HeaderFor(sceneName);
     _shouldShowAppHeader = on._view;
-    if (sceneName == "GamesPathScene")
-        Choose(_play);
+    // However the child came here: a tab that looks chosen can't be pressed.
+    const std::pair<std::string_view, const BigTab*> tabs[] = {
+        {"DeliverablesScene", &_learn}, {"FreeplayCategories", &_qirelora}, {"GamesPathScene", &_play}};
+    for (const auto& [scene, tab] : tabs)
+        if (scene == sceneName)
+            Choose(*tab);
     if (_view)
         _view->SetShown(on._view);
-    if (on._view)
-        ServiceFactory::instance().StudentService().FetchMineAndTopStars();
     ShowAll(_rewardSystemUI, on._rewards);
     ShowAll(_tabsUI, on._tabs);
     ShowAll(_studentInfoUI, on._student);
     if (_backBtn)
         _backBtn->SetShown(sceneName == "FreeplayContents");
     SetBackButtonSprite(sceneName);
+    if (on._view)
+        ServiceFactory::instance().StudentService().FetchMineAndTopStars();
 }
 
 void AppHeaderNew::SetBackButtonSprite(std::string_view sceneName)
 {
-    const AppCommonData& common = AppCommonData::Shared();
-    if (_backBtn)
-        _backBtn->SetPicture(sceneName == "FreeplayContents" ? common._backBttnWhite : common._backBttnBlue);
+    const auto* common = Packed<AppCommonData>("Settings/AppCommonData");
+    auto* image = _backBtn ? _backBtn->GetBelow<Image>(Hidden::Too) : nullptr;
+    if (image && common)
+        image->SetPicture(sceneName == "FreeplayContents" ? common->_backBttnWhite : common->_backBttnBlue);
 }
 
 void AppHeaderNew::OnSetSubTitle(std::string_view text)

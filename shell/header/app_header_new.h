@@ -57,7 +57,7 @@ private:
 
     Ref<Object> _view;
     std::vector<Ref<Object>> _rewardSystemUI, _tabsUI, _studentInfoUI;
-    Ref<Image> _backBtn;
+    Ref<Object> _backBtn; // with an image at or below it
     Ref<Text> _subTitle;
     Ref<Object> _profilesDropDown;
     BigTab _learn, _play, _qirelora;

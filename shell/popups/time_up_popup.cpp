@@ -20,13 +20,10 @@ void TimeUpPopup::ShowTimeupLimitWithMessage(std::string_view messageKey, std::s
                                              Action button1Callback)
 {
     CountShow();
-    const std::string_view minutes = timeLimit.substr(0, timeLimit.find(':'));
-    const std::string_view seconds = timeLimit.substr(std::min(minutes.size() + 1, timeLimit.size()));
     if (_message) {
         std::string message = Localized(messageKey);
-        const std::string time = std::string(seconds) + ":" + std::string(minutes);
-        for (size_t at = message.find('5'); at != message.npos; at = message.find('5', at + time.size()))
-            message.replace(at, 1, time);
+        for (size_t at = message.find('5'); at != message.npos; at = message.find('5', at + timeLimit.size()))
+            message.replace(at, 1, timeLimit);
         _message->SetText(message);
     }
     if (_title)
