@@ -3,6 +3,7 @@
 #include "backend/services/localization_service.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
+#include "core/bundles/ab_download_manager.h"
 #include "engine/device/device.h"
 #include "engine/device/messages.h"
 #include "engine/draw/texture.h"
@@ -10,6 +11,7 @@
 #include "shell/boot/app_version.h"
 #include "shell/boot/splash_ui.h"
 #include "shell/boot/stand_ins.h"
+#include "shell/popups/qirel_utility.h"
 #include "shell/screens/ui_manager.h"
 #include <charconv>
 
@@ -74,6 +76,8 @@ void AppLauncher::LearnAboutContent()
 
 void AppLauncher::Finish()
 {
+    if (auto* bundles = ABDownloadManager::instance())
+        bundles->InitializeProgressDictionary(ServiceFactory::instance().MetadataService()._allContentList());
     _isDataReady = true;
     _onDataReady.Raise();
 }

@@ -1,38 +1,9 @@
 #include "shell/boot/stand_ins.h"
-#include "backend/services/localization_service.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
-#include "core/arabic/rtl_text.h"
-#include "core/extensions/file_io.h"
 #include "core/vocabulary/theme_data.h"
 
 namespace {
-
-TextMap<std::string> words;
-
-class PlainTexts final : public ILocalizationService {
-public:
-    void Initialize() override
-    {
-        LoadLocale(Language::Arabic);
-        _initializationComplete.Raise();
-    }
-    void LoadLocale(Language) override
-    {
-        if (!FromJson(FileIO::ReadTextFromResources("Localization/Data/Arabic").value_or("{}"), words))
-            LogError("the dictionary can't be read");
-        RtlText::LookUp = [](std::string_view key) { return Word(key); };
-        RtlText::LookUpAgain();
-    }
-    std::string GetLocalizedString(std::string_view key) override { return Word(key); }
-
-private:
-    static std::string Word(std::string_view key)
-    {
-        const std::string* word = words.Find(key);
-        return word ? *word : std::string(key);
-    }
-};
 
 class NoContent final : public IMetadataService {
 public:
@@ -71,8 +42,4 @@ void Offer()
 
 }
 
-void OfferMissingServices()
-{
-    Offer<ILocalizationService, PlainTexts>();
-    Offer<IMetadataService, NoContent>();
-}
+void OfferMissingServices() { Offer<IMetadataService, NoContent>(); }
