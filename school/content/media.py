@@ -9,6 +9,7 @@ from concurrent.futures import ThreadPoolExecutor
 from hashlib import md5
 
 from lists import ASSETS, PROJECT
+from voices import Speak, WriteMp3
 
 FILES = PROJECT / "school/files"
 PICTURES = ASSETS / "pictures"
@@ -52,18 +53,10 @@ class Made:
 
 # ---- voices ----
 
-def Speak(text, path):
-    """Slowly, and as every letter is marked."""
-    wave = Run("espeak-ng", "-v", "ar+f2", "-s", "115", "-p", "58", "--stdout", "--stdin", into=text.encode())
-    Run("lame", "--quiet", "-m", "m", "-b", "32", "--resample", "22.05", "-", path, into=wave)
-
-
 def Voices(made, spoken):
     for file, text in spoken.items():
-        made.File(file, "voice 1 " + text, lambda path, text=text: Speak(text, path))
-    silence = bytes(22050)
-    made.File("Qirelora-VO/WORDS-MP3/BLANK.mp3", "silence",
-              lambda path: Run("lame", "--quiet", "-r", "-s", "22.05", "--bitwidth", "8", "-m", "m", "-b", "32", "-", path, into=silence))
+        made.File(file, "voice 2 " + text, lambda path, text=text: Speak(text, path))
+    made.File("Qirelora-VO/WORDS-MP3/BLANK.mp3", "silence", lambda path: WriteMp3(bytes(22050), 22050, path))
 
 
 # ---- pictures ----

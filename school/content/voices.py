@@ -1,0 +1,58 @@
+"""Spoken texts: espeak-ng and LAME, called as libraries because starting two programs for each of 1,600 clips takes
+minutes."""
+import os
+from ctypes import CDLL, CFUNCTYPE, POINTER, c_int, c_short, c_void_p, create_string_buffer, string_at
+
+SYNCHRONOUS, UTF8, BY_CHARACTER = 2, 1, 1
+SPEED, PITCH = 1, 3  # parameters of espeak-ng
+MONO = 3
+
+_speech = CDLL("libespeak-ng.so.1")
+_rate = _speech.espeak_Initialize(SYNCHRONOUS, 0, None, 0)
+_heard = bytearray()
+
+
+@CFUNCTYPE(c_int, POINTER(c_short), c_int, c_void_p)
+def _Listen(samples, count, _events):
+    if samples and count:
+        _heard.extend(string_at(samples, 2 * count))
+    return 0
+
+
+_speech.espeak_SetSynthCallback(_Listen)
+_speech.espeak_SetVoiceByName(b"ar+f2")
+_speech.espeak_SetParameter(SPEED, 115, 0)
+_speech.espeak_SetParameter(PITCH, 58, 0)
+
+
+def Speak(text, path):
+    """Slowly, and as every letter is marked. A fresh process each time: a voice that has spoken before sounds a little
+    different, and the same text must give the same file."""
+    child = os.fork()
+    if child:
+        if os.waitpid(child, 0)[1]:
+            raise RuntimeError(f"{path}: could not be spoken")
+        return
+    try:
+        text = text.encode()
+        _speech.espeak_Synth(text, len(text) + 1, 0, BY_CHARACTER, 0, UTF8, None, None)
+        WriteMp3(bytes(_heard), _rate, path)
+        os._exit(0)
+    finally:
+        os._exit(1)
+
+
+def WriteMp3(samples, rate, path):
+    """From 16-bit samples of one channel."""
+    lame = CDLL("libmp3lame.so.0")
+    lame.lame_init.restype = c_void_p
+    coder = c_void_p(lame.lame_init())
+    for setting, value in (("in_samplerate", rate), ("num_channels", 1), ("mode", MONO), ("brate", 32), ("quality", 5)):
+        getattr(lame, f"lame_set_{setting}")(coder, value)
+    lame.lame_init_params(coder)
+    room = create_string_buffer(len(samples) + 10000)
+    size = lame.lame_encode_buffer(coder, samples, None, len(samples) // 2, room, len(room))
+    start = room.raw[:size]
+    size = lame.lame_encode_flush(coder, room, len(room))
+    path.write_bytes(start + room.raw[:size])
+    lame.lame_close(coder)
