@@ -39,13 +39,13 @@ def ListeningTemplate():
 
 
 def SpeakingTemplate():
-    texts = ["أَنَا أُحِبُّ اللَّعِبَ مَعَ أَصْدِقَائِي. مَاذَا تُحِبُّ أَنْتَ؟", "مَنْ فِي بَيْتِكَ؟ اِحْكِ لَنَا عَنْهُمْ.",
+    texts = ["أَنَا أُحِبُّ اللَّعِبَ مَعَ أَصْدِقَائِي. مَاذَا تُحِبُّ أَنْتَ؟", "مَنْ فِي بَيْتِكَ؟ اِحْكِ لَنَا عَنْهُمْ.",
              "مَاذَا أَكَلْتَ الْيَوْمَ؟"]
     return [{"_paragraph": Key(text), "_audio": Key(text)} for text in texts]
 
 
 def ScanPhoto():
-    texts = ["اُرْسُمْ بَيْتَكَ، ثُمَّ صَوِّرِ الْوَرَقَةَ.", "اُكْتُبْ حَرْفَ الْبَاءِ خَمْسَ مَرَّاتٍ.", "لَوِّنِ الشَّمْسَ وَالْقَمَرَ."]
+    texts = ["اُرْسُمْ بَيْتَكَ، ثُمَّ صَوِّرِ الْوَرَقَةَ.", "اُكْتُبْ حَرْفَ الْبَاءِ خَمْسَ مَرَّاتٍ.", "لَوِّنِ الشَّمْسَ وَالْقَمَرَ."]
     return [{"_paragraph": Key(text)} for text in texts]
 
 
@@ -55,7 +55,7 @@ def StaticTemplate():
 
 def InteractiveVideoTemplate():
     """Ids of these lists are looked up in capital letters."""
-    return [{"_videoId": video, "_iconText": ["هَيَّا!", "0"], "_contentIds": ["MCQ_1", "CWG_1"], "_positions": [3, 0],
+    return [{"_videoId": video, "_iconText": ["هَيَّا!", "0"], "_contentIds": ["MCQ_1", "CWG_1"], "_positions": [3, 0],
              "_triggerTime": [4.0, 10.0]} for video in ("FILM_1", "FILM_2", "FILM_1")]
 
 
@@ -111,7 +111,7 @@ def InteractiveEbooks():
                                                  "_timeLine": ListOf(f"{TOOLS}.IEbookTimeLine", [])})
 
     def Page(name, n, row):
-        icon = {"_position": 4 if n == 2 else 0, "_text": "هَيَّا!" if n == 2 else "", "_contentID": "MCQ_1" if n == 2 else ""}
+        icon = {"_position": 4 if n == 2 else 0, "_text": "هَيَّا!" if n == 2 else "", "_contentID": "MCQ_1" if n == 2 else ""}
         return Typed(f"{TOOLS}.IEbookPaper", {"_image": f"Books/{name}/{n + 1}.png", "_lineData": ListOf(f"{TOOLS}.IEbookLineData", [Line(row)]),
                                               "_contentDetails": Typed(f"{TOOLS}.ContentDetails", icon)})
 
@@ -144,7 +144,7 @@ def StaticToolTemplate():
                     Typed(f"{TOOLS}.ImageElementData", Place(1, 0.3, 0.45, 0.7, 0.95) | picture)]
         if icon:
             elements.append(Typed(f"{TOOLS}.PopupElementData", Place(3, 0.04, 0.6, 0.2, 0.85) | {
-                "text": "هَيَّا!", "contentId": icon, "preserveAspect": True, "horizontalAlignment": 2}))
+                "text": "هَيَّا!", "contentId": icon, "preserveAspect": True, "horizontalAlignment": 2}))
         toolPages[key] = Typed(f"{TOOLS}.StaticPageData", {"id": key, "toolType": 0, "pageLengthInInches": 3,
                                                            "pageElements": ListOf(f"{TOOLS}.BaseElementData", elements)})
         return key

@@ -1,8 +1,9 @@
 """What the activities rely on. Everything that is wrong is told at once, with its place."""
 import re
 
-from lists import MARKS, Bare
-from word_bank import LONG_WORDS, records
+import spelling
+from lists import ASSETS, MARKS, WORDS, Bare, Read
+from word_bank import LONG_WORDS, records, spoken
 
 faults = []
 
@@ -13,6 +14,8 @@ def Expect(holds, where, what):
 
 
 def All(files):
+    Spelling()
+    Pictures()
     Keys(files)
     LongWords()
     Contents(files)
@@ -21,6 +24,28 @@ def All(files):
             one(name, record)
     if faults:
         raise SystemExit("\n".join(faults))
+
+
+def Spelling():
+    """Pieces of words are free; whatever is said in full follows the rules."""
+    for row in Read("dictionary"):
+        if not row.where.startswith("grown-ups"):
+            spoken.setdefault(row.key, row.arabic)
+        else:
+            Expect(spelling.IsForGrownUps(row.arabic), row.key, "grown-ups read without marks")
+    pieces = {record["_audioUrl"] for key, record in records.items() if int(key[4:]) < 400 or 2000 < int(key[4:]) < 5000}
+    for where, text in spoken.items():
+        for mistake in spelling.Mistakes(text) if where not in pieces else ():
+            Expect(False, where, mistake)
+    for word in WORDS:
+        Expect(word.plain == Bare(word.word), word.key, "plain form")
+        Expect(spelling.SyllablesFit(word.word, word.syllables.split("|")), word.key, f"syllables {word.syllables}")
+
+
+def Pictures():
+    for record in records.values():
+        name = record["_imageUrl"].removeprefix("ImagesLibrary/")
+        Expect(not name or name.startswith("letters/") or (ASSETS / "pictures" / name).exists(), record["_letters"], f"no picture {name}")
 
 
 def Keys(files):

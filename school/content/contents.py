@@ -23,11 +23,11 @@ ASSESSMENTS = {  # what is asked, in order
     "Assessment_1": (BASELINE, ["MCQ_1", "MatchingOptions_1", "Sorting_1"]),
     "Assessment_2": (FORMATIVE, ["MCQ_2", "PictureOrdering_1", "MCQ_3"]),
     "Assessment_3": (STANDALONE_ASSESSMENT, ["MCQ_3", "Sorting_2", "MatchingOptions_3"])}
-LESSONS = [("حَرْفُ الْبَاءِ", "duck"), ("كَلِمَاتُ الطَّعَامِ", "red-apple"), ("شَكْلُ الْحَرْفِ", "pencil"), ("هُوَ وَهِيَ", "people-hugging"),
-           ("نُرَكِّبُ الْكَلِمَاتِ", "puzzle-piece"), ("حَرَكَاتٌ وَصِفَاتٌ", "rainbow"), ("الْكَلِمَةُ وَضِدُّهَا", "elephant"), ("هَيَّا نَكْتُبُ", "writing-hand")]
-GUIDED_READING = [("قُبَّعَةُ الْفِيلِ", "billed-cap"), ("الْبَطَّةُ الْخَجُولَةُ", "duck"), ("أَيْنَ الْجَوْرَبُ؟", "socks")]
-WORKSHEETS = [("نَكْتُبُ الْبَاءَ", "ب", "duck"), ("نَكْتُبُ الْمِيمَ", "م", "banana"), ("نَكْتُبُ السِّينَ", "س", "fish")]
-FILMS = {"Video_1": ("حَيَوَانَاتُ الْمَزْرَعَةِ", "cow horse duck hen sheep"), "Video_2": ("فِي السَّمَاءِ", "sun moon star cloud plane")}
+LESSONS = [("حَرْفُ الْبَاءِ", "duck"), ("كَلِمَاتُ الطَّعَامِ", "red-apple"), ("شَكْلُ الْحَرْفِ", "pencil"), ("هُوَ وَهِيَ", "people-hugging"),
+           ("نُرَكِّبُ الْكَلِمَاتِ", "puzzle-piece"), ("حَرَكَاتٌ وَصِفَاتٌ", "rainbow"), ("الْكَلِمَةُ وَضِدُّهَا", "elephant"), ("هَيَّا نَكْتُبُ", "writing-hand")]
+GUIDED_READING = [("قُبَّعَةُ الْفِيلِ", "billed-cap"), ("الْبَطَّةُ الْخَجُولَةُ", "duck"), ("أَيْنَ الْجَوْرَبُ؟", "socks")]
+WORKSHEETS = [("نَكْتُبُ الْبَاءَ", "ب", "duck"), ("نَكْتُبُ الْمِيمَ", "م", "banana"), ("نَكْتُبُ السِّينَ", "س", "fish")]
+FILMS = {"Video_1": ("حَيَوَانَاتُ الْمَزْرَعَةِ", "cow horse duck hen sheep"), "Video_2": ("فِي السَّمَاءِ", "sun moon star cloud plane")}
 FILMS |= {"FILM_1": FILMS["Video_1"], "FILM_2": FILMS["Video_2"]}
 
 dictionary = {row.key: row.arabic for row in Read("dictionary")}
@@ -108,7 +108,7 @@ def FirstPicture(record):
 
 def Voice(folder, name, text):
     file = f"Qirelora-VO/{folder}/{name}.mp3"
-    spoken[file] = text.replace("{0}", "")
+    spoken[file] = " ".join(text.replace("{0}", "").replace(" .", ".").split())
     return file
 
 

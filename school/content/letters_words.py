@@ -1,14 +1,12 @@
 """Inputs of the activities with letters, syllables and words. Every function gives one list of three items or more."""
-from lists import PAIRS, SENTENCES, SOUNDS, WORDS, Bare, Split
-from word_bank import FATHA, KASRA, MARK_NAMES, SHADDA, SUKUN, Key, Letters, Word
+from lists import PAIRS, SENTENCES, WORDS, Bare, Split
+from word_bank import KASRA, MARK_NAMES, SHADDA, Key, Letters, Shapes, Word
 
 TEXT, PICTURE = 0, 1
 WORD_PIECES, SENTENCE_PIECES, SYLLABLE_PIECES = 0, 1, 2
 DOES_NOT_JOIN = "اأإآدذرزوؤةىء"
-TATWEEL = "\u0640"
 
 BY_NAME = {word.key[2:]: word for word in WORDS}
-SOUND = {letter.letter: letter for letter in SOUNDS}
 
 
 def Words(names):
@@ -57,9 +55,6 @@ def Dabit(question, right, wrong, picture=""):
 
 def ShapeEndLetter():
     """A letter looks different at the start, in the middle, at the end and alone."""
-    def Shapes(sign):
-        return [sign, sign + TATWEEL, TATWEEL + sign + TATWEEL, TATWEEL + sign]
-
     def Page(name, sign):
         letters = Bare(BY_NAME[name].word)
         at = letters.index(sign)
@@ -211,7 +206,7 @@ def MasFem():
 
     def Item(masculine, feminine):
         sides = [(key, 1) for key in Words(masculine)] + [(key, 2) for key in Words(feminine)]
-        return {"_leftPanel": Panel(2, "مُؤَنَّثٌ", "#FF6F61"), "_rightPanel": Panel(1, "مُذَكَّرٌ", "#4CB8F5"),
+        return {"_leftPanel": Panel(2, "مُؤَنَّثٌ", "#FF6F61"), "_rightPanel": Panel(1, "مُذَكَّرٌ", "#4CB8F5"),
                 "_textPanelMap": dict(sorted(sides)), "_time": 0}
 
     items = [("lion camel dog", "duck cow fish"), ("doctor boy teacher", "woman_doctor girl woman_teacher"),
@@ -252,7 +247,7 @@ def DropInBox():
 
     items = [([("حَيَوَانَاتٌ", "lion cat camel"), ("فَوَاكِهُ", "apple banana grapes")], "car"),
              ([("فِي الْبَيْتِ", "bed chair lamp"), ("فِي الْمَدْرَسَةِ", "book pencil notebook")], "camel"),
-             ([("فِي السَّمَاءِ", "sun moon cloud"), ("فِي الْبَحْرِ", "fish ship whale")], "door")]
+             ([("فِي السَّمَاءِ", "sun moon cloud"), ("فِي الْبَحْرِ", "fish ship whale")], "door")]
     return [{"_type": 0, "_extraWords": Words(extra), "_droptemplateOptions": [Box(*box) for box in boxes]}
             for boxes, extra in items]
 

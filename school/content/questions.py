@@ -18,12 +18,12 @@ def MCQ():
         return question, {"_mcqType": kind, "_correctOption": keys[0], "_wrongOptions": keys[1:], "_imageAudio": ""}
 
     items = [[Ask(GUESS_PICTURE, "rabbit lion fish"), Ask(GUESS_PICTURE, "apple banana bread"),
-              Ask(SHOW_PICTURES, "sun moon star", "أَيْنَ الشَّمْسُ؟")],
-             [Ask(FILL_BLANK, "milk chair door", "فِي الْكُوبِ {0}."), Ask(FILL_BLANK, "moon book bed", "فِي السَّمَاءِ {0}."),
+              Ask(SHOW_PICTURES, "sun moon star", "أَيْنَ الشَّمْسُ؟")],
+             [Ask(FILL_BLANK, "milk chair door", "فِي الْكُوبِ {0}."), Ask(FILL_BLANK, "moon book bed", "فِي السَّمَاءِ {0}."),
               Ask(WITH_AUDIO[FILL_BLANK], "whale pencil lamp", "فِي الْبَحْرِ {0} كَبِيرٌ.")],
              [Ask(WORDS_BELOW, "fish cat camel", "مَنْ يَسْبَحُ فِي الْمَاءِ؟"),
-              Ask(WORDS_BELOW, "plane ship train", "مَاذَا يَطِيرُ فِي السَّمَاءِ؟"),
-              Ask(WITH_AUDIO[SHOW_PICTURES], "duck cow dog", "أَيْنَ الْبَطَّةُ؟")]]
+              Ask(WORDS_BELOW, "plane ship train", "مَاذَا يَطِيرُ فِي السَّمَاءِ؟"),
+              Ask(WITH_AUDIO[SHOW_PICTURES], "duck cow dog", "أَيْنَ الْبَطَّةُ؟")]]
     return [Asked(f"MCQ_{i + 1}", pages) for i, pages in enumerate(items)] + StoryQuestions()
 
 

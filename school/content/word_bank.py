@@ -10,14 +10,15 @@ LONG_WORDS = [629, 631, 633, 634, 636, 637, 640, 644, 647, 650, 653, 654, 657, 6
 
 FIRST_LETTER, FIRST_MARK, FIRST_SOUND, FIRST_WORD = 1, 31, 101, 401
 FIRST_SENTENCE, FIRST_PAIR, FIRST_STORY, FIRST_PIECE = 1001, 1201, 1701, 2001
-FIRST_SYLLABLE, FIRST_TEXT = 3001, 5001
+FIRST_SYLLABLE, FIRST_SHAPE, FIRST_TEXT = 3001, 4001, 5001
 
 FATHA, DAMMA, KASRA, SUKUN, SHADDA = "\u064e\u064f\u0650\u0652\u0651"
 FATHATAN, DAMMATAN, KASRATAN = "\u064b\u064c\u064d"
+TATWEEL = "\u0640"
 MARK_NAMES = {  # in the order in which activities number them
-    FATHATAN: "تَنْوِينُ فَتْحٍ", KASRATAN: "تَنْوِينُ كَسْرٍ", DAMMATAN: "تَنْوِينُ ضَمٍّ", FATHA: "فَتْحَةٌ", KASRA: "كَسْرَةٌ",
-    SHADDA: "شَدَّةٌ", SHADDA + FATHA: "شَدَّةٌ وَفَتْحَةٌ", SHADDA + KASRA: "شَدَّةٌ وَكَسْرَةٌ", DAMMA: "ضَمَّةٌ", SUKUN: "سُكُونٌ",
-    SHADDA + DAMMA: "شَدَّةٌ وَضَمَّةٌ"}
+    FATHATAN: "تَنْوِينُ فَتْحٍ", KASRATAN: "تَنْوِينُ كَسْرٍ", DAMMATAN: "تَنْوِينُ ضَمٍّ", FATHA: "فَتْحَةٌ", KASRA: "كَسْرَةٌ",
+    SHADDA: "شَدَّةٌ", SHADDA + FATHA: "شَدَّةٌ وَفَتْحَةٌ", SHADDA + KASRA: "شَدَّةٌ وَكَسْرَةٌ", DAMMA: "ضَمَّةٌ", SUKUN: "سُكُونٌ",
+    SHADDA + DAMMA: "شَدَّةٌ وَضَمَّةٌ"}
 PIECE_MARKS = ["", FATHA, DAMMA, KASRA, SUKUN, FATHATAN, DAMMATAN, KASRATAN, SHADDA, SHADDA + FATHA, SHADDA + DAMMA,
                SHADDA + KASRA, SHADDA + FATHATAN, SHADDA + DAMMATAN, SHADDA + KASRATAN]
 
@@ -73,11 +74,18 @@ def Text(key):
     return records[key]["_letters"]
 
 
+def Shapes(sign):
+    """A letter alone, at the start, in the middle and at the end of a word."""
+    return [sign, sign + TATWEEL, TATWEEL + sign + TATWEEL, TATWEEL + sign]
+
+
 def FillFromLists():
     for i, letter in enumerate(SOUNDS):
         Add(FIRST_LETTER + i, letter.sign, said=letter.arabic_name)
         for n, column in enumerate(["fatha", "damma", "kasra", "sukun", "long_a", "long_u", "long_i"]):
             Add(FIRST_SOUND + 7 * i + n, getattr(letter, column))
+        for n, shape in enumerate(Shapes(letter.sign)[1:]):
+            Add(FIRST_SHAPE + 3 * i + n, shape, said=letter.arabic_name)
     for i, (mark, name) in enumerate(MARK_NAMES.items()):
         Add(FIRST_MARK + i, mark, said=name)
     AddWords()
