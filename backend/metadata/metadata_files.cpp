@@ -1,0 +1,111 @@
+#include "backend/metadata/metadata_files.h"
+#include "backend/metadata/template_config.h"
+#include "backend/metadata/tools_data.h"
+#include "core/extensions/file_io.h"
+#include "core/vocabulary/content_metadata.h"
+#include "core/vocabulary/spoken_texts.h"
+#include "core/vocabulary/storage_addresses.h"
+#include "core/vocabulary/template_input.h"
+#include "core/vocabulary/theme_data.h"
+#include "engine/storage/files.h"
+
+using namespace MetadataFiles;
+
+std::string MetadataFiles::GetLocalPath(std::string_view name)
+{
+    return std::string(LOCAL_JSON_FOLDER) + "/" + std::string(name) + JSON_SUFFIX;
+}
+
+bool MetadataFiles::Write(std::string_view name, std::string_view text) { return Files::Write(GetLocalPath(name), text); }
+
+// ---- what comes with the app ----
+
+/// It was packed before anybody knew which school's storage the app would use.
+static std::string WithBucket(std::string text)
+{
+    constexpr std::string_view Place = "{bucket}";
+    for (size_t at = 0; (at = text.find(Place, at)) != text.npos; at += StorageAddresses::BucketUrl.size())
+        text.replace(at, Place.size(), StorageAddresses::BucketUrl);
+    return text;
+}
+
+static std::string CopyPacked(std::string_view name)
+{
+    const auto packed = FileIO::ReadTextFromResources(std::string(PROJ_FOLDER_METADATA) + "/" + std::string(name));
+    if (!packed)
+        return {};
+    std::string text = WithBucket(*packed);
+    Write(name, text);
+    return text;
+}
+
+void MetadataFiles::CopyMissing()
+{
+    std::vector<std::string> names{FILE_CONTENT_METADATA, FILE_CONFIG, FILE_AVATAR, FILE_PINS};
+    names.insert(names.end(), StandaloneFileNames().begin(), StandaloneFileNames().end());
+    names.insert(names.end(), TemplateFileNames().begin(), TemplateFileNames().end());
+    for (const std::string& name : names)
+        if (!Files::Exists(GetLocalPath(name)))
+            CopyPacked(name);
+}
+
+// ---- what may stand in them ----
+
+template <class T>
+static bool Holds(std::string_view text, std::string* error)
+{
+    T records;
+    return FromJson(text, records, error);
+}
+
+struct FileKind {
+    std::string_view _name;
+    bool (*_holds)(std::string_view text, std::string* error);
+};
+
+static constexpr FileKind Kinds[] = {
+    {FILE_CONTENT_METADATA, &Holds<std::vector<ContentMetadata>>},
+    {FILE_CONFIG, &Holds<TemplateConfig>},
+    {FILE_AVATAR, &Holds<std::vector<std::string>>},
+    {"Audibles", &Holds<TextMap<AudibleTextInfo>>},
+    {"PBAudibles", &Holds<TextMap<AudibleTextInfo>>},
+    {"Instructions", &Holds<TextMap<ActivityInstruction>>},
+    {"AssessmentQuestion", &Holds<TextMap<AssesmentQuestion>>},
+    {"Feedbacks", &Holds<TextMap<ActivityFeedback>>},
+    {"TemplatesThemes", &Holds<TextMap<ThemeData>>},
+    {"ProductionToolsData", &Holds<TextMap<ToolsRecord>>},
+};
+
+bool MetadataFiles::IsSound(std::string_view name, std::string_view text)
+{
+    // Inputs of a template: what all of them have in common.
+    bool (*holds)(std::string_view, std::string*) = &Holds<TextMap<BaseTemplate>>;
+    for (const FileKind& kind : Kinds)
+        if (kind._name == name)
+            holds = kind._holds;
+    std::string error;
+    if (holds(text, &error))
+        return true;
+    LogError("{} is broken: {}", name, error);
+    return false;
+}
+
+// ---- reading ----
+
+std::string MetadataFiles::ReadCopy(std::string_view name)
+{
+    std::string text;
+    return Files::Read(GetLocalPath(name), text) ? text : "";
+}
+
+std::string MetadataFiles::Restore(std::string_view name)
+{
+    std::string text = CopyPacked(name);
+    if (name == FILE_CONFIG)
+        return text;
+    // The school has a newer one, which the next start shall get.
+    auto config = Read<TemplateConfig>(FILE_CONFIG);
+    config.SetVersion(name, 0);
+    Write(FILE_CONFIG, ToJson(config));
+    return text;
+}

@@ -1,0 +1,95 @@
+#include "backend/metadata/metadata_service_impl.h"
+#include "backend/analytics/analytics_service.h"
+#include "backend/metadata/metadata_files.h"
+#include "backend/requests/requests.h"
+#include "backend/services/service_factory.h"
+#include "shell/popups/qirel_utility.h"
+
+using namespace MetadataFiles;
+
+static const ServiceMaker<IMetadataService> maker([]() -> std::shared_ptr<IMetadataService> {
+    return std::make_shared<MetadataServiceImpl>();
+});
+
+void MetadataServiceImpl::Initialize(Component& context)
+{
+    _context = &context;
+    _templateCache.clear();
+    CopyMissing();
+    QirelUtility::CheckInternetConnection([self = weak_from_this()](bool isConnected) {
+        const auto service = self.lock();
+        if (!service || !service->_context)
+            return;
+        if (isConnected)
+            return service->HandleAvatars();
+        QirelUtility::ShowNoWifiPopup([self] {
+            if (const auto service = self.lock(); service && service->_context)
+                service->Initialize(*service->_context);
+        });
+    });
+}
+
+/// Whichever of both ends last says that all is ready.
+void MetadataServiceImpl::CheckAndProceed(MetadataDownloadStatus done)
+{
+    metadataDownloadStatus |= done;
+    if (metadataDownloadStatus == Ready)
+        _initializationEvent.Raise();
+}
+
+// ---- lists of the web API ----
+
+template <class T>
+void MetadataServiceImpl::DownloadMetadataFromServer(const char* file, RequestFor<T> (*request)(),
+                                                     void (MetadataServiceImpl::*next)())
+{
+    const auto again = [=, self = weak_from_this()] {
+        if (const auto service = self.lock())
+            service->DownloadMetadataFromServer(file, request, next);
+    };
+    const auto hear = [=, self = weak_from_this()](const ResponseMessage<T>& answer) {
+        const auto service = self.lock();
+        if (!service)
+            return;
+        if (answer.IsGood() && answer._entity) {
+            Write(file, ToJson(*answer._entity)); // if that fails, the app goes on with the file as it was
+            return (service.get()->*next)();
+        }
+        if (IsErrorNetwork(answer._errorType) && !IsErrorHttp(answer._errorType))
+            return QirelUtility::ShowNoWifiPopup(again);
+        QirelUtility::ShowOneButtonPopup("KEY_FAILED_API_CALL_MSG", "KEY_OK", again);
+        ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::DATA_ISSUE);
+    };
+    QirelPromiseResolver::Resolve(PromiseInput<T>{
+        request(), hear, ResolutionMode::MemoryImmediate | ResolutionMode::ReturnOnceOnly,
+        [](const ResponseMessage<T>& answer) { return answer.IsGood(); }});
+}
+
+void MetadataServiceImpl::HandleAvatars()
+{
+    _avatarUrls = Read<std::vector<std::string>>(FILE_AVATAR); // a new list counts from the next start on
+    DownloadMetadataFromServer(FILE_AVATAR, &Requests::Content::GetAvatars, &MetadataServiceImpl::HandleContent);
+}
+
+void MetadataServiceImpl::HandleContent()
+{
+    _contentMetadataMap.clear();
+    ReadContentMetadata();
+    DownloadMetadataFromServer(FILE_CONTENT_METADATA, &Requests::Content::GetContentMetadata,
+                               &MetadataServiceImpl::ContentHasCome);
+    _context->Start(DownloadTemplatesMetadata());
+}
+
+void MetadataServiceImpl::ContentHasCome()
+{
+    ReadContentMetadata();
+    CheckAndProceed(ContentDownloadStatus);
+}
+
+/// Items that a newer list leaves out are still found by their id until the next start.
+void MetadataServiceImpl::ReadContentMetadata()
+{
+    _contentsMetadata.push_back(Read<std::vector<ContentMetadata>>(FILE_CONTENT_METADATA));
+    for (const ContentMetadata& content : _contentsMetadata.back())
+        _contentMetadataMap.insert_or_assign(content._id, &content);
+}

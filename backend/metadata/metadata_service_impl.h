@@ -1,0 +1,83 @@
+#pragma once
+#include "backend/client/response_cache.h"
+#include "backend/metadata/template_config.h"
+#include "backend/metadata/tools_data.h"
+#include "backend/services/metadata_service.h"
+#include "core/vocabulary/theme_data.h"
+#include <list>
+#include <map>
+#include <memory>
+#include <unordered_map>
+
+/// Keeps the files about content up to date while the app starts, then answers from them.
+class MetadataServiceImpl final : public IMetadataService, public std::enable_shared_from_this<MetadataServiceImpl> {
+public:
+    using TemplateConfig = ::TemplateConfig;
+    using STANDALONE_METAFILES = ::STANDALONE_METAFILES;
+
+    // metadata_service_impl.cpp
+    void Initialize(Component& context) override;
+
+    // lookups.cpp
+    using IMetadataService::GetContentMetadata;
+    using IMetadataService::GetTemplateMetadata;
+    std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)> test) override;
+    std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>& contentIds) override;
+    const ContentMetadata* GetContentMetadata(std::string_view contentId) override;
+    const std::vector<ContentMetadata>& _allContentList() override;
+    void GetTemplateMetadata(Function<void(const AssessmentInput*)> listener) override;
+    const std::vector<std::string>& _avatars() override { return _avatarUrls; }
+    AudibleTextInfo GetAudible(std::string_view id) override;
+    AudibleTextInfo GetPBAudible(std::string_view id) override;
+    const ActivityInstruction* GetActivityInstruction(std::string_view id) override;
+    const ActivityFeedback* GetFeedback(std::string_view id) override;
+    AssesmentQuestion GetAssessmentQuestion(std::string_view id) override;
+    const ThemeData* GetTheme(std::string_view id) override;
+    const ToolsBaseData* GetProductionToolsData(std::string_view id) override;
+    TextMap<ToolsRecord>& GetProductionToolsData();
+    void RefreshToolsData(); // after its file was written; records handed out before are gone
+
+protected:
+    TemplateInputs* Inputs(ContentType type, TemplateInputs* (*make)()) override;
+
+private:
+    enum MetadataDownloadStatus { ContentDownloadStatus = 2, TemplatesDataDownloadStatus = 4, Ready = 6 };
+    void CheckAndProceed(MetadataDownloadStatus done);
+
+    // metadata_service_impl.cpp: what the web API knows
+    void HandleAvatars();
+    void HandleContent();
+    void ContentHasCome();
+    void ReadContentMetadata();
+    template <class T>
+    void DownloadMetadataFromServer(const char* file, RequestFor<T> (*request)(), void (MetadataServiceImpl::*next)());
+
+    // template_data.cpp: files in the school's storage
+    Routine DownloadTemplatesMetadata();
+    Routine GetRemoteFileAndSave(std::string name);
+    Answer<std::string> GetRemoteFileContents(std::string name); // empty if it can't be had
+    void GoOnWithLocalFiles();
+    void ReportDownloadSuccess();
+    void SetTotalDownloadables(int count);
+
+    Ref<Component> _context;
+    int metadataDownloadStatus = 0;
+    int _downloadablesCount = 0, _downloadCount = 0;
+    TemplateConfig _remoteConfig;
+    bool _isAllStored = true;
+
+    std::vector<std::string> _avatarUrls;
+    std::list<std::vector<ContentMetadata>> _contentsMetadata; // the last holds; others may still be in use
+    std::unordered_map<std::string_view, const ContentMetadata*> _contentMetadataMap;
+    std::map<ContentType, std::unique_ptr<TemplateInputs>> _templateCache;
+
+    /// A file that is read at its first use.
+    template <class T>
+    using Table = std::unique_ptr<TextMap<T>>;
+    Table<AudibleTextInfo> _audibles, _pbAudibles;
+    Table<ActivityInstruction> _activityInstructions;
+    Table<ActivityFeedback> _feedbacks;
+    Table<AssesmentQuestion> _assessmentQuestions;
+    Table<ThemeData> _themes;
+    Table<ToolsRecord> _productionToolsData;
+};

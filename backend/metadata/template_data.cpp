@@ -1,0 +1,87 @@
+#include "backend/client/qirel_client.h"
+#include "backend/metadata/metadata_files.h"
+#include "backend/metadata/metadata_service_impl.h"
+#include "core/vocabulary/storage_addresses.h"
+#include "engine/net/http.h"
+#include "engine/scene/app.h"
+#include "shell/popups/qirel_utility.h"
+
+using namespace MetadataFiles;
+
+Answer<std::string> MetadataServiceImpl::GetRemoteFileContents(std::string name)
+{
+    HttpRequest request{._address = StorageAddresses::BucketUrl + REMOTE_FOLDER_PATH + name + JSON_SUFFIX};
+    request._timeOut = 30;
+    HttpAnswer answer = co_await Http::Fetch(std::move(request));
+    co_return answer.IsGood() ? std::move(answer._body) : std::string();
+}
+
+void MetadataServiceImpl::SetTotalDownloadables(int count)
+{
+    _downloadablesCount = count;
+    _onDownloadableCountUpdate.Raise(count);
+}
+
+Routine MetadataServiceImpl::DownloadTemplatesMetadata()
+{
+    const auto local = Read<TemplateConfig>(FILE_CONFIG);
+    _remoteConfig = {};
+    const std::string text = co_await GetRemoteFileContents(FILE_CONFIG);
+    if (text.empty() || !IsSound(FILE_CONFIG, text) || !FromJson(text, _remoteConfig)) {
+        QirelClient::TemplatesBundleVersion = local.GetBundlesVersion();
+        GoOnWithLocalFiles();
+        co_return;
+    }
+    QirelClient::TemplatesBundleVersion = _remoteConfig.GetBundlesVersion();
+
+    SetTotalDownloadables(0);
+    for (const auto& outdated :
+         {local.GetUpgradeableStandaloneFiles(_remoteConfig), local.GetUpgradeableContentTypes(_remoteConfig)}) {
+        SetTotalDownloadables(_downloadablesCount + int(outdated.size()));
+        for (const std::string& name : outdated)
+            _context->Start(GetRemoteFileAndSave(name));
+    }
+    if (!_downloadablesCount)
+        CheckAndProceed(TemplatesDataDownloadStatus);
+}
+
+void MetadataServiceImpl::GoOnWithLocalFiles()
+{
+    const auto goOn = [self = weak_from_this()] {
+        if (const auto service = self.lock())
+            service->CheckAndProceed(TemplatesDataDownloadStatus);
+    };
+    QirelUtility::CheckInternetConnection([goOn](bool isConnected) {
+        if (isConnected) // then it is worth telling
+            QirelUtility::ShowOneButtonPopup("KEY_FAILED_API_CALL_MSG", "KEY_OK", goOn);
+        else
+            goOn();
+    });
+}
+
+Routine MetadataServiceImpl::GetRemoteFileAndSave(std::string name)
+{
+    constexpr int Attempts = 4;
+    for (int attempt = 0; attempt < Attempts; ++attempt) {
+        const std::string text = co_await GetRemoteFileContents(name);
+        if (text.empty() || !IsSound(name, text))
+            continue;
+        if (ContentType type; EnumFromName(name, type))
+            _templateCache.erase(type);
+        _isAllStored &= Write(name, text);
+        ReportDownloadSuccess();
+        co_return;
+    }
+    QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", [] { App::Quit(); });
+}
+
+void MetadataServiceImpl::ReportDownloadSuccess()
+{
+    _onDownloadedCountUpdate.Raise(++_downloadCount);
+    if (_downloadCount != _downloadablesCount)
+        return;
+    // The new versions count only when all files are there: else the next start tries again.
+    if (_isAllStored)
+        Write(FILE_CONFIG, ToJson(_remoteConfig));
+    CheckAndProceed(TemplatesDataDownloadStatus);
+}

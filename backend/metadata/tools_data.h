@@ -1,0 +1,164 @@
+#pragma once
+#include "core/vocabulary/serializable_vector2.h"
+#include "engine/storage/one_of.h"
+#include "engine/storage/text_map.h"
+#include <optional>
+
+// What content makers build with the authoring tools, by the record's id in "ProductionToolsData". The players of pages
+// and interactive books read it.
+
+enum class ToolType : int32_t { StaticPageDesign, InteractiveBookDesign, StaticDocumentDesign };
+DESCRIBE_ENUM(ToolType, StaticPageDesign, InteractiveBookDesign, StaticDocumentDesign)
+
+/// dynamic_cast tells which record it is.
+struct ToolsBaseData {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.ToolsBaseData";
+    virtual ~ToolsBaseData() = default;
+    std::string id;
+    ToolType toolType{};
+    DESCRIBE_RECORD(ToolsBaseData, id, toolType)
+};
+
+// ---- interactive books ----
+
+struct SimpleVector3 {
+    float x = 0, y = 0, z = 0;
+    DESCRIBE_RECORD(SimpleVector3, x, y, z)
+};
+
+struct IEbookTimeLine {
+    SimpleVector3 _position; // only for the editor
+    float _timeInSeconds = 0;
+    DESCRIBE_RECORD(IEbookTimeLine, _position, _timeInSeconds)
+};
+
+struct LineAttributes {
+    SimpleVector3 _position, _sizeDelta, _anchorMin, _anchorMax, _pivotPoint, _rotation, _scale;
+    std::string _text;
+    std::string _color; // "#62C3EE"
+    std::string _highlightColor;
+    int32_t _alignment = 0; // left, centre, right
+    std::optional<std::string> _fontStyles; // letters "b", "i" and "u"
+    int32_t _fontSize = 0; // at most
+    DESCRIBE_RECORD(LineAttributes, _position, _sizeDelta, _anchorMin, _anchorMax, _pivotPoint, _rotation, _scale,
+                    _text, _color, _highlightColor, _alignment, _fontStyles, _fontSize)
+};
+
+struct IEbookLineData {
+    LineAttributes _lineAttributes;
+    std::string _audioFile; // without its ending
+    std::vector<IEbookTimeLine> _timeLine; // none: the line is read as a whole
+    DESCRIBE_RECORD(IEbookLineData, _lineAttributes, _audioFile, _timeLine)
+};
+
+/// The icon on a page that opens another content item.
+struct ContentDetails {
+    int32_t _position = 0; // 0: no icon; then top, middle, bottom on the left, likewise on the right
+    std::string _text;
+    std::string _contentID;
+    DESCRIBE_RECORD(ContentDetails, _position, _text, _contentID)
+};
+
+struct IEbookPaper {
+    std::string _image;
+    std::vector<IEbookLineData> _lineData;
+    ContentDetails _contentDetails;
+    DESCRIBE_RECORD(IEbookPaper, _image, _lineData, _contentDetails)
+};
+
+struct InteractiveEbooksEditorData final : ToolsBaseData {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.InteractiveEbooksEditorData";
+    int32_t _screenWidth = 0, _screenHeight = 0; // of the editor
+    std::vector<IEbookPaper> _ebookPages;
+    DESCRIBE_RECORD(InteractiveEbooksEditorData, _screenWidth, _screenHeight, _ebookPages)
+};
+
+// ---- pages and documents ----
+
+enum class StaticElementType : int32_t { TEXT, IMAGE, TABLE, PopupIcon };
+DESCRIBE_ENUM(StaticElementType, TEXT, IMAGE, TABLE, PopupIcon)
+enum class HorizontalTextAlignment : int32_t { RIGHT, CENTER, LEFT };
+DESCRIBE_ENUM(HorizontalTextAlignment, RIGHT, CENTER, LEFT)
+enum class VerticalTextAlignment : int32_t { TOP, CENTER, BOTTOM };
+DESCRIBE_ENUM(VerticalTextAlignment, TOP, CENTER, BOTTOM)
+
+struct BaseElementData {
+    virtual ~BaseElementData() = default;
+    virtual std::string AssociatedAudioUrl() const { return {}; } // empty: none
+    virtual std::string AssociatedImageUrl() const { return {}; }
+    StaticElementType elementType{};
+    int32_t siblingIndex = 0; // 0 lies at the back
+    SerializableVector2 position; // only for the editor
+    SerializableVector2 minAncors, maxAnchors; // fractions of the page
+    DESCRIBE_RECORD(BaseElementData, elementType, siblingIndex, position, minAncors, maxAnchors)
+
+protected:
+    explicit BaseElementData(StaticElementType type = {}) : elementType(type) {}
+};
+
+struct TextElementData final : BaseElementData {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData";
+
+    /// The look of some of its letters, counted as they are read. What isn't set stays as it is.
+    struct TextRange {
+        static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData+TextRange";
+        int32_t startIndex = 0, endIndex = 0; // both belong to it
+        std::optional<std::string> hexColor;
+        int32_t fontSize = -1, fontStyle = -1, underline = -1, strickthrough = -1;
+        DESCRIBE_RECORD(TextRange, startIndex, endIndex, hexColor, fontSize, fontStyle, underline, strickthrough)
+    };
+
+    std::string text;
+    std::string audioName;
+    std::vector<TextRange> txtRanges; // later ones win
+    HorizontalTextAlignment horizontalTextAlignment{};
+    VerticalTextAlignment verticalTextAlignment{};
+    TextElementData() : BaseElementData(StaticElementType::TEXT) {}
+    std::string AudioUrl() const;
+    std::string AssociatedAudioUrl() const override { return AudioUrl(); }
+    DESCRIBE_RECORD(TextElementData, text, audioName, txtRanges, horizontalTextAlignment, verticalTextAlignment)
+};
+
+struct ImageElementData final : BaseElementData {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.ImageElementData";
+    std::string hexColor = "#FFFFFF";
+    std::string imageName;
+    std::string audioName; // played when it is tapped
+    bool playAnimation = false;
+    bool preserveAspect = false;
+    ImageElementData() : BaseElementData(StaticElementType::IMAGE) {}
+    std::string AudioUrl() const;
+    std::string ImageUrl() const;
+    std::string AssociatedAudioUrl() const override { return AudioUrl(); }
+    std::string AssociatedImageUrl() const override { return ImageUrl(); }
+    DESCRIBE_RECORD(ImageElementData, hexColor, imageName, audioName, playAnimation, preserveAspect)
+};
+
+struct TableElementData final : BaseElementData {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.TableElementData";
+    std::optional<std::string> hexColor;
+    int32_t rows = 2, columns = 2;
+    float bordersThickness = 0.5f;
+    TableElementData() : BaseElementData(StaticElementType::TABLE) {}
+    DESCRIBE_RECORD(TableElementData, hexColor, rows, columns, bordersThickness)
+};
+
+struct PopupElementData final : BaseElementData {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.PopupElementData";
+    std::string text;
+    std::string contentId;
+    bool preserveAspect = true;
+    HorizontalTextAlignment horizontalAlignment = HorizontalTextAlignment::LEFT;
+    PopupElementData() : BaseElementData(StaticElementType::PopupIcon) {}
+    DESCRIBE_RECORD(PopupElementData, text, contentId, preserveAspect, horizontalAlignment)
+};
+
+struct StaticPageData final : ToolsBaseData {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.StaticPageData";
+    using Element = engine::OneOf<BaseElementData, TextElementData, ImageElementData, TableElementData, PopupElementData>;
+    float pageLengthInInches = 3; // 3 are one screen
+    std::vector<Element> pageElements;
+    DESCRIBE_RECORD(StaticPageData, pageLengthInInches, pageElements)
+};
+
+using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
