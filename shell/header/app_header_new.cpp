@@ -1,14 +1,12 @@
 #include "shell/header/app_header_new.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
-#include "core/extensions/collections.h"
 #include "engine/draw/shape.h"
-#include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "shell/screens/app_common_data.h"
+#include "shell/header/back_button.h"
 #include "shell/screens/scene_loaders.h"
 
 COMPONENT(AppHeaderNew);
@@ -74,13 +72,7 @@ void AppHeaderNew::SetSceneBasedUI(std::string_view sceneName)
         ServiceFactory::instance().StudentService().FetchMineAndTopStars();
 }
 
-void AppHeaderNew::SetBackButtonSprite(std::string_view sceneName)
-{
-    const auto* common = Packed<AppCommonData>("Settings/AppCommonData");
-    auto* image = _backBtn ? _backBtn->GetBelow<Image>(Hidden::Too) : nullptr;
-    if (image && common)
-        image->SetPicture(sceneName == "FreeplayContents" ? common->_backBttnWhite : common->_backBttnBlue);
-}
+void AppHeaderNew::SetBackButtonSprite(std::string_view sceneName) { ShowBackButtonOf(sceneName, _backBtn.Get()); }
 
 void AppHeaderNew::OnSetSubTitle(std::string_view text)
 {

@@ -1,6 +1,8 @@
 #include "shell/popups/qirel_utility.h"
+#include "backend/analytics/analytics_service.h"
 #include "backend/client/app_calls.h"
 #include "backend/client/online.h"
+#include "backend/services/service_factory.h"
 #include "core/extensions/addresses.h"
 #include "engine/device/device.h"
 #include "shell/boot/splash_ui.h"
@@ -102,6 +104,7 @@ void QirelUtility::ShowNoWifiPopup(Action action, bool, bool additive)
 {
     auto& popup = UIManager::LoadUI<NoInternetPopup>(additive);
     popup.Show([popup = Ref<NoInternetPopup>(&popup), action] { Retry(popup, action); });
+    ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::NETWORK_ERROR);
 }
 
 void QirelUtility::CheckInternetConnection(Function<void(bool)> action)

@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/motion/tween.h"
+#include "engine/ui/pointer.h"
+
+namespace engine {
+class ScrollBar;
+}
+
+// Small movements that make a screen alive. Each works on its own object.
+
+/// A button that breathes while it is pressed.
+class ButtonScalerEffect final : public Component, public HearsDown, public HearsUp {
+public:
+    void HearDown(const PointerEvent& event) override;
+    void HearUp(const PointerEvent& event) override;
+    void StartShowingEffect();
+    void StopShowingEffect();
+
+private:
+    Point3 _initialScale;
+    bool _wasPressed = false;
+    Tween _effect;
+
+    DESCRIBE(ButtonScalerEffect, Component, StartShowingEffect, StopShowingEffect)
+};
+
+/// A bar that fills smoothly: its handle reaches from the start to the amount.
+class FillAnimator final : public Component {
+public:
+    float _fillAmount = 0;
+    void ToggleFiller(); // shows the handle's picture if there is enough to see
+
+private:
+    void OnFrame() override;
+    Ref<ScrollBar> _scrollBar; // none: its own
+    float _currentVal = 0;
+
+    DESCRIBE(FillAnimator, Component, _scrollBar, _fillAmount, ToggleFiller)
+};
+
+/// An ornament that swings.
+class FloatingObjectShake final : public Component {
+    void OnFrame() override;
+    float floatStrength = 45;
+
+    DESCRIBE(FloatingObjectShake, Component, floatStrength)
+};
+
+/// Drifts to the right until it is out of sight, and comes again from the left.
+class CloudParallaxController final : public Component {
+public:
+    void Move();
+    void FishReachedTheDestination();
+
+private:
+    void OnStart() override { Move(); }
+    float _initialSpeed = 10; // units a second
+    int _offset = 100;        // beyond the screen's edge
+
+    DESCRIBE(CloudParallaxController, Component, _initialSpeed, _offset, Move, FishReachedTheDestination)
+};
+
+/// Goes around a pivot as the finger moves sideways.
+class MouseWiggle final : public Component {
+    void OnFrame() override;
+    float speed = -0.1f;
+    Ref<Object> pivot;
+
+    DESCRIBE(MouseWiggle, Component, speed, pivot)
+};
+
+/// Another place and size on very wide screens.
+class AspectPositionHandler final : public Component {
+public:
+    void AdjustSize();
+
+private:
+    void OnCreate() override { AdjustSize(); }
+    Point3 _refPosition, _maxAspectPosition;
+    float _refScale = 1, _maxAspectScale = 1;
+
+    DESCRIBE(AspectPositionHandler, Component, _refPosition, _maxAspectPosition, _refScale, _maxAspectScale, AdjustSize)
+};
+
+/// A toggle that is larger while it is on.
+class testScriptcr final : public Component {
+public:
+    void valuesChanged();
+    DESCRIBE(testScriptcr, Component, valuesChanged)
+};

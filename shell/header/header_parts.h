@@ -1,0 +1,83 @@
+#pragma once
+#include "backend/services/student_service.h"
+
+namespace engine {
+class Graphic;
+class Shape;
+class Text;
+class Toggle;
+}
+
+/// The app's name as a text, or its logo.
+class HeaderTitle final : public Component {
+public:
+    void SetHeaderTitleAsText(std::string_view titleKey);
+    void SetHeaderTitleAsIcon();
+
+private:
+    Ref<Object> _qireloraLogo;
+    Ref<Text> _headerTitle;
+
+    DESCRIBE(HeaderTitle, Component, _qireloraLogo, _headerTitle, SetHeaderTitleAsText, SetHeaderTitleAsIcon)
+};
+
+enum class AllTabNames : int32_t { Deliverables, Archives, GuidedReading, ProgressReport, Worksheet };
+DESCRIBE_ENUM(AllTabNames, Deliverables, Archives, GuidedReading, ProgressReport, Worksheet)
+
+/// One tab of the older header; opens its screen when its toggle is switched on.
+class TabButton final : public Component {
+public:
+    void OnTabToggled();
+    void SetTabsColor();
+    void LoadSceneForTab();
+    void SetHeaderTitle();
+    void HideLeftSeparator();
+
+private:
+    void OnStart() override;
+    Ref<Shape> _background;
+    Ref<Graphic> _icon;
+    Ref<Text> _text;
+    Ref<Object> _leftSeparator;
+    Ref<Toggle> _toggle;
+    bool _isLastTab = false;
+    AllTabNames _thisTab{};
+    Ref<HeaderTitle> _headerTitle;
+
+    DESCRIBE(TabButton, Component, _background, _icon, _text, _leftSeparator, _toggle, _isLastTab, _thisTab,
+             _headerTitle, OnTabToggled)
+};
+
+/// How many books wait to be read.
+class UnreadGRCount final : public Component {
+public:
+    void FetchGRDeliverables();
+    void SetCount(int count);
+    void SetSelectedColors();
+    void SetUnselectedColors();
+
+private:
+    void OnStart() override { FetchGRDeliverables(); }
+    void OnDeliverablesReceived(bool success, const BackendResponse::Deliverables* deliverables, ErrorType error);
+    void SetColors(Colour text, Colour background, Colour border);
+    Ref<Text> _unreadCountText;
+    Ref<Shape> _countBackgroundBorder, _countBackground;
+    Ref<Object> _unreadCountObject;
+    uint32_t _subscription = 0;
+
+    DESCRIBE(UnreadGRCount, Component, _unreadCountText, _countBackgroundBorder, _countBackground, _unreadCountObject,
+             FetchGRDeliverables, SetSelectedColors, SetUnselectedColors)
+};
+
+/// The stars counter among the rewards.
+class AppHeaderRewards final : public Component {
+public:
+    void UpdateRewardsUI();
+
+private:
+    void OnStart() override;
+    Ref<Object> _star;
+    Ref<Text> _totalEarndStars;
+
+    DESCRIBE(AppHeaderRewards, Component, _star, _totalEarndStars, UpdateRewardsUI)
+};

@@ -1,0 +1,173 @@
+#pragma once
+#include "core/vocabulary/language.h"
+#include "engine/core.h"
+#include "engine/text/layout.h"
+#include "engine/ui/groups.h"
+
+class ILocalizationService;
+namespace engine {
+class Text;
+}
+
+/// Changes one thing of its object whenever the language changes, so that one screen serves languages of both
+/// directions. It follows while it is shown; hidden, it catches up when it is shown again.
+class LanguageFollower : public Component {
+public:
+    virtual void OnLanguageChanged() = 0;
+
+protected:
+    void OnEnable() override { Follow(); }
+    void OnDisable() override { StopFollowing(); }
+    void Follow();
+    void StopFollowing();
+    static ILocalizationService& Texts();
+    static bool IsArabic();
+
+private:
+    uint32_t _subscription = 0;
+
+    DESCRIBE(LanguageFollower, Component, OnLanguageChanged)
+};
+
+/// The same from its start until it is destroyed, hidden or not.
+class LastingLanguageFollower : public LanguageFollower {
+protected:
+    void OnStart() override { Follow(); }
+    void OnEnable() override {}
+    void OnDisable() override {}
+
+    DESCRIBE(LastingLanguageFollower, LanguageFollower)
+};
+
+// ---- groups and places ----
+
+class LangPaddingAdjust final : public LanguageFollower {
+public:
+    void OnLanguageChanged() override;
+
+private:
+    Padding _ltrPadding, _rtlPadding;
+    ChildAlign _ltrAlignment{}, _rtlAlignment{};
+
+    DESCRIBE(LangPaddingAdjust, LanguageFollower, _ltrPadding, _rtlPadding, _ltrAlignment, _rtlAlignment)
+};
+
+/// The order of objects, and the room between them.
+class LanguageIndexAdjust final : public LanguageFollower {
+public:
+    void OnLanguageChanged() override;
+
+private:
+    std::vector<Ref<Object>> _englishIndex, _arabicIndex;
+    Ref<LineGroup> _horizontalGroup;
+    int _arabicSpaceVal = 0, _engSpaceVal = 0, _frenchSpaceVal = 0;
+
+    DESCRIBE(LanguageIndexAdjust, LanguageFollower, _englishIndex, _arabicIndex, _horizontalGroup, _arabicSpaceVal,
+             _engSpaceVal, _frenchSpaceVal)
+};
+
+struct LanguageScaleProp {
+    Language _currentLanguage{};
+    Point3 _rectScale{1, 1, 1};
+    DESCRIBE_RECORD(LanguageScaleProp, _currentLanguage, _rectScale)
+};
+class LanguageScaleAdjust final : public LastingLanguageFollower {
+public:
+    void OnLanguageChanged() override;
+
+private:
+    std::vector<LanguageScaleProp> _scaleList;
+
+    DESCRIBE(LanguageScaleAdjust, LastingLanguageFollower, _scaleList)
+};
+
+// ---- texts ----
+
+class LanguageAlignAdjust final : public LanguageFollower {
+public:
+    void OnLanguageChanged() override;
+
+private:
+    ChildAlign _arabicAnchor{}, _englishAnchor{};
+
+    DESCRIBE(LanguageAlignAdjust, LanguageFollower, _arabicAnchor, _englishAnchor)
+};
+
+/// Best fit for the texts of one language.
+class LanguageBestFit final : public LanguageFollower {
+public:
+    void OnLanguageChanged() override;
+
+private:
+    Language _language = Language::French;
+
+    DESCRIBE(LanguageBestFit, LanguageFollower, _language)
+};
+
+/// Arabic is bold.
+class LanguageBolder final : public LanguageFollower {
+public:
+    void OnLanguageChanged() override;
+    DESCRIBE(LanguageBolder, LanguageFollower)
+};
+
+class LanguageFontAdjust final : public LanguageFollower {
+public:
+    void OnLanguageChanged() override;
+    DESCRIBE(LanguageFontAdjust, LanguageFollower)
+};
+
+struct LanguageProp {
+    Language _currentLanguage{};
+    int _fontSize = 0;
+    bool _wrap = true;
+    float _lineSpacing = 1;
+    DESCRIBE_RECORD(LanguageProp, _currentLanguage, _fontSize, _wrap, _lineSpacing)
+};
+/// The size of a text that looks its key up.
+class LanguageSizeAdjust : public LanguageFollower {
+public:
+    void OnLanguageChanged() override;
+
+protected:
+    void ApplyTo(Text* text) const;
+
+private:
+    std::vector<LanguageProp> _langPropList;
+    bool _bestFitEnabled = false;
+
+    DESCRIBE(LanguageSizeAdjust, LanguageFollower, _langPropList, _bestFitEnabled)
+};
+/// ... and of any other text.
+class LanguageSizeAdjustThemes final : public LanguageSizeAdjust {
+public:
+    void OnLanguageChanged() override;
+    DESCRIBE(LanguageSizeAdjustThemes, LanguageSizeAdjust)
+};
+
+/// Keeps the key that the text beside it shows.
+class LanguageKeyReset final : public LastingLanguageFollower {
+public:
+    void OnLanguageChanged() override;
+    void UpdateKey(std::string_view key);
+
+private:
+    std::string _localeKey;
+
+    DESCRIBE(LanguageKeyReset, LastingLanguageFollower, _localeKey, UpdateKey)
+};
+
+/// The same for texts with places to fill: "{0} of {1}". It has nothing to say before it is given the first values.
+class LanguageKeyResetWithSubstitution final : public LastingLanguageFollower {
+public:
+    void OnLanguageChanged() override;
+    const std::vector<std::string>& _substitutionText() const { return substitutionText; }
+    void SetSubstitutionText(std::vector<std::string> texts);
+
+private:
+    void OnStart() override;
+    std::string _localeKey;
+    std::vector<std::string> substitutionText;
+
+    DESCRIBE(LanguageKeyResetWithSubstitution, LastingLanguageFollower, _localeKey, substitutionText)
+};

@@ -1,0 +1,61 @@
+#pragma once
+#include "core/vocabulary/language.h"
+#include "shell/screens/screen_base.h"
+
+namespace engine {
+class Text;
+class Toggle;
+}
+
+/// Shows the language's short name and lets the user change it.
+class LanguageSelectPickerUI final : public Component {
+public:
+    void OnLanguageSelect();       // in a window of the device
+    void CustomLanguageDropDown(); // in a list of the app's own
+    void OnLanguageSelection(std::string_view shortName, Language language);
+
+private:
+    void OnStart() override;
+    Routine ChooseLanguage();
+    Ref<Text> _langauageCode;
+    std::vector<std::string> _langauages;
+    Ref<Object> customLangDropDown;
+
+    DESCRIBE(LanguageSelectPickerUI, Component, _langauageCode, OnLanguageSelect, CustomLanguageDropDown)
+};
+
+/// One option of a picker.
+class PickerElement final : public Component {
+public:
+    void Populate(int id, std::string_view label, Function<void(int)> callback);
+    void SetToggle(bool value);
+    void OnValueChange(bool on);
+
+private:
+    Ref<Text> _labelTxt;
+    Ref<Toggle> _toggle;
+    int _id = 0;
+    Function<void(int)> _callback;
+
+    DESCRIBE(PickerElement, Component, _labelTxt, _toggle, OnValueChange)
+};
+
+/// Asks for one of several options.
+class CustomPickerUI final : public ScreenBase {
+public:
+    void ShowPicker(const std::vector<std::string>& options, Function<void(int)> callback, int defaultValue);
+    void OnSelection(int id) { _selectedValue = id; }
+    void OnOkButton();
+    void OnCancelButton() { CloseUI(); }
+    void CloseUI();
+
+private:
+    PickerElement& InstantiatePickerOption();
+    Ref<Object> _togglesContainer;
+    Ref<Object> _toggleObjectPrefab; // hidden once the options are there
+    std::vector<Ref<PickerElement>> _togglesList;
+    Function<void(int)> _callback;
+    int _selectedValue = 0;
+
+    DESCRIBE(CustomPickerUI, ScreenBase, _togglesContainer, _toggleObjectPrefab, OnOkButton, OnCancelButton, CloseUI)
+};
