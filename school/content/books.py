@@ -1,13 +1,18 @@
 """Inputs of reading, listening and books, most of them from the little stories."""
+import json
 from itertools import groupby
 
 from letters_words import Words
-from lists import STORIES
+from lists import PROJECT, STORIES
+from voices import WordTimes
 from word_bank import Key, Picture, spoken
 
 BOTTOM_CENTRE, TOP_CENTRE = 8, 7
 RIGHT, CENTRE = 0, 1
 TOOLS = "ProductionTools.MetaData"
+
+SCANNED = PROJECT / "school/content/scanned"
+BOOK, BOOK_PAGES, BOOK_VOICES = "Interactive3DBooksOCRData_1", "OCRToolData/books_pages", "OCRToolData/books_audios"
 
 phonicTexts = {}  # the word bank of the books that are sung along
 toolPages = {}    # books and pages as their editors write them
@@ -102,22 +107,26 @@ def Vector(x, y):
 
 
 def InteractiveEbooks():
-    def Line(row):
+    """The first book marks every word while it is read, the others colour the line."""
+    def Marks(text):
+        return [Typed(f"{TOOLS}.IEbookTimeLine", {"_position": Vector(0, 0), "_timeInSeconds": seconds}) for seconds in [0] + WordTimes(text)]
+
+    def Line(row, byWord):
         look = {"_position": Vector(0, -330), "_sizeDelta": Vector(-120, 240), "_anchorMin": Vector(0, 0.5), "_anchorMax": Vector(1, 0.5),
                 "_pivotPoint": Vector(0.5, 0.5), "_rotation": Vector(0, 0), "_scale": Typed("SimpleVector3", {"x": 1, "y": 1, "z": 1}),
                 "_text": row.text, "_color": "#23305C", "_highlightColor": "#FF6F61", "_alignment": CENTRE, "_fontStyles": "b",
                 "_fontSize": 54}
         return Typed(f"{TOOLS}.IEbookLineData", {"_lineAttributes": Typed(f"{TOOLS}.LineAttributes", look), "_audioFile": Key(row.text),
-                                                 "_timeLine": ListOf(f"{TOOLS}.IEbookTimeLine", [])})
+                                                 "_timeLine": ListOf(f"{TOOLS}.IEbookTimeLine", Marks(row.text) if byWord else [])})
 
-    def Page(name, n, row):
+    def Page(name, n, row, byWord):
         icon = {"_position": 4 if n == 2 else 0, "_text": "هَيَّا!" if n == 2 else "", "_contentID": "MCQ_1" if n == 2 else ""}
-        return Typed(f"{TOOLS}.IEbookPaper", {"_image": f"Books/{name}/{n + 1}.png", "_lineData": ListOf(f"{TOOLS}.IEbookLineData", [Line(row)]),
+        return Typed(f"{TOOLS}.IEbookPaper", {"_image": f"Books/{name}/{n + 1}.png", "_lineData": ListOf(f"{TOOLS}.IEbookLineData", [Line(row, byWord)]),
                                               "_contentDetails": Typed(f"{TOOLS}.ContentDetails", icon)})
 
     def Book(number):
         name, key = NAMES[number], f"BOOK{number + 1}"
-        pages = [Page(name, n, row) for n, row in enumerate(Story(number))]
+        pages = [Page(name, n, row, number == 2) for n, row in enumerate(Story(number))]
         toolPages[key] = Typed(f"{TOOLS}.InteractiveEbooksEditorData", {
             "id": key, "toolType": 1, "_screenWidth": 1024, "_screenHeight": 1024,
             "_ebookPages": ListOf(f"{TOOLS}.IEbookPaper", pages)})
@@ -125,6 +134,23 @@ def InteractiveEbooks():
                 "_endPageImage": f"Books/{name}/cover.png", "_viewType": 0, "_listeningModeEnabled": 1, "_IsOCRTemplate": False}
 
     return [Book(number) for number in (2, 3, 7)]
+
+
+def Interactive3DBooksOCRData():
+    """A printed book: pictures of its pages, and where each word lies on them."""
+    words = json.loads((SCANNED / "words.json").read_text())
+    pages = []
+    for n, (row, boxes) in enumerate(zip(PAGES["shy_duck"], words, strict=True)):
+        for box, seconds in zip(boxes, WordTimes(row.text)):
+            box["t"] = seconds
+        icon = {"n": "هَيَّا!", "id": "MCQ_6", "pos": {"x": 250, "y": 380}, "sz": 1, "isLeft": True}
+        none = {"n": "", "id": "", "pos": {"x": 0, "y": 0}, "sz": 1, "isLeft": True}
+        spoken[f"{BOOK_VOICES}/{BOOK}_page-{n}.mp3"] = row.text
+        pages.append({"activity": icon if n == len(words) - 1 else none, "words": boxes, "audioFileName": "", "audio": f"page-{n}.mp3",
+                      "page": f"page-{n}.png"})
+    return [{"_name": "shy_duck", "_version": 1, "_ebookMinimumTime": 20, "_listeningModeEnabled": 1, "_coverPageImage": "page-0.png",
+             "_endPageImage": f"page-{len(pages) - 1}.png", "_bookPagesPath": f"https://school.com/{BOOK_PAGES}",
+             "_bookAudiosPath": f"https://school.com/{BOOK_VOICES}", "pages": pages}]
 
 
 def StaticToolTemplate():
@@ -155,5 +181,5 @@ def StaticToolTemplate():
 
 def All():
     makers = [Reading, ListeningTemplate, SpeakingTemplate, ScanPhoto, StaticTemplate, InteractiveVideoTemplate, PhonicBook, PBookWords,
-              PBookQuestions, InteractiveEbooks, StaticToolTemplate]
+              PBookQuestions, InteractiveEbooks, Interactive3DBooksOCRData, StaticToolTemplate]
     return {maker.__name__: maker() for maker in makers}

@@ -4,9 +4,11 @@ import json
 import os
 import shutil
 import subprocess
+import tempfile
 import zipfile
 from concurrent.futures import ThreadPoolExecutor
 from hashlib import md5
+from pathlib import Path
 
 from lists import ASSETS, PROJECT
 from voices import Speak, WriteMp3
@@ -74,6 +76,20 @@ def Svg(made, name, width, height, body, kind="png"):
 def Copy(made, picture, name):
     source = PICTURES / f"{picture}.png"
     made.File(name, source.read_bytes(), lambda path: shutil.copyfile(source, path))
+
+
+def Pdf(made, name, pages):
+    """One page for each picture."""
+    def Make(path):
+        with tempfile.TemporaryDirectory() as folder:
+            for i, page in enumerate(pages):
+                data = base64.b64encode(page.read_bytes()).decode()
+                (Path(folder) / f"{i}.svg").write_text(
+                    '<svg xmlns="http://www.w3.org/2000/svg" width="576" height="768" viewBox="0 0 576 768">'
+                    f'<image width="576" height="768" href="data:image/png;base64,{data}"/></svg>')
+            Run("rsvg-convert", "-f", "pdf", "-o", path, *sorted(Path(folder).iterdir()))
+
+    made.File(name, b"".join(page.read_bytes() for page in pages), Make)
 
 
 GREY = '<filter id="grey"><feColorMatrix type="saturate" values="0"/></filter>'

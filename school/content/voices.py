@@ -1,21 +1,34 @@
 """Spoken texts: espeak-ng and LAME, called as libraries because starting two programs for each of 1,600 clips takes
 minutes."""
 import os
-from ctypes import CDLL, CFUNCTYPE, POINTER, c_int, c_short, c_void_p, create_string_buffer, string_at
+from ctypes import CDLL, CFUNCTYPE, POINTER, Structure, c_int, c_short, c_uint, c_void_p, create_string_buffer, string_at
 
 SYNCHRONOUS, UTF8, BY_CHARACTER = 2, 1, 1
 SPEED, PITCH = 1, 3  # parameters of espeak-ng
 MONO = 3
+LIST_END, WORD = 0, 1  # events
+
+
+class Event(Structure):
+    _fields_ = [("type", c_int), ("_id", c_uint), ("place", c_int), ("_length", c_int), ("milliseconds", c_int), ("_sample", c_int),
+                ("_data", c_void_p), ("_more", c_void_p)]
+
 
 _speech = CDLL("libespeak-ng.so.1")
 _rate = _speech.espeak_Initialize(SYNCHRONOUS, 0, None, 0)
 _heard = bytearray()
+_wordTimes = []
 
 
-@CFUNCTYPE(c_int, POINTER(c_short), c_int, c_void_p)
-def _Listen(samples, count, _events):
+@CFUNCTYPE(c_int, POINTER(c_short), c_int, POINTER(Event))
+def _Listen(samples, count, events):
     if samples and count:
         _heard.extend(string_at(samples, 2 * count))
+    i = 0
+    while events and events[i].type != LIST_END:
+        if events[i].type == WORD:
+            _wordTimes.append((events[i].place, events[i].milliseconds / 1000))
+        i += 1
     return 0
 
 
@@ -34,12 +47,29 @@ def Speak(text, path):
             raise RuntimeError(f"{path}: could not be spoken")
         return
     try:
-        text = text.encode()
-        _speech.espeak_Synth(text, len(text) + 1, 0, BY_CHARACTER, 0, UTF8, None, None)
+        _Say(text)
         WriteMp3(bytes(_heard), _rate, path)
         os._exit(0)
     finally:
         os._exit(1)
+
+
+def _Say(text):
+    _heard.clear()
+    _wordTimes.clear()
+    text = text.encode()
+    _speech.espeak_Synth(text, len(text) + 1, 0, BY_CHARACTER, 0, UTF8, None, None)
+
+
+def WordTimes(text):
+    """The seconds at which its words begin, and where it ends."""
+    _Say(text)
+    times, place = [], 1
+    for word in text.split():
+        heard = [seconds for at, seconds in _wordTimes if place <= at < place + len(word)]
+        times.append(round(heard[0], 2) if heard else times[-1])
+        place += len(word) + 1
+    return times + [round(len(_heard) / 2 / _rate, 2)]
 
 
 def WriteMp3(samples, rate, path):
