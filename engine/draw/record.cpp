@@ -66,26 +66,24 @@ void Tint(const Record& own, const Colour& tint, uint32_t mask, Record& result)
         result._edge = isPlain ? own._edge : Tinted(own._edge, parts);
 }
 
-void PutInWorld(const Record& own, const Matrix& place, Record& result)
+void PutLineInWorld(const Record& own, const Matrix& place, Record& result)
 {
-    const uint32_t kind = own._what & 7;
     result._a = place * own._a;
-    if (kind >= Record::Line) {
-        result._b = place * own._b;
-        result._c = place * own._c;
-        result._d = place * own._d;
-        if (kind == Record::Line) {
-            const float scale = std::sqrt(Length(place._x) * Length(place._y));
-            result._radiusBorder = Halves(LowHalf(own._radiusBorder) * scale, HighHalf(own._radiusBorder) * scale);
-        }
-    } else if (own._what & Record::Facing) {
-        const float x = Length(place._x), y = Length(place._y);
-        result._b = {own._b._x * x, own._b._y * x, 0};
-        result._c = {own._c._x * y, own._c._y * y, 0};
-    } else {
-        result._b = place.Turned(own._b);
-        result._c = place.Turned(own._c);
-    }
+    result._b = place * own._b;
+    result._c = place * own._c;
+    result._d = place * own._d;
+    if ((own._what & 7) != Record::Line)
+        return;
+    const float scale = std::sqrt(Length(place._x) * Length(place._y));
+    result._radiusBorder = Halves(LowHalf(own._radiusBorder) * scale, HighHalf(own._radiusBorder) * scale);
+}
+
+void PutFacingInWorld(const Record& own, const Matrix& place, Record& result)
+{
+    const float x = Length(place._x), y = Length(place._y);
+    result._a = place * own._a;
+    result._b = {own._b._x * x, own._b._y * x, 0};
+    result._c = {own._c._x * y, own._c._y * y, 0};
 }
 
 }

@@ -55,7 +55,18 @@ struct Painter::Result {
 };
 
 /// Writes an own record as it lies in the world.
-void PutInWorld(const Record& own, const Matrix& place, Record& result);
+void PutLineInWorld(const Record& own, const Matrix& place, Record& result);
+void PutFacingInWorld(const Record& own, const Matrix& place, Record& result);
+inline void PutInWorld(const Record& own, const Matrix& place, Record& result)
+{
+    if ((own._what & 7) >= Record::Line)
+        return PutLineInWorld(own, place, result);
+    if (own._what & Record::Facing)
+        return PutFacingInWorld(own, place, result);
+    result._a = place * own._a;
+    result._b = place.Turned(own._b);
+    result._c = place.Turned(own._c);
+}
 /// The same for everything else of it.
 void Tint(const Record& own, const Colour& tint, uint32_t mask, Record& result);
 

@@ -12,6 +12,7 @@ class Texture {
 public:
     Texture() = default;
     static Texture Of(Picture packed); // loaded once for all; none if there is no such file
+    // These two may run on a worker, which hands the texture over.
     static Texture FromFile(const std::string& path);
     static Texture FromMemory(std::string_view pngOrJpeg);
     static Texture FromPixels(int width, int height, const uint8_t* rgba);
