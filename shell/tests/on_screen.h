@@ -1,0 +1,55 @@
+#pragma once
+#include "backend/tests/at_school.h"
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "shell/screens/ui_manager.h"
+
+/// Popups and header as the child sees them, with a school behind them.
+class OnScreen : public AtSchool {
+protected:
+    OnScreen()
+    {
+        _screens = Copy(*Packed("Prefabs/UIManager"), nullptr).Get<UIManager>();
+        _client->Owner().SurviveScenes();
+    }
+    ~OnScreen() override
+    {
+        _screens->Destroy();
+        Run(0.02f);
+    }
+    static void Run(float seconds)
+    {
+        for (; seconds > 0.001f; seconds -= 1 / 60.0f)
+            World::Frame(1 / 60.0);
+    }
+
+    /// The button or text of that name on the screen in front; a failure if there is none.
+    Object* InFront(std::string_view name) const
+    {
+        for (size_t i = _screens->Owner().ChildCount(); i-- > 0;)
+            for (const auto* graphic : _screens->Owner().Child(i).GetAllBelow<Graphic>())
+                if (graphic->Owner().NameText() == name)
+                    return &graphic->Owner();
+        ADD_FAILURE() << "nothing is called " << name;
+        return nullptr;
+    }
+    void Tap(std::string_view name) const
+    {
+        if (Object* button = InFront(name))
+            button->Get<Button>()->Click();
+    }
+    std::string Says(std::string_view name) const
+    {
+        const Object* text = InFront(name);
+        return text ? std::string(text->Get<Text>()->Written()) : "";
+    }
+    template <class T>
+    size_t Count() const
+    {
+        return _screens->Owner().GetAllBelow<T>().size();
+    }
+
+    Ref<UIManager> _screens;
+};

@@ -1,0 +1,180 @@
+#include "engine/device/device.h"
+#include "engine/net/http.h"
+#include "engine/scene/scenes.h"
+#include "shell/header/app_header_new.h"
+#include "shell/language/localized_text.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/popups/other_popups.h"
+#include "shell/popups/parental_lock_ui.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/popups/two_button_popup.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_manager.h"
+#include "shell/tests/on_screen.h"
+
+namespace {
+
+class Popups : public OnScreen {
+protected:
+    Popups()
+    {
+        QirelUtility::_internetConnectionAttempstCount = 0;
+        Device::Did.Add(&*_screens, [this](std::string_view what) { _opened += what.starts_with("opens"); });
+    }
+    /// Presses retry and waits until the button can be pressed again or the popup is gone.
+    void Retry()
+    {
+        Tap("Retry");
+        EXPECT_FALSE(InFront("Retry")->Get<Button>()->IsUsable()) << "a second press would ask twice";
+        RunUntilAnswered();
+        Run(0.02f);
+    }
+    int _opened = 0; // settings of the device, and addresses
+};
+
+}
+
+TEST_F(Popups, AMessageRunsItsActionAndGoes)
+{
+    int pressed = 0;
+    QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE", "KEY_OK", [&] { ++pressed; });
+    EXPECT_EQ(Says("Message"), Localized("KEY_API_ISSUE"));
+    EXPECT_NE(Says("Message"), "KEY_API_ISSUE");
+    Tap("Ok");
+    Tap("Ok"); // while it shrinks
+    Run(0.5f);
+    EXPECT_EQ(pressed, 1);
+    EXPECT_EQ(Count<OneButtonPopup>(), 0u);
+}
+
+// The second message must neither vanish with the first popup nor be closed by the first one's button.
+TEST_F(Popups, WhatIsSaidWhileOneClosesStays)
+{
+    QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE");
+    Tap("Ok");
+    Run(0.1f);
+    QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK",
+                                     [] { QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG"); });
+    Run(1);
+    EXPECT_EQ(Says("Message"), Localized("KEY_DATA_ISSUE"));
+    Tap("Ok"); // its action has something new to say
+    Run(1);
+    EXPECT_EQ(Count<OneButtonPopup>(), 1u);
+    EXPECT_EQ(Says("Message"), Localized("KEY_SOMETHING_WRONG"));
+}
+
+TEST_F(Popups, AQuestionHasTwoAnswersAndMaybeACross)
+{
+    std::string answers;
+    const auto ask = [&](bool cross) {
+        QirelUtility::ShowTwoButtonsPopup(
+            "KEY_GAME_EXIT_MSG", "KEY_YES", [&] { answers += "yes "; }, "KEY_NO", [&] { answers += "no "; },
+            "KEY_GAME_LEAVE", true, false, cross);
+    };
+    for (const char* button : {"First", "Second", "Cross"}) {
+        ask(std::string_view(button) == "Cross");
+        Tap(button);
+        Run(0.5f);
+        EXPECT_EQ(Count<TwoButtonPopup>(), 0u) << button;
+    }
+    EXPECT_EQ(answers, "yes no ");
+}
+
+TEST_F(Popups, WithoutInternetItStaysUntilARetryWorks)
+{
+    std::string ran;
+    QirelUtility::ShowNoWifiPopup([&] { ran += "old "; });
+    QirelUtility::ShowNoWifiPopup([&] { ran += "new "; }); // the same popup; only the newest action counts
+    EXPECT_EQ(Count<NoInternetPopup>(), 1u);
+
+    Http::PretendOffline = true;
+    for (const int wifiSettingsOpened : {0, 1, 2}) {
+        Retry();
+        EXPECT_EQ(_opened, wifiSettingsOpened);
+        EXPECT_TRUE(InFront("Retry")->Get<Button>()->IsUsable());
+    }
+    Http::PretendOffline = false;
+    Retry();
+    Run(0.5f);
+    EXPECT_EQ(ran, "new ");
+    EXPECT_EQ(Count<NoInternetPopup>(), 0u);
+    EXPECT_EQ(QirelUtility::_internetConnectionAttempstCount, 0);
+}
+
+TEST_F(Popups, TheGateOpensForThoseWhoReadNumbers)
+{
+    static const std::vector<std::string> Words{"", "ONE", "TWO", "THREE", "FOUR", "FIVE", "SIX", "SEVEN", "EIGHT"};
+    int opened = 0;
+    UIManager::LoadUI<ParentalLockUI>().Show([&] { ++opened; });
+    const std::string question = Says("Question");
+    std::vector<std::string> digits;
+    for (size_t from = 0; from < question.size() + 1; from = question.find('-', from) + 1) {
+        const std::string word = question.substr(from, question.find('-', from) - from);
+        digits.push_back(std::to_string(std::find(Words.begin(), Words.end(), word) - Words.begin()));
+        if (question.find('-', from) == question.npos)
+            break;
+    }
+    ASSERT_EQ(digits.size(), 4u) << question;
+
+    for (int i = 0; i < 4; ++i)
+        Tap("9"); // is never asked for
+    EXPECT_EQ(opened, 0);
+    EXPECT_EQ(Says("Question"), question);
+    for (const std::string& digit : digits)
+        Tap(digit);
+    Tap("1");
+    EXPECT_EQ(opened, 1);
+    Tap("Back");
+    Run(0.02f);
+    EXPECT_EQ(Count<ParentalLockUI>(), 0u);
+}
+
+TEST_F(Popups, AnUnknownChildIsSignedOut)
+{
+    Pack("Scenes/LoginScene", "[]");
+    bool isForgotten = false;
+    QirelUtility::_studentForgotten.Add(&*_screens, [&] { isForgotten = true; });
+    UIManager::LoadUI<AppHeaderNew>();
+    QirelUtility::StudentRecordNotFound();
+    Tap("Ok");
+    EXPECT_TRUE(isForgotten);
+    Run(0.5f);
+    EXPECT_EQ(Count<AppHeaderNew>() + Count<OneButtonPopup>(), 0u);
+    EXPECT_EQ(Count<LoadingUI>(), 1u);
+    EXPECT_EQ(Scenes::Current(), "LoginScene");
+}
+
+TEST_F(Popups, TheWinScreenGoesOnOnce)
+{
+    for (const float tappedAfter : {2.0f, 0.0f}) { // 0: never
+        int went = 0;
+        UIManager::LoadUI<WinScreenUI>().Show([&] { ++went; });
+        Run(2);
+        EXPECT_EQ(went, 0);
+        if (tappedAfter > 0)
+            Tap("Next");
+        Run(5);
+        EXPECT_EQ(went, 1);
+        EXPECT_EQ(Count<WinScreenUI>(), 0u);
+    }
+}
+
+TEST(Addresses, TellNamesAndValues)
+{
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"https://a.b/c?code=YWJj&station=1", "code=YWJj station=1 ", "two"},
+        {"https://a.b/c?code=YWI=", "code=YWI= ", "the fill of Base64 at the end"},
+        {"https://a.b/c?a=1#top", "a=1 ", "up to the mark"},
+        {"https://a.b/c?k=a%20b+c", "k=a b+c ", "blanks"},
+        {"https://a.b/c?flag&a=1&=2", "a=1 ", "parts without name or value"},
+        {"https://a.b/c?a=1&a=2", "", "twice the same name"},
+        {"https://a.b/c", "", "none"},
+    };
+    for (const auto& [address, expected, what] : cases) {
+        std::string found;
+        for (const auto& [name, value] : QirelUtility::UrlToParamDictionary(address))
+            found += name + "=" + value + " ";
+        EXPECT_EQ(found, expected) << what;
+    }
+}
