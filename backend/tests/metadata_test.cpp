@@ -1,0 +1,195 @@
+#include "backend/metadata/metadata_files.h"
+#include "backend/metadata/metadata_service_impl.h"
+#include "backend/services/environment_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/tests/at_school.h"
+#include "core/vocabulary/storage_addresses.h"
+#include "engine/net/http.h"
+#include "engine/scene/app.h"
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include "engine/storage/files.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/screens/ui_manager.h"
+
+namespace {
+
+struct DashInput final : BaseTemplate {
+    std::string _word;
+    DESCRIBE_RECORD(DashInput, _word)
+};
+struct OtherInput final : BaseTemplate {
+    int32_t _word = 0;
+    DESCRIBE_RECORD(OtherInput, _word)
+};
+
+/// An app that starts, and a school whose storage holds what the test puts there.
+class MetadataTest : public AtSchool {
+protected:
+    MetadataTest() : _ui(&Copy(*Packed("Prefabs/UIManager"), nullptr)) { Begin(); }
+    ~MetadataTest() override
+    {
+        RunUntilAnswered();
+        _ui->DestroyNow();
+    }
+
+    /// As after a new start of the app; what it keeps on the device stays.
+    void Begin()
+    {
+        ServiceFactory::Reset();
+        ServiceFactory::instance().EnvironmentService()._client = _client;
+        QirelPromiseResolver::ClearData();
+        _service = std::make_shared<MetadataServiceImpl>();
+        _isReady = 0;
+        _steps.clear();
+        _service->_initializationEvent.Add(nullptr, [this] { ++_isReady; });
+        _service->_onDownloadableCountUpdate.Add(nullptr, [this](int count) { _steps += std::to_string(count) + " "; });
+        _service->_onDownloadedCountUpdate.Add(nullptr, [this](int count) { _steps += "+" + std::to_string(count) + " "; });
+    }
+    void Start()
+    {
+        _service->Initialize(*_client);
+        RunUntil([this] { return _isReady > 0; });
+        RunUntilAnswered();
+        EXPECT_EQ(_isReady, 1);
+    }
+    void Publish(std::string_view name, std::string_view text) const
+    {
+        Files::Write(_school.UploadFolder() + "/bucket/" + MetadataFiles::REMOTE_FOLDER_PATH + std::string(name) + ".txt",
+                     text);
+    }
+    static void PutHere(std::string_view name, std::string_view text) { MetadataFiles::Write(name, text); }
+    static std::string Here(std::string_view name) { return MetadataFiles::ReadCopy(name); }
+
+    template <class Popup>
+    void Press(void (Popup::*button)())
+    {
+        RunUntil([] { return UIManager::IsShowingUI<Popup>(); });
+        if (auto* popup = UIManager::GetUI<Popup>())
+            (popup->*button)();
+    }
+
+    static constexpr const char* Versions = R"({"_standaloneJsonVersionMap": {"Audibles": 3, "Feedbacks": 2},
+        "_templatesJsonVersionMap": {"Dash": 5, "MCQ": 1, "Sorting": 0, "Unheard": 9},
+        "_bundlesVersion": {"1": "old", "default": "7"}})";
+
+    std::shared_ptr<MetadataServiceImpl> _service;
+    int _isReady = 0;
+    std::string _steps; // what the splash screen hears
+
+private:
+    Ref<Object> _ui;
+};
+
+}
+
+TEST_F(MetadataTest, TheFirstStartGetsWhatIsNewerAndNothingElse)
+{
+    Publish("TemplatesConfigV2", Versions);
+    Publish("Audibles", R"({"A": {"_letters": "new"}})");
+    Publish("Feedbacks", R"({"F": {"_text": "A", "feedbackObjType": 1}, "G": {"_text": "well done"}})");
+    Publish("Dash", R"({"Dash_1": {"_id": "Dash_1", "_word": "fig"}})");
+    Publish("MCQ", R"({"MCQ_1": {"_id": "changed without a new version"}})");
+    Start();
+    EXPECT_EQ(_steps, "0 2 3 +1 +2 +3 ");
+    EXPECT_EQ(QirelClient::TemplatesBundleVersion, "7");
+    EXPECT_NE(Here("PinCollection"), "");
+    EXPECT_EQ(Here("MCQ").find("changed"), std::string::npos);
+    EXPECT_EQ(Here("ContentMetadata").find("{bucket}"), std::string::npos);
+
+    // Everybody can ask now.
+    EXPECT_GT(_service->_allContentList().size(), 100u);
+    EXPECT_EQ(_service->_avatars().at(0), StorageAddresses::BucketUrl + "avatars/1.png");
+    EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_1")->_word, "fig");
+    EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_2"), nullptr);
+    EXPECT_EQ(_service->GetTemplateMetadata<OtherInput>("Dash_1"), nullptr);
+    EXPECT_EQ(_service->GetContentMetadata(std::vector<std::string>{"MCQ_1", "none", "MCQ_1"}).size(), 2u);
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(_service->GetFeedback("F")->_text, "new"); // a word by its key, only once
+        EXPECT_EQ(_service->GetFeedback("G")->_text, "well done");
+    }
+    EXPECT_EQ(_service->GetAudible("missing")._letters, "missing");
+    EXPECT_EQ(_service->GetAudible("missing")._imageUrl, AudibleTextInfo::MISSING_IMG_URL);
+    EXPECT_EQ(_service->GetTheme(""), nullptr);
+
+    Begin();
+    Start();
+    EXPECT_EQ(_steps, "0 0 0 ");
+}
+
+TEST_F(MetadataTest, BrokenFilesNeverReplaceGoodOnes)
+{
+    Publish("TemplatesConfigV2", Versions);
+    Publish("Audibles", R"({"A": {"_letters": "new"}})");
+    Publish("Feedbacks", "{}");
+    // One that can't be read, one that is something else, one that comes at the fourth attempt.
+    for (const char* broken : {R"({"Dash_1": {"_id": "Da)", R"({"error": "try again later"})", ""}) {
+        Begin();
+        Publish("Dash", broken);
+        PutHere("TemplatesConfigV2", R"({"_templatesJsonVersionMap": {"Dash": 4}})");
+        PutHere("Dash", R"({"Dash_1": {"_id": "Dash_1", "_word": "good"}})");
+        _service->Initialize(*_client);
+        Press(&OneButtonPopup::OnButtonPress);
+        EXPECT_TRUE(App::IsQuitting());
+        EXPECT_EQ(_isReady, 0);
+        EXPECT_NE(Here("Dash").find("good"), std::string::npos);
+        EXPECT_NE(Here("TemplatesConfigV2").find("4"), std::string::npos); // the next start tries again
+        UIManager::DestroyAllUIs();
+    }
+
+    Begin();
+    Publish("Dash", R"({"Dash_1": {"_id": "Dash_1", "_word": "fig"}})");
+    _door.Spoil(school::Fault::Page, "Dash", 3);
+    Start();
+    EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_1")->_word, "fig");
+}
+
+TEST_F(MetadataTest, WithoutAVersionFileTheAppGoesOnWithWhatItHas)
+{
+    for (const char* versions : {"", "<html>", "[]"}) {
+        Begin();
+        Publish("TemplatesConfigV2", versions);
+        _service->Initialize(*_client);
+        Press(&OneButtonPopup::OnButtonPress);
+        RunUntil([this] { return _isReady > 0; });
+        EXPECT_EQ(QirelClient::TemplatesBundleVersion, "1");
+        UIManager::DestroyAllUIs();
+    }
+}
+
+TEST_F(MetadataTest, EveryFailureCanBeTriedAgain)
+{
+    Http::PretendOffline = true;
+    _service->Initialize(*_client);
+    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    Http::PretendOffline = false;
+    _door.Say("avatar", R"({"_status": 1, "_statusCode": 305, "_message": "not now"})");
+    Press(&NoInternetPopup::OnRetryPopup);
+    RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
+    _door.Say("contentmetadata", R"({"_status": 1, "_statusCode": 200})"); // without a list
+    Press(&OneButtonPopup::OnButtonPress);
+    RunUntilAnswered();
+    EXPECT_EQ(_isReady, 0);
+    Press(&OneButtonPopup::OnButtonPress);
+    RunUntil([this] { return _isReady > 0; });
+    EXPECT_GT(_service->_allContentList().size(), 100u);
+}
+
+TEST_F(MetadataTest, ABrokenFileOnTheDeviceIsReplacedAndRenewed)
+{
+    Publish("TemplatesConfigV2", R"({"_standaloneJsonVersionMap": {"Audibles": 1},
+        "_templatesJsonVersionMap": {"Dash": 1}, "_bundlesVersion": {"default": "1"}})");
+    Publish("Audibles", R"({"A": {"_letters": "newest"}})");
+    Start();
+    PutHere("Audibles", "{\"A\": {\"_let");
+    PutHere("ProductionToolsData", R"({"X": {"$type": "Some.Other.Thing, App"}})");
+    EXPECT_EQ(_service->GetAudible("LTRS0101")._audioUrl, "Qirelora-VO/WORDS-MP3/LTRS0101.mp3"); // came with the app
+    const auto* page = dynamic_cast<const StaticPageData*>(_service->GetProductionToolsData("PAGE40"));
+    ASSERT_TRUE(page);
+    EXPECT_EQ(page->pageElements.at(1)->AssociatedImageUrl(), StorageAddresses::BucketUrl + "ImagesLibrary/cloud.png");
+
+    Begin();
+    Start();
+    EXPECT_EQ(_service->GetAudible("A")._letters, "newest");
+}
