@@ -91,8 +91,8 @@ void MetadataServiceImpl::GetTemplateMetadata(Function<void(const AssessmentInpu
             return listener(nullptr);
         AssessmentInput complete = input;
         for (const auto& question : answer._entity->_questions)
-            complete._assesmentQuestions.push_back({question._questionAssociationId, question._questionId,
-                                                    question._status, question._contentTypeId});
+            complete._assesmentQuestions.push_back(
+                {question._questionAssociationId, question._questionId, question._status, question._contentTypeId});
         listener(&complete);
     };
     Backend::Dispatch(Requests::AssessmentQuestions::GetABAssessmentQuestions(NumberOf(*student), input._id), hear);

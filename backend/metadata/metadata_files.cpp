@@ -2,7 +2,6 @@
 #include "backend/metadata/template_config.h"
 #include "backend/metadata/tools_data.h"
 #include "core/extensions/file_io.h"
-#include "core/vocabulary/content_metadata.h"
 #include "core/vocabulary/spoken_texts.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "core/vocabulary/template_input.h"
@@ -16,7 +15,10 @@ std::string MetadataFiles::GetLocalPath(std::string_view name)
     return std::string(LOCAL_JSON_FOLDER) + "/" + std::string(name) + JSON_SUFFIX;
 }
 
-bool MetadataFiles::Write(std::string_view name, std::string_view text) { return Files::Write(GetLocalPath(name), text); }
+bool MetadataFiles::Write(std::string_view name, std::string_view text)
+{
+    return Files::Write(GetLocalPath(name), text);
+}
 
 // ---- what comes with the app ----
 
@@ -64,15 +66,9 @@ struct FileKind {
 };
 
 static constexpr FileKind Kinds[] = {
-    {FILE_CONTENT_METADATA, &Holds<std::vector<ContentMetadata>>},
-    {FILE_CONFIG, &Holds<TemplateConfig>},
-    {FILE_AVATAR, &Holds<std::vector<std::string>>},
-    {"Audibles", &Holds<TextMap<AudibleTextInfo>>},
-    {"PBAudibles", &Holds<TextMap<AudibleTextInfo>>},
-    {"Instructions", &Holds<TextMap<ActivityInstruction>>},
-    {"AssessmentQuestion", &Holds<TextMap<AssesmentQuestion>>},
-    {"Feedbacks", &Holds<TextMap<ActivityFeedback>>},
-    {"TemplatesThemes", &Holds<TextMap<ThemeData>>},
+    {"Audibles", &Holds<TextMap<AudibleTextInfo>>},         {"PBAudibles", &Holds<TextMap<AudibleTextInfo>>},
+    {"Instructions", &Holds<TextMap<ActivityInstruction>>}, {"AssessmentQuestion", &Holds<TextMap<AssesmentQuestion>>},
+    {"Feedbacks", &Holds<TextMap<ActivityFeedback>>},       {"TemplatesThemes", &Holds<TextMap<ThemeData>>},
     {"ProductionToolsData", &Holds<TextMap<ToolsRecord>>},
 };
 

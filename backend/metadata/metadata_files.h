@@ -19,7 +19,7 @@ std::string GetLocalPath(std::string_view name); // "JSONs/Audibles.txt"
 void CopyMissing();                              // working copies that are not there yet
 bool Write(std::string_view name, std::string_view text);
 
-/// Would the app understand this text as the content of that file?
+/// Would the app understand this text as the content of that file? Not for the four named above.
 bool IsSound(std::string_view name, std::string_view text);
 
 std::string ReadCopy(std::string_view name);

@@ -60,9 +60,9 @@ void MetadataServiceImpl::DownloadMetadataFromServer(const char* file, RequestFo
         QirelUtility::ShowOneButtonPopup("KEY_FAILED_API_CALL_MSG", "KEY_OK", again);
         ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::DATA_ISSUE);
     };
-    QirelPromiseResolver::Resolve(PromiseInput<T>{
-        request(), hear, ResolutionMode::MemoryImmediate | ResolutionMode::ReturnOnceOnly,
-        [](const ResponseMessage<T>& answer) { return answer.IsGood(); }});
+    QirelPromiseResolver::Resolve(PromiseInput<T>{request(), hear,
+                                                  ResolutionMode::MemoryImmediate | ResolutionMode::ReturnOnceOnly,
+                                                  [](const ResponseMessage<T>& answer) { return answer.IsGood(); }});
 }
 
 void MetadataServiceImpl::HandleAvatars()

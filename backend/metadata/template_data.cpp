@@ -27,7 +27,7 @@ Routine MetadataServiceImpl::DownloadTemplatesMetadata()
     const auto local = Read<TemplateConfig>(FILE_CONFIG);
     _remoteConfig = {};
     const std::string text = co_await GetRemoteFileContents(FILE_CONFIG);
-    if (text.empty() || !IsSound(FILE_CONFIG, text) || !FromJson(text, _remoteConfig)) {
+    if (!FromJson(text, _remoteConfig) || _remoteConfig.GetBundlesVersion().empty()) {
         QirelClient::TemplatesBundleVersion = local.GetBundlesVersion();
         GoOnWithLocalFiles();
         co_return;

@@ -37,16 +37,16 @@ struct LineAttributes {
     std::string _text;
     std::string _color; // "#62C3EE"
     std::string _highlightColor;
-    int32_t _alignment = 0; // left, centre, right
+    int32_t _alignment = 0;                 // left, centre, right
     std::optional<std::string> _fontStyles; // letters "b", "i" and "u"
-    int32_t _fontSize = 0; // at most
+    int32_t _fontSize = 0;                  // at most
     DESCRIBE_RECORD(LineAttributes, _position, _sizeDelta, _anchorMin, _anchorMax, _pivotPoint, _rotation, _scale,
                     _text, _color, _highlightColor, _alignment, _fontStyles, _fontSize)
 };
 
 struct IEbookLineData {
     LineAttributes _lineAttributes;
-    std::string _audioFile; // without its ending
+    std::string _audioFile;                // without its ending
     std::vector<IEbookTimeLine> _timeLine; // none: the line is read as a whole
     DESCRIBE_RECORD(IEbookLineData, _lineAttributes, _audioFile, _timeLine)
 };
@@ -87,8 +87,8 @@ struct BaseElementData {
     virtual std::string AssociatedAudioUrl() const { return {}; } // empty: none
     virtual std::string AssociatedImageUrl() const { return {}; }
     StaticElementType elementType{};
-    int32_t siblingIndex = 0; // 0 lies at the back
-    SerializableVector2 position; // only for the editor
+    int32_t siblingIndex = 0;                  // 0 lies at the back
+    SerializableVector2 position;              // only for the editor
     SerializableVector2 minAncors, maxAnchors; // fractions of the page
     DESCRIBE_RECORD(BaseElementData, elementType, siblingIndex, position, minAncors, maxAnchors)
 
@@ -155,7 +155,8 @@ struct PopupElementData final : BaseElementData {
 
 struct StaticPageData final : ToolsBaseData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.StaticPageData";
-    using Element = engine::OneOf<BaseElementData, TextElementData, ImageElementData, TableElementData, PopupElementData>;
+    using Element =
+        engine::OneOf<BaseElementData, TextElementData, ImageElementData, TableElementData, PopupElementData>;
     float pageLengthInInches = 3; // 3 are one screen
     std::vector<Element> pageElements;
     DESCRIBE_RECORD(StaticPageData, pageLengthInInches, pageElements)

@@ -45,7 +45,8 @@ protected:
         _steps.clear();
         _service->_initializationEvent.Add(nullptr, [this] { ++_isReady; });
         _service->_onDownloadableCountUpdate.Add(nullptr, [this](int count) { _steps += std::to_string(count) + " "; });
-        _service->_onDownloadedCountUpdate.Add(nullptr, [this](int count) { _steps += "+" + std::to_string(count) + " "; });
+        _service->_onDownloadedCountUpdate.Add(nullptr,
+                                               [this](int count) { _steps += "+" + std::to_string(count) + " "; });
     }
     void Start()
     {
@@ -56,8 +57,8 @@ protected:
     }
     void Publish(std::string_view name, std::string_view text) const
     {
-        Files::Write(_school.UploadFolder() + "/bucket/" + MetadataFiles::REMOTE_FOLDER_PATH + std::string(name) + ".txt",
-                     text);
+        Files::Write(
+            _school.UploadFolder() + "/bucket/" + MetadataFiles::REMOTE_FOLDER_PATH + std::string(name) + ".txt", text);
     }
     static void PutHere(std::string_view name, std::string_view text) { MetadataFiles::Write(name, text); }
     static std::string Here(std::string_view name) { return MetadataFiles::ReadCopy(name); }
@@ -147,7 +148,7 @@ TEST_F(MetadataTest, BrokenFilesNeverReplaceGoodOnes)
 
 TEST_F(MetadataTest, WithoutAVersionFileTheAppGoesOnWithWhatItHas)
 {
-    for (const char* versions : {"", "<html>", "[]"}) {
+    for (const char* versions : {"", "<html>", "[]", "{}"}) {
         Begin();
         Publish("TemplatesConfigV2", versions);
         _service->Initialize(*_client);

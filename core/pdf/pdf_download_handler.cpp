@@ -1,0 +1,45 @@
+#include "core/pdf/pdf_download_handler.h"
+#include "engine/net/http.h"
+#include "engine/storage/files.h"
+#include <cstring>
+
+COMPONENT(PdfDownloadHandler);
+
+std::string PdfDownloadHandler::PdfDirectory() { return DataFolder() + "PDF/"; }
+
+void PdfDownloadHandler::OnCreate()
+{
+    PersistentSingleton::OnCreate();
+    Files::MakeFolder(PdfDirectory());
+}
+
+bool PdfDownloadHandler::IsValid(std::string_view address) { return strcasestr(std::string(address).c_str(), ".pdf"); }
+
+/// ".PDF" and ".pdf" are the same.
+static std::string PathOf(std::string_view address)
+{
+    const std::string_view name = address.substr(address.rfind('/') + 1);
+    return PdfDownloadHandler::PdfDirectory() + std::string(name.substr(0, name.rfind('.'))) + ".pdf";
+}
+
+void PdfDownloadHandler::GetPdf(const std::string& address, Function<void(bool)> listener)
+{
+    if (!IsValid(address))
+        return LogError("Not a valid pdf url : {}", address);
+    const std::string path = PathOf(address);
+    if (Files::Exists(path))
+        return Log("File already Exist @ : {}", path);
+
+    Http::Get(this, address, [path, listener](HttpAnswer& answer) {
+        // An error page would be taken for the worksheet for ever.
+        const bool isPdf =
+            answer.IsGood() && std::string_view(answer._body).substr(0, 1024).find("%PDF-") != std::string_view::npos;
+        const bool isHere = isPdf && Files::Write(path, answer._body);
+        if (isHere)
+            Log("File successfully downloaded and saved to {}", path);
+        else
+            LogError("{} wasn't downloaded: {}", path, answer.IsGood() ? "it is no PDF" : answer._error);
+        if (listener)
+            listener(isHere);
+    });
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "core/single/persistent_singleton.h"
+
+/// Keeps worksheets on the device, each by its file name.
+class PdfDownloadHandler final : public PersistentSingleton<PdfDownloadHandler> {
+public:
+    static std::string PdfDirectory(); // ends in "/"
+    static bool IsValid(std::string_view address);
+
+    /// Downloads it unless it is here. The answer comes only after a download.
+    void GetPdf(const std::string& address, Function<void(bool isHere)> listener = nullptr);
+
+private:
+    void OnCreate() override;
+
+    DESCRIBE(PdfDownloadHandler, PersistentSingleton<PdfDownloadHandler>)
+};
