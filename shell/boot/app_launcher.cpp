@@ -10,7 +10,6 @@
 #include "engine/ui/input.h"
 #include "shell/boot/app_version.h"
 #include "shell/boot/splash_ui.h"
-#include "shell/boot/stand_ins.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/ui_manager.h"
 #include <charconv>
@@ -36,7 +35,6 @@ static void Once(Event<>& reported, const AppLauncher& launcher, Action next)
 
 void AppLauncher::OnStart()
 {
-    OfferMissingServices();
     Input::AllowSeveralTouches(false);
     HostingPage::Called.Add(this, [this](std::string_view name, std::string_view text) {
         int index = 0;

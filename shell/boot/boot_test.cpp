@@ -10,7 +10,6 @@
 #include "shell/boot/app_launcher.h"
 #include "shell/boot/app_version.h"
 #include "shell/boot/splash_ui.h"
-#include "shell/boot/stand_ins.h"
 #include "shell/screens/ui_manager.h"
 #include <gtest/gtest.h>
 
@@ -27,6 +26,35 @@ struct Environment final : IEnvironmentService {
     void Initialize() override { steps += UIManager::IsShowingUI<SplashUI>() ? "school " : "(no splash) "; }
 };
 
+/// Knows nothing, and that at once.
+class NoContent final : public IMetadataService {
+public:
+    void Initialize(Component&) override { _initializationEvent.Raise(); }
+    std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)>) override
+    {
+        return {};
+    }
+    std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>&) override { return {}; }
+    const ContentMetadata* GetContentMetadata(std::string_view) override { return nullptr; }
+    const std::vector<ContentMetadata>& _allContentList() override { return _none; }
+    void GetTemplateMetadata(Function<void(const AssessmentInput*)> listener) override { listener(nullptr); }
+    const std::vector<std::string>& _avatars() override { return _noAvatars; }
+    AudibleTextInfo GetAudible(std::string_view) override { return {}; }
+    AudibleTextInfo GetPBAudible(std::string_view) override { return {}; }
+    const ActivityInstruction* GetActivityInstruction(std::string_view) override { return nullptr; }
+    const ActivityFeedback* GetFeedback(std::string_view) override { return nullptr; }
+    AssesmentQuestion GetAssessmentQuestion(std::string_view) override { return {}; }
+    const ThemeData* GetTheme(std::string_view) override { return nullptr; }
+    const ToolsBaseData* GetProductionToolsData(std::string_view) override { return nullptr; }
+
+protected:
+    TemplateInputs* Inputs(ContentType, TemplateInputs* (*)()) override { return nullptr; }
+
+private:
+    std::vector<ContentMetadata> _none;
+    std::vector<std::string> _noAvatars;
+};
+
 /// The app's first scene without those that need a network.
 class Launch : public testing::Test {
 protected:
@@ -39,6 +67,9 @@ protected:
         };
         ServiceMaker<IEnvironmentService>::_make = []() -> std::shared_ptr<IEnvironmentService> {
             return std::make_shared<Environment>();
+        };
+        ServiceMaker<IMetadataService>::_make = []() -> std::shared_ptr<IMetadataService> {
+            return std::make_shared<NoContent>();
         };
         _app = {&Make("AppVersion", nullptr).Add<AppVersion>().Owner(), &Copy(*Packed("Prefabs/UIManager"), nullptr),
                 &Make("AppLauncher", nullptr).Add<AppLauncher>().Owner()};
