@@ -2,7 +2,7 @@
 import re
 
 import spelling
-from lists import ASSETS, MARKS, WORDS, Bare, Read
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, MARKS, WORDS, Bare, Read
 from word_bank import LONG_WORDS, records, spoken
 
 faults = []
@@ -33,7 +33,9 @@ def Spelling():
             spoken.setdefault(row.key, row.arabic)
         else:
             Expect(spelling.IsForGrownUps(row.arabic), row.key, "grown-ups read without marks")
-    pieces = {record["_audioUrl"] for key, record in records.items() if int(key[4:]) < 400 or 2000 < int(key[4:]) < 5000}
+    pieces = {
+        record["_audioUrl"] for key, record in records.items() if int(key[4:]) < 400 or 2000 < int(key[4:]) < 5000
+    }
     for where, text in spoken.items():
         for mistake in spelling.Mistakes(text) if where not in pieces else ():
             Expect(False, where, mistake)
@@ -45,7 +47,11 @@ def Spelling():
 def Pictures():
     for record in records.values():
         name = record["_imageUrl"].removeprefix("ImagesLibrary/")
-        Expect(not name or name.startswith("letters/") or (ASSETS / "pictures" / name).exists(), record["_letters"], f"no picture {name}")
+        Expect(
+            not name or name.startswith("letters/") or (ASSETS / "pictures" / name).exists(),
+            record["_letters"],
+            f"no picture {name}",
+        )
 
 
 def Keys(files):
@@ -76,7 +82,11 @@ def Letters(key):
 
 def NoLigature(where, key):
     """Lam and alef are drawn as one sign, so letters can't be counted there."""
-    Expect(not re.search("ل[اأإآ]", Bare(records[key]["_letters"])), where, f"{records[key]['_letters']} holds a lam-alef")
+    Expect(
+        not re.search(f"{LAM}[{ALEF}{ALEF_HAMZA}{ALEF_HAMZA_BELOW}{ALEF_MADDA}]", Bare(records[key]["_letters"])),
+        where,
+        f"{records[key]['_letters']} holds a lam-alef",
+    )
 
 
 def Range(where, key, pair):
@@ -111,8 +121,16 @@ def Taskheel(name, record):
     for page in record["_taskheelPages"]:
         NoLigature(name, page["_questionStatement"])
         count = Letters(page["_questionStatement"])
-        Expect(len(page["_placeHolderForTaskheel"]) == len(page["_positionForTaskheel"]) == count, name, "one mark for each letter")
-        Expect(set(page["_placeHolderForTaskheel"]) - {"0"} <= set(page["_options"]), name, "a mark that is asked is not offered")
+        Expect(
+            len(page["_placeHolderForTaskheel"]) == len(page["_positionForTaskheel"]) == count,
+            name,
+            "one mark for each letter",
+        )
+        Expect(
+            set(page["_placeHolderForTaskheel"]) - {"0"} <= set(page["_options"]),
+            name,
+            "a mark that is asked is not offered",
+        )
 
 
 def WritingSentence(name, record):
@@ -131,6 +149,16 @@ def WordBankPictures(name, record):
         Expect(records[key]["_imageUrl"], name, f"{records[key]['_letters']} has no picture")
 
 
-ONE_OF = {"Dash": Dash, "DashShortSound": Dash, "ShapeEndLetter": ShapeEndLetter, "LetterSelection": LetterSelection, "DabIt": Dabit,
-          "DabitStartWith": Dabit, "TaskheelTemplate": Taskheel, "WritingSentence": WritingSentence, "MatchingOptions": Matching,
-          "PictureOrdering": WordBankPictures, "MasFem": WordBankPictures}
+ONE_OF = {
+    "Dash": Dash,
+    "DashShortSound": Dash,
+    "ShapeEndLetter": ShapeEndLetter,
+    "LetterSelection": LetterSelection,
+    "DabIt": Dabit,
+    "DabitStartWith": Dabit,
+    "TaskheelTemplate": Taskheel,
+    "WritingSentence": WritingSentence,
+    "MatchingOptions": Matching,
+    "PictureOrdering": WordBankPictures,
+    "MasFem": WordBankPictures,
+}

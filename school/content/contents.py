@@ -4,7 +4,7 @@ import re
 import books
 import letters_words
 import questions
-from lists import Read
+from lists import Line, Read
 from word_bank import Picture, records, spoken
 
 TYPES = """Qirelora Video Ebook Common_Game_Template Practise_Letter Practise_Word Daily Common_Practise Qirelora_Practise
@@ -15,23 +15,47 @@ WritingSentence ListeningTemplate TracingTemplate WordsGames PictureOrdering Int
 SpeakingTemplate EnE InteractiveEbooks StaticToolTemplate GRBook MiniGames - Interactive3DBooksOCRData""".split()
 NUMBER = {name: i + 1 for i, name in enumerate(TYPES)}
 TEMPLATES = [name for name in TYPES[13:] if name not in ("-", "EnE", "GRBook", "MiniGames")]
-STANDALONE = ["Audibles", "PBAudibles", "Instructions", "AssessmentQuestion", "Feedbacks", "TemplatesThemes", "ProductionToolsData"]
+STANDALONE = [
+    "Audibles",
+    "PBAudibles",
+    "Instructions",
+    "AssessmentQuestion",
+    "Feedbacks",
+    "TemplatesThemes",
+    "ProductionToolsData",
+]
 
 LANGUAGE = 3
 BASELINE, FORMATIVE, STANDALONE_ASSESSMENT = 0, 1, 3
 ASSESSMENTS = {  # what is asked, in order
     "Assessment_1": (BASELINE, ["MCQ_1", "MatchingOptions_1", "Sorting_1"]),
     "Assessment_2": (FORMATIVE, ["MCQ_2", "PictureOrdering_1", "MCQ_3"]),
-    "Assessment_3": (STANDALONE_ASSESSMENT, ["MCQ_3", "Sorting_2", "MatchingOptions_3"])}
-LESSONS = [("حَرْفُ الْبَاءِ", "duck"), ("كَلِمَاتُ الطَّعَامِ", "red-apple"), ("شَكْلُ الْحَرْفِ", "pencil"), ("هُوَ وَهِيَ", "people-hugging"),
-           ("نُرَكِّبُ الْكَلِمَاتِ", "puzzle-piece"), ("حَرَكَاتٌ وَصِفَاتٌ", "rainbow"), ("الْكَلِمَةُ وَضِدُّهَا", "elephant"), ("هَيَّا نَكْتُبُ", "writing-hand")]
-GUIDED_READING = [("قُبَّعَةُ الْفِيلِ", "billed-cap"), ("الْبَطَّةُ الْخَجُولَةُ", "duck"), ("أَيْنَ الْجَوْرَبُ؟", "socks")]
-WORKSHEETS = [("نَكْتُبُ الْبَاءَ", "ب", "duck"), ("نَكْتُبُ الْمِيمَ", "م", "banana"), ("نَكْتُبُ السِّينَ", "س", "fish")]
-FILMS = {"Video_1": ("حَيَوَانَاتُ الْمَزْرَعَةِ", "cow horse duck hen sheep"), "Video_2": ("فِي السَّمَاءِ", "sun moon star cloud plane")}
+    "Assessment_3": (STANDALONE_ASSESSMENT, ["MCQ_3", "Sorting_2", "MatchingOptions_3"]),
+}
+LESSONS = [
+    (Line("lesson_1"), "duck"),
+    (Line("lesson_2"), "red-apple"),
+    (Line("lesson_3"), "pencil"),
+    (Line("lesson_4"), "people-hugging"),
+    (Line("lesson_5"), "puzzle-piece"),
+    (Line("lesson_6"), "rainbow"),
+    (Line("lesson_7"), "elephant"),
+    (Line("lesson_8"), "writing-hand"),
+]
+GUIDED_READING = [(Line("book_1"), "billed-cap"), (Line("book_2"), "duck"), (Line("book_3"), "socks")]
+WORKSHEETS = [
+    (Line("worksheet_ba"), "ba", "duck"),
+    (Line("worksheet_mim"), "mim", "banana"),
+    (Line("worksheet_sin"), "sin", "fish"),
+]
+FILMS = {
+    "Video_1": (Line("film_farm"), "cow horse duck hen sheep"),
+    "Video_2": (Line("in_the_sky"), "sun moon star cloud plane"),
+}
 FILMS |= {"FILM_1": FILMS["Video_1"], "FILM_2": FILMS["Video_2"]}
 
 dictionary = {row.key: row.arabic for row in Read("dictionary")}
-thumbs = {}          # content id -> picture
+thumbs = {}  # content id -> picture
 bundleVersions = {}  # bundle -> its hash; known before the metadata is written
 
 
@@ -39,27 +63,54 @@ def Inputs():
     """All template inputs: type -> content id -> record."""
     made = letters_words.All() | questions.All() | books.All()
     made["Lesson"] = [{} for _ in LESSONS]
-    inputs = {name: {f"{name}_{i + 1}": {"_id": f"{name}_{i + 1}", "_learningType": 0, **record}
-                     for i, record in enumerate(made.get(name, []))} for name in TEMPLATES}
+    inputs = {
+        name: {
+            f"{name}_{i + 1}": {"_id": f"{name}_{i + 1}", "_learningType": 0, **record}
+            for i, record in enumerate(made.get(name, []))
+        }
+        for name in TEMPLATES
+    }
     inputs["Assessment"] = {name: Assessment(name, kind, asked) for name, (kind, asked) in ASSESSMENTS.items()}
     return inputs
 
 
 def Assessment(name, kind, asked):
-    ask = [{"_questionStatmentId": f"{name}_{n}", "_questionId": f"{name[-1]}{n + 1:03}", "_status": 0,
-            "_assessmentQuestionType": NUMBER[content.rsplit("_", 1)[0]]} for n, content in enumerate(asked)]
-    return {"_id": name, "_learningType": 0, "_grade": "1", "_difficultyLevel": 1, "_assessmentType": kind, "_assesmentQuestions": ask}
+    ask = [
+        {
+            "_questionStatmentId": f"{name}_{n}",
+            "_questionId": f"{name[-1]}{n + 1:03}",
+            "_status": 0,
+            "_assessmentQuestionType": NUMBER[content.rsplit("_", 1)[0]],
+        }
+        for n, content in enumerate(asked)
+    ]
+    return {
+        "_id": name,
+        "_learningType": 0,
+        "_grade": "1",
+        "_difficultyLevel": 1,
+        "_assessmentType": kind,
+        "_assesmentQuestions": ask,
+    }
 
 
 def Metadata(inputs):
-    contents = [Content(name, kind, dictionary[f"KEY_TYPE_{kind.upper()}"] + Numbered(name), FirstPicture(record))
-                for kind in TEMPLATES if kind not in ("Lesson",) for name, record in inputs[kind].items()]
+    contents = [
+        Content(name, kind, dictionary[f"KEY_TYPE_{kind.upper()}"] + Numbered(name), FirstPicture(record))
+        for kind in TEMPLATES
+        if kind not in ("Lesson",)
+        for name, record in inputs[kind].items()
+    ]
     contents += [Content(f"Lesson_{i + 1}", "Lesson", *lesson) for i, lesson in enumerate(LESSONS)]
     contents += [Content(f"GRBook_{i + 1}", "GRBook", *book) for i, book in enumerate(GUIDED_READING)]
-    contents += [Content(f"Worksheet_{i + 1}", "Worksheet", name, picture, url=f"worksheets/{i + 1:02}.pdf")
-                 for i, (name, _, picture) in enumerate(WORKSHEETS)]
-    contents += [Content(name, "Video", title, PictureOf(words.split()[0]), stream=f"videos/{words.split()[0]}.mp4")
-                 for name, (title, words) in FILMS.items()]
+    contents += [
+        Content(f"Worksheet_{i + 1}", "Worksheet", name, picture, url=f"worksheets/{i + 1:02}.pdf")
+        for i, (name, _, picture) in enumerate(WORKSHEETS)
+    ]
+    contents += [
+        Content(name, "Video", title, PictureOf(words.split()[0]), stream=f"videos/{words.split()[0]}.mp4")
+        for name, (title, words) in FILMS.items()
+    ]
     contents += [Content(game.id, "MiniGames", game.name, game.picture, url=GameBundle(game)) for game in Read("games")]
     for content in contents:
         content["_androidHash"] = bundleVersions.get(content["_url"].removeprefix("{bucket}"), "")
@@ -72,6 +123,7 @@ def GameBundle(game):
 
 def Bundles():
     """Bundle -> the packed object that it plays. Games lie in a folder of their name: HappyStack in Games/happy_stack/."""
+
     def Folder(name):
         return re.sub("(?<=[a-z0-9])(?=[A-Z])", "_", name).lower()
 
@@ -90,14 +142,25 @@ def PictureOf(word):
 
 def Content(name, kind, title, picture, url="", stream=""):
     thumbs[name] = picture
-    return {"_id": name, "_contentType": NUMBER[kind], "_contentCategory": LANGUAGE, "_educationalConcept": "", "_contentName": title,
-            "_url": url and "{bucket}" + url, "_thumbUrl": "{bucket}" + f"thumbs/{name}.png", "_streamUrl": stream and "{bucket}" + stream,
-            "_createdAt": None, "_androidHash": "", "_iosHash": "", "_adaptiveVideoUrl": ""}
+    return {
+        "_id": name,
+        "_contentType": NUMBER[kind],
+        "_contentCategory": LANGUAGE,
+        "_educationalConcept": "",
+        "_contentName": title,
+        "_url": url and "{bucket}" + url,
+        "_thumbUrl": "{bucket}" + f"thumbs/{name}.png",
+        "_streamUrl": stream and "{bucket}" + stream,
+        "_createdAt": None,
+        "_androidHash": "",
+        "_iosHash": "",
+        "_adaptiveVideoUrl": "",
+    }
 
 
 def FirstPicture(record):
     """Of the first word in it that has one."""
-    for key in re.findall(r'(?:LTRS|PB)\d+', str(record)):
+    for key in re.findall(r"(?:LTRS|PB)\d+", str(record)):
         image = records.get(key, {}).get("_imageUrl", "")
         if image and "/letters/" not in image:
             return image.removeprefix("ImagesLibrary/").removesuffix(".png")
@@ -105,6 +168,7 @@ def FirstPicture(record):
 
 
 # ---- what is said ----
+
 
 def Voice(folder, name, text):
     file = f"Qirelora-VO/{folder}/{name}.mp3"
@@ -125,7 +189,12 @@ def Instructions(inputs):
         said[row.template, row.use].append(row.arabic)
 
     def Instruction(kind, use, n, text):
-        return {"en_text": "", "ar_text": text, "fileName": Voice("Instructions", f"{kind}_{use}{n}", text), "readingId": ""}
+        return {
+            "en_text": "",
+            "ar_text": text,
+            "fileName": Voice("Instructions", f"{kind}_{use}{n}", text),
+            "readingId": "",
+        }
 
     made = {}
     for kind, ofType in inputs.items():
@@ -148,8 +217,13 @@ def Feedbacks(inputs):
             n = len(made) % len(praise)
             last = PageCount(record) - 1
             for page in (last, last + 1):
-                made[f"{name}_{page}"] = {"_text": praise[n], "_audioName": Voice("Feedbacks", f"praise{n + 1:02}", praise[n]),
-                                          "_imageName": Picture("owl"), "feedbackObjType": 0, "IsFormatted": False}
+                made[f"{name}_{page}"] = {
+                    "_text": praise[n],
+                    "_audioName": Voice("Feedbacks", f"praise{n + 1:02}", praise[n]),
+                    "_imageName": Picture("owl"),
+                    "feedbackObjType": 0,
+                    "IsFormatted": False,
+                }
     return made
 
 
@@ -159,23 +233,39 @@ def AssessmentQuestions(inputs):
         for n, content in enumerate(asked):
             kind = content.rsplit("_", 1)[0]
             text = next(row.arabic for row in Read("instructions") if (row.template, row.use) == (kind, "start"))
-            made[f"{name}_{n}"] = {"_statement": text, "_audioUrl": Voice("Instructions", f"{kind}_start", text),
-                                   "_contentMetadataId": content, "_paragraphId": "", "_listeningAudio": ""}
+            made[f"{name}_{n}"] = {
+                "_statement": text,
+                "_audioUrl": Voice("Instructions", f"{kind}_start", text),
+                "_contentMetadataId": content,
+                "_paragraphId": "",
+                "_listeningAudio": "",
+            }
     return made
 
 
 def Versions():
-    return {"_standaloneJsonVersionMap": {name: 1 for name in STANDALONE}, "_templatesJsonVersionMap": {name: 1 for name in TEMPLATES},
-            "_bundlesVersion": {"default": "1"}}
+    return {
+        "_standaloneJsonVersionMap": {name: 1 for name in STANDALONE},
+        "_templatesJsonVersionMap": {name: 1 for name in TEMPLATES},
+        "_bundlesVersion": {"default": "1"},
+    }
 
 
 def Files():
     """Everything below templates/JSONs/ of the school's storage; the app brings the same files along."""
     inputs = Inputs()
     files = dict(inputs)
-    files |= {"Instructions": Instructions(inputs), "Feedbacks": Feedbacks(inputs), "AssessmentQuestion": AssessmentQuestions(inputs),
-              "TemplatesThemes": {}, "ContentMetadata": Metadata(inputs), "TemplatesConfigV2": Versions(), "PinCollection": {},
-              "Avatar": ["{bucket}" + f"avatars/{i + 1}.png" for i in range(6)],
-              "ProductionToolsData": books.Typed("Dictionary`2[[String],[ToolsBaseData, App]]", books.toolPages),
-              "Audibles": records, "PBAudibles": books.phonicTexts}
+    files |= {
+        "Instructions": Instructions(inputs),
+        "Feedbacks": Feedbacks(inputs),
+        "AssessmentQuestion": AssessmentQuestions(inputs),
+        "TemplatesThemes": {},
+        "ContentMetadata": Metadata(inputs),
+        "TemplatesConfigV2": Versions(),
+        "PinCollection": {},
+        "Avatar": ["{bucket}" + f"avatars/{i + 1}.png" for i in range(6)],
+        "ProductionToolsData": books.Typed("Dictionary`2[[String],[ToolsBaseData, App]]", books.toolPages),
+        "Audibles": records,
+        "PBAudibles": books.phonicTexts,
+    }
     return files

@@ -6,8 +6,14 @@ from pathlib import Path
 PROJECT = Path(__file__).resolve().parents[2]
 ASSETS = PROJECT / "assets"
 
-MARKS = "\u064b\u064c\u064d\u064e\u064f\u0650\u0651\u0652"
-LETTERS = "ءآأؤإئابةتثجحخدذرزسشصضطظعغفقكلمنهوىي"
+LETTERS = "".join(map(chr, [*range(0x621, 0x63B), *range(0x641, 0x64B)]))
+FATHATAN, DAMMATAN, KASRATAN = "\u064b\u064c\u064d"
+FATHA, DAMMA, KASRA, SHADDA, SUKUN = "\u064e\u064f\u0650\u0651\u0652"
+MARKS = FATHATAN + DAMMATAN + KASRATAN + FATHA + DAMMA + KASRA + SHADDA + SUKUN
+HAMZA, ALEF_MADDA, ALEF_HAMZA, WAW_HAMZA, ALEF_HAMZA_BELOW = "\u0621\u0622\u0623\u0624\u0625"
+ALEF, BEH, TEH_MARBUTA, FEH, KAF, LAM, WAW, ALEF_MAQSURA, YEH = "\u0627\u0628\u0629\u0641\u0643\u0644\u0648\u0649\u064a"
+TATWEEL, COMMA, QUESTION = "\u0640\u060c\u061f"
+FULL_STOPS = ".!" + QUESTION
 
 
 class Row:
@@ -32,8 +38,32 @@ def Split(word):
     return re.findall(f"[^{MARKS}][{MARKS}]*", word)
 
 
+def Tokens(sentence):
+    """The words of a sentence without its end."""
+    return sentence.rstrip(FULL_STOPS).split()
+
+
 WORDS = Read("words")
 SOUNDS = Read("letters")
 PAIRS = Read("pairs")
 SENTENCES = Read("sentences")
 STORIES = Read("stories")
+
+_lines = {row.line: row.arabic for row in Read("lines")}
+_signs = {row.letter: row.sign for row in SOUNDS}
+_vowels = {"": "", "a": FATHA, "u": DAMMA, "i": KASRA}
+
+
+def Line(name):
+    """What the activities say, by name."""
+    return _lines[name]
+
+
+def Sign(name):
+    """Sign("ba") is the letter, Sign("ba-u") has a damma on it."""
+    letter, _, vowel = name.partition("-")
+    return _signs[letter] + _vowels[vowel]
+
+
+def Signs(names):
+    return [Sign(name) for name in names.split()]

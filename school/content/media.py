@@ -55,6 +55,7 @@ class Made:
 
 # ---- voices ----
 
+
 def Voices(made, spoken):
     for file, text in spoken.items():
         made.File(file, "voice 2 " + text, lambda path, text=text: Speak(text, path))
@@ -62,6 +63,7 @@ def Voices(made, spoken):
 
 
 # ---- pictures ----
+
 
 def Embedded(name, x, y, size, more=""):
     data = base64.b64encode((PICTURES / f"{name}.png").read_bytes()).decode()
@@ -80,13 +82,15 @@ def Copy(made, picture, name):
 
 def Pdf(made, name, pages):
     """One page for each picture."""
+
     def Make(path):
         with tempfile.TemporaryDirectory() as folder:
             for i, page in enumerate(pages):
                 data = base64.b64encode(page.read_bytes()).decode()
                 (Path(folder) / f"{i}.svg").write_text(
                     '<svg xmlns="http://www.w3.org/2000/svg" width="576" height="768" viewBox="0 0 576 768">'
-                    f'<image width="576" height="768" href="data:image/png;base64,{data}"/></svg>')
+                    f'<image width="576" height="768" href="data:image/png;base64,{data}"/></svg>'
+                )
             Run("rsvg-convert", "-f", "pdf", "-o", path, *sorted(Path(folder).iterdir()))
 
     made.File(name, b"".join(page.read_bytes() for page in pages), Make)
@@ -97,44 +101,89 @@ GREY = '<filter id="grey"><feColorMatrix type="saturate" values="0"/></filter>'
 
 def GameIcon(made, picture, name, isOpen):
     colour, more = ("#FFC93C", "") if isOpen else ("#BEC7CE", 'filter="url(#grey)" opacity="0.6"')
-    Svg(made, name, 320, 320, GREY + f'<circle cx="160" cy="160" r="156" fill="{colour}"/><circle cx="160" cy="152" r="136" fill="white" '
-        f'opacity="0.85"/>' + Embedded(picture, 68, 58, 184, more))
+    Svg(
+        made,
+        name,
+        320,
+        320,
+        GREY + f'<circle cx="160" cy="160" r="156" fill="{colour}"/><circle cx="160" cy="152" r="136" fill="white" '
+        f'opacity="0.85"/>' + Embedded(picture, 68, 58, 184, more),
+    )
 
 
-HILLS = ('<defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="#8AD4FF"/><stop offset="1" stop-color="white"/></linearGradient></defs>'
-         '<rect width="1024" height="1024" fill="url(#sky)"/><circle cx="840" cy="150" r="80" fill="#FFE27A"/>'
-         '<path d="M0 620 Q260 540 560 610 T1024 570 V1024 H0Z" fill="#8FDDA5"/><path d="M0 720 Q320 640 620 710 T1024 690 V1024 H0Z" fill="#63C98D"/>')
+HILLS = (
+    '<defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="#8AD4FF"/><stop offset="1" stop-color="white"/></linearGradient></defs>'
+    '<rect width="1024" height="1024" fill="url(#sky)"/><circle cx="840" cy="150" r="80" fill="#FFE27A"/>'
+    '<path d="M0 620 Q260 540 560 610 T1024 570 V1024 H0Z" fill="#8FDDA5"/><path d="M0 720 Q320 640 620 710 T1024 690 V1024 H0Z" fill="#63C98D"/>'
+)
 PAPER = '<rect x="40" y="724" width="944" height="264" rx="44" fill="white"/>'
 
 
 def BookPage(made, pictures, name, hasText=True):
     """A scene with the figures of the page and room for its text."""
     size = 420 if len(pictures) < 3 else 300
-    figures = "".join(Embedded(picture, 512 - size * len(pictures) / 2 + size * i, 640 - size, size) for i, picture in enumerate(pictures))
+    figures = "".join(
+        Embedded(picture, 512 - size * len(pictures) / 2 + size * i, 640 - size, size)
+        for i, picture in enumerate(pictures)
+    )
     Svg(made, name, 1024, 1024, HILLS + figures + (PAPER if hasText else ""))
 
 
 # ---- films ----
 
+
 def Film(made, name, scenes):
     """Each picture grows while its word is said. scenes: (picture, voice file) one after the other."""
+
     def Make(path):
         inputs, filters, parts = [], [], ""
         for i, (picture, voice) in enumerate(scenes):
             inputs += ["-loop", "1", "-t", "3", "-i", PICTURES / f"{picture}.png", "-i", FILES / voice]
-            filters.append(f"color=c=0xBDEBFF:s=960x540:d=3:r=25[b{i}];[{2 * i}:v]format=rgba,scale=w='300+20*t':h=-1:eval=frame[p{i}];"
-                           f"[b{i}][p{i}]overlay=x='(W-w)/2':y='(H-h)/2':shortest=1,format=yuv420p[v{i}];"
-                           f"[{2 * i + 1}:a]aresample=44100,adelay=500:all=1,apad,atrim=0:3[a{i}]")
+            filters.append(
+                f"color=c=0xBDEBFF:s=960x540:d=3:r=25[b{i}];[{2 * i}:v]format=rgba,scale=w='300+20*t':h=-1:eval=frame[p{i}];"
+                f"[b{i}][p{i}]overlay=x='(W-w)/2':y='(H-h)/2':shortest=1,format=yuv420p[v{i}];"
+                f"[{2 * i + 1}:a]aresample=44100,adelay=500:all=1,apad,atrim=0:3[a{i}]"
+            )
             parts += f"[v{i}][a{i}]"
         graph = ";".join(filters) + f";{parts}concat=n={len(scenes)}:v=1:a=1[v][a]"
-        Run("ffmpeg", "-v", "error", "-y", *inputs, "-filter_complex", graph, "-map", "[v]", "-map", "[a]", "-c:v", "libx264",
-            "-preset", "veryfast", "-crf", "28", "-threads", "1", "-fflags", "+bitexact", "-flags:v", "+bitexact", "-c:a", "aac", "-b:a", "64k",
-            "-movflags", "+faststart", path)
+        Run(
+            "ffmpeg",
+            "-v",
+            "error",
+            "-y",
+            *inputs,
+            "-filter_complex",
+            graph,
+            "-map",
+            "[v]",
+            "-map",
+            "[a]",
+            "-c:v",
+            "libx264",
+            "-preset",
+            "veryfast",
+            "-crf",
+            "28",
+            "-threads",
+            "1",
+            "-fflags",
+            "+bitexact",
+            "-flags:v",
+            "+bitexact",
+            "-c:a",
+            "aac",
+            "-b:a",
+            "64k",
+            "-movflags",
+            "+faststart",
+            path,
+        )
 
     made.File(name, f"film 1 {scenes}", Make)
 
 
 # ---- bundles ----
+
 
 def Bundle(made, name, files):
     """A zip file; its object named like the bundle is the one that plays. Returns the bundle's version."""

@@ -9,14 +9,28 @@ Texts for grown-ups have no marks at all.
 """
 import re
 
-from lists import LETTERS, MARKS, Split
+from lists import (
+    ALEF,
+    ALEF_HAMZA,
+    ALEF_MADDA,
+    ALEF_MAQSURA,
+    BEH,
+    COMMA,
+    DAMMA,
+    DAMMATAN,
+    FATHA,
+    FATHATAN,
+    FEH,
+    FULL_STOPS,
+    HAMZA,
+)
+from lists import KAF, KASRA, KASRATAN, LAM, LETTERS, MARKS, SHADDA, SUKUN, TEH_MARBUTA, WAW, YEH, Signs, Split
 
-FATHA, DAMMA, KASRA, SUKUN, SHADDA = "\u064e\u064f\u0650\u0652\u0651"
-FATHATAN, DAMMATAN, KASRATAN = "\u064b\u064c\u064d"
 VOWELS, TANWEEN = FATHA + DAMMA + KASRA, FATHATAN + DAMMATAN + KASRATAN
-SUN_LETTERS = "تثدذرزسشصضطظلن"
+SUN_LETTERS = Signs("ta tha dal dhal ra zay sin shin sad dad tah zah lam nun")
 ONE_LETTER = f"[{LETTERS}](?:{SHADDA}?[{VOWELS}{TANWEEN}]|{SUKUN})?"
-PUNCTUATION = "«».،:!؟"
+OPENING, CLOSING = "\u00ab\u00bb"
+PUNCTUATION = OPENING + CLOSING + COMMA + ":" + FULL_STOPS
 NO_WORD = r"\d*|\{\d\}"
 
 
@@ -26,12 +40,12 @@ def Mistakes(text):
     startsSpeech, before = True, ""
     for token in text.split():
         word = token.strip(PUNCTUATION)
-        startsSpeech = startsSpeech or token.startswith("«")
+        startsSpeech = startsSpeech or token.startswith(OPENING)
         if not re.fullmatch(NO_WORD, word):
             mistakes += [f"{word}: {mistake}" for mistake in InWord(word, startsSpeech)]
-        if not startsSpeech and word.startswith("ا") and before[-1:] in tuple(SUKUN + TANWEEN):
+        if not startsSpeech and word.startswith(ALEF) and before[-1:] in tuple(SUKUN + TANWEEN):
             mistakes.append(f"two still letters meet before {word}")
-        startsSpeech, before = token[-1] in ".:!؟»", word
+        startsSpeech, before = token[-1] in FULL_STOPS + ":" + CLOSING, word
     return mistakes
 
 
@@ -39,41 +53,55 @@ def InWord(word, startsSpeech):
     if not re.fullmatch(f"(?:{ONE_LETTER})+", word):
         return ["marks that do not go together, or a foreign sign"]
     letters, mistakes = Split(word), []
-    unmarked = {i for i, letter in enumerate(letters) if letter == "آ" or IsLongVowel(letters, i)}
+    unmarked = {i for i, letter in enumerate(letters) if letter == ALEF_MADDA or IsLongVowel(letters, i)}
     lam = ArticleLam(word)
     if lam is not None and SHADDA not in letters[lam]:
         isSun = letters[lam + 1][0] in SUN_LETTERS
-        if (letters[lam] == "ل") != isSun or (SHADDA in letters[lam + 1]) != isSun:
+        if (letters[lam] == LAM) != isSun or (SHADDA in letters[lam + 1]) != isSun:
             mistakes.append("article")
-        unmarked |= {i for i in (lam - 1, lam) if letters[i] in ("ا", "ل")}
-    if letters[0][0] == "ا":
+        unmarked |= {i for i in (lam - 1, lam) if letters[i] in (ALEF, LAM)}
+    if letters[0][0] == ALEF:
         isSpoken = startsSpeech and lam is None
         if (len(letters[0]) > 1) != isSpoken:
             mistakes.append("first alif")
         unmarked |= set() if isSpoken else {0}
-    return mistakes + [f"mark of letter {i + 1}" for i, letter in enumerate(letters)
-                       if (len(letter) == 1) != (i in unmarked) or not IsTanweenRight(letters, i)]
+    return mistakes + [
+        f"mark of letter {i + 1}"
+        for i, letter in enumerate(letters)
+        if (len(letter) == 1) != (i in unmarked) or not IsTanweenRight(letters, i)
+    ]
 
 
 def IsLongVowel(letters, i):
     before = letters[i - 1] if i else ""
-    return {"ا": before.endswith((FATHA, FATHATAN)), "ى": before.endswith((FATHA, FATHATAN)), "و": before.endswith(DAMMA),
-            "ي": before.endswith(KASRA)}.get(letters[i], False)
+    return {
+        ALEF: before.endswith((FATHA, FATHATAN)),
+        ALEF_MAQSURA: before.endswith((FATHA, FATHATAN)),
+        WAW: before.endswith(DAMMA),
+        YEH: before.endswith(KASRA),
+    }.get(letters[i], False)
 
 
 def ArticleLam(word):
     """Which letter of the word is the article's lam, or None."""
-    match = re.match(f"(?:[وف]{FATHA})?(?:(?:ب{KASRA}|ك{FATHA})?ا|ل{KASRA})ل(?![{VOWELS}{TANWEEN}])", word)
+    match = re.match(
+        f"(?:[{WAW}{FEH}]{FATHA})?(?:(?:{BEH}{KASRA}|{KAF}{FATHA})?{ALEF}|{LAM}{KASRA}){LAM}(?![{VOWELS}{TANWEEN}])",
+        word,
+    )
     return len(Split(match[0])) - 1 if match else None
 
 
 def IsTanweenRight(letters, i):
     if letters[i][-1] not in TANWEEN:
         return True
-    rest = "".join(letters[i + 1:])
+    rest = "".join(letters[i + 1 :])
     if letters[i][-1] != FATHATAN:
         return rest == ""
-    return rest in ("ا", "ى") or rest == "" and (letters[i][0] in "ةأ" or letters[i - 1] == "ا" and letters[i][0] == "ء")
+    return (
+        rest in (ALEF, ALEF_MAQSURA)
+        or rest == ""
+        and (letters[i][0] in TEH_MARBUTA + ALEF_HAMZA or letters[i - 1] == ALEF and letters[i][0] == HAMZA)
+    )
 
 
 def IsForGrownUps(text):
@@ -83,5 +111,5 @@ def IsForGrownUps(text):
 def SyllablesFit(word, syllables):
     """They are what is clapped, without the last ending; a doubled letter is clapped twice."""
     joined = re.sub(f"([{LETTERS}]){SUKUN}\\1", r"\1" + SHADDA, "".join(syllables))
-    pause = re.sub(f"[{VOWELS}{TANWEEN}]$", "", re.sub(f"{FATHATAN}(?=[اى]$)", FATHA, word))
-    return joined == pause and all(len(re.findall(f"[{VOWELS}]|آ", syllable)) == 1 for syllable in syllables)
+    pause = re.sub(f"[{VOWELS}{TANWEEN}]$", "", re.sub(f"{FATHATAN}(?=[{ALEF}{ALEF_MAQSURA}]$)", FATHA, word))
+    return joined == pause and all(len(re.findall(f"[{VOWELS}]|{ALEF_MADDA}", syllable)) == 1 for syllable in syllables)

@@ -1,7 +1,18 @@
 """Spoken texts: espeak-ng and LAME, called as libraries because starting two programs for each of 1,600 clips takes
 minutes."""
 import os
-from ctypes import CDLL, CFUNCTYPE, POINTER, Structure, c_int, c_short, c_uint, c_void_p, create_string_buffer, string_at
+from ctypes import (
+    CDLL,
+    CFUNCTYPE,
+    POINTER,
+    Structure,
+    c_int,
+    c_short,
+    c_uint,
+    c_void_p,
+    create_string_buffer,
+    string_at,
+)
 
 SYNCHRONOUS, UTF8, BY_CHARACTER = 2, 1, 1
 SPEED, PITCH = 1, 3  # parameters of espeak-ng
@@ -10,8 +21,16 @@ LIST_END, WORD = 0, 1  # events
 
 
 class Event(Structure):
-    _fields_ = [("type", c_int), ("_id", c_uint), ("place", c_int), ("_length", c_int), ("milliseconds", c_int), ("_sample", c_int),
-                ("_data", c_void_p), ("_more", c_void_p)]
+    _fields_ = [
+        ("type", c_int),
+        ("_id", c_uint),
+        ("place", c_int),
+        ("_length", c_int),
+        ("milliseconds", c_int),
+        ("_sample", c_int),
+        ("_data", c_void_p),
+        ("_more", c_void_p),
+    ]
 
 
 _speech = CDLL("libespeak-ng.so.1")

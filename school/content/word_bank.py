@@ -3,29 +3,74 @@
 Keys never change once they are given, because teachers write them into their own material. Every kind of text has a
 range of numbers; new words go to the end of their list.
 """
-from lists import LETTERS, PAIRS, SENTENCES, SOUNDS, STORIES, WORDS, Split
+from lists import DAMMA, DAMMATAN, FATHA, FATHATAN, KASRA, KASRATAN, LETTERS, SHADDA, SUKUN, TATWEEL
+from lists import PAIRS, SENTENCES, SOUNDS, STORIES, WORDS, Line, Split
 
 # Activities place the letters of these words specially, so that each must be a word of four letters or more.
-LONG_WORDS = [629, 631, 633, 634, 636, 637, 640, 644, 647, 650, 653, 654, 657, 698, 703, 704, 705, 706, 712, 719, 722, 729]
+LONG_WORDS = [
+    629,
+    631,
+    633,
+    634,
+    636,
+    637,
+    640,
+    644,
+    647,
+    650,
+    653,
+    654,
+    657,
+    698,
+    703,
+    704,
+    705,
+    706,
+    712,
+    719,
+    722,
+    729,
+]
 
 FIRST_LETTER, FIRST_MARK, FIRST_SOUND, FIRST_WORD = 1, 31, 101, 401
 FIRST_SENTENCE, FIRST_PAIR, FIRST_STORY, FIRST_PIECE = 1001, 1201, 1701, 2001
 FIRST_SYLLABLE, FIRST_SHAPE, FIRST_TEXT = 3001, 4001, 5001
 
-FATHA, DAMMA, KASRA, SUKUN, SHADDA = "\u064e\u064f\u0650\u0652\u0651"
-FATHATAN, DAMMATAN, KASRATAN = "\u064b\u064c\u064d"
-TATWEEL = "\u0640"
-MARK_NAMES = {  # in the order in which activities number them
-    FATHATAN: "تَنْوِينُ فَتْحٍ", KASRATAN: "تَنْوِينُ كَسْرٍ", DAMMATAN: "تَنْوِينُ ضَمٍّ", FATHA: "فَتْحَةٌ", KASRA: "كَسْرَةٌ",
-    SHADDA: "شَدَّةٌ", SHADDA + FATHA: "شَدَّةٌ وَفَتْحَةٌ", SHADDA + KASRA: "شَدَّةٌ وَكَسْرَةٌ", DAMMA: "ضَمَّةٌ", SUKUN: "سُكُونٌ",
-    SHADDA + DAMMA: "شَدَّةٌ وَضَمَّةٌ"}
-PIECE_MARKS = ["", FATHA, DAMMA, KASRA, SUKUN, FATHATAN, DAMMATAN, KASRATAN, SHADDA, SHADDA + FATHA, SHADDA + DAMMA,
-               SHADDA + KASRA, SHADDA + FATHATAN, SHADDA + DAMMATAN, SHADDA + KASRATAN]
+MARKS_IN_ORDER = {  # as activities number them
+    "fathatan": FATHATAN,
+    "kasratan": KASRATAN,
+    "dammatan": DAMMATAN,
+    "fatha": FATHA,
+    "kasra": KASRA,
+    "shadda": SHADDA,
+    "shadda_fatha": SHADDA + FATHA,
+    "shadda_kasra": SHADDA + KASRA,
+    "damma": DAMMA,
+    "sukun": SUKUN,
+    "shadda_damma": SHADDA + DAMMA,
+}
+PIECE_MARKS = [
+    "",
+    FATHA,
+    DAMMA,
+    KASRA,
+    SUKUN,
+    FATHATAN,
+    DAMMATAN,
+    KASRATAN,
+    SHADDA,
+    SHADDA + FATHA,
+    SHADDA + DAMMA,
+    SHADDA + KASRA,
+    SHADDA + FATHATAN,
+    SHADDA + DAMMATAN,
+    SHADDA + KASRATAN,
+]
 
 records = {}  # key -> what the app reads
-spoken = {}   # voice file -> what is said in it
-_keys = {}    # text -> key
-_words = {}   # "w_rabbit" -> key
+spoken = {}  # voice file -> what is said in it
+_keys = {}  # text -> key
+_words = {}  # "w_rabbit" -> key
 _nextText = FIRST_TEXT
 
 
@@ -36,8 +81,13 @@ def Add(number, text, picture="", said=None):
     key = f"LTRS{number:04}"
     assert key not in records, f"{key} is given twice, for {text}"
     voice = f"Qirelora-VO/WORDS-MP3/{key}.mp3"
-    records[key] = {"_lettersCode": key, "_letters": text, "_imageUrl": Picture(picture), "_audioUrl": voice,
-                    "_phonicsUrl": ""}
+    records[key] = {
+        "_lettersCode": key,
+        "_letters": text,
+        "_imageUrl": Picture(picture),
+        "_audioUrl": voice,
+        "_phonicsUrl": "",
+    }
     spoken[voice] = said or text
     _keys[text] = key
     return key
@@ -86,8 +136,8 @@ def FillFromLists():
             Add(FIRST_SOUND + 7 * i + n, getattr(letter, column))
         for n, shape in enumerate(Shapes(letter.sign)[1:]):
             Add(FIRST_SHAPE + 3 * i + n, shape, said=letter.arabic_name)
-    for i, (mark, name) in enumerate(MARK_NAMES.items()):
-        Add(FIRST_MARK + i, mark, said=name)
+    for i, (name, mark) in enumerate(MARKS_IN_ORDER.items()):
+        Add(FIRST_MARK + i, mark, said=Line(f"mark_{name}"))
     AddWords()
     for i, sentence in enumerate(SENTENCES):
         Add(FIRST_SENTENCE + i, sentence.sentence, sentence.picture)
