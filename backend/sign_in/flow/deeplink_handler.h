@@ -1,0 +1,17 @@
+#pragma once
+#include "core/extensions/login_parameters.h"
+#include "core/single/persistent_singleton.h"
+
+/// Decides how the app begins: with the child that a link names, with the child of last time, or with the sign-in
+/// scene. Links that are opened later sign in afresh.
+class DeeplinkHandler final : public PersistentSingleton<DeeplinkHandler> {
+public:
+    static void Init();
+
+private:
+    void OnCreate() override;
+    void OnDeeplinkClick(const std::string& address);
+    void DeeplinkListener(const std::optional<LoginParameters>& login);
+
+    DESCRIBE(DeeplinkHandler, PersistentSingleton<DeeplinkHandler>)
+};

@@ -1,0 +1,133 @@
+#include "backend/sign_in/flow/login_resolver.h"
+#include "backend/analytics/analytics_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/sign_in/flow/student_resolver.h"
+#include "core/vocabulary/status_codes.h"
+#include "shell/boot/splash_ui.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+#include <algorithm>
+
+COMPONENT(LoginResolver);
+
+void LoginResolver::Init()
+{
+    if (!instance())
+        Make("LoginResolver", nullptr).Add<LoginResolver>();
+}
+
+void LoginResolver::OnCreate()
+{
+    PersistentSingleton::OnCreate();
+    Owner().Add<StudentResolver>();
+    ServiceFactory::instance().LoginService()._userLoginListener.Add(
+        this, [this](bool, const ResponseMessage<LoginInfo>* answer, ErrorType) {
+            if (answer)
+                OnUserLogin(*answer);
+        });
+    QirelUtility::_studentForgotten.Add(this, [this] {
+        _loginCredentials = {};
+        _loginSource.clear();
+        LoginPrefs::ClearLoginCredentials();
+    });
+}
+
+StudentResolver& LoginResolver::studentResolver() { return *instance()->Get<StudentResolver>(); }
+
+/// Back to the sign-in scene, whatever is on the screen.
+static void ReturnToLogin()
+{
+    SceneManager::_instance().PushScene(QRInfoScene());
+    UIManager::DestroyUI<SplashUI>();
+}
+
+static void ShowLoginError(std::string_view messageKey, std::string_view titleKey = "KEY_SOMETHING_WRONG")
+{
+    QirelUtility::ShowOneButtonPopup(messageKey, "KEY_OK", &ReturnToLogin, titleKey);
+}
+
+// ---- asking ----
+
+void LoginResolver::Login(const std::optional<LoginParameters>& parameters, std::string_view source)
+{
+    if (!parameters)
+        return ShowLoginError("KEY_UNSUPPORTED_MESSAGE");
+    LoginResolver& self = *instance();
+    self._loginCredentials = {parameters, ""};
+    self._loginSource = source;
+    ServiceFactory::instance().LoginService().UserLogin(EncodeDecodeUtility::GetLoginCredentials(*parameters));
+}
+
+void LoginResolver::Login(const std::string& studentCode, std::string_view source)
+{
+    LoginResolver& self = *instance();
+    self._loginCredentials = {{}, studentCode};
+    self._loginSource = source;
+    ServiceFactory::instance().LoginService().UserLogin(studentCode);
+}
+
+// ---- answers ----
+
+void LoginResolver::OnUserLogin(const ResponseMessage<LoginInfo>& answer)
+{
+    const bool isGood = answer.IsGood() && answer._entity;
+    if (isGood)
+        OnLoginSuccess(*answer._entity);
+    else
+        Refuse(answer._statusCode);
+    ServiceFactory::instance().AnalyticsService()._helper.ReportEventStudentLogin(
+        _loginSource, isGood ? AnalyticParam::VAL_STATUS_SUCCESS : AnalyticParam::VAL_STATUS_FAILURE);
+}
+
+void LoginResolver::OnLoginSuccess(const LoginInfo& info)
+{
+    if (info._profiles.empty())
+        return ShowLoginError("KEY_PLS_CHECK_SCHOOL_ADMINISTRATOR", "");
+    LoginPrefs::Set(_loginCredentials);
+    studentResolver().OnStudentLogin(info._profiles, "");
+}
+
+enum class Then { Return, SignOut };
+
+struct Refusal {
+    int32_t _statusCode;
+    const char* _messageKey;
+    Then _then;
+    std::string_view _error; // for the statistics
+};
+
+using P = AnalyticParam;
+
+static constexpr Refusal refusals[] = {
+    {StatusCodes::INVALID_QRCODE_DATA, "KEY_INVALID_QRCODE_DATA", Then::SignOut, P::INVALID_QRCODE_DATA},
+    {StatusCodes::INVALID_QRCODE_UDID, "KEY_INVALID_UDID", Then::SignOut, P::INVALID_STUDENT_CODE},
+    {StatusCodes::SERVER_FAILURE, "KEY_PLS_CHECK_SCHOOL_ADMINISTRATOR", Then::SignOut, P::SERVER_FAILURE},
+    {StatusCodes::LEADER_EMAIL_INCORRECT, "KEY_LEADER_EMAIL_INCORRECT", Then::Return, P::LEADER_EMAIL_INCORRECT},
+    {StatusCodes::LEADER_MOBILE_INCORRECT, "KEY_LEADER_MOBILE_INCORRECT", Then::Return, P::LEADER_MOBILE_INCORRECT},
+    {StatusCodes::LEADER_ACCOUNT_DELETED_DEACTIVATED, "KEY_LEADER_ACCOUNT_DELETED_DEACTIVATED", Then::Return,
+     P::LEADER_ACCOUNT_DELETED_DEACTIVATED},
+    {StatusCodes::STUDENT_ACCOUNT_DELETED_DEACTIVATED, "KEY_STUDENT_ACCOUNT_DELETED_DEACTIVATED", Then::Return,
+     P::STUDENT_ACCOUNT_DELETED_DEACTIVATED},
+    {StatusCodes::SCHOOL_ACCOUNT_RESTRICTED, "KEY_SCHOOL_RESTRICTED", Then::Return, P::SCHOOL_RESTRICTED},
+};
+
+void LoginResolver::Refuse(int32_t statusCode)
+{
+    UIManager::DestroyUI<LoadingUI>();
+    const auto* refusal = std::ranges::find(refusals, statusCode, &Refusal::_statusCode);
+    if (refusal == std::end(refusals)) // no network, a broken answer, or a code that nobody knows
+        return ShowLoginError("KEY_UNSUPPORTED_MESSAGE");
+    if (refusal->_then == Then::SignOut)
+        QirelUtility::ShowOneButtonPopup(refusal->_messageKey, "KEY_OK", [this] { LogoutThisSession(); }, "KEY_OOPS");
+    else
+        ShowLoginError(refusal->_messageKey);
+    ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(refusal->_error);
+}
+
+void LoginResolver::LogoutThisSession()
+{
+    QirelUtility::ForgetStudent();
+    ReturnToLogin();
+}

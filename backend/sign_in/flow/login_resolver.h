@@ -1,0 +1,31 @@
+#pragma once
+#include "backend/services/login_service.h"
+#include "backend/sign_in/login_prefs.h"
+#include "core/single/persistent_singleton.h"
+
+class StudentResolver;
+
+/// Signs children in and out. Every way in leads here: QR code, typed code, link, the sign-in kept from last time.
+class LoginResolver final : public PersistentSingleton<LoginResolver> {
+public:
+    static void Init(); // once; later calls do nothing
+
+    // `source` is for the statistics.
+    static void Login(const std::optional<LoginParameters>& parameters, std::string_view source);
+    static void Login(const std::string& studentCode, std::string_view source);
+    static StudentResolver& studentResolver();
+
+    void LogoutThisSession(); // ends in the sign-in scene
+
+private:
+    void OnCreate() override;
+    void OnUserLogin(const ResponseMessage<LoginInfo>& answer);
+    void OnLoginSuccess(const LoginInfo& info);
+    void Refuse(int32_t statusCode);
+
+    // Of the sign-in that was asked for last. The service answers no other one.
+    std::string _loginSource;
+    LoginCredentials _loginCredentials;
+
+    DESCRIBE(LoginResolver, PersistentSingleton<LoginResolver>, LogoutThisSession)
+};

@@ -1,0 +1,83 @@
+#include "backend/sign_in/flow/student_resolver.h"
+#include "backend/analytics/analytic_param.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/sign_in/screens/multiple_profiles_ui.h"
+#include "core/vocabulary/content_play_info.h"
+#include "shell/boot/splash_ui.h"
+#include "shell/device/device_info_handler.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+#include <utility>
+
+COMPONENT(StudentResolver);
+
+static IStudentService& Students() { return ServiceFactory::instance().StudentService(); }
+
+void StudentResolver::OnCreate()
+{
+    Students()._baselineReceiveEvent.Add(this,
+                                         [this](BaselineStatus status, const Baseline* baseline, ErrorType error) {
+                                             if (std::exchange(_isAsking, false))
+                                                 OnBaselineAssessmentReceived(status, baseline, error);
+                                         });
+    QirelUtility::_studentForgotten.Add(this, [this] { _isAsking = false; });
+}
+
+void StudentResolver::OnStudentLogin(const std::vector<Profile>& profiles, const std::string& location)
+{
+    if (profiles.size() > 1) {
+        UIManager::DestroyUI<LoadingUI>();
+        UIManager::LoadUI<MultipleProfilesUI>(true).PopulateList(profiles, location);
+    } else if (!profiles.empty()) {
+        Students().SetCurrentProfile(profiles[0], location);
+        AskForBaseline();
+        UIManager::DestroyUI<SplashUI>();
+        DeviceInfoHandler::_instance().SendDeviceInfo();
+    }
+}
+
+void StudentResolver::CheckDeeplinkContentPlayRequired() { SceneManager::_instance().PushScene(StudentScene()); }
+
+// ---- the first assessment ----
+
+void StudentResolver::AskForBaseline()
+{
+    UIManager::LoadUI<LoadingUI>();
+    _isAsking = true;
+    Students().GetBaselineAssessment();
+}
+
+void StudentResolver::OnBaselineAssessmentReceived(BaselineStatus status, const Baseline* baseline, ErrorType error)
+{
+    switch (status) {
+    case BaselineStatus::Success: return Play(baseline);
+    case BaselineStatus::SuccessWithNoAssessment: return CheckDeeplinkContentPlayRequired();
+    case BaselineStatus::Failed: return ShowFailure(error);
+    }
+}
+
+/// One that can't be played must not keep the child from learning.
+void StudentResolver::Play(const Baseline* baseline)
+{
+    const ContentMetadata* content = nullptr;
+    if (baseline && baseline->_baselineAssessment)
+        content = ServiceFactory::instance().MetadataService().GetContentMetadata(
+            std::string_view(baseline->_baselineAssessment->_contentId));
+    if (!content || !PlayBaseline)
+        return CheckDeeplinkContentPlayRequired();
+    PlayBaseline(*content, {"", std::string(AnalyticParam::VAL_CONTENT_TYPE_BASELINE), content->_id});
+}
+
+/// The school decides about the first assessment, so there is no way past its answer.
+void StudentResolver::ShowFailure(ErrorType error)
+{
+    const auto askAgain = [this] { AskForBaseline(); };
+    if (IsErrorNetwork(error))
+        QirelUtility::ShowNoWifiPopup(askAgain);
+    else
+        QirelUtility::ShowOneButtonPopup("KEY_HTTP_ERROR_BASELINE", "KEY_OK", askAgain, "", true, true);
+    UIManager::DestroyUI<LoadingUI>();
+}

@@ -1,0 +1,12 @@
+#pragma once
+#include "core/extensions/login_parameters.h"
+#include "engine/core.h"
+
+/// Finds out who signs in by a link or QR code.
+struct URLDictionaryUtils {
+    using Listener = Function<void(const std::optional<LoginParameters>&)>;
+
+    /// The parameters stand in the address itself, openly or enciphered as "code", or the link service knows them. The
+    /// listener gets none if it is no sign-in link.
+    static void ProcessData(const std::string& address, Listener listener);
+};

@@ -1,0 +1,36 @@
+#include "backend/sign_in/screens/multiple_profiles_ui.h"
+#include "backend/sign_in/flow/login_resolver.h"
+#include "backend/sign_in/flow/student_resolver.h"
+#include "core/pictures/image_cache.h"
+#include "engine/text/text.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(ProfileUI);
+COMPONENT(MultipleProfilesUI);
+
+void ProfileUI::SetProfile(const Profile& profile, const std::string& loginSourceType)
+{
+    _profile = profile;
+    _loginSourceType = loginSourceType;
+    if (!profile._name.empty())
+        _studentName->SetText(profile._name);
+    if (!profile._avatar.empty())
+        _avatar->LoadImage(profile.AvatarUrl(), true);
+}
+
+void ProfileUI::OnClickProfile()
+{
+    UIManager::LoadUI<LoadingUI>(true);
+    LoginResolver::studentResolver().OnStudentLogin({_profile}, _loginSourceType);
+    UIManager::DestroyUI<MultipleProfilesUI>();
+}
+
+void MultipleProfilesUI::PopulateList(const std::vector<Profile>& students, const std::string& loginSourceType)
+{
+    for (const Profile& student : students) {
+        Object& entry = Copy(_profileUI->Owner(), _contentList.Get());
+        entry.Show();
+        entry.Get<ProfileUI>()->SetProfile(student, loginSourceType);
+    }
+}

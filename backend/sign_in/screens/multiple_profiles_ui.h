@@ -1,0 +1,35 @@
+#pragma once
+#include "backend/records/login.h"
+#include "shell/screens/screen_base.h"
+
+namespace engine {
+class Text;
+}
+class ImageCache;
+
+/// One child to choose.
+class ProfileUI final : public Component {
+public:
+    void SetProfile(const Profile& profile, const std::string& loginSourceType);
+    void OnClickProfile();
+
+private:
+    Profile _profile;
+    std::string _loginSourceType;
+    Ref<engine::Text> _studentName;
+    Ref<ImageCache> _avatar;
+
+    DESCRIBE(ProfileUI, Component, _studentName, _avatar, OnClickProfile)
+};
+
+/// "Who is with us today?" A family signs in with one code.
+class MultipleProfilesUI final : public ScreenBase {
+public:
+    void PopulateList(const std::vector<Profile>& students, const std::string& loginSourceType);
+
+private:
+    Ref<ProfileUI> _profileUI; // hidden, copied for each child
+    Ref<Object> _contentList;
+
+    DESCRIBE(MultipleProfilesUI, ScreenBase, _profileUI, _contentList)
+};

@@ -1,0 +1,52 @@
+#include "backend/sign_in/screens/qr_info.h"
+#include "backend/analytics/analytics_service.h"
+#include "backend/client/servers.h"
+#include "backend/services/service_factory.h"
+#include "core/extensions/delays.h"
+#include "core/extensions/permissions_handler.h"
+#include "engine/device/device.h"
+#include "shell/popups/parental_lock_ui.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(QRInfo);
+
+void QRInfo::OnCreate() { UIManager::DestroyUI<LoadingUI>(); }
+
+// ---- the camera ----
+
+void QRInfo::OnCameraButton()
+{
+    if (PermissionsHandler::IsCameraAccessPermitted())
+        return OpenScanner();
+    PermissionsHandler::GetCameraPermission([self = Ref<QRInfo>(this)](PERMISSION_STATUS status) {
+        if (self && status == PERMISSION_STATUS::GRANTED)
+            self->OpenScanner();
+        else if (self && status == PERMISSION_STATUS::DENIED_AND_DONT_ASK)
+            QirelUtility::ShowPermissionDeniedPopup("KEY_GIVE_CAMERA_PERMISSION");
+    });
+}
+
+void QRInfo::OpenScanner()
+{
+    SceneManager::_instance().PushScene(QRScene());
+    UIManager::instance()->FadeEffect(_delayTime, [] { UIManager::DestroyUI<LoadingUI>(); });
+}
+
+// ---- for grown-ups ----
+
+static void OpenBehindGate(const char* address, void (AnalyticsHelper::*report)())
+{
+    auto& gate = UIManager::LoadUI<ParentalLockUI>();
+    gate.Show([gate = Ref<ParentalLockUI>(&gate), address, report] {
+        Device::OpenAddress(Servers::Address(address));
+        (ServiceFactory::instance().AnalyticsService()._helper.*report)();
+        gate->DestroyGameObject();
+    });
+}
+
+void QRInfo::OpenTermsAndConditions() { OpenBehindGate("terms", &AnalyticsHelper::ReportEventTermsAndConditionsClick); }
+
+void QRInfo::OpenPrivacyPolicy() { OpenBehindGate("privacy", &AnalyticsHelper::ReportPrivacyPolicyClick); }

@@ -1,0 +1,100 @@
+#include "backend/sign_in/screens/qr_scan.h"
+#include "backend/analytics/analytic_param.h"
+#include "backend/client/servers.h"
+#include "backend/sign_in/flow/login_resolver.h"
+#include "backend/sign_in/flow/url_dictionary_utils.h"
+#include "engine/capture/code_scanner.h"
+#include "engine/capture/device_camera.h"
+#include "engine/ui/image.h"
+#include "engine/ui/live_picture.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(QRDecodeTest);
+
+void QRDecodeTest::OnStart()
+{
+    After(1, "UnloadLoadingUI"); // the camera needs a moment
+    _scanner->_found.Add(this, [this](std::string_view text) { qrScanFinished(std::string(text)); });
+    Play();
+}
+
+void QRDecodeTest::UnloadLoadingUI() { UIManager::DestroyUI<LoadingUI>(); }
+
+// ---- the camera ----
+
+/// The one that looks away from the child, if there is one.
+static size_t BestCamera()
+{
+    const auto devices = DeviceCamera::Devices();
+    const auto back = std::ranges::find(devices, false, &CameraDevice::_isFront);
+    return back == devices.end() ? 0 : back - devices.begin();
+}
+
+void QRDecodeTest::Play()
+{
+    if (!_camera->IsRunning())
+        _camera->Begin(BestCamera());
+    _scanner->Begin();
+    _scanLineObj->Show();
+}
+
+void QRDecodeTest::Stop()
+{
+    _scanner->End();
+    _camera->End();
+    _scanLineObj->Hide();
+}
+
+void QRDecodeTest::OnFrame()
+{
+    if (_camera->IsNewPicture())
+        _picture->SetTexture(_camera->Picture());
+}
+
+void QRDecodeTest::toggleTorch()
+{
+    if (!_camera->IsRunning())
+        return;
+    _camera->SetTorch(!_camera->IsTorchOn());
+    _torchImage->SetTint(_camera->IsTorchOn() ? _torchOnTint : _torchOffTint);
+}
+
+void QRDecodeTest::OnBackButton()
+{
+    UIManager::LoadUI<LoadingUI>();
+    Stop();
+    UIManager::instance()->FadeEffect(2, [] { SceneManager::_instance().PushScene(QRInfoScene()); });
+}
+
+// ---- a code ----
+
+void QRDecodeTest::qrScanFinished(const std::string& text)
+{
+    _scanLineObj->Hide();
+    QirelUtility::CheckInternetConnection([self = Ref<QRDecodeTest>(this), text](bool isConnected) {
+        if (!self)
+            return;
+        if (isConnected)
+            return self->UseCode(text);
+        QirelUtility::ShowNoWifiPopup([self] {
+            if (self)
+                self->Play();
+        });
+    });
+}
+
+void QRDecodeTest::UseCode(const std::string& text)
+{
+    if (text.find(Servers::Current()._linkDomain) == text.npos)
+        return QirelUtility::ShowOneButtonPopup("KEY_NON_QIRELORA_QR", "KEY_OK", [self = Ref<QRDecodeTest>(this)] {
+            if (self)
+                self->Play();
+        });
+    UIManager::LoadUI<LoadingUI>();
+    URLDictionaryUtils::ProcessData(text, [](const std::optional<LoginParameters>& login) {
+        LoginResolver::Login(login, AnalyticParam::VAL_SOURCE_QRCODE);
+    });
+}

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/text/text.h"
+
+/// Shows what is typed one sign a box: as many boxes in each row as the slots drawn behind it.
+class StudentCodeText final : public engine::Text {
+    TextLayout MakeLayout() const override;
+
+    int _columns = 6;
+    int _rows = 2;
+
+    DESCRIBE(StudentCodeText, Text, _columns, _rows)
+};

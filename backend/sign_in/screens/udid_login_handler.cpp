@@ -1,0 +1,56 @@
+#include "backend/sign_in/screens/udid_login_handler.h"
+#include "backend/analytics/analytic_param.h"
+#include "backend/sign_in/flow/login_resolver.h"
+#include "engine/ui/button.h"
+#include "engine/ui/input.h"
+#include "engine/ui/input_field.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(UDIDLoginHandler);
+
+void UDIDLoginHandler::OnCreate() { DisableLoginBtn(); }
+
+void UDIDLoginHandler::DisableLoginBtn() { _loginBtn->SetUsable(false); }
+
+/// Characters, not bytes: another keyboard's digits must count as one, too.
+static size_t LengthOf(std::string_view text)
+{
+    return std::ranges::count_if(text, [](char c) { return (c & 0xC0) != 0x80; });
+}
+
+void UDIDLoginHandler::OnValueChanged() { _loginBtn->SetUsable(LengthOf(_udidInputField->Value()) == UDID_LENGTH); }
+
+void UDIDLoginHandler::OnClickEnter()
+{
+    if (Input::WentDown(Key::Enter) && _loginBtn->IsUsable())
+        OnClickLogin();
+}
+
+void UDIDLoginHandler::OnClickLogin()
+{
+    UIManager::LoadUI<LoadingUI>();
+    QirelUtility::CheckInternetConnection([self = Ref<UDIDLoginHandler>(this)](bool isConnected) {
+        if (!self)
+            return;
+        if (isConnected)
+            return self->Login();
+        UIManager::DestroyUI<LoadingUI>();
+        QirelUtility::ShowNoWifiPopup([self] {
+            if (self)
+                self->OnClickLogin();
+        });
+    });
+}
+
+void UDIDLoginHandler::Login()
+{
+    const std::string& code = _udidInputField->Value();
+    if (code.empty()) {
+        UIManager::DestroyUI<LoadingUI>();
+        return QirelUtility::ShowOneButtonPopup("KEY_INVALID_UDID");
+    }
+    LoginResolver::Login(code, AnalyticParam::VAL_SOURCE_STUDENT_CODE);
+    After(1, "DisableLoginBtn"); // until the code changes
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Button;
+class InputField;
+}
+
+/// Where the student code is typed. The button works once it is complete.
+class UDIDLoginHandler final : public Component {
+public:
+    static constexpr size_t UDID_LENGTH = 12;
+
+    void OnValueChanged();
+    void OnClickEnter(); // the typing has ended
+    void OnClickLogin();
+
+private:
+    void OnCreate() override;
+    void Login();
+    void DisableLoginBtn();
+
+    Ref<InputField> _udidInputField;
+    Ref<Button> _loginBtn;
+
+    DESCRIBE(UDIDLoginHandler, Component, _udidInputField, _loginBtn, OnValueChanged, OnClickEnter, OnClickLogin,
+             DisableLoginBtn)
+};
