@@ -32,7 +32,7 @@ void QRInfo::OnCameraButton()
 void QRInfo::OpenScanner()
 {
     SceneManager::_instance().PushScene(QRScene());
-    UIManager::instance()->FadeEffect(_delayTime, [] { UIManager::DestroyUI<LoadingUI>(); });
+    UIManager::instance()->FadeEffect(_delayTime, nullptr); // behind it the camera gets ready
 }
 
 // ---- for grown-ups ----

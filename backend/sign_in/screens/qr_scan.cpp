@@ -35,8 +35,7 @@ static size_t BestCamera()
 
 void QRDecodeTest::Play()
 {
-    if (!_camera->IsRunning())
-        _camera->Begin(BestCamera());
+    _camera->Begin(BestCamera());
     _scanner->Begin();
     _scanLineObj->Show();
 }
@@ -93,6 +92,7 @@ void QRDecodeTest::UseCode(const std::string& text)
             if (self)
                 self->Play();
         });
+    Component::Stop("UnloadLoadingUI"); // a quick hand: that one is meant to stay
     UIManager::LoadUI<LoadingUI>();
     URLDictionaryUtils::ProcessData(text, [](const std::optional<LoginParameters>& login) {
         LoginResolver::Login(login, AnalyticParam::VAL_SOURCE_QRCODE);
