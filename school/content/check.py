@@ -1,6 +1,7 @@
 """What the activities rely on. Everything that is wrong is told at once, with its place."""
 import re
 
+import contents
 import spelling
 from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, MARKS, WORDS, Bare, Read
 from word_bank import LONG_WORDS, records, spoken
@@ -70,6 +71,8 @@ def LongWords():
 def Contents(files):
     ids = [content["_id"] for content in files["ContentMetadata"]]
     Expect(len(ids) == len(set(ids)), "ContentMetadata", "an id is given twice")
+    for activity in contents.Activities():
+        Expect((ASSETS / f"{activity['plays']}.json").exists(), activity["id"], f"there is no {activity['plays']}")
     for kind, inputs in files.items():
         for name, record in inputs.items() if isinstance(inputs, dict) and "_1" in " ".join(inputs) else ():
             if isinstance(record, dict) and "_learningType" in record:

@@ -4,7 +4,7 @@ import re
 import books
 import letters_words
 import questions
-from lists import Line, Read
+from lists import ASSETS, Line, Read
 from word_bank import Picture, records, spoken
 
 TYPES = """Qirelora Video Ebook Common_Game_Template Practise_Letter Practise_Word Daily Common_Practise Qirelora_Practise
@@ -112,6 +112,10 @@ def Metadata(inputs):
         for name, (title, words) in FILMS.items()
     ]
     contents += [Content(game.id, "MiniGames", game.name, game.picture, url=GameBundle(game)) for game in Read("games")]
+    contents += [
+        Content(one["id"], one["type"], one["name"], one["picture"], url=f"bundles/Android/{one['id']}")
+        for one in Activities()
+    ]
     for content in contents:
         content["_androidHash"] = bundleVersions.get(content["_url"].removeprefix("{bucket}"), "")
     return contents
@@ -122,13 +126,32 @@ def GameBundle(game):
 
 
 def Bundles():
-    """Bundle -> the packed object that it plays. Games lie in a folder of their name: HappyStack in Games/happy_stack/."""
+    """Bundle -> the packed object that it plays: HappyStack is games/happy_stack/HappyStack."""
 
     def Folder(name):
         return re.sub("(?<=[a-z0-9])(?=[A-Z])", "_", name).lower()
 
-    bundles = {GameBundle(game): f"Games/{Folder(game.game)}/{game.game}" for game in Read("games")}
+    bundles = {GameBundle(game): f"games/{Folder(game.game)}/{game.game}" for game in Read("games")}
+    bundles |= {f"bundles/Android/{one['id']}": one["plays"] for one in Activities()}
     return bundles | {"templates/bundles/1/Android/wordsgamesbundle": "Prefabs/Templates/WordsGames/Worlds"}
+
+
+def Activities():
+    """Activities that come in bundles say so in a Content.txt beside their packed objects, a paragraph for each:
+
+    id       Practise_Letter_1
+    type     Practise_Letter
+    name     (in Arabic)
+    picture  duck
+    plays    ./LetterBa
+    """
+    found = []
+    for file in sorted(ASSETS.glob("**/Content.txt")):
+        for paragraph in file.read_text().strip().split("\n\n"):
+            one = dict(line.split(maxsplit=1) for line in paragraph.splitlines())
+            one["plays"] = one["plays"].replace("./", f"{file.parent.relative_to(ASSETS)}/")
+            found.append(one)
+    return found
 
 
 def Numbered(name):
