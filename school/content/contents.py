@@ -129,7 +129,7 @@ def Bundles():
     """Bundle -> the packed object that it plays: HappyStack is games/happy_stack/HappyStack."""
 
     def Folder(name):
-        return re.sub("(?<=[a-z0-9])(?=[A-Z])", "_", name).lower()
+        return re.sub("(?<=[a-z0-9])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])", "_", name).lower()
 
     bundles = {GameBundle(game): f"games/{Folder(game.game)}/{game.game}" for game in Read("games")}
     bundles |= {f"bundles/Android/{one['id']}": one["plays"] for one in Activities()}
