@@ -2,6 +2,7 @@
 #include "core/extensions/file_io.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
+#include "shell/language/lang_resolver.h"
 #include "shell/language/language_layout.h"
 #include "shell/language/localization_service_impl.h"
 #include "shell/language/localized_text.h"
@@ -110,6 +111,20 @@ TEST_F(Languages, ScreensFollowTheLanguage)
     Service().LoadLocale(Language::French);
     EXPECT_TRUE(french.Style()._bestFit);
     screen.Destroy();
+}
+
+TEST_F(Languages, GamesHaveATableOfTheirOwn)
+{
+    Pack("Resolver", R"({ "LangResolver": { "language": "Klingon" } })");
+    std::filesystem::create_directories(_folder + "Localization/Games");
+    std::ofstream(_folder + "Localization/Games/English.txt")
+        << "WAVE =\\u0628\\u0628\nnothing\nGET=KEY_OK=more\nGET=KEY_OK\n";
+    Object& resolver = Copy(*Packed("Resolver"), nullptr);
+    const auto meaning = [](std::string_view key) { return LangResolver::instance()->GetMeaning(key); };
+    EXPECT_EQ(meaning("WAVE "), "\uFE90\uFE91") << "joined, from left to right";
+    EXPECT_EQ(meaning("GET"), "Arabic") << "the app's own text";
+    EXPECT_EQ(meaning("nothing"), "nothing");
+    resolver.Destroy();
 }
 
 TEST_F(Languages, PlacesInATextAreFilled)

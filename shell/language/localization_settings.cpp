@@ -1,6 +1,10 @@
 #include "shell/language/localization_settings.h"
 #include "core/extensions/file_io.h"
+#include "engine/scene/data.h"
+#include "engine/storage/files.h"
 #include "engine/storage/json.h"
+#include <algorithm>
+#include <filesystem>
 
 COMPONENT(LocalizationSettings);
 
@@ -27,4 +31,38 @@ LocalizationSettings::Texts LocalizationSettings::GetLanguageDictionary(Language
         return std::move(*texts);
     Log("File Not found. Using Defaults");
     return _keyToDefaultDictionary;
+}
+
+// ---- writing texts ----
+
+static std::string FileOf(std::string_view name)
+{
+    const std::string path = AssetFolder + "Localization/Data/" + std::string(name) + ".txt";
+    return std::filesystem::absolute(path).string(); // other paths count from the data folder
+}
+
+void LocalizationSettings::AddLanguage(Language language)
+{
+    if (std::find(_localizedLanguages.begin(), _localizedLanguages.end(), language) == _localizedLanguages.end())
+        _localizedLanguages.push_back(language);
+    engine::TextMap<std::optional<std::string>> untranslated;
+    for (const auto& [key, text] : _keyToDefaultDictionary)
+        untranslated[key];
+    Files::Write(FileOf(EnumName(language)), ToJson(untranslated));
+}
+
+void LocalizationSettings::RemoveLanguage(Language language)
+{
+    if (std::erase(_localizedLanguages, language))
+        Files::Delete(FileOf(EnumName(language)));
+}
+
+bool LocalizationSettings::SaveLanguage(Language language, const Texts& texts) const
+{
+    return Files::Write(FileOf(EnumName(language)), ToJson(texts));
+}
+
+bool LocalizationSettings::WriteToFile() const
+{
+    return Files::Write(FileOf("Defaults"), ToJson(_keyToDefaultDictionary));
 }

@@ -12,6 +12,12 @@ public:
     Texts GetLanguageDictionary(Language language) const;
     const std::string* GetDefaultValue(std::string_view key) const { return _keyToDefaultDictionary.Find(key); }
 
+    // For those who write the texts, on the project's own files: a new language has every key without a text.
+    void AddLanguage(Language language);
+    void RemoveLanguage(Language language);
+    bool SaveLanguage(Language language, const Texts& texts) const;
+    bool WriteToFile() const; // the default texts
+
     Font _arabicFont;
     Font _defaultFont;
     std::vector<Language> _localizedLanguages;

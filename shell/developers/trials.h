@@ -1,0 +1,62 @@
+#pragma once
+#include "backend/records/login.h"
+#include "engine/core.h"
+
+namespace engine {
+class LivePicture;
+}
+
+// Lie in test scenes of the developers, to try one thing by hand.
+
+/// Gives texts and the screen's picture to other apps.
+class ShareTest final : public Component {
+public:
+    void ShareText();
+    void ShareTextAndImage();
+    static std::string TakeScreenshot(); // the file
+
+    DESCRIBE(ShareTest, Component, ShareText, ShareTextAndImage)
+};
+
+/// Plays a film from an address.
+class StreamVideo final : public Component {
+public:
+    void PlayVideo(std::string_view url);
+    void DestroyOldVideo();
+
+private:
+    Routine Play(std::string url);
+    Ref<LivePicture> image;
+
+    DESCRIBE(StreamVideo, Component, image, PlayVideo, DestroyOldVideo)
+};
+
+/// Who is signed in, and what the school has to tell that child.
+class SimulateLogin final : public Component {
+public:
+    void TestGetNotifications();
+    void TestLogin() {}
+
+private:
+    void OnStart() override;
+    Profile LoggedInStudentData;
+
+    DESCRIBE(SimulateLogin, Component, LoggedInStudentData, TestGetNotifications, TestLogin)
+};
+
+class testspeech final : public Component {
+public:
+    static testspeech* instance() { return _instance.Get(); }
+    void nextImage() {}
+
+private:
+    void OnStart() override { _instance = this; }
+    static inline Ref<testspeech> _instance;
+
+    DESCRIBE(testspeech, Component, nextImage)
+};
+
+struct AudioTools {
+    /// Multiplies each, in place.
+    static std::vector<float>& IncreaseVolume(std::vector<float>& samples, float volumeMultiplier);
+};

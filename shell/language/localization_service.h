@@ -1,0 +1,18 @@
+#pragma once
+#include "core/single/persistent_singleton.h"
+#include "core/vocabulary/language.h"
+
+/// Placed in a scene, it sets the app's language there.
+class LocalizationService final : public PersistentSingleton<LocalizationService> {
+public:
+    static void LoadLocale(Language language);
+    static void LoadLocale(); // the one that was chosen last
+    static std::string Localize(std::string_view key) { return GetLocalizedString(key); }
+    static std::string GetLocalizedString(std::string_view text); // also with blanks around it
+
+private:
+    void OnCreate() override;
+    Language _language = Language::Arabic;
+
+    DESCRIBE(LocalizationService, PersistentSingleton<LocalizationService>, _language)
+};
