@@ -179,6 +179,10 @@ TEST_F(Cameras, PictureOfWhatACameraSees)
     EXPECT_EQ(at(50, 50), (std::vector{255, 0, 0, 255}));
     EXPECT_EQ(at(70, 50), (std::vector{0, 0, 0, 0}));
 
+    camera.SwitchOn(false);
+    EXPECT_EQ(camera.Picture(100, 100).Pixels(), pixels);
+    camera.SwitchOn(true);
+
     const Texture live = Texture::FromPixels(100, 100, pixels.data());
     camera.SetTarget(live);
     camera._background = {0, 0, 1};

@@ -60,7 +60,7 @@ static Card* card = nullptr;
 Card& Card::Now() { return *card; }
 bool Card::IsThere() { return card; }
 
-Card::Card() : _flat(MakeFlat(""))
+Card::Card() : _usual(MakeFlat(""))
 {
     glGenVertexArrays(1, &_array);
     glBindVertexArray(_array);
@@ -76,7 +76,8 @@ Card::~Card()
     card = nullptr;
     for (Surface* surface : {&_picture, &_screen, &_smooth, &_resolved})
         surface->Free();
-    glDeleteProgram(_flat._name);
+    glDeleteProgram(_usual._name);
+    glDeleteProgram(_dashed._name);
     glDeleteProgram(_once._name);
     glDeleteVertexArrays(1, &_array);
     glDeleteBuffers(1, &_records);
@@ -180,6 +181,17 @@ void Card::DrawSolids(const SolidList& list, const View& view)
     _solids->Draw(list, view);
 }
 
+const Card::Program& Card::ProgramFor(FlatList::Way way)
+{
+    if (way == FlatList::Way::Usual)
+        return _usual;
+    const bool isOnce = way == FlatList::Way::Once;
+    Program& program = isOnce ? _once : _dashed;
+    if (!program._name)
+        program = MakeFlat(isOnce ? "#define ONCE\n" : "#define DASHED\n");
+    return program;
+}
+
 void Card::Use(const Program& program, const View& view)
 {
     glUseProgram(program._name);
@@ -241,12 +253,10 @@ void Card::DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids)
     SendMasks(list.Masks());
     const Program* used = nullptr;
     for (const FlatList::Run& run : list.Runs()) {
-        if (run._once && !_once._name)
-            _once = MakeFlat("#define ONCE\n");
-        const Program& program = run._once ? _once : _flat;
+        const Program& program = ProgramFor(run._way);
         if (used != &program)
             Use(*(used = &program), view);
-        if (!run._once) {
+        if (run._way != FlatList::Way::Once) {
             DrawRun(program, run);
             continue;
         }

@@ -31,13 +31,14 @@ private:
         int _camera = 0, _screen = 0, _texel = 0, _range = 0;
     };
     static Program MakeFlat(const char* define);
+    const Program& ProgramFor(FlatList::Way way);
     void Use(const Program& program, const View& view);
     void SendMasks(const std::vector<FlatList::Mask>& masks);
     void DrawRun(const Program& program, const FlatList::Run& run);
 
-    Program _flat;
+    Program _usual;
     // Programs take long to make: these wait until they are needed.
-    Program _once;
+    Program _dashed, _once;
     std::unique_ptr<SolidCard> _solids;
     uint32_t _array = 0, _records = 0, _masks = 0;
     int _maskRows = 0;

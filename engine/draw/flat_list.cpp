@@ -145,9 +145,15 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels)
     if (graphic._outline._a > 0)
         AddOutline(result, graphic._outline, graphic._outlineAt);
 
-    const bool once = graphic.ColoursPixelsOnce(), hasOwn = !result._ownTextures.empty();
-    _mustFindRuns |= once || hasOwn || details._once || details._hasOwn;
-    details._once = once;
+    const auto isDashed = [](const Record& r) { return (r._what & 7) < Record::Line && LowHalf(r._dashSoft) > 0; };
+    const bool hasOwn = !result._ownTextures.empty();
+    Way way = Way::Usual;
+    if (graphic.ColoursPixelsOnce())
+        way = Way::Once;
+    else if (std::any_of(result._records.begin(), result._records.end(), isDashed))
+        way = Way::Dashed;
+    _mustFindRuns |= way != details._way || hasOwn || details._hasOwn;
+    details._way = way;
     details._hasOwn = hasOwn;
     if (result._textures.empty())
         details._held.reset();
@@ -329,24 +335,24 @@ void FlatList::FindRuns()
 {
     _mustFindRuns = false;
     _runs.clear();
-    const auto add = [this](uint32_t first, uint32_t count, uint32_t texture, bool once) {
+    const auto add = [this](uint32_t first, uint32_t count, uint32_t texture, Way way) {
         if (!count)
             return;
-        if (!_runs.empty() && !once && !_runs.back()._once && _runs.back()._texture == texture)
+        if (!_runs.empty() && way != Way::Once && _runs.back()._way == way && _runs.back()._texture == texture)
             _runs.back()._count += count;
         else
-            _runs.push_back({first, count, texture, once});
+            _runs.push_back({first, count, texture, way});
     };
     for (const Entry& entry : _entries) {
         const Details& details = _details[entry._details];
         uint32_t done = 0;
         if (details._hasOwn)
             for (const auto& own : details._held->_own) {
-                add(entry._first + done, own._record - done, 0, details._once);
-                add(entry._first + own._record, 1, own._texture, details._once);
+                add(entry._first + done, own._record - done, 0, details._way);
+                add(entry._first + own._record, 1, own._texture, details._way);
                 done = own._record + 1;
             }
-        add(entry._first + done, details._room - done, 0, details._once);
+        add(entry._first + done, details._room - done, 0, details._way);
     }
 }
 

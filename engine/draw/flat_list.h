@@ -17,11 +17,17 @@ public:
     /// their real size at once.
     bool Update(const View& view, uint32_t layers, bool isLast);
 
+    /// How a program colours pixels. What few graphics need is kept out of the usual one.
+    enum class Way : uint8_t {
+        Usual,
+        Dashed,
+        Once // a translucent line: each pixel is coloured once
+    };
     /// Neighbours in the order that the card can draw in one go.
     struct Run {
         uint32_t _first, _count;
         uint32_t _texture; // 0: the atlas
-        bool _once;        // a translucent line: each pixel is coloured once
+        Way _way;
     };
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<Record>& Records() const { return _records; }
@@ -71,7 +77,7 @@ private:
         uint32_t _tree = 0; // place in the order of the tree
         uint32_t _room = 0; // records that it may fill
         std::unique_ptr<Held> _held;
-        bool _once = false;   // in a draw call of its own
+        Way _way = Way::Usual;
         bool _hasOwn = false; // pictures that don't lie in the atlas
         uint8_t _growths = 0; // a line under a finger, sparks: gets room to spare
     };

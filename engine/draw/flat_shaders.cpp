@@ -168,6 +168,7 @@ float Box(vec2 p, vec2 size, float r)
 }
 float Width(float d) { return max(length(vec2(dFdx(d), dFdy(d))), 1e-6); }
 
+#ifdef DASHED
 // Round dashes, a whole number of them on each quarter of the outline.
 float Dash(vec2 p, float d, vec2 size, float r, float width, float period)
 {
@@ -181,6 +182,7 @@ float Dash(vec2 p, float d, vec2 size, float r, float width, float period)
     float a = abs(along - (floor(along / step) + 0.5) * step);
     return length(vec2(max(a - (step * 0.54 - width) * 0.5, 0.0), d + width * 0.5)) - width * 0.5;
 }
+#endif
 
 void main()
 {
@@ -198,11 +200,14 @@ void main()
         if (all < range.x || all >= range.y)
             discard;
 #endif
+#ifdef DASHED
         if (form.y > 0.0) {
             float dash = Dash(place.xy, d, place.zw, r, form.x, form.y);
             float b = clamp(0.5 - dash / Width(dash), 0.0, 1.0);
             fill = fill * all * (1.0 - edge.a * b) + edge * b;
-        } else {
+        } else
+#endif
+        {
             float inner = clamp(0.5 - (d + form.x) / w, 0.0, 1.0);
             fill = fill * inner + edge * (all - inner);
         }

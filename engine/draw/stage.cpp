@@ -1,6 +1,7 @@
 #include "stage.h"
 #include "card.h"
 #include "engine/scene/screen.h"
+#include "light.h"
 #include "texture_body.h"
 #include "window.h"
 #include <GLES3/gl3.h>
@@ -41,9 +42,28 @@ bool Stage::UpdateCamera(Camera& camera, Point pixels, bool isLast)
                   std::round((area._y + area._height) * unit) - low};
     if (seen._area._width < 1 || seen._area._height < 1)
         return false;
-    seen._view = camera.ViewOn({seen._area._width, seen._area._height});
-    const bool solids = seen._solids.Update(seen._view, camera._sees._bits);
-    return seen._flat.Update(seen._view, camera._sees._bits, isLast) || solids;
+    const View view = camera.ViewOn({seen._area._width, seen._area._height});
+    const bool solids = seen._solids.Update(view, camera._sees._bits);
+    const bool changed = seen._flat.Update(view, camera._sees._bits, isLast) || solids || !(view == seen._view) ||
+                         BytesOf(camera._background) != seen._background ||
+                         camera._hasBackground != seen._hasBackground;
+    seen._view = view;
+    seen._background = BytesOf(camera._background);
+    seen._hasBackground = camera._hasBackground;
+    seen._isStale |= changed;
+    return changed;
+}
+
+/// Lights have no setters: what they say is compared.
+static bool HaveLightsChanged()
+{
+    static std::vector<float> before;
+    std::vector<float> now;
+    for (const Light& light : All<Light>())
+        now.insert(now.end(),
+                   {light._colour._r, light._colour._g, light._colour._b, light._strength, light._ambient._r,
+                    light._ambient._g, light._ambient._b, float(light._casts), light._reach, float(light.IsOn())});
+    return now == before ? false : (before.swap(now), true);
 }
 
 bool Stage::Update(Point pixels, bool isLast)
@@ -51,10 +71,12 @@ bool Stage::Update(Point pixels, bool isLast)
     static uint32_t seenPixels = 0;
     static std::vector<Camera*> before;
     const std::vector<Camera*> cameras = Cameras();
-    bool changed = _mustDraw || seenPixels != TexturesOnCard::_changes || cameras != before;
+    const bool newLights = HaveLightsChanged(), newPixels = seenPixels != TexturesOnCard::_changes;
+    bool changed = _mustDraw || newLights || newPixels || cameras != before;
     for (Camera* camera : cameras) {
         const Point size{float(camera->_target.Width()), float(camera->_target.Height())};
         changed |= UpdateCamera(*camera, camera->_target ? size : pixels, isLast);
+        camera->_seen->_isStale |= newLights || newPixels;
     }
     changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isLast);
     seenPixels = TexturesOnCard::_changes;
@@ -94,17 +116,25 @@ void Stage::DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour 
     if (hasSolids)
         Card::Now().BeginSmooth(size);
     Clear({0, 0, size._x, size._y}, behind);
-    for (Camera* camera : cameras)
+    for (Camera* camera : cameras) {
         DrawCamera(*camera);
+        camera->_seen->_isStale = false;
+    }
     if (hasSolids)
         Card::Now().EndSmooth();
 }
 
-void Stage::DrawTarget(Camera& camera)
+std::vector<Camera*> Stage::CamerasOf(const Texture& target)
 {
-    const Texture& target = camera._target;
+    std::vector<Camera*> cameras = Cameras();
+    std::erase_if(cameras, [&](const Camera* camera) { return !(camera->_target == target); });
+    return cameras;
+}
+
+void Stage::DrawTarget(const Texture& target, const std::vector<Camera*>& cameras)
+{
     Card::Now().DrawTo(*target.Body());
-    DrawCameras({&camera}, {float(target.Width()), float(target.Height())}, {0, 0, 0, 0});
+    DrawCameras(cameras, {float(target.Width()), float(target.Height())}, {0, 0, 0, 0});
     Card::Now().DrawToScreen();
 }
 
@@ -112,10 +142,10 @@ void Stage::Draw(Point pixels)
 {
     std::vector<Camera*> onScreen;
     for (Camera* camera : Cameras())
-        if (camera->_target)
-            DrawTarget(*camera);
-        else
+        if (!camera->_target)
             onScreen.push_back(camera);
+        else if (camera->_seen->_isStale)
+            DrawTarget(camera->_target, CamerasOf(camera->_target));
     Card::Now().DrawToScreen();
     const bool hasBars =
         std::any_of(onScreen.begin(), onScreen.end(), [](Camera* camera) { return camera->_aspect > 0; });
@@ -128,25 +158,26 @@ Texture Stage::Picture(Camera& camera, int width, int height)
 {
     if (width < 1 || height < 1 || !Window::MakeReady())
         return {};
-    const Texture before = camera._target;
+    // Also of a camera that is switched off.
     const std::vector<uint8_t> empty(size_t(width) * height * 4);
-    camera._target = Texture::FromPixels(width, height, empty.data());
+    const Texture drawn = Texture::FromPixels(width, height, empty.data()), before = camera._target;
+    camera._target = drawn;
     UpdateCamera(camera, {float(width), float(height)}, true);
-    DrawTarget(camera);
-    const Texture picture = Texture::FromPixels(width, height, camera._target.Pixels().data());
+    DrawTarget(drawn, {&camera});
     camera._target = before;
-    return picture;
+    Renew();
+    return Texture::FromPixels(width, height, Card::Now().Read(*drawn.Body()).data());
 }
 
 void Stage::DrawInto(const Texture& target)
 {
     if (!Window::MakeReady())
         return;
-    for (Camera* camera : Cameras())
-        if (camera->_target == target) {
-            UpdateCamera(*camera, {float(target.Width()), float(target.Height())}, true);
-            DrawTarget(*camera);
-        }
+    const std::vector<Camera*> cameras = CamerasOf(target);
+    for (Camera* camera : cameras)
+        UpdateCamera(*camera, {float(target.Width()), float(target.Height())}, true);
+    if (!cameras.empty())
+        DrawTarget(target, cameras);
 }
 
 }

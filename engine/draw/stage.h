@@ -13,6 +13,9 @@ struct SeenWorld {
     SolidList _solids;
     View _view;
     Rectangle _area; // pixels
+    uint32_t _background = 0;
+    bool _hasBackground = false;
+    bool _isStale = true; // looks different since it was last drawn
 };
 
 /// Draws all cameras, then what lies over them.
@@ -29,7 +32,8 @@ private:
     static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);
     static void DrawCamera(Camera& camera);
     static void DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind);
-    static void DrawTarget(Camera& camera);
+    static std::vector<Camera*> CamerasOf(const Texture& target);
+    static void DrawTarget(const Texture& target, const std::vector<Camera*>& cameras);
     static bool _mustDraw;
 };
 
