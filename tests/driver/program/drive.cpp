@@ -6,6 +6,7 @@
 #include "engine/scene/scenes.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/own_school.h"
+#include <algorithm>
 #include <cstdio>
 #include <cstring>
 #include <fstream>
@@ -30,6 +31,15 @@ static void PrintHelp()
 struct Line {
     std::string _where, _text;
 };
+
+/// What can be said before the app begins: how the world around it is.
+static bool Prepares(const std::string& text)
+{
+    constexpr std::string_view commands[] = {"#", "size ", "network ", "spoil ", "choose "};
+    return text.find_first_not_of(" \t\r") == text.npos ||
+           std::any_of(std::begin(commands), std::end(commands),
+                       [&](auto command) { return text.starts_with(command); });
+}
 
 /// No and a line that says where, if one fails.
 static bool Play(const std::vector<Line>& lines, school::Door& school)
@@ -105,11 +115,10 @@ int main(int count, char** words)
     OwnSchool school(dataFolder);
     if (!school.Open() || !MainLoop::Open(width, height, visible))
         return 1;
-    const auto beginsItself = [&](const char* command) {
-        return !lines.empty() && lines[0]._text.starts_with(command);
-    };
-    if (!beginsItself("scene ") && !beginsItself("show "))
-        lines.insert(lines.begin(), {"", begin});
+    const auto first =
+        std::find_if_not(lines.begin(), lines.end(), [](const Line& line) { return Prepares(line._text); });
+    if (first == lines.end() || !(first->_text.starts_with("scene ") || first->_text.starts_with("show ")))
+        lines.insert(first, {"", begin});
     lines.insert(lines.end(), end.begin(), end.end());
     const bool good = Play(lines, school.Door());
     MainLoop::Close();
