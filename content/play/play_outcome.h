@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/core.h"
+
+struct ContentMetadata;
+enum class ErrorType : int32_t;
+
+/// How a play ends, and who hears of it: activity -> engine -> player -> progress handler. One outcome for each play.
+namespace ContentPlayer {
+
+enum class GameplayProgress : int32_t { Complete, Quit };
+DESCRIBE_ENUM(GameplayProgress, Complete, Quit)
+
+enum class GamePlayDifficultyLevel : int32_t { Easy, Medium, Hard };
+DESCRIBE_ENUM(GamePlayDifficultyLevel, Easy, Medium, Hard)
+
+enum class ContentPlayFailReason : int32_t { DownloadFailed, AnotherContentInProgress };
+DESCRIBE_ENUM(ContentPlayFailReason, DownloadFailed, AnotherContentInProgress)
+
+/// What a mini-game starts with, and what it comes back with.
+struct GamePlayParams {
+    std::string _contentId;
+    int32_t _coinsCollected = 0; // of this child in this game; never less than before
+    int64_t _timeSpent = 0;      // whole minutes; known when the game has ended
+    int32_t _currentLevel = 0;
+    int32_t _difficultyLevel = 0; // a GamePlayDifficultyLevel
+    DESCRIBE_RECORD(GamePlayParams, _contentId, _coinsCollected, _timeSpent, _currentLevel, _difficultyLevel)
+};
+
+/// The parameters are none for all but mini-games.
+using ContentProgressDelegate =
+    Function<void(const ContentMetadata&, GameplayProgress, int stars, const GamePlayParams*)>;
+using ContentPlayableFailureDelegate = Function<void(const ContentMetadata&, ContentPlayFailReason, ErrorType)>;
+using TemplatesProgressDelegate = Function<void(const ContentMetadata&, GameplayProgress)>;
+/// What the handler of an engine scene reports to; it needn't know the content.
+using SceneProgressDelegate = Function<void(GameplayProgress, int stars, const GamePlayParams*)>;
+
+/// Activity templates say when they have their input and began to fetch what it names: ActionOnLevelDataLoaded.Raise(true)
+inline Event<bool> ActionOnLevelDataLoaded;
+
+}
+
+using ContentPlayer::ContentProgressDelegate;
+using ContentPlayer::GameplayProgress;
+using ContentPlayer::GamePlayParams;
+using ContentPlayer::SceneProgressDelegate;
+using ContentPlayer::TemplatesProgressDelegate;
