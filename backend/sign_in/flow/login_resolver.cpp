@@ -115,6 +115,7 @@ static constexpr Refusal refusals[] = {
 
 void LoginResolver::Refuse(int32_t statusCode)
 {
+    _refusedCode = _loginCredentials._studentCode;
     UIManager::DestroyUI<LoadingUI>();
     const auto* refusal = std::ranges::find(refusals, statusCode, &Refusal::_statusCode);
     if (refusal == std::end(refusals)) // no network, a broken answer, or a code that nobody knows

@@ -2,6 +2,7 @@
 #include "backend/services/login_service.h"
 #include "backend/sign_in/login_prefs.h"
 #include "core/single/persistent_singleton.h"
+#include <utility>
 
 class StudentResolver;
 
@@ -14,6 +15,8 @@ public:
     static void Login(const std::optional<LoginParameters>& parameters, std::string_view source);
     static void Login(const std::string& studentCode, std::string_view source);
     static StudentResolver& studentResolver();
+    /// A typed code that the school didn't accept, once: often a single letter is wrong.
+    std::string TakeRefusedCode() { return std::exchange(_refusedCode, {}); }
 
     void LogoutThisSession(); // ends in the sign-in scene
 
@@ -26,6 +29,7 @@ private:
     // Of the sign-in that was asked for last. The service answers no other one.
     std::string _loginSource;
     LoginCredentials _loginCredentials;
+    std::string _refusedCode;
 
     DESCRIBE(LoginResolver, PersistentSingleton<LoginResolver>, LogoutThisSession)
 };

@@ -10,7 +10,12 @@
 
 COMPONENT(UDIDLoginHandler);
 
-void UDIDLoginHandler::OnCreate() { DisableLoginBtn(); }
+void UDIDLoginHandler::OnCreate()
+{
+    DisableLoginBtn();
+    if (auto* resolver = LoginResolver::instance())
+        _udidInputField->Set(resolver->TakeRefusedCode());
+}
 
 void UDIDLoginHandler::DisableLoginBtn() { _loginBtn->SetUsable(false); }
 

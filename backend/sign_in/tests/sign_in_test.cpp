@@ -1,0 +1,234 @@
+#include "backend/analytics/analytics_service.h"
+#include "backend/services/login_service.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "backend/sign_in/flow/deeplink_handler.h"
+#include "backend/sign_in/flow/login_resolver.h"
+#include "backend/sign_in/flow/student_resolver.h"
+#include "backend/sign_in/screens/multiple_profiles_ui.h"
+#include "core/vocabulary/content_play_info.h"
+#include "engine/capture/device_camera.h"
+#include "engine/device/messages.h"
+#include "engine/net/http.h"
+#include "engine/scene/scenes.h"
+#include "engine/storage/files.h"
+#include "shell/language/localized_text.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_manager.h"
+#include "shell/tests/on_screen.h"
+#include <ZXing/BitMatrix.h>
+#include <ZXing/MultiFormatWriter.h>
+
+namespace {
+
+struct Notebook final : AnalyticEventListener {
+    explicit Notebook(std::string& text) : _text(text) {}
+    void ReportEvent(const AnalyticParamGroup& event, const std::vector<AnalyticParam>&) override
+    {
+        _text.append(event._eventName).append(" ");
+        for (const AnalyticParam& param : event._paramList)
+            if (param._keyParam == "Source" || param._keyParam == "Status")
+                _text.append(param._value).append(" ");
+    }
+    std::string& _text;
+};
+
+class SignIn : public OnScreen {
+protected:
+    SignIn()
+    {
+        LoginResolver::Init();
+        ServiceFactory::instance().AnalyticsService()._analyticsPlatforms.push_back(std::make_unique<Notebook>(_noted));
+        Scenes::Load("LoginScene");
+        Run(0.02f);
+    }
+    ~SignIn() override
+    {
+        StudentResolver::PlayBaseline = nullptr;
+        LoginResolver::instance()->Owner().DestroyNow();
+        if (DeeplinkHandler::instance())
+            DeeplinkHandler::instance()->Owner().DestroyNow();
+    }
+    void EnterCode(const std::string& code)
+    {
+        LoginResolver::Login(code, AnalyticParam::VAL_SOURCE_STUDENT_CODE);
+        RunUntilAnswered();
+    }
+    static std::string Way() { return SceneManager::_instance().Peek()->_sceneName; }
+    static IStudentService& Students() { return ServiceFactory::instance().StudentService(); }
+
+    std::string _noted;
+};
+
+}
+
+TEST_F(SignIn, EveryRefusalHasItsWordsAndLeadsBack)
+{
+    const struct {
+        const char* _code;
+        const char* _message;
+        bool _staysKnown; // the sign-in of last time
+        const char* _noted;
+    } rows[] = {
+        {"REFUSED00306", "KEY_INVALID_QRCODE_DATA", false, "NotaValidQRC"},
+        {"REFUSED00400", "KEY_PLS_CHECK_SCHOOL_ADMINISTRATOR", false, "ServerFailure"},
+        {"REFUSED00430", "KEY_LEADER_EMAIL_INCORRECT", true, "LeaderEmailIsIncorrect"},
+        {"REFUSED00431", "KEY_LEADER_MOBILE_INCORRECT", true, "LeaderMobileIsIncorrect"},
+        {"REFUSED00432", "KEY_LEADER_ACCOUNT_DELETED_DEACTIVATED", true, "LeaderAccountIsDeletedorDeactivated"},
+        {"REFUSED00433", "KEY_STUDENT_ACCOUNT_DELETED_DEACTIVATED", true, "StudentAccountIsDeletedorDeactivated"},
+        {"REFUSED00434", "KEY_SCHOOL_RESTRICTED", true, "SchoolIsRestricted"},
+        {"UNKNOWN00000", "KEY_INVALID_UDID", false, "InvalidStudentCode"},
+        {"NOPROFILE001", "KEY_PLS_CHECK_SCHOOL_ADMINISTRATOR", true, ""},
+    };
+    for (const auto& row : rows) {
+        LoginPrefs::Set({{}, "LASTTIME0001"});
+        _noted.clear();
+        EnterCode(row._code);
+        EXPECT_EQ(Says("Message"), Localized(row._message)) << row._code;
+        const std::string error = *row._noted ? std::string("ReportedError ") + row._noted + " " : "";
+        EXPECT_EQ(_noted, error + "StudentLogin StudentCode " + (*row._noted ? "Failure " : "Success "));
+        Tap("Ok");
+        Run(1);
+        EXPECT_EQ(LoginPrefs::Get()._studentCode, row._staysKnown ? "LASTTIME0001" : "") << row._code;
+        EXPECT_EQ(Scenes::Current(), "LoginScene");
+        EXPECT_EQ(Count<LoadingUI>() + Count<OneButtonPopup>(), 0u) << row._code;
+    }
+}
+
+TEST_F(SignIn, AnAnswerThatMeansNothingIsAnErrorToo)
+{
+    for (const char* answer : {"[]", "<html>", R"({"_status": 200, "_statusCode": 200, "_entity": null})",
+                               R"({"_status": 200, "_statusCode": 999, "_entity": {}})"}) {
+        _door.Say("student-login", answer);
+        EnterCode("MARYAM000001");
+        EXPECT_EQ(Says("Message"), Localized("KEY_UNSUPPORTED_MESSAGE")) << answer;
+        Tap("Ok");
+        Run(1);
+    }
+}
+
+TEST_F(SignIn, AChildGetsHomeAndIsKnownNextTime)
+{
+    EnterCode("MARYAM000001");
+    EXPECT_EQ(Way(), "DeliverablesScene");
+    EXPECT_EQ(Students()._currentStudent->_studentId, 1001);
+    EXPECT_FALSE(_school.KeptOf(1001)._device._text.empty());
+    EXPECT_EQ(LoginPrefs::Get()._studentCode, "MARYAM000001");
+
+    _noted.clear();
+    DeeplinkHandler::Init();
+    RunUntilAnswered();
+    EXPECT_EQ(_noted, "StudentLogin AutoLogin Success ");
+
+    QirelUtility::ForgetStudent();
+    EXPECT_EQ(LoginPrefs::Get()._studentCode, "");
+    EXPECT_FALSE(ServiceFactory::instance().LoginService()._user);
+    DeeplinkHandler::Init(); // the first scene comes back
+    Run(0.02f);
+    EXPECT_EQ(Way(), "LoginScene");
+}
+
+TEST_F(SignIn, AFamilyChoosesWhoLearns)
+{
+    EnterCode("FAMILY000003");
+    EXPECT_FALSE(Students()._currentStudent);
+    std::vector<ProfileUI*> children = _screens->Owner().GetAllBelow<ProfileUI>();
+    ASSERT_EQ(children.size(), 3u);
+    children[1]->OnClickProfile();
+    RunUntilAnswered();
+    EXPECT_EQ(Students()._currentStudent->_studentId, 1032);
+    EXPECT_EQ(Way(), "DeliverablesScene");
+    EXPECT_EQ(Count<MultipleProfilesUI>(), 0u);
+}
+
+// ---- the first assessment ----
+
+static std::string played;
+
+TEST_F(SignIn, TheFirstAssessmentComesBeforeTheHome)
+{
+    ServiceFactory::instance().MetadataService().Initialize(*_client);
+    RunUntilAnswered();
+    Run(0.1f);
+    StudentResolver::PlayBaseline = [](const ContentMetadata& content, const ContentPlayInfo& info) {
+        played = content._id + ", " + info.source + ", " + info.type;
+    };
+    EnterCode("BASELINE0001");
+    EXPECT_EQ(played, "Assessment_1, , Baseline Assessment");
+    EXPECT_NE(Way(), "DeliverablesScene");
+    LoginResolver::studentResolver().CheckDeeplinkContentPlayRequired();
+    EXPECT_EQ(Way(), "DeliverablesScene");
+
+    played.clear();
+    Scenes::Load("LoginScene");
+    _door.Say("/ba", R"({"_status": 200, "_statusCode": 200, "_entity": {"_baselineAssessment": {"_contentId": "gone"}}})");
+    EnterCode("BASELINE0001");
+    EXPECT_EQ(played, "");
+    EXPECT_EQ(Way(), "DeliverablesScene");
+}
+
+TEST_F(SignIn, NobodyPassesTheFirstAssessmentWithoutAnAnswer)
+{
+    _door.Spoil(school::Fault::Nonsense, "/ba");
+    EnterCode("MARYAM000001");
+    EXPECT_EQ(Says("Message"), Localized("KEY_HTTP_ERROR_BASELINE"));
+    _door.Spoil(school::Fault::Cut, "/ba");
+    Tap("Ok");
+    EXPECT_EQ(Count<LoadingUI>(), 1u);
+    RunUntilAnswered();
+    EXPECT_EQ(Count<NoInternetPopup>(), 1u);
+    EXPECT_EQ(Count<LoadingUI>(), 0u);
+    Tap("Retry");
+    RunUntil([] { return Way() == "DeliverablesScene"; });
+}
+
+// ---- links and pictures ----
+
+TEST_F(SignIn, ALinkSignsSomebodyElseIn)
+{
+    EnterCode("MARYAM000001");
+    DeeplinkHandler::Init();
+    RunUntilAnswered();
+    _noted.clear();
+    Links::Open("https://link.school.test/BASELINE0001"); // the link service knows who that is
+    RunUntil([] { return Students()._currentStudent->_studentId == 1041; });
+    RunUntilAnswered();
+    EXPECT_EQ(_noted, "StudentLogout Success StudentLogin Deeplink Success ");
+    EXPECT_EQ(*LoginPrefs::Get()._parameters->Find("student"), "BASELINE0001");
+
+    Links::Open("https://link.school.test/about-us"); // no sign-in link: the child stays
+    RunUntilAnswered();
+    Run(0.02f);
+    RunUntilAnswered();
+    EXPECT_EQ(Students()._currentStudent->_studentId, 1041);
+}
+
+/// The camera sees this code on a sheet of paper.
+static void Hold(const std::string& code)
+{
+    const auto dots = ZXing::MultiFormatWriter(ZXing::BarcodeFormat::QRCode).setMargin(4).encode(code, 400, 400);
+    std::string picture = "P5 " + std::to_string(dots.width()) + " " + std::to_string(dots.height()) + " 255\n";
+    for (int y = 0; y < dots.height(); ++y)
+        for (int x = 0; x < dots.width(); ++x)
+            picture += char(dots.get(x, y) ? 0 : 255);
+    ASSERT_TRUE(Files::Write("seen.pgm", picture));
+    DeviceCamera::UseFiles({DataFolder() + "seen.pgm"});
+}
+
+TEST_F(SignIn, TheCameraFindsTheSchoolsCode)
+{
+    Hold("https://shop.test/juice");
+    Scenes::Load("QRScanScene");
+    RunUntil([&] { return Count<OneButtonPopup>() == 1; });
+    EXPECT_EQ(Says("Message"), Localized("KEY_NON_QIRELORA_QR"));
+    Hold(_school.LinkOf("MARYAM000001"));
+    Tap("Ok");
+    RunUntil([] { return Students()._currentStudent.has_value(); });
+    RunUntilAnswered();
+    EXPECT_EQ(_noted, "StudentLogin QRCode Success ");
+    DeviceCamera::UseFiles({});
+}
