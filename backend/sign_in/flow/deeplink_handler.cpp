@@ -6,6 +6,7 @@
 #include "shell/boot/splash_ui.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 
@@ -13,16 +14,22 @@ COMPONENT(DeeplinkHandler);
 
 void DeeplinkHandler::Init()
 {
-    if (instance()) // the app's first scene once more: the child has left the last one behind it
-        instance()->DeeplinkListener({});
-    else
+    if (!instance()) {
         Make("DeeplinkHandler", nullptr).Add<DeeplinkHandler>();
+        return;
+    }
+    // The app's first scene once more: the child has left the last one behind it.
+    UIManager::LoadUI<LoadingUI>();
+    instance()->DeeplinkListener({});
 }
 
 void DeeplinkHandler::OnCreate()
 {
     PersistentSingleton::OnCreate();
-    Links::Opened.Add(this, [this](std::string_view address) { OnDeeplinkClick(std::string(address)); });
+    Links::Opened.Add(this, [this](std::string_view address) {
+        UIManager::LoadUI<LoadingUI>();
+        OnDeeplinkClick(std::string(address));
+    });
     OnDeeplinkClick(Links::AtStart());
 }
 

@@ -31,6 +31,7 @@ void LoginResolver::OnCreate()
         _loginCredentials = {};
         _loginSource.clear();
         LoginPrefs::ClearLoginCredentials();
+        ServiceFactory::instance().StudentService()._studentReward.reset(); // the next child has other stars
     });
 }
 

@@ -3,6 +3,7 @@
 #include "backend/sign_in/flow/student_resolver.h"
 #include "core/pictures/image_cache.h"
 #include "engine/text/text.h"
+#include "engine/ui/image.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
 
@@ -15,8 +16,10 @@ void ProfileUI::SetProfile(const Profile& profile, const std::string& loginSourc
     _loginSourceType = loginSourceType;
     if (!profile._name.empty())
         _studentName->SetText(profile._name);
+    if (profile._gender == Gender::Female)
+        _avatar->Get<Image>()->SetPicture(_girl); // until her own picture comes
     if (!profile._avatar.empty())
-        _avatar->LoadImage(profile.AvatarUrl(), true);
+        _avatar->LoadImage(profile.AvatarUrl(), false);
 }
 
 void ProfileUI::OnClickProfile()

@@ -18,8 +18,9 @@ private:
     std::string _loginSourceType;
     Ref<engine::Text> _studentName;
     Ref<ImageCache> _avatar;
+    Picture _girl;
 
-    DESCRIBE(ProfileUI, Component, _studentName, _avatar, OnClickProfile)
+    DESCRIBE(ProfileUI, Component, _studentName, _avatar, _girl, OnClickProfile)
 };
 
 /// "Who is with us today?" A family signs in with one code.

@@ -13,6 +13,8 @@ TextLayout StudentCodeText::MakeLayout() const
     TextStyle style = Style();
     style._wrap = false;
     TextLayout layout = LayOut(lines, style, all);
+    if (layout._rows.empty())
+        layout._rows.emplace_back(); // where the typing begins
 
     for (size_t row = 0; row < layout._rows.size(); ++row) {
         const float middle = all._y + all._height - box._y * (row + 0.5f);

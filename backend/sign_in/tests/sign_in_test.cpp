@@ -10,6 +10,7 @@
 #include "core/vocabulary/content_play_info.h"
 #include "engine/capture/device_camera.h"
 #include "engine/device/messages.h"
+#include "engine/draw/texture.h"
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/files.h"
@@ -18,7 +19,7 @@
 #include "shell/popups/one_button_popup.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
-#include "shell/screens/scene_manager.h"
+#include "shell/screens/scene_loaders.h"
 #include "shell/tests/on_screen.h"
 #include <ZXing/BitMatrix.h>
 #include <ZXing/MultiFormatWriter.h>
@@ -43,7 +44,8 @@ protected:
     {
         LoginResolver::Init();
         ServiceFactory::instance().AnalyticsService()._analyticsPlatforms.push_back(std::make_unique<Notebook>(_noted));
-        Scenes::Load("LoginScene");
+        Pack("Scenes/DeliverablesScene", R"([{ "name": "Home" }])");
+        SceneManager::_instance().PushScene(QRInfoScene());
         Run(0.02f);
     }
     ~SignIn() override
@@ -164,8 +166,9 @@ TEST_F(SignIn, TheFirstAssessmentComesBeforeTheHome)
     EXPECT_EQ(Way(), "DeliverablesScene");
 
     played.clear();
-    Scenes::Load("LoginScene");
-    _door.Say("/ba", R"({"_status": 200, "_statusCode": 200, "_entity": {"_baselineAssessment": {"_contentId": "gone"}}})");
+    SceneManager::_instance().PushScene(QRInfoScene());
+    _door.Say("/ba",
+              R"({"_status": 200, "_statusCode": 200, "_entity": {"_baselineAssessment": {"_contentId": "gone"}}})");
     EnterCode("BASELINE0001");
     EXPECT_EQ(played, "");
     EXPECT_EQ(Way(), "DeliverablesScene");
@@ -211,12 +214,13 @@ TEST_F(SignIn, ALinkSignsSomebodyElseIn)
 static void Hold(const std::string& code)
 {
     const auto dots = ZXing::MultiFormatWriter(ZXing::BarcodeFormat::QRCode).setMargin(4).encode(code, 400, 400);
-    std::string picture = "P5 " + std::to_string(dots.width()) + " " + std::to_string(dots.height()) + " 255\n";
+    std::vector<uint32_t> pixels;
     for (int y = 0; y < dots.height(); ++y)
         for (int x = 0; x < dots.width(); ++x)
-            picture += char(dots.get(x, y) ? 0 : 255);
-    ASSERT_TRUE(Files::Write("seen.pgm", picture));
-    DeviceCamera::UseFiles({DataFolder() + "seen.pgm"});
+            pixels.push_back(dots.get(x, y) ? 0xFF000000 : 0xFFFFFFFF);
+    const auto* bytes = reinterpret_cast<const uint8_t*>(pixels.data());
+    ASSERT_TRUE(Texture::FromPixels(dots.width(), dots.height(), bytes).Save(DataFolder() + "seen.png"));
+    DeviceCamera::UseFiles({DataFolder() + "seen.png"});
 }
 
 TEST_F(SignIn, TheCameraFindsTheSchoolsCode)
