@@ -1,6 +1,6 @@
-#include "backend/sign_in/login_prefs.h"
 #include "backend/services/login_service.h"
 #include "backend/services/service_factory.h"
+#include "backend/sign_in/login_prefs.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "shell/settings/local_prefs.h"
@@ -33,5 +33,7 @@ TEST(LoginPrefs, OneWayInIsKeptUntilTheChildSignsOut)
         LocalPrefs::SetString("KEY_LOGIN_CREDENTIALS", broken);
         EXPECT_FALSE(LoginPrefs::Get()._parameters) << broken;
     }
+    LocalPrefs::DeleteAll();
+    LocalPrefs::Save();
     ServiceFactory::Reset();
 }

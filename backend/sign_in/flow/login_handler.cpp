@@ -1,12 +1,14 @@
 #include "backend/sign_in/flow/login_handler.h"
 #include "backend/sign_in/flow/deeplink_handler.h"
 #include "backend/sign_in/flow/login_resolver.h"
+#include "engine/device/messages.h"
 #include "shell/boot/app_launcher.h"
 
 COMPONENT(LoginHandler);
 
 void LoginHandler::OnStart()
 {
+    Links::Opened.Add(this, &Links::SetAtStart); // somebody was quicker than the app
     AppLauncher::instance()->WhenDataReady(this, [this] { ProceedLogin(); });
 }
 
