@@ -44,9 +44,11 @@ static void ReturnToLogin()
     UIManager::DestroyUI<SplashUI>();
 }
 
-static void ShowLoginError(std::string_view messageKey, std::string_view titleKey = "KEY_SOMETHING_WRONG")
+static void ShowLoginError(std::string_view messageKey, std::string_view titleKey = "KEY_SOMETHING_WRONG",
+                           Action then = &ReturnToLogin)
 {
-    QirelUtility::ShowOneButtonPopup(messageKey, "KEY_OK", &ReturnToLogin, titleKey);
+    UIManager::DestroyUI<LoadingUI>();
+    QirelUtility::ShowOneButtonPopup(messageKey, "KEY_OK", std::move(then), titleKey);
 }
 
 // ---- asking ----
@@ -117,12 +119,11 @@ static constexpr Refusal refusals[] = {
 void LoginResolver::Refuse(int32_t statusCode)
 {
     _refusedCode = _loginCredentials._studentCode;
-    UIManager::DestroyUI<LoadingUI>();
     const auto* refusal = std::ranges::find(refusals, statusCode, &Refusal::_statusCode);
     if (refusal == std::end(refusals)) // no network, a broken answer, or a code that nobody knows
         return ShowLoginError("KEY_UNSUPPORTED_MESSAGE");
     if (refusal->_then == Then::SignOut)
-        QirelUtility::ShowOneButtonPopup(refusal->_messageKey, "KEY_OK", [this] { LogoutThisSession(); }, "KEY_OOPS");
+        ShowLoginError(refusal->_messageKey, "KEY_OOPS", [this] { LogoutThisSession(); });
     else
         ShowLoginError(refusal->_messageKey);
     ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(refusal->_error);
