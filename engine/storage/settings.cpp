@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cstring>
 #include <memory>
+#include <openssl/crypto.h>
 #include <sqlite3.h>
 #include <unordered_map>
 
@@ -73,6 +74,8 @@ class SettingsFile {
 public:
     SettingsFile()
     {
+        // What is still unsaved at the very end is enciphered after the library would have tidied up.
+        OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
         if (!Open()) {
             sqlite3_close(_file);
             for (const std::string ending : {"", "-wal", "-shm"})

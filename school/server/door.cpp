@@ -190,6 +190,11 @@ bool Door::Open(int port)
         const std::string times = request.get_param_value("times");
         Spoil(fault, request.get_param_value("path"), times.empty() ? 1 : atoi(times.c_str()));
     });
+    // Without the default's shared ports: a second school must notice that the port is taken.
+    in._server.set_socket_options([](socket_t socket) {
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     in._port =
         port ? (in._server.bind_to_port("127.0.0.1", port) ? port : -1) : in._server.bind_to_any_port("127.0.0.1");
     if (in._port < 0)
