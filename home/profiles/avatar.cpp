@@ -1,0 +1,42 @@
+#include "home/profiles/avatar.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "core/pictures/image_cache.h"
+#include "engine/text/text.h"
+#include "shell/popups/qirel_utility.h"
+
+COMPONENT(Avatar);
+
+static std::string AvatarAddress()
+{
+    const auto& student = ServiceFactory::instance().StudentService()._currentStudent;
+    return student ? student->AvatarUrl() : "";
+}
+
+void Avatar::OnStart()
+{
+    IStudentService& service = ServiceFactory::instance().StudentService();
+    service._avatarUpdateEvent.Add(this, [this](bool success) { OnAvatarUpdate(success); });
+    if (service._currentStudent && _studentName)
+        _studentName->SetText(service._currentStudent->_name);
+    LoadPicture();
+}
+
+void Avatar::LoadPicture()
+{
+    const std::string address = AvatarAddress();
+    if (_imageCache && !address.empty())
+        _imageCache->LoadImage(address, true);
+}
+
+void Avatar::OnAvatarUpdate(bool success)
+{
+    if (success && !AvatarAddress().empty())
+        return LoadPicture();
+    QirelUtility::CheckInternetConnection([](bool isConnected) {
+        if (isConnected)
+            QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG", "KEY_OK", nullptr, "");
+        else
+            QirelUtility::ShowNoWifiPopup();
+    });
+}
