@@ -3,15 +3,18 @@
 #include "backend/requests/requests.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
+#include "core/uploads/file_uploader.h"
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
 #include "engine/storage/files.h"
 #include "engine/ui/live_picture.h"
 #include "engine/video/video_player.h"
+#include "shell/boot/app_launcher.h"
 
 COMPONENT(ShareTest);
 COMPONENT(StreamVideo);
+COMPONENT(UploadTest);
 COMPONENT(SimulateLogin);
 COMPONENT(testspeech);
 
@@ -63,6 +66,23 @@ Routine StreamVideo::Play(std::string url)
         co_await NextFrame();
     }
     Log("Done Playing Video");
+}
+
+// ---- uploads ----
+
+void UploadTest::OnStart()
+{
+    AppLauncher::instance()->WhenDataReady(this, [this] { OnPlayerReady(); });
+}
+
+void UploadTest::OnPlayerReady()
+{
+    const FileData picture{.fileName = "testImageToupload.png",
+                           .fileType = FileType::IMAGE,
+                           .data = "",
+                           .endPointURL = "OCRToolData/books_pages",
+                           .fileLocalPath = DataFolder()};
+    FileUploader::ReadAndUploadFile(*this, picture, [](const FileUploadResponse&) {});
 }
 
 // ---- signing in ----

@@ -31,6 +31,14 @@ private:
     DESCRIBE(StreamVideo, Component, image, PlayVideo, DestroyOldVideo)
 };
 
+/// Uploads the picture "testImageToupload.png" of the data folder as soon as the app is ready.
+class UploadTest final : public Component {
+    void OnStart() override;
+    void OnPlayerReady();
+
+    DESCRIBE(UploadTest, Component)
+};
+
 /// Who is signed in, and what the school has to tell that child.
 class SimulateLogin final : public Component {
 public:

@@ -50,6 +50,7 @@ void AppHeader::DisableMoreDropDown() { ShowIf(_profilesDropDown, false); }
 void AppHeader::OnClickDropdown(float duration)
 {
     DisableMoreDropDown();
+    StopAll(); // the other way
     Start(Fold(openedDropdownHeight, duration));
     ShowIf(_dropDownBtn, false);
     ShowIf(_foldUpBtn, true);
@@ -58,6 +59,7 @@ void AppHeader::OnClickDropdown(float duration)
 
 void AppHeader::OnClickFoldUp(float duration)
 {
+    StopAll(); // the other way
     Start(Fold(closedDropdownHeight, duration));
     _dropdown->_takesTouches = false;
     ShowIf(_dropDownBtn, true);

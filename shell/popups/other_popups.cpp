@@ -4,7 +4,6 @@
 #include "shell/header/app_header_new.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/qirel_utility.h"
-#include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 
@@ -15,11 +14,10 @@ COMPONENT(QirelMessagePopUP);
 
 void LogoutConfirmationPopup::Logout()
 {
-    UIManager::LoadUI<LoadingUI>();
     Dismiss();
     UIManager::DestroyUI<AppHeaderNew>();
     QirelUtility::ForgetStudent();
-    SceneManager::_instance().PushScene(QRInfoScene());
+    SceneManager::_instance().PushScene(QRInfoScene()); // behind the loading picture
 }
 
 void LogoutConfirmationPopup::Dismiss() { UIManager::DestroyUI<LogoutConfirmationPopup>(); }
@@ -56,14 +54,8 @@ void QirelMessagePopUP::EnableQirelPopUp(std::string_view keyString)
 {
     _text->SetText(Localized(keyString));
     Tween::ScaleTo(Owner(), {1, 1, 1}, GrowTime);
-    if (!_isAnimationInProgress)
-        Start(ShowForAWhile());
+    if (!IsWaitingFor("FoldUp")) // a new text doesn't stay longer than the one before it would have
+        After(GrowTime + 4, "FoldUp");
 }
 
-Routine QirelMessagePopUP::ShowForAWhile()
-{
-    _isAnimationInProgress = true;
-    co_await Seconds(GrowTime + 4);
-    Tween::ScaleTo(Owner(), {0, 0, 1}, GrowTime);
-    _isAnimationInProgress = false;
-}
+void QirelMessagePopUP::FoldUp() { Tween::ScaleTo(Owner(), {0, 0, 1}, GrowTime); }

@@ -37,9 +37,8 @@ public:
 
 private:
     void OnCreate() override;
-    Routine ShowForAWhile();
+    void FoldUp();
     Ref<Text> _text;
-    bool _isAnimationInProgress = false;
 
-    DESCRIBE(QirelMessagePopUP, Component, _text, EnableQirelPopUp)
+    DESCRIBE(QirelMessagePopUP, Component, _text, EnableQirelPopUp, FoldUp)
 };

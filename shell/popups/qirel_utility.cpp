@@ -11,7 +11,6 @@
 #include "shell/popups/one_button_popup.h"
 #include "shell/popups/time_up_popup.h"
 #include "shell/popups/two_button_popup.h"
-#include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include <fmt/format.h>

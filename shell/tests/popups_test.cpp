@@ -1,3 +1,4 @@
+#include "core/extensions/login_parameters.h"
 #include "engine/device/device.h"
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
@@ -160,6 +161,27 @@ TEST_F(Popups, TheWinScreenGoesOnOnce)
     }
 }
 
+TEST_F(Popups, AShortMessageGoesByItself)
+{
+    Pack("Toast",
+         R"({ "QirelMessagePopUP": { "text": "Words" }, "children": [ { "name": "Words", "RtlText": {} } ] })");
+    Object& toast = Copy(*Packed("Toast"), nullptr);
+    const auto say = [&](const char* key) { toast.Get<QirelMessagePopUP>()->EnableQirelPopUp(key); };
+    EXPECT_EQ(toast.Scale()._x, 0);
+    say("KEY_OK");
+    Run(3);
+    say("KEY_IMAGE_SAVED");
+    Run(1);
+    EXPECT_EQ(toast.Scale()._x, 1);
+    EXPECT_EQ(toast.Find<Text>("Words")->Written(), Localized("KEY_IMAGE_SAVED"));
+    Run(1);
+    EXPECT_EQ(toast.Scale()._x, 0);
+    say("KEY_OK");
+    Run(0.5f);
+    EXPECT_EQ(toast.Scale()._x, 1);
+    toast.Destroy();
+}
+
 TEST(Addresses, TellNamesAndValues)
 {
     const std::tuple<const char*, const char*, const char*> cases[] = {
@@ -176,5 +198,15 @@ TEST(Addresses, TellNamesAndValues)
         for (const auto& [name, value] : QirelUtility::UrlToParamDictionary(address))
             found += name + "=" + value + " ";
         EXPECT_EQ(found, expected) << what;
+    }
+}
+
+// The fill of a Base64 text is only part of its value at the end of the address; it can be read without.
+TEST(Addresses, ACodeIsReadWhereverItStands)
+{
+    for (const char* address : {"https://a.b/?code=c3R1ZGVudD00Mg==", "https://a.b/?code=c3R1ZGVudD00Mg==&station=1"}) {
+        const auto login = EncodeDecodeUtility::DecodeBase64(QirelUtility::UrlToParamDictionary(address));
+        ASSERT_TRUE(login) << address;
+        EXPECT_EQ(*login->Find("student"), "42") << address;
     }
 }
