@@ -1,11 +1,11 @@
 #pragma once
+#include "backend/client/response_message.h"
 #include "backend/records/assessments.h"
 #include "backend/records/deliverables.h"
 #include "backend/records/free_play.h"
 #include "backend/records/games_path.h"
 #include "backend/records/login.h"
 #include "backend/records/student_assets.h"
-#include "backend/client/response_message.h"
 #include "engine/core.h"
 
 enum class DeliverableResponseType : int32_t {
@@ -20,8 +20,8 @@ enum class BaselineStatus : int32_t { Success, SuccessWithNoAssessment, Failed }
 
 /// The signed-in child's work: fetched from the school and reported back to it.
 ///
-/// Every request returns at once; its answer comes through the event named beside it. Subscribe first. Pointers in events
-/// are none where the school gave nothing and hold only during the call: copy what you keep.
+/// Every request returns at once; its answer comes through the event named beside it. Subscribe first. Pointers in
+/// events are none where the school gave nothing and hold only during the call: copy what you keep.
 class IStudentService {
 public:
     virtual ~IStudentService() = default;
@@ -53,6 +53,10 @@ public:
     Event<bool, ErrorType> _miniGameProgressEvent;
     Event<bool, const BackendResponse::ABAssessment*> _aBAssessmentEvent;
     Event<bool, const BackendResponse::QireloraAdWhiteList*> _qireloraAdReceived;
+
+    /// Each report of status or progress gets the next number, so that a listener can tell which one is answered.
+    int _latestPost = 0;
+    int _answeredPost = 0;
 
     std::optional<Profile> _currentStudent; // set by SetCurrentProfile
     std::vector<Profile> _allStudents;
@@ -87,8 +91,8 @@ public:
     // Assessments: _assessmentQuestionsRecievedEvent, then _assessmentQuestionsProgressPostEvent
     virtual void GetAssessmentQuestions(int64_t studentId, const std::string& assessmentId, AssessmentType type) = 0;
     virtual void GetAssessmentBankQuestions(int64_t studentId, const std::string& assessmentId) = 0;
-    virtual void PostAssessmentQuestionsProgress(
-        const std::vector<BackendResponse::AssessmentQuestionsProgressEntity>& answers) = 0;
+    virtual void
+    PostAssessmentQuestionsProgress(const std::vector<BackendResponse::AssessmentQuestionsProgressEntity>& answers) = 0;
     virtual void PostABAssessmentQuestionProgress(const std::string& assessmentId, const std::string& questionId,
                                                   int64_t timeSpent, bool isFirstQuestion, bool isLastQuestion,
                                                   bool isAnswerCorrect) = 0;
@@ -109,6 +113,6 @@ public:
     virtual void GetAllGames() = 0;          // _allGamesReceiveEvent
     virtual void GetAllowedScreentime() = 0; // _miniGameScreenTimeEvent
     virtual void PostGameProgress(const std::string& gameId, int32_t coins, int64_t timeSpent,
-                                  int32_t level) = 0;            // _miniGameProgressEvent
+                                  int32_t level) = 0;         // _miniGameProgressEvent
     virtual void GetIfSchoolIsWhiteListedForQireloraAd() = 0; // _qireloraAdReceived
 };

@@ -35,8 +35,8 @@ static bool IsAccepted(int32_t code)
 
 void StudentServiceImpl::PostAssessmentQuestionsProgress(const std::vector<AssessmentQuestionsProgressEntity>& answers)
 {
-    Ask(Requests::Lessons::PostAssessmentQuestionsProgress(answers),
-        &StudentServiceImpl::PostAssessmentQuestionsProgressResponse);
+    Post(Requests::Lessons::PostAssessmentQuestionsProgress(answers),
+         &StudentServiceImpl::PostAssessmentQuestionsProgressResponse);
 }
 
 void StudentServiceImpl::PostAssessmentQuestionsProgressResponse(const ResponseMessage<AssessmentEntity>& answer)
@@ -54,8 +54,8 @@ void StudentServiceImpl::PostABAssessmentQuestionProgress(const std::string& ass
 {
     const AssessmentPayload payload{questionId,      "COMPLETED",    timeSpent,
                                     isFirstQuestion, isLastQuestion, isAnswerCorrect};
-    Ask(Requests::QuestionProgress::PostABAssessmentQuestionProgress({StudentId(), assessmentId, payload}),
-        &StudentServiceImpl::PostABAssessmentQuestionsProgressResponse);
+    Post(Requests::QuestionProgress::PostABAssessmentQuestionProgress({StudentId(), assessmentId, payload}),
+         &StudentServiceImpl::PostABAssessmentQuestionsProgressResponse);
 }
 
 void StudentServiceImpl::PostABAssessmentQuestionsProgressResponse(const ResponseMessage<std::string>& answer)

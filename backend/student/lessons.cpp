@@ -27,19 +27,19 @@ void StudentServiceImpl::OnDeliverableContentsResponse(const ResponseMessage<Del
 
 void StudentServiceImpl::PostNormalDeliverableContentProgress(const OpaqueJson& payload)
 {
-    Ask(Requests::Lessons::PostNormalDeliverableContentProgress(payload),
-        &StudentServiceImpl::PostDeliverableProgressResponse);
+    Post(Requests::Lessons::PostNormalDeliverableContentProgress(payload),
+         &StudentServiceImpl::PostDeliverableProgressResponse);
 }
 
 void StudentServiceImpl::PutGuidedReadingDeliverableContentProgress(int64_t timeSpent, const OpaqueJson& payload)
 {
-    Ask(Requests::Lessons::PutGuidedReadingDeliverableContentProgress(timeSpent, payload),
-        &StudentServiceImpl::PostDeliverableProgressResponse);
+    Post(Requests::Lessons::PutGuidedReadingDeliverableContentProgress(timeSpent, payload),
+         &StudentServiceImpl::PostDeliverableProgressResponse);
 }
 
 void StudentServiceImpl::PostEnEProgress(const EnEProgressDTO& progress)
 {
-    Ask(Requests::Lessons::PostEnEStatus(progress), &StudentServiceImpl::PostDeliverableProgressResponse);
+    Post(Requests::Lessons::PostEnEStatus(progress), &StudentServiceImpl::PostDeliverableProgressResponse);
 }
 
 void StudentServiceImpl::PostDeliverableProgressResponse(const ResponseMessage<DeliverableEntity>& answer)

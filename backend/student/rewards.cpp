@@ -48,8 +48,8 @@ void StudentServiceImpl::AllowedScreentimeResponse(const ResponseMessage<Allowed
 
 void StudentServiceImpl::PostGameProgress(const std::string& gameId, int32_t coins, int64_t timeSpent, int32_t level)
 {
-    Ask(Requests::Gaming::Rewards::PostGameProgress(StudentId(), gameId, coins, timeSpent, level),
-        &StudentServiceImpl::PostGameProgressResponse);
+    Post(Requests::Gaming::Rewards::PostGameProgress(StudentId(), gameId, coins, timeSpent, level),
+         &StudentServiceImpl::PostGameProgressResponse);
 }
 
 void StudentServiceImpl::PostGameProgressResponse(const ResponseMessage<std::string>& answer)

@@ -66,6 +66,17 @@ private:
                 (service.get()->*answered)(answer);
         });
     }
+    template <class T>
+    void Post(RequestFor<T> request, Answered<T> answered)
+    {
+        Backend::Dispatch(std::move(request),
+                          [self = weak_from_this(), answered, post = ++_latestPost](const ResponseMessage<T>& answer) {
+                              if (const auto service = self.lock()) {
+                                  service->_answeredPost = post;
+                                  (service.get()->*answered)(answer);
+                              }
+                          });
+    }
     int64_t StudentId() const { return _currentStudent ? _currentStudent->_studentId : 0; }
 
     void OnAvatarUpdate(const ResponseMessage<Profile>& answer);

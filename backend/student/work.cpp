@@ -110,23 +110,23 @@ void StudentServiceImpl::GetArchivesResponse(const ResponseMessage<qirelora::con
 void StudentServiceImpl::PostNormalDeliverableStatus(DeliverableStatus status, int64_t timeSpent,
                                                      const OpaqueJson& payload)
 {
-    Ask(Requests::Deliverables::PostNormalDeliverableStatus(status, timeSpent, payload),
-        &StudentServiceImpl::DeliverablePostedResponse);
+    Post(Requests::Deliverables::PostNormalDeliverableStatus(status, timeSpent, payload),
+         &StudentServiceImpl::DeliverablePostedResponse);
 }
 
 void StudentServiceImpl::PutGuidedReadingDeliverableStatus(DeliverableStatus status, const OpaqueJson& payload)
 {
-    Ask(Requests::Deliverables::PostGuidedReadingDeliverableStatus(status, payload),
-        &StudentServiceImpl::DeliverablePostedResponse);
+    Post(Requests::Deliverables::PostGuidedReadingDeliverableStatus(status, payload),
+         &StudentServiceImpl::DeliverablePostedResponse);
 }
 
 void StudentServiceImpl::PutWorksheetDeliverableStatus(DeliverableStatus status, const OpaqueJson& payload)
 {
-    Ask(Requests::Deliverables::PostWorksheetDeliverableStatus(status, payload),
-        &StudentServiceImpl::DeliverablePostedResponse);
+    Post(Requests::Deliverables::PostWorksheetDeliverableStatus(status, payload),
+         &StudentServiceImpl::DeliverablePostedResponse);
 }
 
 void StudentServiceImpl::DeliverablePostedResponse(const ResponseMessage<DeliverableStatus>& answer)
 {
-    _deliverablePostEvent.Raise(answer.IsGood(), nullptr, NA, ErrorType::None);
+    _deliverablePostEvent.Raise(answer.IsGood(), nullptr, NA, answer.IsGood() ? ErrorType::None : answer._errorType);
 }

@@ -112,7 +112,7 @@ TEST_F(StudentTest, EveryCodeOfEveryRequest)
         {"status",
          [&] { s.PostNormalDeliverableStatus(DeliverableStatus::STARTED, 5, note); },
          [&] { _ears.Listen(s._deliverablePostEvent); },
-         {{200, "yes - #5 None;"}, {0, "no - #5 None;"}}},
+         {{200, "yes - #5 None;"}, {0, "no - #5 HttpError;"}}},
         {"contents",
          [&] { s.GetGRDeliverableContents(1001, lesson); },
          [&] { _ears.Listen(s._lessonsRecieveEvent); },

@@ -22,10 +22,7 @@ SceneProgressDelegate EngineTask::Outcome() const
     };
 }
 
-EngineSceneAction::EngineSceneAction(std::string_view scene, EngineAction action)
-{
-    Actions()[scene] = action;
-}
+EngineSceneAction::EngineSceneAction(std::string_view scene, EngineAction action) { Actions()[scene] = action; }
 
 std::string_view EngineActionResolver::GetEngineSceneName(const ContentMetadata& content)
 {

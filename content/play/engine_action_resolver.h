@@ -8,8 +8,8 @@ namespace ContentPlayer {
 /// What an engine scene is given once it has loaded.
 struct EngineTask {
     ContentMetadata _metadata;
-    GamePlayParams _paramsForGame;
-    Object* _contentObject = nullptr; // the packed object of its bundle; none for what needs no bundle
+    std::optional<GamePlayParams> _paramsForGame; // of a mini-game
+    Object* _contentObject = nullptr;             // the packed object of its bundle; none for what needs no bundle
     bool _isCompletedBefore = false;
     std::optional<BackendResponse::DeliverableContent> _deliverableContent; // of a lesson's item
     ContentProgressDelegate _progressListener;
@@ -26,7 +26,8 @@ struct EngineActionResolver {
     static EngineAction ResolveAction(const ContentMetadata& content);
 };
 
-/// An engine says once in its source file: static const EngineSceneAction action("VideoEngineScene", VideoEngineAction);
+/// An engine says once in its source file: static const EngineSceneAction action("VideoEngineScene",
+/// VideoEngineAction);
 struct EngineSceneAction {
     EngineSceneAction(std::string_view scene, EngineAction action);
 };

@@ -34,13 +34,14 @@ using TemplatesProgressDelegate = Function<void(const ContentMetadata&, Gameplay
 /// What the handler of an engine scene reports to; it needn't know the content.
 using SceneProgressDelegate = Function<void(GameplayProgress, int stars, const GamePlayParams*)>;
 
-/// Activity templates say when they have their input and began to fetch what it names: ActionOnLevelDataLoaded.Raise(true)
+/// Activity templates say when they have their input and began to fetch what it names:
+/// ActionOnLevelDataLoaded.Raise(true)
 inline Event<bool> ActionOnLevelDataLoaded;
 
 }
 
 using ContentPlayer::ContentProgressDelegate;
-using ContentPlayer::GameplayProgress;
 using ContentPlayer::GamePlayParams;
+using ContentPlayer::GameplayProgress;
 using ContentPlayer::SceneProgressDelegate;
 using ContentPlayer::TemplatesProgressDelegate;

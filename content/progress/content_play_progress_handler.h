@@ -1,19 +1,12 @@
 #pragma once
-#include "backend/records/deliverables.h"
-#include "content/play/play_outcome.h"
-#include "core/vocabulary/content_play_info.h"
-#include "engine/core.h"
-
-namespace ContentPlayer {
-class Player;
-}
+#include "content/play/player.h"
 
 /// Plays one content item, decides what its outcome means, tells the school and leads the child back:
 ///
 ///     ContentPlayProgressHandler::GetHandler(lesson, item, info).Play();
 ///
-/// It lives on an object of its own, which survives scene changes and goes when all is done. One content plays at a time
-/// in the whole app: another Play meanwhile does nothing.
+/// It lives on an object of its own, which survives scene changes and goes when all is done. One content plays at a
+/// time in the whole app: another Play meanwhile does nothing.
 class ContentPlayProgressHandler : public Component {
 public:
     using PlayInfo = std::optional<ContentPlayInfo>; // none: no statistics
@@ -36,10 +29,51 @@ public:
     /// Opens a lesson's or book's path; plays what is one content.
     static void PlayContentViaDeliverableDTO(const DeliverableDTO& deliverable);
 
-    static bool IsPlaying(); // anything, anywhere in the app
+    static bool IsPlaying() { return bool(_playing); } // anything, anywhere in the app
 
     void Play();
 
+    // ---- for handlers of other kinds of content: New<MyHandler>({content, …}).Play() ----
+    template <class T>
+    static T& New(ContentPlayer::PlayRequest request, std::optional<DeliverableDTO> deliverable = {})
+    {
+        Object& place = Make("Play", nullptr);
+        place.SurviveScenes();
+        T& handler = place.Add<T>();
+        handler._request = std::move(request);
+        handler._deliverableDto = std::move(deliverable);
+        return handler;
+    }
+
+protected:
+    /// Who reports the answers if the content is an assessment.
+    struct AssessmentReport {
+        AssessmentType _type;
+        std::string_view _playType; // for the statistics
+        bool _ignoresUpdates = false;
+    };
+    virtual std::optional<AssessmentReport> ReportOfAssessment() const { return {}; }
+    virtual void OnPlayStarted() {}
+    /// By now the next play is allowed. Both end with GoBack() or Destroy(), perhaps after an answer of the school.
+    virtual void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters);
+    virtual void OnFailure(ErrorType error); // the child is told
+
+    void GoBack(); // to where the play was started
+
+    ContentPlayer::PlayRequest _request;
+    std::optional<DeliverableDTO> _deliverableDto; // the lesson or book
+    int64_t _timeSpent = 0;                        // seconds; while it plays: when it began
+
 private:
+    void OnCreate() override;
+    void OnStart() override;
+    void PlayStarted(Object& playingObject);
+    void PlayerOnContentPlayProgressEvent(GameplayProgress progress, const GamePlayParams* miniGameParameters);
+    void PlayerOnContentPlayFailureEvent(ErrorType error);
+    void AllowNextPlay();
+    Ref<ContentPlayer::Player> _player;
+    bool _wasPlayed = false;
+    static inline Ref<ContentPlayProgressHandler> _playing;
+
     DESCRIBE(ContentPlayProgressHandler, Component)
 };

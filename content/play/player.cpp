@@ -1,0 +1,137 @@
+#include "content/play/player.h"
+#include "content/play/play_scene.h"
+#include "core/vocabulary/error_type.h"
+#include "engine/scene/scenes.h"
+#include <utility>
+
+namespace ContentPlayer {
+
+COMPONENT(Player);
+
+void Player::OnCreate()
+{
+    if (ABDownloadManager* bundles = ABDownloadManager::instance())
+        bundles->_downloadProgressListener.Add(
+            this, [this](const ABDownloadProgress& download) { OnBundleDownloadProgress(download); });
+    // A message or link may lead the child out of a content item, which then never tells how it ended.
+    Scenes::Loaded.Add(this, [this](std::string_view) {
+        if (_gameplay && !IsContentSceneOnTop())
+            Destroy();
+    });
+}
+
+void Player::OnDestroy()
+{
+    if (_isPlaying)
+        _contentPlayInfo.reset();
+}
+
+/// Nothing is downloaded for what can't be played, such as an item that the app doesn't know.
+static bool HasEngine(const ContentMetadata& content)
+{
+    return content._contentType == ContentType::Qirelora || content._contentType == ContentType::Qirelora_Practise ||
+           !EngineActionResolver::GetEngineSceneName(content).empty();
+}
+
+void Player::PlayContent(PlayRequest request, GameplayEngine::PlayStartListener runningObject)
+{
+    if (_isPlaying)
+        return _contentPlayFailureEvent.Raise(request._content, ContentPlayFailReason::AnotherContentInProgress,
+                                              ErrorType::HttpError);
+    UnloadBundleOfPreviousGamePlay();
+    _isPlaying = true;
+    _request = std::move(request);
+    _runningObject = std::move(runningObject);
+    _contentPlayInfo = _request._info;
+
+    const ContentMetadata& content = _request._content;
+    if (!NeedsBundle(content._contentType))
+        return StartPlayingContent(nullptr);
+    ABDownloadManager* bundles = ABDownloadManager::instance();
+    if (!HasEngine(content) || !bundles)
+        return Fail();
+    if (bundles->IsBundleDownloaded(content.getBundleName(), content._hash()))
+        return PlayUsingBundle();
+    _isWaitingForBundle = true;
+    bundles->Download(GetABRequest(content));
+}
+
+void Player::UnloadBundleOfPreviousGamePlay()
+{
+    _bundle = {};
+    _contentPlayInfo.reset();
+}
+
+void Player::OnBundleDownloadProgress(const ABDownloadProgress& download)
+{
+    if (!_isWaitingForBundle || !download.IsOf(GetABRequest(_request._content)))
+        return;
+    const DownloadState state = download._downloadState;
+    if (state != DownloadState::Downloaded && state != DownloadState::Failed)
+        return; // the screen that started the play shows how far it is
+    _isWaitingForBundle = false;
+    state == DownloadState::Downloaded ? PlayUsingBundle() : Fail();
+}
+
+void Player::PlayUsingBundle()
+{
+    ABDownloadManager::instance()->GetDownloadedBundle(
+        GetABRequest(_request._content), While(this, [this](const Bundle& bundle) {
+            Object* content = bundle ? bundle.FindObject(_request._content.getBundleName()) : nullptr;
+            if (!content)
+                return Fail();
+            _bundle = bundle;
+            _request._isCompletedBefore = false;
+            _request._deliverableContent.reset();
+            StartPlayingContent(content);
+        }));
+}
+
+void Player::StartPlayingContent(Object* contentObject)
+{
+    ContentMetadata& content = _request._content;
+    // Books made from a PDF are listed among the interactive ones and have a reader of their own.
+    if (content._contentType == ContentType::InteractiveEbooks && content._id.starts_with("IB"))
+        content._contentType = ContentType::Interactive3DBooksOCRData;
+
+    EngineTask task{
+        content, _request._paramsForGame, contentObject, _request._isCompletedBefore, _request._deliverableContent,
+        nullptr};
+    task._progressListener =
+        While(this, [this](const ContentMetadata&, GameplayProgress progress, int stars, const GamePlayParams* params) {
+            OnContentPlayProgress(progress, stars, params);
+        });
+    _gameplay = &GameplayEngine::GetEngine(std::move(task), Owner());
+    _gameplay->_failureListener = While(this, [this] { Fail(); });
+    _gameplay->Load(_runningObject);
+}
+
+void Player::OnContentPlayProgress(GameplayProgress progress, int stars, const GamePlayParams* miniGameParameters)
+{
+    _isPlaying = false;
+    _contentPlayInfo.reset();
+    _contentPlayProgressEvent.Raise(_request._content, progress, stars, miniGameParameters);
+}
+
+void Player::Fail()
+{
+    _isPlaying = false;
+    _contentPlayInfo.reset();
+    _contentPlayFailureEvent.Raise(_request._content, ContentPlayFailReason::DownloadFailed, ErrorType::HttpError);
+}
+
+// ---- the scene ----
+
+bool Player::IsContentSceneOnTop() const
+{
+    const auto* scene = dynamic_cast<PlayScene*>(SceneManager::_instance().Peek());
+    return scene && scene->_player == Owner().Id();
+}
+
+void Player::UnloadContentScene()
+{
+    if (IsContentSceneOnTop())
+        SceneManager::_instance().Unload();
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "content/play/gameplay_engine.h"
+#include "core/bundles/ab_download_manager.h"
+#include "core/vocabulary/content_play_info.h"
+
+namespace ContentPlayer {
+
+struct PlayRequest {
+    ContentMetadata _content;
+    std::optional<GamePlayParams> _paramsForGame;
+    bool _isCompletedBefore = false;
+    std::optional<BackendResponse::DeliverableContent> _deliverableContent; // the item of a lesson or book
+    std::optional<ContentPlayInfo> _info;
+};
+
+/// Plays one content item: fetches its bundle if it needs one, starts the engine for its type, hands on the one
+/// outcome. Each play request ends in exactly one outcome or failure, unless the child is led elsewhere meanwhile: then
+/// the player's object goes.
+class Player final : public Component {
+public:
+    Event<const ContentMetadata&, ContentPlayFailReason, ErrorType> _contentPlayFailureEvent;
+    Event<const ContentMetadata&, GameplayProgress, int, const GamePlayParams*> _contentPlayProgressEvent;
+
+    void PlayContent(PlayRequest request, GameplayEngine::PlayStartListener runningObject);
+
+    /// Back to where the play was started. Nothing if the child has gone elsewhere already.
+    void UnloadContentScene();
+
+    static inline std::optional<ContentPlayInfo> _contentPlayInfo; // of what plays now
+
+private:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void UnloadBundleOfPreviousGamePlay();
+    void OnBundleDownloadProgress(const ABDownloadProgress& download);
+    void PlayUsingBundle();
+    void StartPlayingContent(Object* contentObject);
+    void OnContentPlayProgress(GameplayProgress progress, int stars, const GamePlayParams* miniGameParameters);
+    void Fail();
+    bool IsContentSceneOnTop() const;
+
+    PlayRequest _request;
+    GameplayEngine::PlayStartListener _runningObject;
+    bool _isWaitingForBundle = false;
+    bool _isPlaying = false; // until the outcome or failure
+    Ref<GameplayEngine> _gameplay;
+
+    static inline Bundle _bundle; // of the latest play; the next one closes it
+
+    DESCRIBE(Player, Component)
+};
+
+}

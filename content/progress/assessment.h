@@ -1,0 +1,21 @@
+#pragma once
+#include "backend/records/assessments.h"
+#include "engine/core.h"
+
+/// What those who report an assessment need of it; the assessment template is one. After each answered question it
+/// tells its listeners and waits until one of them calls LoadNextState.
+class IAssessment {
+public:
+    using QuestionsProgress = std::vector<BackendResponse::AssessmentQuestionsProgressEntity>;
+
+    /// The answers that the school hasn't accepted yet, none if there are none, and whether that was the last question.
+    Event<const QuestionsProgress*, bool> _assessmentProgressListener;
+    static inline std::string _currentQuestionId; // of the question that shows
+
+    virtual ~IAssessment() = default;
+    virtual std::vector<ContentProgress> RemoteQuestions() const = 0; // as the school has them; empty until it answered
+    virtual void SetActivePage(int page) = 0;                         // where it begins
+    virtual void ClearQuestionProgress() = 0;
+    virtual void LoadNextState() = 0;           // the next question, or the end
+    virtual void SubmitProgressAtBackend() = 0; // tells the listeners once more
+};

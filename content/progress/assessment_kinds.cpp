@@ -1,0 +1,125 @@
+#include "content/progress/assessment_kinds.h"
+#include "backend/analytics/analytics_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "content/play/play_scene.h"
+#include "content/progress/ene_utility.h"
+#include "core/vocabulary/status_codes.h"
+#include "shell/boot/app_launcher.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/scene_manager.h"
+#include <algorithm>
+
+COMPONENT(BaselineProgressHandler);
+COMPONENT(SummativeProgressHandler);
+COMPONENT(FormativeProgressUpdateHandler);
+COMPONENT(FormativeProgressIgnoreHandler);
+COMPONENT(AssessmentBankProgressHandler);
+
+static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
+
+/// The school doesn't give the questions of an assessment that is done.
+static void GoBackIfDoneBefore(bool success, int statusCode)
+{
+    if (!success && statusCode == StatusCodes::ASSESSMENT_COMPLETED_ALREADY)
+        QirelUtility::ShowOneButtonPopup(
+            "KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK", [] { SceneManager::_instance().Unload(); }, "");
+}
+
+void SummativeProgressHandler::Begin()
+{
+    if (_assessment->RemoteQuestions().empty())
+        School()._assessmentQuestionsRecievedEvent.Add(this, [](bool success, const auto*, ErrorType, int statusCode) {
+            GoBackIfDoneBefore(success, statusCode);
+        });
+}
+
+// ---- in lessons ----
+
+void FormativeProgressUpdateHandler::OnQuestionsProgressReceived()
+{
+    if (_finished && _deliverableDto)
+        for (auto& question : _questionsProgress)
+            question._deliverablePayload = _deliverableDto->_payload;
+    SubmitProgress();
+}
+
+void FormativeProgressIgnoreHandler::Begin()
+{
+    School()._deliverablePostEvent.Add(this, [this](bool, const auto*, DeliverableResponseType, ErrorType errorType) {
+        if (_post.IsAnswered())
+            OnDeliverablePostEvent(errorType);
+    });
+}
+
+void FormativeProgressIgnoreHandler::OnQuestionsProgressReceived()
+{
+    if (!_finished || !_deliverableDto)
+        return _assessment->LoadNextState();
+    EnEUtility::UpdateAssessmentScores(_questionsProgress);
+    _post.Send([this] {
+        School().PostNormalDeliverableStatus(BackendResponse::DeliverableStatus::FINISHED, 0,
+                                             _deliverableDto->_payload);
+    });
+}
+
+void FormativeProgressIgnoreHandler::OnDeliverablePostEvent(ErrorType errorType)
+{
+    const Action askAgain = While(this, [this] { OnQuestionsProgressReceived(); });
+    if (errorType == ErrorType::HttpError) {
+        QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE", "KEY_OK", askAgain);
+        return ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::DATA_ISSUE);
+    }
+    if (errorType == ErrorType::NoNetwork)
+        return QirelUtility::ShowNoWifiPopup(askAgain);
+    _assessment->ClearQuestionProgress();
+    _assessment->LoadNextState();
+}
+
+// ---- the bank ----
+
+void AssessmentBankProgressHandler::Begin()
+{
+    if (const auto questions = _assessment->RemoteQuestions(); !questions.empty())
+        return CountPending(questions);
+    School()._assessmentQuestionsRecievedEvent.Add(
+        this, [this](bool success, const BackendResponse::AssessmentEntity* entity, ErrorType, int statusCode) {
+            GoBackIfDoneBefore(success, statusCode);
+            std::vector<ContentProgress> questions;
+            if (entity)
+                for (const auto& question : entity->_questions)
+                    questions.push_back(question._status);
+            CountPending(questions);
+        });
+}
+
+void AssessmentBankProgressHandler::CountPending(const std::vector<ContentProgress>& questions)
+{
+    pendingQuestions = int(std::ranges::count(questions, ContentProgress::PENDING));
+    isFirstQuestion = !questions.empty() && questions.front() == ContentProgress::PENDING;
+    if (pendingQuestions > 0)
+        _assessment->SetActivePage(int(questions.size()) - pendingQuestions);
+}
+
+void AssessmentBankProgressHandler::Submit()
+{
+    const auto& assessment = AppLauncher::AssessmentBankAssessment;
+    const auto& answer = _questionsProgress.front();
+    School().PostABAssessmentQuestionProgress(assessment ? assessment->_assessmentId : "",
+                                              IAssessment::_currentQuestionId, answer._timeSpent, isFirstQuestion,
+                                              pendingQuestions == 1, answer._isAnswerCorrect);
+}
+
+void AssessmentBankProgressHandler::OnAccepted()
+{
+    OnAnsweredBefore();
+    if (_contentPlayInfo && _finished)
+        ReportPlay(AnalyticParam::VAL_SOURCE_LEARN_SECTION_INCOMPLETE, AnalyticParam::VAL_CONTENT_TYPE_ASSESSMENT_BANK,
+                   GameplayProgress::Complete);
+}
+
+void AssessmentBankProgressHandler::OnAnsweredBefore()
+{
+    isFirstQuestion = false;
+    --pendingQuestions;
+}

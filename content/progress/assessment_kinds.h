@@ -1,0 +1,45 @@
+#pragma once
+#include "content/progress/assessment_progress_handler.h"
+
+// How the answers of each kind of assessment reach the school.
+
+/// Before the first lesson.
+class BaselineProgressHandler final : public AssessmentProgressHandler {
+    DESCRIBE(BaselineProgressHandler, AssessmentProgressHandler)
+};
+
+/// At the end of a term; played once.
+class SummativeProgressHandler final : public AssessmentProgressHandler {
+    void Begin() override;
+
+    DESCRIBE(SummativeProgressHandler, AssessmentProgressHandler)
+};
+
+/// Within a lesson.
+class FormativeProgressUpdateHandler final : public AssessmentProgressHandler {
+    void OnQuestionsProgressReceived() override;
+
+    DESCRIBE(FormativeProgressUpdateHandler, AssessmentProgressHandler)
+};
+
+/// Once more in a lesson that was done before: only its end counts.
+class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
+    void Begin() override;
+    void OnQuestionsProgressReceived() override;
+    void OnDeliverablePostEvent(ErrorType errorType);
+
+    DESCRIBE(FormativeProgressIgnoreHandler, AssessmentProgressHandler)
+};
+
+/// From the assessment bank: one question at a time, and the school must know which is the first and the last one.
+class AssessmentBankProgressHandler final : public AssessmentProgressHandler {
+    void Begin() override;
+    void CountPending(const std::vector<ContentProgress>& questions);
+    void Submit() override;
+    void OnAccepted() override;
+    void OnAnsweredBefore() override;
+    int pendingQuestions = 0;
+    bool isFirstQuestion = false;
+
+    DESCRIBE(AssessmentBankProgressHandler, AssessmentProgressHandler)
+};

@@ -1,0 +1,105 @@
+#include "content/progress/assessment_progress_handler.h"
+#include "backend/analytics/analytics_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "content/progress/assessment_kinds.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/scene_loaders.h"
+
+static AssessmentProgressHandler& Add(Object& to, AssessmentType type, bool ignoreUpdate)
+{
+    switch (type) {
+    case AssessmentType::ASSESSMENT_BANK: return to.Add<AssessmentBankProgressHandler>();
+    case AssessmentType::SUMMATIVE_ASSESSMENT: return to.Add<SummativeProgressHandler>();
+    case AssessmentType::BASE_LINE: return to.Add<BaselineProgressHandler>();
+    default: break;
+    }
+    if (ignoreUpdate)
+        return to.Add<FormativeProgressIgnoreHandler>();
+    return to.Add<FormativeProgressUpdateHandler>();
+}
+
+void AssessmentProgressHandler::AttachProgressHandler(Deliverable deliverableDto, Object& playingObject,
+                                                      AssessmentType assessmentType, bool ignoreUpdate,
+                                                      PlayInfo contentPlayInfo)
+{
+    IAssessment* assessment = playingObject.Get<IAssessment>();
+    if (!assessment)
+        return;
+    AssessmentProgressHandler& handler = Add(playingObject, assessmentType, ignoreUpdate);
+    handler._deliverableDto = std::move(deliverableDto);
+    handler._contentPlayInfo = std::move(contentPlayInfo);
+    handler.Attach(*assessment);
+}
+
+void AssessmentProgressHandler::Attach(IAssessment& assessment)
+{
+    _assessment = &assessment;
+    assessment._assessmentProgressListener.Add(
+        this, [this](const IAssessment::QuestionsProgress* questionsProgress, bool finished) {
+            _questionsProgress = questionsProgress ? *questionsProgress : IAssessment::QuestionsProgress();
+            _finished = finished;
+            OnQuestionsProgressReceived();
+        });
+    ServiceFactory::instance().StudentService()._assessmentQuestionsProgressPostEvent.Add(
+        this, [this](bool success, const auto*, ErrorType errorType, int statusCode) {
+            if (_post.IsAnswered())
+                OnProgressSubmitted(success, errorType, statusCode);
+        });
+    Begin();
+}
+
+void AssessmentProgressHandler::SubmitProgress()
+{
+    if (_questionsProgress.empty())
+        return _assessment->LoadNextState();
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (isConnected)
+            _post.Send([this] { Submit(); });
+        else
+            QirelUtility::ShowNoWifiPopup(While(this, [this] { SubmitProgress(); }));
+    }));
+}
+
+void AssessmentProgressHandler::Submit()
+{
+    ServiceFactory::instance().StudentService().PostAssessmentQuestionsProgress(_questionsProgress);
+}
+
+void AssessmentProgressHandler::OnAccepted()
+{
+    if (_contentPlayInfo)
+        ReportPlay(_contentPlayInfo->source, _contentPlayInfo->type,
+                   _finished ? GameplayProgress::Complete : GameplayProgress::Quit);
+}
+
+void AssessmentProgressHandler::ReportPlay(std::string_view source, std::string_view type, GameplayProgress progress)
+{
+    ServiceFactory::instance().AnalyticsService()._helper.ReportEventContentPlay(source, type, EnumName(progress),
+                                                                                 _contentPlayInfo->contentId, 0);
+}
+
+void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType errorType, int statusCode)
+{
+    if (!success && (errorType == ErrorType::HttpError || errorType == ErrorType::NoNetwork))
+        return QirelUtility::ShowNoWifiPopup(While(this, [this] { _assessment->SubmitProgressAtBackend(); }));
+
+    _assessment->ClearQuestionProgress();
+    if (success) {
+        OnAccepted();
+        return _assessment->LoadNextState();
+    }
+
+    const auto goHome = [] { SceneManager::_instance().PushScene(StudentScene()); };
+    switch (statusCode) {
+    case StatusCodes::STUDENT_RECORD_NOT_FOUND: return QirelUtility::StudentRecordNotFound();
+    case StatusCodes::ASSESSMENT_COMPLETED_ALREADY:
+        return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK", goHome);
+    case StatusCodes::QUESTION_COMPLETED_ALREADY:
+        OnAnsweredBefore();
+        return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK",
+                                                While(this, [this] { _assessment->LoadNextState(); }));
+    default:
+        QirelUtility::ShowOneButtonPopup(IsErrorHttp(errorType) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK", goHome);
+    }
+}

@@ -1,0 +1,90 @@
+#include "content/progress/content_play_progress_handler.h"
+#include "backend/analytics/analytics_service.h"
+#include "backend/services/service_factory.h"
+#include "content/progress/assessment_progress_handler.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/scene_loaders.h"
+
+void ContentPlayProgressHandler::OnCreate()
+{
+    _player = &Owner().Add<ContentPlayer::Player>();
+    _player->_contentPlayFailureEvent.Add(this, [this](const ContentMetadata&, ContentPlayer::ContentPlayFailReason,
+                                                       ErrorType error) { PlayerOnContentPlayFailureEvent(error); });
+    _player->_contentPlayProgressEvent.Add(
+        this, [this](const ContentMetadata&, GameplayProgress progress, int, const GamePlayParams* miniGameParameters) {
+            PlayerOnContentPlayProgressEvent(progress, miniGameParameters);
+        });
+}
+
+void ContentPlayProgressHandler::OnStart()
+{
+    if (!_wasPlayed)
+        Destroy();
+}
+
+void ContentPlayProgressHandler::Play()
+{
+    if (IsPlaying())
+        return Destroy();
+    _playing = this;
+    _wasPlayed = true;
+    _timeSpent = int64_t(Time::Now()); // for what ends before it has begun
+    _player->PlayContent(_request, While(this, [this](Object& playingObject) { PlayStarted(playingObject); }));
+}
+
+void ContentPlayProgressHandler::PlayStarted(Object& playingObject)
+{
+    _timeSpent = int64_t(Time::Now());
+    OnPlayStarted();
+    if (const auto report = ReportOfAssessment()) {
+        const ContentPlayInfo info{"", std::string(report->_playType), _request._content._id};
+        AssessmentProgressHandler::AttachProgressHandler(_deliverableDto, playingObject, report->_type,
+                                                         report->_ignoresUpdates, info);
+    }
+}
+
+// ---- the end ----
+
+void ContentPlayProgressHandler::AllowNextPlay()
+{
+    if (_playing.Get() == this)
+        _playing = nullptr;
+}
+
+void ContentPlayProgressHandler::PlayerOnContentPlayProgressEvent(GameplayProgress progress,
+                                                                  const GamePlayParams* miniGameParameters)
+{
+    AllowNextPlay();
+    _timeSpent = int64_t(Time::Now() - double(_timeSpent));
+    if (const PlayInfo& info = _request._info)
+        ServiceFactory::instance().AnalyticsService()._helper.ReportEventContentPlay(
+            info->source, info->type, EnumName(progress), info->contentId, _timeSpent);
+    OnOutcome(progress, miniGameParameters);
+}
+
+void ContentPlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayParams*) { GoBack(); }
+
+void ContentPlayProgressHandler::GoBack()
+{
+    _player->UnloadContentScene();
+    Destroy();
+}
+
+void ContentPlayProgressHandler::PlayerOnContentPlayFailureEvent(ErrorType error)
+{
+    AllowNextPlay();
+    OnFailure(error);
+}
+
+void ContentPlayProgressHandler::OnFailure(ErrorType error)
+{
+    Destroy();
+    const auto goHome = [] { SceneManager::_instance().PushScene(StudentScene()); };
+    if (error == ErrorType::HttpError)
+        QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG", "KEY_OK", [goHome] {
+            ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::DATA_ISSUE);
+            goHome();
+        });
+    else if (error == ErrorType::NoNetwork)
+        QirelUtility::ShowNoWifiPopup(goHome);
+}

@@ -1,0 +1,107 @@
+#pragma once
+#include "content/progress/content_play_progress_handler.h"
+#include "content/progress/school_post.h"
+#include "shell/screens/scene_loaders.h"
+
+// What each kind of content reports when it ends. Where nothing is said, nothing is reported and the child goes back.
+
+// ---- lessons and guided-reading books, item by item ----
+
+/// The school hears when the lesson was begun and when the item is done.
+class LessonProgressUpdateHandler : public ContentPlayProgressHandler {
+protected:
+    virtual void PostDeliverableStarted();
+    virtual void PostLessonProgress();
+
+private:
+    std::optional<AssessmentReport> ReportOfAssessment() const override;
+    void OnPlayStarted() override { PostDeliverableStarted(); }
+    void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
+    void OnPostLessonProgressResponse(bool success, ErrorType errorType, int statusCode);
+    SchoolPost _post;
+
+    DESCRIBE(LessonProgressUpdateHandler, ContentPlayProgressHandler)
+};
+class GRContentProgressHandler final : public LessonProgressUpdateHandler {
+    void PostDeliverableStarted() override;
+    void PostLessonProgress() override;
+
+    DESCRIBE(GRContentProgressHandler, LessonProgressUpdateHandler)
+};
+
+/// Items that were done before.
+class LessonProgressIgnoreHandler : public ContentPlayProgressHandler {
+    std::optional<AssessmentReport> ReportOfAssessment() const override;
+
+    DESCRIBE(LessonProgressIgnoreHandler, ContentPlayProgressHandler)
+};
+class GRContentProgressIgnoreHandler final : public LessonProgressIgnoreHandler {
+    DESCRIBE(GRContentProgressIgnoreHandler, LessonProgressIgnoreHandler)
+};
+
+// ---- deliverables that are one content ----
+
+/// The school hears when it was begun, left and done.
+class DeliverableProgressUpdateHandler final : public ContentPlayProgressHandler {
+    std::optional<AssessmentReport> ReportOfAssessment() const override;
+    void OnPlayStarted() override;
+    void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
+    void OnPosted(bool success, ErrorType errorType);
+    SchoolPost _post;
+
+    DESCRIBE(DeliverableProgressUpdateHandler, ContentPlayProgressHandler)
+};
+class DeliverableProgressIgnoreHandler final : public ContentPlayProgressHandler {
+    DESCRIBE(DeliverableProgressIgnoreHandler, ContentPlayProgressHandler)
+};
+
+// ---- assessments, which report their answers themselves ----
+
+/// Before the first lesson; then sign-in goes on.
+class BaselinePlayProgressHandler final : public ContentPlayProgressHandler {
+    std::optional<AssessmentReport> ReportOfAssessment() const override;
+    void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
+
+    DESCRIBE(BaselinePlayProgressHandler, ContentPlayProgressHandler)
+};
+class SAPlayProgressHandler final : public ContentPlayProgressHandler {
+    std::optional<AssessmentReport> ReportOfAssessment() const override;
+
+    DESCRIBE(SAPlayProgressHandler, ContentPlayProgressHandler)
+};
+class AssessmentBankPlayProgressHandler final : public ContentPlayProgressHandler {
+    std::optional<AssessmentReport> ReportOfAssessment() const override;
+
+    DESCRIBE(AssessmentBankPlayProgressHandler, ContentPlayProgressHandler)
+};
+
+// ---- what wasn't assigned ----
+
+/// Free play and the archive.
+class ArchiveProgressIgnoreHandler : public ContentPlayProgressHandler {
+protected:
+    virtual std::unique_ptr<ISceneLoader> GetScene() const; // where a play that failed leads
+
+private:
+    void OnFailure(ErrorType error) override;
+
+    DESCRIBE(ArchiveProgressIgnoreHandler, ContentPlayProgressHandler)
+};
+
+/// For those who make content.
+class TesterProgressIgnoreHandler final : public ArchiveProgressIgnoreHandler {
+    std::optional<AssessmentReport> ReportOfAssessment() const override;
+    std::unique_ptr<ISceneLoader> GetScene() const override;
+    void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
+
+    DESCRIBE(TesterProgressIgnoreHandler, ArchiveProgressIgnoreHandler)
+};
+
+/// Games report coins, level and the minutes played.
+class MiniGamePlayProgressHandler final : public ContentPlayProgressHandler {
+    void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
+    void OnFailure(ErrorType error) override;
+    SchoolPost _post;
+
+    DESCRIBE(MiniGamePlayProgressHandler, ContentPlayProgressHandler)
+};

@@ -1,0 +1,24 @@
+#include "content/progress/school_post.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include <utility>
+
+void SchoolPost::Send(Action submit)
+{
+    _submitAction = std::move(submit);
+    SendAgain();
+}
+
+void SchoolPost::SendAgain()
+{
+    _submitAction();
+    _number = ServiceFactory::instance().StudentService()._latestPost;
+}
+
+bool SchoolPost::IsAnswered()
+{
+    if (_number != ServiceFactory::instance().StudentService()._answeredPost)
+        return false;
+    _number = -1;
+    return true;
+}
