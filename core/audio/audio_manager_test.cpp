@@ -5,12 +5,14 @@
 #include "engine/storage/settings.h"
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace {
 Clip Quiet(double seconds) { return Clip::FromSamples({8000, 1, std::vector<int16_t>(size_t(seconds * 8000))}); }
 
 struct AudioManagerTest : testing::Test {
-    const std::string _folder = std::filesystem::temp_directory_path() / "audio_manager_test";
+    const std::string _folder =
+        std::filesystem::temp_directory_path() / ("audio_manager_test_" + std::to_string(getpid()));
     AudioManager& _audio = Create();
     std::string _heard;
 

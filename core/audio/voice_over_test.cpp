@@ -10,12 +10,14 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <thread>
+#include <unistd.h>
 
 namespace {
 std::string Recording(double seconds) { return ToWav({8000, 1, std::vector<int16_t>(size_t(seconds * 8000), 1000)}); }
 
 struct VoiceOverTest : testing::Test {
-    const std::string _folder = std::filesystem::temp_directory_path() / "voice_over_test";
+    const std::string _folder =
+        std::filesystem::temp_directory_path() / ("voice_over_test_" + std::to_string(getpid()));
     TestServer _school{[](const TestServer::Request& request) {
         if (request._path.find("missing") != std::string::npos)
             return TestServer::Answer(404, "<html>missing</html>");

@@ -12,13 +12,14 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <thread>
+#include <unistd.h>
 
 namespace {
 Texture OfSize(int width) { return Texture::FromPixels(width, 1, std::vector<uint8_t>(size_t(width) * 4, 255).data()); }
 
 /// Picture "/17.png" is 17 pixels wide, so that each can be told from the others.
 struct PicturesTest : testing::Test {
-    const std::string _folder = std::filesystem::temp_directory_path() / "pictures_test";
+    const std::string _folder = std::filesystem::temp_directory_path() / ("pictures_test_" + std::to_string(getpid()));
     std::atomic<int> _atOnce = 0, _mostAtOnce = 0;
     TestServer _school{[this](const TestServer::Request& request) {
         _mostAtOnce = std::max<int>(_mostAtOnce, ++_atOnce);

@@ -14,6 +14,7 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <thread>
+#include <unistd.h>
 
 namespace {
 Samples Tone(double seconds, int rate)
@@ -43,7 +44,7 @@ Texture QrPicture(const std::string& text)
 }
 
 struct CaptureTest : testing::Test {
-    const std::string _folder = std::filesystem::temp_directory_path() / "capture_test";
+    const std::string _folder = std::filesystem::temp_directory_path() / ("capture_test_" + std::to_string(getpid()));
     Object& _object = Make("Capture", nullptr);
     DeviceCamera& _camera = _object.Add<DeviceCamera>();
     CodeScanner& _scanner = _object.Add<CodeScanner>();

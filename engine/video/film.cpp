@@ -19,8 +19,15 @@ constexpr size_t PicturesAhead = 6;
 constexpr double OnePicture = 0.04; // the last one stays that long
 constexpr int FadeLength = 256;
 
-std::atomic<int> opening = 0;
-const Outside films([] { return opening > 0; });
+std::atomic<int> arriving = 0;
+const Outside films([] { return arriving > 0; });
+}
+
+/// Opening and jumping take a while; a stepped clock stands still until there is a picture.
+void Film::SetArriving(bool arrives)
+{
+    if (std::exchange(_arriving, arrives) != arrives)
+        arriving += arrives ? 1 : -1;
 }
 
 /// Real seconds that a stepped clock waits for the next piece; then it is a stall. A disk is only slow.
@@ -28,7 +35,7 @@ double Film::Patience() const { return _address.find("://") == _address.npos ? 1
 
 Film::Film(std::string address) : _address(std::move(address))
 {
-    ++opening;
+    SetArriving(true);
     _reader = std::thread([this] { RunReader(); });
 }
 
@@ -44,6 +51,7 @@ void Film::Close()
         _reader.join();
     if (_decoder.joinable())
         _decoder.join();
+    SetArriving(false);
 }
 
 // ---- reading ----
@@ -58,12 +66,12 @@ void Film::RunReader()
         _soundTrack._done = !_file.Sound();
         _open = error >= 0;
         _over = !_open;
+        SetArriving(_open);
         Say(_open ? VideoEvent::Ready : VideoEvent::Failed);
         if (_open && !_closed)
             _decoder = std::thread([this] { RunDecoder(); });
     }
     _changed.notify_all();
-    --opening;
     while (_open && !_closed)
         ReadOne();
 }
@@ -126,6 +134,7 @@ void Film::Seek(double seconds)
     _jumpTo = _readTo = _from;
     ++_jumps;
     _jumping = _afterJump = true;
+    SetArriving(true);
     _taken = _lastPiece = 0;
     _packetBytes = 0;
     _soundTrack._packets.clear();
@@ -193,6 +202,8 @@ void Film::Decode(Track& track, TrackDecoder& decoder, Lock& lock)
     TakeDecoded(decoder, &track == &_soundTrack, jumps, lock);
     if (!packet && jumps == _jumps)
         track._done = true;
+    if (HasFirstPicture())
+        SetArriving(false);
     _changed.notify_all();
 }
 

@@ -43,6 +43,7 @@ private:
     };
 
     double Patience() const;
+    void SetArriving(bool arrives);
     void RunReader();
     void ReadOne();
     void JumpTo(double seconds);
@@ -71,6 +72,7 @@ private:
     std::atomic<bool> _closed = false;
     std::atomic<bool> _muted = false;
     bool _open = false;
+    bool _arriving = false; // waits for its first picture, or the first after a jump
     bool _playing = false;
     bool _stalled = false;
     bool _over = false;
