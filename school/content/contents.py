@@ -286,7 +286,7 @@ def Files():
         "ContentMetadata": Metadata(inputs),
         "TemplatesConfigV2": Versions(),
         "PinCollection": {},
-        "Avatar": [f"https://storage.example.com/avatars/{i + 1}.png" for i in range(6)],
+        "Avatar": [f"{{bucket}}avatars/{i + 1}.png" for i in range(6)],
         "ProductionToolsData": books.Typed("Dictionary`2[[String],[ToolsBaseData, App]]", books.toolPages),
         "Audibles": records,
         "PBAudibles": books.phonicTexts,

@@ -1,0 +1,48 @@
+#pragma once
+#include "core/vocabulary/bundle_request.h"
+#include "core/vocabulary/error_type.h"
+#include "engine/core.h"
+#include <memory>
+#include <set>
+
+/// Collects what an activity needs from the school's storage, then fetches it all at once.
+class IRemoteAssetsResolver {
+public:
+    using Callback = Function<void(bool success, ErrorType)>;
+
+    virtual ~IRemoteAssetsResolver() = default;
+    virtual int AssetsCount() const = 0;
+    // What is empty or was named before is left out.
+    virtual void AddAudio(std::string_view audioUrl) = 0;
+    virtual void AddImage(std::string_view imageUrl) = 0;
+    virtual void AddBundle(std::string_view bundleUrl) = 0; // only its name; the first one is fetched
+
+    /// Answers once, already inside the call when there is nothing to fetch. After a failure it can be called again and
+    /// fetches everything anew; of an earlier call nothing is heard any more.
+    virtual void ResolveAssets(Callback callback) = 0;
+};
+
+/// Everything lies in the app's caches afterwards. Gone with the activity, it doesn't answer.
+class RemoteAssetsResolver final : public IRemoteAssetsResolver {
+public:
+    int AssetsCount() const override;
+    void AddAudio(std::string_view audioUrl) override { Add(audioUrl, _audiosUrls); }
+    void AddImage(std::string_view imageUrl) override { Add(imageUrl, _imagesUrls); }
+    void AddBundle(std::string_view bundleUrl) override { Add(bundleUrl, _bundlesUrls); }
+    void ResolveAssets(Callback callback) override;
+
+    const std::vector<std::string>& AudioUrls() const { return _audiosUrls; }
+    const std::vector<std::string>& ImageUrls() const { return _imagesUrls; }
+    static ABDownloadRequest GetABRequest(const std::string& bundleName);
+
+private:
+    struct Run;
+    static void Finish(const std::weak_ptr<Run>& of, bool success, ErrorType error);
+    void FetchBundle(const std::string& name);
+    void Add(std::string_view url, std::vector<std::string>& to);
+    void ReleaseMemory(); // the same bundle can then be asked for again
+
+    std::vector<std::string> _audiosUrls, _imagesUrls, _bundlesUrls; // in the order they were added
+    std::set<std::string, std::less<>> _known;                       // all of them
+    std::shared_ptr<Run> _run;
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include "content/play/play_outcome.h"
+#include <map>
+
+/// Answers of one page.
+struct PageAttempts {
+    int32_t correctAttempts = 0;
+    int32_t totalAttempts = 0; // right and wrong ones
+};
+
+/// The score sheet of one activity. Pages count from 0 or from 1, as the activity likes.
+///
+///     ++progress.TotalAttempts();                      // each answer of the child
+///     progress.CorrectAttempts() += isRight;
+///     ++progress.ActivePage;
+class TemplateProgress {
+public:
+    int32_t ActivePage = 0;
+    int32_t TotalPages = 0;
+    GameplayProgress PlayStatus = GameplayProgress::Quit;
+
+    int32_t& CorrectAttempts() { return GetPageAttempts(ActivePage).correctAttempts; }
+    int32_t& TotalAttempts() { return GetPageAttempts(ActivePage).totalAttempts; }
+    PageAttempts& GetPageAttempts(int32_t page) { return _pages[page]; }
+
+    /// At the end: the active page gets the average of all pages, in whole numbers.
+    void CalculateAccumulativeAttempts();
+
+private:
+    std::map<int32_t, PageAttempts> _pages;
+};
