@@ -1,0 +1,85 @@
+#pragma once
+#include "engine/core.h"
+#include <memory>
+
+// What activities say to their header, and hear from it.
+
+enum class HudType : int32_t { DEFAULT, INSTRUCTION_BASE, PROGRESS_BASE, LISTENING_BASE, GENERIC, None };
+DESCRIBE_ENUM(HudType, DEFAULT, INSTRUCTION_BASE, PROGRESS_BASE, LISTENING_BASE, GENERIC, None)
+
+enum class HudEvent : int32_t {
+    BACK,
+    INSTRUCTION_BUTTON_CLICK,
+    INSTRUCTION_PLAY,
+    AUDIO_LISTENING_START,
+    AUDIO_LISTENING_STOP,
+    AUDIO_LISTENING_FINISH
+};
+
+enum class HudCommand : int32_t {
+    SHOW_BACKGROUND,
+    HIDE_BACKGROUND,
+    HIDE_BACK_BUTTON,
+    SHOW_BACK_BUTTON,
+    HIDE_INSTRUCTION_BUTTON,
+    SHOW_INSTRUCTION_BUTTON,
+    DISABLE_SOUND_BUTTON,
+    ENABLE_SOUND_BUTTON,
+    SHOW_SOUND_BUTTON,
+    HIDE_SOUND_BUTTON,
+    SHOW_INSTRUCTION,
+    HIDE_INSTRUCTION,
+    DISABLE_PLAY_BUTTON,
+    ENABLE_PLAY_BUTTON,
+    RESET_PLAY_BUTTON,
+    DISABLE_SLIDER_HANDLE,
+    ENABLE_SLIDER_HANDLE,
+    SHOW_AUDIO_PLAY_SLIDER,
+    HIDE_AUDIO_PLAY_SLIDER,
+    RESET_AUDIO_PLAY_SLIDER,
+    SHOW_PROGRESS_DISPLAY,
+    HIDE_PROGRESS_DISPLAY
+};
+
+// The header reads its model again at every Refresh(): who changes it keeps it.
+
+struct BaseHudModel {
+    bool showReadingIcon = false;
+    virtual ~BaseHudModel() = default;
+};
+
+struct InstructionalHudModel : BaseHudModel {
+    std::string text;
+    std::string audioFile; // below the school's storage
+};
+
+struct ListeningHudModel : InstructionalHudModel {
+    std::string listeningAudio; // full address
+    float audioMinValue = 0;
+    float audioMaxValue = 1;
+    bool showPlayButton = true;
+};
+
+struct ProgressHudModel : InstructionalHudModel {
+    int currentValue = 0; // counted from 0
+    int maxValue = 0;
+};
+
+struct GenericHudModel : ProgressHudModel {
+    std::string listeningAudio;
+    float audioMinValue = 0;
+    float audioMaxValue = 1;
+    bool showPlayButton = true;
+};
+
+class IHud {
+public:
+    virtual ~IHud() = default;
+    Event<HudCommand> OnDoEvent; // after each command
+    Event<HudEvent> OnHudEvent;
+    virtual BaseHudModel* Model() const = 0;
+    virtual void Initialize(std::shared_ptr<BaseHudModel> model) = 0;
+    virtual void Refresh() = 0;
+    virtual void Do(HudCommand command) = 0;
+    virtual void SetInteractivity(bool value) = 0;
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "content/activity/options/activity_option.h"
+
+namespace engine {
+class Graphic;
+}
+
+/// What all options share. Derived ones show their key and may look different when right or wrong.
+class BaseOption : public Component, public IActivityOption {
+public:
+    void OnOptionClick(); // bound to the button
+
+    ThemeColorTarget* OptionColorComponent() const override;
+    OptionStateColors& StateColors() override { return _optionStateColors; }
+    OptionStateAnimationParams& StateAnimationParams() override { return _animationParams; }
+    void PopulateFromKey(std::string_view key) override;
+    void PlayCorrectState() override;
+    void PlayWrongState() override;
+    void PlayNormalState() override;
+    void PlayOptionAudio(Action callback) override;
+    void SetInteractivity(bool value) override;
+
+protected:
+    Ref<Graphic> _targetGraphic; // takes the touches; may be none
+    OptionStateColors _optionStateColors;
+    OptionStateAnimationParams _animationParams;
+
+private:
+    void ShowState(Colour colour);
+    Routine AnimateOutline(Ref<class Outline> outline, int repetitions, float seconds);
+    Ref<ThemeColorTarget> _optionColorComponent;
+
+    DESCRIBE(BaseOption, Component, _targetGraphic, _optionStateColors, _animationParams, OnOptionClick,
+             PlayCorrectState, PlayWrongState, PlayNormalState, SetInteractivity)
+};

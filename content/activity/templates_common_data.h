@@ -1,0 +1,56 @@
+#pragma once
+#include "content/activity/hud.h"
+#include "engine/sound/clip.h"
+
+class ActivityDownloadProgress;
+class IActivityOption;
+class ImageCache;
+class QuestionText;
+
+/// What templates of one family share: objects, sounds, pauses. A data asset; the lesson templates have one, the
+/// word games another.
+class TemplatesCommonData final : public Component {
+public:
+    struct Header {
+        HudType type{};
+        std::string prefabName;
+        DESCRIBE_RECORD(Header, type, prefabName)
+    };
+
+    // Each makes its object below the parent; none where the asset names none.
+    IHud* InstantiateHud(Object& parent, HudType hudType) const;
+    ImageCache* InstantiateBackground(Object& parent, bool setAsFirstSibling) const;
+    ActivityDownloadProgress* InstantiateProgressLoader(Object& parent) const;
+    Object* InstantiateActivityEndPopup(Object& parent) const;
+    QuestionText* InstantiateQuestion(Object& parent) const;
+    IActivityOption* InstantiateImageOption(Object& parent) const;
+    IActivityOption* InstantiateTextOption(Object& parent) const;
+
+    Clip GetChimeSFX() const; // right
+    Clip GetDingSFX() const;  // wrong
+
+    float _transitionDelay = 2;       // between pages
+    float _activityPopupDelay = 2.5f; // how long the praise at the end stays
+    Clip _tryAgainAudio;
+    Clip _welldonAudio;
+    Clip _wrong;
+    Clip _tracingSFX;
+
+private:
+    Object* Instantiate(std::string_view name, Object& parent) const;
+
+    std::string _commonPrefabsRoot = "Prefabs/TemplatesCommon/";
+    std::vector<Header> _headers;
+    std::string _backgroundPrefab;
+    std::string _questionTxtPrefab;
+    std::string _imageOptionPrefab;
+    std::string _textOptionPrefab;
+    std::string _activityEndPopupPath;
+    std::string _progressPrefabPath;
+    std::vector<Clip> _chimeSFXs;
+    std::vector<Clip> _dingSFXs;
+
+    DESCRIBE(TemplatesCommonData, Component, _commonPrefabsRoot, _headers, _backgroundPrefab, _questionTxtPrefab,
+             _imageOptionPrefab, _textOptionPrefab, _activityEndPopupPath, _progressPrefabPath, _transitionDelay,
+             _activityPopupDelay, _tryAgainAudio, _welldonAudio, _wrong, _tracingSFX, _chimeSFXs, _dingSFXs)
+};
