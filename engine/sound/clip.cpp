@@ -14,12 +14,8 @@ namespace engine {
 namespace {
 std::unordered_map<std::string, std::shared_ptr<ClipSource>> packedClips; // by their paths: bundles bring their own
 
-/// Packed clips stay decoded, so that a tap sounds at once; the longest unused go when there are too many.
-void DropUnused()
+void Drop(size_t bytesLeft)
 {
-    constexpr size_t MostBytes = 64 << 20;
-    if (ClipSource::_packedBytes < MostBytes)
-        return;
     std::vector<ClipSource*> unused;
     for (const auto& [name, source] : packedClips)
         if (source->_loaded && source->_samples && source->_samples.use_count() == 1)
@@ -27,10 +23,18 @@ void DropUnused()
     std::sort(unused.begin(), unused.end(),
               [](const ClipSource* a, const ClipSource* b) { return a->_lastNeeded < b->_lastNeeded; });
     for (ClipSource* source : unused)
-        if (ClipSource::_packedBytes > MostBytes / 2)
+        if (ClipSource::_packedBytes > bytesLeft)
             source->Unload();
 }
-const FramePart dropUnused{Phase::End, 0, &DropUnused};
+
+/// Packed clips stay decoded, so that a tap sounds at once; the longest unused go when there are too many.
+void DropWhenFull()
+{
+    constexpr size_t MostBytes = 64 << 20;
+    if (ClipSource::_packedBytes > MostBytes)
+        Drop(MostBytes / 2);
+}
+const FramePart dropWhenFull{Phase::End, 0, &DropWhenFull};
 }
 
 std::shared_ptr<const Samples> ClipSource::Get()
@@ -123,6 +127,8 @@ float Clip::Seconds() const
 }
 std::shared_ptr<const Samples> Clip::GetSamples() const { return _source ? _source->Get() : nullptr; }
 std::string Clip::Error() const { return _source && _source->_loaded ? _source->_error : ""; }
+
+void Clip::DropUnused() { Drop(0); }
 
 bool Clip::FromText(std::string_view name)
 {

@@ -45,6 +45,9 @@ public:
 
     bool FromText(std::string_view name);
 
+    /// Frees packed clips that don't play; they are decoded again when needed.
+    static void DropUnused();
+
 private:
     friend class Mixer;
     explicit Clip(std::shared_ptr<ClipSource> source) : _source(std::move(source)) {}

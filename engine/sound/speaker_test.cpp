@@ -211,6 +211,13 @@ TEST_F(SpeakerTest, PackedSoundsPlayByTheirNames)
     EXPECT_GT(speaker.GetClip().Seconds(), 0.05f) << speaker.GetClip().Error();
     Frames(2);
     EXPECT_GT(Loudest(), 0);
+    Clip::DropUnused(); // leaves what plays
+    Frames(2);
+    EXPECT_TRUE(speaker.IsPlaying());
+    Frames(100);
+    Clip::DropUnused();
+    EXPECT_FALSE(speaker.GetClip().IsLoaded());
+    EXPECT_GT(speaker.GetClip().Seconds(), 0.05f);
 }
 
 TEST_F(SpeakerTest, ACardKeepsItsOwnTime)
