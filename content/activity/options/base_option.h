@@ -27,7 +27,7 @@ protected:
 
 private:
     void ShowState(Colour colour);
-    Routine AnimateOutline(Ref<class Outline> outline, int repetitions, float seconds);
+    Routine BlinkOutline(Ref<Graphic> around, Colour colour);
     Ref<ThemeColorTarget> _optionColorComponent;
 
     DESCRIBE(BaseOption, Component, _targetGraphic, _optionStateColors, _animationParams, OnOptionClick,

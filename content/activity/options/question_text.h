@@ -15,8 +15,8 @@ public:
     void Disable() { Hide(); }
     void SetSoundButtonUsable(bool usable);
 
-    /// What is read for a gap: texts have "{0}" there.
-    static std::string WithGaps(std::string_view text);
+    static constexpr std::string_view Gap = "{0}";      // where a word is missing
+    static std::string WithGaps(std::string_view text); // as the child reads it
 
 protected:
     Ref<Text> _questionTxt;

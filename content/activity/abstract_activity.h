@@ -1,0 +1,38 @@
+#pragma once
+#include "backend/services/metadata_service.h"
+#include "content/activity/activity_base.h"
+
+/// Knows the record that an activity reads. Its Fault() tells whether it can be played.
+template <class U, class Base = ActivityBase>
+class AbstractActivity : public Base {
+protected:
+    /// There from PrepareDownloadables() on.
+    const U& ActivityInput() const { return *_input; }
+
+private:
+    BaseTemplate* Input() const override { return _input; }
+    bool ReadInput(const ContentMetadata& content) override
+    {
+        _input = this->Metadata().template GetTemplateMetadata<U>(content);
+        return _input;
+    }
+    bool TakeInput([[maybe_unused]] const AssessmentInput& input) override
+    {
+        if constexpr (std::is_same_v<U, AssessmentInput>) {
+            _inputOfBank = std::make_shared<U>(input);
+            _input = _inputOfBank.get();
+        }
+        return _input;
+    }
+    std::string FaultOfInput() const override
+    {
+        if constexpr (requires { _input->Fault(); })
+            return _input->Fault();
+        return {};
+    }
+
+    U* _input = nullptr; // belongs to the metadata service, or:
+    std::shared_ptr<U> _inputOfBank;
+
+    DESCRIBE(AbstractActivity, Base)
+};

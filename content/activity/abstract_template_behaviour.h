@@ -1,0 +1,32 @@
+#pragma once
+#include "content/activity/abstract_activity.h"
+#include "content/activity/done.h"
+
+/// What the lesson templates have in common, whatever their input is.
+class LessonActivity : public ActivityBase {
+public:
+    const ::TemplatesCommonData& TemplatesCommonData() override;
+
+    /// A sound, then the next step. Assessments that allow no feedback go on at once.
+    void OnCorrectAttempt(IActivityOption* option, Action then) override;
+    void OnWrongAttempt(IActivityOption* option, Action then) override;
+
+protected:
+    /// What the owl says about the present page; where there is nothing to say, the next step follows at once.
+    void PlayFeedback(Action callback, bool touchAllowedWhilePlaying);
+    void PlayFeedback(Object& feedbackObject, Action callback); // with something to look at, also in assessments
+
+private:
+    DESCRIBE(LessonActivity, ActivityBase)
+};
+
+/// Base of the lesson templates. A template overrides two steps, each of which calls the base's first:
+///
+///     PrepareDownloadables()   sets Progress().TotalPages and names the files of all pages
+///     OnDataResolved()         shows the first page
+///
+/// On each page it calls UpdateUI(); for each answer it counts in Progress(), then calls OnCorrectAttempt or
+/// OnWrongAttempt; after the last page ShowResult(). What ends with a callback can be waited for in a routine:
+/// co_await Done([this](Action then) { PlayFeedback(then, false); });
+template <class U>
+using AbstractTemplateBehaviour = AbstractActivity<U, LessonActivity>;

@@ -1,0 +1,125 @@
+#pragma once
+#include "content/activity/activity_template.h"
+#include "content/activity/hud.h"
+#include "content/inputs/template_config_params.h"
+#include "content/inputs/template_progress.h"
+#include "core/vocabulary/content_metadata.h"
+#include "core/vocabulary/error_type.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class CanvasGroup;
+}
+class ActivityDownloadProgress;
+class IMetadataService;
+class IRemoteAssetsResolver;
+class ImageCache;
+class QuestionText;
+struct AssessmentInput;
+struct BaseTemplate;
+struct ThemeData;
+
+/// What all activity templates have in common, whatever their input is: fetching, header, question, background, voices,
+/// praise, the report. Templates derive from AbstractTemplateBehaviour, which says how.
+class ActivityBase : public Component, public IActivityTemplate {
+public:
+    ActivityBase();
+    ~ActivityBase() override;
+
+    Ref<IHud> Header;
+
+    TemplateProgress& Progress() override { return _templateProgress; }
+    std::vector<Ref<IActivityOption>>& ActivityOptions() override { return _activityOptions; }
+    void Load(const ContentMetadata& content, TemplateConfigParams settings, ContentProgressDelegate listener) override;
+    void Load(const ContentMetadata& content, TemplateConfigParams settings,
+              TemplatesProgressDelegate listener) override;
+    void LoadWithResolvedData(const ContentMetadata& content, TemplateConfigParams settings,
+                              TemplatesProgressDelegate listener) override;
+    void OnCorrectAttempt(IActivityOption*, Action) override {}
+    void OnWrongAttempt(IActivityOption*, Action) override {}
+    void SetUIInteractivity(bool value) override;
+    void UpdateUI() override;
+    void Unload() override;
+    void Quit() override;
+    void Finish() override;
+
+    virtual void ShowResult(); // after the last page
+    void UnloadWithEndPopup(); // praise, then Finish()
+    virtual void OnContentDownloadFailed(std::string_view messageKey);
+
+    /// Nothing happens while another word is spoken, unless it must.
+    void PlayWordAudio(std::string_view audioKey, bool mustPlay = false, bool isPBAudible = false);
+    void PlayAudioFromClip(Clip audioClip, Action callback);
+
+protected:
+    // ---- what templates override; each calls the base's first ----
+    virtual void PrepareDownloadables(); // names the files of all pages, sets Progress().TotalPages
+    virtual void OnDataResolved();       // everything is there: shows the first page
+    virtual void ShowHeader();
+    virtual void ShowQuestionTxt();
+    void OnCreate() override;
+    void OnDestroy() override;
+
+    // ---- what they use ----
+    const TemplateConfigParams& ConfigParams() const { return _configParams; }
+    const ContentMetadata& Content() const { return _contentMetadata; }
+    IMetadataService& Metadata() const;
+    IHud* LoadHeader(HudType hudType); // who calls it keeps it in Header
+    IRemoteAssetsResolver& RemoteAssetsResolver();
+    CanvasGroup& TemplateCanvasGroup();
+
+    // Files to fetch before the first page. What is empty or named before is left out.
+    void AddAudioFromKey(std::string_view audioKey);
+    void AddImageFromKey(std::string_view imageKey);
+    void AddAudioAndImageFromKey(std::string_view audibleKey);
+    void AddAudioFromFileName(std::string_view audioFile);
+    void AddImageFromFileName(std::string_view imageFile);
+    void AddBundleFromName(std::string_view bundleName);
+    void AddInstructionsInDownloadables(int pagesCount);
+
+    /// What follows an answer. `then` always comes, also where an assessment allows no feedback.
+    void PlayAnswerSound(Clip sound, Action then);
+
+    void PlayAudioFromURL(std::string_view audioUrl, Action callback);
+    bool IsSpeaking() const { return !_voice.expired(); }
+    std::string GetAudioUrl(std::string_view audioKey, bool isPBAudible);
+
+    std::string CurrentQuestionStatementId() const;
+    std::string QuestionStatementIdFromPageIndex(int pageIndex) const;
+    std::string CurrentInstructionId() const;
+    std::string InstructionIdFromPageIndex(int pageIndex) const;
+
+    /// The layer of the template, or its own object where the host gave none.
+    Object& LayerOr(Ref<Object> TemplateCanvases::* layer);
+
+private:
+    // ---- the input, of a type that AbstractActivity knows ----
+    virtual BaseTemplate* Input() const = 0;
+    virtual bool ReadInput(const ContentMetadata& content) = 0;
+    virtual bool TakeInput(const AssessmentInput& input) = 0;
+    virtual std::string FaultOfInput() const = 0; // empty: it can be played
+
+    void Load(const ContentMetadata& content, bool resolveAssets);
+    void OnInputRead(bool isThere, bool resolveAssets);
+    void ResolveAssets();
+    void OnAssetsResolved(bool success, ErrorType errorType);
+    void OnHudEvent(HudEvent event);
+    void ApplyTheme(float delay);
+    Routine PlayAndThen(Clip sound, Action then);
+    void Report(GameplayProgress status);
+
+    TemplateConfigParams _configParams;
+    ContentMetadata _contentMetadata;
+    ContentProgressDelegate _progressListener;
+    TemplatesProgressDelegate _temlateProgreesDelegate;
+    const ThemeData* _themeData = nullptr;
+    TemplateProgress _templateProgress;
+    std::vector<Ref<IActivityOption>> _activityOptions;
+    std::unique_ptr<IRemoteAssetsResolver> _remoteAssetsResolver;
+    Ref<ImageCache> _background;
+    Ref<QuestionText> _questionText;
+    Ref<ActivityDownloadProgress> _activityDownloadProgress;
+    std::weak_ptr<void> _voice; // held by whoever speaks for PlayAudioFromURL
+
+    DESCRIBE(ActivityBase, Component, SetUIInteractivity, Quit, Finish)
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Text;
+}
+
+/// The score of the word games.
+class HudScore final : public Component {
+public:
+    void SetScoreWithEffect(std::string_view newTxt);
+
+    Ref<Text> _scoreTxt;
+
+private:
+    Ref<Object> _scoreObject; // gets a punch
+    float _scoreEffectDelay = 0.5f;
+
+    DESCRIBE(HudScore, Component, _scoreObject, _scoreTxt, _scoreEffectDelay, SetScoreWithEffect)
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "content/activity/options/question_text.h"
+
+/// A sentence with gaps: pieces of text beside and between the places where words are dropped. Its object holds its
+/// children in a row.
+class FillinBlankQuestion final : public QuestionText {
+public:
+    /// Each gap gets a copy of the slot, an option.
+    void ShowFillinBlankQuestion(const ActivityInstruction& activityInstruction, const Object& dropSlotPrefab);
+    void CompleteFillinBlankQuestion(std::string_view txt); // the whole sentence
+
+    Ref<Object> _dropSlotContainer; // of all gaps; stands where the last one is
+
+private:
+    void LayOut(std::string_view text, const Object* dropSlot);
+    void AddPiece(std::string_view text);
+    void Clear();
+
+    std::vector<Ref<Object>> _instantiatedObjects;
+    Ref<Object> _placeHolderObject; // shown when the sentence has no gap
+
+    DESCRIBE(FillinBlankQuestion, QuestionText, _dropSlotContainer, _placeHolderObject)
+};

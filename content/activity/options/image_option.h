@@ -1,0 +1,19 @@
+#pragma once
+#include "content/activity/options/base_option.h"
+
+namespace engine {
+class Button;
+}
+class ImageCache;
+
+/// Shows the picture of its key.
+class ImageOption : public BaseOption {
+public:
+    void PopulateFromKey(std::string_view key) override;
+
+    Ref<Button> _imageButton;
+    Ref<ImageCache> _imageCache; // beside the image
+    Ref<Object> _imageBorder;    // may be none
+
+    DESCRIBE(ImageOption, BaseOption, _imageButton, _imageCache, _imageBorder)
+};

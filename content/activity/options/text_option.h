@@ -1,0 +1,20 @@
+#pragma once
+#include "content/activity/options/base_option.h"
+
+namespace engine {
+class Text;
+}
+
+/// Shows the letters of its key.
+class TextOption : public BaseOption {
+public:
+    void Populate(std::string_view txt);
+    void PopulateFromKey(std::string_view key) override;
+    void PlayCorrectState() override;
+    void PlayWrongState() override;
+    void PlayNormalState() override;
+
+    Ref<engine::Text> _txt;
+
+    DESCRIBE(TextOption, BaseOption, _txt)
+};
