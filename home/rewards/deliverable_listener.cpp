@@ -1,0 +1,77 @@
+#include "home/rewards/deliverable_listener.h"
+#include "home/rewards/reward_system_listener.h"
+#include <algorithm>
+
+COMPONENT(DeliverableListener);
+
+using Deliverables = DeliverableListener::Deliverables;
+using BackendResponse::DeliverableDTO;
+
+static const DeliverableDTO* FindIn(const Deliverables& all, const std::string& contentId)
+{
+    const auto found = std::ranges::find(all, contentId, &DeliverableDTO::_contentId);
+    return found == all.end() ? nullptr : &*found;
+}
+
+/// The latest record of each counts.
+static void Merge(const Deliverables& latest, Deliverables& all)
+{
+    for (const DeliverableDTO& one : latest) {
+        const auto known = std::ranges::find(all, one._contentId, &DeliverableDTO::_contentId);
+        if (known == all.end())
+            all.push_back(one);
+        else
+            *known = one;
+    }
+}
+
+void DeliverableListener::OnStart()
+{
+    _deliverablesChangeEvent.Add(this, [this](const Deliverables& complete, const Deliverables& incomplete) {
+        OnDeliverableChanged(complete, incomplete);
+    });
+    _rewardsComplete.Add(this, [this] { ResetPreviousData(); });
+}
+
+void DeliverableListener::OnDeliverableChanged(const Deliverables& complete, const Deliverables& incomplete)
+{
+    const auto* rewards = RewardSystemListener::instance();
+    if (rewards && rewards->RewardingProgress())
+        return;
+    Merge(complete, _currentComplete);
+    Merge(incomplete, _currentIncomplete);
+    // What the first answer brings was finished long ago.
+    if (_previousComplete.empty() || _previousIncomplete.empty())
+        ResetPreviousData();
+    else
+        FindChanges();
+    _dataReady.Raise();
+}
+
+void DeliverableListener::FindChanges()
+{
+    _previousContentState.clear();
+    _currentContentState.clear();
+    for (const DeliverableDTO& now : _currentComplete) {
+        if (FindIn(_previousComplete, now._contentId))
+            continue;
+        // None: it was assigned and finished between two answers, so there is nothing to compare.
+        if (const DeliverableDTO* before = FindIn(_previousIncomplete, now._contentId)) {
+            _previousContentState.push_back(*before);
+            _currentContentState.push_back(now);
+        }
+    }
+}
+
+void DeliverableListener::ResetPreviousData()
+{
+    _previousComplete = _currentComplete;
+    _previousIncomplete = _currentIncomplete;
+}
+
+void DeliverableListener::ClearData()
+{
+    for (Deliverables* all : {&_previousComplete, &_previousIncomplete, &_currentComplete, &_currentIncomplete,
+                              &_previousContentState, &_currentContentState})
+        all->clear();
+}
