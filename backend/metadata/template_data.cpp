@@ -24,6 +24,7 @@ void MetadataServiceImpl::SetTotalDownloadables(int count)
 
 Routine MetadataServiceImpl::DownloadTemplatesMetadata()
 {
+    const auto alive = shared_from_this();
     const auto local = Read<TemplateConfig>(FILE_CONFIG);
     _remoteConfig = {};
     const std::string text = co_await GetRemoteFileContents(FILE_CONFIG);
@@ -61,6 +62,7 @@ void MetadataServiceImpl::GoOnWithLocalFiles()
 
 Routine MetadataServiceImpl::GetRemoteFileAndSave(std::string name)
 {
+    const auto alive = shared_from_this();
     constexpr int Attempts = 4;
     for (int attempt = 0; attempt < Attempts; ++attempt) {
         const std::string text = co_await GetRemoteFileContents(name);

@@ -119,6 +119,14 @@ TEST_F(MetadataTest, TheFirstStartGetsWhatIsNewerAndNothingElse)
     EXPECT_EQ(_steps, "0 0 0 ");
 }
 
+TEST_F(MetadataTest, WhatComesWithTheAppIsSound)
+{
+    MetadataFiles::CopyMissing();
+    for (const auto* names : {&StandaloneFileNames(), &TemplateFileNames()})
+        for (const std::string& name : *names)
+            EXPECT_TRUE(MetadataFiles::IsSound(name, Here(name)));
+}
+
 TEST_F(MetadataTest, BrokenFilesNeverReplaceGoodOnes)
 {
     Publish("TemplatesConfigV2", Versions);
@@ -157,6 +165,15 @@ TEST_F(MetadataTest, WithoutAVersionFileTheAppGoesOnWithWhatItHas)
         EXPECT_EQ(QirelClient::TemplatesBundleVersion, "1");
         UIManager::DestroyAllUIs();
     }
+
+    // The cable is pulled in the middle of it: nothing to tell.
+    Begin();
+    _door.Spoil(school::Fault::Slow, "TemplatesConfigV2");
+    _service->Initialize(*_client);
+    RunUntil([this] { return !_service->_allContentList().empty() && Http::UnderWay() == 1; });
+    Http::PretendOffline = true;
+    RunUntil([this] { return _isReady > 0; });
+    EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>() || UIManager::IsShowingUI<NoInternetPopup>());
 }
 
 TEST_F(MetadataTest, EveryFailureCanBeTriedAgain)
