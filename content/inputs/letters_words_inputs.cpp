@@ -1,0 +1,184 @@
+#include "content/inputs/letters_words_inputs.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "content/inputs/page_faults.h"
+#include "core/arabic/tashkeel.h"
+#include "core/vocabulary/storage_addresses.h"
+#include <algorithm>
+
+static std::string LettersOf(const std::string& key)
+{
+    return ServiceFactory::instance().MetadataService().GetAudible(key)._letters;
+}
+
+static int LetterCount(const std::string& key) { return LengthWithoutTashkeels(LettersOf(key)); }
+
+static bool Has(const std::vector<std::string>& keys, const std::string& key)
+{
+    return std::find(keys.begin(), keys.end(), key) != keys.end();
+}
+
+/// Both ends belong to the range.
+static std::string RangeFault(const std::string& word, IntPair range)
+{
+    const int count = LetterCount(word);
+    if (0 <= range._val0 && range._val0 <= range._val1 && range._val1 < count)
+        return {};
+    return fmt::format("letters {} to {} are outside {}, which has {}", range._val0, range._val1, word, count);
+}
+
+// ---- letters ----
+
+std::string FindLetterInputs::Fault() const
+{
+    return PageFault<FindLetterInput>(_inputs, [](const FindLetterInput& page) -> std::string {
+        if (page._correctIndexes.empty())
+            return "no tile is right";
+        const int count = LetterCount(page._word);
+        for (const int32_t index : page._correctIndexes)
+            if (index < 0 || index >= count)
+                return fmt::format("{} has no tile {}", page._word, index);
+        return {};
+    });
+}
+
+std::string DabitTemplate::Fault() const { return _correct.empty() ? "no word is right" : ""; }
+
+std::string LetterShapesInput::Fault() const
+{
+    return PageFault<LetterShapeItem>(_inputs, [](const LetterShapeItem& page) {
+        return page._correctOptionKey.empty() ? "no shape is right" : RangeFault(page._questionText, page._index);
+    });
+}
+
+std::string TaskheelTemplateInput::Fault() const
+{
+    return PageFault<TaskheelPage>(_taskheelPages, [](const TaskheelPage& page) -> std::string {
+        if (page._placeHolderForTaskheel.size() != page._positionForTaskheel.size())
+            return fmt::format("{} marks have {} places", page._placeHolderForTaskheel.size(),
+                               page._positionForTaskheel.size());
+        // Further marks are never asked.
+        const size_t count =
+            std::min(page._placeHolderForTaskheel.size(), size_t(LetterCount(page._questionStatement)));
+        bool isAsked = false;
+        for (size_t i = 0; i < count; ++i)
+            isAsked |= page._placeHolderForTaskheel[i] != "0";
+        return isAsked ? "" : "no mark is asked";
+    });
+}
+
+std::string EmphasisInput::Fault() const
+{
+    const auto fault = [](const Emphasispage& page) -> std::string {
+        const bool isNumber = !page._index.empty() && page._index.find_first_not_of("0123456789") == std::string::npos;
+        return isNumber && page._index.size() < 10 ? "" : fmt::format("_index is no number: \"{}\"", page._index);
+    };
+    return PageFault<Emphasispage>(_emphasispages, fault, Pages::MayBeNone);
+}
+
+// ---- parts of words ----
+
+IntPair DashInputItem::InvertedPairForArabic() const
+{
+    return _index.InvertedPairForArabic(int32_t(LetterCount(_questionText)));
+}
+
+std::string DashInput::Fault() const
+{
+    return PageFault<DashInputItem>(_inputs, [](const DashInputItem& page) {
+        return page._wrong.empty() ? "nothing wrong to choose from" : RangeFault(page._questionText, page._index);
+    });
+}
+
+std::string ComposeTemplateInput::Fault() const
+{
+    return PageFault<ComposeInputItem>(_inputs, [](const ComposeInputItem& page) -> std::string {
+        return page._composeOptions.empty() ? "there are no pieces" : "";
+    });
+}
+
+std::string AnalyseWordsInput::Fault() const
+{
+    return PageFault<AnalyseWordsInputItem>(_inputs, [](const AnalyseWordsInputItem& page) -> std::string {
+        for (const SyllableItem& syllable : page._syllables)
+            if (syllable._charactersKeys.empty())
+                return fmt::format("syllable {} has no letters", syllable._syllableKey);
+        return page._syllables.empty() ? "there are no syllables" : "";
+    });
+}
+
+std::string ComposeWordsGridInput::Fault() const
+{
+    return PageFault<GridPage>(_gridPages, [](const GridPage& page) -> std::string {
+        constexpr size_t Cells = 9, Answers = 3;
+        if (page._gridCells.size() != Cells || page._gridCellsAnswers.size() != Answers)
+            return fmt::format("{} cells with {} answers", page._gridCells.size(), page._gridCellsAnswers.size());
+        for (const std::string& answer : page._gridCellsAnswers)
+            if (std::none_of(page._gridCells.begin(), page._gridCells.end(),
+                             [&](const GridCell& cell) { return cell._gridValue == answer; }))
+                return fmt::format("answer {} is in no cell", answer);
+        return {};
+    });
+}
+
+std::string ComposeWordsDragInput::Fault() const
+{
+    return PageFault<DragPage>(_dragPages, [](const DragPage& page) -> std::string {
+        if (page._wordsFormed.empty() || page._otherSyllable.size() < page._wordsFormed.size())
+            return fmt::format("{} words with {} syllables", page._wordsFormed.size(), page._otherSyllable.size());
+        return {};
+    });
+}
+
+// ---- kinds of words ----
+
+std::string SelectPronounInputs::Fault() const
+{
+    for (const SelectPronounInput& page : _inputs)
+        if (page._correctOption != option1Key && page._correctOption != option2Key)
+            return fmt::format("the answer to {} can't be chosen", page._questionKey);
+    return _inputs.empty() ? "there are no pages" : "";
+}
+
+std::string MasFemInput::Fault() const
+{
+    for (const auto& [word, panel] : _textPanelMap)
+        if (panel != _leftPanel._id && panel != _rightPanel._id)
+            return fmt::format("{} belongs on panel {}, which isn't there", word, panel);
+    return _textPanelMap.IsEmpty() ? "there are no words" : "";
+}
+
+std::string AdjectiveDabInput::Fault() const
+{
+    return PageFault<AdjectivePage>(_pages, [](const AdjectivePage& page) -> std::string {
+        constexpr size_t Cards = 6;
+        if (page._options.size() != Cards || page._optionsType.size() != Cards)
+            return fmt::format("{} options of {} kinds", page._options.size(), page._optionsType.size());
+        for (const HeadingWordPair& pair : page._correctPairs)
+            if (!Has(page._options, pair._word))
+                return fmt::format("the answer to {} is no option", pair._heading);
+        return page._correctPairs.empty() ? "nothing is asked" : "";
+    });
+}
+
+std::string DropInBoxInput::Fault() const
+{
+    for (const DropTemplateOption& box : _droptemplateOptions)
+        if (!box._words.empty())
+            return {};
+    return "no card belongs in a box";
+}
+
+// ---- sentences ----
+
+std::string WritingSentenceInputItem::SentenceAudioUrl() const { return StorageAddresses::OfFile(_sentenceAudio); }
+
+std::string WritingSentenceInput::Fault() const
+{
+    return PageFault<WritingSentenceInputItem>(_inputItems, [](const WritingSentenceInputItem& page) -> std::string {
+        for (const WritingSentenceWord& word : page._wordsData)
+            if (word._lettersKey.empty() || int(word._lettersKey.size()) > LetterCount(word._wordKey))
+                return fmt::format("{} is no word of {} letters", word._wordKey, word._lettersKey.size());
+        return page._wordsData.empty() ? "there are no words" : "";
+    });
+}

@@ -1,0 +1,260 @@
+#pragma once
+#include "content/inputs/letter_range.h"
+#include "core/vocabulary/template_input.h"
+#include "engine/storage/text_map.h"
+
+// What the activities with letters, words and sentences read. Keys name entries of the word bank, which give the text,
+// its picture and its voice. Fault() tells what would keep a child from playing; it is empty when all is well.
+
+// ---- letters ----
+
+struct FindLetterInput {
+    std::string _word;
+    std::string _letter;
+    std::vector<int32_t> _correctIndexes; // of the word's tiles
+    DESCRIBE_RECORD(FindLetterInput, _word, _letter, _correctIndexes)
+};
+
+struct FindLetterInputs : BaseTemplate {
+    std::vector<FindLetterInput> _inputs;
+    const FindLetterInput& operator[](size_t page) const { return _inputs[page]; }
+    std::string Fault() const;
+    DESCRIBE_RECORD(FindLetterInputs, _inputs)
+};
+
+/// Which of these words begins like, or goes with, the question?
+struct DabitTemplate : BaseTemplate {
+    int32_t _time = 0;
+    std::string _key;
+    std::string _questionText;
+    std::vector<std::string> _correct;
+    std::vector<std::string> _incorrect;
+    std::string _imageAudible;
+    bool _useImage = false;
+    std::string Fault() const;
+    DESCRIBE_RECORD(DabitTemplate, _time, _key, _questionText, _correct, _incorrect, _imageAudible, _useImage)
+};
+
+enum class LetterShapesType : int32_t { WITH_IMAGE, WITHOUT_IMAGE };
+DESCRIBE_ENUM(LetterShapesType, WITH_IMAGE, WITHOUT_IMAGE)
+
+struct LetterShapeItem {
+    std::string _questionText;
+    std::string _correctOptionKey;
+    std::vector<std::string> _wrongOptionsKeys;
+    IntPair _index; // hidden behind the place for the answer
+    DESCRIBE_RECORD(LetterShapeItem, _questionText, _correctOptionKey, _wrongOptionsKeys, _index)
+};
+
+struct LetterShapesInput : BaseTemplate {
+    LetterShapesType _subType{};
+    std::vector<LetterShapeItem> _inputs;
+    TextMap<std::string> _optionsTextMapping; // what the word becomes with a wrong shape; read in assessments
+    std::string Fault() const;
+    DESCRIBE_RECORD(LetterShapesInput, _subType, _inputs, _optionsTextMapping)
+};
+
+struct TaskheelPage {
+    std::string _optionalImagekey;
+    std::string _questionStatement; // the word
+    std::vector<std::string> _options;
+    std::vector<std::string> _placeHolderForTaskheel; // for each letter its right mark; "0": it isn't asked
+    std::vector<int32_t> _positionForTaskheel;        // for each letter; 0: above it
+    DESCRIBE_RECORD(TaskheelPage, _optionalImagekey, _questionStatement, _options, _placeHolderForTaskheel,
+                    _positionForTaskheel)
+};
+
+struct TaskheelTemplateInput : BaseTemplate {
+    std::vector<TaskheelPage> _taskheelPages;
+    std::string Fault() const;
+    DESCRIBE_RECORD(TaskheelTemplateInput, _taskheelPages)
+};
+
+struct Emphasispage {
+    std::string _word;
+    std::vector<std::string> _options;
+    std::string _index; // a number
+    DESCRIBE_RECORD(Emphasispage, _word, _options, _index)
+};
+
+struct EmphasisInput : BaseTemplate {
+    std::vector<Emphasispage> _emphasispages; // none: it ends at once
+    std::string Fault() const;
+    DESCRIBE_RECORD(EmphasisInput, _emphasispages)
+};
+
+// ---- parts of words ----
+
+struct DashInputItem {
+    std::string _questionText;
+    std::vector<std::string> _wrong; // texts, no keys
+    IntPair _index;                  // the missing letters
+    IntPair InvertedPairForArabic() const;
+    DESCRIBE_RECORD(DashInputItem, _questionText, _wrong, _index)
+};
+
+struct DashInput : BaseTemplate {
+    std::vector<DashInputItem> _inputs;
+    std::string Fault() const;
+    DESCRIBE_RECORD(DashInput, _inputs)
+};
+
+enum class ComposeType : int32_t { WORDS, SENTENCE, SYLLABLE };
+DESCRIBE_ENUM(ComposeType, WORDS, SENTENCE, SYLLABLE)
+
+struct ComposeInputItem {
+    ComposeType _composeType{};
+    std::string _composeString;
+    std::vector<std::string> _composeOptions;
+    std::vector<ComposeInputItem> _extraSequences; // also right
+    DESCRIBE_RECORD(ComposeInputItem, _composeType, _composeString, _composeOptions, _extraSequences)
+};
+
+struct ComposeTemplateInput : BaseTemplate {
+    std::vector<ComposeInputItem> _inputs;
+    std::string Fault() const;
+    DESCRIBE_RECORD(ComposeTemplateInput, _inputs)
+};
+
+struct SyllableItem {
+    std::string _syllableKey;
+    std::vector<std::string> _charactersKeys;
+    DESCRIBE_RECORD(SyllableItem, _syllableKey, _charactersKeys)
+};
+
+struct AnalyseWordsInputItem {
+    std::string _wordKey;
+    std::vector<SyllableItem> _syllables;
+    std::vector<std::string> _extraOptionKeys;
+    DESCRIBE_RECORD(AnalyseWordsInputItem, _wordKey, _syllables, _extraOptionKeys)
+};
+
+struct AnalyseWordsInput : BaseTemplate {
+    std::vector<AnalyseWordsInputItem> _inputs;
+    std::string Fault() const;
+    DESCRIBE_RECORD(AnalyseWordsInput, _inputs)
+};
+
+struct GridCell {
+    std::string _gridValue;
+    int32_t _gridValueType = 0; // 0: as text, else as picture
+    DESCRIBE_RECORD(GridCell, _gridValue, _gridValueType)
+};
+
+struct GridPage {
+    std::string _optionalImagekey;
+    std::vector<GridCell> _gridCells;           // nine
+    std::vector<std::string> _gridCellsAnswers; // three of them
+    DESCRIBE_RECORD(GridPage, _optionalImagekey, _gridCells, _gridCellsAnswers)
+};
+
+struct ComposeWordsGridInput : BaseTemplate {
+    std::vector<GridPage> _gridPages;
+    std::string Fault() const;
+    DESCRIBE_RECORD(ComposeWordsGridInput, _gridPages)
+};
+
+struct DragPage {
+    std::string _firstSyllable;
+    std::vector<std::string> _otherSyllable;
+    std::vector<std::string> _wordsFormed; // each with the other syllable at its place
+    DESCRIBE_RECORD(DragPage, _firstSyllable, _otherSyllable, _wordsFormed)
+};
+
+struct ComposeWordsDragInput : BaseTemplate {
+    std::vector<DragPage> _dragPages;
+    std::string Fault() const;
+    DESCRIBE_RECORD(ComposeWordsDragInput, _dragPages)
+};
+
+// ---- kinds of words ----
+
+struct SelectPronounInput {
+    std::string _questionKey;
+    std::string _correctOption;
+    DESCRIBE_RECORD(SelectPronounInput, _questionKey, _correctOption)
+};
+
+struct SelectPronounInputs : BaseTemplate {
+    std::vector<SelectPronounInput> _inputs;
+    std::string option1Key;
+    std::string option2Key;
+    std::string Fault() const;
+    DESCRIBE_RECORD(SelectPronounInputs, _inputs, option1Key, option2Key)
+};
+
+struct MasFemPanel {
+    int32_t _id = 0;
+    std::string _headingText; // no key
+    std::string _bgColor;
+    DESCRIBE_RECORD(MasFemPanel, _id, _headingText, _bgColor)
+};
+
+struct MasFemInput : BaseTemplate {
+    MasFemPanel _leftPanel;
+    MasFemPanel _rightPanel;
+    TextMap<int32_t> _textPanelMap; // each word's panel
+    int32_t _time = 0;
+    std::string Fault() const;
+    DESCRIBE_RECORD(MasFemInput, _leftPanel, _rightPanel, _textPanelMap, _time)
+};
+
+struct HeadingWordPair {
+    std::string _heading;
+    int32_t _headingType = 0; // 0: as text, else as picture
+    std::string _word;        // the option that answers it
+    DESCRIBE_RECORD(HeadingWordPair, _heading, _headingType, _word)
+};
+
+struct AdjectivePage {
+    std::vector<std::string> _options;
+    std::vector<int32_t> _optionsType; // of each option; 0: as text, else as picture
+    std::vector<HeadingWordPair> _correctPairs;
+    DESCRIBE_RECORD(AdjectivePage, _options, _optionsType, _correctPairs)
+};
+
+struct AdjectiveDabInput : BaseTemplate {
+    std::vector<AdjectivePage> _pages;
+    std::string Fault() const;
+    DESCRIBE_RECORD(AdjectiveDabInput, _pages)
+};
+
+enum class DropInBoxType : int32_t { WORDS_DROP, SENTENCE_DROP };
+DESCRIBE_ENUM(DropInBoxType, WORDS_DROP, SENTENCE_DROP)
+
+struct DropTemplateOption {
+    std::string _audioKey;
+    std::string _optiontext; // no key
+    std::vector<std::string> _words;
+    DESCRIBE_RECORD(DropTemplateOption, _audioKey, _optiontext, _words)
+};
+
+struct DropInBoxInput : BaseTemplate {
+    DropInBoxType _type{};
+    std::vector<std::string> _extraWords; // they belong in no box
+    std::vector<DropTemplateOption> _droptemplateOptions;
+    std::string Fault() const;
+    DESCRIBE_RECORD(DropInBoxInput, _type, _extraWords, _droptemplateOptions)
+};
+
+// ---- sentences ----
+
+struct WritingSentenceWord {
+    std::string _wordKey;
+    std::vector<std::string> _lettersKey;
+    DESCRIBE_RECORD(WritingSentenceWord, _wordKey, _lettersKey)
+};
+
+struct WritingSentenceInputItem {
+    std::vector<WritingSentenceWord> _wordsData;
+    std::vector<std::string> _extraLettersKeys;
+    std::string _sentenceAudio; // a file
+    std::string SentenceAudioUrl() const;
+    DESCRIBE_RECORD(WritingSentenceInputItem, _wordsData, _extraLettersKeys, _sentenceAudio)
+};
+
+struct WritingSentenceInput : BaseTemplate {
+    std::vector<WritingSentenceInputItem> _inputItems;
+    std::string Fault() const;
+    DESCRIBE_RECORD(WritingSentenceInput, _inputItems)
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+
+void LogBrokenInput(std::string_view contentId, std::string_view fault);
+
+/// What an activity reads about this content: PlayableInput<DashInput>(content). None if there is nothing, or if a
+/// child couldn't play it; the log then tells why. The record is shared: it stays as it was left by the last play.
+template <class T>
+T* PlayableInput(const ContentMetadata& content)
+{
+    T* input = ServiceFactory::instance().MetadataService().GetTemplateMetadata<T>(content);
+    if constexpr (requires { input->Fault(); })
+        if (const std::string fault = input ? input->Fault() : ""; !fault.empty()) {
+            LogBrokenInput(content._id, fault);
+            return nullptr;
+        }
+    return input;
+}

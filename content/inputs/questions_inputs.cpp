@@ -1,0 +1,43 @@
+#include "content/inputs/questions_inputs.h"
+#include "content/inputs/page_faults.h"
+#include "core/vocabulary/storage_addresses.h"
+
+std::string MCQInputItem::ImageAudioUrl() const { return StorageAddresses::OfFile(_imageAudio); }
+
+std::string MCQInput::Fault() const
+{
+    return PageFault<MCQInputItem>(_inputs, [](const MCQInputItem& page) -> std::string {
+        return page._correctOption.empty() ? "no answer is right" : "";
+    });
+}
+
+std::string MemoryGameInput::Fault() const { return _pairs.empty() ? "there are no cards" : ""; }
+
+static std::string OrderFault(const SortingInputItem& page)
+{
+    return page._sortingOptions.empty() ? "there is nothing to sort" : "";
+}
+
+std::string SortingTemplateInput::Fault() const { return PageFault(_sortingInputItems, &OrderFault); }
+std::string PictureOrderingInput::Fault() const { return PageFault(_inputItems, &OrderFault); }
+
+std::string MatchingOptionsInput::Fault() const
+{
+    for (size_t i = 0; i < _matchingInputs.size(); ++i)
+        if (_matchingInputs[i].Count() != 2)
+            return fmt::format("pair {} has {} members", i + 1, _matchingInputs[i].Count());
+    return _matchingInputs.empty() ? "there are no pairs" : "";
+}
+
+std::string WordsGameInput::Fault() const { return _correctOptions.empty() ? "no word is right" : ""; }
+
+std::string TracingTemplateInput::Fault() const
+{
+    const auto fault = [](const TracingPage& page) -> std::string {
+        for (const std::vector<GroupOfPath>& stroke : page._groupOfPaths)
+            if (stroke.empty())
+                return "a stroke has no points";
+        return page._groupOfPaths.empty() ? "there are no strokes" : "";
+    };
+    return PageFault<TracingPage>(_tracingPages, fault, Pages::MayBeNone);
+}

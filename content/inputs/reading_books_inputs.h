@@ -1,0 +1,148 @@
+#pragma once
+#include "core/vocabulary/template_input.h"
+#include "engine/scene/values.h"
+
+// What activities read in which children read, listen, speak and watch. Keys name entries of the word bank.
+
+struct ReadingTemplateInputItem {
+    std::vector<std::string> _sentences;
+    DESCRIBE_RECORD(ReadingTemplateInputItem, _sentences)
+};
+
+struct ReadingTemplateInput : BaseTemplate {
+    std::vector<ReadingTemplateInputItem> _readingInputs;
+    std::string Fault() const;
+    DESCRIBE_RECORD(ReadingTemplateInput, _readingInputs)
+};
+
+struct ScanPhotoInput : BaseTemplate {
+    std::string _paragraph;
+    DESCRIBE_RECORD(ScanPhotoInput, _paragraph)
+};
+
+struct ListeningTemplateInput : BaseTemplate {
+    std::string _audioFileName;
+    std::vector<std::string> _activityIds; // contents that are played afterwards
+    std::string GetAudioUrl() const;
+    std::string Fault() const;
+    DESCRIBE_RECORD(ListeningTemplateInput, _audioFileName, _activityIds)
+};
+
+struct SpeakingTemplateInput : BaseTemplate {
+    std::string _paragraph;
+    std::string _audio; // how it should sound
+    DESCRIBE_RECORD(SpeakingTemplateInput, _paragraph, _audio)
+};
+
+struct StaticTemplateInput : BaseTemplate {
+    std::string _audio; // nobody asks; each paragraph has its own voice
+    std::vector<std::string> _paragraphs;
+    std::string Fault() const;
+    DESCRIBE_RECORD(StaticTemplateInput, _audio, _paragraphs)
+};
+
+struct StaticToolTemplateInput : BaseTemplate {
+    std::vector<std::string> _staticPages; // ids of pages that were made with the page editor
+    std::string Fault() const;
+    DESCRIBE_RECORD(StaticToolTemplateInput, _staticPages)
+};
+
+/// Activities that interrupt a film. The lists run side by side, in the order of the times.
+struct InteractiveVideoInput : BaseTemplate {
+    std::string _videoId;
+    std::vector<std::string> _iconText; // "0": none
+    std::vector<std::string> _contentIds;
+    std::vector<int32_t> _positions;
+    std::vector<double> _triggerTime; // in seconds
+    std::string Fault() const;
+    DESCRIBE_RECORD(InteractiveVideoInput, _videoId, _iconText, _contentIds, _positions, _triggerTime)
+};
+
+struct InteractiveEbooksInput : BaseTemplate {
+    std::string _ebookPages;       // id of what was made with the book editor
+    int32_t _ebookMinimumTime = 0; // seconds until the book counts as read
+    std::string _coverPageImage;   // below "ImagesLibrary/"
+    std::string _endPageImage;
+    int32_t _viewType = 0; // 1: the lines of a page as tabs
+    int32_t _listeningModeEnabled = 0;
+    bool _IsOCRTemplate = false;
+    DESCRIBE_RECORD(InteractiveEbooksInput, _ebookPages, _ebookMinimumTime, _coverPageImage, _endPageImage, _viewType,
+                    _listeningModeEnabled, _IsOCRTemplate)
+};
+
+struct Interactive3DEbooksInput : BaseTemplate {
+    std::string _ebookPages;
+    int32_t _ebookMinimumTime = 0;
+    std::string _coverPageImage;
+    std::string _endPageImage;
+    int32_t _viewType = 0;
+    int32_t _listeningModeEnabled = 0;
+    DESCRIBE_RECORD(Interactive3DEbooksInput, _ebookPages, _ebookMinimumTime, _coverPageImage, _endPageImage, _viewType,
+                    _listeningModeEnabled)
+};
+
+// ---- phonic books ----
+
+enum class AnchorType : int32_t {
+    TOP_RIGHT,
+    TOP_LEFT,
+    BOTTOM_RIGHT,
+    BOTTOM_LEFT,
+    CENTER,
+    LEFT_CENTER,
+    RIGHT_CENTER,
+    TOP_CENTER,
+    BOTTOM_CENTER
+};
+DESCRIBE_ENUM(AnchorType, TOP_RIGHT, TOP_LEFT, BOTTOM_RIGHT, BOTTOM_LEFT, CENTER, LEFT_CENTER, RIGHT_CENTER, TOP_CENTER,
+              BOTTOM_CENTER)
+
+struct RichTextPosition {
+    AnchorType _anchorType{};
+    int32_t _xPosition = 0;
+    int32_t _yPosition = 0;
+    engine::Point Anchors() const; // as parts of the page, also the text's pivot
+    engine::Point TextPosition() const { return {float(_xPosition), float(_yPosition)}; }
+    DESCRIBE_RECORD(RichTextPosition, _anchorType, _xPosition, _yPosition)
+};
+
+/// How much of the text has been sung at a time.
+struct CustomKeyFrame {
+    float _time = 0;
+    float _value = 0;
+    DESCRIBE_RECORD(CustomKeyFrame, _time, _value)
+};
+
+struct PhonicBookText {
+    std::string _richTextKey; // of the phonic books' own word bank
+    RichTextPosition _textPosition;
+    std::vector<CustomKeyFrame> _customKeyFrames;
+    DESCRIBE_RECORD(PhonicBookText, _richTextKey, _textPosition, _customKeyFrames)
+};
+
+struct PhonicBookPage {
+    std::string _imageFileName;
+    std::vector<PhonicBookText> _phonicBookTexts;
+    std::string ImageUrl() const; // a page without a picture shows the books' common one
+    DESCRIBE_RECORD(PhonicBookPage, _imageFileName, _phonicBookTexts)
+};
+
+struct PhonicBookData : BaseTemplate {
+    std::vector<PhonicBookPage> _phonicBookPages;
+    std::string Fault() const;
+    DESCRIBE_RECORD(PhonicBookData, _phonicBookPages)
+};
+
+struct PBookWordsInput : BaseTemplate {
+    std::vector<std::string> _shortSoundKeys;
+    std::vector<std::string> _longSoundKeys;
+    std::vector<std::string> _wordsKeys;
+    std::string Fault() const;
+    DESCRIBE_RECORD(PBookWordsInput, _shortSoundKeys, _longSoundKeys, _wordsKeys)
+};
+
+struct PBookQuestionsInput : BaseTemplate {
+    std::vector<std::string> _questionsKeys;
+    std::string Fault() const;
+    DESCRIBE_RECORD(PBookQuestionsInput, _questionsKeys)
+};

@@ -1,0 +1,214 @@
+#include "backend/metadata/metadata_files.h"
+#include "content/inputs/letters_words_inputs.h"
+#include "content/inputs/ocr_book.h"
+#include "content/inputs/playable_input.h"
+#include "content/inputs/questions_inputs.h"
+#include "content/inputs/reading_books_inputs.h"
+#include "core/vocabulary/storage_addresses.h"
+#include "engine/storage/files.h"
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+#include <simdjson.h>
+
+namespace dom = simdjson::dom;
+using enum ContentType;
+
+namespace {
+
+struct Known {
+    ContentType _type;
+    std::unique_ptr<TemplateInputs> (*_read)(std::string_view text, std::string* again);
+    std::string (*_fault)(const ContentMetadata& content);
+};
+
+template <class T>
+std::unique_ptr<TemplateInputs> Read(std::string_view text, std::string* again)
+{
+    std::string error;
+    TextMap<T> inputs;
+    EXPECT_TRUE(FromJson(text, inputs, &error)) << error;
+    *again = ToJson(inputs);
+    auto found = std::make_unique<TemplateInputsOf<T>>();
+    EXPECT_TRUE(found->Read(text, &error)) << error;
+    return found;
+}
+
+template <class T>
+std::string FaultOf(const ContentMetadata& content)
+{
+    const T* input = ServiceFactory::instance().MetadataService().GetTemplateMetadata<T>(content);
+    if (!input)
+        return "it isn't there";
+    if constexpr (requires { input->Fault(); })
+        return input->Fault();
+    return "";
+}
+
+template <class T>
+constexpr Known Reads(ContentType type)
+{
+    return {type, &Read<T>, &FaultOf<T>};
+}
+
+const Known Inputs[] = {
+    Reads<DabitTemplate>(DabIt),
+    Reads<MasFemInput>(MasFem),
+    Reads<DashInput>(Dash),
+    Reads<SelectPronounInputs>(PronounSelection),
+    Reads<FindLetterInputs>(LetterSelection),
+    Reads<DabitTemplate>(DabitStartWith),
+    Reads<DashInput>(DashShortSound),
+    Reads<PhonicBookData>(PhonicBook),
+    Reads<MemoryGameInput>(MemoryPun),
+    Reads<MemoryGameInput>(MemoryOpposite),
+    Reads<LetterShapesInput>(ShapeEndLetter),
+    Reads<AdjectiveDabInput>(AdjectiveDab),
+    Reads<ComposeTemplateInput>(ComposeWords),
+    Reads<AnalyseWordsInput>(AnalyzeWords),
+    Reads<PBookWordsInput>(PBookWords),
+    Reads<PBookQuestionsInput>(PBookQuestions),
+    Reads<EmphasisInput>(Emphasis),
+    Reads<DropInBoxInput>(DropInBox),
+    Reads<AssessmentInput>(Assessment),
+    Reads<BaseTemplate>(Lesson),
+    Reads<MCQInput>(MCQ),
+    Reads<ComposeWordsGridInput>(CWG),
+    Reads<SortingTemplateInput>(Sorting),
+    Reads<ComposeWordsDragInput>(CWDRAG),
+    Reads<MatchingOptionsInput>(MatchingOptions),
+    Reads<ReadingTemplateInput>(Reading),
+    Reads<TaskheelTemplateInput>(TaskheelTemplate),
+    Reads<ScanPhotoInput>(ScanPhoto),
+    Reads<WritingSentenceInput>(WritingSentence),
+    Reads<ListeningTemplateInput>(ListeningTemplate),
+    Reads<TracingTemplateInput>(TracingTemplate),
+    Reads<WordsGameInput>(WordsGames),
+    Reads<PictureOrderingInput>(PictureOrdering),
+    Reads<InteractiveVideoInput>(InteractiveVideoTemplate),
+    Reads<StaticTemplateInput>(StaticTemplate),
+    Reads<SpeakingTemplateInput>(SpeakingTemplate),
+    Reads<InteractiveEbooksInput>(InteractiveEbooks),
+    Reads<StaticToolTemplateInput>(StaticToolTemplate),
+    Reads<Interactive3DBooksOCRDataInput>(Interactive3DBooksOCRData),
+};
+
+/// Everything that the file says must still be there after it was read and written.
+void ExpectKept(const dom::element& file, const dom::element& kept, const std::string& at)
+{
+    if (file.is_object()) {
+        for (const auto [name, value] : dom::object(file)) {
+            dom::element same;
+            const std::string path = at + "." + std::string(name);
+            if (kept[name].get(same))
+                ADD_FAILURE() << path << " isn't read";
+            else
+                ExpectKept(value, same, path);
+        }
+    } else if (file.is_array()) {
+        const dom::array items(file), others(kept);
+        ASSERT_EQ(items.size(), others.size()) << at;
+        for (size_t i = 0; i < items.size(); ++i)
+            ExpectKept(items.at(i).value(), others.at(i).value(), at + "[" + std::to_string(i) + "]");
+    } else if (file.is_number()) {
+        EXPECT_FLOAT_EQ(double(file), double(kept)) << at;
+    } else {
+        EXPECT_EQ(simdjson::minify(file), simdjson::minify(kept)) << at;
+    }
+}
+
+class InputsTest : public testing::Test {
+protected:
+    InputsTest()
+    {
+        SetDataFolder(_folder);
+        StorageAddresses::BucketUrl = "https://school.test/";
+        MetadataFiles::CopyMissing();
+    }
+    ~InputsTest() override
+    {
+        ServiceFactory::Reset();
+        Files::Delete(_folder);
+    }
+    const std::string _folder = testing::TempDir() + "inputs";
+};
+
+}
+
+TEST_F(InputsTest, EveryFileHoldsWhatItsActivityReads)
+{
+    ASSERT_EQ(std::size(Inputs), TypesWithTemplateFile().size());
+    for (const Known& known : Inputs) {
+        const std::string name(NameOfType(known._type));
+        SCOPED_TRACE(name);
+        const std::string text = MetadataFiles::ReadCopy(name);
+        std::string again;
+        const auto inputs = known._read(text, &again);
+
+        dom::parser fileParser, keptParser;
+        const dom::element file = fileParser.parse(text), kept = keptParser.parse(again);
+        ExpectKept(file, kept, name);
+        EXPECT_GT(dom::object(file).size(), 0u);
+        for (const auto [id, value] : dom::object(file)) {
+            const BaseTemplate* input = inputs->Find(id);
+            ASSERT_TRUE(input);
+            EXPECT_EQ(input->_id, id);
+            EXPECT_EQ(known._fault(ContentMetadata(std::string(id), known._type, "")), "") << id;
+        }
+    }
+}
+
+/// PlayableInput reads the file anew each time here.
+template <class T>
+static const T* InputFrom(ContentType type, const std::string& record)
+{
+    ServiceFactory::Reset();
+    MetadataFiles::Write(NameOfType(type), R"({"one": )" + record + "}");
+    return PlayableInput<T>(ContentMetadata("one", type, ""));
+}
+
+TEST_F(InputsTest, WhatNoChildCouldPlayIsNotGivenOut)
+{
+    const std::string rabbit = "LTRS0401"; // any word will do
+    const auto dash = [&](int from, int to) {
+        return fmt::format(
+            R"({{"_inputs": [{{"_questionText": "{}", "_wrong": ["x"], "_index": {{"_val0": {}, "_val1": {}}}}}]}})",
+            rabbit, from, to);
+    };
+    EXPECT_TRUE(InputFrom<DashInput>(Dash, dash(0, 0)));
+    EXPECT_FALSE(InputFrom<DashInput>(Dash, dash(0, 99)));
+    EXPECT_FALSE(InputFrom<DashInput>(Dash, dash(-1, 0)));
+    EXPECT_FALSE(InputFrom<DashInput>(Dash, dash(1, 0)));
+    EXPECT_FALSE(InputFrom<DashInput>(Dash, R"({"_inputs": []})"));
+    EXPECT_FALSE(InputFrom<DashInput>(Dash, R"({"_inputs": [{"_index": "first"}]})"));
+
+    EXPECT_FALSE(InputFrom<SelectPronounInputs>(
+        PronounSelection, R"({"option1Key": "a", "option2Key": "b", "_inputs": [{"_correctOption": "c"}]})"));
+    EXPECT_FALSE(InputFrom<MatchingOptionsInput>(MatchingOptions, R"({"_matchingInputs": [{"a": 0}]})"));
+    EXPECT_FALSE(InputFrom<InteractiveVideoInput>(
+        InteractiveVideoTemplate,
+        R"({"_iconText": ["0"], "_contentIds": ["MCQ_1"], "_positions": [1], "_triggerTime": []})"));
+
+    // Tracing ends at once without pages, but can't begin on a stroke without points.
+    EXPECT_TRUE(InputFrom<TracingTemplateInput>(TracingTemplate, "{}"));
+    EXPECT_FALSE(InputFrom<TracingTemplateInput>(TracingTemplate, R"({"_tracingPages": [{"_groupOfPaths": [[]]}]})"));
+}
+
+TEST_F(InputsTest, WhatFilesLeaveOut)
+{
+    const auto* book = InputFrom<Interactive3DBooksOCRDataInput>(Interactive3DBooksOCRData, R"({"pages": [{}]})");
+    ASSERT_TRUE(book);
+    EXPECT_EQ(book->_ebookMinimumTime, 45);
+    EXPECT_TRUE(book->_bookPagesPath.ends_with("/OCRToolData/books_pages")) << book->_bookPagesPath;
+
+    const auto* phonic = InputFrom<PhonicBookData>(
+        PhonicBook, R"({"_phonicBookPages": [{"_phonicBookTexts": [{"_textPosition": {"_anchorType": 12}}]}]})");
+    ASSERT_TRUE(phonic);
+    const PhonicBookPage& page = phonic->_phonicBookPages[0];
+    EXPECT_EQ(page.ImageUrl(), "https://school.test/Content_Thumbnails/Books/Ebook_01.jpg");
+    EXPECT_EQ(page._phonicBookTexts[0]._textPosition.Anchors(), (Point{0.5f, 0.5f}));
+
+    const auto* matching =
+        InputFrom<MatchingOptionsInput>(MatchingOptions, R"({"_matchingInputs": [{"b": 0, "a": 1}]})");
+    ASSERT_TRUE(matching);
+    EXPECT_EQ(matching->_matchingInputs[0].begin()->_key, "b"); // the first group's comes first
+}
