@@ -2,11 +2,14 @@
 #include "engine/draw/window.h"
 #include "engine/scene/app.h"
 #include "engine/scene/world.h"
+#include "engine/sound/card.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
 #include <SDL2/SDL_events.h>
+#include <SDL2/SDL_video.h>
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
 #include <thread>
 
 namespace engine {
@@ -30,6 +33,7 @@ void MainLoop::SetPaused(bool paused)
 {
     if (paused)
         Pointers::CancelAll();
+    SoundCard::Pause(paused);
     App::SetPaused(paused);
 }
 
@@ -37,11 +41,17 @@ bool MainLoop::Open(int pixelWidth, int pixelHeight, bool visible)
 {
     World::Root();
     static const bool hears = (Input::PassOn(&Hear), true);
-    return hears && Window::Open(pixelWidth, pixelHeight, visible ? Window::Visible::Yes : Window::Visible::No);
+    if (!hears || !Window::Open(pixelWidth, pixelHeight, visible ? Window::Visible::Yes : Window::Visible::No))
+        return false;
+    // Without a display the library quietly takes a driver that shows nothing.
+    const char* name = SDL_GetCurrentVideoDriver();
+    const std::string_view driver = name ? name : "";
+    return !visible || std::getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
 }
 
 void MainLoop::Run()
 {
+    SoundCard::Open();
     auto last = Clock::now();
     while (!App::IsQuitting()) {
         const double rate = std::clamp(Time::FrameRate, 1, 60);
@@ -56,6 +66,7 @@ void MainLoop::Run()
 void MainLoop::Close()
 {
     App::End();
+    SoundCard::Close();
     Window::Close();
 }
 

@@ -9,11 +9,13 @@
 #include "engine/scene/screen.h"
 #include "engine/scene/workers.h"
 #include "engine/scene/world.h"
+#include "engine/sound/card.h"
 #include "engine/ui/input.h"
 #include "on_screen.h"
 #include "school/server/door.h"
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -38,7 +40,7 @@ const Driver::Command Driver::Table[] = {
     {"type", &Driver::TypeText, "type ABCD12345678"},
     {"key", &Driver::PressKey, "key Escape"},
     {"wait", &Driver::WaitFor, "wait 2.5                     game seconds"},
-    {"expect", &Driver::Expect, "expect \"ScoreCard\" text \"3\"   or: showing, gone"},
+    {"expect", &Driver::Expect, "expect \"ScoreCard\" text \"3\"   or: showing, gone; expect sound, expect silence"},
     {"until", &Driver::Until, "until \"ScoreCard\" showing      like expect, but waits up to a minute"},
     {"picture", &Driver::TakePicture, "picture out/score.png"},
     {"tree", &Driver::PrintTree, "tree                         what is on screen"},
@@ -203,9 +205,17 @@ void Driver::Drag(const Words& words)
 
 // ---- expectations ----
 
+static bool IsLoud()
+{
+    const std::vector<float>& samples = SoundCard::OfThisFrame();
+    return std::any_of(samples.begin(), samples.end(), [](float sample) { return std::abs(sample) > 0.001f; });
+}
+
 std::string Driver::Unmet(const Words& words)
 {
     const std::string& name = At(words, 0);
+    if (words.size() == 1 && (name == "sound" || name == "silence"))
+        return IsLoud() == (name == "sound") ? "" : "there is no " + name;
     const std::string wanted = words.size() > 1 ? words[1] : "showing";
     const Object* found = OnScreen::Find(name);
     if (wanted == "gone")
