@@ -81,7 +81,8 @@ static int Cell(int length) { return (length + 2 * Rim + 7) / 8 * 8; }
 
 Spot Atlas::Put(int width, int height, const uint8_t* pixels)
 {
-    Texture(); // the white spot comes first
+    if (!_made)
+        Begin();
     const int cellWidth = Cell(width), cellHeight = Cell(height);
     int x = 0, y = 0;
     size_t layer = 0;
@@ -165,20 +166,24 @@ void Atlas::Grow()
     glDeleteTextures(1, &old);
 }
 
+void Atlas::Begin()
+{
+    Grow();
+    const std::vector<uint8_t> white(8 * 8 * 4, 255);
+    _white = Put(8, 8, white.data());
+    _white._left = _white._right = _white._left + 4; // its middle, whatever the level
+    _white._low = _white._high = _white._low + 4;
+}
 uint32_t Atlas::Texture()
 {
-    if (!_texture) {
-        Grow();
-        const std::vector<uint8_t> white(8 * 8 * 4, 255);
-        _white = Put(8, 8, white.data());
-        _white._left = _white._right = _white._left + 4; // its middle, whatever the level
-        _white._low = _white._high = _white._low + 4;
-    }
+    if (!_made)
+        Begin();
     return _texture;
 }
 Spot Atlas::White()
 {
-    Texture();
+    if (!_made)
+        Begin();
     return _white;
 }
 

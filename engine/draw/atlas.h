@@ -47,6 +47,7 @@ public:
     void Forget(); // the GL context is gone
 
 private:
+    void Begin(); // with a white spot for plain shapes
     void Grow();
     void Upload(const Spot& spot, const uint8_t* pixels);
     std::vector<Shelves> _layers;

@@ -67,6 +67,7 @@ bool Window::MakeReady()
     if (!open->_context)
         return fail();
     SDL_GL_SetSwapInterval(open->_isVisible ? 1 : 0);
+    TexturesOnCard::Forget(); // what was drawn without a card
     open->_card = std::make_unique<Card>();
     if (open->_isVisible)
         SDL_GL_GetDrawableSize(open->_window, &open->_width, &open->_height);
