@@ -19,8 +19,9 @@ struct PlayRequest {
 };
 
 namespace {
-constexpr float Fade = 1.f / 256; // 6 ms: cut off at once, a sound clicks
-constexpr float Fresh = -1;       // a gain that starts at the wanted one
+constexpr float Fade = 1.f / 256;         // 6 ms: cut off at once, a sound clicks
+constexpr float SoftFade = 4.f / MixRate; // a quarter of a second
+constexpr float Fresh = -1;               // a gain that starts at the wanted one
 
 struct Voice {
     uint32_t _id;
@@ -29,6 +30,7 @@ struct Voice {
     std::shared_ptr<const Samples> _samples;
     ClipReader _reader;
     float _gain = Fresh;
+    float _fade = Fade;
     bool _paused = false;
     bool _done = false;
     SoundEnd _end = SoundEnd::Ended;
@@ -72,13 +74,14 @@ void Change(uint32_t id, F change)
 }
 
 /// What is cut off goes on for a moment, growing silent. A stream can only do that once nobody else reads it.
-void LeaveFading(const Voice& voice, bool last = false)
+void LeaveFading(const Voice& voice, bool last = false, float fade = Fade)
 {
     const bool canGoOn = voice._samples || (voice._settings._stream && last);
     if (!canGoOn || voice._paused || voice._settings._bus->_paused || voice._gain <= 0)
         return;
     fading.push_back(voice);
     fading.back()._request = nullptr;
+    fading.back()._fade = fade;
 }
 
 void Over(std::shared_ptr<PlayRequest> request, SoundEnd end)
@@ -110,11 +113,11 @@ bool MakeReady(Voice& voice, Mixer::Clock clock)
 
 /// Adds stereo samples, as loud as `gain` and on its way to `wanted`.
 void AddTo(float* __restrict out, const float* __restrict samples, int count, float& gain, float wanted,
-           float scale = 1)
+           float scale = 1, float fade = Fade)
 {
     int i = 0;
     for (; i < count && gain != wanted; ++i) {
-        gain += std::clamp(wanted - gain, -Fade, Fade);
+        gain += std::clamp(wanted - gain, -fade, fade);
         out[i * 2] += gain * scale * samples[i * 2];
         out[i * 2 + 1] += gain * scale * samples[i * 2 + 1];
     }
@@ -133,7 +136,7 @@ void AddSamples(Voice& voice, float wanted, float* out, int count)
         voice._reader._loop = voice._settings._loop && !voice.Fades();
     }
     const int got = stream ? stream->Read(made.data(), count) : voice._reader.Read(*voice._samples, made.data(), count);
-    AddTo(out, made.data(), got, voice._gain, wanted, stream ? 1 : 1.f / 32768);
+    AddTo(out, made.data(), got, voice._gain, wanted, stream ? 1 : 1.f / 32768, voice._fade);
     // Also at the piece's very last sample, or the sound would end a frame late.
     const bool isOver = stream ? stream->IsOver() : voice._reader.IsAtEnd(*voice._samples);
     voice._done = got < count || isOver || (voice.Fades() && voice._gain <= 0);
@@ -197,11 +200,11 @@ Mixer::Begun Mixer::Start(VoiceSettings settings)
     return {voice._id, Playing(request)};
 }
 
-void Mixer::Stop(uint32_t id)
+void Mixer::Stop(uint32_t id, Ending ending)
 {
     std::shared_ptr<PlayRequest> request;
     Change(id, [&](Voice& voice) {
-        LeaveFading(voice, true);
+        LeaveFading(voice, true, ending == Ending::Soft ? SoftFade : Fade);
         request = std::move(voice._request);
         voices.erase(voices.begin() + (&voice - voices.data()));
     });

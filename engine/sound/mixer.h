@@ -49,7 +49,8 @@ public:
     static Begun Start(VoiceSettings settings);
 
     // A voice that has ended is left alone.
-    static void Stop(uint32_t voice);
+    enum class Ending { Quick, Soft };
+    static void Stop(uint32_t voice, Ending ending = Ending::Quick);
     static void Pause(uint32_t voice, bool paused);
     static void Seek(uint32_t voice, double seconds);
     static void SetVolume(uint32_t voice, float volume);

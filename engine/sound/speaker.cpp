@@ -28,7 +28,11 @@ Routine Speaker::PlayLater()
 void Speaker::OnDisable()
 {
     StopAll();
-    Stop();
+    // Softly: a button that closes its own popup is still heard.
+    for (const Voice& voice : _voices)
+        Mixer::Stop(voice._id, Mixer::Ending::Soft);
+    _voices.clear();
+    _own = 0;
 }
 
 Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Plays sounds: one of its own, and others over it. Falls silent when its object is hidden.
+/// Plays sounds: one of its own, and others over it. They die away when its object is hidden.
 class Speaker final : public Component {
 public:
     // These replace what it plays.

@@ -181,6 +181,22 @@ TEST_F(SpeakerTest, AGamesGroupTakesLooseSpeakersAndLeavesOthersAlone)
     EXPECT_GT(Loudest(), 0.4);
 }
 
+TEST_F(SpeakerTest, AHiddenSpeakerDiesAwaySoftly)
+{
+    _listener.Hear(_speaker.PlayClip(Tone(9)), "hidden");
+    Frames(2);
+    _speaker.Owner().Hide();
+    EXPECT_FALSE(_speaker.IsPlaying());
+    Frames(5);
+    EXPECT_EQ(_listener._heard, "hidden stopped, ");
+    EXPECT_GT(Loudest(), 0.2);
+    Frames(12);
+    EXPECT_EQ(Loudest(), 0);
+    _listener.Hear(_speaker.Play(), "while hidden");
+    Frames(1);
+    EXPECT_EQ(_listener._heard, "hidden stopped, while hidden failed, ");
+}
+
 TEST_F(SpeakerTest, TheSpectrumTellsThePitchAndSilence)
 {
     _speaker.PlayClip(Tone(0.1));
