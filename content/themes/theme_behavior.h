@@ -1,0 +1,41 @@
+#pragma once
+#include "content/themes/theme_target.h"
+#include "core/vocabulary/theme_data.h"
+#include "engine/core.h"
+#include <map>
+
+/// Gives the parts of an activity the colours, pictures and places that its content wants. Parts name themselves when
+/// they first show; what a theme has changed stays, so that a later one reaches only what came since.
+class ThemeBehavior final : public Component {
+public:
+    static inline Ref<ThemeBehavior> Instance; // the first one, as long as it lives
+    static void Apply(const ThemeData& theme); // nothing without an instance
+
+    Event<> OnThemeApplied;
+
+    void ApplyTheme(const ThemeData& theme); // before the present frame is drawn
+
+    void AddColorTarget(std::string_view id, ThemeTarget<Colour>& target);
+    void AddImageTarget(std::string_view id, ThemeTarget<std::string>& target);
+    void AddPositionTarget(std::string_view id, ThemeTarget<ThemeTransform>& target);
+
+    /// Who shows an embedded activity calls it just before: the next theme is that activity's.
+    void ClearThemeTargetsForEmbeddedTemplate();
+
+private:
+    template <class Value>
+    using Targets = std::map<std::string, std::vector<Ref<ThemeTarget<Value>>>, std::less<>>;
+
+    template <class Value>
+    void Add(Targets<Value>& targets, std::string_view id, ThemeTarget<Value>& target);
+    void ApplyNow(const ThemeData& theme);
+    void OnCreate() override;
+    void OnLateFrame() override;
+
+    Targets<Colour> _colours;
+    Targets<std::string> _images; // full addresses
+    Targets<ThemeTransform> _places;
+    std::vector<Action> _waiting; // for the end of the frame, when its parts are complete
+
+    DESCRIBE(ThemeBehavior, Component)
+};
