@@ -23,7 +23,8 @@
 #include <stdexcept>
 #include <thread>
 
-constexpr double Frame = 1 / 60.0;
+/// A game may ask for fewer frames a second.
+static double FrameTime() { return 1.0 / std::clamp(Time::FrameRate, 1, 60); }
 
 template <class... A>
 [[noreturn]] static void Fail(fmt::format_string<A...> format, A&&... values)
@@ -37,6 +38,7 @@ const Driver::Command Driver::Table[] = {
     {"tap", &Driver::Tap, "tap \"Panel/Ok\", or: tap 1024 768"},
     {"hold", &Driver::Hold, "hold \"Ok\" 1.5                 seconds"},
     {"drag", &Driver::Drag, "drag \"Card 2\" to \"Slot 1\"     either can be a place"},
+    {"fiddle", &Driver::Fiddle, "fiddle 30                    taps and drags at random, as small children do"},
     {"type", &Driver::TypeText, "type ABCD12345678"},
     {"key", &Driver::PressKey, "key Escape"},
     {"wait", &Driver::WaitFor, "wait 2.5                     game seconds"},
@@ -118,11 +120,11 @@ void Driver::Step()
     const auto start = std::chrono::steady_clock::now();
     while (Outside::IsUnderWay() && std::chrono::steady_clock::now() - start < std::chrono::seconds(20))
         std::this_thread::sleep_for(std::chrono::microseconds(200));
-    World::Frame(Frame);
+    World::Frame(FrameTime());
 }
 void Driver::Wait(double seconds)
 {
-    for (double until = Time::UnscaledNow() + seconds - Frame / 2; Time::UnscaledNow() < until;)
+    for (double until = Time::UnscaledNow() + seconds - FrameTime() / 2; Time::UnscaledNow() < until;)
         Step();
 }
 void Driver::WaitFor(const Words& words) { Wait(NumberAt(words, 0)); }
@@ -148,9 +150,9 @@ void Driver::Press(Point from, Point to, double seconds)
 {
     Input::InjectDown(from);
     Step();
-    for (double passed = 0; passed < seconds; passed += Frame) {
+    for (double passed = 0; passed < seconds; passed += FrameTime()) {
         if (!(from == to))
-            Input::InjectMove(Lerp(from, to, float(std::min(1.0, (passed + Frame) / seconds))));
+            Input::InjectMove(Lerp(from, to, float(std::min(1.0, (passed + FrameTime()) / seconds))));
         Step();
     }
     Input::InjectUp();
@@ -203,6 +205,25 @@ void Driver::Drag(const Words& words)
     Press(from, to ? OnScreen::Middle(*to) : FindTarget(words, at)._at, 0.4);
 }
 
+void Driver::Fiddle(const Words& words)
+{
+    const auto anywhere = [] { return Point{Random::Number(0, Screen::Width()), Random::Number(0, Screen::Height())}; };
+    for (const double until = Time::UnscaledNow() + NumberAt(words, 0); Time::UnscaledNow() < until;) {
+        const std::vector<Object*> touchable = OnScreen::Touchable();
+        const auto something = [&] {
+            return touchable.empty() || Random::Chance(0.1f)
+                       ? anywhere()
+                       : OnScreen::Middle(*touchable[size_t(Random::Whole(0, int(touchable.size())))]);
+        };
+        const Point from = something();
+        if (Random::Chance(0.3f))
+            Press(from, something(), Random::Number(0.05f, 0.6f));
+        else
+            Press(from, from, 0);
+        Wait(Random::Number(0, 0.5f));
+    }
+}
+
 // ---- expectations ----
 
 static bool IsLoud()
@@ -247,14 +268,14 @@ void Driver::Until(const Words& words)
 
 // ---- looking ----
 
-void Driver::TakePicture(const Words& words)
+void Driver::SavePicture(const std::string& path)
 {
-    const std::filesystem::path path = At(words, 0);
-    if (path.has_parent_path())
-        std::filesystem::create_directories(path.parent_path());
+    if (const std::filesystem::path folder = std::filesystem::path(path).parent_path(); !folder.empty())
+        std::filesystem::create_directories(folder);
     if (!Window::Picture(path))
-        Fail("the picture can't be written");
+        Fail("the picture {} can't be written", path);
 }
+void Driver::TakePicture(const Words& words) { SavePicture(At(words, 0)); }
 void Driver::PrintTree(const Words&) { std::fputs(OnScreen::Tree().c_str(), stdout); }
 
 void Driver::LoadScene(const Words& words)

@@ -15,6 +15,7 @@ public:
     /// One line of a script. What doesn't work is thrown as std::runtime_error.
     void Do(std::string_view line);
     void Wait(double seconds);
+    static void SavePicture(const std::string& path);
 
 private:
     using Words = std::vector<std::string>;
@@ -50,6 +51,7 @@ private:
     void SpoilAnswers(const Words& words);
     void ChooseNext(const Words& words);
     void Forgive(const Words& words);
+    void Fiddle(const Words& words);
 
     void Step();
     void Press(Point from, Point to, double seconds);

@@ -70,6 +70,15 @@ Object* OnScreen::Find(std::string_view path)
     return found.empty() ? nullptr : found.front();
 }
 
+std::vector<Object*> OnScreen::Touchable()
+{
+    std::vector<Object*> found;
+    for (Graphic& graphic : All<Graphic>())
+        if (graphic._takesTouches && CanBeReached(graphic.Owner()))
+            found.push_back(&graphic.Owner());
+    return found;
+}
+
 // ---- describing ----
 
 std::string OnScreen::TextOf(const Object& o)

@@ -8,5 +8,6 @@ struct OnScreen {
     static Point Middle(const Object& object);       // in screen units
     static bool CanBeReached(Object& object);        // nothing else lies over its middle
     static std::string TextOf(const Object& object); // its own, or the first one below it
+    static std::vector<Object*> Touchable();         // that a finger can reach
     static std::string Tree();
 };

@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 
@@ -50,7 +51,11 @@ static bool Play(const std::vector<Line>& lines, school::Door& school)
             driver.Do(line._text);
         } catch (const std::exception& error) {
             std::fflush(stdout);
-            std::fprintf(stderr, "%s%s: %s\n", line._where.c_str(), line._text.c_str(), error.what());
+            const std::filesystem::path script = line._where.substr(0, line._where.find(':'));
+            const std::string picture = "out/" + script.stem().string() + "_failed.png";
+            Driver::SavePicture(picture);
+            std::fprintf(stderr, "%s%s: %s (%s shows it)\n", line._where.c_str(), line._text.c_str(), error.what(),
+                         picture.c_str());
             return false;
         }
     return driver.Errors() == 0;
