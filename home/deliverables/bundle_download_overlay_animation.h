@@ -1,0 +1,26 @@
+#pragma once
+#include "core/bundles/ab_download_manager.h"
+#include "core/vocabulary/content_metadata.h"
+
+namespace engine {
+class Image;
+}
+
+/// Covers the card of a content whose bundle isn't on the device yet, and shrinks while it is fetched.
+class BundleDownloadOverlayAnimation final : public Component {
+public:
+    /// Another content, as lists use their cards again. The cover shows if its bundle has to be fetched.
+    void SetContent(const ContentMetadata* content);
+    bool IsDownloadNeeded() const;
+    void DownloadBundle();
+
+private:
+    void OnCreate() override;
+    void OnBundleDownloadProgress(const ABDownloadProgress& progress);
+
+    Ref<Object> _cover;
+    Ref<Image> _downloadOverlay; // what is still to come
+    std::optional<ABDownloadRequest> _request; // none: it needs no bundle
+
+    DESCRIBE(BundleDownloadOverlayAnimation, Component, _cover, _downloadOverlay, DownloadBundle)
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "backend/records/deliverables.h"
+#include "engine/core.h"
+
+/// The stars on a card. While its lesson is celebrated, it shows the old ones until the new ones arrive one by one.
+class ContentCardHeader final : public Component {
+public:
+    void Populate(const BackendResponse::DeliverableDTO& deliverable);
+
+private:
+    void OnCreate() override;
+    bool IsCelebrated() const;
+    void ShowStars(int earned, bool withEneStar);
+    static void Arrive(Object& star);
+
+    std::vector<Ref<Object>> _stars; // places for them, with a "Full" one in each
+    Ref<Object> _eneStar;            // of the enrichment
+    std::string _contentId;
+
+    DESCRIBE(ContentCardHeader, Component, _stars, _eneStar)
+};

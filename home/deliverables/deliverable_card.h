@@ -1,0 +1,39 @@
+#pragma once
+#include "backend/records/deliverables.h"
+#include "engine/core.h"
+
+namespace engine {
+class Shape;
+class Text;
+}
+class BundleDownloadOverlayAnimation;
+class ContentCardHeader;
+class ImageCache;
+class LongClickableItem;
+
+/// One lesson, book, worksheet or other content in a list of assigned work.
+class DeliverableCard final : public Component {
+public:
+    using DeliverableDTO = BackendResponse::DeliverableDTO;
+
+    void Populate(const DeliverableDTO& deliverable, Colour colour);
+    const DeliverableDTO& Deliverable() const { return _deliverable; }
+
+    Ref<BundleDownloadOverlayAnimation> _bundleDownloadOverlayAnimation;
+    Ref<LongClickableItem> _thumbnailLongClickListener; // tells of taps
+
+private:
+    void ShowKind(ContentType type);
+
+    Ref<Shape> _background; // behind the picture
+    Ref<ImageCache> _imageCache;
+    Ref<Text> _contentName;
+    Ref<ContentCardHeader> _contentCardHeader;
+    Ref<Object> _deliverableStatusPractical;
+    Ref<Object> _contentTypeVideo, _contentTypeBook, _contentTypePractice, _contentTypeLesson, _contentTypeGame;
+    DeliverableDTO _deliverable;
+
+    DESCRIBE(DeliverableCard, Component, _bundleDownloadOverlayAnimation, _thumbnailLongClickListener, _background,
+             _imageCache, _contentName, _contentCardHeader, _deliverableStatusPractical, _contentTypeVideo,
+             _contentTypeBook, _contentTypePractice, _contentTypeLesson, _contentTypeGame)
+};

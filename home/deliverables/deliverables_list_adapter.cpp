@@ -1,0 +1,170 @@
+#include "home/deliverables/deliverables_list_adapter.h"
+#include "backend/analytics/analytics_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "content/progress/content_play_progress_handler.h"
+#include "engine/device/device.h"
+#include "engine/text/text.h"
+#include "engine/ui/scroll_view.h"
+#include "home/deliverables/bundle_download_overlay_animation.h"
+#include "home/deliverables/deliverable_card.h"
+#include "shell/header/app_header_new.h"
+#include "shell/popups/parental_lock_ui.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(DeliverablesListAdapter);
+
+using BackendResponse::DeliverableStatus;
+using enum BackendResponse::DeliverableScreenViewType;
+
+// ---- rows ----
+
+std::vector<BackendResponse::DeliverableDTO>
+DeliverablesListAdapter::PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow)
+{
+    std::vector<DeliverableDTO> cells;
+    const auto finishRow = [&] {
+        while (cells.size() % size_t(cellsInRow))
+            cells.emplace_back()._viewType = EMPTY;
+    };
+    for (const DeliverableDTO& one : work) {
+        const bool isHeading = one._viewType == HEADER_TITLE;
+        if (isHeading)
+            finishRow();
+        cells.push_back(one);
+        if (isHeading)
+            finishRow();
+    }
+    return cells;
+}
+
+void DeliverablesListAdapter::ShowWork(const std::vector<DeliverableDTO>& work, std::string source)
+{
+    if (Count() && source == _contentplaySource)
+        RememberPlace();
+    else if (Count())
+        _topRow = 0, _topPart = 0;
+    _cells = PrepareData(work, CellsInRow());
+    _contentplaySource = std::move(source);
+    SetCellCount(int(_cells.size()));
+    ScrollTo(_topRow, 0, 0, _topPart);
+}
+
+void DeliverablesListAdapter::RowMade(Object& row)
+{
+    RecycledGrid::RowMade(row);
+    const int columns = CellsInRow();
+    for (const char* part : {"Heading", "Cells"}) { // both as wide as a full row
+        Object& object = *row.Find(part);
+        object.SetSize({columns * (_cell->Size()._x + _cellSpacing) - _cellSpacing, object.Size()._y});
+    }
+}
+
+void DeliverablesListAdapter::CellMade(Object& cell, Object&)
+{
+    cell.GetBelow<DeliverableCard>(Hidden::Too)->_thumbnailLongClickListener->longClickListener = this;
+}
+
+void DeliverablesListAdapter::FillRow(Object& row, int index)
+{
+    RecycledGrid::FillRow(row, index);
+    const DeliverableDTO& first = _cells[size_t(index * CellsInRow())];
+    const bool isHeading = first._viewType == HEADER_TITLE;
+    Object &heading = *row.Find("Heading"), &cells = *row.Find("Cells");
+    heading.SetShown(isHeading);
+    cells.SetShown(!isHeading);
+    if (isHeading)
+        heading.GetBelow<Text>()->SetText(first._sectionTitle);
+    row.SetSize({row.Size()._x, (isHeading ? heading : cells).Size()._y});
+}
+
+void DeliverablesListAdapter::FillCell(Object& cell, int index)
+{
+    const DeliverableDTO& one = _cells[size_t(index)];
+    auto* card = cell.GetBelow<DeliverableCard>(Hidden::Too);
+    card->SetShown(one._viewType == CONTENT_CARD);
+    if (one._viewType == CONTENT_CARD)
+        card->Populate(one, _colours[size_t(index) % _colours.size()]);
+}
+
+// ---- the place ----
+
+void DeliverablesListAdapter::RememberPlace()
+{
+    const ScrollView& scroll = Scroll();
+    const float top = scroll._view->LocalRect()._y + scroll._view->LocalRect()._height;
+    for (int i = 0; i < Count(); ++i) {
+        const Object* row = ShownRow(i);
+        if (!row)
+            continue;
+        const Rectangle area = row->LocalRect();
+        const float below = scroll._view->ToLocal(row->ToWorld({0, area._y, 0}))._y;
+        if (below < top) {
+            _topRow = i;
+            _topPart = 1 - (top - below) / area._height;
+            return;
+        }
+    }
+}
+
+void DeliverablesListAdapter::OnDisable() { RememberPlace(); }
+
+// ---- taps ----
+
+void DeliverablesListAdapter::OnItemLongClicked(LongClickableItem& item)
+{
+    if (IsDragged())
+        return;
+    if (auto* header = UIManager::GetUI<AppHeaderNew>())
+        header->DisableMoreDropDown();
+    const Ref<DeliverableCard> card = item.Owner().GetAbove<DeliverableCard>();
+    QirelUtility::CheckInternetConnection(While(this, [this, card](bool isConnected) {
+        if (!isConnected)
+            QirelUtility::ShowNoWifiPopup();
+        else if (card)
+            Open(*card);
+    }));
+}
+
+static AnalyticsHelper& Statistics() { return ServiceFactory::instance().AnalyticsService()._helper; }
+
+void DeliverablesListAdapter::Open(DeliverableCard& card)
+{
+    const DeliverableDTO& work = card.Deliverable();
+    const ContentMetadata* content = work._contentMetadata();
+    if (!content)
+        return;
+    SceneManager& scenes = SceneManager::_instance();
+    if (IsGuidedReading(content->_contentType)) {
+        Statistics().ReportEventVisitedGuidedReadingBookContents(work._contentId);
+        scenes.PushScene(GRDeliverableContentsScene(work, {_contentplaySource, "Guided Reading Activity", ""}));
+    } else if (IsWorksheet(content->_contentType)) {
+        OpenWorksheet(work);
+    } else if (card._bundleDownloadOverlayAnimation->IsDownloadNeeded()) {
+        card._bundleDownloadOverlayAnimation->DownloadBundle();
+    } else if (IsLesson(content->_contentType)) {
+        Statistics().ReportEventVisitedLessonContents(work._contentId);
+        scenes.PushScene(NormalDeliverableContentsScene(work, {_contentplaySource, "Lesson", ""}));
+    } else {
+        const ContentPlayInfo info{_contentplaySource, "Freeplay Activity", content->_id};
+        ContentPlayProgressHandler::GetHandler(work, info).Play();
+    }
+}
+
+void DeliverablesListAdapter::OpenWorksheet(const DeliverableDTO& worksheet)
+{
+    auto& gate = UIManager::LoadUI<ParentalLockUI>();
+    gate.Show([gate = Ref<ParentalLockUI>(&gate), worksheet] {
+        const ContentMetadata* content = worksheet._contentMetadata();
+        if (content && !content->_url.empty()) {
+            Device::OpenAddress(content->_url);
+            Statistics().ReportEventVWorksheetDownload();
+            if (worksheet._deliverableStatus != DeliverableStatus::PRACTICAL)
+                ServiceFactory::instance().StudentService().PutWorksheetDeliverableStatus(DeliverableStatus::FINISHED,
+                                                                                          worksheet._payload);
+        }
+        gate->DestroyGameObject();
+    });
+}

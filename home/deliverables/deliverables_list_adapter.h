@@ -1,0 +1,41 @@
+#pragma once
+#include "backend/records/deliverables.h"
+#include "engine/ui/recycled.h"
+#include "shell/effects/long_clickable_item.h"
+
+class DeliverableCard;
+
+/// The child's assigned work: cards below headings. Each heading has a row to itself. It opens what is tapped.
+class DeliverablesListAdapter final : public RecycledGrid, public LongClickableItem::IItemLongClickListener {
+public:
+    using DeliverableDTO = BackendResponse::DeliverableDTO;
+
+    /// `source` names the list, also in the statistics. The same list again keeps its place.
+    void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
+
+    /// Cards and headings in rows of so many cells, with empty ones wherever a row ends early.
+    static std::vector<DeliverableDTO> PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow);
+
+    void OnItemLongClicked(LongClickableItem& item) override;
+
+private:
+    void RememberPlace();
+    void OnDisable() override;
+    void RowMade(Object& row) override;
+    void CellMade(Object& cell, Object& row) override;
+    void FillRow(Object& row, int index) override;
+    void FillCell(Object& cell, int index) override;
+
+    void Open(DeliverableCard& card);
+    void OpenWorksheet(const DeliverableDTO& worksheet);
+
+    // Where the child was when it left the list: the row at the view's top, and which part of it.
+    static inline int _topRow = 0;
+    static inline float _topPart = 0;
+
+    std::vector<DeliverableDTO> _cells;
+    std::string _contentplaySource;
+    std::vector<Colour> _colours; // of the cards, in turn
+
+    DESCRIBE(DeliverablesListAdapter, RecycledGrid, _colours)
+};

@@ -1,0 +1,194 @@
+#include "home/deliverables/deliverables_ui.h"
+#include "backend/analytics/analytics_service.h"
+#include "backend/services/service_factory.h"
+#include "engine/ui/toggle.h"
+#include "home/deliverables/assigned_assessments_ui.h"
+#include "home/deliverables/deliverables_list_adapter.h"
+#include "home/deliverables/no_deliverables.h"
+#include "home/rewards/deliverable_listener.h"
+#include "home/rewards/top_stars_board.h"
+#include "shell/header/app_header_new.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
+#include <algorithm>
+#include <iterator>
+
+COMPONENT(DeliverablesUI);
+
+using BackendResponse::DeliverableDTO;
+
+static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
+
+// ---- fetching ----
+
+void DeliverablesUI::OnStart()
+{
+    ListenToAnswers();
+    CheckInternet();
+}
+
+void DeliverablesUI::CheckInternet()
+{
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (!isConnected)
+            return QirelUtility::ShowNoWifiPopup(While(this, [this] { CheckInternet(); }));
+        UIManager::LoadUI<AppHeaderNew>();
+        School().GetAllowedScreentime();
+        FetchPageData();
+    }));
+}
+
+void DeliverablesUI::ListenToAnswers()
+{
+    School()._deliverableReceiveEvent.Add(this, [this](bool success, const Deliverables* deliverables,
+                                                       DeliverableResponseType type, ErrorType error) {
+        OnDeliverablesReceived(success, deliverables, type, error);
+    });
+    School()._topStarsReceiveEvent.Add(
+        this, [this](bool, const qirelora::games::rewards::StarScores* scores, ErrorType) {
+            if (scores)
+                _topScorersBoard->ShowBest(scores->_currentMonthLeaderboard);
+        });
+    School()._aBAssessmentEvent.Add(this, [this](bool, const BackendResponse::ABAssessment* assessments) {
+        if (!assessments)
+            return;
+        _assignedAssessments->OnDataResolved(*assessments);
+        ShowAssessments();
+    });
+}
+
+void DeliverablesUI::FetchPageData()
+{
+    _isRefreshInProgress = true;
+    UIManager::LoadUI<LoadingUI>();
+    School().GetDeliverables();
+    School().FetchMineAndTopStars();
+    School().GetABStudentAssessments();
+}
+
+void DeliverablesUI::OnPullReleased()
+{
+    if (_isRefreshInProgress)
+        return;
+    _isRefreshInProgress = true;
+    School().GetDeliverables();
+}
+
+void DeliverablesUI::OnFocus(bool focus)
+{
+    if (focus && _didGoToBackground)
+        OnPullReleased();
+    _didGoToBackground = !focus;
+}
+
+// ---- the answer ----
+
+using Categories = std::vector<BackendResponse::DeliverableCategory>;
+
+static std::vector<DeliverableDTO> AllOf(const Categories& categories)
+{
+    std::vector<DeliverableDTO> all;
+    for (const BackendResponse::DeliverableCategory& category : categories)
+        all.insert(all.end(), category._contents.begin(), category._contents.end());
+    return all;
+}
+
+static void TellListener(const BackendResponse::Deliverables& deliverables)
+{
+    if (auto* listener = DeliverableListener::instance())
+        listener->_deliverablesChangeEvent.Raise(AllOf(deliverables._completedDeliverables),
+                                                 AllOf(deliverables._incompleteDeliverables));
+}
+
+void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* deliverables,
+                                            DeliverableResponseType type, ErrorType error)
+{
+    _isRefreshInProgress = false;
+    _deliverablesContentListAdapter->EndRefresh();
+    if (!success)
+        return ShowFailure(error);
+
+    _deliverables = deliverables ? *deliverables : Deliverables();
+    _tabs->SetShown(deliverables);
+    _noContents->Hide();
+    if (deliverables)
+        TellListener(*deliverables);
+    else
+        ShowNoDeliverablesMessage(type);
+    ShowTab(_activeTab);
+    UIManager::DestroyUI<LoadingUI>();
+}
+
+void DeliverablesUI::ShowFailure(ErrorType error)
+{
+    const auto again = While(this, [this] { FetchPageData(); });
+    if (IsErrorNetwork(error))
+        QirelUtility::ShowNoWifiPopup(again);
+    else
+        QirelUtility::ShowOneButtonPopup(IsErrorHttp(error) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK", again);
+}
+
+void DeliverablesUI::ShowNoDeliverablesMessage(DeliverableResponseType type)
+{
+    _topScorersBoard->Hide();
+    if (type == DeliverableResponseType::QireloraSchoolDisabled)
+        return _noContents->ShowSummerPack();
+    _noContents->ShowNoDeliverablesPack();
+    UIManager::DestroyUI<OneButtonPopup>();
+}
+
+// ---- the tabs ----
+
+void DeliverablesUI::OnClickIncompleteContents()
+{
+    if (_inCompleteContents->Value() && _activeTab != TAB_SECTION::IN_COMPLETED)
+        ShowTab(TAB_SECTION::IN_COMPLETED);
+}
+void DeliverablesUI::OnClickCompleteContents()
+{
+    if (_completedContents->Value() && _activeTab != TAB_SECTION::COMPLETED)
+        ShowTab(TAB_SECTION::COMPLETED);
+}
+
+/// Headings and what the app knows of the work below them.
+static std::vector<DeliverableDTO> ListOf(const Categories& categories)
+{
+    constexpr size_t MostSections = 2;
+    std::vector<DeliverableDTO> list;
+    for (size_t i = 0; i < categories.size() && i < MostSections; ++i) {
+        DeliverableDTO heading;
+        heading._viewType = BackendResponse::DeliverableScreenViewType::HEADER_TITLE;
+        heading._sectionTitle = categories[i]._title;
+        list.push_back(std::move(heading));
+        const size_t before = list.size();
+        std::ranges::copy_if(categories[i]._contents, std::back_inserter(list), &DeliverableDTO::_contentMetadata);
+        if (list.size() == before)
+            list.pop_back();
+    }
+    return list;
+}
+
+void DeliverablesUI::ShowAssessments()
+{
+    if (_activeTab == TAB_SECTION::COMPLETED)
+        _assignedAssessments->ShowCompletSection();
+    else
+        _assignedAssessments->ShowIncompletSection();
+}
+
+void DeliverablesUI::ShowTab(TAB_SECTION tab)
+{
+    _activeTab = tab;
+    const bool isDone = tab == TAB_SECTION::COMPLETED;
+    _inCompleteContents->SetSilently(!isDone);
+    _completedContents->SetSilently(isDone);
+    ShowAssessments();
+
+    const char* source = isDone ? "Learn Section Completed" : "Learn Section Incomplete";
+    ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedLearnSection(source);
+    const auto list = ListOf(isDone ? _deliverables._completedDeliverables : _deliverables._incompleteDeliverables);
+    _emptyTab->SetShown(list.empty() && !_noContents->IsShown());
+    _deliverablesContentListAdapter->ShowWork(list, source);
+}

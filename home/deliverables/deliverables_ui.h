@@ -1,0 +1,53 @@
+#pragma once
+#include "backend/services/student_service.h"
+#include "shell/screens/screen_base.h"
+
+namespace engine {
+class Toggle;
+}
+class AssignedAssessmentsUI;
+class DeliverablesListAdapter;
+class NoDeliverables;
+class TopStarsBoard;
+
+/// The child's home: the work that the school assigned, what is done and what is still to do, the month's best
+/// children and the assessments. Pulling the list down or coming back to the app fetches everything anew.
+class DeliverablesUI final : public ScreenBase {
+public:
+    void OnClickIncompleteContents();
+    void OnClickCompleteContents();
+    void OnPullReleased();
+
+private:
+    using Deliverables = BackendResponse::Deliverables;
+    enum class TAB_SECTION { COMPLETED, IN_COMPLETED };
+
+    void OnStart() override;
+    void OnFocus(bool focus) override;
+    void CheckInternet();
+    void ListenToAnswers();
+    void FetchPageData();
+    void OnDeliverablesReceived(bool success, const Deliverables* deliverables, DeliverableResponseType type,
+                                ErrorType error);
+    void ShowFailure(ErrorType error);
+    void ShowNoDeliverablesMessage(DeliverableResponseType type);
+    void ShowTab(TAB_SECTION tab);
+    void ShowAssessments();
+
+    Ref<DeliverablesListAdapter> _deliverablesContentListAdapter;
+    Ref<NoDeliverables> _noContents;
+    Ref<Object> _emptyTab;
+    Ref<Object> _tabs;
+    Ref<Toggle> _inCompleteContents, _completedContents;
+    Ref<TopStarsBoard> _topScorersBoard;
+    Ref<AssignedAssessmentsUI> _assignedAssessments;
+
+    static inline TAB_SECTION _activeTab = TAB_SECTION::IN_COMPLETED; // also when the child comes back
+    Deliverables _deliverables;
+    bool _isRefreshInProgress = false;
+    bool _didGoToBackground = false;
+
+    DESCRIBE(DeliverablesUI, ScreenBase, _deliverablesContentListAdapter, _noContents, _emptyTab, _tabs,
+             _inCompleteContents, _completedContents, _topScorersBoard, _assignedAssessments,
+             OnClickIncompleteContents, OnClickCompleteContents, OnPullReleased)
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Text;
+}
+
+/// In place of the lessons when the school gave none.
+class NoDeliverables final : public Component {
+public:
+    void ShowNoDeliverablesPack(); // they will come
+    void ShowSummerPack();         // the school has closed the app
+
+private:
+    void Show(std::string_view heading, std::string_view details);
+    Ref<Text> _messageHeading, _messageDetails;
+    Ref<Object> _noDeliverablesPack, _summerPack; // pictures
+
+    DESCRIBE(NoDeliverables, Component, _messageHeading, _messageDetails, _noDeliverablesPack, _summerPack)
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "backend/records/rewards.h"
+#include "engine/core.h"
+
+namespace engine {
+class Text;
+}
+class TopStarsScorer;
+
+/// The month's best three children.
+class TopStarsBoard final : public Component {
+public:
+    /// Best first. It hides if there is nobody yet.
+    void ShowBest(const std::vector<BackendResponse::AMonthLeaderboard>& children);
+
+private:
+    std::vector<Ref<TopStarsScorer>> _badgeHolders; // gold, silver, bronze
+    Ref<Text> _currentMonthName;
+    std::vector<std::string> _allMonths;
+
+    DESCRIBE(TopStarsBoard, Component, _badgeHolders, _currentMonthName, _allMonths)
+};

@@ -1,0 +1,12 @@
+#include "home/rewards/top_stars_scorer.h"
+#include "core/pictures/image_cache.h"
+#include "engine/text/text.h"
+
+COMPONENT(TopStarsScorer);
+
+void TopStarsScorer::SetData(const BackendResponse::AMonthLeaderboard& child)
+{
+    if (!child._profileIcon.empty())
+        _profileIcon->LoadImage(child._profileIcon, false);
+    _name->SetText(child._studentName);
+}
