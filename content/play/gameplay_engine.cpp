@@ -45,6 +45,7 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     EngineTask task = _task;
     task._progressListener = While(this, [this](const ContentMetadata&, GameplayProgress progress, int stars,
                                                 const GamePlayParams* params) { Report(progress, stars, params); });
+    _before.Note();
     Object* runningObject = nullptr;
     try {
         runningObject = EngineActionResolver::ResolveAction(_task._metadata)(task);
@@ -73,12 +74,14 @@ void GameplayEngine::CallProgressListener()
 
 void GameplayEngine::Report(GameplayProgress progress, int stars, const GamePlayParams* params)
 {
+    _before.Restore();
     Destroy(); // first: what listens may start the next item
     _task._progressListener(_task._metadata, progress, stars, params);
 }
 
 void GameplayEngine::Fail()
 {
+    _before.Restore();
     Destroy();
     _failureListener();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/play/engine_action_resolver.h"
+#include "engine/scene/game_settings.h"
 
 namespace ContentPlayer {
 
@@ -27,6 +28,7 @@ private:
     void OnLevelLoaded(std::string_view scene);
     void OnLevelDataLoaded();
     void CallProgressListener();
+    GameSettings _before; // time scale, gravity, volumes … as they were; put back however the item ends
     bool isDataDownloaded = false;
     bool isSceneLoadedAndEngineActionResolved = false;
 

@@ -1,0 +1,140 @@
+#include "content/engines/common_game_handler.h"
+#include "content/engines/after_the_game.h"
+#include "content/play/engine_action_resolver.h"
+#include "content/play/scene_names.h"
+#include "core/audio/audio_manager.h"
+#include "engine/ui/button.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/popups/two_button_popup.h"
+#include "shell/screens/ui_manager.h"
+#include <utility>
+
+COMPONENT(CommonGameHandler);
+
+static Object* CommonGameEngineAction(const ContentPlayer::EngineTask& task)
+{
+    CommonGameHandler* handler = CommonGameHandler::instance();
+    if (!handler || !task._contentObject)
+        return nullptr;
+    handler->StartGame(*task._contentObject, nullptr, task.Outcome());
+    return &handler->Owner();
+}
+static const ContentPlayer::EngineSceneAction action(ContentPlayer::Constants::COMMON_GAME_ENGINE_SCENE,
+                                                     CommonGameEngineAction);
+
+void CommonGameHandler::OnStart()
+{
+    if (_backButton)
+        _backButton->SetUsable(true);
+}
+
+void CommonGameHandler::StartGame(Object& gameObject, const GamePlayParams*, SceneProgressDelegate progressListener)
+{
+    if (AudioManager* audio = AudioManager::instance())
+        audio->StopMusic();
+    _progressListener = std::move(progressListener);
+    _variationObject = &gameObject;
+    curgame = &Copy(gameObject, nullptr);
+    _gameState = GameplayState::Running;
+}
+
+void CommonGameHandler::restartGame()
+{
+    if (!_variationObject)
+        return;
+    if (curgame)
+        curgame->DestroyNow();
+    curgame = &Copy(*_variationObject, nullptr);
+}
+
+Object& CommonGameHandler::CreateObj(const Object& original, float x, float y, Object* parent)
+{
+    tmpObj = &Copy(original, parent);
+    tmpObj->SetWorldPosition({x, y, 0});
+    tmpObj->SetWorldRotation({});
+    tmpObj->SetScale(1);
+    return *tmpObj;
+}
+
+// ---- the end ----
+
+/// The first outcome counts: who has finished can't quit any more.
+void CommonGameHandler::GameFinished(int starsCount)
+{
+    _variationObject = nullptr;
+    _gameState = GameplayState::Complete;
+    AfterTheGame(*this, [starsCount, listener = std::exchange(_progressListener, nullptr)] {
+        if (listener)
+            listener(GameplayProgress::Complete, starsCount, nullptr);
+    });
+    if (AudioManager* audio = AudioManager::instance())
+        audio->PlayMusic();
+}
+
+void CommonGameHandler::onBackSelected()
+{
+    if (_backButton)
+        _backButton->SetUsable(false);
+    onQuit();
+}
+
+void CommonGameHandler::onQuit()
+{
+    _variationObject = nullptr;
+    if (AudioManager* audio = AudioManager::instance()) {
+        audio->PlayPrimarySFXSound(audio->_advanceSfx);
+        audio->_musicVolume = 0.8f;
+        audio->StopMusic();
+        audio->PlayMusic(audio->_bgmusic);
+    }
+    UIManager::DestroyUI<TwoButtonPopup>();
+    _gameState = GameplayState::Quit;
+    if (const auto listener = std::exchange(_progressListener, nullptr))
+        listener(GameplayProgress::Quit, 0, nullptr);
+}
+
+void CommonGameHandler::HideBackButton()
+{
+    if (_backButton)
+        _backButton->Hide();
+}
+
+void CommonGameHandler::showQuitPopup()
+{
+    QirelUtility::ShowTwoButtonsPopup("KEY_POPUP_CONTENTPLAY_EXIT_MESSAGE", "KEY_POPUP_CONTENTPLAY_EXIT_CANCEL",
+                                      While(this, [this] { hideQuitPopup(); }), "KEY_POPUP_CONTENTPLAY_EXIT_QUIT",
+                                      While(this, [this] { onQuit(); }), "KEY_CONTENT_QUIT", true, true);
+}
+
+void CommonGameHandler::hideQuitPopup()
+{
+    if (AudioManager* audio = AudioManager::instance())
+        audio->PlayPrimarySFXSound(audio->_advanceSfx);
+    UIManager::DestroyUI<TwoButtonPopup>();
+    unpauseGame();
+}
+
+// ---- while it runs ----
+
+void CommonGameHandler::pauseGame()
+{
+    _gameState = GameplayState::Paused;
+    if (AudioManager* audio = AudioManager::instance())
+        audio->PauseMusic();
+}
+
+void CommonGameHandler::unpauseGame()
+{
+    _gameState = GameplayState::Running;
+    Time::Scale = 1;
+    if (AudioManager* audio = AudioManager::instance())
+        audio->UnpauseMusic();
+}
+
+void CommonGameHandler::playBGmusic(Clip clip)
+{
+    if (AudioManager* audio = AudioManager::instance()) {
+        audio->_musicVolume = 0.1f;
+        audio->PlayMusic(std::move(clip));
+    }
+}

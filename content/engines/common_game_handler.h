@@ -1,0 +1,44 @@
+#pragma once
+#include "content/play/play_outcome.h"
+#include "core/single/scene_singleton.h"
+#include "core/vocabulary/enumerations.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Button;
+}
+
+/// Hosts one activity that is an object of a resource bundle: pages, discovery scenes, interactive books. The activity
+/// calls GameFinished at its end: CommonGameHandler::instance()->GameFinished(3).
+class CommonGameHandler final : public SceneSingleton<CommonGameHandler> {
+public:
+    void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
+    void GameFinished(int starsCount);
+
+    // ---- leaving ----
+    void onBackSelected();
+    void onQuit();
+    void showQuitPopup();
+    void hideQuitPopup();
+    void HideBackButton();
+    Ref<Button> _backButton;
+
+    // ---- while it runs ----
+    void pauseGame();
+    void unpauseGame();
+    void restartGame();
+    void playBGmusic(Clip clip);
+    Object& CreateObj(const Object& original, float x, float y, Object* parent);
+    GameplayState _gameState{};
+    Ref<Object> tmpObj; // the latest of CreateObj
+    Ref<Object> curgame;
+
+private:
+    void OnStart() override;
+    void Report(GameplayProgress progress, int stars);
+    Ref<Object> _variationObject; // what curgame is a copy of
+    SceneProgressDelegate _progressListener;
+
+    DESCRIBE(CommonGameHandler, SceneSingleton<CommonGameHandler>, _backButton, GameFinished, onBackSelected, onQuit,
+             showQuitPopup, hideQuitPopup, HideBackButton, pauseGame, unpauseGame, restartGame, playBGmusic)
+};

@@ -1,0 +1,80 @@
+#include "content/engines/mini_game_handler.h"
+#include "content/engines/after_the_game.h"
+#include "content/play/engine_action_resolver.h"
+#include "content/play/scene_names.h"
+#include "engine/ui/button.h"
+#include "shell/boot/splash_ui.h"
+#include "shell/screens/ui_manager.h"
+#include <utility>
+
+COMPONENT(MiniGameHandler);
+
+static Object* MiniGameEngineAction(const ContentPlayer::EngineTask& task)
+{
+    MiniGameHandler* handler = MiniGameHandler::instance();
+    if (!handler || !task._contentObject)
+        return nullptr;
+    handler->StartGame(*task._contentObject, task._paramsForGame ? &*task._paramsForGame : nullptr, task.Outcome());
+    return &handler->Owner();
+}
+static const ContentPlayer::EngineSceneAction action(ContentPlayer::Constants::MINI_GAME_ENGINE_SCENE,
+                                                     MiniGameEngineAction);
+
+void MiniGameHandler::OnStart()
+{
+    UIManager::DestroyUI<SplashUI>();
+    if (_backButton)
+        _backButton->SetUsable(true);
+}
+
+void MiniGameHandler::StartGame(Object& gameObject, const GamePlayParams* inputParameters,
+                                SceneProgressDelegate progressListener)
+{
+    _isRestart = false;
+    StopAllSound.Raise();
+    _variationObject = &gameObject;
+    _progressListener = std::move(progressListener);
+    _gameInputData = inputParameters ? *inputParameters : GamePlayParams();
+    _loadedPrefab = &Copy(gameObject, nullptr);
+    if (IMiniGame* game = _loadedPrefab->GetBelow<IMiniGame>(Hidden::Too))
+        game->Load();
+}
+
+Routine MiniGameHandler::Restart()
+{
+    StopAllSound.Raise();
+    _isRestart = true;
+    co_await Seconds(0.2f);
+    if (_loadedPrefab)
+        _loadedPrefab->Destroy();
+    co_await Seconds(0.2f);
+    if (_variationObject) // else it has ended meanwhile
+        _loadedPrefab = &Copy(*_variationObject, nullptr);
+}
+
+void MiniGameHandler::RestartLevel()
+{
+    Stop(_restart); // tapped twice
+    _restart = Start(Restart());
+}
+
+/// The first outcome counts.
+void MiniGameHandler::GameFinished(const GamePlayParams& parameters)
+{
+    StopAllSound.Raise();
+    _variationObject = nullptr;
+    AfterTheGame(*this, [parameters, listener = std::exchange(_progressListener, nullptr)] {
+        if (listener)
+            listener(GameplayProgress::Complete, 0, &parameters);
+    });
+}
+
+void MiniGameHandler::GameQuitted()
+{
+    if (_backButton)
+        _backButton->SetUsable(false);
+    StopAllSound.Raise();
+    _variationObject = nullptr;
+    if (const auto listener = std::exchange(_progressListener, nullptr))
+        listener(GameplayProgress::Quit, 0, &_gameInputData);
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "content/play/play_outcome.h"
+#include "core/single/scene_singleton.h"
+
+namespace engine {
+class Button;
+}
+
+/// What the host expects on a mini-game's object, or below it.
+class IMiniGame {
+public:
+    virtual ~IMiniGame() = default;
+    virtual void Load() = 0; // once, not after a restart
+};
+
+/// Hosts one mini-game, whose packed object came in a bundle, and reports how it ended.
+class MiniGameHandler final : public SceneSingleton<MiniGameHandler> {
+public:
+    void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
+
+    // ---- called by the game ----
+    void GameFinished(const GamePlayParams& parameters);
+    void GameQuitted();
+    void RestartLevel(); // a new copy of the game, which finds IsRestart set
+
+    bool IsRestart() const { return _isRestart; }
+    const GamePlayParams& GameInputData() const { return _gameInputData; } // what it was started with
+
+    static inline Event<> StopAllSound; // the games' sounds, which listen here
+
+private:
+    void OnStart() override;
+    Routine Restart();
+    Ref<Object> _variationObject; // what the game is a copy of
+    Ref<Object> _loadedPrefab;
+    Ref<Button> _backButton;
+    GamePlayParams _gameInputData;
+    SceneProgressDelegate _progressListener;
+    Ref<Job> _restart;
+    bool _isRestart = false;
+
+    DESCRIBE(MiniGameHandler, SceneSingleton<MiniGameHandler>, _backButton, GameQuitted, RestartLevel)
+};
