@@ -1,0 +1,157 @@
+#include "content/tests/playing.h"
+#include "engine/net/http.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/screens/scene_manager.h"
+
+using Http = engine::Http;
+
+TEST_F(Playing, ALessonItemIsPlayedAndTheSchoolKnows)
+{
+    Begin(Handler::GetHandler(Lesson(), Item(), {}));
+    EXPECT_EQ(Scenes::Current(), "TemplateScene");
+    EXPECT_EQ(_task->_metadata._id, "LetterSelection_1");
+    EXPECT_FALSE(_task->_isCompletedBefore);
+    RunUntilAnswered();
+    EXPECT_EQ(Kept()._status, Status::STARTED);
+
+    const auto first = *_task;
+    Handler::GetHandler(Lesson(), Item("MCQ_1"), {}).Play();
+    Run(0.1f);
+    EXPECT_EQ(_task->_metadata._id, first._metadata._id) << "one content at a time";
+
+    End(GameplayProgress::Complete);
+    EXPECT_EQ(Scenes::Current(), "TemplateScene") << "it stays until the school has answered";
+    EXPECT_TRUE(UIManager::IsShowingUI<LoadingUI>());
+    RunUntilIn("DeliverableContentsScene");
+    EXPECT_EQ(Kept()._contents.Find("LetterSelection_1")->_status, ContentProgress::COMPLETED);
+
+    first._progressListener(first._metadata, GameplayProgress::Complete, 3, nullptr);
+    Run(0.1f);
+    EXPECT_EQ(Scenes::Current(), "DeliverableContentsScene") << "a second outcome is heard by nobody";
+}
+
+TEST_F(Playing, WhoQuitsGoesBackAtOnceAndCanTryAgain)
+{
+    for (int round = 0; round < 2; ++round) {
+        Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
+        End(GameplayProgress::Quit);
+        Run(0.02f);
+        EXPECT_EQ(Scenes::Current(), "DeliverableContentsScene");
+    }
+    RunUntilAnswered();
+    EXPECT_TRUE(Kept()._contents.IsEmpty());
+}
+
+TEST_F(Playing, WithoutInternetTheSamePostIsRepeated)
+{
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
+    Http::PretendOffline = true;
+    End(GameplayProgress::Complete);
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+        EXPECT_EQ(Scenes::Current(), "TemplateScene");
+        Http::PretendOffline = attempt == 0;
+        Tap("Retry");
+        RunUntilAnswered();
+        Run(0.5f);
+    }
+    RunUntilIn("DeliverableContentsScene");
+    EXPECT_TRUE(Kept()._contents.Has("LetterSelection_1"));
+}
+
+/// What the school may answer to a finished item.
+TEST_F(Playing, EveryAnswerLeadsBack)
+{
+    const std::pair<int, const char*> cases[] = {
+        {222, ""},
+        {315, "KEY_LESSON_UNASSIGNED"},
+        {364, "KEY_LESSON_UNASSIGNED"},
+        {400, "KEY_DATA_ISSUE"},
+        {0, "KEY_API_ISSUE"},
+    };
+    for (const auto& [code, message] : cases) {
+        SCOPED_TRACE(code);
+        Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
+        _door.Say("lesson-content", code ? "{\"_statusCode\":" + std::to_string(code) + "}" : "<html>");
+        End(GameplayProgress::Complete);
+        if (*message) {
+            EXPECT_EQ(Message(), message);
+            EXPECT_EQ(Scenes::Current(), "TemplateScene");
+            PressOk();
+        }
+        RunUntilIn("DeliverableContentsScene");
+    }
+}
+
+/// The "started" report may be answered after the "finished" one was sent: each waits for its own.
+TEST_F(Playing, ADeliverableWaitsForItsOwnAnswer)
+{
+    Begin(Handler::GetHandler(Lesson(), {}));
+    RunUntilAnswered();
+
+    auto& student = Student();
+    End(GameplayProgress::Complete);
+    const int own = student._latestPost;
+    student._answeredPost = own - 1;
+    student._deliverablePostEvent.Raise(true, nullptr, DeliverableResponseType::NA, ErrorType::None);
+    Run(0.01f);
+    EXPECT_EQ(Scenes::Current(), "TemplateScene");
+    RunUntilIn("DeliverableContentsScene");
+    EXPECT_EQ(Kept()._status, Status::FINISHED);
+}
+
+TEST_F(Playing, WhatCantBePlayedIsSaidAndForgotten)
+{
+    ContentMetadata daily("Daily_1", ContentType::Daily, ""),
+        lost("Lost", ContentType::Common_Practise, "bundles/lost");
+    const struct {
+        const char* name;
+        Function<Handler&()> handler;
+        const char* message;
+        const char* leadsTo;
+        bool opens = true;
+    } cases[] = {
+        {"unknown item", []() -> Handler& { return Handler::GetHandler(Lesson(), Item("Unheard_1"), {}); },
+         "KEY_SOMETHING_WRONG", "DeliverablesScene"},
+        {"no engine", [&]() -> Handler& { return Handler::GetHandler(daily, {}); }, "KEY_DATA_ISSUE",
+         "FreeplayCategories"},
+        {"no bundle", [&]() -> Handler& { return Handler::GetHandler(lost, {}); }, "KEY_DATA_ISSUE",
+         "FreeplayCategories"},
+        {"no bundle for a game", [&]() -> Handler& { return Handler::GetHandler(lost, {}, GamePlayParams()); },
+         "KEY_SOMETHING_WRONG", "DeliverableContentsScene"},
+        {"broken activity", []() -> Handler& { return Handler::GetHandler(Lesson(), Item(), {}); },
+         "KEY_SOMETHING_WRONG", "DeliverablesScene", false},
+        {"video without an engine", []() -> Handler& { return Handler::GetHandler(Lesson(), Item("Video_1"), {}); },
+         "KEY_SOMETHING_WRONG", "DeliverablesScene"},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        SceneManager::_instance().PushScene(StudentScene());
+        SceneManager::_instance().PushScene(NormalDeliverableContentsScene(Lesson(), {}));
+        Run(0.02f);
+        _opens = c.opens;
+        c.handler().Play();
+        EXPECT_EQ(Message(), c.message);
+        EXPECT_FALSE(Handler::IsPlaying());
+        PressOk();
+        RunUntilIn(c.leadsTo);
+        EXPECT_EQ(Count<OneButtonPopup>(), 0u);
+    }
+    _opens = true;
+    Begin(Handler::GetHandler(Lesson(), Item(), {}));
+}
+
+TEST_F(Playing, WhoIsLedElsewhereMayPlayAgain)
+{
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
+    const auto left = *_task;
+    SceneManager::_instance().PushScene(StudentScene()); // a message from the school was tapped
+    Run(0.02f);
+    EXPECT_FALSE(Handler::IsPlaying());
+    left._progressListener(left._metadata, GameplayProgress::Complete, 0, nullptr);
+    Run(0.02f);
+    EXPECT_EQ(Scenes::Current(), "DeliverablesScene");
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
+    EXPECT_EQ(Scenes::Current(), "TemplateScene");
+}
