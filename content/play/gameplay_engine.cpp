@@ -46,12 +46,15 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     task._progressListener = While(this, [this](const ContentMetadata&, GameplayProgress progress, int stars,
                                                 const GamePlayParams* params) { Report(progress, stars, params); });
     _before.Note();
+    const Ref<GameplayEngine> self(this);
     Object* runningObject = nullptr;
     try {
         runningObject = EngineActionResolver::ResolveAction(_task._metadata)(task);
     } catch (...) {
         LogCaught();
     }
+    if (!self)
+        return; // it has ended already
     UIManager::DestroyUI<LoadingUI>();
     if (!runningObject)
         return Fail();

@@ -2,6 +2,7 @@
 #include "engine/core.h"
 
 struct ContentMetadata;
+class TemplateProgress;
 enum class ErrorType : int32_t;
 
 /// How a play ends, and who hears of it: activity -> engine -> player -> progress handler. One outcome for each play.
@@ -30,7 +31,7 @@ struct GamePlayParams {
 using ContentProgressDelegate =
     Function<void(const ContentMetadata&, GameplayProgress, int stars, const GamePlayParams*)>;
 using ContentPlayableFailureDelegate = Function<void(const ContentMetadata&, ContentPlayFailReason, ErrorType)>;
-using TemplatesProgressDelegate = Function<void(const ContentMetadata&, GameplayProgress)>;
+using TemplatesProgressDelegate = Function<void(const ContentMetadata&, TemplateProgress&)>; // to a template around it
 /// What the handler of an engine scene reports to; it needn't know the content.
 using SceneProgressDelegate = Function<void(GameplayProgress, int stars, const GamePlayParams*)>;
 
