@@ -3,6 +3,7 @@ import re
 
 import contents
 import spelling
+import themes
 from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, MARKS, WORDS, Bare, Read
 from word_bank import LONG_WORDS, records, spoken
 
@@ -20,6 +21,7 @@ def All(files):
     Keys(files)
     LongWords()
     Contents(files)
+    Themes(files)
     for kind, one in ONE_OF.items():
         for name, record in files[kind].items():
             one(name, record)
@@ -77,6 +79,15 @@ def Contents(files):
         for name, record in inputs.items() if isinstance(inputs, dict) and "_1" in " ".join(inputs) else ():
             if isinstance(record, dict) and "_learningType" in record:
                 Expect(name in ids and record["_id"] == name, kind, f"{name} is not among the contents")
+
+
+def Themes(files):
+    for name, theme in files["TemplatesThemes"].items():
+        Expect(name in files[name.rsplit("_", 1)[0]], "TemplatesThemes", f"there is no {name}")
+        for picture in theme["_imagesMapping"].values():
+            Expect(picture in themes.PICTURES, name, f"there is no {picture}")
+        for colour in theme["_colorsMapping"].values():
+            Expect(re.fullmatch("#[0-9A-F]{6}([0-9A-F]{2})?", colour), name, f"{colour} is no colour")
 
 
 def Letters(key):

@@ -4,6 +4,7 @@ import re
 import books
 import letters_words
 import questions
+import themes
 from lists import ASSETS, Line, Read
 from word_bank import Picture, records, spoken
 
@@ -282,7 +283,7 @@ def Files():
         "Instructions": Instructions(inputs),
         "Feedbacks": Feedbacks(inputs),
         "AssessmentQuestion": AssessmentQuestions(inputs),
-        "TemplatesThemes": {},
+        "TemplatesThemes": themes.THEMES,
         "ContentMetadata": Metadata(inputs),
         "TemplatesConfigV2": Versions(),
         "PinCollection": {},
