@@ -1,4 +1,5 @@
 #include "camera.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/screen.h"
 #include "stage.h"
 #include "texture_body.h"
@@ -6,6 +7,20 @@
 namespace engine {
 
 COMPONENT(Camera);
+
+/// Games change the app's own camera while they run.
+static const Restorable looks{[]() -> Action {
+    const Ref<Camera> main = Camera::Main();
+    if (!main)
+        return [] {};
+    return [main, size = main->_size, aspect = main->_aspect, background = main->_background] {
+        if (!main)
+            return;
+        main->_size = size;
+        main->_aspect = aspect;
+        main->_background = background;
+    };
+}};
 
 Camera::Camera() = default;
 Camera::~Camera() = default;

@@ -1,4 +1,5 @@
 #include "drawn.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/screen.h"
 #include "light.h"
 #include "solid_list.h"
@@ -70,6 +71,21 @@ TEST_F(Cameras, NoneIsSafe)
     EXPECT_EQ(Camera::Main(), nullptr);
     camera.Owner().SetTag("MainCamera");
     EXPECT_EQ(Camera::Main(), &camera);
+}
+
+TEST_F(Cameras, GamesLeaveTheMainCameraAsItWas)
+{
+    GameSettings().Note(); // without a camera
+    Camera& camera = TestCamera();
+    camera.Owner().SetTag("MainCamera");
+    {
+        GameSettings settings;
+        settings.Note();
+        camera._size = 9;
+        camera._aspect = 1;
+    }
+    EXPECT_EQ(camera._size, 5);
+    EXPECT_EQ(camera._aspect, 0);
 }
 
 TEST_F(Cameras, LeftHandedWorld)
