@@ -1,8 +1,8 @@
 #pragma once
-#include "backend/services/metadata_service.h"
 #include "content/activity/activity_base.h"
+#include "content/inputs/playable_input.h"
 
-/// Knows the record that an activity reads. Its Fault() tells whether it can be played.
+/// Knows the record that an activity reads.
 template <class U, class Base = ActivityBase>
 class AbstractActivity : public Base {
 protected:
@@ -13,7 +13,7 @@ private:
     BaseTemplate* Input() const override { return _input; }
     bool ReadInput(const ContentMetadata& content) override
     {
-        _input = this->Metadata().template GetTemplateMetadata<U>(content);
+        _input = PlayableInput<U>(content);
         return _input;
     }
     bool TakeInput([[maybe_unused]] const AssessmentInput& input) override
@@ -23,12 +23,6 @@ private:
             _input = _inputOfBank.get();
         }
         return _input;
-    }
-    std::string FaultOfInput() const override
-    {
-        if constexpr (requires { _input->Fault(); })
-            return _input->Fault();
-        return {};
     }
 
     U* _input = nullptr; // belongs to the metadata service, or:

@@ -28,4 +28,7 @@ private:
 
 /// Base of the game-like templates: they bring a world of their own in a bundle named after their content type.
 template <class T>
-using AbstractGameBehavior = AbstractActivity<T, GameActivity>;
+class AbstractGameBehavior : public AbstractActivity<T, GameActivity> {
+    using Activity = AbstractActivity<T, GameActivity>;
+    DESCRIBE(AbstractGameBehavior, Activity)
+};

@@ -16,6 +16,13 @@ protected:
     void PlayFeedback(Action callback, bool touchAllowedWhilePlaying);
     void PlayFeedback(Object& feedbackObject, Action callback); // with something to look at, also in assessments
 
+    /// One page from its first letter to its last sound. Pages() plays all of them.
+    virtual Routine PlayPage() { co_return; }
+    Routine PlayPages();
+    /// At the end of a page that starts anew for each child. Lessons forget its attempts: a finished activity counts as
+    /// one right answer. A host that keeps score gets them, and none right if the page was lost.
+    void CloseAttempts(bool isWon);
+
 private:
     DESCRIBE(LessonActivity, ActivityBase)
 };
@@ -29,4 +36,7 @@ private:
 /// OnWrongAttempt; after the last page ShowResult(). What ends with a callback can be waited for in a routine:
 /// co_await Done([this](Action then) { PlayFeedback(then, false); });
 template <class U>
-using AbstractTemplateBehaviour = AbstractActivity<U, LessonActivity>;
+class AbstractTemplateBehaviour : public AbstractActivity<U, LessonActivity> {
+    using Activity = AbstractActivity<U, LessonActivity>;
+    DESCRIBE(AbstractTemplateBehaviour, Activity)
+};

@@ -29,6 +29,7 @@ public:
     Ref<IHud> Header;
 
     TemplateProgress& Progress() override { return _templateProgress; }
+    const TemplateProgress& Progress() const { return _templateProgress; }
     std::vector<Ref<IActivityOption>>& ActivityOptions() override { return _activityOptions; }
     void Load(const ContentMetadata& content, TemplateConfigParams settings, ContentProgressDelegate listener) override;
     void Load(const ContentMetadata& content, TemplateConfigParams settings,
@@ -82,6 +83,8 @@ protected:
 
     void PlayAudioFromURL(std::string_view audioUrl, Action callback);
     bool IsSpeaking() const { return !_voice.expired(); }
+    Routine LastWord();                                                 // until it has been spoken; two seconds at most
+    void FetchVoicesAhead(const std::vector<std::string>& audibleKeys); // so that no tap waits for the network
     std::string GetAudioUrl(std::string_view audioKey, bool isPBAudible);
 
     std::string CurrentQuestionStatementId() const;
@@ -89,15 +92,17 @@ protected:
     std::string CurrentInstructionId() const;
     std::string InstructionIdFromPageIndex(int pageIndex) const;
 
+    /// Does whoever embeds this activity read the attempts of its pages?
+    bool HasHostKeepingScore() const { return bool(_temlateProgreesDelegate); }
+
     /// The layer of the template, or its own object where the host gave none.
     Object& LayerOr(Ref<Object> TemplateCanvases::* layer);
 
 private:
     // ---- the input, of a type that AbstractActivity knows ----
     virtual BaseTemplate* Input() const = 0;
-    virtual bool ReadInput(const ContentMetadata& content) = 0;
+    virtual bool ReadInput(const ContentMetadata& content) = 0; // no: it can't be played
     virtual bool TakeInput(const AssessmentInput& input) = 0;
-    virtual std::string FaultOfInput() const = 0; // empty: it can be played
 
     void Load(const ContentMetadata& content, bool resolveAssets);
     void OnInputRead(bool isThere, bool resolveAssets);

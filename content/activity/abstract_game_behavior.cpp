@@ -1,0 +1,49 @@
+#include "content/activity/abstract_game_behavior.h"
+#include "content/activity/templates_common_data.h"
+#include "content/assets/remote_assets_resolver.h"
+#include "core/bundles/ab_download_manager.h"
+#include <algorithm>
+#include <cctype>
+
+const ::TemplatesCommonData& GameActivity::TemplatesCommonData()
+{
+    return *Packed<::TemplatesCommonData>("Scriptable_Objects/GamesCommonData");
+}
+
+void GameActivity::OnCorrectAttempt(IActivityOption*, Action)
+{
+    ++Progress().TotalAttempts();
+    ++Progress().CorrectAttempts();
+    if (_score)
+        _score->SetScoreWithEffect(std::to_string(Progress().CorrectAttempts()));
+}
+
+void GameActivity::OnWrongAttempt(IActivityOption*, Action) { ++Progress().TotalAttempts(); }
+
+void GameActivity::PrepareDownloadables()
+{
+    _bundleName = std::string(NameOfType(Content()._contentType)) + "bundle";
+    std::ranges::transform(_bundleName, _bundleName.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    AddBundleFromName(_bundleName);
+}
+
+void GameActivity::LoadBundle()
+{
+    const auto make = [this](const Bundle& bundle) {
+        const Object* game = bundle ? bundle.FindObject(_bundleName) : nullptr;
+        if (!game)
+            return OnContentDownloadFailed("KEY_DATA_ISSUE");
+        _assetBundle = bundle;
+        _game = &Copy(*game, nullptr);
+    };
+    ABDownloadManager::instance()->GetDownloadedBundle(::RemoteAssetsResolver::GetABRequest(_bundleName),
+                                                       While(this, make));
+}
+
+void GameActivity::OnDestroy()
+{
+    ActivityBase::OnDestroy();
+    if (_game)
+        _game->Destroy();
+    _assetBundle = {};
+}

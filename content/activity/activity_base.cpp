@@ -1,0 +1,206 @@
+#include "content/activity/activity_base.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "content/activity/options/question_text.h"
+#include "content/activity/template_canvases.h"
+#include "content/activity/templates_common_data.h"
+#include "content/assets/activity_download_progress.h"
+#include "content/assets/remote_assets_resolver.h"
+#include "content/themes/theme_behavior.h"
+#include "core/audio/audio_manager.h"
+#include "core/pictures/image_cache.h"
+#include "core/vocabulary/theme_data.h"
+#include "engine/ui/input.h"
+#include "shell/popups/qirel_utility.h"
+#include <utility>
+
+ActivityBase::ActivityBase() = default;
+ActivityBase::~ActivityBase() = default;
+
+void ActivityBase::OnCreate()
+{
+    Input::AllowSeveralTouches(false);
+    if (!ThemeBehavior::Instance) // an embedded activity shares its host's
+        Owner().Add<ThemeBehavior>();
+    if (AudioManager* audio = AudioManager::instance())
+        audio->StopMusic();
+}
+
+void ActivityBase::OnDestroy()
+{
+    if (AudioManager* audio = AudioManager::instance()) {
+        audio->PlayMusic();
+        audio->StopFeedbackSfx();
+    }
+}
+
+IMetadataService& ActivityBase::Metadata() const { return ServiceFactory::instance().MetadataService(); }
+
+Object& ActivityBase::LayerOr(Ref<Object> TemplateCanvases::* layer)
+{
+    const TemplateCanvases* canvases = _configParams.canvases.Get();
+    return canvases && canvases->*layer ? *(canvases->*layer) : Owner();
+}
+
+// ---- loading ----
+
+void ActivityBase::Load(const ContentMetadata& content, TemplateConfigParams settings, ContentProgressDelegate listener)
+{
+    _configParams = std::move(settings);
+    _progressListener = std::move(listener);
+    Load(content, true);
+}
+void ActivityBase::Load(const ContentMetadata& content, TemplateConfigParams settings,
+                        TemplatesProgressDelegate listener)
+{
+    _configParams = std::move(settings);
+    _temlateProgreesDelegate = std::move(listener);
+    Load(content, true);
+}
+void ActivityBase::LoadWithResolvedData(const ContentMetadata& content, TemplateConfigParams settings,
+                                        TemplatesProgressDelegate listener)
+{
+    _configParams = std::move(settings);
+    _temlateProgreesDelegate = std::move(listener);
+    Load(content, false);
+}
+
+void ActivityBase::Load(const ContentMetadata& content, bool resolveAssets)
+{
+    _contentMetadata = content;
+    const bool isOfAssessmentBank = content._id.starts_with("AB-") || content._id == ContentMetadata()._id;
+    if (!isOfAssessmentBank)
+        return OnInputRead(ReadInput(content), resolveAssets);
+    Metadata().GetTemplateMetadata(While(this, [this, resolveAssets](const AssessmentInput* questions) {
+        OnInputRead(questions && TakeInput(*questions), resolveAssets);
+    }));
+}
+
+void ActivityBase::OnInputRead(bool isThere, bool resolveAssets)
+{
+    if (!isThere) {
+        LogError("no input for {}", _contentMetadata.ToString());
+        return OnContentDownloadFailed("KEY_DATA_ISSUE");
+    }
+    _themeData = Metadata().GetTheme(_contentMetadata._id);
+    LearningType& learningType = Input()->_learningType;
+    if (learningType != LearningType::DEPRECATED_TYPE)
+        learningType = _configParams.learningType;
+    if (_configParams.allowedAttempts < 1)
+        _configParams.allowedAttempts = TemplateConfigParams().allowedAttempts;
+    _activityOptions.clear();
+
+    if (resolveAssets)
+        PrepareDownloadables();
+    ShowHeader();
+    ShowQuestionTxt();
+    if (_configParams.IsBackgroundAllowed())
+        _background = TemplatesCommonData().InstantiateBackground(LayerOr(&TemplateCanvases::_backgroundCanvas), true);
+    if (const int files = RemoteAssetsResolver().AssetsCount()) {
+        if (!_activityDownloadProgress)
+            _activityDownloadProgress =
+                TemplatesCommonData().InstantiateProgressLoader(LayerOr(&TemplateCanvases::_overlayCanvas));
+        if (_activityDownloadProgress)
+            _activityDownloadProgress->Initialize(files);
+    }
+    ResolveAssets();
+    ContentPlayer::ActionOnLevelDataLoaded.Raise(true);
+}
+
+void ActivityBase::ResolveAssets()
+{
+    RemoteAssetsResolver().ResolveAssets([this](bool success, ErrorType error) { OnAssetsResolved(success, error); });
+}
+
+void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
+{
+    if (!success && IsErrorNetwork(errorType))
+        return QirelUtility::ShowNoWifiPopup(While(this, [this] {
+            if (_activityDownloadProgress)
+                _activityDownloadProgress->Reset();
+            ResolveAssets();
+        }));
+    if (!success)
+        return OnContentDownloadFailed("KEY_DATA_ISSUE");
+
+    if (_activityDownloadProgress)
+        _activityDownloadProgress->UnsubscribeEvents();
+    OnDataResolved();
+    After(1, [this] {
+        OnLoaded.Raise();
+        if (_activityDownloadProgress)
+            _activityDownloadProgress->Destroy();
+    });
+}
+
+void ActivityBase::OnContentDownloadFailed(std::string_view messageKey)
+{
+    QirelUtility::ShowOneButtonPopup(messageKey, "KEY_OK", While(this, [this] { Quit(); }), "");
+}
+
+void ActivityBase::PrepareDownloadables()
+{
+    if (_themeData)
+        for (const std::string& picture : _themeData->DownloadableImages())
+            AddImageFromFileName(picture);
+}
+
+void ActivityBase::OnDataResolved() { ApplyTheme(0.5f); }
+
+void ActivityBase::ApplyTheme(float delay)
+{
+    if (_themeData)
+        After(delay, [this] { ThemeBehavior::Apply(*_themeData); });
+}
+
+// ---- the end ----
+
+void ActivityBase::ShowResult()
+{
+    if (_configParams.IsEndPopupAllowed())
+        UnloadWithEndPopup();
+    else
+        Finish();
+}
+
+void ActivityBase::UnloadWithEndPopup()
+{
+    const Ref<Object> popup =
+        TemplatesCommonData().InstantiateActivityEndPopup(LayerOr(&TemplateCanvases::_overlayCanvas));
+    After(TemplatesCommonData()._activityPopupDelay, [this, popup] {
+        if (popup)
+            popup->Destroy();
+        Finish();
+    });
+}
+
+void ActivityBase::Finish()
+{
+    _templateProgress.CalculateAccumulativeAttempts();
+    if (_templateProgress.TotalAttempts() < 1)
+        _templateProgress.TotalAttempts() = _templateProgress.CorrectAttempts() = 1;
+    Report(GameplayProgress::Complete);
+}
+
+void ActivityBase::Quit() { Report(GameplayProgress::Quit); }
+
+/// Each play ends once: who quits during the praise at the end isn't reported again.
+void ActivityBase::Report(GameplayProgress status)
+{
+    _templateProgress.PlayStatus = status;
+    if (const auto host = std::exchange(_temlateProgreesDelegate, nullptr))
+        return host(_contentMetadata, _templateProgress);
+    if (const auto player = std::exchange(_progressListener, nullptr)) {
+        player(_contentMetadata, status, 0, nullptr);
+        Unload();
+    }
+}
+
+void ActivityBase::Unload()
+{
+    if (_questionText)
+        _questionText->Destroy();
+    if (auto* header = dynamic_cast<Component*>(Header.Get()))
+        header->Destroy();
+    Destroy();
+}

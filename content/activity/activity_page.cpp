@@ -1,0 +1,137 @@
+// What stands around the pages of an activity: header, question, sounds after an answer.
+#include "backend/services/metadata_service.h"
+#include "content/activity/activity_base.h"
+#include "content/activity/done.h"
+#include "content/activity/options/activity_option.h"
+#include "content/activity/options/question_text.h"
+#include "content/activity/template_canvases.h"
+#include "content/activity/templates_common_data.h"
+#include "core/audio/audio_manager.h"
+#include "engine/ui/canvas.h"
+
+static std::string PageId(const BaseTemplate& input, std::string_view kind, int pageIndex)
+{
+    return input._id + std::string(kind) + std::to_string(pageIndex);
+}
+std::string ActivityBase::QuestionStatementIdFromPageIndex(int pageIndex) const
+{
+    return PageId(*Input(), "_", pageIndex);
+}
+std::string ActivityBase::InstructionIdFromPageIndex(int pageIndex) const
+{
+    return pageIndex ? PageId(*Input(), "_i_", pageIndex) : Input()->_id;
+}
+std::string ActivityBase::CurrentQuestionStatementId() const
+{
+    return QuestionStatementIdFromPageIndex(_templateProgress.ActivePage);
+}
+std::string ActivityBase::CurrentInstructionId() const { return PageId(*Input(), "_i_", _templateProgress.ActivePage); }
+
+// ---- header and question ----
+
+static void Fill(InstructionalHudModel& model, const ActivityInstruction& instruction)
+{
+    model.text = instruction.ar_text;
+    model.audioFile = instruction.fileName;
+    model.showReadingIcon = !instruction.readingId.empty();
+}
+
+IHud* ActivityBase::LoadHeader(HudType hudType)
+{
+    IHud* header = TemplatesCommonData().InstantiateHud(LayerOr(&TemplateCanvases::_headerCanvas), hudType);
+    if (header)
+        header->OnHudEvent.Add(this, [this](HudEvent event) { OnHudEvent(event); });
+    return header;
+}
+
+void ActivityBase::ShowHeader()
+{
+    if (!_configParams.IsHeaderAllowed())
+        return;
+    const ActivityInstruction* instruction = Metadata().GetActivityInstruction(_contentMetadata._id);
+    Header = LoadHeader(instruction ? HudType::INSTRUCTION_BASE : HudType::DEFAULT);
+    if (!Header)
+        return;
+    if (!instruction)
+        return Header->Initialize(std::make_shared<BaseHudModel>());
+    const auto model = std::make_shared<InstructionalHudModel>();
+    Fill(*model, *instruction);
+    Header->Initialize(model);
+}
+
+void ActivityBase::OnHudEvent(HudEvent event)
+{
+    if (event != HudEvent::BACK)
+        return;
+    if (_templateProgress.PlayStatus == GameplayProgress::Complete)
+        Finish();
+    else
+        Quit();
+}
+
+void ActivityBase::ShowQuestionTxt()
+{
+    if (!_configParams.IsQuestionTxtAllowed())
+        return;
+    const ActivityInstruction* question = Metadata().GetActivityInstruction(CurrentQuestionStatementId());
+    if (!question) {
+        if (_questionText)
+            _questionText->Disable();
+        return;
+    }
+    if (!_questionText)
+        _questionText = TemplatesCommonData().InstantiateQuestion(LayerOr(&TemplateCanvases::_headerCanvas));
+    if (!_questionText)
+        return;
+    _questionText->Show();
+    _questionText->ShowQuestion(*question);
+}
+
+void ActivityBase::UpdateUI()
+{
+    if (_templateProgress.ActivePage == 0)
+        return; // the first page has them since the activity was loaded
+    const ActivityInstruction* instruction = Metadata().GetActivityInstruction(CurrentInstructionId());
+    auto* model = Header ? dynamic_cast<InstructionalHudModel*>(Header->Model()) : nullptr;
+    if (instruction && model) {
+        Fill(*model, *instruction);
+        Header->Refresh();
+    }
+    ShowQuestionTxt();
+    ApplyTheme(0.1f); // to what the new page brings
+}
+
+CanvasGroup& ActivityBase::TemplateCanvasGroup()
+{
+    auto* group = Get<CanvasGroup>();
+    return group ? *group : Owner().Add<CanvasGroup>();
+}
+
+void ActivityBase::SetUIInteractivity(bool value)
+{
+    TemplateCanvasGroup().SetUsable(value);
+    for (const Ref<IActivityOption>& option : _activityOptions)
+        if (option)
+            option->SetInteractivity(value);
+    if (_configParams.canvases)
+        _configParams.canvases->SetInteractivity(value);
+    OnUiInteractivityChange.Raise(value);
+}
+
+// ---- after an answer ----
+
+void ActivityBase::PlayAnswerSound(Clip sound, Action then)
+{
+    if (sound && _configParams.IsFeedbackAllowed())
+        Start(PlayAndThen(sound, std::move(then)));
+    else if (then)
+        then();
+}
+
+/// The next step follows also when another sound cuts this one off.
+Routine ActivityBase::PlayAndThen(Clip sound, Action then)
+{
+    co_await Done([this, sound](Action ended) { PlayAudioFromClip(sound, std::move(ended)); });
+    if (then)
+        then();
+}

@@ -1,0 +1,74 @@
+#include "content/activity/options/base_option.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "content/themes/theme_color_target.h"
+#include "core/audio/voice_over_handler.h"
+#include "engine/draw/graphic.h"
+#include "engine/motion/tween.h"
+#include "engine/ui/outline.h"
+
+void BaseOption::OnOptionClick()
+{
+    if (OnClick)
+        OnClick(*this);
+}
+
+ThemeColorTarget* BaseOption::OptionColorComponent() const { return _optionColorComponent.Get(); }
+
+void BaseOption::PopulateFromKey(std::string_view key)
+{
+    OptionKey = key;
+    _optionColorComponent = Get<ThemeColorTarget>();
+}
+
+void BaseOption::PlayCorrectState() { ShowState(_optionStateColors.correctColor); }
+void BaseOption::PlayWrongState() { ShowState(_optionStateColors.wrongColor); }
+
+void BaseOption::PlayNormalState()
+{
+    if (ThemeColorTarget* target = OptionColorComponent()) {
+        _optionStateColors.normalColor = target->ThemeColor();
+        target->ApplyTempStateColor(_optionStateColors.normalColor);
+    }
+}
+
+void BaseOption::ShowState(Colour colour)
+{
+    if (ThemeColorTarget* target = OptionColorComponent())
+        target->ApplyTempStateColor(colour);
+    if (!_animationParams.showOutLine)
+        return;
+    if (auto* graphic = Owner().GetBelow<Graphic>())
+        Start(BlinkOutline(graphic, colour));
+}
+
+Routine BaseOption::BlinkOutline(Ref<Graphic> around, Colour colour)
+{
+    const OptionStateAnimationParams look = _animationParams;
+    const Ref<Outline> outline = &around->Owner().Add<Outline>();
+    outline->SetTint(colour);
+    outline->SetDistance({look.outlineDistance, look.outlineDistance});
+    for (int fade = 0; fade <= int(look.outlineRepetition) && outline; ++fade) {
+        const float from = outline->Tint()._a;
+        const auto show = [outline](float opacity) { outline->SetOpacity(opacity); };
+        co_await Tween::Value(*outline, from, from > 0.5f ? 0 : 1, look.outlineAnimationSpeed, show);
+    }
+    if (outline)
+        outline->Remove();
+}
+
+void BaseOption::PlayOptionAudio(Action callback)
+{
+    IMetadataService& words = ServiceFactory::instance().MetadataService();
+    const std::string voice = OptionKey.empty() ? "" : words.GetAudible(OptionKey).GetAudioUrl();
+    if (!voice.empty())
+        VoiceOverHandler::instance()->PlayVO(voice, std::move(callback));
+    else if (callback)
+        callback();
+}
+
+void BaseOption::SetInteractivity(bool value)
+{
+    if (_targetGraphic)
+        _targetGraphic->_takesTouches = value;
+}

@@ -1,0 +1,25 @@
+#include "content/activity/options/image_option.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "core/pictures/image_cache.h"
+#include "engine/ui/image.h"
+#include <algorithm>
+#include <cmath>
+
+COMPONENT(ImageOption);
+
+void ImageOption::PopulateFromKey(std::string_view key)
+{
+    BaseOption::PopulateFromKey(key);
+    const std::string picture = ServiceFactory::instance().MetadataService().GetAudible(key).GetImageUrl();
+    if (picture.empty())
+        return LogError("There is no image url");
+
+    constexpr float Frame = 20;
+    const Point room = Owner().Size();
+    const float side = std::floor(std::min(room._x, room._y));
+    if (_imageBorder)
+        _imageBorder->SetSize({side, side});
+    _imageCache->Get<Image>()->SetTint({});
+    _imageCache->LoadImage(picture, side - Frame, true);
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+
+class ImageCache;
+
+namespace compose_words_grid {
+
+class CWGGridCreator;
+
+/// Three answers lie on one line of a grid. The child taps them in any order; a wrong cell lets go of all.
+class ComposeWordsGridTemplateBehaviour final : public AbstractTemplateBehaviour<ComposeWordsGridInput> {
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    const GridPage& Page() const { return ActivityInput()._gridPages[size_t(Progress().ActivePage)]; }
+    void CreatePage();
+    void OnPressCell(const IActivityOption& cell);
+    void WrongAttempt();
+    bool IsWon() const { return correctCount == int(Page()._gridCellsAnswers.size()); }
+    bool IsLost() const { return wrongCount == ConfigParams().allowedAttempts; }
+    Routine WinScreen();
+    Routine LostAndFinish();
+
+    Ref<CWGGridCreator> _gridCreator;
+    Ref<Object> _picture;       // beside the grid; not on every page
+    Ref<ImageCache> _gridImage; // in it
+    Ref<Object> _inputBlocker;  // takes all touches while it shows
+    float _besidePicture = 0;   // where the grid stands then
+    int correctCount = 0;       // since the last wrong tap
+    int wrongCount = 0;
+
+    DESCRIBE(ComposeWordsGridTemplateBehaviour, AbstractTemplateBehaviour<ComposeWordsGridInput>, _gridCreator,
+             _picture, _gridImage, _inputBlocker, _besidePicture)
+};
+
+}
