@@ -8,6 +8,7 @@
 #include "engine/storage/json.h"
 #include "engine/storage/settings.h"
 #include "shell/boot/app_version.h"
+#include <chrono>
 #include <gtest/gtest.h>
 #include <zip.h>
 
@@ -49,7 +50,8 @@ protected:
     }
     void Run(Function<bool()> isDone)
     {
-        for (int i = 0; i < 2000 && !isDone(); ++i) {
+        const auto start = std::chrono::steady_clock::now();
+        while (!isDone() && std::chrono::steady_clock::now() - start < std::chrono::seconds(10)) {
             Http::WaitForNews(0.005f);
             World::Frame(1 / 60.0);
         }
@@ -78,7 +80,7 @@ private:
     {
         const std::string path = DataFolder() + "made.zip", content = "{}";
         zip* archive = zip_open(path.c_str(), ZIP_CREATE, nullptr);
-        zip_file_add(archive, "Plane.json", zip_source_buffer(archive, content.data(), content.size(), 0), 0);
+        zip_file_add(archive, "Games/Plane.json", zip_source_buffer(archive, content.data(), content.size(), 0), 0);
         zip_close(archive);
         std::string bytes;
         EXPECT_TRUE(Files::Read(path, bytes));
