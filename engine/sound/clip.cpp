@@ -116,7 +116,12 @@ Clip Clip::FromSamples(Samples samples)
 void Clip::Load() const
 {
     if (_source && !_source->_loaded && !_source->_begun.exchange(true))
-        Workers::Run([source = _source] { source->Get(); }, nullptr, [] {});
+        Workers::Run(
+            [source = _source] {
+                if (source->_begun) // else it was dropped meanwhile
+                    source->Get();
+            },
+            nullptr, [] {});
 }
 bool Clip::IsLoaded() const { return !_source || _source->_loaded; }
 bool Clip::IsBroken() const { return _source && !GetSamples(); }

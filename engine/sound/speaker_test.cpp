@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/scene/data.h"
 #include "engine/scene/time.h"
+#include "engine/scene/workers.h"
 #include "engine/scene/world.h"
 #include "sound_group.h"
 #include "speaker.h"
@@ -231,6 +232,8 @@ TEST_F(SpeakerTest, PackedSoundsPlayByTheirNames)
     Frames(2);
     EXPECT_TRUE(speaker.IsPlaying());
     Frames(100);
+    while (Workers::AreBusy())
+        std::this_thread::yield();
     Clip::DropUnused();
     EXPECT_FALSE(speaker.GetClip().IsLoaded());
     EXPECT_GT(speaker.GetClip().Seconds(), 0.05f);
