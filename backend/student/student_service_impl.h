@@ -4,7 +4,7 @@
 
 /// Asks the school and turns its status codes into events; each answer has its own rules, which stand beside its
 /// request.
-class StudentServiceImpl final : public IStudentService, public std::enable_shared_from_this<StudentServiceImpl> {
+class StudentServiceImpl : public IStudentService, public std::enable_shared_from_this<StudentServiceImpl> {
 public:
     void SetCurrentProfile(const Profile& profile, const std::string& source) override;
     void UpdateAvatar(const std::string& avatarUrl) override;

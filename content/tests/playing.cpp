@@ -1,14 +1,50 @@
 #include "content/tests/playing.h"
-#include "engine/net/http.h"
-#include "engine/storage/text_map.h"
+#include "backend/student/student_service_impl.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/screens/scene_manager.h"
+#include <fmt/format.h>
 
 using ContentPlayer::EngineTask;
 
+namespace {
+
+/// Notes what goes to the school.
+class NotingService final : public StudentServiceImpl {
+public:
+    explicit NotingService(std::string& notes) : _notes(notes) {}
+    void PostABAssessmentQuestionProgress(const std::string& assessmentId, const std::string& questionId,
+                                          int64_t timeSpent, bool isFirstQuestion, bool isLastQuestion,
+                                          bool isAnswerCorrect) override
+    {
+        _notes += questionId + (isFirstQuestion ? " first" : "") + (isLastQuestion ? " last" : "") + ";";
+        StudentServiceImpl::PostABAssessmentQuestionProgress(assessmentId, questionId, timeSpent, isFirstQuestion,
+                                                             isLastQuestion, isAnswerCorrect);
+    }
+    void PostAssessmentQuestionsProgress(
+        const std::vector<BackendResponse::AssessmentQuestionsProgressEntity>& answers) override
+    {
+        _notes += std::to_string(answers.size()) + (answers[0]._deliverablePayload._text.empty() ? ";" : " done;");
+        StudentServiceImpl::PostAssessmentQuestionsProgress(answers);
+    }
+    void PostGameProgress(const std::string& gameId, int32_t coins, int64_t timeSpent, int32_t level) override
+    {
+        _notes += fmt::format("{} {} coins {} minutes level {};", gameId, coins, timeSpent, level);
+        StudentServiceImpl::PostGameProgress(gameId, coins, timeSpent, level);
+    }
+
+private:
+    std::string& _notes;
+};
+
+}
+
 Playing::Playing()
 {
+    _reported.clear();
+    ServiceMaker<IStudentService>::_make = []() -> std::shared_ptr<IStudentService> {
+        return std::make_shared<NotingService>(_reported);
+    };
     for (const char* scene : {"DeliverablesScene", "FreeplayCategories", "DeliverableContentsScene", "ContentTester",
                               "TemplateScene", "CommonGameScene", "MiniGameEngineScene", "VideoEngineScene"})
         Pack(std::string("Scenes/") + scene, "[]");

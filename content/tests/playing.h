@@ -39,6 +39,7 @@ protected:
     static inline std::optional<ContentPlayer::EngineTask> _task;
     static inline bool _opens = true; // else it can't be played
     static constexpr int64_t Maryam = 1001;
+    static inline std::string _reported; // answers and scores of games, as they were sent
 
 private:
     Ref<ABDownloadManager> _bundles;

@@ -1,0 +1,92 @@
+#include "content/tests/playing.h"
+#include "engine/storage/files.h"
+#include "shell/popups/other_popups.h"
+#include "shell/screens/scene_manager.h"
+#include <zip.h>
+
+namespace {
+
+class Bundled : public Playing {
+protected:
+    /// A bundle in the school's storage with one packed object, which should have its name.
+    ContentMetadata Publish(const std::string& name, ContentType type, const std::string& object = "{}",
+                            std::string objectName = "") const
+    {
+        const std::string path = _school.UploadFolder() + "/bucket/bundles/Android/" + name;
+        Files::Write(path, "");
+        zip* archive = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+        zip_source* source = zip_source_buffer(archive, object.data(), object.size(), 0);
+        zip_file_add(archive, ("Games/" + (objectName.empty() ? name : objectName) + ".json").c_str(), source, 0);
+        zip_close(archive);
+        return ContentMetadata(name, type, "{bucket}bundles/Android/" + name);
+    }
+};
+
+}
+
+TEST_F(Bundled, AGameComesInABundleAndReportsCoinsAndWholeMinutes)
+{
+    const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
+    GamePlayParams start;
+    start._contentId = "TestGame";
+    start._coinsCollected = 5;
+    start._currentLevel = 2;
+    for (const int seconds : {25, 85, 95, 145}) {
+        Begin(Handler::GetHandler(game, {}, start));
+        EXPECT_EQ(Scenes::Current(), "MiniGameEngineScene");
+        EXPECT_EQ(_task->_contentObject->NameText(), "TestGame");
+        EXPECT_EQ(_task->_paramsForGame->_coinsCollected, 5);
+        Time::Scale = 60; // as a game might leave it
+        Run(float(seconds) / 60);
+        start._currentLevel = 3;
+        End(GameplayProgress::Complete, &start);
+        EXPECT_EQ(Time::Scale, 1);
+        start._currentLevel = 2;
+        RunUntilIn("DeliverableContentsScene");
+    }
+    EXPECT_EQ(_reported, "TestGame 5 coins 0 minutes level 3;TestGame 5 coins 1 minutes level 3;"
+                         "TestGame 5 coins 2 minutes level 3;TestGame 5 coins 2 minutes level 3;");
+}
+
+TEST_F(Bundled, ABrokenBundleIsAFailure)
+{
+    ContentMetadata content = Publish("Wrong", ContentType::Common_Practise, "{}", "Other");
+    Files::Write(_school.UploadFolder() + "/bucket/bundles/Android/Torn", "no zip");
+    for (const char* bundle : {"Wrong", "Torn", "Unheard"}) {
+        content._url = std::string("bundles/Android/") + bundle;
+        Handler::GetHandler(content, {}).Play();
+        EXPECT_EQ(Message(), "KEY_DATA_ISSUE");
+        EXPECT_FALSE(Handler::IsPlaying());
+        PressOk();
+        RunUntilIn("FreeplayCategories");
+    }
+}
+
+TEST_F(Bundled, ItemsOfASequenceFollowEachOtherAndQuittingOneQuitsAll)
+{
+    const std::string items = R"({"ContentPlayer.QireloraParameters": {
+        "gameplayMetadata": [{"_id": "MCQ_1", "_contentType": "MCQ"}, {"_id": "Game", "_contentType": "Common_Practise"},
+                             {"_id": "CWG_1", "_contentType": "CWG"}],
+        "gameplayObjects": [null, "Page", null]}, "children": [{"name": "Page"}]})";
+    const ContentMetadata practice = Publish("TestPractice", ContentType::Qirelora_Practise, items);
+
+    Begin(Handler::GetHandler(practice, {}));
+    std::string played;
+    for (int i = 0; i < 3; ++i) {
+        played += _task->_metadata._id + (_task->_contentObject ? "+ " : " ");
+        _task->_progressListener(_task->_metadata, GameplayProgress::Complete, i, nullptr);
+        Run(0.1f);
+    }
+    EXPECT_EQ(played, "MCQ_1 Game+ CWG_1 ");
+    EXPECT_TRUE(Handler::IsPlaying()) << "the child is praised first";
+    UIManager::GetUI<WinScreenUI>()->OnClick();
+    RunUntilIn("DeliverableContentsScene");
+
+    Begin(Handler::GetHandler(practice, {}));
+    End(GameplayProgress::Complete);
+    Run(0.1f);
+    EXPECT_EQ(_task->_metadata._id, "Game");
+    End(GameplayProgress::Quit);
+    RunUntilIn("DeliverableContentsScene");
+    EXPECT_FALSE(Handler::IsPlaying());
+}
