@@ -1,5 +1,6 @@
 #include "sound_group.h"
 #include "engine/core.h"
+#include "engine/scene/game_settings.h"
 #include "mixer.h"
 
 namespace engine {
@@ -7,6 +8,27 @@ namespace engine {
 COMPONENT(SoundGroup);
 
 static std::vector<Ref<SoundGroup>> looseTakers; // the latest takes the speakers that lie in no group
+
+static Action KeepGroups()
+{
+    struct Kept {
+        Ref<SoundGroup> _group;
+        float _volume;
+        bool _muted, _paused;
+    };
+    std::vector<Kept> all;
+    for (SoundGroup& group : All<SoundGroup>())
+        all.push_back({&group, group.Volume(), group.IsMuted(), group.IsPaused()});
+    return [all] {
+        for (const Kept& kept : all)
+            if (SoundGroup* group = kept._group.Get()) {
+                group->SetVolume(kept._volume);
+                group->SetMuted(kept._muted);
+                kept._paused ? group->Pause() : group->Resume();
+            }
+    };
+}
+static const Restorable groups{&KeepGroups};
 
 SoundGroup::SoundGroup() : _bus(std::make_shared<Bus>()) {}
 

@@ -1,6 +1,7 @@
 #include "card.h"
 #include "engine/core.h"
 #include "engine/scene/data.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/time.h"
 #include "engine/scene/workers.h"
 #include "engine/scene/world.h"
@@ -196,6 +197,19 @@ TEST_F(SpeakerTest, AHiddenSpeakerDiesAwaySoftly)
     _listener.Hear(_speaker.Play(), "while hidden");
     Frames(1);
     EXPECT_EQ(_listener._heard, "hidden stopped, while hidden failed, ");
+}
+
+TEST_F(SpeakerTest, AGamesHostPutsTheGroupsBack)
+{
+    auto& group = Make("Lessons", &_root).Add<SoundGroup>();
+    group.SetVolume(0.7f);
+    GameSettings before;
+    before.Note();
+    group.SetVolume(0);
+    group.Pause();
+    before.Restore();
+    EXPECT_EQ(group.Volume(), 0.7f);
+    EXPECT_FALSE(group.IsPaused());
 }
 
 TEST_F(SpeakerTest, TheSpectrumTellsThePitchAndSilence)
