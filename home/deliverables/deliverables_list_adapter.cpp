@@ -13,6 +13,7 @@
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+#include <algorithm>
 
 COMPONENT(DeliverablesListAdapter);
 
@@ -52,6 +53,13 @@ void DeliverablesListAdapter::ShowWork(const std::vector<DeliverableDTO>& work, 
     ScrollTo(_topRow, 0, 0, _topPart);
 }
 
+void DeliverablesListAdapter::ScrollToContent(const std::string& contentId)
+{
+    const auto found = std::ranges::find(_cells, contentId, &DeliverableDTO::_contentId);
+    if (found != _cells.end())
+        ScrollToCell(int(found - _cells.begin()));
+}
+
 void DeliverablesListAdapter::RowMade(Object& row)
 {
     RecycledGrid::RowMade(row);
@@ -80,13 +88,19 @@ void DeliverablesListAdapter::FillRow(Object& row, int index)
     row.SetSize({row.Size()._x, (isHeading ? heading : cells).Size()._y});
 }
 
+/// Neighbours differ, also those above each other.
+Colour DeliverablesListAdapter::ColourOf(int cell) const
+{
+    return _colours[size_t(cell + cell / CellsInRow()) % _colours.size()];
+}
+
 void DeliverablesListAdapter::FillCell(Object& cell, int index)
 {
     const DeliverableDTO& one = _cells[size_t(index)];
     auto* card = cell.GetBelow<DeliverableCard>(Hidden::Too);
     card->SetShown(one._viewType == CONTENT_CARD);
     if (one._viewType == CONTENT_CARD)
-        card->Populate(one, _colours[size_t(index) % _colours.size()]);
+        card->Populate(one, ColourOf(index));
 }
 
 // ---- the place ----

@@ -12,6 +12,7 @@ public:
 
     /// `source` names the list, also in the statistics. The same list again keeps its place.
     void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
+    void ScrollToContent(const std::string& contentId);
 
     /// Cards and headings in rows of so many cells, with empty ones wherever a row ends early.
     static std::vector<DeliverableDTO> PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow);
@@ -26,6 +27,7 @@ private:
     void FillRow(Object& row, int index) override;
     void FillCell(Object& cell, int index) override;
 
+    Colour ColourOf(int cell) const;
     void Open(DeliverableCard& card);
     void OpenWorksheet(const DeliverableDTO& worksheet);
 

@@ -6,6 +6,7 @@
 #include "home/deliverables/deliverables_list_adapter.h"
 #include "home/deliverables/no_deliverables.h"
 #include "home/rewards/deliverable_listener.h"
+#include "home/rewards/reward_system_listener.h"
 #include "home/rewards/top_stars_board.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/one_button_popup.h"
@@ -51,6 +52,8 @@ void DeliverablesUI::ListenToAnswers()
             if (scores)
                 _topScorersBoard->ShowBest(scores->_currentMonthLeaderboard);
         });
+    if (auto* rewards = RewardSystemListener::instance())
+        rewards->_updateUIEvent.Add(this, [this] { ShowList(_activeTab); });
     School()._aBAssessmentEvent.Add(this, [this](bool, const BackendResponse::ABAssessment* assessments) {
         if (!assessments)
             return;
@@ -117,8 +120,19 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
         TellListener(*deliverables);
     else
         ShowNoDeliverablesMessage(type);
-    ShowTab(_activeTab);
+    ChooseTab(_activeTab);
+    ShowCelebration();
     UIManager::DestroyUI<LoadingUI>();
+}
+
+/// A lesson that was just finished lies on the other tab: the child sees its stars arrive there.
+void DeliverablesUI::ShowCelebration()
+{
+    const auto* rewards = RewardSystemListener::instance();
+    if (!rewards || !rewards->RewardingProgress())
+        return;
+    ShowList(TAB_SECTION::COMPLETED);
+    _deliverablesContentListAdapter->ScrollToContent(rewards->PreviousLessonDeliverable()->_contentId);
 }
 
 void DeliverablesUI::ShowFailure(ErrorType error)
@@ -143,13 +157,13 @@ void DeliverablesUI::ShowNoDeliverablesMessage(DeliverableResponseType type)
 
 void DeliverablesUI::OnClickIncompleteContents()
 {
-    if (_inCompleteContents->Value() && _activeTab != TAB_SECTION::IN_COMPLETED)
-        ShowTab(TAB_SECTION::IN_COMPLETED);
+    if (_inCompleteContents->Value())
+        ChooseTab(TAB_SECTION::IN_COMPLETED);
 }
 void DeliverablesUI::OnClickCompleteContents()
 {
-    if (_completedContents->Value() && _activeTab != TAB_SECTION::COMPLETED)
-        ShowTab(TAB_SECTION::COMPLETED);
+    if (_completedContents->Value())
+        ChooseTab(TAB_SECTION::COMPLETED);
 }
 
 /// Headings and what the app knows of the work below them.
@@ -178,13 +192,18 @@ void DeliverablesUI::ShowAssessments()
         _assignedAssessments->ShowIncompletSection();
 }
 
-void DeliverablesUI::ShowTab(TAB_SECTION tab)
+void DeliverablesUI::ChooseTab(TAB_SECTION tab)
 {
     _activeTab = tab;
+    ShowAssessments();
+    ShowList(tab);
+}
+
+void DeliverablesUI::ShowList(TAB_SECTION tab)
+{
     const bool isDone = tab == TAB_SECTION::COMPLETED;
     _inCompleteContents->SetSilently(!isDone);
     _completedContents->SetSilently(isDone);
-    ShowAssessments();
 
     const char* source = isDone ? "Learn Section Completed" : "Learn Section Incomplete";
     ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedLearnSection(source);

@@ -31,8 +31,10 @@ private:
                                 ErrorType error);
     void ShowFailure(ErrorType error);
     void ShowNoDeliverablesMessage(DeliverableResponseType type);
-    void ShowTab(TAB_SECTION tab);
+    void ChooseTab(TAB_SECTION tab);
+    void ShowList(TAB_SECTION tab);
     void ShowAssessments();
+    void ShowCelebration();
 
     Ref<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Ref<NoDeliverables> _noContents;
