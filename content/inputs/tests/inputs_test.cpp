@@ -17,37 +17,27 @@ namespace {
 
 struct Known {
     ContentType _type;
-    std::unique_ptr<TemplateInputs> (*_read)(std::string_view text, std::string* again);
-    std::string (*_fault)(const ContentMetadata& content);
+    std::string (*_faultOf)(std::string_view record, std::string& again);
 };
 
+/// Also writes what it has read.
 template <class T>
-std::unique_ptr<TemplateInputs> Read(std::string_view text, std::string* again)
+std::string FaultOf(std::string_view record, std::string& again)
 {
+    T input;
     std::string error;
-    TextMap<T> inputs;
-    EXPECT_TRUE(FromJson(text, inputs, &error)) << error;
-    *again = ToJson(inputs);
-    auto found = std::make_unique<TemplateInputsOf<T>>();
-    EXPECT_TRUE(found->Read(text, &error)) << error;
-    return found;
-}
-
-template <class T>
-std::string FaultOf(const ContentMetadata& content)
-{
-    const T* input = ServiceFactory::instance().MetadataService().GetTemplateMetadata<T>(content);
-    if (!input)
-        return "it isn't there";
-    if constexpr (requires { input->Fault(); })
-        return input->Fault();
-    return "";
+    if (!ReadJson(KindOf<T>, &input, record, &error))
+        return error;
+    WriteJson(KindOf<T>, &input, {}, again);
+    if constexpr (requires { input.Fault(); })
+        return input.Fault();
+    return {};
 }
 
 template <class T>
 constexpr Known Reads(ContentType type)
 {
-    return {type, &Read<T>, &FaultOf<T>};
+    return {type, &FaultOf<T>};
 }
 
 const Known Inputs[] = {
@@ -140,19 +130,15 @@ TEST_F(InputsTest, EveryFileHoldsWhatItsActivityReads)
     for (const Known& known : Inputs) {
         const std::string name(NameOfType(known._type));
         SCOPED_TRACE(name);
-        const std::string text = MetadataFiles::ReadCopy(name);
-        std::string again;
-        const auto inputs = known._read(text, &again);
-
         dom::parser fileParser, keptParser;
-        const dom::element file = fileParser.parse(text), kept = keptParser.parse(again);
-        ExpectKept(file, kept, name);
-        EXPECT_GT(dom::object(file).size(), 0u);
-        for (const auto [id, value] : dom::object(file)) {
-            const BaseTemplate* input = inputs->Find(id);
-            ASSERT_TRUE(input);
-            EXPECT_EQ(input->_id, id);
-            EXPECT_EQ(known._fault(ContentMetadata(std::string(id), known._type, "")), "") << id;
+        const dom::object file = fileParser.parse(MetadataFiles::ReadCopy(name));
+        EXPECT_GT(file.size(), 0u);
+        for (const auto [id, value] : file) {
+            std::string again;
+            EXPECT_EQ(known._faultOf(simdjson::minify(value), again), "") << id;
+            const dom::element kept = keptParser.parse(again);
+            ExpectKept(value, kept, std::string(id));
+            EXPECT_EQ(std::string_view(kept["_id"]), id);
         }
     }
 }
