@@ -1,6 +1,7 @@
 #include "device.h"
 #include "engine/core.h"
 #include "engine/net/http.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/log.h"
 #include "engine/storage/digests.h"
 #include "engine/storage/files.h"
@@ -117,6 +118,13 @@ void Device::HoldOrientation(bool held)
     isHeld = held;
 }
 bool Device::IsOrientationHeld() { return isHeld; }
+
+static const Restorable habits{[]() -> Action {
+    return [awake = Device::IsAwake(), held = Device::IsOrientationHeld()] {
+        Device::SetAwake(awake);
+        Device::HoldOrientation(held);
+    };
+}};
 
 Orientation Device::GetOrientation()
 {

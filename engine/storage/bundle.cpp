@@ -125,7 +125,7 @@ std::string Bundle::FindFile(std::string_view name, std::string_view endings) co
         const std::string_view ending = endings.substr(0, endings.find(' '));
         const std::string wanted = std::string(name) + std::string(ending);
         for (const std::string& file : _body->_files)
-            if (!strcasecmp(file.c_str() + file.rfind('/') + 1, wanted.c_str()))
+            if (!strcasecmp(file.c_str() + (file.rfind('/') + 1), wanted.c_str()))
                 return file;
         endings.remove_prefix(std::min(endings.size(), ending.size() + 1));
     }
