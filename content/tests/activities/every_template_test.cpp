@@ -1,0 +1,61 @@
+#include "content/activity/activity_template.h"
+#include "content/tests/at_home.h"
+#include "core/pictures/image_download_handler.h"
+#include "engine/storage/files.h"
+#include "shell/boot/app_launcher.h"
+#include "shell/screens/scene_manager.h"
+
+namespace {
+
+class EveryTemplate : public AtHome {
+protected:
+    EveryTemplate() : _audio(&Copy(*Packed("core/audio/AudioManager"), nullptr)), _pictures(&Make("Pictures", nullptr))
+    {
+        _pictures->Add<ImageDownloadHandler>();
+    }
+    ~EveryTemplate() override
+    {
+        _audio->Destroy();
+        _pictures->Destroy();
+    }
+
+    /// One item of each type that has a packed object.
+    static std::vector<const ContentMetadata*> Contents()
+    {
+        std::vector<const ContentMetadata*> found;
+        for (const ContentMetadata& content : Metadata()._allContentList()) {
+            const std::string object =
+                "packed:/Prefabs/Templates/" + std::string(NameOfType(content._contentType)) + ".json";
+            const bool isNew = found.empty() || found.back()->_contentType != content._contentType;
+            if (isNew && PlaysInTemplateScene(content._contentType) && Files::Exists(object))
+                found.push_back(&content);
+        }
+        return found;
+    }
+
+private:
+    Ref<Object> _audio, _pictures;
+};
+
+}
+
+/// From the tap on its card to the school's answer. How a child plays it is tried beside each template.
+TEST_F(EveryTemplate, ComesAndGoes)
+{
+    const auto contents = Contents();
+    EXPECT_FALSE(contents.empty());
+    for (const ContentMetadata* content : contents) {
+        SCOPED_TRACE(content->_id);
+        Handler::GetHandler(Lesson(), Item(content->_id), {}).Play();
+        RunUntilIn("TemplateScene");
+        IActivityTemplate* activity =
+            AppLauncher::runningObject ? AppLauncher::runningObject->Get<IActivityTemplate>() : nullptr;
+        ASSERT_TRUE(activity);
+        bool isReady = false;
+        activity->OnLoaded.Add(nullptr, [&] { isReady = true; });
+        RunUntil([&] { return isReady; });
+        activity->Finish();
+        RunUntilIn("DeliverableContentsScene");
+        EXPECT_TRUE(Kept()._contents.Has(content->_id));
+    }
+}
