@@ -39,10 +39,10 @@ void ActivityDownloadProgress::Reset()
 
 void ActivityDownloadProgress::Count()
 {
+    if (float(_downloadedFiles) >= _progressSlider->Highest())
+        return; // full, unless another attempt begins
     ++_downloadedFiles;
     _slide.Stop();
     _slide = Tween::Value(*this, _progressSlider->Value(), float(_downloadedFiles), 0.3f,
                           [this](float value) { _progressSlider->Set(value); });
-    if (_downloadedFiles == int(_progressSlider->Highest()))
-        UnsubscribeEvents();
 }

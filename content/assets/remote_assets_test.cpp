@@ -150,6 +150,7 @@ TEST_F(RemoteAssetsTest, AnswersOnceWhenEverythingIsThere)
     Run([this] { return !_heard.empty(); });
     EXPECT_EQ(_heard, "all ");
     EXPECT_EQ(files.AssetsCount(), 2); // the bundle can be asked for again
+    Run([&] { return slider.Value() == 3; });
 }
 
 TEST_F(RemoteAssetsTest, TellsOneFailureAndForgetsEarlierAttempts)
