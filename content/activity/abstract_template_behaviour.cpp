@@ -9,11 +9,30 @@ const ::TemplatesCommonData& LessonActivity::TemplatesCommonData()
 
 void LessonActivity::OnCorrectAttempt(IActivityOption*, Action then)
 {
-    PlayAnswerSound(TemplatesCommonData().GetChimeSFX(), std::move(then));
+    FollowAnswer(_answeredRight, TemplatesCommonData().GetChimeSFX(), std::move(then));
 }
 void LessonActivity::OnWrongAttempt(IActivityOption*, Action then)
 {
-    PlayAnswerSound(TemplatesCommonData().GetDingSFX(), std::move(then));
+    FollowAnswer(_answeredWrong, TemplatesCommonData().GetDingSFX(), std::move(then));
+}
+
+void LessonActivity::FollowAnswer(Event<>& answered, Clip sound, Action then)
+{
+    if (ConfigParams().IsFeedbackAllowed()) {
+        answered.Raise();
+        if (sound)
+            return (void)Start(PlayAndThen(sound, std::move(then)));
+    }
+    if (then)
+        then();
+}
+
+/// The next step follows also when another sound cuts this one off.
+Routine LessonActivity::PlayAndThen(Clip sound, Action then)
+{
+    co_await Done([this, sound](Action ended) { PlayAudioFromClip(sound, std::move(ended)); });
+    if (then)
+        then();
 }
 
 void LessonActivity::PlayFeedback(Action callback, bool) { callback(); }

@@ -8,6 +8,7 @@ public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
 
     /// A sound, then the next step. Assessments that allow no feedback go on at once.
+    /// In the template's data file: "answeredRight": "Owl:Animation.PlayClip(Cheer)"
     void OnCorrectAttempt(IActivityOption* option, Action then) override;
     void OnWrongAttempt(IActivityOption* option, Action then) override;
 
@@ -24,7 +25,12 @@ protected:
     void CloseAttempts(bool isWon);
 
 private:
-    DESCRIBE(LessonActivity, ActivityBase)
+    void FollowAnswer(Event<>& answered, Clip sound, Action then);
+    Routine PlayAndThen(Clip sound, Action then);
+    Event<> _answeredRight;
+    Event<> _answeredWrong;
+
+    DESCRIBE(LessonActivity, ActivityBase, _answeredRight, _answeredWrong)
 };
 
 /// Base of the lesson templates. A template overrides two steps, each of which calls the base's first:

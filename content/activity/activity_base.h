@@ -78,9 +78,6 @@ protected:
     void AddBundleFromName(std::string_view bundleName);
     void AddInstructionsInDownloadables(int pagesCount);
 
-    /// What follows an answer. `then` always comes, also where an assessment allows no feedback.
-    void PlayAnswerSound(Clip sound, Action then);
-
     void PlayAudioFromURL(std::string_view audioUrl, Action callback);
     bool IsSpeaking() const { return !_voice.expired(); }
     Routine LastWord();                                                 // until it has been spoken; two seconds at most
@@ -110,7 +107,6 @@ private:
     void OnAssetsResolved(bool success, ErrorType errorType);
     void OnHudEvent(HudEvent event);
     void ApplyTheme(float delay);
-    Routine PlayAndThen(Clip sound, Action then);
     void Report(GameplayProgress status);
 
     TemplateConfigParams _configParams;

@@ -1,12 +1,10 @@
-// What stands around the pages of an activity: header, question, sounds after an answer.
+// What stands around the pages of an activity: header and question.
 #include "backend/services/metadata_service.h"
 #include "content/activity/activity_base.h"
-#include "content/activity/done.h"
 #include "content/activity/options/activity_option.h"
 #include "content/activity/options/question_text.h"
 #include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
-#include "core/audio/audio_manager.h"
 #include "engine/ui/canvas.h"
 
 static std::string PageId(const BaseTemplate& input, std::string_view kind, int pageIndex)
@@ -116,22 +114,4 @@ void ActivityBase::SetUIInteractivity(bool value)
     if (_configParams.canvases)
         _configParams.canvases->SetInteractivity(value);
     OnUiInteractivityChange.Raise(value);
-}
-
-// ---- after an answer ----
-
-void ActivityBase::PlayAnswerSound(Clip sound, Action then)
-{
-    if (sound && _configParams.IsFeedbackAllowed())
-        Start(PlayAndThen(sound, std::move(then)));
-    else if (then)
-        then();
-}
-
-/// The next step follows also when another sound cuts this one off.
-Routine ActivityBase::PlayAndThen(Clip sound, Action then)
-{
-    co_await Done([this, sound](Action ended) { PlayAudioFromClip(sound, std::move(ended)); });
-    if (then)
-        then();
 }

@@ -68,6 +68,7 @@ void CWGCell::PlayCorrectState()
     Light(_optionStateColors.correctColor);
     _cellText->SetTint(_optionStateColors.correctColor);
     Tween::Punch(Owner());
+    _sparkle->Show();
     SetPressed(false);
 }
 

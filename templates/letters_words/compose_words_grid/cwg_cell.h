@@ -28,10 +28,11 @@ private:
     Ref<ImageCache> _cellImage;
     Ref<Button> _button;
     Ref<Graphic> _imageComponent; // the rim of light
+    Ref<Object> _sparkle;
     Colour _selectionColor;
     bool isPressed = false;
 
-    DESCRIBE(CWGCell, BaseOption, _cellText, _cellImage, _button, _imageComponent, _selectionColor, Press)
+    DESCRIBE(CWGCell, BaseOption, _cellText, _cellImage, _button, _imageComponent, _sparkle, _selectionColor, Press)
 };
 
 }
