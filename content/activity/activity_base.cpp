@@ -165,6 +165,7 @@ void ActivityBase::ShowResult()
 
 void ActivityBase::UnloadWithEndPopup()
 {
+    _templateProgress.PlayStatus = GameplayProgress::Complete; // also for who leaves during the praise
     const Ref<Object> popup =
         TemplatesCommonData().InstantiateActivityEndPopup(LayerOr(&TemplateCanvases::_overlayCanvas));
     After(TemplatesCommonData()._activityPopupDelay, [this, popup] {

@@ -1,0 +1,159 @@
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/activity/options/question_text.h"
+#include "content/activity/tests/playing_activity.h"
+#include "content/inputs/questions_inputs.h"
+#include "core/audio/audio_manager.h"
+#include "core/vocabulary/storage_addresses.h"
+#include "engine/net/http.h"
+#include "shell/language/localized_text.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
+
+namespace {
+
+bool WantsFiles = false;
+std::string Heard;
+
+/// Notes what is asked of a template.
+class Trial final : public AbstractTemplateBehaviour<MCQInput> {
+public:
+    using ActivityBase::IsSpeaking;
+    using ActivityBase::PlayAudioFromURL;
+
+private:
+    void PrepareDownloadables() override
+    {
+        AbstractTemplateBehaviour::PrepareDownloadables();
+        Progress().TotalPages = 1;
+        if (WantsFiles)
+            AddInstructionsInDownloadables(1);
+    }
+    void OnDataResolved() override
+    {
+        AbstractTemplateBehaviour::OnDataResolved();
+        Heard += "resolved ";
+    }
+    DESCRIBE(Trial, AbstractTemplateBehaviour<MCQInput>)
+};
+COMPONENT(Trial);
+
+class ActivityFrame : public PlayingActivity {
+protected:
+    ActivityFrame()
+    {
+        _template = "Trial";
+        Pack("Prefabs/Templates/Trial", R"({ "rect": {}, "Trial": {} })");
+        WantsFiles = false;
+        Heard.clear();
+    }
+    Trial& Template() const { return dynamic_cast<Trial&>(*_activity); }
+    const ContentMetadata& _content = Content("MCQ_10"); // its first page has a question
+};
+
+}
+
+TEST_F(ActivityFrame, BeginsInOrder)
+{
+    const uint32_t listening = ContentPlayer::ActionOnLevelDataLoaded.Add(nullptr, [](bool) { Heard += "told "; });
+    for (const bool wantsFiles : {false, true}) {
+        WantsFiles = wantsFiles;
+        Heard.clear();
+        Play(_content);
+        EXPECT_EQ(bool(Seen("Progress")), wantsFiles) << "a bar only where there is something to fetch";
+        RunUntilReady();
+        EXPECT_EQ(Heard, wantsFiles ? "told resolved " : "resolved told ");
+        EXPECT_FALSE(Seen("Progress"));
+        _canvases->Destroy();
+    }
+    ContentPlayer::ActionOnLevelDataLoaded.Remove(listening);
+}
+
+TEST_F(ActivityFrame, ShowsWhatItsUseAllows)
+{
+    const struct {
+        LearningType _type;
+        bool _header, _question, _background;
+    } cases[] = {
+        {LearningType::ACTIVITY, true, true, true},
+        {LearningType::EMBEDED_ACTIVITY, false, true, false},
+        {LearningType::BASELINE_ASSESSMENT, false, true, false},
+        {LearningType::FORMATIVE_ASSESSMENT, false, false, false},
+        {LearningType::SUMMATIVE_ASSESSMENT, false, true, false},
+        {LearningType::STANDALONE_ASSESSMENT, true, true, false},
+    };
+    for (const auto& [type, header, question, background] : cases) {
+        SCOPED_TRACE(EnumName(type));
+        PlayAsQuestion(_content, type);
+        EXPECT_EQ(bool(Template().Header), header);
+        EXPECT_EQ(bool(Seen("QuestionText")), question);
+        EXPECT_EQ(_canvases->_backgroundCanvas->ChildCount() > 0, background);
+        _reports = 0;
+        Template().ShowResult();
+        EXPECT_EQ(_reports, type != LearningType::ACTIVITY) << "praise comes first";
+        _canvases->Destroy();
+    }
+}
+
+TEST_F(ActivityFrame, WhatCantBePlayedSaysSoAndQuits)
+{
+    ContentMetadata unknown = _content;
+    unknown._id = "MCQ_999";
+    Play(unknown);
+    ASSERT_TRUE(UIManager::IsShowingUI<OneButtonPopup>());
+    EXPECT_EQ(Says("Message"), Localized("KEY_DATA_ISSUE"));
+    Tap("Ok");
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    EXPECT_FALSE(_activity);
+}
+
+TEST_F(ActivityFrame, GoesOnWhenTheNetworkIsBack)
+{
+    engine::Http::PretendOffline = true;
+    WantsFiles = true;
+    Play(_content);
+    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    EXPECT_EQ(Heard, "");
+    engine::Http::PretendOffline = false;
+    Tap("Retry");
+    RunUntilReady();
+    EXPECT_EQ(Heard, "resolved ");
+}
+
+TEST_F(ActivityFrame, ACutOffVoiceDoesntSilenceTheNext)
+{
+    Play(_content);
+    RunUntilReady();
+    const std::string voice = StorageAddresses::OfFile("Qirelora-VO/Instructions/MCQ_start.mp3");
+    bool isHeard = false;
+    Template().PlayAudioFromURL(voice, [&] { isHeard = true; });
+    RunUntil([] { return AudioManager::instance()->IsFeedbackSourcePlaying(); });
+    Template().PlayAudioFromURL(voice, [] { ADD_FAILURE() << "one is speaking"; });
+
+    AudioManager::instance()->StopFeedbackSfx();
+    EXPECT_FALSE(Template().IsSpeaking());
+    EXPECT_FALSE(isHeard);
+    Template().PlayAudioFromURL(voice, [&] { isHeard = true; });
+    RunUntil([&] { return isHeard; });
+}
+
+TEST_F(ActivityFrame, EndsOnce)
+{
+    Play(_content);
+    Template().ShowResult();
+    Run(1);
+    EXPECT_TRUE(Seen("Panel")) << "the praise";
+    EXPECT_EQ(_reports, 0);
+    Template().Header->OnHudEvent.Raise(HudEvent::BACK);
+    EXPECT_EQ(_outcome, GameplayProgress::Complete) << "who leaves during the praise has finished";
+    Run(3);
+    EXPECT_EQ(_reports, 1);
+    EXPECT_FALSE(_activity) << "it has unloaded itself";
+
+    PlayAsQuestion(_content, LearningType::SUMMATIVE_ASSESSMENT);
+    _activity->Finish();
+    _activity->Finish();
+    EXPECT_EQ(_reports, 2);
+    EXPECT_EQ(_correct, 1) << "nothing was asked, so it was right";
+    EXPECT_EQ(_total, 1);
+    EXPECT_TRUE(_activity) << "its host unloads it";
+}
