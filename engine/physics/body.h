@@ -1,0 +1,115 @@
+#pragma once
+#include "engine/scene/object.h"
+
+namespace engine {
+
+enum class BodyKind {
+    Fixed,
+    Moved,  // by code: it pushes and carries, nothing moves it
+    Dynamic // by forces
+};
+DESCRIBE_ENUM(BodyKind, Fixed, Moved, Dynamic)
+
+struct Solver;
+
+/// What flat and deep bodies share. All colliders on its object and below, up to the next body, belong to it.
+/// Writing the place of its object moves it and keeps its speed.
+class AnyBody : public Component {
+public:
+    BodyKind Kind() const { return _kind; }
+    void SetKind(BodyKind kind); // wakes it
+    bool IsDynamic() const { return _kind == BodyKind::Dynamic; }
+    float Mass() const { return _mass; }
+    void SetMass(float mass);
+    float Drag() const { return _drag; }
+    void SetDrag(float drag); // part of the speed lost each second, roughly
+    float SpinDrag() const { return _spinDrag; }
+    void SetSpinDrag(float drag);
+    float Gravity() const { return _gravity; }
+    void SetGravity(float factor); // 0: floats
+
+    bool IsAsleep() const; // at rest; what touches or pushes it wakes it
+    void Sleep();
+    void Wake();
+
+protected:
+    friend struct Colliders;
+    friend struct Solver;
+    friend struct Solver3;
+    void Change(); // its settings, before the next step
+    void OnEnable() override;
+    void OnDisable() override;
+
+    BodyKind _kind = BodyKind::Dynamic;
+    float _mass = 1;
+    float _drag = 0, _spinDrag = 0.05f;
+    float _gravity = 1;
+    bool _fast = false; // small and quick: it never passes through other moving things
+    bool _neverSleeps = false;
+    void* _solved = nullptr; // the solver's own, while it takes part
+    DESCRIBE(AnyBody, Component, _kind, _mass, _drag, _spinDrag, _gravity, _fast, _neverSleeps)
+};
+
+/// Moves in the plane of x and y. Forces hold for the next physics step: what lasts belongs into OnPhysicsStep.
+class Body final : public AnyBody {
+public:
+    Point Velocity() const; // units a second
+    void SetVelocity(Point velocity);
+    float Spin() const; // degrees a second
+    void SetSpin(float spin);
+    Point VelocityAt(Point place) const; // of a point of it, in the world
+
+    void AddForce(Point force);
+    void AddForceAt(Point force, Point place); // in the world
+    void AddOwnForce(Point force);             // along its own axes
+    void AddTorque(float torque);
+    // At once, as by a blow:
+    void AddImpulse(Point impulse);
+    void AddImpulseAt(Point impulse, Point place);
+    void AddSpinImpulse(float impulse);
+
+    bool IsTurnLocked() const { return _turnLocked; }
+    void SetTurnLocked(bool locked);
+    Point MassCentre() const; // seen from its object
+    void SetMassCentre(Point centre);
+    float Inertia() const;
+
+private:
+    friend struct Solver;
+    bool _turnLocked = false;
+    bool _xLocked = false, _yLocked = false;
+    bool _massFromArea = false; // then `mass` is that of a square unit
+    bool _hasMassCentre = false;
+    Point _massCentre;
+    DESCRIBE(Body, AnyBody, _turnLocked, _xLocked, _yLocked, _massFromArea)
+};
+
+/// Moves in space. See Body.
+class Body3 final : public AnyBody {
+public:
+    Point3 Velocity() const;
+    void SetVelocity(Point3 velocity);
+    Point3 Spin() const; // degrees a second around each axis of the world
+    void SetSpin(Point3 spin);
+    Point3 VelocityAt(Point3 place) const;
+
+    void AddForce(Point3 force);
+    void AddForceAt(Point3 force, Point3 place);
+    void AddOwnForce(Point3 force);
+    void AddTorque(Point3 torque);
+    void AddImpulse(Point3 impulse);
+    void AddImpulseAt(Point3 impulse, Point3 place);
+    void AddSpinImpulse(Point3 impulse);
+
+    /// 0 holds it on that axis of the world, 1 leaves it free.
+    void SetFree(Point3 moves, Point3 turns);
+    void SetMassCentre(Point3 centre);
+
+private:
+    friend struct Solver3;
+    Point3 _moves{1, 1, 1}, _turns{1, 1, 1};
+    Point3 _massCentre;
+    DESCRIBE(Body3, AnyBody, _moves, _turns, _massCentre)
+};
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include "collider.h"
+#include <vector>
+
+namespace engine {
+
+// Deep colliders. `at` is the middle, seen from the object. All are scaled and turned with it.
+
+class DeepCollider : public Collider {
+public:
+    Point3 At() const { return _at; }
+    void SetAt(Point3 at);
+    bool IsFlat() const final { return false; }
+
+protected:
+    Point3 _at;
+    DESCRIBE(DeepCollider, Collider, _at)
+};
+
+class SphereCollider final : public DeepCollider {
+public:
+    float Radius() const { return _radius; }
+    void SetRadius(float radius);
+
+private:
+    void Shape(Pieces3& pieces) const override;
+    float _radius = 0.5f;
+    DESCRIBE(SphereCollider, DeepCollider, _radius)
+};
+
+class BoxCollider3 final : public DeepCollider {
+public:
+    Point3 Size() const { return _size; }
+    void SetSize(Point3 size);
+
+private:
+    void Shape(Pieces3& pieces) const override;
+    Point3 _size{1, 1, 1};
+    DESCRIBE(BoxCollider3, DeepCollider, _size)
+};
+
+enum class CapsuleAxis { X, Y, Z };
+DESCRIBE_ENUM(CapsuleAxis, X, Y, Z)
+
+/// A bar with round ends; its height counts them in.
+class CapsuleCollider3 final : public DeepCollider {
+public:
+    void SetSize(float radius, float height);
+
+private:
+    void Shape(Pieces3& pieces) const override;
+    float _radius = 0.5f;
+    float _height = 2;
+    CapsuleAxis _along = CapsuleAxis::Y;
+    DESCRIBE(CapsuleCollider3, DeepCollider, _radius, _height, _along)
+};
+
+/// Any surface, of three corners for each triangle. Filled ones become the tightest skin around them and can be moved
+/// by forces.
+class MeshCollider final : public DeepCollider {
+public:
+    void SetMesh(std::vector<Point3> points, std::vector<int> corners);
+
+private:
+    void Shape(Pieces3& pieces) const override;
+    std::vector<Point3> _points;
+    std::vector<int> _corners;
+    bool _filled = false;
+    DESCRIBE(MeshCollider, DeepCollider, _points, _corners, _filled)
+};
+
+}
