@@ -19,7 +19,7 @@ private:
     void OnBundleDownloadProgress(const ABDownloadProgress& progress);
 
     Ref<Object> _cover;
-    Ref<Image> _downloadOverlay; // what is still to come
+    Ref<Image> _downloadOverlay;               // what is still to come
     std::optional<ABDownloadRequest> _request; // none: it needs no bundle
 
     DESCRIBE(BundleDownloadOverlayAnimation, Component, _cover, _downloadOverlay, DownloadBundle)

@@ -43,15 +43,15 @@ void DeliverablesUI::CheckInternet()
 
 void DeliverablesUI::ListenToAnswers()
 {
-    School()._deliverableReceiveEvent.Add(this, [this](bool success, const Deliverables* deliverables,
-                                                       DeliverableResponseType type, ErrorType error) {
-        OnDeliverablesReceived(success, deliverables, type, error);
-    });
-    School()._topStarsReceiveEvent.Add(
-        this, [this](bool, const qirelora::games::rewards::StarScores* scores, ErrorType) {
-            if (scores)
-                _topScorersBoard->ShowBest(scores->_currentMonthLeaderboard);
+    School()._deliverableReceiveEvent.Add(
+        this, [this](bool success, const Deliverables* deliverables, DeliverableResponseType type, ErrorType error) {
+            OnDeliverablesReceived(success, deliverables, type, error);
         });
+    School()._topStarsReceiveEvent.Add(this,
+                                       [this](bool, const qirelora::games::rewards::StarScores* scores, ErrorType) {
+                                           if (scores && !_noContents->IsShown())
+                                               _topScorersBoard->ShowBest(scores->_currentMonthLeaderboard);
+                                       });
     if (auto* rewards = RewardSystemListener::instance())
         rewards->_updateUIEvent.Add(this, [this] { ShowList(_activeTab); });
     School()._aBAssessmentEvent.Add(this, [this](bool, const BackendResponse::ABAssessment* assessments) {

@@ -50,6 +50,6 @@ private:
     bool _didGoToBackground = false;
 
     DESCRIBE(DeliverablesUI, ScreenBase, _deliverablesContentListAdapter, _noContents, _emptyTab, _tabs,
-             _inCompleteContents, _completedContents, _topScorersBoard, _assignedAssessments,
-             OnClickIncompleteContents, OnClickCompleteContents, OnPullReleased)
+             _inCompleteContents, _completedContents, _topScorersBoard, _assignedAssessments, OnClickIncompleteContents,
+             OnClickCompleteContents, OnPullReleased)
 };

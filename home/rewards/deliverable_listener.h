@@ -9,7 +9,7 @@ public:
     using Deliverables = std::vector<BackendResponse::DeliverableDTO>;
 
     Event<const Deliverables&, const Deliverables&> _deliverablesChangeEvent; // complete, incomplete
-    Event<> _dataReady;       // an answer has been compared
+    Event<> _dataReady;                                                       // an answer has been compared
     Event<> _rewardsComplete; // the changes have been celebrated: from now on they are old
 
     bool IsChangeAvailable() const { return !_currentContentState.empty(); }

@@ -10,8 +10,8 @@ public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
     // ---- for the card of the celebrated lesson ----
-    Event<int> _contentCardUpdateStarEvent;  // so many full stars, at once
-    Event<int> _contentCardAnimateStarEvent; // this one arrives; the first is 0
+    Event<int> _contentCardUpdateStarEvent;                      // so many full stars, at once
+    Event<int> _contentCardAnimateStarEvent;                     // this one arrives; the first is 0
     Event<const DeliverableDTO&> _contentCardUpdateEneStarEvent; // the star of the enrichment, as the record says
     Event<> _contentCardAnimateEneStarEvent;
 

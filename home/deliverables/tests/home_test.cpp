@@ -1,0 +1,200 @@
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "core/pictures/image_download_handler.h"
+#include "engine/net/http.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/toggle.h"
+#include "home/deliverables/deliverable_card.h"
+#include "home/deliverables/deliverables_list_adapter.h"
+#include "home/deliverables/deliverables_ui.h"
+#include "shell/header/app_header_new.h"
+#include "shell/language/localized_text.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/tests/on_screen.h"
+
+using BackendResponse::DeliverableDTO;
+using BackendResponse::DeliverableScreenViewType;
+
+// ---- rows ----
+
+/// "H" is a heading, "-" an empty cell.
+static std::string RowsOf(std::string_view work, int cellsInRow)
+{
+    std::vector<DeliverableDTO> list;
+    for (const char sign : work) {
+        DeliverableDTO& one = list.emplace_back();
+        one._contentId = sign;
+        if (sign == 'H')
+            one._viewType = DeliverableScreenViewType::HEADER_TITLE;
+    }
+    std::string rows;
+    for (const DeliverableDTO& cell : DeliverablesListAdapter::PrepareData(list, cellsInRow))
+        rows += cell._viewType == DeliverableScreenViewType::EMPTY ? "-" : cell._contentId;
+    return rows;
+}
+
+TEST(HomeRows, AHeadingHasARowToItself)
+{
+    EXPECT_EQ(RowsOf("HABCDHE", 3), "H--ABCD--H--E");
+    EXPECT_EQ(RowsOf("ABCHDH", 3), "ABCH--D--H--");
+    EXPECT_EQ(RowsOf("HH", 2), "H-H-");
+    EXPECT_EQ(RowsOf("AHB", 1), "AHB");
+    EXPECT_EQ(RowsOf("", 4), "");
+}
+
+// ---- the screen ----
+
+namespace {
+
+class Home : public OnScreen {
+protected:
+    Home()
+    {
+        bool isReady = false;
+        IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+        metadata._initializationEvent.Add(nullptr, [&] { isReady = true; });
+        metadata.Initialize(*_client);
+        RunUntil([&] { return isReady; });
+        metadata._initializationEvent.RemoveAll();
+        Profile maryam;
+        maryam._studentId = 1001;
+        Student()._currentStudent = maryam;
+        Pack("Scenes/DeliverableContentsScene", "[]");
+    }
+    static IStudentService& Student() { return ServiceFactory::instance().StudentService(); }
+    void Open()
+    {
+        SceneManager::_instance().PushScene(StudentScene());
+        Run(0.1f);
+        RunUntilAnswered();
+        Run(0.1f);
+    }
+    static Object& At(std::string_view path)
+    {
+        Object* home = FindObject("Home");
+        return *(path.empty() ? home : home->Find(path));
+    }
+    /// Headings and contents that can be seen, from the top.
+    static std::string List()
+    {
+        std::string list;
+        const auto& grid = *At("List").Get<DeliverablesListAdapter>();
+        for (int i = 0; i < grid.Count(); ++i)
+            if (const Object* row = grid.ShownRow(i)) {
+                for (const Text* heading : row->Find("Heading")->GetAllBelow<Text>())
+                    list += std::string(heading->Written()) + ": ";
+                if (row->Find("Heading")->IsShown())
+                    continue;
+                for (const DeliverableCard* card : row->GetAllBelow<DeliverableCard>())
+                    list += card->Deliverable()._contentId + " ";
+            }
+        return list;
+    }
+    void Answer(std::string_view open, std::string_view done)
+    {
+        const auto part = [](std::string_view ids) {
+            return ids.empty()
+                       ? std::string()
+                       : R"({ "_title": "Week", "_contents": [{ "_contentId": ")" + std::string(ids) + "\" }] }";
+        };
+        _door.Say("/deliverables",
+                  R"({ "_status": 200, "_statusCode": 200, "_entity": { "_incompleteDeliverables": [)" + part(open) +
+                      R"(], "_completedDeliverables": [)" + part(done) + "] } }");
+    }
+    static bool IsLoading() { return UIManager::IsShowingUI<LoadingUI>(); }
+};
+
+}
+
+TEST_F(Home, ShowsWhatTheSchoolAssigned)
+{
+    Answer("Lesson_1", "Lesson_2");
+    Open();
+    EXPECT_FALSE(IsLoading());
+    EXPECT_EQ(List(), "Week: Lesson_1 ");
+    EXPECT_TRUE(At("TopStars").IsShown());
+    EXPECT_TRUE(At("Assessments").IsShown());
+
+    At("Tabs/Done").Get<Toggle>()->Flip();
+    EXPECT_EQ(List(), "Week: Lesson_2 ");
+    EXPECT_FALSE(At("Assessments").IsShown()) << "none is finished";
+
+    Answer("Lesson_1", "");
+    At("").Get<DeliverablesUI>()->OnPullReleased();
+    RunUntilAnswered();
+    EXPECT_EQ(List(), "") << "nothing is finished, and the other tab's lessons don't belong here";
+    EXPECT_TRUE(At("EmptyTab").IsShown());
+
+    Open(); // the child comes back: the same tab
+    EXPECT_TRUE(At("Tabs/Done").Get<Toggle>()->Value());
+    At("Tabs/ToDo").Get<Toggle>()->Flip();
+}
+
+TEST_F(Home, SaysWhyThereIsNothing)
+{
+    const struct {
+        const char* _answer;
+        const char* _heading;
+    } rows[] = {
+        {R"({ "_status": 200, "_statusCode": 371 })", "KEY_DISABLED_SCHOOL_MSG_HEADING"},
+        {R"({ "_status": 200, "_statusCode": 200 })", "KEY_NO_DELIVERABLES_FOUND_HEADING"},
+    };
+    for (const auto& row : rows) {
+        _door.Say("/deliverables", row._answer);
+        Open();
+        EXPECT_FALSE(IsLoading());
+        EXPECT_EQ(At("NoDeliverables/Panel/Heading").Get<Text>()->Written(), Localized(row._heading));
+        EXPECT_FALSE(At("Tabs").IsShown());
+        EXPECT_FALSE(At("TopStars").IsShown());
+    }
+}
+
+TEST_F(Home, AFailureCanBeTriedAgain)
+{
+    Http::PretendOffline = true;
+    Open();
+    EXPECT_TRUE(UIManager::IsShowingUI<NoInternetPopup>());
+    Http::PretendOffline = false;
+    _door.Spoil(school::Fault::Nonsense, "/deliverables");
+    Tap("Retry");
+    RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
+    Answer("Lesson_1", "Lesson_2");
+    Tap("Ok");
+    RunUntil([] { return !IsLoading(); });
+    EXPECT_EQ(List(), "Week: Lesson_1 ");
+}
+
+TEST_F(Home, KeepsItsPlaceWhileTheChildIsInALesson)
+{
+    Open();
+    auto& grid = *At("List").Get<DeliverablesListAdapter>();
+    grid.SetPosition(0.1);
+    Run(1);
+    const double place = grid.Position();
+    const std::string seen = List();
+    ASSERT_NE(seen.find("Lesson_7"), std::string::npos);
+    Scenes::Load("DeliverableContentsScene");
+    Run(0.1f);
+    Open();
+    EXPECT_EQ(List(), seen);
+    EXPECT_NEAR(At("List").Get<DeliverablesListAdapter>()->Position(), place, 0.01);
+}
+
+TEST_F(Home, ATapOpensTheLesson)
+{
+    Answer("Lesson_1", "Lesson_2");
+    Open();
+    Object& card = At("List").GetBelow<DeliverableCard>()->Owner();
+    Http::PretendOffline = true;
+    card.Get<Button>()->Click();
+    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    Http::PretendOffline = false;
+    Run(1.1f); // a child taps often: one tap a second counts
+    card.Get<Button>()->Click();
+    RunUntil([] { return SceneManager::_instance().Peek()->_sceneName == "DeliverableContentsScene"; });
+    EXPECT_EQ(SceneManager::_instance().Peek<NormalDeliverableContentsScene>()._deliverableDto._contentId, "Lesson_1");
+}
