@@ -208,6 +208,8 @@ void DeliverablesUI::ShowList(TAB_SECTION tab)
     const char* source = isDone ? "Learn Section Completed" : "Learn Section Incomplete";
     ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedLearnSection(source);
     const auto list = ListOf(isDone ? _deliverables._completedDeliverables : _deliverables._incompleteDeliverables);
-    _emptyTab->SetShown(list.empty() && !_noContents->IsShown());
+    const bool isEmpty = list.empty() && !_noContents->IsShown();
+    _nothingToDo->SetShown(isEmpty && !isDone);
+    _nothingDone->SetShown(isEmpty && isDone);
     _deliverablesContentListAdapter->ShowWork(list, source);
 }

@@ -38,7 +38,7 @@ private:
 
     Ref<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Ref<NoDeliverables> _noContents;
-    Ref<Object> _emptyTab;
+    Ref<Object> _nothingToDo, _nothingDone; // in place of an empty list
     Ref<Object> _tabs;
     Ref<Toggle> _inCompleteContents, _completedContents;
     Ref<TopStarsBoard> _topScorersBoard;
@@ -49,7 +49,7 @@ private:
     bool _isRefreshInProgress = false;
     bool _didGoToBackground = false;
 
-    DESCRIBE(DeliverablesUI, ScreenBase, _deliverablesContentListAdapter, _noContents, _emptyTab, _tabs,
-             _inCompleteContents, _completedContents, _topScorersBoard, _assignedAssessments, OnClickIncompleteContents,
-             OnClickCompleteContents, OnPullReleased)
+    DESCRIBE(DeliverablesUI, ScreenBase, _deliverablesContentListAdapter, _noContents, _nothingToDo, _nothingDone,
+             _tabs, _inCompleteContents, _completedContents, _topScorersBoard, _assignedAssessments,
+             OnClickIncompleteContents, OnClickCompleteContents, OnPullReleased)
 };

@@ -127,7 +127,7 @@ TEST_F(Home, ShowsWhatTheSchoolAssigned)
     At("").Get<DeliverablesUI>()->OnPullReleased();
     RunUntilAnswered();
     EXPECT_EQ(List(), "") << "nothing is finished, and the other tab's lessons don't belong here";
-    EXPECT_TRUE(At("EmptyTab").IsShown());
+    EXPECT_TRUE(At("NothingDone").IsShown());
 
     Open(); // the child comes back: the same tab
     EXPECT_TRUE(At("Tabs/Done").Get<Toggle>()->Value());
