@@ -1,0 +1,104 @@
+#include "content/dragging/drag_handler.h"
+#include "content/dragging/finger_place.h"
+#include "engine/ui/canvas.h"
+
+COMPONENT(DragHandler);
+
+void DragHandler::Init(int id, Object* dragZone)
+{
+    Id = id;
+    _dragZone = dragZone;
+}
+
+void DragHandler::Init(int id, Object* dragZone, std::vector<std::string> correctDropKeys)
+{
+    Init(id, dragZone);
+    CorrectDropKeys = std::move(correctDropKeys);
+}
+
+CanvasGroup& DragHandler::Group()
+{
+    if (!_canvasgroup)
+        _canvasgroup = Get<CanvasGroup>();
+    if (!_canvasgroup)
+        _canvasgroup = &Owner().Add<CanvasGroup>();
+    return *_canvasgroup;
+}
+
+void DragHandler::SetInteractivity(bool value, float alphaValue)
+{
+    Group().SetTakesTouches(value);
+    Group().SetOpacity(alphaValue);
+}
+
+void DragHandler::ResetPosition()
+{
+    if (!_defaultParent)
+        return; // never dragged, or its place is gone
+    Owner().SetParent(_defaultParent.Get(), Keep::Local);
+    if (_clone) {
+        Owner().SetIndex(_clone->Index());
+        Owner().SetScale(Owner().Scale() * (1 / _cloneSizeRatio));
+        _clone->Destroy();
+    } else
+        Owner().SetIndex(_initialIndex);
+    Owner().SetPosition(_initialPosition);
+}
+
+void DragHandler::HearDragBegin(const PointerEvent&)
+{
+    OnDragBegin.Raise(*this);
+    _beingDragged = true;
+    _defaultParent = Owner().Parent();
+    _initialPosition = Owner().Position();
+    _initialIndex = Owner().Index();
+    if (_makeClone) {
+        _clone = &Copy(Owner(), Owner().Parent());
+        _clone->SetIndex(_initialIndex); // a row keeps its place for it
+        Owner().SetScale(Owner().Scale() * _cloneSizeRatio);
+    }
+    if (_dragZone)
+        Owner().SetParent(_dragZone.Get(), Keep::World);
+    SetInteractivity(false, 1);
+}
+
+void DragHandler::HearDrag(const PointerEvent& event)
+{
+    if (!_beingDragged)
+        return;
+    OnDragging.Raise(*this, event._over.Get());
+    const Point3 finger = FingerPlace(Owner(), event._position);
+    Point3 place = Owner().WorldPosition();
+    if (_dragType != DragType::VERTICAL && _dragType != DragType::VERTICAL_FLOAT)
+        place._x = finger._x;
+    if (_dragType != DragType::HORIZONTAL)
+        place._y = finger._y;
+    Owner().SetWorldPosition(place);
+}
+
+void DragHandler::HearDragEnd(const PointerEvent& event)
+{
+    if (!_beingDragged)
+        return;
+    _beingDragged = false;
+    const bool floats = _dragType == DragType::VERTICAL_FLOAT || _dragType == DragType::HORIZONTAL_VERTICAL_FLOAT;
+    Object* over = event._cancelled ? nullptr : event._over.Get();
+    if (!floats && over && OnDragEnd.HasListener())
+        OnDragEnd.Raise(*this, *over);
+    else if (!floats) {
+        ResetPosition();
+        OnOutOfScreen.Raise(*this);
+    }
+    SetInteractivity(true, 1); // what floats can be taken again, too
+}
+
+/// Nobody knows where the finger is when the app comes back.
+void DragHandler::OnPause()
+{
+    if (!_beingDragged)
+        return;
+    _beingDragged = false;
+    ResetPosition();
+    SetInteractivity(true, 1);
+    Pointers::CancelAll();
+}

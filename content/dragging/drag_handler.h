@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+
+namespace engine {
+class CanvasGroup;
+}
+
+enum class DragType : int32_t { FREE, HORIZONTAL, VERTICAL, VERTICAL_FLOAT, HORIZONTAL_VERTICAL_FLOAT };
+DESCRIBE_ENUM(DragType, FREE, HORIZONTAL, VERTICAL, VERTICAL_FLOAT, HORIZONTAL_VERTICAL_FLOAT)
+
+/// Lets a child drag its object. What a drop means is up to the template, which listens:
+///
+///     card.Init(3, _zone);
+///     card.OnDragEnd.Add(this, [this](DragHandler& card, Object& over) { … card.ResetPosition(); });
+class DragHandler final : public Component, public HearsDrag {
+public:
+    void Init(int id, Object* dragZone);
+    void Init(int id, Object* dragZone, std::vector<std::string> correctDropKeys);
+    /// Does the object take touches, or does what lies below it?
+    void SetInteractivity(bool value, float alphaValue);
+    void ResetPosition(); // back to where the drag began
+    bool IsBeingDragged() const { return _beingDragged; }
+
+    Event<DragHandler&> OnDragBegin;
+    Event<DragHandler&, Object*> OnDragging; // what lies under the finger, or none
+    Event<DragHandler&, Object&> OnDragEnd;  // let go over something. Floating ones don't tell
+    Event<DragHandler&> OnOutOfScreen;       // let go over nothing: it is back already
+
+    int Id = 0;
+    std::vector<std::string> CorrectDropKeys; // of the slots where it belongs
+
+    DragType _dragType{};
+    bool _makeClone = false;   // leave a copy in its place meanwhile
+    float _cloneSizeRatio = 1; // of the dragged one, while the copy is there
+    Ref<Object> _dragZone;     // its parent meanwhile: in front of the slots
+
+    void HearDragBegin(const PointerEvent& event) override;
+    void HearDrag(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent& event) override;
+
+private:
+    void OnPause() override;
+    CanvasGroup& Group();
+
+    bool _beingDragged = false;
+    Ref<Object> _defaultParent;
+    Point3 _initialPosition;
+    int _initialIndex = 0;
+    Ref<Object> _clone;
+    Ref<CanvasGroup> _canvasgroup;
+
+    DESCRIBE(DragHandler, Component, Id, CorrectDropKeys, _dragType, _makeClone, _cloneSizeRatio, _dragZone,
+             ResetPosition)
+};

@@ -1,0 +1,106 @@
+#include "content/dragging/t_drag.h"
+#include "content/dragging/finger_place.h"
+#include "content/dragging/t_drop.h"
+#include "engine/draw/graphic.h"
+#include "engine/ui/canvas.h"
+
+COMPONENT(TDrag);
+
+void TDrag::Populate(int id) { Populate(id, &Owner(), false); }
+
+void TDrag::Populate(int id, Object* parent, bool stopClone)
+{
+    _id = id;
+    _dragParent = parent;
+    _stopClone = stopClone;
+}
+
+void TDrag::ResetPosition()
+{
+    if (!_defaultParent)
+        return; // never dragged, or its place is gone
+    Owner().SetParent(_defaultParent.Get(), Keep::Local);
+    Owner().SetPosition(_initialPosition);
+    if (auto* group = Get<CanvasGroup>())
+        group->SetTakesTouches(true);
+}
+
+void TDrag::DestroyGameObject()
+{
+    if (clone)
+        clone->Destroy();
+    clone = nullptr;
+}
+
+void TDrag::HearDragBegin(const PointerEvent&)
+{
+    if (_dragging || _isDragDisabled)
+        return;
+    _dragging = this;
+    _draggedState = true;
+    if (_stopClone) {
+        clone = &Owner();
+        _defaultParent = Owner().Parent();
+        _initialPosition = Owner().Position();
+        if (_dragParent)
+            Owner().SetParent(_dragParent.Get(), Keep::World);
+    } else
+        clone = &MakeCopy();
+    auto* group = clone->Get<CanvasGroup>();
+    (group ? *group : clone->Add<CanvasGroup>()).SetTakesTouches(false);
+}
+
+Object& TDrag::MakeCopy() const
+{
+    constexpr float size = 0.7f, paleness = 0.75f;
+    Object& copy = Copy(cloningPrefab ? *cloningPrefab : Owner(), _dragParent.Get());
+    copy.SetWorldPosition(Owner().WorldPosition());
+    copy.SetWorldRotation(Owner().WorldRotation());
+    copy.SetScale(copy.Scale() * size);
+    if (auto* picture = copy.Get<Graphic>()) {
+        const Colour tint = picture->Tint();
+        picture->SetTint({tint._r * paleness, tint._g * paleness, tint._b * paleness, tint._a * paleness});
+    }
+    return copy;
+}
+
+void TDrag::HearDrag(const PointerEvent& event)
+{
+    if (_dragging.Get() == this && clone)
+        clone->SetWorldPosition(FingerPlace(*clone, event._position));
+}
+
+void TDrag::HearDragEnd(const PointerEvent& event)
+{
+    if (_dragging.Get() != this)
+        return;
+    Object* over = event._cancelled ? nullptr : event._over.Get();
+    TDrop* drop = over ? over->GetAbove<TDrop>() : nullptr;
+    if (!drop)
+        return GiveUp();
+    _dragging = nullptr;
+    _draggedState = false;
+    drop->OnDrop(this);
+    if (!_stopClone)
+        DestroyGameObject();
+}
+
+void TDrag::GiveUp()
+{
+    if (_dragging.Get() != this)
+        return;
+    _dragging = nullptr;
+    _draggedState = false;
+    _stopClone ? ResetPosition() : DestroyGameObject();
+}
+
+void TDrag::OnPause()
+{
+    if (_dragging.Get() != this)
+        return;
+    GiveUp();
+    Pointers::CancelAll();
+}
+
+/// Else nothing in the app could be dragged any more.
+void TDrag::OnDisable() { GiveUp(); }

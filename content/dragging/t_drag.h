@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+
+/// Drags a small copy of its object, or the object itself, onto a TDrop. One at a time in the whole app.
+class TDrag final : public Component, public HearsDrag {
+public:
+    void Populate(int id); // drags a copy, which lies on this object
+    void Populate(int id, Object* parent, bool stopClone);
+    void ResetPosition();     // back to where the drag began
+    void DestroyGameObject(); // the dragged one
+    bool IsBeingDragged() const { return _draggedState; }
+
+    static constexpr int FitsEverywhere = -1;
+    int _id = 0;
+    Ref<Object> cloningPrefab; // none: the object itself is copied
+    bool _isDragDisabled = false;
+    Ref<Object> _dragParent;
+    bool _stopClone = false; // drag the object itself
+    Ref<Object> clone;       // what is being dragged
+
+    void HearDragBegin(const PointerEvent& event) override;
+    void HearDrag(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent& event) override;
+
+private:
+    void OnPause() override;
+    void OnDisable() override;
+    Object& MakeCopy() const;
+    void GiveUp();
+
+    static inline Ref<TDrag> _dragging; // the one in the whole app
+    bool _draggedState = false;
+    Ref<Object> _defaultParent;
+    Point3 _initialPosition;
+
+    DESCRIBE(TDrag, Component, _id, cloningPrefab, _isDragDisabled, _dragParent, _stopClone, ResetPosition)
+};

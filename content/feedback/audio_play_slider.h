@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Slider;
+class Toggle;
+}
+
+/// Something to listen to: a button that plays and pauses, and where in it the child is. It can be moved while it
+/// doesn't play.
+class AudioPlaySlider final : public Component {
+public:
+    void InitializeAudioListeningSlider(std::string_view audioUrl, float minValue, float maxValue, bool showPlayButton);
+    void InitializeAudioListeningSlider(float minValue, float maxValue, bool showPlayButton); // moved by somebody else
+    void ResetAudioSlider();
+    void ResetAudioPlayButton(); // doesn't count as a press
+
+    float SliderValue() const;
+    void SetSliderValue(float seconds);
+    float SliderMaxValue() const;
+    void SetSliderMaxValue(float seconds);
+    float SliderMinValue() const;
+    void SetSliderMinValue(float seconds);
+    void SetSliderInteractivity(bool value);
+
+    Event<float> OnAudioSliderValueChange; // the child has moved it
+    Event<> OnAudioPlayerStart;
+    Event<> OnAudioPlayerStop;
+    Event<> OnAudioPlayerFinish;
+
+    void OnSliderValueChange(float seconds); // bound to the slider
+    void OnPlayToggleValueChange(bool play); // bound to the toggle
+
+private:
+    void OnFrame() override;
+    void OnDestroy() override;
+    void Play();
+    void Pause();
+    void Finish();
+
+    Ref<Slider> _audioSlider; // in seconds
+    Ref<Toggle> _playAudioToggle;
+    bool _isAudioLoaded = false;
+    std::string _audioUrlForListening;
+
+    DESCRIBE(AudioPlaySlider, Component, _audioSlider, _playAudioToggle, OnSliderValueChange, OnPlayToggleValueChange)
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/texture.h"
+
+/// Draws straight lines of dots between places of the world:
+///
+///     line.SetImageSize({16, 16}).SetColor(colour).SetPoints(from, to).DrawDottedLine();
+class QireloraDottedLine final : public Component {
+public:
+    QireloraDottedLine& SetDotsCount(float countOfDots); // until the next line is drawn
+    QireloraDottedLine& SetImageSize(Point sizeOfDot);
+    QireloraDottedLine& SetColor(Colour color);
+    QireloraDottedLine& SetPoints(Point startPoint, Point endPoint);
+    void DrawDottedLine();
+    Object* GetCurrentLine() const { return _currentLineParent.Get(); } // holds the dots. Destroy it to remove them
+
+private:
+    void AddDot(Object& line, Point place, float angle) const;
+
+    Picture _spriteOfDot; // none: round dots
+    float _countOfDots = 0;
+    Point _sizeOfDot{16, 16};
+    Point _startPoint, _endPoint;
+    Colour _color{1, 0, 0, 1};
+    Ref<Object> _currentLineParent;
+
+    DESCRIBE(QireloraDottedLine, Component, _spriteOfDot, _sizeOfDot, _color, DrawDottedLine)
+};

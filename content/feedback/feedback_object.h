@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/texture.h"
+
+namespace engine {
+class Image;
+class Text;
+}
+
+/// What an activity shows as feedback in place of the plain panel.
+class FeedbackObject final : public Component {
+public:
+    std::string Text() const;
+    void SetText(std::string_view text);
+    std::string FeedbackText() const;
+    void SetFeedbackText(std::string_view text);
+    Texture Sprite() const;
+    void SetSprite(const Texture& picture);
+
+private:
+    Ref<engine::Text> _text;
+    Ref<engine::Text> _feedbackTxt;
+    Ref<Image> _image;
+
+    DESCRIBE(FeedbackObject, Component, _text, _feedbackTxt, _image)
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/core.h"
+
+struct StaticPageData;
+
+/// A page made with the authoring tools, as the reading popup shows it. Found on Prefabs/Templates/StaticDocument.
+class ReadingDocument {
+public:
+    virtual ~ReadingDocument() = default;
+    virtual void Populate(const StaticPageData& data) = 0;
+    virtual void ScrollToTop() = 0;
+    Event<> OnLoaded; // after Populate, maybe inside it
+};

@@ -1,0 +1,107 @@
+#include "content/feedback/reading_popup.h"
+#include "content/assets/loading_progress.h"
+#include "content/feedback/reading_document.h"
+#include "core/arabic/rtl_text.h"
+#include "core/audio/audio_manager.h"
+#include "core/audio/voice_over_handler.h"
+#include "core/pictures/image_cache.h"
+#include "core/vocabulary/storage_addresses.h"
+#include "engine/scene/data.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/scroll_view.h"
+
+COMPONENT(ReadingPopup);
+
+void ReadingPopup::Populate(const ActivityInstruction& activityInstruction)
+{
+    ClearAll();
+    _readingInstruction = activityInstruction;
+    _soundButton->SetShown(!activityInstruction.fileName.empty());
+    if (activityInstruction.en_text.empty()) { // else it names a picture
+        Switch(View::Text);
+        _readingText->SetText(activityInstruction.ar_text);
+        ResetTextReading();
+    } else {
+        Switch(View::Picture);
+        _imageCache->LoadImage(StorageAddresses::OfFile("ImagesLibrary/" + activityInstruction.en_text));
+    }
+}
+
+void ReadingPopup::Populate(const StaticPageData& data)
+{
+    ClearAll();
+    _soundButton->Hide();
+    Switch(View::Document);
+    _isDocumentLoaded = false;
+    LoadDocument(data);
+    Start(ShowLoading());
+}
+
+void ReadingPopup::Switch(View view)
+{
+    _txtReading->SetShown(view == View::Text);
+    _imageReading->SetShown(view == View::Picture);
+    _staticDocumentReading->SetShown(view == View::Document);
+    _loadingProgress->Hide();
+}
+
+void ReadingPopup::ClearAll()
+{
+    StopAll();
+    _readingInstruction = {};
+    _readingText->SetText("");
+    ClearPicture();
+    if (_staticDocument)
+        dynamic_cast<Component&>(*_staticDocument).Destroy();
+}
+
+void ReadingPopup::ClearPicture()
+{
+    _imageCache->DestroyThumnailTexture();
+    _imageCache->Get<Image>()->SetTexture({});
+}
+
+void ReadingPopup::LoadDocument(const StaticPageData& data)
+{
+    Object& page = Copy(*Packed("Prefabs/Templates/StaticDocument"), _staticDocumentReading.Get());
+    _staticDocument = page.GetBelow<ReadingDocument>();
+    _staticDocument->OnLoaded.Add(this, [this] { _isDocumentLoaded = true; });
+    _staticDocument->Populate(data);
+}
+
+Routine ReadingPopup::ShowLoading()
+{
+    constexpr int steps = 5;
+    constexpr float stepTime = 0.3f;
+    _loadingProgress->Show();
+    _loadingProgress->Initialize(steps);
+    while (!_isDocumentLoaded) {
+        _loadingProgress->Next(nullptr);
+        co_await Seconds(stepTime);
+    }
+    _loadingProgress->Complete(nullptr);
+    co_await Seconds(stepTime);
+    _loadingProgress->Hide();
+}
+
+void ReadingPopup::ResetTextReading() { _textScroll->SetUpright(1); }
+void ReadingPopup::ResetStaticDocument()
+{
+    if (_staticDocument)
+        _staticDocument->ScrollToTop();
+}
+
+void ReadingPopup::OnSoundButtonClick()
+{
+    if (!_readingInstruction.fileName.empty())
+        VoiceOverHandler::instance()->PlayVO(_readingInstruction.audioUrl());
+}
+
+void ReadingPopup::OnCloseButtonClick()
+{
+    AudioManager::instance()->StopFeedbackSfx();
+    Hide();
+    if (onClose)
+        onClose();
+}

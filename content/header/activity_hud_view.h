@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Button;
+}
+
+/// What every header has: a back button, the reading button, and a background behind them.
+class ActivityHudView final : public Component {
+public:
+    Action OnBackButton;
+    Action OnInstructionButton;
+
+    void OnBackButtonClick() const;        // bound to the buttons
+    void OnInstructionButtonClick() const; //
+    void SetInteractivity(bool value);
+    void SetBackgroundShown(bool shown);
+    void Show();
+    void Hide();
+
+    Ref<Object> bakcground; // may be none
+    Ref<Button> backButton;
+    Ref<Button> instructionButton;
+
+private:
+    void SetAllShown(bool shown);
+
+    DESCRIBE(ActivityHudView, Component, bakcground, backButton, instructionButton, OnBackButtonClick,
+             OnInstructionButtonClick)
+};

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/core.h"
+
+/// One gesture of the hand: a place to tap, or places to drag between. Places are seen from the hand's parent.
+struct Hint {
+    std::vector<Point3> _points;
+
+    static Hint FromPoint(Point3 point) { return {{point}}; }
+    static Hint FromPoints(std::vector<Point3> points) { return {std::move(points)}; }
+    static Hint FromComponent(const Object& element);
+    static Hint FromComponents(const std::vector<const Object*>& elements);
+
+    void Play() const;
+    void Stop() const;
+};
+
+struct HintSequence {
+    std::vector<Hint> _hints; // played together
+
+    HintSequence& Add(Hint hint)
+    {
+        _hints.push_back(std::move(hint));
+        return *this;
+    }
+};
+
+/// A component whose screen can show a child what to do. Put a HintHelper beside it.
+class HintProvider {
+public:
+    virtual ~HintProvider() = default;
+    virtual HintSequence GetHints() = 0;
+};

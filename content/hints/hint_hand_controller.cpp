@@ -1,0 +1,82 @@
+#include "content/hints/hint_hand_controller.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/tween.h"
+#include "engine/ui/input.h"
+
+COMPONENT(HintHandController);
+
+namespace {
+constexpr Point3 RestingPlace{0, -780, 0}; // below the screen
+constexpr int Times = 3;
+}
+
+void HintHandController::PlayTap(std::vector<Point3> points)
+{
+    Begin(std::move(points));
+    Start(Tap());
+}
+
+void HintHandController::PlayDrag(std::vector<Point3> points)
+{
+    Begin(std::move(points));
+    Start(Drag());
+}
+
+void HintHandController::Begin(std::vector<Point3> points)
+{
+    Stop(); // there is only one hand
+    Show();
+    _points = std::move(points);
+    _isHintActive = true;
+}
+
+Routine HintHandController::GoTo(Point3 place) { co_await Tween::MoveTo(Owner(), place, 0.3f); }
+
+Routine HintHandController::Tap()
+{
+    co_await GoTo(_points.front());
+    for (int time = 0; time < Times; ++time) {
+        Get<Animator>()->SetTrigger("tapdown");
+        Get<Animator>()->SetTrigger("tapup");
+        co_await Seconds(1.5f);
+    }
+    co_await Leave();
+}
+
+Routine HintHandController::Drag()
+{
+    for (int time = 0; time < Times; ++time) {
+        co_await GoTo(_points.front());
+        co_await Seconds(0.4f);
+        Get<Animator>()->SetTrigger("tapdown");
+        co_await Seconds(0.6f);
+        for (size_t next = 1; next < _points.size(); ++next)
+            Tween::MoveTo(Owner(), _points[next], 0.3f);
+        co_await Seconds(0.6f);
+        Get<Animator>()->SetTrigger("tapup");
+        co_await Seconds(0.6f);
+    }
+    co_await Seconds(0.5f);
+    co_await Leave();
+}
+
+Routine HintHandController::Leave()
+{
+    co_await GoTo(RestingPlace);
+    Stop();
+}
+
+void HintHandController::Stop()
+{
+    _isHintActive = false;
+    StopAll();
+    Tween::StopAll(Owner());
+    Owner().SetPosition(RestingPlace);
+    Hide();
+}
+
+void HintHandController::OnFrame()
+{
+    if (_isHintActive && Input::Pointer()._isDown)
+        Stop();
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/core.h"
+
+/// The hand that taps and drags to show what to do. Any touch of the child sends it away. Its animator knows the
+/// triggers "tapdown" and "tapup".
+class HintHandController final : public Component {
+public:
+    void PlayTap(std::vector<Point3> points); // on the first one
+    void PlayDrag(std::vector<Point3> points);
+    void Stop();
+
+private:
+    void Begin(std::vector<Point3> points);
+    Routine Tap();
+    Routine Drag();
+    Routine GoTo(Point3 place);
+    Routine Leave();
+    void OnFrame() override;
+
+    std::vector<Point3> _points; // seen from its parent
+    bool _isHintActive = false;
+
+    DESCRIBE(HintHandController, Component, Stop)
+};
