@@ -7,13 +7,13 @@
 
 namespace {
 
-class EveryTemplate : public AtHome {
+class EveryActivity : public AtHome {
 protected:
-    EveryTemplate() : _audio(&Copy(*Packed("core/audio/AudioManager"), nullptr)), _pictures(&Make("Pictures", nullptr))
+    EveryActivity() : _audio(&Copy(*Packed("core/audio/AudioManager"), nullptr)), _pictures(&Make("Pictures", nullptr))
     {
         _pictures->Add<ImageDownloadHandler>();
     }
-    ~EveryTemplate() override
+    ~EveryActivity() override
     {
         _audio->Destroy();
         _pictures->Destroy();
@@ -40,7 +40,7 @@ private:
 }
 
 /// From the tap on its card to the school's answer. How a child plays it is tried beside each template.
-TEST_F(EveryTemplate, ComesAndGoes)
+TEST_F(EveryActivity, TemplatesComeAndGo)
 {
     const auto contents = Contents();
     EXPECT_FALSE(contents.empty());
@@ -58,4 +58,12 @@ TEST_F(EveryTemplate, ComesAndGoes)
         RunUntilIn("DeliverableContentsScene");
         EXPECT_TRUE(Kept()._contents.Has(content->_id));
     }
+}
+
+TEST_F(EveryActivity, FilmsRunToTheirEnd)
+{
+    Handler::GetHandler(Lesson(), Item("Video_1"), {}).Play();
+    RunUntilIn("VideoEngineScene");
+    RunUntilIn("DeliverableContentsScene");
+    EXPECT_TRUE(Kept()._contents.Has("Video_1"));
 }

@@ -1,0 +1,185 @@
+#include "content/video/stream_video_player.h"
+#include "engine/motion/tween.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/live_picture.h"
+#include "engine/ui/slider.h"
+#include "engine/video/video_player.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
+#include <algorithm>
+
+COMPONENT(StreamVideoPlayer);
+
+constexpr float FadeTime = 2;
+
+void StreamVideoPlayer::OnCreate()
+{
+    _player->_happened.Add(this, [this](engine::VideoEvent event) { HearFilm(event); });
+    _view->SetUsable(false);
+}
+
+void StreamVideoPlayer::OnDestroy() { UIManager::DestroyUI<BufferingAnimationUI>(); }
+
+void StreamVideoPlayer::StreamVideo(std::string address, Ref<IVideoPlayerObserver> observer)
+{
+    _address = std::move(address);
+    _observer = observer;
+    Open();
+}
+
+void StreamVideoPlayer::Open()
+{
+    UIManager::LoadUI<BufferingAnimationUI>();
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (isConnected)
+            _player->Open(_address);
+        else
+            QirelUtility::ShowNoWifiPopup(While(this, [this] { Open(); }));
+    }));
+}
+
+void StreamVideoPlayer::Tell(VideoPlayerEventType event)
+{
+    if (_observer)
+        _observer->VideoEvent(event);
+}
+
+// ---- what the film does ----
+
+void StreamVideoPlayer::HearFilm(engine::VideoEvent event)
+{
+    switch (event) {
+    case engine::VideoEvent::Ready: return UIManager::DestroyUI<BufferingAnimationUI>();
+    case engine::VideoEvent::FirstPicture: return Begin();
+    case engine::VideoEvent::Finished: return Complete();
+    case engine::VideoEvent::Failed: return OnError();
+    case engine::VideoEvent::SeekBegun: _isVideoSeeking = true; return;
+    case engine::VideoEvent::SeekDone: _isVideoSeeking = false; return;
+    case engine::VideoEvent::Stalled: UIManager::LoadUI<BufferingAnimationUI>(); return WaitForNetwork();
+    case engine::VideoEvent::GoingOn:
+        UIManager::DestroyUI<BufferingAnimationUI>();
+        UIManager::DestroyUI<NoInternetPopup>();
+    }
+}
+
+void StreamVideoPlayer::Begin()
+{
+    _display->SetTexture(_player->Picture());
+    if (_hasBegun) { // opened again after an error
+        _player->Seek(_lastVideoTime);
+        return _player->Play();
+    }
+    _hasBegun = true;
+    UIManager::instance()->FadeEffect(FadeTime, While(this, [this] {
+                                          Tell(VideoPlayerEventType::Started);
+                                          _overlay->Hide();
+                                          _view->SetUsable(true);
+                                          _player->Play();
+                                      }));
+    After(3, "OnShrinkButtonClick");
+}
+
+void StreamVideoPlayer::Complete()
+{
+    _view->SetUsable(false);
+    UIManager::instance()->FadeEffect(FadeTime, While(this, [this] {
+                                          UIManager::LoadUI<LoadingUI>();
+                                          Tell(VideoPlayerEventType::Completed);
+                                      }));
+}
+
+void StreamVideoPlayer::WaitForNetwork()
+{
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (!isConnected)
+            After(1, [this] { WaitForNetwork(); });
+        else
+            _player->Play();
+    }));
+}
+
+void StreamVideoPlayer::OnError()
+{
+    _lastVideoTime = _player->Position();
+    UIManager::DestroyUI<BufferingAnimationUI>();
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (isConnected)
+            QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { OnBackButtonClick(); }));
+        else
+            QirelUtility::ShowNoWifiPopup(While(this, [this] { Open(); }));
+    }));
+}
+
+void StreamVideoPlayer::OnFrame()
+{
+    const float length = _player->Length(), position = _player->Position();
+    if (length <= 0)
+        return;
+    _videoProgressSlider->SetSilently(std::clamp(position / length, 0.0f, 1.0f));
+    _bufferingProgress->SetSilently(std::clamp(_player->Buffered(), 0.0f, 1.0f));
+    if (_observer)
+        _observer->VideoProgress(position * 1000);
+    if (_rewindVideo && !_isVideoSeeking && position > 0)
+        _player->Seek(std::max(0.0f, position - length / 100));
+}
+
+// ---- the controls ----
+
+void StreamVideoPlayer::OnPressVideoSeek(float part)
+{
+    const float target = part * _player->Length();
+    if (target < _player->Position())
+        _player->Seek(target);
+}
+
+void StreamVideoPlayer::OnPlayButtonClick()
+{
+    _player->Play();
+    Tell(VideoPlayerEventType::Played);
+}
+void StreamVideoPlayer::OnPauseButtonClick()
+{
+    _player->Pause();
+    Tell(VideoPlayerEventType::Paused);
+}
+void StreamVideoPlayer::OnMuteButtonClick()
+{
+    _player->SetMuted(true);
+    Tell(VideoPlayerEventType::Muted);
+}
+void StreamVideoPlayer::OnUnmuteButtonClick()
+{
+    _player->SetMuted(false);
+    Tell(VideoPlayerEventType::UnMuted);
+}
+void StreamVideoPlayer::OnBackButtonClick()
+{
+    _player->Stop();
+    Tell(VideoPlayerEventType::Quited);
+}
+
+/// Stretched, they lie beyond the screen's edges.
+void StreamVideoPlayer::OnShrinkButtonClick()
+{
+    if (_isViewResizing)
+        return;
+    _isViewResizing = true;
+    Object& view = _view->Owner();
+    Tween::ScaleTo(view, {1, view.Scale()._y > 1 ? 1.0f : 1.6f, 1}, 1).Then([this] { _isViewResizing = false; });
+}
+
+void StreamVideoPlayer::OnContentShown()
+{
+    _view->SetUsable(false);
+    _player->Pause();
+}
+
+void StreamVideoPlayer::OnContentHide()
+{
+    _view->SetUsable(true);
+    _player->Play();
+}
+
+Point StreamVideoPlayer::VideoDisplaySize() const { return _display->Owner().Size(); }

@@ -1,0 +1,61 @@
+#pragma once
+#include "content/video/video_handler.h"
+
+namespace engine {
+class CanvasGroup;
+class LivePicture;
+class Slider;
+class VideoPlayer;
+enum class VideoEvent : uint8_t;
+}
+
+/// A film with its controls. Children can go back in it, never forward.
+class StreamVideoPlayer final : public Component {
+public:
+    void StreamVideo(std::string address, Ref<IVideoPlayerObserver> observer);
+    Point VideoDisplaySize() const;
+    void OnContentShown(); // something covers the film
+    void OnContentHide();
+
+    // ---- the controls ----
+    void OnPlayButtonClick();
+    void OnPauseButtonClick();
+    void OnMuteButtonClick();
+    void OnUnmuteButtonClick();
+    void OnBackButtonClick();
+    void OnPressVideoSeek(float part);
+    void OnRewindButtonPointerDown() { _rewindVideo = true; }
+    void OnRewindButtonPointerUp() { _rewindVideo = false; }
+    void OnShrinkButtonClick(); // controls out of the way, or back
+
+private:
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnDestroy() override;
+    void Open();
+    void HearFilm(engine::VideoEvent event);
+    void Begin();
+    void Complete();
+    void WaitForNetwork();
+    void OnError();
+    void Tell(VideoPlayerEventType event);
+
+    Ref<VideoPlayer> _player;
+    Ref<LivePicture> _display;
+    Ref<Object> _overlay; // covers the picture until it moves
+    Ref<CanvasGroup> _view;
+    Ref<Slider> _videoProgressSlider;
+    Ref<Slider> _bufferingProgress;
+
+    std::string _address;
+    Ref<IVideoPlayerObserver> _observer;
+    bool _hasBegun = false;
+    bool _rewindVideo = false;
+    bool _isVideoSeeking = false;
+    bool _isViewResizing = false;
+    float _lastVideoTime = 0; // seconds; where it goes on after an error
+
+    DESCRIBE(StreamVideoPlayer, Component, _player, _display, _overlay, _view, _videoProgressSlider, _bufferingProgress,
+             OnPlayButtonClick, OnPauseButtonClick, OnMuteButtonClick, OnUnmuteButtonClick, OnBackButtonClick,
+             OnPressVideoSeek, OnRewindButtonPointerDown, OnRewindButtonPointerUp, OnShrinkButtonClick)
+};

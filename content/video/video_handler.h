@@ -1,0 +1,35 @@
+#pragma once
+#include "content/play/play_outcome.h"
+#include "core/single/scene_singleton.h"
+
+enum class VideoPlayerEventType : int32_t { Started, Played, Paused, Muted, UnMuted, Completed, Quited };
+
+/// Who wants to know how a film goes, such as an activity that asks questions between.
+class IVideoPlayerObserver {
+public:
+    virtual ~IVideoPlayerObserver() = default;
+    virtual void VideoEvent(VideoPlayerEventType event) = 0;
+    virtual void VideoProgress(float milliseconds) = 0; // in every frame
+};
+
+class StreamVideoPlayer;
+
+/// Plays one film in its scene and reports how it ended.
+class VideoHandler final : public SceneSingleton<VideoHandler>, public IVideoPlayerObserver {
+public:
+    void StreamVideo(std::string address, SceneProgressDelegate progressListener);
+
+    // ---- for an activity over the film ----
+    Ref<IVideoPlayerObserver> _observer;
+    Point VideoDisplaySize() const;
+    void OnInteractiveContentShown();
+    void OnInteractiveContentHide();
+
+private:
+    void VideoEvent(VideoPlayerEventType event) override;
+    void VideoProgress(float milliseconds) override;
+    Ref<StreamVideoPlayer> _streamVideoPlayer;
+    SceneProgressDelegate _progressListener;
+
+    DESCRIBE(VideoHandler, SceneSingleton<VideoHandler>, _streamVideoPlayer)
+};
