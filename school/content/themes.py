@@ -2,7 +2,7 @@
 parts (ThemeColorTarget, ThemeImageTarget, ThemeTransformTarget): "Option" is every answer, "Option2" the second one."""
 from random import Random
 
-WIDTH, HEIGHT = 1600, 900
+WIDTH, HEIGHT = 1600, 900  # stretched over every screen: nothing in it may need to be round
 
 
 def Sky(upper, lower):
@@ -12,8 +12,11 @@ def Sky(upper, lower):
     )
 
 
-def Disc(x, y, radius, colour):
-    return f'<circle cx="{x}" cy="{y}" r="{radius}" fill="{colour}"/>'
+def Glow(x, colour):
+    return (
+        f'<defs><radialGradient id="glow"><stop stop-color="{colour}"/><stop offset="1" stop-color="{colour}" '
+        f'stop-opacity="0"/></radialGradient></defs><ellipse cx="{x}" cy="190" rx="420" ry="330" fill="url(#glow)"/>'
+    )
 
 
 def Waves(y, depth, count, colour):
@@ -26,23 +29,24 @@ def Waves(y, depth, count, colour):
 def Stars(count):
     chance = Random(7)
     return "".join(
-        Disc(chance.randrange(WIDTH), chance.randrange(520), chance.choice([3, 4, 6]), "#FFFFFFB8") for _ in range(count)
+        f'<circle cx="{chance.randrange(WIDTH)}" cy="{chance.randrange(520)}" r="{chance.choice([3, 4, 6])}" fill="#FFFFFFB8"/>'
+        for _ in range(count)
     )
 
 
 PICTURES = {
     "ImagesLibrary/Backgrounds/sea.png": Sky("#BDEBFF", "#FFF6E0")
-    + Disc(250, 190, 80, "#FFE27A")
+    + Glow(330, "#FFF3B8")
     + Waves(600, 50, 5, "#8ADAF5")
     + Waves(690, 56, 4, "#5CC3EE")
     + Waves(780, 60, 3, "#3BA9E0"),
     "ImagesLibrary/Backgrounds/night.png": Sky("#34418C", "#A99BE8")
+    + Glow(330, "#7C7BD0")
     + Stars(40)
-    + Disc(250, 190, 70, "#FFF1C2")
     + Waves(690, 110, 2, "#6A66C2")
     + Waves(800, 90, 1, "#514FA6"),
     "ImagesLibrary/Backgrounds/dunes.png": Sky("#FFE3B0", "#FFFBF0")
-    + Disc(1300, 200, 80, "#FFCF66")
+    + Glow(1250, "#FFF6D8")
     + Waves(680, 120, 1, "#FBD491")
     + Waves(790, -100, 2, "#F3BE6C"),
 }
