@@ -1,0 +1,126 @@
+#include "home/path/base_deliverable_contents.h"
+#include "backend/analytics/analytics_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "content/progress/ene_utility.h"
+#include "core/pictures/image_download_handler.h"
+#include "engine/text/text.h"
+#include "engine/ui/scroll_view.h"
+#include "home/path/content_circle_controller.h"
+#include "home/path/content_circle_for_lesson.h"
+#include "home/path/qirel_character.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+
+using BackendResponse::DeliverableContent;
+
+static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
+
+void BaseDeliverableContents::OnStart()
+{
+    const auto& scene = SceneManager::_instance().Peek<DeliverableContentsScene>();
+    _deliverableDto = scene._deliverableDto;
+    _contentPlayInfo = scene._contentPlayInfo;
+    if (const ContentMetadata* content = _deliverableDto._contentMetadata())
+        _lessonHeadingTxt->SetText(content->_contentName);
+    School()._lessonsRecieveEvent.Add(this, [this](bool success, const BackendResponse::DeliverableEntity* entity,
+                                                   ErrorType error, int statusCode) {
+        OnDeliverableContentsReceived(success, entity, error, statusCode);
+    });
+    LoadPageData();
+}
+
+void BaseDeliverableContents::LoadPageData()
+{
+    UIManager::LoadUI<LoadingUI>();
+    const auto& student = School()._currentStudent;
+    AskForContents(student ? student->_studentId : 0);
+}
+
+void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
+                                                            const BackendResponse::DeliverableEntity* entity,
+                                                            ErrorType error, int statusCode)
+{
+    UIManager::DestroyUI<LoadingUI>();
+    if (!success || !entity || entity->_deliverableContents.empty())
+        return ShowFailure(error, statusCode);
+    DeliverableEntity = *entity;
+    AddEnEIfAvailable();
+    AddGameIfAvailable();
+    PopulateUI();
+}
+
+void BaseDeliverableContents::ShowFailure(ErrorType error, int statusCode)
+{
+    if (IsErrorNetwork(error))
+        return QirelUtility::ShowNoWifiPopup(While(this, [this] { LoadPageData(); }));
+    if (statusCode == _unassigned._statusCode)
+        return QirelUtility::ShowOneButtonPopup(_unassigned._message, "KEY_OK",
+                                                While(this, [this] { GoHome(_unassigned._event); }), "");
+    QirelUtility::ShowOneButtonPopup(IsErrorHttp(error) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK",
+                                     While(this, [this] { GoHome("DataIssue"); }));
+}
+
+void BaseDeliverableContents::GoHome(const char* reason)
+{
+    ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(reason);
+    SceneManager::_instance().PushScene(StudentScene());
+}
+
+// ---- what follows the school's own contents ----
+
+void BaseDeliverableContents::AddEnEIfAvailable()
+{
+    const auto& enrichment = DeliverableEntity._deliverableAssociatedEne;
+    EnEUtility::_lessonAssociatedEnE = enrichment;
+    EnEUtility::_deliverableId = _deliverableDto._id;
+    if (!enrichment || !enrichment->_available || _deliverableDto._id.empty())
+        return;
+    if (enrichment->_assessmentScore && EnEUtility::GetAssessmentScore() < 0)
+        EnEUtility::SetAssessmentScore(float(*enrichment->_assessmentScore));
+    for (const auto& [id, status] : EnEUtility::GetEnEContentsAAccordingToScore()) {
+        DeliverableContent& added = DeliverableEntity._deliverableContents.emplace_back();
+        added._type = ContentType::EnE;
+        added._contentId = id;
+        added._status = status;
+    }
+}
+
+void BaseDeliverableContents::AddGameIfAvailable()
+{
+    for (const BackendResponse::LessonGame& game : DeliverableEntity._deliverableAssociatedGames) {
+        DeliverableContent& added = DeliverableEntity._deliverableContents.emplace_back();
+        added._type = ContentType::WordsGames;
+        added._contentId = game._contentId;
+    }
+}
+
+// ---- the path ----
+
+/// The first cell stands at the right end, so they are made from the last one on.
+void BaseDeliverableContents::PopulateUI()
+{
+    const int count = int(DeliverableEntity._deliverableContents.size());
+    _listOfContents.resize(size_t(count));
+    for (int i = count - 1; i >= 0; --i) {
+        auto& cell = *Copy(_newPrefab->Owner(), &*_parent).Get<ContentCircleController>();
+        cell.Show();
+        ContentCircleForLesson& card = cell.GetIcon(i);
+        card.Owner()._name = Name("Content " + std::to_string(i));
+        card.Show(*this, i);
+        _listOfContents[size_t(i)] = &cell;
+    }
+    if (auto* pictures = ImageDownloadHandler::instance())
+        pictures->ResetQueue();
+}
+
+void BaseDeliverableContents::QirelStatus(bool isNext, int index)
+{
+    if (isNext)
+        _qirelCharacter->SetPosition(_deliverableDto._contentId, _listOfContents[size_t(index)]->Owner().Anchored(),
+                                     index);
+}
+
+void BaseDeliverableContents::DestroyGameObject() { SceneManager::_instance().Unload(); }

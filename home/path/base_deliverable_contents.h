@@ -1,0 +1,60 @@
+#pragma once
+#include "backend/records/deliverables.h"
+#include "core/vocabulary/content_play_info.h"
+#include "core/vocabulary/error_type.h"
+#include "shell/screens/screen_base.h"
+
+namespace engine {
+class ScrollView;
+class Text;
+}
+class ContentCircleController;
+class QirelCharacter;
+
+/// The path through one lesson or book: a card for each content, from right to left, with the mascot on the one that
+/// comes next. It is built anew whenever the child comes back from a content.
+class BaseDeliverableContents : public ScreenBase {
+public:
+    /// What the path showing last consists of, with the enrichment and the games at its end.
+    static inline BackendResponse::DeliverableEntity DeliverableEntity;
+
+    const BackendResponse::DeliverableDTO& Deliverable() const { return _deliverableDto; }
+    ContentPlayInfo _contentPlayInfo; // shared by all cards
+
+    void QirelStatus(bool isNext, int index); // each card tells whether the mascot belongs on it
+    void DestroyGameObject() override;        // back to where the child came from
+
+protected:
+    /// The school's answer for work that was taken back meanwhile, and what the child is told then.
+    struct Unassigned {
+        int _statusCode;
+        const char* _message;
+        const char* _event; // for the statistics
+    };
+    explicit BaseDeliverableContents(Unassigned unassigned) : _unassigned(unassigned) {}
+
+    void OnStart() override;
+    void LoadPageData();
+    virtual void AskForContents(int64_t studentId) = 0;
+    virtual void OnDeliverableContentsReceived(bool success, const BackendResponse::DeliverableEntity* entity,
+                                               ErrorType error, int statusCode);
+
+private:
+    void ShowFailure(ErrorType error, int statusCode);
+    void GoHome(const char* reason);
+    void AddEnEIfAvailable();
+    void AddGameIfAvailable();
+    void PopulateUI();
+
+    const Unassigned _unassigned;
+    BackendResponse::DeliverableDTO _deliverableDto;
+    std::vector<Ref<ContentCircleController>> _listOfContents; // in playing order
+
+    Ref<Text> _lessonHeadingTxt;
+    Ref<ScrollView> _scroll;
+    Ref<Object> _parent;                    // of the cells
+    Ref<ContentCircleController> _newPrefab; // copied for each content
+    Ref<QirelCharacter> _qirelCharacter;
+
+    DESCRIBE(BaseDeliverableContents, ScreenBase, _lessonHeadingTxt, _scroll, _parent, _newPrefab, _qirelCharacter)
+};

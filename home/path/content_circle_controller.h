@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/core.h"
+
+class ContentCircleForLesson;
+
+/// One stretch of the path: the way from the card before, and a card above or below.
+class ContentCircleController final : public Component {
+public:
+    /// The card for this content. The path winds: even ones lie above, odd ones below.
+    ContentCircleForLesson& GetIcon(int index);
+
+private:
+    Ref<Object> _top_right_arrow, _bottom_right_arrow; // the way to the card above or below
+    Ref<ContentCircleForLesson> _topIcon, _bottomIcon;
+
+    DESCRIBE(ContentCircleController, Component, _top_right_arrow, _bottom_right_arrow, _topIcon, _bottomIcon)
+};

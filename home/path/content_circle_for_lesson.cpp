@@ -1,0 +1,134 @@
+#include "home/path/content_circle_for_lesson.h"
+#include "content/progress/content_play_progress_handler.h"
+#include "core/extensions/delays.h"
+#include "engine/draw/shape.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "home/path/base_deliverable_contents.h"
+#include "shell/language/localized_text.h"
+#include "shell/popups/qirel_utility.h"
+
+COMPONENT(ContentCircleForLesson);
+COMPONENT(ContentCircleForGR);
+
+using BackendResponse::DeliverableContent;
+
+void ContentCircleForLesson::Show(BaseDeliverableContents& path, int index)
+{
+    _path = &path;
+    _index = index;
+    const Kind& kind = KindOfContent();
+    _base_icon->SetPicture(kind._icon);
+    _content_text->SetText(Localized(kind._name));
+    SetColorIcons();
+    _status->SetShown(IsCompleted());
+    _next->SetShown(IsNextInQueue());
+    _flag->SetShown(IsLast());
+    _button->SetUsable(IsInteractive());
+    PerformActionWithDelay(*this, 0.5f, [this] { _path->QirelStatus(IsNextInQueue() && !IsLast(), _index); });
+}
+
+// ---- where the child stands ----
+
+static std::vector<DeliverableContent>& Contents()
+{
+    return BaseDeliverableContents::DeliverableEntity._deliverableContents;
+}
+
+const DeliverableContent& ContentCircleForLesson::ContentAt(int index) const { return Contents()[size_t(index)]; }
+ContentType ContentCircleForLesson::Type() const { return DeliverableContent(Own())._contentType(); }
+bool ContentCircleForLesson::IsLast() const { return _index + 1 == int(Contents().size()); }
+
+bool ContentCircleForLesson::IsNextInQueue() const
+{
+    return Own()._status == ContentProgress::PENDING &&
+           (_index == 0 || ContentAt(_index - 1)._status == ContentProgress::COMPLETED);
+}
+
+/// All games open together, when what lies before them is done. Nobody keeps whether a game was played.
+bool ContentCircleForLesson::IsGamesEnabled() const
+{
+    for (int i = _index - 1; i >= 0; --i)
+        if (DeliverableContent before = ContentAt(i); before._contentType() != ContentType::WordsGames)
+            return before._status == ContentProgress::COMPLETED;
+    return true;
+}
+
+/// The enrichment is to be played before anything is repeated right before it.
+bool ContentCircleForLesson::IsEnrichmentNext() const
+{
+    const auto& enrichment = BaseDeliverableContents::DeliverableEntity._deliverableAssociatedEne;
+    if (IsLast() || (enrichment && enrichment->_eneStatus == ContentProgress::COMPLETED))
+        return false;
+    DeliverableContent next = ContentAt(_index + 1);
+    return next._contentType() == ContentType::EnE && next._status == ContentProgress::PENDING;
+}
+
+bool ContentCircleForLesson::IsInteractive() const
+{
+    const ContentType type = Type();
+    if (type == ContentType::WordsGames)
+        return IsGamesEnabled();
+    if (IsNextInQueue())
+        return true;
+    if (!IsCompleted())
+        return false;
+    const auto& enrichment = BaseDeliverableContents::DeliverableEntity._deliverableAssociatedEne;
+    const bool isAssessed = enrichment && enrichment->_assessmentStatus == ContentProgress::COMPLETED;
+    return type == ContentType::EnE || (type == ContentType::Assessment && isAssessed) || !IsEnrichmentNext();
+}
+
+// ---- its look ----
+
+const ContentCircleForLesson::Kind& ContentCircleForLesson::KindOfContent() const
+{
+    const ContentType type = Type();
+    return IsVideo(type)                      ? _video
+           : type == ContentType::Assessment ? _assessment
+           : type == ContentType::WordsGames ? _game
+           : type == ContentType::EnE        ? _ene
+                                             : _activity;
+}
+
+void ContentCircleForLesson::SetColorIcons()
+{
+    const bool isDone = IsCompleted();
+    const bool isOpen = IsNextInQueue() || (Type() == ContentType::WordsGames && IsGamesEnabled());
+    _base_container->SetColour(isDone ? _color_blue : Colour{});
+    _base_icon->SetTint(isDone ? Colour{} : isOpen ? _color_blue : _color_gray);
+}
+
+// ---- playing ----
+
+void ContentCircleForLesson::OnPressContentCard()
+{
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (!isConnected)
+            return QirelUtility::ShowNoWifiPopup();
+        _button->SetUsable(false);
+        _path->_contentPlayInfo.contentId = Own()._contentId;
+        Play();
+    }));
+}
+
+void ContentCircleForLesson::Play()
+{
+    _path->_contentPlayInfo.type = "Lesson Activity";
+    ContentPlayProgressHandler::GetHandler(_path->Deliverable(), Own(), _path->_contentPlayInfo).Play();
+}
+
+// ---- on the path of a book ----
+
+const ContentCircleForLesson::Kind& ContentCircleForGR::KindOfContent() const
+{
+    const ContentType type = Type();
+    const bool isBook = type == ContentType::InteractiveEbooks || type == ContentType::Interactive3DBooksOCRData;
+    return isBook ? _interactiveBook : ContentCircleForLesson::KindOfContent();
+}
+
+void ContentCircleForGR::Play()
+{
+    _path->_contentPlayInfo.type = "Guided Reading Activity";
+    ContentPlayProgressHandler::GetGRHandler(_path->Deliverable(), Own(), _path->_contentPlayInfo).Play();
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "home/path/base_deliverable_contents.h"
+
+/// The path through a lesson.
+class DeliverableContentsUI final : public BaseDeliverableContents {
+public:
+    DeliverableContentsUI();
+
+private:
+    void AskForContents(int64_t studentId) override;
+
+    DESCRIBE(DeliverableContentsUI, BaseDeliverableContents)
+};
+
+/// The path through a guided-reading book. Opened with everything done, it tells the school that the book is finished.
+class GRContentsUI final : public BaseDeliverableContents {
+public:
+    GRContentsUI();
+
+private:
+    void AskForContents(int64_t studentId) override;
+    void OnDeliverableContentsReceived(bool success, const BackendResponse::DeliverableEntity* entity, ErrorType error,
+                                       int statusCode) override;
+
+    DESCRIBE(GRContentsUI, BaseDeliverableContents)
+};

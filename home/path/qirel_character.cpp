@@ -1,0 +1,88 @@
+#include "home/path/qirel_character.h"
+#include "engine/motion/tween.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "shell/popups/qirel_utility.h"
+#include <cmath>
+
+COMPONENT(QirelCharacter);
+
+void QirelCharacter::OnStart()
+{
+    // Children sign out on other screens, when no mascot is there.
+    [[maybe_unused]] static const auto listens = QirelUtility::_studentForgotten.Add(nullptr, [] { Reset(); });
+    _animation = Start(QirelIdle());
+}
+
+void QirelCharacter::Reset()
+{
+    _lastQirelPos = {};
+    _contentId.clear();
+}
+
+// ---- its place ----
+
+static std::string_view Trimmed(std::string_view text)
+{
+    const size_t from = text.find_first_not_of(" \t\r\n");
+    return from == std::string_view::npos ? "" : text.substr(from, text.find_last_not_of(" \t\r\n") - from + 1);
+}
+
+void QirelCharacter::SetPosition(std::string_view contentId, Point cardPosition, int index)
+{
+    const Point target{cardPosition._x, index % 2 ? -90.0f : -10.0f};
+    const bool isSameLesson = Trimmed(contentId).empty() || Trimmed(contentId) == _contentId;
+    Owner().SetAnchored(isSameLesson ? _lastQirelPos : target);
+    if (!isSameLesson) {
+        _contentId = Trimmed(contentId);
+        _lastQirelPos = target;
+    } else if (target._x != _lastQirelPos._x)
+        Start(Jump(target));
+}
+
+static Point CalculateQuadraticPoints(float t, Point from, Point control, Point to)
+{
+    return from * ((1 - t) * (1 - t)) + control * (2 * (1 - t) * t) + to * (t * t);
+}
+
+/// The path can't be tapped until the mascot has landed.
+Routine QirelCharacter::Jump(Point target)
+{
+    const Ref<CanvasGroup> path = Owner().GetAbove<CanvasGroup>();
+    if (path)
+        path->SetUsable(false);
+    co_await Seconds(1);
+
+    Stop(_animation);
+    _animation = Start(QirelJump());
+    const Point from = _lastQirelPos;
+    const Point control{(from._x + target._x) / 2, std::abs(target._x - from._x) / 2};
+    co_await Tween::Value(*this, 0, 1, 1, [this, from, control, target](float part) {
+        Owner().SetAnchored(CalculateQuadraticPoints(part, from, control, target));
+    }).Ease(Ease::Linear);
+
+    _lastQirelPos = target;
+    if (path)
+        path->SetUsable(true);
+}
+
+// ---- its pictures ----
+
+Routine QirelCharacter::QirelIdle()
+{
+    while (!_animationFramesIdle.empty())
+        for (size_t i = 0; i < _animationFramesIdle.size(); ++i) {
+            _image->SetPicture(_animationFramesIdle[i]);
+            co_await Seconds(0.1f);
+        }
+}
+
+Routine QirelCharacter::QirelJump()
+{
+    for (size_t i = 0; i < _animationFramesJump.size(); ++i) {
+        _image->SetPicture(_animationFramesJump[i]);
+        co_await Seconds(0.12f);
+    }
+    co_await Seconds(0.5f);
+    co_await QirelIdle();
+}

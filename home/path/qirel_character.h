@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class CanvasGroup;
+class Image;
+}
+
+/// The mascot stands on the card that the child should play next. After a content it jumps there from the card before,
+/// before the child's eyes.
+class QirelCharacter final : public Component {
+public:
+    /// Onto a card of this lesson or book; `index` tells whether it lies above or below.
+    void SetPosition(std::string_view contentId, Point cardPosition, int index);
+    static void Reset(); // for another child
+
+private:
+    void OnStart() override;
+    Routine Jump(Point target);
+    Routine QirelIdle();
+    Routine QirelJump();
+
+    std::vector<Picture> _animationFramesJump, _animationFramesIdle;
+    Ref<Image> _image;
+    Ref<Job> _animation;
+
+    // Where it stood last: it is still there when the child comes back.
+    static inline Point _lastQirelPos;
+    static inline std::string _contentId;
+
+    DESCRIBE(QirelCharacter, Component, _animationFramesJump, _animationFramesIdle, _image)
+};
