@@ -1,5 +1,5 @@
 #include "home/profiles/profile_dropdown_menu.h"
-#include "home/profiles/support_page.h"
+#include "home/support/support_page.h"
 #include "shell/popups/other_popups.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/scene_loaders.h"

@@ -1,4 +1,4 @@
-#include "home/profiles/support_page.h"
+#include "home/support/support_page.h"
 #include "backend/client/qirel_client.h"
 #include "backend/services/environment_service.h"
 #include "backend/services/service_factory.h"

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+
+/// The floating button for parents: opens the school's page for questions. It can be dragged anywhere, also into the
+/// zone that makes it go away.
+class SupportChannel final : public Component, public HearsDrag {
+public:
+    void OnPressSupportChannel();
+    void Dismiss(); // to its first place, and hidden
+    Event<> _dismissed;
+
+    void HearDragBegin(const PointerEvent& event) override;
+    void HearDrag(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent& event) override;
+
+private:
+    void OnCreate() override;
+    Point _firstPlace;
+
+    DESCRIBE(SupportChannel, Component, _dismissed, OnPressSupportChannel)
+};

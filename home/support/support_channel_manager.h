@@ -1,0 +1,21 @@
+#pragma once
+#include "core/single/persistent_singleton.h"
+
+class SupportChannel;
+
+/// Shows the floating button on the child's home screens, until it is dismissed. With the next child it comes back.
+class SupportChannelManager final : public PersistentSingleton<SupportChannelManager> {
+public:
+    void Reset() { _canEnable = true; }
+    void OnDismissed() { _canEnable = false; }
+
+private:
+    void OnStart() override;
+    void OnSceneLoaded(std::string_view scene);
+    static bool IsSupportedScene();
+
+    Ref<SupportChannel> _support;
+    bool _canEnable = true;
+
+    DESCRIBE(SupportChannelManager, PersistentSingleton<SupportChannelManager>, _support, OnDismissed)
+};
