@@ -153,14 +153,14 @@ static int LineOfMistake(const simdjson::padded_string& text)
 
 // ---- reading ----
 
-static void ReadText(const std::string& name, const simdjson::padded_string& text, ReadFile& file)
+static void ReadText(const std::string& name, const simdjson::padded_string& text, ReadFile& file, bool isFromBundle)
 {
     simdjson::dom::parser parser;
     Json json;
     if (const auto error = parser.parse(text).get(json))
         AddDataError(name + ", line " + std::to_string(LineOfMistake(text)) + ": " + simdjson::error_message(error));
     else
-        file._root = DataReader(name).Read(json);
+        file._root = DataReader(name, isFromBundle).Read(json);
 }
 
 Object* Packed(std::string_view name)
@@ -184,7 +184,7 @@ Object* Packed(std::string_view name)
     if (!IsInside(name) || simdjson::padded_string::load(path).get(text))
         AddDataError("there is no file " + file);
     else
-        ReadText(std::string(name), text, read);
+        ReadText(std::string(name), text, read, !path.starts_with(AssetFolder));
     loading.pop_back();
     return read._root;
 }
@@ -197,7 +197,7 @@ Object* Pack(std::string_view name, std::string_view json)
     Forget(read);
     read = {};
     loading.emplace_back(path, &read);
-    ReadText(std::string(name), simdjson::padded_string(json), read);
+    ReadText(std::string(name), simdjson::padded_string(json), read, false);
     loading.pop_back();
     return read._root;
 }

@@ -9,7 +9,8 @@ namespace engine {
 using simdjson::dom::array;
 using simdjson::dom::object;
 
-DataReader::DataReader(std::string_view file) : _file(file), _folder(file.substr(0, file.rfind('/') + 1))
+DataReader::DataReader(std::string_view file, bool isFromBundle)
+    : _file(file), _folder(file.substr(0, file.rfind('/') + 1)), _isFromBundle(isFromBundle)
 {
     for (size_t from = 0, to; (to = _folder.find('/', from)) != std::string::npos; from = to + 1)
         _areas.insert(_areas.begin(), _folder.substr(from, to - from) + ".");
@@ -57,13 +58,23 @@ std::string DataReader::FullName(std::string_view name) const
     return name.starts_with("./") ? _folder + std::string(name.substr(2)) : std::string(name);
 }
 
+/// What a bundle shows and plays, but nothing that signs in, sends or stores.
+static bool MayBeBundled(const Type& type)
+{
+    constexpr std::string_view areas[] = {"engine/",        "core/arabic",   "core/audio",  "core/pictures", "content/",
+                                          "shell/language", "shell/effects", "activities/", "templates/",    "games/"};
+    return std::any_of(std::begin(areas), std::end(areas),
+                       [&](std::string_view area) { return std::string_view(type._area).starts_with(area); });
+}
+
 /// In files of an area's own folder its name can be left out.
 Type* DataReader::FindType(std::string_view name) const
 {
-    for (const std::string& area : _areas)
-        if (Type* type = World::FindType(area + std::string(name)))
-            return type;
-    return World::FindType(name);
+    Type* type = World::FindType(name);
+    for (size_t i = _areas.size(); i-- > 0;) // the innermost counts most
+        if (Type* near = World::FindType(_areas[i] + std::string(name)))
+            type = near;
+    return type && _isFromBundle && !MayBeBundled(*type) ? nullptr : type;
 }
 
 static std::string_view DefaultName(object fields)

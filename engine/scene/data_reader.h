@@ -11,7 +11,7 @@ using Json = simdjson::dom::element;
 /// One data file while it is read. References and calls wait until its whole tree exists.
 class DataReader {
 public:
-    explicit DataReader(std::string_view file);
+    DataReader(std::string_view file, bool isFromBundle);
     Object* Read(const Json& json);
 
 private:
@@ -63,6 +63,7 @@ private:
     void Error(const Where& where, const std::string& what);
 
     std::string _file, _folder;
+    bool _isFromBundle;              // comes from outside
     std::vector<std::string> _areas; // namespaces named like the file's folders
     std::vector<Later> _later;
     std::unordered_set<const void*> _waiting; // members that have entries in _later

@@ -32,6 +32,7 @@ struct Type {
     Members (*_ownMembers)() = nullptr;
     int _order = 0;
     Component* (*_make)() = nullptr; // none: only a base
+    const char* _area = "";          // the folder with its code: "games/happy_stack"
     uint32_t _hooks = 0;
     TypeData* _data = nullptr; // filled when the world is set up
     Type* _nextMade = nullptr;
@@ -281,7 +282,6 @@ public:
     Name Origin() const { return _origin; } // the name of what it was copied from, also when it was renamed
 
     Name _name;
-    Name _tag; // read it with Tag(), write it with SetTag()
 
 private:
     friend class World;
@@ -326,7 +326,7 @@ private:
     uint32_t _treeOrder = 0;
     int _order = 0;
     uint32_t _layerBits = 0;
-    Name _layer, _origin;
+    Name _layer, _tag, _origin;
 };
 
 Object& Make(Name name, Object* parent);
@@ -398,7 +398,7 @@ constexpr uint32_t HookBits()
 }
 
 struct TypeLink {
-    TypeLink(Type& type, Component* (*make)(), uint32_t hooks);
+    TypeLink(Type& type, Component* (*make)(), uint32_t hooks, const char* area);
 };
 
 /// At the end of a component class: its nearest described base, then what data files may set and call.
@@ -429,7 +429,7 @@ private:                                                                        
     };                                                                                                                 \
     template <auto... hooks>                                                                                           \
     const ::engine::TypeLink ComponentLink##n<hooks...>::_link{                                                        \
-        ::engine::Described::Fill<Self>(), &::engine::Described::New<Self>, ::engine::HookBits<hooks...>()};           \
+        ::engine::Described::Fill<Self>(), &::engine::Described::New<Self>, ::engine::HookBits<hooks...>(), AREA};     \
     template struct ComponentLink##n<&Self::OnCreate, &Self::OnEnable, &Self::OnStart, &Self::OnPhysicsStep,           \
                                      &Self::OnFrame, &Self::OnLateFrame, &Self::OnDisable, &Self::OnDestroy,           \
                                      &Self::OnPause, &Self::OnResume, &Self::OnFocus, &Self::OnQuit,                   \

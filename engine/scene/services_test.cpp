@@ -263,6 +263,10 @@ TEST_F(Services, BundlesComeBeforeAssets)
     EXPECT_EQ(Packed("Kit/Card")->NameText(), "Other card");
     const Ref<Object> more = Packed("Kit/More");
     EXPECT_TRUE(more);
+    std::ofstream(folder / "Kit/Bad.json") << R"({ "Listener": {} })";
+    Described::TypeOf<Listener>()._area = "backend/sign_in";
+    EXPECT_EQ(Packed("Kit/Bad")->Get<Listener>(), nullptr) << "bundles name only what shows and plays";
+    Described::TypeOf<Listener>()._area = "tests";
     EXPECT_EQ(AssetPath("Kit/Title.json"), AssetFolder + "Kit/Title.json");
     RemoveAssets(folder.string() + "/");
     EXPECT_FALSE(more);

@@ -12,8 +12,9 @@ std::unordered_map<std::string, Type*> typesByName; // with "::" and with "."
 std::vector<std::string> typeErrors;
 }
 
-TypeLink::TypeLink(Type& type, Component* (*make)(), uint32_t hooks)
+TypeLink::TypeLink(Type& type, Component* (*make)(), uint32_t hooks, const char* area)
 {
+    type._area = area;
     type._make = make;
     type._hooks = hooks;
     type._nextMade = firstMade;
@@ -63,6 +64,8 @@ void World::SetUp(Type& type)
         t->_data->_family.push_back(&type);
 
     std::string name(type._name);
+    if (typesByName.contains(name))
+        typeErrors.push_back("two components are called " + name);
     typesByName[name] = &type;
     constexpr std::string_view hidden = "(anonymous namespace)::"; // of one source file; data files leave it out
     if (const size_t at = name.find(hidden); at != name.npos)

@@ -6,7 +6,7 @@ cases=engine/scene/tests/refused.cpp
 
 check() {
     wanted=$(sed -nE "s|^#(el)?if CASE == $2 +// ||p" $cases)
-    said=$("$1" -std=c++20 -I. -fsyntax-only -DCASE="$2" $cases 2>&1)
+    said=$("$1" -std=c++20 -I. -DAREA='""' -fsyntax-only -DCASE="$2" $cases 2>&1)
     grep -qF "$wanted" <<< "$said" && exit 0
     echo "case $2 should be refused with: $wanted"
     exit 1
@@ -14,5 +14,5 @@ check() {
 export -f check
 export cases
 
-"$compiler" -std=c++20 -I. -fsyntax-only $cases || exit 1 # without a mistake it compiles
+"$compiler" -std=c++20 -I. -DAREA='""' -fsyntax-only $cases || exit 1 # without a mistake it compiles
 seq "$(grep -cE '^#(el)?if CASE' $cases)" | xargs -P 8 -I{} bash -c 'check "$0" {}' "$compiler"
