@@ -13,6 +13,7 @@
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+#include <algorithm>
 
 using BackendResponse::DeliverableContent;
 
@@ -58,7 +59,7 @@ void BaseDeliverableContents::ShowFailure(ErrorType error, int statusCode)
         return QirelUtility::ShowNoWifiPopup(While(this, [this] { LoadPageData(); }));
     if (statusCode == _unassigned._statusCode)
         return QirelUtility::ShowOneButtonPopup(_unassigned._message, "KEY_OK",
-                                                While(this, [this] { GoHome(_unassigned._event); }), "");
+                                                While(this, [this] { GoHome("LessonUnassigned"); }), "");
     QirelUtility::ShowOneButtonPopup(IsErrorHttp(error) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK",
                                      While(this, [this] { GoHome("DataIssue"); }));
 }
@@ -102,25 +103,27 @@ void BaseDeliverableContents::AddGameIfAvailable()
 /// The first cell stands at the right end, so they are made from the last one on.
 void BaseDeliverableContents::PopulateUI()
 {
-    const int count = int(DeliverableEntity._deliverableContents.size());
-    _listOfContents.resize(size_t(count));
-    for (int i = count - 1; i >= 0; --i) {
-        auto& cell = *Copy(_newPrefab->Owner(), &*_parent).Get<ContentCircleController>();
-        cell.Show();
-        ContentCircleForLesson& card = cell.GetIcon(i);
+    _cards.resize(DeliverableEntity._deliverableContents.size());
+    for (int i = int(_cards.size()) - 1; i >= 0; --i) {
+        ContentCircleForLesson& card = Copy(_newPrefab->Owner(), &*_parent).Get<ContentCircleController>()->GetIcon(i);
         card.Owner()._name = Name("Content " + std::to_string(i));
         card.Show(*this, i);
-        _listOfContents[size_t(i)] = &cell;
+        _cards[size_t(i)] = &card;
     }
     if (auto* pictures = ImageDownloadHandler::instance())
         pictures->ResetQueue();
+    ShowNextStep();
 }
 
-void BaseDeliverableContents::QirelStatus(bool isNext, int index)
+/// The mascot leads to the next card. For the last one it waits at the end of the path, as it does when all is done.
+void BaseDeliverableContents::ShowNextStep()
 {
-    if (isNext)
-        _qirelCharacter->SetPosition(_deliverableDto._contentId, _listOfContents[size_t(index)]->Owner().Anchored(),
-                                     index);
+    const auto next = std::ranges::find_if(_cards, [](const auto& card) { return card->IsNextInQueue(); });
+    const auto last = _cards.end() - 1;
+    const Object& cell = *(next < last ? *next : *last)->Owner().Parent();
+    _scroll->CentreOn(cell); // lays the cells out
+    if (next < last)
+        _qirelCharacter->SetPosition(_deliverableDto._contentId, cell.Anchored(), int(next - _cards.begin()));
 }
 
 void BaseDeliverableContents::DestroyGameObject() { SceneManager::_instance().Unload(); }

@@ -9,6 +9,7 @@ class ScrollView;
 class Text;
 }
 class ContentCircleController;
+class ContentCircleForLesson;
 class QirelCharacter;
 
 /// The path through one lesson or book: a card for each content, from right to left, with the mascot on the one that
@@ -21,7 +22,6 @@ public:
     const BackendResponse::DeliverableDTO& Deliverable() const { return _deliverableDto; }
     ContentPlayInfo _contentPlayInfo; // shared by all cards
 
-    void QirelStatus(bool isNext, int index); // each card tells whether the mascot belongs on it
     void DestroyGameObject() override;        // back to where the child came from
 
 protected:
@@ -29,7 +29,6 @@ protected:
     struct Unassigned {
         int _statusCode;
         const char* _message;
-        const char* _event; // for the statistics
     };
     explicit BaseDeliverableContents(Unassigned unassigned) : _unassigned(unassigned) {}
 
@@ -45,10 +44,11 @@ private:
     void AddEnEIfAvailable();
     void AddGameIfAvailable();
     void PopulateUI();
+    void ShowNextStep();
 
     const Unassigned _unassigned;
     BackendResponse::DeliverableDTO _deliverableDto;
-    std::vector<Ref<ContentCircleController>> _listOfContents; // in playing order
+    std::vector<Ref<ContentCircleForLesson>> _cards; // in playing order
 
     Ref<Text> _lessonHeadingTxt;
     Ref<ScrollView> _scroll;

@@ -11,5 +11,7 @@ ContentCircleForLesson& ContentCircleController::GetIcon(int index)
     _bottom_right_arrow->SetShown(!isAbove);
     _topIcon->SetShown(isAbove);
     _bottomIcon->SetShown(!isAbove);
+    for (size_t i = 0; i < _scenery.size(); ++i)
+        _scenery[i]->SetShown(i == size_t(index) % _scenery.size());
     return isAbove ? *_topIcon : *_bottomIcon;
 }

@@ -12,6 +12,8 @@ public:
 private:
     Ref<Object> _top_right_arrow, _bottom_right_arrow; // the way to the card above or below
     Ref<ContentCircleForLesson> _topIcon, _bottomIcon;
+    std::vector<Ref<Object>> _scenery; // beside the path: one of these, in turn
 
-    DESCRIBE(ContentCircleController, Component, _top_right_arrow, _bottom_right_arrow, _topIcon, _bottomIcon)
+    DESCRIBE(ContentCircleController, Component, _top_right_arrow, _bottom_right_arrow, _topIcon, _bottomIcon,
+             _scenery)
 };

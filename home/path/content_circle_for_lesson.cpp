@@ -1,7 +1,7 @@
 #include "home/path/content_circle_for_lesson.h"
 #include "content/progress/content_play_progress_handler.h"
-#include "core/extensions/delays.h"
 #include "engine/draw/shape.h"
+#include "engine/scene/data.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
@@ -11,6 +11,7 @@
 
 COMPONENT(ContentCircleForLesson);
 COMPONENT(ContentCircleForGR);
+COMPONENT(ContentKinds);
 
 using BackendResponse::DeliverableContent;
 
@@ -18,7 +19,7 @@ void ContentCircleForLesson::Show(BaseDeliverableContents& path, int index)
 {
     _path = &path;
     _index = index;
-    const Kind& kind = KindOfContent();
+    const ContentKinds::Kind& kind = KindAmong(*Packed<ContentKinds>("home/path/Kinds"));
     _base_icon->SetPicture(kind._icon);
     _content_text->SetText(Localized(kind._name));
     SetColorIcons();
@@ -26,7 +27,6 @@ void ContentCircleForLesson::Show(BaseDeliverableContents& path, int index)
     _next->SetShown(IsNextInQueue());
     _flag->SetShown(IsLast());
     _button->SetUsable(IsInteractive());
-    PerformActionWithDelay(*this, 0.5f, [this] { _path->QirelStatus(IsNextInQueue() && !IsLast(), _index); });
 }
 
 // ---- where the child stands ----
@@ -81,14 +81,14 @@ bool ContentCircleForLesson::IsInteractive() const
 
 // ---- its look ----
 
-const ContentCircleForLesson::Kind& ContentCircleForLesson::KindOfContent() const
+const ContentKinds::Kind& ContentCircleForLesson::KindAmong(const ContentKinds& kinds) const
 {
     const ContentType type = Type();
-    return IsVideo(type)                      ? _video
-           : type == ContentType::Assessment ? _assessment
-           : type == ContentType::WordsGames ? _game
-           : type == ContentType::EnE        ? _ene
-                                             : _activity;
+    return IsVideo(type)                     ? kinds._video
+           : type == ContentType::Assessment ? kinds._assessment
+           : type == ContentType::WordsGames ? kinds._game
+           : type == ContentType::EnE        ? kinds._ene
+                                             : kinds._activity;
 }
 
 void ContentCircleForLesson::SetColorIcons()
@@ -120,11 +120,11 @@ void ContentCircleForLesson::Play()
 
 // ---- on the path of a book ----
 
-const ContentCircleForLesson::Kind& ContentCircleForGR::KindOfContent() const
+const ContentKinds::Kind& ContentCircleForGR::KindAmong(const ContentKinds& kinds) const
 {
     const ContentType type = Type();
     const bool isBook = type == ContentType::InteractiveEbooks || type == ContentType::Interactive3DBooksOCRData;
-    return isBook ? _interactiveBook : ContentCircleForLesson::KindOfContent();
+    return isBook ? kinds._interactiveBook : ContentCircleForLesson::KindAmong(kinds);
 }
 
 void ContentCircleForGR::Play()

@@ -11,15 +11,13 @@ using BackendResponse::DeliverableStatus;
 
 static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
 
-DeliverableContentsUI::DeliverableContentsUI()
-    : BaseDeliverableContents({364, "KEY_LESSON_UNASSIGNED", "LessonUnassigned"})
-{}
+DeliverableContentsUI::DeliverableContentsUI() : BaseDeliverableContents({364, "KEY_LESSON_UNASSIGNED"}) {}
 void DeliverableContentsUI::AskForContents(int64_t studentId)
 {
     School().GetNormalDeliverableContents(studentId, Deliverable());
 }
 
-GRContentsUI::GRContentsUI() : BaseDeliverableContents({489, "KEY_BOOK_UNASSIGNED", "LessonUnassigned"}) {}
+GRContentsUI::GRContentsUI() : BaseDeliverableContents({489, "KEY_BOOK_UNASSIGNED"}) {}
 void GRContentsUI::AskForContents(int64_t studentId) { School().GetGRDeliverableContents(studentId, Deliverable()); }
 
 /// Games don't count: nobody keeps whether they were played.
