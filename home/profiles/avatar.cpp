@@ -3,14 +3,15 @@
 #include "backend/services/student_service.h"
 #include "core/pictures/image_cache.h"
 #include "engine/text/text.h"
+#include "home/profiles/avatar_address.h"
 #include "shell/popups/qirel_utility.h"
 
 COMPONENT(Avatar);
 
-static std::string AvatarAddress()
+static std::string OwnAddress()
 {
     const auto& student = ServiceFactory::instance().StudentService()._currentStudent;
-    return student ? student->AvatarUrl() : "";
+    return student ? AvatarAddress(student->_avatar) : "";
 }
 
 void Avatar::OnStart()
@@ -24,14 +25,14 @@ void Avatar::OnStart()
 
 void Avatar::LoadPicture()
 {
-    const std::string address = AvatarAddress();
+    const std::string address = OwnAddress();
     if (_imageCache && !address.empty())
         _imageCache->LoadImage(address, true);
 }
 
 void Avatar::OnAvatarUpdate(bool success)
 {
-    if (success && !AvatarAddress().empty())
+    if (success && !OwnAddress().empty())
         return LoadPicture();
     QirelUtility::CheckInternetConnection([](bool isConnected) {
         if (isConnected)
