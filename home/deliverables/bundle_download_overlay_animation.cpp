@@ -13,7 +13,7 @@ void BundleDownloadOverlayAnimation::OnCreate()
 void BundleDownloadOverlayAnimation::SetContent(const ContentMetadata* content)
 {
     _request.reset();
-    if (content && NeedsBundle(content->_contentType))
+    if (content && NeedsBundle(content->_contentType) && !IsWorksheet(content->_contentType)) // that is a file to print
         _request = GetABRequest(*content);
     _downloadOverlay->SetFill(1);
     _cover->SetShown(IsDownloadNeeded());

@@ -1,7 +1,8 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
-#include "core/pictures/image_download_handler.h"
+#include "content/progress/content_play_progress_handler.h"
+#include "core/bundles/ab_download_manager.h"
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/toggle.h"
@@ -12,9 +13,11 @@
 #include "shell/language/localized_text.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
+#include "shell/popups/parental_lock_ui.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/tests/on_screen.h"
+#include <fmt/format.h>
 
 using BackendResponse::DeliverableDTO;
 using BackendResponse::DeliverableScreenViewType;
@@ -94,16 +97,23 @@ protected:
             }
         return list;
     }
+    /// What the school says next: one content on each tab, or none.
     void Answer(std::string_view open, std::string_view done)
     {
-        const auto part = [](std::string_view ids) {
-            return ids.empty()
-                       ? std::string()
-                       : R"({ "_title": "Week", "_contents": [{ "_contentId": ")" + std::string(ids) + "\" }] }";
+        const auto section = [](std::string_view id) {
+            return id.empty() ? ""
+                              : fmt::format(R"({{"_title": "Week", "_contents": [{{"_contentId": "{0}",
+                "_payload": {{"_deliverableId": "{0}", "_studentId": 1001}}}}]}})",
+                                            id);
         };
-        _door.Say("/deliverables",
-                  R"({ "_status": 200, "_statusCode": 200, "_entity": { "_incompleteDeliverables": [)" + part(open) +
-                      R"(], "_completedDeliverables": [)" + part(done) + "] } }");
+        _door.Say("/deliverables", fmt::format(R"({{"_status": 200, "_statusCode": 200, "_entity": {{
+            "_incompleteDeliverables": [{}], "_completedDeliverables": [{}]}}}})",
+                                               section(open), section(done)));
+    }
+    static void TapCard()
+    {
+        Run(1.1f); // a child taps often: one tap a second counts
+        At("List").GetBelow<DeliverableCard>()->Owner().Get<Button>()->Click();
     }
     static bool IsLoading() { return UIManager::IsShowingUI<LoadingUI>(); }
 };
@@ -184,17 +194,53 @@ TEST_F(Home, KeepsItsPlaceWhileTheChildIsInALesson)
     EXPECT_NEAR(At("List").Get<DeliverablesListAdapter>()->Position(), place, 0.01);
 }
 
+TEST_F(Home, BooksHaveAPathOfTheirOwn)
+{
+    Pack("Scenes/GRContentsScene", "[]");
+    Answer("GRBook_1", "Lesson_2");
+    Open();
+    TapCard();
+    RunUntil([] { return SceneManager::_instance().Peek()->_sceneName == "GRContentsScene"; });
+}
+
+TEST_F(Home, AGrownUpPrintsTheWorksheet)
+{
+    Answer("Worksheet_1", "Lesson_2");
+    Open();
+    TapCard();
+    RunUntil([] { return UIManager::IsShowingUI<ParentalLockUI>(); });
+    EXPECT_EQ(_school.KeptOf(1001)._tasks.Find("Worksheet_1"), nullptr);
+    UIManager::GetUI<ParentalLockUI>()->_successAction();
+    RunUntilAnswered();
+    EXPECT_FALSE(UIManager::IsShowingUI<ParentalLockUI>());
+    ASSERT_TRUE(_school.KeptOf(1001)._tasks.Find("Worksheet_1"));
+    EXPECT_EQ(_school.KeptOf(1001)._tasks.Find("Worksheet_1")->_status, BackendResponse::DeliverableStatus::FINISHED);
+}
+
+TEST_F(Home, WhatIsNotOnTheDeviceIsFetchedFirst)
+{
+    auto& bundles = Make("Bundles", nullptr).Add<ABDownloadManager>();
+    bundles.Owner().SurviveScenes();
+    Answer("GPCF10", "Lesson_2");
+    Open();
+    const Object& cover = *At("List").GetBelow<DeliverableCard>()->Find("Cover");
+    EXPECT_TRUE(cover.IsShown());
+    TapCard();
+    RunUntil([&] { return !cover.IsShown(); });
+    EXPECT_FALSE(ContentPlayProgressHandler::IsPlaying()) << "it plays at the next tap";
+    bundles.Destroy();
+    Run(0.1f);
+}
+
 TEST_F(Home, ATapOpensTheLesson)
 {
     Answer("Lesson_1", "Lesson_2");
     Open();
-    Object& card = At("List").GetBelow<DeliverableCard>()->Owner();
     Http::PretendOffline = true;
-    card.Get<Button>()->Click();
+    TapCard();
     RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
     Http::PretendOffline = false;
-    Run(1.1f); // a child taps often: one tap a second counts
-    card.Get<Button>()->Click();
+    TapCard();
     RunUntil([] { return SceneManager::_instance().Peek()->_sceneName == "DeliverableContentsScene"; });
     EXPECT_EQ(SceneManager::_instance().Peek<NormalDeliverableContentsScene>()._deliverableDto._contentId, "Lesson_1");
 }
