@@ -1,0 +1,80 @@
+#include "games/host/base_game_behaviour.h"
+#include "engine/scene/data.h"
+#include "engine/scene/time.h"
+#include "games/host/game_headers.h"
+#include "games/host/mini_game_audio_manager.h"
+#include "games/host/stop_watch_widget.h"
+#include "home/games_path/screen_time/game_screen_timer.h"
+#include "shell/screens/ui_manager.h"
+
+/// Of the child's time for today, when the game's last instance ended. A restarted game goes on with it.
+static std::optional<float> timeLeft;
+
+const GamePlayParams& BaseGameBehaviour::InputParameters() { return MiniGameHandler::instance()->GameInputData(); }
+
+void BaseGameBehaviour::Load()
+{
+    timeLeft.reset();
+    const GameScreenTimer* timer = GameScreenTimer::instance();
+    if (timer && timer->HasRecord())
+        timeLeft = float(timer->AVAILABLE_SCREEN_TIME() * 60);
+}
+
+void BaseGameBehaviour::StopWatchWidget()
+{
+    if (timeLeft)
+        _totalAvailableTime = *timeLeft;
+    _watchGB = &Copy(*Packed("Prefabs/UI/StopWatchWidget"), &Owner());
+    _watchGB->Get<::StopWatchWidget>()->Populate(int(_totalAvailableTime), int(_triggerTime), nullptr,
+                                                 [this] { StopGameTimeUp(); });
+}
+
+void BaseGameBehaviour::OnDestroy()
+{
+    if (!_watchGB)
+        return;
+    if (timeLeft)
+        timeLeft = float(_watchGB->Get<::StopWatchWidget>()->TimeLeft());
+    _watchGB->Destroy();
+}
+
+void BaseGameBehaviour::TriggerTimeOutPopup()
+{
+    UIManager::LoadUI<TimeOutPopup>(true).Show(While(this, [this] {
+        if (MiniGameAudioManager* audio = MiniGameAudioManager::instance())
+            audio->StopAllSound();
+        DestroyUIs();
+        UIManager::DestroyUI<TimeOutPopup>();
+        GameQuit();
+    }));
+}
+
+void BaseGameBehaviour::DestroyUIs()
+{
+    UIManager::DestroyUI<SkipTutorial>();
+    UIManager::DestroyUI<GameHeader>();
+    UIManager::DestroyUI<SplashHeader>();
+}
+
+/// Popups stop the time; what follows the game needs it.
+static void LetTimeGoOn() { Time::Scale = 1; }
+
+void BaseGameBehaviour::GameFinish(int coinsCollected, int currentLevel)
+{
+    LetTimeGoOn();
+    UIManager::instance()->SetInteractivity(false);
+    DestroyUIs();
+    GamePlayParams result;
+    result._contentId = InputParameters()._contentId;
+    result._coinsCollected = std::max(coinsCollected, InputParameters()._coinsCollected);
+    result._currentLevel = currentLevel;
+    MiniGameHandler::instance()->GameFinished(result);
+}
+
+void BaseGameBehaviour::GameQuit()
+{
+    LetTimeGoOn();
+    UIManager::instance()->SetInteractivity(false);
+    DestroyUIs();
+    MiniGameHandler::instance()->GameQuitted();
+}

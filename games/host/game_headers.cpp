@@ -1,0 +1,57 @@
+#include "games/host/game_headers.h"
+#include "engine/text/text.h"
+#include "games/host/press.h"
+
+COMPONENT(SplashHeader);
+COMPONENT(GameHeader);
+COMPONENT(SkipTutorial);
+COMPONENT(BaseSingleActionBehaviour);
+
+static void SetText(const Ref<Text>& text, std::string_view words)
+{
+    if (text)
+        text->SetText(words);
+}
+
+void SplashHeader::Populate(std::string_view playerName, std::string_view levelCount, std::string_view coinCount,
+                            Action onPressBack)
+{
+    SetText(_playerName, playerName);
+    SetText(_levelCount, levelCount);
+    SetText(_coinCount, coinCount);
+    _onPressBack = std::move(onPressBack);
+}
+
+void SplashHeader::OnPressCloseButton() { Press(_onPressBack); }
+
+void GameHeader::Populate(std::string_view levelCount, std::string_view coinCount, Action onPressBack,
+                          Action onPressSettings)
+{
+    SetText(_levelCount, levelCount);
+    SetText(_coinCount, coinCount);
+    _onPressBack = std::move(onPressBack);
+    _onPressSettings = std::move(onPressSettings);
+}
+
+void GameHeader::Populate(Action onPressBack, Action onPressSettings)
+{
+    _levelContainer->Hide();
+    _coinContainer->Hide();
+    _onPressBack = std::move(onPressBack);
+    _onPressSettings = std::move(onPressSettings);
+}
+
+void GameHeader::SetScore(int score) { SetText(_coinCount, std::to_string(score)); }
+void GameHeader::SetLevel(std::string_view level) { SetText(_levelCount, level); }
+void GameHeader::OnPressCloseButton() { Press(_onPressBack); }
+void GameHeader::OnPressSettingsButton() { Press(_onPressSettings); }
+
+void SkipTutorial::Show(Action onPressBackBttn, Colour color)
+{
+    _text->SetTint(color);
+    _line->SetTint(color);
+    _onPressBackBttn = std::move(onPressBackBttn);
+}
+
+void SkipTutorial::OnPressBackButton() { Press(_onPressBackBttn); }
+void BaseSingleActionBehaviour::OnPressMethod() { Press(_onClick); }

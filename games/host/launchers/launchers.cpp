@@ -1,0 +1,10 @@
+#include "games/host/launchers/launchers.h"
+
+COMPONENT(MTPMainmenu);
+COMPONENT(HillDrivingMenu);
+
+void HillDrivingMenu::OnStart()
+{
+    instance = this;
+    GameLauncher::OnStart();
+}

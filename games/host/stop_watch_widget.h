@@ -1,0 +1,40 @@
+#pragma once
+#include "shell/popups/shrinking_popup.h"
+
+namespace engine {
+class Text;
+}
+
+/// Counts down the time that the child may still play, and comes into view when little is left.
+class StopWatchWidget final : public Component {
+public:
+    void Populate(int totalTime, int triggerTime, Action onTriggerTimeReached = nullptr,
+                  Action onTotalTimeReached = nullptr); // seconds
+    int TimeLeft() const { return _totalTime; }
+
+private:
+    void Tracker();
+    Ref<Object> _stopWatchContainer;
+    Ref<Text> _timerText;
+    int _triggerTime = 0;
+    int _totalTime = 0;
+    bool _isTriggertimeReached = false;
+    bool _isTotalTimeReached = false;
+    Ref<Job> _ticking;
+    Action _onTriggerTimeReached;
+    Action _onTotalTimeReached;
+
+    DESCRIBE(StopWatchWidget, Component, _stopWatchContainer, _timerText)
+};
+
+class TimeOutPopup final : public ShrinkingPopup {
+public:
+    void Show(Action onPressButton, std::string_view text = {});
+    void OnPressButton();
+
+private:
+    Ref<Text> _text;
+    Action _onPressButton;
+
+    DESCRIBE(TimeOutPopup, ShrinkingPopup, _text, OnPressButton)
+};

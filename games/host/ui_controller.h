@@ -1,0 +1,58 @@
+#pragma once
+#include "games/host/base_game_behaviour.h"
+#include "games/host/game_popups.h"
+
+/// What a splash menu shows.
+enum class GameHeaders { Splash, GamePlay };
+
+enum class GamePopups { LevelComplete, Quit, GameOver, Setting, HighScore };
+DESCRIBE_ENUM(GamePopups, LevelComplete, Quit, GameOver, Setting, HighScore)
+
+/// Main component of the games with a splash menu: opens their popups and does what the popups' buttons say. While one
+/// is open, game time stands still.
+class UIController : public BaseGameBehaviour {
+public:
+    using Headers = GameHeaders;
+    using Popup = GamePopups;
+
+    /// Closing a LevelComplete, GameOver or HighScore popup ends the game with its score; their other buttons restart.
+    void OpenPopup(Popup name, int score = 0, int currentlevel = 0);
+    void CreateCustomPopup(CustomPopup::QirelMood mood, CustomPopup::Message msg, bool _includeStar, bool _includeScore,
+                           bool _includeNextbutton, int score, int currentlevel);
+    void OnClickQuit() { OpenPopup(Popup::Quit); }
+    void OnClickSetting() { OpenPopup(Popup::Setting); }
+    void OnQuitFunctions(); // before the game ends or restarts: nothing of it shows, sounds or stands still
+    int GetDifficultyIndex() const;
+
+    void Populate() override {}
+    void StopGameTimeUp() override;
+
+    bool IsPause = false; // a quit or settings popup is open, or the time is over
+    bool hasControllers = false;
+    int stars = 0; // won; shown by the popups at the end of a level
+
+    static inline Ref<UIController> _uiController; // of the running game
+
+protected:
+    void OnCreate() override; // derived ones call these too
+    void OnStart() override;
+
+private:
+    void LevelCompleted(int score, int currentlevel);
+    void AskToQuit();
+    void GameIsOver(int score, int currentlevel);
+    void ShowSettings();
+    void ShowHighScore(int score);
+
+    void Pause(bool isPause);
+    void Finish(int coins, int currentlevel);
+    void PlayOn();      // the next level, as the game stored it
+    void ReplayLevel(); // the one that was just completed
+    void RestartAfter(float seconds);
+    void CallMiniGameHandler();
+
+    bool isGameQuitted = false;
+
+    DESCRIBE(UIController, BaseGameBehaviour, IsPause, hasControllers, stars, OnClickQuit, OnClickSetting,
+             OnQuitFunctions, CallMiniGameHandler)
+};

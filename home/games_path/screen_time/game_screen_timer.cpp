@@ -1,0 +1,24 @@
+#include "home/games_path/screen_time/game_screen_timer.h"
+#include "core/dates/dates.h"
+
+COMPONENT(GameScreenTimer);
+
+void GameScreenTimer::OnCreate()
+{
+    PersistentSingleton::OnCreate();
+    _fetchGameScreenData.Add(this, [this](const AllowedScreenTime& allowed) { OnDataReceived(allowed); });
+}
+
+int GameScreenTimer::AVAILABLE_SCREEN_TIME() const
+{
+    return _allowedScreenTime ? _allowedScreenTime->_availableScreenTime : 0;
+}
+
+bool GameScreenTimer::IsWithinRestrictedTime() const
+{
+    if (!_allowedScreenTime || !_allowedScreenTime->_allowedScreenTimeWindow)
+        return false;
+    const auto& [start, end] = *_allowedScreenTime->_allowedScreenTimeWindow;
+    const int hour = DateTime::Now()._hour;
+    return start <= hour && hour < end;
+}
