@@ -61,8 +61,9 @@ std::string DataReader::FullName(std::string_view name) const
 /// What a bundle shows and plays, but nothing that signs in, sends or stores.
 static bool MayBeBundled(const Type& type)
 {
-    constexpr std::string_view areas[] = {"engine/",        "core/arabic",   "core/audio",  "core/pictures", "content/",
-                                          "shell/language", "shell/effects", "activities/", "templates/",    "games/"};
+    constexpr std::string_view areas[] = {"engine/",    "core/arabic",    "core/audio",    "core/pictures",
+                                          "content/",   "shell/language", "shell/effects", "activities/",
+                                          "templates/", "games/",         "tests"};
     return std::any_of(std::begin(areas), std::end(areas),
                        [&](std::string_view area) { return std::string_view(type._area).starts_with(area); });
 }
