@@ -1,6 +1,9 @@
 #include "content/activity/abstract_template_behaviour.h"
+#include "backend/services/metadata_service.h"
 #include "content/activity/templates_common_data.h"
+#include "content/feedback/feedback_ui_for_content.h"
 #include "engine/scene/data.h"
+#include "shell/screens/ui_manager.h"
 
 const ::TemplatesCommonData& LessonActivity::TemplatesCommonData()
 {
@@ -35,8 +38,26 @@ Routine LessonActivity::PlayAndThen(Clip sound, Action then)
         then();
 }
 
-void LessonActivity::PlayFeedback(Action callback, bool) { callback(); }
-void LessonActivity::PlayFeedback(Object&, Action callback) { callback(); }
+// ---- what the owl says ----
+
+void LessonActivity::PlayFeedback(Action callback, bool touchAllowedWhilePlaying)
+{
+    const ActivityFeedback* feedback =
+        ConfigParams().IsFeedbackAllowed() ? Metadata().GetFeedback(CurrentQuestionStatementId()) : nullptr;
+    if (!feedback)
+        return callback();
+    UIManager::LoadUI<FeedbackUIForContent>(true).ShowTextFeedback(feedback, While(this, std::move(callback)),
+                                                                   touchAllowedWhilePlaying);
+}
+
+void LessonActivity::PlayFeedback(Object& feedbackObject, Action callback)
+{
+    const ActivityFeedback* feedback = Metadata().GetFeedback(CurrentQuestionStatementId());
+    if (!feedback)
+        return callback();
+    UIManager::LoadUI<FeedbackUIForContent>(true).ShowCustomUIFeedback(feedback, feedbackObject,
+                                                                       While(this, std::move(callback)));
+}
 
 // ---- pages ----
 

@@ -15,6 +15,7 @@ class IMetadataService;
 class IRemoteAssetsResolver;
 class ImageCache;
 class QuestionText;
+class ReadingPopupComponent;
 struct AssessmentInput;
 struct BaseTemplate;
 struct ThemeData;
@@ -68,6 +69,7 @@ protected:
     IHud* LoadHeader(HudType hudType); // who calls it keeps it in Header
     IRemoteAssetsResolver& RemoteAssetsResolver();
     CanvasGroup& TemplateCanvasGroup();
+    ReadingPopupComponent& ReadingComponent();
 
     // Files to fetch before the first page. What is empty or named before is left out.
     void AddAudioFromKey(std::string_view audioKey);

@@ -5,6 +5,7 @@
 #include "content/activity/options/question_text.h"
 #include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
+#include "content/feedback/reading_popup_component.h"
 #include "engine/ui/canvas.h"
 
 static std::string PageId(const BaseTemplate& input, std::string_view kind, int pageIndex)
@@ -57,8 +58,19 @@ void ActivityBase::ShowHeader()
     Header->Initialize(model);
 }
 
+ReadingPopupComponent& ActivityBase::ReadingComponent()
+{
+    auto* reading = Get<ReadingPopupComponent>();
+    return reading ? *reading : Owner().Add<ReadingPopupComponent>();
+}
+
 void ActivityBase::OnHudEvent(HudEvent event)
 {
+    if (event == HudEvent::INSTRUCTION_BUTTON_CLICK) {
+        const std::string id = InstructionIdFromPageIndex(_templateProgress.ActivePage);
+        if (const ActivityInstruction* instruction = Metadata().GetActivityInstruction(id))
+            ReadingComponent().ShowReading(instruction->readingId, LayerOr(&TemplateCanvases::_overlayCanvas));
+    }
     if (event != HudEvent::BACK)
         return;
     if (_templateProgress.PlayStatus == GameplayProgress::Complete)

@@ -62,6 +62,8 @@ void ComposeWordsGridTemplateBehaviour::CreatePage()
     _gridCreator->Populate(page, [this](IActivityOption& cell) { OnPressCell(cell); });
 }
 
+void ComposeWordsGridTemplateBehaviour::SayPicture() { PlayWordAudio(Page()._optionalImagekey); }
+
 void ComposeWordsGridTemplateBehaviour::OnPressCell(const IActivityOption& cell)
 {
     ++Progress().TotalAttempts();

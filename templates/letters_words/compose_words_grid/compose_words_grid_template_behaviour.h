@@ -10,6 +10,9 @@ class CWGGridCreator;
 
 /// Three answers lie on one line of a grid. The child taps them in any order; a wrong cell lets go of all.
 class ComposeWordsGridTemplateBehaviour final : public AbstractTemplateBehaviour<ComposeWordsGridInput> {
+public:
+    void SayPicture(); // bound to the picture beside the grid
+
 private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
@@ -33,7 +36,7 @@ private:
     int wrongCount = 0;
 
     DESCRIBE(ComposeWordsGridTemplateBehaviour, AbstractTemplateBehaviour<ComposeWordsGridInput>, _gridCreator,
-             _picture, _gridImage, _inputBlocker, _besidePicture)
+             _picture, _gridImage, _inputBlocker, _besidePicture, SayPicture)
 };
 
 }
