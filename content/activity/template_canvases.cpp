@@ -19,7 +19,7 @@ void TemplateCanvases::SetInteractivity(bool value)
 
 void TemplateCanvases::UpdateSortOrder()
 {
-    int order = 0;
+    int order = -100; // popups and screens of the app begin at 1
     for (Canvas* canvas : Owner().GetAllBelow<Canvas>(Hidden::Too))
         canvas->SetOrder(order++);
 }
