@@ -47,10 +47,22 @@ void DeliverablesListAdapter::ShowWork(const std::vector<DeliverableDTO>& work, 
         RememberPlace();
     else if (Count())
         _topRow = 0, _topPart = 0;
-    _cells = PrepareData(work, CellsInRow());
+    _work = work;
+    _columnsShown = CellsInRow();
+    _cells = PrepareData(work, _columnsShown);
     _contentplaySource = std::move(source);
     SetCellCount(int(_cells.size()));
     ScrollTo(_topRow, 0, 0, _topPart);
+}
+
+/// A window on a desk may change its size.
+void DeliverablesListAdapter::OnFrame()
+{
+    if (!_columnsShown || _columnsShown == CellsInRow())
+        return;
+    for (Object& rows = *Scroll()._content; rows.ChildCount();)
+        rows.Child(0).Destroy();
+    ShowWork(std::vector(_work), _contentplaySource);
 }
 
 void DeliverablesListAdapter::ScrollToContent(const std::string& contentId)

@@ -21,6 +21,7 @@ public:
 
 private:
     void RememberPlace();
+    void OnFrame() override;
     void OnDisable() override;
     void RowMade(Object& row) override;
     void CellMade(Object& cell, Object& row) override;
@@ -35,7 +36,9 @@ private:
     static inline int _topRow = 0;
     static inline float _topPart = 0;
 
+    std::vector<DeliverableDTO> _work;
     std::vector<DeliverableDTO> _cells;
+    int _columnsShown = 0;
     std::string _contentplaySource;
     std::vector<Colour> _colours; // of the cards, in turn
 
