@@ -1,8 +1,11 @@
 #include "content/activity/activity_template.h"
 #include "content/tests/at_home.h"
 #include "core/pictures/image_download_handler.h"
+#include "engine/net/http.h"
 #include "engine/storage/files.h"
 #include "shell/boot/app_launcher.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_manager.h"
 
 namespace {
@@ -60,10 +63,27 @@ TEST_F(EveryActivity, TemplatesComeAndGo)
     }
 }
 
-TEST_F(EveryActivity, FilmsRunToTheirEnd)
+TEST_F(EveryActivity, FilmsWaitForTheNetworkAndRunToTheirEnd)
 {
     Handler::GetHandler(Lesson(), Item("Video_1"), {}).Play();
-    RunUntilIn("VideoEngineScene");
+    Http::PretendOffline = true;
+    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    Http::PretendOffline = false;
+    Tap("Retry");
     RunUntilIn("DeliverableContentsScene");
     EXPECT_TRUE(Kept()._contents.Has("Video_1"));
+}
+
+TEST_F(EveryActivity, FilmsCanBeLeftAtAnyTime)
+{
+    for (const float after : {0.0f, 0.1f, 1.0f, 3.0f}) {
+        Handler::GetHandler(Lesson(), Item("Video_1"), {}).Play();
+        RunUntilIn("VideoEngineScene");
+        Run(after);
+        FindObject("Film/Back")->Get<Button>()->Click();
+        RunUntilIn("DeliverableContentsScene");
+        EXPECT_FALSE(Handler::IsPlaying());
+    }
+    EXPECT_FALSE(Kept()._contents.Has("Video_1"));
+    EXPECT_FALSE(UIManager::IsShowingUI<BufferingAnimationUI>());
 }
