@@ -50,7 +50,7 @@ Routine QirelCharacter::Jump(Point target)
 {
     const Ref<CanvasGroup> path = Owner().GetAbove<CanvasGroup>();
     if (path)
-        path->SetUsable(false);
+        path->SetTakesTouches(false);
     co_await Seconds(1);
 
     Stop(_animation);
@@ -63,7 +63,7 @@ Routine QirelCharacter::Jump(Point target)
 
     _lastQirelPos = target;
     if (path)
-        path->SetUsable(true);
+        path->SetTakesTouches(true);
 }
 
 // ---- its pictures ----
