@@ -2,6 +2,7 @@
 #include "content/play/play_outcome.h"
 #include "core/single/scene_singleton.h"
 
+enum class VideoType : int32_t { Normal, Adaptive }; // Adaptive: at the film service
 enum class VideoPlayerEventType : int32_t { Started, Played, Paused, Muted, UnMuted, Completed, Quited };
 
 /// Who wants to know how a film goes, such as an activity that asks questions between.
@@ -17,7 +18,7 @@ class StreamVideoPlayer;
 /// Plays one film in its scene and reports how it ended.
 class VideoHandler final : public SceneSingleton<VideoHandler>, public IVideoPlayerObserver {
 public:
-    void StreamVideo(std::string address, SceneProgressDelegate progressListener);
+    void StreamVideo(std::string videoUrl, VideoType videoType, SceneProgressDelegate progressListener);
 
     // ---- for an activity over the film ----
     Ref<IVideoPlayerObserver> _observer;
@@ -28,6 +29,7 @@ public:
 private:
     void VideoEvent(VideoPlayerEventType event) override;
     void VideoProgress(float milliseconds) override;
+    Routine FindAndStream(std::string videoUrl);
     Ref<StreamVideoPlayer> _streamVideoPlayer;
     SceneProgressDelegate _progressListener;
 

@@ -1,10 +1,13 @@
+#include "backend/client/servers.h"
 #include "content/activity/activity_template.h"
 #include "content/tests/at_home.h"
 #include "core/pictures/image_download_handler.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_manager.h"
 
@@ -86,4 +89,24 @@ TEST_F(EveryActivity, FilmsCanBeLeftAtAnyTime)
     }
     EXPECT_FALSE(Kept()._contents.Has("Video_1"));
     EXPECT_FALSE(UIManager::IsShowingUI<BufferingAnimationUI>());
+}
+
+TEST_F(EveryActivity, AnAdaptiveFilmIsLookedUpFirst)
+{
+    Servers servers = Servers::Current();
+    servers._addresses["vimeo"] = _school._address + "vimeo/";
+    Servers::Use(servers);
+    ContentMetadata film = *Metadata().GetContentMetadata("Video_1");
+    film._adaptiveVideoUrl = "https://vimeo.com/123456";
+    const std::string data = StorageAddresses::BucketUrl + "videos/cow.mp4";
+    _door.Say("vimeo/videos/123456", R"({"play":{"hls":{"link":")" + data + "\"}}}");
+    Handler::GetHandler(film, {}).Play();
+    RunUntilIn("VideoEngineScene");
+    RunUntilIn("DeliverableContentsScene");
+
+    _door.Say("vimeo/videos/123456", R"({"error":"gone"})");
+    Handler::GetHandler(film, {}).Play();
+    RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
+    Tap("Ok");
+    RunUntilIn("DeliverableContentsScene");
 }
