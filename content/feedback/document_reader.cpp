@@ -16,7 +16,7 @@ void DocumentReader::Populate(const StaticPageData& data)
 {
     constexpr float screenInInches = 3;
     const Point screen = _page->Parent()->Size();
-    _page->SetSize({_page->Rect()._size._x, screen._y * std::max(1.f, data.pageLengthInInches / screenInInches)});
+    _page->SetSize({_page->Size()._x, screen._y * std::max(1.f, data.pageLengthInInches / screenInInches)});
 
     std::vector<const StaticPageData::Element*> fromTheBack;
     for (const StaticPageData::Element& element : data.pageElements)
