@@ -10,7 +10,7 @@ enum class BodyKind {
 };
 DESCRIBE_ENUM(BodyKind, Fixed, Moved, Dynamic)
 
-struct Solver;
+struct Part;
 
 /// What flat and deep bodies share. All colliders on its object and below, up to the next body, belong to it.
 /// Writing the place of its object moves it and keeps its speed.
@@ -31,12 +31,12 @@ public:
     bool IsAsleep() const; // at rest; what touches or pushes it wakes it
     void Sleep();
     void Wake();
+    virtual bool IsFlat() const = 0;
 
 protected:
-    friend struct Colliders;
-    friend struct Solver;
-    friend struct Solver3;
+    friend class Space;
     void Change(); // its settings, before the next step
+    Part* Solved() const { return _part; }
     void OnEnable() override;
     void OnDisable() override;
 
@@ -46,7 +46,7 @@ protected:
     float _gravity = 1;
     bool _fast = false; // small and quick: it never passes through other moving things
     bool _neverSleeps = false;
-    void* _solved = nullptr; // the solver's own, while it takes part
+    Part* _part = nullptr; // while it takes part
     DESCRIBE(AnyBody, Component, _kind, _mass, _drag, _spinDrag, _gravity, _fast, _neverSleeps)
 };
 
@@ -74,8 +74,12 @@ public:
     void SetMassCentre(Point centre);
     float Inertia() const;
 
+    bool IsFlat() const override { return true; }
+
 private:
-    friend struct Solver;
+    friend class FlatSpace;
+    Point _startVelocity;
+    float _startSpin = 0;
     bool _turnLocked = false;
     bool _xLocked = false, _yLocked = false;
     bool _massFromArea = false; // then `mass` is that of a square unit
@@ -105,8 +109,11 @@ public:
     void SetFree(Point3 moves, Point3 turns);
     void SetMassCentre(Point3 centre);
 
+    bool IsFlat() const override { return false; }
+
 private:
-    friend struct Solver3;
+    friend class DeepSpace;
+    Point3 _startVelocity, _startSpin;
     Point3 _moves{1, 1, 1}, _turns{1, 1, 1};
     Point3 _massCentre;
     DESCRIBE(Body3, AnyBody, _moves, _turns, _massCentre)

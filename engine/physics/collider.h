@@ -1,11 +1,13 @@
 #pragma once
 #include "contact.h"
 #include "engine/scene/event.h"
+#include <vector>
 
 namespace engine {
 
 struct Pieces;  // what a collider consists of, for the flat world
 struct Pieces3; // ... and for the deep one
+struct Slot;
 
 /// What all colliders share. They belong to the nearest body on their object or above. Without one they are fixed, or
 /// pushed around by code that writes their place.
@@ -15,8 +17,8 @@ public:
     void SetTrigger(bool trigger);
     float Friction() const { return _friction; }
     void SetFriction(float friction);
-    float Bounce() const { return _bounce; }
-    void SetBounce(float bounce);
+    float Bounce() const { return _bounce; } // part of the speed that comes back; that of both is multiplied
+    void SetBounce(float bounce);            // below 0: the other one's counts
     AnyBody* Body() const;
 
     /// Where it is now, in the world.
@@ -27,6 +29,8 @@ public:
 
     /// Passes through the other one, without a contact.
     void Ignore(Collider& other, bool ignore = true);
+    bool IgnoresSome() const { return !_ignored.empty(); }
+    bool Ignores(const Collider& other) const;
 
     // For calls bound in data files; code derives from HearsTrigger or HearsCollision. They tell the other's object.
     Event<Ref<Object>> _entered, _left; // triggers
@@ -38,15 +42,18 @@ public:
 
 protected:
     void Reshape(); // after a change of what Shape() reads
+    void Renew();
     void OnEnable() override;
     void OnDisable() override;
 
 private:
-    friend struct Colliders;
+    friend class Space;
+    const Slot* Placed() const;
     bool _trigger = false;
     float _friction = 0.4f;
-    float _bounce = 0;
+    float _bounce = -1;
     int _slot = -1; // while it takes part
+    std::vector<Ref<Collider>> _ignored;
     DESCRIBE(Collider, Component, _trigger, _friction, _bounce, _entered, _left, _hit)
 };
 

@@ -2,45 +2,56 @@
 #include "body.h"
 #include "engine/scene/space.h"
 
+class b2Body;
+class b2Joint;
+
 namespace engine {
 
-/// Ties the flat body beside it to another one, or to the world where `to` is none.
+class FlatSpace;
+
+/// Ties the flat body beside it to another one, or to its place in the world where `to` is none. Both are tied where
+/// they are at their first step.
 class Joint : public Component {
 public:
     void SetTo(Ref<Body> to);
     void SetAt(Point at);
-    bool IsTied() const { return _solved; }
+    bool IsTied() const { return _tied; }
 
 protected:
-    friend struct Solver;
+    friend class FlatSpace;
+    struct Ends {
+        b2Body &_own, &_to;
+        Point _at, _toAt; // in the world
+        float _units;     // of the solver's metre
+    };
     void Retie(); // after a change of settings
     void OnEnable() override;
     void OnDisable() override;
-    virtual void* Tie(void* world, void* own, void* to, float unitsPerMetre) = 0;
-    virtual void Untied() {}
+    virtual b2Joint* Tie(const Ends& ends) = 0;
 
     Ref<Body> _to;
-    Point _at;             // seen from its own object
-    Point _toAt;           // seen from the other's object, for those with two ends
-    bool _collide = false; // do the two bodies meet each other?
-    void* _solved = nullptr;
-    DESCRIBE(Joint, Component, _to, _at, _toAt, _collide)
+    Point _at;                   // seen from its own object
+    Point _toAt;                 // the other end of springs and ropes, seen from the other object or in the world
+    bool _bodiesCollide = false; // with each other
+    b2Joint* _tied = nullptr;
+    DESCRIBE(Joint, Component, _to, _at, _toAt, _bodiesCollide)
 };
 
-/// Swings to its length, softly. The length is that at the beginning where none is named.
+/// Swings to its length, softly.
 class SpringJoint final : public Joint {
 private:
-    void* Tie(void* world, void* own, void* to, float unitsPerMetre) override;
-    float _length = 0;
+    b2Joint* Tie(const Ends& ends) override;
+    float _length = 0;     // 0: as at the beginning
     float _frequency = 2;  // swings a second
     float _damping = 0.2f; // 1: no swinging
     DESCRIBE(SpringJoint, Joint, _length, _frequency, _damping)
 };
 
-/// Holds the two ends together up to its length.
+/// Holds the two ends together, up to its length. A rope is a row of bars with hinges between them, and one of these
+/// from its first to its last, or heavy loads tear it.
 class RopeJoint final : public Joint {
 private:
-    void* Tie(void* world, void* own, void* to, float unitsPerMetre) override;
+    b2Joint* Tie(const Ends& ends) override;
     float _length = 0; // 0: as at the beginning
     DESCRIBE(RopeJoint, Joint, _length)
 };
@@ -51,16 +62,17 @@ public:
     void SetTarget(Point place);
 
 private:
-    void* Tie(void* world, void* own, void* to, float unitsPerMetre) override;
+    b2Joint* Tie(const Ends& ends) override;
     Point _target;
-    float _force = 1000; // at most, for each unit of mass
+    bool _hasTarget = false; // else it stays where it is
+    float _force = 1000;     // at most
     float _frequency = 5;
     float _damping = 0.7f;
-    DESCRIBE(PullJoint, Joint, _target, _force, _frequency, _damping)
+    DESCRIBE(PullJoint, Joint, _force, _frequency, _damping)
 };
 
 struct Motor {
-    float _speed = 0;  // degrees a second
+    float _speed = 0;  // degrees a second, counter-clockwise
     float _torque = 0; // at most; 0: off
     DESCRIBE_RECORD(Motor, _speed, _torque)
 };
@@ -73,14 +85,14 @@ public:
     float Angle() const; // since the beginning
 
 private:
-    void* Tie(void* world, void* own, void* to, float unitsPerMetre) override;
+    b2Joint* Tie(const Ends& ends) override;
     Motor _motor;
     bool _limited = false;
     float _from = 0, _until = 0; // degrees
     DESCRIBE(HingeJoint, Joint, _motor, _limited, _from, _until)
 };
 
-/// Stands on the wheel, `to` is the car. Springs along an axis of the car and is turned by a motor.
+/// Stands on the wheel; `to` is the car. Springs along an axis of the car and is turned by a motor.
 class WheelJoint final : public Joint {
 public:
     const Motor& GetMotor() const { return _motor; }
@@ -88,10 +100,11 @@ public:
     float Speed() const; // of the turning wheel, degrees a second
 
 private:
-    void* Tie(void* world, void* own, void* to, float unitsPerMetre) override;
+    b2Joint* Tie(const Ends& ends) override;
     Motor _motor;
     float _axis = 90; // degrees, seen from the car
-    float _frequency = 4, _damping = 0.7f;
+    float _frequency = 4;
+    float _damping = 0.7f;
     float _travel = 0.25f; // each way
     DESCRIBE(WheelJoint, Joint, _motor, _axis, _frequency, _damping, _travel)
 };

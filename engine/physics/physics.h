@@ -19,6 +19,7 @@ struct CastFilter {
     LayerMask _layers{~0u};
     const Object* _except = nullptr; // with all that is below
     bool _triggers = true;
+    bool Takes(const Slot& slot) const;
 };
 
 /// All that a cast met, nearest first. Holds until it goes out of scope; a loop over it may cast again.
@@ -33,9 +34,13 @@ public:
     bool empty() const { return begin() == end(); }
     const CastHit& operator[](size_t index) const { return begin()[index]; }
 
-private:
-    friend struct Casts;
+    // For casts:
     struct Buffer;
+    void Add(const CastHit& hit);
+    void Sort();
+    void SortByDepth();
+
+private:
     Buffer* _buffer;
 };
 

@@ -27,6 +27,10 @@ public:
     Point3 _gravity3{0, -9.81f, 0};
     std::vector<LayersApart> _apart;
 
+    // of the game that shows now
+    static PhysicsFamily Family();
+    static float TypicalSize();
+
 private:
     void OnEnable() override;
     void OnDisable() override;

@@ -1,0 +1,118 @@
+#include "flat.h"
+#include "physics.h"
+#include "physics_world.h"
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+// A step of Box2D, what touched meanwhile, and the way back into the objects' places.
+
+void FlatSpace::Solve(float seconds)
+{
+    const bool isCrowd = PhysicsWorld::Family() == PhysicsFamily::Crowd;
+    _world.SetContinuousPhysics(!isCrowd);
+    const b2Vec2 gravity = ToSolver(Physics::Gravity, _scale);
+    _world.SetGravity(gravity);
+    const int parts = std::clamp(int(std::ceil(seconds * std::sqrt(200 * gravity.Length()))), 1, 20);
+    _substep = seconds / parts;
+
+    for (const std::unique_ptr<Part>& part : _parts)
+        part->_moved = SolvedSeat(*part)._at;
+    for (int i = 0; i < parts; ++i)
+        _world.Step(_substep, 8, 3);
+    _world.ClearForces();
+
+    _nestedParts.clear();
+    for (const std::unique_ptr<Part>& part : _parts) {
+        part->_moved = FromSolver(Of(*part).GetPosition(), _scale) - part->_moved;
+        if (!part->IsDynamic())
+            continue;
+        if (part->_nested)
+            _nestedParts.push_back(part.get());
+        else if (Of(*part).IsAwake())
+            WriteBack(*part);
+    }
+    // What lies below another body was moved along by that one's writing: it comes after.
+    if (_nestedParts.size() > 1)
+        std::sort(_nestedParts.begin(), _nestedParts.end(),
+                  [](const Part* a, const Part* b) { return a->_object->TreeOrder() < b->_object->TreeOrder(); });
+    for (Part* part : _nestedParts)
+        if (Of(*part).IsAwake() || part->_object->PlaceVersion() != part->_version)
+            WriteBack(*part);
+    CollectTouching();
+}
+
+void FlatSpace::WriteBack(Part& part)
+{
+    Object& object = *part._object;
+    const b2Body& body = Of(part);
+    const Point at = FromSolver(body.GetPosition(), _scale);
+    const b2Rot& turn = body.GetTransform().q;
+    const Matrix& parent = object.Parent()->WorldMatrix();
+    const Point x = parent._x.Flat(), y = parent._y.Flat();
+    const float area = Cross(x, y);
+    if (std::fabs(area) < 1e-9f || !std::isfinite(at._x + at._y + turn.c + turn.s))
+        return; // flattened: nothing can be said
+    const auto seen = [&](Point way) { return Point{Cross(way, y) / area, Cross(x, way) / area}; };
+    // Turned by as much as its x axis is, so that turns in space stay.
+    const Turn old = object.Rotation();
+    const Point axis = (old * Point3{1, 0, 0}).Flat(), wanted = seen({turn.c, turn.s});
+    if (old._x == 0 && old._y == 0)
+        object.SetRotation(TurnOf(Direction(wanted)));
+    else if (Length(axis) > 1e-6f)
+        object.SetRotation(TurnAround({0, 0, 1}, DegreesOf(wanted) - DegreesOf(axis)) * old);
+    const float z = object.Position()._z;
+    const Point place = seen(at - parent._at.Flat() - parent._z.Flat() * z);
+    object.SetPosition({place._x, place._y, z});
+    part._version = object.PlaceVersion();
+}
+
+// ---- contacts ----
+
+bool FlatSpace::ShouldCollide(b2Fixture* a, b2Fixture* b)
+{
+    return Meet(_slots[a->GetUserData().pointer], _slots[b->GetUserData().pointer]);
+}
+
+static Point3 NormalOf(b2Contact& contact, b2WorldManifold& where)
+{
+    contact.GetWorldManifold(&where);
+    return Point{where.normal.x, where.normal.y};
+}
+
+void FlatSpace::BeginContact(b2Contact* contact)
+{
+    b2Fixture &a = *contact->GetFixtureA(), &b = *contact->GetFixtureB();
+    const int slot = int(a.GetUserData().pointer), other = int(b.GetUserData().pointer);
+    const float bounce = BounceOf(*_slots[slot]._collider, *_slots[other]._collider);
+    contact->SetFriction(FrictionOf(*_slots[slot]._collider, *_slots[other]._collider));
+    contact->SetRestitution(bounce);
+    // Below this speed nothing bounces, or it would never come to rest.
+    const float gravity = _world.GetGravity().Length();
+    contact->SetRestitutionThreshold(bounce > 0.99f ? 0 : 1.2f * gravity * _substep * bounce / (1 - bounce));
+    if (!HearsCollisions(slot) && !HearsCollisions(other))
+        return;
+    b2WorldManifold where;
+    const Point3 normal = NormalOf(*contact, where);
+    const b2Vec2 speed = b.GetBody()->GetLinearVelocityFromWorldPoint(where.points[0]) -
+                         a.GetBody()->GetLinearVelocityFromWorldPoint(where.points[0]);
+    Touched(slot, other, FromSolver(where.points[0], _scale), normal, FromSolver(speed, _scale));
+}
+
+void FlatSpace::CollectTouching()
+{
+    for (b2Contact* contact = _world.GetContactList(); contact; contact = contact->GetNext()) {
+        if (!contact->IsTouching())
+            continue;
+        const int slot = int(contact->GetFixtureA()->GetUserData().pointer);
+        const int other = int(contact->GetFixtureB()->GetUserData().pointer);
+        if (!HearsCollisions(slot) && !HearsCollisions(other))
+            continue;
+        b2WorldManifold where;
+        const Point3 normal = NormalOf(*contact, where);
+        Touched(slot, other, FromSolver(where.points[0], _scale), normal, {});
+    }
+}
+
+}

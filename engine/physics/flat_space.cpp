@@ -1,0 +1,137 @@
+#include "flat.h"
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+// Pieces of the flat world, where their objects are.
+
+Space& Space::Flat()
+{
+    static FlatSpace& space = *new FlatSpace; // colliders may outlive other static objects
+    return space;
+}
+
+void FlatSpace::ReadShape(int place)
+{
+    Slot& slot = _slots[place];
+    _shapes.clear();
+    Pieces pieces{_shapes};
+    slot._collider->Shape(pieces);
+    // As many pieces as before only change their form: contacts go on.
+    size_t count = 0;
+    for (int leaf = slot._leaf; leaf >= 0; leaf = _leaves[leaf]._next)
+        ++count;
+    if (count != _shapes.size()) {
+        DropSolid(slot);
+        DropLeaves(slot);
+        for (size_t i = 0; i < _shapes.size(); ++i) {
+            const size_t leaf = AddLeaf(place);
+            _pieces.resize(std::max(_pieces.size(), leaf + 1));
+            _pieces[leaf] = {};
+        }
+    }
+    size_t next = 0;
+    for (int leaf = slot._leaf; leaf >= 0; leaf = _leaves[leaf]._next)
+        _pieces[leaf]._own = _shapes[next++];
+}
+
+/// Mirroring, scale and turns in space go into the points.
+static void PlacePiece(const FlatPiece& own, const Matrix& matrix, FlatPiece& placed)
+{
+    const Point x = matrix._x.Flat(), y = matrix._y.Flat(), at = matrix._at.Flat();
+    placed._count = own._count;
+    placed._isLine = own._isLine;
+    for (int i = 0; i < own.Stored(); ++i)
+        placed._points[i] = x * own._points[i]._x + y * own._points[i]._y + at;
+    placed._radius = own._radius == 0 ? 0 : own._radius * std::max(Length(x), Length(y));
+}
+
+static bool IsFinite(const Matrix& m)
+{
+    return std::isfinite(m._x._x + m._x._y + m._y._x + m._y._y + m._at._x + m._at._y);
+}
+
+void FlatSpace::Place(Slot& slot)
+{
+    const Matrix& matrix = slot._object->WorldMatrix();
+    const bool isFlattened = std::fabs(Cross(matrix._x.Flat(), matrix._y.Flat())) < 1e-9f || !IsFinite(matrix);
+    const Point sweep = slot._sweep.Flat();
+    slot._swept = false;
+    for (int leaf = slot._leaf; leaf >= 0; leaf = _leaves[leaf]._next) {
+        if (isFlattened) {
+            Hide(leaf);
+            continue;
+        }
+        Piece& piece = _pieces[leaf];
+        PlacePiece(piece._own, matrix, piece._placed);
+        const Rectangle box = BoundsOf(piece._placed);
+        Point min{box._x, box._y}, max = min + Point{box._width, box._height};
+        if (std::max(std::fabs(sweep._x), std::fabs(sweep._y)) > std::min(box._width, box._height) / 2) {
+            slot._swept = true;
+            min = {std::min(min._x, min._x - sweep._x), std::min(min._y, min._y - sweep._y)};
+            max = {std::max(max._x, max._x - sweep._x), std::max(max._y, max._y - sweep._y)};
+        }
+        SetBox(leaf, {{min._x, min._y, -1}, {max._x, max._y, 1}}); // rays must not lie on its faces
+    }
+}
+
+Box FlatSpace::Bounds(const Slot& slot) const
+{
+    Box box{{INFINITY, INFINITY}, {-INFINITY, -INFINITY}};
+    for (int leaf = slot._leaf; leaf >= 0; leaf = _leaves[leaf]._next) {
+        const Rectangle own = BoundsOf(_pieces[leaf]._placed);
+        box._min = {std::min(box._min._x, own._x), std::min(box._min._y, own._y), 0};
+        box._max = {std::max(box._max._x, own._x + own._width), std::max(box._max._y, own._y + own._height), 0};
+    }
+    return slot._leaf >= 0 ? box : Box{};
+}
+
+bool FlatSpace::Holds(const Slot& slot, Point3 place) const
+{
+    for (int leaf = slot._leaf; leaf >= 0; leaf = _leaves[leaf]._next)
+        if (_leaves[leaf]._node && engine::Holds(_pieces[leaf]._placed, place.Flat()))
+            return true;
+    return false;
+}
+
+bool FlatSpace::Overlap(int leaf, int other, bool sweep) const
+{
+    const FlatPiece &a = _pieces[leaf]._placed, &b = _pieces[other]._placed;
+    if (!sweep)
+        return DistanceOf(a, b) == 0;
+    // Where it was and where it is now form one shape.
+    const auto sweptOut = [this](int place, const FlatPiece& piece, Point* points) {
+        const Point way = SlotOf(place)._swept ? SlotOf(place)._sweep.Flat() : Point{};
+        for (int i = 0; i < piece._count; ++i) {
+            points[i] = piece._points[i];
+            points[piece._count + i] = piece._points[i] - way;
+        }
+        return piece._count * 2;
+    };
+    Point points[2][FlatPiece::Most * 2];
+    const int count = sweptOut(leaf, a, points[0]), otherCount = sweptOut(other, b, points[1]);
+    return DistanceOf(points[0], count, points[1], otherCount) <= a._radius + b._radius;
+}
+
+// ---- seats ----
+
+Turn TurnOf(Point direction)
+{
+    const float w = std::sqrt(std::max(0.0f, (1 + direction._x) / 2));
+    return w > 1e-4f ? Turn{0, 0, direction._y / (2 * w), w} : Turn{0, 0, 1, 0};
+}
+
+/// Turned as the object's x axis, but for its own mirroring.
+Seat FlatSpace::SeatOf(const Object& object, const Seat& former) const
+{
+    const Matrix& matrix = object.WorldMatrix();
+    if (!IsFinite(matrix))
+        return former;
+    const Point axis = matrix._x.Flat() * (object.Scale()._x < 0 ? -1 : 1);
+    const Point at = matrix._at.Flat();
+    const float length = Length(axis);
+    return {at, length > 1e-6f ? TurnOf(axis / length) : former._turn};
+}
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "collider.h"
+
+namespace engine {
+
+/// Tests: writes down what it hears. "+=-": a trigger enters, stays, leaves; "*o/": a solid hits, touches, parts.
+class Listener final : public Component, public HearsTrigger, public HearsCollision {
+public:
+    std::string _log;
+    std::string _leftName;
+    float _hitSpeed = 0;
+    Point3 _normal;
+    void (*_act)(Object& me, Object& other) = nullptr;
+
+private:
+    void HearTriggerEnter(const Contact& contact) override
+    {
+        _log += '+';
+        if (_act)
+            _act(Owner(), *contact._object);
+    }
+    void HearTriggerStay(const Contact&) override { _log += '='; }
+    void HearTriggerLeave(const Contact& contact) override
+    {
+        _log += '-';
+        _leftName = contact._name.Text();
+    }
+    void HearCollision(const Contact& contact) override
+    {
+        _log += '*';
+        _hitSpeed = std::max(_hitSpeed, contact._speed);
+        _normal = contact._normal;
+    }
+    void HearTouching(const Contact&) override { _log += 'o'; }
+    void HearApart(const Contact&) override { _log += '/'; }
+    DESCRIBE(Listener, Component)
+};
+
+}

@@ -1,0 +1,7 @@
+#include "listener.h"
+
+namespace engine {
+
+COMPONENT(Listener);
+
+}

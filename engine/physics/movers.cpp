@@ -1,0 +1,187 @@
+#include "engine/scene/frame.h"
+#include "space.h"
+#include <algorithm>
+#include <utility>
+
+namespace engine {
+
+// One step, and what code moves. Frames and steps don't fall together: what is moved once a frame is led along its way
+// a frame later, or it would push by jerks.
+
+void Space::NoteFrame()
+{
+    _frame = Time::Frame();
+    _left += _frame;
+    for (const std::unique_ptr<Part>& part : _parts) {
+        if (part->IsDynamic())
+            continue;
+        part->_from = part->_to;
+        const uint32_t version = part->_object->PlaceVersion();
+        if (version == part->_noted)
+            continue;
+        part->_noted = version;
+        part->_to = SeatOf(*part->_object, part->_from);
+        part->_moving = true;
+        if (Distance(part->_from._at, part->_to._at) > part->_size)
+            part->_from = part->_to; // a jump
+    }
+}
+
+void Space::Step(float seconds)
+{
+    Prepare();
+    Flush(false);
+    Sync(seconds);
+    Solve(seconds);
+    WriteDriven();
+    Flush(true);
+    FindOverlaps();
+    _mark = _newest;
+    Tell();
+}
+
+void Space::Sync(float seconds)
+{
+    _left = std::max(0.0f, _left - seconds);
+    _carriers.clear();
+    for (const std::unique_ptr<Part>& part : _parts)
+        if (part->IsDynamic())
+            SyncDynamic(*part);
+    BakeSolids();
+    for (const std::unique_ptr<Part>& part : _parts) {
+        if (part->_stale)
+            Settle(*part);
+        if (!part->IsDynamic())
+            SyncMoved(*part, seconds);
+        part->_stale = part->_fresh = false;
+    }
+    Tie();
+}
+
+void Space::BakeSolids()
+{
+    for (size_t i = 0; i < _slots.size(); ++i) {
+        Slot& slot = _slots[i];
+        if (!slot._collider || !slot._solidStale)
+            continue;
+        slot._solidStale = false;
+        if (slot._trigger)
+            continue;
+        if (!slot._part)
+            slot._part = slot._body ? slot._body->_part : &NewPart(*slot._object, nullptr);
+        if (slot._part)
+            Bake(int(i));
+    }
+}
+
+/// For a push right after it was made, changed or moved.
+void Space::Ready(Part& part)
+{
+    if (!part._stale && part._version == part._object->PlaceVersion())
+        return;
+    Prepare();
+    Flush(false);
+    if (part.IsDynamic())
+        SyncDynamic(part);
+    BakeSolids();
+    Settle(part);
+    part._stale = false;
+}
+
+/// The outermost object that was moved since the last step, from this one upwards.
+Object* Space::Carrier(Object* object) const
+{
+    while (object->Parent() && object->Parent()->PlaceVersion() > _mark)
+        object = object->Parent();
+    return object;
+}
+
+static bool IsSame(const Seat& a, const Seat& b)
+{
+    return Distance(a._at, b._at) <= 1e-6f * (1 + Length(a._at)) && AngleBetween(a._turn, b._turn) < 0.01f;
+}
+
+void Space::SyncDynamic(Part& part)
+{
+    const uint32_t version = part._object->PlaceVersion();
+    _newest = std::max(_newest, version);
+    if (version == part._version)
+        return;
+    part._version = version;
+    if (!part._fresh && part._object->Parent()->PlaceVersion() > _mark)
+        _carriers.push_back(Carrier(part._object));
+    const Seat was = SolvedSeat(part), now = SeatOf(*part._object, was);
+    if (IsSame(was, now))
+        return;
+    WakeTouching(part);
+    Put(part, now);
+}
+
+void Space::SyncMoved(Part& part, float seconds)
+{
+    const uint32_t version = part._object->PlaceVersion();
+    _newest = std::max(_newest, version);
+    if (version != part._noted) { // written since the frame began, by what runs once a step
+        part._noted = version;
+        part._from = part._to = SeatOf(*part._object, part._to);
+        part._moving = true;
+    }
+    if (!(part._velocity == Point3{}) || !(part._spin == Point3{}))
+        return Drive(part, seconds);
+    if (!part._moving)
+        return;
+    const float way = _frame > 0 ? Clamp(1 - _left / _frame, 0, 1) : 1;
+    const Seat now = SolvedSeat(part);
+    Seat goal{Lerp(part._from._at, part._to._at, way), Lerp(part._from._turn, part._to._turn, way)};
+    // What carries dynamic things below it takes them along by itself: it needn't push them.
+    const bool carries = std::find(_carriers.begin(), _carriers.end(), Carrier(part._object)) != _carriers.end();
+    if (carries)
+        goal = part._from = part._to;
+    const bool isLast = part._from._at == part._to._at && part._from._turn == part._to._turn;
+    const bool isThere = IsSame(now, goal);
+    WakeTouching(part);
+    if (carries || isThere || part._fresh || Distance(now._at, goal._at) > part._size)
+        Put(part, goal); // it stands still
+    else
+        Lead(part, goal, seconds);
+    part._moving = !isLast || !isThere;
+}
+
+/// It goes at its own speed, from where code has put it.
+void Space::Drive(Part& part, float seconds)
+{
+    if (part._moving)
+        Put(part, part._to);
+    const Seat now = SolvedSeat(part);
+    const float turn = Length(part._spin) * seconds;
+    Lead(part, {now._at + part._velocity * seconds, TurnAround(part._spin, turn) * now._turn}, seconds);
+    part._moving = false;
+    part._driven = true;
+}
+void Space::WriteDriven()
+{
+    for (const std::unique_ptr<Part>& part : _parts)
+        if (std::exchange(part->_driven, false)) {
+            WriteBack(*part);
+            part->_noted = part->_version;
+            part->_from = part->_to = SeatOf(*part->_object, part->_to);
+            part->_moving = part->_velocity == Point3{} && part->_spin == Point3{};
+        }
+}
+
+namespace {
+void NoteFrames()
+{
+    Space::Flat().NoteFrame();
+    Space::Deep().NoteFrame();
+}
+void RunStep()
+{
+    Space::Flat().Step(Time::PhysicsStep);
+    Space::Deep().Step(Time::PhysicsStep);
+}
+const FramePart noting{Phase::Input, 100, &NoteFrames};
+const FramePart stepping{Phase::Physics, 0, &RunStep};
+}
+
+}

@@ -1,0 +1,245 @@
+#include "space.h"
+#include <algorithm>
+#include <functional>
+#include <utility>
+
+namespace engine {
+
+// Who takes part, and where.
+
+// ---- joining and leaving ----
+
+static AnyBody* BodyOf(const Collider& collider)
+{
+    if (collider.IsFlat())
+        return collider.Owner().GetAbove<Body>();
+    return collider.Owner().GetAbove<Body3>();
+}
+/// Its body was taken out of the world, with all that belongs to it.
+static bool IsWaiting(const Collider& collider)
+{
+    const AnyBody* body = BodyOf(collider);
+    return body && !body->IsOn();
+}
+
+void Space::Join(Collider& collider)
+{
+    if (IsWaiting(collider)) {
+        _waiting.push_back(&collider);
+        return;
+    }
+    int place = int(_slots.size());
+    if (_freeSlots.empty())
+        _slots.emplace_back();
+    else { // the lowest one: who came first mostly hears first
+        std::pop_heap(_freeSlots.begin(), _freeSlots.end(), std::greater<>());
+        place = _freeSlots.back();
+        _freeSlots.pop_back();
+    }
+    Slot& slot = _slots[place];
+    slot = {};
+    slot._collider = &collider;
+    slot._object = &collider.Owner();
+    slot._gone = slot._object;
+    slot._trigger = collider.IsTrigger();
+    collider._slot = place;
+    _stale = true;
+}
+
+void Space::Leave(Collider& collider)
+{
+    if (collider._slot < 0) {
+        std::erase(_waiting, Ref<Collider>(&collider));
+        return;
+    }
+    Slot& slot = _slots[collider._slot];
+    slot._name = slot._object->_name;
+    slot._tag = slot._object->_tag;
+    DropSolid(slot);
+    if (slot._part && !slot._part->_body)
+        DropPart(slot._part);
+    else if (slot._part)
+        slot._part->_stale = true;
+    slot._part = nullptr;
+    DropLeaves(slot);
+    slot._collider = nullptr;
+    slot._object = nullptr;
+    _retired.push_back(collider._slot); // others still hear that it left
+    collider._slot = -1;
+}
+
+void Space::JoinWaiting()
+{
+    const std::vector<Ref<Collider>> waiting = std::exchange(_waiting, {});
+    for (const Ref<Collider>& collider : waiting)
+        if (collider && collider->_slot < 0)
+            Join(*collider);
+}
+
+void Space::Join(AnyBody& body)
+{
+    Part& part = NewPart(body.Owner(), &body);
+    body._part = &part;
+    for (const Collider* collider : body.Owner().GetAllBelow<Collider>())
+        if (collider->_slot >= 0 && collider->IsFlat() == body.IsFlat())
+            _slots[collider->_slot]._bodyKnown = false;
+    _stale = true;
+}
+
+void Space::Leave(AnyBody& body)
+{
+    Part* part = body._part;
+    if (!part)
+        return;
+    const bool isOut = !body.IsOn();
+    for (Collider* collider : body.Owner().GetAllBelow<Collider>(Hidden::Too)) {
+        if (collider->_slot < 0 || _slots[collider->_slot]._body.Get() != &body)
+            continue;
+        Slot& slot = _slots[collider->_slot];
+        DropSolid(slot);
+        slot._part = nullptr;
+        slot._bodyKnown = false;
+        if (isOut) {
+            Leave(*collider);
+            _waiting.push_back(collider);
+        }
+    }
+    body._part = nullptr;
+    DropPart(part);
+    _stale = true;
+}
+
+Part& Space::NewPart(Object& object, AnyBody* body)
+{
+    Part& part = *_parts.emplace_back(new Part);
+    part._place = _parts.size() - 1;
+    part._object = &object;
+    part._body = body;
+    part._from = part._to = SeatOf(object, {});
+    part._version = part._noted = object.PlaceVersion();
+    part._nested = object.Parent() && object.Parent()->GetAbove<AnyBody>();
+    Make(part);
+    return part;
+}
+void Space::DropPart(Part* part)
+{
+    WakeTouching(*part);
+    Remove(*part);
+    const size_t place = part->_place;
+    std::swap(_parts[place], _parts.back());
+    _parts[place]->_place = place;
+    _parts.pop_back();
+}
+
+void Space::Reshape(Collider& collider)
+{
+    if (collider._slot < 0)
+        return;
+    _slots[collider._slot]._reshaped = true;
+    _stale = true;
+}
+void Space::Renew(Collider& collider)
+{
+    if (collider._slot < 0)
+        return;
+    Slot& slot = _slots[collider._slot];
+    DropSolid(slot);
+    slot._trigger = collider.IsTrigger();
+    Reshape(collider);
+}
+
+// ---- pieces ----
+
+int Space::AddLeaf(int slot)
+{
+    int place = int(_leaves.size());
+    if (_freeLeaves.empty())
+        _leaves.emplace_back();
+    else {
+        place = _freeLeaves.back();
+        _freeLeaves.pop_back();
+    }
+    _leaves[place] = {nullptr, slot, _slots[slot]._leaf};
+    return _slots[slot]._leaf = place;
+}
+void Space::DropLeaves(Slot& slot)
+{
+    while (slot._leaf >= 0) {
+        Hide(slot._leaf);
+        _freeLeaves.push_back(slot._leaf);
+        slot._leaf = _leaves[slot._leaf]._next;
+    }
+}
+void Space::SetBox(int leaf, const Box& box)
+{
+    Leaf& own = _leaves[leaf];
+    if (own._node)
+        _tree.Move(own._node, box);
+    else
+        own._node = _tree.Add(box, leaf);
+}
+void Space::Hide(int leaf)
+{
+    if (Tree::Leaf node = std::exchange(_leaves[leaf]._node, nullptr))
+        _tree.Remove(node);
+}
+
+// ---- reading places ----
+
+void Space::FindBody(Slot& slot)
+{
+    slot._bodyKnown = true;
+    AnyBody* body = BodyOf(*slot._collider);
+    if (slot._body.Get() == body && slot._placed)
+        return;
+    DropSolid(slot);
+    if (slot._part && !slot._part->_body)
+        DropPart(slot._part);
+    slot._part = nullptr;
+    slot._body = body;
+    slot._moves |= body != nullptr;
+    slot._solidStale = true;
+}
+
+void Space::Refresh(int place, bool solved, bool treeChanged)
+{
+    Slot& slot = _slots[place];
+    const uint32_t version = slot._object->PlaceVersion();
+    if (treeChanged) {
+        slot._layer = slot._object->LayerBits();
+        slot._apart = ApartFrom(slot._layer);
+    }
+    const bool moved = version != slot._version;
+    if (!moved && !slot._reshaped && slot._bodyKnown && !slot._swept)
+        return;
+    _newest = std::max(_newest, version);
+    if (!slot._bodyKnown || (moved && treeChanged))
+        FindBody(slot);
+    if (slot._reshaped)
+        ReadShape(place);
+    slot._moves |= moved && slot._placed && !solved;
+    slot._solidStale |= !solved;
+    const Part* part = slot._body ? slot._body->_part : nullptr;
+    slot._sweep = part && solved ? part->_moved : Point3{};
+    slot._version = version;
+    slot._reshaped = false;
+    slot._placed = true;
+    Place(slot);
+}
+
+void Space::Flush(bool solved)
+{
+    const bool treeChanged = _treeVersion != Object::TreeVersion();
+    if (!_stale && !treeChanged && _placesVersion == Object::PlacesVersion())
+        return;
+    if (treeChanged && !_waiting.empty())
+        JoinWaiting();
+    for (size_t i = 0; i < _slots.size(); ++i)
+        if (_slots[i]._collider)
+            Refresh(int(i), solved, treeChanged);
+    _stale = false;
+    _treeVersion = Object::TreeVersion();
+    _placesVersion = Object::PlacesVersion();
+}
+
+}
