@@ -25,7 +25,7 @@ inline constexpr std::string_view PREFAB_UI = "Prefabs/UI/";
 
 inline int CurrentDifficulty = 1;
 inline std::string HOST_MAIN_CAMERA = "HostMainCamera"; // what a game with a camera of its own removes
-inline std::string PLAYER_NAME = "KEY_GAME_PLAYER";
+inline std::string PLAYER_NAME = "KEY_GAME_PLAYER_NAME";
 inline std::string CURRENT_GAME; // what the running game's settings begin with; its launcher says it
 inline std::string GAME_SPLASH_SCENE;
 

@@ -1,4 +1,6 @@
 #include "games/host/game_popups.h"
+#include "engine/motion/tween.h"
+#include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "games/host/press.h"
@@ -39,8 +41,15 @@ void ResultPopup::Listen(Action close, Action restart, Action next)
 
 void ResultPopup::PopulateStar(int star)
 {
-    for (int i = 0; i < std::min(star, int(stars.size())); ++i)
-        stars[i]->Show();
+    for (int i = 0; i < std::min(star, int(stars.size())); ++i) {
+        Object& won = *stars[i];
+        won.Show();
+        won.SetScale(0);
+        Tween::ScaleTo(won, 1, 0.3f).Ease(Ease::BackOut).Delay(0.3f + 0.35f * i).First([star = Ref<Object>(&won)] {
+            if (auto* chime = star->Get<Speaker>())
+                chime->Play();
+        });
+    }
 }
 
 void GameOverPopup::Show(int score, Action close, Action restart, std::string_view message)

@@ -1,6 +1,5 @@
 #include "games/host/settings_popup.h"
 #include "engine/storage/settings.h"
-#include "engine/ui/image.h"
 #include "games/host/game_constants.h"
 #include "games/host/mini_game_audio_manager.h"
 #include "games/host/press.h"
@@ -14,14 +13,8 @@ using GameConstants::KeyOfGame;
 void CustomToggle::SetStatus(bool value)
 {
     isOn = value;
-    _image->SetPicture(value ? _original : _swapSprite);
-}
-
-void ToggleSwitch::SetStatus(bool value)
-{
-    isOn = value;
-    _sel->SetShown(value);
-    _unsel->SetShown(!value);
+    _original->SetShown(value);
+    _swapSprite->SetShown(!value);
 }
 
 void ToggleSwitch::OnPressButton()

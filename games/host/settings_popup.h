@@ -1,42 +1,31 @@
 #pragma once
 #include "shell/popups/shrinking_popup.h"
 
-namespace engine {
-class Image;
-}
-
-/// A button with one picture for on and another for off.
-class CustomToggle final : public Component {
+/// A button with one look for on and another for off.
+class CustomToggle : public Component {
 public:
     void SetStatus(bool value);
-    void OnPressButton() { SetStatus(!isOn); }
+    virtual void OnPressButton() { SetStatus(!isOn); }
     bool IsOn() const { return isOn; }
 
-private:
-    Ref<Image> _image;
-    Picture _original;
-    Picture _swapSprite;
     bool isOn = true;
 
-    DESCRIBE(CustomToggle, Component, _image, _original, _swapSprite, isOn, SetStatus, OnPressButton)
+private:
+    Ref<Object> _original; // how it looks when on
+    Ref<Object> _swapSprite;
+
+    DESCRIBE(CustomToggle, Component, isOn, _original, _swapSprite, SetStatus, OnPressButton)
 };
 
-/// One switch of a group of which only one is on.
-class ToggleSwitch final : public Component {
+/// One of a group of which only one is on.
+class ToggleSwitch final : public CustomToggle {
 public:
-    void SetStatus(bool value);
-    void OnPressButton();
-    bool IsOn() const { return isOn; }
-
-    bool isOn = false;
+    void OnPressButton() override;
 
 private:
-    void ShowState(bool value);
-    Ref<Object> _sel;
-    Ref<Object> _unsel;
     std::vector<Ref<ToggleSwitch>> otherswitches;
 
-    DESCRIBE(ToggleSwitch, Component, isOn, _sel, _unsel, otherswitches, SetStatus, OnPressButton)
+    DESCRIBE(ToggleSwitch, CustomToggle, otherswitches)
 };
 
 /// Music, sounds, and how the child steers. Keeps the choices itself.

@@ -127,12 +127,11 @@ def GameBundle(game):
 
 
 def Bundles():
-    """Bundle -> the packed object that it plays: HappyStack is games/happy_stack/HappyStack."""
-
-    def Folder(name):
-        return re.sub("(?<=[a-z0-9])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])", "_", name).lower()
-
-    bundles = {GameBundle(game): f"games/{Folder(game.game)}/{game.game}" for game in Read("games")}
+    """Bundle -> the packed object that it plays: that of HappyStack is HappyStack.json in its folder of assets/Games/."""
+    bundles = {}
+    for game in Read("games"):
+        for file in ASSETS.glob(f"Games/*/{game.game}.json"):
+            bundles[GameBundle(game)] = str(file.relative_to(ASSETS).with_suffix(""))
     bundles |= {f"bundles/Android/{one['id']}": one["plays"] for one in Activities()}
     return bundles | {"templates/bundles/1/Android/wordsgamesbundle": "Prefabs/Templates/WordsGames/Worlds"}
 
