@@ -54,7 +54,7 @@ void Space::Leave(Collider& collider)
     }
     Slot& slot = _slots[collider._slot];
     slot._name = slot._object->_name;
-    slot._tag = slot._object->_tag;
+    slot._tag = slot._object->Tag();
     DropSolid(slot);
     if (slot._part && !slot._part->_body)
         DropPart(slot._part);

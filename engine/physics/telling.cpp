@@ -112,7 +112,7 @@ struct Telling {
                 other._gone,
                 other._body,
                 other._object ? other._object->_name : other._name,
-                other._object ? other._object->_tag : other._tag,
+                other._object ? other._object->Tag() : other._tag,
                 meeting._point,
                 meeting._normal * -way,
                 meeting._velocity * way,
