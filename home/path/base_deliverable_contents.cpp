@@ -26,10 +26,10 @@ void BaseDeliverableContents::OnStart()
     _contentPlayInfo = scene._contentPlayInfo;
     if (const ContentMetadata* content = _deliverableDto._contentMetadata())
         _lessonHeadingTxt->SetText(content->_contentName);
-    School()._lessonsRecieveEvent.Add(this, [this](bool success, const BackendResponse::DeliverableEntity* entity,
-                                                   ErrorType error, int statusCode) {
-        OnDeliverableContentsReceived(success, entity, error, statusCode);
-    });
+    School()._lessonsRecieveEvent.Add(
+        this, [this](bool success, const BackendResponse::DeliverableEntity* entity, ErrorType error, int statusCode) {
+            OnDeliverableContentsReceived(success, entity, error, statusCode);
+        });
     LoadPageData();
 }
 

@@ -22,7 +22,7 @@ public:
     const BackendResponse::DeliverableDTO& Deliverable() const { return _deliverableDto; }
     ContentPlayInfo _contentPlayInfo; // shared by all cards
 
-    void DestroyGameObject() override;        // back to where the child came from
+    void DestroyGameObject() override; // back to where the child came from
 
 protected:
     /// The school's answer for work that was taken back meanwhile, and what the child is told then.
@@ -52,7 +52,7 @@ private:
 
     Ref<Text> _lessonHeadingTxt;
     Ref<ScrollView> _scroll;
-    Ref<Object> _parent;                    // of the cells
+    Ref<Object> _parent;                     // of the cells
     Ref<ContentCircleController> _newPrefab; // copied for each content
     Ref<QirelCharacter> _qirelCharacter;
 

@@ -14,6 +14,5 @@ private:
     Ref<ContentCircleForLesson> _topIcon, _bottomIcon;
     std::vector<Ref<Object>> _scenery; // beside the path: one of these, in turn
 
-    DESCRIBE(ContentCircleController, Component, _top_right_arrow, _bottom_right_arrow, _topIcon, _bottomIcon,
-             _scenery)
+    DESCRIBE(ContentCircleController, Component, _top_right_arrow, _bottom_right_arrow, _topIcon, _bottomIcon, _scenery)
 };

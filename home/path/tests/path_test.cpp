@@ -116,6 +116,25 @@ TEST_F(Paths, OnlyWhatIsDoneOrNextCanBePlayed)
     }
 }
 
+TEST_F(Paths, EnrichmentByTheChildsFirstScoreThenGamesFollow)
+{
+    DeliverableEntity lesson;
+    lesson._deliverableContents.emplace_back()._contentId = "MCQ_1";
+    lesson._deliverableAssociatedGames = {{1, "Game_1"}, {2, "Game_2"}};
+    auto& enrichment = lesson._deliverableAssociatedEne.emplace();
+    enrichment._available = true;
+    enrichment._levels = {{1, "Easy", 0, 50, {{"Easy_1"}, {"Easy_2"}}}, {2, "Hard", 50, 101, {{"Hard_1"}}}};
+    for (const int score : {70, 20}) { // the second one comes too late
+        enrichment._assessmentScore = score;
+        OpenLesson();
+        Student()._lessonsRecieveEvent.Raise(true, &lesson, ErrorType::None, 200);
+        std::string ids;
+        for (const DeliverableContent& content : BaseDeliverableContents::DeliverableEntity._deliverableContents)
+            ids += content._contentId + " ";
+        EXPECT_EQ(ids, "MCQ_1 Hard_1 Game_1 Game_2 ");
+    }
+}
+
 TEST_F(Paths, ABookWithNothingLeftIsReportedFinished)
 {
     const struct {
@@ -123,7 +142,7 @@ TEST_F(Paths, ABookWithNothingLeftIsReportedFinished)
         Status _status;
         int _finished;
     } cases[] = {
-        {"a+a+", Status::STARTED, 1},   {"a+a+g ", Status::STARTED, 1},  {"a+a ", Status::STARTED, 0},
+        {"a+a+", Status::STARTED, 1},   {"a+a+g ", Status::STARTED, 1}, {"a+a ", Status::STARTED, 0},
         {"a+a+", Status::PRACTICAL, 0}, {"a+a+", Status::FINISHED, 0},
     };
     for (const auto& c : cases) {
