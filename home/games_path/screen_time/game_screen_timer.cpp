@@ -1,6 +1,4 @@
 #include "home/games_path/screen_time/game_screen_timer.h"
-#include "backend/services/service_factory.h"
-#include "backend/services/student_service.h"
 #include "core/dates/dates.h"
 #include "shell/popups/qirel_utility.h"
 
@@ -9,11 +7,7 @@ COMPONENT(GameScreenTimer);
 void GameScreenTimer::OnCreate()
 {
     PersistentSingleton::OnCreate();
-    ServiceFactory::instance().StudentService()._miniGameScreenTimeEvent.Add(
-        this, [this](bool success, const AllowedScreenTime* allowed, ErrorType) {
-            if (success && allowed)
-                _allowedScreenTime = *allowed;
-        });
+    _fetchGameScreenData.Add(this, [this](const AllowedScreenTime& allowed) { _allowedScreenTime = allowed; });
     QirelUtility::_studentForgotten.Add(this, [this] { _allowedScreenTime.reset(); });
 }
 

@@ -2,7 +2,7 @@
 #include "backend/records/games_path.h"
 #include "core/single/persistent_singleton.h"
 
-/// How long, and at which hours, the child may play games today: what the school said last, whoever asked it.
+/// How long, and at which hours, the child may play games today: what the school said last.
 class GameScreenTimer final : public PersistentSingleton<GameScreenTimer> {
 public:
     using AllowedScreenTime = qirelora::games::rewards::AllowedScreenTime;
@@ -11,6 +11,9 @@ public:
     int AVAILABLE_SCREEN_TIME() const; // minutes; 0 without a record
     bool IsWithinRestrictedTime() const;
     bool IsScreenTimeAvaible() const { return AVAILABLE_SCREEN_TIME() > 0; }
+
+    /// Whoever gets a new record from the school passes it on here.
+    static inline Event<const AllowedScreenTime&> _fetchGameScreenData;
 
 private:
     void OnCreate() override;
