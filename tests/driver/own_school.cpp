@@ -32,8 +32,4 @@ bool OwnSchool::Open()
     return engine::Files::Write(file, servers);
 }
 
-OwnSchool::~OwnSchool()
-{
-    _door.Close();
-    std::filesystem::remove_all(_folder);
-}
+void OwnSchool::Forget() { std::filesystem::remove_all(_folder); }

@@ -6,7 +6,8 @@
 class OwnSchool {
 public:
     explicit OwnSchool(std::string dataFolder = {}); // one that is named stays
-    ~OwnSchool();
+    ~OwnSchool() { Forget(); }
+    void Forget(); // all that was kept
     bool Open(); // and tells the app where it is
     school::Door& Door() { return _door; }
 

@@ -127,5 +127,7 @@ int main(int count, char** words)
     lines.insert(lines.end(), end.begin(), end.end());
     const bool good = Play(lines, school.Door());
     MainLoop::Close();
-    return !good;
+    school.Forget();
+    std::fflush(nullptr);
+    std::_Exit(!good); // closing the school's door would wait five seconds for idle connections
 }
