@@ -2,9 +2,11 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/service_factory.h"
 #include "engine/ui/toggle.h"
+#include "home/deliverables/academy_offer.h"
 #include "home/deliverables/assigned_assessments_ui.h"
 #include "home/deliverables/deliverables_list_adapter.h"
 #include "home/deliverables/no_deliverables.h"
+#include "home/games_path/screen_time/game_screen_timer.h"
 #include "home/rewards/deliverable_listener.h"
 #include "home/rewards/reward_system_listener.h"
 #include "home/rewards/top_stars_board.h"
@@ -19,6 +21,8 @@
 COMPONENT(DeliverablesUI);
 
 using BackendResponse::DeliverableDTO;
+using qirelora::games::rewards::AllowedScreenTime;
+using qirelora::games::rewards::StarScores;
 
 static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
 
@@ -47,13 +51,16 @@ void DeliverablesUI::ListenToAnswers()
         this, [this](bool success, const Deliverables* deliverables, DeliverableResponseType type, ErrorType error) {
             OnDeliverablesReceived(success, deliverables, type, error);
         });
-    School()._topStarsReceiveEvent.Add(this,
-                                       [this](bool, const qirelora::games::rewards::StarScores* scores, ErrorType) {
-                                           if (scores && !_noContents->IsShown())
-                                               _topScorersBoard->ShowBest(scores->_currentMonthLeaderboard);
-                                       });
+    School()._topStarsReceiveEvent.Add(this, [this](bool, const StarScores* scores, ErrorType) {
+        if (scores && !_noContents->IsShown())
+            _topScorersBoard->ShowBest(scores->_currentMonthLeaderboard);
+    });
     if (auto* rewards = RewardSystemListener::instance())
         rewards->_updateUIEvent.Add(this, [this] { ShowList(_activeTab); });
+    School()._miniGameScreenTimeEvent.Add(this, [](bool, const AllowedScreenTime* allowed, ErrorType) {
+        if (allowed)
+            GameScreenTimer::_fetchGameScreenData.Raise(*allowed);
+    });
     School()._aBAssessmentEvent.Add(this, [this](bool, const BackendResponse::ABAssessment* assessments) {
         if (!assessments)
             return;
@@ -120,19 +127,21 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
         TellListener(*deliverables);
     else
         ShowNoDeliverablesMessage(type);
-    ChooseTab(_activeTab);
-    ShowCelebration();
+    const auto* rewards = RewardSystemListener::instance();
+    if (rewards && rewards->RewardingProgress())
+        ShowCelebration(rewards->PreviousLessonDeliverable()->_contentId);
+    else
+        ShowList(_activeTab);
+    UIManager::DestroyUI<OneButtonPopup>();
     UIManager::DestroyUI<LoadingUI>();
+    After(2, [this] { Get<AcademyOffer>()->LoadQireloraAd(); });
 }
 
 /// A lesson that was just finished lies on the other tab: the child sees its stars arrive there.
-void DeliverablesUI::ShowCelebration()
+void DeliverablesUI::ShowCelebration(const std::string& contentId)
 {
-    const auto* rewards = RewardSystemListener::instance();
-    if (!rewards || !rewards->RewardingProgress())
-        return;
     ShowList(TAB_SECTION::COMPLETED);
-    _deliverablesContentListAdapter->ScrollToContent(rewards->PreviousLessonDeliverable()->_contentId);
+    _deliverablesContentListAdapter->ScrollToContent(contentId);
 }
 
 void DeliverablesUI::ShowFailure(ErrorType error)
@@ -148,9 +157,9 @@ void DeliverablesUI::ShowNoDeliverablesMessage(DeliverableResponseType type)
 {
     _topScorersBoard->Hide();
     if (type == DeliverableResponseType::QireloraSchoolDisabled)
-        return _noContents->ShowSummerPack();
-    _noContents->ShowNoDeliverablesPack();
-    UIManager::DestroyUI<OneButtonPopup>();
+        _noContents->ShowSummerPack();
+    else
+        _noContents->ShowNoDeliverablesPack();
 }
 
 // ---- the tabs ----

@@ -34,7 +34,7 @@ private:
     void ChooseTab(TAB_SECTION tab);
     void ShowList(TAB_SECTION tab);
     void ShowAssessments();
-    void ShowCelebration();
+    void ShowCelebration(const std::string& contentId);
 
     Ref<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Ref<NoDeliverables> _noContents;

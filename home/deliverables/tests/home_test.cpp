@@ -9,11 +9,14 @@
 #include "home/deliverables/deliverable_card.h"
 #include "home/deliverables/deliverables_list_adapter.h"
 #include "home/deliverables/deliverables_ui.h"
+#include "home/games_path/screen_time/game_screen_timer.h"
+#include "shell/boot/app_launcher.h"
 #include "shell/header/app_header_new.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/popups/parental_lock_ui.h"
+#include "shell/popups/qirelora_academy_ad_ui.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/tests/on_screen.h"
@@ -192,6 +195,28 @@ TEST_F(Home, KeepsItsPlaceWhileTheChildIsInALesson)
     Open();
     EXPECT_EQ(List(), seen);
     EXPECT_NEAR(At("List").Get<DeliverablesListAdapter>()->Position(), place, 0.01);
+}
+
+TEST_F(Home, TellsOfTheAcademyOnceAndOnlyHere)
+{
+    auto& hours = Make("Hours", nullptr).Add<GameScreenTimer>();
+    hours.Owner().SurviveScenes();
+    const auto shows = [] { return UIManager::IsShowingUI<QireloraAcademyAdUI>(); };
+    Open();
+    Run(2.1f);
+    SceneManager::_instance().PushScene(NormalDeliverableContentsScene({}, {})); // a quick child
+    RunUntilAnswered();
+    EXPECT_FALSE(shows());
+    Open();
+    Run(2.1f);
+    RunUntil(shows);
+    UIManager::GetUI<QireloraAcademyAdUI>()->CloseAd();
+    Open();
+    Run(2.1f);
+    RunUntilAnswered();
+    EXPECT_FALSE(shows());
+    AppLauncher::didShowQireloraAd = false;
+    hours.Destroy();
 }
 
 TEST_F(Home, BooksHaveAPathOfTheirOwn)
