@@ -119,7 +119,7 @@ CanvasGroup& ActivityBase::TemplateCanvasGroup()
 
 void ActivityBase::SetUIInteractivity(bool value)
 {
-    TemplateCanvasGroup().SetUsable(value);
+    TemplateCanvasGroup().SetTakesTouches(value);
     for (const Ref<IActivityOption>& option : _activityOptions)
         if (option)
             option->SetInteractivity(value);

@@ -14,7 +14,7 @@ void TemplateCanvases::SetInteractivity(bool value)
 {
     for (const Ref<CanvasGroup>& group : _canvasGroups)
         if (group)
-            group->SetUsable(value);
+            group->SetTakesTouches(value);
 }
 
 void TemplateCanvases::UpdateSortOrder()

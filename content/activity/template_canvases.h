@@ -13,7 +13,7 @@ public:
     Ref<Object> _headerCanvas;
     Ref<Object> _overlayCanvas;
 
-    void SetInteractivity(bool value);
+    void SetInteractivity(bool value); // without greying anything: letters must not blink
 
     /// Numbers all canvases at and below its object in tree order. A host that puts the layers of another template
     /// between its own calls it afterwards.

@@ -1,0 +1,43 @@
+#include "content/activity/abstract_game_behavior.h"
+#include "content/activity/tests/playing_activity.h"
+#include "content/inputs/questions_inputs.h"
+
+namespace {
+
+/// A word game without rules: its world comes in a bundle.
+class GameTrial final : public AbstractGameBehavior<WordsGameInput> {
+    void OnDataResolved() override
+    {
+        AbstractGameBehavior::OnDataResolved();
+        _score = Find<HudScore>("Score");
+        LoadBundle();
+    }
+    DESCRIBE(GameTrial, AbstractGameBehavior<WordsGameInput>)
+};
+COMPONENT(GameTrial);
+
+}
+
+TEST_F(PlayingActivity, WordGamesBringTheirWorldAndKeepScore)
+{
+    _template = "GameTrial";
+    Pack("Prefabs/Templates/GameTrial", R"({ "rect": {}, "GameTrial": {}, "children": [
+        { "name": "Score", "rect": [200, 100], "Text": { "text": "0" }, "HudScore": { "scoreObject": ".", "scoreTxt": "." } } ] })");
+    Play(Content("WordsGames_1"));
+    RunUntilReady();
+    RunUntil([] { return FindObject("wordsgamesbundle") != nullptr; });
+
+    for (int i = 0; i < 3; ++i)
+        _activity->OnCorrectAttempt(nullptr, nullptr);
+    _activity->OnWrongAttempt(nullptr, nullptr);
+    EXPECT_EQ(_activity->Progress().CorrectAttempts(), 3);
+    EXPECT_EQ(_activity->Progress().TotalAttempts(), 4);
+    Run(0.3f);
+    EXPECT_EQ(Seen("Score")->Get<Text>()->Written(), "0") << "it shrinks first";
+    Run(0.4f);
+    EXPECT_EQ(Seen("Score")->Get<Text>()->Written(), "3");
+
+    _activity->Quit();
+    Run(0.1f);
+    EXPECT_FALSE(FindObject("wordsgamesbundle"));
+}
