@@ -82,8 +82,9 @@ protected:
 
     void PlayAudioFromURL(std::string_view audioUrl, Action callback);
     bool IsSpeaking() const { return !_voice.expired(); }
-    Routine LastWord();                                                 // until it has been spoken; two seconds at most
-    void FetchVoicesAhead(const std::vector<std::string>& audibleKeys); // so that no tap waits for the network
+    Routine LastWord(); // until it has been spoken; two seconds at most
+    /// The words of a page and what is said at its end, so that no tap waits for the network.
+    void FetchVoicesAhead(const std::vector<std::string>& audibleKeys);
     std::string GetAudioUrl(std::string_view audioKey, bool isPBAudible);
 
     std::string CurrentQuestionStatementId() const;

@@ -3,6 +3,7 @@
 #include "content/activity/activity_base.h"
 #include "content/assets/remote_assets_resolver.h"
 #include "core/audio/audio_manager.h"
+#include "core/audio/audios_resolver.h"
 #include "core/audio/voice_over_handler.h"
 #include "core/vocabulary/storage_addresses.h"
 
@@ -86,7 +87,11 @@ void ActivityBase::FetchVoicesAhead(const std::vector<std::string>& audibleKeys)
     std::vector<std::string> voices;
     for (const std::string& key : audibleKeys)
         voices.push_back(GetAudioUrl(key, false));
-    VoiceOverHandler::instance()->ResolveVOFromUrl(nullptr, voices);
+    if (const ActivityFeedback* feedback = Metadata().GetFeedback(CurrentQuestionStatementId()))
+        voices.push_back(feedback->GetAudioUrl());
+    std::erase(voices, "");
+    if (!voices.empty())
+        AudiosResolver::ResolveFromUrls(this, [](const AudioResolverResponse&) {}, voices);
 }
 
 void ActivityBase::PlayAudioFromClip(Clip audioClip, Action callback)
