@@ -249,67 +249,65 @@ def Interactive3DBooksOCRData():
     ]
 
 
-def StaticToolTemplate():
-    def Place(element, left, bottom, right, top):
-        corners = {
-            name: Typed("SerializableVector2", {"x": x, "y": y})
-            for name, x, y in (("position", 0, 0), ("minAncors", left, bottom), ("maxAnchors", right, top))
-        }
-        return {"elementType": element, "siblingIndex": element, **corners}
+def OnPage(kind, number, left, bottom, right, top, look):
+    """One element of a page. Its corners are parts of the page, from the lower left."""
+    corners = {
+        name: Typed("SerializableVector2", {"x": x, "y": y})
+        for name, x, y in (("position", 0, 0), ("minAncors", left, bottom), ("maxAnchors", right, top))
+    }
+    element = {"TextElementData": 0, "ImageElementData": 1, "PopupElementData": 3}[kind]
+    return Typed(f"{TOOLS}.{kind}", {"elementType": element, "siblingIndex": number} | corners | look)
 
+
+def TextOnPage(number, text, *corners):
+    letters = {"startIndex": 0, "endIndex": 1000, "hexColor": "#23305CFF"}
+    letters |= {"fontSize": 64, "fontStyle": 1, "underline": 0, "strickthrough": 0}
+    kind = f"{TOOLS}.TextElementData+TextRange"
+    look = {
+        "text": text,
+        "audioName": f"{Key(text)}.mp3",
+        "horizontalTextAlignment": CENTRE,
+        "verticalTextAlignment": CENTRE,
+        "txtRanges": ListOf(kind, [Typed(kind, letters)]),
+    }
+    return OnPage("TextElementData", number, *corners, look)
+
+
+def PictureOnPage(number, row, *corners):
+    look = {
+        "hexColor": "#FFFFFF",
+        "imageName": f"{row.pictures.split()[0]}.png",
+        "audioName": f"{Key(row.text)}.mp3",
+        "playAnimation": True,
+        "preserveAspect": True,
+    }
+    return OnPage("ImageElementData", number, *corners, look)
+
+
+def AddPage(key, elements, toolType=0, inches=3):
+    """Three inches are one screen."""
+    toolPages[key] = Typed(
+        f"{TOOLS}.StaticPageData",
+        {
+            "id": key,
+            "toolType": toolType,
+            "pageLengthInInches": inches,
+            "pageElements": ListOf(f"{TOOLS}.BaseElementData", elements),
+        },
+    )
+    return key
+
+
+def StaticToolTemplate():
     def Page(key, row, icon):
-        text = {
-            "text": row.text,
-            "audioName": f"{Key(row.text)}.mp3",
-            "horizontalTextAlignment": CENTRE,
-            "verticalTextAlignment": CENTRE,
-            "txtRanges": ListOf(
-                f"{TOOLS}.TextElementData+TextRange",
-                [
-                    Typed(
-                        f"{TOOLS}.TextElementData+TextRange",
-                        {
-                            "startIndex": 0,
-                            "endIndex": 1000,
-                            "hexColor": "#23305CFF",
-                            "fontSize": 64,
-                            "fontStyle": 1,
-                            "underline": 0,
-                            "strickthrough": 0,
-                        },
-                    )
-                ],
-            ),
-        }
-        picture = {
-            "hexColor": "#FFFFFF",
-            "imageName": f"{row.pictures.split()[0]}.png",
-            "audioName": f"{Key(row.text)}.mp3",
-            "playAnimation": True,
-            "preserveAspect": True,
-        }
         elements = [
-            Typed(f"{TOOLS}.TextElementData", Place(0, 0.08, 0.08, 0.92, 0.4) | text),
-            Typed(f"{TOOLS}.ImageElementData", Place(1, 0.3, 0.45, 0.7, 0.95) | picture),
+            TextOnPage(0, row.text, 0.08, 0.08, 0.92, 0.4),
+            PictureOnPage(1, row, 0.3, 0.45, 0.7, 0.95),
         ]
         if icon:
-            elements.append(
-                Typed(
-                    f"{TOOLS}.PopupElementData",
-                    Place(3, 0.04, 0.6, 0.2, 0.85)
-                    | {"text": Line("lets_go"), "contentId": icon, "preserveAspect": True, "horizontalAlignment": 2},
-                )
-            )
-        toolPages[key] = Typed(
-            f"{TOOLS}.StaticPageData",
-            {
-                "id": key,
-                "toolType": 0,
-                "pageLengthInInches": 3,
-                "pageElements": ListOf(f"{TOOLS}.BaseElementData", elements),
-            },
-        )
-        return key
+            look = {"text": Line("lets_go"), "contentId": icon, "preserveAspect": True, "horizontalAlignment": 2}
+            elements.append(OnPage("PopupElementData", 3, 0.04, 0.6, 0.2, 0.85, look))
+        return AddPage(key, elements)
 
     return [
         {

@@ -4,6 +4,7 @@ import re
 import books
 import letters_words
 import questions
+import readings
 import themes
 from lists import ASSETS, Line, Read
 from word_bank import Picture, records, spoken
@@ -228,7 +229,10 @@ def Instructions(inputs):
                 made[f"{name}_i_{page}"] = Instruction(kind, "next", n + 1, said[kind, "next"][n])
     for name, text in questions.questionTexts.items():
         made[name] = {"en_text": "", "ar_text": text, "fileName": Voice("Questions", name, text), "readingId": ""}
-    return made
+    for name, reading in readings.OF_ACTIVITY.items():
+        for page in (name, *(f"{name}_i_{page}" for page in range(1, PageCount(inputs[name.rsplit("_", 1)[0]][name])))):
+            made[page]["readingId"] = reading
+    return made | readings.readings
 
 
 def Feedbacks(inputs):
