@@ -72,10 +72,10 @@ TEST_F(Options, ShowWhatTheyAreAndWhetherTheyAreRight)
 
     const Colour own = word.OptionColorComponent()->ThemeColor();
     word.PlayCorrectState();
-    EXPECT_NE(word.Get<Graphic>()->Tint()._r, own._r);
+    EXPECT_NE(word._txt->Tint()._r, own._r);
     EXPECT_FALSE(word.Get<Outline>());
     word.PlayNormalState();
-    EXPECT_FLOAT_EQ(word.Get<Graphic>()->Tint()._r, own._r);
+    EXPECT_FLOAT_EQ(word._txt->Tint()._r, own._r);
 
     word.StateAnimationParams().SetParamsForAttempt();
     word.PlayWrongState();
