@@ -1,0 +1,86 @@
+#include "home/games_path/a_game_controller.h"
+#include "core/pictures/image_cache.h"
+#include "core/pictures/image_download_handler.h"
+#include "core/vocabulary/storage_addresses.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "shell/header/app_header_new.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(AGameController);
+
+using namespace qirelora::games::rewards;
+
+void AGameController::OnCreate()
+{
+    _topLeaderUI->Hide();
+    _starsRequiredToUnlockUI->Hide();
+}
+
+void AGameController::PopulateGame(const AGame& game, Function<void(AGameController&)> onGameIconClick)
+{
+    _onGameIconClick = std::move(onGameIconClick);
+    _aGame = game;
+    LoadIcon(_iconActive, game._gameActiveStateIcon);
+    LoadIcon(_iconInActive, game._gameInactiveStateIcon);
+    if (game._bestPlayer && game._bestPlayer->_score > 0)
+        PopulateBestPlayer(*game._bestPlayer);
+
+    const bool isOpen = game._status != AGameStatus::LOCKED;
+    if (isOpen)
+        _starsRequiredToUnlockUI->Hide();
+    _iconActive->SetFill(isOpen ? 1 : 0);
+    _thisBtn->SetUsable(isOpen);
+}
+
+void AGameController::LoadIcon(const Ref<Image>& icon, std::string_view url)
+{
+    ImageDownloadHandler* pictures = ImageDownloadHandler::instance();
+    if (icon && pictures)
+        pictures->GetImage(
+            {ReplaceDevUrlWithBucketUrl(url), [icon](const Texture& picture, std::string_view, ErrorType) {
+                 if (icon && picture)
+                     icon->SetTexture(picture);
+             }});
+}
+
+/// The school's list may name another server for the files than the one in use.
+std::string AGameController::ReplaceDevUrlWithBucketUrl(std::string_view url)
+{
+    constexpr std::string_view End = ".com";
+    const size_t end = url.find(End);
+    if (end == std::string_view::npos)
+        return std::string(url);
+    return StorageAddresses::BucketUrl + std::string(url.substr(std::min(end + End.size() + 1, url.size())));
+}
+
+void AGameController::PopulateBestPlayer(const APlayer& player)
+{
+    _topLeaderUI->Show();
+    _playerNameTxt->SetText(player._name);
+    _coinsCountTxt->SetText(std::to_string(player._score));
+    if (!player._profileIcon.empty())
+        _topPlayerProfileIcon->LoadImage(player._profileIcon, true);
+}
+
+void AGameController::SetUnlockUI(const AGame& game)
+{
+    const AppHeaderNew* header = UIManager::GetUI<AppHeaderNew>();
+    const int earned = header ? header->_totalEarnedStars : 0;
+    _starsRequiredToUnlockUI->Show();
+    _starsRequiredToUnlockTxt->SetText(std::to_string(game._starsRequiredToUnlock - earned));
+    if (earned < game._starsRequiredToUnlock)
+        _iconActive->SetFill(float(earned) / float(game._starsRequiredToUnlock));
+}
+
+void AGameController::OnClickGameIcon()
+{
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (!isConnected)
+            return QirelUtility::ShowNoWifiPopup(While(this, [this] { OnClickGameIcon(); }));
+        if (_onGameIconClick)
+            _onGameIconClick(*this);
+    }));
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "backend/records/games_path.h"
+#include "engine/core.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+}
+class ImageCache;
+
+/// The place of one game on the path: its icon, which fills with colour as the game comes near, the stars that are
+/// still needed, and who plays it best.
+class AGameController final : public Component {
+public:
+    using AGame = qirelora::games::rewards::AGame;
+
+    void PopulateGame(const AGame& game, Function<void(AGameController&)> onGameIconClick);
+    void SetUnlockUI(const AGame& game); // it is the next to open
+    void OnClickGameIcon();
+
+    AGame _aGame;
+
+private:
+    void OnCreate() override;
+    void PopulateBestPlayer(const qirelora::games::rewards::APlayer& player);
+    static std::string ReplaceDevUrlWithBucketUrl(std::string_view url);
+    void LoadIcon(const Ref<Image>& icon, std::string_view url);
+
+    Ref<Image> _iconActive;
+    Ref<Image> _iconInActive;
+    Ref<Object> _topLeaderUI;
+    Ref<Object> _starsRequiredToUnlockUI;
+    Ref<Text> _starsRequiredToUnlockTxt;
+    Ref<ImageCache> _topPlayerProfileIcon;
+    Ref<Text> _coinsCountTxt;
+    Ref<Text> _playerNameTxt;
+    Ref<Button> _thisBtn;
+    Function<void(AGameController&)> _onGameIconClick;
+
+    DESCRIBE(AGameController, Component, _iconActive, _iconInActive, _topLeaderUI, _starsRequiredToUnlockUI,
+             _starsRequiredToUnlockTxt, _topPlayerProfileIcon, _coinsCountTxt, _playerNameTxt, _thisBtn,
+             OnClickGameIcon)
+};

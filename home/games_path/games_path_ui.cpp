@@ -1,0 +1,174 @@
+#include "home/games_path/games_path_ui.h"
+#include "backend/analytics/analytics_service.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "content/progress/content_play_progress_handler.h"
+#include "core/extensions/delays.h"
+#include "engine/storage/settings.h"
+#include "engine/ui/scroll_view.h"
+#include "home/games_path/a_game_controller.h"
+#include "home/games_path/screen_time/game_screen_timer.h"
+#include "shell/boot/app_launcher.h"
+#include "shell/header/app_header_new.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(GamesPathTermController);
+COMPONENT(GamesPathUI);
+
+using namespace qirelora::games::rewards;
+
+static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
+
+void GamesPathUI::OnStart()
+{
+    IStudentService& school = School();
+    school._miniGameScreenTimeEvent.Add(this, [this](bool success, const AllowedScreenTime* allowed, ErrorType error) {
+        OnScreenTimeReceived(success, allowed, error);
+    });
+    school._allGamesReceiveEvent.Add(this,
+                                     [this](bool, const AllGames* path, ErrorType) { OnReceivedAllGamesData(path); });
+    school._topStarsReceiveEvent.Add(this, [this](bool, const StarScores*, ErrorType) {
+        After(0, [this] { OnStarsReceived(); }); // when the header has counted them
+    });
+    UIManager::LoadUI<AppHeaderNew>();
+    Open();
+}
+
+void GamesPathUI::Open()
+{
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (!isConnected)
+            return QirelUtility::ShowNoWifiPopup(While(this, [this] { Open(); }));
+        ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedGamingSection();
+        FetchPageData();
+    }));
+}
+
+void GamesPathUI::FetchPageData()
+{
+    School().GetAllowedScreentime();
+    School().GetAllGames();
+}
+
+// ---- the path ----
+
+void GamesPathUI::OnReceivedAllGamesData(const AllGames* path)
+{
+    // How far up the path each further term lets the child scroll.
+    constexpr float Heights[] = {0.146f, 0.593f, 1};
+
+    _nextToOpen.clear();
+    bool isWayOpen = true;
+    for (size_t i = 0; path && i < std::min(path->_allTermGames.size(), _termGamesController.size()); ++i) {
+        const ATermGames& term = path->_allTermGames[i];
+        PopulateATermGames(term, i, isWayOpen);
+        isWayOpen = !term._games.empty() && term._games.back()._status != AGameStatus::LOCKED;
+        maximumScrollAllowed = Heights[std::min(i, std::size(Heights) - 1)];
+    }
+    RemoveLoadingSoon();
+}
+
+void GamesPathUI::PopulateATermGames(const ATermGames& term, size_t number, bool isLastGameOnPathUnlockedOrFinished)
+{
+    const auto& places = _termGamesController[number]->_aGameControllers;
+    const int next = GetIndexToShowDetails(term, isLastGameOnPathUnlockedOrFinished);
+    for (size_t i = 0; i < std::min(term._games.size(), places.size()); ++i) {
+        places[i]->PopulateGame(term._games[i],
+                                While(this, [this](AGameController& place) { OnClickGameIcon(place); }));
+        if (int(i) != next)
+            continue;
+        places[i]->SetUnlockUI(term._games[i]);
+        _nextToOpen.push_back(places[i]);
+    }
+}
+
+/// The first locked game whose predecessor is open; -1: none.
+int GamesPathUI::GetIndexToShowDetails(const ATermGames& term, bool isLastGameOnPathUnlockedOrFinished)
+{
+    bool isWayOpen = isLastGameOnPathUnlockedOrFinished;
+    for (size_t i = 0; i < term._games.size(); ++i) {
+        const bool isLocked = term._games[i]._status == AGameStatus::LOCKED;
+        if (isLocked && isWayOpen)
+            return int(i);
+        isWayOpen = !isLocked;
+    }
+    return -1;
+}
+
+void GamesPathUI::OnStarsReceived()
+{
+    for (const Ref<AGameController>& place : _nextToOpen)
+        place->SetUnlockUI(place->_aGame);
+}
+
+/// The first time, pictures need a moment more.
+void GamesPathUI::RemoveLoadingSoon() const
+{
+    constexpr std::string_view Key = "isFirstRun";
+    const bool isFirstTime = Settings::GetText(Key).empty();
+    if (isFirstTime)
+        Settings::Set(Key, "LoggedInPreviously");
+    if (AppLauncher* app = AppLauncher::instance())
+        PerformActionWithDelay(*app, isFirstTime ? 3 : 1, [] { UIManager::DestroyUI<LoadingUI>(); });
+}
+
+void GamesPathUI::OnFrame()
+{
+    if (_scrollRect->Upright() > maximumScrollAllowed)
+        _scrollRect->SetUpright(maximumScrollAllowed);
+}
+
+// ---- playing ----
+
+void GamesPathUI::OnScreenTimeReceived(bool success, const AllowedScreenTime* allowed, ErrorType error)
+{
+    _isScreenTimeKnown = success && allowed;
+    if (_isScreenTimeKnown) {
+        GameScreenTimer::_fetchGameScreenData.Raise(*allowed);
+        if (_clockHand)
+            _clockHand->SetAngle(float(allowed->_availableScreenTime) * -180 / 30);
+    }
+    const Ref<AGameController> tapped = std::exchange(_tapped, nullptr);
+    if (!tapped)
+        return;
+    const GameScreenTimer* timer = GameScreenTimer::instance();
+    if (timer && timer->HasRecord()) // now, or an older one
+        return Play(*tapped);
+    UIManager::DestroyUI<LoadingUI>();
+    if (IsErrorNetwork(error))
+        QirelUtility::ShowNoWifiPopup();
+    else
+        QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE");
+}
+
+void GamesPathUI::OnClickGameIcon(AGameController& game)
+{
+    UIManager::LoadUI<LoadingUI>();
+    if (_isScreenTimeKnown)
+        return Play(game);
+    _tapped = &game;
+    School().GetAllowedScreentime();
+}
+
+void GamesPathUI::Play(const AGameController& place)
+{
+    const AGame& game = place._aGame;
+    const GameScreenTimer& timer = *GameScreenTimer::instance();
+    if (timer.IsWithinRestrictedTime()) {
+        UIManager::DestroyUI<LoadingUI>();
+        return QirelUtility::ShowOneButtonPopup("KEY_RESTRICTED_TIME", "KEY_OK", nullptr, "KEY_RESTRICTED_TIME_TITLE");
+    }
+    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(game._gameId);
+    if (!timer.IsScreenTimeAvaible() || !content) {
+        UIManager::DestroyUI<LoadingUI>();
+        return QirelUtility::ShowOneButtonPopup(content ? "KEY_SCREEN_TIME_OVER" : "KEY_DATA_ISSUE");
+    }
+    GamePlayParams start;
+    start._contentId = game._gameId;
+    start._coinsCollected = game._coins;
+    start._currentLevel = game._currentLevel;
+    ContentPlayProgressHandler::GetHandler(*content, ContentPlayInfo{"Games Path", "Game", game._gameId}, start).Play();
+}

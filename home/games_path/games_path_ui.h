@@ -1,0 +1,52 @@
+#pragma once
+#include "backend/records/games_path.h"
+#include "core/vocabulary/error_type.h"
+#include "engine/core.h"
+
+namespace engine {
+class ScrollView;
+}
+class AGameController;
+
+/// The places of one school term.
+class GamesPathTermController final : public Component {
+public:
+    std::vector<Ref<AGameController>> _aGameControllers; // in the order of the path
+
+    DESCRIBE(GamesPathTermController, Component, _aGameControllers)
+};
+
+/// The path of all games, from the bottom to the top. A tap plays a game, within the child's time for games.
+class GamesPathUI final : public Component {
+public:
+    void OnClickGameIcon(AGameController& game);
+
+    float maximumScrollAllowed = 1; // the child gets no further than the terms that the school sent
+
+private:
+    using AllGames = qirelora::games::rewards::AllGames;
+    using ATermGames = qirelora::games::rewards::ATermGames;
+    using AllowedScreenTime = qirelora::games::rewards::AllowedScreenTime;
+
+    void OnStart() override;
+    void OnFrame() override;
+    void Open();
+    void FetchPageData();
+    void OnScreenTimeReceived(bool success, const AllowedScreenTime* allowed, ErrorType error);
+    void OnReceivedAllGamesData(const AllGames* path);
+    void OnStarsReceived();
+    void PopulateATermGames(const ATermGames& term, size_t number, bool isLastGameOnPathUnlockedOrFinished);
+    static int GetIndexToShowDetails(const ATermGames& term, bool isLastGameOnPathUnlockedOrFinished);
+    void RemoveLoadingSoon() const;
+    void Play(const AGameController& place);
+
+    std::vector<Ref<GamesPathTermController>> _termGamesController;
+    Ref<Object> _clockHand;
+    Ref<ScrollView> _scrollRect;
+
+    std::vector<Ref<AGameController>> _nextToOpen; // one a term at most
+    bool _isScreenTimeKnown = false;               // else the next tap asks again
+    Ref<AGameController> _tapped;                  // waits for it
+
+    DESCRIBE(GamesPathUI, Component, maximumScrollAllowed, _termGamesController, _clockHand, _scrollRect)
+};
