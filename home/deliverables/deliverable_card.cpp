@@ -1,20 +1,21 @@
 #include "home/deliverables/deliverable_card.h"
-#include "core/pictures/image_cache.h"
 #include "engine/draw/shape.h"
 #include "engine/text/text.h"
+#include "engine/ui/image.h"
 #include "home/deliverables/bundle_download_overlay_animation.h"
 #include "home/deliverables/content_card_header.h"
+#include "home/deliverables/picture_pool.h"
 
 COMPONENT(DeliverableCard);
 
-void DeliverableCard::Populate(const DeliverableDTO& deliverable, Colour colour)
+void DeliverableCard::Populate(const DeliverableDTO& deliverable, Colour colour, PicturePool& pictures)
 {
     const ContentMetadata* content = deliverable._contentMetadata();
     if (!content)
         return;
     _deliverable = deliverable;
     _background->SetColour(colour);
-    _imageCache->LoadImage(content->RelativeThumbUrl(), true);
+    pictures.Show(*_thumbnail, content->RelativeThumbUrl());
     _contentName->SetText(content->_contentName);
     _deliverableStatusPractical->SetShown(deliverable._deliverableStatus ==
                                           BackendResponse::DeliverableStatus::PRACTICAL);

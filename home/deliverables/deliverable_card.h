@@ -3,20 +3,21 @@
 #include "engine/core.h"
 
 namespace engine {
+class Image;
 class Shape;
 class Text;
 }
 class BundleDownloadOverlayAnimation;
 class ContentCardHeader;
-class ImageCache;
 class LongClickableItem;
+class PicturePool;
 
 /// One lesson, book, worksheet or other content in a list of assigned work.
 class DeliverableCard final : public Component {
 public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
-    void Populate(const DeliverableDTO& deliverable, Colour colour);
+    void Populate(const DeliverableDTO& deliverable, Colour colour, PicturePool& pictures);
     const DeliverableDTO& Deliverable() const { return _deliverable; }
 
     Ref<BundleDownloadOverlayAnimation> _bundleDownloadOverlayAnimation;
@@ -26,7 +27,7 @@ private:
     void ShowKind(ContentType type);
 
     Ref<Shape> _background; // behind the picture
-    Ref<ImageCache> _imageCache;
+    Ref<Image> _thumbnail;
     Ref<Text> _contentName;
     Ref<ContentCardHeader> _contentCardHeader;
     Ref<Object> _deliverableStatusPractical;
@@ -34,6 +35,6 @@ private:
     DeliverableDTO _deliverable;
 
     DESCRIBE(DeliverableCard, Component, _bundleDownloadOverlayAnimation, _thumbnailLongClickListener, _background,
-             _imageCache, _contentName, _contentCardHeader, _deliverableStatusPractical, _contentTypeVideo,
+             _thumbnail, _contentName, _contentCardHeader, _deliverableStatusPractical, _contentTypeVideo,
              _contentTypeBook, _contentTypePractice, _contentTypeLesson, _contentTypeGame)
 };

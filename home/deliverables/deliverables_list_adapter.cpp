@@ -8,6 +8,7 @@
 #include "engine/ui/scroll_view.h"
 #include "home/deliverables/bundle_download_overlay_animation.h"
 #include "home/deliverables/deliverable_card.h"
+#include "home/deliverables/picture_pool.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/qirel_utility.h"
@@ -112,7 +113,7 @@ void DeliverablesListAdapter::FillCell(Object& cell, int index)
     auto* card = cell.GetBelow<DeliverableCard>(Hidden::Too);
     card->SetShown(one._viewType == CONTENT_CARD);
     if (one._viewType == CONTENT_CARD)
-        card->Populate(one, ColourOf(index));
+        card->Populate(one, ColourOf(index), *Get<PicturePool>());
 }
 
 // ---- the place ----

@@ -134,7 +134,8 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
         ShowList(_activeTab);
     UIManager::DestroyUI<OneButtonPopup>();
     UIManager::DestroyUI<LoadingUI>();
-    After(2, [this] { Get<AcademyOffer>()->LoadQireloraAd(); });
+    if (auto* offer = Get<AcademyOffer>())
+        offer->After(2, "LoadQireloraAd");
 }
 
 /// A lesson that was just finished lies on the other tab: the child sees its stars arrive there.

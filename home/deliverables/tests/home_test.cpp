@@ -6,6 +6,7 @@
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/toggle.h"
+#include "home/deliverables/academy_offer.h"
 #include "home/deliverables/deliverable_card.h"
 #include "home/deliverables/deliverables_list_adapter.h"
 #include "home/deliverables/deliverables_ui.h"
@@ -202,17 +203,21 @@ TEST_F(Home, TellsOfTheAcademyOnceAndOnlyHere)
     auto& hours = Make("Hours", nullptr).Add<GameScreenTimer>();
     hours.Owner().SurviveScenes();
     const auto shows = [] { return UIManager::IsShowingUI<QireloraAcademyAdUI>(); };
-    Open();
-    Run(2.1f);
+    const auto open = [this] {
+        SceneManager::_instance().PushScene(StudentScene());
+        Run(0.02f);
+        At("").Add<AcademyOffer>();
+        RunUntilAnswered();
+        Run(2.1f);
+    };
+    open();
     SceneManager::_instance().PushScene(NormalDeliverableContentsScene({}, {})); // a quick child
     RunUntilAnswered();
     EXPECT_FALSE(shows());
-    Open();
-    Run(2.1f);
+    open();
     RunUntil(shows);
     UIManager::GetUI<QireloraAcademyAdUI>()->CloseAd();
-    Open();
-    Run(2.1f);
+    open();
     RunUntilAnswered();
     EXPECT_FALSE(shows());
     AppLauncher::didShowQireloraAd = false;

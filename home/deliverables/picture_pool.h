@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/texture.h"
+#include <deque>
+#include <unordered_map>
+
+namespace engine {
+class Image;
+}
+
+/// Lies on a long list whose cells are used again: the pictures that were seen last show at once while the child
+/// scrolls.
+class PicturePool final : public Component {
+public:
+    void Show(Image& image, const std::string& address); // a placeholder until it comes
+
+private:
+    void Keep(const std::string& address, const Texture& picture);
+
+    static constexpr size_t Capacity = 100;
+    std::deque<std::pair<std::string, Texture>> _pictures; // by address, the oldest first
+    std::unordered_map<const Image*, std::string> _wanted; // what each cell is to show now
+
+    DESCRIBE(PicturePool, Component)
+};
