@@ -89,7 +89,7 @@ static std::string Today()
 static Reply ScreenTime(School& school, const Call&, const Student& student)
 {
     const Kept kept = school.KeptOf(student._studentId);
-    const int64_t played = kept._gameDay == Today() ? kept._gameSecondsOfDay / 60 : 0;
+    const int64_t played = kept._gameDay == Today() ? kept._gameMinutesOfDay : 0;
     AllowedScreenTime allowed;
     allowed._availableScreenTime = std::max<int32_t>(0, student._gameMinutesADay - int32_t(played));
     allowed._allowedScreenTimeWindow = AllowedScreenTimeWindow{0, 0}; // no forbidden hours
@@ -103,11 +103,11 @@ static Reply GameProgress(School& school, const Call& call, const Student& stude
     KeptGame& game = kept._games[call._blanks[1]];
     game._coins = std::max(game._coins, report._coinsCollected);
     game._level = std::max(game._level, report._currentLevel);
-    game._seconds += report._timeSpent;
+    game._minutes += report._timeSpent;
     if (kept._gameDay != Today())
-        kept._gameSecondsOfDay = 0;
+        kept._gameMinutesOfDay = 0;
     kept._gameDay = Today();
-    kept._gameSecondsOfDay += report._timeSpent;
+    kept._gameMinutesOfDay += report._timeSpent;
     school.Keep(student._studentId, kept);
     return With(std::string("Saved"));
 }

@@ -85,8 +85,8 @@ struct KeptAssessment {
 struct KeptGame {
     int32_t _coins = 0;
     int32_t _level = 0;
-    int64_t _seconds = 0;
-    DESCRIBE_RECORD(KeptGame, _coins, _level, _seconds)
+    int64_t _minutes = 0; // games are reported in whole minutes
+    DESCRIBE_RECORD(KeptGame, _coins, _level, _minutes)
 };
 
 /// kept/<student id>.json
@@ -96,11 +96,11 @@ struct Kept {
     TextMap<KeptAssessment> _assessments;
     TextMap<KeptGame> _games;
     std::string _gameDay;
-    int64_t _gameSecondsOfDay = 0;
+    int64_t _gameMinutesOfDay = 0;
     TextMap<BackendResponse::StudentAssets> _assets;
     OpaqueJson _city;
     OpaqueJson _device;
-    DESCRIBE_RECORD(Kept, _avatar, _tasks, _assessments, _games, _gameDay, _gameSecondsOfDay, _assets, _city, _device)
+    DESCRIBE_RECORD(Kept, _avatar, _tasks, _assessments, _games, _gameDay, _gameMinutesOfDay, _assets, _city, _device)
 };
 
 /// The school's own note on a deliverable, its contents and questions. The app hands it back with each report.
