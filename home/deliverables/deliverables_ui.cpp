@@ -134,8 +134,7 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
         ShowList(_activeTab);
     UIManager::DestroyUI<OneButtonPopup>();
     UIManager::DestroyUI<LoadingUI>();
-    if (auto* offer = Get<AcademyOffer>())
-        offer->After(2, "LoadQireloraAd");
+    Get<AcademyOffer>()->After(2, "LoadQireloraAd");
 }
 
 /// A lesson that was just finished lies on the other tab: the child sees its stars arrive there.

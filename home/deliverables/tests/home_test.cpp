@@ -6,7 +6,6 @@
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/toggle.h"
-#include "home/deliverables/academy_offer.h"
 #include "home/deliverables/deliverable_card.h"
 #include "home/deliverables/deliverables_list_adapter.h"
 #include "home/deliverables/deliverables_ui.h"
@@ -206,7 +205,6 @@ TEST_F(Home, TellsOfTheAcademyOnceAndOnlyHere)
     const auto open = [this] {
         SceneManager::_instance().PushScene(StudentScene());
         Run(0.02f);
-        At("").Add<AcademyOffer>();
         RunUntilAnswered();
         Run(2.1f);
     };
