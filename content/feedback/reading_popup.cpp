@@ -70,6 +70,13 @@ void ReadingPopup::LoadDocument(const StaticPageData& data)
     _staticDocument->Populate(data);
 }
 
+/// Closed while it was loading, opened again.
+void ReadingPopup::OnEnable()
+{
+    if (_loadingProgress->Owner().IsOn())
+        Start(ShowLoading());
+}
+
 Routine ReadingPopup::ShowLoading()
 {
     constexpr int steps = 5;

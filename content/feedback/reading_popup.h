@@ -25,6 +25,7 @@ public:
     void OnCloseButtonClick();
 
 private:
+    void OnEnable() override;
     enum class View { Text, Picture, Document };
     void Switch(View view);
     void ClearPicture();

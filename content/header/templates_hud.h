@@ -1,0 +1,39 @@
+#pragma once
+#include "content/activity/hud.h"
+#include "core/vocabulary/spoken_texts.h"
+
+namespace engine {
+class Button;
+class Text;
+}
+class AudioPlaySlider;
+
+/// The header of flash cards and of a book's first and last page. It tells one listener what happens.
+class TemplatesHud final : public Component {
+public:
+    using Listener = Function<void(HudEvent)>;
+    void Populate(Listener hudEvent); // with the owl, without a text
+    void Populate(const ActivityInstruction& instruction, Listener hudEvent);
+    void UpdateHudInstruction(const ActivityInstruction& instruction);
+    void BackButtonState(bool state);
+    void SetSoundButtonInteractivity(bool value);
+    /// Hidden until it is initialised. While it plays, the instruction can't be heard.
+    AudioPlaySlider& Player() const { return *_audioPlayer; }
+
+    void OnSoundButtonClick(); // bound to the buttons
+    void OnBackButtonClick();  //
+
+private:
+    void OnStart() override;
+
+    Ref<engine::Text> _instructionTxt;
+    Ref<Button> _backButton;
+    Ref<Object> _qirelButton; // the owl; may be none
+    Ref<Button> _soundButton;
+    Ref<AudioPlaySlider> _audioPlayer;
+    Listener _hudEvent;
+    ActivityInstruction _activityInstruction;
+
+    DESCRIBE(TemplatesHud, Component, _instructionTxt, _backButton, _qirelButton, _soundButton, _audioPlayer,
+             OnSoundButtonClick, OnBackButtonClick)
+};

@@ -1,0 +1,88 @@
+#include "content/hints/hint_hand_controller.h"
+#include "content/hints/hint_helper.h"
+#include "content/hints/hint_manager.h"
+#include "engine/motion/animator.h"
+#include "engine/ui/touching.h"
+
+namespace {
+
+class Lesson final : public Component, public HintProvider {
+public:
+    HintSequence GetHints() override { return _hints; }
+    HintSequence _hints;
+    DESCRIBE(Lesson, Component)
+};
+COMPONENT(Lesson);
+
+class Hints : public Touching {
+protected:
+    Hints() : _manager(Copy(*Packed("Prefabs/HintManager"), nullptr).Get<HintManager>()) {}
+    ~Hints() override { _manager->Owner().DestroyNow(); }
+
+    Lesson& Show(Name name, const Hint& hint)
+    {
+        Object& screen = Make(name, &_canvas);
+        auto& lesson = screen.Add<Lesson>();
+        lesson._hints.Add(hint);
+        screen.Add<HintHelper>();
+        return lesson;
+    }
+    Object& Hand() const { return _manager->Hand()->Owner(); }
+    Point At() const { return {Hand().Position()._x, Hand().Position()._y}; }
+    static void Seconds(float seconds) { Frames(int(seconds * 60)); }
+
+    Ref<HintManager> _manager;
+};
+
+constexpr Point Rest{0, -780};
+bool Near(Point a, Point b) { return Length(a - b) < 0.01f; }
+
+}
+
+TEST_F(Hints, TheLatestScreenShowsItsOwn)
+{
+    _manager->Play();
+    EXPECT_FALSE(Hand().IsShown());
+    Lesson& first = Show("First", Hint::FromPoint({100, 0, 0}));
+    Lesson& second = Show("Second", Hint::FromPoint({200, 0, 0}));
+    _manager->Play();
+    Seconds(0.4f);
+    EXPECT_TRUE(Near(At(), {200, 0}));
+    second.Hide();
+    EXPECT_FALSE(Hand().IsShown());
+    _manager->Play();
+    Seconds(0.4f);
+    EXPECT_TRUE(Near(At(), {100, 0}));
+    first.Destroy();
+    _manager->Play();
+    EXPECT_FALSE(Hand().IsShown());
+}
+
+TEST_F(Hints, ATapIsShownThreeTimes)
+{
+    Hint::FromPoint({100, 50, 0}).Play();
+    int taps = 0;
+    for (Name last = "Waiting"; Hand().IsShown(); Frames()) {
+        const Name state = Hand().Get<Animator>()->State();
+        taps += state != last && state == Name("Pressing");
+        last = state;
+    }
+    EXPECT_EQ(taps, 3);
+    EXPECT_TRUE(Near(At(), Rest));
+}
+
+TEST_F(Hints, ADragEndsAtTheLastPointUntilTheChildTouches)
+{
+    const Object &card = Element("Card", {0, 0, 200, 200}), &slot = Element("Slot", {1000, 1000, 200, 200});
+    Hint::FromComponents({&card, &slot}).Play();
+    Seconds(0.9f);
+    EXPECT_TRUE(Near(At(), {100 - 1024, 100 - 768}));
+    Seconds(0.9f);
+    EXPECT_TRUE(Near(At(), {1100 - 1024, 1100 - 768}));
+    Seconds(1.2f);
+    EXPECT_TRUE(Near(At(), {100 - 1024, 100 - 768})) << "and once more";
+    Down({500, 500});
+    EXPECT_FALSE(Hand().IsShown());
+    EXPECT_TRUE(Near(At(), Rest));
+    Up();
+}
