@@ -1,0 +1,33 @@
+#pragma once
+#include "games/make_ten/rules/grid.h"
+#include <array>
+#include <string_view>
+
+namespace make_ten {
+
+/// The shapes that the child places. Their bricks are listed row by row from below, each from the left.
+struct FiguresMake10 {
+    static constexpr int minValue = 1, maxValue = 6; // of the numbers on new bricks
+    static constexpr int Count = 5;
+
+    struct Shape {
+        std::array<std::string_view, 2> _rows; // from the top; X is a brick
+        int Rows() const { return _rows[1].empty() ? 1 : 2; }
+        int Columns() const { return int(_rows[0].size()); }
+        bool HasBrick(Cell place) const { return _rows[size_t(Rows() - 1 - place._y)][size_t(place._x)] == 'X'; }
+        std::vector<Cell> Bricks() const;
+    };
+    static const std::array<Shape, Count> Figures;
+
+    /// No row or column of the figure alone reaches ten.
+    static std::vector<int> DrawNumbers(const Shape& shape);
+
+    /// The figure's cells when it is turned (degrees, to the left), from its own lower left corner.
+    static std::vector<Cell> Turned(const Shape& shape, float degrees);
+};
+
+/// Does something of this form fit with its lower left corner here?
+bool IsCanPlaceFigure(const Numbers& board, Cell corner, const std::vector<Cell>& figure);
+bool HasRoomFor(const Numbers& board, const std::vector<Cell>& figure);
+
+}

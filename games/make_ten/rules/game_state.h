@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/scene/event.h"
+#include <string>
+
+namespace make_ten {
+
+// One game as it is kept. Its members are stored under their names.
+
+/// The numbers on one slot's figure.
+struct FigureState {
+    std::vector<int> State;
+    bool operator==(const FigureState&) const = default;
+    DESCRIBE_RECORD(FigureState, State)
+};
+
+/// The board before a move …
+struct GameSave {
+    int score = 0;
+    std::vector<int> field;
+    std::vector<int> nextBricks;
+    DESCRIBE_RECORD(GameSave, score, field, nextBricks)
+};
+/// … and the slots.
+struct Make10Save {
+    std::vector<float> figureRotations;
+    std::vector<int> figures;
+    std::vector<FigureState> figureStates;
+    DESCRIBE_RECORD(Make10Save, figureRotations, figures, figureStates)
+};
+
+struct GameStateMake10 {
+    int score = 0;
+    int topScore = 0;
+    std::vector<int> field;      // column by column, upwards; 0: empty
+    std::vector<int> nextBricks; // other games of this kind have some
+    std::vector<GameSave> fieldSaves;
+    bool isGameOver = false;
+    std::string themeId;
+    std::vector<Make10Save> saves; // one for each of fieldSaves
+    std::vector<float> figureRotations;
+    std::vector<int> figures; // in which shape each slot's figure is; -1: none
+    std::vector<FigureState> figureStates;
+
+    engine::Event<> StateUpdate;
+
+    void SetScore(int value); // the best one follows
+    void SaveGameState();     // to come back to by UndoGameState
+    bool UndoGameState();
+    void ClearSave();
+
+    /// Can this be played on a board of so many cells, with so many slots?
+    bool Fits(size_t cells, size_t slots) const;
+
+    static constexpr size_t MostSaves = 20; // older moves can't be taken back
+
+    DESCRIBE_RECORD(GameStateMake10, score, topScore, field, nextBricks, fieldSaves, isGameOver, themeId, saves,
+                    figureRotations, figures, figureStates)
+};
+
+}
