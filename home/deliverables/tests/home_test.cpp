@@ -4,11 +4,11 @@
 #include "content/progress/content_play_progress_handler.h"
 #include "core/bundles/ab_download_manager.h"
 #include "engine/net/http.h"
+#include "engine/scene/app.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/toggle.h"
 #include "home/deliverables/deliverable_card.h"
 #include "home/deliverables/deliverables_list_adapter.h"
-#include "home/deliverables/deliverables_ui.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/header/app_header_new.h"
@@ -137,7 +137,8 @@ TEST_F(Home, ShowsWhatTheSchoolAssigned)
     EXPECT_FALSE(At("Assessments").IsShown()) << "none is finished";
 
     Answer("Lesson_1", "");
-    At("").Get<DeliverablesUI>()->OnPullReleased();
+    App::SetFocus(false); // the child was in another app
+    App::SetFocus(true);
     RunUntilAnswered();
     EXPECT_EQ(List(), "") << "nothing is finished, and the other tab's lessons don't belong here";
     EXPECT_TRUE(At("NothingDone").IsShown());

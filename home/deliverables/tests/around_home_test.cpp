@@ -1,0 +1,92 @@
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "home/profiles/avatar_address.h"
+#include "home/profiles/change_avatar_ui.h"
+#include "home/support/support_channel.h"
+#include "home/support/support_channel_manager.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/tests/on_screen.h"
+
+namespace {
+
+class AroundHome : public OnScreen {
+protected:
+    AroundHome()
+    {
+        for (const char* scene : {"DeliverablesScene", "GamesPathScene", "DeliverableContentsScene"})
+            Pack(std::string("Scenes/") + scene, "[]");
+    }
+    ~AroundHome() override { ForgetPacked(); }
+    template <class Loader>
+    static void Go(Loader scene)
+    {
+        SceneManager::_instance().PushScene(std::move(scene));
+        Run(0.1f);
+    }
+};
+
+}
+
+TEST_F(AroundHome, HelpIsOnHomeScreensUntilItIsDismissed)
+{
+    Object& help = Copy(*Packed("home/support/SupportChannel"), nullptr);
+    const Object& button = *help.Find("Support");
+    Run(0.02f);
+    const struct {
+        const char* _case;
+        Function<void()> _go;
+        bool _isShown;
+    } rows[] = {
+        {"home", [] { Go(StudentScene()); }, true},
+        {"lesson", [] { Go(NormalDeliverableContentsScene({}, {})); }, false},
+        {"games", [] { Go(GamesPathScene()); }, true},
+        {"dismissed", [&] { button.Get<SupportChannel>()->Dismiss(); }, false},
+        {"home again", [] { Go(StudentScene()); }, false},
+        {"another child", [] { QirelUtility::_studentForgotten.Raise(), Go(StudentScene()); }, true},
+    };
+    for (const auto& row : rows) {
+        row._go();
+        EXPECT_EQ(button.IsShown(), row._isShown) << row._case;
+    }
+    help.Destroy();
+}
+
+TEST_F(AroundHome, AChosenPictureThatTheSchoolRefusesIsTakenBack)
+{
+    bool isReady = false;
+    IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+    metadata._initializationEvent.Add(nullptr, [&] { isReady = true; });
+    metadata.Initialize(*_client);
+    RunUntil([&] { return isReady; });
+    metadata._initializationEvent.RemoveAll();
+    IStudentService& student = ServiceFactory::instance().StudentService();
+    Profile maryam;
+    maryam._id = "p1001";
+    maryam._studentId = 1001;
+    maryam._avatar = "https://storage.example.com/avatars/2.png";
+    student._currentStudent = maryam;
+
+    Go(StudentScene());
+    Go(AvatarScene());
+    const auto pictures = FindObject("Avatars")->GetAllBelow<AvatarPrefab>();
+    ASSERT_EQ(pictures.size(), metadata._avatars().size());
+    const auto chosen = [&] {
+        std::string ticked;
+        for (const AvatarPrefab* picture : pictures)
+            if (picture->Find("Tick")->IsShown())
+                ticked += picture->Url().substr(picture->Url().rfind('/') + 1);
+        return ticked;
+    };
+    EXPECT_EQ(chosen(), "2.png");
+
+    _door.Spoil(school::Fault::Nonsense, "update");
+    pictures[2]->OnClick();
+    RunUntil([&] { return chosen() == "3.png"; });
+    RunUntil([&] { return chosen() == "2.png"; });
+    pictures[2]->OnClick();
+    RunUntil([&] { return student._currentStudent->_avatar.ends_with("3.png"); });
+    EXPECT_EQ(chosen(), "3.png");
+    EXPECT_EQ(AvatarAddress(student._currentStudent->_avatar), pictures[2]->Url());
+}
