@@ -28,6 +28,7 @@ public:
     float Gravity() const { return _gravity; }
     void SetGravity(float factor); // 0: floats
 
+    bool IsFast() const { return _fast; }
     bool IsAsleep() const; // at rest; what touches or pushes it wakes it
     void Sleep();
     void Wake();
@@ -115,8 +116,9 @@ private:
     friend class DeepSpace;
     Point3 _startVelocity, _startSpin;
     Point3 _moves{1, 1, 1}, _turns{1, 1, 1};
+    bool _hasMassCentre = false;
     Point3 _massCentre;
-    DESCRIBE(Body3, AnyBody, _moves, _turns, _massCentre)
+    DESCRIBE(Body3, AnyBody, _moves, _turns)
 };
 
 }

@@ -10,11 +10,14 @@ class DeepCollider : public Collider {
 public:
     Point3 At() const { return _at; }
     void SetAt(Point3 at);
+    float Rolling() const { return _rolling; }
+    void SetRolling(float rolling);
     bool IsFlat() const final { return false; }
 
 protected:
     Point3 _at;
-    DESCRIBE(DeepCollider, Collider, _at)
+    float _rolling = 0; // slows down what rolls on it: for billiard cloth 0.03 of a ball's radius
+    DESCRIBE(DeepCollider, Collider, _at, _rolling)
 };
 
 class SphereCollider final : public DeepCollider {

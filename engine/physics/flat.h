@@ -83,6 +83,7 @@ private:
     void Remove(Part& part) override;
     Seat SeatOf(const Object& object, const Seat& former) const override;
     Seat SolvedSeat(const Part& part) const override;
+    Point3 SolvedPlace(const Part& part) const override;
     void Put(Part& part, const Seat& seat) override;
     void Lead(Part& part, const Seat& seat, float seconds) override;
     void WakeTouching(Part& part) override;
@@ -107,7 +108,6 @@ private:
     float _scale = 1;           // units of a metre, in which the solver is at its best
     float _substep = 0.02f;
     std::vector<FlatPiece> _shapes;
-    std::vector<Part*> _nestedParts;
     std::vector<Joint*> _joints;
     b2Body* _ground = nullptr; // what joints are tied to where they name no other body
 };

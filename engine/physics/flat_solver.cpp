@@ -45,6 +45,8 @@ Seat FlatSpace::SolvedSeat(const Part& part) const
     return {FromSolver(body.GetPosition(), _scale), TurnAround({0, 0, 1}, body.GetAngle() * 180 / b2_pi)};
 }
 
+Point3 FlatSpace::SolvedPlace(const Part& part) const { return FromSolver(Of(part).GetPosition(), _scale); }
+
 void FlatSpace::Put(Part& part, const Seat& seat)
 {
     b2Body& body = Of(part);

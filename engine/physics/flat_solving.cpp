@@ -17,29 +17,10 @@ void FlatSpace::Solve(float seconds)
     const int parts = std::clamp(int(std::ceil(seconds * std::sqrt(200 * gravity.Length()))), 1, 20);
     _substep = seconds / parts;
 
-    for (const std::unique_ptr<Part>& part : _parts)
-        part->_moved = SolvedSeat(*part)._at;
     for (int i = 0; i < parts; ++i)
         _world.Step(_substep, 8, 3);
     _world.ClearForces();
 
-    _nestedParts.clear();
-    for (const std::unique_ptr<Part>& part : _parts) {
-        part->_moved = FromSolver(Of(*part).GetPosition(), _scale) - part->_moved;
-        if (!part->IsDynamic())
-            continue;
-        if (part->_nested)
-            _nestedParts.push_back(part.get());
-        else if (Of(*part).IsAwake())
-            WriteBack(*part);
-    }
-    // What lies below another body was moved along by that one's writing: it comes after.
-    if (_nestedParts.size() > 1)
-        std::sort(_nestedParts.begin(), _nestedParts.end(),
-                  [](const Part* a, const Part* b) { return a->_object->TreeOrder() < b->_object->TreeOrder(); });
-    for (Part* part : _nestedParts)
-        if (Of(*part).IsAwake() || part->_object->PlaceVersion() != part->_version)
-            WriteBack(*part);
     CollectTouching();
 }
 

@@ -1,28 +1,14 @@
 #include "colliders.h"
-#include "engine/scene/world.h"
 #include "joints.h"
-#include "listener.h"
-#include "physics.h"
+
 #include "physics_world.h"
+#include "playground.h"
 #include <cmath>
-#include <gtest/gtest.h>
 
 namespace engine {
 
-class Flat : public testing::Test {
+class Flat : public Playground {
 protected:
-    Flat() { World::Frame(0); }
-    ~Flat() override
-    {
-        World::DestroyScene(true);
-        Physics::Gravity = {0, -9.81f};
-    }
-    static Object& At(Name name, Point place, Object* parent = nullptr)
-    {
-        Object& object = Make(name, parent);
-        object.SetPosition(place);
-        return object;
-    }
     static BoxCollider& Box(Object& object, Point size, bool trigger = false)
     {
         BoxCollider& box = object.Add<BoxCollider>();
@@ -36,11 +22,6 @@ protected:
         circle.SetRadius(radius);
         circle.SetTrigger(trigger);
         return circle;
-    }
-    static void Steps(int count)
-    {
-        for (int i = 0; i < count; ++i)
-            World::Frame(0.02);
     }
 };
 

@@ -32,7 +32,10 @@ void Space::Step(float seconds)
     Prepare();
     Flush(false);
     Sync(seconds);
+    for (const std::unique_ptr<Part>& part : _parts)
+        part->_moved = SolvedPlace(*part);
     Solve(seconds);
+    WritePlaces();
     WriteDriven();
     Flush(true);
     FindOverlaps();
@@ -157,6 +160,26 @@ void Space::Drive(Part& part, float seconds)
     Lead(part, {now._at + part._velocity * seconds, TurnAround(part._spin, turn) * now._turn}, seconds);
     part._moving = false;
     part._driven = true;
+}
+void Space::WritePlaces()
+{
+    _nested.clear();
+    for (const std::unique_ptr<Part>& part : _parts) {
+        part->_moved = SolvedPlace(*part) - part->_moved;
+        if (!part->IsDynamic())
+            continue;
+        if (part->_nested)
+            _nested.push_back(part.get());
+        else if (IsAwake(*part))
+            WriteBack(*part);
+    }
+    // What lies below another body was moved along by that one's writing: it comes after.
+    if (_nested.size() > 1)
+        std::sort(_nested.begin(), _nested.end(),
+                  [](const Part* a, const Part* b) { return a->_object->TreeOrder() < b->_object->TreeOrder(); });
+    for (Part* part : _nested)
+        if (IsAwake(*part) || part->_object->PlaceVersion() != part->_version)
+            WriteBack(*part);
 }
 void Space::WriteDriven()
 {

@@ -100,6 +100,7 @@ public:
     const Slot& At(int slot) const { return _slots[slot]; }
     const Slot& SlotOf(int leaf) const { return _slots[_leaves[leaf]._slot]; }
     const Tree& Boxes() const { return _tree; }
+    bool Meet(const Slot& a, const Slot& b) const; // or do they pass through each other?
 
     virtual Box Bounds(const Slot& slot) const = 0;
     virtual bool Holds(const Slot& slot, Point3 place) const = 0;
@@ -131,18 +132,19 @@ protected:
     virtual void Remove(Part& part) = 0;
     virtual Seat SeatOf(const Object& object, const Seat& former) const = 0;
     virtual Seat SolvedSeat(const Part& part) const = 0;
+    virtual Point3 SolvedPlace(const Part& part) const = 0;
     virtual void Put(Part& part, const Seat& seat) = 0;                 // keeps its speed
     virtual void Lead(Part& part, const Seat& seat, float seconds) = 0; // there until the end of the step
     virtual void WakeTouching(Part& part) = 0;
     virtual void DropSolid(Slot& slot) = 0;
     virtual void Bake(int slot) = 0;
-    virtual void Settle(Part& part) = 0;   // mass and so on
-    virtual void Solve(float seconds) = 0; // and write the places of what has moved
-    virtual void WriteBack(Part& part) = 0;
+    virtual void Settle(Part& part) = 0; // mass and so on
+    virtual void Solve(float seconds) = 0;
+    virtual void WriteBack(Part& part) = 0; // its place, into the object
     virtual void Tie() {}
 
-    bool Meet(const Slot& a, const Slot& b) const;
     bool HearsCollisions(int slot);
+    bool Touches(int slot, int other) const; // did they in the last step?
     void Touched(int slot, int other, Point3 point, Point3 normal, Point3 velocity);
 
     std::vector<Slot> _slots;
@@ -161,6 +163,7 @@ private:
     void SyncMoved(Part& part, float seconds);
     void Drive(Part& part, float seconds);
     void WriteDriven();
+    void WritePlaces();
     Object* Carrier(Object* object) const;
     void FindOverlaps();
     void FindOverlapsOf(int slot);
@@ -170,6 +173,7 @@ private:
     void DropPart(Part* part);
 
     Tree _tree;
+    std::vector<Part*> _nested;
     std::vector<int> _freeSlots, _retired, _freeLeaves;
     std::vector<Ref<Collider>> _waiting; // for their switched-off body
     std::vector<Object*> _carriers;      // moved in this step, with dynamic bodies on them

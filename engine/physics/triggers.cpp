@@ -64,6 +64,8 @@ bool Space::Overlap(const Slot& a, const Slot& b) const
     return false;
 }
 
+bool Space::Touches(int slot, int other) const { return FindMeeting(_touches, KeyOf(slot, other)); }
+
 /// From the solver, for all that touch at the end of a step or did meanwhile.
 void Space::Touched(int slot, int other, Point3 point, Point3 normal, Point3 velocity)
 {

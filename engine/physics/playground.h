@@ -1,5 +1,8 @@
 #pragma once
 #include "collider.h"
+#include "engine/scene/world.h"
+#include "physics.h"
+#include <gtest/gtest.h>
 
 namespace engine {
 
@@ -34,6 +37,29 @@ private:
     void HearTouching(const Contact&) override { _log += 'o'; }
     void HearApart(const Contact&) override { _log += '/'; }
     DESCRIBE(Listener, Component)
+};
+
+/// Tests: an empty world, one step a frame.
+class Playground : public testing::Test {
+protected:
+    Playground() { World::Frame(0); }
+    ~Playground() override
+    {
+        World::DestroyScene(true);
+        Physics::Gravity = {0, -9.81f};
+        Physics3::Gravity = {0, -9.81f, 0};
+    }
+    static Object& At(Name name, Point3 place, Object* parent = nullptr)
+    {
+        Object& object = Make(name, parent);
+        object.SetPosition(place);
+        return object;
+    }
+    static void Steps(int count)
+    {
+        for (int i = 0; i < count; ++i)
+            World::Frame(0.02);
+    }
 };
 
 }

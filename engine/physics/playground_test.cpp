@@ -1,4 +1,4 @@
-#include "listener.h"
+#include "playground.h"
 
 namespace engine {
 

@@ -1,0 +1,116 @@
+#include "deep.h"
+
+namespace engine {
+
+// What code asks of deep bodies.
+
+COMPONENT(Body3);
+
+namespace {
+constexpr float Degrees = SIMD_DEGS_PER_RAD;
+
+btRigidBody* Pushed(Part* part)
+{
+    if (!part || !part->IsDynamic())
+        return nullptr;
+    Space::Deep().Ready(*part);
+    btRigidBody& body = DeepSpace::Of(*part)._body;
+    body.activate(true);
+    return &body;
+}
+btRigidBody* Forced(Part* part) { return Time::Scale == 0 ? nullptr : Pushed(part); }
+btVector3 Arm(const btRigidBody& body, Point3 place) { return ToBullet(place) - body.getWorldTransform().getOrigin(); }
+}
+
+Point3 Body3::Velocity() const
+{
+    return Solved() ? FromBullet(DeepSpace::Of(*Solved())._body.getLinearVelocity()) : _startVelocity;
+}
+void Body3::SetVelocity(Point3 velocity)
+{
+    if (!Solved())
+        _startVelocity = velocity;
+    else if (!IsDynamic())
+        Solved()->_velocity = velocity;
+    else {
+        btRigidBody& body = DeepSpace::Of(*Solved())._body;
+        body.setLinearVelocity(ToBullet(velocity * _moves));
+        if (!(velocity == Point3{}))
+            body.activate(true);
+    }
+}
+Point3 Body3::Spin() const
+{
+    return Solved() ? FromBullet(DeepSpace::Of(*Solved())._body.getAngularVelocity()) * Degrees : _startSpin;
+}
+void Body3::SetSpin(Point3 spin)
+{
+    if (!Solved())
+        _startSpin = spin;
+    else if (!IsDynamic())
+        Solved()->_spin = spin;
+    else {
+        btRigidBody& body = DeepSpace::Of(*Solved())._body;
+        body.setAngularVelocity(ToBullet(spin * _turns / Degrees));
+        if (!(spin == Point3{}))
+            body.activate(true);
+    }
+}
+Point3 Body3::VelocityAt(Point3 place) const
+{
+    if (!Solved())
+        return _startVelocity;
+    const btRigidBody& body = DeepSpace::Of(*Solved())._body;
+    return FromBullet(body.getVelocityInLocalPoint(Arm(body, place)));
+}
+
+void Body3::AddForce(Point3 force)
+{
+    if (btRigidBody* body = Forced(Solved()))
+        body->applyCentralForce(ToBullet(force));
+}
+void Body3::AddForceAt(Point3 force, Point3 place)
+{
+    if (btRigidBody* body = Forced(Solved()))
+        body->applyForce(ToBullet(force), Arm(*body, place));
+}
+void Body3::AddOwnForce(Point3 force)
+{
+    if (btRigidBody* body = Forced(Solved()))
+        body->applyCentralForce(body->getWorldTransform().getBasis() * ToBullet(force));
+}
+void Body3::AddTorque(Point3 torque)
+{
+    if (btRigidBody* body = Forced(Solved()))
+        body->applyTorque(ToBullet(torque));
+}
+void Body3::AddImpulse(Point3 impulse)
+{
+    if (btRigidBody* body = Pushed(Solved()))
+        body->applyCentralImpulse(ToBullet(impulse));
+}
+void Body3::AddImpulseAt(Point3 impulse, Point3 place)
+{
+    if (btRigidBody* body = Pushed(Solved()))
+        body->applyImpulse(ToBullet(impulse), Arm(*body, place));
+}
+void Body3::AddSpinImpulse(Point3 impulse)
+{
+    if (btRigidBody* body = Pushed(Solved()))
+        body->applyTorqueImpulse(ToBullet(impulse));
+}
+
+void Body3::SetFree(Point3 moves, Point3 turns)
+{
+    _moves = moves;
+    _turns = turns;
+    Change();
+}
+void Body3::SetMassCentre(Point3 centre)
+{
+    _massCentre = centre;
+    _hasMassCentre = true;
+    Change();
+}
+
+}
