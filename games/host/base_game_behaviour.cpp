@@ -1,41 +1,37 @@
 #include "games/host/base_game_behaviour.h"
 #include "engine/scene/data.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/time.h"
+#include "engine/ui/input.h"
 #include "games/host/game_headers.h"
 #include "games/host/mini_game_audio_manager.h"
 #include "games/host/stop_watch_widget.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/screens/ui_manager.h"
 
-/// Of the child's time for today, when the game's last instance ended. A restarted game goes on with it.
-static std::optional<float> timeLeft;
+static const Restorable touches{
+    []() -> Action { return [was = Input::AllowsSeveralTouches()] { Input::AllowSeveralTouches(was); }; }};
+
+/// The school said how long the child may play today. Else every start has the packed object's own time.
+static bool isTimeLimited;
 
 const GamePlayParams& BaseGameBehaviour::InputParameters() { return MiniGameHandler::instance()->GameInputData(); }
 
 void BaseGameBehaviour::Load()
 {
-    timeLeft.reset();
     const GameScreenTimer* timer = GameScreenTimer::instance();
-    if (timer && timer->HasRecord())
-        timeLeft = float(timer->AVAILABLE_SCREEN_TIME() * 60);
+    isTimeLimited = timer && timer->HasRecord();
+    if (isTimeLimited)
+        _totalAvailableTime = float(timer->AVAILABLE_SCREEN_TIME() * 60);
 }
 
 void BaseGameBehaviour::StopWatchWidget()
 {
-    if (timeLeft)
-        _totalAvailableTime = *timeLeft;
+    if (isTimeLimited && MiniGameHandler::instance()->IsRestart())
+        _totalAvailableTime = float(::StopWatchWidget::_latestTimeLeft);
     _watchGB = &Copy(*Packed("Prefabs/UI/StopWatchWidget"), &Owner());
     _watchGB->Get<::StopWatchWidget>()->Populate(int(_totalAvailableTime), int(_triggerTime), nullptr,
                                                  [this] { StopGameTimeUp(); });
-}
-
-void BaseGameBehaviour::OnDestroy()
-{
-    if (!_watchGB)
-        return;
-    if (timeLeft)
-        timeLeft = float(_watchGB->Get<::StopWatchWidget>()->TimeLeft());
-    _watchGB->Destroy();
 }
 
 void BaseGameBehaviour::TriggerTimeOutPopup()

@@ -24,7 +24,6 @@ public:
 protected:
     void StopWatchWidget();
     void TriggerTimeOutPopup();
-    void OnDestroy() override; // derived ones call this too
 
 private:
     static void DestroyUIs();

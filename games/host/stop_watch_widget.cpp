@@ -22,7 +22,7 @@ void StopWatchWidget::Populate(int totalTime, int triggerTime, Action onTriggerT
 
 void StopWatchWidget::Tracker()
 {
-    --_totalTime;
+    _latestTimeLeft = --_totalTime;
     const int shown = std::max(_totalTime, 0);
     _timerText->SetText(fmt::format("{:02}:{:02}", shown / 60, shown % 60));
 

@@ -10,7 +10,8 @@ class StopWatchWidget final : public Component {
 public:
     void Populate(int totalTime, int triggerTime, Action onTriggerTimeReached = nullptr,
                   Action onTotalTimeReached = nullptr); // seconds
-    int TimeLeft() const { return _totalTime; }
+
+    static inline int _latestTimeLeft = 0; // of any; a restarted game goes on with it
 
 private:
     void Tracker();

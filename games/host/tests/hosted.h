@@ -1,0 +1,27 @@
+#pragma once
+#include "content/tests/at_home.h"
+#include "games/host/ui_controller.h"
+#include "home/games_path/a_game_controller.h"
+
+/// A child on the games path. Its first game is a small one of the test, which comes in a bundle as all games do.
+class Hosted : public AtHome {
+protected:
+    Hosted();
+    ~Hosted() override;
+
+    void OpenPath();
+    static AGameController& Place(int index); // of the first term
+    void Back();                              // until the path is there again, with the school's answers
+    void StartGame();                         // from the path: until its splash shows
+    void Play();                              // from the splash
+    void Press(std::string_view button);      // of what lies in front
+
+    static UIController& Game() { return *UIController::_uiController; }
+    school::KeptGame KeptOfGame() const { return *_school.KeptOf(Maryam)._games.Find(Id); }
+    static void AllowMinutes(int minutes, int restFrom = 0, int restUntil = 0); // hours
+
+    static constexpr const char* Id = "GP0017";
+
+private:
+    std::vector<Ref<Object>> _wholeRun;
+};
