@@ -8,6 +8,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/scroll_view.h"
+#include "engine/ui/slider.h"
 #include <algorithm>
 
 COMPONENT(DocumentReader);
@@ -36,7 +37,14 @@ void DocumentReader::Populate(const StaticPageData& data)
             Arrived();
     }
     ScrollToTop();
+    HideNeedlessBar(*_scroll);
     Arrived();
+}
+
+void ReadingDocument::HideNeedlessBar(const ScrollView& scroll)
+{
+    const float all = scroll._content->Size()._y, seen = scroll._content->Parent()->Size()._y;
+    scroll._uprightBar->SetShown(all > seen + 1);
 }
 
 void DocumentReader::Arrived()

@@ -1,9 +1,6 @@
 #pragma once
 #include "content/feedback/reading_document.h"
 
-namespace engine {
-class ScrollView;
-}
 struct BaseElementData;
 struct ImageElementData;
 struct TableElementData;

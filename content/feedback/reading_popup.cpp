@@ -21,10 +21,10 @@ void ReadingPopup::Populate(const ActivityInstruction& activityInstruction)
     if (activityInstruction.en_text.empty()) { // else it names a picture
         Switch(View::Text);
         _readingText->SetText(activityInstruction.ar_text);
-        ResetTextReading();
+        Start(ShowFromTop());
     } else {
         Switch(View::Picture);
-        _imageCache->LoadImage(StorageAddresses::OfFile("ImagesLibrary/" + activityInstruction.en_text));
+        _imageCache->LoadImage(StorageAddresses::OfFile("ImagesLibrary/" + activityInstruction.en_text), true);
     }
 }
 
@@ -90,6 +90,14 @@ Routine ReadingPopup::ShowLoading()
     _loadingProgress->Complete(nullptr);
     co_await Seconds(stepTime);
     _loadingProgress->Hide();
+}
+
+Routine ReadingPopup::ShowFromTop()
+{
+    ResetTextReading();
+    co_await EndOfFrame(); // now the text has its height
+    ReadingDocument::HideNeedlessBar(*_textScroll);
+    ResetTextReading();
 }
 
 void ReadingPopup::ResetTextReading() { _textScroll->SetUpright(1); }

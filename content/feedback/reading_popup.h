@@ -31,6 +31,7 @@ private:
     void ClearPicture();
     void ClearAll();
     void LoadDocument(const StaticPageData& data);
+    Routine ShowFromTop();
     Routine ShowLoading();
 
     Ref<Object> _txtReading; // the three views
