@@ -70,9 +70,12 @@ void AudioPlaySlider::Play()
     SetSliderInteractivity(false);
     if (_isAudioLoaded && audio._isAudioPlayerPaused)
         VoiceOverHandler::instance()->UnPauseAudioPlayer(SliderValue());
-    else if (!_audioUrlForListening.empty())
-        VoiceOverHandler::instance()->PlayWithAudioPlayer(_audioUrlForListening, While(this, [this] { Finish(); }),
-                                                          SliderValue());
+    else if (!_audioUrlForListening.empty()) {
+        auto held = std::make_shared<char>(); // by whoever must call back, until it is cut off
+        _playing = held;
+        VoiceOverHandler::instance()->PlayWithAudioPlayer(_audioUrlForListening,
+                                                          While(this, [this, held] { Finish(); }), SliderValue());
+    }
     _isAudioLoaded = true;
     OnAudioPlayerStart.Raise();
 }
@@ -91,13 +94,15 @@ void AudioPlaySlider::Finish()
     ResetAudioSlider();
 }
 
-/// Spoken feedback goes first: it pauses the recording, which can't be started again before the end of it.
+/// Spoken feedback goes first: it pauses the recording, which can't be started again before the end of it. Others may
+/// also stop it for good.
 void AudioPlaySlider::OnFrame()
 {
     const AudioManager* audio = AudioManager::instance();
     if (!audio)
         return;
-    if (_playAudioToggle->Value() && audio->_isAudioPlayerPaused)
+    const bool isStopped = !_audioUrlForListening.empty() && _playing.expired();
+    if (_playAudioToggle->Value() && (audio->_isAudioPlayerPaused || isStopped))
         _playAudioToggle->Set(false);
     _playAudioToggle->SetUsable(!audio->IsFeedbackSourcePlaying());
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include <memory>
 
 namespace engine {
 class Slider;
@@ -42,6 +43,7 @@ private:
     Ref<Toggle> _playAudioToggle;
     bool _isAudioLoaded = false;
     std::string _audioUrlForListening;
+    std::weak_ptr<void> _playing;
 
     DESCRIBE(AudioPlaySlider, Component, _audioSlider, _playAudioToggle, OnSliderValueChange, OnPlayToggleValueChange)
 };

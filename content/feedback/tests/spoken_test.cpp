@@ -6,6 +6,7 @@
 #include "content/feedback/reading_popup.h"
 #include "content/feedback/reading_popup_component.h"
 #include "content/feedback/score_stars_resolver.h"
+#include "content/header/hud_behaviors.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
 #include "core/pictures/image_download_handler.h"
@@ -126,14 +127,20 @@ TEST_F(Spoken, EachKindOfReadingHasItsView)
 
 TEST_F(Spoken, ARecordingIsPausedMovedAndHeardToItsEnd)
 {
-    auto& player = *Copy(*Packed("Prefabs/TemplatesCommon/Header/Player"), _place.Get()).Get<AudioPlaySlider>();
+    auto& header = *Copy(*Packed("Prefabs/TemplatesCommon/ListeningHeader"), _place.Get()).Get<ListeningHudBehavior>();
+    auto& player = *header.audioPlayer;
     auto& slider = *player.Find<Slider>("Way");
     auto& play = *player.Find<Toggle>("Play");
     std::string heard;
-    player.OnAudioPlayerStart.Add(nullptr, [&] { heard += "start "; });
-    player.OnAudioPlayerStop.Add(nullptr, [&] { heard += "stop "; });
-    player.OnAudioPlayerFinish.Add(nullptr, [&] { heard += "end "; });
-    player.InitializeAudioListeningSlider(Address(Story), 0, 1, true);
+    header.OnHudEvent.Add(nullptr, [&](HudEvent event) {
+        const bool plays = event == HudEvent::AUDIO_LISTENING_START;
+        heard += plays ? "start " : event == HudEvent::AUDIO_LISTENING_STOP ? "stop " : "end ";
+        EXPECT_EQ(header.soundButton->_usable, !plays);
+    });
+    auto model = std::make_shared<ListeningHudModel>();
+    model->listeningAudio = Address(Story);
+    header.Initialize(model);
+    Run(0.05f);
 
     play.Set(true);
     RunUntil([&] { return player.SliderValue() > 1; });
@@ -150,6 +157,8 @@ TEST_F(Spoken, ARecordingIsPausedMovedAndHeardToItsEnd)
     Run(0.05f);
     EXPECT_TRUE(play._usable && slider._usable);
 
+    header.Refresh(); // the next page, about the same recording
+    EXPECT_GT(player.SliderValue(), 1);
     const float almost = player.SliderMaxValue() - 1;
     slider.Set(almost);
     play.Set(true);
@@ -161,6 +170,19 @@ TEST_F(Spoken, ARecordingIsPausedMovedAndHeardToItsEnd)
     Run(0.15f);
     EXPECT_EQ(player.SliderValue(), 0);
     EXPECT_TRUE(slider._usable);
+
+    play.Set(true);
+    RunUntil([&] { return player.SliderValue() > 0.5f; });
+    _audio->StopAudioPlayer();
+    Run(0.05f);
+    EXPECT_TRUE(!play.Value() && header.soundButton->_usable) << "nothing stays dead";
+    play.Set(true);
+    RunUntil([&] { return player.SliderValue() > 1; });
+    header.Do(HudCommand::RESET_AUDIO_PLAY_SLIDER);
+    Run(0.2f);
+    EXPECT_FALSE(_audio->IsAudioPlayerPlaying() || play.Value());
+    EXPECT_EQ(player.SliderValue(), 0);
+    EXPECT_TRUE(header.soundButton->_usable);
 }
 
 TEST_F(Spoken, DotsOnALine)
