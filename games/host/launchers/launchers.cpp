@@ -1,4 +1,5 @@
 #include "games/host/launchers/launchers.h"
+#include "engine/ui/input.h"
 
 COMPONENT(MTPMainmenu);
 COMPONENT(HillDrivingMenu);
@@ -6,5 +7,6 @@ COMPONENT(HillDrivingMenu);
 void HillDrivingMenu::OnStart()
 {
     instance = this;
+    Input::AllowSeveralTouches(true); // gas and brake
     GameLauncher::OnStart();
 }

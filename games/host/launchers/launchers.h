@@ -1,7 +1,7 @@
 #pragma once
 #include "games/host/launchers/game_launcher.h"
 
-// The launchers that are told apart by their rules alone.
+// The launchers of the games that are there. Those of further games lie with their games; their rules are in the table.
 
 class MTPMainmenu final : public GameLauncher {
     DESCRIBE(MTPMainmenu, GameLauncher)

@@ -1,0 +1,21 @@
+#pragma once
+#include "shell/screens/screen_base.h"
+
+namespace engine {
+class Text;
+}
+
+/// 3, 2, 1, go: UIManager::LoadUI<CountDown>(true).Show(3, [this] { Begin(); }). Who shows it removes it.
+class CountDown final : public ScreenBase {
+public:
+    void Show(int countDown, Action callback);
+    void StartGame();
+
+private:
+    Routine Count(int from);
+    Ref<Text> _text;
+    std::string STRING_GO;
+    Action _callback;
+
+    DESCRIBE(CountDown, ScreenBase, _text, STRING_GO, StartGame)
+};

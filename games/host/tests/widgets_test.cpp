@@ -1,0 +1,159 @@
+#include "engine/storage/settings.h"
+#include "games/host/common_user_controller.h"
+#include "games/host/count_down.h"
+#include "games/host/effects.h"
+#include "games/host/game_popups.h"
+#include "games/host/mini_game_audio_manager.h"
+#include "games/host/mini_game_player.h"
+#include "games/host/mini_game_tutorial_manager.h"
+#include "games/host/settings_popup.h"
+#include "shell/tests/on_screen.h"
+
+namespace {
+
+class GameWidgets : public OnScreen {
+protected:
+    GameWidgets() { GameConstants::CURRENT_GAME = "SAS"; }
+    ~GameWidgets() override
+    {
+        _game->Destroy();
+        Time::Scale = 1;
+    }
+
+    template <class T>
+    T& Add()
+    {
+        return _game->Add<T>();
+    }
+    static std::string Stored(std::initializer_list<const char*> keys)
+    {
+        std::string values;
+        for (const char* key : keys)
+            values += Settings::Has(key) ? std::to_string(Settings::GetInt(key)) : "-";
+        return values;
+    }
+    static std::string StoredWays() { return Stored({"SASJOYSTICK_STATUS", "SASGYRO_STATUS", "SASTOUCH_STATUS"}); }
+
+    Ref<Object> _game{&Make("Game", nullptr)};
+};
+
+}
+
+TEST_F(GameWidgets, SoundSwitchesHoldForAllGamesAndTheNextStart)
+{
+    auto* audio = &Add<MiniGameAudioManager>();
+    EXPECT_EQ(Stored({"MUSIC_STATUS", "SFX_STATUS"}), "00");
+    SettingsPopup& popup = UIManager::LoadUI<SettingsPopup>(true);
+    popup.Show(nullptr, false);
+    EXPECT_FALSE(popup.Find("Popup/Panel/Steering")->IsShown());
+    popup.Find<Button>("Popup/Panel/Switches/Music/Switch")->Click();
+    EXPECT_FALSE(audio->GetMusicState());
+    EXPECT_EQ(Stored({"MUSIC_STATUS", "SFX_STATUS"}), "10");
+
+    audio->Owner().Destroy();
+    Run(0.02f);
+    _game = &Make("Game", nullptr);
+    EXPECT_FALSE(Add<MiniGameAudioManager>().GetMusicState());
+    popup.Show(nullptr);
+    popup.Find<Button>("Popup/Panel/Switches/Music/Switch")->Click();
+    EXPECT_TRUE(MiniGameAudioManager::instance()->GetMusicState());
+}
+
+TEST_F(GameWidgets, TheChildChoosesHowToSteer)
+{
+    auto& input = Add<CommonUserController>();
+    input.SetActiveController(); // nothing chosen yet
+    EXPECT_EQ(input.GetActiveController(), InputModes::Joystick);
+    EXPECT_EQ(StoredWays(), "000");
+
+    SettingsPopup& popup = UIManager::LoadUI<SettingsPopup>(true);
+    std::string chosen;
+    popup.Show(nullptr, [&] { chosen += "J"; }, [&] { chosen += "G"; }, [&] { chosen += "T"; });
+    for (const auto& [way, stored, mode] : {std::tuple("Tilt", "010", InputModes::GYRO),
+                                            {"Touch", "001", InputModes::Touch},
+                                            {"Joystick", "100", InputModes::Joystick}}) {
+        popup.Find<Button>(std::string("Popup/Panel/Steering/Ways/") + way)->Click();
+        EXPECT_EQ(StoredWays(), stored);
+        input.SetActiveController();
+        EXPECT_EQ(input.GetActiveController(), mode);
+        int on = 0;
+        for (const auto* other : popup.Owner().GetAllBelow<ToggleSwitch>())
+            on += other->IsOn();
+        EXPECT_EQ(on, 1);
+    }
+    EXPECT_EQ(chosen, "GTJ");
+}
+
+TEST_F(GameWidgets, TheTutorialEndsInACountdownAndIsKnownNextTime)
+{
+    for (const bool isKnown : {false, true}) {
+        _game = &Copy(*Packed("Games/Kit/Tutorial"), nullptr);
+        auto& tutorial = *_game->Get<MiniGameTutorialManager>();
+        Run(0.6f);
+        if (!isKnown) {
+            EXPECT_FALSE(_game->Find("CountDown")->IsShown());
+            for (int step = 0; step < 3; ++step)
+                tutorial.IncreaseCount();
+            Run(0.6f);
+        }
+        EXPECT_TRUE(_game->Find("CountDown")->IsShown());
+        Time::Scale = 0;
+        Run(10); // a popup
+        Time::Scale = 1;
+        Run(4);
+        EXPECT_FALSE(tutorial.IsDone);
+        Run(1.2f);
+        EXPECT_TRUE(tutorial.IsDone);
+        EXPECT_EQ(Stored({"SASTutorial"}), "1");
+        _game->Destroy();
+        Run(0.02f);
+    }
+    _game = &Make("Game", nullptr);
+}
+
+TEST_F(GameWidgets, PopupsShowWhatWasReached)
+{
+    auto& best = UIManager::LoadUI<HighScorePopup>(true);
+    int pressed = 0;
+    best.Populate(90, 50, [&] { ++pressed; }, nullptr);
+    EXPECT_EQ(best.Find<Text>("Popup/Panel/Best/Number")->Written(), "90");
+    EXPECT_EQ(best.Find<Text>("Popup/Panel/Now/Number")->Written(), "50");
+    best.OnPressRestartButton();
+    best.OnPressCloseButton();
+    best.DestroyGameObject();
+    best.OnPressCloseButton(); // while it shrinks
+    EXPECT_EQ(pressed, 1);
+
+    auto& result = UIManager::LoadUI<CustomPopup>(true);
+    result.Show(CustomPopup::Sad, CustomPopup::TryAgain, true, false, false, nullptr, nullptr, nullptr, 7, 2);
+    std::string shown;
+    for (const char* part : {"Stars/Star2/Full", "Stars/Star3/Full", "Score", "Next", "TryAgain", "WellDone"})
+        shown += result.Find(std::string("Popup/Panel/") + part)->IsShown() ? '+' : '-';
+    EXPECT_EQ(shown, "+---+-");
+}
+
+TEST_F(GameWidgets, ThreeTwoOneGo)
+{
+    std::string heard;
+    CountDown& countDown = UIManager::LoadUI<CountDown>(true);
+    countDown.Show(3, [&] { heard += "!"; });
+    for (int i = 0; i < 4; ++i) {
+        heard += countDown.Find<Text>("Number")->Written().substr(0, 1);
+        Run(1.01f);
+    }
+    EXPECT_EQ(heard.substr(0, 3), "321");
+    EXPECT_TRUE(heard.ends_with("!"));
+}
+
+TEST(MiniGamePlayerTest, EveryGameHasItsContent)
+{
+    using enum MiniGameName;
+    for (const auto& [game, id] : {std::pair(QirelAdventure, "GPZV01"),
+                                   {HillDriving, "GPU2DC14"},
+                                   {ColorSortPuzzle, "GPCSP16"},
+                                   {BubbleShooterGame, "GP0017"},
+                                   {OneTapSoccer, "GP0048"},
+                                   {MiniGameName(0), ""},
+                                   {MiniGameName(49), ""}})
+        EXPECT_EQ(MiniGamePlayer::IdOf(game), id);
+}

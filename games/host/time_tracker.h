@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Text;
+}
+
+/// Counts down on its own, also from scene to scene, and shows the last five minutes.
+class TimeTracker final : public Component {
+public:
+    float TimeLimit = 10;    // minutes
+    float TimeRemaining = 0; // seconds
+    bool TImeUP = false;
+
+    static inline Ref<TimeTracker> _TimeTracker;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void ShowTime();
+    Ref<Object> Timer;
+    Ref<Text> TimerText;
+    bool CountdownStarted = false;
+
+    DESCRIBE(TimeTracker, Component, TimeLimit, Timer, TimerText)
+};
