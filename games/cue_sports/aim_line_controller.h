@@ -1,0 +1,35 @@
+#pragma once
+#include "dependencies_container.h"
+
+namespace engine {
+class Line;
+}
+
+namespace CueSports {
+
+/// Lies on the cue ball and looks where it will go: a line to what it meets, and the way that ball takes then.
+class AimLineController final : public MatchPart {
+public:
+    void LookAt(Point3 place);
+    void TurnBy(float degrees); // clockwise, seen from above
+    void MakeAimLine();
+    void DeactivateLine();
+
+    Point3 Forward() const;
+    Point3 Right() const;
+
+private:
+    void OnStart() override;
+    void ShowLine();
+    void ShowGuide(const Object& ball, Point3 hit);
+
+    Ref<Line> lineRenderer;
+    Ref<Line> lineRendererBallToMat;
+    Ref<Object> aimBallObject; // where the cue ball will touch another one
+    Point3 _from, _to;
+    float _dashesMoved = 0;
+
+    DESCRIBE(AimLineController, MatchPart, lineRenderer, lineRendererBallToMat, aimBallObject)
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "shot_result_controller.h"
+
+namespace CueSports {
+
+/// One side pots the plain balls, the other the striped ones, and then the eight. Who pots the eight too early has lost.
+class EightBallRuleSet final : public ShotResultController {
+private:
+    void CheckForFirstBallHitFoul(int ballId) override;
+    void ParseShotsResult() override;
+
+    /// What was potted in one shot.
+    struct Potted {
+        bool _spots = false, _stripes = false, _eight = false;
+        bool _own = false; // of the shooter's kind
+    };
+    Potted JudgePottedBalls(const Player& shooter);
+    void CheckRails(bool wasBreak);
+    void SetPlayerBallType(bool foundStripe);
+    void TestIfOnEightBall(Player& player);
+    void HandleGameEnded();
+
+    bool isBreak = true;     // the next shot is the first
+    bool isOpenTable = true; // nobody has a kind of balls yet
+
+    DESCRIBE(EightBallRuleSet, ShotResultController)
+};
+
+}

@@ -1,0 +1,5 @@
+#include "player.h"
+
+namespace CueSports {
+COMPONENT(HumanPlayer);
+}

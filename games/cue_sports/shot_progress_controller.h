@@ -1,0 +1,21 @@
+#pragma once
+#include "dependencies_container.h"
+
+namespace CueSports {
+
+/// Watches the balls during a shot and tells when all of them lie still.
+class ShotProgressController final : public MatchPart {
+public:
+    std::vector<Ref<GenericBallBehaviour>> Balls; // on the table; and those that come back to it
+    bool ShotIsInProgress = false;
+    bool CheckForShotCompletion = false; // not in the first second after the blow
+    Event<> OnShotOver;
+
+    void ResetShotFlags() { ShotIsInProgress = CheckForShotCompletion = false; }
+
+private:
+    void OnPhysicsStep() override;
+    DESCRIBE(ShotProgressController, MatchPart)
+};
+
+}

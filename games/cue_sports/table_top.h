@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Solid;
+}
+
+namespace CueSports {
+
+/// The cloth and the wooden frame around it, with six round holes.
+class TableTop final : public Component {
+private:
+    void OnCreate() override;
+    enum class Side { Near, Far };              // of a hole, seen from the middle of the table
+    std::vector<Point> EdgeAlong(Side of) const; // of the cloth or the frame, counter-clockwise from above
+    Point OuterOf(Point inner) const;
+
+    Ref<Solid> _cloth, _frame;
+    Point _half{1.17f, 0.64f};         // of the cloth
+    Point _outerHalf{1.26f, 0.73f};    // of the table
+    Point _cornerHole{1.125f, 0.595f}; // where one of them is
+    Point _sideHole{0, 0.63f};
+    float _cornerRadius = 0.07f, _sideRadius = 0.065f;
+    float _clothHeight = -0.0285f, _frameHeight = 0.016f;
+
+    DESCRIBE(TableTop, Component, _cloth, _frame, _half, _outerHalf, _cornerHole, _sideHole, _cornerRadius, _sideRadius,
+             _clothHeight, _frameHeight)
+};
+
+}

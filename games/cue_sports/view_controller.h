@@ -1,0 +1,28 @@
+#pragma once
+#include "dependencies_container.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace CueSports {
+
+/// Two views of the table: from above, and from behind the cue ball.
+class ViewController final : public MatchPart {
+public:
+    bool ShowingTopDown() const { return showingTopDown; }
+    void ShowTopDown(bool topDown);
+    void ToggleView() { ShowTopDown(!showingTopDown); } // bound to the button
+    Point3 OnTable(Point screen) const;                 // at the height of the balls' middle
+
+    Event<bool> OnCameraViewChange; // is it from above now?
+
+private:
+    void OnLateFrame() override;
+    const Camera& GetActiveCamera() const;
+    Ref<Camera> cameraTopDown, cameraBehindShot;
+    bool showingTopDown = true;
+    DESCRIBE(ViewController, MatchPart, cameraTopDown, cameraBehindShot, ToggleView)
+};
+
+}
