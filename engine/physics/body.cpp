@@ -43,6 +43,17 @@ void AnyBody::SetGravity(float factor)
     Change();
     Wake();
 }
+void AnyBody::SetFast(bool fast)
+{
+    _fast = fast;
+    Change();
+}
+void AnyBody::SetNeverSleeps(bool never)
+{
+    _neverSleeps = never;
+    Change();
+    Wake();
+}
 bool AnyBody::IsAsleep() const { return !Solved() || !Space::Of(IsFlat()).IsAwake(*Solved()); }
 void AnyBody::Sleep()
 {

@@ -29,6 +29,8 @@ public:
     void SetGravity(float factor); // 0: floats
 
     bool IsFast() const { return _fast; }
+    void SetFast(bool fast); // small and quick: it never passes through other moving things
+    void SetNeverSleeps(bool never);
     bool IsAsleep() const; // at rest; what touches or pushes it wakes it
     void Sleep();
     void Wake();
@@ -82,11 +84,10 @@ private:
     Point _startVelocity;
     float _startSpin = 0;
     bool _turnLocked = false;
-    bool _xLocked = false, _yLocked = false;
     bool _massFromArea = false; // then `mass` is that of a square unit
     bool _hasMassCentre = false;
     Point _massCentre;
-    DESCRIBE(Body, AnyBody, _turnLocked, _xLocked, _yLocked, _massFromArea)
+    DESCRIBE(Body, AnyBody, _startVelocity, _startSpin, _turnLocked, _massFromArea)
 };
 
 /// Moves in space. See Body.
@@ -118,7 +119,7 @@ private:
     Point3 _moves{1, 1, 1}, _turns{1, 1, 1};
     bool _hasMassCentre = false;
     Point3 _massCentre;
-    DESCRIBE(Body3, AnyBody, _moves, _turns)
+    DESCRIBE(Body3, AnyBody, _startVelocity, _startSpin, _moves, _turns)
 };
 
 }

@@ -15,7 +15,8 @@ TEST(Gallery, ShowsOnEveryScreen)
     const std::pair<int, int> sizes[] = {{1024, 768}, {1280, 800}, {1600, 720}};
     ASSERT_TRUE(MainLoop::Open(1024, 768, false));
     for (const auto& [width, height] : sizes)
-        for (const std::string scene : {"Gallery", "GalleryWidgets", "GalleryMoving"}) {
+        for (const std::string scene :
+             {"Gallery", "GalleryWidgets", "GalleryMoving", "GalleryPhysics", "GalleryBalls"}) {
             const std::string name = scene + std::to_string(width);
             const int errors = ErrorCount();
             Window::Resize(width, height);
