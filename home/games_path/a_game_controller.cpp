@@ -13,12 +13,6 @@ COMPONENT(AGameController);
 
 using namespace qirelora::games::rewards;
 
-void AGameController::OnCreate()
-{
-    _topLeaderUI->Hide();
-    _starsRequiredToUnlockUI->Hide();
-}
-
 void AGameController::PopulateGame(const AGame& game, Function<void(AGameController&)> onGameIconClick)
 {
     _onGameIconClick = std::move(onGameIconClick);
@@ -29,8 +23,7 @@ void AGameController::PopulateGame(const AGame& game, Function<void(AGameControl
         PopulateBestPlayer(*game._bestPlayer);
 
     const bool isOpen = game._status != AGameStatus::LOCKED;
-    if (isOpen)
-        _starsRequiredToUnlockUI->Hide();
+    _starsRequiredToUnlockUI->Hide();
     _iconActive->SetFill(isOpen ? 1 : 0);
     _thisBtn->SetUsable(isOpen);
 }

@@ -22,7 +22,6 @@ public:
     AGame _aGame;
 
 private:
-    void OnCreate() override;
     void PopulateBestPlayer(const qirelora::games::rewards::APlayer& player);
     static std::string ReplaceDevUrlWithBucketUrl(std::string_view url);
     void LoadIcon(const Ref<Image>& icon, std::string_view url);

@@ -22,7 +22,7 @@ static void PublishBundle(const std::string& path, const std::string& file, std:
     zip_close(archive);
 }
 
-Hosted::Hosted()
+Hosted::Hosted(ServiceMaker<IStudentService>::Make student) : AtHome(student)
 {
     PublishBundle(_school.UploadFolder() + "/bucket/bundles/Android/" + Id, std::string(Id) + ".json", ::Game);
     _wholeRun = {&Make("Timer", nullptr).Add<GameScreenTimer>().Owner(),

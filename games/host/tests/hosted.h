@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/student/student_service_impl.h"
 #include "content/tests/at_home.h"
 #include "games/host/ui_controller.h"
 #include "home/games_path/a_game_controller.h"
@@ -6,7 +7,12 @@
 /// A child on the games path. Its first game is a small one of the test, which comes in a bundle as all games do.
 class Hosted : public AtHome {
 protected:
-    Hosted();
+    template <class T>
+    static std::shared_ptr<IStudentService> New()
+    {
+        return std::make_shared<T>();
+    }
+    explicit Hosted(ServiceMaker<IStudentService>::Make student = &New<StudentServiceImpl>);
     ~Hosted() override;
 
     void OpenPath();
