@@ -9,7 +9,7 @@ constexpr int maxNumber = 10; // what a line must add up to
 struct Merging {
     Cell _target;
     std::vector<Cell> _cells{}; // of the row, then of the column; the target is among them
-    int _lines = 0;           // none, a row or a column, or both
+    int _lines = 0;             // none, a row or a column, or both
 };
 
 int ColumnSum(const Numbers& board, int x);

@@ -23,8 +23,7 @@ TEST(MakeTen, LinesOfTenMergeWhateverTheirGaps)
                                  {0, 0, 5, 2, 4},
                                  {0, 0, 1, 0, 0}});
     EXPECT_EQ(GetBrickLines(board, {3, 2})._lines, 2);
-    EXPECT_EQ(GetBrickLines(board, {3, 2})._cells,
-              (std::vector<Cell>{{0, 2}, {2, 2}, {3, 2}, {3, 1}, {3, 2}, {3, 3}}));
+    EXPECT_EQ(GetBrickLines(board, {3, 2})._cells, (std::vector<Cell>{{0, 2}, {2, 2}, {3, 2}, {3, 1}, {3, 2}, {3, 3}}));
     EXPECT_EQ(GetBrickLines(board, {0, 2})._lines, 1);
     EXPECT_EQ(GetBrickLines(board, {2, 1})._lines, 0) << "eleven in its row, nine in its column";
 
@@ -77,7 +76,8 @@ TEST(MakeTen, FiguresFitTurnedToo)
     EXPECT_FALSE(HasRoomFor(board, FiguresMake10::Turned(square, 0)));
     EXPECT_TRUE(HasRoomFor(board, FiguresMake10::Turned(corner, 0)));
     EXPECT_FALSE(HasRoomFor(board, FiguresMake10::Turned(corner, 180)));
-    EXPECT_TRUE(HasRoomFor(board, FiguresMake10::Turned(one, 270)) && HasRoomFor(board, FiguresMake10::Turned(two, 270)));
+    EXPECT_TRUE(HasRoomFor(board, FiguresMake10::Turned(one, 270)) &&
+                HasRoomFor(board, FiguresMake10::Turned(two, 270)));
 }
 
 }

@@ -1,0 +1,73 @@
+#include "games/make_ten/board/figure_controller.h"
+#include <algorithm>
+
+namespace make_ten {
+
+COMPONENT(FigureController);
+
+static constexpr float SlideSeconds = 0.1f;
+static constexpr int LongestFigure = 3;
+
+void FigureController::SetUp(Point brickSize)
+{
+    Owner().SetSize(brickSize * LongestFigure);
+    _restScale = Owner().Parent()->Size()._x / Owner().Size()._x;
+    _scaleBefore = _scaleAfter = _restScale;
+}
+
+Point FigureController::BrickSize() const { return Owner().Size() / LongestFigure; }
+
+void FigureController::Clear() { bricks.clear(); }
+
+/// The figure's lower edge lies at the finger.
+Point FigureController::Below(const PointerEvent& event) const
+{
+    float lowest = 0;
+    for (const Ref<NumberedBrick>& brick : bricks)
+        lowest = std::min(lowest, (Owner().Rotation() * brick->Owner().Position())._y);
+    return event.PlaceOn(*Owner().Parent()) - Point{0, lowest};
+}
+
+void FigureController::SlideTo(Point to, float scale)
+{
+    _offsetBefore = Owner().Position().Flat() - targetPosition;
+    _offsetAfter = to;
+    _scaleBefore = Owner().Scale()._x;
+    _scaleAfter = scale;
+    _slid = 0;
+}
+
+void FigureController::HearDown(const PointerEvent& event)
+{
+    if (IsEmpty())
+        return;
+    _isHeld = true;
+    Owner().Parent()->MoveLast();
+    targetPosition = Below(event);
+    SlideTo({0, verticalOffset}, 1);
+}
+
+void FigureController::HearDrag(const PointerEvent& event)
+{
+    if (!IsEmpty())
+        targetPosition = Below(event);
+}
+
+void FigureController::HearUp(const PointerEvent& event)
+{
+    if (!IsEmpty() && !event._cancelled)
+        PointerUp.Raise();
+    _isHeld = false;
+    targetPosition = {};
+    SlideTo({}, _restScale);
+}
+
+void FigureController::OnFrame()
+{
+    _slid = std::min(1.0f, _slid + Time::Frame() / SlideSeconds);
+    currentOffset = Lerp(_offsetBefore, _offsetAfter, _slid);
+    Owner().SetPosition(targetPosition + currentOffset);
+    Owner().SetScale(Lerp(_scaleBefore, _scaleAfter, _slid));
+}
+
+}

@@ -1,0 +1,321 @@
+#include "games/make_ten/board/game_controller_make10.h"
+#include "engine/scene/screen.h"
+#include "engine/storage/settings.h"
+#include "games/host/audio_controller.h"
+#include "games/host/game_constants.h"
+#include "games/make_ten/board/figure_controller.h"
+#include "games/make_ten/board/number_counter.h"
+#include "games/make_ten/rules/figures_make10.h"
+#include "games/make_ten/rules/wave_algorithm.h"
+#include <algorithm>
+
+namespace make_ten {
+
+COMPONENT(GameController_Make10);
+
+// ---- setting up ----
+
+void GameController_Make10::OnCreate()
+{
+    BaseGameController::OnCreate();
+    ChooseLayout();
+    _marks = {field.Columns(), field.Rows()};
+    for (const Cell cell : field.Cells()) {
+        Object& empty = Copy(*_emptyCell, fieldTransform.Get());
+        empty.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, GetBrickPosition(cell), GetBrickSize()});
+        _marks[cell] = empty.Find("Mark");
+    }
+    _bricks->MoveLast();
+    SpawnNumbersText();
+
+    const std::string id(Owner().NameText());
+    UserProgress& progress = UserProgress::Current();
+    gameState = progress.GetGameState(id);
+    if (!gameState) {
+        gameState = std::make_shared<GameStateMake10>();
+        progress.SetGameState(id, gameState);
+    }
+    // The tablet may have passed to another child: the best score is the one that this game was started with.
+    gameState->topScore = Settings::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHSCORE));
+    progress.SetCurrentGameId(id);
+}
+
+void GameController_Make10::ChooseLayout()
+{
+    constexpr float phoneScale = 0.8f;
+    const bool isPhone = Screen::IsWide();
+    Fieldcontroller->SetPosition((isPhone ? field_phonepos : field_tabletpos)->Position());
+    Fieldcontroller->SetScale(isPhone ? phoneScale : 1);
+    if (isPhone)
+        std::swap(figureControllers, figureControllers2);
+    for (const Ref<FigureController>& slot : figureControllers2)
+        slot->Owner().Parent()->Hide();
+    for (const Ref<FigureController>& slot : figureControllers) {
+        slot->Owner().Parent()->Show();
+        slot->SetUp(GetBrickSize());
+        slot->PointerUp.Add(this, [this, slot] { FigureOnPointerUp(*slot); });
+    }
+    figures.assign(figureControllers.size(), -1);
+    figureRotations.assign(figureControllers.size(), 0);
+}
+
+/// Shows where the figure under the finger would lie.
+void GameController_Make10::OnFrame()
+{
+    std::vector<Cell> cells;
+    for (const Ref<FigureController>& slot : figureControllers)
+        if (slot->IsHeld())
+            cells = TryGetCoords(slot->bricks);
+    for (const Cell cell : field.Cells())
+        _marks[cell]->SetShown(std::ranges::find(cells, cell) != cells.end());
+}
+
+void GameController_Make10::SpawnNumbersText()
+{
+    const Point size = GetBrickSize();
+    const auto counterAt = [&](Point place) {
+        Object& counter = Copy(*_counter, numbersParent.Get());
+        counter.SetAnchored(place);
+        return counter.Get<NumberCounter>();
+    };
+    for (int x = 0; x < field.Columns(); ++x)
+        columnNumbers.push_back(counterAt({GetBrickPosition({x, 0})._x, fieldTransform->Size()._y + size._y * 0.25f}));
+    for (int y = 0; y < field.Rows(); ++y)
+        rawNumbers.push_back(counterAt({fieldTransform->Size()._x + size._x * 0.25f, GetBrickPosition({0, y})._y}));
+}
+
+// ---- new and kept games ----
+
+void GameController_Make10::StartGame()
+{
+    if (gameState->isGameOver || !gameState->Fits(field.Things().size(), figureControllers.size()))
+        NewGame();
+    else
+        LoadGame();
+    // A game that was left in the middle of a move goes on with it.
+    Start(FinishMove({}));
+}
+
+void GameController_Make10::NewGame()
+{
+    gameState->isGameOver = false;
+    gameState->ClearSave();
+    gameState->SetScore(0);
+    SpawnNewFigures();
+    UpdateCounters();
+    BoostersController::Instance().SetBoosters();
+    SaveGame();
+}
+
+void GameController_Make10::LoadGame()
+{
+    size_t place = 0;
+    for (const Cell cell : field.Cells())
+        if (const int number = gameState->field[place++]) {
+            auto& brick = *Copy(*brickPrefab, _bricks.Get()).Get<NumberedBrick>();
+            brick.SetNumber(number);
+            Put(brick, cell);
+        }
+    gameState->SetScore(gameState->score);
+    figures = gameState->figures;
+    figureRotations = gameState->figureRotations;
+    for (size_t slot = 0; slot < figures.size(); ++slot)
+        if (figures[slot] >= 0)
+            SpawnFigure(slot, gameState->figureStates[slot].State);
+    UpdateCounters();
+}
+
+void GameController_Make10::SaveGame()
+{
+    gameState->field = NumbersOnBoard().Things();
+    gameState->figures = figures;
+    gameState->figureRotations = figureRotations;
+    gameState->figureStates.clear();
+    for (const Ref<FigureController>& slot : figureControllers) {
+        FigureState& state = gameState->figureStates.emplace_back();
+        for (const Ref<NumberedBrick>& brick : slot->bricks)
+            state.State.push_back(brick->Number());
+    }
+    UserProgress::Current().SaveGameState(std::string(Owner().NameText()));
+}
+
+void GameController_Make10::EmptyBoard()
+{
+    for (const Cell cell : field.Cells())
+        if (field[cell])
+            TakeOff(cell).Destroy();
+    for (const Ref<FigureController>& slot : figureControllers) {
+        for (const Ref<NumberedBrick>& brick : slot->bricks)
+            brick->Destroy();
+        slot->Clear();
+    }
+}
+
+void GameController_Make10::Undo()
+{
+    if (!CanUndo())
+        return;
+    gameState->UndoGameState();
+    EmptyBoard();
+    LoadGame();
+    SaveGame();
+}
+
+// ---- figures ----
+
+void GameController_Make10::SpawnNewFigures()
+{
+    for (size_t slot = 0; slot < figures.size(); ++slot) {
+        figures[slot] = Random::Whole(0, FiguresMake10::Count);
+        figureRotations[slot] = float(Random::Whole(0, 4) * 90);
+        SpawnFigure(slot, FiguresMake10::DrawNumbers(FiguresMake10::Figures[size_t(figures[slot])]));
+    }
+}
+
+void GameController_Make10::SpawnFigure(size_t slot, const std::vector<int>& numbers)
+{
+    FigureController& figure = *figureControllers[slot];
+    const FiguresMake10::Shape& shape = FiguresMake10::Figures[size_t(figures[slot])];
+    const Point size = figure.BrickSize();
+    const Point middle{float(shape.Columns() - 1) / 2, float(shape.Rows() - 1) / 2};
+    for (const Cell place : shape.Bricks()) {
+        auto& brick = *Copy(*brickPrefab, &figure.Owner()).Get<NumberedBrick>();
+        brick.SetNumber(numbers[figure.bricks.size()]);
+        const Point at = (Point{float(place._x), float(place._y)} - middle) * size;
+        brick.Owner().SetRect({{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}, at, size});
+        brick.Owner().SetAngle(-figureRotations[slot]); // numbers stay upright
+        figure.bricks.push_back(&brick);
+    }
+    figure.Owner().SetAngle(figureRotations[slot]);
+}
+
+// ---- moves ----
+
+void GameController_Make10::FigureOnPointerUp(FigureController& slot)
+{
+    const std::vector<Cell> cells = TryGetCoords(slot.bricks);
+    if (cells.empty())
+        return;
+    SaveGameState();
+    for (size_t i = 0; i < cells.size(); ++i)
+        Put(*slot.bricks[i], cells[i]);
+    gameState->SetScore(gameState->score + int(cells.size()));
+    PlaySound(SoundId::Landing);
+    slot.Clear();
+    figures[size_t(std::ranges::find(figureControllers, &slot, &Ref<FigureController>::Get) -
+                   figureControllers.begin())] = -1;
+    UpdateCounters();
+    SaveGame();
+    Start(FinishMove(cells));
+}
+
+/// The child may place the next figure meanwhile.
+Routine GameController_Make10::FinishMove(std::vector<Cell> placed)
+{
+    ++_movesUnderWay;
+    co_await CheckLines(placed);
+    --_movesUnderWay;
+    if (std::ranges::all_of(figureControllers, [](const auto& slot) { return slot->IsEmpty(); }))
+        SpawnNewFigures();
+    UpdateCounters();
+    SaveGame();
+    if (!_movesUnderWay)
+        CheckGameOver();
+}
+
+/// Lines through the placed bricks first, then whatever else is complete, also by what has gone.
+Routine GameController_Make10::CheckLines(std::vector<Cell> placed)
+{
+    Merging merging = BestMerging(NumbersOnBoard(), placed);
+    while (merging._lines || BestMerging(NumbersOnBoard(), field.Cells())._lines) {
+        if (merging._lines)
+            co_await Merge(merging);
+        co_await Seconds(0.25f);
+        merging = BestMerging(NumbersOnBoard(), field.Cells());
+    }
+}
+
+Routine GameController_Make10::Merge(Merging merging)
+{
+    const Cell target = merging._target;
+    const Ref<NumberedBrick> ten = &TakeOff(target);
+    ten->SetNumber(maxNumber);
+    ten->Owner().MoveLast();
+    std::vector<std::pair<Ref<NumberedBrick>, Cell>> others;
+    for (const Cell cell : merging._cells)
+        if (field[cell]) {
+            others.emplace_back(&TakeOff(cell), cell);
+            others.back().first->SetColorIndex(maxNumber - 1);
+        }
+
+    for (const auto& [brick, from] : others) {
+        std::vector<Point> route;
+        for (const Cell cell : WaveAlgorithm::GetPath(field, from, target, [](const auto& taken) { return !taken; }))
+            route.push_back(GetBrickPosition(cell));
+        brick->Start(brick->Walk(route));
+    }
+    for (const auto& [brick, from] : others)
+        co_await Until([brick = brick] { return !brick; });
+    co_await Seconds(0.1f);
+    PlaySound(SoundId::Merging);
+    ten->Merge();
+    co_await Seconds(0.25f);
+
+    GetCoin(target);
+    ten->Destroy();
+    gameState->SetScore(gameState->score + 1);
+    UpdateCounters();
+    SaveGame();
+}
+
+void GameController_Make10::GetCoin(Cell cell)
+{
+    UserProgress& progress = UserProgress::Current();
+    progress.SetCoins(progress.Coins() + 1);
+    Object& coin = Copy(*Coinvfx, fieldTransform.Get());
+    coin.SetAnchored(GetBrickPosition(cell));
+    coin.DestroyAfter(1.5f);
+    if (AudioController::_instance)
+        AudioController::_instance->PlayCoinCollected();
+}
+
+void GameController_Make10::UpdateCounters()
+{
+    const Numbers numbers = NumbersOnBoard();
+    for (int x = 0; x < numbers.Columns(); ++x)
+        columnNumbers[size_t(x)]->UpdateValue(ColumnSum(numbers, x), maxNumber);
+    for (int y = 0; y < numbers.Rows(); ++y)
+        rawNumbers[size_t(y)]->UpdateValue(RowSum(numbers, y), maxNumber);
+}
+
+// ---- the end ----
+
+void GameController_Make10::CheckGameOver()
+{
+    const Numbers numbers = NumbersOnBoard();
+    for (size_t slot = 0; slot < figures.size(); ++slot)
+        if (figures[slot] >= 0 &&
+            HasRoomFor(numbers,
+                       FiguresMake10::Turned(FiguresMake10::Figures[size_t(figures[slot])], figureRotations[slot])))
+            return;
+    gameState->isGameOver = true;
+    SaveGame();
+    GameOver.Raise();
+}
+
+void GameController_Make10::OnLastChanceCompleted()
+{
+    gameState->isGameOver = false;
+    gameState->ClearSave();
+    UpdateCounters();
+    Start(FinishMove({}));
+}
+
+void GameController_Make10::OnBoostersComplete()
+{
+    UpdateCounters();
+    SaveGame();
+    Start(FinishMove({}));
+}
+
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "games/make_ten/board/base_game_controller.h"
+#include "games/make_ten/rules/lines.h"
+#include "games/make_ten/rules/user_progress.h"
+
+namespace make_ten {
+
+class FigureController;
+class NumberCounter;
+
+/// One game: figures come, are placed on the board, and lines of ten slide together and disappear. It goes on where the
+/// child left it.
+class GameController_Make10 final : public BaseGameController {
+public:
+    void Undo(); // the last move or booster
+
+    /// Is there a move to take back?
+    bool CanUndo() const { return !_movesUnderWay && !gameState->isGameOver && !gameState->fieldSaves.empty(); }
+
+private:
+    void OnCreate() override;
+    void OnStart() override { StartGame(); }
+    void OnFrame() override;
+    void ChooseLayout();
+    void SpawnNumbersText();
+
+    void StartGame();
+    void NewGame();
+    void LoadGame();
+    void SaveGame();
+    void SpawnNewFigures();
+    void SpawnFigure(size_t slot, const std::vector<int>& numbers);
+    void EmptyBoard();
+
+    void FigureOnPointerUp(FigureController& slot);
+    Routine FinishMove(std::vector<Cell> placed);
+    Routine CheckLines(std::vector<Cell> placed);
+    Routine Merge(Merging merging);
+    void GetCoin(Cell cell);
+    void UpdateCounters();
+    void CheckGameOver();
+
+    void OnLastChanceCompleted() override;
+    void OnBoostersComplete() override;
+    void SaveGameState() override { gameState->SaveGameState(); }
+
+    std::vector<Ref<FigureController>> figureControllers;
+    std::vector<Ref<FigureController>> figureControllers2; // on phones
+    std::vector<int> figures;                              // the shape in each slot, -1: none
+    std::vector<float> figureRotations;
+
+    Ref<Object> _emptyCell;
+    Grid<Ref<Object>> _marks; // in the free cells
+    Ref<Object> _counter;
+    Ref<Object> numbersParent;
+    std::vector<Ref<NumberCounter>> columnNumbers;
+    std::vector<Ref<NumberCounter>> rawNumbers;
+
+    Ref<Object> Coinvfx;
+    Ref<Object> Fieldcontroller;
+    Ref<Object> field_tabletpos;
+    Ref<Object> field_phonepos;
+
+    UserProgress::GameState gameState;
+    int _movesUnderWay = 0;
+
+    DESCRIBE(GameController_Make10, BaseGameController, figureControllers, figureControllers2, _emptyCell, _counter,
+             numbersParent, Coinvfx, Fieldcontroller, field_tabletpos, field_phonepos, Undo)
+};
+
+}

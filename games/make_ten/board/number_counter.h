@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Text;
+}
+
+namespace make_ten {
+
+/// The sum of a row or column, at its end.
+class NumberCounter final : public Component {
+public:
+    void UpdateValue(int newValue, int most); // above the most it stands out
+
+private:
+    int value = 0;
+    Ref<Text> label;
+    Ref<Text> highlightedLabel;
+
+    DESCRIBE(NumberCounter, Component, label, highlightedLabel)
+};
+
+}

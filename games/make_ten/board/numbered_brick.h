@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/ui/pointer.h"
+#include "games/make_ten/look/themed.h"
+
+namespace engine {
+class Graphic;
+class Image;
+class Text;
+}
+
+namespace make_ten {
+
+/// A brick with its number, in a figure or on the board.
+class NumberedBrick final : public Themed, public HearsClick {
+public:
+    int Number() const { return number; }
+    void SetNumber(int value);
+    void SetColorIndex(int value);
+    void HideNumber();
+
+    /// From place to place in its parent, then it is gone.
+    Routine Walk(std::vector<Point> route);
+    void Merge();  // the others have come
+    void Vanish(); // gone after a moment
+
+    Event<> PointerClick;
+    void HearClick(const PointerEvent&) override { PointerClick.Raise(); }
+
+private:
+    void Wear(const ThemePreset& theme) override;
+
+    int number = 1;
+    int colorIndex = 0;
+    float moveDuration = 0.08f; // seconds from cell to cell
+    Ref<Text> label;
+    Ref<Image> labelImage;
+    Ref<Graphic> _face;
+
+    DESCRIBE(NumberedBrick, Themed, moveDuration, label, labelImage, _face)
+};
+
+}

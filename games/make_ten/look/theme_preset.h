@@ -1,0 +1,44 @@
+#pragma once
+#include "games/make_ten/rules/boosters.h"
+
+namespace make_ten {
+
+enum class LabelType { Text, Sprite };
+DESCRIBE_ENUM(LabelType, Text, Sprite)
+
+/// How bricks show their numbers: written, or as pictures of one, two, three … things.
+struct Label {
+    LabelType labelType{};
+    std::vector<Picture> collection;
+    DESCRIBE_RECORD(Label, labelType, collection)
+};
+
+/// Colours of the whole game. A data asset; its name is kept.
+class ThemePreset final : public Component {
+public:
+    make_ten::Price price;
+    Label label;
+    std::vector<Colour> labelColors; // of the numbers 1, 2, 3 … the last one also for all above
+    std::vector<Colour> spriteColors;
+    std::vector<Colour> buttonColors;
+    Colour emptyColor; // of free cells
+    Colour fieldColor;
+    Colour text;
+    Colour backgroundColor;
+    Ref<Object> backgroundSprite;
+
+private:
+    DESCRIBE(ThemePreset, Component, price, label, labelColors, spriteColors, buttonColors, emptyColor, fieldColor,
+             text, backgroundColor, backgroundSprite)
+};
+
+/// The thing of this place, or the last one.
+template <class T>
+T AtMost(const std::vector<T>& things, int index)
+{
+    if (things.empty())
+        return {};
+    return things[size_t(std::max(0, std::min(index, int(things.size()) - 1)))];
+}
+
+}

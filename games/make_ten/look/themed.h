@@ -1,0 +1,47 @@
+#pragma once
+#include "games/make_ten/look/theme_controller.h"
+
+namespace make_ten {
+
+/// What changes with the theme.
+class Themed : public Component {
+protected:
+    void OnCreate() override; // derived ones call this last
+    virtual void Wear(const ThemePreset& theme) = 0;
+
+private:
+    DESCRIBE(Themed, Component)
+};
+
+enum class ThemeColorType { Text, Background, Field, Label, Sprite, Empty, Button };
+DESCRIBE_ENUM(ThemeColorType, Text, Background, Field, Label, Sprite, Empty, Button)
+
+/// Gives the picture, shape or text of its object a colour of the theme.
+class SetThemeColor final : public Themed {
+private:
+    void Wear(const ThemePreset& theme) override;
+
+    ThemeColorType colorType{};
+    int index = 0;
+    bool setAlpha = true; // else it stays as translucent as it is
+
+    DESCRIBE(SetThemeColor, Themed, colorType, index, setAlpha)
+};
+
+/// Puts the theme's background into its object.
+class SetThemeBackground final : public Themed {
+private:
+    void Wear(const ThemePreset& theme) override;
+
+    DESCRIBE(SetThemeBackground, Themed)
+};
+
+/// For what no background covers.
+class SetCameraColor final : public Themed {
+private:
+    void Wear(const ThemePreset& theme) override;
+
+    DESCRIBE(SetCameraColor, Themed)
+};
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "games/make_ten/rules/boosters.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+}
+
+namespace make_ten {
+
+class MonetizeButton;
+
+/// A booster with its stock, beside the board.
+class BoosterButton final : public Component {
+public:
+    void SetUp(const BoosterPreset& booster, bool mayBuy);
+    void OnClick(); // bound to the button
+    void Lower();   // it was chosen and is no more
+    void SetUsable(bool usable);
+    const BoosterPreset& Preset() const { return *preset; }
+
+    Event<const BoosterPreset&, bool> Select; // and whether there is one
+
+private:
+    void OnCreate() override;
+    void UpdateButton();
+    Ref<const BoosterPreset> preset;
+    bool canBuy = true;
+    bool _takesClicks = true;
+    Ref<Image> icon;
+    Ref<Button> button;
+    Ref<Object> counter;
+    Ref<Object> counterEmpty;
+    Ref<Text> countText;
+
+    DESCRIBE(BoosterButton, Component, icon, button, counter, counterEmpty, countText, OnClick)
+};
+
+/// Offers a booster that has been used up.
+class BoostersPanel final : public Component {
+public:
+    void Offer(const BoosterPreset& booster);
+
+private:
+    void OnCreate() override;
+    Ref<const BoosterPreset> preset;
+    Ref<Image> icon;
+    Ref<Text> description;
+    Ref<Text> count;
+    Ref<MonetizeButton> monetizeButton;
+
+    DESCRIBE(BoostersPanel, Component, icon, description, count, monetizeButton)
+};
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "games/make_ten/rules/boosters.h"
+
+namespace engine {
+class Text;
+}
+
+namespace make_ten {
+
+/// What is left to pay for an item.
+class PriceLabel final : public Component {
+public:
+    void SetPrice(std::string item, const make_ten::Price& price);
+
+private:
+    void OnCreate() override;
+    void UpdatePrice();
+    std::string Item;
+    make_ten::Price Price;
+    Ref<Text> priceText;
+    Ref<Object> coinIcon;
+    Ref<Object> adsIcon;
+
+    DESCRIBE(PriceLabel, Component, priceText, coinIcon, adsIcon)
+};
+
+/// Buys an item with the coins of the game, once there are enough.
+class MonetizeButton final : public Component {
+public:
+    void SetPrice(std::string item, const make_ten::Price& price); // what costs nothing is bought at once
+    void Buy();                                                    // bound to the button
+
+    Event<> PurchaseComplete;
+
+private:
+    void OnCreate() override;
+    void UpdateButtons();
+    std::string Item;
+    make_ten::Price Price;
+    Ref<PriceLabel> priceLabel;
+    Ref<Object> buy;
+    Ref<Object> loading; // coins are missing
+
+    DESCRIBE(MonetizeButton, Component, priceLabel, buy, loading, Buy)
+};
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "games/make_ten/rules/user_progress.h"
+
+namespace engine {
+class Text;
+}
+
+namespace make_ten {
+
+/// What other parts of the app know of the game.
+struct MTPConstant {
+    static constexpr std::string_view PREF_PREFIX = "MTP";
+    static inline int score = 0; // of the game on the screen
+};
+
+/// The points of the running game.
+class ScoreCounter : public Component {
+protected:
+    virtual void Publish(const GameStateMake10& state);
+    Ref<engine::Text> label;
+
+private:
+    void OnStart() override;
+    void FollowCurrentGame();
+    UserProgress::GameState currentGameState;
+    uint32_t _listening = 0;
+
+    DESCRIBE(ScoreCounter, Component, label)
+};
+
+/// The best points that the child ever had.
+class TopScoreCounter final : public ScoreCounter {
+private:
+    void Publish(const GameStateMake10& state) override;
+
+    DESCRIBE(TopScoreCounter, ScoreCounter)
+};
+
+class CoinsCounter final : public Component {
+private:
+    void OnStart() override;
+    void Update();
+    Ref<engine::Text> label;
+
+    DESCRIBE(CoinsCounter, Component, label)
+};
+
+}

@@ -1,0 +1,85 @@
+#pragma once
+#include "games/make_ten/rules/boosters.h"
+#include "games/make_ten/rules/last_chance.h"
+
+namespace engine {
+class Button;
+}
+
+namespace make_ten {
+
+class BoosterButton;
+class BoostersPanel;
+class GameController_Make10;
+class GameOverAds;
+class MonetizeButton;
+
+/// One of the boards to choose from. A data asset.
+class GamePreset final : public Component {
+public:
+    make_ten::Price price;
+    Ref<Object> game; // its name is that of the saved game
+    make_ten::LastChance lastChance;
+    bool canBuyBoosters = true;
+    BoosterConfigList boosterConfigList;
+
+private:
+    DESCRIBE(GamePreset, Component, price, game, lastChance, canBuyBoosters, boosterConfigList)
+};
+
+/// The play screen: shows one of the boards with its boosters, and says how a game ended.
+class GameSelector final : public Component {
+public:
+    void OnNextClick() { Turn(1); }
+    void OnPreviousClick() { Turn(-1); }
+    void Undo();
+    void Restart();                         // another game on this board
+    void MinimizeCurrentGame(bool isPause); // makes room for a panel, or goes on after it
+    void OnBoosterDeselected();
+
+private:
+    void OnCreate() override;
+    void OnFrame() override;
+    void EndGamesOfOthers();
+    void Turn(int steps);
+    void UpdateCurrentGame();
+    void UpdateBoosters();
+    void OnBoosterSelected(const BoosterPreset& booster, bool isOwned);
+    void OnGamePurchased();
+    void OnGameOver();
+    void ShowGameOver();
+    void OnLastChance();
+    void LetBoostersBeUsed(bool usable);
+
+    const GamePreset& Preset() const { return *gamePresetsList[size_t(currentGameIndex)]; }
+    std::string GameName() const { return std::string(Preset().game->NameText()); }
+    bool IsUnlocked() const;
+
+    std::vector<Ref<GamePreset>> gamePresetsList;
+    int currentGameIndex = 0;
+    Ref<GameController_Make10> currentGame;
+    Ref<Object> _gameParent;
+    bool _hadLastChance = false; // in this round
+
+    Ref<Object> navigation;
+    Ref<Object> _toggle;
+    Ref<Object> togglesParent;
+    std::vector<Ref<Object>> toggles;
+    Ref<MonetizeButton> monetizeButton;
+    Ref<Object> _lockedSign; // around it
+    Ref<Object> fieldBlocker;
+    Ref<GameOverAds> gameOver;
+    Ref<Button> _undo;
+
+    Ref<Object> _boosterButton;
+    Ref<Object> boostersParent;
+    Ref<Object> boostersBlocker;
+    Ref<BoostersPanel> boostersPanel;
+    std::vector<Ref<BoosterButton>> boosters;
+
+    DESCRIBE(GameSelector, Component, gamePresetsList, _gameParent, navigation, _toggle, togglesParent, monetizeButton,
+             _lockedSign, fieldBlocker, gameOver, _undo, _boosterButton, boostersParent, boostersBlocker, boostersPanel,
+             OnNextClick, OnPreviousClick, Undo, Restart, MinimizeCurrentGame, OnBoosterDeselected)
+};
+
+}

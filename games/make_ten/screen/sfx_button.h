@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Image;
+}
+
+namespace make_ten {
+
+/// Switches the sounds of all mini-games, as their settings do.
+class SfxButton final : public Component {
+public:
+    void OnClick(); // bound to the button
+
+private:
+    void OnFrame() override; // the settings may have changed it
+    Ref<Image> icon;
+    Picture sfxOn;
+    Picture sfxOff;
+
+    DESCRIBE(SfxButton, Component, icon, sfxOn, sfxOff, OnClick)
+};
+
+}

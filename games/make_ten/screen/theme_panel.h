@@ -1,0 +1,55 @@
+#pragma once
+#include "games/make_ten/look/theme_preset.h"
+
+namespace engine {
+class Graphic;
+class Text;
+}
+
+namespace make_ten {
+
+class MonetizeButton;
+
+/// A small picture of a theme to tap.
+class ThemePreview final : public Component {
+public:
+    void SetUp(const ThemePreset& shown);
+    void UpdateTheme();
+    void OnClick() { Click.Raise(*theme); } // bound to the button
+
+    Event<const ThemePreset&> Click;
+
+private:
+    Ref<const ThemePreset> theme;
+    std::vector<Ref<Graphic>> bricks;
+    std::vector<Ref<Graphic>> background;
+    Ref<Text> price;
+    Ref<Object> _priceTag;
+    Ref<Object> ads;
+    Ref<Object> checkMarks;
+
+    DESCRIBE(ThemePreview, Component, bricks, background, price, _priceTag, ads, checkMarks, OnClick)
+};
+
+/// All themes. A tap shows the game in one, even before it is bought; when the panel closes, only one that the child
+/// has stays.
+class ThemePanel final : public Component {
+private:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void UpdateButtons();
+    void OnThemeClick(const ThemePreset& theme);
+    void OnPurchaseComplete();
+    Ref<Object> _preview;
+    Ref<Object> themePreviewParent;
+    Ref<Object> playButton;
+    Ref<MonetizeButton> monetizeButton;
+    int maxPresetsCount = 8;
+    std::vector<Ref<ThemePreview>> previews;
+    Ref<const ThemePreset> lastAvailableTheme;
+
+    DESCRIBE(ThemePanel, Component, _preview, themePreviewParent, playButton, monetizeButton, maxPresetsCount)
+};
+
+}
