@@ -1,0 +1,37 @@
+#include "games/hill_driving/checkpoints.h"
+#include "games/hill_driving/stored.h"
+
+namespace hill_driving {
+
+std::string Checkpoints::KeyOf(const Checkpoint& checkpoint, int road)
+{
+    return Stored::Numbered("c" + std::to_string(checkpoint._number), road);
+}
+
+Checkpoints::Checkpoints(int road) : _road(road)
+{
+    while (_reached < std::size(AllCheckpoints) && Stored::Is(KeyOf(AllCheckpoints[_reached], road)))
+        ++_reached;
+}
+
+const Checkpoint* Checkpoints::Pass(float x)
+{
+    if (_reached == std::size(AllCheckpoints))
+        return nullptr;
+    const Checkpoint& next = AllCheckpoints[_reached];
+    if (x < next._from || x >= next._until)
+        return nullptr;
+    ++_reached;
+    Settings::Set(KeyOf(next, _road), Stored::Yes);
+    return &next;
+}
+
+void Checkpoints::ForgetBeyond(int number, int roads)
+{
+    for (int road = 0; road < roads; ++road)
+        for (const Checkpoint& checkpoint : AllCheckpoints)
+            if (checkpoint._number > number)
+                Settings::Delete(KeyOf(checkpoint, road));
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/core.h"
+
+namespace hill_driving {
+
+/// A mark beside the road. The first time that a child passes it on this road, it is paid for.
+struct Checkpoint {
+    int _number;
+    float _from, _until; // where the car must be
+    int _award;          // coins
+};
+
+// The last one is the finish.
+inline constexpr Checkpoint AllCheckpoints[] = {
+    {500, 500, 1000, 1000},   {1000, 1000, 1500, 2000}, {1500, 1500, 2000, 3000}, {2000, 2000, 2500, 4000},
+    {2500, 2500, 3000, 5000}, {3000, 3000, 3500, 6000}, {3500, 3500, 4000, 7000}, {4000, 3700, 4500, 8000},
+};
+
+/// How far the child came on one road, on this run and before.
+class Checkpoints {
+public:
+    explicit Checkpoints(int road);
+    /// The next one, if the car is there now. From then on it counts as reached, for good.
+    const Checkpoint* Pass(float x);
+    int Last() const { return _reached ? AllCheckpoints[_reached - 1]._number : 0; }
+
+    /// The tablet may have passed to another child: nobody came further than the school knows of.
+    static void ForgetBeyond(int number, int roads);
+
+private:
+    static std::string KeyOf(const Checkpoint& checkpoint, int road);
+    int _road;
+    size_t _reached = 0; // of all, in their order
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/physics/contact.h"
+
+namespace hill_driving {
+
+class Game2DCarManager;
+
+/// On the driver's head: hears when it is on the ground.
+class DeadTrigger final : public Component, public HearsTrigger {
+public:
+    void HearTriggerEnter(const Contact& contact) override;
+    void HearTriggerLeave(const Contact& contact) override;
+
+private:
+    static bool IsGround(const Contact& contact);
+    int _touched = 0; // stretches of the road; there are two where they meet
+
+    DESCRIBE(DeadTrigger, Component)
+};
+
+/// At the end of the road: shows something when the car comes.
+class FinishTrigger final : public Component, public HearsTrigger {
+public:
+    void HearTriggerEnter(const Contact& contact) override;
+
+private:
+    Ref<Object> finishMenu;
+
+    DESCRIBE(FinishTrigger, Component, finishMenu)
+};
+
+}

@@ -1,0 +1,178 @@
+#include "games/hill_driving/game_2d_car_manager.h"
+#include "engine/motion/animator.h"
+#include "engine/text/text.h"
+#include "engine/ui/slider.h"
+#include "games/hill_driving/car_controller.h"
+#include "games/hill_driving/car_setup.h"
+#include "games/hill_driving/pause_2d_race.h"
+#include "games/hill_driving/stored.h"
+#include "games/host/game_constants.h"
+#include "games/host/game_headers.h"
+#include "games/host/game_popups.h"
+#include "games/host/mini_game_audio_manager.h"
+#include "shell/screens/ui_manager.h"
+#include <cmath>
+
+namespace hill_driving {
+
+COMPONENT(Game2DCarManager);
+
+static MiniGameAudioManager* Audio() { return MiniGameAudioManager::instance(); }
+
+// ---- the beginning ----
+
+void Game2DCarManager::OnCreate()
+{
+    Instance = this;
+    if (Object* camera = FindObject(GameConstants::HOST_MAIN_CAMERA))
+        camera->Hide();
+    UIManager::DestroyUI<SplashHeader>();
+    const size_t road = Stored::Index(Stored::SelectedLevel, AllTerrains.size());
+    for (const auto* parts : {&AllTerrains, &AllCoinsSpawners, &AllFuelSpawners, &AllSkies})
+        parts->at(road)->Show();
+    _checkpoints = Checkpoints(int(road));
+    LastRecord->SetNumber(_checkpoints.Last());
+}
+
+Routine Game2DCarManager::Begin()
+{
+    if (Audio())
+        Audio()->PlayMusic(trackMusic);
+    co_await EndOfFrame();
+    _car = FirstInScene<UpgradeLoader>()->Body().Get<CarController>();
+    Started = true;
+    Every(FuelTime, FuelTime, [this] { UseFuel(); });
+}
+
+// ---- under way ----
+
+void Game2DCarManager::OnFrame()
+{
+    if (!Started || !_car)
+        return;
+    const float x = _car->Owner().WorldPosition()._x;
+    TestCheckpoints(x);
+    if (x >= DistanceTemp)
+        ShowDistance(x);
+    if (x >= levelLength && Time::Scale != 0)
+        CompleteLevel();
+}
+
+void Game2DCarManager::ShowDistance(float x)
+{
+    DistanceTemp = x;
+    DistanceTXT->SetNumber(int(x));
+    DitanceSlider->SetSilently(x);
+}
+
+void Game2DCarManager::TestCheckpoints(float x)
+{
+    while (const Checkpoint* passed = _checkpoints.Pass(x)) { // the last two may lie at one place
+        AddCoin(passed->_award);
+        Stop(_award);
+        _award = Start(ShowAward(passed->_award));
+        LastRecord->SetNumber(passed->_number);
+        if (passed == std::end(AllCheckpoints) - 1) {
+            AddCoin(winnerAwardedCoins);
+            StopCar();
+        }
+    }
+}
+
+Routine Game2DCarManager::ShowAward(int coins)
+{
+    coinAwardedBox->Show();
+    awardedText->SetNumber(coins);
+    awardAnimator->SetBool("Award", true);
+    co_await Seconds(3);
+    awardAnimator->SetBool("Award", false);
+    co_await Seconds(3);
+    coinAwardedBox->Hide();
+}
+
+void Game2DCarManager::AddCoin(int value)
+{
+    if (Audio() && Stored::Is(Stored::CoinAudio))
+        Audio()->PlayPrimarySFXSound(coinSfx);
+    Coins += value;
+    CoinTXT->SetNumber(Coins);
+}
+
+// ---- fuel ----
+
+void Game2DCarManager::AddFuel(float value)
+{
+    if (Audio())
+        Audio()->PlayPrimarySFXSound(coinSfx);
+    TotalFuel = value;
+    ShowFuel();
+}
+
+void Game2DCarManager::UseFuel()
+{
+    if (!Started)
+        return;
+    TotalFuel -= FuelVal;
+    ShowFuel();
+    if (TotalFuel < 0)
+        StartFuelFinish();
+}
+
+void Game2DCarManager::ShowFuel()
+{
+    FuelSlider->SetSilently(TotalFuel);
+    if (TotalFuel >= 0)
+        FuelTXT->SetNumber(int(TotalFuel));
+}
+
+// ---- the end: the first reason counts ----
+
+void Game2DCarManager::StartFuelFinish()
+{
+    if (TotalFuel < 0)
+        GameIsOver();
+}
+
+void Game2DCarManager::StartDead()
+{
+    Stop(_headTest); // it touched before, and had got up again
+    _headTest = Start(TestHead());
+}
+
+Routine Game2DCarManager::TestHead()
+{
+    co_await Seconds(3);
+    if (isDead)
+        GameIsOver();
+}
+
+void Game2DCarManager::StopCar()
+{
+    if (_car)
+        _car->StopEngine();
+}
+
+void Game2DCarManager::GameIsOver()
+{
+    if (!Started)
+        return;
+    Started = false;
+    _car->GasBrakeRelease();
+    if (Audio())
+        Audio()->StopMusic();
+    UIManager::LoadUI<GameOverPopup>(true).Show(Coins, While(PauseCanvas.Get(), [this] { PauseCanvas->Exit(); }),
+                                                While(PauseCanvas.Get(), [this] { PauseCanvas->Retry(); }));
+}
+
+void Game2DCarManager::CompleteLevel()
+{
+    Started = false;
+    Time::Scale = 0;
+    StopCar();
+    const Action again = While(PauseCanvas.Get(), [this] { PauseCanvas->Retry(); });
+    LevelCompletePopup& popup = UIManager::LoadUI<LevelCompletePopup>(true);
+    popup.PopulateStar(3);
+    popup.Show(Coins, While(PauseCanvas.Get(), [this] { PauseCanvas->Exit(); }), again, again);
+}
+
+}

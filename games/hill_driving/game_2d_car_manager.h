@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/sound/clip.h"
+#include "games/hill_driving/checkpoints.h"
+
+namespace engine {
+class Animator;
+class Slider;
+class Text;
+}
+
+namespace hill_driving {
+
+class CarController;
+class Pause_2DRace;
+
+/// One run over one road: how far, how many coins, how much fuel, and how it ends.
+class Game2DCarManager final : public Component {
+public:
+    static inline Ref<Game2DCarManager> Instance; // the present run
+
+    void AddCoin(int value);
+    void AddFuel(float value); // so much is in the tank then
+    void StartDead();          // the driver's head touches the ground: ends the run if it still does after a while
+    void StartFuelFinish();
+    void StopCar();
+    int LastCheckpoint() const { return _checkpoints.Last(); }
+
+    bool isDead = false; // the head is on the ground
+    bool Started = false;
+    float FuelVal = 0.3f; // used at each tick; the car's upgrades change it
+
+private:
+    void OnCreate() override;
+    void OnStart() override { Start(Begin()); }
+    void OnFrame() override;
+    Routine Begin();
+    Routine TestHead();
+    Routine ShowAward(int coins);
+    void UseFuel();
+    void ShowFuel();
+    void ShowDistance(float x);
+    void TestCheckpoints(float x);
+    void CompleteLevel();
+    void GameIsOver();
+
+    Ref<Text> DistanceTXT, CoinTXT, FuelTXT, LastRecord;
+    Ref<Slider> FuelSlider, DitanceSlider;
+    Ref<Object> coinAwardedBox;
+    Ref<Text> awardedText;
+    Ref<Animator> awardAnimator;
+    Ref<Pause_2DRace> PauseCanvas;
+    std::vector<Ref<Object>> AllTerrains, AllCoinsSpawners, AllFuelSpawners, AllSkies; // one for each road
+    Clip trackMusic, coinSfx;
+
+    float TotalFuel = 100, FuelTime = 0.17f;
+    float levelLength = 3700;
+    int winnerAwardedCoins = 30000;
+    int Coins = 0; // of this run
+    float DistanceTemp = 0;
+    Ref<CarController> _car;
+    Ref<Job> _headTest, _award;
+    Checkpoints _checkpoints{0};
+
+    DESCRIBE(Game2DCarManager, Component, DistanceTXT, CoinTXT, FuelTXT, LastRecord, FuelSlider, DitanceSlider,
+             coinAwardedBox, awardedText, awardAnimator, PauseCanvas, AllTerrains, AllCoinsSpawners, AllFuelSpawners,
+             AllSkies, trackMusic, coinSfx, TotalFuel, FuelTime, levelLength, winnerAwardedCoins)
+};
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Graphic;
+class Text;
+}
+
+namespace hill_driving {
+
+/// The first menu: a car and a road, of those that the child has.
+class ItemSelect final : public Component {
+public:
+    void SelectCar(int index);
+    void SelectRoad(int index);
+    void SelectCurrent(); // the next run is driven with these
+
+private:
+    void OnEnable() override;
+    void Click() const;
+    static void Mark(const std::vector<Ref<Graphic>>& icons, int& chosen, int index);
+
+    std::vector<Ref<Graphic>> carsIcons, roadsIcons;
+    Clip clickSfx;
+    Ref<Text> coinsTXT;
+    int carId = 0, roadId = 0;
+
+    DESCRIBE(ItemSelect, Component, carsIcons, roadsIcons, clickSfx, coinsTXT, SelectCar, SelectRoad, SelectCurrent)
+};
+
+/// Covers what isn't bought yet with a lock.
+class LockedUntilBought final : public Component {
+private:
+    void OnEnable() override;
+    std::string _item; // "Car2"
+    Ref<Object> _lock;
+
+    DESCRIBE(LockedUntilBought, Component, _item, _lock)
+};
+
+}

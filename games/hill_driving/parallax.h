@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/core.h"
+
+namespace hill_driving {
+
+/// A layer of the sky that follows the road more slowly, and for ever: what it shows repeats itself.
+class Parallax final : public Component {
+private:
+    void OnLateFrame() override;
+    float _part = 0.2f;   // of the road's speed
+    float _repeat = 3600; // units of the canvas
+
+    DESCRIBE(Parallax, Component, _part, _repeat)
+};
+
+}

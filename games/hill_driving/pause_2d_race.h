@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core.h"
+
+namespace hill_driving {
+
+/// The menu during a run, and every way out of it.
+class Pause_2DRace final : public Component {
+public:
+    void Pausing();
+    void Resume();
+    void Retry(); // from the choice of car and road
+    void Exit();  // with the result
+
+private:
+    Ref<Object> PauseMen;
+
+    DESCRIBE(Pause_2DRace, Component, PauseMen, Pausing, Resume, Retry, Exit)
+};
+
+}

@@ -1,0 +1,154 @@
+// Makes the roads of the hill driving game: build/make_hill_roads. It lays the hills, then drives over them with a new
+// car, and puts fuel where that car needs it.
+#include "engine/scene/data.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include "games/hill_driving/roads/test_drive.h"
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <fmt/format.h>
+#include <fstream>
+#include <random>
+
+using namespace hill_driving;
+
+namespace {
+
+constexpr float Begin = -80, End = 4080, Step = 2;
+constexpr float Level = 14;    // no hills before this
+constexpr float Finish = 3700; // and none behind
+
+struct Style {
+    const char* _name;
+    uint32_t _seed;
+    float _shortest, _longest; // half a hill, in units
+    float _steep, _steepest;   // rise for one unit, at the beginning and at the end
+};
+constexpr Style Styles[] = {
+    {"Meadow", 11, 10, 22, 0.22f, 0.5f},
+    {"Dunes", 23, 18, 34, 0.34f, 0.62f},
+    {"Snow", 37, 8, 20, 0.32f, 0.7f},
+};
+
+struct Turning { // where the road is level: on a hill or in a valley
+    float _x, _height;
+};
+
+class Maker {
+public:
+    explicit Maker(const Style& style) : _style(style), _chance(style._seed) {}
+    void LayHills();
+    void LayCoins();
+    void Write(const std::vector<float>& cans) const;
+
+private:
+    float Between(float from, float to) { return from + (to - from) * float(_chance() % 10000) / 10000; }
+    float HeightAt(float x) const;
+    void Row(float from, int count, float above);
+
+    const Style& _style;
+    std::mt19937 _chance;
+    std::vector<Turning> _turnings;
+    std::vector<Point> _coins;
+};
+
+void Maker::LayHills()
+{
+    _turnings = {{Begin, 0}, {Level, 0}};
+    for (bool up = true; _turnings.back()._x < Finish - 60; up = !up) {
+        const Turning last = _turnings.back();
+        const float length = Between(_style._shortest, _style._longest);
+        const float steepest = std::lerp(_style._steep, _style._steepest, last._x / Finish);
+        const float rise = length * 2 / 3.14159f * steepest * Between(0.55f, 1);
+        // The land as a whole neither rises nor falls.
+        const float home = std::clamp(last._height / 60, -0.4f, 0.4f);
+        _turnings.push_back({last._x + length, last._height + (up ? rise * (1 - home) : -rise * (1 + home))});
+    }
+    const float height = _turnings.back()._height;
+    _turnings.push_back({Finish - 15, height});
+    _turnings.push_back({End, height});
+}
+
+float Maker::HeightAt(float x) const
+{
+    size_t next = 1;
+    while (next + 1 < _turnings.size() && _turnings[next]._x < x)
+        ++next;
+    const Turning &a = _turnings[next - 1], &b = _turnings[next];
+    const float part = std::clamp((x - a._x) / (b._x - a._x), 0.0f, 1.0f);
+    return a._height + (b._height - a._height) * (1 - std::cos(part * 3.14159f)) / 2;
+}
+
+void Maker::Row(float from, int count, float above)
+{
+    constexpr float Apart = 1.7f;
+    for (int i = 0; i < count; ++i) {
+        const float x = from + float(i) * Apart;
+        _coins.push_back({x, HeightAt(x) + above});
+    }
+}
+
+void Maker::LayCoins()
+{
+    for (float x = 24; x < Finish - 40; x += Between(26, 48))
+        Row(x, 4 + int(_chance() % 5), 1.5f);
+}
+
+void Maker::Write(const std::vector<float>& cans) const
+{
+    std::string heights, coins, places;
+    for (float x = Begin; x <= End; x += Step)
+        heights += fmt::format("{}{:.2f}", heights.empty() ? "" : ", ", HeightAt(x));
+    for (const Point coin : _coins)
+        coins += fmt::format("{}[{:.1f}, {:.1f}]", coins.empty() ? "" : ", ", coin._x, coin._y);
+    for (const float x : cans)
+        places += fmt::format("{}{:.0f}", places.empty() ? "" : ", ", x);
+    std::ofstream(AssetPath(fmt::format("Games/hill_driving/roads/{}.json", _style._name)))
+        << "{\n  \"//\": \"Made by build/make_hill_roads.\",\n"
+        << fmt::format("  \"RoadPlan\": {{ \"begin\": {}, \"step\": {},\n", Begin, Step)
+        << fmt::format("    \"heights\": [{}],\n    \"coins\": [{}],\n    \"cans\": [{}] }}\n}}\n", heights, coins,
+                       places);
+    ForgetPacked();
+}
+
+/// Where the tank of a new car is down to the reserve.
+std::vector<float> PlacesForFuel(int road)
+{
+    constexpr double Reserve = 18, TickTime = 0.17;
+    std::vector<float> places;
+    TestDrive drive(road);
+    const double tank = (100 - Reserve) / drive.FuelATick() * TickTime;
+    double filledAt = 0;
+    for (int frame = 0; drive.GoesOn() && drive.Seconds() < 900; ++frame) {
+        if (frame % 60 == 0)
+            drive.FillUp();
+        drive.Frame();
+        if (drive.Seconds() - filledAt < tank)
+            continue;
+        filledAt = drive.Seconds();
+        places.push_back(drive.Place()._x);
+    }
+    if (drive.HasFinished() && !places.empty() && drive.Seconds() - filledAt < tank * Reserve / 100)
+        places.pop_back(); // the reserve would have been enough
+    fmt::print("{}: {} at x = {:.0f} after {:.0f} s, {} cans\n", Styles[road]._name,
+               drive.HasFinished() ? "finished" : "lost", drive.Place()._x, drive.Seconds(), places.size());
+    return places;
+}
+
+}
+
+int main()
+{
+    std::string folder = "/tmp/roadsXXXXXX";
+    SetDataFolder(mkdtemp(folder.data()));
+    ReopenSettings();
+    for (size_t road = 0; road < std::size(Styles); ++road) {
+        Maker maker(Styles[road]);
+        maker.LayHills();
+        maker.LayCoins();
+        maker.Write({});
+        maker.Write(PlacesForFuel(int(road)));
+    }
+    Files::Delete(folder);
+}

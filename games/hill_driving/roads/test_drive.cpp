@@ -1,0 +1,61 @@
+#include "games/hill_driving/roads/test_drive.h"
+#include "engine/physics/body.h"
+#include "engine/physics/physics.h"
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include "games/hill_driving/car_controller.h"
+#include "games/hill_driving/game_2d_car_manager.h"
+#include "games/hill_driving/stored.h"
+
+namespace hill_driving {
+
+static constexpr double FrameTime = 1 / 60.0;
+
+TestDrive::TestDrive(int road, int car)
+{
+    World::Root();
+    Settings::Set(Stored::SelectedLevel, road);
+    Settings::Set(Stored::SelectedCar, car);
+    _run = &Copy(*Packed("Games/hill_driving/Run"), nullptr);
+    for (int i = 0; i < 3; ++i)
+        World::Frame(FrameTime);
+    _car = FindTagged("Player")->Get<CarController>();
+}
+
+TestDrive::~TestDrive()
+{
+    if (_run)
+        _run->DestroyNow();
+    Time::Scale = 1; // it stands still at the finish
+}
+
+bool TestDrive::GoesOn() const { return Game2DCarManager::Instance->Started && !HasFinished(); }
+Point TestDrive::Place() const { return _car->Owner().WorldPosition().Flat(); }
+float TestDrive::FuelATick() const { return Game2DCarManager::Instance->FuelVal; }
+void TestDrive::FillUp() { Game2DCarManager::Instance->AddFuel(100); }
+
+void TestDrive::Frame()
+{
+    if (_seconds >= _nextLook) {
+        _nextLook += 0.25;
+        PressPedals();
+    }
+    World::Frame(FrameTime);
+    _seconds += FrameTime;
+}
+
+/// Gas, unless the nose rises too far; in the air the pedals bring the wheels back below the car.
+void TestDrive::PressPedals()
+{
+    const Point place = Place();
+    const CastFilter road{._except = _car->Owner().Parent(), ._triggers = false};
+    const CastHit ground = Physics::Ray(place + Point{1, 3}, {0, -1}, 100, road);
+    const float slope = ground ? ShortestTurn(90, DegreesOf(ground._normal.Flat())) : 0;
+    const float nose = ShortestTurn(slope, _car->Owner().Angles()._z);
+    if (nose > 25)
+        _car->IsGrounded() ? _car->GasBrakeRelease() : _car->Brake();
+    else
+        _car->Acceleration();
+}
+
+}

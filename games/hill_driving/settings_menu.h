@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class InputField;
+class Slider;
+class Text;
+class Toggle;
+}
+
+namespace hill_driving {
+
+/// What somebody who tries the game may type to own things at once.
+struct Cheat {
+    std::string _code;
+    int _coins = 0;
+    int _firstRoad = 0, _lastRoad = -1; // that are owned then
+    int _firstCar = 0, _lastCar = -1;
+    DESCRIBE_RECORD(Cheat, _code, _coins, _firstRoad, _lastRoad, _firstCar, _lastCar)
+};
+
+/// How loud the game is, and what it shows.
+class SettingsMenu final : public Component {
+public:
+    void SetEngineVolume(float volume);
+    void SetMusicVolume(float volume);
+    void SetShowDistance();
+    void SetCoinAudio();
+    void SetResolution(int index);
+    void SetQualityLevel(int level);
+    void EnterCheat();
+
+private:
+    void OnEnable() override;
+    void ShowLabels();
+
+    Ref<Slider> engineVolume, musicVolume;
+    Ref<Toggle> showDistance, coinAudio;
+    Ref<Text> currentResolution, currentQuality;
+    Ref<InputField> cheatBox;
+    bool activateCheats = false;
+    std::vector<Cheat> _cheats;
+
+    DESCRIBE(SettingsMenu, Component, engineVolume, musicVolume, showDistance, coinAudio, currentResolution,
+             currentQuality, cheatBox, activateCheats, _cheats, SetEngineVolume, SetMusicVolume, SetShowDistance,
+             SetCoinAudio, SetResolution, SetQualityLevel, EnterCheat)
+};
+
+}

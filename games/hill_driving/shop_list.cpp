@@ -1,0 +1,69 @@
+#include "games/hill_driving/shop_list.h"
+#include "engine/text/text.h"
+#include "games/hill_driving/stored.h"
+
+namespace hill_driving {
+
+COMPONENT(CarSelect);
+COMPONENT(LevelSelect);
+COMPONENT(CurrentSelected);
+
+bool ShopList::IsOwned(int index) const { return Stored::Is(Stored::Numbered(Kind(), index)); }
+
+void ShopList::OnEnable()
+{
+    CoinsTXT->SetNumber(Settings::GetInt(Stored::Coins));
+    for (size_t i = 0; i < locks.size(); ++i)
+        locks[i]->SetShown(!IsOwned(int(i)));
+    for (size_t i = 0; i < levelTexts.size(); ++i)
+        levelTexts[i]->SetNumber(priceList[i]);
+}
+
+void ShopList::GoOn()
+{
+    nextMenu->Show();
+    currentMenu->Hide();
+}
+
+void ShopList::Select()
+{
+    if (!IsOwned(id))
+        return;
+    Choose(id, id);
+    GoOn();
+}
+
+void ShopList::Buy(int index)
+{
+    if (IsOwned(id)) {
+        Choose(id, index);
+        return GoOn();
+    }
+    const int coins = Settings::GetInt(Stored::Coins) - priceList[index];
+    if (coins < 0)
+        return shop->Show();
+    Settings::Set(Stored::Coins, coins);
+    Settings::Set(Stored::Numbered(Kind(), index), Stored::Yes);
+    locks[index]->Hide();
+    CoinsTXT->SetNumber(coins);
+}
+
+std::string_view CarSelect::Kind() const { return Stored::Car; }
+void CarSelect::Choose(int, int pressed) const { Settings::Set(Stored::SelectedCar, pressed); }
+
+std::string_view LevelSelect::Kind() const { return Stored::Level; }
+void LevelSelect::Choose(int focused, int) const { Settings::Set(Stored::SelectedLevel, focused); }
+void LevelSelect::OnEnable()
+{
+    Settings::Set(Stored::Numbered(Stored::Level, 0), Stored::Yes);
+    ShopList::OnEnable();
+}
+
+void CurrentSelected::OnFrame()
+{
+    constexpr float Near = 100;
+    if (Distance(Owner().WorldPosition(), centerPoint->WorldPosition()) < Near)
+        Owner().GetAbove<ShopList>()->Focus(id);
+}
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "games/hill_driving/score_item.h"
+
+namespace hill_driving {
+
+class RoadPlan;
+
+/// Lays out the coins or the fuel of one road, always a bit ahead of the car.
+class Spawner final : public Component {
+private:
+    void OnStart() override;
+    void OnFrame() override;
+
+    Ref<RoadPlan> _plan;
+    Ref<Object> _item;
+    ScoreType _type = ScoreType::Coin;
+    float _above = 0;           // the road: where cans float
+    std::vector<Point> _places; // from left to right
+    size_t _next = 0;
+
+    DESCRIBE(Spawner, Component, _plan, _item, _type, _above)
+};
+
+}

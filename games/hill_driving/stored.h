@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/storage/settings.h"
+
+/// What the hill driving game keeps: coins, what was bought for them, what was chosen, how far the child came.
+namespace hill_driving::Stored {
+
+inline constexpr std::string_view Coins = "Coins"; // one purse for several games
+inline constexpr std::string_view SelectedCar = "SelectedCar", SelectedLevel = "SelectedLevel";
+inline constexpr std::string_view Car = "Car", Level = "Level"; // with their number: owned?
+inline constexpr std::string_view Engine = "Engine", Speed = "Speed", Suspension = "Suspension", Fuel = "Fuel";
+inline constexpr std::string_view ShowDistance = "ShowDistance", CoinAudio = "CoinAudio";
+inline constexpr std::string_view EngineVolume = "EngineVolume", MusicVolume = "MusicVolume";
+
+inline constexpr int Yes = 3; // owned, switched on, reached
+
+inline std::string Numbered(std::string_view name, int number) { return std::string(name) + std::to_string(number); }
+inline bool Is(std::string_view key) { return engine::Settings::GetInt(key) == Yes; }
+
+/// A stored place in a list, brought back into it if the list has become shorter.
+inline size_t Index(std::string_view key, size_t count)
+{
+    const int stored = engine::Settings::GetInt(key);
+    return stored <= 0 ? 0 : std::min(size_t(stored), count - 1);
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/sound/speaker.h"
+
+namespace engine {
+class Text;
+class Toggle;
+}
+
+namespace hill_driving {
+
+/// The garage: makes the chosen car stronger, for coins.
+class Upgrade final : public Component {
+public:
+    void EngineUpgrade() { Buy(Kind::Engine); }
+    void SuspensionUpgrade() { Buy(Kind::Suspension); }
+    void FuelUpgrade() { Buy(Kind::Fuel); }
+    void SpeedUpgrade() { Buy(Kind::Speed); }
+    void StartGame();
+    void SetControll();
+
+private:
+    enum class Kind { Engine, Suspension, Fuel, Speed };
+    struct Ware {
+        std::string_view _key;
+        const std::vector<int>& _prices;
+        const Ref<Text>&_level, &_price;
+    };
+    void OnEnable() override;
+    Ware WareOf(Kind kind) const;
+    int LevelOf(const Ware& ware) const;
+    void Buy(Kind kind);
+    static void ShowPrice(const Ware& ware, int level);
+
+    int id = 0; // of the car
+    std::vector<int> enginePrice, fuelPrice, suspensionPrice, speedPrice;
+    Ref<Text> CoinsTXT, TorqueTXT, SuspensionTXT, FuelTXT, SpeedTXT;
+    Ref<Text> priceTorqueTXT, priceSuspensionTXT, priceFuelTXT, priceSpeedTXT;
+    Ref<Object> Shop; // "not enough coins"
+    Ref<Object> Loading;
+    Clip BuySound, Caution;
+    Ref<Speaker> audioSource;
+    Ref<Toggle> ControllAsist;
+
+    DESCRIBE(Upgrade, Component, enginePrice, fuelPrice, suspensionPrice, speedPrice, CoinsTXT, TorqueTXT,
+             SuspensionTXT, FuelTXT, SpeedTXT, priceTorqueTXT, priceSuspensionTXT, priceFuelTXT, priceSpeedTXT, Shop,
+             Loading, BuySound, Caution, audioSource, ControllAsist, EngineUpgrade, SuspensionUpgrade, FuelUpgrade,
+             SpeedUpgrade, StartGame, SetControll)
+};
+
+}
