@@ -143,6 +143,15 @@ public:
 COMPONENT(Manager);
 }
 
+namespace happy_stack {
+class Manager : public Component {
+public:
+    Ref<Button> _next;
+    DESCRIBE(Manager, Component, _next)
+};
+COMPONENT(Manager);
+}
+
 /// Every kind of member and of constant.
 class Everything : public Component {
 public:
@@ -415,4 +424,32 @@ TEST_F(DataFiles, Examples)
     Expect("calls of the game object", "near play");
     Check("animation", plane.Get<Animation>()->_tracks[0]._of.Get() == plane.Find("Propeller") &&
                            std::abs(plane.Get<Animation>()->_tracks[0]._curve.At(0.1f) - 180) < 0.01f);
+}
+
+TEST_F(DataFiles, SameNamesInTwoAreas)
+{
+    Pack("Games/happy_stack/Table", R"({ "Manager": {} })");
+    Pack("Games/paper_plane/Sky", R"({ "Manager": {} })");
+    Pack("Scenes/Both", R"([{ "use": "Games/happy_stack/Table" }, { "use": "Games/paper_plane/Sky" }])");
+    MakeScene("Scenes/Both");
+    TestNoErrors("both are found by their bare name in their own folder");
+    EXPECT_EQ(All<happy_stack::Manager>().Count(), 1u);
+    EXPECT_EQ(All<paper_plane::Manager>().Count(), 1u);
+}
+
+TEST_F(DataFiles, ChangesThreeLevelsDeep)
+{
+    Pack("Kit/HugeButton", R"({ "use": "./BigButton", "change": { "Caption": { "Text": { "text": "Go" } } } })");
+    Pack("Test/Bar", R"~({ "happy_stack.Manager": { "next": "Go" }, "children": [
+        { "use": "Kit/HugeButton", "name": "Go", "change": { "Caption": { "Text": { "tint": "Sun" } } },
+          "Button": { "click": "Caption:Hide" } }] })~");
+    TestNoErrors("a button of a button of a button");
+    Object& bar = Copy(*Packed("Test/Bar"), nullptr);
+    Button& button = *bar.Get<happy_stack::Manager>()->_next;
+    EXPECT_EQ(button._target.Get(), bar.Find<Image>("Go")) << "references of all levels point into the copy";
+    const Text& caption = *bar.Find<Text>("Go/Caption");
+    EXPECT_EQ(caption._text, "Go");
+    EXPECT_EQ(caption._size, 90);
+    button._click.Raise();
+    EXPECT_FALSE(caption.IsShown());
 }

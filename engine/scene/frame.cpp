@@ -82,7 +82,7 @@ static void LeaveFrameHooks(uint32_t& place)
 void World::Enable(Component& c)
 {
     c._enabled = true;
-    ++TreeVersion;
+    ++ShownVersion;
     const uint32_t hooks = c._type->_hooks;
     if (c._started) {
         if (hooks & HookAnyFrame)
@@ -97,7 +97,7 @@ void World::Enable(Component& c)
 void World::Disable(Component& c)
 {
     c._enabled = false;
-    ++TreeVersion;
+    ++ShownVersion;
     LeaveFrameHooks(c._framePlace);
     if (c._type->_hooks & HookDisable)
         CallHook(c, HookDisable);

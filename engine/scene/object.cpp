@@ -1,10 +1,9 @@
 #include "world.h"
 #include <algorithm>
-#include <unordered_map>
 
 namespace engine {
 
-// Making, copying, destroying and finding objects.
+// Making, moving and copying objects.
 
 namespace {
 struct CopyMark {
@@ -13,11 +12,6 @@ struct CopyMark {
 std::vector<CopyMark> copyMarks; // by place of the original
 uint32_t copyRun = 0;
 std::vector<LifeId*> copiedRefs;
-std::vector<Object*> going;      // destroyed in this frame
-std::vector<Component*> removed; // the same for single components
-std::vector<std::pair<double, Ref<Object>>> destroyedLater;
-std::unordered_map<uint32_t, std::vector<Object*>> tagged; // by the tag's number
-uint32_t numberedVersion = 0;                              // of the tree
 }
 
 Component::~Component() = default;
@@ -74,7 +68,7 @@ Object& World::MakeObject(Name name, Object* parent)
     Object& o = MakeTemplate(name, parent);
     o._template = false;
     o._shown = parent->_shown;
-    ++World::TreeVersion;
+    ++World::OrderVersion;
     if (parent->_gone)
         MarkGone(o); // it ends with its parent
     return o;
@@ -95,7 +89,7 @@ void Object::SetParent(Object* parent, Keep keep)
     std::erase(_parent->_children, this);
     _parent = parent;
     parent->_children.push_back(this);
-    ++World::TreeVersion;
+    ++World::OrderVersion;
     Moved();
     if (keep == Keep::World) {
         const Place place = World::PlaceBelow(*parent, was, turn, _place._scale);
@@ -127,26 +121,19 @@ void Object::SetIndex(int index)
     if (from == to)
         return;
     from < to ? std::rotate(from, from + 1, to + 1) : std::rotate(to, from, from + 1);
-    ++World::TreeVersion;
+    ++World::OrderVersion;
 }
 
 void Object::SetLayer(Name layer)
 {
     _layer = layer;
     _layerBits = layer == Name() ? 0 : LayerBit(layer);
-    ++World::TreeVersion;
+    ++World::ShownVersion;
 }
 void Object::SetOrder(int order)
 {
-    World::TreeVersion += _order != order;
+    World::ShownVersion += _order != order;
     _order = order;
-}
-uint32_t Object::TreeVersion() { return World::TreeVersion; }
-uint32_t Object::TreeOrder() const
-{
-    if (numberedVersion != World::TreeVersion)
-        World::NumberTree();
-    return _treeOrder;
 }
 
 Component& Object::AddOf(Type& type, Component* (*make)())
@@ -229,7 +216,7 @@ Object& World::CopyTree(const Object& original, Object* parent, bool asTemplate,
         o->SetScale(place->_scale);
     }
     if (!asTemplate) {
-        ++World::TreeVersion;
+        ++World::OrderVersion;
         if (parent->_gone)
             MarkGone(*o); // it ends with its parent
         else if (parent->_shown)
@@ -264,295 +251,9 @@ void World::CopyChildren(const Object& original, Object& parent)
         made.push_back(&CopyOne(*child, &parent, false));
     PointIntoCopy();
     parent._children.insert(parent._children.end(), made.begin(), made.end());
-    ++World::TreeVersion;
+    ++World::OrderVersion;
     if (parent._shown)
         WasShown(made.data(), made.size());
-}
-
-// ---- destroying ----
-
-void World::MarkGone(Component& c)
-{
-    if (c._gone)
-        return; // it was removed before
-    c._gone = true;
-    Lives::End(c.Id());
-    TypeData& data = *c._type->_data;
-    data._living[c._typePlace] = nullptr;
-    ++data._holes;
-}
-void World::MarkGone(Object& o)
-{
-    for (Component* c = o._first; c; c = c->_next)
-        MarkGone(*c);
-    for (Object* child : o._children)
-        MarkGone(*child);
-    o._gone = true;
-    RemoveTagged(o);
-    Lives::End(o.Id());
-}
-
-void World::EndJobs(Object& o)
-{
-    for (Component* c = o._first; c; c = c->_next)
-        Jobs::EndAll(*c);
-    for (Object* child : o._children)
-        EndJobs(*child);
-}
-
-void Object::Destroy()
-{
-    if (_destroying || _gone)
-        return;
-    if (_template)
-        return LogError("a packed object can't be destroyed, only its copies");
-    _destroying = true;
-    World::WasHidden(*this);
-    if (_parent) {
-        std::erase(_parent->_children, this);
-        _parent = nullptr;
-    }
-    World::MarkGone(*this); // no foreign code runs in here
-    ++World::TreeVersion;
-    going.push_back(this);
-    World::EndJobs(*this);
-}
-
-void World::DestroyScene(bool all)
-{
-    std::vector<Object*> roots;
-    for (Object* o : Root()._children)
-        if (all || !o->_survives)
-            roots.push_back(o);
-    for (Object* o : roots)
-        o->Destroy(); // one may have destroyed others
-    FreeGone();
-}
-
-void Object::DestroyNow()
-{
-    if (_destroying || _gone || _template)
-        return; // called from its own OnDisable
-    Destroy();
-    World::CallDestroyed(*this); // memory still waits for the end of the frame
-}
-
-void Object::DestroyAfter(float seconds) { destroyedLater.push_back({Time::Now() + seconds, this}); }
-void World::DestroyDue()
-{
-    std::vector<Ref<Object>> due;
-    std::erase_if(destroyedLater, [&due](const auto& later) {
-        if (later.first <= Time::Now())
-            due.push_back(later.second);
-        return later.first <= Time::Now();
-    });
-    for (const Ref<Object> o : due)
-        if (o)
-            o->Destroy();
-}
-
-void Component::Remove()
-{
-    if (_gone)
-        return;
-    if (_owner->_template)
-        return LogError("a packed object keeps its components, only its copies lose some");
-    _on = false;
-    _leaving = true;
-    if (_enabled)
-        World::Disable(*this);
-    if (_gone)
-        return; // by its own OnDisable
-    World::MarkGone(*this);
-    ++World::TreeVersion;
-    removed.push_back(this);
-    Jobs::EndAll(*this);
-}
-static void FreeRemoved()
-{
-    std::erase_if(removed, [](Component* c) { return World::FreeOne(*c); });
-}
-/// False: a routine still uses its memory.
-bool World::FreeOne(Component& c)
-{
-    Object& o = *c._owner;
-    if (o._gone || c._inside)
-        return o._gone; // freed with its object
-    Component* before = nullptr;
-    for (Component* each = o._first; each != &c; each = each->_next)
-        before = each;
-    (before ? before->_next : o._first) = c._next;
-    if (o._last == &c)
-        o._last = before;
-    delete &c;
-    return true;
-}
-
-void World::CallDestroyed(Component& c)
-{
-    if (!c._created)
-        return;
-    c._created = false;
-    if (c._type->_hooks & HookDestroy)
-        CallHook(c, HookDestroy);
-}
-void World::CallDestroyed(Object& o)
-{
-    for (Component* c = o._first; c; c = c->_next)
-        CallDestroyed(*c);
-    for (Object* child : o._children)
-        CallDestroyed(*child);
-}
-
-bool World::InUse(const Object& o)
-{
-    for (const Component* c = o._first; c; c = c->_next)
-        if (c->_inside)
-            return true;
-    return std::any_of(o._children.begin(), o._children.end(), [](const Object* child) { return InUse(*child); });
-}
-
-void World::FreeTree(Object& o)
-{
-    for (Object* child : o._children)
-        FreeTree(*child);
-    for (Component* c = o._first; c;) {
-        Component* next = c->_next;
-        delete c;
-        c = next;
-    }
-    delete &o;
-}
-
-static void CloseHoles(TypeData& data, uint32_t Component::* typePlace)
-{
-    if (data._holes * 2 <= data._living.size())
-        return;
-    std::erase(data._living, nullptr);
-    for (size_t i = 0; i < data._living.size(); ++i)
-        data._living[i]->*typePlace = i;
-    data._holes = 0;
-}
-
-void World::FreeGone()
-{
-    if (going.empty() && removed.empty())
-        return;
-    for (size_t i = 0, j = 0; i < going.size() || j < removed.size();) // OnDestroy may destroy more
-        if (i < going.size())
-            CallDestroyed(*going[i++]);
-        else
-            CallDestroyed(*removed[j++]);
-    ForgetStarts();
-    FreeRemoved();
-    std::vector<Object*> batch;
-    batch.swap(going);
-    for (Object* o : batch)
-        if (InUse(*o))
-            going.push_back(o);
-        else
-            FreeTree(*o);
-    for (Type* type : Component::_type_._data->_family)
-        CloseHoles(*type->_data, &Component::_typePlace);
-}
-
-// ---- finding ----
-
-Component* Object::GetOf(const Type& type, int index) const
-{
-    for (Component* c = _first; c; c = c->_next)
-        for (const Type* t = c->_gone ? nullptr : c->_type; t; t = t->_base)
-            if (t == &type && index-- == 0)
-                return c;
-    return nullptr;
-}
-
-Object* Object::Find(std::string_view path) const
-{
-    const size_t slash = path.find('/');
-    const std::string_view first = path.substr(0, slash);
-    for (Object* child : _children)
-        if (child->NameText() == first)
-            return slash == path.npos ? child : child->Find(path.substr(slash + 1));
-    return nullptr;
-}
-
-void World::Number(Object& o, uint32_t& next)
-{
-    o._treeOrder = next++;
-    for (Object* child : o._children)
-        Number(*child, next);
-}
-void World::NumberTree()
-{
-    uint32_t next = 0;
-    Number(Root(), next);
-    numberedVersion = World::TreeVersion;
-}
-
-void World::Collect(const Type& type, Hidden hidden, std::vector<Component*>& found)
-{
-    if (!type._data)
-        return; // a base without any concrete class
-    for (const Type* t : type._data->_family)
-        for (Component* c : t->_data->_living)
-            if (c && (c->_owner->_shown || hidden == Hidden::Too))
-                found.push_back(c);
-    if (found.size() < 2)
-        return;
-    const auto before = [](const Component* a, const Component* b) {
-        return a->_owner != b->_owner ? a->_owner->TreeOrder() < b->_owner->TreeOrder() : a->_serial < b->_serial;
-    };
-    if (!std::is_sorted(found.begin(), found.end(), before))
-        std::sort(found.begin(), found.end(), before);
-}
-FoundComponents::FoundComponents(const Type& type, Hidden hidden) { World::Collect(type, hidden, _found); }
-
-// ---- names and tags ----
-
-static Object* FindBelow(const Object& parent, std::string_view path)
-{
-    if (Object* found = parent.Find(path); found && found->IsShown())
-        return found;
-    for (size_t i = 0; i < parent.ChildCount(); ++i)
-        if (const Object& child = parent.Child(i); child.IsShown())
-            if (Object* found = FindBelow(child, path))
-                return found;
-    return nullptr;
-}
-Object* FindObject(std::string_view path) { return FindBelow(World::Root(), path); }
-
-void World::AddTagged(Object& o)
-{
-    if (!o._template && !(o._tag == Name()))
-        tagged[o._tag.Number()].push_back(&o);
-}
-void World::RemoveTagged(Object& o)
-{
-    if (!o._template && !(o._tag == Name()))
-        std::erase(tagged[o._tag.Number()], &o);
-}
-void Object::SetTag(Name tag)
-{
-    if (!_gone)
-        World::RemoveTagged(*this);
-    _tag = tag;
-    if (!_gone)
-        World::AddTagged(*this);
-}
-std::vector<Object*> AllTagged(Name tag)
-{
-    std::vector<Object*> found;
-    if (const auto known = tagged.find(tag.Number()); known != tagged.end())
-        found = known->second;
-    std::erase_if(found, [](const Object* o) { return !o->IsShown(); });
-    std::sort(found.begin(), found.end(), [](Object* a, Object* b) { return a->TreeOrder() < b->TreeOrder(); });
-    return found;
-}
-Object* FindTagged(Name tag)
-{
-    const std::vector<Object*> found = AllTagged(tag);
-    return found.empty() ? nullptr : found.front();
 }
 
 }

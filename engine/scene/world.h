@@ -64,7 +64,8 @@ public:
     static void Frame(double seconds); // real ones since the last frame
     static Object& Root();
     static void Log(std::string_view text) { LogError(text); }
-    static inline uint32_t TreeVersion = 1;
+    static inline uint32_t OrderVersion = 1; // the tree must be numbered again
+    static inline uint32_t ShownVersion = 0; // everything else that drawing looks at
     static inline double SceneStart = 0;
 
     static Type* FindType(std::string_view name); // "happy_stack.GameManager" or with "::"
