@@ -4,7 +4,6 @@
 #include "engine/scene/time.h"
 #include "engine/ui/input.h"
 #include "games/host/game_headers.h"
-#include "games/host/mini_game_audio_manager.h"
 #include "games/host/stop_watch_widget.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/screens/ui_manager.h"
@@ -37,8 +36,7 @@ void BaseGameBehaviour::StopWatchWidget()
 void BaseGameBehaviour::TriggerTimeOutPopup()
 {
     UIManager::LoadUI<TimeOutPopup>(true).Show(While(this, [this] {
-        if (MiniGameAudioManager* audio = MiniGameAudioManager::instance())
-            audio->StopAllSound();
+        MiniGameHandler::StopAllSound.Raise();
         DestroyUIs();
         UIManager::DestroyUI<TimeOutPopup>();
         GameQuit();
@@ -52,14 +50,19 @@ void BaseGameBehaviour::DestroyUIs()
     UIManager::DestroyUI<SplashHeader>();
 }
 
-/// Popups stop the time; what follows the game needs it.
-static void LetTimeGoOn() { Time::Scale = 1; }
+/// No popup may stop the time again: what follows the game needs it.
+void BaseGameBehaviour::StopPlaying()
+{
+    if (_watchGB)
+        _watchGB->Destroy();
+    Time::Scale = 1;
+    UIManager::instance()->SetInteractivity(false);
+    DestroyUIs();
+}
 
 void BaseGameBehaviour::GameFinish(int coinsCollected, int currentLevel)
 {
-    LetTimeGoOn();
-    UIManager::instance()->SetInteractivity(false);
-    DestroyUIs();
+    StopPlaying();
     GamePlayParams result;
     result._contentId = InputParameters()._contentId;
     result._coinsCollected = std::max(coinsCollected, InputParameters()._coinsCollected);
@@ -69,8 +72,6 @@ void BaseGameBehaviour::GameFinish(int coinsCollected, int currentLevel)
 
 void BaseGameBehaviour::GameQuit()
 {
-    LetTimeGoOn();
-    UIManager::instance()->SetInteractivity(false);
-    DestroyUIs();
+    StopPlaying();
     MiniGameHandler::instance()->GameQuitted();
 }

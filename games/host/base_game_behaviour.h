@@ -26,6 +26,7 @@ protected:
     void TriggerTimeOutPopup();
 
 private:
+    void StopPlaying();
     static void DestroyUIs();
 
     float _triggerTime = 300; // seconds left when the clock comes into view

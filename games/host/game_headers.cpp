@@ -13,12 +13,19 @@ static void SetText(const Ref<Text>& text, std::string_view words)
         text->SetText(words);
 }
 
+static void Fill(const Ref<Object>& container, const Ref<Text>& text, std::string_view words)
+{
+    SetText(text, words);
+    if (container)
+        container->SetShown(!words.empty());
+}
+
 void SplashHeader::Populate(std::string_view playerName, std::string_view levelCount, std::string_view coinCount,
                             Action onPressBack)
 {
     SetText(_playerName, playerName);
-    SetText(_levelCount, levelCount);
-    SetText(_coinCount, coinCount);
+    Fill(_levelContainer, _levelCount, levelCount);
+    Fill(_coinContainer, _coinCount, coinCount);
     _onPressBack = std::move(onPressBack);
 }
 
@@ -27,8 +34,8 @@ void SplashHeader::OnPressCloseButton() { Press(_onPressBack); }
 void GameHeader::Populate(std::string_view levelCount, std::string_view coinCount, Action onPressBack,
                           Action onPressSettings)
 {
-    SetText(_levelCount, levelCount);
-    SetText(_coinCount, coinCount);
+    Fill(_levelContainer, _levelCount, levelCount);
+    Fill(_coinContainer, _coinCount, coinCount);
     _onPressBack = std::move(onPressBack);
     _onPressSettings = std::move(onPressSettings);
 }

@@ -8,7 +8,7 @@ class Text;
 
 // Strips at the top of a mini-game: UIManager::LoadUI<GameHeader>(true).Populate(…). They go when the game ends.
 
-/// Over a game's splash screen.
+/// Over a game's splash screen. What has no text doesn't show.
 class SplashHeader final : public ScreenBase {
 public:
     void Populate(std::string_view playerName, std::string_view levelCount, std::string_view coinCount,
@@ -17,14 +17,17 @@ public:
 
 private:
     Ref<Text> _playerName;
+    Ref<Object> _levelContainer;
+    Ref<Object> _coinContainer;
     Ref<Text> _levelCount;
     Ref<Text> _coinCount;
     Action _onPressBack;
 
-    DESCRIBE(SplashHeader, ScreenBase, _playerName, _levelCount, _coinCount, OnPressCloseButton)
+    DESCRIBE(SplashHeader, ScreenBase, _playerName, _levelContainer, _coinContainer, _levelCount, _coinCount,
+             OnPressCloseButton)
 };
 
-/// During play.
+/// During play. What has no text doesn't show.
 class GameHeader final : public ScreenBase {
 public:
     void Populate(std::string_view levelCount, std::string_view coinCount, Action onPressBack, Action onPressSettings);

@@ -5,7 +5,6 @@
 #include "games/host/audio_controller.h"
 #include "games/host/common_user_controller.h"
 #include "games/host/game_headers.h"
-#include "games/host/mini_game_audio_manager.h"
 #include "games/host/mini_game_tutorial_manager.h"
 #include "games/host/settings_popup.h"
 #include "games/host/splash_menu_manager.h"
@@ -44,16 +43,14 @@ void UIController::OnQuitFunctions()
     Pause(false);
     Input::AllowSeveralTouches(false);
     UIManager::DestroyAllUIs();
-    if (MiniGameAudioManager* audio = MiniGameAudioManager::instance())
-        audio->StopAllSound();
+    MiniGameHandler::StopAllSound.Raise();
 }
 
 void UIController::StopGameTimeUp()
 {
     Pause(true);
     UIManager::DestroyAllUIs();
-    if (MiniGameAudioManager* audio = MiniGameAudioManager::instance())
-        audio->StopAllSound();
+    MiniGameHandler::StopAllSound.Raise();
     TriggerTimeOutPopup();
 }
 
@@ -68,6 +65,7 @@ void UIController::CallMiniGameHandler() { MiniGameHandler::instance()->RestartL
 
 void UIController::RestartAfter(float seconds)
 {
+    isGameQuitted = true; // the old round still runs for a moment
     OnQuitFunctions();
     After(seconds, "CallMiniGameHandler");
 }

@@ -51,7 +51,7 @@ private:
     void RestartAfter(float seconds);
     void CallMiniGameHandler();
 
-    bool isGameQuitted = false;
+    bool isGameQuitted = false; // a popup's button has ended the round: no further popup opens
 
     DESCRIBE(UIController, BaseGameBehaviour, IsPause, hasControllers, stars, OnClickQuit, OnClickSetting,
              OnQuitFunctions, CallMiniGameHandler)

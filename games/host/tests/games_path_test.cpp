@@ -17,7 +17,7 @@ class PathService final : public StudentServiceImpl {
 
 class GamesPath : public Hosted {
 protected:
-    GamesPath() : Hosted(&New<PathService>) {}
+    GamesPath() : Hosted({}, &New<PathService>) {}
 
     void Open()
     {

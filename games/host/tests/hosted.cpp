@@ -1,11 +1,13 @@
 #include "games/host/tests/hosted.h"
 #include "engine/storage/files.h"
+#include "games/host/game_headers.h"
 #include "games/host/mini_game_audio_manager.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/screens/loading_ui.h"
+#include <fmt/format.h>
 #include <zip.h>
 
-constexpr std::string_view Game = R"({
+constexpr std::string_view SmallGame = R"({
     "UIController": {},
     "MTPMainmenu": { "SplashScene": "Splash", "GamePlayScene": "Play" },
     "children": [
@@ -22,9 +24,10 @@ static void PublishBundle(const std::string& path, const std::string& file, std:
     zip_close(archive);
 }
 
-Hosted::Hosted(ServiceMaker<IStudentService>::Make student) : AtHome(student)
+Hosted::Hosted(std::string_view game, ServiceMaker<IStudentService>::Make student) : AtHome(student)
 {
-    PublishBundle(_school.UploadFolder() + "/bucket/bundles/Android/" + Id, std::string(Id) + ".json", ::Game);
+    PublishBundle(_school.UploadFolder() + "/bucket/bundles/Android/" + Id, std::string(Id) + ".json",
+                  game.empty() ? std::string(SmallGame) : fmt::format(R"({{ "use": "{}" }})", game));
     _wholeRun = {&Make("Timer", nullptr).Add<GameScreenTimer>().Owner(),
                  &Make("Audio", nullptr).Add<MiniGameAudioManager>().Owner()};
 }
@@ -57,7 +60,7 @@ AGameController& Hosted::Place(int index)
 void Hosted::StartGame()
 {
     Place(0).Owner().Get<Button>()->Click();
-    RunUntil([] { return bool(UIController::_uiController); });
+    RunUntil([] { return UIManager::IsShowingUI<SplashHeader>(); });
     Run(0.5f);
 }
 

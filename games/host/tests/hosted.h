@@ -4,7 +4,8 @@
 #include "games/host/ui_controller.h"
 #include "home/games_path/a_game_controller.h"
 
-/// A child on the games path. Its first game is a small one of the test, which comes in a bundle as all games do.
+/// A child on the games path. Its first game comes in a bundle, as all games do: a small one of the test, or the named
+/// packed object: Hosted("Games/cue_sports/CueSportsBilliard").
 class Hosted : public AtHome {
 protected:
     template <class T>
@@ -12,7 +13,7 @@ protected:
     {
         return std::make_shared<T>();
     }
-    explicit Hosted(ServiceMaker<IStudentService>::Make student = &New<StudentServiceImpl>);
+    explicit Hosted(std::string_view game = {}, ServiceMaker<IStudentService>::Make student = &New<StudentServiceImpl>);
     ~Hosted() override;
 
     void OpenPath();

@@ -108,7 +108,9 @@ TEST_F(Hosted, ALevelIsPlayedAgainOrTheNextOne)
         Settings::Set("MTPHighestlevel", 6);
         Game().OpenPopup(GamePopups::LevelComplete, 40, 6);
         Press(button);
+        Game().OpenPopup(GamePopups::GameOver); // by what still happens in the old round
         Run(2);
+        EXPECT_EQ(Time::Scale, 1);
         EXPECT_EQ(Settings::GetInt("MTPHighestlevel"), level);
         EXPECT_TRUE(Game().Find("Play")->IsShown());
     }

@@ -2,6 +2,7 @@
 #include "games/host/common_user_controller.h"
 #include "games/host/count_down.h"
 #include "games/host/effects.h"
+#include "games/host/game_headers.h"
 #include "games/host/game_popups.h"
 #include "games/host/mini_game_audio_manager.h"
 #include "games/host/mini_game_player.h"
@@ -130,6 +131,18 @@ TEST_F(GameWidgets, PopupsShowWhatWasReached)
     for (const char* part : {"Stars/Star2/Full", "Stars/Star3/Full", "Score", "Next", "TryAgain", "WellDone"})
         shown += result.Find(std::string("Popup/Panel/") + part)->IsShown() ? '+' : '-';
     EXPECT_EQ(shown, "+---+-");
+}
+
+TEST_F(GameWidgets, HeadersShowWhatHasAText)
+{
+    auto& header = UIManager::LoadUI<GameHeader>(true);
+    header.Populate("", "5", nullptr, nullptr);
+    EXPECT_FALSE(header.Find("Level")->IsShown());
+    EXPECT_TRUE(header.Find("Coins")->IsShown());
+    header.Populate(nullptr, nullptr);
+    header.SetScore(1250);
+    EXPECT_FALSE(header.Find("Coins")->IsShown());
+    EXPECT_EQ(header.Find<Text>("Coins/Number")->Written(), "1250");
 }
 
 TEST_F(GameWidgets, ThreeTwoOneGo)
