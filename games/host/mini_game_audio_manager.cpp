@@ -8,6 +8,8 @@ COMPONENT(MiniGameAudioManager);
 void MiniGameAudioManager::OnCreate()
 {
     PersistentSingleton::OnCreate();
+    if (instance() != this)
+        return;
     _musicPlaybackSource = &AddSource(_musicVolume);
     _musicPlaybackSource->SetLoop(true);
     _sfx1PlaybackSource = &AddSource(_sfx1Volume);

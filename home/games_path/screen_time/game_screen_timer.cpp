@@ -7,6 +7,8 @@ COMPONENT(GameScreenTimer);
 void GameScreenTimer::OnCreate()
 {
     PersistentSingleton::OnCreate();
+    if (instance() != this)
+        return;
     _fetchGameScreenData.Add(this, [this](const AllowedScreenTime& allowed) { _allowedScreenTime = allowed; });
     QirelUtility::_studentForgotten.Add(this, [this] { _allowedScreenTime.reset(); });
 }
