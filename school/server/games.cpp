@@ -1,6 +1,7 @@
 #include "school/server/school.h"
 #include <algorithm>
 #include <ctime>
+#include <filesystem>
 
 // Stars, and the games that they open.
 namespace school {
@@ -47,8 +48,8 @@ static std::vector<AMonthLeaderboard> Leaderboard(const School& school, const St
 static Reply RewardsOf(School& school, const Call&, const Student& student)
 {
     const int32_t stars = StarsThisMonth(school, student);
-    return With(BackendResponse::Rewards{student._previousMonthsStars, stars,
-                                         Leaderboard(school, student, stars).front()});
+    return With(
+        BackendResponse::Rewards{student._previousMonthsStars, stars, Leaderboard(school, student, stars).front()});
 }
 
 static Reply Stars(School& school, const Call&, const Student& student)
@@ -57,7 +58,16 @@ static Reply Stars(School& school, const Call&, const Student& student)
     return With(StarScores{student._previousMonthsStars, stars, Leaderboard(school, student, stars)});
 }
 
-/// games_path.json holds the path; what the child has reached is added.
+static bool HasBundle(const School& school, const AGame& game)
+{
+    const auto lies = [&](const std::string& bucket) {
+        return std::filesystem::exists(bucket + "/bundles/Android/" + game._gameId);
+    };
+    return lies(school.BucketFolder()) || lies(school.UploadFolder() + "/bucket");
+}
+
+/// games_path.json holds the path, of which the school offers the games that it has. What the child has reached is
+/// added.
 static Reply GamesPath(School& school, const Call&, const Student& student)
 {
     AllGames path;
@@ -65,7 +75,8 @@ static Reply GamesPath(School& school, const Call&, const Student& student)
         return {400, "games_path.json can't be read", ""};
     const int32_t stars = student._previousMonthsStars + StarsThisMonth(school, student);
     const Kept kept = school.KeptOf(student._studentId);
-    for (ATermGames& term : path._allTermGames)
+    for (ATermGames& term : path._allTermGames) {
+        std::erase_if(term._games, [&](const AGame& game) { return !HasBundle(school, game); });
         for (AGame& game : term._games) {
             game._status = stars >= game._starsRequiredToUnlock ? AGameStatus::UNLOCKED : AGameStatus::LOCKED;
             if (const KeptGame* own = kept._games.Find(game._gameId)) {
@@ -75,6 +86,7 @@ static Reply GamesPath(School& school, const Call&, const Student& student)
                     game._bestPlayer = APlayer{student._name, own->_coins, student._avatar};
             }
         }
+    }
     return With(path);
 }
 
@@ -126,9 +138,6 @@ static constexpr Route routes[] = {
     {"GET", "student/qirel-academy/{}", &OfStudent<&Academy>},
 };
 
-Routes GameRoutes()
-{
-    return {routes, std::size(routes)};
-}
+Routes GameRoutes() { return {routes, std::size(routes)}; }
 
 }

@@ -85,11 +85,12 @@ TEST_F(SchoolTest, WorkDoneIsThereNextTime)
 TEST_F(SchoolTest, GamesUseUpTheDay)
 {
     using namespace qirelora::games::rewards;
-    Ask("PUT", "play/1001/GP0017/game-progress", R"({"_coinsCollected": 40, "_timeSpent": 20, "_currentLevel": 2})");
-    Ask("PUT", "play/1001/GP0017/game-progress", R"({"_coinsCollected": 10, "_timeSpent": 10, "_currentLevel": 1})");
+    std::filesystem::create_directories(_school.UploadFolder() + "/bucket/bundles/Android/GP0020"); // the school has it
+    Ask("PUT", "play/1001/GP0020/game-progress", R"({"_coinsCollected": 40, "_timeSpent": 20, "_currentLevel": 2})");
+    Ask("PUT", "play/1001/GP0020/game-progress", R"({"_coinsCollected": 10, "_timeSpent": 10, "_currentLevel": 1})");
     EXPECT_EQ(Entity<AllowedScreenTime>(Ask("GET", "play/1001/screen-time"))._availableScreenTime, 30);
     const AGame game = Entity<AllGames>(Ask("GET", "play/1001/all-games"))._allTermGames[0]._games[0];
-    EXPECT_EQ(game._gameId, "GP0017");
+    EXPECT_EQ(game._gameId, "GP0020");
     EXPECT_EQ(game._coins, 40);
     EXPECT_EQ(game._currentLevel, 2);
 }

@@ -27,7 +27,7 @@ protected:
     school::KeptGame KeptOfGame() const { return *_school.KeptOf(Maryam)._games.Find(Id); }
     static void AllowMinutes(int minutes, int restFrom = 0, int restUntil = 0); // hours
 
-    static constexpr const char* Id = "GP0017";
+    static constexpr const char* Id = "GP0020";
 
 private:
     std::vector<Ref<Object>> _wholeRun;
