@@ -78,6 +78,8 @@ void GamesPathUI::PopulateATermGames(const ATermGames& term, size_t number, bool
     for (size_t i = 0; i < std::min(term._games.size(), places.size()); ++i) {
         places[i]->PopulateGame(term._games[i],
                                 While(this, [this](AGameController& place) { OnClickGameIcon(place); }));
+        if (term._games[i]._gameId == _latestGame)
+            _scrollRect->CentreOn(places[i]->Owner());
         if (int(i) != next)
             continue;
         places[i]->SetUnlockUI(term._games[i]);
@@ -166,6 +168,7 @@ void GamesPathUI::Play(const AGameController& place)
         UIManager::DestroyUI<LoadingUI>();
         return QirelUtility::ShowOneButtonPopup(content ? "KEY_SCREEN_TIME_OVER" : "KEY_DATA_ISSUE");
     }
+    _latestGame = game._gameId;
     GamePlayParams start;
     start._contentId = game._gameId;
     start._coinsCollected = game._coins;

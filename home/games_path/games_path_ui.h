@@ -44,6 +44,7 @@ private:
     Ref<Object> _clockHand;
     Ref<ScrollView> _scrollRect;
 
+    static inline std::string _latestGame;         // the child comes back to it
     std::vector<Ref<AGameController>> _nextToOpen; // one a term at most
     bool _isScreenTimeKnown = false;               // else the next tap asks again
     Ref<AGameController> _tapped;                  // waits for it

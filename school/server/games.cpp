@@ -87,6 +87,7 @@ static Reply GamesPath(School& school, const Call&, const Student& student)
             }
         }
     }
+    std::erase_if(path._allTermGames, [](const ATermGames& term) { return term._games.empty(); });
     return With(path);
 }
 
