@@ -42,6 +42,13 @@ void GameSelector::OnCreate()
     UpdateCurrentGame();
 }
 
+/// Where it usually hangs it would cover the sums of the columns.
+void GameSelector::OnStart()
+{
+    if (Object* clock = FindObject("StopWatchWidget/Place"))
+        clock->SetWorldPosition(_clockPlace->WorldPosition());
+}
+
 /// The points of a game that goes on belong to the child who began it.
 void GameSelector::EndGamesOfOthers()
 {

@@ -39,6 +39,7 @@ public:
 
 private:
     void OnCreate() override;
+    void OnStart() override;
     void OnFrame() override;
     void EndGamesOfOthers();
     void Turn(int steps);
@@ -70,6 +71,7 @@ private:
     Ref<Object> fieldBlocker;
     Ref<GameOverAds> gameOver;
     Ref<Button> _undo;
+    Ref<Object> _clockPlace; // of the time that is left
 
     Ref<Object> _boosterButton;
     Ref<Object> boostersParent;
@@ -78,8 +80,8 @@ private:
     std::vector<Ref<BoosterButton>> boosters;
 
     DESCRIBE(GameSelector, Component, gamePresetsList, _gameParent, navigation, _toggle, togglesParent, monetizeButton,
-             _lockedSign, fieldBlocker, gameOver, _undo, _boosterButton, boostersParent, boostersBlocker, boostersPanel,
-             OnNextClick, OnPreviousClick, Undo, Restart, MinimizeCurrentGame, OnBoosterDeselected)
+             _lockedSign, fieldBlocker, gameOver, _undo, _clockPlace, _boosterButton, boostersParent, boostersBlocker,
+             boostersPanel, OnNextClick, OnPreviousClick, Undo, Restart, MinimizeCurrentGame, OnBoosterDeselected)
 };
 
 }
