@@ -2,6 +2,7 @@
 #include "engine/motion/animator.h"
 #include "games/host/audio_controller.h"
 #include "games/make_ten/board/sorting_order.h"
+#include <algorithm>
 #include <cmath>
 
 namespace make_ten {
@@ -140,13 +141,14 @@ void BaseGameController::HighlightBoosterTarget(BoosterType type, bool active)
 
 void BaseGameController::OnHighlightedTargetClick(NumberedBrick& target)
 {
-    if (!isBoosterSelected)
-        return;
+    const std::vector<Cell> cells = field.Cells();
+    const auto cell = std::ranges::find_if(cells, [&](Cell place) { return field[place].Get() == &target; });
+    if (!isBoosterSelected || cell == cells.end())
+        return; // one that slides into a ten has left the board
     PlaySound(SoundId::Destroying);
     SaveGameState();
-    for (const Cell cell : field.Cells())
-        if (boosterType == BoosterType::ClearBrick && field[cell].Get() == &target)
-            DestroyBrick(cell);
+    if (boosterType == BoosterType::ClearBrick)
+        DestroyBrick(*cell);
     OnBoostersComplete();
     BoostersController::Instance().OnBoosterProceeded(true);
 }

@@ -28,6 +28,8 @@ public:
 
     void ShowField(Name size) const; // "Big", "Middle" or "Small"
 
+    Point bricksCount{6, 6}; // columns and rows
+
     static inline int HighlightSortingOrder = 1; // of what lies above the screen's blocker
 
 protected:
@@ -48,7 +50,6 @@ protected:
     virtual void SaveGameState() = 0; // to be taken back
     virtual void OnBoostersComplete() = 0;
 
-    Point bricksCount{6, 6}; // columns and rows
     Ref<Object> fieldTransform;
     Ref<Object> _bricks; // in it
     Ref<Object> brickPrefab;

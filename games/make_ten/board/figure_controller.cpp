@@ -17,7 +17,12 @@ void FigureController::SetUp(Point brickSize)
 
 Point FigureController::BrickSize() const { return Owner().Size() / LongestFigure; }
 
-void FigureController::Clear() { bricks.clear(); }
+void FigureController::Clear()
+{
+    bricks.clear();
+    Owner().SetPosition({}); // the next figure may come at once
+    Owner().SetScale(_restScale);
+}
 
 /// The figure's lower edge lies at the finger.
 Point FigureController::Below(const PointerEvent& event) const

@@ -60,6 +60,7 @@ void GameSelector::EndGamesOfOthers()
             const std::string game(preset->game->NameText());
             if (const auto state = UserProgress::Current().GetGameState(game))
                 state->isGameOver = true;
+            UserProgress::Current().SaveGameState(game);
         }
     Settings::Set(key, player);
 }
