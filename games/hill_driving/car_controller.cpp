@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/physics/physics.h"
 #include "engine/ui/input.h"
+#include "games/hill_driving/stored.h"
 #include "games/host/game_constants.h"
 #include <cmath>
 
@@ -21,6 +22,8 @@ void CarController::OnStart()
     powerTemp = motorPower;
     Emit(wheelParticle, false);
     Emit(smoke, false);
+    if (EngineSoundS)
+        EngineSoundS->SetVolume(Settings::GetFloat(Stored::EngineVolume));
     Start(TestGround());
 }
 

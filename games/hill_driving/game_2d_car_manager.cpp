@@ -32,6 +32,7 @@ void Game2DCarManager::OnCreate()
         parts->at(road)->Show();
     _checkpoints = Checkpoints(int(road));
     LastRecord->SetNumber(_checkpoints.Last());
+    DistanceTXT->SetShown(Stored::Is(Stored::ShowDistance));
 }
 
 Routine Game2DCarManager::Begin()

@@ -15,11 +15,19 @@ namespace hill_driving {
 
 COMPONENT(MenuTools);
 
-// ---- start ----
+/// Of this game only: it speaks to the sound of all games.
+static void SetMusicVolume(float volume)
+{
+    if (MiniGameAudioManager* audio = MiniGameAudioManager::instance())
+        audio->SetBGMusicVolume(volume);
+}
+
+// ---- start and end ----
 
 void MenuTools::OnStart()
 {
     GiveFirstThings();
+    SetMusicVolume(Settings::GetFloat(Stored::MusicVolume));
     const bool isRestart = MiniGameHandler::instance()->IsRestart();
     if (isRestart) {
         SplashPanel->Hide();
@@ -31,6 +39,12 @@ void MenuTools::OnStart()
                                                    While(this, [this] { AskToLeave(); }));
     }
     StopWatchWidget();
+}
+
+void MenuTools::OnDestroy()
+{
+    SetMusicVolume(1);
+    BaseGameBehaviour::OnDestroy();
 }
 
 static bool IsFirst(std::string_view key)

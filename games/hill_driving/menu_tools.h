@@ -22,6 +22,7 @@ public:
 private:
     void OnStart() override;
     void OnFrame() override;
+    void OnDestroy() override;
     void GiveFirstThings();
     void AddCoins(int coins);
 

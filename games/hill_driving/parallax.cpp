@@ -12,7 +12,7 @@ void Parallax::OnLateFrame()
     if (!camera)
         return;
     const float moved = camera->Owner().WorldPosition()._x * _part / Owner().WorldScale()._x;
-    Owner().SetAnchored({-std::fmod(std::fmod(moved, _repeat) + _repeat, _repeat), Owner().Anchored()._y});
+    Owner().SetAnchored(_start - Point{std::fmod(std::fmod(moved, _repeat) + _repeat, _repeat), 0});
 }
 
 }

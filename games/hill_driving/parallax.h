@@ -6,9 +6,12 @@ namespace hill_driving {
 /// A layer of the sky that follows the road more slowly, and for ever: what it shows repeats itself.
 class Parallax final : public Component {
 private:
+    void OnStart() override { _start = Owner().Anchored(); }
     void OnLateFrame() override;
     float _part = 0.2f;   // of the road's speed
     float _repeat = 3600; // units of the canvas
+
+    Point _start;
 
     DESCRIBE(Parallax, Component, _part, _repeat)
 };

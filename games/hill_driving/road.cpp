@@ -1,5 +1,7 @@
 #include "games/hill_driving/road.h"
 #include "engine/physics/colliders.h"
+#include "engine/text/text.h"
+#include "games/hill_driving/checkpoints.h"
 #include <cmath>
 #include <random>
 
@@ -50,6 +52,24 @@ void RoadPiece::Draw(Painter& painter)
 
 // ---- the whole ----
 
+void Road::OnStart()
+{
+    BuildAround(0);
+    for (const Checkpoint& checkpoint : AllCheckpoints) {
+        const bool isLast = &checkpoint == std::end(AllCheckpoints) - 1;
+        const Object& mark = Place(isLast ? *_finish : *_flag, checkpoint._from);
+        if (auto* number = mark.Find<Text>("Number"))
+            number->SetNumber(checkpoint._number);
+    }
+}
+
+Object& Road::Place(const Object& thing, float x)
+{
+    Object& placed = CopyTo(thing, &Owner(), {x, _plan->HeightAt(x), 0});
+    placed.Show();
+    return placed;
+}
+
 void Road::OnFrame() { BuildAround(PlayerX()); }
 
 void Road::BuildAround(float x)
@@ -88,11 +108,9 @@ void Road::Decorate(Object& piece, int number)
     const auto between = [&](float from, float to) { return Lerp(from, to, float(chance() % 1000) / 1000); };
     for (float x = between(0, _sceneryApart); x < PieceLength && !_scenery.empty();
          x += between(0.5f, 1.5f) * _sceneryApart) {
-        const Object& kind = *_scenery[chance() % _scenery.size()];
-        const float height = _plan->HeightAt(float(number * PieceLength) + x);
-        Object& thing = CopyTo(kind, &piece, {x, height, 0});
+        Object& thing = Place(*_scenery[chance() % _scenery.size()], float(number * PieceLength) + x);
         thing.SetScale(thing.Scale() * between(0.8f, 1.2f));
-        thing.Show();
+        thing.SetParent(&piece, Keep::World); // goes with it
     }
 }
 

@@ -25,19 +25,21 @@ public:
     const RoadPlan& Plan() const { return *_plan; }
 
 private:
-    void OnStart() override { BuildAround(0); }
+    void OnStart() override;
     void OnFrame() override;
     void BuildAround(float x);
     Object& Build(int number);
     void Decorate(Object& piece, int number);
+    Object& Place(const Object& thing, float x);
 
     Ref<RoadPlan> _plan;
     Ref<Object> _piece;                // what each stretch is a copy of; it is named "Terrain Level …"
     std::vector<Ref<Object>> _scenery; // trees and the like, placed by chance
     float _sceneryApart = 9;           // on average
+    Ref<Object> _flag, _finish;        // at the checkpoints, and at the last one
     std::map<int, Ref<Object>> _built; // by number; the first one begins at x = 0
 
-    DESCRIBE(Road, Component, _plan, _piece, _scenery, _sceneryApart)
+    DESCRIBE(Road, Component, _plan, _piece, _scenery, _sceneryApart, _flag, _finish)
 };
 
 }

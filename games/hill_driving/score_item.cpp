@@ -9,7 +9,7 @@ COMPONENT(ScoreItem);
 void ScoreItem::HearTriggerEnter(const Contact& contact)
 {
     Game2DCarManager* run = Game2DCarManager::Instance.Get();
-    if (Fade || !run || !contact._object || !contact._object->GetAbove<CarController>())
+    if (Fade || !run || !run->Started || !contact._object || !contact._object->GetAbove<CarController>())
         return;
     Fade = true;
     if (type == ScoreType::Coin)
