@@ -80,6 +80,11 @@ void CarController::DriveMotor(bool isGas, bool isBrake)
 void CarController::StopEngine()
 {
     Get<Body>()->SetKind(BodyKind::Moved);
+    Silence();
+}
+
+void CarController::Silence()
+{
     if (EngineSoundS)
         EngineSoundS->Stop();
 }
@@ -92,7 +97,7 @@ void CarController::OnFrame()
     if (wheelParticle && particlePosition)
         wheelParticle->Owner().SetWorldPosition(particlePosition->WorldPosition());
     if (EngineSoundS)
-        EngineSoundS->SetMuted(!Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS));
+        EngineSoundS->SetMuted(Time::Scale == 0 || !Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS));
 }
 
 void CarController::Emit(const Ref<Particles>& particles, bool isOn)

@@ -11,7 +11,9 @@ public:
     void Acceleration() { HoriTemp = 1; }
     void Brake() { HoriTemp = -1; }
     void GasBrakeRelease() { HoriTemp = 0; }
-    void StopEngine(); // also its sound
+    void StopEngine(); // the car stands still from now on
+    void Silence();
+    void SetPull(float torque) { motorWheel->SetMotor({0, torque}); } // before the car starts
     bool IsGrounded() const { return isGrounded; }
 
     // The upgrades that the child has bought change these.

@@ -17,6 +17,7 @@ void StartPoint::OnStart()
 void UpgradeLoader::OnCreate()
 {
     carController->motorPower = Bought(Stored::Engine, engineUpgrade);
+    carController->SetPull(Bought(Stored::Engine, _pull));
     carController->maxSpeed = Bought(Stored::Speed, speedUpgrade);
     carController->RotateForce = Bought(Stored::Suspension, rotateUpgrade);
     if (Game2DCarManager* run = Game2DCarManager::Instance.Get())

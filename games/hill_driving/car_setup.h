@@ -27,8 +27,10 @@ private:
     int carID = 0;
     Ref<CarController> carController;
     std::vector<float> engineUpgrade, speedUpgrade, rotateUpgrade, fuelUpgrade;
+    std::vector<float> _pull; // of the same engines: torque
 
-    DESCRIBE(UpgradeLoader, Component, carID, carController, engineUpgrade, speedUpgrade, rotateUpgrade, fuelUpgrade)
+    DESCRIBE(UpgradeLoader, Component, carID, carController, engineUpgrade, speedUpgrade, rotateUpgrade, fuelUpgrade,
+             _pull)
 };
 
 }

@@ -159,6 +159,7 @@ void Game2DCarManager::GameIsOver()
         return;
     Started = false;
     _car->GasBrakeRelease();
+    _car->Silence();
     if (Audio())
         Audio()->StopMusic();
     UIManager::LoadUI<GameOverPopup>(true).Show(Coins, While(PauseCanvas.Get(), [this] { PauseCanvas->Exit(); }),

@@ -23,6 +23,7 @@ public:
     void StartDead();          // the driver's head touches the ground: ends the run if it still does after a while
     void StartFuelFinish();
     void StopCar();
+    float Fuel() const { return TotalFuel; }
     int LastCheckpoint() const { return _checkpoints.Last(); }
 
     bool isDead = false; // the head is on the ground

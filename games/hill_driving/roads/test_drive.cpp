@@ -31,6 +31,7 @@ TestDrive::~TestDrive()
 
 bool TestDrive::GoesOn() const { return Game2DCarManager::Instance->Started && !HasFinished(); }
 Point TestDrive::Place() const { return _car->Owner().WorldPosition().Flat(); }
+float TestDrive::Fuel() const { return Game2DCarManager::Instance->Fuel(); }
 float TestDrive::FuelATick() const { return Game2DCarManager::Instance->FuelVal; }
 void TestDrive::FillUp() { Game2DCarManager::Instance->AddFuel(100); }
 

@@ -16,6 +16,7 @@ public:
     bool GoesOn() const; // neither finished nor lost
     Point Place() const;
     double Seconds() const { return _seconds; }
+    float Fuel() const;
     float FuelATick() const;
     void FillUp();
     bool HasFinished() const { return Place()._x >= 3700; }

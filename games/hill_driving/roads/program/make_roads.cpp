@@ -129,8 +129,8 @@ std::vector<float> PlacesForFuel(int road)
         filledAt = drive.Seconds();
         places.push_back(drive.Place()._x);
     }
-    if (drive.HasFinished() && !places.empty() && drive.Seconds() - filledAt < tank * Reserve / 100)
-        places.pop_back(); // the reserve would have been enough
+    if (drive.HasFinished() && !places.empty() && drive.Seconds() - filledAt < tank * Reserve / 200)
+        places.pop_back(); // the reserve was enough
     fmt::print("{}: {} at x = {:.0f} after {:.0f} s, {} cans\n", Styles[road]._name,
                drive.HasFinished() ? "finished" : "lost", drive.Place()._x, drive.Seconds(), places.size());
     return places;

@@ -1,0 +1,216 @@
+#include "games/hill_driving/car_controller.h"
+#include "games/hill_driving/game_2d_car_manager.h"
+#include "games/hill_driving/road.h"
+#include "games/hill_driving/stored.h"
+#include "games/host/tests/hosted.h"
+
+namespace hill_driving {
+
+class HillDriving : public Hosted {
+protected:
+    HillDriving() : Hosted("Games/hill_driving/HillDriving") {}
+
+    static void Click(std::string_view button)
+    {
+        FindObject(button)->Get<Button>()->Click();
+        Run(0.1f);
+    }
+    void Drive()
+    {
+        OpenPath();
+        StartGame();
+        Click("Splash/Start");
+        Go();
+    }
+    static void Go()
+    {
+        Click("Choice/Go");
+        Run(0.5f);
+    }
+    static Game2DCarManager& Race() { return *Game2DCarManager::Instance; }
+    static Object& Car() { return *FindTagged("Player")->Parent(); }
+
+    /// Puts the car there, on its wheels or on the driver's head.
+    static void PutCar(float x, float angle = 0)
+    {
+        const Road& road = *FindObject("Roads/Meadow")->Get<Road>();
+        for (size_t i = 0; i < Car().ChildCount(); ++i)
+            if (auto* body = Car().Child(i).Get<Body>()) {
+                const Point home = i == 0 ? Point{} : Point{i == 1 ? -1.08f : 1.08f, -0.9f};
+                body->Owner().SetWorldPosition(Point{x, road.Plan().HeightAt(x) + 1.9f} +
+                                               (TurnAround({0, 0, 1}, angle) * Point3(home)).Flat());
+                body->Owner().SetAngle(angle);
+                body->SetVelocity({});
+            }
+        Run(0.1f);
+    }
+};
+
+TEST_F(HillDriving, TheRoadIsFinishedAndTheSchoolHearsHowFar)
+{
+    Drive();
+    EXPECT_EQ(Settings::GetInt(Stored::Coins), 120000) << "what a first start brings, and once more";
+    for (const float x : {510.f, 1010.f, 1510.f, 2010.f, 2510.f, 3010.f, 3510.f}) {
+        EXPECT_TRUE(Race().Started);
+        PutCar(x);
+    }
+    EXPECT_EQ(Race().LastCheckpoint(), 3500);
+    PutCar(3705);
+    EXPECT_EQ(Race().LastCheckpoint(), 4000);
+    EXPECT_EQ(Time::Scale, 0);
+    Press("Restart");
+    Run(1); // back at the choice, without splash
+    EXPECT_EQ(Time::Scale, 1);
+    EXPECT_TRUE(FindObject("Choice"));
+    Go();
+    Click("Hud/Pause");
+    Click("PauseMenu/Menu/Panel/Leave");
+    Back();
+    EXPECT_EQ(KeptOfGame()._coins, 4000);
+    EXPECT_EQ(Settings::GetInt(Stored::Coins), 120000) << "given once";
+}
+
+TEST_F(HillDriving, ARunIsLostOnceWhateverTheReason)
+{
+    struct Case {
+        const char* _what;
+        void (*_happens)();
+        size_t _popups;
+    };
+    Drive();
+    for (const Case& c : {
+             Case{"a bump",
+                  [] {
+                      PutCar(30, 180);
+                      Run(1);
+                      EXPECT_TRUE(Race().isDead);
+                      PutCar(40);
+                  },
+                  0},
+             {"the head stays down", [] { PutCar(30, 180); }, 1},
+             {"it touches again and again",
+              [] {
+                  for (int i = 0; i < 4; ++i) {
+                      PutCar(30, 180);
+                      PutCar(30, 150);
+                  }
+              },
+              1},
+             {"no fuel", [] { Race().FuelVal = 60; }, 1},
+             {"no fuel, and the head down",
+              [] {
+                  PutCar(30, 180);
+                  Run(1);
+                  Race().FuelVal = 60;
+              },
+              1},
+         }) {
+        SCOPED_TRACE(c._what);
+        c._happens();
+        Run(6);
+        EXPECT_EQ(Count<GameOverPopup>(), c._popups);
+        EXPECT_EQ(Race().Started, c._popups == 0);
+        if (c._popups) {
+            Press("Restart");
+            Run(1);
+            Go();
+        }
+    }
+}
+
+TEST_F(HillDriving, AnotherChildBeginsAtItsOwnBest)
+{
+    for (const char* reached : {"c5000", "c10000", "c5001"}) // by whoever played here before
+        Settings::Set(reached, Stored::Yes);
+    Drive();
+    EXPECT_EQ(Race().LastCheckpoint(), 0);
+    Click("Hud/Pause");
+    Click("PauseMenu/Menu/Panel/Leave");
+    Back();
+    EXPECT_EQ(KeptOfGame()._coins, 0);
+}
+
+TEST_F(HillDriving, TheChildsTimeEndsTheRun)
+{
+    OpenPath();
+    AllowMinutes(1);
+    StartGame();
+    Click("Splash/Start");
+    Go();
+    Run(60);
+    EXPECT_EQ(Time::Scale, 0) << "no other popup can open behind";
+    Press("Ok");
+    Back();
+    EXPECT_EQ(Time::Scale, 1);
+}
+
+TEST_F(HillDriving, CoinsBuyCarsRoadsAndParts)
+{
+    OpenPath();
+    StartGame();
+    Click("Splash/Start");
+    Settings::Set(Stored::Coins, 12000 + 999);
+    Click("Cars/Rabbit/Lock");
+    Click("Way/Frog"); // dearer
+    EXPECT_TRUE(FindObject("CarList/NoCoins"));
+    EXPECT_FALSE(Stored::Is("Car2"));
+    Click("Way/Rabbit");
+    EXPECT_TRUE(Stored::Is("Car1"));
+    EXPECT_EQ(Settings::GetInt(Stored::Coins), 999);
+    Click("Way/Rabbit"); // owned: taken
+    EXPECT_EQ(Settings::GetInt(Stored::SelectedCar), 1);
+
+    Click("Choice/Garage");
+    const auto says = [](std::string_view text) { return std::string(FindObject(text)->Get<Text>()->Written()); };
+    Click("Wares/Engine/Buy");
+    EXPECT_EQ(says("Wares/Engine/Level"), "Level: 0 / 5") << "one coin is missing";
+    Settings::Set(Stored::Coins, 1000);
+    Click("Wares/Engine/Buy");
+    EXPECT_EQ(says("Wares/Engine/Level"), "Level : 1 / 5");
+    EXPECT_EQ(says("Wares/Engine/Buy/Price"), "2000 $");
+    EXPECT_EQ(Settings::GetInt(Stored::Coins), 0);
+    EXPECT_EQ(Settings::GetInt("Engine1"), 1);
+    Click("Workshop/Go");
+    Run(0.2f);
+    EXPECT_EQ(Car().NameText(), "Rabbit");
+    EXPECT_GT(Car().Child(0).Get<CarController>()->motorPower, 1900) << "as a new one has";
+}
+
+TEST_F(HillDriving, StoredNumbersAreLimitedToWhatExists)
+{
+    Settings::Set(Stored::SelectedCar, 70);
+    Settings::Set(Stored::SelectedLevel, -3);
+    Settings::Set("Engine2", 99);
+    Drive();
+    EXPECT_EQ(Car().NameText(), "Frog");
+    EXPECT_TRUE(FindObject("Roads/Meadow"));
+}
+
+/// Where the car is, one after the other, and what is paid there.
+TEST(Checkpoints, ArePaidOnceAndInTheirOrder)
+{
+    struct Case {
+        std::vector<float> _places;
+        int _paid, _last;
+    };
+    int road = 50;
+    for (const auto& [places, paid, last] : {
+             Case{{499}, 0, 0},
+             {{500, 700, 600}, 1000, 500},
+             {{500, 1000, 1499}, 3000, 1000},
+             {{1200, 600}, 1000, 500},        // the first one is still open
+             {{600, 1600, 1200}, 3000, 1000}, // jumped over the second one
+             {{500, 1000, 1500, 2000, 2500, 3000, 3700}, 36000, 4000},
+         }) {
+        Checkpoints checkpoints(++road);
+        int sum = 0;
+        for (const float x : places)
+            while (const Checkpoint* passed = checkpoints.Pass(x))
+                sum += passed->_award;
+        EXPECT_EQ(sum, paid);
+        EXPECT_EQ(checkpoints.Last(), last);
+        EXPECT_EQ(Checkpoints(road).Last(), last) << "it is kept";
+    }
+}
+
+}
