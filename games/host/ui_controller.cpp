@@ -74,7 +74,6 @@ void UIController::PlayOn() { RestartAfter(1); }
 
 void UIController::ReplayLevel()
 {
-    OnQuitFunctions();
     if (SplashMenuManager* menu = FirstInScene<SplashMenuManager>())
         menu->RestartLevel();
     const std::string highest = KeyOfGame(GameConstants::HIGHEST_LEVEL);
