@@ -250,7 +250,7 @@ TEST_F(Home, WhatIsNotOnTheDeviceIsFetchedFirst)
 {
     auto& bundles = Make("Bundles", nullptr).Add<ABDownloadManager>();
     bundles.Owner().SurviveScenes();
-    Answer("GPCF10", "Lesson_2");
+    Answer("GP0020", "Lesson_2");
     Open();
     const Object& cover = *At("List").GetBelow<DeliverableCard>()->Find("Cover");
     EXPECT_TRUE(cover.IsShown());
