@@ -3,7 +3,8 @@
 
 namespace CueSports {
 
-/// One side pots the plain balls, the other the striped ones, and then the eight. Who pots the eight too early has lost.
+/// One side pots the plain balls, the other the striped ones, and then the eight. Who pots the eight too early has
+/// lost.
 class EightBallRuleSet final : public ShotResultController {
 private:
     void CheckForFirstBallHitFoul(int ballId) override;

@@ -1,6 +1,6 @@
 #include "free_ball_controller.h"
 #include "engine/draw/solid.h"
-#include "engine/physics/physics.h"
+#include "engine/physics/collider.h"
 #include "engine/ui/input.h"
 #include "generic_ball_behaviour.h"
 #include "shot_progress_controller.h"
@@ -12,14 +12,6 @@
 namespace CueSports {
 
 COMPONENT(FreeBallController);
-
-static bool IsFree(Point3 place)
-{
-    for (const CastHit& hit : Physics3::InSphere(place, HelperFunctions::BallRadius, {._triggers = false}))
-        if (IsNamed(*hit._object, "Ball"))
-            return false;
-    return true;
-}
 
 void FreeBallController::ActivateFreeBall()
 {

@@ -9,9 +9,9 @@ namespace CueSports {
 class HandleCueBallBehaviour final : public BaseGameBehaviour {
 public:
     void Load8BallGame() { LoadGame(eightBall, "8Ball"); }
-    void RestartGame(); // the same match from its beginning
+    void RestartGame();  // the same match from its beginning
     void LoadMainMenu(); // these two are also bound to buttons of a match
-    void SwitchHud(); // from the splash's header to that of play
+    void SwitchHud();    // from the splash's header to that of play
     void ExitPopup();
     void OnSettingsClick();
     void AddGameWon();

@@ -19,6 +19,7 @@ void ShotInputController::OnStart()
 {
     Match().viewController->OnCameraViewChange.Add(this, [this](bool topDown) { ChangeView(topDown); });
     ChangeView(true);
+    Match().aimLineController->LookAt({1, 0, 0}); // at the balls
     ActivateLine();
 }
 

@@ -1,14 +1,15 @@
 #include "shot_result_controller.h"
 #include "free_ball_controller.h"
+#include "games/host/audio_controller.h"
 #include "games/host/game_popups.h"
 #include "generic_ball_behaviour.h"
 #include "handle_cue_ball_behaviour.h"
-#include "ui_pnl_match_result.h"
 #include "player.h"
 #include "shell/screens/ui_manager.h"
 #include "shot_progress_controller.h"
 #include "turn_controller.h"
 #include "ui_foul_popup.h"
+#include "ui_pnl_match_result.h"
 #include "ui_shot_controller.h"
 #include <algorithm>
 #include <utility>
@@ -140,7 +141,10 @@ static bool IsChildsWin(bool isOnesWin)
     }
 }
 
-void ShotResultController::ShowWinText(bool playerOnesTurn, bool lostGame) { Start(EndGame(playerOnesTurn != lostGame)); }
+void ShotResultController::ShowWinText(bool playerOnesTurn, bool lostGame)
+{
+    Start(EndGame(playerOnesTurn != lostGame));
+}
 
 template <class Popup>
 static Action Closing(void (HandleCueBallBehaviour::*next)())
@@ -158,6 +162,8 @@ Routine ShotResultController::EndGame(bool isOnesWin)
     const bool isChildsWin = IsChildsWin(isOnesWin);
     if (isChildsWin)
         HandleCueBallBehaviour::instance->AddGameWon();
+    if (const Ref<AudioController> sounds = AudioController::_instance)
+        isChildsWin ? sounds->PlayVictoryMsg() : sounds->PlayGameOver();
     co_await Seconds(2.5f);
     const auto toMenu = &HandleCueBallBehaviour::LoadMainMenu, again = &HandleCueBallBehaviour::RestartGame;
     if (isChildsWin) {

@@ -1,4 +1,5 @@
 #include "table.h"
+#include "engine/physics/physics.h"
 #include "turn_controller.h"
 
 namespace CueSports {
@@ -24,8 +25,7 @@ BallType HelperFunctions::CalculateBallType(int ballId)
         return BallType::CueBall;
     const bool isFree = TurnController::gameMode == GameMode::FreeTable;
     switch (TurnController::gameType) {
-    case GameType::EightBall:
-        return ballId == 8 ? BallType::Eight : ballId > 8 ? BallType::Stripes : BallType::Spots;
+    case GameType::EightBall: return ballId == 8 ? BallType::Eight : ballId > 8 ? BallType::Stripes : BallType::Spots;
     case GameType::NineBall:
         if (isFree || (ballId >= 1 && ballId <= 9))
             return isFree ? BallType::OpenTable : Following(BallType::One, ballId);
@@ -37,6 +37,14 @@ BallType HelperFunctions::CalculateBallType(int ballId)
     }
     LogError("Type wasn't found");
     return BallType::OpenTable;
+}
+
+bool IsFree(Point3 place)
+{
+    for (const CastHit& hit : Physics3::InSphere(place, HelperFunctions::BallRadius, {._triggers = false}))
+        if (IsNamed(*hit._object, "Ball"))
+            return false;
+    return true;
 }
 
 bool IsNamed(const Object& object, std::string_view beginning)

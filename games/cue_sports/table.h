@@ -23,6 +23,9 @@ BallType CalculateBallType(int ballId);
 
 }
 
+/// Is there room for one more ball?
+bool IsFree(Point3 place);
+
 /// Objects of the table are known by how their names begin, or that of the object around them.
 bool IsNamed(const Object& object, std::string_view beginning);
 

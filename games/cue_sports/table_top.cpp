@@ -56,7 +56,7 @@ void TableTop::OnCreate()
     // From the walls of the holes over the top to the outside
     const struct {
         float _outwards, _height;
-    } profile[] = {{0, -0.15f},           {0, _frameHeight - 0.008f},  {0.12f, _frameHeight},
+    } profile[] = {{0, -0.15f},           {0, _frameHeight - 0.008f}, {0.12f, _frameHeight},
                    {0.85f, _frameHeight}, {1, _frameHeight - 0.012f}, {1, -0.15f}};
     corners = {};
     triangles = {};

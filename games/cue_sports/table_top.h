@@ -11,7 +11,7 @@ namespace CueSports {
 class TableTop final : public Component {
 private:
     void OnCreate() override;
-    enum class Side { Near, Far };              // of a hole, seen from the middle of the table
+    enum class Side { Near, Far };               // of a hole, seen from the middle of the table
     std::vector<Point> EdgeAlong(Side of) const; // of the cloth or the frame, counter-clockwise from above
     Point OuterOf(Point inner) const;
 

@@ -23,6 +23,8 @@ public:
 
     Event<bool> OnTurnToggle; // does a computer play now?
 
+    static constexpr int Order = 100; // the first turn begins when everybody listens
+
 private:
     void OnStart() override;
     void SetUpTurn(Player& player);

@@ -41,7 +41,7 @@ void UIShotController::SetScorePlayerScores(std::string_view playerOne, std::str
 
 void UIShotController::SetPlayerTypeImage(BallType type)
 {
-    const TypeLook& look = ballTypeImage[size_t(type)];
+    const TypeLook& look = LookOf(type);
     imgType->SetPicture(look._picture);
     imgType->SetTint(look._colour);
     txtLowerRightMessage->SetText(look._caption);

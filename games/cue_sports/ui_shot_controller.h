@@ -24,6 +24,14 @@ public:
     void SetScorePlayerScores(std::string_view playerOne, std::string_view playerTwo);
     void SetPlayerTypeImage(BallType type); // what the side that plays has to pot
 
+    struct TypeLook {
+        Picture _picture;
+        Colour _colour;
+        std::string _caption;
+        DESCRIBE_RECORD(TypeLook, _picture, _colour, _caption)
+    };
+    const TypeLook& LookOf(BallType type) const { return ballTypeImage[size_t(type)]; }
+
     // Messages for a moment; a new one takes the place of the last.
     void ActivateTurnMessage(std::string_view message, Action actionAfter) { Say(_turn, message, 1, actionAfter); }
     void ActivateNotificationMessage(std::string_view message) { Say(_notification, message, 1); }
@@ -37,12 +45,6 @@ private:
     void OnCreate() override;
     void Say(Message& place, std::string_view message, float seconds, Action actionAfter = nullptr);
 
-    struct TypeLook {
-        Picture _picture;
-        Colour _colour;
-        std::string _caption;
-        DESCRIBE_RECORD(TypeLook, _picture, _colour, _caption)
-    };
     std::vector<TypeLook> ballTypeImage; // one for each BallType
 
     Ref<Button> btnShoot, btnAimArrowLeft, btnAimArrowRight;

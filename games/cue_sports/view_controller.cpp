@@ -4,6 +4,7 @@
 #include "free_ball_controller.h"
 #include "generic_ball_behaviour.h"
 #include "shot_progress_controller.h"
+#include "turn_controller.h"
 
 namespace CueSports {
 
@@ -33,7 +34,7 @@ static void Place(const Camera& camera, Point3 from, Point3 at)
 
 void ViewController::OnLateFrame()
 {
-    if (showingTopDown || Match().shotProgressController->ShotIsInProgress)
+    if (showingTopDown || !Match().turnController->IsTurnOpen() || Match().shotProgressController->ShotIsInProgress)
         return;
     constexpr float CameraCueDistance = 0.3f, CameraCueHeightOffset = 0.15f;
     if (Match().freeBallController->FreeBallIsActive)

@@ -1,0 +1,52 @@
+#pragma once
+#include "games/cue_sports/free_ball_controller.h"
+#include "games/cue_sports/handle_cue_ball_behaviour.h"
+#include "games/cue_sports/shot_progress_controller.h"
+#include "games/cue_sports/turn_controller.h"
+#include "games/cue_sports/ui_foul_popup.h"
+#include "games/host/game_headers.h"
+#include "games/host/tests/hosted.h"
+#include "player_of_tests.h"
+
+namespace CueSports {
+
+/// A child on the games path, whose first game is billiards.
+class Billiards : public Hosted {
+protected:
+    Billiards() : Hosted("Games/cue_sports/CueSportsBilliard") {}
+
+    static void BeginMatch()
+    {
+        HandleCueBallBehaviour::instance->Find<Button>("Menu/TwoPlayers")->Click();
+        Run(0.1f);
+    }
+    static const DependenciesContainer& Match()
+    {
+        return *HandleCueBallBehaviour::instance->Owner().GetBelow<DependenciesContainer>();
+    }
+    static bool IsOver()
+    {
+        return UIManager::IsShowingUI<LevelCompletePopup>() || UIManager::IsShowingUI<GameOverPopup>();
+    }
+    void PlayToTheEnd()
+    {
+        const PlayerOfTests player(Match());
+        for (int shots = 0; shots < 200 && !IsOver(); ++shots) {
+            if (Match().uiFoulPopup->IsShown()) {
+                Match().uiFoulPopup->Continue();
+                Run(0.1f);
+                ASSERT_TRUE(Match().freeBallController->TryPlaceBall());
+            }
+            player.AimAndShoot(shots == 0 ? 0.8f : 0.4f);
+            for (int i = 0; i < 30 && Match().shotProgressController->ShotIsInProgress; ++i)
+                Run(1);
+            ASSERT_FALSE(Match().shotProgressController->ShotIsInProgress) << "the balls never come to rest";
+            if (!Match().turnController->IsTurnOpen() && !Match().uiFoulPopup->IsShown())
+                Run(3); // who has won
+        }
+        ASSERT_TRUE(IsOver());
+        Run(1);
+    }
+};
+
+}
