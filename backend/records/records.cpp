@@ -11,10 +11,7 @@ static const ContentMetadata* Content(const std::string& id)
     return ServiceFactory::instance().MetadataService().GetContentMetadata(id);
 }
 
-const ContentMetadata* BackendResponse::DeliverableDTO::_contentMetadata() const
-{
-    return Content(_contentId);
-}
+const ContentMetadata* BackendResponse::DeliverableDTO::_contentMetadata() const { return Content(_contentId); }
 
 const ContentMetadata* qirelora::content::freeplay::ContentData::_contentMetadata() const
 {
@@ -36,16 +33,20 @@ int BackendResponse::CompletedCount(const std::vector<DeliverableDTO>& deliverab
     return count;
 }
 
-std::vector<BackendResponse::DeliverableDTO> BackendResponse::InComplete(const std::vector<DeliverableDTO>& deliverables)
+std::vector<BackendResponse::DeliverableDTO>
+BackendResponse::InComplete(const std::vector<DeliverableDTO>& deliverables)
 {
     std::vector<DeliverableDTO> open;
     for (const DeliverableDTO& each : deliverables)
-        if (each._deliverableStatus != DeliverableStatus::FINISHED && each._deliverableStatus != DeliverableStatus::PRACTICAL)
+        if (each._deliverableStatus != DeliverableStatus::FINISHED &&
+            each._deliverableStatus != DeliverableStatus::PRACTICAL)
             open.push_back(each);
     return open;
 }
 
-std::string Profile::AvatarUrl() const
+std::string Profile::AvatarUrl(const std::string& stored)
 {
-    return _avatar.empty() ? std::string() : StorageAddresses::BucketUrl + GetPathWithoutUrl(_avatar);
+    if (stored.empty() || stored.starts_with(StorageAddresses::BucketUrl))
+        return stored;
+    return StorageAddresses::BucketUrl + GetPathWithoutUrl(stored);
 }

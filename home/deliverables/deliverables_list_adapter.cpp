@@ -76,15 +76,17 @@ void DeliverablesListAdapter::ScrollToContent(const std::string& contentId)
 void DeliverablesListAdapter::RowMade(Object& row)
 {
     RecycledGrid::RowMade(row);
-    const int columns = CellsInRow();
-    for (const char* part : {"Heading", "Cells"}) { // both as wide as a full row
+    for (const char* part : {"Heading", "Cells"}) {
         Object& object = *row.Find(part);
-        object.SetSize({columns * (_cell->Size()._x + _cellSpacing) - _cellSpacing, object.Size()._y});
+        object.SetSize({Scroll()._content->Size()._x, object.Size()._y});
     }
 }
 
+/// Cards grow until they fill their row.
 void DeliverablesListAdapter::CellMade(Object& cell, Object&)
 {
+    const float width = (Scroll()._content->Size()._x + _cellSpacing) / float(CellsInRow()) - _cellSpacing;
+    cell.SetSize({width, cell.Size()._y});
     cell.GetBelow<DeliverableCard>(Hidden::Too)->_thumbnailLongClickListener->longClickListener = this;
 }
 

@@ -45,11 +45,11 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
                                                             ErrorType error, int statusCode)
 {
     UIManager::DestroyUI<LoadingUI>();
-    if (!success || !entity || entity->_deliverableContents.empty())
-        return ShowFailure(error, statusCode);
-    DeliverableEntity = *entity;
+    DeliverableEntity = success && entity ? *entity : BackendResponse::DeliverableEntity();
     AddEnEIfAvailable();
     AddGameIfAvailable();
+    if (DeliverableEntity._deliverableContents.empty())
+        return ShowFailure(error, statusCode);
     PopulateUI();
 }
 

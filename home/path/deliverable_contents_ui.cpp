@@ -23,7 +23,7 @@ void GRContentsUI::AskForContents(int64_t studentId) { School().GetGRDeliverable
 /// Games don't count: nobody keeps whether they were played.
 static bool IsAllDone(const std::vector<DeliverableContent>& contents)
 {
-    return std::ranges::all_of(contents, [](DeliverableContent content) {
+    return !contents.empty() && std::ranges::all_of(contents, [](DeliverableContent content) {
         return content._contentType() == ContentType::WordsGames || content._status == ContentProgress::COMPLETED;
     });
 }
@@ -34,6 +34,6 @@ void GRContentsUI::OnDeliverableContentsReceived(bool success, const BackendResp
     BaseDeliverableContents::OnDeliverableContentsReceived(success, entity, error, statusCode);
     const DeliverableStatus status = Deliverable()._deliverableStatus;
     const bool isClosed = status == DeliverableStatus::FINISHED || status == DeliverableStatus::PRACTICAL;
-    if (success && entity && !isClosed && IsAllDone(DeliverableEntity._deliverableContents))
+    if (!isClosed && IsAllDone(DeliverableEntity._deliverableContents))
         School().PutGuidedReadingDeliverableStatus(DeliverableStatus::FINISHED, Deliverable()._payload);
 }

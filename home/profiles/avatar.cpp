@@ -3,7 +3,6 @@
 #include "backend/services/student_service.h"
 #include "core/pictures/image_cache.h"
 #include "engine/text/text.h"
-#include "home/profiles/avatar_address.h"
 #include "shell/popups/qirel_utility.h"
 
 COMPONENT(Avatar);
@@ -11,7 +10,7 @@ COMPONENT(Avatar);
 static std::string OwnAddress()
 {
     const auto& student = ServiceFactory::instance().StudentService()._currentStudent;
-    return student ? AvatarAddress(student->_avatar) : "";
+    return student ? student->AvatarUrl() : "";
 }
 
 void Avatar::OnStart()

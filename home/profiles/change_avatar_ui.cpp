@@ -6,7 +6,6 @@
 #include "core/pictures/image_cache.h"
 #include "core/pictures/image_download_handler.h"
 #include "engine/motion/tween.h"
-#include "home/profiles/avatar_address.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_manager.h"
@@ -57,7 +56,7 @@ void ChangeAvatarUI::PopulateList()
     for (const std::string& avatar : avatars) {
         Object& choice = Copy(_avatarPrefab->Owner(), _contentList.Get());
         choice.Show();
-        choice.Get<AvatarPrefab>()->Load(AvatarAddress(avatar), *this);
+        choice.Get<AvatarPrefab>()->Load(Profile::AvatarUrl(avatar), *this);
     }
     ShowOwn();
     UIManager::DestroyUI<LoadingUI>();
@@ -65,7 +64,7 @@ void ChangeAvatarUI::PopulateList()
 
 void ChangeAvatarUI::ShowOwn()
 {
-    const std::string own = Student()._currentStudent ? AvatarAddress(Student()._currentStudent->_avatar) : "";
+    const std::string own = Student()._currentStudent ? Student()._currentStudent->AvatarUrl() : "";
     for (AvatarPrefab* avatar : _contentList->GetAllBelow<AvatarPrefab>())
         avatar->SetSelected(avatar->Url() == own);
 }

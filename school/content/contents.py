@@ -43,6 +43,10 @@ LESSONS = [
     (Line("lesson_6"), "rainbow"),
     (Line("lesson_7"), "elephant"),
     (Line("lesson_8"), "writing-hand"),
+    (Line("on_the_farm"), "cow"),
+    (Line("what_we_eat"), "cheese-wedge"),
+    (Line("at_home"), "house"),
+    (Line("in_the_sky"), "sun"),
 ]
 GUIDED_READING = [(Line("book_1"), "billed-cap"), (Line("book_2"), "duck"), (Line("book_3"), "socks")]
 WORKSHEETS = [
@@ -53,6 +57,8 @@ WORKSHEETS = [
 FILMS = {
     "Video_1": (Line("film_farm"), "cow horse duck hen sheep"),
     "Video_2": (Line("in_the_sky"), "sun moon star cloud plane"),
+    "Video_3": (Line("what_we_eat"), "bread cheese egg carrot apple"),
+    "Video_4": (Line("at_home"), "house door chair bed lamp"),
 }
 FILMS |= {"FILM_1": FILMS["Video_1"], "FILM_2": FILMS["Video_2"]}
 
@@ -227,6 +233,9 @@ def Instructions(inputs):
             for page in range(1, PageCount(record)):
                 n = (page - 1) % len(said[kind, "next"])
                 made[f"{name}_i_{page}"] = Instruction(kind, "next", n + 1, said[kind, "next"][n])
+    for name, lines in letters_words.pageTexts.items():
+        text = " ".join(map(Line, lines.split()))
+        made[name] |= {"ar_text": text, "fileName": Voice("Instructions", lines.replace(" ", "_"), text)}
     for name, text in questions.questionTexts.items():
         made[name] = {"en_text": "", "ar_text": text, "fileName": Voice("Questions", name, text), "readingId": ""}
     for name, reading in readings.OF_ACTIVITY.items():

@@ -80,6 +80,11 @@ TEST_F(SchoolTest, WorkDoneIsThereNextTime)
     EXPECT_EQ(all._completedDeliverables[0]._contents[0]._contentId, "Lesson_2");
     EXPECT_EQ(all._completedDeliverables[0]._contents[0]._starsScored, 3);
     EXPECT_EQ(Entity<Rewards>(Ask("GET", "student/1001/rewards"))._currentMonthStars, 3);
+
+    const std::string before = all._completedDeliverables[1]._contents[0]._contentId;
+    for (DeliverableContent& content :
+         Entity<DeliverableEntity>(Ask("GET", "lesson/" + before + "/contents"))._deliverableContents)
+        EXPECT_EQ(content._status, ContentProgress::COMPLETED);
 }
 
 TEST_F(SchoolTest, GamesUseUpTheDay)

@@ -90,6 +90,9 @@ static Reply ContentsOf(School& school, int64_t studentId, const std::string& id
         return {364, "This lesson is no longer assigned", ""};
     const Kept kept = school.KeptOf(studentId);
     const KeptTask* work = kept._tasks.Find(id);
+    Account account;
+    const Student* student = school.FindStudent(studentId, account);
+    const bool wasDoneBefore = student && Holds(student->_finished, id);
     const TextMap<ContentType> types = school.ContentTypes();
 
     DeliverableEntity entity;
@@ -98,7 +101,7 @@ static Reply ContentsOf(School& school, int64_t studentId, const std::string& id
         item._contentId = content;
         if (const ContentType* type = types.Find(content))
             item._contentTypeId = int32_t(*type);
-        item._status = ContentProgress::PENDING;
+        item._status = wasDoneBefore ? ContentProgress::COMPLETED : ContentProgress::PENDING;
         if (const KeptContent* done = work ? work->_contents.Find(content) : nullptr) {
             item._status = done->_status;
             item._timeSpent = int32_t(done->_seconds);
@@ -239,9 +242,6 @@ static constexpr Route routes[] = {
     {"PUT", "lesson/ene-progress-update", &EnrichmentDone},
 };
 
-Routes WorkRoutes()
-{
-    return {routes, std::size(routes)};
-}
+Routes WorkRoutes() { return {routes, std::size(routes)}; }
 
 }

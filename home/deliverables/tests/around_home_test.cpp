@@ -1,7 +1,6 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
-#include "home/profiles/avatar_address.h"
 #include "home/profiles/change_avatar_ui.h"
 #include "home/support/support_channel.h"
 #include "home/support/support_channel_manager.h"
@@ -88,5 +87,5 @@ TEST_F(AroundHome, AChosenPictureThatTheSchoolRefusesIsTakenBack)
     pictures[2]->OnClick();
     RunUntil([&] { return student._currentStudent->_avatar.ends_with("3.png"); });
     EXPECT_EQ(chosen(), "3.png");
-    EXPECT_EQ(AvatarAddress(student._currentStudent->_avatar), pictures[2]->Url());
+    EXPECT_EQ(student._currentStudent->AvatarUrl(), pictures[2]->Url());
 }

@@ -6,6 +6,7 @@
 #include "engine/net/http.h"
 #include "engine/scene/app.h"
 #include "engine/scene/scenes.h"
+#include "engine/storage/files.h"
 #include "engine/ui/toggle.h"
 #include "home/deliverables/deliverable_card.h"
 #include "home/deliverables/deliverables_list_adapter.h"
@@ -66,11 +67,12 @@ protected:
         metadata.Initialize(*_client);
         RunUntil([&] { return isReady; });
         metadata._initializationEvent.RemoveAll();
-        Profile maryam;
-        maryam._studentId = 1001;
-        Student()._currentStudent = maryam;
+        Profile yousef; // may choose assessments, and his parents hear of the academy
+        yousef._studentId = Yousef;
+        Student()._currentStudent = yousef;
         Pack("Scenes/DeliverableContentsScene", "[]");
     }
+    static constexpr int64_t Maryam = 1001, Yousef = 1031;
     static IStudentService& Student() { return ServiceFactory::instance().StudentService(); }
     void Open()
     {
@@ -106,8 +108,8 @@ protected:
         const auto section = [](std::string_view id) {
             return id.empty() ? ""
                               : fmt::format(R"({{"_title": "Week", "_contents": [{{"_contentId": "{0}",
-                "_payload": {{"_deliverableId": "{0}", "_studentId": 1001}}}}]}})",
-                                            id);
+                "_payload": {{"_deliverableId": "{0}", "_studentId": {1}}}}}]}})",
+                                            id, Yousef);
         };
         _door.Say("/deliverables", fmt::format(R"({{"_status": 200, "_statusCode": 200, "_entity": {{
             "_incompleteDeliverables": [{}], "_completedDeliverables": [{}]}}}})",
@@ -184,6 +186,7 @@ TEST_F(Home, AFailureCanBeTriedAgain)
 
 TEST_F(Home, KeepsItsPlaceWhileTheChildIsInALesson)
 {
+    Student()._currentStudent->_studentId = Maryam; // has more to learn than fits on the screen
     Open();
     auto& grid = *At("List").Get<DeliverablesListAdapter>();
     grid.SetPosition(0.1);
@@ -238,19 +241,21 @@ TEST_F(Home, AGrownUpPrintsTheWorksheet)
     Open();
     TapCard();
     RunUntil([] { return UIManager::IsShowingUI<ParentalLockUI>(); });
-    EXPECT_EQ(_school.KeptOf(1001)._tasks.Find("Worksheet_1"), nullptr);
+    EXPECT_EQ(_school.KeptOf(Yousef)._tasks.Find("Worksheet_1"), nullptr);
     UIManager::GetUI<ParentalLockUI>()->_successAction();
     RunUntilAnswered();
     EXPECT_FALSE(UIManager::IsShowingUI<ParentalLockUI>());
-    ASSERT_TRUE(_school.KeptOf(1001)._tasks.Find("Worksheet_1"));
-    EXPECT_EQ(_school.KeptOf(1001)._tasks.Find("Worksheet_1")->_status, BackendResponse::DeliverableStatus::FINISHED);
+    ASSERT_TRUE(_school.KeptOf(Yousef)._tasks.Find("Worksheet_1"));
+    EXPECT_EQ(_school.KeptOf(Yousef)._tasks.Find("Worksheet_1")->_status, BackendResponse::DeliverableStatus::FINISHED);
 }
 
 TEST_F(Home, WhatIsNotOnTheDeviceIsFetchedFirst)
 {
     auto& bundles = Make("Bundles", nullptr).Add<ABDownloadManager>();
     bundles.Owner().SurviveScenes();
-    Answer("GP0020", "Lesson_2");
+    const std::string emptyArchive = "PK\5\6" + std::string(18, '\0');
+    Files::Write(_school.UploadFolder() + "/bucket/bundles/Android/GPCF10", emptyArchive);
+    Answer("GPCF10", "Lesson_2");
     Open();
     const Object& cover = *At("List").GetBelow<DeliverableCard>()->Find("Cover");
     EXPECT_TRUE(cover.IsShown());

@@ -143,7 +143,7 @@ TEST_F(Paths, ABookWithNothingLeftIsReportedFinished)
         int _finished;
     } cases[] = {
         {"a+a+", Status::STARTED, 1},   {"a+a+g ", Status::STARTED, 1}, {"a+a ", Status::STARTED, 0},
-        {"a+a+", Status::PRACTICAL, 0}, {"a+a+", Status::FINISHED, 0},
+        {"a+a+", Status::PRACTICAL, 0}, {"a+a+", Status::FINISHED, 0},  {"", Status::STARTED, 0},
     };
     for (const auto& c : cases) {
         PathsService::_finished = 0;

@@ -28,9 +28,9 @@ void CWGGridCreator::Populate(const GridPage& page, Function<void(IActivityOptio
     // The answers in their own order, so that a word can be read along the line; the others as they are listed.
     std::vector<GridCell> others = page._gridCells, answers;
     for (const std::string& key : page._gridCellsAnswers) {
-        const auto answer = std::ranges::find(others, key, &GridCell::_gridValue);
-        answers.push_back(*answer);
-        others.erase(answer);
+        answers.push_back(*std::ranges::find(page._gridCells, key, &GridCell::_gridValue));
+        if (const auto answer = std::ranges::find(others, key, &GridCell::_gridValue); answer != others.end())
+            others.erase(answer); // else it is asked for twice
     }
     auto nextAnswer = answers.begin(), nextOther = others.begin();
     for (const auto& row : GetRandomPositionsInA2DArray())
