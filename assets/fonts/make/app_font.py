@@ -4,7 +4,7 @@ import itertools
 import json
 
 from codes import (
-    COMPANIONS, KASRA, KASRATAN, MARKS, ORDINARY, PLAIN_MARKS, SAME_MARKS, SHADDA, SIGNS, SMALL_ALEF, TATWEEL, carrier,
+    COMPANIONS, FATHA, KASRA, KASRATAN, MARKS, ORDINARY, PLAIN_MARKS, SAME_MARKS, SHADDA, SIGNS, SMALL_ALEF, TATWEEL, carrier,
     letters, shapes_of_roots,
 )  # fmt: skip
 from fontTools import subset
@@ -23,7 +23,10 @@ def way(start, end):
 
 
 class AppFont:
-    def __init__(self, path):
+    def __init__(self, path, has_stray_shaddas=False):
+        """Some fonts place a shadda, alone or with a vowel, too low and beside its letter; there, it goes where the
+        letter's fatha would stand."""
+        self.has_stray_shaddas = has_stray_shaddas
         self.font = TTFont(path, recalcTimestamp=False)
         self.em = self.font["head"].unitsPerEm
         self.layout = Layout(path, self.font)
@@ -45,7 +48,12 @@ class AppFont:
         return Job(before, text, marks, after, on if len(text) > 1 else 0)
 
     def placed(self, code, marks, on=0):
-        return self.layout.known[self.job(code, marks, on)]
+        found = self.layout.known[self.job(code, marks, on)]
+        if not (self.has_stray_shaddas and SHADDA in marks and found.marks):
+            return found
+        ink, fatha = (self.layout.ink(parts) for parts in (found.marks, self.placed(code, FATHA, on).marks))
+        x, y = fatha.centre()[0] - ink.centre()[0], fatha.bottom - ink.bottom
+        return found._replace(marks=[part._replace(x=part.x + x, y=part.y + y) for part in found.marks])
 
     def mark_on_tatweel(self, marks):
         """Centred on the pen, at the height over a joining stroke: right for a mark without letter, too."""

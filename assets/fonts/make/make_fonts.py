@@ -37,7 +37,7 @@ def main():
     with tempfile.TemporaryDirectory() as temporary:
         for name, (package, version, file) in FONTS.items():
             source = fetch(package, version, Path(temporary))
-            font = AppFont(str(source / file))
+            font = AppFont(str(source / file), has_stray_shaddas=name == "title")
             font.write_marks(ASSETS / "fonts" / f"{name}-marks.txt")
             font.write_offsets(ASSETS / "FontOffsets" / f"{name}.json")
             font.save(str(ASSETS / "fonts" / f"{name}.ttf"), name)
