@@ -1,6 +1,7 @@
 #include "games/hill_driving/game_2d_car_manager.h"
 #include "engine/motion/animator.h"
 #include "engine/text/text.h"
+#include "engine/ui/input.h"
 #include "engine/ui/slider.h"
 #include "games/hill_driving/car_controller.h"
 #include "games/hill_driving/car_setup.h"
@@ -11,7 +12,6 @@
 #include "games/host/game_popups.h"
 #include "games/host/mini_game_audio_manager.h"
 #include "shell/screens/ui_manager.h"
-#include <cmath>
 
 namespace hill_driving {
 
@@ -49,6 +49,8 @@ Routine Game2DCarManager::Begin()
 
 void Game2DCarManager::OnFrame()
 {
+    if (Input::WentDown(Key('F')))
+        AddFuel(100);
     if (!Started || !_car)
         return;
     const float x = _car->Owner().WorldPosition()._x;

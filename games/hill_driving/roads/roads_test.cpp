@@ -34,6 +34,22 @@ TEST_F(Roads, CanJustBeFinishedWithANewCar)
     }
 }
 
+TEST_F(Roads, SuitEveryCarHoweverGoodItBecame)
+{
+    for (int road = 0; road < 3; ++road)
+        for (int car = 0; car < 3; ++car)
+            for (const int level : {0, 5}) {
+                SCOPED_TRACE(testing::Message() << "road " << road << ", car " << car << ", level " << level);
+                StartAnew();
+                for (const char* part : {"Engine", "Speed", "Suspension", "Fuel"})
+                    Settings::Set(part + std::to_string(car), level);
+                TestDrive drive(road, car);
+                while (drive.GoesOn())
+                    drive.Frame();
+                EXPECT_TRUE(drive.HasFinished()) << "only until " << drive.Place()._x;
+            }
+}
+
 TEST_F(Roads, EachPartThatIsBoughtIsFelt)
 {
     struct Measured {

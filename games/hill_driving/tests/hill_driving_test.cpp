@@ -2,6 +2,7 @@
 #include "games/hill_driving/game_2d_car_manager.h"
 #include "games/hill_driving/road.h"
 #include "games/hill_driving/stored.h"
+#include "games/host/game_headers.h"
 #include "games/host/tests/hosted.h"
 
 namespace hill_driving {
@@ -142,6 +143,22 @@ TEST_F(HillDriving, TheChildsTimeEndsTheRun)
     Press("Ok");
     Back();
     EXPECT_EQ(Time::Scale, 1);
+}
+
+TEST_F(HillDriving, ItCanBeLeftBeforeTheRun)
+{
+    OpenPath();
+    for (const bool isChoosing : {false, true}) {
+        StartGame();
+        if (isChoosing)
+            Click("Splash/Start");
+        for (const char* answer : {"No", "Yes"}) {
+            isChoosing ? Click("Choice/Back") : Press("Back");
+            Press(answer);
+        }
+        Back();
+        EXPECT_FALSE(UIManager::IsShowingUI<SplashHeader>());
+    }
 }
 
 TEST_F(HillDriving, CoinsBuyCarsRoadsAndParts)

@@ -27,8 +27,8 @@ struct Style {
 };
 constexpr Style Styles[] = {
     {"Meadow", 11, 10, 22, 0.22f, 0.5f},
-    {"Dunes", 23, 18, 34, 0.34f, 0.62f},
-    {"Snow", 37, 8, 20, 0.32f, 0.7f},
+    {"Dunes", 23, 18, 34, 0.36f, 0.74f},
+    {"Snow", 37, 9, 20, 0.36f, 0.86f},
 };
 
 struct Turning { // where the road is level: on a hill or in a valley
