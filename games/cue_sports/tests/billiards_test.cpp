@@ -1,5 +1,10 @@
 #include "billiards.h"
+#include "core/extensions/collections.h"
+#include "engine/draw/camera.h"
 #include "engine/storage/settings.h"
+#include "engine/ui/input.h"
+#include "games/cue_sports/aim_line_controller.h"
+#include "games/cue_sports/generic_ball_behaviour.h"
 #include "games/cue_sports/ui_foul_popup.h"
 #include "games/host/settings_popup.h"
 
@@ -63,6 +68,56 @@ TEST_F(Billiards, ItIsLeftInEveryWay)
         EXPECT_FALSE(UIManager::IsShowingUI<SplashHeader>());
         EXPECT_FALSE(HandleCueBallBehaviour::instance);
     }
+}
+
+TEST_F(Billiards, AFingerAimsAndPutsTheWhiteBall)
+{
+    OpenPath();
+    StartGame();
+    BeginMatch();
+    const auto drag = [](Point3 to) {
+        const Point screen = Camera::Main()->ToScreen(to).Flat();
+        Input::InjectDown(screen - Point{200, 0});
+        Run(0.1f);
+        Input::InjectMove(screen);
+        Run(0.1f);
+        Input::InjectUp();
+        Run(0.1f);
+    };
+    const Point3 white = Match().cueBall->Owner().Position();
+    for (const Point3 place : {Point3{0.3f, 0, 0.4f}, {-0.2f, 0, -0.3f}}) {
+        drag(place);
+        EXPECT_LT(AngleBetween(Match().aimLineController->Forward(), place - white), 0.5f);
+    }
+    Match().freeBallController->ActivateFreeBall();
+    drag({-0.2f, 0, 0.2f});
+    EXPECT_FALSE(Match().freeBallController->FreeBallIsActive);
+    EXPECT_LT(Distance(Match().cueBall->Owner().Position(), {-0.2f, 0, 0.2f}), 0.01f);
+}
+
+TEST_F(Billiards, AnythingCanBePressedAtAnyTime)
+{
+    OpenPath();
+    StartGame();
+    const int errors = ErrorCount();
+    Random::Seed(5);
+    for (int i = 0; i < 400; ++i) {
+        if (Random::Chance(0.4f)) {
+            Input::InjectDown({Random::Number(200, 1800), Random::Number(300, 1200)});
+            Run(0.1f);
+            Input::InjectMove({Random::Number(200, 1800), Random::Number(300, 1200)});
+            Run(0.1f);
+            Input::InjectUp();
+        } else {
+            std::vector<Button*> buttons = HandleCueBallBehaviour::instance->Owner().GetAllBelow<Button>();
+            if (Button* any = GetRandom(buttons); any->IsUsable())
+                any->Click();
+        }
+        Run(Random::Number(0, 2));
+        if (IsOver())
+            Press(Random::Chance(0.5f) ? "Restart" : "Close");
+    }
+    EXPECT_EQ(ErrorCount(), errors);
 }
 
 }

@@ -2,6 +2,8 @@
 #include "engine/physics/physics.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
+#include "engine/sound/card.h"
+#include "engine/storage/settings.h"
 #include "games/cue_sports/aim_line_controller.h"
 #include "games/cue_sports/ball_spin_applicator.h"
 #include "games/cue_sports/free_ball_controller.h"
@@ -11,6 +13,7 @@
 #include "games/cue_sports/shot_progress_controller.h"
 #include "games/cue_sports/table.h"
 #include "games/cue_sports/turn_controller.h"
+#include "games/host/game_constants.h"
 #include "player_of_tests.h"
 #include <cmath>
 #include <gtest/gtest.h>
@@ -149,6 +152,26 @@ TEST_F(Table, TheWhiteBallInHandGoesWhereThereIsRoom)
     _match->cueBall->OnPostReplace(false);
     hand.ActivateFreeBall();
     EXPECT_TRUE(hand.TryPlaceBall()) << "it lies ready beside what is in its place";
+}
+
+TEST_F(Table, BlowsAreHeardUnlessTheChildHasSwitchedThemOff)
+{
+    const auto isHeard = [&] {
+        Put(0, {-0.5f, 0, 0});
+        Put(1, {0, 0, 0});
+        PlayerOfTests(*_match).Shoot({1, 0, 0}, 0.2f);
+        float loudest = 0;
+        while (_match->shotProgressController->ShotIsInProgress) {
+            Frames(1);
+            for (const float sample : SoundCard::OfThisFrame())
+                loudest = std::max(loudest, std::abs(sample));
+        }
+        return loudest > 0.01f;
+    };
+    Settings::Set(GameConstants::AUDIO_SFX_STATUS, 1);
+    EXPECT_FALSE(isHeard());
+    Settings::Set(GameConstants::AUDIO_SFX_STATUS, 0);
+    EXPECT_TRUE(isHeard());
 }
 
 // ---- for games that put balls back ----
