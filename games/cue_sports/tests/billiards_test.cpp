@@ -76,7 +76,7 @@ TEST_F(Billiards, AFingerAimsAndPutsTheWhiteBall)
     StartGame();
     BeginMatch();
     const auto drag = [](Point3 to) {
-        const Point screen = Camera::Main()->ToScreen(to).Flat();
+        const Point screen = Match().Find<Camera>("Views/CameraTopDown")->ToScreen(to).Flat();
         Input::InjectDown(screen - Point{200, 0});
         Run(0.1f);
         Input::InjectMove(screen);
