@@ -88,19 +88,17 @@ void HandleCueBallBehaviour::ExitPopup()
 void HandleCueBallBehaviour::AskToQuit(Action quit)
 {
     Time::Scale = 0;
-    const auto goOn = [] {
+    const Action goOn = [] {
         Time::Scale = 1;
         UIManager::DestroyUI<ExitGamePopup>();
     };
-    UIManager::LoadUI<ExitGamePopup>(true).Show(While(this,
-                                                      [goOn, quit] {
-                                                          goOn();
-                                                          if (MiniGameAudioManager* audio =
-                                                                  MiniGameAudioManager::instance())
-                                                              audio->StopMusic();
-                                                          quit();
-                                                      }),
-                                                goOn);
+    const Action leave = While(this, [goOn, quit] {
+        goOn();
+        if (MiniGameAudioManager* audio = MiniGameAudioManager::instance())
+            audio->StopMusic();
+        quit();
+    });
+    UIManager::LoadUI<ExitGamePopup>(true).Show(leave, goOn);
 }
 
 /// Without the ways to steer: there is only the finger.

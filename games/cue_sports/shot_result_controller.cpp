@@ -146,6 +146,7 @@ void ShotResultController::ShowWinText(bool playerOnesTurn, bool lostGame)
     Start(EndGame(playerOnesTurn != lostGame));
 }
 
+/// What the buttons of a result popup do.
 template <class Popup>
 static Action Closing(void (HandleCueBallBehaviour::*next)())
 {
@@ -155,25 +156,33 @@ static Action Closing(void (HandleCueBallBehaviour::*next)())
     };
 }
 
+static void ShowWon()
+{
+    const Action toMenu = Closing<LevelCompletePopup>(&HandleCueBallBehaviour::LoadMainMenu);
+    const Action again = Closing<LevelCompletePopup>(&HandleCueBallBehaviour::RestartGame);
+    auto& popup = UIManager::LoadUI<LevelCompletePopup>(true);
+    popup.Show(1, toMenu, again, toMenu);
+    popup.PopulateStar(3);
+}
+
+static void ShowLost(std::string_view whoWon)
+{
+    const Action toMenu = Closing<GameOverPopup>(&HandleCueBallBehaviour::LoadMainMenu);
+    const Action again = Closing<GameOverPopup>(&HandleCueBallBehaviour::RestartGame);
+    UIManager::LoadUI<GameOverPopup>(true).Show(0, toMenu, again, whoWon);
+}
+
 Routine ShotResultController::EndGame(bool isOnesWin)
 {
-    const std::string who = PlayerStringHelper::Current().GetEndGameText(isOnesWin);
-    Match().uiPnlMatchResult->Activate(who);
+    const std::string whoWon = PlayerStringHelper::Current().GetEndGameText(isOnesWin);
+    Match().uiPnlMatchResult->Activate(whoWon);
     const bool isChildsWin = IsChildsWin(isOnesWin);
     if (isChildsWin)
         HandleCueBallBehaviour::instance->AddGameWon();
     if (const Ref<AudioController> sounds = AudioController::_instance)
         isChildsWin ? sounds->PlayVictoryMsg() : sounds->PlayGameOver();
     co_await Seconds(2.5f);
-    const auto toMenu = &HandleCueBallBehaviour::LoadMainMenu, again = &HandleCueBallBehaviour::RestartGame;
-    if (isChildsWin) {
-        auto& popup = UIManager::LoadUI<LevelCompletePopup>(true);
-        popup.Show(1, Closing<LevelCompletePopup>(toMenu), Closing<LevelCompletePopup>(again),
-                   Closing<LevelCompletePopup>(toMenu));
-        popup.PopulateStar(3);
-    } else
-        UIManager::LoadUI<GameOverPopup>(true).Show(0, Closing<GameOverPopup>(toMenu), Closing<GameOverPopup>(again),
-                                                    who);
+    isChildsWin ? ShowWon() : ShowLost(whoWon);
 }
 
 }

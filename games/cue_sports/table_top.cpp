@@ -44,6 +44,12 @@ Point TableTop::OuterOf(Point inner) const
 
 void TableTop::OnCreate()
 {
+    _cloth->SetMesh(Cloth());
+    _frame->SetMesh(Frame());
+}
+
+Mesh TableTop::Cloth() const
+{
     Mesh::Corners corners{{{0, _clothHeight, 0}, {0, 1, 0}, {}}};
     Mesh::Triangles triangles;
     const std::vector<Point> cloth = EdgeAlong(Side::Near);
@@ -51,15 +57,18 @@ void TableTop::OnCreate()
         corners.push_back({{cloth[i]._x, _clothHeight, cloth[i]._y}, {0, 1, 0}, {}});
         triangles.insert(triangles.end(), {0, uint32_t((i + 1) % cloth.size()) + 1, i + 1});
     }
-    _cloth->SetMesh(Mesh(std::move(corners), std::move(triangles)));
+    return Mesh(std::move(corners), std::move(triangles));
+}
 
+Mesh TableTop::Frame() const
+{
     // From the walls of the holes over the top to the outside
     const struct {
         float _outwards, _height;
     } profile[] = {{0, -0.15f},           {0, _frameHeight - 0.008f}, {0.12f, _frameHeight},
                    {0.85f, _frameHeight}, {1, _frameHeight - 0.012f}, {1, -0.15f}};
-    corners = {};
-    triangles = {};
+    Mesh::Corners corners;
+    Mesh::Triangles triangles;
     const std::vector<Point> inner = EdgeAlong(Side::Far);
     const uint32_t count = inner.size();
     for (const auto& [outwards, height] : profile)
@@ -72,7 +81,7 @@ void TableTop::OnCreate()
         triangles.insert(triangles.end(), {a, b, a + count, b, b + count, a + count});
     }
     Mesh::FindNormals(corners, triangles);
-    _frame->SetMesh(Mesh(std::move(corners), std::move(triangles)));
+    return Mesh(std::move(corners), std::move(triangles));
 }
 
 }

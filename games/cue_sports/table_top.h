@@ -2,6 +2,7 @@
 #include "engine/core.h"
 
 namespace engine {
+class Mesh;
 class Solid;
 }
 
@@ -11,6 +12,8 @@ namespace CueSports {
 class TableTop final : public Component {
 private:
     void OnCreate() override;
+    Mesh Cloth() const;
+    Mesh Frame() const;
     enum class Side { Near, Far };               // of a hole, seen from the middle of the table
     std::vector<Point> EdgeAlong(Side of) const; // of the cloth or the frame, counter-clockwise from above
     Point OuterOf(Point inner) const;
