@@ -67,13 +67,12 @@ struct Prefetch {
 void VoiceOverHandler::ResolveVOFromUrl(Function<void(bool, ErrorType)> callback,
                                         const std::vector<std::string>& addresses)
 {
-    const uint32_t request = ++_latestPrefetch;
     const auto prefetch = std::make_shared<Prefetch>();
     prefetch->_open = (addresses.size() + BucketLength - 1) / BucketLength;
-    const auto answer = [this, request, prefetch, callback](const AudioResolverResponse& response) {
+    const auto answer = [prefetch, callback](const AudioResolverResponse& response) {
         prefetch->_success &= response._status;
         prefetch->_errors = prefetch->_errors | response._errorType;
-        if (--prefetch->_open == 0 && request == _latestPrefetch && callback)
+        if (--prefetch->_open == 0 && callback)
             callback(prefetch->_success, prefetch->_errors);
     };
     for (size_t from = 0; from < addresses.size(); from += BucketLength) {

@@ -23,7 +23,6 @@ private:
     void Play(std::string_view address, Action callback, Function<void(Clip, Action)> play);
 
     uint32_t _latestPlay = 0;
-    uint32_t _latestPrefetch = 0;
 
     DESCRIBE(VoiceOverHandler, PersistentSingleton<VoiceOverHandler>, PauseAudioPlayer, UnPauseAudioPlayer)
 };

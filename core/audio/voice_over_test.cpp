@@ -127,9 +127,10 @@ TEST_F(VoiceOverTest, PrefetchAnswersOnceForAll)
     const auto listener = [&](bool all, ErrorType type) { ++answers, success = all, errors = type; };
     const uint32_t count = AudiosResolver::_onFileDownloaded.Add(_voice, [&](std::string_view) { ++files; });
     _voice->ResolveVOFromUrl(listener, addresses);
+    _voice->ResolveVOFromUrl({}, {_school.Address("/instruction.wav")}); // another's doesn't replace it
     WaitFor([&] { return answers > 0; });
     EXPECT_TRUE(success);
-    EXPECT_EQ(files, 120);
+    EXPECT_EQ(files, 121);
 
     addresses[60] = _school.Address("/missing.wav");
     addresses[61] = _school.Address("/never asked for.wav");

@@ -78,6 +78,7 @@ bool ABDownloadManager::IsBundleDownloadQueued(std::string_view id) const { retu
 
 ABDownloadProgress ABDownloadManager::GetBundleProgress(std::string_view id) const
 {
+    Log("ABDownloadManager.GetBundleProgress()");
     if (const ABDownloadProgress* download = Find(id))
         return *download;
     return {{}, IsBundleDownloaded(id) ? DownloadState::Downloaded : DownloadState::NotDownloading};
@@ -85,6 +86,7 @@ ABDownloadProgress ABDownloadManager::GetBundleProgress(std::string_view id) con
 
 void ABDownloadManager::Download(const ABDownloadRequest& request)
 {
+    Log("ABDownloadManager.Download()");
     std::list<ABDownloadProgress> added{{request, DownloadState::Queued}};
     _downloadProgressListener.Raise(added.front());
     _requestsProgress.splice(_requestsProgress.end(), added);
@@ -93,6 +95,7 @@ void ABDownloadManager::Download(const ABDownloadRequest& request)
 
 void ABDownloadManager::StartDownloading()
 {
+    Log("ABDownloadManager.StartDownloading()");
     if (_requestsProgress.empty() || _requestsProgress.front()._downloadState != DownloadState::Queued)
         return;
     _requestsProgress.front()._downloadState = DownloadState::Downloading;

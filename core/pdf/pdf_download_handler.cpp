@@ -1,4 +1,5 @@
 #include "core/pdf/pdf_download_handler.h"
+#include "backend/client/qirel_client.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
 #include <cstring>
@@ -11,6 +12,12 @@ void PdfDownloadHandler::OnCreate()
 {
     PersistentSingleton::OnCreate();
     Files::MakeFolder(PdfDirectory());
+}
+
+/// One sample is always at hand.
+void PdfDownloadHandler::OnStart()
+{
+    GetPdf(QirelClient::GetBucketUrl(BuildType::Development) + "worksheets/01.pdf");
 }
 
 bool PdfDownloadHandler::IsValid(std::string_view address) { return strcasestr(std::string(address).c_str(), ".pdf"); }

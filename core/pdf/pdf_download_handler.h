@@ -12,6 +12,7 @@ public:
 
 private:
     void OnCreate() override;
+    void OnStart() override;
 
     DESCRIBE(PdfDownloadHandler, PersistentSingleton<PdfDownloadHandler>)
 };

@@ -201,6 +201,8 @@ bool Door::Open(int port)
         return false;
     in._school._address = "http://127.0.0.1:" + std::to_string(in._port) + "/";
     in._thread = std::thread([&in] { in._server.listen_after_bind(); });
+    while (!in._server.is_running()) // before that, closing it does nothing and would wait for ever
+        std::this_thread::yield();
     return true;
 }
 
