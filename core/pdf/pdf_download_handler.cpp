@@ -44,6 +44,8 @@ void PdfDownloadHandler::GetPdf(const std::string& address, Function<void(bool)>
         const bool isHere = isPdf && Files::Write(path, answer._body);
         if (isHere)
             Log("File successfully downloaded and saved to {}", path);
+        else if (answer._outcome == HttpOutcome::NoNetwork)
+            Log("{} wasn't downloaded: {}", path, answer._error);
         else
             LogError("{} wasn't downloaded: {}", path, answer.IsGood() ? "it is no PDF" : answer._error);
         if (listener)
