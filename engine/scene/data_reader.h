@@ -71,8 +71,7 @@ private:
 };
 
 void AddDataError(std::string line);
-Object* KeepPacked(Object* root); // until packed objects are forgotten
-std::string PathOf(const Object* o);
+Object* KeepPacked(Object* root);                                      // until packed objects are forgotten
 std::string FindFile(std::string_view name, std::string_view endings); // full name, or nothing
 
 }

@@ -29,14 +29,19 @@ std::vector<Component*> stack; // of trees being shown or hidden, which may happ
 
 }
 
+static std::string WhoActs()
+{
+    const Component* c = Acting::_component;
+    return c ? " (" + std::string(c->GetType()._name) + " of " + PathOf(&c->Owner()) + ")" : "";
+}
 void LogCaught() noexcept
 {
     try {
         throw;
     } catch (const std::exception& error) {
-        LogError(error.what());
+        LogError("{}{}", std::string_view(error.what()), WhoActs());
     } catch (...) {
-        LogError("something unknown was thrown");
+        LogError("something unknown was thrown{}", WhoActs());
     }
 }
 
@@ -44,6 +49,7 @@ void LogCaught() noexcept
 
 void World::CallHook(Component& c, Hook hook)
 {
+    const Acting acting(c);
     Guarded([&] {
         switch (hook) {
         case HookCreate: c.OnCreate(); break;
@@ -157,6 +163,7 @@ void World::RunHooks(Hook hook)
                 const FrameEntry& e = frameHooks[i];
                 if (!(e._hooks & hook) || !e._component)
                     continue;
+                Acting::_component = e._component;
                 if (hook == HookFrame)
                     e._component->OnFrame();
                 else if (hook == HookPhysicsStep)
@@ -168,6 +175,7 @@ void World::RunHooks(Hook hook)
             LogCaught();
             ++i;
         }
+    Acting::_component = nullptr;
 }
 
 // ---- shown and hidden ----

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string_view>
 #include <type_traits>
 
 namespace engine {
@@ -45,7 +46,7 @@ struct Lives {
     static uint32_t PlaceCount(); // highest place so far + 1
 };
 
-[[noreturn]] void ThrowNone();
+[[noreturn]] void ThrowNone(std::string_view signature); // the compiler's, of a function of Ref
 
 // Interfaces know nothing of Living; object.h finds the component behind them.
 template <class T>
@@ -82,7 +83,7 @@ public:
     {
         T* target = Get();
         if (!target) [[unlikely]]
-            ThrowNone();
+            ThrowNone(__PRETTY_FUNCTION__);
         return *target;
     }
     bool operator==(const Ref& other) const { return Get() == other.Get(); }

@@ -69,6 +69,7 @@ void Jobs::End(Job& job)
 /// Runs a routine up to its next wait, through inner ones that begin and end on the way.
 void Jobs::Resume(Job& job)
 {
+    const Acting acting(*job._owner);
     job._running = true;
     due[job._place] = Never;
     for (int turn = 0;; ++turn) {
@@ -138,6 +139,7 @@ static void CloseHoles()
 
 static void RunDelay(Job& job, double now)
 {
+    const Acting acting(*job._owner);
     job._running = true;
     do {
         Guarded([&] { job._action(); });

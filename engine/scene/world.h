@@ -126,6 +126,14 @@ struct FrameParts {
     static void Run(Phase phase);
 };
 
+/// Whose code runs, for messages.
+struct Acting {
+    explicit Acting(const Component& component) : _before(_component) { _component = &component; }
+    ~Acting() { _component = _before; }
+    static inline const Component* _component = nullptr;
+    const Component* _before;
+};
+
 /// What a call throws is logged; the frame goes on.
 template <class F>
 void Guarded(F&& call)
@@ -140,7 +148,8 @@ void Guarded(F&& call)
 void CopyValue(const Kind& kind, void* to, const void* from, std::vector<LifeId*>& refs);
 void CollectRefs(const EventBase& event, std::vector<LifeId*>& refs);
 const Member* FindOperation(const Type* type, std::string_view name); // none: an object's own
-bool Fits(const Kind& value, const Kind& wanted);                     // as an operation's argument
+std::string PathOf(const Object* object);
+bool Fits(const Kind& value, const Kind& wanted); // as an operation's argument
 void CallOperation(Living& target, const Member& operation, Argument value);
 
 }
