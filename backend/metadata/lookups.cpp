@@ -110,6 +110,10 @@ static TextMap<T>& Loaded(std::unique_ptr<TextMap<T>>& table, STANDALONE_METAFIL
 
 static AudibleTextInfo WordOf(const TextMap<AudibleTextInfo>& words, std::string_view id)
 {
+    while (id.starts_with(' ')) // typed by hand
+        id.remove_prefix(1);
+    while (id.ends_with(' '))
+        id.remove_suffix(1);
     if (const AudibleTextInfo* word = words.Find(id))
         return *word;
     AudibleTextInfo missing = AudibleTextInfo::DEFAULT_AUDIBLE();

@@ -135,7 +135,7 @@ def TaskheelTemplate():
 
     return [
         {"_taskheelPages": [Page(name) for name in names.split()]}
-        for names in ("lion camel moon", "rabbit notebook finger", "cat duck basket")
+        for names in ("lion camel moon", "rabbit notebook finger", "cat duck basket", "bread honey cheese", "house door cup")
     ]
 
 

@@ -4,6 +4,7 @@
 #include "core/bundles/ab_download_manager.h"
 #include "core/pictures/image_download_handler.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/input.h"
 
 static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
 
@@ -88,4 +89,21 @@ void PlayingActivity::TapSeen(std::string_view name) const
     auto* button = seen ? seen->Get<Button>() : nullptr;
     ASSERT_TRUE(button && button->IsOn() && button->IsUsable()) << name << " can't be tapped";
     button->Click();
+}
+
+void PlayingActivity::Drag(const Object& from, const Object& to)
+{
+    const auto place = [](const Object& object) {
+        return Point{object.WorldPosition()._x, object.WorldPosition()._y};
+    };
+    constexpr int Steps = 6;
+    const Point start = place(from), end = place(to);
+    Input::InjectDown(start);
+    Run(0.02f);
+    for (int i = 1; i <= Steps; ++i) {
+        Input::InjectMove(Lerp(start, end, float(i) / Steps));
+        Run(0.02f);
+    }
+    Input::InjectUp();
+    Run(0.04f);
 }

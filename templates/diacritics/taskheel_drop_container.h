@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Graphic;
+class Image;
+}
+
+namespace diacritics {
+
+class TaskheelAlphabetHolder;
+
+/// A circle above or below a letter, where a mark can be dropped.
+class TaskheelDropContainer final : public Component {
+public:
+    void SetTaskheelData(int mark);
+    void Reset();   // a mark that was dropped here turns red and fades away
+    void Correct(); // the letter's right mark, in green, whatever was dropped
+    bool IsSuccess() const;
+    bool IsDropped() const { return _isDropped; }
+    TaskheelAlphabetHolder& Letter() const;
+
+private:
+    void ShowMark(int mark, Colour colour);
+    Routine ResetTransition();
+
+    Ref<TaskheelAlphabetHolder> _parentHolder;
+    Ref<Image> _taskheelImage; // the mark
+    Ref<Graphic> _image;       // the circle
+    Colour _droppedIconColor, _rightColour, _wrongColour;
+
+    bool _isDropped = false;
+    int _indexOfDroppedTaskheelImage = 0;
+
+    DESCRIBE(TaskheelDropContainer, Component, _parentHolder, _taskheelImage, _image, _droppedIconColor, _rightColour,
+             _wrongColour)
+};
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Image;
+}
+
+namespace diacritics {
+
+class TaskheelTemplateBehaviour;
+
+/// A tile with a mark to drag. The mark stands over or under a ring, or nobody could tell fatha from kasra.
+class TaskheelOptionsHolder final : public Component {
+public:
+    void Show(const TaskheelTemplateBehaviour& templateBehaviour, int mark);
+
+private:
+    Ref<Image> _image;
+    Ref<Object> _ring; // in place of a letter
+
+    DESCRIBE(TaskheelOptionsHolder, Component, _image, _ring)
+};
+
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+
+namespace engine {
+class Text;
+}
+class ImageCache;
+class TDrag;
+class TDrop;
+class TextInLayout;
+
+namespace diacritics {
+
+class TaskheelAlphabetHolder;
+class TaskheelOptionsHolder;
+class TaskheelTemplateOffsets;
+
+/// A word has lost some of its marks. The child drags each to its place above or below a letter; a full word is
+/// checked, and after the second mistake it completes itself.
+class TaskheelTemplateBehaviour final : public AbstractTemplateBehaviour<TaskheelTemplateInput> {
+public:
+    Picture PictureOf(int mark) const { return _taskheelImages[size_t(mark)]; }
+
+    // Bound to the buttons beside the word.
+    void OnPressSoundButton() { PlayWordAudio(Page()._questionStatement, true); }
+    void OnPressImageButton() { PlayWordAudio(Page()._optionalImagekey, true); }
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    const TaskheelPage& Page() const { return ActivityInput()._taskheelPages[size_t(Progress().ActivePage)]; }
+    int GetImageIndexFromKey(std::string_view key) const;
+
+    void CreatePage();
+    void ShowPicture();
+    void SetUpCenterText(const std::string& word);
+    void SetUpOptions();
+    void CheckWordFormation(bool status, TDrag& tile, TDrop& circle);
+
+    bool ValidateCurrent();
+    Routine AutoComplete();
+    Routine ShowWholeWord();
+    void ClearPage();
+
+    Ref<TextInLayout> _roughDraft; // the word in letters, each with a place above and one below
+    Ref<Text> _wordTxt;            // the whole word, at the end
+    Ref<Object> _picture;          // not on every page
+    Ref<ImageCache> _currentPicture;
+    Ref<Object> _audioButtonObject;
+    Ref<Object> _optionsPrefab; // hidden
+    Ref<Object> _footerParent;
+    Ref<Object> _dragZone;
+    Ref<Object> _inputBlocker; // takes all touches while it shows
+    Ref<TaskheelTemplateOffsets> _offsetSettings;
+    std::vector<Picture> _taskheelImages; // as the marks are numbered
+    float _draftBesidePicture = 207, _wordBesidePicture = 240;
+
+    std::vector<Ref<TaskheelOptionsHolder>> _listOfOptionsFooter;
+    std::vector<Ref<TaskheelAlphabetHolder>> _enabledAlphabetHolder;  // letters that wait for a mark
+    std::vector<Ref<TaskheelAlphabetHolder>> _tashkeelAlphabetHolder; // ... and have got one
+
+    DESCRIBE(TaskheelTemplateBehaviour, AbstractTemplateBehaviour<TaskheelTemplateInput>, _roughDraft, _wordTxt,
+             _picture, _currentPicture, _audioButtonObject, _optionsPrefab, _footerParent, _dragZone, _inputBlocker,
+             _offsetSettings, _taskheelImages, _draftBesidePicture, _wordBesidePicture, OnPressSoundButton,
+             OnPressImageButton)
+};
+
+}

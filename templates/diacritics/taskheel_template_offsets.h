@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/core.h"
+#include <map>
+
+namespace diacritics {
+
+struct TaskheelDotsPair {
+    float _topOffset = 0, _botOffset = 0; // 0: where most letters have them
+    DESCRIBE_RECORD(TaskheelDotsPair, _topOffset, _botOffset)
+};
+
+struct CharTopBot {
+    int _unicodeCharValue = 0;
+    TaskheelDotsPair _offsets;
+    DESCRIBE_RECORD(CharTopBot, _unicodeCharValue, _offsets)
+};
+
+/// Tall and deep letters have their marks further away.
+class TaskheelTemplateOffsets final : public Component {
+public:
+    void Load();
+    const TaskheelDotsPair* operator[](char16_t letter) const;
+    /// Heights of the upper and the lower circle, seen from the middle of a letter's element.
+    Point PlacesOf(char16_t letter, float elementHeight) const;
+
+private:
+    std::vector<CharTopBot> _allUnicodeMappingList;
+    std::map<char16_t, TaskheelDotsPair> _unicodeMap;
+
+    DESCRIBE(TaskheelTemplateOffsets, Component, _allUnicodeMappingList)
+};
+
+}
