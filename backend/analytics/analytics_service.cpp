@@ -1,18 +1,21 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/service_factory.h"
-#include "engine/device/device.h"
+#include "engine/storage/files.h"
 #include "engine/storage/text_map.h"
+#include <chrono>
+#include <fmt/chrono.h>
+#include <fstream>
 
 static const ServiceMaker<AnalyticsService> maker([] { return std::make_shared<AnalyticsService>(); });
 
 namespace {
 
-/// The device's own statistics. On a desktop they are lines of the log.
+/// The device's own statistics. On a desktop they are lines of a file in the data folder.
 class FirebaseAnalyticsHandler final : public AnalyticEventListener {
 public:
     void ReportEvent(const AnalyticParamGroup& event, const std::vector<AnalyticParam>& userProperties) override
     {
-        engine::Device::Tell("notes " + event.ToString());
+        Note(event.ToString());
         for (const AnalyticParam& property : userProperties)
             Set(property);
     }
@@ -22,8 +25,17 @@ private:
     {
         std::string& known = _properties[property._keyParam];
         if (known != property._value)
-            engine::Device::Tell("notes that the user's " + std::string(property._keyParam) + " is " + property._value);
+            Note("the user's " + std::string(property._keyParam) + " is " + property._value);
         known = property._value;
+    }
+    static void Note(const std::string& line)
+    {
+        const std::string path = engine::DataFolder() + "analytics.log";
+        constexpr int64_t Longest = 1'000'000;
+        if (engine::Files::Size(path) > Longest)
+            engine::Files::Move(path, path + ".old");
+        const auto now = std::chrono::floor<std::chrono::seconds>(std::chrono::system_clock::now());
+        std::ofstream(path, std::ios::app) << fmt::format("{:%F %T} {}\n", now, line);
     }
     engine::TextMap<std::string> _properties;
 };

@@ -22,10 +22,11 @@ void ConfigFetchService::Setup()
     RemoteValues::CheckAvailability([self = Ref<ConfigFetchService>(this)](int status) {
         if (!self)
             return;
-        if (status == 0)
+        if (status == 0) {
             SetDefaults();
-        else
-            LogError("The remote configuration can't be asked: {}", status);
+            Log("RemoteConfig configured and ready!");
+        } else
+            LogError("Could not resolve all Firebase dependencies: {}", status);
         self->_availabilityListener.Raise(status);
     });
 }
@@ -47,7 +48,7 @@ void ConfigFetchService::OnFetched()
     const bool isGood = RemoteValues::LastStatus() == RemoteValues::Status::Success || isThrottled;
     _state = isGood ? FetchState::Success : FetchState::Failed;
     if (!isGood)
-        return Log("The remote configuration couldn't be fetched");
+        return Log("Fetch failed for unknown reason");
     for (const std::string& key : RemoteValues::Keys())
         if (key == HomeKey)
             IsHomeWebUrlEnabled = RemoteValues::IsYes(key);

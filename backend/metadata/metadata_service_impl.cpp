@@ -4,6 +4,7 @@
 #include "backend/requests/requests.h"
 #include "backend/services/service_factory.h"
 #include "shell/popups/qirel_utility.h"
+#include <utility>
 
 using namespace MetadataFiles;
 
@@ -37,6 +38,18 @@ void MetadataServiceImpl::CheckAndProceed(MetadataDownloadStatus done)
         _initializationEvent.Raise();
 }
 
+/// Lists and files are fetched side by side and may fail together, but there is one popup: its button goes on with all
+/// that wait.
+void MetadataServiceImpl::Complain(const char* messageKey, Action then)
+{
+    _afterComplaint.push_back(std::move(then));
+    QirelUtility::ShowOneButtonPopup(messageKey, "KEY_OK", [self = weak_from_this()] {
+        if (const auto service = self.lock())
+            for (const Action& next : std::exchange(service->_afterComplaint, {}))
+                next();
+    });
+}
+
 // ---- lists of the web API ----
 
 template <class T>
@@ -57,7 +70,7 @@ void MetadataServiceImpl::DownloadMetadataFromServer(const char* file, RequestFo
         }
         if (IsErrorNetwork(answer._errorType) && !IsErrorHttp(answer._errorType))
             return QirelUtility::ShowNoWifiPopup(again);
-        QirelUtility::ShowOneButtonPopup("KEY_FAILED_API_CALL_MSG", "KEY_OK", again);
+        service->Complain("KEY_FAILED_API_CALL_MSG", again);
         ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::DATA_ISSUE);
     };
     QirelPromiseResolver::Resolve(PromiseInput<T>{request(), hear,

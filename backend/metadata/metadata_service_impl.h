@@ -43,6 +43,7 @@ protected:
 private:
     enum MetadataDownloadStatus { ContentDownloadStatus = 2, TemplatesDataDownloadStatus = 4, Ready = 6 };
     void CheckAndProceed(MetadataDownloadStatus done);
+    void Complain(const char* messageKey, Action then);
 
     // metadata_service_impl.cpp: what the web API knows
     void HandleAvatars();
@@ -61,6 +62,7 @@ private:
     void SetTotalDownloadables(int count);
 
     Ref<Component> _context;
+    std::vector<Action> _afterComplaint;
     int metadataDownloadStatus = 0;
     int _downloadablesCount = 0, _downloadCount = 0;
     TemplateConfig _remoteConfig;

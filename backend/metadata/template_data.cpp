@@ -48,13 +48,13 @@ Routine MetadataServiceImpl::DownloadTemplatesMetadata()
 
 void MetadataServiceImpl::GoOnWithLocalFiles()
 {
-    const auto goOn = [self = weak_from_this()] {
-        if (const auto service = self.lock())
-            service->CheckAndProceed(TemplatesDataDownloadStatus);
-    };
-    QirelUtility::CheckInternetConnection([goOn](bool isConnected) {
+    QirelUtility::CheckInternetConnection([self = weak_from_this()](bool isConnected) {
+        const auto service = self.lock();
+        if (!service)
+            return;
+        const auto goOn = [service = service.get()] { service->CheckAndProceed(TemplatesDataDownloadStatus); };
         if (isConnected) // then it is worth telling
-            QirelUtility::ShowOneButtonPopup("KEY_FAILED_API_CALL_MSG", "KEY_OK", goOn);
+            service->Complain("KEY_FAILED_API_CALL_MSG", goOn);
         else
             goOn();
     });
@@ -74,7 +74,7 @@ Routine MetadataServiceImpl::GetRemoteFileAndSave(std::string name)
         ReportDownloadSuccess();
         co_return;
     }
-    QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", [] { App::Quit(); });
+    Complain("KEY_DATA_ISSUE", [] { App::Quit(); });
 }
 
 void MetadataServiceImpl::ReportDownloadSuccess()

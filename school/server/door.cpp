@@ -9,6 +9,13 @@ namespace school {
 
 DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Nonsense)
 
+struct Spoiled {
+    Fault _fault = Fault::None;
+    std::string _path; // in it
+    int _times = 0;
+    std::string _nonsense = "[true, \"what?\"]";
+};
+
 struct Door::Inside {
     School& _school;
     httplib::Server _server;
@@ -18,13 +25,10 @@ struct Door::Inside {
     std::mutex _lock; // of the school's files and of what follows
     std::condition_variable _closing;
     bool _isClosing = false;
-    Fault _fault = Fault::None;
-    std::string _faultPath;
-    int _faultTimes = 0;
-    std::string _nonsense;
+    std::vector<Spoiled> _spoiled;
 
     explicit Inside(School& school) : _school(school) {}
-    Fault NextFault(const std::string& path);
+    Spoiled NextFault(const std::string& path);
     bool Rest(std::chrono::seconds time);
     bool GoesWrong(const httplib::Request& request, httplib::Response& response);
     void SetUp();
@@ -36,13 +40,15 @@ Door::~Door() { Close(); }
 
 // ---- faults ----
 
-Fault Door::Inside::NextFault(const std::string& path)
+Spoiled Door::Inside::NextFault(const std::string& path)
 {
     std::lock_guard guard(_lock);
-    if (_faultTimes == 0 || path.find(_faultPath) == path.npos)
-        return Fault::None;
-    --_faultTimes;
-    return _fault;
+    for (Spoiled& spoiled : _spoiled)
+        if (spoiled._times > 0 && path.find(spoiled._path) != path.npos) {
+            --spoiled._times;
+            return spoiled;
+        }
+    return {};
 }
 
 /// False if the server closes meanwhile.
@@ -63,7 +69,8 @@ static void CutOff(httplib::Response& response)
 /// True if the answer is already there.
 bool Door::Inside::GoesWrong(const httplib::Request& request, httplib::Response& response)
 {
-    switch (NextFault(request.path)) {
+    const Spoiled spoiled = NextFault(request.path);
+    switch (spoiled._fault) {
     case Fault::None: return false;
     case Fault::Slow: Rest(std::chrono::seconds(3)); return false;
     case Fault::Silent: Rest(std::chrono::hours(1)); return true;
@@ -72,25 +79,30 @@ bool Door::Inside::GoesWrong(const httplib::Request& request, httplib::Response&
         response.status = 502;
         response.set_content("<html><body><h1>502 Bad Gateway</h1></body></html>", "text/html");
         return true;
-    case Fault::Nonsense: response.set_content(_nonsense, "application/json"); return true;
+    case Fault::Nonsense: response.set_content(spoiled._nonsense, "application/json"); return true;
     }
     return false;
 }
 
+static void Add(std::vector<Spoiled>& all, Spoiled spoiled)
+{
+    std::erase_if(all, [&](const Spoiled& other) { return other._path == spoiled._path || !other._times; });
+    all.push_back(std::move(spoiled));
+}
+
 void Door::Say(std::string path, std::string answer)
 {
-    Spoil(Fault::Nonsense, std::move(path));
     std::lock_guard guard(_inside->_lock);
-    _inside->_nonsense = std::move(answer);
+    Add(_inside->_spoiled, {Fault::Nonsense, std::move(path), 1, std::move(answer)});
 }
 
 void Door::Spoil(Fault fault, std::string path, int times)
 {
     std::lock_guard guard(_inside->_lock);
-    _inside->_nonsense = "[true, \"what?\"]";
-    _inside->_fault = fault;
-    _inside->_faultPath = std::move(path);
-    _inside->_faultTimes = fault == Fault::None ? 0 : times;
+    if (fault == Fault::None)
+        _inside->_spoiled.clear();
+    else
+        Add(_inside->_spoiled, {fault, std::move(path), times});
 }
 
 // ---- requests ----

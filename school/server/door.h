@@ -26,7 +26,8 @@ public:
     void Wait(); // until it is closed
     void Close();
 
-    /// The next requests whose path holds this text go wrong. Also "POST faults?kind=Slow&path=rewards&times=1".
+    /// The next requests whose path holds this text go wrong; None ends all that. Also "POST
+    /// faults?kind=Slow&path=rewards&times=1".
     void Spoil(Fault fault, std::string path = "", int times = 1);
     /// The next request whose path holds this text gets exactly this answer.
     void Say(std::string path, std::string answer);

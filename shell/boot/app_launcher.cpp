@@ -7,6 +7,7 @@
 #include "engine/device/device.h"
 #include "engine/device/messages.h"
 #include "engine/draw/texture.h"
+#include "engine/sound/clip.h"
 #include "engine/ui/input.h"
 #include "shell/boot/app_version.h"
 #include "shell/boot/splash_ui.h"
@@ -51,7 +52,14 @@ void AppLauncher::OnStart()
 void AppLauncher::FindSchool()
 {
     UIManager::LoadUI<SplashUI>();
+    AskForSchool();
+}
+
+void AppLauncher::AskForSchool()
+{
     IEnvironmentService& environment = ServiceFactory::instance().EnvironmentService();
+    if (environment._configService) // the page around the app was quicker, or slower
+        return;
     Once(environment._initializationFinish, *this, [this] { LearnAboutContent(); });
     environment.Initialize();
 }
@@ -59,10 +67,8 @@ void AppLauncher::FindSchool()
 void AppLauncher::OnReceivingEnvironmentDataFromJS(int index)
 {
     Log("********************* OnReceivingEnvironmentDataFromJS : {}", index);
-    IEnvironmentService& environment = ServiceFactory::instance().EnvironmentService();
-    Once(environment._initializationFinish, *this, [this] { LearnAboutContent(); });
-    environment._environmentIndex = index;
-    environment.Initialize();
+    ServiceFactory::instance().EnvironmentService()._environmentIndex = index;
+    AskForSchool();
 }
 
 void AppLauncher::LearnAboutContent()
@@ -88,6 +94,16 @@ void AppLauncher::WhenDataReady(const Component* owner, Action begin)
         _onDataReady.Add(owner, std::move(begin));
 }
 
-bool AppLauncher::ProceedIfHaveEnoughSpace() { return Device::FreeSpace() >= MIN_REQUIRED_SPACE; }
+bool AppLauncher::ProceedIfHaveEnoughSpace()
+{
+    if (Device::FreeSpace() >= MIN_REQUIRED_SPACE)
+        return true;
+    QirelUtility::ShowOneButtonPopup("KEY_FREE_SOME_DISK_SPACE", "KEY_OK", &QirelUtility::OpenDeviceSettings);
+    return false;
+}
 
-void AppLauncher::OnLowMemory() { Texture::DropUnused(); }
+void AppLauncher::OnLowMemory()
+{
+    Texture::DropUnused();
+    Clip::DropUnused();
+}

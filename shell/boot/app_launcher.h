@@ -30,6 +30,7 @@ private:
     void OnStart() override;
     void OnLowMemory() override;
     void FindSchool();
+    void AskForSchool();
     void LearnAboutContent();
     void Finish();
     bool _isDataReady = false;
