@@ -45,7 +45,8 @@ private:
     bool _isPlaying = false; // until the outcome or failure
     Ref<GameplayEngine> _gameplay;
 
-    static inline Bundle _bundle; // of the latest play; the next one closes it
+    // Of the latest play; the next one closes it. Never destroyed: at the program's end its files are gone before it.
+    static inline Bundle& _bundle = *new Bundle;
 
     DESCRIBE(Player, Component)
 };
