@@ -1,9 +1,11 @@
 #include "body.h"
 #include "flat.h"
+#include <cmath>
 
 namespace engine {
 
-// What code asks of flat bodies. One that doesn't show keeps the speed it is given until it does.
+// What code asks of flat bodies. One that doesn't show keeps the speed it is given until it does. What is no number is
+// ignored: the solver would abort.
 
 COMPONENT(Body);
 
@@ -74,14 +76,14 @@ float Units() { return Flat().UnitsPerMetre(); }
 constexpr float Degrees = 180 / b2_pi;
 
 /// What forces act on, ready for them; none while it can't be moved by any.
-b2Body* Pushed(Part* part)
+b2Body* Pushed(Part* part, Point push = {})
 {
-    if (!part || !part->IsDynamic())
+    if (!part || !part->IsDynamic() || !std::isfinite(Length(push)))
         return nullptr;
     Flat().Ready(*part);
     return &FlatSpace::Of(*part);
 }
-b2Body* Forced(Part* part) { return Time::Scale == 0 ? nullptr : Pushed(part); }
+b2Body* Forced(Part* part, Point push) { return Time::Scale == 0 ? nullptr : Pushed(part, push); }
 b2Vec2 Seen(const b2Body& body, Point force) { return body.GetWorldVector({force._x, force._y}); }
 }
 
@@ -91,6 +93,8 @@ Point Body::Velocity() const
 }
 void Body::SetVelocity(Point velocity)
 {
+    if (!std::isfinite(Length(velocity)))
+        return;
     if (!Solved())
         _startVelocity = velocity;
     else if (IsDynamic())
@@ -101,6 +105,8 @@ void Body::SetVelocity(Point velocity)
 float Body::Spin() const { return Solved() ? FlatSpace::Of(*Solved()).GetAngularVelocity() * Degrees : _startSpin; }
 void Body::SetSpin(float spin)
 {
+    if (!std::isfinite(spin))
+        return;
     if (!Solved())
         _startSpin = spin;
     else if (IsDynamic())
@@ -118,37 +124,37 @@ Point Body::VelocityAt(Point place) const
 
 void Body::AddForce(Point force)
 {
-    if (b2Body* body = Forced(Solved()))
+    if (b2Body* body = Forced(Solved(), force))
         body->ApplyForceToCenter(ToSolver(force, Units()), true);
 }
 void Body::AddForceAt(Point force, Point place)
 {
-    if (b2Body* body = Forced(Solved()))
+    if (b2Body* body = Forced(Solved(), force))
         body->ApplyForce(ToSolver(force, Units()), ToSolver(place, Units()), true);
 }
 void Body::AddOwnForce(Point force)
 {
-    if (b2Body* body = Forced(Solved()))
+    if (b2Body* body = Forced(Solved(), force))
         body->ApplyForceToCenter((1 / Units()) * Seen(*body, force), true);
 }
 void Body::AddTorque(float torque)
 {
-    if (b2Body* body = Forced(Solved()))
+    if (b2Body* body = Forced(Solved(), {torque, 0}))
         body->ApplyTorque(torque / (Units() * Units()), true);
 }
 void Body::AddImpulse(Point impulse)
 {
-    if (b2Body* body = Pushed(Solved()))
+    if (b2Body* body = Pushed(Solved(), impulse))
         body->ApplyLinearImpulseToCenter(ToSolver(impulse, Units()), true);
 }
 void Body::AddImpulseAt(Point impulse, Point place)
 {
-    if (b2Body* body = Pushed(Solved()))
+    if (b2Body* body = Pushed(Solved(), impulse))
         body->ApplyLinearImpulse(ToSolver(impulse, Units()), ToSolver(place, Units()), true);
 }
 void Body::AddSpinImpulse(float impulse)
 {
-    if (b2Body* body = Pushed(Solved()))
+    if (b2Body* body = Pushed(Solved(), {impulse, 0}))
         body->ApplyAngularImpulse(impulse / (Units() * Units()), true);
 }
 

@@ -110,6 +110,8 @@ public:
     /// 0 holds it on that axis of the world, 1 leaves it free.
     void SetFree(Point3 moves, Point3 turns);
     void SetMassCentre(Point3 centre);
+    /// Below it, it may fall asleep; 0: as the game's family does. A limit of energy E for each unit of mass is √(2E).
+    void SetSleepSpeed(float speed);
 
     bool IsFlat() const override { return false; }
 
@@ -117,9 +119,10 @@ private:
     friend class DeepSpace;
     Point3 _startVelocity, _startSpin;
     Point3 _moves{1, 1, 1}, _turns{1, 1, 1};
+    float _sleepSpeed = 0;
     bool _hasMassCentre = false;
     Point3 _massCentre;
-    DESCRIBE(Body3, AnyBody, _startVelocity, _startSpin, _moves, _turns)
+    DESCRIBE(Body3, AnyBody, _startVelocity, _startSpin, _moves, _turns, _sleepSpeed)
 };
 
 }

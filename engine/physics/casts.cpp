@@ -10,7 +10,7 @@ namespace engine {
 struct CastHits::Buffer {
     std::vector<CastHit> _hits;
 };
-static std::vector<CastHits::Buffer*> spare;
+static std::vector<CastHits::Buffer*>& spare = *new std::vector<CastHits::Buffer*>; // used until the very end
 
 CastHits::CastHits()
 {
@@ -40,10 +40,17 @@ void CastHits::Add(const CastHit& hit)
         }
     _buffer->_hits.push_back(hit);
 }
+/// They come nearly in order already, and the library's stable sort would allocate.
+template <class F>
+static void SortHits(std::vector<CastHit>& hits, F isBefore)
+{
+    for (size_t i = 1; i < hits.size(); ++i)
+        for (size_t k = i; k > 0 && isBefore(hits[k], hits[k - 1]); --k)
+            std::swap(hits[k], hits[k - 1]);
+}
 void CastHits::Sort()
 {
-    std::stable_sort(_buffer->_hits.begin(), _buffer->_hits.end(),
-                     [](const CastHit& a, const CastHit& b) { return a._distance < b._distance; });
+    SortHits(_buffer->_hits, [](const CastHit& a, const CastHit& b) { return a._distance < b._distance; });
 }
 
 bool CastFilter::Takes(const Slot& slot) const
@@ -202,7 +209,7 @@ void CastHits::SortByDepth()
         const int order = a._object->Order() - b._object->Order();
         return order != 0 ? order > 0 : a._object->TreeOrder() > b._object->TreeOrder();
     };
-    std::stable_sort(_buffer->_hits.begin(), _buffer->_hits.end(), isNearer);
+    SortHits(_buffer->_hits, isNearer);
 }
 
 }

@@ -43,12 +43,12 @@ public:
 protected:
     void Reshape(); // after a change of what Shape() reads
     void Renew();
+    const Slot* Placed() const; // none: it doesn't take part
     void OnEnable() override;
     void OnDisable() override;
 
 private:
     friend class Space;
-    const Slot* Placed() const;
     bool _trigger = false;
     float _friction = 0.4f;
     float _bounce = -1;

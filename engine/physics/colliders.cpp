@@ -1,6 +1,9 @@
 #include "colliders.h"
+#include "engine/draw/sprite.h"
 #include "flat.h"
+#include "picture_outline.h"
 #include <algorithm>
+#include <unordered_map>
 
 namespace engine {
 
@@ -16,6 +19,12 @@ void FlatCollider::SetAt(Point at)
 {
     _at = at;
     Reshape();
+}
+float FlatCollider::Area() const
+{
+    const auto& space = static_cast<FlatSpace&>(Space::Flat());
+    const Slot* slot = Placed();
+    return slot ? space.AreaOf(*slot) : 0;
 }
 void CircleCollider::SetRadius(float radius)
 {
@@ -45,10 +54,25 @@ void PolygonCollider::SetPoints(std::vector<Point> points)
 
 void CircleCollider::Shape(Pieces& pieces) const { pieces.Circle(_at, std::fabs(_radius)); }
 
+Rectangle BoxCollider::Natural() const
+{
+    if (Owner().HasRect())
+        return Owner().LocalRect();
+    const Sprite* sprite = Get<Sprite>();
+    return sprite ? sprite->Bounds() : Rectangle{-0.5f, -0.5f, 1, 1};
+}
+Point BoxCollider::Size() const
+{
+    const Rectangle natural = Natural();
+    return _size == Point{} ? Point{natural._width, natural._height} : _size;
+}
 void BoxCollider::Shape(Pieces& pieces) const
 {
-    const Point x = DirectionOf(_angle) * (_size._x / 2), y = DirectionOf(_angle + 90) * (_size._y / 2);
-    const Point corners[] = {_at - x - y, _at + x - y, _at + x + y, _at - x + y};
+    const Rectangle area = Natural();
+    pieces._followsRect = _size == Point{} && Owner().HasRect();
+    const Point middle = _size == Point{} ? Point{area._x, area._y} + Size() / 2 + _at : _at;
+    const Point x = DirectionOf(_angle) * (Size()._x / 2), y = DirectionOf(_angle + 90) * (Size()._y / 2);
+    const Point corners[] = {middle - x - y, middle + x - y, middle + x + y, middle - x + y};
     pieces.Hull(corners, 4);
 }
 
@@ -78,6 +102,23 @@ void EdgeCollider::Shape(Pieces& pieces) const
     }
 }
 
-void PolygonCollider::Shape(Pieces& pieces) const { pieces.Outline(_points, _at); }
+void PolygonCollider::Shape(Pieces& pieces) const
+{
+    const Sprite* sprite = _points.empty() ? Get<Sprite>() : nullptr;
+    if (!sprite)
+        return pieces.Outline(_points, _at);
+    static std::unordered_map<uint32_t, std::vector<std::vector<Point>>> known; // by the picture's name
+    const auto [found, isNew] = known.try_emplace(sprite->GetPicture()._file.Number());
+    if (isNew)
+        found->second = OutlinesOf(sprite->GetTexture());
+    const Rectangle area = sprite->Bounds();
+    for (std::vector<Point> outline : found->second) {
+        for (Point& point : outline) {
+            point = point * Point{area._width, area._height} + Point{area._x, area._y};
+            point._x = sprite->IsMirrored() ? 2 * area._x + area._width - point._x : point._x;
+        }
+        pieces.Outline(outline, _at);
+    }
+}
 
 }

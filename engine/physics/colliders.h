@@ -10,6 +10,7 @@ class FlatCollider : public Collider {
 public:
     Point At() const { return _at; }
     void SetAt(Point at);
+    float Area() const; // in the world
     bool IsFlat() const final { return true; }
 
 protected:
@@ -28,17 +29,18 @@ private:
     DESCRIBE(CircleCollider, FlatCollider, _radius)
 };
 
+/// Without a size it is as large as its object's rectangle or picture.
 class BoxCollider final : public FlatCollider {
 public:
-    Point Size() const { return _size; }
+    Point Size() const;
     void SetSize(Point size);
 
 private:
     void Shape(Pieces& pieces) const override;
-    Point _size{1, 1};
+    Rectangle Natural() const;
+    Point _size;
     float _angle = 0;
-    float _edge = 0; // rounds it off, outwards
-    DESCRIBE(BoxCollider, FlatCollider, _size, _angle, _edge)
+    DESCRIBE(BoxCollider, FlatCollider, _size, _angle)
 };
 
 /// A bar with round ends along the longer side.
@@ -67,7 +69,8 @@ private:
     DESCRIBE(EdgeCollider, FlatCollider, _points, _edge)
 };
 
-/// A filled outline of any form that doesn't cross itself.
+/// A filled outline of any form that doesn't cross itself. Without points it follows the opaque parts of the picture
+/// beside it.
 class PolygonCollider final : public FlatCollider {
 public:
     const std::vector<Point>& Points() const { return _points; }

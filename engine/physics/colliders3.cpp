@@ -1,5 +1,7 @@
 #include "colliders3.h"
 #include "deep.h"
+#include "engine/draw/mesh.h"
+#include "engine/draw/solid.h"
 #include <cmath>
 
 namespace engine {
@@ -44,6 +46,24 @@ void MeshCollider::SetMesh(std::vector<Point3> points, std::vector<int> corners)
     Reshape();
 }
 
+static void Take(const Mesh& mesh, std::vector<Point3>& points, std::vector<int>& corners)
+{
+    points.clear();
+    for (const Mesh::Corner& corner : mesh.GetCorners())
+        points.push_back(corner._at);
+    corners.assign(mesh.GetTriangles().begin(), mesh.GetTriangles().end());
+}
+void MeshCollider::SetMesh(const Mesh& mesh)
+{
+    Take(mesh, _points, _corners);
+    Reshape();
+}
+void MeshCollider::SetFilled(bool filled)
+{
+    _filled = filled;
+    Reshape();
+}
+
 void SphereCollider::Shape(Pieces3& pieces) const { pieces = {Pieces3::Form::Sphere, _at, {std::fabs(_radius), 0, 0}}; }
 void BoxCollider3::Shape(Pieces3& pieces) const
 {
@@ -55,6 +75,9 @@ void CapsuleCollider3::Shape(Pieces3& pieces) const
 }
 void MeshCollider::Shape(Pieces3& pieces) const
 {
+    if (const Solid* solid = _points.empty() ? Get<Solid>() : nullptr)
+        if (const Mesh mesh = solid->GetMesh())
+            Take(mesh, _points, _corners);
     const int count = int(_points.size());
     for (const int corner : _corners)
         if (corner < 0 || corner >= count)

@@ -4,6 +4,8 @@
 
 namespace engine {
 
+class Mesh;
+
 // Deep colliders. `at` is the middle, seen from the object. All are scaled and turned with it.
 
 class DeepCollider : public Collider {
@@ -58,16 +60,18 @@ private:
     DESCRIBE(CapsuleCollider3, DeepCollider, _radius, _height, _along)
 };
 
-/// Any surface, of three corners for each triangle. Filled ones become the tightest skin around them and can be moved
-/// by forces.
+/// Any surface: that of the solid beside it, unless it gets one of its own. Filled ones become the tightest skin around
+/// it; those that forces move always are.
 class MeshCollider final : public DeepCollider {
 public:
-    void SetMesh(std::vector<Point3> points, std::vector<int> corners);
+    void SetMesh(std::vector<Point3> points, std::vector<int> corners); // three corners for each triangle
+    void SetMesh(const Mesh& mesh);
+    void SetFilled(bool filled);
 
 private:
     void Shape(Pieces3& pieces) const override;
-    std::vector<Point3> _points;
-    std::vector<int> _corners;
+    mutable std::vector<Point3> _points;
+    mutable std::vector<int> _corners;
     bool _filled = false;
     DESCRIBE(MeshCollider, DeepCollider, _points, _corners, _filled)
 };

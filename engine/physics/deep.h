@@ -93,12 +93,14 @@ public:
 private:
     void ReadShape(int slot) override;
     void Place(Slot& slot) override;
+    Point3 Gravity() const override;
     void Make(Part& part) override;
     void Remove(Part& part) override;
     Seat SeatOf(const Object& object, const Seat& former) const override;
     Seat SolvedSeat(const Part& part) const override;
     Point3 SolvedPlace(const Part& part) const override;
     void Put(Part& part, const Seat& seat) override;
+    void Halt(Part& part) override;
     void Lead(Part& part, const Seat& seat, float seconds) override;
     void WakeTouching(Part& part) override;
     void DropSolid(Slot& slot) override;
@@ -110,6 +112,8 @@ private:
     void TakeIn(Part& part); // into the library's world
     void TakeOut(Part& part);
     void Rebuild(Part& part);
+    void SetMass(const Body3& own, btRigidBody& body);
+    void SetSleep(const Body3& own, DeepBody& solved);
     int Substeps(float seconds) const;
     void BeginSubstep(Part& part, float way);
     void CollectTouching(bool isLast);

@@ -140,6 +140,14 @@ void DeepSpace::Put(Part& part, const Seat& seat)
         _world.updateSingleAabb(&solved._body);
 }
 
+void DeepSpace::Halt(Part& part)
+{
+    btRigidBody& body = Of(part)._body;
+    body.setLinearVelocity({0, 0, 0});
+    body.setAngularVelocity({0, 0, 0});
+    body.forceActivationState(ISLAND_SLEEPING);
+}
+
 void DeepSpace::Lead(Part& part, const Seat& seat, float seconds)
 {
     DeepBody& solved = Of(part);
@@ -173,15 +181,7 @@ void DeepSpace::WakeTouching(Part& part)
     }
 }
 
-void DeepSpace::Wake(Part& part, bool awake)
-{
-    btRigidBody& body = Of(part)._body;
-    if (awake)
-        return body.activate(true);
-    body.setLinearVelocity({0, 0, 0});
-    body.setAngularVelocity({0, 0, 0});
-    body.setActivationState(ISLAND_SLEEPING);
-}
+void DeepSpace::Wake(Part& part, bool awake) { awake ? Of(part)._body.activate(true) : Halt(part); }
 bool DeepSpace::IsAwake(const Part& part) const { return Of(part)._body.isActive(); }
 
 // ---- solids ----
@@ -268,35 +268,50 @@ void DeepSpace::Settle(Part& part)
 {
     DeepBody& solved = Of(part);
     btRigidBody& body = solved._body;
-    if (std::exchange(solved._rebuild, false)) {
+    const bool isOther = part.IsDynamic() == body.isStaticOrKinematicObject();
+    if (isOther || solved._rebuild) {
         TakeOut(part);
         Rebuild(part);
+        body.forceActivationState(ACTIVE_TAG);
+        solved._rebuild = false;
     }
-    if (part.IsDynamic() == body.isStaticOrKinematicObject())
-        TakeOut(part);
     int flags = btCollisionObject::CF_CUSTOM_MATERIAL_CALLBACK;
-    const auto* own = static_cast<const Body3*>(part._body);
-    if (!part.IsDynamic()) {
+    if (part.IsDynamic())
+        SetMass(static_cast<const Body3&>(*part._body), body);
+    else {
         body.setMassProps(0, {0, 0, 0});
         flags |=
             body.isKinematicObject() ? btCollisionObject::CF_KINEMATIC_OBJECT : btCollisionObject::CF_STATIC_OBJECT;
-    } else {
-        const float mass = std::max(own->_mass, 1e-6f);
-        btVector3 inertia(0, 0, 0);
-        body.getCollisionShape()->calculateLocalInertia(mass, inertia);
-        body.setMassProps(mass, inertia);
-        body.updateInertiaTensor();
-        body.setLinearFactor(ToBullet(own->_moves));
-        body.setAngularFactor(ToBullet(own->_turns));
-        body.setDamping(1 - std::exp(-own->_drag), 1 - std::exp(-own->_spinDrag));
-        const bool isBall = PhysicsWorld::Family() == PhysicsFamily::Balls;
-        const float size = PhysicsWorld::TypicalSize();
-        body.setSleepingThresholds(isBall ? 0.35f * size : 0.2f * size, isBall ? 0.5f : 0.2f);
-        body.setFlags(BT_DISABLE_WORLD_GRAVITY | BT_ENABLE_GYROSCOPIC_FORCE_IMPLICIT_BODY);
-        body.forceActivationState(own->_neverSleeps ? DISABLE_DEACTIVATION : ACTIVE_TAG);
     }
     body.setCollisionFlags(flags);
+    if (part.IsDynamic())
+        SetSleep(static_cast<const Body3&>(*part._body), solved);
     TakeIn(part);
+}
+
+void DeepSpace::SetMass(const Body3& own, btRigidBody& body)
+{
+    const float mass = std::max(own._mass, 1e-6f);
+    btVector3 inertia(0, 0, 0);
+    body.getCollisionShape()->calculateLocalInertia(mass, inertia);
+    body.setMassProps(mass, inertia);
+    body.updateInertiaTensor();
+    body.setLinearFactor(ToBullet(own._moves));
+    body.setAngularFactor(ToBullet(own._turns));
+    body.setDamping(1 - std::exp(-own._drag), 1 - std::exp(-own._spinDrag));
+    body.setFlags(BT_DISABLE_WORLD_GRAVITY | BT_ENABLE_GYROSCOPIC_FORCE_IMPLICIT_BODY);
+}
+
+void DeepSpace::SetSleep(const Body3& own, DeepBody& solved)
+{
+    const bool isBall = PhysicsWorld::Family() == PhysicsFamily::Balls;
+    const float speed = (isBall ? 0.35f : 0.2f) * PhysicsWorld::TypicalSize();
+    if (own._sleepSpeed > 0)
+        solved._body.setSleepingThresholds(own._sleepSpeed, own._sleepSpeed / std::max(solved._radius, 1e-6f));
+    else
+        solved._body.setSleepingThresholds(speed, isBall ? 0.5f : 0.2f);
+    if (own._neverSleeps != (solved._body.getActivationState() == DISABLE_DEACTIVATION))
+        solved._body.forceActivationState(own._neverSleeps ? DISABLE_DEACTIVATION : ACTIVE_TAG);
 }
 
 }

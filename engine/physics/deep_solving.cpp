@@ -9,6 +9,8 @@ namespace engine {
 
 // A step of Bullet, in parts that are short enough for what is small and quick.
 
+Point3 DeepSpace::Gravity() const { return Physics3::Gravity; }
+
 int DeepSpace::Substeps(float seconds) const
 {
     const bool areBalls = PhysicsWorld::Family() == PhysicsFamily::Balls;
@@ -76,8 +78,6 @@ void DeepSpace::Solve(float seconds)
 void DeepSpace::WriteBack(Part& part)
 {
     const Seat seat = SolvedSeat(part);
-    if (!std::isfinite(Length(seat._at) + seat._turn._w))
-        return;
     part._object->SetWorldPosition(seat._at);
     part._object->SetWorldRotation(seat._turn);
     part._version = part._object->PlaceVersion();

@@ -88,7 +88,7 @@ void DeepSpace::Place(Slot& slot)
     const Point3 scale = slot._object->WorldScale();
     const float volume = std::fabs(scale._x * scale._y * scale._z);
     slot._swept = false;
-    if (!(volume > 1e-12f) || !std::isfinite(volume + Length(matrix._at))) {
+    if (!(volume > 1e-12f) || !IsInWorld(scale) || !IsInWorld(matrix._at)) {
         Hide(leaf);
         slot._solidStale = true;
         return;
@@ -139,7 +139,7 @@ bool DeepSpace::Overlap(int leaf, int other, bool sweep) const
 Seat DeepSpace::SeatOf(const Object& object, const Seat& former) const
 {
     const Seat seat{object.WorldPosition(), object.WorldRotation()};
-    return std::isfinite(Length(seat._at) + seat._turn._w) ? seat : former;
+    return IsInWorld(seat._at) && std::isfinite(seat._turn._w) ? seat : former;
 }
 
 }

@@ -1,5 +1,6 @@
 #include "body.h"
 #include "colliders3.h"
+#include "engine/draw/solid.h"
 #include "physics_world.h"
 #include "playground.h"
 #include <cmath>
@@ -290,6 +291,33 @@ TEST_F(Deep, LockedAxesForcesAndMassCentres)
     Steps(1);
     EXPECT_NEAR(body.Velocity()._x, 1, 1e-3f);
     EXPECT_EQ(body.Velocity()._y, 0);
+}
+
+TEST_F(Deep, SurfacesMoveAndChildrenShrinkToNothing)
+{
+    Object& tube = Make("tube", nullptr);
+    tube.Add<Solid>().SetForm(SolidForm::Cylinder, {6, 0.5f, 1});
+    tube.Add<MeshCollider>();
+    Object& ball = At("ball", {0, 0.76f, 0});
+    Sphere(ball, 0.5f).SetFriction(1);
+    ball.Add<Body3>();
+    Steps(50);
+    EXPECT_NEAR(ball.Position()._y, 0.75f, 0.02f);
+    for (int i = 0; i < 50; ++i) {
+        tube.SetPosition(tube.Position() + Point3{0, 0.02f, 0});
+        Steps(1);
+    }
+    EXPECT_NEAR(ball.Position()._y, 1.75f, 0.05f);
+
+    Object &panel = Make("panel", nullptr), &card = At("card", {0, 9, 0}, &panel);
+    Sphere(card, 0.5f);
+    for (const float scale : {0.5f, 1e-6f, 0.0f, 2.0f}) {
+        panel.SetScale(scale);
+        Steps(1);
+        const CastHit hit = Physics3::Ray({0, 50, 0}, {0, -1, 0}, 47);
+        EXPECT_EQ(bool(hit), scale > 0.1f);
+        EXPECT_TRUE(!hit || std::fabs(hit._point._y - 9.5f * scale) < 1e-3f);
+    }
 }
 
 }

@@ -19,6 +19,7 @@ struct FlatPiece {
 /// What a collider says of its form, in its object's space.
 struct Pieces {
     std::vector<FlatPiece>& _list;
+    bool _followsRect = false; // as large as its object's rectangle
     void Circle(Point at, float radius) { _list.push_back({1, {at}, radius}); }
     void Bar(Point from, Point to, float radius) { _list.push_back({2, {from, to}, radius}); }
     void Line(Point before, Point from, Point to, Point after)
@@ -29,6 +30,15 @@ struct Pieces {
     void Outline(const std::vector<Point>& points, Point at);
 };
 
+/// Area, its middle, and how hard it is to turn around that for each unit of area.
+struct PieceMass {
+    float _area = 0;
+    Point _middle;
+    float _inertia = 0; // times the area
+    void Add(const PieceMass& other);
+};
+PieceMass MassOf(const b2Shape& shape);
+
 struct FlatHit {
     float _distance;
     Point _normal;
@@ -36,6 +46,7 @@ struct FlatHit {
 
 // Exact tests. Directions have length 1, or 0.
 Rectangle BoundsOf(const FlatPiece& piece);
+float AreaOf(const FlatPiece& piece);
 float DistanceOf(const FlatPiece& a, const FlatPiece& b, Point* way = nullptr); // 0: they overlap
 float DistanceOf(const Point* a, int aCount, const Point* b, int bCount, Point* way = nullptr);
 bool Holds(const FlatPiece& piece, Point place);
@@ -54,6 +65,7 @@ public:
     FlatSpace();
     const FlatPiece& PieceOf(int leaf) const { return _pieces[leaf]._placed; }
 
+    float AreaOf(const Slot& slot) const;
     Box Bounds(const Slot& slot) const override;
     bool Holds(const Slot& slot, Point3 place) const override;
     using Space::Overlap;
@@ -77,6 +89,7 @@ private:
     };
 
     void ReadShape(int slot) override;
+    Point3 Gravity() const override;
     void Prepare() override;
     void Place(Slot& slot) override;
     void Make(Part& part) override;
@@ -85,6 +98,7 @@ private:
     Seat SolvedSeat(const Part& part) const override;
     Point3 SolvedPlace(const Part& part) const override;
     void Put(Part& part, const Seat& seat) override;
+    void Halt(Part& part) override;
     void Lead(Part& part, const Seat& seat, float seconds) override;
     void WakeTouching(Part& part) override;
     void DropSolid(Slot& slot) override;
@@ -92,6 +106,7 @@ private:
     void Settle(Part& part) override;
     void Solve(float seconds) override;
 
+    void SetMass(const Body& own, b2Body& body);
     void BakePiece(Part& part, int leaf, const Seat& seat);
     void SetSolids(Part& part, int leaf);
     void WriteBack(Part& part) override;

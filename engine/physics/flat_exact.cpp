@@ -54,6 +54,13 @@ static float Area(const FlatPiece& piece)
     return area / 2;
 }
 
+float AreaOf(const FlatPiece& piece)
+{
+    const float r = piece._radius;
+    const float along = piece._count == 2 ? Distance(piece._points[0], piece._points[1]) : 0;
+    return piece._count > 2 ? std::fabs(Area(piece)) : b2_pi * r * r + 2 * r * along;
+}
+
 static float DistanceToSide(Point a, Point b, Point place)
 {
     const Point side = b - a;

@@ -57,6 +57,13 @@ void FlatSpace::Put(Part& part, const Seat& seat)
     body.SetAngularVelocity(0);
 }
 
+void FlatSpace::Halt(Part& part)
+{
+    Of(part).SetLinearVelocity({0, 0});
+    Of(part).SetAngularVelocity(0);
+    Of(part).SetAwake(false);
+}
+
 void FlatSpace::Lead(Part& part, const Seat& seat, float seconds)
 {
     b2Body& body = Of(part);
@@ -94,19 +101,25 @@ void FlatSpace::Settle(Part& part)
     body.SetSleepingAllowed(!own->_neverSleeps);
     if (!own->IsDynamic())
         return;
-    body.ResetMassData();
-    b2MassData mass;
-    body.GetMassData(&mass);
-    const bool hasSolids = body.GetFixtureList();
-    const float wanted = own->_massFromArea && hasSolids ? own->_mass * mass.mass * _scale * _scale : own->_mass;
-    const float factor = std::max(wanted, 1e-6f) / mass.mass;
-    const float aroundCentre = mass.I - mass.mass * b2Dot(mass.center, mass.center);
-    mass.mass *= factor;
-    mass.I = hasSolids ? aroundCentre * factor : mass.mass / 6; // else as a box of one metre
-    if (own->_hasMassCentre)
-        mass.center = ToSolver(own->_massCentre, _scale);
-    mass.I += mass.mass * b2Dot(mass.center, mass.center);
-    body.SetMassData(&mass);
+    SetMass(*own, body);
+}
+
+/// By our own sums: the solver's abort on what lies far from the middle of its object.
+void FlatSpace::SetMass(const Body& own, b2Body& body)
+{
+    PieceMass whole;
+    for (const b2Fixture* solid = body.GetFixtureList(); solid; solid = solid->GetNext())
+        whole.Add(MassOf(*solid->GetShape()));
+    const bool isSolid = whole._area > 0;
+    const float mass = own._massFromArea && isSolid ? own._mass * whole._area * _scale * _scale : own._mass;
+    b2MassData data;
+    data.mass = std::max(mass, 1e-6f);
+    data.center = own._hasMassCentre ? ToSolver(own._massCentre, _scale) : b2Vec2{whole._middle._x, whole._middle._y};
+    // without solids it turns as a box of one metre
+    const float inertia = std::max(isSolid ? whole._inertia / whole._area : 1 / 6.0f, 1e-6f) * data.mass;
+    const float arm = data.mass * b2Dot(data.center, data.center);
+    data.I = std::max(inertia + arm, arm * 1.0001f); // the solver takes the arm off again
+    body.SetMassData(&data);
 }
 
 void FlatSpace::Wake(Part& part, bool awake) { Of(part).SetAwake(awake); }
@@ -144,7 +157,9 @@ void FlatSpace::DropSolid(Slot& slot)
         for (b2Fixture*& solid : _pieces[leaf]._solids)
             if (solid) {
                 b2Body& body = *solid->GetBody();
-                WakeTouching(*reinterpret_cast<Part*>(body.GetUserData().pointer));
+                Part& part = *reinterpret_cast<Part*>(body.GetUserData().pointer);
+                part._stale = true;
+                WakeTouching(part);
                 body.DestroyFixture(solid);
                 solid = nullptr;
             }
@@ -217,7 +232,7 @@ static void SetSolid(b2Body& body, b2Fixture*& solid, const Shape& shape, int sl
         body.DestroyFixture(solid);
     b2FixtureDef definition;
     definition.shape = &shape;
-    definition.density = 1;
+    definition.density = 0; // see SetMass
     definition.userData.pointer = uintptr_t(slot);
     solid = body.CreateFixture(&definition);
 }

@@ -8,6 +8,8 @@ namespace engine {
 
 // A step of Box2D, what touched meanwhile, and the way back into the objects' places.
 
+Point3 FlatSpace::Gravity() const { return Physics::Gravity; }
+
 void FlatSpace::Solve(float seconds)
 {
     const bool isCrowd = PhysicsWorld::Family() == PhysicsFamily::Crowd;
@@ -33,7 +35,7 @@ void FlatSpace::WriteBack(Part& part)
     const Matrix& parent = object.Parent()->WorldMatrix();
     const Point x = parent._x.Flat(), y = parent._y.Flat();
     const float area = Cross(x, y);
-    if (std::fabs(area) < 1e-9f || !std::isfinite(at._x + at._y + turn.c + turn.s))
+    if (std::fabs(area) < 1e-9f)
         return; // flattened: nothing can be said
     const auto seen = [&](Point way) { return Point{Cross(way, y) / area, Cross(x, way) / area}; };
     // Turned by as much as its x axis is, so that turns in space stay.

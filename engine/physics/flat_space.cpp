@@ -18,6 +18,7 @@ void FlatSpace::ReadShape(int place)
     _shapes.clear();
     Pieces pieces{_shapes};
     slot._collider->Shape(pieces);
+    slot._followsRect = pieces._followsRect;
     // As many pieces as before only change their form: contacts go on.
     size_t count = 0;
     for (int leaf = slot._leaf; leaf >= 0; leaf = _leaves[leaf]._next)
@@ -47,15 +48,12 @@ static void PlacePiece(const FlatPiece& own, const Matrix& matrix, FlatPiece& pl
     placed._radius = own._radius == 0 ? 0 : own._radius * std::max(Length(x), Length(y));
 }
 
-static bool IsFinite(const Matrix& m)
-{
-    return std::isfinite(m._x._x + m._x._y + m._y._x + m._y._y + m._at._x + m._at._y);
-}
+static bool IsInWorld(const Matrix& m) { return IsInWorld(m._x) && IsInWorld(m._y) && IsInWorld(m._at); }
 
 void FlatSpace::Place(Slot& slot)
 {
     const Matrix& matrix = slot._object->WorldMatrix();
-    const bool isFlattened = std::fabs(Cross(matrix._x.Flat(), matrix._y.Flat())) < 1e-9f || !IsFinite(matrix);
+    const bool isFlattened = std::fabs(Cross(matrix._x.Flat(), matrix._y.Flat())) < 1e-9f || !IsInWorld(matrix);
     const Point sweep = slot._sweep.Flat();
     slot._swept = false;
     for (int leaf = slot._leaf; leaf >= 0; leaf = _leaves[leaf]._next) {
@@ -85,6 +83,14 @@ Box FlatSpace::Bounds(const Slot& slot) const
         box._max = {std::max(box._max._x, own._x + own._width), std::max(box._max._y, own._y + own._height), 0};
     }
     return slot._leaf >= 0 ? box : Box{};
+}
+
+float FlatSpace::AreaOf(const Slot& slot) const
+{
+    float area = 0;
+    for (int leaf = slot._leaf; leaf >= 0; leaf = _leaves[leaf]._next)
+        area += engine::AreaOf(_pieces[leaf]._placed);
+    return area;
 }
 
 bool FlatSpace::Holds(const Slot& slot, Point3 place) const
@@ -126,7 +132,7 @@ Turn TurnOf(Point direction)
 Seat FlatSpace::SeatOf(const Object& object, const Seat& former) const
 {
     const Matrix& matrix = object.WorldMatrix();
-    if (!IsFinite(matrix))
+    if (!IsInWorld(matrix))
         return former;
     const Point axis = matrix._x.Flat() * (object.Scale()._x < 0 ? -1 : 1);
     const Point at = matrix._at.Flat();

@@ -1,7 +1,9 @@
 #include "colliders.h"
+#include "engine/draw/sprite.h"
 #include "joints.h"
 
 #include "physics_world.h"
+#include "picture_outline.h"
 #include "playground.h"
 #include <cmath>
 
@@ -91,15 +93,16 @@ TEST_F(Flat, ListenersMayDoAnythingWhenTheyHearAnEnter)
         Box(b, {1, 1}, true);
         a.Add<Body>().SetKind(BodyKind::Moved);
         Listener &first = a.Add<Listener>(), &second = b.Add<Listener>();
+        std::string firstLog, secondLog;
+        first._kept = &firstLog;
+        second._kept = &secondLog;
         first._act = c._act;
         Steps(4);
-        EXPECT_EQ(first._log, c._first);
-        EXPECT_EQ(second._log, c._second);
+        EXPECT_EQ(firstLog, c._first);
+        EXPECT_EQ(secondLog, c._second);
         if (std::string_view(c._first) == "+-")
             EXPECT_EQ(first._leftName, "b") << "who left is known, even when it is gone";
-        a.Destroy();
-        b.Destroy();
-        Steps(1);
+        World::DestroyScene(true);
     }
 }
 
@@ -365,6 +368,46 @@ TEST_F(Flat, BodiesAreSwitchedLive)
     body.SetVelocity({1, 0});
     Steps(50);
     EXPECT_NEAR(box.Position()._x, 1, 0.01f) << "moves at its own speed";
+}
+
+TEST_F(Flat, FormsOfAnyOutlineAndOfPictures)
+{
+    // a C: its hollow is free
+    PolygonCollider& letter = Make("letter", nullptr).Add<PolygonCollider>();
+    letter.SetPoints({{0, 0}, {4, 0}, {4, 1}, {1, 1}, {1, 3}, {4, 3}, {4, 4}, {0, 4}});
+    EXPECT_NEAR(letter.Area(), 10, 1e-3f);
+    EXPECT_FALSE(letter.Contains({2.5f, 2, 0}));
+    EXPECT_TRUE(letter.Contains({2.5f, 3.5f, 0}));
+    EXPECT_TRUE(letter.Contains({0.5f, 2, 0}));
+
+    // a picture of a disc, a bar and a speck
+    std::vector<uint8_t> pixels(200 * 100 * 4);
+    for (int y = 0; y < 100; ++y)
+        for (int x = 0; x < 200; ++x) {
+            const bool disc = std::hypot(x - 49.5f, y - 49.5f) < 40;
+            const bool bar = x >= 120 && x < 180 && y >= 20 && y < 40;
+            pixels[(y * 200 + x) * 4 + 3] = disc || bar || (x == 150 && y == 80) ? 255 : 0;
+        }
+    const Texture picture = Texture::FromPixels(200, 100, pixels.data());
+    const auto outlines = OutlinesOf(picture);
+    ASSERT_EQ(outlines.size(), 2u);
+    EXPECT_LT(outlines[0].size(), 30u);
+    EXPECT_EQ(outlines[1].size(), 4u) << "the bar";
+    Object& sprite = At("sprite", {});
+    sprite.Add<Sprite>().SetTexture(picture);
+    sprite.Get<Sprite>()->SetMirrored(true);
+    const PolygonCollider& shape = sprite.Add<PolygonCollider>();
+    EXPECT_NEAR(shape.Area(), 3.14159f * 0.4f * 0.4f + 0.6f * 0.2f, 0.02f) << "100 pixels are a unit";
+    EXPECT_TRUE(shape.Contains({0.5f, 0, 0})) << "mirrored, the disc is on the right";
+
+    // without a size a box fills its rectangle, also when that changes
+    Object& element = Make("element", nullptr);
+    element.SetRect({{0, 0}, {0, 0}, {0, 0}, {100, 100}, {40, 20}});
+    const BoxCollider& box = element.Add<BoxCollider>();
+    EXPECT_NEAR(box.BoundsMax()._x - box.BoundsMin()._x, 40, 1e-3f);
+    EXPECT_NEAR(box.BoundsMin()._x, element.WorldPosition()._x, 1e-3f);
+    element.SetSize({60, 20});
+    EXPECT_NEAR(box.BoundsMax()._x - box.BoundsMin()._x, 60, 1e-3f);
 }
 
 }

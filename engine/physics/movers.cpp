@@ -32,8 +32,15 @@ void Space::Step(float seconds)
     Prepare();
     Flush(false);
     Sync(seconds);
-    for (const std::unique_ptr<Part>& part : _parts)
+    const bool tilted = !(_gravity == Gravity());
+    _gravity = Gravity();
+    for (const std::unique_ptr<Part>& part : _parts) {
+        if (!part->IsDynamic())
+            continue;
         part->_moved = SolvedPlace(*part);
+        if (tilted)
+            Wake(*part, true);
+    }
     Solve(seconds);
     WritePlaces();
     WriteDriven();
@@ -165,9 +172,16 @@ void Space::WritePlaces()
 {
     _nested.clear();
     for (const std::unique_ptr<Part>& part : _parts) {
-        part->_moved = SolvedPlace(*part) - part->_moved;
         if (!part->IsDynamic())
             continue;
+        const Point3 place = SolvedPlace(*part);
+        if (!IsInWorld(place)) { // it goes back to where it was, and rests
+            Put(*part, SeatOf(*part->_object, {}));
+            Halt(*part);
+            part->_moved = {};
+            continue;
+        }
+        part->_moved = place - part->_moved;
         if (part->_nested)
             _nested.push_back(part.get());
         else if (IsAwake(*part))

@@ -96,4 +96,22 @@ void MovingTriggers(benchmark::State& state)
 }
 BENCHMARK(MovingTriggers)->Unit(benchmark::kMillisecond);
 
+/// A stroke that a child draws: its outline grows with each point.
+void DrawnStroke(benchmark::State& state)
+{
+    Crowd crowd;
+    PolygonCollider& stroke = crowd.Add({}).Add<PolygonCollider>();
+    for (auto _ : state) {
+        std::vector<Point> outline;
+        const auto line = [](int i) { return Point{i * 0.2f, std::sin(i * 0.3f) * 2}; };
+        for (int i = 0; i < 60; ++i)
+            outline.push_back(line(i) + Point{0, 0.1f});
+        for (int i = 59; i >= 0; --i)
+            outline.push_back(line(i) - Point{0, 0.1f});
+        stroke.SetPoints(outline);
+        benchmark::DoNotOptimize(stroke.BoundsMax());
+    }
+}
+BENCHMARK(DrawnStroke)->Unit(benchmark::kMillisecond);
+
 }

@@ -9,19 +9,23 @@ COMPONENT(PhysicsWorld);
 
 static Ref<PhysicsWorld> current;
 
-void PhysicsWorld::OnEnable()
+static void Choose(PhysicsWorld* world)
 {
-    current = this;
-    Physics::Gravity = _gravity;
-    Physics3::Gravity = _gravity3;
+    current = world;
+    Physics::Gravity = world ? world->_gravity : Point{0, -9.81f};
+    Physics3::Gravity = world ? world->_gravity3 : Point3{0, -9.81f, 0};
+    Space::Flat().SettleAll();
+    Space::Deep().SettleAll();
 }
+void PhysicsWorld::OnEnable() { Choose(this); }
 void PhysicsWorld::OnDisable()
 {
     if (current.Get() != this)
         return;
-    current = nullptr;
-    Physics::Gravity = {0, -9.81f};
-    Physics3::Gravity = {0, -9.81f, 0};
+    PhysicsWorld* other = nullptr; // a game shown inside another one gives the world back to it
+    for (PhysicsWorld& world : All<PhysicsWorld>())
+        other = &world != this && world.IsOn() ? &world : other;
+    Choose(other);
 }
 
 PhysicsFamily PhysicsWorld::Family() { return current ? current->_family : PhysicsFamily::Boxes; }

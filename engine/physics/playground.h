@@ -10,6 +10,7 @@ namespace engine {
 class Listener final : public Component, public HearsTrigger, public HearsCollision {
 public:
     std::string _log;
+    std::string* _kept = &_log; // or where it outlives the object
     std::string _leftName;
     float _hitSpeed = 0;
     Point3 _normal;
@@ -18,24 +19,24 @@ public:
 private:
     void HearTriggerEnter(const Contact& contact) override
     {
-        _log += '+';
+        *_kept += '+';
         if (_act)
             _act(Owner(), *contact._object);
     }
-    void HearTriggerStay(const Contact&) override { _log += '='; }
+    void HearTriggerStay(const Contact&) override { *_kept += '='; }
     void HearTriggerLeave(const Contact& contact) override
     {
-        _log += '-';
+        *_kept += '-';
         _leftName = contact._name.Text();
     }
     void HearCollision(const Contact& contact) override
     {
-        _log += '*';
+        *_kept += '*';
         _hitSpeed = std::max(_hitSpeed, contact._speed);
         _normal = contact._normal;
     }
-    void HearTouching(const Contact&) override { _log += 'o'; }
-    void HearApart(const Contact&) override { _log += '/'; }
+    void HearTouching(const Contact&) override { *_kept += 'o'; }
+    void HearApart(const Contact&) override { *_kept += '/'; }
     DESCRIBE(Listener, Component)
 };
 

@@ -93,7 +93,7 @@ void Space::Leave(AnyBody& body)
         return;
     const bool isOut = !body.IsOn();
     for (Collider* collider : body.Owner().GetAllBelow<Collider>(Hidden::Too)) {
-        if (collider->_slot < 0 || _slots[collider->_slot]._body.Get() != &body)
+        if (collider->IsFlat() != body.IsFlat() || collider->_slot < 0 || _slots[collider->_slot]._body.Get() != &body)
             continue;
         Slot& slot = _slots[collider->_slot];
         DropSolid(slot);
@@ -146,6 +146,12 @@ void Space::Renew(Collider& collider)
     DropSolid(slot);
     slot._trigger = collider.IsTrigger();
     Reshape(collider);
+}
+
+void Space::SettleAll()
+{
+    for (const std::unique_ptr<Part>& part : _parts)
+        part->_stale = true;
 }
 
 // ---- pieces ----
@@ -215,7 +221,7 @@ void Space::Refresh(int place, bool solved, bool treeChanged)
     _newest = std::max(_newest, version);
     if (!slot._bodyKnown || (moved && treeChanged))
         FindBody(slot);
-    if (slot._reshaped)
+    if (slot._reshaped || (moved && slot._followsRect))
         ReadShape(place);
     slot._moves |= moved && slot._placed && !solved;
     slot._solidStale |= !solved;

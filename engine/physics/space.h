@@ -55,6 +55,7 @@ struct Slot {
     bool _placed = false;    // once
     bool _moves = false;     // has a body or was moved by code
     bool _bodyKnown = false; // else it is looked up
+    bool _followsRect = false;
     bool _reshaped = true;   // its form has changed
     bool _solidStale = true; // the solver has it elsewhere or otherwise
     bool _swept = false;     // it moved so far in this step that it may have jumped over something
@@ -71,6 +72,9 @@ struct Meeting {
     Point3 _velocity = {};            // of the second one, seen from the first
     bool operator<(const Meeting& other) const { return _key < other._key; }
 };
+
+/// Farther out, and with what is no number, the solvers can't reckon.
+inline bool IsInWorld(Point3 place) { return Dot(place, place) < 1e14f; }
 
 uint32_t ApartFrom(uint32_t layer); // layers that this one passes through
 float BounceOf(const Collider& a, const Collider& b);
@@ -93,6 +97,7 @@ public:
     void Step(float seconds);
     void NoteFrame(); // before the steps of a frame
 
+    void SettleAll();                 // another game's settings hold
     void Reshape(Collider& collider); // its form has changed
     void Renew(Collider& collider);   // what it is made of, or whom it meets
     void Ready(Part& part);           // the solver knows its place and mass
@@ -127,6 +132,7 @@ protected:
     virtual void Place(Slot& slot) = 0;   // its pieces, by the object's place
 
     // The solver
+    virtual Point3 Gravity() const = 0;
     virtual void Prepare() {} // for a step
     virtual void Make(Part& part) = 0;
     virtual void Remove(Part& part) = 0;
@@ -134,6 +140,7 @@ protected:
     virtual Seat SolvedSeat(const Part& part) const = 0;
     virtual Point3 SolvedPlace(const Part& part) const = 0;
     virtual void Put(Part& part, const Seat& seat) = 0;                 // keeps its speed
+    virtual void Halt(Part& part) = 0;                                  // and lets it sleep
     virtual void Lead(Part& part, const Seat& seat, float seconds) = 0; // there until the end of the step
     virtual void WakeTouching(Part& part) = 0;
     virtual void DropSolid(Slot& slot) = 0;
@@ -178,6 +185,7 @@ private:
     std::vector<Ref<Collider>> _waiting; // for their switched-off body
     std::vector<Object*> _carriers;      // moved in this step, with dynamic bodies on them
     std::vector<Meeting> _overlaps, _nowOverlaps, _touches, _nowTouches;
+    Point3 _gravity; // of the last step
     uint32_t _placesVersion = 0, _treeVersion = 0;
     uint32_t _newest = 0, _mark = 0; // versions of places: the latest seen, and that at the end of the last step
     float _frame = 0, _left = 0;     // seconds of this frame, and those not solved yet
