@@ -73,7 +73,7 @@ void BoxCollider::Shape(Pieces& pieces) const
     const Point middle = _size == Point{} ? Point{area._x, area._y} + Size() / 2 + _at : _at;
     const Point x = DirectionOf(_angle) * (Size()._x / 2), y = DirectionOf(_angle + 90) * (Size()._y / 2);
     const Point corners[] = {middle - x - y, middle + x - y, middle + x + y, middle - x + y};
-    pieces.Hull(corners, 4);
+    pieces.Hull(corners, 4, _edge);
 }
 
 void CapsuleCollider::Shape(Pieces& pieces) const

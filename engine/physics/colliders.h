@@ -40,7 +40,8 @@ private:
     Rectangle Natural() const;
     Point _size;
     float _angle = 0;
-    DESCRIBE(BoxCollider, FlatCollider, _size, _angle)
+    float _edge = 0; // rounds it off, outwards
+    DESCRIBE(BoxCollider, FlatCollider, _size, _angle, _edge)
 };
 
 /// A bar with round ends along the longer side.

@@ -26,7 +26,7 @@ struct Pieces {
     {
         _list.push_back({2, {from, to, before, after}, 0, true});
     }
-    void Hull(const Point* points, int count); // convex
+    void Hull(const Point* points, int count, float radius = 0); // convex
     void Outline(const std::vector<Point>& points, Point at);
 };
 

@@ -248,6 +248,11 @@ void FlatSpace::SetSolids(Part& part, int leaf)
         points[i] = {baked._points[i]._x, baked._points[i]._y};
 
     b2PolygonShape polygon;
+    if (baked._count > 2) {
+        polygon.Set(points, baked._count);
+        polygon.m_radius += baked._radius;
+        return SetSolid(body, piece._solids[0], polygon, slot);
+    }
     if (baked._radius > 0) { // a circle, or a bar with two of them at its ends
         b2CircleShape circle;
         circle.m_radius = baked._radius;
@@ -261,10 +266,6 @@ void FlatSpace::SetSolids(Part& part, int leaf)
         polygon.SetAsBox(along.Length() / 2, baked._radius, 0.5f * (points[0] + points[1]),
                          std::atan2(along.y, along.x));
         return SetSolid(body, piece._solids[2], polygon, slot);
-    }
-    if (baked._count > 2) {
-        polygon.Set(points, baked._count);
-        return SetSolid(body, piece._solids[0], polygon, slot);
     }
     // One for each side: only those know their neighbours, and things roll over the corners smoothly.
     b2EdgeShape edge;

@@ -6,11 +6,12 @@ namespace engine {
 // Outlines of any form, as a few convex pieces. Ears are cut off one after the other, then what fits together is
 // joined.
 
-void Pieces::Hull(const Point* points, int count)
+void Pieces::Hull(const Point* points, int count, float radius)
 {
     FlatPiece piece;
     piece._count = std::min(count, FlatPiece::Most);
     std::copy_n(points, piece._count, piece._points);
+    piece._radius = radius;
     _list.push_back(piece);
 }
 
