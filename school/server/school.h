@@ -97,6 +97,7 @@ struct Routes {
 };
 Routes SignInRoutes();
 Routes WorkRoutes();
+Routes FreePlayRoutes();
 Routes AssessmentRoutes();
 Routes GameRoutes();
 Routes OtherRoutes();

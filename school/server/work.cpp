@@ -220,17 +220,10 @@ static Reply EnrichmentDone(School& school, const Call& call)
     return {315, "This lesson is no longer assigned", ""};
 }
 
-static Reply FreePlay(School& school, const Call&)
-{
-    const std::string groups = school.File("free_play.json");
-    return groups.empty() ? Reply{270, "There is nothing for free play", ""} : Reply{200, "", groups};
-}
-
 static constexpr Route routes[] = {
     {"GET", "student/{}/deliverables", &Assigned<&Student::_lessons, 270, 0>},
     {"GET", "student/{}/guided-reading", &Assigned<&Student::_books, 222, 270>},
     {"GET", "student/{}/worksheet-deliverables", &Assigned<&Student::_worksheets, 306, 0>},
-    {"GET", "student/{}/free-play-content-group", &FreePlay},
     {"GET", "lesson/{}/contents", &LessonContents},
     {"GET", "student/{}/guided-reading/{}", &BookContents},
     {"POST", "student/deliverable", &TaskStatus},

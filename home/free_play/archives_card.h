@@ -1,0 +1,45 @@
+#pragma once
+#include "backend/records/free_play.h"
+#include "engine/core.h"
+
+namespace engine {
+class Image;
+class Row;
+class Shape;
+class Text;
+}
+class BundleDownloadOverlayAnimation;
+class LongClickableItem;
+
+/// One content of the library: what it is called, its picture, and what kind it is. The list around it has a
+/// `PicturePool`.
+class ArchivesCard final : public Component {
+public:
+    using ContentData = qirelora::content::freeplay::ContentData;
+
+    void PopulateData(const ContentData& content);
+    void SetColour(Colour colour); // behind the picture
+
+    /// After a tap: opens a lesson's path, fetches what isn't on the device yet, plays everything else. `playType` is
+    /// for the statistics.
+    void Open(const std::string& playType);
+
+    Ref<LongClickableItem> longClickableItem; // tells of taps
+    Ref<BundleDownloadOverlayAnimation> bundleDownloadOverlayAnimation;
+
+private:
+    const ContentMetadata* Content() const { return _content._contentMetadata(); }
+    void ShowKind(ContentType type);
+    void OpenNow(const std::string& playType);
+
+    Ref<Shape> _background;
+    Ref<Text> contentName;
+    Ref<Image> _thumbnail;
+    Ref<Object> contentTypeVideo, contentTypeBook, contentTypePractice, contentTypeLesson, contentTypeGame;
+    Ref<Row> _layoutGroup; // of these marks
+    ContentData _content;
+
+    DESCRIBE(ArchivesCard, Component, longClickableItem, bundleDownloadOverlayAnimation, _background, contentName,
+             _thumbnail, contentTypeVideo, contentTypeBook, contentTypePractice, contentTypeLesson, contentTypeGame,
+             _layoutGroup)
+};

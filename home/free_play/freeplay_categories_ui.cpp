@@ -1,0 +1,55 @@
+#include "home/free_play/freeplay_categories_ui.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "home/free_play/freeplay_content_list_adapter.h"
+#include "home/free_play/freeplay_item.h"
+#include "shell/header/app_header_new.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(FreeplayCategoriesUI);
+
+static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
+
+void FreeplayCategoriesUI::OnStart()
+{
+    _userSelectedAgeGroup = _userSelectedAlphabetGroup = 0;
+    FreeplayContentListAdapter::normalizedScrollPos = 1;
+    School()._archiveReceiveEvent.Add(this, [this](bool success, const FreePlayDTO* groups, ErrorType error) {
+        OnArchivesReceived(success, groups, error);
+    });
+    LoadPageData();
+}
+
+void FreeplayCategoriesUI::LoadPageData()
+{
+    UIManager::LoadUI<AppHeaderNew>();
+    UIManager::LoadUI<LoadingUI>();
+    School().GetArchives();
+}
+
+void FreeplayCategoriesUI::OnArchivesReceived(bool success, const FreePlayDTO* groups, ErrorType error)
+{
+    if (!success)
+        return ShowFailure(error);
+    while (_container->ChildCount())
+        _container->Child(0).Destroy();
+    if (groups)
+        for (size_t i = 0; i < groups->_category.size(); ++i)
+            Copy(_categoryPrefab->Owner(), _container.Get())
+                .Get<FreeplayItem>()
+                ->SetData(groups->_category[i], _colours[i % _colours.size()]);
+    _noFreePlayCategoryMsg->SetShown(!_container->ChildCount());
+    UIManager::DestroyUI<LoadingUI>();
+}
+
+/// The school says "no such child" in the same way as "no answer", so nobody is signed out here.
+void FreeplayCategoriesUI::ShowFailure(ErrorType error)
+{
+    const Action again = While(this, [this] { LoadPageData(); });
+    if (IsErrorNetwork(error))
+        return QirelUtility::ShowNoWifiPopup(again);
+    UIManager::DestroyAllUIs();
+    QirelUtility::ShowOneButtonPopup(IsErrorHttp(error) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK", again);
+}

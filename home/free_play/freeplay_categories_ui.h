@@ -1,0 +1,29 @@
+#pragma once
+#include "backend/records/free_play.h"
+#include "core/vocabulary/error_type.h"
+#include "engine/core.h"
+
+class FreeplayItem;
+
+/// The child's library: a shelf for each kind of content that the school has opened beside the assigned work.
+class FreeplayCategoriesUI final : public Component {
+public:
+    // The section chosen last. It stays while the child plays and is forgotten here.
+    static inline int _userSelectedAgeGroup = 0;      // of the books
+    static inline int _userSelectedAlphabetGroup = 0; // of the letters
+
+private:
+    using FreePlayDTO = qirelora::content::freeplay::FreePlayDTO;
+
+    void OnStart() override;
+    void LoadPageData();
+    void OnArchivesReceived(bool success, const FreePlayDTO* groups, ErrorType error);
+    void ShowFailure(ErrorType error);
+
+    Ref<Object> _container;
+    Ref<FreeplayItem> _categoryPrefab;
+    std::vector<Colour> _colours; // of the shelves, in turn
+    Ref<Object> _noFreePlayCategoryMsg;
+
+    DESCRIBE(FreeplayCategoriesUI, Component, _container, _categoryPrefab, _colours, _noFreePlayCategoryMsg)
+};

@@ -1,0 +1,49 @@
+#include "home/free_play/freeplay_content_list_adapter.h"
+#include "engine/ui/scroll_view.h"
+#include "home/free_play/archives_card.h"
+#include <utility>
+
+COMPONENT(FreeplayContentListAdapter);
+
+void FreeplayContentListAdapter::CustomStart(const CategorySectionData& section, std::string categoryName)
+{
+    _categoryName = std::move(categoryName);
+    OnDataRetrieved(section._contents);
+}
+
+/// Only the first list begins where the child left it; the next section has other contents.
+void FreeplayContentListAdapter::OnDataRetrieved(std::vector<ContentData> items)
+{
+    _items = std::move(items);
+    SetCellCount(int(_items.size()));
+    SetPosition(std::exchange(normalizedScrollPos, 1));
+}
+
+void FreeplayContentListAdapter::OnDisable() { normalizedScrollPos = Position(); }
+
+void FreeplayContentListAdapter::RowMade(Object& row)
+{
+    RecycledGrid::RowMade(row);
+    row.SetSize({Scroll()._content->Size()._x, row.Size()._y});
+}
+
+/// Cards grow until they fill their row.
+void FreeplayContentListAdapter::CellMade(Object& cell, Object&)
+{
+    const float width = (Scroll()._content->Size()._x + _cellSpacing) / float(CellsInRow()) - _cellSpacing;
+    cell.SetSize({width, cell.Size()._y});
+    cell.Get<ArchivesCard>()->longClickableItem->longClickListener = this;
+}
+
+void FreeplayContentListAdapter::FillCell(Object& cell, int index)
+{
+    ArchivesCard& card = *cell.Get<ArchivesCard>();
+    card.PopulateData(_items[size_t(index)]);
+    card.SetColour(_colours[size_t(index + index / CellsInRow()) % _colours.size()]); // neighbours differ
+}
+
+void FreeplayContentListAdapter::OnItemLongClicked(LongClickableItem& item)
+{
+    if (!IsDragged())
+        item.Owner().Get<ArchivesCard>()->Open(_categoryName);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "backend/records/free_play.h"
+#include "engine/ui/recycled.h"
+#include "shell/effects/long_clickable_item.h"
+
+/// The contents of a section of the library. It plays what is tapped.
+class FreeplayContentListAdapter final : public RecycledGrid, public LongClickableItem::IItemLongClickListener {
+public:
+    using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
+    using ContentData = qirelora::content::freeplay::ContentData;
+
+    void CustomStart(const CategorySectionData& section, std::string categoryName);
+    void OnDataRetrieved(std::vector<ContentData> items);
+    void OnItemLongClicked(LongClickableItem& item) override;
+
+    /// Where the child left the list: 1 is its start.
+    static inline double normalizedScrollPos = 1;
+
+private:
+    void RowMade(Object& row) override;
+    void CellMade(Object& cell, Object& row) override;
+    void FillCell(Object& cell, int index) override;
+    void OnDisable() override;
+
+    std::vector<ContentData> _items;
+    std::string _categoryName;
+    std::vector<Colour> _colours; // of the cards, in turn
+
+    DESCRIBE(FreeplayContentListAdapter, RecycledGrid, _colours)
+};

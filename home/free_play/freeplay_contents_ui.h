@@ -1,0 +1,53 @@
+#pragma once
+#include "backend/records/free_play.h"
+#include "engine/core.h"
+
+namespace engine {
+class Text;
+}
+class AppHeaderNew;
+class FreeplayContentFilter;
+class FreeplayContentFilterAlphabet;
+class FreeplayContentListAdapter;
+
+/// One shelf of the library. Books have tabs for the child's age, letters a list of letter groups to choose from.
+class FreeplayContentsUI final : public Component {
+public:
+    using Category = qirelora::content::freeplay::Category;
+    using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
+
+    void PopuplateContents(const Category* category);
+    void ShowSection(const CategorySectionData& section);
+    void ShowLetters(const CategorySectionData& group); // and closes their list
+
+    void OnEnableDropDownMenu();
+    void OnDisableDropDownMenu();
+    void OnBackBtnClick();
+
+private:
+    enum class Filters { None, Tabs, Letters };
+    struct Kind;
+    static const Kind& KindOf(const Category& category);
+
+    void OnStart() override;
+    void OnDestroy() override;
+    void PopulateContentFilters(const Category& category);
+    void MakeTabs(const Category& category);
+    void MakeLetterGroups(const Category& category);
+
+    Ref<AppHeaderNew> appHeader;
+    Ref<Object> _contentFilterContainer, _contentFilterDropdownContainer;
+    Ref<Object> _contentFilterHorizontal; // the row of tabs
+    Ref<FreeplayContentFilter> _freeplayContentFilter;
+    Ref<Object> _dropdownOptions, _contentFilterDropDownAlphabets; // the open list, and where its entries lie
+    Ref<FreeplayContentFilterAlphabet> _freeplayDropdownAlphabetPrefab;
+    Ref<Text> _dropdownLabel;
+    Ref<FreeplayContentListAdapter> _adapter;
+    Ref<Object> _emptyArchivesList;
+    std::string _categoryName; // for the statistics
+
+    DESCRIBE(FreeplayContentsUI, Component, _contentFilterContainer, _contentFilterDropdownContainer,
+             _contentFilterHorizontal, _freeplayContentFilter, _dropdownOptions, _contentFilterDropDownAlphabets,
+             _freeplayDropdownAlphabetPrefab, _dropdownLabel, _adapter, _emptyArchivesList, OnEnableDropDownMenu,
+             OnDisableDropDownMenu)
+};

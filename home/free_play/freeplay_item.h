@@ -1,0 +1,32 @@
+#pragma once
+#include "backend/records/free_play.h"
+#include "engine/core.h"
+
+namespace engine {
+class Shape;
+class Text;
+}
+class ImageCache;
+
+/// A shelf of the library: its picture, its name and how much lies on it. A tap opens it.
+class FreeplayItem final : public Component {
+public:
+    using Category = qirelora::content::freeplay::Category;
+
+    void SetData(const Category& category, Colour colour);
+    void LoadContents(); // bound to the tile
+
+private:
+    void SetIcon(std::string_view url);
+    void SetTitle(std::string_view text);
+    void SetContentsCount(int count);
+
+    Ref<Shape> _background;
+    Ref<ImageCache> _icon;
+    Ref<Text> _title;
+    Ref<Text> _contentsCount;
+    std::string _afterCount; // what is counted
+    Category _category;
+
+    DESCRIBE(FreeplayItem, Component, _background, _icon, _title, _contentsCount, _afterCount, LoadContents)
+};

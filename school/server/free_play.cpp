@@ -1,0 +1,64 @@
+#include "backend/records/free_play.h"
+#include "school/server/school.h"
+#include <algorithm>
+#include <filesystem>
+
+// The library: what every child may play without having been told to.
+namespace school {
+
+using namespace qirelora::content::freeplay;
+
+/// A shelf in free_play.json.
+struct ShelfSection {
+    std::string _title;
+    std::string _subTitle;
+    Texts _contents; // ids
+    DESCRIBE_RECORD(ShelfSection, _title, _subTitle, _contents)
+};
+struct Shelf {
+    std::string _id; // 6 activities, 7 books, 8 letters, 9 films, 11 games
+    std::string _text;
+    std::string _picture; // of ImagesLibrary/
+    std::vector<ShelfSection> _sections;
+    DESCRIBE_RECORD(Shelf, _id, _text, _picture, _sections)
+};
+
+/// Has the app what plays it, and the school its bundle?
+static bool IsReady(const School& school, const std::string& id, ContentType type)
+{
+    if (IsLesson(type))
+        return true;
+    if (PlaysInTemplateScene(type))
+        return std::filesystem::exists("assets/Prefabs/Templates/" + std::string(NameOfType(type)) + ".json");
+    return !NeedsBundle(type) || std::filesystem::exists(school.BucketFolder() + "/bundles/Android/" + id);
+}
+
+static Reply FreePlay(School& school, const Call&)
+{
+    std::vector<Shelf> shelves;
+    if (!FromJson(school.File("free_play.json"), shelves))
+        return {400, "free_play.json can't be read", ""};
+    const TextMap<ContentType> types = school.ContentTypes();
+    FreePlayDTO library;
+    for (const Shelf& shelf : shelves) {
+        Category category{shelf._id, shelf._text, "", school._address + "bucket/ImagesLibrary/" + shelf._picture,
+                          "",        {}};
+        for (const ShelfSection& section : shelf._sections) {
+            CategorySectionData found{section._title, section._subTitle, {}};
+            for (const std::string& id : section._contents)
+                if (const ContentType* type = types.Find(id); type && IsReady(school, id, *type))
+                    found._contents.push_back({id, "", !school.FindLesson(id).value_or(Lesson())._games.empty()});
+            if (!found._contents.empty())
+                category._contentsDetail.push_back(std::move(found));
+        }
+        if (!category._contentsDetail.empty())
+            library._category.push_back(std::move(category));
+    }
+    return library._category.empty() ? Reply{270, "There is nothing for free play", ""} : With(library);
+}
+
+static constexpr Route routes[] = {{"GET", "student/{}/free-play-content-group", &FreePlay}};
+
+Routes FreePlayRoutes() { return {routes, std::size(routes)}; }
+
+}
