@@ -69,8 +69,11 @@ void DeliverablesListAdapter::OnFrame()
 void DeliverablesListAdapter::ScrollToContent(const std::string& contentId)
 {
     const auto found = std::ranges::find(_cells, contentId, &DeliverableDTO::_contentId);
-    if (found != _cells.end())
-        ScrollToCell(int(found - _cells.begin()));
+    if (found == _cells.end())
+        return;
+    const int row = int(found - _cells.begin()) / CellsInRow();
+    const bool isBelowHeading = row > 0 && _cells[size_t((row - 1) * CellsInRow())]._viewType == HEADER_TITLE;
+    ScrollTo(row - isBelowHeading, 0, 0, 0);
 }
 
 void DeliverablesListAdapter::RowMade(Object& row)

@@ -5,6 +5,7 @@
 #include "content/progress/ene_utility.h"
 #include "core/pictures/image_download_handler.h"
 #include "engine/text/text.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/scroll_view.h"
 #include "home/path/content_circle_controller.h"
 #include "home/path/content_circle_for_lesson.h"
@@ -30,6 +31,10 @@ void BaseDeliverableContents::OnStart()
         this, [this](bool success, const BackendResponse::DeliverableEntity* entity, ErrorType error, int statusCode) {
             OnDeliverableContentsReceived(success, entity, error, statusCode);
         });
+    // Who taps twice means what was there before.
+    const Ref<CanvasGroup> screen = Get<CanvasGroup>();
+    screen->SetTakesTouches(false);
+    After(0.4f, [screen] { screen->SetTakesTouches(true); });
     LoadPageData();
 }
 

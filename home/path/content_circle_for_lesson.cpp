@@ -1,5 +1,8 @@
 #include "home/path/content_circle_for_lesson.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
 #include "content/progress/content_play_progress_handler.h"
+#include "core/bundles/ab_download_manager.h"
 #include "engine/draw/shape.h"
 #include "engine/scene/data.h"
 #include "engine/text/text.h"
@@ -8,6 +11,8 @@
 #include "home/path/base_deliverable_contents.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
 
 COMPONENT(ContentCircleForLesson);
 COMPONENT(ContentCircleForGR);
@@ -101,6 +106,14 @@ void ContentCircleForLesson::SetColorIcons()
 
 // ---- playing ----
 
+static bool HasToBeFetched(const std::string& contentId)
+{
+    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(contentId);
+    const auto* bundles = ABDownloadManager::instance();
+    return content && bundles && NeedsBundle(content->_contentType) &&
+           !bundles->IsBundleDownloaded(content->getBundleName(), content->_hash());
+}
+
 void ContentCircleForLesson::OnPressContentCard()
 {
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
@@ -108,6 +121,8 @@ void ContentCircleForLesson::OnPressContentCard()
             return QirelUtility::ShowNoWifiPopup();
         _button->SetUsable(false);
         _path->_contentPlayInfo.contentId = Own()._contentId;
+        if (HasToBeFetched(Own()._contentId))
+            UIManager::LoadUI<LoadingUI>(); // until it plays, or until the child is told that it can't
         Play();
     }));
 }

@@ -234,6 +234,8 @@ TEST_F(Walking, TheMascotLeadsFromCardToCard)
     End(GameplayProgress::Quit);
     RunUntilThere();
     EXPECT_EQ(MascotOn(), 0);
+    EXPECT_FALSE(TakesTaps()) << "the second tap on the way back would lead home";
+    Run(0.5f);
     EXPECT_TRUE(TakesTaps());
 
     Play(0);
