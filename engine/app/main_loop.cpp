@@ -52,11 +52,12 @@ bool MainLoop::Open(int pixelWidth, int pixelHeight, bool visible)
 void MainLoop::Run()
 {
     SoundCard::Open();
-    auto last = Clock::now();
+    auto last = Clock::now(), next = last;
     while (!App::IsQuitting()) {
-        const double rate = std::clamp(Time::FrameRate, 1, 60);
-        std::this_thread::sleep_until(
-            last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1 / rate - 0.0005)));
+        // Counted on from the last due time, or the rate would creep above 60 by the time that a frame takes to begin.
+        const std::chrono::duration<double> wanted(1.0 / std::clamp(Time::FrameRate, 1, 60));
+        next = std::max(next + std::chrono::duration_cast<Clock::duration>(wanted), last);
+        std::this_thread::sleep_until(next);
         const auto now = Clock::now();
         World::Frame(std::chrono::duration<double>(now - last).count());
         last = now;
