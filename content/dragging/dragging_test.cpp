@@ -132,6 +132,27 @@ TEST_F(Dragging, CopiesAreDroppedWhereTheirNumberFits)
     EXPECT_EQ(told, "yes no yes ");
 }
 
+TEST_F(Dragging, WhatFallsNowhereGlidesBack)
+{
+    Element("Other", {400, 50, 100, 100}, &_shelf);
+    auto& drag = _card.Add<TDrag>();
+    const Point start = Place(_card), nowhere{1500, 1200};
+    drag.Populate(1, &_zone, true);
+    Drag(_card, nowhere);
+    EXPECT_EQ(_card.Parent(), &_shelf);
+    EXPECT_EQ(_card.Index(), 0);
+    EXPECT_FALSE(Near(Place(_card), start));
+    Drag(_card, nowhere); // taken again on its way
+    Frames(20);
+    EXPECT_TRUE(Near(Place(_card), start));
+
+    drag.Populate(1, &_zone, false);
+    Drag(_card, nowhere);
+    EXPECT_EQ(_zone.ChildCount(), 1u);
+    Frames(20);
+    EXPECT_EQ(_zone.ChildCount(), 0u);
+}
+
 TEST_F(Dragging, OneThingAtATimeAndNeverNone)
 {
     Input::AllowSeveralTouches(true);

@@ -6,6 +6,8 @@
 
 COMPONENT(TDrag);
 
+static constexpr float WayBack = 0.25f; // seconds
+
 void TDrag::Populate(int id) { Populate(id, &Owner(), false); }
 
 void TDrag::Populate(int id, Object* parent, bool stopClone)
@@ -17,10 +19,19 @@ void TDrag::Populate(int id, Object* parent, bool stopClone)
 
 void TDrag::ResetPosition()
 {
+    GlideBack();
+    _wayBack.Stop();
+    if (_defaultParent)
+        Owner().SetPosition(_initialPosition);
+}
+
+void TDrag::GlideBack()
+{
     if (!_defaultParent)
         return; // never dragged, or its place is gone
-    Owner().SetParent(_defaultParent.Get(), Keep::Local);
-    Owner().SetPosition(_initialPosition);
+    Owner().SetParent(_defaultParent.Get(), Keep::World);
+    Owner().SetIndex(_initialIndex);
+    _wayBack = Tween::MoveTo(Owner(), _initialPosition, WayBack);
     if (auto* group = Get<CanvasGroup>())
         group->SetTakesTouches(true);
 }
@@ -40,8 +51,12 @@ void TDrag::HearDragBegin(const PointerEvent&)
     _draggedState = true;
     if (_stopClone) {
         clone = &Owner();
-        _defaultParent = Owner().Parent();
-        _initialPosition = Owner().Position();
+        if (!_wayBack.IsRunning()) { // else it belongs where it was going
+            _defaultParent = Owner().Parent();
+            _initialPosition = Owner().Position();
+            _initialIndex = Owner().Index();
+        }
+        _wayBack.Stop();
         if (_dragParent)
             Owner().SetParent(_dragParent.Get(), Keep::World);
     } else
@@ -74,15 +89,27 @@ void TDrag::HearDragEnd(const PointerEvent& event)
 {
     if (_dragging.Get() != this)
         return;
-    Object* over = event._cancelled ? nullptr : event._over.Get();
-    TDrop* drop = over ? over->GetAbove<TDrop>() : nullptr;
-    if (!drop)
+    if (event._cancelled)
         return GiveUp();
+    Object* over = event._over.Get();
+    TDrop* drop = over ? over->GetAbove<TDrop>() : nullptr;
     _dragging = nullptr;
     _draggedState = false;
-    drop->OnDrop(this);
+    if (drop)
+        drop->OnDrop(this);
+    else if (_stopClone)
+        GlideBack();
+    else
+        LetCopyGlideBack();
     if (!_stopClone)
         DestroyGameObject();
+}
+
+void TDrag::LetCopyGlideBack()
+{
+    if (clone)
+        Tween::MoveToWorld(*clone, Owner().WorldPosition(), WayBack).Then([copy = clone] { copy->Destroy(); });
+    clone = nullptr;
 }
 
 void TDrag::GiveUp()

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/motion/tween.h"
 #include "engine/ui/pointer.h"
 
 /// Drags a small copy of its object, or the object itself, onto a TDrop. One at a time in the whole app.
@@ -7,7 +8,8 @@ class TDrag final : public Component, public HearsDrag {
 public:
     void Populate(int id); // drags a copy, which lies on this object
     void Populate(int id, Object* parent, bool stopClone);
-    void ResetPosition();     // back to where the drag began
+    void ResetPosition();     // back to where the drag began, at once
+    void GlideBack();         // ... softly: what a child sees after a wrong drop. It can be taken again on its way
     void DestroyGameObject(); // the dragged one
     bool IsBeingDragged() const { return _draggedState; }
 
@@ -28,11 +30,14 @@ private:
     void OnDisable() override;
     Object& MakeCopy() const;
     void GiveUp();
+    void LetCopyGlideBack();
 
     static inline Ref<TDrag> _dragging; // the one in the whole app
     bool _draggedState = false;
     Ref<Object> _defaultParent;
     Point3 _initialPosition;
+    int _initialIndex = 0;
+    Tween _wayBack;
 
-    DESCRIBE(TDrag, Component, _id, cloningPrefab, _isDragDisabled, _dragParent, _stopClone, ResetPosition)
+    DESCRIBE(TDrag, Component, _id, cloningPrefab, _isDragDisabled, _dragParent, _stopClone, ResetPosition, GlideBack)
 };

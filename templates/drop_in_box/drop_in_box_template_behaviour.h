@@ -1,0 +1,49 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+
+namespace engine {
+class Button;
+class Grid;
+}
+class TDrag;
+class TDrop;
+
+namespace drop_in_box {
+
+class CardForDropInBox;
+class ContainerHandlerDropInBox;
+
+/// Words are put into the boxes where they belong. Some belong nowhere.
+class DropInBoxTemplateBehaviour final : public AbstractTemplateBehaviour<DropInBoxInput> {
+public:
+    void OnPressCard(Ref<Button> box); // bound to each box: it says its name
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    void MakeBoxes();
+    void MakeCards();
+    void MakeCard(int id, const std::string& wordKey);
+    void DealCards();
+    void OnCardDropped(bool status, TDrag& card, TDrop& box);
+    bool IsDone() const;
+
+    Ref<Object> _draggablePrefab;  // hidden
+    Ref<Object> _dropOptionPrefab; // hidden
+    Ref<Object> _dropOptionContainer;
+    Ref<Object> _dragZone;
+    Ref<Grid> _cardsParent;
+    std::vector<Colour> _boxColours; // in turn
+
+    int _currentPageMatchedCount = 0;
+    std::vector<Ref<CardForDropInBox>> _listOfOptionsCreated;
+    std::vector<Ref<ContainerHandlerDropInBox>> _containerHandlerDropInBoxes;
+
+    DESCRIBE(DropInBoxTemplateBehaviour, AbstractTemplateBehaviour<DropInBoxInput>, _draggablePrefab, _dropOptionPrefab,
+             _dropOptionContainer, _dragZone, _cardsParent, _boxColours, OnPressCard)
+};
+
+}

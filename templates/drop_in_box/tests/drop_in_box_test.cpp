@@ -1,0 +1,43 @@
+#include "content/activity/tests/playing_activity.h"
+#include "content/inputs/letters_words_inputs.h"
+#include "content/inputs/playable_input.h"
+
+namespace {
+
+class DropInBox : public PlayingActivity {
+protected:
+    void Put(std::string_view word, size_t box) const
+    {
+        Drag(*Seen(word), *Seen(_input._droptemplateOptions[box]._audioKey));
+        Run(0.5f);
+    }
+
+    const ContentMetadata& _content = Content("DropInBox_1"); // animals, fruit and a car
+    const DropInBoxInput& _input = *PlayableInput<DropInBoxInput>(_content);
+};
+
+}
+
+TEST_F(DropInBox, EveryWordFindsItsBox)
+{
+    Play(_content);
+    RunUntilReady();
+    Run(0.4f);
+    const std::string& extra = _input._extraWords[0];
+    const Point3 home = Seen(extra)->WorldPosition();
+    Put(extra, 0);
+    EXPECT_LT(Length(Seen(extra)->WorldPosition() - home), 1) << "it belongs nowhere and goes back";
+    int right = 0;
+    for (size_t box = 0; box < _input._droptemplateOptions.size(); ++box)
+        for (const std::string& word : _input._droptemplateOptions[box]._words) {
+            EXPECT_FALSE(_reports);
+            if (!right)
+                Put(word, 1);
+            Put(word, box);
+            EXPECT_FALSE(Seen(word));
+            EXPECT_EQ(_activity->Progress().CorrectAttempts(), ++right);
+            EXPECT_EQ(_activity->Progress().TotalAttempts(), right + 2);
+        }
+    RunUntil([this] { return _reports > 0; });
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
