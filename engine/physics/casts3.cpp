@@ -29,17 +29,16 @@ void Walk(Point3 from, Point3 way, float radius, const CastFilter& filter, float
     });
 }
 
-CastHits Inside(const DeepPiece& piece, const CastFilter& filter)
+CastHits Inside(const btConvexShape& shape, const btTransform& at, const CastFilter& filter)
 {
     CastHits hits;
     const DeepSpace& space = Fresh();
     btVector3 min, max;
-    piece._shape->getAabb(piece._at, min, max);
-    const Point3 middle = FromBullet(piece._at.getOrigin());
+    shape.getAabb(at, min, max);
     space.Boxes().InBox({FromBullet(min), FromBullet(max)}, [&](int leaf) {
         const Slot& slot = space.SlotOf(leaf);
-        if (filter.Takes(slot) && Overlap(piece, {}, space.PieceOf(leaf), {}))
-            hits.Add({slot._collider, slot._object, slot._body.Get(), middle, {}, 0});
+        if (filter.Takes(slot) && Overlap(shape, at, {}, space.PieceOf(leaf), {}))
+            hits.Add({slot._collider, slot._object, slot._body.Get(), FromBullet(at.getOrigin()), {}, 0});
     });
     return hits;
 }
@@ -72,17 +71,13 @@ CastHits Physics3::RayAll(Point3 from, Point3 direction, float length, const Cas
 
 CastHits Physics3::InSphere(Point3 middle, float radius, const CastFilter& filter)
 {
-    DeepPiece piece;
-    piece._shape = std::make_unique<btSphereShape>(radius);
-    piece._at.setOrigin(ToBullet(middle));
-    return Inside(piece, filter);
+    return Inside(btSphereShape(radius), btTransform(btQuaternion(0, 0, 0, 1), ToBullet(middle)), filter);
 }
 CastHits Physics3::InBox(Point3 middle, Point3 size, Turn turn, const CastFilter& filter)
 {
-    DeepPiece piece;
-    piece._shape = std::make_unique<btBoxShape>(ToBullet(size / 2));
-    piece._at = btTransform(ToBullet(turn), ToBullet(middle));
-    return Inside(piece, filter);
+    btBoxShape box(ToBullet(size / 2));
+    box.setMargin(0);
+    return Inside(box, btTransform(ToBullet(turn), ToBullet(middle)), filter);
 }
 
 }

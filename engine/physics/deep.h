@@ -44,6 +44,7 @@ struct DeepHit {
 
 // Exact tests. Directions have length 1.
 bool Overlap(const DeepPiece& a, Point3 aSweep, const DeepPiece& b, Point3 bSweep);
+bool Overlap(const btConvexShape& a, const btTransform& at, Point3 sweep, const DeepPiece& b, Point3 bSweep);
 /// Of a sphere with this radius; 0: a ray. What holds the beginning isn't met.
 bool Cast(const DeepPiece& piece, Point3 from, Point3 direction, float radius, float length, DeepHit& hit);
 

@@ -60,21 +60,20 @@ void EachTriangle(const DeepPiece& surface, const btVector3& min, const btVector
 }
 }
 
-bool Overlap(const DeepPiece& a, Point3 aSweep, const DeepPiece& b, Point3 bSweep)
+bool Overlap(const btConvexShape& a, const btTransform& at, Point3 sweep, const DeepPiece& b, Point3 bSweep)
 {
-    if (!a.Convex())
-        return b.Convex() && Overlap(b, bSweep, a, aSweep);
-    const bool aMoved = !(aSweep == Point3{}), bMoved = !(bSweep == Point3{});
-    const Swept aSwept(*a.Convex(), a._at, aSweep);
-    const btConvexShape& first = aMoved ? aSwept : *a.Convex();
-    if (b.Convex()) {
-        const Swept bSwept(*b.Convex(), b._at, bSweep);
-        return Touch(first, a._at, bMoved ? bSwept : *b.Convex(), b._at);
+    const Swept swept(a, at, sweep);
+    const btConvexShape& first = sweep == Point3{} ? a : swept;
+    if (const btConvexShape* second = b.Convex()) {
+        const Swept bSwept(*second, b._at, bSweep);
+        return Touch(first, at, bSweep == Point3{} ? *second : bSwept, b._at);
     }
-    const btTransform seen = b._at.inverse() * a._at;
+    if (!b._shape)
+        return false;
+    const btTransform seen = b._at.inverse() * at;
     btVector3 min, max;
-    a._shape->getAabb(seen, min, max);
-    const btVector3 way = ToBullet(-aSweep) * b._at.getBasis();
+    a.getAabb(seen, min, max);
+    const btVector3 way = ToBullet(-sweep) * b._at.getBasis();
     min.setMin(min + way);
     max.setMax(max + way);
     bool touch = false;
@@ -83,6 +82,12 @@ bool Overlap(const DeepPiece& a, Point3 aSweep, const DeepPiece& b, Point3 bSwee
         touch = touch || Touch(first, seen, triangle, btTransform::getIdentity());
     });
     return touch;
+}
+bool Overlap(const DeepPiece& a, Point3 aSweep, const DeepPiece& b, Point3 bSweep)
+{
+    if (a.Convex())
+        return Overlap(*a.Convex(), a._at, aSweep, b, bSweep);
+    return b.Convex() && Overlap(*b.Convex(), b._at, bSweep, a, aSweep); // two surfaces don't meet
 }
 
 // ---- casts ----

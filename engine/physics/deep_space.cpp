@@ -124,10 +124,9 @@ Box DeepSpace::Bounds(const Slot& slot) const
 
 bool DeepSpace::Holds(const Slot& slot, Point3 place) const
 {
-    DeepPiece point;
-    point._shape = std::make_unique<btSphereShape>(0);
-    point._at.setOrigin(ToBullet(place));
-    return slot._leaf >= 0 && _leaves[slot._leaf]._node && engine::Overlap(point, {}, _pieces[slot._leaf], {});
+    const btSphereShape point(0);
+    const btTransform at(btQuaternion(0, 0, 0, 1), ToBullet(place));
+    return slot._leaf >= 0 && _leaves[slot._leaf]._node && engine::Overlap(point, at, {}, _pieces[slot._leaf], {});
 }
 
 bool DeepSpace::Overlap(int leaf, int other, bool sweep) const

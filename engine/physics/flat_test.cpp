@@ -410,4 +410,58 @@ TEST_F(Flat, FormsOfAnyOutlineAndOfPictures)
     EXPECT_NEAR(box.BoundsMax()._x - box.BoundsMin()._x, 60, 1e-3f);
 }
 
+TEST_F(Flat, LayersMeetAsTheGameSays)
+{
+    PhysicsWorld& world = Make("game", nullptr).Add<PhysicsWorld>();
+    Physics::Gravity = {};
+    const auto bits = [](const char* names) {
+        LayerMask mask;
+        mask.FromText(names);
+        return mask;
+    };
+    world._apart = {{bits("Planes"), bits("Planes, Clouds")}};
+    const auto make = [&](const char* layer, float x, bool trigger) -> Listener& {
+        Object& object = At(layer, {x, 0});
+        object.SetLayer(layer);
+        Circle(object, 0.5f, trigger);
+        object.Add<Body>();
+        return object.Add<Listener>();
+    };
+    const Listener &plane = make("Planes", 0, false), &other = make("Planes", 0.3f, false);
+    const Listener &cloud = make("Clouds", 0.1f, true), &bird = make("Birds", 0.2f, true);
+    Steps(3);
+    EXPECT_EQ(plane._log, "+==") << "only the bird";
+    EXPECT_EQ(other._log, "+==");
+    EXPECT_EQ(cloud._log, "+==") << "only the bird";
+    EXPECT_EQ(bird._log, "+++======");
+    EXPECT_EQ(Physics::RayAll({-5, 0}, {1, 0}, 9, {bits("Clouds, Birds")}).size(), 2u);
+    EXPECT_EQ(Physics::RayAll({-5, 0}, {1, 0}, 9).size(), 4u);
+}
+
+TEST_F(Flat, SpringsAndFingersPull)
+{
+    Object &weight = At("weight", {0, 5}), &toy = At("toy", {5, 0});
+    Circle(weight, 0.5f);
+    weight.Add<Body>().SetDrag(1);
+    weight.Add<SpringJoint>(); // to the place 0, 0 of the world
+    Physics::Gravity = {};
+    weight.Get<Body>()->SetVelocity({0, 10});
+    Steps(6);
+    EXPECT_GT(weight.Position()._y, 5.3f);
+    Steps(500);
+    EXPECT_NEAR(Length(weight.Position()), 5, 0.05f);
+
+    Circle(toy, 0.5f);
+    toy.Add<Body>();
+    PullJoint& finger = toy.Add<PullJoint>();
+    Steps(1);
+    finger.SetTarget({8, 3});
+    Steps(100);
+    EXPECT_LT(Distance(toy.Position(), Point3{8, 3, 0}), 0.05f);
+    finger.Remove();
+    toy.Get<Body>()->SetVelocity({1, 0});
+    Steps(50);
+    EXPECT_NEAR(toy.Position()._x, 9, 0.1f);
+}
+
 }

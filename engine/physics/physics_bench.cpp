@@ -58,6 +58,17 @@ void CastsAmongMovers(benchmark::State& state)
 }
 BENCHMARK(CastsAmongMovers)->Unit(benchmark::kMillisecond);
 
+class BenchHearer final : public Component, public HearsCollision {
+public:
+    int _heard = 0;
+
+private:
+    void HearCollision(const Contact&) override { ++_heard; }
+    void HearTouching(const Contact&) override { ++_heard; }
+    DESCRIBE(BenchHearer, Component)
+};
+COMPONENT(BenchHearer);
+
 void CollidingBoxes(benchmark::State& state)
 {
     Crowd crowd;
@@ -70,14 +81,18 @@ void CollidingBoxes(benchmark::State& state)
     box({0, -1}, {60, 2});
     box({-21, 40}, {2, 90});
     box({21, 40}, {2, 90});
-    for (int i = 0; i < 1600; ++i)
-        box({i % 32 * 1.2f - 18.6f, 1 + i / 32 * 1.2f}, {1, 1}).Add<Body>().SetNeverSleeps(true);
+    for (int i = 0; i < 1600; ++i) {
+        Object& object = box({i % 32 * 1.2f - 18.6f, 1 + i / 32 * 1.2f}, {1, 1});
+        object.Add<Body>().SetNeverSleeps(true);
+        if (state.range(0))
+            object.Add<BenchHearer>();
+    }
     for (int i = 0; i < 150; ++i)
         World::Frame(0.02);
     for (auto _ : state)
         World::Frame(0.02);
 }
-BENCHMARK(CollidingBoxes)->Unit(benchmark::kMillisecond)->Iterations(200);
+BENCHMARK(CollidingBoxes)->ArgName("listening")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->Iterations(200);
 
 void MovingTriggers(benchmark::State& state)
 {

@@ -35,7 +35,8 @@ TEST_F(Playground, ACastAllocatesNothing)
             const Point way = DirectionOf(i * 7);
             hits += bool(Physics::Ray({10, 5}, way, 10)) + Physics::RayAll({10, 5}, way, 10).size() +
                     Physics::CircleAll({10, 5}, 1, way, 10).size() + Physics::AllAt({10, 5}).size() +
-                    bool(Physics3::Ray({10, 5, 0}, way)) + Physics3::SphereAll({10, 5, 0}, 0.1f, way).size();
+                    bool(Physics3::Ray({10, 5, 0}, way)) + Physics3::SphereAll({10, 5, 0}, 0.1f, way).size() +
+                    Physics3::InBox({10, 5, 0}, {2, 2, 2}).size();
         }
         return hits;
     };
