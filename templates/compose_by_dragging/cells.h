@@ -1,0 +1,61 @@
+#pragma once
+#include "content/activity/options/base_option.h"
+
+namespace engine {
+class Button;
+class Shape;
+class Text;
+}
+class TDrag;
+struct DragPage;
+
+namespace compose_by_dragging {
+
+/// A syllable to drag.
+class CWDragCell final : public BaseOption {
+public:
+    void Populate(std::string_view key);
+    void OnPressButton(); // bound to the button: it is spoken
+    void SetReady(bool isReady);
+    void Complete(); // it has formed its word and forms no other
+    bool IsComplete() const { return _isComplete; }
+
+private:
+    Ref<Text> _textComponent;
+    Ref<Shape> _face;
+    Colour _readyColour, _restingColour;
+    bool _isComplete = false;
+
+    DESCRIBE(CWDragCell, BaseOption, _textComponent, _face, _readyColour, _restingColour, OnPressButton)
+};
+
+/// An empty place for a word: it takes the first syllable, then one of the others.
+class CWWordFormedCell final : public BaseOption {
+public:
+    void Populate(int id, const DragPage& page);
+    bool FormWord(const TDrag& syllable); // no: it doesn't fit now
+    bool IsFormed() const { return _count == 2; }
+    void OnPressSoundButton(); // bound to the button: the word is spoken
+    void PlayCorrectState() override;
+
+private:
+    void UpdateWord();
+
+    Ref<Text> _firstWord; // the first syllable with a line for what is missing
+    Ref<Text> _wordText;
+    Ref<Object> _empty, _filled; // what lies behind the word
+    Ref<Object> _sparkle;
+    Ref<Button> _button;
+    Event<> _formed;
+    Colour _correctColor;
+
+    const DragPage* _data = nullptr;
+    int _id = 0;
+    int _count = 0; // syllables in it
+    Ref<CWDragCell> _secondSyllable;
+
+    DESCRIBE(CWWordFormedCell, BaseOption, _firstWord, _wordText, _empty, _filled, _sparkle, _button, _formed,
+             _correctColor, OnPressSoundButton)
+};
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+
+class QireloraDottedLine;
+class TDrag;
+class TDrop;
+class ThemeColorTarget;
+
+namespace compose_by_dragging {
+
+class CWDragCell;
+class CWWordFormedCell;
+
+/// One first syllable, several second ones. The child puts the first one into a place for a word, then a second one
+/// to it, until all words are there.
+class ComposeWordsDragTemplateBehaviour final : public AbstractTemplateBehaviour<ComposeWordsDragInput> {
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    const DragPage& Page() const { return ActivityInput()._dragPages[size_t(Progress().ActivePage)]; }
+    void CreatePage();
+    void MakeSecondSyllable(const std::string& key);
+    void MakePlace(int id);
+    void DrawLines();
+    void OnDroppedMethod(TDrag& syllable, TDrop& place);
+    bool AreAllFormed() const;
+    void ResetPage();
+
+    Ref<CWDragCell> _firstSyllable;
+    Ref<Object> _secondSyllableContainer, _optionsCellPrefab;
+    Ref<Object> _wordsFormedContainer, _answersCellPrefab;
+    Ref<QireloraDottedLine> _dottedLine;
+    Ref<ThemeColorTarget> _dottedLineColor;
+
+    std::vector<Ref<CWDragCell>> _secondSyllables;
+    std::vector<Ref<CWWordFormedCell>> _words;
+    std::vector<Ref<Object>> _lines;
+
+    DESCRIBE(ComposeWordsDragTemplateBehaviour, AbstractTemplateBehaviour<ComposeWordsDragInput>, _firstSyllable,
+             _secondSyllableContainer, _optionsCellPrefab, _wordsFormedContainer, _answersCellPrefab, _dottedLine,
+             _dottedLineColor)
+};
+
+}
