@@ -1,5 +1,6 @@
 #include "content/dragging/drag_handler.h"
 #include "content/dragging/finger_place.h"
+#include "content/dragging/way_back.h"
 #include "engine/ui/canvas.h"
 
 COMPONENT(DragHandler);
@@ -35,6 +36,7 @@ void DragHandler::ResetPosition()
 {
     if (!_defaultParent)
         return; // never dragged, or its place is gone
+    _wayBack.Stop();
     Owner().SetParent(_defaultParent.Get(), Keep::Local);
     if (_clone) {
         Owner().SetIndex(_clone->Index());
@@ -45,16 +47,27 @@ void DragHandler::ResetPosition()
     Owner().SetPosition(_initialPosition);
 }
 
+void DragHandler::GlideBack()
+{
+    const Point3 there = Owner().WorldPosition();
+    ResetPosition();
+    _wayBack = GlideFrom(there, Owner());
+}
+
 void DragHandler::HearDragBegin(const PointerEvent&)
 {
     OnDragBegin.Raise(*this);
     _beingDragged = true;
-    _defaultParent = Owner().Parent();
-    _initialPosition = Owner().Position();
-    _initialIndex = Owner().Index();
+    if (!_wayBack.IsRunning()) { // else it belongs where it was going
+        _defaultParent = Owner().Parent();
+        _initialPosition = Owner().Position();
+        _initialIndex = Owner().Index();
+    }
+    _wayBack.Stop();
     if (_makeClone) {
         _clone = &Copy(Owner(), Owner().Parent());
         _clone->SetIndex(_initialIndex); // a row keeps its place for it
+        _clone->SetPosition(_initialPosition);
         Owner().SetScale(Owner().Scale() * _cloneSizeRatio);
     }
     if (_dragZone)
@@ -86,7 +99,7 @@ void DragHandler::HearDragEnd(const PointerEvent& event)
     if (!floats && over && OnDragEnd.HasListener())
         OnDragEnd.Raise(*this, *over);
     else if (!floats) {
-        ResetPosition();
+        event._cancelled ? ResetPosition() : GlideBack();
         OnOutOfScreen.Raise(*this);
     }
     SetInteractivity(true, 1); // what floats can be taken again, too

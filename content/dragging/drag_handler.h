@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/motion/tween.h"
 #include "engine/ui/pointer.h"
 
 namespace engine {
@@ -19,13 +20,14 @@ public:
     void Init(int id, Object* dragZone, std::vector<std::string> correctDropKeys);
     /// Does the object take touches, or does what lies below it?
     void SetInteractivity(bool value, float alphaValue);
-    void ResetPosition(); // back to where the drag began
+    void ResetPosition(); // back to where the drag began, at once
+    void GlideBack();     // ... softly: what a child sees after a wrong drop. It can be taken again on its way
     bool IsBeingDragged() const { return _beingDragged; }
 
     Event<DragHandler&> OnDragBegin;
     Event<DragHandler&, Object*> OnDragging; // what lies under the finger, or none
     Event<DragHandler&, Object&> OnDragEnd;  // let go over something. Floating ones don't tell
-    Event<DragHandler&> OnOutOfScreen;       // let go over nothing: it is back already
+    Event<DragHandler&> OnOutOfScreen;       // let go over nothing: it is on its way back already
 
     int Id = 0;
     std::vector<std::string> CorrectDropKeys; // of the slots where it belongs
@@ -47,9 +49,10 @@ private:
     Ref<Object> _defaultParent;
     Point3 _initialPosition;
     int _initialIndex = 0;
+    Tween _wayBack;
     Ref<Object> _clone;
     Ref<CanvasGroup> _canvasgroup;
 
     DESCRIBE(DragHandler, Component, Id, CorrectDropKeys, _dragType, _makeClone, _cloneSizeRatio, _dragZone,
-             ResetPosition)
+             ResetPosition, GlideBack)
 };

@@ -61,7 +61,7 @@ TEST_F(Dragging, FiveWaysToFollowTheFinger)
         EXPECT_TRUE(Near(Place(_card), onTheWay)) << int(type);
         EXPECT_EQ(_card.Parent(), &_zone);
         Up();
-        Frames();
+        Frames(20);
         EXPECT_TRUE(Near(Place(_card), after)) << int(type);
     }
     EXPECT_EQ(outside, 3) << "nobody wants to know of drops: they lead back";

@@ -1,12 +1,11 @@
 #include "content/dragging/t_drag.h"
 #include "content/dragging/finger_place.h"
 #include "content/dragging/t_drop.h"
+#include "content/dragging/way_back.h"
 #include "engine/draw/graphic.h"
 #include "engine/ui/canvas.h"
 
 COMPONENT(TDrag);
-
-static constexpr float WayBack = 0.25f; // seconds
 
 void TDrag::Populate(int id) { Populate(id, &Owner(), false); }
 
@@ -19,21 +18,21 @@ void TDrag::Populate(int id, Object* parent, bool stopClone)
 
 void TDrag::ResetPosition()
 {
-    GlideBack();
+    if (!_defaultParent)
+        return; // never dragged, or its place is gone
     _wayBack.Stop();
-    if (_defaultParent)
-        Owner().SetPosition(_initialPosition);
+    Owner().SetParent(_defaultParent.Get(), Keep::Local);
+    Owner().SetIndex(_initialIndex);
+    Owner().SetPosition(_initialPosition);
+    if (auto* group = Get<CanvasGroup>())
+        group->SetTakesTouches(true);
 }
 
 void TDrag::GlideBack()
 {
-    if (!_defaultParent)
-        return; // never dragged, or its place is gone
-    Owner().SetParent(_defaultParent.Get(), Keep::World);
-    Owner().SetIndex(_initialIndex);
-    _wayBack = Tween::MoveTo(Owner(), _initialPosition, WayBack);
-    if (auto* group = Get<CanvasGroup>())
-        group->SetTakesTouches(true);
+    const Point3 there = Owner().WorldPosition();
+    ResetPosition();
+    _wayBack = GlideFrom(there, Owner());
 }
 
 void TDrag::DestroyGameObject()
@@ -108,7 +107,7 @@ void TDrag::HearDragEnd(const PointerEvent& event)
 void TDrag::LetCopyGlideBack()
 {
     if (clone)
-        Tween::MoveToWorld(*clone, Owner().WorldPosition(), WayBack).Then([copy = clone] { copy->Destroy(); });
+        Tween::MoveToWorld(*clone, Owner().WorldPosition(), WayBackSeconds).Then([copy = clone] { copy->Destroy(); });
     clone = nullptr;
 }
 
