@@ -15,10 +15,7 @@ void PdfDownloadHandler::OnCreate()
 }
 
 /// One sample is always at hand.
-void PdfDownloadHandler::OnStart()
-{
-    GetPdf(QirelClient::GetBucketUrl(BuildType::Development) + "worksheets/01.pdf");
-}
+void PdfDownloadHandler::OnStart() { GetPdf(QirelClient::GetBucketUrl(BuildType::Development) + "worksheets/01.pdf"); }
 
 bool PdfDownloadHandler::IsValid(std::string_view address) { return strcasestr(std::string(address).c_str(), ".pdf"); }
 
