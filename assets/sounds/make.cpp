@@ -257,7 +257,7 @@ void Melodies()
     Wave coins;
     for (int i = 0; i < 5; ++i)
         Add(coins, 0.085 * i, coin, 0.6 + 0.1 * i);
-    SaveEffect("coins", coins, {0.36, 0.08, 0.3});
+    SaveEffect("coins", coins, {0.25, 0.08, 0.3});
 }
 
 void Touches()
