@@ -412,6 +412,14 @@ def DropInBox():
         ([(Line("animals"), "lion cat camel"), (Line("fruit"), "apple banana grapes")], "car"),
         ([(Line("at_home"), "bed chair lamp"), (Line("at_school"), "book pencil notebook")], "camel"),
         ([(Line("in_the_sky"), "sun moon cloud"), (Line("in_the_sea"), "fish ship whale")], "door"),
+        (
+            [
+                (Line("animals"), "cow horse sheep duck"),
+                (Line("fruit"), "orange pear banana apple"),
+                (Line("in_the_sky"), "sun moon star cloud"),
+            ],
+            "spoon",
+        ),
     ]
     return [
         {"_type": 0, "_extraWords": Words(extra), "_droptemplateOptions": [Box(*box) for box in boxes]}
