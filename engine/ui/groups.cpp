@@ -240,7 +240,7 @@ static bool Fits(Fit fit, Axis axis)
 /// Widths first: the height of a text follows from its width. Sizes grow from the inside, places from the outside.
 bool Layouts::Round(const std::vector<Ref<LayoutGroup>>& groups, const std::vector<Ref<FitContent>>& fits)
 {
-    std::vector<LayoutGroup*> changed;
+    std::vector<LayoutGroup*> changed, ofThisWidth;
     const auto findChanged = [&] {
         changed.clear();
         for (const Ref<LayoutGroup>& group : groups)
@@ -257,8 +257,11 @@ bool Layouts::Round(const std::vector<Ref<LayoutGroup>>& groups, const std::vect
                 SetLength((*group)->Owner(), axis, (*group)->Wanted(axis));
         for (LayoutGroup* group : changed)
             group->Place(axis);
+        if (axis == Axis::Across)
+            ofThisWidth = changed;
     }
-    for (LayoutGroup* group : changed)
+    // One that changed only after the widths were done needs another round for its own.
+    for (LayoutGroup* group : ofThisWidth)
         group->_laidOut = group->Looks();
     return !changed.empty();
 }

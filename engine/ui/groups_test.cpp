@@ -119,4 +119,17 @@ TEST_F(Groups, SizesGrowFromTheInside)
     EXPECT_FLOAT_EQ(page.Size()._y, 120);
 }
 
+TEST_F(Groups, ARowGrowsWithWhatComesIntoItsChild)
+{
+    Object& outer = Element("Outer", {0, 0, 10, 100});
+    Object& inner = Element("Inner", {0, 0, 10, 100}, &outer);
+    for (Object* row : {&outer, &inner})
+        row->Add<Row>()._fit = Fit::Width;
+    LayoutGroup::LayOutNow(outer);
+    Fill(inner, 1, {500, 50});
+    LayoutGroup::LayOutNow(outer);
+    EXPECT_FLOAT_EQ(inner.Size()._x, 500);
+    EXPECT_FLOAT_EQ(outer.Size()._x, 500);
+}
+
 }
