@@ -19,7 +19,8 @@ class SceneManager {
 public:
     static SceneManager& _instance();
 
-    /// Loads it behind the loading picture, which the new scene's screen removes when it is ready.
+    /// Loads it behind the loading picture, which the new scene's screen removes when it is ready. If the app has no
+    /// such scene, it says so and stays.
     template <class Loader>
     void PushScene(Loader sceneLoader)
     {

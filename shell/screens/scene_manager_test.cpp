@@ -1,6 +1,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/world.h"
+#include "shell/popups/one_button_popup.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/scene_manager.h"
@@ -13,7 +14,8 @@ class Way : public testing::Test {
 protected:
     Way()
     {
-        for (const char* scene : {"DeliverablesScene", "DeliverableContentsScene", "TemplateScene", "VideoEngineScene"})
+        for (const char* scene :
+             {"DeliverablesScene", "DeliverableContentsScene", "TemplateScene", "VideoEngineScene", "LoadingScene"})
             Pack(std::string("Scenes/") + scene, "[]");
         _ui = &Copy(*Packed("Prefabs/UIManager"), nullptr);
         _ui->SurviveScenes();
@@ -56,6 +58,18 @@ TEST_F(Way, LeadsBackOverTheListsAndNotOverEveryItem)
     EXPECT_EQ(Now(), "DeliverableContentsScene");
     _way.Unload();
     EXPECT_EQ(Now(), "DeliverablesScene");
+}
+
+TEST_F(Way, WhatIsMissingDoesntTrapTheChild)
+{
+    EXPECT_EQ(Now(), "DeliverablesScene");
+    UIManager::DestroyUI<LoadingUI>();
+    _way.PushScene(ContentScene("NoSuchScene"));
+    EXPECT_EQ(Now(), "DeliverablesScene");
+    EXPECT_EQ(_way.Peek()->_sceneName, "DeliverablesScene");
+    EXPECT_FALSE(UIManager::IsShowingUI<LoadingUI>());
+    EXPECT_TRUE(UIManager::IsShowingUI<OneButtonPopup>());
+    UIManager::DestroyAllUIs();
 }
 
 TEST_F(Way, HomeHasNoWayBackButToTheStart)
