@@ -32,12 +32,15 @@ void EnvironmentServiceImpl::RemoteConfigAvailability(int status)
     _configService->Initialize();
 }
 
-/// The number of a build type; Production for anything else.
-static BuildType ReadBuildType(const std::string& text)
+/// The number of a build type; Production for anything else. A configuration that couldn't be fetched changes nothing:
+/// another school would sign the child out.
+static BuildType ReadBuildType(const std::string& text, BuildType last)
 {
+    if (text.empty())
+        return last;
     char* end = nullptr;
     const long number = strtol(text.c_str(), &end, 10);
-    return text.empty() || *end ? BuildType::Production : BuildType(number);
+    return *end ? BuildType::Production : BuildType(number);
 }
 
 void EnvironmentServiceImpl::InitializeQirelClient()
@@ -47,6 +50,6 @@ void EnvironmentServiceImpl::InitializeQirelClient()
     Object& object = Make("Client", nullptr);
     object.SurviveScenes();
     _client = &object.Add<QirelClient>();
-    _client->Initialize(ReadBuildType(_configService->GetValueForKey("BE_ENVIRONMENT")));
+    _client->Initialize(ReadBuildType(_configService->GetValueForKey("BE_ENVIRONMENT"), _client->_buildType()));
     _initializationFinish.Raise();
 }

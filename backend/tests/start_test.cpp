@@ -5,7 +5,7 @@
 #include "backend/tests/at_school.h"
 #include "engine/net/http.h"
 #include "engine/scene/world.h"
-#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
 
 namespace {
 
@@ -16,6 +16,13 @@ protected:
     {
         _client->Owner().DestroyNow();
         _environment.Initialize();
+    }
+    void StartAgain()
+    {
+        _environment._configService->Owner().DestroyNow();
+        _environment._client->Owner().DestroyNow();
+        _environment.Initialize();
+        RunUntil([&] { return bool(_environment._client); });
     }
     ~StartTest() override
     {
@@ -31,6 +38,22 @@ TEST_F(StartTest, TheConfigurationOfTheLastRunNamesTheSchool)
     RunUntil([&] { return bool(_environment._client); });
     EXPECT_EQ(_environment._client->_buildType(), BuildType::Production); // the first run has the defaults
     EXPECT_EQ(_environment._configService->GetValueForKey("config_test_string"), "default local string");
+}
+
+TEST_F(StartTest, AnotherSchoolCountsFromTheNextStartAndForgetsOnce)
+{
+    _door.Say("configuration", R"({"BE_ENVIRONMENT":"2"})");
+    RunUntil([&] { return bool(_environment._client); });
+    SecretSettings::Set("login", "of the old school");
+    StartAgain();
+    EXPECT_EQ(_environment._client->_buildType(), BuildType::Staging);
+    EXPECT_FALSE(SecretSettings::Has("login"));
+
+    _door.Spoil(school::Fault::Page, "configuration"); // then the last values hold
+    SecretSettings::Set("login", "of the new school");
+    StartAgain();
+    EXPECT_EQ(_environment._client->_buildType(), BuildType::Staging);
+    EXPECT_TRUE(SecretSettings::Has("login"));
 }
 
 TEST_F(StartTest, ASilentConfigurationIsNotWaitedForLong)

@@ -29,6 +29,7 @@ private:
 class ForceUpdatePopup final : public OneButtonPopup {
 public:
     void OnButtonPress() override; // opens the app's page in the store
+    void DestroyGameObject() override {}
 
 private:
     void OnStart() override;

@@ -33,8 +33,12 @@ public:
     template <class T>
     T& Load(std::string_view objectName, bool loadAdditive)
     {
-        if (T* showing = loadAdditive ? nullptr : BringToFront<T>())
-            return *showing;
+        if (!loadAdditive)
+            for (T* showing : Showing<T>())
+                if (showing->GetType()._name == NameOf<T>()) { // "please update" gives its place to no other message
+                    Raise(showing->Owner());
+                    return *showing;
+                }
         return *Made(Make(objectName).template Get<T>(), objectName);
     }
     static bool IsVariantAvailable(std::string_view name);

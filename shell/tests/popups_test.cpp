@@ -1,3 +1,4 @@
+#include "backend/client/app_calls.h"
 #include "core/extensions/login_parameters.h"
 #include "engine/device/device.h"
 #include "engine/net/http.h"
@@ -63,6 +64,18 @@ TEST_F(Popups, WhatIsSaidWhileOneClosesStays)
     Run(1);
     EXPECT_EQ(Count<OneButtonPopup>(), 1u);
     EXPECT_EQ(Says("Message"), Localized("KEY_SOMETHING_WRONG"));
+}
+
+TEST_F(Popups, TheAppIsTooOldWhateverElseIsSaid)
+{
+    AppCalls::Call(AppCalls::ShowForceUpdate);
+    AppCalls::Call(AppCalls::ShowForceUpdate);
+    QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE");
+    Tap("Ok");
+    UIManager::DestroyUI<OneButtonPopup>();
+    Run(0.5f);
+    EXPECT_EQ(Count<OneButtonPopup>(), 1u);
+    EXPECT_EQ(Says("Message"), Localized("KEY_UPDATE_REQUIRED"));
 }
 
 TEST_F(Popups, AQuestionHasTwoAnswersAndMaybeACross)
