@@ -36,12 +36,18 @@ void FreeplayCategoriesUI::OnArchivesReceived(bool success, const FreePlayDTO* g
     while (_container->ChildCount())
         _container->Child(0).Destroy();
     if (groups)
-        for (size_t i = 0; i < groups->_category.size(); ++i)
-            Copy(_categoryPrefab->Owner(), _container.Get())
-                .Get<FreeplayItem>()
-                ->SetData(groups->_category[i], _colours[i % _colours.size()]);
+        for (const auto& category : groups->_category)
+            AddTile(category);
     _noFreePlayCategoryMsg->SetShown(!_container->ChildCount());
     UIManager::DestroyUI<LoadingUI>();
+}
+
+void FreeplayCategoriesUI::AddTile(const Category& category)
+{
+    const Colour colour = _colours[_container->ChildCount() % _colours.size()];
+    Object& tile = Copy(_categoryPrefab->Owner(), _container.Get());
+    tile._name = Name(category._id);
+    tile.Get<FreeplayItem>()->SetData(category, colour);
 }
 
 /// The school says "no such child" in the same way as "no answer", so nobody is signed out here.

@@ -14,10 +14,12 @@ public:
 
 private:
     using FreePlayDTO = qirelora::content::freeplay::FreePlayDTO;
+    using Category = qirelora::content::freeplay::Category;
 
     void OnStart() override;
     void LoadPageData();
     void OnArchivesReceived(bool success, const FreePlayDTO* groups, ErrorType error);
+    void AddTile(const Category& category);
     void ShowFailure(ErrorType error);
 
     Ref<Object> _container;

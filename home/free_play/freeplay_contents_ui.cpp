@@ -6,7 +6,6 @@
 #include "home/free_play/freeplay_categories_ui.h"
 #include "home/free_play/freeplay_content_filter.h"
 #include "home/free_play/freeplay_content_list_adapter.h"
-#include "shell/boot/app_launcher.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
@@ -55,7 +54,7 @@ void FreeplayContentsUI::PopuplateContents(const Category* category)
         PopulateContentFilters(*category);
 
     // By then the first pictures are there.
-    AppLauncher::instance()->After(2, [] { UIManager::DestroyUI<LoadingUI>(); });
+    UIManager::instance()->After(2, [] { UIManager::DestroyUI<LoadingUI>(); });
 }
 
 void FreeplayContentsUI::OnBackBtnClick() { SceneManager::_instance().Unload(); }

@@ -1,0 +1,39 @@
+#pragma once
+#include "backend/records/free_play.h"
+#include "engine/ui/recycled.h"
+#include "shell/effects/long_clickable_item.h"
+
+class ArchivesCard;
+
+namespace student::archives {
+
+/// Cards of the library side by side, the first one on the right. It plays what is tapped.
+class HorizontalCards : public RecycledList, public LongClickableItem::IItemLongClickListener {
+public:
+    using ContentData = qirelora::content::freeplay::ContentData;
+    using Items = std::vector<ContentData>;
+
+    void InitializeWithItems(const Items& items, int groupIndex);
+    void SetItemsAndUpdate(const Items& items);
+    void AddItemsAndUpdate(const Items& items);
+    void RemoveItemsAndUpdate(int count); // the last ones
+    void ClearItemsAndUpdate();
+    void NotifyAdapter(); // shows what there is now
+
+    void OnItemLongClicked(LongClickableItem& item) override;
+
+protected:
+    int _horizontalGroupIndex = 0; // among several such lists
+
+private:
+    virtual std::string PlayTypeOf(const LongClickableItem& item) const = 0; // for the statistics
+    void OnStart() override;
+    void RowMade(Object& card) override;
+    void FillRow(Object& card, int index) override;
+
+    Items _items;
+
+    DESCRIBE(HorizontalCards, RecycledList)
+};
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "backend/records/free_play.h"
+#include "engine/ui/recycled.h"
+
+namespace engine {
+class Image;
+class Shape;
+class Text;
+}
+
+namespace student::archives {
+
+class HorizontalListView;
+
+/// A band with the name and picture of one content, and a list of cards beside it.
+class HorizontalAdapterViewsHolder final : public Component {
+public:
+    Ref<Text> categoryName;
+    Ref<Image> categoryThumbnail;
+    Ref<Shape> horizontalGridBackground;
+    Ref<HorizontalListView> horizontalListView;
+
+    DESCRIBE(HorizontalAdapterViewsHolder, Component, categoryName, categoryThumbnail, horizontalGridBackground,
+             horizontalListView)
+};
+
+/// A section of the library, a band for each content. Their shades alternate in the order in which they are filled.
+class VerticalScrollView final : public RecycledList {
+public:
+    using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
+    using ContentData = qirelora::content::freeplay::ContentData;
+
+    void CustomStart(const CategorySectionData& section);
+    void OnDataRetrieved(const CategorySectionData& section); // what is new comes first
+
+    static inline double normalizedScrollPos = 1; // where the last such list was left
+    static inline int _horizontalLayoutIndex = 1;
+
+private:
+    void RowMade(Object& row) override;
+    void FillRow(Object& row, int index) override;
+    void BeforeReuse(Object& row, int index) override;
+    void OnDisable() override;
+
+    std::vector<ContentData> _items;
+    int _rowsMade = 0;
+
+    DESCRIBE(VerticalScrollView, RecycledList)
+};
+
+}
