@@ -1,10 +1,11 @@
 """What the activities rely on. Everything that is wrong is told at once, with its place."""
+import json
 import re
 
 import contents
 import spelling
 import themes
-from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, MARKS, WORDS, Bare, Read
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, MARKS, PROJECT, WORDS, Bare, Read
 from word_bank import LONG_WORDS, records, spoken
 
 faults = []
@@ -22,6 +23,7 @@ def All(files):
     LongWords()
     Contents(files)
     Themes(files)
+    FirstVisit(files)
     for kind, one in ONE_OF.items():
         for name, record in files[kind].items():
             one(name, record)
@@ -88,6 +90,21 @@ def Themes(files):
             Expect(picture in themes.PICTURES, name, f"there is no {picture}")
         for colour in theme["_colorsMapping"].values():
             Expect(re.fullmatch("#[0-9A-F]{6}([0-9A-F]{2})?", colour), name, f"{colour} is no colour")
+
+
+def FirstVisit(files):
+    """Whoever tries the app begins with this child: its first lessons can be played to the end."""
+    school = PROJECT / "school"
+    child = json.loads((school / "accounts/MARYAM000001.json").read_text())["_students"][0]
+    kinds = {content["_id"]: contents.TYPES[content["_contentType"] - 1] for content in files["ContentMetadata"]}
+    bundles = [name.rsplit("/", 1)[1] for name in contents.Bundles()]
+    for name in child["_lessons"][0]["_contents"]:
+        lesson = json.loads((school / f"lessons/{name}.json").read_text())
+        for one in lesson["_contents"]:
+            template = ASSETS / f"Prefabs/Templates/{kinds.get(one)}.json"
+            Expect(kinds.get(one) == "Video" or template.exists(), name, f"nothing plays {one} yet")
+        for game in lesson.get("_games", []):
+            Expect(game in bundles, name, f"there is no game {game} yet")
 
 
 def Letters(key):
