@@ -67,6 +67,8 @@ PIECE_MARKS = [
     SHADDA + KASRATAN,
 ]
 
+FIRST_VOWEL = "\u0623" + FATHA
+
 records = {}  # key -> what the app reads
 spoken = {}  # voice file -> what is said in it
 _keys = {}  # text -> key
@@ -133,7 +135,9 @@ def FillFromLists():
     for i, letter in enumerate(SOUNDS):
         Add(FIRST_LETTER + i, letter.sign, said=letter.arabic_name)
         for n, column in enumerate(["fatha", "damma", "kasra", "sukun", "long_a", "long_u", "long_i"]):
-            Add(FIRST_SOUND + 7 * i + n, getattr(letter, column))
+            sound = getattr(letter, column)
+            # Alone, a letter without vowel can hardly be heard: teachers say one before it.
+            Add(FIRST_SOUND + 7 * i + n, sound, said=FIRST_VOWEL + sound if column == "sukun" else None)
         for n, shape in enumerate(Shapes(letter.sign)[1:]):
             Add(FIRST_SHAPE + 3 * i + n, shape, said=letter.arabic_name)
     for i, (name, mark) in enumerate(MARKS_IN_ORDER.items()):
