@@ -100,7 +100,7 @@ void StudentServiceImpl::GetArchivesResponse(const ResponseMessage<qirelora::con
     switch (answer._statusCode) {
     case 200: return _archiveReceiveEvent.Raise(true, answer.Entity(), ErrorType::None);
     case 270: return _archiveReceiveEvent.Raise(true, nullptr, ErrorType::None);
-    case 400: return _archiveReceiveEvent.Raise(false, nullptr, ErrorType::HttpError);
+    case 400: return AppCalls::Call(AppCalls::StudentRecordNotFound);
     default: _archiveReceiveEvent.Raise(false, nullptr, answer._errorType);
     }
 }

@@ -71,8 +71,9 @@ protected:
             (popup->*button)();
     }
 
-    static constexpr const char* Versions = R"({"_standaloneJsonVersionMap": {"Audibles": 3, "Feedbacks": 2},
-        "_templatesJsonVersionMap": {"Dash": 5, "MCQ": 1, "Sorting": 0, "Unheard": 9},
+    /// What comes with the app never gets as far as a thousand.
+    static constexpr const char* Versions = R"({"_standaloneJsonVersionMap": {"Audibles": 1003, "Feedbacks": 1002},
+        "_templatesJsonVersionMap": {"Dash": 1005, "MCQ": 1, "Sorting": 0, "Unheard": 9},
         "_bundlesVersion": {"1": "old", "default": "7"}})";
 
     std::shared_ptr<MetadataServiceImpl> _service;

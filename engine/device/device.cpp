@@ -53,7 +53,8 @@ bool Device::OpenAddress(std::string_view address)
             LogError("only web addresses and linked apps can be opened, not \"{}\"", address);
             return false;
         }
-    Tell("opens " + std::string(address));
+    Log("device: opens {}", address.substr(0, address.find('?'))); // what follows may tell who the child is
+    Did.Raise("opens " + std::string(address));
     return !HasScreen() || StartProgram({"xdg-open", std::string(address)});
 }
 
