@@ -59,6 +59,7 @@ RequestFor<qirelora::content::freeplay::FreePlayDTO> GetArchives(Id studentId);
 namespace Deliverables::GuidedReading {
 RequestFor<BackendResponse::Deliverables> GetGuidedReadingDeliverables(Id studentId);
 RequestFor<Status> PostDeliverable(Status status, int64_t timeSpent, const OpaqueJson& payload);
+using Deliverables::GetArchives;
 }
 namespace WorksheetDeliverables {
 RequestFor<BackendResponse::Deliverables> GetWorksheetDeliverables(Id studentId);

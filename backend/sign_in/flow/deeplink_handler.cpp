@@ -2,9 +2,13 @@
 #include "backend/analytics/analytic_param.h"
 #include "backend/sign_in/flow/login_resolver.h"
 #include "backend/sign_in/flow/url_dictionary_utils.h"
+#include "backend/sign_in/screens/multiple_profiles_ui.h"
 #include "engine/device/messages.h"
 #include "shell/boot/splash_ui.h"
 #include "shell/header/app_header_new.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -23,10 +27,20 @@ void DeeplinkHandler::Init()
     instance()->DeeplinkListener({});
 }
 
+/// Their buttons belong to the one who was here before: "Ok" may sign out, a face in the list may be another child.
+static void CloseMessages()
+{
+    UIManager::DestroyUI<OneButtonPopup>();
+    UIManager::DestroyUI<NoInternetPopup>();
+    UIManager::DestroyUI<ParentalLockUI>();
+    UIManager::DestroyUI<MultipleProfilesUI>();
+}
+
 void DeeplinkHandler::OnCreate()
 {
     PersistentSingleton::OnCreate();
     Links::Opened.Add(this, [this](std::string_view address) {
+        CloseMessages();
         UIManager::LoadUI<LoadingUI>();
         OnDeeplinkClick(std::string(address));
     });
