@@ -132,6 +132,7 @@ def Shapes(sign):
 
 
 def FillFromLists():
+    spoken["Qirelora-VO/WORDS-MP3/Letter01Alef.mp3"] = SOUNDS[0].arabic_name  # of a question that is missing
     for i, letter in enumerate(SOUNDS):
         Add(FIRST_LETTER + i, letter.sign, said=letter.arabic_name)
         for n, column in enumerate(["fatha", "damma", "kasra", "sukun", "long_a", "long_u", "long_i"]):
