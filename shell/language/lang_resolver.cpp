@@ -7,6 +7,7 @@
 
 COMPONENT(LangText);
 COMPONENT(LangResolver);
+COMPONENT(UIResolver);
 
 constexpr std::string_view Separator = "=";
 
@@ -73,4 +74,10 @@ void LangResolver::ResolveTexts()
         const bool shapesItself = mark.Get<RtlText>();
         text->SetText(shapesItself ? Unescaped(Localized(*value)) : GetMeaning(text->Written()));
     }
+}
+
+void UIResolver::OnStart()
+{
+    if (LangResolver::instance())
+        LangResolver::instance()->ResolveTexts();
 }

@@ -29,3 +29,10 @@ private:
 
     DESCRIBE(LangResolver, PersistentSingleton<LangResolver>, _language, IsArabic, ReadProperties, ResolveTexts)
 };
+
+/// In a scene that comes later than the table: its marked texts are looked up when it starts.
+class UIResolver final : public Component {
+    void OnStart() override;
+
+    DESCRIBE(UIResolver, Component)
+};
