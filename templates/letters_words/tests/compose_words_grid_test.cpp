@@ -1,6 +1,8 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
+#include "engine/scene/data.h"
+#include "templates/letters_words/compose_words_grid/cwg_grid_creator.h"
 #include <algorithm>
 
 namespace {
@@ -92,4 +94,15 @@ TEST_F(ComposeWordsGrid, AHostHearsHowManyWereRight)
         EXPECT_EQ(_total, total);
         _canvases->Destroy();
     }
+}
+
+TEST_F(ComposeWordsGrid, AnAnswerMayBeAskedForTwice)
+{
+    GridPage page = _input._gridPages[0];
+    page._gridCellsAnswers[1] = page._gridCellsAnswers[0];
+    Object& activity = Copy(*Packed("Prefabs/Templates/CWG"), nullptr);
+    auto& grid = *activity.GetBelow<compose_words_grid::CWGGridCreator>(Hidden::Too);
+    grid.Populate(page, nullptr);
+    EXPECT_EQ(grid.Cells().size(), 9u);
+    activity.DestroyNow();
 }
