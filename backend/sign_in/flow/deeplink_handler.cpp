@@ -8,6 +8,7 @@
 #include "shell/header/app_header_new.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
+#include "shell/popups/other_popups.h"
 #include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
@@ -34,6 +35,7 @@ static void CloseMessages()
     UIManager::DestroyUI<NoInternetPopup>();
     UIManager::DestroyUI<ParentalLockUI>();
     UIManager::DestroyUI<MultipleProfilesUI>();
+    UIManager::DestroyUI<LogoutConfirmationPopup>();
 }
 
 void DeeplinkHandler::OnCreate()
