@@ -78,6 +78,8 @@ void LoginResolver::OnUserLogin(const ResponseMessage<LoginInfo>& answer)
     const bool isGood = answer.IsGood() && answer._entity;
     if (isGood)
         OnLoginSuccess(*answer._entity);
+    else if (IsErrorNetwork(answer._errorType))
+        AskAgainWhenOnline();
     else
         Refuse(answer._statusCode);
     ServiceFactory::instance().AnalyticsService()._helper.ReportEventStudentLogin(
@@ -90,6 +92,19 @@ void LoginResolver::OnLoginSuccess(const LoginInfo& info)
         return ShowLoginError("KEY_PLS_CHECK_SCHOOL_ADMINISTRATOR", "");
     LoginPrefs::Set(_loginCredentials);
     studentResolver().OnStudentLogin(info._profiles, "");
+}
+
+/// Nobody has to type the code once more because of a bad network.
+void LoginResolver::AskAgainWhenOnline()
+{
+    UIManager::DestroyUI<LoadingUI>();
+    QirelUtility::ShowNoWifiPopup([credentials = _loginCredentials, source = _loginSource] {
+        UIManager::LoadUI<LoadingUI>();
+        if (credentials._parameters)
+            Login(credentials._parameters, source);
+        else
+            Login(credentials._studentCode, source);
+    });
 }
 
 enum class Then { Return, SignOut };
@@ -120,7 +135,7 @@ void LoginResolver::Refuse(int32_t statusCode)
 {
     _refusedCode = _loginCredentials._studentCode;
     const auto* refusal = std::ranges::find(refusals, statusCode, &Refusal::_statusCode);
-    if (refusal == std::end(refusals)) // no network, a broken answer, or a code that nobody knows
+    if (refusal == std::end(refusals)) // a broken answer, or a code that nobody knows
         return ShowLoginError("KEY_UNSUPPORTED_MESSAGE");
     if (refusal->_then == Then::SignOut)
         ShowLoginError(refusal->_messageKey, "KEY_OOPS", [this] { LogoutThisSession(); });

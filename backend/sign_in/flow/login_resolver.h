@@ -24,6 +24,7 @@ private:
     void OnCreate() override;
     void OnUserLogin(const ResponseMessage<LoginInfo>& answer);
     void OnLoginSuccess(const LoginInfo& info);
+    void AskAgainWhenOnline();
     void Refuse(int32_t statusCode);
 
     // Of the sign-in that was asked for last. The service answers no other one.
