@@ -93,12 +93,12 @@ def Themes(files):
 
 
 def FirstVisit(files):
-    """Whoever tries the app begins with this child: its first lessons can be played to the end."""
+    """Whoever tries the app begins with this child: all its lessons can be played to the end."""
     school = PROJECT / "school"
     child = json.loads((school / "accounts/MARYAM000001.json").read_text())["_students"][0]
     kinds = {content["_id"]: contents.TYPES[content["_contentType"] - 1] for content in files["ContentMetadata"]}
     bundles = [name.rsplit("/", 1)[1] for name in contents.Bundles()]
-    for name in child["_lessons"][0]["_contents"]:
+    for name in [name for section in child["_lessons"] for name in section["_contents"]]:
         lesson = json.loads((school / f"lessons/{name}.json").read_text())
         for one in lesson["_contents"]:
             template = ASSETS / f"Prefabs/Templates/{kinds.get(one)}.json"

@@ -47,6 +47,9 @@ LESSONS = [
     (Line("what_we_eat"), "cheese-wedge"),
     (Line("at_home"), "house"),
     (Line("in_the_sky"), "sun"),
+    (Line("lesson_5"), "puzzle-piece"),
+    (Line("marks_of_letters"), "pencil"),
+    (Line("in_its_place"), "package"),
 ]
 GUIDED_READING = [(Line("book_1"), "billed-cap"), (Line("book_2"), "duck"), (Line("book_3"), "socks")]
 WORKSHEETS = [

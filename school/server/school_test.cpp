@@ -64,7 +64,7 @@ TEST_F(SchoolTest, EveryAccountAnswersAsItsNameSays)
 TEST_F(SchoolTest, WorkDoneIsThereNextTime)
 {
     using namespace BackendResponse;
-    const char* lesson = "lesson/Lesson_2/contents";
+    const char* lesson = "lesson/Lesson_9/contents";
     DeliverableEntity entity = Entity<DeliverableEntity>(Ask("GET", lesson));
     for (DeliverableContent& content : entity._deliverableContents) {
         EXPECT_EQ(content._status, ContentProgress::PENDING);
@@ -77,7 +77,7 @@ TEST_F(SchoolTest, WorkDoneIsThereNextTime)
 
     const Deliverables all = Entity<Deliverables>(Ask("GET", "student/1001/deliverables"));
     ASSERT_EQ(all._completedDeliverables.size(), 2u); // one was finished before
-    EXPECT_EQ(all._completedDeliverables[0]._contents[0]._contentId, "Lesson_2");
+    EXPECT_EQ(all._completedDeliverables[0]._contents[0]._contentId, "Lesson_9");
     EXPECT_EQ(all._completedDeliverables[0]._contents[0]._starsScored, 3);
     EXPECT_EQ(Entity<Rewards>(Ask("GET", "student/1001/rewards"))._currentMonthStars, 3);
 

@@ -193,7 +193,7 @@ TEST_F(Home, KeepsItsPlaceWhileTheChildIsInALesson)
     Run(1);
     const double place = grid.Position();
     const std::string seen = List();
-    ASSERT_NE(seen.find("Lesson_7"), std::string::npos);
+    ASSERT_NE(seen.find("Lesson_14"), std::string::npos);
     Scenes::Load("DeliverableContentsScene");
     Run(0.1f);
     Open();
