@@ -31,6 +31,10 @@ public:
     bool IsFast() const { return _fast; }
     void SetFast(bool fast); // small and quick: it never passes through other moving things
     void SetNeverSleeps(bool never);
+    /// Frames and physics steps don't fall together: things seem to jerk, above all with a camera that follows them.
+    /// A smooth one is shown a step late, on its way between two.
+    bool IsSmooth() const { return _smooth; }
+    void SetSmooth(bool smooth) { _smooth = smooth; }
     bool IsAsleep() const; // at rest; what touches or pushes it wakes it
     void Sleep();
     void Wake();
@@ -49,8 +53,9 @@ protected:
     float _gravity = 1;
     bool _fast = false; // small and quick: it never passes through other moving things
     bool _neverSleeps = false;
+    bool _smooth = false;
     Part* _part = nullptr; // while it takes part
-    DESCRIBE(AnyBody, Component, _kind, _mass, _drag, _spinDrag, _gravity, _fast, _neverSleeps)
+    DESCRIBE(AnyBody, Component, _kind, _mass, _drag, _spinDrag, _gravity, _fast, _neverSleeps, _smooth)
 };
 
 /// Moves in the plane of x and y. Forces hold for the next physics step: what lasts belongs into OnPhysicsStep.

@@ -29,9 +29,8 @@ void FlatSpace::Solve(float seconds)
 void FlatSpace::WriteBack(Part& part)
 {
     Object& object = *part._object;
-    const b2Body& body = Of(part);
-    const Point at = FromSolver(body.GetPosition(), _scale);
-    const b2Rot& turn = body.GetTransform().q;
+    const b2Transform& solved = Of(part).GetTransform();
+    const Point at = FromSolver(solved.p, _scale);
     const Matrix& parent = object.Parent()->WorldMatrix();
     const Point x = parent._x.Flat(), y = parent._y.Flat();
     const float area = Cross(x, y);
@@ -40,7 +39,7 @@ void FlatSpace::WriteBack(Part& part)
     const auto seen = [&](Point way) { return Point{Cross(way, y) / area, Cross(x, way) / area}; };
     // Turned by as much as its x axis is, so that turns in space stay.
     const Turn old = object.Rotation();
-    const Point axis = (old * Point3{1, 0, 0}).Flat(), wanted = seen({turn.c, turn.s});
+    const Point axis = (old * Point3{1, 0, 0}).Flat(), wanted = seen({solved.q.c, solved.q.s});
     if (old._x == 0 && old._y == 0)
         object.SetRotation(TurnOf(Direction(wanted)));
     else if (Length(axis) > 1e-6f)
@@ -71,13 +70,13 @@ void FlatSpace::BeginContact(b2Contact* contact)
     const float bounce = BounceOf(*_slots[slot]._collider, *_slots[other]._collider);
     contact->SetFriction(FrictionOf(*_slots[slot]._collider, *_slots[other]._collider));
     contact->SetRestitution(bounce);
-    // Below this speed nothing bounces, or it would never come to rest.
-    const float gravity = _world.GetGravity().Length();
-    contact->SetRestitutionThreshold(bounce > 0.99f ? 0 : 1.2f * gravity * _substep * bounce / (1 - bounce));
-    if (!HearsCollisions(slot) && !HearsCollisions(other))
-        return;
     b2WorldManifold where;
     const Point3 normal = NormalOf(*contact, where);
+    // Below this speed nothing bounces on its floor, or it would never come to rest.
+    const float pull = std::fabs(b2Dot(_world.GetGravity(), where.normal));
+    contact->SetRestitutionThreshold(bounce > 0.99f ? 0 : 1.2f * pull * _substep * bounce / (1 - bounce));
+    if (!HearsCollisions(slot) && !HearsCollisions(other))
+        return;
     const b2Vec2 speed = b.GetBody()->GetLinearVelocityFromWorldPoint(where.points[0]) -
                          a.GetBody()->GetLinearVelocityFromWorldPoint(where.points[0]);
     Touched(slot, other, FromSolver(where.points[0], _scale), normal, FromSolver(speed, _scale));

@@ -464,4 +464,40 @@ TEST_F(Flat, SpringsAndFingersPull)
     EXPECT_NEAR(toy.Position()._x, 9, 0.1f);
 }
 
+TEST_F(Flat, SmoothThingsMoveInEveryFrame)
+{
+    Physics::Gravity = {};
+    Object &car = At("car", {}), &wheel = At("wheel", {1, 0}, &car), &zone = At("zone", {10, 0});
+    Box(zone, {1, 1}, true);
+    for (Object* object : {&car, &wheel}) {
+        Circle(*object, 0.4f);
+        object->Add<Body>().SetSmooth(true);
+        object->Get<Body>()->SetVelocity({6, 0});
+    }
+    for (int i = 0; i < 10; ++i)
+        World::Frame(1 / 60.0);
+    for (int i = 0; i < 60; ++i) {
+        const float before = car.Position()._x;
+        World::Frame(1 / 60.0);
+        EXPECT_NEAR(car.Position()._x - before, 0.1f, 1e-3f);
+        EXPECT_NEAR(wheel.Position()._x, 1, 1e-3f);
+        car.Get<Body>()->AddImpulse({0, 0}); // reads its place, which must not throw it back
+    }
+    EXPECT_NEAR(car.Get<Body>()->Velocity()._x, 6, 1e-3f);
+    car.SetPosition({20, 5});
+    World::Frame(1 / 60.0);
+    EXPECT_NEAR(car.Position()._x, 20.1f, 0.1f) << "where code has put it";
+
+    // below a parent that code moves they go along, at their own speed
+    Object &maze = Make("maze", nullptr), &marble = At("marble", {}, &maze);
+    Circle(marble, 0.3f);
+    marble.Add<Body>().SetSmooth(true);
+    marble.Get<Body>()->SetVelocity({0, 3});
+    for (int i = 0; i < 60; ++i) {
+        maze.SetPosition({0, 50 + i * 0.1f});
+        World::Frame(1 / 60.0);
+        EXPECT_NEAR(marble.Position()._y, i / 20.0f, 0.08f);
+    }
+}
+
 }

@@ -10,6 +10,7 @@ namespace engine {
 
 void Space::NoteFrame()
 {
+    ShowTrue();
     _frame = Time::Frame();
     _left += _frame;
     for (const std::unique_ptr<Part>& part : _parts) {
@@ -87,7 +88,8 @@ void Space::BakeSolids()
 /// For a push right after it was made, changed or moved.
 void Space::Ready(Part& part)
 {
-    if (!part._stale && part._version == part._object->PlaceVersion())
+    const uint32_t version = part._object->PlaceVersion();
+    if (!part._stale && (version == part._version || version == part._shown))
         return;
     Prepare();
     Flush(false);
@@ -115,7 +117,7 @@ void Space::SyncDynamic(Part& part)
 {
     const uint32_t version = part._object->PlaceVersion();
     _newest = std::max(_newest, version);
-    if (version == part._version)
+    if (version == part._version || version == part._shown)
         return;
     part._version = version;
     if (!part._fresh && part._object->Parent()->PlaceVersion() > _mark)
@@ -168,6 +170,7 @@ void Space::Drive(Part& part, float seconds)
     part._moving = false;
     part._driven = true;
 }
+
 void Space::WritePlaces()
 {
     _nested.clear();
@@ -182,6 +185,7 @@ void Space::WritePlaces()
             continue;
         }
         part->_moved = place - part->_moved;
+        part->_last = Seat::Local(*part->_object);
         if (part->_nested)
             _nested.push_back(part.get());
         else if (IsAwake(*part))
@@ -194,7 +198,11 @@ void Space::WritePlaces()
     for (Part* part : _nested)
         if (IsAwake(*part) || part->_object->PlaceVersion() != part->_version)
             WriteBack(*part);
+    for (const std::unique_ptr<Part>& part : _parts)
+        if (part->IsDynamic() && part->_body->IsSmooth())
+            part->_local = Seat::Local(*part->_object);
 }
+
 void Space::WriteDriven()
 {
     for (const std::unique_ptr<Part>& part : _parts)

@@ -13,6 +13,8 @@ namespace engine {
 struct Seat {
     Point3 _at;
     Turn _turn;
+    static Seat Local(const Object& object); // seen from its parent
+    bool operator==(const Seat& other) const { return _at == other._at && _turn == other._turn; }
 };
 
 /// What a solver moves as one: a body, or a solid that belongs to none.
@@ -27,6 +29,10 @@ struct Part {
     size_t _place = 0;       // in the list
     float _size = 0;         // the longest side of its solids
     Point3 _moved;           // by forces, in this step
+                             // Smooth ones are shown between their last two places, seen from the parent.
+    Seat _last, _local, _between;
+    uint32_t _shown = 0; // version of the place between; 0: it lies at its true one
+    uint32_t _parentVersion = 0;
 
     // Moved by code: its places at the ends of the last two frames.
     Seat _from, _to;
@@ -95,7 +101,8 @@ public:
     /// Reads places that were written since the last time.
     void Flush() { Flush(false); }
     void Step(float seconds);
-    void NoteFrame(); // before the steps of a frame
+    void NoteFrame();  // before the steps of a frame
+    void ShowSmooth(); // after them
 
     void SettleAll();                 // another game's settings hold
     void Reshape(Collider& collider); // its form has changed
@@ -147,7 +154,7 @@ protected:
     virtual void Bake(int slot) = 0;
     virtual void Settle(Part& part) = 0; // mass and so on
     virtual void Solve(float seconds) = 0;
-    virtual void WriteBack(Part& part) = 0; // its place, into the object
+    virtual void WriteBack(Part& part) = 0; // its solved place, into the object
     virtual void Tie() {}
 
     bool HearsCollisions(int slot);
@@ -171,6 +178,7 @@ private:
     void Drive(Part& part, float seconds);
     void WriteDriven();
     void WritePlaces();
+    void ShowTrue();
     Object* Carrier(Object* object) const;
     void FindOverlaps();
     void FindOverlapsOf(int slot);

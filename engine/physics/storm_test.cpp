@@ -83,6 +83,7 @@ protected:
             object.Add<Body>();
         else
             object.Add<Body3>();
+        object.Get<AnyBody>()->SetSmooth(Random::Whole(0, 2));
         object.Add<Listener>();
     }
     static void Change(Object& object, Object& other)

@@ -1,0 +1,55 @@
+#include "engine/scene/frame.h"
+#include "space.h"
+#include <utility>
+
+namespace engine {
+
+// Smooth bodies are shown on their way between their last two places. At the beginning of a frame they go back to the
+// second one, before anything in a physics step can look.
+
+Seat Seat::Local(const Object& object) { return {object.Position(), object.Rotation()}; }
+static void SetLocal(Object& object, const Seat& seat)
+{
+    object.SetPosition(seat._at);
+    object.SetRotation(seat._turn);
+}
+
+void Space::ShowSmooth()
+{
+    const float way = Clamp(_left / Time::PhysicsStep, 0, 1);
+    for (const std::unique_ptr<Part>& each : _parts) {
+        Part& part = *each;
+        if (!part.IsDynamic() || !part._body->IsSmooth() || part._last == part._local)
+            continue;
+        Object& object = *part._object;
+        if (!(Seat::Local(object) == part._local))
+            continue; // it lies where code has put it
+        part._parentVersion = object.Parent()->PlaceVersion();
+        SetLocal(object, {Lerp(part._last._at, part._local._at, way), Lerp(part._last._turn, part._local._turn, way)});
+        part._between = Seat::Local(object);
+        part._shown = object.PlaceVersion();
+    }
+}
+
+void Space::ShowTrue()
+{
+    for (const std::unique_ptr<Part>& part : _parts) {
+        Object& object = *part->_object;
+        if (!std::exchange(part->_shown, 0) || !(Seat::Local(object) == part->_between))
+            continue;
+        SetLocal(object, part->_local);
+        if (part->_parentVersion == object.Parent()->PlaceVersion()) // else it was carried on
+            part->_version = object.PlaceVersion();
+    }
+}
+
+namespace {
+void ShowAllSmooth()
+{
+    Space::Flat().ShowSmooth();
+    Space::Deep().ShowSmooth();
+}
+const FramePart showing{Phase::Pointer, -100, &ShowAllSmooth};
+}
+
+}
