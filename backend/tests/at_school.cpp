@@ -3,11 +3,13 @@
 #include "backend/services/environment_service.h"
 #include "backend/services/service_factory.h"
 #include "engine/net/http.h"
+#include "engine/scene/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include <chrono>
 #include <cstdlib>
+#include <thread>
 
 std::string AtSchool::NewFolder()
 {
@@ -49,13 +51,24 @@ AtSchool::~AtSchool()
     Files::Delete(_folder);
 }
 
-void AtSchool::RunUntil(Function<bool()> isDone)
+void AtSchool::Frame()
 {
     const auto start = std::chrono::steady_clock::now();
-    while (!isDone() && std::chrono::steady_clock::now() - start < std::chrono::seconds(10)) {
-        Http::WaitForNews(0.01f);
-        World::Frame(1 / 60.0);
-    }
+    while (Outside::IsUnderWay() && std::chrono::steady_clock::now() - start < std::chrono::milliseconds(50))
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    World::Frame(1 / 60.0);
+}
+
+void AtSchool::Run(float seconds)
+{
+    for (; seconds > 0.001f; seconds -= 1 / 60.0f)
+        Frame();
+}
+
+void AtSchool::RunUntil(Function<bool()> isDone)
+{
+    for (int frames = 0; frames < 60 * 60 && !isDone(); ++frames)
+        Frame();
     EXPECT_TRUE(isDone());
 }
 

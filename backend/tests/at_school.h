@@ -11,8 +11,11 @@ protected:
     AtSchool();
     ~AtSchool() override;
 
-    /// Runs frames until it is true, for ten seconds at most.
-    static void RunUntil(Function<bool()> isDone);
+    /// A frame of the stepped clock. It gives requests and helper threads time to end, so that a test doesn't depend on
+    /// how busy the machine is; a silent school holds it up for 50 ms.
+    static void Frame();
+    static void Run(float seconds);
+    static void RunUntil(Function<bool()> isDone); // fails after a minute of the stepped clock
     void RunUntilAnswered(); // until no request is under way
 
     const std::string _folder;

@@ -19,11 +19,6 @@ protected:
         _screens->Destroy();
         Run(0.02f);
     }
-    static void Run(float seconds)
-    {
-        for (; seconds > 0.001f; seconds -= 1 / 60.0f)
-            World::Frame(1 / 60.0);
-    }
 
     /// The button or text of that name on the screen in front; a failure if there is none.
     Object* InFront(std::string_view name) const

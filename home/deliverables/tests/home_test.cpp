@@ -210,9 +210,9 @@ TEST_F(Home, TellsOfTheAcademyOnceAndOnlyHere)
         SceneManager::_instance().PushScene(StudentScene());
         Run(0.02f);
         RunUntilAnswered();
-        Run(2.1f);
     };
     open();
+    RunUntil([] { return Http::UnderWay() > 0; }); // it asks the school about the offer
     SceneManager::_instance().PushScene(NormalDeliverableContentsScene({}, {})); // a quick child
     RunUntilAnswered();
     EXPECT_FALSE(shows());
@@ -220,7 +220,7 @@ TEST_F(Home, TellsOfTheAcademyOnceAndOnlyHere)
     RunUntil(shows);
     UIManager::GetUI<QireloraAcademyAdUI>()->CloseAd();
     open();
-    RunUntilAnswered();
+    Run(3);
     EXPECT_FALSE(shows());
     AppLauncher::didShowQireloraAd = false;
     hours.Destroy();
