@@ -74,8 +74,10 @@ TEST_F(Table, AnyShotComesToRestAndNoBallIsLost)
         const float seconds = SecondsOfShot({Random::Number(-1, 1), 0, Random::Number(-0.5f, 0.5f)}, Random::Number());
         EXPECT_LT(seconds, 12);
         for (const Ref<GenericBallBehaviour>& ball : Balls())
-            if (ball->Owner().Position()._z < 2)
-                EXPECT_TRUE(HelperFunctions::IsInBounds(ball->Owner().Position(), false));
+            if (const Point3 place = ball->Owner().Position(); place._z < 2) {
+                const Point3 inside = HelperFunctions::GetBoundsClampedPosition(place._x, place._z);
+                EXPECT_LT(Length(place - inside), 5 * HelperFunctions::BallRadius) << "it may lie in the jaws of a pocket";
+            }
         if (_match->freeBallController->FreeBallIsActive)
             EXPECT_TRUE(_match->freeBallController->TryPlaceBall());
     }
