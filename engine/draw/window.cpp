@@ -7,6 +7,7 @@
 #include "texture_body.h"
 #include <GLES3/gl3.h>
 #include <SDL2/SDL.h>
+#include <algorithm>
 #include <memory>
 
 namespace engine {
@@ -60,6 +61,12 @@ bool Window::MakeReady()
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    SDL_Rect room;
+    if (open->_isVisible && !SDL_GetDisplayUsableBounds(0, &room)) { // the same shape, as large as the display allows
+        const float part = std::min({1.0f, float(room.w) / float(open->_width), float(room.h) / float(open->_height)});
+        open->_width = int(float(open->_width) * part);
+        open->_height = int(float(open->_height) * part);
+    }
     const uint32_t flags = open->_isVisible ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0;
     open->_window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, open->_width, open->_height,
                                      flags | SDL_WINDOW_OPENGL);

@@ -76,7 +76,7 @@ TEST_F(Table, AnyShotComesToRestAndNoBallIsLost)
         for (const Ref<GenericBallBehaviour>& ball : Balls())
             if (const Point3 place = ball->Owner().Position(); place._z < 2) {
                 const Point3 inside = HelperFunctions::GetBoundsClampedPosition(place._x, place._z);
-                EXPECT_LT(Length(place - inside), 5 * HelperFunctions::BallRadius) << "it may lie in the jaws of a pocket";
+                EXPECT_LT(Length(place - inside), 2 * HelperFunctions::BallRadius) << "it may lie in the jaws of a pocket: " << place._x << ", " << place._z;
             }
         if (_match->freeBallController->FreeBallIsActive)
             EXPECT_TRUE(_match->freeBallController->TryPlaceBall());
