@@ -1,7 +1,9 @@
 #include "backend/tests/at_school.h"
 #include "backend/client/servers.h"
 #include "backend/services/environment_service.h"
+#include "backend/services/login_service.h"
 #include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "engine/net/http.h"
 #include "engine/scene/workers.h"
 #include "engine/scene/world.h"
@@ -22,7 +24,7 @@ static Servers ServersAt(const std::string& address)
     Servers servers;
     servers._api = address;
     servers._bucket = address + "bucket/";
-    servers._digestSuffix = "suffix";
+    servers._digestSuffix = "small-school";
     servers._linkDomain = "link.school.test";
     servers._linkService = address + "link-service/";
     servers._addresses["online"] = address + "online";
@@ -49,6 +51,15 @@ AtSchool::~AtSchool()
     Http::PretendOffline = false;
     _door.Close();
     Files::Delete(_folder);
+}
+
+void AtSchool::SignInAs(int64_t studentId)
+{
+    school::Account account;
+    const school::Student* student = _school.FindStudent(studentId, account);
+    ASSERT_TRUE(student) << studentId;
+    ServiceFactory::instance().LoginService()._user = account._user;
+    ServiceFactory::instance().StudentService()._currentStudent = Profile(*student);
 }
 
 void AtSchool::Frame()

@@ -11,6 +11,8 @@ protected:
     AtSchool();
     ~AtSchool() override;
 
+    void SignInAs(int64_t studentId); // at once, with its account's token; nobody is told
+
     /// A frame of the stepped clock. It gives requests and helper threads time to end, so that a test doesn't depend on
     /// how busy the machine is; a silent school holds it up for 50 ms.
     static void Frame();

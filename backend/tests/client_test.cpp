@@ -106,8 +106,8 @@ TEST_F(ClientTest, Authorization)
         const char *token, *header, *value;
     } cases[] = {
         {"secret", "Authorization", "secret"},
-        {"0", "AuthorizationRequest", "56B05A5A13B9145590EBEB39FDC6C498"},
-        {"", "AuthorizationRequest", "56B05A5A13B9145590EBEB39FDC6C498"},
+        {"0", "AuthorizationRequest", "7E4E705991D4C5642EAC5B6910113259"},
+        {"", "AuthorizationRequest", "7E4E705991D4C5642EAC5B6910113259"},
     };
     std::optional<User>& user = ServiceFactory::instance().LoginService()._user;
     RequestMessage::Texts headers;

@@ -56,10 +56,7 @@ protected:
 
     StudentTest()
     {
-        Profile profile;
-        profile._id = "p1001";
-        profile._studentId = 1001;
-        _student.SetCurrentProfile(profile, "");
+        SignInAs(1001);
         popups = 0;
         AppCalls::StudentRecordNotFound = [] { ++popups; };
     }

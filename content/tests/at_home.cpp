@@ -10,10 +10,7 @@ AtHome::AtHome(ServiceMaker<IStudentService>::Make student)
         Pack(std::string("Scenes/") + scene, "[]");
     _bundles = &Make("Bundles", nullptr).Add<ABDownloadManager>();
     _bundles->Owner().SurviveScenes();
-    Profile maryam;
-    maryam._id = "p1001";
-    maryam._studentId = Maryam;
-    Student()._currentStudent = maryam;
+    SignInAs(Maryam);
 
     bool isReady = false;
     const uint32_t listening = Metadata()._initializationEvent.Add(nullptr, [&] { isReady = true; });

@@ -31,6 +31,9 @@ struct Door::Inside {
     Spoiled NextFault(const std::string& path);
     bool Rest(std::chrono::seconds time);
     bool GoesWrong(const httplib::Request& request, httplib::Response& response);
+    bool IsOwnHost(const std::string& host) const;
+    bool IsFromStranger(const httplib::Request& request) const;
+    void TakeUpload(const httplib::Request& request, httplib::Response& response);
     void SetUp();
 };
 
@@ -114,8 +117,12 @@ static Call CallOf(const httplib::Request& request, size_t prefix)
     call._path = request.path.substr(prefix);
     for (const auto& [name, value] : request.params)
         call._query[name] = value;
-    for (const auto& [name, value] : request.headers)
-        call._headers[name] = value;
+    for (const auto& [name, value] : request.headers) {
+        std::string small = name;
+        for (char& c : small)
+            c = char(tolower(uint8_t(c)));
+        call._headers[small] = value;
+    }
     call._body = request.body;
     return call;
 }
@@ -130,6 +137,49 @@ static std::string Below(const std::string& folder, const std::string& path)
     return folder + safe;
 }
 
+bool Door::Inside::IsOwnHost(const std::string& host) const
+{
+    const std::string port = ":" + std::to_string(_port);
+    return host == "127.0.0.1" + port || host == "localhost" + port;
+}
+
+/// Any page that is open in a browser on this machine can send requests here, and can have its own name lead here.
+bool Door::Inside::IsFromStranger(const httplib::Request& request) const
+{
+    if (request.path == "/" || request.path.starts_with("/codes/"))
+        return !IsOwnHost(request.get_header_value("Host"));
+    const bool changesFiles = request.method != "GET" && !request.path.starts_with("/v1.4/") &&
+                              !request.path.starts_with("/uploads/"); // those two ask for proof
+    if (!changesFiles || !request.has_header("Origin"))
+        return false;
+    const std::string origin = request.get_header_value("Origin");
+    return !origin.starts_with("http://") || !IsOwnHost(origin.substr(strlen("http://")));
+}
+
+void Door::Inside::TakeUpload(const httplib::Request& request, httplib::Response& response)
+{
+    std::lock_guard guard(_lock);
+    const std::string name = request.matches[1], path = _school.UploadFolder() + "/" + name;
+    if (request.get_param_value("signature") != _school.SignatureOfUpload(name))
+        response.status = 403;
+    else if (std::filesystem::exists(path))
+        response.status = 409;
+    else if (!WriteFile(path, request.body))
+        response.status = 500;
+}
+
+/// What others have put here never runs in a browser in the school's name.
+static void KeepFromRunning(const httplib::Request&, httplib::Response& response)
+{
+    const std::string type = response.get_header_value("Content-Type");
+    const bool isPage = type.find("html") != type.npos || type.find("xml") != type.npos;
+    if (isPage || type.empty()) {
+        response.headers.erase("Content-Type");
+        response.set_header("Content-Type", "application/octet-stream");
+    }
+    response.set_header("X-Content-Type-Options", "nosniff");
+}
+
 void Door::Inside::SetUp()
 {
     using httplib::Request;
@@ -142,8 +192,14 @@ void Door::Inside::SetUp()
     _server.set_mount_point("/bucket", changed);
     _server.set_mount_point("/bucket", _school.BucketFolder());
     _server.set_mount_point("/uploads", _school.UploadFolder());
+    _server.set_file_request_handler(&KeepFromRunning);
+    _server.set_payload_max_length(LargestUpload);
     _server.set_pre_routing_handler([this](const Request& request, Response& response) {
-        const bool isAnswered = GoesWrong(request, response);
+        if (IsFromStranger(request))
+            response.status = 403;
+        else if (request.has_header("Transfer-Encoding") && request.path != "/upload-files")
+            response.status = 411; // the limit only holds for what tells its length
+        const bool isAnswered = response.status > 0 || GoesWrong(request, response);
         return isAnswered ? httplib::Server::HandlerResponse::Handled : httplib::Server::HandlerResponse::Unhandled;
     });
 
@@ -155,15 +211,14 @@ void Door::Inside::SetUp()
     _server.Post("/v1.4/.*", api);
     _server.Put("/v1.4/.*", api);
 
-    const auto upload = [this](const Request& request, Response& response) {
-        if (!WriteFile(Below(_school.UploadFolder(), request.path.substr(strlen("/uploads/"))), request.body))
-            response.status = 500;
-    };
-    _server.Put("/uploads/[0-9a-f-]{36}[.a-z0-9A-Z]*", upload);
+    _server.Put("/uploads/([0-9a-f-]{36}[.a-z0-9A-Z]*)",
+                [this](const Request& request, Response& response) { TakeUpload(request, response); });
     _server.Post("/upload-files", [changed](const Request& request, Response& response) {
         const auto file = request.get_file_value("file");
         const std::string path = request.get_param_value("path") + "/" + file.filename;
-        if (file.filename.empty() || !WriteFile(Below(changed, path), file.content))
+        if (file.content.size() > LargestUpload)
+            response.status = 413;
+        else if (file.filename.empty() || !WriteFile(Below(changed, path), file.content))
             response.status = 400;
         else
             response.set_content("Saved " + path, "text/plain");

@@ -16,6 +16,8 @@ enum class Fault {
     Nonsense // JSON, but none that means anything
 };
 
+inline constexpr size_t LargestUpload = 64 << 20; // bytes: some minutes of a child's film
+
 /// The school's server: the web API below "v1.4/", the storage below "bucket/", uploads, links, remote configuration.
 class Door {
 public:

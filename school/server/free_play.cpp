@@ -33,8 +33,9 @@ static bool IsReady(const School& school, const std::string& id, ContentType typ
     return !NeedsBundle(type) || std::filesystem::exists(school.BucketFolder() + "/bundles/Android/" + id);
 }
 
-static Reply FreePlay(School& school, const Call&)
+static Reply FreePlay(School& school, const Call& call)
 {
+    school.CheckAccess(call.Id(0));
     std::vector<Shelf> shelves;
     if (!FromJson(school.File("free_play.json"), shelves))
         return {400, "free_play.json can't be read", ""};

@@ -52,10 +52,11 @@ struct UploadWish {
     DESCRIBE_RECORD(UploadWish, _name, _studentId, _type)
 };
 
-/// The address holds a random part that nobody can guess. Whoever knows it may put one file there.
+/// Whoever has the signed address may put one file there. Nobody can guess its name.
 static Reply SignedUpload(School& school, const Call& call)
 {
     const auto wish = call.Body<UploadWish>();
+    school.CheckAccess(wish._studentId);
     const size_t dot = wish._name.rfind('.');
     std::string name = MakeUuid();
     if (dot != wish._name.npos)
@@ -63,18 +64,18 @@ static Reply SignedUpload(School& school, const Call& call)
             if (c == '.' || isalnum(uint8_t(c)))
                 name += c;
     const std::string address = school._address + "uploads/" + name;
-    return With(SignUploadResponse{200, address, address, ""});
+    return With(SignUploadResponse{200, address + "?signature=" + school.SignatureOfUpload(name), address, ""});
 }
 
 // ---- devices, the city ----
 
 static Reply Device(School& school, const Call& call)
 {
-    const int64_t student = call.Body<Note>()._studentId;
-    Kept kept = school.KeptOf(student);
-    kept._device._text = call._body;
-    if (student)
+    if (const int64_t student = call.Body<Note>()._studentId) {
+        Kept kept = school.KeptOf(student);
+        kept._device._text = call._body;
         school.Keep(student, kept);
+    }
     return {200, "", call._body};
 }
 
@@ -101,6 +102,12 @@ static Reply CityPosted(School& school, const Call& call)
 
 static Reply Nothing(School&, const Call&) { return {200, "", "{}"}; }
 
+static Reply NoNotifications(School& school, const Call& call)
+{
+    school.CheckAccess(call.Id(0));
+    return Nothing(school, call);
+}
+
 static Reply EmptyList(School&, const Call&) { return {200, "", "[]"}; }
 
 static constexpr Route routes[] = {
@@ -111,7 +118,7 @@ static constexpr Route routes[] = {
     {"POST", "student-file-upload-signed-url", &SignedUpload},
     {"POST", "user-device", &Device},
     {"POST", "analytics", &Nothing},
-    {"GET", "student/{}/notifications", &Nothing},
+    {"GET", "student/{}/notifications", &NoNotifications},
     {"GET", "cb-items", &EmptyList},
     {"POST", "student/buy-cbitem", &Nothing},
     {"GET", "student/{}/cbmap", &City},

@@ -52,6 +52,61 @@ std::string Call::Query(std::string_view key) const
     return value ? *value : std::string();
 }
 
+School::School(std::string folder, std::string keptFolder)
+    : _folder(std::move(folder)), _keptFolder(std::move(keptFolder)), _uploadKey(engine::RandomBytes(32))
+{}
+
+// ---- who may ask ----
+
+namespace {
+
+struct NoAccess {};
+
+struct SharedWithApp {
+    std::string _digestSuffix;
+    DESCRIBE_RECORD(SharedWithApp, _digestSuffix)
+};
+
+}
+
+/// An account is known by its token; only one that has none is known by the digest of its number.
+std::optional<Account> School::CallerOf(const Call& call) const
+{
+    const std::string* token = call._headers.Find("authorization");
+    const std::string* digest = call._headers.Find("authorizationrequest");
+    SharedWithApp shared;
+    if (digest && (!FromJson(File("servers.json"), shared) || shared._digestSuffix.empty()))
+        digest = nullptr;
+    const auto fits = [&](const User& user) {
+        if (!user._authToken.empty() && user._authToken != "0")
+            return token && *token == user._authToken;
+        const std::string expected = engine::Md5(std::to_string(user._id) + shared._digestSuffix);
+        return digest && *digest == engine::HexText(expected, engine::Letters::Capital);
+    };
+    for (const std::string& code : StudentCodes())
+        if (std::optional<Account> account = FindAccount(code); account && !account->_refusal && fits(account->_user))
+            return account;
+    return {};
+}
+
+void School::TakeAsCaller(const Account& account)
+{
+    _callersChildren.emplace();
+    for (const Student& student : account._students)
+        _callersChildren->push_back(student._studentId);
+}
+
+void School::CheckAccess(int64_t studentId) const
+{
+    if (_callersChildren && std::ranges::find(*_callersChildren, studentId) == _callersChildren->end())
+        throw NoAccess();
+}
+
+std::string School::SignatureOfUpload(std::string_view name) const
+{
+    return engine::HexText(engine::HmacSha512(_uploadKey, name));
+}
+
 // ---- files ----
 
 std::string School::File(std::string_view name) const
@@ -88,8 +143,10 @@ const Student* School::FindAmongAll(Account& account, Fits fits) const
             continue;
         account = std::move(*found);
         for (const Student& student : account._students)
-            if (fits(student))
+            if (fits(student)) {
+                CheckAccess(student._studentId);
                 return &student;
+            }
     }
     return nullptr;
 }
@@ -129,6 +186,7 @@ TextMap<ContentType> School::ContentTypes() const
 
 Kept School::KeptOf(int64_t studentId) const
 {
+    CheckAccess(studentId);
     Kept kept;
     if (!FromJson(ReadFile(_keptFolder + "/" + std::to_string(studentId) + ".json"), kept))
         kept = Kept();
@@ -137,6 +195,7 @@ Kept School::KeptOf(int64_t studentId) const
 
 void School::Keep(int64_t studentId, const Kept& kept) const
 {
+    CheckAccess(studentId);
     WriteFile(_keptFolder + "/" + std::to_string(studentId) + ".json", ToJson(kept, {._leaveOutEmpty = true}));
 }
 
@@ -204,9 +263,16 @@ struct Envelope {
     DESCRIBE_RECORD(Envelope, _status, _statusCode, _message, _entity, _timeStamp)
 };
 
-std::string School::Answer(Call call)
+std::string School::Answer(Call call) const
 {
-    const Reply reply = Find(*this, call);
+    School forCaller = *this;
+    forCaller.TakeAsCaller(CallerOf(call).value_or(Account()));
+    Reply reply;
+    try {
+        reply = Find(forCaller, call);
+    } catch (const NoAccess&) {
+        reply = {401, "Only a student's own account may ask this", ""};
+    }
     Envelope envelope;
     envelope._statusCode = reply._code;
     envelope._message = reply._message;

@@ -10,7 +10,7 @@ struct Call {
     std::string _method;
     std::string _path; // "student/1001/rewards"
     TextMap<std::string> _query;
-    TextMap<std::string> _headers;
+    TextMap<std::string> _headers; // names in small letters
     std::string _body;
     Texts _blanks; // what stands at the {} of the route
 
@@ -43,12 +43,12 @@ Reply With(const T& entity)
 /// The files are read at every request, so that a teacher may change them at any time.
 class School {
 public:
-    School(std::string folder, std::string keptFolder) : _folder(std::move(folder)), _keptFolder(std::move(keptFolder))
-    {}
+    School(std::string folder, std::string keptFolder);
     std::string _address; // of the server, ends in "/"
 
-    /// The whole envelope for one request.
-    std::string Answer(Call call);
+    /// The whole envelope for one request. Those that answer it get a school that shows them the caller's own children
+    /// only: asking for another child, or for what it did, ends the request with 401.
+    std::string Answer(Call call) const;
 
     std::string BucketFolder() const { return _folder + "/files"; }
     std::string UploadFolder() const { return _keptFolder + "/uploads"; }
@@ -59,11 +59,16 @@ public:
     Texts StudentCodes() const;
     std::string LinkOf(std::string_view studentCode) const; // signs the student in
 
+    /// What stands behind "?signature=" in the address at which this file may be put. Good while the school is open.
+    std::string SignatureOfUpload(std::string_view name) const;
+
     /// What the authoring tools keep here: an object of records by id. Changed ones replace those with their id.
     std::string Templates(const std::string& name) const;
     bool ChangeTemplates(const std::string& name, const std::string& body) const;
 
     // ---- for those that answer ----
+    void TakeAsCaller(const Account& account); // who has just shown its code
+    void CheckAccess(int64_t studentId) const;
     std::optional<Account> FindAccount(std::string_view code) const;
     const Student* FindStudent(int64_t id, Account& account) const; // lies in the account then
     const Student* FindProfile(std::string_view id, Account& account) const;
@@ -77,8 +82,11 @@ public:
 private:
     template <class Fits>
     const Student* FindAmongAll(Account& account, Fits fits) const;
+    std::optional<Account> CallerOf(const Call& call) const;
     std::string _folder;
     std::string _keptFolder;
+    std::string _uploadKey;
+    std::optional<std::vector<int64_t>> _callersChildren; // none: the school itself asks
 };
 
 std::string ReadFile(const std::string& path); // empty if there is none

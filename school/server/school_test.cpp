@@ -1,4 +1,5 @@
 #include "school/server/school.h"
+#include "engine/storage/digests.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 
@@ -8,21 +9,29 @@ namespace {
 
 class SchoolTest : public testing::Test {
 protected:
-    const std::string _kept = testing::TempDir() + "kept_by_school";
+    const std::string _kept = testing::TempDir() + "kept_by_school_" + std::to_string(getpid());
     School _school{"school", _kept};
-    SchoolTest() { std::filesystem::remove_all(_kept); }
+    ~SchoolTest() override { std::filesystem::remove_all(_kept); }
 
     struct Got {
         int32_t _statusCode = 0;
         OpaqueJson _entity;
         DESCRIBE_RECORD(Got, _statusCode, _entity)
     };
+    TextMap<std::string> _headers = With("authorization", "sample-token-1");
+    static TextMap<std::string> With(std::string_view name, std::string value)
+    {
+        TextMap<std::string> headers;
+        headers[name] = std::move(value);
+        return headers;
+    }
     Got Ask(std::string method, std::string path, std::string body = "")
     {
         Call call;
         call._method = std::move(method);
         call._path = std::move(path);
         call._body = std::move(body);
+        call._headers = _headers;
         call._query["studentId"] = "1001";
         Got got;
         EXPECT_TRUE(FromJson(_school.Answer(call), got));
@@ -59,6 +68,50 @@ TEST_F(SchoolTest, EveryAccountAnswersAsItsNameSays)
     }
     EXPECT_EQ(Ask("POST", "student-login", R"({"station": "1", "_student": "MARYAM000001"})")._statusCode, 200);
     EXPECT_EQ(Ask("GET", "no/such/request")._statusCode, 400);
+}
+
+TEST_F(SchoolTest, OnlyItsOwnAccountIsToldAboutAChild)
+{
+    const std::string note = R"({"_studentId": 1001, "_deliverableId": "Lesson_9", "_assessmentId": "Assessment_1"})";
+    const std::array<std::string, 3> aboutMaryam[] = {
+        {"GET", "student/1001/deliverables"},
+        {"GET", "student/1001/free-play-content-group"},
+        {"GET", "student/1001/content/Reading_2/assets"},
+        {"GET", "lesson/Lesson_9/contents"},
+        {"GET", "play/1001/screen-time"},
+        {"PUT", "profile/p1001/update", "{}"},
+        {"POST", "student/deliverable", R"({"_payload": )" + note + "}"},
+        {"PUT", "assessment-question-student-progress", R"([{"_payload": )" + note + "}]"},
+        {"POST", "student-file-upload-signed-url", note},
+    };
+    const auto digestOf = [](std::string user) {
+        return With("authorizationrequest", HexText(Md5(user + "small-school"), Letters::Capital));
+    };
+    const TextMap<std::string> own = _headers;
+    for (const auto& stranger : {TextMap<std::string>(), With("authorization", "sample-token-5"),
+                                 With("authorization", "0"), digestOf("503"), digestOf("501")}) {
+        _headers = stranger;
+        for (const auto& [method, path, body] : aboutMaryam)
+            EXPECT_EQ(Ask(method, path, body)._statusCode, 401) << path;
+    }
+    EXPECT_FALSE(std::filesystem::exists(_kept + "/1001.json"));
+    _headers = own;
+    for (const auto& [method, path, body] : aboutMaryam)
+        EXPECT_EQ(Ask(method, path, body)._statusCode, 200) << path;
+
+    _headers = digestOf("503"); // an account without a token
+    EXPECT_EQ(Ask("GET", "student/1032/deliverables")._statusCode, 200);
+    EXPECT_EQ(Ask("GET", "student/4711/deliverables")._statusCode, 270) << "a child that has left the school";
+}
+
+TEST_F(SchoolTest, BooksAndWorksheetsStandBesideTheLessons)
+{
+    const auto all = Entity<BackendResponse::Deliverables>(Ask("GET", "student/1001/deliverables"));
+    std::string first;
+    for (const auto& task : all._incompleteDeliverables.at(0)._contents)
+        first += task._contentId + " ";
+    for (const char* id : {"Lesson_9 ", "GRBook_1 ", "Worksheet_1 "})
+        EXPECT_NE(first.find(id), first.npos) << first;
 }
 
 TEST_F(SchoolTest, WorkDoneIsThereNextTime)

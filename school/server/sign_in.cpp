@@ -15,13 +15,14 @@ static LoginInfo InfoOf(const School& school, const Account& account)
     return info;
 }
 
-static Reply SignIn(const School& school, const std::string& code, int32_t unknown)
+static Reply SignIn(School& school, const std::string& code, int32_t unknown)
 {
     const std::optional<Account> account = school.FindAccount(code);
     if (!account)
         return {unknown, "No student has this code", ""};
     if (account->_refusal)
         return {account->_refusal, account->_message, ""};
+    school.TakeAsCaller(*account);
     return With(InfoOf(school, *account));
 }
 

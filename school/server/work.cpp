@@ -46,39 +46,59 @@ static DeliverableDTO Describe(const School& school, const Student& student, con
     return task;
 }
 
-static Deliverables Sorted(const School& school, const Student& student, const std::vector<Section>& sections,
-                           const char* type)
+/// Lessons, books or worksheets.
+struct WorkKind {
+    std::vector<Section> Student::* _sections;
+    const char* _type;
+};
+static constexpr WorkKind Lessons{&Student::_lessons, "LESSON"}, Books{&Student::_books, "GUIDED_READING"},
+    Worksheets{&Student::_worksheets, "WORKSHEET"};
+
+/// The first sections of all kinds make one, and so do the second ones: the home has room for two.
+static Deliverables Sorted(const School& school, const Student& student, std::initializer_list<WorkKind> kinds)
 {
     const Kept kept = school.KeptOf(student._studentId);
-    Deliverables all;
-    for (const Section& section : sections) {
-        DeliverableCategory open{section._title, {}}, done{section._title, {}};
-        for (const std::string& id : section._contents) {
-            DeliverableDTO task = Describe(school, student, kept, id, type);
-            const bool isDone = task._deliverableStatus == DeliverableStatus::FINISHED;
-            (isDone ? done : open)._contents.push_back(std::move(task));
+    std::vector<DeliverableCategory> open, done;
+    for (const WorkKind& kind : kinds) {
+        const std::vector<Section>& sections = student.*kind._sections;
+        for (size_t i = 0; i < sections.size(); ++i) {
+            if (i == open.size()) {
+                open.push_back({sections[i]._title, {}});
+                done.push_back({sections[i]._title, {}});
+            }
+            for (const std::string& id : sections[i]._contents) {
+                DeliverableDTO task = Describe(school, student, kept, id, kind._type);
+                const bool isDone = task._deliverableStatus == DeliverableStatus::FINISHED;
+                (isDone ? done : open)[i]._contents.push_back(std::move(task));
+            }
         }
-        if (!open._contents.empty())
-            all._incompleteDeliverables.push_back(std::move(open));
-        if (!done._contents.empty())
-            all._completedDeliverables.push_back(std::move(done));
     }
-    return all;
+    for (auto* tab : {&open, &done})
+        std::erase_if(*tab, [](const DeliverableCategory& section) { return section._contents.empty(); });
+    return {std::move(open), std::move(done)};
 }
 
-template <std::vector<Section> Student::* sections, int32_t noStudent, int32_t nothing>
-static Reply Assigned(School& school, const Call& call)
+static Reply AllWork(School& school, const Call& call)
+{
+    Account account;
+    const Student* student = school.FindStudent(call.Id(0), account);
+    return student ? With(Sorted(school, *student, {Lessons, Books, Worksheets})) : Reply{270, "No such student", ""};
+}
+
+static Reply AllBooks(School& school, const Call& call)
 {
     Account account;
     const Student* student = school.FindStudent(call.Id(0), account);
     if (!student)
-        return {noStudent, "No such student", ""};
-    if (nothing && (student->*sections).empty())
-        return {nothing, "Nothing is assigned", ""};
-    constexpr const char* type = sections == &Student::_lessons ? "LESSON"
-                                 : sections == &Student::_books ? "GUIDED_READING"
-                                                                : "WORKSHEET";
-    return With(Sorted(school, *student, student->*sections, type));
+        return {222, "No such student", ""};
+    return student->_books.empty() ? Reply{270, "Nothing is assigned", ""} : With(Sorted(school, *student, {Books}));
+}
+
+static Reply AllWorksheets(School& school, const Call& call)
+{
+    Account account;
+    const Student* student = school.FindStudent(call.Id(0), account);
+    return student ? With(Sorted(school, *student, {Worksheets})) : Reply{306, "No such student", ""};
 }
 
 // ---- one lesson or book ----
@@ -221,9 +241,9 @@ static Reply EnrichmentDone(School& school, const Call& call)
 }
 
 static constexpr Route routes[] = {
-    {"GET", "student/{}/deliverables", &Assigned<&Student::_lessons, 270, 0>},
-    {"GET", "student/{}/guided-reading", &Assigned<&Student::_books, 222, 270>},
-    {"GET", "student/{}/worksheet-deliverables", &Assigned<&Student::_worksheets, 306, 0>},
+    {"GET", "student/{}/deliverables", &AllWork},
+    {"GET", "student/{}/guided-reading", &AllBooks},
+    {"GET", "student/{}/worksheet-deliverables", &AllWorksheets},
     {"GET", "lesson/{}/contents", &LessonContents},
     {"GET", "student/{}/guided-reading/{}", &BookContents},
     {"POST", "student/deliverable", &TaskStatus},

@@ -13,10 +13,7 @@ class Header : public OnScreen {
 protected:
     Header()
     {
-        Profile maryam;
-        maryam._id = "p1001";
-        maryam._studentId = 1001;
-        ServiceFactory::instance().StudentService()._currentStudent = maryam;
+        SignInAs(1001);
         for (const char* scene : {"DeliverablesScene", "FreeplayCategories", "GamesPathScene"})
             Pack(std::string("Scenes/") + scene, "[]");
         _header = &UIManager::LoadUI<AppHeaderNew>();

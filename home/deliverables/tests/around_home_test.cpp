@@ -61,11 +61,8 @@ TEST_F(AroundHome, AChosenPictureThatTheSchoolRefusesIsTakenBack)
     RunUntil([&] { return isReady; });
     metadata._initializationEvent.RemoveAll();
     IStudentService& student = ServiceFactory::instance().StudentService();
-    Profile maryam;
-    maryam._id = "p1001";
-    maryam._studentId = 1001;
-    maryam._avatar = "https://storage.example.com/avatars/2.png";
-    student._currentStudent = maryam;
+    SignInAs(1001);
+    student._currentStudent->_avatar = "https://storage.example.com/avatars/2.png";
 
     Go(StudentScene());
     Go(AvatarScene());

@@ -67,9 +67,7 @@ protected:
         metadata.Initialize(*_client);
         RunUntil([&] { return isReady; });
         metadata._initializationEvent.RemoveAll();
-        Profile yousef; // may choose assessments, and his parents hear of the academy
-        yousef._studentId = Yousef;
-        Student()._currentStudent = yousef;
+        SignInAs(Yousef); // may choose assessments, and his parents hear of the academy
         Pack("Scenes/DeliverableContentsScene", "[]");
     }
     static constexpr int64_t Maryam = 1001, Yousef = 1031;
@@ -186,7 +184,7 @@ TEST_F(Home, AFailureCanBeTriedAgain)
 
 TEST_F(Home, KeepsItsPlaceWhileTheChildIsInALesson)
 {
-    Student()._currentStudent->_studentId = Maryam; // has more to learn than fits on the screen
+    SignInAs(Maryam); // has more to learn than fits on the screen
     Open();
     auto& grid = *At("List").Get<DeliverablesListAdapter>();
     grid.SetPosition(0.1);
