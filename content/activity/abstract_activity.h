@@ -2,31 +2,31 @@
 #include "content/activity/activity_base.h"
 #include "content/inputs/playable_input.h"
 
-/// Knows the record that an activity reads.
+/// Knows the record that an activity reads. Where there is none, or its Fault() says that there is nothing to play, the
+/// child gets the data popup, which quits: no step of the template runs.
 template <class U, class Base = ActivityBase>
 class AbstractActivity : public Base {
 protected:
-    /// There from PrepareDownloadables() on.
-    const U& ActivityInput() const { return *_input; }
+    /// There from PrepareDownloadables() on. This play's own copy: it may be shuffled and shortened.
+    U& ActivityInput() { return _input; }
+    const U& ActivityInput() const { return _input; }
 
 private:
-    BaseTemplate* Input() const override { return _input; }
-    bool ReadInput(const ContentMetadata& content) override
+    const BaseTemplate& Input() const override { return _input; }
+    BaseTemplate* ReadInput(const ContentMetadata& content) override
     {
-        _input = PlayableInput<U>(content);
-        return _input;
+        const U* shared = PlayableInput<U>(content);
+        return shared ? &(_input = *shared) : nullptr;
     }
-    bool TakeInput([[maybe_unused]] const AssessmentInput& input) override
+    BaseTemplate* TakeInput([[maybe_unused]] const AssessmentInput& input) override
     {
-        if constexpr (std::is_same_v<U, AssessmentInput>) {
-            _inputOfBank = std::make_shared<U>(input);
-            _input = _inputOfBank.get();
-        }
-        return _input;
+        if constexpr (std::is_same_v<U, AssessmentInput>)
+            return &(_input = input);
+        else
+            return nullptr;
     }
 
-    U* _input = nullptr; // belongs to the metadata service, or:
-    std::shared_ptr<U> _inputOfBank;
+    U _input;
 
     DESCRIBE(AbstractActivity, Base)
 };

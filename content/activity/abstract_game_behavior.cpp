@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <cctype>
 
+COMPONENT(GameControls);
+
 const ::TemplatesCommonData& GameActivity::TemplatesCommonData()
 {
     return *Packed<::TemplatesCommonData>("Scriptable_Objects/GamesCommonData");
@@ -14,8 +16,8 @@ void GameActivity::OnCorrectAttempt(IActivityOption*, Action)
 {
     ++Progress().TotalAttempts();
     ++Progress().CorrectAttempts();
-    if (_score)
-        _score->SetScoreWithEffect(std::to_string(Progress().CorrectAttempts()));
+    if (GameUI && GameUI->_hudScore)
+        GameUI->_hudScore->SetScoreWithEffect(std::to_string(Progress().CorrectAttempts()));
 }
 
 void GameActivity::OnWrongAttempt(IActivityOption*, Action) { ++Progress().TotalAttempts(); }

@@ -1,6 +1,6 @@
 #pragma once
 #include "content/activity/abstract_activity.h"
-#include "content/activity/hud_score.h"
+#include "content/activity/game_controls.h"
 #include "engine/scene/data.h"
 #include "engine/storage/bundle.h"
 
@@ -11,17 +11,16 @@ public:
     void OnCorrectAttempt(IActivityOption* option, Action) override; // counts by itself and shows the score
     void OnWrongAttempt(IActivityOption* option, Action) override;
 
+    Ref<GameControls> GameUI; // the panel in use; the template sets it
+
 protected:
-    void PrepareDownloadables() override;
-    void LoadBundle(); // and makes the game from it
+    void PrepareDownloadables() override; // the bundle that is named after the content type
+    void LoadBundle();                    // and makes the game from it
     void OnDestroy() override;
 
-    Ref<HudScore> _score; // of the controls in use
-
-private:
-    std::string _bundleName;
+    std::string _bundleName; // who has several worlds sets it and calls AddBundleFromName
     Bundle _assetBundle;
-    Ref<Object> _game;
+    Ref<Object> _game; // the bundle's object of that name; there some time after LoadBundle()
 
     DESCRIBE(GameActivity, ActivityBase)
 };

@@ -61,11 +61,13 @@ void LessonActivity::PlayFeedback(Object& feedbackObject, Action callback)
 
 // ---- pages ----
 
-Routine LessonActivity::PlayPages()
+Routine LessonActivity::PlayPages(int firstNumber)
 {
-    int& page = Progress().ActivePage;
-    for (page = 0; page < Progress().TotalPages; ++page) {
+    _firstPageNumber = firstNumber;
+    for (int index = 0; index < Progress().TotalPages; ++index) {
+        Progress().ActivePage = index; // instructions and questions always count from 0
         UpdateUI();
+        Progress().ActivePage = firstNumber + index;
         SetUIInteractivity(true);
         co_await PlayPage();
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_activity.h"
 #include "content/activity/done.h"
+#include <algorithm>
 
 /// What the lesson templates have in common, whatever their input is.
 class LessonActivity : public ActivityBase {
@@ -17,9 +18,12 @@ protected:
     void PlayFeedback(Action callback, bool touchAllowedWhilePlaying);
     void PlayFeedback(Object& feedbackObject, Action callback); // with something to look at, also in assessments
 
-    /// One page from its first letter to its last sound. Pages() plays all of them.
+    /// One page from its first letter to its last sound.
     virtual Routine PlayPage() { co_return; }
-    Routine PlayPages();
+    /// Plays all pages, then shows the result; the last one stays the active page. The number of a page, ActivePage,
+    /// names its feedback in the school's content, where some templates count from 0 and others from 1.
+    Routine PlayPages(int firstNumber = 0);
+    size_t PageIndex() const { return size_t(std::max(Progress().ActivePage - _firstPageNumber, 0)); } // in the input
     /// At the end of a page that starts anew for each child. Lessons forget its attempts: a finished activity counts as
     /// one right answer. A host that keeps score gets them, and none right if the page was lost.
     void CloseAttempts(bool isWon);
@@ -29,6 +33,7 @@ private:
     Routine PlayAndThen(Clip sound, Action then);
     Event<> _answeredRight;
     Event<> _answeredWrong;
+    int _firstPageNumber = 0;
 
     DESCRIBE(LessonActivity, ActivityBase, _answeredRight, _answeredWrong)
 };

@@ -10,6 +10,7 @@
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
 #include "core/vocabulary/theme_data.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "shell/popups/qirel_utility.h"
 #include <utility>
@@ -68,22 +69,23 @@ void ActivityBase::LoadWithResolvedData(const ContentMetadata& content, Template
 void ActivityBase::Load(const ContentMetadata& content, bool resolveAssets)
 {
     _contentMetadata = content;
+    _hasReported = false;
     const bool isOfAssessmentBank = content._id.starts_with("AB-") || content._id == ContentMetadata()._id;
     if (!isOfAssessmentBank)
         return OnInputRead(ReadInput(content), resolveAssets);
     Metadata().GetTemplateMetadata(While(this, [this, resolveAssets](const AssessmentInput* questions) {
-        OnInputRead(questions && TakeInput(*questions), resolveAssets);
+        OnInputRead(questions ? TakeInput(*questions) : nullptr, resolveAssets);
     }));
 }
 
-void ActivityBase::OnInputRead(bool isThere, bool resolveAssets)
+void ActivityBase::OnInputRead(BaseTemplate* input, bool resolveAssets)
 {
-    if (!isThere) {
+    if (!input) {
         LogError("no input for {}", _contentMetadata.ToString());
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
     }
     _themeData = Metadata().GetTheme(_contentMetadata._id);
-    LearningType& learningType = Input()->_learningType;
+    LearningType& learningType = input->_learningType;
     if (learningType != LearningType::DEPRECATED_TYPE)
         learningType = _configParams.learningType;
     if (_configParams.allowedAttempts < 1)
@@ -96,20 +98,32 @@ void ActivityBase::OnInputRead(bool isThere, bool resolveAssets)
     ShowQuestionTxt();
     if (_configParams.IsBackgroundAllowed())
         _background = TemplatesCommonData().InstantiateBackground(LayerOr(&TemplateCanvases::_backgroundCanvas), true);
-    if (const int files = RemoteAssetsResolver().AssetsCount()) {
-        if (!_activityDownloadProgress)
-            _activityDownloadProgress =
-                TemplatesCommonData().InstantiateProgressLoader(LayerOr(&TemplateCanvases::_overlayCanvas));
-        if (_activityDownloadProgress)
-            _activityDownloadProgress->Initialize(files);
-    }
+    if (const int files = RemoteAssetsResolver().AssetsCount())
+        ShowDownloadProgress(files);
     ResolveAssets();
     ContentPlayer::ActionOnLevelDataLoaded.Raise(true);
 }
 
+void ActivityBase::ShowDownloadProgress(int files)
+{
+    if (!_activityDownloadProgress)
+        _activityDownloadProgress =
+            TemplatesCommonData().InstantiateProgressLoader(LayerOr(&TemplateCanvases::_overlayCanvas));
+    if (!_activityDownloadProgress)
+        return;
+    _activityDownloadProgress->Initialize(files);
+    // The header stays in front, so that a child can leave. A host's header lies above all of these layers anyway.
+    if (Header && _configParams.canvases) {
+        Object& cover = _activityDownloadProgress->Owner();
+        Canvas& lifted = cover.Get<Canvas>() ? *cover.Get<Canvas>() : cover.Add<Canvas>();
+        lifted.SetOrder(LayerOr(&TemplateCanvases::_headerCanvas).Order() - 1);
+    }
+}
+
 void ActivityBase::ResolveAssets()
 {
-    RemoteAssetsResolver().ResolveAssets([this](bool success, ErrorType error) { OnAssetsResolved(success, error); });
+    RemoteAssetsResolver().ResolveAssets(
+        While(this, [this](bool success, ErrorType error) { OnAssetsResolved(success, error); }));
 }
 
 void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
@@ -147,6 +161,15 @@ void ActivityBase::PrepareDownloadables()
 
 void ActivityBase::OnDataResolved() { ApplyTheme(0.5f); }
 
+void ActivityBase::HideBackground()
+{
+    Object* background = _background ? &_background->Owner() : nullptr;
+    while (background && background->Parent() != &LayerOr(&TemplateCanvases::_backgroundCanvas))
+        background = background->Parent();
+    if (background)
+        background->Hide();
+}
+
 void ActivityBase::ApplyTheme(float delay)
 {
     if (_themeData)
@@ -177,6 +200,8 @@ void ActivityBase::UnloadWithEndPopup()
 
 void ActivityBase::Finish()
 {
+    if (_hasReported)
+        return;
     _templateProgress.CalculateAccumulativeAttempts();
     if (_templateProgress.TotalAttempts() < 1)
         _templateProgress.TotalAttempts() = _templateProgress.CorrectAttempts() = 1;
@@ -188,6 +213,8 @@ void ActivityBase::Quit() { Report(GameplayProgress::Quit); }
 /// Each play ends once: who quits during the praise at the end isn't reported again.
 void ActivityBase::Report(GameplayProgress status)
 {
+    if (std::exchange(_hasReported, true))
+        return;
     _templateProgress.PlayStatus = status;
     if (const auto host = std::exchange(_temlateProgreesDelegate, nullptr))
         return host(_contentMetadata, _templateProgress);
@@ -201,6 +228,8 @@ void ActivityBase::Unload()
 {
     if (_questionText)
         _questionText->Destroy();
+    if (_activityDownloadProgress) // a host's layers stay
+        _activityDownloadProgress->Destroy();
     if (auto* header = dynamic_cast<Component*>(Header.Get()))
         header->Destroy();
     Destroy();

@@ -63,6 +63,7 @@ protected:
     void OnDestroy() override;
 
     // ---- what they use ----
+    TemplateConfigParams& ConfigParams() { return _configParams; }
     const TemplateConfigParams& ConfigParams() const { return _configParams; }
     const ContentMetadata& Content() const { return _contentMetadata; }
     IMetadataService& Metadata() const;
@@ -70,6 +71,12 @@ protected:
     IRemoteAssetsResolver& RemoteAssetsResolver();
     CanvasGroup& TemplateCanvasGroup();
     ReadingPopupComponent& ReadingComponent();
+
+    // Each may be none: not every content has one, and not every use allows it.
+    const ThemeData* _themeData = nullptr;
+    Ref<ImageCache> _background;
+    Ref<QuestionText> _questionText;
+    void HideBackground(); // for who brings a picture of its own, or a film
 
     // Files to fetch before the first page. What is empty or named before is left out.
     void AddAudioFromKey(std::string_view audioKey);
@@ -100,12 +107,13 @@ protected:
 
 private:
     // ---- the input, of a type that AbstractActivity knows ----
-    virtual BaseTemplate* Input() const = 0;
-    virtual bool ReadInput(const ContentMetadata& content) = 0; // no: it can't be played
-    virtual bool TakeInput(const AssessmentInput& input) = 0;
+    virtual const BaseTemplate& Input() const = 0;
+    virtual BaseTemplate* ReadInput(const ContentMetadata& content) = 0; // none: it can't be played
+    virtual BaseTemplate* TakeInput(const AssessmentInput& input) = 0;
 
     void Load(const ContentMetadata& content, bool resolveAssets);
-    void OnInputRead(bool isThere, bool resolveAssets);
+    void OnInputRead(BaseTemplate* input, bool resolveAssets);
+    void ShowDownloadProgress(int files);
     void ResolveAssets();
     void OnAssetsResolved(bool success, ErrorType errorType);
     void OnHudEvent(HudEvent event);
@@ -116,12 +124,12 @@ private:
     ContentMetadata _contentMetadata;
     ContentProgressDelegate _progressListener;
     TemplatesProgressDelegate _temlateProgreesDelegate;
-    const ThemeData* _themeData = nullptr;
+    bool _hasReported = false;
+    int _pageOfInstruction = 0; // that the header shows
     TemplateProgress _templateProgress;
     std::vector<Ref<IActivityOption>> _activityOptions;
     std::unique_ptr<IRemoteAssetsResolver> _remoteAssetsResolver;
-    Ref<ImageCache> _background;
-    Ref<QuestionText> _questionText;
+    Ref<Object> _touchShield;
     Ref<ActivityDownloadProgress> _activityDownloadProgress;
     std::weak_ptr<void> _voice; // held by whoever speaks for PlayAudioFromURL
 

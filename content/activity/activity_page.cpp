@@ -5,6 +5,7 @@
 #include "content/activity/options/question_text.h"
 #include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
+#include "content/activity/touch_shield.h"
 #include "content/feedback/reading_popup_component.h"
 #include "engine/ui/canvas.h"
 
@@ -14,17 +15,17 @@ static std::string PageId(const BaseTemplate& input, std::string_view kind, int 
 }
 std::string ActivityBase::QuestionStatementIdFromPageIndex(int pageIndex) const
 {
-    return PageId(*Input(), "_", pageIndex);
+    return PageId(Input(), "_", pageIndex);
 }
 std::string ActivityBase::InstructionIdFromPageIndex(int pageIndex) const
 {
-    return pageIndex ? PageId(*Input(), "_i_", pageIndex) : Input()->_id;
+    return pageIndex ? PageId(Input(), "_i_", pageIndex) : Input()._id;
 }
 std::string ActivityBase::CurrentQuestionStatementId() const
 {
     return QuestionStatementIdFromPageIndex(_templateProgress.ActivePage);
 }
-std::string ActivityBase::CurrentInstructionId() const { return PageId(*Input(), "_i_", _templateProgress.ActivePage); }
+std::string ActivityBase::CurrentInstructionId() const { return PageId(Input(), "_i_", _templateProgress.ActivePage); }
 
 // ---- header and question ----
 
@@ -67,7 +68,7 @@ ReadingPopupComponent& ActivityBase::ReadingComponent()
 void ActivityBase::OnHudEvent(HudEvent event)
 {
     if (event == HudEvent::INSTRUCTION_BUTTON_CLICK) {
-        const std::string id = InstructionIdFromPageIndex(_templateProgress.ActivePage);
+        const std::string id = InstructionIdFromPageIndex(_pageOfInstruction);
         if (const ActivityInstruction* instruction = Metadata().GetActivityInstruction(id))
             ReadingComponent().ShowReading(instruction->readingId, LayerOr(&TemplateCanvases::_overlayCanvas));
     }
@@ -105,6 +106,7 @@ void ActivityBase::UpdateUI()
     auto* model = Header ? dynamic_cast<InstructionalHudModel*>(Header->Model()) : nullptr;
     if (instruction && model) {
         Fill(*model, *instruction);
+        _pageOfInstruction = _templateProgress.ActivePage;
         Header->Refresh();
     }
     ShowQuestionTxt();
@@ -120,6 +122,10 @@ CanvasGroup& ActivityBase::TemplateCanvasGroup()
 void ActivityBase::SetUIInteractivity(bool value)
 {
     TemplateCanvasGroup().SetTakesTouches(value);
+    if (_touchShield && value)
+        _touchShield->Destroy();
+    if (!_touchShield && !value && _configParams.learningType != LearningType::ACTIVITY)
+        _touchShield = &TouchShield::PutOver(Owner()); // its host lies below it
     for (const Ref<IActivityOption>& option : _activityOptions)
         if (option)
             option->SetInteractivity(value);

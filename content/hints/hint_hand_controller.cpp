@@ -51,8 +51,8 @@ Routine HintHandController::Drag()
         Get<Animator>()->SetTrigger("tapdown");
         co_await Seconds(0.6f);
         for (size_t next = 1; next < _points.size(); ++next)
-            Tween::MoveTo(Owner(), _points[next], 0.3f);
-        co_await Seconds(0.6f);
+            co_await GoTo(_points[next]);
+        co_await Seconds(0.3f);
         Get<Animator>()->SetTrigger("tapup");
         co_await Seconds(0.6f);
     }

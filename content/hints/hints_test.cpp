@@ -86,3 +86,13 @@ TEST_F(Hints, ADragEndsAtTheLastPointUntilTheChildTouches)
     EXPECT_TRUE(Near(At(), Rest));
     Up();
 }
+
+TEST_F(Hints, ADragPassesAllItsPointsInOrder)
+{
+    const std::vector<Point3> points{{0, 0, 0}, {300, 300, 0}, {600, 0, 0}};
+    Hint::FromPoints(points).Play();
+    size_t reached = 0;
+    for (int frame = 0; frame < 150 && reached < points.size(); ++frame, Frames())
+        reached += Length(At() - points[reached].Flat()) < 5;
+    EXPECT_EQ(reached, points.size());
+}

@@ -5,11 +5,14 @@
 #include "core/arabic/tashkeel.h"
 #include "core/vocabulary/storage_addresses.h"
 #include <algorithm>
+#include <ranges>
 
-static std::string LettersOf(const std::string& key)
+static AudibleTextInfo Audible(const std::string& key)
 {
-    return ServiceFactory::instance().MetadataService().GetAudible(key)._letters;
+    return ServiceFactory::instance().MetadataService().GetAudible(key);
 }
+
+static std::string LettersOf(const std::string& key) { return Audible(key)._letters; }
 
 static int LetterCount(const std::string& key) { return LengthWithoutTashkeels(LettersOf(key)); }
 
@@ -44,6 +47,8 @@ std::string FindLetterInputs::Fault() const
 
 std::string DabitTemplate::Fault() const { return _correct.empty() ? "no word is right" : ""; }
 
+std::string DabitOption::_optionText() const { return LettersOf(_optionKey); }
+
 std::string LetterShapesInput::Fault() const
 {
     return PageFault<LetterShapeItem>(_inputs, [](const LetterShapeItem& page) {
@@ -61,8 +66,14 @@ std::string TaskheelTemplateInput::Fault() const
         const size_t count =
             std::min(page._placeHolderForTaskheel.size(), size_t(LetterCount(page._questionStatement)));
         bool isAsked = false;
-        for (size_t i = 0; i < count; ++i)
-            isAsked |= page._placeHolderForTaskheel[i] != "0";
+        const auto tiles = page._options | std::views::take(TaskheelPage::MostOptions);
+        for (const std::string& mark : page._placeHolderForTaskheel | std::views::take(count)) {
+            if (mark.empty() || mark == "0")
+                continue;
+            if (std::ranges::find(tiles, LettersOf(mark), LettersOf) == tiles.end())
+                return fmt::format("mark {} is on no tile", mark);
+            isAsked = true;
+        }
         return isAsked ? "" : "no mark is asked";
     });
 }
@@ -134,8 +145,9 @@ std::string ComposeWordsDragInput::Fault() const
 
 std::string SelectPronounInputs::Fault() const
 {
+    const std::vector<std::string> cards{Audible(option1Key)._lettersCode, Audible(option2Key)._lettersCode};
     for (const SelectPronounInput& page : _inputs)
-        if (page._correctOption != option1Key && page._correctOption != option2Key)
+        if (!Has(cards, page._correctOption))
             return fmt::format("the answer to {} can't be chosen", page._questionKey);
     return _inputs.empty() ? "there are no pages" : "";
 }

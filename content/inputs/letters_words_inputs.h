@@ -35,6 +35,13 @@ struct DabitTemplate : BaseTemplate {
     DESCRIBE_RECORD(DabitTemplate, _time, _key, _questionText, _correct, _incorrect, _imageAudible, _useImage)
 };
 
+/// One word on offer, while it is played.
+struct DabitOption {
+    std::string _optionKey;
+    bool _isCorrect = false;
+    std::string _optionText() const;
+};
+
 enum class LetterShapesType : int32_t { WITH_IMAGE, WITHOUT_IMAGE };
 DESCRIBE_ENUM(LetterShapesType, WITH_IMAGE, WITHOUT_IMAGE)
 
@@ -55,6 +62,7 @@ struct LetterShapesInput : BaseTemplate {
 };
 
 struct TaskheelPage {
+    static constexpr size_t MostOptions = 8; // further ones aren't shown
     std::string _optionalImagekey;
     std::string _questionStatement; // the word
     std::vector<std::string> _options;
@@ -171,7 +179,7 @@ struct ComposeWordsDragInput : BaseTemplate {
 
 struct SelectPronounInput {
     std::string _questionKey;
-    std::string _correctOption;
+    std::string _correctOption; // the _lettersCode of the right card
     DESCRIBE_RECORD(SelectPronounInput, _questionKey, _correctOption)
 };
 

@@ -5,7 +5,7 @@
 void LogBrokenInput(std::string_view contentId, std::string_view fault);
 
 /// What an activity reads about this content: PlayableInput<DashInput>(content). None if there is nothing, or if a
-/// child couldn't play it; the log then tells why. The record is shared: it stays as it was left by the last play.
+/// child couldn't play it; the log then tells why. The record is shared by all plays.
 template <class T>
 T* PlayableInput(const ContentMetadata& content)
 {

@@ -31,6 +31,8 @@ std::string MatchingOptionsInput::Fault() const
 
 std::string WordsGameInput::Fault() const { return _correctOptions.empty() ? "no word is right" : ""; }
 
+std::string FindWordsPuzzleInput::Fault() const { return _puzzleInputWords.empty() ? "there are no words" : ""; }
+
 std::string TracingTemplateInput::Fault() const
 {
     const auto fault = [](const TracingPage& page) -> std::string {

@@ -93,6 +93,7 @@ struct FindWordsPuzzleInput : BaseTemplate {
     int32_t _puzzleRows = 0;
     int32_t _puzzleColumns = 0;
     std::vector<PuzzleInputWord> _puzzleInputWords;
+    std::string Fault() const;
     DESCRIBE_RECORD(FindWordsPuzzleInput, _puzzleRows, _puzzleColumns, _puzzleInputWords)
 };
 

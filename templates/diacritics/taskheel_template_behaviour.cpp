@@ -22,7 +22,6 @@ COMPONENT(TaskheelTemplateBehaviour);
 
 namespace {
 
-constexpr size_t OPTIONS_COUNT = 8;
 constexpr std::string_view NotAsked = "0";
 
 // Fathatan, kasratan, dammatan, fatha, kasra, shadda; shadda with fatha, with kasra; damma, sukun; shadda with damma.
@@ -56,7 +55,7 @@ void TaskheelTemplateBehaviour::OnDataResolved()
 {
     AbstractTemplateBehaviour::OnDataResolved();
     _offsetSettings->Load();
-    Start(PlayPages());
+    Start(PlayPages(1));
 }
 
 Routine TaskheelTemplateBehaviour::PlayPage()
@@ -70,7 +69,7 @@ Routine TaskheelTemplateBehaviour::PlayPage()
         isWon = ValidateCurrent();
         Progress().CorrectAttempts() += isWon;
         if (!ConfigParams().IsFeedbackAllowed()) {
-            Progress().TotalPages = Progress().ActivePage + 1; // the first full word is the answer; no others are asked
+            Progress().TotalPages = int(PageIndex()) + 1; // the first full word is the answer; no others are asked
             co_return;
         }
     }
@@ -139,7 +138,7 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
 void TaskheelTemplateBehaviour::SetUpOptions()
 {
     const std::vector<std::string>& keys = Page()._options;
-    for (size_t i = 0; i < std::min(keys.size(), OPTIONS_COUNT); ++i) {
+    for (size_t i = 0; i < std::min(keys.size(), TaskheelPage::MostOptions); ++i) {
         Object& tile = Copy(*_optionsPrefab, _footerParent.Get());
         tile._name = keys[i].c_str();
         tile.Show();

@@ -31,7 +31,7 @@ private:
     void OnDataResolved() override;
     Routine PlayPage() override;
 
-    const TaskheelPage& Page() const { return ActivityInput()._taskheelPages[size_t(Progress().ActivePage)]; }
+    const TaskheelPage& Page() const { return ActivityInput()._taskheelPages[PageIndex()]; }
     int GetImageIndexFromKey(std::string_view key) const;
 
     void CreatePage();

@@ -26,7 +26,7 @@ void DropInBoxTemplateBehaviour::OnDataResolved()
 {
     AbstractTemplateBehaviour::OnDataResolved();
     MakeBoxes();
-    Start(PlayPages());
+    Start(PlayPages(1));
 }
 
 Routine DropInBoxTemplateBehaviour::PlayPage()

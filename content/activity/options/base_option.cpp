@@ -1,6 +1,8 @@
 #include "content/activity/options/base_option.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
+#include "content/activity/activity_template.h"
+#include "content/activity/done.h"
 #include "content/themes/theme_color_target.h"
 #include "core/audio/voice_over_handler.h"
 #include "engine/draw/graphic.h"
@@ -57,14 +59,23 @@ Routine BaseOption::BlinkOutline(Ref<Graphic> around, Colour colour)
         outline->Remove();
 }
 
+static Routine SpeakAndThen(std::string voice, Action then)
+{
+    co_await Done([&voice](Action ended) { VoiceOverHandler::instance()->PlayVO(voice, std::move(ended)); });
+    if (then)
+        then();
+}
+
 void BaseOption::PlayOptionAudio(Action callback)
 {
     IMetadataService& words = ServiceFactory::instance().MetadataService();
     const std::string voice = OptionKey.empty() ? "" : words.GetAudible(OptionKey).GetAudioUrl();
-    if (!voice.empty())
-        VoiceOverHandler::instance()->PlayVO(voice, std::move(callback));
-    else if (callback)
-        callback();
+    if (voice.empty())
+        return callback ? callback() : void();
+    // It is the activity that waits: the option may be hidden or gone by then.
+    const auto* activity = dynamic_cast<Component*>(Owner().GetAbove<IActivityTemplate>());
+    const Action then = callback ? Action(While(activity ? activity : this, std::move(callback))) : Action();
+    VoiceOverHandler::instance()->Start(SpeakAndThen(voice, then));
 }
 
 void BaseOption::SetInteractivity(bool value)

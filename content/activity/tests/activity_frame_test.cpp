@@ -1,10 +1,16 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/activity/options/question_text.h"
+#include "content/activity/options/text_option.h"
+#include "content/activity/templates_common_data.h"
 #include "content/activity/tests/playing_activity.h"
+#include "content/assets/remote_assets_resolver.h"
 #include "content/inputs/questions_inputs.h"
 #include "core/audio/audio_manager.h"
+#include "core/audio/audios_resolver.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/pointer.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
@@ -17,8 +23,10 @@ std::string Heard;
 /// Notes what is asked of a template.
 class Trial final : public AbstractTemplateBehaviour<MCQInput> {
 public:
+    using AbstractActivity::ActivityInput;
     using ActivityBase::IsSpeaking;
     using ActivityBase::PlayAudioFromURL;
+    using ActivityBase::RemoteAssetsResolver;
 
 private:
     void PrepareDownloadables() override
@@ -156,4 +164,78 @@ TEST_F(ActivityFrame, EndsOnce)
     EXPECT_EQ(_correct, 1) << "nothing was asked, so it was right";
     EXPECT_EQ(_total, 1);
     EXPECT_TRUE(_activity) << "its host unloads it";
+}
+
+TEST_F(ActivityFrame, LeftAsItsLastFileArrivesItShowsNothing)
+{
+    WantsFiles = true;
+    Play(_content);
+    int missing = Template().RemoteAssetsResolver().AssetsCount();
+    const uint32_t listening = AudiosResolver::_onFileDownloaded.Add(nullptr, [&](std::string_view) {
+        if (--missing == 0)
+            _activity->Quit();
+    });
+    RunUntil([this] { return _reports > 0; });
+    AudiosResolver::_onFileDownloaded.Remove(listening);
+    Run(0.2f);
+    EXPECT_EQ(Heard, "");
+    EXPECT_FALSE(Seen("Progress")) << "its cover has gone with it";
+}
+
+TEST_F(ActivityFrame, EachPlayHasAnInputOfItsOwn)
+{
+    Play(_content);
+    Template().ActivityInput()._inputs.clear();
+    _canvases->Destroy();
+    Play(_content);
+    EXPECT_FALSE(Template().ActivityInput()._inputs.empty());
+}
+
+TEST_F(ActivityFrame, ItsCoverLeavesHeadersFree)
+{
+    WantsFiles = true;
+    Play(_content);
+    Run(0.02f);
+    const Object* back = Seen("Back");
+    EXPECT_TRUE(Pointers::TopmostUi(back->WorldPosition().Flat())->GetAbove<IHud>()) << "its own";
+    _canvases->Destroy();
+
+    PlayAsQuestion(_content, LearningType::SUMMATIVE_ASSESSMENT);
+    ASSERT_TRUE(Seen("Progress"));
+    for (Canvas* layer : _canvases->Owner().GetAllBelow<Canvas>())
+        EXPECT_EQ(layer->Owner().Parent(), &_canvases->Owner()) << "nothing is lifted above the layers of its host";
+}
+
+TEST_F(ActivityFrame, LockedItLetsNoTouchThroughToItsHost)
+{
+    constexpr Point Middle{1024, 768};
+    PlayAsQuestion(_content, LearningType::EMBEDED_ACTIVITY);
+    for (const bool isLocked : {true, true, false}) {
+        _activity->SetUIInteractivity(!isLocked);
+        Run(0.02f);
+        const Object* touched = Pointers::TopmostUi(Middle);
+        EXPECT_EQ(touched ? touched->NameText() : "", isLocked ? "TouchShield" : "");
+    }
+}
+
+TEST_F(ActivityFrame, AnOptionThatIsCutOffStillCallsBack)
+{
+    Play(_content);
+    RunUntilReady();
+    IActivityOption* option = _activity->TemplatesCommonData().InstantiateTextOption(Template().Owner());
+    option->PopulateFromKey("LTRS0401");
+    int ends = 0;
+    const auto speak = [&] {
+        option->PlayOptionAudio([&] { ++ends; });
+        RunUntil([] { return AudioManager::instance()->IsFeedbackSourcePlaying(); });
+    };
+    speak();
+    AudioManager::instance()->StopFeedbackSfx();
+    Run(0.05f);
+    EXPECT_EQ(ends, 1);
+
+    speak();
+    _activity->Quit();
+    Run(3);
+    EXPECT_EQ(ends, 1) << "but not into an activity that is gone";
 }

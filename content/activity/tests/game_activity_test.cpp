@@ -9,7 +9,7 @@ class GameTrial final : public AbstractGameBehavior<WordsGameInput> {
     void OnDataResolved() override
     {
         AbstractGameBehavior::OnDataResolved();
-        _score = Find<HudScore>("Score");
+        GameUI = Find<GameControls>("Score");
         LoadBundle();
     }
     DESCRIBE(GameTrial, AbstractGameBehavior<WordsGameInput>)
@@ -22,7 +22,8 @@ TEST_F(PlayingActivity, WordGamesBringTheirWorldAndKeepScore)
 {
     _template = "GameTrial";
     Pack("Prefabs/Templates/GameTrial", R"({ "rect": {}, "GameTrial": {}, "children": [
-        { "name": "Score", "rect": [200, 100], "Text": { "text": "0" }, "HudScore": { "scoreObject": ".", "scoreTxt": "." } } ] })");
+        { "name": "Score", "rect": [200, 100], "Text": { "text": "0" }, 
+          "GameControls": { "hudScore": "." }, "HudScore": { "scoreObject": ".", "scoreTxt": "." } } ] })");
     Play(Content("WordsGames_1"));
     RunUntilReady();
     RunUntil([] { return FindObject("wordsgamesbundle") != nullptr; });

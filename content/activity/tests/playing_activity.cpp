@@ -36,6 +36,8 @@ const ContentMetadata& PlayingActivity::Content(std::string_view id) { return *M
 
 void PlayingActivity::MakeActivity(const ContentMetadata& content, LearningType type)
 {
+    if (_canvases) // of the play before
+        _canvases->Destroy();
     _canvases = Copy(*Packed("Prefabs/Templates/TemplateCanvases"), nullptr).Get<TemplateCanvases>();
     _settings = {};
     _settings.canvases = _canvases;

@@ -174,6 +174,20 @@ TEST_F(InputsTest, WhatNoChildCouldPlayIsNotGivenOut)
         InteractiveVideoTemplate,
         R"({"_iconText": ["0"], "_contentIds": ["MCQ_1"], "_positions": [1], "_triggerTime": []})"));
 
+    const auto marks = [&](std::string_view tile) {
+        return fmt::format(R"({{"_taskheelPages": [{{"_questionStatement": "{}", "_options": ["{}"],
+            "_placeHolderForTaskheel": ["fatha"], "_positionForTaskheel": [0]}}]}})", rabbit, tile);
+    };
+    EXPECT_TRUE(InputFrom<TaskheelTemplateInput>(TaskheelTemplate, marks("fatha")));
+    EXPECT_FALSE(InputFrom<TaskheelTemplateInput>(TaskheelTemplate, marks("damma")));
+
+    // There is nothing to play.
+    EXPECT_FALSE(InputFrom<MCQInput>(MCQ, "{}"));
+    EXPECT_FALSE(InputFrom<PictureOrderingInput>(PictureOrdering, "{}"));
+    EXPECT_FALSE(InputFrom<SortingTemplateInput>(Sorting, R"({"_sortingInputItems": [{}]})"));
+    EXPECT_FALSE(InputFrom<MatchingOptionsInput>(MatchingOptions, "{}"));
+    EXPECT_FALSE(InputFrom<ListeningTemplateInput>(ListeningTemplate, "{}"));
+
     // Tracing ends at once without pages, but can't begin on a stroke without points.
     EXPECT_TRUE(InputFrom<TracingTemplateInput>(TracingTemplate, "{}"));
     EXPECT_FALSE(InputFrom<TracingTemplateInput>(TracingTemplate, R"({"_tracingPages": [{"_groupOfPaths": [[]]}]})"));

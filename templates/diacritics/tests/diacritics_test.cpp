@@ -31,7 +31,7 @@ protected:
             if (marks._placeHolderForTaskheel[i] != "0")
                 Drop(marks._placeHolderForTaskheel[i], letter++, marks._positionForTaskheel[i] != 0);
     }
-    const PageAttempts& Attempts() const { return _activity->Progress().GetPageAttempts(0); }
+    const PageAttempts& Attempts() const { return _activity->Progress().GetPageAttempts(1); }
 
     const ContentMetadata& _content = Content("TaskheelTemplate_2"); // notebook and others; one has a mark below
     const TaskheelTemplateInput& _input = *PlayableInput<TaskheelTemplateInput>(_content);
@@ -44,7 +44,7 @@ TEST_F(Diacritics, IsPlayedToTheEnd)
     Play(_content);
     RunUntilReady();
     for (size_t page = 0; page < _input._taskheelPages.size(); ++page) {
-        EXPECT_EQ(_activity->Progress().ActivePage, int(page));
+        EXPECT_EQ(_activity->Progress().ActivePage, int(page) + 1);
         Run(0.3f);
         FillRightly(page);
         EXPECT_EQ(_activity->Progress().CorrectAttempts(), 1) << page;
@@ -72,7 +72,7 @@ TEST_F(Diacritics, WrongMarksGoAndRightOnesStay)
     Run(0.2f);
     EXPECT_TRUE(Seen("Blocker")) << "it completes itself";
     Run(7);
-    EXPECT_EQ(_activity->Progress().ActivePage, 1);
+    EXPECT_EQ(_activity->Progress().ActivePage, 2);
     EXPECT_FALSE(Seen("Blocker"));
 }
 
@@ -90,6 +90,8 @@ TEST_F(Diacritics, AnAssessmentTakesTheFirstFullWord)
         EXPECT_EQ(_reports, 1);
         EXPECT_EQ(_correct, int(isRight));
         EXPECT_EQ(_total, 1);
+        EXPECT_EQ(_activity->Progress().ActivePage, 1) << "the question stays on the screen, and its speaker works";
+        TapSeen("Say");
         _canvases->Destroy();
     }
 }

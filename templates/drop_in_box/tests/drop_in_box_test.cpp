@@ -1,4 +1,5 @@
 #include "content/activity/tests/playing_activity.h"
+#include "content/feedback/feedback_ui_for_content.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
 
@@ -38,6 +39,7 @@ TEST_F(DropInBox, EveryWordFindsItsBox)
             EXPECT_EQ(_activity->Progress().CorrectAttempts(), ++right);
             EXPECT_EQ(_activity->Progress().TotalAttempts(), right + 2);
         }
+    RunUntil([] { return UIManager::IsShowingUI<FeedbackUIForContent>(); });
     RunUntil([this] { return _reports > 0; });
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
