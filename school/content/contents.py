@@ -1,22 +1,16 @@
-"""What the app reads about its contents: metadata, instructions, feedback, assessments, versions."""
+"""What the app reads about its contents: metadata, instructions, feedback, versions; and the library."""
+import json
 import re
 
-import books
-import letters_words
-import questions
+import catalogue
+import designed_pages
+import media
 import readings
 import themes
-from lists import ASSETS, Line, Read
-from word_bank import Picture, records, spoken
+from catalogue import NUMBER, TEMPLATES, Voice
+from lists import ASSETS, PROJECT, Line, Read
+from word_bank import Picture, records
 
-TYPES = """Qirelora Video Ebook Common_Game_Template Practise_Letter Practise_Word Daily Common_Practise Qirelora_Practise
-Worksheet Ebook_Video Ebook_Interactive Video_Interactive DabIt MasFem Dash - PronounSelection LetterSelection DabitStartWith
-DashShortSound PhonicBook MemoryPun MemoryOpposite ShapeEndLetter AdjectiveDab ComposeWords AnalyzeWords PBookWords
-PBookQuestions Emphasis DropInBox Assessment Lesson MCQ CWG Sorting CWDRAG MatchingOptions Reading TaskheelTemplate ScanPhoto
-WritingSentence ListeningTemplate TracingTemplate WordsGames PictureOrdering InteractiveVideoTemplate StaticTemplate
-SpeakingTemplate EnE InteractiveEbooks StaticToolTemplate GRBook MiniGames - Interactive3DBooksOCRData""".split()
-NUMBER = {name: i + 1 for i, name in enumerate(TYPES)}
-TEMPLATES = [name for name in TYPES[13:] if name not in ("-", "EnE", "GRBook", "MiniGames")]
 STANDALONE = [
     "Audibles",
     "PBAudibles",
@@ -28,12 +22,6 @@ STANDALONE = [
 ]
 
 LANGUAGE = 3
-BASELINE, FORMATIVE, STANDALONE_ASSESSMENT = 0, 1, 3
-ASSESSMENTS = {  # what is asked, in order
-    "Assessment_1": (BASELINE, ["MCQ_1", "MatchingOptions_1", "Sorting_1"]),
-    "Assessment_2": (FORMATIVE, ["MCQ_2", "PictureOrdering_1", "MCQ_3"]),
-    "Assessment_3": (STANDALONE_ASSESSMENT, ["MCQ_3", "Sorting_2", "MatchingOptions_3"]),
-}
 LESSONS = [
     (Line("lesson_1"), "duck"),
     (Line("lesson_2"), "red-apple"),
@@ -57,124 +45,51 @@ WORKSHEETS = [
     (Line("worksheet_mim"), "mim", "banana"),
     (Line("worksheet_sin"), "sin", "fish"),
 ]
-FILMS = {
-    "Video_1": (Line("film_farm"), "cow horse duck hen sheep"),
-    "Video_2": (Line("in_the_sky"), "sun moon star cloud plane"),
-    "Video_3": (Line("what_we_eat"), "bread cheese egg carrot apple"),
-    "Video_4": (Line("at_home"), "house door chair bed lamp"),
-}
-FILMS |= {"FILM_1": FILMS["Video_1"], "FILM_2": FILMS["Video_2"]}
 
 dictionary = {row.key: row.arabic for row in Read("dictionary")}
-thumbs = {}  # content id -> picture
-bundleVersions = {}  # bundle -> its hash; known before the metadata is written
 
 
-def Inputs():
-    """All template inputs: type -> content id -> record."""
-    made = letters_words.All() | questions.All() | books.All()
-    made["Lesson"] = [{} for _ in LESSONS]
-    inputs = {
-        name: {
-            f"{name}_{i + 1}": {"_id": f"{name}_{i + 1}", "_learningType": 0, **record}
-            for i, record in enumerate(made.get(name, []))
-        }
-        for name in TEMPLATES
-    }
-    inputs["Assessment"] = {name: Assessment(name, kind, asked) for name, (kind, asked) in ASSESSMENTS.items()}
-    return inputs
+def EnterOwn():
+    """What belongs to no one activity."""
+    for name, lesson in zip(catalogue.Inputs("Lesson", [{} for _ in LESSONS]), LESSONS):
+        catalogue.Cover(name, *lesson)
+    for i, book in enumerate(GUIDED_READING):
+        catalogue.Content(f"GRBook_{i + 1}", "GRBook", *book)
+    for i, (title, _, picture) in enumerate(WORKSHEETS):
+        catalogue.Content(f"Worksheet_{i + 1}", "Worksheet", title, picture, url=f"worksheets/{i + 1:02}.pdf")
+    for game in Read("games"):
+        EnterGame(game)
 
 
-def Assessment(name, kind, asked):
-    ask = [
-        {
-            "_questionStatmentId": f"{name}_{n}",
-            "_questionId": f"{name[-1]}{n + 1:03}",
-            "_status": 0,
-            "_assessmentQuestionType": NUMBER[content.rsplit("_", 1)[0]],
-        }
-        for n, content in enumerate(asked)
-    ]
-    return {
-        "_id": name,
-        "_learningType": 0,
-        "_grade": "1",
-        "_difficultyLevel": 1,
-        "_assessmentType": kind,
-        "_assesmentQuestions": ask,
-    }
+def EnterGame(game):
+    """The bundle of HappyStack plays HappyStack.json in its folder of assets/Games/, once there is one."""
+    bundle = f"bundles/Android/{game.id}"
+    for file in ASSETS.glob(f"Games/*/{game.game}.json"):
+        catalogue.bundles[bundle] = str(file.relative_to(ASSETS).with_suffix(""))
+    catalogue.Content(game.id, "MiniGames", game.name, game.picture, url=bundle)
 
 
 def Metadata(inputs):
+    versions = {bundle: media.Bundle(bundle, packed) for bundle, packed in catalogue.bundles.items()}
     contents = [
-        Content(name, kind, dictionary[f"KEY_TYPE_{kind.upper()}"] + Numbered(name), FirstPicture(record))
-        for kind in TEMPLATES
-        if kind not in ("Lesson",)
-        for name, record in inputs[kind].items()
+        Content(name, kind, *CoverOf(name, kind, record)) for kind in TEMPLATES for name, record in inputs[kind].items()
     ]
-    contents += [Content(f"Lesson_{i + 1}", "Lesson", *lesson) for i, lesson in enumerate(LESSONS)]
-    contents += [Content(f"GRBook_{i + 1}", "GRBook", *book) for i, book in enumerate(GUIDED_READING)]
-    contents += [
-        Content(f"Worksheet_{i + 1}", "Worksheet", name, picture, url=f"worksheets/{i + 1:02}.pdf")
-        for i, (name, _, picture) in enumerate(WORKSHEETS)
-    ]
-    contents += [
-        Content(name, "Video", title, PictureOf(words.split()[0]), stream=f"videos/{words.split()[0]}.mp4")
-        for name, (title, words) in FILMS.items()
-    ]
-    contents += [Content(game.id, "MiniGames", game.name, game.picture, url=GameBundle(game)) for game in Read("games")]
-    contents += [
-        Content(one["id"], one["type"], one["name"], one["picture"], url=f"bundles/Android/{one['id']}")
-        for one in Activities()
-    ]
+    contents += [Content(name, **content) for name, content in catalogue.contents.items()]
     for content in contents:
-        content["_androidHash"] = bundleVersions.get(content["_url"].removeprefix("{bucket}"), "")
+        content["_androidHash"] = versions.get(content["_url"].removeprefix("{bucket}"), "")
     return contents
 
 
-def GameBundle(game):
-    return f"bundles/Android/{game.id}"
-
-
-def Bundles():
-    """Bundle -> the packed object that it plays: that of HappyStack is HappyStack.json in its folder of assets/Games/."""
-    bundles = {}
-    for game in Read("games"):
-        for file in ASSETS.glob(f"Games/*/{game.game}.json"):
-            bundles[GameBundle(game)] = str(file.relative_to(ASSETS).with_suffix(""))
-    bundles |= {f"bundles/Android/{one['id']}": one["plays"] for one in Activities()}
-    return bundles | {"templates/bundles/1/Android/wordsgamesbundle": "Prefabs/Templates/WordsGames/Worlds"}
-
-
-def Activities():
-    """Activities that come in bundles say so in a Content.txt beside their packed objects, a paragraph for each:
-
-    id       Practise_Letter_1
-    type     Practise_Letter
-    name     (in Arabic)
-    picture  duck
-    plays    ./LetterBa
-    """
-    found = []
-    for file in sorted(ASSETS.glob("**/Content.txt")):
-        for paragraph in file.read_text().strip().split("\n\n"):
-            one = dict(line.split(maxsplit=1) for line in paragraph.splitlines())
-            one["plays"] = one["plays"].replace("./", f"{file.parent.relative_to(ASSETS)}/")
-            found.append(one)
-    return found
-
-
-def Numbered(name):
-    number = name.rsplit("_", 1)[1]
-    return "" if number == "1" else f" {number}"
-
-
-def PictureOf(word):
-    return letters_words.BY_NAME[word].picture
+def CoverOf(name, kind, record):
+    if name in catalogue.covers:
+        return catalogue.covers[name]
+    number = name.rpartition("_")[2]
+    numbered = f" {number}" if number.isdigit() and number != "1" else ""
+    return dictionary[f"KEY_TYPE_{kind.upper()}"] + numbered, FirstPicture(record)
 
 
 def Content(name, kind, title, picture, url="", stream=""):
-    thumbs[name] = picture
+    media.Copy(picture, f"thumbs/{name}.png")
     return {
         "_id": name,
         "_contentType": NUMBER[kind],
@@ -200,13 +115,20 @@ def FirstPicture(record):
     return "pencil"
 
 
+def Library():
+    """The shelves of school/free_play.json with all that has been put on them."""
+    shelves = json.loads((PROJECT / "school/free_play.json").read_text())
+    for number, title, name in catalogue.shelved:
+        sections = next(shelf["_sections"] for shelf in shelves if shelf["_id"] == number)
+        if not any(section["_title"] == title for section in sections):
+            sections.append({"_title": title, "_subTitle": "", "_contents": []})
+        names = next(section["_contents"] for section in sections if section["_title"] == title)
+        if name not in names:
+            names.append(name)
+    return shelves
+
+
 # ---- what is said ----
-
-
-def Voice(folder, name, text):
-    file = f"Qirelora-VO/{folder}/{name}.mp3"
-    spoken[file] = " ".join(text.replace("{0}", "").replace(" .", ".").split())
-    return file
 
 
 def PageCount(record):
@@ -236,10 +158,10 @@ def Instructions(inputs):
             for page in range(1, PageCount(record)):
                 n = (page - 1) % len(said[kind, "next"])
                 made[f"{name}_i_{page}"] = Instruction(kind, "next", n + 1, said[kind, "next"][n])
-    for name, lines in letters_words.pageTexts.items():
+    for name, lines in catalogue.pageTexts.items():
         text = " ".join(map(Line, lines.split()))
         made[name] |= {"ar_text": text, "fileName": Voice("Instructions", lines.replace(" ", "_"), text)}
-    for name, text in questions.questionTexts.items():
+    for name, text in catalogue.questionTexts.items():
         made[name] = {"en_text": "", "ar_text": text, "fileName": Voice("Questions", name, text), "readingId": ""}
     for name, reading in readings.OF_ACTIVITY.items():
         for page in (name, *(f"{name}_i_{page}" for page in range(1, PageCount(inputs[name.rsplit("_", 1)[0]][name])))):
@@ -266,22 +188,6 @@ def Feedbacks(inputs):
     return made
 
 
-def AssessmentQuestions(inputs):
-    made = {}
-    for name, (_, asked) in ASSESSMENTS.items():
-        for n, content in enumerate(asked):
-            kind = content.rsplit("_", 1)[0]
-            text = next(row.arabic for row in Read("instructions") if (row.template, row.use) == (kind, "start"))
-            made[f"{name}_{n}"] = {
-                "_statement": text,
-                "_audioUrl": Voice("Instructions", f"{kind}_start", text),
-                "_contentMetadataId": content,
-                "_paragraphId": "",
-                "_listeningAudio": "",
-            }
-    return made
-
-
 def Versions():
     return {
         "_standaloneJsonVersionMap": {name: 1 for name in STANDALONE},
@@ -292,19 +198,20 @@ def Versions():
 
 def Files():
     """Everything below templates/JSONs/ of the school's storage; the app brings the same files along."""
-    inputs = Inputs()
-    files = dict(inputs)
+    inputs = catalogue.inputs
+    files = inputs | catalogue.files
     files |= {
         "Instructions": Instructions(inputs),
         "Feedbacks": Feedbacks(inputs),
-        "AssessmentQuestion": AssessmentQuestions(inputs),
         "TemplatesThemes": themes.THEMES,
         "ContentMetadata": Metadata(inputs),
         "TemplatesConfigV2": Versions(),
         "PinCollection": {},
         "Avatar": [f"{{bucket}}avatars/{i + 1}.png" for i in range(6)],
-        "ProductionToolsData": books.Typed("Dictionary`2[[String],[ToolsBaseData, App]]", books.toolPages),
+        "ProductionToolsData": designed_pages.Typed(
+            "Dictionary`2[[String],[ToolsBaseData, App]]", designed_pages.toolPages
+        ),
         "Audibles": records,
-        "PBAudibles": books.phonicTexts,
+        "PBAudibles": catalogue.phonicTexts,
     }
     return files

@@ -1,6 +1,7 @@
 """The lists that everything is made from: assets/words/*.tsv, one thing a line."""
 import csv
 import re
+from functools import cache
 from pathlib import Path
 
 PROJECT = Path(__file__).resolve().parents[2]
@@ -15,6 +16,8 @@ ALEF, BEH, TEH_MARBUTA, FEH, KAF, LAM, WAW, ALEF_MAQSURA, YEH = "\u0627\u0628\u0
 TATWEEL, COMMA, QUESTION = "\u0640\u060c\u061f"
 FULL_STOPS = ".!" + QUESTION
 
+_lists = sorted(ASSETS.glob("**/*.tsv"))
+
 
 class Row:
     """A line of a list; its columns are members."""
@@ -23,8 +26,16 @@ class Row:
         self.__dict__.update(columns)
 
 
+@cache
 def Read(name):
-    with open(ASSETS / f"words/{name}.tsv", encoding="utf-8", newline="") as file:
+    """The common list, then the lists of that name that activities keep in their own folders."""
+    common = ASSETS / f"words/{name}.tsv"
+    own = [file for file in _lists if file.stem == name and file != common]
+    return [row for file in (common, *own) for row in Rows(file)]
+
+
+def Rows(path):
+    with open(path, encoding="utf-8", newline="") as file:
         return [Row(columns) for columns in csv.DictReader(file, delimiter="\t", quoting=csv.QUOTE_NONE)]
 
 

@@ -1,5 +1,6 @@
 """Voices, pictures, films, worksheets and bundles. What is there already and unchanged is not made again."""
 import base64
+import io
 import json
 import os
 import shutil
@@ -15,6 +16,8 @@ from voices import Speak, WriteMp3
 
 FILES = PROJECT / "school/files"
 PICTURES = ASSETS / "pictures"
+CACHE = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "school-content"
+CACHE.mkdir(parents=True, exist_ok=True)
 
 
 def Run(*command, into=None):
@@ -22,7 +25,7 @@ def Run(*command, into=None):
 
 
 class Made:
-    """Remembers what each file was made from."""
+    """Remembers what each file was made from. A name counts from the school's storage, unless it is a whole path."""
 
     def __init__(self):
         self._list = FILES / "made.json"
@@ -30,16 +33,21 @@ class Made:
         self._now = {}
         self._pool = ThreadPoolExecutor(os.cpu_count())
         self._jobs = []
+        self._waiting = []
 
-    def File(self, name, source, make):
-        """make(path) writes the file, if its source is another one than before."""
-        path = FILES / name
-        source = md5(source.encode() if isinstance(source, str) else source).hexdigest()
+    def IsNew(self, name, source):
+        name = os.path.relpath(FILES / name, FILES)
+        isKnown = name in self._now
+        assert not isKnown or self._now[name] == source, f"{name} is made in two ways"
         self._now[name] = source
-        if self._before.get(name) == source and path.exists():
-            return
-        path.parent.mkdir(parents=True, exist_ok=True)
-        self._jobs.append(self._pool.submit(make, path))
+        (FILES / name).parent.mkdir(parents=True, exist_ok=True)
+        return not isKnown and not (self._before.get(name) == source and (FILES / name).exists())
+
+    def Start(self, job, last):
+        if last:
+            self._waiting.append(job)
+        else:
+            self._jobs.append(self._pool.submit(job))
 
     def Wait(self):
         for job in self._jobs:
@@ -47,19 +55,71 @@ class Made:
 
     def Finish(self):
         self.Wait()
+        self._jobs += map(self._pool.submit, self._waiting)
+        self.Wait()
         for name in self._before.keys() - self._now.keys():
             (FILES / name).unlink(missing_ok=True)
         self._list.write_text(json.dumps(self._now, indent=0, sort_keys=True))
         return len(self._jobs)
 
 
+made = Made()
+
+
+def Digest(source):
+    return md5(source.encode() if isinstance(source, str) else source).hexdigest()
+
+
+def Packed(name):
+    """For a file that comes with the app: Svg(Packed("Games/fisher/made/lake.png"), ...). Git ignores folders "made"."""
+    assert "made" in Path(name).parts, f"{name} must lie in a folder called made"
+    return ASSETS / name
+
+
+def File(name, source, make, last=False):
+    """make(path) writes the file, unless this machine has ever made one from the same source: so the source must tell
+    all that the file depends on. With `last`, all files without it are there by then."""
+    path, digest = FILES / name, Digest(source)
+
+    def Job():
+        kept = CACHE / f"{digest}{path.suffix}"
+        if not kept.exists():
+            with tempfile.TemporaryDirectory(dir=CACHE) as folder:
+                make(Path(folder) / path.name)
+                (Path(folder) / path.name).rename(kept)
+        shutil.copyfile(kept, path)
+
+    if made.IsNew(name, digest):
+        made.Start(Job, last)
+
+
+def Bytes(name, data):
+    if made.IsNew(name, Digest(data)):
+        (FILES / name).write_bytes(data)
+
+
+def Json(name, value):
+    Bytes(name, json.dumps(value, ensure_ascii=False).encode())
+
+
 # ---- voices ----
 
+saidInApp = {}  # packed voice file -> what is said in it
 
-def Voices(made, spoken):
-    for file, text in spoken.items():
-        made.File(file, "voice 2 " + text, lambda path, text=text: Speak(text, path))
-    made.File("Qirelora-VO/WORDS-MP3/BLANK.mp3", "silence", lambda path: WriteMp3(bytes(22050), 22050, path))
+
+def Voice(name, text):
+    File(name, "voice 2 " + text, lambda path: Speak(text, path))
+
+
+def PackedVoice(name, text):
+    """Answers the name by which data files know it: PackedVoice("Games/fisher/made/hello", Line("hello"))."""
+    saidInApp[name] = text
+    Voice(Packed(f"{name}.mp3"), text)
+    return name
+
+
+def Silence(name):
+    File(name, "silence", lambda path: WriteMp3(bytes(22050), 22050, path))
 
 
 # ---- pictures ----
@@ -70,17 +130,16 @@ def Embedded(name, x, y, size, more=""):
     return f'<image x="{x}" y="{y}" width="{size}" height="{size}" href="data:image/png;base64,{data}" {more}/>'
 
 
-def Svg(made, name, width, height, body, kind="png"):
+def Svg(name, width, height, body, kind="png"):
     svg = f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="0 0 {width} {height}">{body}</svg>'
-    made.File(name, svg, lambda path: Run("rsvg-convert", "-f", kind, "-o", path, into=svg.encode()))
+    File(name, svg, lambda path: Run("rsvg-convert", "-f", kind, "-o", path, into=svg.encode()))
 
 
-def Copy(made, picture, name):
-    source = PICTURES / f"{picture}.png"
-    made.File(name, source.read_bytes(), lambda path: shutil.copyfile(source, path))
+def Copy(picture, name):
+    Bytes(name, (PICTURES / f"{picture}.png").read_bytes())
 
 
-def Pdf(made, name, pages):
+def Pdf(name, pages):
     """One page for each picture."""
 
     def Make(path):
@@ -93,16 +152,15 @@ def Pdf(made, name, pages):
                 )
             Run("rsvg-convert", "-f", "pdf", "-o", path, *sorted(Path(folder).iterdir()))
 
-    made.File(name, b"".join(page.read_bytes() for page in pages), Make)
+    File(name, b"".join(page.read_bytes() for page in pages), Make)
 
 
 GREY = '<filter id="grey"><feColorMatrix type="saturate" values="0"/></filter>'
 
 
-def GameIcon(made, picture, name, isOpen):
+def GameIcon(picture, name, isOpen):
     colour, more = ("#FFC93C", "") if isOpen else ("#BEC7CE", 'filter="url(#grey)" opacity="0.6"')
     Svg(
-        made,
         name,
         320,
         320,
@@ -119,20 +177,20 @@ HILLS = (
 PAPER = '<rect x="40" y="724" width="944" height="264" rx="44" fill="white"/>'
 
 
-def BookPage(made, pictures, name, hasText=True):
+def BookPage(pictures, name, hasText=True):
     """A scene with the figures of the page and room for its text."""
     size = 420 if len(pictures) < 3 else 300
     figures = "".join(
         Embedded(picture, 512 - size * len(pictures) / 2 + size * i, 640 - size, size)
         for i, picture in enumerate(pictures)
     )
-    Svg(made, name, 1024, 1024, HILLS + figures + (PAPER if hasText else ""))
+    Svg(name, 1024, 1024, HILLS + figures + (PAPER if hasText else ""))
 
 
 # ---- films ----
 
 
-def Film(made, name, scenes):
+def Film(name, scenes):
     """Each picture grows while its word is said. scenes: (picture, voice file) one after the other."""
 
     def Make(path):
@@ -179,20 +237,17 @@ def Film(made, name, scenes):
             path,
         )
 
-    made.File(name, f"film 1 {scenes}", Make)
+    File(name, f"film 1 {scenes}", Make, last=True)
 
 
 # ---- bundles ----
 
 
-def Bundle(made, name, files):
+def Bundle(name, packed):
     """A zip file; its object named like the bundle is the one that plays. Returns the bundle's version."""
-    path = FILES / f"{name}.new"
-    path.parent.mkdir(parents=True, exist_ok=True)
-    with zipfile.ZipFile(path, "w") as archive:
-        for file, content in sorted(files.items()):
-            archive.writestr(zipfile.ZipInfo(file), content)  # of 1980: the same bytes every time
-    data = path.read_bytes()
-    path.unlink()
-    made.File(name, data, lambda path: path.write_bytes(data))
-    return md5(data).hexdigest()
+    data = io.BytesIO()
+    with zipfile.ZipFile(data, "w") as archive:
+        file = zipfile.ZipInfo(f"{Path(name).name}.json")  # of 1980: the same bytes every time
+        archive.writestr(file, json.dumps({"use": packed}))
+    Bytes(name, data.getvalue())
+    return Digest(data.getvalue())

@@ -1,33 +1,34 @@
 """What there is to read beside an activity: the book in its header opens it."""
-import books
+import designed_pages
+import stories
 
 readings = {}  # instructions that are texts or pictures to read
 
 
 def Story(number):
-    name = f"story_{books.NAMES[number]}"
-    text = "\n".join(row.text for row in books.Story(number))
-    readings[name] = {"en_text": "", "ar_text": text, "fileName": books.StoryVoice(number), "readingId": ""}
+    name = f"story_{stories.NAMES[number]}"
+    text = "\n".join(row.text for row in stories.Story(number))
+    readings[name] = {"en_text": "", "ar_text": text, "fileName": stories.StoryVoice(number), "readingId": ""}
     return name
 
 
 def Picture(number):
     """The first page of the story."""
-    name = f"picture_{books.NAMES[number]}"
-    picture = f"Books/{books.NAMES[number]}/1.png"
-    readings[name] = {"en_text": picture, "ar_text": "", "fileName": books.StoryVoice(number), "readingId": ""}
+    name = f"picture_{stories.NAMES[number]}"
+    picture = f"Books/{stories.NAMES[number]}/1.png"
+    readings[name] = {"en_text": picture, "ar_text": "", "fileName": stories.StoryVoice(number), "readingId": ""}
     return name
 
 
 def Page(number):
     """A long page with a picture for each sentence."""
-    rows = books.Story(number)[:4]
+    rows = stories.Story(number)[:4]
     elements = []
     for n, row in enumerate(rows):
         bottom, top = 1 - (n + 1) / len(rows), 1 - n / len(rows)
-        elements.append(books.TextOnPage(2 * n, row.text, 0.4, bottom + 0.02, 1, top - 0.02))
-        elements.append(books.PictureOnPage(2 * n + 1, row, 0, bottom + 0.02, 0.36, top - 0.02))
-    return books.AddPage(f"static_{books.NAMES[number]}", elements, toolType=2, inches=6)
+        elements.append(designed_pages.TextOnPage(2 * n, row.text, 0.4, bottom + 0.02, 1, top - 0.02))
+        elements.append(designed_pages.PictureOnPage(2 * n + 1, row, 0, bottom + 0.02, 0.36, top - 0.02))
+    return designed_pages.AddPage(f"static_{stories.NAMES[number]}", elements, toolType=2, inches=6)
 
 
 # MCQ_4 to MCQ_6 ask about the first three stories.

@@ -3,8 +3,10 @@
 Keys never change once they are given, because teachers write them into their own material. Every kind of text has a
 range of numbers; new words go to the end of their list.
 """
+from hashlib import md5
+
 from lists import DAMMA, DAMMATAN, FATHA, FATHATAN, KASRA, KASRATAN, LETTERS, SHADDA, SUKUN, TATWEEL
-from lists import PAIRS, SENTENCES, SOUNDS, STORIES, WORDS, Line, Split
+from lists import PAIRS, SENTENCES, SOUNDS, STORIES, WORDS, COMMA, Bare, Line, Split
 
 # Activities place the letters of these words specially, so that each must be a word of four letters or more.
 LONG_WORDS = [
@@ -34,7 +36,7 @@ LONG_WORDS = [
 
 FIRST_LETTER, FIRST_MARK, FIRST_SOUND, FIRST_WORD = 1, 31, 101, 401
 FIRST_SENTENCE, FIRST_PAIR, FIRST_STORY, FIRST_PIECE = 1001, 1201, 1701, 2001
-FIRST_SYLLABLE, FIRST_SHAPE, FIRST_TEXT = 3001, 4001, 5001
+FIRST_SYLLABLE, FIRST_SHAPE, FIRST_TEXT = 3001, 4001, 1_000_000
 
 MARKS_IN_ORDER = {  # as activities number them
     "fathatan": FATHATAN,
@@ -69,11 +71,12 @@ PIECE_MARKS = [
 
 FIRST_VOWEL = "\u0623" + FATHA
 
+BY_NAME = {word.key[2:]: word for word in WORDS}
+
 records = {}  # key -> what the app reads
 spoken = {}  # voice file -> what is said in it
 _keys = {}  # text -> key
 _words = {}  # "w_rabbit" -> key
-_nextText = FIRST_TEXT
 
 
 def Add(number, text, picture="", said=None):
@@ -105,12 +108,30 @@ def Word(name):
 
 
 def Key(text, picture=""):
-    """The key of any text; one that no list has gets a number of its own."""
-    global _nextText
-    if text not in _keys:
-        Add(_nextText, text, picture)
-        _nextText += 1
-    return _keys[text]
+    """The key of any text. One that no list has gets a number from its letters, whoever asks first."""
+    if len(Split(text)) == 1 and text[0] in LETTERS and text[1:] in PIECE_MARKS:
+        return Add(PieceNumber(text), text, picture)
+    return Add(FIRST_TEXT + int(md5(text.encode()).hexdigest(), 16) % (9 * FIRST_TEXT), text, picture)
+
+
+def Words(names):
+    """Words("rabbit lion") are two keys."""
+    return [Word(name) for name in names.split()]
+
+
+def Spelling(name):
+    return Split(BY_NAME[name].word)
+
+
+def Place(name, sign):
+    """Where a letter first stands in a word, counted from 0 in reading order."""
+    return Bare(BY_NAME[name].word).index(sign)
+
+
+def ShortSentences(count, words=4):
+    return [row.sentence for row in SENTENCES if len(row.sentence.split()) == words and COMMA not in row.sentence][
+        :count
+    ]
 
 
 def Letters(text):

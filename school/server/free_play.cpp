@@ -8,7 +8,7 @@ namespace school {
 
 using namespace qirelora::content::freeplay;
 
-/// A shelf in free_play.json.
+/// A shelf of free_play.json, with what the content program has put on it.
 struct ShelfSection {
     std::string _title;
     std::string _subTitle;
@@ -37,8 +37,8 @@ static Reply FreePlay(School& school, const Call& call)
 {
     school.CheckAccess(call.Id(0));
     std::vector<Shelf> shelves;
-    if (!FromJson(school.File("free_play.json"), shelves))
-        return {400, "free_play.json can't be read", ""};
+    if (!FromJson(school.File("files/library.json"), shelves))
+        return {400, "library.json can't be read", ""};
     const TextMap<ContentType> types = school.ContentTypes();
     FreePlayDTO library;
     for (const Shelf& shelf : shelves) {

@@ -1,0 +1,19 @@
+"""Short films: pictures of words, each while it is said."""
+import media
+from catalogue import Content
+from lists import Line
+from word_bank import BY_NAME, Word
+
+FILMS = {
+    "Video_1": (Line("film_farm"), "cow horse duck hen sheep"),
+    "Video_2": (Line("in_the_sky"), "sun moon star cloud plane"),
+    "Video_3": (Line("what_we_eat"), "bread cheese egg carrot apple"),
+    "Video_4": (Line("at_home"), "house door chair bed lamp"),
+}
+FILMS |= {"FILM_1": FILMS["Video_1"], "FILM_2": FILMS["Video_2"]}
+
+for name, (title, words) in FILMS.items():
+    words = words.split()
+    film = f"videos/{words[0]}.mp4"
+    media.Film(film, [(BY_NAME[word].picture, f"Qirelora-VO/WORDS-MP3/{Word(word)}.mp3") for word in words])
+    Content(name, "Video", title, BY_NAME[words[0]].picture, stream=film)

@@ -1,0 +1,76 @@
+"""What the school offers. Every activity and game enters itself here, from a samples.py beside its code."""
+import runpy
+
+from lists import PROJECT
+from word_bank import spoken
+
+TYPES = """Qirelora Video Ebook Common_Game_Template Practise_Letter Practise_Word Daily Common_Practise Qirelora_Practise
+Worksheet Ebook_Video Ebook_Interactive Video_Interactive DabIt MasFem Dash - PronounSelection LetterSelection DabitStartWith
+DashShortSound PhonicBook MemoryPun MemoryOpposite ShapeEndLetter AdjectiveDab ComposeWords AnalyzeWords PBookWords
+PBookQuestions Emphasis DropInBox Assessment Lesson MCQ CWG Sorting CWDRAG MatchingOptions Reading TaskheelTemplate ScanPhoto
+WritingSentence ListeningTemplate TracingTemplate WordsGames PictureOrdering InteractiveVideoTemplate StaticTemplate
+SpeakingTemplate EnE InteractiveEbooks StaticToolTemplate GRBook MiniGames - Interactive3DBooksOCRData""".split()
+NUMBER = {name: i + 1 for i, name in enumerate(TYPES)}
+TEMPLATES = [name for name in TYPES[13:] if name not in ("-", "EnE", "GRBook", "MiniGames")]
+
+TEXT, PICTURE = 0, 1  # what a card shows
+ACTIVITIES, BOOKS, LETTERS, FILMS, GAMES = "6", "7", "8", "9", "11"  # shelves of the library
+
+inputs = {kind: {} for kind in TEMPLATES}  # type -> content id -> record
+checks = {}  # type -> what looks at each of its records
+contents = {}  # id -> what has no input: films, worksheets, games, activities in bundles
+covers = {}  # id -> title and picture, where they are not those of its type and its first word
+bundles = {}  # file in the storage -> the packed object that it plays
+shelved = []  # shelf, section, content id
+files = {}  # further files that the app reads: name -> records
+pageTexts = {}  # "CWG_1_i_2" -> the lines that its header says in place of the usual text
+questionTexts = {}  # "MCQ_1_0" -> what is asked on that page
+phonicTexts = {}  # the word bank of the books that are sung along
+
+
+def Collect():
+    for area in ("content", "templates", "activities", "games", "tools"):
+        for file in sorted((PROJECT / area).glob("**/samples.py")):
+            runpy.run_path(file)
+
+
+def Inputs(kind, records, check=None):
+    """Sample contents of a template. Answers their ids, which count on from "<kind>_1" unless a record has its own."""
+    names = []
+    for record in records:
+        name = record.get("_id", f"{kind}_{len(inputs[kind]) + 1}")
+        inputs[kind][name] = {"_id": name, "_learningType": 0, **record}
+        names.append(name)
+    if check:
+        checks[kind] = check
+    return names
+
+
+def Cover(name, title, picture):
+    """What the card of a template's content shows."""
+    covers[name] = title, picture
+
+
+def Content(name, kind, title, picture, url="", stream=""):
+    """Its picture is one of assets/pictures/; url and stream are files of the storage."""
+    assert name not in contents, f"{name} is given twice"
+    contents[name] = {"kind": kind, "title": title, "picture": picture, "url": url, "stream": stream}
+    return name
+
+
+def Activity(name, kind, title, picture, plays):
+    """A content that comes in a bundle and plays a packed object."""
+    bundle = f"bundles/Android/{name}"
+    bundles[bundle] = plays
+    return Content(name, kind, title, picture, url=bundle)
+
+
+def Shelve(shelf, names, section=""):
+    """Into the library, after what school/free_play.json has there. A section is known by its title."""
+    shelved.extend((shelf, section, name) for name in names)
+
+
+def Voice(folder, name, text):
+    file = f"Qirelora-VO/{folder}/{name}.mp3"
+    spoken[file] = " ".join(text.replace("{0}", "").replace(" .", ".").split())
+    return file

@@ -1,0 +1,33 @@
+"""Qualities and their opposites."""
+from catalogue import PICTURE, TEXT, Inputs
+from lists import PAIRS
+from word_bank import Key, Words
+
+
+def AdjectiveDab():
+    """Six cards around one in the middle: what is it like, or what is its opposite?"""
+
+    def Page(pairs, kind):
+        options = [answer for _, answer in pairs]
+        assert len(set(options)) == 6, "AdjectiveDab: six different cards"
+        return {
+            "_options": options,
+            "_optionsType": [kind] * 6,
+            "_correctPairs": [
+                {"_heading": heading, "_headingType": TEXT, "_word": answer} for heading, answer in pairs[:4]
+            ],
+        }
+
+    opposites = [(Key(pair.first), Key(pair.second)) for pair in PAIRS if pair.kind == "opposite"]
+    pictures = [
+        [(key, key) for key in Words(names)]
+        for names in ("happy sad angry hot cold sick", "red blue yellow green black white")
+    ]
+    return [
+        {"_pages": [Page(opposites[0:6], TEXT)]},
+        {"_pages": [Page(cards, PICTURE) for cards in pictures]},
+        {"_pages": [Page(opposites[6:12], TEXT), Page(opposites[12:18], TEXT)]},
+    ]
+
+
+Inputs("AdjectiveDab", AdjectiveDab())

@@ -1,0 +1,23 @@
+"""Words to take apart into syllables and letters."""
+from catalogue import Inputs
+from lists import Sign
+from word_bank import BY_NAME, Key, Letters, Word
+
+
+def AnalyzeWords():
+    def Page(name, extra):
+        syllables = [
+            {"_syllableKey": Key(syllable), "_charactersKeys": Letters(syllable)}
+            for syllable in BY_NAME[name].syllables.split("|")
+        ]
+        return {"_wordKey": Word(name), "_syllables": syllables, "_extraOptionKeys": [Key(Sign(extra))]}
+
+    items = [
+        [("rabbit", "mim-a"), ("notebook", "sin-a"), ("dog", "ya-a")],
+        [("fox", "ra-a"), ("frog", "nun-a"), ("banana", "lam-a")],
+        [("cow", "kaf-a"), ("school", "ba-a"), ("tree", "ta-a")],
+    ]
+    return [{"_inputs": [Page(name, extra) for name, extra in pages]} for pages in items]
+
+
+Inputs("AnalyzeWords", AnalyzeWords())

@@ -1,0 +1,136 @@
+#include "templates/letters_words/compose_by_dragging/compose_words_drag_template_behaviour.h"
+#include "content/activity/templates_common_data.h"
+#include "content/dragging/t_drag.h"
+#include "content/dragging/t_drop.h"
+#include "content/feedback/dotted_line.h"
+#include "content/themes/theme_color_target.h"
+#include "engine/ui/groups.h"
+#include "templates/letters_words/compose_by_dragging/cells.h"
+#include <algorithm>
+
+namespace compose_by_dragging {
+
+COMPONENT(ComposeWordsDragTemplateBehaviour);
+
+void ComposeWordsDragTemplateBehaviour::PrepareDownloadables()
+{
+    AbstractTemplateBehaviour::PrepareDownloadables();
+    const std::vector<DragPage>& pages = ActivityInput()._dragPages;
+    Progress().TotalPages = int(pages.size());
+    AddInstructionsInDownloadables(Progress().TotalPages);
+    for (const DragPage& page : pages)
+        for (const std::string& word : page._wordsFormed)
+            AddAudioFromKey(word);
+}
+
+void ComposeWordsDragTemplateBehaviour::OnDataResolved()
+{
+    AbstractTemplateBehaviour::OnDataResolved();
+    Start(PlayPages());
+}
+
+Routine ComposeWordsDragTemplateBehaviour::PlayPage()
+{
+    CreatePage();
+    co_await Until([this] { return AreAllFormed(); });
+    co_await LastWord(); // praise would drown it
+    PlayAudioFromClip(TemplatesCommonData()._welldonAudio, nullptr);
+    co_await Seconds(2);
+    ResetPage();
+    co_await Done([this](Action then) { PlayFeedback(then, false); });
+    CloseAttempts(true);
+    co_await Seconds(1);
+}
+
+void ComposeWordsDragTemplateBehaviour::CreatePage()
+{
+    const DragPage& page = Page();
+    std::vector<std::string> voices = page._otherSyllable;
+    voices.push_back(page._firstSyllable);
+    FetchVoicesAhead(voices);
+
+    _firstSyllable->Show();
+    _firstSyllable->Populate(page._firstSyllable);
+    _firstSyllable->Get<TDrag>()->Populate(TDrag::FitsEverywhere, &Owner(), true);
+    for (size_t i = 0; i < page._wordsFormed.size(); ++i) {
+        MakeSecondSyllable(page._otherSyllable[i]);
+        MakePlace(int(i));
+    }
+    LayoutGroup::LayOutNow(*_secondSyllableContainer);
+    _secondSyllableContainer->Get<LayoutGroup>()->SwitchOn(false); // each keeps its place while others are dragged
+    DrawLines();
+}
+
+void ComposeWordsDragTemplateBehaviour::MakeSecondSyllable(const std::string& key)
+{
+    Object& made = Copy(*_optionsCellPrefab, _secondSyllableContainer.Get());
+    made._name = key.c_str();
+    made.Show();
+    made.Get<TDrag>()->Populate(0, &Owner(), true);
+    auto* cell = made.Get<CWDragCell>();
+    cell->Populate(key);
+    cell->SetReady(false);
+    _secondSyllables.push_back(cell);
+}
+
+void ComposeWordsDragTemplateBehaviour::MakePlace(int id)
+{
+    Object& made = Copy(*_answersCellPrefab, _wordsFormedContainer.Get());
+    made.Show();
+    made.Get<TDrop>()->Populate(0, [this](bool, TDrag& syllable, TDrop& place) { OnDroppedMethod(syllable, place); });
+    auto* word = made.Get<CWWordFormedCell>();
+    word->Populate(id, Page());
+    _words.push_back(word);
+}
+
+void ComposeWordsDragTemplateBehaviour::DrawLines()
+{
+    const auto place = [](const Component& cell) {
+        const Point3 at = cell.Owner().WorldPosition();
+        return Point{at._x, at._y};
+    };
+    for (const Ref<CWDragCell>& syllable : _secondSyllables) {
+        _dottedLine->SetImageSize({20, 8}).SetColor(_dottedLineColor->ThemeColor());
+        _dottedLine->SetPoints(place(*_firstSyllable), place(*syllable)).DrawDottedLine();
+        _dottedLine->GetCurrentLine()->MoveFirst(); // behind the syllables
+        _lines.push_back(_dottedLine->GetCurrentLine());
+    }
+}
+
+void ComposeWordsDragTemplateBehaviour::OnDroppedMethod(TDrag& syllable, TDrop& place)
+{
+    ++Progress().TotalAttempts();
+    syllable.GlideBack();
+    for (const Ref<CWDragCell>& second : _secondSyllables)
+        second->SetReady(true);
+    auto* word = place.Get<CWWordFormedCell>();
+    if (syllable.Get<CWDragCell>()->IsComplete() || !word->FormWord(syllable))
+        return;
+    ++Progress().CorrectAttempts();
+    if (word->IsFormed())
+        PlayWordAudio(word->OptionKey, true);
+    else
+        PlayAudioFromClip(TemplatesCommonData()._tracingSFX, nullptr);
+}
+
+bool ComposeWordsDragTemplateBehaviour::AreAllFormed() const
+{
+    return std::ranges::all_of(_words, [](const Ref<CWWordFormedCell>& word) { return word->IsFormed(); });
+}
+
+void ComposeWordsDragTemplateBehaviour::ResetPage()
+{
+    _firstSyllable->Hide();
+    for (const Ref<CWDragCell>& cell : _secondSyllables)
+        cell->Destroy();
+    for (const Ref<CWWordFormedCell>& cell : _words)
+        cell->Destroy();
+    for (const Ref<Object>& line : _lines)
+        line->Destroy();
+    _secondSyllables.clear();
+    _words.clear();
+    _lines.clear();
+    _secondSyllableContainer->Get<LayoutGroup>()->SwitchOn(true);
+}
+
+}

@@ -1,0 +1,32 @@
+"""Syllables, words and sentences in pieces."""
+from catalogue import Inputs
+from lists import SOUNDS, Tokens
+from word_bank import BY_NAME, Key, Letters, ShortSentences, Word
+
+WORD_PIECES, SENTENCE_PIECES, SYLLABLE_PIECES = 0, 1, 2
+
+
+def ComposeWords():
+    def Item(kind, whole, pieces):
+        return {"_composeType": kind, "_composeString": whole, "_composeOptions": pieces, "_extraSequences": []}
+
+    def FromSyllables(name):
+        return Item(WORD_PIECES, Word(name), [Key(syllable) for syllable in BY_NAME[name].syllables.split("|")])
+
+    def FromWords(sentence):
+        return Item(SENTENCE_PIECES, Key(sentence), [Key(word) for word in Tokens(sentence)])
+
+    def FromLetters(syllable):
+        return Item(SYLLABLE_PIECES, Key(syllable), Letters(syllable))
+
+    syllables = [sound.long_a for sound in SOUNDS if sound.letter in ("ba", "dal")] + [
+        sound.long_u for sound in SOUNDS if sound.letter in ("mim", "sin")
+    ]
+    return [
+        {"_inputs": [FromSyllables(name) for name in "rabbit notebook banana school".split()]},
+        {"_inputs": [FromWords(sentence) for sentence in ShortSentences(3)]},
+        {"_inputs": [FromLetters(syllable) for syllable in syllables]},
+    ]
+
+
+Inputs("ComposeWords", ComposeWords())

@@ -1,0 +1,48 @@
+"""Words with a gap."""
+from catalogue import Inputs
+from check import Expect, Range
+from lists import DAMMA, FATHA, KASRA, SUKUN, Sign, Signs
+from word_bank import Place, Spelling, Word
+
+
+def Dash():
+    """A letter is missing; the others look or sound like it."""
+    items = [
+        [("rabbit", "nun", "ta ya tha"), ("fish", "mim", "ayn fa ha"), ("book", "ta", "nun ba ya")],
+        [("notebook", "fa", "qaf ghayn mim"), ("school", "dal", "ra dhal zay"), ("star", "jim", "hah kha ayn")],
+        [("moon", "mim", "ayn fa ha"), ("tree", "jim", "kha hah ayn"), ("cow", "qaf", "fa ghayn kaf")],
+    ]
+    return [
+        {"_inputs": [DashPage(name, Place(name, Sign(letter)), Signs(wrong)) for name, letter, wrong in pages]}
+        for pages in items
+    ]
+
+
+def DashShortSound():
+    """The letter is known, its vowel is asked."""
+
+    def Page(name, at):
+        letter = Spelling(name)[at]
+        others = [letter[0] + mark for mark in FATHA + DAMMA + KASRA + SUKUN if mark != letter[1:]]
+        return DashPage(name, at, others)
+
+    items = [
+        [("camel", 0), ("lion", 1), ("tiger", 1)],
+        [("book", 0), ("girl", 0), ("dog", 0)],
+        [("hedgehog", 0), ("key", 0), ("moon", 1)],
+    ]
+    return [{"_inputs": [Page(name, at) for name, at in pages]} for pages in items]
+
+
+def DashPage(name, at, wrong):
+    return {"_questionText": Word(name), "_wrong": wrong, "_index": {"_val0": at, "_val1": at}}
+
+
+def Check(name, record):
+    for page in record["_inputs"]:
+        Range(name, page["_questionText"], page["_index"])
+        Expect(len(set(page["_wrong"])) >= 3, name, "three wrong parts are needed")
+
+
+Inputs("Dash", Dash(), Check)
+Inputs("DashShortSound", DashShortSound(), Check)

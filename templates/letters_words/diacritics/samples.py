@@ -1,0 +1,47 @@
+"""Words that lack their marks."""
+from catalogue import Inputs
+from check import Expect, LetterCount, NoLigature
+from lists import KASRA
+from word_bank import MARKS_IN_ORDER, Key, Spelling, Word
+
+
+def TaskheelTemplate():
+    marks = [Key(mark) for mark in MARKS_IN_ORDER.values()]
+
+    def Page(name):
+        letters = Spelling(name)
+        asked = [
+            letter[1:] if letter[1:] in MARKS_IN_ORDER.values() and i < 3 else "" for i, letter in enumerate(letters)
+        ]
+        offered = dict.fromkeys([Key(mark) for mark in asked if mark] + marks[3:5] + [marks[8], marks[9]])
+        return {
+            "_optionalImagekey": Word(name),
+            "_questionStatement": Word(name),
+            "_options": list(offered)[:8],
+            "_placeHolderForTaskheel": [Key(mark) if mark else "0" for mark in asked],
+            "_positionForTaskheel": [int(mark.endswith(KASRA)) for mark in asked],
+        }
+
+    return [
+        {"_taskheelPages": [Page(name) for name in names.split()]}
+        for names in ("lion camel moon", "rabbit notebook finger", "cat duck basket", "bread honey cheese", "house door cup")
+    ]
+
+
+def Check(name, record):
+    for page in record["_taskheelPages"]:
+        NoLigature(name, page["_questionStatement"])
+        count = LetterCount(page["_questionStatement"])
+        Expect(
+            len(page["_placeHolderForTaskheel"]) == len(page["_positionForTaskheel"]) == count,
+            name,
+            "one mark for each letter",
+        )
+        Expect(
+            set(page["_placeHolderForTaskheel"]) - {"0"} <= set(page["_options"]),
+            name,
+            "a mark that is asked is not offered",
+        )
+
+
+Inputs("TaskheelTemplate", TaskheelTemplate(), Check)

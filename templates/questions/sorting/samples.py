@@ -1,0 +1,23 @@
+"""Sentences in disorder."""
+from catalogue import Inputs
+from lists import COMMA, SENTENCES, Tokens
+from word_bank import Key
+
+
+def Sorting():
+    """Words that make a sentence. The list has only sentences with a single right order."""
+
+    def Page(sentence):
+        return {"_sortingOptions": [Key(word) for word in Tokens(sentence)]}
+
+    def Sentences(level, longest):
+        texts = [row.sentence for row in SENTENCES if row.level == level and 3 <= len(row.sentence.split()) <= longest]
+        return [text for text in texts if len(set(text.split())) == len(text.split()) and COMMA not in text][:3]
+
+    return [
+        {"_sortingInputItems": [Page(text) for text in Sentences(level, longest)]}
+        for level, longest in (("1", 4), ("2", 5), ("3", 6))
+    ]
+
+
+Inputs("Sorting", Sorting())
