@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/client/request_message.h"
-#include "backend/client/response_message.h"
+#include "backend/records/response_message.h"
 #include "engine/storage/json.h"
 
 /// What every answer of the school is wrapped in.

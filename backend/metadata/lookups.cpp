@@ -177,4 +177,10 @@ const ToolsBaseData* MetadataServiceImpl::GetProductionToolsData(std::string_vie
     return record ? record->Get() : nullptr;
 }
 
-void MetadataServiceImpl::RefreshToolsData() { _productionToolsData.reset(); }
+void MetadataServiceImpl::RefreshToolsData() 
+{
+    if (!_productionToolsData)
+        return;
+    _formerToolsData.push_back(std::move(*_productionToolsData));
+    *_productionToolsData = Read<TextMap<ToolsRecord>>(EnumName(STANDALONE_METAFILES::ProductionToolsData));
+}

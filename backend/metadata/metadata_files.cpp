@@ -1,12 +1,14 @@
 #include "backend/metadata/metadata_files.h"
 #include "backend/metadata/template_config.h"
 #include "backend/metadata/tools_data.h"
+#include "backend/services/template_inputs.h"
 #include "core/extensions/file_io.h"
 #include "core/vocabulary/spoken_texts.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "core/vocabulary/template_input.h"
 #include "core/vocabulary/theme_data.h"
 #include "engine/storage/files.h"
+#include <memory>
 
 using namespace MetadataFiles;
 
@@ -72,19 +74,27 @@ static constexpr FileKind Kinds[] = {
     {"ProductionToolsData", &Holds<TextMap<ToolsRecord>>},
 };
 
-bool MetadataFiles::IsSound(std::string_view name, std::string_view text)
+static bool HoldsItsRecords(std::string_view name, std::string_view text, std::string* error)
 {
-    // Inputs of a template: what all of them have in common.
-    bool (*holds)(std::string_view, std::string*) = &Holds<TextMap<BaseTemplate>>;
     for (const FileKind& kind : Kinds)
         if (kind._name == name)
-            holds = kind._holds;
+            return kind._holds(text, error);
+    ContentType type{};
+    if (const auto make = EnumFromName(name, type) ? TemplateInputs::MakerOf(type) : nullptr)
+        return std::unique_ptr<TemplateInputs>(make())->Read(text, error);
+    return Holds<TextMap<BaseTemplate>>(text, error); // what all inputs have in common
+}
+
+bool MetadataFiles::IsSound(std::string_view name, std::string_view text)
+{
     std::string error;
-    if (holds(text, &error))
+    if (HoldsItsRecords(name, text, &error))
         return true;
     LogError("{} is broken: {}", name, error);
     return false;
 }
+
+bool MetadataFiles::IsWhole(std::string_view text) { return Holds<TextMap<TextMap<OpaqueJson>>>(text, nullptr); }
 
 // ---- reading ----
 

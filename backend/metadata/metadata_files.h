@@ -21,6 +21,7 @@ bool Write(std::string_view name, std::string_view text);
 
 /// Would the app understand this text as the content of that file? Not for the four named above.
 bool IsSound(std::string_view name, std::string_view text);
+bool IsWhole(std::string_view text); // records by their ids, whatever stands in them
 
 std::string ReadCopy(std::string_view name);
 /// Puts the copy that came with the app in the place of a missing or broken one. Empty if there is none.

@@ -1,5 +1,5 @@
 #pragma once
-#include "backend/client/response_cache.h"
+#include "backend/requests/response_cache.h"
 #include "backend/metadata/template_config.h"
 #include "backend/metadata/tools_data.h"
 #include "backend/services/metadata_service.h"
@@ -34,8 +34,8 @@ public:
     AssesmentQuestion GetAssessmentQuestion(std::string_view id) override;
     const ThemeData* GetTheme(std::string_view id) override;
     const ToolsBaseData* GetProductionToolsData(std::string_view id) override;
-    TextMap<ToolsRecord>& GetProductionToolsData();
-    void RefreshToolsData(); // after its file was written; records handed out before are gone
+    TextMap<ToolsRecord>& GetProductionToolsData() override;
+    void RefreshToolsData() override;
 
 protected:
     TemplateInputs* Inputs(ContentType type, TemplateInputs* (*make)()) override;
@@ -82,4 +82,5 @@ private:
     Table<AssesmentQuestion> _assessmentQuestions;
     Table<ThemeData> _themes;
     Table<ToolsRecord> _productionToolsData;
+    std::list<TextMap<ToolsRecord>> _formerToolsData; // a page or an editor may still show one of them
 };

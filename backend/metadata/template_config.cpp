@@ -1,6 +1,6 @@
 #include "backend/metadata/template_config.h"
 #include "engine/storage/json.h"
-#include "shell/boot/app_version.h"
+#include "shell/settings/app_version.h"
 
 const std::vector<std::string>& StandaloneFileNames()
 {

@@ -66,11 +66,14 @@ Routine MetadataServiceImpl::GetRemoteFileAndSave(std::string name)
     constexpr int Attempts = 4;
     for (int attempt = 0; attempt < Attempts; ++attempt) {
         const std::string text = co_await GetRemoteFileContents(name);
-        if (text.empty() || !IsSound(name, text))
+        if (!IsWhole(text))
             continue;
-        if (ContentType type; EnumFromName(name, type))
-            _templateCache.erase(type);
-        _isAllStored &= Write(name, text);
+        if (IsSound(name, text)) {
+            if (ContentType type; EnumFromName(name, type))
+                _templateCache.erase(type);
+            _isAllStored &= Write(name, text);
+        } else // asking again won't mend it: children go on with the old file, and the next start looks again
+            _remoteConfig.SetVersion(name, 0);
         ReportDownloadSuccess();
         co_return;
     }

@@ -1,22 +1,7 @@
 #include "backend/records/deliverables.h"
-#include "backend/records/free_play.h"
 #include "backend/records/login.h"
-#include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "core/extensions/addresses.h"
 #include "core/vocabulary/storage_addresses.h"
-
-static const ContentMetadata* Content(const std::string& id)
-{
-    return ServiceFactory::instance().MetadataService().GetContentMetadata(id);
-}
-
-const ContentMetadata* BackendResponse::DeliverableDTO::_contentMetadata() const { return Content(_contentId); }
-
-const ContentMetadata* qirelora::content::freeplay::ContentData::_contentMetadata() const
-{
-    return Content(_contentId);
-}
 
 ContentType BackendResponse::DeliverableContent::_contentType()
 {

@@ -1,6 +1,5 @@
 #pragma once
-#include "backend/client/request_message.h"
-#include "backend/client/response_message.h"
+#include "backend/records/response_message.h"
 #include "backend/records/login.h"
 #include "engine/core.h"
 #include "engine/storage/text_map.h"

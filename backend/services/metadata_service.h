@@ -3,9 +3,13 @@
 #include "core/vocabulary/content_metadata.h"
 #include "core/vocabulary/spoken_texts.h"
 #include "engine/core.h"
+#include "engine/storage/one_of.h"
 
 struct ThemeData;
 struct ToolsBaseData;
+struct StaticPageData;
+struct InteractiveEbooksEditorData;
+using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
 
 /// All that is known about content: what exists, what templates read, words, instructions, themes.
 /// What it hands out stays in place for the whole run, unless said otherwise; none means that there is no such thing.
@@ -51,6 +55,8 @@ public:
     virtual AssesmentQuestion GetAssessmentQuestion(std::string_view id) = 0;
     virtual const ThemeData* GetTheme(std::string_view id) = 0;
     virtual const ToolsBaseData* GetProductionToolsData(std::string_view id) = 0;
+    virtual TextMap<ToolsRecord>& GetProductionToolsData() = 0; // the tools may write into it
+    virtual void RefreshToolsData() = 0; // the same table holds what its file says again; old records stay readable
 
 protected:
     /// The type's file, read at its first use; `make` gives the table to read it into.

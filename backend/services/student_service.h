@@ -1,5 +1,5 @@
 #pragma once
-#include "backend/client/response_message.h"
+#include "backend/records/response_message.h"
 #include "backend/records/assessments.h"
 #include "backend/records/deliverables.h"
 #include "backend/records/free_play.h"

@@ -12,6 +12,11 @@ public:
     [[nodiscard]] virtual bool Read(std::string_view json, std::string* error) = 0;
     virtual BaseTemplate* Find(std::string_view contentId) = 0;
     const Kind& _record;
+
+    /// Which record a type's file holds. Those who know the records say so before the app starts.
+    using Make = TemplateInputs* (*)();
+    static void Declare(ContentType type, Make make);
+    static Make MakerOf(ContentType type); // none if nobody has said
 };
 
 template <class T>

@@ -21,6 +21,8 @@ void StudentServiceImpl::SetCurrentProfile(const Profile& profile, const std::st
 
 void StudentServiceImpl::UpdateAvatar(const std::string& avatarUrl)
 {
+    if (!_currentStudent)
+        return _avatarUpdateEvent.Raise(false);
     Ask(Requests::Student::UpdateAvatar(_currentStudent->_id, avatarUrl), &StudentServiceImpl::OnAvatarUpdate);
 }
 
@@ -100,7 +102,7 @@ void StudentServiceImpl::GetArchivesResponse(const ResponseMessage<qirelora::con
     switch (answer._statusCode) {
     case 200: return _archiveReceiveEvent.Raise(true, answer.Entity(), ErrorType::None);
     case 270: return _archiveReceiveEvent.Raise(true, nullptr, ErrorType::None);
-    case 400: return AppCalls::Call(AppCalls::StudentRecordNotFound);
+    case 400: return _archiveReceiveEvent.Raise(false, nullptr, ErrorType::HttpError);
     default: _archiveReceiveEvent.Raise(false, nullptr, answer._errorType);
     }
 }

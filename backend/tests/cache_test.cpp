@@ -1,4 +1,4 @@
-#include "backend/client/response_cache.h"
+#include "backend/requests/response_cache.h"
 #include "backend/requests/requests.h"
 #include "backend/tests/at_school.h"
 

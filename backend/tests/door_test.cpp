@@ -37,11 +37,7 @@ TEST_F(DoorTest, UploadsNeedTheirSignedAddressAndNeverBecomePages)
     EXPECT_EQ(put(place._signedUrl, "other"), 409);
     const HttpAnswer file = Send({._address = place._readUrl});
     EXPECT_EQ(file._body, "<p>");
-    std::string types;
-    for (const HttpHeader& header : file._headers)
-        if (!strcasecmp(header._name.c_str(), "Content-Type"))
-            types += header._value;
-    EXPECT_EQ(types, "application/octet-stream");
+    EXPECT_EQ(file.Header("Content-Type"), "application/octet-stream");
 }
 
 TEST_F(DoorTest, ForeignPagesGetNoCodesAndChangeNothing)

@@ -2,6 +2,7 @@
 #include "backend/metadata/metadata_service_impl.h"
 #include "backend/services/environment_service.h"
 #include "backend/services/service_factory.h"
+#include "backend/metadata/s3_template_downloader.h"
 #include "backend/tests/at_school.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
@@ -27,7 +28,11 @@ struct OtherInput final : BaseTemplate {
 /// An app that starts, and a school whose storage holds what the test puts there.
 class MetadataTest : public AtSchool {
 protected:
-    MetadataTest() : _ui(&Copy(*Packed("Prefabs/UIManager"), nullptr)) { Begin(); }
+    MetadataTest() : _ui(&Copy(*Packed("Prefabs/UIManager"), nullptr)) 
+    {
+        TemplateInputs::Declare(ContentType::Dash, []() -> TemplateInputs* { return new TemplateInputsOf<DashInput>; });
+        Begin();
+    }
     ~MetadataTest() override
     {
         RunUntilAnswered();
@@ -71,9 +76,9 @@ protected:
             (popup->*button)();
     }
 
-    /// What comes with the app never gets as far as a thousand.
-    static constexpr const char* Versions = R"({"_standaloneJsonVersionMap": {"Audibles": 1003, "Feedbacks": 1002},
-        "_templatesJsonVersionMap": {"Dash": 1005, "MCQ": 1, "Sorting": 0, "Unheard": 9},
+    /// What comes with the app never gets as far as these numbers.
+    static constexpr const char* Versions = R"({"_standaloneJsonVersionMap": {"Audibles": 2000001003, "Feedbacks": 2000001002},
+        "_templatesJsonVersionMap": {"Dash": 2000001005, "MCQ": 1, "Sorting": 0, "Unheard": 9},
         "_bundlesVersion": {"1": "old", "default": "7"}})";
 
     std::shared_ptr<MetadataServiceImpl> _service;
@@ -155,6 +160,40 @@ TEST_F(MetadataTest, BrokenFilesNeverReplaceGoodOnes)
     EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_1")->_word, "fig");
 }
 
+TEST_F(MetadataTest, OneRecordOfAWrongTypeCostsNoExercise)
+{
+    constexpr const char* Wrong = R"({"Dash_1": {"_id": "Dash_1", "_word": {"not": "a text"}}})";
+    Publish("TemplatesConfigV2", R"({"_templatesJsonVersionMap": {"Dash": 2000001005}, "_bundlesVersion": {"default": "1"}})");
+    Publish("Dash", Wrong);
+    PutHere("Dash", R"({"Dash_1": {"_id": "Dash_1", "_word": "good"}})");
+    Start();
+    EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_1")->_word, "good");
+
+    Begin();
+    Publish("Dash", R"({"Dash_1": {"_id": "Dash_1", "_word": "mended"}})"); // even without a new version
+    Start();
+    EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_1")->_word, "mended");
+
+    Begin();
+    PutHere("Dash", Wrong);
+    Start();
+    EXPECT_TRUE(_service->GetTemplateMetadata<DashInput>("Dash_1")) << "the one that came with the app";
+}
+
+TEST_F(MetadataTest, TheToolsTableOutlivesARefresh)
+{
+    Start();
+    IMetadataService& service = *_service;
+    TextMap<ToolsRecord>& table = service.GetProductionToolsData();
+    const ToolsBaseData* page = service.GetProductionToolsData("PAGE40");
+    table["Unsaved"] = StaticPageData();
+    service.RefreshToolsData();
+    EXPECT_EQ(&table, &service.GetProductionToolsData());
+    EXPECT_FALSE(table.Has("Unsaved"));
+    EXPECT_TRUE(table.Has("PAGE40"));
+    EXPECT_EQ(page->id, "PAGE40") << "an open editor still holds it";
+}
+
 TEST_F(MetadataTest, WithoutAVersionFileTheAppGoesOnWithWhatItHas)
 {
     for (const char* versions : {"", "<html>", "[]", "{}"}) {
@@ -211,4 +250,20 @@ TEST_F(MetadataTest, ABrokenFileOnTheDeviceIsReplacedAndRenewed)
     Begin();
     Start();
     EXPECT_EQ(_service->GetAudible("A")._letters, "newest");
+}
+
+TEST_F(MetadataTest, APackedTextServesUntilTheSchoolsOwnHasCome)
+{
+    std::string seen;
+    const auto refresh = [&] {
+        S3TemplateDownloader(*_client, "packed", MetadataFiles::GetLocalPath("Poem"),
+                             StorageAddresses::BucketUrl + MetadataFiles::REMOTE_FOLDER_PATH + "Poem.txt",
+                             [&] { seen += Here("Poem") + " "; });
+        RunUntilAnswered();
+    };
+    refresh(); // the school has none
+    Publish("Poem", "new");
+    refresh();
+    refresh();
+    EXPECT_EQ(seen, "packed packed new ");
 }

@@ -105,7 +105,7 @@ TEST_F(StudentTest, EveryCodeOfEveryRequest)
         {"free play",
          [&] { s.GetArchives(); },
          [&] { _ears.Listen(s._archiveReceiveEvent); },
-         {{200, "yes record None;"}, {270, "yes - None;"}, {400, "popup"}, {0, "no - HttpError;"}}},
+         {{200, "yes record None;"}, {270, "yes - None;"}, {400, "no - HttpError;"}, {0, "no - HttpError;"}}},
         {"status",
          [&] { s.PostNormalDeliverableStatus(DeliverableStatus::STARTED, 5, note); },
          [&] { _ears.Listen(s._deliverablePostEvent); },

@@ -1,6 +1,6 @@
 #include "backend/client/servers.h"
 #include "backend/tests/at_school.h"
-#include "core/uploads/file_uploader.h"
+#include "shell/uploads/file_uploader.h"
 #include "engine/net/http.h"
 #include "engine/scene/data.h"
 #include "engine/storage/files.h"

@@ -3,7 +3,7 @@
 #include "content/play/engine_action_resolver.h"
 #include "content/play/scene_names.h"
 #include "engine/ui/button.h"
-#include "shell/boot/splash_ui.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <utility>
 

@@ -1,5 +1,5 @@
 #include "content/tests/at_home.h"
-#include "backend/client/response_cache.h"
+#include "backend/requests/response_cache.h"
 #include "shell/screens/scene_manager.h"
 
 AtHome::AtHome(ServiceMaker<IStudentService>::Make student)

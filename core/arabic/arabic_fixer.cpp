@@ -338,6 +338,29 @@ std::u16string ArabicFixer::Fix(std::u16string_view text, const Options& options
 }
 std::string ArabicFixer::Fix(std::string_view text, const Options& options) { return Utf8(Fix(Utf16(text), options)); }
 
+std::u16string ArabicFixer::FixInsideLatin(std::u16string_view text)
+{
+    std::u16string line, run;
+    const auto write = [&](std::u16string_view words) { line += (line.empty() ? u"" : u" ") + std::u16string(words); };
+    const auto endRun = [&] {
+        if (!run.empty())
+            write(Fix(run, {.showTashkeel = false, .useHinduNumbers = true}));
+        run.clear();
+    };
+    while (!text.empty()) {
+        const std::u16string_view word = text.substr(0, text.find(u' '));
+        text.remove_prefix(std::min(word.size() + 1, text.size()));
+        const char16_t middle = word.empty() ? u' ' : word[word.size() / 2];
+        if (middle < 0x80 && std::isalpha(middle)) {
+            endRun();
+            write(word);
+        } else
+            run += (run.empty() ? u"" : u" ") + std::u16string(word);
+    }
+    endRun();
+    return line;
+}
+
 // ---- for other fonts ----
 
 /// Each half of a lam-alef can have marks. Those on lam get codes of their own, so that they can be told apart.

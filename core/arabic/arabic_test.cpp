@@ -154,3 +154,9 @@ TEST(AnyText, KeepsItsLettersAndItsLength)
         }
     }
 }
+
+TEST(ArabicFixer, InsideALatinLineEachRunIsTurnedByItself)
+{
+    EXPECT_EQ(Shown(ArabicFixer::FixInsideLatin(u"say " + Codes{Beh, u' ', Meem} + u" and " + Codes{Kaf})),
+              Shown(u"say " + Codes{Meem, u' ', Beh} + u" and " + Codes{Kaf}));
+}

@@ -130,4 +130,10 @@ TEST_F(RightToLeft, LettersOneByOne)
     ASSERT_EQ(groups.size(), 3u);
     EXPECT_EQ(groups[2], (Codes{Fatha, 0xFE91}));
     EXPECT_EQ(ToRtlSubstrings(Write({Beh, Lam, Fatha, Alef, Fatha})).size(), 2u) << "lam-alef is one";
+    EXPECT_EQ(ToRtlSubstrings(Write({Beh, u'\n', Dal})).at(1).front(), u'\n') << "a line end has no width";
+}
+
+TEST_F(RightToLeft, ATimeKeepsItsOrder)
+{
+    EXPECT_EQ(Write(u"01:15").GetText(), "01:15");
 }

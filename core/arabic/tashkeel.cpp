@@ -79,12 +79,10 @@ std::vector<std::u16string> ToRtlSubstrings(const engine::Text& element)
     engine::Typeface* face = engine::Typeface::Of(element.GetFont());
     bool isOpen = false; // the last group still waits for the letter that carries its marks
     for (const char16_t c : engine::Utf16(element.GetText())) {
-        if (c == u'\n')
-            continue;
         if (!isOpen)
             groups.emplace_back();
         groups.back() += c;
-        isOpen = IsTashkeel(c) || (face && face->Look(c)._advance == 0);
+        isOpen = IsTashkeel(c) || c == u'\n' || (face && face->Look(c)._advance == 0);
     }
     return groups;
 }

@@ -1,5 +1,4 @@
 #include "core/bundles/ab_download_manager.h"
-#include "core/bundles/clear_cache_on_update.h"
 #include "core/vocabulary/content_metadata.h"
 #include "engine/net/http.h"
 #include "engine/net/test_server.h"
@@ -7,7 +6,6 @@
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "engine/storage/settings.h"
-#include "shell/boot/app_version.h"
 #include <chrono>
 #include <gtest/gtest.h>
 #include <zip.h>
@@ -123,23 +121,4 @@ TEST_F(BundlesTest, OneVersionIsKeptAndFoundAtTheNextStart)
     _bundles->GetDownloadedBundle(Request("plane", '2'), hear);
     Run([&] { return loaded == 1; });
     EXPECT_EQ(Fetched(), 2u);
-}
-
-TEST_F(BundlesTest, AnUpdateOfTheAppForgetsThemOnce)
-{
-    const Ref<Object> app = &Make("App", nullptr).Add<AppVersion>().Owner();
-    const auto start = [](const char* version) {
-        AppVersion::instance()->_bundleVersionCode = version;
-        const Ref<Object> scene = &Make("Scene", nullptr).Add<ClearCacheOnUpdate>().Owner();
-        World::Frame(1 / 60.0);
-        scene->DestroyNow();
-        return BundleCache::Has("plane", std::string(32, '1'));
-    };
-    start("453");
-    Download({Request("plane", '1')});
-    EXPECT_TRUE(start("453"));
-    EXPECT_FALSE(start("454"));
-    Download({Request("plane", '1')});
-    EXPECT_TRUE(start("454"));
-    app->DestroyNow();
 }

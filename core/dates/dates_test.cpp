@@ -56,9 +56,9 @@ COMPONENT(Host);
 
 TEST(Dates, TimersShowSeconds)
 {
-    EXPECT_EQ(TimerUtility::ConvertSecondsToHHSSFormat(59), "59:00");
-    EXPECT_EQ(TimerUtility::ConvertSecondsToHHSSFormat(60), "00:01");
-    EXPECT_EQ(TimerUtility::ConvertSecondsToSSMMHHFormat(3700), "40:61:01");
+    EXPECT_EQ(TimerUtility::ConvertSecondsToHHSSFormat(59), "00:59");
+    EXPECT_EQ(TimerUtility::ConvertSecondsToHHSSFormat(75), "01:15");
+    EXPECT_EQ(TimerUtility::ConvertSecondsToSSMMHHFormat(3700), "01:01:40");
 
     Host& host = Make("Host", nullptr).Add<Host>();
     std::string shown;
@@ -72,7 +72,7 @@ TEST(Dates, TimersShowSeconds)
     pass(1.5);
     EXPECT_EQ(ends, 0);
     pass(1);
-    EXPECT_EQ(shown, "01:00 00:00 ");
+    EXPECT_EQ(shown, "00:01 00:00 ");
     EXPECT_EQ(ends, 1);
 
     timer.StartInfiniteTimer(host, nullptr, 10);

@@ -54,10 +54,10 @@ static std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std
 
 std::string TimerUtility::ConvertSecondsToHHSSFormat(int seconds)
 {
-    return TwoDigits(seconds % 60) + ":" + TwoDigits(seconds / 60);
+    return TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60);
 }
 
 std::string TimerUtility::ConvertSecondsToSSMMHHFormat(int seconds)
 {
-    return ConvertSecondsToHHSSFormat(seconds) + ":" + TwoDigits(seconds / 3600);
+    return TwoDigits(seconds / 3600) + ":" + ConvertSecondsToHHSSFormat(seconds % 3600);
 }

@@ -16,8 +16,8 @@ public:
     bool isTimerRunning() const { return _isRunning; }
     int TimePassed() const { return _passed ? *_passed : 0; }
 
-    static std::string ConvertSecondsToHHSSFormat(int seconds);   // 75 seconds: 15:01
-    static std::string ConvertSecondsToSSMMHHFormat(int seconds); // 3700 seconds: 40:61:01
+    static std::string ConvertSecondsToHHSSFormat(int seconds);   // 75 seconds: 01:15, also in Arabic
+    static std::string ConvertSecondsToSSMMHHFormat(int seconds); // 3700 seconds: 01:01:40
 
 private:
     Ref<Component> _host;

@@ -3,7 +3,7 @@
 #include "backend/services/service_factory.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "shell/boot/app_launcher.h"
-#include "shell/boot/splash_ui.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <fmt/format.h>
 

@@ -50,7 +50,6 @@ void FreeplayCategoriesUI::AddTile(const Category& category)
     tile.Get<FreeplayItem>()->SetData(category, colour);
 }
 
-/// The school says "no such child" in the same way as "no answer", so nobody is signed out here.
 void FreeplayCategoriesUI::ShowFailure(ErrorType error)
 {
     const Action again = While(this, [this] { LoadPageData(); });

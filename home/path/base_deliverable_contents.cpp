@@ -53,7 +53,7 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
     DeliverableEntity = success && entity ? *entity : BackendResponse::DeliverableEntity();
     AddEnEIfAvailable();
     AddGameIfAvailable();
-    if (DeliverableEntity._deliverableContents.empty())
+    if (!success || !entity)
         return ShowFailure(error, statusCode);
     PopulateUI();
 }
@@ -123,6 +123,8 @@ void BaseDeliverableContents::PopulateUI()
 /// The mascot leads to the next card. For the last one it waits at the end of the path, as it does when all is done.
 void BaseDeliverableContents::ShowNextStep()
 {
+    if (_cards.empty())
+        return;
     const auto next = std::ranges::find_if(_cards, [](const auto& card) { return card->IsNextInQueue(); });
     const auto last = _cards.end() - 1;
     const Object& cell = *(next < last ? *next : *last)->Owner().Parent();

@@ -9,8 +9,8 @@
 #include "engine/draw/texture.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/input.h"
-#include "shell/boot/app_version.h"
-#include "shell/boot/splash_ui.h"
+#include "shell/settings/app_version.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/ui_manager.h"
 #include <charconv>

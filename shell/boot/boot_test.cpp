@@ -8,8 +8,8 @@
 #include "engine/text/text.h"
 #include "engine/ui/slider.h"
 #include "shell/boot/app_launcher.h"
-#include "shell/boot/app_version.h"
-#include "shell/boot/splash_ui.h"
+#include "shell/settings/app_version.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <gtest/gtest.h>
 
@@ -46,6 +46,8 @@ public:
     AssesmentQuestion GetAssessmentQuestion(std::string_view) override { return {}; }
     const ThemeData* GetTheme(std::string_view) override { return nullptr; }
     const ToolsBaseData* GetProductionToolsData(std::string_view) override { return nullptr; }
+    TextMap<ToolsRecord>& GetProductionToolsData() override { throw std::logic_error("no tool is open"); }
+    void RefreshToolsData() override {}
 
 protected:
     TemplateInputs* Inputs(ContentType, TemplateInputs* (*)()) override { return nullptr; }

@@ -3,7 +3,7 @@
 #include "backend/requests/requests.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
-#include "core/uploads/file_uploader.h"
+#include "shell/uploads/file_uploader.h"
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"

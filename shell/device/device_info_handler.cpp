@@ -5,7 +5,7 @@
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "engine/device/device.h"
-#include "shell/boot/app_version.h"
+#include "shell/settings/app_version.h"
 #include "shell/remote/firebase_push_service.h"
 
 DeviceInfoHandler& DeviceInfoHandler::_instance()

@@ -9,7 +9,6 @@
 COMPONENT(HeaderTitle);
 COMPONENT(TabButton);
 COMPONENT(UnreadGRCount);
-COMPONENT(AppHeaderRewards);
 
 static constexpr Colour Rgb(float r, float g, float b) { return {r / 255, g / 255, b / 255, 1}; }
 constexpr Colour White{1, 1, 1, 1};
@@ -141,20 +140,4 @@ void UnreadGRCount::SetColors(Colour text, Colour background, Colour border)
     _unreadCountText->SetTint(text);
     _countBackground->SetColour(background);
     _countBackgroundBorder->SetColour(border);
-}
-
-// ---- stars ----
-
-void AppHeaderRewards::OnStart()
-{
-    if (_star)
-        _star->SetShown(TopScene() == "DeliverablesScene");
-    ServiceFactory::instance().StudentService()._rewardsReceivedEvent.Add(
-        this, [this](bool, ErrorType) { UpdateRewardsUI(); });
-}
-
-void AppHeaderRewards::UpdateRewardsUI()
-{
-    if (const auto& rewards = ServiceFactory::instance().StudentService()._studentReward)
-        _totalEarndStars->SetNumber(rewards->_previousMonthsStars + rewards->_currentMonthStars);
 }

@@ -68,16 +68,3 @@ private:
     DESCRIBE(UnreadGRCount, Component, _unreadCountText, _countBackgroundBorder, _countBackground, _unreadCountObject,
              FetchGRDeliverables, SetSelectedColors, SetUnselectedColors)
 };
-
-/// The stars counter among the rewards.
-class AppHeaderRewards final : public Component {
-public:
-    void UpdateRewardsUI();
-
-private:
-    void OnStart() override;
-    Ref<Object> _star;
-    Ref<Text> _totalEarndStars;
-
-    DESCRIBE(AppHeaderRewards, Component, _star, _totalEarndStars, UpdateRewardsUI)
-};

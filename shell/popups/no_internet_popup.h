@@ -1,5 +1,6 @@
 #pragma once
 #include "shell/popups/shrinking_popup.h"
+#include <memory>
 
 namespace engine {
 class Button;
@@ -12,6 +13,9 @@ public:
     void Show(Action retryListener);
     void OnRetryPopup();
     void SetInteractableStatus(bool value);
+
+    /// All that goes on when the internet is back. A retry that is under way keeps it, even if the popup goes.
+    const std::shared_ptr<std::vector<Action>> _waiting = std::make_shared<std::vector<Action>>();
 
 private:
     Ref<Button> _retryButton;

@@ -28,6 +28,11 @@ void OneButtonPopup::ShowLocalizedTheseKeys(std::string_view message, std::strin
     Show(Localized(message), Localized(buttonText), std::move(button1Callback), Localized(title));
 }
 
+void OneButtonPopup::ShowMessage(std::string_view message)
+{
+    ShowLocalizedTheseKeys(message, "KEY_OK", [this] { DestroyGameObject(); }, "");
+}
+
 void OneButtonPopup::OnButtonPress()
 {
     if (_message)

@@ -11,6 +11,7 @@ public:
     void Show(std::string_view message, std::string_view button1Text, Action button1Callback, std::string_view title);
     void ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText, Action button1Callback,
                                 std::string_view title);
+    void ShowMessage(std::string_view message); // the button only closes it
     virtual void OnButtonPress();
     void skipButton() { DestroyGameObject(); }
 
@@ -22,7 +23,7 @@ protected:
 private:
     Action _buttonCallback;
 
-    DESCRIBE(OneButtonPopup, ShrinkingPopup, _title, _message, _buttonText, OnButtonPress, skipButton)
+    DESCRIBE(OneButtonPopup, ShrinkingPopup, _title, _message, _buttonText, ShowMessage, OnButtonPress, skipButton)
 };
 
 /// This app is too old for the school: there is no way past it.

@@ -5,7 +5,7 @@
 #include "backend/services/service_factory.h"
 #include "core/extensions/addresses.h"
 #include "engine/device/device.h"
-#include "shell/boot/splash_ui.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
@@ -14,6 +14,7 @@
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include <fmt/format.h>
+#include <utility>
 
 // ---- popups ----
 
@@ -86,9 +87,9 @@ static void Retry(const Ref<NoInternetPopup>& popup, const Action& action)
     QirelUtility::CheckInternetConnection([popup, action](bool isConnected) {
         if (isConnected) {
             QirelUtility::_internetConnectionAttempstCount = 0;
-            if (popup)
+            if (popup && !popup->_isLeaving)
                 popup->RunAndClose(action);
-            else if (action)
+            else
                 action();
             return;
         }
@@ -102,7 +103,13 @@ static void Retry(const Ref<NoInternetPopup>& popup, const Action& action)
 void QirelUtility::ShowNoWifiPopup(Action action, bool, bool additive)
 {
     auto& popup = UIManager::LoadUI<NoInternetPopup>(additive);
-    popup.Show([popup = Ref<NoInternetPopup>(&popup), action] { Retry(popup, action); });
+    if (action)
+        popup._waiting->push_back(std::move(action));
+    const Action goOn = [waiting = popup._waiting] {
+        for (const Action& next : std::exchange(*waiting, {}))
+            next();
+    };
+    popup.Show([popup = Ref<NoInternetPopup>(&popup), goOn] { Retry(popup, goOn); });
     ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::NETWORK_ERROR);
 }
 
@@ -130,6 +137,7 @@ void QirelUtility::StudentRecordNotFound()
 
 static const bool isOffered = [] {
     AppCalls::StudentRecordNotFound = &QirelUtility::StudentRecordNotFound;
+    SceneManager::_instance()._sceneMissing.Add(nullptr, [] { QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG"); });
     return true;
 }();
 

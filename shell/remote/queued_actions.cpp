@@ -1,31 +1,57 @@
 #include "shell/remote/queued_actions.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "engine/device/device.h"
-#include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
-#include <cctype>
 
-/// Names come from outside and become parts of file names.
-static bool IsPlainName(std::string_view name)
+// ---- scenes ----
+
+/// A page of its own, from which the child goes on by a button.
+static void OpenLandingPage(std::string_view scene)
 {
-    return std::all_of(name.begin(), name.end(), [](unsigned char c) { return std::isalnum(c) || c == '_'; });
+    UIManager::DestroyAllUIsExcept("ForceUpdatePopup"); // header and popups belong to the scene that is left
+    UIManager::LoadUI<LoadingUI>();
+    Scenes::Load(scene);
 }
+
+template <class Loader>
+static void OpenTab(std::string_view)
+{
+    if (ServiceFactory::instance().StudentService()._currentStudent)
+        SceneManager::_instance().PushScene(Loader());
+}
+
+struct OpenScene {
+    std::string_view _name;
+    void (*_open)(std::string_view name);
+};
+
+/// All that a message may name: scenes that need nothing from the one before.
+static constexpr OpenScene OpenScenes[] = {
+    {"HomeScene", &OpenLandingPage},
+    {"ProfileScene", &OpenLandingPage},
+    {"DeliverablesScene", &OpenTab<StudentScene>},
+    {"FreeplayCategories", &OpenTab<FreeplayCategoriesScene>},
+    {"GamesPathScene", &OpenTab<GamesPathScene>},
+};
 
 void OpenSceneAction::ShowAction()
 {
-    if (!IsPlainName(_sceneName))
-        LogError("a message names no scene: {}", _sceneName);
+    const auto scene = std::ranges::find(OpenScenes, _sceneName, &OpenScene::_name);
+    if (scene == std::end(OpenScenes))
+        Log("A message names a scene that it may not open: {}", _sceneName);
     else if (Scenes::Current() != _sceneName)
-        Scenes::Load(_sceneName);
+        scene->_open(scene->_name);
     Retire();
 }
 
 void AvatarNavigateAction::ShowAction()
 {
-    UIManager::LoadUI<LoadingUI>();
-    Scenes::Load("ProfileScene");
+    OpenLandingPage("ProfileScene");
     Retire();
 }
 
@@ -37,36 +63,30 @@ void OpenUrlAction::ShowAction()
 
 // ---- screens ----
 
-/// None: there is no screen of this class.
-static const Object* PackedScreen(const std::string& className)
-{
-    const Object* packed = IsPlainName(className) ? Packed("Prefabs/UI/" + className) : nullptr;
-    const auto* screen = packed ? packed->Get<ScreenBase>() : nullptr;
-    return screen && screen->GetType()._name == className ? packed : nullptr;
-}
+struct OpenScreen {
+    std::string_view _name;
+    std::string_view _operation; // takes the message's text
+    bool operator==(const OpenScreen&) const = default;
+};
 
-/// With its one value, which is a number, yes or no, a text, or any other JSON as a text.
-static void Call(Object& screen, const std::string& operation, const OpaqueJson& parameters)
-{
-    double number = 0;
-    bool yesNo = false;
-    std::string text;
-    if (parameters._text.empty())
-        screen.Send(operation);
-    else if (FromJson(parameters._text, number))
-        screen.Send(operation, number);
-    else if (FromJson(parameters._text, yesNo))
-        screen.Send(operation, yesNo);
-    else
-        screen.Send(operation, FromJson(parameters._text, text) ? text : parameters._text);
-}
+/// All that a message may show: screens whose buttons work without anybody behind them.
+static constexpr OpenScreen OpenScreens[] = {
+    {"OneButtonPopup", "ShowMessage"},
+    {"QireloraAcademyAdUI", ""},
+    {"ForceUpdatePopup", ""},
+};
 
 void DisplayScreenAction::ShowAction()
 {
-    if (const Object* packed = PackedScreen(_displayScreen._screenName)) {
-        Object& screen = Copy(*packed, &UIManager::instance()->Owner());
-        if (!_displayScreen._methodName.empty())
-            Call(screen, _displayScreen._methodName, _displayScreen._parameters);
+    const OpenScreen wanted{_displayScreen._screenName, _displayScreen._methodName};
+    std::string text;
+    const bool isComplete = wanted._operation.empty() || FromJson(_displayScreen._parameters._text, text);
+    if (!isComplete || std::ranges::find(OpenScreens, wanted) == std::end(OpenScreens)) {
+        Log("A message names a screen that it may not show: {} {}", wanted._name, wanted._operation);
+        return Retire();
     }
+    auto& screen = UIManager::LoadUI<ScreenBase>(wanted._name, true);
+    if (!wanted._operation.empty())
+        screen.Owner().Send(_displayScreen._methodName, text);
     Retire();
 }

@@ -4,21 +4,13 @@
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/world.h"
+#include "engine/ui/canvas.h"
+#include "shell/popups/one_button_popup.h"
 #include "shell/remote/action_queue_manager.h"
 #include "shell/remote/firebase_push_service.h"
 #include "shell/remote/notify_data_presenter.h"
-#include "shell/screens/screen_base.h"
 #include "shell/screens/ui_manager.h"
 #include <gtest/gtest.h>
-
-struct News final : ScreenBase {
-    static inline std::string _said;
-    void Say(std::string_view text) { _said += std::string(text) + ";"; }
-    void Count(int number) { _said += std::to_string(number) + ";"; }
-    void Bow() { _said += "bow;"; }
-    DESCRIBE(News, ScreenBase, Say, Count, Bow)
-};
-COMPONENT(News);
 
 namespace {
 
@@ -29,14 +21,12 @@ protected:
     {
         Pack("Scenes/DeliverablesScene", R"([{ "UILockProvider": {} }])");
         Pack("Scenes/HomeScene", R"([{ "UILockProvider": {} }])");
-        Pack("Prefabs/UI/News", R"({ "News": {}, "Canvas": {} })");
-        Pack("Prefabs/UI/Card", R"({ "Canvas": {} })");
+        Pack("Scenes/Gallery", "[]");
         _app.push_back(&Copy(*Packed("Prefabs/UIManager"), nullptr));
         _app.push_back(&Make("Queue", nullptr).Add<ActionQueueManager>().Owner());
         _app.push_back(&Make("Calls", nullptr).Add<NotifyDataPresenter>().Owner());
         _app.push_back(&Make("Push", nullptr).Add<FirebasePushService>().Owner());
         Device::Did.Add(UIManager::instance(), [this](std::string_view what) { _did += what; });
-        News::_said.clear();
         Open("DeliverablesScene");
     }
     ~Messages() override
@@ -73,28 +63,29 @@ struct Noted final : ActionQueueItem {
 
 TEST_F(Messages, ScreensWaitUntilTheChildIsAtHome)
 {
-    Receive(
-        R"({ "$type": "NotifyDisplayScreen, App", "_screenName": "News", "_methodName": "Say", "_parameters": "hi" })");
-    EXPECT_FALSE(UIManager::IsShowingUI<News>());
+    Receive(R"({ "$type": "NotifyDisplayScreen, App", "_screenName": "OneButtonPopup", "_methodName": "ShowMessage",
+                 "_parameters": "hi" })");
+    EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>());
     Open("HomeScene");
-    EXPECT_EQ(News::_said, "hi;");
+    auto* popup = UIManager::GetUI<OneButtonPopup>();
+    ASSERT_TRUE(popup);
+    EXPECT_GT(popup->Get<Canvas>()->GetOrder(), 0) << "in front of the scene";
+    popup->OnButtonPress();
+    EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>());
 }
 
-TEST_F(Messages, OnlyScreensOfTheAppAndTheirOperationsAreReached)
+TEST_F(Messages, OnlyWhatStandsAloneIsReached)
 {
     Open("HomeScene");
-    const std::pair<const char*, const char*> cases[] = {
-        {R"("News", "_methodName": "Count", "_parameters": 7)", "7;"},
-        {R"("News", "_methodName": "Bow")", "bow;"},
-        {R"("News", "_methodName": "NoSuch")", ""},
-        {R"("Card", "_methodName": "Bow")", ""},
-        {R"("../UI/News", "_methodName": "Bow")", ""},
-        {R"("NoSuch")", ""},
-    };
-    for (const auto& [screen, said] : cases) {
-        News::_said.clear();
+    for (const char* screen :
+         {R"("OneButtonPopup")", R"("OneButtonPopup", "_methodName": "ShowMessage")", R"("LoadingUI")",
+          R"("LogoutConfirmationPopup", "_methodName": "Logout")", R"("../UI/ForceUpdatePopup")", R"("NoSuch")"}) {
         Receive(std::string(R"({ "$type": "NotifyDisplayScreen", "_screenName": )") + screen + "}");
-        EXPECT_EQ(News::_said, said) << screen;
+        EXPECT_FALSE(UIManager::IsShowingUI<ScreenBase>()) << screen;
+    }
+    for (const char* scene : {"Gallery", "TemplateScene", "DeliverablesScene"}) { // the last needs a signed-in child
+        Receive(std::string(R"({ "$type": "OpenSceneNotif", "_scene": ")") + scene + "\"}");
+        EXPECT_EQ(Scenes::Current(), "HomeScene") << scene;
     }
 }
 
@@ -115,7 +106,7 @@ TEST_F(Messages, RunOneAfterAnotherTheMostUrgentFirst)
 {
     auto& queue = *ActionQueueManager::instance();
     auto* lock = UILockProvider::instance();
-    News& reader = Make("Reader", nullptr).Add<News>();
+    auto& reader = Make("Reader", nullptr).Add<OneButtonPopup>();
     lock->AcquireLock(reader);
     std::string notes;
     for (const int priority : {5, 1, 2, 4})

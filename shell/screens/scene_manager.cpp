@@ -1,7 +1,6 @@
 #include "shell/screens/scene_manager.h"
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
-#include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
@@ -32,7 +31,7 @@ void SceneManager::Push(std::unique_ptr<ISceneLoader> sceneLoader)
 {
     if (!Packed("Scenes/" + sceneLoader->_sceneName)) { // better to stay here than behind the loading picture for ever
         UIManager::DestroyUI<LoadingUI>();
-        return QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG");
+        return _sceneMissing.Raise();
     }
     if (sceneLoader->_clearsStack)
         _loaderStack.clear();

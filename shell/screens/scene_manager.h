@@ -18,6 +18,7 @@ public:
 class SceneManager {
 public:
     static SceneManager& _instance();
+    Event<> _sceneMissing; // the app has no scene of the name that was pushed
 
     /// Loads it behind the loading picture, which the new scene's screen removes when it is ready. If the app has no
     /// such scene, it says so and stays.

@@ -1,6 +1,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "shell/settings/local_prefs.h"
+#include "shell/settings/prefs_helper.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 
@@ -26,6 +27,9 @@ TEST_F(Prefs, EverythingIsTextAndAnythingElseGivesTheDefault)
     EXPECT_EQ(LocalPrefs::GetInt("RECENT_BUILD_TYPE", 4), 4);
     EXPECT_ANY_THROW(LocalPrefs::GetBool("switch"));
     EXPECT_FALSE(LocalPrefs::GetBool(""));
+
+    PrefsHelper::SetRuns(PrefsHelper::_runs() + 1);
+    EXPECT_EQ(LocalPrefs::GetString("Runs"), "1");
 
     LocalPrefs::SetBool("switch", true);
     EXPECT_TRUE(LocalPrefs::GetBool("switch", false));

@@ -99,7 +99,7 @@ TEST_F(Popups, WithoutInternetItStaysUntilARetryWorks)
 {
     std::string ran;
     QirelUtility::ShowNoWifiPopup([&] { ran += "old "; });
-    QirelUtility::ShowNoWifiPopup([&] { ran += "new "; }); // the same popup; only the newest action counts
+    QirelUtility::ShowNoWifiPopup([&] { ran += "new "; }); // the same popup; both wait
     EXPECT_EQ(Count<NoInternetPopup>(), 1u);
 
     Http::PretendOffline = true;
@@ -111,7 +111,7 @@ TEST_F(Popups, WithoutInternetItStaysUntilARetryWorks)
     Http::PretendOffline = false;
     Retry();
     Run(0.5f);
-    EXPECT_EQ(ran, "new ");
+    EXPECT_EQ(ran, "old new ");
     EXPECT_EQ(Count<NoInternetPopup>(), 0u);
     EXPECT_EQ(QirelUtility::_internetConnectionAttempstCount, 0);
 }

@@ -3,7 +3,7 @@
 #include "backend/services/service_factory.h"
 #include "backend/sign_in/flow/student_resolver.h"
 #include "core/vocabulary/status_codes.h"
-#include "shell/boot/splash_ui.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -31,7 +31,9 @@ void LoginResolver::OnCreate()
         _loginCredentials = {};
         _loginSource.clear();
         LoginPrefs::ClearLoginCredentials();
-        ServiceFactory::instance().StudentService()._studentReward.reset(); // the next child has other stars
+        IStudentService& students = ServiceFactory::instance().StudentService();
+        students._currentStudent.reset(); // whoever finds one takes it for signed in
+        students._studentReward.reset();
     });
 }
 

@@ -5,6 +5,7 @@
 #include "backend/sign_in/flow/url_dictionary_utils.h"
 #include "engine/capture/code_scanner.h"
 #include "engine/capture/device_camera.h"
+#include "engine/scene/scenes.h"
 #include "engine/ui/image.h"
 #include "engine/ui/live_picture.h"
 #include "shell/popups/qirel_utility.h"
@@ -66,6 +67,12 @@ void QRDecodeTest::OnBackButton()
     UIManager::LoadUI<LoadingUI>();
     Stop();
     UIManager::instance()->FadeEffect(2, [] { SceneManager::_instance().PushScene(QRInfoScene()); });
+}
+
+void QRDecodeTest::GotoNextScene(std::string_view scene)
+{
+    Stop();
+    Scenes::Load(scene);
 }
 
 // ---- a code ----

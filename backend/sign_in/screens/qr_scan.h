@@ -15,6 +15,7 @@ public:
     void Stop();
     void OnBackButton();
     void toggleTorch();
+    void GotoNextScene(std::string_view scene); // past the stack of scenes
 
 private:
     void OnStart() override;
@@ -31,5 +32,5 @@ private:
     Colour _torchOnTint, _torchOffTint;
 
     DESCRIBE(QRDecodeTest, Component, _camera, _scanner, _picture, _scanLineObj, _torchImage, _torchOnTint,
-             _torchOffTint, Play, Stop, OnBackButton, toggleTorch, UnloadLoadingUI)
+             _torchOffTint, Play, Stop, OnBackButton, toggleTorch, GotoNextScene, UnloadLoadingUI)
 };

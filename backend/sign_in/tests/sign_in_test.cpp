@@ -6,7 +6,8 @@
 #include "backend/sign_in/flow/deeplink_handler.h"
 #include "backend/sign_in/flow/login_resolver.h"
 #include "backend/sign_in/flow/student_resolver.h"
-#include "backend/sign_in/screens/multiple_profiles_ui.h"
+#include "backend/sign_in/flow/multiple_profiles_ui.h"
+#include "backend/sign_in/screens/qr_scanner.h"
 #include "core/vocabulary/content_play_info.h"
 #include "engine/capture/device_camera.h"
 #include "engine/device/messages.h"
@@ -129,6 +130,7 @@ TEST_F(SignIn, AChildGetsHomeAndIsKnownNextTime)
     QirelUtility::ForgetStudent();
     EXPECT_EQ(LoginPrefs::Get()._studentCode, "");
     EXPECT_FALSE(ServiceFactory::instance().LoginService()._user);
+    EXPECT_FALSE(Students()._currentStudent);
     DeeplinkHandler::Init(); // the first scene comes back
     Run(0.02f);
     EXPECT_EQ(Way(), "LoginScene");
@@ -198,7 +200,7 @@ TEST_F(SignIn, ALinkSignsSomebodyElseIn)
     RunUntilAnswered();
     _noted.clear();
     Links::Open("https://link.school.test/BASELINE0001"); // the link service knows who that is
-    RunUntil([] { return Students()._currentStudent->_studentId == 1041; });
+    RunUntil([] { return Students()._currentStudent && Students()._currentStudent->_studentId == 1041; });
     RunUntilAnswered();
     EXPECT_EQ(_noted, "StudentLogout Success StudentLogin Deeplink Success ");
     EXPECT_EQ(*LoginPrefs::Get()._parameters->Find("student"), "BASELINE0001");
@@ -234,5 +236,21 @@ TEST_F(SignIn, TheCameraFindsTheSchoolsCode)
     RunUntil([] { return Students()._currentStudent.has_value(); });
     RunUntilAnswered();
     EXPECT_EQ(_noted, "StudentLogin QRCode Success ");
+    DeviceCamera::UseFiles({});
+}
+
+TEST_F(SignIn, ThePlainScannerTellsOneCodeAfterAnother)
+{
+    std::string seen;
+    Pack("Scanner", R"({ "DeviceCamera": {}, "CodeScanner": {}, "QRScanner": {} })");
+    Hold("juice");
+    Object& scanner = Copy(*Packed("Scanner"), nullptr);
+    QRScanner::_textDetectEvent.Add(scanner.Get<QRScanner>(), [&](std::string_view text) { seen += text; });
+    RunUntil([&] { return seen == "juice"; });
+    Run(1.1f);
+    Hold("milk");
+    scanner.Get<DeviceCamera>()->Begin(0);
+    RunUntil([&] { return seen == "juicemilk"; });
+    scanner.DestroyNow();
     DeviceCamera::UseFiles({});
 }

@@ -13,6 +13,8 @@ void TextInLayout::ShowTxtInLayout(std::string_view txt)
     ResetLayout();
     _textPrefab->SetText(txt);
     for (std::u16string letter : ToRtlSubstrings(*_textPrefab)) {
+        if (std::erase(letter, u'\n') && letter.empty())
+            continue;
         std::ranges::reverse(letter); // its marks stand before it on the screen, and after it where it is written
         Object& made = Copy(_textPrefab->Owner(), &Owner());
         made.Show();

@@ -4,6 +4,7 @@
 #include "content/inputs/playable_input.h"
 #include "content/inputs/questions_inputs.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "content/inputs/template_downloadables.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/storage/files.h"
 #include <fmt/format.h>
@@ -17,6 +18,7 @@ namespace {
 
 struct Known {
     ContentType _type;
+    const Kind* _record;
     std::string (*_faultOf)(std::string_view record, std::string& again);
 };
 
@@ -37,7 +39,7 @@ std::string FaultOf(std::string_view record, std::string& again)
 template <class T>
 constexpr Known Reads(ContentType type)
 {
-    return {type, &FaultOf<T>};
+    return {type, &KindOf<T>, &FaultOf<T>};
 }
 
 const Known Inputs[] = {
@@ -130,6 +132,9 @@ TEST_F(InputsTest, EveryFileHoldsWhatItsActivityReads)
     for (const Known& known : Inputs) {
         const std::string name(NameOfType(known._type));
         SCOPED_TRACE(name);
+        const TemplateInputs::Make make = TemplateInputs::MakerOf(known._type);
+        ASSERT_TRUE(make);
+        EXPECT_EQ(&std::unique_ptr<TemplateInputs>(make())->_record, known._record) << "downloads are checked as this";
         dom::parser fileParser, keptParser;
         const dom::object file = fileParser.parse(MetadataFiles::ReadCopy(name));
         EXPECT_GT(file.size(), 0u);
@@ -141,6 +146,16 @@ TEST_F(InputsTest, EveryFileHoldsWhatItsActivityReads)
             EXPECT_EQ(std::string_view(kept["_id"]), id);
         }
     }
+}
+
+TEST_F(InputsTest, LetterShapesTellWhatTheyNeed)
+{
+    std::vector<std::string> audios, pictures;
+    GetTemplateDownloadbles("Dash_1", Dash, audios, pictures);
+    EXPECT_TRUE(audios.empty());
+    GetTemplateDownloadbles("ShapeEndLetter_1", ShapeEndLetter, audios, pictures);
+    EXPECT_FALSE(pictures.empty());
+    EXPECT_GT(audios.size(), pictures.size()) << "the letters are spoken, too";
 }
 
 /// PlayableInput reads the file anew each time here.

@@ -176,6 +176,15 @@ TEST_F(Paths, WhatCantBeOpenedLeadsHome)
     }
 }
 
+TEST_F(Paths, ALessonWithoutContentsIsAnEmptyPath)
+{
+    OpenLesson();
+    const DeliverableEntity nothing;
+    Student()._lessonsRecieveEvent.Raise(true, &nothing, ErrorType::None, 200);
+    Run(0.5f);
+    EXPECT_FALSE(FindObject("OneButtonPopup"));
+}
+
 TEST_F(Paths, WithoutInternetThePathIsAskedForAgain)
 {
     OpenLesson();

@@ -1,4 +1,4 @@
-#include "core/pdf/pdf_download_handler.h"
+#include "backend/pdf/pdf_download_handler.h"
 #include "engine/net/http.h"
 #include "engine/net/test_server.h"
 #include "engine/scene/world.h"

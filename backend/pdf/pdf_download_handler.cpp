@@ -1,4 +1,4 @@
-#include "core/pdf/pdf_download_handler.h"
+#include "backend/pdf/pdf_download_handler.h"
 #include "backend/client/qirel_client.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"

@@ -1,4 +1,4 @@
-#include "backend/client/response_cache.h"
+#include "backend/requests/response_cache.h"
 #include "backend/requests/dispatch.h"
 #include "engine/storage/settings.h"
 

@@ -1,4 +1,4 @@
-#include "shell/boot/splash_ui.h"
+#include "shell/screens/splash_ui.h"
 #include "backend/client/qirel_client.h"
 #include "backend/services/environment_service.h"
 #include "backend/services/metadata_service.h"
@@ -7,7 +7,7 @@
 #include "engine/storage/json.h"
 #include "engine/text/text.h"
 #include "engine/ui/slider.h"
-#include "shell/boot/app_version.h"
+#include "shell/settings/app_version.h"
 #include <fmt/format.h>
 
 COMPONENT(SplashUI);

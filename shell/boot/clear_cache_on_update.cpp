@@ -1,7 +1,7 @@
-#include "core/bundles/clear_cache_on_update.h"
+#include "shell/boot/clear_cache_on_update.h"
 #include "backend/client/app_calls.h"
 #include "engine/storage/bundle.h"
-#include "shell/boot/app_version.h"
+#include "shell/settings/app_version.h"
 #include "shell/settings/local_prefs.h"
 #include <charconv>
 

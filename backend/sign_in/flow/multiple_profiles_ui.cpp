@@ -1,4 +1,4 @@
-#include "backend/sign_in/screens/multiple_profiles_ui.h"
+#include "backend/sign_in/flow/multiple_profiles_ui.h"
 #include "backend/sign_in/flow/login_resolver.h"
 #include "backend/sign_in/flow/student_resolver.h"
 #include "core/pictures/image_cache.h"

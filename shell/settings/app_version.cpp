@@ -1,4 +1,4 @@
-#include "shell/boot/app_version.h"
+#include "shell/settings/app_version.h"
 #include "core/extensions/file_io.h"
 
 COMPONENT(AppVersion);

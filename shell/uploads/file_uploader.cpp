@@ -1,4 +1,4 @@
-#include "core/uploads/file_uploader.h"
+#include "shell/uploads/file_uploader.h"
 #include "backend/client/servers.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class LivePicture;
+}
+
+/// Beside a camera and a code scanner: tells every code that it sees, one a second. It signs nobody in.
+class QRScanner final : public Component {
+public:
+    static inline Event<std::string_view> _textDetectEvent;
+    void OnBackButton();
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void Tell(std::string_view text);
+
+    Ref<LivePicture> _cameraOutput;
+
+    DESCRIBE(QRScanner, Component, _cameraOutput, OnBackButton)
+};
