@@ -239,6 +239,15 @@ TEST_F(SignIn, TheCameraFindsTheSchoolsCode)
     DeviceCamera::UseFiles({});
 }
 
+TEST_F(SignIn, AControlOfTheScanSceneMayLeadOn)
+{
+    Scenes::Load("QRScanScene");
+    Run(0.1f);
+    FindObject("Scan")->Send("GotoNextScene", std::string("LoginScene"));
+    Run(0.1f);
+    EXPECT_EQ(Scenes::Current(), "LoginScene");
+}
+
 TEST_F(SignIn, ThePlainScannerTellsOneCodeAfterAnother)
 {
     std::string seen;
