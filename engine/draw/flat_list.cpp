@@ -1,7 +1,9 @@
 #include "flat_list.h"
+#include "children_tint.h"
 #include "texture_body.h"
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 
 namespace engine {
 
@@ -118,7 +120,7 @@ void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
         const DrawGroup& component = *gathered._groups[i]._component;
         const Group& parent = _groups[gathered._groups[i]._parent];
         const uint32_t sheet = gathered._groups[i]._sheet;
-        Group now{(component.StopsOpacityAbove() ? 1 : parent._opacity) * component.GroupOpacity(), parent._mask, 0,
+        Group now{gathered._groups[i].Tint(parent._tint), parent._mask, 0,
                   gathered._sheets[sheet]._object};
         if (DrawGroup::Mask shape; component.HasMask(shape)) {
             _masks.push_back(MaskOf(shape, component.Owner().WorldMatrix(), view, parent._mask));
@@ -126,7 +128,8 @@ void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
             _changed = true; // it may have moved
         }
         Group& group = _groups[i];
-        now._version = group._version + (now._opacity != group._opacity || now._mask != group._mask);
+        const bool isTintNew = std::memcmp(&now._tint, &group._tint, sizeof(Colour)) != 0;
+        now._version = group._version + (isTintNew || now._mask != group._mask);
         group = now;
     }
 }
@@ -225,7 +228,10 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
     if (!sameGraphics) {
         Details& details = _details[entry._details];
         redraw = details._drawVersion != details._graphic->_drawVersion;
-        tinted |= details._tintVersion != details._graphic->_tintVersion;
+        if (details._tintVersion != details._graphic->_tintVersion) {
+            tinted = true;
+            redraw |= details._graphic->ColoursPixelsOnce() != (details._way == Way::Once); // a line begins to fade
+        }
         details._drawVersion = details._graphic->_drawVersion;
         details._tintVersion = details._graphic->_tintVersion;
         if (const Material* material = details._graphic->GetMaterial()) {
@@ -270,14 +276,12 @@ void FlatList::Put(Entry& entry)
     const Group& group = _groups[entry._group];
     const Details& details = _details[entry._details];
     const Matrix& place = entry._isInWorld ? world : entry._owner->WorldMatrix();
-    const Colour& own = details._graphic->_tint;
-    const Colour& state = details._graphic->_stateTint;
-    Colour tint{own._r * state._r, own._g * state._g, own._b * state._b,
-                Clamp(own._a, 0, 1) * state._a * group._opacity};
+    Colour own = details._graphic->_tint;
+    own._a = Clamp(own._a, 0, 1);
+    Colour tint = own * details._graphic->_stateTint * group._tint;
     uint32_t plain = 0;
     if (const Material* material = details._graphic->GetMaterial()) {
-        const Colour& shared = material->_colour;
-        tint = {tint._r * shared._r, tint._g * shared._g, tint._b * shared._b, tint._a * shared._a};
+        tint = tint * material->_colour;
         plain = material->_plain ? Record::Plain : 0;
     }
     uint32_t i = entry._first;

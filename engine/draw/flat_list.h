@@ -46,7 +46,7 @@ public:
 
 private:
     struct Group {
-        float _opacity = 1;
+        Colour _tint;
         uint32_t _mask = 0;    // in _masks, 0: none
         uint32_t _version = 1; // raised when one of the two is another one
         const Object* _sheet = nullptr;

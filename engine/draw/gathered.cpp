@@ -1,13 +1,25 @@
 #include "gathered.h"
+#include "children_tint.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
+#include "solid.h"
 #include <algorithm>
 #include <fstream>
 
 namespace engine {
 
+COMPONENT(ChildrenTint);
+
 uint32_t Gathered::_groupChanges = 1;
 uint32_t Gathered::_layerChanges = 1;
+
+Colour Gathered::Group::Tint(Colour above) const
+{
+    if (_isTint)
+        return above * static_cast<const ChildrenTint*>(_component)->Tint();
+    above._a = (_component->StopsOpacityAbove() ? 1 : above._a) * _component->GroupOpacity();
+    return above;
+}
 
 int Gathered::RankOf(Name drawLayer)
 {
@@ -34,6 +46,7 @@ const Gathered& Gathered::Now()
     gathered._sheets.assign(1, {nullptr, 0, false});
     gathered._screen.clear();
     gathered._world.clear();
+    gathered._solids.clear();
     gathered.Walk(World::Root(), 0);
     gathered.SortScreen();
     gathered._seenTree = Object::TreeVersion();
@@ -56,9 +69,15 @@ void Gathered::Walk(const Object& object, uint32_t group)
 {
     static const Type& groups = Described::TypeOf<DrawGroup>();
     static const Type& graphics = Described::TypeOf<Graphic>();
+    static const Type& solids = Described::TypeOf<Solid>();
+    const DrawGroup* tint = nullptr;
     for (int i = 0; auto* component = static_cast<const DrawGroup*>(object.GetOf(groups, i)); ++i) {
         if (!component->IsOn())
             continue;
+        if (&component->GetType() == &Described::TypeOf<ChildrenTint>()) {
+            tint = component;
+            continue;
+        }
         Group made{component, &object, group, _groups[group]._sheet, component->DrawnOn()};
         const Sheet above = _sheets[made._sheet];
         // A sheet of its own with the order of the one that it lies on stays in its place there.
@@ -75,6 +94,13 @@ void Gathered::Walk(const Object& object, uint32_t group)
     for (int i = 0; auto* graphic = static_cast<Graphic*>(object.GetOf(graphics, i)); ++i)
         if (graphic->IsOn())
             (_sheets[_groups[group]._sheet]._isOnScreen ? _screen : _world).push_back({graphic, group});
+    for (int i = 0; auto* solid = static_cast<const Solid*>(object.GetOf(solids, i)); ++i)
+        if (solid->IsOn())
+            _solids.push_back({solid, group});
+    if (tint) {
+        _groups.push_back({tint, &object, group, _groups[group]._sheet, DrawGroup::Sheet::None, true});
+        group = _groups.size() - 1;
+    }
     for (size_t i = 0; i < object.ChildCount(); ++i)
         if (object.Child(i).IsShown())
             Walk(object.Child(i), group);

@@ -3,7 +3,9 @@
 
 namespace engine {
 
-/// All graphics that are on, in the order of the tree, with the groups that hold for them. Renewed when the tree
+class Solid;
+
+/// All graphics and solids that are on, in the order of the tree, with the groups that hold for them. Renewed when the tree
 /// changes.
 class Gathered {
 public:
@@ -13,6 +15,9 @@ public:
         uint32_t _parent;
         uint32_t _sheet;
         DrawGroup::Sheet _drawnOn;
+        bool _isTint = false; // the component is a ChildrenTint
+
+        Colour Tint(Colour above) const; // of all that is in it
     };
     struct Sheet {
         const Object* _object; // none for what lies below no canvas
@@ -21,6 +26,11 @@ public:
     };
     struct Item {
         Graphic* _graphic;
+        uint32_t _group;
+    };
+
+    struct SolidItem {
+        const Solid* _solid;
         uint32_t _group;
     };
 
@@ -33,6 +43,7 @@ public:
     std::vector<Sheet> _sheets; // the first one stands for none
     std::vector<Item> _screen;  // in drawing order
     std::vector<Item> _world;   // in the order of the tree
+    std::vector<SolidItem> _solids;
     uint32_t _version = 0;
 
 private:

@@ -16,6 +16,13 @@ void Line::Add(Point3 point)
     _points.push_back(point);
     Redraw();
 }
+bool Line::Extend(Point3 point, float step)
+{
+    if (!_points.empty() && Distance(_points.back(), point) < step)
+        return false;
+    Add(point);
+    return true;
+}
 void Line::SetPoint(size_t index, Point3 point)
 {
     if (index >= _points.size())
@@ -26,6 +33,22 @@ void Line::SetPoint(size_t index, Point3 point)
 void Line::SetCount(size_t count)
 {
     _points.resize(count, _points.empty() ? Point3{} : _points.back());
+    Redraw();
+}
+void Line::SetInWorld(bool inWorld)
+{
+    _inWorld = inWorld;
+    Redraw();
+}
+void Line::SetClosed(bool closed)
+{
+    _isClosed = closed;
+    Redraw();
+}
+void Line::SetDashes(float dash, float gap)
+{
+    _dash = dash;
+    _gap = gap;
     Redraw();
 }
 void Line::SetWidth(float start, float end)

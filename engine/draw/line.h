@@ -4,9 +4,11 @@
 
 namespace engine {
 
-/// A drawn line through any number of points, with round corners and ends.
+/// A drawn line through any number of points, with round corners and ends; a single point is a dot. Lengths and points are
+/// the world's (under a canvas: screen units), or with `inWorld` off its object's own.
 class Line : public Graphic {
 public:
+    Line() { _takesTouches = false; }
     void Draw(Painter& painter) override;
     bool ColoursPixelsOnce() const override;
     bool IsInWorld() const override { return _inWorld; }
@@ -16,11 +18,16 @@ public:
     const std::vector<Point3>& Points() const { return _points; }
     void SetPoints(std::vector<Point3> points);
     void Add(Point3 point);
+    /// For a finger: adds the point unless it lies nearer to the last one than `step`. Gives whether it did.
+    bool Extend(Point3 point, float step);
     void SetPoint(size_t index, Point3 point);
     void SetCount(size_t count); // new ones lie on the last
     void Clear() { SetPoints({}); }
     float LengthOfAll() const;
 
+    void SetInWorld(bool inWorld);
+    void SetClosed(bool closed);
+    void SetDashes(float dash, float gap);
     void SetWidth(float start, float end);
     void SetWidth(float width) { SetWidth(width, width); }
     float StartWidth() const { return _width; }

@@ -69,18 +69,30 @@ void Particles::SetColour(Colour colour)
 
 // ---- flying ----
 
+/// By chance; length 1, seen from the object.
+Point3 Particles::DrawWay() const
+{
+    if (!_cone)
+        return DirectionOf(_direction + Random::Number(-_spread, _spread) / 2);
+    const Point ahead = DirectionOf(_direction), round = DirectionOf(Random::Number(0.0f, 360.0f));
+    const float along = Random::Number(DirectionOf(std::min(_spread, 360.0f) / 2)._x, 1.0f); // evenly over the cap
+    const Point3 aside{-ahead._y * round._x, ahead._x * round._x, round._y};
+    return Point3(ahead) * along + aside * std::sqrt(1 - along * along);
+}
+
 void Particles::Emit(int count)
 {
     const Matrix& place = Owner().WorldMatrix();
     const float scale = _inWorld ? Length(place._x) : 1;
     for (; count > 0 && int(_flying.size()) < _most; --count) {
-        Point start = Random::InDisc(_radius);
-        start += {Random::Number(-_area._x, _area._x) / 2, Random::Number(-_area._y, _area._y) / 2};
-        const Point way = DirectionOf(_direction + Random::Number(-_spread, _spread) / 2) * Drawn(_speed);
+        Point3 start = Random::InDisc(_radius);
+        start += {Random::Number(-_area._x, _area._x) / 2, Random::Number(-_area._y, _area._y) / 2,
+                  _depth > 0 ? Random::Number(-_depth, _depth) / 2 : 0};
+        const Point3 way = DrawWay() * Drawn(_speed);
         Particle made{start, way, {}, 0, std::max(Drawn(_life), 1e-3f), Drawn(_size), Drawn(_angle), Drawn(_spin), 0};
         if (_inWorld) {
             made._at = place * made._at;
-            made._speed = place.Turned(way).Flat();
+            made._speed = place.Turned(way);
             made._size *= scale;
         }
         if (!_colours.empty())
@@ -113,10 +125,11 @@ void Particles::OnFrame()
     if (_isPaused || passed == 0 || !IsPlaying())
         return;
     const float slower = std::exp(-_drag * passed);
+    const Point3 down{0, -_gravity * passed, 0}, fall = _inWorld ? down : Back(Owner().WorldRotation()) * down;
     for (Particle& p : _flying) {
         p._age += passed;
-        p._speed = p._speed * slower - Point{0, _gravity * passed};
-        p._at += Point3(p._speed * passed);
+        p._speed = p._speed * slower + fall;
+        p._at += p._speed * passed;
         p._angle += p._spin * passed;
     }
     std::erase_if(_flying, [](const Particle& p) { return p._age >= p._life; });

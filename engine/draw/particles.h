@@ -21,6 +21,7 @@ DESCRIBE_ENUM(ParticleShape, Ball, SoftBall, Square, Picture)
 /// Sparkles, confetti, bubbles, smoke: many small things that fly off and fade. Lengths are in own units.
 class Particles final : public Graphic {
 public:
+    Particles() { _takesTouches = false; }
     void Draw(Painter& painter) override;
     bool IsInWorld() const override { return _inWorld; }
 
@@ -50,11 +51,13 @@ public:
     Span _life{1, 1}; // seconds
     Span _speed{1, 2};
     float _direction = 90, _spread = 360; // degrees: 0 right, 90 up; and the angle in which they fly off
+    bool _cone = false; // they spread round the direction in depth too: fountains, bursts among solids
     float _radius = 0;                    // of the disc in which they start
     Point _area;                          // or of the rectangle
+    float _depth = 0; // makes a box of the rectangle
     Span _size{0.1f, 0.2f};
     Span _angle, _spin;             // degrees, and degrees a second
-    float _gravity = 0;             // units a second, each second
+    float _gravity = 0;             // units a second, each second; down in the world, however it is turned
     float _drag = 0;                // part of the speed lost in a second
     std::vector<Colour> _colours;   // one by chance
     std::vector<ColourKey> _fading; // multiplied with it; none: fades out at the end
@@ -63,13 +66,14 @@ public:
 private:
     struct Particle {
         Point3 _at;
-        Point _speed;
+        Point3 _speed;
         Colour _colour;
         float _age, _life, _size, _angle, _spin;
         uint32_t _picture;
     };
     void OnEnable() override;
     void OnFrame() override;
+    Point3 DrawWay() const;
     void Send(float passed);
     Colour FadingAt(float part) const;
     template <class F>
@@ -79,7 +83,7 @@ private:
     float _time = 0, _due = 0; // into this round; parts of the next particle
     bool _isPlaying = false, _isPaused = false;
     DESCRIBE(Particles, Graphic, _shape, _pictures, _plays, _loops, _seconds, _rate, _burst, _most, _ends, _inWorld,
-             _life, _speed, _direction, _spread, _radius, _area, _size, _angle, _spin, _gravity, _drag, _colours,
+             _life, _speed, _direction, _spread, _cone, _radius, _area, _depth, _size, _angle, _spin, _gravity, _drag, _colours,
              _fading, _growing, Play, Stop, Clear, Pause, Emit, SetRate, SetLooping)
 };
 

@@ -1,4 +1,6 @@
 #include "solid_list.h"
+#include "children_tint.h"
+#include "gathered.h"
 #include "record.h"
 #include "texture_body.h"
 #include <algorithm>
@@ -30,11 +32,24 @@ static bool IsInView(const View& view, Point3 middle, float reach)
            std::abs(Dot(seen, view._up)) < view._pixels._y / 2 * unit + more;
 }
 
-void SolidList::Add(const Solid& solid, const View& view)
+void SolidList::AddAll(const View& view, uint32_t layers)
+{
+    const Gathered& all = Gathered::Now();
+    if (all._solids.empty())
+        return;
+    std::vector<Colour> tints(all._groups.size());
+    for (size_t i = 1; i < tints.size(); ++i)
+        tints[i] = all._groups[i].Tint(tints[all._groups[i]._parent]);
+    for (const auto& [solid, group] : all._solids)
+        if (layers == ~0u || layers & solid->Owner().LayerBits())
+            Add(*solid, tints[group], view);
+}
+
+void SolidList::Add(const Solid& solid, Colour tint, const View& view)
 {
     const Mesh mesh = solid.GetMesh();
     const Matrix& place = solid.Owner().WorldMatrix();
-    if (!mesh || mesh.Body()->_triangles.empty() || solid._colour._a <= 0)
+    if (!mesh || mesh.Body()->_triangles.empty() || solid._colour._a <= 0 || tint._a <= 0)
         return;
     const float scale = std::max({Length(place._x), Length(place._y), Length(place._z)});
     const Point3 middle = place * mesh.Body()->_middle;
@@ -49,15 +64,14 @@ void SolidList::Add(const Solid& solid, const View& view)
         _held.push_back(picture);
     }
     const bool isMirrored = Dot(Cross(place._x, place._y), place._z) < 0;
-    Colour colour = solid._colour;
-    if (const Material* material = solid.GetMaterial()) {
-        const Colour shared = material->GetColour();
-        colour = {colour._r * shared._r, colour._g * shared._g, colour._b * shared._b, colour._a * shared._a};
-    }
+    Colour colour = solid._colour * tint;
+    if (const Material* material = solid.GetMaterial())
+        colour = colour * material->GetColour();
     const bool isClear = colour._a < 1;
+    const bool castsShadow = solid._castsShadow && (!isClear || (solid._colour._a >= 1 && colour._a > 0.5f));
     const uint32_t shine = uint32_t(Clamp(solid._shine, 0, 1) * 255);
     _entries.push_back(
-        {{mesh, 0, 1, texture, isMirrored, solid._bothSides, solid._castsShadow && !isClear, solid._cutOut, isClear},
+        {{mesh, 0, 1, texture, isMirrored, solid._bothSides, castsShadow, solid._cutOut, isClear},
          {place._x,
           place._y,
           place._z,
@@ -73,20 +87,19 @@ void SolidList::Add(const Solid& solid, const View& view)
 bool SolidList::Update(const View& view, uint32_t layers)
 {
     if (_seenTree == Object::TreeVersion() && _seenPlaces == Object::PlacesVersion() && _seenChanges == _changes &&
-        _seenTextures == TexturesOnCard::_moved && layers == _layers && view == _view)
+        _seenTextures == TexturesOnCard::_moved && _seenGroups == Gathered::_groupChanges && layers == _layers && view == _view)
         return false;
     const bool wasEmpty = _records.empty();
     _heldBefore.swap(_held);
     _held.clear();
     _entries.clear();
-    for (const Solid& solid : All<Solid>())
-        if (solid.IsOn() && (layers == ~0u || layers & solid.Owner().LayerBits()))
-            Add(solid, view);
+    AddAll(view, layers);
     _heldBefore.clear();
     _seenTree = Object::TreeVersion();
     _seenPlaces = Object::PlacesVersion();
     _seenChanges = _changes;
     _seenTextures = TexturesOnCard::_moved;
+    _seenGroups = Gathered::_groupChanges;
     _layers = layers;
     _view = view;
 

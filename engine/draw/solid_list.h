@@ -41,7 +41,8 @@ private:
         SolidRecord _record;
         float _depth;
     };
-    void Add(const Solid& solid, const View& view);
+    void AddAll(const View& view, uint32_t layers);
+    void Add(const Solid& solid, Colour tint, const View& view);
     void Measure();
     std::vector<Entry> _entries;
     std::vector<Run> _runs;
@@ -50,7 +51,7 @@ private:
     Point3 _middle;
     float _reach = 0;
     View _view;
-    uint32_t _layers = 0, _seenTree = 0, _seenPlaces = 0, _seenChanges = 0, _seenTextures = 0;
+    uint32_t _layers = 0, _seenTree = 0, _seenPlaces = 0, _seenChanges = 0, _seenTextures = 0, _seenGroups = 0;
 };
 
 }

@@ -194,15 +194,38 @@ static void Multiply(uint8_t* pixels, size_t count)
                 p[c] = (p[c] * alpha + 127) / 255;
 }
 
-static void SendPart(const TextureBody& body, int x, int y, int width, int height)
+/// In place: half as wide and half as high.
+static void Halve(uint8_t* pixels, int width, int height)
 {
+    uint8_t* to = pixels;
+    const size_t row = size_t(width) * 4;
+    for (int y = 0; y + 1 < height; y += 2)
+        for (int x = 0; x + 1 < width; x += 2)
+            for (int c = 0; c < 4; ++c) {
+                const uint8_t* four = pixels + y * row + x * 4 + c;
+                *to++ = (four[0] + four[4] + four[row] + four[row + 4] + 2) / 4;
+            }
+}
+
+/// Into all levels. The part grows to whole texels of the smallest one.
+static void SendPart(const TextureBody& body, int left, int low, int right, int high)
+{
+    const int grid = 1 << (body._levels - 1);
+    const int x = left / grid * grid, y = low / grid * grid;
+    const int width = std::min((right + grid - 1) / grid * grid, body._width) - x;
+    const int height = std::min((high + grid - 1) / grid * grid, body._height) - y;
     std::vector<uint8_t> part(size_t(width) * height * 4);
     for (int row = 0; row < height; ++row)
         std::memcpy(&part[size_t(row) * width * 4], &body._pixels[(size_t(y + row) * body._width + x) * 4],
                     size_t(width) * 4);
     Multiply(part.data(), part.size() / 4);
     glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, 0, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, part.data());
+    for (int level = 0; level < body._levels; ++level) {
+        if (level > 0)
+            Halve(part.data(), width >> (level - 1), height >> (level - 1));
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x >> level, y >> level, 0, width >> level, height >> level, 1,
+                        GL_RGBA, GL_UNSIGNED_BYTE, part.data());
+    }
 }
 
 void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
@@ -229,7 +252,7 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
         std::memcpy(&body._pixels[(size_t(row) * body._width + left) * 4],
                     rgba + (size_t(row - y) * width + left - x) * 4, size_t(right - left) * 4);
     if (body._own)
-        SendPart(body, left, low, right - left, high - low);
+        SendPart(body, left, low, right, high);
     ++TexturesOnCard::_changes;
 }
 
@@ -239,9 +262,10 @@ static void MakeOwn(TextureBody& body)
 {
     int levels = 1;
     if (!body._isAlone) // too large for the atlas, and probably shown smaller
-        while (std::max(body._width, body._height) >> levels > 64)
+        while (std::max(body._width, body._height) >> levels > 64 && std::min(body._width, body._height) >> levels > 0)
             ++levels;
     body._isAlone = true;
+    body._levels = levels;
     glGenTextures(1, &body._own);
     glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, body._width, body._height, 1);

@@ -16,6 +16,7 @@ struct TextureBody {
     bool _isAlone = false;        // has a texture of its own: too large for the atlas, or often changed
     bool _isDrawn = false;        // by a camera: only the card knows what it shows
     uint32_t _own = 0;            // its GL name
+    int _levels = 1;              // of its own texture: itself and ever smaller copies
     Spot _spot;                   // its place in the atlas
 
     PixelBox Decoded() const;

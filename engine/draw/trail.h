@@ -8,6 +8,7 @@ namespace engine {
 /// then, so that nothing streaks across the screen.
 class Trail final : public Graphic {
 public:
+    Trail() { _takesTouches = false; }
     void Draw(Painter& painter) override;
     bool IsInWorld() const override { return true; }
     bool ColoursPixelsOnce() const override { return true; }

@@ -1,6 +1,7 @@
 #include "animation.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/time.h"
+#include "engine/scene/world.h"
 
 namespace engine {
 
@@ -31,6 +32,11 @@ void Animation::OnDisable() { _player.End(); }
 
 AnimationClip* Animation::Find(Name name)
 {
+    if (_clips.empty() && !(_tracks.empty() && _calls.empty())) {
+        AnimationClip& own = _clips.emplace_back();
+        own._loop = _loop, own._length = _length;
+        own._tracks.swap(_tracks), own._calls.swap(_calls);
+    }
     for (AnimationClip& clip : _clips)
         if (clip._name == name || name == Name())
             return &clip;
@@ -42,37 +48,40 @@ float Animation::Length(Name name) const
     return clip ? clip->Length() : 0;
 }
 
-void Animation::Begin(AnimationClip* clip, float fade)
+void Animation::Begin(Name name, float fade)
 {
-    if (clip)
-        _player.Begin(*clip, 0, fade);
+    static AnimationClip nothing;
+    _last = Find(name);
+    if (!_last && name != Name())
+        LogError("{}: its Animation has no clip \"{}\"", PathOf(&Owner()), name);
+    _player.Begin(_last ? *_last : nothing, 0, fade);
 }
-void Animation::Play()
-{
-    if (_clips.empty() && !(_tracks.empty() && _calls.empty())) {
-        AnimationClip& own = _clips.emplace_back();
-        own._loop = _loop, own._length = _length;
-        own._tracks.swap(_tracks), own._calls.swap(_calls);
-    }
-    Begin(Find(Name()), 0);
-}
-void Animation::PlayClip(Name clip) { Begin(Find(clip), 0); }
-void Animation::CrossFade(Name clip, float seconds) { Begin(Find(clip), seconds); }
+void Animation::Play() { Begin(Name(), 0); }
+void Animation::PlayClip(Name clip) { Begin(clip, 0); }
+void Animation::CrossFade(Name clip, float seconds) { Begin(clip, seconds); }
 void Animation::Stop() { _player.End(); }
 void Animation::Rewind()
-{
-    _player.SetTime(0);
-    _player.Pose();
-}
+{ PoseAt(0); }
 void Animation::PoseAt(float seconds)
 {
     const bool wasPlaying = _player.IsPlaying();
     if (!wasPlaying)
-        Play();
+        Begin(_last ? _last->_name : Name(), 0);
     _player.SetTime(seconds);
     _player.Pose();
     if (!wasPlaying)
         _player.End();
+}
+
+void Animation::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    AnimationClip single;
+    single._tracks = _tracks;
+    single.FindMistakes(mistakes);
+    for (const AnimationClip& clip : _clips)
+        clip.FindMistakes(mistakes);
+    if (!_clips.empty() && !(_tracks.empty() && _calls.empty()))
+        mistakes.push_back("beside \"clips\", \"tracks\" and \"calls\" are never played");
 }
 
 }

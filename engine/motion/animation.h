@@ -1,13 +1,14 @@
 #pragma once
 #include "clip.h"
+#include "engine/scene/checks_itself.h"
 
 namespace engine {
 
 /// Plays a clip when it is shown, or clips by name when told to.
-class Animation final : public Component {
+class Animation final : public Component, public ChecksItself {
 public:
     void Play(); // the first clip, from its start
-    void PlayClip(Name clip);
+    void PlayClip(Name clip); // an unknown one is an error line, and ends at once
     void CrossFade(Name clip, float seconds);
     void Stop(); // the pose stays
     void Rewind();
@@ -15,6 +16,7 @@ public:
     float Length(Name clip) const;
     void PoseAt(float seconds); // of the clip played last, without playing
     void SetSpeed(float speed) { _speed = speed; }
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
 
     Event<> _ended; // not of clips that loop
 
@@ -23,7 +25,7 @@ private:
     void OnEnable() override;
     void OnDisable() override;
     AnimationClip* Find(Name clip);
-    void Begin(AnimationClip* clip, float fade);
+    void Begin(Name name, float fade);
 
     // A single clip may be written without a list.
     bool _loop = false;
@@ -33,6 +35,7 @@ private:
     std::vector<AnimationClip> _clips;
     bool _playWhenShown = true;
     float _speed = 1;
+    AnimationClip* _last = nullptr; // that was played
     ClipPlayer _player;
 
     DESCRIBE(Animation, Component, _loop, _length, _tracks, _calls, _clips, _playWhenShown, _speed, _ended, Play,

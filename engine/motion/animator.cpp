@@ -1,6 +1,7 @@
 #include "animator.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/time.h"
+#include "engine/scene/world.h"
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
@@ -94,7 +95,10 @@ void Animator::OnDisable()
 
 void Animator::PlayFrom(Name name, float part)
 {
-    if (AnimatorState* state = Find(name); state && _state)
+    AnimatorState* state = Find(name);
+    if (!state)
+        LogError("{}: its Animator has no state \"{}\"", PathOf(&Owner()), name);
+    else if (_state)
         Enter(*state, part, 0);
 }
 
@@ -130,15 +134,32 @@ bool Animator::Holds(const Condition& c, size_t triggers) const
     return false;
 }
 
+bool Animator::IsOpen(const Transition& t, size_t triggers) const
+{
+    return (!t._atEnd || _player.Passes() >= 1) &&
+           std::all_of(t._when.begin(), t._when.end(), [&](const auto& c) { return Holds(c, triggers); });
+}
+
+bool Animator::UsesTrigger(const Transition& t) const
+{
+    return std::any_of(t._when.begin(), t._when.end(), [this](const Condition& c) {
+        return c._test == Condition::Test::Set && std::find(_triggers.begin(), _triggers.end(), c._value) != _triggers.end();
+    });
+}
+
 const Transition* Animator::FindOpen(size_t triggers) const
 {
-    const bool isOver = _player.Passes() >= 1;
-    for (const auto* list : {&_anyState, static_cast<const std::vector<Transition>*>(&_state->_next)})
-        for (const Transition& t : *list)
-            if ((isOver || !t._atEnd) &&
-                std::all_of(t._when.begin(), t._when.end(), [&](const auto& c) { return Holds(c, triggers); }) &&
-                !(list == &_anyState && t._to == _state->_name && t._when.empty()))
-                return &t;
+    bool isHeld = false; // by the values that led here: those further down the list have to wait
+    for (const Transition& t : _anyState) {
+        if (!IsOpen(t, triggers))
+            continue;
+        if (UsesTrigger(t) || (!isHeld && t._to != _state->_name))
+            return &t;
+        isHeld |= !t._when.empty();
+    }
+    for (const Transition& t : _state->_next)
+        if (IsOpen(t, triggers))
+            return &t;
     return nullptr;
 }
 
@@ -170,6 +191,20 @@ void Animator::Run(float seconds)
             return;
         Enter(*next, 0, fade);
         _player.Run(0); // poses it at once, and makes the calls at its start
+    }
+}
+
+void Animator::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    const auto check = [&](const std::vector<Transition>& transitions) {
+        for (const Transition& t : transitions)
+            if (!const_cast<Animator*>(this)->Find(t._to))
+                mistakes.push_back("there is no state \"" + std::string(t._to.Text()) + "\" to go to");
+    };
+    check(_anyState);
+    for (const AnimatorState& state : _states) {
+        state.FindMistakes(mistakes);
+        check(state._next);
     }
 }
 

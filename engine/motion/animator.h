@@ -1,5 +1,6 @@
 #pragma once
 #include "clip.h"
+#include "engine/scene/checks_itself.h"
 
 namespace engine {
 
@@ -29,7 +30,7 @@ struct AnimatorState : AnimationClip {
 
 /// Moves an object through states, each with a clip, by values that the game sets. The first state is current at once,
 /// and again whenever the animator is switched on or shown. Names that no transition knows do nothing, but read back.
-class Animator final : public Component {
+class Animator final : public Component, public ChecksItself {
 public:
     void SetBool(Name name, bool value);
     void SetNumber(Name name, float value);
@@ -50,6 +51,7 @@ public:
     float Speed() const { return _speed; }
     /// From now on the states of another animator of the same object.
     void TakeStatesOf(Animator& other);
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
 
 private:
     friend struct Animators;
@@ -62,12 +64,14 @@ private:
     void Run(float seconds);
     void Enter(AnimatorState& state, float part, float fade);
     const Transition* FindOpen(size_t triggers) const;
+    bool IsOpen(const Transition& transition, size_t triggers) const;
+    bool UsesTrigger(const Transition& transition) const;
     bool Holds(const Condition& condition, size_t triggers) const;
     AnimatorState* Find(Name state);
     void UseTriggers(const Transition& transition);
 
     std::vector<AnimatorState> _states;
-    std::vector<Transition> _anyState; // looked at first, whatever the state
+    std::vector<Transition> _anyState; // looked at first, whatever the state; only a trigger restarts a state
     float _speed = 1;
     std::vector<Value> _values;
     std::vector<Name> _triggers; // in the order they were set

@@ -1,78 +1,58 @@
 #include "clip.h"
-#include "engine/draw/graphic.h"
 #include "engine/scene/space.h"
-#include "engine/ui/canvas.h"
-#include "engine/ui/image.h"
+#include "looks.h"
 #include <algorithm>
 #include <cmath>
 
 namespace engine {
 
 namespace {
+bool IsNumber(const ClipTrack& track) { return track._changes < Changes::Colour; }
+bool IsAngle(Changes changes) { return changes >= Changes::Rotation && changes <= Changes::RotationY; }
+float& AngleOf(Point3& angles, Changes axis)
+{
+    return axis == Changes::RotationX ? angles._x : axis == Changes::RotationY ? angles._y : angles._z;
+}
+
 float Value(const Object& o, Changes changes)
 {
     switch (changes) {
     case Changes::X: return o.Position()._x;
     case Changes::Y: return o.Position()._y;
     case Changes::Z: return o.Position()._z;
-    case Changes::Rotation: return o.Angles()._z;
-    case Changes::RotationX: return o.Angles()._x;
-    case Changes::RotationY: return o.Angles()._y;
     case Changes::Scale:
     case Changes::ScaleX: return o.Scale()._x;
     case Changes::ScaleY: return o.Scale()._y;
-    case Changes::Width: return o.Size()._x;
-    case Changes::Height: return o.Size()._y;
-    case Changes::Opacity: {
-        const auto* group = o.Get<CanvasGroup>();
-        const auto* graphic = o.Get<Graphic>();
-        return group ? group->_opacity : graphic ? graphic->Opacity() : 1;
-    }
-    case Changes::Fill: {
-        const auto* image = o.Get<Image>();
-        return image ? image->Fill() : 1;
-    }
+    case Changes::ScaleZ: return o.Scale()._z;
+    case Changes::Width: return Looks::SizeOf(o)._x;
+    case Changes::Height: return Looks::SizeOf(o)._y;
+    case Changes::Opacity: return Looks::OpacityOf(o)._own;
+    case Changes::Fill: return Looks::FillOf(o);
     case Changes::Shown: return o.IsOn();
-    case Changes::Colour:
-    case Changes::Picture: break;
+    default: return 0;
     }
-    return 0;
-}
-
-void SetOpacity(Object& o, float opacity)
-{
-    if (auto* group = o.Get<CanvasGroup>())
-        group->SetOpacity(opacity);
-    else if (auto* graphic = o.Get<Graphic>())
-        graphic->SetOpacity(opacity);
 }
 
 void SetValue(Object& o, Changes changes, float value)
 {
-    Point3 p = o.Position(), s = o.Scale();
+    const Point3 p = o.Position(), s = o.Scale();
     switch (changes) {
     case Changes::X: return o.SetPosition({value, p._y, p._z});
     case Changes::Y: return o.SetPosition({p._x, value, p._z});
     case Changes::Z: return o.SetPosition({p._x, p._y, value});
-    case Changes::Rotation: return o.SetAngles({o.Angles()._x, o.Angles()._y, value});
-    case Changes::RotationX: return o.SetAngles({value, o.Angles()._y, o.Angles()._z});
-    case Changes::RotationY: return o.SetAngles({o.Angles()._x, value, o.Angles()._z});
-    case Changes::Scale: return o.SetScale({value, value, s._z});
+    case Changes::Scale: return o.SetScale(value);
     case Changes::ScaleX: return o.SetScale({value, s._y, s._z});
     case Changes::ScaleY: return o.SetScale({s._x, value, s._z});
-    case Changes::Width: return o.SetSize({value, o.Size()._y});
-    case Changes::Height: return o.SetSize({o.Size()._x, value});
-    case Changes::Opacity: return SetOpacity(o, value);
-    case Changes::Fill:
-        if (auto* image = o.Get<Image>())
-            image->SetFill(value);
-        return;
+    case Changes::ScaleZ: return o.SetScale({s._x, s._y, value});
+    case Changes::Width: return Looks::SetSize(o, {value, Looks::SizeOf(o)._y});
+    case Changes::Height: return Looks::SetSize(o, {Looks::SizeOf(o)._x, value});
+    case Changes::Opacity: return Looks::SetOpacity(o, value);
+    case Changes::Fill: return Looks::SetFill(o, value);
     case Changes::Shown:
         if (o.IsOn() != (value > 0.5f))
             o.SetShown(value > 0.5f);
         return;
-    case Changes::Colour:
-    case Changes::Picture: return;
+    default: return;
     }
 }
 
@@ -88,21 +68,47 @@ Colour ColourAt(const std::vector<ClipTrack::ColourKey>& keys, float time)
     return Lerp(last._colour, next->_colour, part);
 }
 
-void PoseTrack(const ClipTrack& track, Object& o, float time)
+Picture PictureAt(const std::vector<ClipTrack::PictureKey>& keys, float time)
 {
-    if (track._changes == Changes::Colour && !track._colours.empty()) {
-        if (auto* graphic = o.Get<Graphic>())
-            graphic->SetTint(ColourAt(track._colours, time));
-    } else if (track._changes == Changes::Picture) {
-        const Picture* picture = nullptr;
-        for (const auto& key : track._pictures)
-            if (key._at <= time || !picture)
-                picture = &key._picture;
-        if (auto* image = o.Get<Image>(); image && picture && !(image->_picture._file == picture->_file))
-            image->SetPicture(*picture);
-    }
+    const auto next = std::find_if(keys.begin() + 1, keys.end(), [time](const auto& key) { return key._at > time; });
+    return (next - 1)->_picture;
 }
-bool IsNumber(const ClipTrack& track) { return track._changes < Changes::Colour; }
+
+void PoseLooks(const ClipTrack& track, Object& o, float time)
+{
+    if (track._changes == Changes::Colour && !track._colours.empty())
+        Looks::SetTint(o, ColourAt(track._colours, time));
+    else if (track._changes == Changes::Picture && !track._pictures.empty())
+        Looks::SetPicture(o, PictureAt(track._pictures, time));
+}
+
+/// None: it is fine.
+const char* MistakeOf(const ClipTrack& track)
+{
+    const Object* o = track._of.Get();
+    const Changes changes = track._changes;
+    if (!o)
+        return "\"of\" names no object";
+    if (track._colours.empty() == (changes == Changes::Colour))
+        return "\"colours\" and \"changes\": \"Colour\" go together";
+    if (track._pictures.empty() == (changes == Changes::Picture))
+        return "\"pictures\" and \"changes\": \"Picture\" go together";
+    if ((changes == Changes::Colour && !Looks::HasTint(*o)) || (changes == Changes::Opacity && !Looks::HasOpacity(*o)))
+        return "nothing is drawn at or below its object";
+    if (changes == Changes::Picture && !Looks::HasPicture(*o))
+        return "its object has no Image, Sprite or Solid";
+    if (changes == Changes::Fill && !Looks::HasFill(*o))
+        return "its object has no Image or RingSector";
+    return nullptr;
+}
+}
+
+void AnimationClip::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    const std::string clip = _name == Name() ? "" : "\"" + std::string(_name.Text()) + "\", ";
+    for (size_t i = 0; i < _tracks.size(); ++i)
+        if (const char* mistake = MistakeOf(_tracks[i]))
+            mistakes.push_back(clip + "track " + std::to_string(i + 1) + ": " + mistake);
 }
 
 float AnimationClip::Length() const
@@ -133,7 +139,32 @@ void ClipPlayer::Begin(AnimationClip& clip, float from, float fade)
     _before.clear();
     if (fade > 0)
         for (const ClipTrack& track : clip._tracks)
-            _before.push_back(track._of ? Value(*track._of, track._changes) : 0);
+            _before.push_back(FadesFrom(track));
+}
+
+float ClipPlayer::FadesFrom(const ClipTrack& track)
+{
+    if (!track._of || !IsAngle(track._changes))
+        return track._of ? Value(*track._of, track._changes) : 0;
+    const float goal = track._curve.At(Time());
+    return goal + ShortestTurn(goal, AngleOf(AnglesOf(*track._of, track._changes), track._changes));
+}
+
+Point3& ClipPlayer::AnglesOf(Object& object, Changes axis)
+{
+    const auto isIt = [&object](const Turned& each) { return each._object.Get() == &object; };
+    const auto known = std::find_if(_turned.begin(), _turned.end(), isIt);
+    Point3& angles = (known != _turned.end() ? *known : _turned.emplace_back(Turned{&object, {}}))._angles;
+    if (Turn::ByAngles(angles) != object.Rotation()) // somebody else has turned it
+        angles = axis == Changes::RotationX ? AnglesForTipping(object) : object.Angles();
+    return angles;
+}
+
+void ClipPlayer::SetAngle(Object& object, Changes axis, float degrees)
+{
+    Point3& angles = AnglesOf(object, axis);
+    AngleOf(angles, axis) = degrees;
+    object.SetAngles(angles);
 }
 
 float ClipPlayer::Passes() const { return _length > 0 ? float(_time / _length) : _clip ? 1 : 0; }
@@ -145,19 +176,22 @@ void ClipPlayer::Pose()
     float time = float(_time);
     if (_clip->_loop && _length > 0)
         time = float(_time - std::floor(_time / _length) * _length);
-    for (size_t i = 0; i < _clip->_tracks.size(); ++i) {
+    for (size_t i = 0; _clip && i < _clip->_tracks.size(); ++i) { // a track may hide the player's own object
         const ClipTrack& track = _clip->_tracks[i];
         Object* o = track._of.Get();
         if (!o)
             continue;
         if (!IsNumber(track)) {
-            PoseTrack(track, *o, time);
+            PoseLooks(track, *o, time);
             continue;
         }
         float value = track._curve.At(time);
         if (_faded < _fade && i < _before.size())
             value = _before[i] + (value - _before[i]) * (_faded / _fade);
-        SetValue(*o, track._changes, value);
+        if (IsAngle(track._changes))
+            SetAngle(*o, track._changes, value);
+        else
+            SetValue(*o, track._changes, value);
     }
 }
 
@@ -169,7 +203,7 @@ void ClipPlayer::Call(double from, double to)
     const double low = std::min(from, to), high = std::max(from, to);
     const int64_t first = _clip->_loop && _length > 0 ? int64_t(std::floor(low / _length)) : 0;
     const int64_t last = _clip->_loop && _length > 0 ? int64_t(std::floor(high / _length)) : 0;
-    for (int64_t pass = first; pass <= last; ++pass)
+    for (int64_t pass = first; _clip && pass <= last; ++pass)
         for (ClipCall& call : _clip->_calls) {
             const double at = double(call._at) + double(pass) * _length;
             const bool isPassed =
@@ -195,7 +229,7 @@ bool ClipPlayer::Run(float seconds)
     if (isOver)
         _time = seconds >= 0 ? double(_length) : 0;
     Pose();
-    if (!_clip->_calls.empty())
+    if (_clip && !_clip->_calls.empty())
         Call(from, _time);
     return isOver && run == _run;
 }

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// What a track changes about its object.
+/// What a track changes about its object. looks.h tells what size, opacity, fill, colour and picture reach.
 enum class Changes : uint8_t {
     X,
     Y,
@@ -11,9 +11,10 @@ enum class Changes : uint8_t {
     Rotation, // about z, in degrees
     RotationX,
     RotationY,
-    Scale,
+    Scale, // all three axes
     ScaleX,
     ScaleY,
+    ScaleZ,
     Width,
     Height,
     Opacity,
@@ -22,7 +23,7 @@ enum class Changes : uint8_t {
     Colour,
     Picture
 };
-DESCRIBE_ENUM(Changes, X, Y, Z, Rotation, RotationX, RotationY, Scale, ScaleX, ScaleY, Width, Height, Opacity, Fill,
+DESCRIBE_ENUM(Changes, X, Y, Z, Rotation, RotationX, RotationY, Scale, ScaleX, ScaleY, ScaleZ, Width, Height, Opacity, Fill,
               Shown, Colour, Picture)
 
 /// One value of one object over time. Everything that has no track stays free.
@@ -61,6 +62,7 @@ struct AnimationClip {
     DESCRIBE_RECORD(AnimationClip, _name, _loop, _length, _tracks, _calls)
 
     float Length() const;
+    void FindMistakes(std::vector<std::string>& mistakes) const; // tracks that would do nothing
 };
 
 /// A clip that is being played: knows where it is and which calls are due.
@@ -78,6 +80,14 @@ public:
     void Pose();
 
 private:
+    /// An object only knows how it is turned, not by which angles: past 90° about x, all three would read differently.
+    struct Turned {
+        Ref<Object> _object;
+        Point3 _angles;
+    };
+    void SetAngle(Object& object, Changes axis, float degrees);
+    Point3& AnglesOf(Object& object, Changes axis);
+    float FadesFrom(const ClipTrack& track);
     void Call(double from, double to);
 
     AnimationClip* _clip = nullptr;
@@ -86,6 +96,7 @@ private:
     float _fade = 0, _faded = 0;
     bool _callAtStart = false;
     std::vector<float> _before; // the values that a fade starts from
+    std::vector<Turned> _turned;
     uint32_t _run = 0;
 };
 

@@ -1,6 +1,10 @@
 #include "animation.h"
 #include "animator.h"
+#include "engine/draw/children_tint.h"
 #include "engine/draw/shape.h"
+#include "engine/draw/solid.h"
+#include "engine/draw/sprite.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/data.h"
 #include "engine/scene/time.h"
 #include "engine/scene/world.h"
@@ -208,6 +212,160 @@ TEST_F(Motion, AnimatorFollowsItsValues)
     EXPECT_EQ(animator.State().Text(), "Idle");
     EXPECT_TRUE(animator.Bool("speed") == false && animator.Bool("never set") == false);
     fox.Destroy();
+}
+
+TEST_F(Motion, ClipsMoveFiguresOutsideTheUi)
+{
+    Object& fox = MakeFrom("Walker", R"({
+        "Solid": {},
+        "Animation": { "playWhenShown": false, "clips": [
+            { "name": "Grow", "tracks": [ { "of": ".", "changes": "Scale", "curve": [[0, 1], [1, 3]] } ] },
+            { "name": "Tumble", "tracks": [
+                { "of": ".", "changes": "RotationX", "curve": [[0, 0], [1, 360]] },
+                { "of": ".", "changes": "Opacity", "curve": [[0, 1], [1, 0.25]] },
+                { "of": "Legs", "changes": "Picture", "pictures": [ { "at": 0, "picture": "pictures/anatomical-heart" }, { "at": 0.5, "picture": "pictures/beating-heart" } ] } ] } ] },
+        "children": [ { "name": "Legs", "Sprite": {} } ] })");
+    auto& animation = *fox.Get<Animation>();
+    animation.PlayClip("Tumble");
+    for (int i = 0; i < 70; ++i) {
+        const Turn before = fox.Rotation();
+        Frames(1);
+        ASSERT_LT(AngleBetween(before, fox.Rotation()), 12) << i;
+        ASSERT_NEAR((fox.Rotation() * Point3{1, 0, 0})._x, 1, 0.001) << i;
+    }
+    const Sprite& legs = *fox.Find<Sprite>("Legs");
+    EXPECT_TRUE(legs.GetPicture()._file.Text().starts_with("pictures/beating-heart"));
+    EXPECT_EQ(fox.Get<Solid>()->GetColour()._a, 0.25f);
+    EXPECT_EQ(fox.Get<ChildrenTint>()->Tint()._a, 0.25f);
+    animation.PoseAt(0); // of the last one
+    EXPECT_TRUE(legs.GetPicture()._file.Text().starts_with("pictures/anatomical-heart"));
+    animation.PlayClip("Grow");
+    Frames(70);
+    EXPECT_EQ(fox.Scale(), (Point3{3, 3, 3}));
+    fox.Destroy();
+}
+
+TEST_F(Motion, WhatFindsNothingToActOnIsNamed)
+{
+    const std::pair<const char*, const char*> rows[] = {
+        {R"({ "Animation": { "tracks": [ { "of": ".", "changes": "Opacity", "curve": [[0, 1]] } ] } })", "track 1: nothing is drawn"},
+        {R"({ "Shape": {}, "Animation": { "tracks": [ { "of": ".", "changes": "Fill", "curve": [[0, 1]] } ] } })", "no Image"},
+        {R"({ "Shape": {}, "Animation": { "tracks": [ { "of": ".", "changes": "Colour", "curve": [[0, 1]] } ] } })", "\"colours\""},
+        {R"({ "Animator": { "states": [ { "name": "Idle", "tracks": [ { "changes": "X" } ] } ] } })", "\"Idle\", track 1: \"of\""},
+        {R"({ "Animator": { "states": [ { "name": "Idle", "next": [ { "to": "Rum" } ] } ] } })", "no state \"Rum\""}};
+    for (const auto& [json, named] : rows) {
+        const size_t before = DataErrors().size();
+        Pack("Wrong", json);
+        ASSERT_EQ(DataErrors().size(), before + 1) << json;
+        EXPECT_NE(DataErrors().back().find(named), std::string::npos) << DataErrors().back();
+    }
+
+    const int errors = ErrorCount();
+    Tween::FadeTo(_card, 0, 0.1f).Then([] { heard += "a"; });
+    Tween::ColourTo(_card, {}, 0.1f).Then([] { heard += "b"; });
+    Tween::FillTo(_card, 0, 0.1f).Then([] { heard += "c"; });
+    Object& door = MakeFrom("Door", R"({ "Listener": {}, "Animation": { "ended": "Listener.Hear" } })");
+    door.Get<Animation>()->PlayClip("Open");
+    Frames(10);
+    EXPECT_EQ(ErrorCount(), errors + 4);
+    EXPECT_EQ(heard, "xabc");
+    door.Destroy();
+}
+
+TEST_F(Motion, AnyStateRestartsOnlyByTrigger)
+{
+    Object& fox = MakeFrom("Sleeper", R"({
+        "Listener": {},
+        "Animator": {
+            "anyState": [ { "to": "Hurt", "when": ["hurt"] }, { "to": "Sleep", "when": ["tired"] }, { "to": "Hurt", "when": ["hit"] } ],
+            "states": [ { "name": "Idle" }, { "name": "Sleep" },
+                { "name": "Hurt", "length": 2, "calls": [ { "at": 0, "call": "Listener.Hear" } ] } ] } })");
+    auto& animator = *fox.Get<Animator>();
+    animator.SetBool("hurt", true);
+    animator.SetBool("tired", true);
+    Frames(61);
+    EXPECT_EQ(heard, "x");
+    EXPECT_NEAR(animator.StatePasses(), 0.5, 0.02);
+    animator.SetTrigger("hit");
+    Frames(5);
+    EXPECT_EQ(heard, "xx");
+    animator.SetBool("hurt", false);
+    Frames(1);
+    EXPECT_EQ(animator.State().Text(), "Sleep");
+    fox.Destroy();
+}
+
+TEST_F(Motion, AClipMayHideItsOwnObject)
+{
+    Object& spark = MakeFrom("Spark", R"({ "Animation": { "tracks": [
+        { "of": ".", "changes": "Shown", "curve": [[0, 1], [0.2, 0]] }, { "of": ".", "changes": "X", "curve": [[0, 0], [0.2, 1]] } ] } })");
+    Frames(20);
+    EXPECT_FALSE(spark.IsShown());
+    spark.Destroy();
+}
+
+TEST_F(Motion, WaysAreGoneAtAnEvenSpeed)
+{
+    for (const bool isStraight : {true, false}) {
+        _card.SetPosition({});
+        Tween walk = Tween::MoveAlong(_card, {{0, 0, 0}, {1, 0, 0}, {1, 9, 0}}, 0).Speed(2).Ease(Ease::Linear);
+        if (isStraight)
+            walk.Straight();
+        Frames(60);
+        if (isStraight)
+            EXPECT_LT(Distance(_card.Position(), Point3{1, 1, 0}), 0.001);
+        const Point3 before = _card.Position();
+        Frames(180);
+        EXPECT_NEAR(Distance(before, _card.Position()), 6, 0.1);
+        EXPECT_TRUE(walk.IsRunning());
+        Frames(100);
+        EXPECT_EQ(_card.Position(), (Point3{1, 9, 0}));
+    }
+}
+
+TEST_F(Motion, AxesAndAnglesLeaveTheOthersAlone)
+{
+    Object& part = Make("Part", &_card);
+    _card.SetPosition({10, 20, 0});
+    part.SetAngles({0, 180, 0});
+    Tween::MoveX(part, 4, 0.2f).InWorld();
+    Tween::MoveZ(part, 3, 0.1f);
+    Tween::ScaleY(part, 2, 0.1f);
+    Tween::TurnTo(part, 30, 0.1f);
+    Frames(20);
+    EXPECT_EQ(part.WorldPosition(), (Point3{4, 20, 3}));
+    EXPECT_EQ(part.Scale(), (Point3{1, 2, 1}));
+    const auto expectAngles = [&](Point3 angles) {
+        Frames(40);
+        EXPECT_LT(AngleBetween(part.Rotation(), Turn::ByAngles(angles)), 0.2);
+    };
+    expectAngles({0, 180, 30});
+    Tween::ShakeTurn(part);
+    Frames(2);
+    Tween::ShakeTurn(part);
+    expectAngles({0, 180, 30});
+    Tween::TurnTo(part, Point3{150, 0, 0}, 0.1f);
+    expectAngles({150, 0, 0});
+    Tween::TurnBy(part, Point3{60, 0, 0}, 0.1f);
+    expectAngles({210, 0, 0});
+}
+
+TEST_F(Motion, PausingEverythingSparesPopupsAndEndsWithTheGame)
+{
+    Object& popup = Make("Popup", nullptr);
+    popup.SetRealTime(true);
+    GameSettings host;
+    host.Note();
+    Tween::MoveX(_card, 5, 0.1f);
+    Tween::MoveX(popup, 5, 0.1f);
+    Tween::PauseEverything(true);
+    Frames(20);
+    EXPECT_EQ(_card.Position()._x, 0);
+    EXPECT_EQ(popup.Position()._x, 5);
+    host.Restore();
+    Frames(20);
+    EXPECT_EQ(_card.Position()._x, 5);
+    popup.Destroy();
 }
 
 TEST_F(Motion, GlideNeverOvershootsNorMindsAStandingClock)

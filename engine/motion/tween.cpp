@@ -1,19 +1,20 @@
 #include "tween.h"
-#include "engine/draw/graphic.h"
 #include "engine/scene/frame.h"
-#include "engine/scene/random.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/time.h"
-#include "engine/ui/canvas.h"
-#include "engine/ui/image.h"
+#include "engine/scene/world.h"
+#include "looks.h"
+#include "measured_way.h"
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 #include <memory>
 
 namespace engine {
 
 struct Movement;
 
-/// What changes about the target: up to four numbers, read when the movement begins.
+/// What changes about the target: up to eight numbers, read when the movement begins.
 struct Change {
     int _count;
     void (*_read)(Movement&, float*);
@@ -24,11 +25,14 @@ struct Movement {
     uint64_t _serial = 0;
     const Change* _change = nullptr;
     Ref<Object> _target;
-    Ref<Component> _part; // the picture or canvas group whose value changes, or the owner of a free value
+    Ref<Component> _part; // the owner of a free value
     Ref<Object> _goal;    // read anew in every step
-    float _from[4]{}, _to[4]{};
+    float _from[8]{}, _to[8]{};
     bool _isRelative = false; // `_to` counts from the start value
-    std::vector<Point3> _way;
+    bool _inWorld = false;
+    std::vector<Point3> _places; // become the way when it begins
+    MeasuredWay::Pieces _pieces = MeasuredWay::Pieces::Smooth;
+    MeasuredWay _way;
     Function<void(float)> _set;
 
     Ease _ease = Ease::QuadOut;
@@ -40,6 +44,7 @@ struct Movement {
     int _passes = 1; // -1: for ever
     bool _back = false;
     bool _began = false, _paused = false, _ended = false;
+    bool _held = false; // paused with all others
     double _elapsed = 0;
     Action _first, _each, _then;
 
@@ -59,33 +64,42 @@ struct Movement {
 namespace {
 std::vector<std::unique_ptr<Movement>> movements; // in the order started, so serials only grow
 uint64_t lastSerial = 0;
-bool allPaused = false;
 Movement idle; // takes the settings of a tween that has ended already
 
-void WritePlace(Movement& m, const float* v) { m._target->SetPosition({v[0], v[1], v[2]}); }
-void ReadPlace(Movement& m, float* v)
+Point3 PointOf(const float* v) { return {v[0], v[1], v[2]}; }
+void Put(Point3 p, float* v) { v[0] = p._x, v[1] = p._y, v[2] = p._z; }
+
+void ReadPlace(Movement& m, float* v) { Put(m._inWorld ? m._target->WorldPosition() : m._target->Position(), v); }
+void WritePlace(Movement& m, const float* v)
 {
-    const Point3 p = m._target->Position();
-    v[0] = p._x, v[1] = p._y, v[2] = p._z;
+    m._inWorld ? m._target->SetWorldPosition(PointOf(v)) : m._target->SetPosition(PointOf(v));
 }
-constexpr Change PlaceInParent{3, ReadPlace, WritePlace};
-constexpr Change PlaceFlat{
-    2, ReadPlace, [](Movement& m, const float* v) { m._target->SetPosition({v[0], v[1], m._target->Position()._z}); }};
-constexpr Change PlaceX{1, ReadPlace, [](Movement& m, const float* v) {
-                            const Point3 p = m._target->Position();
-                            m._target->SetPosition({v[0], p._y, p._z});
-                        }};
-constexpr Change PlaceY{1, [](Movement& m, float* v) { v[0] = m._target->Position()._y; },
-                        [](Movement& m, const float* v) {
-                            const Point3 p = m._target->Position();
-                            m._target->SetPosition({p._x, v[0], p._z});
-                        }};
-constexpr Change WorldPlace{3,
-                            [](Movement& m, float* v) {
-                                const Point3 p = m._target->WorldPosition();
-                                v[0] = p._x, v[1] = p._y, v[2] = p._z;
-                            },
-                            [](Movement& m, const float* v) { m._target->SetWorldPosition({v[0], v[1], v[2]}); }};
+void ReadScale(Movement& m, float* v) { Put(m._target->Scale(), v); }
+void WriteScale(Movement& m, const float* v) { m._target->SetScale(PointOf(v)); }
+void ReadAngles(Movement& m, float* v) { Put(m._target->Angles(), v); }
+void WriteAngles(Movement& m, const float* v) { m._target->SetAngles(PointOf(v)); }
+
+/// Changes some of three numbers; the others stay free.
+template <auto read, auto write, int first, int count = 1>
+constexpr Change Some{count,
+                      [](Movement& m, float* v) {
+                          float all[3];
+                          read(m, all);
+                          std::copy_n(all + first, count, v);
+                      },
+                      [](Movement& m, const float* v) {
+                          float all[3];
+                          read(m, all);
+                          std::copy_n(v, count, all + first);
+                          write(m, all);
+                      }};
+template <int first, int count = 1>
+constexpr const Change& PlaceAxes = Some<ReadPlace, WritePlace, first, count>;
+template <int axis>
+constexpr const Change& ScaleAxis = Some<ReadScale, WriteScale, axis>;
+
+constexpr Change WholePlace{3, ReadPlace, WritePlace};
+constexpr Change WholeScale{3, ReadScale, WriteScale};
 constexpr Change Anchored{2,
                           [](Movement& m, float* v) {
                               const Point p = m._target->Anchored();
@@ -94,46 +108,44 @@ constexpr Change Anchored{2,
                           [](Movement& m, const float* v) { m._target->SetAnchored({v[0], v[1]}); }};
 constexpr Change Size{2,
                       [](Movement& m, float* v) {
-                          const Point p = m._target->Size();
+                          const Point p = Looks::SizeOf(*m._target);
                           v[0] = p._x, v[1] = p._y;
                       },
-                      [](Movement& m, const float* v) { m._target->SetSize({v[0], v[1]}); }};
+                      [](Movement& m, const float* v) { Looks::SetSize(*m._target, {v[0], v[1]}); }};
 
-void ReadScale(Movement& m, float* v)
-{
-    const Point3 s = m._target->Scale();
-    v[0] = s._x, v[1] = s._y, v[2] = s._z;
-}
-void WriteScale(Movement& m, const float* v) { m._target->SetScale({v[0], v[1], v[2]}); }
-constexpr Change ScaleChange{3, ReadScale, WriteScale};
-
-constexpr Change Angles{3,
-                        [](Movement& m, float* v) {
-                            const Point3 a = m._target->Angles();
-                            v[0] = a._x, v[1] = a._y, v[2] = a._z;
-                        },
-                        [](Movement& m, const float* v) { m._target->SetAngles({v[0], v[1], v[2]}); }};
+constexpr Change Angles{
+    3, [](Movement& m, float* v) { Put(m._to[0] != 0 ? AnglesForTipping(*m._target) : m._target->Angles(), v); },
+    WriteAngles};
+constexpr Change ShortWays{3,
+                           [](Movement& m, float* v) {
+                               Put(AnglesForTipping(*m._target), v);
+                               for (int i = 0; i < 3; ++i)
+                                   m._to[i] = v[i] + ShortestTurn(v[i], m._to[i]);
+                           },
+                           WriteAngles};
 constexpr Change ShortWay{1,
                           [](Movement& m, float* v) {
                               v[0] = m._target->Angles()._z;
                               m._to[0] = v[0] + std::remainder(m._to[0] - v[0], 360.0f);
                           },
-                          [](Movement& m, const float* v) { m._target->SetAngle(v[0]); }};
+                          Some<ReadAngles, WriteAngles, 2>._write};
 
-constexpr Change Tint{
-    4,
-    [](Movement& m, float* v) {
-        const Colour c = static_cast<Graphic&>(*m._part).Tint();
-        v[0] = c._r, v[1] = c._g, v[2] = c._b, v[3] = c._a;
-    },
-    [](Movement& m, const float* v) { static_cast<Graphic&>(*m._part).SetTint({v[0], v[1], v[2], v[3]}); }};
-constexpr Change TintOpacity{1, [](Movement& m, float* v) { v[0] = static_cast<Graphic&>(*m._part).Opacity(); },
-                             [](Movement& m, const float* v) { static_cast<Graphic&>(*m._part).SetOpacity(v[0]); }};
-constexpr Change GroupOpacity{
-    1, [](Movement& m, float* v) { v[0] = static_cast<CanvasGroup&>(*m._part)._opacity; },
-    [](Movement& m, const float* v) { static_cast<CanvasGroup&>(*m._part).SetOpacity(v[0]); }};
-constexpr Change Fill{1, [](Movement& m, float* v) { v[0] = static_cast<Image&>(*m._part).Fill(); },
-                      [](Movement& m, const float* v) { static_cast<Image&>(*m._part).SetFill(v[0]); }};
+constexpr Change Tint{8,
+                      [](Movement& m, float* v) {
+                          const Looks::Tint tint = Looks::TintOf(*m._target);
+                          std::memcpy(v, &tint, sizeof tint);
+                      },
+                      [](Movement& m, const float* v) {
+                          Looks::SetTint(*m._target, Looks::Tint{{v[0], v[1], v[2], v[3]}, {v[4], v[5], v[6], v[7]}});
+                      }};
+constexpr Change Opacity{2,
+                         [](Movement& m, float* v) {
+                             const Looks::Opacity opacity = Looks::OpacityOf(*m._target);
+                             v[0] = opacity._own, v[1] = opacity._below;
+                         },
+                         [](Movement& m, const float* v) { Looks::SetOpacity(*m._target, Looks::Opacity{v[0], v[1]}); }};
+constexpr Change Fill{1, [](Movement& m, float* v) { v[0] = Looks::FillOf(*m._target); },
+                      [](Movement& m, const float* v) { Looks::SetFill(*m._target, v[0]); }};
 constexpr Change Free{1, [](Movement& m, float* v) { v[0] = m._from[0]; },
                       [](Movement& m, const float* v) { m._set(v[0]); }};
 
@@ -148,22 +160,9 @@ void ReadJolted(Movement& m, float* v, void (*read)(Movement&, float*))
 }
 constexpr Change PunchScale{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadScale); }, WriteScale};
 constexpr Change ShakePlace{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadPlace); }, WritePlace};
+constexpr Change ShakeAngles{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadAngles); }, WriteAngles};
 
-/// Through all points of the way, smoothly.
-void Along(const std::vector<Point3>& way, float part, float* v)
-{
-    const int last = int(way.size()) - 1;
-    const float at = part * last;
-    const int i = std::clamp(int(at), 0, std::max(last - 1, 0));
-    const float t = at - i;
-    const auto point = [&](int n) { return way[std::clamp(n, 0, last)]; };
-    const Point3 a = point(i - 1), b = point(i), c = point(i + 1), d = point(i + 2);
-    const auto spline = [t](float a, float b, float c, float d) {
-        return b + t * ((c - a) + t * ((2 * a - 5 * b + 4 * c - d) + t * (3 * (b - c) + d - a))) / 2;
-    };
-    v[0] = spline(a._x, b._x, c._x, d._x), v[1] = spline(a._y, b._y, c._y, d._y), v[2] = spline(a._z, b._z, c._z, d._z);
-}
-
+const Restorable pausing{[]() -> Action { return [] { Tween::PauseEverything(false); }; }};
 FramePart runTweens{Phase::Due, 10, &Movement::RunAll};
 }
 
@@ -173,14 +172,21 @@ void Movement::Begin()
 {
     _began = true;
     _change->_read(*this, _from);
+    if (_goal)
+        Put(_goal->WorldPosition(), _to);
     float distance = 0;
     for (int i = 0; i < _change->_count; ++i) {
         if (_isRelative)
             _to[i] += _from[i];
         distance = std::hypot(distance, _to[i] - _from[i]);
     }
-    if (!_way.empty())
-        _way.insert(_way.begin(), {_from[0], _from[1], _from[2]});
+    if (!_places.empty()) {
+        _places.insert(_places.begin(), PointOf(_from));
+        _way = MeasuredWay(_places, _pieces);
+        distance = _way.Length();
+    }
+    if (_change == &Opacity) // its own and that of its children go side by side
+        distance = std::abs(_to[0] - _from[0]);
     if (_speed > 0)
         _seconds = distance / _speed;
     if (_first)
@@ -189,7 +195,7 @@ void Movement::Begin()
 
 float Movement::Part() const
 {
-    if (IsOver())
+    if (IsOver() || _seconds <= 0)
         return _back ? 0 : 1;
     const double passes = _elapsed / _seconds;
     const float part = float(passes - std::floor(passes));
@@ -198,7 +204,7 @@ float Movement::Part() const
 
 void Movement::Write(float part)
 {
-    float v[4];
+    float v[8];
     if (_change == &PunchScale) {
         const float wave = std::sin(part * float(M_PI) * 2 * _vibrations) * (1 - part);
         for (int i = 0; i < 3; ++i)
@@ -212,13 +218,15 @@ void Movement::Write(float part)
         v[2] = _from[2];
         return _change->_write(*this, part == 1 ? _from : v);
     }
-    if (_goal) {
-        const Point3 goal = _goal->WorldPosition();
-        _to[0] = goal._x, _to[1] = goal._y, _to[2] = goal._z;
+    if (_change == &ShakeAngles) {
+        Put(PointOf(_from) + Point3{0, 0, _strength * (1 - part) * std::sin(part * float(M_PI) * 2 * _vibrations)}, v);
+        return _change->_write(*this, v);
     }
+    if (_goal)
+        Put(_goal->WorldPosition(), _to);
     const float eased = _free.empty() ? Eased(_ease, part) : _free[0].At(part);
-    if (!_way.empty())
-        Along(_way, eased, v);
+    if (!_places.empty())
+        Put(_way.At(eased), v);
     else
         for (int i = 0; i < _change->_count; ++i)
             v[i] = eased == 1 ? _to[i] : _from[i] + (_to[i] - _from[i]) * eased;
@@ -255,13 +263,11 @@ void Movement::Run()
 
 void Movement::RunAll()
 {
-    if (allPaused)
-        return;
     // Those started meanwhile first act in the next step.
     const size_t count = movements.size();
     for (size_t i = 0; i < count; ++i) {
         Movement& m = *movements[i];
-        if (m._ended || m._paused)
+        if (m._ended || m._paused || m._held)
             continue;
         try {
             m.Run();
@@ -307,33 +313,42 @@ Movement& Movement::At(const Tween& tween)
     return movement ? *movement : idle = Movement();
 }
 
+static void Need(bool isThere, const Object& target, std::string_view tween, std::string_view what)
+{
+    if (!isThere)
+        LogError("{}: {} finds no {}", PathOf(&target), tween, what);
+}
+
 Tween Tween::MoveTo(Object& target, Point3 p, float seconds)
 {
-    return Movement::Add(target, PlaceInParent, {p._x, p._y, p._z}, seconds);
+    return Movement::Add(target, WholePlace, {p._x, p._y, p._z}, seconds);
 }
 Tween Tween::MoveTo(Object& target, Point p, float seconds)
 {
-    return Movement::Add(target, PlaceFlat, {p._x, p._y}, seconds);
+    return Movement::Add(target, PlaceAxes<0, 2>, {p._x, p._y}, seconds);
 }
 Tween Tween::MoveToWorld(Object& target, Point3 p, float seconds)
 {
-    return Movement::Add(target, WorldPlace, {p._x, p._y, p._z}, seconds);
+    return MoveTo(target, p, seconds).InWorld();
 }
 Tween Tween::MoveAnchored(Object& target, Point p, float seconds)
 {
+    Need(target.HasRect(), target, "MoveAnchored", "rectangle");
     return Movement::Add(target, Anchored, {p._x, p._y}, seconds);
 }
-Tween Tween::MoveX(Object& target, float x, float seconds) { return Movement::Add(target, PlaceX, {x}, seconds); }
-Tween Tween::MoveY(Object& target, float y, float seconds) { return Movement::Add(target, PlaceY, {y}, seconds); }
+Tween Tween::MoveX(Object& target, float x, float seconds) { return Movement::Add(target, PlaceAxes<0>, {x}, seconds); }
+Tween Tween::MoveY(Object& target, float y, float seconds) { return Movement::Add(target, PlaceAxes<1>, {y}, seconds); }
+Tween Tween::MoveZ(Object& target, float z, float seconds) { return Movement::Add(target, PlaceAxes<2>, {z}, seconds); }
 Tween Tween::MoveAlong(Object& target, std::vector<Point3> places, float seconds)
 {
-    const Tween tween = Movement::Add(target, PlaceInParent, seconds);
-    movements.back()->_way = std::move(places);
+    const Tween tween = Movement::Add(target, WholePlace, seconds);
+    movements.back()->_isRelative = places.empty(); // it stays where it is
+    movements.back()->_places = std::move(places);
     return tween;
 }
 Tween Tween::Follow(Object& target, Object& goal, float seconds)
 {
-    const Tween tween = Movement::Add(target, WorldPlace, seconds);
+    const Tween tween = MoveToWorld(target, goal.WorldPosition(), seconds);
     movements.back()->_goal = &goal;
     return tween;
 }
@@ -343,8 +358,11 @@ Tween Tween::ResizeTo(Object& target, Point size, float seconds)
 }
 Tween Tween::ScaleTo(Object& target, Point3 s, float seconds)
 {
-    return Movement::Add(target, ScaleChange, {s._x, s._y, s._z}, seconds);
+    return Movement::Add(target, WholeScale, {s._x, s._y, s._z}, seconds);
 }
+Tween Tween::ScaleX(Object& target, float x, float seconds) { return Movement::Add(target, ScaleAxis<0>, {x}, seconds); }
+Tween Tween::ScaleY(Object& target, float y, float seconds) { return Movement::Add(target, ScaleAxis<1>, {y}, seconds); }
+Tween Tween::ScaleZ(Object& target, float z, float seconds) { return Movement::Add(target, ScaleAxis<2>, {z}, seconds); }
 Tween Tween::TurnBy(Object& target, Point3 degrees, float seconds)
 {
     const Tween tween = Movement::Add(target, Angles, {degrees._x, degrees._y, degrees._z}, seconds);
@@ -355,33 +373,30 @@ Tween Tween::TurnTo(Object& target, float degrees, float seconds)
 {
     return Movement::Add(target, ShortWay, {degrees}, seconds);
 }
-
-/// Changes a value of one of the target's components; without one there is nothing to change.
-static Tween ChangePart(Object& target, Component* part, const Change& change, std::initializer_list<float> to,
-                        float seconds)
+Tween Tween::TurnTo(Object& target, Point3 angles, float seconds)
 {
-    const Tween tween = Movement::Add(target, change, to, seconds);
-    movements.back()->_part = part;
-    movements.back()->_ended = !part;
-    return tween;
+    return Movement::Add(target, ShortWays, {angles._x, angles._y, angles._z}, seconds);
 }
+
 Tween Tween::ColourTo(Object& target, Colour c, float seconds)
 {
-    return ChangePart(target, target.Get<Graphic>(), Tint, {c._r, c._g, c._b, c._a}, seconds);
+    Need(Looks::HasTint(target), target, "ColourTo", "picture or solid");
+    return Movement::Add(target, Tint, {c._r, c._g, c._b, c._a, c._r, c._g, c._b, c._a}, seconds);
 }
 Tween Tween::FadeTo(Object& target, float opacity, float seconds)
 {
-    if (auto* group = target.Get<CanvasGroup>())
-        return ChangePart(target, group, GroupOpacity, {opacity}, seconds);
-    return ChangePart(target, target.Get<Graphic>(), TintOpacity, {opacity}, seconds);
+    Need(Looks::HasOpacity(target), target, "FadeTo", "picture, solid or canvas group");
+    return Movement::Add(target, Opacity, {opacity, opacity}, seconds);
 }
 Tween Tween::FillTo(Object& target, float amount, float seconds)
 {
-    return ChangePart(target, target.Get<Image>(), Fill, {amount}, seconds);
+    Need(Looks::HasFill(target), target, "FillTo", "image or ring sector");
+    return Movement::Add(target, Fill, {amount}, seconds);
 }
 Tween Tween::Value(const Component& owner, float from, float to, float seconds, Function<void(float)> set)
 {
-    const Tween tween = ChangePart(owner.Owner(), const_cast<Component*>(&owner), Free, {to}, seconds);
+    const Tween tween = Movement::Add(owner.Owner(), Free, {to}, seconds);
+    movements.back()->_part = const_cast<Component*>(&owner);
     movements.back()->_from[0] = from;
     movements.back()->_set = std::move(set);
     return tween;
@@ -402,9 +417,23 @@ Tween Tween::Shake(Object& target, float distance, float seconds, int vibrations
 {
     return Jolt(target, ShakePlace, distance, seconds, vibrations, 0.3f);
 }
+Tween Tween::ShakeTurn(Object& target, float degrees, float seconds, int vibrations)
+{
+    return Jolt(target, ShakeAngles, degrees, seconds, vibrations, 0);
+}
 
 // ---- settings ----
 
+Tween& Tween::InWorld()
+{
+    Movement::At(*this)._inWorld = true;
+    return *this;
+}
+Tween& Tween::Straight()
+{
+    Movement::At(*this)._pieces = MeasuredWay::Pieces::Straight;
+    return *this;
+}
 Tween& Tween::Ease(engine::Ease ease)
 {
     Movement& m = Movement::At(*this);
@@ -471,6 +500,10 @@ void Tween::StopEverything()
     for (const auto& m : movements)
         m->_ended = true;
 }
-void Tween::PauseEverything(bool paused) { allPaused = paused; }
+void Tween::PauseEverything(bool paused) 
+{
+    for (const auto& m : movements)
+        m->_held = paused && m->_target && !m->_target->UsesRealTime();
+}
 
 }

@@ -11,6 +11,7 @@ namespace engine {
 /// A movement first acts in the next step for tweens, so everything can be chained after starting it. It reads its
 /// start value when it begins, after its delay. It ends silently with its target. Two on one value both run; the one
 /// that was started later wins. The easing is QuadOut where none is named, and linear for turns that repeat.
+/// One that finds nothing to change is an error line, takes its time all the same and calls `Then`.
 class Tween {
 public:
     static Tween MoveTo(Object& target, Point3 place, float seconds); // seen from its parent
@@ -19,7 +20,9 @@ public:
     static Tween MoveAnchored(Object& target, Point place, float seconds);
     static Tween MoveX(Object& target, float x, float seconds);
     static Tween MoveY(Object& target, float y, float seconds);
-    static Tween MoveAlong(Object& target, std::vector<Point3> places, float seconds); // smoothly through all of them
+    static Tween MoveZ(Object& target, float z, float seconds);
+    /// From where it is, smoothly through all of them. With Ease::Linear its speed is even.
+    static Tween MoveAlong(Object& target, std::vector<Point3> places, float seconds);
     static Tween Follow(Object& target, Object& goal, float seconds);                  // arrives where the goal is then
     static Tween ResizeTo(Object& target, Point size, float seconds);
     static Tween ScaleTo(Object& target, Point3 scale, float seconds);
@@ -27,15 +30,20 @@ public:
     {
         return ScaleTo(target, {scale, scale, scale}, seconds);
     }
+    static Tween ScaleX(Object& target, float x, float seconds);
+    static Tween ScaleY(Object& target, float y, float seconds);
+    static Tween ScaleZ(Object& target, float z, float seconds);
     static Tween TurnBy(Object& target, Point3 degrees, float seconds); // by the full angle, also above 180
     static Tween TurnBy(Object& target, float degrees, float seconds)
     {
         return TurnBy(target, {0, 0, degrees}, seconds);
     }
     static Tween TurnTo(Object& target, float degrees, float seconds); // about z, the short way
+    static Tween TurnTo(Object& target, Point3 angles, float seconds); // each of the three the short way
+    // Of pictures, solids and whole figures: see looks.h.
     static Tween ColourTo(Object& target, Colour colour, float seconds);
-    static Tween FadeTo(Object& target, float opacity, float seconds); // of its canvas group, else of its own picture
-    static Tween FillTo(Object& target, float amount, float seconds);  // of an image
+    static Tween FadeTo(Object& target, float opacity, float seconds);
+    static Tween FillTo(Object& target, float amount, float seconds);  // of an image or ring sector
     static Tween Value(const Component& owner, float from, float to, float seconds, Function<void(float)> set);
 
     /// A jolt of the scale, `strength` × the present one; it ends exactly as before the first of overlapping ones.
@@ -43,7 +51,11 @@ public:
                        float elasticity = 0.5f);
     /// Trembles about its place and ends exactly there.
     static Tween Shake(Object& target, float distance = 24, float seconds = 0.4f, int vibrations = 10);
+    /// Rocks about z and ends exactly as it stood.
+    static Tween ShakeTurn(Object& target, float degrees = 12, float seconds = 0.4f, int vibrations = 4);
 
+    Tween& InWorld();  // the places of MoveTo, MoveX, MoveY, MoveZ and MoveAlong are the world's
+    Tween& Straight(); // MoveAlong goes in straight pieces
     Tween& Ease(engine::Ease ease);
     Tween& Ease(Curve curve); // free, may overshoot
     Tween& Delay(float seconds);
@@ -60,6 +72,7 @@ public:
     void Resume();
     static void StopAll(const Object& target);
     static void StopEverything();
+    /// Those that run now on game time; popups go on. The host of a game resumes them when it ends.
     static void PauseEverything(bool paused);
 
     // co_await tween

@@ -55,6 +55,11 @@ void Joint::SetAt(Point at)
     _at = at;
     Retie();
 }
+void Joint::SetToAt(Point toAt)
+{
+    _toAt = toAt;
+    Retie();
+}
 
 void FlatSpace::Join(Joint& joint) { _joints.push_back(&joint); }
 void FlatSpace::Leave(Joint& joint)
@@ -101,12 +106,31 @@ b2Joint* SpringJoint::Tie(const Ends& ends)
     return Tied(ends._own, definition, _bodiesCollide);
 }
 
+void SpringJoint::SetLength(float length)
+{
+    _length = length;
+    Retie();
+    }
+
 b2Joint* RopeJoint::Tie(const Ends& ends)
 {
     auto definition = Between(ends._own, ends._to, ToSolver(ends._at, ends._units), ToSolver(ends._toAt, ends._units),
                               _length / ends._units);
     definition.maxLength = definition.length;
     return Tied(ends._own, definition, _bodiesCollide);
+}
+float RopeJoint::Length() const
+{
+    return _tied ? static_cast<const b2DistanceJoint*>(_tied)->GetMaxLength() * Flat().UnitsPerMetre() : _length;
+}
+void RopeJoint::SetLength(float length)
+{
+    _length = length;
+    if (!_tied || length <= 0)
+        return Retie();
+    static_cast<b2DistanceJoint*>(_tied)->SetMaxLength(std::max(length / Flat().UnitsPerMetre(), 2 * b2_linearSlop));
+    _tied->GetBodyA()->SetAwake(true);
+    _tied->GetBodyB()->SetAwake(true);
 }
 
 b2Joint* PullJoint::Tie(const Ends& ends)

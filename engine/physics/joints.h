@@ -15,6 +15,9 @@ class Joint : public Component {
 public:
     void SetTo(Ref<Body> to);
     void SetAt(Point at);
+    void SetToAt(Point toAt);
+    Point At() const { return _at; }
+    Point ToAt() const { return _toAt; }
     bool IsTied() const { return _tied; }
 
 protected:
@@ -39,6 +42,9 @@ protected:
 
 /// Swings to its length, softly.
 class SpringJoint final : public Joint {
+public:
+    void SetLength(float length);
+
 private:
     b2Joint* Tie(const Ends& ends) override;
     float _length = 0;     // 0: as at the beginning
@@ -50,6 +56,10 @@ private:
 /// Holds the two ends together, up to its length. A rope is a row of bars with hinges between them, and one of these
 /// from its first to its last, or heavy loads tear it.
 class RopeJoint final : public Joint {
+public:
+    float Length() const; // the most that it allows
+    void SetLength(float length); // may be called in every step: a winch
+
 private:
     b2Joint* Tie(const Ends& ends) override;
     float _length = 0; // 0: as at the beginning

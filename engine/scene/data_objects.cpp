@@ -1,3 +1,4 @@
+#include "checks_itself.h"
 #include "data_reader.h"
 #include <algorithm>
 #include <cmath>
@@ -33,7 +34,22 @@ Object* DataReader::Read(const Json& json)
         else
             ResolveRef(later);
     }
+    if (root)
+        AskForMistakes(*root);
     return root;
+}
+
+void DataReader::AskForMistakes(Object& o)
+{
+    for (int i = 0; const Component* c = o.GetOf(Described::TypeOf<Component>(), i); ++i) {
+        std::vector<std::string> mistakes;
+        if (const auto* checked = dynamic_cast<const ChecksItself*>(c))
+            checked->FindMistakes(mistakes);
+        for (const std::string& mistake : mistakes)
+            Error({&o, c->GetType()._name, {}, {}}, mistake);
+    }
+    for (Object* child : o._children)
+        AskForMistakes(*child);
 }
 
 void DataReader::Error(const Where& where, const std::string& what)

@@ -39,6 +39,7 @@ private:
     void ReadChanges(const Json& json, Object& o);
     void ReadComponents(std::string_view key, const Json& json, Object& o);
     void ReadRect(const Json& json, Object& o);
+    void AskForMistakes(Object& o);
     Type* FindType(std::string_view name) const;
     std::string FullName(std::string_view name) const;
 

@@ -1,0 +1,24 @@
+#pragma once
+#include "graphic.h"
+
+namespace engine {
+
+constexpr Colour operator*(Colour a, Colour b) { return {a._r * b._r, a._g * b._g, a._b * b._b, a._a * b._a}; }
+
+/// Multiplies colour and opacity of all pictures and solids below its object, which keep their own. Tweens and clips
+/// add one when they fade or tint a figure of several parts.
+class ChildrenTint final : public DrawGroup {
+public:
+    Colour Tint() const { return _tint; }
+    void SetTint(Colour tint)
+    {
+        _tint = tint;
+        Changed();
+    }
+
+private:
+    Colour _tint;
+    DESCRIBE(ChildrenTint, DrawGroup, _tint, SetTint)
+};
+
+}
