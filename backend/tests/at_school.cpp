@@ -29,6 +29,8 @@ static Servers ServersAt(const std::string& address)
     servers._linkService = address + "link-service/";
     servers._addresses["online"] = address + "online";
     servers._addresses["configuration"] = address + "configuration";
+    for (const std::string service : {"vimeo", "youtube"})
+        servers._addresses[service] = address + "films/" + service + "/";
     return servers;
 }
 

@@ -11,9 +11,13 @@ FILMS = {
     "Video_4": (Line("at_home"), "house door chair bed lamp"),
 }
 FILMS |= {"FILM_1": FILMS["Video_1"], "FILM_2": FILMS["Video_2"]}
+AT_A_SERVICE = {  # school/films.json leads from there to their files
+    "Video_3": {"adaptive": "https://vimeo.com/100003"},
+    "Video_4": {"stream": "https://youtu.be/school-home"},
+}
 
 for name, (title, words) in FILMS.items():
     words = words.split()
     film = f"videos/{words[0]}.mp4"
     media.Film(film, [(BY_NAME[word].picture, f"Qirelora-VO/WORDS-MP3/{Word(word)}.mp3") for word in words])
-    Content(name, "Video", title, BY_NAME[words[0]].picture, stream=film)
+    Content(name, "Video", title, BY_NAME[words[0]].picture, **{"stream": film} | AT_A_SERVICE.get(name, {}))

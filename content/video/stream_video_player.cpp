@@ -1,5 +1,6 @@
 #include "content/video/stream_video_player.h"
 #include "engine/motion/tween.h"
+#include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/live_picture.h"
 #include "engine/ui/slider.h"
@@ -9,6 +10,7 @@
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
+#include <utility>
 
 COMPONENT(StreamVideoPlayer);
 
@@ -17,14 +19,16 @@ constexpr float FadeTime = 2;
 void StreamVideoPlayer::OnCreate()
 {
     _player->_happened.Add(this, [this](engine::VideoEvent event) { HearFilm(event); });
-    _view->SetUsable(false);
+    _view->SetUsable(false); // not the way out: the film may never come
 }
 
 void StreamVideoPlayer::OnDestroy() { UIManager::DestroyUI<BufferingAnimationUI>(); }
 
 void StreamVideoPlayer::StreamVideo(std::string address, Ref<IVideoPlayerObserver> observer)
 {
-    _address = std::move(address);
+    constexpr const char* Blanks = " \t\r\n";
+    address.erase(address.find_last_not_of(Blanks) + 1);
+    _address = address.erase(0, address.find_first_not_of(Blanks));
     _observer = observer;
     Open();
 }
@@ -69,7 +73,9 @@ void StreamVideoPlayer::Begin()
     _display->SetTexture(_player->Picture());
     if (_hasBegun) { // opened again after an error
         _player->Seek(_lastVideoTime);
-        return _player->Play();
+        if (!_isHeld)
+            _player->Play();
+        return;
     }
     _hasBegun = true;
     UIManager::instance()->FadeEffect(FadeTime, While(this, [this] {
@@ -81,9 +87,19 @@ void StreamVideoPlayer::Begin()
     After(3, "OnShrinkButtonClick");
 }
 
+void StreamVideoPlayer::LockControls(bool isLocked)
+{
+    _view->SetUsable(!isLocked);
+    _backButton->SetUsable(!isLocked);
+    _rewindVideo = false;
+}
+
+/// From here on it has been watched, whatever is tapped.
 void StreamVideoPlayer::Complete()
 {
-    _view->SetUsable(false);
+    if (std::exchange(_isOver, true))
+        return;
+    LockControls(true);
     UIManager::instance()->FadeEffect(FadeTime, While(this, [this] {
                                           UIManager::LoadUI<LoadingUI>();
                                           Tell(VideoPlayerEventType::Completed);
@@ -95,7 +111,7 @@ void StreamVideoPlayer::WaitForNetwork()
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
         if (!isConnected)
             After(1, [this] { WaitForNetwork(); });
-        else
+        else if (!_isHeld && !_isOver)
             _player->Play();
     }));
 }
@@ -115,7 +131,7 @@ void StreamVideoPlayer::OnError()
 void StreamVideoPlayer::OnFrame()
 {
     const float length = _player->Length(), position = _player->Position();
-    if (length <= 0)
+    if (length <= 0 || _isOver)
         return;
     _videoProgressSlider->SetSilently(std::clamp(position / length, 0.0f, 1.0f));
     _bufferingProgress->SetSilently(std::clamp(_player->Buffered(), 0.0f, 1.0f));
@@ -136,11 +152,13 @@ void StreamVideoPlayer::OnPressVideoSeek(float part)
 
 void StreamVideoPlayer::OnPlayButtonClick()
 {
+    _isHeld = false;
     _player->Play();
     Tell(VideoPlayerEventType::Played);
 }
 void StreamVideoPlayer::OnPauseButtonClick()
 {
+    _isHeld = true;
     _player->Pause();
     Tell(VideoPlayerEventType::Paused);
 }
@@ -172,13 +190,17 @@ void StreamVideoPlayer::OnShrinkButtonClick()
 
 void StreamVideoPlayer::OnContentShown()
 {
-    _view->SetUsable(false);
+    _isHeld = true;
+    LockControls(true);
     _player->Pause();
 }
 
 void StreamVideoPlayer::OnContentHide()
 {
-    _view->SetUsable(true);
+    if (_isOver)
+        return;
+    _isHeld = false;
+    LockControls(false);
     _player->Play();
 }
 

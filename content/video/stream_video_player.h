@@ -2,6 +2,7 @@
 #include "content/video/video_handler.h"
 
 namespace engine {
+class Button;
 class CanvasGroup;
 class LivePicture;
 class Slider;
@@ -36,6 +37,7 @@ private:
     void HearFilm(engine::VideoEvent event);
     void Begin();
     void Complete();
+    void LockControls(bool isLocked);
     void WaitForNetwork();
     void OnError();
     void Tell(VideoPlayerEventType event);
@@ -44,18 +46,21 @@ private:
     Ref<LivePicture> _display;
     Ref<Object> _overlay; // covers the picture until it moves
     Ref<CanvasGroup> _view;
+    Ref<Button> _backButton; // stays in reach when the other controls are out of the way
     Ref<Slider> _videoProgressSlider;
     Ref<Slider> _bufferingProgress;
 
     std::string _address;
     Ref<IVideoPlayerObserver> _observer;
     bool _hasBegun = false;
+    bool _isOver = false;
+    bool _isHeld = false; // paused by the child, or for what covers it
     bool _rewindVideo = false;
     bool _isVideoSeeking = false;
     bool _isViewResizing = false;
     float _lastVideoTime = 0; // seconds; where it goes on after an error
 
-    DESCRIBE(StreamVideoPlayer, Component, _player, _display, _overlay, _view, _videoProgressSlider, _bufferingProgress,
+    DESCRIBE(StreamVideoPlayer, Component, _player, _display, _overlay, _view, _backButton, _videoProgressSlider, _bufferingProgress,
              OnPlayButtonClick, OnPauseButtonClick, OnMuteButtonClick, OnUnmuteButtonClick, OnBackButtonClick,
              OnPressVideoSeek, OnRewindButtonPointerDown, OnRewindButtonPointerUp, OnShrinkButtonClick)
 };

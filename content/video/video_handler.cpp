@@ -1,9 +1,7 @@
 #include "content/video/video_handler.h"
-#include "content/play/engine_action_resolver.h"
-#include "content/play/scene_names.h"
 #include "content/video/stream_video_player.h"
 #include "content/video/vimeo_adapter.h"
-#include "content/video/youtube_link.h"
+#include "core/vocabulary/content_metadata.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
@@ -11,39 +9,45 @@
 
 COMPONENT(VideoHandler);
 
-static Object* VideoEngineAction(const ContentPlayer::EngineTask& task)
+VideoParams VideoParams::Of(const ContentMetadata& film)
 {
-    const ContentMetadata& film = task._metadata;
-    const bool isAdaptive = !film._adaptiveVideoUrl.empty();
-    const std::string& address = isAdaptive ? film._adaptiveVideoUrl : film.RelativeStreamUrl();
-    VideoHandler* handler = VideoHandler::instance();
-    std::string youtube;
-    if (!handler || address.empty() || TryNormalizeYoutubeUrlLocal(film._streamUrl, youtube))
-        return nullptr; // YouTube shows its films only in players of its own
-    handler->StreamVideo(address, isAdaptive ? VideoType::Adaptive : VideoType::Normal, task.Outcome());
-    return &handler->Owner();
+    const bool isOnWebPage = HostPage::CloseRequests;
+    if (film._adaptiveVideoUrl.empty() || isOnWebPage)
+        return {film.RelativeStreamUrl(), VideoType::Normal};
+    return {film._adaptiveVideoUrl, VideoType::Adaptive};
 }
-static const ContentPlayer::EngineSceneAction action(ContentPlayer::Constants::VIDEO_ENGINE_SCENE, VideoEngineAction);
 
-void VideoHandler::StreamVideo(std::string videoUrl, VideoType videoType, SceneProgressDelegate progressListener)
+void VideoHandler::StreamVideo(VideoParams film, SceneProgressDelegate progressListener)
+{
+    if (film.videoType == VideoType::Adaptive)
+        return LookUpAndStream(std::move(film.videoUrl), VimeoAdapter::RequestVideo, std::move(progressListener));
+    _progressListener = std::move(progressListener);
+    _streamVideoPlayer->StreamVideo(std::move(film.videoUrl), this);
+}
+
+void VideoHandler::LookUpAndStream(std::string videoUrl, FilmLookUp lookUp, SceneProgressDelegate progressListener)
 {
     _progressListener = std::move(progressListener);
-    if (videoType == VideoType::Normal)
-        return _streamVideoPlayer->StreamVideo(std::move(videoUrl), this);
-    UIManager::LoadUI<BufferingAnimationUI>();
-    Start(FindAndStream(std::move(videoUrl)));
+    Start(FindAndStream(std::move(videoUrl), lookUp));
 }
 
-Routine VideoHandler::FindAndStream(std::string videoUrl)
+Routine VideoHandler::FindAndStream(std::string videoUrl, FilmLookUp lookUp)
 {
-    const VimeoAnswer found = co_await VimeoAdapter::RequestVideo(videoUrl);
+    UIManager::LoadUI<BufferingAnimationUI>();
+    const FilmAddress found = co_await lookUp(videoUrl);
     if (!found._address.empty())
-        _streamVideoPlayer->StreamVideo(found._address, this);
-    else if (found._isOffline)
-        QirelUtility::ShowNoWifiPopup(While(this, [this, videoUrl] { Start(FindAndStream(videoUrl)); }));
-    else
-        QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK",
-                                         While(this, [this] { VideoEvent(VideoPlayerEventType::Quited); }));
+        co_return _streamVideoPlayer->StreamVideo(found._address, this);
+
+    Log("{} can't be had: {}", videoUrl, found._failure);
+    QirelUtility::CheckInternetConnection(While(this, [this, videoUrl, lookUp](bool isConnected) {
+        UIManager::DestroyUI<BufferingAnimationUI>();
+        if (isConnected)
+            QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK",
+                                             While(this, [this] { VideoEvent(VideoPlayerEventType::Quited); }));
+        else
+            QirelUtility::ShowNoWifiPopup(
+                While(this, [this, videoUrl, lookUp] { Start(FindAndStream(videoUrl, lookUp)); }));
+    }));
 }
 
 Point VideoHandler::VideoDisplaySize() const { return _streamVideoPlayer->VideoDisplaySize(); }

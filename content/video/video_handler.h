@@ -1,9 +1,16 @@
 #pragma once
 #include "content/play/play_outcome.h"
+#include "content/video/film_address.h"
 #include "core/single/scene_singleton.h"
 
 enum class VideoType : int32_t { Normal, Adaptive }; // Adaptive: at the film service
 enum class VideoPlayerEventType : int32_t { Started, Played, Paused, Muted, UnMuted, Completed, Quited };
+
+struct VideoParams {
+    std::string videoUrl;
+    VideoType videoType{};
+    static VideoParams Of(const ContentMetadata& film); // adaptive where it can be had so
+};
 
 /// Who wants to know how a film goes, such as an activity that asks questions between.
 class IVideoPlayerObserver {
@@ -15,10 +22,13 @@ public:
 
 class StreamVideoPlayer;
 
-/// Plays one film in its scene and reports how it ended.
+/// Plays one film and reports how it ended. An activity that brings its own film copies Prefabs/Video/VideoHandler
+/// below one of its canvases.
 class VideoHandler final : public SceneSingleton<VideoHandler>, public IVideoPlayerObserver {
 public:
-    void StreamVideo(std::string videoUrl, VideoType videoType, SceneProgressDelegate progressListener);
+    void StreamVideo(VideoParams film, SceneProgressDelegate progressListener);
+    /// For a film whose address only names it at a service.
+    void LookUpAndStream(std::string videoUrl, FilmLookUp lookUp, SceneProgressDelegate progressListener);
 
     // ---- for an activity over the film ----
     Ref<IVideoPlayerObserver> _observer;
@@ -29,7 +39,7 @@ public:
 private:
     void VideoEvent(VideoPlayerEventType event) override;
     void VideoProgress(float milliseconds) override;
-    Routine FindAndStream(std::string videoUrl);
+    Routine FindAndStream(std::string videoUrl, FilmLookUp lookUp);
     Ref<StreamVideoPlayer> _streamVideoPlayer;
     SceneProgressDelegate _progressListener;
 

@@ -13,25 +13,43 @@ struct Stream {
 };
 struct Streams {
     Stream hls;
-    DESCRIBE_RECORD(Streams, hls)
+    std::vector<Stream> progressive;
+    DESCRIBE_RECORD(Streams, hls, progressive)
+};
+struct User {
+    std::string account;
+    DESCRIBE_RECORD(User, account)
 };
 /// What the service tells about a film; members have its names.
 struct FilmRecord {
     std::string error;
+    User user;
     Streams play;
     std::vector<Stream> files;
-    DESCRIBE_RECORD(FilmRecord, error, play, files)
+    DESCRIBE_RECORD(FilmRecord, error, user, play, files)
 
     std::string Adaptive() const
     {
         const auto file = std::ranges::find(files, "hls", &Stream::quality);
         return !play.hls.link.empty() || file == files.end() ? play.hls.link : file->link;
     }
+
+    std::string_view Refusal() const
+    {
+        if (!error.empty())
+            return "Video could not be found";
+        if (user.account == "basic")
+            return "A basic account is not allowed to stream";
+        if ((play.progressive.empty() && files.empty()) || Adaptive().empty())
+            return "The video cannot be accessed";
+        return {};
+    }
 };
 
 HttpRequest AskFor(const std::string& id)
 {
-    HttpRequest request{._address = Servers::Address("vimeo") + "videos/" + id + "?fields=play,files"};
+    constexpr const char* Fields = "name,uri,duration,width,height,spatial,play,files,description";
+    HttpRequest request{._address = Servers::Address("vimeo") + "videos/" + id + "?fields=" + Fields};
     if (const std::string* token = Servers::Current()._tokens.Find("Vimeo"))
         request._headers.push_back({"Authorization", "bearer " + *token});
     return request;
@@ -46,23 +64,23 @@ std::string VimeoAdapter::IdOf(std::string_view url)
     return std::regex_search(url.data(), url.data() + url.size(), found, film) ? found[1].str() : "";
 }
 
-Answer<VimeoAnswer> VimeoAdapter::RequestVideo(std::string url)
+Answer<FilmAddress> VimeoAdapter::RequestVideo(std::string url)
 {
+    if (url.empty())
+        co_return FilmAddress::Failure("Vimeo URL is null or empty");
     const std::string id = IdOf(url);
     if (id.empty())
-        co_return VimeoAnswer{};
+        co_return FilmAddress::Failure("[Vimeo] Invalid Vimeo URL");
     const HttpAnswer answer = co_await Http::Fetch(AskFor(id));
     FilmRecord film;
-    if (answer._outcome == HttpOutcome::NoNetwork)
-        co_return VimeoAnswer{"", true};
-    if (!FromJson(answer._body, film) || !film.error.empty() || film.Adaptive().empty())
-        co_return VimeoAnswer{};
+    if (!FromJson(answer._body, film))
+        co_return FilmAddress::Failure("The service gave no answer that can be read");
+    if (const std::string_view refusal = film.Refusal(); !refusal.empty())
+        co_return FilmAddress::Failure(refusal);
 
-    HttpAnswer data;
-    for (int attempt = 0; attempt < 4 && !data.IsGood(); ++attempt) {
-        data = co_await Http::Fetch({._address = film.Adaptive()});
-        if (data._outcome == HttpOutcome::NoNetwork)
-            co_return VimeoAnswer{"", true};
-    }
-    co_return VimeoAnswer{data.IsGood() ? data._address : "", false};
+    constexpr int Tries = 4;
+    for (int attempt = 0; attempt < Tries; ++attempt)
+        if (const HttpAnswer data = co_await Http::Fetch({._address = film.Adaptive()}); data.IsGood())
+            co_return FilmAddress{data._address, ""}; // where it has been sent on to
+    co_return FilmAddress::Failure(film.Adaptive());
 }

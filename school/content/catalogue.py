@@ -51,10 +51,11 @@ def Cover(name, title, picture):
     covers[name] = title, picture
 
 
-def Content(name, kind, title, picture, url="", stream=""):
-    """Its picture is one of assets/pictures/; url and stream are files of the storage."""
+def Content(name, kind, title, picture, url="", stream="", adaptive=""):
+    """Its picture is one of assets/pictures/; url and stream are files of the storage, or links of a film service."""
     assert name not in contents, f"{name} is given twice"
     contents[name] = {"kind": kind, "title": title, "picture": picture, "url": url, "stream": stream}
+    contents[name]["adaptive"] = adaptive
     return name
 
 

@@ -88,7 +88,7 @@ def CoverOf(name, kind, record):
     return dictionary[f"KEY_TYPE_{kind.upper()}"] + numbered, FirstPicture(record)
 
 
-def Content(name, kind, title, picture, url="", stream=""):
+def Content(name, kind, title, picture, url="", stream="", adaptive=""):
     media.Copy(picture, f"thumbs/{name}.png")
     return {
         "_id": name,
@@ -98,11 +98,11 @@ def Content(name, kind, title, picture, url="", stream=""):
         "_contentName": title,
         "_url": url and "{bucket}" + url,
         "_thumbUrl": "{bucket}" + f"thumbs/{name}.png",
-        "_streamUrl": stream and "{bucket}" + stream,
+        "_streamUrl": stream if "://" in stream else stream and "{bucket}" + stream,
         "_createdAt": None,
         "_androidHash": "",
         "_iosHash": "",
-        "_adaptiveVideoUrl": "",
+        "_adaptiveVideoUrl": adaptive,
     }
 
 
@@ -132,7 +132,9 @@ def Library():
 
 
 def PageCount(record):
-    """Pages are the one list of records that an input has."""
+    """Pages are the one list of records that an input has; boxes all stand on one page."""
+    if "_droptemplateOptions" in record:
+        return 1
     lists = [value for value in record.values() if isinstance(value, list) and value and isinstance(value[0], dict)]
     return len(lists[0]) if len(lists) == 1 else 1
 

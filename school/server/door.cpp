@@ -1,5 +1,6 @@
 #include "school/server/door.h"
 #include "school/server/codes.h"
+#include "school/server/films.h"
 #include "school/server/school.h"
 #include <condition_variable>
 #include <filesystem>
@@ -233,6 +234,9 @@ void Door::Inside::SetUp()
     _server.Get("/link-service/v1/url", [this](const Request& request, Response& response) {
         std::lock_guard guard(_lock);
         response.set_content(_school.LookUpLink(request.get_param_value("url")), "application/json");
+    });
+    _server.Get("/films/(vimeo|youtube)/videos/([-_A-Za-z0-9]+)", [this](const Request& request, Response& response) {
+        response.set_content(LookUpFilm(_school, request.matches[1], request.matches[2]), "application/json");
     });
     _server.Get("/configuration", [this](const Request&, Response& response) {
         response.set_content(_school.RemoteConfiguration(), "application/json");

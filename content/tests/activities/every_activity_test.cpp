@@ -1,10 +1,13 @@
-#include "backend/client/servers.h"
 #include "content/activity/activity_template.h"
 #include "content/tests/at_home.h"
+#include "content/video/video_handler.h"
+#include "content/video/vimeo_adapter.h"
 #include "core/pictures/image_download_handler.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
+#include "engine/ui/input.h"
+#include "engine/video/video_player.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
@@ -37,6 +40,14 @@ protected:
                 found.push_back(&content);
         }
         return found;
+    }
+
+    static void TapBack()
+    {
+        Input::InjectDown(FindObject("Film/Back")->WorldPosition().Flat());
+        Run(0.04f);
+        Input::InjectUp();
+        Run(0.1f);
     }
 
 private:
@@ -91,22 +102,77 @@ TEST_F(EveryActivity, FilmsCanBeLeftAtAnyTime)
     EXPECT_FALSE(UIManager::IsShowingUI<BufferingAnimationUI>());
 }
 
-TEST_F(EveryActivity, AnAdaptiveFilmIsLookedUpFirst)
+TEST_F(EveryActivity, AFilmThatWasWatchedCantBeLostByBack)
 {
-    Servers servers = Servers::Current();
-    servers._addresses["vimeo"] = _school._address + "vimeo/";
-    Servers::Use(servers);
-    ContentMetadata film = *Metadata().GetContentMetadata("Video_1");
-    film._adaptiveVideoUrl = "https://vimeo.com/123456";
-    const std::string data = StorageAddresses::BucketUrl + "videos/cow.mp4";
-    _door.Say("vimeo/videos/123456", R"({"play":{"hls":{"link":")" + data + "\"}}}");
-    Handler::GetHandler(film, {}).Play();
+    Handler::GetHandler(Lesson(), Item("Video_1"), {}).Play();
     RunUntilIn("VideoEngineScene");
-    RunUntilIn("DeliverableContentsScene");
+    const auto& film = *FindObject("Film")->Get<VideoPlayer>();
+    RunUntil([&] { return film.IsPlaying(); });
 
-    _door.Say("vimeo/videos/123456", R"({"error":"gone"})");
-    Handler::GetHandler(film, {}).Play();
-    RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
-    Tap("Ok");
+    VideoHandler::instance()->OnInteractiveContentShown();
+    TapBack();
+    ASSERT_TRUE(Handler::IsPlaying()) << "nor from below an activity";
+    EXPECT_FALSE(film.IsPlaying());
+    VideoHandler::instance()->OnInteractiveContentHide();
+    EXPECT_TRUE(FindObject("Film/Back")->Get<Button>()->IsUsable());
+
+    RunUntil([&] { return !film.IsPlaying(); });
+    Run(0.2f);
+    TapBack();
     RunUntilIn("DeliverableContentsScene");
+    EXPECT_TRUE(Kept()._contents.Has("Video_1"));
+}
+
+TEST_F(EveryActivity, FilmsAtAServiceAreLookedUpFirst)
+{
+    for (const auto& [id, lookUp] : {std::pair("Video_3", "films/vimeo"), {"Video_4", "films/youtube"}}) {
+        SCOPED_TRACE(id);
+        _door.Say(lookUp, R"({"error":"gone"})");
+        Handler::GetHandler(Lesson(), Item(id), {}).Play();
+        RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
+        Tap("Ok");
+        RunUntilIn("DeliverableContentsScene");
+        EXPECT_FALSE(Kept()._contents.Has(id));
+
+        Handler::GetHandler(Lesson(), Item(id), {}).Play();
+        Http::PretendOffline = true;
+        RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+        Http::PretendOffline = false;
+        Tap("Retry");
+        RunUntilIn("DeliverableContentsScene");
+        EXPECT_TRUE(Kept()._contents.Has(id));
+    }
+}
+
+static Routine LookUp(std::string url, std::optional<FilmAddress>* found)
+{
+    *found = co_await VimeoAdapter::RequestVideo(url);
+}
+
+TEST_F(EveryActivity, TheLookUpOfAnAdaptiveFilmTellsWhyItFailed)
+{
+    const std::string data = StorageAddresses::BucketUrl + "videos/cow.mp4";
+    const std::string streams = R"({"play":{"progressive":[{}],"hls":{"link":")" + data + "\"}}}";
+    const struct {
+        std::string _url, _answer;
+        int _failedFetches;
+        std::string _failure;
+    } cases[] = {
+        {"", "", 0, "Vimeo URL is null or empty"},
+        {"https://vimeo.com/lessons", "", 0, "[Vimeo] Invalid Vimeo URL"},
+        {"1", R"({"error":"gone"})", 0, "Video could not be found"},
+        {"1", R"({"user":{"account":"basic"}})", 0, "A basic account is not allowed to stream"},
+        {"1", R"({"play":{}})", 0, "The video cannot be accessed"},
+        {"1", streams, 3, ""},
+        {"1", streams, 4, data},
+    };
+    for (const auto& [url, answer, failedFetches, failure] : cases) {
+        _door.Say("vimeo/videos/1", answer);
+        _door.Spoil(school::Fault::Page, "cow.mp4", failedFetches);
+        std::optional<FilmAddress> found;
+        _client->Start(LookUp(url, &found));
+        RunUntil([&] { return found.has_value(); });
+        EXPECT_EQ(found->_failure, failure);
+        EXPECT_EQ(found->_address, failure.empty() ? data : "");
+    }
 }

@@ -1,0 +1,3 @@
+#include "content/engines/ebook_prefab.h"
+
+COMPONENT(EBookPrefab);

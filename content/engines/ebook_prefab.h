@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/scene/values.h"
+#include "engine/sound/clip.h"
+
+/// On the packed object of a picture book's bundle. The lists run side by side, one entry for each page.
+class EBookPrefab final : public Component {
+public:
+    bool isAudioEbooks = false;
+    std::vector<Clip> _audioList; // may be shorter, or have gaps
+    std::vector<Picture> _imageList;
+    std::vector<std::string> _textList;
+
+    DESCRIBE(EBookPrefab, Component, isAudioEbooks, _audioList, _imageList, _textList)
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "content/play/play_outcome.h"
+
+class VideoHandler;
+
+/// Plays a film that lies at YouTube with the app's own controls. The configured address "youtube" tells where its data
+/// is: "videos/<id>" answers {"url": "…"}.
+class YoutubePlayer final : public Component {
+public:
+    void Play(std::string url, SceneProgressDelegate progressListener); // in any form that the link was copied in
+
+private:
+    Ref<VideoHandler> _handler;
+
+    DESCRIBE(YoutubePlayer, Component, _handler)
+};
