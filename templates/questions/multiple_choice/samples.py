@@ -1,64 +1,81 @@
-"""Questions with one right answer."""
-from catalogue import Inputs, questionTexts
+"""Questions with one right answer: which picture, which word, which word is missing?"""
+from catalogue import ACTIVITIES, Inputs, Shelve, Voice, questionTexts
 from lists import STORIES, Line
-from word_bank import Key, Words
+from word_bank import BY_NAME, Key, Words
 
 SHOW_WORDS, SHOW_PICTURES, GUESS_PICTURE, WORDS_BELOW, FILL_BLANK = range(5)
 WITH_AUDIO = {SHOW_WORDS: 5, GUESS_PICTURE: 6, SHOW_PICTURES: 7, FILL_BLANK: 8, WORDS_BELOW: 9}
 
 
-def MCQ():
-    """Which picture, which word, which word is missing? The first of each question is right."""
+def Page(kind, keys, question, voice=""):
+    """The first key is the right one."""
+    return question, {"_mcqType": kind, "_correctOption": keys[0], "_wrongOptions": keys[1:], "_imageAudio": voice}
 
-    def Ask(kind, names, question=""):
-        keys = Words(names)
-        return question, {"_mcqType": kind, "_correctOption": keys[0], "_wrongOptions": keys[1:], "_imageAudio": ""}
 
-    items = [
-        [
-            Ask(GUESS_PICTURE, "rabbit lion fish"),
-            Ask(GUESS_PICTURE, "apple banana bread"),
-            Ask(SHOW_PICTURES, "sun moon star", Line("where_is_sun")),
-        ],
-        [
-            Ask(FILL_BLANK, "milk chair door", Line("blank_in_cup")),
-            Ask(FILL_BLANK, "moon book bed", Line("blank_in_sky")),
-            Ask(WITH_AUDIO[FILL_BLANK], "whale pencil lamp", Line("blank_in_sea")),
-        ],
-        [
-            Ask(WORDS_BELOW, "fish cat camel", Line("who_swims")),
-            Ask(WORDS_BELOW, "plane ship train", Line("what_flies")),
-            Ask(WITH_AUDIO[SHOW_PICTURES], "duck cow dog", Line("where_is_duck")),
-        ],
-    ]
-    return [Asked(f"MCQ_{i + 1}", pages) for i, pages in enumerate(items)] + StoryQuestions()
+def Ask(kind, names, line):
+    return Page(kind, Words(names), Line(line))
+
+
+def Guess(names, kind=GUESS_PICTURE):
+    """A tap on the picture says what it shows."""
+    name = names.split()[0]
+    return Page(kind, Words(names), Line("what_is_in_picture"), Voice("Pictures", name, BY_NAME[name].word))
 
 
 def Asked(name, pages):
-    questionTexts.update({f"{name}_{n}": question for n, (question, _) in enumerate(pages) if question})
-    return {"_mcqType": pages[0][1]["_mcqType"], "_inputs": [page for _, page in pages]}
+    questionTexts.update({f"{name}_{n}": question for n, (question, _) in enumerate(pages)})
+    return {"_id": name, "_mcqType": pages[0][1]["_mcqType"], "_inputs": [page for _, page in pages]}
 
 
-def StoryQuestions():
-    """MCQ_4 and following: what happened in the story?"""
-    rows = [row for row in STORIES if row.page == "question"]
-    return [
-        Asked(
-            f"MCQ_{i + 4}",
-            [
-                (
-                    row.text,
-                    {
-                        "_mcqType": WORDS_BELOW,
-                        "_correctOption": Key(row.answer),
-                        "_wrongOptions": [Key(row.wrong1), Key(row.wrong2)],
-                        "_imageAudio": "",
-                    },
-                )
-            ],
-        )
-        for i, row in enumerate(rows)
-    ]
+EXERCISES = {
+    "MCQ_1": [
+        Guess("rabbit lion fish"),
+        Guess("apple banana bread"),
+        Ask(SHOW_PICTURES, "sun moon star", "where_is_sun"),
+    ],
+    "MCQ_2": [
+        Ask(FILL_BLANK, "milk chair door", "blank_in_cup"),
+        Ask(FILL_BLANK, "moon book bed", "blank_in_sky"),
+        Ask(WITH_AUDIO[FILL_BLANK], "whale pencil lamp", "blank_in_sea"),
+    ],
+    "MCQ_3": [
+        Ask(WORDS_BELOW, "fish cat camel", "who_swims"),
+        Ask(WORDS_BELOW, "plane ship train", "what_flies"),
+        Ask(WITH_AUDIO[SHOW_PICTURES], "duck cow dog", "where_is_duck"),
+    ],
+    "MCQ_Types": [
+        Ask(SHOW_WORDS, "bee ant fly", "who_makes_honey"),
+        Ask(SHOW_PICTURES, "sun moon star cloud", "where_is_sun"),
+        Guess("elephant lion camel"),
+        Ask(WORDS_BELOW, "fish cat camel", "who_swims"),
+        Ask(FILL_BLANK, "milk chair door", "blank_in_cup"),
+        Ask(WITH_AUDIO[SHOW_WORDS], "pencil spoon key toothbrush", "what_we_write_with"),
+        Guess("banana apple", WITH_AUDIO[GUESS_PICTURE]),
+        Ask(WITH_AUDIO[SHOW_PICTURES], "duck cow dog", "where_is_duck"),
+        Ask(WITH_AUDIO[FILL_BLANK], "rabbit chair book", "blank_in_garden"),
+        Ask(WITH_AUDIO[WORDS_BELOW], "plane ship train", "what_flies"),
+    ],
+}
 
+# One page each, for assessments, stories and books.
+QUESTIONS = {
+    f"MCQ_{i + 4}": Page(WORDS_BELOW, [Key(row.answer), Key(row.wrong1), Key(row.wrong2)], row.text)
+    for i, row in enumerate(row for row in STORIES if row.page == "question")
+} | {
+    "MCQ_Sun": Ask(SHOW_PICTURES, "sun moon star", "where_is_sun"),
+    "MCQ_Rabbit": Guess("rabbit lion fish"),
+    "MCQ_Honey": Ask(WITH_AUDIO[SHOW_WORDS], "bee ant fly", "who_makes_honey"),
+    "MCQ_Pencil": Ask(SHOW_WORDS, "pencil spoon key", "what_we_write_with"),
+    "MCQ_Cup": Ask(FILL_BLANK, "milk chair door", "blank_in_cup"),
+    "MCQ_LongSentence": Ask(WITH_AUDIO[FILL_BLANK], "rabbit chair book", "blank_in_garden"),
+    "MCQ_HatFound": Ask(SHOW_PICTURES, "elephant lion monkey", "who_found_hat"),
+    "MCQ_HatEntered": Ask(WITH_AUDIO[SHOW_WORDS], "mouse cat frog", "who_entered_hat"),
+    "MCQ_UnderBed": Ask(SHOW_PICTURES, "spoon key book", "what_was_under_bed"),
+    "MCQ_Asleep": Ask(WITH_AUDIO[SHOW_WORDS], "cat dog rabbit", "who_was_asleep"),
+    "MCQ_Afraid": Ask(SHOW_PICTURES, "duck frog fish", "who_feared_water"),
+    "MCQ_Beak": Ask(WITH_AUDIO[SHOW_WORDS], "butterfly bee ant", "what_sat_on_beak"),
+}
 
-Inputs("MCQ", MCQ())
+Inputs("MCQ", [Asked(name, pages) for name, pages in EXERCISES.items()])
+Inputs("MCQ", [Asked(name, [page]) for name, page in QUESTIONS.items()])
+Shelve(ACTIVITIES, list(EXERCISES))

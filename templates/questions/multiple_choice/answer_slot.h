@@ -1,0 +1,21 @@
+#pragma once
+#include "content/activity/options/activity_option.h"
+
+namespace multiple_choice {
+
+/// The empty place that an answer is dropped on. It sits beside the option that will show the answer.
+class AnswerSlot final : public Component {
+public:
+    static AnswerSlot* Of(Object& underFinger); // none: nothing can be dropped there
+
+    void Fill(std::string_view key);
+    void ShowRight();
+
+private:
+    Event<> _filled;
+    Event<> _right;
+
+    DESCRIBE(AnswerSlot, Component, _filled, _right)
+};
+
+}

@@ -1,0 +1,158 @@
+#include "templates/questions/multiple_choice/mcq_template_behavior.h"
+#include "content/activity/options/activity_option.h"
+#include "content/activity/templates_common_data.h"
+#include "content/dragging/drag_handler.h"
+#include "content/inputs/mcq_variants_prefabs.h"
+#include "core/extensions/collections.h"
+#include "shell/screens/ui_manager.h"
+#include "templates/questions/multiple_choice/answer_slot.h"
+#include "templates/questions/multiple_choice/mcq_layouts.h"
+
+namespace multiple_choice {
+
+COMPONENT(MCQTemplateBehavior);
+
+using enum McqType;
+
+static bool IsMcqAudioVariant(McqType type) { return type > FILL_IN_BLANK; }
+static bool HasBlank(McqType type) { return IsOneOf(type, FILL_IN_BLANK, FILL_IN_BLANK_WITH_AUDIO); }
+static bool HasPictureOptions(McqType type) { return IsOneOf(type, PICTURE_SELECTION, PICTURE_SELECTION_WITH_AUDIO); }
+static bool HasPictureOfAnswer(McqType type)
+{
+    return HasPictureOptions(type) || HasBlank(type) || IsOneOf(type, GUESS_IMAGE, GUESS_IMAGE_WITH_AUDIO);
+}
+
+static Object& ObjectOf(IActivityOption& option) { return dynamic_cast<Component&>(option).Owner(); }
+
+void MCQTemplateBehavior::PrepareDownloadables()
+{
+    AbstractTemplateBehaviour::PrepareDownloadables();
+    Progress().TotalPages = int(ActivityInput()._inputs.size());
+    AddInstructionsInDownloadables(Progress().TotalPages);
+    for (const MCQInputItem& item : ActivityInput()._inputs) {
+        AddAudioFromKey(item._correctOption);
+        AddAudioFromFileName(item._imageAudio);
+        if (HasPictureOfAnswer(item._mcqType))
+            AddImageFromKey(item._correctOption);
+        for (const std::string& key : item._wrongOptions)
+            HasPictureOptions(item._mcqType) ? AddAudioAndImageFromKey(key) : AddAudioFromKey(key);
+    }
+}
+
+/// A sentence with a blank is its own question. The first page decides for all.
+void MCQTemplateBehavior::ShowQuestionTxt()
+{
+    if (!HasBlank(ActivityInput()._inputs.front()._mcqType))
+        AbstractTemplateBehaviour::ShowQuestionTxt();
+}
+
+void MCQTemplateBehavior::OnDataResolved()
+{
+    AbstractTemplateBehaviour::OnDataResolved();
+    Start(PlayPages());
+}
+
+// ---- one page ----
+
+Routine MCQTemplateBehavior::PlayPage()
+{
+    PopulateInput(ActivityInput()._inputs[size_t(Progress().ActivePage)]);
+    co_await AskUntilAnswered();
+    co_await LoadNextState();
+}
+
+void MCQTemplateBehavior::PopulateInput(const MCQInputItem& item)
+{
+    Object& layout = Copy(*_mcqVariantsPrefabs->GetMcqPrefab(item._mcqType), _mcqContainer.Get());
+    _mcqQuestion = layout.Get<McqQuestionBehavior>();
+    _mcqQuestion->PopulateMCQ({item, CurrentQuestionStatementId()}, *this);
+    for (const Ref<IActivityOption>& option : ActivityOptions()) {
+        if (IsMcqAudioVariant(item._mcqType))
+            option->OnClick = [this](IActivityOption& tapped) { Start(OnOptionClick(&tapped)); };
+        auto& drag = ObjectOf(*option).Add<DragHandler>();
+        drag.Init(0, &layout);
+        drag.OnDragEnd.Add(this, [this](DragHandler& dropped, Object& over) { OnDragEnd(dropped, over); });
+    }
+}
+
+Routine MCQTemplateBehavior::OnOptionClick(Ref<IActivityOption> option)
+{
+    SetUIInteractivity(false);
+    Tween::Punch(ObjectOf(*option));
+    co_await Done([option](Action then) { option->PlayOptionAudio(then); });
+    SetUIInteractivity(true);
+}
+
+void MCQTemplateBehavior::OnDragEnd(DragHandler& option, Object& underFinger)
+{
+    AnswerSlot* slot = AnswerSlot::Of(underFinger);
+    if (!slot)
+        return option.GlideBack();
+    SetUIInteractivity(false);
+    _drop = Drop{&option, slot};
+}
+
+Routine MCQTemplateBehavior::AskUntilAnswered()
+{
+    for (;;) {
+        co_await Until([this] { return _drop.has_value(); });
+        const Drop drop = *std::exchange(_drop, std::nullopt);
+        const std::string key = drop._option->Get<IActivityOption>()->OptionKey;
+        const bool isRight = drop._option->Get<IActivityOption>()->IsCorrect;
+        ++Progress().TotalAttempts();
+        Progress().CorrectAttempts() += isRight;
+
+        if (isRight || !ConfigParams().IsFeedbackAllowed()) {
+            drop._slot->Fill(key);
+            drop._option->Destroy();
+            if (ConfigParams().IsFeedbackAllowed())
+                co_await Praise(drop._slot, key);
+            co_return;
+        }
+
+        drop._option->GlideBack();
+        OnWrongAttempt(nullptr, nullptr);
+        co_await Seconds(0.5f);
+        if (Progress().TotalAttempts() >= ConfigParams().allowedAttempts)
+            break;
+        co_await Done([this](Action then) { PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, then); });
+        SetUIInteractivity(true);
+    }
+    co_await HighlightTheCorrectAnswer();
+}
+
+Routine MCQTemplateBehavior::Praise(Ref<AnswerSlot> slot, std::string key)
+{
+    slot->ShowRight();
+    co_await Done([this](Action then) { OnCorrectAttempt(nullptr, then); });
+    _mcqQuestion->OnCorrectDrop(key); // a completed sentence has no slot any more
+    co_await Done([this, key](Action then) { PlayAudioFromURL(GetAudioUrl(key, false), then); });
+    co_await Done([this](Action then) { PlayFeedback(then, false); });
+}
+
+Routine MCQTemplateBehavior::HighlightTheCorrectAnswer()
+{
+    const float pause = TemplatesCommonData()._transitionDelay;
+    co_await Seconds(pause / 2);
+    const Ref<IActivityOption> right =
+        *std::ranges::find_if(ActivityOptions(), [](const Ref<IActivityOption>& option) { return option->IsCorrect; });
+    right->StateAnimationParams().SetParamsForHighlighting();
+    right->StateAnimationParams().outlineDistance = 14;
+    right->PlayCorrectState();
+    Tween::Punch(ObjectOf(*right));
+    co_await Done([right](Action then) { right->PlayOptionAudio(then); });
+    co_await Seconds(pause);
+    co_await Done([this](Action then) { PlayFeedback(then, false); });
+}
+
+/// The last page stays, behind the praise or until the host takes it away.
+Routine MCQTemplateBehavior::LoadNextState()
+{
+    co_await Seconds(0.5f);
+    if (Progress().ActivePage + 1 == Progress().TotalPages)
+        co_return;
+    co_await Done([this](Action dark) { UIManager::instance()->FadeEffect(TemplatesCommonData()._transitionDelay, dark); });
+    _mcqQuestion->Destroy();
+}
+
+}

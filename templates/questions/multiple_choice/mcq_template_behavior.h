@@ -1,0 +1,42 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/questions_inputs.h"
+#include <optional>
+
+class DragHandler;
+class McqVariantsPrefabs;
+
+namespace multiple_choice {
+
+class AnswerSlot;
+class McqQuestionBehavior;
+
+/// One of several words or pictures is dragged to the empty place. Each item of the input is a page.
+class MCQTemplateBehavior final : public AbstractTemplateBehaviour<MCQInput> {
+    struct Drop {
+        Ref<DragHandler> _option;
+        Ref<AnswerSlot> _slot;
+    };
+
+    void PrepareDownloadables() override;
+    void ShowQuestionTxt() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    void PopulateInput(const MCQInputItem& item);
+    void OnDragEnd(DragHandler& option, Object& underFinger);
+    Routine OnOptionClick(Ref<IActivityOption> option);
+    Routine AskUntilAnswered();
+    Routine Praise(Ref<AnswerSlot> slot, std::string key);
+    Routine HighlightTheCorrectAnswer();
+    Routine LoadNextState();
+
+    Ref<Object> _mcqContainer;
+    Ref<McqVariantsPrefabs> _mcqVariantsPrefabs;
+    Ref<McqQuestionBehavior> _mcqQuestion;
+    std::optional<Drop> _drop; // not judged yet
+
+    DESCRIBE(MCQTemplateBehavior, AbstractTemplateBehaviour<MCQInput>, _mcqContainer, _mcqVariantsPrefabs)
+};
+
+}
