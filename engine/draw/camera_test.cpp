@@ -1,7 +1,9 @@
+#include "children_tint.h"
 #include "drawn.h"
 #include "engine/scene/game_settings.h"
 #include "engine/scene/screen.h"
 #include "light.h"
+#include "sky.h"
 #include "solid_list.h"
 #include "sprite.h"
 #include <cmath>
@@ -123,6 +125,46 @@ TEST_F(Cameras, SolidsAmongFlatThings)
     EXPECT_EQ(behind.At(540, 400), 'B');
     card(-2);
     EXPECT_EQ(Look().At(640, 400), 'B');
+}
+
+TEST_F(Cameras, FlatThingsAreSeenThroughAFadingFigure)
+{
+    TestCamera();
+    PlainLight();
+    Object& figure = Root("Figure");
+    Solid& body = Body({0, 0, 0}, {1, 0, 0});
+    body.Owner().SetParent(&figure, Keep::World);
+    const uint8_t blue[] = {0, 0, 255, 255};
+    Sprite& card = Root("Card").Add<Sprite>();
+    card.SetTexture(Texture::FromPixels(1, 1, blue));
+    card.SetSize({4, 4});
+    card.Owner().SetPosition({0, 0, 2});
+    auto& tint = figure.Add<ChildrenTint>();
+    for (const auto& [opacity, seen] : {std::pair{0.9f, 'R'}, {0.5f, '?'}, {0.0f, 'B'}, {0.9f, 'R'}}) {
+        tint.SetTint({1, 1, 1, opacity});
+        EXPECT_EQ(Look().At(640, 400), seen) << opacity;
+    }
+    card.Owner().SetPosition({0, 0, -2});
+    EXPECT_EQ(Look().At(640, 400), 'B');
+}
+
+TEST_F(Cameras, WideGroundIsEvenAndMeltsIntoTheSky)
+{
+    Camera& camera = TestCamera();
+    camera._hasPerspective = true;
+    Body({0, -3, 0}, {0.2f, 0.8f, 0.2f}, {900, 1, 900});
+    const Look clear;
+    for (const int y : {392, 385, 370})
+        EXPECT_EQ(clear.Hex(640, y), clear.Hex(640, 100)) << y;
+    Sky& sky = camera.Owner().Add<Sky>();
+    sky._top = {0, 0, 1};
+    sky._horizon = {1, 1, 0};
+    sky._hazeFrom = 20;
+    sky._hazeUntil = 50;
+    const Look hazy;
+    EXPECT_EQ(hazy.At(640, 790), 'B');
+    EXPECT_EQ(hazy.At(640, 385), 'y');
+    EXPECT_EQ(hazy.Hex(640, 100), clear.Hex(640, 100));
 }
 
 TEST_F(Cameras, TubeFromInside)

@@ -3,6 +3,7 @@
 #include "texture_body.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 
@@ -49,6 +50,7 @@ Card::Program Card::MakeFlat(const char* define)
     program._camera = place("camera");
     program._screen = place("screen");
     program._texel = place("texel");
+    program._haze = place("haze");
     program._range = place("range");
     glUseProgram(program._name);
     glUniform1i(place("pictures"), 0);
@@ -172,13 +174,41 @@ std::vector<uint8_t> Card::Read(TextureBody& picture)
     return pixels;
 }
 
-void Card::DrawSolids(const SolidList& list, const View& view)
+SolidCard& Card::Solids()
 {
-    if (list.IsEmpty())
-        return;
     if (!_solids)
         _solids = std::make_unique<SolidCard>();
-    _solids->Draw(list, view);
+    return *_solids;
+}
+
+void Card::DrawSky(const Sky& sky, const View& view) { Solids().DrawSky(sky, view); }
+
+void Card::DrawWorld(const SolidList& solids, const FlatList& flat, const View& view, const Sky* sky)
+{
+    glDisable(GL_DEPTH_TEST);
+    if (!solids.IsEmpty())
+        Solids().DrawOpaque(solids, view, sky);
+    Send(flat);
+    // The flat things keep their order; each translucent solid comes after the last of them that it may cover.
+    const std::vector<SolidList::Glass>& glasses = solids.Glasses();
+    uint32_t flatDone = 0, glassesDone = 0;
+    for (uint32_t i = 0; i < glasses.size(); ++i) {
+        const uint32_t end = flat.EndOfLast(flatDone, [&](Point3 place) { return glasses[i].MayCover(place, view); });
+        if (end == flatDone)
+            continue;
+        Solids().DrawGlasses(solids, std::exchange(glassesDone, i), i);
+        DrawRecords(flat, std::exchange(flatDone, end), end, view, sky);
+    }
+    if (!glasses.empty())
+        Solids().DrawGlasses(solids, glassesDone, glasses.size());
+    DrawRecords(flat, flatDone, flat.Records().size(), view, sky);
+}
+
+void Card::DrawFlat(const FlatList& list, const View& view)
+{
+    glDisable(GL_DEPTH_TEST);
+    Send(list);
+    DrawRecords(list, 0, list.Records().size(), view, nullptr);
 }
 
 const Card::Program& Card::ProgramFor(FlatList::Way way)
@@ -192,9 +222,10 @@ const Card::Program& Card::ProgramFor(FlatList::Way way)
     return program;
 }
 
-void Card::Use(const Program& program, const View& view)
+void Card::Use(const Program& program, const View& view, const Sky* sky)
 {
     glUseProgram(program._name);
+    glUniform2f(program._haze, sky ? sky->_hazeFrom : 0, sky ? sky->Thickness() : 0);
     glUniformMatrix4fv(program._camera, 1, GL_FALSE, view._matrix);
     glUniform2f(program._screen, view._pixels._x, view._pixels._y);
 }
@@ -238,24 +269,30 @@ void Card::DrawRun(const Program& program, const FlatList::Run& run)
     glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, run._count);
 }
 
-void Card::DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids)
+void Card::Send(const FlatList& list)
 {
     if (list.Records().empty())
         return;
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glDisable(GL_CULL_FACE);
-    hidesBehindSolids ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
-    glDepthMask(GL_FALSE);
-    glBindVertexArray(_array);
     glBindBuffer(GL_ARRAY_BUFFER, _records);
     glBufferData(GL_ARRAY_BUFFER, list.Records().size() * sizeof(Record), list.Records().data(), GL_STREAM_DRAW);
     SendMasks(list.Masks());
+}
+
+void Card::DrawRecords(const FlatList& list, uint32_t first, uint32_t end, const View& view, const Sky* sky)
+{
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDisable(GL_CULL_FACE);
+    glDepthMask(GL_FALSE);
+    glBindVertexArray(_array);
+    glBindBuffer(GL_ARRAY_BUFFER, _records);
     const Program* used = nullptr;
-    for (const FlatList::Run& run : list.Runs()) {
+    for (FlatList::Run run : list.Runs()) {
+        if (!CutTo(run, first, end))
+            continue;
         const Program& program = ProgramFor(run._way);
         if (used != &program)
-            Use(*(used = &program), view);
+            Use(*(used = &program), view, sky);
         if (run._way != FlatList::Way::Once) {
             DrawRun(program, run);
             continue;

@@ -22,17 +22,22 @@ public:
     void BeginSmooth(Point size);
     void EndSmooth();
     std::vector<uint8_t> Read(TextureBody& picture); // one that was drawn to
-    void DrawSolids(const SolidList& list, const View& view);
-    void DrawFlat(FlatList& list, const View& view, bool hidesBehindSolids);
+    void DrawSky(const Sky& sky, const View& view);
+    /// Flat things hide behind solids, and are seen through translucent ones. There may be no sky.
+    void DrawWorld(const SolidList& solids, const FlatList& flat, const View& view, const Sky* sky);
+    void DrawFlat(const FlatList& list, const View& view);
 
 private:
     struct Program {
         uint32_t _name = 0;
-        int _camera = 0, _screen = 0, _texel = 0, _range = 0;
+        int _camera = 0, _screen = 0, _texel = 0, _range = 0, _haze = 0;
     };
     static Program MakeFlat(const char* define);
     const Program& ProgramFor(FlatList::Way way);
-    void Use(const Program& program, const View& view);
+    SolidCard& Solids();
+    void Use(const Program& program, const View& view, const Sky* sky);
+    void Send(const FlatList& list);
+    void DrawRecords(const FlatList& list, uint32_t first, uint32_t end, const View& view, const Sky* sky);
     void SendMasks(const std::vector<FlatList::Mask>& masks);
     void DrawRun(const Program& program, const FlatList::Run& run);
 

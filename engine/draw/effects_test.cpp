@@ -3,6 +3,7 @@
 #include "engine/scene/world.h"
 #include "flat_list.h"
 #include "particles.h"
+#include "polygon.h"
 #include "trail.h"
 
 namespace engine {
@@ -83,6 +84,47 @@ TEST_F(Effects, LastParticleTakesItsObjectAlong)
     EXPECT_TRUE(left);
     Wait(0.4);
     EXPECT_FALSE(left);
+}
+
+TEST_F(Effects, ParticlesFollowTheTurnOfTheirObject)
+{
+    Object& exhaust = Root("Exhaust");
+    exhaust.SetAngles({90, 0, 0}); // its "up" points away from the viewer
+    Particles& smoke = Sparks(exhaust);
+    smoke.Clear();
+    smoke._cone = true;
+    smoke._spread = 40;
+    smoke._speed = {2, 2};
+    smoke.Emit(50);
+    Wait(0.5);
+    Painter::Result result;
+    Painter painter(result, 1);
+    smoke.Draw(painter);
+    float widest = 0;
+    for (const Record& record : result._records) {
+        EXPECT_NEAR(record._a._z, 0.97f, 0.04f);
+        widest = std::max(widest, std::abs(record._a._y));
+    }
+    EXPECT_GT(widest, 0.2f);
+}
+
+TEST_F(Effects, PolygonsAndSectorsFillTheirInside)
+{
+    TestCamera();
+    Polygon& arrow = Root("Arrow").Add<Polygon>();
+    arrow.SetPoints({{-6, -2}, {-4, 2}, {-2, -2}, {-4, 0}}); // clockwise, with a notch
+    RingSector& clock = Root("Clock").Add<RingSector>();
+    clock.Owner().SetSize({4, 4});
+    clock.Owner().SetPosition({0, 0, 0});
+    clock.SetHole(0.5f);
+    clock.SetFill(0.25f);
+    const Look look;
+    EXPECT_EQ(look.At(320, 480), 'W');
+    EXPECT_EQ(look.At(320, 340), 'k');
+    EXPECT_TRUE(arrow.Contains({-4, 1}) && !arrow.Contains({-4, -1}));
+    EXPECT_EQ(look.At(640 + 85, 400 + 85), 'W');
+    EXPECT_EQ(look.At(640 + 30, 400 + 30), 'k');
+    EXPECT_EQ(look.At(640 - 85, 400 + 85), 'k');
 }
 
 TEST_F(Effects, TrailIsCutWhenSwitchedOff)

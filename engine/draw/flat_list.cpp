@@ -302,6 +302,18 @@ void FlatList::ForgetViews()
 
 // ---- the whole list ----
 
+uint32_t FlatList::EndOfLast(uint32_t from, const Function<bool(Point3)>& test) const
+{
+    for (auto entry = _entries.rbegin(); entry != _entries.rend() && entry->_first >= from; ++entry) {
+        if (!entry->_count)
+            continue;
+        const Object* sheet = _groups[entry->_group]._sheet;
+        if (test(sheet ? sheet->WorldPosition() : _records[entry->_first]._a))
+            return entry->_first + _details[entry->_details]._room;
+    }
+    return from;
+}
+
 void FlatList::Sort()
 {
     _mustSort = false;

@@ -32,6 +32,9 @@ public:
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<Record>& Records() const { return _records; }
 
+    /// The end of the records of the last graphic whose place in the world passes the test; `from` if none after it does.
+    uint32_t EndOfLast(uint32_t from, const Function<bool(Point3)>& test) const;
+
     struct Mask {
         Point3 _row1;
         float _at1;

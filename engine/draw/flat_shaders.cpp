@@ -9,6 +9,7 @@ layout(location = 3) in uvec4 a3; layout(location = 4) in uvec4 a4;
 uniform mat4 camera;
 uniform vec2 screen; // pixels
 uniform vec2 texel;
+uniform vec2 haze; // where it begins, how thick it is
 uniform sampler2D masks; // four texels each: row, row, (half width, half height, radius, parent)
 out vec4 place;          // from the middle: x, y; half size
 out vec4 tint; out vec4 inMask; out vec3 tex; out float radius;
@@ -134,6 +135,9 @@ void main()
             }
         }
     }
+    float seen = 1.0 - clamp((gl_Position.w - haze.x) * haze.y, 0.0, 1.0);
+    tint *= seen;
+    edge *= seen;
     tex = vec3(mix(texels.xy, texels.zw, f) * texel, float(a4.z >> 8 & 255u));
 
     int mask = int(a4.w);

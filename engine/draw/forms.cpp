@@ -56,7 +56,7 @@ std::vector<float> Cuts(float half, float round)
 {
     if (round <= 0)
         return {-half, half};
-    constexpr int Steps = 2;
+    constexpr int Steps = 3;
     std::vector<float> cuts;
     for (int i = Steps; i >= 0; --i)
         cuts.push_back(-(half - round + round * std::tan(i * 0.7853981634f / Steps)));
@@ -114,7 +114,7 @@ struct Ridge {
     float _part;        // of the picture's height
 };
 
-Mesh Turned(const std::vector<Ridge>& profile, int segments = 24)
+Mesh Turned(const std::vector<Ridge>& profile, int segments = 48)
 {
     Maker maker;
     for (const Ridge& ridge : profile)
@@ -145,21 +145,21 @@ Mesh MakeTurned(const Key& key)
     std::vector<Ridge> profile;
     const float y = height / 2;
     if (form == Form::Ball)
-        AddArc(profile, {}, radius, 0, 180, 12, 0, 1);
+        AddArc(profile, {}, radius, 0, 180, 24, 0, 1);
     else if (form == Form::Capsule) {
         const float straight = std::max(y - radius, 0.0f);
-        AddArc(profile, {0, -straight}, radius, 0, 90, 6, 0, 0.3f);
-        AddArc(profile, {0, straight}, radius, 90, 180, 6, 0.7f, 1);
+        AddArc(profile, {0, -straight}, radius, 0, 90, 10, 0, 0.3f);
+        AddArc(profile, {0, straight}, radius, 90, 180, 10, 0.7f, 1);
     } else if (form == Form::Ring)
-        AddArc(profile, {radius, 0}, height, -90, 270, 12, 0, 1);
+        AddArc(profile, {radius, 0}, height, -90, 270, 20, 0, 1);
     else if (form == Form::Cone) {
         const Point side = Direction(Point{height, radius});
         profile = {{{0, -y}, {0, -1}, 0}, {{radius, -y}, {0, -1}, 0}, {{radius, -y}, side, 0}, {{0, y}, side, 1}};
     } else {
         const float round = std::min({wanted, radius, y});
         profile.push_back({{0, -y}, {0, -1}, 0});
-        AddArc(profile, {radius - round, -y + round}, round, 0, 90, round > 0 ? 3 : 1, 0, 0);
-        AddArc(profile, {radius - round, y - round}, round, 90, 180, round > 0 ? 3 : 1, 1, 1);
+        AddArc(profile, {radius - round, -y + round}, round, 0, 90, round > 0 ? 5 : 1, 0, 0);
+        AddArc(profile, {radius - round, y - round}, round, 90, 180, round > 0 ? 5 : 1, 1, 1);
         profile.push_back({{0, y}, {0, 1}, 1});
     }
     return Turned(profile);

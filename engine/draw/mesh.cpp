@@ -49,6 +49,7 @@ void MeshBody::Measure()
         high = {std::max(high._x, at._x), std::max(high._y, at._y), std::max(high._z, at._z)};
     }
     _middle = _corners.empty() ? Point3{} : (low + high) / 2;
+    _half = _corners.empty() ? Point3{} : (high - low) / 2;
     _reach = 0;
     for (const Mesh::Corner& corner : _corners)
         _reach = std::max(_reach, Distance(corner._at, _middle));

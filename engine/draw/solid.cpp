@@ -1,12 +1,25 @@
 #include "solid.h"
 #include "camera.h"
 #include "light.h"
+#include "sky.h"
 #include "solid_list.h"
 
 namespace engine {
 
 COMPONENT(Solid);
 COMPONENT(Light);
+COMPONENT(Sky);
+
+void Sky::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    const Camera* camera = Get<Camera>();
+    if (!camera)
+        mistakes.push_back("there is no Camera beside it");
+    else if (_hazeUntil > 0 && !camera->_hasPerspective)
+        mistakes.push_back("haze needs a camera with perspective");
+    if (_hazeFrom > 0 && _hazeUntil <= _hazeFrom)
+        mistakes.push_back("\"hazeUntil\" must lie beyond \"hazeFrom\"");
+}
 
 template <class T>
 static void Change(T& member, const T& value)

@@ -19,7 +19,7 @@ struct SolidCard::Sun {
 };
 
 SolidCard::SolidCard()
-    : _program(MakeProgram(SolidVertex, SolidFragment, "")),
+    : _program(MakeProgram(SolidVertex, SolidFragment, SkyColours)),
       _shadowProgram(MakeProgram(SolidVertex, SolidFragment, "#define SHADOW\n"))
 {
     ++MeshBody::_nowContext;
@@ -49,6 +49,9 @@ SolidCard::~SolidCard()
 {
     glDeleteProgram(_program);
     glDeleteProgram(_shadowProgram);
+    glDeleteProgram(_cutShadowProgram);
+    glDeleteProgram(_skyProgram);
+    glDeleteVertexArrays(1, &_noCorners);
     glDeleteBuffers(1, &_records);
     glDeleteTextures(1, &_shadows);
     glDeleteFramebuffers(1, &_frame);
@@ -134,8 +137,12 @@ static void SendMesh(MeshBody& mesh)
     }
 }
 
-void SolidCard::DrawRun(const SolidList::Run& run)
+void SolidCard::DrawRun(uint32_t program, const SolidList::Run& run)
 {
+    const Point size = run._texture ? TexturesOnCard::SizeOf(run._texture) : Point{Atlas::Size, Atlas::Size};
+    glBindTexture(GL_TEXTURE_2D_ARRAY, run._texture ? run._texture : TexturesOnCard::_atlas.Texture());
+    glUniform2f(glGetUniformLocation(program, "texel"), 1 / size._x, 1 / size._y);
+    glUniform1f(glGetUniformLocation(program, "cut"), run._isCut ? 0.5f : 0);
     MeshBody& mesh = *run._mesh.Body();
     SendMesh(mesh);
     glBindBuffer(GL_ARRAY_BUFFER, _records);
@@ -161,19 +168,47 @@ void SolidCard::DrawShadows(const SolidList& list, const Sun& sun)
     glBindFramebuffer(GL_FRAMEBUFFER, _frame);
     glViewport(0, 0, ShadowSize, ShadowSize);
     glClear(GL_DEPTH_BUFFER_BIT);
-    glUseProgram(_shadowProgram);
-    glUniformMatrix4fv(glGetUniformLocation(_shadowProgram, "camera"), 1, false, sun._view._matrix);
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(2, 8);
-    for (const SolidList::Run& run : list.Runs())
-        if (run._castsShadow)
-            DrawRun(run);
+    for (const SolidList::Run& run : list.Runs()) {
+        if (!run._castsShadow)
+            continue;
+        if (run._isCut && !_cutShadowProgram)
+            _cutShadowProgram = MakeProgram(SolidVertex, SolidFragment, "#define SHADOW\n#define CUT\n");
+        const uint32_t program = run._isCut ? _cutShadowProgram : _shadowProgram;
+        glUseProgram(program);
+        glUniformMatrix4fv(glGetUniformLocation(program, "camera"), 1, false, sun._view._matrix);
+        DrawRun(program, run);
+    }
     glDisable(GL_POLYGON_OFFSET_FILL);
     glBindFramebuffer(GL_FRAMEBUFFER, target);
     glViewport(area[0], area[1], area[2], area[3]);
 }
 
-void SolidCard::Draw(const SolidList& list, const View& view)
+static void SendSky(uint32_t program, const Sky& sky)
+{
+    glUniform3f(glGetUniformLocation(program, "skyTop"), sky._top._r, sky._top._g, sky._top._b);
+    glUniform3f(glGetUniformLocation(program, "horizon"), sky._horizon._r, sky._horizon._g, sky._horizon._b);
+}
+
+void SolidCard::DrawSky(const Sky& sky, const View& view)
+{
+    if (!_skyProgram) {
+        _skyProgram = MakeProgram(SkyVertex, SkyFragment, SkyColours);
+        glGenVertexArrays(1, &_noCorners);
+    }
+    glUseProgram(_skyProgram);
+    SendSky(_skyProgram, sky);
+    const Point reach = view._pixels / (view._hasPerspective ? 2 * view._pixelsInAUnit : 2 * view._pixels._y);
+    const Point3 axes[] = {view._right * reach._x, view._up * reach._y, view._forward};
+    glUniformMatrix3fv(glGetUniformLocation(_skyProgram, "axes"), 1, false, &axes[0]._x);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_BLEND);
+    glBindVertexArray(_noCorners);
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+}
+
+void SolidCard::DrawOpaque(const SolidList& list, const View& view, const Sky* sky)
 {
     glBindBuffer(GL_ARRAY_BUFFER, _records);
     glBufferData(GL_ARRAY_BUFFER, list.Records().size() * sizeof(SolidRecord), list.Records().data(), GL_STREAM_DRAW);
@@ -196,20 +231,26 @@ void SolidCard::Draw(const SolidList& list, const View& view)
     send("eye", view._eye._x, view._eye._y, view._eye._z);
     glUniform1f(place("shadowTexel"), 2 / sun._view._pixelsInAUnit);
     glUniform1f(place("shadowStep"), sun._casts ? 1.0f / ShadowSize : 0);
-    for (const SolidList::Run& run : list.Runs()) {
-        if (run._isClear) {
-            glEnable(GL_BLEND);
-            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-            glDepthMask(GL_FALSE);
-        }
-        const Point size = run._texture ? TexturesOnCard::SizeOf(run._texture) : Point{Atlas::Size, Atlas::Size};
-        glBindTexture(GL_TEXTURE_2D_ARRAY, run._texture ? run._texture : TexturesOnCard::_atlas.Texture());
-        glUniform2f(place("texel"), 1 / size._x, 1 / size._y);
-        glUniform1f(place("cut"), run._isCut ? 0.5f : 0);
-        DrawRun(run);
-    }
+    glUniform2f(place("haze"), sky ? sky->_hazeFrom : 0, sky ? sky->Thickness() : 0);
+    if (sky)
+        SendSky(_program, *sky);
+    for (const SolidList::Run& run : list.Runs())
+        if (!run._isClear)
+            DrawRun(_program, run);
     glDisable(GL_CULL_FACE);
     glDepthMask(GL_FALSE);
+}
+
+void SolidCard::DrawGlasses(const SolidList& list, uint32_t first, uint32_t end)
+{
+    const uint32_t opaque = list.Records().size() - list.Glasses().size();
+    glUseProgram(_program);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    for (SolidList::Run run : list.Runs())
+        if (CutTo(run, opaque + first, opaque + end))
+            DrawRun(_program, run);
+    glDisable(GL_CULL_FACE);
 }
 
 }

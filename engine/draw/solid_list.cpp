@@ -32,6 +32,36 @@ static bool IsInView(const View& view, Point3 middle, float reach)
            std::abs(Dot(seen, view._up)) < view._pixels._y / 2 * unit + more;
 }
 
+static SolidList::Glass GlassOf(const SolidRecord& record, const MeshBody& mesh, const View& view)
+{
+    const Matrix place{record._x, record._y, record._z, record._at};
+    const Point3 edges[] = {place._x * mesh._half._x, place._y * mesh._half._y, place._z * mesh._half._z};
+    const Point3 axes[] = {place._x, place._y, place._z};
+    SolidList::Glass glass{};
+    glass._middle = place * mesh._middle;
+    glass._farthest = view.Depth(glass._middle);
+    for (int i = 0; i < 3; ++i) {
+        glass._normals[i] = Direction(Cross(Direction(axes[(i + 1) % 3]), Direction(axes[(i + 2) % 3])));
+        glass._halves[i] = std::abs(Dot(edges[i], glass._normals[i]));
+        glass._farthest += std::abs(Dot(edges[i], view._forward));
+    }
+    return glass;
+}
+
+/// Not what lies on the camera's side of one of its faces, as a boat on a wide lake does.
+bool SolidList::Glass::MayCover(Point3 place, const View& view) const
+{
+    if (view.Depth(place) > _farthest)
+        return true;
+    const Point3 eye = view._hasPerspective ? view._eye : place - view._forward * view.Depth(place);
+    for (int i = 0; i < 3; ++i) {
+        const float own = Dot(place - _middle, _normals[i]), eyes = Dot(eye - _middle, _normals[i]);
+        if (std::min(own, eyes) >= _halves[i] || std::max(own, eyes) <= -_halves[i])
+            return false;
+    }
+    return true;
+}
+
 void SolidList::AddAll(const View& view, uint32_t layers)
 {
     const Gathered& all = Gathered::Now();
@@ -116,6 +146,7 @@ bool SolidList::Update(const View& view, uint32_t layers)
     });
     _runs.clear();
     _records.clear();
+    _glasses.clear();
     for (Entry& entry : _entries) {
         if (_runs.empty() || !_runs.back().IsLike(entry._run)) {
             entry._run._first = _records.size();
@@ -123,6 +154,8 @@ bool SolidList::Update(const View& view, uint32_t layers)
         } else
             ++_runs.back()._count;
         _records.push_back(entry._record);
+        if (entry._run._isClear)
+            _glasses.push_back(GlassOf(entry._record, *entry._run._mesh.Body(), view));
     }
     Measure();
     _entries.clear();

@@ -30,6 +30,17 @@ public:
     };
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<SolidRecord>& Records() const { return _records; }
+
+    /// A translucent solid, as the box around it. Their records are the last ones, in the same order.
+    struct Glass {
+        Point3 _middle;
+        Point3 _normals[3]; // of its sides
+        float _halves[3];   // its measures along them
+        float _farthest;    // from the camera
+        bool MayCover(Point3 place, const View& view) const;
+    };
+    const std::vector<Glass>& Glasses() const { return _glasses; }
+
     Point3 Middle() const { return _middle; } // of a ball around all that throws or takes shadows
     float Reach() const { return _reach; }
 
@@ -46,6 +57,7 @@ private:
     void Measure();
     std::vector<Entry> _entries;
     std::vector<Run> _runs;
+    std::vector<Glass> _glasses;
     std::vector<SolidRecord> _records;
     std::vector<Texture> _held, _heldBefore; // stay loaded while they are seen
     Point3 _middle;

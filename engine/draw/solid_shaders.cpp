@@ -2,6 +2,33 @@
 
 namespace engine {
 
+const char* const SkyColours = R"(
+precision highp float;
+uniform vec3 skyTop, horizon;
+vec3 SkyAt(vec3 way)
+{
+    float below = 1.0 - clamp(normalize(way).y * 1.8, 0.0, 1.0);
+    return mix(skyTop, horizon, below * below);
+}
+)";
+
+const char* const SkyVertex = R"(
+uniform mat3 axes; // to the right edge, to the upper edge, ahead
+out vec3 way;
+void main()
+{
+    vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+    way = axes * vec3(corner, 1);
+    gl_Position = vec4(corner, 0, 1);
+}
+)";
+
+const char* const SkyFragment = R"(
+in vec3 way;
+out vec4 result;
+void main() { result = vec4(SkyAt(way), 1); }
+)";
+
 const char* const SolidVertex = R"(
 precision highp float; precision highp int;
 layout(location = 0) in vec3 at; layout(location = 1) in vec3 turned; layout(location = 2) in vec2 corner;
@@ -10,17 +37,21 @@ layout(location = 4) in vec3 x; layout(location = 5) in vec3 y; layout(location 
 layout(location = 8) in vec4 colour; layout(location = 9) in vec4 box; layout(location = 10) in uint what;
 layout(location = 11) in vec4 repeated;
 uniform mat4 camera;
+uniform vec2 texel;
+out vec2 part;
+flat out vec4 texels; flat out vec4 form; // layer, shine, lit, does the picture repeat?
 #ifndef SHADOW
 uniform mat4 sunView;
-uniform vec2 texel;
 uniform float shadowTexel; // in the world
-out vec3 world; out vec3 normal; out vec4 tint; out vec2 part; out vec3 inShadow;
-flat out vec4 texels; flat out vec4 form; // layer, shine, lit, does the picture repeat?
+out vec3 world; out vec3 normal; out vec4 tint; out vec3 inShadow;
 #endif
 void main()
 {
     vec3 p = x * at.x + y * at.y + z * at.z + t;
     gl_Position = camera * vec4(p, 1);
+    part = corner * repeated.xy + repeated.zw;
+    texels = vec4(box.xy, box.zw - box.xy) * texel.xyxy;
+    form = vec4(what & 255u, float(what >> 8 & 255u) / 255.0, what >> 16 & 1u, repeated == vec4(1, 1, 0, 0) ? 0 : 1);
 #ifndef SHADOW
     world = p;
     vec3 a = cross(y, z), b = cross(z, x), c = cross(x, y); // cofactors: right for uneven, mirrored and flat scales
@@ -28,9 +59,6 @@ void main()
     normal *= (dot(x, a) < 0.0 ? -1.0 : 1.0) / max(length(normal), 1e-20);
     tint = colour * paint;
     tint.rgb *= tint.a;
-    part = corner * repeated.xy + repeated.zw;
-    texels = vec4(box.xy, box.zw - box.xy) * texel.xyxy;
-    form = vec4(what & 255u, float(what >> 8 & 255u) / 255.0, what >> 16 & 1u, repeated == vec4(1, 1, 0, 0) ? 0 : 1);
     vec4 s = sunView * vec4(p + normal * shadowTexel * 2.0, 1); // else a side shades itself
     inShadow = s.xyz * 0.5 + 0.5;
 #endif
@@ -39,14 +67,31 @@ void main()
 
 const char* const SolidFragment = R"(
 precision highp float; precision highp int; precision mediump sampler2DArray; precision highp sampler2DShadow;
-#ifdef SHADOW
-void main() {}
-#else
-in vec3 world; in vec3 normal; in vec4 tint; in vec2 part; in vec3 inShadow;
+in vec2 part;
 flat in vec4 texels; flat in vec4 form;
-uniform sampler2DArray pictures; uniform sampler2DShadow shadows;
+uniform sampler2DArray pictures;
+uniform float cut;
+
+vec4 Picture()
+{
+    vec2 at = form.w > 0.0 ? fract(part) : part;
+    return textureGrad(pictures, vec3(texels.xy + at * texels.zw, form.x), dFdx(part) * texels.zw, dFdy(part) * texels.zw);
+}
+
+#ifdef SHADOW
+void main()
+{
+#ifdef CUT
+    if (Picture().a < cut)
+        discard;
+#endif
+}
+#else
+in vec3 world; in vec3 normal; in vec4 tint; in vec3 inShadow;
+uniform sampler2DShadow shadows;
 uniform vec3 sun, sunColour, ambient, eye;
-uniform float cut, shadowStep; // 0: no shadows
+uniform vec2 haze;        // where it begins, how thick it is
+uniform float shadowStep; // 0: no shadows
 out vec4 result;
 
 float Lit()
@@ -57,13 +102,14 @@ float Lit()
     float sum = 0.0;
     for (int i = 0; i < 4; ++i)
         sum += texture(shadows, s + vec3(float(i & 1) - 0.5, float(i >> 1) - 0.5, 0) * shadowStep);
-    return sum * 0.25;
+    // Shadows fade out towards the rim of their picture, beyond which there are none.
+    vec3 off = abs(inShadow - 0.5);
+    return mix(sum * 0.25, 1.0, smoothstep(0.44, 0.5, max(max(off.x, off.y), off.z)));
 }
 
 void main()
 {
-    vec2 at = form.w > 0.0 ? fract(part) : part;
-    vec4 picture = textureGrad(pictures, vec3(texels.xy + at * texels.zw, form.x), dFdx(part) * texels.zw, dFdy(part) * texels.zw);
+    vec4 picture = Picture();
     if (picture.a < cut)
         discard;
     if (cut == 0.0)
@@ -73,9 +119,16 @@ void main()
         vec3 n = normalize(gl_FrontFacing ? normal : -normal);
         float facing = dot(n, -sun), lit = facing > 0.0 ? Lit() : 0.0;
         vec3 light = ambient * (0.92 + 0.12 * n.y) + sunColour * max(facing, 0.0) * lit;
+        // Plain darkening looks dirty: the shade of white is lighter and blue from the sky, that of colours deeper.
+        vec3 hue = c.rgb / max(max(max(c.r, c.g), c.b), 0.01);
+        float pale = smoothstep(0.3, 0.95, min(min(c.r, c.g), c.b) / max(c.a, 0.01));
+        float away = max(1.0 - max(facing, 0.0) * (0.75 + 0.5 * lit), 0.0); // thrown shadows stay clear to see
+        light += ambient * mix(hue * hue * 0.22, vec3(0.33, 0.37, 0.42), pale) * away;
         float glint = max(dot(reflect(sun, n), normalize(eye - world)), 0.0);
         c.rgb = c.rgb * light + sunColour * (form.y * lit * c.a * pow(glint, 40.0));
     }
+    if (haze.y > 0.0)
+        c.rgb = mix(min(c.rgb, c.a), SkyAt(world - eye) * c.a, smoothstep(0.0, 1.0, (1.0 / gl_FragCoord.w - haze.x) * haze.y));
     result = c;
 }
 #endif

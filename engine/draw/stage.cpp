@@ -54,7 +54,7 @@ bool Stage::UpdateCamera(Camera& camera, Point pixels, bool isLast)
     return changed;
 }
 
-/// Lights have no setters: what they say is compared.
+/// Lights and skies have no setters: what they say is compared.
 static bool HaveLightsChanged()
 {
     static std::vector<float> before;
@@ -63,6 +63,9 @@ static bool HaveLightsChanged()
         now.insert(now.end(),
                    {light._colour._r, light._colour._g, light._colour._b, light._strength, light._ambient._r,
                     light._ambient._g, light._ambient._b, float(light._casts), light._reach, float(light.IsOn())});
+    for (const Sky& sky : All<Sky>())
+        now.insert(now.end(), {sky._top._r, sky._top._g, sky._top._b, sky._horizon._r, sky._horizon._g, sky._horizon._b,
+                               sky._hazeFrom, sky._hazeUntil, float(sky.IsOn())});
     return now == before ? false : (before.swap(now), true);
 }
 
@@ -101,12 +104,16 @@ void Stage::DrawCamera(Camera& camera)
     if (area._width < 1 || area._height < 1)
         return;
     glViewport(int(area._x), int(area._y), int(area._width), int(area._height));
-    if (camera._hasBackground)
+    const Sky* sky = camera.Get<Sky>();
+    if (sky && !sky->IsOn())
+        sky = nullptr;
+    if (sky)
+        Card::Now().DrawSky(*sky, seen._view);
+    else if (camera._hasBackground)
         Clear(area, camera._background);
     glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT);
-    Card::Now().DrawSolids(seen._solids, seen._view);
-    Card::Now().DrawFlat(seen._flat, seen._view, !seen._solids.IsEmpty());
+    Card::Now().DrawWorld(seen._solids, seen._flat, seen._view, sky);
 }
 
 void Stage::DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind)
@@ -151,7 +158,7 @@ void Stage::Draw(Point pixels)
         std::any_of(onScreen.begin(), onScreen.end(), [](Camera* camera) { return camera->_aspect > 0; });
     DrawCameras(onScreen, pixels, hasBars ? Colour{0, 0, 0} : Colour{});
     glViewport(0, 0, int(pixels._x), int(pixels._y));
-    Card::Now().DrawFlat(Overlay(), View::OfScreen(pixels, Screen::Height()), false);
+    Card::Now().DrawFlat(Overlay(), View::OfScreen(pixels, Screen::Height()));
 }
 
 Texture Stage::Picture(Camera& camera, int width, int height)

@@ -1,5 +1,6 @@
 #include "atlas.h"
 #include "drawn.h"
+#include "resize.h"
 #include "sprite.h"
 #include <random>
 
@@ -84,6 +85,36 @@ TEST_F(Drawn, PartsOfAPictureChange)
     texture.Change(5, 0, 5, 5, green.data());
     EXPECT_EQ(Look().At(700, 260), 'G');
     EXPECT_EQ(texture.Pixels()[9 * 4 + 1], 255);
+}
+
+TEST_F(Drawn, ALargePictureShownSmallChangesToo)
+{
+    TestCamera();
+    const std::vector<uint8_t> white(2101 * 1001 * 4, 255);
+    std::vector<uint8_t> green;
+    for (int i = 0; i < 1100 * 1001; ++i)
+        green.insert(green.end(), {0, 255, 0, 255});
+    Texture texture = Texture::FromPixels(2101, 1001, white.data());
+    Sprite& sprite = Root("Page").Add<Sprite>();
+    sprite.SetTexture(texture);
+    sprite.SetSize({4, 2});
+    EXPECT_EQ(Look().At(790, 470), 'W');
+    texture.Change(1001, 0, 1100, 1001, green.data());
+    const Look look;
+    EXPECT_EQ(look.At(790, 470), 'G');
+    EXPECT_EQ(look.At(625, 400), 'W');
+}
+
+TEST(Resizing, ClearPixelsLeaveNoDarkRim)
+{
+    const PixelBox half{2, 1, {255, 200, 0, 255, 0, 0, 0, 0}};
+    EXPECT_EQ(Resized(half, 1, 1)._rgba, (std::vector<uint8_t>{255, 200, 0, 128}));
+    EXPECT_EQ(Resized(half, 2, 1)._rgba, half._rgba);
+    const Texture large = Resized(Texture::FromPixels(2, 1, half._rgba.data()), 40, 20);
+    EXPECT_EQ(large.Pixels()[20 * 4 + 1], 200);
+    EXPECT_EQ(ShrunkToFit(large, 10, 10).Height(), 5);
+    EXPECT_TRUE(ShrunkToFit(large, 50, 50) == large);
+    EXPECT_FALSE(Resized(Texture(), 4, 4));
 }
 
 }

@@ -464,6 +464,22 @@ TEST_F(Flat, SpringsAndFingersPull)
     EXPECT_NEAR(toy.Position()._x, 9, 0.1f);
 }
 
+TEST_F(Flat, ARopeIsWoundUpAndHungElsewhere)
+{
+    Object& weight = At("weight", {0, -5});
+    Circle(weight, 0.5f);
+    weight.Add<Body>().SetDrag(2);
+    RopeJoint& rope = weight.Add<RopeJoint>();
+    Steps(100);
+    EXPECT_NEAR(rope.Length(), 5, 0.01f);
+    rope.SetLength(3);
+    Steps(100);
+    EXPECT_NEAR(weight.Position()._y, -3, 0.05f);
+    rope.SetToAt({2, 0});
+    Steps(500);
+    EXPECT_LT(Distance(weight.Position(), Point3{2, -3, 0}), 0.1f);
+}
+
 TEST_F(Flat, SmoothThingsMoveInEveryFrame)
 {
     Physics::Gravity = {};

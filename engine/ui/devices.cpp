@@ -111,7 +111,7 @@ void Read(const SDL_Event& event, std::vector<Step>& steps)
         return;
     }
     case SDL_MOUSEMOTION:
-        if (event.motion.which != SDL_TOUCH_MOUSEID && event.motion.state & SDL_BUTTON_LMASK)
+        if (event.motion.which != SDL_TOUCH_MOUSEID)
             steps.push_back({Step::Move, Mouse, MousePlace(event.motion.windowID, event.motion.x, event.motion.y)});
         return;
     case SDL_MOUSEWHEEL: {

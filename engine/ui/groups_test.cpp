@@ -1,4 +1,7 @@
+#include "engine/draw/line.h"
+#include "engine/draw/particles.h"
 #include "engine/ui/groups.h"
+#include "engine/ui/keep_aspect.h"
 #include "engine/ui/touching.h"
 
 namespace engine {
@@ -130,6 +133,34 @@ TEST_F(Groups, ARowGrowsWithWhatComesIntoItsChild)
     LayoutGroup::LayOutNow(outer);
     EXPECT_FLOAT_EQ(inner.Size()._x, 500);
     EXPECT_FLOAT_EQ(outer.Size()._x, 500);
+}
+
+TEST_F(Groups, AShapeIsKept)
+{
+    Object& room = Element("Room", {0, 0, 800, 300});
+    const std::pair<AspectRule, Point> rows[] = {{AspectRule::Inside, {600, 300}},
+                                                 {AspectRule::Cover, {800, 400}},
+                                                 {AspectRule::WidthFollows, {200, 100}},
+                                                 {AspectRule::HeightFollows, {100, 50}}};
+    for (const auto& [rule, size] : rows) {
+        Object& board = Element("Board", {0, 0, 100, 100}, &room);
+        auto& keep = board.Add<KeepAspect>();
+        keep._ratio = 2;
+        keep._rule = rule;
+        Frames();
+        EXPECT_EQ(board.Size(), size) << int(rule);
+    }
+}
+
+TEST_F(Groups, EffectsLetTouchesThroughAndTheMouseIsFollowed)
+{
+    Object& card = Element("Card", {0, 0, 800, 300});
+    Make("Sparks", &_canvas).Add<Particles>();
+    Make("Ink", &_canvas).Add<Line>();
+    Move({100, 120});
+    EXPECT_EQ(Input::Pointer()._position, (Point{100, 120}));
+    EXPECT_FALSE(Input::Pointer()._isDown);
+    EXPECT_EQ(Input::UiBelow(), &card);
 }
 
 }

@@ -67,6 +67,10 @@ bool TakeTouch(const Step& step)
             Begin(step._touch, step._at);
         return true;
     }
+    if (step._kind == Step::Move && fingers.empty()) { // the mouse, while no button is held
+        pointer._position = step._at;
+        pointer._known = true;
+    }
     if (!finger || finger->HasEnded())
         return true;
     Touch& touch = finger->_touch;

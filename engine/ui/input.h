@@ -11,7 +11,7 @@ struct PointerState {
     bool _isDown = false;
     bool _wentUp = false;
     bool _known = false; // there has been a touch: the place means something
-    Point _position;     // in screen units; stays after the release
+    Point _position;     // in screen units; stays after the release, and follows a mouse without any button
     Point _movement;     // since the last frame
 };
 

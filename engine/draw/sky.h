@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/checks_itself.h"
+#include "engine/scene/object.h"
+
+namespace engine {
+
+/// Beside a camera with perspective: a sky in place of its plain background, and haze in which far things melt into
+/// that sky. Pieces of an endless world that are made beyond `hazeUntil` never pop up.
+class Sky final : public Component, public ChecksItself {
+public:
+    Colour _top{0.36f, 0.68f, 0.98f, 1};
+    Colour _horizon{0.86f, 0.95f, 1, 1}; // also below it
+    float _hazeFrom = 0;                 // distances from the camera
+    float _hazeUntil = 0;                // 0: no haze
+
+    /// How much of the view is lost with each unit beyond `hazeFrom`.
+    float Thickness() const { return _hazeUntil > _hazeFrom ? 1 / (_hazeUntil - _hazeFrom) : 0; }
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
+
+private:
+    DESCRIBE(Sky, Component, _top, _horizon, _hazeFrom, _hazeUntil)
+};
+
+}
