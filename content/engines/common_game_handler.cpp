@@ -81,6 +81,7 @@ void CommonGameHandler::onBackSelected()
 void CommonGameHandler::onQuit()
 {
     _variationObject = nullptr;
+    Time::Scale = 1;
     if (AudioManager* audio = AudioManager::instance()) {
         audio->PlayPrimarySFXSound(audio->_advanceSfx);
         audio->_musicVolume = 0.8f;
@@ -99,8 +100,10 @@ void CommonGameHandler::HideBackButton()
         _backButton->Hide();
 }
 
+/// Countdowns wait while the child decides.
 void CommonGameHandler::showQuitPopup()
 {
+    Time::Scale = 0;
     QirelUtility::ShowTwoButtonsPopup("KEY_POPUP_CONTENTPLAY_EXIT_MESSAGE", "KEY_POPUP_CONTENTPLAY_EXIT_CANCEL",
                                       While(this, [this] { hideQuitPopup(); }), "KEY_POPUP_CONTENTPLAY_EXIT_QUIT",
                                       While(this, [this] { onQuit(); }), "KEY_CONTENT_QUIT", true, true);

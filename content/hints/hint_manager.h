@@ -1,8 +1,9 @@
 #pragma once
 #include "content/hints/hint.h"
+#include "content/hints/hint_hand_controller.h"
 #include "core/single/persistent_singleton.h"
 
-class HintHandController;
+
 
 /// Knows which screens can show hints, and plays those of the one shown last: HintManager::instance()->Play().
 class HintManager final : public PersistentSingleton<HintManager> {

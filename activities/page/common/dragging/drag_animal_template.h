@@ -1,0 +1,35 @@
+#pragma once
+#include "activities/page/common/dragging/answer_info.h"
+#include "activities/page/common/dragging/page_template_manager.h"
+#include "activities/page/common/shell/paged_activity.h"
+
+/// Plays one page again and again with other pictures. The page's first child is the target and shows the first of
+/// them. The win screen has to call ExitGame.
+class DragAnimalTemplate final : public PagedActivity, public AnswerVoice {
+public:
+    struct PageData {
+        std::vector<Picture> images;
+        Clip ItemSound;
+        bool RandomAnswers = false;
+        int correctAnsCount = 1;
+        DESCRIBE_RECORD(PageData, images, ItemSound, RandomAnswers, correctAnsCount)
+    };
+
+    void ShowWinScreen() override;
+    void PlayRightSFX() override;
+    HintSequence GetHints() override;
+
+private:
+    void OnCreate() override;
+    void OnStart() override;
+    size_t PageCount() const override { return PagesData.size(); }
+    const Object& PageTemplate(size_t) const override { return Page->Owner(); }
+    void FillPage(Object& page, size_t number) override;
+
+    Ref<PageTemplateManager> Page;
+    std::vector<PageData> PagesData;
+    Clip CelebrationSfx;
+    Clip _bgmusic;
+
+    DESCRIBE(DragAnimalTemplate, PagedActivity, Page, PagesData, CelebrationSfx, _bgmusic)
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "activities/page/common/dragging/answer_info.h"
+#include "activities/page/common/shell/paged_activity.h"
+
+/// Plays finished pages one after another; on each the right pictures are dragged onto a target.
+class DragTemplateEngine final : public PagedActivity, public AnswerVoice {
+public:
+    void PlayRightSFX() override;
+
+private:
+    void OnStart() override;
+    size_t PageCount() const override { return Pages.size(); }
+    const Object& PageTemplate(size_t page) const override { return *Pages[page]; }
+
+    std::vector<Ref<Object>> Pages;
+    Clip CelebrationSfx;
+
+    DESCRIBE(DragTemplateEngine, PagedActivity, Pages, CelebrationSfx)
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "activities/page/common/shell/activity_page.h"
+#include "engine/ui/image.h"
+
+/// A page of pictures to drag. They may change places each time that it is shown.
+class PageTemplateManager : public ActivityPage {
+public:
+    std::vector<Ref<Image>> images;
+    bool RandomAnswers = false;
+
+protected:
+    void OnEnable() override;
+
+private:
+    std::vector<Point3> imagesPos;
+
+    DESCRIBE(PageTemplateManager, ActivityPage, images, RandomAnswers)
+};

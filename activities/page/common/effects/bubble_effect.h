@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core.h"
+
+/// Now and then a bubble rises from below the screen, pales and pops.
+class BubbleEffect final : public Component {
+public:
+    void ResetTimer(); // one now, the next one in a while
+
+private:
+    void OnStart() override { ResetTimer(); }
+    void OnFrame() override;
+    void MakeBubble();
+
+    Ref<Object> bubble;
+    Ref<Object> parentObj;
+    Ref<Object> gameCanvasRectTransfrom;
+    float currentTimer = 0, nextTimer = 0;
+
+    DESCRIBE(BubbleEffect, Component, bubble, parentObj, gameCanvasRectTransfrom, ResetTimer)
+};

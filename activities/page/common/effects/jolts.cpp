@@ -1,0 +1,3 @@
+#include "activities/page/common/effects/jolts.h"
+
+COMPONENT(Jolts);

@@ -1,0 +1,52 @@
+#include "activities/page/common/shell/page_activity.h"
+#include "activities/page/common/shell/quit_button.h"
+#include "content/engines/common_game_handler.h"
+#include "content/hints/hint_manager.h"
+#include "core/extensions/delays.h"
+#include "engine/ui/button.h"
+#include <utility>
+
+namespace {
+constexpr float WinScreenSeconds = 2.5f;
+constexpr int Stars = 3;
+}
+
+void PageActivity::OnCreate()
+{
+    Instance = this;
+    const CommonGameHandler* host = CommonGameHandler::instance();
+    if (_locksBack && host && host->_backButton && !host->_backButton->Get<QuitButton>())
+        host->_backButton->Owner().Add<QuitButton>();
+}
+
+void PageActivity::PlayHintSoon()
+{
+    PerformActionWithDelay(*this, 1, [] {
+        if (HintManager* hints = HintManager::instance())
+            hints->Play();
+    });
+}
+
+bool PageActivity::Win()
+{
+    if (std::exchange(_hasWon, true))
+        return false;
+    if (WinScreen)
+        WinScreen->Show();
+    QuitButton::IsPauseEnabled.Raise(false);
+    return true;
+}
+
+void PageActivity::ShowWinScreen()
+{
+    if (Win())
+        After(WinScreenSeconds, [this] { ExitGame(); });
+}
+
+void PageActivity::ExitGame()
+{
+    if (std::exchange(gameplayProgress, GameplayProgress::Complete) == GameplayProgress::Complete)
+        return;
+    if (CommonGameHandler* host = CommonGameHandler::instance())
+        host->GameFinished(Stars);
+}

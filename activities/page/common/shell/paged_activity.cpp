@@ -1,0 +1,80 @@
+#include "activities/page/common/shell/paged_activity.h"
+#include "activities/page/common/shell/page_progress_bar.h"
+#include "activities/page/common/shell/quit_button.h"
+#include "activities/page/common/shell/sample_gameplay_handler.h"
+#include "core/audio/audio_manager.h"
+#include "engine/text/text.h"
+
+namespace {
+constexpr float GuideSeconds = 3.3f;
+constexpr float BarOnLastPage = 0.9f; // it is full only when all is done
+}
+
+void PagedActivity::OnStart()
+{
+    if (GuideAudio)
+        GuideAudio->Play();
+    if (ProgressBar && PageCount() > 0)
+        ProgressBar->Set(float(pageNum) / float(PageCount()));
+    ShowPageNumber();
+    LoadShapePage();
+    if (AudioManager* audio = AudioManager::instance(); audio && BgMusic)
+        audio->PlayMusic(BgMusic);
+}
+
+void PagedActivity::LoadShapePage()
+{
+    if (HasWon())
+        return;
+    if (WinScreen)
+        WinScreen->Hide();
+    QuitButton::IsPauseEnabled.Raise(true);
+    if (currentPage && pageNum > 0)
+        PageDone(size_t(pageNum - 1));
+    if (size_t(pageNum) < PageCount())
+        return ShowNextPage();
+
+    if (ProgressBar)
+        ProgressBar->GrowTo(1);
+    pageNum = 0;
+    ShowWinScreen();
+}
+
+void PagedActivity::ShowNextPage()
+{
+    if (currentPage)
+        currentPage->Destroy();
+    const size_t page = size_t(pageNum);
+    currentPage = &SampleGameplayHandler::CreateObject(PageTemplate(page), 0, 0, Panel_RunTimeElementsParent.Get());
+    currentPage->SetPosition({});
+    FillPage(*currentPage, page);
+    ++pageNum;
+    ShowPageNumber();
+    SayPage();
+    if (ProgressBar)
+        ProgressBar->GrowTo(page + 1 == PageCount() ? BarOnLastPage : float(pageNum) / float(PageCount()));
+}
+
+void PagedActivity::ShowPageNumber()
+{
+    if (PageNumTxt)
+        PageNumTxt->SetText(std::to_string(pageNum) + "/" + std::to_string(PageCount()));
+}
+
+void PagedActivity::SayPage()
+{
+    Speaker* voice = currentPage->Get<Speaker>();
+    if (!GuideAudio || !voice)
+        return;
+    if (pageNum == 1)
+        voice->After(GuideSeconds, [voice] { voice->Play(); });
+    else
+        voice->Play();
+}
+
+HintSequence PagedActivity::GetHints()
+{
+    if (!StartHint || !EndHint)
+        return {};
+    return HintSequence().Add(Hint::FromComponents({StartHint.Get(), EndHint.Get()}));
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/core.h"
+
+/// Prints a PDF of the school's storage: PrintFromBucket("worksheets/matching_1.pdf").
+void PrintFromBucket(std::string_view worksheet);
+
+/// For a print button that names no worksheet: it asks for the storage's own address.
+class RetrieveForPrint final : public Component {
+public:
+    void PrintWorksheet() { PrintFromBucket(""); }
+    void RetrieveSheets() {} // there is nothing to fetch beforehand
+
+private:
+    DESCRIBE(RetrieveForPrint, Component, PrintWorksheet, RetrieveSheets)
+};

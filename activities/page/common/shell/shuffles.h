@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/core.h"
+
+/// From the last entry to the second, each changes places with any entry, also itself.
+template <class List>
+void SwapWithAny(List& list)
+{
+    const int count = int(list.size());
+    for (int i = count - 1; i > 0; --i)
+        std::swap(list[size_t(i)], list[size_t(Random::Whole(0, count))]);
+}
+
+/// The same, but never with itself: two always change places.
+template <class List>
+void SwapWithAnother(List& list)
+{
+    const int count = int(list.size());
+    for (int i = count - 1; i > 0; --i)
+        std::swap(list[size_t(i)], list[size_t((i + Random::Whole(1, count)) % count)]);
+}
+
+/// Where these components stand, seen from their parents.
+template <class T>
+std::vector<Point3> PlacesOf(const std::vector<Ref<T>>& things)
+{
+    std::vector<Point3> places;
+    for (const Ref<T>& thing : things)
+        places.push_back(thing->Owner().Position());
+    return places;
+}
+
+template <class T>
+void PutOnPlaces(const std::vector<Ref<T>>& things, const std::vector<Point3>& places)
+{
+    for (size_t i = 0; i < things.size(); ++i)
+        things[i]->Owner().SetPosition(places[i]);
+}

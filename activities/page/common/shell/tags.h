@@ -1,0 +1,6 @@
+#pragma once
+#include <string_view>
+
+namespace Constants {
+constexpr std::string_view tag_Terminal = "Terminal"; // where things that fall or fly end
+}

@@ -1,0 +1,171 @@
+"""Writes the scenes of page activities (activities/README.md). Objects are dictionaries with the keys of data files;
+every helper takes further keys as keywords. Places count from the middle of the screen, y up. A tablet shows 1024 to
+either side and 768 up and down; the top 230 belong to Back, the bar and the stars.
+"""
+import drawing
+import media
+from catalogue import ACTIVITIES, Activity, Shelve
+from lists import Line
+from word_bank import BY_NAME
+
+KIT = "Activities/Kit"
+
+
+class Scene:
+    """What an activity makes, in assets/Activities/<folder>/made/. Each call answers what a data file says for it."""
+
+    def __init__(self, folder):
+        self._folder = f"Activities/{folder}/made"
+
+    def Picture(self, name, width, height, *shapes, pixels=1):
+        drawing.Draw(media.Packed(f"{self._folder}/{name}.png"), width, height, *shapes, pixels=pixels)
+        return f"{self._folder}/{name}"
+
+    def Backdrop(self, *shapes, name="backdrop"):
+        picture = self.Picture(name, drawing.WIDE, drawing.HIGH, *shapes, pixels=0.75)
+        return Thing("Backdrop", picture, 0, 0, (drawing.WIDE, drawing.HIGH))
+
+    def Voice(self, name, text):
+        return media.PackedVoice(f"{self._folder}/{name}", text)
+
+    def Says(self, line):
+        return self.Voice(line, Line(line))
+
+    def Word(self, word):
+        return self.Voice(f"word_{word}", BY_NAME[word].word)
+
+    def Packed(self, name, thing):
+        """An object in a file of its own: a page, or anything else that is copied."""
+        media.Json(media.Packed(f"{self._folder}/{name}.json"), thing)
+        return {"use": f"{self._folder}/{name}"}
+
+    def Page(self, name, *children, **components):
+        return self.Packed(name, Use("Page", name, children=list(children), **components))
+
+    def Publish(self, content, title, picture, manager, behind, front=(), guide=None, ending=None, kind="Common_Game_Template"):
+        """The root, as a content of the library. `manager` has its components, the manager first. The pages come between
+        the objects `behind` and `front`. The manager is told of what the kit has among these, and of the `guide`'s clip.
+        `ending` has keys for the win screen."""
+        name, members = next(iter(manager.items()))
+        children = [*behind, {"name": "Pages", "rect": {}}, *front]
+        members = {"WinScreen": "WinScreen"} | members
+        if guide:
+            children.append({"name": "Guide", "Speaker": {"sound": guide}})
+        root = {"name": content, "Canvas": {}, **manager, name: members}
+        root["children"] = [*children, Use("WinScreen", **(ending or {}))]
+        plays = self.Packed(content, root)["use"]
+        Shelve(ACTIVITIES, [Activity(content, kind, title, picture, plays)])
+
+
+def Paged(bar=False, number=False, guide=False, **members):
+    """The members of a PagedActivity whose root has Bar(), PageNumber() or a guide."""
+    parts = {"ProgressBar": bar and "Bar/Track/Fill", "PageNumTxt": number and "PageNumber/Text", "GuideAudio": guide and "Guide"}
+    return {"Panel_RunTimeElementsParent": "Pages"} | {key: path for key, path in parts.items() if path} | members
+
+
+def PictureOf(word):
+    return f"pictures/{BY_NAME[word].picture}"
+
+
+def FigureOf(word, x, y, size, **more):
+    """The word's picture, for a drawing."""
+    return drawing.Figure(BY_NAME[word].picture, x, y, size, **more)
+
+
+# ---- objects ----
+
+
+def Rect(x, y, size):
+    """A size is one number, or width and height."""
+    return [x, y, *(size if isinstance(size, tuple) else (size, size))]
+
+
+def Use(kit, name=None, **keys):
+    return {"use": f"{KIT}/{kit}", "name": name or kit} | keys
+
+
+def Spot(name, x, y, size=0, **keys):
+    """A place that isn't seen."""
+    return {"name": name, "rect": Rect(x, y, size)} | keys
+
+
+def Thing(name, picture, x, y, size, **keys):
+    """A picture to look at."""
+    return Spot(name, x, y, size, Image={"picture": picture, "keepAspect": True, "takesTouches": False}) | keys
+
+
+def Draggable(name, picture, x, y, size, kind="DraggedObject", keys=None, **members):
+    """`members` are those of its component `kind`: index, Target, onSuccess ... Without picture, `keys` bring its look."""
+    events = {"dragBegin": f"{kind}.StartDrag", "dragEnd": f"{kind}.EndDrag"}
+    look = {"Image": {"picture": picture, "keepAspect": True}} if picture else {}
+    thing = Use("Draggable", name, rect=Rect(x, y, size), PointerEvents=events) | look | {kind: members}
+    return Merged(thing, keys or {})
+
+
+def Target(name, picture, x, y, size, places=(), keys=None, **members):
+    """`members` are those of its AnswerInfo. What is dropped lands on its `places`, if it has any."""
+    thing = Thing(name, picture, x, y, size) if picture else Spot(name, x, y, size)
+    children = [Spot(f"Place{n}", *place) for n, place in enumerate(places)]
+    return Merged(thing | {"AnswerInfo": members, "children": children}, keys or {})
+
+
+def Merged(thing, keys):
+    """A component that is there already keeps its other members."""
+    return thing | {key: thing[key] | value if isinstance(thing.get(key), dict) else value for key, value in keys.items()}
+
+
+BURST = "Burst:OnDragSuccessEffect.OnSuccessDrag"  # for onSuccess, on a page that has Use("Burst") or Use("Explosion", "Burst")
+
+
+def Bar(scaled=False):
+    return Use("ScaledBar" if scaled else "Bar", "Bar")
+
+
+def PageNumber():
+    return Use("PageNumber")
+
+
+def Stars(count=3):
+    """Its PageStars is "Stars"."""
+    stars = [{"use": "Kit/Star", "name": f"Star{n}", "rect": [110, 110]} for n in range(count)]
+    return Use("Stars", rect={"width": 134 * count + 50}, children=stars)
+
+
+def PrintButton(name, *shapes, page="ActivityPage"):
+    """With its worksheet, 595 by 842. It calls PrintWorksheet of the component `page`."""
+    address = f"worksheets/{name}.pdf"
+    drawing.Draw(address, 595, 842, *shapes, kind="pdf")
+    return Use("PrintButton", Button={"click": f"{page}.PrintWorksheet({address})"})
+
+
+# ---- what moves by itself: Thing(..., Animation=Sways()) ----
+
+
+def Loop(**curves):
+    return {"loop": True, "tracks": [{"of": ".", "changes": what, "curve": curve} for what, curve in curves.items()]}
+
+
+def Wave(low, high, seconds):
+    return [[0, low], [seconds / 2, high], [seconds, low]]
+
+
+def Sways(degrees=4, seconds=3):
+    return Loop(Rotation=Wave(-degrees, degrees, seconds))
+
+
+def Breathes(by=0.04, seconds=2.4):
+    return Loop(Scale=Wave(1, 1 + by, seconds))
+
+
+def Bobs(y, by=24, seconds=3):
+    return Loop(Y=Wave(y, y + by, seconds))
+
+
+def Drifts(x, by=160, seconds=24):
+    return Loop(X=Wave(x, x + by, seconds))
+
+
+def Cheers():
+    """The Animator of a draggable with hasAnimation."""
+    curve = [[0, 0], [0.2, 0], [0.35, 12], [0.55, -12], [0.75, 7], [0.95, 0]]
+    return {"on": False, "states": [{"name": "Glad", "tracks": [{"of": ".", "changes": "Rotation", "curve": curve}]}]}
