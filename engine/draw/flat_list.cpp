@@ -35,7 +35,8 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     UpdateGroups(gathered, view);
     _isGrowing = false;
     for (Entry& entry : _entries)
-        UpdateEntry(entry, view, sameGraphics, isLast);
+        if (!sameGraphics || !Follow(entry, view))
+            UpdateEntry(entry, view, sameGraphics, isLast);
     if (_mustSort)
         Sort();
     if (_mustArrange) {
@@ -216,6 +217,29 @@ static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isLa
     if (drawnAt == 0 || scale == 0 || std::abs(scale - drawnAt) < drawnAt * 1e-3f)
         return false;
     return isLast || scale == lastScale || scale < drawnAt * 0.6f || scale > drawnAt * 1.25f;
+}
+
+/// The short way for most of a game's pictures, which at most have moved. No: there is more to do.
+[[gnu::always_inline]] inline bool FlatList::Follow(Entry& entry, const View& view)
+{
+    const Group& group = _groups[entry._group];
+    if (entry._drawnAt != 0 || entry._isInWorld || group._sheet || entry._groupVersion != group._version)
+        return false;
+    const Object& owner = *entry._owner;
+    const uint32_t placeVersion = owner.PlaceVersion();
+    if (placeVersion == entry._placeVersion)
+        return true;
+    if (_mustArrange || !(owner.Size() == entry._size))
+        return false;
+    const Matrix& place = owner.WorldMatrix();
+    const float depth = view.Depth(place._at);
+    _mustSort |= depth != entry._depth;
+    _changed = true;
+    entry._depth = depth;
+    entry._placeVersion = placeVersion;
+    for (uint32_t i = entry._first, end = i + entry._count; i < end; ++i)
+        PutInWorld(_own[i], place, _records[i]);
+    return true;
 }
 
 void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isLast)

@@ -88,6 +88,7 @@ private:
     void Collect(const Gathered& gathered, uint32_t layers);
     void UpdateGroups(const Gathered& gathered, const View& view);
     void ForgetViews();
+    bool Follow(Entry& entry, const View& view);
     void UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isLast);
     void Draw(Entry& entry, Details& details, float pixels);
     static void AddOutline(Painter::Result& result, const Colour& colour, Point distance);

@@ -64,14 +64,17 @@ void Object::FindPlace()
     _moved = false;
     _placeVersion = ++lastPlaceVersion;
     _isRect = _placed == Placed::Rect || (_placed == Placed::Unsaid && _parent && _parent->_isRect);
-    const Rectangle frame = _parent ? _parent->ChildFrame() : Rectangle{0, 0, Screen::Width(), Screen::Height()};
-    if (_isRect) {
+    if (_placed == Placed::Place)
+        _size = {};
+    else if (!_isRect)
+        _size = _parent ? _parent->_size : Screen::Size();
+    else {
+        const Rectangle frame = _parent ? _parent->ChildFrame() : Rectangle{0, 0, Screen::Width(), Screen::Height()};
         _size = SizeOf(frame) * (_rect._anchorMax - _rect._anchorMin) + _rect._size;
         const Point at = AnchorOf(_rect, frame) + _rect._at;
         _place._position._x = at._x;
         _place._position._y = at._y;
-    } else
-        _size = _placed == Placed::Place ? Point{} : SizeOf(frame);
+    }
     const Turn turn = _place._turn;
     const Point3 scale = _place._scale, at = _place._position;
     if (!_parent || turn._x != 0 || turn._y != 0) {

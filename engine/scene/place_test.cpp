@@ -1,6 +1,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include <cmath>
+#include <cmath>
 #include <gtest/gtest.h>
 
 static void ExpectNear(Point3 got, Point3 want, const char* what)
@@ -112,4 +113,13 @@ TEST_F(Places, OrderOfChildren)
     EXPECT_EQ(order(), "DCAB");
     EXPECT_EQ(_root.Find("A")->Index(), 2);
     EXPECT_LT(_root.Find("D")->TreeOrder(), _root.Find("C")->TreeOrder());
+}
+
+TEST(Turns, AboutZAreExactAtEveryAngle)
+{
+    for (float degrees = -2000; degrees < 2000; degrees += 0.37f) {
+        const engine::Turn turn = engine::Turn::ByAngles({0, 0, degrees});
+        ASSERT_NEAR(turn._z, std::sin(degrees * M_PI / 360), 2e-7) << degrees;
+        ASSERT_NEAR(turn._w, std::cos(degrees * M_PI / 360), 2e-7) << degrees;
+    }
 }

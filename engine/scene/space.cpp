@@ -36,11 +36,24 @@ float LerpAngle(float from, float to, float part) { return from + ShortestTurn(f
 
 // ---- turns ----
 
+/// Sine and cosine of half the angle in one go, as exact as floats are: thousands of sprites ask in every frame.
+static Turn TurnAboutZ(float degrees)
+{
+    if (!(std::abs(degrees) < 1e6f))
+        degrees = std::isfinite(degrees) ? std::fmod(degrees, 720.0f) : 0;
+    const int quarters = int(degrees * (1 / 180.0f) + std::copysign(0.5f, degrees));
+    const float x = (degrees - float(quarters) * 180) * (0.5f / Degrees), xx = x * x; // within an eighth of a turn
+    const float sine = x + x * xx * (-0.16666655f + xx * (0.0083321608f - xx * 0.00019515296f));
+    const float cosine = 1 + xx * (-0.5f + xx * (0.041666646f + xx * (-0.0013887316f + xx * 0.000024433157f)));
+    const float sign = quarters & 2 ? -1 : 1;
+    return quarters & 1 ? Turn{0, 0, sign * cosine, -sign * sine} : Turn{0, 0, sign * sine, sign * cosine};
+}
+
 Turn Turn::ByAngles(Point3 degrees)
 {
+    if (degrees._x == 0 && degrees._y == 0) // nearly all
+        return TurnAboutZ(degrees._z);
     const Point3 half = degrees / (2 * Degrees);
-    if (half._x == 0 && half._y == 0) // nearly all
-        return {0, 0, std::sin(half._z), std::cos(half._z)};
     const float sx = std::sin(half._x), cx = std::cos(half._x);
     const float sy = std::sin(half._y), cy = std::cos(half._y);
     const float sz = std::sin(half._z), cz = std::cos(half._z);

@@ -28,10 +28,11 @@ private:
     bool ReadOneOf(const Kind& kind, void* to, ondemand::object fields);
     bool Pass(value json);
 
-    bool Fail(std::string what) { return _what = std::move(what), false; }
-    bool Broken(simdjson::error_code error) { return Fail(simdjson::error_message(error)); }
+    // Kept out of line: what reads sound texts stays small.
+    [[gnu::noinline, gnu::cold]] bool Fail(std::string_view what) { return _what = what, false; }
+    [[gnu::noinline, gnu::cold]] bool Broken(simdjson::error_code error) { return Fail(simdjson::error_message(error)); }
     /// Failures collect their path on the way out, so it costs nothing while all is well.
-    bool Inside(std::string_view part)
+    [[gnu::noinline, gnu::cold]] bool Inside(std::string_view part)
     {
         _path = std::string(part) + (_path.empty() || _path[0] == '[' ? "" : ".") + _path;
         return false;
@@ -62,6 +63,25 @@ const Member* FindMember(Members members, std::string_view key, const Member*& n
         if (fits(m))
             return next = m + 1, m;
     return nullptr;
+}
+
+/// Compares in the text itself, without copying the key first.
+bool IsKeyOf(const Member& member, ondemand::raw_json_string key, bool isBare)
+{
+    const char *name = member._name + isBare, *text = key.raw();
+    while (*name && *name == *text)
+        ++name, ++text;
+    return !*name && *text == '"' && member._kind;
+}
+
+/// The most frequent value of all. No: it is something else, and nothing has been read.
+bool ReadPlainInt(const Kind& kind, void* to, value& json)
+{
+    int64_t whole = 0;
+    if (&kind != &KindOf<int> || json.raw_json_token().size() > 9 || json.get_int64().get(whole))
+        return false;
+    *static_cast<int*>(to) = int(whole); // nine digits always fit
+    return true;
 }
 }
 
@@ -207,16 +227,24 @@ bool JsonReader::ReadRecord(const Kind& kind, void* to, ondemand::object fields)
     const bool isBare = HasBareNames(kind);
     for (auto each : fields) {
         ondemand::field field;
-        std::string_view key;
         if (const auto error = std::move(each).get(field))
             return Broken(error);
-        if (const auto error = field.unescaped_key().get(key))
-            return Broken(error);
-        const Member* member = FindMember(members, key, next, isBare);
+        const Member* member = next;
+        if (next != members._last && IsKeyOf(*next, field.key(), isBare))
+            ++next;
+        else {
+            std::string_view key;
+            if (const auto error = field.unescaped_key().get(key))
+                return Broken(error);
+            member = FindMember(members, key, next, isBare);
+        }
         if (!member) {
             if (!Pass(field.value()))
                 return false;
-        } else if (!Read(*member->_kind, static_cast<char*>(to) + member->_offset, field.value()))
+            continue;
+        }
+        void* place = static_cast<char*>(to) + member->_offset;
+        if (!ReadPlainInt(*member->_kind, place, field.value()) && !Read(*member->_kind, place, field.value()))
             return Inside(member->_name + isBare);
     }
     return true;
