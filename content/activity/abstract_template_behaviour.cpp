@@ -2,6 +2,7 @@
 #include "backend/services/metadata_service.h"
 #include "content/activity/templates_common_data.h"
 #include "content/feedback/feedback_ui_for_content.h"
+#include "core/audio/voice_over_handler.h"
 #include "engine/scene/data.h"
 #include "shell/screens/ui_manager.h"
 
@@ -57,6 +58,35 @@ void LessonActivity::PlayFeedback(Object& feedbackObject, Action callback)
         return callback();
     UIManager::LoadUI<FeedbackUIForContent>(true).ShowCustomUIFeedback(feedback, feedbackObject,
                                                                        While(this, std::move(callback)));
+}
+
+// ---- steps of a page ----
+
+Routine LessonActivity::SayRight()
+{
+    return Done([this](Action then) { OnCorrectAttempt(nullptr, std::move(then)); });
+}
+
+Routine LessonActivity::SayTryAgain()
+{
+    return Done([this](Action then) { PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, std::move(then)); });
+}
+
+Routine LessonActivity::SayWord(std::string audibleKey)
+{
+    if (const std::string voice = GetAudioUrl(audibleKey, false); !voice.empty())
+        co_await Done([&voice](Action then) { VoiceOverHandler::instance()->PlayVO(voice, std::move(then)); });
+}
+
+Routine LessonActivity::SayFeedback()
+{
+    return Done([this](Action then) { PlayFeedback(std::move(then), false); });
+}
+
+Routine LessonActivity::FadeToNextPage(float seconds)
+{
+    if (int(PageIndex()) + 1 < Progress().TotalPages)
+        co_await Done([seconds](Action then) { UIManager::instance()->FadeEffect(seconds, std::move(then)); });
 }
 
 // ---- pages ----

@@ -18,6 +18,13 @@ protected:
     void PlayFeedback(Action callback, bool touchAllowedWhilePlaying);
     void PlayFeedback(Object& feedbackObject, Action callback); // with something to look at, also in assessments
 
+    // Steps of a page. Each ends with its sound, also when that is cut off or missing.
+    Routine SayRight(); // OnCorrectAttempt
+    Routine SayTryAgain();
+    Routine SayWord(std::string audibleKey);
+    Routine SayFeedback();                // no touches meanwhile
+    Routine FadeToNextPage(float seconds); // ends while the screen is covered; at once on the last page
+
     /// One page from its first letter to its last sound.
     virtual Routine PlayPage() { co_return; }
     /// Plays all pages, then shows the result; the last one stays the active page. The number of a page, ActivePage,

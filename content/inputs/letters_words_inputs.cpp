@@ -3,7 +3,9 @@
 #include "backend/services/service_factory.h"
 #include "content/inputs/page_faults.h"
 #include "core/arabic/tashkeel.h"
+#include "core/extensions/strings.h"
 #include "core/vocabulary/storage_addresses.h"
+#include "engine/text/utf16.h"
 #include <algorithm>
 #include <ranges>
 
@@ -16,15 +18,18 @@ static std::string LettersOf(const std::string& key) { return Audible(key)._lett
 
 static int LetterCount(const std::string& key) { return LengthWithoutTashkeels(LettersOf(key)); }
 
+/// Of what can be seen apart: lam and alef are drawn as one.
+static int GlyphCount(const std::string& key) { return int(Utf16(ToRtlTxt(LettersOf(key))).size()); }
+
 static bool Has(const std::vector<std::string>& keys, const std::string& key)
 {
     return std::find(keys.begin(), keys.end(), key) != keys.end();
 }
 
 /// Both ends belong to the range.
-static std::string RangeFault(const std::string& word, IntPair range)
+static std::string RangeFault(const std::string& word, IntPair range, int (*countOf)(const std::string&) = LetterCount)
 {
-    const int count = LetterCount(word);
+    const int count = countOf(word);
     if (0 <= range._val0 && range._val0 <= range._val1 && range._val1 < count)
         return {};
     return fmt::format("letters {} to {} are outside {}, which has {}", range._val0, range._val1, word, count);
@@ -37,7 +42,7 @@ std::string FindLetterInputs::Fault() const
     return PageFault<FindLetterInput>(_inputs, [](const FindLetterInput& page) -> std::string {
         if (page._correctIndexes.empty())
             return "no tile is right";
-        const int count = LetterCount(page._word);
+        const int count = GlyphCount(page._word);
         for (const int32_t index : page._correctIndexes)
             if (index < 0 || index >= count)
                 return fmt::format("{} has no tile {}", page._word, index);
@@ -52,7 +57,7 @@ std::string DabitOption::_optionText() const { return LettersOf(_optionKey); }
 std::string LetterShapesInput::Fault() const
 {
     return PageFault<LetterShapeItem>(_inputs, [](const LetterShapeItem& page) {
-        return page._correctOptionKey.empty() ? "no shape is right" : RangeFault(page._questionText, page._index);
+        return page._correctOptionKey.empty() ? "no shape is right" : RangeFault(page._questionText, page._index, GlyphCount);
     });
 }
 
@@ -82,7 +87,10 @@ std::string EmphasisInput::Fault() const
 {
     const auto fault = [](const Emphasispage& page) -> std::string {
         const bool isNumber = !page._index.empty() && page._index.find_first_not_of("0123456789") == std::string::npos;
-        return isNumber && page._index.size() < 10 ? "" : fmt::format("_index is no number: \"{}\"", page._index);
+        if (!isNumber || page._index.size() >= 10)
+            return fmt::format("_index is no number: \"{}\"", page._index);
+        const int32_t index = std::stoi(page._index);
+        return page._options.empty() ? "there are no cards" : RangeFault(std::string(Trimmed(page._word)), {index, index}, GlyphCount);
     };
     return PageFault<Emphasispage>(_emphasispages, fault, Pages::MayBeNone);
 }

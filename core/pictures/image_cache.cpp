@@ -1,16 +1,10 @@
 #include "image_cache.h"
+#include "core/extensions/strings.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/ui/image.h"
 #include "image_download_handler.h"
 
 COMPONENT(ImageCache);
-
-static std::string_view Trimmed(std::string_view text)
-{
-    constexpr std::string_view Blanks = " \t\r\n";
-    const size_t from = text.find_first_not_of(Blanks);
-    return from == text.npos ? "" : text.substr(from, text.find_last_not_of(Blanks) - from + 1);
-}
 
 void ImageCache::Request(std::string_view address, bool alsoLate, TextureListener listener)
 {

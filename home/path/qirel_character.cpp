@@ -1,4 +1,5 @@
 #include "home/path/qirel_character.h"
+#include "core/extensions/strings.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
@@ -21,12 +22,6 @@ void QirelCharacter::Reset()
 }
 
 // ---- its place ----
-
-static std::string_view Trimmed(std::string_view text)
-{
-    const size_t from = text.find_first_not_of(" \t\r\n");
-    return from == std::string_view::npos ? "" : text.substr(from, text.find_last_not_of(" \t\r\n") - from + 1);
-}
 
 void QirelCharacter::SetPosition(std::string_view contentId, Point cardPosition, int index)
 {

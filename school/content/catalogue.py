@@ -1,7 +1,8 @@
 """What the school offers. Every activity and game enters itself here, from a samples.py beside its code."""
+import json
 import runpy
 
-from lists import PROJECT
+from lists import ALEF, ALEF_HAMZA, PROJECT, Sign
 from word_bank import spoken
 
 TYPES = """Qirelora Video Ebook Common_Game_Template Practise_Letter Practise_Word Daily Common_Practise Qirelora_Practise
@@ -24,6 +25,7 @@ bundles = {}  # file in the storage -> the packed object that it plays
 shelved = []  # shelf, section, content id
 files = {}  # further files that the app reads: name -> records
 pageTexts = {}  # "CWG_1_i_2" -> the lines that its header says in place of the usual text
+instructions = {}  # the same as whole texts
 questionTexts = {}  # "MCQ_1_0" -> what is asked on that page
 phonicTexts = {}  # the word bank of the books that are sung along
 
@@ -51,6 +53,11 @@ def Cover(name, title, picture):
     covers[name] = title, picture
 
 
+def Instruct(name, page, text):
+    """What the header of a content says on a page, counted from 0, in place of the usual text."""
+    instructions[f"{name}_i_{page}" if page else name] = text
+
+
 def Content(name, kind, title, picture, url="", stream="", adaptive=""):
     """Its picture is one of assets/pictures/; url and stream are files of the storage, or links of a film service."""
     assert name not in contents, f"{name} is given twice"
@@ -69,6 +76,13 @@ def Activity(name, kind, title, picture, plays):
 def Shelve(shelf, names, section=""):
     """Into the library, after what school/free_play.json has there. A section is known by its title."""
     shelved.extend((shelf, section, name) for name in names)
+
+
+def ShelveLetter(letter, names):
+    """Onto the shelf of letters, into the section whose title holds this one: ShelveLetter("ba", [...])."""
+    shelves = json.loads((PROJECT / "school/free_play.json").read_text())
+    titles = [section["_title"] for shelf in shelves if shelf["_id"] == LETTERS for section in shelf["_sections"]]
+    Shelve(LETTERS, names, next(title for title in titles if Sign(letter) in title.replace(ALEF_HAMZA, ALEF)))
 
 
 def Voice(folder, name, text):

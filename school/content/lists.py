@@ -35,8 +35,9 @@ def Read(name):
 
 
 def Rows(path):
-    with open(path, encoding="utf-8", newline="") as file:
-        return [Row(columns) for columns in csv.DictReader(file, delimiter="\t", quoting=csv.QUOTE_NONE)]
+    """Keyboards and editors differ in what comes first; here a shadda stands before its vowel."""
+    text = re.sub(f"([{FATHATAN}-{KASRA}]){SHADDA}", f"{SHADDA}\\1", path.read_text(encoding="utf-8"))
+    return [Row(columns) for columns in csv.DictReader(text.splitlines(), delimiter="\t", quoting=csv.QUOTE_NONE)]
 
 
 def Bare(text):

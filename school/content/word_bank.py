@@ -3,8 +3,10 @@
 Keys never change once they are given, because teachers write them into their own material. Every kind of text has a
 range of numbers; new words go to the end of their list.
 """
+import re
 from hashlib import md5
 
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, LAM
 from lists import DAMMA, DAMMATAN, FATHA, FATHATAN, KASRA, KASRATAN, LETTERS, SHADDA, SUKUN, TATWEEL
 from lists import PAIRS, SENTENCES, SOUNDS, STORIES, WORDS, COMMA, Bare, Line, Split
 
@@ -121,6 +123,19 @@ def Words(names):
 
 def Spelling(name):
     return Split(BY_NAME[name].word)
+
+
+def Glyphs(name):
+    """What can be seen apart in a word, without marks, in reading order: lam and alef are drawn as one."""
+    return re.findall(f"{LAM}[{ALEF}{ALEF_HAMZA}{ALEF_HAMZA_BELOW}{ALEF_MADDA}]|.", Bare(BY_NAME[name].word))
+
+
+def Examples(letter):
+    """Up to four words that show a letter as a glyph of its own: at the start, in the middle, at the end."""
+    sound = next(sound for sound in SOUNDS if sound.letter == letter)
+    places = [[key[2:] for key in keys.split() if key.startswith("w_")] for keys in (sound.start, sound.middle, sound.end)]
+    places = [[name for name in names if sound.sign in Glyphs(name)] for names in places]
+    return list(dict.fromkeys(names[i] for i in range(3) for names in places if i < len(names)))[:4]
 
 
 def Place(name, sign):

@@ -109,3 +109,11 @@ void PlayingActivity::Drag(const Object& from, const Object& to)
     Input::InjectUp();
     Run(0.04f);
 }
+
+void PlayingActivity::Touch(const Object& object)
+{
+    Input::InjectDown({object.WorldPosition()._x, object.WorldPosition()._y});
+    Run(0.04f);
+    Input::InjectUp();
+    Run(0.04f);
+}

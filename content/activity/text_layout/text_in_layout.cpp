@@ -7,6 +7,26 @@
 #include <cmath>
 
 COMPONENT(TextInLayout);
+COMPONENT(ShrinkToFit);
+
+Rectangle InkOf(Text& element)
+{
+    Point low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
+    for (const TextQuad& quad : element.Layout()._quads) {
+        const Rectangle& box = quad._box;
+        low = {std::min(low._x, box._x), std::min(low._y, box._y)};
+        high = {std::max(high._x, box._x + box._width), std::max(high._y, box._y + box._height)};
+    }
+    return low._x > high._x ? Rectangle{} : Rectangle{low._x, low._y, high._x - low._x, high._y - low._y};
+}
+
+void ShrinkToFit::OnLateFrame()
+{
+    const float room = Owner().Size()._x, wanted = Get<LayoutGroup>()->Wanted(Axis::Across);
+    const float scale = wanted > room ? room / wanted : 1;
+    if (scale != Owner().Scale()._x)
+        Owner().SetScale(scale);
+}
 
 void TextInLayout::ShowTxtInLayout(std::string_view txt)
 {

@@ -2,7 +2,13 @@
 #include "content/inputs/letter_range.h"
 #include "engine/core.h"
 
+namespace engine {
+class Text;
+}
 class RtlText;
+
+/// Around all that the element draws, seen from its pivot: marks belong just above or below it.
+Rectangle InkOf(Text& element);
 
 /// A word whose letters stand in elements of their own, each with its marks, so that some can be hidden, coloured or
 /// decorated. Its object lays its children out in a row. Ranges on the screen count elements from the left, so the last
@@ -31,4 +37,10 @@ private:
     IntPair _hiddenTxtIndexes;
 
     DESCRIBE(TextInLayout, Component, _textPrefab, ShowHiddenTxt, HideTxtAtHiddenIndexes, ResetLayout)
+};
+
+/// Beside a row: makes it smaller while its children need more than its width, as a long word does.
+class ShrinkToFit final : public Component {
+    void OnLateFrame() override;
+    DESCRIBE(ShrinkToFit, Component)
 };

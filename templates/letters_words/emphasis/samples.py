@@ -1,20 +1,25 @@
-"""Words with a doubled letter."""
-from catalogue import Inputs
-from lists import SHADDA
-from word_bank import Key, Spelling, Word
+"""A letter of the word gets its marks: shadda with a vowel, or sukun."""
+from catalogue import ACTIVITIES, Inputs, Instruct, Shelve
+from lists import SHADDA, SUKUN, Line
+from word_bank import Glyphs, Key, Spelling, Word
 
 
-def Emphasis():
-    """The strong letter of the word gets its shadda and its vowel."""
-
-    def Page(name):
-        at = next(i for i, letter in enumerate(Spelling(name)) if SHADDA in letter)
-        return {"_word": Word(name), "_options": [Key(SHADDA), Key(Spelling(name)[at][-1])], "_index": str(at)}
-
-    return [
-        {"_emphasispages": [Page(name) for name in names.split()]}
-        for names in ("cat duck basket", "apple car cap", "ladder teacher cook")
-    ]
+def Page(name, mark):
+    letters = Spelling(name)
+    assert len(letters) == len(Glyphs(name)), f"Emphasis: {name} holds a lam-alef"
+    at = next(i for i, letter in enumerate(letters) if mark in letter)
+    return {"_word": Word(name), "_options": [Key(one) for one in letters[at][1:]], "_index": str(at)}
 
 
-Inputs("Emphasis", Emphasis())
+ITEMS = [
+    (SHADDA, "cat duck basket"),
+    (SHADDA, "apple car cap"),
+    (SHADDA, "ladder teacher cook"),
+    (SUKUN, "rabbit fox hedgehog frog bee ant"),
+    (SUKUN, "scorpion kangaroo seal banana peach"),
+    (SUKUN, "pepper egg butter cake coffee"),
+]
+for mark, names in ITEMS:
+    [content] = Inputs("Emphasis", [{"_emphasispages": [Page(name, mark) for name in names.split()]}])
+    Instruct(content, 0, Line("where_is_shadda" if mark == SHADDA else "where_is_sukun"))
+    Shelve(ACTIVITIES, [content])

@@ -1,25 +1,28 @@
-"""Words in which a letter is looked for."""
-from catalogue import Inputs
-from check import Expect, NoLigature
-from lists import Bare, Sign
-from word_bank import Key, Spelling, Word
+"""Words in which a letter is looked for: at the start, in the middle, at the end."""
+from catalogue import Cover, Inputs, Instruct, ShelveLetter
+from check import Expect
+from lists import SOUNDS, Line, Sign
+from word_bank import BY_NAME, Examples, Glyphs, Key, Word
+
+FIRST = {"ba": "duck bread door dog", "mim": "key tiger camel pencil", "sin": "fish mosque sun bed"}
 
 
-def LetterSelection():
-    def Page(name, sign):
-        letters = [Bare(letter) for letter in Spelling(name)]
-        # Tiles are counted from the left.
-        tiles = [len(letters) - 1 - i for i, letter in enumerate(letters) if letter == sign]
-        return {"_word": Word(name), "_letter": Key(sign), "_correctIndexes": tiles}
-
-    items = [("ba", "duck bread door dog"), ("mim", "key tiger camel pencil"), ("sin", "fish mosque sun bed")]
-    return [{"_inputs": [Page(name, Sign(letter)) for name in names.split()]} for letter, names in items]
+def Page(name, letter):
+    tiles = Glyphs(name)[::-1]  # they are counted from the left
+    holding = [i for i, tile in enumerate(tiles) if Sign(letter) in tile]
+    return {"_word": Word(name), "_letter": Key(Sign(letter)), "_correctIndexes": holding}
 
 
 def Check(name, record):
     for page in record["_inputs"]:
-        NoLigature(name, page["_word"])
         Expect(page["_correctIndexes"], name, "the letter is not in the word")
 
 
-Inputs("LetterSelection", LetterSelection(), Check)
+words = {letter: names.split() for letter, names in FIRST.items()}
+words |= {sound.letter: Examples(sound.letter) for sound in SOUNDS if sound.letter not in FIRST}
+for letter, names in words.items():
+    spokenName = next(sound.arabic_name for sound in SOUNDS if sound.letter == letter)
+    [content] = Inputs("LetterSelection", [{"_inputs": [Page(name, letter) for name in names]}], Check)
+    Instruct(content, 0, f"{Line('find_this_letter')} {spokenName}.")
+    Cover(content, f"{Line('where_is_letter')} {Sign(letter)}", BY_NAME[names[0]].picture)
+    ShelveLetter(letter, [content])

@@ -1,10 +1,11 @@
-"""Words that lack one shape of a letter."""
-from catalogue import Inputs
-from check import Expect, Range
-from lists import ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ALEF_MAQSURA, HAMZA
-from lists import TEH_MARBUTA, WAW_HAMZA, Bare, Sign, Signs
-from word_bank import BY_NAME, Key, Shapes, Word
+"""Words that lack one shape of a letter: it looks different at the start, in the middle, at the end and alone."""
+from catalogue import Cover, Inputs, ShelveLetter
+from check import Expect
+from lists import ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ALEF_MAQSURA, HAMZA, SOUNDS, TEH_MARBUTA, WAW_HAMZA
+from lists import Line, Sign, Signs
+from word_bank import BY_NAME, Examples, Glyphs, Key, Shapes, Word
 
+WITH_IMAGE, WITHOUT_IMAGE = 0, 1
 DOES_NOT_JOIN = Signs("alif dal dhal ra zay waw") + [
     HAMZA,
     ALEF_MADDA,
@@ -14,37 +15,36 @@ DOES_NOT_JOIN = Signs("alif dal dhal ra zay waw") + [
     TEH_MARBUTA,
     ALEF_MAQSURA,
 ]
+FIRST = {"ba": "duck bread dog door", "sin": "fish mosque sun", "ayn": "bird candle finger"}
 
 
-def ShapeEndLetter():
-    """A letter looks different at the start, in the middle, at the end and alone."""
-
-    def Page(name, sign):
-        letters = Bare(BY_NAME[name].word)
-        at = letters.index(sign)
-        before = at > 0 and letters[at - 1] not in DOES_NOT_JOIN
-        after = at + 1 < len(letters)
-        alone, first, middle, last = Shapes(sign)
-        right = {(False, False): alone, (False, True): first, (True, True): middle, (True, False): last}[before, after]
-        wrong = [shape for shape in Shapes(sign) if shape != right]
-        return {
-            "_questionText": Word(name),
-            "_correctOptionKey": Key(right),
-            "_wrongOptionsKeys": [Key(w) for w in wrong],
-            "_index": {"_val0": at, "_val1": at},
-        }
-
-    items = [("ba", "duck bread dog door"), ("sin", "fish mosque sun"), ("ayn", "bird candle finger")]
-    return [
-        {"_subType": 0, "_inputs": [Page(name, Sign(letter)) for name in names.split()], "_optionsTextMapping": {}}
-        for letter, names in items
-    ]
+def Page(name, sign):
+    glyphs = Glyphs(name)
+    at = glyphs.index(sign)
+    joins = sign not in DOES_NOT_JOIN
+    before = at > 0 and glyphs[at - 1][-1] not in DOES_NOT_JOIN
+    after = joins and at + 1 < len(glyphs) and glyphs[at + 1] != HAMZA
+    alone, first, middle, last = Shapes(sign)
+    right = {(False, False): alone, (False, True): first, (True, True): middle, (True, False): last}[before, after]
+    shapes = Shapes(sign) if joins else [alone, last]
+    return {
+        "_questionText": Word(name),
+        "_correctOptionKey": Key(right),
+        "_wrongOptionsKeys": [Key(shape) for shape in shapes if shape != right],
+        "_index": {"_val0": at, "_val1": at},
+    }
 
 
 def Check(name, record):
     for page in record["_inputs"]:
-        Range(name, page["_questionText"], page["_index"])
         Expect(page["_correctOptionKey"] not in page["_wrongOptionsKeys"], name, "the right shape is also wrong")
 
 
-Inputs("ShapeEndLetter", ShapeEndLetter(), Check)
+words = {letter: names.split() for letter, names in FIRST.items()}
+words |= {sound.letter: Examples(sound.letter) for sound in SOUNDS if sound.letter not in FIRST}
+for letter, names in words.items():
+    pages = [Page(name, Sign(letter)) for name in names]
+    kind = WITHOUT_IMAGE if letter == "ayn" else WITH_IMAGE
+    [content] = Inputs("ShapeEndLetter", [{"_subType": kind, "_inputs": pages, "_optionsTextMapping": {}}], Check)
+    Cover(content, f"{Line('shapes_of_letter')} {Sign(letter)}", BY_NAME[names[-1]].picture)
+    ShelveLetter(letter, [content])

@@ -1,0 +1,23 @@
+#pragma once
+#include "templates/letters_words/glyphs/letter_shape_option.h"
+
+namespace emphasis {
+
+/// A card with a mark, or with a letter.
+class EmphasisCardOptions final : public LetterShapeOption {
+public:
+    using LetterShapeOption::Show;
+    void Show(std::string_view text, std::string_view cardKey);
+    void SetPropertiesWhenDropped(Object& circle, std::string_view wordKey); // only what is written on it stays
+
+    const std::string& Marks() const { return _marks; } // none if it holds a letter
+
+private:
+    Ref<Object> _topLayer; // with the text
+    Ref<Object> _bottomLayer;
+    std::string _marks;
+
+    DESCRIBE(EmphasisCardOptions, LetterShapeOption, _topLayer, _bottomLayer)
+};
+
+}

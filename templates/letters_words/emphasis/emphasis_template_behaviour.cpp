@@ -1,0 +1,170 @@
+#include "templates/letters_words/emphasis/emphasis_template_behaviour.h"
+#include "backend/services/metadata_service.h"
+#include "content/activity/templates_common_data.h"
+#include "content/activity/text_layout/text_in_layout.h"
+#include "content/dragging/t_drag.h"
+#include "content/dragging/t_drop.h"
+#include "core/arabic/rtl_text.h"
+#include "core/arabic/tashkeel.h"
+#include "core/extensions/collections.h"
+#include "core/extensions/strings.h"
+#include "core/pictures/image_cache.h"
+#include "engine/ui/groups.h"
+#include "templates/letters_words/emphasis/emphasis_alphabet_holder.h"
+#include "templates/letters_words/emphasis/emphasis_card_options.h"
+
+namespace emphasis {
+
+COMPONENT(EmphasisTemplateBehaviour);
+
+static float PictureSide(std::string_view wordKey)
+{
+    constexpr std::pair<std::string_view, float> Sides[] = {{"LTRS0644", 800}, {"LTRS0637", 550}, {"LTRS0653", 512}};
+    for (const auto& [key, side] : Sides)
+        if (key == wordKey)
+            return side;
+    return 600;
+}
+
+std::string EmphasisTemplateBehaviour::WordKey() const
+{
+    return ActivityInput()._emphasispages.empty() ? "" : std::string(Trimmed(Page()._word));
+}
+
+void EmphasisTemplateBehaviour::PrepareDownloadables()
+{
+    AbstractTemplateBehaviour::PrepareDownloadables();
+    Progress().TotalPages = int(ActivityInput()._emphasispages.size());
+    AddInstructionsInDownloadables(Progress().TotalPages);
+    for (const Emphasispage& page : ActivityInput()._emphasispages) {
+        AddAudioAndImageFromKey(Trimmed(page._word));
+        for (const std::string& key : page._options)
+            AddAudioAndImageFromKey(Trimmed(key));
+    }
+}
+
+void EmphasisTemplateBehaviour::OnDataResolved()
+{
+    AbstractTemplateBehaviour::OnDataResolved();
+    if (Progress().TotalPages == 0)
+        After(1, [this] { ShowResult(); });
+    else
+        Start(PlayPages(1));
+}
+
+Routine EmphasisTemplateBehaviour::PlayPage()
+{
+    CreatePage();
+    co_await Until([this] { return _currentPageMatchedCount == Page()._options.size(); });
+    co_await Seconds(2);
+    for (const Ref<Object>& circle : _listOfDottedCircles)
+        circle->Hide();
+    PlayWordAudio(WordKey(), true);
+    co_await Seconds(2.5f);
+    if (Progress().ActivePage == Progress().TotalPages)
+        co_await Seconds(1);
+}
+
+// ---- a new page ----
+
+void EmphasisTemplateBehaviour::CreatePage()
+{
+    _currentPageMatchedCount = 0;
+    const AudibleTextInfo word = Metadata().GetAudible(WordKey());
+    _currentPicture->SetShown(!word.GetImageUrl().empty());
+    if (_currentPicture->Owner().IsOn())
+        _currentPicture->LoadImage(word.GetImageUrl(), PictureSide(WordKey()), true);
+    SetUpWord(word._letters);
+    SetUpOptions();
+}
+
+void EmphasisTemplateBehaviour::SetUpWord(const std::string& word)
+{
+    _roughDraft->ShowTxtInLayout(RemoveTashkeels(word));
+    LayoutGroup::LayOutNow(_roughDraft->Owner());
+    const std::vector<Ref<RtlText>>& letters = _roughDraft->Letters();
+    const int count = int(letters.size());
+    _listOfDottedCircles.clear();
+    for (int i = 0; i < count; ++i)
+        _listOfDottedCircles.push_back(&SetUpLetter(*letters[size_t(count - 1 - i)], i));
+
+    _wordTxt->SetText(word);
+    const std::vector<std::u16string> marked = ToRtlSubstrings(*_wordTxt);
+    const bool hasMarks = marked[marked.size() - 1 - size_t(Target())].size() > 1;
+    if (hasMarks) {
+        auto* circle = _listOfDottedCircles[size_t(Target())]->Get<EmphasisAlphabetHolder>();
+        circle->SetProperties(WordKey());
+        circle->SetHardCodedPositionsForDottedCircle(WordKey(), Target());
+        circle->Show();
+    }
+    // In longer words every second letter has a circle, so that they don't touch.
+    const int first = count <= 2 || (hasMarks && Target() % 2 == 0) ? 0 : 1;
+    for (int i = first; i < count; i += count <= 3 ? 1 : 2)
+        SetDottedCircleStatus(i);
+}
+
+/// Answers its circle, which waits just above what is drawn of it.
+Object& EmphasisTemplateBehaviour::SetUpLetter(RtlText& letter, int index)
+{
+    Object& circle = *letter.Get<EmphasisAlphabetHolder>()->_dottedCircle;
+    const Rectangle ink = InkOf(letter);
+    circle.Parent()->SetPosition({0, ink._y + ink._height});
+    letter.Owner()._name = std::to_string(index).c_str();
+    for (Object* part : {&letter.Owner(), &circle, &circle.Child(0)})
+        part->Add<TDrop>().Populate(
+            index, [this](bool status, TDrag& card, TDrop& place) { CheckWordFormation(status, card, place); });
+    return circle;
+}
+
+void EmphasisTemplateBehaviour::SetDottedCircleStatus(int index)
+{
+    auto* circle = _listOfDottedCircles[size_t(index)]->Get<EmphasisAlphabetHolder>();
+    circle->Show();
+    circle->setAlignmentOfDottedCircles(*circle->Get<LayoutGroup>(), WordKey(), index);
+    circle->SetHardCodedPositionsForDottedCircle(WordKey(), index);
+}
+
+void EmphasisTemplateBehaviour::SetUpOptions()
+{
+    for (const std::string& option : Shuffled(Page()._options)) {
+        const std::string key(Trimmed(option));
+        Object& card = Copy(*_optionsPrefab, _footerParent.Get());
+        card._name = std::to_string(Target()).c_str();
+        card.Get<TDrag>()->Populate(Target(), _dragZone.Get(), false);
+        card.Get<EmphasisCardOptions>()->Show(Metadata().GetAudible(key)._letters, key);
+        card.Show();
+    }
+}
+
+// ---- a card is dropped ----
+
+void EmphasisTemplateBehaviour::CheckWordFormation(bool status, TDrag& card, TDrop& place)
+{
+    ++Progress().TotalAttempts();
+    (status ? _placed : _missed).Raise();
+    PlayAudioFromClip(status ? TemplatesCommonData()._welldonAudio : TemplatesCommonData()._tryAgainAudio, nullptr);
+    if (!status)
+        return;
+    ++Progress().CorrectAttempts();
+    ++_currentPageMatchedCount;
+    Settle(*card.Get<EmphasisCardOptions>(), *place.Get<EmphasisAlphabetHolder>()->_dottedCircle);
+}
+
+/// Marks are written onto their letter, so that the font puts them where they belong, also a vowel with a shadda.
+void EmphasisTemplateBehaviour::Settle(EmphasisCardOptions& card, Object& circle)
+{
+    card.SetPropertiesWhenDropped(circle, WordKey());
+    circle.Hide();
+    if (card.Marks().empty())
+        return;
+    constexpr std::string_view Shadda = "\u0651"; // it is written before a vowel
+    RtlText& letter = *circle.GetAbove<RtlText>();
+    std::string written(letter.Written());
+    written.insert(card.Marks().starts_with(Shadda) ? RemoveTashkeels(written).size() : written.size(), card.Marks());
+    letter.SetText(written);
+    letter.SetTint(_markedColour);
+    letter.Find("Sparkle")->Show();
+    card.Hide();
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+
+class ImageCache;
+class RtlText;
+class TDrag;
+class TDrop;
+class TextInLayout;
+
+namespace emphasis {
+
+class EmphasisCardOptions;
+
+/// A word stands without its marks, with circles over some letters. The child drags every card to the one letter that
+/// the page is about.
+class EmphasisTemplateBehaviour final : public AbstractTemplateBehaviour<EmphasisInput> {
+public:
+    void OnPressSoundButton() { PlayWordAudio(WordKey()); }
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    const Emphasispage& Page() const { return ActivityInput()._emphasispages[PageIndex()]; }
+    std::string WordKey() const;
+    int Target() const { return std::stoi(Page()._index); }
+
+    void CreatePage();
+    void SetUpWord(const std::string& word);
+    Object& SetUpLetter(RtlText& letter, int index);
+    void SetDottedCircleStatus(int index);
+    void SetUpOptions();
+
+    void CheckWordFormation(bool status, TDrag& card, TDrop& place);
+    void Settle(EmphasisCardOptions& card, Object& circle);
+
+    Ref<TextInLayout> _roughDraft;
+    Ref<RtlText> _wordTxt; // hidden; it tells which letters have marks
+    Ref<ImageCache> _currentPicture;
+    Ref<Object> _optionsPrefab; // hidden
+    Ref<Object> _footerParent;
+    Ref<Object> _dragZone;
+    Colour _markedColour;
+    Event<> _placed, _missed;
+
+    size_t _currentPageMatchedCount = 0;
+    std::vector<Ref<Object>> _listOfDottedCircles; // in reading order
+
+    DESCRIBE(EmphasisTemplateBehaviour, AbstractTemplateBehaviour<EmphasisInput>, _roughDraft, _wordTxt, _currentPicture,
+             _optionsPrefab, _footerParent, _dragZone, _markedColour, _placed, _missed, OnPressSoundButton)
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "core/single/persistent_singleton.h"
+
+enum class TemplateMode : int32_t { Create, Use };
+DESCRIBE_ENUM(TemplateMode, Create, Use)
+
+/// Do templates let an author make a content, or a child play it?
+class TemplateModeProvider final : public PersistentSingleton<TemplateModeProvider> {
+public:
+    using TemplateModeChangeListener = Function<void(TemplateMode)>;
+
+    static TemplateMode Mode(); // Use, where there is no provider
+    TemplateMode GetTemplateMode() const { return _templateMode; }
+    void SetMode(TemplateMode mode);
+    void ToggleMode();
+
+    TemplateModeChangeListener _templateModeChangeListener;
+
+private:
+    TemplateMode _templateMode = TemplateMode::Use;
+
+    DESCRIBE(TemplateModeProvider, PersistentSingleton<TemplateModeProvider>, _templateMode, SetMode, ToggleMode)
+};

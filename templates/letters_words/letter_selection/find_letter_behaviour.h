@@ -1,0 +1,46 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+#include "templates/letters_words/letter_selection/find_letter_select_behaviour.h"
+
+namespace engine {
+class Text;
+}
+class CharListHandler;
+
+namespace letter_selection {
+
+/// The child taps a letter wherever it stands in a word. Once its taps are used up, a wrong one shows them all.
+class FindLetterBehaviour final : public AbstractTemplateBehaviour<FindLetterInputs> {
+public:
+    // Bound to the speaker and the magnifying glass.
+    void OnSoundButtonClick() { PlayWordAudio(Page()._word); }
+    void OnLetterClick() { PlayWordAudio(Page()._letter); }
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    const FindLetterInput& Page() const { return ActivityInput()[PageIndex()]; }
+    bool IsRight(const FindLetterSelectBehaviour& tile) const;
+    void PresentQuestion();
+    void OnIndexClicked(FindLetterSelectBehaviour& tile);
+    Routine LetChildSearch();
+    Routine Reveal();
+
+    CharDisplayDataHandler _displaySettings;
+    Ref<Object> _imageContainer;
+    Ref<CharListHandler> _charListHandler;
+    Ref<Object> _glass; // shows what is looked for, except where the child is graded
+    Ref<Text> _soughtLetter;
+
+    Ref<IActivityOption> _imageOption;
+    std::vector<Ref<FindLetterSelectBehaviour>> _options;
+    Ref<FindLetterSelectBehaviour> _tapped;
+
+    DESCRIBE(FindLetterBehaviour, AbstractTemplateBehaviour<FindLetterInputs>, _displaySettings, _imageContainer,
+             _charListHandler, _glass, _soughtLetter, OnSoundButtonClick, OnLetterClick)
+};
+
+}

@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+
+namespace engine {
+class Graphic;
+class Speaker;
+}
+
+namespace practice {
+
+class LetterPracticeInfo;
+
+enum class Tashkeel : int32_t { Fattah = 1, Sukoon, Damma, Qasra };
+DESCRIBE_ENUM(Tashkeel, Fattah, Sukoon, Damma, Qasra)
+
+/// A piece that follows the finger, snaps onto its target when it comes near, and else glides home.
+class BasicDragHandler : public Component, public HearsDown, public HearsDrag {
+public:
+    void LockMovement() { _hasReachedTarget = true; }
+    void StopDraging() { _isDragging = false; }
+
+    Ref<Object> _targetTransform;
+    Action _targetReachListener; // a moment after it was placed
+
+    void HearDown(const PointerEvent& event) override;
+    void HearDragBegin(const PointerEvent& event) override;
+    void HearDrag(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent& event) override;
+
+protected:
+    void OnStart() override;
+    void OnFrame() override;
+    virtual void OnReachedDestination();
+
+private:
+    Routine TellWhenQuiet();
+
+    Ref<Speaker> _audioSource;
+    int _minimumDistance = 100;
+    int _returnSpeed = 3;
+    Event<> _placed;
+    bool _hasReachedTarget = false;
+    bool _isDragging = false;
+    Point3 _initialPosition;
+
+    DESCRIBE(BasicDragHandler, Component, _audioSource, _targetTransform, _minimumDistance, _returnSpeed, _placed)
+};
+
+class LetterDragHandler final : public BasicDragHandler {
+    DESCRIBE(LetterDragHandler, BasicDragHandler)
+};
+
+/// One of the four marks. The right one slowly turns red, which helps a child who hesitates.
+class TashkeelDragHandler final : public BasicDragHandler {
+public:
+    static constexpr float PlacedScale = 0.9f;
+    void SetLetterInfo(LetterPracticeInfo& info);
+
+    Function<void(TashkeelDragHandler&)> _incorrectAnswerListener;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void OnReachedDestination() override;
+    bool IsRight() const;
+
+    Tashkeel _tashkeel = Tashkeel::Fattah;
+    Ref<Graphic> _image;
+    Ref<LetterPracticeInfo> _letterInfo;
+
+    DESCRIBE(TashkeelDragHandler, BasicDragHandler, _tashkeel)
+};
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "content/play/play_outcome.h"
+#include "core/single/scene_singleton.h"
+#include "engine/sound/clip.h"
+#include "templates/letters_words/practice/letter_practice_info.h"
+
+namespace practice {
+
+/// Hosts an exercise from a bundle: a letter is dragged onto its place and the right one of four marks onto the letter.
+class LetterPracticeHandler : public SceneSingleton<LetterPracticeHandler> {
+public:
+    enum class Status { None, TashkeelFound, LetterFound, TashkeelAndLetterFound };
+
+    /// No, if the object is no exercise.
+    virtual bool PopulateTemplate(const Object& valuesObject, SceneProgressDelegate progressListener);
+
+    void onBackSelected() { onQuit(); }
+    void onQuit();
+    void showQuitPopup();
+    void hideQuitPopup();
+    void CloseContent() override { onQuit(); }
+
+protected:
+    void OnStart() override;
+    void Found(Status piece);
+
+private:
+    void OnTargetTashkeelReached();
+    void OnIncorrectAnswer();
+    Routine PlayAnswer();
+    void Report(GameplayProgress progress, int stars); // the first one counts
+
+    std::vector<Ref<TashkeelDragHandler>> _tashkeelDrags;
+    Ref<Speaker> _audioSource;
+    Clip _incorrectAnswerClip;
+    Event<> _solved;
+
+    Ref<LetterPracticeInfo> _letterInfo;
+    SceneProgressDelegate _progressListener;
+    Status _status = Status::None;
+
+    DESCRIBE(LetterPracticeHandler, SceneSingleton<LetterPracticeHandler>, _tashkeelDrags, _audioSource,
+             _incorrectAnswerClip, _solved, onBackSelected, onQuit, showQuitPopup, hideQuitPopup)
+};
+
+/// The same with a word that stands already: only the mark is dragged.
+class WordPracticeHandler final : public LetterPracticeHandler {
+    void OnStart() override;
+    DESCRIBE(WordPracticeHandler, LetterPracticeHandler)
+};
+
+}

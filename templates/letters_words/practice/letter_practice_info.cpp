@@ -1,0 +1,26 @@
+#include "templates/letters_words/practice/letter_practice_info.h"
+#include "content/activity/text_layout/text_in_layout.h"
+#include "core/arabic/rtl_text.h"
+#include "engine/sound/speaker.h"
+#include "engine/ui/groups.h"
+
+namespace practice {
+
+COMPONENT(LetterPracticeInfo);
+COMPONENT(MarkPlace);
+
+void MarkPlace::OnStart()
+{
+    _word->ShowTxtInLayout(_text);
+    LayoutGroup::LayOutNow(_word->Owner());
+    const std::vector<Ref<RtlText>>& letters = _word->Letters();
+    if (size_t(_letter) >= letters.size())
+        return LogError("The word of the exercise has no such letter");
+    RtlText& letter = *letters[letters.size() - 1 - size_t(_letter)];
+    const Rectangle ink = InkOf(letter);
+    const float away = Owner().Size()._y / 2;
+    const float height = _isBelow ? ink._y - away : ink._y + ink._height + away;
+    Owner().SetWorldPosition(letter.Owner().ToWorld({ink._x + ink._width / 2, height, 0}));
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "templates/letters_words/practice/drag_handlers.h"
+
+class TextInLayout;
+
+namespace practice {
+
+/// On the root of an exercise: what goes where.
+class LetterPracticeInfo final : public Component {
+public:
+    Tashkeel _correctTashkeel = Tashkeel::Fattah;
+    Ref<Object> _correctTashkeelTransform;
+    Ref<Object> _correctLetterTransform;
+    Ref<Speaker> _correctAnswerAudio;
+    Colour _letterColor;                // that the wrong marks take
+    Ref<LetterDragHandler> _letterDrag; // none in a word
+
+    DESCRIBE(LetterPracticeInfo, Component, _correctTashkeel, _correctTashkeelTransform, _correctLetterTransform,
+             _correctAnswerAudio, _letterColor, _letterDrag)
+};
+
+/// Writes the letter or word of an exercise, and stands above or below one of its letters, whatever the font's shapes.
+class MarkPlace final : public Component {
+    void OnStart() override;
+
+    Ref<TextInLayout> _word;
+    std::string _text;
+    int _letter = 0; // in reading order
+    bool _isBelow = false;
+
+    DESCRIBE(MarkPlace, Component, _word, _text, _letter, _isBelow)
+};
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/dragging/drag_drop_activity_view.h"
+#include "content/inputs/letters_words_inputs.h"
+
+class DragHandler;
+class LetterShapeOption;
+class TextInLayout;
+
+namespace shape_end_letter {
+
+struct LetterContainView : ActivityCommonView {
+    Ref<TextInLayout> _questionTxLayout;
+    Colour _highlightColor{0, 1, 0, 1}; // of the letters that were missing
+    std::vector<Colour> _optionColors;  // in turn
+    DESCRIBE_RECORD(LetterContainView, _questionTxLayout, _highlightColor, _optionColors)
+};
+
+/// A letter is missing in a word. The child drags the shape that it has there into the gap.
+class LetterShapesBehaviour final : public AbstractTemplateBehaviour<LetterShapesInput> {
+public:
+    void OnSoundButtonClick() { PlayWordAudio(Page()._questionText); }
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    const LetterShapeItem& Page() const { return ActivityInput()._inputs[PageIndex()]; }
+    bool HasPictures() const { return ActivityInput()._subType == LetterShapesType::WITH_IMAGE; }
+    void PopulateInput();
+    void PopulateOptions();
+    void SetOptionsLayout(size_t count);
+    void InstantiateOption();
+
+    void OnOptionClick(IActivityOption& card);
+    void OnDragEnd(DragHandler& card, Object& over);
+    Routine NextDrop();
+    void FillGapWithoutFeedback();
+    Routine PlayWithFeedback();
+    Routine HighlightTheCorrectAnswer();
+
+    LetterContainView _view;
+
+    std::vector<Ref<LetterShapeOption>> _letterShapeOptions; // kept from page to page
+    Ref<IActivityOption> _imageOption;
+    Ref<LetterShapeOption> _dropped;
+
+    DESCRIBE(LetterShapesBehaviour, AbstractTemplateBehaviour<LetterShapesInput>, _view, OnSoundButtonClick)
+};
+
+}
