@@ -106,9 +106,10 @@ void ActivityBase::OnInputRead(BaseTemplate* input, bool resolveAssets)
 
 void ActivityBase::ShowDownloadProgress(int files)
 {
+    const ::TemplatesCommonData* look = _configParams.canvases ? _configParams.canvases->_loadingLook : nullptr;
     if (!_activityDownloadProgress)
         _activityDownloadProgress =
-            TemplatesCommonData().InstantiateProgressLoader(LayerOr(&TemplateCanvases::_overlayCanvas));
+            (look ? *look : TemplatesCommonData()).InstantiateProgressLoader(LayerOr(&TemplateCanvases::_overlayCanvas));
     if (!_activityDownloadProgress)
         return;
     _activityDownloadProgress->Initialize(files);

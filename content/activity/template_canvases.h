@@ -12,6 +12,7 @@ public:
     Ref<Object> _contentCanvas; // the template itself
     Ref<Object> _headerCanvas;
     Ref<Object> _overlayCanvas;
+    const class TemplatesCommonData* _loadingLook = nullptr; // a host's, so that its place stays while a question loads
 
     void SetInteractivity(bool value); // without greying anything: letters must not blink
 

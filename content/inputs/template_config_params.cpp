@@ -4,7 +4,7 @@ using enum LearningType;
 
 bool TemplateConfigParams::IsQuestionTxtAllowed() const
 {
-    return learningType != DEPRECATED_TYPE && learningType != FORMATIVE_ASSESSMENT;
+    return learningType != DEPRECATED_TYPE && learningType != FORMATIVE_ASSESSMENT && learningType != AssessmentBank;
 }
 
 bool TemplateConfigParams::IsHeaderAllowed() const

@@ -16,6 +16,7 @@ TEST(TemplateConfigParams, WhatIsShownDependsOnHowItIsPlayed)
         {FORMATIVE_ASSESSMENT, false, false, false, false, true},
         {SUMMATIVE_ASSESSMENT, true, false, false, false, false},
         {STANDALONE_ASSESSMENT, true, true, false, false, true},
+        {AssessmentBank, false, false, false, false, true},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(int(c.type));

@@ -84,6 +84,8 @@ void AssessmentBankProgressHandler::Begin()
         return CountPending(questions);
     School()._assessmentQuestionsRecievedEvent.Add(
         this, [this](bool success, const BackendResponse::AssessmentEntity* entity, ErrorType, int statusCode) {
+            if (entity && _contentPlayInfo && entity->IsOfAnother(_contentPlayInfo->contentId))
+                return;
             GoBackIfDoneBefore(success, statusCode);
             std::vector<ContentProgress> questions;
             if (entity)

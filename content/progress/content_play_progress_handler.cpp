@@ -76,10 +76,15 @@ void ContentPlayProgressHandler::PlayerOnContentPlayFailureEvent(ErrorType error
     OnFailure(error);
 }
 
+std::unique_ptr<ISceneLoader> ContentPlayProgressHandler::GetScene() const { return std::make_unique<StudentScene>(); }
+
 void ContentPlayProgressHandler::OnFailure(ErrorType error)
 {
     Destroy();
-    const auto goHome = [] { SceneManager::_instance().PushScene(StudentScene()); };
+    const auto goHome = [scene = std::make_shared<std::unique_ptr<ISceneLoader>>(GetScene())] {
+        if (*scene)
+            SceneManager::_instance().Push(std::move(*scene));
+    };
     if (error == ErrorType::HttpError)
         QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG", "KEY_OK", [goHome] {
             ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::DATA_ISSUE);

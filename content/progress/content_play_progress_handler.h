@@ -1,5 +1,8 @@
 #pragma once
 #include "content/play/player.h"
+#include <memory>
+
+class ISceneLoader;
 
 /// Plays one content item, decides what its outcome means, tells the school and leads the child back:
 ///
@@ -25,6 +28,7 @@ public:
     static ContentPlayProgressHandler& GetBaselineHandler(const ContentMetadata& assessment, PlayInfo info);
     static ContentPlayProgressHandler& GetSummativeHandler(const ContentMetadata& assessment, PlayInfo info);
     static ContentPlayProgressHandler& GetAssessmentBankHandler(const std::string& assessmentId, PlayInfo info);
+    static ContentPlayProgressHandler& GetListeningTemplateHandler(const ContentMetadata& content);
 
     /// Opens a lesson's or book's path; plays what is one content.
     static void PlayContentViaDeliverableDTO(const DeliverableDTO& deliverable);
@@ -57,6 +61,7 @@ protected:
     /// By now the next play is allowed. Both end with GoBack() or Destroy(), perhaps after an answer of the school.
     virtual void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters);
     virtual void OnFailure(ErrorType error); // the child is told
+    virtual std::unique_ptr<ISceneLoader> GetScene() const; // where a play that failed leads
 
     void GoBack(); // to where the play was started
 

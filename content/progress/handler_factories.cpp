@@ -87,6 +87,11 @@ ContentPlayProgressHandler& ContentPlayProgressHandler::GetAssessmentBankHandler
     return New<AssessmentBankPlayProgressHandler>({std::move(assessment), {}, false, {}, std::move(info)});
 }
 
+ContentPlayProgressHandler& ContentPlayProgressHandler::GetListeningTemplateHandler(const ContentMetadata& content)
+{
+    return New<ListeningTemplateContentProgressHandler>({content, {}, false, {}, {}});
+}
+
 void ContentPlayProgressHandler::PlayContentViaDeliverableDTO(const DeliverableDTO& deliverable)
 {
     const ContentMetadata* content = deliverable._contentMetadata();

@@ -14,6 +14,7 @@ COMPONENT(SAPlayProgressHandler);
 COMPONENT(AssessmentBankPlayProgressHandler);
 COMPONENT(ArchiveProgressIgnoreHandler);
 COMPONENT(TesterProgressIgnoreHandler);
+COMPONENT(ListeningTemplateContentProgressHandler);
 COMPONENT(MiniGamePlayProgressHandler);
 
 // ---- assessments ----
@@ -82,6 +83,17 @@ void TesterProgressIgnoreHandler::OnOutcome(GameplayProgress, const GamePlayPara
 {
     GoBack();
     SceneManager::_instance().Push(GetScene());
+}
+
+void ListeningTemplateContentProgressHandler::OnOutcome(GameplayProgress, const GamePlayParams*)
+{
+    GoBack();
+    SceneManager::_instance().PushScene(ContentTesterScene());
+}
+
+std::unique_ptr<ISceneLoader> ListeningTemplateContentProgressHandler::GetScene() const
+{
+    return std::make_unique<FreeplayCategoriesScene>();
 }
 
 // ---- games ----

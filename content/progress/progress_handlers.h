@@ -79,10 +79,7 @@ class AssessmentBankPlayProgressHandler final : public ContentPlayProgressHandle
 
 /// Free play and the archive.
 class ArchiveProgressIgnoreHandler : public ContentPlayProgressHandler {
-protected:
-    virtual std::unique_ptr<ISceneLoader> GetScene() const; // where a play that failed leads
-
-private:
+    std::unique_ptr<ISceneLoader> GetScene() const override;
     void OnFailure(ErrorType error) override;
 
     DESCRIBE(ArchiveProgressIgnoreHandler, ContentPlayProgressHandler)
@@ -95,6 +92,14 @@ class TesterProgressIgnoreHandler final : public ArchiveProgressIgnoreHandler {
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
 
     DESCRIBE(TesterProgressIgnoreHandler, ArchiveProgressIgnoreHandler)
+};
+
+/// A listening item on its own, for those who make content.
+class ListeningTemplateContentProgressHandler final : public ContentPlayProgressHandler {
+    void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
+    std::unique_ptr<ISceneLoader> GetScene() const override;
+
+    DESCRIBE(ListeningTemplateContentProgressHandler, ContentPlayProgressHandler)
 };
 
 /// Games report coins, level and the minutes played.

@@ -155,3 +155,20 @@ TEST_F(Playing, WhoIsLedElsewhereMayPlayAgain)
     Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
     EXPECT_EQ(Scenes::Current(), "TemplateScene");
 }
+
+using ListeningOnItsOwn = Playing;
+
+TEST_F(ListeningOnItsOwn, EndsInTheTesterOrAfterAFailureInTheLibrary)
+{
+    Pack("Scenes/ContentTester", "[]");
+    const ContentMetadata& story = *Metadata().GetContentMetadata("ListeningTemplate_1");
+    Begin(Handler::GetListeningTemplateHandler(story));
+    End(GameplayProgress::Complete);
+    RunUntilIn("ContentTester");
+
+    _opens = false;
+    Handler::GetListeningTemplateHandler(story).Play();
+    EXPECT_EQ(Message(), "KEY_SOMETHING_WRONG");
+    PressOk();
+    RunUntilIn("FreeplayCategories");
+}

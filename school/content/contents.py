@@ -182,14 +182,18 @@ def Feedbacks(inputs):
             n = len(made) % len(praise)
             last = PageCount(record) - 1
             for page in (last, last + 1):
-                made[f"{name}_{page}"] = {
-                    "_text": praise[n],
-                    "_audioName": Voice("Feedbacks", f"praise{n + 1:02}", praise[n]),
-                    "_imageName": Picture("owl"),
-                    "feedbackObjType": 0,
-                    "IsFormatted": False,
-                }
-    return made
+                made[f"{name}_{page}"] = Feedback(f"praise{n + 1:02}", praise[n])
+    return made | {page: Feedback(page, text) for page, text in catalogue.feedbackTexts.items()}
+
+
+def Feedback(voice, text):
+    return {
+        "_text": text,
+        "_audioName": Voice("Feedbacks", voice, text),
+        "_imageName": Picture("owl"),
+        "feedbackObjType": 0,
+        "IsFormatted": False,
+    }
 
 
 def Versions():

@@ -4,14 +4,32 @@ namespace school {
 
 using namespace BackendResponse;
 
+/// An answer says nothing but this about its question.
+struct QuestionNote {
+    int64_t _studentId = 0;
+    std::string _assessmentId;
+    std::string _questionId;
+    DESCRIBE_RECORD(QuestionNote, _studentId, _assessmentId, _questionId)
+};
+
+/// The app has the lists of questions too, except for those of the bank.
+static std::optional<AssessmentInput> FindAssessment(const School& school, const std::string& id)
+{
+    for (const char* file : {"files/templates/JSONs/Assessment.txt", "files/assessment_bank_questions.json"}) {
+        TextMap<AssessmentInput> inputs;
+        (void)FromJson(school.File(file), inputs);
+        if (const AssessmentInput* input = inputs.Find(id))
+            return *input;
+    }
+    return {};
+}
+
 /// The questions as the templates' own files name them, with how the child answered.
 static Reply QuestionsOf(const School& school, int64_t studentId, const std::string& id)
 {
-    TextMap<AssessmentInput> inputs;
     TextMap<AssesmentQuestion> statements;
-    (void)FromJson(school.File("files/templates/JSONs/Assessment.txt"), inputs);
     (void)FromJson(school.File("files/templates/JSONs/AssessmentQuestion.txt"), statements);
-    const AssessmentInput* input = inputs.Find(id);
+    const std::optional<AssessmentInput> input = FindAssessment(school, id);
     if (!input)
         return {312, "No such assessment", ""};
 
@@ -30,7 +48,8 @@ static Reply QuestionsOf(const School& school, int64_t studentId, const std::str
         question._contentId = question._questionContentId = statement ? statement->_contentMetadataId : "";
         question._contentTypeId = each._assessmentQuestionType;
         question._difficultyLevelEn = AssessmentDifficultyLevel::EASY;
-        question._payload._text = ToJson(Note{"", "QUESTION", studentId, question._contentId, id}, {._compact = true});
+        const QuestionNote note{studentId, id, each._questionId};
+        question._payload._text = ToJson(note, {._compact = true});
         if (const KeptAnswer* answer = answers ? answers->_questions.Find(each._questionId) : nullptr)
             question._status = answer->_status;
         entity._questions.push_back(question);
@@ -51,9 +70,7 @@ static Reply BankQuestions(School& school, const Call& call)
 
 static bool IsFinished(const School& school, const Kept& kept, const std::string& id)
 {
-    TextMap<AssessmentInput> inputs;
-    (void)FromJson(school.File("files/templates/JSONs/Assessment.txt"), inputs);
-    const AssessmentInput* input = inputs.Find(id);
+    const std::optional<AssessmentInput> input = FindAssessment(school, id);
     const KeptAssessment* answers = kept._assessments.Find(id);
     return input && answers && answers->_questions.Count() >= input->_assesmentQuestions.size();
 }
@@ -63,12 +80,12 @@ static Reply AnswersGiven(School& school, const Call& call)
     std::vector<AssessmentQuestionsProgressEntity> answers;
     if (!FromJson(call._body, answers) || answers.empty())
         return {400, "A list of answers was expected", ""};
-    Note note;
+    QuestionNote note;
     for (const AssessmentQuestionsProgressEntity& answer : answers) {
         if (!FromJson(answer._payload._text, note) || !note._studentId)
             return {400, "The payload of the question is missing", ""};
         Kept kept = school.KeptOf(note._studentId);
-        KeptAnswer& own = kept._assessments[note._assessmentId]._questions[answer._questionId];
+        KeptAnswer& own = kept._assessments[note._assessmentId]._questions[note._questionId];
         own._status = ContentProgress::COMPLETED;
         own._right = answer._isAnswerCorrect || answer._answerCorrect;
         own._attempts = answer._attemptCount;
@@ -127,7 +144,7 @@ static Reply Bank(School& school, const Call& call)
         Assessment assessment = *found;
         assessment._assessmentId = id;
         const bool isDone = IsFinished(school, kept, id);
-        assessment._assignmentStatus = isDone ? "COMPLETED" : "PENDING";
+        assessment._assignmentStatus = isDone ? "FINISHED" : "PENDING";
         bank._assessments.push_back(assessment);
         (isDone ? bank._assessmentsCompleted : bank._assessmentsIncompleted).push_back(assessment);
     }

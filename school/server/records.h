@@ -78,7 +78,7 @@ struct KeptAnswer {
 };
 
 struct KeptAssessment {
-    TextMap<KeptAnswer> _questions; // by content id
+    TextMap<KeptAnswer> _questions; // by question id
     DESCRIBE_RECORD(KeptAssessment, _questions)
 };
 

@@ -196,7 +196,9 @@ TEST_F(SchoolTest, EverythingAssignedIsThere)
                     for (const std::string& id : section._contents)
                         checkLesson(id);
                 }
-            check(code, student._assessmentBank);
+            for (const std::string& id : student._assessmentBank)
+                for (const char* file : {"assessment_bank.json", "files/assessment_bank_questions.json"})
+                    EXPECT_TRUE(_school.File(file).find('"' + id + '"') != std::string::npos) << file << " lacks " << id;
             if (!student._baseline.empty())
                 check(code, {student._baseline});
         }

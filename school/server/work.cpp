@@ -103,6 +103,19 @@ static Reply AllWorksheets(School& school, const Call& call)
 
 // ---- one lesson or book ----
 
+/// The share of right answers in the lesson's assessment chooses what else the child is offered.
+static void AddScore(LessonAssociatedEnE& more, const Kept& kept, const std::vector<DeliverableContent>& items)
+{
+    for (const DeliverableContent& item : items) {
+        const KeptAssessment* answers = kept._assessments.Find(item._contentId);
+        if (!answers || answers->_questions.IsEmpty() || item._status != ContentProgress::COMPLETED)
+            continue;
+        const auto right = std::ranges::count_if(answers->_questions, [](const auto& one) { return one._value._right; });
+        more._assessmentStatus = ContentProgress::COMPLETED;
+        more._assessmentScore = int32_t(100 * size_t(right) / answers->_questions.Count());
+    }
+}
+
 static Reply ContentsOf(School& school, int64_t studentId, const std::string& id)
 {
     const std::optional<Lesson> lesson = school.FindLesson(id);
@@ -136,6 +149,7 @@ static Reply ContentsOf(School& school, int64_t studentId, const std::string& id
         more._id = 1;
         more._available = true;
         more._levels = lesson->_enrichment;
+        AddScore(more, kept, entity._deliverableContents);
         for (Level& level : more._levels)
             for (LevelContents& content : level._contents)
                 if (work && work->_enrichment.Has(content._contentId))

@@ -1,50 +1,75 @@
-"""Assessments, and what each of their questions plays."""
-from catalogue import NUMBER, Inputs, Voice, files
-from lists import Read
+"""Assessments of every kind, and what each of their questions plays."""
+import media
+import readings
+from catalogue import NUMBER, Cover, Inputs, Voice, files
+from lists import ASSETS, Line, Read
+from stories import StoryVoice
 
-BASELINE, FORMATIVE, STANDALONE_ASSESSMENT = 0, 1, 3
-ASSESSMENTS = {  # what is asked, in order
-    "Assessment_1": (BASELINE, ["MCQ_1", "MatchingOptions_1", "Sorting_1"]),
-    "Assessment_2": (FORMATIVE, ["MCQ_2", "PictureOrdering_1", "MCQ_3"]),
-    "Assessment_3": (STANDALONE_ASSESSMENT, ["MCQ_3", "Sorting_2", "MatchingOptions_3"]),
-}
+BASELINE, FORMATIVE, SUMMATIVE, STANDALONE, BANK = range(5)
+statements = files["AssessmentQuestion"] = {}
 
 
-def Assessment(name, kind, asked):
-    ask = [
-        {
-            "_questionStatmentId": f"{name}_{n}",
-            "_questionId": f"{name[-1]}{n + 1:03}",
-            "_status": 0,
-            "_assessmentQuestionType": NUMBER[content.rsplit("_", 1)[0]],
-        }
-        for n, content in enumerate(asked)
-    ]
-    return {
-        "_id": name,
-        "_learningType": 0,
-        "_grade": "1",
-        "_difficultyLevel": 1,
-        "_assessmentType": kind,
-        "_assesmentQuestions": ask,
+def Ask(content, line="", listening="", reading=""):
+    """Formative assessments and the bank hide a question's own text: there the line must ask it."""
+    kind = content.rsplit("_", 1)[0]
+    text = Line(line) if line else next(r.arabic for r in Read("instructions") if (r.template, r.use) == (kind, "start"))
+    return kind, {
+        "_statement": text,
+        "_audioUrl": Voice("Instructions", line or f"{kind}_start", text),
+        "_contentMetadataId": content,
+        "_paragraphId": reading,
+        "_listeningAudio": listening,
     }
 
 
-def AssessmentQuestions():
-    made = {}
-    for name, (_, asked) in ASSESSMENTS.items():
-        for n, content in enumerate(asked):
-            kind = content.rsplit("_", 1)[0]
-            text = next(row.arabic for row in Read("instructions") if (row.template, row.use) == (kind, "start"))
-            made[f"{name}_{n}"] = {
-                "_statement": text,
-                "_audioUrl": Voice("Instructions", f"{kind}_start", text),
-                "_contentMetadataId": content,
-                "_paragraphId": "",
-                "_listeningAudio": "",
-            }
-    return made
+def Assessment(name, kind, tries, asked):
+    """Only what the app can play is asked."""
+    questions = []
+    for n, (template, statement) in enumerate(asked):
+        if (ASSETS / f"Prefabs/Templates/{template}.json").exists():
+            statements[f"{name}_{n}"] = statement
+            questions.append(
+                {
+                    "_questionStatmentId": f"{name}_{n}",
+                    "_questionId": f"{name}.{n + 1}",
+                    "_status": 0,
+                    "_assessmentQuestionType": NUMBER[template],
+                }
+            )
+    return {"_id": name, "_grade": "1", "_difficultyLevel": tries, "_assessmentType": kind, "_assesmentQuestions": questions}
 
 
-Inputs("Assessment", [Assessment(name, kind, asked) for name, (kind, asked) in ASSESSMENTS.items()])
-files["AssessmentQuestion"] = AssessmentQuestions()
+HAT, DUCK = StoryVoice(0), StoryVoice(2)
+SUN, RABBIT = Ask("MCQ_Sun", "where_is_sun"), Ask("MCQ_Rabbit", "what_is_in_picture")
+HONEY, PENCIL = Ask("MCQ_Honey", "who_makes_honey"), Ask("MCQ_Pencil", "what_we_write_with")
+
+baseline = [Ask("MCQ_Sun"), Ask("MCQ_Rabbit"), Ask("MCQ_Cup"), Ask("MCQ_HatFound", listening=HAT), Ask("MCQ_4", listening=HAT)]
+formative = [SUN, HONEY, Ask("MCQ_LongSentence"), PENCIL]
+standalone = [Ask("MCQ_Rabbit"), Ask("DropInBox_1"), Ask("MCQ_Honey"), Ask("PictureOrdering_1"), Ask("MatchingOptions_3")]
+summative = [
+    Ask("MCQ_Pencil"),
+    Ask("MCQ_5", "read_then_answer", reading=readings.Story(1)),
+    Ask("Sorting_1"),
+    Ask("Reading_1"),
+    Ask("ScanPhoto_1"),
+]
+Inputs(
+    "Assessment",
+    [
+        Assessment("Assessment_1", BASELINE, 1, baseline),
+        Assessment("Assessment_2", FORMATIVE, 2, formative),
+        Assessment("Assessment_3", STANDALONE, 2, standalone),
+        Assessment("Assessment_4", SUMMATIVE, 1, summative),
+    ],
+)
+Cover("Assessment_3", Line("assessment_practice"), "puzzle-piece")
+Cover("Assessment_4", Line("assessment_end_of_term"), "graduation-cap")
+
+# The app gets these from the school when one is opened; school/assessment_bank.json has their titles and tries.
+bank = {
+    "AB-1": [RABBIT, PENCIL, Ask("MCQ_Afraid", "who_feared_water", DUCK), Ask("MCQ_Beak", "what_sat_on_beak", DUCK)],
+    "AB-2": [Ask("MCQ_Cup"), Ask("TaskheelTemplate_1"), HONEY, Ask("Sorting_2"), Ask("MatchingOptions_1")],
+}
+media.Json("assessment_bank_questions.json", {name: Assessment(name, BANK, 1, asked) for name, asked in bank.items()})
+
+Cover(Inputs("Lesson", [{"_id": "Lesson_Questions"}])[0], Line("lesson_questions"), "headphone")

@@ -4,7 +4,6 @@
 #include "content/dragging/drag_handler.h"
 #include "content/inputs/mcq_variants_prefabs.h"
 #include "core/extensions/collections.h"
-#include "shell/screens/ui_manager.h"
 #include "templates/questions/multiple_choice/answer_slot.h"
 #include "templates/questions/multiple_choice/mcq_layouts.h"
 
@@ -56,7 +55,9 @@ void MCQTemplateBehavior::OnDataResolved()
 
 Routine MCQTemplateBehavior::PlayPage()
 {
-    PopulateInput(ActivityInput()._inputs[size_t(Progress().ActivePage)]);
+    PopulateInput(ActivityInput()._inputs[PageIndex()]);
+    if (ConfigParams().IsFeedbackAllowed())
+        FetchVoicesAhead({});
     co_await AskUntilAnswered();
     co_await LoadNextState();
 }
@@ -115,7 +116,7 @@ Routine MCQTemplateBehavior::AskUntilAnswered()
         co_await Seconds(0.5f);
         if (Progress().TotalAttempts() >= ConfigParams().allowedAttempts)
             break;
-        co_await Done([this](Action then) { PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, then); });
+        co_await SayTryAgain();
         SetUIInteractivity(true);
     }
     co_await HighlightTheCorrectAnswer();
@@ -124,10 +125,10 @@ Routine MCQTemplateBehavior::AskUntilAnswered()
 Routine MCQTemplateBehavior::Praise(Ref<AnswerSlot> slot, std::string key)
 {
     slot->ShowRight();
-    co_await Done([this](Action then) { OnCorrectAttempt(nullptr, then); });
+    co_await SayRight();
     _mcqQuestion->OnCorrectDrop(key); // a completed sentence has no slot any more
-    co_await Done([this, key](Action then) { PlayAudioFromURL(GetAudioUrl(key, false), then); });
-    co_await Done([this](Action then) { PlayFeedback(then, false); });
+    co_await SayWord(key);
+    co_await SayFeedback();
 }
 
 Routine MCQTemplateBehavior::HighlightTheCorrectAnswer()
@@ -142,7 +143,7 @@ Routine MCQTemplateBehavior::HighlightTheCorrectAnswer()
     Tween::Punch(ObjectOf(*right));
     co_await Done([right](Action then) { right->PlayOptionAudio(then); });
     co_await Seconds(pause);
-    co_await Done([this](Action then) { PlayFeedback(then, false); });
+    co_await SayFeedback();
 }
 
 /// The last page stays, behind the praise or until the host takes it away.
@@ -151,7 +152,7 @@ Routine MCQTemplateBehavior::LoadNextState()
     co_await Seconds(0.5f);
     if (Progress().ActivePage + 1 == Progress().TotalPages)
         co_return;
-    co_await Done([this](Action dark) { UIManager::instance()->FadeEffect(TemplatesCommonData()._transitionDelay, dark); });
+    co_await FadeToNextPage(TemplatesCommonData()._transitionDelay);
     _mcqQuestion->Destroy();
 }
 

@@ -1,7 +1,7 @@
 """Questions with one right answer: which picture, which word, which word is missing?"""
-from catalogue import ACTIVITIES, Inputs, Shelve, Voice, questionTexts
+from catalogue import ACTIVITIES, Inputs, Shelve, Voice, feedbackTexts, questionTexts
 from lists import STORIES, Line
-from word_bank import BY_NAME, Key, Words
+from word_bank import BY_NAME, Key, Words, records
 
 SHOW_WORDS, SHOW_PICTURES, GUESS_PICTURE, WORDS_BELOW, FILL_BLANK = range(5)
 WITH_AUDIO = {SHOW_WORDS: 5, GUESS_PICTURE: 6, SHOW_PICTURES: 7, FILL_BLANK: 8, WORDS_BELOW: 9}
@@ -23,6 +23,9 @@ def Guess(names, kind=GUESS_PICTURE):
 
 
 def Asked(name, pages):
+    """The owl also speaks when the child didn't find the answer, so it says that and doesn't praise."""
+    answer = records[pages[-1][1]["_correctOption"]]["_letters"]
+    feedbackTexts[f"{name}_{len(pages) - 1}"] = f"{Line('the_answer_is')} {answer}"
     questionTexts.update({f"{name}_{n}": question for n, (question, _) in enumerate(pages)})
     return {"_id": name, "_mcqType": pages[0][1]["_mcqType"], "_inputs": [page for _, page in pages]}
 

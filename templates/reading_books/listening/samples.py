@@ -1,14 +1,17 @@
-"""Stories to listen to."""
-from catalogue import Inputs
-from stories import StoryVoice
+"""Stories to listen to, each with three questions."""
+from catalogue import ACTIVITIES, Cover, Inputs, Shelve
+from stories import Story, StoryVoice
 
+QUESTIONS = [
+    ("billed-cap", ["MCQ_HatFound", "MCQ_HatEntered", "MCQ_4"]),
+    ("socks", ["MCQ_UnderBed", "MCQ_Asleep", "MCQ_5"]),
+    ("duck", ["MCQ_Afraid", "MCQ_Beak", "MCQ_6"]),
+]
 
-def ListeningTemplate():
-    """A story, then the question about it: MCQ_4 asks about the first story."""
-    return [
-        {"_audioFileName": StoryVoice(number), "_activityIds": [f"MCQ_{number + 4}", f"MCQ_{number + 1}"]}
-        for number in range(3)
-    ]
-
-
-Inputs("ListeningTemplate", ListeningTemplate())
+names = Inputs(
+    "ListeningTemplate",
+    [{"_audioFileName": StoryVoice(number), "_activityIds": asked} for number, (_, asked) in enumerate(QUESTIONS)],
+)
+for number, (name, (picture, _)) in enumerate(zip(names, QUESTIONS)):
+    Cover(name, Story(number)[0].title, picture)
+Shelve(ACTIVITIES, names)

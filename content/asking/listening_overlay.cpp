@@ -1,0 +1,40 @@
+#include "content/asking/listening_overlay.h"
+#include "content/feedback/audio_play_slider.h"
+#include "content/header/hud_behaviors.h"
+#include "engine/ui/toggle.h"
+
+COMPONENT(ListeningOverlay);
+
+void ListeningOverlay::Follow(IHud& header)
+{
+    _header = &header;
+    header.OnHudEvent.Add(this, [this](HudEvent event) { OnHeaderListeningEvent(event); });
+    header.Do(HudCommand::DISABLE_SLIDER_HANDLE);
+}
+
+void ListeningOverlay::AwaitRecording()
+{
+    _isHeard = false;
+    Show();
+}
+
+void ListeningOverlay::OnHeaderListeningEvent(HudEvent event)
+{
+    _isHeard |= event == HudEvent::AUDIO_LISTENING_FINISH;
+    if (event == HudEvent::AUDIO_LISTENING_START)
+        Show();
+    else if (event == HudEvent::AUDIO_LISTENING_STOP || event == HudEvent::AUDIO_LISTENING_FINISH)
+        SetShown(!_isHeard);
+}
+
+void ListeningOverlay::OnLateFrame()
+{
+    const auto* header = dynamic_cast<DefaultHudBehavior*>(_header.Get());
+    const auto* play = header ? header->audioPlayer->Owner().GetBelow<Toggle>() : nullptr;
+    _hand->SetShown(play && !play->Value());
+    if (play)
+        _hand->SetWorldPosition(play->Owner().WorldPosition());
+    // The player frees its handle at every pause and reset, but nobody may skip what is still to be heard.
+    if (header && !_isHeard)
+        _header->Do(HudCommand::DISABLE_SLIDER_HANDLE);
+}

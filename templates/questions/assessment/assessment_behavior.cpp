@@ -1,0 +1,308 @@
+#include "templates/questions/assessment/assessment_behavior.h"
+#include "backend/services/student_service.h"
+#include "content/activity/template_canvases.h"
+#include "content/activity/templates_common_data.h"
+#include "content/asking/embedded_questions.h"
+#include "content/asking/listening_overlay.h"
+#include "content/feedback/reading_popup_component.h"
+#include "content/header/hud_behaviors.h"
+#include "content/themes/theme_behavior.h"
+#include "engine/scene/data.h"
+#include "engine/ui/button.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+#include "templates/questions/assessment/assessment_remote_data.h"
+
+namespace assessment {
+
+COMPONENT(AssessmentBehavior);
+
+using enum HudCommand;
+
+const TemplatesCommonData& AssessmentBehavior::TemplatesCommonData()
+{
+    return *Packed<::TemplatesCommonData>("Prefabs/Templates/assessment/CommonData");
+}
+
+void AssessmentBehavior::Tell(HudCommand command) const
+{
+    if (Header)
+        Header->Do(command);
+}
+
+// ---- the beginning ----
+
+void AssessmentBehavior::PrepareDownloadables()
+{
+    AbstractTemplateBehaviour::PrepareDownloadables();
+    Progress().TotalPages = int(Questions().size());
+    _kind = &AssessmentKind::Of(ActivityInput()._assessmentType);
+    for (const AssessmentInputQuestion& question : Questions()) {
+        const AssesmentQuestion statement = Metadata().GetAssessmentQuestion(question._questionStatmentId);
+        AddAudioFromFileName(statement._audioUrl);
+        AddAudioFromFileName(statement._listeningAudio);
+        if (statement._paragraphId.empty())
+            continue;
+        if (const ActivityInstruction* reading = Metadata().GetActivityInstruction(statement._paragraphId))
+            AddAudioFromFileName(reading->fileName);
+    }
+}
+
+void AssessmentBehavior::ShowHeader()
+{
+    _hudModel = _kind->GetHudModel(Progress().TotalPages);
+    if (_kind->_hudType == HudType::None)
+        return;
+    Header = LoadHeader(_kind->_hudType);
+    _hud = dynamic_cast<DefaultHudBehavior*>(Header.Get());
+    Header->Initialize(_hudModel);
+    Header->OnHudEvent.Add(this, [this](HudEvent event) {
+        if (event == HudEvent::INSTRUCTION_BUTTON_CLICK)
+            ReadingComponent().ShowReading(_currentQuestion._paragraphId, LayerOr(&TemplateCanvases::_overlayCanvas));
+    });
+    if (_kind->Listens())
+        _view._listeningOverlay->Follow(*Header);
+    SetHeaderTransitionState();
+}
+
+void AssessmentBehavior::OnDataResolved()
+{
+    AbstractTemplateBehaviour::OnDataResolved();
+    Owner().Add<AssessmentRemoteData>();
+    Start(GetData());
+}
+
+Routine AssessmentBehavior::GetData()
+{
+    if (ServiceFactory::instance().StudentService()._currentStudent) {
+        const auto reply = co_await Get<AssessmentRemoteData>()->Get(ActivityInput()._id, ActivityInput()._assessmentType);
+        if (!reply._entity) {
+            OnDataRefused(reply._statusCode);
+            co_return;
+        }
+        _remoteData = _kind->RemoteDataOf(*reply._entity);
+    }
+    co_await Seconds(0); // the progress handler is attached, and has chosen the page to begin with
+    PopulateTemplate();
+}
+
+/// Without the school's records, the answers of a child would reach nobody.
+void AssessmentBehavior::OnDataRefused(int statusCode)
+{
+    if (statusCode == StatusCodes::ASSESSMENT_COMPLETED_ALREADY)
+        return OnContentDownloadFailed("KEY_ASSESSMENT_COMPLETED_ALREADY");
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (isConnected)
+            OnContentDownloadFailed("KEY_API_ISSUE");
+        else
+            QirelUtility::ShowNoWifiPopup(While(this, [this] { Start(GetData()); }));
+    }));
+}
+
+std::vector<ContentProgress> AssessmentBehavior::RemoteQuestions() const
+{
+    std::vector<ContentProgress> questions;
+    for (const auto& [content, record] : _remoteData)
+        questions.push_back(record._status);
+    return questions;
+}
+
+void AssessmentBehavior::PopulateTemplate()
+{
+    _embedded->AssignCanvases(*ConfigParams().canvases);
+    _embedded->OnLoaded.Add(this, [this] { OnContentLoaded(); });
+    if (!RemoveCompletedQuestionsFromInput())
+        return QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK",
+                                                [] { SceneManager::_instance().PushScene(StudentScene()); });
+    if (Questions().empty())
+        return Finish();
+    ConfigParams().allowedAttempts = std::max(ActivityInput()._difficultyLevel, 1);
+    Progress().ActivePage = std::min(Progress().ActivePage, int(Questions().size()) - 1);
+    Configure();
+    PopulateInput();
+}
+
+/// Also counts them for the header. False: a question doesn't say what it plays.
+bool AssessmentBehavior::RemoveCompletedQuestionsFromInput()
+{
+    if (_kind->_answered == AssessmentKind::Answered::AreCounted)
+        _hudModel->currentValue = int(std::ranges::count(RemoteQuestions(), ContentProgress::COMPLETED));
+    if (_kind->_answered != AssessmentKind::Answered::AreLeftOut || _remoteData.IsEmpty())
+        return true;
+
+    std::vector<AssessmentInputQuestion> open;
+    for (const AssessmentInputQuestion& question : Questions()) {
+        const std::string content = Metadata().GetAssessmentQuestion(question._questionStatmentId)._contentMetadataId;
+        if (content.empty())
+            return false;
+        const auto* record = _remoteData.Find(content);
+        if (!record || record->_status != ContentProgress::COMPLETED)
+            open.push_back(question);
+    }
+    _hudModel->currentValue = int(Questions().size() - open.size());
+    if (!open.empty()) // else all of it is played again
+        Questions() = std::move(open);
+    return true;
+}
+
+void AssessmentBehavior::Configure()
+{
+    if (Header)
+        Header->Refresh();
+    Tell(DISABLE_SOUND_BUTTON);
+    _view._confirmationUI->SetShown(_kind->_type == AssessmentType::BASE_LINE);
+    if (_kind->_type == AssessmentType::STANDALONE) {
+        constexpr Point3 OutOfTheWay{0, -300, 0};
+        _view._footer->Show();
+        _view._footer->SetPosition(_view._footer->Position() + OutOfTheWay);
+    }
+}
+
+void AssessmentBehavior::OnConfirmationUIClose()
+{
+    _view._confirmationUI->Hide();
+    OnContentLoaded();
+}
+
+// ---- one question ----
+
+void AssessmentBehavior::PopulateInput()
+{
+    const AssessmentInputQuestion& question = Questions()[size_t(Progress().ActivePage)];
+    _currentQuestionId = question._questionId;
+    _currentQuestion = Metadata().GetAssessmentQuestion(question._questionStatmentId);
+
+    TemplateConfigParams settings;
+    settings.isCompletePreviously = ConfigParams().isCompletePreviously;
+    settings.allowedAttempts = ConfigParams().allowedAttempts;
+    settings.learningType = _kind->GetLearningType(question._assessmentQuestionType);
+    settings.assessmentId = Content()._id;
+    const auto* content = Metadata().GetContentMetadata(std::string_view(_currentQuestion._contentMetadataId));
+    const auto listener = [this](const ContentMetadata&, TemplateProgress& of) { OnTemplateProgressReceived(of); };
+    if (!_embedded->Load(question._assessmentQuestionType, content, settings, While(this, listener)))
+        return OnContentDownloadFailed("KEY_DATA_ISSUE"); // no answer is made up for it
+    UpdateUI();
+}
+
+void AssessmentBehavior::OnContentLoaded()
+{
+    if (_view._confirmationUI->IsShown() || !Header)
+        return;
+    Tell(SHOW_INSTRUCTION);
+    if (_kind->Listens())
+        EvaluateListening(Questions()[size_t(Progress().ActivePage)]._assessmentQuestionType);
+    UpdateQuestion();
+    if (_themeData)
+        ThemeBehavior::Apply(*_themeData);
+    Tell(ENABLE_SOUND_BUTTON);
+}
+
+/// Questions in a row that share a recording need it heard once.
+void AssessmentBehavior::EvaluateListening(ContentType type)
+{
+    const std::string& recording = _currentQuestion._listeningAudio;
+    if (AssessmentKind::IsStandaloneQuestion(type)) {
+        _hud->Hide();
+        Tell(SHOW_PROGRESS_DISPLAY);
+        if (recording.empty()) // else its play button would lie below the overlay
+            _hud->Owner().SetParent(_embedded->Canvases()._headerCanvas.Get(), Keep::Local);
+    }
+    if (recording.empty())
+        return Tell(HIDE_AUDIO_PLAY_SLIDER);
+    if (std::exchange(_lastListeningAudio, recording) != recording)
+        _view._listeningOverlay->AwaitRecording();
+    static_cast<GenericHudModel&>(*_hudModel).listeningAudio = _currentQuestion.ListeningAudioUrl();
+    Tell(SHOW_AUDIO_PLAY_SLIDER);
+}
+
+void AssessmentBehavior::UpdateQuestion()
+{
+    _hudModel->text = _currentQuestion._statement;
+    _hudModel->audioFile = _currentQuestion._audioUrl;
+    _hudModel->showReadingIcon = !_currentQuestion._paragraphId.empty();
+    Header->Refresh();
+}
+
+void AssessmentBehavior::OnTemplateProgressReceived(TemplateProgress& progress)
+{
+    if (progress.PlayStatus == GameplayProgress::Quit)
+        return Quit();
+    auto& answer = _questionProgress.emplace_back();
+    answer._isAnswerCorrect = progress.CorrectAttempts() > 0;
+    answer._attemptCount = progress.TotalAttempts();
+    if (const auto* record = _remoteData.Find(_currentQuestion._contentMetadataId))
+        answer._payload = record->_payload;
+    else
+        answer._contentId = CurrentQuestionStatementId();
+    SubmitProgressAtBackend();
+}
+
+void AssessmentBehavior::SubmitProgressAtBackend()
+{
+    if (!_assessmentProgressListener.HasListener()) // from the library or the archive: there is nobody to wait for
+        return LoadNextState();
+    _assessmentProgressListener.Raise(_questionProgress.empty() ? nullptr : &_questionProgress, IsAssessmentFinished());
+}
+
+// ---- between two questions, and after the last ----
+
+void AssessmentBehavior::LoadNextState()
+{
+    Tell(DISABLE_SOUND_BUTTON);
+    if (IsAssessmentFinished())
+        return OnAssessmentFinish();
+    UIManager::instance()->FadeEffect(TemplatesCommonData()._transitionDelay, While(this, [this] {
+                                          _embedded->Unload();
+                                          UpdateHeader();
+                                          ++Progress().ActivePage;
+                                          PopulateInput();
+                                      }));
+}
+
+void AssessmentBehavior::UpdateHeader()
+{
+    if (!Header)
+        return;
+    ++_hudModel->currentValue;
+    _hudModel->text.clear();
+    _hud->Owner().SetParent(&LayerOr(&TemplateCanvases::_headerCanvas), Keep::Local);
+    _hud->Show();
+    _hud->Refresh();
+    SetHeaderTransitionState();
+}
+
+void AssessmentBehavior::SetHeaderTransitionState()
+{
+    for (const HudCommand command :
+         {HIDE_INSTRUCTION, HIDE_SOUND_BUTTON, HIDE_AUDIO_PLAY_SLIDER, HIDE_INSTRUCTION_BUTTON, HIDE_BACK_BUTTON})
+        Tell(command);
+}
+
+void AssessmentBehavior::OnAssessmentFinish()
+{
+    if (_view._footer->IsShown() && !_view._finishButton->_usable) // it was pressed, or this kind needs no press
+        return UnloadWithEndPopup();
+    After(TemplatesCommonData()._transitionDelay / 2, [this] {
+        UpdateHeader();
+        _view._footer->Show();
+        _view._allAnswered->Show();
+        _view._finishButton->SetUsable(true);
+        _embedded->Unload();
+    });
+}
+
+void AssessmentBehavior::OnFinishButtonClick()
+{
+    _view._finishButton->SetUsable(false);
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (!isConnected) {
+            _view._finishButton->SetUsable(true);
+            return QirelUtility::ShowNoWifiPopup([] {});
+        }
+        _view._allAnswered->Hide();
+        _questionProgress.empty() ? UnloadWithEndPopup() : SubmitProgressAtBackend();
+    }));
+}
+
+}

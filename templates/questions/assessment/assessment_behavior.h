@@ -1,0 +1,83 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/progress/assessment.h"
+#include "core/vocabulary/spoken_texts.h"
+#include "templates/questions/assessment/assessment_kinds.h"
+
+namespace engine {
+class Button;
+}
+class DefaultHudBehavior;
+class EmbeddedQuestions;
+class ListeningOverlay;
+
+namespace assessment {
+
+struct AssessmentView {
+    Ref<Button> _finishButton; // not usable at first
+    Ref<Object> _footer;
+    Ref<Object> _allAnswered;
+    Ref<Object> _confirmationUI; // before a baseline
+    Ref<ListeningOverlay> _listeningOverlay;
+    DESCRIBE_RECORD(AssessmentView, _finishButton, _footer, _allAnswered, _confirmationUI, _listeningOverlay)
+};
+
+/// Plays the questions of an assessment. After each answer it waits for whoever reports to the school.
+class AssessmentBehavior final : public AbstractTemplateBehaviour<AssessmentInput>, public IAssessment {
+public:
+    const ::TemplatesCommonData& TemplatesCommonData() override;
+
+    std::vector<ContentProgress> RemoteQuestions() const override;
+    void SetActivePage(int page) override { Progress().ActivePage = page; }
+    void ClearQuestionProgress() override { _questionProgress.clear(); }
+    void LoadNextState() override;
+    void SubmitProgressAtBackend() override;
+
+    // Bound to the buttons.
+    void OnConfirmationUIClose();
+    void OnFinishButtonClick();
+
+private:
+    void PrepareDownloadables() override;
+    void ShowHeader() override;
+    void OnDataResolved() override;
+
+    // The beginning
+    Routine GetData();
+    void OnDataRefused(int statusCode);
+    void PopulateTemplate();
+    [[nodiscard]] bool RemoveCompletedQuestionsFromInput();
+    void Configure();
+
+    // One question
+    void PopulateInput();
+    void OnContentLoaded();
+    void EvaluateListening(ContentType type);
+    void UpdateQuestion();
+    void OnTemplateProgressReceived(TemplateProgress& progress);
+
+    // Between two, and after the last
+    void UpdateHeader();
+    void SetHeaderTransitionState();
+    void OnAssessmentFinish();
+
+    std::vector<AssessmentInputQuestion>& Questions() { return ActivityInput()._assesmentQuestions; }
+    bool IsAssessmentFinished() { return Progress().ActivePage + 1 >= int(Questions().size()); }
+    void Tell(HudCommand command) const; // the header, if there is one
+
+    AssessmentView _view;
+    Ref<EmbeddedQuestions> _embedded;
+
+    const AssessmentKind* _kind = nullptr;
+    Ref<DefaultHudBehavior> _hud;
+    std::shared_ptr<ProgressHudModel> _hudModel;
+    AssessmentKind::Records _remoteData; // empty without a child
+    AssesmentQuestion _currentQuestion;
+    std::string _lastListeningAudio;
+    QuestionsProgress _questionProgress; // that the school hasn't accepted yet
+
+    DESCRIBE(AssessmentBehavior, AbstractTemplateBehaviour<AssessmentInput>, _view, _embedded, OnConfirmationUIClose,
+             OnFinishButtonClick)
+};
+
+}

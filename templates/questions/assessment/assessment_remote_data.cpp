@@ -1,0 +1,36 @@
+#include "templates/questions/assessment/assessment_remote_data.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+
+namespace assessment {
+
+COMPONENT(AssessmentRemoteData);
+
+static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
+
+void AssessmentRemoteData::OnCreate()
+{
+    School()._assessmentQuestionsRecievedEvent.Add(
+        this, [this](bool success, const BackendResponse::AssessmentEntity* entity, ErrorType, int statusCode) {
+            if (_reply || (entity && entity->IsOfAnother(_assessmentId)))
+                return;
+            _reply = Reply{{}, statusCode};
+            if (success)
+                _reply->_entity = entity ? *entity : BackendResponse::AssessmentEntity();
+        });
+}
+
+Answer<AssessmentRemoteData::Reply> AssessmentRemoteData::Get(std::string assessmentId, AssessmentType type)
+{
+    _assessmentId = assessmentId;
+    _reply.reset();
+    const int64_t student = School()._currentStudent->_studentId;
+    if (type == AssessmentType::ASSESSMENT_BANK)
+        School().GetAssessmentBankQuestions(student, assessmentId);
+    else
+        School().GetAssessmentQuestions(student, assessmentId, type);
+    co_await Until([this] { return _reply.has_value(); });
+    co_return *_reply;
+}
+
+}

@@ -1,0 +1,383 @@
+#include "content/activity/activity_template.h"
+#include "content/activity/options/activity_option.h"
+#include "content/activity/template_canvases.h"
+#include "content/feedback/reading_popup.h"
+#include "content/inputs/template_progress.h"
+#include "content/progress/assessment.h"
+#include "content/tests/at_home.h"
+#include "core/pictures/image_download_handler.h"
+#include "engine/net/http.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/input.h"
+#include "engine/ui/slider.h"
+#include "shell/boot/app_launcher.h"
+#include "shell/language/localized_text.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/screens/scene_manager.h"
+#include <fmt/format.h>
+
+namespace {
+
+class Assessment : public AtHome {
+protected:
+    Assessment() : _audio(&Copy(*Packed("core/audio/AudioManager"), nullptr)), _pictures(&Make("Pictures", nullptr))
+    {
+        _pictures->Add<ImageDownloadHandler>();
+    }
+    ~Assessment() override
+    {
+        Http::PretendOffline = false;
+        AppLauncher::AssessmentBankAssessment.reset();
+        _audio->Destroy();
+        _pictures->Destroy();
+    }
+
+    static const ContentMetadata& Content(std::string_view id) { return *Metadata().GetContentMetadata(id); }
+    void Open(const std::string& id)
+    {
+        if (id == "Assessment_1") { // assigned by itself; the journey "assessments" meets it at the sign-in
+            BackendResponse::DeliverableDTO assigned = Lesson();
+            assigned._contentId = id;
+            Handler::GetHandler(assigned, {}).Play();
+        } else if (id == "Assessment_4")
+            Handler::GetSummativeHandler(Content(id), {}).Play();
+        else if (id.starts_with("AB-")) {
+            const auto picked = std::make_shared<BackendResponse::Assessment>();
+            picked->_assessmentId = id;
+            AppLauncher::AssessmentBankAssessment = picked;
+            Handler::GetAssessmentBankHandler(id, {}).Play();
+        } else
+            Handler::GetHandler(Lesson(), Item(id), {}).Play();
+        RunUntilIn("TemplateScene");
+        _answered = nullptr;
+    }
+    /// Nothing of the play is left, and nothing was told to anybody.
+    void Kill()
+    {
+        SceneManager::_instance().PushScene(StudentScene());
+        RunUntilIn("DeliverablesScene");
+    }
+
+    // ---- what the child sees ----
+
+    static Object* Layers()
+    {
+        return AppLauncher::runningObject ? AppLauncher::runningObject->Parent()->Parent() : nullptr;
+    }
+    static Object* Seen(std::string_view name)
+    {
+        if (const Object* layers = Layers())
+            for (const Graphic* graphic : layers->GetAllBelow<Graphic>())
+                if (graphic->Owner().NameText() == name)
+                    return &graphic->Owner();
+        return nullptr;
+    }
+    static IActivityTemplate* Question()
+    {
+        const auto* inner = Layers() ? Layers()->Child(1).Get<TemplateCanvases>() : nullptr;
+        return inner ? inner->_contentCanvas->GetBelow<IActivityTemplate>() : nullptr;
+    }
+    static std::string Pages() { return std::string(Seen("Pages")->Get<Text>()->Written()); }
+    std::string Message() const
+    {
+        RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
+        return Says("Message");
+    }
+
+    // ---- and does ----
+
+    static void Stroke(const Object& from, const Object& to)
+    {
+        const Point start{from.WorldPosition()._x, from.WorldPosition()._y};
+        const Point end{to.WorldPosition()._x, to.WorldPosition()._y};
+        Input::InjectDown(start);
+        for (int step = 1; step <= 4; ++step) {
+            Run(0.02f);
+            Input::InjectMove(Lerp(start, end, float(step) / 4));
+        }
+        Run(0.02f);
+        Input::InjectUp();
+        Run(0.05f);
+    }
+    static void Press(std::string_view name)
+    {
+        RunUntil([name] { return Seen(name); });
+        Run(0.3f);
+        Stroke(*Seen(name), *Seen(name));
+    }
+    void AwaitQuestion()
+    {
+        RunUntil([this] { return Question() && Question() != _answered.Get(); });
+        RunUntilAnswered();
+        Run(2.5f);
+        if (Seen("Begin"))
+            Press("Begin");
+    }
+    static void Drop(bool isRight)
+    {
+        for (const Ref<IActivityOption>& option : Question()->ActivityOptions())
+            if (option && option->IsCorrect == isRight)
+                return Stroke(dynamic_cast<Component&>(*option).Owner(), *Seen("Slot"));
+    }
+    /// Other templates than multiple choice are played in their own tests; here they only end, as a right answer.
+    bool Answer(bool isRight)
+    {
+        if (Seen("ListenFirst")) {
+            Press("Play");
+            RunUntil([] { return !Seen("ListenFirst"); });
+        }
+        _answered = Question();
+        if (dynamic_cast<Component*>(Question())->Owner().NameText() != "MCQ")
+            return Question()->Finish(), true;
+        const auto isOver = [] { return Question()->Progress().PlayStatus == GameplayProgress::Complete; };
+        while (!isOver() && !HasFailure()) {
+            Drop(isRight);
+            RunUntil([&] { return isOver() || CanvasGroup::TakesTouches(*Seen("Shelf")); });
+        }
+        return isRight;
+    }
+    void RetryOnline()
+    {
+        RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+        Run(0.5f);
+        Http::PretendOffline = false;
+        Tap("Retry");
+        RunUntil([] { return !UIManager::IsShowingUI<NoInternetPopup>(); });
+    }
+    static void RunUntilEnded()
+    {
+        RunUntil([] { return !Handler::IsPlaying(); });
+    }
+
+    /// "Assessment_1.1 right;", in the order they came.
+    std::string AtTheSchool(const std::string& id) const
+    {
+        std::string told;
+        const school::Kept kept = _school.KeptOf(Maryam);
+        if (const auto* answers = kept._assessments.Find(id))
+            for (const auto& [question, answer] : answers->_questions)
+                told += Told(question, answer._right);
+        return told;
+    }
+    static std::string Told(const std::string& question, bool isRight)
+    {
+        return question + (isRight ? " right;" : " wrong;");
+    }
+
+    Ref<IActivityTemplate> _answered;
+
+private:
+    Ref<Object> _audio, _pictures;
+};
+
+struct Sample {
+    const char* _id;
+    bool _goesOn; // where it was left
+    bool _hasFinishButton;
+};
+class EveryKind : public Assessment, public testing::WithParamInterface<Sample> {
+protected:
+    static bool IsLast()
+    {
+        bool isLast = false;
+        const auto& id = IAssessment::_currentQuestionId;
+        const auto check = [&](const AssessmentInput* input) {
+            isLast = input->_assesmentQuestions.back()._questionId == id;
+        };
+        if (AppLauncher::AssessmentBankAssessment) {
+            bool isThere = false;
+            Metadata().GetTemplateMetadata([&](const AssessmentInput* input) { check(input), isThere = true; });
+            RunUntil([&] { return isThere; });
+        } else
+            check(Metadata().GetTemplateMetadata<AssessmentInput>(Content(GetParam()._id)));
+        return isLast;
+    }
+};
+
+}
+
+TEST_P(EveryKind, TheSchoolHasExactlyTheAnswersWhateverHappensBetween)
+{
+    const auto [id, goesOn, hasFinishButton] = GetParam();
+    Open(id);
+    AwaitQuestion();
+    const std::string first = IAssessment::_currentQuestionId;
+    std::string given = Told(first, Answer(false));
+    AwaitQuestion();
+    Kill();
+    EXPECT_EQ(AtTheSchool(id), given);
+
+    Open(id);
+    if (!goesOn)
+        given.clear();
+    for (int n = goesOn, isLast = false; !isLast && !HasFailure(); ++n) {
+        AwaitQuestion();
+        const std::string question = IAssessment::_currentQuestionId;
+        EXPECT_EQ(question == first, n == 0);
+        if (hasFinishButton) {
+            EXPECT_TRUE(Pages().starts_with(std::to_string(n + 1) + "/")) << Pages();
+        }
+        isLast = IsLast();
+        if (n % 2) // the answer can't be sent, or the school's reply is lost
+            Http::PretendOffline = true;
+        else
+            _door.Spoil(school::Fault::Cut, "progress");
+        given += Told(question, Answer(n % 3 != 2));
+        RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+        Run(3);
+        EXPECT_EQ(Question(), _answered.Get()) << "it waits for the school";
+        RetryOnline();
+    }
+    if (hasFinishButton) {
+        RunUntil([] { return Seen("AllAnswered"); });
+        Http::PretendOffline = true;
+        Press("Finish");
+        RetryOnline();
+        Run(3);
+        EXPECT_TRUE(Handler::IsPlaying());
+        Press("Finish");
+    }
+    RunUntilEnded();
+    RunUntilAnswered();
+    EXPECT_EQ(AtTheSchool(id), given);
+}
+
+INSTANTIATE_TEST_SUITE_P(Samples, EveryKind,
+                         testing::Values(Sample{"Assessment_1", true, true}, Sample{"Assessment_2", false, true},
+                                         Sample{"Assessment_3", false, false}, Sample{"Assessment_4", true, true},
+                                         Sample{"AB-1", true, true}, Sample{"AB-2", true, true}));
+
+TEST_F(Assessment, ASharedRecordingIsHeardOnceAndToItsEnd)
+{
+    Open("Assessment_1");
+    for (int i = 0; i < 3; ++i) {
+        AwaitQuestion();
+        EXPECT_FALSE(Seen("Play") || Seen("ListenFirst") || Seen("Back"));
+        Answer(true);
+    }
+    AwaitQuestion();
+    Press("Play");
+    Run(2);
+    Press("Play");
+    Drop(true);
+    EXPECT_EQ(Question()->Progress().TotalAttempts(), 0);
+    EXPECT_FALSE(Seen("Player")->GetBelow<Slider>()->_usable);
+    Answer(true);
+
+    AwaitQuestion();
+    EXPECT_FALSE(Seen("ListenFirst"));
+    Press("Play");
+    EXPECT_TRUE(Seen("ListenFirst"));
+    Press("Play");
+    EXPECT_FALSE(Seen("ListenFirst"));
+}
+
+TEST_F(Assessment, IsNotPlayedWithoutTheSchoolsRecords)
+{
+    for (const auto& [code, key] : {std::pair{312, "KEY_API_ISSUE"}, {471, "KEY_ASSESSMENT_COMPLETED_ALREADY"}}) {
+        _door.Say("/questions", fmt::format(R"({{"_statusCode": {}}})", code));
+        Open("Assessment_4");
+        EXPECT_EQ(Message(), Localized(key));
+        EXPECT_FALSE(Question());
+        Run(0.5f);
+        Tap("Ok");
+        RunUntilIn("DeliverableContentsScene");
+        Run(0.5f);
+    }
+
+    Http::PretendOffline = true; // its files are on the device by now
+    Open("Assessment_4");
+    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    EXPECT_FALSE(Question());
+    RetryOnline();
+    AwaitQuestion();
+}
+
+TEST_F(Assessment, IgnoresALateAnswerAboutAnotherOne)
+{
+    _door.Say("/questions", R"({"_statusCode": 200, "_entity": {"_assessmentId": "Assessment_1"}})");
+    Open("Assessment_2");
+    RunUntilAnswered();
+    Run(3);
+    EXPECT_FALSE(Question());
+    Student().GetAssessmentQuestions(Maryam, "Assessment_2", AssessmentType::FORMATIVE);
+    AwaitQuestion();
+}
+
+TEST_F(Assessment, LeftFromInsideAQuestionReportsNoAnswer)
+{
+    Open("Assessment_3");
+    AwaitQuestion();
+    Press("Back");
+    RunUntilIn("DeliverableContentsScene");
+    EXPECT_EQ(AtTheSchool("Assessment_3"), "");
+    EXPECT_FALSE(Kept()._contents.Has("Assessment_3"));
+}
+
+TEST_F(Assessment, ThatNobodyReportsStillComesToItsEnd)
+{
+    Handler::GetHandler(Content("Assessment_2"), {}).Play();
+    for (int i = 0; i < 4; ++i) {
+        AwaitQuestion();
+        Answer(true);
+    }
+    Press("Finish");
+    RunUntilEnded();
+    EXPECT_EQ(AtTheSchool("Assessment_2"), "");
+}
+
+TEST_F(Assessment, NamesAQuestionThatTheSchoolDidNotListByItsPage)
+{
+    _door.Say("/questions", R"({"_statusCode": 200, "_entity": {}})");
+    Open("Assessment_2");
+    AwaitQuestion();
+    IAssessment::QuestionsProgress sent;
+    AppLauncher::runningObject->Get<IAssessment>()->_assessmentProgressListener.Add(
+        nullptr, [&](const IAssessment::QuestionsProgress* answers, bool) { sent = *answers; });
+    Answer(false);
+    ASSERT_EQ(sent.size(), 1u);
+    EXPECT_EQ(sent[0]._contentId, "Assessment_2_0");
+    EXPECT_EQ(sent[0]._attemptCount, 2);
+    EXPECT_FALSE(sent[0]._isAnswerCorrect);
+}
+
+TEST_F(Assessment, StepsAsideForAQuestionThatRecordsTheChild)
+{
+    Pack("Prefabs/Templates/SpeakingTemplate", R"({"use": "Prefabs/Templates/MCQ", "name": "MCQ"})");
+    auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_4"))->_assesmentQuestions;
+    questions[0]._assessmentQuestionType = ContentType::SpeakingTemplate;
+    const auto speakers = [] {
+        return std::ranges::count(Layers()->GetAllBelow<Graphic>(), "Instruction",
+                                  [](const Graphic* graphic) { return graphic->Owner().NameText(); });
+    };
+    Open("Assessment_4");
+    AwaitQuestion();
+    EXPECT_TRUE(Seen("Back")) << "of its own header";
+    EXPECT_EQ(speakers(), 1);
+    EXPECT_TRUE(Pages().starts_with("1/"));
+    Answer(true);
+
+    AwaitQuestion();
+    EXPECT_FALSE(Seen("Back"));
+    EXPECT_EQ(speakers(), 1);
+    EXPECT_TRUE(Pages().starts_with("2/"));
+    Press("Reading");
+    EXPECT_TRUE(Layers()->GetBelow<ReadingPopup>()) << "this one has a text to read";
+}
+
+TEST_F(Assessment, EndsWithAPopupWhereAQuestionCantBePlayed)
+{
+    auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_2"))->_assesmentQuestions;
+    questions[0]._questionStatmentId = "lost";
+    Open("Assessment_2");
+    EXPECT_EQ(Message(), Localized("KEY_DATA_ISSUE"));
+    Run(0.5f);
+    Tap("Ok");
+    RunUntilIn("DeliverableContentsScene");
+    EXPECT_FALSE(Kept()._contents.Has("Assessment_2"));
+
+    questions.clear();
+    Open("Assessment_2");
+    RunUntilEnded();
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/reading_books_inputs.h"
+
+class EmbeddedQuestions;
+class ListeningOverlay;
+
+namespace listening {
+
+/// A recording, then questions about it. Without a header there is nothing to hear, and they are open at once.
+class ListeningTemplateBehaviour final : public AbstractTemplateBehaviour<ListeningTemplateInput> {
+    void PrepareDownloadables() override;
+    void ShowHeader() override;
+    void ShowQuestionTxt() override {}
+    void OnDataResolved() override;
+
+    void PopulateInput();
+    void ResetHudAudioSlider();
+    void OnContentProgressReceived(const TemplateProgress& progress);
+
+    Ref<ListeningOverlay> _inputHandler;
+    Ref<EmbeddedQuestions> _questions;
+    bool _isListeningEnabled = false;
+
+    DESCRIBE(ListeningTemplateBehaviour, AbstractTemplateBehaviour<ListeningTemplateInput>, _inputHandler, _questions)
+};
+
+}
