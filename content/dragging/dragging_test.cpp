@@ -111,6 +111,17 @@ TEST_F(Dragging, LeavingTheAppPutsThingsBack)
     EXPECT_TRUE(Near(Place(_card), start)) << "that finger holds nothing any more";
 }
 
+TEST_F(Dragging, AnActivityMayGoInTheMiddleOfADrag)
+{
+    _shelf.SetParent(&_zone, Keep::World);
+    _card.Add<DragHandler>().Init(3, &_zone);
+    Take(_card);
+    const int errors = ErrorCount();
+    _zone.Destroy();
+    Up();
+    EXPECT_EQ(ErrorCount(), errors);
+}
+
 TEST_F(Dragging, CopiesAreDroppedWhereTheirNumberFits)
 {
     std::string told;

@@ -78,8 +78,15 @@ Object& Make(Name name, Object* parent) { return World::MakeObject(name, parent 
 void Object::SetParent(Object* parent, Keep keep)
 {
     parent = parent ? parent : &World::Root();
+    // While a tree is taken down, what was being dragged in it may still go back to its place.
+    const auto liesIn = [this](const Object* tree) {
+        const Object* above = _parent;
+        while (above && above != tree)
+            above = above->_parent;
+        return above != nullptr;
+    };
     for (Object* p = parent; p; p = p->_parent)
-        if (p == this || p->_gone || p->_destroying || p->_template)
+        if (p == this || p->_gone || (p->_destroying && !liesIn(p)) || p->_template)
             return LogError("an object can't become a child of itself, of a destroyed or of a packed one");
     if (_gone || _destroying || _template || parent == _parent)
         return;
