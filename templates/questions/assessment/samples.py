@@ -53,6 +53,9 @@ summative = [
     Ask("Reading_1"),
     Ask("ScanPhoto_1"),
 ]
+EVERY_TEMPLATE = """MCQ LetterSelection ShapeEndLetter Emphasis Dash DashShortSound DabIt DabitStartWith AdjectiveDab MasFem
+PronounSelection ComposeWords AnalyzeWords CWG CWDRAG DropInBox TaskheelTemplate WritingSentence MemoryPun MemoryOpposite
+Sorting PictureOrdering MatchingOptions TracingTemplate Reading SpeakingTemplate ScanPhoto ListeningTemplate""".split()
 Inputs(
     "Assessment",
     [
@@ -60,6 +63,7 @@ Inputs(
         Assessment("Assessment_2", FORMATIVE, 2, formative),
         Assessment("Assessment_3", STANDALONE, 2, standalone),
         Assessment("Assessment_4", SUMMATIVE, 1, summative),
+        Assessment("Assessment_5", SUMMATIVE, 2, [Ask(f"{template}_1") for template in EVERY_TEMPLATE]),
     ],
 )
 Cover("Assessment_3", Line("assessment_practice"), "puzzle-piece")

@@ -381,3 +381,21 @@ TEST_F(Assessment, EndsWithAPopupWhereAQuestionCantBePlayed)
     Open("Assessment_2");
     RunUntilEnded();
 }
+
+TEST_F(Assessment, AsksWithEveryTemplateThatMayBeAQuestion)
+{
+    std::string given;
+    Handler::GetSummativeHandler(Content("Assessment_5"), {}).Play();
+    for (const auto& asked : Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_5"))->_assesmentQuestions) {
+        SCOPED_TRACE(NameOfType(asked._assessmentQuestionType));
+        AwaitQuestion();
+        ASSERT_FALSE(HasFailure() || UIManager::IsShowingUI<OneButtonPopup>());
+        EXPECT_EQ(IAssessment::_currentQuestionId, asked._questionId);
+        _answered = Question();
+        Question()->Finish();
+        given += Told(asked._questionId, true);
+    }
+    Press("Finish");
+    RunUntilEnded();
+    EXPECT_EQ(AtTheSchool("Assessment_5"), given);
+}
