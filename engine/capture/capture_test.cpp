@@ -1,5 +1,6 @@
 #include "code_scanner.h"
 #include "device_camera.h"
+#include "engine/scene/stepped_clock.h"
 #include "engine/core.h"
 #include "engine/scene/workers.h"
 #include "engine/scene/world.h"
@@ -131,15 +132,14 @@ TEST_F(CaptureTest, TheRecorderFilmsWhatTheCameraSees)
     ASSERT_TRUE(_camera.IsNewPicture());
 
     FilmSettings settings;
-    settings._width = _camera.Width();
-    settings._height = _camera.Height();
+    settings._width = 320; // cameras give what they like
+    settings._height = 300;
     FilmRecorder recorder("film.mp4", settings);
     for (int i = 0; i < 24; ++i)
-        recorder.AddPicture(_camera.Pixels(), i / 24.0);
+        recorder.AddPicture(_camera.Pixels(), _camera.Width(), _camera.Height(), i / 24.0);
     std::string path = "not yet";
     _scanner.Start(Finish(&recorder, &path));
-    for (int i = 0; i < 2000 && path == "not yet"; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1)))
-        Frames(1);
+    SteppedClock::Step();
     ASSERT_EQ(path, "film.mp4");
 
     DeviceCamera::UseFiles({_folder + "/film.mp4"});

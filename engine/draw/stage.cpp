@@ -88,6 +88,17 @@ bool Stage::Update(Point pixels, bool isLast)
     return changed;
 }
 
+int Stage::DrawCalls()
+{
+    size_t calls = Overlay().Runs().size();
+    for (const Camera* camera : Cameras()) {
+        calls += camera->_seen->_flat.Runs().size();
+        for (const SolidList::Run& run : camera->_seen->_solids.Runs())
+            calls += 1 + run._castsShadow;
+    }
+    return int(calls);
+}
+
 static void Clear(const Rectangle& area, Colour colour)
 {
     glEnable(GL_SCISSOR_TEST);

@@ -26,6 +26,7 @@ public:
     static void Draw(Point pixels);
     static Texture Picture(Camera& camera, int width, int height);
     static void DrawInto(const Texture& target); // all cameras that do, now
+    static int DrawCalls();                      // for all that the last update found
     static void Renew() { _mustDraw = true; }
 
 private:

@@ -35,6 +35,7 @@ struct Transfer final : HttpTransfer {
     bool _hasOwner;
     bool _isCancelled = false;
     bool _isDone = false;
+    double _notBefore = Time::UnscaledNow() + (IsLocal() ? 0 : Http::PretendLate);
 
 private:
     void SetMethod();
@@ -355,7 +356,7 @@ void ReportAnswers()
     GoOn();
     std::vector<std::unique_ptr<Transfer>> ended;
     for (auto& transfer : transfers)
-        if (transfer->_isDone)
+        if (transfer->_isDone && transfer->_notBefore <= Time::UnscaledNow())
             ended.push_back(std::move(transfer));
     std::erase(transfers, nullptr);
     // A listener may send, cancel or destroy whatever it likes.

@@ -74,6 +74,8 @@ public:
 
     /// As if the cable was pulled: running and new requests end without network. Local files are still read.
     static inline bool PretendOffline = false;
+    /// As on a slow line: what is sent from now on is answered no sooner than so many seconds later.
+    static inline float PretendLate = 0;
 };
 
 }

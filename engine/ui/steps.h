@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/input.h"
+#include <optional>
 #include <string>
 
 namespace engine {
@@ -27,6 +28,7 @@ struct Step {
 /// Everything that the devices have sent since the last frame.
 void ReadDevices(std::vector<Step>& steps);
 bool ReadTilt(Point3& tilt); // no: the device has no sensor for it
+inline std::optional<Point3> pretendedTilt;
 
 /// On tablets: the keyboard on the screen, which leaves this part free.
 void OpenKeyboard(const Rectangle& typedHere);

@@ -33,6 +33,8 @@ Point Input::Stick() { return glided; }
 
 Point3 Input::Tilt()
 {
+    if (pretendedTilt)
+        return *pretendedTilt;
     Point3 tilt;
     if (!ReadTilt(tilt))
         tilt = {glided._x, glided._y, 0};

@@ -1,5 +1,6 @@
 #include "film_recorder.h"
 #include "engine/core.h"
+#include "engine/scene/workers.h"
 #include "engine/storage/files.h"
 #include <atomic>
 #include <condition_variable>
@@ -7,14 +8,19 @@
 #include <deque>
 #include <mutex>
 #include <thread>
+#include <utility>
 
 namespace engine {
+
+static std::atomic<int> finishing = 0; // films that are complete, but not yet written
+static const Outside films([] { return finishing > 0; });
 
 struct FilmRecorder::Work {
     struct Piece {
         std::vector<uint8_t> _picture; // or
         std::vector<int16_t> _sound;
         double _at = 0;
+        int _width = 0, _height = 0;
     };
 
     const std::string _path, _unfinished;
@@ -42,7 +48,7 @@ struct FilmRecorder::Work {
     void End()
     {
         const std::lock_guard guard(_lock);
-        _complete = true;
+        finishing += !std::exchange(_complete, true);
         _changed.notify_all();
     }
     void Add(Piece piece)
@@ -61,13 +67,14 @@ struct FilmRecorder::Work {
                 if (piece._picture.empty())
                     film.AddSound(piece._sound);
                 else
-                    film.AddPicture(piece._picture.data(), piece._at);
+                    film.AddPicture(piece._picture.data(), piece._width, piece._height, piece._at);
             good = !_dropped && film.Finish();
         }
         _success = good && std::rename(_unfinished.c_str(), Files::SystemPath(_path).c_str()) == 0;
         if (!_success)
             std::remove(_unfinished.c_str());
         _ended = true;
+        --finishing;
     }
     bool Next(Piece& piece)
     {
@@ -86,10 +93,13 @@ FilmRecorder::FilmRecorder(std::string path, const FilmSettings& settings)
 {}
 FilmRecorder::~FilmRecorder() = default;
 
-void FilmRecorder::AddPicture(std::vector<uint8_t> rgba, double seconds)
+void FilmRecorder::AddPicture(std::vector<uint8_t> rgba, int width, int height, double seconds)
 {
-    if (rgba.size() == size_t(_work->_settings._width) * size_t(_work->_settings._height) * 4)
-        _work->Add({std::move(rgba), {}, seconds});
+    if (rgba.empty())
+        return; // the camera hasn't woken yet
+    if (width < 1 || height < 1 || rgba.size() != size_t(width) * size_t(height) * 4)
+        return LogError("{} bytes are no picture of {} x {}", rgba.size(), width, height);
+    _work->Add({std::move(rgba), {}, seconds, width, height});
 }
 void FilmRecorder::AddSound(std::vector<int16_t> samples)
 {

@@ -8,7 +8,8 @@ namespace engine {
 /// Makes an MP4 file of pictures and sound while they come, on a thread of its own.
 ///
 ///     _recorder = std::make_unique<FilmRecorder>("Speaking/1.mp4", FilmSettings{._soundRate = 44100});
-///     each frame: _recorder->AddPicture(_camera->Pixels(), seconds), _recorder->AddSound(Microphone::TakeNew());
+///     each frame: _recorder->AddPicture(_camera->Pixels(), _camera->Width(), _camera->Height(), seconds);
+///                 _recorder->AddSound(Microphone::TakeNew());
 ///     const std::string path = co_await _recorder->Finish();
 class FilmRecorder {
 public:
@@ -16,7 +17,8 @@ public:
     ~FilmRecorder(); // a film that isn't finished leaves nothing behind
     FilmRecorder(const FilmRecorder&) = delete;
 
-    void AddPicture(std::vector<uint8_t> rgba, double seconds); // since the beginning
+    /// Of any size: it fills the film, and what stands out is cut off. Seconds count from the beginning.
+    void AddPicture(std::vector<uint8_t> rgba, int width, int height, double seconds);
     void AddSound(std::vector<int16_t> samples);
 
     /// Takes a while. Gives the path, or nothing if it failed.

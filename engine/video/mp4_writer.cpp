@@ -67,8 +67,6 @@ bool Mp4Writer::AddPictureTrack()
     _pictures._frame->format = to.pix_fmt;
     _pictures._frame->width = to.width;
     _pictures._frame->height = to.height;
-    _converter = sws_getContext(to.width, to.height, AV_PIX_FMT_RGBA, to.width, to.height, to.pix_fmt, SWS_BILINEAR,
-                                nullptr, nullptr, nullptr);
     return av_frame_get_buffer(_pictures._frame, 0) >= 0;
 }
 
@@ -101,16 +99,22 @@ void Mp4Writer::Write(Track& track, const AVFrame* frame)
     }
 }
 
-void Mp4Writer::AddPicture(const uint8_t* rgba, double seconds)
+void Mp4Writer::AddPicture(const uint8_t* rgba, int width, int height, double seconds)
 {
     if (!_ok)
         return;
     AVFrame& frame = *_pictures._frame;
-    const int row = _settings._width * 4;
-    const uint8_t* const top[] = {rgba + ptrdiff_t(row) * (_settings._height - 1), nullptr, nullptr, nullptr};
-    const int down[] = {-row, 0, 0, 0};
+    const int keptWidth = std::clamp(height * frame.width / frame.height, 1, width);
+    const int keptHeight = std::clamp(width * frame.height / frame.width, 1, height);
+    _converter = sws_getCachedContext(_converter, keptWidth, keptHeight, AV_PIX_FMT_RGBA, frame.width, frame.height,
+                                      AV_PIX_FMT_YUV420P, SWS_BILINEAR, nullptr, nullptr, nullptr);
+    if (!_converter)
+        return;
+    const ptrdiff_t topRow = (height + keptHeight) / 2 - 1, left = (width - keptWidth) / 2;
+    const uint8_t* const top[] = {rgba + (topRow * width + left) * 4, nullptr, nullptr, nullptr};
+    const int down[] = {-width * 4, 0, 0, 0};
     av_frame_make_writable(&frame);
-    sws_scale(_converter, top, down, 0, _settings._height, frame.data, frame.linesize);
+    sws_scale(_converter, top, down, 0, keptHeight, frame.data, frame.linesize);
     frame.pts = std::max<int64_t>(_pictures._next, std::llround(seconds * PictureTime));
     _pictures._next = frame.pts + 1; // two pictures never share a time
     Write(_pictures, &frame);

@@ -40,7 +40,7 @@ void MakeFilm(const std::string& path, double seconds)
         }
         for (size_t n = 0; n < sound.size(); ++n)
             sound[n] = int16_t(16000 * std::sin(2 * M_PI * 441 * double(n) / 44100)); // whole waves
-        film.AddPicture(picture.data(), double(i) / PicturesPerSecond);
+        film.AddPicture(picture.data(), settings._width, settings._height, double(i) / PicturesPerSecond);
         film.AddSound(sound);
     }
     ASSERT_TRUE(film.Finish());

@@ -1,4 +1,13 @@
 #include "driver.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "engine/capture/device_camera.h"
+#include "engine/capture/microphone.h"
+#include "engine/draw/camera.h"
+#include "engine/scene/stepped_clock.h"
+#include "engine/ui/hand.h"
+#include "onlooker.h"
+#include "sample_play.h"
 #include "engine/app/main_loop.h"
 #include "engine/device/dialogs.h"
 #include "engine/device/messages.h"
@@ -7,24 +16,17 @@
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
-#include "engine/scene/workers.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
-#include "engine/ui/input.h"
-#include "on_screen.h"
 #include "school/server/door.h"
 #include <algorithm>
-#include <chrono>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <fmt/format.h>
 #include <stdexcept>
-#include <thread>
-
-/// A game may ask for fewer frames a second.
-static double FrameTime() { return 1.0 / std::clamp(Time::FrameRate, 1, 60); }
+#include <utility>
 
 template <class... A>
 [[noreturn]] static void Fail(fmt::format_string<A...> format, A&&... values)
@@ -38,26 +40,43 @@ const Driver::Command Driver::Table[] = {
     {"tap", &Driver::Tap, "tap \"Panel/Ok\", or: tap 1024 768"},
     {"hold", &Driver::Hold, "hold \"Ok\" 1.5                 seconds"},
     {"drag", &Driver::Drag, "drag \"Card 2\" to \"Slot 1\"     either can be a place"},
-    {"fiddle", &Driver::Fiddle, "fiddle 30                    taps and drags at random, as small children do"},
+    {"stroke", &Driver::Stroke, "stroke 200 300 \"Dot\" 900 700 speed 1200     through all places; units a second"},
+    {"press", &Driver::Press, "press \"Card 2\"               and stays down"},
+    {"move", &Driver::Move, "move \"Slot 1\" 900 700 speed 1200     the finger that is down, through all places"},
+    {"release", &Driver::Release, "release"},
+    {"finger", &Driver::UseFinger, "finger 2                     taps, presses, moves and is released from now on"},
+    {"pinch", &Driver::Pinch, "pinch \"Page\" 200 600         two fingers, from one distance to another"},
+    {"wheel", &Driver::TurnWheel, "wheel \"List\" -3              steps up"},
+    {"tilt", &Driver::Tilt, "tilt 0.5 0                   to the right and away, -1 to 1; or: tilt off"},
+    {"fiddle", &Driver::Fiddle, "fiddle 30                    taps and drags at random, while answers come late"},
     {"type", &Driver::TypeText, "type ABCD12345678"},
-    {"key", &Driver::PressKey, "key Escape"},
+    {"key", &Driver::PressKey, "key Escape                   or: key Ctrl+Z; held for seconds: key Left 1.5"},
+    {"keydown", &Driver::HoldKey, "keydown Left"},
+    {"keyup", &Driver::ReleaseKey, "keyup Left"},
     {"wait", &Driver::WaitFor, "wait 2.5                     game seconds"},
     {"expect", &Driver::Expect, "expect \"ScoreCard\" text \"3\"   or: showing, gone; expect sound, expect silence"},
     {"until", &Driver::Until, "until \"ScoreCard\" showing      like expect, but waits up to a minute"},
     {"picture", &Driver::TakePicture, "picture out/score.png"},
+    {"snap", &Driver::Snap, "snap                         a picture for the sheet; snap 6 0.5: six, 0.5 s apart"},
+    {"sheet", &Driver::SaveSheet, "sheet out/round.png          all snaps since the last sheet, side by side"},
+    {"times", &Driver::TakeTimes, "times begin                  takes frame times from here on; times: prints them"},
+    {"child", &Driver::SignIn, "child MARYAM000001           signs in, up to the home"},
+    {"play", &Driver::Play, "play CWG_1                   opens any content; signs a sample child in if none is"},
     {"tree", &Driver::PrintTree, "tree                         what is on screen"},
     {"scene", &Driver::LoadScene, "scene LoginScene"},
     {"show", &Driver::ShowPacked, "show Prefabs/UI/LeavePopup"},
     {"size", &Driver::SetSize, "size 1280x800                pixels"},
     {"pause", &Driver::PauseApp, "pause                        as if another app came to the front"},
     {"resume", &Driver::ResumeApp, "resume"},
-    {"network", &Driver::SwitchNetwork, "network off                  or: on"},
+    {"network", &Driver::SwitchNetwork, "network off                  or: on; late 1.5: answers take so many seconds"},
     {"spoil", &Driver::SpoilAnswers,
      "spoil rewards Slow 2          next answers to addresses with this text: "
      "Silent, Slow, Cut, Page or Nonsense"},
     {"link", &Driver::OpenLink, "link https://...             as if somebody had opened it"},
     {"push", &Driver::Push, "push name text name text     a push message with this data"},
     {"choose", &Driver::ChooseNext, "choose picture.png           answers the next dialog of the device"},
+    {"camera", &Driver::UseCamera, "camera front.mp4 back.png    pictures or films that the cameras see"},
+    {"microphone", &Driver::UseMicrophone, "microphone voice.mp3         what it hears"},
     {"forgive", &Driver::Forgive, "forgive                      errors in the log so far were expected"},
 };
 
@@ -103,125 +122,169 @@ static const std::string& At(const std::vector<std::string>& words, size_t index
         Fail("something is missing at the end");
     return words[index];
 }
+static bool IsNumber(const std::string& word)
+{
+    char* end = nullptr;
+    std::strtod(word.c_str(), &end);
+    return !*end && !word.empty();
+}
 static double NumberAt(const std::vector<std::string>& words, size_t index)
 {
-    const std::string& word = At(words, index);
-    char* end = nullptr;
-    const double number = std::strtod(word.c_str(), &end);
-    if (*end || word.empty())
-        Fail("{} is no number", word);
-    return number;
+    if (!IsNumber(At(words, index)))
+        Fail("{} is no number", words[index]);
+    return std::stod(words[index]);
 }
 
-// ---- time ----
+void Driver::WaitFor(const Words& words) { SteppedClock::Wait(NumberAt(words, 0)); }
 
-void Driver::Step()
-{
-    const auto start = std::chrono::steady_clock::now();
-    while (Outside::IsUnderWay() && std::chrono::steady_clock::now() - start < std::chrono::seconds(20))
-        std::this_thread::sleep_for(std::chrono::microseconds(200));
-    World::Frame(FrameTime());
-}
-void Driver::Wait(double seconds)
-{
-    for (double until = Time::UnscaledNow() + seconds - FrameTime() / 2; Time::UnscaledNow() < until;)
-        Step();
-}
-void Driver::WaitFor(const Words& words) { Wait(NumberAt(words, 0)); }
+// ---- fingers ----
 
-// ---- fingers and keys ----
+/// Where a finger comes down must be free; where it moves to may lie below what it carries.
+enum class Touched : bool { No, Yes };
 
-Driver::Target Driver::FindTarget(const Words& words, size_t& at)
+/// Two numbers or the name of an object, from `at` on, which goes past them.
+static Point PlaceAt(const std::vector<std::string>& words, size_t& at, Touched touched)
 {
     const std::string& word = At(words, at++);
-    char* end = nullptr;
-    const float x = std::strtof(word.c_str(), &end);
-    if (!*end && at < words.size())
-        return {{x, float(NumberAt(words, at++))}, {}};
-    Object* found = OnScreen::Find(word);
+    if (IsNumber(word) && at < words.size() && IsNumber(words[at]))
+        return {std::stof(word), std::stof(words[at++])};
+    const Object* found = Onlooker::Find(word);
     if (!found)
         Fail("no \"{}\" is showing", word);
-    if (!OnScreen::CanBeReached(*found))
-        Fail("no finger reaches \"{}\": something else lies over its middle, or it takes no touches", word);
-    return {OnScreen::Middle(*found), found};
+    if (touched == Touched::Yes && !Hand::CanReach(*found))
+        Fail("no finger reaches \"{}\": its middle is covered or out of sight, or it takes no touches", word);
+    return Hand::Middle(*found);
 }
-
-void Driver::Press(Point from, Point to, double seconds)
-{
-    Input::InjectDown(from);
-    Step();
-    for (double passed = 0; passed < seconds; passed += FrameTime()) {
-        if (!(from == to))
-            Input::InjectMove(Lerp(from, to, float(std::min(1.0, (passed + FrameTime()) / seconds))));
-        Step();
-    }
-    Input::InjectUp();
-    Step();
-    Step();
-}
-void Driver::TypeText(const Words& words)
-{
-    Input::InjectText(At(words, 0));
-    Step();
-}
-void Driver::PressKey(const Words& words)
-{
-    constexpr std::pair<std::string_view, Key> names[] = {
-        {"Escape", Key::Escape}, {"Enter", Key::Enter}, {"Backspace", Key::Backspace},
-        {"Tab", Key::Tab},       {"Left", Key::Left},   {"Right", Key::Right},
-        {"Up", Key::Up},         {"Down", Key::Down},   {"Space", Key::Space}};
-    const std::string& name = At(words, 0);
-    Key key = name.size() == 1 ? Key(name[0]) : Key::None;
-    for (const auto& [known, its] : names)
-        key = known == name ? its : key;
-    if (key == Key::None)
-        Fail("there is no key {}", name);
-    Input::InjectKey(key, true);
-    Step();
-    Input::InjectKey(key, false);
-    Step();
-}
-
-void Driver::Tap(const Words& words)
+static Point FirstPlace(const std::vector<std::string>& words)
 {
     size_t at = 0;
-    const Point place = FindTarget(words, at)._at;
-    Press(place, place, 0);
+    return PlaceAt(words, at, Touched::Yes);
 }
+
+struct Way {
+    std::vector<Point> _points;
+    float _speed = Hand::UsualSpeed;
+};
+static Way WayOf(const std::vector<std::string>& words)
+{
+    Way way;
+    size_t at = 0;
+    do
+        way._points.push_back(PlaceAt(words, at, Touched::No));
+    while (at < words.size() && words[at] != "speed");
+    if (at < words.size())
+        way._speed = float(NumberAt(words, at + 1));
+    return way;
+}
+
+void Driver::Tap(const Words& words) { Hand::Tap(FirstPlace(words), _finger); }
 void Driver::Hold(const Words& words)
 {
     size_t at = 0;
-    const Point place = FindTarget(words, at)._at;
-    Press(place, place, NumberAt(words, at));
+    const Point place = PlaceAt(words, at, Touched::Yes);
+    Hand::Hold(place, float(NumberAt(words, at)));
 }
 void Driver::Drag(const Words& words)
 {
     size_t at = 0;
-    const Point from = FindTarget(words, at)._at;
+    const Point from = PlaceAt(words, at, Touched::Yes);
     if (at < words.size() && words[at] == "to")
         ++at;
-    const std::string& word = At(words, at);
-    const Object* to = OnScreen::Find(word); // it may lie below what is dragged
-    Press(from, to ? OnScreen::Middle(*to) : FindTarget(words, at)._at, 0.4);
+    Hand::Drag(from, PlaceAt(words, at, Touched::No));
+}
+void Driver::Stroke(const Words& words)
+{
+    const Way way = WayOf(words);
+    Hand::Stroke(way._points, way._speed);
+}
+
+void Driver::Press(const Words& words) { Hand::Press(FirstPlace(words), _finger); }
+void Driver::Move(const Words& words)
+{
+    if (!Hand::IsPressing(_finger))
+        Fail("finger {} is not down, or only one finger counts here", _finger + 1);
+    const Way way = WayOf(words);
+    Hand::MoveAlong(way._points, way._speed, _finger);
+}
+void Driver::Release(const Words&) { Hand::Release(_finger); }
+void Driver::UseFinger(const Words& words) { _finger = std::max(int(NumberAt(words, 0)) - 1, 0); }
+
+void Driver::Pinch(const Words& words)
+{
+    size_t at = 0;
+    const Point middle = PlaceAt(words, at, Touched::No);
+    Hand::Pinch(middle, float(NumberAt(words, at)), float(NumberAt(words, at + 1)));
+}
+void Driver::TurnWheel(const Words& words)
+{
+    size_t at = 0;
+    const Point place = PlaceAt(words, at, Touched::No);
+    Hand::TurnWheel(place, {0, float(NumberAt(words, at))});
+}
+void Driver::Tilt(const Words& words)
+{
+    if (At(words, 0) == "off")
+        return Hand::Tilt({});
+    const float x = float(NumberAt(words, 0)), y = float(NumberAt(words, 1));
+    Hand::Tilt(Point3{x, y, std::sqrt(std::max(0.0f, 1 - x * x - y * y))});
 }
 
 void Driver::Fiddle(const Words& words)
 {
     const auto anywhere = [] { return Point{Random::Number(0, Screen::Width()), Random::Number(0, Screen::Height())}; };
+    const float lateBefore = Http::PretendLate;
     for (const double until = Time::UnscaledNow() + NumberAt(words, 0); Time::UnscaledNow() < until;) {
-        const std::vector<Object*> touchable = OnScreen::Touchable();
+        Http::PretendLate = lateBefore + (Random::Chance(0.5f) ? Random::Number(0, 1.5f) : 0);
+        const std::vector<Object*> touchable = Onlooker::Touchable();
         const auto something = [&] {
             return touchable.empty() || Random::Chance(0.1f)
                        ? anywhere()
-                       : OnScreen::Middle(*touchable[size_t(Random::Whole(0, int(touchable.size())))]);
+                       : Hand::Middle(*touchable[size_t(Random::Whole(0, int(touchable.size())))]);
         };
-        const Point from = something();
+        const Point from = something(), to = something();
         if (Random::Chance(0.3f))
-            Press(from, something(), Random::Number(0.05f, 0.6f));
+            Hand::Drag(from, to, Random::Number(0.05f, 0.6f));
         else
-            Press(from, from, 0);
-        Wait(Random::Number(0, 0.5f));
+            Hand::Tap(from);
+        SteppedClock::Wait(Random::Number(0, 0.5f));
     }
+    Http::PretendLate = lateBefore;
+}
+
+// ---- keys ----
+
+static Key KeyNamed(std::string_view name)
+{
+    constexpr std::pair<std::string_view, Key> names[] = {
+        {"Escape", Key::Escape}, {"Enter", Key::Enter},   {"Backspace", Key::Backspace}, {"Delete", Key::Delete},
+        {"Tab", Key::Tab},       {"Left", Key::Left},     {"Right", Key::Right},         {"Up", Key::Up},
+        {"Down", Key::Down},     {"Space", Key::Space},   {"Home", Key::Home},           {"End", Key::End},
+        {"Ctrl", Key::Command},  {"PageUp", Key::PageUp}, {"PageDown", Key::PageDown},   {"Shift", Key::Shift},
+        {"Alt", Key::Alt}};
+    for (const auto& [known, key] : names)
+        if (known == name)
+            return key;
+    if (name.size() != 1)
+        Fail("there is no key {}", name);
+    return Key(std::toupper(name[0]));
+}
+
+void Driver::TypeText(const Words& words) { Hand::Type(At(words, 0)); }
+void Driver::HoldKey(const Words& words) { Hand::HoldKey(KeyNamed(At(words, 0))); }
+void Driver::ReleaseKey(const Words& words) { Hand::ReleaseKey(KeyNamed(At(words, 0))); }
+
+void Driver::PressKey(const Words& words)
+{
+    std::string_view name = At(words, 0);
+    std::vector<Key> held;
+    for (size_t plus; (plus = name.find('+', 1)) != name.npos; name.remove_prefix(plus + 1))
+        held.push_back(KeyNamed(name.substr(0, plus)));
+    if (words.size() == 1)
+        return Hand::PressKey(KeyNamed(name), held);
+    held.push_back(KeyNamed(name));
+    std::for_each(held.begin(), held.end(), Hand::HoldKey);
+    SteppedClock::Wait(NumberAt(words, 1));
+    std::for_each(held.rbegin(), held.rend(), Hand::ReleaseKey);
 }
 
 // ---- expectations ----
@@ -238,7 +301,7 @@ std::string Driver::Unmet(const Words& words)
     if (words.size() == 1 && (name == "sound" || name == "silence"))
         return IsLoud() == (name == "sound") ? "" : "there is no " + name;
     const std::string wanted = words.size() > 1 ? words[1] : "showing";
-    const Object* found = OnScreen::Find(name);
+    const Object* found = Onlooker::Find(name);
     if (wanted == "gone")
         return found ? fmt::format("\"{}\" still shows", name) : "";
     if (!found)
@@ -247,7 +310,7 @@ std::string Driver::Unmet(const Words& words)
         return {};
     if (wanted != "text")
         Fail("expected can be: text, showing, gone");
-    const std::string text = OnScreen::TextOf(*found);
+    const std::string text = Onlooker::TextOf(*found);
     return text == At(words, 2) ? "" : fmt::format("\"{}\" has the text \"{}\"", name, text);
 }
 void Driver::Expect(const Words& words)
@@ -259,7 +322,7 @@ void Driver::Until(const Words& words)
 {
     std::string unmet = Unmet(words);
     for (int frames = 0; !unmet.empty() && frames < 60 * 60; ++frames) {
-        Step();
+        SteppedClock::Step();
         unmet = Unmet(words);
     }
     if (!unmet.empty())
@@ -276,16 +339,60 @@ void Driver::SavePicture(const std::string& path)
         Fail("the picture {} can't be written", path);
 }
 void Driver::TakePicture(const Words& words) { SavePicture(At(words, 0)); }
-void Driver::PrintTree(const Words&) { std::fputs(OnScreen::Tree().c_str(), stdout); }
+void Driver::PrintTree(const Words&) { std::fputs(Onlooker::Tree().c_str(), stdout); }
+
+void Driver::Snap(const Words& words)
+{
+    _sheet.AddScreen();
+    for (int more = words.empty() ? 0 : int(NumberAt(words, 0)) - 1; more > 0; --more) {
+        SteppedClock::Wait(NumberAt(words, 1));
+        _sheet.AddScreen();
+    }
+}
+void Driver::SaveSheet(const Words& words)
+{
+    if (_sheet.IsEmpty())
+        Fail("nothing has been snapped");
+    if (!std::exchange(_sheet, {}).Save(At(words, 0)))
+        Fail("the sheet {} can't be written", words[0]);
+}
+
+void Driver::TakeTimes(const Words& words)
+{
+    if (!words.empty())
+        _times.emplace();
+    else if (_times)
+        std::puts(_times->Report().c_str());
+    else
+        Fail("\"times begin\" must come first");
+}
+
+// ---- going somewhere ----
+
+void Driver::SignIn(const Words& words)
+{
+    Links::Open("https://link.school.test/?station=1&student=" + At(words, 0));
+    Until({"TopStars", "showing"});
+    SteppedClock::Wait(1);
+}
+
+void Driver::Play(const Words& words)
+{
+    if (!ServiceFactory::instance().StudentService()._currentStudent)
+        SignIn({"ACTIVITIES01"});
+    SamplePlay::Open(At(words, 0));
+    if (_times)
+        _times.emplace(); // the way there is of no interest
+}
 
 void Driver::LoadScene(const Words& words)
 {
     const std::string& name = At(words, 0);
     Scenes::Load(name);
-    Step();
+    SteppedClock::Step();
     if (Scenes::Current() != name)
         Fail("there is no scene {}", name);
-    Step();
+    SteppedClock::Step();
 }
 
 static Object* MakeWith(const char* component)
@@ -308,13 +415,13 @@ void Driver::ShowPacked(const Words& words)
     const bool needsCanvas = canvas && packed->HasRect() && !packed->GetOf(*canvas);
     Object* parent = needsCanvas ? MakeWith("Canvas") : nullptr;
     Object& shown = Copy(*packed, parent);
-    if (!shown.HasRect())
+    if (!shown.HasRect() && !shown.GetBelow<Camera>())
         if (Object* camera = MakeWith("Camera")) {
             camera->SetTag("MainCamera");
             camera->SetPosition({0, 0, -10});
         }
-    Step();
-    Step();
+    SteppedClock::Step();
+    SteppedClock::Step();
 }
 
 void Driver::SetSize(const Words& words)
@@ -323,15 +430,23 @@ void Driver::SetSize(const Words& words)
     if (std::sscanf(At(words, 0).c_str(), "%dx%d", &width, &height) != 2 || width < 1 || height < 1)
         Fail("a size is written as 1280x800");
     Window::Resize(width, height);
-    Step();
-    Step();
+    SteppedClock::Step();
+    SteppedClock::Step();
 }
+
 // ---- what comes from outside ----
 
 void Driver::PauseApp(const Words&) { MainLoop::SetPaused(true); }
 void Driver::ResumeApp(const Words&) { MainLoop::SetPaused(false); }
 
-void Driver::SwitchNetwork(const Words& words) { Http::PretendOffline = At(words, 0) == "off"; }
+void Driver::SwitchNetwork(const Words& words)
+{
+    const std::string& state = At(words, 0);
+    if (state != "on" && state != "off" && state != "late")
+        Fail("the network can be: on, off, late");
+    Http::PretendOffline = state == "off";
+    Http::PretendLate = state == "late" ? float(NumberAt(words, 1)) : 0;
+}
 void Driver::SpoilAnswers(const Words& words)
 {
     constexpr std::pair<std::string_view, school::Fault> faults[] = {{"Silent", school::Fault::Silent},
@@ -354,6 +469,20 @@ void Driver::Push(const Words& words)
     PushMessages::Receive(data);
 }
 void Driver::ChooseNext(const Words& words) { Dialogs::AnswerNext(words); }
+
+static std::string ExistingFile(const std::string& path)
+{
+    if (!std::filesystem::exists(path))
+        Fail("there is no file {}", path);
+    return std::filesystem::absolute(path).string();
+}
+void Driver::UseCamera(const Words& words)
+{
+    Words files(words.size());
+    std::transform(words.begin(), words.end(), files.begin(), ExistingFile);
+    DeviceCamera::UseFiles(files);
+}
+void Driver::UseMicrophone(const Words& words) { Microphone::UseFile(ExistingFile(At(words, 0))); }
 
 void Driver::Forgive(const Words&) { _forgiven = ErrorCount(); }
 int Driver::Errors() const { return ErrorCount() - _forgiven; }

@@ -1,12 +1,14 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/draw/frame_times.h"
+#include "engine/draw/picture_sheet.h"
+#include <optional>
 
 namespace school {
 class Door;
 }
 
-/// Plays the app by a script. Only the clock, the fingers and the keys are not real: the clock moves by 1/60 s a frame,
-/// as fast as the machine can, and stands still while requests and workers are under way.
+/// Plays the app by a script. Only the clock (SteppedClock), the fingers and the keys (Hand) are not real.
 class Driver {
 public:
     explicit Driver(school::Door* school) : _school(school) {}
@@ -14,15 +16,11 @@ public:
 
     /// One line of a script. What doesn't work is thrown as std::runtime_error.
     void Do(std::string_view line);
-    void Wait(double seconds);
+    int Errors() const; // lines in the log that nobody forgave
     static void SavePicture(const std::string& path);
 
 private:
     using Words = std::vector<std::string>;
-    struct Target {
-        Point _at;
-        Ref<Object> _object;
-    };
     struct Command {
         const char* _name;
         void (Driver::*_do)(const Words& words);
@@ -33,12 +31,27 @@ private:
     void Tap(const Words& words);
     void Hold(const Words& words);
     void Drag(const Words& words);
+    void Stroke(const Words& words);
+    void Press(const Words& words);
+    void Move(const Words& words);
+    void Release(const Words& words);
+    void UseFinger(const Words& words);
+    void Pinch(const Words& words);
+    void TurnWheel(const Words& words);
+    void Tilt(const Words& words);
     void TypeText(const Words& words);
     void PressKey(const Words& words);
+    void HoldKey(const Words& words);
+    void ReleaseKey(const Words& words);
     void WaitFor(const Words& words);
     void Expect(const Words& words);
     void Until(const Words& words);
     void TakePicture(const Words& words);
+    void Snap(const Words& words);
+    void SaveSheet(const Words& words);
+    void TakeTimes(const Words& words);
+    void SignIn(const Words& words);
+    void Play(const Words& words);
     void PrintTree(const Words& words);
     void LoadScene(const Words& words);
     void ShowPacked(const Words& words);
@@ -50,17 +63,16 @@ private:
     void SwitchNetwork(const Words& words);
     void SpoilAnswers(const Words& words);
     void ChooseNext(const Words& words);
+    void UseCamera(const Words& words);
+    void UseMicrophone(const Words& words);
     void Forgive(const Words& words);
     void Fiddle(const Words& words);
 
-    void Step();
-    void Press(Point from, Point to, double seconds);
-    Target FindTarget(const Words& words, size_t& at);
     std::string Unmet(const Words& words); // what is not as expected, or nothing
 
     school::Door* _school;
     int _forgiven = 0; // lines of errors
-
-public:
-    int Errors() const; // that nobody forgave
+    int _finger = 0;
+    PictureSheet _sheet;
+    std::optional<FrameTimes> _times;
 };

@@ -9,6 +9,7 @@ public:
     ~OwnSchool() { Forget(); }
     void Forget(); // all that was kept
     bool Open(); // and tells the app where it is
+    school::School& School() { return _school; }
     school::Door& Door() { return _door; }
 
 private:

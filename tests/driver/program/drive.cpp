@@ -6,6 +6,7 @@
 #include "engine/scene/scenes.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/own_school.h"
+#include "tests/driver/sample_play.h"
 #include <algorithm>
 #include <cstdio>
 #include <cstring>
@@ -16,11 +17,18 @@
 static void PrintHelp()
 {
     std::printf("build/drive [script] [options]       plays the app without a screen; - reads the script from here\n\n"
+                "  --play CWG_1       signs a sample child in and opens this content; the script goes on from there\n"
+                "  --child CODE       signs this child in first\n"
+                "  --contents         lists id and kind of all that can be played\n"
                 "  --size 1280x800    pixels\n"
                 "  --scene Name       begins in this scene, not in the first one\n"
                 "  --show Kit/Card    shows one packed object and nothing else\n"
                 "  --do \"tap Ok\"      one command, can be repeated\n"
                 "  --picture out.png  at the end\n"
+                "  --sheet out.png    at the end: all that the command snap has taken\n"
+                "  --times            at the end: the app's own work in a frame, and the draw calls\n"
+                "  --camera file      a picture or film that the camera sees\n"
+                "  --microphone file  a sound that it hears\n"
                 "  --window           with a window to look at\n"
                 "  --seed 7           of all chance\n"
                 "  --data folder      what the app keeps; else it starts as on a new device\n"
@@ -36,7 +44,7 @@ struct Line {
 /// What can be said before the app begins: how the world around it is.
 static bool Prepares(const std::string& text)
 {
-    constexpr std::string_view commands[] = {"#", "size ", "network ", "spoil ", "choose "};
+    constexpr std::string_view commands[] = {"#", "size ", "network ", "spoil ", "choose ", "camera ", "microphone "};
     return text.find_first_not_of(" \t\r") == text.npos ||
            std::any_of(std::begin(commands), std::end(commands),
                        [&](auto command) { return text.starts_with(command); });
@@ -70,62 +78,120 @@ static int Check()
     return !mistakes.empty();
 }
 
-int main(int count, char** words)
-{
-    std::vector<Line> lines, end;
-    std::string begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
-    std::string dataFolder;
-    int width = 1024, height = 768;
-    bool visible = false, ok = true, check = false;
-    Random::Seed(1);
+/// What the command line asks for.
+struct Options {
+    bool Read(int count, char** words); // no: something makes no sense
+    std::vector<Line> Script() const;
 
+    std::vector<Line> _prepare, _lines, _end;
+    std::string _begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
+    std::string _child, _content, _dataFolder;
+    int _width = 1024, _height = 768;
+    bool _isVisible = false, _checks = false, _listsContents = false, _takesTimes = false;
+
+private:
+    bool ReadValue(const std::string& option, const std::string& value);
+    bool ReadScript(const std::string& name);
+};
+
+static Line Command(const std::string& name, const std::string& value) { return {"", name + " \"" + value + "\""}; }
+
+bool Options::Read(int count, char** words)
+{
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
-        const auto is = [&](const char* option) { return word == option && i + 1 < count; };
         if (word == "--check")
-            check = true;
+            _checks = true;
+        else if (word == "--contents")
+            _listsContents = true;
+        else if (word == "--times")
+            _takesTimes = true;
         else if (word == "--window")
-            visible = true;
-        else if (is("--size"))
-            ok = ok && std::sscanf(words[++i], "%dx%d", &width, &height) == 2;
-        else if (is("--scene"))
-            begin = "scene \"" + std::string(words[++i]) + "\"";
-        else if (is("--show"))
-            begin = "show \"" + std::string(words[++i]) + "\"";
-        else if (is("--do"))
-            lines.push_back({"", words[++i]});
-        else if (is("--picture"))
-            end.push_back({"", "picture \"" + std::string(words[++i]) + "\""});
-        else if (is("--data"))
-            dataFolder = words[++i];
-        else if (is("--link"))
-            Links::SetAtStart(words[++i]);
-        else if (is("--seed"))
-            Random::Seed(std::strtoull(words[++i], nullptr, 10));
-        else if (word.starts_with("--"))
-            ok = false;
-        else {
-            std::ifstream file(word);
-            std::istream& script = word == "-" ? std::cin : file;
-            ok = ok && script.good();
-            int number = 0;
-            for (std::string text; std::getline(script, text);)
-                lines.push_back({word + ":" + std::to_string(++number) + ": ", text});
-        }
+            _isVisible = true;
+        else if (word.starts_with("--") ? ++i == count || !ReadValue(word.substr(2), words[i]) : !ReadScript(word))
+            return false;
     }
-    if (!ok)
+    return true;
+}
+
+bool Options::ReadValue(const std::string& option, const std::string& value)
+{
+    if (option == "size")
+        return std::sscanf(value.c_str(), "%dx%d", &_width, &_height) == 2;
+    if (option == "scene" || option == "show")
+        _begin = Command(option, value)._text;
+    else if (option == "picture" || option == "sheet")
+        _end.push_back(Command(option, value));
+    else if (option == "camera" || option == "microphone")
+        _prepare.push_back(Command(option, value));
+    else if (option == "do")
+        _lines.push_back({"", value});
+    else if (option == "play")
+        _content = value;
+    else if (option == "child")
+        _child = value;
+    else if (option == "data")
+        _dataFolder = value;
+    else if (option == "link")
+        Links::SetAtStart(value);
+    else if (option == "seed")
+        Random::Seed(std::strtoull(value.c_str(), nullptr, 10));
+    else
+        return false;
+    return true;
+}
+
+bool Options::ReadScript(const std::string& name)
+{
+    std::ifstream file(name);
+    std::istream& script = name == "-" ? std::cin : file;
+    if (!script.good())
+        return false;
+    int number = 0;
+    for (std::string text; std::getline(script, text);)
+        _lines.push_back({name + ":" + std::to_string(++number) + ": ", text});
+    return true;
+}
+
+std::vector<Line> Options::Script() const
+{
+    // After --play and --child all of the script is about what they have opened.
+    const bool leadsIn = !_child.empty() || !_content.empty();
+    const auto first = std::find_if(_lines.begin(), _lines.end(),
+                                    [&](const Line& line) { return leadsIn || !Prepares(line._text); });
+    std::vector<Line> all = _prepare;
+    all.insert(all.end(), _lines.begin(), first);
+    if (leadsIn || first == _lines.end() || !(first->_text.starts_with("scene ") || first->_text.starts_with("show ")))
+        all.push_back({"", _begin});
+    if (!_child.empty())
+        all.push_back(Command("child", _child));
+    if (!_content.empty())
+        all.push_back(Command("play", _content));
+    if (_takesTimes)
+        all.push_back({"", "times begin"});
+    all.insert(all.end(), first, _lines.end());
+    if (_takesTimes && _lines.empty())
+        all.push_back({"", "wait 10"});
+    if (_takesTimes)
+        all.push_back({"", "times"});
+    all.insert(all.end(), _end.begin(), _end.end());
+    return all;
+}
+
+int main(int count, char** words)
+{
+    Random::Seed(1);
+    Options options;
+    if (!options.Read(count, words))
         return PrintHelp(), 2;
-    if (check)
+    if (options._checks)
         return Check();
-    OwnSchool school(dataFolder);
-    if (!school.Open() || !MainLoop::Open(width, height, visible))
+    OwnSchool school(options._dataFolder);
+    if (options._listsContents)
+        return std::fputs(SamplePlay::Contents(school.School()).c_str(), stdout) < 0;
+    if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
-    const auto first =
-        std::find_if_not(lines.begin(), lines.end(), [](const Line& line) { return Prepares(line._text); });
-    if (first == lines.end() || !(first->_text.starts_with("scene ") || first->_text.starts_with("show ")))
-        lines.insert(first, {"", begin});
-    lines.insert(lines.end(), end.begin(), end.end());
-    const bool good = Play(lines, school.Door());
+    const bool good = Play(options.Script(), school.Door());
     MainLoop::Close();
     school.Forget();
     std::fflush(nullptr);

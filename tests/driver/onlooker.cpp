@@ -1,34 +1,9 @@
-#include "on_screen.h"
-#include "engine/draw/camera.h"
+#include "onlooker.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/world.h"
 #include "engine/text/text.h"
-#include "engine/ui/canvas.h"
-#include "engine/ui/pointer.h"
+#include "engine/ui/hand.h"
 #include <fmt/format.h>
-
-// ---- where ----
-
-Point OnScreen::Middle(const Object& o)
-{
-    const Rectangle area = o.LocalRect();
-    const Point3 middle = o.ToWorld({area._x + area._width / 2, area._y + area._height / 2, 0});
-    const Canvas* canvas = Canvas::Of(o);
-    const Camera* camera = (canvas ? canvas->IsOnScreen() : o.HasRect()) ? nullptr : Camera::Main();
-    return camera ? Point3(camera->ToScreen(middle)).Flat() : middle.Flat();
-}
-
-static bool IsBelow(const Object* o, const Object& top)
-{
-    while (o && o != &top)
-        o = o->Parent();
-    return o;
-}
-bool OnScreen::CanBeReached(Object& o)
-{
-    const Object* hit = Pointers::Topmost(Middle(o));
-    return hit && (IsBelow(hit, o) || IsBelow(&o, *hit));
-}
 
 // ---- finding ----
 
@@ -54,7 +29,7 @@ static void Collect(Object& o, std::string_view path, std::vector<Object*>& foun
         Collect(o.Child(i), path, found);
 }
 
-Object* OnScreen::Find(std::string_view path)
+Object* Onlooker::Find(std::string_view path)
 {
     size_t which = 0;
     std::vector<Object*> found;
@@ -65,23 +40,23 @@ Object* OnScreen::Find(std::string_view path)
         return which < found.size() ? found[which] : nullptr;
     }
     for (Object* o : found)
-        if (CanBeReached(*o))
+        if (Hand::CanReach(*o))
             return o;
     return found.empty() ? nullptr : found.front();
 }
 
-std::vector<Object*> OnScreen::Touchable()
+std::vector<Object*> Onlooker::Touchable()
 {
     std::vector<Object*> found;
     for (Graphic& graphic : All<Graphic>())
-        if (graphic._takesTouches && CanBeReached(graphic.Owner()))
+        if (graphic._takesTouches && Hand::CanReach(graphic.Owner()))
             found.push_back(&graphic.Owner());
     return found;
 }
 
 // ---- describing ----
 
-std::string OnScreen::TextOf(const Object& o)
+std::string Onlooker::TextOf(const Object& o)
 {
     if (!o.IsShown())
         return {};
@@ -97,19 +72,19 @@ static void Describe(Object& o, int depth, std::string& tree)
 {
     if (!o.IsShown())
         return;
-    const Point at = OnScreen::Middle(o), size = o.Size();
+    const Point at = Hand::Middle(o), size = o.Size();
     tree += fmt::format("{:{}}{}  at {:.0f} {:.0f}", "", depth * 2, o.NameText(), at._x, at._y);
     if (o.HasRect())
         tree += fmt::format("  size {:.0f} {:.0f}", size._x, size._y);
     if (const Text* text = o.Get<Text>())
         tree += fmt::format("  \"{}\"", text->Written());
     if (const Graphic* graphic = o.Get<Graphic>(); graphic && graphic->_takesTouches)
-        tree += OnScreen::CanBeReached(o) ? "  (takes touches)" : "  (covered)";
+        tree += Hand::CanReach(o) ? "  (takes touches)" : "  (covered)";
     tree += '\n';
     for (size_t i = 0; i < o.ChildCount(); ++i)
         Describe(o.Child(i), depth + 1, tree);
 }
-std::string OnScreen::Tree()
+std::string Onlooker::Tree()
 {
     std::string tree;
     for (size_t i = 0; i < World::Root().ChildCount(); ++i)

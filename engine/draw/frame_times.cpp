@@ -1,0 +1,68 @@
+#include "frame_times.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/screen.h"
+#include "stage.h"
+#include <algorithm>
+#include <climits>
+#include <ctime>
+#include <fmt/format.h>
+
+namespace engine {
+
+struct FrameWatch {
+    static double Now()
+    {
+        timespec now{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+        return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
+    }
+    static void Begin()
+    {
+        if (_taking)
+            _begun = Now();
+    }
+    static void MakeLists()
+    {
+        if (!_taking)
+            return;
+        if (Stage::Update(Point{Screen::Width(), Screen::Height()} * Screen::PixelsInAUnit(), false))
+            Stage::Renew(); // a visible window has still to draw it
+        _taking->_drawCalls.push_back(Stage::DrawCalls());
+    }
+    static void End()
+    {
+        if (_taking && _begun > 0)
+            _taking->_times.push_back(Now() - _begun);
+        _begun = 0;
+    }
+    static inline FrameTimes* _taking = nullptr;
+    static inline double _begun = 0;
+};
+static const FramePart beginning{Phase::Input, INT_MIN, &FrameWatch::Begin};
+static const FramePart listing{Phase::Draw, -1, &FrameWatch::MakeLists};
+static const FramePart ending{Phase::End, INT_MAX, &FrameWatch::End};
+
+FrameTimes::FrameTimes() { FrameWatch::_taking = this; }
+FrameTimes::~FrameTimes()
+{
+    if (FrameWatch::_taking == this)
+        FrameWatch::_taking = nullptr;
+}
+
+static double ValueAt(double part, std::vector<double> values)
+{
+    std::sort(values.begin(), values.end());
+    return values.empty() ? 0 : values[size_t(part * double(values.size() - 1))];
+}
+
+double FrameTimes::Below(double partOfFrames) const { return ValueAt(partOfFrames, _times); }
+
+std::string FrameTimes::Report() const
+{
+    return fmt::format("{} frames: median {:.2f} ms, 99 of 100 below {:.2f} ms, slowest {:.2f} ms; "
+                       "draw calls: median {}, most {}",
+                       _times.size(), Median(), Below(0.99), Slowest(), ValueAt(0.5, _drawCalls),
+                       ValueAt(1, _drawCalls));
+}
+
+}

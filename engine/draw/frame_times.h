@@ -1,0 +1,28 @@
+#pragma once
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// While one lives it takes down the app's own work in every frame, up to the finished lists for the graphics card,
+/// also where nothing is shown. That is this thread's time on the processor: other programs don't add to it, and
+/// neither does filling the pixels.
+class FrameTimes {
+public:
+    FrameTimes();
+    ~FrameTimes();
+    FrameTimes(const FrameTimes&) = delete;
+
+    // In milliseconds; 0 before the first frame.
+    double Median() const { return Below(0.5); }
+    double Slowest() const { return Below(1); }
+    double Below(double partOfFrames) const;
+
+    std::string Report() const; // one line, with the draw calls
+
+private:
+    friend struct FrameWatch;
+    std::vector<double> _times, _drawCalls;
+};
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace engine {
+
+/// The clock of the driver and of tests. It moves by one frame at a time, as fast as the machine can, and stands still
+/// while requests and workers are under way: what happens doesn't depend on how quick the machine is.
+class SteppedClock {
+public:
+    static void Step();
+    static void Wait(double seconds);
+    static double FrameTime(); // 1/60 s, unless a game asks for fewer frames
+};
+
+}

@@ -1,0 +1,131 @@
+#include "sample_play.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "content/progress/content_play_progress_handler.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/stepped_clock.h"
+#include "engine/storage/files.h"
+#include "home/games_path/screen_time/game_screen_timer.h"
+#include "school/server/school.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+#include <fmt/format.h>
+#include <stdexcept>
+
+using BackendResponse::DeliverableDTO;
+using ContentPlayer::EngineActionResolver;
+using Handler = ContentPlayProgressHandler;
+
+static bool HasPath(ContentType type) { return IsLesson(type) || IsGuidedReading(type); }
+
+static bool CanBePlayed(const ContentMetadata& content)
+{
+    const ContentType type = content._contentType;
+    if (HasPath(type))
+        return true;
+    if (PlaysInTemplateScene(type))
+        return Files::Exists(fmt::format("packed:/Prefabs/Templates/{}.json", NameOfType(type)));
+    return EngineActionResolver::ResolveAction(content) && (!NeedsBundle(type) || !content._androidHash.empty());
+}
+
+std::string SamplePlay::Contents(const school::School& school)
+{
+    std::string lines;
+    for (const ContentMetadata& content : school.Contents())
+        if (CanBePlayed(content))
+            lines += fmt::format("{} {}\n", content._id, NameOfType(content._contentType));
+    return lines;
+}
+
+static void WaitUntil(Function<bool()> isDone, std::string_view otherwise)
+{
+    for (int frames = 0; !isDone(); ++frames) {
+        if (frames > 60 * 60)
+            throw std::runtime_error(std::string(otherwise));
+        SteppedClock::Step();
+    }
+}
+
+static IStudentService& Student() { return ServiceFactory::instance().StudentService(); }
+
+/// Asks the school, and hands its answer on if it is a good one.
+template <class Record, class... Rest, class Take>
+static void Ask(void (IStudentService::*request)(), Event<bool, const Record*, Rest...>& answer, Take take)
+{
+    bool isAnswered = false;
+    const uint32_t listening = answer.Add(nullptr, [&](bool, const Record* record, Rest...) {
+        if (!std::exchange(isAnswered, true) && record)
+            take(*record);
+    });
+    (Student().*request)();
+    for (int frames = 0; !isAnswered && frames < 60 * 60; ++frames)
+        SteppedClock::Step();
+    answer.Remove(listening);
+}
+
+static std::optional<DeliverableDTO> Assigned(const ContentMetadata& content)
+{
+    std::optional<DeliverableDTO> found;
+    const auto search = [&](const BackendResponse::Deliverables& work) {
+        for (const auto& category : work._incompleteDeliverables)
+            for (const DeliverableDTO& task : category._contents)
+                if (task._contentId == content._id)
+                    found = task;
+    };
+    if (IsGuidedReading(content._contentType))
+        Ask(&IStudentService::GetGRDeliverables, Student()._grDeliverableReceiveEvent, search);
+    else
+        Ask(&IStudentService::GetDeliverables, Student()._deliverableReceiveEvent, search);
+    return found;
+}
+
+static void OpenGame(const ContentMetadata& game)
+{
+    SceneManager::_instance().PushScene(GamesPathScene());
+    WaitUntil([] { return GameScreenTimer::instance() && GameScreenTimer::instance()->HasRecord(); },
+              "the school doesn't tell how long games may be played");
+    GamePlayParams start;
+    start._contentId = game._id;
+    Ask(&IStudentService::GetAllGames, Student()._allGamesReceiveEvent, [&](const auto& all) {
+        for (const auto& term : all._allTermGames)
+            for (const auto& known : term._games)
+                if (known._gameId == game._id) {
+                    start._coinsCollected = known._coins;
+                    start._currentLevel = known._currentLevel;
+                }
+    });
+    Handler::GetHandler(game, {}, start).Play();
+}
+
+static void OpenWork(const ContentMetadata& content)
+{
+    std::optional<DeliverableDTO> task = Assigned(content);
+    if (!task && !HasPath(content._contentType))
+        return Handler::GetHandler(content, {}).Play();
+    if (!task) {
+        task.emplace()._contentId = content._id;
+        task->_deliverableStatus = BackendResponse::DeliverableStatus::FINISHED;
+    }
+    Handler::PlayContentViaDeliverableDTO(*task);
+}
+
+void SamplePlay::Open(const std::string& contentId)
+{
+    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(contentId);
+    if (!content)
+        throw std::runtime_error("the school has no such content; --contents lists what there is");
+    if (Handler::IsPlaying()) {
+        SceneManager::_instance().PushScene(StudentScene());
+        WaitUntil([] { return !Handler::IsPlaying(); }, "what played before doesn't end");
+    }
+    content->_contentType == ContentType::MiniGames ? OpenGame(*content) : OpenWork(*content);
+
+    const std::string before(Scenes::Current());
+    WaitUntil([&] { return Scenes::Current() != before; }, "it doesn't open");
+    SteppedClock::Wait(0.1);
+    WaitUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); }, "it never ends loading");
+    if (!HasPath(content->_contentType) && !Handler::IsPlaying())
+        throw std::runtime_error("it has failed");
+}
