@@ -21,7 +21,7 @@ static const Camera* CameraOf(const Object& object)
     if (canvas && canvas->_camera)
         return canvas->_camera.Get();
     const auto shows = [&](const Camera& camera) {
-        return camera.IsOn() && !camera.Target() && camera._sees._bits >> object.Layer() & 1;
+        return camera.IsOn() && !camera.Target() && (camera._sees._bits == ~0u || camera._sees._bits & object.LayerBits());
     };
     const Camera* main = Camera::Main();
     if (!main || !shows(*main))
@@ -61,7 +61,7 @@ bool Hand::CanReach(const Object& object)
         return hit;
     // The label of a button is reached through the button; not so what has been scrolled out of its window.
     for (const Object* above = object.Parent(); above; above = above->Parent()) {
-        if (above->Get<Mask>() && !above->LocalRect().Contains(Pointers::PlaceOn(*above, at)))
+        if (above->Get<Mask>() && !Contains(above->LocalRect(), Pointers::PlaceOn(*above, at)))
             return false;
         if (above == hit)
             return true;
