@@ -20,7 +20,7 @@ using Handler = ContentPlayProgressHandler;
 
 static bool HasPath(ContentType type) { return IsLesson(type) || IsGuidedReading(type); }
 
-static bool CanBePlayed(const ContentMetadata& content)
+bool SamplePlay::CanBePlayed(const ContentMetadata& content)
 {
     const ContentType type = content._contentType;
     if (HasPath(type))

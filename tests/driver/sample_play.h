@@ -1,12 +1,14 @@
 #pragma once
 #include "engine/core.h"
 
+struct ContentMetadata;
 namespace school {
 class School;
 }
 
 /// The short way to any content of the sample school.
 struct SamplePlay {
+    static bool CanBePlayed(const ContentMetadata& content);
     /// Id and kind of all that the app can play, one a line.
     static std::string Contents(const school::School& school);
 

@@ -7,6 +7,7 @@
 #include "tests/driver/driver.h"
 #include "tests/driver/own_school.h"
 #include "tests/driver/sample_play.h"
+#include "tests/driver/sweep.h"
 #include <algorithm>
 #include <cstdio>
 #include <cstring>
@@ -20,6 +21,7 @@ static void PrintHelp()
                 "  --play CWG_1       signs a sample child in and opens this content; the script goes on from there\n"
                 "  --child CODE       signs this child in first\n"
                 "  --contents         lists id and kind of all that can be played\n"
+                "  --sweep CWG        a restless child opens, plays and leaves an id, a type, all, or a share such as 3/8\n"
                 "  --size 1280x800    pixels\n"
                 "  --scene Name       begins in this scene, not in the first one\n"
                 "  --show Kit/Card    shows one packed object and nothing else\n"
@@ -85,7 +87,7 @@ struct Options {
 
     std::vector<Line> _prepare, _lines, _end;
     std::string _begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
-    std::string _child, _content, _dataFolder;
+    std::string _child, _content, _sweep, _dataFolder;
     int _width = 1024, _height = 768;
     bool _isVisible = false, _checks = false, _listsContents = false, _takesTimes = false;
 
@@ -128,6 +130,8 @@ bool Options::ReadValue(const std::string& option, const std::string& value)
         _lines.push_back({"", value});
     else if (option == "play")
         _content = value;
+    else if (option == "sweep")
+        _sweep = value, _child = Sweep::Child;
     else if (option == "child")
         _child = value;
     else if (option == "data")
@@ -191,7 +195,8 @@ int main(int count, char** words)
         return std::fputs(SamplePlay::Contents(school.School()).c_str(), stdout) < 0;
     if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
-    const bool good = Play(options.Script(), school.Door());
+    const bool good = Play(options.Script(), school.Door()) &&
+ (options._sweep.empty() || Sweep::Run(school.School(), options._sweep));
     MainLoop::Close();
     school.Forget();
     std::fflush(nullptr);

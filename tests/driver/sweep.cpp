@@ -1,0 +1,374 @@
+#include "sweep.h"
+#include "backend/metadata/metadata_files.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "content/activity/activity_base.h"
+#include "content/activity/template_canvases.h"
+#include "content/engines/common_game_handler.h"
+#include "content/play/scene_names.h"
+#include "content/progress/content_play_progress_handler.h"
+#include "driver.h"
+#include "engine/scene/data.h"
+#include "engine/scene/random.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/stepped_clock.h"
+#include "engine/ui/button.h"
+#include "fidget.h"
+#include "onlooker.h"
+#include "sample_play.h"
+#include "school/server/school.h"
+#include "shell/boot/app_launcher.h"
+#include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+#include <algorithm>
+#include <fmt/format.h>
+#include <set>
+#include <stdexcept>
+
+namespace {
+
+using Handler = ContentPlayProgressHandler;
+using WayOut = Fidget::WayOut;
+using namespace ContentPlayer::Constants;
+
+constexpr const char* Lesson = "Lesson_1";
+constexpr double Patience = 120;             // seconds of the stepped clock, for anything that must come
+constexpr double LongPlay = 45, Glimpse = 5; // the first sample of a template; its others, which differ in data only
+
+template <class... A>
+void Expect(bool isSo, fmt::format_string<A...> otherwise, A&&... values)
+{
+    if (!isSo)
+        throw std::runtime_error(fmt::format(otherwise, std::forward<A>(values)...));
+}
+
+/// Does it again and again until the time is up or it is done; tells whether it is.
+bool Repeat(Action step, double seconds, Function<bool()> isDone)
+{
+    for (const double end = Time::UnscaledNow() + seconds; !isDone() && Time::UnscaledNow() < end;) {
+        Expect(!UIManager::IsShowingUI<OneButtonPopup>() && !UIManager::IsShowingUI<NoInternetPopup>(),
+               "a popup tells of trouble");
+        step();
+    }
+    return isDone();
+}
+
+IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
+
+void Play() { Fidget::Once(WayOut::Avoided); }
+void PlayOrLeave() { Fidget::Once(WayOut::Included); }
+
+/// As after its last page: no further one follows.
+void End(ActivityBase& activity)
+{
+    activity.StopAll();
+    activity.ShowResult();
+}
+
+void GoToLesson()
+{
+    UIManager::DestroyAllUIs();
+    SceneManager::_instance().PushScene(StudentScene());
+    SteppedClock::Wait(0.5);
+    SamplePlay::Open(Lesson);
+    SteppedClock::Wait(0.5);
+}
+
+/// One play of one content, from the lesson's path and back there.
+class Visit {
+public:
+    explicit Visit(const ContentMetadata& content);
+
+    void LeaveAfter(double seconds);
+    void PlayThrough(double seconds);
+    bool IsComplete() const { return HasReported() && _reports->front() == GameplayProgress::Complete; }
+    const char* _ending = "ended";
+
+private:
+    bool HasLeft() const { return Scenes::Current() == NORMAL_DELIVERABLE_CONTENTS_SCENE; }
+    bool BringToItsEnd() const;
+    void Leave(Action step);
+
+    bool HasReported() const { return !_reports->empty(); }
+
+    std::shared_ptr<std::vector<GameplayProgress>> _reports = std::make_shared<std::vector<GameplayProgress>>();
+};
+
+/// The school isn't asked whether the lesson holds it. It keeps answers only of assessments that it has assigned.
+Handler& HandlerOf(const ContentMetadata& content)
+{
+    if (content._contentType == ContentType::Assessment)
+        return Handler::GetHandler(content, {});
+    const auto payload = [](std::string_view type, std::string_view id) {
+        return fmt::format(R"({{"_deliverableId":"{}","_type":"{}","_studentId":{},"_contentId":"{}"}})", Lesson, type,
+                           ServiceFactory::instance().StudentService()._currentStudent->_studentId, id);
+    };
+    BackendResponse::DeliverableDTO lesson;
+    lesson._id = lesson._contentId = Lesson;
+    lesson._deliverableStatus = BackendResponse::DeliverableStatus::STARTED;
+    lesson._payload._text = payload("LESSON", Lesson);
+    BackendResponse::DeliverableContent item;
+    item._contentId = content._id;
+    item._contentTypeId = int32_t(content._contentType);
+    item._payload._text = payload("CONTENT", content._id);
+    return Handler::GetHandler(lesson, item, {});
+}
+
+Visit::Visit(const ContentMetadata& content)
+{
+    Handler& handler = HandlerOf(content);
+    handler.Get<ContentPlayer::Player>()->_contentPlayProgressEvent.Add(
+        nullptr, [reports = _reports](const ContentMetadata&, GameplayProgress outcome, int, const GamePlayParams*) {
+            reports->push_back(outcome);
+        });
+    handler.Play();
+    Expect(Repeat(SteppedClock::Step, Patience, [this] { return !HasLeft(); }), "it doesn't open");
+}
+
+void Visit::LeaveAfter(double seconds)
+{
+    Repeat(Play, seconds, [this] { return HasReported(); });
+    Leave(Fidget::TryToLeave);
+}
+
+void Visit::PlayThrough(double seconds)
+{
+    const auto hasReported = [this] { return HasReported(); };
+    if (Repeat(Play, seconds, hasReported))
+        return Leave(PlayOrLeave);
+    const bool isFilm = Scenes::Current() == VIDEO_ENGINE_SCENE;
+    _ending = BringToItsEnd() ? "was brought to its end" : "was left";
+    if (!isFilm)
+        Repeat(PlayOrLeave, 5, hasReported);
+    Leave(Fidget::TryToLeave);
+    Expect(!isFilm || IsComplete(), "it was watched to its end, and lost");
+}
+
+/// Chance seldom solves an exercise. No: nobody can end this kind from outside.
+bool Visit::BringToItsEnd() const
+{
+    if (auto* activity = AppLauncher::runningObject ? AppLauncher::runningObject->Get<ActivityBase>() : nullptr)
+        return End(*activity), true;
+    if (CommonGameHandler* host = CommonGameHandler::instance())
+        return host->GameFinished(3), true;
+    if (Scenes::Current() != VIDEO_ENGINE_SCENE)
+        return false;
+    const auto watch = [] {
+        if (const Object* play = Onlooker::Find("Bar/Play"))
+            play->Get<Button>()->Click();
+        SteppedClock::Wait(0.2);
+    };
+    const auto isFading = [this] {
+        const Object* back = Onlooker::Find("Back");
+        return HasReported() || (back && !back->Get<Button>()->IsUsable());
+    };
+    Expect(Repeat(watch, Patience, isFading), "the film doesn't end");
+    return true;
+}
+
+void Visit::Leave(Action step)
+{
+    // No finger once it has reported: the path may be there in the next frame, and would open its own items.
+    Expect(Repeat(step, Patience, [this] { return HasReported() || HasLeft(); }), "there is no way out");
+    Expect(Repeat(SteppedClock::Step, Patience, [this] { return HasLeft(); }), "the lesson doesn't come back");
+    SteppedClock::Wait(0.3);
+    Expect(_reports->size() == 1, "it has reported {} times", _reports->size());
+    if (!HasLeft() || Handler::IsPlaying()) // the last gesture has reached the path
+        GoToLesson();
+}
+
+// ---- as a question ----
+
+bool CanBeQuestion(ContentType type)
+{
+    using enum ContentType;
+    constexpr ContentType HostsAndBooks[] = {
+        Assessment,         ListeningTemplate, InteractiveVideoTemplate,  InteractiveEbooks, StaticToolTemplate,
+        PhonicBook,         PBookWords,        Interactive3DBooksOCRData, PBookQuestions,    StaticTemplate,
+        WordsGames};
+    return PlaysInTemplateScene(type) && std::ranges::find(HostsAndBooks, type) == std::end(HostsAndBooks);
+}
+
+/// As assessments host it: in layers of its own, where it stays after it has reported, and is touched on.
+void PlayAsQuestion(const ContentMetadata& content, LearningType kind, double seconds)
+{
+    UIManager::DestroyAllUIs();
+    Scenes::Load(TEMPLATE_ENGINE_SCENE);
+    SteppedClock::Step();
+    TemplateConfigParams settings;
+    settings.learningType = kind;
+    settings.allowedAttempts = kind == LearningType::FORMATIVE_ASSESSMENT ? 2 : 1;
+    settings.canvases = Copy(*Packed("Prefabs/Templates/TemplateCanvases"), nullptr).Get<TemplateCanvases>();
+    const Object& packed = *Packed(fmt::format("Prefabs/Templates/{}", NameOfType(content._contentType)));
+    const Ref<ActivityBase> question = Copy(packed, settings.canvases->_contentCanvas.Get()).Get<ActivityBase>();
+
+    const auto answers = std::make_shared<std::vector<PageAttempts>>();
+    question->Load(content, settings, [answers](const ContentMetadata&, TemplateProgress& progress) {
+        answers->push_back({progress.CorrectAttempts(), progress.TotalAttempts()});
+    });
+    if (!Repeat(Play, seconds, [&] { return !answers->empty(); }) && question)
+        End(*question);
+    Repeat(Play, 3, [] { return false; });
+    Expect(answers->size() == 1, "as a question it has reported {} times", answers->size());
+    const auto [correct, total] = answers->front();
+    Expect(0 <= correct && correct <= total, "as a question it counts {} right answers of {}", correct, total);
+    Expect(bool(question), "as a question it has unloaded itself");
+    question->Unload();
+    SteppedClock::Wait(1);
+}
+
+std::string StatementOf(const ContentMetadata& content) { return "Sweep_" + content._id; }
+
+/// So that an assessment can ask for any content. Before the app has read its first statement.
+void WriteStatements()
+{
+    constexpr const char* File = "AssessmentQuestion";
+    auto statements = MetadataFiles::Read<TextMap<AssesmentQuestion>>(File);
+    for (const ContentMetadata& content : Metadata()._allContentList())
+        statements[StatementOf(content)]._contentMetadataId = content._id;
+    Expect(MetadataFiles::Write(File, ToJson(statements)), "the statements can't be written");
+}
+
+/// While it lives, a sample assessment asks for one content twice, in the place of its own questions.
+class BorrowedAssessment {
+public:
+    BorrowedAssessment(AssessmentInput& input, const ContentMetadata& asked) : _input(input), _before(input)
+    {
+        _input._assesmentQuestions.assign(2, {StatementOf(asked), asked._id, {}, asked._contentType});
+    }
+    ~BorrowedAssessment() { _input = _before; }
+
+private:
+    AssessmentInput& _input;
+    const AssessmentInput _before;
+};
+
+ActivityBase* QuestionOnScreen()
+{
+    for (ActivityBase& activity : All<ActivityBase>())
+        if (&activity.Owner() != AppLauncher::runningObject.Get())
+            return &activity;
+    return nullptr;
+}
+
+void PlayInAssessment(const ContentMetadata& content)
+{
+    for (const ContentMetadata& assessment : Metadata()._allContentList()) {
+        if (assessment._contentType != ContentType::Assessment || !SamplePlay::CanBePlayed(assessment))
+            continue;
+        auto* input = Metadata().GetTemplateMetadata<AssessmentInput>(assessment);
+        if (!input || input->_assessmentType != AssessmentType::FORMATIVE)
+            continue;
+        const BorrowedAssessment borrowed(*input, content);
+        Visit visit(assessment);
+        for (size_t i = 0; i < input->_assesmentQuestions.size(); ++i) {
+            Expect(Repeat(Play, Patience, QuestionOnScreen), "an assessment doesn't show it");
+            const Ref<ActivityBase> question = QuestionOnScreen();
+            if (!Repeat(Play, Glimpse, [&] { return !question; }))
+                End(*question);
+            Expect(Repeat(Play, Patience, [&] { return !question; }), "an assessment doesn't go on after it");
+        }
+        return visit.PlayThrough(Glimpse);
+    }
+}
+
+// ---- one content ----
+
+bool SchoolHas(const school::School& school, const std::string& contentId)
+{
+    const school::Kept kept = school.KeptOf(ServiceFactory::instance().StudentService()._currentStudent->_studentId);
+    const school::KeptTask* task = kept._tasks.Find(Lesson);
+    return task && task->_contents.Has(contentId);
+}
+
+/// Tells how its last visit has ended.
+std::string Try(const school::School& school, const ContentMetadata& content, double seconds)
+{
+    const ContentType type = content._contentType;
+    const bool isKept = type != ContentType::Assessment && type != ContentType::WordsGames;
+    bool wasCompleted = SchoolHas(school, content._id);
+    const auto check = [&](const Visit& visit) {
+        wasCompleted |= visit.IsComplete();
+        Expect(!isKept || SchoolHas(school, content._id) == wasCompleted, "the school has {}",
+               wasCompleted ? "no result" : "a result, though it was left");
+    };
+    for (const double stay : {Random::Number(0, 1), Random::Number(2, 5)}) {
+        if (type == ContentType::Assessment)
+            break; // has no Back
+        Visit visit(content);
+        visit.LeaveAfter(stay);
+        check(visit);
+    }
+    Visit visit(content);
+    visit.PlayThrough(seconds);
+    check(visit);
+
+    if (CanBeQuestion(type)) {
+        if (seconds == LongPlay)
+            PlayInAssessment(content);
+        PlayAsQuestion(content, LearningType::SUMMATIVE_ASSESSMENT, seconds / 2);
+        if (seconds == LongPlay)
+            PlayAsQuestion(content, LearningType::FORMATIVE_ASSESSMENT, seconds / 2);
+        GoToLesson();
+    }
+    return visit._ending;
+}
+
+struct Sample {
+    ContentMetadata _content;
+    double _seconds;
+};
+
+std::vector<Sample> Chosen(const std::string& which)
+{
+    int share = 1, shares = 1;
+    const bool isShare = which == "all" || (std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0);
+    std::vector<Sample> chosen;
+    std::set<ContentType> met;
+    int longOnes = 0, shortOnes = 0; // dealt out apart, so that all shares take about as long
+    for (const ContentMetadata& content : Metadata()._allContentList()) {
+        const ContentType type = content._contentType;
+        if (!SamplePlay::CanBePlayed(content) || IsLesson(type) || IsGuidedReading(type) ||
+            type == ContentType::MiniGames)
+            continue;
+        const bool isLong = met.insert(type).second || NeedsBundle(type) || content._id == which;
+        const bool isInShare = (isLong ? longOnes++ : shortOnes++) % shares == share - 1;
+        if (isShare ? isInShare : content._id == which || NameOfType(type) == which)
+            chosen.push_back({content, isLong ? LongPlay : Glimpse});
+    }
+    Expect(isShare || !chosen.empty(), "nothing that can be played is called {}; --contents lists what there is", which);
+    return chosen;
+}
+
+}
+
+bool Sweep::Run(const school::School& school, const std::string& which)
+try {
+    const uint64_t seed = Random::Bits();
+    int faults = 0;
+    WriteStatements();
+    GoToLesson();
+    for (const auto& [content, seconds] : Chosen(which)) {
+        fmt::print(stderr, "sweep {} …\n", content._id); // the last line before a crash
+        Random::Seed(seed + std::hash<std::string>()(content._id));
+        const int errors = ErrorCount();
+        try {
+            const std::string ending = Try(school, content, seconds);
+            Expect(ErrorCount() == errors, "there are errors in the log");
+            fmt::print(stderr, "sweep {}: good, {}\n", content._id, ending);
+        } catch (const std::runtime_error& fault) {
+            const std::string picture = fmt::format("out/sweep_{}.png", content._id);
+            Driver::SavePicture(picture);
+            fmt::print(stderr, "sweep {}: WRONG, {} ({} shows it)\n", content._id, fault.what(), picture);
+            ++faults;
+            GoToLesson();
+        }
+    }
+    return faults == 0;
+} catch (const std::runtime_error& fault) {
+    fmt::print(stderr, "sweep: {}\n", fault.what());
+    return false;
+}
