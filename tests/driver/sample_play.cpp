@@ -117,6 +117,7 @@ void SamplePlay::Open(const std::string& contentId)
     if (!content)
         throw std::runtime_error("the school has no such content; --contents lists what there is");
     if (Handler::IsPlaying()) {
+        UIManager::DestroyAllUIs(); // as when a message leads the child away
         SceneManager::_instance().PushScene(StudentScene());
         WaitUntil([] { return !Handler::IsPlaying(); }, "what played before doesn't end");
     }
