@@ -8,16 +8,21 @@ public:
     virtual void EndDrag();
 
 protected:
+    void OnStart() override;
     virtual bool IsOnTarget() const;
     virtual void Refuse() { ReturnToPos(); } // beside the target, or on one that has said no
     virtual void Land();
     virtual Routine GoToNextPage();
     void LoadNextPage();
+    void WiggleAndReturn(); // it can't be touched until it sets off
 
     bool isWorldSpaceDrag = false; // anywhere high enough counts as on the target
     int secondaryIndex = 0;        // the child of the target that it lands on
     bool hasAnimation = false;     // its animator is switched on when it lands
 
 private:
-    DESCRIBE(DraggedObject, DraggableObjectParent, isWorldSpaceDrag, secondaryIndex, hasAnimation, EndDrag)
+    Point3 _homeScale;
+
+    DESCRIBE(DraggedObject, DraggableObjectParent, isWorldSpaceDrag, secondaryIndex, hasAnimation, EndDrag,
+             WiggleAndReturn)
 };

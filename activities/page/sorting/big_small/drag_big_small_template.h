@@ -1,0 +1,57 @@
+#pragma once
+#include "activities/page/common/dragging/dragged_object.h"
+#include "activities/page/common/shell/activity_page.h"
+#include "activities/page/common/shell/paged_activity.h"
+#include "engine/ui/image.h"
+
+namespace big_small {
+
+class DraggedObject_BigSmall final : public DraggedObject {
+private:
+    Routine GoToNextPage() override;
+
+    DESCRIBE(DraggedObject_BigSmall, DraggedObject)
+};
+
+/// One picture in several sizes, and its shadows. The pictures change places sideways: each keeps standing on the floor.
+class PageBigSmallTemplate final : public ActivityPage {
+public:
+    void SetPictures(Picture picture, Picture shadow);
+    std::vector<Ref<Image>> images;
+
+private:
+    void OnEnable() override;
+
+    Ref<Image> orginal;  // one more, only to look at
+    Ref<Object> shadows; // it and its children
+
+    DESCRIBE(PageBigSmallTemplate, ActivityPage, images, orginal, shadows)
+};
+
+/// On each page every picture is dragged onto the shadow of its size.
+class DragBigSmallTemplate final : public PagedActivity {
+public:
+    struct PageData {
+        Picture orginal, shadow;
+        Clip ItemSound;
+        int correctAnsCount = 1;
+        DESCRIBE_RECORD(PageData, orginal, shadow, ItemSound, correctAnsCount)
+    };
+
+    void Celebrate() const;
+
+private:
+    void OnStart() override;
+    size_t PageCount() const override { return PagesData.size(); }
+    const Object& PageTemplate(size_t) const override { return Page->Owner(); }
+    void FillPage(Object& made, size_t number) override;
+    void PageDone(size_t) override { currentPage->Destroy(); }
+
+    Ref<PageBigSmallTemplate> Page;
+    std::vector<PageData> PagesData;
+    bool HasCustomSFX = false; // a page celebrates with its own sound, not with the manager's
+
+    DESCRIBE(DragBigSmallTemplate, PagedActivity, Page, PagesData, HasCustomSFX)
+};
+
+}

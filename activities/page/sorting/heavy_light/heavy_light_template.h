@@ -1,0 +1,57 @@
+#pragma once
+#include "activities/page/common/dragging/dragged_object.h"
+#include "activities/page/common/shell/activity_page.h"
+#include "activities/page/common/shell/page_stars.h"
+#include "activities/page/common/shell/paged_activity.h"
+
+namespace heavy_light {
+
+/// Something to weigh. On a target without places it becomes part of it, and so rides up and down with its pan.
+class DraggedObject_Weight final : public DraggedObject {
+private:
+    bool IsOnTarget() const override;
+    void Refuse() override;
+    void Land() override;
+    void OnTweenEndOnCorrectAns() override;
+    Routine GoToNextPage() override;
+
+    DESCRIBE(DraggedObject_Weight, DraggedObject)
+};
+
+/// A balance. The scene binds the landing of its two weights to HeavyWeight and LightWeight.
+class HeavyLightPageTemplate final : public ActivityPage {
+public:
+    void HeavyWeight(bool onLeftHand);
+    void LightWeight() { _lightOn = true; }
+    void LightJump();
+
+    std::vector<Ref<Object>> _hands; // the pans, at the ends of the beam
+
+private:
+    Ref<Object> _stick; // the beam
+    Ref<Object> _lightObj;
+    bool _lightOn = false;
+
+    DESCRIBE(HeavyLightPageTemplate, ActivityPage, _stick, _hands, _lightObj, HeavyWeight, LightWeight, LightJump)
+};
+
+/// On each page a heavy and a light thing are put on a balance; each page wins a star.
+class HeavyLightTemplate final : public PagedActivity {
+public:
+    void PlayDoneSFX();
+    Clip wrongSfx;
+
+private:
+    void OnStart() override;
+    size_t PageCount() const override { return Pages.size(); }
+    const Object& PageTemplate(size_t page) const override { return Pages[page]->Owner(); }
+    void PageDone(size_t page) override;
+
+    std::vector<Ref<HeavyLightPageTemplate>> Pages;
+    Clip _doneSFX;
+    Ref<PageStars> _stars;
+
+    DESCRIBE(HeavyLightTemplate, PagedActivity, Pages, wrongSfx, _doneSFX, _stars, PlayDoneSFX)
+};
+
+}

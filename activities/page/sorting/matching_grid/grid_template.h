@@ -1,0 +1,53 @@
+#pragma once
+#include "activities/page/common/shell/paged_activity.h"
+#include "activities/page/sorting/matching_grid/waiting_item.h"
+#include "engine/ui/image.h"
+
+namespace matching_grid {
+
+/// A word or number that may be the answer. Its text lies on or below its object.
+class DraggedObject_grid final : public WaitingItem {
+private:
+    void Refuse() override;
+
+    DESCRIBE(DraggedObject_grid, WaitingItem)
+};
+
+/// Groups of equal pictures with a sign between them, and texts to choose from.
+class GridPageTemplate final : public SpokenPage {
+public:
+    std::vector<Ref<DraggedObject_grid>> _selections;
+    std::vector<Ref<Object>> _gridPanels;
+    Ref<Image> _operation;
+
+private:
+    DESCRIBE(GridPageTemplate, SpokenPage, _selections, _gridPanels, _operation)
+};
+
+/// On each page the pictures are counted and the right text is dragged into the slot.
+class GridTemplate final : public PagedActivity {
+public:
+    struct PageData {
+        std::vector<std::string> selections;
+        std::vector<Picture> gridItems; // one for each panel
+        Picture operation;
+        std::vector<Clip> ItemSound;
+        int correctAnsCount = 1;
+        DESCRIBE_RECORD(PageData, selections, gridItems, operation, ItemSound, correctAnsCount)
+    };
+
+    Clip wrongSfx;
+
+private:
+    void OnStart() override;
+    size_t PageCount() const override { return Pages.size(); }
+    const Object& PageTemplate(size_t page) const override { return Pages[page]->Owner(); }
+    void FillPage(Object& made, size_t number) override;
+
+    std::vector<Ref<GridPageTemplate>> Pages;
+    std::vector<PageData> PagesData;
+
+    DESCRIBE(GridTemplate, PagedActivity, Pages, PagesData, wrongSfx)
+};
+
+}

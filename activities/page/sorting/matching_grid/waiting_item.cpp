@@ -1,0 +1,29 @@
+#include "activities/page/sorting/matching_grid/waiting_item.h"
+#include "activities/page/common/shell/page_sounds.h"
+
+namespace matching_grid {
+
+void WaitingItem::StartDrag()
+{
+    _wasRefused = !_isReady;
+    if (_isReady)
+        return DraggedObject::StartDrag();
+    if (!_flash.IsRunning()) // a second one would begin in the dark, and end there
+        _flash = FlashDark();
+    PageSounds::Wrong();
+}
+
+void WaitingItem::EndDrag()
+{
+    if (!_wasRefused)
+        DraggedObject::EndDrag();
+}
+
+Tween WaitingItem::FlashDark()
+{
+    return Tween::ColourTo(Owner(), {0, 0, 0, 1}, 0.25f).Ease(Ease::SineIn).ThereAndBack(2);
+}
+
+void WaitingItem::PlayVo(int num) { PageSounds::Say(Page<SpokenPage>().ItemSound.at(size_t(num))); }
+
+}

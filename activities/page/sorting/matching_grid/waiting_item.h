@@ -1,0 +1,36 @@
+#pragma once
+#include "activities/page/common/dragging/dragged_object.h"
+#include "activities/page/common/shell/activity_page.h"
+#include "engine/sound/clip.h"
+
+namespace matching_grid {
+
+/// A page whose items can speak.
+class SpokenPage : public ActivityPage {
+public:
+    std::vector<Clip> ItemSound;
+
+private:
+    DESCRIBE(SpokenPage, ActivityPage, ItemSound)
+};
+
+/// Refuses to move until its scene says so, once the child has heard what to do.
+class WaitingItem : public DraggedObject {
+public:
+    void StartDrag() override;
+    void EndDrag() override;
+    void SetDrag(bool isready) { _isReady = isready; }
+    void PlayVo(int num);
+
+protected:
+    virtual Tween FlashDark();
+
+private:
+    bool _isReady = false;
+    bool _wasRefused = false; // the present drag
+    Tween _flash;
+
+    DESCRIBE(WaitingItem, DraggedObject, _isReady, SetDrag, PlayVo)
+};
+
+}

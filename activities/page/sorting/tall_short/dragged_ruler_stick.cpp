@@ -1,0 +1,45 @@
+#include "activities/page/sorting/tall_short/dragged_ruler_stick.h"
+#include "activities/page/common/shell/page_sounds.h"
+#include "engine/motion/animator.h"
+#include "engine/ui/input.h"
+#include <cmath>
+
+namespace tall_short {
+
+COMPONENT(DraggedRulerStick);
+
+constexpr float Range = 0.9f; // things reach half their height divided by this
+
+bool DragableRulerParent::Intersects(const Object& stick, const Object& target) const
+{
+    return isCheckUsingContain ? DraggedObject::Intersects(stick, target)
+                               : DraggedObject::Intersects(stick, target, Range);
+}
+
+void DragableRulerParent::FollowFinger()
+{
+    const Object& target = Target->Owner();
+    const Point finger = Input::Pointer()._position;
+    const float reach = std::abs(target.LocalRect()._y) / Range;
+    const float lowest = Owner().Parent()->WorldPosition()._y, highest = _upperlimit->WorldPosition()._y + 0.5f;
+    if (Intersects(Owner(), target) && Distance(finger, target.WorldPosition().Flat()) < reach)
+        PullIntoTarget();
+    else if (finger._y > lowest && finger._y < highest)
+        GlideTo({Owner().WorldPosition()._x, finger._y});
+}
+
+void DraggedRulerStick::Refuse()
+{
+    PageSounds::Wrong();
+    Get<Animator>()->SetTrigger("wrong");
+    ReturnToPos();
+    After(1, [this] { Get<Animator>()->SetTrigger("idle"); });
+}
+
+void DraggedRulerStick::Land()
+{
+    DraggedObject::Land();
+    Get<Animator>()->SetTrigger("correct");
+}
+
+}

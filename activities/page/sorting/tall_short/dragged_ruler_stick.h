@@ -1,0 +1,29 @@
+#pragma once
+#include "activities/page/common/dragging/dragged_object.h"
+
+namespace tall_short {
+
+/// Only slides up and down, between its parent's height and a limit, and holds on when a second finger comes.
+class DragableRulerParent : public DraggedObject {
+public:
+    bool Intersects(const Object& stick, const Object& target) const override;
+
+private:
+    void FollowFinger() override;
+    void OnTweenEndOnWrongAns() override {}
+
+    Ref<Object> _upperlimit;
+
+    DESCRIBE(DragableRulerParent, DraggedObject, _upperlimit)
+};
+
+/// Shows how it fared: its animator has the triggers "wrong", "idle" and "correct".
+class DraggedRulerStick final : public DragableRulerParent {
+private:
+    void Refuse() override;
+    void Land() override;
+
+    DESCRIBE(DraggedRulerStick, DragableRulerParent)
+};
+
+}
