@@ -33,7 +33,7 @@ def Circus():
         [Drum(x, size, colour) for _, x, size, colour in DRUMS],
         Box(-860, 280, 250, 300, "Cream", 24, stroke="Sun", stroke_width=16),
         [Oval(x, FLOOR + 22, 420, 44, "#F3D596") for x in (-620, 0, 620)],
-        Figure("clown-face", 1420, -430, 300),
+        Figure("man-juggling", 1420, -430, 400),
         Figure("drum", -1420, -470, 300),
     )
 

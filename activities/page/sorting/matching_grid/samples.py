@@ -28,7 +28,7 @@ COLUMNS = [690, 230, -230, -690]
 
 def Beach():
     towels = [
-        Box(x, 130, 400, 620, colour, 36) + Box(x, 270, 350, 290, "White", 28) + Box(x, -10, 270, 240, "#FFFFFF73", 48, stroke="White", stroke_width=9, stroke_dasharray="24 22")
+        Box(x, 130, 400, 620, colour, 36) + Box(x, 270, 350, 290, "White", 28) + Box(x, -10, 270, 240, "#FFFFFFB8", 48, stroke="White", stroke_width=9, stroke_dasharray="24 22")
         for x, colour in zip(COLUMNS, ("Coral", "Sun", "Leaf", "Grape"))
     ]
     pegs = [Box(x + side, 455, 26, 84, "#E2B98B", 10) for x in COLUMNS for side in (-140, 140)]

@@ -6,7 +6,7 @@ from page_scenes import BURST, Draggable, Drifts, Paged, Scene, Spot, Stars, Tar
 scene = Scene("tall_short")
 PAGES = [  # on the left and on the right: picture and size
     (("giraffe", 900), ("rabbit", 340)),
-    (("mushroom", 320), ("evergreen-tree", 860)),
+    (("cactus", 360), ("palm-tree", 860)),
     (("baby-chick", 280), ("flamingo", 780)),
     (("office-building", 820), ("hut", 420)),
 ]
