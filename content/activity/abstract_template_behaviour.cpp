@@ -67,6 +67,12 @@ Routine LessonActivity::SayRight()
     return Done([this](Action then) { OnCorrectAttempt(nullptr, std::move(then)); });
 }
 
+Routine LessonActivity::SayAnswer(bool isRight, Clip sound)
+{
+    (isRight ? _answeredRight : _answeredWrong).Raise();
+    return PlayAndThen(sound, nullptr);
+}
+
 Routine LessonActivity::SayTryAgain()
 {
     return Done([this](Action then) { PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, std::move(then)); });

@@ -20,6 +20,7 @@ protected:
 
     // Steps of a page. Each ends with its sound, also when that is cut off or missing.
     Routine SayRight(); // OnCorrectAttempt
+    Routine SayAnswer(bool isRight, Clip sound); // the owl and this sound, also where the child is graded
     Routine SayTryAgain();
     Routine SayWord(std::string audibleKey);
     Routine SayFeedback();                // no touches meanwhile

@@ -40,11 +40,11 @@ void DragHandler::ResetPosition()
     Owner().SetParent(_defaultParent.Get(), Keep::Local);
     if (_clone) {
         Owner().SetIndex(_clone->Index());
-        Owner().SetScale(Owner().Scale() * (1 / _cloneSizeRatio));
         _clone->Destroy();
     } else
         Owner().SetIndex(_initialIndex);
     Owner().SetPosition(_initialPosition);
+    Owner().SetScale(_initialScale);
 }
 
 void DragHandler::GlideBack()
@@ -61,6 +61,7 @@ void DragHandler::HearDragBegin(const PointerEvent&)
     if (!_wayBack.IsRunning()) { // else it belongs where it was going
         _defaultParent = Owner().Parent();
         _initialPosition = Owner().Position();
+        _initialScale = Owner().Scale();
         _initialIndex = Owner().Index();
     }
     _wayBack.Stop();

@@ -47,7 +47,7 @@ private:
 
     bool _beingDragged = false;
     Ref<Object> _defaultParent;
-    Point3 _initialPosition;
+    Point3 _initialPosition, _initialScale;
     int _initialIndex = 0;
     Tween _wayBack;
     Ref<Object> _clone;

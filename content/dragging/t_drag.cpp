@@ -24,6 +24,7 @@ void TDrag::ResetPosition()
     Owner().SetParent(_defaultParent.Get(), Keep::Local);
     Owner().SetIndex(_initialIndex);
     Owner().SetPosition(_initialPosition);
+    Owner().SetScale(_initialScale);
     if (auto* group = Get<CanvasGroup>())
         group->SetTakesTouches(true);
 }
@@ -53,6 +54,7 @@ void TDrag::HearDragBegin(const PointerEvent&)
         if (!_wayBack.IsRunning()) { // else it belongs where it was going
             _defaultParent = Owner().Parent();
             _initialPosition = Owner().Position();
+            _initialScale = Owner().Scale();
             _initialIndex = Owner().Index();
         }
         _wayBack.Stop();

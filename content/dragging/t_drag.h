@@ -35,7 +35,7 @@ private:
     static inline Ref<TDrag> _dragging; // the one in the whole app
     bool _draggedState = false;
     Ref<Object> _defaultParent;
-    Point3 _initialPosition;
+    Point3 _initialPosition, _initialScale;
     int _initialIndex = 0;
     Tween _wayBack;
 

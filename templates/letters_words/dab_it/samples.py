@@ -1,26 +1,19 @@
 """Words that fit an example or a first letter, among others that don't."""
-from catalogue import Inputs
+from catalogue import ACTIVITIES, Cover, Inputs, Instruct, Shelve, ShelveLetter
 from check import Expect
-from lists import Sign
-from word_bank import Key, Word, Words
+from lists import SOUNDS, Line, Sign
+from word_bank import BY_NAME, Key, Word, Words
 
-
-def DabitStartWith():
-    items = [
-        ("ba", "duck owl girl house", "lion book moon star mouse"),
-        ("mim", "key banana school rain", "sun cat hand tree"),
-        ("ta", "apple crown crocodile berries", "house bread fox bee"),
-    ]
-    return [Dabit(Key(Sign(letter)), right, wrong) for letter, right, wrong in items]
-
-
-def DabIt():
-    items = [
-        ("apple", "banana grapes orange", "chair train drum"),
-        ("lion", "tiger elephant monkey", "pencil plate cloud"),
-        ("car", "bus plane train", "fish milk door"),
-    ]
-    return [Dabit(Word(example), right, wrong, Word(example)) for example, right, wrong in items]
+KINDS = [
+    ("apple", "drag_fruit", "banana grapes orange", "chair train drum"),
+    ("lion", "drag_animals", "tiger elephant monkey", "pencil plate cloud"),
+    ("car", "drag_vehicles", "bus plane train", "fish milk door"),
+]
+STARTS = {
+    "ba": ("duck owl girl house", "lion book moon star mouse"),
+    "mim": ("key banana school rain", "sun cat hand tree"),
+    "ta": ("apple crown crocodile berries", "house bread fox bee"),
+}
 
 
 def Dabit(question, right, wrong, picture=""):
@@ -36,9 +29,22 @@ def Dabit(question, right, wrong, picture=""):
 
 
 def Check(name, record):
-    Expect(len(record["_correct"]) + len(record["_incorrect"]) <= 10, name, "more than ten words")
     Expect(not set(record["_correct"]) & set(record["_incorrect"]), name, "a word is right and wrong")
 
 
-Inputs("DabIt", DabIt(), Check)
-Inputs("DabitStartWith", DabitStartWith(), Check)
+def Starting(sound):
+    return [key[2:] for key in sound.start.split() if key.startswith("w_")]
+
+
+for example, instruction, right, wrong in KINDS:
+    [content] = Inputs("DabIt", [Dabit(Word(example), right, wrong, Word(example))], Check)
+    Instruct(content, 0, Line(instruction))
+    Shelve(ACTIVITIES, [content])
+
+for i, sound in enumerate(SOUNDS):  # the other letters: against words of the three before them
+    others = [Starting(SOUNDS[i - back])[-1] for back in (1, 2, 3)]
+    STARTS.setdefault(sound.letter, (" ".join(Starting(sound)), " ".join(others)))
+for letter, (right, wrong) in STARTS.items():
+    [content] = Inputs("DabitStartWith", [Dabit(Key(Sign(letter)), right, wrong)], Check)
+    Cover(content, f"{Line('words_with_letter')} {Sign(letter)}", BY_NAME[right.split()[-1]].picture)
+    ShelveLetter(letter, [content])

@@ -141,8 +141,7 @@ void EmphasisTemplateBehaviour::SetUpOptions()
 void EmphasisTemplateBehaviour::CheckWordFormation(bool status, TDrag& card, TDrop& place)
 {
     ++Progress().TotalAttempts();
-    (status ? _placed : _missed).Raise();
-    PlayAudioFromClip(status ? TemplatesCommonData()._welldonAudio : TemplatesCommonData()._tryAgainAudio, nullptr);
+    Start(SayAnswer(status, status ? TemplatesCommonData()._welldonAudio : TemplatesCommonData()._tryAgainAudio));
     if (!status)
         return;
     ++Progress().CorrectAttempts();

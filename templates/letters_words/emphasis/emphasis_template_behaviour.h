@@ -43,13 +43,12 @@ private:
     Ref<Object> _footerParent;
     Ref<Object> _dragZone;
     Colour _markedColour;
-    Event<> _placed, _missed;
 
     size_t _currentPageMatchedCount = 0;
     std::vector<Ref<Object>> _listOfDottedCircles; // in reading order
 
     DESCRIBE(EmphasisTemplateBehaviour, AbstractTemplateBehaviour<EmphasisInput>, _roughDraft, _wordTxt, _currentPicture,
-             _optionsPrefab, _footerParent, _dragZone, _markedColour, _placed, _missed, OnPressSoundButton)
+             _optionsPrefab, _footerParent, _dragZone, _markedColour,  OnPressSoundButton)
 };
 
 }

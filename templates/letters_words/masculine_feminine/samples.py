@@ -1,5 +1,5 @@
 """Words of both genders."""
-from catalogue import Inputs
+from catalogue import ACTIVITIES, Inputs, Shelve
 from check import HasPictures
 from lists import Line
 from word_bank import BY_NAME, Words
@@ -29,4 +29,4 @@ def MasFem():
     return [Item(*item) for item in items]
 
 
-Inputs("MasFem", MasFem(), HasPictures)
+Shelve(ACTIVITIES, Inputs("MasFem", MasFem(), HasPictures))

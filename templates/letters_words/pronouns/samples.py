@@ -1,5 +1,5 @@
 """Verbs and the pronouns that go with them."""
-from catalogue import Inputs
+from catalogue import ACTIVITIES, Inputs, Shelve
 from lists import PAIRS, Line
 from word_bank import Key
 
@@ -18,4 +18,4 @@ def PronounSelection():
     return [Item(Line("he"), Line("she")), Item(Line("i"), Line("we")), Item(Line("you_boy"), Line("you_girl"))]
 
 
-Inputs("PronounSelection", PronounSelection())
+Shelve(ACTIVITIES, Inputs("PronounSelection", PronounSelection()))

@@ -1,0 +1,42 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+
+namespace engine {
+class Text;
+}
+class BaseOption;
+
+namespace adjectives {
+
+/// Six cards about one in the middle, which changes: the child taps the card that goes with it, until it is right.
+class AdjectiveDabBehaviour final : public AbstractTemplateBehaviour<AdjectiveDabInput> {
+public:
+    void GameOver() { ShowResult(); }
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    void CreatePage(const AdjectivePage& page);
+    BaseOption& CreatePrefab(Object& place, std::string_view key, bool isText);
+    void LoadQuestion(const HeadingWordPair& pair);
+    Routine Ask(HeadingWordPair pair);
+    void Validate(BaseOption& option);
+    void ClearPage();
+
+    std::vector<Ref<Object>> _positions; // six; a card is as large as its place
+    Ref<Object> _questionPosition;
+    Ref<Text> _questionTextInCenter; // the word of a picture in the middle
+    Ref<Object> _textOptionCircle, _imageOptioncircle;
+
+    std::vector<Ref<BaseOption>> _optionsList;
+    Ref<BaseOption> _centerOption;
+    Ref<BaseOption> _option; // that was tapped
+
+    DESCRIBE(AdjectiveDabBehaviour, AbstractTemplateBehaviour<AdjectiveDabInput>, _positions, _questionPosition,
+             _questionTextInCenter, _textOptionCircle, _imageOptioncircle, GameOver)
+};
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "content/activity/options/text_option.h"
+
+class IActivityTemplate;
+struct DabitTemplate;
+
+namespace dab_it {
+
+/// How many cards the first of two rows holds; all of them, where one row is enough.
+size_t FirstRowShare(size_t cards);
+
+/// A place for a word, which looks like a card while it holds one.
+class AnswerSlot final : public TextOption {
+public:
+    void PopulateFromKey(std::string_view key) override; // an empty key empties it
+
+private:
+    Ref<Object> _filled;
+
+    DESCRIBE(AnswerSlot, TextOption, _filled)
+};
+
+/// Lays out the page: the hint with its row of slots, and the shuffled cards.
+class DabitQuestionBehavior : public Component {
+public:
+    virtual void PopulateDragSlots(const DabitTemplate& input, IActivityTemplate& activity);
+    void PopulateHint(const DabitTemplate& input);
+
+    std::vector<Ref<BaseOption>> _dropSlotOptions; // from the left
+
+protected:
+    virtual IActivityOption& GetOptionBehavior(Object& place, IActivityTemplate& activity) = 0; // makes a card
+
+    Ref<Object> _drop_slot_container;
+
+private:
+    void InstantiateDragSlots(const DabitTemplate& input, IActivityTemplate& activity);
+
+    Ref<Object> _dragSlotPrefab; // keeps a card's place in its row; the card goes into its first child
+    Ref<Object> _firstRowContainer, _secondRowContainer;
+    Ref<Object> _answerHintPrefab;
+    std::vector<Ref<Object>> instantiatedOptions;
+
+    DESCRIBE(DabitQuestionBehavior, Component, _drop_slot_container, _dragSlotPrefab, _firstRowContainer,
+             _secondRowContainer, _answerHintPrefab)
+};
+
+/// Cards and slots that show words.
+class TextDabitBehavior final : public DabitQuestionBehavior {
+public:
+    void PopulateDragSlots(const DabitTemplate& input, IActivityTemplate& activity) override;
+
+private:
+    IActivityOption& GetOptionBehavior(Object& place, IActivityTemplate& activity) override;
+
+    Ref<TextOption> _textDropSlotPrefab;
+    float _maxSize = 60; // of the words on the cards
+
+    DESCRIBE(TextDabitBehavior, DabitQuestionBehavior, _textDropSlotPrefab, _maxSize)
+};
+
+}

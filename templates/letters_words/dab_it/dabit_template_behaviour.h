@@ -1,0 +1,38 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+
+class BaseOption;
+class DragHandler;
+
+namespace dab_it {
+
+class DabitQuestionBehavior;
+
+/// One page: the child drags the words that go with the hint into a row of slots, which is checked when it is full.
+/// Wrong words go back; when the tries are used up, the row fills itself.
+class DabitTemplateBehaviour final : public AbstractTemplateBehaviour<DabitTemplate> {
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    const std::vector<Ref<BaseOption>>& Slots() const;
+    bool IsFull() const;
+    void PopulateInput();
+    void OnOptionClick(IActivityOption& card);
+    void OnDragEnd(DragHandler& card, Object& over);
+    void Fill(BaseOption& slot, std::string_view key, bool isRight);
+
+    Routine LetChildFill();
+    bool CheckAnswer();
+    void ResetLevel();
+    Routine PlayAutoCorrectFeedback();
+    Routine PlayOrderedFeedback();
+
+    Ref<DabitQuestionBehavior> dabitQuestionBehavior;
+    Ref<Object> dragZone;
+
+    DESCRIBE(DabitTemplateBehaviour, AbstractTemplateBehaviour<DabitTemplate>, dabitQuestionBehavior, dragZone)
+};
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+#include "templates/letters_words/masculine_feminine/cards.h"
+
+namespace masculine_feminine {
+
+/// One of the two panels.
+class MasFemView final : public Component {
+public:
+    void ShowHeading(std::string_view heading);
+    void AddConveyorIcon();
+    void Receive(Object& picture, float towardsX); // it stays a moment, then leaves the screen
+    void ShowProgress();                           // an icon is lit for each picture that has come
+
+private:
+    Ref<Text> _cardHeading;
+    Ref<Object> _imageContainer;
+    Ref<Object> _conveyorParent, _conveyorChild;
+    std::vector<Ref<Graphic>> _conveyorBeltIcons;
+    size_t _received = 0;
+
+    DESCRIBE(MasFemView, Component, _cardHeading, _imageContainer, _conveyorParent, _conveyorChild)
+};
+
+/// One page: the child throws each card of a stack to the side where it belongs.
+class MasFemTemplateBehaviour final : public AbstractTemplateBehaviour<MasFemInput> {
+public:
+    int LeftPanelID() const { return ActivityInput()._leftPanel._id; }
+    int RightPanelID() const { return ActivityInput()._rightPanel._id; }
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    void InitializeUI();
+    void CreateCard(const std::string& key, int panelId);
+    void OnThemeApplied();
+    void MasFemOnDropStatus(MasFemDrag& card, DropDirection direction);
+
+    Ref<Object> _parent; // of the stack
+    Ref<Object> _centerCardPrefab;
+    Ref<MasFemView> _leftView, _rightView;
+
+    std::vector<std::string> _listOfKeys; // the top card first
+
+    DESCRIBE(MasFemTemplateBehaviour, AbstractTemplateBehaviour<MasFemInput>, _parent, _centerCardPrefab, _leftView,
+             _rightView)
+};
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+#include "core/vocabulary/spoken_texts.h"
+
+namespace engine {
+class Graphic;
+class Text;
+}
+class ImageCache;
+class TDrag;
+
+namespace pronouns {
+
+/// A card with a pronoun, or the place that waits for one.
+class PronounOptionBehavior final : public Component {
+public:
+    void Populate(const AudibleTextInfo& option);
+    void TakeOver(const PronounOptionBehavior& card); // its letters and colour
+    void Reset();
+    const AudibleTextInfo& Option() const { return _option; }
+
+private:
+    void OnCreate() override;
+
+    Ref<Text> _optionTxt;
+    Ref<Graphic> _bgImage;
+    Colour defaultColor;
+    AudibleTextInfo _option;
+
+    DESCRIBE(PronounOptionBehavior, Component, _optionTxt, _bgImage)
+};
+
+/// Which of two pronouns goes with the word? The child tries until it has the right one.
+class SelectPronounBehavior final : public AbstractTemplateBehaviour<SelectPronounInputs> {
+public:
+    void OnSoundButtonClick() { PlayWordAudio(Page()._questionKey); }
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    const SelectPronounInput& Page() const { return ActivityInput()._inputs[PageIndex()]; }
+    const std::string& KeyOfCard(int id) const;
+    void PopulateTemplate();
+    void OnOptionDrop(TDrag& card);
+    bool IsRight(const TDrag& card) const;
+
+    Ref<Object> _picture; // not every word has one
+    Ref<ImageCache> _imageCache;
+    Ref<Text> _wordTxt;
+    Ref<PronounOptionBehavior> _pronounBehavior;
+    std::vector<Ref<PronounOptionBehavior>> optionsBehavior; // two
+    Ref<Object> _dragZone;
+
+    Ref<TDrag> _dropped;
+
+    DESCRIBE(SelectPronounBehavior, AbstractTemplateBehaviour<SelectPronounInputs>, _picture, _imageCache, _wordTxt,
+             _pronounBehavior, optionsBehavior, _dragZone, OnSoundButtonClick)
+};
+
+}
