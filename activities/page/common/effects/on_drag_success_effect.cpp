@@ -43,7 +43,8 @@ void OnDragSuccessEffect::Explode(Object& piece) const
 {
     constexpr float Gravity = 2 * 9.81f;
     const Point push = Random::InBall().Flat() * (Owner().WorldScale()._y * float(Range) * 60);
-    const auto fly = [piece = Ref<Object>(&piece), from = piece.WorldPosition(), speed = push * Time::PhysicsStep](float time) {
+    const auto fly = [piece = Ref<Object>(&piece), from = piece.WorldPosition(),
+                      speed = push * Time::PhysicsStep](float time) {
         if (piece)
             piece->SetWorldPosition(from + speed * time - Point3{0, Gravity * time * time / 2, 0});
     };

@@ -61,7 +61,8 @@ TEST_F(DragPages, KeepsItsRhythmAndTheSchoolHearsOfIt)
     EXPECT_FALSE(Seen("Back").Get<Button>()->IsUsable());
     The<PagedActivity>().LoadShapePage();
     EXPECT_TRUE(Shows("WinScreen")) << "there is no way back";
-    EXPECT_NEAR(WaitUntil([] { return CommonGameHandler::instance()->_gameState == GameplayState::Complete; }), 2.5, 0.05);
+    EXPECT_NEAR(WaitUntil([] { return CommonGameHandler::instance()->_gameState == GameplayState::Complete; }), 2.5,
+                0.05);
     EXPECT_EQ(The<PageProgressBar>().Value(), 1);
     WaitUntil([] { return IsDoneAtSchool("Homes_1"); });
 }

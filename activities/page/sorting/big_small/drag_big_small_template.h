@@ -13,7 +13,8 @@ private:
     DESCRIBE(DraggedObject_BigSmall, DraggedObject)
 };
 
-/// One picture in several sizes, and its shadows. The pictures change places sideways: each keeps standing on the floor.
+/// One picture in several sizes, and its shadows. The pictures change places sideways: each keeps standing on the
+/// floor.
 class PageBigSmallTemplate final : public ActivityPage {
 public:
     void SetPictures(Picture picture, Picture shadow);

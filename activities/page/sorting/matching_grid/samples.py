@@ -113,7 +113,7 @@ def Matching():
         "DragTemplateSoundContainer": {"success": "sounds/right"},
         "HintHelper": {},
     }
-    cloud = Thing("Cloud", scene.Picture("cloud", 400, 260, Cloud(0, 0)), -760, 640, 260, Animation=Drifts(-760, 120))
+    cloud = Thing("Cloud", scene.Picture("cloud", 400, 260, Cloud(0, 0)), 580, 620, 220, Animation=Drifts(580, 80))
     boat = Thing("Boat", "pictures/sailboat", 1330, 150, 240, Animation=Bobs(150, 16))
     front = [Spot("HintEnd", COLUMNS[0], 0), Bar(scaled=True)]
     scene.Publish("Matching_1", Line("matching_title"), "link", manager, [Beach(), cloud, boat], front)
@@ -139,7 +139,7 @@ def Heap(count, step):
 
 
 def Stall():
-    awning = [Path(f"M{x - 100} {TOP}V500a100 90 0 0 1 200 0V{TOP}Z", "White" if x % 400 else "#2FB58A") for x in Across(200)]
+    awning = [Path(f"M{x - 100} {TOP}V500a100 90 0 0 1 200 0V{TOP}Z", "#A9E8CB" if x % 400 else "#2FB58A") for x in Across(200)]
     crates = [Box(x, HEIGHT, 520, 520, "Cream", 44, stroke="#C98F4E", stroke_width=28) for x in CRATES]
     wares = [("watermelon", -1500, -150), ("pineapple", -1220, -140), ("grapes", 1230, -150), ("melon", 1510, -150)]
     return scene.Backdrop(
