@@ -136,5 +136,7 @@ def Bunting(y, colours, sag=70, span=896):
         for n in range(7):
             part = (n + 0.5) / 7
             flag = Polygon([(-44, 0), (44, 0), (0, -96)], colours[(n + left // span) % len(colours)])
-            shapes.append(Group(flag, x=left + span * part, y=y - 4 * sag * part * (1 - part), turn=(part - 0.5) * sag / 2))
+            shapes.append(
+                Group(flag, x=left + span * part, y=y - 4 * sag * part * (1 - part), turn=(part - 0.5) * sag / 2)
+            )
     return shapes

@@ -42,7 +42,9 @@ class Scene:
     def Page(self, name, *children, **components):
         return self.Packed(name, Use("Page", name, children=list(children), **components))
 
-    def Publish(self, content, title, picture, manager, behind, front=(), guide=None, ending=None, kind="Common_Game_Template"):
+    def Publish(
+        self, content, title, picture, manager, behind, front=(), guide=None, ending=None, kind="Common_Game_Template"
+    ):
         """The root, as a content of the library. `manager` has its components, the manager first. The pages come between
         the objects `behind` and `front`. The manager is told of what the kit has among these, and of the `guide`'s clip.
         `ending` has keys for the win screen."""
@@ -59,7 +61,11 @@ class Scene:
 
 def Paged(bar=False, number=False, guide=False, **members):
     """The members of a PagedActivity whose root has Bar(), PageNumber() or a guide."""
-    parts = {"ProgressBar": bar and "Bar/Track/Fill", "PageNumTxt": number and "PageNumber/Text", "GuideAudio": guide and "Guide"}
+    parts = {
+        "ProgressBar": bar and "Bar/Track/Fill",
+        "PageNumTxt": number and "PageNumber/Text",
+        "GuideAudio": guide and "Guide",
+    }
     return {"Panel_RunTimeElementsParent": "Pages"} | {key: path for key, path in parts.items() if path} | members
 
 
@@ -111,7 +117,9 @@ def Target(name, picture, x, y, size, places=(), keys=None, **members):
 
 def Merged(thing, keys):
     """A component that is there already keeps its other members."""
-    return thing | {key: thing[key] | value if isinstance(thing.get(key), dict) else value for key, value in keys.items()}
+    return thing | {
+        key: thing[key] | value if isinstance(thing.get(key), dict) else value for key, value in keys.items()
+    }
 
 
 BURST = "Burst:OnDragSuccessEffect.OnSuccessDrag"  # for onSuccess, on a page that has Use("Burst") or Use("Explosion", "Burst")
@@ -127,7 +135,10 @@ def PageNumber():
 
 def Stars(count=3):
     """Its PageStars is "Stars"."""
-    stars = [{"use": "Kit/Star", "name": f"Star{n}", "rect": [110, 110], "Image": {"tint": "#FFFFFF66"}} for n in range(count)]
+    stars = [
+        {"use": "Kit/Star", "name": f"Star{n}", "rect": [110, 110], "Image": {"tint": "#FFFFFF66"}}
+        for n in range(count)
+    ]
     return Use("Stars", rect={"width": 134 * count + 50}, children=stars)
 
 

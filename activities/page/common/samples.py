@@ -31,7 +31,10 @@ kit.Picture(
     "eyes",
     300,
     140,
-    [Oval(x, 0, 116, 132, "White") + Disc(x * 0.88, -6, 66, "Ink") + Disc(x * 0.88 + 12, 8, 22, "White") for x in (-76, 76)],
+    [
+        Oval(x, 0, 116, 132, "White") + Disc(x * 0.88, -6, 66, "Ink") + Disc(x * 0.88 + 12, 8, 22, "White")
+        for x in (-76, 76)
+    ],
 )
 LIPS = Path("M-92 70H92Q108 70 106 52C96-110-96-110-106 52Q-108 70-92 70Z", "#5A1F45")
 kit.Picture("lips", 220, 150, LIPS, Clipped(LIPS, Oval(0, -62, 130, 90, "Coral"), Box(0, 66, 130, 56, "White", 16)))

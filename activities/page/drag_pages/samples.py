@@ -28,7 +28,9 @@ def Choices(places, size, right, wrong, landed):
             onSuccess=BURST,
             keys={"Animator": Cheers()},
         )
-        for n, (picture, answer) in enumerate([(picture, right[0]) for picture in right[1]] + [(one, WRONG) for one in wrong])
+        for n, (picture, answer) in enumerate(
+            [(picture, right[0]) for picture in right[1]] + [(one, WRONG) for one in wrong]
+        )
     ]
 
 
@@ -51,7 +53,9 @@ def Publish(content, line, picture, pages, voices, behind, hint):
         "DragTemplateSoundContainer": {"success": "sounds/right", "clipsSizeOrLength": voices},
         "HintHelper": {},
     }
-    scene.Publish(content, Line(line), picture, manager, behind, [Spot("HintEnd", *hint), Bar()], scene.Says(f"{line}_guide"))
+    scene.Publish(
+        content, Line(line), picture, manager, behind, [Spot("HintEnd", *hint), Bar()], scene.Says(f"{line}_guide")
+    )
 
 
 # ---- colours ----
@@ -82,7 +86,10 @@ def Studio():
     return scene.Backdrop(
         Band(TOP, -300, ("#FFE9D6", "#FFD9C2")),
         [Box(x, 230, 90, 1080, "#FFFFFF38") for x in Across(180)],
-        [Splash(paint, x, y, 0.45) for paint, x, y in (("#FFB3C7", -1580, 420), ("SkyLight", 1560, 470), ("#C9EFA8", 1240, -20))],
+        [
+            Splash(paint, x, y, 0.45)
+            for paint, x, y in (("#FFB3C7", -1580, 420), ("SkyLight", 1560, 470), ("#C9EFA8", 1240, -20))
+        ],
         Shelf(-790),
         Shelf(790),
         Figure("framed-picture", -1300, 200, 340),
@@ -127,7 +134,9 @@ TOY_COLOURS = ["Coral", "Sky", "Leaf", "Grape", "#FF9F43", "#FF7EB6"]
 def Toy(shape, colour):
     eyes = [Disc(x, 0, 42, "White") + Disc(x, -2, 22, "Ink") for x in (-27, 27)]
     face = Group(eyes, Stroke("M-20-36Q0-56 20-36", "Ink", 8), y=-14 if shape == "triangle" else 6)
-    return scene.Picture(f"{shape}{colour}", 290, 290, SHAPES[shape](TOY_COLOURS[colour], stroke="White", stroke_width=14), face)
+    return scene.Picture(
+        f"{shape}{colour}", 290, 290, SHAPES[shape](TOY_COLOURS[colour], stroke="White", stroke_width=14), face
+    )
 
 
 def Wheels(*places):
@@ -166,17 +175,38 @@ def Railway():
 def Shapes():
     pages, names = [], list(SHAPES)
     for n, name in enumerate(names):
-        holes = [Group(SHAPES[name]("#FFFFFF59", stroke="White", stroke_width=10, stroke_dasharray="22 22"), x=x, y=-60, scale=0.9) for x in (-300, 0, 300)]
+        holes = [
+            Group(
+                SHAPES[name]("#FFFFFF59", stroke="White", stroke_width=10, stroke_dasharray="22 22"),
+                x=x,
+                y=-60,
+                scale=0.9,
+            )
+            for x in (-300, 0, 300)
+        ]
         sign = Box(0, 130, 24, 120, "Wood"), Disc(0, 230, 230, "White"), Group(SHAPES[name]("Ink"), y=230, scale=0.62)
         wagon = Box(0, -70, 980, 340, ("#5B6FC4", "#43549E"), 50), Wheels((-330, -280), (330, -280))
         picture = scene.Picture(f"wagon_{name}", 1000, 700, sign, wagon, holes)
-        target = Target("Target", picture, 330, 150, (1000, 700), [(x, -60) for x in (300, 0, -300)], id=n, playAudio=True)
+        target = Target(
+            "Target", picture, 330, 150, (1000, 700), [(x, -60) for x in (300, 0, -300)], id=n, playAudio=True
+        )
         right = [Toy(name, (n + colour) % 6) for colour in range(3)]
         wrong = [Toy(names[(n + step) % 5], (n + colour) % 6) for step, colour in ((1, 0), (2, 4), (3, 1))]
         pages.append(Page(f"Wagon{n}", scene.Word(name), target, Choices(Row(6, -510), 290, (n, right), wrong, 0.95)))
     puff = scene.Picture("puff", 400, 260, Cloud(0, 0))
-    steam = [Thing(f"Steam{n}", puff, x, y, size, Animation=Bobs(y, 26, 2 + n)) for n, (x, y, size) in enumerate(((-670, 370, 150), (-560, 470, 230)))]
-    Publish("Shapes_1", "pages_shapes", "locomotive", pages, [scene.Word(name) for name in names], [Railway(), *steam], (330, 100))
+    steam = [
+        Thing(f"Steam{n}", puff, x, y, size, Animation=Bobs(y, 26, 2 + n))
+        for n, (x, y, size) in enumerate(((-670, 370, 150), (-560, 470, 230)))
+    ]
+    Publish(
+        "Shapes_1",
+        "pages_shapes",
+        "locomotive",
+        pages,
+        [scene.Word(name) for name in names],
+        [Railway(), *steam],
+        (330, 100),
+    )
 
 
 # ---- homes ----
@@ -185,27 +215,63 @@ HOMES = {  # who lives there, who doesn't, and how it looks
     "sea": (
         "dolphin octopus",
         "camel hen rabbit",
-        [Band(400, -400, ("#D6F6FF", "#8ADCF5")), Oval(0, -340, 1400, 240, "#F8DFA0"), Figure("coral", -400, -160, 230), Figure("spiral-shell", 400, -230, 120), Figure("bubbles", 380, 170, 170)],
+        [
+            Band(400, -400, ("#D6F6FF", "#8ADCF5")),
+            Oval(0, -340, 1400, 240, "#F8DFA0"),
+            Figure("coral", -400, -160, 230),
+            Figure("spiral-shell", 400, -230, 120),
+            Figure("bubbles", 380, 170, 170),
+        ],
     ),
     "nest": (
         "bird dove",
         "fish cow crocodile",
-        [Band(400, -400, ("#A6E1FF", "#E8F8FF")), [Disc(x, 330, 300, "HillDeep") for x in range(-500, 501, 200)], Stroke("M-560-290Q0-220 560-270", "Wood", 70), Path("M-390-90C-360-330 360-330 390-90Z", "#C98F4E"), [Stroke(f"M{-350 + 30 * n} {-110 - 38 * n}Q0 {-170 - 38 * n} {350 - 30 * n} {-110 - 38 * n}", "#9A6433", 12) for n in range(3)]],
+        [
+            Band(400, -400, ("#A6E1FF", "#E8F8FF")),
+            [Disc(x, 330, 300, "HillDeep") for x in range(-500, 501, 200)],
+            Stroke("M-560-290Q0-220 560-270", "Wood", 70),
+            Path("M-390-90C-360-330 360-330 390-90Z", "#C98F4E"),
+            [
+                Stroke(
+                    f"M{-350 + 30 * n} {-110 - 38 * n}Q0 {-170 - 38 * n} {350 - 30 * n} {-110 - 38 * n}", "#9A6433", 12
+                )
+                for n in range(3)
+            ],
+        ],
     ),
     "desert": (
         "camel scorpion",
         "penguin whale duck",
-        [Band(400, -400, ("#9ADFF5", "#F4FBFF")), Disc(330, 210, 170, "Sun"), Hills([0, 60, -90, 40, -70, 30, 0], "#FFEDBE"), Figure("cactus", -410, 10, 260)],
+        [
+            Band(400, -400, ("#9ADFF5", "#F4FBFF")),
+            Disc(330, 210, 170, "Sun"),
+            Hills([0, 60, -90, 40, -70, 30, 0], "#FFEDBE"),
+            Figure("cactus", -410, 10, 260),
+        ],
     ),
     "ice": (
         "penguin seal",
         "giraffe monkey butterfly",
-        [Band(400, -400, ("#8FB8F0", "#DDF0FF")), Polygon([(-560, -100), (-360, 220), (-200, 20), (-60, 130), (160, -100)], "#F4FAFF"), Band(-80, -400, "#3E97C9"), Box(0, -170, 880, 170, "White", 80), [Figure("snowflake", x, y, 90) for x, y in ((200, 240), (400, 130))]],
+        [
+            Band(400, -400, ("#8FB8F0", "#DDF0FF")),
+            Polygon([(-560, -100), (-360, 220), (-200, 20), (-60, 130), (160, -100)], "#F4FAFF"),
+            Band(-80, -400, "#3E97C9"),
+            Box(0, -170, 880, 170, "White", 80),
+            [Figure("snowflake", x, y, 90) for x, y in ((200, 240), (400, 130))],
+        ],
     ),
     "farm": (
         "cow sheep",
         "shark tiger octopus",
-        [Band(400, -400, ("#A6E1FF", "White")), Hills([0, 0, -30, 20, -30, 0, 0], "Hill"), Box(0, 90, 300, 220, "Coral"), Polygon([(-190, 190), (0, 310), (190, 190)], "#9A4038"), Box(0, 55, 120, 150, "Cream"), Figure("tractor", 400, 50, 190), Figure("sunflower", -420, 20, 170)],
+        [
+            Band(400, -400, ("#A6E1FF", "White")),
+            Hills([0, 0, -30, 20, -30, 0, 0], "Hill"),
+            Box(0, 90, 300, 220, "Coral"),
+            Polygon([(-190, 190), (0, 310), (190, 190)], "#9A4038"),
+            Box(0, 55, 120, 150, "Cream"),
+            Figure("tractor", 400, 50, 190),
+            Figure("sunflower", -420, 20, 170),
+        ],
     ),
 }
 
@@ -220,7 +286,17 @@ def Jungle():
         [Box(x, 200, 70 + x % 50, 1200, "#57B98A66") for x in Across(330, 130)],
         [Box(x, 200, 130, 1200, "#8A5A36") for x in (-1420, -900, 900, 1480)],
         [Disc(x, y, 460, "#2E9E6B") for x, y in Scattered(16, 860, 760)],
-        [Leaves(x, -330, 0.9, colour) for x, colour in ((-1650, "#2E9E6B"), (-1130, "#3DB57C"), (-720, "#2E9E6B"), (760, "#3DB57C"), (1230, "#2E9E6B"), (1700, "#3DB57C"))],
+        [
+            Leaves(x, -330, 0.9, colour)
+            for x, colour in (
+                (-1650, "#2E9E6B"),
+                (-1130, "#3DB57C"),
+                (-720, "#2E9E6B"),
+                (760, "#3DB57C"),
+                (1230, "#2E9E6B"),
+                (1700, "#3DB57C"),
+            )
+        ],
         Hills([-280, -320, -290, -310, -280], ("#EAF7C9", "#CDEBA0")),
         [Figure("hibiscus", x, -250, 130) for x in (-1300, -820, 860, 1420)],
         name="jungle",
@@ -279,7 +355,16 @@ def Families():
     ]
     places = [(-100, -320), (330, -540), (-460, -560), (720, -370), (-800, -350)]
     items = Choices(places, 270, (0, records[0]["images"][:2]), records[0]["images"][2:], 0.75)
-    mother = Target("Target", records[0]["images"][0], 0, 130, (640, 460), [(250, -170), (-250, -170)], {"Speaker": {}, "Animation": Breathes()}, playAudio=True)
+    mother = Target(
+        "Target",
+        records[0]["images"][0],
+        0,
+        130,
+        (640, 460),
+        [(250, -170), (-250, -170)],
+        {"Speaker": {}, "Animation": Breathes()},
+        playAudio=True,
+    )
     page = scene.Page(
         "Yard",
         mother,
@@ -288,11 +373,24 @@ def Families():
         PageTemplateManager={"images": [item["name"] for item in items], "RandomAnswers": True},
         Speaker={"sound": "sounds/chime"},
     )
-    manager = {"DragAnimalTemplate": Paged(bar=True, number=True, guide=True, Page=page, PagesData=records, CelebrationSfx=PRAISE)}
+    manager = {
+        "DragAnimalTemplate": Paged(
+            bar=True, number=True, guide=True, Page=page, PagesData=records, CelebrationSfx=PRAISE
+        )
+    }
     cloud = scene.Picture("puff", 400, 260, Cloud(0, 0))
     clouds = [Thing(f"Cloud{x}", cloud, x, 420, 380, Animation=Drifts(x)) for x in (-900, 700)]
     ending = {"Animation": {"calls": [{"at": 2.5, "call": "DragAnimalTemplate.ExitGame"}]}}
-    scene.Publish("Families_1", Line("pages_families"), "cow", manager, [Farm(), *clouds], [Bar(), PageNumber()], scene.Says("pages_families_guide"), ending)
+    scene.Publish(
+        "Families_1",
+        Line("pages_families"),
+        "cow",
+        manager,
+        [Farm(), *clouds],
+        [Bar(), PageNumber()],
+        scene.Says("pages_families_guide"),
+        ending,
+    )
 
 
 Colours()

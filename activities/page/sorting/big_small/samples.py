@@ -13,7 +13,10 @@ DRUM_TOP, FLOOR = 10, -740
 def Drum(x, size, colour):
     width = size + 50
     return [
-        Polygon([(x - 40, TOP), (x + 40, TOP), (x + width / 2 + 30, DRUM_TOP), (x - width / 2 - 30, DRUM_TOP)], ("#FFF6C91A", "#FFF6C9C0")),
+        Polygon(
+            [(x - 40, TOP), (x + 40, TOP), (x + width / 2 + 30, DRUM_TOP), (x - width / 2 - 30, DRUM_TOP)],
+            ("#FFF6C91A", "#FFF6C9C0"),
+        ),
         Box(x, DRUM_TOP - 80, width, 170, colour, 20),
         [Box(x, DRUM_TOP - down, width + 24, 34, "Sun", 17) for down in (0, 160)],
         [Star(x + dx, DRUM_TOP - 84, 84, "White") for dx in range(-(size // 240) * 110, size // 240 * 110 + 1, 110)],
@@ -24,7 +27,10 @@ def Circus():
     curtain = Path("M0 768V-260H-760Q-560 300-800 768Z", ("#B8324A", "#E2574C"))
     return scene.Backdrop(
         Band(TOP, -200, "#7A5FD6"),
-        [Polygon([(x * 0.55 - 70, TOP), (x * 0.55 + 70, TOP), (x + 130, -200), (x - 130, -200)], "#8F78E6") for x in Across(520)],
+        [
+            Polygon([(x * 0.55 - 70, TOP), (x * 0.55 + 70, TOP), (x + 130, -200), (x - 130, -200)], "#8F78E6")
+            for x in Across(520)
+        ],
         Band(-120, BOTTOM, ("#FFE3A8", "#FFF3D6")),
         Band(-100, -140, "#D14B5A"),
         [Disc(x, -120, 20, "Sun") for x in Across(90)],
@@ -47,8 +53,13 @@ def Page():
     (_, firstX, firstSize, _), *others = DRUMS
     firstY = Standing(DRUM_TOP + 14, firstSize)
     shadow = Shadow(ANIMALS[0])
-    smaller = [Thing(name, shadow, x - firstX, Standing(DRUM_TOP + 14, size) - firstY, size) for name, x, size, _ in others]
-    targets = [Target(f"Target{n}", None, x, Standing(DRUM_TOP + 14, size), size + 140, id=n, playAudio=True) for n, (_, x, size, _) in enumerate(DRUMS)]
+    smaller = [
+        Thing(name, shadow, x - firstX, Standing(DRUM_TOP + 14, size) - firstY, size) for name, x, size, _ in others
+    ]
+    targets = [
+        Target(f"Target{n}", None, x, Standing(DRUM_TOP + 14, size), size + 140, id=n, playAudio=True)
+        for n, (_, x, size, _) in enumerate(DRUMS)
+    ]
     items = [
         Draggable(
             f"Item{n}",
@@ -82,13 +93,32 @@ def Shadow(animal):
     return scene.Picture(f"shadow_{animal}", 500, 500, Silhouette("#3A2E7A", FigureOf(animal, 0, 0, 500)))
 
 
-records = [{"orginal": PictureOf(animal), "shadow": Shadow(animal), "ItemSound": scene.Word(animal), "correctAnsCount": len(DRUMS)} for animal in ANIMALS]
+records = [
+    {
+        "orginal": PictureOf(animal),
+        "shadow": Shadow(animal),
+        "ItemSound": scene.Word(animal),
+        "correctAnsCount": len(DRUMS),
+    }
+    for animal in ANIMALS
+]
 manager = {
     "DragBigSmallTemplate": Paged(bar=True, number=True, guide=True, Page=Page(), PagesData=records, EndHint="HintEnd"),
     "Speaker": {"sound": "sounds/cheer"},
-    "DragTemplateSoundContainer": {"success": "sounds/right", "clipsSizeOrLength": [scene.Says(f"big_small_{name}") for name, *_ in DRUMS]},
+    "DragTemplateSoundContainer": {
+        "success": "sounds/right",
+        "clipsSizeOrLength": [scene.Says(f"big_small_{name}") for name, *_ in DRUMS],
+    },
     "HintHelper": {},
 }
 balloon = Thing("Balloon", "pictures/balloon", 930, 300, 200, Animation=Bobs(300, 50, 4))
 front = [Spot("HintEnd", DRUMS[2][1], 110), Bar(), PageNumber()]
-scene.Publish("BigSmall_1", Line("big_small_title"), "elephant", manager, [Circus(), balloon], front, scene.Says("big_small_guide"))
+scene.Publish(
+    "BigSmall_1",
+    Line("big_small_title"),
+    "elephant",
+    manager,
+    [Circus(), balloon],
+    front,
+    scene.Says("big_small_guide"),
+)

@@ -4,7 +4,12 @@ from lists import Line
 from page_scenes import BURST, Draggable, Loop, Paged, PictureOf, Scene, Spot, Stars, Target, Thing, Use, Wave
 
 scene = Scene("heavy_light")
-PAGES = [("elephant", "butterfly", True), ("truck", "balloon", False), ("rock", "paper", False), ("cow", "chick", True)]  # heavy on the left?
+PAGES = [
+    ("elephant", "butterfly", True),
+    ("truck", "balloon", False),
+    ("rock", "paper", False),
+    ("cow", "chick", True),
+]  # heavy on the left?
 AXLE, ARM = -110, 560
 HEAVY, LIGHT = 0, 1
 WEIGHTS_Y = -590
@@ -12,15 +17,29 @@ WEIGHTS_Y = -590
 
 def Park():
     def Tree(x, size, colour):
-        crown = [Disc(x + dx * size, 170 + dy * size, size, colour) for dx, dy in ((0, 0.55), (-0.36, 0.15), (0.36, 0.15))]
+        crown = [
+            Disc(x + dx * size, 170 + dy * size, size, colour) for dx, dy in ((0, 0.55), (-0.36, 0.15), (0.36, 0.15))
+        ]
         return Box(x, -40, size / 7, 440, "#9A6433", 20), crown
 
     return scene.Backdrop(
         Band(TOP, -300, ("#BFE6F2", "#FFF4DC")),
         Hills([-20, 90, -40, 20, -60, 70, -10], "#F8E1AE"),
-        [Tree(*tree) for tree in ((-1620, 340, "#F2A444"), (-1130, 400, "#E9744A"), (1140, 380, "#F5C04A"), (1620, 420, "#E9744A"))],
+        [
+            Tree(*tree)
+            for tree in (
+                (-1620, 340, "#F2A444"),
+                (-1130, 400, "#E9744A"),
+                (1140, 380, "#F5C04A"),
+                (1620, 420, "#E9744A"),
+            )
+        ],
         Hills([-220, -260, -230, -260, -220], ("#D9DB84", "#B9CB68")),
-        [Figure("fallen-leaf" if x % 2 else "maple-leaf", x, y, 80, turn=x) for x, y in Scattered(16, -300, -720) if abs(x) > 620],
+        [
+            Figure("fallen-leaf" if x % 2 else "maple-leaf", x, y, 80, turn=x)
+            for x, y in Scattered(16, -300, -720)
+            if abs(x) > 620
+        ],
         Figure("mushroom", -1330, -380, 170),
         Figure("chipmunk", 1360, -380, 240),
         Oval(0, -385, 460, 60, "#A5B858"),
@@ -35,16 +54,27 @@ def Pan(name, colour, sign):
     return scene.Picture(name, 460, 300, dish, Disc(0, -30, 190, "White", stroke=colour, stroke_width=14), sign)
 
 
-IRON = Stroke("M-20-2a22 22 0 1 1 40 0", "Ink", 12), Polygon([(-36, -4), (36, -4), (52, -78), (-52, -78)], "Ink", stroke="Ink", stroke_width=10)
+IRON = Stroke("M-20-2a22 22 0 1 1 40 0", "Ink", 12), Polygon(
+    [(-36, -4), (36, -4), (52, -78), (-52, -78)], "Ink", stroke="Ink", stroke_width=10
+)
 PANS = {HEAVY: Pan("pan_heavy", "Coral", IRON), LIGHT: Pan("pan_light", "Sky", Figure("feather", 0, -30, 130))}
-BEAM = scene.Picture("beam", 2 * ARM + 60, 120, Box(0, 0, 2 * ARM + 50, 50, "#6C80D6", 25), Disc(0, 0, 110, "Sun"), Disc(0, 0, 40, "Ink"))
+BEAM = scene.Picture(
+    "beam", 2 * ARM + 60, 120, Box(0, 0, 2 * ARM + 50, 50, "#6C80D6", 25), Disc(0, 0, 110, "Sun"), Disc(0, 0, 40, "Ink")
+)
 
 
 def Page(number, heavy, light, isHeavyLeft):
     side = -1 if isHeavyLeft else 1
     sizes = {HEAVY: 340, LIGHT: 240}
     hands = [
-        Thing(f"Pan{kind}", PANS[kind], x, 0, (460, 300), children=[Target(f"Target{kind}", None, 0, 140 + sizes[kind] * 0.43, 420, id=kind, playAudio=True)])
+        Thing(
+            f"Pan{kind}",
+            PANS[kind],
+            x,
+            0,
+            (460, 300),
+            children=[Target(f"Target{kind}", None, 0, 140 + sizes[kind] * 0.43, 420, id=kind, playAudio=True)],
+        )
         for kind, x in ((HEAVY, side * ARM), (LIGHT, -side * ARM))
     ]
     told = {HEAVY: f"HeavyWeight({str(isHeavyLeft).lower()})", LIGHT: "LightWeight"}
@@ -70,13 +100,39 @@ def Page(number, heavy, light, isHeavyLeft):
 
 pages = [Page(number, *page) for number, page in enumerate(PAGES)]
 manager = {
-    "HeavyLightTemplate": Paged(guide=True, Pages=pages, wrongSfx="sounds/wrong", doneSFX="sounds/voice_well_done", stars="Stars", StartHint="HintStart", locksBack=False),
-    "DragTemplateSoundContainer": {"success": "sounds/right", "clipsSizeOrLength": [scene.Says("heavy_light_heavy"), scene.Says("heavy_light_light")]},
+    "HeavyLightTemplate": Paged(
+        guide=True,
+        Pages=pages,
+        wrongSfx="sounds/wrong",
+        doneSFX="sounds/voice_well_done",
+        stars="Stars",
+        StartHint="HintStart",
+        locksBack=False,
+    ),
+    "DragTemplateSoundContainer": {
+        "success": "sounds/right",
+        "clipsSizeOrLength": [scene.Says("heavy_light_heavy"), scene.Says("heavy_light_light")],
+    },
     "HintHelper": {},
 }
 leaves = [
-    Thing(f"Leaf{x}", "pictures/maple-leaf", x, 0, 80, Animation=Loop(Y=[[0, 820], [seconds, BOTTOM - 60]], Rotation=Wave(-90, 120, seconds)))
+    Thing(
+        f"Leaf{x}",
+        "pictures/maple-leaf",
+        x,
+        0,
+        80,
+        Animation=Loop(Y=[[0, 820], [seconds, BOTTOM - 60]], Rotation=Wave(-90, 120, seconds)),
+    )
     for x, seconds in ((-930, 11), (940, 14), (-1400, 13))
 ]
 front = [Spot("HintStart", 300, WEIGHTS_Y), Stars(len(pages))]
-scene.Publish("HeavyLight_1", Line("heavy_light_title"), "balance-scale", manager, [Park(), *leaves], front, scene.Says("heavy_light_guide"))
+scene.Publish(
+    "HeavyLight_1",
+    Line("heavy_light_title"),
+    "balance-scale",
+    manager,
+    [Park(), *leaves],
+    front,
+    scene.Says("heavy_light_guide"),
+)

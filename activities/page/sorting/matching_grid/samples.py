@@ -1,7 +1,20 @@
 """Pairs on a washing line at the beach, and sums at a fruit stall."""
 from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Hills, Oval, Path, Scattered, Stroke
 from lists import Line
-from page_scenes import BURST, Bar, Bobs, Cheers, Draggable, Drifts, FigureOf, Paged, PictureOf, PrintButton, Rect, Scene
+from page_scenes import (
+    BURST,
+    Bar,
+    Bobs,
+    Cheers,
+    Draggable,
+    Drifts,
+    FigureOf,
+    Paged,
+    PictureOf,
+    PrintButton,
+    Rect,
+    Scene,
+)
 from page_scenes import Spot, Sways, Target, Thing, Use
 
 scene = Scene("matching_grid")
@@ -28,7 +41,9 @@ COLUMNS = [690, 230, -230, -690]
 
 def Beach():
     towels = [
-        Box(x, 130, 400, 620, colour, 36) + Box(x, 270, 350, 290, "White", 28) + Box(x, -10, 270, 240, "#FFFFFFB8", 48, stroke="White", stroke_width=9, stroke_dasharray="24 22")
+        Box(x, 130, 400, 620, colour, 36)
+        + Box(x, 270, 350, 290, "White", 28)
+        + Box(x, -10, 270, 240, "#FFFFFFB8", 48, stroke="White", stroke_width=9, stroke_dasharray="24 22")
         for x, colour in zip(COLUMNS, ("Coral", "Sun", "Leaf", "Grape"))
     ]
     pegs = [Box(x + side, 455, 26, 84, "#E2B98B", 10) for x in COLUMNS for side in (-140, 140)]
@@ -61,8 +76,12 @@ def MatchingSheet(number, pairs):
 
 def MatchingPage(number, pairs):
     kind = "DraggedObject_matching"
-    partners = [Thing(f"Partner{n}", PictureOf(partner), x, 270, 260) for n, (x, (_, partner)) in enumerate(zip(COLUMNS, pairs))]
-    targets = [Target(f"Target{n}", None, x, 100, (430, 700), [(0, -110)], id=n, playAudio=True) for n, x in enumerate(COLUMNS)]
+    partners = [
+        Thing(f"Partner{n}", PictureOf(partner), x, 270, 260) for n, (x, (_, partner)) in enumerate(zip(COLUMNS, pairs))
+    ]
+    targets = [
+        Target(f"Target{n}", None, x, 100, (430, 700), [(0, -110)], id=n, playAudio=True) for n, x in enumerate(COLUMNS)
+    ]
     items = [
         Draggable(
             ITEMS[n],
@@ -109,7 +128,9 @@ def Matching():
     ]
     made = [MatchingPage(number, pairs) for number, pairs in enumerate(pages)]
     manager = {
-        "MatchingTemplate": Paged(bar=True, Pages=made, PagesData=records, CelebrationSFX="sounds/cheer", EndHint="HintEnd"),
+        "MatchingTemplate": Paged(
+            bar=True, Pages=made, PagesData=records, CelebrationSFX="sounds/cheer", EndHint="HintEnd"
+        ),
         "DragTemplateSoundContainer": {"success": "sounds/right"},
         "HintHelper": {},
     }
@@ -121,13 +142,23 @@ def Matching():
 
 # ---- sums ----
 
-SUMS = [("2+1", "apple", (2, 4, 5)), ("3+3", "orange", (3, 5, 7)), ("5+4", "strawberry", (1, 7, 8)), ("5-1", "pear", (3, 5, 6)), ("9-4", "lemon", (4, 6, 8))]
+SUMS = [
+    ("2+1", "apple", (2, 4, 5)),
+    ("3+3", "orange", (3, 5, 7)),
+    ("5+4", "strawberry", (1, 7, 8)),
+    ("5-1", "pear", (3, 5, 6)),
+    ("9-4", "lemon", (4, 6, 8)),
+]
 NUMBERS = "zero one two three four five six seven eight nine".split()
 CRATES, SLOT, HEIGHT = (690, -30), -740, 60  # a sum is read from the right
 
 
 def Sign(sign, x=0, y=0, size=130):
-    bars = {"+": [(0, size, size / 4), (0, size / 4, size)], "-": [(0, size, size / 4)], "=": [(size / 4, size, size / 4), (-size / 4, size, size / 4)]}
+    bars = {
+        "+": [(0, size, size / 4), (0, size / 4, size)],
+        "-": [(0, size, size / 4)],
+        "=": [(size / 4, size, size / 4), (-size / 4, size, size / 4)],
+    }
     return [Box(x, y + up, width, height, "Ink", size / 8) for up, width, height in bars[sign]]
 
 
@@ -135,11 +166,18 @@ def Heap(count, step):
     """Rows of at most three, around the middle."""
     across = 2 if count == 4 else 3
     rows = [min(across, count - first) for first in range(0, count, across)]
-    return [(step * (n - (length - 1) / 2), step * ((len(rows) - 1) / 2 - row)) for row, length in enumerate(rows) for n in range(length)]
+    return [
+        (step * (n - (length - 1) / 2), step * ((len(rows) - 1) / 2 - row))
+        for row, length in enumerate(rows)
+        for n in range(length)
+    ]
 
 
 def Stall():
-    awning = [Path(f"M{x - 100} {TOP}V500a100 90 0 0 1 200 0V{TOP}Z", "#A9E8CB" if x % 400 else "#2FB58A") for x in Across(200)]
+    awning = [
+        Path(f"M{x - 100} {TOP}V500a100 90 0 0 1 200 0V{TOP}Z", "#A9E8CB" if x % 400 else "#2FB58A")
+        for x in Across(200)
+    ]
     crates = [Box(x, HEIGHT, 520, 520, "Cream", 44, stroke="#C98F4E", stroke_width=28) for x in CRATES]
     wares = [("watermelon", -1500, -150), ("pineapple", -1220, -140), ("grapes", 1230, -150), ("melon", 1510, -150)]
     return scene.Backdrop(
@@ -168,9 +206,13 @@ def Tile(n):
 
 
 def SumSheet(number, counts, sign, fruit):
-    heaps = [[FigureOf(fruit, x + dx, 200 + dy, 62) for dx, dy in Heap(count, 68)] for x, count in zip((150, -150), counts)]
+    heaps = [
+        [FigureOf(fruit, x + dx, 200 + dy, 62) for dx, dy in Heap(count, 68)] for x, count in zip((150, -150), counts)
+    ]
     slot = Box(0, -220, 200, 200, "none", 30, stroke="Ink", stroke_width=4)
-    return PrintButton(f"sums_{number + 1}", SHEET, heaps, Sign(sign, 0, 200, 50), Sign("=", 0, -20, 60), slot, page="GridPageTemplate")
+    return PrintButton(
+        f"sums_{number + 1}", SHEET, heaps, Sign(sign, 0, 200, 50), Sign("=", 0, -20, 60), slot, page="GridPageTemplate"
+    )
 
 
 def SumPage(number, task, fruit, others):
@@ -178,7 +220,13 @@ def SumPage(number, task, fruit, others):
     result = counts[0] + counts[1] if sign == "+" else counts[0] - counts[1]
     assert result not in others, f"{task} has two right answers"
     panels = [
-        Spot(f"Crate{n}", x, HEIGHT, 500, children=[Thing(f"Fruit{i}", PictureOf(fruit), *place, 146) for i, place in enumerate(Heap(count, 154))])
+        Spot(
+            f"Crate{n}",
+            x,
+            HEIGHT,
+            500,
+            children=[Thing(f"Fruit{i}", PictureOf(fruit), *place, 146) for i, place in enumerate(Heap(count, 154))],
+        )
         for n, (x, count) in enumerate(zip(CRATES, counts))
     ]
     operation = scene.Picture("plus" if sign == "+" else "minus", 140, 140, Sign(sign))
@@ -188,7 +236,9 @@ def SumPage(number, task, fruit, others):
         *panels,
         Thing("Sign", operation, sum(CRATES) / 2, HEIGHT, 140),
         {"use": "Kit/Slot", "name": "Outline", "rect": Rect(SLOT, HEIGHT, 310)},
-        Target("Slot", None, SLOT, HEIGHT, 480, keys={"Speaker": {"sound": scene.Word(NUMBERS[result])}}, playAudio=True),
+        Target(
+            "Slot", None, SLOT, HEIGHT, 480, keys={"Speaker": {"sound": scene.Word(NUMBERS[result])}}, playAudio=True
+        ),
         SumSheet(number, counts, sign, fruit),
         {"use": "Kit/SoundButton", "name": "Again", "rect": Rect(870, -520, 172), "Button": {"click": ask}},
         *map(Tile, range(4)),
@@ -196,7 +246,11 @@ def SumPage(number, task, fruit, others):
         GridPageTemplate={"selections": ITEMS, "gridPanels": ["Crate0", "Crate1"], "operation": "Sign"},
         Animation=Opening("DraggedObject_grid", number, {"at": 0.2, "call": ask}),
     )
-    record = {"selections": [str(one) for one in (result, *others)], "gridItems": [PictureOf(fruit)] * 2, "operation": operation}
+    record = {
+        "selections": [str(one) for one in (result, *others)],
+        "gridItems": [PictureOf(fruit)] * 2,
+        "operation": operation,
+    }
     return page, record | {"ItemSound": [scene.Says(f"grid_{task}")], "correctAnsCount": 1}
 
 
@@ -208,7 +262,14 @@ def Grid():
         "HintHelper": {},
     }
     seller = Thing("Seller", "pictures/hedgehog", -870, -540, 220, Animation=Sways())
-    scene.Publish("Grid_1", Line("grid_title"), "red-apple", manager, [Stall(), seller], [Spot("HintEnd", SLOT, HEIGHT), Bar(scaled=True)])
+    scene.Publish(
+        "Grid_1",
+        Line("grid_title"),
+        "red-apple",
+        manager,
+        [Stall(), seller],
+        [Spot("HintEnd", SLOT, HEIGHT), Bar(scaled=True)],
+    )
 
 
 Matching()

@@ -7,9 +7,28 @@ scene = Scene("picture_puzzle")
 WIDTH, HEIGHT, MIDDLE = 840, 780, -70  # of the picture, and its height on the screen
 MARGIN = 70  # around a piece, for its knobs
 
-MEADOW = [Band(400, -400, ("#8AD4FF", "#F0FBFF")), Disc(320, 300, 150, "Sun"), Cloud(-270, 290, 0.6), Hills([0, 0, -200, -120, -220, 0, 0], "Hill"), Figure("tulip", -340, -290, 130), Figure("blossom", 340, -310, 110)]
-SEA = [Band(400, -400, ("#B5F0FA", "#5CC4EA")), Hills([0, 0, -260, -310, -250, 0, 0], "#F8DFA0"), Figure("coral", -320, -260, 200), Figure("bubbles", 320, 280, 150), Figure("spiral-shell", 330, -320, 110), Figure("tropical-fish", -320, 290, 130)]
-NIGHT = [Band(400, -400, ("#2B3A8C", "#7A5FD6")), [Star(x, y, 44, "#FFE27A") for x, y in Scattered(16, 370, -370, 3, -410, 410)], Figure("crescent-moon", -310, 280, 160), Figure("ringed-planet", 310, -290, 170)]
+MEADOW = [
+    Band(400, -400, ("#8AD4FF", "#F0FBFF")),
+    Disc(320, 300, 150, "Sun"),
+    Cloud(-270, 290, 0.6),
+    Hills([0, 0, -200, -120, -220, 0, 0], "Hill"),
+    Figure("tulip", -340, -290, 130),
+    Figure("blossom", 340, -310, 110),
+]
+SEA = [
+    Band(400, -400, ("#B5F0FA", "#5CC4EA")),
+    Hills([0, 0, -260, -310, -250, 0, 0], "#F8DFA0"),
+    Figure("coral", -320, -260, 200),
+    Figure("bubbles", 320, 280, 150),
+    Figure("spiral-shell", 330, -320, 110),
+    Figure("tropical-fish", -320, 290, 130),
+]
+NIGHT = [
+    Band(400, -400, ("#2B3A8C", "#7A5FD6")),
+    [Star(x, y, 44, "#FFE27A") for x, y in Scattered(16, 370, -370, 3, -410, 410)],
+    Figure("crescent-moon", -310, 280, 160),
+    Figure("ringed-planet", 310, -290, 170),
+]
 PICTURES = [  # columns and rows
     ("lion", MEADOW, 2, 1),
     ("rocket", NIGHT, 2, 1),
@@ -29,12 +48,24 @@ def Playroom():
     return scene.Backdrop(
         Band(TOP, BOTTOM, ("#F6D7B0", "#EDC596")),
         [Band(y, y - 6, "#DDB07C") for y in range(TOP, BOTTOM, -192)],
-        [Box(x, y - 96, 6, 192, "#DDB07C") for row, y in enumerate(range(TOP, BOTTOM, -192)) for x in Across(700, 260 * (row % 3))],
+        [
+            Box(x, y - 96, 6, 192, "#DDB07C")
+            for row, y in enumerate(range(TOP, BOTTOM, -192))
+            for x in Across(700, 260 * (row % 3))
+        ],
         Box(0, -60, 2300, 1340, "#E8709C", 160),
         Box(0, -60, 2200, 1240, "#FBB8CE", 120),
         [Star(x + y % 400 // 2, y - 60, 70, "#FDCFDE") for x in range(-950, 900, 200) for y in range(-400, 401, 200)],
         Box(0, -60, 2120, 1160, "none", 90, stroke="White", stroke_width=10, stroke_dasharray="30 26"),
-        [Figure(*toy, turn=turn) for *toy, turn in (("teddy-bear", -1440, 260, 380, 14), ("crayon", -1400, -380, 220, 0), ("kite", 1470, 300, 340, 0), ("soccer-ball", 1400, -400, 240, 0))],
+        [
+            Figure(*toy, turn=turn)
+            for *toy, turn in (
+                ("teddy-bear", -1440, 260, 380, 14),
+                ("crayon", -1400, -380, 220, 0),
+                ("kite", 1470, 300, 340, 0),
+                ("soccer-ball", 1400, -400, 240, 0),
+            )
+        ],
         Box(0, MIDDLE, WIDTH + 60, HEIGHT + 60, "White", 30, stroke="#C98F4E", stroke_width=20),
     )
 
@@ -69,7 +100,9 @@ def Piece(n, picture, x, y, size):
         "CanvasGroup": {"takesTouches": False},
         "TransformTweener": {"tweeningTime": 0.6, "toTargetEaseCurve": "BackOut", "onTagetTransformReached": arrived},
     }
-    return Draggable(f"Item{n}", picture, x, y, size, "DraggedPiece", keys, index=n, Target=f"Target{n}", OnAllSuccess=BURST)
+    return Draggable(
+        f"Item{n}", picture, x, y, size, "DraggedPiece", keys, index=n, Target=f"Target{n}", OnAllSuccess=BURST
+    )
 
 
 def Page(word, view, columns, rows):
@@ -78,7 +111,9 @@ def Page(word, view, columns, rows):
     size = (WIDTH // columns + 2 * MARGIN, HEIGHT // rows + 2 * MARGIN)
     targets, pieces = [], []
     for n, (outline, x, y) in enumerate(cuts):
-        cut = Group(Clipped(Path(outline, "White"), whole), Path(outline, "none", stroke="White", stroke_width=8), x=-x, y=-y)
+        cut = Group(
+            Clipped(Path(outline, "White"), whole), Path(outline, "none", stroke="White", stroke_width=8), x=-x, y=-y
+        )
         targets.append(Target(f"Target{n}", None, x, MIDDLE + y, size, id=n, playAudio=True))
         pieces.append(Piece(n, scene.Picture(f"{word}{n}", *size, cut), x, MIDDLE + y, size))
     lines = [Path(outline, "none", stroke="InkFaint", stroke_width=5) for outline, _, _ in cuts]
@@ -105,9 +140,18 @@ def Page(word, view, columns, rows):
 
 
 manager = {
-    "PuzzleDragTemplate": Paged(Pages=[Page(*picture) for picture in PICTURES], DoneSFX="sounds/chime", isLpContent=True, stars="Stars"),
+    "PuzzleDragTemplate": Paged(
+        Pages=[Page(*picture) for picture in PICTURES], DoneSFX="sounds/chime", isLpContent=True, stars="Stars"
+    ),
     "Speaker": {"sound": "sounds/cheer"},
     "DragTemplateSoundContainer": {"success": "sounds/pop"},
 }
 guide = {"name": "Guide", "Speaker": {"sound": scene.Says("picture_puzzle_title"), "playWhenShown": True, "delay": 1}}
-scene.Publish("PicturePuzzle_1", Line("picture_puzzle_title"), "puzzle-piece", manager, [Playroom(), Use("Bubbles")], [guide, Stars(), Use("Pause")])
+scene.Publish(
+    "PicturePuzzle_1",
+    Line("picture_puzzle_title"),
+    "puzzle-piece",
+    manager,
+    [Playroom(), Use("Bubbles")],
+    [guide, Stars(), Use("Pause")],
+)

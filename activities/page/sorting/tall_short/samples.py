@@ -17,12 +17,28 @@ TALL, SHORT = 0, 1
 
 def Savannah():
     def Acacia(x, scale):
-        trunk = Stroke(f"M{x} -330v{200 * scale}l{-70 * scale} {110 * scale}m{70 * scale} {-110 * scale}l{80 * scale} {120 * scale}", "#B5635A", 24 * scale)
+        trunk = Stroke(
+            f"M{x} -330v{200 * scale}l{-70 * scale} {110 * scale}m{70 * scale} {-110 * scale}l{80 * scale} {120 * scale}",
+            "#B5635A",
+            24 * scale,
+        )
         return trunk, Oval(x, -330 + 340 * scale, 480 * scale, 110 * scale, "#B5635A")
 
     def Ruler(x):
         marks = [Box(x, y, 70 if n % 2 else 110, 8, "#9A6433", 4) for n, y in enumerate(range(GROUND, HIGHEST + 1, 50))]
-        return Box(x, (LOWEST + HIGHEST) / 2 + 10, 140, HIGHEST - LOWEST + 60, "#FFF3D0", 30, stroke="#C98F4E", stroke_width=10), marks
+        return (
+            Box(
+                x,
+                (LOWEST + HIGHEST) / 2 + 10,
+                140,
+                HIGHEST - LOWEST + 60,
+                "#FFF3D0",
+                30,
+                stroke="#C98F4E",
+                stroke_width=10,
+            ),
+            marks,
+        )
 
     return scene.Backdrop(
         Band(TOP, -350, ("#C9A0E8", "#FFE0B8")),
@@ -36,20 +52,40 @@ def Savannah():
     )
 
 
-KNOB = scene.Picture("knob", 200, 200, Disc(0, 0, 184, "Sky", stroke="White", stroke_width=14), Stroke("M0-44V46M-40 8L0 48L40 8", "White", 22))
-MARK = scene.Picture("mark", 200, 200, Disc(0, 0, 170, "#FFFFFFB0", stroke="Ink", stroke_width=8, stroke_dasharray="18 20"), Polygon([(-26, 0), (0, 26), (26, 0), (0, -26)], "InkFaint"))
+KNOB = scene.Picture(
+    "knob",
+    200,
+    200,
+    Disc(0, 0, 184, "Sky", stroke="White", stroke_width=14),
+    Stroke("M0-44V46M-40 8L0 48L40 8", "White", 22),
+)
+MARK = scene.Picture(
+    "mark",
+    200,
+    200,
+    Disc(0, 0, 170, "#FFFFFFB0", stroke="Ink", stroke_width=8, stroke_dasharray="18 20"),
+    Polygon([(-26, 0), (0, 26), (26, 0), (0, -26)], "InkFaint"),
+)
 
 
 def Moods():
     def State(name, colour, turns, **more):
-        tracks = [{"of": "Arm", "changes": "Colour", "colours": [{"at": 0, "colour": colour}]}, {"of": ".", "changes": "Rotation", "curve": turns}]
+        tracks = [
+            {"of": "Arm", "changes": "Colour", "colours": [{"at": 0, "colour": colour}]},
+            {"of": ".", "changes": "Rotation", "curve": turns},
+        ]
         return {"name": name, "tracks": tracks} | more
 
     return {
         "anyState": [{"to": "Wrong", "when": ["wrong"]}, {"to": "Right", "when": ["correct"]}],
         "states": [
             State("Idle", "Sky", [[0, 0], [1, 0]], next=[{"to": "Idle", "when": ["idle"]}]),
-            State("Wrong", "MistDeep", [[0, 0], [0.1, 4], [0.3, -4], [0.5, 2], [0.7, 0]], next=[{"to": "Idle", "when": ["idle"]}]),
+            State(
+                "Wrong",
+                "MistDeep",
+                [[0, 0], [0.1, 4], [0.3, -4], [0.5, 2], [0.7, 0]],
+                next=[{"to": "Idle", "when": ["idle"]}],
+            ),
             State("Right", "Leaf", [[0, 0], [0.25, 0], [0.4, 2], [0.6, 0]]),
         ],
     }
@@ -60,9 +96,27 @@ def Measured(side, picture, size, kind):
     top = GROUND + size * (1 - 2 * AIR)
     arm = Spot("Arm", -side * 400, 0, (680, 28), Shape={"colour": "White", "tint": "Sky", "radius": 14})
     look = {"Animator": Moods(), "children": [arm, Thing("Knob", KNOB, 0, 0, 200)], "Shape": {"colour": "Clear"}}
-    stick = Draggable(f"Item{kind}", None, 0, 60, 200, "DraggedRulerStick", look, index=kind, Target=f"Target{kind}", upperlimit="Limit", onSuccess=BURST)
+    stick = Draggable(
+        f"Item{kind}",
+        None,
+        0,
+        60,
+        200,
+        "DraggedRulerStick",
+        look,
+        index=kind,
+        Target=f"Target{kind}",
+        upperlimit="Limit",
+        onSuccess=BURST,
+    )
     return [
-        Thing(f"Thing{kind}", f"pictures/{picture}", side * (370 if kind == TALL else 470), GROUND + size * (0.5 - AIR), size),
+        Thing(
+            f"Thing{kind}",
+            f"pictures/{picture}",
+            side * (370 if kind == TALL else 470),
+            GROUND + size * (0.5 - AIR),
+            size,
+        ),
         Target(f"Target{kind}", MARK, side * RULER, top + 14, 200, id=kind, playAudio=True),
         Spot(f"Rail{kind}", side * RULER, LOWEST, children=[stick]),
     ]
@@ -71,14 +125,34 @@ def Measured(side, picture, size, kind):
 def Page(number, left, right):
     kinds = (TALL, SHORT) if left[1] > right[1] else (SHORT, TALL)
     things = [*Measured(-1, *left, kinds[0]), *Measured(1, *right, kinds[1])]
-    return scene.Page(f"Rulers{number}", Spot("Limit", 0, HIGHEST), *things, Use("Burst"), TallShortPage={"correctAnsCount": 2})
+    return scene.Page(
+        f"Rulers{number}", Spot("Limit", 0, HIGHEST), *things, Use("Burst"), TallShortPage={"correctAnsCount": 2}
+    )
 
 
 pages = [Page(number, *page) for number, page in enumerate(PAGES)]
 manager = {
-    "TallShort_template": Paged(guide=True, pages=pages, doneSFX="sounds/voice_well_done", stars="Stars", locksBack=False),
-    "DragTemplateSoundContainer": {"success": "sounds/right", "clipsSizeOrLength": [scene.Says("tall_short_tall"), scene.Says("tall_short_short")]},
+    "TallShort_template": Paged(
+        guide=True, pages=pages, doneSFX="sounds/voice_well_done", stars="Stars", locksBack=False
+    ),
+    "DragTemplateSoundContainer": {
+        "success": "sounds/right",
+        "clipsSizeOrLength": [scene.Says("tall_short_tall"), scene.Says("tall_short_short")],
+    },
 }
-flock = scene.Picture("birds", 300, 160, [Stroke(f"M{x - 36} {y}q20 24 36 0q16 24 36 0", "#7A5FA8", 8) for x, y in ((-100, 20), (0, -40), (100, 40))])
+flock = scene.Picture(
+    "birds",
+    300,
+    160,
+    [Stroke(f"M{x - 36} {y}q20 24 36 0q16 24 36 0", "#7A5FA8", 8) for x, y in ((-100, 20), (0, -40), (100, 40))],
+)
 birds = Thing("Birds", flock, -760, 620, (300, 160), Animation=Drifts(-760, 240))
-scene.Publish("TallShort_1", Line("tall_short_title"), "giraffe", manager, [Savannah(), birds], [Stars(len(pages))], scene.Says("tall_short_guide"))
+scene.Publish(
+    "TallShort_1",
+    Line("tall_short_title"),
+    "giraffe",
+    manager,
+    [Savannah(), birds],
+    [Stars(len(pages))],
+    scene.Says("tall_short_guide"),
+)
