@@ -29,7 +29,12 @@ std::string MatchingOptionsInput::Fault() const
     return _matchingInputs.empty() ? "there are no pairs" : "";
 }
 
-std::string WordsGameInput::Fault() const { return _correctOptions.empty() ? "no word is right" : ""; }
+std::string WordsGameInput::Fault() const
+{
+    if (_wordsGameType < WordsGameType::FishingGame || _wordsGameType > WordsGameType::SafariGame)
+        return fmt::format("there is no world {}", int(_wordsGameType));
+    return _correctOptions.empty() ? "no word is right" : "";
+}
 
 std::string FindWordsPuzzleInput::Fault() const { return _puzzleInputWords.empty() ? "there are no words" : ""; }
 

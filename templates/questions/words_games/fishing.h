@@ -1,0 +1,71 @@
+#pragma once
+#include "templates/questions/words_games/words_game_behavior.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace words_games {
+
+class BoatController;
+
+class FishBehavior final : public WordCarrier {
+public:
+    void PlayCarrierEffect(Ref<Object> bubbles);
+    void OnCorrectHit(Point3 hitterPosition) override; // it hangs by its mouth
+
+private:
+    Ref<Object> _hookPoint;
+
+    DESCRIBE(FishBehavior, WordCarrier, _hookPoint)
+};
+
+/// Sinks until it meets a fish or is deep enough, waits, and comes up again.
+class HookController final : public Component, public HearsTrigger {
+public:
+    void Throw(BoatController& boat, float targetY); // not while it is away
+    void HearTriggerEnter(const Contact& contact) override;
+
+private:
+    enum class Way { Home, Down, Up };
+    void OnStart() override;
+    Routine Fish(Ref<BoatController> boat, float targetY);
+    void TakeFish();
+    void SetDepth(float y);
+
+    float _hookThrowSpeed = 15;
+    float _pullBackDelay = 1;
+    Ref<Sprite> _ropeTransform;
+    Ref<Object> _hookCatchPoint;
+    Clip _hookReelAudio;
+
+    float _defaultYPosition = 0;
+    Way _way = Way::Home;
+    Ref<FishBehavior> _fishOnHook;
+
+    DESCRIBE(HookController, Component, _hookThrowSpeed, _pullBackDelay, _ropeTransform, _hookCatchPoint,
+             _hookReelAudio)
+};
+
+class BoatController final : public WordsGamePlayerController {
+public:
+    void TargetWordCarrier(float targetY) override { _hookController->Throw(*this, targetY); }
+    Routine CollectWord(Ref<FishBehavior> fish); // it counts when it is in the tank
+
+private:
+    Ref<HookController> _hookController;
+    Ref<Object> _fishCollectingPoint;
+
+    DESCRIBE(BoatController, WordsGamePlayerController, _hookController, _fishCollectingPoint)
+};
+
+class FishingGameplay final : public WordsGameBehavior {
+    void GameLoop() override;
+
+    Ref<Object> _bubbleParticles; // hidden
+    std::vector<Ref<Object>> _movingClouds;
+
+    DESCRIBE(FishingGameplay, WordsGameBehavior, _bubbleParticles, _movingClouds)
+};
+
+}

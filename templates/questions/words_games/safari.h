@@ -1,0 +1,71 @@
+#pragma once
+#include "templates/questions/words_games/shooting.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace words_games {
+
+/// A bubble with a word and a flower, which it lets go when it bursts.
+class BubbleBehavior final : public WordCarrier {
+public:
+    void OnCorrectHit(Point3) override { Start(Burst()); }
+    void OnWrongHit() override { Shake(); }
+
+private:
+    Routine Burst();
+
+    Ref<Object> _bubbleSprite, _objectSprite;
+
+    DESCRIBE(BubbleBehavior, WordCarrier, _bubbleSprite, _objectSprite)
+};
+
+/// Rises, grows smaller as if it flew away, and falls again. Its parent's scale sets how high it gets.
+class BallController final : public Shot {
+    void OnFrame() override;
+
+    float _shrinking = 0.6f; // a second
+    bool _falls = false;
+
+    DESCRIBE(BallController, Shot, _shrinking)
+};
+
+class CatapultController final : public Shooter {
+    DESCRIBE(CatapultController, Shooter)
+};
+
+/// Something of the scenery that moves and sounds when it is touched.
+class OnClickSpriteEvent final : public Component, public HearsDown {
+public:
+    void Play();
+    void HearDown(const PointerEvent&) override { Play(); }
+
+private:
+    Ref<Animator> _animator; // each may be none
+    std::string _animationName;
+    Clip _sound;
+
+    DESCRIBE(OnClickSpriteEvent, Component, _animator, _animationName, _sound, Play)
+};
+
+class SafariGameBehavior final : public WordsGameBehavior {
+public:
+    void Init(GameActivity& activity, const WordsGameInput& input, GameControlsUI& panel) override;
+    void OnWordHit(WordCarrier& carrier) override;
+
+private:
+    void OnShotButtonClick() override {} // it is drawn and let go
+    void Draw();
+    Routine LetGo();
+
+    Ref<Object> _explosionEffect; // hidden
+    Clip _explosionAudio;
+    Ref<Animator> _catapult;
+    Ref<Object> _catapultBall; // that rests in it
+    double _drawnAt = 0;
+
+    DESCRIBE(SafariGameBehavior, WordsGameBehavior, _explosionEffect, _explosionAudio, _catapult, _catapultBall)
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "templates/questions/words_games/words_game_behavior.h"
+
+namespace words_games {
+
+/// What is shot: the first carrier that it meets is hit.
+class Shot : public Component, public HearsTrigger {
+public:
+    void HearTriggerEnter(const Contact& contact) override;
+
+protected:
+    float _speed = 10;
+
+    DESCRIBE(Shot, Component, _speed)
+};
+
+/// Shoots straight up, whatever the row.
+class Shooter : public WordsGamePlayerController {
+public:
+    void TargetWordCarrier(float) override;
+
+private:
+    Ref<Shot> _shot; // hidden
+    Clip _bulletSound;
+
+    DESCRIBE(Shooter, WordsGamePlayerController, _shot, _bulletSound)
+};
+
+}

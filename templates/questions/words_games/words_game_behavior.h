@@ -1,0 +1,89 @@
+#pragma once
+#include "engine/sound/clip.h"
+#include "templates/questions/words_games/word_carrier.h"
+#include <deque>
+
+class GameActivity;
+struct WordsGameInput;
+
+namespace words_games {
+
+class GameControlsUI;
+
+struct WordSelectionGameVariables {
+    float WordCarrierMoveSpeed = 3;
+    float wordCarrierScale = 1;
+    float wordCarrierEscapeSpeed = 25;
+    DESCRIBE_RECORD(WordSelectionGameVariables, WordCarrierMoveSpeed, wordCarrierScale, wordCarrierEscapeSpeed)
+};
+
+struct GamesAudioEffects {
+    Clip backgroundMusic, correctEffect, wrongEffect;
+    DESCRIBE_RECORD(GamesAudioEffects, backgroundMusic, correctEffect, wrongEffect)
+};
+
+/// The child's boat, spaceship or catapult.
+class WordsGamePlayerController : public Component {
+public:
+    void Move(Point3 direction); // for one frame
+    virtual void TargetWordCarrier(float targetY) = 0;
+
+private:
+    float _speed = 5;
+    float _characterHalfWidth = 10; // it stays this far from the edges
+
+    DESCRIBE(WordsGamePlayerController, Component, _speed, _characterHalfWidth)
+};
+
+/// Clouds, rocks and comets.
+class AutoDirectionalMovement final : public Component {
+    void OnFrame() override;
+
+    float speed = 0.1f;
+    Point3 _direction{-1, 0, 0};
+
+    DESCRIBE(AutoDirectionalMovement, Component, speed, _direction)
+};
+
+/// What the worlds share: each word gets a carrier, and the carriers cross the screen from both sides in turn.
+class WordsGameBehavior : public Component {
+public:
+    virtual void Init(GameActivity& activity, const WordsGameInput& input, GameControlsUI& panel);
+    virtual void OnWordHit(WordCarrier& carrier) { Count(carrier.IsCorrect()); }
+    const WordSelectionGameVariables& GameVariables() const { return _gameVariables; }
+
+protected:
+    virtual void GameLoop() {} // after each carrier that sets out
+    virtual void OnShotButtonClick();
+    void OnCreate() override;
+    void OnDestroy() override;
+
+    void Count(bool isCorrect);
+    /// Counts a right word when the sound is over, or cut off.
+    Routine Explode(Ref<Object> effect, Point3 place, Clip sound);
+    static void WrapDrifters(const std::vector<Ref<Object>>& drifters);
+    static int CarriersRows();
+
+    std::vector<Ref<WordCarrier>> _wordsCarriers; // hidden until they set out
+    int _silencers = 0;                           // while there are some, a tap speaks no word
+
+private:
+    void PutWordsOnCarriers(const WordsGameInput& input);
+    Routine SpawnCarriers();
+    void PositionInRows(Object& carrier, bool isLeft) const;
+    void OnWordCarrierMovementStopped(WordCarrier& carrier, WordCarrierState state);
+
+    Ref<TextOption> _textOption; // hidden
+    Ref<WordsGamePlayerController> _playerController;
+    WordSelectionGameVariables _gameVariables;
+    GamesAudioEffects _audioEffects;
+    std::vector<float> _wordsSpawnDepths; // from the left, from the right, from the left on a tablet
+
+    Ref<GameActivity> _gameBehaviorInstance;
+    std::deque<Ref<WordCarrier>> _leftSideWordsCarriers, _rightSideWordsCarriers; // that wait beside the screen
+
+    DESCRIBE(WordsGameBehavior, Component, _textOption, _playerController, _gameVariables, _audioEffects,
+             _wordsSpawnDepths, _wordsCarriers)
+};
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "content/activity/abstract_game_behavior.h"
+#include "content/inputs/questions_inputs.h"
+
+namespace words_games {
+
+class GameControlsUI;
+
+/// Fetches the world that the input names, gives it its panel, and ends when every right word has been hit.
+class WordsGameTemplate final : public AbstractGameBehavior<WordsGameInput> {
+public:
+    void OnCorrectAttempt(IActivityOption* option, Action then) override;
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine BeginPlay(Ref<GameControlsUI> panel);
+    void AddBlockers();
+
+    std::vector<Ref<GameControlsUI>> _wordsGamesUis; // hidden; in the order of WordsGameType
+    Ref<Object> _blocker;                            // packed
+
+    DESCRIBE(WordsGameTemplate, AbstractGameBehavior<WordsGameInput>, _wordsGamesUis, _blocker)
+};
+
+}
