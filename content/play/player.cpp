@@ -78,8 +78,10 @@ void Player::PlayUsingBundle()
     ABDownloadManager::instance()->GetDownloadedBundle(
         GetABRequest(_request._content), While(this, [this](const Bundle& bundle) {
             Object* content = bundle ? bundle.FindObject(_request._content.getBundleName()) : nullptr;
-            if (!content)
+            if (!content) {
+                BundleCache::Drop(bundle.Name()); // the next try fetches it anew
                 return Fail();
+            }
             _bundle = bundle;
             _request._isCompletedBefore = false;
             _request._deliverableContent.reset();

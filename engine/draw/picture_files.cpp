@@ -7,10 +7,13 @@
 
 namespace engine {
 
-// A picture with more pixels is taken for a broken or hostile file.
-static constexpr int64_t MostPixels = 64 << 20;
-
-static bool IsSane(int64_t width, int64_t height) { return width > 0 && height > 0 && width * height <= MostPixels; }
+/// A small file of very many pixels is taken for a broken or hostile one. Even a blank scanned page has more bytes.
+static bool IsSane(int64_t width, int64_t height, std::string_view file)
+{
+    constexpr int64_t AlwaysAllowed = 5 << 20, PixelsForAByte = 400, MostPixels = 64 << 20;
+    const int64_t allowed = std::min(MostPixels, AlwaysAllowed + PixelsForAByte * int64_t(file.size()));
+    return width > 0 && height > 0 && width * height <= allowed;
+}
 
 // ---- PNG ----
 
@@ -22,7 +25,7 @@ static bool ReadPng(std::string_view bytes, int& width, int& height, PixelBox* r
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size()))
         return false;
-    bool good = IsSane(image.width, image.height);
+    bool good = IsSane(image.width, image.height, bytes);
     if (good && result) {
         image.format = PNG_FORMAT_RGBA;
         std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
@@ -85,7 +88,7 @@ static bool ReadJpeg(std::string_view bytes, int& width, int& height, std::vecto
     jpeg_create_decompress(&jpeg);
     jpeg_mem_src(&jpeg, reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
     jpeg_read_header(&jpeg, TRUE);
-    if (!IsSane(jpeg.image_width, jpeg.image_height))
+    if (!IsSane(jpeg.image_width, jpeg.image_height, bytes))
         LeaveJpeg(reinterpret_cast<j_common_ptr>(&jpeg));
     width = jpeg.image_width;
     height = jpeg.image_height;

@@ -58,7 +58,7 @@ void BundleLoad::End(bool isSound)
     if (_bundle)
         return;
     _outcome = HttpOutcome::HttpError;
-    _error = _name + " is no sound bundle";
+    _error = _name + " is no sound bundle, or unpacks to far too much";
 }
 
 }

@@ -133,4 +133,50 @@ TEST_F(BundleTest, OnlySoundBundlesGetIntoTheCache)
     EXPECT_FALSE(Load(server.Address("/sky"), "../../x", &error));
 }
 
+TEST_F(BundleTest, ASmallZipOfHugeFilesIsRefused)
+{
+    Files::Write("sky", Zip({{"sky.json", "{}"}, {"zeros", std::string(40 << 20, '\0')}}));
+    EXPECT_FALSE(Bundle::FromFile("sky"));
+    EXPECT_TRUE(Files::List("bundles/sky").empty());
+}
+
+TEST_F(BundleTest, HarmfulOrFaultyDataPlaysNothingAndLeavesTheCache)
+{
+    const auto chain = [](int files, int usesOfTheNext) {
+        std::vector<File> all{{"sky.json", R"({"use":"0"})"}, {std::to_string(files) + ".json", "{}"}};
+        for (int i = 0; i < files; ++i) {
+            std::string children = "{}";
+            for (int use = 0; use < usesOfTheNext; ++use)
+                children += R"(,{"use":")" + std::to_string(i + 1) + "\"}";
+            all.push_back({std::to_string(i) + ".json", R"({"children":[)" + children + "]}"});
+        }
+        return all;
+    };
+    const std::pair<std::vector<File>, const char*> cases[] = {
+        {{{"sky.json", std::string(100'000, '[') + std::string(100'000, ']')}}, "too deep"},
+        {chain(10, 10), "too large"},
+        {chain(60, 1), "too many files"},
+        {{{"sky.json", R"({"Plane":{"wheels":3}})"}}, "wheels"},
+        {{{"sky.json", R"({"children":[{"use":"wing"}]})"}, {"wing.json", R"({"Wnig":{}})"}}, "Wnig"}};
+    for (const auto& [files, mistake] : cases) {
+        SCOPED_TRACE(mistake);
+        ForgetPacked();
+        Files::Write("sky", Zip(files));
+        EXPECT_FALSE(Bundle::FromFile("sky").FindObject("sky"));
+        ASSERT_FALSE(DataErrors().empty());
+        EXPECT_NE(DataErrors().front().find(mistake), std::string::npos) << DataErrors().front();
+        EXPECT_TRUE(Files::List("bundles/sky").empty());
+    }
+    ForgetPacked();
+}
+
+TEST_F(BundleTest, ItReplacesNoFileOfTheApp)
+{
+    Files::Write("sky", Zip({{"Kit/Card.json", "{}"}, {"Scenes/LoginScene.json", "[]"}}));
+    const Bundle bundle = Bundle::FromFile("sky");
+    ASSERT_TRUE(bundle);
+    EXPECT_EQ(AssetPath("Kit/Card.json"), "assets/Kit/Card.json");
+    EXPECT_EQ(AssetPath("Scenes/LoginScene.json"), "assets/Scenes/LoginScene.json");
+}
+
 }

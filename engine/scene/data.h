@@ -7,6 +7,10 @@ namespace engine {
 /// On a wide screen it has its second form, if the file describes one.
 Object* Packed(std::string_view name);
 
+/// The same as a bundle asks for it. None and an error line also if the bundle's own files have a mistake, or if it is
+/// one of the app's screens that sign in, send or store.
+Object* PackedForBundle(std::string_view name);
+
 /// The same from a text in memory, for bundles and tests. From now on it has this name.
 Object* Pack(std::string_view name, std::string_view json);
 
@@ -29,8 +33,8 @@ void ForgetPacked(); // and the errors
 
 /// Full path of a packed file by its name with ending, "Games/paper_plane/plane.png".
 std::string AssetPath(std::string_view file);
-/// Folders of bundles, laid out like assets/, with "/" at their end. Their files come first, those of the last one
-/// before all others. When one is removed, what was read with its help is forgotten.
+/// Folders of bundles, laid out like assets/, with "/" at their end. They add files and replace none of the app's;
+/// among them the last one comes first. When one is removed, what was read with its help is forgotten.
 void AddAssets(std::string folder);
 void RemoveAssets(const std::string& folder);
 

@@ -84,6 +84,11 @@ static bool MayBeBundled(const Type& type)
                        [&](std::string_view area) { return std::string_view(type._area).starts_with(area); });
 }
 
+Object* DataReader::Used(std::string_view name) const
+{
+    return _isFromBundle ? PackedForBundle(FullName(name)) : Packed(FullName(name));
+}
+
 /// In files of an area's own folder its name can be left out.
 Type* DataReader::FindType(std::string_view name) const
 {
@@ -109,16 +114,14 @@ Object* DataReader::ReadObject(const Json& json, Object* parent)
         Error({parent, {}, {}, {}}, "an object in {} was expected");
         return nullptr;
     }
-    Object* o = nullptr;
     std::string_view text;
-    if (!fields["use"].get(text)) {
-        if (Object* base = Packed(FullName(text)))
-            o = &World::CopyTree(*base, parent, true);
-        else
-            Error({parent, {}, {}, {}}, "there is no \"" + std::string(text) + "\" to use");
-    }
-    if (!o)
-        o = &World::MakeTemplate(parent ? DefaultName(fields) : "", parent);
+    const Object* base = nullptr;
+    if (!fields["use"].get(text) && !(base = Used(text)))
+        Error({parent, {}, {}, {}}, "there is no \"" + std::string(text) + "\" to use");
+    if (!MakeRoomFor(base))
+        return nullptr;
+    Object* o = base ? &World::CopyTree(*base, parent, true)
+                     : &World::MakeTemplate(parent ? DefaultName(fields) : "", parent);
     if (!parent)
         KeepPacked(o)->_name = std::string_view(_file).substr(_folder.size());
     if (!fields["name"].get(text))
@@ -259,6 +262,11 @@ void DataReader::ReadComponents(std::string_view key, const Json& json, Object& 
             if (!type->_make)
                 return Error(where, "this is a base class, objects need a class that derives from it");
             c = &World::Attach(o, *type, type->_make);
+        }
+        if (!MayBeBundled(c->GetType())) {
+            if (_isFromBundle) // named by one of its base classes
+                return Error(where, "a bundle can't change this component");
+            NoteAppsOwn();
         }
         const auto& all = World::Data(c->GetType())._members;
         ReadMembers({all.data(), all.data() + all.size()}, c, members, where, true);

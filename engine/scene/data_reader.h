@@ -40,6 +40,7 @@ private:
     void ReadComponents(std::string_view key, const Json& json, Object& o);
     void ReadRect(const Json& json, Object& o);
     void AskForMistakes(Object& o);
+    Object* Used(std::string_view name) const; // another packed object; none if it can't be had
     Type* FindType(std::string_view name) const;
     std::string FullName(std::string_view name) const;
 
@@ -72,6 +73,9 @@ private:
 };
 
 void AddDataError(std::string line);
+/// Each "use" is a copy, so a few small files can ask for gigabytes. No: the bundle that is read has had its share.
+bool MakeRoomFor(const Object* copyOf); // none: a new, empty object
+void NoteAppsOwn();                     // the file that is read has a component that no bundle may have
 Object* KeepPacked(Object* root);                                      // until packed objects are forgotten
 std::string FindFile(std::string_view name, std::string_view endings); // full name, or nothing
 

@@ -205,7 +205,7 @@ void DataReader::ReadRef(const Kind& kind, void* to, const Json& json, const Whe
         Error(where, "a path or { \"use\": \"Kit/Card\" } was expected");
     else {
         const void* member = _member;
-        Object* found = other.size() == 1 ? Packed(FullName(text)) : ReadObject(json, nullptr); // changed in place
+        Object* found = other.size() == 1 ? Used(text) : ReadObject(json, nullptr); // changed in place
         _member = member;
         if (found)
             SetRef(kind, to, *found, 0, where);
@@ -405,9 +405,11 @@ bool DataReader::ReadConstant(const Kind& kind, void* to, std::string_view text,
         return Error(where, "no constant can be given for this operation"), false;
     if (kind._sort == Sort::Ref) {
         if (text.starts_with("use ")) {
-            Object* packed = Packed(FullName(text.substr(4)));
+            Object* packed = Used(text.substr(4));
             if (packed)
                 SetRef(kind, to, *packed, 0, where);
+            else
+                Error(where, "there is nothing to " + std::string(text));
             return packed;
         }
         if (!text.empty())

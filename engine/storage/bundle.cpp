@@ -32,6 +32,22 @@ BundleBody* FindLoaded(std::string_view folder)
 
 // ---- unpacking ----
 
+/// No honest bundle comes near this: pictures and sounds hardly shrink at all.
+bool IsModest(zip* archive, int64_t zipSize)
+{
+    constexpr zip_int64_t MostFiles = 10'000;
+    constexpr uint64_t Megabyte = 1 << 20, LargestFile = 200 * Megabyte;
+    const uint64_t largestSum = std::min(1000 * Megabyte, 32 * Megabyte + 20 * uint64_t(zipSize));
+    const zip_int64_t count = zip_get_num_entries(archive, 0);
+    uint64_t sum = 0;
+    zip_stat_t about;
+    for (zip_int64_t i = 0; i < count; ++i)
+        if (zip_stat_index(archive, zip_uint64_t(i), 0, &about) || about.size > LargestFile ||
+            (sum += about.size) > largestSum)
+            return false;
+    return count <= MostFiles;
+}
+
 bool UnpackFile(zip* archive, zip_int64_t number, std::string_view folder)
 {
     zip_stat_t about;
@@ -46,7 +62,7 @@ bool UnpackFile(zip* archive, zip_int64_t number, std::string_view folder)
     std::string content;
     char piece[65536];
     zip_int64_t count = 0;
-    while ((count = zip_fread(file, piece, sizeof piece)) > 0)
+    while (content.size() <= about.size && (count = zip_fread(file, piece, sizeof piece)) > 0) // the size may be a lie
         content.append(piece, size_t(count));
     const bool isWhole = zip_fclose(file) == 0 && count == 0 && content.size() == about.size;
     return isWhole && Files::Write(path, content);
@@ -57,7 +73,7 @@ bool Unpack(std::string_view zipFile, std::string_view folder)
     zip* archive = zip_open(Files::SystemPath(zipFile).c_str(), ZIP_RDONLY | ZIP_CHECKCONS, nullptr);
     if (!archive)
         return false;
-    bool isSound = Files::MakeFolder(folder);
+    bool isSound = IsModest(archive, Files::Size(zipFile)) && Files::MakeFolder(folder);
     for (zip_int64_t i = 0; isSound && i < zip_get_num_entries(archive, 0); ++i)
         isSound = UnpackFile(archive, i, folder);
     zip_discard(archive);
@@ -135,7 +151,12 @@ std::string Bundle::FindFile(std::string_view name, std::string_view endings) co
 Object* Bundle::FindObject(std::string_view name) const
 {
     const std::string file = FindFile(name, ".json");
-    return file.empty() ? nullptr : Packed(std::string_view(file).substr(0, file.size() - 5));
+    if (file.empty())
+        return nullptr;
+    Object* object = PackedForBundle(std::string_view(file).substr(0, file.size() - 5));
+    if (!object)
+        _body->_isDropped = true;
+    return object;
 }
 
 Bundle Bundle::FromFile(std::string_view path)

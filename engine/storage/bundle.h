@@ -6,7 +6,7 @@ namespace engine {
 struct BundleBody;
 
 /// Resources that come from outside: a zip file of data files, pictures and sounds, laid out like assets/. As long as
-/// somebody holds it, its files are found before those of assets/. A counted handle: the last one takes the bundle's
+/// somebody holds it, its files are found beside those of assets/. A counted handle: the last one takes the bundle's
 /// packed objects with it; pictures and sounds in use stay.
 class Bundle {
 public:
@@ -27,6 +27,7 @@ public:
             file.FromText(full);
         return file;
     }
+    /// None also if its data has a mistake; the bundle is dropped from the cache then, so that a mended one can come.
     Object* FindObject(std::string_view name) const;
     std::string FindFile(std::string_view name, std::string_view endings) const; // ".png .jpg"; counted from assets/
 

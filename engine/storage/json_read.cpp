@@ -28,6 +28,10 @@ private:
     bool ReadOneOf(const Kind& kind, void* to, ondemand::object fields);
     bool Pass(value json);
 
+    /// Every level takes room on the stack, and texts come from outside.
+    bool IsTooDeep() { return _document.current_depth() > DeepestJson && !Fail("it is nested too deeply"); }
+    static constexpr int DeepestJson = 200;
+
     // Kept out of line: what reads sound texts stays small.
     [[gnu::noinline, gnu::cold]] bool Fail(std::string_view what) { return _what = what, false; }
     [[gnu::noinline, gnu::cold]] bool Broken(simdjson::error_code error) { return Fail(simdjson::error_message(error)); }
@@ -90,6 +94,8 @@ bool JsonReader::Read(const Kind& kind, void* to, value json)
     json_type type;
     if (const auto error = json.type().get(type))
         return Broken(error);
+    if (IsTooDeep())
+        return false;
     if (type == json_type::null) {
         SetEmpty(kind, to);
         return Pass(json);
@@ -320,6 +326,8 @@ bool JsonReader::Pass(value json)
     json_type type;
     if (const auto error = json.type().get(type))
         return Broken(error);
+    if (IsTooDeep())
+        return false;
     simdjson::error_code error = simdjson::SUCCESS;
     switch (type) {
     case json_type::object: {

@@ -160,3 +160,18 @@ TEST(Json, FormsOfWriting)
 }
 
 }
+
+TEST(DeepJson, IsRefusedInsteadOfOverflowingTheStack)
+{
+    std::string members;
+    for (int i = 0; i < 100'000; ++i)
+        members += R"({"a":)";
+    OpaqueJson anything;
+    std::string error;
+    for (const std::string& text :
+         {std::string(100'000, '[') + std::string(100'000, ']'), members + "1" + std::string(100'000, '}')}) {
+        EXPECT_FALSE(FromJson(text, anything, &error));
+        EXPECT_EQ(error, "it is nested too deeply");
+    }
+    EXPECT_TRUE(FromJson(std::string(100, '[') + std::string(100, ']'), anything));
+}

@@ -17,6 +17,7 @@ constexpr size_t PacketCount = 3000;
 constexpr size_t SoundAhead = 2 * MixRate; // a second of stereo
 constexpr size_t PicturesAhead = 6;
 constexpr double OnePicture = 0.04; // the last one stays that long
+constexpr double LongestGap = 30;   // seconds between two pieces; a damaged film may say anything
 constexpr int FadeLength = 256;
 
 std::atomic<int> arriving = 0;
@@ -76,15 +77,17 @@ void Film::RunReader()
         ReadOne();
 }
 
+bool Film::HasRoomToRead() const
+{
+    return _packetBytes < PacketBytes && _soundTrack._packets.size() + _pictureTrack._packets.size() < PacketCount;
+}
+
 void Film::ReadOne()
 {
     double jumpTo;
     {
         Lock lock(_lock);
-        _changed.wait(lock, [&] {
-            const size_t waiting = _soundTrack._packets.size() + _pictureTrack._packets.size();
-            return _closed || _jumpTo >= 0 || (!_allRead && _packetBytes < PacketBytes && waiting < PacketCount);
-        });
+        _changed.wait(lock, [&] { return _closed || _jumpTo >= 0 || (!_allRead && HasRoomToRead()); });
         jumpTo = _jumpTo;
         _jumpTo = -1;
         if (_closed)
@@ -229,7 +232,10 @@ void Film::Add(FilmSound& sound)
 {
     const auto count = long(sound._stereo.size() / 2);
     const bool isFirst = _soundTo < 0;
-    const double gap = sound._at - (isFirst ? _from : _soundTo);
+    const double expected = isFirst ? _from : _soundTo;
+    if (sound._at > expected + LongestGap)
+        sound._at = expected;
+    const double gap = sound._at - expected;
     long skipped = 0;
     // FFmpeg leaves out a missing piece of a stream without a word; all later sound would come too early.
     if (isFirst || std::fabs(gap) > 0.05) {
@@ -244,6 +250,9 @@ void Film::Add(FilmSound& sound)
 
 void Film::Add(FilmPicture& picture)
 {
+    const double before = std::max(_from, _pictures.empty() ? _lastPicture : _pictures.back()._at);
+    if (_length > 0 ? picture._at > _length : picture._at > before + LongestGap)
+        picture._at = before; // it would keep all later ones waiting
     // After a jump decoding begins earlier, at a whole picture: of those before the wanted place only the last counts.
     if (!_pictures.empty() && picture._at <= _from)
         _pictures.clear();
@@ -292,8 +301,11 @@ bool Film::HasEnough(int count) const
     if (!_open || _jumping)
         return false;
     const double to = _from + double(_taken + count) / MixRate;
-    return (_soundTrack._done || _sound.size() >= size_t(count) * 2) &&
-           (_pictureTrack._done || (!_pictures.empty() && _pictures.back()._at > to));
+    // In a damaged film the times may be such that nothing more can be decoded until the clock goes on.
+    const bool isJammed = !WantsSound() && !WantsPictures() && !HasRoomToRead();
+    return (_soundTrack._done || _sound.size() >= size_t(count) * 2 || (isJammed && _pictures.size() >= PicturesAhead)) &&
+           (_pictureTrack._done || _pictures.size() >= PicturesAhead || isJammed ||
+            (!_pictures.empty() && _pictures.back()._at > to));
 }
 
 /// A stepped clock stands still while the decoder works; only a silent network is a stall.
@@ -304,8 +316,15 @@ void Film::WaitForDecoder(Lock& lock, int count)
             _open && !_jumping && (_allRead || _soundTrack._packets.size() + _pictureTrack._packets.size() > 8);
         return hasWork || _file.SilentFor() < Patience();
     };
-    while (!_closed && !_over && !HasEnough(count) && isBusy())
+    const auto giveUp = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!_closed && !_over && !HasEnough(count) && isBusy()) {
         _changed.wait_for(lock, std::chrono::milliseconds(20));
+        if (std::chrono::steady_clock::now() < giveUp)
+            continue;
+        _error = AVERROR_INVALIDDATA;
+        _over = true;
+        Say(VideoEvent::Failed);
+    }
 }
 
 int Film::Read(float* stereo, int count)
@@ -321,6 +340,8 @@ int Film::Read(float* stereo, int count)
     const bool isStepped = !SoundCard::IsOpen();
     if (isStepped)
         WaitForDecoder(lock, count);
+    if (_over)
+        return count;
     // With a card, a stall ends when half a second is there: else it would stutter.
     if (!HasEnough(_stalled && !isStepped && !_allRead ? MixRate / 2 : count)) {
         if (!_stalled && !_jumping && _open) {

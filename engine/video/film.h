@@ -45,6 +45,7 @@ private:
     double Patience() const;
     void SetArriving(bool arrives);
     void RunReader();
+    bool HasRoomToRead() const;
     void ReadOne();
     void JumpTo(double seconds);
     void RunDecoder();

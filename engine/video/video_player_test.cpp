@@ -9,6 +9,7 @@
 #include <cmath>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <random>
 #include <thread>
 #include <unistd.h>
 extern "C" {
@@ -224,4 +225,28 @@ TEST_F(VideoPlayerTest, WhatCantBePlayedFails)
         EXPECT_LT(_player.Error(), 0) << name;
     }
 }
+TEST_F(VideoPlayerTest, DamagedFilmsEndOrFail)
+{
+    MakeFilm(_folder + "/whole.mp4", 2);
+    std::string whole;
+    ASSERT_TRUE(Files::Read("whole.mp4", whole));
+    // The tables of times and sizes stand in front.
+    const size_t tables = whole.find("mdat");
+    for (unsigned seed = 0; seed < 60; ++seed) {
+        SCOPED_TRACE(seed);
+        std::minstd_rand chance(seed + 1);
+        std::string damaged = whole;
+        for (int i = 0; i < 6; ++i)
+            damaged[chance() % (i % 2 ? whole.size() : tables)] = char(chance());
+        Files::Write("damaged.mp4", damaged);
+        _happened.clear();
+        _player.Open(_folder + "/damaged.mp4");
+        _player.Play();
+        const auto start = _frames;
+        while (_frames < start + 300 && !_happened.ends_with("finished") && !_happened.ends_with("failed"))
+            Frame();
+        EXPECT_EQ(_happened.find("stalled"), std::string::npos);
+    }
+}
+
 }
