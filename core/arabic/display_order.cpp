@@ -40,6 +40,8 @@ struct Runs {
     }
     size_t End(size_t from) const
     {
+        if (IsHighHalf(_line[from]) && from + 1 < _line.size() && IsLowHalf(_line[from + 1]))
+            return from + 2;
         size_t end = from;
         while (end < _line.size())
             if (IsPart(end))
@@ -61,10 +63,7 @@ std::u16string DisplayOrder::Of(std::u16string_view line) const
     auto at = result.end();
     const Runs runs{line, _phrases};
     for (size_t i = 0; i < line.size();) {
-        size_t end = runs.End(i);
-        if (IsHighHalf(line[i]) && i + 1 < line.size() && IsLowHalf(line[i + 1]))
-            end = i + 2;
-        if (end > i) {
+        if (const size_t end = runs.End(i); end > i) {
             at -= ptrdiff_t(end - i);
             std::copy(line.begin() + ptrdiff_t(i), line.begin() + ptrdiff_t(end), at);
             i = end;
@@ -75,6 +74,20 @@ std::u16string DisplayOrder::Of(std::u16string_view line) const
         ++i;
     }
     return result;
+}
+
+std::vector<DisplayOrder::Place> DisplayOrder::PlacesOf(std::u16string_view line) const
+{
+    std::vector<Place> places;
+    const Runs runs{line, _phrases};
+    while (places.size() < line.size()) {
+        const size_t from = places.size(), end = runs.End(from);
+        if (end == from)
+            places.push_back({line.size() - 1 - from, false});
+        for (size_t i = from; i < end; ++i)
+            places.push_back({line.size() - end + (i - from), true});
+    }
+    return places;
 }
 
 bool ReadsFromLeft(std::u16string_view line)

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 /// One line that reads from right to left, as it is drawn from left to right: each mark stands right before its letter,
 /// brackets open to the other side, numbers and Latin words keep their order.
@@ -8,6 +9,12 @@ struct DisplayOrder {
     std::u16string_view _mirrored = u"()<>[]{}«»"; // pairs
 
     std::u16string Of(std::u16string_view line) const;
+
+    struct Place {
+        size_t _at;       // in the result of Of
+        bool _keepsOrder; // it is read from the left
+    };
+    std::vector<Place> PlacesOf(std::u16string_view line) const; // one for each character
 };
 
 /// Latin words and nothing that reads from right to left.

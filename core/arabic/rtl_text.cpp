@@ -113,6 +113,16 @@ struct RtlText::Shown {
     float _size;
 };
 
+/// Without the line end or blank at which it was broken.
+static std::u16string_view LineOf(std::u16string_view text, const TextLayout& lines, size_t row)
+{
+    const uint32_t from = lines._rows[row]._start;
+    std::u16string_view line = text.substr(from, row + 1 < lines._rows.size() ? lines._rows[row + 1]._start - from : text.npos);
+    if (line.ends_with(u'\n') || line.ends_with(u' '))
+        line.remove_suffix(1);
+    return line;
+}
+
 RtlText::Shown RtlText::Arrange() const
 {
     const std::u16string text = ReadingOrder();
@@ -123,14 +133,8 @@ RtlText::Shown RtlText::Arrange() const
     Shown shown{{}, {}, lines._size};
     shown._text.reserve(text.size() + lines._rows.size());
     for (size_t i = 0; i < lines._rows.size(); ++i) {
-        const uint32_t from = lines._rows[i]._start;
         const bool isLast = i + 1 == lines._rows.size();
-        std::u16string_view line =
-            std::u16string_view(text).substr(from, isLast ? text.npos : lines._rows[i + 1]._start - from);
-        if (line.ends_with(u'\n'))
-            line.remove_suffix(1);
-        else if (line.ends_with(u' '))
-            line.remove_suffix(1);
+        const std::u16string_view line = LineOf(text, lines, i);
         shown._text += fromLeft ? std::u16string(line) : order.Of(line);
         if (!isLast)
             shown._text += u'\n';
@@ -142,6 +146,53 @@ RtlText::Shown RtlText::Arrange() const
 
 std::string RtlText::GetText() const { return Utf8(Arrange()._text); }
 Point RtlText::NaturalSize(float width) const { return MeasureText(ReadingOrder(), Style(), width); }
+
+// ---- where each letter stands ----
+
+/// One for each character of ReadingOrder().
+std::vector<LetterPlace> RtlText::JoinedPlaces()
+{
+    const std::u16string text = ReadingOrder();
+    const TextLayout lines = BreakLines(text, Style(), Owner().LocalRect());
+    const std::vector<LetterPlace> drawn = Text::LetterPlaces();
+    const std::vector<TextRow>& rows = Layout()._rows;
+    const bool fromLeft = ReadsFromLeft(text);
+    const float blank = MeasureText(u" ", Style())._x * (fromLeft ? 1 : -1);
+
+    std::vector<LetterPlace> places;
+    for (size_t row = 0; row < std::min(rows.size(), lines._rows.size()); ++row) {
+        const std::u16string_view line = LineOf(text, lines, row);
+        const TextRow& shown = rows[row];
+        const Point left{shown._left, shown._baseline}, right{shown._left + shown._width, shown._baseline};
+        if (row > 0)
+            places.back()._to = fromLeft ? left : right;
+        const auto order = DisplayOrder{KeepsPhrases()}.PlacesOf(line);
+        for (size_t i = 0; i < line.size(); ++i) {
+            const size_t at = shown._start + (fromLeft ? i : order[i]._at);
+            const LetterPlace place = at < drawn.size() ? drawn[at] : LetterPlace{left, left};
+            places.push_back(fromLeft || order[i]._keepsOrder ? place : LetterPlace{place._to, place._from});
+        }
+        const Point end = fromLeft ? right : left;
+        if (places.size() < text.size())
+            places.push_back({end, end + Point{blank, 0}});
+    }
+    return places;
+}
+
+std::vector<LetterPlace> RtlText::LetterPlaces()
+{
+    const std::vector<LetterPlace> joined = JoinedPlaces();
+    const std::u16string written = Utf16(Written());
+    std::vector<LetterPlace> places(written.size());
+    // Joining makes one character of several, but only inside a word.
+    for (size_t i = 0, word = 0, joinedWord = 0; i < written.size() && !joined.empty(); ++i) {
+        const size_t joinedSoFar = joinedWord + FTRtlFixer::Join(written.substr(word, i + 1 - word)).size();
+        places[i] = joined[std::clamp<size_t>(joinedSoFar, 1, joined.size()) - 1];
+        if (written[i] == u' ' || written[i] == u'\n' || i - word > 60)
+            word = i + 1, joinedWord = joinedSoFar;
+    }
+    return places;
+}
 
 // ---- marks ----
 

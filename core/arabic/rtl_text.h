@@ -7,6 +7,7 @@ class RtlText : public Text {
 public:
     std::string GetText() const override; // as it is drawn: joined shapes from left to right, marks before their letter
     std::string_view Written() const override;
+    std::vector<LetterPlace> LetterPlaces() override;
     Point NaturalSize(float width = 0) const override;
 
     /// Colours were once written into texts; this takes those signs out.
@@ -23,6 +24,7 @@ protected:
 private:
     struct Shown;
     Shown Arrange() const;
+    std::vector<LetterPlace> JoinedPlaces();
     std::u16string ReadingOrder() const;
     mutable std::string _lookedUp;
 

@@ -44,6 +44,11 @@ struct TextRow {
     float _baseline = 0;
 };
 
+/// Where a character begins and ends for one who reads it, on the baseline. A line's end leads to the next line.
+struct LetterPlace {
+    Point _from, _to;
+};
+
 /// Characters with a colour of their own, which replaces the tint but for its opacity.
 struct TextSpan {
     uint32_t _from = 0, _count = 0;

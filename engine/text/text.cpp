@@ -71,6 +71,27 @@ const TextLayout& Text::Layout()
     return _layout;
 }
 
+std::vector<LetterPlace> Text::LetterPlaces()
+{
+    const std::u16string text = Utf16(GetText());
+    const TextLayout& layout = Layout();
+    Typeface* face = Typeface::Of(_font);
+    std::vector<LetterPlace> places(text.size());
+    for (size_t row = 0; face && row < layout._rows.size(); ++row) {
+        const TextRow& line = layout._rows[row];
+        const size_t end = row + 1 < layout._rows.size() ? layout._rows[row + 1]._start : text.size();
+        Point pen{line._left, line._baseline};
+        if (row > 0)
+            places[line._start - 1]._to = pen;
+        for (size_t i = line._start; i < end; ++i) {
+            places[i]._from = pen;
+            pen._x += text[i] == u'\n' ? 0 : face->Look(text[i])._advance * layout._size;
+            places[i]._to = pen;
+        }
+    }
+    return places;
+}
+
 Point Text::NaturalSize(float width) const { return MeasureText(GetText(), Style(), width); }
 
 // ---- how it is drawn ----

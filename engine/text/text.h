@@ -39,6 +39,8 @@ public:
 
     /// Lines and letters as they are drawn, seen from the object's pivot. Up to date at any time.
     const TextLayout& Layout();
+    /// One for each UTF-16 unit of the text as it was set, in reading order: for carets and selections.
+    virtual std::vector<LetterPlace> LetterPlaces();
     float FittedSize() { return Layout()._size; }
     /// Room that the text takes on one line, or on lines of this width.
     Point NaturalSize(float width = 0) const override;

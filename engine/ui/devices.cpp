@@ -40,13 +40,17 @@ constexpr KeyRow KeyTable[] = {{SDLK_RETURN, Key::Enter},
                                {SDLK_LALT, Key::Alt},
                                {SDLK_RALT, Key::Alt}};
 
-Key KeyOf(SDL_Keycode code)
+Key KeyOf(const SDL_Keysym& key)
 {
+    const SDL_Keycode code = key.sym;
     for (const KeyRow& row : KeyTable)
         if (row._code == code)
             return row._key;
     if (code >= 'a' && code <= 'z')
         return Key(code - 'a' + 'A');
+    // An Arabic keyboard has other letters on these keys; Ctrl+C and W A S D are meant by their places.
+    if (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z && (code < 32 || code >= 127))
+        return Key('A' + (key.scancode - SDL_SCANCODE_A));
     return code >= 32 && code < 127 ? Key(code) : Key::None;
 }
 
@@ -126,7 +130,7 @@ void Read(const SDL_Event& event, std::vector<Step>& steps)
     }
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-        if (const Key key = KeyOf(event.key.keysym.sym); key != Key::None)
+        if (const Key key = KeyOf(event.key.keysym); key != Key::None)
             steps.push_back({event.type == SDL_KEYDOWN ? Step::KeyDown : Step::KeyUp, 0, {}, key});
         break;
     case SDL_TEXTINPUT: steps.push_back({Step::Text, 0, {}, Key::None, event.text.text}); return;
@@ -202,9 +206,13 @@ void CloseKeyboard()
         SDL_StopTextInput();
 }
 
+static std::string ownClipboard; // where there is no window
+
 std::string Clipboard()
 {
-    char* text = SDL_WasInit(SDL_INIT_VIDEO) ? SDL_GetClipboardText() : nullptr;
+    if (!SDL_WasInit(SDL_INIT_VIDEO))
+        return ownClipboard;
+    char* text = SDL_GetClipboardText();
     std::string copy = text ? text : "";
     SDL_free(text);
     return copy;
@@ -213,6 +221,8 @@ void SetClipboard(const std::string& text)
 {
     if (SDL_WasInit(SDL_INIT_VIDEO))
         SDL_SetClipboardText(text.c_str());
+    else
+        ownClipboard = text;
 }
 
 }

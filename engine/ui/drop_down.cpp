@@ -3,7 +3,10 @@
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/groups.h"
 #include "engine/ui/image.h"
+#include "engine/ui/mask.h"
+#include "engine/ui/scroll_view.h"
 #include "engine/ui/toggle.h"
 #include <algorithm>
 
@@ -91,15 +94,17 @@ static Object* FindBelow(const Object& object, std::string_view name)
     return nullptr;
 }
 
-void DropDown::FillList(Object& list)
+Object* DropDown::FillList(Object& list)
 {
     Object* item = FindBelow(list, "Item");
     if (!item)
-        return;
+        return nullptr;
+    Object* chosen = nullptr;
     for (int i = 0; i < int(_choices.size()); ++i) {
         Object& entry = Copy(*item, item->Parent());
         Fill(_choices[i], FirstBelow<Text>(entry), FirstBelow<Image>(entry));
         entry.Show();
+        chosen = i == _chosen ? &entry : chosen;
         if (auto* toggle = entry.Get<Toggle>())
             toggle->SetSilently(i == _chosen);
         auto* button = entry.Get<Button>();
@@ -111,6 +116,44 @@ void DropDown::FillList(Object& list)
         });
     }
     item->Hide();
+    return chosen;
+}
+
+/// Moves the list onto the canvas. One that is too long for it gets a window in which it scrolls, and which is returned.
+static Object& FitOnto(const Object& canvas, Object& list, const Object* chosen)
+{
+    constexpr float Margin = 40;
+    LayoutGroup::LayOutNow(list);
+    Object& parent = *list.Parent();
+    const Rectangle all = canvas.LocalRect(), own = list.LocalRect();
+    const float lowest = parent.ToLocal(canvas.ToWorld({0, all._y + Margin, 0}))._y;
+    const float highest = parent.ToLocal(canvas.ToWorld({0, all._y + all._height - Margin, 0}))._y;
+    const float height = std::min(own._height, highest - lowest), top = list.Position()._y + own._y + own._height;
+    const float newTop = std::min(std::max(top, lowest + height), highest);
+    list.SetPosition(list.Position() + Point3{0, newTop - top, 0});
+    if (height == own._height || list.GetBelow<ScrollView>())
+        return list;
+
+    Object& window = Make("Window", &parent);
+    window.SetRect({{0.5f, 0.5f}, {0.5f, 0.5f}, {0, 1}, {}, {own._width, height}});
+    window.SetPosition({list.Position()._x + own._x, newTop, 0});
+    const Shape* card = list.Get<Shape>();
+    auto& behind = window.Add<Shape>(); // the list's own shadow is cut off
+    Object& view = Make("View", &window);
+    view.SetRect({});
+    auto& mask = view.Add<Mask>();
+    if (card) {
+        behind.SetColour(card->_colour);
+        behind._shadow = card->_shadow;
+        behind._radius = mask._corner = card->_radius;
+    }
+    list.SetParent(&view, Keep::Local);
+    list.SetRect({{0, 1}, {1, 1}, {0.5f, 1}, {}, {0, own._height}});
+    auto& scroll = window.Add<ScrollView>();
+    scroll._content = &list;
+    if (chosen)
+        scroll.CentreOn(*chosen);
+    return window;
 }
 
 /// An order of its own, over all that is there now.
@@ -135,10 +178,11 @@ void DropDown::Open()
     Lift(beside, 1);
     _beside = &beside;
 
-    _open = &Copy(*_list, _list->Parent());
-    FillList(*_open);
+    Object& list = Copy(*_list, _list->Parent());
+    const Object* chosen = FillList(list);
+    list.Show();
+    _open = &FitOnto(canvas->Owner(), list, chosen);
     Lift(*_open, 1);
-    _open->Show();
 }
 void DropDown::Close()
 {

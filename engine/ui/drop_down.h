@@ -13,7 +13,7 @@ struct Choice {
 };
 
 /// Shows one choice; a tap opens the list of all above everything else. A tap beside the list or the back key closes
-/// it.
+/// it. A list that is too long for the screen scrolls.
 class DropDown final : public Control, public HearsClick, public HearsBack {
 public:
     int Chosen() const { return _chosen; } // -1: there are no choices
@@ -40,7 +40,7 @@ private:
     void OnEnable() override;
     void OnDisable() override;
     bool Change(int chosen);
-    void FillList(Object& list);
+    Object* FillList(Object& list); // gives the entry of the chosen one
     void ShowChosen();
     std::vector<Choice> _choices;
     int _chosen = 0;

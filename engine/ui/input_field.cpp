@@ -1,8 +1,8 @@
 #include "engine/ui/input_field.h"
-#include "engine/draw/shape.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/time.h"
 #include "engine/text/text.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "engine/ui/steps.h"
 #include <algorithm>
@@ -20,7 +20,7 @@ InputField* InputField::Focused() { return focused.Get(); }
 void InputField::SetSilently(std::string_view text)
 {
     _value = text;
-    _caret = Utf16(text).size();
+    _caret = _anchor = Utf16(text).size();
     ShowValue();
 }
 void InputField::Set(std::string_view text)
@@ -31,15 +31,13 @@ void InputField::Set(std::string_view text)
     _changed.Raise(_value);
 }
 
-void InputField::Change(std::u16string text, size_t caret)
+void InputField::Change(const std::u16string& text, size_t caret)
 {
-    std::string value = Utf8(text);
-    if (value == _value)
-        return;
-    _value = std::move(value);
-    _caret = caret;
+    const std::string before = std::exchange(_value, Utf8(text));
+    _caret = _anchor = caret;
     ShowValue();
-    _changed.Raise(_value);
+    if (_value != before)
+        _changed.Raise(_value);
 }
 
 bool InputField::MayType(char16_t code) const
@@ -54,53 +52,81 @@ bool InputField::MayType(char16_t code) const
     }
 }
 
-static bool IsMark(char16_t code)
-{
-    return (code >= 0x64B && code <= 0x65F) || code == 0x670 || (code >= 0x300 && code < 0x370);
-}
 static bool IsSecondHalf(char16_t code) { return code >= 0xDC00 && code < 0xE000; }
 
 void InputField::Take(std::string_view typed)
 {
-    std::u16string text = Utf16(_value);
-    size_t caret = std::min(_caret, text.size());
-    for (const char16_t code : Utf16(typed)) {
-        if (!MayType(code) || (_most > 0 && int(text.size()) >= _most))
-            continue;
-        text.insert(caret++, 1, code);
-    }
-    Change(std::move(text), caret);
-}
-
-/// A letter goes with its marks; a single mark can be taken off its letter.
-void InputField::Erase(size_t from, size_t to)
-{
-    std::u16string text = Utf16(_value);
-    to = std::min(to, text.size());
-    if (from >= to)
+    std::u16string text = Utf16(_value), added = Utf16(typed);
+    std::erase_if(added, [this](char16_t code) { return !MayType(code); });
+    if (added.empty() && !typed.empty())
         return;
-    if (from > 0 && IsSecondHalf(text[from]))
-        --from;
-    while (to < text.size() && to > from + 1 && IsSecondHalf(text[to]))
-        ++to;
-    text.erase(from, to - from);
-    Change(std::move(text), from);
+    const size_t from = std::min({_caret, _anchor, text.size()});
+    text.erase(from, std::max(_caret, _anchor) - from);
+    if (const size_t room = size_t(std::max(0, _most - int(text.size()))); _most > 0 && added.size() > room)
+        added.resize(room - (room > 0 && IsSecondHalf(added[room])));
+    Change(text.insert(from, added), from + added.size());
 }
 
-void InputField::Move(int steps)
+/// The next gap that isn't inside a letter, or the same one at the text's end.
+static size_t NextGap(std::u16string_view text, size_t gap, int direction)
+{
+    while (gap + direction <= text.size() && Gaps::IsInsideALetter(text, gap += direction)) {}
+    return gap;
+}
+
+/// Forwards a letter goes with its marks; backwards a single mark can be taken off its letter.
+void InputField::Erase(int direction)
 {
     const std::u16string text = Utf16(_value);
-    const auto isInside = [&](size_t at) { return at < text.size() && (IsMark(text[at]) || IsSecondHalf(text[at])); };
-    for (; steps > 0 && _caret < text.size(); --steps)
-        do
-            ++_caret;
-        while (isInside(_caret));
-    for (; steps < 0 && _caret > 0; ++steps)
-        do
-            --_caret;
-        while (_caret > 0 && isInside(_caret));
+    if (_anchor == _caret && direction > 0)
+        _anchor = NextGap(text, _caret, 1);
+    else if (_anchor == _caret && _caret > 0)
+        _anchor = _caret - (_caret > 1 && IsSecondHalf(text[_caret - 1]) ? 2 : 1);
+    Take("");
+}
+
+// ---- caret and selection ----
+
+void InputField::MoveTo(size_t gap, Selecting selecting)
+{
+    _caret = gap;
+    if (selecting == Selecting::No)
+        _anchor = gap;
     ShowCaret();
 }
+
+void InputField::SelectAll()
+{
+    _anchor = 0;
+    MoveTo(Utf16(_value).size(), Selecting::Yes);
+}
+
+std::string InputField::Selected() const
+{
+    const auto [from, to] = std::minmax(_caret, _anchor);
+    return Utf8(Utf16(_value).substr(from, to - from));
+}
+
+Gaps InputField::SeenGaps() const { return {*_text, Utf16(_value)}; }
+
+size_t InputField::GapAt(Point screen) const
+{
+    if (!_text)
+        return _caret;
+    const Gaps gaps = SeenGaps();
+    return gaps.NearestTo(Pointers::PlaceOn(_text->Owner(), screen) - Point{0, gaps.Size() * 0.3f});
+}
+
+void InputField::HearClick(const PointerEvent& event)
+{
+    const size_t gap = GapAt(event._position); // before the focus scrolls the text
+    const auto selecting = Selecting(HasFocus() && Input::IsDown(Key::Shift));
+    Focus();
+    if (HasFocus())
+        MoveTo(gap, selecting);
+}
+void InputField::HearDragBegin(const PointerEvent& event) { MoveTo(GapAt(event._start), Selecting::No); }
+void InputField::HearDrag(const PointerEvent& event) { MoveTo(GapAt(event._position), Selecting::Yes); }
 
 // ---- the focus ----
 
@@ -122,6 +148,7 @@ void InputField::Leave()
     if (!HasFocus())
         return;
     focused = nullptr;
+    _anchor = _caret;
     CloseKeyboard();
     ShowValue();
     _ended.Raise(_value);
@@ -130,7 +157,7 @@ void InputField::Leave()
 void InputField::OnEnable()
 {
     Control::OnEnable();
-    _caret = Utf16(_value).size();
+    _caret = _anchor = Utf16(_value).size();
     ShowValue();
 }
 void InputField::OnDisable()
@@ -145,28 +172,17 @@ bool InputField::HearBack()
     return had;
 }
 
-/// The caret goes to the gap that lies nearest to the finger.
-void InputField::HearClick(const PointerEvent& event)
+/// Among the fields of its canvas, in the order of the tree.
+void InputField::FocusNext(int direction)
 {
-    Focus();
-    if (!HasFocus() || !_text)
-        return;
-    const Point finger = event.PlaceOn(_text->Owner());
-    const float line = _text->FittedSize();
-    const auto distance = [&](size_t at) {
-        const Point way = CaretPlace(at) + Point{0, line * 0.3f} - finger;
-        return std::abs(way._x) + std::abs(way._y) * 8; // first the line, then the letter
-    };
-    size_t best = 0;
-    for (size_t at = 1; at <= Utf16(_value).size(); ++at)
-        if (distance(at) < distance(best))
-            best = at;
-    _caret = best;
-    Move(1);
-    Move(-1); // not between a letter and its marks
-    if (best == Utf16(_value).size())
-        _caret = best;
-    ShowCaret();
+    const Canvas* canvas = Canvas::Of(Owner());
+    std::vector<InputField*> fields = (canvas ? canvas->Owner() : Owner()).GetAllBelow<InputField>();
+    std::erase_if(fields, [this](const InputField* field) { return field != this && !field->IsUsable(); });
+    const size_t own = size_t(std::ranges::find(fields, this) - fields.begin());
+    const Ref<InputField> next = fields[(own + fields.size() + direction) % fields.size()];
+    next->Focus();
+    if (next && next->HasFocus())
+        next->SelectAll();
 }
 
 // ---- keys ----
@@ -192,30 +208,55 @@ bool Fires(Key key)
 
 void InputField::TakeKeys()
 {
-    const int toRight = IsRightToLeft() ? -1 : 1;
     if (!Input::TypedText().empty())
         Take(Input::TypedText());
-    if (Input::IsDown(Key::Command)) {
-        if (Input::WentDown(Key('V')))
-            Take(Clipboard());
-        else if (Input::WentDown(Key('C')) && _typing != Typing::Password)
-            SetClipboard(_value);
-        return;
-    }
+    TakeArrows();
+    if (Input::IsDown(Key::Command))
+        return TakeCommandKeys();
     if (Fires(Key::Backspace))
-        Erase(_caret - std::min<size_t>(_caret, 1), _caret);
+        Erase(-1);
     if (Fires(Key::Delete))
-        Erase(_caret, _caret + 1);
-    if (Fires(Key::Right))
-        Move(toRight);
-    if (Fires(Key::Left))
-        Move(-toRight);
-    if (Input::WentDown(Key::Home))
-        Move(-int(_caret));
-    if (Input::WentDown(Key::End))
-        Move(int(Utf16(_value).size()));
+        Erase(1);
     if (Input::WentDown(Key::Enter))
         _lines ? Take("\n") : Leave();
+    else if (Input::WentDown(Key::Tab))
+        FocusNext(Input::IsDown(Key::Shift) ? -1 : 1);
+}
+
+void InputField::TakeCommandKeys()
+{
+    const bool cuts = Input::WentDown(Key('X'));
+    if (Input::WentDown(Key('A')))
+        SelectAll();
+    else if (Input::WentDown(Key('V')) && !Clipboard().empty())
+        Take(Clipboard());
+    else if (_typing == Typing::Password)
+        return;
+    else if (Input::WentDown(Key('C')))
+        SetClipboard(_caret == _anchor ? _value : Selected());
+    else if (cuts && _caret != _anchor) {
+        SetClipboard(Selected());
+        Take("");
+    }
+}
+
+void InputField::TakeArrows()
+{
+    const auto selecting = Selecting(Input::IsDown(Key::Shift));
+    if (const int toRight = Fires(Key::Right) - Fires(Key::Left)) {
+        const int direction = IsRightToLeft() ? -toRight : toRight;
+        if (_anchor != _caret && selecting == Selecting::No)
+            MoveTo(direction < 0 ? std::min(_caret, _anchor) : std::max(_caret, _anchor), selecting);
+        else
+            MoveTo(NextGap(Utf16(_value), _caret, direction), selecting);
+    }
+    if (const int down = Fires(Key::Down) - Fires(Key::Up); down && _text)
+        MoveTo(SeenGaps().Beside(_caret, down), selecting);
+    if (const int direction = Input::WentDown(Key::End) - Input::WentDown(Key::Home)) {
+        const bool staysOnLine = _lines && _text && !Input::IsDown(Key::Command);
+        const size_t ofAll = direction < 0 ? 0 : Utf16(_value).size();
+        MoveTo(staysOnLine ? SeenGaps().EndOfLine(_caret, direction) : ofAll, selecting);
+    }
 }
 
 struct TypingPart {
@@ -255,74 +296,20 @@ void InputField::ShowValue()
 
 bool InputField::IsRightToLeft() const
 {
-    for (const char16_t code : Utf16(_value)) {
-        if ((code >= 0x590 && code < 0x900) || (code >= 0xFB1D && code < 0xFF00))
-            return true;
-        if ((code >= 'a' && code <= 'z') || (code >= 'A' && code <= 'Z') || (code >= '0' && code <= '9'))
-            return false;
-    }
-    return _rightToLeft;
-}
-
-/// After so many letters in reading order; marks and blanks don't count, they have no place of their own in the line.
-Point InputField::CaretPlace(size_t at) const
-{
-    const TextLayout& layout = _text->Layout();
-    const std::u16string text = Utf16(_value).substr(0, at);
-    const auto isLetter = [](char16_t code) { return code > ' ' && !IsMark(code) && !IsSecondHalf(code); };
-    size_t letters = std::count_if(text.begin(), text.end(), isLetter);
-    const size_t blanks =
-        text.end() - std::find_if(text.rbegin(), text.rend(), [](char16_t c) { return c != ' '; }).base();
-    const bool toLeft = IsRightToLeft();
-    const float step = (toLeft ? -1.0f : 1.0f) * layout._size;
-
-    const Rectangle box = _text->Owner().LocalRect();
-    Point place{toLeft ? box._x + box._width : box._x, box._y + box._height / 2 - layout._size * 0.3f};
-    for (size_t row = 0; row < layout._rows.size(); ++row) {
-        std::vector<float> middles;
-        for (size_t i = layout._rows[row]._firstQuad; i < layout.EndOfRow(row); ++i)
-            if (!Typeface::Of(_text->GetFont()) || !Typeface::Of(_text->GetFont())->IsMark(layout._quads[i]._code))
-                middles.push_back(layout._quads[i].Centre()._x);
-        if (toLeft)
-            std::reverse(middles.begin(), middles.end());
-        const TextRow& line = layout._rows[row];
-        place._y = line._baseline;
-        if (letters == 0 || middles.empty()) {
-            place._x = toLeft ? line._left + line._width : line._left;
-            break;
-        }
-        const size_t last = std::min(letters, middles.size());
-        const float end = toLeft ? line._left : line._left + line._width;
-        place._x = last < middles.size() ? (middles[last - 1] + middles[last]) / 2 : end;
-        if (letters <= middles.size())
-            break;
-        letters -= middles.size();
-    }
-    constexpr float BlankWidth = 0.25f;
-    place._x += step * BlankWidth * float(blanks);
-    return place;
+    const std::u16string text = Utf16(_value);
+    const auto readsFromRight = [](char16_t c) { return (c >= 0x590 && c < 0x900) || (c >= 0xFB1D && c < 0xFF00); };
+    const auto readsFromLeft = [](char16_t c) { return c < 0x80 && std::isalnum(c); };
+    return std::ranges::any_of(text, readsFromRight) || (_rightToLeft && std::ranges::none_of(text, readsFromLeft));
 }
 
 void InputField::ShowCaret()
 {
     if (!_text)
         return;
-    if (!HasFocus()) {
-        if (_caretObject)
-            _caretObject->Destroy();
-        return;
-    }
-    if (!_caretObject) {
-        _caretObject = &Make("Caret", &_text->Owner());
-        auto& shape = _caretObject->Add<Shape>();
-        shape.SetColour(_caretTint);
-        shape._radius = 3;
-        shape._takesTouches = false;
-    }
-    const float size = _text->FittedSize();
-    const Point place = CaretPlace(_caret) + Point{0, size * 0.3f};
-    _caretObject->SetRect({{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}, {}, {6, size * 1.2f}});
-    _caretObject->SetPosition(place);
+    if (HasFocus())
+        _view.Show(*_text, SeenGaps(), _caret, _anchor, _caretTint);
+    else
+        _view.Clear(*_text);
 }
 
 }

@@ -31,3 +31,13 @@ TextLayout StudentCodeText::MakeLayout() const
     }
     return layout;
 }
+
+std::vector<LetterPlace> StudentCodeText::LetterPlaces()
+{
+    const TextLayout& layout = Layout();
+    const float box = Owner().LocalRect()._width / _columns;
+    std::vector<LetterPlace> places;
+    for (const TextQuad& sign : layout._quads)
+        places.push_back({{sign.Centre()._x - box / 2, sign._pen._y}, {sign.Centre()._x + box / 2, sign._pen._y}});
+    return places;
+}
