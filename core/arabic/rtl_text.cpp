@@ -117,7 +117,8 @@ struct RtlText::Shown {
 static std::u16string_view LineOf(std::u16string_view text, const TextLayout& lines, size_t row)
 {
     const uint32_t from = lines._rows[row]._start;
-    std::u16string_view line = text.substr(from, row + 1 < lines._rows.size() ? lines._rows[row + 1]._start - from : text.npos);
+    std::u16string_view line =
+        text.substr(from, row + 1 < lines._rows.size() ? lines._rows[row + 1]._start - from : text.npos);
     if (line.ends_with(u'\n') || line.ends_with(u' '))
         line.remove_suffix(1);
     return line;

@@ -26,8 +26,8 @@ struct ReadFile {
 constexpr size_t HeaviestBundle = 128 << 20, WeightOfObject = 400;
 constexpr size_t DeepestUse = 32, DeepestJson = 128;
 
-std::unordered_map<std::string, ReadFile> packed[2]; // by form and full path
-std::vector<std::string> addedFolders;               // the last comes first
+std::unordered_map<std::string, ReadFile> packed[2];     // by form and full path
+std::vector<std::string> addedFolders;                   // the last comes first
 std::unordered_map<std::string, size_t> weightOfFolders; // of all that has been read from them
 std::unordered_map<const Object*, size_t> weightOfRoots;
 std::vector<std::string> errors;
@@ -131,7 +131,8 @@ std::string FindFile(std::string_view name, std::string_view endings)
         return {};
     for (std::error_code tooLong; !endings.empty();) {
         const std::string_view ending = endings.substr(0, endings.find(' '));
-        if (std::string file = std::string(name) + std::string(ending); std::filesystem::exists(AssetPath(file), tooLong))
+        if (std::string file = std::string(name) + std::string(ending);
+            std::filesystem::exists(AssetPath(file), tooLong))
             return file;
         endings.remove_prefix(std::min(endings.size(), ending.size() + 1));
     }

@@ -120,8 +120,8 @@ Object* DataReader::ReadObject(const Json& json, Object* parent)
         Error({parent, {}, {}, {}}, "there is no \"" + std::string(text) + "\" to use");
     if (!MakeRoomFor(base))
         return nullptr;
-    Object* o = base ? &World::CopyTree(*base, parent, true)
-                     : &World::MakeTemplate(parent ? DefaultName(fields) : "", parent);
+    Object* o =
+        base ? &World::CopyTree(*base, parent, true) : &World::MakeTemplate(parent ? DefaultName(fields) : "", parent);
     if (!parent)
         KeepPacked(o)->_name = std::string_view(_file).substr(_folder.size());
     if (!fields["name"].get(text))

@@ -76,7 +76,7 @@ void AddDataError(std::string line);
 /// Each "use" is a copy, so a few small files can ask for gigabytes. No: the bundle that is read has had its share.
 bool MakeRoomFor(const Object* copyOf); // none: a new, empty object
 void NoteAppsOwn();                     // the file that is read has a component that no bundle may have
-Object* KeepPacked(Object* root);                                      // until packed objects are forgotten
+Object* KeepPacked(Object* root);       // until packed objects are forgotten
 std::string FindFile(std::string_view name, std::string_view endings); // full name, or nothing
 
 }

@@ -250,7 +250,7 @@ TEST_F(Services, SceneChanges)
     ForgetPacked();
 }
 
-TEST_F(Services, BundlesComeBeforeAssets)
+TEST_F(Services, BundlesAddFilesAndReplaceNone)
 {
     AssetFolder = "engine/scene/tests/assets/";
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / "bundle_test";
@@ -260,7 +260,7 @@ TEST_F(Services, BundlesComeBeforeAssets)
     const Object* card = Packed("Kit/Card");
     ASSERT_TRUE(card);
     AddAssets(folder.string() + "/");
-    EXPECT_EQ(Packed("Kit/Card")->NameText(), "Other card");
+    EXPECT_EQ(Packed("Kit/Card"), card);
     const Ref<Object> more = Packed("Kit/More");
     EXPECT_TRUE(more);
     std::ofstream(folder / "Kit/Bad.json") << R"({ "Listener": {} })";

@@ -34,7 +34,10 @@ private:
 
     // Kept out of line: what reads sound texts stays small.
     [[gnu::noinline, gnu::cold]] bool Fail(std::string_view what) { return _what = what, false; }
-    [[gnu::noinline, gnu::cold]] bool Broken(simdjson::error_code error) { return Fail(simdjson::error_message(error)); }
+    [[gnu::noinline, gnu::cold]] bool Broken(simdjson::error_code error)
+    {
+        return Fail(simdjson::error_message(error));
+    }
     /// Failures collect their path on the way out, so it costs nothing while all is well.
     [[gnu::noinline, gnu::cold]] bool Inside(std::string_view part)
     {

@@ -119,7 +119,8 @@ Object* DropDown::FillList(Object& list)
     return chosen;
 }
 
-/// Moves the list onto the canvas. One that is too long for it gets a window in which it scrolls, and which is returned.
+/// Moves the list onto the canvas. One that is too long for it gets a window in which it scrolls, and which is
+/// returned.
 static Object& FitOnto(const Object& canvas, Object& list, const Object* chosen)
 {
     constexpr float Margin = 40;

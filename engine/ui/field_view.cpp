@@ -25,8 +25,10 @@ Gaps::Gaps(Text& text, std::u16string value)
         return;
     const TextLayout& own = text.Layout();
     const TextLayout empty = own._rows.empty() ? LayOut(u" ", style, text.Owner().LocalRect()) : own;
-    if (!empty._rows.empty())
-        _ofEmptyText = {empty._rows[0]._left, empty._rows[0]._baseline};
+    if (empty._rows.empty())
+        return;
+    const TextRow& row = empty._rows.front();
+    _ofEmptyText = {row._left + (style._align == Align::Right ? row._width : 0), row._baseline};
 }
 
 bool Gaps::IsInsideALetter(std::u16string_view text, size_t gap)
@@ -80,7 +82,8 @@ std::vector<Rectangle> Gaps::Between(size_t from, size_t to) const
     for (size_t i = from; i < std::min(to, _letters.size()); ++i) {
         const auto [a, b] = _letters[i];
         if (AreOnOneLine(a, b) && a._x != b._x)
-            areas.push_back({std::min(a._x, b._x), a._y - _size * BelowBaseline, std::abs(b._x - a._x), _size * HeightOfLine});
+            areas.push_back(
+                {std::min(a._x, b._x), a._y - _size * BelowBaseline, std::abs(b._x - a._x), _size * HeightOfLine});
     }
     // Neighbours become one: there would be seams between them.
     std::ranges::sort(areas, {}, [](const Rectangle& area) { return std::pair(area._y, area._x); });
@@ -139,7 +142,8 @@ void FieldView::ScrollTo(Text& text, const Gaps& gaps, size_t caret)
     Point wanted{std::clamp(_scrolled._x, -over._x, over._x), std::clamp(_scrolled._y, -over._y, over._y)};
     wanted._x = Inside(wanted._x, at._x, box._x, box._x + box._width);
     if (text.Layout()._rows.size() > 1)
-        wanted._y = Inside(wanted._y, at._y, box._y + gaps.Size() * BelowBaseline * 2, box._y + box._height - gaps.Size());
+        wanted._y =
+            Inside(wanted._y, at._y, box._y + gaps.Size() * BelowBaseline * 2, box._y + box._height - gaps.Size());
     else
         wanted._y = 0;
     text.Owner().SetAnchored(text.Owner().Anchored() + wanted - std::exchange(_scrolled, wanted));

@@ -12,7 +12,7 @@ class Gaps {
 public:
     Gaps(Text& text, std::u16string value);
     Point PlaceOf(size_t gap) const;
-    size_t NearestTo(Point place) const; // never between a letter and its marks
+    size_t NearestTo(Point place) const;        // never between a letter and its marks
     size_t Beside(size_t gap, int lines) const; // so many lines further down; beyond the text: its beginning or end
     size_t EndOfLine(size_t gap, int direction) const;
     std::vector<Rectangle> Between(size_t from, size_t to) const;

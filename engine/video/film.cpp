@@ -303,7 +303,8 @@ bool Film::HasEnough(int count) const
     const double to = _from + double(_taken + count) / MixRate;
     // In a damaged film the times may be such that nothing more can be decoded until the clock goes on.
     const bool isJammed = !WantsSound() && !WantsPictures() && !HasRoomToRead();
-    return (_soundTrack._done || _sound.size() >= size_t(count) * 2 || (isJammed && _pictures.size() >= PicturesAhead)) &&
+    return (_soundTrack._done || _sound.size() >= size_t(count) * 2 ||
+            (isJammed && _pictures.size() >= PicturesAhead)) &&
            (_pictureTrack._done || _pictures.size() >= PicturesAhead || isJammed ||
             (!_pictures.empty() && _pictures.back()._at > to));
 }

@@ -4,6 +4,7 @@
 /// Shows what is typed one sign a box: as many boxes in each row as the slots drawn behind it.
 class StudentCodeText final : public engine::Text {
     TextLayout MakeLayout() const override;
+    std::vector<LetterPlace> LetterPlaces() override;
 
     int _columns = 6;
     int _rows = 2;
