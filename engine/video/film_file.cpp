@@ -1,6 +1,7 @@
 #include "film_file.h"
+#include <dlfcn.h>
 extern "C" {
-#include <libavdevice/avdevice.h>
+#include <libavdevice/version.h>
 #include <libavformat/avformat.h>
 #include <libavutil/time.h>
 }
@@ -46,9 +47,21 @@ int FilmFile::Open(const std::string& address)
     return Open(address, nullptr, options);
 }
 
+/// It brings some hundred other libraries along, which would slow down every start.
+static bool LoadCameraLibrary()
+{
+    void* library = dlopen("libavdevice.so." AV_STRINGIFY(LIBAVDEVICE_VERSION_MAJOR), RTLD_LAZY);
+    void* registerAll = library ? dlsym(library, "avdevice_register_all") : nullptr;
+    if (registerAll)
+        reinterpret_cast<void (*)()>(registerAll)();
+    return registerAll;
+}
+
 int FilmFile::OpenCamera(const std::string& device, int width, int height, int picturesPerSecond)
 {
-    avdevice_register_all();
+    static const bool hasCameras = LoadCameraLibrary();
+    if (!hasCameras)
+        return AVERROR_DEMUXER_NOT_FOUND;
     AVDictionary* options = nullptr;
     av_dict_set(&options, "video_size", (std::to_string(width) + "x" + std::to_string(height)).c_str(), 0);
     av_dict_set_int(&options, "framerate", picturesPerSecond, 0);

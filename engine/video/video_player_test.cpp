@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
 #include "engine/storage/files.h"
+#include "film_file.h"
 #include "film_recorder.h"
 #include "video_player.h"
 #include <cmath>
@@ -247,6 +248,12 @@ TEST_F(VideoPlayerTest, DamagedFilmsEndOrFail)
             Frame();
         EXPECT_EQ(_happened.find("stalled"), std::string::npos);
     }
+}
+
+TEST(Cameras, TheirLibraryIsLoadedAtFirstUse)
+{
+    EXPECT_EQ(FilmFile().OpenCamera("/no/such/camera", 640, 480, 24), AVERROR(ENOENT));
+    EXPECT_TRUE(av_find_input_format("v4l2"));
 }
 
 }

@@ -17,26 +17,27 @@
 
 static void PrintHelp()
 {
-    std::printf("build/drive [script] [options]       plays the app without a screen; - reads the script from here\n\n"
-                "  --play CWG_1       signs a sample child in and opens this content; the script goes on from there\n"
-                "  --child CODE       signs this child in first\n"
-                "  --contents         lists id and kind of all that can be played\n"
-                "  --sweep CWG        a restless child opens, plays and leaves an id, a type, all, or a share such as 3/8\n"
-                "  --size 1280x800    pixels\n"
-                "  --scene Name       begins in this scene, not in the first one\n"
-                "  --show Kit/Card    shows one packed object and nothing else\n"
-                "  --do \"tap Ok\"      one command, can be repeated\n"
-                "  --picture out.png  at the end\n"
-                "  --sheet out.png    at the end: all that the command snap has taken\n"
-                "  --times            at the end: the app's own work in a frame, and the draw calls\n"
-                "  --camera file      a picture or film that the camera sees\n"
-                "  --microphone file  a sound that it hears\n"
-                "  --window           with a window to look at\n"
-                "  --seed 7           of all chance\n"
-                "  --data folder      what the app keeps; else it starts as on a new device\n"
-                "  --link address     that the app is started with\n"
-                "  --check            reads all data files and lists the mistakes\n\nCommands:\n%s",
-                Driver::Commands().c_str());
+    std::printf(
+        "build/drive [script] [options]       plays the app without a screen; - reads the script from here\n\n"
+        "  --play CWG_1       signs a sample child in and opens this content; the script goes on from there\n"
+        "  --child CODE       signs this child in first\n"
+        "  --contents         lists id and kind of all that can be played\n"
+        "  --sweep CWG        a restless child opens, plays and leaves an id, a type, all, or a share such as 3/8\n"
+        "  --size 1280x800    pixels\n"
+        "  --scene Name       begins in this scene, not in the first one\n"
+        "  --show Kit/Card    shows one packed object and nothing else\n"
+        "  --do \"tap Ok\"      one command, can be repeated\n"
+        "  --picture out.png  at the end\n"
+        "  --sheet out.png    at the end: all that the command snap has taken\n"
+        "  --times            at the end: the app's own work in a frame, and the draw calls\n"
+        "  --camera file      a picture or film that the camera sees\n"
+        "  --microphone file  a sound that it hears\n"
+        "  --window           with a window to look at\n"
+        "  --seed 7           of all chance\n"
+        "  --data folder      what the app keeps; else it starts as on a new device\n"
+        "  --link address     that the app is started with\n"
+        "  --check            reads all data files and lists the mistakes\n\nCommands:\n%s",
+        Driver::Commands().c_str());
 }
 
 struct Line {
@@ -161,8 +162,8 @@ std::vector<Line> Options::Script() const
 {
     // After --play and --child all of the script is about what they have opened.
     const bool leadsIn = !_child.empty() || !_content.empty();
-    const auto first = std::find_if(_lines.begin(), _lines.end(),
-                                    [&](const Line& line) { return leadsIn || !Prepares(line._text); });
+    const auto first =
+        std::find_if(_lines.begin(), _lines.end(), [&](const Line& line) { return leadsIn || !Prepares(line._text); });
     std::vector<Line> all = _prepare;
     all.insert(all.end(), _lines.begin(), first);
     if (leadsIn || first == _lines.end() || !(first->_text.starts_with("scene ") || first->_text.starts_with("show ")))
@@ -188,15 +189,15 @@ int main(int count, char** words)
     Options options;
     if (!options.Read(count, words))
         return PrintHelp(), 2;
+    OwnSchool school(options._dataFolder);
     if (options._checks)
         return Check();
-    OwnSchool school(options._dataFolder);
     if (options._listsContents)
         return std::fputs(SamplePlay::Contents(school.School()).c_str(), stdout) < 0;
     if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
     const bool good = Play(options.Script(), school.Door()) &&
- (options._sweep.empty() || Sweep::Run(school.School(), options._sweep));
+                      (options._sweep.empty() || Sweep::Run(school.School(), options._sweep));
     MainLoop::Close();
     school.Forget();
     std::fflush(nullptr);
