@@ -73,7 +73,7 @@ TEST_F(EveryActivity, TemplatesComeAndGo)
         RunUntil([&] { return isReady; });
         activity->Finish();
         RunUntilIn("DeliverableContentsScene");
-        EXPECT_TRUE(Kept()._contents.Has(content->_id));
+        EXPECT_EQ(Kept()._contents.Has(content->_id), content->_contentType != ContentType::WordsGames);
     }
 }
 

@@ -22,7 +22,11 @@ def Exercise(name, base, letters, at, change):
         "Question": Voice(f"{name}_question", f"{Line('practice_write')} {whole}"),
         "Answer": Voice(f"{name}_answer", whole),
     }
-    exercise = {"use": f"{HERE}/{base}", "practice.LetterPracticeInfo": {"correctTashkeel": MARKS[mark]}, "change": change}
+    exercise = {
+        "use": f"{HERE}/{base}",
+        "practice.LetterPracticeInfo": {"correctTashkeel": MARKS[mark]},
+        "change": change,
+    }
     media.Json(media.Packed(f"{HERE}/made/{name}.json"), exercise)
     return f"{HERE}/made/{name}"
 

@@ -1,7 +1,23 @@
 """The three worlds, and words to catch in them. Pictures are drawn with 40 of their units to one of the world."""
 import media
 from catalogue import Cover, Inputs, Instruct, bundles
-from drawing import Band, Box, Clipped, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Star, Stroke
+from drawing import (
+    Band,
+    Box,
+    Clipped,
+    Cloud,
+    Disc,
+    Draw,
+    Figure,
+    Group,
+    Hills,
+    Oval,
+    Path,
+    Polygon,
+    Scattered,
+    Star,
+    Stroke,
+)
 from lists import Line, Read
 from word_bank import Words
 
@@ -42,7 +58,13 @@ def Drifts(name, sprite, x, y, speed):
 def Carrier(number, kind, members, collider, look, word=(0, 0)):
     members = {"textPosition": "Word", "carrierTransform": "Look", "textColor": "Ink", **members}
     children = [{"name": "Look", "children": look}, {"name": "Word", "place": word}]
-    return {"name": f"Carrier{number}", "hidden": True, f"words_games.{kind}": members, **collider, "children": children}
+    return {
+        "name": f"Carrier{number}",
+        "hidden": True,
+        f"words_games.{kind}": members,
+        **collider,
+        "children": children,
+    }
 
 
 def Round(radius, **more):
@@ -57,7 +79,11 @@ def Burst(name, picture, count, size, **more):
 def World(name, kind, members, rows, carriers, children, **more):
     text = {"font": "fonts/lesson", "size": 120, "wrap": False, "takesTouches": False}
     word = {"name": "Text", "hidden": True, "scale": 0.02, "order": 10, "RtlText": text, "TextOption": {"txt": "."}}
-    sounds = {"backgroundMusic": "sounds/background_music", "correctEffect": "sounds/right", "wrongEffect": "sounds/wrong"}
+    sounds = {
+        "backgroundMusic": "sounds/background_music",
+        "correctEffect": "sounds/right",
+        "wrongEffect": "sounds/wrong",
+    }
     members |= {"textOption": "Text", "playerController": "Player", "wordsSpawnDepths": rows, "audioEffects": sounds}
     members |= {"wordsCarriers": "Carriers/*", "gameVariables": {"WordCarrierMoveSpeed": 4}}
     children = [*children, {"name": "Carriers", "children": carriers}, word]
@@ -89,9 +115,13 @@ def Fishing():
         body = Thing("Body", Sprite(f"fish{i}", 420, 220, fins, Oval(10, 0, 340, 176, colour), face), order=2)
         look = [body | {"Animation": Sways("Rotation", -3, 3, 1.3)}, {"name": "Mouth", "place": [4.2, 0]}]
         collider = {"BoxCollider": {"size": [8.6, 3.8], "trigger": True}}
-        fishes.append(Carrier(i, "FishBehavior", {"hookPoint": "Look/Mouth", "textRoom": 5.4}, collider, look, (0, -0.1)))
+        fishes.append(
+            Carrier(i, "FishBehavior", {"hookPoint": "Look/Mouth", "textRoom": 5.4}, collider, look, (0, -0.1))
+        )
 
-    hull = Path("M-190 20H190Q160 -70 100 -70H-120Q-170 -70 -190 20Z", ("Coral", "CoralDeep")), Box(0, 20, 392, 22, "Cream", 11)
+    hull = Path("M-190 20H190Q160 -70 100 -70H-120Q-170 -70 -190 20Z", ("Coral", "CoralDeep")), Box(
+        0, 20, 392, 22, "Cream", 11
+    )
     rod = Stroke("M-20 -30Q40 60 130 64", "Wood", 9)
     steel = Stroke("M0 44V-14a22 22 0 1 1 -40 4l10 -2", "Ink", 9), Disc(0, 44, 24, "Coral")
     hook = {"ropeTransform": "Rope", "hookCatchPoint": "Catch", "hookReelAudio": "sounds/whoosh", "pullBackDelay": 0.5}
@@ -102,7 +132,13 @@ def Fishing():
     ]
     boat = [
         Thing("Owl", Emoji("owl", 3.8), -3.4, 2.1, 5, Animation=Sways("Y", 2.1, 2.25, 2.4)),
-        Thing("Tank", Sprite("tank", 170, 130, Box(0, 0, 160, 120, "#BDEBFF90", 30, stroke="White", stroke_width=6)), -7.2, 1.9, 4),
+        Thing(
+            "Tank",
+            Sprite("tank", 170, 130, Box(0, 0, 160, 120, "#BDEBFF90", 30, stroke="White", stroke_width=6)),
+            -7.2,
+            1.9,
+            4,
+        ),
         Thing("Rod", Sprite("rod", 280, 150, rod), -3.25, 2.4, 3),
         Thing("Hull", Sprite("hull", 420, 150, hull), -5.4, 0, 7, scale=[0.9, 1, 1]),
         {"name": "Tip", "place": [0, 4], "children": line},
@@ -118,7 +154,10 @@ def Fishing():
         fishes,
         [
             backdrop,
-            {"name": "Clouds", "children": [Drifts(f"Cloud{x}", cloud, x, y, 0.4) for x, y in ((-14, 11), (9, 12.5), (22, 7))]},
+            {
+                "name": "Clouds",
+                "children": [Drifts(f"Cloud{x}", cloud, x, y, 0.4) for x, y in ((-14, 11), (9, 12.5), (22, 7))],
+            },
             {"name": "Player", "place": [2, 2], "words_games.BoatController": player, "children": boat},
             Burst("Bubbles", bubble, 3, [0.4, 0.8], speed=[0.3, 0.8], gravity=-2),
         ],
@@ -137,25 +176,46 @@ def Space():
     planets = []
     for i, colour in enumerate(PASTELS):
         ball = Disc(0, 0, 240, colour)
-        spots = Clipped(ball, Oval(0, -130, 320, 110, "#23305C1C"), Disc(-56, 92, 50, "#23305C14"), Disc(60, 84, 30, "#23305C14"))
+        spots = Clipped(
+            ball, Oval(0, -130, 320, 110, "#23305C1C"), Disc(-56, 92, 50, "#23305C14"), Disc(60, 84, 30, "#23305C14")
+        )
         ring = [Group(Oval(0, 0, 330, 90, "none", stroke="Sky", stroke_width=16), turn=18)] if i % 2 else []
         body = Thing("Body", Sprite(f"planet{i}", 350, 260, ring, ball, spots), order=2)
         planets.append(Carrier(i, "PlanetBehavior", {"textRoom": 5.2, "curveSteepness": 0.27}, Round(3), [body]))
 
     rows = [3, -3.6, 9.6]
-    path = Sprite("orbit", 2160, 120, Stroke("M-1080 36L0 -36L1080 36", "#FFFFFF40", 6, stroke_dasharray="2 26"), pixels=1)
+    path = Sprite(
+        "orbit", 2160, 120, Stroke("M-1080 36L0 -36L1080 36", "#FFFFFF40", 6, stroke_dasharray="2 26"), pixels=1
+    )
     fins = Path("M-40 10L-100 -70L-30 -56ZM40 10L100 -70L30 -56Z", "Coral")
-    hull = Path("M0 110Q70 40 44 -66H-44Q-70 40 0 110Z", ("White", "#C9D2E0")), Disc(0, 24, 54, "Sky", stroke="Ink", stroke_width=7)
+    hull = Path("M0 110Q70 40 44 -66H-44Q-70 40 0 110Z", ("White", "#C9D2E0")), Disc(
+        0, 24, 54, "Sky", stroke="Ink", stroke_width=7
+    )
     flame = Sprite("flame", 70, 80, Path("M-26 36Q-30 -6 0 -38Q30 -6 26 36Z", ("Sun", "Coral")))
-    bolt = Thing("Bullet", Sprite("bolt", 90, 90, Star(0, 0, 80, "Sun", stroke="White", stroke_width=6)), order=5, hidden=True)
+    bolt = Thing(
+        "Bullet", Sprite("bolt", 90, 90, Star(0, 0, 80, "Sun", stroke="White", stroke_width=6)), order=5, hidden=True
+    )
     ship = [
         Thing("Flame", flame, 0, -2.3, 5, Animation=Sways("ScaleY", 0.85, 1.1, 0.5)),
         Thing("Hull", Sprite("ship", 220, 230, fins, hull), order=6),
-        {"name": "Nose", "place": [0, 2], "children": [bolt | {"words_games.BulletController": {"speed": 26}, **Round(0.7)}]},
+        {
+            "name": "Nose",
+            "place": [0, 2],
+            "children": [bolt | {"words_games.BulletController": {"speed": 26}, **Round(0.7)}],
+        },
     ]
     player = {"shot": "Nose/Bullet", "bulletSound": "sounds/whoosh", "speed": 12}
-    flight = [Track("Comet", "X", [0, 0], [2, -9]), Track("Comet", "Y", [0, 0], [2, -9]), Track("Comet", "Opacity", [0, 0], [0.6, 0.8], [2, 0])]
-    members = {"commets": "Comets", "movingRocks": "Rocks/*", "explosionEffect": "Stars", "explosionAudio": "sounds/star"}
+    flight = [
+        Track("Comet", "X", [0, 0], [2, -9]),
+        Track("Comet", "Y", [0, 0], [2, -9]),
+        Track("Comet", "Opacity", [0, 0], [0.6, 0.8], [2, 0]),
+    ]
+    members = {
+        "commets": "Comets",
+        "movingRocks": "Rocks/*",
+        "explosionEffect": "Stars",
+        "explosionAudio": "sounds/star",
+    }
     members |= {"planetsContainer": "Carriers", "trajectoriesContainer": "Orbits", "planetsTrajectories": "Orbits/*"}
     World(
         "Space",
@@ -165,9 +225,23 @@ def Space():
         planets,
         [
             backdrop,
-            {"name": "Rocks", "children": [Drifts(f"Rock{x}", Emoji("rock", 1.6), x, y, 0.6) for x, y in ((-18, -8), (4, 8), (20, -9))]},
-            {"name": "Comets", "hidden": True, "Animation": {"tracks": flight}, "children": [Thing("Comet", Emoji("comet", 3), order=-15)]},
-            {"name": "Orbits", "hidden": True, "children": [Thing(f"Row{n}", path, 0, y - 1.6, -10) for n, y in enumerate(rows)]},
+            {
+                "name": "Rocks",
+                "children": [
+                    Drifts(f"Rock{x}", Emoji("rock", 1.6), x, y, 0.6) for x, y in ((-18, -8), (4, 8), (20, -9))
+                ],
+            },
+            {
+                "name": "Comets",
+                "hidden": True,
+                "Animation": {"tracks": flight},
+                "children": [Thing("Comet", Emoji("comet", 3), order=-15)],
+            },
+            {
+                "name": "Orbits",
+                "hidden": True,
+                "children": [Thing(f"Row{n}", path, 0, y - 1.6, -10) for n, y in enumerate(rows)],
+            },
             {"name": "Player", **AtTheBottom(-11), "words_games.SpaceshipController": player, "children": ship},
             Burst("Stars", "pictures/star", 14, [0.9, 1.8], speed=[5, 12], drag=1.5, radius=1.5),
         ],
@@ -191,35 +265,91 @@ def Safari():
         Band(-766, -SKY, "#C5B24F"),
         [Stroke(f"M{x - 22} {y + 40}L{x} {y}v52m0 -52l22 40", "#9BA83F", 8) for x, y in Scattered(44, -400, -780)],
     )
-    skin = Sprite("bubble", 260, 260, Disc(0, 0, 248, "#FFFFFFD8", stroke="SkyLight", stroke_width=8), Stroke("M-98 36A104 104 0 0 1 -54 90", "SkyLight", 9))
+    skin = Sprite(
+        "bubble",
+        260,
+        260,
+        Disc(0, 0, 248, "#FFFFFFD8", stroke="SkyLight", stroke_width=8),
+        Stroke("M-98 36A104 104 0 0 1 -54 90", "SkyLight", 9),
+    )
     bubbles = []
-    for i, one in enumerate("hibiscus blossom sunflower tulip maple-leaf four-leaf-clover cherry-blossom fallen-leaf".split()):
-        look = [Thing("Skin", skin, order=2, Animation=Sways("ScaleY", 0.97, 1.03, 1.7)), Thing("Flower", Emoji(one, 1.7), 0, 1.9, 3)]
+    for i, one in enumerate(
+        "hibiscus blossom sunflower tulip maple-leaf four-leaf-clover cherry-blossom fallen-leaf".split()
+    ):
+        look = [
+            Thing("Skin", skin, order=2, Animation=Sways("ScaleY", 0.97, 1.03, 1.7)),
+            Thing("Flower", Emoji(one, 1.7), 0, 1.9, 3),
+        ]
         members = {"bubbleSprite": "Look/Skin", "objectSprite": "Look/Flower", "textRoom": 5.2}
         bubbles.append(Carrier(i, "BubbleBehavior", members, Round(3.1), look, (0, -0.8)))
 
-    nut = Sprite("nut", 60, 60, Disc(0, 0, 54, ("#B9794A", "#8A552F")), [Disc(x, y, 8, "#5C361B") for x, y in ((-9, 8), (9, 8), (0, -6))])
-    fork = Sprite("sling", 190, 220, Stroke("M0 -92V-10M-70 90Q-66 -10 0 -10Q66 -10 70 90", "Wood", 28), Stroke("M-70 80Q0 50 70 80", "Coral", 9))
+    nut = Sprite(
+        "nut",
+        60,
+        60,
+        Disc(0, 0, 54, ("#B9794A", "#8A552F")),
+        [Disc(x, y, 8, "#5C361B") for x, y in ((-9, 8), (9, 8), (0, -6))],
+    )
+    fork = Sprite(
+        "sling",
+        190,
+        220,
+        Stroke("M0 -92V-10M-70 90Q-66 -10 0 -10Q66 -10 70 90", "Wood", 28),
+        Stroke("M-70 80Q0 50 70 80", "Coral", 9),
+    )
     pull = lambda *curve: [Track("Fork", "ScaleY", *curve)]
     states = [
-        {"name": "Rest", "loop": True, "tracks": pull([0, 1], [1, 1.02], [2, 1]), "next": [{"to": "Drawn", "when": ["OnShotDown"]}]},
-        {"name": "Drawn", "tracks": pull([0, 1], [0.25, 0.72]), "next": [{"to": "SlingShotAnim", "when": ["OnShotUp"]}]},
-        {"name": "SlingShotAnim", "tracks": pull([0, 0.72], [0.25, 0.7], [0.38, 1.2], [0.6, 1]), "next": [{"to": "Rest", "atEnd": True}]},
+        {
+            "name": "Rest",
+            "loop": True,
+            "tracks": pull([0, 1], [1, 1.02], [2, 1]),
+            "next": [{"to": "Drawn", "when": ["OnShotDown"]}],
+        },
+        {
+            "name": "Drawn",
+            "tracks": pull([0, 1], [0.25, 0.72]),
+            "next": [{"to": "SlingShotAnim", "when": ["OnShotUp"]}],
+        },
+        {
+            "name": "SlingShotAnim",
+            "tracks": pull([0, 0.72], [0.25, 0.7], [0.38, 1.2], [0.6, 1]),
+            "next": [{"to": "Rest", "atEnd": True}],
+        },
     ]
-    ball = Thing("Ball", nut | {"size": [0.55, 0.55]}, order=8, hidden=True, **{"words_games.BallController": {"speed": 6}}, **Round(0.25))
+    ball = Thing(
+        "Ball",
+        nut | {"size": [0.55, 0.55]},
+        order=8,
+        hidden=True,
+        **{"words_games.BallController": {"speed": 6}},
+        **Round(0.25),
+    )
     catapult = [
         Thing("Fork", fork, order=6),
         Thing("Resting", nut, 0, 2.2, 7),
-        {"name": "Flight", "place": [0, 1.5], "words_games.ScaleFixer": {"referenceScale": [3.3, 3.3]}, "children": [ball]},
+        {
+            "name": "Flight",
+            "place": [0, 1.5],
+            "words_games.ScaleFixer": {"referenceScale": [3.3, 3.3]},
+            "children": [ball],
+        },
     ]
     player = {"words_games.CatapultController": {"shot": "Flight/Ball", "bulletSound": "sounds/whoosh", "speed": 12}}
 
     def Touchy(name, picture, x, y, sound):
-        moves = [{"name": "Still"}, {"name": "Wiggle", "tracks": [Track(".", "Rotation", [0, 0], [0.15, 14], [0.35, -14], [0.6, 0])]}]
+        moves = [
+            {"name": "Still"},
+            {"name": "Wiggle", "tracks": [Track(".", "Rotation", [0, 0], [0.15, 14], [0.35, -14], [0.6, 0])]},
+        ]
         touch = {"words_games.OnClickSpriteEvent": {"animator": ".", "animationName": "Wiggle", "sound": sound}}
         return Thing(name, Emoji(picture, 4), x, y, -10, Animator={"states": moves}, **touch, **Round(2))
 
-    members = {"explosionEffect": "Leaves", "explosionAudio": "sounds/pop", "catapult": "Player", "catapultBall": "Player/Resting"}
+    members = {
+        "explosionEffect": "Leaves",
+        "explosionAudio": "sounds/pop",
+        "catapult": "Player",
+        "catapultBall": "Player/Resting",
+    }
     World(
         "Safari",
         "SafariGameBehavior",

@@ -1,0 +1,77 @@
+#include "activities/page/numbers/ball_dispenser.h"
+#include "activities/page/numbers/count_template.h"
+#include "activities/page/numbers/task_page.h"
+#include "core/extensions/collections.h"
+#include "engine/motion/tween.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include <cmath>
+
+namespace numbers {
+
+COMPONENT(ColorsNumbers);
+COMPONENT(Game8);
+
+void Game8::OnStart() { Shuffle(balls); }
+
+void Game8::OnClick()
+{
+    if (PressButton->IsUsable() && currentBallIndex < Ballpositions.size())
+        Start(Release(currentBallIndex++));
+}
+
+Routine Game8::Release(size_t place)
+{
+    const Ref<Object> ball = &Copy(*balls[place % balls.size()], parent.Get());
+    ball->SetWorldPosition(initPos->WorldPosition());
+    ball->Show();
+    PressButton->SetUsable(false);
+    mainImageNum->SetNumber(int(place) + 1);
+    mainImageNum->SetTint(ball->Get<ColorsNumbers>()->_colour);
+    Pulse(mainImageNum->Owner(), 1.2f, 0.2f, 1);
+    Tween::ScaleY(*mixer, 1.1f, 0.1f).Ease(Ease::SineOut).ThereAndBack();
+    mixer->Get<Speaker>()->Play();
+
+    co_await Roll(ball);
+    co_await Tween::MoveToWorld(*ball, Ballpositions[place]->WorldPosition(), 1);
+    Tween::StopAll(*ball);
+    ball->SetRotation({});
+    CreateNumber(*ball, place);
+    if (place + 1 == Ballpositions.size())
+        Owner().GetAbove<CountTemplate>()->OnAllFinish();
+    else
+        PressButton->SetUsable(true);
+}
+
+/// It gathers speed, and spins the other way after each bend.
+Routine Game8::Roll(Ref<Object> ball)
+{
+    constexpr float Time = 5, Bends[] = {0.3f, 0.55f, 0.9f, 1};
+    std::vector<Point3> slide;
+    for (const Ref<Object>& point : positions)
+        slide.push_back(point->WorldPosition());
+    Tween::MoveAlong(*ball, std::move(slide), Time).InWorld().Ease(Ease::QuadIn);
+
+    Tween spin;
+    float turn = 360, rolled = 0;
+    for (const float bend : Bends) {
+        spin.Stop();
+        spin = Tween::TurnBy(*ball, turn, 2).Repeat(10);
+        const float until = Time * std::sqrt(bend);
+        co_await Seconds(until - rolled);
+        rolled = until;
+        turn = -turn;
+    }
+}
+
+void Game8::CreateNumber(Object& ball, size_t place)
+{
+    Text& number = *ball.Get<ColorsNumbers>()->_number;
+    number.SetNumber(int(place) + 1);
+    number.SetOpacity(0);
+    Tween::FadeTo(number.Owner(), 1, 0.5f).Ease(Ease::SineIn);
+    ball.Get<Speaker>()->PlayClip(ballReach);
+    After(0.8f, [this, place] { Get<Speaker>()->PlayClip(NumbersVOs[place]); });
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/scene/values.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Button;
+class Text;
+}
+
+namespace numbers {
+
+/// On a ball: how numbers look that belong to it.
+class ColorsNumbers final : public Component {
+public:
+    Colour _colour;    // of the big number while it rolls
+    Ref<Text> _number; // its own; it shows when the ball has arrived
+
+    DESCRIBE(ColorsNumbers, Component, _colour, _number)
+};
+
+/// Each press lets a ball roll down a slide to the next free place, where it gets its number.
+class Game8 final : public Component {
+public:
+    void OnClick();
+
+private:
+    void OnStart() override;
+    Routine Release(size_t place);
+    Routine Roll(Ref<Object> ball);
+    void CreateNumber(Object& ball, size_t place);
+
+    std::vector<Ref<Object>> balls; // hidden
+    Ref<Object> mixer;
+    Ref<Object> parent;
+    Ref<Object> initPos;
+    std::vector<Ref<Object>> positions; // the slide
+    std::vector<Ref<Object>> Ballpositions;
+    Ref<Text> mainImageNum;
+    Ref<Button> PressButton;
+    std::vector<Clip> NumbersVOs;
+    Clip ballReach;
+
+    size_t currentBallIndex = 0;
+
+    DESCRIBE(Game8, Component, balls, mixer, parent, initPos, positions, Ballpositions, mainImageNum, PressButton,
+             NumbersVOs, ballReach, OnClick)
+};
+
+}

@@ -1,0 +1,88 @@
+#pragma once
+#include "activities/page/common/shell/paged_activity.h"
+#include "activities/page/numbers/task_page.h"
+
+class PageStars;
+
+namespace numbers {
+
+/// A task and a calculator, on which its result is typed and entered.
+class CalculatorGadget final : public TaskPage {
+public:
+    // Bound to the keys.
+    void WriteResult(std::string_view digit);
+    void ClearText();
+    void EnterResult();
+
+    int _correctAnswer = 0;
+
+private:
+    void OnStart() override;
+    bool IsRight() const;
+    Routine LoadNextPage();
+    Routine ShakeOff();
+
+    Ref<Object> _body;
+    Ref<Object> _enterResultBtn;
+    Clip _passSFX, tapSfx;
+    bool _isEntered = false;
+
+    DESCRIBE(CalculatorGadget, TaskPage, _body, _enterResultBtn, _passSFX, tapSfx, WriteResult, ClearText, EnterResult)
+};
+
+/// Tasks whose first numbers are all different; the second is drawn from those that fit.
+class CalculatorTemplate : public PagedActivity {
+public:
+    struct PageData {
+        Picture operation;
+        DESCRIBE_RECORD(PageData, operation)
+    };
+    void ShowStars(); // for the page that has just been solved
+
+protected:
+    struct Range {
+        int _from, _below;
+    };
+    virtual Range FirstOperands() const = 0;
+    virtual Range SecondOperands(int first) const = 0;
+    virtual int Result(int first, int second) const = 0;
+
+    void OnStart() override;
+    void FillPage(Object& page, size_t number) override;
+
+private:
+    size_t PageCount() const override;
+    const Object& PageTemplate(size_t) const override { return *_pages.front(); }
+
+    std::vector<Ref<Object>> _pages;
+    std::vector<PageData> PagesData;
+    Ref<PageStars> _stars;
+    std::vector<int> _answers; // the first numbers, shuffled
+
+    DESCRIBE(CalculatorTemplate, PagedActivity, _pages, PagesData, _stars)
+};
+
+class CalculatorSumTemplate final : public CalculatorTemplate {
+    void OnStart() override;
+    Range FirstOperands() const override { return {_min, _min + _max - 1}; }
+    Range SecondOperands(int first) const override;
+    int Result(int first, int second) const override { return first + second; }
+
+    int _min = 1, _max = 10; // of a result
+
+    DESCRIBE(CalculatorSumTemplate, CalculatorTemplate, _min, _max)
+};
+
+class CalculatorSubTemplate final : public CalculatorTemplate {
+    void FillPage(Object& page, size_t number) override;
+    Range FirstOperands() const override { return {_par1min, _par1min + _par1rangeCount}; }
+    Range SecondOperands(int first) const override;
+    int Result(int first, int second) const override { return first - second; }
+
+    int _par1min = 2, _par1rangeCount = 9;
+    int _par2min = 1, _par2max = 10;
+
+    DESCRIBE(CalculatorSubTemplate, CalculatorTemplate, _par1min, _par1rangeCount, _par2min, _par2max)
+};
+
+}

@@ -1,0 +1,51 @@
+#include "activities/page/numbers/equations.h"
+#include "engine/motion/tween.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+
+namespace numbers {
+
+COMPONENT(EquationsPageTemplate);
+COMPONENT(EquationsTemplate);
+
+void EquationsPageTemplate::Init(int rightAnswerIndex)
+{
+    _rightAnswerIndex = rightAnswerIndex;
+    for (size_t key = 0; key < _keyPad.size(); ++key)
+        _keyPad[key]->_click.Add(this, [this, key] { Choose(int(key)); });
+}
+
+void EquationsPageTemplate::Choose(int key)
+{
+    if (selected)
+        return;
+    if (key != _rightAnswerIndex)
+        return Refuse();
+    selected = true;
+    _answer->SetNumber(key + 1);
+    Tween::Punch(_answer->Owner(), 0.3f);
+    Start(LoadNextPage(key + 1));
+}
+
+Routine EquationsPageTemplate::LoadNextPage(int result)
+{
+    co_await SayResult(result);
+    co_await Seconds(1);
+    Owner().GetAbove<PagedActivity>()->LoadShapePage();
+}
+
+void EquationsTemplate::OnStart()
+{
+    PagedActivity::OnStart();
+    PlayHintSoon();
+}
+
+void EquationsTemplate::FillPage(Object& page, size_t number)
+{
+    const PageData& data = PagesData[number];
+    auto& task = *page.Get<EquationsPageTemplate>();
+    task.ShowTask(data.paramater1, data.operation, data.paramater2);
+    task.Init(data.rightAnswerIndex);
+}
+
+}

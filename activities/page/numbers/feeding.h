@@ -1,0 +1,95 @@
+#pragma once
+#include "activities/page/common/dragging/answer_info.h"
+#include "activities/page/common/dragging/draggable_object_parent.h"
+#include "activities/page/common/dragging/page_template_manager.h"
+#include "activities/page/common/shell/paged_activity.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace numbers {
+
+/// Tells the mouth's animator which guide is being spoken.
+class MouthCtrl final : public Component {
+public:
+    void PlayGuide_Track(int track);
+    void StopGuide_Track() { PlayGuide_Track(-1); }
+
+private:
+    void OnStart() override { Start(Introduce()); }
+    Routine Introduce();
+
+    DESCRIBE(MouthCtrl, Component)
+};
+
+/// A mouth is fed one thing of the first kind, two of the second and three of the third.
+class DragNumberTemplate final : public PagedActivity, public AnswerVoice {
+public:
+    /// Each list has an entry for each kind.
+    struct PageData {
+        std::vector<Picture> images; // to drag
+        std::vector<Picture> TopRightCountFrames, HandCount, RightHandItems;
+        std::vector<Clip> GuideClips; // after that kind: they ask for the next
+        DESCRIBE_RECORD(PageData, images, TopRightCountFrames, HandCount, RightHandItems, GuideClips)
+    };
+    void PlayWrongSFX() override;
+    void PlayCelebration() const;
+
+private:
+    size_t PageCount() const override { return PagesData.size(); }
+    const Object& PageTemplate(size_t) const override { return *Page; }
+    void FillPage(Object& page, size_t number) override;
+
+    Ref<Object> Page;
+    std::vector<PageData> PagesData;
+    Clip CelebrationSfx;
+
+    DESCRIBE(DragNumberTemplate, PagedActivity, Page, PagesData, CelebrationSfx)
+};
+
+/// Its page: what the hands and the frame show, and how far the child has counted.
+class CountingPage final : public PageTemplateManager {
+public:
+    void Fill(const DragNumberTemplate::PageData& data);
+    void Refuse();
+    void Eat(int kind, int count);
+    Routine GoToNextVeg();
+    Routine GoToNextPage();
+
+private:
+    void ShowStage();
+    Animator& Mouth() const;
+
+    Ref<Image> Game4_currentShape, Game4_leftHand, Game4_rightHandVeg;
+    Ref<Object> Game4_Cutpieces; // a child for each kind
+    Ref<MouthCtrl> Game4_Mouth;
+    Ref<Text> Game4_CounterText;
+    std::vector<Clip> _counts; // one, two, three
+
+    DragNumberTemplate::PageData _data;
+    size_t Game4_currentShapeNumber = 0;
+
+    DESCRIBE(CountingPage, PageTemplateManager, Game4_currentShape, Game4_leftHand, Game4_rightHandVeg, Game4_Cutpieces,
+             Game4_Mouth, Game4_CounterText, _counts)
+};
+
+/// Where things of one kind are taken from: what is dragged is a copy. Kind k is needed k + 1 times.
+class DragrableObj3 final : public DraggableObjectParent {
+public:
+    void StartDrag() override;
+    void EndDrag();
+
+private:
+    void OnTweenEndOnWrongAns() override;
+    void OnTweenEndOnCorrectAns() override;
+    void FinishKind();
+
+    bool isWorldSpaceDrag = true; // anywhere above the plates is near enough
+    int counter = 0;
+    Ref<Object> tmpObj;
+
+    DESCRIBE(DragrableObj3, DraggableObjectParent, isWorldSpaceDrag, EndDrag)
+};
+
+}

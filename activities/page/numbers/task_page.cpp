@@ -1,0 +1,46 @@
+#include "activities/page/numbers/task_page.h"
+#include "activities/page/common/shell/page_sounds.h"
+#include "core/audio/audio_manager.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/tween.h"
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+
+namespace numbers {
+
+void Pulse(Object& thing, float by, float seconds, int times)
+{
+    Tween::StopAll(thing);
+    thing.SetScale(1);
+    if (times != 0)
+        Tween::ScaleTo(thing, by, seconds).Ease(Ease::SineInOut).ThereAndBack(times);
+}
+
+void TaskPage::ShowTask(std::string_view first, Picture operation, std::string_view second)
+{
+    _paramater1->SetText(first);
+    _operation->SetPicture(operation);
+    _paramater2->SetText(second);
+}
+
+Routine TaskPage::SayResult(int result)
+{
+    if (size_t(result - 1) < _ItemSound.size()) {
+        const Clip voice = _ItemSound[size_t(result - 1)];
+        _mouth->SetNumber("num", float(result));
+        PageSounds::Say(voice);
+        co_await Seconds(voice.Seconds());
+    }
+    _mouth->SetNumber("num", 0);
+    co_await Seconds(1);
+    PageSounds::Effect(_correctSfx);
+    _mouth->SetTrigger("celeb");
+}
+
+void TaskPage::Refuse()
+{
+    AudioManager::instance()->PlayOohSfx();
+    _mouth->SetTrigger("celeb");
+}
+
+}

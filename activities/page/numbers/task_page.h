@@ -1,0 +1,38 @@
+#pragma once
+#include "activities/page/common/shell/activity_page.h"
+#include "engine/draw/texture.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Animator;
+class Image;
+class Text;
+}
+
+namespace numbers {
+
+/// Grows and shrinks again so many times; -1: for ever; 0 stops that.
+void Pulse(Object& thing, float by, float seconds, int times);
+
+/// A page with a sum or difference, and a mouth that says its result.
+class TaskPage : public ActivityPage {
+public:
+    void ShowTask(std::string_view first, Picture operation, std::string_view second);
+
+protected:
+    Routine SayResult(int result); // ends with the celebration's beginning
+    void Refuse();
+
+    Ref<Text> _answer;
+
+private:
+    Ref<Text> _paramater1, _paramater2;
+    Ref<Image> _operation;
+    Ref<Animator> _mouth;
+    std::vector<Clip> _ItemSound; // the numbers from 1
+    Clip _correctSfx;
+
+    DESCRIBE(TaskPage, ActivityPage, _answer, _paramater1, _paramater2, _operation, _mouth, _ItemSound, _correctSfx)
+};
+
+}
