@@ -35,6 +35,8 @@ void MiniGameHandler::StartGame(Object& gameObject, const GamePlayParams* inputP
     _variationObject = &gameObject;
     _progressListener = std::move(progressListener);
     _gameInputData = inputParameters ? *inputParameters : GamePlayParams();
+    _bestCoins = _bestLevel = 0;
+    GameBegins.Raise(_gameInputData);
     _loadedPrefab = &Copy(gameObject, nullptr);
     if (IMiniGame* game = _loadedPrefab->GetBelow<IMiniGame>(Hidden::Too))
         game->Load();
@@ -58,14 +60,27 @@ void MiniGameHandler::RestartLevel()
     _restart = Start(Restart());
 }
 
+void MiniGameHandler::KeepResult(int coins, int level)
+{
+    _bestCoins = std::max(_bestCoins, coins);
+    _bestLevel = std::max(_bestLevel, level);
+}
+
+GamePlayParams MiniGameHandler::WithTheBest(GamePlayParams result) const
+{
+    result._coinsCollected = std::max(result._coinsCollected, _bestCoins);
+    result._currentLevel = std::max(result._currentLevel, _bestLevel);
+    return result;
+}
+
 /// The first outcome counts.
 void MiniGameHandler::GameFinished(const GamePlayParams& parameters)
 {
     StopAllSound.Raise();
     _variationObject = nullptr;
-    AfterTheGame(*this, [parameters, listener = std::exchange(_progressListener, nullptr)] {
+    AfterTheGame(*this, [result = WithTheBest(parameters), listener = std::exchange(_progressListener, nullptr)] {
         if (listener)
-            listener(GameplayProgress::Complete, 0, &parameters);
+            listener(GameplayProgress::Complete, 0, &result);
     });
 }
 
@@ -75,6 +90,7 @@ void MiniGameHandler::GameQuitted()
         _backButton->SetUsable(false);
     StopAllSound.Raise();
     _variationObject = nullptr;
+    const GamePlayParams result = WithTheBest(_gameInputData);
     if (const auto listener = std::exchange(_progressListener, nullptr))
-        listener(GameplayProgress::Quit, 0, &_gameInputData);
+        listener(GameplayProgress::Quit, 0, &result);
 }

@@ -19,6 +19,7 @@ public:
     void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
 
     // ---- called by the game ----
+    void KeepResult(int coins, int level); // the best of these is reported, however the game ends
     void GameFinished(const GamePlayParams& parameters);
     void GameQuitted();
     void RestartLevel(); // a new copy of the game, which finds IsRestart set
@@ -26,11 +27,13 @@ public:
     bool IsRestart() const { return _isRestart; }
     const GamePlayParams& GameInputData() const { return _gameInputData; } // what it was started with
 
+    static inline Event<const GamePlayParams&> GameBegins; // before it is made; not at a restart
     static inline Event<> StopAllSound; // the games' sounds, which listen here
 
 private:
     void OnStart() override;
     Routine Restart();
+    GamePlayParams WithTheBest(GamePlayParams result) const;
     Ref<Object> _variationObject; // what the game is a copy of
     Ref<Object> _loadedPrefab;
     Ref<Button> _backButton;
@@ -38,6 +41,7 @@ private:
     SceneProgressDelegate _progressListener;
     Ref<Job> _restart;
     bool _isRestart = false;
+    int _bestCoins = 0, _bestLevel = 0; // of this sitting
 
     DESCRIBE(MiniGameHandler, SceneSingleton<MiniGameHandler>, _backButton, GameQuitted, RestartLevel)
 };

@@ -1,11 +1,9 @@
 #include "shot_result_controller.h"
 #include "free_ball_controller.h"
-#include "games/host/audio_controller.h"
-#include "games/host/game_popups.h"
+#include "games/host/sound/audio_controller.h"
 #include "generic_ball_behaviour.h"
 #include "handle_cue_ball_behaviour.h"
 #include "player.h"
-#include "shell/screens/ui_manager.h"
 #include "shot_progress_controller.h"
 #include "turn_controller.h"
 #include "ui_foul_popup.h"
@@ -146,32 +144,6 @@ void ShotResultController::ShowWinText(bool playerOnesTurn, bool lostGame)
     Start(EndGame(playerOnesTurn != lostGame));
 }
 
-/// What the buttons of a result popup do.
-template <class Popup>
-static Action Closing(void (HandleCueBallBehaviour::*next)())
-{
-    return [next] {
-        (HandleCueBallBehaviour::instance.Get()->*next)();
-        UIManager::DestroyUI<Popup>();
-    };
-}
-
-static void ShowWon()
-{
-    const Action toMenu = Closing<LevelCompletePopup>(&HandleCueBallBehaviour::LoadMainMenu);
-    const Action again = Closing<LevelCompletePopup>(&HandleCueBallBehaviour::RestartGame);
-    auto& popup = UIManager::LoadUI<LevelCompletePopup>(true);
-    popup.Show(1, toMenu, again, toMenu);
-    popup.PopulateStar(3);
-}
-
-static void ShowLost(std::string_view whoWon)
-{
-    const Action toMenu = Closing<GameOverPopup>(&HandleCueBallBehaviour::LoadMainMenu);
-    const Action again = Closing<GameOverPopup>(&HandleCueBallBehaviour::RestartGame);
-    UIManager::LoadUI<GameOverPopup>(true).Show(0, toMenu, again, whoWon);
-}
-
 Routine ShotResultController::EndGame(bool isOnesWin)
 {
     const std::string whoWon = PlayerStringHelper::Current().GetEndGameText(isOnesWin);
@@ -179,10 +151,12 @@ Routine ShotResultController::EndGame(bool isOnesWin)
     const bool isChildsWin = IsChildsWin(isOnesWin);
     if (isChildsWin)
         HandleCueBallBehaviour::instance->AddGameWon();
-    if (const Ref<AudioController> sounds = AudioController::_instance)
-        isChildsWin ? sounds->PlayVictoryMsg() : sounds->PlayGameOver();
+    isChildsWin ? AudioController::Current().PlayCoinCollected() : AudioController::Current().PlayGameOver();
     co_await Seconds(2.5f);
-    isChildsWin ? ShowWon() : ShowLost(whoWon);
+    HandleCueBallBehaviour* game = HandleCueBallBehaviour::instance.Get();
+    const Action toMenu = [game] { game->LoadMainMenu(); };
+    const AfterRound buttons{toMenu, [game] { game->RestartGame(); }, toMenu};
+    isChildsWin ? game->ShowLevelComplete(3, buttons) : game->ShowGameOver(0, buttons, whoWon);
 }
 
 }

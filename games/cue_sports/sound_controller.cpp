@@ -1,7 +1,6 @@
 #include "sound_controller.h"
 #include "core/extensions/collections.h"
 #include "engine/sound/speaker.h"
-#include "games/host/game_constants.h"
 
 namespace CueSports {
 
@@ -17,7 +16,7 @@ void SoundController::PlayBallCollisionSound(float velocity)
 
 void SoundController::PlayAnyOf(const std::vector<Clip>& clips, float volume)
 {
-    if (!clips.empty() && Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS))
+    if (!clips.empty())
         Get<Speaker>()->PlayOnceAt(GetRandom(clips), volume);
 }
 

@@ -3,7 +3,6 @@
 #include "engine/physics/physics.h"
 #include "engine/ui/input.h"
 #include "games/hill_driving/stored.h"
-#include "games/host/game_constants.h"
 #include <cmath>
 
 namespace hill_driving {
@@ -23,7 +22,7 @@ void CarController::OnStart()
     Emit(wheelParticle, false);
     Emit(smoke, false);
     if (EngineSoundS)
-        EngineSoundS->SetVolume(Settings::GetFloat(Stored::EngineVolume));
+        EngineSoundS->SetVolume(GameStore::GetFloat(Stored::EngineVolume));
     Start(TestGround());
 }
 
@@ -96,8 +95,6 @@ void CarController::OnFrame()
     speed = Length(Get<Body>()->Velocity()) * (Pedal() < 0 ? -1 : 1);
     if (wheelParticle && particlePosition)
         wheelParticle->Owner().SetWorldPosition(particlePosition->WorldPosition());
-    if (EngineSoundS)
-        EngineSoundS->SetMuted(Time::Scale == 0 || !Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS));
 }
 
 void CarController::Emit(const Ref<Particles>& particles, bool isOn)

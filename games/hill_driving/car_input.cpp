@@ -1,6 +1,6 @@
 #include "games/hill_driving/car_input.h"
 #include "games/hill_driving/car_controller.h"
-#include "games/host/game_constants.h"
+#include "games/host/store/game_constants.h"
 
 namespace hill_driving {
 

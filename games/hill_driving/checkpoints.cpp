@@ -22,16 +22,8 @@ const Checkpoint* Checkpoints::Pass(float x)
     if (x < next._from || x >= next._until)
         return nullptr;
     ++_reached;
-    Settings::Set(KeyOf(next, _road), Stored::Yes);
+    GameStore::Set(KeyOf(next, _road), Stored::Yes);
     return &next;
-}
-
-void Checkpoints::ForgetBeyond(int number, int roads)
-{
-    for (int road = 0; road < roads; ++road)
-        for (const Checkpoint& checkpoint : AllCheckpoints)
-            if (checkpoint._number > number)
-                Settings::Delete(KeyOf(checkpoint, road));
 }
 
 }

@@ -24,9 +24,6 @@ public:
     const Checkpoint* Pass(float x);
     int Last() const { return _reached ? AllCheckpoints[_reached - 1]._number : 0; }
 
-    /// The tablet may have passed to another child: nobody came further than the school knows of.
-    static void ForgetBeyond(int number, int roads);
-
 private:
     static std::string KeyOf(const Checkpoint& checkpoint, int road);
     int _road;

@@ -5,27 +5,22 @@
 #include "engine/ui/slider.h"
 #include "games/hill_driving/car_controller.h"
 #include "games/hill_driving/car_setup.h"
+#include "games/hill_driving/menu_tools.h"
 #include "games/hill_driving/pause_2d_race.h"
 #include "games/hill_driving/stored.h"
-#include "games/host/game_constants.h"
-#include "games/host/game_headers.h"
-#include "games/host/game_popups.h"
-#include "games/host/mini_game_audio_manager.h"
+#include "games/host/store/game_constants.h"
+#include "games/host/screens/game_headers.h"
 #include "shell/screens/ui_manager.h"
 
 namespace hill_driving {
 
 COMPONENT(Game2DCarManager);
 
-static MiniGameAudioManager* Audio() { return MiniGameAudioManager::instance(); }
-
 // ---- the beginning ----
 
 void Game2DCarManager::OnCreate()
 {
     Instance = this;
-    if (Object* camera = FindObject(GameConstants::HOST_MAIN_CAMERA))
-        camera->Hide();
     UIManager::DestroyUI<SplashHeader>();
     const size_t road = Stored::Index(Stored::SelectedLevel, AllTerrains.size());
     for (const auto* parts : {&AllTerrains, &AllCoinsSpawners, &AllFuelSpawners, &AllSkies})
@@ -37,8 +32,7 @@ void Game2DCarManager::OnCreate()
 
 Routine Game2DCarManager::Begin()
 {
-    if (Audio())
-        Audio()->PlayMusic(trackMusic);
+    GameAudio().PlayMusic(trackMusic);
     co_await EndOfFrame();
     _car = FirstInScene<UpgradeLoader>()->Body().Get<CarController>();
     Started = true;
@@ -49,7 +43,7 @@ Routine Game2DCarManager::Begin()
 
 void Game2DCarManager::OnFrame()
 {
-    if (Input::WentDown(Key('F')))
+    if (IsDevelopersKeyDown('F'))
         AddFuel(100);
     if (!Started || !_car)
         return;
@@ -75,6 +69,7 @@ void Game2DCarManager::TestCheckpoints(float x)
         Stop(_award);
         _award = Start(ShowAward(passed->_award));
         LastRecord->SetNumber(passed->_number);
+        BaseGameBehaviour::KeepResult(passed->_number);
         if (passed == std::end(AllCheckpoints) - 1) {
             AddCoin(winnerAwardedCoins);
             StopCar();
@@ -95,9 +90,10 @@ Routine Game2DCarManager::ShowAward(int coins)
 
 void Game2DCarManager::AddCoin(int value)
 {
-    if (Audio() && Stored::Is(Stored::CoinAudio))
-        Audio()->PlayPrimarySFXSound(coinSfx);
+    if (Stored::Is(Stored::CoinAudio))
+        GameAudio().PlayPrimarySFXSound(coinSfx);
     Coins += value;
+    GameStore::Add(Stored::Coins, value);
     CoinTXT->SetNumber(Coins);
 }
 
@@ -105,8 +101,7 @@ void Game2DCarManager::AddCoin(int value)
 
 void Game2DCarManager::AddFuel(float value)
 {
-    if (Audio())
-        Audio()->PlayPrimarySFXSound(coinSfx);
+    GameAudio().PlayPrimarySFXSound(coinSfx);
     TotalFuel = value;
     ShowFuel();
 }
@@ -162,21 +157,17 @@ void Game2DCarManager::GameIsOver()
     Started = false;
     _car->GasBrakeRelease();
     _car->Silence();
-    if (Audio())
-        Audio()->StopMusic();
-    UIManager::LoadUI<GameOverPopup>(true).Show(Coins, While(PauseCanvas.Get(), [this] { PauseCanvas->Exit(); }),
-                                                While(PauseCanvas.Get(), [this] { PauseCanvas->Retry(); }));
+    GameAudio().StopMusic();
+    if (auto* game = FirstInScene<MenuTools>())
+        game->ShowGameOver(Coins, {._again = [this] { PauseCanvas->Retry(); }});
 }
 
 void Game2DCarManager::CompleteLevel()
 {
     Started = false;
-    Time::Scale = 0;
     StopCar();
-    const Action again = While(PauseCanvas.Get(), [this] { PauseCanvas->Retry(); });
-    LevelCompletePopup& popup = UIManager::LoadUI<LevelCompletePopup>(true);
-    popup.PopulateStar(3);
-    popup.Show(Coins, While(PauseCanvas.Get(), [this] { PauseCanvas->Exit(); }), again, again);
+    if (auto* game = FirstInScene<MenuTools>())
+        game->ShowLevelComplete(3, {._again = [this] { PauseCanvas->Retry(); }});
 }
 
 }

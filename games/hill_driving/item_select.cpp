@@ -2,7 +2,7 @@
 #include "engine/draw/graphic.h"
 #include "engine/text/text.h"
 #include "games/hill_driving/stored.h"
-#include "games/host/mini_game_audio_manager.h"
+#include "games/host/sound/mini_game_audio_manager.h"
 
 namespace hill_driving {
 
@@ -11,7 +11,7 @@ COMPONENT(LockedUntilBought);
 
 void ItemSelect::OnEnable()
 {
-    coinsTXT->SetNumber(Settings::GetInt(Stored::Coins));
+    coinsTXT->SetNumber(GameStore::GetInt(Stored::Coins));
     Mark(carsIcons, carId, int(Stored::Index(Stored::SelectedCar, carsIcons.size())));
     Mark(roadsIcons, roadId, int(Stored::Index(Stored::SelectedLevel, roadsIcons.size())));
 }
@@ -25,8 +25,7 @@ void ItemSelect::Mark(const std::vector<Ref<Graphic>>& icons, int& chosen, int i
 
 void ItemSelect::Click() const
 {
-    if (MiniGameAudioManager* audio = MiniGameAudioManager::instance())
-        audio->PlayPrimarySFXSound(clickSfx);
+    GameAudio().PlayPrimarySFXSound(clickSfx);
 }
 
 void ItemSelect::SelectCar(int index)
@@ -43,10 +42,10 @@ void ItemSelect::SelectRoad(int index)
 
 void ItemSelect::SelectCurrent()
 {
-    Settings::Set(Stored::SelectedLevel, roadId);
-    Settings::Set(Stored::SelectedCar, carId);
+    GameStore::Set(Stored::SelectedLevel, roadId);
+    GameStore::Set(Stored::SelectedCar, carId);
     Click();
-    Settings::Set("AllScoreTemp", Settings::GetInt(Stored::Coins));
+    GameStore::Set("AllScoreTemp", GameStore::GetInt(Stored::Coins));
 }
 
 void LockedUntilBought::OnEnable() { _lock->SetShown(!Stored::Is(_item)); }

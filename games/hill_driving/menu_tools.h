@@ -1,15 +1,13 @@
 #pragma once
 #include "engine/sound/clip.h"
-#include "games/host/base_game_behaviour.h"
+#include "games/host/game_adapter.h"
 
 namespace hill_driving {
 
-/// Main component of the game: what a first start brings along, the way out of the menus, and what their buttons do.
-class MenuTools final : public BaseGameBehaviour {
+/// Main component of the game: what a first start brings along, and what the menus' buttons do.
+class MenuTools final : public GameAdapter {
 public:
-    void Populate() override {}
-    void StopGameTimeUp() override;
-    void AskToLeave(); // from the menus: there is no result yet
+    GameResult Result() const override; // the furthest checkpoint of the road
 
     void SetTrue(Ref<Object> object); // shown
     void SetFalse(Ref<Object> object);
@@ -22,16 +20,14 @@ public:
 private:
     void OnStart() override;
     void OnFrame() override;
-    void OnDestroy() override;
     void GiveFirstThings();
     void AddCoins(int coins);
 
     int startScore = 0; // coins
     Clip clickSfx;
     Ref<Object> SplashPanel, LevelSelectionPanel;
-    int _roads = 3;
 
-    DESCRIBE(MenuTools, BaseGameBehaviour, startScore, clickSfx, SplashPanel, LevelSelectionPanel, _roads, AskToLeave,
+    DESCRIBE(MenuTools, GameAdapter, startScore, clickSfx, SplashPanel, LevelSelectionPanel,
              SetTrue, SetFalse, ToggleObject, OpenURL, OpenGooglePlay, RateAPP, Exit)
 };
 

@@ -1,8 +1,7 @@
 #include "games/hill_driving/pause_2d_race.h"
 #include "games/hill_driving/game_2d_car_manager.h"
 #include "games/hill_driving/menu_tools.h"
-#include "games/host/game_constants.h"
-#include "shell/screens/ui_manager.h"
+#include "games/host/store/game_constants.h"
 
 namespace hill_driving {
 
@@ -27,17 +26,9 @@ void Pause_2DRace::Retry()
     Game2DCarManager::Instance->Started = false;
     if (Object* player = FindTagged("Player"))
         player->Parent()->Destroy();
-    Time::Scale = 1;
-    UIManager::DestroyAllUIs();
-    MiniGameHandler::instance()->RestartLevel();
+    FirstInScene<MenuTools>()->StartAgain();
 }
 
-void Pause_2DRace::Exit()
-{
-    Time::Scale = 1;
-    UIManager::DestroyAllUIs();
-    FirstInScene<MenuTools>()->GameFinish(Game2DCarManager::Instance->LastCheckpoint(),
-                                          BaseGameBehaviour::InputParameters()._currentLevel);
-}
+void Pause_2DRace::Exit() { FirstInScene<MenuTools>()->CloseGame(); }
 
 }

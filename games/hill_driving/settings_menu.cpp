@@ -4,7 +4,7 @@
 #include "engine/ui/slider.h"
 #include "engine/ui/toggle.h"
 #include "games/hill_driving/stored.h"
-#include "games/host/mini_game_audio_manager.h"
+#include "games/host/sound/mini_game_audio_manager.h"
 
 namespace hill_driving {
 
@@ -28,40 +28,39 @@ static void ShowLabel(const Ref<Text>& text, const Label (&labels)[Count], int s
 
 void SettingsMenu::ShowLabels()
 {
-    ShowLabel(currentResolution, Resolutions, Settings::GetInt("Resolution"));
-    ShowLabel(currentQuality, Qualities, Settings::GetInt("Quality"));
+    ShowLabel(currentResolution, Resolutions, GameStore::GetInt("Resolution"));
+    ShowLabel(currentQuality, Qualities, GameStore::GetInt("Quality"));
 }
 
 void SettingsMenu::OnEnable()
 {
     showDistance->SetSilently(Stored::Is(Stored::ShowDistance));
     coinAudio->SetSilently(Stored::Is(Stored::CoinAudio));
-    engineVolume->SetSilently(Settings::GetFloat(Stored::EngineVolume));
-    musicVolume->SetSilently(Settings::GetFloat(Stored::MusicVolume));
+    engineVolume->SetSilently(GameStore::GetFloat(Stored::EngineVolume));
+    musicVolume->SetSilently(GameStore::GetFloat(Stored::MusicVolume));
     ShowLabels();
 }
 
-void SettingsMenu::SetEngineVolume(float volume) { Settings::Set(Stored::EngineVolume, volume); }
+void SettingsMenu::SetEngineVolume(float volume) { GameStore::Set(Stored::EngineVolume, volume); }
 
 void SettingsMenu::SetMusicVolume(float volume)
 {
-    Settings::Set(Stored::MusicVolume, volume);
-    if (MiniGameAudioManager* audio = MiniGameAudioManager::instance())
-        audio->SetBGMusicVolume(volume);
+    GameStore::Set(Stored::MusicVolume, volume);
+    GameAudio().SetBGMusicVolume(volume);
 }
 
-void SettingsMenu::SetShowDistance() { Settings::Set(Stored::ShowDistance, showDistance->Value() ? Stored::Yes : 0); }
-void SettingsMenu::SetCoinAudio() { Settings::Set(Stored::CoinAudio, coinAudio->Value() ? Stored::Yes : 0); }
+void SettingsMenu::SetShowDistance() { GameStore::Set(Stored::ShowDistance, showDistance->Value() ? Stored::Yes : 0); }
+void SettingsMenu::SetCoinAudio() { GameStore::Set(Stored::CoinAudio, coinAudio->Value() ? Stored::Yes : 0); }
 
 void SettingsMenu::SetResolution(int index)
 {
-    Settings::Set("Resolution", index);
+    GameStore::Set("Resolution", index);
     ShowLabels();
 }
 
 void SettingsMenu::SetQualityLevel(int level)
 {
-    Settings::Set("Quality", level);
+    GameStore::Set("Quality", level);
     ShowLabels();
 }
 
@@ -72,11 +71,11 @@ void SettingsMenu::EnterCheat()
     for (const Cheat& cheat : _cheats) {
         if (cheat._code != cheatBox->Value())
             continue;
-        Settings::Set(Stored::Coins, Settings::GetInt(Stored::Coins) + cheat._coins);
+        GameStore::Set(Stored::Coins, GameStore::GetInt(Stored::Coins) + cheat._coins);
         for (int road = cheat._firstRoad; road <= cheat._lastRoad; ++road)
-            Settings::Set(Stored::Numbered(Stored::Level, road), Stored::Yes);
+            GameStore::Set(Stored::Numbered(Stored::Level, road), Stored::Yes);
         for (int car = cheat._firstCar; car <= cheat._lastCar; ++car)
-            Settings::Set(Stored::Numbered(Stored::Car, car), Stored::Yes);
+            GameStore::Set(Stored::Numbered(Stored::Car, car), Stored::Yes);
     }
 }
 

@@ -12,7 +12,7 @@ bool ShopList::IsOwned(int index) const { return Stored::Is(Stored::Numbered(Kin
 
 void ShopList::OnEnable()
 {
-    CoinsTXT->SetNumber(Settings::GetInt(Stored::Coins));
+    CoinsTXT->SetNumber(GameStore::GetInt(Stored::Coins));
     for (size_t i = 0; i < locks.size(); ++i)
         locks[i]->SetShown(!IsOwned(int(i)));
     for (size_t i = 0; i < levelTexts.size(); ++i)
@@ -39,23 +39,23 @@ void ShopList::Buy(int index)
         Choose(id, index);
         return GoOn();
     }
-    const int coins = Settings::GetInt(Stored::Coins) - priceList[index];
+    const int coins = GameStore::GetInt(Stored::Coins) - priceList[index];
     if (coins < 0)
         return shop->Show();
-    Settings::Set(Stored::Coins, coins);
-    Settings::Set(Stored::Numbered(Kind(), index), Stored::Yes);
+    GameStore::Set(Stored::Coins, coins);
+    GameStore::Set(Stored::Numbered(Kind(), index), Stored::Yes);
     locks[index]->Hide();
     CoinsTXT->SetNumber(coins);
 }
 
 std::string_view CarSelect::Kind() const { return Stored::Car; }
-void CarSelect::Choose(int, int pressed) const { Settings::Set(Stored::SelectedCar, pressed); }
+void CarSelect::Choose(int, int pressed) const { GameStore::Set(Stored::SelectedCar, pressed); }
 
 std::string_view LevelSelect::Kind() const { return Stored::Level; }
-void LevelSelect::Choose(int focused, int) const { Settings::Set(Stored::SelectedLevel, focused); }
+void LevelSelect::Choose(int focused, int) const { GameStore::Set(Stored::SelectedLevel, focused); }
 void LevelSelect::OnEnable()
 {
-    Settings::Set(Stored::Numbered(Stored::Level, 0), Stored::Yes);
+    GameStore::Set(Stored::Numbered(Stored::Level, 0), Stored::Yes);
     ShopList::OnEnable();
 }
 

@@ -1,7 +1,7 @@
 #include "games/hill_driving/sound_switch.h"
-#include "games/host/game_constants.h"
-#include "games/host/mini_game_audio_manager.h"
-#include "games/host/settings_popup.h"
+#include "games/host/store/game_constants.h"
+#include "games/host/sound/mini_game_audio_manager.h"
+#include "games/host/screens/settings_popup.h"
 
 namespace hill_driving {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/storage/settings.h"
+#include "games/host/store/game_store.h"
 
 /// What the hill driving game keeps: coins, what was bought for them, what was chosen, how far the child came.
 namespace hill_driving::Stored {
@@ -14,12 +14,12 @@ inline constexpr std::string_view EngineVolume = "EngineVolume", MusicVolume = "
 inline constexpr int Yes = 3; // owned, switched on, reached
 
 inline std::string Numbered(std::string_view name, int number) { return std::string(name) + std::to_string(number); }
-inline bool Is(std::string_view key) { return engine::Settings::GetInt(key) == Yes; }
+inline bool Is(std::string_view key) { return GameStore::GetInt(key) == Yes; }
 
 /// A stored place in a list, brought back into it if the list has become shorter.
 inline size_t Index(std::string_view key, size_t count)
 {
-    const int stored = engine::Settings::GetInt(key);
+    const int stored = GameStore::GetInt(key);
     return stored <= 0 ? 0 : std::min(size_t(stored), count - 1);
 }
 

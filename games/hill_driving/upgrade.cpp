@@ -33,8 +33,8 @@ void Upgrade::ShowPrice(const Ware& ware, int level)
 
 void Upgrade::OnEnable()
 {
-    id = Settings::GetInt(Stored::SelectedCar);
-    CoinsTXT->SetNumber(Settings::GetInt(Stored::Coins));
+    id = GameStore::GetInt(Stored::SelectedCar);
+    CoinsTXT->SetNumber(GameStore::GetInt(Stored::Coins));
     for (const Kind kind : {Kind::Engine, Kind::Suspension, Kind::Fuel, Kind::Speed}) {
         const Ware ware = WareOf(kind);
         ware._level->SetText(fmt::format("Level: {} / {}", LevelOf(ware), ware._prices.size()));
@@ -50,15 +50,15 @@ void Upgrade::Buy(Kind kind)
     const int level = LevelOf(ware);
     if (level == int(ware._prices.size()))
         return;
-    const int coins = Settings::GetInt(Stored::Coins) - ware._prices[level];
+    const int coins = GameStore::GetInt(Stored::Coins) - ware._prices[level];
     if (coins < 0) {
         Shop->Show();
         audioSource->PlayClip(Caution);
         return;
     }
     audioSource->PlayClip(BuySound);
-    Settings::Set(Stored::Coins, coins);
-    Settings::Set(Stored::Numbered(ware._key, id), level + 1);
+    GameStore::Set(Stored::Coins, coins);
+    GameStore::Set(Stored::Numbered(ware._key, id), level + 1);
     CoinsTXT->SetNumber(coins);
     ware._level->SetText(fmt::format("Level : {} / {}", level + 1, ware._prices.size()));
     ShowPrice(ware, level + 1);
@@ -67,10 +67,10 @@ void Upgrade::Buy(Kind kind)
 void Upgrade::StartGame()
 {
     Loading->Show();
-    Settings::Set("AllScoreTemp", Settings::GetInt(Stored::Coins));
+    GameStore::Set("AllScoreTemp", GameStore::GetInt(Stored::Coins));
     Hide();
 }
 
-void Upgrade::SetControll() { Settings::Set("Assistance", ControllAsist->Value() ? Stored::Yes : 0); }
+void Upgrade::SetControll() { GameStore::Set("Assistance", ControllAsist->Value() ? Stored::Yes : 0); }
 
 }

@@ -1,20 +1,48 @@
 #include "games/host/base_game_behaviour.h"
+#include "backend/client/qirel_client.h"
+#include "backend/services/environment_service.h"
+#include "backend/services/service_factory.h"
 #include "engine/scene/data.h"
 #include "engine/scene/game_settings.h"
 #include "engine/scene/time.h"
 #include "engine/ui/input.h"
-#include "games/host/game_headers.h"
-#include "games/host/stop_watch_widget.h"
+#include "games/host/controls/common_user_controller.h"
+#include "games/host/controls/mini_game_tutorial_manager.h"
+#include "games/host/screens/game_headers.h"
+#include "games/host/screens/game_popups.h"
+#include "games/host/screens/settings_popup.h"
+#include "games/host/screens/stop_watch_widget.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/screens/ui_manager.h"
+#include <utility>
 
 static const Restorable touches{
     []() -> Action { return [was = Input::AllowsSeveralTouches()] { Input::AllowSeveralTouches(was); }; }};
+
+bool IsDevelopersKeyDown(char letter)
+{
+    if (!Input::WentDown(Key(letter)))
+        return false;
+    const QirelClient* client = ServiceFactory::instance().EnvironmentService()._client.Get();
+    return client && client->@BUILD@ != BuildType::Production;
+}
 
 /// The school said how long the child may play today. Else every start has the packed object's own time.
 static bool isTimeLimited;
 
 const GamePlayParams& BaseGameBehaviour::InputParameters() { return MiniGameHandler::instance()->GameInputData(); }
+bool BaseGameBehaviour::IsRestart() { return MiniGameHandler::instance()->IsRestart(); }
+
+/// It often lies in the play screen, which is still hidden.
+static CommonUserController* Steering() { return FirstInScene<CommonUserController>(Hidden::Too); }
+
+void BaseGameBehaviour::OnCreate()
+{
+    if (CommonUserController* input = hasControllers ? Steering() : nullptr)
+        input->SetActiveController();
+}
+
+// ---- the child's time ----
 
 void BaseGameBehaviour::Load()
 {
@@ -26,11 +54,18 @@ void BaseGameBehaviour::Load()
 
 void BaseGameBehaviour::StopWatchWidget()
 {
-    if (isTimeLimited && MiniGameHandler::instance()->IsRestart())
-        _totalAvailableTime = float(::StopWatchWidget::_latestTimeLeft);
+    if (isTimeLimited && IsRestart())
+        _totalAvailableTime = float(::StopWatchWidget::_latestTimeLeft + 1); // the first tick comes at once
     _watchGB = &Copy(*Packed("Prefabs/UI/StopWatchWidget"), &Owner());
     _watchGB->Get<::StopWatchWidget>()->Populate(int(_totalAvailableTime), int(_triggerTime), nullptr,
                                                  [this] { StopGameTimeUp(); });
+}
+
+void BaseGameBehaviour::StopGameTimeUp()
+{
+    ClearAway();
+    Pause();
+    TriggerTimeOutPopup();
 }
 
 void BaseGameBehaviour::TriggerTimeOutPopup()
@@ -43,6 +78,78 @@ void BaseGameBehaviour::TriggerTimeOutPopup()
     }));
 }
 
+// ---- back and the gear ----
+
+void BaseGameBehaviour::Pause()
+{
+    IsPause = true;
+    _scaleBeforePause = std::exchange(Time::Scale, 0);
+}
+
+void BaseGameBehaviour::Resume()
+{
+    IsPause = false;
+    Time::Scale = _scaleBeforePause;
+}
+
+void BaseGameBehaviour::OnClickQuit()
+{
+    AskToQuit([this] { GameQuit(); });
+}
+
+void BaseGameBehaviour::AskToQuit(Action onYes)
+{
+    if (isGameQuitted || UIManager::IsShowingUI<ExitGamePopup>())
+        return;
+    AudioController::Current().PlayQuitAudio();
+    Pause();
+    const auto leave = [this, onYes] {
+        ClearAway();
+        onYes();
+    };
+    const auto stay = [this] {
+        Resume();
+        UIManager::DestroyUI<ExitGamePopup>();
+    };
+    UIManager::LoadUI<ExitGamePopup>(true).Show(While(this, leave), While(this, stay));
+}
+
+void BaseGameBehaviour::OnClickSetting()
+{
+    const auto* tutorial = FirstInScene<MiniGameTutorialManager>();
+    if (isGameQuitted || UIManager::IsShowingUI<SettingsPopup>() || (tutorial && !tutorial->IsDone))
+        return;
+    Pause();
+    const auto back = [this] {
+        Resume();
+        UIManager::DestroyUI<SettingsPopup>();
+    };
+    SettingsPopup& popup = UIManager::LoadUI<SettingsPopup>(true);
+    CommonUserController* input = hasControllers ? Steering() : nullptr;
+    if (!input)
+        return popup.Show(While(this, back), false);
+    const auto steerBy = [input](InputModes mode) { return While(input, [=] { input->SetActiveController(mode); }); };
+    popup.Show(While(this, back), steerBy(InputModes::Joystick), steerBy(InputModes::GYRO), steerBy(InputModes::Touch),
+               true, input->ShouldIncludeJoyStick(), input->ShouldIncludeGyro(), input->ShouldIncludeTouch());
+}
+
+// ---- the end ----
+
+void BaseGameBehaviour::KeepResult(int coins, int level)
+{
+    if (MiniGameHandler* host = MiniGameHandler::instance())
+        host->KeepResult(coins, level);
+}
+
+void BaseGameBehaviour::ClearAway()
+{
+    isGameQuitted = true;
+    IsPause = false;
+    Time::Scale = 1;
+    UIManager::DestroyAllUIs();
+    MiniGameHandler::StopAllSound.Raise();
+}
+
 void BaseGameBehaviour::DestroyUIs()
 {
     UIManager::DestroyUI<SkipTutorial>();
@@ -53,6 +160,7 @@ void BaseGameBehaviour::DestroyUIs()
 /// No popup may stop the time again: what follows the game needs it.
 void BaseGameBehaviour::StopPlaying()
 {
+    isGameQuitted = true;
     if (_watchGB)
         _watchGB->Destroy();
     Time::Scale = 1;

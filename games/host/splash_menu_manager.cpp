@@ -1,9 +1,9 @@
 #include "games/host/splash_menu_manager.h"
 #include "core/extensions/delays.h"
-#include "engine/storage/settings.h"
-#include "games/host/audio_controller.h"
-#include "games/host/game_constants.h"
-#include "games/host/game_headers.h"
+#include "games/host/store/game_store.h"
+#include "games/host/sound/audio_controller.h"
+#include "games/host/store/game_constants.h"
+#include "games/host/screens/game_headers.h"
 #include "shell/screens/ui_manager.h"
 
 using GameConstants::KeyOfGame;
@@ -17,7 +17,7 @@ void SplashMenuManager::StartGame(UIController::Headers scene)
         UIManager::LoadUI<SplashHeader>(true).Populate(GameConstants::PLAYER_NAME,
                                                        std::to_string(start._difficultyLevel),
                                                        std::to_string(start._coinsCollected), [] {
-                                                           if (UIController* game = UIController::_uiController.Get())
+                                                           if (auto* game = BaseGameBehaviour::Running())
                                                                game->OnClickQuit();
                                                        });
         PerformActionWithDelay(*this, 0.2f, [this] { PlayTitleName(); });
@@ -28,14 +28,10 @@ void SplashMenuManager::StartGame(UIController::Headers scene)
 
 void SplashMenuManager::SetPref()
 {
-    Settings::Set(KeyOfGame(GameConstants::HIGHSCORE), 0);
-    Settings::Set(KeyOfGame(GameConstants::TUTORIAL), 0);
-    Settings::Set(KeyOfGame(GameConstants::FIRST_TIME_USER), 1);
-    Settings::Set(KeyOfGame(GameConstants::DIFFICULTY), 1);
+    GameStore::Set(KeyOfGame(GameConstants::HIGHSCORE), 0);
+    GameStore::Set(KeyOfGame(GameConstants::TUTORIAL), 0);
+    GameStore::Set(KeyOfGame(GameConstants::FIRST_TIME_USER), 1);
+    GameStore::Set(KeyOfGame(GameConstants::DIFFICULTY), 1);
 }
 
-void SplashMenuManager::PlayTitleName()
-{
-    if (AudioController::_instance)
-        AudioController::_instance->PlayTitle();
-}
+void SplashMenuManager::PlayTitleName() { AudioController::Current().PlayTitle(); }

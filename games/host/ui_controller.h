@@ -1,6 +1,6 @@
 #pragma once
 #include "games/host/base_game_behaviour.h"
-#include "games/host/game_popups.h"
+#include "games/host/screens/game_popups.h"
 
 /// What a splash menu shows.
 enum class GameHeaders { Splash, GamePlay };
@@ -16,19 +16,13 @@ public:
     using Popup = GamePopups;
 
     /// Closing a LevelComplete, GameOver or HighScore popup ends the game with its score; their other buttons restart.
+    /// The score is kept either way.
     void OpenPopup(Popup name, int score = 0, int currentlevel = 0);
     void CreateCustomPopup(CustomPopup::QirelMood mood, CustomPopup::Message msg, bool _includeStar, bool _includeScore,
                            bool _includeNextbutton, int score, int currentlevel);
-    void OnClickQuit() { OpenPopup(Popup::Quit); }
-    void OnClickSetting() { OpenPopup(Popup::Setting); }
     void OnQuitFunctions(); // before the game ends or restarts: nothing of it shows, sounds or stands still
     int GetDifficultyIndex() const;
 
-    void Populate() override {}
-    void StopGameTimeUp() override;
-
-    bool IsPause = false; // a quit or settings popup is open, or the time is over
-    bool hasControllers = false;
     int stars = 0; // won; shown by the popups at the end of a level
 
     static inline Ref<UIController> _uiController; // of the running game
@@ -39,20 +33,14 @@ protected:
 
 private:
     void LevelCompleted(int score, int currentlevel);
-    void AskToQuit();
     void GameIsOver(int score, int currentlevel);
-    void ShowSettings();
     void ShowHighScore(int score);
 
-    void Pause(bool isPause);
     void Finish(int coins, int currentlevel);
     void PlayOn();      // the next level, as the game stored it
     void ReplayLevel(); // the one that was just completed
     void RestartAfter(float seconds);
     void CallMiniGameHandler();
 
-    bool isGameQuitted = false; // a popup's button has ended the round: no further popup opens
-
-    DESCRIBE(UIController, BaseGameBehaviour, IsPause, hasControllers, stars, OnClickQuit, OnClickSetting,
-             OnQuitFunctions, CallMiniGameHandler)
+    DESCRIBE(UIController, BaseGameBehaviour, stars, OnQuitFunctions, CallMiniGameHandler)
 };

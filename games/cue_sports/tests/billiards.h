@@ -4,8 +4,8 @@
 #include "games/cue_sports/shot_progress_controller.h"
 #include "games/cue_sports/turn_controller.h"
 #include "games/cue_sports/ui_foul_popup.h"
-#include "games/host/game_headers.h"
-#include "games/host/tests/hosted.h"
+#include "games/host/screens/game_headers.h"
+#include "games/host/testing/hosted.h"
 #include "player_of_tests.h"
 
 namespace CueSports {
@@ -17,7 +17,7 @@ protected:
 
     static void BeginMatch()
     {
-        HandleCueBallBehaviour::instance->Find<Button>("Menu/TwoPlayers")->Click();
+        HandleCueBallBehaviour::instance->Find<Button>("Menu/Start")->Click();
         Run(0.1f);
     }
     static const DependenciesContainer& Match()

@@ -1,12 +1,12 @@
 #include "billiards.h"
 #include "core/extensions/collections.h"
 #include "engine/draw/camera.h"
-#include "engine/storage/settings.h"
+#include "games/host/store/game_store.h"
 #include "engine/ui/input.h"
 #include "games/cue_sports/aim_line_controller.h"
 #include "games/cue_sports/generic_ball_behaviour.h"
 #include "games/cue_sports/ui_foul_popup.h"
-#include "games/host/settings_popup.h"
+#include "games/host/screens/settings_popup.h"
 
 namespace CueSports {
 
@@ -21,7 +21,7 @@ TEST_F(Billiards, WonMatchesOfTheChildCountThoseOfTheOtherDont)
         PlayToTheEnd();
         const bool isWin = UIManager::IsShowingUI<LevelCompletePopup>();
         ++(isWin ? won : lost);
-        EXPECT_EQ(Settings::GetInt("CueBilliardScore"), won);
+        EXPECT_EQ(GameStore::GetInt("CueBilliardScore"), won);
         Press("Restart");
         EXPECT_FALSE(IsOver());
         EXPECT_EQ(Match().shotProgressController->Balls.size(), 16u);

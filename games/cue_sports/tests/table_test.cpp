@@ -3,7 +3,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
-#include "engine/storage/settings.h"
+#include "games/host/store/game_store.h"
 #include "games/cue_sports/aim_line_controller.h"
 #include "games/cue_sports/ball_spin_applicator.h"
 #include "games/cue_sports/free_ball_controller.h"
@@ -13,7 +13,7 @@
 #include "games/cue_sports/shot_progress_controller.h"
 #include "games/cue_sports/table.h"
 #include "games/cue_sports/turn_controller.h"
-#include "games/host/game_constants.h"
+#include "games/host/store/game_constants.h"
 #include "player_of_tests.h"
 #include <cmath>
 #include <gtest/gtest.h>
@@ -170,9 +170,9 @@ TEST_F(Table, BlowsAreHeardUnlessTheChildHasSwitchedThemOff)
         }
         return loudest > 0.01f;
     };
-    Settings::Set(GameConstants::AUDIO_SFX_STATUS, 1);
+    GameStore::Set(GameConstants::AUDIO_SFX_STATUS, 1);
     EXPECT_FALSE(isHeard());
-    Settings::Set(GameConstants::AUDIO_SFX_STATUS, 0);
+    GameStore::Set(GameConstants::AUDIO_SFX_STATUS, 0);
     EXPECT_TRUE(isHeard());
 }
 

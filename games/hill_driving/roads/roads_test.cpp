@@ -1,5 +1,6 @@
 #include "engine/physics/body.h"
 #include "engine/storage/files.h"
+#include "engine/storage/settings.h"
 #include "games/hill_driving/roads/test_drive.h"
 #include "games/hill_driving/stored.h"
 #include <gtest/gtest.h>
@@ -42,7 +43,7 @@ TEST_F(Roads, SuitEveryCarHoweverGoodItBecame)
                 SCOPED_TRACE(testing::Message() << "road " << road << ", car " << car << ", level " << level);
                 StartAnew();
                 for (const char* part : {"Engine", "Speed", "Suspension", "Fuel"})
-                    Settings::Set(part + std::to_string(car), level);
+                    GameStore::Set(part + std::to_string(car), level);
                 TestDrive drive(road, car);
                 while (drive.GoesOn())
                     drive.Frame();
@@ -58,7 +59,7 @@ TEST_F(Roads, EachPartThatIsBoughtIsFelt)
     const auto measure = [](const char* part, double seconds) {
         StartAnew();
         if (*part)
-            Settings::Set(part, 5);
+            GameStore::Set(part, 5);
         TestDrive drive(0);
         while (drive.Seconds() < seconds)
             drive.Frame();

@@ -14,8 +14,8 @@ static constexpr double FrameTime = 1 / 60.0;
 TestDrive::TestDrive(int road, int car)
 {
     World::Root();
-    Settings::Set(Stored::SelectedLevel, road);
-    Settings::Set(Stored::SelectedCar, car);
+    GameStore::Set(Stored::SelectedLevel, road);
+    GameStore::Set(Stored::SelectedCar, car);
     _run = &Copy(*Packed("Games/hill_driving/Run"), nullptr);
     for (int i = 0; i < 3; ++i)
         World::Frame(FrameTime);

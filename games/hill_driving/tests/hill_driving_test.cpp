@@ -2,8 +2,8 @@
 #include "games/hill_driving/game_2d_car_manager.h"
 #include "games/hill_driving/road.h"
 #include "games/hill_driving/stored.h"
-#include "games/host/game_headers.h"
-#include "games/host/tests/hosted.h"
+#include "games/host/screens/game_headers.h"
+#include "games/host/testing/hosted.h"
 
 namespace hill_driving {
 
@@ -50,7 +50,7 @@ protected:
 TEST_F(HillDriving, TheRoadIsFinishedAndTheSchoolHearsHowFar)
 {
     Drive();
-    EXPECT_EQ(Settings::GetInt(Stored::Coins), 120000) << "what a first start brings, and once more";
+    EXPECT_EQ(GameStore::GetInt(Stored::Coins), 120000) << "what a first start brings, and once more";
     for (const float x : {510.f, 1010.f, 1510.f, 2010.f, 2510.f, 3010.f, 3510.f}) {
         EXPECT_TRUE(Race().Started);
         PutCar(x);
@@ -59,16 +59,13 @@ TEST_F(HillDriving, TheRoadIsFinishedAndTheSchoolHearsHowFar)
     PutCar(3705);
     EXPECT_EQ(Race().LastCheckpoint(), 4000);
     EXPECT_EQ(Time::Scale, 0);
-    Press("Restart");
+    Press("Next");
     Run(1); // back at the choice, without splash
     EXPECT_EQ(Time::Scale, 1);
     EXPECT_TRUE(FindObject("Choice"));
-    Go();
-    Click("Hud/Pause");
-    Click("PauseMenu/Menu/Panel/Leave");
-    Back();
+    LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, 4000);
-    EXPECT_EQ(Settings::GetInt(Stored::Coins), 120000) << "given once";
+    EXPECT_EQ(GameStore::GetInt(Stored::Coins), 120000 + 66000) << "the awards, and the start money only once";
 }
 
 TEST_F(HillDriving, ARunIsLostOnceWhateverTheReason)
@@ -119,18 +116,6 @@ TEST_F(HillDriving, ARunIsLostOnceWhateverTheReason)
     }
 }
 
-TEST_F(HillDriving, AnotherChildBeginsAtItsOwnBest)
-{
-    for (const char* reached : {"c5000", "c10000", "c5001"}) // by whoever played here before
-        Settings::Set(reached, Stored::Yes);
-    Drive();
-    EXPECT_EQ(Race().LastCheckpoint(), 0);
-    Click("Hud/Pause");
-    Click("PauseMenu/Menu/Panel/Leave");
-    Back();
-    EXPECT_EQ(KeptOfGame()._coins, 0);
-}
-
 TEST_F(HillDriving, TheChildsTimeEndsTheRun)
 {
     OpenPath();
@@ -166,27 +151,27 @@ TEST_F(HillDriving, CoinsBuyCarsRoadsAndParts)
     OpenPath();
     StartGame();
     Click("Splash/Start");
-    Settings::Set(Stored::Coins, 12000 + 999);
+    GameStore::Set(Stored::Coins, 12000 + 999);
     Click("Cars/Rabbit/Lock");
     Click("Way/Frog"); // dearer
     EXPECT_TRUE(FindObject("CarList/NoCoins"));
     EXPECT_FALSE(Stored::Is("Car2"));
     Click("Way/Rabbit");
     EXPECT_TRUE(Stored::Is("Car1"));
-    EXPECT_EQ(Settings::GetInt(Stored::Coins), 999);
+    EXPECT_EQ(GameStore::GetInt(Stored::Coins), 999);
     Click("Way/Rabbit"); // owned: taken
-    EXPECT_EQ(Settings::GetInt(Stored::SelectedCar), 1);
+    EXPECT_EQ(GameStore::GetInt(Stored::SelectedCar), 1);
 
     Click("Choice/Garage");
     const auto says = [](std::string_view text) { return std::string(FindObject(text)->Get<Text>()->Written()); };
     Click("Wares/Engine/Buy");
     EXPECT_EQ(says("Wares/Engine/Level"), "Level: 0 / 5") << "one coin is missing";
-    Settings::Set(Stored::Coins, 1000);
+    GameStore::Set(Stored::Coins, 1000);
     Click("Wares/Engine/Buy");
     EXPECT_EQ(says("Wares/Engine/Level"), "Level : 1 / 5");
     EXPECT_EQ(says("Wares/Engine/Buy/Price"), "2000 $");
-    EXPECT_EQ(Settings::GetInt(Stored::Coins), 0);
-    EXPECT_EQ(Settings::GetInt("Engine1"), 1);
+    EXPECT_EQ(GameStore::GetInt(Stored::Coins), 0);
+    EXPECT_EQ(GameStore::GetInt("Engine1"), 1);
     Click("Workshop/Go");
     Run(0.2f);
     EXPECT_EQ(Car().NameText(), "Rabbit");
@@ -195,9 +180,10 @@ TEST_F(HillDriving, CoinsBuyCarsRoadsAndParts)
 
 TEST_F(HillDriving, StoredNumbersAreLimitedToWhatExists)
 {
-    Settings::Set(Stored::SelectedCar, 70);
-    Settings::Set(Stored::SelectedLevel, -3);
-    Settings::Set("Engine2", 99);
+    OpenStore();
+    GameStore::Set(Stored::SelectedCar, 70);
+    GameStore::Set(Stored::SelectedLevel, -3);
+    GameStore::Set("Engine2", 99);
     Drive();
     EXPECT_EQ(Car().NameText(), "Frog");
     EXPECT_TRUE(FindObject("Roads/Meadow"));

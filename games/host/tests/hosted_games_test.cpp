@@ -1,11 +1,11 @@
 #include "core/dates/dates.h"
 #include "engine/draw/camera.h"
-#include "engine/storage/settings.h"
+#include "games/host/store/game_store.h"
 #include "engine/ui/input.h"
-#include "games/host/game_headers.h"
+#include "games/host/screens/game_headers.h"
 #include "games/host/splash_menu_manager.h"
-#include "games/host/stop_watch_widget.h"
-#include "games/host/tests/hosted.h"
+#include "games/host/screens/stop_watch_widget.h"
+#include "games/host/testing/hosted.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/one_button_popup.h"
 
@@ -26,7 +26,7 @@ TEST_F(Hosted, AGameReportsCoinsMinutesAndLevel)
     EXPECT_EQ(KeptOfGame()._minutes, 2);
 
     StartGame();
-    EXPECT_EQ(Settings::GetInt("MTPHighscore"), 40) << "the child's best, whoever played here before";
+    EXPECT_EQ(GameStore::GetInt("MTPHighscore"), 40) << "the child's best, whoever played here before";
     Play();
     Game().OpenPopup(GamePopups::GameOver, 10, 1);
     Press("Close");
@@ -105,13 +105,13 @@ TEST_F(Hosted, ALevelIsPlayedAgainOrTheNextOne)
     StartGame();
     Play();
     for (const auto& [button, level] : {std::pair("Restart", 5), {"Next", 6}}) {
-        Settings::Set("MTPHighestlevel", 6);
+        GameStore::Set("MTPHighestlevel", 6);
         Game().OpenPopup(GamePopups::LevelComplete, 40, 6);
         Press(button);
         Game().OpenPopup(GamePopups::GameOver); // by what still happens in the old round
         Run(2);
         EXPECT_EQ(Time::Scale, 1);
-        EXPECT_EQ(Settings::GetInt("MTPHighestlevel"), level);
+        EXPECT_EQ(GameStore::GetInt("MTPHighestlevel"), level);
         EXPECT_TRUE(Game().Find("Play")->IsShown());
     }
 }

@@ -1,13 +1,13 @@
-#include "engine/storage/settings.h"
-#include "games/host/common_user_controller.h"
-#include "games/host/count_down.h"
-#include "games/host/effects.h"
-#include "games/host/game_headers.h"
-#include "games/host/game_popups.h"
-#include "games/host/mini_game_audio_manager.h"
+#include "games/host/store/game_store.h"
+#include "games/host/controls/common_user_controller.h"
+#include "games/host/screens/count_down.h"
+#include "games/host/scenery/effects.h"
+#include "games/host/screens/game_headers.h"
+#include "games/host/screens/game_popups.h"
+#include "games/host/sound/mini_game_audio_manager.h"
 #include "games/host/mini_game_player.h"
-#include "games/host/mini_game_tutorial_manager.h"
-#include "games/host/settings_popup.h"
+#include "games/host/controls/mini_game_tutorial_manager.h"
+#include "games/host/screens/settings_popup.h"
 #include "shell/tests/on_screen.h"
 
 namespace {
@@ -30,7 +30,7 @@ protected:
     {
         std::string values;
         for (const char* key : keys)
-            values += Settings::Has(key) ? std::to_string(Settings::GetInt(key)) : "-";
+            values += GameStore::Has(key) ? std::to_string(GameStore::GetInt(key)) : "-";
         return values;
     }
     static std::string StoredWays() { return Stored({"SASJOYSTICK_STATUS", "SASGYRO_STATUS", "SASTOUCH_STATUS"}); }

@@ -1,6 +1,6 @@
 #include "games/make_ten/board/base_game_controller.h"
 #include "engine/motion/animator.h"
-#include "games/host/audio_controller.h"
+#include "games/host/sound/audio_controller.h"
 #include "games/make_ten/board/sorting_order.h"
 #include <algorithm>
 #include <cmath>

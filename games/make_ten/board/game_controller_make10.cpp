@@ -1,8 +1,8 @@
 #include "games/make_ten/board/game_controller_make10.h"
 #include "engine/scene/screen.h"
-#include "engine/storage/settings.h"
-#include "games/host/audio_controller.h"
-#include "games/host/game_constants.h"
+#include "games/host/store/game_store.h"
+#include "games/host/base_game_behaviour.h"
+#include "games/host/store/game_constants.h"
 #include "games/make_ten/board/figure_controller.h"
 #include "games/make_ten/board/number_counter.h"
 #include "games/make_ten/rules/figures_make10.h"
@@ -35,8 +35,9 @@ void GameController_Make10::OnCreate()
         gameState = std::make_shared<GameStateMake10>();
         progress.SetGameState(id, gameState);
     }
-    // The tablet may have passed to another child: the best score is the one that this game was started with.
-    gameState->topScore = Settings::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHSCORE));
+    // One best score for all boards; it may have been reached on another tablet.
+    gameState->topScore = std::max(GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHSCORE)),
+                                   BaseGameBehaviour::InputParameters()._coinsCollected);
     progress.SetCurrentGameId(id);
 }
 

@@ -1,13 +1,13 @@
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "engine/storage/settings.h"
+#include "games/host/store/game_store.h"
 #include "games/make_ten/rules/user_progress.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 
 namespace make_ten {
 
-using engine::Settings;
 
 struct Progress : testing::Test {
     Progress()
@@ -26,12 +26,12 @@ TEST_F(Progress, IsKeptInItsForm)
     progress.SetCoins(7);
     progress.OnItemPurchased("Sea");
     progress.SetItemPurchaseProgress("Night", 2);
-    EXPECT_EQ(Settings::GetText("UserProgress"),
+    EXPECT_EQ(GameStore::GetText("UserProgress"),
               R"({"coins":7,"purchasedItems":["Sea"],"purchaseInProgress":[{"item":"Night","value":2}],)"
               R"("currentGameId":"Board"})");
 
     progress.SetCurrentThemeId("Sea");
-    EXPECT_FALSE(Settings::Has("Board")) << "a game that was never played has no theme";
+    EXPECT_FALSE(GameStore::Has("Board")) << "a game that was never played has no theme";
     auto game = std::make_shared<GameStateMake10>();
     game->field = {0, 3};
     game->figures = {-1};
@@ -41,7 +41,7 @@ TEST_F(Progress, IsKeptInItsForm)
     game->SetScore(5);
     progress.SetGameState("Board", game);
     progress.SetCurrentThemeId("Sea");
-    EXPECT_EQ(Settings::GetText("Board"),
+    EXPECT_EQ(GameStore::GetText("Board"),
               R"({"score":5,"topScore":5,"field":[0,3],"nextBricks":[],)"
               R"("fieldSaves":[{"score":0,"field":[0,3],"nextBricks":[]}],"isGameOver":false,"themeId":"Sea",)"
               R"("saves":[{"figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]}],)"
@@ -54,8 +54,8 @@ TEST_F(Progress, IsKeptInItsForm)
 
 TEST_F(Progress, BrokenTextsCountAsNone)
 {
-    Settings::Set("UserProgress", R"({"coins":5,"purchasedItems":7)");
-    Settings::Set("Board", "{{");
+    GameStore::Set("UserProgress", R"({"coins":5,"purchasedItems":7)");
+    GameStore::Set("Board", "{{");
     EXPECT_EQ(UserProgress::Current().Coins(), 0);
     EXPECT_EQ(UserProgress::Current().GetGameState("Board"), nullptr);
 }

@@ -1,32 +1,32 @@
 #include "games/make_ten/rules/user_progress.h"
 #include "engine/scene/log.h"
 #include "engine/storage/json.h"
-#include "engine/storage/settings.h"
+#include "games/host/store/game_store.h"
 #include <algorithm>
 #include <optional>
 
 namespace make_ten {
 
 using engine::FromJson;
-using engine::Settings;
 
 static constexpr std::string_view Key = "UserProgress";
-static std::optional<UserProgress> current;
+static ThisSitting<std::optional<UserProgress>> read;
 
 UserProgress& UserProgress::Current()
 {
+    std::optional<UserProgress>& current = *read;
     if (current)
         return *current;
-    const std::string stored = Settings::GetText(Key, "{}");
+    const std::string stored = GameStore::GetText(Key, "{}");
     engine::Log("UserProgress : {}", stored);
     if (!FromJson(stored, current.emplace()))
         current.emplace(); // a broken text counts as none
     return *current;
 }
 
-void UserProgress::Forget() { current.reset(); }
+void UserProgress::Forget() { read->reset(); }
 
-void UserProgress::Save() const { Settings::Set(Key, engine::ToJson(*this, {._compact = true})); }
+void UserProgress::Save() const { GameStore::Set(Key, engine::ToJson(*this, {._compact = true})); }
 
 void UserProgress::Changed()
 {
@@ -104,10 +104,10 @@ UserProgress::GameState UserProgress::GetGameState(const std::string& id)
         return nullptr;
     if (const auto known = gameStates.find(id); known != gameStates.end())
         return known->second;
-    if (!Settings::Has(id))
+    if (!GameStore::Has(id))
         return nullptr;
     auto state = std::make_shared<GameStateMake10>();
-    if (!FromJson(Settings::GetText(id), *state))
+    if (!FromJson(GameStore::GetText(id), *state))
         return nullptr;
     if (state->fieldSaves.size() != state->saves.size())
         state->ClearSave();
@@ -118,7 +118,7 @@ UserProgress::GameState UserProgress::GetGameState(const std::string& id)
 void UserProgress::SaveGameState(const std::string& id) const
 {
     if (const auto found = gameStates.find(id); found != gameStates.end() && found->second)
-        Settings::Set(id, engine::ToJson(*found->second, {._compact = true}));
+        GameStore::Set(id, engine::ToJson(*found->second, {._compact = true}));
 }
 
 }

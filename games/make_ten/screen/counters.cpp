@@ -1,7 +1,7 @@
 #include "games/make_ten/screen/counters.h"
-#include "engine/storage/settings.h"
+#include "games/host/store/game_store.h"
 #include "engine/text/text.h"
-#include "games/host/game_constants.h"
+#include "games/host/store/game_constants.h"
 
 namespace make_ten {
 
@@ -37,7 +37,7 @@ void ScoreCounter::Publish(const GameStateMake10& state)
 void TopScoreCounter::Publish(const GameStateMake10& state)
 {
     label->SetNumber(state.topScore);
-    Settings::Set(GameConstants::KeyOfGame(GameConstants::HIGHSCORE), state.topScore);
+    GameStore::Set(GameConstants::KeyOfGame(GameConstants::HIGHSCORE), state.topScore);
 }
 
 void CoinsCounter::OnStart()

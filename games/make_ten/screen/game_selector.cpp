@@ -1,9 +1,6 @@
 #include "games/make_ten/screen/game_selector.h"
-#include "backend/services/service_factory.h"
-#include "backend/services/student_service.h"
-#include "engine/storage/settings.h"
 #include "engine/ui/button.h"
-#include "games/host/game_constants.h"
+#include "games/host/store/game_constants.h"
 #include "games/host/ui_controller.h"
 #include "games/make_ten/board/game_controller_make10.h"
 #include "games/make_ten/screen/booster_button.h"
@@ -19,7 +16,6 @@ COMPONENT(GameSelector);
 
 void GameSelector::OnCreate()
 {
-    EndGamesOfOthers();
     const std::string played = UserProgress::Current().CurrentGameId();
     for (size_t i = 0; i < gamePresetsList.size(); ++i) {
         if (gamePresetsList[i]->game->NameText() == played)
@@ -40,29 +36,6 @@ void GameSelector::OnCreate()
                 button->OnClick();
     });
     UpdateCurrentGame();
-}
-
-/// Where it usually hangs it would cover the sums of the columns.
-void GameSelector::OnStart()
-{
-    if (Object* clock = FindObject("StopWatchWidget/Place"))
-        clock->SetWorldPosition(_clockPlace->WorldPosition());
-}
-
-/// The points of a game that goes on belong to the child who began it.
-void GameSelector::EndGamesOfOthers()
-{
-    const auto& student = ServiceFactory::instance().StudentService()._currentStudent;
-    const std::string player = student ? std::to_string(student->_studentId) : "";
-    const std::string key = GameConstants::KeyOfGame("Player");
-    if (Settings::GetText(key) != player)
-        for (const Ref<GamePreset>& preset : gamePresetsList) {
-            const std::string game(preset->game->NameText());
-            if (const auto state = UserProgress::Current().GetGameState(game))
-                state->isGameOver = true;
-            UserProgress::Current().SaveGameState(game);
-        }
-    Settings::Set(key, player);
 }
 
 // ---- boards ----

@@ -39,9 +39,7 @@ public:
 
 private:
     void OnCreate() override;
-    void OnStart() override;
     void OnFrame() override;
-    void EndGamesOfOthers();
     void Turn(int steps);
     void UpdateCurrentGame();
     void UpdateBoosters();
@@ -71,7 +69,6 @@ private:
     Ref<Object> fieldBlocker;
     Ref<GameOverAds> gameOver;
     Ref<Button> _undo;
-    Ref<Object> _clockPlace; // of the time that is left
 
     Ref<Object> _boosterButton;
     Ref<Object> boostersParent;
@@ -80,7 +77,7 @@ private:
     std::vector<Ref<BoosterButton>> boosters;
 
     DESCRIBE(GameSelector, Component, gamePresetsList, _gameParent, navigation, _toggle, togglesParent, monetizeButton,
-             _lockedSign, fieldBlocker, gameOver, _undo, _clockPlace, _boosterButton, boostersParent, boostersBlocker,
+             _lockedSign, fieldBlocker, gameOver, _undo, _boosterButton, boostersParent, boostersBlocker,
              boostersPanel, OnNextClick, OnPreviousClick, Undo, Restart, MinimizeCurrentGame, OnBoosterDeselected)
 };
 

@@ -1,7 +1,7 @@
 #include "engine/storage/json.h"
-#include "engine/storage/settings.h"
+#include "games/host/store/game_store.h"
 #include "engine/ui/input.h"
-#include "games/host/tests/hosted.h"
+#include "games/host/testing/hosted.h"
 #include "games/make_ten/board/base_game_controller.h"
 #include "games/make_ten/look/theme_controller.h"
 #include "games/make_ten/rules/boosters.h"
@@ -31,10 +31,10 @@ protected:
         Lay(0, {0, 0});
     }
 
-    void Open(int player = Maryam)
+    void Open()
     {
-        Settings::Set("Make10", ToJson(_kept));
-        Settings::Set("MTPPlayer", std::to_string(player));
+        OpenStore();
+        GameStore::Set("Make10", ToJson(_kept));
         OpenPath();
         StartGame();
         Play();
@@ -215,16 +215,6 @@ TEST_F(MakeTenTest, TheHammerBreaksOneBrickAndIsUsedUp)
     Click("Blocker");
     EXPECT_EQ(Time::Scale, 1);
     EXPECT_EQ(stock(), 1) << "not used";
-}
-
-TEST_F(MakeTenTest, TheGameOfAnotherChildIsNotContinued)
-{
-    Lay(5, {1, 1});
-    _kept.score = _kept.topScore = 70;
-    Open(1002);
-    EXPECT_EQ(State().score, 0);
-    EXPECT_EQ(State().topScore, 0);
-    EXPECT_EQ(BricksOnBoard(), 0);
 }
 
 TEST_F(MakeTenTest, OnlyAThemeThatWasBoughtIsKept)

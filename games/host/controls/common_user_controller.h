@@ -1,0 +1,35 @@
+#pragma once
+#include "games/host/store/game_constants.h"
+
+enum class InputModes { Joystick, Touch, GYRO };
+DESCRIBE_ENUM(InputModes, Joystick, Touch, GYRO)
+
+/// Which of a game's ways to steer the child has chosen. The game asks every frame and steers.
+class CommonUserController final : public Singleton<CommonUserController> {
+public:
+    using Controllers = InputModes;
+
+    Controllers GetActiveController() const { return _activeController; }
+    void SetActiveController(); // as the child left it
+    void SetActiveController(Controllers control);
+    bool ShouldIncludeJoyStick() const { return _includeJoystick; }
+    bool ShouldIncludeTouch() const { return _includeTouch; }
+    bool ShouldIncludeGyro() const { return _includeGyro; }
+
+    // How the arrows on the screen look while the child steers.
+    void MoveLeft();
+    void MoveRight();
+    void NoMovement();
+
+private:
+    Controllers _activeController{};
+    bool _includeJoystick = true;
+    bool _includeTouch = false;
+    bool _includeGyro = false;
+    Ref<Object> LeftArrow;
+    Ref<Object> RightArrow;
+    Ref<Object> Joystick;
+
+    DESCRIBE(CommonUserController, Singleton<CommonUserController>, _activeController, _includeJoystick, _includeTouch,
+             _includeGyro, LeftArrow, RightArrow, Joystick, MoveLeft, MoveRight, NoMovement)
+};

@@ -1,0 +1,109 @@
+#pragma once
+#include "shell/popups/shrinking_popup.h"
+
+namespace engine {
+class Image;
+class Text;
+}
+
+// Popups of the mini-games: UIManager::LoadUI<ExitGamePopup>(true).Show(…). They run on real time and neither pause the
+// game nor close by themselves: what their buttons do is the caller's, who closes them by DestroyGameObject.
+
+/// "Do you want to leave?"
+class ExitGamePopup : public ShrinkingPopup {
+public:
+    void Show(Action onPressYes, Action onPressNo, std::string_view text = {});
+    void OnPressYesButton();
+    void OnPressNoButton();
+
+private:
+    Ref<Text> _text;
+    Action _onPressYes;
+    Action _onPressNo;
+
+    DESCRIBE(ExitGamePopup, ShrinkingPopup, _text, OnPressYesButton, OnPressNoButton)
+};
+
+/// The same question before a round begins.
+class ReadyToPlayPopup final : public ExitGamePopup {
+    DESCRIBE(ReadyToPlayPopup, ExitGamePopup)
+};
+
+/// Base of the popups after a round: leave with the result, play again, go on.
+class ResultPopup : public ShrinkingPopup {
+public:
+    void OnPressCloseButton();
+    void OnPressRestartButton();
+    void OnPressNextButton();
+    void PopulateStar(int star); // the first ones light up
+    void SetScorePicture(Picture picture); // what the score counts; none: points
+
+protected:
+    void Listen(Action close, Action restart, Action next = nullptr);
+
+private:
+    std::vector<Ref<Object>> stars; // the lit ones
+    Ref<Image> _scorePicture;
+    Action _close;
+    Action _restart;
+    Action _next;
+
+    DESCRIBE(ResultPopup, ShrinkingPopup, stars, _scorePicture, OnPressCloseButton, OnPressRestartButton, OnPressNextButton)
+};
+
+class GameOverPopup : public ResultPopup {
+public:
+    void Show(int score, Action close, Action restart, std::string_view message = {});
+
+private:
+    Ref<Text> _score;
+    Ref<Text> _message;
+
+    DESCRIBE(GameOverPopup, ResultPopup, _score, _message)
+};
+
+/// The best score beside the one just reached.
+class HighScorePopup final : public GameOverPopup {
+public:
+    void Populate(int leftScore, int rightScore, Action close, Action restart, std::string_view leftMessage = {},
+                  std::string_view rightMessage = {});
+
+private:
+    Ref<Text> _score_right;
+    Ref<Text> _message_right;
+
+    DESCRIBE(HighScorePopup, GameOverPopup, _score_right, _message_right)
+};
+
+class LevelCompletePopup final : public ResultPopup {
+public:
+    void Show(int score, Action close, Action restart, Action next, std::string_view message = {});
+
+private:
+    DESCRIBE(LevelCompletePopup, ResultPopup)
+};
+
+/// Happy or sad, with or without stars, score and a way on.
+class CustomPopup final : public ResultPopup {
+public:
+    enum QirelMood { Happy, Sad };
+    enum Message { LevelComplete, TryAgain, WellDone };
+
+    void Show(QirelMood mood, Message message, bool _includeStar, bool _includeScore, bool _includeNextbutton,
+              Action close, Action restart, Action next, int score, int stars);
+
+private:
+    Picture qirelHappy;
+    Picture qirelSad;
+    Ref<Image> Qirel;
+    Ref<Object> StarHeader;
+    Ref<Object> ScoreBoard;
+    Ref<Object> ButtonNext;
+    Ref<Text> _scoreText;
+    Ref<Object> _levelcomplete;
+    Ref<Object> _tryagain;
+    Ref<Object> _welldone;
+
+    DESCRIBE(CustomPopup, ResultPopup, qirelHappy, qirelSad, Qirel, StarHeader, ScoreBoard, ButtonNext, _scoreText,
+             _levelcomplete, _tryagain, _welldone)
+};

@@ -1,0 +1,48 @@
+#pragma once
+#include "shell/popups/shrinking_popup.h"
+
+namespace engine {
+class Text;
+}
+
+/// The clock has its place in the header, beside the gear. While one of these shows, it hangs there instead.
+class ClockPlace final : public Component {
+    DESCRIBE(ClockPlace, Component)
+};
+
+/// Counts down the time that the child may still play, and comes into view when little is left.
+class StopWatchWidget final : public Component {
+public:
+    void Populate(int totalTime, int triggerTime, Action onTriggerTimeReached = nullptr,
+                  Action onTotalTimeReached = nullptr); // seconds
+
+    static inline int _latestTimeLeft = 0; // of any; a restarted game goes on with it
+
+private:
+    void Tracker();
+    void OnLateFrame() override;
+    Ref<Object> _usualPlace;
+    Ref<Object> _stopWatchContainer;
+    Ref<Text> _timerText;
+    int _triggerTime = 0;
+    int _totalTime = 0;
+    bool _isTriggertimeReached = false;
+    bool _isTotalTimeReached = false;
+    Ref<Job> _ticking;
+    Action _onTriggerTimeReached;
+    Action _onTotalTimeReached;
+
+    DESCRIBE(StopWatchWidget, Component, _usualPlace, _stopWatchContainer, _timerText)
+};
+
+class TimeOutPopup final : public ShrinkingPopup {
+public:
+    void Show(Action onPressButton, std::string_view text = {});
+    void OnPressButton();
+
+private:
+    Ref<Text> _text;
+    Action _onPressButton;
+
+    DESCRIBE(TimeOutPopup, ShrinkingPopup, _text, OnPressButton)
+};

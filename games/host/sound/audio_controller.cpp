@@ -1,0 +1,45 @@
+#include "games/host/sound/audio_controller.h"
+#include "core/extensions/collections.h"
+
+COMPONENT(AudioController);
+
+void AudioController::OnCreate()
+{
+    if (_instance)
+        return Destroy();
+    _instance = this;
+}
+
+AudioController& AudioController::Current()
+{
+    static Ref<AudioController> silent;
+    if (_instance)
+        return *_instance;
+    if (!silent) {
+        silent = &Make("NoSounds", nullptr).Add<AudioController>();
+        _instance = nullptr; // the place stays free for a real one
+    }
+    return *silent;
+}
+
+void AudioController::playMusic() const { GameAudio().PlayMusic(Music); }
+void AudioController::PlayClip(Clip clip) const { GameAudio().PlayPrimarySFXSound(std::move(clip)); }
+void AudioController::PlayBeside(Clip clip) const { GameAudio().PlaySecondarySFXSound(std::move(clip)); }
+
+void AudioController::OfferTitle(Clip clip)
+{
+    if (!_titleclip)
+        _titleclip = std::move(clip);
+}
+
+void AudioController::PlayVictoryMsg() const
+{
+    if (!VictoryAudios.empty())
+        PlayClip(GetRandom(VictoryAudios));
+}
+
+void AudioController::PlayTutorialAudio(int count) const
+{
+    if (count >= 0 && count < int(TutorialAudios.size()))
+        PlayClip(TutorialAudios[count]);
+}

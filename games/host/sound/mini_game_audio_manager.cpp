@@ -1,0 +1,123 @@
+#include "games/host/sound/mini_game_audio_manager.h"
+#include "content/engines/mini_game_handler.h"
+#include "engine/sound/sound_group.h"
+#include "games/host/store/game_constants.h"
+#include <algorithm>
+
+COMPONENT(MiniGameAudioManager);
+
+static constexpr int EffectsAtOnce = 8;
+
+MiniGameAudioManager& GameAudio()
+{
+    MiniGameAudioManager* audio = MiniGameAudioManager::instance();
+    return audio ? *audio : Make("MiniGameAudioManager", nullptr).Add<MiniGameAudioManager>();
+}
+
+void MiniGameAudioManager::OnCreate()
+{
+    PersistentSingleton::OnCreate();
+    if (instance() != this)
+        return;
+    Owner().Add<SoundGroup>(); // apart from the game's speakers: the music has a switch of its own
+    _musicPlaybackSource = &AddSource(_musicVolume);
+    _musicPlaybackSource->SetLoop(true);
+    _sfx1PlaybackSource = &AddSource(_sfx1Volume);
+    _sfx2PlaybackSource = &AddSource(_sfx2Volume);
+    for (int i = 0; i < EffectsAtOnce; ++i)
+        _effects.push_back(&AddSource(1));
+    ReadSwitches();
+    MiniGameHandler::StopAllSound.Add(this, [this] { StopAllSound(); });
+    MiniGameHandler::GameBegins.Add(this, [this](const GamePlayParams&) {
+        SetBGMusicVolume(1); // the game before may have turned it down
+        ReadSwitches();      // it may be another child
+    });
+}
+
+void MiniGameAudioManager::ReadSwitches()
+{
+    ToggleMusic(Utilities::GetIntPrefData(GameConstants::AUDIO_MUSIC_STATUS));
+    ToggleSFX(Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS));
+}
+
+Speaker& MiniGameAudioManager::AddSource(float volume)
+{
+    Speaker& source = Owner().Add<Speaker>();
+    source.SetVolume(volume);
+    return source;
+}
+
+static void PlayInstead(Speaker& source, Clip clip)
+{
+    if (clip)
+        source.PlayClip(std::move(clip));
+}
+
+static float DurationOf(Speaker& source, Clip clip)
+{
+    source.SetClip(clip);
+    return clip.Seconds();
+}
+
+void MiniGameAudioManager::PlayEffect(Clip clip, float volume, float pitch)
+{
+    if (!clip)
+        return;
+    std::ranges::rotate(_effects, _effects.begin() + 1);
+    Speaker& source = *_effects.back();
+    source.Stop();
+    source.SetVolume(volume);
+    source.SetPitch(pitch);
+    source.PlayClip(std::move(clip));
+}
+
+void MiniGameAudioManager::PlayPrimarySFXSound(Clip clip) { PlayInstead(*_sfx1PlaybackSource, std::move(clip)); }
+void MiniGameAudioManager::PlaySecondarySFXSound(Clip clip) { PlayInstead(*_sfx2PlaybackSource, std::move(clip)); }
+bool MiniGameAudioManager::IsPrimarySFXSoundPlaying() const { return _sfx1PlaybackSource->IsPlaying(); }
+bool MiniGameAudioManager::IsSecondarySFXSoundPlaying() const { return _sfx2PlaybackSource->IsPlaying(); }
+float MiniGameAudioManager::DurationOfPrimarySFXSound(Clip clip) { return DurationOf(*_sfx1PlaybackSource, clip); }
+float MiniGameAudioManager::DurationOfSecondarySFXSound(Clip clip) { return DurationOf(*_sfx2PlaybackSource, clip); }
+
+void MiniGameAudioManager::PlayMusic(Clip clip)
+{
+    _musicPlaybackSource->SetVolume(_musicVolume);
+    PlayInstead(*_musicPlaybackSource, std::move(clip));
+}
+
+void MiniGameAudioManager::StopMusic() { _musicPlaybackSource->Stop(); }
+void MiniGameAudioManager::PauseMusic() { _musicPlaybackSource->Pause(); }
+void MiniGameAudioManager::UnpauseMusic() { _musicPlaybackSource->Resume(); }
+
+void MiniGameAudioManager::SetBGMusicVolume(float volume)
+{
+    _musicVolume = volume;
+    _musicPlaybackSource->SetVolume(volume);
+}
+
+bool MiniGameAudioManager::GetMusicState() const { return !_musicPlaybackSource->IsMuted(); }
+
+void MiniGameAudioManager::StopAllSound()
+{
+    for (const Ref<Speaker>& source : {_musicPlaybackSource, _sfx1PlaybackSource, _sfx2PlaybackSource})
+        source->Stop();
+    for (const Ref<Speaker>& source : _effects)
+        source->Stop();
+}
+
+void MiniGameAudioManager::ToggleMusic(bool value)
+{
+    _musicPlaybackSource->SetMuted(!value);
+    GameStore::Set(GameConstants::AUDIO_MUSIC_STATUS, value ? 0 : 1);
+}
+
+void MiniGameAudioManager::ToggleSFX(bool value)
+{
+    _sfx1PlaybackSource->SetMuted(!value);
+    _sfx2PlaybackSource->SetMuted(!value);
+    for (const Ref<Speaker>& source : _effects)
+        source->SetMuted(!value);
+    if (const MiniGameHandler* host = MiniGameHandler::instance())
+        if (auto* speakers = host->Get<SoundGroup>())
+            speakers->SetMuted(!value);
+    GameStore::Set(GameConstants::AUDIO_SFX_STATUS, value ? 0 : 1);
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "games/host/store/game_store.h"
+
+/// Names and values that all mini-games share.
+namespace GameConstants {
+
+// Settings of one game: GameConstants::KeyOfGame(HIGHSCORE) is "U2DHighscore" in the hill driving game.
+inline constexpr std::string_view DIFFICULTY = "Difficulty";
+inline constexpr std::string_view HIGHSCORE = "Highscore";
+inline constexpr std::string_view HIGHEST_LEVEL = "Highestlevel";
+inline constexpr std::string_view FIRST_TIME_USER = "IsFirst";
+inline constexpr std::string_view TUTORIAL = "Tutorial";
+inline constexpr std::string_view JOYSTICK_STATUS = "JOYSTICK_STATUS";
+inline constexpr std::string_view GYRO_STATUS = "GYRO_STATUS";
+inline constexpr std::string_view TOUCH_STATUS = "TOUCH_STATUS";
+
+// Settings of all games of a child. 1: muted.
+inline constexpr std::string_view AUDIO_MUSIC_STATUS = "MUSIC_STATUS";
+inline constexpr std::string_view AUDIO_SFX_STATUS = "SFX_STATUS";
+
+inline constexpr std::string_view GAME_MINI_GAME_SCENE = "MiniGameScene";
+inline constexpr std::string_view MINI_GAME_ENGINE_SCENE = "MiniGameEngineScene";
+inline constexpr std::string_view CONTENT_GAME_LAUNCHER_SCENE = "GameLauncher";
+inline constexpr std::string_view PREFAB_UI = "Prefabs/UI/";
+
+inline int CurrentDifficulty = 1;
+inline std::string HOST_MAIN_CAMERA = "HostMainCamera"; // what a game with a camera of its own removes
+inline std::string PLAYER_NAME = "KEY_GAME_PLAYER_NAME";
+inline std::string CURRENT_GAME; // what the running game's settings begin with; its launcher says it
+inline std::string GAME_SPLASH_SCENE;
+
+inline std::string KeyOfGame(std::string_view name) { return CURRENT_GAME + std::string(name); }
+
+}
+
+namespace Utilities {
+
+/// Whether a switch is stored as 0. A missing one is, from now on.
+bool GetIntPrefData(std::string_view key);
+
+}
+
+/// The first component of a type in the whole scene, or none.
+template <class T>
+T* FirstInScene(Hidden hidden = Hidden::Not)
+{
+    for (T& found : All<T>(hidden))
+        return &found;
+    return nullptr;
+}
+
+/// Base of what exists once in a game. A second one removes its object. Who needs an OnCreate of its own calls the
+/// base's first.
+template <class T>
+class Singleton : public Component {
+public:
+    static T* instance() { return static_cast<T*>(_registeredInstance.Get()); }
+
+protected:
+    void OnCreate() override
+    {
+        if (_registeredInstance)
+            return Destroy();
+        _registeredInstance = this;
+    }
+
+private:
+    static inline Ref<Singleton> _registeredInstance;
+
+    DESCRIBE(Singleton, Component)
+};
