@@ -28,7 +28,7 @@ public:
     const GamePlayParams& GameInputData() const { return _gameInputData; } // what it was started with
 
     static inline Event<const GamePlayParams&> GameBegins; // before it is made; not at a restart
-    static inline Event<> StopAllSound; // the games' sounds, which listen here
+    static inline Event<> StopAllSound;                    // the games' sounds, which listen here
 
 private:
     void OnStart() override;

@@ -15,7 +15,7 @@ void HandleCueBallBehaviour::OnCreate()
 
 void HandleCueBallBehaviour::OnStart()
 {
-    Device::SetAwake(true); // children think long about a shot
+    Device::SetAwake(true);                                                      // children think long about a shot
     GameStore::Raise(CueBilliardScore, InputParameters()._coinsCollected / 100); // won on another tablet
     gamesWon = GameStore::GetInt(CueBilliardScore);
     GameAdapter::OnStart();

@@ -8,8 +8,8 @@
 #include "games/hill_driving/menu_tools.h"
 #include "games/hill_driving/pause_2d_race.h"
 #include "games/hill_driving/stored.h"
-#include "games/host/store/game_constants.h"
 #include "games/host/screens/game_headers.h"
+#include "games/host/store/game_constants.h"
 #include "shell/screens/ui_manager.h"
 
 namespace hill_driving {

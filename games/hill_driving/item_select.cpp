@@ -23,10 +23,7 @@ void ItemSelect::Mark(const std::vector<Ref<Graphic>>& icons, int& chosen, int i
     chosen = index;
 }
 
-void ItemSelect::Click() const
-{
-    GameAudio().PlayPrimarySFXSound(clickSfx);
-}
+void ItemSelect::Click() const { GameAudio().PlayPrimarySFXSound(clickSfx); }
 
 void ItemSelect::SelectCar(int index)
 {

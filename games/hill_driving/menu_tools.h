@@ -27,8 +27,8 @@ private:
     Clip clickSfx;
     Ref<Object> SplashPanel, LevelSelectionPanel;
 
-    DESCRIBE(MenuTools, GameAdapter, startScore, clickSfx, SplashPanel, LevelSelectionPanel,
-             SetTrue, SetFalse, ToggleObject, OpenURL, OpenGooglePlay, RateAPP, Exit)
+    DESCRIBE(MenuTools, GameAdapter, startScore, clickSfx, SplashPanel, LevelSelectionPanel, SetTrue, SetFalse,
+             ToggleObject, OpenURL, OpenGooglePlay, RateAPP, Exit)
 };
 
 }

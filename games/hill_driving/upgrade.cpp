@@ -2,6 +2,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/toggle.h"
 #include "games/hill_driving/stored.h"
+#include "shell/language/localized_text.h"
 #include <fmt/format.h>
 
 namespace hill_driving {
@@ -25,10 +26,11 @@ int Upgrade::LevelOf(const Ware& ware) const
     return int(Stored::Index(Stored::Numbered(ware._key, id), ware._prices.size() + 1));
 }
 
-void Upgrade::ShowPrice(const Ware& ware, int level)
+void Upgrade::ShowWare(const Ware& ware, int level)
 {
     const bool isLast = level == int(ware._prices.size());
-    ware._price->SetText(isLast ? "Completed" : fmt::format("{} $", ware._prices[level]));
+    ware._price->SetText(isLast ? Localized("KEY_HILL_PART_COMPLETED") : std::to_string(ware._prices[level]));
+    ware._level->SetText(fmt::format("{} {} / {}", Localized("KEY_HILL_PART_LEVEL"), level, ware._prices.size()));
 }
 
 void Upgrade::OnEnable()
@@ -37,8 +39,7 @@ void Upgrade::OnEnable()
     CoinsTXT->SetNumber(GameStore::GetInt(Stored::Coins));
     for (const Kind kind : {Kind::Engine, Kind::Suspension, Kind::Fuel, Kind::Speed}) {
         const Ware ware = WareOf(kind);
-        ware._level->SetText(fmt::format("Level: {} / {}", LevelOf(ware), ware._prices.size()));
-        ShowPrice(ware, LevelOf(ware));
+        ShowWare(ware, LevelOf(ware));
     }
     if (ControllAsist)
         ControllAsist->SetSilently(Stored::Is("Assistance"));
@@ -60,8 +61,7 @@ void Upgrade::Buy(Kind kind)
     GameStore::Set(Stored::Coins, coins);
     GameStore::Set(Stored::Numbered(ware._key, id), level + 1);
     CoinsTXT->SetNumber(coins);
-    ware._level->SetText(fmt::format("Level : {} / {}", level + 1, ware._prices.size()));
-    ShowPrice(ware, level + 1);
+    ShowWare(ware, level + 1);
 }
 
 void Upgrade::StartGame()

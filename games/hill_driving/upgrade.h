@@ -29,7 +29,7 @@ private:
     Ware WareOf(Kind kind) const;
     int LevelOf(const Ware& ware) const;
     void Buy(Kind kind);
-    static void ShowPrice(const Ware& ware, int level);
+    static void ShowWare(const Ware& ware, int level);
 
     int id = 0; // of the car
     std::vector<int> enginePrice, fuelPrice, suspensionPrice, speedPrice;

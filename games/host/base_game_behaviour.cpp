@@ -24,7 +24,7 @@ bool IsDevelopersKeyDown(char letter)
     if (!Input::WentDown(Key(letter)))
         return false;
     const QirelClient* client = ServiceFactory::instance().EnvironmentService()._client.Get();
-    return client && client->@BUILD@ != BuildType::Production;
+    return client && client->_buildType() != BuildType::Production;
 }
 
 /// The school said how long the child may play today. Else every start has the packed object's own time.

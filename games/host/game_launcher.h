@@ -29,9 +29,9 @@ public:
 
 protected:
     virtual LaunchRules Rules() const = 0;
-    virtual void TakeFromHost();                    // at a fresh start, before the splash
-    virtual void OnRestart() { OnClickStart(); }    // in place of the splash
-    void OnCreate() override;                       // derived ones call these too
+    virtual void TakeFromHost();                 // at a fresh start, before the splash
+    virtual void OnRestart() { OnClickStart(); } // in place of the splash
+    void OnCreate() override;                    // derived ones call these too
     void OnStart() override;
     void SetPref() override;
 

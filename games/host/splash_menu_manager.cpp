@@ -1,9 +1,9 @@
 #include "games/host/splash_menu_manager.h"
 #include "core/extensions/delays.h"
-#include "games/host/store/game_store.h"
+#include "games/host/screens/game_headers.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_constants.h"
-#include "games/host/screens/game_headers.h"
+#include "games/host/store/game_store.h"
 #include "shell/screens/ui_manager.h"
 
 using GameConstants::KeyOfGame;

@@ -1,8 +1,8 @@
 #include "games/host/ui_controller.h"
 #include "engine/scene/time.h"
-#include "games/host/store/game_store.h"
 #include "engine/ui/input.h"
 #include "games/host/splash_menu_manager.h"
+#include "games/host/store/game_store.h"
 #include "shell/screens/ui_manager.h"
 
 COMPONENT(UIController);
@@ -86,9 +86,8 @@ void UIController::CreateCustomPopup(CustomPopup::QirelMood mood, CustomPopup::M
     CustomPopup& popup = UIManager::LoadUI<CustomPopup>(true);
     popup.SetScorePicture(_scorePicture);
     popup.Show(mood, msg, _includeStar, _includeScore, _includeNextbutton,
-                                              While(this, [this, score, currentlevel] { Finish(score, currentlevel); }),
-                                              While(this, [this] { ReplayLevel(); }), While(this, [this] { PlayOn(); }),
-                                              score, stars);
+               While(this, [this, score, currentlevel] { Finish(score, currentlevel); }),
+               While(this, [this] { ReplayLevel(); }), While(this, [this] { PlayOn(); }), score, stars);
 }
 
 void UIController::GameIsOver(int score, int currentlevel)
@@ -97,9 +96,8 @@ void UIController::GameIsOver(int score, int currentlevel)
     KeepResult(score, currentlevel);
     GameOverPopup& popup = UIManager::LoadUI<GameOverPopup>(true);
     popup.SetScorePicture(_scorePicture);
-    popup.Show(
-        score, While(this, [this, score, currentlevel] { Finish(score, currentlevel); }),
-        While(this, [this] { PlayOn(); }));
+    popup.Show(score, While(this, [this, score, currentlevel] { Finish(score, currentlevel); }),
+               While(this, [this] { PlayOn(); }));
 }
 
 void UIController::ShowHighScore(int score)
@@ -110,5 +108,5 @@ void UIController::ShowHighScore(int score)
     HighScorePopup& popup = UIManager::LoadUI<HighScorePopup>(true);
     popup.SetScorePicture(_scorePicture);
     popup.Populate(best, score, While(this, [this, best] { Finish(best, 0); }),
-                                                     While(this, [this] { RestartAfter(0.1f); }));
+                   While(this, [this] { RestartAfter(0.1f); }));
 }

@@ -1,12 +1,12 @@
 #include "billiards.h"
 #include "core/extensions/collections.h"
 #include "engine/draw/camera.h"
-#include "games/host/store/game_store.h"
 #include "engine/ui/input.h"
 #include "games/cue_sports/aim_line_controller.h"
 #include "games/cue_sports/generic_ball_behaviour.h"
 #include "games/cue_sports/ui_foul_popup.h"
 #include "games/host/screens/settings_popup.h"
+#include "games/host/store/game_store.h"
 
 namespace CueSports {
 

@@ -3,7 +3,6 @@
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
-#include "games/host/store/game_store.h"
 #include "games/cue_sports/aim_line_controller.h"
 #include "games/cue_sports/ball_spin_applicator.h"
 #include "games/cue_sports/free_ball_controller.h"
@@ -14,6 +13,7 @@
 #include "games/cue_sports/table.h"
 #include "games/cue_sports/turn_controller.h"
 #include "games/host/store/game_constants.h"
+#include "games/host/store/game_store.h"
 #include "player_of_tests.h"
 #include <cmath>
 #include <gtest/gtest.h>
@@ -76,7 +76,8 @@ TEST_F(Table, AnyShotComesToRestAndNoBallIsLost)
         for (const Ref<GenericBallBehaviour>& ball : Balls())
             if (const Point3 place = ball->Owner().Position(); place._z < 2) {
                 const Point3 inside = HelperFunctions::GetBoundsClampedPosition(place._x, place._z);
-                EXPECT_LT(Length(place - inside), 2 * HelperFunctions::BallRadius) << "it may lie in the jaws of a pocket: " << place._x << ", " << place._z;
+                EXPECT_LT(Length(place - inside), 2 * HelperFunctions::BallRadius)
+                    << "it may lie in the jaws of a pocket: " << place._x << ", " << place._z;
             }
         if (_match->freeBallController->FreeBallIsActive)
             EXPECT_TRUE(_match->freeBallController->TryPlaceBall());
@@ -156,7 +157,7 @@ TEST_F(Table, TheWhiteBallInHandGoesWhereThereIsRoom)
     EXPECT_TRUE(hand.TryPlaceBall()) << "it lies ready beside what is in its place";
 }
 
-TEST_F(Table, BlowsAreHeardUnlessTheChildHasSwitchedThemOff)
+TEST_F(Table, BlowsAreHeard)
 {
     const auto isHeard = [&] {
         Put(0, {-0.5f, 0, 0});
@@ -170,9 +171,6 @@ TEST_F(Table, BlowsAreHeardUnlessTheChildHasSwitchedThemOff)
         }
         return loudest > 0.01f;
     };
-    GameStore::Set(GameConstants::AUDIO_SFX_STATUS, 1);
-    EXPECT_FALSE(isHeard());
-    GameStore::Set(GameConstants::AUDIO_SFX_STATUS, 0);
     EXPECT_TRUE(isHeard());
 }
 

@@ -1,8 +1,8 @@
 #include "games/host/controls/mini_game_tutorial_manager.h"
 #include "engine/scene/time.h"
-#include "games/host/store/game_store.h"
 #include "engine/text/text.h"
 #include "games/host/store/game_constants.h"
+#include "games/host/store/game_store.h"
 
 COMPONENT(MiniGameTutorialManager);
 

@@ -41,7 +41,7 @@ void ResultPopup::Listen(Action close, Action restart, Action next)
 
 void ResultPopup::SetScorePicture(Picture picture)
 {
-    if (_scorePicture && picture)
+    if (_scorePicture && !picture.ToText().empty())
         _scorePicture->SetPicture(picture);
 }
 

@@ -35,7 +35,7 @@ public:
     void OnPressCloseButton();
     void OnPressRestartButton();
     void OnPressNextButton();
-    void PopulateStar(int star); // the first ones light up
+    void PopulateStar(int star);           // the first ones light up
     void SetScorePicture(Picture picture); // what the score counts; none: points
 
 protected:
@@ -48,7 +48,8 @@ private:
     Action _restart;
     Action _next;
 
-    DESCRIBE(ResultPopup, ShrinkingPopup, stars, _scorePicture, OnPressCloseButton, OnPressRestartButton, OnPressNextButton)
+    DESCRIBE(ResultPopup, ShrinkingPopup, stars, _scorePicture, OnPressCloseButton, OnPressRestartButton,
+             OnPressNextButton)
 };
 
 class GameOverPopup : public ResultPopup {

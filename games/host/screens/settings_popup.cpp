@@ -1,8 +1,8 @@
 #include "games/host/screens/settings_popup.h"
-#include "games/host/store/game_store.h"
-#include "games/host/store/game_constants.h"
-#include "games/host/sound/mini_game_audio_manager.h"
 #include "games/host/screens/press.h"
+#include "games/host/sound/mini_game_audio_manager.h"
+#include "games/host/store/game_constants.h"
+#include "games/host/store/game_store.h"
 
 COMPONENT(CustomToggle);
 COMPONENT(ToggleSwitch);

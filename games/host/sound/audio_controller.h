@@ -23,7 +23,7 @@ public:
     void PlayPowerUp() const { PlayBeside(_PowerupUsed); }
 
     void PlayEffect(Clip clip) const { GameAudio().PlayEffect(std::move(clip)); } // cuts nothing
-    void OfferTitle(Clip clip); // taken unless the game has its own
+    void OfferTitle(Clip clip);                                                   // taken unless the game has its own
 
     static inline Ref<AudioController> _instance; // of the running game
 

@@ -15,10 +15,11 @@ static std::string ofChild = "games/0/", ofGame = "games/0/-/";
 static uint32_t sitting = 0;
 
 /// The first listener: the others find the store open.
-[[maybe_unused]] static const uint32_t opening = MiniGameHandler::GameBegins.Add(nullptr, [](const GamePlayParams& start) {
-    const auto& child = ServiceFactory::instance().StudentService()._currentStudent;
-    GameStore::Open(child ? child->_studentId : 0, start._contentId);
-});
+[[maybe_unused]] static const uint32_t opening =
+    MiniGameHandler::GameBegins.Add(nullptr, [](const GamePlayParams& start) {
+        const auto& child = ServiceFactory::instance().StudentService()._currentStudent;
+        GameStore::Open(child ? child->_studentId : 0, start._contentId);
+    });
 
 void GameStore::Open(int64_t child, std::string_view game)
 {

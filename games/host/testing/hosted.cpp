@@ -1,19 +1,25 @@
 #include "games/host/testing/hosted.h"
+#include "engine/app/main_loop.h"
+#include "engine/scene/screen.h"
 #include "engine/storage/files.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/screens/loading_ui.h"
+#include "tests/driver/driver.h"
+#include "tests/driver/onlooker.h"
+#include <cstdio>
+#include <cstdlib>
 #include <fmt/format.h>
 #include <zip.h>
 
 constexpr std::string_view SmallGame = R"({
-    "UIController": {},
-    "MTPMainmenu": { "SplashScene": "Splash", "GamePlayScene": "Play" },
+    "UIController": { "hasControllers": true },
+    "make_ten.MTPMainmenu": { "SplashScene": "Splash", "GamePlayScene": "Play" },
     "children": [
         { "name": "Camera", "tag": "MainCamera", "Camera": {} },
-        { "use": "Games/Kit/Splash", "change": { "Start": { "Button": { "click": "MTPMainmenu.OnClickStart" } } } },
-        { "name": "Play", "hidden": true } ]
+        { "use": "Games/Kit/Splash", "change": { "Start": { "Button": { "click": "make_ten.MTPMainmenu.OnClickStart" } } } },
+        { "name": "Play", "hidden": true, "CommonUserController": { "includeGyro": true } } ]
 })";
 
 static void PublishBundle(const std::string& path, const std::string& file, std::string_view text)
@@ -24,12 +30,22 @@ static void PublishBundle(const std::string& path, const std::string& file, std:
     zip_close(archive);
 }
 
+static void OpenWindow()
+{
+    int width = 1024, height = 768;
+    if (const char* size = std::getenv("SIZE"))
+        std::sscanf(size, "%dx%d", &width, &height);
+    static const bool isOpen = MainLoop::Open(width, height, false);
+    ASSERT_TRUE(isOpen);
+}
+
 Hosted::Hosted(std::string_view game, ServiceMaker<IStudentService>::Make student) : AtHome(student)
 {
+    if (std::getenv("PICTURES"))
+        OpenWindow();
     PublishBundle(_school.UploadFolder() + "/bucket/bundles/Android/" + Id, std::string(Id) + ".json",
                   game.empty() ? std::string(SmallGame) : fmt::format(R"({{ "use": "{}" }})", game));
-    _wholeRun = {&Make("Timer", nullptr).Add<GameScreenTimer>().Owner(),
-                 &Make("Audio", nullptr).Add<MiniGameAudioManager>().Owner()};
+    _wholeRun = {&Make("Timer", nullptr).Add<GameScreenTimer>().Owner(), &GameAudio().Owner()};
 }
 
 Hosted::~Hosted()
@@ -72,11 +88,67 @@ void Hosted::Press(std::string_view button)
 
 void Hosted::Play()
 {
-    Game().Find<Button>("Splash/Start")->Click();
+    Touch("Start");
     Run(0.1f);
 }
 
 void Hosted::AllowMinutes(int minutes, int restFrom, int restUntil)
 {
     GameScreenTimer::_fetchGameScreenData.Raise({minutes, {{restFrom, restUntil}}});
+}
+
+// ---- by finger ----
+
+Object* Hosted::Reachable(std::string_view path)
+{
+    Object* found = Onlooker::Find(path);
+    return found && Hand::CanReach(*found) ? found : nullptr;
+}
+
+void Hosted::Touch(std::string_view path)
+{
+    const Object* found = Reachable(path);
+    ASSERT_TRUE(found) << "no finger reaches " << path << " in\n" << Onlooker::Tree();
+    Hand::Tap(Hand::Middle(*found));
+}
+
+static void TouchAnything()
+{
+    const std::vector<Object*> touchable = Onlooker::Touchable();
+    const auto somewhere = [&] {
+        if (touchable.empty() || Random::Chance(0.4f))
+            return Point{Random::Number(0, Screen::Width()), Random::Number(0, Screen::Height())};
+        return Hand::Middle(*touchable[size_t(Random::Whole(0, int(touchable.size())))]);
+    };
+    const Point from = somewhere(), to = somewhere();
+    if (Random::Chance(0.3f))
+        Hand::Drag(from, to, Random::Number(0.05f, 0.6f));
+    else
+        Hand::Hold(from, Random::Chance(0.2f) ? 1 : 0);
+}
+
+void Hosted::Fiddle(float seconds)
+{
+    for (const double until = Time::UnscaledNow() + seconds; IsInGame() && Time::UnscaledNow() < until;) {
+        TouchAnything();
+        Run(Random::Number(0, 0.4f));
+    }
+}
+
+void Hosted::LeaveByFinger()
+{
+    constexpr const char* WaysOut[] = {"ExitGamePopup/Popup/Panel/Yes", "Ok", "Leave", "Close", "Back", "Pause"};
+    for (int taps = 0; taps < 40 && IsInGame(); ++taps) {
+        const auto way = std::ranges::find_if(WaysOut, [](const char* name) { return Reachable(name); });
+        way != std::end(WaysOut) ? Touch(*way) : TouchAnything();
+        Run(0.6f);
+    }
+    ASSERT_FALSE(IsInGame()) << "no way out of\n" << Onlooker::Tree();
+    Back();
+}
+
+void Hosted::Look(std::string_view name)
+{
+    if (const char* folder = std::getenv("PICTURES"))
+        Driver::SavePicture(fmt::format("{}/{}.png", folder, name));
 }

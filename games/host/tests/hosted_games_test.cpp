@@ -1,10 +1,13 @@
 #include "core/dates/dates.h"
 #include "engine/draw/camera.h"
-#include "games/host/store/game_store.h"
+#include "engine/sound/mixer.h"
+#include "engine/sound/sound_group.h"
 #include "engine/ui/input.h"
+#include "games/host/controls/common_user_controller.h"
 #include "games/host/screens/game_headers.h"
-#include "games/host/splash_menu_manager.h"
 #include "games/host/screens/stop_watch_widget.h"
+#include "games/host/splash_menu_manager.h"
+#include "games/host/store/game_store.h"
 #include "games/host/testing/hosted.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/one_button_popup.h"
@@ -26,7 +29,7 @@ TEST_F(Hosted, AGameReportsCoinsMinutesAndLevel)
     EXPECT_EQ(KeptOfGame()._minutes, 2);
 
     StartGame();
-    EXPECT_EQ(GameStore::GetInt("MTPHighscore"), 40) << "the child's best, whoever played here before";
+    EXPECT_EQ(Says("Number"), "40");
     Play();
     Game().OpenPopup(GamePopups::GameOver, 10, 1);
     Press("Close");
@@ -41,7 +44,7 @@ TEST_F(Hosted, TheGameEndsWithTheChildsTime)
     StartGame();
     Play();
     Run(30);
-    Game().OpenPopup(GamePopups::GameOver);
+    Game().OpenPopup(GamePopups::GameOver, 25);
     Press("Restart");
     Run(2); // again without splash, and with the half minute that was left
     EXPECT_TRUE(Game().Find("Play")->IsShown());
@@ -53,7 +56,7 @@ TEST_F(Hosted, TheGameEndsWithTheChildsTime)
     Press("Ok");
     Back();
     EXPECT_EQ(Time::Scale, 1);
-    EXPECT_EQ(KeptOfGame()._coins, 0);
+    EXPECT_EQ(KeptOfGame()._coins, 25) << "won before the restart";
 }
 
 TEST_F(Hosted, ItCanBeLeftFromSplashAndPlay)
@@ -113,6 +116,52 @@ TEST_F(Hosted, ALevelIsPlayedAgainOrTheNextOne)
         EXPECT_EQ(Time::Scale, 1);
         EXPECT_EQ(GameStore::GetInt("MTPHighestlevel"), level);
         EXPECT_TRUE(Game().Find("Play")->IsShown());
+    }
+}
+
+TEST_F(Hosted, TheChosenSteeringIsRemembered)
+{
+    OpenPath();
+    StartGame();
+    Play();
+    Game().OnClickSetting();
+    Press("Tilt");
+    Press("Close");
+    Game().GameQuit();
+    Back();
+    StartGame();
+    Play();
+    EXPECT_EQ(CommonUserController::instance()->GetActiveController(), InputModes::GYRO);
+}
+
+TEST_F(Hosted, TheSoundSwitchMutesTheGamesOwnSpeakersForThisChild)
+{
+    OpenPath();
+    StartGame();
+    const auto isMuted = [] { return SoundGroup::BusFor(Game().Owner())->_muted; };
+    GameAudio().ToggleSFX(false);
+    EXPECT_TRUE(isMuted());
+    EXPECT_FALSE(SoundGroup::BusFor(GameAudio().Owner())->_muted) << "the music goes on";
+    Game().GameQuit();
+    Back();
+    StartGame();
+    EXPECT_TRUE(isMuted());
+}
+
+TEST_F(Hosted, AStoreBelongsToOneChildAndGameButThePurseToAllGames)
+{
+    ThisSitting<int> level;
+    GameStore::Open(1, "A");
+    *level = 3;
+    GameStore::Set("Sound", 1);
+    GameStore::Set("Coins", 7);
+    const std::string file = GameStore::PathOf("save.json");
+    for (const auto& [child, game, sound, coins] : {std::tuple(1, "B", 0, 7), {2, "A", 0, 0}, {1, "A", 1, 7}}) {
+        GameStore::Open(child, game);
+        EXPECT_EQ(GameStore::GetInt("Sound"), sound);
+        EXPECT_EQ(GameStore::GetInt("Coins"), coins);
+        EXPECT_EQ(GameStore::PathOf("save.json") == file, sound == 1);
+        EXPECT_EQ(*level, 0);
     }
 }
 

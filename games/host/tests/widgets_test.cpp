@@ -1,13 +1,13 @@
-#include "games/host/store/game_store.h"
 #include "games/host/controls/common_user_controller.h"
-#include "games/host/screens/count_down.h"
+#include "games/host/controls/mini_game_tutorial_manager.h"
+#include "games/host/mini_game_player.h"
 #include "games/host/scenery/effects.h"
+#include "games/host/screens/count_down.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/screens/game_popups.h"
-#include "games/host/sound/mini_game_audio_manager.h"
-#include "games/host/mini_game_player.h"
-#include "games/host/controls/mini_game_tutorial_manager.h"
 #include "games/host/screens/settings_popup.h"
+#include "games/host/sound/mini_game_audio_manager.h"
+#include "games/host/store/game_store.h"
 #include "shell/tests/on_screen.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "games/make_ten/board/game_controller_make10.h"
 #include "engine/scene/screen.h"
-#include "games/host/store/game_store.h"
 #include "games/host/base_game_behaviour.h"
 #include "games/host/store/game_constants.h"
+#include "games/host/store/game_store.h"
 #include "games/make_ten/board/figure_controller.h"
 #include "games/make_ten/board/number_counter.h"
 #include "games/make_ten/rules/figures_make10.h"
@@ -156,6 +156,8 @@ void GameController_Make10::Undo()
 {
     if (!CanUndo())
         return;
+    UserProgress& progress = UserProgress::Current();
+    progress.SetCoins(std::max(progress.Coins() - gameState->fieldSaves.back().coinsWon, 0));
     gameState->UndoGameState();
     EmptyBoard();
     LoadGame();
@@ -273,6 +275,8 @@ void GameController_Make10::GetCoin(Cell cell)
 {
     UserProgress& progress = UserProgress::Current();
     progress.SetCoins(progress.Coins() + 1);
+    if (!gameState->fieldSaves.empty())
+        ++gameState->fieldSaves.back().coinsWon;
     Object& coin = Copy(*Coinvfx, fieldTransform.Get());
     coin.SetAnchored(GetBrickPosition(cell));
     coin.DestroyAfter(1.5f);

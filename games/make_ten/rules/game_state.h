@@ -18,7 +18,8 @@ struct GameSave {
     int score = 0;
     std::vector<int> field;
     std::vector<int> nextBricks;
-    DESCRIBE_RECORD(GameSave, score, field, nextBricks)
+    int coinsWon = 0; // by the move
+    DESCRIBE_RECORD(GameSave, score, field, nextBricks, coinsWon)
 };
 /// … and the slots.
 struct Make10Save {

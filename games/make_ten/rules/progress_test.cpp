@@ -8,7 +8,6 @@
 
 namespace make_ten {
 
-
 struct Progress : testing::Test {
     Progress()
     {

@@ -1,7 +1,7 @@
 #include "games/make_ten/screen/counters.h"
-#include "games/host/store/game_store.h"
 #include "engine/text/text.h"
 #include "games/host/store/game_constants.h"
+#include "games/host/store/game_store.h"
 
 namespace make_ten {
 

@@ -7,6 +7,7 @@
 #include "games/make_ten/screen/buying.h"
 #include "games/make_ten/screen/counters.h"
 #include "games/make_ten/screen/game_over_ads.h"
+#include "shell/screens/ui_manager.h"
 #include <utility>
 
 namespace make_ten {
@@ -87,6 +88,16 @@ void GameSelector::MinimizeCurrentGame(bool isPause)
 void GameSelector::OnFrame() { _undo->SetUsable(currentGame->CanUndo()); }
 
 void GameSelector::Undo() { currentGame->Undo(); }
+
+void GameSelector::AskToRestart()
+{
+    const auto close = [] { UIManager::DestroyUI<ReadyToPlayPopup>(); };
+    const auto restart = [this, close] {
+        close();
+        Restart();
+    };
+    UIManager::LoadUI<ReadyToPlayPopup>("WipeBoardPopup", false).Show(While(this, restart), close);
+}
 
 void GameSelector::Restart()
 {

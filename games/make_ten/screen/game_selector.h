@@ -33,6 +33,7 @@ public:
     void OnNextClick() { Turn(1); }
     void OnPreviousClick() { Turn(-1); }
     void Undo();
+    void AskToRestart();
     void Restart();                         // another game on this board
     void MinimizeCurrentGame(bool isPause); // makes room for a panel, or goes on after it
     void OnBoosterDeselected();
@@ -77,8 +78,8 @@ private:
     std::vector<Ref<BoosterButton>> boosters;
 
     DESCRIBE(GameSelector, Component, gamePresetsList, _gameParent, navigation, _toggle, togglesParent, monetizeButton,
-             _lockedSign, fieldBlocker, gameOver, _undo, _boosterButton, boostersParent, boostersBlocker,
-             boostersPanel, OnNextClick, OnPreviousClick, Undo, Restart, MinimizeCurrentGame, OnBoosterDeselected)
+             _lockedSign, fieldBlocker, gameOver, _undo, _boosterButton, boostersParent, boostersBlocker, boostersPanel,
+             OnNextClick, OnPreviousClick, Undo, AskToRestart, Restart, MinimizeCurrentGame, OnBoosterDeselected)
 };
 
 }

@@ -1,8 +1,8 @@
 #include "games/make_ten/screen/sfx_button.h"
-#include "games/host/store/game_store.h"
 #include "engine/ui/image.h"
-#include "games/host/store/game_constants.h"
 #include "games/host/sound/mini_game_audio_manager.h"
+#include "games/host/store/game_constants.h"
+#include "games/host/store/game_store.h"
 
 namespace make_ten {
 
@@ -10,10 +10,7 @@ COMPONENT(SfxButton);
 
 static bool IsMuted() { return GameStore::GetInt(GameConstants::AUDIO_SFX_STATUS) == 1; }
 
-void SfxButton::OnClick()
-{
-    GameAudio().ToggleSFX(IsMuted());
-}
+void SfxButton::OnClick() { GameAudio().ToggleSFX(IsMuted()); }
 
 void SfxButton::OnFrame() { icon->SetPicture(IsMuted() ? sfxOff : sfxOn); }
 

@@ -1,6 +1,6 @@
 #include "engine/storage/json.h"
-#include "games/host/store/game_store.h"
 #include "engine/ui/input.h"
+#include "games/host/store/game_store.h"
 #include "games/host/testing/hosted.h"
 #include "games/make_ten/board/base_game_controller.h"
 #include "games/make_ten/look/theme_controller.h"
@@ -112,6 +112,17 @@ TEST_F(MakeTenTest, ALineOfTenBecomesACoinAndTheGameGoesOnLater)
     EXPECT_EQ(State().topScore, 22);
 }
 
+TEST_F(MakeTenTest, TheCoinOfAMoveGoesBackWithIt)
+{
+    Lay(6, {0, 0});
+    Open();
+    Drag(1, {2, 0});
+    Run(2);
+    EXPECT_EQ(UserProgress::Current().Coins(), 1);
+    Click("Undo");
+    EXPECT_EQ(UserProgress::Current().Coins(), 0);
+}
+
 TEST_F(MakeTenTest, AMoveCanBeTakenBack)
 {
     Open();
@@ -189,6 +200,7 @@ TEST_F(MakeTenTest, TheHammerBreaksOneBrickAndIsUsedUp)
     Open();
     const auto stock = [] { return UserProgress::Current().GetItemsPurchasedCount("Make10Hammer"); };
     Click("Restart"); // a new game brings its hammers
+    Press("Yes");
     EXPECT_EQ(stock(), 2);
     for (const Cell cell : Grid<int>(Side, Side).Cells())
         if (BricksOnBoard() < 2)
@@ -229,7 +241,7 @@ TEST_F(MakeTenTest, OnlyAThemeThatWasBoughtIsKept)
     tryOn(3);
     EXPECT_EQ(worn(), "Night");
     Click("ThemePanel");
-    EXPECT_EQ(worn(), "Meadow");
+    EXPECT_EQ(worn(), "Playroom");
 
     tryOn(1);
     Click("ThemePanel/Card/Buy/Buy");

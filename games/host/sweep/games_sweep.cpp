@@ -1,0 +1,175 @@
+// What every game must bear: GAME=Games/happy_stack/HappyStack build/games_sweep
+#include "engine/physics/physics.h"
+#include "engine/scene/screen.h"
+#include "engine/ui/canvas.h"
+#include "games/host/screens/game_headers.h"
+#include "games/host/screens/stop_watch_widget.h"
+#include "games/host/testing/hosted.h"
+#include <cstdlib>
+#include <fmt/format.h>
+
+namespace {
+
+class EveryGame : public Hosted {
+protected:
+    EveryGame() : Hosted(std::getenv("GAME") ? std::getenv("GAME") : "")
+    {
+        Random::Seed(1);
+        _listening = Student()._miniGameProgressEvent.Add(nullptr, [this](bool, ErrorType) { ++_reports; });
+        OpenPath();
+    }
+    ~EveryGame() override
+    {
+        Student()._miniGameProgressEvent.Remove(_listening);
+        EXPECT_EQ(ErrorCount(), _errors) << "errors in the log";
+    }
+
+    static std::string Habits()
+    {
+        return fmt::format("time {} {} {} {}, gravity {}, fingers {}, screens {}", Time::Scale, Time::PhysicsStep,
+                           Time::MostInAFrame, Time::FrameRate, Physics::Gravity._y, Input::AllowsSeveralTouches(),
+                           UIManager::IsShowingUI<ShrinkingPopup>() + UIManager::IsShowingUI<GameHeader>() +
+                               UIManager::IsShowingUI<SplashHeader>());
+    }
+
+    /// From the path and back to it, which leaves the app as it was and tells the school once.
+    void Sit(std::string_view what, Action meanwhile)
+    {
+        SCOPED_TRACE(what);
+        const std::string before = Habits();
+        _reports = 0;
+        StartGame();
+        meanwhile();
+        LeaveByFinger();
+        EXPECT_EQ(Habits(), before);
+        EXPECT_EQ(_reports, 1);
+    }
+
+    void Begin()
+    {
+        Play();
+        Run(1);
+    }
+    static void Restart()
+    {
+        UIManager::DestroyAllUIs();
+        Time::Scale = 1;
+        MiniGameHandler::instance()->RestartLevel();
+        Run(1.5f);
+    }
+
+    static std::string AllThatIsWritten()
+    {
+        std::string written;
+        for (const Text& text : All<Text>())
+            written += std::string(text.Written()) + "|";
+        return written;
+    }
+
+    int _reports = 0;
+    uint32_t _listening = 0;
+    const int _errors = ErrorCount();
+};
+
+Rectangle OnTheScreen(const Object& object)
+{
+    const Point size = object.Size() * object.WorldScale().Flat(), middle = Hand::Middle(object);
+    return {middle._x - size._x / 2, middle._y - size._y / 2, size._x, size._y};
+}
+
+bool Overlap(const Rectangle& a, const Rectangle& b)
+{
+    return a._x < b._x + b._width && b._x < a._x + a._width && a._y < b._y + b._height && b._y < a._y + a._height;
+}
+
+}
+
+TEST_F(EveryGame, IsLeftFromSplashPlayAndEveryPopupOfTheHost)
+{
+    Sit("splash", [] {
+        EXPECT_TRUE(GameAudio().IsPrimarySFXSoundPlaying()) << "it says its name";
+        Look("splash");
+    });
+    Sit("play", [this] {
+        Begin();
+        Look("play");
+    });
+    Sit("settings", [this] {
+        Begin();
+        BaseGameBehaviour::Running()->OnClickSetting();
+        Run(0.5f);
+    });
+    for (const GamePopups popup : {GamePopups::LevelComplete, GamePopups::GameOver, GamePopups::HighScore})
+        Sit("after a round", [this, popup] {
+            Begin();
+            if (UIController::_uiController)
+                Game().OpenPopup(popup, 5);
+            Run(1);
+            Look(fmt::format("popup{}", int(popup)));
+        });
+}
+
+TEST_F(EveryGame, IsPlayedAtRandom)
+{
+    for (const float seconds : {3, 10, 25, 40})
+        Sit("at random", [this, seconds] {
+            Play();
+            Fiddle(seconds);
+        });
+}
+
+TEST_F(EveryGame, EndsByTheClockWhichCoversNothing)
+{
+    AllowMinutes(1);
+    Sit("clock", [this] {
+        Begin();
+        Look("clock");
+        const Object& clock = *FindObject("StopWatchWidget/Hook/Clock");
+        for (const Graphic& graphic : All<Graphic>()) {
+            const Object& part = graphic.Owner();
+            const Canvas* canvas = Canvas::Of(part);
+            const bool matters = (part.Get<Text>() || part.Get<Button>()) && canvas && canvas->IsOnScreen() &&
+                                 part.Size()._y < Screen::Height() / 2 && !part.GetAbove<StopWatchWidget>();
+            EXPECT_FALSE(matters && Overlap(OnTheScreen(part), OnTheScreen(clock))) << "it covers " << part.NameText();
+        }
+        FirstInScene<StopWatchWidget>()->Populate(1, 300);
+        Run(2);
+        EXPECT_TRUE(UIManager::IsShowingUI<TimeOutPopup>());
+        Look("time");
+    });
+}
+
+TEST_F(EveryGame, KeepsWhatWasWonThroughTwoRestarts)
+{
+    Sit("earn", [this] {
+        Begin();
+        BaseGameBehaviour::KeepResult(700, 2);
+        Restart();
+        Restart();
+        EXPECT_EQ(All<BaseGameBehaviour>().Count(), 1u);
+        EXPECT_FALSE(UIManager::IsShowingUI<SplashHeader>());
+    });
+    Sit("again", [] {
+        EXPECT_GE(BaseGameBehaviour::InputParameters()._coinsCollected, 700);
+        EXPECT_GE(BaseGameBehaviour::InputParameters()._currentLevel, 2);
+    });
+}
+
+TEST_F(EveryGame, ASecondChildStartsFromNothing)
+{
+    const auto firstSight = [this] {
+        Random::Seed(7);
+        Begin();
+        return AllThatIsWritten();
+    };
+    std::string ofTheFirst;
+    Sit("the first", [&] {
+        ofTheFirst = firstSight();
+        Fiddle(30);
+    });
+    SignInAs(1031);
+    SceneManager::_instance().PushScene(StudentScene());
+    RunUntilIn("DeliverablesScene");
+    OpenPath();
+    Sit("the second", [&] { EXPECT_EQ(firstSight(), ofTheFirst); });
+}

@@ -1,0 +1,45 @@
+#include "games/kit/levels.h"
+#include <algorithm>
+
+COMPONENT(LevelTile);
+COMPONENT(LevelPages);
+
+void LevelTile::SetUp(int number, int stars)
+{
+    const bool isOpen = stars != Locked;
+    _number->SetNumber(number);
+    _number->SetShown(isOpen);
+    _starRow->SetShown(isOpen);
+    _lock->SetShown(!isOpen);
+    for (size_t i = 0; i < _stars.size(); ++i)
+        _stars[i]->SetShown(int(i) < stars);
+    Get<Button>()->SetUsable(isOpen);
+}
+
+void LevelPages::OnCreate()
+{
+    for (int i = 0; i < int(_tiles.size()); ++i)
+        _tiles[i]->Get<Button>()->_click.Add(this, [this, i] { _chosen.Raise(_page * int(_tiles.size()) + i); });
+}
+
+void LevelPages::Fill(std::vector<int> stars)
+{
+    _stars = std::move(stars);
+    const auto open = std::ranges::find(_stars, LevelTile::Locked) - _stars.begin();
+    _page = int(open - 1) / int(_tiles.size());
+    TurnPage(0);
+}
+
+void LevelPages::TurnPage(int steps)
+{
+    const int onAPage = int(_tiles.size()), last = (int(_stars.size()) - 1) / onAPage;
+    _page = std::clamp(_page + steps, 0, last);
+    for (int i = 0; i < onAPage; ++i) {
+        const int level = _page * onAPage + i;
+        _tiles[i]->SetShown(level < int(_stars.size()));
+        if (level < int(_stars.size()))
+            _tiles[i]->SetUp(level + 1, _stars[level]);
+    }
+    _earlier->SetShown(_page > 0);
+    _later->SetShown(_page < last);
+}

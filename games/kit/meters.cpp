@@ -1,0 +1,43 @@
+#include "games/kit/meters.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/data.h"
+
+COMPONENT(Tally);
+COMPONENT(Hearts);
+
+void Tally::SetValue(int value)
+{
+    if (_value && value > *_value)
+        Tween::Punch(Owner());
+    _value = value;
+    _number->SetNumber(value);
+}
+
+void Tally::FlyFrom(Point screen)
+{
+    Object& flying = Copy(*_picture, &Owner());
+    flying.SetWorldPosition(screen);
+    Tween::Follow(flying, *_picture, 0.55f).Ease(Ease::BackIn);
+    flying.DestroyAfter(0.55f);
+}
+
+void Hearts::SetHearts(int left, int most)
+{
+    for (int i = 0; i < int(_places.size()); ++i) {
+        _places[i]->SetShown(i < most);
+        Object& full = *_places[i]->Find("Full");
+        if (full.IsShown() && i >= left)
+            Tween::Punch(*_places[i], 0.4f);
+        full.SetShown(i < left);
+    }
+}
+
+void Burst(std::string_view effect, const Object& at, float size)
+{
+    constexpr float FigureOnACanvas = 150;
+    const Object* packed = Packed("Games/Kit/Effects/" + std::string(effect));
+    if (!packed)
+        return;
+    Object& burst = CopyTo(*packed, at.Parent(), at.Position()); // beside it: the object may be about to go
+    burst.SetScale(at.HasRect() ? size * FigureOnACanvas : size);
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+#include "shell/popups/shrinking_popup.h"
+
+/// Says, and shows, that there are too few coins. It closes by itself at a tap.
+class TooFewCoinsPopup final : public ShrinkingPopup {
+    DESCRIBE(TooFewCoinsPopup, ShrinkingPopup)
+};
+
+/// Takes the price from the coins that are stored under this key, or says that there are too few.
+[[nodiscard]] bool Pay(int price, std::string_view purse = "Coins");
+
+struct FigureForSale {
+    Picture _picture;
+    int _price = 0; // 0: every child has it
+    DESCRIBE_RECORD(FigureForSale, _picture, _price)
+};
+
+/// One figure at a time, to buy or to play with. It keeps which ones the child has, and the one played last.
+class FigureChooser final : public Component {
+public:
+    void Browse(int steps);
+    void Buy();
+    void Choose();
+
+    Event<int> _chosen;
+
+private:
+    void OnEnable() override;
+    std::string OwnedKey() const { return _key + std::to_string(_shown); }
+
+    std::vector<FigureForSale> _figures;
+    std::string _key = "Figure"; // in the game's store
+    std::string _purse = "Coins";
+    Ref<Image> _picture;
+    Ref<Text> _price, _coins;
+    Ref<Object> _buy, _play, _lock;
+    int _shown = 0;
+
+    DESCRIBE(FigureChooser, Component, _figures, _key, _purse, _picture, _price, _coins, _buy, _play, _lock, _chosen,
+             Browse, Buy, Choose)
+};

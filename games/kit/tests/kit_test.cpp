@@ -1,0 +1,111 @@
+#include "engine/draw/particles.h"
+#include "engine/ui/canvas.h"
+#include "games/host/testing/hosted.h"
+#include "games/kit/levels.h"
+#include "games/kit/meters.h"
+#include "games/kit/shop.h"
+
+namespace {
+
+/// Things of the kit on the canvas of a running game.
+class Kit : public Hosted {
+protected:
+    Kit()
+    {
+        OpenPath();
+        StartGame();
+        Play();
+        _canvas = &Make("Canvas", &Game().Owner()).Add<Canvas>().Owner();
+    }
+    Object& Put(const std::string& name)
+    {
+        Object& thing = Copy(*Packed("Games/Kit/" + name), _canvas.Get());
+        thing.Show();
+        Run(0.1f);
+        return thing;
+    }
+    Ref<Object> _canvas;
+};
+
+}
+
+TEST_F(Kit, LevelsOpenAtTheLastOneReachedAndLockedOnesDoNothing)
+{
+    auto& levels = *Put("LevelPages").Get<LevelPages>();
+    std::vector<int> stars(17, 2), chosen;
+    stars.resize(26, LevelTile::Locked);
+    levels.Fill(stars);
+    levels._chosen.Add(nullptr, [&](int level) { chosen.push_back(level); });
+    Put("Header");
+    Look("levels");
+    EXPECT_FALSE(Reachable("Later"));
+    for (const char* tapped : {"Level2", "Level3", "Earlier", "Level15"})
+        Touch(tapped);
+    EXPECT_EQ(chosen, (std::vector{16, 14}));
+}
+
+TEST_F(Kit, AFigureIsBoughtOnceThereAreEnoughCoins)
+{
+    int chosen = -1;
+    GameStore::Set("Coins", 49);
+    Put("FigureChooser").Get<FigureChooser>()->_chosen.Add(nullptr, [&](int figure) { chosen = figure; });
+    Touch("Later");
+    Run(0.5f);
+    Look("figure");
+    Touch("Buy");
+    Run(0.5f);
+    Look("too_few");
+    Touch("Ok");
+    Run(0.5f);
+    EXPECT_EQ(GameStore::Add("Coins", 1), 50);
+    Touch("Buy");
+    Run(0.4f);
+    Look("bought");
+    Touch("Go");
+    EXPECT_EQ(chosen, 1);
+    EXPECT_EQ(GameStore::GetInt("Coins"), 0);
+}
+
+TEST_F(Kit, ThePauseMenuStopsTheTimeAndLeadsOut)
+{
+    Object& menu = Put("PauseMenu");
+    Look("pause");
+    EXPECT_EQ(Time::Scale, 0);
+    Touch("Resume");
+    EXPECT_EQ(Time::Scale, 1);
+    menu.Show();
+    Touch("Leave");
+    Back();
+    EXPECT_EQ(Time::Scale, 1);
+}
+
+TEST_F(Kit, CountersAndEffectsTidyUpAfterThemselves)
+{
+    Put("DailyGift");
+    Look("gift");
+    FindObject("DailyGift")->Destroy();
+    Put("Arrows");
+    Put("Joystick").SetAnchored({500, 90});
+    Put("Bar").SetPosition({300, 640});
+    Object& hearts = Put("Hearts");
+    hearts.SetPosition({-400, 640});
+    hearts.Get<Hearts>()->SetHearts(3, 4);
+    EXPECT_FALSE(hearts.Find("Heart4/Full")->IsShown());
+    Object& coins = Put("Coins");
+    const size_t parts = coins.ChildCount();
+    coins.Get<Tally>()->FlyFrom({100, 100});
+
+    int count = 0;
+    for (const char* effect : {"Sparkle", "Stars", "Confetti", "Coins", "Hearts", "Puff", "Dust", "Splash", "Crumbs",
+                               "Leaves", "Firework"}) {
+        coins.SetPosition({float(count % 4) * 480 - 720, 300 - float(count / 4) * 380});
+        Burst(effect, coins);
+        ++count;
+    }
+    Run(0.25f);
+    Look("effects");
+    EXPECT_EQ(All<Particles>().Count(), size_t(count));
+    Run(3);
+    EXPECT_EQ(All<Particles>().Count(), 0u);
+    EXPECT_EQ(coins.ChildCount(), parts);
+}
