@@ -1,4 +1,5 @@
 #include "games/kit/meters.h"
+#include "engine/draw/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/data.h"
 
@@ -39,5 +40,6 @@ void Burst(std::string_view effect, const Object& at, float size)
     if (!packed)
         return;
     Object& burst = CopyTo(*packed, at.Parent(), at.Position()); // beside it: the object may be about to go
+    burst.Get<Particles>()->_inWorld = false;                    // so that it takes the scale
     burst.SetScale(at.HasRect() ? size * FigureOnACanvas : size);
 }

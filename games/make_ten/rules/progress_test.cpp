@@ -40,11 +40,12 @@ TEST_F(Progress, IsKeptInItsForm)
     game->SetScore(5);
     progress.SetGameState("Board", game);
     progress.SetCurrentThemeId("Sea");
-    EXPECT_EQ(GameStore::GetText("Board"),
-              R"({"score":5,"topScore":5,"field":[0,3],"nextBricks":[],)"
-              R"("fieldSaves":[{"score":0,"field":[0,3],"nextBricks":[]}],"isGameOver":false,"themeId":"Sea",)"
-              R"("saves":[{"figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]}],)"
-              R"("figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]})");
+    EXPECT_EQ(
+        GameStore::GetText("Board"),
+        R"({"score":5,"topScore":5,"field":[0,3],"nextBricks":[],)"
+        R"("fieldSaves":[{"score":0,"field":[0,3],"nextBricks":[],"coinsWon":0}],"isGameOver":false,"themeId":"Sea",)"
+        R"("saves":[{"figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]}],)"
+        R"("figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]})");
 
     UserProgress::Forget();
     EXPECT_EQ(UserProgress::Current().Coins(), 7);
