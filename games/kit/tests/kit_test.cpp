@@ -85,7 +85,7 @@ TEST_F(Kit, CountersAndEffectsTidyUpAfterThemselves)
     Look("gift");
     FindObject("DailyGift")->Destroy();
     Put("Arrows");
-    Put("Joystick").SetAnchored({500, 90});
+    Put("Joystick").SetAnchored({700, 220});
     Put("Bar").SetPosition({300, 640});
     Object& hearts = Put("Hearts");
     hearts.SetPosition({-400, 640});
