@@ -35,6 +35,16 @@ TEST_F(Roads, CanJustBeFinishedWithANewCar)
     }
 }
 
+TEST_F(Roads, CannotBeFinishedByHoldingTheGas)
+{
+    for (int road = 0; road < 3; ++road) {
+        TestDrive drive(road);
+        drive._holdsTheGas = true;
+        EXPECT_FALSE(drive.Finishes()) << road;
+        EXPECT_GT(drive.Place()._x, 500) << "the first checkpoint is for everybody";
+    }
+}
+
 TEST_F(Roads, SuitEveryCarHoweverGoodItBecame)
 {
     for (int road = 0; road < 3; ++road)

@@ -9,7 +9,7 @@
 
 namespace hill_driving {
 
-static constexpr double FrameTime = 1 / 60.0;
+static constexpr double FrameTime = 0.02; // one step of the physics, so that a drive is the same each time
 
 TestDrive::TestDrive(int road, int car)
 {
@@ -45,6 +45,13 @@ void TestDrive::Frame()
     _seconds += FrameTime;
 }
 
+bool TestDrive::Finishes()
+{
+    while (GoesOn())
+        Frame();
+    return HasFinished();
+}
+
 /// Gas, unless the nose rises too far; in the air the pedals bring the wheels back below the car.
 void TestDrive::PressPedals()
 {
@@ -53,7 +60,7 @@ void TestDrive::PressPedals()
     const CastHit ground = Physics::Ray(place + Point{1, 3}, {0, -1}, 100, road);
     const float slope = ground ? ShortestTurn(90, DegreesOf(ground._normal.Flat())) : 0;
     const float nose = ShortestTurn(slope, _car->Owner().Angles()._z);
-    if (nose > 25)
+    if (nose > 25 && !_holdsTheGas)
         _car->IsGrounded() ? _car->GasBrakeRelease() : _car->Brake();
     else
         _car->Acceleration();

@@ -13,6 +13,10 @@ public:
     ~TestDrive();
 
     void Frame();
+    bool Finishes(); // drives until the run ends
+
+    bool _holdsTheGas = false; // whatever comes
+
     bool GoesOn() const; // neither finished nor lost
     Point Place() const;
     double Seconds() const { return _seconds; }

@@ -1,9 +1,11 @@
-// Makes the roads of the hill driving game: build/make_hill_roads. It lays the hills, then drives over them with a new
-// car, and puts fuel where that car needs it.
+// Makes the roads of the hill driving game: build/make_hill_roads [road]. It lays the hills, then drives over them with
+// a new car, and puts fuel where that car needs it. It tries other hills until the road is fair.
 #include "engine/scene/data.h"
+#include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "games/hill_driving/roads/test_drive.h"
+#include "games/host/store/game_store.h"
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
@@ -21,14 +23,14 @@ constexpr float Finish = 3700; // and none behind
 
 struct Style {
     const char* _name;
-    uint32_t _seed;
+    uint32_t _seed; // the first one that is tried
     float _shortest, _longest; // half a hill, in units
     float _steep, _steepest;   // rise for one unit, at the beginning and at the end
 };
 constexpr Style Styles[] = {
-    {"Meadow", 11, 10, 22, 0.22f, 0.5f},
-    {"Dunes", 23, 18, 34, 0.36f, 0.74f},
-    {"Snow", 37, 9, 20, 0.36f, 0.86f},
+    {"Meadow", 45, 10, 22, 0.2f, 0.82f},
+    {"Dunes", 51, 12, 30, 0.34f, 0.84f},
+    {"Snow", 65, 9, 20, 0.36f, 0.86f},
 };
 
 struct Turning { // where the road is level: on a hill or in a valley
@@ -37,7 +39,7 @@ struct Turning { // where the road is level: on a hill or in a valley
 
 class Maker {
 public:
-    explicit Maker(const Style& style) : _style(style), _chance(style._seed) {}
+    Maker(const Style& style, uint32_t seed) : _style(style), _chance(seed) {}
     void LayHills();
     void LayCoins();
     void Write(const std::vector<float>& cans) const;
@@ -120,7 +122,7 @@ std::vector<float> PlacesForFuel(int road)
     TestDrive drive(road);
     const double tank = (100 - Reserve) / drive.FuelATick() * TickTime;
     double filledAt = 0;
-    for (int frame = 0; drive.GoesOn() && drive.Seconds() < 900; ++frame) {
+    for (int frame = 0; drive.GoesOn() && drive.Seconds() < 450; ++frame) {
         if (frame % 60 == 0)
             drive.FillUp();
         drive.Frame();
@@ -133,22 +135,59 @@ std::vector<float> PlacesForFuel(int road)
         places.pop_back(); // the reserve was enough
     fmt::print("{}: {} at x = {:.0f} after {:.0f} s, {} cans\n", Styles[road]._name,
                drive.HasFinished() ? "finished" : "lost", drive.Place()._x, drive.Seconds(), places.size());
+    std::fflush(stdout);
     return places;
 }
 
+/// Every car finishes it with care, new or at its best. Holding the gas passes the first checkpoint, but not the last.
+bool IsFair(int road)
+{
+    for (const int waited : {0, 7, 31, 64}) { // frames: it must not be a matter of luck
+        TestDrive blind(road);
+        blind._holdsTheGas = true;
+        for (int frame = 0; frame < waited; ++frame)
+            World::Frame(0.02);
+        if (blind.Finishes() || blind.Place()._x < 600)
+            return false;
+    }
+    bool isFair = true;
+    for (const int level : {0, 5})
+        for (int car = 0; car < 3 && isFair; ++car) {
+            for (const char* part : {"Engine", "Speed", "Suspension", "Fuel"})
+                GameStore::Set(part + std::to_string(car), level);
+            isFair = TestDrive(road, car).Finishes();
+        }
+    DeleteAllSettings();
+    return isFair;
 }
 
-int main()
+bool Make(int road)
+{
+    const Style& style = Styles[road];
+    for (uint32_t seed = style._seed; seed < style._seed + 200; ++seed) {
+        fmt::print("seed {}, ", seed);
+        Maker maker(style, seed);
+        maker.LayHills();
+        maker.LayCoins();
+        maker.Write({});
+        maker.Write(PlacesForFuel(road));
+        if (IsFair(road))
+            return true;
+    }
+    return false;
+}
+
+}
+
+int main(int count, char** words)
 {
     std::string folder = "/tmp/roadsXXXXXX";
     SetDataFolder(mkdtemp(folder.data()));
     ReopenSettings();
-    for (size_t road = 0; road < std::size(Styles); ++road) {
-        Maker maker(Styles[road]);
-        maker.LayHills();
-        maker.LayCoins();
-        maker.Write({});
-        maker.Write(PlacesForFuel(int(road)));
-    }
+    bool isMade = true;
+    for (int road = 0; road < int(std::size(Styles)); ++road)
+        if (count < 2 || road == std::atoi(words[1]))
+            isMade = Make(road) && isMade;
     Files::Delete(folder);
+    return !isMade;
 }
