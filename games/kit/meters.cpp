@@ -42,7 +42,7 @@ void Burst(std::string_view effect, const Object& at, float size)
     Object& burst = CopyTo(*packed, at.Parent(), at.Position()); // beside it: the object may be about to go
     burst.SetScale(at.HasRect() ? size * FigureOnACanvas : size);
     Particles& particles = *burst.Get<Particles>();
-    particles.Clear(); // it began before it had its size
+    particles.Clear();          // it began before it had its size
     particles._inWorld = false; // speed and gravity take the scale too
     particles.Play();
 }

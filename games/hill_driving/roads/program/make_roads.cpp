@@ -23,7 +23,7 @@ constexpr float Finish = 3700; // and none behind
 
 struct Style {
     const char* _name;
-    uint32_t _seed; // the first one that is tried
+    uint32_t _seed;            // the first one that is tried
     float _shortest, _longest; // half a hill, in units
     float _steep, _steepest;   // rise for one unit, at the beginning and at the end
 };
