@@ -114,5 +114,6 @@ void DragHandler::OnPause()
     _beingDragged = false;
     ResetPosition();
     SetInteractivity(true, 1);
+    OnOutOfScreen.Raise(*this);
     Pointers::CancelAll();
 }

@@ -1,6 +1,7 @@
 #include "content/inputs/questions_inputs.h"
 #include "content/inputs/page_faults.h"
 #include "core/vocabulary/storage_addresses.h"
+#include <algorithm>
 
 std::string MCQInputItem::ImageAudioUrl() const { return StorageAddresses::OfFile(_imageAudio); }
 
@@ -18,7 +19,16 @@ static std::string OrderFault(const SortingInputItem& page)
     return page._sortingOptions.empty() ? "there is nothing to sort" : "";
 }
 
-std::string SortingTemplateInput::Fault() const { return PageFault(_sortingInputItems, &OrderFault); }
+/// Of two equal words, a child couldn't tell which is meant to come first.
+static std::string SentenceFault(const SortingInputItem& page)
+{
+    for (const std::string& key : page._sortingOptions)
+        if (std::ranges::count(page._sortingOptions, key) > 1)
+            return key + " is there twice";
+    return OrderFault(page);
+}
+
+std::string SortingTemplateInput::Fault() const { return PageFault(_sortingInputItems, &SentenceFault); }
 std::string PictureOrderingInput::Fault() const { return PageFault(_inputItems, &OrderFault); }
 
 std::string MatchingOptionsInput::Fault() const
@@ -36,7 +46,12 @@ std::string WordsGameInput::Fault() const
     return _correctOptions.empty() ? "no word is right" : "";
 }
 
-std::string FindWordsPuzzleInput::Fault() const { return _puzzleInputWords.empty() ? "there are no words" : ""; }
+std::string FindWordsPuzzleInput::Fault() const
+{
+    if (_puzzleRows < 1 || _puzzleColumns < 1)
+        return "there are no cells";
+    return _puzzleInputWords.empty() ? "there are no words" : "";
+}
 
 std::string TracingTemplateInput::Fault() const
 {

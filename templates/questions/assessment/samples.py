@@ -49,7 +49,7 @@ standalone = [Ask("MCQ_Rabbit"), Ask("DropInBox_1"), Ask("MCQ_Honey"), Ask("Pict
 summative = [
     Ask("MCQ_Pencil"),
     Ask("MCQ_5", "read_then_answer", reading=readings.Story(1)),
-    Ask("Sorting_1"),
+    Ask("Sorting_Question"),
     Ask("Reading_1"),
     Ask("ScanPhoto_1"),
 ]
@@ -72,7 +72,7 @@ Cover("Assessment_4", Line("assessment_end_of_term"), "graduation-cap")
 # The app gets these from the school when one is opened; school/assessment_bank.json has their titles and tries.
 bank = {
     "AB-1": [RABBIT, PENCIL, Ask("MCQ_Afraid", "who_feared_water", DUCK), Ask("MCQ_Beak", "what_sat_on_beak", DUCK)],
-    "AB-2": [Ask("MCQ_Cup"), Ask("TaskheelTemplate_1"), HONEY, Ask("Sorting_2"), Ask("MatchingOptions_1")],
+    "AB-2": [Ask("MCQ_Cup"), Ask("TaskheelTemplate_1"), HONEY, Ask("Sorting_Question"), Ask("MatchingOptions_1")],
 }
 media.Json("assessment_bank_questions.json", {name: Assessment(name, BANK, 1, asked) for name, asked in bank.items()})
 

@@ -1,12 +1,16 @@
 """Pictures that come one after the other."""
-from catalogue import Inputs
+from catalogue import ACTIVITIES, Inputs, Shelve
 from check import HasPictures
 from word_bank import Words
 
 
 def PictureOrdering():
-    items = ["seedling tree apple pie", "egg chick hen", "night sleep wake sun"]
-    return [{"_inputItems": [{"_sortingOptions": Words(names)}]} for names in items]
+    contents = [
+        ["seedling tree apple pie"],
+        ["egg chick hen", "wheat bread sandwich", "child boy man grandfather"],
+        ["cow milk cheese", "sheep wool scarf", "one two three four five"],
+    ]
+    return [{"_inputItems": [{"_sortingOptions": Words(names)} for names in pages]} for pages in contents]
 
 
-Inputs("PictureOrdering", PictureOrdering(), HasPictures)
+Shelve(ACTIVITIES, Inputs("PictureOrdering", PictureOrdering(), HasPictures)[1:])

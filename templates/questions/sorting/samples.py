@@ -1,5 +1,5 @@
 """Sentences in disorder."""
-from catalogue import Inputs
+from catalogue import ACTIVITIES, Inputs, Shelve
 from lists import COMMA, SENTENCES, Tokens
 from word_bank import Key
 
@@ -20,4 +20,5 @@ def Sorting():
     ]
 
 
-Inputs("Sorting", Sorting())
+Shelve(ACTIVITIES, Inputs("Sorting", Sorting())[1:])
+Inputs("Sorting", [{"_id": "Sorting_Question", "_sortingInputItems": Sorting()[0]["_sortingInputItems"][:1]}])

@@ -1,0 +1,35 @@
+#include "templates/questions/find_words/find_words_puzzle_behavior.h"
+#include "engine/text/text.h"
+#include "templates/questions/find_words/puzzle_controller.h"
+
+namespace find_words {
+
+COMPONENT(FindWordsPuzzleBehavior);
+
+/// No type of content has such records: the packed object brings its own.
+BaseTemplate* FindWordsPuzzleBehavior::ReadInput(const ContentMetadata& content)
+{
+    if (const std::string fault = _findWordsPuzzleInput.Fault(); !fault.empty()) {
+        LogBrokenInput(content._id, fault);
+        return nullptr;
+    }
+    return &(ActivityInput() = _findWordsPuzzleInput);
+}
+
+void FindWordsPuzzleBehavior::PrepareDownloadables()
+{
+    AbstractTemplateBehaviour::PrepareDownloadables();
+    Progress().TotalPages = int(ActivityInput()._puzzleInputWords.size());
+    AddInstructionsInDownloadables(Progress().TotalPages);
+    for (const PuzzleInputWord& word : ActivityInput()._puzzleInputWords)
+        AddAudioFromKey(word._wordKey);
+}
+
+void FindWordsPuzzleBehavior::OnDataResolved()
+{
+    AbstractTemplateBehaviour::OnDataResolved();
+    _wordTxt->SetText(Metadata().GetAudible(ActivityInput()._puzzleInputWords[PageIndex()]._wordKey)._letters);
+    _puzzleController->Populate(ActivityInput());
+}
+
+}

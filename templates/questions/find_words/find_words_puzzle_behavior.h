@@ -1,0 +1,27 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/questions_inputs.h"
+
+namespace engine {
+class Text;
+}
+
+namespace find_words {
+
+class PuzzleController;
+
+/// A word above a grid in which it is hidden among others. Only to look at: it ends when the child leaves.
+class FindWordsPuzzleBehavior final : public AbstractTemplateBehaviour<FindWordsPuzzleInput> {
+    BaseTemplate* ReadInput(const ContentMetadata& content) override;
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+
+    Ref<Text> _wordTxt;
+    Ref<PuzzleController> _puzzleController;
+    FindWordsPuzzleInput _findWordsPuzzleInput;
+
+    DESCRIBE(FindWordsPuzzleBehavior, AbstractTemplateBehaviour<FindWordsPuzzleInput>, _wordTxt, _puzzleController,
+             _findWordsPuzzleInput)
+};
+
+}

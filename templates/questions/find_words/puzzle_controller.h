@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Grid;
+class Text;
+}
+struct FindWordsPuzzleInput;
+
+namespace find_words {
+
+/// One cell. It shows its number until it gets a letter.
+class PuzzleNode final : public Component {
+public:
+    void Initialize(int row, int column, int arrayIndex);
+    void ShowText(std::string_view text);
+
+    int ArrayIndex = 0, RowIndex = 0, ColumnIndex = 0;
+    bool IsOccupied = false;
+
+private:
+    Ref<Text> _nodeText;
+    Event<> _occupied;
+
+    DESCRIBE(PuzzleNode, Component, _nodeText, _occupied)
+};
+
+/// Lays words into a grid, each along a straight line in one of eight directions. One that finds no room is left out.
+class PuzzleController final : public Component {
+public:
+    void Populate(const FindWordsPuzzleInput& input);
+    PuzzleNode* GetNode(int row, int column) const;
+    int EmptyNodes() const;
+    int NodesCount() const { return int(_puzzleNodes.size()); }
+
+private:
+    using Nodes = std::vector<Ref<PuzzleNode>>;
+
+    void InitPuzzleBoard();
+    void ShowWordInPuzzleBoard(const std::vector<std::string>& texts);
+    Nodes GetLinkedNodesForWordLength(size_t length) const;
+    Nodes NeighboursOf(const PuzzleNode& node) const;
+    bool IsOnBoard(int row, int column) const;
+
+    Ref<Object> _nodeTemplate;
+    Ref<Grid> _puzzleBoardContainer; // inside the area that it may fill
+    int _rows = 0, _columns = 0;
+    Nodes _puzzleNodes; // row by row
+
+    DESCRIBE(PuzzleController, Component, _nodeTemplate, _puzzleBoardContainer)
+};
+
+}

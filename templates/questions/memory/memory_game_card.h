@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/texture.h"
+
+namespace engine {
+class Image;
+class Shape;
+class Text;
+}
+class ImageCache;
+struct AudibleTextInfo;
+
+namespace memory {
+
+/// Shows a pattern, or its word. A card of a word without picture has no `_backSprite`.
+class MemoryGameCard final : public Component {
+public:
+    void Populate(int pair, std::string key, const AudibleTextInfo& word, Picture pattern);
+
+    void Flip(); // bound to the button
+    void Reset();
+    void Win();
+    Routine InitialAnimation(); // a look at it before the game
+
+    // The clips call these while the card stands on its edge.
+    void SetFlippedBackground() { ShowSide(true); }
+    void SetNormalBackground() { ShowSide(false); }
+
+    int Pair() const { return _id; }
+    const std::string& Key() const { return _key; }
+    bool IsFlipped() const { return _isFlipped; }
+    bool IsOver() const { return _isOver; }
+
+    Event<MemoryGameCard&> OnTurned; // also by a tap on one that is open and waits for its match
+
+private:
+    void ShowSide(bool isFace);
+
+    Ref<Image> _frontSprite;
+    Ref<Shape> _background;
+    Colour _normalBackground, _flippedBackground;
+    Ref<Object> _face;
+    Ref<ImageCache> _backSprite;
+    Ref<Text> _word;
+    Ref<Object> _win;
+
+    int _id = 0;
+    std::string _key;
+    bool _isFlipped = false;
+    bool _isOver = false;
+
+    DESCRIBE(MemoryGameCard, Component, _frontSprite, _background, _normalBackground, _flippedBackground, _face,
+             _backSprite, _word, _win, Flip, SetFlippedBackground, SetNormalBackground)
+};
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/questions_inputs.h"
+#include "engine/draw/texture.h"
+
+namespace engine {
+class Grid;
+}
+
+namespace memory {
+
+class MemoryGameCard;
+
+int CustomConstraintCount(int cards, bool isPhone);
+float CustomCellSize(int cards, bool isPhone);
+
+/// One board of cards that are turned two at a time, until all pairs are found.
+class MemoryGameTemplateBehaviour final : public AbstractTemplateBehaviour<MemoryGameInput> {
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+
+    void InitializeUI();
+    void CreateCards();
+    void CreateCard(int pair, const std::string& key);
+    void AssignPositionToCards();
+
+    Routine PlayBoard();
+    Routine Preview();
+    Routine AwaitTurn();
+    void JudgeOpenCards();
+
+    Ref<Object> _emptyContentCard;
+    Ref<Object> _emptyContentCardForSyllable;
+    Ref<Grid> _mobileLayout, _tabletLayout; // each inside the area that it may fill
+    std::vector<Picture> _frontImages;      // the last one is never drawn
+
+    Ref<Grid> _cardsLayout;
+    std::vector<Ref<MemoryGameCard>> _cards;
+    Ref<MemoryGameCard> _turned; // not spoken yet
+
+    DESCRIBE(MemoryGameTemplateBehaviour, AbstractTemplateBehaviour<MemoryGameInput>, _emptyContentCard,
+             _emptyContentCardForSyllable, _mobileLayout, _tabletLayout, _frontImages)
+};
+
+}

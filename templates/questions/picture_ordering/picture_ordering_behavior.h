@@ -1,0 +1,38 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/questions_inputs.h"
+
+class DragHandler;
+
+namespace picture_ordering {
+
+class PictureOrderingCard;
+class PictureOrderingView;
+
+/// Pictures are dragged onto numbered cards in the order of their story. A full row is judged at once.
+class PictureOrderingBehavior final : public AbstractTemplateBehaviour<PictureOrderingInput> {
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    void CreateView();
+    void PopulateImageCards(const std::vector<std::string>& keys);
+    void PopulatePictures(const std::vector<std::string>& keys);
+
+    void OnDragEnd(DragHandler& picture, Object& underFinger);
+    void PlayDropEffect(Object& target);
+    Routine AwaitFullRow();
+    Routine AskUntilAnswered();
+    bool FillingValidation();
+    Routine EmptyWrongCards();
+    Routine SortAllOptions();
+    Routine LoadNextState();
+
+    Ref<PictureOrderingView> _tabView, _mobileView;
+    Ref<PictureOrderingView> _activeView;
+    bool _hasDropped = false; // and the row wasn't looked at since
+
+    DESCRIBE(PictureOrderingBehavior, AbstractTemplateBehaviour<PictureOrderingInput>, _tabView, _mobileView)
+};
+
+}

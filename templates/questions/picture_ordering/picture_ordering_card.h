@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Graphic;
+class Text;
+}
+class DragHandler;
+
+namespace picture_ordering {
+
+/// A numbered place for one picture. A picture is named after its key.
+class PictureOrderingCard final : public Component {
+public:
+    void Init(int index, Colour colour);
+    void Take(DragHandler& picture);
+    bool Verify(bool showMarks);
+    void Reset(); // gives its picture back
+    void Shake();
+
+    bool IsFilled() const;
+    bool IsCorrect() const;
+    Object& DropTarget() const;
+
+    std::string ImageKey; // of the picture that belongs here
+
+private:
+    void Paint(Colour colour);
+
+    Ref<Graphic> _dropTarget; // has no child but the picture
+    Ref<Text> _cardNumberTxt;
+    Ref<Graphic> _bgShadow;
+    Ref<Graphic> _crossImage, _tickImage;
+    Colour _cardColor;
+
+    DESCRIBE(PictureOrderingCard, Component, _dropTarget, _cardNumberTxt, _bgShadow, _crossImage, _tickImage)
+};
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/core.h"
+
+class DragHandler;
+
+namespace picture_ordering {
+
+class PictureOrderingCard;
+
+/// The cards and pictures of one page, as one shape of screen has them.
+class PictureOrderingView final : public Component {
+public:
+    PictureOrderingCard& InstantiateOrderingCard(size_t index);
+    DragHandler& InstantiateImage(size_t containerIndex);
+    void SetImagesInteractivity(bool value); // those on a card never take touches
+    DragHandler* LooseImage(std::string_view key) const;
+    const std::vector<Ref<PictureOrderingCard>>& Cards() const { return _instantiatedCards; }
+    void Reset();
+
+private:
+    Ref<Object> _imageTemplate, _cardTemplate;
+    Ref<Object> _dropAreaLayout;
+    std::vector<Ref<Object>> _imageContainers;
+    std::vector<Colour> _cardColors;
+
+    std::vector<Ref<PictureOrderingCard>> _instantiatedCards;
+    std::vector<Ref<DragHandler>> _instantiatedImages;
+
+    DESCRIBE(PictureOrderingView, Component, _imageTemplate, _cardTemplate, _dropAreaLayout, _imageContainers,
+             _cardColors)
+};
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/questions_inputs.h"
+
+namespace engine {
+class Button;
+class Grid;
+}
+
+namespace sorting {
+
+class SortingOptionBehavior;
+
+struct SortingTemplateView {
+    Ref<Button> _submitButton;
+    Ref<Object> _optionTemplate;
+    Ref<Grid> _optionsContainer;
+    Ref<Object> _placeTemplate; // with its number, behind each word
+    Ref<Grid> _places;
+    Point _gridCellSize{1200, 150};
+    DESCRIBE_RECORD(SortingTemplateView, _submitButton, _optionTemplate, _optionsContainer, _placeTemplate, _places,
+                    _gridCellSize)
+};
+
+/// Words below each other swap their places until they read as a sentence; a button hands the order in.
+class SortingBehavior final : public AbstractTemplateBehaviour<SortingTemplateInput> {
+    using Word = SortingOptionBehavior;
+
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    void PopulateInput(const SortingInputItem& page);
+    void PopulateOptions(const std::vector<std::string>& keys);
+    Word& InstantiateSortingOption();
+
+    void OnDrag(Word& dragged, Object* underFinger);
+    Routine OnDragEnd(Ref<Word> dragged, Ref<Word> below);
+    void Swap(Word& dragged, Word& other);
+    void SetWordsInteractivity(bool takeTouches, float opacity);
+
+    void OnSubmitButtonClick(); // bound to the button
+    Routine AskUntilAnswered();
+    bool ValidateSortingOrder(bool showColours);
+    void ResetAllOptions();
+    Routine SortAllOptions();
+    Routine LoadNextState();
+
+    SortingTemplateView _sortingTemplateView;
+    Clip _sortingSoundEffect;
+    Colour _normalColor{0, 0, 1, 1}, _correctColor{0, 1, 0, 1}, _wrongColor{1, 0, 0, 1};
+
+    std::vector<Ref<Word>> _words;
+    bool _isSubmitted = false; // and not judged yet
+
+    DESCRIBE(SortingBehavior, AbstractTemplateBehaviour<SortingTemplateInput>, _sortingTemplateView,
+             _sortingSoundEffect, _normalColor, _correctColor, _wrongColor, OnSubmitButtonClick)
+};
+
+}

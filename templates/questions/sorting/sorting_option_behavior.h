@@ -1,0 +1,35 @@
+#pragma once
+#include "content/activity/options/text_option.h"
+
+class DragHandler;
+
+namespace sorting {
+
+/// One word. Its own object stays in a cell and is what a drag finds there; the finger carries only its handle.
+class SortingOptionBehavior final : public TextOption {
+public:
+    using TextOption::SetInteractivity;
+
+    void Populate(int position, std::string_view text);
+    void KeepPlace(); // the grid has put it into its cell
+    Routine SwapDraggedObject(Ref<SortingOptionBehavior> other);
+    bool IsOptionOnRightPlace() const { return IndexInLayout == CorrectIndex; }
+    bool IsSwapping() const { return bool(_swapsWith); }
+    bool IsSwappingWith(const SortingOptionBehavior& other) const { return _swapsWith.Get() == &other; }
+    void SetColor(Colour colour);
+    void SetInteractivity(bool takesTouches, float opacity); // of the handle
+    DragHandler& Handle() const;
+
+    int IndexInLayout = 0;
+    int CorrectIndex = 0;
+
+private:
+    Ref<DragHandler> _dragHandler;
+    float _swapTime = 0.2f;
+    Point3 _place; // of its cell, also while it glides there
+    Ref<SortingOptionBehavior> _swapsWith;
+
+    DESCRIBE(SortingOptionBehavior, TextOption, _dragHandler, _swapTime)
+};
+
+}
