@@ -43,6 +43,7 @@ void DragHandler::ResetPosition()
         _clone->Destroy();
     } else
         Owner().SetIndex(_initialIndex);
+    Owner().SetSize(_initialSize); // one that fills its parent has grown with the drag zone
     Owner().SetPosition(_initialPosition);
     Owner().SetScale(_initialScale);
 }
@@ -62,6 +63,7 @@ void DragHandler::HearDragBegin(const PointerEvent&)
         _defaultParent = Owner().Parent();
         _initialPosition = Owner().Position();
         _initialScale = Owner().Scale();
+        _initialSize = Owner().Size();
         _initialIndex = Owner().Index();
     }
     _wayBack.Stop();

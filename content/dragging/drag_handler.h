@@ -48,6 +48,7 @@ private:
     bool _beingDragged = false;
     Ref<Object> _defaultParent;
     Point3 _initialPosition, _initialScale;
+    Point _initialSize;
     int _initialIndex = 0;
     Tween _wayBack;
     Ref<Object> _clone;

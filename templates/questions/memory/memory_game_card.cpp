@@ -1,11 +1,11 @@
 #include "templates/questions/memory/memory_game_card.h"
 #include "core/pictures/image_cache.h"
 #include "core/vocabulary/spoken_texts.h"
-#include "engine/ui/image.h"
 #include "engine/draw/shape.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
 #include "engine/text/text.h"
+#include "engine/ui/image.h"
 #include <utility>
 
 namespace memory {

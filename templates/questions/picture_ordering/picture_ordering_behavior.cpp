@@ -115,7 +115,8 @@ Routine PictureOrderingBehavior::AskUntilAnswered()
         }
 
         const bool wasLastTry = Progress().TotalAttempts() >= ConfigParams().allowedAttempts;
-        wasLastTry ? OnWrongAttempt(nullptr, nullptr) : PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, nullptr);
+        wasLastTry ? OnWrongAttempt(nullptr, nullptr)
+                   : PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, nullptr);
         co_await EmptyWrongCards();
         if (wasLastTry)
             break;

@@ -17,7 +17,8 @@ COMPONENT(SortingBehavior);
 
 static SortingOptionBehavior* WordOf(Object* underFinger)
 {
-    return underFinger && underFinger->Tag() == Name("DropTarget") ? underFinger->Get<SortingOptionBehavior>() : nullptr;
+    return underFinger && underFinger->Tag() == Name("DropTarget") ? underFinger->Get<SortingOptionBehavior>()
+                                                                   : nullptr;
 }
 
 void SortingBehavior::PrepareDownloadables()

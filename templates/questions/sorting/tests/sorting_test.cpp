@@ -1,5 +1,6 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/dragging/drag_handler.h"
+#include "engine/scene/app.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/hand.h"
@@ -86,6 +87,20 @@ TEST_F(Sorting, AFlickedWordLandsWhereItIsLetGo)
     Run(0.8f);
     EXPECT_EQ(Words().back(), first);
     EXPECT_TRUE(std::ranges::is_sorted(Words(), {}, &Word::IndexInLayout));
+    for (const Word* word : Words())
+        EXPECT_TRUE(Hand::CanReach(word->Handle().Owner()));
+}
+
+TEST_F(Sorting, WordsCanBeTakenAgainAfterAPauseInTheMiddleOfADrag)
+{
+    Play(Content("Sorting_1"));
+    RunUntilReady();
+    Hand::Press(Hand::Middle(Words()[0]->Owner()));
+    Hand::MoveTo(Hand::Middle(Words()[1]->Owner()), 0.5f);
+    App::SetPaused(true);
+    App::SetPaused(false);
+    Hand::Release();
+    Run(0.5f);
     for (const Word* word : Words())
         EXPECT_TRUE(Hand::CanReach(word->Handle().Owner()));
 }
