@@ -100,6 +100,17 @@ def Thing(name, picture, x, y, size, **keys):
     return Spot(name, x, y, size, Image={"picture": picture, "keepAspect": True, "takesTouches": False}) | keys
 
 
+def Digits(name, x, y, size, text="", tint="White", **keys):
+    look = {"font": "fonts/title", "size": size, "text": str(text), "tint": tint, "wrap": False, "byGlyphs": True}
+    return Spot(name, x, y, (1.6 * size, size), Text=look | {"takesTouches": False}) | keys
+
+
+def Writing(name, x, y, room, size, text="", tint="Ink", **keys):
+    """Arabic to read; it shrinks to fit its room."""
+    look = {"text": text, "size": size, "largest": size, "tint": tint}
+    return {"use": "Kit/Reading", "name": name, "rect": Rect(x, y, room), "RtlText": look} | keys
+
+
 def Draggable(name, picture, x, y, size, kind="DraggedObject", keys=None, **members):
     """`members` are those of its component `kind`: index, Target, onSuccess ... Without picture, `keys` bring its look."""
     events = {"dragBegin": f"{kind}.StartDrag", "dragEnd": f"{kind}.EndDrag"}

@@ -1,4 +1,5 @@
 #include "activities/page/numbers/calculator.h"
+#include "activities/page/common/effects/jolts.h"
 #include "activities/page/common/shell/page_sounds.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "core/extensions/collections.h"

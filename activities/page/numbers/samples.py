@@ -20,7 +20,7 @@ from drawing import (
 from drawing import Stroke
 from lists import Line
 from page_scenes import Bar, Bobs, Breathes, Draggable, Merged, Paged, PictureOf, PrintButton, Rect, Scene, Spot, Stars
-from page_scenes import Sways, Target, Thing, Use
+from page_scenes import Digits, Sways, Target, Thing, Use
 
 scene = Scene("numbers")
 SAID = [scene.Word(word) for word in "one two three four five six seven eight nine ten".split()]
@@ -31,11 +31,6 @@ SIGNS = {
     "-": scene.Picture("minus", 140, 140, MINUS),
     "=": scene.Picture("equals", 140, 140, Group(MINUS, y=28), Group(MINUS, y=-28)),
 }
-
-
-def Digits(name, x, y, size, text="", tint="White", **keys):
-    look = {"font": "fonts/title", "size": size, "text": str(text), "tint": tint, "wrap": False, "byGlyphs": True}
-    return Spot(name, x, y, (1.6 * size, size), Text=look | {"takesTouches": False}) | keys
 
 
 def Key(name, x, y, size, colour, face, click=None):

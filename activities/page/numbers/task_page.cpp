@@ -2,19 +2,10 @@
 #include "activities/page/common/shell/page_sounds.h"
 #include "core/audio/audio_manager.h"
 #include "engine/motion/animator.h"
-#include "engine/motion/tween.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 
 namespace numbers {
-
-void Pulse(Object& thing, float by, float seconds, int times)
-{
-    Tween::StopAll(thing);
-    thing.SetScale(1);
-    if (times != 0)
-        Tween::ScaleTo(thing, by, seconds).Ease(Ease::SineInOut).ThereAndBack(times);
-}
 
 void TaskPage::ShowTask(std::string_view first, Picture operation, std::string_view second)
 {

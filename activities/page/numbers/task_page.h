@@ -11,9 +11,6 @@ class Text;
 
 namespace numbers {
 
-/// Grows and shrinks again so many times; -1: for ever; 0 stops that.
-void Pulse(Object& thing, float by, float seconds, int times);
-
 /// A page with a sum or difference, and a mouth that says its result.
 class TaskPage : public ActivityPage {
 public:

@@ -1,0 +1,62 @@
+#pragma once
+#include "activities/page/common/shell/page_activity.h"
+#include "engine/sound/clip.h"
+
+class PageStars;
+namespace engine {
+class Animator;
+class Text;
+}
+
+namespace empty_full {
+
+enum class LevelType : int32_t { kSandType, kWaterType, kMarblesType };
+DESCRIBE_ENUM(LevelType, kSandType, kWaterType, kMarblesType)
+
+/// Three levels in their order, a star for each.
+class EmptyGameManager final : public PageActivity {
+public:
+    struct NamedClip {
+        std::string name;
+        Clip clip;
+        DESCRIBE_RECORD(NamedClip, name, clip)
+    };
+    Clip GetAudioClip(std::string_view name) const; // may be none
+    LevelType Level() const { return _curLevel; }
+    void LevelCompleted();
+
+    Clip _sand, _water, _marble;
+
+private:
+    void OnStart() override { LoadLevel(); }
+    void LoadLevel();
+    Routine End();
+
+    LevelType _curLevel = LevelType::kSandType; // in the scene: the first to play
+    Ref<PageStars> _stars;
+    std::vector<NamedClip> _audiClips;
+    std::vector<Ref<Object>> _levelsPrefabs;
+    Ref<Object> _stage;
+    Ref<Object> _curLevelObj;
+
+    DESCRIBE(EmptyGameManager, PageActivity, _sand, _water, _marble, _curLevel, _stars, _audiClips, _levelsPrefabs, _stage)
+};
+
+/// Somebody who speaks, with a bubble for the words.
+class Speaking final : public Component {
+public:
+    /// Lasts as long as its clip; without one the bubble stays.
+    Routine Say(std::string text, std::string clipName);
+
+private:
+    void Talk(bool talks) const;
+
+    Ref<Animator> _mouthAnim;
+    Ref<Object> _dialogueObj;
+    Ref<Text> _dialogueText;
+    int _lines = 0;
+
+    DESCRIBE(Speaking, Component, _mouthAnim, _dialogueObj, _dialogueText)
+};
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "activities/page/empty_full/tilting_drag.h"
+#include "content/hints/hint.h"
+#include "engine/physics/contact.h"
+
+namespace empty_full {
+
+class Speaking;
+class TweenEffect2D;
+
+/// The level with an empty jar: a tap on it begins, then marbles are dropped in until it is full.
+class HandleDraggedObjects final : public Component, public HintProvider {
+public:
+    void OnTweenObjTouched();
+    void ThresholdAchieved(); // a marble falls in
+    bool HasStarted() const { return _hasStarted; }
+    HintSequence GetHints() override;
+
+private:
+    Routine DelayedDialogue();
+
+    Ref<Object> _arrow;
+    Ref<TweenEffect2D> _tweenObject; // the jar
+    Ref<Speaking> _speaker;
+    std::vector<std::string> _textsToDisplay; // before and after
+    int _numOfGoals = 1;
+
+    int _goalNum = 0;
+    bool _hasStarted = false;
+
+    DESCRIBE(HandleDraggedObjects, Component, _arrow, _tweenObject, _speaker, _textsToDisplay, _numOfGoals, OnTweenObjTouched)
+};
+
+/// Let go above the jar it falls; anywhere else it goes back.
+class DragMarbles final : public TiltingDrag {
+    bool MayBeDragged() const override;
+    void EndDrag() override;
+
+    Point _thresholdX; // from, to
+    float _thresholdY = 0;
+
+    DESCRIBE(DragMarbles, TiltingDrag, _thresholdX, _thresholdY)
+};
+
+/// A marble sounds when it first hits something.
+class MarbleCollision final : public Component, public HearsCollision {
+public:
+    void HearCollision(const Contact&) override;
+
+    DESCRIBE(MarbleCollision, Component)
+};
+
+}

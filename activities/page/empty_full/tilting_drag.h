@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+
+namespace empty_full {
+
+/// Something that tips as it is lifted. It either follows the finger, or creeps up and aside for as long as the finger
+/// moves up.
+class TiltingDrag : public Component, public HearsDrag {
+public:
+    void HearDragBegin(const PointerEvent&) override;
+    void HearDrag(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent&) override;
+
+protected:
+    virtual bool MayBeDragged() const = 0;
+    virtual void Dragging() {}
+    virtual void EndDrag() = 0;
+    void OnCreate() override { _origPos = Owner().Anchored(); }
+    void LetGo();
+    Routine MoveAndTilt(Point place, float angle);
+    Routine ReturnToRest() { return MoveAndTilt(_origPos, _minRotZ); }
+
+    float _minRotZ = 0, _maxRotZ = 0; // at rest, and tipped
+    float _returnTime = 0.45f;
+    float _angle = 0;
+
+private:
+    Point _movMinLimit{-2000, -2000}, _movMaxLimit{2000, 2000};
+    float _rotSpeed = 1, _movSpeed = 1; // a second
+    bool _followTouch = false;
+    bool _isDragging = false;
+    Point _origPos;
+    Point _grip; // where the finger holds it
+
+    DESCRIBE(TiltingDrag, Component, _minRotZ, _maxRotZ, _returnTime, _movMinLimit, _movMaxLimit, _rotSpeed, _movSpeed,
+             _followTouch)
+};
+
+}

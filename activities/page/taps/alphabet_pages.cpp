@@ -1,0 +1,108 @@
+#include "activities/page/taps/alphabet_pages.h"
+#include "activities/page/common/effects/jolts.h"
+#include "activities/page/common/shell/page_stars.h"
+#include "core/extensions/collections.h"
+#include "engine/motion/animator.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include <algorithm>
+
+namespace taps {
+
+COMPONENT(AlphabetTemplateManager);
+COMPONENT(AlphabetPageManager);
+
+/// Among the first nineteen circles, and no two side by side.
+static std::vector<int> GenerateIndexes()
+{
+    std::vector<int> indexes;
+    while (indexes.size() < AlphabetPageManager::Hidden) {
+        const int drawn = Random::Whole(0, 19);
+        if (std::ranges::none_of(indexes, [drawn](int index) { return std::abs(index - drawn) <= 1; }))
+            indexes.push_back(drawn);
+    }
+    return indexes;
+}
+
+void AlphabetTemplateManager::OnStart()
+{
+    PagedActivity::OnStart();
+    _stars->Light(0);
+    PlayHintSoon();
+}
+
+void AlphabetTemplateManager::FillPage(Object& page, size_t number)
+{
+    std::vector<std::string> others = Shuffled(AllLetters);
+    std::erase(others, PagesData[number].CorrectLetter);
+    page.Get<AlphabetPageManager>()->Init(PagesData[number], others);
+}
+
+Routine AlphabetTemplateManager::ShowStars()
+{
+    for (int star = 1; star < int(_stars->Owner().ChildCount()); ++star) {
+        _stars->Light(star);
+        co_await Seconds(0.5f);
+    }
+}
+
+// ---- a page ----
+
+void AlphabetPageManager::Init(const AlphabetTemplateManager::PageData& data, const std::vector<std::string>& others)
+{
+    _data = data;
+    Picture->SetPicture(data.Picture);
+    PageName->SetText(data.PageName);
+    MainLetter->SetText(data.MainLetter);
+    for (size_t i = 0; i < LettersInCircles.size(); ++i)
+        LettersInCircles[i]->SetText(others[i]);
+    for (const int index : GenerateIndexes())
+        LettersInCircles[size_t(index)]->SetText(data.CorrectLetter);
+}
+
+void AlphabetPageManager::Say(Clip voice)
+{
+    if (!Get<Speaker>()->IsPlaying())
+        Get<Speaker>()->PlayClip(voice);
+}
+
+void AlphabetPageManager::WiggleWord(int loop) { Pulse(PageName->Owner(), 1.2f, 0.2f, loop); }
+void AlphabetPageManager::WigglePicture(int loop) { Pulse(Picture->Owner(), 0.8f, 0.2f, loop); }
+
+void AlphabetPageManager::CheckLetter(Ref<Text> letter)
+{
+    Object& circle = *letter->Owner().Parent();
+    const bool isRight = letter->Written() == _data.CorrectLetter;
+    circle.Get<Animator>()->SetTrigger(isRight ? "shine" : "shake");
+    MainLetter->Get<Speaker>()->PlayOnce(isRight ? RightSFX : WrongSFX);
+    if (!isRight)
+        return;
+    circle.Get<Button>()->SetUsable(false);
+    circle.MoveLast();
+    _foundCircles.push_back(&circle);
+    After(1, [this] { PlayLetterVo(); });
+    if (_foundCircles.size() == Hidden)
+        Start(AllCorrectSelected());
+}
+
+Routine AlphabetPageManager::AllCorrectSelected()
+{
+    const Ref<AlphabetTemplateManager> manager = Owner().GetAbove<AlphabetTemplateManager>();
+    co_await Seconds(0.5f);
+    for (const Ref<Object>& circle : _foundCircles)
+        circle->Get<Animator>()->SetTrigger("finish");
+    Get<Speaker>()->PlayClip(_data.LetterSound);
+    co_await Seconds(1);
+    Get<Speaker>()->PlayOnce(_data.ItemSound);
+    WigglePicture(5);
+    WiggleWord(5);
+    Pulse(MainLetter->Owner(), 1.2f, 0.2f, 5);
+    co_await Seconds(2);
+    Get<Speaker>()->PlayOnce(FinishSFX);
+    manager->ShowResultStars();
+    co_await Seconds(1);
+    manager->LoadShapePage();
+}
+
+}

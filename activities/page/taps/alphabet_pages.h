@@ -1,0 +1,69 @@
+#pragma once
+#include "activities/page/common/shell/activity_page.h"
+#include "activities/page/common/shell/paged_activity.h"
+#include "engine/draw/texture.h"
+
+class PageStars;
+namespace engine {
+class Image;
+}
+
+namespace taps {
+
+/// A page for each letter, on which it is hidden four times among others.
+class AlphabetTemplateManager final : public PagedActivity {
+public:
+    struct PageData {
+        std::string PageName; // a word that begins with it
+        engine::Picture Picture;
+        std::string MainLetter, CorrectLetter;
+        Clip ItemSound, LetterSound;
+        std::string WorksheetUrl;
+        DESCRIBE_RECORD(PageData, PageName, Picture, MainLetter, CorrectLetter, ItemSound, LetterSound, WorksheetUrl)
+    };
+    void ShowResultStars() { Start(ShowStars()); }
+
+private:
+    void OnStart() override;
+    size_t PageCount() const override { return PagesData.size(); }
+    const Object& PageTemplate(size_t) const override { return *Page; }
+    void FillPage(Object& page, size_t number) override;
+    Routine ShowStars();
+
+    Ref<Object> Page;
+    std::vector<std::string> AllLetters;
+    std::vector<PageData> PagesData;
+    Ref<PageStars> _stars; // the first is lit from the start
+
+    DESCRIBE(AlphabetTemplateManager, PagedActivity, Page, AllLetters, PagesData, _stars, ShowResultStars)
+};
+
+class AlphabetPageManager final : public ActivityPage {
+public:
+    static constexpr size_t Hidden = 4; // times
+
+    void Init(const AlphabetTemplateManager::PageData& data, const std::vector<std::string>& others);
+    void CheckLetter(Ref<Text> letter);
+    void PlayLetterVo() { Say(_data.LetterSound); }
+    void PlayWordVo() { Say(_data.ItemSound); }
+    void WiggleWord(int loop);
+    void WigglePicture(int loop);
+    void Print() { PrintWorksheet(_data.WorksheetUrl); }
+
+private:
+    void Say(Clip voice); // unless something is being said
+    Routine AllCorrectSelected();
+
+    Ref<Text> MainLetter, PageName;
+    Ref<Image> Picture;
+    std::vector<Ref<Text>> LettersInCircles; // each in its circle
+    Clip RightSFX, WrongSFX, FinishSFX;
+
+    AlphabetTemplateManager::PageData _data;
+    std::vector<Ref<Object>> _foundCircles;
+
+    DESCRIBE(AlphabetPageManager, ActivityPage, MainLetter, PageName, Picture, LettersInCircles, RightSFX, WrongSFX,
+             FinishSFX, CheckLetter, PlayLetterVo, PlayWordVo, WiggleWord, WigglePicture, Print)
+};
+
+}

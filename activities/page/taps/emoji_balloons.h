@@ -1,0 +1,56 @@
+#pragma once
+#include "activities/page/common/shell/page_activity.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Text;
+}
+
+namespace taps {
+
+/// Beside a balloon's TransformTweener, which has its times, events and all other ways: it rises straight up, swaying.
+class Emojiballoon_moveManager final : public Component {
+public:
+    void SetInit(const Object& start);
+    void RiseTo(Object& destination, float seconds);
+
+    DESCRIBE(Emojiballoon_moveManager, Component)
+};
+
+/// Balloons with faces rise again and again until they are popped: two sets, or until the time is up.
+class EmojiManager final : public PageActivity {
+public:
+    struct PathData {
+        std::vector<Ref<Object>> starts, dests;
+        DESCRIBE_RECORD(PathData, starts, dests)
+    };
+
+    // Bound to each balloon, with its number in its set.
+    void ShowBurstEffect(int balloon);
+    void FlyABalloon(int balloon);
+    void CheckReachEnd();
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void GetAllBalloons();
+    Routine Burst(Ref<Object> balloon);
+    void Complete();
+
+    std::vector<Ref<Object>> _balloons, _balloons_RoundTwo;
+    std::vector<Clip> _emojiVOs;
+    PathData _PathsData;
+    Ref<Text> _timerText, _scoreText;
+    float _countDownTimer = 60;
+    Clip _burstFX, _jiggleFX;
+
+    std::vector<size_t> _orders{0, 1, 2, 3, 4, 5}; // the path of each balloon
+    size_t _score = 0;
+    int _countperloop = 0, _remainedBalloons = 0;
+    bool _ispressed = false;
+
+    DESCRIBE(EmojiManager, PageActivity, _balloons, _balloons_RoundTwo, _emojiVOs, _PathsData, _timerText, _scoreText,
+             _countDownTimer, _burstFX, _jiggleFX, ShowBurstEffect, FlyABalloon, CheckReachEnd)
+};
+
+}

@@ -1,0 +1,66 @@
+#pragma once
+#include "activities/page/common/shell/page_activity.h"
+#include "engine/draw/texture.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Image;
+class Text;
+}
+
+namespace taps {
+
+class FlashCardMGR;
+
+/// Cards with a letter in front and a word behind. It is over when each has been turned; leaving counts as done, too.
+class FlashTemplate final : public PageActivity {
+public:
+    struct PageData {
+        std::string Word, Alphabet;
+        engine::Picture Picture;
+        Clip WordVo;
+        Point3 CustomizedScale; // of the word; zero: as the card has it
+        DESCRIBE_RECORD(PageData, Word, Alphabet, Picture, WordVo, CustomizedScale)
+    };
+    void CheckEndStatus();
+    void LoadLetterPage(); // for scenes that deal one card at a time; after the last one it wins
+
+private:
+    void OnStart() override;
+    FlashCardMGR& MakeCard(size_t page, Object& parent);
+
+    std::vector<PageData> PagesData;
+    Ref<Object> CardSample;      // hidden
+    Ref<Object> _cardsContainer; // none: they are dealt
+    Ref<Object> Panel_RunTimeElementsParent, dest, CardsOnCorner, MiddleCards;
+    std::vector<Ref<FlashCardMGR>> AllCards;
+    size_t pageNum = 0;
+
+    DESCRIBE(FlashTemplate, PageActivity, PagesData, CardSample, _cardsContainer, Panel_RunTimeElementsParent, dest,
+             CardsOnCorner, MiddleCards, LoadLetterPage)
+};
+
+class FlashCardMGR final : public Component {
+public:
+    void Populate(const FlashTemplate::PageData& page);
+    void MoveCard(); // not while it turns
+    bool IsFlipped() const { return _isFlipped; }
+
+private:
+    Routine RotateCard();
+
+    Ref<Text> _wordImage, _letterImage;
+    Ref<Image> _wordPicture;
+    Ref<Object> _cardBg, _front, _back;
+    Clip FlipCardSfx;
+    float _fliptTime = 1;
+
+    Clip WordVo;
+    bool _isFlipped = false; // once or more
+    bool isRotating = false;
+
+    DESCRIBE(FlashCardMGR, Component, _wordImage, _letterImage, _wordPicture, _cardBg, _front, _back, FlipCardSfx,
+             _fliptTime, MoveCard)
+};
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "activities/page/common/shell/paged_activity.h"
+
+class PageStars;
+
+namespace taps {
+
+/// Pages of more and more pairs.
+class MemoryGameTemplate final : public PagedActivity {
+public:
+    void AddStar(int star);
+    void PlayDoneSFX() const;
+
+private:
+    void OnStart() override;
+    size_t PageCount() const override { return Pages.size(); }
+    const Object& PageTemplate(size_t page) const override { return *Pages[page]; }
+
+    std::vector<Ref<Object>> Pages;
+    Clip DoneSFX;
+    Ref<PageStars> _stars; // may be none; the first is lit from the start
+
+    DESCRIBE(MemoryGameTemplate, PagedActivity, Pages, DoneSFX, _stars)
+};
+
+/// A page. Cards of one name are a pair; a card's first child is its face. All faces show for a while at first.
+class MemoryCardMgr final : public Component {
+public:
+    void SelectCard(Ref<Object> card);
+
+private:
+    void OnStart() override { Start(FlipAllBack()); }
+    Routine FlipAllBack();
+    Routine getBackToBlack(Ref<Object> first, Ref<Object> second);
+    Routine ReActivateRemainedCards();
+    void LetCardsBeTapped(bool may) const;
+
+    std::vector<Ref<Object>> Cards;
+    Clip CardFlipSfx, _sfxCorrectAnswer;
+
+    Ref<Object> FlippedCard; // that waits for its partner
+    size_t done = 0;
+
+    DESCRIBE(MemoryCardMgr, Component, Cards, CardFlipSfx, _sfxCorrectAnswer, SelectCard)
+};
+
+}
