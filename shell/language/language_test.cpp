@@ -22,13 +22,15 @@ protected:
         Write("Defaults", R"({ "KEY_OK": "default", "KEY_EMPTY": null })");
         Write("Arabic", R"({ "KEY_OK": "Arabic", "KEY_PAGE": "{0} of {1}, {2}", "KEY_EMPTY": null })");
         Write("English", R"({ "KEY_OK": "English", "KEY_PAGE": "page {0}" })");
-        AddAssets(_folder);
+        AssetFolder = _folder;
+        AddAssets(_appFolder); // its files come first, then the app's
         ServiceFactory::Reset();
         Service().Initialize();
     }
     ~Languages() override
     {
-        RemoveAssets(_folder);
+        RemoveAssets(_appFolder);
+        AssetFolder = _appFolder;
         ServiceFactory::Reset();
         std::filesystem::remove_all(_folder);
     }
@@ -41,6 +43,7 @@ protected:
         return static_cast<LocalizationServiceImpl&>(ServiceFactory::instance().LocalizationService());
     }
     const std::string _folder;
+    const std::string _appFolder = AssetFolder;
 };
 
 }

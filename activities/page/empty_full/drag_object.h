@@ -35,8 +35,8 @@ private:
 
     State _state = State::Untouched;
 
-    DESCRIBE(DragObject, TiltingDrag, _finalPos, _thresholdY, _outsideContent, _bucketContent, _waterTiltImage, _pourAnim,
-             _speaker, _dialogueTexts, _tutorial)
+    DESCRIBE(DragObject, TiltingDrag, _finalPos, _thresholdY, _outsideContent, _bucketContent, _waterTiltImage,
+             _pourAnim, _speaker, _dialogueTexts, _tutorial)
 };
 
 }

@@ -39,7 +39,8 @@ private:
     Ref<Object> _stage;
     Ref<Object> _curLevelObj;
 
-    DESCRIBE(EmptyGameManager, PageActivity, _sand, _water, _marble, _curLevel, _stars, _audiClips, _levelsPrefabs, _stage)
+    DESCRIBE(EmptyGameManager, PageActivity, _sand, _water, _marble, _curLevel, _stars, _audiClips, _levelsPrefabs,
+             _stage)
 };
 
 /// Somebody who speaks, with a bubble for the words.

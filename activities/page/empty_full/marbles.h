@@ -28,7 +28,8 @@ private:
     int _goalNum = 0;
     bool _hasStarted = false;
 
-    DESCRIBE(HandleDraggedObjects, Component, _arrow, _tweenObject, _speaker, _textsToDisplay, _numOfGoals, OnTweenObjTouched)
+    DESCRIBE(HandleDraggedObjects, Component, _arrow, _tweenObject, _speaker, _textsToDisplay, _numOfGoals,
+             OnTweenObjTouched)
 };
 
 /// Let go above the jar it falls; anywhere else it goes back.

@@ -1,6 +1,6 @@
 #include "activities/page/numbers/ball_dispenser.h"
-#include "activities/page/numbers/count_template.h"
 #include "activities/page/common/effects/jolts.h"
+#include "activities/page/numbers/count_template.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/text/text.h"

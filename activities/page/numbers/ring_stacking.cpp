@@ -1,7 +1,7 @@
 #include "activities/page/numbers/ring_stacking.h"
 #include "activities/page/common/dragging/answer_info.h"
-#include "activities/page/numbers/count_template.h"
 #include "activities/page/common/effects/jolts.h"
+#include "activities/page/numbers/count_template.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 

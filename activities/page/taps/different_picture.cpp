@@ -38,7 +38,9 @@ void StD_pageTemplate::CorrectChoice(Ref<Object> group)
 {
     if (AudioManager::instance()->IsVoPlaying())
         return;
-    Tween::ScaleTo(group->Child(0), 1.2f, 0.3f).ThereAndBack(3).Then([sound = _rightSfx] { PageSounds::Effect(sound); });
+    Tween::ScaleTo(group->Child(0), 1.2f, 0.3f).ThereAndBack(3).Then([sound = _rightSfx] {
+        PageSounds::Effect(sound);
+    });
     for (Button* picture : group->GetAllBelow<Button>())
         picture->SetUsable(false);
     PageSounds::Say(_voices[size_t(group->Index())]);

@@ -39,7 +39,8 @@ void EmojiManager::GetAllBalloons()
     SwapWithAnother(_orders);
     for (size_t i = 0; i < _balloons.size(); ++i) {
         const Object& balloon = *_balloons[i];
-        balloon.Get<Emojiballoon_moveManager>()->RiseTo(*_PathsData.dests[_orders[i]], balloon.Get<TransformTweener>()->tweeningTime);
+        balloon.Get<Emojiballoon_moveManager>()->RiseTo(*_PathsData.dests[_orders[i]],
+                                                        balloon.Get<TransformTweener>()->tweeningTime);
     }
 }
 

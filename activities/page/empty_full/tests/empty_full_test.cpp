@@ -36,7 +36,8 @@ TEST_F(EmptyFull, TwoArePouredOutAndOneIsFilled)
     EXPECT_GT(Seen("Marble0").Anchored()._x, 300) << "the jar comes first";
     Tap("Jar");
     for (int marble = 0; marble < 5; ++marble)
-        Drag(Seen("Marble" + std::to_string(marble)), Hand::Middle(Seen("Jar")) + Point{float(marble % 2 * 120 - 60), 500});
+        Drag(Seen("Marble" + std::to_string(marble)),
+             Hand::Middle(Seen("Jar")) + Point{float(marble % 2 * 120 - 60), 500});
     Wait(2);
     Look("marbles");
     for (int marble = 0; marble < 5; ++marble) {
