@@ -57,7 +57,8 @@ std::string DabitOption::_optionText() const { return LettersOf(_optionKey); }
 std::string LetterShapesInput::Fault() const
 {
     return PageFault<LetterShapeItem>(_inputs, [](const LetterShapeItem& page) {
-        return page._correctOptionKey.empty() ? "no shape is right" : RangeFault(page._questionText, page._index, GlyphCount);
+        return page._correctOptionKey.empty() ? "no shape is right"
+                                              : RangeFault(page._questionText, page._index, GlyphCount);
     });
 }
 
@@ -90,7 +91,8 @@ std::string EmphasisInput::Fault() const
         if (!isNumber || page._index.size() >= 10)
             return fmt::format("_index is no number: \"{}\"", page._index);
         const int32_t index = std::stoi(page._index);
-        return page._options.empty() ? "there are no cards" : RangeFault(std::string(Trimmed(page._word)), {index, index}, GlyphCount);
+        return page._options.empty() ? "there are no cards"
+                                     : RangeFault(std::string(Trimmed(page._word)), {index, index}, GlyphCount);
     };
     return PageFault<Emphasispage>(_emphasispages, fault, Pages::MayBeNone);
 }
@@ -105,7 +107,7 @@ IntPair DashInputItem::InvertedPairForArabic() const
 std::string DashInput::Fault() const
 {
     return PageFault<DashInputItem>(_inputs, [](const DashInputItem& page) {
-        return page._wrong.empty() ? "nothing wrong to choose from" : RangeFault(page._questionText, page._index);
+        return page._wrong.size() < 3 ? "too few wrong parts" : RangeFault(page._questionText, page._index);
     });
 }
 
@@ -197,7 +199,7 @@ std::string WritingSentenceInput::Fault() const
 {
     return PageFault<WritingSentenceInputItem>(_inputItems, [](const WritingSentenceInputItem& page) -> std::string {
         for (const WritingSentenceWord& word : page._wordsData)
-            if (word._lettersKey.empty() || int(word._lettersKey.size()) > LetterCount(word._wordKey))
+            if (word._lettersKey.empty() || int(word._lettersKey.size()) != LetterCount(word._wordKey))
                 return fmt::format("{} is no word of {} letters", word._wordKey, word._lettersKey.size());
         return page._wordsData.empty() ? "there are no words" : "";
     });

@@ -172,7 +172,7 @@ TEST_F(InputsTest, WhatNoChildCouldPlayIsNotGivenOut)
     const std::string rabbit = "LTRS0401"; // any word will do
     const auto dash = [&](int from, int to) {
         return fmt::format(
-            R"({{"_inputs": [{{"_questionText": "{}", "_wrong": ["x"], "_index": {{"_val0": {}, "_val1": {}}}}}]}})",
+            R"({{"_inputs": [{{"_questionText": "{}", "_wrong": ["x", "y", "z"], "_index": {{"_val0": {}, "_val1": {}}}}}]}})",
             rabbit, from, to);
     };
     EXPECT_TRUE(InputFrom<DashInput>(Dash, dash(0, 0)));
@@ -191,7 +191,8 @@ TEST_F(InputsTest, WhatNoChildCouldPlayIsNotGivenOut)
 
     const auto marks = [&](std::string_view tile) {
         return fmt::format(R"({{"_taskheelPages": [{{"_questionStatement": "{}", "_options": ["{}"],
-            "_placeHolderForTaskheel": ["fatha"], "_positionForTaskheel": [0]}}]}})", rabbit, tile);
+            "_placeHolderForTaskheel": ["fatha"], "_positionForTaskheel": [0]}}]}})",
+                           rabbit, tile);
     };
     EXPECT_TRUE(InputFrom<TaskheelTemplateInput>(TaskheelTemplate, marks("fatha")));
     EXPECT_FALSE(InputFrom<TaskheelTemplateInput>(TaskheelTemplate, marks("damma")));

@@ -1,0 +1,58 @@
+#pragma once
+#include "content/activity/options/text_option.h"
+#include "content/dragging/drag_drop_activity_view.h"
+
+class DragHandler;
+
+namespace composing {
+
+/// A place for one card. Its OptionKey is that of the card last dropped on it.
+class Slot final : public TextOption {
+public:
+    void Expect(std::string key);
+    void Take(std::string key);
+    void Correct();
+    void Settle(); // after a check: a right one takes no more cards, a wrong one looks as before
+
+    Function<std::string(std::string letters, bool isRight)> _writing; // none: as on the card
+
+private:
+    Ref<Object> _empty;
+    std::string _expected;
+
+    DESCRIBE(Slot, TextOption, _empty)
+};
+
+using Slots = std::vector<Ref<Slot>>;
+bool AreCorrect(const Slots& slots);
+
+/// Slots, a tray of cards that are never used up, and a button to hand it in. Its rows run from the right.
+class Board final : public Component {
+public:
+    void Clear();
+    Slot& AddSlot(std::string key, Object& row);
+    Object& AddGroup(); // of slots
+    TextOption& AddCard(const std::string& key);
+    const Slots& AllSlots() const { return _slots; }
+    Routine Submission(); // until the button is pressed
+    void Highlight() const;
+    void ShowWhole(std::string_view key); // in place of the slots
+    void OnSubmitButtonClick() { _isOpen = false; }
+
+    DragDropActivityView _view;
+    Action _dropped;
+
+private:
+    void OnDragEnd(DragHandler& card, Object& over);
+
+    Ref<Object> _groupPrefab;
+    Ref<TextOption> _composedTxt;
+    std::vector<Colour> _optionColors;
+    Slots _slots;
+    std::vector<Ref<Object>> _cards, _groups;
+    bool _isOpen = false;
+
+    DESCRIBE(Board, Component, _view, _groupPrefab, _composedTxt, _optionColors, OnSubmitButtonClick)
+};
+
+}

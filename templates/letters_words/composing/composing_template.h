@@ -1,0 +1,104 @@
+#pragma once
+#include "backend/services/metadata_service.h"
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/activity/templates_common_data.h"
+#include "content/inputs/letters_words_inputs.h"
+#include "templates/letters_words/composing/board.h"
+
+namespace composing {
+
+/// Base of the templates in which a child fills a Board and hands it in.
+template <class U>
+class ComposingTemplate : public AbstractTemplateBehaviour<U> {
+protected:
+    virtual void BeforeCheck() {}
+    virtual void AfterCheck() {} // what is right is locked, and may merge
+
+    void OnDataResolved() override
+    {
+        AbstractTemplateBehaviour<U>::OnDataResolved();
+        this->Start(this->PlayPages());
+    }
+
+    void LayCards(Board& board, const std::vector<std::string>& keys)
+    {
+        this->ActivityOptions().clear();
+        for (const std::string& key : keys)
+            this->ActivityOptions().push_back(&board.AddCard(key));
+        board._dropped = [this] { Click(); };
+    }
+
+    /// The word's picture, if it has one and may show it; a tap says the word.
+    void ShowPicture(Board& board, const std::string& key, bool allowed)
+    {
+        Object& frame = *board._view._imageContainer;
+        const bool shown = allowed && !this->Metadata().GetAudible(key).GetImageUrl().empty();
+        frame.SetShown(shown);
+        if (!shown)
+            return;
+        if (!_imageOption)
+            _imageOption = this->TemplatesCommonData().InstantiateImageOption(frame);
+        _imageOption->OnClick = [](IActivityOption& picture) { picture.PlayOptionAudio(nullptr); };
+        _imageOption->PopulateFromKey(key);
+    }
+
+    /// Until all is right or no attempt is left. Touches are off afterwards.
+    Routine PlayAttempts(Ref<Board> board)
+    {
+        for (;;) {
+            this->SetUIInteractivity(true);
+            co_await board->Submission();
+            this->SetUIInteractivity(false);
+            BeforeCheck();
+            const bool isRight = AreCorrect(board->AllSlots());
+            ++this->Progress().TotalAttempts();
+            this->Progress().CorrectAttempts() += isRight;
+            if (HasFeedback())
+                co_await ShowCheck(board, isRight);
+            if (isRight || this->Progress().TotalAttempts() >= this->ConfigParams().allowedAttempts)
+                co_return;
+            co_await this->SayTryAgain();
+        }
+    }
+
+    /// One wrong slot after the other, in reading order.
+    Routine AutoCorrect(Slots slots, float pause)
+    {
+        for (const Ref<Slot>& slot : slots)
+            if (!slot->IsCorrect) {
+                slot->Correct();
+                Click();
+                co_await Seconds(pause);
+            }
+    }
+
+    Routine ShowAndSay(Ref<Board> board, std::string key)
+    {
+        co_await Seconds(1);
+        Click();
+        board->ShowWhole(key);
+        co_await Seconds(1);
+        co_await this->SayWord(key);
+    }
+
+    bool HasFeedback() const { return this->ConfigParams().IsFeedbackAllowed(); }
+    void Click() { this->PlayAudioFromClip(this->TemplatesCommonData()._tracingSFX, nullptr); }
+
+private:
+    Routine ShowCheck(Ref<Board> board, bool isRight)
+    {
+        board->Highlight();
+        isRight ? this->OnCorrectAttempt(nullptr, nullptr) : this->OnWrongAttempt(nullptr, nullptr);
+        co_await Seconds(1.2f);
+        for (const Ref<Slot>& slot : board->AllSlots())
+            slot->Settle();
+        AfterCheck();
+    }
+
+    Ref<IActivityOption> _imageOption;
+
+    using Lesson = AbstractTemplateBehaviour<U>;
+    DESCRIBE(ComposingTemplate, Lesson)
+};
+
+}

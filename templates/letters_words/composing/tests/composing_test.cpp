@@ -1,0 +1,100 @@
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "content/activity/tests/playing_activity.h"
+#include "engine/ui/button.h"
+#include "templates/letters_words/composing/board.h"
+#include "templates/letters_words/composing/written_word.h"
+#include "templates/letters_words/glyphs/char_list_handler.h"
+#include <fmt/format.h>
+
+using namespace composing;
+
+TEST(WrittenWord, LettersKeepTheirMarksAndJoin)
+{
+    EXPECT_EQ(JoinedLettersOf("سَلام"), (std::vector<std::string>{"سَـ", "ـلـ", "ـا", "م"}));
+    EXPECT_EQ(JoinedLettersOf("شَيْء"), (std::vector<std::string>{"شَـ", "ـيْ", "ء"}));
+    EXPECT_EQ(GlyphsOf("سلام", {3, 3}), (IntPair{0, 1}));
+    EXPECT_EQ(GlyphsOf("سلام", {1, 2}), (IntPair{1, 2}));
+    EXPECT_EQ(GlyphsOf("لاعب", {2, 2}), (IntPair{1, 2}));
+}
+
+class Composing : public PlayingActivity, public testing::WithParamInterface<const char*> {
+protected:
+    void FillAndSubmit(bool rightly)
+    {
+        const Board& board = *Seen("Sheet")->GetAbove<Board>();
+        Object& tray = *board._view._optionsContainer;
+        for (const Ref<Slot>& slot : board.AllSlots())
+            for (int i = 0; i < int(tray.ChildCount()); ++i)
+                if ((tray.Child(i)._name == slot->Owner()._name) == rightly) {
+                    Drag(tray.Child(i), slot->Owner());
+                    Run(0.1f);
+                    break;
+                }
+        Touch(board._view._submitButton->Owner());
+        Run(0.2f);
+    }
+};
+
+TEST_P(Composing, IsPlayedToTheEndAfterMistakes)
+{
+    Play(Content(GetParam()));
+    RunUntilReady();
+    for (int page = 0; !_reports; ++page) {
+        Run(3);
+        FillAndSubmit(false);
+        ASSERT_EQ(_activity->Progress().TotalAttempts(), 1);
+        Run(5);
+        FillAndSubmit(page > 0); // the first page is corrected for the child
+        ASSERT_EQ(_activity->Progress().TotalAttempts(), 2);
+        EXPECT_EQ(_activity->Progress().CorrectAttempts(), int(page > 0));
+        for (int i = 0; i < 120 && !_reports && _activity->Progress().ActivePage == page; ++i)
+            Run(0.5f);
+    }
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+INSTANTIATE_TEST_SUITE_P(Samples, Composing, testing::Values("ComposeWords_1", "AnalyzeWords_1", "WritingSentence_1"));
+
+using DashGap = PlayingActivity;
+
+TEST_F(DashGap, OnlyTheMissingPartEndsAPage)
+{
+    Play(Content("DashShortSound_1"));
+    RunUntilReady();
+    for (int page = 0; page < 3; ++page) {
+        Run(3);
+        for (int part = 1; part <= 4 && _activity->Progress().CorrectAttempts() == 0; ++part) {
+            Drag(*Seen("Part" + std::to_string(part)), *Seen("Board"));
+            Run(0.6f);
+            ASSERT_EQ(_activity->Progress().TotalAttempts(), part);
+        }
+        ASSERT_EQ(_activity->Progress().CorrectAttempts(), 1);
+        RunUntil([&] { return _reports > 0 || _activity->Progress().ActivePage > page; });
+    }
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(DashGap, EveryWordOfTheBankIsCutAsItIsDrawn)
+{
+    Play(Content("Dash_1"));
+    RunUntilReady();
+    CharListHandler& drawn = *Seen("Board")->GetBelow<CharListHandler>();
+    int words = 0;
+    for (int number = 0; number < 10000; ++number) {
+        const std::string key = fmt::format("LTRS{:04}", number);
+        const std::string word = ServiceFactory::instance().MetadataService().GetAudible(key)._letters;
+        if (word == key || word.empty() || word.find(' ') != word.npos || word.find("ـ") != word.npos)
+            continue;
+        ++words;
+        std::string whole;
+        for (const std::string& letter : JoinedLettersOf(word))
+            whole += letter;
+        for (size_t at; (at = whole.find("ـ")) != whole.npos;)
+            whole.erase(at, strlen("ـ"));
+        EXPECT_EQ(whole, word);
+        drawn.UpdateText(word, false);
+        EXPECT_EQ(GlyphsOf(word, {0, 0})._val1, int(drawn._charIndexList.size())) << word;
+    }
+    EXPECT_GT(words, 500);
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "content/inputs/letter_range.h"
+#include <string>
+#include <vector>
+
+namespace composing {
+
+/// The letters of a word in reading order, each with its marks. Lam-alef is two letters.
+std::vector<std::string> LettersOf(std::string_view word);
+bool JoinsNext(std::string_view letter);
+
+/// A letter with the strokes that lead to its neighbours, where it can have them.
+std::string Joined(std::string_view letter, bool toPrevious, bool toNext);
+std::vector<std::string> JoinedLettersOf(std::string_view word);
+
+/// From letters in reading order, both ends included, to glyphs from the left, the end not included.
+IntPair GlyphsOf(std::string_view word, IntPair letters);
+
+}

@@ -1,0 +1,117 @@
+#include "backend/services/metadata_service.h"
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/activity/options/activity_option.h"
+#include "content/activity/templates_common_data.h"
+#include "content/dragging/drag_handler.h"
+#include "content/inputs/letters_words_inputs.h"
+#include "core/arabic/tashkeel.h"
+#include "core/extensions/collections.h"
+#include "core/extensions/strings.h"
+#include "templates/letters_words/composing/written_word.h"
+#include "templates/letters_words/dash/splitable_input_field.h"
+
+namespace dash {
+using namespace composing;
+
+/// A word with a gap. The child drags parts onto it until one is the missing one.
+class DashTemplate final : public AbstractTemplateBehaviour<DashInput> {
+public:
+    void OnSoundButtonClick() { PlayWordAudio(Page()._questionText); }
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    const DashInputItem& Page() const { return ActivityInput()._inputs[PageIndex()]; }
+    void PrepareAnswers(const std::vector<std::string>& letters);
+    void OnDropOption(DragHandler& part, Object& over);
+
+    Ref<Object> _imageContainer, _dragZone;
+    Ref<SplitableInputField> _questionCharListHandler;
+    std::vector<Ref<SplitableInputField>> _answerCharListHandlers;
+    bool _isDashShort = false; // the parts keep their vowels
+    Ref<IActivityOption> _picture;
+    int _rightField = 0;
+
+    DESCRIBE(DashTemplate, AbstractTemplateBehaviour<DashInput>, _imageContainer, _dragZone, _questionCharListHandler,
+             _answerCharListHandlers, _isDashShort, OnSoundButtonClick)
+};
+COMPONENT(DashTemplate);
+
+void DashTemplate::PrepareDownloadables()
+{
+    AbstractTemplateBehaviour::PrepareDownloadables();
+    Progress().TotalPages = int(ActivityInput()._inputs.size());
+    AddInstructionsInDownloadables(Progress().TotalPages);
+    for (const DashInputItem& item : ActivityInput()._inputs)
+        AddAudioAndImageFromKey(item._questionText);
+}
+
+void DashTemplate::OnDataResolved()
+{
+    AbstractTemplateBehaviour::OnDataResolved();
+    _picture = TemplatesCommonData().InstantiateImageOption(*_imageContainer);
+    _picture->OnClick = [this](IActivityOption&) { OnSoundButtonClick(); };
+    for (size_t i = 0; i < _answerCharListHandlers.size(); ++i) {
+        auto& drag = *_answerCharListHandlers[i]->Get<DragHandler>();
+        drag.Init(int(i), _dragZone.Get());
+        drag.OnDragEnd.Add(this, [this](DragHandler& part, Object& over) { OnDropOption(part, over); });
+    }
+    Start(PlayPages());
+}
+
+Routine DashTemplate::PlayPage()
+{
+    const std::string word(Trimmed(Metadata().GetAudible(Page()._questionText)._letters));
+    _picture->PopulateFromKey(Page()._questionText);
+    _questionCharListHandler->Reflect(word, GlyphsOf(word, Page()._index));
+    PrepareAnswers(LettersOf(word));
+    co_await Until([this] { return Progress().CorrectAttempts() > 0; });
+    _questionCharListHandler->ReflectCompleteTxtList();
+    co_await SayRight();
+    co_await Seconds(1); // to see the whole word
+    co_await FadeToNextPage(TemplatesCommonData()._transitionDelay);
+}
+
+/// Each part is written between hidden letters, which give it the form it would have in the word.
+void DashTemplate::PrepareAnswers(const std::vector<std::string>& letters)
+{
+    const size_t end = std::min(size_t(Page()._index._val1) + 1, letters.size());
+    const size_t first = std::min(size_t(Page()._index._val0), end);
+    const bool before = first > 0 && JoinsNext(letters[first - 1]), after = end < letters.size();
+    std::string right;
+    for (size_t i = first; i < end; ++i)
+        right += letters[i];
+
+    std::vector<std::string> parts = Page()._wrong;
+    parts.resize(_answerCharListHandlers.size() - 1);
+    parts.push_back(right);
+    Shuffle(parts);
+    for (size_t i = 0; i < parts.size(); ++i) {
+        if (parts[i] == right)
+            _rightField = int(i);
+        const std::string teh = "ت";
+        const std::string text = (before ? teh : "") + parts[i] + (after ? teh : "");
+        const IntPair shown = GlyphsOf(text, {before, before + LengthWithoutTashkeels(parts[i]) - 1});
+        _answerCharListHandlers[i]->Show();
+        _answerCharListHandlers[i]->Reflect(_isDashShort ? text : RemoveTashkeels(text), shown);
+    }
+}
+
+void DashTemplate::OnDropOption(DragHandler& part, Object& over)
+{
+    if (over.Tag() != "DropTarget" || Progress().CorrectAttempts() > 0)
+        return part.GlideBack();
+    ++Progress().TotalAttempts();
+    if (part.Id != _rightField) {
+        part.GlideBack();
+        return PlayAudioFromClip(TemplatesCommonData()._wrong, nullptr);
+    }
+    ++Progress().CorrectAttempts();
+    SetUIInteractivity(false);
+    part.ResetPosition();
+    part.Hide();
+}
+
+}

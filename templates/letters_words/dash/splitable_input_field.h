@@ -1,0 +1,37 @@
+#pragma once
+#include "content/inputs/letter_range.h"
+#include "engine/core.h"
+#include "engine/ui/input_field.h"
+
+class CharListHandler;
+
+namespace dash {
+
+/// A word or a part of one, glyph by glyph. An author can type into it and select a range.
+class SplitableInputField final : public Component {
+public:
+    void Reflect(std::string_view text, IntPair glyphs); // the list's behaviour covers or keeps them
+    void ReflectCompleteTxtList() { Select({}); }
+
+    void SetCreateModeAccessible();
+    void OnTyped(std::string_view text);
+    void OnSelectionButton() { ChangeSelection(1, 0); }
+    void OnDeselectionButton() { ChangeSelection(-1, 0); }
+    void MoveLeft() { ChangeSelection(0, 1); }
+    void MoveRight() { ChangeSelection(0, -1); }
+    TextIndexPair CreateTextIndexPair() const;
+
+private:
+    void Select(IntPair glyphs);
+    void ChangeSelection(int count, int offset);
+    int Length() const;
+
+    Ref<InputField> _inputField;
+    Ref<CharListHandler> _charListHandler;
+    int _selectionCount = 0, _offset = 0; // from the right
+
+    DESCRIBE(SplitableInputField, Component, _inputField, _charListHandler, SetCreateModeAccessible, OnTyped,
+             OnSelectionButton, OnDeselectionButton, MoveLeft, MoveRight)
+};
+
+}
