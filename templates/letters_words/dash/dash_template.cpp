@@ -1,42 +1,17 @@
+#include "templates/letters_words/dash/dash_template.h"
 #include "backend/services/metadata_service.h"
-#include "content/activity/abstract_template_behaviour.h"
 #include "content/activity/options/activity_option.h"
 #include "content/activity/templates_common_data.h"
 #include "content/dragging/drag_handler.h"
-#include "content/inputs/letters_words_inputs.h"
 #include "core/arabic/tashkeel.h"
 #include "core/extensions/collections.h"
 #include "core/extensions/strings.h"
 #include "templates/letters_words/composing/written_word.h"
-#include "templates/letters_words/dash/splitable_input_field.h"
+#include "templates/letters_words/glyphs/template_mode_provider.h"
 
 namespace dash {
 using namespace composing;
 
-/// A word with a gap. The child drags parts onto it until one is the missing one.
-class DashTemplate final : public AbstractTemplateBehaviour<DashInput> {
-public:
-    void OnSoundButtonClick() { PlayWordAudio(Page()._questionText); }
-
-private:
-    void PrepareDownloadables() override;
-    void OnDataResolved() override;
-    Routine PlayPage() override;
-
-    const DashInputItem& Page() const { return ActivityInput()._inputs[PageIndex()]; }
-    void PrepareAnswers(const std::vector<std::string>& letters);
-    void OnDropOption(DragHandler& part, Object& over);
-
-    Ref<Object> _imageContainer, _dragZone;
-    Ref<SplitableInputField> _questionCharListHandler;
-    std::vector<Ref<SplitableInputField>> _answerCharListHandlers;
-    bool _isDashShort = false; // the parts keep their vowels
-    Ref<IActivityOption> _picture;
-    int _rightField = 0;
-
-    DESCRIBE(DashTemplate, AbstractTemplateBehaviour<DashInput>, _imageContainer, _dragZone, _questionCharListHandler,
-             _answerCharListHandlers, _isDashShort, OnSoundButtonClick)
-};
 COMPONENT(DashTemplate);
 
 void DashTemplate::PrepareDownloadables()
@@ -67,7 +42,8 @@ Routine DashTemplate::PlayPage()
     _picture->PopulateFromKey(Page()._questionText);
     _questionCharListHandler->Reflect(word, GlyphsOf(word, Page()._index));
     PrepareAnswers(LettersOf(word));
-    co_await Until([this] { return Progress().CorrectAttempts() > 0; });
+    _isSolved = false;
+    co_await Until([this] { return _isSolved; });
     _questionCharListHandler->ReflectCompleteTxtList();
     co_await SayRight();
     co_await Seconds(1); // to see the whole word
@@ -101,7 +77,7 @@ void DashTemplate::PrepareAnswers(const std::vector<std::string>& letters)
 
 void DashTemplate::OnDropOption(DragHandler& part, Object& over)
 {
-    if (over.Tag() != "DropTarget" || Progress().CorrectAttempts() > 0)
+    if (over.Tag() != "DropTarget" || _isSolved)
         return part.GlideBack();
     ++Progress().TotalAttempts();
     if (part.Id != _rightField) {
@@ -109,9 +85,33 @@ void DashTemplate::OnDropOption(DragHandler& part, Object& over)
         return PlayAudioFromClip(TemplatesCommonData()._wrong, nullptr);
     }
     ++Progress().CorrectAttempts();
+    _isSolved = true;
     SetUIInteractivity(false);
     part.ResetPosition();
     part.Hide();
+}
+
+// ---- for authors ----
+
+void DashTemplate::OnToggleViewButton()
+{
+    if (auto* provider = TemplateModeProvider::instance())
+        provider->ToggleMode();
+    _answerCharListHandlers[size_t(_rightField)]->Show();
+}
+
+void DashTemplate::OnSaveButton()
+{
+    const TextIndexPair word = _questionCharListHandler->CreateTextIndexPair();
+    if (word._textString.empty())
+        return LogError("Data is not complete !!!!!!!!!!!!!!");
+    DashInputItem item{word._textString, {}, word._startEndIndices};
+    for (const Ref<SplitableInputField>& field : _answerCharListHandlers)
+        if (std::string typed = field->CreateTextIndexPair()._textString; field->IsOn() && !typed.empty())
+            item._wrong.push_back(std::move(typed));
+    item._wrong.resize(_answerCharListHandlers.size() - 1);
+    _inputToReflect._inputs = {item};
+    OnToggleViewButton();
 }
 
 }

@@ -1,0 +1,40 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/letters_words_inputs.h"
+#include "templates/letters_words/dash/splitable_input_field.h"
+
+class DragHandler;
+
+namespace dash {
+
+/// A word with a gap. The child drags parts onto it until one is the missing one.
+class DashTemplate final : public AbstractTemplateBehaviour<DashInput> {
+public:
+    void OnSoundButtonClick() { PlayWordAudio(Page()._questionText); }
+    void OnToggleViewButton(); // between making a page and playing
+    void OnSaveButton();
+    const DashInput& SavedInput() const { return _inputToReflect; }
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+
+    const DashInputItem& Page() const { return ActivityInput()._inputs[PageIndex()]; }
+    void PrepareAnswers(const std::vector<std::string>& letters);
+    void OnDropOption(DragHandler& part, Object& over);
+
+    Ref<Object> _imageContainer, _dragZone;
+    Ref<SplitableInputField> _questionCharListHandler;
+    std::vector<Ref<SplitableInputField>> _answerCharListHandlers;
+    bool _isDashShort = false; // the parts keep their vowels
+    Ref<IActivityOption> _picture;
+    int _rightField = 0;
+    bool _isSolved = false;
+    DashInput _inputToReflect; // what an author has saved
+
+    DESCRIBE(DashTemplate, AbstractTemplateBehaviour<DashInput>, _imageContainer, _dragZone, _questionCharListHandler,
+             _answerCharListHandlers, _isDashShort, OnSoundButtonClick, OnToggleViewButton, OnSaveButton)
+};
+
+}
