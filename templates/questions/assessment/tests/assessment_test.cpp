@@ -2,6 +2,7 @@
 #include "content/activity/options/activity_option.h"
 #include "content/activity/template_canvases.h"
 #include "content/feedback/reading_popup.h"
+#include "content/inputs/questions_inputs.h"
 #include "content/inputs/template_progress.h"
 #include "content/progress/assessment.h"
 #include "content/tests/at_home.h"
@@ -273,6 +274,45 @@ TEST_F(Assessment, ASharedRecordingIsHeardOnceAndToItsEnd)
     EXPECT_FALSE(Seen("ListenFirst"));
 }
 
+TEST_F(Assessment, AnOrderMadeByFingerReachesTheSchool)
+{
+    const auto askOnly = [this](const std::string& id, ContentType type) {
+        auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content(id))->_assesmentQuestions;
+        std::erase_if(questions, [type](const auto& asked) { return asked._assessmentQuestionType != type; });
+        Handler::GetSummativeHandler(Content(id), {}).Play();
+        AwaitQuestion();
+        return questions.at(0)._questionId;
+    };
+    const auto allOf = [](std::string_view name) {
+        auto found = Layers()->GetAllBelow<Graphic>();
+        std::erase_if(found, [name](const Graphic* graphic) { return graphic->Owner().NameText() != name; });
+        return found;
+    };
+
+    const std::string sentence = askOnly("Assessment_4", ContentType::Sorting);
+    const auto* words = Metadata().GetTemplateMetadata<SortingTemplateInput>(Content("Sorting_Question"));
+    size_t place = 0;
+    for (const std::string& key : words->_sortingInputItems[0]._sortingOptions) {
+        const auto word = *std::ranges::find(Question()->ActivityOptions(), key, &IActivityOption::OptionKey);
+        Stroke(dynamic_cast<Component&>(*word).Owner(), allOf("Place")[place++]->Owner());
+        Run(0.8f);
+    }
+    Press("Submit");
+    RunUntil([] { return Seen("AllAnswered"); });
+    EXPECT_EQ(AtTheSchool("Assessment_4"), Told(sentence, true));
+    Kill();
+
+    const std::string story = askOnly("Assessment_5", ContentType::PictureOrdering);
+    const auto* pictures = Metadata().GetTemplateMetadata<PictureOrderingInput>(Content("PictureOrdering_1"));
+    place = allOf("Target").size();
+    for (const std::string& key : pictures->_inputItems[0]._sortingOptions) { // from the end to the beginning
+        Stroke(*Seen(key), allOf("Target")[--place]->Owner());
+        Run(0.6f);
+    }
+    RunUntil([] { return Seen("AllAnswered"); });
+    EXPECT_EQ(AtTheSchool("Assessment_5"), Told(story, false));
+}
+
 TEST_F(Assessment, IsNotPlayedWithoutTheSchoolsRecords)
 {
     for (const auto& [code, key] : {std::pair{312, "KEY_API_ISSUE"}, {471, "KEY_ASSESSMENT_COMPLETED_ALREADY"}}) {
@@ -386,7 +426,8 @@ TEST_F(Assessment, AsksWithEveryTemplateThatMayBeAQuestion)
 {
     std::string given;
     Handler::GetSummativeHandler(Content("Assessment_5"), {}).Play();
-    for (const auto& asked : Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_5"))->_assesmentQuestions) {
+    for (const auto& asked :
+         Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_5"))->_assesmentQuestions) {
         SCOPED_TRACE(NameOfType(asked._assessmentQuestionType));
         AwaitQuestion();
         ASSERT_FALSE(HasFailure() || UIManager::IsShowingUI<OneButtonPopup>());
