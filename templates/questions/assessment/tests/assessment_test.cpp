@@ -291,6 +291,8 @@ TEST_F(Assessment, AnOrderMadeByFingerReachesTheSchool)
 
     const std::string sentence = askOnly("Assessment_4", ContentType::Sorting);
     const auto* words = Metadata().GetTemplateMetadata<SortingTemplateInput>(Content("Sorting_Question"));
+    Stroke(allOf("Place")[0]->Owner(), allOf("Place")[1]->Owner()); // also a lucky shuffle needs one drag
+    Run(0.8f);
     size_t place = 0;
     for (const std::string& key : words->_sortingInputItems[0]._sortingOptions) {
         const auto word = *std::ranges::find(Question()->ActivityOptions(), key, &IActivityOption::OptionKey);
