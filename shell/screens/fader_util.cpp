@@ -1,32 +1,44 @@
 #include "shell/screens/fader_util.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/canvas.h"
+#include <utility>
 
 COMPONENT(FaderUtil);
 
 void FaderUtil::PlayFadeEffect(float duration, Action callback)
 {
-    Reset();
+    const bool isClosing = !_waiting.empty();
+    _waiting.push_back(std::move(callback));
+    if (isClosing)
+        return;
+    StopFading();
     Show();
-    Start(Fade(duration / 2, std::move(callback)));
+    Start(Fade(duration / 2));
+}
+
+void FaderUtil::StopFading()
+{
+    StopAll();
+    Tween::StopAll(_panel->Owner());
 }
 
 void FaderUtil::Reset()
 {
-    StopAll();
-    Tween::StopAll(_panel->Owner());
+    StopFading();
+    _waiting.clear();
     _panel->SetOpacity(0);
     _panel->SetTakesTouches(false);
     Hide();
 }
 
-Routine FaderUtil::Fade(float halfTime, Action callback)
+Routine FaderUtil::Fade(float halfTime)
 {
     co_await Seconds(0.1f);
     co_await Tween::FadeTo(_panel->Owner(), 1, halfTime).Ease(Ease::Linear);
     _panel->SetTakesTouches(true);
-    if (callback)
-        callback();
+    for (const Action& callback : std::exchange(_waiting, {}))
+        if (callback)
+            callback();
     co_await Seconds(0.1f);
     co_await Tween::FadeTo(_panel->Owner(), 0, halfTime).Ease(Ease::Linear);
     _panel->SetTakesTouches(false);

@@ -151,6 +151,25 @@ TEST_F(Screens, ThePageChangesBehindADarkScreen)
     EXPECT_FALSE(panel->IsShown());
 }
 
+TEST_F(Screens, FadesThatOverlapAllCallBackInTheDark)
+{
+    const auto* panel = _manager->Find<CanvasGroup>("fader_canvas/fader_panel");
+    std::string calls;
+    const auto call = [&](char name) { calls += panel->_opacity == 1 ? name : '?'; };
+    _manager->FadeEffect(1, [&] { call('a'); });
+    Run(0.4f);
+    _manager->FadeEffect(1, [&] {
+        call('b');
+        _manager->FadeEffect(1, [&] { call('c'); });
+    });
+    Run(0.4f);
+    EXPECT_EQ(calls, "ab");
+    EXPECT_FLOAT_EQ(panel->_opacity, 1) << "the page flashes up between two fades";
+    Run(1.5f);
+    EXPECT_EQ(calls, "abc");
+    EXPECT_FALSE(panel->IsShown());
+}
+
 TEST_F(Screens, EachSceneHearsTouchesAgain)
 {
     Bell& bell = UIManager::LoadUI<Bell>();
