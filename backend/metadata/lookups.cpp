@@ -29,7 +29,7 @@ std::vector<const ContentMetadata*> MetadataServiceImpl::GetContentMetadata(cons
     return found;
 }
 
-const ContentMetadata* MetadataServiceImpl::GetContentMetadata(std::string_view contentId)
+ContentMetadata* MetadataServiceImpl::GetContentMetadata(std::string_view contentId)
 {
     if (contentId.empty())
         Log("Null content ID passed!");

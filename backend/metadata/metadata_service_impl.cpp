@@ -103,6 +103,6 @@ void MetadataServiceImpl::ContentHasCome()
 void MetadataServiceImpl::ReadContentMetadata()
 {
     _contentsMetadata.push_back(Read<std::vector<ContentMetadata>>(FILE_CONTENT_METADATA));
-    for (const ContentMetadata& content : _contentsMetadata.back())
+    for (ContentMetadata& content : _contentsMetadata.back())
         _contentMetadataMap.insert_or_assign(content._id, &content);
 }

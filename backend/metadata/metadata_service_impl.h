@@ -23,7 +23,7 @@ public:
     using IMetadataService::GetTemplateMetadata;
     std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)> test) override;
     std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>& contentIds) override;
-    const ContentMetadata* GetContentMetadata(std::string_view contentId) override;
+    ContentMetadata* GetContentMetadata(std::string_view contentId) override;
     const std::vector<ContentMetadata>& _allContentList() override;
     void GetTemplateMetadata(Function<void(const AssessmentInput*)> listener) override;
     const std::vector<std::string>& _avatars() override { return _avatarUrls; }
@@ -70,7 +70,7 @@ private:
 
     std::vector<std::string> _avatarUrls;
     std::list<std::vector<ContentMetadata>> _contentsMetadata; // the last holds; others may still be in use
-    std::unordered_map<std::string_view, const ContentMetadata*> _contentMetadataMap;
+    std::unordered_map<std::string_view, ContentMetadata*> _contentMetadataMap;
     std::map<ContentType, std::unique_ptr<TemplateInputs>> _templateCache;
 
     /// A file that is read at its first use.

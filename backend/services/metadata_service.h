@@ -23,8 +23,9 @@ public:
 
     virtual std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)> test) = 0;
     virtual std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>& contentIds) = 0;
-    virtual const ContentMetadata* GetContentMetadata(std::string_view contentId) = 0;
-    const ContentMetadata* GetContentMetadata(const char* contentId)
+    /// The service's own record: what is changed in it stays, for all. A play takes a copy.
+    virtual ContentMetadata* GetContentMetadata(std::string_view contentId) = 0;
+    ContentMetadata* GetContentMetadata(const char* contentId)
     {
         return GetContentMetadata(std::string_view(contentId));
     }

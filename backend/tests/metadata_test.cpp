@@ -112,6 +112,8 @@ TEST_F(MetadataTest, TheFirstStartGetsWhatIsNewerAndNothingElse)
     EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_2"), nullptr);
     EXPECT_EQ(_service->GetTemplateMetadata<OtherInput>("Dash_1"), nullptr);
     EXPECT_EQ(_service->GetContentMetadata(std::vector<std::string>{"MCQ_1", "none", "MCQ_1"}).size(), 2u);
+    _service->GetContentMetadata("MCQ_1")->_contentName = "renamed";
+    EXPECT_EQ(_service->GetContentMetadata([](const auto& item) { return item._contentName == "renamed"; }).size(), 1u);
     for (int i = 0; i < 2; ++i) {
         EXPECT_EQ(_service->GetFeedback("F")->_text, "new"); // a word by its key, only once
         EXPECT_EQ(_service->GetFeedback("G")->_text, "well done");

@@ -35,7 +35,7 @@ public:
         return {};
     }
     std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>&) override { return {}; }
-    const ContentMetadata* GetContentMetadata(std::string_view) override { return nullptr; }
+    ContentMetadata* GetContentMetadata(std::string_view) override { return nullptr; }
     const std::vector<ContentMetadata>& _allContentList() override { return _none; }
     void GetTemplateMetadata(Function<void(const AssessmentInput*)> listener) override { listener(nullptr); }
     const std::vector<std::string>& _avatars() override { return _noAvatars; }
