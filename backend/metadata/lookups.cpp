@@ -177,7 +177,7 @@ const ToolsBaseData* MetadataServiceImpl::GetProductionToolsData(std::string_vie
     return record ? record->Get() : nullptr;
 }
 
-void MetadataServiceImpl::RefreshToolsData() 
+void MetadataServiceImpl::RefreshToolsData()
 {
     if (!_productionToolsData)
         return;

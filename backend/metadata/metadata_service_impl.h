@@ -1,7 +1,7 @@
 #pragma once
-#include "backend/requests/response_cache.h"
 #include "backend/metadata/template_config.h"
 #include "backend/metadata/tools_data.h"
+#include "backend/requests/response_cache.h"
 #include "backend/services/metadata_service.h"
 #include "core/vocabulary/theme_data.h"
 #include <list>

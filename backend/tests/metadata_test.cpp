@@ -1,8 +1,8 @@
 #include "backend/metadata/metadata_files.h"
 #include "backend/metadata/metadata_service_impl.h"
+#include "backend/metadata/s3_template_downloader.h"
 #include "backend/services/environment_service.h"
 #include "backend/services/service_factory.h"
-#include "backend/metadata/s3_template_downloader.h"
 #include "backend/tests/at_school.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
@@ -28,7 +28,7 @@ struct OtherInput final : BaseTemplate {
 /// An app that starts, and a school whose storage holds what the test puts there.
 class MetadataTest : public AtSchool {
 protected:
-    MetadataTest() : _ui(&Copy(*Packed("Prefabs/UIManager"), nullptr)) 
+    MetadataTest() : _ui(&Copy(*Packed("Prefabs/UIManager"), nullptr))
     {
         TemplateInputs::Declare(ContentType::Dash, []() -> TemplateInputs* { return new TemplateInputsOf<DashInput>; });
         Begin();
@@ -77,7 +77,8 @@ protected:
     }
 
     /// What comes with the app never gets as far as these numbers.
-    static constexpr const char* Versions = R"({"_standaloneJsonVersionMap": {"Audibles": 2000001003, "Feedbacks": 2000001002},
+    static constexpr const char* Versions =
+        R"({"_standaloneJsonVersionMap": {"Audibles": 2000001003, "Feedbacks": 2000001002},
         "_templatesJsonVersionMap": {"Dash": 2000001005, "MCQ": 1, "Sorting": 0, "Unheard": 9},
         "_bundlesVersion": {"1": "old", "default": "7"}})";
 
@@ -165,7 +166,8 @@ TEST_F(MetadataTest, BrokenFilesNeverReplaceGoodOnes)
 TEST_F(MetadataTest, OneRecordOfAWrongTypeCostsNoExercise)
 {
     constexpr const char* Wrong = R"({"Dash_1": {"_id": "Dash_1", "_word": {"not": "a text"}}})";
-    Publish("TemplatesConfigV2", R"({"_templatesJsonVersionMap": {"Dash": 2000001005}, "_bundlesVersion": {"default": "1"}})");
+    Publish("TemplatesConfigV2",
+            R"({"_templatesJsonVersionMap": {"Dash": 2000001005}, "_bundlesVersion": {"default": "1"}})");
     Publish("Dash", Wrong);
     PutHere("Dash", R"({"Dash_1": {"_id": "Dash_1", "_word": "good"}})");
     Start();

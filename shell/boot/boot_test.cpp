@@ -8,9 +8,9 @@
 #include "engine/text/text.h"
 #include "engine/ui/slider.h"
 #include "shell/boot/app_launcher.h"
-#include "shell/settings/app_version.h"
 #include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
+#include "shell/settings/app_version.h"
 #include <gtest/gtest.h>
 
 namespace {

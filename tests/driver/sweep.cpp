@@ -9,11 +9,13 @@
 #include "content/play/scene_names.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "driver.h"
+#include "engine/net/http.h"
 #include "engine/scene/data.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stepped_clock.h"
 #include "engine/ui/button.h"
+#include "engine/ui/hand.h"
 #include "fidget.h"
 #include "onlooker.h"
 #include "sample_play.h"
@@ -21,6 +23,7 @@
 #include "shell/boot/app_launcher.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
+#include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
@@ -45,10 +48,51 @@ void Expect(bool isSo, fmt::format_string<A...> otherwise, A&&... values)
         throw std::runtime_error(fmt::format(otherwise, std::forward<A>(values)...));
 }
 
+void AnswerPopup(std::string_view button)
+{
+    SteppedClock::Wait(0.5);
+    const Object* found = Onlooker::Find(button);
+    Expect(found && std::ranges::count(Onlooker::Touchable(), found), "{} can't be reached", button);
+    Hand::Tap(Hand::Middle(*found));
+    SteppedClock::Wait(0.1);
+}
+
+/// While it lives there is no network, but for some seconds after each time that the app has asked for it.
+class BadNetwork {
+public:
+    explicit BadNetwork(double goodFor)
+    {
+        _isBad = true;
+        _goodUntil = Time::UnscaledNow() + goodFor;
+        Attend();
+    }
+    ~BadNetwork() { _isBad = Http::PretendOffline = false; }
+
+    static void Attend();
+
+private:
+    static inline bool _isBad = false;
+    static inline double _goodUntil = 0;
+};
+
+void BadNetwork::Attend()
+{
+    if (!_isBad)
+        return;
+    if (Http::PretendOffline && UIManager::IsShowingUI<NoInternetPopup>()) {
+        AnswerPopup("Retry"); // too early
+        Http::PretendOffline = false;
+        AnswerPopup("Retry");
+        _goodUntil = Time::UnscaledNow() + 2;
+    }
+    Http::PretendOffline = Time::UnscaledNow() >= _goodUntil;
+}
+
 /// Does it again and again until the time is up or it is done; tells whether it is.
 bool Repeat(Action step, double seconds, Function<bool()> isDone)
 {
     for (const double end = Time::UnscaledNow() + seconds; !isDone() && Time::UnscaledNow() < end;) {
+        BadNetwork::Attend();
         Expect(!UIManager::IsShowingUI<OneButtonPopup>() && !UIManager::IsShowingUI<NoInternetPopup>(),
                "a popup tells of trouble");
         step();
@@ -180,14 +224,28 @@ void Visit::Leave(Action step)
         GoToLesson();
 }
 
+/// A bundle that can't be fetched has no retry: a popup says so, and its button leads to a page that works.
+void AskForMissingBundle(const ContentMetadata& content)
+{
+    const BadNetwork network(0);
+    HandlerOf(content).Play();
+    SteppedClock::Wait(2);
+    if (UIManager::IsShowingUI<OneButtonPopup>()) { // else it has come with an earlier content
+        Http::PretendOffline = false;
+        AnswerPopup("Ok");
+        SteppedClock::Wait(2);
+        Expect(!Handler::IsPlaying() && !UIManager::IsShowingUI<LoadingUI>(), "without its bundle it never ends");
+    }
+}
+
 // ---- as a question ----
 
 bool CanBeQuestion(ContentType type)
 {
     using enum ContentType;
     constexpr ContentType HostsAndBooks[] = {
-        Assessment,         ListeningTemplate, InteractiveVideoTemplate,  InteractiveEbooks, StaticToolTemplate,
-        PhonicBook,         PBookWords,        Interactive3DBooksOCRData, PBookQuestions,    StaticTemplate,
+        Assessment, ListeningTemplate, InteractiveVideoTemplate,  InteractiveEbooks, StaticToolTemplate,
+        PhonicBook, PBookWords,        Interactive3DBooksOCRData, PBookQuestions,    StaticTemplate,
         WordsGames};
     return PlaysInTemplateScene(type) && std::ranges::find(HostsAndBooks, type) == std::end(HostsAndBooks);
 }
@@ -277,34 +335,55 @@ void PlayInAssessment(const ContentMetadata& content)
 
 // ---- one content ----
 
-bool SchoolHas(const school::School& school, const std::string& contentId)
+/// Has the school a result? It forgets it, so that the next visit must bring its own.
+bool TakeResult(const school::School& school, const std::string& contentId)
 {
-    const school::Kept kept = school.KeptOf(ServiceFactory::instance().StudentService()._currentStudent->_studentId);
-    const school::KeptTask* task = kept._tasks.Find(Lesson);
-    return task && task->_contents.Has(contentId);
+    const int64_t child = ServiceFactory::instance().StudentService()._currentStudent->_studentId;
+    school::Kept kept = school.KeptOf(child);
+    school::KeptTask* task = kept._tasks.Find(Lesson);
+    if (!task || !task->_contents.Has(contentId))
+        return false;
+    task->_contents.Remove(contentId);
+    school.Keep(child, kept);
+    return true;
+}
+
+void CheckSchool(const school::School& school, const ContentMetadata& content, const Visit& visit)
+{
+    const ContentType type = content._contentType;
+    if (type != ContentType::Assessment && type != ContentType::WordsGames) // theirs aren't kept
+        Expect(TakeResult(school, content._id) == visit.IsComplete(), "the school has {}",
+               visit.IsComplete() ? "no result" : "a result, though it was left");
+}
+
+void TryOnBadNetwork(const school::School& school, const ContentMetadata& content)
+{
+    const bool hasBundle = NeedsBundle(content._contentType) || content._contentType == ContentType::WordsGames;
+    if (hasBundle) {
+        AskForMissingBundle(content);
+        GoToLesson();
+    }
+    const BadNetwork network(hasBundle ? 2 : 0);
+    Visit visit(content);
+    visit.PlayThrough(Glimpse);
+    Repeat(SteppedClock::Step, 0.5, [] { return false; }); // the path asks for the network, too
+    CheckSchool(school, content, visit);
 }
 
 /// Tells how its last visit has ended.
 std::string Try(const school::School& school, const ContentMetadata& content, double seconds)
 {
     const ContentType type = content._contentType;
-    const bool isKept = type != ContentType::Assessment && type != ContentType::WordsGames;
-    bool wasCompleted = SchoolHas(school, content._id);
-    const auto check = [&](const Visit& visit) {
-        wasCompleted |= visit.IsComplete();
-        Expect(!isKept || SchoolHas(school, content._id) == wasCompleted, "the school has {}",
-               wasCompleted ? "no result" : "a result, though it was left");
-    };
     for (const double stay : {Random::Number(0, 1), Random::Number(2, 5)}) {
         if (type == ContentType::Assessment)
             break; // has no Back
         Visit visit(content);
         visit.LeaveAfter(stay);
-        check(visit);
+        CheckSchool(school, content, visit);
     }
     Visit visit(content);
     visit.PlayThrough(seconds);
-    check(visit);
+    CheckSchool(school, content, visit);
 
     if (CanBeQuestion(type)) {
         if (seconds == LongPlay)
@@ -339,7 +418,8 @@ std::vector<Sample> Chosen(const std::string& which)
         if (isShare ? isInShare : content._id == which || NameOfType(type) == which)
             chosen.push_back({content, isLong ? LongPlay : Glimpse});
     }
-    Expect(isShare || !chosen.empty(), "nothing that can be played is called {}; --contents lists what there is", which);
+    Expect(isShare || !chosen.empty(), "nothing that can be played is called {}; --contents lists what there is",
+           which);
     return chosen;
 }
 
@@ -354,8 +434,11 @@ try {
     for (const auto& [content, seconds] : Chosen(which)) {
         fmt::print(stderr, "sweep {} …\n", content._id); // the last line before a crash
         Random::Seed(seed + std::hash<std::string>()(content._id));
-        const int errors = ErrorCount();
         try {
+            TakeResult(school, content._id);
+            if (seconds == LongPlay) // first, while its files are still to be fetched; failed downloads log errors
+                TryOnBadNetwork(school, content);
+            const int errors = ErrorCount();
             const std::string ending = Try(school, content, seconds);
             Expect(ErrorCount() == errors, "there are errors in the log");
             fmt::print(stderr, "sweep {}: good, {}\n", content._id, ending);
