@@ -26,6 +26,8 @@ void StudentServiceImpl::PostStudentAssets(const std::string& contentId, const S
 
 void StudentServiceImpl::PostStudentAssetsResponse(const ResponseMessage<std::vector<StudentAsset>>& answer)
 {
+    if (IsErrorNetwork(answer._errorType))
+        return _studentAssetsPostEvent.Raise(false, nullptr, ErrorType::NoNetwork);
     switch (answer._statusCode) {
     case StatusCodes::STUDENT_RECORD_NOT_FOUND: return AppCalls::Call(AppCalls::StudentRecordNotFound);
     case StatusCodes::ASSET_ALREADY_UPLOADED_SPEAKING:

@@ -46,6 +46,7 @@ void StudentAssetUploader::PostSignUploadResponse(const ResponseMessage<SignUplo
     upload._address = response._entity->_signedUrl;
     upload._method = "PUT";
     upload._bodyFile = _filePath;
+    upload._longestSilence = 30; // the child waits before a locked screen
     Http::Send(this, std::move(upload),
                [this](HttpAnswer& answer) { answer.IsGood() ? Report(ErrorType::None) : Failed(); });
 }

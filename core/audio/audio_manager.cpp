@@ -148,6 +148,7 @@ bool AudioManager::IsFeedbackSourcePlaying() const { return _feedbackAudioSource
 void AudioManager::PlayAudioOnAudioPlayer(Clip clip, Action finished, float startTime)
 {
     _isAudioPlayerPaused = false;
+    _audioPlayerTime = startTime;
     _audioPlayerSource->SetClip(clip);
     _audioPlayerSource->PlayFrom(startTime);
     Component::Stop(_audioPlayer);

@@ -78,8 +78,10 @@ TEST(Dates, TimersShowSeconds)
     timer.StartInfiniteTimer(host, nullptr, 10);
     pass(2.5);
     EXPECT_TRUE(timer.isTimerRunning());
+    host.After(1, [&] { ++ends; });
     timer.StopInfiniteTimer();
     pass(2);
+    EXPECT_EQ(ends, 2) << "what else its host waits for still comes";
     EXPECT_EQ(timer.TimePassed(), 12);
     host.Destroy();
 }

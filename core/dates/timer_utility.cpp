@@ -37,17 +37,16 @@ void TimerUtility::StartTimerWithCallback(Component& host, int seconds, Action e
 
 void TimerUtility::StartInfiniteTimer(Component& host, Show text, int from)
 {
-    _host = &host;
+    Component::Stop(_counting);
     _passed = std::make_shared<int>(from);
     _isRunning = true;
-    host.Start(CountUp(_passed, std::move(text)));
+    _counting = host.Start(CountUp(_passed, std::move(text)));
 }
 
 void TimerUtility::StopInfiniteTimer()
 {
     _isRunning = false;
-    if (_host)
-        _host->StopAll();
+    Component::Stop(_counting);
 }
 
 static std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }

@@ -3,7 +3,7 @@
 #include <memory>
 
 /// Seconds that the child sees or that count behind the scenes. They run on a component that is lent; starting a
-/// countdown and stopping end all other routines of that component, too.
+/// countdown ends all other routines of that component.
 class TimerUtility {
 public:
     using Show = Function<void(std::string_view)>; // puts the time into a text on screen; may be none
@@ -20,7 +20,7 @@ public:
     static std::string ConvertSecondsToSSMMHHFormat(int seconds); // 3700 seconds: 01:01:40
 
 private:
-    Ref<Component> _host;
+    Ref<Job> _counting;
     std::shared_ptr<int> _passed; // the routine counts on if this timer goes first
     bool _isRunning = false;
 };

@@ -74,6 +74,7 @@ bool Microphone::Begin(float mostSeconds, int rate)
     End();
     recorded = {rate, 1, {}};
     most = size_t(mostSeconds * float(rate));
+    recorded._values.reserve(most); // growing would copy it all
     taken = 0;
     fileAt = 0;
     if (!File()) {
@@ -114,6 +115,12 @@ Samples Microphone::Recorded()
 {
     const std::lock_guard guard(lock);
     return recorded;
+}
+Samples Microphone::Finish()
+{
+    End();
+    taken = 0;
+    return std::exchange(recorded, {});
 }
 std::vector<int16_t> Microphone::TakeNew()
 {

@@ -16,6 +16,7 @@ public:
 
     static int Position(); // samples so far
     static Samples Recorded();
+    static Samples Finish();               // ends, and hands all of it over: minutes take too long to copy
     static std::vector<int16_t> TakeNew(); // those since the last call
 
     static void UseFile(const std::string& soundFile); // none: the device again
