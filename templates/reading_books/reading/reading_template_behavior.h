@@ -1,0 +1,61 @@
+#pragma once
+#include "content/inputs/reading_books_inputs.h"
+#include "core/dates/timer_utility.h"
+#include "templates/reading_books/reading/paragraph_generator.h"
+#include "templates/reading_books/recording/recording_activity.h"
+
+class AudioPlaySlider;
+class FeedbackObject;
+
+namespace reading {
+
+class ReadingView;
+class RecordingHandler;
+
+/// Reads a text to the child, sentence by sentence. Beside it, a RecordingHandler records the child's own reading.
+class ReadingTemplateBehavior final : public recording::RecordingTemplate<ReadingTemplateInput> {
+public:
+    const ReadingTemplateInput& TemplateInput() const { return ActivityInput(); }
+    ReadingView& ActiveView() const;
+    void PauseListening();
+    AudioPlaySlider& InitializeAudioBar(float seconds); // in the header, for the child's recording
+    void FinishRecording();
+
+private:
+    void PrepareDownloadables() override;
+    void ShowHeader() override;
+    void OnDataResolved() override;
+    void OnFrame() override;
+    void OnDestroy() override;
+
+    void PopulateInput();
+    void OnPlayToggleValueChange(bool isOn);
+    void StartTimer();
+    Routine PlayParagraphHighlighting();
+    Routine OnHighlightEnd();
+    Routine PlayReadingFeedback();
+    Routine LoadNextState();
+    void Step(int by);
+    void UpdateStepButtons();
+    int SentenceCount() const { return int(_annotatedParagraphs.size()) - 1; }
+
+    Ref<ReadingView> _readingActivity;
+    Ref<ReadingView> _readingAssessment;
+    Ref<FeedbackObject> _feedbackObject;
+
+    Ref<RecordingHandler> _recorder;
+    std::vector<ParagraphGenerator::Lines> _annotatedParagraphs;
+    Ref<Job> _reading;
+    int _currentSentenceIndex = -1; // being read, or paused in; counted from 1
+    int _nextSentenceIndex = 0;     // shown in red; 0: none
+    bool _onceListeningFinish = false;
+
+    TimerUtility _timerUtility;
+    int _timeValue = 0;   // seconds before the last pause
+    bool _isTimed = true; // until the last page has been heard
+
+    DESCRIBE(ReadingTemplateBehavior, recording::RecordingTemplate<ReadingTemplateInput>, _readingActivity,
+             _readingAssessment, _feedbackObject)
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Button;
+class Text;
+class Toggle;
+}
+
+namespace reading {
+
+/// The page with its lines, and the controls for listening.
+class ReadingView final : public Component {
+public:
+    void BuildLines(const std::vector<std::string>& lines); // all as large as the longest allows
+    void ShowAnnotatedParagraph(const std::vector<std::string>& lines);
+    void ShowTime(int seconds);
+
+    Ref<Text> _timerTxt;
+    Ref<Toggle> _playToggle;
+    Ref<Button> _nextButton;
+    Ref<Button> _prevButton;
+
+private:
+    Ref<Text> _linePrefab;
+    Ref<Object> _paragraphContainer;
+    std::vector<Ref<Text>> _linesTxtComponents;
+
+    DESCRIBE(ReadingView, Component, _timerTxt, _linePrefab, _paragraphContainer, _playToggle, _nextButton, _prevButton)
+};
+
+}

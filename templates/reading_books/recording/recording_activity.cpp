@@ -1,0 +1,199 @@
+#include "templates/reading_books/recording/recording_activity.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "content/activity/template_canvases.h"
+#include "core/audio/audio_manager.h"
+#include "core/pictures/image_cache.h"
+#include "core/vocabulary/status_codes.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
+
+namespace recording {
+
+using Enumerations::AssetType;
+
+static IStudentService& Student() { return ServiceFactory::instance().StudentService(); }
+
+std::optional<int64_t> RecordingActivity::StudentId()
+{
+    const auto& student = Student()._currentStudent;
+    return student ? std::optional<int64_t>(student->_studentId) : std::nullopt;
+}
+
+void RecordingActivity::Tell(HudCommand command)
+{
+    if (Header)
+        Header->Do(command);
+}
+
+// ---- layers ----
+
+void RecordingActivity::OnDataResolved()
+{
+    LessonActivity::OnDataResolved();
+    if (!ConfigParams().IsBackgroundAllowed())
+        return;
+    // Over the lessons' meadow, below a theme's picture.
+    Object& picture = _background ? _background->Owner() : Owner();
+    _scenery->SetParent(picture.Parent(), Keep::Local);
+    _scenery->SetIndex(picture.Index());
+    _scenery->Show();
+    _lifted.push_back(_scenery);
+}
+
+void RecordingActivity::Lift(Component& overlay)
+{
+    overlay.Owner().SetParent(&LayerOr(&TemplateCanvases::_overlayCanvas), Keep::Local);
+    _lifted.push_back(&overlay.Owner());
+}
+
+void RecordingActivity::Open(Component& overlay)
+{
+    AudioManager::instance()->StopFeedbackSfx();
+    overlay.Owner().MoveLast();
+    overlay.Show();
+}
+
+void RecordingActivity::OnDestroy()
+{
+    LessonActivity::OnDestroy();
+    for (const Ref<Object>& lifted : _lifted)
+        if (lifted)
+            lifted->Destroy();
+}
+
+// ---- camera and microphone ----
+
+Answer<bool> RecordingActivity::MayUse(Permission permission)
+{
+    if (Permissions::IsGranted(permission))
+        co_return true;
+    const auto answer = std::make_shared<std::optional<PermissionAnswer>>();
+    Permissions::Ask(this, permission, [answer](PermissionAnswer given) { *answer = given; });
+    co_await Until([given = answer.get()] { return given->has_value(); });
+    if (*answer == PermissionAnswer::Granted)
+        co_return true;
+
+    ShowWayOut();
+    if (*answer == PermissionAnswer::RefusedForGood)
+        QirelUtility::ShowPermissionDeniedPopup(permission == Permission::Camera ? "KEY_GIVE_CAMERA_PERMISSION"
+                                                                                 : "KEY_GIVE_MIC_PERMISSION");
+    co_return false;
+}
+
+void RecordingActivity::OnDeviceFailed(Permission device)
+{
+    ShowWayOut();
+    QirelUtility::ShowOneButtonPopup(device == Permission::Camera ? "KEY_NO_CAMERA_FOUND" : "KEY_NO_MICROPHONE_FOUND");
+}
+
+// ---- handing in ----
+
+Answer<bool> RecordingActivity::HandIn(std::vector<HeldFile> files, AssetType type)
+{
+    SetUIInteractivity(false);
+    AudioManager::instance()->StopFeedbackSfx();
+    const Reply reply = co_await Send(files, type);
+    if (reply == Reply::Taken)
+        co_return true;
+    if (reply == Reply::UnknownStudent) {
+        QirelUtility::StudentRecordNotFound();
+        co_return false;
+    }
+
+    const bool isThere = reply == Reply::AlreadyThere;
+    co_await Done([isThere](Action then) {
+        QirelUtility::ShowOneButtonPopup(isThere ? "KEY_ASSEST_ALREADY_AVAILABLE" : "KEY_SOMETHING_WRONG", "KEY_OK", then);
+    });
+    if (!isThere) {
+        SetUIInteractivity(true);
+        ShowWayOut();
+    }
+    co_return isThere;
+}
+
+Routine RecordingActivity::CelebrateAndFinish()
+{
+    _sent.Raise();
+    co_await Seconds(1);
+    Finish();
+}
+
+Answer<RecordingActivity::Reply> RecordingActivity::Send(std::vector<HeldFile> files, AssetType type)
+{
+    std::vector<std::string> addresses;
+    for (const HeldFile& file : files) {
+        if (!file) // it couldn't be written
+            co_return Reply::Failed;
+        const Delivery upload = co_await Deliver([this, &file, type] { return Upload(file->Path(), type); });
+        if (upload._reply != Reply::Taken)
+            co_return upload._reply.value_or(Reply::Failed);
+        addresses.push_back(upload._readUrl);
+    }
+    const Delivery post = co_await Deliver([this, &addresses, type] { return Post(addresses, type); });
+    co_return post._reply.value_or(Reply::Failed);
+}
+
+namespace {
+struct LoadingCover {
+    LoadingCover() { UIManager::LoadUI<LoadingUI>(); }
+    ~LoadingCover() { UIManager::DestroyUI<LoadingUI>(); }
+};
+}
+
+/// Takes the step, and again whenever a lost network has come back.
+Answer<RecordingActivity::Delivery> RecordingActivity::Deliver(Function<Answer<Delivery>()> step)
+{
+    for (;;) {
+        {
+            const LoadingCover cover;
+            const Delivery delivery = co_await step();
+            if (delivery._reply != Reply::NoNetwork)
+                co_return delivery;
+        }
+        co_await Done([](Action then) { QirelUtility::ShowNoWifiPopup(then); });
+    }
+}
+
+Answer<RecordingActivity::Delivery> RecordingActivity::Upload(std::string path, AssetType type)
+{
+    const auto delivery = std::make_shared<Delivery>();
+    const auto listener = [delivery](const ResponseMessage<SignUploadResponse>& answer, ErrorType error) {
+        if (IsErrorNone(error) && answer.IsGood() && answer._entity)
+            *delivery = {Reply::Taken, answer._entity->_readUrl};
+        else if (IsErrorNetwork(error))
+            delivery->_reply = Reply::NoNetwork;
+        else
+            delivery->_reply =
+                answer._statusCode == StatusCodes::STUDENT_RECORD_NOT_FOUND ? Reply::UnknownStudent : Reply::Failed;
+    };
+    Student().StudentAssetUploaderAPI(path, type, listener);
+    co_await Until([open = delivery.get()] { return open->_reply.has_value(); });
+    co_return *delivery;
+}
+
+Answer<RecordingActivity::Delivery> RecordingActivity::Post(std::vector<std::string> addresses, AssetType type)
+{
+    const char* kind = type == AssetType::STUDENT_AUDIOS ? "AUDIO" : type == AssetType::STUDENT_VIDEOS ? "VIDEO" : "IMAGE";
+    BackendResponse::StudentAssets assets;
+    for (const std::string& address : addresses)
+        assets._assets.push_back({kind, address});
+
+    const auto delivery = std::make_shared<Delivery>();
+    const auto listener = [delivery](bool isTaken, const BackendResponse::StudentAssets*, ErrorType error) {
+        if (error == ErrorType::HttpError)
+            delivery->_reply = Reply::AlreadyThere;
+        else if (IsErrorNetwork(error))
+            delivery->_reply = Reply::NoNetwork;
+        else
+            delivery->_reply = isTaken ? Reply::Taken : Reply::Failed;
+    };
+    const uint32_t subscription = Student()._studentAssetsPostEvent.Add(this, listener);
+    Student().PostStudentAssets(Content()._id, assets, ConfigParams().assessmentId);
+    co_await Until([open = delivery.get()] { return open->_reply.has_value(); });
+    Student()._studentAssetsPostEvent.Remove(subscription);
+    co_return *delivery;
+}
+
+}

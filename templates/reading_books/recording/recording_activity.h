@@ -1,0 +1,58 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "engine/device/permissions.h"
+#include "templates/reading_books/recording/unsent_file.h"
+#include <optional>
+
+namespace recording {
+
+/// Base of the templates whose answer is a recording or a photo, which the teacher gets.
+class RecordingActivity : public LessonActivity {
+public:
+    /// Asks if it has to. Where only the device's settings can help, a popup says so.
+    Answer<bool> MayUse(Permission permission);
+
+    /// Uploads the files, then tells the school of them, behind a locked screen. Without a network the child retries
+    /// where it broke off. No: it failed, the child has been told and can go on.
+    Answer<bool> HandIn(std::vector<HeldFile> files, Enumerations::AssetType type);
+
+    /// Some tasks can only be left by handing something in, unless that turns out to be impossible.
+    void ShowWayOut() { Tell(HudCommand::SHOW_BACK_BUTTON); }
+    void OnDeviceFailed(Permission device); // says so, and shows the way out
+
+    void Tell(HudCommand command);
+    bool IsDoneAlready() const { return ConfigParams().isCompletePreviously; }
+    static std::optional<int64_t> StudentId();
+
+protected:
+    void OnDataResolved() override;
+    void OnDestroy() override;
+    void Lift(Component& overlay); // above the header; it still goes with the template
+    static void Open(Component& overlay);
+    Routine CelebrateAndFinish();
+
+private:
+    enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent };
+    struct Delivery {
+        std::optional<Reply> _reply;
+        std::string _readUrl;
+    };
+    Answer<Delivery> Upload(std::string path, Enumerations::AssetType type);
+    Answer<Delivery> Post(std::vector<std::string> addresses, Enumerations::AssetType type);
+    Answer<Delivery> Deliver(Function<Answer<Delivery>()> step);
+    Answer<Reply> Send(std::vector<HeldFile> files, Enumerations::AssetType type);
+
+    Ref<Object> _scenery; // in place of the lessons' background; a host keeps its own
+    Event<> _sent;
+    std::vector<Ref<Object>> _lifted;
+
+    DESCRIBE(RecordingActivity, LessonActivity, _scenery, _sent)
+};
+
+template <class U>
+class RecordingTemplate : public AbstractActivity<U, RecordingActivity> {
+    using Activity = AbstractActivity<U, RecordingActivity>;
+    DESCRIBE(RecordingTemplate, Activity)
+};
+
+}

@@ -1,0 +1,33 @@
+#include "templates/reading_books/recording/unsent_file.h"
+#include "engine/scene/workers.h"
+#include "engine/storage/files.h"
+#include <optional>
+
+namespace recording {
+
+UnsentFile::~UnsentFile()
+{
+    Files::Delete(_path);
+    if (_path.ends_with(".mp3"))
+        Files::Delete(WavPath());
+}
+
+std::string UnsentFile::WavPath() const { return _path.substr(0, _path.rfind('.')) + ".wav"; }
+
+Answer<HeldFile> WriteFile(std::string path, Function<bool(const UnsentFile&)> write)
+{
+    const auto file = std::make_shared<const UnsentFile>(path);
+    const auto isWritten = std::make_shared<std::optional<bool>>();
+    Workers::Run([file, write] { return write(*file); }, nullptr, [isWritten](bool success) { *isWritten = success; });
+    co_await Until([result = isWritten.get()] { return result->has_value(); });
+    co_return **isWritten ? file : nullptr;
+}
+
+std::string ForFileName(std::string_view id)
+{
+    std::string name(id);
+    std::erase_if(name, [](unsigned char c) { return c > 127 || !(std::isalnum(c) || c == '-' || c == '_'); });
+    return name;
+}
+
+}

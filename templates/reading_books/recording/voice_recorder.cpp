@@ -1,0 +1,39 @@
+#include "templates/reading_books/recording/voice_recorder.h"
+#include "engine/capture/microphone.h"
+#include "engine/capture/mp3.h"
+#include "engine/storage/files.h"
+#include <utility>
+
+namespace recording {
+
+bool VoiceRecorder::Begin(int mostSeconds)
+{
+    constexpr int ExtraLength = 5; // the limit is noticed only once it has been passed
+    _begun = Time::UnscaledNow();
+    return _isRecording = Microphone::Begin(float(mostSeconds + ExtraLength), Frequency);
+}
+
+Clip VoiceRecorder::End()
+{
+    return std::exchange(_isRecording, false) ? Clip::FromSamples(Microphone::Finish()) : Clip();
+}
+
+double VoiceRecorder::Seconds() const { return _isRecording ? double(Microphone::Position()) / Frequency : 0; }
+
+bool VoiceRecorder::IsDeaf() const
+{
+    constexpr double Patience = 5;
+    return _isRecording && Time::UnscaledNow() - _begun > Seconds() + Patience;
+}
+
+Answer<HeldFile> VoiceRecorder::Save(Clip clip, std::string path)
+{
+    return WriteFile(path + ".mp3", [samples = clip.GetSamples()](const UnsentFile& file) {
+        if (!samples || !Files::Write(file.WavPath(), ToWav(*samples)))
+            return false;
+        const std::string mp3 = ToMp3(*samples);
+        return !mp3.empty() && Files::Write(file.Path(), mp3);
+    });
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/picture_files.h"
+#include "engine/draw/texture.h"
+#include <memory>
+
+namespace scan_photo {
+
+inline constexpr size_t MAX_PICS = 3;
+
+/// Lives in memory; it becomes a file only while it is sent.
+struct Photo {
+    std::shared_ptr<const PixelBox> _pixels; // a worker may read them
+    Texture _picture;
+};
+using Photos = std::vector<Photo>;
+
+}

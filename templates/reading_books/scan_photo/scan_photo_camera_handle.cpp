@@ -1,0 +1,97 @@
+#include "templates/reading_books/scan_photo/scan_photo_camera_handle.h"
+#include "engine/capture/device_camera.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/live_picture.h"
+#include "shell/popups/qirel_utility.h"
+#include "templates/reading_books/recording/camera_preview.h"
+#include "templates/reading_books/recording/recording_activity.h"
+
+namespace scan_photo {
+
+COMPONENT(ScanPhotoCameraHandle);
+
+void ScanPhotoCameraHandle::Initialize(recording::RecordingActivity& activity, Photos photos,
+                                       Function<void(Photos)> onPressOk)
+{
+    _activity = &activity;
+    _photos = std::move(photos);
+    _onPressOk = std::move(onPressOk);
+    _okButton->SetUsable(false);
+    UpdateBottomFrameUI();
+    Start(ActivateScanButton());
+}
+
+/// The one that looks at the table, where there is a choice.
+static size_t BackCamera()
+{
+    const std::vector<CameraDevice> devices = DeviceCamera::Devices();
+    const auto back = std::ranges::find(devices, false, &CameraDevice::_isFront);
+    return back == devices.end() ? 0 : size_t(back - devices.begin());
+}
+
+Routine ScanPhotoCameraHandle::ActivateScanButton()
+{
+    _cameraBttn->SetUsable(false);
+    if (!_preview->Begin(BackCamera(), int(Screen::Pixels()._x), int(Screen::Pixels()._y))) {
+        _activity->OnDeviceFailed(Permission::Camera);
+        Hide();
+        co_return;
+    }
+    co_await Seconds(2);
+    while (!_preview->HasPicture() || IsWebcamBlackTexture(_preview->Camera().Pixels())) {
+        _activity->ShowWayOut(); // it may never wake
+        co_await Seconds(1);
+    }
+    co_await Seconds(0.5f);
+    _cameraBttn->SetUsable(true);
+}
+
+bool ScanPhotoCameraHandle::IsWebcamBlackTexture(const std::vector<uint8_t>& rgba)
+{
+    const size_t pixels = rgba.size() / 4;
+    size_t red = 0, green = 0, blue = 0;
+    for (size_t i = 0; i < rgba.size(); i += 4) {
+        red += rgba[i], green += rgba[i + 1], blue += rgba[i + 2];
+        if (std::max({red, green, blue}) >= pixels) // its average is 1 at least
+            return false;
+    }
+    return true;
+}
+
+/// Another app may want the camera.
+void ScanPhotoCameraHandle::OnPause()
+{
+    StopAll();
+    _preview->Camera().End();
+}
+void ScanPhotoCameraHandle::OnResume() { Start(ActivateScanButton()); }
+
+void ScanPhotoCameraHandle::OnPressCamera()
+{
+    if (_photos.size() >= MAX_PICS)
+        return QirelUtility::ShowOneButtonPopup("KEY_MAX_THREE_PIC_MESSAGE", "KEY_OK", nullptr, "");
+    const auto pixels = std::make_shared<PixelBox>(_preview->Take(recording::PhotoCorrection(Device::GetOrientation())));
+    _photos.push_back({pixels, Texture::FromPixels(pixels->_width, pixels->_height, pixels->_rgba.data())});
+    _okButton->SetUsable(true);
+    UpdateBottomFrameUI();
+    Tween::Punch(*_bottomFrameCountTextParent, 0.4f);
+    _photoTaken.Raise();
+}
+
+void ScanPhotoCameraHandle::UpdateBottomFrameUI()
+{
+    _bottomFrameImage->SetTexture(_photos.empty() ? Texture() : _photos.back()._picture);
+    _bottomFrameCountTextParent->SetShown(!_photos.empty());
+    _bottomFrameCountText->SetNumber(int(_photos.size()));
+}
+
+void ScanPhotoCameraHandle::OnPressOk()
+{
+    _onPressOk(_photos);
+    Hide();
+}
+
+}

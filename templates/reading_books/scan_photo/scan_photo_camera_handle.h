@@ -1,0 +1,48 @@
+#pragma once
+#include "templates/reading_books/scan_photo/photo.h"
+
+namespace engine {
+class Button;
+class LivePicture;
+class Text;
+}
+namespace recording {
+class CameraPreview;
+class RecordingActivity;
+}
+
+namespace scan_photo {
+
+/// The camera, over the whole screen. It adds to a copy of the photos: the tick hands that back, the cross forgets it.
+class ScanPhotoCameraHandle final : public Component {
+public:
+    void Initialize(recording::RecordingActivity& activity, Photos photos, Function<void(Photos)> onPressOk);
+    void OnPressCamera();
+    void OnPressOk();
+
+    static bool IsWebcamBlackTexture(const std::vector<uint8_t>& rgba); // as it is while it wakes
+
+private:
+    void OnPause() override;
+    void OnResume() override;
+    void OnDisable() override { _photos.clear(); }
+    Routine ActivateScanButton();
+    void UpdateBottomFrameUI();
+
+    Ref<recording::CameraPreview> _preview;
+    Ref<Button> _cameraBttn;
+    Ref<Button> _okButton;
+    Ref<LivePicture> _bottomFrameImage; // the last photo
+    Ref<Object> _bottomFrameCountTextParent;
+    Ref<Text> _bottomFrameCountText;
+    Event<> _photoTaken;
+
+    Ref<recording::RecordingActivity> _activity;
+    Photos _photos;
+    Function<void(Photos)> _onPressOk;
+
+    DESCRIBE(ScanPhotoCameraHandle, Component, _preview, _cameraBttn, _okButton, _bottomFrameImage,
+             _bottomFrameCountTextParent, _bottomFrameCountText, _photoTaken, OnPressCamera, OnPressOk)
+};
+
+}

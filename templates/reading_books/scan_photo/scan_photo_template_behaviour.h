@@ -1,0 +1,48 @@
+#pragma once
+#include "content/inputs/reading_books_inputs.h"
+#include "templates/reading_books/recording/recording_activity.h"
+#include "templates/reading_books/scan_photo/photo.h"
+
+namespace engine {
+class Button;
+class Text;
+}
+
+namespace scan_photo {
+
+class ScanPhotoCameraHandle;
+class ScanPhotoImageViewer;
+
+/// A task on paper, whose photos go to the teacher.
+class ScanPhotoTemplateBehaviour final : public recording::RecordingTemplate<ScanPhotoInput> {
+public:
+    void OnSoundButtonClick();
+    Routine TakePicture();
+    Routine OnPressSubmit();
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    void ShowTask();
+    void UpdateThumbnails();
+    void OnPressImageViewer(size_t index);
+    Answer<recording::HeldFile> SaveImageLocally(size_t index);
+
+    Ref<Text> _paragraph;
+    Ref<Object> _soundButton;
+    Ref<Object> _parent; // of the thumbnails
+    Ref<Button> _thumbnail;
+    Ref<Button> _cameraButton;
+    Ref<Button> _submitButton;
+    Ref<ScanPhotoCameraHandle> _cameraView;
+    Ref<ScanPhotoImageViewer> _viewer;
+
+    Photos _photosTaken;
+    std::string _paragraphAudioUrl;
+
+    DESCRIBE(ScanPhotoTemplateBehaviour, recording::RecordingTemplate<ScanPhotoInput>, _paragraph, _soundButton, _parent,
+             _thumbnail, _cameraButton, _submitButton, _cameraView, _viewer, OnSoundButtonClick, TakePicture,
+             OnPressSubmit)
+};
+
+}

@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/device/permissions.h"
+#include "templates/reading_books/recording/voice_recorder.h"
+#include "templates/reading_books/speaking/take.h"
+
+namespace engine {
+class Button;
+class RingSector;
+class Text;
+}
+namespace recording {
+class RecordingActivity;
+}
+
+namespace speaking {
+
+/// Makes one take: record, stop, then the tick keeps it or the cross throws it away. One that is too short isn't kept.
+class CaptureOverlay : public Component {
+public:
+    static constexpr int MinRecordingSeconds = 20, MaxRecordingSeconds = 180;
+
+    /// After it has been shown. It hides itself, and tells of a take only when the tick is pressed.
+    void Populate(recording::RecordingActivity& activity, Function<void(Take)> onTake);
+
+    void OnPressRecord();
+    void StopRecording();
+    void OnPressTick();
+    void OnPressClose();
+
+protected:
+    enum class State { Waking, Ready, Recording, Stopping, Kept };
+
+    virtual Answer<bool> Wake() { co_return true; } // no: its device doesn't work
+    virtual void BeginTake() {}
+    virtual void FollowTake() {} // in each frame
+    virtual Answer<Take> FinishTake(bool isKept) = 0;
+    virtual int WholeSeconds() const = 0;
+    virtual void SetState(State state);
+
+    void OnLateFrame() override;
+    void OnFocus(bool focus) override;
+    void OnPause() override { StopRecording(); }
+    void OnDisable() override;
+    Routine GetReady();
+    static std::string NewPath(); // without an ending
+
+    State _state = State::Waking;
+    recording::VoiceRecorder _microphone;
+    Take _take;
+
+private:
+    Routine EndTake();
+    void ShowSeconds(int seconds);
+    void GiveUp(Permission device);
+
+    Ref<Button> _recordButton;
+    Ref<Button> _stopButton;
+    Ref<Button> _tickButton;
+    Ref<RingSector> _recordingProgress;
+    Ref<Text> _timerTxt;
+    std::string _discardTitle;
+    std::string _discardMessage;
+    Event<bool> _recordingChanged;
+
+    Ref<recording::RecordingActivity> _activity;
+    Function<void(Take)> _onTake;
+
+    DESCRIBE(CaptureOverlay, Component, _recordButton, _stopButton, _tickButton, _recordingProgress, _timerTxt,
+             _discardTitle, _discardMessage, _recordingChanged, OnPressRecord, StopRecording, OnPressTick, OnPressClose)
+};
+
+/// Only the voice.
+class SpeakingTemplateAudioHandle final : public CaptureOverlay {
+    Answer<Take> FinishTake(bool isKept) override;
+    int WholeSeconds() const override { return int(_microphone.Seconds()); }
+
+    DESCRIBE(SpeakingTemplateAudioHandle, CaptureOverlay)
+};
+
+}

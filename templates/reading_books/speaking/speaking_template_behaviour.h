@@ -1,0 +1,53 @@
+#pragma once
+#include "content/inputs/reading_books_inputs.h"
+#include "templates/reading_books/recording/recording_activity.h"
+#include "templates/reading_books/speaking/take.h"
+
+namespace engine {
+class Button;
+class LivePicture;
+class Text;
+}
+
+namespace speaking {
+
+class CaptureOverlay;
+class SpeakingTemplateContentViewer;
+
+/// A prompt that the child answers with a film or its voice. It holds one take; a new one replaces it.
+class SpeakingTemplateBehaviour final : public recording::RecordingTemplate<SpeakingTemplateInput> {
+public:
+    void OnClickSoundButton();
+    Routine OnPressVideoButton();
+    Routine OnPressAudioButton();
+    void OnPressContent();
+    Routine OnPressSubmit();
+
+private:
+    void OnDataResolved() override;
+    Routine OpenWithMicrophone(Ref<CaptureOverlay> overlay);
+    void Hold(Take take);
+
+    Ref<Text> _textParagraph;
+    Ref<Object> _audioBttn;
+    Ref<Button> _captureVideoBttn;
+    Ref<Button> _captureAudioBttn;
+    Ref<Button> _submitButton;
+    Ref<Object> _beforeCaptureUI;
+    Ref<Object> _playVideoContentUI;
+    Ref<LivePicture> _previewImage;
+    Ref<Object> _playAudioContentUI;
+    Ref<Text> _playAudioContentUIText;
+    Ref<CaptureOverlay> _cameraHandle;
+    Ref<CaptureOverlay> _audioHandle;
+    Ref<SpeakingTemplateContentViewer> _contentViewer;
+
+    Take _take;
+
+    DESCRIBE(SpeakingTemplateBehaviour, recording::RecordingTemplate<SpeakingTemplateInput>, _textParagraph, _audioBttn,
+             _captureVideoBttn, _captureAudioBttn, _submitButton, _beforeCaptureUI, _playVideoContentUI, _previewImage,
+             _playAudioContentUI, _playAudioContentUIText, _cameraHandle, _audioHandle, _contentViewer,
+             OnClickSoundButton, OnPressVideoButton, OnPressAudioButton, OnPressContent, OnPressSubmit)
+};
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/video/film_recorder.h"
+#include "templates/reading_books/speaking/capture_overlay.h"
+
+namespace engine {
+class LivePicture;
+}
+namespace recording {
+class CameraPreview;
+}
+
+namespace speaking {
+
+/// A film with sound. Each picture gets the time of the sound heard so far.
+class SpeakingTemplateCameraHandle final : public CaptureOverlay {
+public:
+    void OnPressCameraFlip();
+
+private:
+    Answer<bool> Wake() override;
+    void BeginTake() override;
+    void FollowTake() override;
+    Answer<Take> FinishTake(bool isKept) override;
+    int WholeSeconds() const override;
+    void SetState(State state) override;
+    void OnPause() override;
+    void OnResume() override;
+    void OnDisable() override;
+    void AddPicture();
+
+    Ref<recording::CameraPreview> _preview;
+    Ref<LivePicture> _previewImage; // the take's first picture
+    Ref<Button> _cameraFlipBttn;
+
+    size_t _currentDevice = 0;
+    std::unique_ptr<FilmRecorder> _recorder;
+    recording::HeldFile _file; // that it writes
+    Texture _firstPicture;
+
+    DESCRIBE(SpeakingTemplateCameraHandle, CaptureOverlay, _preview, _previewImage, _cameraFlipBttn, OnPressCameraFlip)
+};
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/video/video_event.h"
+#include "templates/reading_books/speaking/take.h"
+
+namespace engine {
+class LivePicture;
+class Text;
+class Toggle;
+class VideoPlayer;
+}
+
+namespace speaking {
+
+/// Plays the child's take, and lets it be deleted.
+class SpeakingTemplateContentViewer final : public Component {
+public:
+    void Populate(Take take, Action onPressDelete); // after it has been shown
+
+    void OnPressVideoPlay(bool isOn);
+    void OnPressAudioPlay(bool isOn);
+    void OnPressScreen();
+    void OnVideoEvent(VideoEvent event);
+    void OnPressDelete();
+
+private:
+    void OnFrame() override;
+    void OnDisable() override;
+    void FadePlayPauseButton(bool isHidden, float seconds = 1);
+    void ShowTime(float seconds);
+
+    Ref<VideoPlayer> _player;
+    Ref<LivePicture> _rawImage;
+    Ref<Toggle> _videoPlayButton;
+    Ref<Toggle> _audioPlayButton;
+    Ref<Object> _audioWaveForm;
+    Ref<Text> _timerTxt;
+
+    Take _take;
+    Action _onPressDelete;
+    bool _isButtonHidden = false;
+    bool _isAudioStarted = false; // and not finished
+
+    DESCRIBE(SpeakingTemplateContentViewer, Component, _player, _rawImage, _videoPlayButton, _audioPlayButton,
+             _audioWaveForm, _timerTxt, OnPressVideoPlay, OnPressAudioPlay, OnPressScreen, OnVideoEvent, OnPressDelete)
+};
+
+}
