@@ -190,24 +190,29 @@ void AssessmentBehavior::OnContentLoaded()
     if (_view._confirmationUI->IsShown() || !Header)
         return;
     Tell(SHOW_INSTRUCTION);
+    const ContentType type = Questions()[size_t(Progress().ActivePage)]._assessmentQuestionType;
+    if (type == ContentType::Reading || (_kind->Listens() && AssessmentKind::IsStandaloneQuestion(type)))
+        StepAsideForOwnHeader();
     if (_kind->Listens())
-        EvaluateListening(Questions()[size_t(Progress().ActivePage)]._assessmentQuestionType);
+        EvaluateListening();
     UpdateQuestion();
     if (_themeData)
         ThemeBehavior::Apply(*_themeData);
     Tell(ENABLE_SOUND_BUTTON);
 }
 
+void AssessmentBehavior::StepAsideForOwnHeader()
+{
+    _hud->Hide();
+    Tell(SHOW_PROGRESS_DISPLAY);
+    if (_currentQuestion._listeningAudio.empty()) // else its play button would lie below the overlay
+        _hud->Owner().SetParent(_embedded->Canvases()._headerCanvas.Get(), Keep::Local);
+}
+
 /// Questions in a row that share a recording need it heard once.
-void AssessmentBehavior::EvaluateListening(ContentType type)
+void AssessmentBehavior::EvaluateListening()
 {
     const std::string& recording = _currentQuestion._listeningAudio;
-    if (AssessmentKind::IsStandaloneQuestion(type)) {
-        _hud->Hide();
-        Tell(SHOW_PROGRESS_DISPLAY);
-        if (recording.empty()) // else its play button would lie below the overlay
-            _hud->Owner().SetParent(_embedded->Canvases()._headerCanvas.Get(), Keep::Local);
-    }
     if (recording.empty())
         return Tell(HIDE_AUDIO_PLAY_SLIDER);
     if (std::exchange(_lastListeningAudio, recording) != recording)

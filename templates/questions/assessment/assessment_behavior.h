@@ -52,7 +52,8 @@ private:
     // One question
     void PopulateInput();
     void OnContentLoaded();
-    void EvaluateListening(ContentType type);
+    void StepAsideForOwnHeader();
+    void EvaluateListening();
     void UpdateQuestion();
     void OnTemplateProgressReceived(TemplateProgress& progress);
 

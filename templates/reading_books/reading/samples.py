@@ -2,8 +2,9 @@
 import random
 
 import media
-from catalogue import Inputs
+from catalogue import Inputs, Instruct, feedbackTexts
 from drawing import BOTTOM, HIGH, LEFT, RIGHT, TOP, WIDE, Across, Band, Box, Draw, Figure, Oval
+from lists import Line
 from stories import Story
 from word_bank import Key
 
@@ -14,6 +15,8 @@ def Pages(story, *lengths):
 
 
 Inputs("Reading", [Pages(0, 5), Pages(1, 3, 3), Pages(4, 4)])
+feedbackTexts["Reading_2_0"] = Line("reading_turn_page")
+Instruct("Reading_2", 1, Line("reading_second_page"))
 
 
 def Shelf(y, seed):

@@ -27,6 +27,24 @@ void RecordingActivity::Tell(HudCommand command)
         Header->Do(command);
 }
 
+void RecordingActivity::InsistOnAnswer(bool hasDevice)
+{
+    if (hasDevice && !IsDoneAlready())
+        Tell(HudCommand::HIDE_BACK_BUTTON);
+    else
+        ShowWayOut();
+}
+
+void RecordingActivity::ShowWayOut()
+{
+    // An assessment's header has no Back; a book's window has.
+    if (!Header && ConfigParams().learningType != LearningType::EMBEDED_ACTIVITY) {
+        Header = LoadHeader(HudType::DEFAULT);
+        Header->Initialize(std::make_shared<BaseHudModel>());
+    }
+    Tell(HudCommand::SHOW_BACK_BUTTON);
+}
+
 // ---- layers ----
 
 void RecordingActivity::OnDataResolved()

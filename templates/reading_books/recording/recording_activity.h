@@ -16,8 +16,7 @@ public:
     /// where it broke off. No: it failed, the child has been told and can go on.
     Answer<bool> HandIn(std::vector<HeldFile> files, Enumerations::AssetType type);
 
-    /// Some tasks can only be left by handing something in, unless that turns out to be impossible.
-    void ShowWayOut() { Tell(HudCommand::SHOW_BACK_BUTTON); }
+    void ShowWayOut(); // recording or sending has turned out to be impossible
     void OnDeviceFailed(Permission device); // says so, and shows the way out
 
     void Tell(HudCommand command);
@@ -29,6 +28,7 @@ protected:
     void OnDestroy() override;
     void Lift(Component& overlay); // above the header; it still goes with the template
     static void Open(Component& overlay);
+    void InsistOnAnswer(bool hasDevice); // no Back at the first attempt, if it can be made at all
     Routine CelebrateAndFinish();
 
 private:

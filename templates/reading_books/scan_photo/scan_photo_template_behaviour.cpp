@@ -34,8 +34,7 @@ void ScanPhotoTemplateBehaviour::OnDataResolved()
     UpdateThumbnails();
     _cameraButton->SetUsable(!IsDoneAlready());
     _submitButton->SetShown(!IsDoneAlready());
-    if (!IsDoneAlready() && !DeviceCamera::Devices().empty())
-        Tell(HudCommand::HIDE_BACK_BUTTON);
+    InsistOnAnswer(!DeviceCamera::Devices().empty());
 }
 
 /// Where the input names no text, the page's question is the task.

@@ -24,8 +24,7 @@ void SpeakingTemplateBehaviour::OnDataResolved()
     Lift(*_audioHandle);
     Lift(*_contentViewer);
     Hold({});
-    if (!IsDoneAlready() && !Microphone::Devices().empty())
-        Tell(HudCommand::HIDE_BACK_BUTTON);
+    InsistOnAnswer(!Microphone::Devices().empty());
 }
 
 void SpeakingTemplateBehaviour::Hold(Take take)

@@ -386,26 +386,33 @@ TEST_F(Assessment, NamesAQuestionThatTheSchoolDidNotListByItsPage)
 
 TEST_F(Assessment, StepsAsideForAQuestionThatRecordsTheChild)
 {
-    Pack("Prefabs/Templates/SpeakingTemplate", R"({"use": "Prefabs/Templates/MCQ", "name": "MCQ"})");
-    auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_4"))->_assesmentQuestions;
-    questions[0]._assessmentQuestionType = ContentType::SpeakingTemplate;
     const auto speakers = [] {
         return std::ranges::count(Layers()->GetAllBelow<Graphic>(), "Instruction",
                                   [](const Graphic* graphic) { return graphic->Owner().NameText(); });
     };
-    Open("Assessment_4");
-    AwaitQuestion();
-    EXPECT_TRUE(Seen("Back")) << "of its own header";
-    EXPECT_EQ(speakers(), 1);
-    EXPECT_TRUE(Pages().starts_with("1/"));
-    Answer(true);
+    for (const char* id : {"Assessment_2", "Assessment_4"}) { // formative, summative
+        SCOPED_TRACE(id);
+        auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content(id))->_assesmentQuestions;
+        questions[0]._assessmentQuestionType = ContentType::Reading;
+        questions[0]._questionStatmentId = "Assessment_4_3";
+        Open(id);
+        AwaitQuestion();
+        EXPECT_TRUE(Seen("Back")) << "of its own header";
+        EXPECT_EQ(speakers(), 1);
+        EXPECT_TRUE(Pages().starts_with("1/"));
+        Question()->Finish();
 
-    AwaitQuestion();
-    EXPECT_FALSE(Seen("Back"));
-    EXPECT_EQ(speakers(), 1);
-    EXPECT_TRUE(Pages().starts_with("2/"));
+        RunUntil([] { return !Seen("Listen"); });
+        Run(4);
+        EXPECT_FALSE(Seen("Back"));
+        EXPECT_EQ(speakers(), 1);
+        EXPECT_TRUE(Pages().starts_with("2/"));
+        if (Seen("Reading")) // the summative one has a text to read
+            break;
+        Kill();
+    }
     Press("Reading");
-    EXPECT_TRUE(Layers()->GetBelow<ReadingPopup>()) << "this one has a text to read";
+    EXPECT_TRUE(Layers()->GetBelow<ReadingPopup>());
 }
 
 TEST_F(Assessment, EndsWithAPopupWhereAQuestionCantBePlayed)

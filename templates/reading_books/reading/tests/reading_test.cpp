@@ -1,0 +1,150 @@
+#include "content/feedback/audio_play_slider.h"
+#include "shell/popups/time_up_popup.h"
+#include "templates/reading_books/recording/tests/playing_recording.h"
+
+namespace {
+
+class Reading : public PlayingRecording {
+protected:
+    std::string RedText() const
+    {
+        std::string red;
+        for (const Text* line : Seen("Page")->GetAllBelow<Text>()) {
+            const std::string_view text = line->Written();
+            if (const size_t from = text.find(">color/<"); from != text.npos)
+                red += text.substr(from, text.find(" >red") - from);
+        }
+        return red;
+    }
+    /// Until the page has been read; answers how many sentences were red.
+    int Listen() const
+    {
+        Press("Listen");
+        int sentences = 0;
+        for (std::string red = RedText(); !red.empty() && sentences < 9; red = RedText(), ++sentences)
+            RunUntil([&] { return RedText() != red; });
+        return sentences;
+    }
+    void Record(float seconds) const
+    {
+        Press("Record");
+        Run(seconds);
+        Press("Stop");
+    }
+    static size_t Recordings() { return FilesOnDevice("AudioCache", "1001_Reading_"); }
+};
+
+}
+
+TEST_F(Reading, BothPagesAreReadAndCanThenBeSteppedThrough)
+{
+    Open("Reading_2");
+    EXPECT_FALSE(CanPress("Next"));
+    Press("Listen");
+    Run(2);
+    Press("Listen");
+    const std::string first = RedText(), time = Clock();
+    Run(8);
+    EXPECT_EQ(RedText(), first);
+    EXPECT_EQ(Clock(), time);
+    EXPECT_EQ(Listen(), 3);
+    EXPECT_TRUE(Seen("Heard"));
+    Touch(*Seen("Listen")); // mustn't hold up the next page
+
+    RunUntil([this] { return CanPress("Listen"); });
+    Run(2);
+    EXPECT_EQ(_activity->Progress().ActivePage, 1);
+    EXPECT_EQ(Clock(), "00:00");
+    EXPECT_FALSE(CanPress("Previous"));
+    const auto lines = Seen("Page")->GetAllBelow<Text>();
+    EXPECT_GT(lines[0]->Owner().Position()._y, lines[1]->Owner().Position()._y + 100);
+    EXPECT_EQ(Listen(), 3);
+
+    for (int step = 0; step < 3; ++step)
+        Press("Next");
+    EXPECT_FALSE(CanPress("Next"));
+    Press("Previous");
+    EXPECT_EQ(Listen(), 2) << "from the one that is shown";
+    Press("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(Reading, FiveMinutesArriveAtTheSchool)
+{
+    Open("Reading_1");
+    Press("Record");
+    Run(19);
+    EXPECT_FALSE(CanPress("Stop"));
+    const Colour normal = Seen("Ring")->Get<Graphic>()->Tint();
+    Run(251);
+    EXPECT_EQ(Seen("Ring")->Get<Graphic>()->Tint(), normal);
+    Run(2);
+    EXPECT_NE(Seen("Ring")->Get<Graphic>()->Tint(), normal);
+    RunUntil([] { return UIManager::IsShowingUI<TimeUpPopupUI>(); });
+    EXPECT_EQ(Clock(), "05:00");
+    EXPECT_FALSE(Seen("Send")->Get<Button>()->IsUsable()) << "before the MP3 exists";
+    UIManager::DestroyUI<TimeUpPopupUI>();
+    Press("Send");
+    ExpectCompletion();
+
+    const auto sent = AtTheSchool("Reading_1", "AUDIO");
+    ASSERT_EQ(sent.size(), 1u);
+    const auto samples = Clip::FromFile(sent[0]).GetSamples();
+    EXPECT_NEAR(samples->Seconds(), 301, 0.1);
+    EXPECT_GT(*std::ranges::max_element(samples->_values), 5000);
+    EXPECT_EQ(Recordings(), 0u);
+}
+
+TEST_F(Reading, AnInterruptedRecordingCanBeHeardButNotSentAndNoneIsLeftBehind)
+{
+    Open("Reading_1");
+    Press("Record");
+    Run(12);
+    LoseFocus();
+    EXPECT_FALSE(Seen("Send"));
+
+    AudioPlaySlider& slider = *Seen("Player")->Get<AudioPlaySlider>();
+    EXPECT_NEAR(slider.SliderMaxValue(), 12, 0.2);
+    Touch(*Seen("Player")->Find("Way"));
+    Press("Replay");
+    Run(2);
+    EXPECT_NEAR(slider.SliderValue(), 8, 0.5);
+    Run(5);
+    EXPECT_EQ(slider.SliderValue(), 0);
+
+    Record(20);
+    RunUntil([this] { return CanPress("Send"); });
+    EXPECT_EQ(Recordings(), 2u) << "one WAV, one MP3";
+    Press("Record");
+    Press("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    EXPECT_EQ(Recordings(), 0u);
+    EXPECT_FALSE(Microphone::IsListening());
+}
+
+TEST_F(Reading, SendingSurvivesALostNetworkAndAFailureAndTakesAlreadyThereAsSuccess)
+{
+    Open("Reading_1");
+    Record(20);
+    Http::PretendOffline = true;
+    _door.Say("student/asset", R"({"_statusCode": 500})");
+    Press("Send");
+    BringNetworkBack();
+    Confirm("KEY_SOMETHING_WRONG");
+    EXPECT_EQ(Recordings(), 2u);
+
+    _door.Say("student/asset", R"({"_statusCode": 485})");
+    Press("Send");
+    Confirm("KEY_ASSEST_ALREADY_AVAILABLE");
+    EXPECT_EQ(Recordings(), 0u);
+    ExpectCompletion();
+}
+
+TEST_F(Reading, SaysWhenTheMicrophoneIsRefused)
+{
+    Permissions::Pretend(Permission::Microphone, PermissionAnswer::RefusedForGood);
+    Open("Reading_1");
+    Press("Record");
+    Confirm("KEY_GIVE_MIC_PERMISSION");
+    EXPECT_FALSE(Microphone::IsListening());
+}

@@ -1,0 +1,139 @@
+#include "engine/video/film_file.h"
+#include "shell/popups/time_up_popup.h"
+#include "templates/reading_books/recording/tests/playing_recording.h"
+
+namespace {
+
+class Speaking : public PlayingRecording {
+protected:
+    void Record(std::string_view with, float seconds) const
+    {
+        Press(with);
+        Press("Record");
+        Run(seconds);
+    }
+    void Keep() const
+    {
+        Press("Stop");
+        Press("Tick");
+    }
+    void AnswerDiscard(std::string_view button) const
+    {
+        Press("Close");
+        Run(0.5f);
+        Tap(button);
+        Run(0.5f);
+    }
+    std::string OverlayClock() const { return std::string(_canvases->_overlayCanvas->GetBelow<Text>()->Written()); }
+};
+
+}
+
+TEST_F(Speaking, AFilmArrivesUprightAndWithSoundAfterTheNetworkWasCut)
+{
+    Open("SpeakingTemplate_1");
+    EXPECT_FALSE(Seen("Back"));
+    EXPECT_FALSE(CanPress("Send"));
+    Record("Film", 19);
+    EXPECT_FALSE(CanPress("Stop"));
+    Run(2);
+    Keep();
+    Press("FilmTile");
+    EXPECT_EQ(OverlayClock(), "00:21");
+    Press("Close");
+    Http::PretendOffline = true;
+    Press("Send");
+    BringNetworkBack();
+    ExpectCompletion();
+    EXPECT_EQ(FilesOnDevice("Speaking"), 0u);
+
+    const auto sent = AtTheSchool("SpeakingTemplate_1", "VIDEO");
+    ASSERT_EQ(sent.size(), 1u);
+    FilmFile film;
+    ASSERT_EQ(film.Open(sent[0]), 0);
+    EXPECT_TRUE(film.Sound());
+    EXPECT_NEAR(film.Length(), 21.1, 0.3);
+
+    DeviceCamera::UseFiles(sent);
+    DeviceCamera& eye = Make("Eye", &_canvases->Owner()).Add<DeviceCamera>();
+    ASSERT_TRUE(eye.Begin());
+    RunUntil([&] { return eye.IsNewPicture(); });
+    EXPECT_LT(eye.Pixels().front(), 30) << "black below";
+    EXPECT_GT(eye.Pixels().end()[-4], 170) << "red above";
+}
+
+TEST_F(Speaking, AVoiceReplacesTheFilmAndStopsByItselfAfterThreeMinutes)
+{
+    Open("SpeakingTemplate_3");
+    EXPECT_FALSE(Seen("Say")) << "this one has no model to hear";
+    Record("Film", 20);
+    Keep();
+    Record("Speak", 179);
+    RunUntil([] { return UIManager::IsShowingUI<TimeUpPopupUI>(); });
+    LoseFocus(); // a second stop, while the file is being written
+    UIManager::DestroyUI<TimeUpPopupUI>();
+    Press("Tick");
+    EXPECT_FALSE(Seen("FilmTile"));
+    EXPECT_EQ(FilesOnDevice("Speaking"), 2u) << "one WAV, one MP3";
+
+    Press("VoiceTile");
+    EXPECT_EQ(OverlayClock(), "03:00");
+    Press("PlayVoice");
+    Run(3);
+    Press("PlayVoice");
+    Run(3);
+    EXPECT_EQ(OverlayClock(), "00:03");
+    Press("Close");
+    Press("Send");
+    ExpectCompletion();
+    const auto sent = AtTheSchool("SpeakingTemplate_3", "AUDIO");
+    ASSERT_EQ(sent.size(), 1u);
+    EXPECT_NEAR(Clip::FromFile(sent[0]).Seconds(), 180, 0.1);
+}
+
+TEST_F(Speaking, WhatIsTooShortDiscardedOrDeletedLeavesNothing)
+{
+    Open("SpeakingTemplate_1");
+    for (const char* with : {"Film", "Speak"}) {
+        SCOPED_TRACE(with);
+        Record(with, 10);
+        LoseFocus();
+        EXPECT_EQ(OverlayClock(), "00:00");
+        EXPECT_FALSE(CanPress("Tick"));
+
+        Press("Record");
+        Run(21);
+        AnswerDiscard("Second"); // no
+        RunUntil([this] { return CanPress("Tick"); });
+        EXPECT_FALSE(CanPress("Record"));
+        AnswerDiscard("First");
+        EXPECT_FALSE(CanPress("Send"));
+        EXPECT_EQ(FilesOnDevice("Speaking"), 0u);
+    }
+    Record("Speak", 20);
+    Keep();
+    Press("VoiceTile");
+    Press("Delete");
+    EXPECT_TRUE(Seen("Empty"));
+    EXPECT_EQ(FilesOnDevice("Speaking"), 0u);
+}
+
+TEST_F(Speaking, WhoCantRecordCanLeave)
+{
+    Permissions::Pretend(Permission::Camera, PermissionAnswer::RefusedForGood);
+    Open("SpeakingTemplate_1");
+    Press("Film");
+    Confirm("KEY_GIVE_CAMERA_PERMISSION");
+    Press("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+
+    Permissions::Pretend(Permission::Camera, PermissionAnswer::Granted);
+    DeviceCamera::UseFiles({Files::SystemPath("tone.wav")}); // never gives a picture
+    PlayAsQuestion(Content("SpeakingTemplate_1"), LearningType::FORMATIVE_ASSESSMENT);
+    RunUntilReady();
+    EXPECT_FALSE(Seen("Back"));
+    Press("Film");
+    Confirm("KEY_NO_CAMERA_FOUND");
+    Press("Back");
+    EXPECT_EQ(_reports, 2);
+}
