@@ -20,6 +20,6 @@ def Drawing(x, y, turn, picture):
 wood = Band(TOP, BOTTOM, ("#F3CF9C", "#E9B97E")), [Band(y, y - 6, "#A6683C24") for y in range(-520, TOP, 260)]
 squares = [Stroke(f"M{x} -410V430", "#FFFFFF38", 3) for x in range(-800, 801, 100)], [Stroke(f"M-860 {y}H860", "#FFFFFF38", 3) for y in range(-390, 420, 100)]
 mat = Box(0, 10, 1780, 900, "#6CC3B5", 60), squares
-pencils = Pencil(620, -590, 24, "Coral"), Pencil(700, -660, 14, "Sky"), Pencil(960, 180, 84, "Grape"), Pencil(-960, 60, 97, "Leaf")
+pencils = Pencil(-700, -590, 24, "Coral"), Pencil(-620, -660, 14, "Sky"), Pencil(960, 180, 84, "Grape"), Pencil(-960, 60, 97, "Leaf")
 things = Drawing(-1430, 190, 9, "rainbow"), Drawing(1440, -240, -8, "house-with-garden"), Figure("artist-palette", -1330, -440, 380), Figure("scissors", 1400, 300, 260)
 Draw(media.Packed("Prefabs/Templates/scan_photo/made/desk.png"), WIDE, HIGH, wood, mat, pencils, things, pixels=0.6)

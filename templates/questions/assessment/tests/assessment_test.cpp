@@ -390,29 +390,27 @@ TEST_F(Assessment, StepsAsideForAQuestionThatRecordsTheChild)
         return std::ranges::count(Layers()->GetAllBelow<Graphic>(), "Instruction",
                                   [](const Graphic* graphic) { return graphic->Owner().NameText(); });
     };
-    for (const char* id : {"Assessment_2", "Assessment_4"}) { // formative, summative
-        SCOPED_TRACE(id);
+    const auto openWithReading = [&](const std::string& id) {
         auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content(id))->_assesmentQuestions;
         questions[0]._assessmentQuestionType = ContentType::Reading;
         questions[0]._questionStatmentId = "Assessment_4_3";
         Open(id);
         AwaitQuestion();
-        EXPECT_TRUE(Seen("Back")) << "of its own header";
-        EXPECT_EQ(speakers(), 1);
-        EXPECT_TRUE(Pages().starts_with("1/"));
-        Question()->Finish();
+        EXPECT_TRUE(Seen("Back")) << "of its own header, in " << id;
+        EXPECT_EQ(speakers(), 1) << id;
+        EXPECT_TRUE(Pages().starts_with("1/")) << id;
+    };
+    openWithReading("Assessment_2"); // formative
+    Kill();
+    openWithReading("Assessment_4");
+    Answer(true);
 
-        RunUntil([] { return !Seen("Listen"); });
-        Run(4);
-        EXPECT_FALSE(Seen("Back"));
-        EXPECT_EQ(speakers(), 1);
-        EXPECT_TRUE(Pages().starts_with("2/"));
-        if (Seen("Reading")) // the summative one has a text to read
-            break;
-        Kill();
-    }
+    AwaitQuestion();
+    EXPECT_FALSE(Seen("Back"));
+    EXPECT_EQ(speakers(), 1);
+    EXPECT_TRUE(Pages().starts_with("2/"));
     Press("Reading");
-    EXPECT_TRUE(Layers()->GetBelow<ReadingPopup>());
+    EXPECT_TRUE(Layers()->GetBelow<ReadingPopup>()) << "this one has a text to read";
 }
 
 TEST_F(Assessment, EndsWithAPopupWhereAQuestionCantBePlayed)

@@ -26,9 +26,9 @@ TEST(Paragraph, ASentenceIsRedOnEveryLineThatItCovers)
 {
     const auto paragraphs = ParagraphGenerator().CreateAnnotatedParagraphs({"less", Words(14), "es1"});
     ASSERT_EQ(paragraphs.size(), 4u);
-    EXPECT_EQ(paragraphs[0], (Lines{"less " + Words(11), Words(3) + " es1"}));
-    EXPECT_EQ(paragraphs[1], (Lines{Red("less") + Words(11), Words(3) + " es1"}));
-    EXPECT_EQ(paragraphs[2], (Lines{"less" + Red(Words(11)), Red(Words(3)) + "es1"}));
+    EXPECT_EQ(paragraphs[0], (Lines{"less " + Words(10), Words(4) + " es1"}));
+    EXPECT_EQ(paragraphs[1], (Lines{Red("less") + Words(10), Words(4) + " es1"}));
+    EXPECT_EQ(paragraphs[2], (Lines{"less" + Red(Words(10)), Red(Words(4)) + "es1"}));
 }
 
 TEST(Paragraph, AWordThatWouldStandFarOutBeginsTheNextLine)

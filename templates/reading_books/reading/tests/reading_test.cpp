@@ -75,11 +75,11 @@ TEST_F(Reading, FiveMinutesArriveAtTheSchool)
     Press("Record");
     Run(19);
     EXPECT_FALSE(CanPress("Stop"));
-    const Colour normal = Seen("Ring")->Get<Graphic>()->Tint();
+    const float normal = Seen("Ring")->Get<Graphic>()->Tint()._r;
     Run(251);
-    EXPECT_EQ(Seen("Ring")->Get<Graphic>()->Tint(), normal);
+    EXPECT_EQ(Seen("Ring")->Get<Graphic>()->Tint()._r, normal);
     Run(2);
-    EXPECT_NE(Seen("Ring")->Get<Graphic>()->Tint(), normal);
+    EXPECT_NE(Seen("Ring")->Get<Graphic>()->Tint()._r, normal);
     RunUntil([] { return UIManager::IsShowingUI<TimeUpPopupUI>(); });
     EXPECT_EQ(Clock(), "05:00");
     EXPECT_FALSE(Seen("Send")->Get<Button>()->IsUsable()) << "before the MP3 exists";
