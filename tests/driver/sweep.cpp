@@ -9,6 +9,7 @@
 #include "content/play/scene_names.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "driver.h"
+#include "engine/device/permissions.h"
 #include "engine/net/http.h"
 #include "engine/scene/data.h"
 #include "engine/scene/random.h"
@@ -429,6 +430,9 @@ bool Sweep::Run(const school::School& school, const std::string& which)
 try {
     const uint64_t seed = Random::Bits();
     int faults = 0;
+    // It records nobody in the room; and who may not record is shown a way out.
+    Permissions::Pretend(Permission::Microphone, PermissionAnswer::Refused);
+    Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
     WriteStatements();
     GoToLesson();
     for (const auto& [content, seconds] : Chosen(which)) {

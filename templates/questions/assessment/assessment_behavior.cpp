@@ -76,7 +76,8 @@ void AssessmentBehavior::OnDataResolved()
 Routine AssessmentBehavior::GetData()
 {
     if (ServiceFactory::instance().StudentService()._currentStudent) {
-        const auto reply = co_await Get<AssessmentRemoteData>()->Get(ActivityInput()._id, ActivityInput()._assessmentType);
+        const auto reply =
+            co_await Get<AssessmentRemoteData>()->Get(ActivityInput()._id, ActivityInput()._assessmentType);
         if (!reply._entity) {
             OnDataRefused(reply._statusCode);
             co_return;

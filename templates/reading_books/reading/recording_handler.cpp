@@ -162,7 +162,8 @@ Routine RecordingHandler::UploadAudio()
     PausePlayback();
     _readingTemplateBehavior->PauseListening();
     std::vector<recording::HeldFile> files(1, _file);
-    const bool isSent = co_await _readingTemplateBehavior->HandIn(std::move(files), Enumerations::AssetType::STUDENT_AUDIOS);
+    const bool isSent =
+        co_await _readingTemplateBehavior->HandIn(std::move(files), Enumerations::AssetType::STUDENT_AUDIOS);
     if (!isSent)
         co_return;
     _file = nullptr;

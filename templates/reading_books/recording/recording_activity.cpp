@@ -5,6 +5,7 @@
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
 #include "core/vocabulary/status_codes.h"
+#include "engine/ui/canvas.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
@@ -69,7 +70,7 @@ void RecordingActivity::Lift(Component& overlay)
 void RecordingActivity::Open(Component& overlay)
 {
     AudioManager::instance()->StopFeedbackSfx();
-    overlay.Owner().MoveLast();
+    overlay.Get<Canvas>()->SetOrder(-1); // above a host's header too; popups begin at 1
     overlay.Show();
 }
 
@@ -122,7 +123,8 @@ Answer<bool> RecordingActivity::HandIn(std::vector<HeldFile> files, AssetType ty
 
     const bool isThere = reply == Reply::AlreadyThere;
     co_await Done([isThere](Action then) {
-        QirelUtility::ShowOneButtonPopup(isThere ? "KEY_ASSEST_ALREADY_AVAILABLE" : "KEY_SOMETHING_WRONG", "KEY_OK", then);
+        QirelUtility::ShowOneButtonPopup(isThere ? "KEY_ASSEST_ALREADY_AVAILABLE" : "KEY_SOMETHING_WRONG", "KEY_OK",
+                                         then);
     });
     if (!isThere) {
         SetUIInteractivity(true);
@@ -193,7 +195,9 @@ Answer<RecordingActivity::Delivery> RecordingActivity::Upload(std::string path, 
 
 Answer<RecordingActivity::Delivery> RecordingActivity::Post(std::vector<std::string> addresses, AssetType type)
 {
-    const char* kind = type == AssetType::STUDENT_AUDIOS ? "AUDIO" : type == AssetType::STUDENT_VIDEOS ? "VIDEO" : "IMAGE";
+    const char* kind = type == AssetType::STUDENT_AUDIOS   ? "AUDIO"
+                       : type == AssetType::STUDENT_VIDEOS ? "VIDEO"
+                                                           : "IMAGE";
     BackendResponse::StudentAssets assets;
     for (const std::string& address : addresses)
         assets._assets.push_back({kind, address});

@@ -16,7 +16,7 @@ public:
     /// where it broke off. No: it failed, the child has been told and can go on.
     Answer<bool> HandIn(std::vector<HeldFile> files, Enumerations::AssetType type);
 
-    void ShowWayOut(); // recording or sending has turned out to be impossible
+    void ShowWayOut();                      // recording or sending has turned out to be impossible
     void OnDeviceFailed(Permission device); // says so, and shows the way out
 
     void Tell(HudCommand command);

@@ -12,8 +12,8 @@ TEST(Recording, PicturesAreSetUpright)
         Orientation _held;
         std::string _pixels; // of "abc" below "def"
     } cases[] = {
-        {true, true, Portrait, "defabc"},         {true, false, PortraitTurned, "fedcba"},
-        {true, true, LandscapeTurned, "fedcba"},  {true, true, Landscape, "abcdef"},
+        {true, true, Portrait, "defabc"},          {true, false, PortraitTurned, "fedcba"},
+        {true, true, LandscapeTurned, "fedcba"},   {true, true, Landscape, "abcdef"},
         {false, false, LandscapeTurned, "fedcba"}, {false, true, Portrait, "fedcba"},
         {false, false, Portrait, "abcdef"},
     };

@@ -4,7 +4,8 @@
 
 namespace recording {
 
-/// A recording or photo on the device. It is deleted when its last holder lets go, who may be the worker that writes it.
+/// A recording or photo on the device. It is deleted when its last holder lets go, who may be the worker that writes
+/// it.
 class UnsentFile {
 public:
     explicit UnsentFile(std::string path) : _path(std::move(path)) {}

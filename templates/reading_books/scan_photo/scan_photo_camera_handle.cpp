@@ -73,7 +73,8 @@ void ScanPhotoCameraHandle::OnPressCamera()
 {
     if (_photos.size() >= MAX_PICS)
         return QirelUtility::ShowOneButtonPopup("KEY_MAX_THREE_PIC_MESSAGE", "KEY_OK", nullptr, "");
-    const auto pixels = std::make_shared<PixelBox>(_preview->Take(recording::PhotoCorrection(Device::GetOrientation())));
+    const auto pixels =
+        std::make_shared<PixelBox>(_preview->Take(recording::PhotoCorrection(Device::GetOrientation())));
     _photos.push_back({pixels, Texture::FromPixels(pixels->_width, pixels->_height, pixels->_rgba.data())});
     _okButton->SetUsable(true);
     UpdateBottomFrameUI();

@@ -40,8 +40,8 @@ private:
     Photos _photosTaken;
     std::string _paragraphAudioUrl;
 
-    DESCRIBE(ScanPhotoTemplateBehaviour, recording::RecordingTemplate<ScanPhotoInput>, _paragraph, _soundButton, _parent,
-             _thumbnail, _cameraButton, _submitButton, _cameraView, _viewer, OnSoundButtonClick, TakePicture,
+    DESCRIBE(ScanPhotoTemplateBehaviour, recording::RecordingTemplate<ScanPhotoInput>, _paragraph, _soundButton,
+             _parent, _thumbnail, _cameraButton, _submitButton, _cameraView, _viewer, OnSoundButtonClick, TakePicture,
              OnPressSubmit)
 };
 

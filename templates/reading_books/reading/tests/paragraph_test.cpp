@@ -15,7 +15,8 @@ static std::string Red(const std::string& text) { return " >color/<" + text + " 
 
 TEST(Paragraph, LinesFollowTheScreen)
 {
-    for (const auto& [shape, letters] : {std::pair{4.f / 3, 58}, {1.5f, 50}, {16.f / 9, 62}, {2.f, 72}, {19.5f / 9, 74}}) {
+    for (const auto& [shape, letters] :
+         {std::pair{4.f / 3, 58}, {1.5f, 50}, {16.f / 9, 62}, {2.f, 72}, {19.5f / 9, 74}}) {
         ParagraphGenerator generator;
         generator.SetMaxCharacters(shape);
         EXPECT_EQ(generator.MaxCharacters(), letters);
@@ -35,5 +36,8 @@ TEST(Paragraph, AWordThatWouldStandFarOutBeginsTheNextLine)
 {
     const std::string leavesEight = Words(9) + " abc";
     for (const auto& [length, lines] : {std::pair{17, 1u}, {18, 2u}})
-        EXPECT_EQ(ParagraphGenerator().CreateAnnotatedParagraphs({leavesEight + " " + std::string(size_t(length), 'x')})[0].size(), lines);
+        EXPECT_EQ(ParagraphGenerator()
+                      .CreateAnnotatedParagraphs({leavesEight + " " + std::string(size_t(length), 'x')})[0]
+                      .size(),
+                  lines);
 }

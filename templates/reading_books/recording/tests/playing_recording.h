@@ -110,6 +110,7 @@ protected:
     }
     static size_t FilesOnDevice(std::string_view folder, std::string_view beginning = "")
     {
-        return size_t(std::ranges::count_if(Files::List(folder), [&](auto& name) { return name.starts_with(beginning); }));
+        return size_t(
+            std::ranges::count_if(Files::List(folder), [&](auto& name) { return name.starts_with(beginning); }));
     }
 };
