@@ -1,5 +1,4 @@
 #include "templates/reading_books/recording/camera_preview.h"
-#include "engine/capture/device_camera.h"
 #include "engine/ui/live_picture.h"
 #include <algorithm>
 

@@ -1,10 +1,10 @@
 #pragma once
+#include "engine/capture/device_camera.h"
 #include "engine/core.h"
 #include "engine/device/device.h"
 #include "engine/draw/picture_files.h"
 
 namespace engine {
-class DeviceCamera;
 class LivePicture;
 }
 
