@@ -1,0 +1,123 @@
+#include "templates/reading_books/embedded/interactive_video_container.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "content/activity/activity_template.h"
+#include "content/activity/options/question_text.h"
+#include "content/feedback/reading_popup_component.h"
+#include "content/header/hud_behaviors.h"
+#include "content/inputs/template_config_params.h"
+#include "content/themes/theme_behavior.h"
+#include "core/audio/audio_manager.h"
+#include "engine/scene/data.h"
+#include "engine/scene/screen.h"
+#include <algorithm>
+#include <utility>
+
+COMPONENT(InteractiveVideoContainer);
+
+static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
+
+const ContentMetadata* FindTypedContent(std::string_view contentId)
+{
+    constexpr std::string_view Spaces = " \t\r\n";
+    const size_t first = contentId.find_first_not_of(Spaces);
+    if (first == contentId.npos)
+        return nullptr;
+    std::string id(contentId.substr(first, contentId.find_last_not_of(Spaces) + 1 - first));
+    if (const ContentMetadata* content = Metadata().GetContentMetadata(std::string_view(id)))
+        return content;
+    std::ranges::transform(id, id.begin(), [](unsigned char letter) { return char(std::toupper(letter)); });
+    return Metadata().GetContentMetadata(std::string_view(id));
+}
+
+void InteractiveVideoContainer::OnCreate()
+{
+    _header->OnHudEvent.Add(this, [this](HudEvent event) { OnHudEvent(event); });
+}
+
+bool InteractiveVideoContainer::Open(std::string_view contentId, Action closed)
+{
+    const ContentMetadata* content = IsOpen() ? nullptr : FindTypedContent(contentId);
+    const Object* packed =
+        content ? Packed("Prefabs/Templates/" + std::string(NameOfType(content->_contentType))) : nullptr;
+    if (!packed || !packed->Get<IActivityTemplate>())
+        return false;
+
+    _closed = std::move(closed);
+    Show();
+    Owner().MoveLast();
+    AdjustScale(Screen::Height() / Screen::Width(), 0.7f);
+    if (ThemeBehavior::Instance)
+        ThemeBehavior::Instance->ClearThemeTargetsForEmbeddedTemplate();
+    IActivityTemplate& activity = *Copy(*packed, _container.Get()).Get<IActivityTemplate>();
+    PopulateHUD(content->_id, activity);
+
+    TemplateConfigParams settings;
+    settings.allowedAttempts = 1;
+    settings.learningType = LearningType::EMBEDED_ACTIVITY;
+    activity.Load(*content, settings,
+                  [self = Ref<InteractiveVideoContainer>(this)](const ContentMetadata&, GameplayProgress, int, const GamePlayParams*) {
+                      if (self)
+                          self->Close();
+                  });
+    return true;
+}
+
+void InteractiveVideoContainer::Close()
+{
+    if (const Ref<IActivityTemplate> activity = std::exchange(_activityTemplate, {}))
+        activity->Unload();
+    if (AudioManager* audio = IsOpen() ? AudioManager::instance() : nullptr) {
+        audio->StopFeedbackSfx();
+        audio->StopVoSound();
+    }
+    Hide();
+    if (const Action closed = std::exchange(_closed, nullptr))
+        closed();
+}
+
+// ---- header ----
+
+void InteractiveVideoContainer::PopulateHUD(std::string_view instructionId, IActivityTemplate& activity)
+{
+    _activityTemplate = &activity;
+    activity.OnUiInteractivityChange.Add(this, [this](bool state) { OnUIInteractivityChange(state); });
+    OnUIInteractivityChange(true);
+
+    const ActivityInstruction* instruction = Metadata().GetActivityInstruction(instructionId);
+    const auto model = std::make_shared<InstructionalHudModel>();
+    _readingId = instruction ? instruction->readingId : "";
+    if (instruction) {
+        model->text = instruction->ar_text;
+        model->audioFile = instruction->fileName;
+        model->showReadingIcon = !_readingId.empty();
+    }
+    _header->Initialize(model);
+    _header->instruction->SetShown(instruction);
+}
+
+void InteractiveVideoContainer::OnUIInteractivityChange(bool state)
+{
+    _header->Do(state ? HudCommand::ENABLE_SOUND_BUTTON : HudCommand::DISABLE_SOUND_BUTTON);
+}
+
+void InteractiveVideoContainer::OnHudEvent(HudEvent event)
+{
+    if (event == HudEvent::INSTRUCTION_BUTTON_CLICK)
+        Get<ReadingPopupComponent>()->ShowReading(_readingId, Owner());
+    if (event == HudEvent::BACK)
+        Close();
+}
+
+// ---- size ----
+
+void InteractiveVideoContainer::AdjustScale(Point displaySize)
+{
+    constexpr float Margin = 50;
+    _frame->SetScale((displaySize._y - Margin) / Screen::Height());
+}
+
+void InteractiveVideoContainer::AdjustScale(float heightToWidth, float minimum)
+{
+    _frame->SetScale(fixScale > 0.01f ? fixScale : std::max(heightToWidth * 1.1333333f, minimum));
+}

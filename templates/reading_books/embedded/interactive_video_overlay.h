@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/core.h"
+
+enum class InterativeIconPosition : int32_t { Top_left, Middle_left, Bottom_left, Top_right, Middle_right, Bottom_right };
+
+/// Icons that offer activities, at six places over a film or a page.
+class InteractiveVideoOverlay final : public Component {
+public:
+    // The label "0" is none. Places count as InterativeIconPosition does.
+    void ShowIcon(std::string_view label, int position, Action callback);
+    void ShowIcon(std::string_view name, std::string_view label, int position, Action callback);
+    void ShowIcon(std::string_view label, int position, float scale, Action callback);
+    void HideIcons();
+    void HideIcons(std::string_view name); // the first of that name
+    const std::vector<Ref<Object>>& GetIcons() const { return _listOfIcons; }
+
+    Point _displaySize; // of the area, around this object's middle; set it before showing icons
+
+private:
+    Object& GetInteractiveIcon(std::string_view label, int position, Action callback, std::string_view name,
+                               float scale);
+
+    Ref<Object> _leftOverlayButton;
+    Ref<Object> _rightOverlayButton;
+    std::vector<Ref<Object>> _listOfIcons;
+
+    DESCRIBE(InteractiveVideoOverlay, Component, _leftOverlayButton, _rightOverlayButton, _displaySize)
+};

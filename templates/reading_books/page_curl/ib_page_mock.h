@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/texture.h"
+
+namespace engine {
+class Image;
+}
+
+namespace EbookCurl {
+
+/// A component of a page that can lend its picture to a mock.
+class IPicturePage {
+public:
+    virtual ~IPicturePage() = default;
+    virtual Texture GetLoadedImage() const = 0;
+};
+
+/// Curls in place of a page: its picture on blank paper.
+class IBPageMock final : public Component {
+public:
+    void StandInFor(const Object* page);
+    void Reset() { StandInFor(nullptr); }
+
+private:
+    Ref<Image> _rawImage;
+
+    DESCRIBE(IBPageMock, Component, _rawImage)
+};
+
+}

@@ -1,0 +1,89 @@
+#pragma once
+#include "engine/ui/pointer.h"
+#include "templates/reading_books/page_curl/fold.h"
+
+namespace EbookCurl {
+
+class IBPageMock;
+class PageCurl;
+
+/// How the last turn was asked for.
+enum class FLIP_TYPE : int32_t { Auto, Manual, None };
+
+struct EbookPaper {
+    Ref<Object> Front; // seen on the right
+    Ref<Object> Back;  // seen on the left
+    DESCRIBE_RECORD(EbookPaper, Front, Back)
+};
+
+/// An open book whose pages curl under a finger. The right page is the front of the current paper, the left one the
+/// back of the paper before. A page that has been lifted always turns.
+class InteractiveEbookController final : public Component, public HearsDrag, public HearsClick {
+public:
+    std::vector<EbookPaper> papers;
+    int StartFlippingPaper = 0; // the first and the last that can be turned
+    int EndFlippingPaper = 1;
+    bool interactable = true;
+    FLIP_TYPE _flipType = FLIP_TYPE::None;
+
+    Action _onFlipNotPossible;
+    Action _FlipStarted; // a released page begins to fall
+    Function<void(FLIP_MODE)> _onFlipPage;
+    Action _onBookTap;
+
+    int CurrentPaper() const { return currentPaper; }
+    void SetCurrentPaper(int paper); // as far as the range allows; drops a turn under way and lays out the pages
+    bool IsTurning() const { return _pageDragging; }
+    bool CanTurn(FLIP_MODE mode) const;
+
+    Point EndBottomLeft() const { return Fold::FreeCorner(BookPanel->Size(), FLIP_MODE::LeftToRight); }
+    Point EndBottomRight() const { return Fold::FreeCorner(BookPanel->Size(), FLIP_MODE::RightToLeft); }
+    float Height() const { return BookPanel->Size()._y; }
+
+    /// Lifts a page or moves the lifted one; places are seen from the book's middle. No: there is no such page.
+    bool DragPageToPoint(FLIP_MODE mode, Point point);
+    bool DragRightPageToPoint(Point point) { return DragPageToPoint(FLIP_MODE::RightToLeft, point); }
+    bool DragLeftPageToPoint(Point point) { return DragPageToPoint(FLIP_MODE::LeftToRight, point); }
+    void ReleasePage(); // it falls to the other side
+    void Flip();        // it lies there at once
+
+    void HearDragBegin(const PointerEvent& event) override;
+    void HearDrag(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent& event) override;
+    void HearClick(const PointerEvent& event) override;
+
+private:
+    void OnStart() override { UpdatePages(); }
+    void OnFrame() override { UpdateBook(); }
+    void OnDisable() override;
+    void UpdateBook();
+    void UpdatePages();
+    void Lift(FLIP_MODE mode);
+    void SetPageMocks(const EbookPaper& paper, FLIP_MODE mode);
+    void ResetPageMocks();
+    void PutDown();
+    void Curl(Point point);
+    Routine TweenForward();
+
+    Ref<Object> BookPanel;
+    Ref<Object> LeftPageTransform; // the pages lie inside these two
+    Ref<Object> RightPageTransform;
+    Ref<PageCurl> _curl;
+    Ref<IBPageMock> Left; // without mocks the pages themselves curl
+    Ref<IBPageMock> Right;
+    bool hasTransparentPages = true; // all papers are drawn, not only the topmost
+    bool _hasOnePage = false; // only the left one: pulling leftwards on it fetches the page before
+
+    int currentPaper = 0;
+    FLIP_MODE _mode{};
+    bool _pageDragging = false;
+    bool _isUserDragged = false;
+    Point _finger;
+    Point _follow; // glides after the finger
+    Ref<Job> _falling;
+
+    DESCRIBE(InteractiveEbookController, Component, papers, StartFlippingPaper, EndFlippingPaper, interactable,
+             BookPanel, LeftPageTransform, RightPageTransform, _curl, Left, Right, hasTransparentPages, _hasOnePage, currentPaper)
+};
+
+}
