@@ -3,6 +3,8 @@ from itertools import groupby
 
 import media
 from lists import STORIES
+from scenery import HEIGHT, WIDTH
+from story_pictures import PICTURES
 from word_bank import spoken
 
 PAGES = {
@@ -23,7 +25,10 @@ def StoryVoice(number):
 
 
 def MakePictures():
+    """Four to three, with nothing but floor in the lowest fifth."""
     for name, pages in PAGES.items():
-        media.BookPage(pages[0].pictures.split(), f"ImagesLibrary/Books/{name}/cover.png", hasText=False)
-        for n, page in enumerate(pages):
-            media.BookPage(page.pictures.split(), f"ImagesLibrary/Books/{name}/{n + 1}.png")
+        Draw, cover = PICTURES[name]
+        scenes = Draw()
+        assert len(scenes) == len(pages), f"{name}: every page needs a picture"
+        for file, scene in [("cover", scenes[cover - 1]), *enumerate(scenes, 1)]:
+            media.Svg(f"ImagesLibrary/Books/{name}/{file}.png", WIDTH, HEIGHT, scene)

@@ -56,7 +56,8 @@ bool InteractiveVideoContainer::Open(std::string_view contentId, Action closed)
     settings.allowedAttempts = 1;
     settings.learningType = LearningType::EMBEDED_ACTIVITY;
     activity.Load(*content, settings,
-                  [self = Ref<InteractiveVideoContainer>(this)](const ContentMetadata&, GameplayProgress, int, const GamePlayParams*) {
+                  [self = Ref<InteractiveVideoContainer>(this)](const ContentMetadata&, GameplayProgress, int,
+                                                                const GamePlayParams*) {
                       if (self)
                           self->Close();
                   });

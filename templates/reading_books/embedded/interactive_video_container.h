@@ -31,7 +31,7 @@ private:
     void OnCreate() override;
 
     Ref<DefaultHudBehavior> _header;
-    Ref<Object> _frame; // what is scaled
+    Ref<Object> _frame;     // what is scaled
     Ref<Object> _container; // as large as the screen, which is what activities are laid out for
     Ref<IActivityTemplate> _activityTemplate;
     std::string _readingId;

@@ -30,8 +30,8 @@ void InteractiveVideoOverlay::HideIcons()
 
 void InteractiveVideoOverlay::HideIcons(std::string_view name)
 {
-    const auto found =
-        std::ranges::find_if(_listOfIcons, [name](const Ref<Object>& icon) { return icon && icon->NameText() == name; });
+    const auto found = std::ranges::find_if(
+        _listOfIcons, [name](const Ref<Object>& icon) { return icon && icon->NameText() == name; });
     if (found == _listOfIcons.end())
         return;
     (*found)->Destroy();

@@ -1,7 +1,14 @@
 #pragma once
 #include "engine/core.h"
 
-enum class InterativeIconPosition : int32_t { Top_left, Middle_left, Bottom_left, Top_right, Middle_right, Bottom_right };
+enum class InterativeIconPosition : int32_t {
+    Top_left,
+    Middle_left,
+    Bottom_left,
+    Top_right,
+    Middle_right,
+    Bottom_right
+};
 
 /// Icons that offer activities, at six places over a film or a page.
 class InteractiveVideoOverlay final : public Component {

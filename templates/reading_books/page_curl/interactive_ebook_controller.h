@@ -72,7 +72,7 @@ private:
     Ref<IBPageMock> Left; // without mocks the pages themselves curl
     Ref<IBPageMock> Right;
     bool hasTransparentPages = true; // all papers are drawn, not only the topmost
-    bool _hasOnePage = false; // only the left one: pulling leftwards on it fetches the page before
+    bool _hasOnePage = false;        // only the left one: pulling leftwards on it fetches the page before
 
     int currentPaper = 0;
     FLIP_MODE _mode{};
@@ -83,7 +83,8 @@ private:
     Ref<Job> _falling;
 
     DESCRIBE(InteractiveEbookController, Component, papers, StartFlippingPaper, EndFlippingPaper, interactable,
-             BookPanel, LeftPageTransform, RightPageTransform, _curl, Left, Right, hasTransparentPages, _hasOnePage, currentPaper)
+             BookPanel, LeftPageTransform, RightPageTransform, _curl, Left, Right, hasTransparentPages, _hasOnePage,
+             currentPaper)
 };
 
 }
