@@ -1,0 +1,57 @@
+#pragma once
+#include "templates/questions/matching/maze.h"
+#include "templates/questions/matching/pair_item.h"
+#include "templates/questions/matching/tile_package.h"
+
+namespace engine {
+class Image;
+class Shape;
+}
+
+namespace matching {
+
+/// An item in its frame, at an end of the maze.
+class Placeable final : public Component {
+public:
+    void Populate(Cell cell, const PairItem& item, Picture frame);
+    void EnableAnimation();
+    void DisableAnimation();
+
+    Cell _cell;
+    Ref<QAData> _data;
+
+private:
+    Ref<Image> _image;
+    Ref<Job> _beat;
+
+    DESCRIBE(Placeable, Component, _data, _image)
+};
+
+/// Lays out a new maze in its rectangle, column 0 at the left: paths, items and decorations.
+class DrawGrid final : public Component {
+public:
+    void PopulateAnswersMap(const MatchingOptionsInput& input);
+
+    const Maze& GetMaze() const { return *_maze; }
+    Colour PaintColor(int pair) const { return _tileProvider->GetPackage()._paintColors[size_t(pair)]; }
+    Placeable& ItemAt(Cell cell) const;
+    float TileSize() const { return Owner().Size()._x / Maze::Columns; }
+    Point PlaceOf(Cell cell) const;                   // its middle, in the grid's space
+    std::optional<Cell> PathNear(Point place) const; // a finger may stray a little
+
+private:
+    Picture TileImage(Cell cell) const;
+    void Put(Picture picture, Point place, Point size);
+    void PutPlaceable(Object& placeable, Cell cell, const PairItem& item, Picture frame);
+    void SetDecores(const std::vector<Picture>& pictures, int rows, int columns);
+
+    Ref<TilePackageProvider> _tileProvider;
+    Ref<Shape> _ground;
+    Ref<Object> _tiles, _items; // below and above the lines
+    Ref<Object> _tile, _startPlaceable, _endPlaceable;
+    std::optional<Maze> _maze;
+
+    DESCRIBE(DrawGrid, Component, _tileProvider, _ground, _tiles, _items, _tile, _startPlaceable, _endPlaceable)
+};
+
+}

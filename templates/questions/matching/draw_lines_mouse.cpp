@@ -1,0 +1,49 @@
+#include "templates/questions/matching/draw_lines_mouse.h"
+#include "engine/draw/line.h"
+#include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
+
+namespace matching {
+
+COMPONENT(DrawLinesMouse);
+
+void DrawLinesMouse::OnFrame()
+{
+    const PointerState& pointer = Input::Pointer();
+    if (pointer._wentDown && _canDrawLine)
+        BeginLine();
+    _canDraw = _canDraw && pointer._isDown && _line && int(_line->Count()) < _maxPoints;
+    if (!_canDraw)
+        return;
+    const Point place = Pointers::PlaceOn(_line->Owner(), pointer._position);
+    _line->Extend({place._x, place._y, 0}, _minPixelMove);
+}
+
+void DrawLinesMouse::BeginLine()
+{
+    if (!_line || _canStopDestroyingLines)
+        _line = Copy(*_lineTemplate, &Owner()).Get<Line>();
+    _line->Clear();
+    _line->SetColour(_defaultLineColor);
+    _canDraw = true;
+}
+
+void DrawLinesMouse::OnDisable()
+{
+    if (_line)
+        _line->Clear();
+}
+
+void DrawLinesMouse::SetCurrentLineColor(Colour colour)
+{
+    if (_line)
+        _line->SetColour(colour);
+}
+
+void DrawLinesMouse::DestroyCurrentLine()
+{
+    if (_line)
+        _line->Destroy();
+}
+
+}

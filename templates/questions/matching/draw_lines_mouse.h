@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Line;
+}
+
+namespace matching {
+
+/// A free line that follows the finger from where it came down.
+class DrawLinesMouse final : public Component {
+public:
+    Line* GetCurrentLine() const { return _line.Get(); }
+    void SetCurrentLineColor(Colour colour);
+    void SetColor(Colour colour) { _defaultLineColor = colour; } // of the lines to come
+    void DestroyCurrentLine();
+
+    bool _canDrawLine = true; // asked at each press
+
+private:
+    void OnFrame() override;
+    void OnDisable() override;
+    void BeginLine();
+
+    Ref<Object> _lineTemplate; // its width, picture and ends
+    Colour _defaultLineColor;
+    int _maxPoints = 5000;
+    float _minPixelMove = 5;
+    bool _canStopDestroyingLines = false; // each press begins another line, and the earlier ones stay
+    Ref<Line> _line;
+    bool _canDraw = false;
+
+    DESCRIBE(DrawLinesMouse, Component, _canDrawLine, _lineTemplate, _defaultLineColor, _maxPoints, _minPixelMove,
+             _canStopDestroyingLines)
+};
+
+}

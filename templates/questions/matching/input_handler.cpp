@@ -1,0 +1,84 @@
+#include "templates/questions/matching/input_handler.h"
+#include "templates/questions/matching/draw_grid.h"
+#include "templates/questions/matching/draw_lines.h"
+#include <algorithm>
+
+namespace matching {
+
+COMPONENT(InputHandler);
+
+void InputHandler::HearDown(const PointerEvent& event)
+{
+    _finger = event.PlaceOn(_drawGrid->Owner());
+    const Placeable* item = event._hit ? event._hit->GetAbove<Placeable>() : nullptr;
+    if (item)
+        ItemPressed.Raise(item->_data->Key());
+    const std::optional<Cell> cell = item ? item->_cell : _drawGrid->PathNear(_finger);
+    if (!cell || cell->_column != Maze::LastColumn)
+        return;
+
+    _pair = *_drawGrid->GetMaze().PairAt(*cell);
+    _drawLines->UnSelectTracedPaths(_pair);
+    if (!IsComplete(*cell))
+        _traced = {*cell};
+}
+
+/// A quick finger crosses several tiles in one frame.
+void InputHandler::HearHeld(const PointerEvent& event)
+{
+    const Point from = _finger;
+    _finger = event.PlaceOn(_drawGrid->Owner());
+    const int steps = 1 + int(3 * Length(_finger - from) / _drawGrid->TileSize());
+    for (int step = 1; step <= steps && !_traced.empty(); ++step)
+        if (const auto cell = _drawGrid->PathNear(Lerp(from, _finger, float(step) / float(steps))))
+            Approach(*cell);
+}
+
+void InputHandler::HearUp(const PointerEvent&)
+{
+    if (_traced.empty())
+        return;
+    _traced.clear();
+    _drawLines->Paint(_pair, _traced);
+}
+
+/// Takes a neighbour of the line's last tile, or the one around a corner that the finger has cut.
+void InputHandler::Approach(Cell cell)
+{
+    if (!CanEnter(cell))
+        return;
+    const Cell last = _traced.back();
+    if (std::abs(cell._row - last._row) == 1 && std::abs(cell._column - last._column) == 1)
+        for (const Cell corner : {Cell{last._row, cell._column}, Cell{cell._row, last._column}})
+            if (_traced.back() == last && corner._column > 0 && CanEnter(corner))
+                OnPathDrag(corner);
+    if (StepsBetween(_traced.back(), cell) != 1)
+        return;
+    OnPathDrag(cell);
+    if (cell._column == 0)
+        OnPathFinished(cell);
+}
+
+/// Going back takes the line back.
+void InputHandler::OnPathDrag(Cell cell)
+{
+    _traced.erase(std::ranges::find(_traced, cell), _traced.end());
+    _traced.push_back(cell);
+    _drawLines->Paint(_pair, _traced);
+}
+
+void InputHandler::OnPathFinished(Cell end)
+{
+    _complete.insert(_complete.end(), {_traced.front(), end});
+    _traced.clear();
+    PathFinished.Raise(_drawGrid->GetMaze().PairAt(end) == _pair);
+}
+
+bool InputHandler::CanEnter(Cell cell) const
+{
+    return _drawGrid->GetMaze().IsPath(cell) && cell._column != Maze::LastColumn && !IsComplete(cell);
+}
+
+bool InputHandler::IsComplete(Cell item) const { return std::ranges::count(_complete, item) > 0; }
+
+}

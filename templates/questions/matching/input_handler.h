@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+#include "templates/questions/matching/maze.h"
+
+namespace matching {
+
+class DrawGrid;
+class DrawLines;
+
+/// Follows a finger from an item of the last column, tile by tile, until it reaches one of the first column.
+class InputHandler final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+public:
+    Event<std::string> ItemPressed; // its key
+    Event<bool> PathFinished;       // at the right item?
+
+private:
+    void HearDown(const PointerEvent& event) override;
+    void HearHeld(const PointerEvent& event) override;
+    void HearUp(const PointerEvent&) override;
+
+    void Approach(Cell cell);
+    void OnPathDrag(Cell cell);
+    void OnPathFinished(Cell end);
+    bool CanEnter(Cell cell) const;
+    bool IsComplete(Cell item) const;
+
+    Ref<DrawGrid> _drawGrid;
+    Ref<DrawLines> _drawLines;
+    Corridor _traced; // empty between lines
+    int _pair = 0;    // whose line that is
+    Point _finger;    // in the grid
+    std::vector<Cell> _complete;
+
+    DESCRIBE(InputHandler, Component, _drawGrid, _drawLines)
+};
+
+}

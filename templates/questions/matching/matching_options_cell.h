@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/ui/pointer.h"
+#include "templates/questions/matching/pair_item.h"
+
+namespace engine {
+class Graphic;
+}
+
+namespace matching {
+
+enum class DotState { unSelected, selected, connected, completed };
+
+/// Where lines begin and end. Its own object takes the touches, and is larger than what is seen of it.
+class MatchingOptionsCellDot final : public Component, public HearsDown, public HearsEnter, public HearsUp {
+public:
+    Event<> Pressed, Entered, Released;
+    DotState _state = DotState::unSelected;
+    int _pair = 0, _group = 0;
+    Ref<Graphic> _image;
+
+private:
+    void HearDown(const PointerEvent&) override { Pressed.Raise(); }
+    void HearEnter(const PointerEvent&) override { Entered.Raise(); }
+    void HearUp(const PointerEvent&) override { Released.Raise(); }
+
+    DESCRIBE(MatchingOptionsCellDot, Component, _image)
+};
+
+/// A card with an item, and its dot.
+class MatchingOptionsCell final : public Component {
+public:
+    void Populate(const PairItem& item, int position, Colour dotColour);
+
+    Event<std::string> Clicked; // its key
+    Ref<MatchingOptionsCellDot> _dotComponent;
+
+private:
+    void OnClickButton() { Clicked.Raise(_data->Key()); }
+    Ref<QAData> _data;
+
+    DESCRIBE(MatchingOptionsCell, Component, _dotComponent, _data, OnClickButton)
+};
+
+}

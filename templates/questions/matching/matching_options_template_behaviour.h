@@ -1,0 +1,34 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "templates/questions/matching/pair_item.h"
+
+namespace matching {
+
+/// Plays its pairs with lines or in a maze. Both views live below it, and count in its progress.
+class MatchingOptionsTemplateBehaviour final : public AbstractTemplateBehaviour<MatchingOptionsInput> {
+public:
+    const MatchingOptionsInput& Matching() const { return ActivityInput(); }
+    GameType Game() const { return GameType(Matching()._matchingGameType); }
+    int Pairs() const { return int(Matching()._matchingInputs.size()); }
+    PairItem Item(int pair, int group) const { return ItemOf(Matching(), pair, group); }
+    int AttemptsAllowed() const { return ConfigParams().allowedAttempts; }
+
+    void PlayVoiceOver(Clip clip) { PlayAudioFromClip(clip, nullptr); }
+    void PlayUserActionAudio() { PlayVoiceOver(_userActionAudio); }
+    void BlockInput(bool block) { _inputBlocker->SetShown(block); }
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    Routine PlayPage() override;
+    Object& MakeView(Object& view);
+
+    Clip _userActionAudio;
+    Ref<Object> _inputBlocker;
+    Ref<Object> _linesView, _mazeView;
+
+    DESCRIBE(MatchingOptionsTemplateBehaviour, AbstractTemplateBehaviour<MatchingOptionsInput>, _userActionAudio,
+             _inputBlocker, _linesView, _mazeView)
+};
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/core.h"
+
+namespace matching {
+
+class MatchingOptionsCellDot;
+class MatchingOptionsTemplateBehaviour;
+
+/// Two columns or rows of cards whose dots are joined by lines. The board is judged when all are joined.
+class MatchingTextInterface final : public Component {
+public:
+    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // up to the feedback
+
+private:
+    using Dot = MatchingOptionsCellDot;
+    struct Group {
+        Ref<Object> _container, _cell;
+        DESCRIBE_RECORD(Group, _container, _cell)
+    };
+    struct Connection {
+        Ref<Dot> _first, _second; // by their groups
+        Ref<Object> _line;
+    };
+
+    void InitializeUI();
+    void Generate(const Group& place, int group, Colour colour);
+
+    void OnPressDot(Dot& dot);
+    void Select(Dot& dot);
+    void ComputeResult();
+    void Connect(Dot& a, Dot& b, Colour colour);
+
+    bool IsConnectionCorrect(const Connection& connection) const;
+    Routine ValidateConnectedDots(bool isWon);
+    void DestroyAllStraightLines();
+    Routine AutoComplete();
+    Dot& DotOf(int pair, int group) const;
+
+    Group _horizontalTop, _horizontalBottom, _verticalLeft, _verticalRight;
+    Colour _default, _colorCodeForType2, _right, _wrong;
+    Point _dotOfLine{30, 8};
+
+    Ref<MatchingOptionsTemplateBehaviour> _templateBehaviour;
+    std::vector<Ref<Dot>> _listOfCells;
+    std::vector<Ref<Dot>> _stroke; // touched since the finger came down on the first
+    std::vector<Connection> _connections;
+
+    DESCRIBE(MatchingTextInterface, Component, _horizontalTop, _horizontalBottom, _verticalLeft, _verticalRight,
+             _default, _colorCodeForType2, _right, _wrong, _dotOfLine)
+};
+
+}

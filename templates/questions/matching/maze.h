@@ -1,0 +1,47 @@
+#pragma once
+#include <array>
+#include <optional>
+#include <vector>
+
+namespace matching {
+
+/// The place of a tile. Row 0 is the top one.
+struct Cell {
+    int _row = 0, _column = 0;
+    bool operator==(const Cell&) const = default;
+    Cell operator+(Cell step) const { return {_row + step._row, _column + step._column}; }
+};
+constexpr Cell Left{0, -1}, Right{0, 1}, Top{-1, 0}, Bottom{1, 0};
+int StepsBetween(Cell a, Cell b);
+
+using Corridor = std::vector<Cell>;
+
+/// A random maze: corridors lead from each item of the first column to each item of the last one.
+class Maze {
+public:
+    static constexpr int Rows = 10, Columns = 16, LastColumn = Columns - 1, MostPairs = 3;
+
+    explicit Maze(int pairs);
+
+    int Pairs() const { return int(_selectedStartRows.size()); }
+    Cell FirstItem(int pair) const { return {_selectedStartRows[size_t(pair)], 0}; }         // where a line ends
+    Cell SecondItem(int pair) const { return {_selectedEndRows[size_t(pair)], LastColumn}; } // where it begins
+    std::optional<int> PairAt(Cell cell) const;
+    bool IsPath(Cell cell) const { return IsInside(cell) && _isPath[Index(cell)]; }
+    Corridor CorrectPath(int pair) const; // from the second item to the first
+
+    /// Takes free ground for a decoration and gives its upper left tile. None if it finds no room.
+    std::optional<Cell> Occupy(int rows, int columns);
+
+private:
+    static bool IsInside(Cell cell);
+    static size_t Index(Cell cell) { return size_t(cell._row * Columns + cell._column); }
+    Corridor DrawPath(Cell source, Cell target, bool evenPath);
+    void Thin();
+
+    std::vector<int> _selectedStartRows, _selectedEndRows; // by pair
+    std::vector<Corridor> _correctPaths;                   // by pair, from column 1 on
+    std::array<bool, Rows * Columns> _isPath{}, _isOccupied{};
+};
+
+}

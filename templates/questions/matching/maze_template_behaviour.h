@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core.h"
+
+namespace matching {
+
+class MatchingOptionsTemplateBehaviour;
+
+/// Two mazes at most; if the second is wrong too, its right ways are shown.
+class MazeTemplateBehaviour final : public Component {
+public:
+    bool CanPlay(const MatchingOptionsTemplateBehaviour& owner) const;
+    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // up to the feedback
+
+private:
+    Answer<bool> PlayBoard(); // all lines right?
+    void OnPathFinished(bool isRight);
+    Routine DrawAllPathsOneByOne();
+
+    Ref<Object> _layout; // copied for each board
+    Ref<Object> _board;
+    Ref<MatchingOptionsTemplateBehaviour> _template;
+
+    DESCRIBE(MazeTemplateBehaviour, Component, _layout)
+};
+
+}

@@ -1,0 +1,28 @@
+#include "templates/questions/matching/pair_item.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "core/pictures/image_cache.h"
+#include "engine/text/text.h"
+
+namespace matching {
+
+COMPONENT(QAData);
+
+PairItem ItemOf(const MatchingOptionsInput& input, int pair, int group)
+{
+    const auto& member = *std::next(input._matchingInputs[size_t(pair)].begin(), group);
+    return {member._key, member._value == 0 ? KeyType::Text : KeyType::Image};
+}
+
+void QAData::Populate(const PairItem& item)
+{
+    _key = item._key;
+    const AudibleTextInfo audible = ServiceFactory::instance().MetadataService().GetAudible(_key);
+    _text->SetText(audible._letters);
+    _text->SetShown(item._kind == KeyType::Text);
+    _image->SetShown(item._kind == KeyType::Image);
+    if (item._kind == KeyType::Image)
+        _image->LoadImage(audible.GetImageUrl());
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/texture.h"
+
+namespace matching {
+
+/// The pictures of one kind of maze. Connectors are named by their open sides: left, top, right, bottom (TD: top, down).
+struct TilePackage {
+    Colour _ground;
+    Picture _startSprite, _endSprite;
+    Picture _connectorLR, _connectorTD, _connectorLT, _connectorLTR, _connectorLTB, _connectorLB, _connectorRB,
+        _connectorRT, _connectorRTB, _connectorLBR, _connectorLTRB;
+    std::vector<Picture> _starterObject; // frames of the items, by pair
+    std::vector<Colour> _paintColors;    // of the lines, by pair
+    std::vector<Picture> oneByOneDecor, oneByTwoDecor, twoByOneDecor, twoByTwoDecor;
+
+    DESCRIBE_RECORD(TilePackage, _ground, _startSprite, _endSprite, _connectorLR, _connectorTD, _connectorLT,
+                    _connectorLTR, _connectorLTB, _connectorLB, _connectorRB, _connectorRT, _connectorRTB,
+                    _connectorLBR, _connectorLTRB, _starterObject, _paintColors, oneByOneDecor, oneByTwoDecor,
+                    twoByOneDecor, twoByTwoDecor)
+};
+
+/// Chooses one of its packages when it is first asked, and stays with it.
+class TilePackageProvider final : public Component {
+public:
+    const TilePackage& GetPackage();
+    int MostPairs() const; // that every package has frames and colours for
+
+private:
+    std::vector<TilePackage> _packages;
+    int _randomPackage = -1;
+
+    DESCRIBE(TilePackageProvider, Component, _packages)
+};
+
+}
