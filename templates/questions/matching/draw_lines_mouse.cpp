@@ -34,6 +34,8 @@ void DrawLinesMouse::OnDisable()
         _line->Clear();
 }
 
+Line* DrawLinesMouse::GetCurrentLine() const { return _line.Get(); }
+
 void DrawLinesMouse::SetCurrentLineColor(Colour colour)
 {
     if (_line)

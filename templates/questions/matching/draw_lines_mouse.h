@@ -1,16 +1,13 @@
 #pragma once
 #include "engine/core.h"
-
-namespace engine {
-class Line;
-}
+#include "engine/draw/line.h"
 
 namespace matching {
 
 /// A free line that follows the finger from where it came down.
 class DrawLinesMouse final : public Component {
 public:
-    Line* GetCurrentLine() const { return _line.Get(); }
+    Line* GetCurrentLine() const;
     void SetCurrentLineColor(Colour colour);
     void SetColor(Colour colour) { _defaultLineColor = colour; } // of the lines to come
     void DestroyCurrentLine();
