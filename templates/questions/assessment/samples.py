@@ -46,6 +46,7 @@ HONEY, PENCIL = Ask("MCQ_Honey", "who_makes_honey"), Ask("MCQ_Pencil", "what_we_
 baseline = [Ask("MCQ_Sun"), Ask("MCQ_Rabbit"), Ask("MCQ_Cup"), Ask("MCQ_HatFound", listening=HAT), Ask("MCQ_4", listening=HAT)]
 formative = [SUN, HONEY, Ask("MCQ_LongSentence"), PENCIL]
 standalone = [Ask("MCQ_Rabbit"), Ask("DropInBox_1"), Ask("MCQ_Honey"), Ask("PictureOrdering_1"), Ask("MatchingOptions_3")]
+standalone.append(Ask("MatchingOptions_2"))  # a maze
 summative = [
     Ask("MCQ_Pencil"),
     Ask("MCQ_5", "read_then_answer", reading=readings.Story(1)),

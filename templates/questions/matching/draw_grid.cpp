@@ -97,7 +97,8 @@ Placeable& DrawGrid::ItemAt(Cell cell) const
 
 Point DrawGrid::PlaceOf(Cell cell) const
 {
-    return Point{float(cell._column) - (Maze::Columns - 1) / 2.f, (Maze::Rows - 1) / 2.f - float(cell._row)} * TileSize();
+    return Point{float(cell._column) - (Maze::Columns - 1) / 2.f, (Maze::Rows - 1) / 2.f - float(cell._row)} *
+           TileSize();
 }
 
 std::optional<Cell> DrawGrid::PathNear(Point place) const

@@ -36,7 +36,7 @@ public:
     Colour PaintColor(int pair) const { return _tileProvider->GetPackage()._paintColors[size_t(pair)]; }
     Placeable& ItemAt(Cell cell) const;
     float TileSize() const { return Owner().Size()._x / Maze::Columns; }
-    Point PlaceOf(Cell cell) const;                   // its middle, in the grid's space
+    Point PlaceOf(Cell cell) const;                  // its middle, in the grid's space
     std::optional<Cell> PathNear(Point place) const; // a finger may stray a little
 
 private:

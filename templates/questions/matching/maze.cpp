@@ -86,8 +86,9 @@ void Maze::Thin()
     for (int row = 0; row < Rows - 1; ++row)
         for (int column = 1; column < LastColumn; ++column) {
             const Cell cell{row, column}, below = cell + Bottom;
-            const bool isBlock = std::ranges::all_of(std::array{cell + Left, cell, cell + Right},
-                                                     [this](Cell each) { return IsPath(each) && IsPath(each + Bottom); });
+            const bool isBlock = std::ranges::all_of(std::array{cell + Left, cell, cell + Right}, [this](Cell each) {
+                return IsPath(each) && IsPath(each + Bottom);
+            });
             if (!isBlock || (IsPath(cell + Top) && !Holds(marked, cell + Top)))
                 continue;
             marked.push_back(cell);

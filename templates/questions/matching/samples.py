@@ -85,7 +85,7 @@ SEA = ("spiral-shell crab tropical-fish", "fish dolphin", "coral squid", "sailbo
 packages = [
     Package("garden", "#7FD08F", "#C99A5B", "#FFEFC9", "#35A571", GARDEN),
     Package("desert", "#F3C877", "#B9773F", "#FFF8E9", "#D1803A", DESERT),
-    Package("sea", "#6CC8F2", "#D9B46F", "#FFF3D0", "#3E97C9", SEA),
+    Package("sea", "#1F62AD", "#D9B46F", "#FFF3D0", "#3E97C9", SEA),
 ]
 media.Json(media.Packed(f"{MADE}/Packages.json"), {"matching.TilePackageProvider": {"packages": packages}})
 Drawn("arrow", 96, '<path d="M80 48H18M44 20L16 48L44 76" fill="none" stroke="white" stroke-width="16" stroke-linecap="round"/>')

@@ -4,7 +4,8 @@
 
 namespace matching {
 
-/// The pictures of one kind of maze. Connectors are named by their open sides: left, top, right, bottom (TD: top, down).
+/// The pictures of one kind of maze. Connectors are named by their open sides: left, top, right, bottom (TD: top,
+/// down).
 struct TilePackage {
     Colour _ground;
     Picture _startSprite, _endSprite;
