@@ -191,3 +191,14 @@ def Cheers():
     """The Animator of a draggable with hasAnimation."""
     curve = [[0, 0], [0.2, 0], [0.35, 12], [0.55, -12], [0.75, 7], [0.95, 0]]
     return {"on": False, "states": [{"name": "Glad", "tracks": [{"of": ".", "changes": "Rotation", "curve": curve}]}]}
+
+
+def State(name, loop=False, then=None, **curves):
+    """Of an Animator; `then` follows it."""
+    tracks = [{"of": ".", "changes": what, "curve": curve} for what, curve in curves.items()]
+    return {"name": name, "loop": loop, "tracks": tracks, "next": [{"to": then, "atEnd": True}] if then else []}
+
+
+def Triggered(states, **triggers):
+    """An Animator whose triggers lead to states: Triggered(states, shake="Shaking")."""
+    return {"states": states, "anyState": [{"to": to, "when": [trigger]} for trigger, to in triggers.items()]}

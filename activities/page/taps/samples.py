@@ -19,21 +19,13 @@ from page_scenes import (
     Wave,
     Writing,
 )
+from page_scenes import State, Triggered
 from strokes import AsSvg
 from word_bank import BY_NAME
 
 scene = Scene("taps")
 COLOURS = ["Coral", "Sky", "Leaf", "Grape", "#FFA23C", "#F2648F"]
 AS_IT_IS = {"tint": "White"}  # for a button that looks the same when it can't be tapped
-
-
-def State(name, loop=False, then=None, **curves):
-    tracks = [{"of": ".", "changes": what, "curve": curve} for what, curve in curves.items()]
-    return {"name": name, "loop": loop, "tracks": tracks, "next": [{"to": then, "atEnd": True}] if then else []}
-
-
-def Triggered(states, **triggers):
-    return {"states": states, "anyState": [{"to": to, "when": [trigger]} for trigger, to in triggers.items()]}
 
 
 def Feelings():

@@ -18,3 +18,9 @@ void PageSounds::Wrong()
     if (AudioManager* audio = AudioManager::instance())
         audio->PlayWrongSound();
 }
+
+Routine PageSounds::Hear(Clip voice, float longer)
+{
+    Say(voice);
+    co_await Seconds(voice.Seconds() + longer);
+}

@@ -1,0 +1,189 @@
+#include "activities/page/stories/directions.h"
+#include "activities/page/common/effects/jolts.h"
+#include "activities/page/common/shell/page_sounds.h"
+#include "core/audio/audio_manager.h"
+#include "engine/draw/graphic.h"
+#include "engine/motion/animator.h"
+#include "engine/sound/speaker.h"
+
+namespace stories {
+
+COMPONENT(DirectionsActivity);
+COMPONENT(DirectionsTemplate);
+COMPONENT(DirectionsTemplate_Free);
+COMPONENT(DirectionsTemplate_Selection);
+
+constexpr float Dash = 0.25f; // seconds in which the cat runs in or out
+
+Routine ArrowScreen::StartIntroVo()
+{
+    co_await Seconds(1);
+    for (const Clip& line : _introVOs)
+        co_await PageSounds::Hear(line, 1);
+    SetNextArrow();
+}
+
+void ArrowScreen::SetNextArrow()
+{
+    ++_count;
+    if (HasArrow()) {
+        _directionArrows[size_t(_count)]->Show();
+        Pulse(*_directionArrows[size_t(_count)], 1.1f, 0.5f, -1);
+    } else if (_islastScene)
+        Owner().GetAbove<PageActivity>()->ShowWinScreen();
+}
+
+void ArrowScreen::ShowCat(Ref<Object> cat)
+{
+    if (_cat)
+        _cat->Hide();
+    _cat = cat;
+    _cat->Show();
+    PageSounds::Effect(_whoopSfx);
+}
+
+Routine ArrowScreen::GoOut(float delay)
+{
+    const Ref<Object> cat = _cat;
+    co_await Seconds(delay);
+    _dust->Show();
+    _doorWindow->SwitchOn(true);
+    PageSounds::Effect(_bigwhoopSfx);
+    Tween::ScaleTo(*cat, _goOutDest->Scale(), Dash);
+    co_await Tween::MoveToWorld(*cat, _goOutDest->WorldPosition(), Dash).Ease(Ease::Linear);
+    co_await Seconds(2);
+    _insideScreen->Show();
+    Hide();
+}
+
+// ---- guided ----
+
+void DirectionsTemplate::SetNextArrow()
+{
+    if (_cat)
+        _cat->Hide();
+    ArrowScreen::SetNextArrow();
+    if (!HasArrow() || _count == 0)
+        return;
+    if (HidesACat())
+        _hideCat->Show();
+    PageSounds::Effect(_whoopSfx);
+    PageSounds::Say(_introVOs.front());
+}
+
+void DirectionsTemplate::SetCatObject(Ref<Object> cat)
+{
+    ShowCat(cat);
+    Start(PlayVo());
+}
+
+Routine DirectionsTemplate::PlayVo()
+{
+    co_await Seconds(_whoopSfx.Seconds());
+    co_await PageSounds::Hear(_directionVOs[size_t(_count)], 2);
+    SetNextArrow();
+}
+
+void DirectionsTemplate::SwitchScreen() { Start(GoOut(2)); }
+
+// ---- free ----
+
+void DirectionsTemplate_Free::SetCatObject(Ref<Object> cat)
+{
+    ShowCat(cat);
+    if (HidesACat())
+        After(1.5f, [this] { ShowCat(_hideCat); });
+    Start(PlayVo());
+}
+
+Routine DirectionsTemplate_Free::PlayVo()
+{
+    const Clip direction = _directionVOs[size_t(_count)];
+    co_await Seconds(_whoopSfx.Seconds());
+    Get<Speaker>()->PlayOnce(direction);
+    co_await Seconds(direction.Seconds() + 1.5f);
+    PageSounds::Effect(_whoopSfx);
+    _cat->Hide();
+    if (_count + 2 == int(_directionArrows.size()))
+        co_await ShowLastCat();
+    else
+        co_await Seconds(1.5f);
+    SetNextArrow();
+}
+
+Routine DirectionsTemplate_Free::ShowLastCat()
+{
+    co_await Seconds(2);
+    ShowCat(_readyToGoCat);
+    co_await PageSounds::Hear(_directionVOs.back());
+}
+
+void DirectionsTemplate_Free::SwitchScreen()
+{
+    ShowCat(_outsideCat);
+    Start(GoOut(0.375f));
+}
+
+// ---- where is the cat? ----
+
+Routine DirectionsTemplate_Selection::StartIntroVo()
+{
+    LetArrowsBeTapped(false);
+    PageSounds::Effect(_whoopSfx);
+    Tween::MoveToWorld(*_catGoIn, _goInDest->WorldPosition(), Dash);
+    co_await Seconds(1);
+    for (size_t line = 0; line < _introVOs.size(); ++line) {
+        if (line == 3)
+            GenerateCat();
+        co_await PageSounds::Hear(_introVOs[line], 1);
+        if (line == 0) {
+            PageSounds::Effect(_whoopSfx);
+            _catGoIn->Hide();
+        }
+    }
+}
+
+HintSequence DirectionsTemplate_Selection::GetHints()
+{
+    if (size_t(_count) >= _cats.size())
+        return {};
+    Object* cat = _cats[size_t(_count)].Get();
+    return HintSequence().Add(Hint::FromComponents({cat, cat}));
+}
+
+void DirectionsTemplate_Selection::LetArrowsBeTapped(bool may) const
+{
+    for (const Ref<Object>& arrow : _directionArrows)
+        arrow->Get<Graphic>()->_takesTouches = may;
+}
+
+void DirectionsTemplate_Selection::GenerateCat()
+{
+    if (size_t(++_count) >= _cats.size())
+        return ShowWinScreen();
+    _cats[size_t(_count)]->Show();
+    PlayHintSoon();
+    LetArrowsBeTapped(true);
+    if (_count == 0)
+        return;
+    _cats[size_t(_count - 1)]->Hide();
+    PageSounds::Effect(_whoopSfx);
+    After(1, [this] { PageSounds::Say(_whereIsTheCatVo); });
+}
+
+void DirectionsTemplate_Selection::SetNextCat(int arrow)
+{
+    if (arrow == _count) {
+        LetArrowsBeTapped(false);
+        Pulse(*_directionArrows[size_t(arrow)], 1.2f, 0.3f, 3);
+        After(1, [this] { GenerateCat(); });
+    } else if (!AudioManager::instance()->IsVoPlaying()) {
+        PageSounds::Wrong();
+        Tween::Shake(*_recordingImage, 30);
+        PlayHintSoon();
+    }
+}
+
+void DirectionsTemplate_Selection::PlayBackAudio() { Get<Speaker>()->PlayOnce(_lastRecorded); }
+
+}

@@ -1,0 +1,103 @@
+#pragma once
+#include "activities/page/common/shell/page_activity.h"
+#include "content/hints/hint.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace stories {
+
+/// On the root above the screens: their ending.
+class DirectionsActivity final : public PageActivity {
+    DESCRIBE(DirectionsActivity, PageActivity)
+};
+
+/// A screen whose arrows show one at a time; the cat appears where the tapped one points. The screen outside leads to
+/// the one inside.
+class ArrowScreen : public Component {
+public:
+    virtual void SetCatObject(Ref<Object> cat) = 0;
+    virtual void SwitchScreen() = 0;
+
+protected:
+    void OnStart() override { Start(StartIntroVo()); }
+    virtual void SetNextArrow(); // after the last one, the last screen wins
+    bool HasArrow() const { return _count < int(_directionArrows.size()); }
+    bool HidesACat() const { return _count == 3 && !_islastScene; }
+    void ShowCat(Ref<Object> cat); // in place of the one before, with its sound
+    Routine GoOut(float delay);
+
+    std::vector<Clip> _introVOs, _directionVOs;
+    std::vector<Ref<Object>> _directionArrows;
+    Ref<Object> _hideCat, _goOutDest;
+    Clip _whoopSfx;
+    Ref<Object> _cat;
+    int _count = -1; // the arrow that was shown last
+
+private:
+    Routine StartIntroVo();
+
+    Ref<Object> _insideScreen, _dust;
+    Ref<Animator> _doorWindow;
+    Clip _bigwhoopSfx;
+    bool _islastScene = false;
+
+    DESCRIBE(ArrowScreen, Component, _introVOs, _directionVOs, _directionArrows, _hideCat, _goOutDest, _whoopSfx,
+             _insideScreen, _dust, _doorWindow, _bigwhoopSfx, _islastScene, SetCatObject, SwitchScreen)
+};
+
+/// Each arrow is announced, and the cat stays until the next.
+class DirectionsTemplate final : public ArrowScreen {
+public:
+    void SetCatObject(Ref<Object> cat) override;
+    void SwitchScreen() override;
+
+private:
+    void SetNextArrow() override;
+    Routine PlayVo();
+
+    DESCRIBE(DirectionsTemplate, ArrowScreen)
+};
+
+/// Arrows come without a word, and the cat leaves by itself.
+class DirectionsTemplate_Free final : public ArrowScreen {
+public:
+    void SetCatObject(Ref<Object> cat) override;
+    void SwitchScreen() override;
+
+private:
+    Routine PlayVo();
+    Routine ShowLastCat();
+
+    Ref<Object> _readyToGoCat, _outsideCat;
+
+    DESCRIBE(DirectionsTemplate_Free, ArrowScreen, _readyToGoCat, _outsideCat)
+};
+
+/// The cat shows up at one place after another; the child taps the arrow that points there.
+class DirectionsTemplate_Selection final : public PageActivity, public HintProvider {
+public:
+    void SetNextCat(int arrow);
+    void PlayBackAudio();
+    HintSequence GetHints() override;
+
+private:
+    void OnStart() override { Start(StartIntroVo()); }
+    Routine StartIntroVo();
+    void GenerateCat();
+    void LetArrowsBeTapped(bool may) const;
+
+    Clip _whereIsTheCatVo, _whoopSfx, _lastRecorded;
+    std::vector<Clip> _introVOs; // the first cat comes with the fourth
+    std::vector<Ref<Object>> _cats, _directionArrows;
+    Ref<Object> _catGoIn, _goInDest;
+    Ref<Object> _recordingImage; // shakes at a wrong answer
+    int _count = -1;             // the cat that shows
+
+    DESCRIBE(DirectionsTemplate_Selection, PageActivity, _whereIsTheCatVo, _whoopSfx, _lastRecorded, _introVOs, _cats,
+             _directionArrows, _catGoIn, _goInDest, _recordingImage, SetNextCat, PlayBackAudio)
+};
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "activities/page/common/shell/page_activity.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace stories {
+
+/// A clock whose hours are tapped, each once: noon first, midnight in the same place not before five others. Every
+/// list has thirteen entries, from noon to midnight.
+class WatchManager final : public PageActivity {
+public:
+    void PopOut(int hour);
+
+    // For scenes with sounds and a character.
+    void PlaySFX(Clip sfx); // it swells, and loops until its hour's picture rests
+    void StopSFX();
+    void SetEyeAnimationTrigger(std::string_view trigger);
+    void SetMouthAnimationTrigger(std::string_view trigger);
+
+private:
+    void OnStart() override;
+    void ShowPicture(size_t hour, int pulses);
+    void TurnHands(int hour);
+    void ShowDaylight(int hour) const;
+    Routine SwitchCursorToNext(size_t hour);
+    void LetHoursBeTapped(size_t from, size_t below) const;
+    void FadeOut(float seconds);
+
+    Ref<Object> ClockLongHand, ClockHand, Cursor;
+    Clip ClockDing;
+    std::vector<Ref<Object>> BG; // day, evening, night, and a veil over all
+    std::vector<Ref<Object>> ClockNums, NumsPositions, Items;
+    std::vector<Clip> VOs;
+    Ref<Animator> eyes, mouth;
+
+    std::string eyeState = "sleep", mouthState = "sleep";
+    float maxVol = 1;
+    size_t currentIndex = 0;
+    int counter = 0;
+
+    DESCRIBE(WatchManager, PageActivity, ClockLongHand, ClockHand, Cursor, ClockDing, BG, ClockNums, NumsPositions, Items,
+             VOs, eyes, mouth, PopOut, PlaySFX, StopSFX, SetEyeAnimationTrigger, SetMouthAnimationTrigger)
+};
+
+}
