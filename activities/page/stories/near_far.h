@@ -41,7 +41,8 @@ private:
     std::vector<Ref<Object>> _clouds;
     size_t _correctAnswerCount = 0;
 
-    DESCRIBE(NearFar_Page, Component, _destinations, _currentQirel, _bubblySFX, _pressSFX, _clouds, SendQirel, PlayCloudAudio)
+    DESCRIBE(NearFar_Page, Component, _destinations, _currentQirel, _bubblySFX, _pressSFX, _clouds, SendQirel,
+             PlayCloudAudio)
 };
 
 class NearFar_Template final : public PagedActivity {

@@ -33,7 +33,8 @@ private:
     std::vector<Ref<Image>> _cartItems; // hidden
     size_t _cartCount = 0;
 
-    DESCRIBE(BoyCtrl, Component, Eyes, Mouth, _cartItems, EyeLookUP, EyeLookFront, WaveAnim, PointAnim, GrabAnim, PutInCart)
+    DESCRIBE(BoyCtrl, Component, Eyes, Mouth, _cartItems, EyeLookUP, EyeLookFront, WaveAnim, PointAnim, GrabAnim,
+             PutInCart)
 };
 
 /// What both visits share: the boy walks in and speaks, shops, and pays.
@@ -129,7 +130,8 @@ private:
     Ref<Object> _casherDest;
     const Section* _currentSection = nullptr; // where he is, or is going
 
-    DESCRIBE(SupermarketFreeTemplate, SupermarketStory, _sections, _collectSfx, _casherDest, EnableSection, AddItemToCart)
+    DESCRIBE(SupermarketFreeTemplate, SupermarketStory, _sections, _collectSfx, _casherDest, EnableSection,
+             AddItemToCart)
 };
 
 }

@@ -41,8 +41,8 @@ private:
     size_t currentIndex = 0;
     int counter = 0;
 
-    DESCRIBE(WatchManager, PageActivity, ClockLongHand, ClockHand, Cursor, ClockDing, BG, ClockNums, NumsPositions, Items,
-             VOs, eyes, mouth, PopOut, PlaySFX, StopSFX, SetEyeAnimationTrigger, SetMouthAnimationTrigger)
+    DESCRIBE(WatchManager, PageActivity, ClockLongHand, ClockHand, Cursor, ClockDing, BG, ClockNums, NumsPositions,
+             Items, VOs, eyes, mouth, PopOut, PlaySFX, StopSFX, SetEyeAnimationTrigger, SetMouthAnimationTrigger)
 };
 
 }

@@ -114,8 +114,8 @@ TEST_F(Stories, TheListLeadsThroughTheShop)
 TEST_F(Stories, TheEleventhThingClosesTheShelves)
 {
     Open("Supermarket_2");
-    for (const std::string thing : {"Sign1", "milk", "cheese", "butter", "egg", "Sign0", "apple", "Sign2", "bread", "cake", "pie",
-                                    "honey", "Sign0", "banana"})
+    for (const std::string thing : {"Sign1", "milk", "cheese", "butter", "egg", "Sign0", "apple", "Sign2", "bread",
+                                    "cake", "pie", "honey", "Sign0", "banana"})
         TapWhenOffered(thing);
     EXPECT_FALSE(CanBeTapped("Sign1") || CanBeTapped("Sign2") || CanBeTapped("Till"));
     Wait(1);

@@ -1,0 +1,149 @@
+#include "activities/page/me/all_about_me.h"
+#include "activities/page/common/dragging/answer_info.h"
+#include "engine/motion/animator.h"
+#include "engine/storage/settings.h"
+#include "engine/ui/image.h"
+
+namespace me {
+
+COMPONENT(AllAboutMeTemplate);
+COMPONENT(AllAboutMeDrag);
+COMPONENT(PlayAudios);
+COMPONENT(BodyParts_Mgr);
+COMPONENT(SelectedItem);
+
+void AllAboutMeTemplate::OnStart()
+{
+    PagedActivity::OnStart();
+    if (isBodyParts)
+        PlayHintSoon();
+}
+
+void AllAboutMeTemplate::LoadPage(int num)
+{
+    if (size_t(num) >= Pages.size())
+        return;
+    pageNum = num;
+    LoadShapePage();
+    BoyBtn->SwitchOn(num == 0);
+    GirlBtn->SwitchOn(num != 0);
+    (num == 0 ? GirlBtn : BoyBtn)->Owner().SetScale(1);
+}
+
+// ---- a part ----
+
+void AllAboutMeDrag::EndDrag()
+{
+    if (!isDragging || isLocked)
+        return;
+    const bool hits = isWorldSpaceDrag ? DroppedInScene(Owner()) : Intersects(Owner(), Target->Owner());
+    if (hits && Target->Answer(index))
+        OnCorrectAnswer(Target->LandingPlace(secondaryIndex));
+    else
+        ReturnToPos();
+}
+
+void AllAboutMeDrag::OnTweenEndOnCorrectAns()
+{
+    DragLock::Release();
+    Page<PlayAudios>().Wear(*this);
+}
+
+void AllAboutMeDrag::ReturnItemToPos()
+{
+    Get<Image>()->SwitchOn(true);
+    ReturnToPos();
+}
+
+// ---- the palette and the face ----
+
+void PlayAudios::OnStart()
+{
+    Start(Say(clips));
+    RetreiveProgress();
+}
+
+Routine PlayAudios::Say(std::vector<Clip> lines)
+{
+    const auto letTouch = [this](bool may) {
+        for (const Ref<Image>& part : FaceParts) {
+            part->_takesTouches = may;
+            part->SetOpacity(may || part->Get<AllAboutMeDrag>()->HasLanded() ? 1 : 117 / 255.f);
+        }
+    };
+    letTouch(false);
+    for (const Clip& line : lines) {
+        Get<Speaker>()->PlayClip(line);
+        co_await Seconds(line.Seconds());
+    }
+    letTouch(true);
+}
+
+void PlayAudios::PlayVO(int part) { Start(Say({itemsVOs[size_t(part)]})); }
+
+std::string PlayAudios::KeyOf(size_t slot) const
+{
+    return (customType == Gender::ABM_Boy ? "ABM_Boy" : "ABM_Girl") + std::to_string(slot);
+}
+
+void PlayAudios::ShowOnFace(size_t slot, int part)
+{
+    progress[slot] = part;
+    AvatarParts[slot]->SetPicture(FaceParts[size_t(part)]->_picture);
+    AvatarParts[slot]->Show();
+}
+
+void PlayAudios::RetreiveProgress()
+{
+    for (size_t slot = 0; slot < AvatarParts.size(); ++slot)
+        if (const int part = Settings::GetInt(KeyOf(slot), -1); size_t(part) < FaceParts.size())
+            ShowOnFace(slot, part);
+}
+
+void PlayAudios::Wear(AllAboutMeDrag& part)
+{
+    const size_t slot = size_t(part.index - 1);
+    if (slot >= AvatarParts.size())
+        return;
+    if (_worn[slot])
+        _worn[slot]->ReturnItemToPos();
+    _worn[slot] = &part;
+    part.Get<Image>()->SwitchOn(false);
+    ShowOnFace(slot, part.secondaryIndex);
+    Tween::Punch(AvatarParts[slot]->Owner());
+    if (++DraggedItemsCount > 10)
+        ProgressBtn->SwitchOn(true);
+}
+
+void PlayAudios::SaveProgress()
+{
+    for (size_t slot = 0; slot < Slots; ++slot)
+        Settings::Set(KeyOf(slot), progress[slot]);
+    ProgressBtn->SwitchOn(false);
+    Owner().GetAbove<PageActivity>()->ShowWinScreen();
+}
+
+// ---- small ones ----
+
+void BodyParts_Mgr::DragCount()
+{
+    if (++count == DragPlaces.size())
+        After(3, [this] { Owner().GetAbove<PageActivity>()->ShowWinScreen(); });
+}
+
+void SelectedItem::SetPosition()
+{
+    Owner().SetAnchored({});
+    const Object* parent = Owner().Parent();
+    if (!Owner().HasRect() || !parent || !parent->HasRect())
+        return;
+    RectPlace rect = Owner().Rect();
+    const Point part{rect._size._x / parent->Size()._x, rect._size._y / parent->Size()._y};
+    const Point before{part._x * rect._pivot._x, part._y * rect._pivot._y};
+    rect._anchorMin = rect._anchorMin - before;
+    rect._anchorMax = rect._anchorMax + part - before;
+    rect._size = {};
+    Owner().SetRect(rect);
+}
+
+}

@@ -1,0 +1,102 @@
+#pragma once
+#include "activities/page/common/dragging/drag_lock.h"
+#include "activities/page/common/dragging/draggable_object_parent.h"
+#include "activities/page/common/shell/paged_activity.h"
+#include <array>
+
+namespace engine {
+class Animator;
+class Image;
+}
+
+namespace me {
+
+enum class Gender : int32_t { ABM_Boy, ABM_Girl };
+DESCRIBE_ENUM(Gender, ABM_Boy, ABM_Girl)
+
+/// A page for a boy and one for a girl, chosen by two buttons; or one page with the parts of a body.
+class AllAboutMeTemplate final : public PagedActivity {
+public:
+    void LoadPage(int num);
+
+    bool isBodyParts = false;
+
+private:
+    void OnStart() override;
+    size_t PageCount() const override { return Pages.size(); }
+    const Object& PageTemplate(size_t page) const override { return *Pages[page]; }
+
+    std::vector<Ref<Object>> Pages;
+    Ref<Animator> BoyBtn, GirlBtn; // the chosen one moves
+
+    DESCRIBE(AllAboutMeTemplate, PagedActivity, isBodyParts, Pages, BoyBtn, GirlBtn, LoadPage)
+};
+
+/// A part in the palette. Its index is the slot that it fits, from 1; its secondary index its place in the palette.
+class AllAboutMeDrag final : public DraggableObjectParent {
+public:
+    void StartDrag() override { StartDrag_AllAboutMe(); }
+    void EndDrag();
+    void ReturnItemToPos(); // another one has taken its slot
+
+    int secondaryIndex = 0;
+
+private:
+    void OnTweenEndOnCorrectAns() override;
+
+    bool isWorldSpaceDrag = false;
+
+    DESCRIBE(AllAboutMeDrag, DraggableObjectParent, secondaryIndex, isWorldSpaceDrag, EndDrag, ReturnItemToPos)
+};
+
+/// On a page: its palette with the parts' names, and the face, which is kept from one play to the next.
+class PlayAudios final : public DragLock {
+public:
+    static constexpr size_t Slots = 4;
+
+    void PlayVO(int part);
+    void Wear(AllAboutMeDrag& part); // the one that was in its slot goes back
+    void SaveProgress();
+
+private:
+    void OnStart() override;
+    void RetreiveProgress();
+    void ShowOnFace(size_t slot, int part);
+    std::string KeyOf(size_t slot) const;
+    Routine Say(std::vector<Clip> lines); // the palette waits meanwhile
+
+    std::vector<Clip> clips, itemsVOs;
+    std::vector<Ref<Image>> FaceParts;
+    std::vector<Ref<Image>> AvatarParts; // one for each slot; none: parts stay where they land
+    Ref<Animator> ProgressBtn;           // calls for attention after many changes
+    Gender customType = Gender::ABM_Boy;
+
+    std::array<int, Slots> progress{-1, -1, -1, -1};
+    std::array<Ref<AllAboutMeDrag>, Slots> _worn;
+    int DraggedItemsCount = 0;
+
+    DESCRIBE(PlayAudios, DragLock, clips, itemsVOs, FaceParts, AvatarParts, ProgressBtn, customType, PlayVO,
+             SaveProgress)
+};
+
+/// Wins when every part of the body is in its place.
+class BodyParts_Mgr final : public Component {
+public:
+    void DragCount();
+
+private:
+    std::vector<Ref<Object>> DragPlaces;
+    size_t count = 0;
+
+    DESCRIBE(BodyParts_Mgr, Component, DragPlaces, DragCount)
+};
+
+/// Lets its object keep its area, as parts of its parent, from now on.
+class SelectedItem final : public Component {
+public:
+    void SetPosition();
+
+    DESCRIBE(SelectedItem, Component, SetPosition)
+};
+
+}

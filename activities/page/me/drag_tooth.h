@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/core.h"
+
+namespace me {
+
+class ToothManager;
+
+/// The toothbrush. Its first child circles by itself, so holding it on the teeth is a circling stroke.
+class DragTooth final : public Component {
+public:
+    // Bound to the finger.
+    void OnClick();
+    void StartDrag();
+    void EndDrag();
+
+    void Sparkle() { Start(Sparkling()); }
+    bool IsDragging() const { return isDragging; }
+    Point3 Head() const { return collider->WorldPosition(); }
+
+private:
+    void OnStart() override { startPos = Owner().Anchored(); }
+    void OnFrame() override;
+    void Brush();
+    void ShowEffects();
+    Routine Sparkling();
+    void Bloom(const Object& model, const Object& about, float spread, float fading) const;
+
+    Ref<Object> target; // where brushing counts
+    Ref<Object> collider;
+    Ref<ToothManager> toothManager;
+    Ref<Object> bubble, sparkle; // hidden
+    Ref<Object> Fom;
+    float RotateSpeed = -10, Radius = 35;
+
+    Point startPos;
+    bool isDragging = false, isLocked = false;
+    bool StopRotating = false;
+    float _angle = 0;
+    float counter = 0; // seconds since the last bubbles
+
+    DESCRIBE(DragTooth, Component, target, collider, toothManager, bubble, sparkle, Fom, RotateSpeed, Radius, OnClick,
+             StartDrag, EndDrag)
+};
+
+}

@@ -1,0 +1,421 @@
+"""A face in a mirror, a child at the doctor's, and a hippo in its bathroom."""
+import sounds
+from drawing import BOTTOM, TOP, Across, Band, Box, Clipped, Disc, Figure, Group, Oval, Path, Star, Stroke
+from lists import Line
+from page_scenes import BURST, Bar, Draggable, Merged, Paged, Scene, Spot, State, Target, Thing, Use, Wave
+
+scene = Scene("me")
+SKIN, LINE = "#FFC98F", "#D9935A"
+HAIRS = ["#3B2A20", "#8A552F", "#D9822B", "Ink"]
+CALLS = {"on": False, "states": [State("Calling", True, Scale=Wave(1, 1.14, 0.8))]}
+
+
+def Hair(n, isGirl):
+    """Around a head of 560 by 620, in a picture of 860."""
+    colour = HAIRS[n]
+    fringe = [
+        "Q150 250 -290 30",
+        "Q200 200 0 230Q-200 200 -290 30",
+        "l-90 130l-80 -40l-100 90l-110 -80l-90 40L-290 30",
+        "Q260 190 0 180Q-260 190 -290 30",
+    ][n]
+    shapes = [Path(f"M-290 30Q-320 370 0 360Q320 370 290 30{fringe}Z", colour)]
+    if n == 3:
+        shapes += [Disc(x, y, 150, colour) for x, y in ((-250, 200), (-150, 310), (0, 345), (150, 310), (250, 200))]
+    if isGirl and n == 0:
+        ring = "M0 400C470 400 400 -200 250 -300Q0 -480 -250 -300C-400 -200 -470 400 0 400ZM0 240C-330 240 -330 -300 0 -305C330 -300 330 240 0 240Z"
+        return [Path(ring, "Grape", fill_rule="evenodd")]
+    if isGirl:
+        shapes += [
+            [
+                Oval(side * 335, [-110, 170, -60][n - 1], 150, [420, 190, 330][n - 1], colour),
+                Disc(side * 300, 110, 70, "Coral"),
+            ]
+            for side in (-1, 1)
+        ]
+    return shapes
+
+
+def Eyes(n):
+    colour = ["#5C361B", "SkyDeep", "LeafDeep", "Ink"][n]
+    glasses = [
+        [Disc(x, 0, 180, "none", stroke="Coral", stroke_width=16) for x in (-110, 110)],
+        Stroke("M-20 0H20", "Coral", 16),
+    ] * (n == 3)
+    return [
+        [
+            Oval(x, 0, 124, 136, "White", stroke=LINE, stroke_width=5),
+            Disc(x, -6, 80, colour),
+            Disc(x, -6, 40, "Ink"),
+            Disc(x + 16, 12, 22, "White"),
+        ]
+        for x in (-110, 110)
+    ], glasses
+
+
+def Nose(n):
+    return [Oval(0, 0, 120, 90, "#F2A96B"), Path("M0 60Q-90 -60 0 -50Q90 -60 0 60Z", "#F2A96B")][n]
+
+
+def Mouth(n):
+    grin = "M-120 36H120Q100 -74 0 -74Q-100 -74 -120 36Z"
+    return [
+        Stroke("M-110 26Q0 -80 110 26", "#B5443C", 22),
+        [Path(grin, "#B5443C"), Clipped(Path(grin, "White"), Box(0, 24, 240, 44, "White"))],
+        [Path(grin, "#8C2F2B"), Oval(0, -50, 110, 46, "Coral")],
+        Oval(0, -10, 100, 120, "#B5443C"),
+    ][n]
+
+
+def Room(name, wall, *more):
+    tiles = [Box(x, y, 236, 236, "#FFFFFF45", 24) for x in Across(256) for y in range(-640, 800, 256)]
+    return scene.Backdrop(Band(TOP, BOTTOM, wall), tiles, more, name=name)
+
+
+def Part(n, kind, picture, x, y, size, slot, **more):
+    part = Draggable(
+        f"Part{n}",
+        picture,
+        x,
+        y,
+        size,
+        "me.AllAboutMeDrag",
+        index=slot,
+        secondaryIndex=n,
+        Target=f"Slot{slot}",
+        isCheckUsingContain=True,
+        **more,
+    )
+    return Merged(part, {"PointerEvents": {"click": f"me.PlayAudios.PlayVO({n})"}}), scene.Says(f"part_{kind}")
+
+
+def Palette(parts, guide, **members):
+    return {
+        "me.PlayAudios": {
+            "FaceParts": [part["name"] for part, _ in parts],
+            "itemsVOs": [voice for _, voice in parts],
+            "clips": [scene.Says(guide)],
+            **members,
+        },
+        "Speaker": {},
+    }
+
+
+def AboutMe():
+    middle = (-500, 20)
+    slots = [(0, 0, 860, 860), (0, 20, 420, 200), (0, -100, 200, 140), (0, -205, 280, 180)]  # on the head
+
+    def Page(gender, shirt):
+        isGirl = gender == "Girl"
+        looks = [
+            ("hair", [Hair(n, isGirl) for n in range(4)]),
+            ("eyes", map(Eyes, range(4))),
+            ("nose", map(Nose, range(2))),
+            ("mouth", map(Mouth, range(4))),
+        ]
+        parts, tiles = [], []
+        for slot, (kind, drawings) in enumerate(looks):
+            for n, drawing in enumerate(drawings):
+                picture = scene.Picture(f"{gender}_{kind}{n}", *slots[slot][2:], drawing)
+                x, y = 860 - 236 * n, 380 - 236 * slot
+                tiles.append(
+                    Spot(
+                        f"Tile{len(parts)}",
+                        x,
+                        y,
+                        206,
+                        Shape={"colour": "#FFEBD2", "radius": 44, "shadow": 2, "takesTouches": False},
+                    )
+                )
+                parts.append(Part(len(parts), kind, picture, x, y, 186, slot + 1, onSuccess=BURST))
+        bust = (
+            Path("M-330 -500Q-300 -330 0 -330Q300 -330 330 -500Z", shirt),
+            Box(0, -310, 170, 120, SKIN, 50),
+            [Oval(x, -20, 90, 130, SKIN) for x in (-285, 285)],
+        )
+        head = scene.Picture(
+            f"{gender}_head",
+            860,
+            1000,
+            bust,
+            Oval(0, 0, 560, 620, SKIN),
+            [Disc(x, -120, 90, "#FF6F6140") for x in (-180, 180)],
+        )
+        worn = [
+            Thing(f"Worn{n}", "pictures/star", x, y, (width, height), hidden=True)
+            for n, (x, y, width, height) in enumerate(slots)
+        ]
+        save = Spot(
+            "Save",
+            510,
+            -610,
+            (420, 200),
+            Shape={"colour": "Leaf", "radius": 100, "lip": 18},
+            Button={"click": "me.PlayAudios.SaveProgress"},
+            Animator=CALLS,
+        )
+        save["children"] = [Thing("Icon", "pictures/icons/check", 0, 8, 130)]
+        return scene.Page(
+            gender,
+            Thing("Head", head, *middle, (860, 1000), children=worn),
+            *(
+                Target(f"Slot{n + 1}", None, middle[0] + x, middle[1] + y, 900, id=n + 1)
+                for n, (x, y, _, _) in enumerate(slots)
+            ),
+            save,
+            *tiles,
+            Use("Burst"),
+            *(part for part, _ in parts),
+            **Palette(
+                parts,
+                "about_me_guide",
+                AvatarParts=[f"Head/Worn{n}" for n in range(4)],
+                ProgressBtn="Save",
+                customType=f"ABM_{gender}",
+            ),
+        )
+
+    def Choice(n, picture):
+        look = {
+            "Shape": {"colour": "White", "oval": True, "lip": 12},
+            "Button": {"click": f"me.AllAboutMeTemplate.LoadPage({n})"},
+            "Animator": CALLS | {"on": n == 0},
+        }
+        return Spot(
+            f"{picture.title()}Button",
+            -370 - 260 * n,
+            -630,
+            210,
+            children=[Thing("Face", f"pictures/{picture}", 0, 6, 160)],
+            **look,
+        )
+
+    mirror = Box(-500, 50, 960, 1100, ("#EAF8FF", "#C9ECFF"), 200, stroke="Sun", stroke_width=36)
+    members = Paged(Pages=[Page("Boy", "Sky"), Page("Girl", "#F2648F")], BoyBtn="BoyButton", GirlBtn="GirlButton")
+    scene.Publish(
+        "AboutMe_1",
+        Line("about_me"),
+        "mirror",
+        {"me.AllAboutMeTemplate": members},
+        [Room("mirror", "#E6DEFF", mirror)],
+        [Choice(0, "boy"), Choice(1, "girl")],
+    )
+
+
+def BodyParts():
+    hand = [
+        Box(0, -20, 110, 120, SKIN, 44),
+        [Box(-39 + 26 * n, 50, 25, 100, SKIN, 12) for n in range(4)],
+        Group(Box(0, 0, 26, 80, SKIN, 13), x=-62, y=-10, turn=35),
+    ]
+    foot = [Path("M-50 70H20V10Q110 0 110 -50H-50Z", SKIN), [Disc(100 - 22 * n, -38, 28, "#F2B372") for n in range(3)]]
+    pieces = [  # where on the body, and how large
+        ("hair", Group(Hair(1, False), scale=0.6, y=-120), (0, 440), (400, 260)),
+        ("eyes", Group(Eyes(0), scale=0.6), (0, 335), (260, 130)),
+        ("nose", Group(Nose(0), scale=0.6), (0, 262), (110, 80)),
+        ("mouth", Group(Mouth(1), scale=0.6), (0, 200), (170, 110)),
+        ("hand", hand, (330, 150), (190, 220)),
+        ("foot", foot, (125, -560), (240, 170)),
+    ]
+    left = -380
+    body = (
+        Stroke("M130 60L300 -10L330 70M-130 60L-300 -10L-330 70", SKIN, 64),
+        Box(0, 120, 100, 80, SKIN),
+        Box(0, -70, 320, 360, "Coral", 80),
+    )
+    legs = (
+        [Box(x, -360, 120, 300, "SkyDeep", 30) for x in (-95, 110)],
+        Group(foot, x=-110, y=-560, mirrored=True),
+        Group(hand, x=-330, y=150, mirrored=True),
+    )
+    child = Group(legs, body, Oval(0, 320, 336, 372, SKIN), x=left)
+    room = Room(
+        "doctor",
+        "#D5F3EF",
+        Band(-560, BOTTOM, "#9ED3CB"),
+        Figure("stethoscope", -1350, 100, 360),
+        Box(570, -40, 760, 1100, "#FFFFFFC0", 80),
+        child,
+    )
+    parts, targets = [], []
+    for n, (kind, drawing, (x, y), size) in enumerate(pieces):
+        picture = scene.Picture(f"body_{kind}", *size, drawing, pixels=1.5)
+        landed = {
+            "AllowScalingOnDrag": True,
+            "OnDragscale": [max(size) / 260] * 3,
+            "onSuccess": [BURST, "me.BodyParts_Mgr.DragCount", f"me.PlayAudios.PlayVO({n})"],
+        }
+        parts.append(Part(n, kind, picture, 750 - 350 * (n % 2), 310 - 350 * (n // 2), 260, n + 1, **landed))
+        shadow = Merged(Thing("Shadow", picture, 0, 0, size), {"Image": {"tint": "#23305C30"}})
+        targets += [
+            Spot(f"Outline{n}", left + x, y, children=[shadow]),
+            Target(f"Slot{n + 1}", None, left + x, y, 320, id=n + 1),
+        ]
+    counter = {"me.BodyParts_Mgr": {"DragPlaces": [f"Slot{n + 1}" for n in range(6)]}}
+    page = scene.Page(
+        "Body", *targets, *(part for part, _ in parts), Use("Burst"), **Palette(parts, "body_guide"), **counter
+    )
+    manager = {
+        "me.AllAboutMeTemplate": Paged(Pages=[page], isBodyParts=True, StartHint="From", EndHint="To"),
+        "HintHelper": {},
+    }
+    scene.Publish(
+        "BodyParts_1",
+        Line("body_parts"),
+        "person-raising-hand",
+        manager,
+        [room],
+        [Spot("From", 750, 310), Spot("To", left, 440)],
+    )
+
+
+def Teeth():
+    teeth = [(-425 + 170 * n, y) for y in (-60, -390) for n in range(6)]
+    mouth = Box(0, -225, 1140, 540, "#8C2F4B", 200)
+    hippo = (
+        [[Disc(x, 500, 190, "#A58FE0"), Disc(x, 500, 110, "#F7B6D2")] for x in (-360, 360)],
+        Oval(0, 290, 860, 560, "#A58FE0"),
+        Box(0, -190, 1360, 820, "#B9A6F0", 340),
+    )
+    inside = Clipped(mouth, Oval(0, -330, 620, 260, "#F2768F"), [Box(x, y, 158, 210, "White", 46) for x, y in teeth])
+    face = scene.Picture(
+        "hippo", 1400, 1300, hippo, [Oval(x, 130, 70, 46, "#7A62C0") for x in (-170, 170)], mouth, inside
+    )
+    germ = scene.Picture(
+        "germ",
+        120,
+        120,
+        Star(0, 0, 116, "#9BB83C", 9, 0.72),
+        [[Disc(x, 10, 28, "White"), Disc(x, 8, 13, "Ink")] for x in (-18, 18)],
+        Stroke("M-14 -22q14 10 28 0", "Ink", 5),
+        pixels=1.5,
+    )
+    bristles = [Box(-50 + 25 * n, 0, 18, 100, "#CDEFFF", 9, stroke="Sky", stroke_width=3) for n in range(5)]
+    brush = scene.Picture(
+        "brush",
+        1120,
+        240,
+        bristles,
+        Path("M-70 -40H130Q200 -40 260 -26H520Q560 -60 520 -100H260Q200 -84 130 -84H-70Z", "Coral"),
+    )
+    circle = scene.Picture(
+        "circle", 200, 200, Stroke("M70 0A70 70 0 1 1 30 -63", "Leaf", 22), Path("M30 0H110L70 -60Z", "Leaf")
+    )
+    foam = scene.Picture(
+        "foam",
+        1200,
+        120,
+        [
+            Disc(x, (x * 7) % 30 - 15, 70 + x % 30, "White", stroke="SkyLight", stroke_width=4)
+            for x in range(-520, 521, 65)
+        ],
+    )
+
+    def Eye(x):
+        pupil = Spot(
+            "Pupil",
+            0,
+            0,
+            70,
+            Shape={"colour": "Ink", "oval": True},
+            **{"me.EyeballLook": {"reference": "Brush", "limit": 44}},
+        )
+        return Spot(f"Eye{x}", x, 0, 170, Shape={"colour": "White", "oval": True}, children=[pupil])
+
+    blink = {"states": [State("Blinking", True, ScaleY=[[0, 1], [2.6, 1], [2.7, 0.1], [2.8, 1]])]}
+    spots = [Thing(f"Spot{n}", germ, x, y, 120, **{"me.MoveCurved": {}}) for n, (x, y) in enumerate(teeth)]
+    head = Thing(
+        "Hippo",
+        face,
+        -60,
+        -60,
+        (1400, 1300),
+        children=[Spot("Eyes", 0, 350, Animator=blink, children=[Eye(-170), Eye(170)])],
+    )
+    mouthArea = Spot(
+        "Teeth",
+        -60,
+        -60,
+        children=[
+            Spot("Area", 0, -225, (1200, 620)),
+            Thing("Foam", foam, 0, -490, (1200, 120), hidden=True),
+            Spot("Spots", 0, 0, children=spots),
+        ],
+    )
+    members = {
+        "target": "Teeth/Area",
+        "collider": "Handle/Head",
+        "toothManager": "Teeth_1",
+        "bubble": "Bubble",
+        "sparkle": "Sparkle",
+        "Fom": "Teeth/Foam",
+    }
+    events = {
+        "click": "me.DragTooth.OnClick",
+        "dragBegin": "me.DragTooth.StartDrag",
+        "dragEnd": ["me.DragTooth.EndDrag", "me.ToothManager.PlayEyeAnim"],
+    }
+    handle = Thing(
+        "Handle",
+        brush,
+        0,
+        0,
+        (1120, 240),
+        children=[Spot("Head", 0, 0, 140), Spot("Grip", 230, -40, (720, 280), Shape={"colour": "Clear"})],
+    )
+    scrub = sounds.Save("Activities/me/made/scrub", lambda: sounds.Rush(0.35, 0.5))
+    toothbrush = Spot(
+        "Brush",
+        420,
+        -640,
+        PointerEvents=events,
+        Speaker={"sound": scrub},
+        children=[handle],
+        **{"me.DragTooth": members},
+    )
+    turning = {"states": [State("Turning", True, Rotation=[[0, 0], [2, -360]])]}
+    sign = Spot(
+        "Sign",
+        -850,
+        560,
+        260,
+        Shape={"colour": "White", "oval": True, "shadow": 2},
+        children=[Thing("Stroke", circle, 0, 0, 200, Animator=turning)],
+    )
+    models = [
+        Thing("Bubble", "pictures/bubbles", 0, 0, 170, hidden=True),
+        Thing("Sparkle", "pictures/sparkles", 0, 0, 190, hidden=True),
+    ]
+    members = {
+        "spritesGesture": [{"sprite": circle, "gesture": "Circle"}],
+        "CounterForGesture": 18,
+        "reach": 4,
+        "cavityImages": "Teeth/Spots/*",
+    }
+    members |= {
+        "mainImageGesture": "Sign/Stroke",
+        "toothBrush": "Brush",
+        "InitScale": ["Hippo/Eyes", "Sign"],
+        "ProgressBar": "Bar/Track/Fill",
+    }
+    members |= {"VOs": [scene.Says(f"teeth_{n}") for n in range(3)], "OnAllDone": "me.ToothManager.AllDone"}
+    bathroom = Room(
+        "bathroom",
+        "#BDEBFF",
+        Band(-600, BOTTOM, "White"),
+        Figure("soap", -1350, -500, 300),
+        Figure("shower", 1400, 380, 520),
+    )
+    scene.Publish(
+        "Teeth_1",
+        Line("teeth"),
+        "toothbrush",
+        {"me.ToothManager": members, "Speaker": {"sound": "sounds/pop"}},
+        [bathroom, head, mouthArea, sign, toothbrush, *models],
+        [Bar()],
+    )
+
+
+AboutMe()
+BodyParts()
+Teeth()

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/physics/contact.h"
+
+namespace me {
+
+class DragTooth;
+
+/// Flies off to one side in an arch.
+class MoveCurved final : public Component {
+public:
+    void StartMoving();
+
+    DESCRIBE(MoveCurved, Component, StartMoving)
+};
+
+/// A pupil that looks at the toothbrush while that is being dragged.
+class EyeballLook final : public Component {
+    void OnStart() override { center = Owner().Position(); }
+    void OnFrame() override;
+
+    Ref<DragTooth> reference;
+    float factor = 0.25f, limit = 0.08f;
+    Point3 center;
+
+    DESCRIBE(EyeballLook, Component, reference, factor, limit)
+};
+
+/// Remembers that something tagged "Collider" has left it.
+class CheckCollision final : public Component, public HearsTrigger {
+public:
+    void HearTriggerLeave(const Contact& contact) override { isOut |= contact._tag == "Collider"; }
+
+    bool isOut = false;
+
+    DESCRIBE(CheckCollision, Component)
+};
+
+/// Trails behind another object.
+class uitrail final : public Component {
+    void OnFrame() override;
+
+    float speed = 1;
+    Ref<Object> target;
+
+    DESCRIBE(uitrail, Component, speed, target)
+};
+
+}

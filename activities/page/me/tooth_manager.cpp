@@ -1,0 +1,127 @@
+#include "activities/page/me/tooth_manager.h"
+#include "activities/page/common/shell/page_progress_bar.h"
+#include "activities/page/common/shell/page_sounds.h"
+#include "activities/page/me/drag_tooth.h"
+#include "activities/page/me/small_behaviours.h"
+#include "core/extensions/collections.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/tween.h"
+#include "engine/sound/speaker.h"
+#include "engine/ui/image.h"
+#include <algorithm>
+
+namespace me {
+
+COMPONENT(ToothManager);
+
+void ToothManager::OnStart()
+{
+    for (const Ref<Image>& spot : cavityImages)
+        cavity.push_back({spot});
+    ProgressBar->Set(0);
+    GenerateNextTargetGesture();
+    Start(StartPlaying());
+}
+
+Routine ToothManager::StartPlaying()
+{
+    for (size_t line = 0; line < VOs.size(); ++line)
+        co_await PageSounds::Hear(VOs[line], line == 0 ? 0 : 0.5f);
+    isFinishing = true;
+    if (_progress >= 1)
+        ShowWinScreen();
+}
+
+void ToothManager::GenerateNextTargetGesture()
+{
+    const gestureDirStruct& target = GetRandom(spritesGesture);
+    targetGesture = target.gesture;
+    mainImageGesture->SetPicture(target.sprite);
+    mainImageGesture->Get<Animator>()->SetBool("scale", targetGesture != ToothPlayerGesture::Circle);
+    Get<Speaker>()->Play();
+}
+
+// ---- brushing ----
+
+void ToothManager::OnToothGestureChange(ToothPlayerGesture current)
+{
+    _reports = current == targetGesture ? _reports + 1 : 0;
+    if (_reports < CounterForGesture)
+        return;
+    _reports = 0;
+    if (!cavity.empty())
+        OnSuccesfullGesture();
+}
+
+void ToothManager::OnSuccesfullGesture()
+{
+    if (!StartFade())
+        return;
+    if (cavity.empty())
+        return OnAllDone.Raise();
+    GenerateNextTargetGesture();
+    if (cavity.size() > 1)
+        return;
+    toothBrush->Sparkle();
+    if (ExtraCavity)
+        ExtraCavity->Show();
+}
+
+bool ToothManager::StartFade()
+{
+    const auto squaredDistance = [head = toothBrush->Head()](const Cavity& spot) {
+        const float apart = Distance(spot._image->Owner().WorldPosition(), head);
+        return apart * apart;
+    };
+    const auto nearest = std::ranges::min_element(cavity, {}, squaredDistance);
+    if (squaredDistance(*nearest) >= _reach * 0.8f * (nearest->_isDimmed ? 2000 : 5000))
+        return false;
+    Object& spot = nearest->_image->Owner();
+    if (!nearest->_isDimmed) {
+        nearest->_isDimmed = true;
+        Tween::FadeTo(spot, 0.6f, 0.25f).Ease(Ease::SineOut);
+        return false;
+    }
+    cavity.erase(nearest);
+    ClearCavity(spot);
+    return true;
+}
+
+void ToothManager::ClearCavity(Object& spot)
+{
+    Tween::FadeTo(spot, 0, 6).Ease(Ease::SineOut);
+    Tween::ScaleTo(spot, 1.4f, 0.5f).Ease(Ease::BackInOut);
+    Tween::TurnBy(spot, -250, 1).ThereAndBack(20);
+    spot.Get<MoveCurved>()->StartMoving();
+    _progress = std::min(_progress + 0.085f, 1.f); // twelve fill it
+    ProgressBar->Set(_progress);
+    if (_progress == 1 && isFinishing)
+        After(2, [this] { ShowWinScreen(); });
+}
+
+// ---- the face ----
+
+void ToothManager::AllDone()
+{
+    mainImageGesture->Hide();
+    toothBrush->Sparkle();
+}
+
+void ToothManager::Bounce(Point3 to, int times) const
+{
+    for (const Ref<Object>& part : InitScale) {
+        Tween::StopAll(*part);
+        part->SetScale(1);
+        Tween::ScaleTo(*part, to, 0.25f).Ease(Ease::SineInOut).ThereAndBack(times);
+    }
+}
+
+void ToothManager::PlayEyeAnim() const { InitScale.front()->Get<Animator>()->SwitchOn(true); }
+
+void ToothManager::StopEyeAnim() const
+{
+    InitScale.front()->Get<Animator>()->PlayFrom(InitScale.front()->Get<Animator>()->State(), 0); // not in mid-blink
+    InitScale.front()->Get<Animator>()->SwitchOn(false);
+}
+
+}
