@@ -53,13 +53,4 @@ std::string FindWordsPuzzleInput::Fault() const
     return _puzzleInputWords.empty() ? "there are no words" : "";
 }
 
-std::string TracingTemplateInput::Fault() const
-{
-    const auto fault = [](const TracingPage& page) -> std::string {
-        for (const std::vector<GroupOfPath>& stroke : page._groupOfPaths)
-            if (stroke.empty())
-                return "a stroke has no points";
-        return page._groupOfPaths.empty() ? "there are no strokes" : "";
-    };
-    return PageFault<TracingPage>(_tracingPages, fault, Pages::MayBeNone);
-}
+std::string TracingTemplateInput::Fault() const { return ""; } // what has no dots is skipped

@@ -204,9 +204,9 @@ TEST_F(InputsTest, WhatNoChildCouldPlayIsNotGivenOut)
     EXPECT_FALSE(InputFrom<MatchingOptionsInput>(MatchingOptions, "{}"));
     EXPECT_FALSE(InputFrom<ListeningTemplateInput>(ListeningTemplate, "{}"));
 
-    // Tracing ends at once without pages, but can't begin on a stroke without points.
+    // Tracing ends at once without pages, and skips a stroke without points.
     EXPECT_TRUE(InputFrom<TracingTemplateInput>(TracingTemplate, "{}"));
-    EXPECT_FALSE(InputFrom<TracingTemplateInput>(TracingTemplate, R"({"_tracingPages": [{"_groupOfPaths": [[]]}]})"));
+    EXPECT_TRUE(InputFrom<TracingTemplateInput>(TracingTemplate, R"({"_tracingPages": [{"_groupOfPaths": [[]]}]})"));
 }
 
 TEST_F(InputsTest, WhatFilesLeaveOut)

@@ -1,36 +1,39 @@
-"""Letters to trace along dots."""
-import media
-from catalogue import Inputs
+"""Letters to trace along dots. Points count from the middle of the letter's picture."""
+import drawing
+from catalogue import ACTIVITIES, Inputs, Shelve
 from lists import SOUNDS
-from strokes import STROKES, AsSvg, Curve, Spaced
+from strokes import STROKES, Dotted, Fitted, Thick
 from word_bank import Key
 
-
-def TracingTemplate():
-    """Points count from the middle of the letter's picture, which is 900 by 900."""
-
-    def Page(name):
-        paths = [
-            [{"x": round(9 * (x - 50), 1), "y": round(9 * (y - 50), 1), "z": 0} for x, y in Spaced(Curve(stroke), 8)]
-            for stroke in STROKES[name]
-        ]
-        key = Key(next(sound.arabic_name for sound in SOUNDS if sound.letter == name), f"letters/{name}")
-        return {"_backgroundImageKey": key, "_wordKey": key, "_groupOfPaths": paths}
-
-    rows = [
-        "alif ba ta",
-        "dal ra lam",
-        "mim nun waw",
-        "tha jim hah kha",
-        "dhal zay sin shin",
-        "sad dad tah zah",
-        "ayn ghayn fa qaf",
-        "kaf ha ya",
-    ]
-    return [{"_tracingPages": [Page(name) for name in row.split()]} for row in rows]
+ROWS = [
+    "alif ba ta",
+    "dal ra lam",
+    "mim nun waw",
+    "tha jim hah kha",
+    "dhal zay sin shin",
+    "sad dad tah zah",
+    "ayn ghayn fa qaf",
+    "kaf ha ya",
+]
+WATCHED = 1  # the learning type in which lifting the finger far from the line is a miss
 
 
-Inputs("TracingTemplate", TracingTemplate())
-for letter in SOUNDS:
-    drawing = f'<g transform="scale(9)">{AsSvg(letter.letter, "#D5EEFC", 12)}</g>'
-    media.Svg(f"ImagesLibrary/letters/{letter.letter}.png", 900, 900, drawing)
+def Page(letter):
+    strokes = Fitted(STROKES[letter.letter], 940, 900, 12)
+    picture = f"letters/{letter.letter}"
+    drawing.Draw(f"ImagesLibrary/{picture}.png", 1100, 1100, Thick(strokes, "#6CC3F5", 124), Thick(strokes, "#A6E1FF", 108))
+    paths = [[{"x": round(x, 1), "y": round(y, 1), "z": 0} for x, y in Dotted(stroke, 62)] for stroke in strokes]
+    key = Key(letter.arabic_name, picture)
+    return {"_backgroundImageKey": key, "_wordKey": key, "_groupOfPaths": paths}
+
+
+PAGES = {letter.letter: Page(letter) for letter in SOUNDS}
+
+
+def Letters(names, **more):
+    return {"_tracingPages": [PAGES[name] for name in names.split()]} | more
+
+
+Inputs("TracingTemplate", list(map(Letters, ROWS)))
+Shelve(ACTIVITIES, Inputs("TracingTemplate", [Letters("lam ba nun", _learningType=WATCHED)]))
+Inputs("TracingTemplate", [Letters(name, _id=f"TracingTemplate_{name}") for name in PAGES])

@@ -1,0 +1,62 @@
+"""What the scenes in which a finger draws have in common (templates/tracing/README.md)."""
+from catalogue import ACTIVITIES, Activity, Shelve
+from page_scenes import Scene, Spot, Thing, Use
+
+INKS = ["Coral", "SkyDeep", "LeafDeep", "Grape", "#FF9A2E", "#F062A8", "#17B3B0", "#5468E0"]
+scene = Scene("tracing")
+
+
+def Ink(width):
+    """A stroke template."""
+    line = {"inWorld": False, "width": width}
+    ink = Spot("Stroke", 0, 0, tag="LineRenderer", Line=line) | {"tracing.LineRendererAttributes": {"colors": INKS}}
+    return scene.Packed(f"Ink{width}", ink)
+
+
+def Area(name, tag, depth, lines, radius):
+    """A band along lines. Of several, the finger meets the one with the least depth."""
+    lines = [[[round(x), round(y)] for x, y in line] for line in lines]
+    return {"name": name, "tag": tag, "place": [0, 0, depth], "tracing.TracingArea": {"lines": lines, "radius": radius}}
+
+
+def Paper(x, y, width, height, depth=2):
+    area = Spot("Paper", x, y, (width, height), tag="Letter") | {"tracing.TracingArea": {}}
+    return {"name": "PaperDepth", "place": [0, 0, depth], "children": [area]}
+
+
+def Around():
+    return Area("Around", "Background", 3, [[(0, 0)]], 9000)
+
+
+def Guide(name, points, seconds=0.12):
+    """A hand that follows the points again and again, or comes to a single one. Its tweener is `name`/Hand."""
+    isLine = len(points) > 1
+    start = points[0] if isLine else (points[0][0] + 130, points[0][1] - 130)
+    goals = {"targetsTransforms": "Way/*"} if isLine else {"targetTransform": "Way/W0"}
+    tweener = {"initialtransform": "Start", "hasMultiTarget": isLine, "tweeningTime": seconds if isLine else 0.6} | goals
+    stops = [points[0]] * 3 + points + [points[-1]] * 3 if isLine else points  # it rests at both ends
+    finger = Thing("Finger", "pictures/backhand-index-pointing-up", 50, -96, 200, rotation=20)
+    hand = Spot("Hand", *start, hidden=True, TransformTweener=tweener, children=[finger])
+    way = Spot("Way", 0, 0, children=[Spot(f"W{n}", round(x), round(y)) for n, (x, y) in enumerate(stops)])
+    return Spot(name, 0, 0, children=[Spot("Start", *start), way, hand])
+
+
+def Hands(count):
+    return {"tracing.TracingLetters_Tutorial": {"HandTut": [f"Guide{n}/Hand" for n in range(count)]}}
+
+
+def Board(x, y, width, height, colour="White", edge="Wood"):
+    look = {"colour": colour, "radius": 70, "edge": edge, "border": 18, "shadow": 30}
+    return Spot("Board", x, y, (width, height), Shape=look)
+
+
+def Publish(content, title, picture, kind, members, backdrop, children, shelved=True, **more):
+    """The root with its manager. Its children must have one named "Strokes"."""
+    members = {"WinScreen": "WinScreen", "LineRenderers_Parent": "Strokes"} | members
+    touchable = backdrop | {"Image": backdrop["Image"] | {"takesTouches": True}}
+    root = {"name": content, "Canvas": {}, f"tracing.{kind}": members} | more
+    root["children"] = [touchable, *children, Use("WinScreen")]
+    Activity(content, "Common_Game_Template", title, picture, scene.Packed(content, root)["use"])
+    if shelved:
+        Shelve(ACTIVITIES, [content])
+    return content

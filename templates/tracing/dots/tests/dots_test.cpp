@@ -1,0 +1,80 @@
+#include "content/activity/tests/playing_activity.h"
+#include "engine/ui/hand.h"
+#include "templates/tracing/dots/tracing_template_behaviour.h"
+#include "templates/tracing/tests/wobbling.h"
+
+using namespace tracing;
+
+namespace {
+
+class Dots : public PlayingActivity {
+protected:
+    void Begin(const std::string& content)
+    {
+        _reports = 0;
+        Play(Content(content));
+        RunUntilReady();
+    }
+    TracingTemplateBehaviour& Template() const { return dynamic_cast<TracingTemplateBehaviour&>(*_activity); }
+    TracingToucher& Dot(size_t index) const { return *Template().Paths()[0][index]; }
+    Point At(size_t index) const { return Hand::Middle(Dot(index).Owner()); }
+
+    void TracePage(float speed)
+    {
+        for (const TracingTemplateBehaviour::Path& path : Template().Paths()) {
+            std::vector<Point> line;
+            for (const Ref<TracingToucher>& dot : path)
+                line.push_back(Hand::Middle(dot->Owner()));
+            line.size() > 1 ? Hand::Stroke(Wobbling(line), speed) : Hand::Tap(Wobbling(line)[0]);
+        }
+    }
+};
+
+}
+
+TEST_F(Dots, EveryLetterTakesAChildsHand)
+{
+    Random::Seed(1);
+    for (int number = 1; number <= 8; ++number)
+        for (const float speed : {Slow, Hasty}) {
+            Begin("TracingTemplate_" + std::to_string(number));
+            for (int page = 1, pages = Template().Progress().TotalPages; page <= pages; ++page) {
+                RunUntil([&] { return Template().Progress().ActivePage == page; });
+                TracePage(speed);
+                ASSERT_TRUE(Template().isWon()) << number << ", page " << page << " at " << speed;
+            }
+            RunUntil([this] { return _reports > 0; });
+            EXPECT_EQ(_outcome, GameplayProgress::Complete);
+            Run(1);
+        }
+}
+
+TEST_F(Dots, SkippedDotsAreFilledAndTheCheckComesASecondLater)
+{
+    Begin("TracingTemplate_ba");
+    Hand::Tap(At(12));
+    EXPECT_FALSE(Dot(0).IsTouched()) << "that one is not open yet";
+    Hand::Tap(At(6));
+    EXPECT_TRUE(Dot(0).IsTouched() && Dot(6).IsTouched() && !Dot(7).IsTouched());
+    EXPECT_TRUE(Dot(12).EnableTouch() && !Dot(13).EnableTouch());
+    Run(0.8f);
+    EXPECT_EQ(Template().Progress().TotalAttempts(), 0);
+    Run(0.4f);
+    EXPECT_EQ(Template().Progress().TotalAttempts(), 1);
+}
+
+TEST_F(Dots, AfterFourMissesTheLetterTracesItself)
+{
+    Begin("TracingTemplate_9");
+    size_t next = 0;
+    for (int miss = 0; miss < 4; ++miss) {
+        while (Dot(next).IsTouched())
+            ++next;
+        Hand::Drag(At(next), At(next) + Point{400, 0});
+        Run(1.2f);
+        EXPECT_EQ(Dot(0).IsTouched(), miss < 3);
+    }
+    RunUntil([this] { return Template().isWon(); });
+    EXPECT_EQ(Template().Progress().TotalAttempts(), 4);
+    RunUntil([this] { return Template().Progress().ActivePage == 2; });
+}

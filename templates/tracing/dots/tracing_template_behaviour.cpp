@@ -1,0 +1,216 @@
+#include "templates/tracing/dots/tracing_template_behaviour.h"
+#include "backend/services/metadata_service.h"
+#include "content/activity/templates_common_data.h"
+#include "core/audio/audio_manager.h"
+#include "core/extensions/strings.h"
+#include "core/pictures/image_cache.h"
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+#include "engine/ui/input.h"
+#include <utility>
+
+namespace tracing {
+
+COMPONENT(TracingTemplateBehaviour);
+
+constexpr int ATTEMPTS = 4;         // misses after which a page traces itself
+constexpr int DIFFICULTY_LEVEL = 6; // dots that are open beyond the present one
+constexpr float MissDistance = 100;
+
+// ---- pages ----
+
+void TracingTemplateBehaviour::PrepareDownloadables()
+{
+    AbstractTemplateBehaviour::PrepareDownloadables();
+    std::vector<TracingPage>& pages = ActivityInput()._tracingPages;
+    for (TracingPage& page : pages)
+        std::erase_if(page._groupOfPaths, [](const auto& path) { return path.empty(); });
+    std::erase_if(pages, [](const TracingPage& page) { return page._groupOfPaths.empty(); });
+
+    Progress().TotalPages = int(pages.size());
+    AddInstructionsInDownloadables(Progress().TotalPages);
+    for (const TracingPage& page : pages) {
+        AddAudioFromKey(page._wordKey);
+        AddImageFromKey(page._backgroundImageKey);
+    }
+}
+
+void TracingTemplateBehaviour::OnDataResolved()
+{
+    AbstractTemplateBehaviour::OnDataResolved();
+    Start(PlayPages(1));
+}
+
+Routine TracingTemplateBehaviour::PlayPage()
+{
+    CreatePage();
+    co_await Until([this] { return _outcome != Outcome::Open; });
+    _inputBlocker->Show();
+    if (_outcome == Outcome::Won)
+        Start(SayAnswer(true, TemplatesCommonData()._welldonAudio));
+    else
+        co_await AutoComplete();
+    _cursor->Hide();
+    OnPressSoundButton();
+    co_await Seconds(2);
+}
+
+void TracingTemplateBehaviour::CreatePage()
+{
+    _outcome = Outcome::Open;
+    _inputBlocker->Hide();
+    Progress().TotalAttempts() = Progress().CorrectAttempts() = 0;
+    while (_dotsParent->ChildCount() > 0)
+        _dotsParent->Child(0).Destroy();
+    _dotListOfPaths.clear();
+    for (const std::vector<GroupOfPath>& points : Page()._groupOfPaths) {
+        Path path;
+        for (const GroupOfPath& point : points) {
+            path.push_back(&GetDotObject(int(path.size()), int(_dotListOfPaths.size())));
+            path.back()->Owner().SetPosition(point.ConvertToVector3());
+        }
+        _dotListOfPaths.push_back(std::move(path));
+    }
+    _audioButtonObject->SetShown(!GetAudioUrl(Trimmed(Page()._wordKey), false).empty());
+    _dotsParent->_name = Name("Page " + std::to_string(Progress().ActivePage));
+    ShowBackground();
+    EnableDots(0, 0);
+}
+
+TracingToucher& TracingTemplateBehaviour::GetDotObject(int index, int pathIndex)
+{
+    TracingToucher& dot = *Copy(*_dotTemplate, _dotsParent.Get()).Get<TracingToucher>();
+    dot.Owner()._name = Name(std::to_string(index));
+    dot.Populate(index, pathIndex, {_initialColor, _enabledColor, _finalColor},
+                 [this](TracingToucher& touched) { OnTouched(touched); });
+    return dot;
+}
+
+void TracingTemplateBehaviour::ShowBackground()
+{
+    const std::string& key = Page()._backgroundImageKey;
+    const std::string address = key.empty() ? "" : Metadata().GetAudible(key).GetImageUrl();
+    if (address.empty())
+        return;
+    _backgroundImage->LoadImage(address, [image = Ref<Image>(_backgroundImage->Get<Image>())](const Texture& texture) {
+        if (!image || !texture)
+            return;
+        image->SetTexture(texture);
+        image->UseNativeSize();
+    });
+}
+
+void TracingTemplateBehaviour::OnPressSoundButton()
+{
+    if (!_dotListOfPaths.empty() && !Page()._wordKey.empty())
+        PlayWordAudio(Page()._wordKey, true);
+}
+
+// ---- dots ----
+
+void TracingTemplateBehaviour::EnableDots(int index, int pathIndex)
+{
+    if (size_t(pathIndex) >= _dotListOfPaths.size())
+        return;
+    const Path& path = _dotListOfPaths[size_t(pathIndex)];
+    for (int i = index; i <= index + DIFFICULTY_LEVEL && i < int(path.size()); ++i)
+        path[size_t(i)]->SetEnableTouch(true);
+    PlaceCursor(*path[size_t(index)]);
+}
+
+void TracingTemplateBehaviour::PlaceCursor(const TracingToucher& dot)
+{
+    _cursor->Show();
+    _cursor->SetWorldPosition(dot.Owner().WorldPosition());
+}
+
+void TracingTemplateBehaviour::OnTouched(TracingToucher& dot)
+{
+    if (AudioManager& audio = *AudioManager::instance(); !audio.IsPrimarySFXSoundPlaying())
+        audio.PlayPrimarySFXSound(_traceClip);
+    _oncheckCalled = false;
+    _lastToucher = &dot;
+    const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
+    for (size_t i = 0; i < size_t(dot.Index()); ++i)
+        if (!path[i]->IsTouched())
+            path[i]->Touched();
+    if (size_t(dot.Index()) + 1 < path.size())
+        EnableDots(dot.Index(), dot.PathIndex());
+    else
+        EnableDots(0, dot.PathIndex() + 1);
+}
+
+bool TracingTemplateBehaviour::isPathComplete(int PathIndex) const
+{
+    return std::ranges::all_of(_dotListOfPaths[size_t(PathIndex)], [](const auto& dot) { return dot->IsTouched(); });
+}
+
+bool TracingTemplateBehaviour::isTracedPathsComplete(int PathIndex) const
+{
+    return PathIndex < 0 || (isPathComplete(PathIndex) && isTracedPathsComplete(PathIndex - 1));
+}
+
+bool TracingTemplateBehaviour::IsUserDrawing() const
+{
+    return std::ranges::any_of(_dotsParent->GetAllBelow<TracingToucher>(), &TracingToucher::IsCursorOn);
+}
+
+void TracingTemplateBehaviour::ResetPath(int pathIndex)
+{
+    for (const Ref<TracingToucher>& dot : _dotListOfPaths[size_t(pathIndex)])
+        dot->UnTouch();
+}
+
+// ---- judging ----
+
+void TracingTemplateBehaviour::OnFrame()
+{
+    if (!Input::Pointer()._wentUp)
+        return;
+    mousePos = Input::Pointer()._position;
+    After(1, [this] {
+        if (_lastToucher && _outcome == Outcome::Open && !std::exchange(_oncheckCalled, true))
+            CheckComplete(*_lastToucher);
+    });
+}
+
+void TracingTemplateBehaviour::CheckComplete(const TracingToucher& dot)
+{
+    ++Progress().TotalAttempts();
+    if (isWon()) {
+        _outcome = Outcome::Won;
+        return;
+    }
+    if (LearningType(ActivityInput()._learningType) != LearningType::DEPRECATED_TYPE)
+        return;
+    if (isTracedPathsComplete(dot.PathIndex()) || !CheckDistanceIsOut(dot))
+        ++Progress().CorrectAttempts();
+    else if (Progress().TotalAttempts() - Progress().CorrectAttempts() < ATTEMPTS)
+        Start(SayAnswer(false, TemplatesCommonData()._tryAgainAudio));
+    else
+        _outcome = Outcome::Missed;
+}
+
+bool TracingTemplateBehaviour::CheckDistanceIsOut(const TracingToucher& dot)
+{
+    const Point3 place = dot.Owner().WorldPosition();
+    const float distance = Distance(mousePos, Point{place._x, place._y});
+    _distanceDebug->SetText(std::to_string(int(distance)));
+    return distance > MissDistance;
+}
+
+Routine TracingTemplateBehaviour::AutoComplete()
+{
+    PlayAudioFromClip(TemplatesCommonData().GetDingSFX(), nullptr);
+    for (int path = 0; path < int(_dotListOfPaths.size()); ++path)
+        ResetPath(path);
+    co_await Seconds(2);
+    for (const Path& path : _dotListOfPaths)
+        for (const Ref<TracingToucher>& dot : path) {
+            dot->Touched();
+            PlaceCursor(*dot);
+            co_await Seconds(0.1f);
+        }
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/questions_inputs.h"
+#include "templates/tracing/dots/tracing_toucher.h"
+
+namespace engine {
+class Text;
+}
+class ImageCache;
+
+namespace tracing {
+
+/// Letters that are traced along rows of dots, path after path.
+class TracingTemplateBehaviour final : public AbstractTemplateBehaviour<TracingTemplateInput> {
+public:
+    using Path = std::vector<Ref<TracingToucher>>;
+    const std::vector<Path>& Paths() const { return _dotListOfPaths; }
+
+    void OnPressSoundButton();
+    bool isWon() const { return isTracedPathsComplete(int(_dotListOfPaths.size()) - 1); }
+    bool isPathComplete(int PathIndex) const;
+    bool isTracedPathsComplete(int PathIndex) const; // it and all before
+    bool IsUserDrawing() const;
+    void ResetPath(int pathIndex);
+
+private:
+    enum class Outcome { Open, Won, Missed };
+
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    void OnFrame() override;
+    Routine PlayPage() override;
+
+    const TracingPage& Page() const { return ActivityInput()._tracingPages[PageIndex()]; }
+    void CreatePage();
+    TracingToucher& GetDotObject(int index, int pathIndex);
+    void ShowBackground();
+    void EnableDots(int index, int pathIndex);
+    void PlaceCursor(const TracingToucher& dot);
+    void OnTouched(TracingToucher& dot);
+    void CheckComplete(const TracingToucher& dot);
+    bool CheckDistanceIsOut(const TracingToucher& dot);
+    Routine AutoComplete();
+
+    Ref<ImageCache> _backgroundImage;
+    Ref<Object> _inputBlocker, _audioButtonObject, _dotTemplate, _dotsParent, _cursor;
+    Colour _initialColor, _enabledColor, _finalColor;
+    Clip _traceClip;
+    Ref<Text> _distanceDebug;
+
+    std::vector<Path> _dotListOfPaths;
+    Ref<TracingToucher> _lastToucher;
+    bool _oncheckCalled = false; // all touches so far have been judged
+    Point mousePos;              // of the last release
+    Outcome _outcome = Outcome::Open;
+
+    DESCRIBE(TracingTemplateBehaviour, AbstractTemplateBehaviour<TracingTemplateInput>, _backgroundImage, _inputBlocker,
+             _audioButtonObject, _dotTemplate, _dotsParent, _cursor, _initialColor, _enabledColor, _finalColor,
+             _traceClip, _distanceDebug, OnPressSoundButton, ResetPath)
+};
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/graphic.h"
+#include "engine/ui/pointer.h"
+
+namespace tracing {
+
+struct DotColours {
+    Colour _initial, _enabled, _final; // not yet open, open, touched
+};
+
+/// One dot of a path. While it is open it reports the first finger that comes down on it or slides onto it.
+class TracingToucher final : public Component, public HearsDown, public HearsEnter, public HearsLeave {
+public:
+    using Listener = Function<void(TracingToucher&)>;
+    void Populate(int index, int pathIndex, DotColours colours, Listener onTouched);
+
+    void SetEnableTouch(bool enable);
+    bool EnableTouch() const { return _enableTouch; }
+    void Touched();
+    void UnTouch();
+    void SetColor(Colour colour) { _childImage->SetTint(colour); }
+
+    int Index() const { return _index; }
+    int PathIndex() const { return _pathIndex; }
+    bool IsTouched() const { return _isTouched; }
+    bool IsCursorOn() const { return _isCursorOn; }
+
+    void HearDown(const PointerEvent& event) override { HearEnter(event); }
+    void HearEnter(const PointerEvent&) override;
+    void HearLeave(const PointerEvent&) override { _isCursorOn = false; }
+
+private:
+    Ref<Graphic> _parentImage, _childImage;
+    float _touchedScale = 1; // touched dots swell and run together like ink
+
+    int _index = 0, _pathIndex = 0;
+    DotColours _colours;
+    Listener _onTouched;
+    bool _enableTouch = false, _isTouched = false, _isCursorOn = false;
+
+    DESCRIBE(TracingToucher, Component, _parentImage, _childImage, _touchedScale)
+};
+
+}

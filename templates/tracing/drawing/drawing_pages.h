@@ -1,0 +1,87 @@
+#pragma once
+#include "engine/sound/clip.h"
+#include "templates/tracing/toolkit/finger_activity.h"
+
+namespace tracing {
+
+/// A row of pencils, of which the chosen one stands out, and the picture that is saved in the end.
+class PencilPage : public FingerActivity {
+public:
+    void SetColor(int colorIndex);
+    void SaveScreenshotToGallery();
+    void ScreenshotSaved(std::string_view path);
+
+protected:
+    struct Manner {
+        std::string_view _pictureName;
+        float _lowered, _raised; // heights of pencils
+    };
+    explicit PencilPage(Manner manner) : _manner(manner) {}
+
+    Colour _currentColor{1, 1, 1, 1};
+
+private:
+    std::vector<Ref<Object>> _pencils;
+    std::vector<Colour> _pencilColors;
+    Clip _selectSfx;
+
+    Manner _manner;
+    Ref<Object> _currentPencil;
+
+    DESCRIBE(PencilPage, FingerActivity, _pencils, _pencilColors, _selectSfx, SetColor, SaveScreenshotToGallery)
+};
+
+/// An empty sheet. White is the eraser.
+class FreeDraw_Manager final : public PencilPage {
+public:
+    FreeDraw_Manager() : PencilPage({"FreeDraw", -506, -459}) {}
+    void Reset() { EraseTraced(); }
+
+private:
+    void OnStart() override;
+    void Press(Object& area, Point screen) override;
+    void Move(Object& area, Point screen) override;
+    void Release(Object*) override { currentLineRender = nullptr; }
+
+    Ref<Object> _eraserTemplate;
+    Clip _bgm;
+
+    DESCRIBE(FreeDraw_Manager, PencilPage, _eraserTemplate, _bgm, Reset)
+};
+
+/// The letters of a name, each filled by a tap.
+class ColorYourName_Manager final : public PencilPage {
+public:
+    ColorYourName_Manager() : PencilPage({"ColorMyName", -480, -410}) {}
+    void ApplyColor(Ref<Object> selectedLetter);
+    void PrintWorksheet(std::string_view WorkSheetUrl);
+
+private:
+    // The letters are buttons: nothing is drawn here.
+    void Press(Object&, Point) override {}
+    void Move(Object&, Point) override {}
+    void Release(Object*) override {}
+
+    Clip _applySfx;
+
+    DESCRIBE(ColorYourName_Manager, PencilPage, _applySfx, ApplyColor, PrintWorksheet)
+};
+
+/// A pad on which a line goes on from press to press, until it leaves the paper or takes another colour. Back ends it.
+class path_template final : public FingerActivity {
+public:
+    void SetColor(int colorIndex);
+    void Reset() { EraseTraced(); }
+
+private:
+    void Press(Object& area, Point screen) override;
+    void Move(Object& area, Point screen) override;
+    void Release(Object*) override {}
+
+    Ref<Object> _eraserTemplate;
+    Colour _currentColor{1, 1, 1, 1};
+
+    DESCRIBE(path_template, FingerActivity, _eraserTemplate, SetColor, Reset)
+};
+
+}

@@ -1,0 +1,202 @@
+#include "templates/tracing/drawing/from_to.h"
+#include "core/audio/audio_manager.h"
+#include "engine/draw/graphic.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/follow.h"
+#include "engine/scene/screen.h"
+#include "engine/ui/input.h"
+#include "templates/tracing/toolkit/tracing_letters_tutorial.h"
+#include <cmath>
+#include <utility>
+
+namespace tracing {
+
+COMPONENT(CatDragManager);
+COMPONENT(FromTo_Template);
+
+// ---- the character ----
+
+static float ReachOf(const Object& object) { return std::abs(2 * object.LocalRect()._x); }
+
+bool CatDragManager::Intersects(const Object& a, const Object& b)
+{
+    return Distance(Flat(a.WorldPosition()), Flat(b.WorldPosition())) < ReachOf(a);
+}
+
+void CatDragManager::Animate(Name trigger) const { Get<Animator>()->SetTrigger(trigger); }
+
+void CatDragManager::StartDrag()
+{
+    if (!Map->clickStarted || isLocked)
+        return;
+    vel = {};
+    isDragging = true;
+    Animate("walk");
+}
+
+void CatDragManager::ResetDragParameters()
+{
+    DoneDragging();
+    Animate("stand");
+}
+
+void CatDragManager::OnFrame()
+{
+    if (!isDragging || isLocked)
+        return;
+    const Point finger = Input::Pointer()._position;
+    if (size_t(count) < points.size()) {
+        const Object& next = *points[size_t(count)];
+        const bool isThere = Intersects(Owner(), next) && Distance(finger, Flat(next.WorldPosition())) < ReachOf(next);
+        if (isThere && size_t(++count) == points.size())
+            Map->pathpassed();
+    }
+    Owner().SetWorldPosition(Glide(Owner().WorldPosition(), Deep(finger), vel, 0.1f, Time::Frame()));
+}
+
+void CatDragManager::ReturnToPos()
+{
+    ShowEffects(Input::Pointer()._position);
+    isLocked = true;
+    Tween::MoveAnchored(Owner(), startPos, 0.2f).Then([this] { ResetDragParameters(); });
+}
+
+void CatDragManager::ShowEffects(Point screen)
+{
+    constexpr float Life = 0.5f, Thrown = 60, Gravity = 1500;
+    for (int n = 0; n < 10; ++n) {
+        Object& drop = Copy(*_splashMini, Owner().Parent());
+        const Point away = Random::InDisc(10);
+        drop.SetScale(drop.Scale() * 0.9f);
+        drop.SetAngle(DegreesOf(-away) + float(Random::Whole(70, 110)));
+        drop.SetWorldPosition(Deep(screen + away));
+        Graphic& look = *drop.Get<Graphic>();
+        look.SetTint({0, 1, 0, 1});
+        Tween::Value(look, 0, Life, Life, [&drop, screen, away](float t) {
+            drop.SetWorldPosition(Deep(screen + away * (1 + Thrown * t) - Point{0, Gravity * t * t / 2}));
+        }).Ease(Ease::Linear);
+        Tween::TurnBy(drop, 180, 5);
+        Tween::FadeTo(drop, 0, Life).Then([&drop] { drop.Destroy(); });
+    }
+}
+
+// ---- the maps ----
+
+static Clip Say(const std::vector<Clip>& clips, size_t map)
+{
+    const Clip clip = map < clips.size() ? clips[map] : Clip();
+    AudioManager::instance()->PlayVOSound(clip);
+    return clip;
+}
+
+void FromTo_Template::OnStart()
+{
+    AudioManager& audio = *AudioManager::instance();
+    _musicVolumeBefore = std::exchange(audio._musicVolume, 0.3f);
+    audio.PlayMusic(_bgMusic);
+    letterDone = true;
+    if (!_maps.empty())
+        Start(LoadLetter());
+}
+
+void FromTo_Template::OnDestroy()
+{
+    if (AudioManager* audio = AudioManager::instance(); audio && _musicVolumeBefore)
+        audio->_musicVolume = *_musicVolumeBefore;
+}
+
+Routine FromTo_Template::LoadLetter()
+{
+    EraseTraced();
+    _maps[currentLetterIndex]->Show();
+    Object& target = *_targets[currentLetterIndex];
+    Tween::ScaleTo(target, target.Scale() * 1.1f, 0.5f).ThereAndBack(-1);
+
+    const CatDragManager& start = *_cat[currentLetterIndex];
+    _currentCat->points = start.points;
+    _currentCat->count = 0;
+    _currentCat->Owner().SetWorldPosition(start.Owner().WorldPosition());
+    _currentCat->SetStartPos();
+
+    co_await Seconds(Say(_lettersVo, currentLetterIndex).Seconds() + 1);
+    PlayCorrection();
+}
+
+void FromTo_Template::PlayCorrection()
+{
+    Say(_correctionVo, currentLetterIndex);
+    _currentCat->Get<Graphic>()->_takesTouches = true;
+    letterDone = false;
+    HandsOf(*_maps[currentLetterIndex]).TweenNextPart(0);
+}
+
+void FromTo_Template::pathpassed()
+{
+    Tween::StopAll(*_targets[currentLetterIndex]);
+    AudioManager::instance()->PlayPrimarySFXSound(positiveSound);
+    letterDone = true;
+    _currentCat->Get<Graphic>()->_takesTouches = false;
+    Start(Arrive());
+}
+
+Routine FromTo_Template::Arrive()
+{
+    co_await Seconds(0.15f);
+    _currentCat->ResetDragParameters();
+    _currentCat->SetStartPos();
+    co_await Seconds(1);
+    co_await Seconds(Say(_reachedVo, currentLetterIndex).Seconds());
+    currentLineRender = nullptr;
+    _stars->Light(int(currentLetterIndex));
+    if (currentLetterIndex + 1 == _maps.size()) {
+        ShowWinScreen();
+        co_return;
+    }
+    _maps[currentLetterIndex++]->Hide();
+    co_await LoadLetter();
+}
+
+// ---- the finger ----
+
+void FromTo_Template::Press(Object&, Point) { BeginStroke(*_strokeTemplate).SetFixedColor(int(currentLetterIndex)); }
+
+void FromTo_Template::Move(Object& area, Point screen)
+{
+    const bool isBlock = area.NameText() == "block";
+    if (isBlock) {
+        Tween::Shake(*_targets[currentLetterIndex], 30, 0.6f, 6);
+        AudioManager::instance()->PlayPrimarySFXSound(_wiggle);
+    }
+    if (isBlock || IsBackground(area)) {
+        clickStarted = false;
+        AudioManager::instance()->PlayWrongSound();
+        RepositionTheCat();
+    } else if (_currentCat->isDragging && currentLineRender) {
+        HandsOf(*_maps[currentLetterIndex]).StopTweenPart(0);
+        currentLineRender->Extend(screen);
+    }
+}
+
+void FromTo_Template::Release(Object*)
+{
+    if (!IsWithinScreen(_currentCat->Owner()))
+        return RepositionTheCat();
+    if (!_currentCat->isDragging) // a tap beside it
+        return DestroyStroke();
+    _currentCat->ResetDragParameters();
+    _currentCat->SetStartPos();
+    currentLineRender = nullptr;
+}
+
+void FromTo_Template::RepositionTheCat()
+{
+    DestroyStroke();
+    _currentCat->ReturnToPos();
+}
+
+bool FromTo_Template::IsWithinScreen(const Object& object)
+{
+    return Contains({0, 0, Screen::Width(), Screen::Height()}, Flat(object.WorldPosition()));
+}
+
+}

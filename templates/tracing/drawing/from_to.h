@@ -1,0 +1,76 @@
+#pragma once
+#include "activities/page/common/shell/page_stars.h"
+#include "engine/sound/clip.h"
+#include "templates/tracing/toolkit/finger_activity.h"
+#include <optional>
+
+namespace tracing {
+
+class FromTo_Template;
+
+/// The character that is led along a way. It glides after the finger and counts its waypoints, strictly in order.
+class CatDragManager final : public Component {
+public:
+    void StartDrag();
+    void SetStartPos() { startPos = Owner().Anchored(); }
+    void ReturnToPos(); // with a splash
+    void ResetDragParameters();
+    void DoneDragging() { isDragging = isLocked = false; }
+    static bool Intersects(const Object& a, const Object& b); // nearer than a's width
+
+    std::vector<Ref<Object>> points;
+    int count = 0; // of waypoints passed
+    bool isDragging = false;
+
+private:
+    void OnCreate() override { SetStartPos(); }
+    void OnFrame() override;
+    void ShowEffects(Point screen);
+    void Animate(Name trigger) const;
+
+    Ref<FromTo_Template> Map;
+    Ref<Object> _splashMini;
+
+    bool isLocked = false;
+    Point startPos;
+    Point3 vel;
+
+    DESCRIBE(CatDragManager, Component, points, Map, _splashMini, StartDrag)
+};
+
+/// Maps on which the character is led to its target, leaving a line. It may be put down on the way; an obstacle or the
+/// way's edge sends it back to where it was put down last.
+class FromTo_Template final : public FingerActivity {
+public:
+    void pathpassed();
+
+private:
+    void OnStart() override;
+    void OnDestroy() override;
+    void Press(Object& area, Point screen) override;
+    void Move(Object& area, Point screen) override;
+    void Release(Object*) override;
+
+    Routine LoadLetter();
+    void PlayCorrection();
+    Routine Arrive();
+    void RepositionTheCat();
+    static bool IsWithinScreen(const Object& object);
+
+    // One of each for every map.
+    std::vector<Ref<Object>> _maps, _targets;
+    std::vector<Ref<CatDragManager>> _cat; // hidden: where the way begins, and its waypoints
+    std::vector<Clip> _lettersVo, _correctionVo, _reachedVo;
+
+    Ref<CatDragManager> _currentCat;
+    Ref<PageStars> _stars;
+    Clip _bgMusic, positiveSound, _wiggle;
+
+    size_t currentLetterIndex = 0;
+    std::optional<float> _musicVolumeBefore;
+
+    DESCRIBE(FromTo_Template, FingerActivity, _maps, _targets, _cat, _lettersVo, _correctionVo, _reachedVo, _currentCat,
+             _stars, _bgMusic, positiveSound, _wiggle)
+};
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "activities/page/common/shell/page_stars.h"
+#include "templates/tracing/scenes/stroke_activity.h"
+
+namespace tracing {
+
+class TracingLetters_Manager final : public StrokeActivity {
+public:
+    static inline int currentLetterIndex = 0;
+
+private:
+    int& Index() const override { return currentLetterIndex; }
+    void OnLetterDone() override;
+    Routine ShowStars();
+
+    Ref<PageStars> _stars; // the first one is lit from the start
+    bool _isLearningPathContent = false;
+
+    DESCRIBE(TracingLetters_Manager, StrokeActivity, _stars, _isLearningPathContent)
+};
+
+class TracingShapes_manager final : public StrokeActivity {
+public:
+    static inline int currentShapeIndex = 0;
+
+private:
+    int& Index() const override { return currentShapeIndex; }
+    void OnLetterDone() override;
+
+    DESCRIBE(TracingShapes_manager, StrokeActivity)
+};
+
+}

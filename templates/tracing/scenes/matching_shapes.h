@@ -1,0 +1,58 @@
+#pragma once
+#include "activities/page/common/shell/page_stars.h"
+#include "templates/tracing/toolkit/finger_activity.h"
+#include "templates/tracing/toolkit/tracing_part.h"
+
+namespace tracing {
+
+/// Pages of shapes that are joined by straight lines. Each pair is a part of its page.
+class MatchingShapes_Manager final : public FingerActivity {
+public:
+    Object& Page() const { return *_pages[size_t(currentLetterIndex)]; }
+
+private:
+    void OnStart() override;
+    void Press(Object& area, Point screen) override;
+    void Move(Object& area, Point screen) override;
+    void Release(Object* area) override;
+
+    void LoadLetter();
+    void LoadNextLetter();
+    void Accept(TracingPart& part);
+    void Refuse();
+    void CheckLetterDone(int page);
+
+    std::vector<Ref<Object>> _pages;
+    Ref<PageStars> _stars; // one for each page
+    bool isFixedColor = false; // each line takes one of the first eight colours
+    std::vector<Colour> lineColors;
+    bool thickLine = true;
+    bool canClick = true;
+    Clip positiveSound, cheeringSound;
+
+    int currentLetterIndex = 0;
+    int currentPartIndex = 0;
+    PassedMarkers _passed;
+
+    DESCRIBE(MatchingShapes_Manager, FingerActivity, _pages, _stars, isFixedColor, lineColors, thickLine, canClick,
+             positiveSound, cheeringSound)
+};
+
+/// One page on which a line runs from the first press through every release. Nothing is checked, and Back ends it.
+class MatchingShapes_MGR final : public FingerActivity {
+    void OnStart() override;
+    void Press(Object& area, Point screen) override;
+    void Move(Object& area, Point screen) override;
+    void Release(Object*) override { startDraw = false; }
+
+    std::vector<Ref<Object>> _pages;
+    int pageNum = 0;
+    int maxPoints = 500;
+    bool thickLine = true;
+    bool canClick = true;
+    bool startDraw = false;
+
+    DESCRIBE(MatchingShapes_MGR, FingerActivity, _pages, pageNum, maxPoints, thickLine, canClick)
+};
+
+}

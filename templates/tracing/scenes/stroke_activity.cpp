@@ -1,0 +1,132 @@
+#include "templates/tracing/scenes/stroke_activity.h"
+#include "activities/page/common/shell/retrieve_for_print.h"
+#include "core/audio/audio_manager.h"
+#include "templates/tracing/toolkit/tracing_letters_tutorial.h"
+#include <algorithm>
+
+namespace tracing {
+
+// ---- the series ----
+
+void StrokeActivity::OnStart()
+{
+    if (size_t(Index()) >= _letters.size())
+        Index() = 0;
+    letterDone = _letters.empty();
+    if (!letterDone)
+        LoadLetter();
+}
+
+void StrokeActivity::LoadLetter()
+{
+    letterDone = false;
+    for (TracingPart* part : PartsOf(Item()))
+        part->succeded = false;
+    Item().Show();
+    currentPartIndex = 0;
+    _colour.reset();
+    ShowHand();
+    if (size_t(Index()) < _lettersVo.size())
+        AudioManager::instance()->PlayVOSound(_lettersVo[size_t(Index())]);
+}
+
+void StrokeActivity::LoadNextLetter()
+{
+    EraseTraced();
+    if (size_t(Index()) + 1 >= _letters.size()) {
+        Index() = 0;
+        return ShowWinScreen();
+    }
+    Item().Hide();
+    ++Index();
+    LoadLetter();
+}
+
+void StrokeActivity::PrintWorksheet()
+{
+    if (size_t(Index()) < WorkSheetUrl.size())
+        PrintFromBucket(WorkSheetUrl[size_t(Index())]);
+}
+
+void StrokeActivity::ShowHand() const { HandsOf(Item()).TweenNextPart(currentPartIndex); }
+
+// ---- one stroke ----
+
+void StrokeActivity::Press(Object& area, Point screen)
+{
+    HandsOf(Item()).StopTweenPart(currentPartIndex);
+    if (!IsMarker(area))
+        return;
+    _passed.Press(area);
+    LineRendererAttributes& stroke = BeginStroke(*_strokeTemplate);
+    if (_colour)
+        stroke.SetFixedColor(*_colour);
+    else if (isFixedColor)
+        stroke.SetFixedColor(Index());
+    else
+        stroke.SetRandomColor();
+    _colour = stroke.Color();
+    stroke.Add(area.Get<TracingPoint>()->single_touch ? Flat(area.WorldPosition()) : screen);
+}
+
+void StrokeActivity::Move(Object& area, Point screen)
+{
+    if (!currentLineRender)
+        return;
+    if (IsBackground(area)) {
+        clickStarted = false;
+        return EndTouchLetterHandle(true);
+    }
+    if (const TracingPoint* marker = area.Get<TracingPoint>(); marker && marker->single_touch)
+        return;
+    _passed.Pass(area);
+    currentLineRender->Extend(screen);
+}
+
+void StrokeActivity::EndTouchLetterHandle(bool hasLeftLetter)
+{
+    if (!currentLineRender)
+        return OnFailure();
+    if (!hasLeftLetter)
+        SinkCandidates();
+    if (TracingPart* part = hasLeftLetter ? nullptr : _passed.MatchOf(Item()))
+        Accept(*part);
+    else {
+        AudioManager::instance()->PlayWrongSound();
+        DestroyStroke();
+        OnFailure();
+    }
+    _passed.Clear();
+    CheckLetterDone();
+}
+
+/// Where markers overlap, those of the parts that have not been tried yet come to lie in front.
+void StrokeActivity::SinkCandidates() const
+{
+    for (const TracingPart* part : _passed.CandidatesOf(Item()))
+        for (TracingPoint* marker : Item().GetAllBelow<TracingPoint>())
+            if (std::ranges::count(part->order, marker->index) > 0)
+                marker->Owner().SetPosition(Deep(Flat(marker->Owner().Position()), 1));
+}
+
+void StrokeActivity::Accept(TracingPart& part)
+{
+    part.succeded = true;
+    ++currentPartIndex;
+    ShowHand();
+    if (_passed.Count() > 1)
+        currentLineRender->Smooth();
+    currentLineRender = nullptr;
+    AudioManager::instance()->PlayPrimarySFXSound(positiveSound);
+}
+
+void StrokeActivity::CheckLetterDone()
+{
+    if (!IsComplete(Item()))
+        return;
+    letterDone = true;
+    OnLetterDone();
+    AudioManager::instance()->PlaySecondarySFXSound(cheeringSound);
+}
+
+}

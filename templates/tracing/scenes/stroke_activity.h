@@ -1,0 +1,50 @@
+#pragma once
+#include "templates/tracing/toolkit/finger_activity.h"
+#include "templates/tracing/toolkit/tracing_part.h"
+#include <optional>
+
+namespace tracing {
+
+/// A series of items that are traced stroke by stroke. A stroke is right if it passes the markers of a part in their
+/// order and never leaves the item.
+class StrokeActivity : public FingerActivity {
+public:
+    void PrintWorksheet();
+    void LoadNextLetter();
+    Object& Item() const { return *_letters[size_t(Index())]; }
+    int ItemCount() const { return int(_letters.size()); }
+
+protected:
+    virtual int& Index() const = 0; // each kind goes on where it was left, for the whole run of the app
+    virtual void OnLetterDone() = 0;
+    virtual void OnFailure() { ShowHand(); } // also of a press that drew nothing
+
+    void OnStart() override;
+
+private:
+    void Press(Object& area, Point screen) override;
+    void Move(Object& area, Point screen) override;
+    void Release(Object*) override { EndTouchLetterHandle(false); }
+
+    void LoadLetter();
+    void EndTouchLetterHandle(bool hasLeftLetter);
+    void SinkCandidates() const;
+    void Accept(TracingPart& part);
+    void CheckLetterDone();
+    void ShowHand() const;
+
+    std::vector<Ref<Object>> _letters;
+    std::vector<Clip> _lettersVo;
+    std::vector<std::string> WorkSheetUrl;
+    bool isFixedColor = false;
+    Clip positiveSound, cheeringSound;
+
+    PassedMarkers _passed;
+    int currentPartIndex = 0;
+    std::optional<Colour> _colour; // of the item; its first stroke chooses
+
+    DESCRIBE(StrokeActivity, FingerActivity, _letters, _lettersVo, WorkSheetUrl, isFixedColor, positiveSound,
+             cheeringSound, PrintWorksheet)
+};
+
+}

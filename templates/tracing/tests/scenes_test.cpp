@@ -1,0 +1,216 @@
+#include "activities/page/common/tests/playing_pages.h"
+#include "engine/draw/graphic.h"
+#include "engine/ui/button.h"
+#include "templates/tracing/drawing/from_to.h"
+#include "templates/tracing/scenes/letters_and_shapes.h"
+#include "templates/tracing/scenes/matching_shapes.h"
+#include "templates/tracing/scenes/tracing_cards.h"
+#include "templates/tracing/tests/wobbling.h"
+#include "templates/tracing/toolkit/hierrachy_manager.h"
+#include "templates/tracing/toolkit/smooth_curve.h"
+#include "templates/tracing/toolkit/tracing_letters_tutorial.h"
+#include <algorithm>
+
+using namespace tracing;
+
+namespace {
+
+class Tracing : public PlayingPages {
+protected:
+    void SetUp() override { TracingLetters_Manager::currentLetterIndex = 0; }
+
+    /// Where the hand of a part goes.
+    static std::vector<Point> Way(const Object& item, size_t part)
+    {
+        const Object& way = *HandsOf(item)._HandTut[part]->Owner().Parent()->Find("Way");
+        std::vector<Point> points;
+        for (size_t i = 0; i < way.ChildCount(); ++i)
+            points.push_back(Hand::Middle(way.Child(i)));
+        points.erase(std::unique(points.begin(), points.end()), points.end());
+        return points;
+    }
+    static void Draw(const std::vector<Point>& line, float speed = Hand::UsualSpeed)
+    {
+        line.size() > 1 ? Hand::Stroke(line, speed) : Hand::Tap(line[0]);
+        Wait(0.05);
+    }
+    static size_t Strokes() { return Seen("Strokes").ChildCount(); }
+    static StrokeActivity& Series() { return *PageActivity::Running<StrokeActivity>(); }
+    static int Stars() { return The<PageStars>().LitCount(); }
+
+    static void TraceItem(float speed)
+    {
+        const Object& item = Series().Item();
+        SCOPED_TRACE(item.NameText());
+        std::vector<Point> backwards = Way(item, 0);
+        std::ranges::reverse(backwards);
+        Draw(backwards, Hasty);
+        EXPECT_EQ(Strokes(), 0u) << "backwards";
+        for (size_t part = 0; part < PartsOf(item).size(); ++part)
+            Draw(Wobbling(Way(item, part)), speed);
+        ASSERT_TRUE(IsComplete(item));
+        Look(std::string(item.NameText()));
+    }
+    static void TraceAll(float speed)
+    {
+        while (!Series().HasWon() && !HasFatalFailure()) {
+            TraceItem(speed);
+            WaitUntil([] { return Series().HasWon() || !Series().letterDone; });
+        }
+        ExpectEnding();
+    }
+};
+
+}
+
+TEST(SmoothCurve, IsTheBezierCurveOfAllPoints)
+{
+    const std::vector<Point3> curve = SmoothCurve::MakeSmoothCurve({{0, 0, 0}, {0, 8, 0}, {8, 8, 0}}, 3);
+    ASSERT_EQ(curve.size(), 9u);
+    EXPECT_LT(Distance(curve[4], Point3{2, 6, 0}), 1e-4f);
+    EXPECT_LT(Distance(curve[2], Point3{0.5f, 3.5f, 0}), 1e-4f);
+    EXPECT_EQ(curve.back(), (Point3{8, 8, 0}));
+}
+
+TEST_F(Tracing, EveryLetterAndShapeTakesAChildsHandButNotBackwards)
+{
+    for (const std::string content :
+         {"TraceLetters_1", "TraceLetters_2", "TraceLetters_3", "TraceLetters_4", "TraceLetters_5", "TraceShapes_1"})
+        for (const float speed : {Slow, Hasty}) {
+            OpenAsHomework(content);
+            TraceAll(speed);
+            EXPECT_TRUE(IsDoneAtSchool(content));
+        }
+}
+
+TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
+{
+    TracingLetters_Manager::currentLetterIndex = 3; // left there in a longer series
+    OpenAsHomework("TraceLetter_tha");
+    const Object& tha = Series().Item();
+    Wait(1);
+    Look("waiting");
+    Draw(Way(tha, 1));
+    EXPECT_EQ(Strokes(), 0u) << "a dot before the body";
+    Draw({Way(tha, 0)[0], Way(tha, 0)[0] + Point{0, 500}});
+    EXPECT_EQ(Strokes(), 0u) << "out of the letter";
+    EXPECT_TRUE(Shows("Guide0/Hand"));
+    EXPECT_EQ(HierrachyManager::getAParent(&Seen("Guide0/Hand"), tha.NameText()), &tha);
+    Draw(Way(tha, 0));
+    Draw(Way(tha, 2));
+    Draw(Way(tha, 0));
+    EXPECT_EQ(Strokes(), 2u) << "a failure leaves the finished dot alone";
+    Draw(Way(tha, 1));
+    Draw(Way(tha, 3));
+    Wait(1.2);
+    EXPECT_EQ(Stars(), 4);
+    ExpectEnding();
+}
+
+TEST_F(Tracing, CardsTurnIntoPictures)
+{
+    Open("TraceCards_1");
+    for (const int stars : {1, 1, 2, 2, 3}) {
+        TraceItem(Hasty);
+        Wait(4.2);
+        Look("card");
+        EXPECT_EQ(Stars(), stars);
+        EXPECT_EQ(Strokes(), 0u);
+        EXPECT_EQ(Seen("Picture").Get<Graphic>()->Opacity(), 1);
+        Wait(2.9);
+    }
+    ExpectEnding();
+    OpenAsHomework("TraceCards_2");
+    TraceAll(Hasty);
+}
+
+TEST_F(Tracing, ShapesAreMatchedPageByPage)
+{
+    OpenAsHomework("MatchShapes_1");
+    for (int page = 0; page < 4; ++page) {
+        const Object& pairs = The<MatchingShapes_Manager>().Page();
+        Draw({Way(pairs, 0).front(), Way(pairs, 1).back()});
+        EXPECT_EQ(Strokes(), 0u);
+        for (size_t part = 0; part < PartsOf(pairs).size(); ++part) {
+            Look("matching");
+            Draw(Wobbling(Way(pairs, part)), Hasty);
+        }
+        Wait(1.6);
+        EXPECT_EQ(Stars(), page + 1);
+    }
+    ExpectEnding();
+    EXPECT_TRUE(IsDoneAtSchool("MatchShapes_1"));
+}
+
+TEST_F(Tracing, UncheckedLinesRunThroughEveryRelease)
+{
+    OpenAsHomework("MatchShapes_2");
+    Hand::Drag(Hand::Middle(Seen("Sky/Star0")), Hand::Middle(Seen("Sky/Star1")));
+    Hand::Drag(Hand::Middle(Seen("Sky/Star1")), Hand::Middle(Seen("Sky/Star2")));
+    Look("joining");
+    EXPECT_EQ(The<LineRendererAttributes>().NumberOfPoints(), 3);
+}
+
+TEST_F(Tracing, TheCatGoesOnFromWhereItWasPutDown)
+{
+    OpenAsHomework("FromTo_1");
+    for (const char* map : {"fish", "yarn", "house"}) {
+        WaitUntil([] { return !The<FromTo_Template>().letterDone; });
+        const std::vector<Point> way = Way(Seen(map), 0);
+        const auto half = way.begin() + std::ssize(way) / 2;
+        Draw({way.begin(), half + 1}, Slow);
+        const Point rest = Hand::Middle(Seen("Cat"));
+        Look(map);
+        Draw({rest, Hand::Middle(Seen("Cactus0"))}, Slow);
+        Wait(0.3);
+        EXPECT_LT(Distance(Hand::Middle(Seen("Cat")), rest), 1);
+        EXPECT_EQ(Strokes(), 1u);
+        std::vector<Point> onwards(half, way.end());
+        onwards.front() = rest;
+        Draw(onwards, Slow);
+        ASSERT_TRUE(The<FromTo_Template>().letterDone) << map;
+    }
+    ExpectEnding();
+    EXPECT_TRUE(IsDoneAtSchool("FromTo_1"));
+}
+
+TEST_F(Tracing, PicturesEndWhenTheyAreSaved)
+{
+    for (const std::string content : {"FreeDraw_1", "ColourName_1"}) {
+        OpenAsHomework(content);
+        Wait(0.5);
+        Tap("Pencil3");
+        if (content == "FreeDraw_1") {
+            Draw({{500, 600}, {900, 1100}, {1400, 600}});
+            Tap("Wipe");
+            Draw({{500, 700}, {900, 1100}, {1400, 700}});
+            Tap("Pencil7");
+            Draw({{500, 900}, {1400, 900}});
+            EXPECT_EQ(Strokes(), 2u);
+        } else {
+            Tap("Letter1");
+            EXPECT_LT(Seen("Letter1").Get<Graphic>()->Tint()._r, 0.5f);
+        }
+        Wait(0.3);
+        Look(content);
+        Tap("Save");
+        Do("until OneButtonPopup showing");
+        Wait(0.5);
+        Hand::Tap(Hand::Middle(Seen("OneButtonPopup").GetAllBelow<Button>().back()->Owner()));
+        WaitUntil([&] { return IsDoneAtSchool(content) && !PageActivity::Instance; });
+        Wait(3);
+    }
+}
+
+TEST_F(Tracing, ThePadsLineGoesOnUntilItLeavesThePaper)
+{
+    OpenAsHomework("DrawingPad_1");
+    Wait(0.3);
+    Draw({{1500, 900}, {1300, 1100}});
+    Draw({{1200, 900}, {1100, 1400}});
+    EXPECT_EQ(Strokes(), 1u);
+    Tap("Colour1");
+    Draw({{900, 700}, {500, 800}});
+    EXPECT_EQ(Strokes(), 2u);
+    Look("pad");
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/core.h"
+
+constexpr float Slow = 900, Hasty = 150 * 60; // units a second
+
+/// The line as a child draws it: up to 3 % of the screen's height beside it.
+inline std::vector<Point> Wobbling(std::vector<Point> line)
+{
+    float angle = Random::Number(0, 360);
+    for (Point& point : line)
+        point += DirectionOf(angle += Random::Number(10, 50)) * 46;
+    return line;
+}

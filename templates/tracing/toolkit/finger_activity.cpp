@@ -1,0 +1,62 @@
+#include "templates/tracing/toolkit/finger_activity.h"
+#include "engine/ui/button.h"
+#include "engine/ui/input.h"
+#include <utility>
+
+namespace tracing {
+
+void FingerActivity::OnFrame()
+{
+    const PointerState& pointer = Input::Pointer();
+    if (letterDone) {
+        clickStarted = false;
+        return;
+    }
+    if (pointer._wentDown) {
+        _finger = pointer._position;
+        Object* area = IsOnControl() ? nullptr : TracingArea::At(_finger);
+        clickStarted = area != nullptr;
+        if (area)
+            Press(*area, _finger);
+    } else if (clickStarted)
+        MoveTo(pointer._position);
+    if (!pointer._isDown && std::exchange(clickStarted, false))
+        Release(TracingArea::At(_finger));
+}
+
+/// A button of the scene, or anything of the host: Back, a popup.
+bool FingerActivity::IsOnControl() const
+{
+    const Object* below = Input::UiBelow();
+    return below && (below->GetAbove<Button>() || below->GetAbove<FingerActivity>() != this);
+}
+
+void FingerActivity::MoveTo(Point screen)
+{
+    constexpr float Step = 16;
+    do {
+        _finger = Towards(_finger, screen, Step);
+        if (Object* area = TracingArea::At(_finger))
+            Move(*area, _finger);
+    } while (clickStarted && Distance(_finger, screen) > 0.01f);
+}
+
+LineRendererAttributes& FingerActivity::BeginStroke(const Object& look)
+{
+    currentLineRender = Copy(look, LineRenderers_Parent.Get()).Get<LineRendererAttributes>();
+    return *currentLineRender;
+}
+
+void FingerActivity::DestroyStroke()
+{
+    if (currentLineRender)
+        currentLineRender->Destroy();
+}
+
+void FingerActivity::EraseTraced()
+{
+    while (LineRenderers_Parent->ChildCount() > 0)
+        LineRenderers_Parent->Child(0).Destroy();
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "activities/page/common/shell/page_activity.h"
+#include "templates/tracing/toolkit/line_renderer_attributes.h"
+#include "templates/tracing/toolkit/tracing_area.h"
+
+namespace tracing {
+
+/// Base of the scenes in which a finger draws. It tells which areas the finger meets, also those that a fast one jumps
+/// over between two frames, and keeps the strokes.
+class FingerActivity : public PageActivity {
+public:
+    void EraseTraced(); // all strokes
+
+    bool clickStarted = false; // a press began on an area; who clears it hears no more of that press
+    bool letterDone = false;   // the finger is ignored
+
+protected:
+    virtual void Press(Object& area, Point screen) = 0;
+    virtual void Move(Object& area, Point screen) = 0; // in every frame, also at rest
+    virtual void Release(Object* area) = 0;
+
+    LineRendererAttributes& BeginStroke(const Object& look); // in front of all earlier ones
+    void DestroyStroke();
+
+    Ref<Object> _strokeTemplate;
+    Ref<Object> LineRenderers_Parent;
+    Ref<LineRendererAttributes> currentLineRender;
+
+    void OnFrame() override;
+
+private:
+    bool IsOnControl() const;
+    void MoveTo(Point screen);
+
+    Point _finger;
+
+    DESCRIBE(FingerActivity, PageActivity, _strokeTemplate, LineRenderers_Parent)
+};
+
+}

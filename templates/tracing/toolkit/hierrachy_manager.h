@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/core.h"
+
+namespace tracing {
+
+/// Looks for objects. Each answers none where there is none.
+struct HierrachyManager {
+    static Object* getDirectChild(const Object* parent, std::string_view name)
+    {
+        for (size_t i = 0; parent && i < parent->ChildCount(); ++i)
+            if (parent->Child(i).NameText() == name)
+                return &parent->Child(i);
+        return nullptr;
+    }
+    static Object* getAParent(const Object* child, std::string_view name)
+    {
+        Object* above = child ? child->Parent() : nullptr;
+        return !above || above->NameText() == name ? above : getAParent(above, name);
+    }
+
+    // Among all that show.
+    static Object* FindActiveByName(std::string_view name) { return FindObject(name); }
+    static Object* FindActiveByTag(Name tag) { return FindTagged(tag); }
+    static std::vector<Object*> FindAllActiveByTag(Name tag) { return AllTagged(tag); }
+};
+
+}

@@ -1,0 +1,44 @@
+#include "templates/tracing/toolkit/line_renderer_attributes.h"
+#include "engine/draw/line.h"
+#include "templates/tracing/toolkit/smooth_curve.h"
+#include "templates/tracing/toolkit/tracing_area.h"
+
+namespace tracing {
+
+COMPONENT(LineRendererAttributes);
+
+constexpr float LeastStep = 15.36f; // a hundredth of the screen's height
+
+Line& LineRendererAttributes::Ink() const { return *Get<Line>(); }
+Point3 LineRendererAttributes::OwnPlace(Point screen) const { return Deep(Flat(Owner().ToLocal(Deep(screen)))); }
+const std::vector<Point3>& LineRendererAttributes::Points() const { return Ink().Points(); }
+
+void LineRendererAttributes::Extend(Point screen) { Ink().Extend(OwnPlace(screen), LeastStep); }
+void LineRendererAttributes::Add(Point screen) { Ink().Add(OwnPlace(screen)); }
+void LineRendererAttributes::MoveEnd(Point screen) { Ink().SetPoint(Ink().Count() - 1, OwnPlace(screen)); }
+
+void LineRendererAttributes::Smooth()
+{
+    constexpr float FinestSeen = 8;
+    const std::vector<Point3> curve = SmoothCurve::MakeSmoothCurve(Points(), 10);
+    Ink().Clear();
+    for (const Point3& point : curve)
+        Ink().Extend(point, &point == &curve.back() ? 0.01f : FinestSeen);
+}
+
+void LineRendererAttributes::SetRandomColor()
+{
+    SetFixedColor(Random::Whole(0, int(colors.size())));
+}
+
+void LineRendererAttributes::SetFixedColor(int index)
+{
+    if (!colors.empty())
+        SetFixedColor(colors[size_t(index) % colors.size()]);
+}
+
+void LineRendererAttributes::SetFixedColor(Colour colour) { Ink().SetColour(colour); }
+Colour LineRendererAttributes::Color() const { return Ink().StartColour(); }
+void LineRendererAttributes::SetWidth(float width) { Ink().SetWidth(width); }
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Line;
+}
+
+namespace tracing {
+
+/// One stroke of ink, beside its Line, which has round ends and joints and shows a single point as a dot.
+class LineRendererAttributes final : public Component {
+public:
+    void Extend(Point screen); // unless the finger has hardly moved
+    void Add(Point screen);
+    void MoveEnd(Point screen);
+    void Smooth();
+    const std::vector<Point3>& Points() const;
+    int NumberOfPoints() const { return int(Points().size()); }
+
+    void SetRandomColor();
+    void SetFixedColor(int index);
+    void SetFixedColor(Colour colour);
+    Colour Color() const;
+    void SetWidth(float width);
+
+    std::vector<Colour> colors;
+
+private:
+    Line& Ink() const;
+    Point3 OwnPlace(Point screen) const;
+
+    DESCRIBE(LineRendererAttributes, Component, colors)
+};
+
+}

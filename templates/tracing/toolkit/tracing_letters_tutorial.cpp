@@ -1,0 +1,30 @@
+#include "templates/tracing/toolkit/tracing_letters_tutorial.h"
+
+namespace tracing {
+
+COMPONENT(TracingLetters_Tutorial);
+
+void TracingLetters_Tutorial::TweenNextPart(int indx)
+{
+    if (size_t(indx) >= _HandTut.size())
+        return;
+    StopTweenPart(indx);
+    TransformTweener& hand = *_HandTut[size_t(indx)];
+    hand.Show();
+    if (hand.hasMultiTarget)
+        hand.TweenToAllTargets();
+    else
+        hand.TweenToTargetTransform();
+}
+
+void TracingLetters_Tutorial::StopTweenPart(int indx)
+{
+    if (size_t(indx) >= _HandTut.size())
+        return;
+    TransformTweener& hand = *_HandTut[size_t(indx)];
+    hand.Hide();
+    Tween::StopAll(hand.Owner());
+    hand.Reset();
+}
+
+}

@@ -1,0 +1,52 @@
+#include "templates/tracing/toolkit/tracing_part.h"
+#include <algorithm>
+
+namespace tracing {
+
+COMPONENT(TracingPoint);
+COMPONENT(TracingPart);
+COMPONENT(PageMGR);
+
+std::vector<TracingPart*> PartsOf(const Object& item) { return item.GetAllBelow<TracingPart>(Hidden::Too); }
+
+bool IsComplete(const Object& item) { return std::ranges::all_of(PartsOf(item), &TracingPart::succeded); }
+
+bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<TracingPart*>& parts)
+{
+    return part.priority == 1 || std::ranges::none_of(parts, [&](const TracingPart* other) {
+               return other->priority < part.priority && other->order.size() > 1 && !other->succeded;
+           });
+}
+
+void PassedMarkers::Press(const Object& marker)
+{
+    const TracingPoint* point = marker.Get<TracingPoint>();
+    if (point && (_numbers.empty() || _numbers.back() != point->index))
+        _numbers.push_back(point->index);
+}
+
+void PassedMarkers::Pass(const Object& area)
+{
+    if (const TracingPoint* point = area.Get<TracingPoint>(); point && !point->single_touch)
+        Press(area);
+}
+
+std::vector<TracingPart*> PassedMarkers::CandidatesOf(const Object& item) const
+{
+    const std::vector<TracingPart*> parts = PartsOf(item);
+    std::vector<TracingPart*> candidates;
+    for (TracingPart* part : parts)
+        if (part->order.size() == Count() && !part->succeded && PreviousLettersPartsSucceeded(*part, parts))
+            candidates.push_back(part);
+    return candidates;
+}
+
+TracingPart* PassedMarkers::MatchOf(const Object& item) const
+{
+    for (TracingPart* part : CandidatesOf(item))
+        if (part->order == _numbers)
+            return part;
+    return nullptr;
+}
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/sound/clip.h"
+
+namespace tracing {
+
+/// A marker that strokes pass.
+class TracingPoint final : public Component {
+public:
+    int index = 0;             // counted from 1
+    bool single_touch = false; // the dot of a letter: pressed, not passed
+
+    DESCRIBE(TracingPoint, Component, index, single_touch)
+};
+
+/// One stroke that the child must draw. An item carries several.
+class TracingPart final : public Component {
+public:
+    std::vector<int> order; // of its markers
+    int priority = 1;       // waits for all lower ones but dots
+    Clip vo;
+    bool succeded = false;
+
+    DESCRIBE(TracingPart, Component, order, priority, vo)
+};
+
+/// The markers of a page of shapes to match.
+class PageMGR final : public Component {
+public:
+    std::vector<Ref<TracingPoint>> _pathPoints;
+
+    DESCRIBE(PageMGR, Component, _pathPoints)
+};
+
+std::vector<TracingPart*> PartsOf(const Object& item);
+bool IsComplete(const Object& item);
+bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<TracingPart*>& parts);
+
+/// The markers that one stroke has passed, without immediate repeats.
+class PassedMarkers {
+public:
+    void Press(const Object& marker);
+    void Pass(const Object& area); // anything but a marker of a line is passed over
+    void Clear() { _numbers.clear(); }
+    size_t Count() const { return _numbers.size(); }
+
+    std::vector<TracingPart*> CandidatesOf(const Object& item) const; // open, allowed, and of this length
+    TracingPart* MatchOf(const Object& item) const;
+
+private:
+    std::vector<int> _numbers;
+};
+
+}
