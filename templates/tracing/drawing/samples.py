@@ -61,8 +61,8 @@ PencilPage(
 
 
 def Hollow(letter):
-    strokes = Fitted(STROKES[letter], 320, 440, 5.2)
-    return Thick(strokes, "#23305C", 88), Thick(strokes, "white", 72)
+    strokes = Fitted(STROKES[letter], 340, 440, 5.6)
+    return Thick(strokes, "#23305C", 72), Thick(strokes, "white", 58)
 
 
 NAME = ["mim", "ra", "ya", "mim"]

@@ -38,7 +38,7 @@ Routine CardHolder::FadeIn()
     constexpr Colour Faded{151 / 255.f, 63 / 255.f, 215 / 255.f, 0}, Opaque{1, 1, 1, 1};
     TracingCards_MGR& cards = *Owner().GetAbove<TracingCards_MGR>();
     Tween::ColourTo(*_letter, Faded, 1);
-    Tween::ColourTo(_picture->Child(0), Opaque, 1).Delay(1);
+    Tween::FadeTo(_picture->Child(0), 1, 1).Delay(1);
     Tween::ColourTo(*_picture, Opaque, 1).Delay(1).Then([&cards] { cards.PlayWordVO(); });
     co_await Seconds(0.5f);
     cards.EraseTraced();

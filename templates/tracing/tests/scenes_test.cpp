@@ -46,9 +46,10 @@ protected:
         std::ranges::reverse(backwards);
         Draw(backwards, Hasty);
         EXPECT_EQ(Strokes(), 0u) << "backwards";
-        for (size_t part = 0; part < PartsOf(item).size(); ++part)
+        for (size_t part = 0; part < HandsOf(item)._HandTut.size(); ++part)
             Draw(Wobbling(Way(item, part)), speed);
         ASSERT_TRUE(IsComplete(item));
+        EXPECT_EQ(Strokes(), HandsOf(item)._HandTut.size());
         Look(std::string(item.NameText()));
     }
     static void TraceAll(float speed)
@@ -131,7 +132,7 @@ TEST_F(Tracing, ShapesAreMatchedPageByPage)
         const Object& pairs = The<MatchingShapes_Manager>().Page();
         Draw({Way(pairs, 0).front(), Way(pairs, 1).back()});
         EXPECT_EQ(Strokes(), 0u);
-        for (size_t part = 0; part < PartsOf(pairs).size(); ++part) {
+        for (size_t part = 0; part < HandsOf(pairs)._HandTut.size(); ++part) {
             Look("matching");
             Draw(Wobbling(Way(pairs, part)), Hasty);
         }

@@ -7,7 +7,14 @@ COMPONENT(TracingPoint);
 COMPONENT(TracingPart);
 COMPONENT(PageMGR);
 
-std::vector<TracingPart*> PartsOf(const Object& item) { return item.GetAllBelow<TracingPart>(Hidden::Too); }
+std::vector<TracingPart*> PartsOf(const Object& item) 
+{
+    std::vector<TracingPart*> parts;
+    const TracingPart* first = item.GetBelow<TracingPart>(Hidden::Too);
+    while (Component* part = first ? first->Owner().GetOf(first->GetType(), int(parts.size())) : nullptr)
+        parts.push_back(static_cast<TracingPart*>(part));
+    return parts;
+}
 
 bool IsComplete(const Object& item) { return std::ranges::all_of(PartsOf(item), &TracingPart::succeded); }
 
