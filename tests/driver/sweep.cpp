@@ -15,6 +15,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stepped_clock.h"
+#include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/hand.h"
 #include "fidget.h"
@@ -22,6 +23,7 @@
 #include "sample_play.h"
 #include "school/server/school.h"
 #include "shell/boot/app_launcher.h"
+#include "shell/language/localized_text.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/screens/loading_ui.h"
@@ -89,13 +91,22 @@ void BadNetwork::Attend()
     Http::PretendOffline = Time::UnscaledNow() >= _goodUntil;
 }
 
+/// Not every message does: one congratulates on a saved picture.
+bool PopupTellsOfTrouble()
+{
+    for (const OneButtonPopup& popup : All<OneButtonPopup>())
+        if (std::ranges::none_of(popup.Owner().GetAllBelow<Text>(),
+                                 [](const Text* text) { return text->Written() == Localized("KEY_CONGRATS"); }))
+            return true;
+    return UIManager::IsShowingUI<NoInternetPopup>();
+}
+
 /// Does it again and again until the time is up or it is done; tells whether it is.
 bool Repeat(Action step, double seconds, Function<bool()> isDone)
 {
     for (const double end = Time::UnscaledNow() + seconds; !isDone() && Time::UnscaledNow() < end;) {
         BadNetwork::Attend();
-        Expect(!UIManager::IsShowingUI<OneButtonPopup>() && !UIManager::IsShowingUI<NoInternetPopup>(),
-               "a popup tells of trouble");
+        Expect(!PopupTellsOfTrouble(), "a popup tells of trouble");
         step();
     }
     return isDone();

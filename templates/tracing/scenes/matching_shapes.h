@@ -23,7 +23,7 @@ private:
     void CheckLetterDone(int page);
 
     std::vector<Ref<Object>> _pages;
-    Ref<PageStars> _stars; // one for each page
+    Ref<PageStars> _stars;     // one for each page
     bool isFixedColor = false; // each line takes one of the first eight colours
     std::vector<Colour> lineColors;
     bool thickLine = true;

@@ -34,6 +34,7 @@ protected:
         line.size() > 1 ? Hand::Stroke(line, speed) : Hand::Tap(line[0]);
         Wait(0.05);
     }
+    static Point OnPaper(float x, float y) { return Hand::Middle(Seen("Paper")) + Point{x, y}; }
     static size_t Strokes() { return Seen("Strokes").ChildCount(); }
     static StrokeActivity& Series() { return *PageActivity::Running<StrokeActivity>(); }
     static int Stars() { return The<PageStars>().LitCount(); }
@@ -182,11 +183,11 @@ TEST_F(Tracing, PicturesEndWhenTheyAreSaved)
         Wait(0.5);
         Tap("Pencil3");
         if (content == "FreeDraw_1") {
-            Draw({{500, 600}, {900, 1100}, {1400, 600}});
+            Draw({OnPaper(-500, -200), OnPaper(-100, 300), OnPaper(400, -200)});
             Tap("Wipe");
-            Draw({{500, 700}, {900, 1100}, {1400, 700}});
+            Draw({OnPaper(-500, -100), OnPaper(-100, 300), OnPaper(400, -100)});
             Tap("Pencil7");
-            Draw({{500, 900}, {1400, 900}});
+            Draw({OnPaper(-500, 100), OnPaper(400, 100)});
             EXPECT_EQ(Strokes(), 2u);
         } else {
             Tap("Letter1");
@@ -207,11 +208,11 @@ TEST_F(Tracing, ThePadsLineGoesOnUntilItLeavesThePaper)
 {
     OpenAsHomework("DrawingPad_1");
     Wait(0.3);
-    Draw({{1500, 900}, {1300, 1100}});
-    Draw({{1200, 900}, {1100, 1400}});
+    Draw({OnPaper(500, 100), OnPaper(300, 300)});
+    Draw({OnPaper(200, 100), OnPaper(100, 600)});
     EXPECT_EQ(Strokes(), 1u);
     Tap("Colour1");
-    Draw({{900, 700}, {500, 800}});
+    Draw({OnPaper(-100, -100), OnPaper(-500, 0)});
     EXPECT_EQ(Strokes(), 2u);
     Look("pad");
 }

@@ -26,10 +26,7 @@ void LineRendererAttributes::Smooth()
         Ink().Extend(point, &point == &curve.back() ? 0.01f : FinestSeen);
 }
 
-void LineRendererAttributes::SetRandomColor()
-{
-    SetFixedColor(Random::Whole(0, int(colors.size())));
-}
+void LineRendererAttributes::SetRandomColor() { SetFixedColor(Random::Whole(0, int(colors.size()))); }
 
 void LineRendererAttributes::SetFixedColor(int index)
 {

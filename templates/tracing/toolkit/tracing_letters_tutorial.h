@@ -14,6 +14,9 @@ public:
     DESCRIBE(TracingLetters_Tutorial, Component, _HandTut)
 };
 
-inline TracingLetters_Tutorial& HandsOf(const Object& item) { return *item.GetBelow<TracingLetters_Tutorial>(Hidden::Too); }
+inline TracingLetters_Tutorial& HandsOf(const Object& item)
+{
+    return *item.GetBelow<TracingLetters_Tutorial>(Hidden::Too);
+}
 
 }

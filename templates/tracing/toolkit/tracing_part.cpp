@@ -7,7 +7,7 @@ COMPONENT(TracingPoint);
 COMPONENT(TracingPart);
 COMPONENT(PageMGR);
 
-std::vector<TracingPart*> PartsOf(const Object& item) 
+std::vector<TracingPart*> PartsOf(const Object& item)
 {
     std::vector<TracingPart*> parts;
     const TracingPart* first = item.GetBelow<TracingPart>(Hidden::Too);
