@@ -99,7 +99,7 @@ protected:
 struct TextElementData final : BaseElementData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData";
 
-    /// The look of some of its letters, counted as they are read. What isn't set stays as it is.
+    /// The look of some of its letters, counted as FittedText does. What isn't set stays as it is.
     struct TextRange {
         static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData+TextRange";
         int32_t startIndex = 0, endIndex = 0; // both belong to it
@@ -145,7 +145,7 @@ struct TableElementData final : BaseElementData {
 
 struct PopupElementData final : BaseElementData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.PopupElementData";
-    std::string text;
+    std::string text = "رَكِّبُ";
     std::string contentId;
     bool preserveAspect = true;
     HorizontalTextAlignment horizontalAlignment = HorizontalTextAlignment::LEFT;

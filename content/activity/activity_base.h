@@ -125,6 +125,7 @@ private:
     ContentProgressDelegate _progressListener;
     TemplatesProgressDelegate _temlateProgreesDelegate;
     bool _hasReported = false;
+    bool _hasLeftFirstPage = false;
     int _pageOfInstruction = 0; // that the header shows
     TemplateProgress _templateProgress;
     std::vector<Ref<IActivityOption>> _activityOptions;

@@ -100,13 +100,15 @@ void ActivityBase::ShowQuestionTxt()
 
 void ActivityBase::UpdateUI()
 {
-    if (_templateProgress.ActivePage == 0)
+    const int page = _templateProgress.ActivePage;
+    if (page == 0 && !_hasLeftFirstPage)
         return; // the first page has them since the activity was loaded
-    const ActivityInstruction* instruction = Metadata().GetActivityInstruction(CurrentInstructionId());
+    _hasLeftFirstPage = page != 0;
+    const ActivityInstruction* instruction = Metadata().GetActivityInstruction(InstructionIdFromPageIndex(page));
     auto* model = Header ? dynamic_cast<InstructionalHudModel*>(Header->Model()) : nullptr;
     if (instruction && model) {
         Fill(*model, *instruction);
-        _pageOfInstruction = _templateProgress.ActivePage;
+        _pageOfInstruction = page;
         Header->Refresh();
     }
     ShowQuestionTxt();

@@ -1,6 +1,6 @@
 #include "content/feedback/reading_popup.h"
 #include "content/assets/loading_progress.h"
-#include "content/feedback/reading_document.h"
+#include "content/designed_page/static_document.h"
 #include "core/arabic/rtl_text.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
@@ -10,6 +10,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/scroll_view.h"
+#include "engine/ui/slider.h"
 
 COMPONENT(ReadingPopup);
 
@@ -53,7 +54,7 @@ void ReadingPopup::ClearAll()
     _readingText->SetText("");
     ClearPicture();
     if (_staticDocument)
-        dynamic_cast<Component&>(*_staticDocument).Destroy();
+        _staticDocument->Destroy();
 }
 
 void ReadingPopup::ClearPicture()
@@ -65,9 +66,9 @@ void ReadingPopup::ClearPicture()
 void ReadingPopup::LoadDocument(const StaticPageData& data)
 {
     Object& page = Copy(*Packed("Prefabs/Templates/StaticDocument"), _staticDocumentReading.Get());
-    _staticDocument = page.GetBelow<ReadingDocument>();
-    _staticDocument->OnLoaded.Add(this, [this] { _isDocumentLoaded = true; });
-    _staticDocument->Populate(data);
+    _staticDocument = page.Get<StaticDocument>();
+    _staticDocument->staticPage->OnLoaded.Add(this, [this] { _isDocumentLoaded = true; });
+    _staticDocument->staticPage->Populate(data);
 }
 
 /// Closed while it was loading, opened again.
@@ -96,7 +97,8 @@ Routine ReadingPopup::ShowFromTop()
 {
     ResetTextReading();
     co_await EndOfFrame(); // now the text has its height
-    ReadingDocument::HideNeedlessBar(*_textScroll);
+    const Object& text = *_textScroll->_content;
+    _textScroll->_uprightBar->SetShown(text.Size()._y > text.Parent()->Size()._y + 1);
     ResetTextReading();
 }
 

@@ -8,7 +8,7 @@ class ScrollView;
 }
 class ImageCache;
 class LoadingProgress;
-class ReadingDocument;
+class StaticDocument;
 class RtlText;
 struct StaticPageData;
 
@@ -45,7 +45,7 @@ private:
     Ref<Button> _soundButton;
 
     ActivityInstruction _readingInstruction;
-    Ref<ReadingDocument> _staticDocument;
+    Ref<StaticDocument> _staticDocument;
     bool _isDocumentLoaded = false;
 
     DESCRIBE(ReadingPopup, Component, _txtReading, _imageReading, _staticDocumentReading, _readingText, _textScroll,

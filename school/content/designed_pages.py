@@ -1,8 +1,12 @@
 """Books and pages as their editors write them."""
+import re
+from itertools import accumulate
+
 from word_bank import Key
 
-RIGHT, CENTRE = 0, 1
+RIGHT, CENTRE, LEFT = 0, 1, 2
 TOOLS = "ProductionTools.MetaData"
+RANGE = f"{TOOLS}.TextElementData+TextRange"
 
 toolPages = {}  # id -> record
 
@@ -26,33 +30,57 @@ def OnPage(kind, number, left, bottom, right, top, look):
         name: Typed("SerializableVector2", {"x": x, "y": y})
         for name, x, y in (("position", 0, 0), ("minAncors", left, bottom), ("maxAnchors", right, top))
     }
-    element = {"TextElementData": 0, "ImageElementData": 1, "PopupElementData": 3}[kind]
+    element = {"TextElementData": 0, "ImageElementData": 1, "TableElementData": 2, "PopupElementData": 3}[kind]
     return Typed(f"{TOOLS}.{kind}", {"elementType": element, "siblingIndex": number} | corners | look)
 
 
-def TextOnPage(number, text, *corners):
-    letters = {"startIndex": 0, "endIndex": 1000, "hexColor": "#23305CFF"}
-    letters |= {"fontSize": 64, "fontStyle": 1, "underline": 0, "strickthrough": 0}
-    kind = f"{TOOLS}.TextElementData+TextRange"
+def Units(word):
+    """What the app draws one by one: letters with their marks; lam with alef is one."""
+    return len(re.sub("\u0644[\u0622\u0623\u0625\u0627]", "_", re.sub("[\u064B-\u0652\u0670]", "", word)))
+
+
+def Run(text, word=None, letter=None, **look):
+    """The look of a whole text, one of its words or one letter of that. Within a word the app counts from the left."""
+    spaces = [end - 1 for end in accumulate(Units(each) + 1 for each in text.split(" "))]
+    start = spaces[word or 0] - 1
+    end = spaces[-1] if word is None else start + 1 - Units(text.split(" ")[word])
+    if letter is not None:
+        start = end = start - letter
+    unset = {"hexColor": None, "fontSize": -1, "fontStyle": -1, "underline": -1, "strickthrough": -1}
+    return Typed(RANGE, {"startIndex": start, "endIndex": end} | unset | look)
+
+
+def TextOnPage(number, text, *corners, size=92, runs=()):
     look = {
         "text": text,
         "audioName": f"{Key(text)}.mp3",
         "horizontalTextAlignment": CENTRE,
         "verticalTextAlignment": CENTRE,
-        "txtRanges": ListOf(kind, [Typed(kind, letters)]),
+        "txtRanges": ListOf(RANGE, [Run(text, hexColor="#23305CFF", fontSize=size), *runs]),
     }
     return OnPage("TextElementData", number, *corners, look)
 
 
-def PictureOnPage(number, row, *corners):
+def PictureOnPage(number, picture, text, *corners):
+    """It says the text when it is tapped."""
     look = {
         "hexColor": "#FFFFFF",
-        "imageName": f"{row.pictures.split()[0]}.png",
-        "audioName": f"{Key(row.text)}.mp3",
+        "imageName": f"{picture}.png",
+        "audioName": f"{Key(text)}.mp3",
         "playAnimation": True,
         "preserveAspect": True,
     }
     return OnPage("ImageElementData", number, *corners, look)
+
+
+def TableOnPage(number, rows, columns, *corners):
+    look = {"hexColor": "#C98F5CFF", "rows": rows, "columns": columns, "bordersThickness": 0.5}
+    return OnPage("TableElementData", number, *corners, look)
+
+
+def IconOnPage(number, text, content, *corners):
+    look = {"text": text, "contentId": content, "preserveAspect": True, "horizontalAlignment": LEFT}
+    return OnPage("PopupElementData", number, *corners, look)
 
 
 def AddPage(key, elements, toolType=0, inches=3):

@@ -27,7 +27,8 @@ def Page(number):
     for n, row in enumerate(rows):
         bottom, top = 1 - (n + 1) / len(rows), 1 - n / len(rows)
         elements.append(designed_pages.TextOnPage(2 * n, row.text, 0.4, bottom + 0.02, 1, top - 0.02))
-        elements.append(designed_pages.PictureOnPage(2 * n + 1, row, 0, bottom + 0.02, 0.36, top - 0.02))
+        picture = f"Books/{stories.NAMES[number]}/{n + 1}"
+        elements.append(designed_pages.PictureOnPage(2 * n + 1, picture, row.text, 0, bottom + 0.02, 0.36, top - 0.02))
     return designed_pages.AddPage(f"static_{stories.NAMES[number]}", elements, toolType=2, inches=6)
 
 

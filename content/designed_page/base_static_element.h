@@ -1,0 +1,30 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include "engine/core.h"
+
+/// One thing on a designed page. It keeps a copy of its record.
+class BaseStaticElement : public Component {
+public:
+    using Record = StaticPageData::Element;
+
+    virtual void Initialize(const Record& record) { data = record; }
+    const BaseElementData& Data() const { return *data; }
+
+    Event<Ref<BaseStaticElement>> OnInitialized; // it shows its record; maybe inside Initialize
+
+protected:
+    void Speak() const; // its voice, if it has one
+
+    Record data;
+
+    DESCRIBE(BaseStaticElement, Component)
+};
+
+/// Beside an element that takes its place from its record.
+class RectResponsiveAnchoring final : public Component {
+public:
+    void FitToCorners(Point min, Point max); // parts of the parent
+    void SetAnchors(Point min, Point max);   // the size stays
+
+    DESCRIBE(RectResponsiveAnchoring, Component)
+};

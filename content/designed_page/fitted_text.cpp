@@ -1,0 +1,94 @@
+#include "content/designed_page/fitted_text.h"
+#include "core/arabic/rtl_text.h"
+#include "core/arabic/tashkeel.h"
+#include "engine/text/utf16.h"
+#include <algorithm>
+
+COMPONENT(FittedTextRow);
+COMPONENT(FittedText);
+
+// ---- a row ----
+
+void FittedTextRow::Init(FittedText& owner, float width, int index)
+{
+    fittedText = &owner;
+    maxWidth = width;
+    rowIndex = index;
+}
+
+bool FittedTextRow::AddWord(std::string_view word)
+{
+    const size_t before = TxtsList.size();
+    _textPrefab->SetText(word);
+    int childPosition = 0;
+    for (const std::u16string& letter : ToRtlSubstrings(*_textPrefab))
+        AddCharacter(letter, childPosition++);
+    _textPrefab->SetText("");
+    if (before == 0 || OccupiedWidth() < maxWidth)
+        return true;
+
+    for (; TxtsList.size() > before; TxtsList.pop_back()) {
+        TxtsList.back()->Destroy();
+        --fittedText->TotalFittedStringsCount;
+    }
+    return false;
+}
+
+void FittedTextRow::AddSpaceCharacter() { AddCharacter(u" ", 0); }
+
+void FittedTextRow::AddCharacter(std::u16string characters, int childPosition)
+{
+    std::ranges::reverse(characters); // marks stand before their letter on the screen, and after it in writing
+    Object& unit = Copy(_textPrefab->Owner(), &Owner());
+    unit.SetIndex(childPosition);
+    unit._name = Name(std::to_string(rowIndex) + "-" + std::to_string(TxtsList.size()) + "-" +
+                      std::to_string(fittedText->TotalFittedStringsCount++));
+    unit.Show();
+    RtlText& text = *TxtsList.emplace_back(unit.Get<RtlText>());
+    text.SetText(Utf8(characters));
+    if (characters.size() == 1)
+        text.SetText(text.GetText()); // a bracket was turned round with its word, and would be once more
+}
+
+float FittedTextRow::OccupiedWidth() const
+{
+    float width = 0;
+    for (const Ref<RtlText>& unit : TxtsList)
+        width += unit->NaturalSize()._x;
+    return width;
+}
+
+// ---- the text ----
+
+void FittedText::Populate(std::string_view text, float width)
+{
+    Reset();
+    FittedTextRow* row = &InstantiateTxtRow(width);
+    for (size_t from = 0, to = 0; from <= text.size(); from = to + 1) {
+        to = std::min(text.find(' ', from), text.size());
+        while (!row->AddWord(text.substr(from, to - from)))
+            row = &InstantiateTxtRow(width);
+        row->AddSpaceCharacter();
+    }
+}
+
+void FittedText::SetFontSize(float size) { txtRowPrefab->TextPrefab().SetSize(size); }
+
+void FittedText::Reset()
+{
+    for (const Ref<FittedTextRow>& row : instantiateTxtRows)
+        row->Destroy();
+    instantiateTxtRows.clear();
+    TotalFittedStringsCount = 0;
+}
+
+FittedTextRow& FittedText::InstantiateTxtRow(float width)
+{
+    const int index = int(instantiateTxtRows.size());
+    Object& made = Copy(txtRowPrefab->Owner(), &Owner());
+    made._name = Name("Row" + std::to_string(index));
+    made.Show();
+    FittedTextRow& row = *instantiateTxtRows.emplace_back(made.Get<FittedTextRow>());
+    row.Init(*this, width, index);
+    return row;
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/core.h"
+
+class FittedText;
+class RtlText;
+
+/// One row of a FittedText. Its children stand from left to right, so the newest word comes first; the last one is the
+/// hidden template. A unit is a letter with its marks, or a space, and is named "row-place in TxtsList-index".
+class FittedTextRow final : public Component {
+public:
+    void Init(FittedText& owner, float width, int index);
+    bool AddWord(std::string_view word); // no: it doesn't fit. The first word of a row always does
+    void AddSpaceCharacter();
+    float OccupiedWidth() const;
+    RtlText& TextPrefab() const { return *_textPrefab; }
+
+    std::vector<Ref<RtlText>> TxtsList; // in the order of their indexes
+
+private:
+    void AddCharacter(std::u16string characters, int childPosition);
+
+    Ref<RtlText> _textPrefab; // its children are the underline and the strike-through bar
+    Ref<FittedText> fittedText;
+    float maxWidth = 0;
+    int rowIndex = 0;
+
+    DESCRIBE(FittedTextRow, Component, _textPrefab)
+};
+
+/// Breaks an Arabic text into rows in which every letter is an element of its own. Units are counted word by word in
+/// reading order, but within a word from the left; each word is followed by a space. So no width changes an index.
+class FittedText final : public Component {
+public:
+    void Populate(std::string_view text, float width);
+    void SetFontSize(float size); // of the next layout
+    void Reset();
+
+    std::vector<Ref<FittedTextRow>> instantiateTxtRows;
+    int TotalFittedStringsCount = 0;
+
+private:
+    FittedTextRow& InstantiateTxtRow(float width);
+
+    Ref<FittedTextRow> txtRowPrefab;
+
+    DESCRIBE(FittedText, Component, txtRowPrefab)
+};

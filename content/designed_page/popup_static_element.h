@@ -1,0 +1,36 @@
+#pragma once
+#include "content/designed_page/base_static_element.h"
+
+class RtlText;
+
+/// Who shows a page, and can open an activity over it. An editor doesn't.
+class IEmbeddedContentHost {
+public:
+    virtual ~IEmbeddedContentHost() = default;
+    virtual void ShowEmbeddedContent(std::string_view contentId) = 0;
+};
+
+struct PopupIconData {
+    Ref<Object> transform;
+    Ref<RtlText> text;
+    DESCRIBE_RECORD(PopupIconData, transform, text)
+};
+
+/// An icon with a few words, on its left or its right. A tap opens an activity.
+class PopupStaticElement final : public BaseStaticElement {
+public:
+    void Initialize(const Record& record) override;
+    void ApplyHorizontalAlignment(HorizontalTextAlignment alignment);
+    void ApplyText(std::string_view text);
+    void ApplyPreserveAspect(bool preserve);
+    void OnElementClick();
+
+private:
+    const PopupElementData* Own() const { return data.As<PopupElementData>(); }
+    const PopupIconData& Selected() const { return _isLeft ? leftIconData : rightIconData; }
+
+    PopupIconData leftIconData, rightIconData;
+    bool _isLeft = true;
+
+    DESCRIBE(PopupStaticElement, BaseStaticElement, leftIconData, rightIconData, OnElementClick)
+};

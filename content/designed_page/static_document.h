@@ -1,0 +1,25 @@
+#pragma once
+#include "content/designed_page/static_page.h"
+
+namespace engine {
+class ScrollView;
+}
+
+/// A designed page that may be longer than the screen, and scrolls.
+class StaticDocument final : public Component {
+public:
+    static constexpr float defaultDocumentSizeInInches = 3; // what is seen at once
+    static constexpr float documentLengthUnitsPerInch = 300;
+
+    void UpdateContainerSize(float pageLengthInInches);
+    void ScrollToTop();
+
+    Ref<StaticPage> staticPage;
+
+private:
+    void OnCreate() override;
+
+    Ref<ScrollView> _scroll;
+
+    DESCRIBE(StaticDocument, Component, staticPage, _scroll)
+};

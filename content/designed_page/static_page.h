@@ -1,0 +1,29 @@
+#pragma once
+#include "content/designed_page/base_static_element.h"
+
+/// Builds a page from its record. The elements keep the size that the page gave them then.
+class StaticPage final : public Component {
+public:
+    void Populate(const StaticPageData& data);
+
+    BaseStaticElement& InstantiateElement(StaticElementType type);
+    static void TransformPositionWithRectScaling(BaseStaticElement& element, const BaseElementData& data);
+    void RemoveElement(const BaseStaticElement& element); // who calls it destroys the object
+    void SetAnchorsOfAllElementsToTopCenter();
+
+    const std::vector<Ref<BaseStaticElement>>& GetStaticElements() const { return staticElements; }
+    Object& Container() const { return *container; }
+
+    Event<const StaticPageData&> OnPopulateBegin;
+    Event<> OnLoaded; // all elements are ready; maybe inside Populate
+
+private:
+    void OnElementInitialized();
+
+    Ref<Object> container;
+    std::vector<Ref<Object>> elementTemplates; // by StaticElementType
+    std::vector<Ref<BaseStaticElement>> staticElements;
+    size_t _awaited = 0;
+
+    DESCRIBE(StaticPage, Component, container, elementTemplates)
+};

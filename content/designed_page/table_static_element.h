@@ -1,0 +1,28 @@
+#pragma once
+#include "content/designed_page/base_static_element.h"
+
+namespace engine {
+class Grid;
+class Shape;
+}
+
+/// Framed cells. What seems to stand in them are other elements of the page.
+class TableStaticElement final : public BaseStaticElement {
+public:
+    void Initialize(const Record& record) override;
+    void CalculateTableSize();
+    void RedrawTable();
+    void ApplyColor(Colour colour);
+    void ApplyBordersThickness(float weight); // 0 to 0.8
+
+    std::vector<Ref<Shape>> TableCells; // row by row
+
+private:
+    const TableElementData& Own() const { return *data.As<TableElementData>(); }
+    void InstantiateCells(int count);
+
+    Ref<Grid> tableLayoutGroup;
+    Ref<Shape> tableCellPrefab;
+
+    DESCRIBE(TableStaticElement, BaseStaticElement, tableLayoutGroup, tableCellPrefab)
+};

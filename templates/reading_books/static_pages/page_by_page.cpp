@@ -1,0 +1,62 @@
+#include "templates/reading_books/static_pages/page_by_page.h"
+#include "core/audio/audio_manager.h"
+#include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/toggle.h"
+
+namespace static_pages {
+
+static void SetState(Button& button, bool enabled)
+{
+    button.SetUsable(enabled);
+    button.Get<CanvasGroup>()->SetOpacity(enabled ? 1 : 0.4f);
+}
+
+bool PageByPage::MustReachTheEnd() const
+{
+    return Header && ConfigParams().IsHeaderAllowed() && !ConfigParams().isCompletePreviously;
+}
+
+void PageByPage::OnDataResolved()
+{
+    LessonActivity::OnDataResolved();
+    for (int page = 0; page < Progress().TotalPages; ++page)
+        _pageToggles.emplace_back(Copy(*_togglePrefab, _toggleGroup.Get()).Get<Toggle>())->Show();
+    _nextButton->_click.Add(this, [this] { OnNextButtonClick(); });
+    _prevButton->_click.Add(this, [this] { OnPrevButtonClick(); });
+    if (MustReachTheEnd())
+        Header->Do(HudCommand::HIDE_BACK_BUTTON);
+}
+
+void PageByPage::ShowActivePage()
+{
+    const int page = Progress().ActivePage;
+    UpdateUI();
+    PopulateInput(size_t(page));
+    _controls->SetShown(Progress().TotalPages > 1);
+    SetState(*_prevButton, page > 0);
+    UpdateNextButtonState(page + 1 < Progress().TotalPages);
+    for (size_t each = 0; each < _pageToggles.size(); ++each)
+        _pageToggles[each]->SetSilently(int(each) == page);
+}
+
+void PageByPage::UpdateNextButtonState(bool enabled)
+{
+    SetState(*_nextButton, enabled);
+    if (enabled || !MustReachTheEnd())
+        return;
+    Progress().PlayStatus = GameplayProgress::Complete;
+    Header->Do(HudCommand::SHOW_BACK_BUTTON);
+}
+
+void PageByPage::TurnBy(int pages)
+{
+    const int page = Progress().ActivePage + pages;
+    if (page < 0 || page >= Progress().TotalPages)
+        return;
+    AudioManager::instance()->StopFeedbackSfx();
+    Progress().ActivePage = page;
+    ShowActivePage();
+}
+
+}

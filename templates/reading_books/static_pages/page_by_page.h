@@ -1,0 +1,36 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+
+namespace engine {
+class Button;
+class Toggle;
+}
+
+namespace static_pages {
+
+/// Two arrows and a dot for each page. Who hasn't completed the content before gets Back only on the last page.
+class PageByPage : public LessonActivity {
+public:
+    void OnNextButtonClick() { TurnBy(1); }
+    void OnPrevButtonClick() { TurnBy(-1); }
+
+protected:
+    void OnDataResolved() override;
+    virtual void PopulateInput(size_t page) = 0;
+    void ShowActivePage();
+
+private:
+    void TurnBy(int pages);
+    bool MustReachTheEnd() const;
+    void UpdateNextButtonState(bool enabled);
+
+    Ref<Object> _controls;
+    Ref<Object> _togglePrefab;
+    Ref<Object> _toggleGroup;
+    Ref<Button> _nextButton, _prevButton;
+    std::vector<Ref<Toggle>> _pageToggles;
+
+    DESCRIBE(PageByPage, LessonActivity, _controls, _togglePrefab, _toggleGroup, _nextButton, _prevButton)
+};
+
+}

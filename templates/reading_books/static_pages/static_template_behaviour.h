@@ -1,0 +1,24 @@
+#pragma once
+#include "content/inputs/reading_books_inputs.h"
+#include "templates/reading_books/static_pages/page_by_page.h"
+
+class RtlText;
+
+namespace static_pages {
+
+/// A paragraph a page, and a button that reads it.
+class StaticTemplateBehaviour final : public AbstractActivity<StaticTemplateInput, PageByPage> {
+    using Activity = AbstractActivity<StaticTemplateInput, PageByPage>;
+
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    void PopulateInput(size_t page) override;
+    void OnClickSoundButton();
+
+    Ref<RtlText> _paragraphTxt;
+    Ref<Object> _paragraphSoundButton;
+
+    DESCRIBE(StaticTemplateBehaviour, Activity, _paragraphTxt, _paragraphSoundButton, OnClickSoundButton)
+};
+
+}

@@ -1,0 +1,81 @@
+#include "templates/reading_books/static_pages/static_tool_template_behavior.h"
+#include "backend/services/metadata_service.h"
+#include "content/activity/template_canvases.h"
+#include "content/assets/loading_progress.h"
+#include "content/assets/remote_assets_resolver.h"
+#include "content/designed_page/static_page.h"
+#include "engine/scene/data.h"
+#include "engine/ui/canvas.h"
+#include "templates/reading_books/embedded/interactive_video_container.h"
+
+namespace static_pages {
+
+COMPONENT(StaticToolTemplateBehavior);
+
+static void SetSeen(StaticPage& page, bool seen)
+{
+    auto& group = *page.Get<CanvasGroup>();
+    group.SetOpacity(seen ? 1 : 0);
+    group.SetTakesTouches(seen);
+}
+
+void StaticToolTemplateBehavior::PrepareDownloadables()
+{
+    Activity::PrepareDownloadables();
+    _records.clear();
+    for (const std::string& id : ActivityInput()._staticPages)
+        if (const auto* page = dynamic_cast<const StaticPageData*>(Metadata().GetProductionToolsData(id)))
+            _records.push_back(*page);
+    Progress().TotalPages = int(_records.size());
+    AddInstructionsInDownloadables(Progress().TotalPages);
+
+    for (const StaticPageData& page : _records)
+        for (const StaticPageData::Element& element : page.pageElements) {
+            if (!element)
+                continue;
+            if (const std::string voice = element->AssociatedAudioUrl(); !voice.empty())
+                RemoteAssetsResolver().AddAudio(voice);
+            if (const std::string picture = element->AssociatedImageUrl(); !picture.empty())
+                RemoteAssetsResolver().AddImage(picture);
+        }
+}
+
+void StaticToolTemplateBehavior::OnDataResolved()
+{
+    if (_records.empty())
+        return OnContentDownloadFailed("KEY_DATA_ISSUE");
+    Activity::OnDataResolved();
+    if (ConfigParams().learningType != LearningType::EMBEDED_ACTIVITY)
+        _popupWindow->Owner().SetParent(&LayerOr(&TemplateCanvases::_overlayCanvas), Keep::Local);
+    Start(BuildPages());
+}
+
+/// One a frame. The arrows come with the first page, when all stand.
+Routine StaticToolTemplateBehavior::BuildPages()
+{
+    loadingProgress->Show();
+    loadingProgress->Initialize(5);
+    for (const StaticPageData& record : _records) {
+        Object& made = Copy(*Packed("Prefabs/Templates/StaticPage"), _sheet.Get());
+        StaticPage& page = *_staticPages.emplace_back(made.Get<StaticPage>());
+        SetSeen(page, false);
+        co_await NextFrame();
+        page.Populate(record);
+        loadingProgress->Next(nullptr);
+    }
+    loadingProgress->Complete(While(this, [this] { loadingProgress->Hide(); }));
+    ShowActivePage();
+}
+
+void StaticToolTemplateBehavior::PopulateInput(size_t page)
+{
+    for (size_t each = 0; each < _staticPages.size(); ++each)
+        SetSeen(*_staticPages[each], each == page);
+}
+
+void StaticToolTemplateBehavior::ShowEmbeddedContent(std::string_view contentId)
+{
+    std::ignore = _popupWindow->Open(contentId, nullptr); // an unknown one opens nothing
+}
+
+}

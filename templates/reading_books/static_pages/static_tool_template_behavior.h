@@ -1,0 +1,35 @@
+#pragma once
+#include "content/designed_page/popup_static_element.h"
+#include "content/inputs/reading_books_inputs.h"
+#include "templates/reading_books/static_pages/page_by_page.h"
+
+class InteractiveVideoContainer;
+class LoadingProgress;
+class StaticPage;
+
+namespace static_pages {
+
+/// Designed pages; their icons open activities in a window. Ids without a page are left out.
+class StaticToolTemplateBehavior final : public AbstractActivity<StaticToolTemplateInput, PageByPage>,
+                                         public IEmbeddedContentHost {
+public:
+    void ShowEmbeddedContent(std::string_view contentId) override;
+
+private:
+    using Activity = AbstractActivity<StaticToolTemplateInput, PageByPage>;
+
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    void PopulateInput(size_t page) override;
+    Routine BuildPages();
+
+    Ref<Object> _sheet; // where the pages lie
+    Ref<InteractiveVideoContainer> _popupWindow;
+    Ref<LoadingProgress> loadingProgress;
+    std::vector<StaticPageData> _records;
+    std::vector<Ref<StaticPage>> _staticPages;
+
+    DESCRIBE(StaticToolTemplateBehavior, Activity, _sheet, _popupWindow, loadingProgress)
+};
+
+}

@@ -1,0 +1,151 @@
+#include "content/activity/options/activity_option.h"
+#include "content/activity/tests/playing_activity.h"
+#include "content/designed_page/static_page.h"
+#include "content/designed_page/table_static_element.h"
+#include "content/designed_page/text_static_element.h"
+#include "core/arabic/rtl_text.h"
+#include "engine/draw/shape.h"
+#include "engine/scene/data.h"
+#include "engine/ui/canvas.h"
+
+namespace {
+
+class StaticPages : public PlayingActivity {
+protected:
+    void Open(std::string_view id)
+    {
+        Play(Content(id));
+        RunUntil([this] { return Seen("Next"); });
+        Run(1);
+    }
+    void Press(std::string_view name) const
+    {
+        Touch(*Seen(name));
+        Run(0.4f);
+    }
+};
+
+class DesignedPage : public PlayingActivity {
+protected:
+    StaticPage& Build(const std::vector<StaticPageData::Element>& elements)
+    {
+        _page = Copy(*Packed("Prefabs/Templates/StaticPage"), nullptr).Get<StaticPage>();
+        _page->Owner().SetAnchors({}, {});
+        _page->Owner().SetSize({1000, 800});
+        _page->OnLoaded.Add(_page.Get(), [this] { ++_loads; });
+        StaticPageData data;
+        data.pageElements = elements;
+        _page->Populate(data);
+        Run(0.1f);
+        return *_page;
+    }
+    template <class Record>
+    static Record Placed(Point min, Point max, int siblingIndex = 0)
+    {
+        Record record;
+        record.minAncors = {min._x, min._y};
+        record.maxAnchors = {max._x, max._y};
+        record.siblingIndex = siblingIndex;
+        return record;
+    }
+    /// As they are read, with "/" after each row: r is red, u underlined.
+    std::string Looks(float width, const std::vector<TextElementData::TextRange>& ranges)
+    {
+        auto record = Placed<TextElementData>({0, 0}, {width / 1000, 1});
+        record.text = "بَابٌ كَبِيرٌ هُنَا";
+        record.txtRanges = ranges;
+        std::string looks;
+        for (const Ref<FittedTextRow>& row : Build({record}).GetStaticElements()[0]->Get<TextStaticElement>()->Rows()) {
+            for (int child = int(row->TxtsList.size()) - 1; child >= 0; --child) {
+                const Object& unit = row->Owner().Child(child);
+                const bool isRed = unit.Get<RtlText>()->Tint().ToText() == "#FF0000FF";
+                looks += unit.Child(0).IsShown() ? 'u' : isRed ? 'r' : '.';
+            }
+            looks += '/';
+        }
+        return looks;
+    }
+
+    Ref<StaticPage> _page;
+    int _loads = 0;
+};
+
+}
+
+TEST_F(StaticPages, BackComesWithTheLastPageAndCompletes)
+{
+    Open("StaticTemplate_1");
+    const std::string first(Seen("Paragraph")->Get<RtlText>()->Written());
+    Press("Previous");
+    Press("Listen");
+    Press("Next");
+    EXPECT_NE(Seen("Paragraph")->Get<RtlText>()->Written(), first);
+    Press("Previous");
+    EXPECT_EQ(Seen("Paragraph")->Get<RtlText>()->Written(), first);
+    for (int page = 1; page < _activity->Progress().TotalPages; ++page) {
+        EXPECT_FALSE(Seen("Back"));
+        Press("Next");
+    }
+    Press("Next");
+    Press("Previous");
+    Press("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(StaticPages, AnIconOpensItsActivityOnlyOnItsOwnPage)
+{
+    Open("StaticToolTemplate_1");
+    Press("Left");
+    EXPECT_FALSE(Seen("Window"));
+    for (int page = 1; page < _activity->Progress().TotalPages; ++page)
+        Press("Next");
+    Press("Left");
+    RunUntil([this] { return Seen("Slot") && CanvasGroup::TakesTouches(*Seen("Slot")); });
+    Run(2.5f);
+    for (const Ref<IActivityOption>& option : Seen("Window")->GetBelow<IActivityTemplate>()->ActivityOptions())
+        if (option->IsCorrect)
+            Drag(dynamic_cast<Component&>(*option).Owner(), *Seen("Slot"));
+    RunUntil([this] { return !Seen("Window"); });
+    EXPECT_EQ(_reports, 0);
+    Press("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(DesignedPage, IsLoadedAlsoWhenThereIsNothingToShow)
+{
+    Build({});
+    Build({TextElementData(), ImageElementData(), PopupElementData()});
+    EXPECT_EQ(_loads, 2);
+}
+
+TEST_F(DesignedPage, ElementsKeepTheirSizeAndLieInTheirOrder)
+{
+    const auto table = Placed<TableElementData>({0.1f, 0.2f}, {0.5f, 0.6f}, 2);
+    StaticPage& page = Build({table, Placed<ImageElementData>({}, {1, 1}, 0), Placed<TextElementData>({}, {1, 1}, 1)});
+    const auto& elements = page.GetStaticElements();
+    page.Owner().SetSize({2000, 1000});
+    EXPECT_NEAR(elements[0]->Owner().Size()._x, 400, 0.01);
+    EXPECT_NEAR(elements[0]->Owner().Position()._x, -200, 0.01);
+    for (const Ref<BaseStaticElement>& element : elements)
+        EXPECT_EQ(element->Owner().Index(), element->Data().siblingIndex);
+    const auto& cells = elements[0]->Get<TableStaticElement>()->TableCells;
+    ASSERT_EQ(cells.size(), 4u);
+    EXPECT_NEAR(cells[3]->Owner().Size()._y, 162, 0.01);
+
+    page.SetAnchorsOfAllElementsToTopCenter();
+    page.Owner().SetSize({2000, 1200});
+    EXPECT_NEAR(elements[0]->Owner().Position()._y, -80 + 100, 0.01);
+    page.RemoveElement(*elements[0]);
+    EXPECT_EQ(elements.size(), 2u);
+}
+
+TEST_F(DesignedPage, LooksFindTheirLettersAtAnyWidth)
+{
+    const TextElementData::TextRange red{.startIndex = 0, .endIndex = 6, .hexColor = "#F00"};
+    const TextElementData::TextRange lined{.startIndex = 11, .endIndex = 9, .hexColor = {}, .underline = 1};
+    const TextElementData::TextRange unlined{.startIndex = 10, .endIndex = 10, .hexColor = {}, .underline = 0};
+    EXPECT_EQ(Looks(1000, {red, lined, unlined}), "..rrrr...u.u./");
+    EXPECT_EQ(Looks(10, {red, lined, unlined}), "..rr/rr.../u.u./") << "too wide for any row: each word alone";
+    EXPECT_EQ(Looks(1000, {{.startIndex = 9, .endIndex = 0, .hexColor = "#F00"}}), "............./") << "backwards";
+    EXPECT_EQ(Looks(10, {{.startIndex = 1, .endIndex = 99, .hexColor = "#F00"}}), ".rrr/...../..../") << "unknown end";
+}
