@@ -118,7 +118,8 @@ void StreamVideoPlayer::WaitForNetwork()
 
 void StreamVideoPlayer::OnError()
 {
-    _lastVideoTime = _player->Position();
+    if (_player->Position() > 0) // else it has failed while it was opened again
+        _lastVideoTime = _player->Position();
     UIManager::DestroyUI<BufferingAnimationUI>();
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
         if (isConnected)

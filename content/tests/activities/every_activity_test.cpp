@@ -88,6 +88,24 @@ TEST_F(EveryActivity, FilmsWaitForTheNetworkAndRunToTheirEnd)
     EXPECT_TRUE(Kept()._contents.Has("Video_1"));
 }
 
+TEST_F(EveryActivity, AFilmThatBreaksTwiceGoesOnWhereItWas)
+{
+    Handler::GetHandler(Lesson(), Item("Video_1"), {}).Play();
+    RunUntilIn("VideoEngineScene");
+    auto& film = *FindObject("Film")->Get<VideoPlayer>();
+    RunUntil([&] { return film.Position() > 2; });
+    Http::PretendOffline = true;
+    for (int time = 0; time < 2; ++time) { // the second time while it opens again
+        film._happened.Raise(engine::VideoEvent::Failed);
+        film.Stop();
+        RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    }
+    Http::PretendOffline = false;
+    Tap("Retry");
+    RunUntil([&] { return film.IsPlaying() && film.Position() > 0; });
+    EXPECT_GT(film.Position(), 1.9f);
+}
+
 TEST_F(EveryActivity, FilmsCanBeLeftAtAnyTime)
 {
     for (const float after : {0.0f, 0.1f, 1.0f, 3.0f}) {
