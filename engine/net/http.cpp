@@ -320,6 +320,12 @@ float Transfer::Part(CURLINFO doneInfo, CURLINFO allInfo) const
 
 // ---- once a frame ----
 
+void FailOffline(Transfer& transfer)
+{
+    transfer._isDone = true;
+    transfer._answer._error = "offline";
+}
+
 void GoOn()
 {
     int running = 0, left = 0;
@@ -333,10 +339,8 @@ void GoOn()
     for (const auto& transfer : transfers)
         if (!transfer->_isDone && transfer->IsLocal())
             transfer->AnswerLocally();
-        else if (!transfer->_isDone && Http::PretendOffline) {
-            transfer->_isDone = true;
-            transfer->_answer._error = "offline";
-        }
+        else if (!transfer->_isDone && Http::PretendOffline)
+            FailOffline(*transfer);
 }
 
 /// A stepped clock has no frames while it waits, so requests go on here.
@@ -390,7 +394,9 @@ void HttpTransfer::Cancel() { static_cast<Transfer*>(this)->_isCancelled = true;
 Ref<HttpTransfer> Http::Send(const Component* owner, HttpRequest request, Listener listener)
 {
     auto& transfer = transfers.emplace_back(new Transfer(owner, std::move(request), std::move(listener)));
-    if (!transfer->IsLocal() && !PretendOffline)
+    if (!transfer->IsLocal() && PretendOffline)
+        FailOffline(*transfer); // also if the network is back before the next frame
+    else if (!transfer->IsLocal())
         transfer->Begin(Requests());
     return transfer.get();
 }
