@@ -104,6 +104,7 @@ TEST_F(EveryActivity, AFilmThatBreaksTwiceGoesOnWhereItWas)
     Tap("Retry");
     RunUntil([&] { return film.IsPlaying() && film.Position() > 0; });
     EXPECT_GT(film.Position(), 1.9f);
+    RunUntilIn("DeliverableContentsScene");
 }
 
 TEST_F(EveryActivity, FilmsCanBeLeftAtAnyTime)
