@@ -46,7 +46,7 @@ void FittedTextRow::AddCharacter(std::u16string characters, int childPosition)
     unit.Show();
     RtlText& text = *TxtsList.emplace_back(unit.Get<RtlText>());
     text.SetText(Utf8(characters));
-    if (characters.size() == 1)
+    if (characters.size() == 1 && characters != u" ")
         text.SetText(text.GetText()); // a bracket was turned round with its word, and would be once more
 }
 

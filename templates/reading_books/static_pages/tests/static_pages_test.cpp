@@ -149,3 +149,12 @@ TEST_F(DesignedPage, LooksFindTheirLettersAtAnyWidth)
     EXPECT_EQ(Looks(1000, {{.startIndex = 9, .endIndex = 0, .hexColor = "#F00"}}), "............./") << "backwards";
     EXPECT_EQ(Looks(10, {{.startIndex = 1, .endIndex = 99, .hexColor = "#F00"}}), ".rrr/...../..../") << "unknown end";
 }
+
+TEST_F(DesignedPage, SpacesHaveAWidthAndBracketsOpenTowardsTheirWord)
+{
+    auto record = Placed<TextElementData>({0, 0}, {1, 1});
+    record.text = "«بَابٌ»";
+    const auto& units = Build({record}).GetStaticElements()[0]->Get<TextStaticElement>()->Rows()[0]->TxtsList;
+    EXPECT_EQ(units.front()->GetText(), "«") << "the leftmost, as it is drawn";
+    EXPECT_GT(units.back()->Owner().Size()._x, 10);
+}
