@@ -1,10 +1,10 @@
-"""A printed book."""
+"""A printed book, and the desk on which it lies."""
 import json
 
 import media
 from catalogue import Inputs
+from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Draw, Figure, Group, Scattered
 from lists import PROJECT, Line
-from stories import PAGES
 from voices import WordTimes
 from word_bank import spoken
 
@@ -16,21 +16,18 @@ def Interactive3DBooksOCRData():
     """A printed book: pictures of its pages, and where each word lies on them."""
     words = json.loads((SCANNED / "words.json").read_text())
     pages = []
-    for n, (row, boxes) in enumerate(zip(PAGES["shy_duck"], words, strict=True)):
-        for box, seconds in zip(boxes, WordTimes(row.text)):
-            box["t"] = seconds
-        icon = {"n": Line("lets_go"), "id": "MCQ_6", "pos": {"x": 250, "y": 380}, "sz": 1, "isLeft": True}
-        none = {"n": "", "id": "", "pos": {"x": 0, "y": 0}, "sz": 1, "isLeft": True}
-        spoken[f"{BOOK_VOICES}/{BOOK}_page-{n}.mp3"] = row.text
-        pages.append(
-            {
-                "activity": icon if n == len(words) - 1 else none,
-                "words": boxes,
-                "audioFileName": "",
-                "audio": f"page-{n}.mp3",
-                "page": f"page-{n}.png",
-            }
-        )
+    for n, boxes in enumerate(words):
+        text = " ".join(box["wrd"] for box in boxes)
+        page = {"words": boxes, "audioFileName": "", "audio": "", "page": f"page-{n}.png"}
+        if text:
+            page["audio"] = f"page-{n}.mp3"
+            spoken[f"{BOOK_VOICES}/{BOOK}_page-{n}.mp3"] = text
+            for box, seconds in zip(boxes, WordTimes(text)):
+                box["t"] = seconds
+        page["activity"] = {"n": "", "id": "", "pos": {"x": 0, "y": 0}, "sz": 1, "isLeft": True}
+        if n == len(words) - 2:  # the question before the back cover
+            page["activity"] |= {"n": Line("lets_go"), "id": "MCQ_6", "pos": {"x": 110, "y": -400}}
+        pages.append(page)
     return [
         {
             "_name": "shy_duck",
@@ -52,3 +49,9 @@ printed = sorted(SCANNED.glob("page-*.png"))
 for page in printed:
     media.Bytes(f"{BOOK_PAGES}/{BOOK}_{page.name}", page.read_bytes())
 media.Pdf("worksheets/shy_duck.pdf", printed)  # to try the book tool with
+
+planks = Band(TOP, BOTTOM, ("#E3B07A", "#D49A60")), [Band(y, y - 6, "#B57C4B") for y in range(-512, 768, 256)]
+grain = [Box(x, y, 320, 5, "#B57C4B50", 3) for x, y in Scattered(70, TOP, BOTTOM)]
+things = [("pencil", -1380, -330), ("cookie", -1420, 120), ("crayon", 1360, -420), ("red-apple", 1430, 20)]
+clutter = [Group(Figure(name, 0, 0, 300), x=x, y=y, turn=y / 20) for name, x, y in things]
+Draw(media.Packed("Prefabs/Templates/scanned_book/made/desk.png"), WIDE, HIGH, planks, grain, clutter, pixels=0.6)

@@ -1,0 +1,51 @@
+#include "templates/reading_books/scanned_book/book.h"
+#include "core/extensions/strings.h"
+#include "core/pictures/image_download_handler.h"
+#include "core/vocabulary/storage_addresses.h"
+
+namespace ocr_book {
+
+static std::optional<int> Existing(int page, size_t pages)
+{
+    return page >= 0 && size_t(page) < pages ? std::optional(page) : std::nullopt;
+}
+
+int Book::LastSpread() const { return SpreadOf(int(pages.size())); }
+std::optional<int> Book::LeftPage(int spread) const { return Existing(_onePage ? spread : 2 * spread, pages.size()); }
+std::optional<int> Book::RightPage(int spread) const { return Existing(_onePage ? -1 : 2 * spread - 1, pages.size()); }
+
+/// A book remembers the storage in which it was made.
+static void MoveToBucket(std::string& path)
+{
+    if (!path.ends_with('/'))
+        path += '/';
+    const size_t scheme = path.find("://");
+    if (scheme != path.npos && !path.starts_with(StorageAddresses::BucketUrl))
+        path.replace(0, path.find('/', scheme + 3) + 1, StorageAddresses::BucketUrl);
+}
+
+void Book::MoveToActiveBucket()
+{
+    MoveToBucket(_bookPagesPath);
+    MoveToBucket(_bookAudiosPath);
+}
+
+static std::string Cover(std::string_view given, const std::string& page, const char* ownPicture)
+{
+    const std::string name(Trimmed(given));
+    return name.empty() ? page : name.find("page-") != name.npos ? name : ownPicture;
+}
+
+std::string Book::CoverPicture() const { return Cover(_coverPageImage, pages.front().page, "cover-front.png"); }
+std::string Book::EndPicture() const { return Cover(_endPageImage, pages.back().page, "cover-back.png"); }
+std::string Book::PictureAddress(std::string_view name) const { return _bookPagesPath + _id + "_" + std::string(name); }
+std::string Book::AudioAddress(std::string_view name) const { return _bookAudiosPath + _id + "_" + std::string(name); }
+
+std::string Book::PictureFile(std::string_view name) const
+{
+    if (!folder.empty())
+        return folder + std::string(name);
+    return ImageDownloadHandler::ImageDirectory() + ImageDownloadHandler::NoCrap(PictureAddress(name));
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Slider;
+}
+class RtlText;
+
+namespace ocr_book {
+
+/// The page slider, which slides in for three seconds, and the button of the voice, which stays.
+class ClientViewAnimUI final : public Component {
+public:
+    void AnimateHUD(); // in, or out if it is in
+    void AnimateOut();
+    void ActivatePlayButt(bool shown) { _playButt->SetShown(shown); }
+    void ShowPlayMode(bool isPlayMode);
+    void UpdateSlider(int page, int pages);
+
+    Event<int> PageChosen;
+
+private:
+    void OnCreate() override;
+    void OnSliderChanged();
+    void StayAWhile();
+    int SliderPage() const;
+
+    Ref<Slider> slider;
+    Ref<RtlText> _sliderPageNumber;
+    Ref<Object> _playButt, _playIcon, _pauseIcon;
+    int _pages = 1;
+    bool _isIn = false;
+
+    DESCRIBE(ClientViewAnimUI, Component, slider, _sliderPageNumber, _playButt, _playIcon, _pauseIcon)
+};
+
+}

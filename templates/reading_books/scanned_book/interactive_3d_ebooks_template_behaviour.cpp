@@ -1,0 +1,81 @@
+#include "templates/reading_books/scanned_book/interactive_3d_ebooks_template_behaviour.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
+#include "content/assets/remote_assets_resolver.h"
+#include "core/extensions/strings.h"
+#include "templates/reading_books/embedded/interactive_video_container.h"
+#include "templates/reading_books/scanned_book/interactive_ocr_book_end_page.h"
+#include "templates/reading_books/scanned_book/scanned_book_viewer.h"
+#include <cmath>
+
+namespace ocr_book {
+
+COMPONENT(Interactive3DEBooksTemplateBehaviour);
+
+void Interactive3DEBooksTemplateBehaviour::PrepareDownloadables()
+{
+    AbstractTemplateBehaviour::PrepareDownloadables();
+    static_cast<Interactive3DBooksOCRDataInput&>(_book) = ActivityInput();
+    _book.MoveToActiveBucket();
+    Progress().TotalPages = int(_book.pages.size());
+    for (const std::string& cover : {_book.CoverPicture(), _book.EndPicture()})
+        RemoteAssetsResolver().AddImage(_book.PictureAddress(cover));
+    for (const Page& page : _book.pages) {
+        RemoteAssetsResolver().AddImage(_book.PictureAddress(page.page));
+        if (!Trimmed(page.audio).empty())
+            RemoteAssetsResolver().AddAudio(_book.AudioAddress(page.audio));
+    }
+}
+
+void Interactive3DEBooksTemplateBehaviour::OnDataResolved()
+{
+    AbstractTemplateBehaviour::OnDataResolved();
+    if (const auto& assigned = ConfigParams().deliverableContentData)
+        _rating = assigned->_rating;
+    _clientView->Opened.Add(this, [this] { startTime = Time::Now(); });
+    _clientView->IconClicked.Add(this, [this](const std::string& id) { OnClickIcon(id); });
+    _clientView->ReachedEnd.Add(this, [this] { OnEndPage(); });
+    _endPage->Rated.Add(this, [this](int status) { OnPressFeedback(status); });
+    _endPage->Completed.Add(this, [this] { OnPressBookComplete(); });
+    _clientView->Show();
+    _clientView->LoadBook(_book);
+}
+
+void Interactive3DEBooksTemplateBehaviour::OnClickIcon(std::string_view contentId)
+{
+    if (_embeddedContentWindow->Open(contentId, While(this, [this] { _clientView->HoldNarration(false); })))
+        _clientView->HoldNarration(true);
+}
+
+void Interactive3DEBooksTemplateBehaviour::OnEndPage()
+{
+    _endPage->Show();
+    _endPage->Populate(GetTimeSpentOnBook() > _book._ebookMinimumTime, _rating,
+                       _book.PictureAddress(_book.EndPicture()));
+}
+
+void Interactive3DEBooksTemplateBehaviour::OnPressReturn()
+{
+    _endPage->Hide();
+    _clientView->ReturnToLastPage();
+}
+
+void Interactive3DEBooksTemplateBehaviour::OnPressFeedback(int status)
+{
+    _rating = status;
+    if (const auto& assigned = ConfigParams().deliverableContentData)
+        ServiceFactory::instance().StudentService().PutGuidedReadingContentFeedback(std::llround(GetTimeSpentOnBook()),
+                                                                                    status, assigned->_payload);
+}
+
+void Interactive3DEBooksTemplateBehaviour::OnPressBookComplete()
+{
+    constexpr float RESULT_WAIT_TIME = 3;
+    _isRead = true;
+    After(RESULT_WAIT_TIME, [this] { ShowResult(); });
+}
+
+/// A book that has its stamp is read, however it is left.
+void Interactive3DEBooksTemplateBehaviour::OnPressBackButton() { _isRead ? Finish() : Quit(); }
+
+}

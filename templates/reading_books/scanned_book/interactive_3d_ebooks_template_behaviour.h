@@ -1,0 +1,39 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "templates/reading_books/scanned_book/book.h"
+
+class InteractiveVideoContainer;
+
+namespace ocr_book {
+
+class InteractiveOCRbookEndPage;
+class ScannedBookViewer;
+
+/// Fetches a scanned book for the viewer, opens the activities of its pages, and tells the school how it was liked.
+class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehaviour<Interactive3DBooksOCRDataInput> {
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    void ShowHeader() override {} // the book needs the whole screen
+    void ShowQuestionTxt() override {}
+
+    double GetTimeSpentOnBook() const { return Time::Now() - startTime; }
+    void OnClickIcon(std::string_view contentId);
+    void OnEndPage();
+    void OnPressReturn();
+    void OnPressFeedback(int status);
+    void OnPressBookComplete();
+    void OnPressBackButton();
+
+    Ref<ScannedBookViewer> _clientView;
+    Ref<InteractiveOCRbookEndPage> _endPage;
+    Ref<InteractiveVideoContainer> _embeddedContentWindow;
+    Book _book;
+    double startTime = 0;
+    int _rating = 0;
+    bool _isRead = false;
+
+    DESCRIBE(Interactive3DEBooksTemplateBehaviour, AbstractTemplateBehaviour<Interactive3DBooksOCRDataInput>,
+             _clientView, _endPage, _embeddedContentWindow, OnPressReturn, OnPressBackButton)
+};
+
+}

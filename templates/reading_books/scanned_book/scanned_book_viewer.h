@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/sound/clip.h"
+#include "templates/reading_books/scanned_book/book.h"
+#include "templates/reading_books/scanned_book/paper_book.h"
+#include <map>
+
+namespace engine {
+class Image;
+class Speaker;
+}
+
+namespace ocr_book {
+
+class ClientViewAnimUI;
+class UI_Popup;
+
+/// Shows the cover, then the open book. Who chose to listen hears the right page, then the left one, and sees each word
+/// marked when its time has come.
+class ScannedBookViewer final : public Component {
+public:
+    void LoadBook(Book book);                     // it has pages, and its files are on the device
+    bool LoadFromTool(std::string_view bookName); // no: the tool has no such book
+    void StartBookWithAudioMode(bool listening);
+
+    int Spread() const { return _spread; }
+    bool CanTurn(int direction) const; // 1: forward
+    void Lift(float spreads);          // a finger holds a leaf; 0: it has let go
+    void Turn(int direction);
+    void ReturnToLastPage();
+    void ToggleHud();
+
+    void HoldNarration(bool held); // while something else has the word
+    size_t PicturesInMemory() const { return PDFPages.size(); }
+
+    Event<> Opened;
+    Event<> ReachedEnd;
+    Event<std::string> IconClicked; // with the content's id
+
+private:
+    /// Over the paper at rest.
+    struct PageLayer {
+        Ref<Object> words;
+        Ref<UI_Popup> icon;
+        DESCRIBE_RECORD(PageLayer, words, icon)
+    };
+
+    void OnCreate() override;
+    void OnLateFrame() override;
+    void ShowSpread(int spread, int firstPage = 0);
+    Routine InviteToTurn();
+    void ShowIcons();
+    void KeepPicturesAround(int spread);
+    Texture Face(int spread, PaperBook::Side side) const;
+
+    void OnClickPlayButt();
+    void Narrate(int firstPage, float delay);
+    Routine ReadSpread(int firstPage, float delay);
+    Routine ReadPage(Page page, Ref<Object> boxes);
+    Routine FetchVoice(std::string name, std::shared_ptr<Clip> voice);
+    void CoverWord(const WordInfo& word, Object& boxes);
+    void ClearHighlitedWords();
+    void StopNarration();
+    void FollowPause();
+
+    Ref<Object> _stage; // the room for the book
+    Ref<Object> _binding;
+    Ref<PaperBook> book3D;
+    Ref<Object> _layers;
+    PageLayer _left, _right;
+    Ref<Object> highlitingImg;
+    Ref<Object> CoverUI;
+    Ref<Image> coverPage;
+    Ref<ClientViewAnimUI> animUI;
+    Ref<Speaker> aud, _turnSound;
+
+    Book book;
+    std::map<int, Texture> PDFPages; // of this spread and its neighbours; none while one is decoded, or if it is broken
+    Point _pageSize;
+    int _spread = 0;
+    bool _isOpen = false, audioMode = false;
+    bool audPaused = false, _isHeld = false; // by the child, and by somebody else
+    bool _isNarrating = false;
+    Ref<Job> _narration, _ending;
+    std::vector<Ref<Object>> highlitedWords;
+
+    DESCRIBE(ScannedBookViewer, Component, _stage, _binding, book3D, _layers, _left, _right, highlitingImg, CoverUI,
+             coverPage, animUI, aud, _turnSound, StartBookWithAudioMode, OnClickPlayButt)
+};
+
+}

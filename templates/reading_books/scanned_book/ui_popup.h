@@ -1,0 +1,40 @@
+#pragma once
+#include "content/inputs/ocr_book.h"
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+
+class RtlText;
+
+namespace ocr_book {
+
+/// The icon of a page's activity. Its parent is the page, measured in the picture's pixels.
+class UI_Popup final : public Component, public HearsDrag {
+public:
+    void ShowPopup(const ActivityInfo& info); // after half a second; a record without a place hides it
+    void HidePopup();
+
+    // The book tool's icon can be changed.
+    void SizeIcon(float step);
+    void IconDirection(bool isLeft);
+    void UpdateInfo(std::string_view label, std::string_view contentId);
+    bool WantsDrag(Point) const override { return isEditable; }
+    void HearDragBegin(const PointerEvent&) override {}
+    void HearDrag(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent&) override { Changed.Raise(activityInfo); }
+
+    bool isEditable = false;
+    Event<std::string> Clicked; // with the content's id
+    Event<const ActivityInfo&> Changed;
+
+private:
+    void OnClick() { Clicked.Raise(activityInfo.id); }
+    void ShowInfo();
+
+    Ref<Object> _icon;
+    Ref<RtlText> txtL, txtR; // each in its box
+    ActivityInfo activityInfo;
+
+    DESCRIBE(UI_Popup, Component, _icon, txtL, txtR, isEditable, OnClick)
+};
+
+}
