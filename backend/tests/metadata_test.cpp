@@ -249,7 +249,8 @@ TEST_F(MetadataTest, ABrokenFileOnTheDeviceIsReplacedAndRenewed)
     EXPECT_EQ(_service->GetAudible("LTRS0101")._audioUrl, "Qirelora-VO/WORDS-MP3/LTRS0101.mp3"); // came with the app
     const auto* page = dynamic_cast<const StaticPageData*>(_service->GetProductionToolsData("PAGE40"));
     ASSERT_TRUE(page);
-    EXPECT_EQ(page->pageElements.at(1)->AssociatedImageUrl(), StorageAddresses::BucketUrl + "ImagesLibrary/cloud.png");
+    EXPECT_EQ(page->pageElements.at(0)->AssociatedImageUrl(),
+              StorageAddresses::BucketUrl + "ImagesLibrary/Books/cloud_and_rose/1.png");
 
     Begin();
     Start();

@@ -28,7 +28,7 @@ def StoryPages(story):
         ]
         if isLast:
             elements.append(IconOnPage(2, Line("lets_go"), f"MCQ_{4 + story}", 0.55, 0.04, 0.95, 0.23))
-        pages.append(AddPage(f"PAGE{story}{n}", elements))
+        pages.append(AddPage(f"PAGE{story}{n - 1}", elements))
     return {"_staticPages": pages}
 
 
