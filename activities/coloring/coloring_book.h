@@ -1,0 +1,37 @@
+#pragma once
+#include "activities/coloring/paint_ui.h"
+#include "activities/page/common/shell/page_activity.h"
+
+namespace coloring_book {
+
+/// Crayons, one drawing, and a picker with all the others. Nothing is kept.
+class ColoringController final : public PageActivity {
+public:
+    void InitWithRandomColoringPage();
+    void OpenPagesBrowser();
+    void ClosePagesBrowser() { ColoringPagesPicker->Hide(); }
+
+private:
+    void OnStart() override;
+    void InitColorPicker();
+    void InitWithColoringPage(Picture page);
+    void SetColor(Object& crayon, Colour colour);
+    Routine AddColoringPages();
+    void AddNextPage();
+
+    std::vector<Picture> ColoringPages;
+    std::vector<Colour> ColorPalette;
+    Ref<flood_fill::PaintUI> _surface;
+    Ref<Object> CrayonsContainerContent, ColorButtonPrefab;
+    Ref<Object> ColoringPagesPicker; // covers all else
+    Ref<Object> ColoringPagesPickerContainerContent, ColoringPageButonPrefab;
+
+    Ref<Object> _chosenCrayon;
+    size_t currentPageId = 0; // thumbnails so far
+
+    DESCRIBE(ColoringController, PageActivity, ColoringPages, ColorPalette, _surface, CrayonsContainerContent,
+             ColorButtonPrefab, ColoringPagesPicker, ColoringPagesPickerContainerContent, ColoringPageButonPrefab,
+             InitWithRandomColoringPage, OpenPagesBrowser, ClosePagesBrowser)
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "activities/coloring/paint_ui.h"
+
+namespace flood_fill {
+
+/// A paint surface that splashes, keeps the child's fills of each drawing, and can put the picture into the gallery.
+/// Keys are made of the drawing's name and numbers, so no name may end in a digit.
+class ColoringController final : public PaintUI {
+public:
+    void SetTexture(Picture drawing) override;
+    void PickColor(std::string_view HexColor) override;
+    void SetBorder(Ref<Object> border);
+    void RandomColoring(); // isn't kept
+    void ResetProgress();
+    void SaveImage();
+
+private:
+    void OnPainted(Point pixel, Point screen) override;
+    void SaveProgress(Point pixel) const;
+    void RetrieveLastColors();
+    void ShowEffects(Point screen);
+    Object& Splash(const Object& kind, Point screen) const;
+    void ImageSaved(std::string_view path, int number);
+
+    Ref<Object> sphashMini, splats;
+    std::vector<Picture> splateSprites;
+    Ref<Object> currentBorder; // of the chosen colour's button
+    std::string _keys;         // what those of this child and drawing begin with
+    bool _isSaving = false;
+
+    DESCRIBE(ColoringController, PaintUI, sphashMini, splats, splateSprites, currentBorder, SetBorder, RandomColoring,
+             ResetProgress, SaveImage)
+};
+
+}

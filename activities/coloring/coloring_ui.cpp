@@ -1,0 +1,33 @@
+#include "activities/coloring/coloring_ui.h"
+#include "activities/coloring/coloring_controller.h"
+#include "activities/page/common/shell/retrieve_for_print.h"
+#include "core/arabic/rtl_text.h"
+
+namespace flood_fill {
+
+COMPONENT(ColoringUI);
+
+void ColoringUI::OnStart()
+{
+    LoadPicture();
+    PlayHintSoon();
+}
+
+void ColoringUI::ShowPicture(int index)
+{
+    if (HasWon() || index < 0)
+        return;
+    if (size_t(index) >= Pictures.size())
+        return ShowWinScreen();
+    _shown = index;
+    currentPicture->SetTexture(Pictures[size_t(index)]);
+    CurrentTitle->SetText(Titles[size_t(index)]);
+}
+
+void ColoringUI::PrintWorksheet()
+{
+    if (!HasWon() && size_t(_shown) < WorkSheetUrl.size())
+        PrintFromBucket(WorkSheetUrl[size_t(_shown)]);
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/draw/texture.h"
+#include "engine/scene/values.h"
+#include <array>
+#include <bit>
+#include <span>
+
+namespace flood_fill {
+
+struct alignas(4) Pixel {
+    uint8_t r = 0, g = 0, b = 0, a = 255;
+    static Pixel Of(engine::Colour colour); // opaque
+    bool Matches(Pixel other) const         // whatever the alphas are
+    {
+        constexpr auto Colours = std::bit_cast<uint32_t>(std::array<uint8_t, 4>{255, 255, 255, 0});
+        return ((std::bit_cast<uint32_t>(*this) ^ std::bit_cast<uint32_t>(other)) & Colours) == 0;
+    }
+};
+
+struct TextureRegion {
+    int x = 0, y = 0, width = 0, height = 0;
+    bool operator==(const TextureRegion&) const = default;
+};
+
+/// A line drawing that can be painted: pure black and white at first. Rows count from below.
+class DrawableTextureContainer {
+public:
+    static constexpr Pixel BLACK{0, 0, 0}, WHITE{255, 255, 255};
+    static constexpr int COLORING_FAILSAFE_LIMIT = 256000; // runs of pixels in one fill
+
+    explicit DrawableTextureContainer(const engine::Texture& source);
+
+    /// No: the place is outside, on a line, or has that colour already.
+    bool PaintBucketTool(int x, int y, Pixel colour);
+    void RandomPaintBucketTool();
+    const engine::Texture& getTexture(); // with all that was painted
+
+    int getWidth() const { return width; }
+    int getHeight() const { return height; }
+    Pixel getPixelColor(int x, int y) const { return pixels[size_t(y * width + x)]; }
+    TextureRegion getDirtyArea() const { return dirtyArea; }
+    void addDirtyZone(TextureRegion zone);
+
+private:
+    std::span<Pixel> Row(int y) { return std::span(pixels).subspan(size_t(y * width), size_t(width)); }
+
+    int width, height;
+    std::vector<Pixel> pixels;
+    engine::Texture texture;
+    TextureRegion dirtyArea; // painted, but not yet in the texture
+};
+
+}

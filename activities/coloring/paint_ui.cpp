@@ -1,0 +1,36 @@
+#include "activities/coloring/paint_ui.h"
+#include "content/themes/html_colour.h"
+#include "engine/ui/image.h"
+#include <cmath>
+
+namespace flood_fill {
+
+COMPONENT(PaintUI);
+
+void PaintUI::SetTexture(Picture drawing)
+{
+    imageContainer.reset();
+    if (const Texture source = Texture::Of(drawing))
+        imageContainer.emplace(source);
+    ShowTexture();
+}
+
+void PaintUI::ShowTexture() { Get<Image>()->SetTexture(imageContainer ? imageContainer->getTexture() : Texture()); }
+
+void PaintUI::PickColor(std::string_view HexColor) { PaintColor = HtmlColour(HexColor).value_or(PaintColor); }
+
+void PaintUI::HearDown(const PointerEvent& event)
+{
+    if (!imageContainer)
+        return;
+    const Point3 at = Owner().ToLocal({event._position._x, event._position._y, 0});
+    const Rectangle area = Owner().LocalRect();
+    const Point pixel{std::floor((at._x - area._x) / area._width * float(imageContainer->getWidth())),
+                      std::floor((at._y - area._y) / area._height * float(imageContainer->getHeight()))};
+    if (!imageContainer->PaintBucketTool(int(pixel._x), int(pixel._y), Pixel::Of(PaintColor)))
+        return;
+    ShowTexture();
+    OnPainted(pixel, event._position);
+}
+
+}
