@@ -74,7 +74,13 @@ void ActivityBase::Load(const ContentMetadata& content, bool resolveAssets)
     if (!isOfAssessmentBank)
         return OnInputRead(ReadInput(content), resolveAssets);
     Metadata().GetTemplateMetadata(While(this, [this, resolveAssets](const AssessmentInput* questions) {
-        OnInputRead(questions ? TakeInput(*questions) : nullptr, resolveAssets);
+        if (questions)
+            return OnInputRead(TakeInput(*questions), resolveAssets);
+        QirelUtility::CheckInternetConnection(While(this, [this, resolveAssets](bool isConnected) {
+            if (isConnected)
+                return OnInputRead(nullptr, resolveAssets);
+            QirelUtility::ShowNoWifiPopup(While(this, [this, resolveAssets] { Load(_contentMetadata, resolveAssets); }));
+        }));
     }));
 }
 
