@@ -79,7 +79,8 @@ void ActivityBase::Load(const ContentMetadata& content, bool resolveAssets)
         QirelUtility::CheckInternetConnection(While(this, [this, resolveAssets](bool isConnected) {
             if (isConnected)
                 return OnInputRead(nullptr, resolveAssets);
-            QirelUtility::ShowNoWifiPopup(While(this, [this, resolveAssets] { Load(_contentMetadata, resolveAssets); }));
+            QirelUtility::ShowNoWifiPopup(
+                While(this, [this, resolveAssets] { Load(_contentMetadata, resolveAssets); }));
         }));
     }));
 }
@@ -114,8 +115,8 @@ void ActivityBase::ShowDownloadProgress(int files)
 {
     const ::TemplatesCommonData* look = _configParams.canvases ? _configParams.canvases->_loadingLook : nullptr;
     if (!_activityDownloadProgress)
-        _activityDownloadProgress =
-            (look ? *look : TemplatesCommonData()).InstantiateProgressLoader(LayerOr(&TemplateCanvases::_overlayCanvas));
+        _activityDownloadProgress = (look ? *look : TemplatesCommonData())
+                                        .InstantiateProgressLoader(LayerOr(&TemplateCanvases::_overlayCanvas));
     if (!_activityDownloadProgress)
         return;
     _activityDownloadProgress->Initialize(files);

@@ -29,13 +29,23 @@ void InputHandler::HearHeld(const PointerEvent& event)
     const Point from = _finger;
     _finger = event.PlaceOn(_drawGrid->Owner());
     const int steps = 1 + int(3 * Length(_finger - from) / _drawGrid->TileSize());
-    for (int step = 1; step <= steps && !_traced.empty(); ++step)
-        if (const auto cell = _drawGrid->PathNear(Lerp(from, _finger, float(step) / float(steps))))
+    for (int step = 1; step <= steps && !_traced.empty(); ++step) {
+        const Point place = Lerp(from, _finger, float(step) / float(steps));
+        if (const auto cell = _drawGrid->PathNear(place); cell && !OnlyBrushesItem(place, *cell))
             Approach(*cell);
+    }
 }
 
-void InputHandler::HearUp(const PointerEvent&)
+/// A corridor may run right along the items. Who wobbles on it hasn't chosen one, unless the finger is lifted there.
+bool InputHandler::OnlyBrushesItem(Point place, Cell cell) const
 {
+    return cell._column == 0 && place._x > _drawGrid->PlaceOf(cell)._x;
+}
+
+void InputHandler::HearUp(const PointerEvent& event)
+{
+    if (const auto cell = _drawGrid->PathNear(_finger); cell && !_traced.empty() && !event._cancelled)
+        Approach(*cell);
     if (_traced.empty())
         return;
     _traced.clear();

@@ -17,11 +17,12 @@ public:
 private:
     void HearDown(const PointerEvent& event) override;
     void HearHeld(const PointerEvent& event) override;
-    void HearUp(const PointerEvent&) override;
+    void HearUp(const PointerEvent& event) override;
 
     void Approach(Cell cell);
     void OnPathDrag(Cell cell);
     void OnPathFinished(Cell end);
+    bool OnlyBrushesItem(Point place, Cell cell) const;
     bool CanEnter(Cell cell) const;
     bool IsComplete(Cell item) const;
 

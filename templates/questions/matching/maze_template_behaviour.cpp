@@ -36,6 +36,7 @@ Routine MazeTemplateBehaviour::Play(Ref<MatchingOptionsTemplateBehaviour> owner)
         co_await Seconds(2);
         co_return;
     }
+    _template->Progress().CorrectAttempts() = 0; // one right line of three is no right answer
     co_await Seconds(2);
     _template->PlayVoiceOver(common.GetDingSFX());
     co_await DrawAllPathsOneByOne();

@@ -80,11 +80,11 @@ def Package(name, ground, rim, way, frame, decorations):
 
 
 GARDEN = ("tulip blossom butterfly", "snail turtle", "sunflower tulip", "deciduous-tree evergreen-tree")
-DESERT = ("rock lizard amphora", "camel rock", "cactus palm-tree", "palm-tree tent")
+DESERT = ("rock lizard", "camel rock", "cactus palm-tree", "palm-tree tent")
 SEA = ("spiral-shell crab tropical-fish", "fish dolphin", "coral squid", "sailboat spouting-whale")
 packages = [
     Package("garden", "#7FD08F", "#C99A5B", "#FFEFC9", "#35A571", GARDEN),
-    Package("desert", "#F3C877", "#B9773F", "#FFF8E9", "#D1803A", DESERT),
+    Package("desert", "#C8703A", "#96502A", "#FFF3D0", "#D1803A", DESERT),
     Package("sea", "#1F62AD", "#D9B46F", "#FFF3D0", "#3E97C9", SEA),
 ]
 media.Json(media.Packed(f"{MADE}/Packages.json"), {"matching.TilePackageProvider": {"packages": packages}})

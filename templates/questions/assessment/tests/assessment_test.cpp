@@ -16,6 +16,8 @@
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/screens/scene_manager.h"
+#include "templates/questions/matching/tests/joining.h"
+#include "templates/questions/memory/memory_game_card.h"
 #include <fmt/format.h>
 
 namespace {
@@ -315,6 +317,63 @@ TEST_F(Assessment, AnOrderMadeByFingerReachesTheSchool)
     EXPECT_EQ(AtTheSchool("Assessment_5"), Told(story, false));
 }
 
+TEST_F(Assessment, PairsJoinedByFingerReachTheSchool)
+{
+    auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_3"))->_assesmentQuestions;
+    std::erase_if(questions, [](const auto& q) { return q._assessmentQuestionType != ContentType::MatchingOptions; });
+    const std::string lines = questions.at(0)._questionId, maze = questions.at(1)._questionId;
+    const auto awaitBoard = [] {
+        Run(0.2f);
+        RunUntil([] { return !Seen("Blocker"); });
+    };
+    for (const bool endsRight : {false, true}) { // a wrong board has some right lines, too
+        Open("Assessment_3");
+        AwaitQuestion();
+        _answered = Question();
+        matching::JoinDots({0, 1, 3, 2});
+        awaitBoard();
+        matching::JoinDots(endsRight ? matching::Partners{0, 1, 2, 3} : matching::Partners{1, 0, 2, 3});
+        AwaitQuestion();
+        matching::WalkMaze({0, 2, 1});
+        awaitBoard();
+        matching::WalkMaze(endsRight ? matching::Partners{0, 1, 2} : matching::Partners{1, 0, 2});
+        RunUntilEnded();
+        RunUntilAnswered();
+        EXPECT_EQ(AtTheSchool("Assessment_3"), Told(lines, endsRight) + Told(maze, endsRight));
+        Run(1);
+    }
+}
+
+TEST_F(Assessment, CardsTurnedByFingerReachTheSchool)
+{
+    auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_5"))->_assesmentQuestions;
+    std::erase_if(questions, [](const auto& q) { return q._assessmentQuestionType != ContentType::MemoryOpposite; });
+    Handler::GetSummativeHandler(Content("Assessment_5"), {}).Play();
+    AwaitQuestion();
+    auto cards = Layers()->GetAllBelow<memory::MemoryGameCard>();
+    std::ranges::stable_sort(cards, {}, &memory::MemoryGameCard::Pair);
+    for (const size_t card : {0u, 2u, 0u, 1u, 2u, 3u, 4u, 5u}) {
+        RunUntil([&] { return Hand::CanReach(cards[card]->Owner()); });
+        Hand::Tap(Hand::Middle(cards[card]->Owner()));
+    }
+    RunUntil([] { return Seen("AllAnswered"); });
+    EXPECT_EQ(AtTheSchool("Assessment_5"), Told(questions.at(0)._questionId, true));
+    const school::Kept kept = _school.KeptOf(Maryam);
+    EXPECT_EQ(kept._assessments.Find("Assessment_5")->_questions.Find(questions[0]._questionId)->_attempts, 4);
+}
+
+TEST_F(Assessment, OfTheBankWaitsForTheNetworkToOpen)
+{
+    Http::PretendOffline = true;
+    Open("AB-1");
+    RetryOnline();
+    AwaitQuestion();
+    const std::string first = IAssessment::_currentQuestionId;
+    Answer(true);
+    AwaitQuestion();
+    EXPECT_EQ(AtTheSchool("AB-1"), Told(first, true));
+}
+
 TEST_F(Assessment, IsNotPlayedWithoutTheSchoolsRecords)
 {
     for (const auto& [code, key] : {std::pair{312, "KEY_API_ISSUE"}, {471, "KEY_ASSESSMENT_COMPLETED_ALREADY"}}) {
@@ -367,6 +426,16 @@ TEST_F(Assessment, ThatNobodyReportsStillComesToItsEnd)
     Press("Finish");
     RunUntilEnded();
     EXPECT_EQ(AtTheSchool("Assessment_2"), "");
+}
+
+TEST_F(Assessment, IsPlayedWithoutAChild)
+{
+    Student()._currentStudent.reset();
+    Handler::GetHandler(Content("Assessment_2"), {}).Play();
+    AwaitQuestion();
+    Answer(true);
+    AwaitQuestion();
+    EXPECT_TRUE(Pages().starts_with("2/"));
 }
 
 TEST_F(Assessment, NamesAQuestionThatTheSchoolDidNotListByItsPage)

@@ -1,8 +1,8 @@
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
 #include "content/activity/tests/playing_activity.h"
 #include "engine/draw/line.h"
-#include "engine/ui/hand.h"
-#include "templates/questions/matching/draw_grid.h"
-#include "templates/questions/matching/matching_options_cell.h"
+#include "templates/questions/matching/tests/joining.h"
 
 using namespace matching;
 
@@ -16,48 +16,22 @@ protected:
         RunUntil([this] { return !Seen("Blocker"); });
         Run(1.3f);
     }
-    Point Dot(int pair, int group) const
+    static Partners Answer(int pairs, bool isRight)
     {
-        for (const auto* dot : _canvases->Owner().GetAllBelow<MatchingOptionsCellDot>())
-            if (dot->_pair == pair && dot->_group == group)
-                return Hand::Middle(dot->Owner());
-        return {};
+        Partners partners;
+        for (int pair = 0; pair < pairs; ++pair)
+            partners.push_back((pair + !isRight) % pairs);
+        return partners;
     }
     void JoinAll(int pairs, bool isRight)
     {
         AwaitBoard();
-        for (int pair = 0; pair < pairs; ++pair) {
-            const Point from = Dot(pair, 0), to = Dot((pair + !isRight) % pairs, 1);
-            Hand::Drag(from, to, 0.05f);
-        }
-    }
-
-    const DrawGrid& Grid() const { return *_canvases->Owner().GetBelow<DrawGrid>(); }
-    /// The shortest way, found without the generator's help.
-    std::vector<Point> Way(int from, int to) const
-    {
-        const Maze& maze = Grid().GetMaze();
-        std::vector<Corridor> ways{{maze.SecondItem(from)}};
-        size_t i = 0;
-        for (; ways.at(i).back() != maze.FirstItem(to); ++i)
-            for (const Cell side : {Left, Right, Top, Bottom}) {
-                const Cell next = ways[i].back() + side;
-                if (maze.IsPath(next) && std::ranges::none_of(ways, [=](auto& way) { return way.back() == next; })) {
-                    ways.push_back(Corridor(ways[i]));
-                    ways.back().push_back(next);
-                }
-            }
-        std::vector<Point> points;
-        for (const Cell cell : ways[i])
-            points.push_back(Hand::PlaceOf(Grid().Owner(), {Grid().PlaceOf(cell)._x, Grid().PlaceOf(cell)._y, 0}));
-        return points;
+        JoinDots(Answer(pairs, isRight));
     }
     void WalkAll(bool isRight)
     {
         AwaitBoard();
-        const int pairs = Grid().GetMaze().Pairs();
-        for (int pair = 0; pair < pairs; ++pair)
-            Hand::Stroke(Way(pair, (pair + !isRight) % pairs), 3000);
+        WalkMaze(Answer(ShownMaze().GetMaze().Pairs(), isRight));
     }
     void ExpectReport(int correct, int total)
     {
@@ -79,6 +53,8 @@ TEST(Mazes, EveryPairIsJoinedTileByTileAndDecorationsEnd)
             ASSERT_EQ(way.front(), maze.SecondItem(pair)) << seed;
             for (size_t i = 1; i < way.size(); ++i)
                 ASSERT_TRUE(maze.IsPath(way[i]) && StepsBetween(way[i - 1], way[i]) == 1) << seed;
+            for (int other = 0; other < maze.Pairs(); ++other) // or a board with one wrong line could never be filled
+                ASSERT_FALSE(ShortestWay(maze, pair, other).empty()) << seed;
         }
         while (const auto corner = maze.Occupy(2, 2))
             ASSERT_FALSE(maze.IsPath(*corner) || maze.IsPath(*corner + Right + Bottom));
@@ -122,8 +98,58 @@ TEST_F(Matching, ALineThatIsGivenUpOrLeavesThePathCountsNothing)
     Hand::Stroke({way.begin(), way.begin() + 6});
     Hand::Stroke({way.front(), {way.front()._x, 1500}, {way.back()._x, 1500}, way.back()}, 3000);
     EXPECT_EQ(_activity->Progress().TotalAttempts(), 0);
-    EXPECT_EQ(Grid().Owner().GetBelow<Line>()->Count(), 0u);
+    EXPECT_EQ(ShownMaze().Owner().GetBelow<Line>()->Count(), 0u);
     WalkAll(true);
     RunUntil([this] { return _reports > 0; });
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(Matching, BrushingAnItemIsNoAnswerButLettingGoOnItIs)
+{
+    Play(Content("MatchingOptions_2"));
+    RunUntilReady();
+    AwaitBoard();
+    std::vector<Point> way = Way(0, 1);
+    const Point before = way[way.size() - 2], edge = Lerp(before, way.back(), 0.75f);
+    way.back() = edge;
+    way.push_back(before);
+    Hand::Stroke(way);
+    EXPECT_EQ(_activity->Progress().TotalAttempts(), 0);
+    way.push_back(edge);
+    Hand::Stroke(way);
+    EXPECT_EQ(_activity->Progress().TotalAttempts(), 1);
+}
+
+TEST_F(Matching, WhatNoMazeCanHoldIsPlayedWithLines)
+{
+    const auto input = [](const char* id) {
+        return ServiceFactory::instance().MetadataService().GetTemplateMetadata<MatchingOptionsInput>(Content(id));
+    };
+    input("MatchingOptions_3")->_matchingGameType = input("MatchingOptions_2")->_matchingGameType; // four pairs
+    auto& twice = input("MatchingOptions_6")->_matchingInputs;
+    twice.push_back(twice.front());
+
+    for (const auto& [id, partners] :
+         {std::pair{"MatchingOptions_3", Partners{0, 1, 2, 3}}, {"MatchingOptions_6", Partners{2, 1, 0}}}) {
+        PlayAsQuestion(Content(id), LearningType::FORMATIVE_ASSESSMENT);
+        RunUntilReady();
+        AwaitBoard();
+        EXPECT_EQ(All<DrawGrid>().Count(), 0u);
+        JoinDots(partners);
+        ExpectReport(1, 1);
+    }
+}
+
+TEST_F(Matching, AStraightStrokeJoinsAnyTwoDotsWithoutCatchingAThird)
+{
+    for (const char* id : {"MatchingOptions_3", "MatchingOptions_4"}) // rows, columns
+        for (int shift = 0; shift < 4; ++shift) {
+            PlayAsQuestion(Content(id), LearningType::FORMATIVE_ASSESSMENT);
+            RunUntilReady();
+            AwaitBoard();
+            for (int pair = 0; pair < 4; ++pair)
+                Hand::Drag(Dot(pair, 0), Dot((pair + shift) % 4, 1), 1);
+            Run(0.1f);
+            EXPECT_EQ(_activity->Progress().TotalAttempts(), 1) << id;
+        }
 }

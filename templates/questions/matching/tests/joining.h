@@ -1,0 +1,59 @@
+#pragma once
+#include "engine/ui/hand.h"
+#include "templates/questions/matching/draw_grid.h"
+#include "templates/questions/matching/matching_options_cell.h"
+#include <algorithm>
+
+// A finger on the board that is showing.
+namespace matching {
+
+using Partners = std::vector<int>; // by pair: the pair whose other item it is joined with
+
+inline Point Dot(int pair, int group)
+{
+    for (const MatchingOptionsCellDot& dot : All<MatchingOptionsCellDot>())
+        if (dot._pair == pair && dot._group == group)
+            return Hand::Middle(dot.Owner());
+    return {};
+}
+
+inline void JoinDots(const Partners& partners)
+{
+    for (int pair = 0; const int partner : partners)
+        Hand::Drag(Dot(pair++, 0), Dot(partner, 1));
+}
+
+/// The shortest way, found without the generator's help. Empty if there is none.
+inline Corridor ShortestWay(const Maze& maze, int from, int to)
+{
+    std::vector<Corridor> ways{{maze.SecondItem(from)}};
+    for (size_t i = 0; i < ways.size(); ++i)
+        for (const Cell side : {Left, Right, Top, Bottom}) {
+            Corridor way = ways[i];
+            const Cell next = way.emplace_back(way.back() + side);
+            if (next == maze.FirstItem(to))
+                return way;
+            if (maze.IsPath(next) && std::ranges::none_of(ways, [=](auto& other) { return other.back() == next; }))
+                ways.push_back(std::move(way));
+        }
+    return {};
+}
+
+inline const DrawGrid& ShownMaze() { return *All<DrawGrid>().begin(); }
+
+inline std::vector<Point> Way(int from, int to)
+{
+    const DrawGrid& grid = ShownMaze();
+    std::vector<Point> points;
+    for (const Cell cell : ShortestWay(grid.GetMaze(), from, to))
+        points.push_back(Hand::PlaceOf(grid.Owner(), {grid.PlaceOf(cell)._x, grid.PlaceOf(cell)._y, 0}));
+    return points;
+}
+
+inline void WalkMaze(const Partners& partners)
+{
+    for (int pair = 0; const int partner : partners)
+        Hand::Stroke(Way(pair++, partner), 3000);
+}
+
+}
