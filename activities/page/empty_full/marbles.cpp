@@ -14,7 +14,7 @@ COMPONENT(MarbleCollision);
 
 HintSequence HandleDraggedObjects::GetHints()
 {
-    return HintSequence().Add(Hint::FromComponents({&_tweenObject->Owner(), &_tweenObject->Owner()}));
+    return HintSequence().Add(Hint::FromComponent(_tweenObject->Owner()));
 }
 
 void HandleDraggedObjects::OnTweenObjTouched()

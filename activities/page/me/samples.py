@@ -54,14 +54,17 @@ def Eyes(n):
 
 
 def Nose(n):
-    return [Oval(0, 0, 120, 90, "#F2A96B"), Path("M0 60Q-90 -60 0 -50Q90 -60 0 60Z", "#F2A96B")][n]
+    edge = {"stroke": "#B9713A", "stroke_width": 7}
+    wide = Path("M0 62Q-26 60 -32 4Q-76 -14 -58 -42Q0 -64 58 -42Q76 -14 32 4Q26 60 0 62Z", "#F2A96B", **edge)
+    slim = Path("M0 60Q-90 -60 0 -50Q90 -60 0 60Z", "#F2A96B", **edge)
+    return [wide, slim][n], [Oval(x / (1 + n / 2), -30, 22, 14, "#8A552F") for x in (-25, 25)]
 
 
 def Mouth(n):
     grin = "M-120 36H120Q100 -74 0 -74Q-100 -74 -120 36Z"
     return [
         Stroke("M-110 26Q0 -80 110 26", "#B5443C", 22),
-        [Path(grin, "#B5443C"), Clipped(Path(grin, "White"), Box(0, 24, 240, 44, "White"))],
+        [Path(grin, "#B5443C"), Clipped(Path(grin, "White"), Box(0, 24, 240, 44, "White")), Stroke(grin, "#B5443C", 12)],
         [Path(grin, "#8C2F2B"), Oval(0, -50, 110, 46, "Coral")],
         Oval(0, -10, 100, 120, "#B5443C"),
     ][n]
@@ -234,7 +237,9 @@ def BodyParts():
         "#D5F3EF",
         Band(-560, BOTTOM, "#9ED3CB"),
         Figure("stethoscope", -1350, 100, 360),
-        Box(570, -40, 760, 1100, "#FFFFFFC0", 80),
+        Figure("potted-plant", 1380, -400, 440),
+        Box(570, -40, 760, 1100, "#7CC4BA", 80, stroke="White", stroke_width=14),
+        [Box(750 - 350 * (n % 2), 310 - 350 * (n // 2), 310, 310, "#FFFFFF70", 50) for n in range(6)],
         child,
     )
     parts, targets = [], []

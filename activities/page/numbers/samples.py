@@ -52,11 +52,10 @@ TASK = {"paramater1": "First", "paramater2": "Second", "operation": "Sign", "ans
 TASK |= {"ItemSound": SAID, "correctSfx": "sounds/right"}
 
 
-def Hint(start, end):
-    return [Spot("HintStart", *start), Spot("HintEnd", *end)]
-
-
-HINTED = {"StartHint": "HintStart", "EndHint": "HintEnd"}
+def Hint(*places):
+    """Where the hand taps, or from where to where it moves: the manager's members, and their objects."""
+    names = ["StartHint", "EndHint"][: len(places)]
+    return {name: name for name in names}, [Spot(name, *place) for name, place in zip(names, places)]
 
 
 def Equations():
@@ -105,9 +104,10 @@ def Equations():
         {"paramater1": a, "operation": SIGNS[sign], "paramater2": b, "rightAnswerIndex": int(a) + int(sign + b) - 1}
         for a, sign, b in tasks
     ]
-    members = Paged(bar=True, guide=True, Pages=[page], isUsingFirstPageOnly=True, PagesData=data, **HINTED)
+    hinted, hint = Hint((-260, -340))
+    members = Paged(bar=True, guide=True, Pages=[page], isUsingFirstPageOnly=True, PagesData=data, **hinted)
     manager = {"numbers.EquationsTemplate": members, "HintHelper": {}}
-    front = [Bar(scaled=True), *Hint((-260, -340), (-260, -340))]
+    front = [Bar(scaled=True), *hint]
     scene.Publish("Equations_1", Line("equations"), "abacus", manager, [room], front, scene.Says("equations_guide"))
 
 
@@ -157,25 +157,26 @@ def Calculator(name, sign, wall, board, friend, ranges):
         Figure("light-bulb", 1330, -420, 320),
         name=name,
     )
+    hinted, hint = Hint((-200, 220), (480, 220))  # from the task to the window: no key is right for every task
     members = Paged(
-        guide=True, pages=[page], PagesData=[{"operation": SIGNS[sign]}] * 8, stars="Stars", **ranges, **HINTED
+        guide=True, pages=[page], PagesData=[{"operation": SIGNS[sign]}] * 8, stars="Stars", **ranges, **hinted
     )
     manager = {f"numbers.{name}Template": members, "HintHelper": {}}
-    front = [Stars(), *Hint((375, -30), (795, -460))]
+    front = [Stars(), *hint]
     title = Line("calculator_sum" if sign == "+" else "calculator_sub")
     scene.Publish(f"{name}_1", title, friend, manager, [room], front, scene.Says("calculator_guide"))
 
 
 def Feeding():
     def Hand(fingers):
-        raised = [
-            Box(-78 + 52 * n, 70 if n < fingers else 0, 48, 210 if n < fingers else 110, "#FFC98F", 24)
-            for n in range(4)
-        ]
+        edge = {"stroke": "#D9935A", "stroke_width": 5}
+        raised = [Group(Box(0, 100, 48, 240, "#FFC98F", 24, **edge), x=-74 + 52 * n, y=-30, turn=8 - 8 * n) for n in range(fingers)]
+        folded = [Box(-78 + 52 * n, -16, 48, 84, "#F2B372", 24, **edge) for n in range(fingers, 4)]
         palm = (
-            Box(0, -70, 210, 190, "#FFC98F", 70),
+            Box(0, -70, 210, 190, "#FFC98F", 60, **edge),
+            folded,
             Box(0, -180, 150, 70, "Sky", 20),
-            Group(Box(0, 0, 150, 52, "#F2B372", 26), x=-30, y=-60, turn=-20),
+            Group(Box(0, 0, 150, 52, "#F2B372", 26, **edge), x=-30, y=-85, turn=-20),
         )
         return scene.Picture(f"hand{fingers}", 280, 440, raised, palm)
 
@@ -259,10 +260,11 @@ def Feeding():
     scene.Publish("Feeding_1", Line("feeding"), "carrot", manager, [park], guide=scene.Says("feeding_guide"))
 
 
-def Counting(name, title, picture, backdrop, page, hint):
-    members = Paged(guide=True, Pages=[page], **HINTED)
+def Counting(name, title, picture, backdrop, page, *places):
+    hinted, hint = Hint(*places)
+    members = Paged(guide=True, Pages=[page], **hinted)
     manager = {"numbers.CountTemplate": members, "HintHelper": {}, "Speaker": {"sound": "sounds/cheer"}}
-    scene.Publish(name, Line(title), picture, manager, [backdrop], Hint(*hint), scene.Says(f"{title}_guide"))
+    scene.Publish(name, Line(title), picture, manager, [backdrop], hint, scene.Says(f"{title}_guide"))
 
 
 def Balls():
@@ -350,7 +352,7 @@ def Balls():
         Speaker={},
         **{"numbers.Game8": members},
     )
-    Counting("Balls_1", "balls", "soccer-ball", fair, page, ((720, -60), (720, -60)))
+    Counting("Balls_1", "balls", "soccer-ball", fair, page, (720, -60))
 
 
 def Rings():
@@ -424,7 +426,7 @@ def Rings():
         Spot("Columns", 0, 0, children=[Column(n) for n in range(10)]),
         **{"numbers.Game9Template": members},
     )
-    Counting("Rings_1", "rings", "ring-buoy", beach, page, ((800, 230), (800, -260)))
+    Counting("Rings_1", "rings", "ring-buoy", beach, page, (800, 230), (800, -260))
 
 
 def Topics():

@@ -141,14 +141,15 @@ Routine DirectionsTemplate_Selection::StartIntroVo()
             _catGoIn->Hide();
         }
     }
+    if (_count == 0) // a quick child needs none
+        PlayHintSoon();
 }
 
 HintSequence DirectionsTemplate_Selection::GetHints()
 {
     if (size_t(_count) >= _cats.size())
         return {};
-    Object* cat = _cats[size_t(_count)].Get();
-    return HintSequence().Add(Hint::FromComponents({cat, cat}));
+    return HintSequence().Add(Hint::FromComponent(*_cats[size_t(_count)]));
 }
 
 void DirectionsTemplate_Selection::LetArrowsBeTapped(bool may) const
@@ -162,7 +163,7 @@ void DirectionsTemplate_Selection::GenerateCat()
     if (size_t(++_count) >= _cats.size())
         return ShowWinScreen();
     _cats[size_t(_count)]->Show();
-    PlayHintSoon();
+    PlayHint();
     LetArrowsBeTapped(true);
     if (_count == 0)
         return;
@@ -180,7 +181,7 @@ void DirectionsTemplate_Selection::SetNextCat(int arrow)
     } else if (!AudioManager::instance()->IsVoPlaying()) {
         PageSounds::Wrong();
         Tween::Shake(*_recordingImage, 30);
-        PlayHintSoon();
+        PlayHint();
     }
 }
 

@@ -143,7 +143,6 @@ def NearFar():
         correctSFX="sounds/star",
         doneSFX="sounds/voice_well_done",
         StartHint="Hint",
-        EndHint="Hint",
     )
     manager = {"stories.NearFar_Template": members, "HintHelper": {}}
     scene.Publish(
@@ -172,11 +171,18 @@ def Outside(name, sky):
     windows = [Box(x, 20, 140, 140, "SkyLight", 24, stroke="Wood", stroke_width=14) for x in (-225, 225)]
     stilts = [Box(x, -430, 44, 400, "Wood") for x in (-310, 310)], Box(0, -250, 800, 44, "Wood", 16)
     trees = [Figure("deciduous-tree", x, -250, 760) for x in (-1420, 1420)]
+    fence = Band(-300, -330, "White"), [Box(x, -350, 56, 220, "White", 28) for x in Across(110)]
+    flowers = [Figure(one, x, -690, 130) for one, x in zip(["tulip", "blossom", "sunflower"] * 4, Across(390, 195))]
     return scene.Backdrop(
         Band(TOP, BOTTOM, sky),
-        Cloud(-700, 520),
+        Figure("sun", -830, 610, 260),
+        Cloud(600, 430, 0.9),
+        Cloud(-1350, 480),
+        Hills([-120, -40, -180, -60, -150, -90], "#BFE3D0"),
+        fence,
         Hills([-430, -380, -450, -400, -440], ("Hill", "HillDeep")),
         trees,
+        flowers,
         stilts,
         house,
         windows,
@@ -190,14 +196,25 @@ def Inside(name, wall):
         Box(0, -20, 860, 76, "Wood", 30),
         Path("M-400 20H400L360 -110H-360Z", "White"),
     )
-    window = Box(-720, 400, 380, 320, "SkyLight", 30, stroke="White", stroke_width=26)
+    paper = [Box(x, 0, 90, HIGH, "#FFFFFF50") for x in Across(180)], Band(-250, -540, "#FFFFFF70")
+    window = (
+        Box(-720, 520, 380, 320, "SkyLight", 30, stroke="White", stroke_width=26),
+        Cloud(-740, 500, 0.5),
+        Stroke("M-720 680V360", "White", 14),
+        [Path(f"M{-720 + 230 * side} 700h{-150 * side}q0 -250 {150 * side} -370Z", "Coral") for side in (-1, 1)],
+        Box(-720, 700, 520, 26, "Wood", 13),
+    )
+    lamp = Stroke("M0 768V660", "Ink", 10), Disc(0, 560, 80, "#FFF3B0"), Path("M-60 670H60L140 560H-140Z", "Sun")
+    floor = Band(-540, BOTTOM, ("#D9A066", "#C58A52"))
+    rug = Oval(0, -650, 1200, 190, "Grape"), Oval(0, -650, 1040, 130, "none", stroke="#FFFFFF80", stroke_width=12)
     things = (
         Figure("couch-and-lamp", 1400, -330, 620),
         Figure("potted-plant", -1380, -400, 440),
-        Figure("framed-picture", 700, 380, 260),
+        Figure("framed-picture", 620, 420, 260),
+        Figure("yarn", -890, -680, 130),
     )
     return scene.Backdrop(
-        Band(TOP, BOTTOM, wall), window, Band(-540, BOTTOM, ("#D9A066", "#C58A52")), things, table, name=name
+        Band(TOP, BOTTOM, wall), paper, window, lamp, floor, rug, things, table, name=name
     )
 
 
@@ -220,12 +237,8 @@ def Screen(kind, backdrop, isLast, **members):
     arrows = []
     for n, (way, (dx, dy, turn)) in enumerate(WAYS.items()):
         calls = [f"stories.{kind}.SetCatObject(Cats/Cat{n})", ".:Hide"]
-        if n == 3 and not isLast:
-            calls = (
-                [f"stories.{kind}.SwitchScreen", ".:Hide"]
-                if isFree
-                else [calls[0], f"stories.{kind}.SwitchScreen", "Peeping:Hide", ".:Hide"]
-            )
+        if n == 3 and not isLast and not isFree:
+            calls[1:1] = [f"stories.{kind}.SwitchScreen", "Peeping:Hide"]
         arrows.append(
             Tappable(
                 f"Arrow{n}",
@@ -245,8 +258,13 @@ def Screen(kind, backdrop, isLast, **members):
     }
     members |= {"introVOs": [scene.Says("tap_arrow")], "whoopSfx": "sounds/pop", "bigwhoopSfx": "sounds/whoosh"}
     children = [backdrop, Spot("Cats", 0, 0, children=[Cat(f"Cat{n}", *places[n], way) for n, way in enumerate(WAYS)])]
-    if isFree:
-        members |= {"readyToGoCat": "Cats/Cat3", "outsideCat": "Cats/Cat3"}
+    if isFree and isLast:
+        members |= {"readyToGoCat": "Cats/Cat3"}
+    elif isFree:  # one arrow more, on the door
+        arrows.append(Tappable("Arrow4", ARROW, 0, -130, 260, [f"stories.{kind}.SwitchScreen", ".:Hide"], hidden=True))
+        children[1]["children"].append(Cat("Cat4", *places[3], "in"))
+        members["directionVOs"].append(scene.Says("dir_in"))
+        members |= {"readyToGoCat": "Cats/Cat4", "outsideCat": "Cats/Cat4"}
     if not isLast:
         opening = {"on": False, "states": [State("Opening", ScaleX=[[0, 1], [0.2, 0.1], [1.2, 0.1], [1.6, 1]])]}
         children.append(
@@ -297,8 +315,8 @@ def Directions():
     ]
     pad = Spot(
         "Pad",
-        690,
-        210,
+        700,
+        240,
         620,
         Shape={"colour": "Grape", "oval": True, "shadow": 2},
         children=[Spot("Arrows", 0, 0, children=arrows)],
@@ -432,7 +450,7 @@ def Boy(**walk):
     body = scene.Picture(
         "boy", 300, 660, legs, Box(0, -60, 190, 230, "Sky", 60), head, Stroke("M-70 0L-140 -70", SKIN, 40)
     )
-    basket = Path("M-200 70H170L130 -110H-160Z", "#FFFFFF70", stroke="SkyDeep", stroke_width=14), Stroke(
+    basket = Path("M-200 70H170L130 -110H-160Z", "#FFFFFF28", stroke="SkyDeep", stroke_width=14), Stroke(
         "M170 70l40 60M-150 -150H130V-110", "SkyDeep", 14
     )
     cart = scene.Picture("cart", 440, 420, basket, [Disc(x, -182, 54, "Ink") for x in (-120, 110)])
@@ -496,10 +514,21 @@ def Boy(**walk):
 def Shop(name, wall, kind, members, boy, items, wishes, till):
     """items(section, word) and till say what a tap on them calls; wishes are the things on the list."""
     shelves = [
-        [Box(x, 250, 520, 520, "White", 36), [Box(x, y, 520, 26, "Wood", 10) for y in (250, 0)]] for x in SECTIONS
+        [
+            Box(x, 90, 550, 880, colour, 36),
+            Box(x, 250, 510, 520, "#FFFDF6", 24),
+            [Box(x, y, 520, 26, "Wood", 10) for y in (250, 0)],
+            [[Box(x + side, -180, 230, 250, "#FFFFFF40", 20), Disc(x + side / 3, -180, 28, "White")] for side in (-125, 125)],
+        ]
+        for x, colour in zip(SECTIONS, ["Leaf", "Sky", "#FFA23C"])
+    ]
+    awning = [Box(x, 760, 180, 240, ["Coral", "White"][n % 2], 90) for n, x in enumerate(Across(180))]
+    crates = [
+        [[Figure(fruit, x + aside, -150, 150) for aside in (-120, 0, 120)], Box(x, -270, 420, 190, "Wood", 20)]
+        for x, fruit in ((-1420, "watermelon"), (1300, "pineapple"))
     ]
     floor = Band(-330, BOTTOM, "#F3F0E8"), [Box(x, y, 220, 110, "#DDE6F0") for x in Across(440) for y in (-385, -605)]
-    room = scene.Backdrop(Band(TOP, BOTTOM, wall), floor, shelves, Figure("shopping-bags", 1400, -200, 320), name=name)
+    room = scene.Backdrop(Band(TOP, BOTTOM, wall), awning, floor, shelves, crates, name=name)
     head = (
         Disc(0, 90, 250, "Grape"),
         Path("M-150 -200Q-130 0 0 0Q130 0 150 -200Z", "Grape"),
@@ -515,7 +544,7 @@ def Shop(name, wall, kind, members, boy, items, wishes, till):
         Box(80, -130, 130, 90, "Ink", 16),
         Box(80, -120, 100, 40, "Leaf", 8),
     )
-    lady = Tappable("Till", desk, -850, -360, (360, 760), till, False, children=[Lips(34)])
+    lady = Tappable("Till", desk, -820, -360, (360, 760), till, False, children=[Lips(34)])
     goods = [
         Spot(
             f"Shelf{s}",
@@ -527,11 +556,8 @@ def Shop(name, wall, kind, members, boy, items, wishes, till):
         )
         for s, (x, words) in enumerate(SECTIONS.items())
     ]
-    stops = [Spot(f"Stop{s}", x + 260, -420) for s, x in enumerate(SECTIONS) if s < 2] + [
-        Spot("Stop2", -60, -420),
-        Spot("Entrance", 560, -420),
-        Spot("AtTill", -90, -420),
-    ]
+    stands = {"Stop0": 760, "Stop1": 320, "Stop2": -30, "Entrance": 560, "AtTill": -70}
+    stops = [Spot(stop, x, -420) for stop, x in stands.items()]
     board = Spot(
         "List",
         0,

@@ -1,10 +1,10 @@
 #include "activities/page/stories/supermarket.h"
 #include "activities/page/common/shell/page_sounds.h"
 #include "activities/page/common/tweener/transform_tweener.h"
-#include "content/hints/hint_manager.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include <algorithm>
 
 namespace stories {
 
@@ -38,6 +38,15 @@ void BoyCtrl::PutInCart(Picture item)
     Tween::Punch(slot.Owner(), 0.6f);
 }
 
+void BoyCtrl::TakeOverCart(const BoyCtrl& other)
+{
+    _cartCount = other._cartCount;
+    for (size_t slot = 0; slot < std::min({_cartCount, _cartItems.size(), other._cartItems.size()}); ++slot) {
+        _cartItems[slot]->SetPicture(other._cartItems[slot]->_picture);
+        _cartItems[slot]->Show();
+    }
+}
+
 // ---- both visits ----
 
 void SupermarketStory::OnStart() { _boy->Get<TransformTweener>()->TweenToTargetTransform(); }
@@ -50,6 +59,7 @@ void SupermarketStory::WalkTo(Ref<Object> place)
 
 void SupermarketStory::SwapCharacter(Ref<BoyCtrl> other)
 {
+    other->TakeOverCart(*_boy);
     _boy->Hide();
     _boy = other;
     _boy->Show();
@@ -57,7 +67,7 @@ void SupermarketStory::SwapCharacter(Ref<BoyCtrl> other)
 
 HintSequence SupermarketStory::GetHints()
 {
-    return hintPoint ? HintSequence().Add(Hint::FromComponents({hintPoint.Get(), hintPoint.Get()})) : HintSequence();
+    return hintPoint ? HintSequence().Add(Hint::FromComponent(*hintPoint)) : HintSequence();
 }
 
 void SupermarketStory::PointAt(Ref<Object> thing, float delay)
@@ -65,8 +75,8 @@ void SupermarketStory::PointAt(Ref<Object> thing, float delay)
     hintPoint = thing;
     Stop(_comingHint);
     _comingHint = After(delay, [thing] {
-        if (thing->Get<Graphic>()->_takesTouches && HintManager::instance())
-            HintManager::instance()->Play();
+        if (thing->Get<Graphic>()->_takesTouches)
+            PlayHint();
     });
 }
 
@@ -186,8 +196,13 @@ bool SupermarketFreeTemplate::IsCartFull() const { return _boy->CartCount() >= 1
 void SupermarketFreeTemplate::OnStart()
 {
     CloseShelves();
-    _boy->Get<TransformTweener>()->AddActionOnTargetReached(this, [this] { OnArrival(); });
+    AwaitArrivals();
     SupermarketStory::OnStart();
+}
+
+void SupermarketFreeTemplate::AwaitArrivals()
+{
+    _onReachAction = _boy->Get<TransformTweener>()->AddActionOnTargetReached(this, [this] { OnArrival(); });
 }
 
 void SupermarketFreeTemplate::OnArrival()
@@ -204,8 +219,9 @@ void SupermarketFreeTemplate::AfterIntroduction() { ActivateOtherSections(); }
 
 void SupermarketFreeTemplate::SwapCharacter(Ref<BoyCtrl> other)
 {
+    _boy->Get<TransformTweener>()->RemoveActionOnTargetReached(_onReachAction);
     SupermarketStory::SwapCharacter(other);
-    other->Get<TransformTweener>()->AddActionOnTargetReached(this, [this] { OnArrival(); });
+    AwaitArrivals();
     PageSounds::Say(_introVOs[1]);
 }
 

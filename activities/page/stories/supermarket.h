@@ -26,6 +26,7 @@ public:
     void GrabAnim();
     void PutInCart(Picture item); // a full cart shows no more
 
+    void TakeOverCart(const BoyCtrl& other);
     size_t CartCount() const { return _cartCount; }
 
 private:
@@ -120,6 +121,7 @@ private:
     void AfterItemName() override { ShowItemHint(); }
     bool WavesAtCashier(size_t) const override { return true; }
     bool IsCartFull() const;
+    void AwaitArrivals();
     void OnArrival();
     void CloseShelves();
     void ActivateOtherSections();
@@ -129,6 +131,7 @@ private:
     Clip _collectSfx;
     Ref<Object> _casherDest;
     const Section* _currentSection = nullptr; // where he is, or is going
+    uint32_t _onReachAction = 0;
 
     DESCRIBE(SupermarketFreeTemplate, SupermarketStory, _sections, _collectSfx, _casherDest, EnableSection,
              AddItemToCart)

@@ -30,7 +30,7 @@ AS_IT_IS = {"tint": "White"}  # for a button that looks the same when it can't b
 
 def Feelings():
     faces = "happy sad angry surprised cold sick".split()
-    lanes = [-860 + 320 * n for n in range(6)]
+    lanes = [-870 + 286 * n for n in range(6)]  # none passes under Back
 
     def Balloon(group, n):
         colour = COLOURS[(n + 3 * group) % 6]
@@ -283,7 +283,7 @@ def Alphabet():
             guide=True, Page=page, AllLetters=[sound.sign for sound in SOUNDS], PagesData=list(map(Record, sounds))
         )
         manager = {
-            "taps.AlphabetTemplateManager": members | {"stars": "Stars", "StartHint": "Hint", "EndHint": "Hint"},
+            "taps.AlphabetTemplateManager": members | {"stars": "Stars", "StartHint": "Hint"},
             "HintHelper": {},
         }
         title = f"{Line('alphabet')} {sounds[0].sign} - {sounds[-1].sign}"
@@ -293,7 +293,7 @@ def Alphabet():
             "bubbles",
             manager,
             [sea],
-            [Stars(), Spot("Hint", 0, -90)],
+            [Stars(), Spot("Hint", 570, 220)],
             scene.Says("alphabet_guide"),
         )
 
@@ -408,7 +408,7 @@ def MemoryCards():
         members = {"Cards": "Cards/*", "CardFlipSfx": "sounds/page_turn", "sfxCorrectAnswer": "sounds/right"}
         return scene.Page(f"Pairs{number}", Spot("Cards", 0, 0, children=cards), **{"taps.MemoryCardMgr": members})
 
-    pages = [Page(n, names) for n, names in enumerate(["owl moon", "fox bear frog", "hedgehog bat star rabbit"])]
+    pages = [Page(n, names) for n, names in enumerate(["owl moon", "fox bear frog", "hedgehog bat squirrel rabbit"])]
     manager = {
         "taps.MemoryGameTemplate": Paged(guide=True, Pages=pages, DoneSFX="sounds/voice_well_done", stars="Stars")
     }

@@ -45,6 +45,8 @@ void DragAnimalTemplate::PlayRightSFX() { PageSounds::Say(CelebrationSfx); }
 
 HintSequence DragAnimalTemplate::GetHints()
 {
-    constexpr Point3 AmongThePictures{-100, -320, 0};
-    return HintSequence().Add(Hint::FromPoints({AmongThePictures, Page->Owner().Child(0).Anchored()}));
+    if (!currentPage)
+        return {};
+    const Object& right = currentPage->Get<PageTemplateManager>()->images.at(0)->Owner(); // wherever it was shuffled
+    return HintSequence().Add(Hint::FromComponents({&right, &currentPage->Child(0)}));
 }

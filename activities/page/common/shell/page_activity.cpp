@@ -19,13 +19,13 @@ void PageActivity::OnCreate()
         host->_backButton->Owner().Add<QuitButton>();
 }
 
-void PageActivity::PlayHintSoon()
+void PageActivity::PlayHint()
 {
-    PerformActionWithDelay(*this, 1, [] {
-        if (HintManager* hints = HintManager::instance())
-            hints->Play();
-    });
+    if (HintManager* hints = HintManager::instance())
+        hints->Play();
 }
+
+void PageActivity::PlayHintSoon() { PerformActionWithDelay(*this, 1, PlayHint); }
 
 bool PageActivity::Win()
 {

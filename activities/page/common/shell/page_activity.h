@@ -25,7 +25,8 @@ public:
 protected:
     void OnCreate() override; // who has one of its own calls this first
     bool Win();               // the win screen alone; no if that has happened before
-    void PlayHintSoon();      // of the HintProvider that has a HintHelper beside it
+    static void PlayHint();   // of the HintProvider that has a HintHelper beside it
+    void PlayHintSoon();
 
 private:
     bool _locksBack = true; // the host's Back is one of its quit buttons

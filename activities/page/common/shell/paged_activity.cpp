@@ -74,7 +74,8 @@ void PagedActivity::SayPage()
 
 HintSequence PagedActivity::GetHints()
 {
-    if (!StartHint || !EndHint)
+    if (!StartHint)
         return {};
-    return HintSequence().Add(Hint::FromComponents({StartHint.Get(), EndHint.Get()}));
+    return HintSequence().Add(EndHint ? Hint::FromComponents({StartHint.Get(), EndHint.Get()})
+                                      : Hint::FromComponent(*StartHint));
 }

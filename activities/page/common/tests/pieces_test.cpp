@@ -1,3 +1,6 @@
+#include "activities/page/common/shell/sample_gameplay_handler.h"
+#include "engine/scene/app.h"
+#include "engine/ui/image.h"
 #include "activities/page/common/dragging/drag_lock.h"
 #include "activities/page/common/dragging/dragged_object.h"
 #include "activities/page/common/effects/bubble_effect.h"
@@ -21,7 +24,11 @@ namespace {
 /// The shared pieces by themselves, on a canvas in front of the app.
 class Pieces : public PlayingPages {
 protected:
-    ~Pieces() override { _stage->Destroy(); }
+    ~Pieces() override
+    {
+        if (_stage)
+            _stage->Destroy();
+    }
     void Stage(const std::string& children)
     {
         const std::string name = testing::UnitTest::GetInstance()->current_test_info()->name();
@@ -157,4 +164,57 @@ TEST_F(Pieces, ServicesAreFoundOrMadeAndPlainTextsAreJoined)
     EXPECT_THROW(ServiceLocator::GetService<TextToArabic>(false), std::logic_error);
     EXPECT_EQ(ServiceLocator::GetService<TextToArabic>(true).Owner().NameText(), "TextToArabic");
     Seen("TextToArabic").Destroy();
+}
+
+TEST_F(Pieces, TheTweenerCanTurnAtOnceAndTakeItsHomeAlong)
+{
+    Stage(Walker);
+    TransformTweener& walker = The<TransformTweener>();
+    walker.tweenRotation = false;
+    walker.changeRotationOnStart = true;
+    walker.TweenToTargetTransform();
+    EXPECT_NEAR(walker.Owner().Angles()._z, 40, 0.1);
+    walker.SetCurrentAsInit();
+    Wait(1.1);
+    walker.TweenToInitialTransform();
+    Wait(1.1);
+    ExpectAt("Walker", "Stage/A");
+}
+
+TEST_F(Pieces, AThingMayLandFromAnywhereHighEnoughAndGoBehindTheOthers)
+{
+    Stage(R"({"name": "Sheet", "rect": {}, "PageTemplateManager": {"correctAnsCount": 2}, "children": [
+        {"name": "Goal", "rect": [600, 400, 200, 200], "Image": {"picture": "pictures/star"}, "AnswerInfo": {}},
+        {"name": "Other"},
+        {"use": "Activities/Kit/Draggable", "name": "Apple", "rect": [-600, -600, 200, 200],
+         "Image": {"picture": "pictures/red-apple"},
+         "PointerEvents": {"dragBegin": "DraggedObject.StartDrag", "dragEnd": "DraggedObject.EndDrag"},
+         "DraggedObject": {"Target": "Goal", "isWorldSpaceDrag": true, "isGoUpInHerachy": true}}]})");
+    const Object& apple = Seen("Apple");
+    Drag(apple, Point{900, 420});
+    EXPECT_FALSE(The<DraggedObject>().HasLanded());
+    Drag(apple, Point{400, 520});
+    ExpectAt("Apple", "Sheet/Goal");
+    EXPECT_EQ(apple.Index(), 1);
+    The<AnswerInfo>().SetImage(apple.Get<Image>());
+    EXPECT_TRUE(Seen("Sheet/Goal").Get<Image>()->Shown() == apple.Get<Image>()->Shown());
+}
+
+/// Last of all, as it leaves the home and asks the app to close.
+TEST_F(Pieces, TheSceneHandlerMakesObjectsAndLeavesWithTheTimeRunning)
+{
+    Stage(R"({"use": "Activities/Kit/Pause"}, {"name": "Model", "scale": 3, "rotation": 20})");
+    SampleGameplayHandler& handler = *SampleGameplayHandler::Handler;
+    const Object& made = handler.CreateObj(Seen("Model"), 100, 200, _stage.Get());
+    EXPECT_EQ(made.WorldPosition(), (Point3{100, 200, 0}));
+    EXPECT_EQ(made.Scale()._x, 1);
+    EXPECT_EQ(made.Angles()._z, 0);
+
+    handler.PauseGame();
+    handler.OnQuit();
+    EXPECT_TRUE(App::IsQuitting() && Time::Scale == 1);
+    handler.PauseGame();
+    handler.GoBack();
+    EXPECT_EQ(Time::Scale, 1);
+    WaitUntil([this] { return !_stage; });
 }

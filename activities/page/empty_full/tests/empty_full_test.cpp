@@ -1,3 +1,5 @@
+#include "activities/page/empty_full/tween_effect_2d.h"
+#include "engine/scene/data.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include <fmt/format.h>
@@ -46,4 +48,20 @@ TEST_F(EmptyFull, TwoArePouredOutAndOneIsFilled)
     }
     ExpectEnding();
     EXPECT_TRUE(IsDoneAtSchool("EmptyFull_1"));
+}
+
+TEST_F(EmptyFull, AnEffectTurnsOnlyWithAnAxisAndTellsOfItsEnd)
+{
+    Object& scene = Copy(*Pack("Turning", R"({ "children": [
+        { "name": "Turns", "empty_full.TweenEffect2D": { "tweenType": "kRotate", "angle": 30, "z": true, "speed": -1 } },
+        { "name": "Still", "empty_full.TweenEffect2D": { "tweenType": "kRotate", "angle": 30 } } ] })"),
+                         nullptr);
+    auto& turns = *scene.Find<empty_full::TweenEffect2D>("Turns");
+    int ends = 0;
+    turns.OnComplete.Add(&turns, [&] { ++ends; });
+    Wait(0.3);
+    EXPECT_NEAR(turns.Owner().Angles()._z, 30, 0.1);
+    EXPECT_EQ(scene.Find("Still")->Angles()._z, 0);
+    EXPECT_EQ(ends, 1);
+    scene.Destroy();
 }

@@ -1,3 +1,5 @@
+#include "activities/page/common/dragging/page_template_manager.h"
+#include "engine/ui/image.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "activities/page/numbers/calculator.h"
@@ -136,4 +138,22 @@ TEST_F(Numbers, QuitLeadsFromATopicToTheMenuAndFromThereOut)
     EXPECT_FALSE(Shows("Shapes_1"));
     Tap("QuitButton");
     WaitUntil([] { return !Shows("Topic1"); });
+}
+
+TEST_F(Numbers, ATopicThatIsPlayedToItsEndCompletesTheMenu)
+{
+    OpenAsHomework("Topics_1");
+    Tap("Topic0");
+    Wait(1.5);
+    Tap("QuitButton"); // in the middle of its hint
+    Tap("Topic2");
+    for (int page = 0; page < 5; ++page) {
+        Wait(0.5);
+        for (const Ref<Image>& picture : The<PageTemplateManager>().images)
+            Drag(picture->Owner(), The<AnswerInfo>().Owner());
+        WaitUntil([page] { return The<PagedActivity>().pageNum != page + 1; });
+    }
+    Tap("QuitButton"); // it rests now
+    ExpectEnding();
+    EXPECT_TRUE(IsDoneAtSchool("Topics_1"));
 }

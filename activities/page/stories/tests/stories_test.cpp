@@ -50,12 +50,14 @@ TEST_F(Stories, TheCatIsFollowedOutsideAndInside)
     for (const std::string content : {"Directions_1", "Directions_2"}) {
         Open(content);
         for (const std::string screen : {"Outside/", "Inside/"})
-            for (int arrow = 0; arrow < 4; ++arrow) {
+            for (int arrow = 0; arrow < (content == "Directions_2" && screen == "Outside/" ? 5 : 4); ++arrow) {
+                if (arrow == 4)
+                    WaitUntil([] { return Shows("Peeping"); });
                 TapWhenOffered(screen + Numbered("Arrows/Arrow", arrow));
                 EXPECT_TRUE(Shows(screen + Numbered("Cats/Cat", arrow)));
                 Wait(0.3);
-                if (arrow == 0 && (screen == "Outside/") == (content == "Directions_1"))
-                    Look(content);
+                if (arrow % 4 == 0)
+                    Look(content + screen[0] + std::to_string(arrow));
             }
         ExpectEnding();
     }
@@ -123,5 +125,23 @@ TEST_F(Stories, TheEleventhThingClosesTheShelves)
     Tap("carrot");
     EXPECT_FALSE(CanBeTapped("grapes"));
     TapWhenOffered("Till");
+    ExpectEnding();
+}
+
+TEST_F(Stories, AnotherShopperGoesOnWithTheSameCart)
+{
+    Open("Supermarket_2");
+    for (const std::string thing : {"Sign1", "milk", "cheese", "butter", "egg"})
+        TapWhenOffered(thing);
+    BoyCtrl& boy = The<BoyCtrl>();
+    BoyCtrl& other = *Copy(boy.Owner(), boy.Owner().Parent()).Get<BoyCtrl>();
+    The<SupermarketStory>().SwapCharacter(&other);
+    EXPECT_FALSE(boy.Owner().IsOn());
+    for (const std::string thing : {"Sign2", "bread", "cake", "pie", "honey", "Sign0", "apple"})
+        TapWhenOffered(thing);
+    The<SupermarketStory>().SwapCharacter(&boy);
+    EXPECT_TRUE(Shows("Slot8") && !Shows("Slot9"));
+    for (const std::string thing : {"banana", "carrot", "Till"})
+        TapWhenOffered(thing);
     ExpectEnding();
 }

@@ -1,3 +1,4 @@
+#include "engine/storage/files.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "activities/page/common/tweener/transform_tweener.h"
@@ -166,4 +167,16 @@ TEST_F(Taps, PairsStayOpenAndOthersTurnBack)
         WaitForNextPage();
     }
     ExpectEnding();
+}
+
+TEST_F(Taps, EachPagePrintsItsOwnWorksheet)
+{
+    for (const auto& [content, sheet] : {std::pair{"Different_1", "different_1"}, {"Alphabet_2", "letter_dal"}}) {
+        Open(content);
+        Tap("PrintButton");
+        WaitUntil([file = DataFolder() + "Printed/" + sheet + ".pdf"] { return Files::Exists(file); });
+        Tap("Back");
+        WaitUntil([] { return !Shows("PrintButton"); });
+        Wait(1);
+    }
 }
