@@ -12,10 +12,7 @@ COMPONENT(HandleDraggedObjects);
 COMPONENT(DragMarbles);
 COMPONENT(MarbleCollision);
 
-HintSequence HandleDraggedObjects::GetHints()
-{
-    return HintSequence().Add(Hint::FromComponent(_tweenObject->Owner()));
-}
+HintSequence HandleDraggedObjects::GetHints() { return HintSequence().Add(Hint::FromComponent(_tweenObject->Owner())); }
 
 void HandleDraggedObjects::OnTweenObjTouched()
 {

@@ -1,18 +1,18 @@
-#include "activities/page/common/shell/sample_gameplay_handler.h"
-#include "engine/scene/app.h"
-#include "engine/ui/image.h"
 #include "activities/page/common/dragging/drag_lock.h"
 #include "activities/page/common/dragging/dragged_object.h"
 #include "activities/page/common/effects/bubble_effect.h"
 #include "activities/page/common/effects/on_drag_success_effect.h"
+#include "activities/page/common/shell/sample_gameplay_handler.h"
 #include "activities/page/common/shell/service_locator.h"
 #include "activities/page/common/shell/text_to_arabic.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "activities/page/common/tweener/transform_tweener.h"
 #include "core/audio/audio_manager.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/app.h"
 #include "engine/scene/data.h"
 #include "engine/text/text.h"
+#include "engine/ui/image.h"
 
 class OneAtATime final : public DragLock {
     DESCRIBE(OneAtATime, DragLock)

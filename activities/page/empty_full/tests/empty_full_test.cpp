@@ -1,7 +1,7 @@
-#include "activities/page/empty_full/tween_effect_2d.h"
-#include "engine/scene/data.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/tests/playing_pages.h"
+#include "activities/page/empty_full/tween_effect_2d.h"
+#include "engine/scene/data.h"
 #include <fmt/format.h>
 
 namespace {

@@ -1,11 +1,11 @@
 #include "activities/page/common/dragging/page_template_manager.h"
-#include "engine/ui/image.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "activities/page/numbers/calculator.h"
 #include "activities/page/numbers/ring_stacking.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include "engine/ui/image.h"
 
 using namespace numbers;
 

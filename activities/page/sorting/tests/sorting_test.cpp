@@ -4,8 +4,10 @@
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/shell/paged_activity.h"
 #include "activities/page/common/tests/playing_pages.h"
+#include "activities/page/sorting/big_small/drag_big_small_template.h"
 #include "core/audio/audio_manager.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/data.h"
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
@@ -202,4 +204,18 @@ TEST_F(Sorting, HalvesFlyToOppositeSidesAndThePauseHoldsThePage)
     Tap("GoOn");
     WaitForNextPage();
     EXPECT_FALSE(Shows("GoOn"));
+}
+
+TEST_F(Sorting, APageMayCelebrateWithItsOwnSound)
+{
+    const char* changed = R"({ "use": "Activities/big_small/made/BigSmall_1",
+        "big_small.DragBigSmallTemplate": { "HasCustomSFX": true, "GuideAudio": null } })";
+    Object& scene = Copy(*Pack("OwnSound", changed), nullptr);
+    Wait(0.1);
+    auto& manager = *scene.Get<big_small::DragBigSmallTemplate>();
+    const Speaker& own = *manager.currentPage->Get<Speaker>();
+    EXPECT_FALSE(own.IsPlaying()) << "without a guide no page speaks";
+    manager.Celebrate();
+    EXPECT_TRUE(own.IsPlaying() && !scene.Get<Speaker>()->IsPlaying());
+    scene.Destroy();
 }

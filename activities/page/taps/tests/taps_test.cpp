@@ -1,4 +1,3 @@
-#include "engine/storage/files.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "activities/page/common/tweener/transform_tweener.h"
@@ -7,6 +6,7 @@
 #include "activities/page/taps/flash_cards.h"
 #include "core/audio/audio_manager.h"
 #include "engine/scene/data.h"
+#include "engine/storage/files.h"
 #include "engine/text/text.h"
 #include <map>
 #include <set>
