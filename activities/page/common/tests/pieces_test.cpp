@@ -11,6 +11,7 @@
 #include "engine/motion/animator.h"
 #include "engine/scene/app.h"
 #include "engine/scene/data.h"
+#include "engine/storage/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 
@@ -198,6 +199,15 @@ TEST_F(Pieces, AThingMayLandFromAnywhereHighEnoughAndGoBehindTheOthers)
     EXPECT_EQ(apple.Index(), 1);
     The<AnswerInfo>().SetImage(apple.Get<Image>());
     EXPECT_TRUE(Seen("Sheet/Goal").Get<Image>()->Shown() == apple.Get<Image>()->Shown());
+}
+
+TEST_F(Pieces, APrintButtonWithoutAWorksheetPrintsNothing)
+{
+    Stage(R"({"use": "Activities/Kit/PrintButton", "RetrieveForPrint": {},
+              "Button": {"click": "RetrieveForPrint.PrintWorksheet"}})");
+    Tap("PrintButton");
+    Wait(1);
+    EXPECT_FALSE(Files::Exists(DataFolder() + "Printed/page.pdf"));
 }
 
 /// Last of all, as it leaves the home and asks the app to close.
