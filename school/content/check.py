@@ -133,7 +133,6 @@ def NoLigature(where, key):
 
 
 def Range(where, key, pair):
-    NoLigature(where, key)
     Expect(0 <= pair["_val0"] <= pair["_val1"] < LetterCount(key), where, "the missing letters are outside the word")
 
 

@@ -71,6 +71,9 @@ PIECE_MARKS = [
     SHADDA + KASRATAN,
 ]
 
+# Lam-alef, shadda with a vowel, hamza on its seats, a doubled letter, ta marbuta, and the longest word.
+HARD_WORDS = "farmer chocolate firefighter parrot extinguisher eggplant".split()
+
 FIRST_VOWEL = "\u0623" + FATHA
 
 BY_NAME = {word.key[2:]: word for word in WORDS}

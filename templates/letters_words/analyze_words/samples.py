@@ -1,7 +1,7 @@
 """Words to take apart into syllables and letters."""
-from catalogue import Inputs
+from catalogue import ACTIVITIES, Inputs, Shelve
 from lists import Sign
-from word_bank import BY_NAME, Key, Letters, Word
+from word_bank import BY_NAME, HARD_WORDS, Key, Letters, Word
 
 
 def AnalyzeWords():
@@ -16,8 +16,9 @@ def AnalyzeWords():
         [("rabbit", "mim-a"), ("notebook", "sin-a"), ("dog", "ya-a")],
         [("fox", "ra-a"), ("frog", "nun-a"), ("banana", "lam-a")],
         [("cow", "kaf-a"), ("school", "ba-a"), ("tree", "ta-a")],
+        [(name, "sin-a") for name in HARD_WORDS],
     ]
     return [{"_inputs": [Page(name, extra) for name, extra in pages]} for pages in items]
 
 
-Inputs("AnalyzeWords", AnalyzeWords())
+Shelve(ACTIVITIES, Inputs("AnalyzeWords", AnalyzeWords())[1:])

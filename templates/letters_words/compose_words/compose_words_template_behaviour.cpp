@@ -35,6 +35,8 @@ void ComposeWordsTemplateBehaviour::PrepareDownloadables()
         AddAudioAndImageFromKey(Trimmed(item._composeString));
         for (const std::string& key : item._composeOptions)
             AddAudioFromKey(Trimmed(key));
+        for (const ComposeInputItem& other : item._extraSequences)
+            AddAudioFromKey(Trimmed(other._composeString));
     }
 }
 

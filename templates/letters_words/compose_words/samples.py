@@ -1,7 +1,7 @@
 """Syllables, words and sentences in pieces."""
-from catalogue import Inputs
-from lists import SOUNDS, Tokens
-from word_bank import BY_NAME, Key, Letters, ShortSentences, Word
+from catalogue import ACTIVITIES, Inputs, Shelve
+from lists import SOUNDS, Line, Tokens
+from word_bank import BY_NAME, HARD_WORDS, Key, Letters, ShortSentences, Word
 
 WORD_PIECES, SENTENCE_PIECES, SYLLABLE_PIECES = 0, 1, 2
 
@@ -16,6 +16,10 @@ def ComposeWords():
     def FromWords(sentence):
         return Item(SENTENCE_PIECES, Key(sentence), [Key(word) for word in Tokens(sentence)])
 
+    def InEitherOrder(name):
+        """An Arabic sentence may begin with its verb, or with who does it."""
+        return FromWords(Line(f"{name}_verb_first")) | {"_extraSequences": [FromWords(Line(f"{name}_name_first"))]}
+
     def FromLetters(syllable):
         return Item(SYLLABLE_PIECES, Key(syllable), Letters(syllable))
 
@@ -26,7 +30,9 @@ def ComposeWords():
         {"_inputs": [FromSyllables(name) for name in "rabbit notebook banana school".split()]},
         {"_inputs": [FromWords(sentence) for sentence in ShortSentences(3)]},
         {"_inputs": [FromLetters(syllable) for syllable in syllables]},
+        {"_inputs": [FromSyllables(name) for name in HARD_WORDS]},
+        {"_inputs": [InEitherOrder(name) for name in ("sami_reads", "layla_drinks")]},
     ]
 
 
-Inputs("ComposeWords", ComposeWords())
+Shelve(ACTIVITIES, Inputs("ComposeWords", ComposeWords())[1:])

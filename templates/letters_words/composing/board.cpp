@@ -2,6 +2,7 @@
 #include "content/dragging/drag_handler.h"
 #include "content/themes/theme_color_target.h"
 #include "engine/text/text.h"
+#include "templates/letters_words/composing/lines.h"
 #include "templates/letters_words/glyphs/letter_shape_option.h"
 #include <algorithm>
 #include <utility>
@@ -94,6 +95,14 @@ TextOption& Board::AddCard(const std::string& key)
     drag.OnDragEnd.Add(this, [this](DragHandler& dragged, Object& over) { OnDragEnd(dragged, over); });
     _cards.push_back(&made);
     return card;
+}
+
+void Board::ArrangeCards()
+{
+    std::vector<Object*> cards;
+    for (const Ref<Object>& card : _cards)
+        cards.push_back(card.Get());
+    SetInLines(*_view._optionsContainer, cards, _cardGap);
 }
 
 void Board::OnDragEnd(DragHandler& card, Object& over)

@@ -33,6 +33,7 @@ public:
     Slot& AddSlot(std::string key, Object& row);
     Object& AddGroup(); // of slots
     TextOption& AddCard(const std::string& key);
+    void ArrangeCards(); // once all are there
     const Slots& AllSlots() const { return _slots; }
     Routine Submission(); // until the button is pressed
     void Highlight() const;
@@ -48,11 +49,12 @@ private:
     Ref<Object> _groupPrefab;
     Ref<TextOption> _composedTxt;
     std::vector<Colour> _optionColors;
+    Point _cardGap;
     Slots _slots;
     std::vector<Ref<Object>> _cards, _groups;
     bool _isOpen = false;
 
-    DESCRIBE(Board, Component, _view, _groupPrefab, _composedTxt, _optionColors, OnSubmitButtonClick)
+    DESCRIBE(Board, Component, _view, _groupPrefab, _composedTxt, _optionColors, _cardGap, OnSubmitButtonClick)
 };
 
 }

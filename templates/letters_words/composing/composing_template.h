@@ -25,6 +25,7 @@ protected:
         this->ActivityOptions().clear();
         for (const std::string& key : keys)
             this->ActivityOptions().push_back(&board.AddCard(key));
+        board.ArrangeCards();
         board._dropped = [this] { Click(); };
     }
 

@@ -22,7 +22,7 @@ std::vector<std::string> LettersOf(std::string_view word)
 }
 
 bool JoinsNext(std::string_view letter) { return !IsOneOf(letter, u"اأإآدذرزوؤةىء "); }
-static bool JoinsPrevious(std::string_view letter) { return !IsOneOf(letter, u"ء "); }
+bool JoinsPrevious(std::string_view letter) { return !IsOneOf(letter, u"ء "); }
 
 std::string Joined(std::string_view letter, bool toPrevious, bool toNext)
 {

@@ -8,6 +8,7 @@ namespace composing {
 /// The letters of a word in reading order, each with its marks. Lam-alef is two letters.
 std::vector<std::string> LettersOf(std::string_view word);
 bool JoinsNext(std::string_view letter);
+bool JoinsPrevious(std::string_view letter);
 
 /// A letter with the strokes that lead to its neighbours, where it can have them.
 std::string Joined(std::string_view letter, bool toPrevious, bool toNext);

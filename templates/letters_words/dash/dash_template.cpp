@@ -55,7 +55,8 @@ void DashTemplate::PrepareAnswers(const std::vector<std::string>& letters)
 {
     const size_t end = std::min(size_t(Page()._index._val1) + 1, letters.size());
     const size_t first = std::min(size_t(Page()._index._val0), end);
-    const bool before = first > 0 && JoinsNext(letters[first - 1]), after = end < letters.size();
+    const bool before = first > 0 && JoinsNext(letters[first - 1]);
+    const bool after = end < letters.size() && JoinsPrevious(letters[end]);
     std::string right;
     for (size_t i = first; i < end; ++i)
         right += letters[i];
@@ -82,7 +83,8 @@ void DashTemplate::OnDropOption(DragHandler& part, Object& over)
     ++Progress().TotalAttempts();
     if (part.Id != _rightField) {
         part.GlideBack();
-        return PlayAudioFromClip(TemplatesCommonData()._wrong, nullptr);
+        Start(SayAnswer(false, TemplatesCommonData()._wrong));
+        return;
     }
     ++Progress().CorrectAttempts();
     _isSolved = true;

@@ -1,8 +1,8 @@
 """Words with a gap."""
-from catalogue import Inputs
+from catalogue import ACTIVITIES, Inputs, Shelve
 from check import Expect, Range
-from lists import DAMMA, FATHA, KASRA, SUKUN, Sign, Signs
-from word_bank import Place, Spelling, Word
+from lists import DAMMA, FATHA, KASRA, SHADDA, SUKUN, Sign, Signs
+from word_bank import HARD_WORDS, Place, Spelling, Word
 
 
 def Dash():
@@ -12,10 +12,10 @@ def Dash():
         [("notebook", "fa", "qaf ghayn mim"), ("school", "dal", "ra dhal zay"), ("star", "jim", "hah kha ayn")],
         [("moon", "mim", "ayn fa ha"), ("tree", "jim", "kha hah ayn"), ("cow", "qaf", "fa ghayn kaf")],
     ]
-    return [
-        {"_inputs": [DashPage(name, Place(name, Sign(letter)), Signs(wrong)) for name, letter, wrong in pages]}
-        for pages in items
-    ]
+    easy = [[DashPage(name, Place(name, Sign(letter)), Signs(wrong)) for name, letter, wrong in pages] for pages in items]
+    gaps = [(1, 2), (6, 6), (4, 4), (1, 1), (3, 3), (7, 7)]
+    hard = [DashPage(name, at, Signs("ayn kaf dal"), last) for name, (at, last) in zip(HARD_WORDS, gaps)]
+    return [{"_inputs": pages} for pages in easy + [hard]]
 
 
 def DashShortSound():
@@ -23,19 +23,21 @@ def DashShortSound():
 
     def Page(name, at):
         letter = Spelling(name)[at]
-        others = [letter[0] + mark for mark in FATHA + DAMMA + KASRA + SUKUN if mark != letter[1:]]
+        marks = [FATHA, DAMMA, KASRA, SUKUN] if SHADDA not in letter else [SHADDA + DAMMA, SHADDA + KASRA, FATHA]
+        others = [letter[0] + mark for mark in marks if mark != letter[1:]]
         return DashPage(name, at, others)
 
     items = [
         [("camel", 0), ("lion", 1), ("tiger", 1)],
         [("book", 0), ("girl", 0), ("dog", 0)],
         [("hedgehog", 0), ("key", 0), ("moon", 1)],
+        list(zip(HARD_WORDS, [0, 6, 4, 1, 3, 2])),
     ]
     return [{"_inputs": [Page(name, at) for name, at in pages]} for pages in items]
 
 
-def DashPage(name, at, wrong):
-    return {"_questionText": Word(name), "_wrong": wrong, "_index": {"_val0": at, "_val1": at}}
+def DashPage(name, at, wrong, last=None):
+    return {"_questionText": Word(name), "_wrong": wrong, "_index": {"_val0": at, "_val1": last or at}}
 
 
 def Check(name, record):
@@ -44,5 +46,5 @@ def Check(name, record):
         Expect(len(set(page["_wrong"])) >= 3, name, "three wrong parts are needed")
 
 
-Inputs("Dash", Dash(), Check)
-Inputs("DashShortSound", DashShortSound(), Check)
+Shelve(ACTIVITIES, Inputs("Dash", Dash(), Check)[2:])
+Shelve(ACTIVITIES, Inputs("DashShortSound", DashShortSound(), Check)[1:])

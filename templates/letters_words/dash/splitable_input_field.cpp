@@ -1,5 +1,6 @@
 #include "templates/letters_words/dash/splitable_input_field.h"
 #include "core/arabic/tashkeel.h"
+#include "engine/motion/animator.h"
 #include "templates/letters_words/glyphs/char_list_handler.h"
 #include "templates/letters_words/glyphs/char_list_selection.h"
 #include <algorithm>
@@ -31,6 +32,15 @@ void SplitableInputField::SetCreateModeAccessible()
 }
 
 void SplitableInputField::OnTyped(std::string_view text) { _charListHandler->UpdateText(text, false); }
+
+void SplitableInputField::Animate(float delayTime)
+{
+    auto* animator = Get<Animator>();
+    if (!animator)
+        return;
+    animator->SetBool("animate", true);
+    After(delayTime, [this] { Get<Animator>()->SetBool("animate", false); });
+}
 
 int SplitableInputField::Length() const { return LengthWithoutTashkeels(_inputField->Value()); }
 

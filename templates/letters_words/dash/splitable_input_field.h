@@ -19,6 +19,7 @@ public:
     void OnDeselectionButton() { ChangeSelection(-1, 0); }
     void MoveLeft() { ChangeSelection(0, 1); }
     void MoveRight() { ChangeSelection(0, -1); }
+    void Animate(float delayTime);
     TextIndexPair CreateTextIndexPair() const;
 
 private:
@@ -31,7 +32,7 @@ private:
     int _selectionCount = 0, _offset = 0; // from the right
 
     DESCRIBE(SplitableInputField, Component, _inputField, _charListHandler, SetCreateModeAccessible, OnTyped,
-             OnSelectionButton, OnDeselectionButton, MoveLeft, MoveRight)
+             OnSelectionButton, OnDeselectionButton, MoveLeft, MoveRight, Animate)
 };
 
 }

@@ -89,8 +89,7 @@ void EmphasisTemplateBehaviour::SetUpWord(const std::string& word)
         _listOfDottedCircles.push_back(&SetUpLetter(*letters[size_t(count - 1 - i)], i));
 
     _wordTxt->SetText(word);
-    const std::vector<std::u16string> marked = ToRtlSubstrings(*_wordTxt);
-    const bool hasMarks = marked[marked.size() - 1 - size_t(Target())].size() > 1;
+    const bool hasMarks = MarkedTarget().size() > Utf16(letters[size_t(count - 1 - Target())]->Written()).size();
     if (hasMarks) {
         auto* circle = _listOfDottedCircles[size_t(Target())]->Get<EmphasisAlphabetHolder>();
         circle->SetProperties(WordKey());
@@ -101,6 +100,14 @@ void EmphasisTemplateBehaviour::SetUpWord(const std::string& word)
     const int first = count <= 2 || (hasMarks && Target() % 2 == 0) ? 0 : 1;
     for (int i = first; i < count; i += count <= 3 ? 1 : 2)
         SetDottedCircleStatus(i);
+}
+
+/// The shape that is asked for, then its marks. A lam-alef has a second, unseen sign, which carries the alef's marks.
+std::u16string EmphasisTemplateBehaviour::MarkedTarget() const
+{
+    const std::vector<std::u16string> glyphs = ToRtlSubstrings(*_wordTxt);
+    const std::u16string& drawn = glyphs[glyphs.size() - 1 - size_t(Target())];
+    return {drawn.rbegin(), drawn.rend()};
 }
 
 /// Answers its circle, which waits just above what is drawn of it.
@@ -158,9 +165,13 @@ void EmphasisTemplateBehaviour::Settle(EmphasisCardOptions& card, Object& circle
         return;
     constexpr std::string_view Shadda = "\u0651"; // it is written before a vowel
     RtlText& letter = *circle.GetAbove<RtlText>();
-    std::string written(letter.Written());
-    written.insert(card.Marks().starts_with(Shadda) ? RemoveTashkeels(written).size() : written.size(), card.Marks());
-    letter.SetText(written);
+    std::u16string written = Utf16(letter.Written());
+    const std::u16string marked = MarkedTarget();
+    const bool isOnAlef = marked.size() > 2 && !IsTashkeel(marked[1]);
+    size_t at = isOnAlef ? 2 : 1;
+    while (!card.Marks().starts_with(Shadda) && at < written.size() && IsTashkeel(written[at]))
+        ++at;
+    letter.SetText(Utf8(written.insert(at, Utf16(card.Marks()))));
     letter.SetTint(_markedColour);
     letter.Find("Sparkle")->Show();
     card.Hide();

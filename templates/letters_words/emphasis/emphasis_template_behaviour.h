@@ -32,6 +32,7 @@ private:
     Object& SetUpLetter(RtlText& letter, int index);
     void SetDottedCircleStatus(int index);
     void SetUpOptions();
+    std::u16string MarkedTarget() const;
 
     void CheckWordFormation(bool status, TDrag& card, TDrop& place);
     void Settle(EmphasisCardOptions& card, Object& circle);

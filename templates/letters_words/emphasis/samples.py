@@ -6,8 +6,8 @@ from word_bank import Glyphs, Key, Spelling, Word
 
 def Page(name, mark):
     letters = Spelling(name)
-    assert len(letters) == len(Glyphs(name)), f"Emphasis: {name} holds a lam-alef"
     at = next(i for i, letter in enumerate(letters) if mark in letter)
+    assert Glyphs(name)[at][0] == letters[at][0], f"Emphasis: {name} holds a lam-alef before its mark"
     return {"_word": Word(name), "_options": [Key(one) for one in letters[at][1:]], "_index": str(at)}
 
 
@@ -18,6 +18,7 @@ ITEMS = [
     (SUKUN, "rabbit fox hedgehog frog bee ant"),
     (SUKUN, "scorpion kangaroo seal banana peach"),
     (SUKUN, "pepper egg butter cake coffee"),
+    (SHADDA, "farmer parrot firefighter watermelon"),
 ]
 for mark, names in ITEMS:
     [content] = Inputs("Emphasis", [{"_emphasispages": [Page(name, mark) for name in names.split()]}])

@@ -1,7 +1,7 @@
 """Short sentences to write."""
-from catalogue import Inputs
+from catalogue import ACTIVITIES, Inputs, Shelve
 from check import Expect, LetterCount
-from lists import Signs, Tokens
+from lists import Line, Signs, Tokens
 from word_bank import Key, Letters, ShortSentences
 
 
@@ -17,7 +17,9 @@ def WritingSentence():
         }
 
     short = ShortSentences(6, words=3)
-    return [{"_inputItems": [Page(sentence) for sentence in short[i::3]]} for i in range(3)]
+    hard = [Line("hard_to_write"), ShortSentences(4, words=5)[3], ShortSentences(1, words=7)[0]]
+    contents = [short[i::3] for i in range(3)] + [hard]
+    return [{"_inputItems": [Page(sentence) for sentence in sentences]} for sentences in contents]
 
 
 def Check(name, record):
@@ -26,4 +28,4 @@ def Check(name, record):
             Expect(len(word["_lettersKey"]) == LetterCount(word["_wordKey"]), name, "one key for each letter")
 
 
-Inputs("WritingSentence", WritingSentence(), Check)
+Shelve(ACTIVITIES, Inputs("WritingSentence", WritingSentence(), Check)[1:])

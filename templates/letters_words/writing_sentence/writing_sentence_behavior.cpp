@@ -1,7 +1,10 @@
+#include "core/audio/voice_over_handler.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/groups.h"
 #include "templates/letters_words/composing/composing_template.h"
+#include "templates/letters_words/composing/lines.h"
 #include "templates/letters_words/composing/written_word.h"
 #include <utility>
 
@@ -27,18 +30,23 @@ class WritingSentenceBehavior final : public ComposingTemplate<WritingSentenceIn
     Routine PlayPage() override;
     void AfterCheck() override;
 
+    const WritingSentenceInputItem& Page() const { return ActivityInput()._inputItems[PageIndex()]; }
+    void OnSoundButtonClick() { VoiceOverHandler::instance()->PlayVO(Page().SentenceAudioUrl()); }
     void OnHeaderListeningEvent(HudEvent event);
     void PopulateInput(const WritingSentenceInputItem& item);
     void AddWord(const WritingSentenceWord& word);
+    void ArrangeWords();
     Routine CorrectAndRead();
 
     Ref<Board> _board;
     Ref<Object> _wordPrefab;
     Ref<Object> _line; // the words end up here, as one sentence
+    Ref<Object> _soundButton; // says the sentence where there is no header to do it
+    Point _wordGap;
     std::vector<SentenceWord> _sentenceWords;
     std::shared_ptr<ListeningHudModel> _listening = std::make_shared<ListeningHudModel>();
 
-    DESCRIBE(WritingSentenceBehavior, ComposingTemplate<WritingSentenceInput>, _board, _wordPrefab, _line)
+    DESCRIBE(WritingSentenceBehavior, ComposingTemplate<WritingSentenceInput>, _board, _wordPrefab, _line, _soundButton, _wordGap, OnSoundButtonClick)
 };
 COMPONENT(WritingSentenceBehavior);
 
@@ -80,7 +88,7 @@ void WritingSentenceBehavior::OnHeaderListeningEvent(HudEvent event)
 
 Routine WritingSentenceBehavior::PlayPage()
 {
-    PopulateInput(ActivityInput()._inputItems[PageIndex()]);
+    PopulateInput(Page());
     co_await PlayAttempts(_board);
     if (HasFeedback())
         co_await CorrectAndRead();
@@ -105,6 +113,8 @@ void WritingSentenceBehavior::PopulateInput(const WritingSentenceInputItem& item
     offer(item._extraLettersKeys);
     Shuffle(tiles);
     LayCards(*_board, tiles);
+    ArrangeWords();
+    _soundButton->SetShown(!Header && !item._sentenceAudio.empty());
     if (!Header)
         return;
     Header->Do(HudCommand::RESET_AUDIO_PLAY_SLIDER);
@@ -128,6 +138,17 @@ void WritingSentenceBehavior::AddWord(const WritingSentenceWord& word)
         };
         made._letterSlots.push_back(&slot);
     }
+}
+
+/// Once a page: nothing moves when a word merges.
+void WritingSentenceBehavior::ArrangeWords()
+{
+    std::vector<Object*> words;
+    for (const SentenceWord& word : _sentenceWords) {
+        words.push_back(word._wordTxt->Owner().Parent());
+        LayoutGroup::LayOutNow(*words.back());
+    }
+    SetInLines(*_board->_view._dropOptionsContainer, words, _wordGap);
 }
 
 void WritingSentenceBehavior::AfterCheck()

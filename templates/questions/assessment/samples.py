@@ -57,6 +57,8 @@ summative = [
 EVERY_TEMPLATE = """MCQ LetterSelection ShapeEndLetter Emphasis Dash DashShortSound DabIt DabitStartWith AdjectiveDab MasFem
 PronounSelection ComposeWords AnalyzeWords CWG CWDRAG DropInBox TaskheelTemplate WritingSentence MemoryPun MemoryOpposite
 Sorting PictureOrdering MatchingOptions TracingTemplate Reading SpeakingTemplate ScanPhoto ListeningTemplate""".split()
+# The usual line of these would not tell what is looked for.
+OWN_LINES = {"LetterSelection": "find_letter_ba", "AdjectiveDab": "touch_opposite", "DabIt": "drag_fruit"}
 Inputs(
     "Assessment",
     [
@@ -64,7 +66,7 @@ Inputs(
         Assessment("Assessment_2", FORMATIVE, 2, formative),
         Assessment("Assessment_3", STANDALONE, 2, standalone),
         Assessment("Assessment_4", SUMMATIVE, 1, summative),
-        Assessment("Assessment_5", SUMMATIVE, 2, [Ask(f"{template}_1") for template in EVERY_TEMPLATE]),
+        Assessment("Assessment_5", SUMMATIVE, 2, [Ask(f"{kind}_1", OWN_LINES.get(kind, "")) for kind in EVERY_TEMPLATE]),
     ],
 )
 Cover("Assessment_3", Line("assessment_practice"), "puzzle-piece")

@@ -1,7 +1,11 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "content/activity/tests/playing_activity.h"
+#include "content/inputs/letters_words_inputs.h"
+#include "content/inputs/playable_input.h"
+#include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include "templates/letters_words/compose_words/compose_card_options.h"
 #include "templates/letters_words/composing/board.h"
 #include "templates/letters_words/composing/written_word.h"
 #include "templates/letters_words/glyphs/char_list_handler.h"
@@ -52,6 +56,73 @@ TEST_P(Composing, IsPlayedToTheEndAfterMistakes)
             Run(0.5f);
     }
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(Composing, WithoutFeedbackAMistakeLocksNobodyIn)
+{
+    PlayAsQuestion(Content("WritingSentence_1"), LearningType::SUMMATIVE_ASSESSMENT);
+    RunUntilReady();
+    TapSeen("Say"); // there is no header that would say the sentence
+    Run(3);
+    FillAndSubmit(false);
+    Run(4);
+    FillAndSubmit(true);
+    EXPECT_EQ(_activity->Progress().GetPageAttempts(0).totalAttempts, 2);
+    EXPECT_EQ(_activity->Progress().GetPageAttempts(0).correctAttempts, 1);
+}
+
+TEST_F(Composing, TheNearestAcceptedOrderCounts)
+{
+    const ContentMetadata& content = Content("ComposeWords_5");
+    const auto& pages = PlayableInput<ComposeTemplateInput>(content)->_inputs;
+    const auto lay = [this](const std::vector<std::string>& keys) {
+        const Board& board = *Seen("Sheet")->GetAbove<Board>();
+        for (size_t i = 0; i < keys.size(); ++i)
+            Drag(*board._view._optionsContainer->Find(keys[i]), board.AllSlots()[i]->Owner());
+        Touch(board._view._submitButton->Owner());
+        Run(4);
+    };
+    Play(content);
+    RunUntilReady();
+    lay(pages[0]._extraSequences[0]._composeOptions);
+    EXPECT_EQ(_activity->Progress().GetPageAttempts(0).correctAttempts, 1);
+    EXPECT_EQ(Seen("Whole")->Get<TextOption>()->OptionKey, pages[0]._extraSequences[0]._composeString);
+
+    RunUntil([this] { return _activity->Progress().ActivePage == 1; });
+    Run(2);
+    const std::vector<std::string> asFarFromBoth(3, pages[1]._composeOptions[0]);
+    lay(asFarFromBoth);
+    lay(asFarFromBoth);
+    RunUntil([this] { return Seen("Whole"); });
+    EXPECT_EQ(Seen("Whole")->Get<TextOption>()->OptionKey, pages[1]._composeString);
+    EXPECT_EQ(_activity->Progress().GetPageAttempts(1).correctAttempts, 0);
+}
+
+TEST_F(Composing, EachKindOfPageHasItsOwnButton)
+{
+    const ContentMetadata& content = Content("ComposeWords_2");
+    auto& pages = PlayableInput<ComposeTemplateInput>(content)->_inputs;
+    pages[1] = PlayableInput<ComposeTemplateInput>(Content("ComposeWords_3"))->_inputs[0];
+    Play(content);
+    RunUntilReady();
+    for (const int page : {0, 1}) {
+        RunUntil([&] { return _activity->Progress().ActivePage == page; });
+        Run(2);
+        EXPECT_EQ(_canvases->Owner().GetAllBelow<Board>().size(), 1u);
+        FillAndSubmit(true);
+        EXPECT_EQ(_activity->Progress().CorrectAttempts(), 1);
+    }
+}
+
+TEST_F(Composing, ACardMayBeWrittenInWhite)
+{
+    Pack("Card", R"({ "use": "Prefabs/Templates/glyphs/LetterCard",
+        "compose_words.ComposeCardOptions": { "txt": "Letter", "bgImage": "Frame" } })");
+    auto& card = *Copy(*Packed("Card"), nullptr).Get<compose_words::ComposeCardOptions>();
+    card.Show("با");
+    EXPECT_EQ(card._txt->Written(), "با");
+    EXPECT_EQ(card._txt->Tint()._r, 1);
+    card.Destroy();
 }
 
 INSTANTIATE_TEST_SUITE_P(Samples, Composing, testing::Values("ComposeWords_1", "AnalyzeWords_1", "WritingSentence_1"));

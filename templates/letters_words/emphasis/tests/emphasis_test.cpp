@@ -63,6 +63,15 @@ TEST_F(Emphasis, BothMarksGoOntoTheDoubledLetter)
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
 
+TEST_F(Emphasis, MarksOfALamDoNotGoOntoItsAlef)
+{
+    const ContentMetadata& content = Content("Emphasis_7");
+    Play(content);
+    RunUntilReady();
+    Solve(content, 1);
+    EXPECT_EQ(Utf16(Letter(1).Written()).substr(0, 3), u"\uFEFC\u0651\u064E");
+}
+
 TEST_F(Emphasis, SomeWordsHaveTheirCirclesPlacedByHand)
 {
     const ContentMetadata& content = Content("Emphasis_6");

@@ -16,6 +16,7 @@
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/screens/scene_manager.h"
+#include "templates/letters_words/composing/tests/pupil.h"
 #include "templates/questions/matching/tests/joining.h"
 #include "templates/questions/memory/memory_game_card.h"
 #include <fmt/format.h>
@@ -372,6 +373,32 @@ TEST_F(Assessment, OfTheBankWaitsForTheNetworkToOpen)
     Answer(true);
     AwaitQuestion();
     EXPECT_EQ(AtTheSchool("AB-1"), Told(first, true));
+}
+
+TEST_F(Assessment, LettersAndWordsAnsweredByFingerReachTheSchool)
+{
+    using enum ContentType;
+    auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_5"))->_assesmentQuestions;
+    std::erase_if(questions, [](const auto& asked) { return !Pupil::Knows(asked._assessmentQuestionType); });
+    ASSERT_EQ(questions.size(), 13u);
+    Handler::GetSummativeHandler(Content("Assessment_5"), {}).Play();
+    std::string given;
+    for (const auto& asked : questions) {
+        SCOPED_TRACE(NameOfType(asked._assessmentQuestionType));
+        AwaitQuestion();
+        _answered = Question();
+        Pupil pupil(*Question(), Content(Metadata().GetAssessmentQuestion(asked._questionStatmentId)._contentMetadataId), Stroke);
+        pupil._isRight = !IsOneOf(asked._assessmentQuestionType, AnalyzeWords, ShapeEndLetter);
+        for (int moves = 0; _answered && _answered->Progress().PlayStatus != GameplayProgress::Complete; ++moves) {
+            ASSERT_LT(moves, 300);
+            pupil.Move();
+            Run(0.5f);
+        }
+        given += Told(asked._questionId, pupil._isRight);
+    }
+    Press("Finish");
+    RunUntilEnded();
+    EXPECT_EQ(AtTheSchool("Assessment_5"), given);
 }
 
 TEST_F(Assessment, IsNotPlayedWithoutTheSchoolsRecords)

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/input_field.h"
+
+namespace dash {
+
+/// For authors: the text element beside it shows all that is typed into a field.
+class InputTextCopier final : public Component {
+public:
+    void SetAgain();
+
+    Ref<InputField> _copyFrom;
+    Function<void(std::string_view)> _textUpdateListener;
+
+private:
+    void OnStart() override;
+
+    DESCRIBE(InputTextCopier, Component, _copyFrom, SetAgain)
+};
+
+}
