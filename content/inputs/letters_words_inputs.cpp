@@ -155,7 +155,8 @@ std::string ComposeWordsDragInput::Fault() const
 
 std::string SelectPronounInputs::Fault() const
 {
-    const std::vector<std::string> cards{option1Key, option2Key, Audible(option1Key)._lettersCode, Audible(option2Key)._lettersCode};
+    const std::vector<std::string> cards{option1Key, option2Key, Audible(option1Key)._lettersCode,
+                                         Audible(option2Key)._lettersCode};
     for (const SelectPronounInput& page : _inputs)
         if (!Has(cards, page._correctOption))
             return fmt::format("the answer to {} can't be chosen", page._questionKey);

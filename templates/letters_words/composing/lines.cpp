@@ -37,7 +37,8 @@ void SetInLines(Object& room, const std::vector<Object*>& children, Point gap)
         return;
     std::vector<Line> best = Broken(children, 1);
     for (size_t inALine = 2; inALine <= children.size(); ++inALine)
-        if (const auto lines = Broken(children, inALine); ScaleOf(lines, room.Size(), gap) > ScaleOf(best, room.Size(), gap))
+        if (const auto lines = Broken(children, inALine);
+            ScaleOf(lines, room.Size(), gap) > ScaleOf(best, room.Size(), gap))
             best = lines;
     room.SetScale(ScaleOf(best, room.Size(), gap));
 

@@ -48,8 +48,8 @@ private:
     size_t _currentPageMatchedCount = 0;
     std::vector<Ref<Object>> _listOfDottedCircles; // in reading order
 
-    DESCRIBE(EmphasisTemplateBehaviour, AbstractTemplateBehaviour<EmphasisInput>, _roughDraft, _wordTxt, _currentPicture,
-             _optionsPrefab, _footerParent, _dragZone, _markedColour,  OnPressSoundButton)
+    DESCRIBE(EmphasisTemplateBehaviour, AbstractTemplateBehaviour<EmphasisInput>, _roughDraft, _wordTxt,
+             _currentPicture, _optionsPrefab, _footerParent, _dragZone, _markedColour, OnPressSoundButton)
 };
 
 }

@@ -40,13 +40,14 @@ class WritingSentenceBehavior final : public ComposingTemplate<WritingSentenceIn
 
     Ref<Board> _board;
     Ref<Object> _wordPrefab;
-    Ref<Object> _line; // the words end up here, as one sentence
+    Ref<Object> _line;        // the words end up here, as one sentence
     Ref<Object> _soundButton; // says the sentence where there is no header to do it
     Point _wordGap;
     std::vector<SentenceWord> _sentenceWords;
     std::shared_ptr<ListeningHudModel> _listening = std::make_shared<ListeningHudModel>();
 
-    DESCRIBE(WritingSentenceBehavior, ComposingTemplate<WritingSentenceInput>, _board, _wordPrefab, _line, _soundButton, _wordGap, OnSoundButtonClick)
+    DESCRIBE(WritingSentenceBehavior, ComposingTemplate<WritingSentenceInput>, _board, _wordPrefab, _line, _soundButton,
+             _wordGap, OnSoundButtonClick)
 };
 COMPONENT(WritingSentenceBehavior);
 

@@ -50,7 +50,7 @@ TEST_P(HardWords, CanBeSolvedByFinger)
             pupil.Move();
             Run(0.3f);
         }
-        pupil.Move(); // a second mark
+        pupil.Move();                  // a second mark
         Run(Seen("Sheet") ? 3 : 0.6f); // slots merge after a while
         Look();
         for (int waits = 0; waits < 100 && !_reports && progress.ActivePage == page; ++waits)
@@ -60,5 +60,5 @@ TEST_P(HardWords, CanBeSolvedByFinger)
 }
 
 INSTANTIATE_TEST_SUITE_P(Samples, HardWords,
-                         testing::Values("Dash_4", "DashShortSound_4", "ComposeWords_4", "AnalyzeWords_4", "WritingSentence_4",
-                                         "Emphasis_7", "ShapeEndLetter_29", "LetterSelection_29"));
+                         testing::Values("Dash_4", "DashShortSound_4", "ComposeWords_4", "AnalyzeWords_4",
+                                         "WritingSentence_4", "Emphasis_7", "ShapeEndLetter_29", "LetterSelection_29"));

@@ -1,10 +1,10 @@
 #pragma once
 #include "content/activity/activity_template.h"
+#include "content/activity/text_layout/text_in_layout.h"
 #include "content/dragging/drag_handler.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
 #include "content/inputs/template_progress.h"
-#include "content/activity/text_layout/text_in_layout.h"
 #include "core/arabic/rtl_text.h"
 #include "core/extensions/collections.h"
 #include "engine/ui/canvas.h"
@@ -21,13 +21,12 @@ public:
 
     Pupil(IActivityTemplate& activity, const ContentMetadata& content, Stroke stroke)
         : _activity(activity), _content(content), _stroke(stroke)
-    {
-    }
+    {}
 
     static bool Knows(ContentType type)
     {
-        return IsOneOf(type, ComposeWords, AnalyzeWords, WritingSentence, Dash, DashShortSound, ShapeEndLetter, Emphasis,
-                       LetterSelection, DabIt, DabitStartWith, AdjectiveDab, MasFem, PronounSelection);
+        return IsOneOf(type, ComposeWords, AnalyzeWords, WritingSentence, Dash, DashShortSound, ShapeEndLetter,
+                       Emphasis, LetterSelection, DabIt, DabitStartWith, AdjectiveDab, MasFem, PronounSelection);
     }
 
     /// One drag or tap, if the activity takes any.
@@ -85,7 +84,8 @@ private:
     }
     Object* EmptySlot() const
     {
-        return First<BaseOption>([](BaseOption& slot) { return slot.Owner().Tag() == "DropTarget" && slot.OptionKey.empty(); });
+        return First<BaseOption>(
+            [](BaseOption& slot) { return slot.Owner().Tag() == "DropTarget" && slot.OptionKey.empty(); });
     }
 
     void Compose() const
@@ -93,7 +93,8 @@ private:
         const Object* slot = EmptySlot();
         if (!slot)
             return Tap(Named("Submit"));
-        Drag(First<DragHandler>([&](DragHandler& card) { return (card.Owner()._name == slot->_name) == _isRight; }), slot);
+        Drag(First<DragHandler>([&](DragHandler& card) { return (card.Owner()._name == slot->_name) == _isRight; }),
+             slot);
     }
     void Throw() const
     {

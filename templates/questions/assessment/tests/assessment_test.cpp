@@ -387,7 +387,8 @@ TEST_F(Assessment, LettersAndWordsAnsweredByFingerReachTheSchool)
         SCOPED_TRACE(NameOfType(asked._assessmentQuestionType));
         AwaitQuestion();
         _answered = Question();
-        Pupil pupil(*Question(), Content(Metadata().GetAssessmentQuestion(asked._questionStatmentId)._contentMetadataId), Stroke);
+        Pupil pupil(*Question(),
+                    Content(Metadata().GetAssessmentQuestion(asked._questionStatmentId)._contentMetadataId), Stroke);
         pupil._isRight = !IsOneOf(asked._assessmentQuestionType, AnalyzeWords, ShapeEndLetter);
         for (int moves = 0; _answered && _answered->Progress().PlayStatus != GameplayProgress::Complete; ++moves) {
             ASSERT_LT(moves, 300);
