@@ -1,7 +1,9 @@
 #include "content/activity/tests/playing_activity.h"
+#include "core/audio/audio_manager.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/button.h"
+#include "engine/ui/hand.h"
 #include "engine/ui/input.h"
 #include "templates/questions/words_games/view_fitting.h"
 #include "templates/questions/words_games/words_game_behavior.h"
@@ -104,6 +106,26 @@ TEST_P(WordsGames, WaitingWinsNothingAndThePlayerStaysInView)
     Run(90);
     EXPECT_EQ(Attempts(), 0);
     EXPECT_GT(All<WordCarrier>().Count(), 2u) << "words come back";
+}
+
+TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
+{
+    WordCarrier& word = *All<WordCarrier>().begin();
+    word.StopMovement();
+    const Point half = HalfOfView();
+    const auto speaksAt = [&](Point place) {
+        word.Owner().SetWorldPosition({place._x, place._y, 0});
+        Run(0.2f);
+        AudioManager::instance()->StopFeedbackSfx();
+        Hand::Tap(Hand::Middle(word.Owner()));
+        RunUntilAnswered();
+        Run(0.1f);
+        return AudioManager::instance()->IsFeedbackSourcePlaying();
+    };
+    for (const float side : {-1.f, 1.f}) {
+        EXPECT_FALSE(speaksAt({side * 0.7f * half._x, 8 - half._y}));
+        EXPECT_TRUE(speaksAt({0, 0}));
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Worlds, WordsGames,
