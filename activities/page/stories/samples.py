@@ -171,7 +171,7 @@ def Outside(name, sky):
     windows = [Box(x, 20, 140, 140, "SkyLight", 24, stroke="Wood", stroke_width=14) for x in (-225, 225)]
     stilts = [Box(x, -430, 44, 400, "Wood") for x in (-310, 310)], Box(0, -250, 800, 44, "Wood", 16)
     trees = [Figure("deciduous-tree", x, -250, 760) for x in (-1420, 1420)]
-    fence = Band(-300, -330, "#E8B67E"), [Box(x, -350, 56, 220, "#E8B67E", 28) for x in Across(110)]
+    fence = Band(-300, -330, "#7FB2DD"), [Box(x, -350, 56, 220, "#7FB2DD", 28) for x in Across(110)]
     flowers = [Figure(one, x, -690, 130) for one, x in zip(["tulip", "blossom", "sunflower"] * 4, Across(390, 195))]
     return scene.Backdrop(
         Band(TOP, BOTTOM, sky),
