@@ -41,6 +41,7 @@ void TemplatesHud::UpdateHudInstruction(const ActivityInstruction& instruction)
         VoiceOverHandler::instance()->ResolveVOFromUrl({}, {instruction.audioUrl()});
 }
 
+AudioPlaySlider& TemplatesHud::Player() const { return *_audioPlayer; }
 void TemplatesHud::BackButtonState(bool state) { _backButton->SetShown(state); }
 void TemplatesHud::SetSoundButtonInteractivity(bool value) { _soundButton->SetUsable(value); }
 

@@ -18,7 +18,7 @@ public:
     void BackButtonState(bool state);
     void SetSoundButtonInteractivity(bool value);
     /// Hidden until it is initialised. While it plays, the instruction can't be heard.
-    AudioPlaySlider& Player() const { return *_audioPlayer; }
+    AudioPlaySlider& Player() const;
 
     void OnSoundButtonClick(); // bound to the buttons
     void OnBackButtonClick();  //

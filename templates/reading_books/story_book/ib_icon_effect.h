@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/core.h"
+
+namespace story_book {
+
+/// An icon that swells and shrinks, so that it is noticed.
+class IBIconEffect final : public Component {
+public:
+    void StartEffect();
+    void StopEffect();
+
+private:
+    Routine Pulse();
+    Routine ScaleTo(float scale);
+
+    float delay = 1;
+    bool _alongX = true, _alongY = true;
+    float _from = 1, _to = 1.1f;
+    float _duration = 0.5f; // each way
+    Ref<Job> _pulse;
+
+    DESCRIBE(IBIconEffect, Component, delay, _alongX, _alongY, _from, _to, _duration, StartEffect, StopEffect)
+};
+
+}

@@ -1,0 +1,80 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/reading_books_inputs.h"
+#include "templates/reading_books/page_curl/fold.h"
+#include "templates/reading_books/story_book/ib_enumerations.h"
+#include "templates/reading_books/story_book/ib_template_paper.h"
+
+class InteractiveVideoContainer;
+namespace EbookCurl {
+class InteractiveEbookController;
+}
+
+namespace story_book {
+
+class IBHighlighter;
+class InteractiveEbookCoverPage;
+class InteractiveEbookEndPage;
+class InteractiveEbookHUD;
+
+/// A picture book whose pages curl, from its cover to its end page. It opens at its last paper, as Arabic books do.
+class IBTemplateBehaviour final : public AbstractTemplateBehaviour<InteractiveEbooksInput> {
+public:
+    int GetCurrentPageIndex() const { return _currentPageIndex; } // of the open spread, from 1
+    bool IsLastPage() const { return _currentPageIndex == SpreadCount(); }
+    const std::vector<Ref<IBTemplatePaper>>& GetPages() const { return _pages; } // as they are read
+    std::vector<Ref<IBTemplatePaper>> GetOpenPages() const;                      // the right one first
+    float GetTimeSpentOnBook() const;
+
+    void OnClickIcon(std::string_view contentId);
+
+private:
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    void ShowHeader() override {}
+
+    int SpreadCount() const { return int(_pages.size()) / 2; }
+    IBTemplatePaper& MakePage(std::string name);
+    void BindBook();
+    void ConnectControls();
+    void FillPagesNearby();
+    void SetupCurrentPage();
+
+    void OnPressModeSelect(EBOOK_MODE mode);
+    void OnPageFlipStarted();
+    void OnFlipPageCallback(EbookCurl::FLIP_MODE mode);
+    void OnTurnPageUsingSlider(EbookCurl::FLIP_MODE mode);
+    void PageFlippingNotPossible();
+    void SetBookInteractive(bool value);
+
+    void ShowEndPage();
+    void OnPressFeedback(int status);
+    void OnPressBookComplete();
+    void OnPressBackButton(EBOOK_CONTAINER container);
+    void OnPressQuit();
+
+    Ref<Object> _bookCanvas;
+    Ref<EbookCurl::InteractiveEbookController> _ebookController;
+    Ref<Object> _pagePrefab;
+    Ref<Object> _turnHint; // until the child has turned a page
+    Ref<InteractiveEbookHUD> _hud;
+    Ref<IBHighlighter> _highlighter;
+    Ref<InteractiveEbookCoverPage> _coverPage;
+    Ref<InteractiveEbookEndPage> _endPage;
+    Ref<InteractiveVideoContainer> _embeddedContentWindow;
+    Clip _pageFlip, _onPopupClick;
+
+    std::vector<IEbookPaper> _ebookPagesData; // as authored
+    PageSetup _pageSetup;
+    std::vector<Ref<IBTemplatePaper>> _pages;
+    int _currentPageIndex = 1;
+    EBOOK_MODE _modeSelectedByUser = EBOOK_MODE::NONE;
+    double _openedAt = 0;
+    int _rating = 0;
+    Ref<Job> _endPageWait;
+
+    DESCRIBE(IBTemplateBehaviour, AbstractTemplateBehaviour, _bookCanvas, _ebookController, _pagePrefab, _turnHint, _hud,
+             _highlighter, _coverPage, _endPage, _embeddedContentWindow, _pageFlip, _onPopupClick)
+};
+
+}

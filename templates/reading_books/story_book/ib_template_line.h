@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/core.h"
+
+struct LineAttributes;
+
+namespace story_book {
+
+class IBTemplateWord;
+
+/// One row of a paragraph, as wide as its words, which run from the right.
+class IBTemplateLine final : public Component {
+public:
+    static float WordSpacing(float fontSize) { return fontSize * 0.3f; }
+
+    void Populate(std::string_view text, const LineAttributes& look, float fontSize);
+    const std::vector<Ref<IBTemplateWord>>& GetWords() const { return _words; } // as they are read
+
+private:
+    Ref<Object> _wordPrefab;
+    std::vector<Ref<IBTemplateWord>> _words;
+
+    DESCRIBE(IBTemplateLine, Component, _wordPrefab)
+};
+
+}

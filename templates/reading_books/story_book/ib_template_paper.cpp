@@ -1,0 +1,156 @@
+#include "templates/reading_books/story_book/ib_template_paper.h"
+#include "core/pictures/image_cache.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "templates/reading_books/embedded/interactive_video_overlay.h"
+#include "templates/reading_books/story_book/ib_editor_utils.h"
+#include "templates/reading_books/story_book/ib_icon_effect.h"
+#include "templates/reading_books/story_book/ib_template_line.h"
+#include "templates/reading_books/story_book/ib_template_word.h"
+#include <algorithm>
+#include <utility>
+
+namespace story_book {
+
+COMPONENT(IBTemplatePaper);
+
+static Point Flat(SimpleVector3 vector) { return {vector.x, vector.y}; }
+static float LineSpacing(float fontSize) { return float(int(fontSize) * 25 / 45); }
+
+void IBTemplatePaper::Populate(const PageSetup& setup)
+{
+    if (!paperData._image.empty() && !std::exchange(_wantsPicture, true))
+        _image->LoadImage(IBEditorUtils::GetImageUrl(paperData._image), [this](const Texture& picture) {
+            if (!_wantsPicture || !picture)
+                return Clear();
+            _image->Get<Image>()->SetTexture(picture);
+            _image->Get<Image>()->SwitchOn(true);
+        });
+    if (std::exchange(_isBuilt, true))
+        return;
+
+    _setup = setup;
+    for (const IEbookLineData& line : paperData._lineData)
+        GenerateParagraph(line._lineAttributes);
+    _verticalLayout->SwitchOn(setup._stacksParagraphs);
+    if (!setup._stacksParagraphs)
+        CheckLineSpacing();
+    GeneratePopup();
+}
+
+// ---- picture ----
+
+void IBTemplatePaper::Clear()
+{
+    _wantsPicture = false;
+    _image->Get<Image>()->SetTexture({});
+    _image->Get<Image>()->SwitchOn(false);
+    _image->DestroyThumnailTexture();
+}
+
+Texture IBTemplatePaper::GetLoadedImage() const { return _image->Get<Image>()->Shown(); }
+
+// ---- text ----
+
+float IBTemplatePaper::FromEditor(float length) const
+{
+    return _setup._screenHeight > 0 ? Owner().Size()._y * length / float(_setup._screenHeight) : length;
+}
+
+float IBTemplatePaper::FontSizeOf(const LineAttributes& look) const
+{
+    const int size = std::max(int(FromEditor(float(look._fontSize))), 1);
+    return float(Screen::IsWide() ? size : size - size / 5);
+}
+
+void IBTemplatePaper::GenerateParagraph(const LineAttributes& look)
+{
+    const float size = FontSizeOf(look), pitch = size + LineSpacing(size);
+    SetFontOf(*_helperText, look, size);
+    const std::vector<std::string> rows = IBEditorUtils::SplitIntoLines(
+        look._text, *_helperText, IBTemplateLine::WordSpacing(size), Owner().Size()._x - 2 * _margin);
+
+    Object& paragraph = Make("Para_" + std::to_string(paraParents.size()), &_verticalLayout->Owner());
+    paraParents.push_back(&paragraph);
+    PlaceParagraph(paragraph, look, pitch * float(rows.size()) - LineSpacing(size));
+
+    const Point side{float(std::clamp(look._alignment, 0, 2)) / 2, 0.5f};
+    std::vector<Ref<IBTemplateLine>>& lines = _lineGBListOfList.emplace_back();
+    for (const std::string& row : rows) {
+        Object& line = Copy(*_linePrefab, &paragraph);
+        line._name = Name("line_" + std::to_string(lines.size()));
+        line.SetAnchors(side, side);
+        line.SetPivot(side);
+        line.SetAnchored({0, pitch * (float(rows.size() - 1) / 2 - float(lines.size()))});
+        lines.emplace_back(line.Get<IBTemplateLine>())->Populate(row, look, size);
+    }
+}
+
+/// Where the editor had it, and high enough for its rows.
+void IBTemplatePaper::PlaceParagraph(Object& paragraph, const LineAttributes& look, float textHeight) const
+{
+    const Point size = Owner().Size() * (Flat(look._anchorMax) - Flat(look._anchorMin)) + Flat(look._sizeDelta);
+    paragraph.SetRect({});
+    paragraph.SetAnchors(Flat(look._anchorMin), Flat(look._anchorMax));
+    paragraph.SetPivot(Flat(look._pivotPoint));
+    paragraph.SetSize({size._x, std::max(size._y, textHeight)});
+    paragraph.SetAnchored({look._position.x, FromEditor(look._position.y)});
+    paragraph.SetScale({look._scale.x, look._scale.y, 1});
+}
+
+/// A paragraph that reaches into the one before moves below it.
+void IBTemplatePaper::CheckLineSpacing()
+{
+    for (size_t i = 1; i < paraParents.size(); ++i) {
+        const Object& upper = *paraParents[i - 1];
+        Object& lower = *paraParents[i];
+        const float free = upper.Anchored()._y - upper.Size()._y;
+        const float spacing = LineSpacing(FontSizeOf(paperData._lineData[i - 1]._lineAttributes));
+        if (free < lower.Anchored()._y)
+            lower.SetAnchored({lower.Anchored()._x, free - spacing});
+    }
+}
+
+std::vector<Ref<IBTemplateWord>> IBTemplatePaper::WordsOf(size_t lineIndex) const
+{
+    std::vector<Ref<IBTemplateWord>> words;
+    for (const Ref<IBTemplateLine>& line : _lineGBListOfList.at(lineIndex))
+        words.insert(words.end(), line->GetWords().begin(), line->GetWords().end());
+    return words;
+}
+
+void IBTemplatePaper::ShowParaGraph()
+{
+    HideParagraph();
+    Tween::FadeTo(_textGroup->Owner(), 1, 1);
+}
+
+void IBTemplatePaper::HideParagraph()
+{
+    Tween::StopAll(_textGroup->Owner());
+    _textGroup->SetOpacity(0);
+}
+
+// ---- icon ----
+
+void IBTemplatePaper::GeneratePopup()
+{
+    const ContentDetails& offer = paperData._contentDetails;
+    if (offer._position < 1 || offer._contentID.empty())
+        return _popupOverlay->Hide();
+    _popupOverlay->_displaySize = Owner().Size() - Point{100, 0};
+    _popupOverlay->ShowIcon(offer._text, offer._position - 1, 1.0f, [this] { OnPressPopup(); });
+    for (const Ref<Object>& icon : _popupOverlay->GetIcons())
+        icon->Get<IBIconEffect>()->StartEffect();
+}
+
+void IBTemplatePaper::OnPressPopup()
+{
+    for (const Ref<Object>& icon : _popupOverlay->GetIcons())
+        icon->Get<IBIconEffect>()->StopEffect();
+    _setup._onIcon(paperData._contentDetails._contentID);
+}
+
+}

@@ -1,0 +1,67 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include "templates/reading_books/page_curl/ib_page_mock.h"
+
+namespace engine {
+class CanvasGroup;
+class Column;
+class Text;
+}
+class ImageCache;
+class InteractiveVideoOverlay;
+
+namespace story_book {
+
+class IBTemplateLine;
+class IBTemplateWord;
+
+/// What all pages of one book share.
+struct PageSetup {
+    int _screenHeight = 0; // of the editor, in which places and sizes were given
+    bool _stacksParagraphs = false;
+    Function<void(std::string_view contentId)> _onIcon;
+};
+
+/// One side of a paper: its picture, its text and perhaps an activity's icon.
+class IBTemplatePaper final : public Component, public EbookCurl::IPicturePage {
+public:
+    /// Text and icon are built once; the picture is loaded if it isn't there. The page must lie in its book.
+    void Populate(const PageSetup& setup);
+    void Clear(); // lets the picture go
+    void ShowParaGraph();
+    void HideParagraph();
+    void OnPressPopup();
+
+    Texture GetLoadedImage() const override;
+    const std::vector<std::vector<Ref<IBTemplateLine>>>& GetLines() const { return _lineGBListOfList; }
+    std::vector<Ref<IBTemplateWord>> WordsOf(size_t lineIndex) const; // as they are read
+
+    IEbookPaper paperData;
+
+private:
+    float FromEditor(float length) const;
+    float FontSizeOf(const LineAttributes& look) const;
+    void GenerateParagraph(const LineAttributes& look);
+    void PlaceParagraph(Object& paragraph, const LineAttributes& look, float textHeight) const;
+    void CheckLineSpacing();
+    void GeneratePopup();
+
+    Ref<ImageCache> _image;
+    Ref<Object> _linePrefab;
+    Ref<Column> _verticalLayout; // holds the paragraphs
+    Ref<CanvasGroup> _textGroup;
+    Ref<InteractiveVideoOverlay> _popupOverlay;
+    Ref<Text> _helperText;
+    float _margin = 0; // between a full line and the page's edges
+
+    PageSetup _setup;
+    bool _isBuilt = false;
+    bool _wantsPicture = false;
+    std::vector<Ref<Object>> paraParents;
+    std::vector<std::vector<Ref<IBTemplateLine>>> _lineGBListOfList;
+
+    DESCRIBE(IBTemplatePaper, Component, _image, _linePrefab, _verticalLayout, _textGroup, _popupOverlay, _helperText,
+             _margin)
+};
+
+}

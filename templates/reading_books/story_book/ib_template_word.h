@@ -1,0 +1,49 @@
+#pragma once
+#include "core/arabic/rtl_text.h"
+
+struct LineAttributes;
+
+namespace story_book {
+
+/// One letter of a word with its marks. It lays out the whole word and draws only its own part, so that the letters
+/// join and the marks stand exactly as in an undivided text.
+class IBTemplateCharacter final : public RtlText {
+public:
+    void Populate(size_t from, size_t count, Colour colour, Colour highlightColour); // counted in the displayed word
+    void SetEnableStatus(bool isLit);
+    bool IsLit() const { return _isLit; }
+
+private:
+    TextLayout MakeLayout() const override;
+
+    size_t _from = 0, _count = 0;
+    Colour _colour, _highlightColour;
+    bool _isLit = false;
+
+    DESCRIBE(IBTemplateCharacter, RtlText)
+};
+
+/// A word on a page, as wide as its letters.
+class IBTemplateWord final : public Component {
+public:
+    void Populate(std::string_view word, const LineAttributes& look, float fontSize);
+    const std::vector<Ref<IBTemplateCharacter>>& GetTextList() const { return _childTextComponents; } // from the left
+    void Pop(); // while it is spoken
+    bool IsLit() const { return _highlight->IsOn(); }
+
+private:
+    Routine SwellAndShrink();
+
+    Ref<IBTemplateCharacter> _textComponent; // hidden; the letters are its copies
+    Ref<Object> _highlight;
+    Ref<Graphic> _underline;
+    std::vector<Ref<IBTemplateCharacter>> _childTextComponents;
+    Ref<Job> _popping;
+
+    DESCRIBE(IBTemplateWord, Component, _textComponent, _highlight, _underline)
+};
+
+/// Bold and italic, as the line has them.
+void SetFontOf(Text& text, const LineAttributes& look, float fontSize);
+
+}

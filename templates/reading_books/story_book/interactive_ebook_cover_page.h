@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/core.h"
+#include "templates/reading_books/story_book/ib_enumerations.h"
+
+namespace engine {
+class Button;
+class Text;
+}
+class ImageCache;
+class TemplatesHud;
+
+namespace story_book {
+
+/// The closed book: read it alone, or listen to it?
+class InteractiveEbookCoverPage final : public Component {
+public:
+    void Populate(std::string_view title, bool canListen, std::string_view pictureUrl); // and shows it
+
+    Function<void(EBOOK_MODE)> _onPressMode;
+    Function<void(EBOOK_CONTAINER)> _onPressBackButton;
+
+private:
+    void OnPressMode(int mode);
+
+    Ref<Text> _title;
+    Ref<Button> _readingModeWithAudio;
+    Ref<ImageCache> _coverImage;
+    Ref<TemplatesHud> _hud;
+
+    DESCRIBE(InteractiveEbookCoverPage, Component, _title, _readingModeWithAudio, _coverImage, _hud, OnPressMode)
+};
+
+}

@@ -1,0 +1,48 @@
+#include "templates/reading_books/story_book/interactive_ebook_end_page.h"
+#include "content/header/templates_hud.h"
+#include "core/pictures/image_cache.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+
+namespace story_book {
+
+COMPONENT(InteractiveEbookEndPage);
+
+void InteractiveEbookEndPage::Populate(bool wasLongEnough, int earlierRating, std::string_view pictureUrl)
+{
+    Show();
+    _endPageMessage->SetText(wasLongEnough ? "KEY_BOOK_MSG_2" : "KEY_BOOK_MSG_1");
+    _completeButton->SetUsable(wasLongEnough && !_bookCompleteStamp->IsOn());
+    for (const Ref<Button>& thumb : {_likeButton, _dislikeButton})
+        thumb->SetUsable(wasLongEnough && earlierRating == 0);
+    ShowRating(earlierRating);
+    if (!pictureUrl.empty())
+        _endImage->LoadImage(pictureUrl);
+    _hud->Populate([this](HudEvent event) {
+        if (event == HudEvent::BACK)
+            _onPressBackButton(EBOOK_CONTAINER::END_PAGE);
+    });
+}
+
+void InteractiveEbookEndPage::ShowRating(int rating)
+{
+    _likeChosen->SetShown(rating != 0 && rating != -1);
+    _dislikeChosen->SetShown(rating == -1);
+}
+
+void InteractiveEbookEndPage::OnPressComplete()
+{
+    _completeButton->SetUsable(false);
+    _bookCompleteStamp->Show();
+    _onBookComplete();
+}
+
+void InteractiveEbookEndPage::OnPressFeedback(int status)
+{
+    const bool likes = STUDENT_FEEDBACK(status) != STUDENT_FEEDBACK::DISLIKE;
+    (likes ? _dislikeButton : _likeButton)->SetUsable(false);
+    ShowRating(likes ? 1 : -1);
+    _onPressFeedback(likes ? 1 : -1);
+}
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/core.h"
+#include "templates/reading_books/story_book/ib_enumerations.h"
+
+namespace engine {
+class Button;
+class Text;
+}
+class ImageCache;
+class TemplatesHud;
+
+namespace story_book {
+
+/// Behind the last page: the child says that the book is read, and how it was. Not so after too short a time.
+class InteractiveEbookEndPage final : public Component {
+public:
+    void Populate(bool wasLongEnough, int earlierRating, std::string_view pictureUrl); // and shows it
+
+    Function<void(EBOOK_CONTAINER)> _onPressBackButton;
+    Action _onBookComplete;
+    Function<void(int)> _onPressFeedback; // 1 or -1
+
+private:
+    void OnPressComplete();
+    void OnPressFeedback(int status); // a STUDENT_FEEDBACK
+    void ShowRating(int rating);
+
+    Ref<TemplatesHud> _hud;
+    Ref<Text> _endPageMessage;
+    Ref<Button> _completeButton, _likeButton, _dislikeButton;
+    Ref<Object> _likeChosen, _dislikeChosen;
+    Ref<ImageCache> _endImage;
+    Ref<Object> _bookCompleteStamp;
+
+    DESCRIBE(InteractiveEbookEndPage, Component, _hud, _endPageMessage, _completeButton, _likeButton, _dislikeButton,
+             _likeChosen, _dislikeChosen, _endImage, _bookCompleteStamp, OnPressComplete, OnPressFeedback)
+};
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "templates/reading_books/page_curl/fold.h"
+#include "templates/reading_books/story_book/ib_enumerations.h"
+
+namespace engine {
+class Animation;
+class Button;
+class CanvasGroup;
+class Slider;
+class Text;
+}
+namespace EbookCurl {
+class InteractiveEbookAutoFlip;
+}
+
+namespace story_book {
+
+class IBHighlighter;
+
+/// Around the open book: the way out, play and pause, and a bar with the page slider, which a tap on the book brings.
+class InteractiveEbookHUD final : public Component {
+public:
+    void SetUpHUD(int spreads, Function<void(EbookCurl::FLIP_MODE)> onTurnPage, Action onQuit);
+    void UpdateSliderUI(int spread); // from 1
+    void ModeSelected(EBOOK_MODE mode);
+    void SetPlayPauseInteractivity(bool value);
+    void SetInteractivity(bool value);
+    void AnimateHUD(); // the bar comes or goes
+
+    /// Then new pages stay silent.
+    bool HasPlayerPausedExplicitly() const { return _playerPausedExplicitly; }
+
+private:
+    void OnMouseUpSlider();
+    void OnPressSliderButton();
+    void OnPressCloseButton() { _onPressQuit(); }
+    void SetSliderButtonSprite(bool isAudioOn);
+    Routine PutBarAwayLater();
+
+    Ref<IBHighlighter> _iBHighlighter;
+    Ref<CanvasGroup> _SliderContainer;
+    Ref<Slider> _slider;
+    Ref<Button> _playPauseButton;
+    Ref<Object> _playSign, _pauseSign;
+    Ref<Text> _sliderPageNumber;
+    Ref<Animation> _animator;
+    Ref<EbookCurl::InteractiveEbookAutoFlip> _ebookAutoFlipController;
+
+    Function<void(EbookCurl::FLIP_MODE)> _onTurnPageUsingSlider;
+    Action _onPressQuit;
+    int _spread = 1;
+    bool _isBarShown = false;
+    bool _playerPausedExplicitly = false;
+    Ref<Job> _puttingAway;
+
+    DESCRIBE(InteractiveEbookHUD, Component, _iBHighlighter, _SliderContainer, _slider, _playPauseButton, _playSign,
+             _pauseSign, _sliderPageNumber, _animator, _ebookAutoFlipController, OnMouseUpSlider, OnPressSliderButton,
+             OnPressCloseButton)
+};
+
+}

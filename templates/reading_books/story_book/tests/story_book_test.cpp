@@ -1,0 +1,215 @@
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "content/activity/tests/playing_activity.h"
+#include "core/audio/audio_manager.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/input.h"
+#include "templates/reading_books/story_book/ib_template_behaviour.h"
+#include "templates/reading_books/story_book/ib_template_line.h"
+#include "templates/reading_books/story_book/ib_template_word.h"
+#include <algorithm>
+
+namespace {
+using namespace story_book;
+
+class StoryBook : public PlayingActivity {
+protected:
+    ~StoryBook() override { Record() = _authored; }
+
+    /// Of the duck's book; a test may spoil it before it opens.
+    static InteractiveEbooksEditorData& Record()
+    {
+        const ToolsBaseData* record = ServiceFactory::instance().MetadataService().GetProductionToolsData("BOOK3");
+        return const_cast<InteractiveEbooksEditorData&>(dynamic_cast<const InteractiveEbooksEditorData&>(*record));
+    }
+    static IEbookLineData& FirstLine(size_t page) { return Record()._ebookPages[page]._lineData[0]; }
+
+    void Open(std::string_view mode, std::string_view id = "InteractiveEbooks_1")
+    {
+        Play(Content(id));
+        RunUntilReady();
+        Touch(*Seen(mode));
+    }
+    void Forward(int times = 1) const
+    {
+        for (int turn = 0; turn < times; ++turn)
+            Swipe("LeftPage", "RightPage");
+    }
+    void Backward() const { Swipe("RightPage", "LeftPage"); }
+    void Swipe(std::string_view from, std::string_view to) const
+    {
+        Drag(*Seen("Book")->Find(from), *Seen("Book")->Find(to));
+        Run(0.6f);
+    }
+    IBTemplateBehaviour& Book() const { return *_canvases->Owner().GetBelow<IBTemplateBehaviour>(); }
+    IBTemplatePaper& Page(size_t page) const { return *Book().GetPages()[page]; }
+    bool IsUsable(std::string_view name) const { return Seen(name)->Get<Button>()->IsUsable(); }
+    static bool IsSpeaking() { return AudioManager::instance()->IsAudioPlayerPlaying(); }
+    static float VoiceTime() { return AudioManager::instance()->_audioPlayerTime; }
+
+    /// As they are read: x is lit.
+    std::string Letters(size_t page) const
+    {
+        std::string letters;
+        for (const Ref<IBTemplateWord>& word : Page(page).WordsOf(0))
+            for (size_t i = word->GetTextList().size(); i-- > 0;)
+                letters += word->GetTextList()[i]->IsLit() ? 'x' : '.';
+        return letters;
+    }
+    std::string Pictures() const
+    {
+        std::string loaded;
+        for (const Ref<IBTemplatePaper>& page : Book().GetPages())
+            loaded += page->GetLoadedImage() ? 'x' : '.';
+        return loaded;
+    }
+
+    InteractiveEbooksEditorData _authored = Record();
+};
+
+}
+
+TEST_F(StoryBook, EachWordLightsAtItsMarkerOnTheRightPageAndThenOnTheLeft)
+{
+    Open("Listen");
+    for (size_t page : {0, 1}) {
+        const auto words = Page(page).WordsOf(0);
+        for (size_t word = 0; word < words.size(); ++word) {
+            RunUntil([&] { return words[word]->IsLit(); });
+            EXPECT_NEAR(VoiceTime(), FirstLine(page)._timeLine[word + 1]._timeInSeconds + 0.035f, 0.04f);
+        }
+    }
+    RunUntil([this] { return !Seen("Pause"); });
+    Run(2);
+    EXPECT_FALSE(IsSpeaking());
+    Touch(*Seen("Voice"));
+    RunUntil([this] { return Page(0).WordsOf(0)[0]->IsLit(); });
+}
+
+TEST_F(StoryBook, LinesWithoutFittingMarkersAreSweptFromTheRight)
+{
+    FirstLine(0)._timeLine.clear();
+    FirstLine(1)._timeLine.pop_back();
+    Open("Listen");
+    for (size_t page : {0, 1}) {
+        RunUntil([&] { return Letters(page).starts_with("xxxxx"); });
+        EXPECT_TRUE(Letters(page).ends_with(".........."));
+        RunUntil([&] { return Letters(page).ends_with('x'); });
+    }
+    Run(1);
+    EXPECT_EQ((Letters(0) + Letters(1)).find('x'), std::string::npos);
+}
+
+TEST_F(StoryBook, APauseKeepsItsPlaceAndOutlastsATurn)
+{
+    Open("Listen");
+    RunUntil([] { return IsSpeaking() && VoiceTime() > 2; });
+    Touch(*Seen("Voice"));
+    Run(3);
+    EXPECT_FALSE(IsSpeaking());
+    Touch(*Seen("Voice"));
+    Run(0.2f);
+    RunUntil(IsSpeaking);
+    EXPECT_NEAR(VoiceTime(), 2.3f, 0.4f);
+
+    Touch(*Seen("Voice"));
+    Forward();
+    Run(2);
+    EXPECT_FALSE(IsSpeaking());
+    Touch(*Seen("Voice"));
+    RunUntil([this] { return Page(2).WordsOf(0)[0]->IsLit(); });
+}
+
+TEST_F(StoryBook, AnActivityHoldsTheVoiceUntilItIsClosed)
+{
+    Open("Listen");
+    Forward(3);
+    RunUntil(IsSpeaking);
+    Book().OnClickIcon("no such content");
+    EXPECT_TRUE(IsSpeaking());
+    Touch(*Page(7).Find("Icons/Icon"));
+    ASSERT_TRUE(Seen("Window"));
+    Run(4);
+    EXPECT_FALSE(IsSpeaking());
+    Touch(*Seen("Window")->Find("Header/Back"));
+    RunUntil(IsSpeaking);
+    Backward();
+    EXPECT_EQ(Book().GetCurrentPageIndex(), 3);
+    EXPECT_EQ(_reports, 0);
+}
+
+TEST_F(StoryBook, CountsAsReadOnlyAfterItsTimeAndKeepsFewPictures)
+{
+    Open("Alone");
+    EXPECT_FALSE(Seen("Voice"));
+    Backward();
+    RunUntil([this] { return Pictures() == "xxxxx..."; });
+    Forward(3);
+    RunUntil([this] { return Pictures() == "...xxxxx"; });
+    EXPECT_FALSE(IsSpeaking());
+    Forward();
+    EXPECT_FALSE(IsUsable("Read") || IsUsable("Like") || IsUsable("Dislike"));
+
+    Touch(*Seen("Back"));
+    Run(20);
+    Forward();
+    Touch(*Seen("Like"));
+    EXPECT_FALSE(IsUsable("Dislike"));
+    Touch(*Seen("Read"));
+    Touch(*Seen("Back"));
+    Touch(*Seen("Exit"));
+    Run(8);
+    EXPECT_EQ(_reports, 1);
+    EXPECT_EQ(_outcome, GameplayProgress::Complete) << "also for who leaves at once";
+}
+
+TEST_F(StoryBook, TheSliderTurnsOnePageAndARefusalLeavesTheText)
+{
+    Open("Alone");
+    const auto slideTo = [this](std::string_view part) {
+        Touch(*Seen("Book"));
+        Run(0.4f);
+        Drag(*Seen("Handle"), *Seen(part));
+        Run(3.2f);
+    };
+    slideTo("Handle");
+    EXPECT_EQ(Page(0).Find<CanvasGroup>("Text")->_opacity, 1);
+    slideTo("Number");
+    EXPECT_EQ(Book().GetCurrentPageIndex(), 2);
+    slideTo("Handle");
+    EXPECT_EQ(Book().GetCurrentPageIndex(), 1);
+}
+
+TEST_F(StoryBook, RowsStayOnThePageAndParagraphsApart)
+{
+    Record()._ebookPages.resize(3);
+    Record()._ebookPages[0]._lineData.push_back(FirstLine(1));
+    FirstLine(0)._lineAttributes._fontSize = 200;
+    Open("Alone");
+    ASSERT_EQ(Book().GetPages().size(), 4u) << "the odd page is kept";
+    const auto& paragraphs = Page(0).GetLines();
+    EXPECT_GT(paragraphs[0].size(), 1u);
+    for (const Ref<IBTemplateLine>& row : paragraphs[0])
+        EXPECT_LT(row->Owner().Size()._x, Page(0).Owner().Size()._x);
+    EXPECT_GT(paragraphs[0].back()->Owner().WorldPosition()._y - paragraphs[0].back()->Owner().Size()._y,
+              paragraphs[1].front()->Owner().WorldPosition()._y);
+}
+
+TEST_F(StoryBook, TheTwoPageViewSetsTheTextBesideItsPicture)
+{
+    Open("Alone", "InteractiveEbooks_4");
+    RunUntil([this] { return Pictures() == "x.x.x........."; });
+    EXPECT_TRUE(Page(0).GetLines().empty());
+    EXPECT_LT(Page(1).WordsOf(0)[0]->Owner().WorldPosition()._x, Seen("Book")->WorldPosition()._x);
+}
+
+TEST_F(StoryBook, OnePageIsNoBook)
+{
+    Record()._ebookPages.resize(1);
+    Play(Content("InteractiveEbooks_1"));
+    RunUntilReady();
+    EXPECT_FALSE(Seen("Book"));
+    Tap("Ok");
+    RunUntil([this] { return _reports == 1; });
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+}
