@@ -110,7 +110,8 @@ static void AddScore(LessonAssociatedEnE& more, const Kept& kept, const std::vec
         const KeptAssessment* answers = kept._assessments.Find(item._contentId);
         if (!answers || answers->_questions.IsEmpty() || item._status != ContentProgress::COMPLETED)
             continue;
-        const auto right = std::ranges::count_if(answers->_questions, [](const auto& one) { return one._value._right; });
+        const auto right =
+            std::ranges::count_if(answers->_questions, [](const auto& one) { return one._value._right; });
         more._assessmentStatus = ContentProgress::COMPLETED;
         more._assessmentScore = int32_t(100 * size_t(right) / answers->_questions.Count());
     }
@@ -222,6 +223,8 @@ static Reply ContentFeedback(School& school, const Call& call)
 {
     const ContentReport report = call.Body<ContentReport>();
     const Note& note = report._payload;
+    if (note._deliverableId.empty()) // a book from the library: there is no task to keep it with
+        return With(DeliverableContent());
     Kept kept = school.KeptOf(note._studentId);
     KeptContent& content = kept._tasks[note._deliverableId]._contents[note._contentId];
     content._rating = report._feedBack;

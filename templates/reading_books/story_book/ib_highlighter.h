@@ -11,7 +11,7 @@ class IBTemplateWord;
 /// A narrated line of the open pages.
 struct HighlightData {
     std::string _audioUrl;
-    std::vector<float> _timeLine; // its start, each word, its end; none: its letters are swept
+    std::vector<float> _timeLine;                   // its start, each word, its end; none: its letters are swept
     std::vector<Ref<IBTemplateWord>> _words;        // as they are read
     std::vector<Ref<IBTemplateCharacter>> _letters; //
 };

@@ -73,8 +73,8 @@ private:
     int _rating = 0;
     Ref<Job> _endPageWait;
 
-    DESCRIBE(IBTemplateBehaviour, AbstractTemplateBehaviour, _bookCanvas, _ebookController, _pagePrefab, _turnHint, _hud,
-             _highlighter, _coverPage, _endPage, _embeddedContentWindow, _pageFlip, _onPopupClick)
+    DESCRIBE(IBTemplateBehaviour, AbstractTemplateBehaviour, _bookCanvas, _ebookController, _pagePrefab, _turnHint,
+             _hud, _highlighter, _coverPage, _endPage, _embeddedContentWindow, _pageFlip, _onPopupClick)
 };
 
 }

@@ -72,7 +72,7 @@ void IBTemplatePaper::GenerateParagraph(const LineAttributes& look)
     const std::vector<std::string> rows = IBEditorUtils::SplitIntoLines(
         look._text, *_helperText, IBTemplateLine::WordSpacing(size), Owner().Size()._x - 2 * _margin);
 
-    Object& paragraph = Make("Para_" + std::to_string(paraParents.size()), &_verticalLayout->Owner());
+    Object& paragraph = Make(Name("Para_" + std::to_string(paraParents.size())), &_verticalLayout->Owner());
     paraParents.push_back(&paragraph);
     PlaceParagraph(paragraph, look, pitch * float(rows.size()) - LineSpacing(size));
 

@@ -29,7 +29,8 @@ void IBTemplateCharacter::SetEnableStatus(bool isLit)
 TextLayout IBTemplateCharacter::MakeLayout() const
 {
     TextLayout layout = RtlText::MakeLayout();
-    std::erase_if(layout._quads, [this](const TextQuad& quad) { return quad._at < _from || quad._at >= _from + _count; });
+    std::erase_if(layout._quads,
+                  [this](const TextQuad& quad) { return quad._at < _from || quad._at >= _from + _count; });
     return layout;
 }
 

@@ -68,7 +68,7 @@ def Narrated(text, view, byWord):
         "_highlightColor": "#E8503F",
         "_alignment": CENTRE,
         "_fontStyles": "",
-        "_fontSize": 160 if view == TWO_PAGE else 122,
+        "_fontSize": 160 if view == TWO_PAGE else 116,
     }
     # The reader cuts times down to tenths.
     times = [0] + [round(seconds, 1) for seconds in WordTimes(text)] if byWord else []
