@@ -1,6 +1,7 @@
 #include "engine/draw/particles.h"
 #include "engine/ui/canvas.h"
 #include "games/host/testing/hosted.h"
+#include "games/kit/daily_gift.h"
 #include "games/kit/levels.h"
 #include "games/kit/meters.h"
 #include "games/kit/shop.h"
@@ -66,6 +67,34 @@ TEST_F(Kit, AFigureIsBoughtOnceThereAreEnoughCoins)
     EXPECT_EQ(GameStore::GetInt("Coins"), 0);
 }
 
+TEST_F(Kit, TheGiftIsGivenOnceUntilItsTimeHasPassed)
+{
+    Object& gift = Put("DailyGift");
+    Look("gift");
+    Touch("Box");
+    Run(0.4f);
+    Look("gift_open");
+    const int coins = GameStore::GetInt("Coins");
+    EXPECT_TRUE(coins >= 20 && coins <= 50 && coins % 5 == 0) << coins;
+    Touch("Close");
+    EXPECT_FALSE(gift.IsShown());
+
+    gift.Show();
+    Run(2);
+    Touch("Box");
+    Look("gift_wait");
+    EXPECT_EQ(GameStore::GetInt("Coins"), coins);
+    GameStore::Open(Maryam, "GP0043");
+    EXPECT_NEAR(DailyGift::SecondsToWait(), 6 * 3600, 600) << "in her other games too";
+    GameStore::Open(Maryam + 1, Id);
+    EXPECT_TRUE(DailyGift::IsDue()) << "for another child";
+
+    OpenStore();
+    DailyGift::WaitFor(-1);
+    Touch("Box");
+    EXPECT_GE(GameStore::GetInt("Coins"), coins + 20);
+}
+
 TEST_F(Kit, ThePauseMenuStopsTheTimeAndLeadsOut)
 {
     Object& menu = Put("PauseMenu");
@@ -81,9 +110,6 @@ TEST_F(Kit, ThePauseMenuStopsTheTimeAndLeadsOut)
 
 TEST_F(Kit, CountersAndEffectsTidyUpAfterThemselves)
 {
-    Put("DailyGift");
-    Look("gift");
-    FindObject("DailyGift")->Destroy();
     Put("Arrows");
     Put("Joystick").SetAnchored({700, 220});
     Put("Bar").SetPosition({300, 640});
