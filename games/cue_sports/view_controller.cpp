@@ -1,10 +1,12 @@
 #include "view_controller.h"
 #include "aim_line_controller.h"
 #include "engine/draw/camera.h"
+#include "engine/scene/screen.h"
 #include "free_ball_controller.h"
 #include "generic_ball_behaviour.h"
 #include "shot_progress_controller.h"
 #include "turn_controller.h"
+#include <algorithm>
 
 namespace CueSports {
 
@@ -32,8 +34,24 @@ static void Place(const Camera& camera, Point3 from, Point3 at)
     camera.Owner().SetRotation(TurnTo(at - from));
 }
 
+/// From above, the table lies in the room where it can be largest.
+void ViewController::FitTable() const
+{
+    const auto unitsInAMetre = [this](const Ref<Object>& room) {
+        return std::min(room->Size()._x / tableSize._x, room->Size()._y / tableSize._y);
+    };
+    const Ref<Object> room = std::ranges::max(tableRooms, {}, unitsInAMetre);
+    const float scale = unitsInAMetre(room);
+    if (scale <= 0)
+        return;
+    const Point aside = (Screen::Size() * 0.5f - room->WorldPosition().Flat()) * (1 / scale);
+    const Point toEdge = DirectionOf(cameraTopDown->_angle / 2);
+    cameraTopDown->Owner().SetPosition({aside._x, Screen::Height() / 2 / scale * toEdge._x / toEdge._y, aside._y});
+}
+
 void ViewController::OnLateFrame()
 {
+    FitTable();
     if (showingTopDown || !Match().turnController->IsTurnOpen() || Match().shotProgressController->ShotIsInProgress)
         return;
     constexpr float CameraCueDistance = 0.3f, CameraCueHeightOffset = 0.15f;

@@ -19,10 +19,13 @@ public:
 
 private:
     void OnLateFrame() override;
+    void FitTable() const;
     const Camera& GetActiveCamera() const;
     Ref<Camera> cameraTopDown, cameraBehindShot;
+    std::vector<Ref<Object>> tableRooms; // parts of the screen that the controls leave free
+    Point tableSize;
     bool showingTopDown = true;
-    DESCRIBE(ViewController, MatchPart, cameraTopDown, cameraBehindShot, ToggleView)
+    DESCRIBE(ViewController, MatchPart, cameraTopDown, cameraBehindShot, tableRooms, tableSize, ToggleView)
 };
 
 }
