@@ -36,7 +36,8 @@ void InteractiveEbookHUD::UpdateSliderUI(int spread)
 /// One page, however far the handle went. It returns to the open page and follows when the page has turned.
 void InteractiveEbookHUD::OnMouseUpSlider()
 {
-    const bool hasRisen = _slider->Value() > float(_spread);
+    constexpr float Tremor = 0.01f;
+    const bool hasRisen = _slider->Value() > float(_spread) + Tremor;
     _slider->SetSilently(float(_spread));
     if (_slider->Highest() > 1)
         _onTurnPageUsingSlider(hasRisen ? FLIP_MODE::LeftToRight : FLIP_MODE::RightToLeft);

@@ -70,8 +70,8 @@ def Narrated(text, view, byWord):
         "_fontStyles": "",
         "_fontSize": 160 if view == TWO_PAGE else 116,
     }
-    # The reader cuts times down to tenths.
-    times = [0] + [round(seconds, 1) for seconds in WordTimes(text)] if byWord else []
+    # The reader cuts times down to tenths, and notices them some 0.03 s late.
+    times = [0] + [round(max(seconds - 0.03, 0), 1) for seconds in WordTimes(text)] if byWord else []
     marks = [Typed(f"{TOOLS}.IEbookTimeLine", {"_position": Vector(0, 0), "_timeInSeconds": at}) for at in times]
     return Typed(
         f"{TOOLS}.IEbookLineData",

@@ -3,11 +3,9 @@
 #include "content/activity/tests/playing_activity.h"
 #include "core/audio/audio_manager.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/input.h"
 #include "templates/reading_books/story_book/ib_template_behaviour.h"
 #include "templates/reading_books/story_book/ib_template_line.h"
 #include "templates/reading_books/story_book/ib_template_word.h"
-#include <algorithm>
 
 namespace {
 using namespace story_book;
@@ -193,6 +191,23 @@ TEST_F(StoryBook, RowsStayOnThePageAndParagraphsApart)
         EXPECT_LT(row->Owner().Size()._x, Page(0).Owner().Size()._x);
     EXPECT_GT(paragraphs[0].back()->Owner().WorldPosition()._y - paragraphs[0].back()->Owner().Size()._y,
               paragraphs[1].front()->Owner().WorldPosition()._y);
+}
+
+TEST_F(StoryBook, ALetterKeepsItsMarksAndTheLooksOfItsLine)
+{
+    LineAttributes& look = FirstLine(0)._lineAttributes;
+    look._text = "\u0628\u064E\u0637\u0651\u064E\u0629\u064C"; // three letters, four marks
+    look._fontStyles = "u";
+    look._color = "no colour";
+    Open("Alone");
+    const IBTemplateWord& word = *Page(0).WordsOf(0).at(0);
+    std::vector<size_t> drawn;
+    for (const Ref<IBTemplateCharacter>& letter : word.GetTextList()) {
+        drawn.push_back(letter->Layout()._quads.size());
+        EXPECT_EQ(letter->Opacity(), 0);
+    }
+    EXPECT_EQ(drawn, (std::vector<size_t>{2, 3, 2}));
+    EXPECT_TRUE(word.Find("Underline")->IsShown());
 }
 
 TEST_F(StoryBook, TheTwoPageViewSetsTheTextBesideItsPicture)
