@@ -78,6 +78,28 @@ void ImageDownloadHandler::GetImage(ImageDownloadRequest request)
     DownloadNext();
 }
 
+static PixelBox Decoded(std::string_view file)
+{
+    PixelBox pixels;
+    ReadPicture(file, pixels);
+    return pixels;
+}
+
+void ImageDownloadHandler::GetImageAhead(ImageDownloadRequest request)
+{
+    const std::string path = CacheFile(request._url);
+    std::string file;
+    if (path == Folder || !Files::Exists(path) || !Files::Read(path, file))
+        return GetImage(std::move(request));
+    Workers::Run([file] { return Decoded(file); }, this,
+                 [this, request](const PixelBox& pixels) {
+                     const Texture texture = Texture::FromPixels(pixels._width, pixels._height, pixels._rgba.data());
+                     if (!texture)
+                         return GetImage(request); // which fetches a broken one anew
+                     request._textureListener(texture, request._url, ErrorType::None);
+                 });
+}
+
 void ImageDownloadHandler::ResetQueue() { _downloadRequests.clear(); }
 
 void ImageDownloadHandler::DownloadNext()
@@ -104,11 +126,7 @@ void ImageDownloadHandler::Download(const ImageDownloadRequest& request)
 /// An error page that comes as a good answer is no picture: nobody keeps it.
 void ImageDownloadHandler::Keep(const ImageDownloadRequest& request, std::shared_ptr<const std::string> file)
 {
-    const auto decode = [file] {
-        PixelBox pixels;
-        ReadPicture(*file, pixels);
-        return pixels;
-    };
+    const auto decode = [file] { return Decoded(*file); };
     Workers::Run(decode, this, [this, request, file](const PixelBox& pixels) {
         const Texture texture = Texture::FromPixels(pixels._width, pixels._height, pixels._rgba.data());
         if (texture && request._url.starts_with("http")) // what lies on this device needs no second copy

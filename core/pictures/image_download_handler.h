@@ -19,6 +19,8 @@ struct ImageDownloadRequest {
 class ImageDownloadHandler final : public PersistentSingleton<ImageDownloadHandler> {
 public:
     void GetImage(ImageDownloadRequest request);
+    /// For a large picture that is wanted soon: it comes some frames later, and holds none of them up.
+    void GetImageAhead(ImageDownloadRequest request);
     void ResetQueue(); // of what waits; running downloads still answer
 
     /// No: there is none, or it can't be read. Then it is fetched anew next time.

@@ -1,5 +1,5 @@
 #include "templates/reading_books/story_book/ib_template_paper.h"
-#include "core/pictures/image_cache.h"
+#include "core/pictures/image_download_handler.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
@@ -22,12 +22,7 @@ static float LineSpacing(float fontSize) { return float(int(fontSize) * 25 / 45)
 void IBTemplatePaper::Populate(const PageSetup& setup)
 {
     if (!paperData._image.empty() && !std::exchange(_wantsPicture, true))
-        _image->LoadImage(IBEditorUtils::GetImageUrl(paperData._image), [this](const Texture& picture) {
-            if (!_wantsPicture || !picture)
-                return Clear();
-            _image->Get<Image>()->SetTexture(picture);
-            _image->Get<Image>()->SwitchOn(true);
-        });
+        LoadPicture();
     if (std::exchange(_isBuilt, true))
         return;
 
@@ -42,15 +37,25 @@ void IBTemplatePaper::Populate(const PageSetup& setup)
 
 // ---- picture ----
 
+void IBTemplatePaper::LoadPicture()
+{
+    const auto show = [this](const Texture& picture, std::string_view, ErrorType) {
+        if (!_wantsPicture || !picture)
+            return Clear(); // the page stays blank, and asks again after the next turn
+        _image->SetTexture(picture);
+        _image->SwitchOn(true);
+    };
+    ImageDownloadHandler::instance()->GetImageAhead({IBEditorUtils::GetImageUrl(paperData._image), While(this, show)});
+}
+
 void IBTemplatePaper::Clear()
 {
     _wantsPicture = false;
-    _image->Get<Image>()->SetTexture({});
-    _image->Get<Image>()->SwitchOn(false);
-    _image->DestroyThumnailTexture();
+    _image->SetTexture({});
+    _image->SwitchOn(false);
 }
 
-Texture IBTemplatePaper::GetLoadedImage() const { return _image->Get<Image>()->Shown(); }
+Texture IBTemplatePaper::GetLoadedImage() const { return _image->Shown(); }
 
 // ---- text ----
 

@@ -5,9 +5,9 @@
 namespace engine {
 class CanvasGroup;
 class Column;
+class Image;
 class Text;
 }
-class ImageCache;
 class InteractiveVideoOverlay;
 
 namespace story_book {
@@ -39,6 +39,7 @@ public:
     IEbookPaper paperData;
 
 private:
+    void LoadPicture();
     float FromEditor(float length) const;
     float FontSizeOf(const LineAttributes& look) const;
     void GenerateParagraph(const LineAttributes& look);
@@ -46,7 +47,7 @@ private:
     void CheckLineSpacing();
     void GeneratePopup();
 
-    Ref<ImageCache> _image;
+    Ref<Image> _image;
     Ref<Object> _linePrefab;
     Ref<Column> _verticalLayout; // holds the paragraphs
     Ref<CanvasGroup> _textGroup;
