@@ -1,5 +1,4 @@
 #include "image_download_handler.h"
-#include "engine/draw/picture_files.h"
 #include "engine/net/http.h"
 #include "engine/scene/log.h"
 #include "engine/scene/workers.h"
@@ -78,26 +77,18 @@ void ImageDownloadHandler::GetImage(ImageDownloadRequest request)
     DownloadNext();
 }
 
-static PixelBox Decoded(std::string_view file)
-{
-    PixelBox pixels;
-    ReadPicture(file, pixels);
-    return pixels;
-}
-
 void ImageDownloadHandler::GetImageAhead(ImageDownloadRequest request)
 {
     const std::string path = CacheFile(request._url);
     std::string file;
     if (path == Folder || !Files::Exists(path) || !Files::Read(path, file))
         return GetImage(std::move(request));
-    Workers::Run([file] { return Decoded(file); }, this,
-                 [this, request](const PixelBox& pixels) {
-                     const Texture texture = Texture::FromPixels(pixels._width, pixels._height, pixels._rgba.data());
-                     if (!texture)
-                         return GetImage(request); // which fetches a broken one anew
-                     request._textureListener(texture, request._url, ErrorType::None);
-                 });
+    const auto decode = [file] { return Texture::FromMemory(file); };
+    Workers::Run(decode, this, [this, request](const Texture& texture) {
+        if (!texture)
+            return GetImage(request); // which fetches a broken one anew
+        request._textureListener(texture, request._url, ErrorType::None);
+    });
 }
 
 void ImageDownloadHandler::ResetQueue() { _downloadRequests.clear(); }
@@ -126,9 +117,8 @@ void ImageDownloadHandler::Download(const ImageDownloadRequest& request)
 /// An error page that comes as a good answer is no picture: nobody keeps it.
 void ImageDownloadHandler::Keep(const ImageDownloadRequest& request, std::shared_ptr<const std::string> file)
 {
-    const auto decode = [file] { return Decoded(*file); };
-    Workers::Run(decode, this, [this, request, file](const PixelBox& pixels) {
-        const Texture texture = Texture::FromPixels(pixels._width, pixels._height, pixels._rgba.data());
+    const auto decode = [file] { return Texture::FromMemory(*file); };
+    Workers::Run(decode, this, [this, request, file](const Texture& texture) {
         if (texture && request._url.starts_with("http")) // what lies on this device needs no second copy
             Files::Write(CacheFile(request._url), *file);
         Finish(request, texture, texture ? ErrorType::None : ErrorType::HttpError);
