@@ -22,3 +22,9 @@ int PageStars::LitCount() const
         count += FullOf(Owner().Child(star)).IsOn();
     return count;
 }
+
+void PageStars::PutOut()
+{
+    for (size_t star = 0; star < Owner().ChildCount(); ++star)
+        FullOf(Owner().Child(star)).Hide();
+}

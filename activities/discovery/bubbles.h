@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/core.h"
+
+namespace under_water {
+
+/// Rises until it has left its parent's rectangle, then hides.
+class Bubble final : public Component {
+public:
+    void Rise(Point from, float scale, float sway, float speed);
+
+private:
+    void OnFrame() override;
+
+    Point _at;
+    float XSpeed = 0, YSpeed = 0;
+
+    DESCRIBE(Bubble, Component)
+};
+
+/// All bubbles that there will ever be: a finger asks for hundreds a second. They come from four spots, too.
+class BubbleGenerator final : public Component {
+public:
+    void CreateBubbles(Point screen);
+
+private:
+    void OnStart() override;
+    Routine BubbleAt(Ref<Object> spot, bool isLively);
+    Bubble* GetPooledObject() const;
+
+    std::vector<Ref<Object>> itemsToPool, BubblePosition;
+    int amountToPool = 150; // of each
+    std::vector<Ref<Bubble>> pooledObjects;
+
+    DESCRIBE(BubbleGenerator, Component, itemsToPool, BubblePosition, amountToPool)
+};
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/core.h"
+
+namespace solar_system {
+
+/// On a mouth. While it is switched on, it talks whenever the app's voice is heard in the pitches of speech.
+class LipSyncTool final : public Component {
+    void OnFrame() override;
+    void OnDisable() override;
+    float BandVol(float fLow, float fHigh) const;
+
+    float frqLow = 200, frqHigh = 800;
+    float _loudest = 0;
+    bool _isAnimationPlaying = false;
+
+    DESCRIBE(LipSyncTool, Component, frqLow, frqHigh)
+};
+
+class EyeBlink final : public Component {
+public:
+    void StarBlinking();
+    void CloseEyesSincePlanetIsVisited();
+
+private:
+    void OnStart() override { StarBlinking(); }
+    Routine Blink();
+    void SetOpen(bool open);
+
+    Ref<Object> _eyes, _lashes;
+
+    DESCRIBE(EyeBlink, Component, _eyes, _lashes)
+};
+
+/// On a pupil, whose parent is the eye.
+class EyeLookAt final : public Component {
+    void OnFrame() override;
+
+    Ref<Object> target;
+    float maxDistance = 2;
+
+    DESCRIBE(EyeLookAt, Component, target, maxDistance)
+};
+
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include "activities/discovery/faces.h"
+#include "activities/page/common/shell/page_activity.h"
+#include "activities/page/common/shell/page_stars.h"
+#include "engine/sound/clip.h"
+#include "engine/ui/pointer.h"
+
+namespace solar_system {
+
+class CameraHandler;
+
+/// The sun or a planet. Its rectangle is as wide as its ball.
+class Planet final : public Component, public HearsClick {
+public:
+    enum class State { Waiting, Speaking, Visited };
+
+    void Set(State state);
+    State Now() const { return _state; }
+    void Wobble(bool on);
+    void HearClick(const PointerEvent&) override;
+
+    Clip narration;
+    Point astronautPosition;
+
+private:
+    Ref<Object> _body;
+    Ref<LipSyncTool> LipSync;
+    Ref<EyeBlink> eyeOfPlanet;
+    Ref<Object> mouthClosed;
+    State _state = State::Waiting;
+
+    DESCRIBE(Planet, Component, narration, astronautPosition, _body, LipSync, eyeOfPlanet, mouthClosed)
+};
+
+/// Only one speaks at a time; whoever begins cuts the other off.
+class SolarSystemManager final : public PageActivity {
+public:
+    void Visit(Planet& planet); // nothing happens unless it waits
+    void ResetGame();
+    int VisitedCount() const;
+
+    std::vector<Ref<Planet>> planets; // in the order in which they invite
+
+private:
+    void OnStart() override;
+    Routine StartOpeningEffect();
+    void Speak(Routine speech);
+    Routine PlayAudioForThePlanet(Ref<Planet> planet);
+    Routine PlayAudioForTheAstronaut(Clip line);
+    void WobbleTheNextPlanet();
+
+    Clip AstronautInitialNarationAudio, AstronautNarationAudio;
+    Ref<Object> _astronaut;
+    Ref<LipSyncTool> _astronautLipSyn;
+    Ref<CameraHandler> _camera;
+    Ref<PageStars> Star;
+    Point _astronautStart;
+    Ref<Job> _speech;
+    bool _hasVisited = false;
+
+    DESCRIBE(SolarSystemManager, PageActivity, planets, AstronautInitialNarationAudio, AstronautNarationAudio,
+             _astronaut, _astronautLipSyn, _camera, Star, ResetGame)
+};
+
+}

@@ -1,0 +1,81 @@
+#include "activities/discovery/space_motion.h"
+#include "activities/discovery/solar_system.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/random.h"
+#include "engine/ui/input.h"
+#include <algorithm>
+#include <cmath>
+
+namespace solar_system {
+
+COMPONENT(AstronautDrag);
+COMPONENT(CameraHandler);
+COMPONENT(MeteorFall);
+
+static Point Within(Point place, Point bounds)
+{
+    return {std::clamp(place._x, -bounds._x, bounds._x), std::clamp(place._y, -bounds._y, bounds._y)};
+}
+
+static float Far(Point way) { return std::hypot(way._x, way._y); }
+
+void AstronautDrag::HearHeld(const PointerEvent& event)
+{
+    constexpr float Reach = 50, PushBack = 90;
+    if (!_follows || event._position == event._start)
+        return;
+    const Point3 finger = Owner().Parent()->ToLocal({event._position._x, event._position._y, 0});
+    Tween::StopAll(Owner());
+    Owner().SetAnchored(Within({finger._x, finger._y}, _bounds));
+
+    SolarSystemManager& scene = *Owner().GetAbove<SolarSystemManager>();
+    for (const Ref<Planet>& planet : scene.planets) {
+        const Point away = Owner().Anchored() - planet->Owner().Anchored();
+        if (Far(away) > planet->Owner().Size()._x / 2 + Reach)
+            continue;
+        _follows = false;
+        Tween::MoveAnchored(Owner(), Owner().Anchored() + away * (PushBack / std::max(Far(away), 1.f)), 0.1f);
+        return scene.Visit(*planet);
+    }
+}
+
+void CameraHandler::OnFrame()
+{
+    if (_astronaut->_isAstronautClicked)
+        return;
+    const std::vector<Touch>& touches = Input::Touches();
+    if (touches.size() == 1 && touches[0]._phase == TouchPhase::Moved)
+        PanCamera(touches[0]._movement);
+    if (touches.size() >= 2 && touches[0]._phase != TouchPhase::Began && touches[1]._phase != TouchPhase::Began) {
+        const Point apart = touches[0]._position - touches[1]._position;
+        ZoomCamera(Far(apart) / std::max(Far(apart - touches[0]._movement + touches[1]._movement), 1.f));
+    }
+    if (Input::Wheel()._y != 0)
+        ZoomCamera(std::pow(1.1f, Input::Wheel()._y));
+}
+
+void CameraHandler::ZoomCamera(float factor)
+{
+    const float before = _space->Scale()._x, scale = std::clamp(before * factor, _farthest, _nearest);
+    _space->SetScale(scale);
+    PanCamera(_space->Anchored() * (scale / before - 1));
+}
+
+/// Nothing comes into view that the farthest zoom doesn't show, but for a little play.
+void CameraHandler::PanCamera(Point way)
+{
+    constexpr Point Play{160, 120};
+    const Point bounds = _space->Size() * ((_space->Scale()._x - _farthest) / 2) + Play;
+    _space->SetAnchored(Within(_space->Anchored() + way, bounds));
+}
+
+Routine MeteorFall::StartMovingMeteor()
+{
+    const auto height = [this] { return Random::Number(-_reach._y, _reach._y); };
+    for (;; co_await Seconds(float(Random::Whole(1, 5)))) {
+        Owner().SetAnchored({-_reach._x, height()});
+        co_await Tween::MoveAnchored(Owner(), {_reach._x, height()}, _durationInSeconds).Ease(Ease::Linear);
+    }
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+
+namespace solar_system {
+
+/// Follows the finger until it bumps into a body, which then has its visit. After that it needs a new press.
+class AstronautDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+public:
+    void HearDown(const PointerEvent&) override { _isAstronautClicked = _follows = true; }
+    void HearUp(const PointerEvent&) override { _isAstronautClicked = false; }
+    void HearHeld(const PointerEvent& event) override;
+
+    bool _isAstronautClicked = false;
+
+private:
+    Point _bounds; // to either side of the middle
+    bool _follows = false;
+
+    DESCRIBE(AstronautDrag, Component, _bounds)
+};
+
+/// One finger moves space, two fingers or the wheel zoom it. Zoomed out, it comes back to the middle.
+class CameraHandler final : public Component {
+public:
+    Object& Space() const { return *_space; }
+
+private:
+    void OnFrame() override;
+    void ZoomCamera(float factor);
+    void PanCamera(Point way);
+
+    Ref<Object> _space;
+    Ref<AstronautDrag> _astronaut;
+    float _farthest = 0.6f, _nearest = 1.6f; // scales
+
+    DESCRIBE(CameraHandler, Component, _space, _astronaut, _farthest, _nearest)
+};
+
+/// Crosses the sky from left to right, again and again.
+class MeteorFall final : public Component {
+    void OnStart() override { Start(StartMovingMeteor()); }
+    Routine StartMovingMeteor();
+
+    float _durationInSeconds = 15;
+    Point _reach; // to either side of the middle
+
+    DESCRIBE(MeteorFall, Component, _durationInSeconds, _reach)
+};
+
+}

@@ -1,0 +1,90 @@
+#include "activities/discovery/under_water.h"
+#include "activities/discovery/bubbles.h"
+#include "activities/page/common/shell/page_sounds.h"
+#include "core/audio/audio_manager.h"
+#include "engine/motion/animation.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
+#include "engine/ui/input.h"
+#include <algorithm>
+
+namespace under_water {
+
+COMPONENT(OnPressUnderWaterObjects);
+COMPONENT(UnderWaterGameManager);
+COMPONENT(FishController);
+
+void OnPressUnderWaterObjects::HearDown(const PointerEvent&)
+{
+    if (isObjectClicked || AudioManager::instance()->IsVoPlaying())
+        return;
+    isObjectClicked = true;
+    PageSounds::Say(_voice);
+    if (Owner().GetAbove<UnderWaterGameManager>()->CountIfHidden(*this))
+        Get<Animation>()->PlayClip("UnderWaterObjectEffect");
+}
+
+// ---- the scene ----
+
+void UnderWaterGameManager::OnStart()
+{
+    AwardStar();
+    After(2, [this] {
+        if (!AudioManager::instance()->IsVoPlaying())
+            PageSounds::Say(InitialNarration);
+    });
+}
+
+void UnderWaterGameManager::OnFrame()
+{
+    if (const PointerState& finger = Input::Pointer(); finger._isDown && finger._position._y < Screen::Height() * 0.9f)
+        _bubbles->CreateBubbles(finger._position);
+}
+
+void UnderWaterGameManager::Splash() { PageSounds::Effect(WaterSplash); }
+
+bool UnderWaterGameManager::CountIfHidden(const OnPressUnderWaterObjects& thing)
+{
+    if (std::ranges::none_of(hiddenObjects, [&](const auto& hidden) { return hidden.Get() == &thing; }))
+        return false;
+    ++_found;
+    AwardStar();
+    if (_found == _currentLevel)
+        _win = After(2, [this] { ShowWinScreen(); });
+    return true;
+}
+
+void UnderWaterGameManager::AwardStar()
+{
+    constexpr int FindsOfStars[][3] = {{0, 1, 2}, {1, 2, 3}, {1, 3, 4}, {1, 3, 5}, {2, 4, 6}}; // from two things on
+    if (_currentLevel < 2 || _currentLevel > 6)
+        return;
+    for (int star = 0; star < 3; ++star)
+        if (FindsOfStars[_currentLevel - 2][star] == _found)
+            Star->Light(star);
+}
+
+void UnderWaterGameManager::OnPressResetButton()
+{
+    if (HasWon())
+        return;
+    Stop(_win);
+    _found = 0;
+    for (const Ref<OnPressUnderWaterObjects>& thing : hiddenObjects) {
+        thing->isObjectClicked = false;
+        thing->Get<Animation>()->PlayClip("Hidden");
+    }
+    Star->PutOut();
+    AwardStar();
+}
+
+Routine FishController::MoveFish()
+{
+    const float home = Owner().Position()._x;
+    for (float side = _beginsToTheRight ? 1 : -1;; side = -side) {
+        Owner().SetScale({-side, 1, 1});
+        co_await Tween::MoveX(Owner(), home + side * Screen::Width(), 1).Speed(_speed).Ease(Ease::Linear);
+    }
+}
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include "activities/page/common/shell/page_activity.h"
+#include "activities/page/common/shell/page_stars.h"
+#include "engine/sound/clip.h"
+#include "engine/ui/pointer.h"
+
+namespace under_water {
+
+class BubbleGenerator;
+
+/// A hidden thing, or a decoy. It speaks once, and never over another voice.
+class OnPressUnderWaterObjects final : public Component, public HearsDown {
+public:
+    void HearDown(const PointerEvent&) override;
+
+    bool isObjectClicked = false;
+
+private:
+    Clip _voice;
+
+    DESCRIBE(OnPressUnderWaterObjects, Component, _voice)
+};
+
+/// The sea floor with its hidden things; the water calls Splash.
+class UnderWaterGameManager final : public PageActivity {
+public:
+    bool CountIfHidden(const OnPressUnderWaterObjects& thing);
+    void OnPressResetButton();
+    int FoundCount() const { return _found; }
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void Splash();
+    void AwardStar();
+
+    std::vector<Ref<OnPressUnderWaterObjects>> hiddenObjects;
+    int _currentLevel = 4; // how many of them must be found
+    Ref<PageStars> Star;
+    Ref<BubbleGenerator> _bubbles;
+    Clip InitialNarration, WaterSplash;
+    int _found = 0;
+    Ref<Job> _win;
+
+    DESCRIBE(UnderWaterGameManager, PageActivity, hiddenObjects, _currentLevel, Star, _bubbles, InitialNarration,
+             WaterSplash, OnPressResetButton, Splash)
+};
+
+/// Swims a screen's width to either side of where it began. Its picture looks to the left.
+class FishController final : public Component {
+    void OnStart() override { Start(MoveFish()); }
+    Routine MoveFish();
+
+    float _speed = 150;
+    bool _beginsToTheRight = false;
+
+    DESCRIBE(FishController, Component, _speed, _beginsToTheRight)
+};
+
+}
