@@ -4,7 +4,7 @@ either side and 768 up and down; the top 230 belong to Back, the bar and the sta
 """
 import drawing
 import media
-from catalogue import ACTIVITIES, Activity, Shelve
+from catalogue import ACTIVITIES, Activity, Shelve, ShelveLetter
 from lists import Line
 from word_bank import BY_NAME
 
@@ -43,11 +43,11 @@ class Scene:
         return self.Packed(name, Use("Page", name, children=list(children), **components))
 
     def Publish(
-        self, content, title, picture, manager, behind, front=(), guide=None, ending=None, kind="Common_Game_Template"
+        self, content, title, picture, manager, behind, front=(), guide=None, ending=None, kind="Common_Game_Template", letter=None
     ):
         """The root, as a content of the library. `manager` has its components, the manager first. The pages come between
         the objects `behind` and `front`. The manager is told of what the kit has among these, and of the `guide`'s clip.
-        `ending` has keys for the win screen."""
+        `ending` has keys for the win screen. With a `letter` it lies on the shelf of letters."""
         name, members = next(iter(manager.items()))
         children = [*behind, {"name": "Pages", "rect": {}}, *front]
         members = {"WinScreen": "WinScreen"} | members
@@ -56,7 +56,8 @@ class Scene:
         root = {"name": content, "Canvas": {}, **manager, name: members}
         root["children"] = [*children, Use("WinScreen", **(ending or {}))]
         plays = self.Packed(content, root)["use"]
-        Shelve(ACTIVITIES, [Activity(content, kind, title, picture, plays)])
+        names = [Activity(content, kind, title, picture, plays)]
+        ShelveLetter(letter, names) if letter else Shelve(ACTIVITIES, names)
 
 
 def Paged(bar=False, number=False, guide=False, **members):

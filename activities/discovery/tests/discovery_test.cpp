@@ -85,7 +85,8 @@ TEST_F(Discovery, FourFindsEndTheSeaUnlessItIsReset)
     Hand::Hold({700, 900}, 2);
     EXPECT_EQ(Seen("Bubbles").ChildCount(), 300u);
     Look("sea");
-    const std::pair<const char*, int> finds[] = {{"Tv", 1}, {"Tv", 1}, {"Octopus", 1}, {"Duckling", 2}, {"PineApple", 3}};
+    const std::pair<const char*, int> finds[] = {
+        {"Tv", 1}, {"Tv", 1}, {"Octopus", 1}, {"Duckling", 2}, {"PineApple", 3}};
     for (const auto& [thing, stars] : finds) {
         Find(thing);
         EXPECT_EQ(The<PageStars>().LitCount(), stars) << thing;

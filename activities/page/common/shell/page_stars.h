@@ -5,7 +5,7 @@
 class PageStars final : public Component {
 public:
     void Light(int star); // it shows and turns once; counted from 0, and one that isn't there is passed over
-    void PutOut(); // all
+    void PutOut();        // all
     int LitCount() const;
 
 private:

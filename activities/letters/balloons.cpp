@@ -1,0 +1,103 @@
+#include "activities/letters/balloons.h"
+#include "activities/page/common/shell/page_sounds.h"
+#include "content/engines/common_game_handler.h"
+#include "engine/motion/animation.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/random.h"
+#include "engine/sound/speaker.h"
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+#include <algorithm>
+
+namespace letters {
+
+COMPONENT(BaloonGameFramework);
+
+template <class T>
+static const T& AnyOf(const std::vector<T>& all)
+{
+    return all[size_t(Random::Whole(0, int(all.size())))];
+}
+
+static std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+
+void BaloonGameFramework::OnStart()
+{
+    PageSounds::Say(Intro_VO);
+    ResetBalloon();
+    After(std::max(Intro_VO.Seconds() - 2, 0.f), [this] { _isFalling = true; });
+}
+
+void BaloonGameFramework::OnFrame()
+{
+    const CommonGameHandler* host = CommonGameHandler::instance();
+    if (HasWon() || (host && host->_gameState != GameplayState::Running))
+        return;
+    const float way = Owner().Size()._y + balloonCurrent->Size()._y;
+    if (_isFalling)
+        balloonCurrent->SetAnchored(balloonCurrent->Anchored() - Point{0, way / balloonSpeed * Time::Frame()});
+    if (balloonCurrent->Anchored()._y < -way / 2)
+        ResetBalloon();
+    CountDown();
+}
+
+void BaloonGameFramework::CountDown()
+{
+    CountDownTimer -= Time::Frame();
+    const int seconds = std::max(int(CountDownTimer), 0);
+    TimerText->SetText(TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60));
+    if (Animation& pulse = *TimerText->Get<Animation>(); seconds <= 10 && !pulse.IsPlaying())
+        pulse.Play();
+    if (seconds > 0)
+        return;
+    balloonCurrent->Hide();
+    ShowWinScreen();
+}
+
+void BaloonGameFramework::ResetBalloon()
+{
+    constexpr float Margin = 380;
+    const Point half = Owner().Size() * 0.5f;
+    const float above = half._y + balloonCurrent->Size()._y / 2;
+    balloonCurrent->SetAnchored({Random::Number(Margin - half._x, half._x - Margin), above});
+    balloonCurrent->Get<Image>()->SetPicture(AnyOf(balloonSprites));
+}
+
+void BaloonGameFramework::Burst()
+{
+    Get<Speaker>()->PlayOnce(AnyOf(burstSfx));
+    ShowBurstEffect(balloonCurrent->Anchored());
+    GenerateLetter(balloonCurrent->Anchored());
+    ResetBalloon();
+}
+
+Object& BaloonGameFramework::CreateObj(const Object& kind, Point at) const
+{
+    constexpr float InSight = 420; // also if the balloon was only peeping in
+    Object& made = Copy(kind, balloonCurrent->Parent());
+    made.SetAnchored({at._x, std::clamp(at._y, -InSight, InSight)});
+    made.Show();
+    return made;
+}
+
+void BaloonGameFramework::GenerateLetter(Point at)
+{
+    const LetterData& freed = AnyOf(lettersSprites);
+    Object& letter = CreateObj(*letterPerfab, at);
+    letter.GetBelow<Text>()->SetText(freed.letter);
+    Get<Speaker>()->PlayOnce(freed.audio);
+    Tween::ScaleTo(letter, 1.3f, 0.25f).Ease(Ease::SineOut).ThereAndBack();
+    letter.DestroyAfter(balloonDestroyTimer);
+    LetterCountText->SetNumber(++LetterCounter);
+}
+
+void BaloonGameFramework::ShowBurstEffect(Point at)
+{
+    Object& pop = CreateObj(*balloonPopPerfab, at);
+    pop.SetScale(2.2f);
+    Tween::ScaleTo(pop, 2.6f, 0.3f).Ease(Ease::SineOut);
+    Tween::FadeTo(pop, 0, 0.3f).Ease(Ease::CubicIn);
+    pop.DestroyAfter(1);
+}
+
+}

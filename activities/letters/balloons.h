@@ -1,0 +1,47 @@
+#pragma once
+#include "activities/page/common/shell/page_activity.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Text;
+}
+
+namespace letters {
+
+/// One balloon after another sinks until the time is up. A tap pops it and frees a letter.
+class BaloonGameFramework final : public PageActivity {
+public:
+    void Burst();
+
+private:
+    struct LetterData {
+        std::string letter;
+        Clip audio;
+        DESCRIBE_RECORD(LetterData, letter, audio)
+    };
+
+    void OnStart() override;
+    void OnFrame() override;
+    void CountDown();
+    void ResetBalloon();
+    void GenerateLetter(Point at);
+    void ShowBurstEffect(Point at);
+    Object& CreateObj(const Object& kind, Point at) const;
+
+    Clip Intro_VO;
+    std::vector<Clip> burstSfx;
+    float CountDownTimer = 60, balloonSpeed = 6; // seconds; the latter for one fall
+    float balloonDestroyTimer = 2;               // that a letter stays
+    Ref<Object> balloonCurrent, letterPerfab, balloonPopPerfab;
+    std::vector<Picture> balloonSprites;
+    std::vector<LetterData> lettersSprites;
+    Ref<Text> TimerText, LetterCountText;
+    int LetterCounter = 0;
+    bool _isFalling = false;
+
+    DESCRIBE(BaloonGameFramework, PageActivity, Intro_VO, burstSfx, CountDownTimer, balloonSpeed, balloonDestroyTimer,
+             balloonCurrent, letterPerfab, balloonPopPerfab, balloonSprites, lettersSprites, TimerText, LetterCountText,
+             Burst)
+};
+
+}

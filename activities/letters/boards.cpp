@@ -1,0 +1,86 @@
+// Two boards for free play: nothing is counted, and Back ends them.
+#include "activities/letters/letter_cube.h"
+#include "activities/page/common/shell/page_activity.h"
+#include "activities/page/common/shell/page_sounds.h"
+#include "engine/motion/tween.h"
+#include "engine/physics/collider.h"
+#include "engine/scene/random.h"
+#include <cmath>
+
+namespace letters {
+
+/// Cubes fall onto a shelf and can be piled up. One that is let go below the shelf falls from above again.
+class LetterCubeBoard final : public PageActivity {
+    void OnStart() override { Start(CreateCubes()); }
+
+    Routine CreateCubes()
+    {
+        for (size_t n = 0; n < SuffledCubes.size(); ++n, co_await Seconds(0.25f)) {
+            LetterCube& cube = LetterCube::Make(*_cubePrefab, *_cubePrefab->Parent(), *_bodyPrefab, Above());
+            cube.Dress(int(n) + 1, SuffledCubes[n]);
+            cube.Pressed.Add(this, [this, &cube] { cube.GetBody().Get<Collider>()->Ignore(*_centerWall); });
+            cube.Released.Add(this, [this, &cube] { Start(LetGo(&cube)); });
+        }
+    }
+
+    Routine LetGo(Ref<LetterCube> cube)
+    {
+        cube->GetBody().Get<Collider>()->Ignore(*_centerWall, false);
+        if (cube->Place()._y >= 0)
+            co_return;
+        co_await Tween::ScaleTo(cube->Owner(), 0.f, 0.5f);
+        const Point above = Above();
+        cube->GetBody().Owner().SetPosition({above._x, above._y, 0});
+        cube->SetVelocity({});
+        Tween::ScaleTo(cube->Owner(), 1.f, 0.5f);
+    }
+
+    Point Above() const { return {Random::Number(-_dropFrom._x, _dropFrom._x), _dropFrom._y}; }
+
+    std::vector<CubeFace> SuffledCubes;
+    Ref<Object> _cubePrefab, _bodyPrefab;
+    Ref<Collider> _centerWall;
+    Point _dropFrom; // how far to either side, and how high
+
+    DESCRIBE(LetterCubeBoard, PageActivity, SuffledCubes, _cubePrefab, _bodyPrefab, _centerWall, _dropFrom)
+};
+
+class LetterTileBoard final : public PageActivity {
+    DESCRIBE(LetterTileBoard, PageActivity)
+};
+
+/// Let go over its own slot it glides in, anywhere else back to where it began. Both have the same parent.
+class BoardTileDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+    void OnStart() override { initialPosition = Owner().Anchored(); }
+
+    void HearDown(const PointerEvent&) override
+    {
+        Tween::StopAll(Owner());
+        Owner().MoveLast();
+        PageSounds::Say(_voice);
+    }
+
+    void HearHeld(const PointerEvent& event) override
+    {
+        Owner().SetWorldPosition({event._position._x, event._position._y, 0});
+    }
+
+    void HearUp(const PointerEvent&) override
+    {
+        const Point off = Owner().Anchored() - _slot->Anchored(), reach = _slot->Size() * 0.7f;
+        const bool fits = std::abs(off._x) < reach._x && std::abs(off._y) < reach._y;
+        Tween::MoveAnchored(Owner(), fits ? _slot->Anchored() : initialPosition, 0.5f);
+    }
+
+    Ref<Object> _slot;
+    Clip _voice;
+    Point initialPosition;
+
+    DESCRIBE(BoardTileDrag, Component, _slot, _voice)
+};
+
+COMPONENT(LetterCubeBoard);
+COMPONENT(LetterTileBoard);
+COMPONENT(BoardTileDrag);
+
+}

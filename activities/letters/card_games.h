@@ -1,0 +1,65 @@
+#pragma once
+#include "activities/page/common/shell/page_activity.h"
+#include "activities/page/common/shell/page_stars.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Animation;
+}
+
+namespace letters {
+
+/// One page after another; the two games differ in when stars come.
+class CardGameManager : public PageActivity {
+public:
+    void PageOver();
+    void OnPressResetButton();
+
+protected:
+    virtual int StarOfPage(int page, int pages) const = 0; // both count from 1; 0: none
+
+private:
+    void OnStart() override { LoadPage(); }
+    void LoadPage();
+
+    Ref<Object> _parent;
+    std::vector<Ref<Object>> _pages;
+    Ref<PageStars> Star;
+    Ref<Object> _currentPage;
+    int _pageNumber = 0;
+
+    DESCRIBE(CardGameManager, PageActivity, _parent, _pages, Star, OnPressResetButton)
+};
+
+class MatchingAlphabetGameManager final : public CardGameManager {
+    int StarOfPage(int page, int pages) const override;
+    DESCRIBE(MatchingAlphabetGameManager, CardGameManager)
+};
+
+class MidLetterGameManager final : public CardGameManager {
+    int StarOfPage(int page, int pages) const override;
+    DESCRIBE(MidLetterGameManager, CardGameManager)
+};
+
+/// Deals its two or three cards, which are then named "Correct" and "Wrong".
+class CardPageManager final : public Component {
+    void OnStart() override;
+    void Deal(Object& card, const Object& face, bool isCorrect);
+    void OnPressCards(Object& card, bool isCorrect);
+    void OnPressCharacter();
+    Routine Answer();
+    void Say(Clip clip) const;
+
+    std::vector<Ref<Object>> _cards;
+    Ref<Object> _correctCard; // faces: they are copied onto the cards
+    std::vector<Ref<Object>> _otherCards;
+    Ref<Animation> _characterAnimator, _answerTextAnimator;
+    Clip _cardSFX, _CharacterSFX, _WiggleSFX;
+    bool _characterSpeaks = false; // when it is tapped; else it gives way to the answer
+    bool isPageOver = false, isPageCharacterSFXPlayed = false;
+
+    DESCRIBE(CardPageManager, Component, _cards, _correctCard, _otherCards, _characterAnimator, _answerTextAnimator,
+             _cardSFX, _CharacterSFX, _WiggleSFX, _characterSpeaks, OnPressCharacter)
+};
+
+}

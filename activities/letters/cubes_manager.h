@@ -1,0 +1,38 @@
+#pragma once
+#include "activities/letters/letter_cube.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class ScrollView;
+}
+
+namespace letters {
+
+/// The alphabet as a strip of cubes, from right to left. However they are pushed about, the letters stay in order: they
+/// belong to the places. The cube of the page is large, and speaks.
+class CubesManager final : public Component {
+public:
+    void SetPage(int pageNumber, Clip letter);
+
+    std::vector<Ref<LetterCube>> _Cubes; // the rightmost first
+
+private:
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnPhysicsStep() override;
+    void AlignTheCubes();
+    void Pinching();
+    void CubeClicked(const LetterCube& cube);
+
+    Ref<ScrollView> _lowerPanel;
+    Ref<Object> _cubeParent, _cubePrefab, _bodyPrefab;
+    std::vector<CubeFace> _cubeMaterials;
+    float _cubeOffset = 200, _cubeMaxSize = 1.5f;
+    int _pageNumber = 0;
+    Clip _clip;
+
+    DESCRIBE(CubesManager, Component, _lowerPanel, _cubeParent, _cubePrefab, _bodyPrefab, _cubeMaterials, _cubeOffset,
+             _cubeMaxSize)
+};
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "activities/page/common/shell/page_activity.h"
+#include "engine/sound/clip.h"
+#include "engine/ui/pointer.h"
+
+namespace engine {
+class Button;
+}
+
+namespace letters {
+
+class CubesManager;
+
+/// The letter or a picture of a page: it hops and speaks.
+class OnPressCharacters final : public Component, public HearsDown {
+public:
+    void HearDown(const PointerEvent&) override;
+
+    Clip _clip;
+    bool isTappedOnce = false;
+
+private:
+    Routine BounceEffectForTheCharacters();
+
+    bool _isAnimationStarted = false;
+
+    DESCRIBE(OnPressCharacters, Component, _clip)
+};
+
+/// A book of letters, or of a single one. A page is done when all of it has been tapped; the button turns it sooner.
+class MagicalEbookManager final : public PageActivity {
+public:
+    void OnPressPage(); // of the cover
+    void LoadPage();
+    void CheckWhetherToLoadNextPage();
+
+private:
+    std::vector<Ref<Object>> _PagesPrefab;
+    int _firstLetter = 1; // its place in the alphabet
+    Ref<Object> _cover, _book, _MagicalEbookMainPrefab;
+    Ref<Button> _nextButton;
+    Ref<CubesManager> _cubes;
+    Ref<Object> _CurrentPage;
+    size_t _pageNumber = 0; // from 1
+    bool isNextPageLoaded = false;
+
+    DESCRIBE(MagicalEbookManager, PageActivity, _PagesPrefab, _firstLetter, _cover, _book, _MagicalEbookMainPrefab,
+             _nextButton, _cubes, OnPressPage, LoadPage)
+};
+
+}

@@ -1,0 +1,144 @@
+#include "activities/letters/cubes_manager.h"
+#include "activities/letters/letter_books.h"
+#include "activities/page/common/shell/page_stars.h"
+#include "activities/page/common/tests/playing_pages.h"
+#include "core/audio/audio_manager.h"
+#include "engine/text/text.h"
+
+using namespace letters;
+
+namespace {
+
+class Letters : public PlayingPages {
+protected:
+    static void OpenBook()
+    {
+        WaitUntil([] { return Hand::CanReach(Seen("Cover")); });
+        Look("cover");
+        Tap("Cover");
+        Wait(0.5);
+    }
+    static std::string LetterOn(std::string_view thing) { return std::string(Seen(thing).GetBelow<Text>()->Written()); }
+    static void TapAll()
+    {
+        for (const OnPressCharacters* item : Seen("Leaf").GetAllBelow<OnPressCharacters>())
+            Hand::Tap(Hand::Middle(item->Owner()));
+    }
+    static float X(std::string_view thing) { return Hand::Middle(Seen(thing))._x; }
+};
+
+}
+
+TEST_F(Letters, EveryPageOfTheBookTurnsWhenAllOfItWasTapped)
+{
+    OpenAsHomework("LetterBook_1");
+    OpenBook();
+    for (const char* item : {"Item1", "Item1", "Item2", "Alphabet"}) {
+        Tap(item);
+        Wait(0.7);
+    }
+    Wait(2);
+    EXPECT_EQ(LetterOn("Alphabet"), "ا");
+    Tap("Next");
+    for (int page = 2; page <= 28; ++page) {
+        Wait(1.6);
+        const std::string cube = "Cube" + std::to_string(page);
+        ASSERT_EQ(LetterOn("Alphabet"), LetterOn(cube));
+        EXPECT_TRUE(Seen(cube).Scale()._x > 1 && Hand::CanReach(Seen(cube))) << page;
+        if (page % 13 == 2)
+            Look("book" + std::to_string(page));
+        TapAll();
+    }
+    ExpectEnding();
+    EXPECT_TRUE(IsDoneAtSchool("LetterBook_1"));
+}
+
+TEST_F(Letters, CubesThatPassEachOtherChangeTheirLetters)
+{
+    OpenAsHomework("LetterBook_sin");
+    OpenBook();
+    Wait(2);
+    Tap("Cube13");
+    EXPECT_FALSE(AudioManager::instance()->IsSecondarySFXSoundPlaying());
+    Tap("Cube12");
+    EXPECT_TRUE(AudioManager::instance()->IsSecondarySFXSoundPlaying());
+
+    const Object& carried = Seen("Cube13");
+    const Point from = Hand::Middle(carried), to{(X("Cube12") + X("Cube11")) / 2 + 20, from._y + 300};
+    Hand::Stroke({from, {from._x, to._y}, to}, 600);
+    Wait(4);
+    EXPECT_EQ(&Seen("Cube12"), &carried);
+    EXPECT_EQ(LetterOn("Cube12"), "س");
+    EXPECT_NEAR(Hand::Middle(carried)._y, from._y, 10);
+
+    const float apart = X("Cube14") - X("Cube15");
+    Hand::Pinch({X("Cube15") + apart / 2, 700}, 100, 600);
+    EXPECT_GT(X("Cube14") - X("Cube15"), apart + 40);
+    TapAll();
+    ExpectEnding();
+}
+
+TEST_F(Letters, ACubeLetGoBelowTheShelfFallsOntoItAgain)
+{
+    Open("CubeBoard_1");
+    Wait(6);
+    Look("cubes");
+    LetterCube& cube = *Seen("Cube1").Get<LetterCube>(); // the first to fall lies on the shelf
+    Hand::Press(Hand::Middle(cube.Owner()));
+    Hand::MoveTo({Hand::Middle(cube.Owner())._x, 200}, 1);
+    Wait(2);
+    EXPECT_LT(cube.Place()._y, 0);
+    Hand::Release();
+    Wait(4);
+    for (const LetterCube* each : Seen("Board").GetAllBelow<LetterCube>())
+        EXPECT_GT(each->Place()._y, 100) << each->Owner().NameText();
+}
+
+TEST_F(Letters, ATileStaysOnlyInItsOwnSlot)
+{
+    Open("TileBoard_1");
+    const Point home = Seen("Tile1").Anchored();
+    Drag(Seen("Tile0"), Seen("Slot0"));
+    Drag(Seen("Tile1"), Seen("Slot2"));
+    Wait(0.6);
+    Look("tiles");
+    EXPECT_EQ(Seen("Tile0").Anchored(), Seen("Slot0").Anchored());
+    EXPECT_EQ(Seen("Tile1").Anchored(), home);
+}
+
+TEST_F(Letters, BothCardGamesGiveTheirStars)
+{
+    const std::pair<std::string, std::vector<int>> games[] = {{"MatchingAlphabet_1", {0, 1, 1, 2, 3}},
+                                                              {"MidLetter_1", {1, 1, 2, 2, 3}}};
+    for (const auto& [game, stars] : games) {
+        OpenAsHomework(game);
+        Tap("Correct");
+        Tap("Again");
+        for (const int lit : stars) {
+            Wait(0.7);
+            if (lit == 2)
+                Look(game);
+            for (const char* card : {"Character", "Wrong", "Correct", "Correct"})
+                Tap(card);
+            Wait(4.1);
+            EXPECT_EQ(The<PageStars>().LitCount(), lit) << game;
+        }
+        ExpectEnding();
+        EXPECT_TRUE(IsDoneAtSchool(game));
+    }
+}
+
+TEST_F(Letters, BalloonsComeUntilTheTimeIsUp)
+{
+    OpenAsHomework("LetterBalloons_1");
+    Wait(9); // one is missed
+    for (int popped = 0; popped < 3; ++popped) {
+        WaitUntil([] { return std::abs(Seen("Balloon").Anchored()._y) < 200; });
+        Tap("Balloon");
+    }
+    Wait(1.8);
+    Look("balloons");
+    EXPECT_EQ(LetterOn("Letters"), "3");
+    ExpectEnding();
+    EXPECT_TRUE(IsDoneAtSchool("LetterBalloons_1"));
+}
