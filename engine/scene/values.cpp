@@ -1,4 +1,5 @@
 #include "data.h"
+#include "knots.h"
 #include "world.h"
 #include <algorithm>
 #include <cmath>
@@ -111,21 +112,24 @@ std::string Colour::ToText() const
 
 // ---- curves ----
 
-float Curve::At(float time) const
+float Curve::At(float time) const { return CurveAt(_knots, time); }
+
+float CurveAt(std::span<const Curve::Knot> knots, float time)
 {
-    if (_knots.empty())
+    using Knot = Curve::Knot;
+    if (knots.empty())
         return 0;
     size_t next = 0;
-    while (next < _knots.size() && _knots[next]._time <= time)
+    while (next < knots.size() && knots[next]._time <= time)
         ++next;
-    if (next == 0 || next == _knots.size())
-        return _knots[next ? next - 1 : 0]._value;
-    const auto slope = [this](size_t i) { // along the neighbours
-        const Knot& before = _knots[i ? i - 1 : 0];
-        const Knot& after = _knots[std::min(i + 1, _knots.size() - 1)];
+    if (next == 0 || next == knots.size())
+        return knots[next ? next - 1 : 0]._value;
+    const auto slope = [knots](size_t i) { // along the neighbours
+        const Knot& before = knots[i ? i - 1 : 0];
+        const Knot& after = knots[std::min(i + 1, knots.size() - 1)];
         return (after._value - before._value) / (after._time - before._time);
     };
-    const Knot &a = _knots[next - 1], &b = _knots[next];
+    const Knot &a = knots[next - 1], &b = knots[next];
     const float length = b._time - a._time, t = (time - a._time) / length, u = 1 - t;
     return a._value * u * u * (1 + 2 * t) + b._value * t * t * (1 + 2 * u) +
            length * t * u * (slope(next - 1) * u - slope(next) * t);

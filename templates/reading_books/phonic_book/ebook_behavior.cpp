@@ -1,0 +1,119 @@
+#include "templates/reading_books/phonic_book/ebook_behavior.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
+#include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
+#include "templates/reading_books/page_curl/interactive_ebook_auto_flip.h"
+
+namespace phonic_book {
+
+COMPONENT(EBookBehavior);
+
+using namespace EbookCurl;
+
+void EBookBehavior::Initialize(const std::vector<PhonicBookPage>& pages, Action finishListener)
+{
+    _ebookFinishListener = std::move(finishListener);
+    const int count = int(pages.size());
+    _book->papers.resize(pages.size());
+    for (int i = 0; i < count; ++i) {
+        PageBehavior& page = *_pageBehaviors.emplace_back(Copy(*_pageTemplate, _pages.Get()).Get<PageBehavior>());
+        page.Initialize(pages[i]);
+        page.NamePage(i);
+        _book->papers[count - 1 - i] = page._paper;
+    }
+    _book->StartFlippingPaper = 1; // the last page stays
+    _book->EndFlippingPaper = count - 1;
+    _book->SetCurrentPaper(count);
+    _book->_onFlipPage = [this](FLIP_MODE mode) { mode == FLIP_MODE::LeftToRight ? OnRightFlip() : OnLeftFlip(); };
+    _book->_onBookTap = [this] { OnPointerClickCustomEvent(); };
+    Start(Arrive(1));
+}
+
+// ---- turning ----
+
+void EBookBehavior::OnFrame()
+{
+    for (const auto& [arrow, mode] :
+         {std::pair{_nextButton, FLIP_MODE::LeftToRight}, {_prevButton, FLIP_MODE::RightToLeft}}) {
+        const bool isEnabled = _book->interactable && !_book->IsTurning() && _book->CanTurn(mode);
+        arrow->SetUsable(isEnabled);
+        arrow->Get<CanvasGroup>()->SetOpacity(isEnabled ? 1 : 0.4f);
+    }
+}
+
+void EBookBehavior::OnNextButton() { _book->Get<InteractiveEbookAutoFlip>()->FlipLeftPage(); }
+void EBookBehavior::OnPrevButton() { _book->Get<InteractiveEbookAutoFlip>()->FlipRightPage(); }
+
+void EBookBehavior::OnRightFlip()
+{
+    HidePages();
+    ++_currentPage;
+    Start(Arrive(3));
+}
+
+/// The voice goes on with the page that was left.
+void EBookBehavior::OnLeftFlip() { --_currentPage; }
+
+Routine EBookBehavior::Arrive(float lockedFor)
+{
+    constexpr float BeforeTheVoice = 1;
+    _book->interactable = false;
+    co_await Seconds(BeforeTheVoice);
+    ShowCurrentPage();
+    co_await Seconds(lockedFor - BeforeTheVoice);
+    _book->interactable = true;
+}
+
+// ---- the voice ----
+
+void EBookBehavior::ShowCurrentPage()
+{
+    if (_isKaraokeEnabled)
+        _pageBehaviors[_currentPage]->OnPageShow(IsOnLastPage() ? Action([this] { OnLastPageFinishedHighlighting(); })
+                                                                : Action());
+}
+
+void EBookBehavior::HidePages()
+{
+    for (const Ref<PageBehavior>& page : _pageBehaviors)
+        page->OnPageHide();
+}
+
+void EBookBehavior::OnSoundButton(Ref<Object> shownWhileOff)
+{
+    _isKaraokeEnabled = !_isKaraokeEnabled;
+    shownWhileOff->SetShown(!_isKaraokeEnabled);
+    HidePages();
+    ShowCurrentPage();
+}
+
+void EBookBehavior::OnLastPageFinishedHighlighting()
+{
+    After(0, [this] {
+        HidePages();
+        _ebookFinishListener();
+    });
+}
+
+/// Without the voice, only the child knows when the last page has been read.
+void EBookBehavior::OnBackButtonClick()
+{
+    HidePages();
+    if (IsOnLastPage() && !_isKaraokeEnabled)
+        _ebookFinishListener();
+    else if (_backButtonAction)
+        _backButtonAction();
+}
+
+void EBookBehavior::OnPointerClickCustomEvent()
+{
+    if (_doubleTap) {
+        _isUp = !_isUp;
+        Tween::MoveAnchored(*_controls, {0, _isUp ? Screen::Height() : 0}, 0.4f);
+    }
+    Stop(_doubleTap);
+    _doubleTap = After(0.5f, [] {});
+}
+
+}

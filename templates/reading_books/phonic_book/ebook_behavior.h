@@ -1,0 +1,50 @@
+#pragma once
+#include "templates/reading_books/phonic_book/page_behavior.h"
+
+namespace engine {
+class Button;
+}
+
+namespace phonic_book {
+
+/// The book and its controls. Arrows start the paper's turn, whose end takes the step.
+class EBookBehavior final : public Component {
+public:
+    void Initialize(const std::vector<PhonicBookPage>& pages, Action finishListener);
+
+    Action _backButtonAction;
+
+private:
+    void OnNextButton();
+    void OnPrevButton();
+    void OnRightFlip();
+    void OnLeftFlip();
+    void OnSoundButton(Ref<Object> shownWhileOff);
+    void OnBackButtonClick();
+    void OnPointerClickCustomEvent();
+    void OnLastPageFinishedHighlighting();
+
+    void OnFrame() override;
+    Routine Arrive(float lockedFor);
+    void ShowCurrentPage();
+    void HidePages();
+    bool IsOnLastPage() const { return _currentPage + 1 == int(_pageBehaviors.size()); }
+
+    Ref<EbookCurl::InteractiveEbookController> _book;
+    Ref<Object> _pageTemplate;
+    Ref<Object> _pages;
+    Ref<Object> _controls; // those that slide away
+    Ref<Button> _nextButton, _prevButton;
+
+    std::vector<Ref<PageBehavior>> _pageBehaviors;
+    int _currentPage = 0;
+    bool _isKaraokeEnabled = true;
+    bool _isUp = false;
+    Ref<Job> _doubleTap; // while a second tap would make one
+    Action _ebookFinishListener;
+
+    DESCRIBE(EBookBehavior, Component, _book, _pageTemplate, _pages, _controls, _nextButton, _prevButton, OnNextButton,
+             OnPrevButton, OnSoundButton, OnBackButtonClick)
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "templates/reading_books/page_curl/interactive_ebook_controller.h"
+#include "templates/reading_books/phonic_book/karoke_behavior.h"
+
+class ImageCache;
+
+namespace phonic_book {
+
+/// One paper: the picture and the lines on its back, nothing on its front.
+class PageBehavior final : public Component {
+public:
+    void Initialize(const PhonicBookPage& page);
+    void NamePage(int index);
+    void OnPageShow(Action finishListener); // reads what hasn't been read yet
+    void OnPageHide();
+
+    EbookCurl::EbookPaper _paper;
+
+private:
+    Routine Read(Action finishListener);
+
+    Ref<Object> _karokeTemplate;
+    Ref<ImageCache> _picture;
+    std::vector<Ref<KarokeBehavior>> _karokeBehaviors;
+    AudibleTextInfo _firstText;
+    size_t _activeKarokeIndex = 0;
+    Ref<Job> _reading;
+
+    DESCRIBE(PageBehavior, Component, _paper, _karokeTemplate, _picture)
+};
+
+}

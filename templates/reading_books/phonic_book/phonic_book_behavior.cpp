@@ -1,0 +1,28 @@
+#include "templates/reading_books/phonic_book/phonic_book_behavior.h"
+#include "backend/services/metadata_service.h"
+#include "templates/reading_books/phonic_book/ebook_behavior.h"
+
+namespace phonic_book {
+
+COMPONENT(PhonicBookBehavior);
+
+void PhonicBookBehavior::PrepareDownloadables()
+{
+    Activity::PrepareDownloadables();
+    for (const PhonicBookPage& page : ActivityInput()._phonicBookPages) {
+        for (const PhonicBookText& text : page._phonicBookTexts)
+            AddAudioFromFileName(Metadata().GetPBAudible(text._richTextKey)._audioUrl);
+        AddImageFromFileName(page._imageFileName);
+    }
+}
+
+void PhonicBookBehavior::OnDataResolved()
+{
+    Activity::OnDataResolved();
+    HideBackground();
+    EBookBehavior& book = *Copy(*_bookTemplate, &Owner()).Get<EBookBehavior>();
+    book._backButtonAction = [this] { Quit(); };
+    book.Initialize(ActivityInput()._phonicBookPages, [this] { Finish(); });
+}
+
+}

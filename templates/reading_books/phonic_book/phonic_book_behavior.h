@@ -1,0 +1,20 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/reading_books_inputs.h"
+
+namespace phonic_book {
+
+/// Fetches a book's pictures and voices, opens it, and reports how it was left. It has no header.
+class PhonicBookBehavior final : public AbstractTemplateBehaviour<PhonicBookData> {
+    using Activity = AbstractTemplateBehaviour<PhonicBookData>;
+
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    void ShowHeader() override {}
+
+    Ref<Object> _bookTemplate;
+
+    DESCRIBE(PhonicBookBehavior, Activity, _bookTemplate)
+};
+
+}
