@@ -1,25 +1,35 @@
-"""The words of a book, and questions about it."""
-from catalogue import Inputs
-from lists import STORIES
-from word_bank import Key, Words
+"""The words of the three phonic books, questions about them, and the nook in which they are looked at."""
+import media
+from catalogue import Inputs, phonicTexts
+from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Bunting, Draw, Figure
+from lists import STORIES, Line
+from stories import NAMES
+from word_bank import Key, records
+
+BOOKS = {NAMES[0]: "hat", NAMES[1]: "sock", NAMES[4]: "rose"}
 
 
-def PBookWords():
-    items = [
-        ("camel lion moon", "elephant door owl", "rabbit apple house"),
-        ("rain mountain honey", "rooster crown whale", "school book pencil"),
-        ("tree boy pencil", "fire berries door", "sun star cloud"),
-    ]
-    return [
-        {"_shortSoundKeys": Words(short), "_longSoundKeys": Words(long), "_wordsKeys": Words(words)}
-        for short, long, words in items
-    ]
+def Keys(texts):
+    keys = [Key(text) for text in texts]
+    phonicTexts.update({key: records[key] for key in keys})
+    return keys
 
 
-def PBookQuestions():
-    questions = [row.text for row in STORIES if row.page == "question"]
-    return [{"_questionsKeys": [Key(text) for text in questions[i::3]]} for i in range(3)]
+def WordLists(book):
+    lists = {"_shortSoundKeys": "short", "_longSoundKeys": "long", "_wordsKeys": "words"}
+    return {member: Keys(Line(f"book_{book}_{name}").split()) for member, name in lists.items()}
 
 
-Inputs("PBookWords", PBookWords())
-Inputs("PBookQuestions", PBookQuestions())
+def Questions(story, book):
+    ownQuestion = next(row.text for row in STORIES if row.story == story and row.page == "question")
+    return {"_questionsKeys": Keys([Line("book_who"), Line(f"book_{book}_question"), ownQuestion, Line("book_liked")])}
+
+
+Inputs("PBookWords", [WordLists(book) for book in BOOKS.values()])
+Inputs("PBookQuestions", [Questions(story, book) for story, book in BOOKS.items()])
+
+wall = Band(TOP, BOTTOM, "#D9CEFA"), [Box(x, 0, 90, HIGH, "#E4DCFC") for x in Across(220)]
+floor = Band(-500, BOTTOM, "#E7B98A"), Band(-480, -510, "White")
+things = Figure("books", -1330, -420, 380), Figure("potted-plant", 1340, -350, 480), Figure("teddy-bear", 860, -600, 240)
+flags = Bunting(520, ("Coral", "Sun", "Leaf", "Sky"))
+Draw(media.Packed("Prefabs/Templates/book_words/made/nook.png"), WIDE, HIGH, wall, flags, floor, things, pixels=0.5)

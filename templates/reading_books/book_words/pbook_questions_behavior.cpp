@@ -1,0 +1,43 @@
+#include "templates/reading_books/book_words/pbook_questions_behavior.h"
+#include "backend/services/metadata_service.h"
+#include "core/arabic/rtl_text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
+
+namespace book_words {
+
+COMPONENT(PBookQuestionsBehavior);
+
+static void SetState(Button& button, bool enabled)
+{
+    button.SetUsable(enabled);
+    button.Get<CanvasGroup>()->SetOpacity(enabled ? 1 : 0.4f);
+}
+
+void PBookQuestionsBehavior::PrepareDownloadables()
+{
+    Activity::PrepareDownloadables();
+    Progress().TotalPages = int(ActivityInput()._questionsKeys.size());
+    for (const std::string& key : ActivityInput()._questionsKeys)
+        AddAudioFromFileName(Metadata().GetPBAudible(key)._audioUrl);
+}
+
+void PBookQuestionsBehavior::OnDataResolved()
+{
+    Activity::OnDataResolved();
+    ShowQuestion(0);
+}
+
+void PBookQuestionsBehavior::ShowQuestion(int page)
+{
+    const int pages = Progress().TotalPages;
+    if (page < 0 || page >= pages)
+        return;
+    Progress().ActivePage = page;
+    _questionTxt->SetText(Metadata().GetPBAudible(ActivityInput()._questionsKeys[page])._letters);
+    _pageNoTxt->SetText(std::to_string(page + 1) + _of + std::to_string(pages));
+    SetState(*_nextButton, page + 1 < pages);
+    SetState(*_prevButton, page > 0);
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/reading_books_inputs.h"
+
+class RtlText;
+namespace engine {
+class Button;
+}
+
+namespace book_words {
+
+/// One question a page, to hear and to talk about.
+class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuestionsInput> {
+    using Activity = AbstractTemplateBehaviour<PBookQuestionsInput>;
+
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    void ShowQuestion(int page);
+    void OnNextButtonClick() { ShowQuestion(Progress().ActivePage + 1); }
+    void OnPrevButtonClick() { ShowQuestion(Progress().ActivePage - 1); }
+    void OnSoundButtonClick() { PlayWordAudio(ActivityInput()._questionsKeys[PageIndex()], false, true); }
+
+    Ref<RtlText> _questionTxt, _pageNoTxt;
+    Ref<Button> _nextButton, _prevButton;
+    std::string _of; // between the two numbers of the counter
+
+    DESCRIBE(PBookQuestionsBehavior, Activity, _questionTxt, _pageNoTxt, _nextButton, _prevButton, _of,
+             OnNextButtonClick, OnPrevButtonClick, OnSoundButtonClick)
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/reading_books_inputs.h"
+#include "templates/reading_books/book_words/words_layout_handler.h"
+
+namespace book_words {
+
+/// Pages of cards that speak, and a toggle for each page. Later pages come in from the left.
+class PBookWordsBehavior final : public AbstractTemplateBehaviour<PBookWordsInput> {
+    using Activity = AbstractTemplateBehaviour<PBookWordsInput>;
+
+    void PrepareDownloadables() override;
+    void OnDataResolved() override;
+    void BreakWordsIntoPages(std::span<const std::string> keys);
+    void AddPage(std::span<const std::string> keys);
+    void OnToggleButton(int target);
+    void OnSoundButtonClick(std::string_view key) { PlayWordAudio(key, true, true); }
+
+    Ref<Object> _pageTemplate;
+    Ref<Object> _toggleTemplate;
+    Ref<Object> _togglesContainer;
+    std::vector<Ref<WordsLayoutHandler>> _wordsLayoutHandlers;
+
+    DESCRIBE(PBookWordsBehavior, Activity, _pageTemplate, _toggleTemplate, _togglesContainer)
+};
+
+}
