@@ -10,7 +10,6 @@ FILMS = {
     "Video_3": (Line("what_we_eat"), "bread cheese egg carrot apple"),
     "Video_4": (Line("at_home"), "house door chair bed lamp"),
 }
-FILMS |= {"FILM_1": FILMS["Video_1"], "FILM_2": FILMS["Video_2"]}
 AT_A_SERVICE = {  # school/films.json leads from there to their files
     "Video_3": {"adaptive": "https://vimeo.com/100003"},
     "Video_4": {"stream": "https://youtu.be/school-home"},

@@ -1,20 +1,51 @@
-"""Films that stop for an exercise."""
-from catalogue import Inputs
+"""Stories as films that stop for an exercise."""
+import media
+from catalogue import Content, Cover, Inputs
 from lists import Line
+from stories import NAMES, Story
+from story_pictures import PICTURES
+from word_bank import Key
+
+SCENE = 7.5  # seconds for the cover and for each page
 
 
-def InteractiveVideoTemplate():
-    """Ids of these lists are looked up in capital letters."""
-    return [
-        {
-            "_videoId": video,
-            "_iconText": [Line("lets_go"), "0"],
-            "_contentIds": ["MCQ_1", "CWG_1"],
-            "_positions": [3, 0],
-            "_triggerTime": [4.0, 10.0],
-        }
-        for video in ("FILM_1", "FILM_2", "FILM_1")
-    ]
+def Film(story):
+    """The camera moves slowly towards each picture while its page is read."""
+    name, rows = NAMES[story], Story(story)
+    scenes = [("cover", rows[0].title)] + [(n, row.text) for n, row in enumerate(rows, 1)]
+    scenes = [(f"ImagesLibrary/Books/{name}/{n}.png", f"Qirelora-VO/WORDS-MP3/{Key(text)}.mp3") for n, text in scenes]
+
+    def Make(path):
+        inputs, graph, parts = [], "", ""
+        for i, (picture, voice) in enumerate(scenes):
+            inputs += ["-i", media.FILES / picture, "-i", media.FILES / voice]
+            graph += f"[{2 * i}:v]zoompan=z='1+on/1500':x='(iw-iw/zoom)/2':y='(ih-ih/zoom)/2':d={SCENE * 12:.0f}"
+            graph += f":s=960x720:fps=12,format=yuv420p[v{i}];"
+            graph += f"[{2 * i + 1}:a]aresample=44100,adelay=500:all=1,apad,atrim=0:{SCENE}[a{i}];"
+            parts += f"[v{i}][a{i}]"
+        graph += f"{parts}concat=n={len(scenes)}:v=1:a=1[v][a]"
+        coding = "-map [v] -map [a] -c:v libx264 -preset veryfast -crf 28 -threads 1 -c:a aac -b:a 64k -movflags +faststart"
+        media.Run("ffmpeg", "-v", "error", "-y", *inputs, "-filter_complex", graph, *coding.split(), path)
+
+    file = f"videos/{name}.mp4"
+    media.File(file, f"story film {SCENE} {scenes} {PICTURES[name][0]()}", Make, last=True)
+    return file
 
 
-Inputs("InteractiveVideoTemplate", InteractiveVideoTemplate())
+def Interactive(story, stops, adaptive=""):
+    """stops: the page after which the film waits, the activity, the place of its icon."""
+    title, picture = Story(story)[0].title, Story(story)[0].pictures.split()[0]
+    film = Content(f"FILM_{NAMES[story].upper()}", "Video", title, picture, stream=Film(story), adaptive=adaptive)
+    record = {
+        "_videoId": film,
+        "_iconText": [Line("lets_go")] + ["0"] * (len(stops) - 1),
+        "_contentIds": [activity for _, activity, _ in stops],
+        "_positions": [place for _, _, place in stops],
+        "_triggerTime": [(page + 1) * SCENE - 0.6 for page, _, _ in stops],
+    }
+    Cover(*Inputs("InteractiveVideoTemplate", [record]), title, picture)
+
+
+Interactive(2, [(1, "MCQ_Sun", 3), (4, "Sorting_Question", 0), (7, "MCQ_6", 4)])
+Interactive(3, [(2, "MCQ_Sun", 3), (6, "MCQ_7", 0)], adaptive="https://vimeo.com/100005")
+Interactive(0, [(3, "MemoryPun_1", 3), (6, "MCQ_4", 1)])

@@ -1,0 +1,58 @@
+#include "templates/reading_books/interactive_video/interactive_video_template_behaviour.h"
+#include "templates/reading_books/embedded/interactive_video_container.h"
+#include "templates/reading_books/embedded/interactive_video_overlay.h"
+
+namespace interactive_video {
+
+COMPONENT(InteractiveVideoTemplateBehaviour);
+
+void InteractiveVideoTemplateBehaviour::OnDataResolved()
+{
+    HideBackground();
+    const ContentMetadata* film = FindTypedContent(ActivityInput()._videoId);
+    if (!film)
+        return OnContentDownloadFailed("KEY_DATA_ISSUE");
+    _videoHandler = Copy(*_videoHandlerTemplate, &Owner()).Get<VideoHandler>();
+    _videoHandler->Owner().MoveFirst();
+    _videoHandler->_observer = this;
+    _videoHandler->StreamVideo(VideoParams::Of(*film), [this](GameplayProgress progress, int, const GamePlayParams*) {
+        progress == GameplayProgress::Complete ? Finish() : Quit();
+    });
+}
+
+void InteractiveVideoTemplateBehaviour::VideoEvent(VideoPlayerEventType event)
+{
+    if (event == VideoPlayerEventType::Started)
+        After(0.1f, [this] { _isVideoStarted = true; });
+}
+
+bool InteractiveVideoTemplateBehaviour::IsInteractionDue(double seconds) const
+{
+    const std::vector<double>& times = ActivityInput()._triggerTime;
+    return _isVideoStarted && _nextContentIndex < times.size() && seconds >= times[_nextContentIndex];
+}
+
+void InteractiveVideoTemplateBehaviour::VideoProgress(float milliseconds)
+{
+    if (!IsInteractionDue(milliseconds / 1000.0) || _interactiveVideoOverlay->IsShown() || _contentWindow->IsOpen())
+        return;
+    _videoHandler->OnInteractiveContentShown();
+    _interactiveVideoOverlay->Show();
+    _interactiveVideoOverlay->_displaySize = _videoHandler->VideoDisplaySize();
+    _interactiveVideoOverlay->ShowIcon(ActivityInput()._iconText[_nextContentIndex],
+                                       ActivityInput()._positions[_nextContentIndex], [this] { OnClickIcon(); });
+}
+
+/// What can't be opened is passed over.
+void InteractiveVideoTemplateBehaviour::OnClickIcon()
+{
+    const auto playOn = [this] { _videoHandler->OnInteractiveContentHide(); };
+    if (_contentWindow->Open(ActivityInput()._contentIds[_nextContentIndex++], playOn))
+        _contentWindow->AdjustScale(_videoHandler->VideoDisplaySize());
+    else
+        playOn();
+    _interactiveVideoOverlay->Hide();
+    _interactiveVideoOverlay->HideIcons();
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "content/activity/abstract_template_behaviour.h"
+#include "content/inputs/reading_books_inputs.h"
+#include "content/video/video_handler.h"
+
+class InteractiveVideoContainer;
+class InteractiveVideoOverlay;
+
+namespace interactive_video {
+
+/// A film that stops for activities, each once and in their order. It has no header.
+class InteractiveVideoTemplateBehaviour final : public AbstractTemplateBehaviour<InteractiveVideoInput>,
+                                                public IVideoPlayerObserver {
+    using Activity = AbstractTemplateBehaviour<InteractiveVideoInput>;
+
+    void OnDataResolved() override;
+    void ShowHeader() override {}
+    void VideoEvent(VideoPlayerEventType event) override;
+    void VideoProgress(float milliseconds) override;
+    bool IsInteractionDue(double seconds) const;
+    void OnClickIcon();
+
+    Ref<Object> _videoHandlerTemplate;
+    Ref<InteractiveVideoOverlay> _interactiveVideoOverlay;
+    Ref<InteractiveVideoContainer> _contentWindow;
+    Ref<VideoHandler> _videoHandler;
+    size_t _nextContentIndex = 0;
+    bool _isVideoStarted = false;
+
+    DESCRIBE(InteractiveVideoTemplateBehaviour, Activity, _videoHandlerTemplate, _interactiveVideoOverlay,
+             _contentWindow)
+};
+
+}

@@ -1,0 +1,67 @@
+#include "content/activity/options/activity_option.h"
+#include "content/activity/tests/playing_activity.h"
+#include "content/inputs/playable_input.h"
+#include "content/inputs/reading_books_inputs.h"
+#include "engine/ui/hand.h"
+
+namespace {
+
+class InteractiveFilm : public PlayingActivity {
+protected:
+    ~InteractiveFilm() override { Input() = _sample; }
+    static InteractiveVideoInput& Input()
+    {
+        return *const_cast<InteractiveVideoInput*>(
+            PlayableInput<InteractiveVideoInput>(Content("InteractiveVideoTemplate_1")));
+    }
+    Object* Offer() const { return dynamic_cast<Component&>(*_activity).Find("Overlay/Icon"); }
+    void TakeOffer()
+    {
+        RunUntil([this] { return Offer(); });
+        Run(1.2f);
+        Touch(*Offer());
+    }
+
+    const InteractiveVideoInput _sample = Input();
+};
+
+}
+
+TEST_F(InteractiveFilm, ActivitiesComeOneAfterAnotherAndAnUnknownOneIsPassedOver)
+{
+    Input()._triggerTime = {0.3, 0.3, 0.3};
+    Input()._contentIds = {"Nothing", " mcq_6 ", "MCQ_Sun"};
+    Play(Content("InteractiveVideoTemplate_1"));
+    TakeOffer();
+    EXPECT_FALSE(Seen("Window"));
+
+    TakeOffer();
+    RunUntil([this] { return Seen("Slot") && Hand::CanReach(*Seen("Slot")); });
+    Run(2.5f);
+    EXPECT_FALSE(Offer());
+    for (const Ref<IActivityOption>& option : Seen("Window")->GetBelow<IActivityTemplate>()->ActivityOptions())
+        if (option->IsCorrect)
+            Drag(dynamic_cast<Component&>(*option).Owner(), *Seen("Slot"));
+    RunUntil([this] { return !Seen("Window"); });
+
+    TakeOffer();
+    Run(0.5f);
+    for (const Button* button : Seen("Window")->GetAllBelow<Button>())
+        if (button->Owner().NameText() == "Back") {
+            Touch(button->Owner());
+            break;
+        }
+    Run(1);
+    EXPECT_FALSE(Seen("Window") || Offer());
+    EXPECT_EQ(_reports, 0);
+}
+
+TEST_F(InteractiveFilm, AnUnknownFilmHasAWayOut)
+{
+    Input()._videoId = "Nothing";
+    Play(Content("InteractiveVideoTemplate_1"));
+    Run(2);
+    _screens->Owner().GetBelow<Button>()->Click();
+    Run(1);
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+}
