@@ -45,8 +45,11 @@ protected:
 
 TEST(KaraokeTiming, KeyFramesOfItsOwnOrEvenlyOverTheNarration)
 {
-    const std::pair<std::vector<CustomKeyFrame>, float> afterOneOfFourSeconds[] = {
-        {{}, 0.25f}, {{{1, 1}}, 0.25f}, {{{0, 0}, {1, 1}}, 0.25f}, {{{0, 0}, {2, 1}}, 0.5f}, {{{0, 0}, {1, 0.8f}, {3, 1}}, 0.8f}};
+    const std::pair<std::vector<CustomKeyFrame>, float> afterOneOfFourSeconds[] = {{{}, 0.25f},
+                                                                                   {{{1, 1}}, 0.25f},
+                                                                                   {{{0, 0}, {1, 1}}, 0.25f},
+                                                                                   {{{0, 0}, {2, 1}}, 0.5f},
+                                                                                   {{{0, 0}, {1, 0.8f}, {3, 1}}, 0.8f}};
     for (const auto& [frames, share] : afterOneOfFourSeconds)
         EXPECT_NEAR(CurveAt(TimingOf(frames, 4), 1), share, 0.001);
 }

@@ -1,0 +1,44 @@
+#include "activities/page/animal_sounds/animal_sounds_ebook_manager.h"
+#include "engine/scene/data.h"
+#include "engine/sound/speaker.h"
+#include "engine/storage/files.h"
+#include "engine/storage/json.h"
+#include "templates/reading_books/picture_book/ebook_handler.h"
+
+namespace animal_sounds {
+
+COMPONENT(AnimalSoundsEbookManager);
+
+void AnimalSoundsEbookManager::OnStart()
+{
+    std::string json, error;
+    if (!Files::Read(std::string(PackedFolder) + std::string(_jsonData.ToText()), json) ||
+        !FromJson(json, _data, &error))
+        LogError("{} can't be read: {}", _jsonData.ToText(), error);
+    EBookHandler::OnPageNarrationOver.Add(this, [this] { OnPageNarrationCompleted(); });
+}
+
+void AnimalSoundsEbookManager::OnPageNarrationCompleted()
+{
+    const int page = EBookHandler::instance()->GetCurrentEbookPageNumber();
+    if (IsOn() && IsShown() && page > 0 && page <= int(AnimalSounds.size()))
+        Start(OnNarationOver(page));
+}
+
+Routine AnimalSoundsEbookManager::OnNarationOver(int page)
+{
+    for (const int trigger : _data.triggerAtPageNumbers) {
+        co_await Seconds(0.75f);
+        EBookHandler* book = EBookHandler::instance();
+        if (book && book->GetCurrentEbookPageNumber() == page) // else it would cut another page's narration
+            book->PlaySFx(AnimalSounds[page - 1]);
+        if (trigger == page) {
+            co_await Seconds(5);
+            _questionWindow->Show();
+        }
+    }
+}
+
+void AnimalSoundsEbookManager::PlayBackAudio() { Get<Speaker>()->PlayOnce(_recordedAudioFromKid); }
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/sound/clip.h"
+
+namespace animal_sounds {
+
+struct EbookQuestion {
+    std::string question, audioForQuestion, audioForAnswer;
+    std::vector<std::string> options;
+    std::string answer;
+    DESCRIBE_RECORD(EbookQuestion, question, audioForQuestion, audioForAnswer, options, answer)
+};
+
+struct Ebook {
+    std::string name;
+    std::vector<int32_t> triggerAtPageNumbers; // counted from 0; a page's sound plays once for each
+    std::vector<EbookQuestion> ebookQuestions;
+    DESCRIBE_RECORD(Ebook, name, triggerAtPageNumbers, ebookQuestions)
+};
+
+/// On a picture book: after a page's narration its animal is heard, and on some pages a question follows.
+class AnimalSoundsEbookManager final : public Component {
+public:
+    const Ebook& GetjsonData() const { return _data; }
+    void PlayBackAudio();
+
+private:
+    void OnStart() override;
+    void OnPageNarrationCompleted();
+    Routine OnNarationOver(int page);
+
+    TextFile _jsonData;
+    Clip _recordedAudioFromKid;
+    Ref<Object> _questionWindow;
+    std::vector<Clip> AnimalSounds; // from page 1 on
+    Ebook _data;
+
+    DESCRIBE(AnimalSoundsEbookManager, Component, _jsonData, _recordedAudioFromKid, _questionWindow, AnimalSounds,
+             PlayBackAudio)
+};
+
+}

@@ -1,0 +1,242 @@
+#include "templates/reading_books/picture_book/ebook_handler.h"
+#include "content/engines/ebook_prefab.h"
+#include "content/hints/hint_manager.h"
+#include "content/play/engine_action_resolver.h"
+#include "content/play/scene_names.h"
+#include "core/audio/audio_manager.h"
+#include "engine/motion/tween.h"
+#include "engine/text/text.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/popups/two_button_popup.h"
+#include "shell/screens/ui_manager.h"
+#include "templates/reading_books/page_curl/interactive_ebook_auto_flip.h"
+#include "templates/reading_books/page_curl/interactive_ebook_controller.h"
+#include <utility>
+
+COMPONENT(EBookHandler);
+
+using namespace EbookCurl;
+
+constexpr int AtRest = 2; // the book's current paper while the middle one is seen
+
+static Object* EbookEngineAction(const ContentPlayer::EngineTask& task)
+{
+    EBookHandler* handler = EBookHandler::instance();
+    if (!handler || !task._contentObject)
+        return nullptr;
+    handler->StartEbook(task._metadata, nullptr, *task._contentObject, task.Outcome());
+    return &handler->Owner();
+}
+static const ContentPlayer::EngineSceneAction action(ContentPlayer::Constants::EBOOK_ENGINE_SCENE, EbookEngineAction);
+
+static bool CanBeRead(const EBookPrefab* book)
+{
+    return book && book->_imageList.size() > 1 &&
+           (book->_audioList.empty() || book->_audioList.size() >= book->_imageList.size());
+}
+
+// ---- opening ----
+
+void EBookHandler::StartEbook(const ContentMetadata& metadata, const GamePlayParams*, const Object& ebook,
+                              SceneProgressDelegate progressListener)
+{
+    _progressListener = std::move(progressListener);
+    AudioManager::instance()->StopMusic();
+    _book->interactable = false;
+    if (!CanBeRead(ebook.Get<EBookPrefab>()))
+        return QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { onQuit(); }));
+    _bookTitle->SetText(metadata._contentName);
+    loadEbook(ebook);
+}
+
+void EBookHandler::loadEbook(const Object& ebook)
+{
+    Object& book = Copy(ebook, _canvasTransform.Get());
+    book.SetScale(1);
+    book.SetRect({});
+    _bookPrefab = book.Get<EBookPrefab>();
+    _book->_onFlipPage = [this](FLIP_MODE) { PageFlipped(); };
+    _book->_onBookTap = [this] { OnBookTap(); };
+    ShowPage();
+    ShowButtons();
+    Start(StartInteractivity());
+}
+
+Routine EBookHandler::StartInteractivity()
+{
+    co_await Listen(NarrationOf(0) ? NarrationOf(0).Seconds() : 1);
+    _book->interactable = true;
+    if (HintManager* hints = HintManager::instance())
+        hints->Play();
+}
+
+HintSequence EBookHandler::GetHints()
+{
+    std::vector<const Object*> points;
+    for (const Ref<Object>& point : handPointsList)
+        points.push_back(point.Get());
+    return HintSequence().Add(Hint::FromComponents(points));
+}
+
+// ---- pages ----
+
+int EBookHandler::PageCount() const { return _bookPrefab ? int(_bookPrefab->_imageList.size()) : 0; }
+
+void EBookHandler::onLeftSelected()
+{
+    if (_book->interactable && canLeftHotSpotWork())
+        _book->Get<InteractiveEbookAutoFlip>()->FlipLeftPage();
+}
+
+void EBookHandler::onRightSelected()
+{
+    if (_book->interactable && canRightHotSpotWork())
+        _book->Get<InteractiveEbookAutoFlip>()->FlipRightPage();
+}
+
+void EBookHandler::PageFlipped()
+{
+    _curPage += AtRest - _book->CurrentPaper();
+    Stop(_ending); // who turns back from the last page reads on
+    ShowPage();
+}
+
+void EBookHandler::ShowPage()
+{
+    for (int paper = 0; paper < 3; ++paper) {
+        const int page = _curPage + 1 - paper;
+        const Picture picture = page >= 0 && page < PageCount() ? _bookPrefab->_imageList[page] : Picture();
+        for (const Ref<Object>& face : {_book->papers[paper].Front, _book->papers[paper].Back})
+            face->GetBelow<Image>()->SetPicture(picture);
+    }
+    _book->StartFlippingPaper = canLeftHotSpotWork() ? AtRest - 1 : AtRest;
+    _book->EndFlippingPaper = canRightHotSpotWork() ? AtRest : AtRest - 1;
+    _book->SetCurrentPaper(AtRest);
+
+    constexpr float FullBar = 990;
+    _progressRect->SetSize({FullBar * float(_curPage) / float(PageCount() - 1), _progressRect->Size()._y});
+    AdjustButtons();
+    Stop(_narration);
+    _narration = Start(Narrate());
+}
+
+void EBookHandler::AdjustButtons()
+{
+    _leftButton->SetShown(canLeftHotSpotWork());
+    _rightButton->SetShown(canRightHotSpotWork());
+}
+
+void EBookHandler::ShowButtons()
+{
+    _backButton->Show();
+    _progressParent->Show();
+    Mute(_wasMuted);
+    AdjustButtons();
+}
+
+void EBookHandler::OnBookTap()
+{
+    if (!_scaling)
+        _scaling = Start(Scale(!_controlsPanel->IsShown()));
+}
+
+Routine EBookHandler::Scale(bool shrink)
+{
+    constexpr float Shrunk = 0.76f, Duration = 0.1f;
+    _controlsPanel->Show();
+    Tween::FadeTo(_controlsPanel->Owner(), shrink ? 1 : 0, Duration);
+    co_await Tween::ScaleTo(*_book->Owner().Parent(), shrink ? Shrunk : 1, Duration);
+    _controlsPanel->SetShown(shrink);
+}
+
+// ---- the voice ----
+
+Clip EBookHandler::NarrationOf(int page) const
+{
+    return _bookPrefab->_audioList.empty() ? Clip() : _bookPrefab->_audioList[page];
+}
+
+Routine EBookHandler::Narrate()
+{
+    _audioSource->Stop();
+    if (const Clip narration = NarrationOf(_curPage)) {
+        _audioSource->PlayClip(narration);
+        if (_isPaused) // the page fell while the question came up
+            _audioSource->Pause();
+        co_await Listen(narration.Seconds());
+        OnPageNarrationOver.Raise();
+    }
+    if (_bookPrefab->isAudioEbooks || canLeftHotSpotWork())
+        co_return;
+    _progress = GameplayProgress::Complete;
+    OnFinishSelected(1.5f);
+}
+
+/// Time stands still while the narration does.
+Routine EBookHandler::Listen(float seconds)
+{
+    for (float heard = 0; heard < seconds; heard += _isPaused ? 0 : Time::Frame())
+        co_await NextFrame();
+}
+
+void EBookHandler::PlaySFx(Clip clip) { _audioSource->PlayClip(std::move(clip)); }
+
+void EBookHandler::Mute(bool mute)
+{
+    _wasMuted = mute;
+    _muteButton->SetShown(!mute);
+    _unmuteButton->SetShown(mute);
+    _audioSource->SetMuted(mute);
+}
+
+// ---- the end ----
+
+void EBookHandler::onBackSelected()
+{
+    if (_progress == GameplayProgress::Quit)
+        return onQuit();
+    _book->interactable = false;
+    _book->SetCurrentPaper(AtRest); // a page in the air would call the ending off
+    Stop(_narration);
+    OnFinishSelected(0.5f);
+}
+
+void EBookHandler::showQuitPopup()
+{
+    QirelUtility::ShowTwoButtonsPopup("KEY_POPUP_CONTENTPLAY_EXIT_MESSAGE", "KEY_POPUP_CONTENTPLAY_EXIT_CANCEL",
+                                      While(this, [this] { hideQuitPopup(); }), "KEY_POPUP_CONTENTPLAY_EXIT_QUIT",
+                                      While(this, [this] { onQuit(); }), "KEY_CONTENT_QUIT", true, true);
+    _isPaused = true;
+    _audioSource->Pause();
+}
+
+void EBookHandler::hideQuitPopup()
+{
+    UIManager::DestroyUI<TwoButtonPopup>();
+    _isPaused = false;
+    _audioSource->Resume();
+}
+
+void EBookHandler::onQuit()
+{
+    AudioManager::instance()->StopMusic();
+    AudioManager::instance()->PlayMusic();
+    Report(GameplayProgress::Quit, 0);
+}
+
+void EBookHandler::OnFinishSelected(float wait)
+{
+    Stop(_ending);
+    _ending = After(wait, [this] { Report(GameplayProgress::Complete, 3); });
+}
+
+void EBookHandler::Report(GameplayProgress progress, int stars)
+{
+    StopAll();
+    _audioSource->Stop();
+    UIManager::DestroyUI<TwoButtonPopup>();
+    if (const auto listener = std::exchange(_progressListener, nullptr))
+        listener(progress, stars, nullptr);
+}

@@ -1,0 +1,78 @@
+#pragma once
+#include "content/hints/hint.h"
+#include "content/play/play_outcome.h"
+#include "core/single/scene_singleton.h"
+#include "engine/sound/clip.h"
+
+class EBookPrefab;
+namespace engine {
+class CanvasGroup;
+class Speaker;
+class Text;
+}
+namespace EbookCurl {
+class InteractiveEbookController;
+}
+
+/// Shows a picture book and reads it aloud. Three papers always hold the next, the present and the previous page.
+class EBookHandler final : public SceneSingleton<EBookHandler>, public HintProvider {
+public:
+    void StartEbook(const ContentMetadata& metadata, const GamePlayParams* parameters, const Object& ebook,
+                    SceneProgressDelegate progressListener);
+    HintSequence GetHints() override;
+
+    // ---- for what a book brings along ----
+    static inline Event<> OnPageNarrationOver;
+    void PlaySFx(Clip clip); // in place of the narration
+    int GetCurrentEbookPageNumber() const { return _curPage; }
+
+    // ---- the controls ----
+    void onLeftSelected();
+    void onRightSelected();
+    void onBackSelected();
+    void showQuitPopup();
+    void hideQuitPopup();
+    void onQuit();
+    void OnMuteButton() { Mute(true); }
+    void OnUnmuteButton() { Mute(false); }
+    void OnBookTap();
+    void ShowButtons();
+
+private:
+    void loadEbook(const Object& ebook);
+    Routine StartInteractivity();
+    void PageFlipped();
+    void ShowPage();
+    void AdjustButtons();
+    bool canLeftHotSpotWork() const { return _curPage + 1 < PageCount(); }
+    bool canRightHotSpotWork() const { return _curPage > 0; }
+    int PageCount() const;
+    Clip NarrationOf(int page) const;
+    Routine Narrate();
+    Routine Listen(float seconds);
+    void Mute(bool mute);
+    Routine Scale(bool shrink);
+    void OnFinishSelected(float wait);
+    void Report(GameplayProgress progress, int stars);
+
+    Ref<EbookCurl::InteractiveEbookController> _book;
+    Ref<Object> _canvasTransform; // holds the book's own object
+    Ref<Speaker> _audioSource;
+    Ref<Object> _leftButton, _rightButton, _muteButton, _unmuteButton, _backButton, _progressParent, _progressRect;
+    Ref<CanvasGroup> _controlsPanel;
+    Ref<Text> _bookTitle;
+    std::vector<Ref<Object>> handPointsList;
+
+    Ref<EBookPrefab> _bookPrefab;
+    SceneProgressDelegate _progressListener;
+    GameplayProgress _progress = GameplayProgress::Quit;
+    int _curPage = 0;
+    bool _isPaused = false;
+    Ref<Job> _narration, _scaling, _ending;
+    static inline bool _wasMuted = false; // also for the next book
+
+    DESCRIBE(EBookHandler, SceneSingleton<EBookHandler>, _book, _canvasTransform, _audioSource, _leftButton,
+             _rightButton, _muteButton, _unmuteButton, _backButton, _progressParent, _progressRect, _controlsPanel,
+             _bookTitle, handPointsList, onLeftSelected, onRightSelected, onBackSelected, showQuitPopup, OnMuteButton,
+             OnUnmuteButton, ShowButtons)
+};

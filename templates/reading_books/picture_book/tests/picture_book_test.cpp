@@ -1,0 +1,98 @@
+#include "content/activity/tests/playing_activity.h"
+#include "content/engines/ebook_prefab.h"
+#include "engine/scene/scenes.h"
+#include "engine/sound/speaker.h"
+#include "engine/ui/hand.h"
+#include "templates/reading_books/picture_book/ebook_handler.h"
+
+namespace {
+
+class PictureBook : public PlayingActivity {
+protected:
+    ~PictureBook() override
+    {
+        Scenes::Load("TemplateScene");
+        Run(0.05f);
+    }
+    void Open(size_t pages, size_t clips)
+    {
+        Scenes::Load("EbookEngineScene");
+        Run(0.05f);
+        Object& book = Copy(*Packed("Prefabs/Templates/picture_book/made/1/Book"), nullptr);
+        book.Get<EBookPrefab>()->_imageList.resize(pages);
+        book.Get<EBookPrefab>()->_audioList.resize(clips);
+        EBookHandler::instance()->StartEbook(Content("Ebook_1"), nullptr, book,
+                                             [this](GameplayProgress progress, int, const GamePlayParams*) {
+                                                 _outcome = progress;
+                                                 ++_reports;
+                                             });
+        Run(0.1f);
+    }
+    static Object& Part(std::string_view path) { return *EBookHandler::instance()->Find(path); }
+    static void Press(std::string_view path, float thenWait = 1.1f)
+    {
+        Touch(Part(path));
+        Run(thenWait);
+    }
+    static int Page() { return EBookHandler::instance()->GetCurrentEbookPageNumber(); }
+};
+
+}
+
+TEST_F(PictureBook, WaitsForItsFirstNarrationAndEndsOnceAfterItsLast)
+{
+    Open(4, 4);
+    Press("Next", 8);
+    EXPECT_EQ(Page(), 0);
+    EXPECT_FALSE(Part("Previous").IsShown());
+    Hand::Drag({500, 500}, {1500, 500});
+    Run(0.5f);
+    EXPECT_FLOAT_EQ(Part("Panel/Progress/Read").Size()._x, 330);
+    Hand::Drag({1500, 500}, {500, 500});
+    Run(0.5f);
+    EXPECT_EQ(Page(), 0);
+    for (int page = 1; page < 4; ++page)
+        Press("Next");
+    EXPECT_FALSE(Part("Next").IsShown() || _outcome);
+    Run(10);
+    Press("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+    EXPECT_EQ(_reports, 1);
+}
+
+TEST_F(PictureBook, TheQuestionBeforeLeavingHoldsTheNarration)
+{
+    Open(2, 2);
+    Run(8);
+    Press("Holder", 0.3f);
+    EXPECT_FLOAT_EQ(Part("Holder").Scale()._x, 0.76f);
+    Press("Next");
+    Press("Panel/Leave", 12);
+    EXPECT_FALSE(_outcome);
+    EBookHandler::instance()->hideQuitPopup();
+    Run(10);
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(PictureBook, TheNextBookStaysMuted)
+{
+    Open(2, 2);
+    Press("Mute");
+    Press("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    Open(2, 2);
+    EXPECT_TRUE(EBookHandler::instance()->Get<Speaker>()->IsMuted());
+    Press("Unmute");
+}
+
+TEST_F(PictureBook, OnePageOrTooFewClipsAreADataIssue)
+{
+    for (const size_t pages : {1, 3}) {
+        _outcome.reset();
+        Open(pages, 1);
+        Run(1);
+        _screens->Owner().GetBelow<Button>()->Click();
+        Run(1);
+        EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    }
+}
