@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/graphic.h"
+#include "engine/ui/pointer.h"
+
+namespace jigsaw {
+
+/// On each piece: flies it to the place where it waits, which it remembers.
+class TranslateMgr final : public Component {
+public:
+    void FlyTo(Point place) { TargetPos = place, StartShatter = true; }
+    void JumpTo(Point place);
+
+    Point TargetPos;
+    bool StartShatter = false; // on its way
+
+private:
+    void OnFrame() override;
+
+    DESCRIBE(TranslateMgr, Component)
+};
+
+/// Makes one picture at a time blink.
+class ColorAnimator final : public Component {
+public:
+    /// It blinks once more than it is told. A running effect goes on with the new picture.
+    void StartEffect(Graphic* picture, Colour effectColor, int noOfTimesToBlink, float blinkSpeed);
+    void ResetAnimator();
+    bool IsPlaying() const { return bool(_blinking); }
+
+private:
+    Routine Blink();
+    Routine FadeTo(Colour goal);
+
+    Ref<Graphic> _picture;
+    Colour _effectColor;
+    int _noOfTimesToBlink = 0;
+    float _blinkSpeed = 0;
+    Ref<Job> _blinking;
+
+    DESCRIBE(ColorAnimator, Component, ResetAnimator)
+};
+
+/// On the finished picture: the child may carry it about.
+class ActualImageObjController final : public Component, public HearsHeld {
+public:
+    void HearHeld(const PointerEvent& event) override { Owner().SetAnchored(event.PlaceOn(*Owner().Parent())); }
+
+private:
+    DESCRIBE(ActualImageObjController, Component)
+};
+
+}

@@ -1,0 +1,238 @@
+#include "activities/jigsaw/pp_puzzle_controller.h"
+#include "activities/jigsaw/objects_vertical_slider.h"
+#include "activities/jigsaw/piece_behaviours.h"
+#include "activities/jigsaw/pp_piece_position_detection.h"
+#include "activities/page/common/shell/page_activity.h"
+#include "activities/page/common/shell/page_sounds.h"
+#include "activities/page/common/shell/quit_button.h"
+#include "activities/page/common/shell/shuffles.h"
+#include "engine/motion/tween.h"
+#include "engine/ui/canvas.h"
+#include <numeric>
+
+namespace jigsaw {
+
+using enum EPieceDisplayMode;
+
+/// On the root, for the ending that all activities share.
+class JigsawActivity final : public PageActivity {
+    void OnStart() override { After(2, PlayHint); } // when the pieces have spread
+    DESCRIBE(JigsawActivity, PageActivity)
+};
+
+COMPONENT(JigsawActivity);
+COMPONENT(PPPuzzleController);
+
+namespace {
+Image& FaceOf(const Object& piece) { return *piece.Find<Image>("Face"); }
+TranslateMgr& FlightOf(const Object& piece) { return *piece.Get<TranslateMgr>(); }
+bool IsLoose(const Object& piece) { return piece.Get<CanvasGroup>()->_takesTouches; }
+
+void Grow(Object& piece, float scale)
+{
+    Tween::StopAll(piece);
+    Tween::ScaleTo(piece, scale, 0.15f);
+}
+}
+
+// ---- laying out ----
+
+void PPPuzzleController::OnCreate()
+{
+    _slider = Get<ObjectsVerticalSlider>();
+    OnPiecePickup.Add(this, [this](Object* piece) { PickUp(*piece); });
+    OnPieceDrop.Add(this, [this](Object* piece) {
+        FlightOf(*piece).StartShatter = true;
+        Grow(*piece, _waitingScale);
+    });
+}
+
+Routine PPPuzzleController::Build()
+{
+    co_await JigsawPuzzleCreator::Build();
+    if (Pieces().empty())
+        co_return;
+    Object& target = *Find("Collider");
+    for (int cell = 0; cell < int(Pieces().size()); ++cell)
+        Copy(target, &Owner()).Get<PPPiecePositionDetection>()->Watch(*this, cell);
+    target.Destroy();
+    ActualImage->SetTexture(WholePicture());
+    Reset();
+}
+
+void PPPuzzleController::Reset()
+{
+    if (Pieces().empty())
+        return;
+    Stop(_scattering);
+    Stop(_ending);
+    QuitButton::IsPauseEnabled.Raise(true);
+    UnholdPiece();
+    _placed = 0;
+    ShowGuide(true);
+    ActualImage->Hide();
+    _slider->Clear();
+    ShowAllPieces();
+    if (PiecesDisplayMode == AroundPieces) {
+        _scattering = Start(SetPosition());
+        return;
+    }
+    for (const Ref<Object>& piece : Pieces()) {
+        Loosen(*piece);
+        FlightOf(*piece).JumpTo(_slider->CurrentPosition);
+        if (PiecesDisplayMode == LeftSliderWithPieces)
+            _slider->Add(*piece);
+        else
+            piece->SetShown(piece == Pieces().front());
+    }
+    ShufflePiecesInPlace();
+}
+
+/// Shows the picture whole for a moment, then its pieces fly to the places around the board.
+Routine PPPuzzleController::SetPosition()
+{
+    const int count = int(Pieces().size());
+    if (!PositionHolder || int(PositionHolder->ChildCount()) < count)
+        co_return LogError("PositionHolder needs a place for each of the {} pieces", count);
+    for (int cell = 0; cell < count; ++cell)
+        Fix(*Pieces()[cell], cell);
+    std::vector<size_t> places(count);
+    std::iota(places.begin(), places.end(), 0);
+    SwapWithAny(places);
+
+    co_await Seconds(1);
+    for (int cell = 0; cell < count; ++cell) {
+        const Point3 place = Owner().ToLocal(PositionHolder->Child(places[cell]).WorldPosition());
+        Loosen(*Pieces()[cell]);
+        FlightOf(*Pieces()[cell]).FlyTo({place._x, place._y});
+    }
+}
+
+void PPPuzzleController::Loosen(Object& piece)
+{
+    piece.Get<CanvasGroup>()->SetTakesTouches(true);
+    FaceOf(piece).SetOutline(_rim, _rimWidth);
+    Tween::StopAll(piece);
+    piece.SetScale(_waitingScale);
+}
+
+void PPPuzzleController::Fix(Object& piece, int cell)
+{
+    piece.Get<CanvasGroup>()->SetTakesTouches(false);
+    FaceOf(piece).ClearOutline();
+    Tween::StopAll(piece);
+    piece.SetScale(1);
+    FlightOf(piece).JumpTo(MiddleOfCell(cell));
+}
+
+// ---- the column ----
+
+bool PPPuzzleController::CanSlide() const { return PiecesDisplayMode == LeftSliderWithPieces && !IsHoldingPiece(); }
+
+void PPPuzzleController::ShufflePiecesInPlace()
+{
+    if (ShufflePieces && CanSlide())
+        _slider->ShuffleObjects();
+}
+
+void PPPuzzleController::MoveSliderUp()
+{
+    if (CanSlide())
+        _slider->SlideUp();
+}
+
+void PPPuzzleController::MoveSliderDown()
+{
+    if (CanSlide())
+        _slider->SlideDown();
+}
+
+// ---- playing ----
+
+HintSequence PPPuzzleController::GetHints()
+{
+    for (size_t cell = 0; cell < Pieces().size(); ++cell)
+        if (const Object& piece = *Pieces()[cell]; piece.IsShown() && IsLoose(piece))
+            return HintSequence().Add(
+                Hint::FromComponents({&piece, Find("BackgroundCollider" + std::to_string(cell))}));
+    return {};
+}
+
+void PPPuzzleController::PickUp(Object& piece)
+{
+    PageSounds::Effect(PiecePickupSound);
+    FlightOf(piece).StartShatter = false;
+    Grow(piece, 1);
+}
+
+void PPPuzzleController::RefusePiece(Object& piece)
+{
+    if (!AnimateColorOnWrongPiece)
+        return;
+    Get<ColorAnimator>()->StartEffect(&FaceOf(piece), WrongPieceAnimationColor, NoOfTimesToBlink, BlinkSpeed);
+    PlayWrongPlacementSound();
+}
+
+void PPPuzzleController::PlayWrongPlacementSound() { PageSounds::Effect(WrongPlacementSound); }
+
+void PPPuzzleController::PiecePlaceFound(int cell)
+{
+    Object* piece = HeldPiece();
+    if (!piece || cell < 0 || cell >= int(Pieces().size()))
+        return;
+    if (PiecesDisplayMode == LeftSliderWithPieces)
+        _slider->Remove(*piece);
+    else if (PiecesDisplayMode == ShowOnePieceAtATime)
+        ShowAnotherPiece();
+
+    Get<ColorAnimator>()->ResetAnimator(); // it may have crossed other cells on its way
+    Fix(*piece, cell);
+    piece->MoveFirst(); // those that wait, and the next one carried, lie over it
+    Tween::Punch(*piece);
+    OnPiecePlaced.Raise();
+    UnholdPiece();
+    if (++_placed < int(Pieces().size()))
+        PageSounds::Effect(PiecePlacedSound);
+    else
+        Complete();
+}
+
+void PPPuzzleController::ShowAnotherPiece()
+{
+    std::vector<Ref<Object>> hidden = Pieces();
+    std::erase_if(hidden, [](Ref<Object> piece) { return piece->IsOn(); });
+    if (hidden.empty())
+        return;
+    Object& next = *hidden[Random::Whole(0, int(hidden.size()))];
+    next.Show();
+    next.SetScale(0);
+    Grow(next, _waitingScale);
+}
+
+// ---- the end ----
+
+void PPPuzzleController::Complete()
+{
+    PageSounds::Effect(PuzzleCompletionSound);
+    OnPuzzleComplete.Raise();
+    if (!ActualImageOnPuzzleComplete)
+        return;
+    HideAllPieces();
+    ShowGuide(false);
+    ActualImage->Owner().SetAnchored({});
+    ActualImage->Show();
+    _ending = Start(GoToNextPage());
+}
+
+Routine PPPuzzleController::GoToNextPage()
+{
+    QuitButton::IsPauseEnabled.Raise(false); // the stars are earned
+    co_await Seconds(2);
+    if (CameraAnimator)
+        CameraAnimator->SwitchOn(true);
+    co_await Seconds(4);
+    if (PageActivity::Instance)
+        PageActivity::Instance->ShowWinScreen();
+}
+
+}

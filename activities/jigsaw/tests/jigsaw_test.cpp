@@ -1,0 +1,122 @@
+#include "activities/jigsaw/piece_behaviours.h"
+#include "activities/jigsaw/pp_puzzle_controller.h"
+#include "activities/page/common/tests/playing_pages.h"
+#include <set>
+
+using namespace jigsaw;
+
+class Jigsaw : public PlayingPages {
+protected:
+    static PPPuzzleController& Board() { return The<PPPuzzleController>(); }
+    static Object& Piece(int cell) { return *Board().Pieces().at(cell); }
+    static Point Cell(int cell) { return Hand::Middle(*Board().Find("BackgroundCollider" + std::to_string(cell))); }
+
+    /// The pieces that a finger can take now.
+    static std::vector<int> Offered()
+    {
+        std::vector<int> cells;
+        for (int cell = 0; cell < int(Board().Pieces().size()); ++cell)
+            if (Piece(cell).IsShown() && Hand::CanReach(Piece(cell)))
+                cells.push_back(cell);
+        return cells;
+    }
+
+    static void Place(int count)
+    {
+        for (int i = 0; i < count; ++i) {
+            const int cell = Offered().at(0), before = Board().NoOfPiecesPlaced();
+            Drag(Piece(cell), Cell(cell));
+            ASSERT_EQ(Board().NoOfPiecesPlaced(), before + 1);
+        }
+    }
+
+    static void Finish(const std::string& name)
+    {
+        Place(int(Board().Pieces().size()) - Board().NoOfPiecesPlaced() - 2);
+        Look(name);
+        Place(2);
+        EXPECT_TRUE(Shows("ActualPuzzle"));
+        Wait(4);
+        Look(name + "_whole");
+        ExpectEnding();
+    }
+};
+
+TEST_F(Jigsaw, OnePieceAtATimeWithAMistakeReachesTheSchool)
+{
+    OpenAsHomework("Jigsaw_2");
+    Wait(0.5);
+    ASSERT_EQ(Offered(), std::vector{0});
+    const Point tray = Hand::Middle(Piece(0));
+    Hand::Press(tray);
+    Hand::MoveTo(Cell(5));
+    Wait(0.3);
+    EXPECT_LT(Piece(0).Find<Image>("Face")->Tint()._g, 0.9f) << "it blinks on a wrong cell";
+    Look("wrong");
+    Hand::Release();
+    WaitUntil([] { return !The<ColorAnimator>().IsPlaying(); });
+    Wait(0.5);
+    EXPECT_EQ(Piece(0).Find<Image>("Face")->Tint()._g, 1);
+    EXPECT_LT(Distance(Hand::Middle(Piece(0)), tray), 1);
+    EXPECT_EQ(Board().NoOfPiecesPlaced(), 0);
+
+    Place(2);
+    EXPECT_EQ(Offered().size(), 1u);
+    Tap("Again");
+    Wait(0.5);
+    ASSERT_EQ(Offered(), std::vector{0});
+    EXPECT_LT(Distance(Hand::Middle(Piece(0)), tray), 1);
+    Finish("one");
+    WaitUntil([] { return IsDoneAtSchool("Jigsaw_2"); });
+}
+
+TEST_F(Jigsaw, TheColumnSlidesToEveryPiece)
+{
+    Open("Jigsaw_7");
+    Wait(0.5);
+    Look("column_start");
+    const std::vector<int> first = Offered();
+    std::set<int> seen(first.begin(), first.end());
+    for (const char* button : {"Later", "Earlier"})
+        for (int taps = 0; taps < 11; ++taps) {
+            Tap(button);
+            Wait(0.3);
+            ASSERT_EQ(Offered().size(), 3u);
+            for (const int cell : Offered())
+                seen.insert(cell);
+        }
+    EXPECT_EQ(seen.size(), 12u);
+    EXPECT_EQ(Offered(), first);
+    Finish("column");
+}
+
+TEST_F(Jigsaw, PiecesOfAFileSpreadAroundTheBoardAndAgainAfterAReset)
+{
+    Open("Jigsaw_11");
+    Drag(Piece(0), Cell(4));
+    Wait(1.5);
+    Look("around_start");
+    EXPECT_EQ(Offered().size(), 9u);
+    Place(3);
+    Tap("Again");
+    Wait(0.3);
+    EXPECT_TRUE(Offered().empty()) << "the picture is shown whole first";
+    Look("around_fitted");
+    Wait(1.5);
+    EXPECT_EQ(Offered().size(), 9u);
+    Finish("around");
+}
+
+TEST_F(Jigsaw, AWebPageFetchesTheFileAndASecondFingerTakesNothing)
+{
+    PuzzlePieceMaker::IsPMFileSupportedPlatform = false;
+    OpenAsHomework("Jigsaw_11");
+    Wait(2);
+    PuzzlePieceMaker::IsPMFileSupportedPlatform = true;
+    ASSERT_EQ(Offered().size(), 9u);
+
+    Input::AllowSeveralTouches(true);
+    Hand::Press(Hand::Middle(Piece(0)));
+    Hand::Tap(Hand::Middle(Piece(1)), 1);
+    EXPECT_EQ(Board().HeldPiece(), &Piece(0));
+}

@@ -1,0 +1,32 @@
+#include "activities/jigsaw/user_controlled_jigsaw_puzzle.h"
+#include "engine/ui/input.h"
+#include <algorithm>
+
+namespace jigsaw {
+
+void UserControlledJigsawPuzzle::HearDown(const PointerEvent& event)
+{
+    const bool isPiece = std::ranges::any_of(Pieces(), [&](Ref<Object> piece) { return piece == event._hit; });
+    if (_held || !isPiece || !Input::Pointer()._wentDown)
+        return;
+    _held = event._hit;
+    _finger = event._id;
+    _held->MoveLast();
+    OnPiecePickup.Raise(_held.Get());
+}
+
+void UserControlledJigsawPuzzle::HearUp(const PointerEvent& event)
+{
+    if (!_held || event._id != _finger)
+        return;
+    OnPieceDrop.Raise(_held.Get());
+    UnholdPiece();
+}
+
+void UserControlledJigsawPuzzle::OnFrame()
+{
+    if (_held)
+        _held->SetAnchored(Pointers::PlaceOn(Owner(), Input::Pointer()._position));
+}
+
+}
