@@ -169,24 +169,6 @@ def GameIcon(picture, name, isOpen):
     )
 
 
-HILLS = (
-    '<defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="#8AD4FF"/><stop offset="1" stop-color="white"/></linearGradient></defs>'
-    '<rect width="1024" height="1024" fill="url(#sky)"/><circle cx="840" cy="150" r="80" fill="#FFE27A"/>'
-    '<path d="M0 620 Q260 540 560 610 T1024 570 V1024 H0Z" fill="#8FDDA5"/><path d="M0 720 Q320 640 620 710 T1024 690 V1024 H0Z" fill="#63C98D"/>'
-)
-PAPER = '<rect x="40" y="724" width="944" height="264" rx="44" fill="white"/>'
-
-
-def BookPage(pictures, name, hasText=True):
-    """A scene with the figures of the page and room for its text."""
-    size = 420 if len(pictures) < 3 else 300
-    figures = "".join(
-        Embedded(picture, 512 - size * len(pictures) / 2 + size * i, 640 - size, size)
-        for i, picture in enumerate(pictures)
-    )
-    Svg(name, 1024, 1024, HILLS + figures + (PAPER if hasText else ""))
-
-
 # ---- films ----
 
 
