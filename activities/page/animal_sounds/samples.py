@@ -52,4 +52,4 @@ more = {
         "Question/Card/Choices": {"children": [Choice(animal, 440 - 440 * n) for n, animal in enumerate(CHOICES)]},
     },
 }
-Shelve(BOOKS, [PictureBook("AnimalSounds_1", Line("animal_sounds"), "cow", MADE, pages, more)])
+Shelve(BOOKS, [PictureBook("AnimalSounds_1", Line("animal_sounds"), "cow", MADE, pages, more)], "4 - 5")

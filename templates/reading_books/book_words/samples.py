@@ -1,12 +1,13 @@
 """The words of the three phonic books, questions about them, and the nook in which they are looked at."""
 import media
-from catalogue import Inputs, phonicTexts
+from catalogue import BOOKS, Cover, Inputs, Shelve, phonicTexts
 from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Bunting, Draw, Figure
 from lists import STORIES, Line
 from stories import NAMES
 from word_bank import Key, records
 
-BOOKS = {NAMES[0]: "hat", NAMES[1]: "sock", NAMES[4]: "rose"}
+LISTS = {NAMES[0]: "hat", NAMES[1]: "sock", NAMES[4]: "rose"}
+PICTURES = {"hat": "elephant", "sock": "socks", "rose": "rose"}
 
 
 def Keys(texts):
@@ -25,8 +26,12 @@ def Questions(story, book):
     return {"_questionsKeys": Keys([Line("book_who"), Line(f"book_{book}_question"), ownQuestion, Line("book_liked")])}
 
 
-Inputs("PBookWords", [WordLists(book) for book in BOOKS.values()])
-Inputs("PBookQuestions", [Questions(story, book) for story, book in BOOKS.items()])
+# In the library only: neither ever completes, so on a path they would lock all that follows.
+for story, book in LISTS.items():
+    words, questions = Inputs("PBookWords", [WordLists(book)]), Inputs("PBookQuestions", [Questions(story, book)])
+    Cover(*words, Line("book_words"), PICTURES[book])
+    Cover(*questions, Line("book_questions"), PICTURES[book])
+    Shelve(BOOKS, words + questions, "6 - 7")
 
 wall = Band(TOP, BOTTOM, "#D9CEFA"), [Box(x, 0, 90, HIGH, "#E4DCFC") for x in Across(220)]
 floor = Band(-500, BOTTOM, "#E7B98A"), Band(-480, -510, "White")

@@ -12,4 +12,4 @@ def OfStory(number, story):
     return PictureBook(f"Ebook_{number}", rows[0].title, rows[0].pictures.split()[0], folder, pages)
 
 
-Shelve(BOOKS, [OfStory(number, story) for number, story in enumerate((5, 6, 7), 1)])
+Shelve(BOOKS, [OfStory(number, story) for number, story in enumerate((5, 6, 7), 1)], "4 - 5")
