@@ -66,6 +66,11 @@ void PPPuzzleController::Reset()
         return;
     Stop(_scattering);
     Stop(_ending);
+    if (CameraAnimator) {
+        CameraAnimator->SwitchOn(false);
+        CameraAnimator->Owner().SetScale(1);
+        CameraAnimator->Owner().SetAnchored({});
+    }
     QuitButton::IsPauseEnabled.Raise(true);
     UnholdPiece();
     _placed = 0;

@@ -107,47 +107,55 @@ void PuzzlePieceMaker::CutOut(const PixelBox& tab, int id, EJointPosition side)
         }
 }
 
-bool PuzzlePieceMaker::Owns(int id, int x, int y) const
+/// Room around a cell for its tabs, and for a rim that stays empty.
+Pixel PuzzlePieceMaker::Margin() const
 {
-    if (!IsInside(_image, x, y))
-        return false;
-    const int across = x / _cell._x - id % _columns, up = y / _cell._y - id / _columns;
-    if (across == 0 && up == 0)
-        return At(_image, x, y)[3];
+    constexpr int Rim = 2;
+    Pixel longest;
+    for (const PixelBox& shape : _jointMask) {
+        const Pixel tab = TabSize(shape);
+        longest = {std::max(longest._x, tab._x), std::max(longest._y, std::min(tab._y, _cell._y))};
+    }
+    return {longest._x + Rim, longest._y + Rim};
+}
+
+/// For each pixel of a part of the picture: 1 if it belongs to the piece.
+std::vector<uint8_t> PuzzlePieceMaker::ShapeOf(int id, Pixel corner, Pixel size) const
+{
+    std::vector<uint8_t> shape(size_t(size._x) * size._y);
+    const auto add = [&](const PixelBox& layer, Pixel out) {
+        const Pixel cell{CornerOf(id)._x + out._x * _cell._x, CornerOf(id)._y + out._y * _cell._y};
+        const int right = std::min({cell._x + _cell._x, corner._x + size._x, layer._width});
+        const int top = std::min({cell._y + _cell._y, corner._y + size._y, layer._height});
+        for (int y = std::max({cell._y, corner._y, 0}); y < top; ++y)
+            for (int x = std::max({cell._x, corner._x, 0}); x < right; ++x)
+                shape[(y - corner._y) * size._x + x - corner._x] = At(layer, x, y)[3] > 0;
+    };
+    add(_image, {});
     for (size_t side = 0; side < _tabs.size(); ++side)
-        if (Outwards[side]._x == across && Outwards[side]._y == up)
-            return At(_tabs[side], x, y)[3];
-    return false;
+        add(_tabs[side], Outwards[side]);
+    return shape;
 }
 
 PixelBox PuzzlePieceMaker::PictureOfPiece(int id) const
 {
-    constexpr int Rim = 2;
-    Pixel margin{Rim, Rim};
-    for (const PixelBox& shape : _jointMask) {
-        const Pixel tab = TabSize(shape);
-        margin = {std::max(margin._x, tab._x + Rim), std::max(margin._y, std::min(tab._y, _cell._y) + Rim)};
-    }
-    PixelBox piece = ClearPicture(_cell._x + 2 * margin._x, _cell._y + 2 * margin._y);
-    const int left = CornerOf(id)._x - margin._x, bottom = CornerOf(id)._y - margin._y;
+    const Pixel margin = Margin();
+    const Pixel corner{CornerOf(id)._x - margin._x, CornerOf(id)._y - margin._y};
+    const int width = _cell._x + 2 * margin._x, height = _cell._y + 2 * margin._y;
+    const std::vector<uint8_t> shape = ShapeOf(id, corner, {width, height});
 
     // Each pixel of its own is whole, and adds a third to those around it: that also smooths the curves.
-    std::vector<uint8_t> thirds(size_t(piece._width) * piece._height);
-    for (int y = 1; y < piece._height - 1; ++y)
-        for (int x = 1; x < piece._width - 1; ++x) {
-            if (!Owns(id, left + x, bottom + y))
-                continue;
-            thirds[y * piece._width + x] += 2;
-            for (int near = 0; near < 9; ++near)
-                ++thirds[(y + near / 3 - 1) * piece._width + x + near % 3 - 1];
-        }
-    for (int y = 0; y < piece._height; ++y)
-        for (int x = 0; x < piece._width; ++x) {
-            if (!IsInside(_original, left + x, bottom + y))
+    const auto three = [](const uint8_t* middle) { return middle[-1] + middle[0] + middle[1]; };
+    PixelBox piece = ClearPicture(width, height);
+    for (int y = 1; y < height - 1; ++y)
+        for (int x = 1; x < width - 1; ++x) {
+            const uint8_t* here = &shape[y * width + x];
+            const int thirds = *here ? 3 : std::min(three(here - width) + three(here) + three(here + width), 3);
+            if (thirds == 0 || !IsInside(_original, corner._x + x, corner._y + y))
                 continue;
             uint8_t* pixel = At(piece, x, y);
-            std::copy_n(At(_original, left + x, bottom + y), 4, pixel);
-            pixel[3] = uint8_t(pixel[3] * std::min<int>(thirds[y * piece._width + x], 3) / 3);
+            std::copy_n(At(_original, corner._x + x, corner._y + y), 4, pixel);
+            pixel[3] = uint8_t(pixel[3] * thirds / 3);
         }
     return piece;
 }

@@ -50,7 +50,8 @@ private:
     Tab Prepare(const PixelBox& shape) const;
     void CutOut(const PixelBox& tab, int id, EJointPosition side);
     Pixel CornerOf(int id) const { return {id % _columns * _cell._x, id / _columns * _cell._y}; }
-    bool Owns(int id, int x, int y) const;
+    Pixel Margin() const;
+    std::vector<uint8_t> ShapeOf(int id, Pixel corner, Pixel size) const;
     void Read(std::string_view bytes);
 
     std::vector<SPieceInfo> _pieces;

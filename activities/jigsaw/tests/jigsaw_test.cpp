@@ -120,3 +120,20 @@ TEST_F(Jigsaw, AWebPageFetchesTheFileAndASecondFingerTakesNothing)
     Hand::Tap(Hand::Middle(Piece(1)), 1);
     EXPECT_EQ(Board().HeldPiece(), &Piece(0));
 }
+
+TEST_F(Jigsaw, TheFinishedPictureCanBeCarriedAndAResetBringsTheBoardBack)
+{
+    OpenAsHomework("Jigsaw_1");
+    Wait(0.5);
+    const Point tray = Hand::Middle(Piece(0));
+    Place(4);
+    Drag(Seen("ActualPuzzle"), {900, 800});
+    EXPECT_LT(Distance(Hand::Middle(Seen("ActualPuzzle")), Point{900, 800}), 1);
+
+    Wait(3);
+    Board().Reset();
+    Wait(5);
+    EXPECT_FALSE(Shows("WinScreen") || Shows("ActualPuzzle"));
+    EXPECT_TRUE(Board().Get<Image>()->IsOn());
+    EXPECT_LT(Distance(Hand::Middle(Piece(0)), tray), 1);
+}
