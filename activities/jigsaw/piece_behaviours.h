@@ -42,8 +42,9 @@ private:
 };
 
 /// On the finished picture: the child may carry it about.
-class ActualImageObjController final : public Component, public HearsHeld {
+class ActualImageObjController final : public Component, public HearsDown, public HearsHeld {
 public:
+    void HearDown(const PointerEvent& event) override { HearHeld(event); } // or the board would keep the press
     void HearHeld(const PointerEvent& event) override { Owner().SetAnchored(event.PlaceOn(*Owner().Parent())); }
 
 private:
