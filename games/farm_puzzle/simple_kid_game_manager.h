@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+#include "games/host/store/game_store.h"
+
+namespace engine {
+class Image;
+class RingSector;
+class Text;
+}
+
+namespace farm_puzzle {
+
+constexpr int TOTAL_LEVEL = 10; // also the last one
+inline ThisSitting<int> CURRENT_LEVEL;
+
+/// Shows its part of the picture. Let go over its own hole it closes that, else it goes back into the tray.
+class PuzzlePiece final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+public:
+    void SetUp(Object& hole, Picture picture, Point inTray);
+    const Object& Hole() const { return *_hole; }
+
+    void HearDown(const PointerEvent&) override;
+    void HearHeld(const PointerEvent& event) override;
+    void HearUp(const PointerEvent&) override;
+
+    Event<> Placed;
+
+private:
+    Ref<Object> _hole;
+    Point _inTray;
+
+    DESCRIBE(PuzzlePiece, Component)
+};
+
+class SimpleKidGameManager final : public Component {
+    struct Board {
+        int columns = 0, rows = 0, pieces = 0, seconds = 0;
+        DESCRIBE_RECORD(Board, columns, rows, pieces, seconds)
+    };
+
+    void OnStart() override;
+    void CreatePuzzle(const Board& board);
+    void OnPiecePlaced();
+    Routine CountDown(int totaltime);
+    void ShowTime(int time, int totaltime);
+    void LevelComplete();
+
+    std::vector<Board> Difficulty;
+    std::vector<Picture> puzzle; // by level
+    Ref<Image> PuzzleParent;
+    Ref<Object> _tray, _hole, _piece; // the last two are copied
+    Ref<RingSector> timer;
+    Ref<Text> min, _levelNumber;
+    Sound correctAudioClip;
+    int level = 0, _missing = 0;
+
+    DESCRIBE(SimpleKidGameManager, Component, Difficulty, puzzle, PuzzleParent, _tray, _hole, _piece, timer, min,
+             _levelNumber, correctAudioClip)
+};
+
+}

@@ -1,0 +1,66 @@
+#include "engine/ui/hand.h"
+#include "games/farm_puzzle/simple_kid_game_manager.h"
+#include "games/host/testing/hosted.h"
+
+using namespace farm_puzzle;
+
+class FarmPuzzle : public Hosted {
+protected:
+    FarmPuzzle() : Hosted("Games/farm_puzzle/FarmPuzzle")
+    {
+        OpenPath();
+        StartGame();
+    }
+    static std::vector<PuzzlePiece*> Pieces() { return Game().Owner().GetAllBelow<PuzzlePiece>(); }
+    static void Bring(const PuzzlePiece& piece, const Object& hole)
+    {
+        Hand::Drag(Hand::Middle(piece.Owner()), Hand::Middle(hole));
+        Run(0.2f);
+    }
+    static void Solve(size_t leaving = 0)
+    {
+        while (Pieces().size() > leaving)
+            Bring(*Pieces()[0], Pieces()[0]->Hole());
+    }
+};
+
+TEST_F(FarmPuzzle, EveryLevelCanBeSolvedAndTheSchoolHearsOfTheLast)
+{
+    Run(1);
+    Look("splash");
+    *CURRENT_LEVEL = 0;
+    Play();
+    for (int level = 0; level <= TOTAL_LEVEL; ++level) {
+        Run(1);
+        ASSERT_EQ(*CURRENT_LEVEL, level);
+        Bring(*Pieces()[0], Pieces()[1]->Hole());
+        ASSERT_EQ(Pieces().size(), 4u) << "another one's hole";
+        Look("level" + std::to_string(level));
+        Solve();
+        Run(2);
+        if (level < TOTAL_LEVEL)
+            Touch("Next");
+        Run(1);
+    }
+    EXPECT_FALSE(Reachable("Next"));
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 1000);
+}
+
+TEST_F(FarmPuzzle, TheClockWinsUnlessTheLastPieceIsIn)
+{
+    Game()._difficultyLevel = BaseGameBehaviour::Difficulty::Hard;
+    Play();
+    const double start = Time::Now();
+    Run(0.5f);
+    EXPECT_EQ(Pieces().size(), 9u);
+    Look("hard");
+    Solve(1);
+    Run(float(start + 198.9 - Time::Now()));
+    Solve();
+    Run(4);
+    EXPECT_FALSE(UIManager::IsShowingUI<GameOverPopup>());
+    Touch("Next");
+    Run(304);
+    EXPECT_TRUE(UIManager::IsShowingUI<GameOverPopup>());
+}
