@@ -122,7 +122,8 @@ void SimpleKidGameManager::LevelComplete()
     if (level < TOTAL_LEVEL)
         Host().OpenPopup(GamePopups::LevelComplete, level * 100, level);
     else
-        Host().CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, false, level * 100, level);
+        Host().CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, false, level * 100,
+                                 level);
     ++*CURRENT_LEVEL;
 }
 

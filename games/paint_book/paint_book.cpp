@@ -1,0 +1,107 @@
+#include "activities/coloring/paint_ui.h"
+#include "engine/draw/graphic.h"
+#include "engine/ui/button.h"
+#include "games/host/game_adapter.h"
+#include "games/host/sound/audio_controller.h"
+#include "games/host/store/game_store.h"
+#include "games/kit/meters.h"
+#include <utility>
+
+namespace paint_book {
+
+class PaintBook_Splash final : public GameAdapter {
+public:
+    GameResult Result() const override { return {InputParameters()._coinsCollected + _won}; }
+    void UpdatePaintBookScore()
+    {
+        _won += 100;
+        ShowScore();
+        Keep();
+    }
+
+private:
+    int _won = 0;
+
+    DESCRIBE(PaintBook_Splash, GameAdapter)
+};
+
+/// The menu of pages, and the one that is open.
+class GameManager final : public Component {
+    struct Page {
+        std::string name;
+        Picture drawing;
+        Ref<Button> button; // in the menu; its child "Star" shows that it is done
+        DESCRIBE_RECORD(Page, name, drawing, button)
+    };
+
+    static std::string DoneKey(const Page& page) { return page.name + "_Done"; }
+
+    void OnStart() override
+    {
+        for (const Page& page : _pages)
+            page.button->_click.Add(this, [this, &page] { OpenPage(page); });
+        ShowMenu();
+    }
+
+    void ShowMenu()
+    {
+        _open = nullptr;
+        _easel->Hide();
+        UICanvas->Show();
+        for (const Page& page : _pages)
+            page.button->Owner().Find("Star")->SetShown(GameStore::GetInt(DoneKey(page)));
+    }
+
+    void OpenPage(const Page& page)
+    {
+        _open = &page;
+        UICanvas->Hide();
+        _easel->Show();
+        _paper->SetTexture(page.drawing);
+    }
+
+    void PickColor(Ref<Graphic> swatch)
+    {
+        _paper->PaintColor = swatch->Tint();
+        brush->SetWorldPosition(swatch->Owner().WorldPosition());
+    }
+
+    void CountStroke()
+    {
+        ++drawcount;
+        DoneBtn->SetUsable(true);
+        AudioController::Current().PlayEffect(paintSfx);
+    }
+
+    /// Strokes on a page that was only closed count for the next one.
+    void ClosePaintBook(bool isDone)
+    {
+        const Page* page = _open;
+        const bool earns = page && isDone && std::exchange(drawcount, 0) >= partscount;
+        const bool isNew = earns && !GameStore::GetInt(DoneKey(*page));
+        if (isNew) {
+            GameStore::Set(DoneKey(*page), 1);
+            Owner().GetAbove<PaintBook_Splash>()->UpdatePaintBookScore();
+            AudioController::Current().PlayVictoryMsg();
+        }
+        ShowMenu();
+        if (isNew)
+            Burst("Confetti", page->button->Owner(), 2);
+    }
+
+    std::vector<Page> _pages;
+    Ref<Object> UICanvas, _easel, brush;
+    Ref<flood_fill::PaintUI> _paper;
+    Ref<Button> DoneBtn;
+    Sound paintSfx;
+    int partscount = 5, drawcount = 0;
+    const Page* _open = nullptr;
+
+    DESCRIBE(GameManager, Component, _pages, UICanvas, _easel, brush, _paper, DoneBtn, paintSfx, partscount, PickColor,
+             CountStroke, ClosePaintBook)
+};
+
+COMPONENT(PaintBook_Splash);
+COMPONENT(GameManager);
+
+}

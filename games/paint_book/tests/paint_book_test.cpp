@@ -1,0 +1,40 @@
+#include "games/host/testing/hosted.h"
+
+class PaintBook : public Hosted {
+protected:
+    PaintBook() : Hosted("Games/paint_book/PaintBook") {}
+
+    static void Paint(std::string_view page, int strokes, std::string_view closer)
+    {
+        Touch(page);
+        for (int stroke = 0; stroke < strokes; ++stroke) {
+            Touch("Color_" + std::to_string(stroke));
+            Touch("Paper");
+        }
+        Look("page");
+        Touch(closer);
+        Run(0.2f);
+    }
+};
+
+TEST_F(PaintBook, APageEarnsOnceAndOnlyWithEnoughStrokes)
+{
+    OpenPath();
+    StartGame();
+    const int before = BaseGameBehaviour::InputParameters()._coinsCollected;
+    Run(1);
+    Look("splash");
+    Touch("Start");
+    Run(1);
+    Paint("Fish", 4, "Done");
+    Paint("Fish", 4, "Done");
+    EXPECT_FALSE(GameStore::Has("Fish_Done"));
+    Paint("Fish", 5, "Done");
+    Paint("Fish", 5, "Done");
+    Paint("Car", 3, "Shut");
+    Paint("Cat", 2, "Done");
+    EXPECT_TRUE(Reachable("Cat")->Find("Star")->IsShown());
+    Look("menu");
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, before + 200);
+}
