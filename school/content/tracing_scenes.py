@@ -1,6 +1,9 @@
 """What the scenes in which a finger draws have in common (templates/tracing/README.md)."""
+import drawing
 from catalogue import ACTIVITIES, Activity, Shelve
+from drawing import Box, Disc, Group
 from page_scenes import Scene, Spot, Thing, Use
+from strokes import Arrows, Fitted, Numbers, Thick
 
 INKS = ["Coral", "SkyDeep", "LeafDeep", "Grape", "#FF9A2E", "#F062A8", "#17B3B0", "#5468E0"]
 scene = Scene("tracing")
@@ -48,6 +51,20 @@ def Hands(count):
 def Board(x, y, width, height, colour="White", edge="Wood"):
     look = {"colour": colour, "radius": 70, "edge": edge, "border": 18, "shadow": 30}
     return Spot("Board", x, y, (width, height), Shape=look)
+
+
+def Worksheet(name, written):
+    """The model, rows to trace, and a row to fill alone."""
+    model, small = Fitted(written, 220, 190, 2.6), Fitted(written, 84, 84, 1.1)
+    shapes = [Group(Thick(model, "#CFE6F5", 22), Arrows(model, "#23305C", 10, 50), Numbers(model, "#2FAF75", 18), y=270)]
+    for row, y in enumerate(range(80, -400, -135)):
+        shapes.append(Box(0, y, 540, 120, "none", 12, stroke="#9FB3C8"))
+        dotted = Thick(small, "#7C8CA8", 3, 'stroke-dasharray="0.1 6"'), Numbers(small[:1], "#2FAF75", 9)
+        dots = [Disc(*stroke[0], 7, "#7C8CA8") for stroke in small if len(stroke) == 1]
+        shapes += [Group(dotted, dots, x=212 - 106 * n, y=y) for n in range(5 if row < 3 else 1)]
+    address = f"worksheets/tracing_{name}.pdf"
+    drawing.Draw(address, 595, 842, shapes, kind="pdf")
+    return address
 
 
 def Publish(content, title, picture, kind, members, backdrop, children, shelved=True, **more):

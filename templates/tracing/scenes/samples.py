@@ -3,11 +3,11 @@ import math
 
 import drawing
 from catalogue import ShelveLetter
-from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Cloud, Disc, Figure, Group, Hills, Scattered, Star
+from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Cloud, Figure, Group, Hills, Scattered, Star
 from lists import SOUNDS, Line
 from page_scenes import PictureOf, Spot, Stars, Thing, Use, Writing
 from strokes import SHAPES, STROKES, Arrows, Curve, Dotted, Fitted, Numbers, Pieces, Spaced, Thick
-from tracing_scenes import INKS, Area, Around, Board, Guide, Hands, Ink, Paper, Publish, scene
+from tracing_scenes import INKS, Area, Around, Board, Guide, Hands, Ink, Paper, Publish, Worksheet, scene
 from word_bank import BY_NAME
 
 MIDDLE = -110  # of the board
@@ -78,20 +78,6 @@ def Item(name, written):
     ]
     item = Spot(name, 0, 0, children=children) | {"tracing.TracingPart": parts} | Hands(len(strokes))
     return scene.Packed(name, item) | {"name": name, "hidden": True}
-
-
-def Worksheet(name, written):
-    """The model, rows to trace, and a row to fill alone."""
-    model, small = Fitted(written, 220, 190, 2.6), Fitted(written, 84, 84, 1.1)
-    shapes = [Group(Thick(model, "#CFE6F5", 22), Arrows(model, "#23305C", 10, 50), Numbers(model, "#2FAF75", 18), y=270)]
-    for row, y in enumerate(range(80, -400, -135)):
-        shapes.append(Box(0, y, 540, 120, "none", 12, stroke="#9FB3C8"))
-        dotted = Thick(small, "#7C8CA8", 3, 'stroke-dasharray="0.1 6"'), Numbers(small[:1], "#2FAF75", 9)
-        dots = [Disc(*stroke[0], 7, "#7C8CA8") for stroke in small if len(stroke) == 1]
-        shapes += [Group(dotted, dots, x=212 - 106 * n, y=y) for n in range(5 if row < 3 else 1)]
-    address = f"worksheets/tracing_{name}.pdf"
-    drawing.Draw(address, 595, 842, shapes, kind="pdf")
-    return address
 
 
 # ---- places ----

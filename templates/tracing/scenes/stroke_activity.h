@@ -20,13 +20,13 @@ protected:
     virtual void OnFailure() { ShowHand(); } // also of a press that drew nothing
 
     void OnStart() override;
+    void LoadLetter();
 
 private:
     void Press(Object& area, Point screen) override;
     void Move(Object& area, Point screen) override;
     void Release(Object*) override { EndTouchLetterHandle(false); }
 
-    void LoadLetter();
     void EndTouchLetterHandle(bool hasLeftLetter);
     void SinkCandidates() const;
     void Accept(TracingPart& part);

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/camera.h"
+#include "engine/sound/clip.h"
+
+namespace tracing {
+
+/// A button that is a sprite with a flat collider.
+class Button_Tracing final : public Component {
+public:
+    void Press();
+    void Cancel();
+    void Release(Object& receiver);
+
+    bool isBegan = false;
+
+private:
+    void ShowIcon(Picture icon);
+
+    Picture normalIcon, hoverIcon;
+    Clip clickReleaseSFx;
+    std::string message;
+    Ref<Object> messageObject; // none: its own
+    bool resetIconOnRelease = true;
+
+    DESCRIBE(Button_Tracing, Component, normalIcon, hoverIcon, clickReleaseSFx, message, messageObject,
+             resetIconOnRelease)
+};
+
+/// Turns touches on sprite buttons into their messages. Sliding off a button cancels it.
+class InputsHandler final : public Component {
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void ScreenClickHandle(const Object* touched, bool isBegan);
+    void ScreenClickEndedHandle();
+
+    Ref<Camera> cam;                  // none: the main one
+    Ref<Object> eventOb;              // none: the camera's
+    std::vector<Ref<Object>> buttons; // none: all tagged "UIButton"
+    std::string escapeEventName;
+    Ref<Button_Tracing> lastClickedBtn;
+
+    DESCRIBE(InputsHandler, Component, cam, eventOb, buttons, escapeEventName)
+};
+
+}

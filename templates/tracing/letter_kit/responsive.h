@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/camera.h"
+
+namespace tracing {
+
+enum class ScaleType { PERCENTAGE, ASPECT_RATIO };
+DESCRIBE_ENUM(ScaleType, PERCENTAGE, ASPECT_RATIO)
+enum class ResponsiveMode { AWAKE, UPDATE };
+DESCRIBE_ENUM(ResponsiveMode, AWAKE, UPDATE)
+
+/// Places and scales an object of the world by parts of the screen, once or in every frame.
+class Responsive final : public Component {
+private:
+    void OnStart() override { Fit(); }
+    void OnFrame() override;
+    void Fit();
+
+    ScaleType scaleType = ScaleType::ASPECT_RATIO;
+    ResponsiveMode responsiveMode = ResponsiveMode::AWAKE;
+    float xposfrac = 0.5f, yposfrac = 0.5f, xscalefrac = 0.1f, yscalefrac = 0.1f, aspectfrac = 1;
+    bool doScale = true, doTranslate = true, isEnabled = true;
+    Ref<Camera> cam; // none: the main one
+
+    DESCRIBE(Responsive, Component, scaleType, responsiveMode, xposfrac, yposfrac, xscalefrac, yscalefrac, aspectfrac,
+             doScale, doTranslate, isEnabled, cam)
+};
+
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include "core/single/persistent_singleton.h"
+#include "engine/sound/speaker.h"
+#include "templates/tracing/numbers/path.h"
+
+namespace tracing {
+
+/// One numeral, named "<title>-...". Its animator shows each stroke with the child "TracingHand".
+class NumberShape final : public Component {
+public:
+    void Spell();
+    std::string GetTitle() const;
+    int GetCurrentPathIndex() const; // -1: all are completed
+    bool IsCurrentPath(const Path* path) const;
+    void ShowPathNumbers(int index);
+
+    void EnableTracingHand();
+    void EnableTracingHandIn(float seconds);
+    void DisableTracingHand(); // also one that is still to come
+
+    std::vector<Ref<Path>> paths;
+    int threeStarsTimePeriod = 0, twoStarsTimePeriod = 0; // seconds
+    std::string WorksheetUrl;
+    bool completed = false;
+
+private:
+    void OnStart() override;
+
+    Clip clip;
+
+    DESCRIBE(NumberShape, Component, paths, clip, threeStarsTimePeriod, twoStarsTimePeriod, WorksheetUrl)
+};
+
+/// The numerals in the album's order. That with ID n is entry n - 1.
+class ShapesManager final : public PersistentSingleton<ShapesManager> {
+public:
+    int Count() const { return int(shapes.size()); }
+
+    std::vector<Ref<Object>> shapes;
+
+    DESCRIBE(ShapesManager, PersistentSingleton<ShapesManager>, shapes)
+};
+
+class AudioSources final : public PersistentSingleton<AudioSources> {
+public:
+    static Speaker* Effects(); // the second one, if there is any
+    static void PlayEffect(Clip clip);
+    void PlayBubbleSFX() { PlayEffect(bubbleSFX); }
+
+private:
+    std::vector<Ref<Speaker>> audioSources;
+    Clip bubbleSFX;
+
+    DESCRIBE(AudioSources, PersistentSingleton<AudioSources>, audioSources, bubbleSFX, PlayBubbleSFX)
+};
+
+/// What is kept of each numeral, by its ID.
+struct DataManager {
+    static int GetShapeStars(int id); // 0 to 3
+    static void SaveShapeStars(int id, int stars);
+    static bool IsShapeLocked(int) { return false; }
+    static void SaveShapeLockedStatus(int id, bool isLocked);
+    static bool HasShapePathColor(int id, const Path& path);
+    static Colour GetShapePathColor(int id, const Path& path); // white if there is none
+    static void SaveShapePathColor(int id, const Path& path, Colour colour);
+    static void ResetGame();
+};
+
+}

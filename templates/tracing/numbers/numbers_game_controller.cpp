@@ -1,0 +1,274 @@
+#include "templates/tracing/numbers/numbers_game_controller.h"
+#include "activities/page/common/shell/retrieve_for_print.h"
+#include "core/audio/audio_manager.h"
+#include "engine/motion/animator.h"
+#include "engine/ui/input.h"
+#include "templates/tracing/numbers/shapes_table.h"
+#include <algorithm>
+#include <cctype>
+#include <utility>
+
+namespace tracing {
+
+COMPONENT(Pencil);
+COMPONENT(NumbersGameController);
+
+static bool IsStart(const Object* area) { return area && area->Tag().Text() == "Start"; }
+static int AlbumSize() { return ShapesManager::instance() ? ShapesManager::instance()->Count() : 0; }
+
+void Pencil::OnCreate()
+{
+    if (auto* game = Owner().GetAbove<NumbersGameController>(); game && isMain)
+        game->SetPencil(*this);
+}
+
+void Pencil::SetRandColorValue()
+{
+    if (!values.empty())
+        value = values[size_t(Random::Whole(0, int(values.size())))];
+}
+
+// ---- the series ----
+
+void NumbersGameController::OnCreate()
+{
+    FingerActivity::OnCreate();
+    TableShape::selectedShape = TableShape::FirstPlayed;
+}
+
+void NumbersGameController::OnStart()
+{
+    if (AudioManager* audio = AudioManager::instance(); audio && bgmusic) {
+        _musicVolumeBefore = std::exchange(audio->_musicVolume, 0.2f);
+        audio->PlayMusic(bgmusic);
+    }
+    CreateShape();
+}
+
+void NumbersGameController::OnDestroy()
+{
+    if (AudioManager* audio = AudioManager::instance(); audio && _musicVolumeBefore)
+        audio->_musicVolume = *_musicVolumeBefore;
+}
+
+void NumbersGameController::PutShapeAway()
+{
+    DisableGameManager();
+    Stop(_next);
+    if (completeEffect)
+        completeEffect->Stop();
+    if (shape)
+        shape->Destroy();
+}
+
+void NumbersGameController::CreateShape()
+{
+    PutShapeAway();
+    const int id = TableShape::selectedShape;
+    if (id < 1 || id > AlbumSize())
+        return;
+    timer->Reset();
+    if (_isLearningPathContent) {
+        currentPencil->SetRandColorValue();
+        for (size_t star = 0; !_IsMultiPages && star < _stars->Owner().ChildCount(); ++star)
+            _stars->Owner().Child(star).Find("Full")->Hide();
+    }
+    SetShapeOrderColor();
+    shapeOrder->SetText(std::to_string(id) + "/" + std::to_string(AlbumSize()));
+    ShapesTable::OpenAt(id);
+    shape = Copy(*ShapesManager::instance()->shapes[size_t(id - 1)], shapeParent.Get()).Get<NumberShape>();
+    ShowPanel();
+    shape->Spell();
+    if (writeText) {
+        std::string label = shapeLabel;
+        std::ranges::transform(label, label.begin(), [](unsigned char sign) { return char(std::tolower(sign)); });
+        writeText->SetText("Write the " + label + " '" + shape->GetTitle() + "'");
+    }
+    EnableGameManager();
+}
+
+/// The first entry has none.
+Object* NumbersGameController::Panel() const
+{
+    const size_t index = size_t(TableShape::selectedShape - TableShape::FirstPlayed);
+    return index < panels_NumShape.size() ? panels_NumShape[index].Get() : nullptr;
+}
+
+void NumbersGameController::ShowPanel()
+{
+    for (const Ref<Object>& panel : panels_NumShape)
+        panel->SetShown(panel.Get() == Panel());
+    const size_t index = size_t(TableShape::selectedShape - TableShape::FirstPlayed);
+    if (img_Main)
+        img_Main->SetShown(index < numbers.size());
+    if (img_Main && index < numbers.size())
+        img_Main->SetPicture(numbers[index]);
+}
+
+void NumbersGameController::NextShape()
+{
+    if (HasWon())
+        return;
+    if (TableShape::selectedShape >= AlbumSize()) {
+        PutShapeAway();
+        return ShowWinScreen();
+    }
+    ++TableShape::selectedShape;
+    CreateShape();
+}
+
+void NumbersGameController::PreviousShape()
+{
+    if (TableShape::selectedShape <= 1)
+        return AudioSources::PlayEffect(lockedSFX);
+    --TableShape::selectedShape;
+    CreateShape();
+}
+
+void NumbersGameController::ResetShape()
+{
+    if (!shape)
+        return;
+    Stop(_next);
+    if (completeEffect)
+        completeEffect->Stop();
+    shape->completed = false;
+    shape->DisableTracingHand();
+    for (const Ref<Path>& stroke : shape->paths)
+        stroke->Reset();
+    shape->EnableTracingHandIn(2);
+    shape->ShowPathNumbers(shape->GetCurrentPathIndex());
+    timer->Reset();
+    shape->Spell();
+}
+
+void NumbersGameController::PrintWorksheet()
+{
+    if (shape)
+        PrintFromBucket(shape->WorksheetUrl);
+}
+
+void NumbersGameController::DisableGameManager()
+{
+    letterDone = true;
+    ResetPath();
+}
+
+void NumbersGameController::SetPencil(Pencil& pencil)
+{
+    currentPencil = &pencil;
+    SetShapeOrderColor();
+}
+
+void NumbersGameController::SetShapeOrderColor() { shapeOrder->SetTint(currentPencil->value); }
+
+// ---- the finger ----
+
+void NumbersGameController::OnLateFrame()
+{
+    const auto follow = [](Object* follower, bool shown) {
+        if (!follower)
+            return;
+        follower->SetShown(shown);
+        if (shown)
+            follower->SetWorldPosition(Deep(Input::Pointer()._position));
+    };
+    follow(hand.Get(), bool(path));
+    follow(brightEffect.Get(), clickStarted && shape && !shape->completed);
+}
+
+void NumbersGameController::Press(Object& area, Point screen)
+{
+    if (!shape || !IsStart(&area))
+        return;
+    shape->DisableTracingHand();
+    BeginPath(area);
+    Move(area, screen);
+}
+
+void NumbersGameController::BeginPath(const Object& start)
+{
+    ResetPath();
+    Path* touched = start.GetAbove<Path>();
+    if (!shape->IsCurrentPath(touched) || touched->completed)
+        return;
+    path = touched;
+    path->StopAll();
+    path->FillImage().SetTint(currentPencil->value);
+}
+
+void NumbersGameController::Move(Object& area, Point screen)
+{
+    if (!path)
+        return;
+    if (IsBackground(area))
+        return ResetPath();
+    const std::optional<float> filled = path->FillAt(screen, targetQuarter);
+    path->FillImage().SetFill(filled.value_or(0));
+    if (filled && *filled >= path->completeOffset)
+        CompletePath(screen);
+}
+
+void NumbersGameController::Release(Object*)
+{
+    ResetPath();
+    if (shape)
+        shape->EnableTracingHandIn(1);
+}
+
+void NumbersGameController::ResetPath()
+{
+    if (path)
+        path->Reset();
+    path = nullptr;
+    targetQuarter = Path::FirstQuarter;
+}
+
+void NumbersGameController::CompletePath(Point finger)
+{
+    path->completed = true;
+    path->AutoFill();
+    path->SetNumbersVisibility(false);
+    path = nullptr;
+    const int next = shape->GetCurrentPathIndex();
+    shape->ShowPathNumbers(next);
+    if (next < 0)
+        OnShapeComplete();
+    else if (const Object* below = TracingArea::At(finger); IsStart(below))
+        BeginPath(*below);
+}
+
+// ---- a numeral is written ----
+
+void NumbersGameController::OnShapeComplete()
+{
+    const int id = TableShape::selectedShape;
+    shape->completed = true;
+    shape->Get<Animator>()->SetTrigger("Completed");
+    if (Object* panel = Panel())
+        panel->Get<Animator>()->SetTrigger("Completed");
+    if (id < AlbumSize())
+        DataManager::SaveShapeLockedStatus(id + 1, false);
+    for (const Ref<Path>& stroke : shape->paths)
+        DataManager::SaveShapePathColor(id, *stroke, stroke->FillImage().Tint());
+    timer->Stop();
+    if (completeEffect)
+        completeEffect->Play();
+    AudioSources::PlayEffect(completedSFX);
+    if (_isLearningPathContent)
+        Start(ShowStars());
+    _next = After(2, [this] { NextShape(); });
+}
+
+Routine NumbersGameController::ShowStars()
+{
+    const int milestones[] = {TableShape::FirstPlayed, AlbumSize() / 2 + 1, AlbumSize()};
+    for (int star = 0; star < 3; ++star) {
+        if (!_IsMultiPages || TableShape::selectedShape == milestones[star])
+            _stars->Light(star);
+        if (!_IsMultiPages)
+            co_await Seconds(0.5f);
+    }
+}
+
+}

@@ -1,0 +1,83 @@
+#pragma once
+#include "activities/page/common/shell/page_stars.h"
+#include "engine/draw/particles.h"
+#include "templates/tracing/numbers/number_shape.h"
+#include "templates/tracing/numbers/timer.h"
+#include "templates/tracing/toolkit/finger_activity.h"
+
+namespace tracing {
+
+class Pencil final : public Component {
+public:
+    void SetRandColorValue();
+
+    Colour value;
+
+private:
+    void OnCreate() override;
+
+    std::vector<Colour> values;
+    bool isMain = false;
+
+    DESCRIBE(Pencil, Component, value, values, isMain)
+};
+
+/// Numerals are filled with colour, stroke by stroke and in the album's order.
+class NumbersGameController final : public FingerActivity {
+public:
+    void CreateShape();
+    void NextShape();
+    void PreviousShape();
+    void ResetShape();
+    void PutShapeAway(); // while the album is open
+    void PrintWorksheet();
+    void EnableGameManager() { letterDone = false; }
+    void DisableGameManager();
+    void SetPencil(Pencil& pencil);
+
+    Ref<NumberShape> shape;
+
+private:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnLateFrame() override;
+    void OnDestroy() override;
+    void Press(Object& area, Point screen) override;
+    void Move(Object& area, Point screen) override;
+    void Release(Object*) override;
+
+    void ShowPanel();
+    Object* Panel() const;
+    void SetShapeOrderColor();
+    void BeginPath(const Object& start);
+    void ResetPath();
+    void CompletePath(Point finger);
+    void OnShapeComplete();
+    Routine ShowStars();
+
+    Ref<Object> shapeParent;
+    std::vector<Ref<Object>> panels_NumShape; // these two begin with ID 2
+    std::vector<Picture> numbers;
+    Ref<Image> img_Main;
+    Ref<Text> shapeOrder, writeText;
+    std::string shapeLabel = "Shape";
+    Ref<Pencil> currentPencil;
+    Ref<Object> hand, brightEffect;
+    Ref<Particles> completeEffect;
+    Ref<Timer> timer;
+    Ref<PageStars> _stars;
+    Clip completedSFX, lockedSFX, bgmusic;
+    bool _isLearningPathContent = false, _IsMultiPages = false;
+
+    Ref<Path> path; // being traced
+    float targetQuarter = Path::FirstQuarter;
+    Ref<Job> _next;
+    std::optional<float> _musicVolumeBefore;
+
+    DESCRIBE(NumbersGameController, FingerActivity, shapeParent, panels_NumShape, numbers, img_Main, shapeOrder,
+             writeText, shapeLabel, currentPencil, hand, brightEffect, completeEffect, timer, _stars, completedSFX,
+             lockedSFX, bgmusic, _isLearningPathContent, _IsMultiPages, CreateShape, NextShape, PreviousShape,
+             ResetShape, PutShapeAway, PrintWorksheet, EnableGameManager, DisableGameManager)
+};
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/image.h"
+#include <optional>
+
+namespace tracing {
+
+enum class FillMethod { Radial, Linear, Point };
+DESCRIBE_ENUM(FillMethod, Radial, Linear, Point)
+enum class ShapeType { Horizontal, Vertical };
+DESCRIBE_ENUM(ShapeType, Horizontal, Vertical)
+
+/// One stroke of a numeral, named "Path-<from>-<to>". It has the children "Start" and "Numbers", and one tagged "Fill".
+class Path final : public Component {
+public:
+    static constexpr float FirstQuarter = 90;
+
+    /// How much a finger at this place has filled. None: it is ahead of the quarter, which grows as it goes round.
+    std::optional<float> FillAt(Point finger, float& targetQuarter) const;
+    Image& FillImage() const;
+
+    void SetNumbersStatus(bool selected);
+    void SetNumbersVisibility(bool visible);
+    void EnableStartCollider() { Find("Start")->Show(); }
+    void DisableStartCollider() { Find("Start")->Hide(); }
+    void AutoFill();
+    void Reset();
+
+    bool completed = false;
+    float completeOffset = 0.85f;
+
+private:
+    float LinearFill(Point finger) const;
+    std::optional<float> RadialFill(Point finger, float& targetQuarter) const;
+    std::vector<Object*> Numbers() const;
+    Routine FillTo(float goal, float pause);
+
+    FillMethod fillMethod = FillMethod::Radial;
+    ShapeType type = ShapeType::Vertical;
+    bool flip = false;
+    float offset = 90; // degrees from its rotation to its direction
+    bool quarterRestriction = true;
+    float radialAngleOffset = 0;
+
+    DESCRIBE(Path, Component, fillMethod, type, flip, offset, completeOffset, quarterRestriction, radialAngleOffset)
+};
+
+}

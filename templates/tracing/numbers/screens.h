@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/motion/animator.h"
+#include "templates/tracing/numbers/numbers_game_controller.h"
+#include "templates/tracing/numbers/shapes_table.h"
+
+namespace tracing {
+
+/// "Game" and "Album" are two children of the activity, of which one shows. Any other name is a scene of the app.
+struct SceneLoader {
+    static void LoadScene(std::string_view name);
+};
+
+/// Asks, in front of a veil.
+class Dialog final : public Component {
+public:
+    void Open() { SetVisible(true); }
+    void Close() { SetVisible(false); }
+
+    bool visible = false;
+
+private:
+    void SetVisible(bool isVisible);
+
+    Ref<Animator> whiteAreaAnimator;
+
+    DESCRIBE(Dialog, Component, whiteAreaAnimator, Open, Close)
+};
+
+/// What the buttons of game and album do. It lies beside the controller.
+class UIEvents final : public Component {
+public:
+    void NextClickEvent() { Game().NextShape(); }
+    void PreviousClickEvent() { Game().PreviousShape(); }
+    void SpeechClickEvent();
+    void ResetShape();
+    void ResetConfirmDialogEvent(Ref<Object> button);
+    void PencilClickEvent(Ref<Object> pencil) { Game().SetPencil(*pencil->Get<Pencil>()); }
+
+    void AlbumShapeEvent(Ref<Object> entry);
+    void PointerButtonEvent(Ref<Object> dot);
+    void LoadGameScene() { SceneLoader::LoadScene("Game"); }
+    void LoadAlbumScene() { SceneLoader::LoadScene("Album"); }
+    void ResetGame() { DataManager::ResetGame(); }
+    void LeaveApp();
+
+private:
+    NumbersGameController& Game() const { return *Get<NumbersGameController>(); }
+
+    DESCRIBE(UIEvents, Component, NextClickEvent, PreviousClickEvent, SpeechClickEvent, ResetShape,
+             ResetConfirmDialogEvent, PencilClickEvent, LoadGameScene, LoadAlbumScene, ResetGame, LeaveApp)
+};
+
+/// The device's back key.
+class EscapeEvent final : public Component {
+public:
+    void OnEscapeClick();
+
+private:
+    void OnFrame() override;
+
+    std::string sceneName;
+    bool leaveTheApplication = false;
+
+    DESCRIBE(EscapeEvent, Component, sceneName, leaveTheApplication, OnEscapeClick)
+};
+
+}

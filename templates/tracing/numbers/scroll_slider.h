@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/scroll_view.h"
+
+namespace tracing {
+
+/// A page of the album.
+class Group_EnglishNumbers final : public Component {
+public:
+    static Object& CreateGroup(const Object& look, Object& parent, int index, int columns);
+
+    int Index = 0;
+
+    DESCRIBE(Group_EnglishNumbers, Component)
+};
+
+/// The dot of a page.
+class Pointer final : public Component {
+public:
+    static Object& CreatePointer(int index, const Object& group, const Object& look, Object& parent);
+
+    Ref<Group_EnglishNumbers> group;
+
+    DESCRIBE(Pointer, Component)
+};
+
+/// Beside a scroll view: makes it come to rest on a page, and keeps dots and buttons in step.
+class ScrollSlider final : public Component {
+public:
+    void Begin(int index); // with the pages and dots that there are now
+    void GoTo(int index);
+    void NextGroup();
+    void PreviousGroup();
+    void OnDragBegin() { isLerping = false; }
+    void OnDragEnd();
+
+    int currentGroupIndex = 0;
+
+private:
+    void OnFrame() override;
+    void SnapToGroup();
+    float DistanceTo(int index) const; // from that page to the middle, to the right
+    int Count() const { return int(groups.size()); }
+
+    Ref<Object> scrollContent;
+    Ref<Button> nextButton, previousButton;
+    Ref<Text> currentGroupText;
+    Picture pointerEnabled, pointerDisabled;
+    float lerpSpeed = 8;
+    bool loop = true;
+    Event<int> _changeGroupCallBack;
+
+    std::vector<Ref<Object>> groups, pointers;
+    bool isLerping = false;
+    float tempLerpSpeed = 0;
+
+    DESCRIBE(ScrollSlider, Component, scrollContent, nextButton, previousButton, currentGroupText, pointerEnabled,
+             pointerDisabled, lerpSpeed, loop, _changeGroupCallBack, NextGroup, PreviousGroup, OnDragBegin, OnDragEnd)
+};
+
+}

@@ -1,0 +1,116 @@
+#include "templates/tracing/numbers/shapes_table.h"
+#include "engine/motion/animator.h"
+#include "templates/tracing/numbers/common_util.h"
+#include "templates/tracing/numbers/screens.h"
+
+namespace tracing {
+
+COMPONENT(TableShape);
+COMPONENT(ShapesTable);
+
+void TableShape::OnCreate()
+{
+    if (ID == -1)
+        ID = CommonUtil::NumberInName(Owner());
+}
+
+static void MakeMiniature(Object& numeral, int id)
+{
+    numeral.Get<NumberShape>()->SwitchOn(false);
+    numeral.Find("TracingHand")->Hide();
+    numeral.Find("Collider")->Hide();
+    for (Animator* animator : numeral.GetAllBelow<Animator>(Hidden::Too))
+        animator->SwitchOn(false);
+    for (Path* path : numeral.GetAllBelow<Path>()) {
+        path->DisableStartCollider();
+        if (!DataManager::HasShapePathColor(id, *path))
+            continue;
+        path->SetNumbersVisibility(false);
+        path->FillImage().SetFill(1);
+        path->FillImage().SetTint(DataManager::GetShapePathColor(id, *path));
+    }
+}
+
+void ShapesTable::OpenAt(int id)
+{
+    for (const ShapesTable& album : All<ShapesTable>(Hidden::Too))
+        lastSelectedGroup = (id - 1) / album.shapesPerGroup;
+}
+
+void ShapesTable::OnEnable()
+{
+    CreateShapes();
+    _slider->Begin(saveLastSelectedGroup ? lastSelectedGroup : 0);
+}
+
+void ShapesTable::OnLateFrame()
+{
+    const size_t selected = size_t(TableShape::selectedShape - 1);
+    if (shapeBright && selected < shapes.size())
+        shapeBright->SetWorldPosition(shapes[selected]->Owner().WorldPosition());
+}
+
+void ShapesTable::OnChangeGroup(int index)
+{
+    if (saveLastSelectedGroup)
+        lastSelectedGroup = index;
+}
+
+void ShapesTable::CreateShapes()
+{
+    const ShapesManager* all = ShapesManager::instance();
+    if (!all)
+        return;
+    for (Object* parent : {groupsParent.Get(), pointersParent.Get()})
+        while (parent->ChildCount() > 0)
+            parent->Child(0).Destroy();
+    shapes.clear();
+    collectedStars = 0;
+    Object* group = nullptr;
+    for (int i = 0; i < all->Count(); ++i) {
+        if (i % shapesPerGroup == 0)
+            group = &CreateGroup(i / shapesPerGroup);
+        CreateEntry(i + 1, *group);
+    }
+    collectedStarsText->SetText(std::to_string(collectedStars) + "/" + std::to_string(all->Count() * 3));
+}
+
+Object& ShapesTable::CreateGroup(int index)
+{
+    Object& group = Group_EnglishNumbers::CreateGroup(*_groupTemplate, *groupsParent, index, columnsPerGroup);
+    group.Get<Grid>()->SwitchOn(EnableGroupGridLayout);
+    if (createGroupsPointers) {
+        Object& dot = Pointer::CreatePointer(index, group, *_pointerTemplate, *pointersParent);
+        dot.Get<Button>()->_click.Add(this, [this, &dot] { Owner().GetAbove<UIEvents>()->PointerButtonEvent(&dot); });
+    }
+    return group;
+}
+
+void ShapesTable::CreateEntry(int id, Object& group)
+{
+    Object& entry = Copy(*_entryTemplate, &group);
+    entry._name = Name("Shape-" + std::to_string(id));
+    MakeMiniature(Copy(*ShapesManager::instance()->shapes[size_t(id - 1)], entry.Find("Content")), id);
+    SettingUpShape(*entry.Get<TableShape>(), id);
+    entry.Get<Button>()->_click.Add(this, [&events = *Owner().GetAbove<UIEvents>(), &entry] {
+        events.AlbumShapeEvent(&entry);
+        events.LoadGameScene();
+    });
+    shapes.push_back(entry.Get<TableShape>());
+}
+
+void ShapesTable::SettingUpShape(TableShape& entry, int id)
+{
+    entry.ID = id;
+    entry.isLocked = id != 1 && DataManager::IsShapeLocked(id);
+    entry.starsNumber = DataManager::GetShapeStars(id);
+    entry.Find("Stars")->SetShown(!entry.isLocked);
+    entry.Find("Cover")->SetShown(entry.isLocked);
+    entry.Find("Lock")->SetShown(entry.isLocked);
+    int star = 0;
+    for (const char* name : {"Stars/FirstStar", "Stars/SecondStar", "Stars/ThirdStar"})
+        entry.Find<Image>(name)->SetPicture(star++ < entry.starsNumber ? starOn : starOff);
+    collectedStars += entry.starsNumber;
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/text/text.h"
+#include "templates/tracing/numbers/scroll_slider.h"
+
+namespace tracing {
+
+/// One entry of the album, with the children "Content", "Stars", "Cover" and "Lock".
+class TableShape final : public Component {
+public:
+    static constexpr int FirstPlayed = 2;
+    static inline int selectedShape = FirstPlayed; // its ID
+
+    int ID = -1; // from 1
+    int starsNumber = 0;
+    bool isLocked = false;
+
+private:
+    void OnCreate() override;
+
+    DESCRIBE(TableShape, Component, ID)
+};
+
+/// The album: every numeral in the colours it was written in. It is made anew whenever it is opened.
+class ShapesTable final : public Component {
+public:
+    static inline int lastSelectedGroup = 0;
+    static void OpenAt(int id); // next time, at the page of this numeral
+
+    void CreateShapes();
+    void OnChangeGroup(int index);
+
+    std::vector<Ref<TableShape>> shapes;
+
+private:
+    void OnEnable() override;
+    void OnLateFrame() override;
+    Object& CreateGroup(int index);
+    void CreateEntry(int id, Object& group);
+    void SettingUpShape(TableShape& entry, int id);
+
+    Ref<Object> _entryTemplate, _groupTemplate, _pointerTemplate;
+    Ref<Object> groupsParent, pointersParent, shapeBright;
+    Ref<ScrollSlider> _slider;
+    Ref<Text> collectedStarsText;
+    Picture starOn, starOff;
+    bool createGroupsPointers = true, saveLastSelectedGroup = true, EnableGroupGridLayout = true;
+    int shapesPerGroup = 12, columnsPerGroup = 3;
+    int collectedStars = 0;
+
+    DESCRIBE(ShapesTable, Component, _entryTemplate, _groupTemplate, _pointerTemplate, groupsParent, pointersParent,
+             shapeBright, _slider, collectedStarsText, starOn, starOff, createGroupsPointers, saveLastSelectedGroup,
+             EnableGroupGridLayout, shapesPerGroup, columnsPerGroup, OnChangeGroup)
+};
+
+}

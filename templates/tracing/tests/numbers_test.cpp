@@ -1,0 +1,185 @@
+#include "activities/page/common/tests/playing_pages.h"
+#include "engine/device/device.h"
+#include "engine/scene/data.h"
+#include "engine/storage/settings.h"
+#include "templates/tracing/numbers/screens.h"
+#include "templates/tracing/tests/wobbling.h"
+#include <algorithm>
+
+using namespace tracing;
+
+namespace {
+
+class Numerals : public PlayingPages {
+protected:
+    static NumbersGameController& Game() { return The<NumbersGameController>(); }
+    static Path& Stroke(size_t index) { return *Game().shape->paths[index]; }
+
+    /// The numeral's strokes as its hand shows them.
+    static std::vector<std::vector<Point>> Ways()
+    {
+        NumberShape& shape = *Game().shape;
+        Animator& animator = *shape.Get<Animator>();
+        std::vector<std::vector<Point>> ways;
+        Wait(0.3);
+        for (size_t n = 1; n <= shape.paths.size(); ++n) {
+            animator.Play(Name(shape.GetTitle() + "-" + std::to_string(n) + "-" + std::to_string(n + 1)));
+            std::vector<Point>& way = ways.emplace_back();
+            for (Wait(0.1); animator.StatePasses() < 1; Wait(0.1))
+                if (const Point at = Hand::Middle(*shape.Find("TracingHand")); way.empty() || Distance(at, way.back()) > 12)
+                    way.push_back(at);
+        }
+        return ways;
+    }
+    static void Draw(const std::vector<Point>& line, float speed = Hand::UsualSpeed)
+    {
+        Hand::Stroke(line, speed);
+        Wait(0.05);
+    }
+    static void Choose(int id)
+    {
+        TableShape::selectedShape = id;
+        Game().CreateShape();
+    }
+};
+
+}
+
+TEST_F(Numerals, EachTakesAChildsHandButNotBackwardsOrOutOfOrder)
+{
+    for (const float speed : {Slow, Hasty}) {
+        speed == Slow ? Open("TraceNumbers_1") : OpenAsHomework("TraceNumbers_1");
+        Wait(0.5);
+        Tap("Previous");
+        Tap("Previous");
+        for (int number = 0; number <= 10; ++number) {
+            SCOPED_TRACE(number);
+            ASSERT_EQ(Game().shape->GetTitle(), std::to_string(number));
+            const auto ways = Ways();
+            Draw({ways[0].rbegin(), ways[0].rend()}, speed);
+            if (ways.size() > 1)
+                Draw(ways[1], speed);
+            EXPECT_FALSE(Stroke(ways.size() - 1).completed);
+            ASSERT_FALSE(Stroke(0).completed);
+            for (const std::vector<Point>& way : ways)
+                Draw(Wobbling(way), speed);
+            ASSERT_TRUE(Game().shape->completed);
+            Wait(1);
+            Look("numeral" + std::to_string(number));
+            EXPECT_EQ(The<PageStars>().LitCount(), (number >= 1) + (number >= 5) + (number >= 10));
+            Wait(1.1);
+        }
+        ExpectEnding();
+    }
+    EXPECT_TRUE(IsDoneAtSchool("TraceNumbers_1"));
+}
+
+TEST_F(Numerals, OneMovementRunsOnAndAnUnfinishedStrokeDrains)
+{
+    OpenAsHomework("TraceNumbers_1");
+    Wait(0.5);
+    Choose(9);
+    const auto eight = Ways();
+    Look("waiting");
+    Hand::Press(eight[0][0]);
+    Hand::MoveAlong(eight[0]);
+    Hand::MoveAlong({eight[1].begin(), eight[1].begin() + std::ssize(eight[1]) / 2});
+    Look("midway");
+    EXPECT_TRUE(Stroke(0).completed);
+    EXPECT_NEAR(Stroke(1).FillImage().Fill(), 0.5, 0.1);
+    Hand::MoveTo({100, 100}, 0.2f);
+    Hand::Release();
+    Wait(1.2);
+    EXPECT_EQ(Stroke(1).FillImage().Fill(), 0);
+    EXPECT_TRUE(Shows("TracingHand"));
+
+    for (const char* answer : {"NoButton", "YesButton"}) {
+        EXPECT_TRUE(Stroke(0).completed);
+        Tap("Erase");
+        Wait(0.3);
+        Look("erase");
+        Tap(answer);
+        Wait(0.3);
+    }
+    EXPECT_FALSE(Stroke(0).completed);
+    Wait(35);
+    EXPECT_EQ(The<Progress>().starsNumber, 2);
+
+    std::string did;
+    Device::Did.Add(&Game(), [&](std::string_view what) { did += what; });
+    Tap("Print");
+    WaitUntil([&] { return did.find("tracing_numeral_8.pdf") != did.npos; });
+}
+
+TEST_F(Numerals, TheAlbumKeepsColoursAndTurnsItsPages)
+{
+    OpenAsHomework("TraceNumbers_1");
+    Wait(0.5);
+    for (const std::vector<Point>& way : Ways())
+        Draw(way);
+    const Colour written = Stroke(0).FillImage().Tint();
+    DataManager::SaveShapeStars(2, 2);
+    Tap("OpenAlbum");
+    Wait(2.5);
+    Look("album");
+    const Image& kept = Seen("Shape-2").GetBelow<Path>()->FillImage();
+    EXPECT_EQ(kept.Fill(), 1);
+    EXPECT_NEAR(kept.Tint()._g, written._g, 0.001);
+    Do("expect Collected text \"2/33\"");
+
+    const Point middle = Hand::Middle(Seen("Slider"));
+    for (const int page : {1, 0}) {
+        Hand::Stroke({middle, middle - Point{300, 0}}, 3000);
+        Wait(1);
+        EXPECT_EQ(The<ScrollSlider>().currentGroupIndex, page);
+    }
+    Tap("Pointer-02");
+    Wait(1);
+    Look("album2");
+    Tap("Shape-8");
+    Wait(0.1);
+    EXPECT_EQ(Game().shape->GetTitle(), "7");
+    Tap("OpenAlbum");
+    Wait(0.2);
+    EXPECT_TRUE(Hand::CanReach(Seen("Shape-8")));
+
+    Settings::Set("Other", 1);
+    EXPECT_TRUE(Settings::Has("Shape-2-Path-1-2"));
+    The<UIEvents>().ResetGame();
+    EXPECT_FALSE(Settings::Has("Shape-2-Path-1-2"));
+    EXPECT_TRUE(Settings::Has("Other"));
+}
+
+TEST_F(Numerals, ASingleNumeralWinsAllStars)
+{
+    OpenAsHomework("TraceNumbers_2");
+    Wait(0.5);
+    for (const std::vector<Point>& way : Ways())
+        Draw(way);
+    Wait(1.2);
+    EXPECT_EQ(The<PageStars>().LitCount(), 3);
+    ExpectEnding();
+}
+
+TEST_F(Numerals, ScenePartsOpenCloseAndMakeWhatIsMissing)
+{
+    OpenAsHomework("TraceNumbers_2");
+    Pack("Parts/Spark", "{}");
+    Pack("Parts/Win", R"({ "Animator": { "states": [{ "name": "Rest" }] },
+        "tracing.WinDialog": { "starsFading": ["First", "Second"] },
+        "tracing.Logo": { "sleepTime": 1, "nextSceneName": "Album" },
+        "tracing.StarsEffect": { "effectTemplate": { "use": "Parts/Spark" }, "starsEffectParent": "." },
+        "tracing.SingletonManager": { "values": [{ "use": "Parts/Spark" }, { "use": "Parts/Spark" }] },
+        "children": [ { "name": "First", "Animator": { "states": [{ "name": "Rest" }] } },
+                      { "name": "Second", "Animator": { "states": [{ "name": "Rest" }] } } ] })");
+    Object& win = Copy(*Packed("Parts/Win"), &Game().Owner());
+    FindObject("Spark")->Destroy();
+    EXPECT_FALSE(FindObject("Spark"));
+    win.Send("CreateStarsEffect");
+    EXPECT_TRUE(win.Find("Spark"));
+    win.Send("FadeStars");
+    Wait(1.2);
+    EXPECT_TRUE(win.Find<Animator>("First")->Bool("Running"));
+    EXPECT_FALSE(win.Find<Animator>("Second")->Bool("Running"));
+    EXPECT_TRUE(Shows("Album"));
+}
