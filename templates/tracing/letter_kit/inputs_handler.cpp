@@ -20,7 +20,7 @@ static void Send(Object& receiver, const std::string& message, Ref<Object> argum
 
 void Button_Tracing::ShowIcon(Picture icon)
 {
-    if (icon)
+    if (!icon._file.Text().empty())
         Get<Sprite>()->SetPicture(icon);
 }
 

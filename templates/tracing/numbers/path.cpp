@@ -54,6 +54,8 @@ void Path::SetNumbersStatus(bool selected)
         number->Get<Image>()->SetTint({1, 1, 1, selected ? 1 : 0.3f});
     }
     selected ? EnableStartCollider() : DisableStartCollider();
+    if (selected)
+        Owner().MoveLast(); // the ink of the stroke before would cover its number
 }
 
 void Path::SetNumbersVisibility(bool visible)

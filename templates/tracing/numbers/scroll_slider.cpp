@@ -30,7 +30,8 @@ Object& Pointer::CreatePointer(int index, const Object& group, const Object& loo
 
 void ScrollSlider::Begin(int index)
 {
-    const std::vector<Object*> pages = CommonUtil::FindSortedByTag("Group"), dots = CommonUtil::FindSortedByTag("Pointer");
+    const std::vector<Object*> pages = CommonUtil::FindSortedByTag("Group"),
+                               dots = CommonUtil::FindSortedByTag("Pointer");
     groups.assign(pages.begin(), pages.end());
     pointers.assign(dots.begin(), dots.end());
     GoTo(index);

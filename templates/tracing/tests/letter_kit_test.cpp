@@ -9,7 +9,7 @@ class LetterKit : public PlayingPages {};
 
 TEST_F(LetterKit, SpriteButtonsLeadThroughTheAlphabet)
 {
-    OpenAsHomework("TraceLetter_alif"); // the app's sound stands
+    const std::string before(Scenes::Current());
     Scenes::Load("AlphabetMenu");
     Wait(0.5);
     Look("menu");
@@ -40,4 +40,5 @@ TEST_F(LetterKit, SpriteButtonsLeadThroughTheAlphabet)
     }
     EXPECT_EQ(Scenes::Current(), "AlphabetMenu");
     General::instance()->Destroy();
+    Scenes::Load(before);
 }

@@ -26,7 +26,8 @@ protected:
             animator.Play(Name(shape.GetTitle() + "-" + std::to_string(n) + "-" + std::to_string(n + 1)));
             std::vector<Point>& way = ways.emplace_back();
             for (Wait(0.1); animator.StatePasses() < 1; Wait(0.1))
-                if (const Point at = Hand::Middle(*shape.Find("TracingHand")); way.empty() || Distance(at, way.back()) > 12)
+                if (const Point at = Hand::Middle(*shape.Find("TracingHand"));
+                    way.empty() || Distance(at, way.back()) > 12)
                     way.push_back(at);
         }
         return ways;
