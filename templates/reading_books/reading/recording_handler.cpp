@@ -52,7 +52,7 @@ void RecordingHandler::ShowControls()
 {
     _recordingButton->SetShown(!IsRecording());
     _stopButton->SetShown(IsRecording());
-    _playToggle->SetShown(!IsRecording());
+    _playToggle->SetShown(!IsRecording() && _audioSource->GetClip().Seconds() > 0);
     _uploadButton->SetShown(!IsRecording() && _audioSource->GetClip().Seconds() >= float(_minRecordingSeconds));
     _readingTemplateBehavior->Tell(IsRecording() ? DISABLE_SOUND_BUTTON : ENABLE_SOUND_BUTTON);
 }
@@ -112,6 +112,8 @@ Routine RecordingHandler::SaveAudio(Clip clip)
 {
     _audioSource->SetClip(clip);
     ShowControls();
+    if (clip.Seconds() == 0) // the microphone gave nothing
+        co_return;
     _slider = &_readingTemplateBehavior->InitializeAudioBar(clip.Seconds());
 
     _recordingButton->SetUsable(false);

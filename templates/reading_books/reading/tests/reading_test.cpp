@@ -148,3 +148,27 @@ TEST_F(Reading, SaysWhenTheMicrophoneIsRefused)
     Confirm("KEY_GIVE_MIC_PERMISSION");
     EXPECT_FALSE(Microphone::IsListening());
 }
+
+TEST_F(Reading, SaysWhenTheMicrophoneGivesNothing)
+{
+    Open("Reading_1");
+    TapSeen("Record");
+    Microphone::UseFile("");
+    Run(7);
+    Confirm("KEY_NO_MICROPHONE_FOUND");
+    EXPECT_FALSE(Seen("Send"));
+    EXPECT_FALSE(Seen("Replay")) << "there is nothing to hear";
+    EXPECT_TRUE(CanPress("Record"));
+}
+
+TEST_F(Reading, AChildThatTheSchoolHasRemovedIsToldSoWhileSending)
+{
+    Open("Reading_1");
+    Record(20);
+    _door.Say("student/asset", R"({"_statusCode": 222})");
+    Press("Send");
+    RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
+    Run(1);
+    EXPECT_EQ(Says("Message"), Localized("KEY_STUDENT_ACCOUNT_DELETED_DEACTIVATED"));
+    EXPECT_TRUE(Hand::CanReach(UIManager::LoadUI<OneButtonPopup>().Owner().GetBelow<Button>()->Owner()));
+}
