@@ -20,7 +20,7 @@ public:
     static constexpr int MinRecordingSeconds = 20, MaxRecordingSeconds = 180;
 
     /// After it has been shown. It hides itself, and tells of a take only when the tick is pressed.
-    void Populate(recording::RecordingActivity& activity, Function<void(Take)> onTake);
+    void Populate(recording::RecordingActivity& activity, std::string_view prompt, Function<void(Take)> onTake);
 
     void OnPressRecord();
     void StopRecording();
@@ -58,6 +58,7 @@ private:
     Ref<Button> _tickButton;
     Ref<RingSector> _recordingProgress;
     Ref<Text> _timerTxt;
+    Ref<Text> _prompt;
     std::string _discardTitle;
     std::string _discardMessage;
     Event<bool> _recordingChanged;
@@ -65,7 +66,7 @@ private:
     Ref<recording::RecordingActivity> _activity;
     Function<void(Take)> _onTake;
 
-    DESCRIBE(CaptureOverlay, Component, _recordButton, _stopButton, _tickButton, _recordingProgress, _timerTxt,
+    DESCRIBE(CaptureOverlay, Component, _recordButton, _stopButton, _tickButton, _recordingProgress, _timerTxt, _prompt,
              _discardTitle, _discardMessage, _recordingChanged, OnPressRecord, StopRecording, OnPressTick, OnPressClose)
 };
 

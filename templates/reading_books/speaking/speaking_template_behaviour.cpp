@@ -55,7 +55,7 @@ Routine SpeakingTemplateBehaviour::OpenWithMicrophone(Ref<CaptureOverlay> overla
     if (!isAllowed || _cameraHandle->IsShown() || _audioHandle->IsShown())
         co_return;
     Open(*overlay);
-    overlay->Populate(*this, [this](Take take) { Hold(std::move(take)); });
+    overlay->Populate(*this, _textParagraph->Written(), [this](Take take) { Hold(std::move(take)); });
 }
 
 void SpeakingTemplateBehaviour::OnPressContent()

@@ -24,7 +24,14 @@ protected:
         Tap(button);
         Run(0.5f);
     }
-    std::string OverlayClock() const { return std::string(_canvases->_overlayCanvas->GetBelow<Text>()->Written()); }
+    std::string Written(std::string_view path) const
+    {
+        for (const char* overlay : {"Camera", "Voice", "Viewer"})
+            if (const Object* open = Seen(overlay))
+                return std::string(open->Find<Text>(path)->Written());
+        return "";
+    }
+    std::string OverlayClock() const { return Written("Clock/Number"); }
 };
 
 }
@@ -97,6 +104,7 @@ TEST_F(Speaking, WhatIsTooShortDiscardedOrDeletedLeavesNothing)
     for (const char* with : {"Film", "Speak"}) {
         SCOPED_TRACE(with);
         Record(with, 10);
+        EXPECT_EQ(Written("Prompt/Words"), Seen("Task")->Find<Text>("Words")->Written());
         LoseFocus();
         EXPECT_EQ(OverlayClock(), "00:00");
         EXPECT_FALSE(CanPress("Tick"));
@@ -136,4 +144,17 @@ TEST_F(Speaking, WhoCantRecordCanLeave)
     Confirm("KEY_NO_CAMERA_FOUND");
     Press("Back");
     EXPECT_EQ(_reports, 2);
+}
+
+TEST_F(Speaking, TheOtherCameraCanBeChosenUntilTheFilmBegins)
+{
+    Files::Write("dark.png", WritePng(2, 2, std::vector<uint8_t>(16, 9).data()));
+    DeviceCamera::UseFiles({Files::SystemPath("seen.png"), Files::SystemPath("dark.png")});
+    Open("SpeakingTemplate_1");
+    Press("Film");
+    const DeviceCamera& camera = *Seen("Camera")->Get<DeviceCamera>();
+    Press("Flip");
+    Press("Record");
+    EXPECT_LT(camera.Pixels().end()[-4], 30);
+    EXPECT_FALSE(CanPress("Flip"));
 }
