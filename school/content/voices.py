@@ -1,5 +1,6 @@
 """Spoken texts: espeak-ng and LAME, called as libraries because starting two programs for each of 1,600 clips takes
 minutes."""
+import math
 import os
 from ctypes import (
     CDLL,
@@ -15,8 +16,10 @@ from ctypes import (
 )
 
 SYNCHRONOUS, UTF8, BY_CHARACTER = 2, 1, 1
-SPEED, PITCH = 1, 3  # parameters of espeak-ng
+SPEED, PITCH, WORD_GAP = 1, 3, 7  # parameters of espeak-ng
 MONO = 3
+MP3_DELAY = 1105  # samples of silence with which an MP3 begins
+NARRATION_GAP = 2  # hundredths of a second between words: room to cut
 LIST_END, WORD = 0, 1  # events
 
 
@@ -57,38 +60,60 @@ _speech.espeak_SetParameter(SPEED, 115, 0)
 _speech.espeak_SetParameter(PITCH, 58, 0)
 
 
-def Speak(text, path):
-    """Slowly, and as every letter is marked. A fresh process each time: a voice that has spoken before sounds a little
-    different, and the same text must give the same file."""
+def Speak(text, path, wordTimes=None):
+    """Slowly, and as every letter is marked; with times, each word waits for its own. A fresh process each time: a
+    voice that has spoken before sounds a little different, and the same text must give the same file."""
     child = os.fork()
     if child:
         if os.waitpid(child, 0)[1]:
             raise RuntimeError(f"{path}: could not be spoken")
         return
     try:
-        _Say(text)
-        WriteMp3(bytes(_heard), _rate, path)
+        WriteMp3(_Paced(text, wordTimes) if wordTimes else _Say(text), _rate, path)
         os._exit(0)
     finally:
         os._exit(1)
 
 
-def _Say(text):
+def _Say(text, gap=0):
     _heard.clear()
     _wordTimes.clear()
     text = text.encode()
+    _speech.espeak_SetParameter(WORD_GAP, gap, 0)
     _speech.espeak_Synth(text, len(text) + 1, 0, BY_CHARACTER, 0, UTF8, None, None)
+    return bytes(_heard)
 
 
-def WordTimes(text):
-    """The seconds at which its words begin, and where it ends."""
-    _Say(text)
+def _Beginnings(text, gap=0):
+    _Say(text, gap)
     times, place = [], 1
     for word in text.split():
         heard = [seconds for at, seconds in _wordTimes if place <= at < place + len(word)]
-        times.append(round(heard[0], 2) if heard else times[-1])
+        times.append(heard[0] if heard else times[-1])
         place += len(word) + 1
-    return times + [round(len(_heard) / 2 / _rate, 2)]
+    return times + [len(_heard) / 2 / _rate]
+
+
+def _Paced(text, wordTimes):
+    cuts = [2 * int(max(seconds - 0.005, 0) * _rate) for seconds in _Beginnings(text, NARRATION_GAP)]
+    samples = b""
+    for begin, end, seconds in zip(cuts, cuts[1:], wordTimes):
+        place = 2 * (int(seconds * _rate) - MP3_DELAY)
+        samples = samples[:place].ljust(place, b"\0") + _heard[begin:end]
+    return samples
+
+
+def WordTimes(text):
+    """The seconds at which its words begin in the file, and where it ends."""
+    return [round(seconds + MP3_DELAY / _rate, 2) for seconds in _Beginnings(text)]
+
+
+def WordTenths(text):
+    """As WordTimes, but whole tenths of a second that leave each word its time: for Speak to keep."""
+    times, tenths = _Beginnings(text, NARRATION_GAP), [1]
+    for begin, end in zip(times, times[1:]):
+        tenths.append(tenths[-1] + math.ceil((end - begin) * 10))
+    return [tenth / 10 for tenth in tenths]
 
 
 def WriteMp3(samples, rate, path):

@@ -15,7 +15,8 @@ namespace speaking {
 
 COMPONENT(SpeakingTemplateAudioHandle);
 
-void CaptureOverlay::Populate(recording::RecordingActivity& activity, std::string_view prompt, Function<void(Take)> onTake)
+void CaptureOverlay::Populate(recording::RecordingActivity& activity, std::string_view prompt,
+                              Function<void(Take)> onTake)
 {
     _prompt->SetText(prompt);
     _activity = &activity;

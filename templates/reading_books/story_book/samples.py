@@ -8,7 +8,7 @@ from lists import STORIES, Line
 from scenery import HEIGHT, WIDTH, Box, Dot, Thing
 from stories import NAMES, Story
 from story_pictures import PICTURES
-from voices import WordTimes
+from voices import Speak, WordTenths
 from word_bank import Key
 
 PAGE = 1440  # the height of a page that is as wide as a story's picture
@@ -16,6 +16,7 @@ CUT = 850  # a text stands below this
 CREAM = "#FFF8E9"
 ONE_PAGE, TWO_PAGE = 0, 1
 TOP_LEFT = 1
+NOTICED_AFTER = 0.035  # seconds
 BOOKS_SHELF = "7"
 
 # story, view, is each word marked, its card's picture, the colour of its paper, its section of the library
@@ -54,6 +55,16 @@ def Asking(colour, y):
     return Spotted(colour) + Dot(830, y, 330, "#FFFFFFB0") + Thing("owl", 830, y + 240, 480)
 
 
+def Narration(text):
+    """Its file and its markers. The reader cuts times down to tenths and notices them a little late, so that is when
+    each word begins."""
+    name, markers = f"Narration_{Key(text)}", WordTenths(text)
+    times = [round(marker + NOTICED_AFTER, 3) for marker in markers]
+    file = f"Qirelora-VO/WORDS-MP3/{name}.mp3"
+    media.File(file, f"narration {text} {times}", lambda path: Speak(text, path, times), last=True)
+    return name, [0] + markers
+
+
 def Narrated(text, view, byWord):
     look = {
         "_position": Vector(0, (PAGE - CUT) / 2 + 10),
@@ -70,14 +81,13 @@ def Narrated(text, view, byWord):
         "_fontStyles": "",
         "_fontSize": 160 if view == TWO_PAGE else 116,
     }
-    # The reader cuts times down to tenths, and notices them some 0.03 s late.
-    times = [0] + [round(max(seconds - 0.03, 0), 1) for seconds in WordTimes(text)] if byWord else []
+    voice, times = Narration(text) if byWord else (Key(text), [])
     marks = [Typed(f"{TOOLS}.IEbookTimeLine", {"_position": Vector(0, 0), "_timeInSeconds": at}) for at in times]
     return Typed(
         f"{TOOLS}.IEbookLineData",
         {
             "_lineAttributes": Typed(f"{TOOLS}.LineAttributes", look),
-            "_audioFile": Key(text),
+            "_audioFile": voice,
             "_timeLine": ListOf(f"{TOOLS}.IEbookTimeLine", marks),
         },
     )

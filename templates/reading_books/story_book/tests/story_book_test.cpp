@@ -2,7 +2,9 @@
 #include "backend/services/service_factory.h"
 #include "content/activity/tests/playing_activity.h"
 #include "core/audio/audio_manager.h"
+#include "core/audio/voice_over_handler.h"
 #include "engine/ui/canvas.h"
+#include "templates/reading_books/story_book/ib_editor_utils.h"
 #include "templates/reading_books/story_book/ib_template_behaviour.h"
 #include "templates/reading_books/story_book/ib_template_line.h"
 #include "templates/reading_books/story_book/ib_template_word.h"
@@ -82,6 +84,26 @@ TEST_F(StoryBook, EachWordLightsAtItsMarkerOnTheRightPageAndThenOnTheLeft)
     EXPECT_FALSE(IsSpeaking());
     Touch(*Seen("Voice"));
     RunUntil([this] { return Page(0).WordsOf(0)[0]->IsLit(); });
+}
+
+TEST_F(StoryBook, TheSampleVoiceBeginsAWordWhenItLights)
+{
+    Open("Listen");
+    const std::string file = IBEditorUtils::GetAudioUrl(FirstLine(0)._audioFile);
+    Clip voice;
+    VoiceOverHandler::instance()->GetAudioClip(file, [&voice](Clip fetched) { voice = fetched; });
+    RunUntil([&] { return bool(voice); });
+    const auto samples = voice.GetSamples();
+    const auto loudest = [&](float from, float to) {
+        const auto at = [&](float seconds) { return samples->_values.begin() + int(seconds * float(samples->_rate)); };
+        return *std::max_element(at(from), at(to));
+    };
+    const std::vector<IEbookTimeLine>& markers = FirstLine(0)._timeLine;
+    for (size_t word = 1; word + 1 < markers.size(); ++word) {
+        const float lit = markers[word]._timeInSeconds + 0.035f;
+        EXPECT_LT(loudest(lit - 0.012f, lit - 0.002f), 1000) << "before word " << word;
+        EXPECT_GT(loudest(lit, lit + 0.15f), 3000) << "in word " << word;
+    }
 }
 
 TEST_F(StoryBook, LinesWithoutFittingMarkersAreSweptFromTheRight)
@@ -191,6 +213,22 @@ TEST_F(StoryBook, RowsStayOnThePageAndParagraphsApart)
         EXPECT_LT(row->Owner().Size()._x, Page(0).Owner().Size()._x);
     EXPECT_GT(paragraphs[0].back()->Owner().WorldPosition()._y - paragraphs[0].back()->Owner().Size()._y,
               paragraphs[1].front()->Owner().WorldPosition()._y);
+}
+
+TEST_F(StoryBook, RowsKeepToTheirSideAlsoWithoutAnAuthoringHeight)
+{
+    Record()._screenHeight = 0;
+    for (int page : {0, 1}) {
+        LineAttributes& look = FirstLine(size_t(page))._lineAttributes;
+        look._text = "\u0628\u0637\u0629";
+        look._alignment = 2 * page; // left, right
+    }
+    Open("Alone");
+    const auto offCentre = [this](size_t page) {
+        return Page(page).WordsOf(0)[0]->Owner().WorldPosition()._x - Page(page).Owner().WorldPosition()._x;
+    };
+    EXPECT_LT(offCentre(0), -200);
+    EXPECT_GT(offCentre(1), 200);
 }
 
 TEST_F(StoryBook, ALetterKeepsItsMarksAndTheLooksOfItsLine)
