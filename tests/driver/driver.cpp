@@ -194,6 +194,7 @@ void Driver::Drag(const Words& words)
 }
 void Driver::Stroke(const Words& words)
 {
+    FirstPlace(words); // which a finger must reach
     const Way way = WayOf(words);
     Hand::Stroke(way._points, way._speed);
 }
