@@ -7,7 +7,7 @@ namespace CueSports {
 /// The table lies around the origin, its length along x. Metres; a ball at rest has its middle at height 0.
 namespace HelperFunctions {
 
-inline constexpr float BallRadius = 0.0285f;
+inline constexpr float BallRadius = 0.036f; // a quarter more than a real one, to be seen on a phone
 inline constexpr float TableBoundsX = 1.11f, TableBoundsZ = 0.58f;
 inline constexpr float TableBoundsXOffset = TableBoundsX - BallRadius, TableBoundsZOffset = TableBoundsZ - BallRadius;
 

@@ -24,7 +24,7 @@ private:
     Point _cornerHole{1.125f, 0.595f}; // where one of them is
     Point _sideHole{0, 0.63f};
     float _cornerRadius = 0.07f, _sideRadius = 0.065f;
-    float _clothHeight = -0.0285f, _frameHeight = 0.016f;
+    float _clothHeight = -0.036f, _frameHeight = 0.016f;
 
     DESCRIBE(TableTop, Component, _cloth, _frame, _half, _outerHalf, _cornerHole, _sideHole, _cornerRadius, _sideRadius,
              _clothHeight, _frameHeight)

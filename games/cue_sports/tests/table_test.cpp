@@ -96,13 +96,19 @@ TEST_F(Table, ABallRunsWhereTheAimShowsIt)
         const float along = std::sqrt(4 * HelperFunctions::BallRadius * HelperFunctions::BallRadius - across * across);
         const Point3 touch = aside * across - way * along;
         PlayerOfTests(*_match).Shoot(touch, 0.3f);
-        while (Length(ball.Solid().Velocity()) < 0.1f)
+        for (int steps = 0; Length(ball.Solid().Velocity()) < 0.1f; ++steps) {
+            ASSERT_LT(steps, 500) << "it is never hit: " << beside;
             Frames(1);
+        }
         Frames(3);
         EXPECT_LT(AngleBetween(ball.Solid().Velocity(), -touch), 4) << beside;
         ball.Pot({0, 0, 0.63f});
-        while (_match->shotProgressController->ShotIsInProgress)
+        for (int steps = 0; _match->shotProgressController->ShotIsInProgress; ++steps) {
+            ASSERT_LT(steps, 1000) << "the shot never ends: " << beside;
             Frames(1);
+        }
+        if (_match->freeBallController->FreeBallIsActive) // the white one has run into a pocket
+            ASSERT_TRUE(_match->freeBallController->TryPlaceBall());
     }
 }
 
@@ -144,10 +150,10 @@ TEST_F(Table, TheWhiteBallInHandGoesWhereThereIsRoom)
     EXPECT_FALSE(hand.TryPlaceBall()) << "on another ball";
     hand.PositionBallGuide({1.1f, 0, 0});
     EXPECT_FALSE(hand.TryPlaceBall()) << "in a cushion";
-    hand.PositionBallGuide({0.43f, 0, 0});
+    hand.PositionBallGuide({0.42f, 0, 0});
     EXPECT_TRUE(hand.TryPlaceBall());
     Frames(20);
-    EXPECT_NEAR(_match->cueBall->Owner().Position()._x, 0.43f, 1e-3f);
+    EXPECT_NEAR(_match->cueBall->Owner().Position()._x, 0.42f, 1e-3f);
 
     Put(2, {-0.555f, 0, 0});
     _match->cueBall->Pot({1.125f, 0, 0.595f});
@@ -222,7 +228,7 @@ TEST_F(Table, ABallIsBlockedUnlessBothOfItsSidesSeeTheWhiteOne)
     Put(2, {0, 0, 0.04f});
     EXPECT_TRUE(detector.TestForFreeBall(1));
     EXPECT_FALSE(detector.TestForFreeBall(2));
-    Put(2, {0, 0, 0.06f});
+    Put(2, {0, 0, 0.075f});
     EXPECT_FALSE(detector.TestForFreeBall(1));
 }
 
