@@ -30,7 +30,12 @@ void AudiosResolver::SaveAudioFile(std::string_view name, std::string_view bytes
 
 void AudiosResolver::ResolveFromUrls(Component* caller, Callback callback, std::vector<std::string> addresses)
 {
-    caller->Start(Resolve(std::move(callback), std::move(addresses)));
+    caller->Start(Resolve(std::move(callback), std::move(addresses), true));
+}
+
+void AudiosResolver::Prefetch(Component* caller, Callback callback, std::vector<std::string> addresses)
+{
+    caller->Start(Resolve(std::move(callback), std::move(addresses), false));
 }
 
 void AudiosResolver::ResolveFromNames(Component* caller, Callback callback, std::string_view endPoint,
@@ -43,7 +48,7 @@ void AudiosResolver::ResolveFromNames(Component* caller, Callback callback, std:
     ResolveFromUrls(caller, std::move(callback), std::move(addresses));
 }
 
-Routine AudiosResolver::Resolve(Callback callback, std::vector<std::string> addresses)
+Routine AudiosResolver::Resolve(Callback callback, std::vector<std::string> addresses, bool keepClips)
 {
     AudioResolverResponse response;
     for (const std::string& address : addresses) {
@@ -51,7 +56,8 @@ Routine AudiosResolver::Resolve(Callback callback, std::vector<std::string> addr
         response._status = bool(clip);
         if (!clip)
             break;
-        response._audioClips.push_back(clip);
+        if (keepClips)
+            response._audioClips.push_back(clip);
     }
     if (callback)
         callback(response);

@@ -16,6 +16,8 @@ public:
     using Callback = Function<void(const AudioResolverResponse&)>;
 
     static void ResolveFromUrls(Component* caller, Callback callback, std::vector<std::string> addresses);
+    /// Only into the cache. The answer has no clips: the voices of a whole book would fill the memory.
+    static void Prefetch(Component* caller, Callback callback, std::vector<std::string> addresses);
     /// File names below an end point; without one, below the sounds that came with the app.
     static void ResolveFromNames(Component* caller, Callback callback, std::string_view endPoint,
                                  const std::vector<std::string>& names);
@@ -27,6 +29,6 @@ public:
     static void SaveAudioFile(std::string_view name, std::string_view bytes);
 
 private:
-    static Routine Resolve(Callback callback, std::vector<std::string> addresses);
+    static Routine Resolve(Callback callback, std::vector<std::string> addresses, bool keepClips);
     static Answer<Clip> Fetch(std::string address, ErrorType* errors);
 };

@@ -80,6 +80,6 @@ void VoiceOverHandler::ResolveVOFromUrl(Function<void(bool, ErrorType)> callback
         const auto end = addresses.begin() + ptrdiff_t(std::min(addresses.size(), from + BucketLength));
         for (auto address = begin; address != end; ++address)
             Log("Audio url : {}", *address);
-        AudiosResolver::ResolveFromUrls(this, answer, {begin, end});
+        AudiosResolver::Prefetch(this, answer, {begin, end});
     }
 }

@@ -47,11 +47,17 @@ static std::string CacheFile(std::string_view address)
     return std::string(Folder) + ImageDownloadHandler::NoCrap(address);
 }
 
+bool ImageDownloadHandler::IsOnDisk(std::string_view address)
+{
+    const std::string path = CacheFile(address);
+    return path != Folder && Files::Exists(path);
+}
+
 bool ImageDownloadHandler::GetTextureFromDisk(const ImageDownloadRequest& request)
 {
     const std::string path = CacheFile(request._url);
     std::string file;
-    if (path == Folder || !Files::Exists(path) || !Files::Read(path, file))
+    if (!IsOnDisk(request._url) || !Files::Read(path, file))
         return false;
     const Texture texture = Texture::FromMemory(file);
     if (!texture) {
@@ -79,9 +85,8 @@ void ImageDownloadHandler::GetImage(ImageDownloadRequest request)
 
 void ImageDownloadHandler::GetImageAhead(ImageDownloadRequest request)
 {
-    const std::string path = CacheFile(request._url);
     std::string file;
-    if (path == Folder || !Files::Exists(path) || !Files::Read(path, file))
+    if (!IsOnDisk(request._url) || !Files::Read(CacheFile(request._url), file))
         return GetImage(std::move(request));
     const auto decode = [file] { return Texture::FromMemory(file); };
     Workers::Run(decode, this, [this, request](const Texture& texture) {

@@ -23,6 +23,7 @@ public:
     void GetImageAhead(ImageDownloadRequest request);
     void ResetQueue(); // of what waits; running downloads still answer
 
+    static bool IsOnDisk(std::string_view address);
     /// No: there is none, or it can't be read. Then it is fetched anew next time.
     static bool GetTextureFromDisk(const ImageDownloadRequest& request);
 

@@ -19,8 +19,8 @@ void TexturePromiseResolver::DownloadImages(QirelPromiseResolveDelegate resolve,
 
     const auto prefetch = std::make_shared<Prefetch>();
     prefetch->_open = wanted.size();
-    const auto take = [prefetch, resolve](const Texture& texture, std::string_view address, ErrorType error) {
-        if (!texture) {
+    const auto take = [prefetch, resolve](std::string_view address, ErrorType error) {
+        if (error != ErrorType::None) {
             prefetch->_errors = prefetch->_errors | error;
             LogError("DownloadImages Failed : {}", address);
         }
@@ -30,5 +30,9 @@ void TexturePromiseResolver::DownloadImages(QirelPromiseResolveDelegate resolve,
             resolve(success, success ? ErrorType::None : prefetch->_errors);
     };
     for (const std::string& address : wanted)
-        ImageDownloadHandler::instance()->GetImage({address, take});
+        if (ImageDownloadHandler::IsOnDisk(address)) // to decode all pages of a book would stop the app for seconds
+            take(address, ErrorType::None);
+        else
+            ImageDownloadHandler::instance()->GetImage(
+                {address, [take](const Texture&, std::string_view fetched, ErrorType error) { take(fetched, error); }});
 }
