@@ -11,13 +11,12 @@ COMPONENT(ClientViewAnimUI);
 
 void ClientViewAnimUI::OnCreate()
 {
-    slider->_changed.Add(this, [this](float) {
-        OnSliderChanged();
-        StopAll(); // it stays under the finger
-    });
+    slider->_pressed.Add(this, [this] { StopAll(); }); // it stays under the finger
+    slider->_changed.Add(this, [this](float) { OnSliderChanged(); });
     slider->_letGo.Add(this, [this](float) {
         StayAWhile();
-        PageChosen.Raise(SliderPage());
+        if (SliderPage() != _page)
+            PageChosen.Raise(SliderPage());
     });
 }
 
@@ -50,7 +49,10 @@ void ClientViewAnimUI::ShowPlayMode(bool isPlayMode)
 
 void ClientViewAnimUI::UpdateSlider(int page, int pages)
 {
+    _page = page;
     _pages = pages;
+    if (slider->IsPressed()) // the voice has gone on to the next page while a finger chooses
+        return;
     slider->SetSilently(pages > 1 ? float(page) / float(pages - 1) : 0);
     OnSliderChanged();
 }

@@ -28,7 +28,7 @@ private:
     Ref<Slider> slider;
     Ref<RtlText> _sliderPageNumber;
     Ref<Object> _playButt, _playIcon, _pauseIcon;
-    int _pages = 1;
+    int _page = 0, _pages = 1;
     bool _isIn = false;
 
     DESCRIBE(ClientViewAnimUI, Component, slider, _sliderPageNumber, _playButt, _playIcon, _pauseIcon)

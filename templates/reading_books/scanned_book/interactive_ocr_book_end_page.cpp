@@ -1,11 +1,19 @@
 #include "templates/reading_books/scanned_book/interactive_ocr_book_end_page.h"
 #include "core/arabic/rtl_text.h"
 #include "core/pictures/image_cache.h"
+#include "engine/draw/graphic.h"
 #include "engine/ui/button.h"
 
 namespace ocr_book {
 
 COMPONENT(InteractiveOCRbookEndPage);
+
+/// A thumb that was chosen stays bright.
+static void ShowThumb(Button& thumb, bool isChosen)
+{
+    thumb.Owner().Find("Chosen")->SetShown(isChosen);
+    thumb.Owner().Find("Icon")->Get<Graphic>()->SetOpacity(isChosen || thumb._usable ? 1 : 0.35f);
+}
 
 void InteractiveOCRbookEndPage::Populate(bool wasLongEnough, int earlierRating, std::string_view pictureUrl)
 {
@@ -19,8 +27,8 @@ void InteractiveOCRbookEndPage::Populate(bool wasLongEnough, int earlierRating, 
 
 void InteractiveOCRbookEndPage::ShowRating(int rating)
 {
-    _likeButton->Owner().Find("Chosen")->SetShown(rating != 0 && rating != -1);
-    _dislikeButton->Owner().Find("Chosen")->SetShown(rating == -1);
+    ShowThumb(*_likeButton, rating != 0 && rating != -1);
+    ShowThumb(*_dislikeButton, rating == -1);
 }
 
 void InteractiveOCRbookEndPage::OnPressComplete()

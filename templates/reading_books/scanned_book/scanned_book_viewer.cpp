@@ -16,11 +16,16 @@ namespace ocr_book {
 
 COMPONENT(ScannedBookViewer);
 
+static Point SizeOf(const Texture& picture, Point otherwise)
+{
+    return picture ? Point{float(picture.Width()), float(picture.Height())} : otherwise;
+}
+
 void ScannedBookViewer::OnCreate()
 {
     book3D->_face = [this](int spread, PaperBook::Side side) { return Face(spread, side); };
     animUI->PageChosen.Add(this, [this](int page) {
-        if (book.SpreadOf(page) != _spread && _spread < book.LastSpread())
+        if (CanTurn(1))
             ShowSpread(book.SpreadOf(page), page);
     });
     for (const PageLayer& layer : {_left, _right})
@@ -45,6 +50,7 @@ void ScannedBookViewer::LoadBook(Book given)
 {
     StopNarration();
     Stop(_ending);
+    Stop(_invitation);
     book = std::move(given);
     _isOpen = false;
     _spread = 0;
@@ -52,7 +58,7 @@ void ScannedBookViewer::LoadBook(Book given)
     KeepPicturesAround(0);
 
     const Texture inner = Texture::FromFile(book.PictureFile(book.pages[book.pages.size() > 1].page));
-    _pageSize = inner ? Point{float(inner.Width()), float(inner.Height())} : Point{768, 1024};
+    _pageSize = SizeOf(inner, {768, 1024});
     book3D->Owner().SetSize({2 * _pageSize._x, _pageSize._y});
     book3D->_leftOnly = book._onePage;
     book3D->SetPosition(0);
@@ -75,7 +81,7 @@ void ScannedBookViewer::StartBookWithAudioMode(bool listening)
     animUI->ActivatePlayButt(listening);
     animUI->AnimateHUD();
     ShowSpread(0);
-    Start(InviteToTurn());
+    _invitation = Start(InviteToTurn());
     Opened.Raise();
 }
 
@@ -170,7 +176,8 @@ void ScannedBookViewer::ShowSpread(int spread, int firstPage)
     if (spread == book.LastSpread()) {
         animUI->AnimateOut();
         _ending = After(0.5f, [this] { ReachedEnd.Raise(); });
-    } else if (audioMode)
+    }
+    if (audioMode)
         Narrate(firstPage, 1);
 }
 
@@ -178,7 +185,7 @@ void ScannedBookViewer::ShowSpread(int spread, int firstPage)
 Routine ScannedBookViewer::InviteToTurn()
 {
     for (co_await Seconds(3); _spread == 0; co_await Seconds(3)) {
-        if (_isNarrating || !book3D->IsAtRest())
+        if ((_isNarrating && !audPaused) || _isHeld || !book3D->IsAtRest())
             continue;
         book3D->TurnTo(0.2f);
         co_await Seconds(0.6f);
@@ -210,13 +217,13 @@ Routine ScannedBookViewer::ReadSpread(int firstPage, float delay)
     if (const std::optional<int> right = book.RightPage(_spread); right && *right >= firstPage) {
         const double began = Time::Now();
         animUI->UpdateSlider(*right, pages);
-        co_await ReadPage(book.pages[size_t(*right)], _right.words);
+        co_await ReadPage(*right, _right.words);
         if (aud->GetClip())
             co_await Seconds(float(std::max(began + LeastOnTheRight - Time::Now(), 0.3)));
     }
     if (const std::optional<int> left = book.LeftPage(_spread)) {
         animUI->UpdateSlider(*left, pages);
-        co_await ReadPage(book.pages[size_t(*left)], _left.words);
+        co_await ReadPage(*left, _left.words);
     }
     _isNarrating = false;
     FollowPause();
@@ -236,8 +243,9 @@ Routine ScannedBookViewer::FetchVoice(std::string name, std::shared_ptr<Clip> vo
 }
 
 /// A page without a voice, or with a broken one, is passed over.
-Routine ScannedBookViewer::ReadPage(Page page, Ref<Object> boxes)
+Routine ScannedBookViewer::ReadPage(int index, Ref<Object> boxes)
 {
+    const Page page = book.pages[size_t(index)];
     aud->SetClip({});
     if (Trimmed(page.audio).empty())
         co_return;
@@ -251,19 +259,20 @@ Routine ScannedBookViewer::ReadPage(Page page, Ref<Object> boxes)
     aud->PlayClip(*voice);
     for (size_t wordNum = 0; aud->IsPlaying() || audPaused || _isHeld;) {
         if (wordNum < page.words.size() && page.words[wordNum].t < aud->Position())
-            CoverWord(page.words[wordNum++], *boxes);
+            CoverWord(page.words[wordNum++], SizeOf(PDFPages[index], _pageSize), *boxes);
         co_await NextFrame();
     }
 }
 
-/// The words before it stay marked, more faintly.
-void ScannedBookViewer::CoverWord(const WordInfo& word, Object& boxes)
+/// The words before it stay marked, more faintly. A picture of another size than the rest is stretched to the paper.
+void ScannedBookViewer::CoverWord(const WordInfo& word, Point pictureSize, Object& boxes)
 {
+    const Point stretch{_pageSize._x / pictureSize._x, _pageSize._y / pictureSize._y};
     if (!highlitedWords.empty())
         highlitedWords.back()->Get<Graphic>()->SetOpacity(0.4f);
     Object& box = *highlitedWords.emplace_back(&Copy(*highlitingImg, &boxes));
-    box.SetSize({float(word.w), float(word.h)});
-    box.SetAnchored({float(word.x) - _pageSize._x / 2, _pageSize._y / 2 - float(word.y)});
+    box.SetSize({float(word.w) * stretch._x, float(word.h) * stretch._y});
+    box.SetAnchored({float(word.x) * stretch._x - _pageSize._x / 2, _pageSize._y / 2 - float(word.y) * stretch._y});
     box.Show();
 }
 

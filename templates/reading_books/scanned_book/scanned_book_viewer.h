@@ -55,9 +55,9 @@ private:
     void OnClickPlayButt();
     void Narrate(int firstPage, float delay);
     Routine ReadSpread(int firstPage, float delay);
-    Routine ReadPage(Page page, Ref<Object> boxes);
+    Routine ReadPage(int index, Ref<Object> boxes);
     Routine FetchVoice(std::string name, std::shared_ptr<Clip> voice);
-    void CoverWord(const WordInfo& word, Object& boxes);
+    void CoverWord(const WordInfo& word, Point pictureSize, Object& boxes);
     void ClearHighlitedWords();
     void StopNarration();
     void FollowPause();
@@ -80,7 +80,7 @@ private:
     bool _isOpen = false, audioMode = false;
     bool audPaused = false, _isHeld = false; // by the child, and by somebody else
     bool _isNarrating = false;
-    Ref<Job> _narration, _ending;
+    Ref<Job> _narration, _ending, _invitation;
     std::vector<Ref<Object>> highlitedWords;
 
     DESCRIBE(ScannedBookViewer, Component, _stage, _binding, book3D, _layers, _left, _right, highlitingImg, CoverUI,

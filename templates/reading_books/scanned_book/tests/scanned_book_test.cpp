@@ -1,9 +1,13 @@
 #include "content/activity/tests/playing_activity.h"
 #include "core/vocabulary/storage_addresses.h"
+#include "engine/draw/picture_files.h"
 #include "engine/sound/speaker.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "engine/ui/button.h"
+#include "engine/ui/input.h"
+#include "engine/ui/slider.h"
+#include "templates/reading_books/scanned_book/interactive_ocr_book_end_page.h"
 #include "templates/reading_books/scanned_book/scanned_book_viewer.h"
 #include "templates/reading_books/scanned_book/ui_popup.h"
 
@@ -44,6 +48,11 @@ Book BookOf(size_t pages)
     for (size_t n = 0; n < pages; ++n)
         book.pages.emplace_back().page = "page-" + std::to_string(n) + ".png";
     return book;
+}
+
+std::string BlankPicture(int width, int height)
+{
+    return WritePng(width, height, std::vector<uint8_t>(size_t(4 * width * height), 255).data());
 }
 
 }
@@ -124,6 +133,64 @@ TEST_F(ScannedBook, TheToolsBooksMayBeLongShortOrWithoutTheirFiles)
             EXPECT_LE(Viewer().PicturesInMemory(), 6u);
         }
         EXPECT_EQ(Viewer().Spread(), turns) << pages;
+    }
+}
+
+TEST_F(ScannedBook, TheLastPageIsSeenWhenTheBookHasABackCoverOfItsOwn)
+{
+    for (const auto& [pages, endPicture, last] :
+         {std::tuple{10, "", 5}, {10, "back.png", 6}, {10, "page-0.png", 6}, {11, "", 6}, {11, "back.png", 6}}) {
+        Book book = BookOf(size_t(pages));
+        book._endPageImage = endPicture;
+        EXPECT_EQ(book.LastSpread(), last) << pages << endPicture;
+    }
+}
+
+TEST_F(ScannedBook, TheSliderStaysWithTheFingerWhileTheVoiceGoesOn)
+{
+    Open("Listen");
+    Forward();
+    const Object& bar = *Viewer().Owner().GetBelow<Slider>()->_handle->Parent();
+    const Point3 sixth = bar.ToWorld({bar.Size()._x * (0.5f - 6.f / 9), 0, 0});
+    Input::InjectDown({sixth._x, sixth._y});
+    RunUntil([this] { return Marked("LeftPage") > 0; });
+    Input::InjectUp();
+    RunUntil([this] { return Viewer().Spread() == 3 && Voice().IsPlaying(); });
+    Run(1);
+    EXPECT_EQ(Marked("RightPage"), 0) << "it reads from the chosen page";
+    EXPECT_GT(Marked("LeftPage"), 0);
+}
+
+TEST_F(ScannedBook, WordBoxesFitAPictureOfAnotherSize)
+{
+    Open("Alone");
+    Book book = BookOf(3);
+    book.pages[0].audio = "voice.wav";
+    book.pages[0].words = {{.x = 15, .y = 10, .w = 10, .h = 4, .wrd = ""}};
+    Files::Write("Books/draft/draft.txt", ToJson(book));
+    Files::Write("Books/draft/voice.wav", ToWav({8000, 1, std::vector<int16_t>(8000)}));
+    Files::Write("Books/draft/page-0.png", BlankPicture(20, 40));
+    Files::Write("Books/draft/page-1.png", BlankPicture(200, 400));
+    ASSERT_TRUE(Viewer().LoadFromTool("draft"));
+    RunUntil([this] { return Seen("Listen"); });
+    Press("Listen");
+    RunUntil([this] { return Marked("LeftPage") > 0; });
+    const Object& box = Page("LeftPage")->Find("Words")->Child(0);
+    EXPECT_NEAR(box.Size()._x, 100, 0.01);
+    EXPECT_NEAR(box.Position()._x, 50, 0.01);
+    EXPECT_NEAR(box.Position()._y, 100, 0.01);
+}
+
+TEST_F(ScannedBook, AnEarlierRatingIsShownAndStays)
+{
+    Open("Alone");
+    auto& end = *Viewer().Owner().Parent()->Find("End");
+    end.Show();
+    for (const int rating : {-1, 1}) {
+        end.Get<InteractiveOCRbookEndPage>()->Populate(true, rating, "");
+        EXPECT_TRUE(IsUsable("Read"));
+        EXPECT_FALSE(IsUsable("Like") || IsUsable("Dislike"));
+        EXPECT_EQ(Seen("Chosen")->Parent()->NameText(), rating == 1 ? "Like" : "Dislike");
     }
 }
 
