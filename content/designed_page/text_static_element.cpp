@@ -9,6 +9,7 @@ void TextStaticElement::Initialize(const Record& record)
 {
     BaseStaticElement::Initialize(record);
     if (data.As<TextElementData>()) {
+        Get<Graphic>()->_takesTouches = !Own().audioName.empty(); // a silent one doesn't cover what lies behind it
         SetDefaultFontSize();
         ApplyVerticalTextAlignment(Own().verticalTextAlignment);
         ApplyText(Own().text);
@@ -79,7 +80,8 @@ void TextStaticElement::UpdateTextRange(const TextRange& range)
     const std::optional<Colour> colour = HtmlColour(range.hexColor.value_or(""));
     ApplyActionToRange(PlaceOf(range.startIndex), PlaceOf(range.endIndex), [&](RtlText& unit) {
         if (colour)
-            unit.SetTint(*colour);
+            for (Object* part : {&unit.Owner(), &unit.Owner().Child(0), &unit.Owner().Child(1)}) // and its two bars
+                part->Get<Graphic>()->SetTint(*colour);
         if (range.fontSize > 0)
             unit.SetSize(float(range.fontSize));
         if (range.fontStyle > 0) {

@@ -4,6 +4,7 @@
 #include "content/assets/loading_progress.h"
 #include "content/assets/remote_assets_resolver.h"
 #include "content/designed_page/static_page.h"
+#include "core/audio/audio_manager.h"
 #include "engine/scene/data.h"
 #include "engine/ui/canvas.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
@@ -50,6 +51,14 @@ void StaticToolTemplateBehavior::OnDataResolved()
     Start(BuildPages());
 }
 
+/// The window may lie in a host's layer, which stays.
+void StaticToolTemplateBehavior::OnDestroy()
+{
+    Activity::OnDestroy();
+    if (_popupWindow)
+        _popupWindow->Destroy();
+}
+
 /// One a frame. The arrows come with the first page, when all stand.
 Routine StaticToolTemplateBehavior::BuildPages()
 {
@@ -75,6 +84,7 @@ void StaticToolTemplateBehavior::PopulateInput(size_t page)
 
 void StaticToolTemplateBehavior::ShowEmbeddedContent(std::string_view contentId)
 {
+    AudioManager::instance()->StopFeedbackSfx();          // the voice of a text or picture
     std::ignore = _popupWindow->Open(contentId, nullptr); // an unknown one opens nothing
 }
 

@@ -20,6 +20,7 @@ private:
 
     void PrepareDownloadables() override;
     void OnDataResolved() override;
+    void OnDestroy() override;
     void PopulateInput(size_t page) override;
     Routine BuildPages();
 

@@ -3,6 +3,8 @@
 #include "content/designed_page/static_page.h"
 #include "content/designed_page/table_static_element.h"
 #include "content/designed_page/text_static_element.h"
+#include "content/inputs/playable_input.h"
+#include "content/inputs/reading_books_inputs.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/draw/shape.h"
 #include "engine/scene/data.h"
@@ -109,6 +111,48 @@ TEST_F(StaticPages, AnIconOpensItsActivityOnlyOnItsOwnPage)
     EXPECT_EQ(_reports, 0);
     Press("Back");
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(StaticPages, AnIdWithoutAPageIsLeftOut)
+{
+    const ContentMetadata& content = Content("StaticToolTemplate_2");
+    auto& ids = PlayableInput<StaticToolTemplateInput>(content)->_staticPages;
+    ids.insert(ids.begin(), "no such page");
+    Open(content._id);
+    ids.erase(ids.begin());
+    EXPECT_EQ(_activity->Progress().TotalPages, 2);
+    Press("Next");
+    const Ref<Object> window = _canvases->_overlayCanvas->Find("Window");
+    ASSERT_TRUE(window);
+    Press("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+    EXPECT_FALSE(window) << "it goes with its pages";
+}
+
+TEST_F(DesignedPage, AnIconHasTwoFormsAndASilentTextLetsTapsThrough)
+{
+    auto icon = Placed<PopupElementData>({0, 0}, {0.5f, 0.5f});
+    icon.horizontalAlignment = HorizontalTextAlignment::RIGHT;
+    icon.preserveAspect = false;
+    const auto& elements = Build({icon, Placed<TextElementData>({0, 0}, {1, 1}, 1)}).GetStaticElements();
+    const Object& form = *elements[0]->Owner().Find("Right");
+    EXPECT_TRUE(form.IsShown() && !elements[0]->Owner().Find("Left")->IsShown());
+    EXPECT_EQ(form.Find("Caption")->Get<RtlText>()->Written(), icon.text);
+    EXPECT_NEAR(form.Size()._y, 400, 0.01);
+    EXPECT_FALSE(elements[1]->Get<Graphic>()->_takesTouches);
+}
+
+TEST_F(DesignedPage, AStrikeTakesTheLastColourOfItsLetter)
+{
+    auto record = Placed<TextElementData>({0, 0}, {1, 1});
+    record.text = "بَابٌ";
+    record.txtRanges = {{.startIndex = 2, .endIndex = 0, .hexColor = {}, .strickthrough = 1},
+                        {.startIndex = 2, .endIndex = 0, .hexColor = "#F00"}};
+    const Object& unit =
+        Build({record}).GetStaticElements()[0]->Get<TextStaticElement>()->Rows()[0]->TxtsList[1]->Owner();
+    EXPECT_TRUE(unit.Child(1).IsShown() && !unit.Child(0).IsShown());
+    EXPECT_EQ(unit.Child(1).Get<Graphic>()->Tint().ToText(), "#FF0000FF");
+    EXPECT_NEAR(unit.Child(1).Size()._x, unit.Size()._x, 1.01);
 }
 
 TEST_F(DesignedPage, IsLoadedAlsoWhenThereIsNothingToShow)
