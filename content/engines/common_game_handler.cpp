@@ -83,6 +83,8 @@ void CommonGameHandler::onQuit()
     _variationObject = nullptr;
     Time::Scale = 1;
     if (AudioManager* audio = AudioManager::instance()) {
+        audio->StopVoSound(); // or the scene would talk on in the menus
+        audio->StopFeedbackSfx();
         audio->PlayPrimarySFXSound(audio->_advanceSfx);
         audio->_musicVolume = 0.8f;
         audio->StopMusic();
