@@ -73,7 +73,8 @@ def Body(name, x, y, size, colours, pattern):
     beside = -1 if name == "Sun" else 1
     planet |= {"narration": scene.Says(f"space_{name.lower()}"), "astronautPosition": [x + beside * (size / 2 + 130), y - size / 4]}
     blink = {"eyes": f"{at}/Eyes", "lashes": f"{at}/Lashes"}
-    return Spot(name, x, y, size, Shape={"colour": "Clear"}, children=children) | {"solar_system.Planet": planet, "solar_system.EyeBlink": blink}
+    ball = {"radius": size / 2, "trigger": True}
+    return Spot(name, x, y, size, Shape={"colour": "Clear"}, CircleCollider=ball, children=children) | {"solar_system.Planet": planet, "solar_system.EyeBlink": blink}
 
 
 def Astronaut():
@@ -82,7 +83,7 @@ def Astronaut():
     head = Disc(0, 80, 210, "White"), Oval(0, 76, 160, 140, "#FFD3A8", stroke="Sky", stroke_width=10), [Disc(x, 96, 22, "Ink") for x in (-32, 32)]
     figure = Thing("Figure", scene.Picture("astronaut", 260, 400, suit, head, pixels=1.5), 0, 0, (260, 400), Animation=Bobs(0))
     figure["children"] = [Mouth(0, 48, 64)]
-    drag = {"solar_system.AstronautDrag": {"bounds": [1600, 1050]}}
+    drag = {"solar_system.AstronautDrag": {"bounds": [1600, 1050]}, "Body": {"kind": "Moved"}, "CircleCollider": {"radius": 50, "trigger": True}}
     return Spot("Astronaut", 1150, -800, (300, 420), Shape={"colour": "Clear"}, children=[figure]) | drag
 
 
@@ -119,7 +120,7 @@ def SolarSystem():
 # ---- the sea ----
 
 HIDDEN = {"PineApple": ("pineapple", -700, -330), "Duckling": ("duck", 720, -130), "Octopus": ("octopus", 130, -290), "Tv": ("television", -330, -480)}
-DECOYS = {"crab": (430, -620), "spiral-shell": (-790, -640), "shrimp": (-250, -20), "jellyfish": (-740, 250), "oyster": (830, -590), "turtle": (330, 250)}
+DECOYS = {"crab": (430, -620), "spiral-shell": (-790, -640), "shrimp": (-250, 130), "jellyfish": (-740, 250), "oyster": (830, -590), "turtle": (330, 250)}
 
 
 def Weed(x, y, height, colour):
@@ -139,7 +140,7 @@ def Sea():
     light = [Polygon([(x, TOP), (x + 150, TOP), (x - 60, BOTTOM), (x - 420, BOTTOM)], "#FFFFFF14") for x in range(-1500, 2000, 560)]
     floor = Hills([-120, -260, -80, -240, -60, -280, -140], "#2A8FC4"), Hills([-380, -300, -420, -340, -260, -400], ("#F6E0A8", "#E3C07C"))
     plants = [Weed(x, y, 420, "#2FAE86") for x, y in Scattered(14, -380, -460) if abs(x) > 950], [Figure("coral", x, -470, 380) for x in (-1350, 1300)]
-    cover = scene.Picture("cover", 420, 340, Weed(130, -150, 240, "#1F9468"), Oval(-30, -100, 320, 130, ("#8D97AD", "#69738C")))
+    cover = scene.Picture("cover", 600, 340, Weed(130, -150, 240, "#1F9468"), Oval(-30, -100, 320, 130, ("#8D97AD", "#69738C")))
     water = scene.Backdrop(Band(TOP, BOTTOM, ("#6FDCF2", "#1F78C9")), light, floor, plants, name="sea")
     shoal = [("tropical-fish", -300, 460, 170), ("fish", 500, 380, 120), ("blowfish", 0, 120, 90), ("fish", -600, 20, 200), ("tropical-fish", 700, 540, 140)]
     fishes = [
@@ -161,7 +162,7 @@ def Sea():
         *fishes,
         *decoys,
         *[Hidden(name, *where) for name, where in HIDDEN.items()],
-        *[Thing("Cover", cover, x, y - 20, (420, 340)) for _, x, y in HIDDEN.values()],
+        *[Thing("Cover", cover, x, y - 20, (600, 340)) for _, x, y in HIDDEN.values()],
         *spots,
         *kinds,
         {"name": "Bubbles", "rect": {}, "under_water.BubbleGenerator": pool},

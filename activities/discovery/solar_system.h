@@ -9,7 +9,7 @@ namespace solar_system {
 
 class CameraHandler;
 
-/// The sun or a planet. Its rectangle is as wide as its ball.
+/// The sun or a planet. Its ball is a trigger, which the astronaut meets.
 class Planet final : public Component, public HearsClick {
 public:
     enum class State { Waiting, Speaking, Visited };

@@ -5,6 +5,7 @@
 #include "engine/ui/input.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace solar_system {
 
@@ -19,24 +20,30 @@ static Point Within(Point place, Point bounds)
 
 static float Far(Point way) { return std::hypot(way._x, way._y); }
 
+/// It doesn't jump to the finger: taken by the side that is next to a body, it would bump into that at once.
+void AstronautDrag::HearDown(const PointerEvent& event)
+{
+    _isAstronautClicked = _follows = true;
+    _grip = Owner().Anchored() - event.PlaceOn(*Owner().Parent());
+}
+
 void AstronautDrag::HearHeld(const PointerEvent& event)
 {
-    constexpr float Reach = 50, PushBack = 90;
     if (!_follows || event._position == event._start)
         return;
-    const Point3 finger = Owner().Parent()->ToLocal({event._position._x, event._position._y, 0});
     Tween::StopAll(Owner());
-    Owner().SetAnchored(Within({finger._x, finger._y}, _bounds));
+    Owner().SetAnchored(Within(event.PlaceOn(*Owner().Parent()) + _grip, _bounds));
+}
 
-    SolarSystemManager& scene = *Owner().GetAbove<SolarSystemManager>();
-    for (const Ref<Planet>& planet : scene.planets) {
-        const Point away = Owner().Anchored() - planet->Owner().Anchored();
-        if (Far(away) > planet->Owner().Size()._x / 2 + Reach)
-            continue;
-        _follows = false;
-        Tween::MoveAnchored(Owner(), Owner().Anchored() + away * (PushBack / std::max(Far(away), 1.f)), 0.1f);
-        return scene.Visit(*planet);
-    }
+void AstronautDrag::HearTriggerEnter(const Contact& contact)
+{
+    constexpr float PushBack = 90;
+    Planet* planet = contact._object ? contact._object->Get<Planet>() : nullptr;
+    if (!planet || !std::exchange(_follows, false))
+        return;
+    const Point away = Owner().Anchored() - planet->Owner().Anchored();
+    Tween::MoveAnchored(Owner(), Owner().Anchored() + away * (PushBack / std::max(Far(away), 1.f)), 0.1f);
+    Owner().GetAbove<SolarSystemManager>()->Visit(*planet);
 }
 
 void CameraHandler::OnFrame()

@@ -1,20 +1,24 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/physics/contact.h"
 #include "engine/ui/pointer.h"
 
 namespace solar_system {
 
 /// Follows the finger until it bumps into a body, which then has its visit. After that it needs a new press.
-class AstronautDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+class AstronautDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp, public HearsTrigger {
 public:
-    void HearDown(const PointerEvent&) override { _isAstronautClicked = _follows = true; }
-    void HearUp(const PointerEvent&) override { _isAstronautClicked = false; }
+    void HearDown(const PointerEvent& event) override;
+    void HearUp(const PointerEvent&) override { _isAstronautClicked = _follows = false; }
     void HearHeld(const PointerEvent& event) override;
+    void HearTriggerEnter(const Contact& contact) override;
+    void HearTriggerStay(const Contact& contact) override { HearTriggerEnter(contact); }
 
     bool _isAstronautClicked = false;
 
 private:
     Point _bounds; // to either side of the middle
+    Point _grip;   // from the finger to its middle
     bool _follows = false;
 
     DESCRIBE(AstronautDrag, Component, _bounds)

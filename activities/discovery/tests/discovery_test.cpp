@@ -58,6 +58,24 @@ TEST_F(Discovery, OnlyBodiesThatHaveSpokenToTheEndCount)
     EXPECT_TRUE(IsDoneAtSchool("SolarSystem_1"));
 }
 
+TEST_F(Discovery, TheAstronautLeavesABodyWhereverItIsHeldAndVoicesEndWithBack)
+{
+    Open("SolarSystem_1");
+    Wait(11);
+    Tap("Earth");
+    AwaitSilence();
+    const Point side = Hand::Middle(Seen("Astronaut")) - Point{80, 0};
+    Hand::Press(side);
+    Hand::MoveTo(side - Point{0, 10}, 0.2f);
+    Wait(0.2);
+    Hand::MoveTo(Hand::Middle(Seen("Venus")) - Point{80, 0}, 1);
+    Hand::Release();
+    EXPECT_EQ(StateOf("Venus"), Planet::State::Speaking);
+    CommonGameHandler::instance()->onQuit();
+    Wait(1);
+    EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
+}
+
 TEST_F(Discovery, SpaceIsZoomedAndMovedWithinItsBounds)
 {
     Open("SolarSystem_1");
