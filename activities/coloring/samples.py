@@ -52,7 +52,7 @@ def Easel():
         Panel("Title", 0, 660, (520, 170), "White", 85, children=[Writing("Word", 0, 6, (460, 170), 96)]),
         *[Pot(n, colour) for n, colour in enumerate(COLOURS)],
         Round("Next", "next", -880, -330, f"{manager}.LoadPicture", "Sun"),
-        Round("Previous", "back", 880, -330, f"{manager}.LoadPrePicture"),
+        Round("Previous", "back", 880, -330, f"{manager}.LoadPrePicture", "Sun"),
         Round("Again", "trash", 880, 20, [f"{surface}.ResetProgress", f"{manager}.ReloadPicture"]),
         Round("Surprise", "bulb", 880, 240, f"{surface}.RandomColoring"),
         Round("Save", "camera", -880, 20, f"{surface}.SaveImage"),

@@ -107,6 +107,14 @@ TEST_F(Coloring, FillsComeBackUntilTheyAreThrownAway)
     EXPECT_TRUE(Middle().Matches(DrawableTextureContainer::WHITE));
 }
 
+TEST_F(Coloring, TheWorksheetIsThatOfTheDrawingShown)
+{
+    Open("Coloring_1");
+    Press("Next");
+    Press("Print");
+    WaitUntil([] { return Files::Exists("Printed/coloring_house.pdf"); });
+}
+
 TEST_F(Coloring, OnlyAPictureThatWasSavedCountsAndEnds)
 {
     OpenAsHomework("Coloring_1");
