@@ -35,6 +35,8 @@ Routine OnPressCharacters::BounceEffectForTheCharacters()
 
 void MagicalEbookManager::OnPressPage()
 {
+    if (_pageNumber > 0) // a second finger
+        return;
     AudioManager::instance()->StopVoSound();
     _cover->Destroy();
     _book->Show();

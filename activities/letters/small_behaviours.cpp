@@ -1,7 +1,9 @@
 #include "core/audio/audio_manager.h"
 #include "engine/draw/particles.h"
+#include "engine/motion/animation.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
 
 namespace letters {
 
@@ -38,6 +40,56 @@ class MoveParticleOnTouch final : public Component {
     DESCRIBE(MoveParticleOnTouch, Component, _rate)
 };
 
+/// Stays under the finger that holds it.
+class Drag final : public Component, public HearsHeld {
+    void HearHeld(const PointerEvent& event) override
+    {
+        const Point finger = event.PlaceOn(*Owner().Parent());
+        Owner().SetPosition({finger._x, finger._y, Owner().Position()._z});
+    }
+
+    DESCRIBE(Drag, Component)
+};
+
+/// Golden sand that a clip leads about, and sand of ice. The scene's clips and buttons switch them.
+class SandParticleController final : public Component {
+    void OnStart() override
+    {
+        After(0.2f, [this] { _anim->Play(); });
+    }
+
+    void EnableGoldSandEmission() { _anim->Get<Particles>()->Play(); }
+    void DisableGoldSandEmission() { _anim->Get<Particles>()->Stop(); }
+    void EnableIceSandEmission() { _animFrozen->Play(); }
+    void DisableIceSandEmission() { _animFrozen->Stop(); }
+    void ChangeColor()
+    {
+        _animFrozen->_fading = {{0, {12 / 255.f, 153 / 255.f, 251 / 255.f, 1}}, {1, {6 / 255.f, 1, 245 / 255.f, 1}}};
+    }
+
+    Ref<Animation> _anim; // beside the golden sand
+    Ref<Particles> _animFrozen;
+
+    DESCRIBE(SandParticleController, Component, _anim, _animFrozen, EnableGoldSandEmission, DisableGoldSandEmission,
+             EnableIceSandEmission, DisableIceSandEmission, ChangeColor)
+};
+
+/// Puts a copy of a book, or of anything else, into the scene after a while.
+class TestEbook final : public Component {
+    void OnStart() override
+    {
+        After(_delay, [this] { Copy(*_template, nullptr).Show(); });
+    }
+
+    float _delay = 0;
+    Ref<Object> _template;
+
+    DESCRIBE(TestEbook, Component, _delay, _template)
+};
+
+COMPONENT(Drag);
+COMPONENT(SandParticleController);
+COMPONENT(TestEbook);
 COMPONENT(InstructionPlayerLegacy);
 COMPONENT(MoveParticleOnTouch);
 

@@ -3,6 +3,8 @@
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "core/audio/audio_manager.h"
+#include "engine/draw/particles.h"
+#include "engine/scene/data.h"
 #include "engine/text/text.h"
 
 using namespace letters;
@@ -141,4 +143,33 @@ TEST_F(Letters, BalloonsComeUntilTheTimeIsUp)
     EXPECT_EQ(LetterOn("Letters"), "3");
     ExpectEnding();
     EXPECT_TRUE(IsDoneAtSchool("LetterBalloons_1"));
+}
+
+TEST_F(Letters, SandFlowsWhenItIsToldAndALateThingFollowsTheFinger)
+{
+    constexpr const char* Sandpit = R"({"name": "Sandpit", "order": 900, "Canvas": {},
+        "letters.TestEbook": {"delay": 1, "template": "Late"},
+        "letters.SandParticleController": {"anim": "Gold", "animFrozen": "Ice"}, "children": [
+        {"name": "Gold", "Particles": {"plays": false, "loops": true, "rate": 30}, "Animation": {"playWhenShown": false,
+            "clips": [{"name": "Flow", "tracks": [{"of": ".", "changes": "X", "curve": [[0, 0], [0.5, 300]]}]}]}},
+        {"name": "Ice", "Particles": {"plays": false, "loops": true, "rate": 30}},
+        {"name": "Switch", "rect": [0, 400, 300, 300], "Shape": {}, "PointerEvents": {
+            "down": ["letters.SandParticleController.ChangeColor", "letters.SandParticleController.EnableIceSandEmission",
+                     "letters.SandParticleController.EnableGoldSandEmission"],
+            "click": "letters.SandParticleController.DisableGoldSandEmission"}},
+        {"name": "Late", "hidden": true, "order": 901, "Canvas": {}, "children": [
+            {"name": "Pebble", "rect": [0, 0, 200, 200], "Shape": {}, "letters.Drag": {}}]}]})";
+    Object& pit = Copy(*Pack("Sandpit", Sandpit), nullptr);
+    Wait(0.8);
+    EXPECT_FALSE(Shows("Pebble"));
+    EXPECT_NEAR(pit.Find("Gold")->Position()._x, 300, 1);
+    Tap("Sandpit/Switch");
+    Wait(1.5);
+    EXPECT_TRUE(pit.Find<Particles>("Ice")->IsPlaying());
+    EXPECT_FALSE(pit.Find<Particles>("Gold")->IsPlaying());
+
+    Drag(Seen("Pebble"), Point{400, 300});
+    EXPECT_NEAR(X("Pebble"), 400, 1);
+    Seen("Pebble").Parent()->Destroy();
+    pit.Destroy();
 }
