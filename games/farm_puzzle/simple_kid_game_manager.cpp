@@ -56,11 +56,11 @@ void PuzzlePiece::HearHeld(const PointerEvent& event)
     Owner().SetWorldPosition({event._position._x, event._position._y, 0});
 }
 
-void PuzzlePiece::HearUp(const PointerEvent&)
+void PuzzlePiece::HearUp(const PointerEvent& event)
 {
     const Point3 off = _hole->ToLocal(Owner().WorldPosition());
     const Point reach = _hole->Size() * 0.6f;
-    if (std::abs(off._x) > reach._x || std::abs(off._y) > reach._y) {
+    if (event._cancelled || std::abs(off._x) > reach._x || std::abs(off._y) > reach._y) {
         Tween::MoveAnchored(Owner(), _inTray, 0.1f);
         Tween::ScaleTo(Owner(), ScaleInTray, 0.1f);
         return;

@@ -64,3 +64,22 @@ TEST_F(FarmPuzzle, TheClockWinsUnlessTheLastPieceIsIn)
     Run(304);
     EXPECT_TRUE(UIManager::IsShowingUI<GameOverPopup>());
 }
+
+TEST_F(FarmPuzzle, APieceThatIsStillHeldWhenTheClockRunsOutIsNotPlaced)
+{
+    Game()._difficultyLevel = BaseGameBehaviour::Difficulty::Medium;
+    const int level = *CURRENT_LEVEL;
+    Play();
+    Run(0.5f);
+    EXPECT_EQ(Pieces().size(), 6u);
+    Look("medium");
+    Solve(1);
+    Hand::Press(Hand::Middle(Pieces()[0]->Owner()));
+    Hand::MoveTo(Hand::Middle(Pieces()[0]->Hole()), 0.2f);
+    Run(203);
+    Hand::Release();
+    Look("too_late");
+    EXPECT_TRUE(UIManager::IsShowingUI<GameOverPopup>());
+    EXPECT_FALSE(UIManager::IsShowingUI<LevelCompletePopup>());
+    EXPECT_EQ(*CURRENT_LEVEL, level);
+}
