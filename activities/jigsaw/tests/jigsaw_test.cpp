@@ -1,6 +1,7 @@
 #include "activities/jigsaw/piece_behaviours.h"
 #include "activities/jigsaw/pp_puzzle_controller.h"
 #include "activities/page/common/tests/playing_pages.h"
+#include "engine/scene/data.h"
 #include <set>
 
 using namespace jigsaw;
@@ -136,4 +137,52 @@ TEST_F(Jigsaw, TheFinishedPictureCanBeCarriedAndAResetBringsTheBoardBack)
     EXPECT_FALSE(Shows("WinScreen") || Shows("ActualPuzzle"));
     EXPECT_TRUE(Board().Get<Image>()->IsOn());
     EXPECT_LT(Distance(Hand::Middle(Piece(0)), tray), 1);
+}
+
+TEST_F(Jigsaw, ABoardThatCannotBeCutOrReadSaysSoOnceAndStaysEmpty)
+{
+    const struct {
+        const char *name, *members;
+        bool readsDirectly, stays;
+    } cases[] = {
+        {"NoPicture", R"("PiecesDisplayMode": "AroundPieces")", true, true},
+        {"NoShapes", R"("PuzzleImage": "Activities/jigsaw/made/cow")", true, true},
+        {"NoFile", R"("UseFilePath": true, "PMFilePath": "lost.pm")", true, false},
+        {"NoAnswer", R"("UseFilePath": true, "PMFilePath": "lost.pm")", false, true},
+    };
+    OpenAsHomework("Jigsaw_1");
+    Object& view = *Board().Owner().Parent();
+    Board().Owner().Destroy();
+    for (const auto& [name, members, readsDirectly, stays] : cases) {
+        SCOPED_TRACE(name);
+        const int errors = ErrorCount();
+        PuzzlePieceMaker::IsPMFileSupportedPlatform = readsDirectly;
+        const std::string data =
+            std::string(R"({ "use": "Activities/jigsaw/Board", "jigsaw.PPPuzzleController": {)") + members + "} }";
+        const Ref<Object> board = &Copy(*Pack(name, data), &view);
+        Wait(2.5); // the hint's turn comes meanwhile
+        PuzzlePieceMaker::IsPMFileSupportedPlatform = true;
+        EXPECT_EQ(bool(board), stays);
+        Tap("Again");
+        if (board) {
+            board->Get<PPPuzzleController>()->Reset();
+            EXPECT_TRUE(board->Get<PPPuzzleController>()->Pieces().empty());
+            board->Destroy();
+        }
+        EXPECT_EQ(ErrorCount(), errors + 1);
+        EXPECT_FALSE(Shows("WinScreen"));
+    }
+    Do("forgive");
+}
+
+TEST_F(Jigsaw, WithoutTheFinishedPictureTheEndingIsLeftToOthers)
+{
+    OpenAsHomework("Jigsaw_1");
+    Wait(0.5);
+    Board().ToggleActualImageOnPuzzleComplete(false);
+    Place(4);
+    Wait(7);
+    EXPECT_FALSE(Shows("Again")) << "OnPuzzleComplete was heard";
+    EXPECT_FALSE(Shows("WinScreen") || Shows("ActualPuzzle"));
+    EXPECT_TRUE(Piece(0).IsShown());
 }
