@@ -34,11 +34,27 @@ Routine AnimalSoundsEbookManager::OnNarationOver(int page)
             book->PlaySFx(AnimalSounds[page - 1]);
         if (trigger == page) {
             co_await Seconds(5);
-            _questionWindow->Show();
+            if (!_questionWindow->IsShown())
+                Start(Ask());
         }
     }
 }
 
-void AnimalSoundsEbookManager::PlayBackAudio() { Get<Speaker>()->PlayOnce(_recordedAudioFromKid); }
+/// The child may have turned to another animal by now: the book waits, and the voice in question is heard again.
+Routine AnimalSoundsEbookManager::Ask()
+{
+    EBookHandler::instance()->HoldNarration(true);
+    _questionWindow->Show();
+    co_await NextFrame();
+    if (const Speaker* question = _questionWindow->Get<Speaker>())
+        co_await Until([question] { return !question->IsPlaying(); });
+    if (_questionWindow->IsShown())
+        PlayBackAudio();
+    co_await Until([this] { return !_questionWindow->IsShown(); });
+    Get<Speaker>()->Stop();
+    EBookHandler::instance()->HoldNarration(false);
+}
+
+void AnimalSoundsEbookManager::PlayBackAudio() { Get<Speaker>()->PlayClip(_recordedAudioFromKid); }
 
 }

@@ -28,6 +28,7 @@ private:
     void OnStart() override;
     void OnPageNarrationCompleted();
     Routine OnNarationOver(int page);
+    Routine Ask();
 
     TextFile _jsonData;
     Clip _recordedAudioFromKid;

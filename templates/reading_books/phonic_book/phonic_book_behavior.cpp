@@ -6,6 +6,17 @@ namespace phonic_book {
 
 COMPONENT(PhonicBookBehavior);
 
+/// Unlike other templates, a book that has been read to its end earns three stars.
+void PhonicBookBehavior::Load(const ContentMetadata& content, TemplateConfigParams settings,
+                              ContentProgressDelegate listener)
+{
+    Activity::Load(content, std::move(settings),
+                   [listener](const ContentMetadata& book, GameplayProgress progress, int, const GamePlayParams*) {
+                       if (listener)
+                           listener(book, progress, progress == GameplayProgress::Complete ? 3 : 0, nullptr);
+                   });
+}
+
 void PhonicBookBehavior::PrepareDownloadables()
 {
     Activity::PrepareDownloadables();

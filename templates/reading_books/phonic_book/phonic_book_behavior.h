@@ -8,6 +8,7 @@ namespace phonic_book {
 class PhonicBookBehavior final : public AbstractTemplateBehaviour<PhonicBookData> {
     using Activity = AbstractTemplateBehaviour<PhonicBookData>;
 
+    void Load(const ContentMetadata& content, TemplateConfigParams settings, ContentProgressDelegate listener) override;
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     void ShowHeader() override {}

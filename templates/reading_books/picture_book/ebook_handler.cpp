@@ -171,7 +171,7 @@ Routine EBookHandler::Narrate()
     if (_bookPrefab->isAudioEbooks || canLeftHotSpotWork())
         co_return;
     _progress = GameplayProgress::Complete;
-    OnFinishSelected(1.5f);
+    _ending = Start(EndAfterTheLastSound());
 }
 
 /// Time stands still while the narration does.
@@ -179,6 +179,12 @@ Routine EBookHandler::Listen(float seconds)
 {
     for (float heard = 0; heard < seconds; heard += _isPaused ? 0 : Time::Frame())
         co_await NextFrame();
+}
+
+void EBookHandler::HoldNarration(bool hold)
+{
+    _isPaused = hold;
+    hold ? _audioSource->Pause() : _audioSource->Resume();
 }
 
 void EBookHandler::PlaySFx(Clip clip) { _audioSource->PlayClip(std::move(clip)); }
@@ -200,7 +206,8 @@ void EBookHandler::onBackSelected()
     _book->interactable = false;
     _book->SetCurrentPaper(AtRest); // a page in the air would call the ending off
     Stop(_narration);
-    OnFinishSelected(0.5f);
+    Stop(_ending);
+    _ending = After(0.5f, [this] { Report(GameplayProgress::Complete, 3); });
 }
 
 void EBookHandler::showQuitPopup()
@@ -208,15 +215,13 @@ void EBookHandler::showQuitPopup()
     QirelUtility::ShowTwoButtonsPopup("KEY_POPUP_CONTENTPLAY_EXIT_MESSAGE", "KEY_POPUP_CONTENTPLAY_EXIT_CANCEL",
                                       While(this, [this] { hideQuitPopup(); }), "KEY_POPUP_CONTENTPLAY_EXIT_QUIT",
                                       While(this, [this] { onQuit(); }), "KEY_CONTENT_QUIT", true, true);
-    _isPaused = true;
-    _audioSource->Pause();
+    HoldNarration(true);
 }
 
 void EBookHandler::hideQuitPopup()
 {
     UIManager::DestroyUI<TwoButtonPopup>();
-    _isPaused = false;
-    _audioSource->Resume();
+    HoldNarration(false);
 }
 
 void EBookHandler::onQuit()
@@ -226,10 +231,11 @@ void EBookHandler::onQuit()
     Report(GameplayProgress::Quit, 0);
 }
 
-void EBookHandler::OnFinishSelected(float wait)
+Routine EBookHandler::EndAfterTheLastSound()
 {
-    Stop(_ending);
-    _ending = After(wait, [this] { Report(GameplayProgress::Complete, 3); });
+    co_await Listen(1.5f);
+    co_await Until([this] { return !_isPaused && !_audioSource->IsPlaying(); });
+    After(0, [this] { Report(GameplayProgress::Complete, 3); });
 }
 
 void EBookHandler::Report(GameplayProgress progress, int stars)

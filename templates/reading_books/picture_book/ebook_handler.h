@@ -23,7 +23,8 @@ public:
 
     // ---- for what a book brings along ----
     static inline Event<> OnPageNarrationOver;
-    void PlaySFx(Clip clip); // in place of the narration
+    void PlaySFx(Clip clip);       // in place of the narration
+    void HoldNarration(bool hold); // and the ending, while the child is asked something
     int GetCurrentEbookPageNumber() const { return _curPage; }
 
     // ---- the controls ----
@@ -52,7 +53,7 @@ private:
     Routine Listen(float seconds);
     void Mute(bool mute);
     Routine Scale(bool shrink);
-    void OnFinishSelected(float wait);
+    Routine EndAfterTheLastSound();
     void Report(GameplayProgress progress, int stars);
 
     Ref<EbookCurl::InteractiveEbookController> _book;

@@ -2,6 +2,7 @@
 #include "content/inputs/playable_input.h"
 #include "core/arabic/rtl_text.h"
 #include "core/audio/audio_manager.h"
+#include "engine/scene/data.h"
 #include "engine/scene/knots.h"
 #include "engine/ui/hand.h"
 #include "templates/reading_books/phonic_book/karoke_behavior.h"
@@ -86,6 +87,26 @@ TEST_F(PhonicBook, OnePageWithoutTextsCompletes)
     Open();
     RunToTheEnd();
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(PhonicBook, EarnsThreeStarsOnlyWhenReadToItsEnd)
+{
+    Pages() = {Pages()[1]};
+    _canvases = Copy(*Packed("Prefabs/Templates/TemplateCanvases"), nullptr).Get<TemplateCanvases>();
+    TemplateConfigParams settings;
+    settings.canvases = _canvases;
+    for (const bool leaves : {true, false}) {
+        int stars = -1;
+        Object& book = Copy(*Packed("Prefabs/Templates/PhonicBook"), _canvases->_contentCanvas.Get());
+        book.Get<IActivityTemplate>()->Load(
+            Content("PhonicBook_1"), settings,
+            [&stars](const ContentMetadata&, GameplayProgress, int earned, const GamePlayParams*) { stars = earned; });
+        RunUntil([this] { return Seen("Cover"); });
+        if (leaves)
+            book.Get<IActivityTemplate>()->Quit();
+        Run(10);
+        EXPECT_EQ(stars, leaves ? 0 : 3);
+    }
 }
 
 TEST_F(PhonicBook, SoundOffAndOnLosesNoEnd)

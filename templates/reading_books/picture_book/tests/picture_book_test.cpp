@@ -74,6 +74,23 @@ TEST_F(PictureBook, TheQuestionBeforeLeavingHoldsTheNarration)
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
 
+TEST_F(PictureBook, DoesNotEndUnderAQuestionOrInTheMiddleOfASound)
+{
+    Open(2, 0);
+    Run(1.1f);
+    Press("Next");
+    EBookHandler::instance()->HoldNarration(true);
+    Run(5);
+    EXPECT_FALSE(_outcome);
+    EBookHandler::instance()->HoldNarration(false);
+    const Clip sound = Packed("Prefabs/Templates/picture_book/made/1/Book")->Get<EBookPrefab>()->_audioList[0];
+    EBookHandler::instance()->PlaySFx(sound);
+    Run(sound.Seconds() - 0.2f);
+    EXPECT_FALSE(_outcome);
+    Run(0.6f);
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
 TEST_F(PictureBook, TheNextBookStaysMuted)
 {
     Open(2, 2);
