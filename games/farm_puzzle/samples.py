@@ -5,7 +5,7 @@ from scenery import HEIGHT, WIDTH, Farm, Stands, Thing
 
 MADE = "Games/farm_puzzle/made"
 SCENES = [  # in front from left to right, and in the sky
-    ("day", "sunflower cow chicken", "bird balloon"),
+    ("day", "sunflower cow rooster", "bird balloon"),
     ("day", "rooster tractor carrot", "kite cloud"),
     ("dawn", "baby-chick rooster egg", "cloud bird"),
     ("day", "rabbit horse red-apple", "butterfly rainbow"),
@@ -15,7 +15,7 @@ SCENES = [  # in front from left to right, and in the sky
     ("dawn", "watermelon donkey turtle", "balloon butterfly"),
     ("day", "strawberry turkey snail", "helicopter kite"),
     ("night", "mouse ewe mushroom", "bat comet"),
-    ("day", "chicken camel rabbit", "rainbow honeybee"),
+    ("day", "duck camel rabbit", "rainbow honeybee"),
 ]
 
 for level, (hour, front, sky) in enumerate(SCENES):
@@ -27,5 +27,5 @@ for level, (hour, front, sky) in enumerate(SCENES):
 planks = Band(TOP, BOTTOM, ("#C9564B", "#A9413A")), [Box(x, 0, 8, HIGH, "#7A3B3460") for x in Across(220)]
 braces = [Stroke(f"M{x - 260} -330V560H{x + 260}V-330ZL{x + 260} 560M{x - 260} 560L{x + 260} -330", "#FFF3DC", 36) for x in (-1370, 1370)]
 straw = Band(-330, BOTTOM, ("#F5D27A", "#E0B24F")), [Stroke(f"M{x} {-380 - x * 7 % 360}l70 {x % 50 - 25}", "#C99532", 6) for x in Across(46)]
-animals = Figure("chicken", -790, -210, 280), Figure("sheaf-of-rice", 790, -190, 320), Figure("cow-face", 1370, 120, 340)
+animals = Figure("ewe", -790, -200, 300), Figure("sheaf-of-rice", 790, -190, 320), Figure("cow-face", 1370, 120, 340)
 Draw(media.Packed(f"{MADE}/barn.png"), WIDE, HIGH, planks, braces, straw, animals, pixels=0.6)
