@@ -40,17 +40,26 @@ void CatDragManager::ResetDragParameters()
     Animate("stand");
 }
 
+/// The character trails a quick finger, so only the last waypoint waits for it.
+void CatDragManager::Pass(Point finger)
+{
+    if (size_t(count) >= points.size())
+        return;
+    const Object& next = *points[size_t(count)];
+    const bool isLast = size_t(count) + 1 == points.size();
+    if (Distance(finger, Flat(next.WorldPosition())) >= ReachOf(next) || (isLast && !Intersects(Owner(), next)))
+        return;
+    ++count;
+    if (isLast)
+        Map->pathpassed();
+}
+
 void CatDragManager::OnFrame()
 {
     if (!isDragging || isLocked)
         return;
     const Point finger = Input::Pointer()._position;
-    if (size_t(count) < points.size()) {
-        const Object& next = *points[size_t(count)];
-        const bool isThere = Intersects(Owner(), next) && Distance(finger, Flat(next.WorldPosition())) < ReachOf(next);
-        if (isThere && size_t(++count) == points.size())
-            Map->pathpassed();
-    }
+    Pass(finger);
     Owner().SetWorldPosition(Glide(Owner().WorldPosition(), Deep(finger), vel, 0.1f, Time::Frame()));
 }
 
@@ -171,9 +180,10 @@ void FromTo_Template::Move(Object& area, Point screen)
         clickStarted = false;
         AudioManager::instance()->PlayWrongSound();
         RepositionTheCat();
-    } else if (_currentCat->isDragging && currentLineRender) {
+    } else if (_currentCat->isDragging && !_currentCat->isLocked && currentLineRender) {
         HandsOf(*_maps[currentLetterIndex]).StopTweenPart(0);
         currentLineRender->Extend(screen);
+        _currentCat->Pass(screen);
     }
 }
 
@@ -181,8 +191,11 @@ void FromTo_Template::Release(Object*)
 {
     if (!IsWithinScreen(_currentCat->Owner()))
         return RepositionTheCat();
-    if (!_currentCat->isDragging) // a tap beside it
+    if (!_currentCat->isDragging || _currentCat->isLocked) // a tap beside it, or while it flies back
         return DestroyStroke();
+    const Point finger = Input::Pointer()._position;
+    _currentCat->Owner().SetWorldPosition(Deep(finger)); // trailing, it cuts corners and could stay off the way
+    _currentCat->Pass(finger);
     _currentCat->ResetDragParameters();
     _currentCat->SetStartPos();
     currentLineRender = nullptr;

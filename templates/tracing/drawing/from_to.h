@@ -13,7 +13,8 @@ class CatDragManager final : public Component {
 public:
     void StartDrag();
     void SetStartPos() { startPos = Owner().Anchored(); }
-    void ReturnToPos(); // with a splash
+    void Pass(Point finger); // counts the next waypoint if it is there
+    void ReturnToPos();      // with a splash
     void ResetDragParameters();
     void DoneDragging() { isDragging = isLocked = false; }
     static bool Intersects(const Object& a, const Object& b); // nearer than a's width
@@ -21,6 +22,7 @@ public:
     std::vector<Ref<Object>> points;
     int count = 0; // of waypoints passed
     bool isDragging = false;
+    bool isLocked = false;
 
 private:
     void OnCreate() override { SetStartPos(); }
@@ -31,7 +33,6 @@ private:
     Ref<FromTo_Template> Map;
     Ref<Object> _splashMini;
 
-    bool isLocked = false;
     Point startPos;
     Point3 vel;
 

@@ -82,7 +82,8 @@ void MatchingShapes_Manager::Accept(TracingPart& part)
     part.succeded = true;
     currentLineRender = nullptr;
     AudioManager::instance()->PlayVOSound(part.vo);
-    HandsOf(Page()).TweenNextPart(++currentPartIndex);
+    currentPartIndex = FirstOpenPart(Page());
+    HandsOf(Page()).TweenNextPart(currentPartIndex);
     After(AfterTheName, [this] { AudioManager::instance()->PlayPrimarySFXSound(positiveSound); });
 }
 

@@ -112,7 +112,7 @@ void StrokeActivity::SinkCandidates() const
 void StrokeActivity::Accept(TracingPart& part)
 {
     part.succeded = true;
-    ++currentPartIndex;
+    currentPartIndex = FirstOpenPart(Item());
     ShowHand();
     if (_passed.Count() > 1)
         currentLineRender->Smooth();

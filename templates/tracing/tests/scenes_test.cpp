@@ -1,4 +1,5 @@
 #include "activities/page/common/tests/playing_pages.h"
+#include "engine/device/device.h"
 #include "engine/draw/graphic.h"
 #include "engine/ui/button.h"
 #include "templates/tracing/drawing/from_to.h"
@@ -17,7 +18,7 @@ namespace {
 
 class Tracing : public PlayingPages {
 protected:
-    void SetUp() override { TracingLetters_Manager::currentLetterIndex = 0; }
+    void SetUp() override { TracingShapes_manager::currentShapeIndex = TracingLetters_Manager::currentLetterIndex = 0; }
 
     /// Where the hand of a part goes.
     static std::vector<Point> Way(const Object& item, size_t part)
@@ -100,6 +101,7 @@ TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
     EXPECT_EQ(HierrachyManager::getAParent(&Seen("Guide0/Hand"), tha.NameText()), &tha);
     Draw(Way(tha, 0));
     Draw(Way(tha, 2));
+    EXPECT_TRUE(Shows("Guide1/Hand")) << "it points at a dot that is still missing";
     Draw(Way(tha, 0));
     EXPECT_EQ(Strokes(), 2u) << "a failure leaves the finished dot alone";
     Draw(Way(tha, 1));
@@ -107,6 +109,59 @@ TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
     Wait(1.2);
     EXPECT_EQ(Stars(), 4);
     ExpectEnding();
+}
+
+TEST_F(Tracing, ScribblesAndStrokesOutOfOrderAreRefused)
+{
+    for (const std::string content : {"TraceLetters_1", "TraceLetters_3", "TraceLetters_5", "TraceShapes_1"}) {
+        OpenAsHomework(content);
+        while (!Series().HasWon()) {
+            const Object& item = Series().Item();
+            SCOPED_TRACE(item.NameText());
+            const std::vector<Point> way = Way(item, 0);
+            std::vector<Point> toAndFro = way, allOver{way.front()};
+            toAndFro.insert(toAndFro.end(), way.rbegin(), way.rend());
+            for (int n = 0; n < 12; ++n)
+                allOver.push_back(way[size_t(Random::Whole(0, int(way.size())))] + Random::InDisc(100));
+            allOver.push_back(way.back());
+            Draw(toAndFro, Hasty);
+            Draw(allOver, Hasty);
+            if (HandsOf(item)._HandTut.size() > 1)
+                Draw(Way(item, 1), Hasty);
+            EXPECT_EQ(Strokes(), 0u);
+            Series().LoadNextLetter();
+        }
+        ExpectEnding();
+    }
+}
+
+TEST_F(Tracing, SmoothingLeavesSinItsTeeth)
+{
+    OpenAsHomework("TraceLetter_sin");
+    const std::vector<Point> way = Way(Series().Item(), 0);
+    Draw(way, Slow);
+    const LineRendererAttributes& ink = The<LineRendererAttributes>();
+    for (const Point point : way) {
+        const auto distance = [&](Point3 inked) { return Distance(Hand::PlaceOf(ink.Owner(), inked), point); };
+        EXPECT_LT(distance(std::ranges::min(ink.Points(), {}, distance)), 38) << "half the ink's width";
+    }
+}
+
+TEST_F(Tracing, PrintGivesTheWorksheetOfWhatShows)
+{
+    for (const auto& [content, sheet] : {std::pair{"TraceLetters_1", "tracing_ba.pdf"},
+                                         {"TraceShapes_1", "tracing_square.pdf"},
+                                         {"ColourName_1", ".pdf"}}) {
+        TracingShapes_manager::currentShapeIndex = TracingLetters_Manager::currentLetterIndex = 1;
+        OpenAsHomework(content);
+        Wait(0.5);
+        std::string did;
+        Device::Did.Add(PageActivity::Instance.Get(), [&](std::string_view what) { did = what; });
+        Tap(Shows("Print") ? "Print" : "PrintButton");
+        WaitUntil([&] { return did.starts_with("prints") && did.ends_with(sheet); });
+        PageActivity::Instance->ShowWinScreen();
+        ExpectEnding();
+    }
 }
 
 TEST_F(Tracing, CardsTurnIntoPictures)
@@ -174,6 +229,18 @@ TEST_F(Tracing, TheCatGoesOnFromWhereItWasPutDown)
     }
     ExpectEnding();
     EXPECT_TRUE(IsDoneAtSchool("FromTo_1"));
+}
+
+TEST_F(Tracing, TheCatArrivesBehindAHastyFinger)
+{
+    OpenAsHomework("FromTo_1");
+    for (const char* map : {"fish", "yarn", "house"}) {
+        WaitUntil([] { return !The<FromTo_Template>().letterDone; });
+        const std::vector<Point> way = Way(Seen(map), 0);
+        Draw(way, Hasty);
+        ASSERT_TRUE(The<FromTo_Template>().letterDone) << map;
+    }
+    ExpectEnding();
 }
 
 TEST_F(Tracing, PicturesEndWhenTheyAreSaved)

@@ -20,7 +20,12 @@ void LineRendererAttributes::MoveEnd(Point screen) { Ink().SetPoint(Ink().Count(
 void LineRendererAttributes::Smooth()
 {
     constexpr float FinestSeen = 8;
-    const std::vector<Point3> curve = SmoothCurve::MakeSmoothCurve(Points(), 10);
+    constexpr int Finer = 10; // the curve of the drawn points alone would flatten a letter's teeth
+    std::vector<Point3> controls{Points().front()};
+    for (size_t i = 1; i < Points().size(); ++i)
+        for (int step = 1; step <= Finer; ++step)
+            controls.push_back(Lerp(Points()[i - 1], Points()[i], float(step) / Finer));
+    const std::vector<Point3> curve = SmoothCurve::MakeSmoothCurve(controls, 1);
     Ink().Clear();
     for (const Point3& point : curve)
         Ink().Extend(point, &point == &curve.back() ? 0.01f : FinestSeen);

@@ -18,6 +18,12 @@ std::vector<TracingPart*> PartsOf(const Object& item)
 
 bool IsComplete(const Object& item) { return std::ranges::all_of(PartsOf(item), &TracingPart::succeded); }
 
+int FirstOpenPart(const Object& item)
+{
+    const std::vector<TracingPart*> parts = PartsOf(item);
+    return int(std::ranges::find(parts, false, &TracingPart::succeded) - parts.begin());
+}
+
 bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<TracingPart*>& parts)
 {
     return part.priority == 1 || std::ranges::none_of(parts, [&](const TracingPart* other) {

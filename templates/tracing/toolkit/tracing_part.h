@@ -34,6 +34,7 @@ public:
 
 std::vector<TracingPart*> PartsOf(const Object& item);
 bool IsComplete(const Object& item);
+int FirstOpenPart(const Object& item); // their count if there is none
 bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<TracingPart*>& parts);
 
 /// The markers that one stroke has passed, without immediate repeats.
