@@ -132,6 +132,11 @@ TEST_F(VoiceOverTest, PrefetchAnswersOnceForAll)
     EXPECT_TRUE(success);
     EXPECT_EQ(files, 121);
 
+    std::optional<AudioResolverResponse> ahead;
+    AudiosResolver::Prefetch(_voice, [&](const AudioResolverResponse& response) { ahead = response; }, {addresses[0]});
+    WaitFor([&] { return ahead.has_value(); });
+    EXPECT_TRUE(ahead->_status && ahead->_audioClips.empty());
+
     addresses[60] = _school.Address("/missing.wav");
     addresses[61] = _school.Address("/never asked for.wav");
     _voice->ResolveVOFromUrl(listener, addresses);

@@ -68,9 +68,10 @@ void Fidget::Once(WayOut wayOut)
         else if (Random::Chance(0.15f))
             Scribble(from);
         else // places to drop at are mostly what can't be taken up
-            Hand::Drag(from, OnOneOf(Random::Chance(0.3f) ? all : Those(all, [](const Object& object) {
-                           return !Listens<HearsDrag>(object);
-                       })),
+            Hand::Drag(from,
+                       OnOneOf(Random::Chance(0.3f)
+                                   ? all
+                                   : Those(all, [](const Object& object) { return !Listens<HearsDrag>(object); })),
                        Random::Number(0.05f, 0.25f));
     }
     SteppedClock::Wait(Random::Number(0.02f, 0.25f));
@@ -78,9 +79,14 @@ void Fidget::Once(WayOut wayOut)
 
 void Fidget::TryToLeave()
 {
-    const std::vector<Object*> ways = Those(Onlooker::Touchable(), [](const Object& object) {
+    std::vector<Object*> ways = Those(Onlooker::Touchable(), [](const Object& object) {
         return LeadsOut(&object) && object.GetAbove<Button>()->IsUsable();
     });
+    if (ways.empty()) // some pages give Back only at their end
+        ways = Those(Onlooker::Touchable(), [](const Object& object) {
+            const Button* button = object.Get<Button>();
+            return button && button->IsUsable() && object.NameText() == "Next" && Random::Chance(0.5f);
+        });
     if (ways.empty())
         return Once(WayOut::Included);
     Hand::Tap(Hand::Middle(*ways[size_t(Random::Whole(0, int(ways.size())))]));
