@@ -29,6 +29,8 @@ public:
     void PlayEyeAnim() const;
     void StopEyeAnim() const;
 
+    Ref<Object> ExtraCavity; // shown when only one is left; may be none
+
 private:
     struct Cavity {
         Ref<Image> _image;
@@ -51,7 +53,6 @@ private:
     Event<> OnAllDone;
     Ref<PageProgressBar> ProgressBar;
     std::vector<Clip> VOs;
-    Ref<Object> ExtraCavity; // may be none
     float _reach = 1;        // widens the squared distances at which the brush acts
 
     ToothPlayerGesture targetGesture{};

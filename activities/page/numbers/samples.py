@@ -458,6 +458,8 @@ def Topics():
     children = [{"name": "Menu", "rect": {}, "children": [stage, *cards]}, {"name": "Stage", "rect": {}}, quit]
     root = scene.Packed("Topics_1", {"Canvas": {}, "numbers.TopicsTemplate": members, "children": children})
     Shelve(ACTIVITIES, [Activity("Topics_1", "Common_Game_Template", Line("topics"), "circus-tent", root["use"])])
+    single = scene.Packed("Topics_2", root | {"numbers.TopicsTemplate": {"isOneTopicOnly": True}})
+    Activity("Topics_2", "Common_Game_Template", Line("topics"), "artist-palette", single["use"])  # for lessons
 
 
 Equations()

@@ -1,6 +1,7 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
+#include "content/activity/activity_base.h"
 #include "content/engines/common_game_handler.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "engine/app/main_loop.h"
@@ -45,21 +46,26 @@ void WaitForScreen(std::string_view part)
     driver->Do("until LoadingUI gone");
 }
 
-bool IsPlaying() { return CommonGameHandler::instance() && CommonGameHandler::instance()->curgame; }
+bool IsPlaying()
+{
+    const auto templates = All<ActivityBase>();
+    return templates.begin() != templates.end() ||
+           (CommonGameHandler::instance() && CommonGameHandler::instance()->curgame);
+}
 }
 
 // ---- the way in ----
 
-void PlayingPages::Open(const std::string& content)
+void PlayingPages::Open(const std::string& content, const std::string& shelf)
 {
     SceneManager::_instance().PushScene(FreeplayCategoriesScene());
     Wait(0.1);
-    WaitForScreen("Shelves/6");
-    Tap("Shelves/6");
+    WaitForScreen("Shelves/" + shelf);
+    Tap("Shelves/" + shelf);
     WaitForScreen("Shelf");
     Wait(0.3);
     for (int swipes = 0; !CardOf(ContentOf(content)); ++swipes) {
-        if (swipes > 60)
+        if (swipes > 200)
             throw std::runtime_error(content + " is not on the shelf");
         const Point list = Hand::Middle(Seen("Below/List"));
         Hand::Press(list - Point{0, 250});

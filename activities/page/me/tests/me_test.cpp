@@ -3,6 +3,7 @@
 #include "activities/page/me/all_about_me.h"
 #include "activities/page/me/small_behaviours.h"
 #include "activities/page/me/stroke_recogniser.h"
+#include "activities/page/me/tooth_manager.h"
 #include "engine/scene/data.h"
 #include "engine/ui/image.h"
 #include <cmath>
@@ -70,6 +71,10 @@ TEST_F(Me, EachPartOfTheBodyHasItsPlace)
 TEST_F(Me, ASpotPalesBeforeItFliesOff)
 {
     Open("Teeth_1");
+    Object& extra = Copy(Seen("Spot1"), Seen("Spot1").Parent());
+    extra._name = "Extra";
+    extra.Hide();
+    The<ToothManager>().ExtraCavity = &extra;
     Do("press Grip");
     for (int number = 0; number < 12; ++number) {
         const Object& spot = Seen("Spot" + std::to_string(number));
@@ -78,6 +83,7 @@ TEST_F(Me, ASpotPalesBeforeItFliesOff)
         WaitUntil([&] { return spot.Get<Image>()->Opacity() < 1; });
         EXPECT_EQ(The<PageProgressBar>().Value(), before);
         WaitUntil([&] { return The<PageProgressBar>().Value() > before; });
+        EXPECT_EQ(Shows("Extra"), number >= 10) << number;
         if (number == 4)
             Look("teeth");
     }

@@ -140,6 +140,15 @@ TEST_F(Numbers, QuitLeadsFromATopicToTheMenuAndFromThereOut)
     WaitUntil([] { return !Shows("Topic1"); });
 }
 
+TEST_F(Numbers, ASingleTopicHasNoMenu)
+{
+    OpenAsHomework("Topics_2");
+    Wait(0.5);
+    EXPECT_TRUE(Shows("Colours_1") && !Shows("Topic1"));
+    Tap("QuitButton");
+    WaitUntil([] { return Shows("Content 0"); });
+}
+
 TEST_F(Numbers, ATopicThatIsPlayedToItsEndCompletesTheMenu)
 {
     OpenAsHomework("Topics_1");

@@ -1,4 +1,5 @@
 #include "activities/page/common/shell/page_stars.h"
+#include "activities/page/stories/directions.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "activities/page/stories/supermarket.h"
 #include "activities/page/stories/watch_manager.h"
@@ -67,6 +68,7 @@ TEST_F(Stories, OnlyTheArrowToTheCatCallsTheNext)
 {
     Open("Directions_3");
     Tap("Arrow1"); // there is no cat yet
+    The<DirectionsTemplate_Selection>().PlayBackAudio(); // nor a recording
     for (int cat = 0; cat < 4; ++cat) {
         TapWhenOffered(Numbered("Arrow", 3 - cat));
         Wait(4);
@@ -90,6 +92,7 @@ TEST_F(Stories, MidnightWaitsForSixOtherHours)
         Tap(Numbered("Hour", hour));
         The<WatchManager>().PlaySFX(Clip::FromFile("assets/sounds/tap.ogg"));
         The<WatchManager>().SetMouthAnimationTrigger("celeb");
+        The<WatchManager>().SetEyeAnimationTrigger("celeb");
         Wait(2.1);
         EXPECT_NEAR(std::remainder(Seen("Hand").Angles()._z + 30.f * float(hour), 360), 0, 0.1);
         EXPECT_EQ(Seen("evening").Get<Graphic>()->Opacity(), hour >= 8);
