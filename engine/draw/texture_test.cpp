@@ -1,11 +1,23 @@
 #include "atlas.h"
 #include "drawn.h"
+#include "picture_files.h"
 #include "resize.h"
 #include "sprite.h"
 #include <random>
 
 namespace engine {
 namespace {
+
+TEST(PictureFiles, ASmallFileOfVeryManyPixelsIsRefused)
+{
+    const std::vector<uint8_t> white(16 * 16 * 4, 255);
+    std::string file = WriteJpeg(16, 16, white.data(), 80);
+    PixelBox picture;
+    ASSERT_TRUE(ReadPicture(file, picture));
+    file.replace(file.find("\xFF\xC0") + 5, 4, std::string("\x20\0\x20\0", 4)); // its head now says 8192 x 8192
+    EXPECT_FALSE(ReadPicture(file, picture));
+    EXPECT_EQ(picture._width, 16);
+}
 
 TEST(Shelves, BoxesNeverOverlapAndRoomComesBack)
 {

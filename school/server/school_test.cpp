@@ -1,5 +1,5 @@
-#include "school/server/school.h"
 #include "engine/storage/digests.h"
+#include "school/server/school.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 
@@ -68,6 +68,15 @@ TEST_F(SchoolTest, EveryAccountAnswersAsItsNameSays)
     }
     EXPECT_EQ(Ask("POST", "student-login", R"({"station": "1", "_student": "MARYAM000001"})")._statusCode, 200);
     EXPECT_EQ(Ask("GET", "no/such/request")._statusCode, 400);
+}
+
+TEST_F(SchoolTest, OutlivesABodyThatNestsWithoutEnd)
+{
+    const std::string deep = std::string(100000, '[') + std::string(100000, ']');
+    for (const std::string& body :
+         {deep.substr(0, 100000), deep, R"({"_uuidCode": "MARYAM000001", "more": )" + deep + "}"})
+        EXPECT_NE(Ask("POST", "student-login-uuid", body)._statusCode, 200);
+    EXPECT_EQ(Ask("POST", "student-login-uuid", R"({"_uuidCode": "MARYAM000001"})")._statusCode, 200);
 }
 
 TEST_F(SchoolTest, OnlyItsOwnAccountIsToldAboutAChild)
@@ -198,7 +207,8 @@ TEST_F(SchoolTest, EverythingAssignedIsThere)
                 }
             for (const std::string& id : student._assessmentBank)
                 for (const char* file : {"assessment_bank.json", "files/assessment_bank_questions.json"})
-                    EXPECT_TRUE(_school.File(file).find('"' + id + '"') != std::string::npos) << file << " lacks " << id;
+                    EXPECT_TRUE(_school.File(file).find('"' + id + '"') != std::string::npos)
+                        << file << " lacks " << id;
             if (!student._baseline.empty())
                 check(code, {student._baseline});
         }

@@ -53,7 +53,7 @@ private:
     Event<> OnAllDone;
     Ref<PageProgressBar> ProgressBar;
     std::vector<Clip> VOs;
-    float _reach = 1;        // widens the squared distances at which the brush acts
+    float _reach = 1; // widens the squared distances at which the brush acts
 
     ToothPlayerGesture targetGesture{};
     int _reports = 0;

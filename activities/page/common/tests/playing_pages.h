@@ -8,7 +8,8 @@
 /// the log fails the test. With PICTURES=out/folder, Look() saves what it sees; SIZE=1280x576 gives it a phone.
 class PlayingPages : public testing::Test {
 protected:
-    static constexpr const char *ShelfOfActivities = "6", *ShelfOfLetters = "8", *ShelfOfGames = "11"; // shelves of the library
+    static constexpr const char *ShelfOfActivities = "6", *ShelfOfLetters = "8",
+                                *ShelfOfGames = "11"; // shelves of the library
     static void Open(const std::string& content, const std::string& shelf = ShelfOfActivities); // by finger
     static void OpenAsHomework(const std::string& content); // so that the school hears of it
     static bool IsDoneAtSchool(const std::string& content); // of homework

@@ -1,6 +1,6 @@
 #include "activities/page/common/shell/page_stars.h"
-#include "activities/page/stories/directions.h"
 #include "activities/page/common/tests/playing_pages.h"
+#include "activities/page/stories/directions.h"
 #include "activities/page/stories/supermarket.h"
 #include "activities/page/stories/watch_manager.h"
 #include "engine/draw/graphic.h"
@@ -67,7 +67,7 @@ TEST_F(Stories, TheCatIsFollowedOutsideAndInside)
 TEST_F(Stories, OnlyTheArrowToTheCatCallsTheNext)
 {
     Open("Directions_3");
-    Tap("Arrow1"); // there is no cat yet
+    Tap("Arrow1");                                       // there is no cat yet
     The<DirectionsTemplate_Selection>().PlayBackAudio(); // nor a recording
     for (int cat = 0; cat < 4; ++cat) {
         TapWhenOffered(Numbered("Arrow", 3 - cat));
