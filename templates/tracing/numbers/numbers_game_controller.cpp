@@ -70,8 +70,8 @@ void NumbersGameController::CreateShape()
     timer->Reset();
     if (_isLearningPathContent) {
         currentPencil->SetRandColorValue();
-        for (size_t star = 0; !_IsMultiPages && star < _stars->Owner().ChildCount(); ++star)
-            _stars->Owner().Child(star).Find("Full")->Hide();
+        if (!_IsMultiPages)
+            _stars->PutOut();
     }
     SetShapeOrderColor();
     shapeOrder->SetText(std::to_string(id) + "/" + std::to_string(AlbumSize()));
@@ -119,6 +119,8 @@ void NumbersGameController::NextShape()
 
 void NumbersGameController::PreviousShape()
 {
+    if (HasWon())
+        return;
     if (TableShape::selectedShape <= 1)
         return AudioSources::PlayEffect(lockedSFX);
     --TableShape::selectedShape;

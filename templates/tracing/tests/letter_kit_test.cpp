@@ -1,7 +1,11 @@
 #include "activities/page/common/tests/playing_pages.h"
+#include "engine/draw/camera.h"
+#include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/sound/speaker.h"
 #include "templates/tracing/letter_kit/writing_handler.h"
+#include "templates/tracing/tests/wobbling.h"
+#include <algorithm>
 
 using namespace tracing;
 
@@ -38,6 +42,59 @@ TEST_F(LetterKit, SpriteButtonsLeadThroughTheAlphabet)
         Tap("Next");
         Wait(0.1);
     }
+    EXPECT_EQ(Scenes::Current(), "AlphabetMenu");
+    General::instance()->Destroy();
+    Scenes::Load(before);
+}
+
+TEST_F(LetterKit, ThingsFitTheScreenAndTheBackKeyLeadsToTheMenu)
+{
+    const std::string before(Scenes::Current());
+    Scenes::Load("AlphabetWriting");
+    Wait(0.5);
+    Pack("Kit/ByAspect", R"({ "place": [3, 3, 2], "tracing.Responsive": {} })");
+    Pack("Kit/ByParts", R"({ "tracing.Responsive": { "scaleType": "PERCENTAGE", "responsiveMode": "UPDATE" } })");
+    const Object &byAspect = Copy(*Packed("Kit/ByAspect"), nullptr), &byParts = Copy(*Packed("Kit/ByParts"), nullptr);
+    Wait(0.1);
+    EXPECT_LT(Distance(byAspect.WorldPosition(), Point3{0, 0, 2}), 0.01f);
+    EXPECT_NEAR(byAspect.Scale()._y, Camera::Main()->Aspect(), 0.01);
+    EXPECT_NEAR(byParts.Scale()._y, 0.768, 0.01);
+
+    Do("key Escape");
+    Wait(0.2);
+    EXPECT_EQ(Scenes::Current(), "AlphabetMenu");
+    General::instance()->Destroy();
+    Scenes::Load(before);
+}
+
+TEST_F(LetterKit, EveryLetterCanBeWrittenAgainAfterErasing)
+{
+    const std::string before(Scenes::Current());
+    WritingHandler::currentLetterIndex = 0;
+    Scenes::Load("AlphabetWriting");
+    Wait(0.5);
+    const auto write = [](const Object& letter, size_t part) {
+        const Object& way = *letter.Find("Guide" + std::to_string(part) + "/Way");
+        std::vector<Point> line;
+        for (size_t i = 0; i < way.ChildCount(); ++i)
+            line.push_back(Hand::Middle(way.Child(i)));
+        line.erase(std::unique(line.begin(), line.end()), line.end());
+        line.size() > 1 ? Hand::Stroke(line, Hasty) : Hand::Tap(line[0]);
+        Wait(0.05);
+    };
+    for (int index = 0; index < 28; ++index) {
+        ASSERT_EQ(WritingHandler::currentLetterIndex, index);
+        const Object& letter = The<WritingHandler>().Item();
+        const size_t parts = PartsOf(letter).size();
+        for (size_t part = 0; part + 1 < parts; ++part)
+            write(letter, part);
+        Tap("Erase");
+        Wait(0.05);
+        EXPECT_EQ(Seen("Strokes").ChildCount(), 0u);
+        for (size_t part = 0; part < parts; ++part)
+            write(letter, part);
+    }
+    Wait(0.2);
     EXPECT_EQ(Scenes::Current(), "AlphabetMenu");
     General::instance()->Destroy();
     Scenes::Load(before);

@@ -184,3 +184,77 @@ TEST_F(Numerals, ScenePartsOpenCloseAndMakeWhatIsMissing)
     EXPECT_FALSE(win.Find<Animator>("Second")->Bool("Running"));
     EXPECT_TRUE(Shows("Album"));
 }
+
+TEST_F(Numerals, EveryKindOfFillMeasuresFromItsOwnStart)
+{
+    OpenAsHomework("TraceNumbers_2");
+    const std::pair<std::string, float> kinds[] = {{R"("fillMethod": "Point")", 1},
+                                                   {R"("fillMethod": "Linear")", 0.25f},
+                                                   {R"("fillMethod": "Linear", "flip": true)", 0.75f},
+                                                   {R"("fillMethod": "Linear", "type": "Horizontal")", 0.4f}};
+    for (int count = 0; const auto& [members, filled] : kinds) {
+        const std::string name = "Parts/Path" + std::to_string(++count);
+        Pack(name, R"({ "rect": [0, 0, 200, 400], "tracing.Path": { )" + members + " } }");
+        const Object& stroke = Copy(*Packed(name), &Game().Owner());
+        float quarter = Path::FirstQuarter;
+        EXPECT_NEAR(*stroke.Get<Path>()->FillAt(Hand::PlaceOf(stroke, {20, 100, 0}), quarter), filled, 0.01) << members;
+    }
+}
+
+TEST_F(Numerals, ATapFillsNothingAndAnArcTakesNoShortCut)
+{
+    OpenAsHomework("TraceNumbers_1");
+    Wait(0.5);
+    for (int id = 1; id <= 11; ++id) {
+        Choose(id);
+        const auto ways = Ways();
+        for (size_t n = 0; n < ways.size(); ++n) {
+            Hand::Tap(ways[n][0]);
+            EXPECT_FALSE(Stroke(n).completed) << id << " " << n;
+            Draw(ways[n], Hasty);
+        }
+    }
+    Choose(1);
+    const std::vector<Point> round = Ways()[0];
+    float quarter = Path::FirstQuarter;
+    EXPECT_FALSE(Stroke(0).FillAt(round[round.size() / 2], quarter));
+    EXPECT_TRUE(Stroke(0).FillAt(round[2], quarter));
+}
+
+TEST_F(Numerals, TheBackKeyClosesTheAlbumAndNotTheActivity)
+{
+    OpenAsHomework("TraceNumbers_2");
+    Wait(0.5);
+    for (const std::vector<Point>& way : Ways())
+        Draw(way);
+    Tap("OpenAlbum"); // while the stars are still coming
+    Wait(1.5);
+    Look("album_single");
+    Do("expect PageNumber text \"1/1\"");
+    Do("key Escape");
+    Wait(2.5);
+    ASSERT_TRUE(Shows("Erase"));
+    EXPECT_EQ(The<PageStars>().LitCount(), 0);
+    Tap("Previous");
+    Wait(1);
+    Look("zero");
+}
+
+TEST_F(Numerals, AChosenPencilColoursTheStrokeAndTheBackKeyCanAsk)
+{
+    OpenAsHomework("TraceNumbers_2");
+    Wait(0.5);
+    Pack("Parts/Pencil", R"({ "tracing.Pencil": { "value": "#0000FF" },
+        "tracing.EscapeEvent": { "leaveTheApplication": true } })");
+    Object& pencil = Copy(*Packed("Parts/Pencil"), &Game().Owner());
+    The<UIEvents>().PencilClickEvent(&pencil);
+    Draw(Ways()[0]);
+    EXPECT_EQ(Stroke(0).FillImage().Tint()._b, 1);
+    EXPECT_EQ(Stroke(0).FillImage().Tint()._r, 0);
+
+    AudioSources::instance()->PlayBubbleSFX();
+    EXPECT_TRUE(FindObject("one shot audio"));
+    The<Dialog>().Owner()._name = Name("ExitConfirmDialog");
+    pencil.Send("OnEscapeClick");
+    EXPECT_TRUE(The<Dialog>().visible);
+}
