@@ -41,10 +41,17 @@ Room("Menu", Tool("Music", "ToggleMusic", "music", 0.07, 0.9), *(Letter(*each) f
 letters = [{"use": f"Activities/tracing/made/letter_{name}", "name": name, "hidden": True, "tracing.TracingLetters_Tutorial": {"HandTut": []}} for name in STROKES]
 handler = {
     "letters": [f"Items/{name}" for name in STROKES], "strokeTemplate": Ink(76), "LineRenderers_Parent": "Strokes", "hand": "Hand",
-    "menu": "Menu", "positiveSound": "sounds/right", "cheeringSound": "sounds/cheer",
+    "menu": "Menu", "winDialog": "WinDialog", "positiveSound": "sounds/right", "cheeringSound": "sounds/cheer",
 }  # fmt: skip
 hand = Spot("Hand", 0, 0, 170, hidden=True, children=[Thing("Crayon", "pictures/crayon", 160, 75, 170)])
-board = [Board(0, 0, 1480, 1260), Around(), Spot("Items", 0, 0, children=letters), Spot("Strokes", 0, 0), hand]
+praise = {"use": "Kit/Card", "name": "Praise", "hidden": True, "rect": [0, 0, 700, 700], "Button": {"click": "tracing.WritingHandler.CloseWinDialog"},
+          "children": [Thing("Star", "pictures/star", 0, 0, 480)]}  # fmt: skip
+fading = {
+    "states": [{"name": name, "tracks": [{"of": "Praise", "changes": "Shown", "curve": [[0, shown]]}]} for shown, name in enumerate(["Out", "In"])],
+    "anyState": [{"to": "In", "when": ["isFadingIn"]}, {"to": "Out", "when": ["!isFadingIn"]}],
+}
+win = Spot("WinDialog", 0, 0, children=[praise], Animator=fading)
+board = [Board(0, 0, 1480, 1260), Around(), Spot("Items", 0, 0, children=letters), Spot("Strokes", 0, 0), hand, win]
 tools = [
     Tool("Back", "LoadAlphabetMenu", "back", 0.935, 0.9),
     Tool("Previous", "LoadThePreviousLetter", "skip_next", 0.935, 0.5),

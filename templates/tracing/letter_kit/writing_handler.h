@@ -25,7 +25,7 @@ private:
     Ref<Object> menu;
     Ref<Object> hand; // follows the finger
 
-    DESCRIBE(WritingHandler, StrokeActivity, winDialog, menu, hand)
+    DESCRIBE(WritingHandler, StrokeActivity, winDialog, menu, hand, CloseWinDialog)
 };
 
 /// Receives the messages of the sprite buttons.

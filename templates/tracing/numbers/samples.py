@@ -137,6 +137,14 @@ def Panel(number):
     return Spot(f"Panel{number}", 0, 0, (450, 1000), hidden=True, Shape=look, Animator=Cheering(), children=[name, *things])
 
 
+def Nothing():
+    """An empty plate. It lies behind the panels, and so shows beside zero, which has none."""
+    plate = scene.Picture("plate", 340, 340, Disc(0, 0, 330, "#9FD4F2"), Disc(0, 0, 300, "White"), Disc(0, 0, 210, "#E3F4FE"))
+    digit = scene.Picture("large0", 240, 180, Digit(0, "#23305C", 146, 24))
+    children = [Thing("Digit", digit, 0, 365, (240, 180)), Writing("Name", 0, 190, (400, 200), 120, Line("numeral_0")), Thing("Plate", plate, 0, -190, 340)]
+    return Spot("Nothing", 0, 0, (430, 960), Shape={"colour": "Cream", "radius": 60}, children=children)
+
+
 # ---- the game ----
 
 ORCHARD = scene.Backdrop(
@@ -161,18 +169,22 @@ def Clock():
     return clock | {"tracing.Timer": {"progress": "."}, "tracing.Progress": progress}
 
 
-def ResetDialog():
+def Dialogs():
     def Showing(name, shown):
         return {"name": name, "tracks": [{"of": "Card", "changes": "Shown", "curve": [[0, shown]]}]}
 
-    answer = "UIEvents.ResetConfirmDialogEvent(.)"
+    def Asking(name, picture):
+        answer = f"UIEvents.{name}Event(.)"
+        answers = [Round("YesButton", "check", 180, -190, answer, "Leaf"), Round("NoButton", "close", -180, -190, answer, "Coral")]
+        card = {"use": "Kit/Card", "name": "Card", "hidden": True, "rect": [0, 0, 860, 700], "children": [Thing("Sign", picture, 0, 130, 320), *answers]}
+        dialog = Spot(name, 0, 0, children=[card], Animator=Switched("On", Showing("Off", 0), Showing("On", 1)))
+        return dialog | {"tracing.Dialog": {"whiteAreaAnimator": "WhiteArea"}}
+
     veil = {"name": "Card", "hidden": True, "rect": {}, "Shape": {"colour": "Night"}}
-    answers = [Round("YesButton", "check", 180, -190, answer, "Leaf"), Round("NoButton", "close", -180, -190, answer, "Coral")]
-    card = {"use": "Kit/Card", "name": "Card", "hidden": True, "rect": [0, 0, 860, 700], "children": [Thing("Sponge", "pictures/sponge", 0, 130, 320), *answers]}
-    dialog = Spot("ResetConfirmDialog", 0, 0, children=[card], Animator=Switched("On", Showing("Off", 0), Showing("On", 1)))
     return [
         {"name": "WhiteArea", "rect": {}, "children": [veil], "Animator": Switched("Running", Showing("Off", 0), Showing("On", 1))},
-        dialog | {"tracing.Dialog": {"whiteAreaAnimator": "WhiteArea"}},
+        Asking("ResetConfirmDialog", "pictures/sponge"),
+        Asking("ExitConfirmDialog", "pictures/door"),
     ]
 
 
@@ -182,7 +194,7 @@ def Game(count):
     children = [
         Board(130, -90, 1130, 1220),
         Around(),
-        Spot("Panels", -720, -60, children=[*map(Panel, range(1, count)), Thing("Large", LARGE[0], 0, 380, (240, 180))]),
+        Spot("Panels", -720, -60, children=[Nothing(), *map(Panel, range(1, count)), Thing("Large", LARGE[0], 0, 380, (240, 180))]),
         Spot("Numeral", 130, -70),
         Digits("Order", 570, -640, 56) | {"rect": [570, -640, 200, 70]},
         Clock(),
@@ -197,9 +209,9 @@ def Game(count):
         Spot("Glow", 0, 0, 190, hidden=True, Shape={"oval": True, "colour": "#FFC93C66", "takesTouches": False}),
         Spot("Cursor", 0, 0, hidden=True, children=[Thing("Crayon", "pictures/crayon", 75, 75, 170)]),
         Spot("Confetti", 130, 0, Particles=confetti),
-        *ResetDialog(),
+        *Dialogs(),
     ]
-    return {"name": "Game", "rect": {}, "children": children}
+    return {"name": "Game", "rect": {}, "children": children, "tracing.EscapeEvent": {"leaveTheApplication": True}}
 
 
 # ---- the album ----

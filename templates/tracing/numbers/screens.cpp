@@ -1,7 +1,7 @@
 #include "templates/tracing/numbers/screens.h"
+#include "content/engines/common_game_handler.h"
 #include "engine/scene/app.h"
 #include "engine/scene/scenes.h"
-#include "engine/ui/input.h"
 
 namespace tracing {
 
@@ -9,11 +9,20 @@ COMPONENT(Dialog);
 COMPONENT(UIEvents);
 COMPONENT(EscapeEvent);
 
+/// One at a time, and no tracing goes on behind it.
 static void OpenDialog(std::string_view name)
 {
+    NumbersGameController* game = PageActivity::Running<NumbersGameController>();
+    if (!game || game->HasWon())
+        return;
+    for (const Dialog& dialog : All<Dialog>())
+        if (dialog.visible)
+            return;
     for (Dialog& dialog : All<Dialog>())
-        if (dialog.Owner().NameText() == name && !dialog.visible)
+        if (dialog.Owner().NameText() == name) {
+            game->DisableGameManager();
             dialog.Open();
+        }
 }
 
 void SceneLoader::LoadScene(std::string_view name)
@@ -46,7 +55,6 @@ void UIEvents::ResetShape()
 {
     if (!Game().shape || Game().shape->completed)
         return Game().ResetShape();
-    Game().DisableGameManager();
     OpenDialog("ResetConfirmDialog");
 }
 
@@ -56,6 +64,14 @@ void UIEvents::ResetConfirmDialogEvent(Ref<Object> button)
         Game().ResetShape();
     button->GetAbove<Dialog>()->Close();
     Game().EnableGameManager();
+}
+
+void UIEvents::ExitConfirmDialogEvent(Ref<Object> button)
+{
+    button->GetAbove<Dialog>()->Close();
+    Game().EnableGameManager();
+    if (CommonGameHandler* host = CommonGameHandler::instance(); host && button->NameText() == "YesButton")
+        host->onQuit();
 }
 
 void UIEvents::AlbumShapeEvent(Ref<Object> entry)
@@ -71,10 +87,10 @@ void UIEvents::PointerButtonEvent(Ref<Object> dot)
 
 void UIEvents::LeaveApp() { App::Quit(); }
 
-void EscapeEvent::OnFrame()
+bool EscapeEvent::HearBack()
 {
-    if (Input::WentDown(Key::Escape))
-        OnEscapeClick();
+    OnEscapeClick();
+    return true;
 }
 
 void EscapeEvent::OnEscapeClick()

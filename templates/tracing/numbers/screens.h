@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/animator.h"
+#include "engine/ui/pointer.h"
 #include "templates/tracing/numbers/numbers_game_controller.h"
 #include "templates/tracing/numbers/shapes_table.h"
 
@@ -34,6 +35,7 @@ public:
     void SpeechClickEvent();
     void ResetShape();
     void ResetConfirmDialogEvent(Ref<Object> button);
+    void ExitConfirmDialogEvent(Ref<Object> button);
     void PencilClickEvent(Ref<Object> pencil) { Game().SetPencil(*pencil->Get<Pencil>()); }
 
     void AlbumShapeEvent(Ref<Object> entry);
@@ -47,16 +49,17 @@ private:
     NumbersGameController& Game() const { return *Get<NumbersGameController>(); }
 
     DESCRIBE(UIEvents, Component, NextClickEvent, PreviousClickEvent, SpeechClickEvent, ResetShape,
-             ResetConfirmDialogEvent, PencilClickEvent, LoadGameScene, LoadAlbumScene, ResetGame, LeaveApp)
+             ResetConfirmDialogEvent, ExitConfirmDialogEvent, PencilClickEvent, LoadGameScene, LoadAlbumScene,
+             ResetGame, LeaveApp)
 };
 
 /// The device's back key.
-class EscapeEvent final : public Component {
+class EscapeEvent final : public Component, public HearsBack {
 public:
     void OnEscapeClick();
 
 private:
-    void OnFrame() override;
+    bool HearBack() override;
 
     std::string sceneName;
     bool leaveTheApplication = false;

@@ -60,6 +60,12 @@ TEST_F(LetterKit, ThingsFitTheScreenAndTheBackKeyLeadsToTheMenu)
     EXPECT_NEAR(byAspect.Scale()._y, Camera::Main()->Aspect(), 0.01);
     EXPECT_NEAR(byParts.Scale()._y, 0.768, 0.01);
 
+    Seen("Letters").Find<Animator>("WinDialog")->SetBool("isFadingIn", true);
+    Wait(0.2);
+    Tap("Praise");
+    Wait(0.2);
+    EXPECT_FALSE(Shows("Praise"));
+
     Do("key Escape");
     Wait(0.2);
     EXPECT_EQ(Scenes::Current(), "AlphabetMenu");

@@ -1,4 +1,5 @@
 #include "activities/page/common/tests/playing_pages.h"
+#include "content/engines/common_game_handler.h"
 #include "engine/device/device.h"
 #include "engine/scene/data.h"
 #include "engine/storage/settings.h"
@@ -234,18 +235,18 @@ TEST_F(Numerals, TheBackKeyClosesTheAlbumAndNotTheActivity)
     Do("key Escape");
     Wait(2.5);
     ASSERT_TRUE(Shows("Erase"));
+    EXPECT_FALSE(Shows("YesButton"));
     EXPECT_EQ(The<PageStars>().LitCount(), 0);
     Tap("Previous");
     Wait(1);
     Look("zero");
 }
 
-TEST_F(Numerals, AChosenPencilColoursTheStrokeAndTheBackKeyCanAsk)
+TEST_F(Numerals, AChosenPencilColoursTheStroke)
 {
     OpenAsHomework("TraceNumbers_2");
     Wait(0.5);
-    Pack("Parts/Pencil", R"({ "tracing.Pencil": { "value": "#0000FF" },
-        "tracing.EscapeEvent": { "leaveTheApplication": true } })");
+    Pack("Parts/Pencil", R"({ "tracing.Pencil": { "value": "#0000FF" } })");
     Object& pencil = Copy(*Packed("Parts/Pencil"), &Game().Owner());
     The<UIEvents>().PencilClickEvent(&pencil);
     Draw(Ways()[0]);
@@ -254,7 +255,35 @@ TEST_F(Numerals, AChosenPencilColoursTheStrokeAndTheBackKeyCanAsk)
 
     AudioSources::instance()->PlayBubbleSFX();
     EXPECT_TRUE(FindObject("one shot audio"));
-    The<Dialog>().Owner()._name = Name("ExitConfirmDialog");
-    pencil.Send("OnEscapeClick");
-    EXPECT_TRUE(The<Dialog>().visible);
+}
+
+TEST_F(Numerals, TheBackKeyAsksBeforeLeaving)
+{
+    OpenAsHomework("TraceNumbers_1");
+    const std::vector<Point> way = Ways()[0];
+    for (const char* answer : {"NoButton", "YesButton"}) {
+        Do("key Escape");
+        Wait(0.3);
+        Look("exit");
+        Draw(way);
+        EXPECT_FALSE(Stroke(0).completed) << "behind the dialog";
+        Tap(answer);
+        Wait(0.3);
+    }
+    WaitUntil([] { return !CommonGameHandler::instance(); });
+}
+
+TEST_F(Numerals, ArrowKeysGoRoundAnAlbumOfThreePages)
+{
+    OpenAsHomework("TraceNumbers_2");
+    Wait(0.5);
+    std::vector<Ref<Object>>& shapes = ShapesManager::instance()->shapes;
+    shapes.resize(13, shapes[0]);
+    Tap("OpenAlbum");
+    Wait(0.3);
+    EXPECT_FALSE(Shows("Shape-13"));
+    Do("key Left");
+    Wait(1.5);
+    Do("expect PageNumber text \"3/3\"");
+    EXPECT_TRUE(Hand::CanReach(Seen("Shape-13")));
 }
