@@ -75,7 +75,8 @@ def Activity(name, kind, title, picture, plays):
 
 
 def Shelve(shelf, names, section=""):
-    """Into the library, after what school/free_play.json has there. A section is known by its title."""
+    """Into the library, after what school/free_play.json has there. A section is known by its title; the shelf of
+    activities shows only its first one."""
     shelved.extend((shelf, section, name) for name in names)
 
 
