@@ -105,3 +105,27 @@ TEST_F(LetterKit, EveryLetterCanBeWrittenAgainAfterErasing)
     General::instance()->Destroy();
     Scenes::Load(before);
 }
+
+TEST_F(LetterKit, AButtonWithoutAMessageOnlyWarnsAndTheBackKeySendsItsOwn)
+{
+    const std::string before(Scenes::Current());
+    WritingHandler::currentLetterIndex = 0;
+    Scenes::Load("AlphabetWriting");
+    Wait(0.5);
+    Pack("Kit/Mute", R"({ "tag": "UIButton", "place": [0, 7.2, 0], "Sprite": {}, "BoxCollider": { "size": [1, 1] },
+        "tracing.Button_Tracing": {}, "tracing.InputsHandler": { "escapeEventName": "LoadTheNextLetter" } })");
+    const Object& mute = Copy(*Packed("Kit/Mute"), nullptr);
+    Wait(0.1);
+    const int errors = ErrorCount();
+    testing::internal::CaptureStderr();
+    Hand::Tap(Hand::Middle(mute));
+    Wait(0.1);
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("empty message on <i>Mute</i>click"), std::string::npos);
+    EXPECT_EQ(ErrorCount(), errors) << "nothing is sent, so no receiver is missed";
+
+    Do("key Escape");
+    Wait(0.2);
+    EXPECT_EQ(WritingHandler::currentLetterIndex, 1);
+    General::instance()->Destroy();
+    Scenes::Load(before);
+}
