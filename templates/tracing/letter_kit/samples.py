@@ -56,6 +56,6 @@ tools = [
     Tool("Back", "LoadAlphabetMenu", "back", 0.935, 0.9),
     Tool("Previous", "LoadThePreviousLetter", "skip_next", 0.935, 0.5),
     Tool("Next", "LoadTheNextLetter", "skip_back", 0.065, 0.5),
-    Tool("Erase", "EraseLetter", "eraser", 0.065, 0.1),
+    Tool("Erase", "EraseLetter", "eraser", 0.065, 0.9),  # the corner below belongs to the help button
 ]
 Room("Writing", {"name": "Menu", "children": tools}, {"name": "Letters", "Canvas": {}, "tracing.WritingHandler": handler, "children": board})
