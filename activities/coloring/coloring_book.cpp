@@ -1,6 +1,6 @@
 #include "activities/coloring/coloring_book.h"
+#include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
-#include "engine/scene/random.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/keep_aspect.h"
@@ -37,10 +37,7 @@ void ColoringController::SetColor(Object& crayon, Colour colour)
     _surface->PaintColor = colour;
 }
 
-void ColoringController::InitWithRandomColoringPage()
-{
-    InitWithColoringPage(ColoringPages[size_t(Random::Whole(0, int(ColoringPages.size())))]);
-}
+void ColoringController::InitWithRandomColoringPage() { InitWithColoringPage(GetRandom(ColoringPages)); }
 
 void ColoringController::InitWithColoringPage(Picture page)
 {

@@ -3,6 +3,7 @@
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/themes/html_colour.h"
+#include "core/extensions/collections.h"
 #include "engine/device/gallery.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
@@ -91,7 +92,7 @@ void ColoringController::PickColor(std::string_view HexColor)
 {
     PaintUI::PickColor(HexColor);
     Object& splat = Splash(*splats, Input::Pointer()._position);
-    splat.Get<Image>()->SetPicture(splateSprites[size_t(Random::Whole(0, int(splateSprites.size())))]);
+    splat.Get<Image>()->SetPicture(GetRandom(splateSprites));
     splat.SetAngle(float(Random::Whole(0, 360)));
     splat.SetScale(0.5f);
     Tween::ScaleTo(splat, 0.8f, 0.2f).Ease(Ease::SineOut);

@@ -18,8 +18,6 @@ static Point Within(Point place, Point bounds)
     return {std::clamp(place._x, -bounds._x, bounds._x), std::clamp(place._y, -bounds._y, bounds._y)};
 }
 
-static float Far(Point way) { return std::hypot(way._x, way._y); }
-
 /// It doesn't jump to the finger: taken by the side that is next to a body, it would bump into that at once.
 void AstronautDrag::HearDown(const PointerEvent& event)
 {
@@ -42,7 +40,7 @@ void AstronautDrag::HearTriggerEnter(const Contact& contact)
     if (!planet || !std::exchange(_follows, false))
         return;
     const Point away = Owner().Anchored() - planet->Owner().Anchored();
-    Tween::MoveAnchored(Owner(), Owner().Anchored() + away * (PushBack / std::max(Far(away), 1.f)), 0.1f);
+    Tween::MoveAnchored(Owner(), Owner().Anchored() + away * (PushBack / std::max(Length(away), 1.f)), 0.1f);
     Owner().GetAbove<SolarSystemManager>()->Visit(*planet);
 }
 
@@ -55,7 +53,7 @@ void CameraHandler::OnFrame()
         PanCamera(touches[0]._movement);
     if (touches.size() >= 2 && touches[0]._phase != TouchPhase::Began && touches[1]._phase != TouchPhase::Began) {
         const Point apart = touches[0]._position - touches[1]._position;
-        ZoomCamera(Far(apart) / std::max(Far(apart - touches[0]._movement + touches[1]._movement), 1.f));
+        ZoomCamera(Length(apart) / std::max(Length(apart - touches[0]._movement + touches[1]._movement), 1.f));
     }
     if (Input::Wheel()._y != 0)
         ZoomCamera(std::pow(1.1f, Input::Wheel()._y));

@@ -1,6 +1,8 @@
 #include "activities/letters/balloons.h"
 #include "activities/page/common/shell/page_sounds.h"
 #include "content/engines/common_game_handler.h"
+#include "core/dates/timer_utility.h"
+#include "core/extensions/collections.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
@@ -12,14 +14,6 @@
 namespace letters {
 
 COMPONENT(BaloonGameFramework);
-
-template <class T>
-static const T& AnyOf(const std::vector<T>& all)
-{
-    return all[size_t(Random::Whole(0, int(all.size())))];
-}
-
-static std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
 
 void BaloonGameFramework::OnStart()
 {
@@ -45,7 +39,7 @@ void BaloonGameFramework::CountDown()
 {
     CountDownTimer -= Time::Frame();
     const int seconds = std::max(int(CountDownTimer), 0);
-    TimerText->SetText(TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60));
+    TimerText->SetText(TimerUtility::ConvertSecondsToHHSSFormat(seconds));
     if (Animation& pulse = *TimerText->Get<Animation>(); seconds <= 10 && !pulse.IsPlaying())
         pulse.Play();
     if (seconds > 0)
@@ -60,12 +54,12 @@ void BaloonGameFramework::ResetBalloon()
     const Point half = Owner().Size() * 0.5f;
     const float above = half._y + balloonCurrent->Size()._y / 2;
     balloonCurrent->SetAnchored({Random::Number(Margin - half._x, half._x - Margin), above});
-    balloonCurrent->Get<Image>()->SetPicture(AnyOf(balloonSprites));
+    balloonCurrent->Get<Image>()->SetPicture(GetRandom(balloonSprites));
 }
 
 void BaloonGameFramework::Burst()
 {
-    Get<Speaker>()->PlayOnce(AnyOf(burstSfx));
+    Get<Speaker>()->PlayOnce(GetRandom(burstSfx));
     ShowBurstEffect(balloonCurrent->Anchored());
     GenerateLetter(balloonCurrent->Anchored());
     ResetBalloon();
@@ -82,7 +76,7 @@ Object& BaloonGameFramework::CreateObj(const Object& kind, Point at) const
 
 void BaloonGameFramework::GenerateLetter(Point at)
 {
-    const LetterData& freed = AnyOf(lettersSprites);
+    const LetterData& freed = GetRandom(lettersSprites);
     Object& letter = CreateObj(*letterPerfab, at);
     letter.GetBelow<Text>()->SetText(freed.letter);
     Get<Speaker>()->PlayOnce(freed.audio);

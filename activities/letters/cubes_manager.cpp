@@ -76,7 +76,7 @@ void CubesManager::Pinching()
     if (a._phase == TouchPhase::Began || b._phase == TouchPhase::Began)
         return;
     const Point now = a._position - b._position, before = now - a._movement + b._movement;
-    const float spread = std::hypot(now._x, now._y) - std::hypot(before._x, before._y);
+    const float spread = Length(now) - Length(before);
     const float middle = _cubeParent->ToLocal({(a._position._x + b._position._x) / 2, 0, 0})._x;
     const auto left = std::ranges::upper_bound(_Cubes, -middle, {}, FromTheRight);
     if (left != _Cubes.end())

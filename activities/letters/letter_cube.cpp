@@ -1,5 +1,5 @@
 #include "activities/letters/letter_cube.h"
-#include "engine/scene/random.h"
+#include "core/extensions/collections.h"
 #include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include <algorithm>
@@ -73,7 +73,7 @@ void OnCubeCollision::HearCollision(const Contact& contact)
     if (!contact._body || contact._speed < Faintest || knocker.IsPlaying())
         return;
     knocker.SetVolume(std::min(contact._speed / Loudest, 1.f));
-    knocker.PlayClip(_cubeClips[size_t(Random::Whole(0, int(_cubeClips.size())))]);
+    knocker.PlayClip(GetRandom(_cubeClips));
 }
 
 }
