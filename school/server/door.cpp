@@ -35,6 +35,8 @@ struct Door::Inside {
     bool IsOwnHost(const std::string& host) const;
     bool IsFromStranger(const httplib::Request& request) const;
     void TakeUpload(const httplib::Request& request, httplib::Response& response);
+    bool GivesPublished(const httplib::Request& request, httplib::Response& response);
+    void TakeToolsFile(const httplib::Request& request, httplib::Response& response);
     void SetUp();
 };
 
@@ -169,6 +171,64 @@ void Door::Inside::TakeUpload(const httplib::Request& request, httplib::Response
         response.status = 500;
 }
 
+// ---- the authoring tools ----
+
+/// "MCQ" for "templates/JSONs/MCQ.txt" and its twin "MCQ.json"; empty for any other file.
+static std::string TemplateName(const std::string& path)
+{
+    static const std::regex form("templates/JSONs/([A-Za-z0-9]+)\\.(txt|json)");
+    std::smatch parts;
+    return path.size() < 256 && std::regex_match(path, parts, form) ? parts.str(1) : "";
+}
+
+bool Door::Inside::GivesPublished(const httplib::Request& request, httplib::Response& response)
+{
+    const bool asksStorage = request.method == "GET" && request.path.starts_with("/bucket/");
+    const std::string name = asksStorage ? TemplateName(request.path.substr(strlen("/bucket/"))) : "";
+    if (name.empty())
+        return false;
+    std::lock_guard guard(_lock);
+    const std::string text = _school.Published(name);
+    if (!text.empty()) {
+        response.status = 200;
+        response.set_content(text, "application/json");
+    }
+    return !text.empty();
+}
+
+void Door::Inside::TakeToolsFile(const httplib::Request& request, httplib::Response& response)
+{
+    std::lock_guard guard(_lock);
+    const auto file = request.get_file_value("file");
+    const std::string path = request.get_param_value("path") + "/" + file.filename, name = TemplateName(path);
+    const auto keep = [&] {
+        return (!name.empty() && _school.Publish(name, file.content)) ||
+               WriteFile(Below(_school.UploadFolder() + "/bucket", path), file.content);
+    };
+    if (file.content.size() > LargestUpload)
+        response.status = 413;
+    else if (file.filename.empty() || !keep())
+        response.status = 400;
+    else
+        response.set_content("Saved " + path, "text/plain");
+}
+
+struct StorageWish {
+    std::string _destinationBucketName;
+    bool _onlyClearCache = false;
+    DESCRIBE_RECORD(StorageWish, _destinationBucketName, _onlyClearCache)
+};
+
+/// The small school has one storage and no cache before it: that is always clear, and there is nowhere to copy to.
+static void SyncStorage(const httplib::Request& request, httplib::Response& response)
+{
+    StorageWish wish;
+    if (!FromJson(request.body, wish) || wish._destinationBucketName.empty())
+        response.status = 400;
+    else
+        response.status = wish._onlyClearCache ? 200 : 501;
+}
+
 /// What others have put here never runs in a browser in the school's name.
 static void KeepFromRunning(const httplib::Request&, httplib::Response& response)
 {
@@ -200,7 +260,8 @@ void Door::Inside::SetUp()
             response.status = 403;
         else if (request.has_header("Transfer-Encoding") && request.path != "/upload-files")
             response.status = 411; // the limit only holds for what tells its length
-        const bool isAnswered = response.status > 0 || GoesWrong(request, response);
+        const bool isAnswered =
+            response.status > 0 || GoesWrong(request, response) || GivesPublished(request, response);
         return isAnswered ? httplib::Server::HandlerResponse::Handled : httplib::Server::HandlerResponse::Unhandled;
     });
 
@@ -214,16 +275,9 @@ void Door::Inside::SetUp()
 
     _server.Put("/uploads/([0-9a-f-]{36}[.a-z0-9A-Z]*)",
                 [this](const Request& request, Response& response) { TakeUpload(request, response); });
-    _server.Post("/upload-files", [changed](const Request& request, Response& response) {
-        const auto file = request.get_file_value("file");
-        const std::string path = request.get_param_value("path") + "/" + file.filename;
-        if (file.content.size() > LargestUpload)
-            response.status = 413;
-        else if (file.filename.empty() || !WriteFile(Below(changed, path), file.content))
-            response.status = 400;
-        else
-            response.set_content("Saved " + path, "text/plain");
-    });
+    _server.Post("/upload-files",
+                 [this](const Request& request, Response& response) { TakeToolsFile(request, response); });
+    _server.Put("/s3-sync", &SyncStorage);
     _server.Get("/api/templates/([A-Za-z0-9]+)", [this](const Request& request, Response& response) {
         response.set_content(_school.Templates(request.matches[1]), "application/json");
     });

@@ -12,8 +12,9 @@ using namespace qirelora::content::freeplay;
 struct ShelfSection {
     std::string _title;
     std::string _subTitle;
-    Texts _contents; // ids
-    DESCRIBE_RECORD(ShelfSection, _title, _subTitle, _contents)
+    Texts _contents;             // ids
+    bool _takesAuthored = false; // new books and pages of the authoring tools come here
+    DESCRIBE_RECORD(ShelfSection, _title, _subTitle, _contents, _takesAuthored)
 };
 struct Shelf {
     std::string _id; // 6 activities, 7 books, 8 letters, 9 films, 11 games
@@ -46,7 +47,11 @@ static Reply FreePlay(School& school, const Call& call)
                           "",        {}};
         for (const ShelfSection& section : shelf._sections) {
             CategorySectionData found{section._title, section._subTitle, {}};
-            for (const std::string& id : section._contents)
+            Texts ids = section._contents;
+            if (section._takesAuthored)
+                for (const ContentMetadata& item : school.AuthoredContents())
+                    ids.push_back(item._id);
+            for (const std::string& id : ids)
                 if (const ContentType* type = types.Find(id); type && IsReady(school, id, *type))
                     found._contents.push_back({id, "", !school.FindLesson(id).value_or(Lesson())._games.empty()});
             if (!found._contents.empty())

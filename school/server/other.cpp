@@ -6,8 +6,8 @@ namespace school {
 
 static Reply Catalogue(School& school, const Call&)
 {
-    const std::string contents = school.File("files/templates/JSONs/ContentMetadata.txt");
-    return contents.empty() ? Reply{400, "The catalogue is missing", ""} : Reply{200, "", contents};
+    const std::vector<ContentMetadata> contents = school.Contents();
+    return contents.empty() ? Reply{400, "The catalogue is missing", ""} : With(contents);
 }
 
 static Reply Avatars(School& school, const Call&)

@@ -1,5 +1,4 @@
 #pragma once
-#include <utility>
 #include "backend/records/assessments.h"
 #include "backend/records/deliverables.h"
 #include "backend/records/games_path.h"
@@ -7,11 +6,13 @@
 #include "backend/records/student_assets.h"
 #include "engine/storage/json.h"
 #include "engine/storage/text_map.h"
+#include <utility>
 
 // What the school has in its files. A teacher writes accounts and lessons, children's work fills `kept`.
 namespace school {
 
 using Texts = std::vector<std::string>;
+using Records = TextMap<OpaqueJson>; // by id
 
 struct Section {
     std::string _title;

@@ -173,6 +173,8 @@ std::vector<ContentMetadata> School::Contents() const
 {
     std::vector<ContentMetadata> contents;
     (void)FromJson(File("files/templates/JSONs/ContentMetadata.txt"), contents);
+    for (ContentMetadata& item : AuthoredContents())
+        contents.push_back(std::move(item));
     return contents;
 }
 
@@ -245,7 +247,8 @@ static bool Fits(std::string_view route, std::string_view path, Texts& blanks)
 
 static Reply Find(School& school, Call& call)
 {
-    for (Routes routes : {SignInRoutes(), WorkRoutes(), FreePlayRoutes(), AssessmentRoutes(), GameRoutes(), OtherRoutes()})
+    for (Routes routes :
+         {SignInRoutes(), WorkRoutes(), FreePlayRoutes(), AssessmentRoutes(), GameRoutes(), OtherRoutes()})
         for (size_t i = 0; i < routes._count; ++i) {
             const Route& route = routes._first[i];
             if (route._method == call._method && Fits(route._path, call._path, call._blanks))

@@ -62,9 +62,18 @@ public:
     /// What stands behind "?signature=" in the address at which this file may be put. Good while the school is open.
     std::string SignatureOfUpload(std::string_view name) const;
 
-    /// What the authoring tools keep here: an object of records by id. Changed ones replace those with their id.
+    // ---- for the authoring tools ----
+    // Only what they have changed is kept, and laid over what the content program has made: both can go on working.
+
+    /// The content management: an object of records by id. Changed ones replace those with their id.
     std::string Templates(const std::string& name) const;
     bool ChangeTemplates(const std::string& name, const std::string& body) const;
+
+    /// A file of "templates/JSONs/" in the storage, from where apps renew theirs. Empty while no tool has changed it.
+    std::string Published(const std::string& name) const;
+    bool Publish(const std::string& name, const std::string& text) const; // false: no records by id
+    /// Published books and pages that the content program doesn't know. Each is a content under its own id.
+    std::vector<ContentMetadata> AuthoredContents() const;
 
     // ---- for those that answer ----
     void TakeAsCaller(const Account& account); // who has just shown its code
@@ -82,6 +91,11 @@ public:
 private:
     template <class Fits>
     const Student* FindAmongAll(Account& account, Fits fits) const;
+    Records MadeRecords(const std::string& name) const;
+    Records KeptRecords(const std::string& file) const;
+    std::string PublishedVersions() const;
+    bool PublishVersions(const std::string& text) const;
+    bool EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
     std::string _folder;
     std::string _keptFolder;

@@ -175,6 +175,50 @@ TEST_F(SchoolTest, ToolsKeepTheirRecordsHere)
     EXPECT_EQ(books["B1"]._text, R"({"id": "B1", "pages": 2})");
 }
 
+/// The tools and the content program work on the same files, and neither undoes the other's work.
+TEST_F(SchoolTest, WhatToolsHaveSentOutlivesARestartAndTheContentProgram)
+{
+    const std::string folder = _kept + "/school", files = folder + "/files/templates/JSONs/";
+    const auto versions = [](int mcq) {
+        return R"({"_templatesJsonVersionMap": {"MCQ": )" + std::to_string(mcq) +
+               R"(}, "_bundlesVersion": {"a": "1"}})";
+    };
+    WriteFile(files + "MCQ.txt", R"({"A": {"n":1}, "B": {"n":1}})");
+    WriteFile(files + "TemplatesConfigV2.txt", versions(10));
+    {
+        const School before(folder, _kept);
+        ASSERT_TRUE(before.ChangeTemplates("MCQ", R"({"B": {"n":2}})"));
+        EXPECT_EQ(before.Published("MCQ"), "") << "children get only what is published";
+        ASSERT_TRUE(before.Publish("MCQ", before.Templates("MCQ")));
+        ASSERT_TRUE(before.Publish("TemplatesConfigV2", versions(11)));
+        ASSERT_TRUE(before.Publish("TemplatesConfigV2", versions(3))) << "from a tool that is out of date";
+    }
+    WriteFile(files + "MCQ.txt", R"({"A": {"n":3}, "B": {"n":1}, "C": {"n":3}})");
+    WriteFile(files + "TemplatesConfigV2.txt", versions(11));
+
+    const School after(folder, _kept);
+    for (const std::string& text : {after.Templates("MCQ"), after.Published("MCQ")}) {
+        Records records;
+        ASSERT_TRUE(FromJson(text, records));
+        EXPECT_EQ(records["A"]._text + records["B"]._text + records["C"]._text, R"({"n":3}{"n":2}{"n":3})");
+    }
+    EXPECT_NE(after.Published("TemplatesConfigV2").find("\"MCQ\": 12"), std::string::npos);
+}
+
+TEST_F(SchoolTest, ANewBookComesIntoTheLibraryOnceItIsPublished)
+{
+    const auto library = [&] { return Ask("GET", "student/1001/free-play-content-group")._entity._text; };
+    ASSERT_TRUE(_school.ChangeTemplates("ProductionToolsData", R"([{"id": "MYBOOK", "toolType": 1,
+        "_ebookPages": {"$type": "List", "$values": [{"_image": "owl.png"}]}}, {"id": "MYPAGE", "toolType": 0}])"));
+    EXPECT_EQ(library().find("MYBOOK"), std::string::npos);
+    ASSERT_TRUE(_school.Publish("ProductionToolsData", _school.Templates("ProductionToolsData")));
+    EXPECT_NE(library().find("MYBOOK"), std::string::npos);
+    EXPECT_EQ(_school.AuthoredContents().size(), 2u);
+    EXPECT_EQ(_school.ContentTypes()["MYPAGE"], ContentType::StaticToolTemplate);
+    for (const std::string& inputs : {_school.Templates("InteractiveEbooks"), _school.Published("InteractiveEbooks")})
+        EXPECT_NE(inputs.find("\"_coverPageImage\":\"owl.png\""), std::string::npos);
+}
+
 /// What accounts and lessons name must exist in the catalogue.
 TEST_F(SchoolTest, EverythingAssignedIsThere)
 {

@@ -3,8 +3,6 @@
 // The content management: files of records by id, which the authoring tools read and write.
 namespace school {
 
-using Records = TextMap<OpaqueJson>;
-
 struct Ids { // the tools use one or the other
     std::string id, _id;
     DESCRIBE_RECORD(Ids, id, _id)
@@ -36,17 +34,30 @@ static bool ReadRecords(const std::string& body, Records& records)
     return true;
 }
 
+Records School::MadeRecords(const std::string& name) const
+{
+    Records records;
+    return FromJson(File("files/templates/JSONs/" + name + ".txt"), records) ? records : Records();
+}
+
+Records School::KeptRecords(const std::string& file) const
+{
+    Records records;
+    return FromJson(ReadFile(_keptFolder + "/" + file + ".txt"), records) ? records : Records();
+}
+
 std::string School::Templates(const std::string& name) const
 {
-    const std::string kept = ReadFile(_keptFolder + "/templates/" + name + ".txt");
-    const std::string text = kept.empty() ? File("files/templates/JSONs/" + name + ".txt") : kept;
-    return text.empty() ? "{}" : text;
+    Records records = MadeRecords(name);
+    for (const auto& [id, record] : KeptRecords("templates/" + name))
+        records[id] = record;
+    return ToJson(records);
 }
 
 bool School::ChangeTemplates(const std::string& name, const std::string& body) const
 {
-    Records records, changed;
-    if (!FromJson(Templates(name), records) || !ReadRecords(body, changed))
+    Records records = KeptRecords("templates/" + name), changed;
+    if (!ReadRecords(body, changed))
         return false;
     for (const auto& [id, record] : changed)
         records[id] = record;

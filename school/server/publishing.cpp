@@ -1,0 +1,183 @@
+#include "school/server/school.h"
+
+// What the authoring tools upload into "templates/JSONs/". Kept are the records that differ from the content program's,
+// and by how much each file's version lies above the content program's.
+namespace school {
+
+static const std::string VersionFile = "TemplatesConfigV2", Raises = "/published/raises.json";
+static const std::string ToolsFile = "ProductionToolsData", ScannedFile = "Interactive3DBooksOCRData";
+
+// ---- versions ----
+
+struct Versions {
+    TextMap<int32_t> _standaloneJsonVersionMap, _templatesJsonVersionMap;
+    TextMap<std::string> _bundlesVersion;
+    int32_t* Of(std::string_view name)
+    {
+        int32_t* version = _standaloneJsonVersionMap.Find(name);
+        return version ? version : _templatesJsonVersionMap.Find(name);
+    }
+    DESCRIBE_RECORD(Versions, _standaloneJsonVersionMap, _templatesJsonVersionMap, _bundlesVersion)
+};
+
+template <class T>
+static T ReadOrEmpty(const std::string& text)
+{
+    T record;
+    return FromJson(text, record) ? record : T();
+}
+
+std::string School::PublishedVersions() const
+{
+    const auto raises = ReadOrEmpty<TextMap<int32_t>>(ReadFile(_keptFolder + Raises));
+    if (raises.IsEmpty())
+        return {};
+    auto versions = ReadOrEmpty<Versions>(File("files/templates/JSONs/" + VersionFile + ".txt"));
+    for (const auto& [name, raise] : raises)
+        if (int32_t* version = versions.Of(name))
+            *version += raise;
+    return ToJson(versions);
+}
+
+/// No version falls: apps that have the higher one would never hear of a change again.
+bool School::PublishVersions(const std::string& text) const
+{
+    Versions sent;
+    if (!FromJson(text, sent))
+        return false;
+    const auto made = ReadOrEmpty<Versions>(File("files/templates/JSONs/" + VersionFile + ".txt"));
+    auto raises = ReadOrEmpty<TextMap<int32_t>>(ReadFile(_keptFolder + Raises));
+    for (const auto* versions : {&made._standaloneJsonVersionMap, &made._templatesJsonVersionMap})
+        for (const auto& [name, version] : *versions)
+            if (const int32_t* wished = sent.Of(name); wished && *wished > version)
+                raises[name] = std::max(raises[name], *wished - version);
+    return WriteFile(_keptFolder + Raises, ToJson(raises));
+}
+
+// ---- records ----
+
+std::string School::Published(const std::string& name) const
+{
+    if (name == VersionFile)
+        return PublishedVersions();
+    const Records changed = KeptRecords("published/" + name);
+    if (changed.IsEmpty())
+        return {};
+    Records records = MadeRecords(name);
+    for (const auto& [id, record] : changed)
+        records[id] = record;
+    return ToJson(records);
+}
+
+bool School::Publish(const std::string& name, const std::string& text) const
+{
+    if (name == VersionFile)
+        return PublishVersions(text);
+    Records sent, changed;
+    if (!FromJson(text, sent))
+        return false;
+    const Records made = MadeRecords(name);
+    for (const auto& [id, record] : sent)
+        if (const OpaqueJson* own = made.Find(id); !own || *own != record)
+            changed[id] = record;
+    return WriteFile(_keptFolder + "/published/" + name + ".txt", ToJson(changed)) &&
+           (name != ToolsFile || EnterAuthoredInputs());
+}
+
+// ---- new books and pages: what an editor of the content management would enter by hand ----
+
+namespace {
+
+struct AuthoredPage {
+    std::string _image;
+    DESCRIBE_RECORD(AuthoredPage, _image)
+};
+
+struct ToolRecord {
+    int32_t toolType = 0;
+    std::vector<AuthoredPage> _ebookPages;
+    ContentType Type() const
+    {
+        return toolType == 1 ? ContentType::InteractiveEbooks : ContentType::StaticToolTemplate;
+    }
+    std::string Cover() const { return _ebookPages.empty() ? "" : _ebookPages.front()._image; }
+    DESCRIBE_RECORD(ToolRecord, toolType, _ebookPages)
+};
+
+struct ScannedBook {
+    std::string _name, _coverPageImage;
+    DESCRIBE_RECORD(ScannedBook, _name, _coverPageImage)
+};
+
+struct BookInput {
+    std::string _id, _ebookPages, _coverPageImage, _endPageImage;
+    int32_t _ebookMinimumTime = 20, _listeningModeEnabled = 1;
+    DESCRIBE_RECORD(BookInput, _id, _ebookPages, _coverPageImage, _endPageImage, _ebookMinimumTime,
+                    _listeningModeEnabled)
+};
+
+struct PageInput {
+    std::string _id;
+    Texts _staticPages;
+    DESCRIBE_RECORD(PageInput, _id, _staticPages)
+};
+
+}
+
+static OpaqueJson InputFor(const std::string& id, const ToolRecord& record)
+{
+    if (record.Type() == ContentType::StaticToolTemplate)
+        return {ToJson(PageInput{id, {id}}, {._compact = true})};
+    const std::string end = record._ebookPages.empty() ? "" : record._ebookPages.back()._image;
+    return {ToJson(BookInput{id, id, record.Cover(), end}, {._compact = true})};
+}
+
+std::vector<ContentMetadata> School::AuthoredContents() const
+{
+    std::vector<ContentMetadata> contents;
+    const auto add = [&](const std::string& id, ContentType type, const std::string& name, const std::string& picture) {
+        ContentMetadata& item = contents.emplace_back(id, type, "");
+        item._contentName = name;
+        item._thumbUrl = _address + "bucket/" + picture;
+    };
+    for (const std::string& file : {ToolsFile, ScannedFile}) {
+        const Records published = KeptRecords("published/" + file);
+        const Records made = published.IsEmpty() ? Records() : MadeRecords(file);
+        for (const auto& [id, record] : published) {
+            if (made.Has(id) || id == "$type")
+                continue;
+            if (file == ToolsFile) {
+                const auto tool = ReadOrEmpty<ToolRecord>(record._text);
+                add(id, tool.Type(), id, "ImagesLibrary/" + (tool.Cover().empty() ? "books.png" : tool.Cover()));
+            } else {
+                const auto book = ReadOrEmpty<ScannedBook>(record._text);
+                add(id, ContentType::Interactive3DBooksOCRData, book._name,
+                    "OCRToolData/books_pages/" + id + "_" + book._coverPageImage);
+            }
+        }
+    }
+    return contents;
+}
+
+/// A book or page can only be played through an input of its template that names it.
+bool School::EnterAuthoredInputs() const
+{
+    Records tools = KeptRecords("published/" + ToolsFile);
+    auto raises = ReadOrEmpty<TextMap<int32_t>>(ReadFile(_keptFolder + Raises));
+    for (const ContentMetadata& item : AuthoredContents()) {
+        if (!tools.Has(item._id))
+            continue;
+        const std::string name(NameOfType(item._contentType));
+        const OpaqueJson input = InputFor(item._id, ReadOrEmpty<ToolRecord>(tools[item._id]._text));
+        Records inputs = KeptRecords("published/" + name);
+        if (std::exchange(inputs[item._id], input) == input)
+            continue;
+        ++raises[name];
+        if (!ChangeTemplates(name, input._text) ||
+            !WriteFile(_keptFolder + "/published/" + name + ".txt", ToJson(inputs)))
+            return false;
+    }
+    return WriteFile(_keptFolder + Raises, ToJson(raises));
+}
+
+}

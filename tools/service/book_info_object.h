@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/scene/describe.h"
+
+/// What the content management tells about a scanned book without sending its pages.
+struct BookInfoObject {
+    std::string _id;
+    std::string _name; // of its folder
+    int32_t _version = 0;
+    int32_t _ebookMinimumTime = 45; // seconds
+    int32_t _onePage = 0;           // 1: the reader shows every page alone
+    int32_t _viewType = 0;
+    int32_t _listeningModeEnabled = 1;
+    DESCRIBE_RECORD(BookInfoObject, _id, _name, _version, _ebookMinimumTime, _onePage, _viewType, _listeningModeEnabled)
+};

@@ -1,0 +1,115 @@
+#include "tools/service/custom_menu_items.h"
+#include "engine/net/address.h"
+#include "engine/net/http.h"
+#include "engine/storage/digests.h"
+#include "engine/storage/json.h"
+#include "tools/service/tool_settings.h"
+
+namespace CustomMenuItems {
+
+static constexpr const char* ToolsData = "ProductionToolsData";
+static constexpr const char* BooksInfo = "Interactive3DBooksInfo";
+static constexpr const char* BooksOCRData = "Interactive3DBooksOCRData";
+
+static std::string_view Bare(std::string_view text)
+{
+    constexpr const char* Blanks = " \t\r\n";
+    const size_t first = text.find_first_not_of(Blanks);
+    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blanks) + 1 - first);
+}
+
+/// The reader alone would take "null" for an empty object.
+template <class T>
+static bool ReadObject(std::string_view body, T& object)
+{
+    return Bare(body).starts_with('{') && FromJson(body, object);
+}
+
+// ---- reading ----
+
+static Routine GetIds(const char* resource, IdsListener listener)
+{
+    const HttpAnswer answer = co_await Http::Fetch({._address = ToolSettings::TemplatesAddress(resource)});
+    TextMap<OpaqueJson> records;
+    const bool isRead = answer.IsGood() && ReadObject(answer._body, records);
+    std::vector<std::string> ids;
+    for (const auto& record : records)
+        ids.push_back(record._key);
+    listener(isRead ? &ids : nullptr);
+}
+
+Routine GetToolsIds(IdsListener listener) { return GetIds(ToolsData, std::move(listener)); }
+
+Routine GetInteractive3DBooksIds(IdsListener listener) { return GetIds(BooksInfo, std::move(listener)); }
+
+Routine GetInteractive3DBooksInfo(BooksListener listener)
+{
+    const HttpAnswer answer = co_await Http::Fetch({._address = ToolSettings::TemplatesAddress(BooksInfo)});
+    if (answer.IsGood())
+        Log("{}", answer._body);
+    constexpr size_t ShortestList = 5; // without books the service answers "", "[]" or "null"
+    TextMap<BookInfoObject> books;
+    const bool isRead = answer.IsGood() && (answer._body.size() < ShortestList || ReadObject(answer._body, books));
+    listener(isRead ? &books : nullptr);
+}
+
+// ---- writing ----
+
+/// A proxy's page of apology can come with status 200, too.
+static bool IsFromService(std::string_view body)
+{
+    TextMap<OpaqueJson> object;
+    return Bare(body).empty() || Bare(body) == "null" || ReadObject(body, object);
+}
+
+static Routine Put(const char* resource, std::string data, Outcome callback)
+{
+    const HttpAnswer answer =
+        co_await Http::Fetch({._address = ToolSettings::TemplatesAddress(resource) + "?uploadId=" + MakeUuid(),
+                              ._method = "PUT",
+                              ._headers = {{"Content-Type", "application/json"}},
+                              ._body = std::move(data)});
+    Log("{}", answer._body);
+    if (callback)
+        callback(answer.IsGood() && answer._status == 200 && IsFromService(answer._body));
+}
+
+Routine PostDataToLCMSDb(std::string data, Outcome callback)
+{
+    return Put(ToolsData, std::move(data), std::move(callback));
+}
+
+Routine PostBookInfoToLCMSDb(std::string data, Outcome callback)
+{
+    Log("bookInfo:  {}", data);
+    return Put(BooksInfo, std::move(data), std::move(callback));
+}
+
+Routine PostBookOCRDataToLCMSDb(std::string data, Outcome callback)
+{
+    return Put(BooksOCRData, std::move(data), std::move(callback));
+}
+
+Routine DuplicateContent(std::string, std::string, std::string, Outcome) { co_return; }
+
+// ---- the spreadsheet ----
+
+struct SheetAnswer {
+    bool success = false;
+    DESCRIBE_RECORD(SheetAnswer, success)
+};
+
+Routine PostDataToGoogleSheet(std::string id, std::string data, std::string sheetName, Outcome callback)
+{
+    const std::string query = "?name=" + EscapedValue(sheetName) + "&key=" + ToolSettings::Secret("Spreadsheet");
+    const HttpAnswer answer =
+        co_await Http::Fetch({._address = ToolSettings::Address("spreadsheet") + query,
+                              ._method = "POST",
+                              ._headers = {{"Content-Type", "application/x-www-form-urlencoded"}},
+                              ._body = "id=" + EscapedValue(id) + "&toolData=" + EscapedValue(data)});
+    SheetAnswer sheet;
+    if (callback)
+        callback(answer.IsGood() && ReadObject(answer._body, sheet) && sheet.success);
+}
+
+}

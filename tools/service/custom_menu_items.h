@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/storage/text_map.h"
+#include "tools/service/book_info_object.h"
+
+/// The client of the content management. Callers start each call on a component of their own:
+/// `Start(CustomMenuItems::GetToolsIds(listener))`. One request, one answer; nothing is kept or tried again.
+namespace CustomMenuItems {
+
+/// Get none if the service can't be reached or understood. What they get lives as long as the call.
+using IdsListener = Function<void(const std::vector<std::string>*)>;
+using BooksListener = Function<void(const TextMap<BookInfoObject>*)>;
+using Outcome = Function<void(bool)>; // may be empty
+
+Routine GetToolsIds(IdsListener listener);
+Routine GetInteractive3DBooksInfo(BooksListener listener);
+Routine GetInteractive3DBooksIds(IdsListener listener);
+
+Routine PostDataToLCMSDb(std::string data, Outcome callback);
+Routine PostBookInfoToLCMSDb(std::string data, Outcome callback);
+Routine PostBookOCRDataToLCMSDb(std::string data, Outcome callback);
+
+/// Reserved until the service can copy: sends nothing and never calls back.
+Routine DuplicateContent(std::string templateName, std::string contentId, std::string newContentId, Outcome callback);
+
+Routine PostDataToGoogleSheet(std::string id, std::string data, std::string sheetName, Outcome callback);
+
+}

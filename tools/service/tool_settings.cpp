@@ -1,0 +1,15 @@
+#include "tools/service/tool_settings.h"
+#include "backend/client/servers.h"
+
+std::string ToolSettings::Address(std::string_view name) { return Servers::Address(name); }
+
+std::string ToolSettings::Secret(std::string_view name)
+{
+    const std::string* secret = Servers::Current()._tokens.Find(name);
+    return secret ? *secret : std::string();
+}
+
+std::string ToolSettings::TemplatesAddress(std::string_view name)
+{
+    return Address("content management") + "api/templates/" + std::string(name);
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+/// Addresses, tokens and keys of the authoring tools. They stand in the file of servers (backend/client/servers.h),
+/// which for a real school lies outside the project. README.md lists them. What isn't set is empty.
+namespace ToolSettings {
+
+std::string Address(std::string_view name);
+std::string Secret(std::string_view name); // never for a log or a screen
+
+/// Where the content management keeps the records of "MCQ", "ProductionToolsData" and so on.
+std::string TemplatesAddress(std::string_view name);
+
+}
