@@ -1,0 +1,39 @@
+#include "tools/editing/abstract_tool.h"
+#include "shell/popups/qirel_utility.h"
+
+void AbstractTool::Load(const ToolsRecord& record, SaveListener onSave, Action onQuit)
+{
+    toolData = record;
+    _onSave = std::move(onSave);
+    _onQuit = std::move(onQuit);
+    Populate();
+}
+
+void AbstractTool::Load(std::string_view newId, SaveListener onSave, Action onQuit)
+{
+    ToolsRecord record = GetNewData();
+    record->id = newId;
+    Load(record, std::move(onSave), std::move(onQuit));
+}
+
+void AbstractTool::SaveAndUnload()
+{
+    PrepareDataForExport();
+    if (_onSave)
+        _onSave(toolData);
+    Destroy();
+}
+
+void AbstractTool::Quit()
+{
+    if (_onQuit)
+        _onQuit();
+    Destroy();
+}
+
+void AbstractTool::OnBackButtonClick()
+{
+    QirelUtility::ToolsTwoButtonPopup("Do you want to save the changes you made?", "Save",
+                                      While(this, [this] { SaveAndUnload(); }), "No", While(this, [this] { Quit(); }),
+                                      "Save Changes", true, false, true);
+}

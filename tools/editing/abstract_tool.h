@@ -1,0 +1,38 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include "engine/core.h"
+
+/// How the production app drives an editor.
+class ITool {
+public:
+    using SaveListener = Function<void(const ToolsRecord&)>;
+
+    virtual ~ITool() = default;
+    virtual void Load(const ToolsRecord& record, SaveListener onSave, Action onQuit) = 0;
+    virtual void Load(std::string_view newId, SaveListener onSave, Action onQuit) = 0;
+    virtual void SaveAndUnload() = 0;
+    virtual void Quit() = 0;
+};
+
+/// Base of the editors. Each works on its own copy of one record, and removes its object when it is left.
+class AbstractTool : public Component, public ITool {
+public:
+    void Load(const ToolsRecord& record, SaveListener onSave, Action onQuit) override;
+    void Load(std::string_view newId, SaveListener onSave, Action onQuit) override;
+    void SaveAndUnload() override;
+    void Quit() override;
+    void OnBackButtonClick(); // asks whether to save
+
+protected:
+    virtual ToolsRecord GetNewData() const = 0;
+    virtual void Populate() = 0;             // shows toolData
+    virtual void PrepareDataForExport() = 0; // writes what is shown into it
+
+    ToolsRecord toolData;
+
+private:
+    SaveListener _onSave;
+    Action _onQuit;
+
+    DESCRIBE(AbstractTool, Component, SaveAndUnload, Quit, OnBackButtonClick)
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core.h"
+
+enum class ShortcutCommand : int32_t { NEW, DELETE, COPY, PASTE, UNDO };
+DESCRIBE_ENUM(ShortcutCommand, NEW, DELETE, COPY, PASTE, UNDO)
+
+/// Turns keys into an editor's commands. Keys that are held repeat theirs twice a second.
+class ShortcutCommands final : public Component {
+public:
+    void ExecuteCommand(ShortcutCommand command);
+
+    Event<ShortcutCommand> CommandEvent;
+
+private:
+    void OnFrame() override;
+
+    bool commandInProcessing = false;
+
+    DESCRIBE(ShortcutCommands, Component, ExecuteCommand)
+};

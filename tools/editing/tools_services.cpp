@@ -1,0 +1,12 @@
+#include "tools/editing/tools_services.h"
+#include "shell/boot/app_launcher.h"
+
+COMPONENT(ToolsServices);
+
+void ToolsServices::OnCreate()
+{
+    if (AppLauncher::instance())
+        return;
+    for (size_t n = 0; n < _services->ChildCount(); ++n)
+        Copy(_services->Child(n), nullptr);
+}

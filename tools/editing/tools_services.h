@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/core.h"
+
+/// First in the scene of every tool: makes what lives for the whole run, unless that is there already.
+class ToolsServices final : public Component {
+private:
+    void OnCreate() override;
+
+    Ref<Object> _services; // each of its children becomes a root
+
+    DESCRIBE(ToolsServices, Component, _services)
+};

@@ -1,0 +1,191 @@
+#include "tools/production/production_app_ui.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "core/extensions/layout.h"
+#include "core/extensions/strings.h"
+#include "engine/scene/scenes.h"
+#include "engine/storage/json.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/drop_down.h"
+#include "shell/boot/app_launcher.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/splash_ui.h"
+#include "shell/screens/ui_manager.h"
+#include "shell/settings/app_version.h"
+#include "tools/editing/abstract_tool.h"
+#include "tools/editing/input_field_popup.h"
+#include "tools/production/tools_store.h"
+#include "tools/service/custom_menu_items.h"
+#include <algorithm>
+
+COMPONENT(ProductionAppUI);
+
+static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
+
+static std::string IdIn(const InputField& field)
+{
+    std::string id(Trimmed(field.Value()));
+    for (char& letter : id)
+        if (letter >= 'a' && letter <= 'z')
+            letter = char(letter - 'a' + 'A');
+    return id;
+}
+
+static const ToolsRecord* RecordOf(std::string_view id)
+{
+    const ToolsRecord* record = Metadata().GetProductionToolsData().Find(id);
+    return record && *record ? record : nullptr;
+}
+
+// ---- the two panels ----
+
+void ProductionAppUI::OnStart()
+{
+    versionTxt->SetText("v" + AppVersion::instance()->_version);
+    UIManager::LoadUI<LoadingUI>(true);
+    AppLauncher::instance()->WhenDataReady(this, [this] { OnPlayerReady(); });
+}
+
+void ProductionAppUI::OnPlayerReady()
+{
+    UIManager::DestroyUI<LoadingUI>();
+    UIManager::DestroyUI<SplashUI>();
+    OnCloseButtonClick();
+    ToolsStore::KeepIfUnreadable();
+    for (int type = 0; !EnumName(ToolType(type)).empty(); ++type)
+        _dropdown->AddChoice(EnumName(ToolType(type)));
+    OnOptionSelected(0);
+}
+
+void ProductionAppUI::OnContenTesterClick() { Scenes::Load("ContentTester"); }
+
+void ProductionAppUI::OnContentEditClick()
+{
+    mainUI->Hide();
+    contentEditorUI->Show();
+}
+
+void ProductionAppUI::OnCloseButtonClick()
+{
+    contentEditorUI->Hide();
+    mainUI->Show();
+}
+
+void ProductionAppUI::OnOptionSelected(int toolType)
+{
+    selectedType = ToolType(toolType);
+    ListIds();
+}
+
+void ProductionAppUI::ListIds()
+{
+    ClearChildren(*_buttonsParent);
+    for (const auto& [id, record] : Metadata().GetProductionToolsData()) {
+        if (!record || record->toolType != selectedType)
+            continue;
+        Object& button = Copy(*_idButton, _buttonsParent.Get());
+        button._name = Name(id);
+        button.Show();
+        button.GetBelow<Text>()->SetText(record->id);
+        button.Get<Button>()->_click.Add(this,
+                                         [this, id] { // as it is spelt: that of a duplicate may have small letters
+                                             if (const ToolsRecord* listed = RecordOf(id))
+                                                 OpenEditor(*listed);
+                                         });
+    }
+}
+
+// ---- opening an editor ----
+
+/// A record opens in the editor that made it, whichever kind is listed.
+template <class Source>
+void ProductionAppUI::OpenEditor(const Source& recordOrNewId)
+{
+    auto type = size_t(selectedType);
+    if constexpr (std::is_same_v<Source, ToolsRecord>) {
+        Log("{}", ToJson(recordOrNewId, {._compact = true}));
+        type = size_t(recordOrNewId->toolType);
+    }
+    if (type >= _editors.size() || !_editors[type])
+        return LogError("there is no editor for the tool type {}", type);
+    ITool& editor = *Copy(*_editors[type], nullptr).template Get<ITool>();
+    editor.Load(recordOrNewId, While(this, [this](const ToolsRecord& record) { OnSave(record); }),
+                While(this, [this] { OnEditorQuit(); }));
+    contentEditorUI->Hide();
+}
+
+void ProductionAppUI::LoadTool(Ref<InputField> id)
+{
+    if (const ToolsRecord* record = RecordOf(IdIn(*id)))
+        OpenEditor(*record);
+}
+
+void ProductionAppUI::CreateNew(Ref<InputField> id)
+{
+    if (const std::string newId = IdIn(*id); !newId.empty())
+        OpenEditor(std::string_view(newId));
+}
+
+void ProductionAppUI::Duplicate(Ref<InputField> id)
+{
+    const ToolsRecord* record = RecordOf(IdIn(*id));
+    if (!record)
+        return;
+    inputFieldPopup->Field().SetSilently("");
+    inputFieldPopup->Show();
+    inputFieldPopup->OnApply = While(this, [this, copy = *record](std::string_view newContentId) {
+        copy->id = newContentId;
+        if (!Trimmed(newContentId).empty())
+            OpenEditor(copy);
+    });
+}
+
+// ---- when it is left ----
+
+void ProductionAppUI::OnEditorQuit()
+{
+    contentEditorUI->Show();
+    if (ToolsStore::IsReadable())
+        Metadata().RefreshToolsData();
+}
+
+static void KeepAndComplain(const ToolsRecord& record)
+{
+    const std::string path = ToolsStore::KeepBeside(record);
+    QirelUtility::ShowOneButtonPopup(path.empty() ? "The records can't be read or written. Your work was not saved."
+                                                  : "The records can't be read or written. Your work is in " + path,
+                                     "Ok", nullptr, "Error");
+}
+
+/// What is left of a save belongs to the launcher: the author may go on to the tester while the service thinks.
+void ProductionAppUI::OnSave(const ToolsRecord& record)
+{
+    contentEditorUI->Show();
+    if (!ToolsStore::IsReadable())
+        return KeepAndComplain(record);
+
+    const Action save = [screen = Ref<ProductionAppUI>(this), record] {
+        if (!ToolsStore::Put(record))
+            return KeepAndComplain(record);
+        Metadata().RefreshToolsData();
+        if (screen)
+            screen->ListIds();
+        PostDataToLCMS(ToolsStore::PostedBody(record));
+    };
+    AppLauncher::instance()->Start(CustomMenuItems::GetToolsIds([save,
+                                                                 id = record->id](const std::vector<std::string>* ids) {
+        if (!ids || std::ranges::find(*ids, id) == ids->end())
+            return save();
+        QirelUtility::ShowTwoButtonsPopup("ID already exists! Overwrite it?", "YES", save, "No", nullptr, "KEY_OOPS");
+    }));
+}
+
+void ProductionAppUI::PostDataToLCMS(std::string body)
+{
+    AppLauncher::instance()->Start(CustomMenuItems::PostDataToLCMSDb(std::move(body), [](bool isPosted) {
+        QirelUtility::ShowOneButtonPopup(isPosted ? "DataPostedToGoogleSheets" : "ErrorInPostingDataToGoogleSheet",
+                                         "Ok", nullptr, isPosted ? "Success" : "Error");
+    }));
+}

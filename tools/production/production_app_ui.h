@@ -1,0 +1,48 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include "engine/core.h"
+
+namespace engine {
+class DropDown;
+class InputField;
+class Text;
+}
+class InputFieldPopup;
+class ITool;
+
+/// Where an author begins: the way to the content tester, and the records of each tool to open, make and duplicate.
+/// It stores and posts what an editor hands back.
+class ProductionAppUI final : public Component {
+public:
+    void OnContenTesterClick();
+    void OnContentEditClick();
+    void OnCloseButtonClick();
+    void OnOptionSelected(int toolType); // lists its ids
+
+    void LoadTool(Ref<InputField> id);
+    void CreateNew(Ref<InputField> id);
+    void Duplicate(Ref<InputField> id);
+
+    void OnSave(const ToolsRecord& record);
+    void OnEditorQuit(); // OnQuit is the app's end
+    static void PostDataToLCMS(std::string body);
+
+private:
+    void OnStart() override;
+    void OnPlayerReady();
+    void ListIds();
+    template <class Source>
+    void OpenEditor(const Source& recordOrNewId);
+
+    Ref<Object> mainUI, contentEditorUI;
+    Ref<Text> versionTxt;
+    Ref<InputFieldPopup> inputFieldPopup;
+    Ref<DropDown> _dropdown;
+    Ref<Object> _idButton, _buttonsParent;
+    std::vector<Ref<Object>> _editors; // by ToolType
+    ToolType selectedType{};
+
+    DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _idButton,
+             _buttonsParent, _editors, OnContenTesterClick, OnContentEditClick, OnCloseButtonClick, OnOptionSelected,
+             LoadTool, CreateNew, Duplicate)
+};

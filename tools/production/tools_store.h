@@ -1,0 +1,17 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+
+/// The file with the records of all tools. A missing one is an empty one; one that can't be read is never written.
+namespace ToolsStore {
+
+[[nodiscard]] bool IsReadable();
+[[nodiscard]] bool Put(const ToolsRecord& record); // in place of the one with its id
+
+/// For an edit that the store can't take: a file beside it. Gives its path, or nothing if that fails too.
+std::string KeepBeside(const ToolsRecord& record);
+/// Before the metadata service reads the store: it puts the seed in the place of a broken one.
+void KeepIfUnreadable();
+
+std::string PostedBody(const ToolsRecord& record);
+
+}

@@ -1,0 +1,20 @@
+#include "engine/app/main_loop.h"
+#include "engine/scene/scenes.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include <cstdio>
+
+/// build/authoring [scene]
+int main(int count, char** words)
+{
+    // An author's drafts and settings don't mix with those of a child on the same machine.
+    engine::SetDataFolder(engine::DataFolder() + "tools");
+    engine::ReopenSettings();
+    if (!engine::MainLoop::Open(1600, 1000, true)) {
+        std::fprintf(stderr, "There is no display here. The tools also run without one: build/drive --help\n");
+        return 1;
+    }
+    engine::Scenes::Load(count == 2 ? words[1] : "ProductionApp");
+    engine::MainLoop::Run();
+    engine::MainLoop::Close();
+}

@@ -1,0 +1,88 @@
+#include "tools/tests/at_desk.h"
+#include "engine/app/main_loop.h"
+#include "engine/ui/drop_down.h"
+#include "engine/ui/hand.h"
+#include "shell/screens/ui_manager.h"
+#include "tests/driver/driver.h"
+#include "tests/driver/onlooker.h"
+#include "tests/driver/own_school.h"
+#include <cstdlib>
+#include <fmt/format.h>
+
+static OwnSchool* ownSchool;
+static Driver* driver;
+
+void AtDesk::Do(std::string_view script)
+{
+    for (size_t from = 0, to = 0; from < script.size(); from = to + 1) {
+        to = std::min(script.find('\n', from), script.size());
+        driver->Do(script.substr(from, to - from));
+    }
+}
+
+Object& AtDesk::Seen(std::string_view path)
+{
+    Object* found = Onlooker::Find(path);
+    return found ? *found : throw std::runtime_error(fmt::format("{} isn't showing", path));
+}
+
+bool AtDesk::IsSeen(std::string_view path) { return Onlooker::Find(path); }
+std::string AtDesk::TextOf(std::string_view path) { return Onlooker::TextOf(Seen(path)); }
+school::School& AtDesk::School() { return ownSchool->School(); }
+
+void AtDesk::Fill(std::string_view field, std::string_view text)
+{
+    Do(fmt::format("tap \"{}\"\nkey Ctrl+A\nkey Backspace", field));
+    Hand::Type(text);
+    Do("key Enter");
+}
+
+void AtDesk::Picture(std::string_view name)
+{
+    if (const char* folder = std::getenv("PICTURES"))
+        Driver::SavePicture(fmt::format("{}/{}.png", folder, name));
+}
+
+void AtDesk::OpenRecords(int toolType)
+{
+    if (UIManager::instance())
+        UIManager::DestroyAllUIs();
+    Do("scene ProductionApp\nuntil ContentEditor showing\nwait 0.6\ntap ContentEditor");
+    Seen("ToolType").Get<DropDown>()->Set(toolType);
+}
+
+void AtDesk::NewRecord(int toolType, std::string_view id)
+{
+    OpenRecords(toolType);
+    Fill("Id", id);
+    Do("tap New\nwait 0.1");
+}
+
+void AtDesk::OpenRecord(int toolType, std::string_view id)
+{
+    OpenRecords(toolType);
+    Fill("Id", id);
+    Do("tap Open\nwait 0.1");
+}
+
+void AtDesk::TearDown()
+{
+    EXPECT_EQ(driver->Errors(), 0) << "errors in the log";
+    Do("forgive\nnetwork on");
+}
+
+int main(int count, char** words)
+{
+    testing::InitGoogleTest(&count, words);
+    Random::Seed(1);
+    OwnSchool school;
+    if (!school.Open() || !MainLoop::Open(1600, 1000, false))
+        return 1;
+    Driver own(&school.Door());
+    ownSchool = &school, driver = &own;
+    const int result = RUN_ALL_TESTS();
+    MainLoop::Close();
+    school.Forget();
+    std::fflush(nullptr);
+    std::_Exit(result); // closing the school's door would wait for idle connections
+}
