@@ -54,6 +54,12 @@ Rectangle Sprite::Bounds() const
     return {-_pivot._x * size._x, -_pivot._y * size._y, size._x, size._y};
 }
 
+void Sprite::SetRepeat(Point repeat)
+{
+    _repeat = repeat;
+    Redraw();
+}
+
 void Sprite::Draw(Painter& painter)
 {
     const Texture texture = GetTexture();

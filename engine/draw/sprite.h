@@ -20,6 +20,8 @@ public:
     void SetMirrored(bool x, bool y = false);
     bool IsMirrored() const { return _mirrored; }
     void SetOffset(Point offset); // the picture moves within its area: parts of a picture, 1 is once around
+    Point Repeat() const { return _repeat; }
+    void SetRepeat(Point repeat);
 
 protected:
     Picture _picture;

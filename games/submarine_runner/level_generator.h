@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/text/text.h"
+#include "games/submarine_runner/layers.h"
+
+namespace submarine_runner {
+
+/// The speed and the distance of a run, and the one switch for all layers.
+class LevelGenerator final : public Pausable {
+public:
+    void StartToGenerate();
+    void StopGeneration(float time); // glides to a halt
+    void ContinueGeneration();       // after a revive; the speed grows no more
+    void StartExtraSpeed(float newSpeed);
+    void EndExtraSpeed();
+    void SetPauseState(bool state) override;
+    void Reset();
+
+    void AddCoinParticle(Point contactPoint) { _particleLayer->AddCoinParticle(contactPoint); }
+    void AddExplosionParticle(Point contactPoint) { _particleLayer->AddExplosion(contactPoint); }
+    int CurrentDistance() const { return int(_distance); }
+    float SpeedMultiplier() const { return _speedMultiplier; }
+
+private:
+    void OnCreate() override;
+    void OnFrame() override;
+    std::vector<Layer*> AllLayers() const;
+    Routine MoveHangar(float posX, float time);
+    void ChangeScrollingMultiplier(float newValue, float time);
+
+    std::vector<Ref<MovingLayer>> _movingLayers;
+    std::vector<Ref<ScrollingLayer>> _scrollingLayers;
+    Ref<PowerupLayer> _powerupLayer;
+    Ref<ParticleLayer> _particleLayer;
+    Ref<Object> _hangar, _playTriggerer;
+    Ref<Text> _hangarDistanceText;
+    float _speedIncreaseRate = 0; // of the multiplier, each second
+
+    float _distance = 0;
+    float _hangarStartPosX = 0;
+    float _speedMultiplier = 1, _lastSpeedMultiplier = 1;
+    bool _canModifySpeed = false;
+    Ref<Job> _gliding;
+
+    DESCRIBE(LevelGenerator, Pausable, _movingLayers, _scrollingLayers, _powerupLayer, _particleLayer, _hangar,
+             _playTriggerer, _hangarDistanceText, _speedIncreaseRate)
+};
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/ui/pointer.h"
+#include "games/submarine_runner/mission_manager.h"
+#include "games/submarine_runner/powerup_manager.h"
+#include <optional>
+
+namespace submarine_runner {
+
+/// The counters, the start and the crash screen. Beside the LevelManager.
+class GUIManager final : public Component {
+public:
+    void PlayTrigger(Ref<Object> arrow);
+    void ShowCrashScreen(int distance) const;
+    bool InPlayMode() const { return _inPlayMode; }
+
+private:
+    void OnLateFrame() override;
+    Ref<Text> _coinText, _distanceText;
+    bool _inPlayMode = false;
+
+    DESCRIBE(GUIManager, Component, _coinText, _distanceText, PlayTrigger)
+};
+
+/// One run, from the hangar to the sea bed. The other managers stand beside it.
+class LevelManager final : public Component {
+public:
+    void StartLevel();
+    void StopLevel(); // the submarine has sunk
+    void LevelEnded();
+    void CoinCollected(Point contactPoint);
+    void Collision(std::string_view collidedWith, Point contactPoint);
+    int CollectedCoins() const { return _collectedCoins; }
+
+    void Restart();
+    void QuitToMain();
+    void PauseLevel() { SetPauseState(true); }
+    void ResumeLevel() { SetPauseState(false); }
+    void ReviveUsed();
+
+private:
+    void OnCreate() override;
+    void SaveStats() const;
+    void SetPauseState(bool state);
+
+    Ref<PlayerManager> _playerManager;
+    Ref<GUIManager> _guiManager;
+    Ref<LevelGenerator> _levelGenerator;
+    Ref<MissionManager> _missionManager;
+    Ref<PowerupManager> _powerupManager;
+    int _collectedCoins = 0;
+    std::optional<int> _crashedAt; // the glide after it doesn't count
+
+    DESCRIBE(LevelManager, Component, _playerManager, _guiManager, _levelGenerator, _missionManager, _powerupManager,
+             LevelEnded, Restart, QuitToMain, PauseLevel, ResumeLevel, ReviveUsed)
+};
+
+/// The sea as a touch area.
+class InputManager final : public Component, public HearsDown, public HearsUp {
+public:
+    void HearDown(const PointerEvent&) override;
+    void HearUp(const PointerEvent&) override;
+
+private:
+    Ref<PlayerManager> _playerManager;
+    Event<> _firstPress; // before it steers
+    bool _wasPressed = false;
+    int _fingers = 0;
+
+    DESCRIBE(InputManager, Component, _playerManager, _firstPress)
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "games/submarine_runner/missions.h"
+#include "games/submarine_runner/save_manager.h"
+
+namespace submarine_runner {
+
+/// Three missions at a time, in the order of the catalogue. One that is completed during a run stays until its end.
+class MissionManager final : public Component {
+public:
+    void LoadData(); // after the saved values were loaded
+    void SaveData() const;
+    std::array<std::string, SaveManager::Slots> GetMissionTexts() const;
+    std::array<std::string, SaveManager::Slots> GetMissionStats() const;
+
+    void CoinEvent(int collectedCoins);
+    void CollisionEvent(std::string_view collidedWith);
+    void DistanceEvent(int distance);
+    void CrashEvent(int distance);
+    void ShopEvent(std::string_view bought);
+
+private:
+    template <class Mission, class... Values>
+    void Tell(Values... values);
+    MissionTemplate* InSlot(int slot) const;
+    void MissionCompleted(int slot);
+    void FillSlots();
+    void GetNewMission(int slot);
+
+    std::vector<Ref<MissionTemplate>> _missions;
+
+    DESCRIBE(MissionManager, Component, _missions)
+};
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "games/submarine_runner/level_generator.h"
+#include "games/submarine_runner/player_manager.h"
+
+namespace submarine_runner {
+
+/// A wave that sweeps ahead and clears what is in the way. Hidden while it is idle.
+class SonicBlast final : public Pausable, public HearsTrigger {
+public:
+    void Activate();
+    void Reset();
+    void HearTriggerEnter(const Contact& contact) override;
+
+private:
+    Routine Sweep();
+    Ref<LevelGenerator> _levelGenerator;
+    Point _startPosition, _endPosition;
+    float _time = 1;
+    Ref<Object> _lastObstacle; // the rest of its wall goes with the wave
+
+    DESCRIBE(SonicBlast, Pausable, _levelGenerator, _startPosition, _endPosition, _time)
+};
+
+/// Carries out the four power-ups. Who fires one asks CanUsePowerup first.
+class PowerupManager final : public Pausable {
+public:
+    void ExtraSpeed();
+    void Shield();
+    void SonicBlast();
+    void Revive() { SonicBlast(); } // a sunk boat is raised by the level's ReviveUsed
+
+    bool CanUsePowerup() const { return _playerManager->CanUsePowerup(); }
+    bool PowerupUsed() const { return _powerupUsed; }
+    void SetPauseState(bool state) override;
+    void Reset();
+
+private:
+    Routine Rush();
+    Ref<LevelGenerator> _levelGenerator;
+    Ref<PlayerManager> _playerManager;
+    Ref<submarine_runner::SonicBlast> _sonicBlast;
+    float _extraSpeedFactor = 3;
+    float _extraSpeedLength = 4;
+    bool _powerupUsed = false;
+
+    DESCRIBE(PowerupManager, Pausable, _levelGenerator, _playerManager, _sonicBlast, _extraSpeedFactor,
+             _extraSpeedLength, ExtraSpeed, Shield, SonicBlast, Revive)
+};
+
+/// Beside a button that a pickup has brought: it fires once, when the submarine can use it.
+class PowerupButton final : public Component {
+public:
+    void Press();
+
+private:
+    Event<> _fired;
+
+    DESCRIBE(PowerupButton, Component, _fired, Press)
+};
+
+}

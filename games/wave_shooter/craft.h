@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/motion/animation.h"
+#include "engine/sound/clip.h"
+#include "games/wave_shooter/area.h"
+
+namespace wave_shooter {
+
+/// What the ship and its enemies share: a shield over their health, bars that show both, and an end.
+class Craft : public Component {
+public:
+    Routine ChangeHealth(float changeValue); // below 0: damage
+    void DamageShield(float damageValue);    // what a shield takes too much doesn't reach the health
+    void ShieldHitEffect(Ref<Object> hitEffect, Point at, float degrees); // only while the shield is up
+    void HitEffect(Ref<Object> hitEffect, Point at, float degrees);       // only while it is down
+
+    float _health = 100;
+    float _shield = 100;
+    float _speed = 3;
+    bool _isDead = false;
+    Name _targetTag; // of its foes
+
+protected:
+    void OnStart() override; // derived ones call this too
+    virtual void OnHurt() {}
+    virtual void OnDeath() {}
+    virtual void OnRemoved() {}
+    virtual Object* HolderOfHits() const = 0;
+    void DrawShieldBar() const;
+    void Strike(Object& foe, Object* holderOfFlash) const;
+
+    float _healthMax = 0, _shieldMax = 0;
+    float _removeDeadTime = 0;
+    float _meleeDamage = 1;
+
+private:
+    Ref<Animation> _healthBar, _shieldBar; // their clip runs from full to empty
+    Ref<Object> _lowHealthEffect, _deathEffect, _shieldEffect, _meleeEffect;
+    Name _defaultAnimation, _hitAnimation, _barAnimation;
+    std::vector<Clip> _audioMelee;
+
+    DESCRIBE(Craft, Component, _health, _shield, _speed, _targetTag, _removeDeadTime, _meleeDamage, _healthBar,
+             _shieldBar, _lowHealthEffect, _deathEffect, _shieldEffect, _meleeEffect, _defaultAnimation, _hitAnimation,
+             _barAnimation, _audioMelee, ChangeHealth, DamageShield)
+};
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/physics/contact.h"
+#include "games/wave_shooter/craft.h"
+
+namespace wave_shooter {
+
+struct ItemDrop {
+    Ref<Object> _item;
+    int _dropRate = 1; // its weight among the others
+    DESCRIBE_RECORD(ItemDrop, _item, _dropRate)
+};
+
+/// Flies at the ship or from waypoint to waypoint, bumps, perhaps shoots, and leaves items and points.
+class SASEnemy final : public Craft, public HearsCollision, public HearsTrigger {
+public:
+    SASEnemy();
+    void SetTargetTag(Name setValue);
+    Routine PushBack(Ref<Object> pushObject, float pushDistance, float pushSpeed, float pushTime);
+    void DropItems(int itemCount);
+
+    void HearCollision(const Contact& contact) override;
+    void HearTriggerEnter(const Contact& contact) override { HearCollision(contact); }
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void OnDeath() override;
+    Object* HolderOfHits() const override { return Owner().Parent(); }
+    void DrawWaypoint();
+    bool Chase(Point goal); // no: it stands still in this frame
+
+    float _rotationTarget = 0; // its heading
+    bool _lookAtTarget = false;
+    bool _chaseTarget = true;
+    Point _chaseRange{100, 100}; // begins when nearer than x, gives up when farther than y
+    bool _randomWaypoint = false;
+    float _waypointTime = 3;
+    Rectangle _waypointArea{-8, -4, 8, 4};
+    bool _oneHitMelee = false; // a bump is its end
+    Ref<Object> _weapon;
+    std::vector<ItemDrop> _itemDrops;
+    Point _itemDropCount{1, 3};
+    float _dropSpread = 0;
+    int _score = 1000;
+
+    Ref<Object> _enemyTarget;
+    bool _isChasing = false, _isPushed = false;
+    float _waypointTimeCount = 0;
+    Point _currentWaypoint;
+
+    DESCRIBE(SASEnemy, Craft, _rotationTarget, _lookAtTarget, _chaseTarget, _chaseRange, _randomWaypoint, _waypointTime,
+             _waypointArea, _oneHitMelee, _weapon, _itemDrops, _itemDropCount, _dropSpread, _score, SetTargetTag,
+             DropItems)
+};
+
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include "games/wave_shooter/sas_player.h"
+#include "games/wave_shooter/wave.h"
+
+namespace wave_shooter {
+
+std::string Translated(std::string_view text); // in display order
+void ForgetProgress(std::string_view stage);
+
+/// One stage: runs its waves, keeps the score, pauses, and ends the game. Progress is kept under its object's name.
+class SASGameController final : public Component {
+public:
+    void WaveCleared(); // decides what follows; the tutorial begins the first wave with it
+    Routine StartWave();
+    void RepeatWave();
+    Routine Victory();
+    Routine Defeat();
+    void GameOver();
+
+    void AddScore(int addValue);
+    void SetScoreMultiplier(float setValue) { _scoreMultiplier = setValue; }
+    void GameSpeed(float setValue) { Time::Scale = _gameSpeed = setValue; }
+    void PauseGame();
+    void UnpauseGame();
+    void ToggleOptions();
+
+    void LoadProgress();
+    void SaveProgress() const;
+    void ClearProgress() const { ForgetProgress(Owner().NameText()); }
+    int WaveNumber() const; // as the banner tells it
+
+    int _score = 0;
+    int _currentWave = 0;
+    std::vector<Wave> _waves;
+    EndlessMode _endlessMode;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void MoveParallax() const;
+    void RunWave(Wave& wave);
+    Point PlaceBeyondAnEdge() const;
+    std::string Key(std::string_view word) const { return std::string(Owner().NameText()) + std::string(word); }
+    int WaveCount() const { return int(_waves.size()); }
+
+    Ref<SASPlayer> _playerObject;
+    std::vector<Ref<Object>> _parallaxObjects; // the nearest first
+    float _parallaxStrength = 0.2f;
+    Ref<Object> _scoreObject; // as many zeros as it shows at first, so many digits it keeps
+    float _scoreMultiplier = 1;
+    Area _spawnArea;
+    Ref<Object> _waveMessageObject, _victoryScreen, _gameOverScreen, _optionsScreen, _optionsButton, _inventoryMenu;
+    bool _saveProgress = false;
+    Clip _audioWave;
+    float _gameSpeed = 1;
+
+    Area _moveArea;
+    int _digits = 1;
+    bool _waveIsCleared = true; // nothing spawns: before the first wave, and between two
+    bool _isPaused = false;
+    bool _isOver = false;
+
+    DESCRIBE(SASGameController, Component, _score, _currentWave, _waves, _endlessMode, _playerObject, _parallaxObjects,
+             _parallaxStrength, _scoreObject, _scoreMultiplier, _spawnArea, _waveMessageObject, _victoryScreen,
+             _gameOverScreen, _optionsScreen, _optionsButton, _inventoryMenu, _saveProgress, _audioWave, _gameSpeed,
+             Defeat, AddScore, SetScoreMultiplier, GameSpeed, PauseGame, UnpauseGame, ToggleOptions)
+};
+
+}

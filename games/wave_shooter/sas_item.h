@@ -1,0 +1,112 @@
+#pragma once
+#include "engine/sound/clip.h"
+#include "engine/text/text.h"
+#include "games/wave_shooter/area.h"
+
+namespace wave_shooter {
+
+/// An operation that an item calls by name. A helper for a while is two: one at once, its opposite later.
+struct ItemFunction {
+    std::string _functionName = "AddScore";
+    float _functionParameter = 100;
+    Name _functionTargetTag = "GameController";
+    float _functionDelay = 0;
+    DESCRIBE_RECORD(ItemFunction, _functionName, _functionParameter, _functionTargetTag, _functionDelay)
+};
+
+/// Lies about for a while. The ship collects it by flying near; then it acts, or waits in the inventory.
+class SASItem final : public Component {
+public:
+    void PickupItem(Ref<Object> otherItem); // the collector
+    void ExecuteFunction(int functionIndex, float functionDelay);
+    void DisableItem();
+    Routine RemoveItem();
+
+    bool _addToInventory = false;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void Use(const Object& collector);
+
+    Name _targetTag = "Player";
+    Ref<Text> NAME;
+    std::vector<ItemFunction> _itemFunction;
+    Ref<Object> _spawnObject; // made at the ship
+    float _removeAfter = 8;
+    Name _removeAnimation;
+    int _score = 1000;
+    float _pickupRange = 0.5f;
+    std::vector<Clip> _audioPickup;
+    bool _isDisabled = false;
+
+    DESCRIBE(SASItem, Component, _addToInventory, _targetTag, NAME, _itemFunction, _spawnObject, _removeAfter,
+             _removeAnimation, _score, _pickupRange, _audioPickup, PickupItem, DisableItem, RemoveItem)
+};
+
+struct InventorySlot {
+    Ref<Object> _slotObject;  // its child "Base" shows the item
+    Ref<Object> _currentItem; // in a data file: one to begin with
+    DESCRIBE_RECORD(InventorySlot, _slotObject, _currentItem)
+};
+
+/// Keeps items until the child taps them.
+class SASInventory final : public Component {
+public:
+    bool AddToInventory(Ref<Object> addedItem); // no: it is full
+    void UseInventoryItem(int itemIndex);
+
+private:
+    void OnStart() override { UpdateInventory(); }
+    void UpdateInventory();
+    Name _playerTag = "Player";
+    std::vector<InventorySlot> _inventorySlots;
+
+    DESCRIBE(SASInventory, Component, _playerTag, _inventorySlots, UseInventoryItem)
+};
+
+/// One frame's pull on all with that tag.
+void Attract(Name tag, Point to, float range, float speed);
+
+class SASMagnet final : public Component {
+    void OnFrame() override { Attract(_magnetTag, PlaceOf(Owner()), _magnetRange, _magnetSpeed); }
+    float _magnetRange = 2, _magnetSpeed = 1;
+    Name _magnetTag = "Magnet";
+
+    DESCRIBE(SASMagnet, Component, _magnetRange, _magnetSpeed, _magnetTag)
+};
+
+/// Scatters its items, one after the other.
+class SASSpawnItems final : public Component {
+public:
+    void SpawnItem();
+    int _itemIndex = 0;
+
+private:
+    void OnFrame() override;
+    std::vector<Ref<Object>> _items;
+    float _dropRate = 20; // seconds
+    Area _dropArea;
+    float _dropRateCount = 0;
+
+    DESCRIBE(SASSpawnItems, Component, _itemIndex, _items, _dropRate, _dropArea, SpawnItem)
+};
+
+/// Flings its object where it points, ever more slowly.
+class SASThrowObject final : public Component {
+    void OnStart() override { Start(Fly()); }
+    Routine Fly();
+    Point _pushSpeedRange{8, 10}, _pushTimeRange{0.5f, 1};
+    bool _randomDirection = false;
+
+    DESCRIBE(SASThrowObject, Component, _pushSpeedRange, _pushTimeRange, _randomDirection)
+};
+
+/// Stays upright however its parent is turned: the picture of an item that was flung.
+class StaysUpright final : public Component {
+    void OnLateFrame() override { Head(Owner(), 0); }
+
+    DESCRIBE(StaysUpright, Component)
+};
+
+}

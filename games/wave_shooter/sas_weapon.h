@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/physics/contact.h"
+#include "engine/sound/clip.h"
+
+namespace wave_shooter {
+
+struct WeaponSlot {
+    Ref<Object> _muzzle;
+    Ref<Object> _shotObject;
+    DESCRIBE_RECORD(WeaponSlot, _muzzle, _shotObject)
+};
+
+/// A turret on a ship or an enemy. While it has a target it turns to it, or spins, and fires in bursts.
+class SASWeapon final : public Component {
+public:
+    void SetTarget(Ref<Object> target) { _currentTarget = target; }
+    void StartShooting();
+    void StopShooting() { _isShooting = false; }
+
+    Name _targetTag = "Enemy"; // whom its shots hurt
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    bool IsVolleyDue();
+    void Fire(const WeaponSlot& slot) const;
+
+    std::vector<WeaponSlot> _weaponSlots;
+    float _burstDelay = 0;
+    int _burstShots = 1;
+    float _shotRate = 0.5f;        // seconds between the volleys of a burst
+    bool _shootInSequence = false; // one muzzle after the other
+    bool _lookAtTarget = true;
+    float _rotateSpeed = 0;
+    std::vector<Clip> _audioShoot;
+
+    Ref<Object> _currentTarget;
+    bool _isShooting = true;
+    float _burstDelayCount = 0, _shotRateCount = 0;
+    int _burstShotsCount = 0;
+    size_t _sequenceIndex = 0;
+
+    DESCRIBE(SASWeapon, Component, _targetTag, _weaponSlots, _burstDelay, _burstShots, _shotRate, _shootInSequence,
+             _lookAtTarget, _rotateSpeed, _audioShoot, SetTarget, StartShooting, StopShooting)
+};
+
+/// Flies where it points, ever faster, perhaps weaving.
+class SASShot final : public Component, public HearsTrigger {
+public:
+    void SetTargetTag(Name setValue) { _targetTag = setValue; }
+    void HearTriggerEnter(const Contact& contact) override;
+    void HearTriggerStay(const Contact& contact) override;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void Hit(Object& target);
+
+    float _speed = 10, _speedMax = 20, _acceleration = 1;
+    float _damage = 1;
+    Ref<Object> _hitEffect, _shieldHitEffect;
+    bool _createEffectOnTarget = false;
+    float _removeAfter = 3;
+    bool _removeOnContact = true; // else it hurts in every physics step inside its target
+    Name _targetTag = "Enemy";
+    float _sineRange = 0, _sineSpeed = 0, _sinePhase = 0; // degrees, radians a second, seconds
+    float _initRotation = 0;
+
+    DESCRIBE(SASShot, Component, _speed, _speedMax, _acceleration, _damage, _hitEffect, _shieldHitEffect,
+             _createEffectOnTarget, _removeAfter, _removeOnContact, _targetTag, _sineRange, _sineSpeed, _sinePhase,
+             SetTargetTag)
+};
+
+}

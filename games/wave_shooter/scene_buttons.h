@@ -1,0 +1,92 @@
+#pragma once
+#include "engine/sound/speaker.h"
+#include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
+
+namespace wave_shooter {
+
+/// Calls an operation by name, at a tap or a key.
+class SASButtonFunction final : public Component, public HearsClick {
+public:
+    void ExecuteFunction();
+    void HearClick(const PointerEvent&) override { ExecuteFunction(); }
+
+private:
+    void OnFrame() override;
+    std::string _buttonName;     // a letter or digit
+    Ref<Object> _functionTarget; // none: the running stage
+    std::string _functionName;
+    float _functionParameter = 0;
+    Clip _soundClick;
+
+    DESCRIBE(SASButtonFunction, Component, _buttonName, _functionTarget, _functionName, _functionParameter, _soundClick,
+             ExecuteFunction)
+};
+
+/// Lets time go on, and can forget how far a stage was played.
+class SASButtonLoadLevel final : public Component, public HearsClick {
+public:
+    void loadEndless();
+    void ClearProgress() const;
+    void HearClick(const PointerEvent&) override { loadEndless(); }
+
+private:
+    std::string _levelName; // none: the running stage
+    float _delay = 0.5f;
+    Clip _soundClick;
+    bool _clearProgress = false;
+    Event<> _done;
+
+    DESCRIBE(SASButtonLoadLevel, Component, _levelName, _delay, _soundClick, _clearProgress, _done, loadEndless)
+};
+
+struct SoundState {
+    float _soundVolume = 1;
+    Picture _soundSprite;
+    DESCRIBE_RECORD(SoundState, _soundVolume, _soundSprite)
+};
+
+/// Steps through the volumes of one speaker, and remembers the last.
+class SASToggleSound final : public Component, public HearsClick {
+public:
+    void ToggleSound();
+    void SetSound();
+    void StartSound();
+    void HearClick(const PointerEvent&) override;
+
+private:
+    void OnCreate() override;
+    Ref<Speaker> _soundObject;
+    std::string _playerPref = "MusicVolume";
+    std::vector<SoundState> _soundStates;
+    int _currentState = 0;
+    Clip _soundClick;
+
+    DESCRIBE(SASToggleSound, Component, _soundObject, _playerPref, _soundStates, _currentState, _soundClick,
+             ToggleSound, SetSound, StartSound)
+};
+
+/// With a keyboard: the arrow keys go from button to button, Enter presses.
+class SASButtonMenu final : public Component {
+public:
+    void GetInFocus() { _isInFocus = true; }
+    void GetOutOfFocus() { _isInFocus = false; }
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void Select(int button);
+    bool _isInFocus = false;
+    std::vector<Ref<Object>> _menuButtons;
+    int _currentButton = 0;
+    Colour _selectColor;
+    float _buttonDelay = 0.5f; // counted down by 0.05 a frame
+    bool _loopMenu = false;
+    Colour _defaultColor;
+    float _buttonDelayCount = 0;
+
+    DESCRIBE(SASButtonMenu, Component, _isInFocus, _menuButtons, _currentButton, _selectColor, _buttonDelay, _loopMenu,
+             GetInFocus, GetOutOfFocus)
+};
+
+}

@@ -1,0 +1,245 @@
+#include "engine/device/device.h"
+#include "engine/physics/collider.h"
+#include "engine/scene/data.h"
+#include "engine/scene/screen.h"
+#include "games/host/controls/common_user_controller.h"
+#include "games/host/controls/mini_game_tutorial_manager.h"
+#include "games/host/testing/hosted.h"
+#include "games/wave_shooter/sas_enemy.h"
+#include "games/wave_shooter/sas_game_controller.h"
+#include "games/wave_shooter/sas_item.h"
+#include "games/wave_shooter/sas_weapon.h"
+
+namespace wave_shooter {
+
+TEST(Waves, GroupsComeSideBySideOrOneAfterTheOther)
+{
+    const auto secondsOf = [](Wave wave) {
+        wave.Prepare(0);
+        std::vector<int> seconds;
+        for (int frame = 1; frame < 60 * 30; ++frame)
+            for (Spawn& group : wave._spawns)
+                if (group.IsDue(1 / 60.f))
+                    seconds.push_back((frame + 30) / 60);
+        seconds.push_back(int(wave._spawnTimeTemp)); // the wave's own time
+        return seconds;
+    };
+    Wave wave;
+    wave._spawns.resize(2);
+    wave._spawns[0]._count = 4, wave._spawns[0]._spawnRate = 1;
+    wave._spawns[1]._count = 0, wave._spawns[1]._spawnRate = 2;
+    EXPECT_EQ(secondsOf(wave), (std::vector{5, 10, 15, 20, 20}));
+    wave._spawnInSequence = true;
+    wave._spawns[0]._count = 3, wave._spawns[1]._count = 2;
+    EXPECT_EQ(secondsOf(wave), (std::vector{1, 2, 3, 5, 7, 7}));
+    wave.Prepare(3);
+    EXPECT_EQ(wave._spawnTimeTemp, 7) << "the time of before the increase";
+    wave.Prepare(6);
+    EXPECT_EQ(wave._spawns[0]._countTemp, 12);
+}
+
+class WaveShooter : public Hosted {
+protected:
+    WaveShooter() : Hosted("Games/wave_shooter/WaveShooter") { Random::Seed(1); }
+
+    void Open(int difficulty = 0)
+    {
+        OpenPath();
+        StartGame();
+        Look("splash");
+        Game()._difficultyLevel = UIController::Difficulty(difficulty);
+        Play();
+    }
+    void Begin(int difficulty = 0)
+    {
+        Open(difficulty);
+        Look("tutorial");
+        Hand::Tap(Thumb());
+        Hand::Tap(Thumb());
+        RunUntil([] { return MiniGameTutorialManager::_instance->IsDone; });
+    }
+    static Point Thumb() { return {500, 500}; }
+    static SASGameController& Stage() { return *FirstInScene<SASGameController>(); }
+    static SASPlayer& Ship() { return *FirstInScene<SASPlayer>(); }
+    bool IsOver() { return Count<GameOverPopup>() > 0; }
+    static Object& Drop(const std::string& what, Point at = {})
+    {
+        return *Create(Packed("Games/wave_shooter/" + what), &Stage().Owner(), PlaceOf(Ship().Owner()) + at);
+    }
+
+    /// Away from what is near, towards items, and not into a corner.
+    static Point CarefulWay()
+    {
+        const Point at = PlaceOf(Ship().Owner());
+        Point way = at * -0.04f;
+        const auto shun = [&](const Object& danger) {
+            const Point away = at - PlaceOf(danger);
+            if (Length(away) < 3.5f)
+                way += (Direction(away) + Direction(Point{-away._y, away._x}) * 0.7f) * (6 / Dot(away, away));
+        };
+        for (const SASEnemy& enemy : All<SASEnemy>())
+            shun(enemy.Owner());
+        for (const SASShot& shot : All<SASShot>())
+            if (shot.Owner().NameText() == "Goo")
+                shun(shot.Owner());
+        if (const SASItem* item = FirstInScene<SASItem>())
+            way += Direction(PlaceOf(item->Owner()) - at) * 0.9f;
+        return Towards(Point{}, way, 1);
+    }
+    void PlayCarefully()
+    {
+        Hand::Press(Thumb());
+        for (int step = 0; step < 4000 && FirstInScene<SASPlayer>() && !IsOver(); ++step) {
+            Hand::MoveTo(Thumb() + CarefulWay() * 155, 0.1f);
+            if (step % 150 == 5)
+                Look("play" + std::to_string(step / 150));
+        }
+        Hand::Release();
+    }
+};
+
+TEST_F(WaveShooter, CareWinsAndTheSchoolHearsTheScore)
+{
+    Begin();
+    PlayCarefully();
+    ASSERT_TRUE(IsOver()) << "in wave " << Stage().WaveNumber();
+    EXPECT_GT(Ship()._health, 0);
+    EXPECT_FALSE(GameStore::Has("EasycurrentWave")) << "the next game begins anew";
+    const int score = Stage()._score;
+    EXPECT_GT(score, 2000);
+    EXPECT_EQ(GameStore::GetInt("SASHighscore"), score);
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, score);
+}
+
+TEST_F(WaveShooter, TheHardStageCanBeWon)
+{
+    Begin(2);
+    PlayCarefully();
+    EXPECT_EQ(Stage()._currentWave, 10);
+}
+
+TEST_F(WaveShooter, DoingNothingLosesAfterTheFirstMinuteAndAgainGoesOnAtThatWave)
+{
+    Begin();
+    Run(60);
+    EXPECT_FALSE(Ship()._isDead);
+    for (int second = 0; second < 300 && !IsOver(); ++second)
+        Run(1);
+    ASSERT_TRUE(IsOver());
+    ASSERT_FALSE(FirstInScene<SASPlayer>());
+    const int wave = Stage().WaveNumber();
+    Run(1);
+    Touch("Panel/Restart");
+    Run(9);
+    EXPECT_EQ(Stage().WaveNumber(), wave);
+    EXPECT_GT(Stage()._score, 0);
+
+    Touch("Pause");
+    Run(1);
+    Look("pause");
+    EXPECT_EQ(Time::Scale, 0);
+    Touch("Resume");
+    EXPECT_EQ(Time::Scale, 1);
+    Touch("Pause");
+    Run(1);
+    Touch("Panel/Restart");
+    Run(2);
+    EXPECT_EQ(Stage().WaveNumber(), 1);
+    EXPECT_EQ(Stage()._score, 0);
+}
+
+TEST_F(WaveShooter, AStoredWavePastTheEndResumesInItsRepeat)
+{
+    OpenStore();
+    GameStore::Set("MediumcurrentWave", 13);
+    GameStore::Set("Mediumweapon", 99);
+    Begin(1);
+    EXPECT_EQ(Stage()._currentWave, 3);
+    EXPECT_EQ(Stage().WaveNumber(), 16);
+    EXPECT_EQ(Stage()._waves[3]._spawns[0]._count, 4 + 2 * 2);
+    EXPECT_EQ(GameStore::GetInt("MediumrepeatCount"), 2);
+    EXPECT_EQ(Ship()._weaponIndex, 3);
+}
+
+TEST_F(WaveShooter, ItemsActAfterTheyAreGoneOrWaitInTheInventory)
+{
+    Open();
+    const float speed = Ship()._speed;
+    Drop("items/Speed");
+    Run(9);
+    EXPECT_FALSE(FirstInScene<SASItem>());
+    EXPECT_EQ(Ship()._speed, speed + 2);
+    Run(1.5f);
+    EXPECT_EQ(Ship()._speed, speed);
+
+    Stage()._score = 0;
+    for (const char* item : {"items/Ghost", "items/Magnet", "items/Magnet", "items/Double", "items/Magnet"})
+        Drop(item);
+    Run(0.5f);
+    Look("inventory");
+    EXPECT_EQ(Stage()._score, 25) << "the one without a slot counts once too";
+    EXPECT_TRUE(Ship().Get<Collider>()->IsOn());
+    Touch("Slot1");
+    Touch("Slot1");
+    EXPECT_EQ(Stage()._score, 35) << "once more, and doubled; an empty slot does nothing";
+    EXPECT_FALSE(Ship().Get<Collider>()->IsOn());
+    Run(6.5f);
+    EXPECT_TRUE(Ship().Get<Collider>()->IsOn());
+}
+
+TEST_F(WaveShooter, ShotsWearTheShieldFirstAndBumpsGoPastIt)
+{
+    Open();
+    for (int hit = 0; hit < 3; ++hit)
+        Ship().DamageShield(30);
+    EXPECT_EQ(Ship()._shield, -20);
+    EXPECT_EQ(Ship()._health, 70);
+    Run(16);
+    EXPECT_EQ(Ship()._shield, 40);
+    const Ref<Object> dart = &Drop("enemies/Dart", {1.5f, 0});
+    Run(1);
+    EXPECT_FALSE(dart);
+    EXPECT_EQ(Ship()._health, 56);
+    EXPECT_EQ(Ship()._shield, 40);
+}
+
+TEST_F(WaveShooter, StickFingerAndTiltSteerWithinTheArea)
+{
+    Open();
+    Hand::Press(Thumb());
+    Hand::MoveTo(Thumb() + Point{400, 0}, 0.1f);
+    Run(3);
+    EXPECT_NEAR(Hand::Middle(*FindObject("Joystick/Ring"))._x, Thumb()._x + 240, 1) << "dragged along";
+    EXPECT_EQ(PlaceOf(Ship().Owner())._x, Ship()._moveArea._right);
+    Hand::Release();
+
+    CommonUserController::instance()->SetActiveController(InputModes::Touch);
+    Hand::Hold(Screen::Size() / 2, 3);
+    EXPECT_LT(Length(PlaceOf(Ship().Owner())), 0.1f);
+
+    CommonUserController::instance()->SetActiveController(InputModes::GYRO);
+    Hand::Tilt(Point3{-0.4f, 0, 0.9f});
+    Run(0.5f);
+    Hand::Tilt({});
+    EXPECT_LT(PlaceOf(Ship().Owner())._x, -3);
+    RunUntil([] { return MiniGameTutorialManager::_instance->IsDone; }); // the finger's press was the second step
+}
+
+TEST_F(WaveShooter, AVolumeSwitchIsRememberedAndKeysWorkThePauseMenu)
+{
+    Open();
+    const Object* toggle = Pack("Games/wave_shooter/Toggle", R"({ "Speaker": {},
+        "SASToggleSound": { "soundObject": ".", "soundStates": [{ "soundVolume": 1 }, { "soundVolume": 0 }] } })");
+    Copy(*toggle, &Stage().Owner()).Send("ToggleSound");
+    EXPECT_EQ(Copy(*toggle, &Stage().Owner()).Get<Speaker>()->Volume(), 0);
+
+    const bool wasHandheld = std::exchange(Device::IsHandheld, false);
+    Hand::PressKey(Key('P'));
+    EXPECT_EQ(Time::Scale, 0);
+    Hand::PressKey(Key::Enter);
+    EXPECT_EQ(Time::Scale, 1);
+    Device::IsHandheld = wasHandheld;
+}
+
+}

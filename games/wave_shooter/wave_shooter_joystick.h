@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/joystick.h"
+#include <cmath>
+
+namespace wave_shooter {
+
+enum class JoystickType {
+    Fixed,    // stays where it is, and always shows
+    Floating, // appears under the finger
+    Dynamic   // ... and is dragged along when the finger goes beyond its rim
+};
+DESCRIBE_ENUM(JoystickType, Fixed, Floating, Dynamic)
+
+/// The ship's stick. A new child's first presses are the steps of the tutorial.
+class WaveShooterJoystick final : public Joystick {
+public:
+    void SetMode(JoystickType joystickType);
+    float MoveThreshold() const { return _moveThreshold; }
+    void SetMoveThreshold(float radii) { _moveThreshold = std::abs(radii); }
+
+    void HearDown(const PointerEvent& event) override;
+    void HearUp(const PointerEvent& event) override;
+
+private:
+    void OnStart() override;
+    void TakePull(float pull, Point direction, Point radius) override;
+    JoystickType _joystickType = JoystickType::Fixed;
+    float _moveThreshold = 1;
+    Point _fixedPosition;
+
+    DESCRIBE(WaveShooterJoystick, Joystick, _joystickType, _moveThreshold, SetMode)
+};
+
+}

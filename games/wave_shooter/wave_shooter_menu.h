@@ -1,0 +1,28 @@
+#pragma once
+#include "games/host/controls/mini_game_tutorial_manager.h"
+#include "games/host/game_launcher.h"
+
+namespace wave_shooter {
+
+/// Splash, then play with the stage of the packed object's difficulty.
+class WaveShooterMenu final : public GameLauncher {
+public:
+    void StartGame(UIController::Headers scene) override;
+
+private:
+    LaunchRules Rules() const override { return {._prefix = "SAS", ._firstInput = FirstInput::Joystick}; }
+    std::vector<Ref<Object>> _stages; // easy, medium, hard
+
+    DESCRIBE(WaveShooterMenu, GameLauncher, _stages)
+};
+
+/// Holds the first wave back until the child has pressed twice.
+class SASTutorialManager final : public MiniGameTutorialManager {
+    void OnStart() override;
+    void OnFrame() override;
+    void OnCompleteTutorial() override;
+
+    DESCRIBE(SASTutorialManager, MiniGameTutorialManager)
+};
+
+}
