@@ -50,6 +50,9 @@ Hosted::Hosted(std::string_view game, ServiceMaker<IStudentService>::Make studen
 
 Hosted::~Hosted()
 {
+    for (const int finger : {0, 1}) // one that stayed down would spoil the next test's first tap
+        if (Hand::IsPressing(finger))
+            Hand::Release(finger);
     for (const Ref<Object>& object : _wholeRun)
         object->Destroy();
 }
