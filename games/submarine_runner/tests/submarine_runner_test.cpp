@@ -280,4 +280,21 @@ TEST_F(Submarine, DistanceCrashAndShopMissionsHearTheirEvents)
     EXPECT_EQ(missions.GetMissionTexts()[2], "Completed");
 }
 
+TEST_F(Submarine, TheSceneFitsEachNewScreen)
+{
+    Open();
+    const Object* shadow = Pack("Games/submarine_runner/Shadow", R"({ "children": [
+        { "name": "Leader", "place": [1, 2] }, { "name": "Follower", "Follow": { "target": "Leader" } } ] })");
+    const Object& follower = *Copy(*shadow, &Boat().Owner()).Find("Follower");
+    const Point before = Screen::Pixels();
+    for (const int width : {2560, 1920, 1280}) {
+        Screen::SetPixels(width, 1000);
+        Run(0.1f);
+        EXPECT_NEAR(Boat().Owner().Position()._x, -3.6f * float(width) / 1280, 0.01f);
+        EXPECT_NEAR(FindObject("Play/Sand")->Get<Sprite>()->Repeat()._x, float(width) / 1280, 0.01f);
+        EXPECT_NEAR(follower.WorldPosition()._x, Boat().Owner().Position()._x + 1, 0.01f);
+    }
+    Screen::SetPixels(int(before._x), int(before._y));
+}
+
 }

@@ -242,4 +242,22 @@ TEST_F(WaveShooter, AVolumeSwitchIsRememberedAndKeysWorkThePauseMenu)
     Device::IsHandheld = wasHandheld;
 }
 
+TEST_F(WaveShooter, AMagnetPullsOnlyWithinItsRange)
+{
+    Open();
+    const auto lay = [](float x) {
+        Object& piece = Make("Piece", &Stage().Owner());
+        piece.SetTag("Magnet");
+        Put(piece, {x, 4});
+        return &piece;
+    };
+    const Object *within = lay(2), *beyond = lay(2.01f);
+    Object& holder = Make("Holder", &Stage().Owner());
+    Put(holder, {0, 4});
+    holder.Add<SASMagnet>();
+    Run(1);
+    EXPECT_NEAR(PlaceOf(*within)._x, 1, 0.05f);
+    EXPECT_EQ(PlaceOf(*beyond)._x, 2.01f);
+}
+
 }
