@@ -1,5 +1,7 @@
 #include "handle_cue_ball_behaviour.h"
 #include "engine/device/device.h"
+#include "games/cue_sports/match/player_string_helper.h"
+#include "games/cue_sports/match/turn_controller.h"
 
 namespace CueSports {
 
@@ -25,29 +27,63 @@ void HandleCueBallBehaviour::OnStart()
 
 void HandleCueBallBehaviour::DestroyMatch()
 {
+    Stop(_ending);
     if (currentGameplayObject)
         currentGameplayObject->Destroy();
 }
 
-void HandleCueBallBehaviour::LoadGame(const Ref<Object>& match, std::string_view mode)
+static GameType TypeOf(CueMatch match)
+{
+    return match == CueMatch::EightBall ? GameType::EightBall : match == CueMatch::NineBall ? GameType::NineBall : GameType::Snooker;
+}
+
+void HandleCueBallBehaviour::LoadGame(CueMatch match)
 {
     DestroyMatch();
     MainMenu->Hide();
-    currentGameplayObject = &Copy(*match, &Owner());
+    CurrentGameMode = match;
+    TurnController::gameType = TypeOf(match);
+    currentGameplayObject = &Copy(*_matches[size_t(match)], &Owner());
     currentGameplayObject->Show();
-    CurrentGameMode = mode;
+    DependenciesContainer& parts = *currentGameplayObject->Get<DependenciesContainer>();
+    parts.gamesWon = gamesWon;
+    parts.OnMatchOver.Add(this, [this](bool isOnesWin) { _ending = Start(EndMatch(isOnesWin)); });
 }
 
 void HandleCueBallBehaviour::RestartGame()
 {
-    if (CurrentGameMode == "8Ball")
-        Load8BallGame();
+    if (CurrentGameMode)
+        LoadGame(*CurrentGameMode);
 }
 
 void HandleCueBallBehaviour::LoadMainMenu()
 {
     DestroyMatch();
     MainMenu->Show();
+}
+
+// ---- the end ----
+
+/// The first player is the child who is signed in; against the computer it is the second one.
+static bool IsChildsWin(bool isOnesWin)
+{
+    switch (TurnController::gameMode) {
+    case GameMode::PlayerVSPlayer: return isOnesWin;
+    case GameMode::PlayerVSAI: return !isOnesWin;
+    default: return false;
+    }
+}
+
+Routine HandleCueBallBehaviour::EndMatch(bool isOnesWin)
+{
+    const bool isChildsWin = IsChildsWin(isOnesWin);
+    if (isChildsWin)
+        AddGameWon();
+    isChildsWin ? AudioController::Current().PlayCoinCollected() : AudioController::Current().PlayGameOver();
+    co_await Seconds(2.5f);
+    const Action toMenu = [this] { LoadMainMenu(); };
+    const AfterRound buttons{toMenu, [this] { RestartGame(); }, toMenu};
+    isChildsWin ? ShowLevelComplete(3, buttons) : ShowGameOver(0, buttons, PlayerStringHelper::Current().GetEndGameText(isOnesWin));
 }
 
 void HandleCueBallBehaviour::AddGameWon()

@@ -1,33 +1,36 @@
 #pragma once
 #include "games/host/game_adapter.h"
+#include "games/cue_sports/table/kinds.h"
+#include <optional>
 
 namespace CueSports {
 
 /// The billiard game: a menu, and one match at a time. Each match that the child wins is worth 100 coins.
 class HandleCueBallBehaviour final : public GameAdapter {
 public:
-    void Load8BallGame() { LoadGame(eightBall, "8Ball"); }
+    void LoadGame(CueMatch match);
     void RestartGame();  // the same match from its beginning
     void LoadMainMenu(); // these two are also bound to buttons of a match
     void AddGameWon();
 
     GameResult Result() const override { return {gamesWon * 100}; }
 
-    std::string CurrentGameMode; // of the last match
+    std::optional<CueMatch> CurrentGameMode; // of the last match
     static inline Ref<HandleCueBallBehaviour> instance;
 
 private:
     void OnCreate() override;
     void OnStart() override;
-    void LoadGame(const Ref<Object>& match, std::string_view mode);
+    Routine EndMatch(bool isOnesWin);
     void DestroyMatch();
 
     Ref<Object> MainMenu;
-    Ref<Object> eightBall; // what a match is a copy of
+    std::vector<Ref<Object>> _matches; // one for each CueMatch, to be copied
     Ref<Object> currentGameplayObject;
+    Ref<Job> _ending;
     int gamesWon = 0;
 
-    DESCRIBE(HandleCueBallBehaviour, GameAdapter, MainMenu, eightBall, RestartGame, LoadMainMenu)
+    DESCRIBE(HandleCueBallBehaviour, GameAdapter, MainMenu, _matches, RestartGame, LoadMainMenu)
 };
 
 }

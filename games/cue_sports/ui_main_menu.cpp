@@ -1,17 +1,23 @@
 #include "ui_main_menu.h"
 #include "handle_cue_ball_behaviour.h"
-#include "turn_controller.h"
+#include "games/cue_sports/match/turn_controller.h"
 
 namespace CueSports {
 
 COMPONENT(UIMainMenu);
 
-void UIMainMenu::Play(GameMode mode)
+void UIMainMenu::ChoosePlayers(GameMode mode)
 {
     TurnController::gameMode = mode;
-    TurnController::gameType = GameType::EightBall;
+    pnlSelectGameType->Show();
+}
+
+void UIMainMenu::LoadGameScene(CueMatch match)
+{
+    pnlSelectGameType->Hide();
+    pnlSnookerOptions->Hide();
     HandleCueBallBehaviour::instance->SwitchHud();
-    HandleCueBallBehaviour::instance->Load8BallGame();
+    HandleCueBallBehaviour::instance->LoadGame(match);
 }
 
 }

@@ -1,15 +1,17 @@
 #pragma once
-#include "kinds.h"
+#include "games/cue_sports/table/kinds.h"
 
 namespace CueSports {
 
-/// Asks who plays, and begins the match.
+/// Asks who plays and then what, and begins the match. Both are bound to the buttons of its panels.
 class UIMainMenu final : public Component {
 public:
-    void Play(GameMode mode); // bound to the buttons
+    void ChoosePlayers(GameMode mode);
+    void LoadGameScene(CueMatch match);
 
 private:
-    DESCRIBE(UIMainMenu, Component, Play)
+    Ref<Object> pnlSelectGameType, pnlSnookerOptions;
+    DESCRIBE(UIMainMenu, Component, pnlSelectGameType, pnlSnookerOptions, ChoosePlayers, LoadGameScene)
 };
 
 }

@@ -1,9 +1,9 @@
 #pragma once
-#include "games/cue_sports/free_ball_controller.h"
+#include "games/cue_sports/match/free_ball_controller.h"
 #include "games/cue_sports/handle_cue_ball_behaviour.h"
-#include "games/cue_sports/shot_progress_controller.h"
-#include "games/cue_sports/turn_controller.h"
-#include "games/cue_sports/ui_foul_popup.h"
+#include "games/cue_sports/match/shot_progress_controller.h"
+#include "games/cue_sports/match/turn_controller.h"
+#include "games/cue_sports/match/ui_foul_popup.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/testing/hosted.h"
 #include "player_of_tests.h"
@@ -15,9 +15,13 @@ class Billiards : public Hosted {
 protected:
     Billiards() : Hosted("Games/cue_sports/CueSportsBilliard") {}
 
-    static void BeginMatch()
+    static void BeginMatch(std::string_view players = "TwoChildren", std::vector<std::string_view> game = {"btn8Ball"})
     {
-        HandleCueBallBehaviour::instance->Find<Button>("Menu/Start")->Click();
+        game.insert(game.begin(), players);
+        for (const std::string_view button : game) {
+            Run(0.5f);
+            Touch(button);
+        }
         Run(0.1f);
     }
     static const DependenciesContainer& Match()

@@ -2,9 +2,10 @@
 #include "core/extensions/collections.h"
 #include "engine/draw/camera.h"
 #include "engine/ui/input.h"
-#include "games/cue_sports/aim_line_controller.h"
-#include "games/cue_sports/generic_ball_behaviour.h"
-#include "games/cue_sports/ui_foul_popup.h"
+#include "games/cue_sports/match/aim_line_controller.h"
+#include "games/cue_sports/match/generic_ball_behaviour.h"
+#include "games/cue_sports/match/ui_foul_popup.h"
+#include "games/cue_sports/match/shot_input_controller.h"
 #include "games/host/screens/settings_popup.h"
 #include "games/host/store/game_store.h"
 
@@ -36,6 +37,44 @@ TEST_F(Billiards, WonMatchesOfTheChildCountThoseOfTheOtherDont)
 
     StartGame();
     EXPECT_EQ(Says("Number"), std::to_string(won * 100)) << "it goes on with the child's own coins";
+}
+
+TEST_F(Billiards, AChildWithAnUnsteadyFingerBeatsTheTurtle)
+{
+    OpenPath();
+    AllowMinutes(120);
+    StartGame();
+    Look("menu");
+    Touch("Start");
+    Run(0.5f);
+    Look("games");
+    Touch("btn8Ball");
+    Random::Seed(3);
+    const auto tapTable = [](Point3 place) {
+        const Point slip{Random::Number(-10, 10), Random::Number(-10, 10)};
+        Hand::Tap(Match().Find<Camera>("Views/CameraTopDown")->ToScreen(place).Flat() + slip);
+    };
+    for (int moves = 0; moves < 3000 && !UIManager::IsShowingUI<LevelCompletePopup>(); ++moves) {
+        Run(1);
+        if (moves == 30)
+            Look("against_the_turtle");
+        if (IsOver()) {
+            if (UIManager::IsShowingUI<GameOverPopup>())
+                Press("Restart");
+        } else if (Match().turnController->AIOpponentsTurn())
+            continue;
+        else if (Match().uiFoulPopup->IsShown())
+            Touch("Continue");
+        else if (Match().freeBallController->FreeBallIsActive)
+            tapTable({Random::Number(-0.8f, 0.8f), 0, Random::Number(-0.4f, 0.4f)});
+        else if (Match().shotInputController->IsHumansMove()) {
+            tapTable(PlayerOfTests(Match()).BestAim());
+            Touch("btnShoot");
+        }
+    }
+    Run(1);
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 100);
 }
 
 TEST_F(Billiards, ItIsLeftInEveryWay)

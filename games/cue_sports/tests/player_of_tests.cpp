@@ -1,13 +1,13 @@
 #include "player_of_tests.h"
 #include "engine/physics/physics.h"
-#include "games/cue_sports/aim_line_controller.h"
-#include "games/cue_sports/generic_ball_behaviour.h"
-#include "games/cue_sports/player.h"
-#include "games/cue_sports/shot_input_controller.h"
-#include "games/cue_sports/shot_progress_controller.h"
-#include "games/cue_sports/table.h"
-#include "games/cue_sports/turn_controller.h"
-#include "games/cue_sports/ui_shot_controller.h"
+#include "games/cue_sports/match/aim_line_controller.h"
+#include "games/cue_sports/match/generic_ball_behaviour.h"
+#include "games/cue_sports/match/player.h"
+#include "games/cue_sports/match/shot_input_controller.h"
+#include "games/cue_sports/match/shot_progress_controller.h"
+#include "games/cue_sports/table/table.h"
+#include "games/cue_sports/match/turn_controller.h"
+#include "games/cue_sports/match/ui_shot_controller.h"
 
 namespace CueSports {
 

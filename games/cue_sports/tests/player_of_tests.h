@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/space.h"
-#include "games/cue_sports/dependencies_container.h"
+#include "games/cue_sports/match/dependencies_container.h"
 
 namespace CueSports {
 

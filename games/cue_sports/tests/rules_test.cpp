@@ -1,7 +1,9 @@
 #include "billiards.h"
-#include "games/cue_sports/generic_ball_behaviour.h"
-#include "games/cue_sports/player.h"
-#include "games/cue_sports/shot_result_controller.h"
+#include "engine/draw/camera.h"
+#include "games/cue_sports/snooker/snooker_rule_set.h"
+#include "games/cue_sports/match/generic_ball_behaviour.h"
+#include "games/cue_sports/match/player.h"
+#include "games/cue_sports/match/shot_result_controller.h"
 
 namespace CueSports {
 
@@ -35,9 +37,22 @@ protected:
             rules.AddHitRailBall(ball);
         for (const int number : shot._potted)
             for (const auto balls = Match().shotProgressController->Balls; const auto& ball : balls)
-                if (ball->BallId() == number)
+                if (ball->BallId() == number) {
                     ball->Pot({0, 0, 0.63f});
+                    break;
+                }
         Match().shotProgressController->OnShotOver.Raise();
+    }
+    static void Begin(CueMatch match, bool isOnesTurn = true)
+    {
+        HandleCueBallBehaviour::instance->LoadGame(match);
+        Run(0.1f);
+        Match().turnController->SetPlayerOnesTurn(isOnesTurn);
+    }
+    static int Next()
+    {
+        const TurnController& turns = *Match().turnController;
+        return turns.IsTurnOpen() ? turns.PlayerOnesTurn() ? 1 : 2 : 0;
     }
     static std::string TextAt(std::string_view path)
     {
@@ -87,9 +102,8 @@ TEST_F(Rules, OfEightBall)
         Match().turnController->SetPlayerOnesTurn(true);
         for (const Told& shot : shots)
             Tell(shot);
-        const TurnController& turns = *Match().turnController;
         const PlayerStringHelper& words = PlayerStringHelper::Current();
-        EXPECT_EQ(turns.IsTurnOpen() ? turns.PlayerOnesTurn() ? 1 : 2 : 0, verdict._next);
+        EXPECT_EQ(Next(), verdict._next);
         EXPECT_EQ(Match().playerOne->myType, verdict._one);
         EXPECT_EQ(Match().playerTwo->myType, verdict._two);
         EXPECT_EQ(TextAt("Display/FoulPopup/Panel/Title"),
@@ -118,6 +132,144 @@ TEST_F(Rules, NobodyShootsWhileAFoulIsReadOrAfterTheEnd)
     Tell({1, {}, {8}});
     PlayerOfTests(Match()).AimAndShoot();
     EXPECT_FALSE(Match().shotProgressController->ShotIsInProgress);
+}
+
+TEST_F(Rules, OfNineBall)
+{
+    using enum BallType;
+    const struct {
+        const char* _name;
+        Told _break;
+        Fouls _foul;
+        int _next;
+        BallType _target;
+        int _winner = 0;
+    } cases[] = {
+        {"nothing potted", {1, {0, 1, 2, 3}, {}}, Fouls::None, 2, One},
+        {"a weak break", {1, {0}, {}}, Fouls::FailedToHitFourBallsOnCushion, 0, One},
+        {"another ball potted", {1, {}, {5}}, Fouls::None, 1, One},
+        {"the lowest ones potted", {1, {}, {2, 1}}, Fouls::None, 1, Three},
+        {"not the lowest first", {3, {}, {3}}, Fouls::HitWrongBallFirst, 0, One},
+        {"the white one", {1, {}, {0}}, Fouls::PottedCueBall, 0, One},
+        {"the nine", {1, {}, {9}}, Fouls::None, 0, One, 1},
+        {"the nine with a foul", {1, {}, {9, 0}}, Fouls::None, 0, One, 2},
+    };
+    const PlayerStringHelper& words = PlayerStringHelper::Current();
+    for (const auto& [name, shot, foul, next, target, winner] : cases) {
+        SCOPED_TRACE(name);
+        Begin(CueMatch::NineBall);
+        Tell(shot);
+        EXPECT_EQ(Next(), next);
+        EXPECT_EQ(Match().playerTwo->myType, target);
+        EXPECT_EQ(TextAt("Display/FoulPopup/Panel/Title"), foul == Fouls::None ? "" : words.GetFoulString(foul));
+        EXPECT_EQ(TextAt("Display/MatchResult"), winner ? words.GetEndGameText(winner == 1) : "");
+    }
+}
+
+class Snooker : public Rules {
+protected:
+    Snooker() { Begin(CueMatch::Snooker6); }
+    static void Shoot(int first, std::vector<int> potted = {})
+    {
+        Tell({first, {}, std::move(potted)});
+        Run(0.6f);
+    }
+    static Object& Ball(const std::string& name) { return *Match().Find("Balls/Ball " + name); }
+    static void TapTable(Point3 place)
+    {
+        Hand::Tap(Match().Find<Camera>("Views/CameraTopDown")->ToScreen(place).Flat());
+        Run(0.1f);
+    }
+    static bool IsOffered(const std::string& choice)
+    {
+        return Match().Find<Button>("Display/FoulOptions/Panel/" + choice)->IsUsable();
+    }
+    /// Both scores, the ball that is on, and who plays.
+    static std::vector<int> State()
+    {
+        const auto& rules = *Match().Get<SnookerRuleSet>();
+        return {rules.ScoreOf(true), rules.ScoreOf(false), rules.TargetBallID(), Next()};
+    }
+    using Is = std::vector<int>;
+};
+
+TEST_F(Snooker, AFrameGoesFromRedsAndColoursToTheLastBlack)
+{
+    Shoot(1, {1});
+    Look("nomination");
+    TapTable(Ball("red 2").Position());
+    PlayerOfTests(Match()).AimAndShoot();
+    EXPECT_FALSE(Match().shotProgressController->ShotIsInProgress) << "no colour is chosen yet";
+    TapTable(Ball("5").Position());
+    EXPECT_EQ(State(), (Is{1, 0, 5, 1}));
+    Ball("red 2").SetPosition({0.01f, 0, 0});
+    Shoot(5, {5});
+    EXPECT_EQ(State(), (Is{6, 0, 1, 1}));
+    EXPECT_GT(Distance(Ball("5").Position(), Point3{}), 0.07f) << "its spot is taken";
+    EXPECT_TRUE(Ball("5").IsShown());
+
+    Shoot(1, {1, 6});
+    EXPECT_EQ(State(), (Is{6, 6, 1, 0})) << "a red with the pink";
+    Look("foul");
+    Touch("Continue");
+    Shoot(1, {1, 1, 1, 1});
+    TapTable(Ball("7").Position());
+    Shoot(7, {7});
+    EXPECT_EQ(State(), (Is{6, 17, 2, 2})) << "one more colour after the last red, then the yellow";
+    Shoot(2, {2, 0});
+    Touch("btnPlayAgain");
+    EXPECT_EQ(State(), (Is{10, 17, 2, 2}));
+    TapTable({0, 0, 0.3f});
+    EXPECT_TRUE(Match().freeBallController->FreeBallIsActive) << "outside the D";
+    Look("in_hand");
+    TapTable({0.7f, 0, -0.1f});
+    EXPECT_FALSE(Match().freeBallController->FreeBallIsActive);
+    for (int colour = 2; colour <= 6; ++colour)
+        Shoot(colour, {colour});
+    Shoot(-1);
+    Touch("Continue");
+    EXPECT_EQ(State(), (Is{17, 37, 7, 1})) << "a miss on the black";
+    Shoot(7, {7});
+    EXPECT_EQ(TextAt("Display/MatchResult"), PlayerStringHelper::Current().GetEndGameText(false));
+}
+
+TEST_F(Snooker, AfterAMissTheBallsGoBackOrAColourStandsForARed)
+{
+    Shoot(2);
+    EXPECT_FALSE(IsOffered("btnReplaceBalls"));
+    Ball("0").SetPosition({0.3f, 0, 0.4f});
+    Touch("Continue");
+    Ball("0").SetPosition({0.075f, 0, 0}); // behind the blue
+    Shoot(-1);
+    Touch("btnReplaceBalls");
+    EXPECT_EQ(State(), (Is{4, 4, 1, 2}));
+    EXPECT_LT(Distance(Ball("0").Position(), {0.3f, 0, 0.4f}), 0.005f) << "as before this shot, not the one before";
+
+    Ball("0").SetPosition({0.075f, 0, 0});
+    Shoot(-1);
+    Touch("btnFreeBall");
+    TapTable(Ball("6").Position());
+    EXPECT_EQ(State(), (Is{8, 4, 6, 1}));
+    Shoot(6, {6});
+    TapTable(Ball("3").Position());
+    EXPECT_EQ(State(), (Is{9, 4, 3, 1})) << "the pink counted as a red";
+}
+
+TEST_F(Snooker, TheComputerDecidesAfterAFoul)
+{
+    TurnController::gameMode = GameMode::PlayerVSAI;
+    for (const bool isWhitePotted : {false, true}) {
+        do // until the child begins
+            HandleCueBallBehaviour::instance->RestartGame(), Run(0.1f);
+        while (Next() != 2);
+        Ball("0").SetPosition({0.075f, 0, 0});
+        isWhitePotted ? Shoot(1, {0}) : Shoot(-1);
+        EXPECT_FALSE(IsOffered("Continue"));
+        Run(3);
+        EXPECT_EQ(Next(), isWhitePotted ? 1 : 2);
+    }
+    EXPECT_FALSE(Match().freeBallController->FreeBallIsActive);
+    EXPECT_NEAR(Ball("0").Position()._x, 0.615f, 0.005f);
 }
 
 }

@@ -3,15 +3,15 @@
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
-#include "games/cue_sports/aim_line_controller.h"
-#include "games/cue_sports/ball_spin_applicator.h"
-#include "games/cue_sports/free_ball_controller.h"
-#include "games/cue_sports/free_ball_detector_controller.h"
-#include "games/cue_sports/generic_ball_behaviour.h"
-#include "games/cue_sports/respot_controller.h"
-#include "games/cue_sports/shot_progress_controller.h"
-#include "games/cue_sports/table.h"
-#include "games/cue_sports/turn_controller.h"
+#include "games/cue_sports/match/aim_line_controller.h"
+#include "games/cue_sports/controls/ball_spin_applicator.h"
+#include "games/cue_sports/match/free_ball_controller.h"
+#include "games/cue_sports/snooker/free_ball_detector_controller.h"
+#include "games/cue_sports/match/generic_ball_behaviour.h"
+#include "games/cue_sports/snooker/respot_controller.h"
+#include "games/cue_sports/match/shot_progress_controller.h"
+#include "games/cue_sports/table/table.h"
+#include "games/cue_sports/match/turn_controller.h"
 #include "games/host/store/game_constants.h"
 #include "games/host/store/game_store.h"
 #include "player_of_tests.h"
@@ -28,7 +28,7 @@ protected:
         TurnController::gameMode = GameMode::FreeTable;
         TurnController::gameType = GameType::EightBall;
         World::Frame(0);
-        _match = Copy(*Packed("Games/cue_sports/EightBall"), nullptr).Get<DependenciesContainer>();
+        _match = Copy(*Packed("Games/cue_sports/made/EightBall"), nullptr).Get<DependenciesContainer>();
         Frames(2);
         for (const Ref<GenericBallBehaviour>& ball : Balls())
             if (!ball->IsCueBall()) {

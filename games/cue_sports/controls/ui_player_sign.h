@@ -1,0 +1,21 @@
+#pragma once
+#include "games/cue_sports/match/dependencies_container.h"
+
+namespace engine {
+class Image;
+}
+
+namespace CueSports {
+
+/// Beside a player's name: which balls are its own, or else its face, and a light while it plays.
+class UIPlayerSign final : public MatchPart {
+private:
+    void OnStart() override;
+    void ShowTurn();
+    bool isPlayerOne = true;
+    Ref<Image> _balls;
+    Ref<Object> _glow;
+    DESCRIBE(UIPlayerSign, MatchPart, isPlayerOne, _balls, _glow)
+};
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "games/cue_sports/match/dependencies_container.h"
+#include "games/cue_sports/table/kinds.h"
+
+namespace engine {
+class Button;
+}
+
+namespace CueSports {
+
+/// Where the cue meets the white ball, for one shot.
+class UISpinController final : public MatchPart {
+public:
+    void Choose(SpinType spin); // bound to the five buttons
+    void ResetSpin() { Choose(SpinType::None); }
+    void ToggleSpinControls(bool usable);
+
+private:
+    void OnStart() override;
+    std::vector<Ref<Button>> buttons;
+    Ref<Object> imgHitPoint;
+    float HitPointOffsetValue = 50; // from the middle
+    DESCRIBE(UISpinController, MatchPart, buttons, imgHitPoint, HitPointOffsetValue, Choose)
+};
+
+}

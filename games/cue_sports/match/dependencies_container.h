@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/core.h"
+
+namespace CueSports {
+
+class AimLineController;
+class BallSpinApplicator;
+class FreeBallController;
+class GenericBallBehaviour;
+class Player;
+class PlayerStringHelper;
+class ShotInputController;
+class ShotProgressController;
+class ShotResultController;
+class SoundController;
+class TurnController;
+class UIFoulPopup;
+class UIPnlMatchResult;
+class UIShotController;
+class UISpinController;
+class ViewController;
+
+/// The outermost object of one match. Its parts find each other here.
+class DependenciesContainer final : public Component {
+public:
+    Ref<AimLineController> aimLineController;
+    Ref<BallSpinApplicator> ballSpinApplicator;
+    Ref<FreeBallController> freeBallController;
+    Ref<GenericBallBehaviour> cueBall;
+    Ref<ShotInputController> shotInputController;
+    Ref<ShotProgressController> shotProgressController;
+    Ref<ShotResultController> shotResultController;
+    Ref<SoundController> soundController;
+    Ref<TurnController> turnController;
+    Ref<UIFoulPopup> uiFoulPopup;
+    Ref<UIPnlMatchResult> uiPnlMatchResult;
+    Ref<UIShotController> uiShotController;
+    Ref<UISpinController> uiSpinController;
+    Ref<ViewController> viewController;
+
+    Ref<Player> playerOne, playerTwo; // on a free table the same
+    int gamesWon = 0;                 // by the child, before this match
+    mutable Event<bool> OnMatchOver;          // has the first player won?
+
+private:
+    void OnCreate() override;
+    Ref<Player> computerOne, computerTwo; // ready for the sides that no child plays
+    DESCRIBE(DependenciesContainer, Component, aimLineController, ballSpinApplicator, freeBallController, cueBall,
+             shotInputController, shotProgressController, shotResultController, soundController, turnController,
+             uiFoulPopup, uiPnlMatchResult, uiShotController, uiSpinController, viewController, computerOne, computerTwo)
+};
+
+/// Base of what belongs to a match.
+class MatchPart : public Component {
+protected:
+    const DependenciesContainer& Match() const;
+
+private:
+    mutable Ref<DependenciesContainer> _match;
+    DESCRIBE(MatchPart, Component)
+};
+
+}

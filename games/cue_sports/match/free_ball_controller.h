@@ -1,0 +1,33 @@
+#pragma once
+#include "dependencies_container.h"
+
+namespace CueSports {
+
+/// Ball in hand: the player puts the cue ball wherever there is room. Its object marks the place, and shows only then.
+class FreeBallController final : public MatchPart {
+public:
+    void ActivateFreeBall();
+    void DeActivateFreeBall(); // the ball stays at the marked place
+    bool TryPlaceBall();       // no: there is no room
+    void PositionBallGuide(Point3 position);
+
+    bool FreeBallIsActive = false;
+    bool UsePlacementAreaColliders = false; // only in the marked area
+    Event<> OnFreeBallPlaced;
+
+private:
+    void OnFrame() override;
+    bool IsAllowed(Point3 place) const;
+    bool IsInArea(Point3 place) const;
+    void Tint(bool isAllowed);
+    void ActivateBallAimGuideColliders(bool activate);
+
+    Ref<Object> placementArea; // a half disc, towards higher x
+    float _areaRadius = 0;
+    Point3 _home{-0.555f, 0, 0}; // where a potted cue ball lies ready
+    Colour _allowed, _notAllowed;
+
+    DESCRIBE(FreeBallController, MatchPart, placementArea, _areaRadius, _home, _allowed, _notAllowed)
+};
+
+}

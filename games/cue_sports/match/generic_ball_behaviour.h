@@ -1,0 +1,68 @@
+#pragma once
+#include "dependencies_container.h"
+#include "engine/physics/contact.h"
+#include "games/cue_sports/table/kinds.h"
+
+namespace engine {
+class Body3;
+class SphereCollider;
+}
+
+namespace CueSports {
+
+namespace HelperFunctions {
+BallType CalculateBallType(int ballId); // in the game that is played now
+}
+
+/// A ball. It comes to rest by itself, drops into pockets and tells the rules what it touches.
+class GenericBallBehaviour final : public MatchPart, public HearsCollision, public HearsTrigger {
+public:
+    static constexpr int CueBallId = 0;
+
+    int BallId() const { return ballId; }
+    BallType GetBallType() const;
+    bool IsCueBall() const { return ballId == CueBallId; }
+    bool IsMoving() const { return isMoving; }
+    bool PottedState() const { return isPotted; } // it lies in a pocket, and may come back
+    Body3& Solid() const;
+
+    // Nothing happens to balls in a pocket.
+    void ToggleAllBallColliders(bool activate);
+    void ToggleTriggers(bool activate);
+    void ActivateAimGuideCollider(bool activate);
+
+    void Pot(Point3 pocket);
+    void OnPostReplace(bool enableColliders); // back to the table, above the place where it is now
+    void ForceDestroy();
+    void Hold(bool isHeld); // nothing moves it
+
+private:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnPhysicsStep() override;
+    void HearCollision(const Contact& contact) override;
+    void HearApart(const Contact& contact) override;
+    void HearTriggerEnter(const Contact& contact) override;
+    void EndPot();
+    void JudgeFirstTouched();
+
+    int ballId = 0;
+    bool dontDestroyOnPot = false;
+    float PotSinkDepth = -0.05f;
+    Ref<SphereCollider> sphereImpactCollider;
+    Ref<SphereCollider> sphereTriggerAimGuide; // twice as large: what the middle of another ball can't enter
+
+    Ref<Body3> _body;
+    bool isMoving = false;
+    bool isPotted = false;
+    Ref<Job> _sinking;
+    // Of the cue ball: in one physics step it may touch several, which are told in any order.
+    Point3 _stepBegan;
+    int _firstTouched = -1;
+    float _wayToFirst = 0;
+
+    DESCRIBE(GenericBallBehaviour, MatchPart, ballId, dontDestroyOnPot, PotSinkDepth, sphereImpactCollider,
+             sphereTriggerAimGuide)
+};
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "dependencies_container.h"
+#include "games/cue_sports/table/kinds.h"
+
+namespace CueSports {
+
+/// One side of a match.
+class Player : public MatchPart {
+public:
+    virtual void OnTurn() {} // it may play now
+
+    bool isAI = false;
+    BallType myType = BallType::OpenTable; // what it has to pot
+    Picture _face;                         // of a computer player
+
+private:
+    DESCRIBE(Player, MatchPart)
+};
+
+class HumanPlayer final : public Player {
+    DESCRIBE(HumanPlayer, Player)
+};
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "games/cue_sports/table/kinds.h"
+
+namespace CueSports {
+
+enum class Fouls {
+    None,
+    NoBallHit,
+    PottedWrongBall,
+    HitWrongBallFirst,
+    PottedCueBall,
+    FailedToHitFourBallsOnCushion,
+    FailedToDriveBallOnCushion
+};
+
+/// What a match says, in Games/cue_sports/Words.
+class PlayerStringHelper final : public Component {
+public:
+    static const PlayerStringHelper& Current();
+
+    // For the way of playing that was chosen.
+    const std::string& GetPlayerName(bool isPlayerOne) const { return Pick(Side()._names, isPlayerOne); }
+    const std::string& GetTurnText(bool isPlayerOne) const { return Pick(Side()._turns, isPlayerOne); }
+    const std::string& GetEndGameText(bool playerOne) const { return Pick(Side()._wins, playerOne); }
+    const std::string& GetFoulString(Fouls foul) const { return _fouls[size_t(foul)]; }
+
+    std::string _freeBall;
+    std::string _placeInTheD, _chooseColour, _break, _continue, _playAgain; // in snooker
+
+private:
+    struct Both {
+        std::string _one, _two;
+        DESCRIBE_RECORD(Both, _one, _two)
+    };
+    struct Sides {
+        Both _names, _turns, _wins;
+        DESCRIBE_RECORD(Sides, _names, _turns, _wins)
+    };
+    static const std::string& Pick(const Both& texts, bool isOne) { return isOne ? texts._one : texts._two; }
+    const Sides& Side() const;
+
+    std::vector<Sides> _sides;       // one for each GameMode
+    std::vector<std::string> _fouls; // one for each of Fouls
+
+    DESCRIBE(PlayerStringHelper, Component, _freeBall, _placeInTheD, _chooseColour, _break, _continue, _playAgain, _sides, _fouls)
+};
+
+}

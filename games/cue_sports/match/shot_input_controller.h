@@ -1,0 +1,41 @@
+#pragma once
+#include "dependencies_container.h"
+
+namespace CueSports {
+
+/// Aiming by a finger on the table, or by buttons and keys; and the blow itself.
+class ShotInputController final : public MatchPart {
+public:
+    void ShootSequence(); // bound to the button; only once it was aimed
+    void AiLookAndShoot(Point3 targetPosition);
+    void ActivateLine(); // shows line and cue where the aim is
+
+    // bound to the buttons
+    void SetMoveLeftAim(bool moves) { moveLeftAim = moves; }
+    void SetMoveRightAim(bool moves) { moveRightAim = moves; }
+
+    bool IsHumansMove() const;
+    bool _waitsForNomination = false; // the player has to choose its ball first
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void ReadKeys();
+    void RotateAim(float speed);
+    void ChangeView(bool topDown);
+    Routine Shoot();
+    void StrikeCueBall();
+
+    Ref<Object> cueObject;
+    Ref<Object> _stick;   // in it; moves back as far as the blow is strong
+    Ref<Object> _aimHint; // a hand that shows how to aim
+    Point3 _rack{1, 0, 0}; // where the aim is at first
+    bool moveLeftAim = false, moveRightAim = false;
+    float rotateAimSpeedTopDown = 5, rotateAimSpeedBehindView = 15; // degrees a second
+    float rotationAimSpeed = 5;
+
+    DESCRIBE(ShotInputController, MatchPart, cueObject, _stick, _aimHint, _rack, rotateAimSpeedTopDown,
+             rotateAimSpeedBehindView, ShootSequence, SetMoveLeftAim, SetMoveRightAim)
+};
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "dependencies_container.h"
+#include "player_string_helper.h"
+
+namespace CueSports {
+
+/// Base of all rules. It gathers what happens during a shot; when the balls lie still, the rules judge it and say who
+/// plays next. Balls are known by their numbers: some are gone by then.
+class ShotResultController : public MatchPart {
+public:
+    // ---- told by the balls during a shot ----
+    void PassFirstBallHitInShot(int ballId); // only the first one counts
+    void AddHitRailBall(int ballId);
+    void LowSpeedBallHit(int ballId); // moves: it counts as touched if nobody saw it
+    void AddPottedBall(int ballId) { BallsPottedThisShot.push_back(ballId); }
+
+    virtual void OnPlayersAssigned() { UpdatePlayerTextFields(); }
+    virtual void UpdatePlayerTextFields();
+    Player& GetCurrentTurnPlayer() const;
+    Player& GetNextTurnPlayer() const;
+
+    Fouls FoulCommitted() const { return foulCommitted; }
+
+protected:
+    void OnStart() override; // derived ones call this too
+
+    virtual void CheckForFirstBallHitFoul(int ballId) = 0;
+    virtual void ParseShotsResult() = 0; // ends with ResetPostShotVariables
+    virtual void ParseShotFreeTable();
+    virtual void ResetPostShotVariables();
+
+    void Commit(Fouls foul); // the first one of a shot counts
+    void RestoreCueBall();
+    void GiveBallInHand();
+    void UpdatePlayerBallType(int ballId); // both sides have to hit this one
+    void ShowWinText(bool playerOnesTurn, bool lostGame);
+    bool WasPotted(int ballId) const;
+    bool IsOnTable(BallType type) const;
+
+    bool useRailRules = true;
+    std::vector<int> BallsPottedThisShot; // in their order, the cue ball too
+    std::vector<int> BallsThatHitRail;    // each once
+
+private:
+    void TestFirstBallHitInShot();
+    void ParseShotResults();
+
+    Fouls foulCommitted = Fouls::None;
+    bool FirstBallHitInShot = false;
+    int LowSpeedBall = -1;
+
+    DESCRIBE(ShotResultController, MatchPart, useRailRules)
+};
+
+}

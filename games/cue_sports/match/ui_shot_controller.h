@@ -1,0 +1,64 @@
+#pragma once
+#include "dependencies_container.h"
+#include "games/cue_sports/table/kinds.h"
+
+namespace engine {
+class Button;
+class Image;
+class Slider;
+class Text;
+}
+
+namespace CueSports {
+
+/// What is written and pressed around the table.
+class UIShotController final : public MatchPart {
+public:
+    void ToggleControlsInteractability(bool usable);
+    float GetPowerSliderValue() const;
+    void SetNormalizedPowerSliderValue(float part);
+    float GetNormalizedPowerSliderValue() const;
+
+    void DisableTurnArrow();
+    void ActivateTurnArrow(bool pointLeft);
+    void SetScorePlayerScores(std::string_view playerOne, std::string_view playerTwo);
+    void SetPlayerTypeImage(BallType type); // what the side that plays has to pot
+
+    struct TypeLook {
+        Picture _picture;
+        Colour _colour;
+        std::string _caption;
+        DESCRIBE_RECORD(TypeLook, _picture, _colour, _caption)
+    };
+    const TypeLook& LookOf(BallType type) const { return ballTypeImage[size_t(type)]; }
+
+    // Messages for a moment; a new one takes the place of the last.
+    void ActivateTurnMessage(std::string_view message, Action actionAfter) { Say(_turn, message, 1, actionAfter); }
+    void ActivateNotificationMessage(std::string_view message) { Say(_notification, message, 1); }
+    void ActivateCenterLowerMessage(std::string_view message) { Say(_lower, message, 2); }
+
+private:
+    struct Message {
+        Ref<Text> _text;
+        Ref<Job> _hiding;
+    };
+    void OnCreate() override;
+    void Say(Message& place, std::string_view message, float seconds, Action actionAfter = nullptr);
+
+    std::vector<TypeLook> ballTypeImage; // one for each BallType
+
+    Ref<Button> btnShoot, btnAimArrowLeft, btnAimArrowRight;
+    Ref<Slider> powerSlider;
+    Ref<Text> txtLowerRightMessage;
+    Ref<Image> imgType;
+    Ref<Text> txtTurnMessage, txtCenterMessage, txtCenterLowerMessage;
+    Ref<Text> txtPlayerOneScore, txtPlayerTwoScore;
+    Ref<Object> imgTurnArrow;
+    Message _turn, _notification, _lower;
+
+    DESCRIBE(UIShotController, MatchPart, ballTypeImage, btnShoot, btnAimArrowLeft, btnAimArrowRight, powerSlider,
+             txtLowerRightMessage, imgType, txtTurnMessage, txtCenterMessage, txtCenterLowerMessage, txtPlayerOneScore,
+             txtPlayerTwoScore, imgTurnArrow)
+};
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "ai_pot_style.h"
+
+namespace CueSports {
+
+/// In the mouth of a pocket, and looking into it.
+class AIPocketAimGuide final : public Component {
+public:
+    PotSearch::Guide Seen() const;
+
+private:
+    float _radius = 0.012f;
+    float _widest = 50;
+    DESCRIBE(AIPocketAimGuide, Component, _radius, _widest)
+};
+
+/// Who sits at the other side of the table.
+struct AICharacter {
+    Picture _face;
+    float _unsteadiness = 0; // its aim is off by up to so many degrees
+    int _winsNeeded = 0;     // before a child meets it
+    DESCRIBE_RECORD(AICharacter, _face, _unsteadiness, _winsNeeded)
+};
+
+/// How the computer players of a match play.
+class AIAimSettings final : public Component {
+public:
+    int AimFineMovementCount = 3000;
+    float RotationAmountPerIteration = 0.025f; // degrees
+
+    // The distances at which a player strikes with all its power, and with none. Each draws its own between two of them.
+    float MaxPowerRangeScalerAggressiveCueBallToPocket = 2, MaxPowerRangeScalerCalmCueBallToPocket = 10;
+    float MaxPowerRangeScalerAggressiveCueBallToObjectBall = 1, MaxPowerRangeScalerCalmCueBallToObjectBall = 2.5f;
+    float MinPowerRange = 0.01f;
+
+    Ref<AIPotStyle> PotStyleFilter;
+    std::vector<AICharacter> _characters; // the weakest first
+    std::vector<Ref<AIPocketAimGuide>> _guides;
+
+    DESCRIBE(AIAimSettings, Component, AimFineMovementCount, RotationAmountPerIteration,
+             MaxPowerRangeScalerAggressiveCueBallToPocket, MaxPowerRangeScalerCalmCueBallToPocket,
+             MaxPowerRangeScalerAggressiveCueBallToObjectBall, MaxPowerRangeScalerCalmCueBallToObjectBall, MinPowerRange,
+             PotStyleFilter, _characters, _guides)
+};
+
+}

@@ -1,0 +1,47 @@
+"""The five matches: each is its game's table with a rack of balls."""
+import media
+
+HERE = "Games/cue_sports"
+APART = 0.0725  # a little more than a ball is wide
+SPOTS = {2: ((0.56, 0.24), "#FFD93C"), 3: ((0.56, -0.24), "#5FE06A"), 4: ((0.56, 0), "#B5682E"), 5: ((0, 0), "#3F8CFF"),
+         6: ((-0.45, 0), "#FFA6D2"), 7: ((-0.93, 0), "#1A1D30")}
+
+
+def Rack(rows, tip, way):
+    """Numbers and places, row behind row."""
+    return [(number, (tip + way * i * APART * 0.866, (j - (len(row) - 1) / 2) * APART))
+            for i, row in enumerate(rows) for j, number in enumerate(row)]
+
+
+def Ball(name, number, place, look, **more):
+    return {"use": f"{HERE}/Ball", "name": f"Ball {name}", "place": (place[0], 0, place[1]), "rotation": (90, 0, 0),
+            "CueSports.GenericBallBehaviour": {"ballId": number, **more}, "Solid": look}
+
+
+def Pool(name, rows):
+    balls = [Ball(number, number, place, {"picture": f"{HERE}/ball{number}"}) for number, place in Rack(rows, 0.555, 1)]
+    media.Json(media.Packed(f"{HERE}/made/{name}.json"), {"use": f"{HERE}/{name}", "change": {"Balls": {"children": balls}}})
+
+
+def Spot(number, place):
+    return {"name": f"Spot {number}", "place": (place[0], 0, place[1]),
+            "CueSports.RespotPoint": {"ballID": number, "placementPriority": 7 - number},
+            "children": [{"use": f"{HERE}/Spot"}]}
+
+
+def Snooker(rows):
+    rack = Rack([[1] * length for length in range(1, rows + 1)], -0.53, -1)
+    reds = [Ball(f"red {i + 1}", 1, place, {"colour": "#F0403C"}) for i, (_, place) in enumerate(rack)]
+    colours = [Ball(number, number, place, {"colour": colour}, dontDestroyOnPot=True) for number, (place, colour) in SPOTS.items()]
+    spots = [Spot(number, place) for number, (place, _) in SPOTS.items()]
+    match = {"use": f"{HERE}/Snooker", "CueSports.RespotController": {"respotPoints": "Spots/*"},
+             "change": {"Balls": {"children": reds + colours}, "Spots": {"children": spots}}}
+    media.Json(media.Packed(f"{HERE}/made/Snooker{len(reds)}.json"), match)
+    discs = "".join(f'<circle cx="{160 + z * 820:.0f}" cy="{160 + (-0.53 - x - (rows - 1) * APART * 0.433) * 820:.0f}" r="28" fill="#F0403C"/>' for _, (x, z) in rack)
+    media.Svg(media.Packed(f"{HERE}/made/reds{len(reds)}.png"), 320, 320, discs)
+
+
+Pool("EightBall", [[1], [9, 2], [10, 8, 3], [11, 4, 12, 5], [13, 6, 14, 7, 15]])
+Pool("NineBall", [[1], [2, 3], [4, 9, 5], [6, 7], [8]])
+for rows in (3, 4, 5):
+    Snooker(rows)

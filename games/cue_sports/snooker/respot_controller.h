@@ -1,0 +1,45 @@
+#pragma once
+#include "games/cue_sports/match/dependencies_container.h"
+
+namespace CueSports {
+
+/// A marked place of the table, where one ball belongs.
+class RespotPoint final : public Component {
+public:
+    int ballID = 0;
+    int placementPriority = 0; // when a ball's own place is taken, the free one with the lowest is next
+
+    DESCRIBE(RespotPoint, Component, ballID, placementPriority)
+};
+
+/// Puts potted balls back where they belong, or as near as the others let them.
+class RespotController final : public MatchPart {
+public:
+    using Balls = std::vector<Ref<GenericBallBehaviour>>;
+    void StartReplace(Balls balls);
+    void SetPoints(std::vector<Ref<RespotPoint>> points) { respotPoints = std::move(points); }
+    Event<> OnRespotComplete; // at the earliest in the next physics step
+
+private:
+    Routine Replace(Balls balls);
+    const RespotPoint* OwnPoint(const GenericBallBehaviour& ball) const;
+    Point3 PlaceNear(const GenericBallBehaviour& ball) const;
+
+    std::vector<Ref<RespotPoint>> respotPoints;
+
+    DESCRIBE(RespotController, MatchPart, respotPoints)
+};
+
+/// Remembers where the balls lay, to play a shot again.
+class RetakeController final : public MatchPart {
+public:
+    using Balls = std::vector<Ref<GenericBallBehaviour>>;
+    void RecordPositions(const Balls& balls);
+    void ReplaceBalls(const Balls& balls); // those that are still there
+
+private:
+    std::vector<std::pair<Ref<GenericBallBehaviour>, Point3>> recordedPositions;
+    DESCRIBE(RetakeController, MatchPart)
+};
+
+}

@@ -1,0 +1,68 @@
+#pragma once
+#include "respot_controller.h"
+#include "games/cue_sports/match/shot_result_controller.h"
+
+namespace CueSports {
+
+class BallNominationController;
+class FreeBallDetectorController;
+class UIPnlFoulOptions;
+
+/// A red and any colour by turns; when the reds are gone, the colours from the lowest up. A ball's number is its value,
+/// a foul gives points to the other side, and the higher score wins.
+class SnookerRuleSet final : public ShotResultController {
+public:
+    int ScoreOf(bool isPlayerOne) const { return isPlayerOne ? scorePlayerOne : scorePlayerTwo; }
+    int TargetBallID() const { return targetBallID; }
+
+private:
+    static constexpr int Red = 1, Black = 7;
+
+    void OnStart() override;
+    void OnPlayersAssigned() override;
+    void UpdatePlayerTextFields() override;
+    void CheckForFirstBallHitFoul(int ballId) override;
+    void ParseShotFreeTable() override;
+    void ParseShotsResult() override;
+    void ResetPostShotVariables() override;
+
+    int JudgePottedBalls(); // their points
+    void Score(int points);
+    int Penalty() const;
+    RespotController::Balls SortOutColours(); // those that go back to the table
+    void ParseAfterRespotComplete();
+
+    void UpdateTargetBall();
+    void SetTarget(int ballId);
+    void Nominate();
+    int GetLowestColourAvailable() const;
+
+    void TestTurn();
+    void OfferFoulOptions();
+    void PlayOn(bool isPlayerOne);
+    void GiveFreeBall();
+    void HandleCueBallPotted(bool usePlacementAreaColliders);
+    void RecordPositions() const;
+
+    Ref<RespotController> respotController;
+    Ref<RetakeController> retakeController;
+    Ref<BallNominationController> ballNominationController;
+    Ref<FreeBallDetectorController> freeBallDetector;
+    Ref<UIPnlFoulOptions> uiPnlFoulOptions;
+
+    int targetBallID = Red;
+    int scorePlayerOne = 0, scorePlayerTwo = 0;
+    int scoreBreak = 0; // of this visit to the table
+    bool startTargettingRemainingColors = false;
+    bool cueBallWasPotted = false;
+
+    // Of one shot
+    int foulBallHitOrPottedID = 0; // the highest ball in it
+    int freeballBallOnPoints = 0;  // what the free ball stands for; 0: there is none
+    bool pottedCorrectBall = false;
+
+    DESCRIBE(SnookerRuleSet, ShotResultController, respotController, retakeController, ballNominationController,
+             freeBallDetector, uiPnlFoulOptions)
+};
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "games/cue_sports/match/ui_foul_popup.h"
+
+namespace CueSports {
+
+class AIOpponent;
+
+/// After a foul in snooker the other side says how the match goes on. The computer takes three seconds for it.
+class UIPnlFoulOptions final : public UIFoulPopup {
+public:
+    /// The last two are none where they aren't offered.
+    struct Choices {
+        Action _onPlayAgain, _onContinue, _onFreeBall, _onReplaceBalls;
+    };
+    void ActivatePopup(std::string_view message, Choices choices, bool cueBallPotted, const AIOpponent* aiPlayer);
+
+    // bound to the buttons
+    void PlayAgain() { Choose(_choices._onPlayAgain); }
+    void FreeBall() { Choose(_choices._onFreeBall); }
+    void ReplaceBalls() { Choose(_choices._onReplaceBalls); }
+
+private:
+    void Choose(Action choice);
+    void Decide(bool takesTheTable);
+
+    Ref<Button> btnPlayAgain, btnFreeBall, btnReplaceBalls;
+    Choices _choices;
+
+    DESCRIBE(UIPnlFoulOptions, UIFoulPopup, btnPlayAgain, btnFreeBall, btnReplaceBalls, PlayAgain, FreeBall,
+             ReplaceBalls)
+};
+
+}
