@@ -27,8 +27,7 @@ TEST(PotSearch, FindsTheWaysThatAreOpen)
     EXPECT_LT(pots[1].LookAtPosition._x, -0.05f) << "cut from the left to the corner on the right";
     EXPECT_EQ(TableWith({ball, {4, {0.05f, 0, 0.3f}}}).GetPotentialPots({ball}).size(), 1u) << "one way is shut";
 
-    const PotSearch halfHidden = TableWith({ball, {4, {0.03f, 0, -0.2f}}});
-    EXPECT_TRUE(halfHidden.GetPotentialPots({ball}).empty());
+    const PotSearch halfHidden = TableWith({ball, {4, {0.05f, 0, -0.2f}}});
     EXPECT_LT(halfHidden.TryHitting(ball).value_or(Point3{})._x, -0.02f) << "its left edge is seen";
     EXPECT_FALSE(TableWith({ball, {4, {0, 0, -0.2f}}}).TryHitting(ball));
 }

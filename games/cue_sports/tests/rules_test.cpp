@@ -205,7 +205,7 @@ TEST_F(Snooker, AFrameGoesFromRedsAndColoursToTheLastBlack)
     Ball("red 2").SetPosition({0.01f, 0, 0});
     Shoot(5, {5});
     EXPECT_EQ(State(), (Is{6, 0, 1, 1}));
-    EXPECT_GT(Distance(Ball("5").Position(), Point3{}), 0.07f) << "its spot is taken";
+    EXPECT_GT(Distance(Ball("5").Position(), Ball("red 2").Position()), 0.07f) << "its spot is taken";
     EXPECT_TRUE(Ball("5").IsShown());
 
     Shoot(1, {1, 6});
@@ -245,6 +245,11 @@ TEST_F(Snooker, AfterAMissTheBallsGoBackOrAColourStandsForARed)
     EXPECT_EQ(State(), (Is{4, 4, 1, 2}));
     EXPECT_LT(Distance(Ball("0").Position(), {0.3f, 0, 0.4f}), 0.005f) << "as before this shot, not the one before";
 
+    for (int red = 2; red <= 6; ++red) { // only the one behind the blue is left
+        Object& ball = Ball("red " + std::to_string(red));
+        std::erase(Match().shotProgressController->Balls, Ref<GenericBallBehaviour>(ball.Get<GenericBallBehaviour>()));
+        ball.Destroy();
+    }
     Ball("0").SetPosition({0.075f, 0, 0});
     Shoot(-1);
     Touch("btnFreeBall");
