@@ -34,7 +34,9 @@ void HandleCueBallBehaviour::DestroyMatch()
 
 static GameType TypeOf(CueMatch match)
 {
-    return match == CueMatch::EightBall ? GameType::EightBall : match == CueMatch::NineBall ? GameType::NineBall : GameType::Snooker;
+    return match == CueMatch::EightBall  ? GameType::EightBall
+           : match == CueMatch::NineBall ? GameType::NineBall
+                                         : GameType::Snooker;
 }
 
 void HandleCueBallBehaviour::LoadGame(CueMatch match)
@@ -83,7 +85,8 @@ Routine HandleCueBallBehaviour::EndMatch(bool isOnesWin)
     co_await Seconds(2.5f);
     const Action toMenu = [this] { LoadMainMenu(); };
     const AfterRound buttons{toMenu, [this] { RestartGame(); }, toMenu};
-    isChildsWin ? ShowLevelComplete(3, buttons) : ShowGameOver(0, buttons, PlayerStringHelper::Current().GetEndGameText(isOnesWin));
+    isChildsWin ? ShowLevelComplete(3, buttons)
+                : ShowGameOver(0, buttons, PlayerStringHelper::Current().GetEndGameText(isOnesWin));
 }
 
 void HandleCueBallBehaviour::AddGameWon()

@@ -1,6 +1,6 @@
 #pragma once
-#include "games/host/game_adapter.h"
 #include "games/cue_sports/table/kinds.h"
+#include "games/host/game_adapter.h"
 #include <optional>
 
 namespace CueSports {

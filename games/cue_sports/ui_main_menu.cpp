@@ -1,6 +1,6 @@
 #include "ui_main_menu.h"
-#include "handle_cue_ball_behaviour.h"
 #include "games/cue_sports/match/turn_controller.h"
+#include "handle_cue_ball_behaviour.h"
 
 namespace CueSports {
 

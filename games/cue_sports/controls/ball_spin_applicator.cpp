@@ -1,6 +1,6 @@
 #include "ball_spin_applicator.h"
-#include "games/cue_sports/match/aim_line_controller.h"
 #include "engine/physics/body.h"
+#include "games/cue_sports/match/aim_line_controller.h"
 #include "games/cue_sports/table/table.h"
 #include <utility>
 

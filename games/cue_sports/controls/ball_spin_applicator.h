@@ -1,6 +1,6 @@
 #pragma once
-#include "games/cue_sports/match/dependencies_container.h"
 #include "engine/physics/contact.h"
+#include "games/cue_sports/match/dependencies_container.h"
 #include "games/cue_sports/table/kinds.h"
 
 namespace CueSports {

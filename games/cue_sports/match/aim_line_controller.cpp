@@ -1,8 +1,8 @@
 #include "aim_line_controller.h"
 #include "engine/draw/line.h"
 #include "engine/physics/physics.h"
-#include "generic_ball_behaviour.h"
 #include "games/cue_sports/table/table.h"
+#include "generic_ball_behaviour.h"
 #include <cmath>
 
 namespace CueSports {

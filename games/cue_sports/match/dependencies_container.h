@@ -40,14 +40,15 @@ public:
 
     Ref<Player> playerOne, playerTwo; // on a free table the same
     int gamesWon = 0;                 // by the child, before this match
-    mutable Event<bool> OnMatchOver;          // has the first player won?
+    mutable Event<bool> OnMatchOver;  // has the first player won?
 
 private:
     void OnCreate() override;
     Ref<Player> computerOne, computerTwo; // ready for the sides that no child plays
     DESCRIBE(DependenciesContainer, Component, aimLineController, ballSpinApplicator, freeBallController, cueBall,
              shotInputController, shotProgressController, shotResultController, soundController, turnController,
-             uiFoulPopup, uiPnlMatchResult, uiShotController, uiSpinController, viewController, computerOne, computerTwo)
+             uiFoulPopup, uiPnlMatchResult, uiShotController, uiSpinController, viewController, computerOne,
+             computerTwo)
 };
 
 /// Base of what belongs to a match.

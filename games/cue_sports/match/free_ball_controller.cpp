@@ -1,10 +1,10 @@
 #include "free_ball_controller.h"
 #include "engine/draw/solid.h"
 #include "engine/ui/input.h"
-#include "generic_ball_behaviour.h"
-#include "shot_progress_controller.h"
 #include "games/cue_sports/table/sound_controller.h"
 #include "games/cue_sports/table/table.h"
+#include "generic_ball_behaviour.h"
+#include "shot_progress_controller.h"
 #include "turn_controller.h"
 #include "view_controller.h"
 

@@ -3,10 +3,10 @@
 #include "engine/physics/body.h"
 #include "engine/physics/colliders3.h"
 #include "free_ball_controller.h"
-#include "shot_progress_controller.h"
-#include "shot_result_controller.h"
 #include "games/cue_sports/table/sound_controller.h"
 #include "games/cue_sports/table/table.h"
+#include "shot_progress_controller.h"
+#include "shot_result_controller.h"
 #include "turn_controller.h"
 #include <utility>
 

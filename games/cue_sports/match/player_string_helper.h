@@ -42,7 +42,8 @@ private:
     std::vector<Sides> _sides;       // one for each GameMode
     std::vector<std::string> _fouls; // one for each of Fouls
 
-    DESCRIBE(PlayerStringHelper, Component, _freeBall, _placeInTheD, _chooseColour, _break, _continue, _playAgain, _sides, _fouls)
+    DESCRIBE(PlayerStringHelper, Component, _freeBall, _placeInTheD, _chooseColour, _break, _continue, _playAgain,
+             _sides, _fouls)
 };
 
 }

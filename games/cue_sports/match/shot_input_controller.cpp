@@ -4,9 +4,9 @@
 #include "engine/physics/body.h"
 #include "engine/ui/input.h"
 #include "free_ball_controller.h"
+#include "games/cue_sports/table/sound_controller.h"
 #include "generic_ball_behaviour.h"
 #include "shot_progress_controller.h"
-#include "games/cue_sports/table/sound_controller.h"
 #include "turn_controller.h"
 #include "ui_shot_controller.h"
 #include "view_controller.h"
@@ -32,7 +32,8 @@ void ShotInputController::ChangeView(bool topDown)
 bool ShotInputController::IsHumansMove() const
 {
     return Match().turnController->IsTurnOpen() && !Match().turnController->AIOpponentsTurn() &&
-           !Match().shotProgressController->ShotIsInProgress && !Match().freeBallController->FreeBallIsActive && !_waitsForNomination;
+           !Match().shotProgressController->ShotIsInProgress && !Match().freeBallController->FreeBallIsActive &&
+           !_waitsForNomination;
 }
 
 // ---- aiming ----

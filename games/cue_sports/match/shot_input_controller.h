@@ -27,8 +27,8 @@ private:
     void StrikeCueBall();
 
     Ref<Object> cueObject;
-    Ref<Object> _stick;   // in it; moves back as far as the blow is strong
-    Ref<Object> _aimHint; // a hand that shows how to aim
+    Ref<Object> _stick;    // in it; moves back as far as the blow is strong
+    Ref<Object> _aimHint;  // a hand that shows how to aim
     Point3 _rack{1, 0, 0}; // where the aim is at first
     bool moveLeftAim = false, moveRightAim = false;
     float rotateAimSpeedTopDown = 5, rotateAimSpeedBehindView = 15; // degrees a second

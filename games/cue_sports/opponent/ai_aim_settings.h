@@ -28,7 +28,8 @@ public:
     int AimFineMovementCount = 3000;
     float RotationAmountPerIteration = 0.025f; // degrees
 
-    // The distances at which a player strikes with all its power, and with none. Each draws its own between two of them.
+    // The distances at which a player strikes with all its power, and with none. Each draws its own between two of
+    // them.
     float MaxPowerRangeScalerAggressiveCueBallToPocket = 2, MaxPowerRangeScalerCalmCueBallToPocket = 10;
     float MaxPowerRangeScalerAggressiveCueBallToObjectBall = 1, MaxPowerRangeScalerCalmCueBallToObjectBall = 2.5f;
     float MinPowerRange = 0.01f;
@@ -39,8 +40,8 @@ public:
 
     DESCRIBE(AIAimSettings, Component, AimFineMovementCount, RotationAmountPerIteration,
              MaxPowerRangeScalerAggressiveCueBallToPocket, MaxPowerRangeScalerCalmCueBallToPocket,
-             MaxPowerRangeScalerAggressiveCueBallToObjectBall, MaxPowerRangeScalerCalmCueBallToObjectBall, MinPowerRange,
-             PotStyleFilter, _characters, _guides)
+             MaxPowerRangeScalerAggressiveCueBallToObjectBall, MaxPowerRangeScalerCalmCueBallToObjectBall,
+             MinPowerRange, PotStyleFilter, _characters, _guides)
 };
 
 }

@@ -5,9 +5,9 @@
 #include "games/cue_sports/match/generic_ball_behaviour.h"
 #include "games/cue_sports/match/shot_input_controller.h"
 #include "games/cue_sports/match/shot_progress_controller.h"
-#include "games/cue_sports/table/table.h"
 #include "games/cue_sports/match/turn_controller.h"
 #include "games/cue_sports/match/ui_shot_controller.h"
+#include "games/cue_sports/table/table.h"
 #include <algorithm>
 
 namespace CueSports {
@@ -153,7 +153,8 @@ void AIOpponent::SetShotPower(Point3 toPosition, float fullPowerDistance) const
 {
     const float distance = Distance(Match().cueBall->Owner().Position(), toPosition);
     const float least = aimSettings->MinPowerRange;
-    Match().uiShotController->SetNormalizedPowerSliderValue(Clamp((distance - least) / (fullPowerDistance - least), 0, 1));
+    Match().uiShotController->SetNormalizedPowerSliderValue(
+        Clamp((distance - least) / (fullPowerDistance - least), 0, 1));
 }
 
 void AIOpponent::ShootAt(Point3 place) const

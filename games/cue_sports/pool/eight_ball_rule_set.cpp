@@ -1,6 +1,6 @@
 #include "eight_ball_rule_set.h"
-#include "games/cue_sports/match/player.h"
 #include "games/cue_sports/match/generic_ball_behaviour.h"
+#include "games/cue_sports/match/player.h"
 #include "games/cue_sports/match/turn_controller.h"
 
 namespace CueSports {

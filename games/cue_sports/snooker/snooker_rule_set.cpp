@@ -1,13 +1,13 @@
 #include "snooker_rule_set.h"
-#include "games/cue_sports/opponent/ai_opponent.h"
 #include "ball_nomination_controller.h"
-#include "games/cue_sports/match/free_ball_controller.h"
 #include "free_ball_detector_controller.h"
+#include "games/cue_sports/match/free_ball_controller.h"
 #include "games/cue_sports/match/generic_ball_behaviour.h"
 #include "games/cue_sports/match/shot_progress_controller.h"
 #include "games/cue_sports/match/turn_controller.h"
-#include "ui_pnl_foul_options.h"
 #include "games/cue_sports/match/ui_shot_controller.h"
+#include "games/cue_sports/opponent/ai_opponent.h"
+#include "ui_pnl_foul_options.h"
 #include <algorithm>
 #include <utility>
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "respot_controller.h"
 #include "games/cue_sports/match/shot_result_controller.h"
+#include "respot_controller.h"
 
 namespace CueSports {
 

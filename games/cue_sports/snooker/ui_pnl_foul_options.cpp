@@ -1,8 +1,8 @@
 #include "ui_pnl_foul_options.h"
-#include "games/cue_sports/opponent/ai_opponent.h"
 #include "engine/ui/button.h"
 #include "games/cue_sports/match/player_string_helper.h"
 #include "games/cue_sports/match/ui_shot_controller.h"
+#include "games/cue_sports/opponent/ai_opponent.h"
 
 namespace CueSports {
 

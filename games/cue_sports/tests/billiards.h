@@ -1,6 +1,6 @@
 #pragma once
-#include "games/cue_sports/match/free_ball_controller.h"
 #include "games/cue_sports/handle_cue_ball_behaviour.h"
+#include "games/cue_sports/match/free_ball_controller.h"
 #include "games/cue_sports/match/shot_progress_controller.h"
 #include "games/cue_sports/match/turn_controller.h"
 #include "games/cue_sports/match/ui_foul_popup.h"

@@ -4,8 +4,8 @@
 #include "engine/ui/input.h"
 #include "games/cue_sports/match/aim_line_controller.h"
 #include "games/cue_sports/match/generic_ball_behaviour.h"
-#include "games/cue_sports/match/ui_foul_popup.h"
 #include "games/cue_sports/match/shot_input_controller.h"
+#include "games/cue_sports/match/ui_foul_popup.h"
 #include "games/host/screens/settings_popup.h"
 #include "games/host/store/game_store.h"
 

@@ -5,9 +5,9 @@
 #include "games/cue_sports/match/player.h"
 #include "games/cue_sports/match/shot_input_controller.h"
 #include "games/cue_sports/match/shot_progress_controller.h"
-#include "games/cue_sports/table/table.h"
 #include "games/cue_sports/match/turn_controller.h"
 #include "games/cue_sports/match/ui_shot_controller.h"
+#include "games/cue_sports/table/table.h"
 
 namespace CueSports {
 

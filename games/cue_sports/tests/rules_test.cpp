@@ -1,9 +1,9 @@
 #include "billiards.h"
 #include "engine/draw/camera.h"
-#include "games/cue_sports/snooker/snooker_rule_set.h"
 #include "games/cue_sports/match/generic_ball_behaviour.h"
 #include "games/cue_sports/match/player.h"
 #include "games/cue_sports/match/shot_result_controller.h"
+#include "games/cue_sports/snooker/snooker_rule_set.h"
 
 namespace CueSports {
 

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/core.h"
+
+namespace BilliardGolf {
+
+/// Dots that grow along a way, as many as the power allows; the last one is the largest.
+class DottedLineRenderer final : public Component {
+public:
+    void SetPower(float power); // 0 to 1
+    void ClearDots();
+    void SwitchColor2() { currentColor = color2; }
+    void DrawDottedLine(Point3 start, Point3 end); // goes on from what is drawn
+    const std::vector<Point3>& Positions() const { return positions; }
+
+private:
+    void OnCreate() override;
+    void Render();
+
+    Ref<Object> dot;
+    float size = 1, delta = 1;
+    Colour color2; // too weak to shoot
+    int dotLength = 10;
+
+    std::vector<Ref<Object>> dots;
+    std::vector<Point3> positions;
+    Colour currentColor;
+    float powerLength = 0;
+
+    DESCRIBE(DottedLineRenderer, Component, dot, size, delta, color2, dotLength)
+};
+
+/// Shows the way that the ball will take, with its rebounds.
+class AimLine final : public Component {
+public:
+    void SetDirection(Point3 direction, bool isInactive);
+    DottedLineRenderer& Dots() const { return *Get<DottedLineRenderer>(); }
+
+private:
+    int _maxIteration = 2; // straight pieces
+    float maxDistance = 100;
+    LayerMask layerMask;
+    DESCRIBE(AimLine, Component, _maxIteration, maxDistance, layerMask)
+};
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/core.h"
+
+namespace BilliardGolf {
+
+/// Glides from course to course, and trembles when the ball drops.
+class CameraController final : public Component {
+public:
+    void SetOffset(Point3 offset) { target = initialPos + offset; }
+    void ShakeCamera() { currentShakeDuration = shakeDuration; }
+
+private:
+    void OnCreate() override { _place = target = initialPos = Owner().Position(); }
+    void OnFrame() override;
+
+    float smoothTime = 0.1f;
+    float shakeDuration = 0.1f, shakeAmount = 0.2f, decreaseFactor = 0.3f;
+    Point3 initialPos, target, velocity;
+    Point3 _place; // without the trembling
+    float currentShakeDuration = 0;
+
+    DESCRIBE(CameraController, Component, smoothTime, shakeDuration, shakeAmount, decreaseFactor, ShakeCamera)
+};
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Text;
+}
+
+namespace BilliardGolf {
+
+class LevelManager;
+
+/// The author's hands: a button adds a piece, a drag moves it, and other buttons act on the one touched last.
+class LevelEditorScreen final : public Component {
+public:
+    // bound to the buttons
+    void Add(Ref<Object> original);
+    void TurnPiece(float degrees);
+    void Stretch(Point3 by);
+    void RemovePiece();
+    void Leaf(int levels); // to another level of the file
+    void Overwrite();
+    void SaveAsNew();
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    Object* PieceAt(Point screen) const;
+    void ShowNumber();
+    void Report(bool isSaved);
+
+    Ref<LevelManager> _levels;
+    Ref<Text> _number;
+    Ref<Object> _marker, _saved, _refused;
+
+    int _levelNumber = 1;
+    Ref<Object> _chosen;
+    Point3 _grip; // from the finger to the piece
+
+    DESCRIBE(LevelEditorScreen, Component, _levels, _number, _marker, _saved, _refused, Add, TurnPiece, Stretch,
+             RemovePiece, Leaf, Overwrite, SaveAsNew)
+};
+
+}

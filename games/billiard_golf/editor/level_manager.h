@@ -1,0 +1,31 @@
+#pragma once
+#include "games/billiard_golf/level_data.h"
+
+namespace BilliardGolf {
+
+/// Writes the course that is laid out in the scene to the file of levels, and lays out those that are in it.
+class LevelManager final : public Component {
+public:
+    static constexpr int ssWidth = 230, ssHeight = 130;
+    static constexpr std::string_view JsonPath = "billiard_golf/LevelsData.txt"; // in the data folder
+    static std::string ScreenshotPath(int levelNumber);
+
+    void ClearScene();
+    void LoadLevel(int levelNumber);
+    // No: nothing was written. A course has one ball and a hole.
+    [[nodiscard]] bool SaveLevel(int levelNumber);
+    [[nodiscard]] bool OverwriteLevel(int levelNumber);
+
+    std::string GetLevelData(int levelNumber) const;
+    int GetTotalLevelNumber() const { return int(ReadRecords(JsonPath).size()); }
+    std::vector<Object*> LaidOut() const; // obstacles, platforms, balls and holes
+
+private:
+    bool IsPlayable() const;
+    bool Write(const std::vector<std::string>& records, int levelNumber) const;
+    void TakeScreenshot(int levelNumber) const;
+
+    DESCRIBE(LevelManager, Component, ClearScene)
+};
+
+}

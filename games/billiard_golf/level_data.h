@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/core.h"
+
+namespace BilliardGolf {
+
+struct Rotation {
+    float x = 0, y = 0, z = 0, w = 0;
+
+    static Rotation Of(Turn turn) { return {turn._x, turn._y, turn._z, turn._w}; }
+    Turn AsTurn() const { return x || y || z || w ? Turn{x, y, z, w} : Turn{}; }
+    DESCRIBE_RECORD(Rotation, x, y, z, w)
+};
+
+struct HoleData {
+    Point3 position;
+    Rotation rotation;
+    DESCRIBE_RECORD(HoleData, position, rotation)
+};
+
+/// A platform, or something that the ball rebounds from.
+struct ObstacleData {
+    std::string id; // the name of its template
+    Point3 position;
+    Rotation rotation;
+    Point3 scale;
+    DESCRIBE_RECORD(ObstacleData, id, position, rotation, scale)
+};
+
+/// One course.
+struct LevelData {
+    int levelNumber = 0; // for the editor; the game plays them in the order of the file
+    Point3 playerPosition;
+    HoleData holeData;
+    std::vector<ObstacleData> obstacleData;
+    DESCRIBE_RECORD(LevelData, levelNumber, playerPosition, holeData, obstacleData)
+};
+
+inline constexpr std::string_view levelJsonPath = "packed:/Games/billiard_golf/Json/LevelsData.txt";
+
+/// A file of levels is their JSON texts with ";" between them. Without the file there are none.
+std::vector<std::string> ReadRecords(std::string_view path);
+std::vector<LevelData> ReadLevels(std::string_view path); // a broken one is left out, with an error line
+
+}

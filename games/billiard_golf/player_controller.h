@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/physics/contact.h"
+
+namespace engine {
+class Body3;
+}
+
+namespace BilliardGolf {
+
+class AimLine;
+class BilliardGolf_GameManager;
+enum class GameState;
+
+/// The ball. It is pulled back like a sling and let go, once on each course; then it drops into the hole, stops
+/// somewhere else, or falls into the sea.
+class PlayerController final : public Component, public HearsCollision, public HearsTrigger {
+public:
+    void PutAt(Point3 place); // at rest, whatever it was doing
+    void Shoot(Point3 direction, float power);
+    float FullDrag() const; // on the screen, for the greatest power
+    bool IsAiming() const { return isDraging; }
+    bool CanShoot() const { return moveNumber > 0; }
+
+private:
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnPhysicsStep() override;
+    void HearCollision(const Contact& contact) override;
+    void HearTriggerEnter(const Contact& contact) override;
+    void OnGameStateChanged(GameState state);
+    void ResetPhysics();
+
+    void ReadFinger();
+    void Draging(Point to);
+    void EndDrag(bool shoots);
+    Point3 Aim() const;
+    float Power() const;
+
+    bool CheckPlayerDown();
+    void Roll() const;
+    Routine HandleHoleCollision(Point3 target);
+
+    float maxForce = 100;      // its speed at full power
+    float maxForceOffset = 2;  // a full drag is this part of the screen's diagonal
+    float sleepThreshold = 15; // energy for each unit of mass
+    float bounciness = 0.5f;
+    LayerMask platformMask;
+    Ref<AimLine> aimLine;
+    Ref<Object> _trail;
+    Ref<Object> _shell; // what is seen; the body itself glides, so that no spin bends its way
+
+    Ref<BilliardGolf_GameManager> _game;
+    Ref<Body3> rigid;
+    Ref<Job> _sinking;
+    Point startTouchPos, endTouchPos;
+    bool isDraging = false;
+    int moveNumber = 0; // shots left
+    Point3 lastVelocity;
+
+    DESCRIBE(PlayerController, Component, maxForce, maxForceOffset, sleepThreshold, bounciness, platformMask, aimLine,
+             _trail, _shell)
+};
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "games/kit/sound_manager.h"
+
+namespace BilliardGolf {
+
+class SoundManager final : public GameKit::SoundManager {
+public:
+    void PlayHitSound(); // any of them
+    void PlayHoleSound() const;
+
+private:
+    Sound holeSound;
+    std::vector<Sound> hitSounds;
+    DESCRIBE(SoundManager, GameKit::SoundManager, holeSound, hitSounds)
+};
+
+}

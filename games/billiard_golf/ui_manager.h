@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/core.h"
+
+class GameAdapter;
+
+namespace BilliardGolf {
+
+/// From the menu to the courses, and to the popup after a miss.
+class BilliardGolf_UIManager final : public Component {
+public:
+    void PlayGame(); // bound to the menu's button
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void ShowGameOverUI();
+
+    Ref<Object> menuUI, playUI;
+    Ref<Object> _hint; // a hand that pulls the ball back, until the first hole is made
+    Ref<GameAdapter> BilliardBehavior;
+
+    DESCRIBE(BilliardGolf_UIManager, Component, menuUI, playUI, _hint, BilliardBehavior, PlayGame)
+};
+
+/// Beside a Tally: the best score.
+class HighScoreUI final : public Component {
+    void OnStart() override;
+    DESCRIBE(HighScoreUI, Component)
+};
+
+}
