@@ -21,6 +21,8 @@ void HandleCueBallBehaviour::OnStart()
     GameStore::Raise(CueBilliardScore, InputParameters()._coinsCollected / 100); // won on another tablet
     gamesWon = GameStore::GetInt(CueBilliardScore);
     GameAdapter::OnStart();
+    if (IsRestart()) // the menu needs a way out
+        SwitchHud();
 }
 
 // ---- matches ----
