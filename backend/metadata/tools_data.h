@@ -27,12 +27,14 @@ struct SimpleVector3 {
 };
 
 struct IEbookTimeLine {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.IEbookTimeLine";
     SimpleVector3 _position; // only for the editor
     float _timeInSeconds = 0;
     DESCRIBE_RECORD(IEbookTimeLine, _position, _timeInSeconds)
 };
 
 struct LineAttributes {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.LineAttributes";
     SimpleVector3 _position, _sizeDelta, _anchorMin, _anchorMax, _pivotPoint, _rotation, _scale;
     std::string _text;
     std::string _color; // "#62C3EE"
@@ -45,6 +47,7 @@ struct LineAttributes {
 };
 
 struct IEbookLineData {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.IEbookLineData";
     LineAttributes _lineAttributes;
     std::string _audioFile;                // without its ending
     std::vector<IEbookTimeLine> _timeLine; // none: the line is read as a whole
@@ -53,6 +56,7 @@ struct IEbookLineData {
 
 /// The icon on a page that opens another content item.
 struct ContentDetails {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.ContentDetails";
     int32_t _position = 0; // 0: no icon; then top, middle, bottom on the left, likewise on the right
     std::string _text;
     std::string _contentID;
@@ -60,6 +64,7 @@ struct ContentDetails {
 };
 
 struct IEbookPaper {
+    static constexpr std::string_view JsonType = "ProductionTools.MetaData.IEbookPaper";
     std::string _image;
     std::vector<IEbookLineData> _lineData;
     ContentDetails _contentDetails;
@@ -157,8 +162,13 @@ struct StaticPageData final : ToolsBaseData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.StaticPageData";
     using Element =
         engine::OneOf<BaseElementData, TextElementData, ImageElementData, TableElementData, PopupElementData>;
-    float pageLengthInInches = 3; // 3 are one screen
-    std::vector<Element> pageElements;
+    float pageLengthInInches = 3;      // 3 are one screen
+    std::vector<Element> pageElements; // in the order they were made; each keeps its address, also when it is removed
+
+    static Element CreateElementData(StaticElementType type); // of an unknown type: an icon
+    BaseElementData& AddElement(Element element) { return *pageElements.emplace_back(std::move(element)); }
+    Element RemoveElement(const BaseElementData* element); // that very one, or none
+
     DESCRIBE_RECORD(StaticPageData, pageLengthInInches, pageElements)
 };
 

@@ -2,20 +2,18 @@
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
 
-/// One thing on a designed page. It keeps a copy of its record.
+/// One thing on a designed page. Its record belongs to the page.
 class BaseStaticElement : public Component {
 public:
-    using Record = StaticPageData::Element;
-
-    virtual void Initialize(const Record& record) { data = record; }
-    const BaseElementData& Data() const { return *data; }
+    virtual void Initialize(BaseElementData& record) { data = &record; } // one of its own kind
+    BaseElementData& Data() const { return *data; }
 
     Event<Ref<BaseStaticElement>> OnInitialized; // it shows its record; maybe inside Initialize
 
 protected:
     void Speak() const; // its voice, if it has one
 
-    Record data;
+    BaseElementData* data = nullptr;
 
     DESCRIBE(BaseStaticElement, Component)
 };

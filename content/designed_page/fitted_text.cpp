@@ -27,11 +27,15 @@ bool FittedTextRow::AddWord(std::string_view word)
     if (before == 0 || OccupiedWidth() < maxWidth)
         return true;
 
-    for (; TxtsList.size() > before; TxtsList.pop_back()) {
-        TxtsList.back()->Destroy();
-        --fittedText->TotalFittedStringsCount;
-    }
+    fittedText->TotalFittedStringsCount -= int(TxtsList.size() - before);
+    Erase(before);
     return false;
+}
+
+void FittedTextRow::Erase(size_t from)
+{
+    for (; TxtsList.size() > from; TxtsList.pop_back())
+        TxtsList.back()->Destroy();
 }
 
 void FittedTextRow::AddSpaceCharacter() { AddCharacter(u" ", 0); }

@@ -11,6 +11,7 @@ public:
     void Init(FittedText& owner, float width, int index);
     bool AddWord(std::string_view word); // no: it doesn't fit. The first word of a row always does
     void AddSpaceCharacter();
+    void Erase(size_t from = 0); // its units, by their place in TxtsList
     float OccupiedWidth() const;
     RtlText& TextPrefab() const { return *_textPrefab; }
 

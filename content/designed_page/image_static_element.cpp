@@ -6,22 +6,20 @@
 
 COMPONENT(ImageStaticElement);
 
-void ImageStaticElement::Initialize(const Record& record)
+void ImageStaticElement::Initialize(BaseElementData& record)
 {
     BaseStaticElement::Initialize(record);
-    if (Own()) {
-        ApplyImage(Own()->ImageUrl());
-        if (const std::optional<Colour> colour = HtmlColour(Own()->hexColor))
-            ApplyColor(*colour);
-        ApplyPreserveAspect(Own()->preserveAspect);
-    }
+    ApplyImage(Own().ImageUrl());
+    if (const std::optional<Colour> colour = HtmlColour(Own().hexColor))
+        ApplyColor(*colour);
+    ApplyPreserveAspect(Own().preserveAspect);
     OnInitialized.Raise(this); // the picture may come later
 }
 
 void ImageStaticElement::ApplyImage(std::string_view address)
 {
     if (address.empty())
-        return;
+        return targetImage->SwitchOn(false);
     targetImage->Get<ImageCache>()->LoadImage(address, While(this, [this](const Texture& picture) {
                                                   targetImage->SetTexture(picture);
                                                   targetImage->SwitchOn(bool(picture));
@@ -30,7 +28,7 @@ void ImageStaticElement::ApplyImage(std::string_view address)
 
 void ImageStaticElement::ApplyColor(Colour colour)
 {
-    Own()->hexColor = colour.ToText();
+    Own().hexColor = colour.ToText();
     targetImage->SetTint(colour);
 }
 
@@ -43,6 +41,6 @@ void ImageStaticElement::ApplyPreserveAspect(bool preserve)
 void ImageStaticElement::OnClick()
 {
     Speak();
-    if (Animation& wiggle = *targetImage->Get<Animation>(); Own() && Own()->playAnimation && !wiggle.IsPlaying())
+    if (Animation& wiggle = *targetImage->Get<Animation>(); Own().playAnimation && !wiggle.IsPlaying())
         wiggle.PlayClip("Tapped");
 }

@@ -8,14 +8,14 @@ class Image;
 /// A picture of the library. Tapped, it may speak and wiggle.
 class ImageStaticElement final : public BaseStaticElement {
 public:
-    void Initialize(const Record& record) override;
-    void ApplyImage(std::string_view address);
-    void ApplyColor(Colour colour); // also in the record
+    void Initialize(BaseElementData& record) override;
+    void ApplyImage(std::string_view address); // an empty one: no picture
+    void ApplyColor(Colour colour);            // also in the record
     void ApplyPreserveAspect(bool preserve);
     void OnClick();
 
 private:
-    ImageElementData* Own() { return data.As<ImageElementData>(); }
+    ImageElementData& Own() const { return dynamic_cast<ImageElementData&>(*data); }
 
     Ref<Image> targetImage; // with an ImageCache and the clip of a tap
 

@@ -4,11 +4,10 @@
 
 COMPONENT(PopupStaticElement);
 
-void PopupStaticElement::Initialize(const Record& record)
+void PopupStaticElement::Initialize(BaseElementData& record)
 {
     BaseStaticElement::Initialize(record);
-    if (Own())
-        ApplyHorizontalAlignment(Own()->horizontalAlignment);
+    ApplyHorizontalAlignment(Own().horizontalAlignment);
     OnInitialized.Raise(this);
 }
 
@@ -17,8 +16,8 @@ void PopupStaticElement::ApplyHorizontalAlignment(HorizontalTextAlignment alignm
     Selected().transform->Hide();
     _isLeft = alignment == HorizontalTextAlignment::LEFT;
     Selected().transform->Show();
-    ApplyText(Own()->text);
-    ApplyPreserveAspect(Own()->preserveAspect);
+    ApplyText(Own().text);
+    ApplyPreserveAspect(Own().preserveAspect);
 }
 
 void PopupStaticElement::ApplyText(std::string_view text) { Selected().text->SetText(text); }
@@ -34,6 +33,6 @@ void PopupStaticElement::ApplyPreserveAspect(bool preserve)
 void PopupStaticElement::OnElementClick()
 {
     auto* host = Owner().GetAbove<IEmbeddedContentHost>();
-    if (host && Own() && !Own()->contentId.empty())
-        host->ShowEmbeddedContent(Own()->contentId);
+    if (host && !Own().contentId.empty())
+        host->ShowEmbeddedContent(Own().contentId);
 }

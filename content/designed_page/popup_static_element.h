@@ -19,14 +19,14 @@ struct PopupIconData {
 /// An icon with a few words, on its left or its right. A tap opens an activity.
 class PopupStaticElement final : public BaseStaticElement {
 public:
-    void Initialize(const Record& record) override;
+    void Initialize(BaseElementData& record) override;
     void ApplyHorizontalAlignment(HorizontalTextAlignment alignment);
     void ApplyText(std::string_view text);
     void ApplyPreserveAspect(bool preserve);
     void OnElementClick();
 
 private:
-    const PopupElementData* Own() const { return data.As<PopupElementData>(); }
+    const PopupElementData& Own() const { return dynamic_cast<PopupElementData&>(*data); }
     const PopupIconData& Selected() const { return _isLeft ? leftIconData : rightIconData; }
 
     PopupIconData leftIconData, rightIconData;

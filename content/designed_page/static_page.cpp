@@ -1,21 +1,49 @@
 #include "content/designed_page/static_page.h"
 #include "core/extensions/layout.h"
 #include <algorithm>
+#include <typeinfo>
 
 COMPONENT(StaticPage);
 
+/// Where "$type" and elementType disagree, the latter holds.
+static void GiveItsKind(StaticPageData::Element& record)
+{
+    StaticPageData::Element named = StaticPageData::CreateElementData(record->elementType);
+    const BaseElementData &is = *record, &shouldBe = *named;
+    record->elementType = named->elementType;
+    if (typeid(is) != typeid(shouldBe)) {
+        *named = *record; // what all kinds have
+        record = std::move(named);
+    }
+}
+
+void StaticPage::Clear()
+{
+    for (const Ref<BaseStaticElement>& element : staticElements)
+        element->Destroy();
+    staticElements.clear();
+}
+
 void StaticPage::Populate(const StaticPageData& data)
+{
+    Clear();
+    _copy = data;
+    PopulateInPlace(_copy);
+}
+
+void StaticPage::PopulateInPlace(StaticPageData& data)
 {
     OnPopulateBegin.Raise(data);
     _awaited = 1; // the page itself, which may have no elements
-    for (const StaticPageData::Element& record : data.pageElements) {
+    for (StaticPageData::Element& record : data.pageElements) {
         if (!record)
             continue;
+        GiveItsKind(record);
         BaseStaticElement& element = InstantiateElement(record->elementType);
         TransformPositionWithRectScaling(element, *record);
         ++_awaited;
         element.OnInitialized.Add(this, [this](const Ref<BaseStaticElement>&) { OnElementInitialized(); });
-        element.Initialize(record);
+        element.Initialize(*record);
     }
 
     std::vector<Ref<BaseStaticElement>> fromTheBack = staticElements;

@@ -4,7 +4,9 @@
 /// Builds a page from its record. The elements keep the size that the page gave them then.
 class StaticPage final : public Component {
 public:
-    void Populate(const StaticPageData& data);
+    void Populate(const StaticPageData& data);  // from a copy of its own
+    void PopulateInPlace(StaticPageData& data); // for an editor, which keeps the record as long as the page shows it
+    void Clear();
 
     BaseStaticElement& InstantiateElement(StaticElementType type);
     static void TransformPositionWithRectScaling(BaseStaticElement& element, const BaseElementData& data);
@@ -23,6 +25,7 @@ private:
     Ref<Object> container;
     std::vector<Ref<Object>> elementTemplates; // by StaticElementType
     std::vector<Ref<BaseStaticElement>> staticElements;
+    StaticPageData _copy;
     size_t _awaited = 0;
 
     DESCRIBE(StaticPage, Component, container, elementTemplates)

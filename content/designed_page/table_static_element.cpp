@@ -6,16 +6,14 @@
 
 COMPONENT(TableStaticElement);
 
-static int Sane(int rowsOrColumns) { return std::clamp(rowsOrColumns, 1, 50); }
+static int Sane(int rowsOrColumns) { return std::clamp(rowsOrColumns, 1, TableStaticElement::MostRowsOrColumns); }
 
-void TableStaticElement::Initialize(const Record& record)
+void TableStaticElement::Initialize(BaseElementData& record)
 {
     BaseStaticElement::Initialize(record);
-    if (data.As<TableElementData>()) {
-        RedrawTable();
-        if (const std::optional<Colour> colour = HtmlColour(Own().hexColor.value_or("")))
-            ApplyColor(*colour);
-    }
+    RedrawTable();
+    if (const std::optional<Colour> colour = HtmlColour(Own().hexColor.value_or("")))
+        ApplyColor(*colour);
     OnInitialized.Raise(this);
 }
 
@@ -59,4 +57,10 @@ void TableStaticElement::ApplyBordersThickness(float weight)
         cell->_border = Frame / (10 - std::min(10 * weight, 8.f));
         cell->Redraw();
     }
+}
+
+void TableStaticElement::SetTableCellInteractivity(bool takeTouches)
+{
+    for (const Ref<Shape>& cell : TableCells)
+        cell->_takesTouches = takeTouches;
 }

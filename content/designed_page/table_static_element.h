@@ -9,16 +9,19 @@ class Shape;
 /// Framed cells. What seems to stand in them are other elements of the page.
 class TableStaticElement final : public BaseStaticElement {
 public:
-    void Initialize(const Record& record) override;
+    static constexpr int MostRowsOrColumns = 50;
+
+    void Initialize(BaseElementData& record) override;
     void CalculateTableSize();
     void RedrawTable();
     void ApplyColor(Colour colour);
     void ApplyBordersThickness(float weight); // 0 to 0.8
+    void SetTableCellInteractivity(bool takeTouches);
 
     std::vector<Ref<Shape>> TableCells; // row by row
 
 private:
-    const TableElementData& Own() const { return *data.As<TableElementData>(); }
+    const TableElementData& Own() const { return dynamic_cast<TableElementData&>(*data); }
     void InstantiateCells(int count);
 
     Ref<Grid> tableLayoutGroup;

@@ -5,15 +5,12 @@
 
 COMPONENT(TextStaticElement);
 
-void TextStaticElement::Initialize(const Record& record)
+void TextStaticElement::Initialize(BaseElementData& record)
 {
     BaseStaticElement::Initialize(record);
-    if (data.As<TextElementData>()) {
-        Get<Graphic>()->_takesTouches = !Own().audioName.empty(); // a silent one doesn't cover what lies behind it
-        SetDefaultFontSize();
-        ApplyVerticalTextAlignment(Own().verticalTextAlignment);
-        ApplyText(Own().text);
-    }
+    Get<Graphic>()->_takesTouches = !Own().audioName.empty(); // a silent one doesn't cover what lies behind it
+    ApplyVerticalTextAlignment(Own().verticalTextAlignment);
+    ApplyText(Own().text);
     OnInitialized.Raise(this);
 }
 
@@ -27,6 +24,7 @@ void TextStaticElement::ApplyText(std::string_view text)
 {
     if (text.empty())
         return;
+    SetDefaultFontSize();
     fittedText->Populate(text, Owner().Size()._x);
     OnTextFittedAction.Raise();
     ApplyHorizontalTextAlignment(Own().horizontalTextAlignment);
@@ -104,3 +102,19 @@ static void ShowBar(RtlText& unit, int child, int value)
 
 void TextStaticElement::ShowUnderline(RtlText& unit, int value) { ShowBar(unit, 0, value); }
 void TextStaticElement::ShowStrikethrough(RtlText& unit, int value) { ShowBar(unit, 1, value); }
+bool TextStaticElement::IsUnderlined(const RtlText& unit) { return unit.Owner().Child(0).IsOn(); }
+bool TextStaticElement::IsStruckThrough(const RtlText& unit) { return unit.Owner().Child(1).IsOn(); }
+
+int TextStaticElement::StyleOf(const RtlText& unit)
+{
+    int style = 0;
+    for (const TextRange& range : Own().txtRanges)
+        if (range.fontStyle > 0)
+            ApplyActionToRange(PlaceOf(range.startIndex), PlaceOf(range.endIndex), [&](RtlText& covered) {
+                if (&covered == &unit)
+                    style = range.fontStyle;
+            });
+    return style;
+}
+
+Colour TextStaticElement::DefaultColor() const { return Rows().front()->TxtsList.front()->Tint(); }

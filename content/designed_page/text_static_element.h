@@ -10,9 +10,10 @@ public:
         int row = 0, position = 0; // among the row's children, from the left
     };
 
-    void Initialize(const Record& record) override;
-    void
-    ApplyText(std::string_view text); // at the present width, with the record's looks; an empty one changes nothing
+    void Initialize(BaseElementData& record) override;
+    /// At the present width, with the record's looks. An empty one changes nothing.
+    void ApplyText(std::string_view text);
+    void SetFontSize(float size) { fittedText->SetFontSize(size); } // of a text without runs
     void ApplyHorizontalTextAlignment(HorizontalTextAlignment alignment);
     void ApplyVerticalTextAlignment(VerticalTextAlignment alignment);
     void UpdateTextRange(const TextRange& range);
@@ -20,12 +21,16 @@ public:
 
     static void ShowUnderline(RtlText& unit, int value);
     static void ShowStrikethrough(RtlText& unit, int value);
+    static bool IsUnderlined(const RtlText& unit);
+    static bool IsStruckThrough(const RtlText& unit);
+    int StyleOf(const RtlText& unit); // as runs give it
+    Colour DefaultColor() const;      // of the first unit
 
     const std::vector<Ref<FittedTextRow>>& Rows() const { return fittedText->instantiateTxtRows; }
     Event<> OnTextFittedAction;
 
 private:
-    const TextElementData& Own() const { return *data.As<TextElementData>(); }
+    const TextElementData& Own() const { return dynamic_cast<TextElementData&>(*data); }
     void SetDefaultFontSize();
     UnitPlace PlaceOf(int unitIndex) const; // of an unknown one: the left end of the first row
     void OnClick() { Speak(); }

@@ -1,5 +1,5 @@
 #include "engine/core.h"
-#include "json.h"
+#include "json_extras.h"
 #include "json_names.h"
 #include <charconv>
 #include <cmath>
@@ -38,7 +38,7 @@ bool FindEnumName(const Kind& kind, std::string_view wanted, int64_t& value)
 namespace {
 class JsonWriter {
 public:
-    JsonWriter(std::string& to, JsonForm form) : _to(to), _form(form) {}
+    JsonWriter(std::string& to, JsonForm form, JsonExtras extras) : _to(to), _form(form), _extras(extras) {}
     void Write(const Kind& kind, const void* value);
 
 private:
@@ -92,12 +92,13 @@ private:
         if (!_form._typeNames || name.empty())
             return true;
         Key("$type", true);
-        WriteText(name);
+        WriteText(_extras._module.empty() ? name : std::string(name).append(", ").append(_extras._module));
         return false;
     }
 
     std::string& _to;
     JsonForm _form;
+    JsonExtras _extras;
     size_t _level = 0;
 };
 
@@ -245,6 +246,14 @@ void JsonWriter::WriteRecord(const Kind& kind, const void* value)
         isFirst = false;
         Write(*m._kind, member);
     }
+    if (_extras._addMembers) {
+        TextMap<std::string> added;
+        _extras._addMembers(kind, value, added);
+        for (const auto& [name, text] : added) {
+            Key(name, std::exchange(isFirst, false));
+            WriteText(text);
+        }
+    }
     Close('}', isFirst);
 }
 
@@ -283,7 +292,12 @@ void JsonWriter::WriteItems(const Kind& kind, const char* items, size_t count)
 
 void WriteJson(const Kind& kind, const void* value, JsonForm form, std::string& to)
 {
-    JsonWriter(to, form).Write(kind, value);
+    WriteJson(kind, value, form, {}, to);
+}
+
+void WriteJson(const Kind& kind, const void* value, JsonForm form, JsonExtras extras, std::string& to)
+{
+    JsonWriter(to, form, extras).Write(kind, value);
 }
 
 }

@@ -1,15 +1,72 @@
 #include "tools/production/tools_store.h"
 #include "backend/metadata/metadata_files.h"
 #include "engine/storage/files.h"
+#include "engine/storage/json_extras.h"
 
 static const std::string StoreName = "ProductionToolsData";
 
 static std::string Path() { return MetadataFiles::GetLocalPath(StoreName); }
 
+// ---- the stored form ----
+
+static void AddWorkedOutMembers(const Kind& kind, const void* record, TextMap<std::string>& members)
+{
+    if (const auto* bare = RecordAs<ToolsBaseData>(kind, record))
+        members["_id"] = bare->id;
+    if (const auto* page = RecordAs<StaticPageData>(kind, record))
+        members["_id"] = page->id;
+    if (const auto* book = RecordAs<InteractiveEbooksEditorData>(kind, record))
+        members["_id"] = book->id;
+    if (const auto* text = RecordAs<TextElementData>(kind, record))
+        members["AudioUrl"] = text->AudioUrl();
+    if (const auto* picture = RecordAs<ImageElementData>(kind, record)) {
+        members["AudioUrl"] = picture->AudioUrl();
+        members["ImageUrl"] = picture->ImageUrl();
+    }
+}
+
+constexpr JsonExtras Extras{._module = "App", ._addMembers = &AddWorkedOutMembers};
+
+template <class... Records>
+static bool IsOneOf(std::string_view type)
+{
+    return ((type == JsonTypeOf<Records>()) || ...);
+}
+
+static bool IsKnownKind(std::string_view type)
+{
+    // Lists and the store itself are named as each writer likes: "List`1[[Item",
+    // "System.Collections.Generic.List`1[[Item".
+    std::string_view container = type.substr(0, type.find('`'));
+    container.remove_prefix(container.rfind('.') + 1);
+    return container == "List" || container == "Map" || container == "Dictionary" ||
+           IsOneOf<ToolsBaseData, StaticPageData, TextElementData, TextElementData::TextRange, ImageElementData,
+                   TableElementData, PopupElementData, SerializableVector2, InteractiveEbooksEditorData, IEbookPaper,
+                   ContentDetails, IEbookLineData, LineAttributes, IEbookTimeLine, SimpleVector3>(type);
+}
+
+/// What is of another kind would be lost when the store is written again.
+static bool NamesOnlyKnownKinds(std::string_view json)
+{
+    constexpr std::string_view Key = "\"$type\"", Blanks = " \t\r\n";
+    for (size_t at = json.find(Key); at != json.npos; at = json.find(Key, at + 1)) {
+        const size_t colon = json.find_first_not_of(Blanks, at + Key.size());
+        if (colon == json.npos || json[colon] != ':') // an author's own words
+            continue;
+        const std::string_view value = json.substr(json.find('"', colon) + 1);
+        if (!IsKnownKind(value.substr(0, value.find_first_of(",\""))))
+            return false;
+    }
+    return true;
+}
+
+// ---- the file ----
+
 static bool Read(TextMap<ToolsRecord>& records)
 {
     std::string text;
-    return !Files::Exists(Path()) || (Files::Read(Path(), text) && FromJson(text, records));
+    return !Files::Exists(Path()) ||
+           (Files::Read(Path(), text) && FromJson(text, records) && NamesOnlyKnownKinds(text));
 }
 
 /// "JSONs/ProductionToolsData.unsaved-1.txt", with the first number that is free.
@@ -33,7 +90,7 @@ bool ToolsStore::Put(const ToolsRecord& record)
     if (!Read(records))
         return false;
     records[record->id] = record;
-    return Files::Write(Path(), ToJson(records, {._compact = true, ._typeNames = true}));
+    return Files::Write(Path(), ToJson(records, {._compact = true, ._typeNames = true}, Extras));
 }
 
 std::string ToolsStore::KeepBeside(const ToolsRecord& record) { return WriteBeside("unsaved", PostedBody(record)); }
@@ -46,5 +103,5 @@ void ToolsStore::KeepIfUnreadable()
 
 std::string ToolsStore::PostedBody(const ToolsRecord& record)
 {
-    return "[" + ToJson(record, {._typeNames = true}) + "]";
+    return "[" + ToJson(record, {._typeNames = true}, Extras) + "]";
 }

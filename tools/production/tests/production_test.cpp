@@ -1,8 +1,44 @@
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "engine/storage/files.h"
+#include "school/server/school.h"
 #include "shell/screens/ui_manager.h"
 #include "tools/production/pt_dashboard.h"
+#include "tools/production/tools_store.h"
 #include "tools/tests/at_desk.h"
 
-using Production = AtDesk;
+namespace {
+constexpr const char* Store = "JSONs/ProductionToolsData.txt";
+
+std::string Contents(std::string_view path)
+{
+    std::string text;
+    return Files::Read(path, text) ? text : "";
+}
+
+bool Has(std::string_view text, std::string_view part) { return text.find(part) != text.npos; }
+
+class Production : public AtDesk {
+protected:
+    void SetUp() override
+    {
+        OpenRecords();
+        _seed = Contents(Store);
+    }
+    void TearDown() override
+    {
+        Files::Write(Store, _seed);
+        ServiceFactory::instance().MetadataService().RefreshToolsData();
+        AtDesk::TearDown();
+    }
+
+    static void Save() { Do("tap Back\nwait 0.4\ntap ToolsQuitPopup/Popup/Panel/First\nwait 0.6"); }
+    static std::string Outcome() { return TextOf("OneButtonPopup/Popup/Panel/Title"); }
+    static std::string AtSchool() { return School().Templates("ProductionToolsData"); }
+
+    std::string _seed;
+};
+}
 
 TEST_F(Production, ListsTheIdsOfOneToolAtATime)
 {
@@ -23,4 +59,94 @@ TEST_F(Production, TheDashboardLeadsFromScreenToScreen)
     Do("scene PTDashboard\ntap AddEditBook\ntap PDF\nexpect Portrait showing");
     UIManager::LoadUI<PTAddPopup>();
     Do("wait 0.1\nexpect Words showing");
+}
+
+TEST_F(Production, ANewRecordIsStoredAndPostedWithoutAQuestion)
+{
+    NewRecord(0, "  fresh ");
+    Do("tap AddImage");
+    Save();
+    EXPECT_EQ(Outcome(), "Success");
+    EXPECT_TRUE(IsSeen("Buttons/FRESH"));
+    EXPECT_TRUE(Has(AtSchool(), "\"FRESH\""));
+    const std::string stored = Contents(Store);
+    EXPECT_TRUE(Has(stored, R"("FRESH":{"$type":"ProductionTools.MetaData.StaticPageData, App","id":"FRESH")"));
+    EXPECT_TRUE(Has(stored, R"("_id":"FRESH")"));
+    EXPECT_TRUE(Has(stored, R"(ImagesLibrary/)"));
+    EXPECT_TRUE(Has(stored, "ProductionTools.MetaData.IEbookPaper, App"));
+    EXPECT_FALSE(Has(stored, "\n"));
+    EXPECT_TRUE(ToolsStore::IsReadable());
+}
+
+TEST_F(Production, NothingIsWrittenBeforeTheAuthorAgreesToOverwrite)
+{
+    const std::string posted = AtSchool();
+    for (const bool agrees : {false, true}) {
+        OpenRecord(0, "page41 ");
+        Do("tap AddTable");
+        Save();
+        EXPECT_EQ(TextOf("TwoButtonPopup/Popup/Panel/Message"), "ID already exists! Overwrite it?");
+        Picture("overwrite");
+        EXPECT_TRUE(Contents(Store) == _seed);
+        Do(agrees ? "tap First\nwait 0.6" : "tap Second\nwait 0.6");
+        EXPECT_EQ(Contents(Store) != _seed, agrees);
+        EXPECT_EQ(AtSchool() != posted, agrees);
+    }
+}
+
+TEST_F(Production, ADuplicateKeepsItsIdAsTypedAndLeavesItsSourceAlone)
+{
+    for (const bool saves : {false, true}) {
+        Fill("Id", "page40");
+        Do("tap Duplicate\nwait 0.1\ntype Twin\ntap Apply\nexpect RecordId text Twin");
+        if (saves)
+            Save();
+        else
+            Do("tap Back\nwait 0.4\ntap Second\nwait 0.4");
+        EXPECT_EQ(IsSeen("Buttons/Twin"), saves);
+        EXPECT_EQ(TextOf("Buttons/PAGE40"), "PAGE40");
+    }
+    OpenRecords();
+    Do("tap Buttons/Twin\nexpect Elements/Text showing");
+}
+
+TEST_F(Production, UnknownAndEmptyIdsOpenNothing)
+{
+    Fill("Id", "  ");
+    Do("tap New\ntap Open\ntap Duplicate");
+    Fill("Id", "NOBODY");
+    Do("tap Open\ntap Duplicate\nexpect Menu gone\nexpect InputFieldPopup gone");
+}
+
+TEST_F(Production, WithoutNetworkAndStoreTheWorkIsStillSaved)
+{
+    NewRecord(2, "ALONE");
+    Files::Delete(Store);
+    Do("network off");
+    Save();
+    EXPECT_EQ(Outcome(), "Error");
+    EXPECT_TRUE(IsSeen("Buttons/ALONE"));
+    EXPECT_TRUE(Has(Contents(Store), "ALONE"));
+    EXPECT_FALSE(Has(AtSchool(), "ALONE"));
+}
+
+TEST_F(Production, AnUnreadableStoreIsLeftAloneAndTheEditKeptBesideIt)
+{
+    const std::string page = R"({"A": {"id": "$type", "$type": "ProductionTools.MetaData.StaticPageData, Other")";
+    const std::string element = R"(, "pageElements": [{"$type": "ProductionTools.MetaData.TableElementData", )";
+    Files::Write(Store, page + "}}");
+    EXPECT_TRUE(ToolsStore::IsReadable());
+
+    int number = 0;
+    for (const std::string& broken : {page, std::string(R"({"A": {"$type": "Some.Program, App"}})"),
+                                      page + element + R"("position": {"x": 1, "$type": "Some.Program"}}]}})"}) {
+        Files::Write(Store, _seed);
+        NewRecord(0, "RESCUED");
+        Files::Write(Store, broken);
+        Save();
+        EXPECT_EQ(Outcome(), "Error");
+        Picture("unreadable");
+        EXPECT_EQ(Contents(Store), broken);
+        EXPECT_TRUE(Has(Contents("JSONs/ProductionToolsData.unsaved-" + std::to_string(++number) + ".txt"), "RESCUED"));
+    }
 }

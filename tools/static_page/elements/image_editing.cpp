@@ -1,0 +1,56 @@
+#include "tools/static_page/elements/image_editing.h"
+#include "engine/ui/toggle.h"
+#include "tools/static_page/frame/static_editor_popups.h"
+
+COMPONENT(ImageElementEditor);
+COMPONENT(ImageSubMenu);
+
+void ImageElementEditor::Initialize(BaseSubMenu& menu, SelectionListener onSelection)
+{
+    ElementEditor::Initialize(menu, std::move(onSelection));
+    _emptyMark->SetShown(Record().imageName.empty());
+}
+
+void ImageElementEditor::ApplyImage(std::string_view imageName, std::string_view audioName, bool playAnimation)
+{
+    Record().imageName = imageName;
+    Record().audioName = audioName;
+    Record().playAnimation = playAnimation;
+    Element().ApplyImage(Record().ImageUrl());
+    _emptyMark->SetShown(imageName.empty());
+}
+
+void ImageElementEditor::ApplyPreserveAspect(bool preserve)
+{
+    Record().preserveAspect = preserve;
+    Element().ApplyPreserveAspect(preserve);
+}
+
+// ---- the form ----
+
+void ImageSubMenu::FillControls()
+{
+    preserveAspectToggle->SetSilently(Shown().Record().preserveAspect);
+    SetPickedColor(Shown().Record().hexColor);
+}
+
+void ImageSubMenu::EditContent()
+{
+    const ImageElementData& record = Shown().Record();
+    Popups().imageInputPopup->Open(record.imageName, record.audioName, record.playAnimation,
+                                   While(this, [this](std::string_view image, std::string_view audio, bool animated) {
+                                       OnImageApply(image, audio, animated);
+                                   }));
+}
+
+void ImageSubMenu::OnImageApply(std::string_view imageName, std::string_view audioName, bool playAnimation)
+{
+    if (ImageElementEditor* picture = Edited())
+        picture->ApplyImage(imageName, audioName, playAnimation);
+}
+
+void ImageSubMenu::OnPreserveToggleValueChange(bool preserve)
+{
+    if (ImageElementEditor* picture = Edited())
+        picture->ApplyPreserveAspect(preserve);
+}

@@ -1,0 +1,63 @@
+#pragma once
+#include "content/designed_page/table_static_element.h"
+#include "tools/static_page/frame/base_sub_menu.h"
+
+namespace engine {
+class InputField;
+}
+
+/// A cell on which an element can be dropped. It then lies there and has the cell's size, until it is dragged away.
+class TableCellEditor final : public Component, public HearsDrop {
+public:
+    void HearDrop(const PointerEvent& event) override;
+    void Associate(BaseElementEditor& element);
+    void AlignAssociatedElement();
+    void OnTableDrag();
+
+    Ref<BaseElementEditor> AssociatedElement;
+
+private:
+    void ResizeAssociatedElement();
+
+    DESCRIBE(TableCellEditor, Component)
+};
+
+/// What lies in the cells follows them. The record doesn't know of that: it is forgotten when the page is rebuilt.
+class TableElementEditor final : public ElementEditor<TableStaticElement, TableElementData> {
+public:
+    void Initialize(BaseSubMenu& menu, SelectionListener onSelection) override;
+    void OnResize() override;
+    void OnResizing() override;
+    void ApplyColor(Colour colour);
+    void ApplyRows(int count);
+    void ApplyColumns(int count);
+    void ApplyBordersThickness(float weight);
+
+    bool Carries(const BaseElementEditor& element) const; // also in a table that lies in one of its cells
+
+private:
+    TableCellEditor& Cell(size_t index) const;
+    size_t CellCount() const { return Element().TableCells.size(); }
+    void TellCells(void (TableCellEditor::*what)());
+    void FitCells();
+    void Redraw();
+
+    DESCRIBE(TableElementEditor, ElementEditor)
+};
+
+class TableSubMenu final : public SubMenu<TableElementEditor> {
+public:
+    void OnRowsValueEdit(Ref<InputField> field);
+    void OnColumnsValueEdit(Ref<InputField> field);
+    void OnBorderThicknessValueChange(float weight);
+
+private:
+    void FillControls() override;
+    void ApplyColor(Colour colour) override { Shown().ApplyColor(colour); }
+    std::optional<int> CountIn(InputField& field) const;
+
+    Ref<InputField> rowInputField, columnInputField;
+
+    DESCRIBE(TableSubMenu, SubMenu, rowInputField, columnInputField, OnRowsValueEdit, OnColumnsValueEdit,
+             OnBorderThicknessValueChange)
+};

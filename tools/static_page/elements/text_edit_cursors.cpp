@@ -1,0 +1,89 @@
+#include "tools/static_page/elements/text_edit_cursors.h"
+#include "engine/ui/canvas.h"
+#include <cstdio>
+
+COMPONENT(TextEditCursors);
+
+void TextEditCursors::OnCreate()
+{
+    _start._handle = startCursor, _start._side = 0.5f;
+    _end._handle = endCursor, _end._side = -0.5f;
+    for (Cursor* cursor : {&_start, &_end}) {
+        RectDragHandler& handle = *cursor->_handle;
+        handle.OnDragBegin.Add(this, [=, this](Point, const PointerEvent&) { OnCursorDragBegin(*cursor); });
+        handle.OnDragging.Add(this, [=, this](Point, const PointerEvent& event) { OnCursorDragging(*cursor, event); });
+        handle.OnDragEnd.Add(this, [=, this](Point, const PointerEvent& event) { OnCursorDragEnd(*cursor, event); });
+    }
+}
+
+/// A row's last child is its hidden template, and its first one the space after its last word.
+void TextEditCursors::InitCursors(const std::vector<Ref<FittedTextRow>>& rows)
+{
+    fittedTextRows = rows;
+    const Object &first = rows.front()->Owner(), &last = rows.back()->Owner();
+    SetStartCursorPosition(*first.Child(first.ChildCount() - 2).Get<RtlText>());
+    SetEndCursorPosition(*last.Child(last.ChildCount() > 2 ? 1 : 0).Get<RtlText>());
+}
+
+/// Units move whenever the text is aligned or restyled.
+void TextEditCursors::OnLateFrame()
+{
+    for (const Cursor* cursor : {&_start, &_end}) {
+        if (!cursor->_unit || cursor->_isDragged)
+            continue;
+        const Object& unit = cursor->_unit->Owner();
+        Object& mark = cursor->_handle->Owner();
+        mark.SetWorldPosition(unit.ToWorld({unit.Size()._x * cursor->_side, 0, 0}));
+        mark.SetSize({mark.Size()._x, unit.Size()._y});
+    }
+}
+
+TextEditCursors::Position TextEditCursors::PositionOf(const RtlText& unit)
+{
+    Position position{.place = {.position = unit.Owner().Index()}};
+    std::sscanf(std::string(unit.Owner().NameText()).c_str(), "%d-%*d-%d", &position.place.row, &position.index);
+    return position;
+}
+
+// ---- dragging ----
+
+/// Meanwhile neither cursor covers a unit.
+void TextEditCursors::SetUnitsTouchable(bool touchable)
+{
+    Get<CanvasGroup>()->SetTakesTouches(!touchable);
+    for (const Ref<FittedTextRow>& row : fittedTextRows)
+        if (row)
+            for (const Ref<RtlText>& unit : row->TxtsList)
+                unit->_takesTouches = touchable;
+}
+
+void TextEditCursors::OnCursorDragBegin(Cursor& cursor)
+{
+    cursor._isDragged = true;
+    SetUnitsTouchable(true);
+}
+
+void TextEditCursors::OnCursorDragging(Cursor& cursor, const PointerEvent& event)
+{
+    if (const Point pointer = event.PlaceOn(Owner()); Contains(Owner().LocalRect(), pointer))
+        cursor._handle->Owner().SetPosition(pointer);
+}
+
+void TextEditCursors::OnCursorDragEnd(Cursor& cursor, const PointerEvent& event)
+{
+    cursor._isDragged = false;
+    if (event._over && event._over->Tag() == Name("DropTarget"))
+        cursor._unit = event._over->Get<RtlText>();
+    SetUnitsTouchable(false);
+    ValidateDrag();
+}
+
+/// The start is read first: it lies on a higher row, or further right.
+void TextEditCursors::ValidateDrag()
+{
+    if (!ArePlaced())
+        return;
+    const TextStaticElement::UnitPlace start = StartCursorIndex().place, end = EndCursorIndex().place;
+    if (end.row < start.row || (end.row == start.row && end.position > start.position))
+        std::swap(_start._unit, _end._unit);
+}

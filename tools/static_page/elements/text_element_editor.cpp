@@ -1,0 +1,131 @@
+#include "tools/static_page/elements/text_element_editor.h"
+#include "core/arabic/rtl_text.h"
+#include "tools/static_page/elements/text_sub_menu.h"
+
+COMPONENT(TextElementEditor);
+
+void TextElementEditor::Initialize(BaseSubMenu& menu, SelectionListener onSelection)
+{
+    ElementEditor::Initialize(menu, std::move(onSelection));
+    Element().OnTextFittedAction.Add(this, [this] { OnTextFitted(); });
+    if (Record().txtRanges.empty())
+        OnResize();
+    else if (!Element().Rows().empty())
+        OnTextFitted();
+}
+
+void TextElementEditor::Select()
+{
+    cursors->Owner().MoveLast();
+    ElementEditor::Select();
+    cursors->ShowCursors(true);
+}
+
+void TextElementEditor::UnSelect()
+{
+    ElementEditor::UnSelect();
+    cursors->ShowCursors(false);
+}
+
+int TextElementEditor::MenuFontSize() const { return static_cast<const TextSubMenu&>(*subMenu).currentFontSize; }
+
+// ---- the whole text ----
+
+void TextElementEditor::ApplyText(std::string text)
+{
+    if (text.empty())
+        return;
+    if (Record().txtRanges.empty()) // the size that its first run is about to get
+        Element().SetFontSize(float(MenuFontSize()));
+    Record().text = text;
+    Element().ApplyText(text);
+}
+
+void TextElementEditor::ApplyText(std::string_view text, std::string_view audioName)
+{
+    ApplyText(std::string(text));
+    if (!audioName.empty())
+        Record().audioName = audioName;
+}
+
+void TextElementEditor::OnTextFitted()
+{
+    _emptyMark->Hide();
+    cursors->Owner().MoveLast();
+    corners->MoveLast();
+    cursors->InitCursors(Element().Rows());
+    cursors->ShowCursors(IsSelected());
+    if (Record().txtRanges.empty()) {
+        ApplyColor(Element().DefaultColor());
+        ApplyFontSizeWithoutResize(MenuFontSize());
+    }
+}
+
+void TextElementEditor::ApplyHorizontalTextAlignment(HorizontalTextAlignment alignment)
+{
+    Record().horizontalTextAlignment = alignment;
+    Element().ApplyHorizontalTextAlignment(alignment);
+}
+
+void TextElementEditor::ApplyVerticalTextAlignment(VerticalTextAlignment alignment)
+{
+    Record().verticalTextAlignment = alignment;
+    Element().ApplyVerticalTextAlignment(alignment);
+}
+
+// ---- the chosen part ----
+
+TextElementEditor::TextRange& TextElementEditor::ChosenRun()
+{
+    const int start = cursors->StartCursorIndex().index, end = cursors->EndCursorIndex().index;
+    std::vector<TextRange>& runs = Record().txtRanges;
+    for (auto run = runs.rbegin(); run != runs.rend(); ++run)
+        if (run->startIndex == start && run->endIndex == end)
+            return *run;
+    return runs.emplace_back(TextRange{.startIndex = start, .endIndex = end, .hexColor = {}});
+}
+
+/// All runs are shown again, in their order: the author sees what the child will see.
+void TextElementEditor::ChangeChosenRun(const Function<void(TextRange&)>& change)
+{
+    if (!cursors->ArePlaced())
+        return;
+    change(ChosenRun());
+    Element().ApplyActionToRange(cursors->StartCursorIndex().place, cursors->EndCursorIndex().place, [](RtlText& unit) {
+        unit.SetBold(false); // no run takes a style away
+        unit.SetItalic(false);
+    });
+    for (const TextRange& run : Record().txtRanges)
+        Element().UpdateTextRange(run);
+}
+
+void TextElementEditor::ApplyColor(Colour colour)
+{
+    ChangeChosenRun([&](TextRange& run) { run.hexColor = colour.ToText(); });
+}
+
+void TextElementEditor::ApplyFontSize(int size)
+{
+    ApplyFontSizeWithoutResize(size);
+    OnResize();
+}
+
+void TextElementEditor::ApplyFontSizeWithoutResize(int size)
+{
+    ChangeChosenRun([&](TextRange& run) { run.fontSize = size; });
+}
+
+void TextElementEditor::ApplyFontStyle(int style)
+{
+    ChangeChosenRun([&](TextRange& run) { run.fontStyle = style; });
+}
+
+void TextElementEditor::ApplyUnderline(int value)
+{
+    ChangeChosenRun([&](TextRange& run) { run.underline = value; });
+}
+
+void TextElementEditor::ApplyStrikethrough(int value)
+{
+    ChangeChosenRun([&](TextRange& run) { run.strickthrough = value; });
+}

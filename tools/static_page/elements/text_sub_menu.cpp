@@ -1,0 +1,103 @@
+#include "tools/static_page/elements/text_sub_menu.h"
+#include "core/arabic/rtl_text.h"
+#include "engine/text/utf16.h"
+#include "engine/ui/drop_down.h"
+#include "engine/ui/input_field.h"
+#include "engine/ui/toggle.h"
+#include "tools/editing/typed_numbers.h"
+#include "tools/static_page/frame/static_editor_popups.h"
+
+COMPONENT(TextSubMenu);
+
+static void Choose(const std::vector<Ref<Toggle>>& toggles, size_t index)
+{
+    toggles[index < toggles.size() ? index : 0]->SetSilently(true);
+}
+
+static int Chosen(const std::vector<Ref<Toggle>>& toggles)
+{
+    for (size_t n = 0; n < toggles.size(); ++n)
+        if (toggles[n]->Value())
+            return int(n);
+    return 0;
+}
+
+void TextSubMenu::FillControls()
+{
+    const TextElementData& record = Shown().Record();
+    Choose(horizontalAlignmentToggles, size_t(record.horizontalTextAlignment));
+    Choose(verticalAlignmentToggles, size_t(record.verticalTextAlignment));
+    const bool hasRuns = !record.txtRanges.empty();
+    fontSizeField->SetSilently(std::to_string(hasRuns ? record.txtRanges.front().fontSize : currentFontSize));
+    SetPickedColor(hasRuns ? record.txtRanges.front().hexColor.value_or("") : "#000000");
+}
+
+/// Style and lines show those of the first chosen letter, so that one click changes them for any part.
+void TextSubMenu::OnLateFrame()
+{
+    const RtlText* unit = staticElement ? Shown().Cursors().FirstChosenUnit() : nullptr;
+    _fontStyle->SetSilently(unit ? Shown().Element().StyleOf(*unit) : 0);
+    _underline->SetSilently(unit && TextStaticElement::IsUnderlined(*unit));
+    _strikethrough->SetSilently(unit && TextStaticElement::IsStruckThrough(*unit));
+}
+
+void TextSubMenu::EditContent()
+{
+    const TextElementData& record = Shown().Record();
+    Popups().textInputPopup->Open(
+        record.text, record.audioName,
+        While(this, [this](std::string_view text, std::string_view audioName) { OnTextApply(text, audioName); }));
+}
+
+void TextSubMenu::OnTextApply(std::string_view text, std::string_view audioName)
+{
+    if (!Edited())
+        return;
+    TextElementData& record = Shown().Record();
+    if (!text.empty() && Utf16(text).size() < Utf16(record.text).size()) // runs would name units that are gone
+        record.txtRanges.clear();
+    Shown().ApplyText(text, audioName);
+    FillControls();
+}
+
+void TextSubMenu::OnFontValueEdit(Ref<InputField> field)
+{
+    constexpr int Smallest = 25, Largest = 200;
+    const std::optional<int> size = TypedWholeNumber(field->Value());
+    if (!size || !Edited())
+        return;
+    if (*size < Smallest || *size > Largest)
+        return field->SetSilently(std::to_string(UsualFontSize));
+    currentFontSize = *size;
+    Shown().ApplyFontSize(*size);
+}
+
+void TextSubMenu::OnFontStyleChange(int style)
+{
+    if (TextElementEditor* text = Edited())
+        text->ApplyFontStyle(style);
+}
+
+void TextSubMenu::OnUnderlineToggleChange(bool isOn)
+{
+    if (TextElementEditor* text = Edited())
+        text->ApplyUnderline(isOn);
+}
+
+void TextSubMenu::OnStrikethroughToggleChange(bool isOn)
+{
+    if (TextElementEditor* text = Edited())
+        text->ApplyStrikethrough(isOn);
+}
+
+void TextSubMenu::OnHorizontalAlignmentToggle()
+{
+    if (TextElementEditor* text = Edited())
+        text->ApplyHorizontalTextAlignment(HorizontalTextAlignment(Chosen(horizontalAlignmentToggles)));
+}
+
+void TextSubMenu::OnVerticalAlignmentToggle()
+{
+    if (TextElementEditor* text = Edited())
+        text->ApplyVerticalTextAlignment(VerticalTextAlignment(Chosen(verticalAlignmentToggles)));
+}

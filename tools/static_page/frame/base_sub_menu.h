@@ -1,0 +1,48 @@
+#pragma once
+#include "tools/static_page/frame/base_element_editor.h"
+#include "tools/static_page/frame/static_editor_popups.h"
+
+namespace engine {
+class Graphic;
+}
+class RectSubMenuComponent;
+
+/// The form beside the page for one kind of element. It shows the selected one.
+class BaseSubMenu : public Component {
+public:
+    void Populate(BaseElementEditor& editor);
+    virtual void EditContent() {} // opens the kind's popup
+    void OnEditClick();
+    void OnColorClick();
+    void SetPickedColor(std::string_view colour); // black, if it is none
+
+    /// None for a moment after Populate: filling the form must not change the record.
+    BaseElementEditor* Edited() const { return IsSubMenuViewUpdating ? nullptr : staticElement.Get(); }
+
+protected:
+    virtual void FillControls() = 0;
+    virtual void ApplyColor(Colour) {}
+    StaticEditorPopups& Popups() const { return *_popups; }
+
+    Ref<BaseElementEditor> staticElement;
+
+private:
+    void OnColorApply(Colour colour);
+
+    Ref<Graphic> pickedColorImage;
+    Ref<RectSubMenuComponent> _rectSubMenu; // a table has none
+    Ref<StaticEditorPopups> _popups;
+    bool IsSubMenuViewUpdating = false;
+    Ref<Job> _updateEnd;
+
+    DESCRIBE(BaseSubMenu, Component, pickedColorImage, _rectSubMenu, _popups, OnEditClick, OnColorClick)
+};
+
+template <class Editor>
+class SubMenu : public BaseSubMenu {
+protected:
+    Editor& Shown() const { return static_cast<Editor&>(*staticElement); }
+    Editor* Edited() const { return static_cast<Editor*>(BaseSubMenu::Edited()); }
+
+    DESCRIBE(SubMenu, BaseSubMenu)
+};

@@ -1,0 +1,44 @@
+#include "tools/static_page/frame/rect_rescaler.h"
+#include "tools/static_page/frame/base_element_editor.h"
+#include <algorithm>
+#include <cmath>
+
+COMPONENT(RectRescaler);
+
+void RectRescaler::OnCreate()
+{
+    for (const Ref<RectDragHandler>& handle : dragHandlers) {
+        handle->OnDragging.Add(this, [this](Point pivot, const PointerEvent& event) { OnRectDragging(pivot, event); });
+        handle->OnDragEnd.Add(this, [this](Point pivot, const PointerEvent&) { OnDragEnd(pivot); });
+    }
+}
+
+/// Nothing is dragged off the page, where it could not be seen or taken again.
+static Point PlaceOnPage(const Object& page, const PointerEvent& event)
+{
+    const Point place = event.PlaceOn(page);
+    const Rectangle area = page.LocalRect();
+    return {std::clamp(place._x, area._x, area._x + area._width),
+            std::clamp(place._y, area._y, area._y + area._height)};
+}
+
+void RectRescaler::OnRectDragging(Point pivot, const PointerEvent& event)
+{
+    Object& element = Owner();
+    element.SetPivot(pivot, Keep::World);
+    const Point pointer = PlaceOnPage(*element.Parent(), event);
+    if (pivot == translationPivot)
+        return element.SetPosition(pointer);
+
+    const Point diagonal = element.Position().Flat() - pointer;
+    element.SetSize({std::abs(diagonal._x), std::abs(diagonal._y)});
+    Get<BaseElementEditor>()->OnResizing();
+}
+
+void RectRescaler::OnDragEnd(Point pivot)
+{
+    if (pivot == translationPivot)
+        return;
+    Get<BaseElementEditor>()->OnResize();
+    Owner().SetPivot(translationPivot, Keep::World);
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/input_field.h"
+
+class BaseElementEditor;
+class BaseSubMenu;
+
+/// Place and size of the selected element as numbers. They follow a drag, and can be typed.
+class RectSubMenuComponent final : public Component {
+public:
+    void Populate(BaseSubMenu& menu, BaseElementEditor& editor);
+    void UpdateRectValues();
+
+    void OnXCoordinateChange(Ref<InputField> field) { Move(*field, &Point::_x); }
+    void OnYCoordinateChange(Ref<InputField> field) { Move(*field, &Point::_y); }
+    void OnWidthChange(Ref<InputField> field) { Resize(*field, &Point::_x); }
+    void OnHeightChange(Ref<InputField> field) { Resize(*field, &Point::_y); }
+
+private:
+    void OnFrame() override;
+    void Move(const InputField& field, float Point::* axis);
+    void Resize(const InputField& field, float Point::* axis);
+
+    Ref<InputField> _x_rect, _y_rect, _w_rect, _h_rect;
+    Ref<BaseElementEditor> _element;
+    Ref<BaseSubMenu> _baseMenu;
+    Point _shownPlace, _shownSize;
+
+    DESCRIBE(RectSubMenuComponent, Component, _x_rect, _y_rect, _w_rect, _h_rect, OnXCoordinateChange,
+             OnYCoordinateChange, OnWidthChange, OnHeightChange)
+};

@@ -1,0 +1,46 @@
+#include "tools/static_page/frame/static_editor_popups.h"
+#include "engine/ui/input_field.h"
+#include "engine/ui/toggle.h"
+
+COMPONENT(TextInputPopup);
+COMPONENT(ImageInputPopup);
+COMPONENT(StaticEditorPopups);
+
+void TextInputPopup::Open(std::string_view text, std::string_view audioName, Listener onTextApply)
+{
+    OnTextApply = std::move(onTextApply);
+    Show();
+    inputField->SetSilently(text);
+    audioInputField->SetSilently(audioName);
+    inputField->Focus();
+}
+
+void TextInputPopup::OnApplyClick()
+{
+    if (OnTextApply)
+        OnTextApply(inputField->Value(), audioInputField->Value());
+    Hide();
+}
+
+void ImageInputPopup::Open(std::string_view imageName, std::string_view audioName, bool playAnimation,
+                           Listener onImageApply)
+{
+    OnImageApply = std::move(onImageApply);
+    Show();
+    imageInputField->SetSilently(imageName);
+    audioInputField->SetSilently(audioName);
+    playAnimationToggle->SetSilently(playAnimation);
+    imageInputField->Focus();
+}
+
+void ImageInputPopup::OnApplyClick()
+{
+    if (OnImageApply)
+        OnImageApply(imageInputField->Value(), audioInputField->Value(), playAnimationToggle->Value());
+    Hide();
+}
+
+bool StaticEditorPopups::IsActive() const
+{
+    return textInputPopup->IsShown() || colorPalletePopup->IsShown() || imageInputPopup->IsShown();
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "tools/editing/color_pallete_popup.h"
+
+namespace engine {
+class Toggle;
+}
+
+// Only who opened a popup last hears of its "Apply".
+
+/// The words of a text and the file that speaks them.
+class TextInputPopup final : public Component {
+public:
+    using Listener = Function<void(std::string_view text, std::string_view audioName)>;
+    void Open(std::string_view text, std::string_view audioName, Listener onTextApply);
+    void OnApplyClick();
+
+private:
+    Ref<InputField> inputField, audioInputField;
+    Listener OnTextApply;
+
+    DESCRIBE(TextInputPopup, Component, inputField, audioInputField, OnApplyClick)
+};
+
+/// The file of a picture, and what a tap on it does.
+class ImageInputPopup final : public Component {
+public:
+    using Listener = Function<void(std::string_view imageName, std::string_view audioName, bool playAnimation)>;
+    void Open(std::string_view imageName, std::string_view audioName, bool playAnimation, Listener onImageApply);
+    void OnApplyClick();
+
+private:
+    Ref<InputField> imageInputField, audioInputField;
+    Ref<Toggle> playAnimationToggle;
+    Listener OnImageApply;
+
+    DESCRIBE(ImageInputPopup, Component, imageInputField, audioInputField, playAnimationToggle, OnApplyClick)
+};
+
+class StaticEditorPopups final : public Component {
+public:
+    bool IsActive() const;
+
+    Ref<TextInputPopup> textInputPopup;
+    Ref<ColorPalletePopup> colorPalletePopup;
+    Ref<ImageInputPopup> imageInputPopup;
+
+    DESCRIBE(StaticEditorPopups, Component, textInputPopup, colorPalletePopup, imageInputPopup)
+};

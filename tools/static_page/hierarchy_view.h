@@ -1,0 +1,28 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include "engine/core.h"
+
+/// The list of a page's elements: row i stands for the one at drawing position i.
+class HierarchyView final : public Component {
+public:
+    void OnAddElement(StaticElementType type);
+    void OnRemoveElement(int index);
+    void OnElementMoveUp(int index) { Move(index, index + 1); }
+    void OnElementMoveDown(int index) { Move(index, index - 1); }
+    void OnSelection(int index, int previousIndex); // -1: none
+    void Clean();
+
+    Event<int> OnRowClick;
+
+private:
+    std::string GenerateRowLabel(StaticElementType type); // a number is never given twice
+    Object* RowAt(int index) const;
+    void Move(int from, int to);
+    void Highlight(int index, bool isOn);
+
+    Ref<Object> container;
+    std::vector<Ref<Object>> staticElementsRowsPrefab; // by StaticElementType
+    int _made[4] = {};                                 // likewise
+
+    DESCRIBE(HierarchyView, Component, container, staticElementsRowsPrefab)
+};

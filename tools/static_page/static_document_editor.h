@@ -1,0 +1,26 @@
+#pragma once
+#include "content/designed_page/static_document.h"
+
+namespace engine {
+class InputField;
+class ScrollView;
+}
+class BaseElementEditor;
+
+/// Beside a page editor whose page is a document: 3 to 12 inches long, of which 3 are seen.
+class StaticDocumentEditor final : public Component {
+public:
+    void OnDocumentLengthEdit(Ref<InputField> field);
+
+private:
+    void OnCreate() override;
+    void OnElementAdded(BaseElementEditor& element);
+    void ShowLength();
+    StaticPageData& Record() const;
+
+    Ref<InputField> pageLengthField;
+    Ref<ScrollView> _scroll;
+    Ref<StaticDocument> staticDocument;
+
+    DESCRIBE(StaticDocumentEditor, Component, pageLengthField, _scroll, staticDocument, OnDocumentLengthEdit)
+};

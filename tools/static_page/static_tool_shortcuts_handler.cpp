@@ -1,0 +1,116 @@
+#include "tools/static_page/static_tool_shortcuts_handler.h"
+#include "tools/static_page/static_page_editor.h"
+#include <algorithm>
+#include <utility>
+
+COMPONENT(StaticToolShortcutsHandler);
+
+// A record stays at its address while it is off the page, so earlier commands find it again when it has come back.
+namespace {
+
+/// Comes just before the menu adds an element.
+class StaticToolNewCommand final : public ICommand {
+public:
+    explicit StaticToolNewCommand(StaticPageEditor& editor) : _editor(&editor) {}
+    ~StaticToolNewCommand() override { StopListening(); }
+
+    bool Execute() override
+    {
+        _listening = _editor->OnElementAdded.Add(_editor.Get(), [this](Ref<BaseElementEditor> element) {
+            _added = &element->Data();
+            StopListening();
+        });
+        return true;
+    }
+    void UnExecute() override { _editor->RemoveElement(_added); }
+
+private:
+    void StopListening()
+    {
+        if (_editor && _listening)
+            _editor->OnElementAdded.Remove(*std::exchange(_listening, {}));
+    }
+
+    Ref<StaticPageEditor> _editor;
+    std::optional<uint32_t> _listening;
+    const BaseElementData* _added = nullptr;
+};
+
+class StaticToolDeleteCommand final : public ICommand {
+public:
+    explicit StaticToolDeleteCommand(StaticPageEditor& editor) : _editor(editor) {}
+
+    bool Execute() override
+    {
+        _removed = _editor.RemoveElement();
+        return bool(_removed);
+    }
+    void UnExecute() override { _editor.AddElement(std::move(_removed)); }
+
+private:
+    StaticPageEditor& _editor;
+    StaticPageData::Element _removed;
+};
+
+class StaticToolCopyCommand final : public ICommand {
+public:
+    explicit StaticToolCopyCommand(StaticPageEditor& editor) : _editor(editor) {}
+
+    bool Execute() override
+    {
+        constexpr Point Aside{-50, -50};
+        BaseElementEditor* source = _editor.SelectedElement();
+        if (!source)
+            return false;
+        source->PrepareDataForExport();
+        BaseElementEditor& copy = _editor.AddElement(CopyObject(source->Data()));
+        copy.Owner().SetAnchored(copy.Owner().Anchored() + Aside);
+        _copy = &copy.Data();
+        return true;
+    }
+    void UnExecute() override { _editor.RemoveElement(_copy); }
+
+private:
+    StaticPageData::Element CopyObject(const BaseElementData& record) const
+    {
+        return *std::ranges::find(_editor.Record().pageElements, &record, &StaticPageData::Element::Get);
+    }
+
+    StaticPageEditor& _editor;
+    const BaseElementData* _copy = nullptr;
+};
+
+}
+
+void StaticToolShortcutsHandler::OnCreate()
+{
+    shortcutCommands->CommandEvent.Add(this, [this](ShortcutCommand command) { OnShortcutCommand(command); });
+}
+
+void StaticToolShortcutsHandler::OnShortcutCommand(ShortcutCommand command)
+{
+    StaticPageEditor& editor = *staticPageEditor;
+    if (!editor.ShouldExecuteShortcut())
+        return;
+    switch (command) {
+    case ShortcutCommand::NEW: return Execute(std::make_unique<StaticToolNewCommand>(editor));
+    case ShortcutCommand::DELETE: return Execute(std::make_unique<StaticToolDeleteCommand>(editor));
+    case ShortcutCommand::COPY: return Execute(std::make_unique<StaticToolCopyCommand>(editor));
+    case ShortcutCommand::UNDO: return Undo();
+    case ShortcutCommand::PASTE: return; // copying has made the duplicate already
+    }
+}
+
+void StaticToolShortcutsHandler::Execute(std::unique_ptr<ICommand> command)
+{
+    if (command->Execute())
+        commandsCache.push_back(std::move(command));
+}
+
+void StaticToolShortcutsHandler::Undo()
+{
+    if (commandsCache.empty())
+        return;
+    commandsCache.back()->UnExecute();
+    commandsCache.pop_back();
+}

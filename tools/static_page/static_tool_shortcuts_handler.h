@@ -1,0 +1,23 @@
+#pragma once
+#include "tools/editing/command.h"
+#include "tools/editing/shortcut_commands.h"
+#include <memory>
+
+class StaticPageEditor;
+
+/// Adds, deletes and duplicates elements so that each step can be taken back. There is no redo.
+class StaticToolShortcutsHandler final : public Component {
+public:
+    void OnShortcutCommand(ShortcutCommand command);
+
+private:
+    void OnCreate() override;
+    void Execute(std::unique_ptr<ICommand> command);
+    void Undo();
+
+    Ref<StaticPageEditor> staticPageEditor;
+    Ref<ShortcutCommands> shortcutCommands;
+    std::vector<std::unique_ptr<ICommand>> commandsCache;
+
+    DESCRIBE(StaticToolShortcutsHandler, Component, staticPageEditor, shortcutCommands)
+};

@@ -1,0 +1,254 @@
+#include "core/arabic/rtl_text.h"
+#include "engine/draw/shape.h"
+#include "engine/scene/data.h"
+#include "engine/storage/json.h"
+#include "engine/ui/drop_down.h"
+#include "engine/ui/hand.h"
+#include "engine/ui/input_field.h"
+#include "school/server/school.h"
+#include "tools/static_page/elements/table_editing.h"
+#include "tools/static_page/elements/text_element_editor.h"
+#include "tools/static_page/tests/making_pages.h"
+#include <fmt/format.h>
+
+using Texts = MakingPages;
+using Tables = MakingPages;
+using WholePage = MakingPages;
+
+static std::string Spans(const TextElementEditor& text)
+{
+    std::string spans;
+    for (const auto& run : text.Record().txtRanges)
+        spans += fmt::format("{}-{} ", run.startIndex, run.endIndex);
+    return spans;
+}
+
+static void Retype(std::string_view words)
+{
+    AtDesk::Do("tap Edit\nkey Ctrl+A\nkey Backspace");
+    Hand::Type(words);
+    AtDesk::Do("tap Apply\nwait 0.05");
+}
+
+static Object& Cell(const Object& table, size_t index)
+{
+    return table.Get<TableStaticElement>()->TableCells.at(index)->Owner();
+}
+
+static void DropOn(const Object& cell, const Object& element)
+{
+    Hand::Drag(Hand::Middle(element), Hand::Middle(cell) + Point{10, 10}, 0.25f);
+}
+
+static float Apart(const Object& a, const Object& b) { return Length(Hand::Middle(a) - Hand::Middle(b)); }
+
+// ---- texts ----
+
+TEST_F(Texts, EachSpanBetweenTheCursorsIsOneRun)
+{
+    const TextElementEditor& text = AddText(Sentence);
+    const auto& runs = text.Record().txtRanges;
+    ASSERT_EQ(Spans(text), "2-14 ");
+    EXPECT_EQ(runs[0].fontSize, 50);
+    EXPECT_EQ(runs[0].hexColor, "#23305CFF");
+
+    Choose(text, 8, 4);
+    for (const int style : {1, 2})
+        Seen("Style/Control").Get<DropDown>()->Set(style);
+    Do("tap Struck/Control");
+    ASSERT_EQ(Spans(text), "2-14 8-4 ");
+    EXPECT_EQ(runs[1].fontStyle, 2);
+    EXPECT_TRUE(TextStaticElement::IsStruckThrough(Unit(text, 6)));
+    EXPECT_FALSE(TextStaticElement::IsStruckThrough(Unit(text, 10)));
+
+    Choose(text, 6, 1); // the end is dropped before the start
+    EXPECT_EQ(Seen("Style/Control").Get<DropDown>()->Chosen(), 0);
+    Do("tap Underlined/Control");
+    EXPECT_EQ(Spans(text), "2-14 8-4 1-6 ");
+}
+
+TEST_F(Texts, RunsFindTheirLettersAfterANewWrapAndCursorsCrossRows)
+{
+    const TextElementEditor& text = AddText(Sentence);
+    Choose(text, 20, 14);
+    PickColour("FF0000");
+    const Object& corner = Seen("LowerLeft");
+    Hand::Press(Hand::Middle(corner));
+    Hand::MoveTo(Hand::PlaceOf(*text.Owner().Parent(), {150, -300}), 0.2f);
+    EXPECT_EQ(text.Element().Rows().size(), 1u) << "not before the drag ends";
+    Hand::Release();
+    Do("wait 0.05");
+    ASSERT_GE(text.Element().Rows().size(), 2u);
+    EXPECT_EQ(Unit(text, 17).Tint().ToText(), "#FF0000FF");
+    EXPECT_EQ(Unit(text, 12).Tint().ToText(), "#23305CFF");
+
+    Choose(text, 20, 0); // the end goes up, and stays left of the start
+    Do("tap Underlined/Control");
+    EXPECT_EQ(Spans(text), "2-14 20-14 0-20 ");
+    for (const auto& [unit, isLined] : {std::pair{1, false}, {0, true}, {11, true}, {20, true}, {19, false}})
+        EXPECT_EQ(TextStaticElement::IsUnderlined(Unit(text, unit)), isLined) << unit;
+}
+
+TEST_F(Texts, OnlyAShorterTextLosesItsRuns)
+{
+    const TextElementEditor& text = AddText(Sentence);
+    Choose(text, 8, 4);
+    Do("tap Underlined/Control\ntap Edit");
+    Fill("Voice/Control", "boy.mp3");
+    Picture("typing");
+    Do("tap Apply");
+    Retype(std::string(Sentence) + " " + Sentence);
+    Retype("");
+    EXPECT_EQ(Spans(text), "2-14 8-4 ");
+    Do("tap Edit");
+    Fill("Voice/Control", "");
+    Do("tap Apply");
+    EXPECT_EQ(text.Record().audioName, "boy.mp3");
+    Retype("\u0628\u0627\u0628");
+    EXPECT_EQ(Spans(text), "2-0 ");
+    Retype(" ");
+    EXPECT_EQ(text.Record().txtRanges.size(), 1u);
+}
+
+TEST_F(Texts, SizesRunFrom25To200)
+{
+    Add("Text");
+    Do("tap Underlined/Control");
+    EXPECT_TRUE(Records()[0].As<TextElementData>()->txtRanges.empty());
+    const TextElementEditor& text = AddText(Sentence);
+    for (const auto& [typed, shown, size] :
+         {std::tuple{"25", "25", 25}, {"24", "50", 25}, {"201", "50", 25}, {"big", "big", 25}, {"200", "200", 200}}) {
+        Fill("Size/Control", typed);
+        EXPECT_EQ(Seen("Size/Control").Get<InputField>()->Value(), shown);
+        EXPECT_EQ(Unit(text, 0).Size(), float(size));
+    }
+    EXPECT_GT(text.Element().Rows().size(), 1u);
+    EXPECT_EQ(AddText(Sentence).Record().txtRanges.at(0).fontSize, 200);
+}
+
+// ---- tables ----
+
+TEST_F(Tables, ACellCarriesWhatWasDroppedOnItUntilThatIsDraggedAway)
+{
+    Object& table = Add("Table");
+    Fill("Rows/Control", "3");
+    Fill("Columns/Control", "3");
+    DragTo(table, {-500, 0});
+    Object& picture = Add("Image");
+    DropOn(Cell(table, 4), picture);
+    EXPECT_AT(Cell(table, 4).Size() - picture.Size(), 10, 10);
+
+    Hand::Press(Hand::Middle(Cell(table, 0)));
+    Hand::MoveTo(Hand::Middle(Seen("Sheet")), 0.3f);
+    EXPECT_LT(Apart(picture, Cell(table, 4)), 1) << "at every step";
+    Hand::Release();
+    Hand::Drag(Hand::Middle(Seen("UpperRight")), Hand::Middle(Seen("UpperRight")) + Point{200, 100});
+    Fill("Columns/Control", "2");
+    EXPECT_LT(Apart(picture, Cell(table, 4)), 1);
+    EXPECT_AT(Cell(table, 4).Size() - picture.Size(), 10, 10);
+
+    DragTo(picture, {-700, 300});
+    DragTo(table, {300, -100});
+    EXPECT_AT(picture.Anchored(), -700, 300);
+}
+
+TEST_F(Tables, TwoTablesDoNotCarryEachOther)
+{
+    Object& outer = Add("Table");
+    Fill("Rows/Control", "1");
+    Fill("Columns/Control", "1");
+    DragTo(outer, {-500, 0});
+    Object& inner = Add("Table");
+    DropOn(Cell(outer, 0), inner);
+    Hand::Drag(Hand::PlaceOf(outer, {-298, 0}), Hand::Middle(Seen("Sheet")) + Point{200, 0}); // by its rim
+    EXPECT_GT(outer.Anchored()._x, 0);
+    EXPECT_AT(inner.Size(), 590, 390);
+    EXPECT_LT(Apart(inner, outer), 1);
+}
+
+TEST_F(Tables, HaveOneTo50RowsAndColumns)
+{
+    Object& table = Add("Table");
+    const auto& record = *Records()[0].As<TableElementData>();
+    for (const char* refused : {"0", "51"}) {
+        Fill("Rows/Control", refused);
+        EXPECT_EQ(Seen("Rows/Control").Get<InputField>()->Value(), "1");
+        EXPECT_EQ(record.rows, 2);
+    }
+    Hand::Drag(Hand::Middle(Seen("Border/Control")), Hand::Middle(Seen("Border/Label")));
+    EXPECT_EQ(record.bordersThickness, 0);
+    Fill("Rows/Control", "50");
+    Fill("Columns/Control", "50");
+    EXPECT_EQ(Cell(table, 2499).Get<Shape>()->_border, 2);
+    DragTo(table, {200, 100});
+    EXPECT_AT(table.Anchored(), 200, 100);
+}
+
+// ---- from the author to the child ----
+
+/// Every letter, bar, cell and picture: where on the page, how large, in which colour.
+static std::vector<std::string> Looks(const Object& page)
+{
+    std::vector<std::string> looks;
+    const Object& elements = *page.Find("Elements");
+    for (const Graphic* graphic : elements.GetAllBelow<Graphic>()) {
+        const Object& part = graphic->Owner();
+        if (!graphic->IsOn() || part.NameText() == "Outline")
+            continue;
+        const Point3 at = elements.ToLocal(part.WorldPosition());
+        looks.push_back(fmt::format("{} at {} {} is {:.0f} by {:.0f} in {}", part.NameText(), int(at._x + 2000.13f),
+                                    int(at._y + 2000.13f), part.Size()._x, part.Size()._y, graphic->Tint().ToText()));
+    }
+    return looks;
+}
+
+TEST_F(WholePage, TheChildSeesWhatTheAuthorPosted)
+{
+    Object& table = Add("Table");
+    Fill("Rows/Control", "1");
+    PickColour("8F74EA");
+    DragTo(table, {-450, -200});
+    Object& picture = Add("Image");
+    Do("tap KeepAspect/Control\ntap Edit\ntype rabbit.png\ntap Apply");
+    DropOn(Cell(table, 1), picture);
+    Picture("picture");
+
+    DragTo(Add("Popup"), {500, -250});
+    Fill("ContentId/Control", "CWG_1");
+    Fill("Words/Control", "اِلْعَبْ");
+    Do("tap Side/Control/Right");
+    Picture("icon");
+
+    TextElementEditor& text = AddText(Sentence);
+    Fill("W/Control", "1500");
+    Fill("Size/Control", "110");
+    Do("tap Across/Control/Centre\ntap Upright/Control/Middle");
+    DragTo(text.Owner(), {0, 260});
+    Choose(text, 2, 2);
+    PickColour("FF0000");
+    Choose(text, 2, 4); // the end first, or the start would pass it
+    Choose(text, 8, 4);
+    Do("tap Underlined/Control\nwait 0.1");
+    EXPECT_EQ(Spans(text), "2-14 2-2 8-4 ");
+    Picture("page");
+    text.UnSelect();
+    const std::vector<std::string> authors = Looks(Seen("Page"));
+    EXPECT_GT(authors.size(), 30u);
+
+    Do("tap Back\nwait 0.4");
+    Picture("question");
+    Do("tap First\nuntil OneButtonPopup showing\nwait 0.4");
+    Picture("posted");
+    TextMap<ToolsRecord> atSchool;
+    ASSERT_TRUE(FromJson(School().Templates("ProductionToolsData"), atSchool));
+    const StaticPageData& posted = *atSchool["TRIAL"].As<StaticPageData>();
+    const auto& icon = *posted.pageElements.at(2).As<PopupElementData>();
+    EXPECT_EQ(icon.contentId, "CWG_1");
+    EXPECT_EQ(icon.horizontalAlignment, HorizontalTextAlignment::RIGHT);
+
+    Object& board = Copy(*Packed("Prefabs/Templates/static_pages/Board"), &Seen("ProductionAppUI"));
+    Object& page = Copy(*Packed("Prefabs/Templates/StaticPage"), board.Find("Board/Sheet"));
+    page.Get<StaticPage>()->Populate(posted);
+    Do("wait 0.3");
+    EXPECT_EQ(Looks(page), authors);
+}
