@@ -13,7 +13,7 @@ static PotSearch TableWith(std::vector<PotSearch::Ball> balls)
 {
     return {{0, 0, -0.4f},
             std::move(balls),
-            {{{0, 0, 0.595f}, {0, 0, 1}, 0.012f, 35}, {{1.09f, 0, 0.56f}, {1, 0, 1}, 0.012f, 50}},
+            {{{0, 0, 0.595f}, {0, 0, 1}, 0.012f, 35}, {{0.65f, 0, 0.56f}, {1, 0, 1}, 0.012f, 50}},
             3000,
             0.025f};
 }

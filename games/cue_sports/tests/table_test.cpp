@@ -84,6 +84,17 @@ TEST_F(Table, AnyShotComesToRestAndNoBallIsLost)
     }
 }
 
+TEST_F(Table, NoBallStaysBehindACushion)
+{
+    int number = 0;
+    for (const Point3 corner : {Point3{1, 0, 1}, {1, 0, -1}, {-1, 0, 1}, {-1, 0, -1}})
+        for (const Point3 behind : {Point3{1.045f, 0, 0.654f}, {1.184f, 0, 0.515f}}) {
+            const Ref<GenericBallBehaviour> ball = &Put(++number, behind * corner);
+            Frames(40);
+            EXPECT_FALSE(ball) << number;
+        }
+}
+
 TEST_F(Table, ABallRunsWhereTheAimShowsIt)
 {
     int number = 0;
