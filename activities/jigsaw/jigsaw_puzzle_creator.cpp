@@ -1,4 +1,5 @@
 #include "activities/jigsaw/jigsaw_puzzle_creator.h"
+#include "activities/page/common/shell/page_activity.h"
 #include "activities/jigsaw/cutting/web_pm_file_loader.h"
 #include "engine/ui/image.h"
 #include <stdexcept>
@@ -16,6 +17,12 @@ Texture TextureOf(const PixelBox& picture)
 {
     return Texture::FromPixels(picture._width, picture._height, picture._rgba.data());
 }
+
+void GiveUp()
+{
+    if (PageActivity::Instance)
+        PageActivity::Instance->GiveUp();
+}
 }
 
 Routine JigsawPuzzleCreator::Build()
@@ -25,7 +32,7 @@ Routine JigsawPuzzleCreator::Build()
     else
         Cut();
     if (!_puzzlePieceMaker || _puzzlePieceMaker->Pieces().empty())
-        co_return;
+        co_return GiveUp();
 
     PiecesInRow = _puzzlePieceMaker->NoOfPiecesInRow();
     PiecesInCol = _puzzlePieceMaker->NoOfPiecesInCol();
@@ -60,6 +67,7 @@ Routine JigsawPuzzleCreator::ReadFile()
             isDirect ? PuzzlePieceMaker::LoadData(PMFilePath) : PuzzlePieceMaker::LoadStreamData(*loader->PMFileStream);
     } catch (const std::runtime_error& error) {
         LogError("Please check if you have provided correct file path : {}", error.what());
+        GiveUp();
         Destroy();
     }
 }

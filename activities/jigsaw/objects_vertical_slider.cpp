@@ -14,7 +14,14 @@ void ObjectsVerticalSlider::Add(Object& piece)
 
 void ObjectsVerticalSlider::Remove(const Object& piece)
 {
-    std::erase_if(_objectsInSlider, [&](Ref<Object> waiting) { return waiting.Get() == &piece; });
+    for (size_t index = 0; index < Count(); ++index)
+        if (&(*this)[index] == &piece)
+            return RemoveAt(index);
+}
+
+void ObjectsVerticalSlider::RemoveAt(size_t index)
+{
+    _objectsInSlider.erase(_objectsInSlider.begin() + std::ptrdiff_t(index));
     UpdateObjectsPosition();
 }
 

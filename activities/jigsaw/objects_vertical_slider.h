@@ -8,6 +8,9 @@ class ObjectsVerticalSlider final : public Component {
 public:
     void Add(Object& piece);
     void Remove(const Object& piece);
+    void RemoveAt(size_t index);
+    Object& operator[](size_t index) const { return *_objectsInSlider[index]; }
+    size_t Count() const { return _objectsInSlider.size(); }
     void Clear();
     void ShuffleObjects();
     void SlideUp();

@@ -1,11 +1,13 @@
 #include "activities/letters/balloons.h"
 #include "activities/page/common/shell/page_sounds.h"
+#include "activities/page/common/shell/quit_button.h"
 #include "content/engines/common_game_handler.h"
 #include "core/dates/timer_utility.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
+#include "engine/scene/scenes.h"
 #include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
@@ -63,6 +65,22 @@ void BaloonGameFramework::Burst()
     ShowBurstEffect(balloonCurrent->Anchored());
     GenerateLetter(balloonCurrent->Anchored());
     ResetBalloon();
+}
+
+void BaloonGameFramework::PlayAnim()
+{
+    if (GreatText->IsOn())
+        return;
+    GreatText->Show();
+    After(3, [this] { StopAnim(); });
+}
+
+void BaloonGameFramework::StopAnim() { GreatText->Hide(); }
+
+void BaloonGameFramework::Restart()
+{
+    Scenes::Load(0);
+    QuitButton::IsPauseEnabled.Raise(true);
 }
 
 Object& BaloonGameFramework::CreateObj(const Object& kind, Point at) const

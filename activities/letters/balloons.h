@@ -12,6 +12,9 @@ namespace letters {
 class BaloonGameFramework final : public PageActivity {
 public:
     void Burst();
+    void PlayAnim(); // the praise, for three seconds
+    void StopAnim();
+    void Restart(); // the whole app
 
 private:
     struct LetterData {
@@ -32,7 +35,7 @@ private:
     std::vector<Clip> burstSfx;
     float CountDownTimer = 60, balloonSpeed = 6; // seconds; the latter for one fall
     float balloonDestroyTimer = 2;               // that a letter stays
-    Ref<Object> balloonCurrent, letterPerfab, balloonPopPerfab;
+    Ref<Object> balloonCurrent, letterPerfab, balloonPopPerfab, GreatText;
     std::vector<Picture> balloonSprites;
     std::vector<LetterData> lettersSprites;
     Ref<Text> TimerText, LetterCountText;
@@ -41,7 +44,7 @@ private:
 
     DESCRIBE(BaloonGameFramework, PageActivity, Intro_VO, burstSfx, CountDownTimer, balloonSpeed, balloonDestroyTimer,
              balloonCurrent, letterPerfab, balloonPopPerfab, balloonSprites, lettersSprites, TimerText, LetterCountText,
-             Burst)
+             GreatText, Burst, PlayAnim, StopAnim, Restart)
 };
 
 }

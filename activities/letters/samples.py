@@ -215,15 +215,17 @@ def Balloons():
     fair = [Figure(name, x, -470, 440) for name, x in (("circus-tent", -620), ("ferris-wheel", 640), ("carousel-horse", 1400), ("roller-coaster", -1420))]
     sky = Band(TOP, BOTTOM, ("#6CC3F5", "#DDF4FF")), [Cloud(x, y, 0.9) for x, y in Scattered(6, 420, -60)], Bunting(760, COLOURS)
     pictures = [Balloon(n, colour) for n, colour in enumerate(("#F2483F", "#FF9F1E", "#2FAE66", "#9B6BF2", "#FF6FB0"))]
-    balloon = Spot("Balloon", 0, 1200, (400, 600), Image={"picture": pictures[0]}, PointerEvents={"down": f"{manager}.Burst"})
+    balloon = Spot("Balloon", 0, 1200, (400, 600), Image={"picture": pictures[0]}, PointerEvents={"down": [f"{manager}.Burst", f"{manager}.PlayAnim"]})
     freed = Panel("Freed", 0, 0, 380, "Cream", 190, {"edge": "Sun", "border": 16, "takesTouches": False}, hidden=True, children=[Letter("", 240)])
     pop = Thing("Pop", scene.Picture("pop", 260, 260, Star(0, 0, 256, "Sun", tips=11, inner=0.6), pixels=2), 0, 0, 260, hidden=True)
+    praise = Writing("Words", 0, 0, (460, 180), 96, Line("balloons_great"))
     pulse = Loop(Scale=Wave(1, 1.25, 1)) | {"playWhenShown": False}
     front = [
         Panel("Clock", 0, 650, (420, 150), "Night", 75, {"takesTouches": False}, children=[Digits("Time", 0, 0, 84, Animation=pulse)]),
         Panel("Count", -860, 650, (240, 150), "Night", 75, {"takesTouches": False}, children=[Digits("Letters", 0, 0, 84, 0)]),
+        Panel("Great", 0, -620, (520, 190), "Sun", 95, {"takesTouches": False}, hidden=True, Animation=Breathes(0.08, 1), children=[praise]),
     ]
-    members = {"Intro_VO": scene.Says("balloons_guide"), "burstSfx": ["sounds/pop"], "balloonSprites": pictures}
+    members = {"GreatText": "Great", "Intro_VO": scene.Says("balloons_guide"), "burstSfx": ["sounds/pop"], "balloonSprites": pictures}
     members |= {"balloonCurrent": "Air/Balloon", "letterPerfab": "Air/Freed", "balloonPopPerfab": "Air/Pop"}
     members |= {"TimerText": "Clock/Time", "LetterCountText": "Count/Letters"}
     members["lettersSprites"] = [{"letter": sound.sign, "audio": NAMES[sound.letter]} for sound in SOUNDS]

@@ -1,4 +1,5 @@
 #include "core/audio/audio_manager.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
 #include "engine/motion/animation.h"
 #include "engine/ui/canvas.h"
@@ -87,6 +88,32 @@ class TestEbook final : public Component {
     DESCRIBE(TestEbook, Component, _delay, _template)
 };
 
+class AssignCameraToCanVas final : public Component {
+    void OnStart() override { _canvas->_camera = Camera::Main(); }
+
+    Ref<Canvas> _canvas;
+
+    DESCRIBE(AssignCameraToCanVas, Component, _canvas)
+};
+
+/// Tells a developer of a cube that begins beside the screen.
+class CubeFloatRandom final : public Component {
+    void OnStart() override
+    {
+        const float x = Camera::Main()->ToScreen(Owner().WorldPosition())._x;
+        if (x < clampMarginMinX)
+            Log("going left out");
+        if (x > Screen::Size()._x - clampMarginMaxX)
+            Log("going right out");
+    }
+
+    float clampMarginMinX = 0, clampMarginMaxX = 0;
+
+    DESCRIBE(CubeFloatRandom, Component, clampMarginMinX, clampMarginMaxX)
+};
+
+COMPONENT(AssignCameraToCanVas);
+COMPONENT(CubeFloatRandom);
 COMPONENT(Drag);
 COMPONENT(SandParticleController);
 COMPONENT(TestEbook);

@@ -116,6 +116,8 @@ void SimpleKidGameManager::OnPiecePlaced()
     After(1, [this] { LevelComplete(); });
 }
 
+void SimpleKidGameManager::PlayWrongAudio() const { AudioController::Current().PlayEffect(wrongAudioClip); }
+
 void SimpleKidGameManager::LevelComplete()
 {
     Host().stars = 3;

@@ -34,6 +34,11 @@ private:
 };
 
 class SimpleKidGameManager final : public Component {
+public:
+    void OnPiecePlaced();
+    void PlayWrongAudio() const;
+
+private:
     struct Board {
         int columns = 0, rows = 0, pieces = 0, seconds = 0;
         DESCRIBE_RECORD(Board, columns, rows, pieces, seconds)
@@ -41,7 +46,6 @@ class SimpleKidGameManager final : public Component {
 
     void OnStart() override;
     void CreatePuzzle(const Board& board);
-    void OnPiecePlaced();
     Routine CountDown(int totaltime);
     void ShowTime(int time, int totaltime);
     void LevelComplete();
@@ -52,11 +56,11 @@ class SimpleKidGameManager final : public Component {
     Ref<Object> _tray, _hole, _piece; // the last two are copied
     Ref<RingSector> timer;
     Ref<Text> min, _levelNumber;
-    Sound correctAudioClip;
+    Sound correctAudioClip, wrongAudioClip;
     int level = 0, _missing = 0;
 
     DESCRIBE(SimpleKidGameManager, Component, Difficulty, puzzle, PuzzleParent, _tray, _hole, _piece, timer, min,
-             _levelNumber, correctAudioClip)
+             _levelNumber, correctAudioClip, wrongAudioClip)
 };
 
 }

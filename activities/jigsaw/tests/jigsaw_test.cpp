@@ -1,5 +1,6 @@
 #include "activities/jigsaw/piece_behaviours.h"
 #include "activities/jigsaw/pp_puzzle_controller.h"
+#include "activities/page/common/shell/page_activity.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "engine/scene/data.h"
 #include <set>
@@ -139,7 +140,7 @@ TEST_F(Jigsaw, TheFinishedPictureCanBeCarriedAndAResetBringsTheBoardBack)
     EXPECT_LT(Distance(Hand::Middle(Piece(0)), tray), 1);
 }
 
-TEST_F(Jigsaw, ABoardThatCannotBeCutOrReadSaysSoOnceAndStaysEmpty)
+TEST_F(Jigsaw, ABoardThatCannotBeCutOrReadSaysSoAndLetsTheChildGo)
 {
     const struct {
         const char *name, *members;
@@ -150,11 +151,11 @@ TEST_F(Jigsaw, ABoardThatCannotBeCutOrReadSaysSoOnceAndStaysEmpty)
         {"NoFile", R"("UseFilePath": true, "PMFilePath": "lost.pm")", true, false},
         {"NoAnswer", R"("UseFilePath": true, "PMFilePath": "lost.pm")", false, true},
     };
-    OpenAsHomework("Jigsaw_1");
-    Object& view = *Board().Owner().Parent();
-    Board().Owner().Destroy();
     for (const auto& [name, members, readsDirectly, stays] : cases) {
         SCOPED_TRACE(name);
+        OpenAsHomework("Jigsaw_1");
+        Object& view = *Board().Owner().Parent();
+        Board().Owner().Destroy();
         const int errors = ErrorCount();
         PuzzlePieceMaker::IsPMFileSupportedPlatform = readsDirectly;
         const std::string data =
@@ -163,14 +164,14 @@ TEST_F(Jigsaw, ABoardThatCannotBeCutOrReadSaysSoOnceAndStaysEmpty)
         Wait(2.5); // the hint's turn comes meanwhile
         PuzzlePieceMaker::IsPMFileSupportedPlatform = true;
         EXPECT_EQ(bool(board), stays);
-        Tap("Again");
-        if (board) {
+        if (board)
             board->Get<PPPuzzleController>()->Reset();
-            EXPECT_TRUE(board->Get<PPPuzzleController>()->Pieces().empty());
-            board->Destroy();
-        }
         EXPECT_EQ(ErrorCount(), errors + 1);
         EXPECT_FALSE(Shows("WinScreen"));
+        Tap("Ok");
+        Wait(3);
+        EXPECT_FALSE(PageActivity::Instance);
+        EXPECT_FALSE(IsDoneAtSchool("Jigsaw_1"));
     }
     Do("forgive");
 }

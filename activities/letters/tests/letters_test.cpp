@@ -1,10 +1,14 @@
+#include "activities/letters/balloons.h"
 #include "activities/letters/cubes_manager.h"
 #include "activities/letters/letter_books.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "core/audio/audio_manager.h"
+#include "engine/draw/camera.h"
+#include "engine/ui/canvas.h"
 #include "engine/draw/particles.h"
 #include "engine/scene/data.h"
+#include "engine/scene/scenes.h"
 #include "engine/text/text.h"
 
 using namespace letters;
@@ -137,12 +141,28 @@ TEST_F(Letters, BalloonsComeUntilTheTimeIsUp)
     for (int popped = 0; popped < 3; ++popped) {
         WaitUntil([] { return std::abs(Seen("Balloon").Anchored()._y) < 200; });
         Tap("Balloon");
+        EXPECT_TRUE(Shows("Great"));
     }
     Wait(1.8);
     Look("balloons");
     EXPECT_EQ(LetterOn("Letters"), "3");
+    Wait(1.3);
+    EXPECT_FALSE(Shows("Great"));
     ExpectEnding();
     EXPECT_TRUE(IsDoneAtSchool("LetterBalloons_1"));
+}
+
+TEST_F(Letters, TheBalloonsCanBeginTheAppAnew)
+{
+    OpenAsHomework("LetterBalloons_1");
+    std::vector<std::string> scenes;
+    const auto listening = Scenes::Loaded.Add(nullptr, [&](std::string_view scene) { scenes.emplace_back(scene); });
+    PageActivity::Running<BaloonGameFramework>()->Restart();
+    Wait(0.1);
+    Scenes::Loaded.Remove(listening);
+    ASSERT_FALSE(scenes.empty());
+    EXPECT_EQ(scenes.front(), Scenes::All().front());
+    EXPECT_FALSE(PageActivity::Instance);
 }
 
 TEST_F(Letters, SandFlowsWhenItIsToldAndALateThingFollowsTheFinger)
@@ -157,7 +177,8 @@ TEST_F(Letters, SandFlowsWhenItIsToldAndALateThingFollowsTheFinger)
             "down": ["letters.SandParticleController.ChangeColor", "letters.SandParticleController.EnableIceSandEmission",
                      "letters.SandParticleController.EnableGoldSandEmission"],
             "click": "letters.SandParticleController.DisableGoldSandEmission"}},
-        {"name": "Late", "hidden": true, "order": 901, "Canvas": {}, "children": [
+        {"name": "Eye", "tag": "MainCamera", "Camera": {}, "letters.CubeFloatRandom": {}},
+        {"name": "Late", "hidden": true, "order": 901, "Canvas": {}, "letters.AssignCameraToCanVas": {"canvas": "."}, "children": [
             {"name": "Pebble", "rect": [0, 0, 200, 200], "Shape": {}, "letters.Drag": {}}]}]})";
     Object& pit = Copy(*Pack("Sandpit", Sandpit), nullptr);
     Wait(0.8);
@@ -170,6 +191,7 @@ TEST_F(Letters, SandFlowsWhenItIsToldAndALateThingFollowsTheFinger)
 
     Drag(Seen("Pebble"), Point{400, 300});
     EXPECT_NEAR(X("Pebble"), 400, 1);
+    EXPECT_EQ(Seen("Pebble").Parent()->Get<Canvas>()->_camera.Get(), Camera::Main());
     Seen("Pebble").Parent()->Destroy();
     pit.Destroy();
 }

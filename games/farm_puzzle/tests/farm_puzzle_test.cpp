@@ -1,3 +1,7 @@
+#include "engine/draw/camera.h"
+#include "engine/scene/data.h"
+#include "games/host/store/game_constants.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/hand.h"
 #include "games/farm_puzzle/simple_kid_game_manager.h"
 #include "games/host/testing/hosted.h"
@@ -82,4 +86,34 @@ TEST_F(FarmPuzzle, APieceThatIsStillHeldWhenTheClockRunsOutIsNotPlaced)
     EXPECT_TRUE(UIManager::IsShowingUI<GameOverPopup>());
     EXPECT_FALSE(UIManager::IsShowingUI<LevelCompletePopup>());
     EXPECT_EQ(*CURRENT_LEVEL, level);
+}
+
+TEST_F(FarmPuzzle, APieceOfTheWorldSnapsOrGoesBackAndTheButtonSwitchesTheSound)
+{
+    Play();
+    Run(0.5f);
+    Solve(1);
+    for (Canvas* canvas : Game().Owner().GetAllBelow<Canvas>())
+        canvas->Owner().Add<CanvasGroup>().SetTakesTouches(false);
+    Object& world = Copy(*Pack("World", R"({"CameraAspect": {}, "children": [
+        {"name": "Place", "place": [3, 0]},
+        {"name": "Piece", "BoxCollider": {}, "farm_puzzle.Drag": {"target": "Place"}},
+        {"name": "Sound", "place": [0, 3], "BoxCollider": {}, "Sprite": {}, "farm_puzzle.SimpleKidAudioController": {}}]})"),
+                         &Game().Owner());
+    Run(0.1f);
+    EXPECT_EQ(Camera::Main()->_aspect, 1.5f);
+    const auto at = [](float x, float y) {
+        const Point3 screen = Camera::Main()->ToScreen({x, y, 0});
+        return Point{screen._x, screen._y};
+    };
+    Hand::Tap(at(0, 3));
+    EXPECT_FALSE(Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS));
+
+    Hand::Drag(at(0, 0), at(1.8f, 0));
+    Run(0.6f);
+    EXPECT_NEAR(world.Find("Piece")->Position()._x, 0, 0.01f);
+    Hand::Drag(at(0, 0), at(2.2f, 0));
+    Run(2);
+    EXPECT_NEAR(world.Find("Piece")->Position()._x, 3, 0.01f);
+    EXPECT_TRUE(Reachable("Next"));
 }

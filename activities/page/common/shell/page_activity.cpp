@@ -4,6 +4,7 @@
 #include "content/hints/hint_manager.h"
 #include "core/extensions/delays.h"
 #include "engine/ui/button.h"
+#include "shell/popups/qirel_utility.h"
 #include <utility>
 
 namespace {
@@ -49,4 +50,12 @@ void PageActivity::ExitGame()
         return;
     if (CommonGameHandler* host = CommonGameHandler::instance())
         host->GameFinished(Stars);
+}
+
+void PageActivity::GiveUp()
+{
+    QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", [] {
+        if (CommonGameHandler* host = CommonGameHandler::instance())
+            host->onQuit();
+    });
 }

@@ -17,6 +17,7 @@ public:
 
     virtual void ShowWinScreen(); // ExitGame follows by itself
     void ExitGame();              // reports the three stars
+    void GiveUp();                // its data can't be played: the child is told, and leaves
     bool HasWon() const { return _hasWon; }
 
     GameplayProgress gameplayProgress = GameplayProgress::Running;

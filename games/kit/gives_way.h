@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+
+/// Base of things that are buttons without looking like one: smaller under the finger, and acting when it lifts.
+class GivesWay : public Component, public HearsDown, public HearsUp {
+public:
+    void HearDown(const PointerEvent&) override { Owner().SetScale({0.9f, 0.9f, 1}); }
+    void HearUp(const PointerEvent& event) override
+    {
+        Owner().SetScale(1);
+        if (!event._cancelled)
+            OnRelease();
+    }
+
+protected:
+    virtual void OnRelease() {}
+
+    DESCRIBE(GivesWay, Component)
+};
