@@ -1,6 +1,6 @@
 #include "activities/jigsaw/jigsaw_puzzle_creator.h"
-#include "activities/page/common/shell/page_activity.h"
 #include "activities/jigsaw/cutting/web_pm_file_loader.h"
+#include "activities/page/common/shell/page_activity.h"
 #include "engine/ui/image.h"
 #include <stdexcept>
 

@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
 #include "engine/motion/animation.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"

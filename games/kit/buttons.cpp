@@ -1,6 +1,7 @@
 #include "games/kit/buttons.h"
 #include "games/host/game_adapter.h"
 #include "games/host/screens/settings_popup.h"
+#include "games/host/ui_controller.h"
 #include <utility>
 
 COMPONENT(HostButtons);
@@ -25,6 +26,14 @@ void HostButtons::Leave()
         adapter->CloseGame();
     else if (BaseGameBehaviour* game = BaseGameBehaviour::Running())
         game->GameQuit();
+}
+
+void HostButtons::Restart()
+{
+    if (auto* adapter = FirstInScene<GameAdapter>())
+        return adapter->StartAgain();
+    UIController::_uiController->OnQuitFunctions();
+    MiniGameHandler::instance()->RestartLevel();
 }
 
 void StopsTime::OnEnable() { _scale = std::exchange(Time::Scale, 0); }

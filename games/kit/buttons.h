@@ -6,10 +6,11 @@ class HostButtons final : public Component {
 public:
     void Back();
     void Gear();
-    void Leave(); // at once, with what has been kept
+    void Leave();   // at once, with what has been kept
+    void Restart(); // the game is made anew, without its splash
 
 private:
-    DESCRIBE(HostButtons, Component, Back, Gear, Leave)
+    DESCRIBE(HostButtons, Component, Back, Gear, Leave, Restart)
 };
 
 /// The game stands still while this shows.

@@ -5,11 +5,11 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "core/audio/audio_manager.h"
 #include "engine/draw/camera.h"
-#include "engine/ui/canvas.h"
 #include "engine/draw/particles.h"
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/text/text.h"
+#include "engine/ui/canvas.h"
 
 using namespace letters;
 

@@ -1,9 +1,9 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/data.h"
-#include "games/host/store/game_constants.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/hand.h"
 #include "games/farm_puzzle/simple_kid_game_manager.h"
+#include "games/host/store/game_constants.h"
 #include "games/host/testing/hosted.h"
 
 using namespace farm_puzzle;
@@ -98,7 +98,7 @@ TEST_F(FarmPuzzle, APieceOfTheWorldSnapsOrGoesBackAndTheButtonSwitchesTheSound)
     Object& world = Copy(*Pack("World", R"({"CameraAspect": {}, "children": [
         {"name": "Place", "place": [3, 0]},
         {"name": "Piece", "BoxCollider": {}, "farm_puzzle.Drag": {"target": "Place"}},
-        {"name": "Sound", "place": [0, 3], "BoxCollider": {}, "Sprite": {}, "farm_puzzle.SimpleKidAudioController": {}}]})"),
+        {"name": "Sound", "place": [0, 3], "BoxCollider": {"size": [1, 1]}, "Sprite": {}, "farm_puzzle.SimpleKidAudioController": {}}]})"),
                          &Game().Owner());
     Run(0.1f);
     EXPECT_EQ(Camera::Main()->_aspect, 1.5f);

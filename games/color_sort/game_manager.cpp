@@ -1,0 +1,80 @@
+#include "games/color_sort/game_manager.h"
+#include "core/extensions/collections.h"
+#include "engine/motion/tween.h"
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+#include "games/host/game_launcher.h"
+
+namespace color_sort {
+
+class ColorSortMainMenu final : public GameLauncher {
+    LaunchRules Rules() const override
+    {
+        return {
+            ._prefix = "ColorSort", ._firstInput = FirstInput::Joystick, ._level = &*CURRENT_LEVEL, ._stepsBack = true};
+    }
+    DESCRIBE(ColorSortMainMenu, GameLauncher)
+};
+
+COMPONENT(ColorSortMainMenu);
+COMPONENT(LevelHandler);
+COMPONENT(GameManager);
+
+void GameManager::OnStart()
+{
+    constexpr float WidestApart = 330;
+    currentLevel = *CURRENT_LEVEL = std::clamp(*CURRENT_LEVEL, 0, LastLevel());
+    CurrentLevel->SetNumber(currentLevel);
+    bg->SetPicture(GetRandom(bgSp));
+    const float count = float(Level()._tubes.size()), apart = std::min(_counter->Size()._x / count, WidestApart);
+    for (const std::vector<int>& colors : Level()._tubes) {
+        TubeController& tube = *Copy(*_tube, _counter.Get()).Get<TubeController>();
+        tube.Owner().SetAnchored({(float(tubesInGame.size()) - (count - 1) / 2) * apart, 0});
+        tube.Fill(colors);
+        tube.Pressed.Add(this, [this, &tube] { TubeClicked(tube); });
+        tube.Poured.Add(this, [this] { TestForWin(); });
+        tubesInGame.push_back(&tube);
+    }
+}
+
+void GameManager::TubeClicked(TubeController& tube)
+{
+    const Ref<TubeController> lifted = std::exchange(selectedTube, nullptr);
+    if (!lifted) {
+        selectedTube = &tube;
+        return tube.Lift(true);
+    }
+    if (lifted.Get() == &tube)
+        return tube.Lift(false);
+    if (lifted->Holds().CanPourInto(tube.Holds())) {
+        lifted->Start(lifted->PourColor(&tube));
+        return;
+    }
+    lifted->Lift(false);
+    Tween::ShakeTurn(tube.Owner(), 4, 0.3f);
+    AudioController::Current().PlayError();
+}
+
+void GameManager::TestForWin()
+{
+    const auto isDone = [](const Ref<TubeController>& tube) {
+        return !tube->IsBusy() && (tube->Holds().isEmpty() || tube->Holds().isFull());
+    };
+    if (std::ranges::all_of(tubesInGame, isDone))
+        WinGame();
+}
+
+void GameManager::WinGame()
+{
+    UIController& host = *UIController::_uiController;
+    GameStore::Add(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), 1);
+    host.stars = 3;
+    if (currentLevel < LastLevel())
+        host.OpenPopup(GamePopups::LevelComplete, currentLevel, currentLevel);
+    else
+        host.CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, false, currentLevel * 100,
+                               currentLevel);
+    ++*CURRENT_LEVEL;
+}
+
+}

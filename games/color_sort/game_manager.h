@@ -1,0 +1,50 @@
+#pragma once
+#include "games/color_sort/tube_controller.h"
+#include "games/host/store/game_store.h"
+
+namespace engine {
+class Image;
+class Text;
+}
+
+namespace color_sort {
+
+inline ThisSitting<int> CURRENT_LEVEL;
+
+/// The data asset with all levels.
+class LevelHandler final : public Component {
+public:
+    struct Level {
+        std::vector<std::vector<int>> _tubes;
+        std::vector<std::vector<int>> _solution; // the fewest pours, each from one glass to another
+        DESCRIBE_RECORD(Level, _tubes, _solution)
+    };
+    std::vector<Level> Levels;
+
+    DESCRIBE(LevelHandler, Component, Levels)
+};
+
+class GameManager final : public Component {
+public:
+    const LevelHandler::Level& Level() const { return _levels->Levels[size_t(currentLevel)]; }
+    std::vector<Ref<TubeController>> tubesInGame; // from the left
+
+private:
+    void OnStart() override;
+    void TubeClicked(TubeController& tube);
+    void TestForWin();
+    void WinGame();
+    int LastLevel() const { return int(_levels->Levels.size()) - 1; }
+
+    Ref<LevelHandler> _levels;
+    Ref<Object> _tube, _counter; // the first is copied onto the second
+    std::vector<Picture> bgSp;
+    Ref<Image> bg;
+    Ref<Text> CurrentLevel;
+    Ref<TubeController> selectedTube;
+    int currentLevel = 0;
+
+    DESCRIBE(GameManager, Component, _levels, _tube, _counter, bgSp, bg, CurrentLevel)
+};
+
+}

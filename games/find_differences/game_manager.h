@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/sound/clip.h"
+#include "engine/ui/pointer.h"
+#include "games/host/store/game_store.h"
+
+namespace engine {
+class Image;
+class Slider;
+class Text;
+}
+class Tally;
+
+namespace find_differences {
+
+inline ThisSitting<int> CURRENT_LEVEL;
+
+/// A round place of both pictures, from their middle.
+struct Spot {
+    Point _at;
+    float _size = 0;
+    DESCRIBE_RECORD(Spot, _at, _size)
+};
+
+/// The data asset with all levels.
+class Pairs final : public Component {
+public:
+    struct Pair {
+        Picture _puzzle1, _puzzle2, _help;
+        std::vector<Spot> _spots;
+        DESCRIBE_RECORD(Pair, _puzzle1, _puzzle2, _help, _spots)
+    };
+    std::vector<Pair> _pairs;
+
+    DESCRIBE(Pairs, Component, _pairs)
+};
+
+/// Every tap on the gallery is a move.
+class GameManager final : public Component, public HearsDown {
+public:
+    void HearDown(const PointerEvent& event) override;
+    void OnClickShowHelp();
+    const std::vector<Spot>& ToFind() const { return _toFind; }
+
+private:
+    void OnStart() override;
+    void Check(const PointerEvent& event);
+    void Mark(const Spot& spot);
+    Routine CountDown();
+    void SetTime();
+    Routine ShowHelp(float seconds);
+    void GameOver();
+    void Win();
+
+    Ref<Pairs> _levels;
+    Ref<Image> puzzle1, puzzle2, helpsp;
+    Ref<Object> help, buttonsMenu, missClick, _mark;
+    Ref<Slider> movebar, timer;
+    Ref<Text> min, _levelNumber;
+    Ref<Tally> count;
+    std::vector<Clip> audioClip; // for one, two and three stars
+
+    std::vector<Spot> _toFind;
+    int _level = 0, currentmove = 0, time = 0, totaltime = 0;
+    bool finish = false;
+
+    DESCRIBE(GameManager, Component, _levels, puzzle1, puzzle2, helpsp, help, buttonsMenu, missClick, _mark, movebar,
+             timer, min, _levelNumber, count, audioClip, OnClickShowHelp)
+};
+
+}

@@ -1,0 +1,82 @@
+// For menus of the game's own, between its levels. They are counted from 1 there.
+#include "engine/sound/speaker.h"
+#include "engine/ui/image.h"
+#include "games/find_differences/game_manager.h"
+#include "games/host/game_launcher.h"
+#include "games/kit/gives_way.h"
+#include <algorithm>
+#include <cstdlib>
+
+namespace find_differences {
+
+static void Open(int level)
+{
+    *CURRENT_LEVEL = level;
+    UIController::_uiController->OnQuitFunctions();
+    MiniGameHandler::instance()->RestartLevel();
+}
+
+/// An icon that is named by its level. Its own picture is the lock.
+class LevelSelect final : public Component, public HearsClick {
+    void OnStart() override
+    {
+        const int won = GameStore::GetInt("Level" + std::string(Owner().NameText()), -1);
+        _isOpen = won >= 0 || Owner().NameText() == "1";
+        Get<Image>()->SetOpacity(_isOpen ? 0 : 1);
+        stars->SetPicture(starsSprite[size_t(std::clamp(won, 0, int(starsSprite.size()) - 1))]);
+    }
+    void HearClick(const PointerEvent&) override
+    {
+        if (_isOpen)
+            Open(std::atoi(std::string(Owner().NameText()).c_str()) - 1);
+    }
+
+    Ref<Image> stars;
+    std::vector<Picture> starsSprite;
+    bool _isOpen = false;
+
+    DESCRIBE(LevelSelect, Component, stars, starsSprite)
+};
+
+class NextLevel final : public GivesWay {
+    void OnRelease() override { Open(*CURRENT_LEVEL + 1); }
+    DESCRIBE(NextLevel, GivesWay)
+};
+
+class Restart final : public GivesWay {
+    void OnRelease() override { Open(*CURRENT_LEVEL); }
+    DESCRIBE(Restart, GivesWay)
+};
+
+class OpenLevel final : public GivesWay {
+    void OnRelease() override { Open(_level - 1); }
+    int _level = 1;
+    DESCRIBE(OpenLevel, GivesWay, _level)
+};
+
+/// A splash that goes by itself.
+class SplashScreen final : public Component {
+    void OnStart() override
+    {
+        After(2, [] { FirstInScene<GameLauncher>()->OnClickStart(); });
+    }
+    DESCRIBE(SplashScreen, Component)
+};
+
+class Owl final : public Component {
+    void SoundPlay()
+    {
+        if (Random::Chance(0.5f))
+            Get<Speaker>()->Play();
+    }
+    DESCRIBE(Owl, Component, SoundPlay)
+};
+
+COMPONENT(LevelSelect);
+COMPONENT(NextLevel);
+COMPONENT(Restart);
+COMPONENT(OpenLevel);
+COMPONENT(SplashScreen);
+COMPONENT(Owl);
+
+}

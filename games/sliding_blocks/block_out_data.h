@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/core.h"
+
+namespace sliding_blocks {
+
+/// By its lower left cell.
+struct BlockNode {
+    int x = 0, y = 0, w = 2, h = 1;
+
+    bool IsUpright() const { return h > 1; }
+    int Length() const { return IsUpright() ? h : w; }
+    int& Along() { return IsUpright() ? y : x; }
+    int Along() const { return IsUpright() ? y : x; }
+    DESCRIBE_RECORD(BlockNode, x, y, w, h)
+};
+
+struct ExitArea {
+    int x = 0, y = 0;
+    DESCRIBE_RECORD(ExitArea, x, y)
+};
+
+/// One line of a level file. The first block is the one to bring out.
+struct BlockLevel {
+    std::vector<BlockNode> b;
+    ExitArea e;
+    int w = 6, h = 6;
+    DESCRIBE_RECORD(BlockLevel, b, e, w, h)
+};
+
+constexpr int TargetType = 1;
+BlockNode BlockOfType(int type); // 1 to 5
+int TypeOf(const BlockNode& block, bool isFirst);
+
+/// Which cells are taken.
+class BlockOutData {
+public:
+    void resetBlocks(int width, int height);
+    void setBlockState(const BlockNode& block, bool taken);
+    bool IsFree(const BlockNode& block) const; // and on the board
+
+    /// How far a block that has been lifted off gets along its own length.
+    int getleft(const BlockNode& block) const { return Reach(block, -1); }
+    int getright(const BlockNode& block) const { return Reach(block, 1); }
+
+private:
+    int Reach(BlockNode block, int step) const;
+    bool Holds(int x, int y) const { return x >= 0 && y >= 0 && x < _width && y < _height; }
+
+    std::vector<bool> blockState;
+    int _width = 0, _height = 0;
+};
+
+}

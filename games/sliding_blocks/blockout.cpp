@@ -1,0 +1,137 @@
+#include "games/sliding_blocks/blockout.h"
+#include "engine/motion/tween.h"
+#include "engine/ui/image.h"
+#include "games/kit/meters.h"
+#include <cmath>
+#include <utility>
+
+namespace sliding_blocks {
+
+COMPONENT(BlockOnMouseDrag);
+COMPONENT(blockout);
+
+// ---- a block ----
+
+blockout& BlockOnMouseDrag::Board() const { return *Owner().GetAbove<blockout>(); }
+
+float BlockOnMouseDrag::FingerAt(const PointerEvent& event) const
+{
+    const Point cell = Board().CellAt(event);
+    return _node.IsUpright() ? cell._y : cell._x;
+}
+
+Point BlockOnMouseDrag::PlaceAt(float along) const
+{
+    return _node.IsUpright() ? Board().CornerOf(float(_node.x), along) : Board().CornerOf(along, float(_node.y));
+}
+
+void BlockOnMouseDrag::HearDown(const PointerEvent& event)
+{
+    _isHeld = !Board().isLock;
+    if (!_isHeld)
+        return;
+    Tween::StopAll(Owner());
+    _along = float(_node.Along());
+    offset = FingerAt(event) - _along;
+    Board()._grid.setBlockState(_node, false);
+    min = Board()._grid.getleft(_node);
+    max = Board()._grid.getright(_node);
+    Board()._lift->Play();
+    Tween::Punch(Owner().Child(0), 0.05f);
+}
+
+void BlockOnMouseDrag::HearHeld(const PointerEvent& event)
+{
+    if (!_isHeld)
+        return;
+    _along = Clamp(FingerAt(event) - offset, float(min), float(max));
+    Owner().SetAnchored(PlaceAt(_along));
+}
+
+void BlockOnMouseDrag::HearUp(const PointerEvent&)
+{
+    if (!std::exchange(_isHeld, false))
+        return;
+    _node.Along() += int(std::nearbyint(_along - float(_node.Along())));
+    Tween::MoveAnchored(Owner(), PlaceAt(float(_node.Along())), 0.2f).Ease(Ease::Linear);
+    Board().OnMoved(*this);
+}
+
+// ---- the board ----
+
+void blockout::init(const BlockLevel& level)
+{
+    clear();
+    tileWidth = gridContainer->Size()._x / float(std::max(level.w, level.h));
+    exitPos = level.e;
+    _grid.resetBlocks(level.w, level.h);
+    _exit->SetAnchored(CornerOf(float(exitPos.x), float(exitPos.y)));
+    _exit->SetSize({_exit->Size()._x, tileWidth});
+    _exit->Show();
+    for (int cell = 0; cell < level.w * level.h; ++cell) {
+        Object& bay = Copy(*_bay, gridContainer.Get());
+        bay.SetSize(CornerOf(1, 1));
+        bay.SetAnchored(CornerOf(float(cell % level.w), float(cell / level.w)));
+    }
+    for (const BlockNode& node : level.b) {
+        const int type = TypeOf(node, _blocks.empty());
+        auto& block = MakeBlock(type, int(_blocks.size())).Add<BlockOnMouseDrag>();
+        block.type = type;
+        block._node = {node.x, node.y, BlockOfType(type).w, BlockOfType(type).h};
+        block.Owner().SetAnchored(CornerOf(float(node.x), float(node.y)));
+        _grid.setBlockState(block._node, true);
+        _blocks.push_back(&block);
+    }
+}
+
+void blockout::clear()
+{
+    while (gridContainer->ChildCount() > 0)
+        gridContainer->Child(0).Destroy();
+    _blocks.clear();
+    _exit->Hide();
+    isLock = false;
+}
+
+Object& blockout::MakeBlock(int type, int look)
+{
+    const std::vector<Picture>& pictures = _looks[size_t(type - 1)]._pictures;
+    Object& block = Copy(*_block, gridContainer.Get());
+    block._name = Name(std::to_string(type));
+    block.SetSize(CornerOf(float(BlockOfType(type).w), float(BlockOfType(type).h)));
+    block.GetBelow<Image>()->SetPicture(pictures[size_t(look) % pictures.size()]);
+    return block;
+}
+
+Point blockout::CellAt(const PointerEvent& event) const
+{
+    return (event.PlaceOn(*gridContainer) + gridContainer->Size() / 2) / tileWidth;
+}
+
+void blockout::OnMoved(BlockOnMouseDrag& block)
+{
+    _grid.setBlockState(block._node, true);
+    if (block.type != TargetType || block._node.x != exitPos.x - 2 || block._node.y != exitPos.y) {
+        _park->Play();
+        return;
+    }
+    isLock = true;
+    _leave->Play();
+    Tween::StopAll(block.Owner());
+    Tween::MoveAnchored(block.Owner(), CornerOf(float(exitPos.x) + 0.75f, float(exitPos.y)), 2)
+        .Ease(Ease::Linear)
+        .Then([this] { _won.Raise(); });
+}
+
+void blockout::RemoveABlock()
+{
+    if (!HasOtherBlocks())
+        return;
+    _grid.setBlockState(_blocks[1]->_node, false);
+    Burst("Puff", _blocks[1]->Owner().Child(0), 2);
+    _blocks[1]->Owner().Child(0).Destroy();
+    _blocks[1]->Owner().DestroyAfter(1);
+    _blocks.erase(_blocks.begin() + 1);
+}
+
+}

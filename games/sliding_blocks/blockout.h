@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/sound/speaker.h"
+#include "engine/ui/pointer.h"
+#include "games/sliding_blocks/block_out_data.h"
+
+namespace sliding_blocks {
+
+class blockout;
+
+class BlockOnMouseDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+public:
+    void HearDown(const PointerEvent& event) override;
+    void HearHeld(const PointerEvent& event) override;
+    void HearUp(const PointerEvent& event) override;
+
+    BlockNode _node; // where it was let go last
+    int type = 0;
+
+private:
+    float FingerAt(const PointerEvent& event) const; // in cells, along its length
+    Point PlaceAt(float along) const;
+    blockout& Board() const;
+
+    bool _isHeld = false;
+    int min = 0, max = 0;
+    float offset = 0, _along = 0;
+
+    DESCRIBE(BlockOnMouseDrag, Component)
+};
+
+/// The board. Its blocks hang from its lower left corner by their own.
+class blockout final : public Component {
+public:
+    void init(const BlockLevel& level);
+    void clear();
+    void RemoveABlock(); // the first after the red car
+    bool HasOtherBlocks() const { return _blocks.size() > 1; }
+
+    Object& MakeBlock(int type, int look); // only to be seen
+    Point CornerOf(float x, float y) const { return Point{x, y} * tileWidth; }
+    Point CellAt(const PointerEvent& event) const;
+    const std::vector<Ref<BlockOnMouseDrag>>& Blocks() const { return _blocks; }
+
+    bool isLock = false;
+    Event<> _won; // the red car has left
+
+private:
+    friend class BlockOnMouseDrag;
+    void OnMoved(BlockOnMouseDrag& block);
+
+    struct Looks {
+        std::vector<Picture> _pictures;
+        DESCRIBE_RECORD(Looks, _pictures)
+    };
+    std::vector<Looks> _looks; // by type
+    Ref<Object> gridContainer, _block, _bay, _exit;
+    Ref<Speaker> _lift, _park, _leave;
+
+    std::vector<Ref<BlockOnMouseDrag>> _blocks;
+    BlockOutData _grid;
+    ExitArea exitPos;
+    float tileWidth = 0;
+
+    DESCRIBE(blockout, Component, _looks, gridContainer, _block, _bay, _exit, _lift, _park, _leave, _won)
+};
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/ui/input_field.h"
+#include "games/sliding_blocks/blockout.h"
+#include <optional>
+
+namespace sliding_blocks {
+
+/// For authors: blocks are dragged from a palette onto a square board, and a field shows the level's line.
+class LevelEditor final : public Component {
+public:
+    void plus() { Resize(1); }
+    void Minus() { Resize(-1); }
+    void clearAll();
+    void play(); // and back
+
+    void PickUp(int type, const PointerEvent& event); // from the palette
+    void PickUp(Object& block, const PointerEvent& event);
+    void Carry(const PointerEvent& event);
+    void Drop();
+
+private:
+    struct Placed {
+        Ref<Object> _object;
+        int _type = 0;
+        BlockNode _node;
+    };
+
+    void OnStart() override { clearAll(); }
+    void Resize(int steps);
+    bool CanPlace() const;
+    void recordData();
+
+    Ref<blockout> chessBoard, _testBoard;
+    Ref<Object> placerect, editorScene, testScene;
+    Ref<Text> txtSize, playText;
+    Ref<InputField> jsonField;
+
+    int gridSize = 5;
+    std::vector<Placed> _placed;
+    BlockOutData occupied;
+    std::optional<Placed> newPickUp;
+    Point offset; // of the finger on it, in cells
+    std::optional<BlockLevel> tempLevel;
+
+    DESCRIBE(LevelEditor, Component, chessBoard, _testBoard, placerect, editorScene, testScene, txtSize, playText,
+             jsonField, plus, Minus, clearAll, play)
+};
+
+}
