@@ -74,7 +74,7 @@ static constexpr FileKind Kinds[] = {
     {"ProductionToolsData", &Holds<TextMap<ToolsRecord>>},
 };
 
-static bool HoldsItsRecords(std::string_view name, std::string_view text, std::string* error)
+bool MetadataFiles::HoldsItsRecords(std::string_view name, std::string_view text, std::string* error)
 {
     for (const FileKind& kind : Kinds)
         if (kind._name == name)

@@ -21,6 +21,7 @@ bool Write(std::string_view name, std::string_view text);
 
 /// Would the app understand this text as the content of that file? Not for the four named above.
 bool IsSound(std::string_view name, std::string_view text);
+bool HoldsItsRecords(std::string_view name, std::string_view text, std::string* error); // the same, without the log
 bool IsWhole(std::string_view text); // records by their ids, whatever stands in them
 
 std::string ReadCopy(std::string_view name);

@@ -213,6 +213,12 @@ void Door::Inside::TakeToolsFile(const httplib::Request& request, httplib::Respo
         response.set_content("Saved " + path, "text/plain");
 }
 
+/// The book editor asks for each voice as ".wav". The small school keeps only what children hear.
+static void LeadToMp3(const httplib::Request& request, httplib::Response& response)
+{
+    response.set_redirect(request.target.substr(0, request.target.rfind(".wav")) + ".mp3");
+}
+
 struct StorageWish {
     std::string _destinationBucketName;
     bool _onlyClearCache = false;
@@ -277,6 +283,7 @@ void Door::Inside::SetUp()
                 [this](const Request& request, Response& response) { TakeUpload(request, response); });
     _server.Post("/upload-files",
                  [this](const Request& request, Response& response) { TakeToolsFile(request, response); });
+    _server.Get("/bucket/Qirelora-VO/WORDS-MP3/[^/]+\\.wav", &LeadToMp3);
     _server.Put("/s3-sync", &SyncStorage);
     _server.Get("/api/templates/([A-Za-z0-9]+)", [this](const Request& request, Response& response) {
         response.set_content(_school.Templates(request.matches[1]), "application/json");

@@ -65,9 +65,9 @@ def Narration(text):
     return name, [0] + markers
 
 
-def Narrated(text, view, byWord):
+def Narrated(text, y, view, byWord):
     look = {
-        "_position": Vector(0, (PAGE - CUT) / 2 + 10),
+        "_position": Vector(0, y),
         "_sizeDelta": Vector(-80, 0),
         "_anchorMin": Vector(0, 0),
         "_anchorMax": Vector(1, 0),
@@ -97,12 +97,14 @@ def Page(file, drawing, text, view, byWord, activity=""):
     """A page of text alone has a paragraph for each sentence."""
     media.Svg(f"ImagesLibrary/{file}", WIDTH, PAGE, drawing)
     lines = re.split(r"(?<=\.) ", text) if view == TWO_PAGE else [text]
+    # The reader stacks paragraphs by itself; the editor shows them where the record says.
+    heights = [PAGE * (1 - (n + 0.5) / len(lines)) for n in range(len(lines))] if len(lines) > 1 else [(PAGE - CUT) / 2 + 10]
     icon = {"_position": TOP_LEFT if activity else 0, "_text": activity and Line("lets_go"), "_contentID": activity}
     return Typed(
         f"{TOOLS}.IEbookPaper",
         {
             "_image": file,
-            "_lineData": ListOf(f"{TOOLS}.IEbookLineData", [Narrated(line, view, byWord) for line in lines]),
+            "_lineData": ListOf(f"{TOOLS}.IEbookLineData", [Narrated(*line, view, byWord) for line in zip(lines, heights)]),
             "_contentDetails": Typed(f"{TOOLS}.ContentDetails", icon),
         },
     )

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/core.h"
+
+namespace ContentTest {
+
+/// Shows the tester's screen in its scene, as soon as the app knows its contents.
+class ContentTester final : public Component {
+    void OnStart() override;
+    static void ShowScreen();
+
+    DESCRIBE(ContentTester, Component)
+};
+
+}

@@ -1,0 +1,224 @@
+#include "tools/content_tester/content_tester_ui.h"
+#include "backend/metadata/template_config.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "content/progress/progress_handlers.h"
+#include "core/extensions/layout.h"
+#include "core/extensions/strings.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/drop_down.h"
+#include "engine/ui/groups.h"
+#include "engine/ui/input_field.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/ui/toggle.h"
+#include "shell/boot/app_launcher.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/ui_manager.h"
+#include "tools/synchronising/s3_buckets_utility.h"
+#include "tools/synchronising/sync_report.h"
+#include "tools/synchronising/template_sync.h"
+#include <algorithm>
+#include <fmt/format.h>
+
+namespace ContentTest {
+
+COMPONENT(ContentTesterUI);
+
+static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
+
+static Object& AddEntry(const Object& model, Object& list, std::string_view label)
+{
+    Object& entry = Copy(model, &list);
+    entry._name = Name(Trimmed(label));
+    entry.GetBelow<Text>(Hidden::Too)->SetText(label);
+    entry.Show();
+    return entry;
+}
+
+void ContentTesterUI::OnStart()
+{
+    ListTypes();
+    ListFiles();
+    _magicStatusPanel->SetShown(_showMagic);
+    _environment->SetSilently(int(S3BucketsUtility::_fromEnviroment));
+    SyncReport::_grown.Add(this, [this] { ShowReport(); });
+    ShowReport();
+}
+
+// ---- playing ----
+
+void ContentTesterUI::ListTypes()
+{
+    std::vector<Choice> names;
+    for (int32_t type = 0; type <= int32_t(ContentType::Interactive3DBooksOCRData); ++type)
+        if (const std::string_view name = NameOfType(ContentType(type)); !name.empty())
+            names.push_back({std::string(name), {}});
+    _dropdown->SetChoices(std::move(names));
+    _dropdown->SetSilently(_chosenType);
+    OnOptionSelected(_chosenType);
+}
+
+void ContentTesterUI::OnOptionSelected(int chosen)
+{
+    _chosenType = chosen;
+    const std::string& type = _dropdown->Choices().at(size_t(chosen))._text;
+    ClearChildren(*_buttonsParent);
+    for (const ContentMetadata& item : Metadata()._allContentList())
+        if (NameOfType(item._contentType) == type)
+            AddEntry(*_button, *_buttonsParent, item._id).Get<Button>()->_click.Add(this, [this, id = item._id] {
+                PlayContent(id);
+            });
+    _noContents->SetShown(_buttonsParent->ChildCount() == 0);
+}
+
+static const ContentMetadata* FindInAnySpelling(std::string_view id)
+{
+    if (const ContentMetadata* exact = Metadata().GetContentMetadata(id))
+        return exact;
+    const auto capital = [](char letter) { return std::toupper(uint8_t(letter)); };
+    for (const ContentMetadata& item : Metadata()._allContentList())
+        if (std::ranges::equal(item._id, id, {}, capital, capital))
+            return &item;
+    return nullptr;
+}
+
+void ContentTesterUI::PlayTyped() { PlayContent(_typedId->Value()); }
+
+void ContentTesterUI::PlayContent(std::string_view typedId)
+{
+    const ContentMetadata* found = FindInAnySpelling(Trimmed(typedId));
+    if (_isBusy || !found) {
+        _magicStatusPanel->Show();
+        return Report(_isBusy ? "Magic in progress!" : fmt::format("unknown id {}", Trimmed(typedId)));
+    }
+    ContentMetadata item = *found;
+    if (item._contentType == ContentType::InteractiveEbooks && item._id.starts_with("IB")) // made by the book tool
+        item._contentType = ContentType::Interactive3DBooksOCRData;
+    ContentPlayProgressHandler::New<TesterProgressIgnoreHandler>({._content = std::move(item),
+                                                                  ._paramsForGame = {},
+                                                                  ._isCompletedBefore = true,
+                                                                  ._deliverableContent = {},
+                                                                  ._info = {}})
+        .Play();
+    UIManager::DestroyUI<ContentTesterUI>();
+}
+
+// ---- the report ----
+
+void ContentTesterUI::Report(std::string message) { SyncReport::Add(std::move(message)); }
+
+void ContentTesterUI::ShowReport()
+{
+    const std::vector<std::string>& lines = SyncReport::Lines();
+    for (size_t n = _magicRowParent->ChildCount(); n < lines.size(); ++n)
+        AddEntry(*_magicRow, *_magicRowParent, lines[n])._name = Name("Line" + std::to_string(n));
+    LayoutGroup::LayOutNow(*_magicRowParent);
+    _reportScroll->SetUpright(0);
+}
+
+// ---- template files ----
+
+Toggle& ContentTesterUI::AddToggle(Object& list, std::string_view label, bool isOn)
+{
+    Toggle& toggle = *AddEntry(*_toggleRow, list, label).GetBelow<Toggle>();
+    toggle.SetSilently(isOn);
+    return toggle;
+}
+
+void ContentTesterUI::ListFiles()
+{
+    for (const std::vector<std::string>* names : {&StandaloneFileNames(), &TemplateFileNames()})
+        std::ranges::copy_if(*names, std::back_inserter(jsonFiles), &CustomMenuItems::IsSynchronised);
+    for (const std::string& name : jsonFiles)
+        _magicUIToggles.emplace_back(&AddToggle(*_magicUIParent, name, false));
+}
+
+void ContentTesterUI::ChooseFiles()
+{
+    _cacheClearUIPanel->Hide();
+    _magicUIPanel->Show();
+}
+
+void ContentTesterUI::SelectAll(bool isOn)
+{
+    for (const Ref<Toggle>& toggle : _magicUIToggles)
+        toggle->Set(isOn);
+}
+
+void ContentTesterUI::Magic()
+{
+    Log("Magic() ***");
+    CustomMenuItems::FileNames chosen;
+    for (size_t n = 0; n < jsonFiles.size(); ++n)
+        if (_magicUIToggles[n]->Value())
+            chosen.push_back(jsonFiles[n]);
+    if (chosen.empty())
+        return Log("Nothing is selected!!");
+    _showMagic = true;
+    _magicUIPanel->Hide();
+    _magicStatusPanel->Show();
+    if (std::exchange(_isBusy, true))
+        return;
+
+    static uint32_t listening;
+    listening = CustomMenuItems::_downloadCompleteListener.Add(AppLauncher::instance(), [] {
+        CustomMenuItems::_downloadCompleteListener.Remove(listening);
+        _isBusy = false;
+        Report("Upload Magic complete!");
+    });
+    CustomMenuItems::_filters = std::move(chosen);
+    CustomMenuItems::DownloadJsons();
+}
+
+void ContentTesterUI::CloseMagic()
+{
+    _showMagic = false;
+    _magicStatusPanel->Hide();
+    _magicUIPanel->Hide();
+}
+
+void ContentTesterUI::SaveToFile() { QirelUtility::ShowOneButtonPopup("If you need this feature, let me know", "Ok?"); }
+
+// ---- the storage's cache ----
+
+void ContentTesterUI::InitializeClearCacheUI()
+{
+    _magicUIPanel->Hide();
+    _cacheClearUIPanel->Show();
+    ClearChildren(*_directoryTogglesParent);
+    _directoriesToggles.clear();
+    for (S3Directory& directory : S3BucketsUtility::_s3Directories) {
+        Toggle& toggle = AddToggle(*_directoryTogglesParent, directory._label, directory._shouldMigrate);
+        toggle._changed.Add(this, [&directory](bool isOn) { directory._shouldMigrate = isOn; });
+        _directoriesToggles.emplace_back(&toggle);
+    }
+}
+
+void ContentTesterUI::SelectAllDirectories(bool isOn)
+{
+    for (const Ref<Toggle>& toggle : _directoriesToggles)
+        toggle->Set(isOn);
+}
+
+void ContentTesterUI::OnEnvironmentChange(int chosen)
+{
+    S3BucketsUtility::_fromEnviroment = S3BucketsUtility::Environment(chosen);
+}
+
+void ContentTesterUI::OnClearButtonClick()
+{
+    _magicStatusPanel->Show();
+    if (!S3BucketsUtility::IsThereAnyDirectorySelected())
+        return Report("[ERROR] no directory selected ...");
+    S3BucketsUtility::_clearCacheFlag = true;
+    Report("Clearing cache on " + S3BucketsUtility::BucketName(S3BucketsUtility::_fromEnviroment) + " ...... ");
+    for (const std::string& path : S3BucketsUtility::SelectedCachePaths())
+        Report(path);
+    Http::Send(nullptr, S3BucketsUtility::GetClearCacheRequest(), [](HttpAnswer& answer) {
+        Report(answer.IsGood() ? "[ClearCache] done successfully :::: "
+                               : "[ClearCache] call failed due to the error :::" + answer._error);
+    });
+}
+
+}

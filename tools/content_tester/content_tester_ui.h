@@ -1,0 +1,65 @@
+#pragma once
+#include "shell/screens/screen_base.h"
+
+namespace engine {
+class DropDown;
+class InputField;
+class ScrollView;
+class Toggle;
+}
+
+namespace ContentTest {
+
+/// The contents of one type to play, and beside them the panels of the two long jobs and their report.
+class ContentTesterUI final : public ScreenBase {
+public:
+    static void Report(std::string message);
+
+    void OnOptionSelected(int chosen);
+    void PlayContent(std::string_view typedId);
+    void PlayTyped();
+
+    void ChooseFiles();
+    void SelectAll(bool isOn);
+    void Magic(); // brings the chosen files to the children
+    void CloseMagic();
+    void SaveToFile();
+
+    void InitializeClearCacheUI();
+    void SelectAllDirectories(bool isOn);
+    void OnEnvironmentChange(int chosen);
+    void OnClearButtonClick();
+
+private:
+    void OnStart() override;
+    void ListTypes();
+    void ListFiles();
+    Toggle& AddToggle(Object& list, std::string_view label, bool isOn);
+    void ShowReport();
+
+    Ref<DropDown> _dropdown, _environment;
+    Ref<InputField> _typedId;
+    Ref<Object> _button, _buttonsParent, _noContents;
+    Ref<Object> _toggleRow;
+    Ref<Object> _magicStatusPanel, _magicRow, _magicRowParent;
+    Ref<ScrollView> _reportScroll;
+    Ref<Object> _magicUIPanel, _magicUIParent;
+    Ref<Object> _cacheClearUIPanel, _directoryTogglesParent;
+
+    std::vector<std::string> jsonFiles;
+    std::vector<Ref<Toggle>> _magicUIToggles; // one for each of them
+    std::vector<Ref<Toggle>> _directoriesToggles;
+
+    // A job outlives the screen.
+    static inline bool _showMagic = false;
+    static inline bool _isBusy = false;
+    static inline int _chosenType = 0;
+
+    DESCRIBE(ContentTesterUI, ScreenBase, _dropdown, _environment, _typedId, _button, _buttonsParent, _noContents,
+             _toggleRow, _magicStatusPanel, _magicRow, _magicRowParent, _reportScroll, _magicUIPanel, _magicUIParent,
+             _cacheClearUIPanel, _directoryTogglesParent, OnOptionSelected, PlayTyped, ChooseFiles, SelectAll, Magic,
+             CloseMagic, SaveToFile, InitializeClearCacheUI, SelectAllDirectories, OnEnvironmentChange,
+             OnClearButtonClick)
+};
+
+}

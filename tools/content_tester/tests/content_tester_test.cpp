@@ -1,0 +1,209 @@
+#include "backend/metadata/template_config.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "engine/storage/files.h"
+#include "engine/storage/json.h"
+#include "engine/ui/drop_down.h"
+#include "school/server/school.h"
+#include "shell/boot/app_launcher.h"
+#include "tools/synchronising/media_validation.h"
+#include "tools/synchronising/s3_buckets_utility.h"
+#include "tools/synchronising/sync_report.h"
+#include "tools/synchronising/template_sync.h"
+#include "tools/tests/at_desk.h"
+#include <filesystem>
+#include <fmt/format.h>
+
+using namespace CustomMenuItems;
+
+namespace {
+
+constexpr const char* VersionFile = "JSONs/TemplatesConfigV2.txt";
+
+class Tester : public AtDesk {
+protected:
+    Tester()
+    {
+        SeedFolder = DataFolder() + "Seeds"; // not the project's own
+        OpenRecords();
+        Do("tap Bar/Close\ntap Start/ContentTester\nuntil ChooseFiles showing");
+        News();
+    }
+
+    /// The report's lines since the last call, each followed by "|".
+    std::string News()
+    {
+        std::string lines;
+        for (; _told < SyncReport::Lines().size(); ++_told)
+            lines += SyncReport::Lines()[_told] + "|";
+        return lines;
+    }
+    static size_t Count(const std::string& text, std::string_view part)
+    {
+        size_t count = 0;
+        for (size_t at = 0; (at = text.find(part, at)) != text.npos; at += part.size())
+            ++count;
+        return count;
+    }
+    static std::string Read(std::string_view path)
+    {
+        std::string text;
+        return Files::Read(path, text) ? text : "";
+    }
+    static TemplateConfig Versions(const std::string& text)
+    {
+        TemplateConfig config;
+        EXPECT_TRUE(FromJson(text, config));
+        return config;
+    }
+    static void Magic(std::vector<std::string> names)
+    {
+        Do("tap ChooseFiles\ntap Files/Top/All/Box\ntap Files/Top/All/Box");
+        for (const std::string& name : names)
+            Do(fmt::format("tap Names/{}/Box", name));
+        Do("tap Files/Top/Go\nwait 1");
+    }
+
+    size_t _told = 0;
+};
+
+}
+
+TEST_F(Tester, MagicPublishesTheChosenFilesInTheTablesOrder)
+{
+    const TemplateConfig before = Versions(Read(VersionFile));
+    Files::Write(SeedPath("MCQ"), "{}");
+    ASSERT_TRUE(School().ChangeTemplates("MCQ", R"({"_id": "MCQ_NEW"})"));
+    Magic({"MCQ", "DabIt"});
+    EXPECT_EQ(News(), "Downloading templates|DabIt is downloaded .............|Upload complete for DabIt.txt|"
+                      "Upload complete for DabIt.json|MCQ is downloaded .............|Upload complete for MCQ.txt|"
+                      "Upload complete for MCQ.json|Config File Updated!|Upload Magic complete!|"
+                      "Upload complete for TemplatesConfigV2.txt|Upload complete for TemplatesConfigV2.json|");
+    for (const std::string& copy : {Read("JSONs/MCQ.txt"), Read(SeedPath("MCQ")), School().Published("MCQ")})
+        EXPECT_EQ(Count(copy, "MCQ_NEW"), 2u);
+    EXPECT_FALSE(Files::Exists(SeedPath("DabIt")));
+    const TemplateConfig published = Versions(School().Published("TemplatesConfigV2"));
+    EXPECT_EQ(before.GetUpgradeableContentTypes(published), (FileNames{"DabIt", "MCQ"}));
+    EXPECT_TRUE(before.GetUpgradeableStandaloneFiles(published).empty());
+}
+
+TEST_F(Tester, AllFortyFilesOfTheSchoolPassTheCheck)
+{
+    Do("tap ChooseFiles\ntap Files/Top/All/Box\ntap Files/Top/Go\ntap ChooseFiles");
+    Picture("tester-files");
+    Do("tap Files/Top/Go");
+    Fill("Bar/Id", "MCQ_1");
+    Do("tap Bar/Play");
+    for (int n = 0; n < 600 && !SyncReport::Lines().back().ends_with("TemplatesConfigV2.json"); ++n)
+        Do("wait 0.1");
+    const std::string report = News();
+    EXPECT_EQ(Count(report, "is downloaded"), 40u);
+    EXPECT_EQ(Count(report, "Upload complete for"), 82u) << report;
+    EXPECT_EQ(Count(report, "Magic in progress!"), 1u);
+    EXPECT_EQ(Count(report, "Upload Magic complete!"), 1u);
+}
+
+TEST_F(Tester, NoFailureStopsARunOrSpoilsAFile)
+{
+    const std::string sound = Read("JSONs/Dash.txt");
+    ASSERT_TRUE(School().ChangeTemplates("Dash", R"({"A": null, "B": {"_id": "B", "_learningType": [1]}, "C": {}})"));
+    Do("spoil api/templates/CWG Nonsense 1\nspoil api/templates/Sorting Page 1\nspoil upload-files Page 1");
+    Magic({"Dash", "CWG", "Sorting", "Reading"});
+    std::string report = News();
+    EXPECT_EQ(Count(report, "File  Dash contains some invalid data"), 2u) << report;
+    EXPECT_EQ(Count(report, "File  CWG contains some invalid data"), 1u);
+    EXPECT_EQ(Count(report, "|downloaded "), 1u);
+    EXPECT_EQ(Count(report, "Upload failed for Reading.txt|Upload complete for Reading.json|Config File Updated!"), 1u);
+    EXPECT_EQ(Read("JSONs/Dash.txt"), sound);
+    EXPECT_EQ(School().Published("Dash"), "");
+
+    Files::Move(VersionFile, "aside");
+    Magic({"Reading"});
+    report = News();
+    EXPECT_TRUE(report.ends_with("TemplatesConfigV2.txt|Upload Magic complete!|")) << report;
+    Files::Move("aside", VersionFile);
+}
+
+TEST_F(Tester, PlaysWhatIsListedOrTypedAndComesBack)
+{
+    Fill("Bar/Id", "nothing");
+    Do("tap Bar/Play");
+    EXPECT_EQ(News(), "unknown id nothing|");
+
+    DropDown& types = *Seen("Bar/Type").Get<DropDown>();
+    types.Set(int(std::ranges::find(types.Choices(), "MCQ", &Choice::_text) - types.Choices().begin()));
+    Do("wait 0.1");
+    Picture("tester");
+    Do("tap Buttons/MCQ_1\nuntil ContentTesterUI gone\nuntil Back showing\nwait 3\ntap Back\nuntil ChooseFiles "
+       "showing");
+    Do("tap ClearCache\ntap Cache/Top/Go");
+    EXPECT_EQ(Seen("Report/List/View/Items").ChildCount(), SyncReport::Lines().size());
+    Do("tap Bar/Back\nuntil ContentEditor showing\nexpect ContentTesterUI gone");
+}
+
+TEST_F(Tester, AScannedBookThatIsListedAsAStoryBookOpensInItsOwnReader)
+{
+    const std::string model = "Interactive3DBooksOCRData_1", file = "JSONs/Interactive3DBooksOCRData.txt";
+    for (const std::string folder : {"/OCRToolData/books_pages/", "/OCRToolData/books_audios/"})
+        for (const auto& page : std::filesystem::directory_iterator(School().BucketFolder() + folder))
+            if (const std::string name = page.path().filename(); name.starts_with(model))
+                Files::Write(School().UploadFolder() + "/bucket" + folder + "IB001" + name.substr(model.size()),
+                             school::ReadFile(page.path()));
+    std::string books = Read(file);
+    for (size_t at; (at = books.find(model)) != books.npos;)
+        books.replace(at, model.size(), "IB001");
+    Files::Write(file, books);
+    IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+    ContentMetadata& entry = *metadata.GetContentMetadata("InteractiveEbooks_8");
+    entry._id = "IB001";
+
+    Fill("Bar/Id", " ib001 ");
+    Do("tap Bar/Play\nuntil Interactive3DBooksOCRData showing\nuntil Back showing\nwait 3");
+    Do("tap Back\nuntil ChooseFiles showing");
+    EXPECT_EQ(entry._contentType, ContentType::InteractiveEbooks);
+}
+
+TEST_F(Tester, ClearsTheCacheOfChosenFolders)
+{
+    Do("tap ClearCache\ntap Cache/Top/Go");
+    EXPECT_EQ(News(), "[ERROR] no directory selected ...|");
+    Do("tap \"Bundles Android/Box\"\ntap Data/Box\ntap Environment\ntap Item#3\ntap Cache/Top/Go\nwait 0.5");
+    EXPECT_EQ(News(), "Clearing cache on small-school ...... |/templates/JSONs/*|/bundles/Android/*|"
+                      "[ClearCache] done successfully :::: |");
+    Do("network off\ntap Cache/Top/Go\nwait 0.5");
+    EXPECT_EQ(Count(News(), "[ClearCache] call failed due to the error :::"), 1u);
+    Picture("tester-cache");
+
+    const auto bare = [](std::string text) { return std::erase_if(text, ::isspace), text; };
+    const HttpRequest clear = S3BucketsUtility::GetClearCacheRequest(),
+                      copy = S3BucketsUtility::GetMigrateDataRequest();
+    EXPECT_EQ(bare(clear._body), R"({"_destinationBucketName":"small-school","_paths":["/templates/JSONs/*",)"
+                                 R"("/bundles/Android/*"],"_onlyClearCache":true,"_dryRun":false})");
+    EXPECT_EQ(bare(copy._body),
+              R"({"_sourceBucketName":"small-school","_destinationBucketName":"small-school-staging",)"
+              R"("_paths":["templates/JSONs","bundles/Android"],"_clearCache":true,"_delete":false,"_dryRun":false})");
+    EXPECT_EQ(clear._headers.size(), 1u);
+    EXPECT_EQ(copy._headers.back()._name, "Authorization");
+}
+
+TEST_F(Tester, DevelopersFindMissingMediaAndRenewTheLists)
+{
+    Files::Write(SeedPath("Audibles"),
+                 R"({"A": {"_audioUrl": "Qirelora-VO/WORDS-MP3/BLANK.mp3", "_imageUrl": "a/lost.png"},
+                                           "B": {"_audioUrl": "b/lost.mp3"}})");
+    Files::Write(SeedPath("AssessmentQuestion"), R"({"Q": {"_audioUrl": "q/asked.mp3"}})");
+    Files::Write(SeedPath("Instructions"), R"({"I": {"fileName": "Qirelora-VO/WORDS-MP3/BLANK.mp3"}})");
+    const int errors = ErrorCount();
+    AppLauncher::instance()->Start(ValidateAll());
+    Do("wait 1\nforgive");
+    EXPECT_EQ(News(), "Missing image : lost.png|Missing audio : lost.mp3| ---- End of report ---- |");
+    EXPECT_EQ(ErrorCount() - errors, 6) << "three files, and the three lists that name them";
+
+    Files::Write(SeedPath("TemplatesConfigV2"), Read(VersionFile));
+    ResetTemplatesConfig();
+    UpdateContentMetaData();
+    Do("wait 1");
+    EXPECT_EQ(Versions(Read(VersionFile))._templatesJsonVersionMap["MCQ"], 1);
+    EXPECT_EQ(Count(News(), "Upload complete for TemplatesConfigV2"), 2u);
+    EXPECT_EQ(Count(Read(School().UploadFolder() + "/bucket/templates/JSONs/ContentMetadata.json"), "\"MCQ_1\""), 1u);
+}

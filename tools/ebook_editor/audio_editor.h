@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Slider;
+class Text;
+class Toggle;
+}
+
+namespace ebook_editor {
+
+/// Plays a line's clip, and tells wherever its slider comes to stand: that is the time of the next marker.
+class AudioEditor final : public Component {
+public:
+    void Populate(std::string address, float startPosition, Function<void(float)> onPosition);
+    void OnSliderData(float position);
+    void OnPressPlayPause(bool plays);
+
+private:
+    void OnDisable() override;
+    void TakeClip(Clip clip);
+    void MoveTo(float position);
+    void Silence();
+
+    Ref<Slider> _slider;
+    Ref<Toggle> _toggle;
+    Ref<Text> _initialTimer, _finalTimer, _currentTimer, _fileName;
+
+    std::string _filePath;
+    Clip _clip;
+    float _lastAudioSliderValue = 0;
+    Function<void(float)> _currentTimerEvent;
+
+    DESCRIBE(AudioEditor, Component, _slider, _toggle, _initialTimer, _finalTimer, _currentTimer, _fileName,
+             OnSliderData, OnPressPlayPause)
+};
+
+}

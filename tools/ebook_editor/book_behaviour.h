@@ -1,0 +1,49 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include "engine/core.h"
+#include "tools/ebook_editor/ib_enumerations.h"
+
+namespace ebook_editor {
+
+class IBookEditorHUD;
+class PageThumbnail;
+class PaperEditor;
+
+/// The pages with their thumbnails, and which of them is on show.
+class BookBehaviour final : public Component {
+public:
+    void SetupBook(const std::vector<IEbookPaper>& pages, Point pageSize); // no size: that of the child's page
+    std::vector<IEbookPaper> GetPages() const;
+    Rectangle GetPaperRect() const; // of the first page
+    size_t PageCount() const { return _pages.size(); }
+    PaperEditor* EditorAfter(const PaperEditor& editor) const; // none after the last
+
+    void PaperDeletegateMethod(PAPER_BUTTON_EVENT event);
+    void OnPressPageThumbnail(const PageThumbnail& thumbnail);
+    void OnElementReordered(); // the thumbnails stand in a new order
+
+private:
+    struct Page {
+        Ref<PaperEditor> _editor;
+        Ref<PageThumbnail> _thumbnail;
+    };
+    PaperEditor& AddPage();
+    void DeletePage();
+    void Display(size_t index);
+    void ReturnToSingleView();
+    void RefreshPageNames();
+
+    Ref<IBookEditorHUD> _editorHUD;
+    Ref<Object> _paperEditorTemplate, _paperParent;
+    Ref<Object> _thumbnailTemplate, _strip;
+    Point _pageSize;
+
+    std::vector<Page> _pages;
+    Ref<PaperEditor> _currentEditor;
+    bool _wasThumbnailPressed = false; // only a page that the author has chosen can be deleted
+
+    DESCRIBE(BookBehaviour, Component, _editorHUD, _paperEditorTemplate, _paperParent, _thumbnailTemplate, _strip,
+             _pageSize, PaperDeletegateMethod)
+};
+
+}

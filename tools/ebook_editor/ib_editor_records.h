@@ -1,0 +1,28 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include "engine/core.h"
+
+namespace ebook_editor {
+class IBookLineBehaviour;
+class PaperBehaviour;
+class TimeLineObject;
+}
+
+/// The editor's share of the utilities: from what is on screen to records.
+namespace IBEditorUtils {
+
+inline constexpr Colour CustomBlue{0x7B / 255.f, 0xC2 / 255.f, 0xEA / 255.f, 1}; // what is chosen
+inline constexpr Colour LessAlpha{1, 1, 1, 71 / 255.f};                          // behind a line that isn't
+
+inline bool IsPopupOn = false; // a name is being asked for: shortcuts rest
+
+std::vector<IEbookLineData> GenerateLineData(const ebook_editor::PaperBehaviour& page);
+IEbookLineData GetSingleLineData(const ebook_editor::IBookLineBehaviour& line);
+std::vector<IEbookTimeLine> GetTimeLine(const std::vector<Ref<ebook_editor::TimeLineObject>>& markers);
+IEbookTimeLine GetSingleTimeLineData(const ebook_editor::TimeLineObject& marker);
+
+std::string RemoveAudioFileFormat(std::string_view name);
+std::string ColourCode(Colour colour); // "#62C3EE"
+std::string InTenths(float seconds);   // "1.3"
+
+}

@@ -1,0 +1,64 @@
+#include "tools/ebook_editor/ib_shortcut_handler.h"
+#include "engine/ui/input_field.h"
+#include "tools/ebook_editor/ib_editor_records.h"
+#include "tools/ebook_editor/ibook_line_behaviour.h"
+
+namespace ebook_editor {
+
+COMPONENT(IBShortcutHandler);
+
+IBShortcutHandler& IBShortcutHandler::Of(const Component& partOfEditor)
+{
+    return *partOfEditor.Owner().GetAbove<IBShortcutHandler>();
+}
+
+void IBShortcutHandler::OnCreate()
+{
+    shortcutCommands->CommandEvent.Add(this, [this](ShortcutCommand command) { OnShortcutCommand(command); });
+}
+
+/// A field in which somebody types copies and pastes text. The delete key goes on from a line's text to the line.
+static bool BelongsToField(ShortcutCommand command)
+{
+    const InputField* field = InputField::Focused();
+    if (!field || command == ShortcutCommand::UNDO)
+        return false;
+    return command != ShortcutCommand::DELETE || !field->Owner().GetAbove<IBookLineBehaviour>();
+}
+
+void IBShortcutHandler::OnShortcutCommand(ShortcutCommand command)
+{
+    if (IBEditorUtils::IsPopupOn || BelongsToField(command))
+        return;
+    if (command == ShortcutCommand::DELETE && _currentCommand)
+        Run(_currentCommand->ExecuteDelete());
+    else if (command == ShortcutCommand::COPY && _currentCommand)
+        TempRegistry = _currentCommand;
+    else if (command == ShortcutCommand::PASTE && TempRegistry)
+        Run(TempRegistry->ExecuteNew());
+    else if (command == ShortcutCommand::UNDO)
+        Undo();
+}
+
+void IBShortcutHandler::Run(std::unique_ptr<ICommand> command)
+{
+    if (command && command->Execute())
+        PushCommand(std::move(command));
+}
+
+void IBShortcutHandler::PushCommand(std::unique_ptr<ICommand> command)
+{
+    if (command)
+        _commandsCache.push_back(std::move(command));
+}
+
+void IBShortcutHandler::Undo()
+{
+    if (_commandsCache.empty())
+        return;
+    const std::unique_ptr<ICommand> last = std::move(_commandsCache.back());
+    _commandsCache.pop_back();
+    last->UnExecute();
+}
+
+}

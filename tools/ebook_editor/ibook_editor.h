@@ -1,0 +1,29 @@
+#pragma once
+#include "tools/editing/abstract_tool.h"
+
+namespace engine {
+class Text;
+}
+
+namespace ebook_editor {
+
+class BookBehaviour;
+
+/// The editor of interactive books, as the production app opens it.
+class IBookEditor final : public AbstractTool {
+public:
+    void SaveAndUnload() override; // refuses a book without pages
+    static Object& GetTopmostCanvas(const Object& object);
+
+private:
+    ToolsRecord GetNewData() const override { return InteractiveEbooksEditorData(); }
+    void Populate() override;
+    void PrepareDataForExport() override;
+
+    Ref<BookBehaviour> _book;
+    Ref<Text> _title;
+
+    DESCRIBE(IBookEditor, AbstractTool, _book, _title)
+};
+
+}

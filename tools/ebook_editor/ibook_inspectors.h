@@ -1,0 +1,78 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include "engine/core.h"
+#include "tools/ebook_editor/ib_enumerations.h"
+
+namespace engine {
+class DropDown;
+class InputField;
+class Text;
+}
+
+// The three small inspectors. Each is filled anew whenever it is shown, and tells the page what the author wants.
+namespace ebook_editor {
+
+class IBookLineBehaviour;
+
+class IBookImageInspector final : public Component {
+public:
+    void Populate(const std::string& pictureName, Function<void(IMAGE_BUTTON_EVENT)> relay); // without one, asks for it
+    void OnAdd() { _relay(IMAGE_BUTTON_EVENT::ADD); }
+    void Replace() { _relay(IMAGE_BUTTON_EVENT::REPLACE); }
+    void Remove() { _relay(IMAGE_BUTTON_EVENT::REMOVE); }
+
+private:
+    Ref<Text> _pictureName;
+    Ref<Object> _replaceButton, _removeButton;
+    Function<void(IMAGE_BUTTON_EVENT)> _relay;
+
+    DESCRIBE(IBookImageInspector, Component, _pictureName, _replaceButton, _removeButton, Replace, Remove)
+};
+
+class IBookPopupInspector final : public Component {
+public:
+    void Populate(const ContentDetails& details, Function<void(const ContentDetails&)> relay);
+    void SetContentID(std::string_view typed);
+    void SetText(std::string_view typed);
+    void SetPosition(int position);
+    void Delete();
+
+private:
+    void ShowDetails();
+    void ShowMarks();
+    void SendData();
+
+    Ref<InputField> _contentID, _text;
+    Ref<DropDown> _dropdownPopupPosition;
+    Ref<Object> _deleteDetails;
+    std::vector<Ref<Object>> _toggles; // a mark for each position but "NONE"
+    ContentDetails _details;
+    Function<void(const ContentDetails&)> _relay;
+
+    DESCRIBE(IBookPopupInspector, Component, _contentID, _text, _dropdownPopupPosition, _deleteDetails, _toggles,
+             SetContentID, SetText, SetPosition, Delete)
+};
+
+class IBookAudioInspector final : public Component {
+public:
+    void Populate(IBookLineBehaviour* line, Function<void(AUDIO_BUTTON_EVENT)> relay);
+    void AddAudio() { _relay(AUDIO_BUTTON_EVENT::ADD); }
+    void ReplaceAudio() { _relay(AUDIO_BUTTON_EVENT::REPLACE); }
+    void RemoveAudio() { _relay(AUDIO_BUTTON_EVENT::REMOVE); }
+    void AddTimeline() { _relay(AUDIO_BUTTON_EVENT::ADD_TIMELINE); }
+    void RemoveTimeLine() { _relay(AUDIO_BUTTON_EVENT::REMOVE_TIMELINE); }
+
+private:
+    void OnDisable() override;
+    void ShowButtons();
+
+    Ref<Object> _addButton, _replaceButton, _removeButton, _addMarkerButton, _removeMarkerButton;
+    Ref<IBookLineBehaviour> _line;
+    uint32_t _watching = 0; // its markers
+    Function<void(AUDIO_BUTTON_EVENT)> _relay;
+
+    DESCRIBE(IBookAudioInspector, Component, _addButton, _replaceButton, _removeButton, _addMarkerButton,
+             _removeMarkerButton, AddAudio, ReplaceAudio, RemoveAudio, AddTimeline, RemoveTimeLine)
+};
+
+}

@@ -1,0 +1,94 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+#include "tools/ebook_editor/ib_enumerations.h"
+#include "tools/ebook_editor/time_line_object.h"
+
+namespace engine {
+class InputField;
+class Shape;
+class Text;
+}
+
+namespace ebook_editor {
+
+class PaperBehaviour;
+
+/// What the text inspector sets.
+struct LineLook {
+    int32_t _fontSize = 0;
+    int32_t _spacing = 1;                   // of its rows; only in the editor
+    int32_t _alignment = 1;                 // left, centre, right
+    std::optional<std::string> _fontStyles; // "b", "i", "u" in the order they were switched on
+    Colour _color, _highlightColor;
+    bool Has(char style) const { return _fontStyles && _fontStyles->find(style) != std::string::npos; }
+    DESCRIBE_RECORD(LineLook, _fontSize, _alignment, _color, _highlightColor)
+};
+
+/// A line of a page with its voice and its markers. Its own rectangle is the record's; the box inside it grows with the
+/// text, as the reader's paragraph does.
+class IBookLineBehaviour final : public Component, public HearsDown, public HearsDrag {
+public:
+    void Populate(PaperBehaviour& page, float width); // a new one
+    void Populate(PaperBehaviour& page, const IEbookLineData& record);
+    void SetLineName(std::string_view label);
+
+    // ---- text ----
+    const std::string& GetText() const;
+    const LineLook& Look() const { return _look; }
+    void SetLook(const LineLook& look);
+    void ValueChangeCheck();
+    /// Asked at each stroke of the delete key: the one that takes the last letter leaves the line.
+    bool IsReadyForDeleteKey();
+
+    // ---- choosing and moving ----
+    void OnPointerDown();
+    void LineSelected() { ShowSelected(true); }
+    void LineUnSelected() { ShowSelected(false); }
+    void HearDown(const PointerEvent&) override { OnPointerDown(); }
+    void HearDragBegin(const PointerEvent& event) override;
+    void HearDrag(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent&) override {}
+
+    // ---- narration ----
+    const std::string& GetAudioFile() const { return _audioFile; } // with its ending
+    AUDIO_MODE AudioMode() const { return _audioMode; }
+    void SetAudio(std::string file, AUDIO_MODE mode);
+    float _lastAudioSliderValue = 0; // seconds; the time that a new marker gets
+
+    const std::vector<Ref<TimeLineObject>>& Markers() const { return _timeLineGB; } // in the order added
+    TimeLineObject* SelectedMarker() const { return _currentSelectedTimeline.Get(); }
+    TimeLineObject& AddTimeLine();
+    TimeLineObject& AddTimeLine(const IEbookTimeLine& record);
+    void RemoveTimeLine(TimeLineObject& marker);
+    void ClearTimeLine();
+    Event<> _markersChanged;
+
+private:
+    void ShowSelected(bool isSelected);
+    void FitBox();
+    void OnPressTimeLine(TimeLineObject& marker);
+    void ArrangeMarkers();
+
+    Ref<Text> _header;
+    Ref<InputField> _lineInputField;
+    Ref<Shape> _box;
+    Ref<Object> _frame; // while it is selected
+    Ref<Object> _timelinePrefab, _timelineParent;
+    LineLook _look; // of a new line
+
+    Ref<PaperBehaviour> _page;
+    bool _isSelected = false;
+    bool _hadText = false, clearTextAction = false;
+    Point _grip; // from the pointer to the line's pivot
+    std::string _audioFile;
+    AUDIO_MODE _audioMode = AUDIO_MODE::ByWord;
+    std::vector<Ref<TimeLineObject>> _timeLineGB;
+    Ref<TimeLineObject> _currentSelectedTimeline;
+
+    DESCRIBE(IBookLineBehaviour, Component, _header, _lineInputField, _box, _frame, _timelinePrefab, _timelineParent,
+             _look, ValueChangeCheck, OnPointerDown)
+};
+
+}

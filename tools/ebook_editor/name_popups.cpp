@@ -1,0 +1,93 @@
+#include "tools/ebook_editor/name_popups.h"
+#include "engine/scene/data.h"
+#include "engine/ui/input_field.h"
+#include "tools/ebook_editor/chosen_look.h"
+#include "tools/ebook_editor/ibook_editor.h"
+#include <algorithm>
+
+namespace ebook_editor {
+
+COMPONENT(CollectImageData);
+COMPONENT(CollectAudioData);
+
+Object& NamePopup::OpenPacked(std::string_view name, const Object& partOfEditor)
+{
+    Object& popup = Copy(*Packed(name), &IBookEditor::GetTopmostCanvas(partOfEditor));
+    popup.Show();
+    return popup;
+}
+
+void NamePopup::Offer(std::string_view name)
+{
+    _nameField->SetSilently(name);
+    _nameField->Focus();
+}
+
+void NamePopup::OnEnable() { IBEditorUtils::IsPopupOn = true; }
+
+/// Cancel and Escape only hide a dialog.
+void NamePopup::OnDisable()
+{
+    IBEditorUtils::IsPopupOn = false;
+    Destroy();
+}
+
+// ---- a picture ----
+
+CollectImageData& CollectImageData::Open(const Object& partOfEditor)
+{
+    return *OpenPacked("Tools/CollectImageData", partOfEditor).Get<CollectImageData>();
+}
+
+void CollectImageData::Populate(Function<void(std::string)> apply, std::string_view name)
+{
+    _onPressApply = std::move(apply);
+    Offer(name);
+}
+
+void CollectImageData::OnPressApply()
+{
+    if (_nameField->Value().empty())
+        return;
+    _onPressApply(_nameField->Value());
+    OnPressClose();
+}
+
+// ---- a voice ----
+
+CollectAudioData& CollectAudioData::Open(const Object& partOfEditor)
+{
+    return *OpenPacked("Tools/CollectAudioData", partOfEditor).Get<CollectAudioData>();
+}
+
+void CollectAudioData::Populate(Function<void(std::string, AUDIO_MODE)> apply, std::string_view name, AUDIO_MODE mode)
+{
+    _onPressApply = std::move(apply);
+    OnPressMode(mode);
+    Offer(name);
+}
+
+void CollectAudioData::OnPressMode(AUDIO_MODE mode)
+{
+    _modeSelected = mode;
+    ShowChosen(*_audioByWord, mode == AUDIO_MODE::ByWord);
+    ShowChosen(*_audioByLine, mode == AUDIO_MODE::ByLine);
+}
+
+static bool Mentions(std::string_view name, std::string_view ending)
+{
+    return !std::ranges::search(name, ending, {}, [](char letter) {
+                return char(std::tolower(uint8_t(letter)));
+            }).empty();
+}
+
+void CollectAudioData::OnPressApply()
+{
+    const std::string name = _nameField->Value();
+    if (name.empty() || Mentions(name, ".mp3"))
+        return;
+    _onPressApply(Mentions(name, ".wav") ? name : name + ".wav", _modeSelected);
+    OnPressClose();
+}
+
+}

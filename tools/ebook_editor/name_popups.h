@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/core.h"
+#include "tools/ebook_editor/ib_enumerations.h"
+
+namespace engine {
+class InputField;
+class Shape;
+}
+
+namespace ebook_editor {
+
+/// Asks for the name of a file in the school's storage. Made for one question; shortcuts rest while it shows.
+class NamePopup : public Component {
+public:
+    void OnPressClose() { Destroy(); }
+
+protected:
+    static Object& OpenPacked(std::string_view name, const Object& partOfEditor);
+    void Offer(std::string_view name);
+
+    void OnEnable() override;
+    void OnDisable() override;
+
+    Ref<InputField> _nameField;
+
+    DESCRIBE(NamePopup, Component, _nameField, OnPressClose)
+};
+
+class CollectImageData final : public NamePopup {
+public:
+    static CollectImageData& Open(const Object& partOfEditor);
+    void Populate(Function<void(std::string)> apply, std::string_view name);
+    void OnPressApply();
+
+private:
+    Function<void(std::string)> _onPressApply;
+
+    DESCRIBE(CollectImageData, NamePopup, OnPressApply)
+};
+
+class CollectAudioData final : public NamePopup {
+public:
+    static CollectAudioData& Open(const Object& partOfEditor);
+    void Populate(Function<void(std::string, AUDIO_MODE)> apply, std::string_view name, AUDIO_MODE mode);
+    void OnPressMode(AUDIO_MODE mode);
+    void OnPressApply(); // refuses ".mp3", adds ".wav"
+
+private:
+    Ref<Shape> _audioByWord, _audioByLine;
+    AUDIO_MODE _modeSelected{};
+    Function<void(std::string, AUDIO_MODE)> _onPressApply;
+
+    DESCRIBE(CollectAudioData, NamePopup, _audioByWord, _audioByLine, OnPressMode, OnPressApply)
+};
+
+}

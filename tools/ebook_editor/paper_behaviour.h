@@ -1,0 +1,79 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include "engine/core.h"
+#include "engine/draw/texture.h"
+#include "tools/ebook_editor/ib_enumerations.h"
+#include <memory>
+
+class ICommand;
+class ImageCache;
+class InteractiveVideoOverlay;
+namespace engine {
+class Text;
+}
+
+namespace ebook_editor {
+
+class IBookEditorHUD;
+class IBookLineBehaviour;
+
+/// One page: its picture, its icon and its lines. It has the size that the record counts in, and is drawn as large as
+/// its parent allows.
+class PaperBehaviour final : public Component {
+public:
+    void Populate(IBookEditorHUD& hud, Point size);
+    void Populate(const IEbookPaper& record);
+    IEbookPaper GetRecord() const;
+    void SetNumber(size_t number);
+    void PutInto(Object& slot);
+
+    void SubscribeHUDEvents(); // the toolbar works on this page from now on
+    bool IsWired() const;
+
+    // ---- lines ----
+    const std::vector<Ref<IBookLineBehaviour>>& Lines() const { return _lineList; }
+    void CreateLine();
+    IBookLineBehaviour& CreateLine(const IEbookLineData& record);
+    void OnPressLine(IBookLineBehaviour& line);
+    void DrawLinesUnselected();
+    void OnDeleteLine(); // the selected one
+    void OnDeleteLine(IBookLineBehaviour& line);
+
+    // ---- picture and icon ----
+    void OnPressImage();
+    void ImageInspectorData(IMAGE_BUTTON_EVENT event);
+    void OnPressPopup();
+    void PopupInspectorData(const ContentDetails& details);
+    Event<const Texture&> _pictureShown; // none: it has no picture
+
+    // ---- narration of the selected line: paper_audio.cpp ----
+    void OnPressAudio();
+    void AudioInspectorData(AUDIO_BUTTON_EVENT event);
+
+private:
+    void OnLateFrame() override;
+    IBookLineBehaviour& GetLineObject();
+    void RenumberLines();
+    void Record(std::unique_ptr<ICommand> command); // for undo
+    void SetPicture(std::string name);
+    void GetAudioFromUser(IBookLineBehaviour& line);
+    void EnableAudioEditor(IBookLineBehaviour& line);
+
+    Ref<Object> _linePrefab, _lineParent;
+    Ref<ImageCache> _backgroundImage;
+    Ref<Text> _paperNumber;
+    Ref<InteractiveVideoOverlay> _popupOverlay;
+    float _margin = 0; // that the reader leaves free on both sides of a line
+
+    Ref<IBookEditorHUD> _hud;
+    std::string _imageLoadedByUser;
+    ContentDetails _contentDetails;
+    std::vector<Ref<IBookLineBehaviour>> _lineList;
+    Ref<IBookLineBehaviour> _currentSelectedLine;
+    bool _bookSetupComplete = false; // filled from a record: only then can the buttons' work be taken back
+
+    DESCRIBE(PaperBehaviour, Component, _linePrefab, _lineParent, _backgroundImage, _paperNumber, _popupOverlay,
+             _margin)
+};
+
+}

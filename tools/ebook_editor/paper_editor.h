@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/core.h"
+#include "tools/ebook_editor/ib_enumerations.h"
+#include "tools/ebook_editor/paper_behaviour.h"
+
+namespace engine {
+class Button;
+}
+
+namespace ebook_editor {
+
+class BookBehaviour;
+class IBookEditorHUD;
+
+/// Two pages as the open book shows them.
+class DoublePaperView final : public Component {
+public:
+    void Populate(const std::vector<Ref<PaperBehaviour>>& papers);
+
+private:
+    std::vector<Ref<Object>> _paperParent; // the right one first
+
+    DESCRIBE(DoublePaperView, Component, _paperParent)
+};
+
+/// Shows its page alone, or beside the next one, which it borrows from that page's editor for so long.
+class PaperEditor final : public Component {
+public:
+    void Populate(BookBehaviour& book, IBookEditorHUD& hud, Point pageSize);
+    PaperBehaviour& Paper() const { return *_paper; }
+    size_t Number() const { return _paperNumber; }
+    void SetNumber(size_t number);
+
+    void OnViewSelect(PAGE_VIEW view);
+    void UpdateDoubleButtonStatus();
+    void OnPointerDown(); // beside the lines
+
+private:
+    void TakePaperBack();
+
+    Ref<PaperBehaviour> _paper;
+    Ref<Object> _singleView;
+    Ref<DoublePaperView> _doubleView;
+    Ref<Button> _singleButton, _doubleButton;
+
+    Ref<BookBehaviour> _book;
+    Ref<PaperEditor> _lender;
+    size_t _paperNumber = 0;
+
+    DESCRIBE(PaperEditor, Component, _paper, _singleView, _doubleView, _singleButton, _doubleButton, OnViewSelect,
+             OnPointerDown)
+};
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Text;
+}
+
+namespace ebook_editor {
+
+/// A time in a line's clip: where it begins, where a word begins, or where it ends.
+class TimeLineObject final : public Component {
+public:
+    void Populate(size_t index, float seconds, Action onPress);
+    float Seconds() const { return _timer; } // not rounded, as its label is
+    void SetEnabled(bool canBePressed);
+    void SetSelected(bool isSelected);
+
+private:
+    Ref<Text> _timerText;
+    Ref<Object> _frame;
+    float _timer = 0;
+
+    DESCRIBE(TimeLineObject, Component, _timerText, _frame)
+};
+
+}

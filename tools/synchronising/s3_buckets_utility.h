@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/net/http.h"
+
+/// A folder that every bucket has.
+struct S3Directory {
+    bool _shouldMigrate = false; // chosen
+    std::string _label;
+    std::string _directoryName = _label;
+};
+
+/// Which folders and buckets are chosen, for the whole run, and the two requests about them. The caller sends those.
+struct S3BucketsUtility {
+    enum class Environment : int32_t { Dev, Staging, Prod };
+
+    static bool IsThereAnyDirectorySelected() { return !SelectedDirectories().empty(); }
+    static std::vector<std::string> SelectedDirectories();
+    static std::vector<std::string> SelectedCachePaths(); // "/worksheets/*"
+    static std::string BucketName(Environment environment);
+
+    static HttpRequest GetMigrateDataRequest();
+    static HttpRequest GetClearCacheRequest(); // of the bucket that is chosen as the source
+
+    static inline bool _clearCacheFlag = false;
+    static inline bool _dryRunFlag = false;
+    static inline Environment _fromEnviroment = Environment::Dev;
+    static inline Environment _toEnvironment = Environment::Staging;
+    static std::vector<S3Directory> _s3Directories;
+};

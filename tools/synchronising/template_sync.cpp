@@ -1,0 +1,216 @@
+#include "tools/synchronising/template_sync.h"
+#include "backend/metadata/metadata_files.h"
+#include "backend/metadata/template_config.h"
+#include "backend/requests/requests.h"
+#include "backend/requests/response_cache.h"
+#include "core/extensions/strings.h"
+#include "engine/net/http.h"
+#include "engine/scene/data.h"
+#include "engine/storage/files.h"
+#include "shell/boot/app_launcher.h"
+#include "tools/service/tool_settings.h"
+#include "tools/synchronising/sync_report.h"
+#include <algorithm>
+#include <filesystem>
+#include <fmt/format.h>
+
+using namespace MetadataFiles;
+
+namespace CustomMenuItems {
+
+// clang-format off
+static constexpr std::string_view FileTable[] = {
+    "Audibles", "Instructions", "Feedbacks", "AssessmentQuestion", "PBAudibles", "TemplatesThemes", "ProductionToolsData",
+    "Assessment", "DabIt", "MCQ", "ShapeEndLetter", "LetterSelection", "Dash", "DashShortSound", "MemoryOpposite",
+    "DropInBox", "ComposeWords", "CWG", "Sorting", "CWDRAG", "MatchingOptions", "Reading", "AnalyzeWords", "PBookWords",
+    "AdjectiveDab", "Emphasis", "TaskheelTemplate", "ScanPhoto", "MasFem", "WritingSentence", "ListeningTemplate",
+    "TracingTemplate", "WordsGames", "InteractiveVideoTemplate", "StaticTemplate", "PictureOrdering",
+    "SpeakingTemplate", "InteractiveEbooks", "Interactive3DBooksOCRData", "StaticToolTemplate"};
+// clang-format on
+
+static void StartForGood(Routine routine) { AppLauncher::instance()->Start(std::move(routine)); }
+
+std::string SeedPath(std::string_view name)
+{
+    const std::string file = std::string(name) + JSON_SUFFIX;
+    const std::string path =
+        SeedFolder.empty() ? AssetPath(std::string(PROJ_FOLDER_METADATA) + "/" + file) : Files::Join(SeedFolder, file);
+    return std::filesystem::absolute(path).lexically_normal().string();
+}
+
+bool IsSynchronised(std::string_view name) { return std::ranges::find(FileTable, name) != std::end(FileTable); }
+
+FileNames GetLocalRemoteJSONsMapping()
+{
+    FileNames selection;
+    for (const std::string_view name : FileTable)
+        if (!_filters || std::ranges::find(*_filters, name) != _filters->end())
+            selection.emplace_back(name);
+    return selection;
+}
+
+// ---- a run ----
+
+void DownloadJsons() { StartForGood(DownloadJsonFiles()); }
+
+Routine DownloadJsonFiles()
+{
+    SyncReport::Add("Downloading templates");
+    const FileNames selection = GetLocalRemoteJSONsMapping();
+    for (const std::string& name : selection)
+        co_await DownloadJsonFile(ToolSettings::TemplatesAddress(name), name);
+    Log("Downloading Finish");
+    UpdateTemplateConfigFile(selection);
+}
+
+Routine DownloadJsonFile(std::string address, std::string name)
+{
+    if (address.empty())
+        co_return;
+    HttpAnswer answer = co_await Http::Fetch({._address = address});
+    if (!answer.IsGood()) {
+        Log("Error in downloading file::: {}", address);
+        SyncReport::Add("downloaded " + answer._error);
+        co_return;
+    }
+    SyncReport::Add(name + " is downloaded .............");
+    co_await SaveJson(name, std::move(answer._body));
+}
+
+// ---- one file ----
+
+/// Empty if the app can read this as one entry of that file.
+static std::string FaultOf(const std::string& name, const std::string& id, const OpaqueJson& entry)
+{
+    if (entry._text.empty() || entry._text == "null")
+        return "a record was expected";
+    TextMap<OpaqueJson> alone;
+    alone[id] = entry;
+    std::string error;
+    return HoldsItsRecords(name, ToJson(alone), &error) ? "" : error;
+}
+
+/// Reports each bad entry.
+static bool IsValid(const std::string& name, const std::string& text)
+{
+    bool isValid = true;
+    const auto refuse = [&](std::string_view id, std::string_view error) {
+        Log("Exception occurred > file = {}, key = {}, error = {}", name, id, error);
+        SyncReport::Add("File  " + name + " contains some invalid data");
+        isValid = false;
+    };
+    TextMap<OpaqueJson> entries;
+    if (!Trimmed(text).starts_with('{') || !FromJson(text, entries)) {
+        refuse("", "an object was expected");
+        return false;
+    }
+    for (const auto& [id, entry] : entries)
+        if (const std::string fault = id == "$type" ? "" : FaultOf(name, id, entry); !fault.empty())
+            refuse(id, fault);
+    return isValid;
+}
+
+static bool HasWorkingCopy(std::string_view name)
+{
+    const bool has = Files::Exists(GetLocalPath(name));
+    if (!has)
+        SyncReport::Add("file does not exist at path " + Files::SystemPath(GetLocalPath(name)));
+    return has;
+}
+
+Routine SaveJson(std::string name, std::string text)
+{
+    if (!HasWorkingCopy(name) || (IsSynchronised(name) && !IsValid(name, text)))
+        co_return;
+    if (!Write(name, text)) { // else the old text would be uploaded as the new one
+        SyncReport::Add("File  " + name + " could not be written");
+        co_return;
+    }
+    co_await UploadFile(GetLocalPath(name), name + ".txt");
+    co_await UploadFile(GetLocalPath(name), name + ".json");
+    if (Files::Exists(SeedPath(name)))
+        Files::Write(SeedPath(name), text);
+}
+
+Routine UploadFile(std::string path, std::string uploadName)
+{
+    HttpAnswer answer;
+    answer._error = "it can't be read";
+    if (std::string text; Files::Read(path, text))
+        answer = co_await Http::Fetch({._address = ToolSettings::Address("template uploads"),
+                                       ._method = "POST",
+                                       ._headers = {{"deviceId", "123"},
+                                                    {"Authorization", ToolSettings::Secret("Uploads")},
+                                                    {"Transfer-Encoding", "chunked"}},
+                                       ._form = {{"file", std::move(text), uploadName}}});
+    if (answer.IsGood())
+        Log("Form upload complete! Response code = {}", answer._status);
+    else
+        Log("Error {} for file {}", answer._error, path);
+    SyncReport::Add((answer.IsGood() ? "Upload complete for " : "Upload failed for ") + uploadName);
+}
+
+// ---- versions ----
+
+static void RaiseVersions(const FileNames& selection)
+{
+    if (!HasWorkingCopy(FILE_CONFIG))
+        return;
+    TemplateConfig config;
+    if (!FromJson(ReadCopy(FILE_CONFIG), config))
+        return SyncReport::Add(fmt::format("File  {} contains some invalid data", FILE_CONFIG));
+    for (const std::string& name : selection) {
+        int32_t* version = config._standaloneJsonVersionMap.Find(name);
+        if (version || (version = config._templatesJsonVersionMap.Find(name)))
+            ++*version;
+    }
+    config.AddMissingFilesEntries(1);
+    StartForGood(SaveJson(FILE_CONFIG, ToJson(config)));
+    SyncReport::Add("Config File Updated!");
+}
+
+void UpdateTemplateConfigFile(const FileNames& selection)
+{
+    RaiseVersions(selection);
+    _downloadCompleteListener.Raise();
+}
+
+void ResetTemplatesConfig()
+{
+    TemplateConfig config;
+    if (std::string text; !Files::Read(SeedPath(FILE_CONFIG), text) || !FromJson(text, config))
+        return;
+    for (const auto* versions : {&config._standaloneJsonVersionMap, &config._templatesJsonVersionMap})
+        for (const auto& file : *versions)
+            config.SetVersion(file._key, 1);
+    StartForGood(SaveJson(FILE_CONFIG, ToJson(config)));
+    Log("Finish!");
+}
+
+// ---- the list of contents ----
+
+static std::string OnPresentStorage(std::string text)
+{
+    const std::string old = ToolSettings::Address("old production storage");
+    const std::string present = ToolSettings::Address("production storage");
+    for (size_t at = 0; !old.empty() && (at = text.find(old, at)) != text.npos; at += present.size())
+        text.replace(at, old.size(), present);
+    return text;
+}
+
+void UpdateContentMetaData()
+{
+    using Contents = std::vector<ContentMetadata>;
+    const auto request = Requests::Content::GetContentMetadata();
+    const auto save = [](const ResponseMessage<Contents>& answer) {
+        if (answer.IsGood() && answer._entity)
+            StartForGood(SaveJson(FILE_CONTENT_METADATA, OnPresentStorage(ToJson(*answer._entity))));
+        else
+            Log("Download failed for metadata = contentmetadata");
+    };
+    QirelPromiseResolver::Resolve(
+        PromiseInput<Contents>{request, save, ResolutionMode::MemoryImmediate,
+                               [](const ResponseMessage<Contents>& answer) { return answer.IsGood(); }});
+}
+
+}
