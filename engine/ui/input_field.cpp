@@ -208,7 +208,9 @@ bool Fires(Key key)
 
 void InputField::TakeKeys()
 {
-    if (!Input::TypedText().empty())
+    // An Arabic keyboard sends the key's letter along with Ctrl+C. Ctrl with Alt is how some keyboards type signs.
+    const bool isShortcut = Input::IsDown(Key::Command) && !Input::IsDown(Key::Alt);
+    if (!isShortcut && !Input::TypedText().empty())
         Take(Input::TypedText());
     TakeArrows();
     if (Input::IsDown(Key::Command))

@@ -53,7 +53,8 @@ void ProductionAppUI::OnPlayerReady()
     UIManager::DestroyUI<LoadingUI>();
     UIManager::DestroyUI<SplashUI>();
     OnCloseButtonClick();
-    ToolsStore::KeepIfUnreadable();
+    if (const std::string kept = ToolsStore::KeepIfBroken(); !kept.empty())
+        QirelUtility::ShowOneButtonPopup("The records can't be read. They are kept in " + kept, "Ok", nullptr, "Error");
     for (int type = 0; !EnumName(ToolType(type)).empty(); ++type)
         _dropdown->AddChoice(EnumName(ToolType(type)));
     OnOptionSelected(0);

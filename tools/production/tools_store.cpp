@@ -95,10 +95,11 @@ bool ToolsStore::Put(const ToolsRecord& record)
 
 std::string ToolsStore::KeepBeside(const ToolsRecord& record) { return WriteBeside("unsaved", PostedBody(record)); }
 
-void ToolsStore::KeepIfUnreadable()
+std::string ToolsStore::KeepIfBroken()
 {
-    if (!IsReadable())
-        WriteBeside("unreadable", MetadataFiles::ReadCopy(StoreName));
+    const std::string text = MetadataFiles::ReadCopy(StoreName);
+    TextMap<ToolsRecord> records;
+    return text.empty() || FromJson(text, records) ? "" : WriteBeside("broken", text);
 }
 
 std::string ToolsStore::PostedBody(const ToolsRecord& record)

@@ -9,8 +9,9 @@ namespace ToolsStore {
 
 /// For an edit that the store can't take: a file beside it. Gives its path, or nothing if that fails too.
 std::string KeepBeside(const ToolsRecord& record);
-/// Before the metadata service reads the store: it puts the seed in the place of a broken one.
-void KeepIfUnreadable();
+/// Before the metadata service reads the store: it puts the seed in the place of a broken one. Gives the path of
+/// the copy, or nothing.
+std::string KeepIfBroken();
 
 std::string PostedBody(const ToolsRecord& record);
 

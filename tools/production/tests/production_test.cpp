@@ -150,3 +150,10 @@ TEST_F(Production, AnUnreadableStoreIsLeftAloneAndTheEditKeptBesideIt)
         EXPECT_TRUE(Has(Contents("JSONs/ProductionToolsData.unsaved-" + std::to_string(++number) + ".txt"), "RESCUED"));
     }
 }
+
+TEST_F(Production, AStoreThatIsFoundBrokenIsKeptBeforeTheSeedTakesItsPlace)
+{
+    Files::Write(Store, "{ half");
+    Do("scene ProductionApp\nuntil OneButtonPopup showing");
+    EXPECT_EQ(Contents("JSONs/ProductionToolsData.broken-1.txt"), "{ half");
+}

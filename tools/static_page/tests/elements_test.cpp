@@ -110,6 +110,13 @@ TEST_F(Texts, OnlyAShorterTextLosesItsRuns)
     EXPECT_EQ(text.Record().txtRanges.size(), 1u);
 }
 
+TEST_F(Texts, AShortcutOnAnArabicKeyboardTypesNoLetter)
+{
+    const TextElementEditor& text = AddText(Sentence);
+    Do("tap Edit\nkey Ctrl+A\nkeydown Ctrl\ntype \u0624\nkeyup Ctrl\ntap Apply");
+    EXPECT_EQ(text.Record().text, Sentence);
+}
+
 TEST_F(Texts, SizesRunFrom25To200)
 {
     Add("Text");
@@ -197,7 +204,8 @@ static std::vector<std::string> Looks(const Object& page)
             continue;
         const Point3 at = elements.ToLocal(part.WorldPosition());
         looks.push_back(fmt::format("{} at {} {} is {:.0f} by {:.0f} in {}", part.NameText(), int(at._x + 2000.13f),
-                                    int(at._y + 2000.13f), part.Size()._x, part.Size()._y, graphic->Tint().ToText()));
+                                    int(at._y + 2000.13f), part.Size()._x, part.Size()._y,
+                                    graphic->Tint().ToText() + graphic->StateTint().ToText()));
     }
     return looks;
 }
@@ -217,6 +225,7 @@ TEST_F(WholePage, TheChildSeesWhatTheAuthorPosted)
     Fill("ContentId/Control", "CWG_1");
     Fill("Words/Control", "اِلْعَبْ");
     Do("tap Side/Control/Right");
+    DragTo(Seen("Elements/Icon"), {500, -200});
     Picture("icon");
 
     TextElementEditor& text = AddText(Sentence);
