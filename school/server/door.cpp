@@ -1,4 +1,5 @@
 #include "school/server/door.h"
+#include "school/recognition/services.h"
 #include "school/server/codes.h"
 #include "school/server/films.h"
 #include "school/server/school.h"
@@ -247,6 +248,24 @@ static void KeepFromRunning(const httplib::Request&, httplib::Response& response
     response.set_header("X-Content-Type-Options", "nosniff");
 }
 
+struct Keys {
+    TextMap<std::string> _tokens;
+    DESCRIBE_RECORD(Keys, _tokens)
+};
+
+/// In the place of a cloud service, for who has the key that the school's own file of servers names.
+static httplib::Server::Handler Recognising(const School& school, ServiceAnswer (*service)(const std::string&))
+{
+    return [&school, service](const httplib::Request& request, httplib::Response& response) {
+        Keys keys;
+        const bool isKnown = FromJson(school.File("servers.json"), keys) &&
+                             keys._tokens["Recognition"] == request.get_param_value("key");
+        const ServiceAnswer answer = isKnown ? service(request.body) : RefuseKey();
+        response.status = answer._status;
+        response.set_content(answer._json, "application/json");
+    };
+}
+
 void Door::Inside::SetUp()
 {
     using httplib::Request;
@@ -299,6 +318,8 @@ void Door::Inside::SetUp()
     _server.Get("/films/(vimeo|youtube)/videos/([-_A-Za-z0-9]+)", [this](const Request& request, Response& response) {
         response.set_content(LookUpFilm(_school, request.matches[1], request.matches[2]), "application/json");
     });
+    _server.Post("/v1/images:annotate", Recognising(_school, &AnnotateImages));
+    _server.Post("/v1/speech:recognize", Recognising(_school, &RecognizeSpeech));
     _server.Get("/configuration", [this](const Request&, Response& response) {
         response.set_content(_school.RemoteConfiguration(), "application/json");
     });

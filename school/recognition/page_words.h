@@ -1,0 +1,28 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+namespace school {
+
+/// In pixels from the upper left corner; `_right` and `_bottom` lie outside.
+struct Area {
+    int _left = 0, _top = 0, _right = 0, _bottom = 0;
+    int Width() const { return _right - _left; }
+    int Height() const { return _bottom - _top; }
+    void Include(const Area& other);
+};
+
+struct GreyPage {
+    int _width = 0, _height = 0;
+    std::vector<uint8_t> _light; // row by row from the top
+    uint8_t At(int x, int y) const { return _light[size_t(y) * size_t(_width) + size_t(x)]; }
+};
+
+std::optional<GreyPage> ReadGreyPage(std::string_view png);
+
+/// Line by line from the top, each from the right. Marks and punctuation belong to their word.
+std::vector<Area> FindWords(const GreyPage& page);
+
+}
