@@ -116,7 +116,12 @@ bool JsonReader::Read(const Kind& kind, void* to, value json)
         if (const auto error = json.get_bool().get(*static_cast<bool*>(to)))
             return Broken(error);
         return true;
-    case Sort::Int: return ReadWhole(kind, to, json);
+    case Sort::Int:
+        if (bool isOn = false; kind._element && type == json_type::boolean && !json.get_bool().get(isOn)) {
+            *static_cast<int32_t*>(to) = isOn; // a ZeroOrOne
+            return true;
+        }
+        return ReadWhole(kind, to, json);
     case Sort::Float:
         if (type != json_type::number)
             return Fail("a number was expected");

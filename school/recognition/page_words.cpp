@@ -80,8 +80,8 @@ bool StandsOut(const GreyPage& page, const Blot& blot)
     for (const Spot& at : blot._spots) {
         ink += page.At(at._x, at._y);
         for (const Spot step : {Spot{Away, 0}, {-Away, 0}, {0, Away}, {0, -Away}}) {
-            const uint8_t light =
-                page.At(std::clamp(at._x + step._x, 0, page._width - 1), std::clamp(at._y + step._y, 0, page._height - 1));
+            const uint8_t light = page.At(std::clamp(at._x + step._x, 0, page._width - 1),
+                                          std::clamp(at._y + step._y, 0, page._height - 1));
             if (light > LightestInk)
                 ground += light, ++count;
         }

@@ -17,7 +17,8 @@ static std::string ListOfWords(const GreyPage& page, const std::vector<Area>& wo
         const int left = width - Margin - word.Width(), top = row++ * rowHeight + (rowHeight - word.Height()) / 2;
         for (int y = 0; y < word.Height(); ++y)
             for (int x = 0; x < word.Width(); ++x)
-                pixels[size_t(top + y) * size_t(width) + size_t(left + x)] = char(page.At(word._left + x, word._top + y));
+                pixels[size_t(top + y) * size_t(width) + size_t(left + x)] =
+                    char(page.At(word._left + x, word._top + y));
     }
     return "P5 " + std::to_string(width) + " " + std::to_string(height) + " 255\n" + pixels;
 }
@@ -31,7 +32,8 @@ static std::optional<std::string> RunTesseract(const std::string& picture)
     std::fwrite(picture.data(), 1, picture.size(), file);
     std::rewind(file);
     const std::string command = "OMP_THREAD_LIMIT=1 timeout 50 tesseract - - -l ara --psm 6 --dpi 150 tsv 2> /dev/null"
-                                " < /dev/fd/" + std::to_string(fileno(file));
+                                " < /dev/fd/" +
+                                std::to_string(fileno(file));
     std::string table;
     FILE* output = popen(command.c_str(), "r");
     char piece[4096];

@@ -4,8 +4,8 @@
 #include "school/recognition/page_words.h"
 #include "school/recognition/services.h"
 #include "school/recognition/spoken_words.h"
-#include <fmt/format.h>
 #include <algorithm>
+#include <fmt/format.h>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sstream>
@@ -49,8 +49,9 @@ TEST(Recognition, NineOfTenBoxesOfTheScannedBookAreRight)
         printed += words.size(), found += boxes.size();
         for (const PrintedWord& word : words)
             right += std::ranges::any_of(boxes, [&](const Area& box) {
-                return std::abs(box._left - (word.x - word.w / 2)) < 12 && std::abs(box._right - (word.x + word.w / 2)) < 12 &&
-                       box._top > word.y - word.h * 2 / 3 && box._bottom < word.y + word.h * 2 / 3;
+                return std::abs(box._left - (word.x - word.w / 2)) < 12 &&
+                       std::abs(box._right - (word.x + word.w / 2)) < 12 && box._top > word.y - word.h * 2 / 3 &&
+                       box._bottom < word.y + word.h * 2 / 3;
             });
     }
     fmt::print("{} right of {} printed, {} found\n", right, printed, found);

@@ -76,15 +76,16 @@ ServiceAnswer RecognizeSpeech(const std::string& request)
 {
     Wish wish;
     std::string wav;
-    const auto words = FromJson(request, wish) && FromBase64(wish.audio.content, wav) ? FindSpokenWords(wav) : std::nullopt;
+    const auto words =
+        FromJson(request, wish) && FromBase64(wish.audio.content, wav) ? FindSpokenWords(wav) : std::nullopt;
     if (!words)
         return Error(400, "Bad audio data.");
     if (words->empty())
         return {200, "{}"};
     std::vector<std::string> entries;
     for (const SpokenWord& word : *words)
-        entries.push_back(
-            fmt::format(R"({{"startTime":"{:.3f}s","endTime":"{:.3f}s","word":"{}"}})", word._start, word._end, Unknown));
+        entries.push_back(fmt::format(R"({{"startTime":"{:.3f}s","endTime":"{:.3f}s","word":"{}"}})", word._start,
+                                      word._end, Unknown));
     return {200, fmt::format(R"({{"results":[{{"alternatives":[{{"words":[{}]}}]}}]}})", fmt::join(entries, ","))};
 }
 

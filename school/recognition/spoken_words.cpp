@@ -48,11 +48,35 @@ static float QuietestSpeech(std::vector<float> loudness)
     return std::max({std::min(3 * noise, voice / 3), voice / 40, 30.f});
 }
 
+static std::vector<SpokenWord> Sounds(const std::vector<float>& loudness, float quietest, float shortestPause)
+{
+    std::vector<SpokenWord> sounds;
+    for (size_t step = 0; step < loudness.size(); ++step) {
+        if (loudness[step] < quietest)
+            continue;
+        const float now = float(step) * Step;
+        if (sounds.empty() || now - sounds.back()._end > shortestPause)
+            sounds.push_back({now, now});
+        sounds.back()._end = now + Step;
+    }
+    return sounds;
+}
+
+/// The mouth also closes inside a word, before a doubled letter; but for less than this speaker usually pauses.
+static float ShortestPause(const std::vector<float>& loudness, float quietest)
+{
+    constexpr float Least = 0.125f, Most = 0.245f;
+    const std::vector<SpokenWord> sounds = Sounds(loudness, quietest, Least);
+    std::vector<float> pauses;
+    for (size_t n = 1; n < sounds.size(); ++n)
+        pauses.push_back(sounds[n]._start - sounds[n - 1]._end);
+    std::ranges::sort(pauses);
+    return pauses.empty() ? Least : std::clamp(0.7f * pauses[pauses.size() / 2], Least, Most);
+}
+
 std::optional<std::vector<SpokenWord>> FindSpokenWords(std::string_view wav)
 {
-    constexpr float ShortestPause = 0.145f; // the lips close for less before a doubled letter
     constexpr float ShortestWord = 0.075f;
-
     const std::string_view form = wav.starts_with("RIFF") ? Chunk(wav, "fmt ") : "";
     if (form.size() < 16 || NumberAt(form, 0, 2) != 1 || NumberAt(form, 14, 2) != 16)
         return {};
@@ -61,15 +85,7 @@ std::optional<std::vector<SpokenWord>> FindSpokenWords(std::string_view wav)
         return {};
     const std::vector<float> loudness = Loudness(Chunk(wav, "data"), samplesASecond);
     const float quietest = loudness.empty() ? 0 : QuietestSpeech(loudness);
-    std::vector<SpokenWord> words;
-    for (size_t step = 0; step < loudness.size(); ++step) {
-        if (loudness[step] < quietest)
-            continue;
-        const float now = float(step) * Step;
-        if (words.empty() || now - words.back()._end > ShortestPause)
-            words.push_back({now, now});
-        words.back()._end = now + Step;
-    }
+    std::vector<SpokenWord> words = Sounds(loudness, quietest, ShortestPause(loudness, quietest));
     std::erase_if(words, [](const SpokenWord& word) { return word._end - word._start < ShortestWord; });
     return words;
 }

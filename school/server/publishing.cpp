@@ -106,6 +106,7 @@ struct ToolRecord {
 
 struct ScannedBook {
     std::string _name, _coverPageImage;
+    std::string Cover() const { return _coverPageImage.starts_with("page-") ? _coverPageImage : "cover-front.png"; }
     DESCRIBE_RECORD(ScannedBook, _name, _coverPageImage)
 };
 
@@ -152,7 +153,7 @@ std::vector<ContentMetadata> School::AuthoredContents() const
             } else {
                 const auto book = ReadOrEmpty<ScannedBook>(record._text);
                 add(id, ContentType::Interactive3DBooksOCRData, book._name,
-                    "OCRToolData/books_pages/" + id + "_" + book._coverPageImage);
+                    "OCRToolData/books_pages/" + id + "_" + book.Cover());
             }
         }
     }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/describe.h"
+#include "engine/storage/zero_or_one.h"
 
 /// What the content management tells about a scanned book without sending its pages.
 struct BookInfoObject {
@@ -9,6 +9,6 @@ struct BookInfoObject {
     int32_t _ebookMinimumTime = 45; // seconds
     int32_t _onePage = 0;           // 1: the reader shows every page alone
     int32_t _viewType = 0;
-    int32_t _listeningModeEnabled = 1;
+    engine::ZeroOrOne _listeningModeEnabled = 1;
     DESCRIBE_RECORD(BookInfoObject, _id, _name, _version, _ebookMinimumTime, _onePage, _viewType, _listeningModeEnabled)
 };

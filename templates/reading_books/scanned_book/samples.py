@@ -5,7 +5,7 @@ import media
 from catalogue import Inputs
 from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Draw, Figure, Group, Scattered
 from lists import PROJECT, Line
-from voices import WordTimes
+from voices import Speak, WordTimes
 from word_bank import spoken
 
 SCANNED = PROJECT / "school/content/scanned"
@@ -49,6 +49,17 @@ printed = sorted(SCANNED.glob("page-*.png"))
 for page in printed:
     media.Bytes(f"{BOOK_PAGES}/{BOOK}_{page.name}", page.read_bytes())
 media.Pdf("worksheets/shy_duck.pdf", printed)  # to try the book tool with
+
+
+def WordByWord(name, text):
+    """With pauses, by which the school can find the words."""
+    times = [round(0.4 + seconds + 0.35 * n, 2) for n, seconds in enumerate(WordTimes(text)[:-1])]
+    media.File(name, f"narration {text} {times}", lambda path: Speak(text, path, times), last=True)
+
+
+for n, boxes in enumerate(json.loads((SCANNED / "words.json").read_text())):
+    if boxes:
+        WordByWord(f"worksheets/shy_duck/page-{n}.mp3", " ".join(box["wrd"] for box in boxes))
 
 planks = Band(TOP, BOTTOM, ("#E3B07A", "#D49A60")), [Band(y, y - 6, "#B57C4B") for y in range(-512, 768, 256)]
 grain = [Box(x, y, 320, 5, "#B57C4B50", 3) for x, y in Scattered(70, TOP, BOTTOM)]

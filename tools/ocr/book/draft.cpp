@@ -1,0 +1,98 @@
+#include "tools/ocr/book/draft.h"
+#include "core/extensions/strings.h"
+#include "engine/storage/files.h"
+#include "engine/storage/json.h"
+
+namespace ocr {
+
+void Book::SetPageCount(int count)
+{
+    pages.resize(size_t(count));
+    for (int n = 0; n < count; ++n)
+        pages[size_t(n)].page = PictureName(n);
+}
+
+void Book::UsePagesAsCovers()
+{
+    _coverPageImage = _endPageImage = "";
+    FillBlankCovers();
+}
+
+void Book::FillBlankCovers()
+{
+    if (Trimmed(_coverPageImage).empty())
+        _coverPageImage = PictureName(0);
+    if (Trimmed(_endPageImage).empty())
+        _endPageImage = PictureName(std::max(PageCount() - 1, 0));
+}
+
+bool HasNarration(const Page& page) { return !Trimmed(page.audio).empty(); }
+
+bool HasPopup(const Page& page)
+{
+    return page.activity.pos.x != 0 || page.activity.pos.y != 0 || !Trimmed(page.activity.n).empty();
+}
+
+std::string PictureName(int page) { return "page-" + std::to_string(page) + ".png"; }
+std::string NarrationName(int page) { return "page-" + std::to_string(page) + ".mp3"; }
+
+// ---- the folder of all books ----
+
+std::string ReturnBookNameFromPath(std::string_view path)
+{
+    const std::string_view file = path.substr(path.find_last_of("/\\") + 1);
+    return std::string(file.substr(0, file.find('.')));
+}
+
+bool IsBookName(std::string_view name)
+{
+    constexpr std::string_view Forbidden("/\\\0", 3);
+    return !name.empty() && name != "." && name != ".." && name.find_first_of(Forbidden) == name.npos &&
+           Files::Join("Books", name) != DownloadFolder;
+}
+
+std::vector<std::string> LocalBooks()
+{
+    std::vector<std::string> names;
+    for (const std::string& entry : Files::List("Books"))
+        if (const std::string name = entry.substr(0, entry.size() - 1); entry.ends_with('/') && IsBookName(name))
+            names.push_back(name);
+    return names;
+}
+
+std::string Draft::Folder() const { return IsBookName(bookName) ? Files::Join("Books", bookName) : ""; }
+std::string Draft::File(std::string_view name) const { return Folder().empty() ? "" : Files::Join(Folder(), name); }
+
+int Draft::CountPictures() const
+{
+    int count = 0;
+    while (!Folder().empty() && Files::Exists(Picture(count)))
+        ++count;
+    return count;
+}
+
+bool Draft::Load()
+{
+    std::string text;
+    if (!Files::Read(RecordFile(), text))
+        return false;
+    std::erase_if(text, [](char letter) { return letter == '\n' || letter == '\r'; });
+    Book read;
+    if (!FromJson(text, read)) {
+        LogError("No data can be read from Text file");
+        return false;
+    }
+    book = std::move(read);
+    book.FillBlankCovers();
+    return true;
+}
+
+bool Draft::SaveData() const
+{
+    const bool isSaved = Files::Write(RecordFile(), ToJson(book, {._compact = true}));
+    if (!isSaved)
+        LogError("the record of the book \"{}\" can't be written", bookName);
+    return isSaved;
+}
+
+}

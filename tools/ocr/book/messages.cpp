@@ -1,0 +1,62 @@
+#include "tools/ocr/book/messages.h"
+#include "content/activity/done.h"
+#include "engine/device/dialogs.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
+#include <algorithm>
+
+namespace ocr {
+
+void Tell(std::string_view message, std::string_view title)
+{
+    QirelUtility::ShowOneButtonPopup(message, "Ok", nullptr, title);
+}
+
+void TellUnreadablePdf() { Tell("This PDF can't be read: it is empty, damaged or locked with a password"); }
+
+std::string NameSome(const std::vector<std::string>& names)
+{
+    constexpr size_t Most = 6;
+    std::string text;
+    for (size_t n = 0; n < std::min(names.size(), Most); ++n)
+        text += (n ? ", " : "") + names[n];
+    return names.size() > Most ? text + " and " + std::to_string(names.size() - Most) + " more" : text;
+}
+
+std::string NamePages(std::vector<int> pages)
+{
+    std::ranges::sort(pages);
+    std::vector<std::string> numbers;
+    for (const int page : pages)
+        numbers.push_back(std::to_string(page));
+    return (pages.size() == 1 ? "Page " : "Pages ") + NameSome(numbers);
+}
+
+Answer<bool> Ask(std::string question, std::string title)
+{
+    const auto isYes = std::make_shared<bool>(false);
+    co_await Done([&](Action then) {
+        const Action yes = [isYes, then] { *isYes = true, then(); };
+        QirelUtility::ShowTwoButtonsPopup(question, "YES", yes, "No", then, title);
+    });
+    co_return *isYes;
+}
+
+Answer<bool> AskToOverwrite() { return Ask("Overwrite it? This book already exists! ", "KEY_OOPS"); }
+
+Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings)
+{
+    const std::vector<std::string> paths = co_await Dialogs::ChooseFiles(title, "", endings);
+    co_return paths.empty() ? "" : paths.front();
+}
+
+Busy::Busy() : _screen(&UIManager::LoadUI<LoadingUI>(true)) {}
+
+Busy::~Busy()
+{
+    if (_screen)
+        _screen->Destroy();
+}
+
+}

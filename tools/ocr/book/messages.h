@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/core.h"
+
+namespace ocr {
+
+void Tell(std::string_view message, std::string_view title = "Error");
+void TellUnreadablePdf();
+/// "Pages 1, 4 and 12 more": by their number, as the tool shows it.
+std::string NamePages(std::vector<int> pages);
+std::string NameSome(const std::vector<std::string>& names);
+
+Answer<bool> Ask(std::string question, std::string title); // "YES" or "No"
+Answer<bool> AskToOverwrite();
+Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings); // empty: none
+
+/// The loading screen covers the tool while this lives.
+class Busy {
+public:
+    Busy();
+    ~Busy();
+    Busy(const Busy&) = delete;
+
+private:
+    Ref<Component> _screen;
+};
+
+}

@@ -1,0 +1,76 @@
+#pragma once
+#include "engine/sound/clip.h"
+#include "tools/ocr/book/draft.h"
+
+namespace engine {
+class Slider;
+class Speaker;
+class Text;
+class Toggle;
+}
+
+namespace ocr {
+
+class PageLoader;
+
+/// The narration of the current page on a timeline, with a marker for each word. Times are seconds of the clip,
+/// however slowly it is played.
+class AudioPlayer final : public Component {
+public:
+    // For the markers.
+    void UpdateWordPos(int id, float pos); // as a part of the timeline
+    void DeleteMarker(int num);
+    void XchangeMarker1(int num);
+    void XchangeMarker2(int num); // nothing unless a swap has been begun
+
+private:
+    void OnCreate() override;
+    PageLoader& Editor() const;
+    std::vector<WordInfo>& Words() const;
+
+    Routine BrowseAudioClip();
+    void DeleteAudio();
+    void ShowNarration();
+    Routine LoadAudioClip_IE();
+    void GenerateWordsSlides();
+
+    void PlayAudio();
+    void PlayAudAndWrd(); // from the start, with the words themselves standing out
+    Routine Follow(Ref<Object> pattern);
+    void PauseAudio();
+    void StopAudio();
+    void ShowButtons();
+    void OnValueChanged();
+    void SetAudPlaySpeed(float speed);
+
+    void StartRecAudToWrd(); // or stop
+    Routine Record();
+    void TimeWord(float reaction);
+    void RecAudToWrd(); // by a button, while it plays
+    void SpreadWordsAlongAudio();
+    Routine AskToDelete(int num);
+    Routine AskToSwap(int num);
+
+    Ref<Object> trans; // the panel
+    Ref<Speaker> aud;
+    Ref<Slider> timeline;
+    Ref<Object> playButt, pausButt, stopButt;
+    Ref<Toggle> recordButt;
+    Ref<Text> audioFileName;
+    Ref<Object> _hint, _recordingHint;
+    Ref<Object> wordSlide, _markers;
+    Ref<Object> _tintBox, _cutBox;
+
+    float clipLngth = 0;
+    float recordPlaySpeed = 1;
+    size_t wordNum = 0, _timedWords = 0; // the next to light up, and to be timed
+    std::optional<int> selectedMarker;   // whose box is to be swapped
+    Ref<Job> _loading, _playing, _recording;
+
+    DESCRIBE(AudioPlayer, Component, trans, aud, timeline, playButt, pausButt, stopButt, recordButt, audioFileName,
+             _hint, _recordingHint, wordSlide, _markers, _tintBox, _cutBox, BrowseAudioClip, DeleteAudio, PlayAudio,
+             PlayAudAndWrd, PauseAudio, StopAudio, OnValueChanged, SetAudPlaySpeed, StartRecAudToWrd, RecAudToWrd,
+             SpreadWordsAlongAudio)
+};
+
+}

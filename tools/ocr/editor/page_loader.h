@@ -1,0 +1,54 @@
+#pragma once
+#include "tools/ocr/book/draft.h"
+#include <memory>
+
+namespace engine {
+class Text;
+}
+
+namespace ocr {
+
+class PageSheet;
+
+/// The page editor: holds the open book, and shows its current page beside the facing one. The tool's other parts find
+/// it above themselves and follow its events.
+class PageLoader final : public Component {
+public:
+    static PageLoader& Of(const Component& part) { return *part.Owner().GetAbove<PageLoader>(); }
+
+    void Open(std::shared_ptr<Draft> draft); // none: no book is open
+    const std::shared_ptr<Draft>& OpenDraft() const { return _draft; }
+    std::string BookName() const { return _draft ? _draft->bookName : ""; }
+    bool HasPages() const { return _draft && !_draft->book.pages.empty(); }
+    void SaveData() const;
+
+    void LoadPage(int num);
+    int PageNum() const { return pageNum; }
+    Page& CurrentPage(); // a spare one while there are no pages
+    PageSheet& CurrentSheet() const;
+    void WordsChanged(); // of the current page: saves, and tells all who show them
+
+    Event<> BookOpened; // or closed
+    Event<> PageShown;
+    Event<> WordsShown;
+
+private:
+    void OnStart() override { Open(nullptr); }
+    void LoadPageTexture();
+    void SelectRightPage();
+    void SelectLeftPage();
+    void ExportData();
+    void UpdateBookList();
+
+    std::shared_ptr<Draft> _draft;
+    int pageNum = 0;
+    Page _noPage;
+    Ref<Text> bookNameLabel;
+    Ref<PageSheet> imgR, imgL, imgM;
+    Ref<Object> _invitation; // while no book is open
+
+    DESCRIBE(PageLoader, Component, bookNameLabel, imgR, imgL, imgM, _invitation, SelectRightPage, SelectLeftPage,
+             ExportData, UpdateBookList)
+};
+
+}

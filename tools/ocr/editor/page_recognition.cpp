@@ -1,0 +1,70 @@
+#include "tools/ocr/book/messages.h"
+#include "tools/ocr/editor/page_loader.h"
+#include "tools/ocr/editor/ui_manager.h"
+#include "tools/ocr/recognition/cloud_services.h"
+
+namespace ocr {
+
+/// Has the words, or their times, found for the current page or for all. Pages that fail stay as they are and are
+/// named.
+class PageRecognition final : public Component {
+    struct Task {
+        Answer<std::string> (*recognise)(std::shared_ptr<Draft>, int page);
+        const char* caption;
+    };
+    static constexpr Task Text{&RecogniseWords, "Visual Recognition"}, Speech{&RecogniseTimes, "Speech Recognition"};
+    static constexpr int WorkerCount = 3;
+
+    struct Run {
+        Task task;
+        std::shared_ptr<Draft> draft;
+        int first, end;
+        int done = 0, working = 0;
+        std::vector<int> failed{};
+        std::string failure{};
+    };
+
+    PageLoader& Editor() const { return PageLoader::Of(*this); }
+    Routine Get_OCR() { return Recognise(Text, false); }
+    Routine Get_All_OCR() { return Recognise(Text, true); }
+    Routine Get_STT() { return Recognise(Speech, false); }
+    Routine Get_All_STT() { return Recognise(Speech, true); }
+
+    Routine Recognise(Task task, bool allPages)
+    {
+        UI_Manager& screen = *Editor().Get<UI_Manager>();
+        if (!Editor().HasPages() || screen.IsBusy())
+            co_return;
+        const std::shared_ptr<Draft> draft = Editor().OpenDraft();
+        const int page = Editor().PageNum();
+        const auto run =
+            std::make_shared<Run>(task, draft, allPages ? 0 : page, allPages ? draft->book.PageCount() : page + 1);
+        screen.ShowProgress(task.caption, 0);
+        for (int worker = 0; worker < WorkerCount; ++worker)
+            Start(Work(run, run->first + worker));
+        co_await Until([counts = run.get()] { return counts->working == 0; });
+        screen.HideProgress();
+        Editor().WordsChanged();
+        if (!run->failed.empty())
+            Tell(NamePages(run->failed) + " stayed unchanged: " + run->failure);
+    }
+
+    Routine Work(std::shared_ptr<Run> run, int firstPage)
+    {
+        ++run->working;
+        for (int page = firstPage; page < run->end; page += WorkerCount) {
+            if (const std::string failure = co_await run->task.recognise(run->draft, page); !failure.empty()) {
+                run->failed.push_back(page);
+                run->failure = failure;
+            }
+            Editor().Get<UI_Manager>()->ShowProgress(run->task.caption,
+                                                     float(++run->done) / float(run->end - run->first));
+        }
+        --run->working;
+    }
+
+    DESCRIBE(PageRecognition, Component, Get_OCR, Get_All_OCR, Get_STT, Get_All_STT)
+};
+COMPONENT(PageRecognition);
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/draw/texture.h"
+#include "templates/reading_books/scanned_book/ui_popup.h"
+#include "tools/ocr/book/draft.h"
+
+namespace engine {
+class Image;
+class Toggle;
+}
+
+namespace ocr {
+
+/// One page on the desk, as large as fits into this object. All that lies on it is measured in its picture's pixels.
+class PageSheet final : public Component {
+public:
+    void ShowPage(const Draft& draft, int page, bool isCurrent); // blank if the book has no such page
+    void ShowWords(const std::vector<WordInfo>& words, int chosen = -1);
+    void ShowPopup(const ActivityInfo& activity);
+    void Flash(const Object& pattern, const WordInfo& word);
+    Point PictureSize() const;
+    ocr_book::UI_Popup& Popup() const { return *_popup; }
+
+    Event<int> WordClicked;
+
+private:
+    void OnLateFrame() override;
+
+    Ref<Image> _picture;
+    Ref<Object> _words, _flashes;
+    Ref<Object> _outline; // of a word
+    Ref<ocr_book::UI_Popup> _popup;
+    Ref<Toggle> _marker; // lit for the current page
+    float _spine = 0;    // the side to which it keeps: -1 left, 1 right
+
+    DESCRIBE(PageSheet, Component, _picture, _words, _flashes, _outline, _popup, _marker, _spine)
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/canvas.h"
+
+namespace engine {
+class Slider;
+class Text;
+}
+
+namespace ocr {
+
+/// Greys out the panels that can't be used yet, and covers the tool while it works.
+class UI_Manager final : public Component {
+public:
+    void ActiveBook(bool isOpen); // all that needs a book
+    void ActiveNarration(bool pageHasOne);
+    void ActivePopup(bool pageHasOne);
+
+    void ShowProgress(std::string_view caption, float part);
+    void HideProgress() { _progress->Hide(); }
+    bool IsBusy() const { return _progress->IsShown(); }
+
+private:
+    void OnStart() override { ActiveBook(false); }
+
+    std::vector<Ref<CanvasGroup>> _needBook;
+    Ref<CanvasGroup> audio, audioOptions, popup, popupOptions;
+    Ref<Object> _progress;
+    Ref<Slider> sliderVal;
+    Ref<Text> sliderLable;
+
+    DESCRIBE(UI_Manager, Component, _needBook, audio, audioOptions, popup, popupOptions, _progress, sliderVal,
+             sliderLable)
+};
+
+}

@@ -1,0 +1,60 @@
+#include "tools/ocr/editor/ui_word_highliting_resizer.h"
+#include "engine/text/text.h"
+#include "tools/ocr/editor/page_loader.h"
+#include "tools/ocr/editor/page_sheet.h"
+
+namespace ocr {
+
+COMPONENT(UI_WordHighlitingResizer);
+
+void UI_WordHighlitingResizer::OnCreate()
+{
+    PageLoader& editor = PageLoader::Of(*this);
+    editor.PageShown.Add(this, [this] { _panel->Hide(); });
+    editor.WordsShown.Add(this, [this] { _panel->Hide(); });
+    for (PageSheet* sheet : editor.Owner().GetAllBelow<PageSheet>(Hidden::Too))
+        sheet->WordClicked.Add(this, [this](int num) { ShowHighlitingWord(num); });
+}
+
+void UI_WordHighlitingResizer::ShowHighlitingWord(int num)
+{
+    PageLoader& editor = PageLoader::Of(*this);
+    wordNum = num;
+    _panel->Show();
+    _title->SetText("Box of word " + std::to_string(num + 1));
+    editor.CurrentSheet().ShowWords(editor.CurrentPage().words, num);
+}
+
+void UI_WordHighlitingResizer::AddWord()
+{
+    PageLoader& editor = PageLoader::Of(*this);
+    if (!editor.HasPages())
+        return;
+    std::vector<WordInfo>& words = editor.CurrentPage().words;
+    const int place = _panel->IsShown() ? wordNum + 1 : int(words.size());
+    const Point page = editor.CurrentSheet().PictureSize();
+    WordInfo word{.x = int(page._x / 2), .y = int(page._y / 2), .w = 120, .h = 80, .wrd = ""};
+    if (place > 0) {
+        const WordInfo& before = words[size_t(place - 1)];
+        word.x = std::max(before.x - (before.w + word.w) / 2, word.w / 2);
+        word.y = before.y;
+        word.h = before.h;
+        word.t = before.t;
+    }
+    words.insert(words.begin() + place, word);
+    editor.WordsChanged();
+    ShowHighlitingWord(place);
+}
+
+void UI_WordHighlitingResizer::Change(int32_t WordInfo::* measure, int pixels)
+{
+    PageLoader& editor = PageLoader::Of(*this);
+    int32_t& value = editor.CurrentPage().words.at(size_t(wordNum)).*measure;
+    value = std::max(value + pixels, 1);
+    editor.SaveData();
+    ShowHighlitingWord(wordNum);
+}
+
+void UI_WordHighlitingResizer::Close() { PageLoader::Of(*this).WordsChanged(); }
+
+}

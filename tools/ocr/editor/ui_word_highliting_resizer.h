@@ -1,0 +1,33 @@
+#pragma once
+#include "tools/ocr/book/draft.h"
+
+namespace engine {
+class Text;
+}
+
+namespace ocr {
+
+/// Moves and sizes the box of one word of the current page, in whole pixels.
+class UI_WordHighlitingResizer final : public Component {
+public:
+    void ShowHighlitingWord(int num);
+
+private:
+    void OnCreate() override;
+    void AddWord(); // behind the one that is being edited, else behind the last
+    void ChangePosX(int val) { Change(&WordInfo::x, val); }
+    void ChangePosY(int val) { Change(&WordInfo::y, val); }
+    void ChangeWidth(int val) { Change(&WordInfo::w, val); }
+    void ChangeHight(int val) { Change(&WordInfo::h, val); }
+    void Change(int32_t WordInfo::* measure, int pixels);
+    void Close();
+
+    Ref<Object> _panel;
+    Ref<Text> _title;
+    int wordNum = 0;
+
+    DESCRIBE(UI_WordHighlitingResizer, Component, _panel, _title, AddWord, ChangePosX, ChangePosY, ChangeWidth,
+             ChangeHight, Close)
+};
+
+}

@@ -1,0 +1,133 @@
+#include "tools/ocr/exchange/book_export.h"
+#include "content/activity/done.h"
+#include "engine/storage/json.h"
+#include "shell/uploads/file_uploader.h"
+#include "tools/ocr/book/messages.h"
+#include "tools/service/custom_menu_items.h"
+#include <charconv>
+#include <fmt/format.h>
+
+namespace ocr {
+
+COMPONENT(BookExport);
+
+std::string NextBookId(const TextMap<BookInfoObject>& books)
+{
+    uint32_t highest = 0;
+    for (const auto& [id, book] : books) {
+        uint32_t number = 0;
+        if (id.starts_with("IB"))
+            std::from_chars(id.data() + 2, id.data() + id.size(), number);
+        highest = std::max(highest, number);
+    }
+    return fmt::format("IB{:03}", uint64_t(highest) + 1);
+}
+
+static std::vector<FileData> FilesToUpload(const Draft& draft, bool settingsExport)
+{
+    std::vector<FileData> files;
+    const auto addPicture = [&](std::string name) {
+        files.push_back({name, FileType::IMAGE, "", "OCRToolData/books_pages", draft.Folder()});
+    };
+    const int pages = settingsExport ? 0 : draft.book.PageCount();
+    if (draft.book.HasOwnFront())
+        addPicture(FrontCoverFile);
+    for (int page = 0; page < pages; ++page)
+        addPicture(PictureName(page));
+    if (draft.book.HasOwnBack())
+        addPicture(BackCoverFile);
+    for (int page = 0; page < pages; ++page)
+        if (HasNarration(draft.book.pages[size_t(page)]))
+            files.push_back({NarrationName(page), FileType::AUDIO, "", "OCRToolData/books_audios", draft.Folder()});
+    return files;
+}
+
+static void NameFiles(Book& book)
+{
+    for (int n = 0; Page & page : book.pages) {
+        page.page = PictureName(n);
+        page.audio = HasNarration(page) ? NarrationName(n) : "";
+        ++n;
+    }
+}
+
+static Answer<bool> PostRecords(Book book)
+{
+    const auto document = [](const auto& record) { return "[" + ToJson(record, {._compact = true}) + "]"; };
+    const BookInfoObject info{._id = book._id,
+                              ._name = book._name,
+                              ._version = book._version,
+                              ._ebookMinimumTime = book._ebookMinimumTime,
+                              ._onePage = book._onePage,
+                              ._listeningModeEnabled = book._listeningModeEnabled};
+    bool isPosted = false;
+    const auto note = [&](bool outcome) { isPosted = outcome; };
+    co_await CustomMenuItems::PostBookInfoToLCMSDb(document(info), note);
+    if (isPosted)
+        co_await CustomMenuItems::PostBookOCRDataToLCMSDb(document(book), note);
+    co_return isPosted;
+}
+
+void BookExport::ExportData(std::shared_ptr<Draft> draft, bool settingsExport)
+{
+    if (!_export)
+        _export = Start(Export(std::move(draft), settingsExport));
+}
+
+Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
+{
+    const Busy busy;
+    draft->book._name = draft->bookName;
+    if (!settingsExport)
+        NameFiles(draft->book);
+    draft->SaveData();
+    if (!co_await GetThisBookId(draft) || !co_await UploadDataToS3(draft, settingsExport))
+        co_return;
+    if (co_await PostRecords(draft->book))
+        Tell("Book info & data posted to MongoDB", "Success");
+    else
+        Tell("ErrorInPostingDataToMongoDb");
+}
+
+Answer<bool> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
+{
+    std::optional<TextMap<BookInfoObject>> books;
+    co_await CustomMenuItems::GetInteractive3DBooksInfo([&](const TextMap<BookInfoObject>* listed) {
+        if (listed)
+            books = *listed;
+    });
+    if (!books) {
+        Tell("The list of books can't be fetched, so nothing was exported");
+        co_return false;
+    }
+    const auto same = std::ranges::find_if(*books, [&](auto& entry) { return entry._value._name == draft->bookName; });
+    const bool exists = same != books->end();
+    if (exists && !co_await AskToOverwrite())
+        co_return false;
+    draft->book._id = exists ? same->_key : NextBookId(*books);
+    draft->book._version += exists;
+    Log("book id is:  {}", draft->book._id);
+    draft->SaveData();
+    co_return true;
+}
+
+Answer<bool> BookExport::UploadDataToS3(std::shared_ptr<Draft> draft, bool settingsExport)
+{
+    std::vector<std::string> missing;
+    for (const FileData& file : FilesToUpload(*draft, settingsExport)) {
+        const auto hasArrived = std::make_shared<bool>(false);
+        co_await Done([&](Action then) {
+            FileUploader::ReadAndUploadFile(*this, file, draft->book._id, [hasArrived, then](const auto& response) {
+                *hasArrived = response.success;
+                then();
+            });
+        });
+        if (!*hasArrived)
+            missing.push_back(file.fileName);
+    }
+    if (!missing.empty())
+        Tell("The book was not published. These files could not be uploaded: " + NameSome(missing));
+    co_return missing.empty();
+}
+
+}

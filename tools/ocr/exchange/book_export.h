@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/storage/text_map.h"
+#include "tools/ocr/book/draft.h"
+#include "tools/service/book_info_object.h"
+#include <memory>
+
+namespace ocr {
+
+/// One more than the highest "IB" number there is.
+std::string NextBookId(const TextMap<BookInfoObject>& books);
+
+/// Publishes a book: its pictures, then its narrations, and only when all have arrived its two records.
+class BookExport final : public Component {
+public:
+    /// With `settingsExport`, pages and narrations stay as they are at the service.
+    void ExportData(std::shared_ptr<Draft> draft, bool settingsExport);
+
+private:
+    Routine Export(std::shared_ptr<Draft> draft, bool settingsExport);
+    Answer<bool> GetThisBookId(std::shared_ptr<Draft> draft); // no: the export ends here
+    Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, bool settingsExport);
+
+    Ref<Job> _export;
+
+    DESCRIBE(BookExport, Component)
+};
+
+}

@@ -1,0 +1,28 @@
+#include "templates/reading_books/scanned_book/scanned_book_viewer.h"
+#include "tools/ocr/editor/page_loader.h"
+
+namespace ocr {
+
+/// The open book in the children's own reader. Behind its last page the tool comes back.
+class ReaderPreview final : public Component {
+    void OnCreate() override
+    {
+        clientViewAWS->ReachedEnd.Add(this, [this] { Hide(); });
+    }
+
+    void SwitchToClientView()
+    {
+        PageLoader& editor = PageLoader::Of(*this);
+        editor.LoadPage(editor.PageNum()); // saves, and silences the narration
+        Show();
+        if (!clientViewAWS->LoadFromTool(editor.BookName()))
+            Hide();
+    }
+
+    Ref<ocr_book::ScannedBookViewer> clientViewAWS;
+
+    DESCRIBE(ReaderPreview, Component, clientViewAWS, SwitchToClientView)
+};
+COMPONENT(ReaderPreview);
+
+}

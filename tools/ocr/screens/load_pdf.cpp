@@ -1,0 +1,139 @@
+#include "tools/ocr/screens/load_pdf.h"
+#include "engine/device/pdf.h"
+#include "engine/storage/files.h"
+#include "engine/text/text.h"
+#include "engine/ui/toggle.h"
+#include "tools/ocr/book/messages.h"
+#include "tools/ocr/editor/page_loader.h"
+#include "tools/ocr/editor/ui_manager.h"
+#include "tools/ocr/exchange/book_downloader.h"
+#include <algorithm>
+
+namespace ocr {
+
+COMPONENT(LoadPDF);
+
+// ---- a new book ----
+
+void LoadPDF::ShowAddBook()
+{
+    Accept("");
+    AddBookUI->Show();
+    portrait->Set(true);
+}
+
+void LoadPDF::Accept(std::string pdf)
+{
+    PathPDF = std::move(pdf);
+    pdfName->SetText(PathPDF.empty() ? "Select PDF" : bookname);
+}
+
+Routine LoadPDF::PDF_Select()
+{
+    const std::string chosen = co_await ChooseFile("Open File", {"pdf"});
+    if (chosen.empty())
+        co_return;
+    Accept("");
+    bookname = ReturnBookNameFromPath(chosen);
+    if (Utf16(bookname).size() < 2 || !IsBookName(bookname))
+        Tell("A book can't have this name: give the PDF a longer one");
+    else if (bookname == PageLoader::Of(*this).BookName())
+        sameBookAlert->Show();
+    else if (std::ranges::count(LocalBooks(), bookname))
+        preOpenedBookAlert->Show();
+    else if (!co_await BookDownloader::CheckBookExistOnServer(bookname))
+        Accept(chosen);
+}
+
+Routine LoadPDF::PDF_Insert()
+{
+    if (PathPDF.empty())
+        co_return;
+    const PdfLayout layout = togLandscape->Value()          ? PdfLayout::Spreads
+                             : togLandscapeOnePage->Value() ? PdfLayout::LandscapeOnePage
+                                                            : PdfLayout::Portrait;
+    const auto draft = std::make_shared<Draft>(bookname);
+    AddBookUI->Hide();
+    const int pages = co_await PDF_ReadFile_IE(PathPDF, bookname, layout);
+    if (!pages)
+        co_return;
+    draft->book._name = draft->bookName;
+    draft->book._onePage = layout == PdfLayout::LandscapeOnePage;
+    draft->book.SetPageCount(pages);
+    draft->book.UsePagesAsCovers();
+    PageLoader::Of(*this).Open(draft);
+}
+
+Answer<int> LoadPDF::PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayout layout)
+{
+    UI_Manager& screen = *Get<UI_Manager>();
+    const int pages =
+        co_await RenderPdf(pdf, name, layout, [&](float part) { screen.ShowProgress("Converting PDF", part); });
+    screen.HideProgress();
+    if (!pages)
+        TellUnreadablePdf();
+    co_return pages;
+}
+
+// ---- one that exists ----
+
+void LoadPDF::OpenSelectedPreopenedBook()
+{
+    preOpenedBookAlert->Hide();
+    AddBookUI->Hide();
+    OpenBook(bookname);
+}
+
+/// A folder of pictures without a record gets a new one. A record that can't be read is never written over.
+void LoadPDF::OpenBook(std::string_view name)
+{
+    PageLoader& editor = PageLoader::Of(*this);
+    editor.SaveData();
+    const auto draft = std::make_shared<Draft>(std::string(name));
+    if (Files::Size(draft->RecordFile()) <= 0) {
+        draft->book._name = name;
+        draft->book.SetPageCount(draft->CountPictures());
+        draft->book.UsePagesAsCovers();
+    } else if (!draft->Load())
+        return Tell("No data can be read from Text file");
+    editor.Open(draft);
+    if (!editor.HasPages())
+        Tell("This book has no pages");
+}
+
+/// The record doesn't say whether the book was made of spreads, but its PDF shows it.
+static Answer<PdfLayout> LayoutOf(std::shared_ptr<Draft> draft, std::string newPdf)
+{
+    const std::string pdf = Files::Exists(draft->PdfFile()) ? draft->PdfFile() : newPdf;
+    const std::vector<Point> sheets = co_await Pdf::PageSizes(pdf);
+    const bool hasSpreads = sheets.size() > 2 && sheets[1]._x > 1.5f * sheets[0]._x;
+    const bool wasSplit = sheets.size() > 2 && 2 * sheets.size() - 2 == draft->book.pages.size();
+    co_return draft->book._onePage != 1 && (hasSpreads || wasSplit) ? PdfLayout::Spreads : PdfLayout::Portrait;
+}
+
+Routine LoadPDF::ReplacePDF()
+{
+    PageLoader& editor = PageLoader::Of(*this);
+    const std::shared_ptr<Draft> draft = editor.OpenDraft();
+    const int selectedPage = editor.PageNum();
+    const std::string chosen = co_await ChooseFile("Open File", {"pdf"});
+    if (chosen.empty())
+        co_return;
+    const PdfLayout layout = co_await LayoutOf(draft, chosen);
+    if (!co_await PDF_ReadFile_IE(chosen, draft->bookName, layout))
+        co_return;
+    editor.Open(draft);
+    editor.LoadPage(selectedPage);
+}
+
+Routine LoadPDF::DeletePDF()
+{
+    PageLoader& editor = PageLoader::Of(*this);
+    const std::string folder = editor.OpenDraft() ? editor.OpenDraft()->Folder() : "";
+    if (folder.empty() || !co_await Ask("Delete this book with its words and narrations from this computer", "Delete"))
+        co_return;
+    editor.Open(nullptr);
+    Files::Delete(folder);
+}
+
+}

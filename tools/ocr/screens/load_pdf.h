@@ -1,0 +1,36 @@
+#pragma once
+#include "tools/ocr/book/pdf_pages.h"
+
+namespace engine {
+class Text;
+class Toggle;
+}
+
+namespace ocr {
+
+/// Makes a book of a PDF, opens books, and replaces or removes what the open one was made of.
+class LoadPDF final : public Component {
+public:
+    void OpenBook(std::string_view name);
+    Answer<int> PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayout layout); // pages; 0 and a message: refused
+
+private:
+    void ShowAddBook();
+    Routine PDF_Select();
+    void Accept(std::string pdf);
+    Routine PDF_Insert();
+    void OpenSelectedPreopenedBook();
+    Routine ReplacePDF();
+    Routine DeletePDF();
+
+    Ref<Object> AddBookUI, sameBookAlert, preOpenedBookAlert;
+    Ref<Text> pdfName;
+    Ref<Toggle> portrait, togLandscape, togLandscapeOnePage;
+    std::string PathPDF;  // empty until one is accepted
+    std::string bookname; // of the one chosen last
+
+    DESCRIBE(LoadPDF, Component, AddBookUI, sameBookAlert, preOpenedBookAlert, pdfName, portrait, togLandscape,
+             togLandscapeOnePage, ShowAddBook, PDF_Select, PDF_Insert, OpenSelectedPreopenedBook, ReplacePDF, DeletePDF)
+};
+
+}

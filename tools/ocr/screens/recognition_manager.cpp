@@ -1,0 +1,61 @@
+#include "tools/ocr/book/messages.h"
+#include "tools/ocr/editor/page_loader.h"
+#include "tools/ocr/editor/ui_manager.h"
+#include "tools/ocr/recognition/cloud_services.h"
+#include "tools/ocr/screens/load_pdf.h"
+
+namespace ocr {
+
+/// From a PDF to a book with its words in one run, page by page.
+class RecognitionManager final : public Component {
+    Routine NewBook()
+    {
+        const std::string chosen = co_await ChooseFile("Open File", {"pdf"});
+        const std::string bookName = ReturnBookNameFromPath(chosen);
+        if (chosen.empty())
+            co_return;
+        if (!IsBookName(bookName))
+            co_return Tell("A book can't have this name");
+        const int pages = co_await Get<LoadPDF>()->PDF_ReadFile_IE(chosen, bookName, PdfLayout::Portrait);
+        if (!pages)
+            co_return;
+        CloseBook(); // it may be this one
+        co_await GetDataIE(bookName, pages);
+        Get<LoadPDF>()->OpenBook(bookName);
+    }
+
+    /// A book of this name keeps its narrations and settings, and the words of pages that fail.
+    Routine GetDataIE(std::string bookName, int pagesCount)
+    {
+        const auto draft = std::make_shared<Draft>(bookName);
+        const bool existed = draft->Load();
+        const bool keepsCovers = existed && (draft->book.HasOwnFront() || draft->book.HasOwnBack());
+        draft->book._name = bookName;
+        draft->book.SetPageCount(pagesCount);
+        if (!keepsCovers)
+            draft->book.UsePagesAsCovers();
+        draft->SaveData();
+
+        std::vector<int> failed;
+        std::string reason;
+        for (int page = 0; page < pagesCount; ++page) {
+            Get<UI_Manager>()->ShowProgress("Visual Recognition", float(page) / float(pagesCount));
+            if (const std::string failure = co_await RecogniseWords(draft, page); !failure.empty()) {
+                failed.push_back(page);
+                reason = failure;
+            }
+        }
+        Get<UI_Manager>()->ShowProgress("Visual Recognition", 1);
+        co_await Seconds(0.5f);
+        Get<UI_Manager>()->HideProgress();
+        if (!failed.empty())
+            Tell(NamePages(failed) + " got no new words: " + reason);
+    }
+
+    void CloseBook() { PageLoader::Of(*this).Open(nullptr); }
+
+    DESCRIBE(RecognitionManager, Component, NewBook, CloseBook)
+};
+COMPONENT(RecognitionManager);
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/storage/files.h"
+#include "tools/ocr/editor/page_loader.h"
+#include "tools/tests/at_desk.h"
+
+/// The book tool, freshly opened and without books.
+class BookTool : public AtDesk {
+protected:
+    void SetUp() override;
+
+    static ocr::PageLoader& Editor() { return *FindObject("OCRTool")->Get<ocr::PageLoader>(); }
+    static ocr::Book Saved(std::string name); // as its file has it
+    static std::string Content(const std::string& file);
+    static std::string Message(); // of the popup, which is then closed
+
+    static std::string Duck(std::string name); // a PDF of the first four pages of the school's sample
+    static std::string Voice(int page);
+    static std::string MakePdf(std::string name, std::vector<std::string> pages); // of SVG
+    static std::string Plain(int width, int height, std::string_view inside = "");
+
+    static void Choose(const std::string& file, std::string_view button);
+    static void Import(const std::string& pdf, std::string_view layout = "Portrait");
+    static void Work(std::string_view button); // until the progress bar is gone
+    static void Narrate(int page);
+};

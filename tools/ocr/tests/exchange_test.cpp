@@ -1,0 +1,105 @@
+#include "engine/draw/texture.h"
+#include "engine/storage/json.h"
+#include "engine/ui/button.h"
+#include "school/server/school.h"
+#include "tools/ocr/exchange/book_export.h"
+#include "tools/ocr/tests/at_book_desk.h"
+
+using namespace ocr;
+using testing::IsSubstring;
+
+static constexpr const char* Records = "Interactive3DBooksOCRData";
+
+static bool IsListed(std::string_view name)
+{
+    return AtDesk::School().Templates("Interactive3DBooksInfo").find(name) != std::string::npos;
+}
+
+TEST(BookIds, TheHighestNumberCounts)
+{
+    using Ids = std::vector<std::string>;
+    for (const auto& [ids, next] : {std::pair{Ids{}, "IB001"},
+                                    {Ids{"IB099"}, "IB100"},
+                                    {Ids{"IB999"}, "IB1000"},
+                                    {Ids{"IB009", "IB002", "IBx", "other"}, "IB010"}}) {
+        TextMap<BookInfoObject> books;
+        for (const std::string& id : ids)
+            books[id];
+        EXPECT_EQ(NextBookId(books), next);
+    }
+}
+
+TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
+{
+    Import(Duck("journey"));
+    Narrate(1);
+    Work("FindWords/AllPages");
+    Work("FindTimes/ThisPage");
+    Do("tap AddPopup\nwait 0.6\ndrag Right/Paper/Icon/Play to Right/Paper/Words/Word1\ntap Larger");
+    Fill("ContentId", "MCQ_6");
+    Fill("PopupOptions/Words", "\u0647\u064A\u0627");
+    Picture("popup");
+    Do("tap ShowSettings\ntap FromFiles\ntap Listening/Control");
+    Fill("MinimumTime/Control", "3");
+    Files::Write("page-cover.png", Texture::FromPixels(1, 1, std::vector<uint8_t>{9, 99, 199, 255}.data()).Png());
+    Choose(DataFolder() + "page-cover.png", "Front/Choose");
+    Picture("settings");
+    Do("tap DrawAgain\nwait 0.5\ntap Settings/Panel/Apply\nuntil Settings gone\ntap Export");
+    EXPECT_EQ(Message(), "Book info & data posted to MongoDB");
+    Do("tap Export\nwait 0.8\ntap Second\nwait 0.6\nkeydown S\ntap Export\nkeyup S\nwait 0.8\ntap First");
+    Message();
+
+    const Book book = Saved("journey");
+    EXPECT_EQ(std::tuple(book._version, book._coverPageImage, book._ebookMinimumTime, int(book._listeningModeEnabled)),
+              std::tuple(1, "cover-front", 3, 0));
+    EXPECT_EQ(book.pages[1].activity.id, "MCQ_6");
+    EXPECT_LT(book.pages[1].activity.pos.y, -50);
+    EXPECT_EQ(Texture::FromMemory(Content("Books/journey/cover-front.png")).Height(), 1024);
+
+    Do("tap CloseBook");
+    Files::Move("Books/journey", "sent");
+    Do("tap SchoolBooks\nuntil Items/journey showing\nspoil page-2.png Page\ntap Items/journey");
+    EXPECT_PRED_FORMAT2(IsSubstring, "page-2.png", Message());
+    EXPECT_TRUE(Files::List("Books").empty());
+    Do("forgive\ntap Items/journey\nwait 0.1\nuntil LoadingUI gone");
+    EXPECT_FALSE(Seen("Items/journey").Get<Button>()->IsUsable());
+    for (const std::string& file : Files::List("sent"))
+        EXPECT_TRUE(file == "journey.pdf" || Content("sent/" + file) == Content("Books/journey/" + file)) << file;
+    Picture("server");
+    Fill("Search", "shy");
+    EXPECT_TRUE(IsSeen("Items/shy_duck") && !IsSeen("Items/journey"));
+}
+
+TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)
+{
+    Import(MakePdf("tried", {Plain(400, 600), Plain(400, 600)}));
+    Do("network off\ntap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, "list of books", Message());
+    Do("network on\nspoil upload-files Page\ntap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, "uploaded: page-0.png", Message());
+    EXPECT_FALSE(IsListed("tried"));
+    Do("spoil OCRData Page\ntap Export");
+    EXPECT_EQ(Message(), "ErrorInPostingDataToMongoDb");
+    Do("forgive\nexpect LoadingUI gone\ntap Export\nwait 0.8\ntap First");
+    EXPECT_PRED_FORMAT2(IsSubstring, "posted", Message());
+
+    Do("tap CloseBook\ntap AddPdf");
+    Files::Delete("Books");
+    Choose(DataFolder() + "tried.pdf", "Browse");
+    Do("wait 0.6\ntap Second\nwait 0.6\nexpect PdfName text \"Select PDF\"");
+}
+
+TEST_F(BookTool, NamesFromTheServiceLeadNowhereElse)
+{
+    ASSERT_TRUE(School().ChangeTemplates(Records, R"([{"_id":"X1","_name":"..","pages":[]},
+        {"_id":"X2","_name":"sly","pages":[{"page":"page-1/../../x.png"}]}, {"_id":"X3","_name":"bare","pages":[]}])"));
+    Do("tap SchoolBooks\nuntil Items/sly showing");
+    for (const char* tap : {"tap Items/sly", "tap Items/.."}) {
+        Do(tap);
+        EXPECT_PRED_FORMAT2(IsSubstring, "names", Message());
+    }
+    Do("tap Items/bare\nwait 0.2\nkey Escape\ntap MyBooks\ntap Items/bare");
+    EXPECT_EQ(Message(), "This book has no pages");
+    EXPECT_EQ(Files::List("Books"), std::vector<std::string>{"bare/"});
+    Do("tap AddWord\ntap FindWords/AllPages\ntap Export\ntap ShowReader\ntap ShowPreview\ntap Forward");
+}

@@ -1,0 +1,91 @@
+#include "engine/capture/mp3.h"
+#include "engine/sound/speaker.h"
+#include "tools/ocr/tests/at_book_desk.h"
+
+using namespace ocr;
+using testing::IsSubstring;
+
+namespace {
+
+/// Page 1 of the sample is open, with its six words and its voice.
+class Timing : public BookTool {
+protected:
+    void SetUp() override
+    {
+        BookTool::SetUp();
+        Import(Duck("duck"));
+        Narrate(1);
+        Work("FindWords/ThisPage");
+    }
+    static std::vector<WordInfo> Words() { return Saved("duck").pages[1].words; }
+    static Speaker& Voice() { return *Editor().Get<Speaker>(); }
+};
+
+}
+
+TEST_F(Timing, TapsAtHalfSpeedAreSecondsOfTheClipAndMarkersChangeTheWords)
+{
+    Do("tap Speeds/Half\ntap Record\nwait 1\nexpect Marker1 gone\nkey Space\nwait 3\nkey Space\nwait 1\nkey "
+       "Space\nwait 0.4");
+    Picture("tapping");
+    Do("until Marker1 showing");
+    EXPECT_NEAR(Words()[0].t, 1.0, 0.06);
+    EXPECT_NEAR(Words()[1].t, 1.5, 0.09);
+    EXPECT_EQ(Words()[2].t, 0);
+    EXPECT_EQ(Voice().Pitch(), 1);
+
+    Do("tap Spread");
+    const float length = Voice().GetClip().Seconds();
+    const std::vector<WordInfo> spread = Words();
+    EXPECT_FLOAT_EQ(spread[3].t, 0.5f + (length - 0.5f) / 2);
+    Do("drag Marker2 to Marker6");
+    EXPECT_NEAR(Words()[1].t, spread[2].t, 0.02) << "a quarter of four steps";
+
+    Do("keydown X\ntap Marker1\nkeyup X\nwait 0.6");
+    Picture("question");
+    Do("tap First\nwait 0.6\ntap Marker4");
+    EXPECT_EQ(std::tuple(Words()[0].y, Words()[0].t, Words()[0].wrd),
+              std::tuple(spread[3].y, spread[0].t, spread[0].wrd));
+    Do("keydown D\ntap Marker5\nkeyup D\nwait 0.6\ntap First\nwait 0.6\nexpect Marker6 gone");
+    EXPECT_EQ(Words()[4].x, spread[5].x);
+
+    Do("keydown G\ntap Marker5\nkeyup G\ntap Across/MuchLess\ntap Width/More");
+    Picture("box");
+    Do("tap AddWord\ntap BoxEditor/Form/Done\nexpect Marker6 showing");
+    EXPECT_EQ(Words()[4].x, spread[5].x - 10);
+    EXPECT_EQ(Words()[4].w, spread[5].w + 1);
+
+    Do("tap ShowWords\nuntil CutOut showing\nwait 0.2");
+    Picture("cut_out");
+    Do("tap TimeWord\ntap Controls/Pause\nwait 0.3\nexpect silence\ntap Controls/Play\nuntil Flash showing\ntap "
+       "Record\ntap Thumbnail2\nkey Space\nwait 0.3\nexpect silence");
+    Do("tap Thumbnail1\nwait 0.2\ntap Spread\ntap Narration/Remove\nexpect Timeline gone");
+    EXPECT_EQ(Words()[3].t, 0);
+}
+
+TEST_F(Timing, TheVoiceTimesTheWordsUnlessItIsTooLong)
+{
+    Work("FindTimes/AllPages");
+    const std::vector<WordInfo> timed = Words();
+    for (size_t n = 1; n < timed.size(); ++n)
+        EXPECT_GT(timed[n].t, timed[n - 1].t + 0.2) << n;
+    Picture("timed");
+
+    Do("tap ShowPreview\nwait 0.2");
+    Picture("closed");
+    Do("tap Forward\ntap Forward\nuntil Lit showing\nwait 2");
+    EXPECT_GT(Seen("Page/Words").ChildCount(), 1u);
+    EXPECT_GT(Seen("Page/Words").WorldPosition()._x, Seen("Stage").WorldPosition()._x);
+    Picture("preview");
+    Do("tap Backward\nwait 0.3\nexpect silence\ntap Backward\ntap Backward\nexpect Turning/Number text Cover\nkey "
+       "Escape");
+    Do("tap ShowReader\nwait 0.3\ntap Listen\nstroke 500 700 1800 700\nuntil WordBox showing\nwait 1");
+    Picture("reader");
+    Do("tap Reader/Back\nwait 0.3\nwait 0.3\nexpect silence");
+
+    Files::Write("Books/duck/page-1.mp3", ToMp3({8000, 1, std::vector<int16_t>(8000 * 60 + 80)}));
+    Work("FindTimes/ThisPage");
+    EXPECT_PRED_FORMAT2(IsSubstring, "1 minute limit", Message());
+    EXPECT_EQ(Words()[3].t, timed[3].t);
+    Do("forgive");
+}

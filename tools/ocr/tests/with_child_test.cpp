@@ -1,0 +1,30 @@
+#include "backend/requests/response_cache.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "school/server/school.h"
+#include "shell/boot/app_launcher.h"
+#include "tools/ocr/tests/at_book_desk.h"
+
+/// Runs last: the child stays signed in.
+class WithChild : public BookTool {};
+
+TEST_F(WithChild, APublishedBookIsReadWithItsWordsLit)
+{
+    Choose(Duck("story"), "OneRun");
+    Do("until Thumbnail1 showing");
+    Narrate(1);
+    Work("FindTimes/ThisPage");
+    Do("tap Export");
+    Message();
+
+    const std::string file = "Interactive3DBooksOCRData";
+    ASSERT_TRUE(School().Publish(file, School().Templates(file)));
+    ASSERT_TRUE(School().Publish("TemplatesConfigV2", R"({"_templatesJsonVersionMap":{")" + file + "\":2000000000}}"));
+    QirelPromiseResolver::ClearData();
+    ServiceFactory::instance().MetadataService().Initialize(*AppLauncher::instance()); // as at the app's next start
+    Do("wait 2\nscene StartScene\nwait 3\nplay " + Saved("story")._id);
+    Do("until Listen showing\nwait 2\ntap Listen\nstroke 500 700 1800 700\nuntil WordBox showing\nwait 2.5\nexpect "
+       "sound");
+    EXPECT_GT(Seen("RightPage/Words").ChildCount(), 1u);
+    Picture("child");
+}
