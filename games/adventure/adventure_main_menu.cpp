@@ -1,0 +1,39 @@
+#include "games/adventure/base/global_value.h"
+#include "games/host/game_launcher.h"
+
+namespace adventure {
+
+using namespace AdventureConstant;
+
+/// The launcher. The school knows how many layouts the child has finished; the next one is played.
+class AdventureMainMenu final : public GameLauncher {
+    LaunchRules Rules() const override
+    {
+        return {._prefix = "Adventure", ._firstInput = FirstInput::Touch, ._level = &*CURRENT_LEVEL, ._stepsBack = true, ._coins = &*safeCoins};
+    }
+
+    void SetPref() override
+    {
+        GameLauncher::SetPref();
+        GlobalValue::LevelHighest.Set(1);
+        GameStore::Set(GameConstants::KeyOfGame(GameConstants::TUTORIAL), 1);
+    }
+
+    void TakeFromHost() override
+    {
+        GameLauncher::TakeFromHost();
+        ++*CURRENT_LEVEL;
+    }
+
+    void OnClickStart() override
+    {
+        Input::AllowSeveralTouches(true);
+        *coins = *safeCoins;
+        GameLauncher::OnClickStart();
+    }
+
+    DESCRIBE(AdventureMainMenu, GameLauncher)
+};
+COMPONENT(AdventureMainMenu);
+
+}

@@ -1,0 +1,79 @@
+#include "games/adventure/base/contract.h"
+#include "games/adventure/base/global_value.h"
+#include "engine/draw/camera.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/numbers.h"
+#include "games/host/sound/audio_controller.h"
+
+namespace adventure {
+
+void Broadcast(void (IListener::*event)())
+{
+    for (Component& component : All<Component>())
+        if (auto* listener = dynamic_cast<IListener*>(&component))
+            (listener->*event)();
+}
+
+bool Hurt(Object& target, int damage, Object* instigator, Point force, Point3 hitPoint)
+{
+    ICanTakeDamage* victim = target.Get<ICanTakeDamage>();
+    if (victim)
+        victim->TakeDamage(damage, force, instigator, hitPoint);
+    return victim;
+}
+
+int WholeDamage(float damage) { return ToWhole(damage); }
+
+void PlaySound(const Clip& clip)
+{
+    if (AudioController::_instance)
+        AudioController::_instance->PlayEffect(clip);
+}
+
+Object* Spawn(const Ref<Object>& original, Point3 place)
+{
+    if (!original)
+        return nullptr;
+    // A layout lies at the world's origin.
+    Object& copy = CopyTo(*original, LevelMapType::Instance ? &LevelMapType::Instance->Owner() : nullptr, place);
+    copy.Show();
+    return &copy;
+}
+
+void ShakeScreen(float duration, float speed, float size)
+{
+    if (Camera* camera = Camera::Main()) // it rocks, for its place is the follower's
+        Tween::ShakeTurn(camera->Owner(), size * 0.3f, duration, std::max(2, int(duration * speed / 2)));
+}
+
+void SetShownIfThere(const Ref<Object>& object, bool shown)
+{
+    if (object)
+        object->SetShown(shown);
+}
+
+void Animate(const Component& animated, Name trigger)
+{
+    if (Animator* animator = animated.Get<Animator>())
+        animator->SetTrigger(trigger);
+}
+
+void Animate(const Component& animated, Name flag, bool value)
+{
+    if (Animator* animator = animated.Get<Animator>())
+        animator->SetBool(flag, value);
+}
+
+Point PlaceOf(const Component& component) { return component.Owner().WorldPosition().Flat(); }
+
+void MoveBy(const Component& component, Point step)
+{
+    component.Owner().SetWorldPosition(component.Owner().WorldPosition() + Point3(step));
+}
+
+LayerMask Layer(Name name) { return {LayerBit(name)}; }
+bool IsOnLayer(const Object& object, Name layer) { return object.Layer() == layer; }
+bool IsCalled(const Object& object, Name tagOrName) { return object.Tag() == tagOrName || object._name == tagOrName; }
+
+}

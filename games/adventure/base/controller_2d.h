@@ -1,0 +1,76 @@
+#pragma once
+#include "games/adventure/base/contract.h"
+#include "engine/physics/colliders.h"
+
+namespace adventure {
+
+/// A box that feels its way with rays, which begin a skin's width inside it.
+class RaycastController : public Component {
+public:
+    static constexpr float skinWidth = 0.015f;
+    struct Origins {
+        Point topLeft, topRight, bottomLeft, bottomRight;
+    };
+    void UpdateRaycastOrigins();
+    BoxCollider& Box() const { return boxcollider ? *boxcollider : *Get<BoxCollider>(); }
+
+    LayerMask collisionMask;
+    LayerMask collisionMasHorizontal;
+    bool useSperateHorizontal = false;
+    bool horizontalCollide = true;
+    Ref<BoxCollider> boxcollider; // none: the object's own
+    Origins raycastOrigins;
+
+protected:
+    Point SideRayOrigin(float direction, int ray) const;
+    Point UprightRayOrigin(float direction, int ray) const;
+    int _horizontalRayCount = 4, _verticalRayCount = 4;
+
+    DESCRIBE(RaycastController, Component, collisionMask, collisionMasHorizontal, useSperateHorizontal, horizontalCollide,
+             boxcollider, _horizontalRayCount, _verticalRayCount)
+};
+
+/// Moves its box as far as walls, floors and slopes allow, and tells what it touched. Objects called "Through" carry
+/// from above only; a "HiddenBox" stops a head only, until it is revealed. Triggers never stop it.
+class Controller2D final : public RaycastController {
+public:
+    struct Hit {
+        Ref<Object> _object;
+        Point _point, _normal;
+    };
+    struct CollisionInfo {
+        bool above = false, below = false, left = false, right = false;
+        bool climbingSlope = false, descendingSlope = false, fallingThroughPlatform = false;
+        float slopeAngle = 0, slopeAngleOld = 0;
+        float faceDir = 1;
+        Point velocityOld;
+        Hit ClosestHit;
+        Ref<Object> hitBelowObj, hitAboveObj, hitLeft, hitRight;
+    };
+
+    void Move(Point step, bool standingOnPlatform = false) { Move(step, Point{}, standingOnPlatform); }
+    void Move(Point step, Point input, bool standingOnPlatform = false);
+    bool isGrounedAhead(bool isFacingRight);
+    void ResetFallingThroughPlatform() { collisions.fallingThroughPlatform = false; }
+    Object* Ground() const { return collisions.below ? collisions.hitBelowObj.Get() : nullptr; }
+
+    CollisionInfo collisions;
+    Point playerInput;
+    bool HandlePhysic = true;
+
+private:
+    CastHits Cast(Point from, Point direction, float length, LayerMask mask) const;
+    void CollideSideways(Point& step);
+    void MeetSlope(Point& step, const CastHit& hit);
+    void CollideUpright(Point& step);
+    bool PassesUpright(const CastHit& hit, float direction);
+    void MeetNextSlope(Point& step);
+    void DescendSlope(Point& step);
+
+    float _maxClimbAngle = 80, _maxDescendAngle = 80;
+    float _checkGroundAheadLength = 0.35f;
+
+    DESCRIBE(Controller2D, RaycastController, HandlePhysic, _maxClimbAngle, _maxDescendAngle, _checkGroundAheadLength)
+};
+
+}

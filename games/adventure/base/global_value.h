@@ -1,0 +1,116 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/input.h"
+#include "games/host/store/game_store.h"
+
+namespace adventure {
+
+namespace AdventureConstant {
+inline ThisSitting<int> CURRENT_LEVEL; // from 1; one more than there are layouts when all are finished
+inline ThisSitting<int> coins;
+inline ThisSitting<int> safeCoins; // what a restart goes back to
+}
+
+/// What outlives a layout: in memory for this sitting, or stored for this child.
+namespace GlobalValue {
+
+struct InMemory {
+    int levelPlaying = -1;
+    int normalBulletLimited = 6;
+    int savelives = 0;
+};
+inline ThisSitting<InMemory> Run;
+
+/// A stored number.
+struct Stored {
+    std::string_view _key;
+    int _otherwise = 0;
+    int Get() const { return GameStore::GetInt(_key, _otherwise); }
+    void Set(int value) const { GameStore::Set(_key, value); }
+    void Add(int amount) const { Set(Get() + amount); }
+};
+inline constexpr Stored LevelHighest{"AdventureHighestlevel"}, storeGod{"storeGod"}, Scroll{"Scroll"},
+    isSetDefaultValue{"isSetDefaultValue"}, WorldReached{"WorldReached", 1}, ChoosenCharacterID{"choosenCharacterID", 1};
+
+int Bullets(); // never more than the limit
+void SetBullets(int count);
+inline int getDartLimited() { return Run->normalBulletLimited; }
+inline int SaveLives() { return Run->savelives; }
+inline void SetSaveLives(int count) { Run->savelives = std::max(count, 0); }
+void SetScrollLevelAte(int scrollID);
+bool IsScrollLevelAte(int scrollID);
+bool IsScrollLevelAte(int level, int scrollID);
+
+}
+
+enum class LEVELTYPE { Normal, BossFight };
+DESCRIBE_ENUM(LEVELTYPE, Normal, BossFight)
+enum class CONTROLLER { PLATFORM, RUNNER };
+DESCRIBE_ENUM(CONTROLLER, PLATFORM, RUNNER)
+
+/// On the outermost object of each layout: its kind and its rules.
+class LevelMapType final : public Component {
+public:
+    static inline Ref<LevelMapType> Instance;
+
+    LEVELTYPE levelType{};
+    CONTROLLER controllerType{};
+    bool playerNoLimitLife = false;
+    bool playerUnlimitedBullet = false;
+    bool forceLoadScene = false; // it ends on a black screen, without a popup
+
+private:
+    void OnCreate() override { Instance = this; }
+
+    DESCRIBE(LevelMapType, Component, levelType, controllerType, playerNoLimitLife, playerUnlimitedBullet, forceLoadScene)
+};
+
+/// "A", or "Space".
+struct KeyCode {
+    Key _key = Key::None;
+    bool FromText(std::string_view text);
+};
+
+/// The keys beside the arrows.
+class DefaultValueKeyboard : public Component {
+public:
+    static const DefaultValueKeyboard& Keys();
+
+    KeyCode keyMoveLeft, keyMoveRight, keyMoveDown, keyJump, keyNormalBullet, keyPause;
+
+    DESCRIBE(DefaultValueKeyboard, Component, keyMoveLeft, keyMoveRight, keyMoveDown, keyJump, keyNormalBullet, keyPause)
+};
+
+/// What a child begins with, and what the shop asks.
+class DefaultValue final : public DefaultValueKeyboard {
+public:
+    static inline Ref<DefaultValue> Instance;
+    static bool HasEndlessDarts() { return Instance && Instance->defaultBulletMax; }
+
+    int defaultLives = 3, normalBulletLimited = 6, defaultBullet = 3, defaultGodItem = 0;
+    int livePrice = 10, bulletPrice = 10;
+    bool defaultBulletMax = false;
+
+private:
+    void OnCreate() override;
+
+    DESCRIBE(DefaultValue, DefaultValueKeyboard, defaultLives, normalBulletLimited, defaultBullet, defaultGodItem, livePrice,
+             bulletPrice, defaultBulletMax)
+};
+
+/// Knows which hero the child has picked. Heroes count from 1, in the order of the list.
+class CharacterHolder final : public Component {
+public:
+    static inline Ref<CharacterHolder> Instance;
+    void GetPickedCharacter();
+
+    Ref<Object> CharacterPicked;
+
+private:
+    void OnCreate() override { Instance = this; }
+    std::vector<Ref<Object>> Characters;
+
+    DESCRIBE(CharacterHolder, Component, Characters)
+};
+
+}

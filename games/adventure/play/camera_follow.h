@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/camera.h"
+
+namespace adventure {
+
+/// Keeps the hero inside an area that he pushes around, looks ahead of him and stays inside the layout.
+class CameraFollow final : public Component {
+public:
+    static inline Ref<CameraFollow> Instance;
+
+    void DoFollowPlayer();
+    void ZoomIn(float value) { _zoomSize = value; }
+    void ZoomOut() { _zoomSize = 0; }
+    float CameraHalfWidth() const { return _camera->_size * _camera->Aspect(); }
+
+    Point _min, _max; // also the hero's limits: below them he is lost
+    bool isFollowing = true;
+    bool manualControl = false; // the hero says when, after his own move
+
+private:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void OnLateFrame() override;
+    Point PushFocusArea();
+    void LookAhead(float pushed);
+    void Zoom();
+    void PlaceAt(Point focus);
+
+    float _limitLeft = -6, _limitRight = 1000, _limitDown = -3, _limitUp = 1000;
+    float _verticalOffset = 0, _lookAheadDstX = 0, _lookSmoothTimeX = 0.5f, _verticalSmoothTime = 0.2f;
+    Point _focusAreaSize{2, 4}, _focusCentre;
+    float _currentLookAheadX = 0, _targetLookAheadX = 0, _lookAheadDirX = 0;
+    Point _smoothing;
+
+    bool _allowAutoZoomIn = false;
+    float _timeDelay = 3, _speed = 10, _minPercent = 80, _zoomSpeed = 1;
+    float _maxSize = 0, _idleTime = 0;
+    float _zoomSize = 0; // 0: no zone asks for one
+    Ref<Camera> _camera;
+
+    DESCRIBE(CameraFollow, Component, _limitLeft, _limitRight, _limitDown, _limitUp, _verticalOffset, _lookAheadDstX,
+             _lookSmoothTimeX, _verticalSmoothTime, _focusAreaSize, _allowAutoZoomIn, _timeDelay, _speed, _minPercent, _zoomSpeed)
+};
+
+}

@@ -1,0 +1,156 @@
+#include "games/adventure/play/controller_input.h"
+#include "games/adventure/base/global_value.h"
+#include "games/adventure/play/adventure_player.h"
+#include "games/adventure/play/game_manager.h"
+#include "games/adventure/play/menus.h"
+
+namespace adventure {
+
+COMPONENT(AdventureTutorial);
+COMPONENT(ControllerInput);
+
+void AdventureTutorial::Did(Step step)
+{
+    auto* tutorial = dynamic_cast<AdventureTutorial*>(_instance.Get());
+    if (tutorial && !tutorial->IsDone && tutorial->CurrentTutorialCount == step)
+        tutorial->IncreaseCount();
+}
+
+void AdventureTutorial::OnIncreaseCount()
+{
+    for (int i = 0; i < int(_hints.size()); ++i)
+        _hints[size_t(i)]->SetShown(i == CurrentTutorialCount);
+}
+
+class AdventurePipeTutorial final : public Component, public HearsTrigger {
+    void HearTriggerStay(const Contact& contact) override
+    {
+        if (IsHero(contact._object))
+            AdventureTutorial::Did(AdventureTutorial::Pipe);
+    }
+
+    DESCRIBE(AdventurePipeTutorial, Component)
+};
+COMPONENT(AdventurePipeTutorial);
+
+void ControllerInput::OnStart()
+{
+    const bool runs = LevelMapType::Instance->controllerType == CONTROLLER::RUNNER;
+    PLATFORM->SetShown(!runs);
+    RUNNER->SetShown(runs);
+    if (!Hero().Get<IRangeAttack>())
+        TurnRange(false);
+}
+
+void ControllerInput::OnFrame()
+{
+    if (Time::Scale > 0)
+        ReadKeys();
+    if (_held != 0)
+        _held > 0 ? MoveRight() : MoveLeft();
+}
+
+void ControllerInput::ReadKeys()
+{
+    struct Binding {
+        KeyCode _key;
+        Key _arrow;
+        void (ControllerInput::*_pressed)(), (ControllerInput::*_released)();
+    };
+    const DefaultValueKeyboard& keys = DefaultValueKeyboard::Keys();
+    const Binding bindings[] = {
+        {keys.keyMoveRight, Key::Right, &ControllerInput::MoveRight, &ControllerInput::ReleaseRight},
+        {keys.keyMoveLeft, Key::Left, &ControllerInput::MoveLeft, &ControllerInput::ReleaseLeft},
+        {keys.keyMoveDown, Key::Down, &ControllerInput::FallDown, &ControllerInput::StopMove},
+        {keys.keyJump, Key::Up, &ControllerInput::Jump, &ControllerInput::JumpOff},
+    };
+    for (const Binding& binding : bindings) {
+        const bool repeats = binding._arrow == Key::Left || binding._arrow == Key::Right;
+        const auto asks = repeats ? &Input::IsDown : &Input::WentDown;
+        if (asks(binding._key._key) || asks(binding._arrow))
+            (this->*binding._pressed)();
+        else if (Input::WentUp(binding._key._key) || Input::WentUp(binding._arrow))
+            (this->*binding._released)();
+    }
+    if (Input::WentDown(keys.keyNormalBullet._key))
+        RangeAttack(false);
+    if (Input::WentDown(keys.keyPause._key))
+        MenuManager::Instance->Pause();
+}
+
+void ControllerInput::MoveLeft()
+{
+    _held = -1; // a thumb that is there early counts as soon as play begins
+    if (!GameManager::IsPlaying())
+        return;
+    AdventureTutorial::Did(AdventureTutorial::Left);
+    Hero().MoveLeft();
+    inputEvent.Raise({-1, 0});
+}
+
+void ControllerInput::MoveRight()
+{
+    _held = 1;
+    if (!GameManager::IsPlaying())
+        return;
+    AdventureTutorial::Did(AdventureTutorial::Right);
+    Hero().MoveRight();
+    inputEvent.Raise({1, 0});
+}
+
+void ControllerInput::ReleaseLeft()
+{
+    if (_held < 0)
+        StopMove();
+}
+
+void ControllerInput::ReleaseRight()
+{
+    if (_held > 0)
+        StopMove();
+}
+
+void ControllerInput::StopMove()
+{
+    _held = 0; // in any state: else he would run on by himself afterwards
+    Hero().StopMove();
+    if (GameManager::IsPlaying())
+        inputEvent.Raise({});
+}
+
+void ControllerInput::FallDown()
+{
+    if (!GameManager::IsPlaying())
+        return;
+    Hero().FallDown();
+    inputEvent.Raise({0, -1});
+}
+
+void ControllerInput::Jump()
+{
+    if (!GameManager::IsPlaying())
+        return;
+    Hero().Jump();
+    AdventureTutorial::Did(AdventureTutorial::Jump);
+}
+
+void ControllerInput::JumpOff()
+{
+    if (GameManager::IsPlaying())
+        Hero().JumpOff();
+}
+
+void ControllerInput::RangeAttack(bool power)
+{
+    if (GameManager::IsPlaying())
+        Hero().RangeAttack(power);
+}
+
+void ControllerInput::ShowController(bool show)
+{
+    _canvasGroup->SetUsable(show);
+    _canvasGroup->SetTakesTouches(show);
+    _canvasGroup->SetOpacity(show ? 1 : 0);
+}
+
+}

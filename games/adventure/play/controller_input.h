@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/ui/canvas.h"
+#include "games/host/controls/mini_game_tutorial_manager.h"
+
+namespace adventure {
+
+/// The first layout's hints, one after the other: right, left, jump, to the pipe, down.
+class AdventureTutorial final : public MiniGameTutorialManager {
+public:
+    enum Step { Right, Left, Jump, Pipe };
+    static void Did(Step step); // counts if it is the one that is asked for
+
+private:
+    void OnStart() override { _instance = this; } // it runs every time
+    void OnIncreaseCount() override;
+    std::vector<Ref<Object>> _hints;
+
+    DESCRIBE(AdventureTutorial, MiniGameTutorialManager, _hints)
+};
+
+/// Pad and keys. They reach the hero only while the game is being played.
+class ControllerInput final : public Component {
+public:
+    static inline Ref<ControllerInput> Instance;
+    static inline Event<Point> inputEvent; // the direction asked for
+    static constexpr int Order = -20;      // before the hero
+
+    void MoveLeft();
+    void MoveRight();
+    void StopMove();
+    void FallDown();
+    void Jump();
+    void JumpOff();
+    void RangeAttack(bool power);
+
+    // A thumb that leaves one arrow doesn't stop what another one holds.
+    void ReleaseLeft();
+    void ReleaseRight();
+
+    void ShowController(bool show);
+    void TurnJump(bool isOn) { _btnJump->SetShown(isOn); }
+    void TurnRange(bool isOn) { _btnRange->SetShown(isOn); }
+
+private:
+    void OnCreate() override { Instance = this; }
+    void OnStart() override;
+    void OnFrame() override;
+    void ReadKeys();
+
+    Ref<Object> PLATFORM, RUNNER, _btnJump, _btnRange;
+    Ref<CanvasGroup> _canvasGroup;
+    int _held = 0; // -1 left, 1 right
+
+    DESCRIBE(ControllerInput, Component, PLATFORM, RUNNER, _btnJump, _btnRange, _canvasGroup, MoveLeft, MoveRight, StopMove,
+             FallDown, Jump, JumpOff, RangeAttack, ReleaseLeft, ReleaseRight)
+};
+
+}

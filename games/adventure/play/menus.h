@@ -1,0 +1,107 @@
+#pragma once
+#include "engine/ui/image.h"
+#include "games/kit/meters.h"
+
+namespace adventure {
+
+/// The panels of a layout: opens play, and turns its end into the host's popups. Lies on their canvas.
+class MenuManager final : public Component {
+public:
+    static inline Ref<MenuManager> Instance;
+
+    void TurnController(bool show) { Controller->SetShown(show); }
+    void TurnGUI(bool show);
+    void OpenSaveMe(bool open);
+    void Gamefinish() { Start(Finishing()); }
+    void GameOver();
+    void Pause();
+    void RestartGame();
+    void NextLevel();
+    void HomeScene();
+    void ForceFinishLevel();
+
+private:
+    void OnCreate() override { Instance = this; }
+    void OnStart() override;
+    Routine StartGame(float time);
+    Routine Finishing();
+
+    Ref<Object> Startmenu, GUI, GameFinish, Controller, SaveMe, Loading, _passLevelButton;
+
+    DESCRIBE(MenuManager, Component, Startmenu, GUI, GameFinish, Controller, SaveMe, Loading, _passLevelButton, TurnController,
+             TurnGUI, OpenSaveMe, Pause, RestartGame, NextLevel, HomeScene, ForceFinishLevel)
+};
+
+/// Hearts, coins, darts, lives and the three scrolls.
+class Menu_GUI final : public Component {
+public:
+    static Menu_GUI& Instance(); // also while it is hidden
+    void ScrollCollectAnim(int ID);
+    int ScrollsCollected() const;
+    void FlyCoinFrom(Point place); // of the world
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+
+    Ref<Tally> _coinText, _liveTxt;
+    Ref<Text> _bulletText;
+    Ref<Image> _playerHeadIcon;
+    Ref<Hearts> _hearts;
+    std::vector<Ref<Object>> _stars;
+
+    DESCRIBE(Menu_GUI, Component, _coinText, _liveTxt, _bulletText, _playerHeadIcon, _hearts, _stars)
+};
+
+/// Shows the key while the hero carries it.
+class KeyUI final : public Component {
+public:
+    static inline Ref<KeyUI> Instance;
+    void Get();
+    void Used();
+
+private:
+    void OnEnable() override;
+
+    DESCRIBE(KeyUI, Component)
+};
+
+/// The signs that say "look out" and "all clear".
+class GroupEnemySystemUI final : public Component {
+public:
+    static inline Ref<GroupEnemySystemUI> Instance;
+    void ShowWarning(bool show) { _warning->SetShown(show); }
+    void ShowClean();
+
+private:
+    void OnCreate() override { Instance = this; }
+    Ref<Object> _warning, _clean;
+
+    DESCRIBE(GroupEnemySystemUI, Component, _warning, _clean)
+};
+
+/// A label that stays over a place of the world.
+class FloatingText final : public Component {
+public:
+    void SetText(std::string_view text, Colour color, Point worldPos);
+
+private:
+    void OnLateFrame() override;
+    Ref<Text> _floatingText;
+    Point _currentPos;
+
+    DESCRIBE(FloatingText, Component, _floatingText)
+};
+
+struct FloatingTextParameter {
+    std::string message = "MESSAGE"; // a key of the dictionary
+    Point localTextOffset{0, 1};
+    Colour textColor{1, 0.92f, 0.016f, 1};
+    DESCRIBE_RECORD(FloatingTextParameter, message, localTextOffset, textColor)
+};
+
+namespace FloatingTextManager {
+void ShowText(const FloatingTextParameter& para, Point ownerPosition);
+}
+
+}

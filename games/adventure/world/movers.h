@@ -1,0 +1,60 @@
+#pragma once
+#include "games/adventure/base/contract.h"
+
+namespace adventure {
+
+float Eased(float part, float easeAmount); // 0: even
+
+/// The way along some points, with a rest at each: there and back, or round.
+struct Route {
+    std::vector<Point> localWaypoints; // seen from where it begins
+    float speed = 1, waitTime = 0.5f, easeAmount = 0;
+    bool cyclic = false;
+    DESCRIBE_RECORD(Route, localWaypoints, speed, waitTime, easeAmount, cyclic)
+
+    enum class Reached { Nothing, Waypoint, End };
+    void Begin(Point start);
+    void Rest() { _nextMoveTime = Time::Now() + waitTime; }
+    Point Next() const; // where this frame leads
+    Reached Advance();  // ... and go there
+    Point Leg() const;  // from the last point to the next, as on the way out
+
+    Point _start;
+    int _from = 0, _direction = 1;
+    float _part = 0;
+    double _nextMoveTime = 0;
+
+private:
+    Point At(int index) const { return _start + localWaypoints[size_t(index) % localWaypoints.size()]; }
+    float NextPart() const;
+};
+
+/// Takes its object along a route. It carries nobody.
+class SimplePathedMoving final : public Component {
+public:
+    void Init(float delayOnStart, std::vector<Point> localWaypoints, float speed, bool loop);
+    void Play() { _manualControl = false; }
+
+private:
+    void OnStart() override { Start(Travel()); }
+    Routine Travel();
+
+    Route _route;
+    bool _use = true, _manualControl = false, _loop = false;
+    float _delayOnStart = 0, _playSoundWhenPlayerInRange = 8;
+    Clip _soundWhenMoveNextTarget;
+
+    DESCRIBE(SimplePathedMoving, Component, _route, _use, _manualControl, _loop, _delayOnStart, _playSoundWhenPlayerInRange, _soundWhenMoveNextTarget, Play)
+};
+
+class FollowObject final : public Component {
+public:
+    Ref<Object> target;
+
+private:
+    void OnLateFrame() override;
+
+    DESCRIBE(FollowObject, Component, target)
+};
+
+}
