@@ -4,6 +4,7 @@
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/controller_input.h"
 #include "games/adventure/play/menus.h"
+#include "engine/scene/data.h"
 #include "games/host/ui_controller.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
@@ -112,6 +113,7 @@ void GameManager::GameOver()
 void GameManager::Continue()
 {
     Time::Scale = 1;
+    ++_respawns;
     Broadcast(&IListener::IOnRespawn);
     MenuManager::Instance->OpenSaveMe(false);
     Player->RespawnAt(currentCheckpoint);

@@ -29,6 +29,7 @@ public:
     void ShowFloatingText(std::string_view text, Point position, Colour color);
     void DestroyItems();
     bool canBeSave() const;
+    int Respawns() const { return _respawns; }
 
     GameState State = GameState::Menu;
     Ref<AdventurePlayer> Player; // another one a second after the start: never keep it
@@ -48,6 +49,7 @@ private:
 
     Ref<Object> FloatingText;
     bool _hasKey = false;
+    int _respawns = 0;
 
     DESCRIBE(GameManager, Component, continueCoinCost, hideGUI, groundLayer, playerLayer, FloatingText, GameFinish, GameOver, ResetLevel)
 };

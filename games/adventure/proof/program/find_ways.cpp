@@ -1,0 +1,142 @@
+// Finds a way through layouts and keeps it for the test: build/find_adventure_ways [layout ...]. A kept way that still
+// wins stays. It remembers how each spot was first reached, goes back to a promising one and tries its luck from there.
+// Each try runs in a copy of this process, so it knows nothing of the rules: whatever moves in a layout is coped with.
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include "games/adventure/adventure.h"
+#include "games/adventure/proof/thumbs.h"
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <fmt/format.h>
+#include <map>
+#include <random>
+#include <sstream>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace adventure {
+namespace {
+
+constexpr int MostVisits = 500, TriesAVisit = 6, MovesATry = 40;
+
+/// What the work writes, done in a copy of the process.
+template <class Work>
+std::string InCopy(Work work)
+{
+    int ends[2];
+    if (pipe(ends) != 0)
+        std::abort();
+    const pid_t copy = fork();
+    if (copy == 0) {
+        const std::string said = work();
+        _exit(write(ends[1], said.data(), said.size()) < 0);
+    }
+    close(ends[1]);
+    std::string said;
+    char piece[4096];
+    for (ssize_t size; (size = read(ends[0], piece, sizeof piece)) > 0;)
+        said.append(piece, size_t(size));
+    close(ends[0]);
+    waitpid(copy, nullptr, 0);
+    return said;
+}
+
+std::string AnyMoves(std::mt19937& chance)
+{
+    constexpr std::string_view Gestures[] = {"r", "rr", "rrr", "rrrrr", "RRRRRRRr", "RRRRRRRr", "RRRRRr", "RRr", "Rr", "jjRRRr", "jjRR.",
+                                             "RRR...", "jjjj.", "l", "lll", "LLLLLLl", "jjLL.", ".", "....", "........", ".d", "f."};
+    constexpr size_t Onwards = 9; // the first ones; half the tries are in a hurry
+    const size_t choice = chance() % 2 ? Onwards : std::size(Gestures);
+    std::string moves;
+    while (moves.size() < MovesATry)
+        moves += Gestures[chance() % choice];
+    return moves;
+}
+
+/// A line for each foothold: won, progress, x, y, health, the moves that led there.
+std::string Try(Thumbs& thumbs, const std::string& moves)
+{
+    std::string lines;
+    for (size_t done = 1; done <= moves.size() && !thumbs.HasWon(); ++done) {
+        thumbs.Move(moves[done - 1]);
+        if (thumbs.HasFailed())
+            break;
+        if (thumbs.HasWon() || Hero().isGrounded() || (Hero().wallSliding && PlaceOf(Hero())._y > 2))
+            lines += fmt::format("{:d} {} {} {} {} {}\n", thumbs.HasWon(), Thumbs::Progress(), std::floor(PlaceOf(Hero())._x),
+                                 std::round(PlaceOf(Hero())._y), Hero().Health, moves.substr(0, done));
+    }
+    return lines;
+}
+
+struct Spot {
+    std::string _way;
+    int _health = 0, _visits = 0;
+    float _promise = 0;
+    float Worth() const { return _promise + 2 * float(_health) - 4 * float(_visits); }
+};
+
+std::string Search(Thumbs& thumbs)
+{
+    const Point goal = FindTagged("Finish")->WorldPosition().Flat();
+    std::map<std::array<int, 3>, Spot> spots{{{-1, 0, 0}, {"", 0, 0, -1000}}};
+    std::mt19937 chance(1);
+    const auto best = [&] { return std::ranges::max_element(spots, {}, [](const auto& spot) { return spot.second.Worth(); }); };
+    for (int visit = 0; visit < MostVisits; ++visit) {
+        Spot& from = best()->second;
+        ++from._visits;
+        const std::string before = from._way;
+        std::vector<std::string> tries(TriesAVisit);
+        std::ranges::generate(tries, [&] { return AnyMoves(chance); });
+        std::istringstream lines(InCopy([&] {
+            thumbs.Play(before);
+            std::string all;
+            for (const std::string& moves : tries)
+                all += InCopy([&] { return Try(thumbs, moves); });
+            return all;
+        }));
+        std::string moves;
+        for (int won, progress, x, y, health; lines >> won >> progress >> x >> y >> health >> moves;) {
+            if (won)
+                return before + moves;
+            Spot& spot = spots[{progress, x, y}];
+            spot._promise = 40 * float(progress) - Distance(goal, Point{float(x), float(y)});
+            if (health > spot._health || (health == spot._health && before.size() + moves.size() < spot._way.size())) {
+                spot._way = before + moves;
+                spot._health = health;
+            }
+        }
+    }
+    const auto [progress, x, y] = std::ranges::max_element(spots, {}, [](const auto& spot) { return spot.second._promise; })->first;
+    fmt::print("came as far as {}, {} with progress {}: ", x, y, progress);
+    return {};
+}
+
+bool Solve(int layout)
+{
+    const Trial trial(layout);
+    Thumbs thumbs;
+    const bool stillWins = !InCopy([&] {
+                                thumbs.Play(KeptWay(layout));
+                                return std::string(thumbs.HasWon() && !thumbs.HasFailed() ? "yes" : "");
+                            }).empty();
+    const std::string way = stillWins ? KeptWay(layout) : Search(thumbs);
+    fmt::print("layout {}: {}\n", layout, way.empty() ? "NO WAY" : fmt::format("{} s", way.size() / 8));
+    std::fflush(stdout);
+    return !way.empty() && Files::Write(WayFile(layout), way + "\n");
+}
+
+}
+}
+
+int main(int count, char** words)
+{
+    std::string folder = "/tmp/waysXXXXXX";
+    SetDataFolder(mkdtemp(folder.data()));
+    ReopenSettings();
+    bool isSolved = true;
+    for (int i = 1; i <= (count > 1 ? count - 1 : adventure::LayoutCount); ++i)
+        isSolved = adventure::Solve(count > 1 ? std::atoi(words[i]) : i) && isSolved;
+    Files::Delete(folder);
+    return !isSolved;
+}

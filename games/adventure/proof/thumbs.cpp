@@ -1,0 +1,102 @@
+#include "games/adventure/proof/thumbs.h"
+#include "games/adventure/adventure.h"
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include "engine/ui/hand.h"
+#include <filesystem>
+#include <fmt/format.h>
+
+namespace adventure {
+
+namespace {
+
+struct Thumb {
+    std::string_view _button, _moves;
+};
+constexpr Thumb Pad[] = {{"PLATFORM/Left", "lL"}, {"PLATFORM/Right", "rR"}, {"Jump", "jLR"}, {"PLATFORM/Down", "d"}, {"Throw", "f"}};
+
+}
+
+Thumbs::Thumbs()
+{
+    Input::AllowSeveralTouches(true);
+    Time::PhysicsStep = float(FrameTime);
+}
+
+Thumbs::~Thumbs() { Input::Reset(); }
+
+void Thumbs::WaitForPlay()
+{
+    for (int frame = 0; frame < 600 && !GameManager::IsPlaying(); ++frame)
+        World::Frame(FrameTime);
+}
+
+void Thumbs::Move(char move)
+{
+    for (int finger = 0; const Thumb& thumb : Pad) {
+        const bool was = thumb._moves.find(_move) != std::string_view::npos, is = thumb._moves.find(move) != std::string_view::npos;
+        if (is && !was)
+            Input::InjectDown(Hand::Middle(*ControllerInput::Instance->Find(thumb._button)), finger);
+        if (was && !is)
+            Input::InjectUp(finger);
+        ++finger;
+    }
+    _move = move;
+    for (int frame = 0; frame < 8; ++frame) {
+        const int respawns = GameManager::Instance->Respawns();
+        World::Frame(FrameTime);
+        _hasFailed = _hasFailed || GameManager::Instance->Respawns() != respawns || Hero().isDead;
+    }
+}
+
+void Thumbs::Play(std::string_view moves)
+{
+    for (const char move : moves)
+        if (!HasWon() && !Hero().isDead)
+            Move(move);
+}
+
+bool Thumbs::HasWon() const { return GameManager::Instance->State == GameManager::GameState::Finish; }
+
+int Thumbs::Progress()
+{
+    int progress = GameManager::Instance->isHasKey();
+    for (Component& component : All<Component>())
+        if (const auto* obstacle = dynamic_cast<const IObstacle*>(&component))
+            progress += obstacle->Overcome();
+    return progress;
+}
+
+Trial::Trial(int layout)
+{
+    World::Root();
+    DeleteAllSettings();
+    GameStore::Open(1, "Trial");
+    Random::Seed(1);
+    Time::PhysicsStep = float(Thumbs::FrameTime);
+    *AdventureConstant::CURRENT_LEVEL = layout;
+    _play = &Copy(*Packed("Games/adventure/Play"), nullptr);
+    Thumbs::WaitForPlay();
+}
+
+Trial::~Trial()
+{
+    _play->DestroyNow();
+    Time::Scale = 1;
+    World::Frame(Thumbs::FrameTime);
+}
+
+std::string WayFile(int layout) { const std::filesystem::path project = std::filesystem::canonical(AssetFolder).parent_path();
+    return fmt::format("{}/games/adventure/proof/ways/{:02}.txt", project.string(), layout); }
+
+std::string KeptWay(int layout)
+{
+    std::string text;
+    if (!Files::Read(WayFile(layout), text))
+        return {};
+    return text.substr(0, text.find('\n'));
+}
+
+}

@@ -1,0 +1,166 @@
+#include "games/adventure/proof/thumbs.h"
+#include "games/adventure/adventure.h"
+#include "engine/physics/body.h"
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include <cmath>
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+namespace adventure {
+
+class Adventure : public testing::Test {
+protected:
+    Adventure()
+    {
+        SetDataFolder(testing::TempDir() + "adventure");
+        ReopenSettings();
+    }
+    static void Run(float seconds, double frame = Thumbs::FrameTime)
+    {
+        for (double time = 0; time < seconds; time += frame)
+            World::Frame(frame);
+    }
+    static Object& Thing(std::string_view name) { return *LevelMapType::Instance->Find("Things")->Find(name); }
+    static void PutHero(Point place) { Hero().Owner().SetWorldPosition(place); }
+    static void PutHeroOn(std::string_view thing, Point offset = {}) { PutHero(Thing(thing).WorldPosition().Flat() + offset); }
+    static float Height() { return PlaceOf(Hero())._y; }
+};
+
+TEST_F(Adventure, TheKeptWayWinsEveryLayout)
+{
+    for (int layout = 1; layout <= LayoutCount; ++layout) {
+        const Trial trial(layout);
+        Thumbs thumbs;
+        thumbs.Play(KeptWay(layout));
+        EXPECT_TRUE(thumbs.HasWon() && !thumbs.HasFailed()) << "run build/find_adventure_ways " << layout;
+    }
+    EXPECT_EQ(ErrorCount(), 0);
+}
+
+TEST_F(Adventure, RunningAndJumpingBlindlyFailsFromTheThirdLayoutOn)
+{
+    for (int layout = 3; layout <= LayoutCount; ++layout) {
+        const Trial trial(layout);
+        Thumbs thumbs;
+        for (int jumps = 0; jumps < 40 && !thumbs.HasFailed(); ++jumps)
+            thumbs.Play("RRRRrrrrrr");
+        EXPECT_TRUE(thumbs.HasFailed() || !thumbs.HasWon()) << layout;
+    }
+}
+
+TEST_F(Adventure, AHeldJumpRisesFourUnitsAndATapOne)
+{
+    const Trial trial(2);
+    for (const auto& [isHeld, height] : {std::pair{true, 4.0f}, {false, 1.0f}}) {
+        float highest = 0;
+        Hero().Jump();
+        if (!isHeld)
+            Hero().JumpOff();
+        for (int frame = 0; frame < 80; ++frame, World::Frame(Thumbs::FrameTime))
+            highest = std::max(highest, Height() - 1);
+        EXPECT_NEAR(highest, height, 0.16f);
+    }
+}
+
+TEST_F(Adventure, TheControllerOnSmallTerrains)
+{
+    const auto slope = [](float degrees) {
+        return fmt::format(R"("PolygonCollider": {{ "points": [[1, 0], [2, 0], [2, {}]] }})", std::tan(degrees * 3.14159265f / 180));
+    };
+    const std::string box = R"("BoxCollider": { "size": [1, 1], "at": )", ledge = R"("tag": "Through", )" + box;
+    const std::string hidden = R"("tag": "HiddenBox", "adventure.Block": { "look": ".", "blockTyle": "Hidden" }, "Sprite": {}, )" + box;
+    const struct {
+        std::string _terrain;
+        Point _step, _input, _end; // of forty steps, by a box of one unit that stands on (0, 0)
+    } cases[] = {
+        {box + "[2, 0.5] }", {0.1f, 0}, {}, {1, 0}},
+        {box + "[0, 3] }", {0, 0.1f}, {}, {0, 1.5f}},
+        {box + "[0, -2] }", {0, -0.1f}, {}, {0, -1.5f}},
+        {box + "[0, 0.5] }", {0.1f, 0}, {}, {4, 0}}, // it begins inside
+        {ledge + "[0, -2] }", {0, -0.1f}, {}, {0, -1.5f}},
+        {ledge + "[0, -2] }", {0, -0.1f}, {0, -1}, {0, -4}},
+        {ledge + "[0, 2] }", {0, 0.1f}, {}, {0, 4}},
+        {ledge + "[2, 0.5] }", {0.1f, 0}, {}, {4, 0}},
+        {hidden + "[0, 3] }", {0, 0.1f}, {}, {0, 1.5f}},
+        {hidden + "[0, -2] }", {0, -0.1f}, {}, {0, -4}},
+        {hidden + "[2, 0.5] }", {0.1f, 0}, {}, {4, 0}},
+        {slope(80), {0.1f, 0}, {}, {1.1f, 3.4f}},
+        {slope(81), {0.1f, 0}, {}, {0.5f, 0}},
+    };
+    for (int number = 0; const auto& row : cases) {
+        const std::string text = fmt::format(R"({{ "children": [ {{ "name": "Terrain", "layer": "Ground", {} }}, {{ "name": "Box",
+            "BoxCollider": {{ "size": [1, 1], "at": [0, 0.5] }}, "adventure.Controller2D": {{ "collisionMask": "Ground" }} }} ] }})", row._terrain);
+        Object& scene = Copy(*Pack(fmt::format("Terrain{}", number++), text), nullptr);
+        Controller2D& controller = *scene.Find<Controller2D>("Box");
+        for (int step = 0; step < 40; ++step)
+            controller.Move(row._step, row._input);
+        EXPECT_LT(Distance(PlaceOf(controller), row._end), 0.15f) << row._terrain << " ends at " << PlaceOf(controller)._x << ", " << PlaceOf(controller)._y;
+        scene.DestroyNow();
+    }
+}
+
+TEST_F(Adventure, PlatformsCarryTheHeroAtAnyFrameRate)
+{
+    for (const double frame : {1 / 30.0, 1 / 60.0})
+        for (const int layout : {6, 27}) { // sideways; up, sideways and down
+            const Trial trial(layout);
+            PutHeroOn("Mover", {0, 0.1f});
+            for (int look = 0; look < 30; ++look) {
+                Run(0.5f, frame);
+                EXPECT_LT(Distance(PlaceOf(Hero()), Thing("Mover").WorldPosition().Flat()), 0.3f) << layout << " " << look;
+            }
+        }
+}
+
+TEST_F(Adventure, AFallCostsALifeRestoresTheBridgeAndWithoutOneEndsTheGame)
+{
+    const Trial trial(8);
+    GlobalValue::SetSaveLives(1);
+    const Point3 whole = Thing("Bridge").Position();
+    PutHeroOn("Bridge", {0.15f, 0.3f});
+    Run(2.5f);
+    EXPECT_EQ(GlobalValue::SaveLives(), 0);
+    EXPECT_TRUE(GameManager::IsPlaying());
+    EXPECT_EQ(PlaceOf(Hero())._x, 3.5f);
+    EXPECT_TRUE(Thing("Bridge").Position() == whole);
+
+    PutHero({8.5f, -1});
+    Run(1);
+    EXPECT_EQ(GameManager::Instance->State, GameManager::GameState::Dead);
+}
+
+TEST_F(Adventure, AKeyOpensItsGateOnce)
+{
+    const Trial trial(7);
+    PutHeroOn("Gate", {-1, 0});
+    Run(3);
+    EXPECT_EQ(Thumbs::Progress(), 0);
+    PutHeroOn("Key", {0, -0.5f});
+    Run(0.5f);
+    EXPECT_TRUE(GameManager::Instance->isHasKey());
+    PutHeroOn("Gate", {-1, 0});
+    Run(3);
+    EXPECT_FALSE(GameManager::Instance->isHasKey());
+    EXPECT_GT(Thing("Gate/Bars").Position()._y, 5);
+}
+
+TEST_F(Adventure, ABoxGivesACoinForEachOfItsThreeHitsAndThornsTakeOneHeart)
+{
+    const Trial trial(4);
+    Thumbs thumbs;
+    PutHeroOn("GiftBox", {0, -3.5f});
+    int mostDropped = 0;
+    for (int jumps = 0; jumps < 5; ++jumps) {
+        thumbs.Play("jjj...");
+        mostDropped = std::max(mostDropped, *AdventureConstant::coins + int(LevelMapType::Instance->Owner().GetAllBelow<Body>().size()) - 1);
+    }
+    EXPECT_EQ(mostDropped, 3);
+    PutHeroOn("Thorns");
+    Run(0.5f);
+    EXPECT_EQ(Hero().Health, 4);
+}
+
+}
