@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/ui/canvas.h"
+#include "games/adventure/base/contract.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
 
 namespace adventure {
 
 /// The first layout's hints, one after the other: right, left, jump, to the pipe, down.
-class AdventureTutorial final : public MiniGameTutorialManager {
+class AdventureTutorial final : public MiniGameTutorialManager, public IListener {
 public:
     enum Step { Right, Left, Jump, Pipe };
     static void Did(Step step); // counts if it is the one that is asked for
@@ -13,6 +14,7 @@ public:
 private:
     void OnStart() override { _instance = this; } // it runs every time
     void OnIncreaseCount() override;
+    void ISuccess() override { Hide(); }
     std::vector<Ref<Object>> _hints;
 
     DESCRIBE(AdventureTutorial, MiniGameTutorialManager, _hints)

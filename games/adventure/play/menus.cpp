@@ -135,6 +135,7 @@ void Menu_GUI::OnStart()
     _playerHeadIcon->SetPicture(Hero().iconImage);
     _hearts->SetHearts(Hero().Health, Hero().maxHealth);
     AdventurePlayer::healthChangeEvent.Add(this, [this](int health) { _hearts->SetHearts(health, Hero().maxHealth); });
+    OnFrame();
 }
 
 void Menu_GUI::OnFrame()
