@@ -22,13 +22,14 @@ constexpr int MostVisits = 500, TriesAVisit = 6, MovesATry = 40;
 
 /// What the work writes, done in a copy of the process.
 template <class Work>
-std::string InCopy(Work work)
+std::string InCopy(Work work, unsigned patience = 30)
 {
     int ends[2];
     if (pipe(ends) != 0)
         std::abort();
     const pid_t copy = fork();
     if (copy == 0) {
+        alarm(patience); // seconds: a copy that is made while a worker holds a lock would wait for ever
         const std::string said = work();
         _exit(write(ends[1], said.data(), said.size()) < 0);
     }
@@ -92,7 +93,7 @@ std::string Search(Thumbs& thumbs)
             thumbs.Play(before);
             std::string all;
             for (const std::string& moves : tries)
-                all += InCopy([&] { return Try(thumbs, moves); });
+                all += InCopy([&] { return Try(thumbs, moves); }, 3);
             return all;
         }));
         std::string moves;
@@ -116,6 +117,7 @@ bool Solve(int layout)
 {
     const Trial trial(layout);
     Thumbs thumbs;
+    usleep(300'000); // for the workers, which read the layout's sounds
     const bool stillWins = !InCopy([&] {
                                 thumbs.Play(KeptWay(layout));
                                 return std::string(thumbs.HasWon() && !thumbs.HasFailed() ? "yes" : "");
