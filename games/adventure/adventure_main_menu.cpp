@@ -9,7 +9,11 @@ using namespace AdventureConstant;
 class AdventureMainMenu final : public GameLauncher {
     LaunchRules Rules() const override
     {
-        return {._prefix = "Adventure", ._firstInput = FirstInput::Touch, ._level = &*CURRENT_LEVEL, ._stepsBack = true, ._coins = &*safeCoins};
+        return {._prefix = "Adventure",
+                ._firstInput = FirstInput::Touch,
+                ._level = &*CURRENT_LEVEL,
+                ._stepsBack = true,
+                ._coins = &*safeCoins};
     }
 
     void SetPref() override

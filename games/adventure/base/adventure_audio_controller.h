@@ -13,7 +13,8 @@ public:
 private:
     void OnStart() override;
 
-    DESCRIBE(AdventureAudioController, AudioController, _FinishGame, _SoundHit, _SoundHitEnemy, _Dynamite, _ColorBomb, _bosteraward)
+    DESCRIBE(AdventureAudioController, AudioController, _FinishGame, _SoundHit, _SoundHitEnemy, _Dynamite, _ColorBomb,
+             _bosteraward)
 };
 
 }

@@ -1,9 +1,9 @@
 #include "games/adventure/base/contract.h"
-#include "games/adventure/base/global_value.h"
 #include "engine/draw/camera.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/numbers.h"
+#include "games/adventure/base/global_value.h"
 #include "games/host/sound/audio_controller.h"
 
 namespace adventure {

@@ -30,7 +30,7 @@ struct IStandOnEvent {
 /// What the hero's head can hit from below.
 struct IBox {
     virtual void BoxHit() = 0;
-    virtual bool IsBlock() const { return false; }  // nobody slides down a block
+    virtual bool IsBlock() const { return false; }   // nobody slides down a block
     virtual bool IsRevealed() const { return true; } // asked of those tagged "HiddenBox"
 };
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "games/adventure/base/contract.h"
 #include "engine/physics/colliders.h"
+#include "games/adventure/base/contract.h"
 
 namespace adventure {
 
@@ -26,8 +26,8 @@ protected:
     Point UprightRayOrigin(float direction, int ray) const;
     int _horizontalRayCount = 4, _verticalRayCount = 4;
 
-    DESCRIBE(RaycastController, Component, collisionMask, collisionMasHorizontal, useSperateHorizontal, horizontalCollide,
-             boxcollider, _horizontalRayCount, _verticalRayCount)
+    DESCRIBE(RaycastController, Component, collisionMask, collisionMasHorizontal, useSperateHorizontal,
+             horizontalCollide, boxcollider, _horizontalRayCount, _verticalRayCount)
 };
 
 /// Moves its box as far as walls, floors and slopes allow, and tells what it touched. Objects called "Through" carry

@@ -19,7 +19,10 @@ static std::string ScrollKey(int level, int id) { return "AteScroll" + std::to_s
 
 void GlobalValue::SetScrollLevelAte(int scrollID) { GameStore::Set(ScrollKey(Run->levelPlaying, scrollID), 1); }
 bool GlobalValue::IsScrollLevelAte(int scrollID) { return IsScrollLevelAte(Run->levelPlaying, scrollID); }
-bool GlobalValue::IsScrollLevelAte(int level, int scrollID) { return GameStore::GetInt(ScrollKey(level, scrollID)) == 1; }
+bool GlobalValue::IsScrollLevelAte(int level, int scrollID)
+{
+    return GameStore::GetInt(ScrollKey(level, scrollID)) == 1;
+}
 
 bool KeyCode::FromText(std::string_view text)
 {

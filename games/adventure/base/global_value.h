@@ -30,7 +30,8 @@ struct Stored {
     void Add(int amount) const { Set(Get() + amount); }
 };
 inline constexpr Stored LevelHighest{"AdventureHighestlevel"}, storeGod{"storeGod"}, Scroll{"Scroll"},
-    isSetDefaultValue{"isSetDefaultValue"}, WorldReached{"WorldReached", 1}, ChoosenCharacterID{"choosenCharacterID", 1};
+    isSetDefaultValue{"isSetDefaultValue"}, WorldReached{"WorldReached", 1},
+    ChoosenCharacterID{"choosenCharacterID", 1};
 
 int Bullets(); // never more than the limit
 void SetBullets(int count);
@@ -62,7 +63,8 @@ public:
 private:
     void OnCreate() override { Instance = this; }
 
-    DESCRIBE(LevelMapType, Component, levelType, controllerType, playerNoLimitLife, playerUnlimitedBullet, forceLoadScene)
+    DESCRIBE(LevelMapType, Component, levelType, controllerType, playerNoLimitLife, playerUnlimitedBullet,
+             forceLoadScene)
 };
 
 /// "A", or "Space".
@@ -78,7 +80,8 @@ public:
 
     KeyCode keyMoveLeft, keyMoveRight, keyMoveDown, keyJump, keyNormalBullet, keyPause;
 
-    DESCRIBE(DefaultValueKeyboard, Component, keyMoveLeft, keyMoveRight, keyMoveDown, keyJump, keyNormalBullet, keyPause)
+    DESCRIBE(DefaultValueKeyboard, Component, keyMoveLeft, keyMoveRight, keyMoveDown, keyJump, keyNormalBullet,
+             keyPause)
 };
 
 /// What a child begins with, and what the shop asks.
@@ -94,8 +97,8 @@ public:
 private:
     void OnCreate() override;
 
-    DESCRIBE(DefaultValue, DefaultValueKeyboard, defaultLives, normalBulletLimited, defaultBullet, defaultGodItem, livePrice,
-             bulletPrice, defaultBulletMax)
+    DESCRIBE(DefaultValue, DefaultValueKeyboard, defaultLives, normalBulletLimited, defaultBullet, defaultGodItem,
+             livePrice, bulletPrice, defaultBulletMax)
 };
 
 /// Knows which hero the child has picked. Heroes count from 1, in the order of the list.

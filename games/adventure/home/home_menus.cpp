@@ -1,10 +1,10 @@
-#include "games/adventure/base/contract.h"
-#include "games/adventure/base/fades.h"
-#include "games/adventure/base/global_value.h"
 #include "engine/draw/shape.h"
 #include "engine/motion/animation.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include "games/adventure/base/contract.h"
+#include "games/adventure/base/fades.h"
+#include "games/adventure/base/global_value.h"
 #include "games/host/base_game_behaviour.h"
 #include <algorithm>
 #include <limits>
@@ -51,8 +51,8 @@ private:
 
     Ref<Object> StartMenu, WorldsChoose, LoadingScreen, Shop, Settings;
 
-    DESCRIBE(MainMenuHomeScene, Component, StartMenu, WorldsChoose, LoadingScreen, Shop, Settings, OpenSettings, OpenShop,
-             OpenWorldChoose, OpenStartMenu, LoadScene, Exit)
+    DESCRIBE(MainMenuHomeScene, Component, StartMenu, WorldsChoose, LoadingScreen, Shop, Settings, OpenSettings,
+             OpenShop, OpenWorldChoose, OpenStartMenu, LoadScene, Exit)
 };
 COMPONENT(MainMenuHomeScene);
 
@@ -68,7 +68,8 @@ class MainMenu_Level final : public Component {
         TextLevel->SetShown(isOpen);
         TextLevel->SetNumber(_levelNumber);
         for (int id = 1; id <= int(_stars.size()); ++id)
-            _stars[size_t(id - 1)]->SetShown(isOpen && !_disableStarGroup && GlobalValue::IsScrollLevelAte(_levelNumber, id));
+            _stars[size_t(id - 1)]->SetShown(isOpen && !_disableStarGroup &&
+                                             GlobalValue::IsScrollLevelAte(_levelNumber, id));
     }
 
     void LoadScene()
@@ -83,7 +84,8 @@ class MainMenu_Level final : public Component {
     Ref<Text> TextLevel;
     std::vector<Ref<Object>> _stars;
 
-    DESCRIBE(MainMenu_Level, Component, _levelNumber, _disableStarGroup, _imgLock, _imgOpen, _imgPass, TextLevel, _stars, LoadScene)
+    DESCRIBE(MainMenu_Level, Component, _levelNumber, _disableStarGroup, _imgLock, _imgOpen, _imgPass, TextLevel,
+             _stars, LoadScene)
 };
 COMPONENT(MainMenu_Level);
 
@@ -117,7 +119,8 @@ class MainMenu_CharacterChoose final : public Component {
     {
         UnlockButton->SetShown(!IsUnlocked());
         _state->SetShown(IsUnlocked());
-        _state->SetText(GlobalValue::ChoosenCharacterID.Get() == _characterID ? "KEY_ADVENTURE_EQUIPPED" : "KEY_ADVENTURE_EQUIP");
+        _state->SetText(GlobalValue::ChoosenCharacterID.Get() == _characterID ? "KEY_ADVENTURE_EQUIPPED"
+                                                                              : "KEY_ADVENTURE_EQUIP");
     }
 
     void Pick()
@@ -134,7 +137,8 @@ class MainMenu_CharacterChoose final : public Component {
     Ref<Object> UnlockButton;
     Ref<Text> _pricetxt, _state;
 
-    DESCRIBE(MainMenu_CharacterChoose, Component, _characterID, _price, _unlockDefault, UnlockButton, _pricetxt, _state, Pick)
+    DESCRIBE(MainMenu_CharacterChoose, Component, _characterID, _price, _unlockDefault, UnlockButton, _pricetxt, _state,
+             Pick)
 };
 COMPONENT(MainMenu_CharacterChoose);
 
@@ -173,8 +177,8 @@ class MainMenuShopItems final : public Component {
     Ref<Object> _normalBtn, _notEnoughCoins;
     Clip _boughtSound;
 
-    DESCRIBE(MainMenuShopItems, Component, _livePriceTxt, _bulletPriceTxt, _livesTxt, _bulletTxt, _coinsTxt, _normalBtn, _notEnoughCoins,
-             _boughtSound, BuyLive, BuyBullet)
+    DESCRIBE(MainMenuShopItems, Component, _livePriceTxt, _bulletPriceTxt, _livesTxt, _bulletTxt, _coinsTxt, _normalBtn,
+             _notEnoughCoins, _boughtSound, BuyLive, BuyBullet)
 };
 COMPONENT(MainMenuShopItems);
 

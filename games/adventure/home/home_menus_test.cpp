@@ -1,9 +1,9 @@
-#include "games/adventure/base/global_value.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/button.h"
+#include "games/adventure/base/global_value.h"
 #include <gtest/gtest.h>
 
 namespace adventure {

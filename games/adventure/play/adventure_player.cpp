@@ -1,8 +1,8 @@
 #include "games/adventure/play/adventure_player.h"
+#include "engine/motion/follow.h"
 #include "games/adventure/play/camera_follow.h"
 #include "games/adventure/play/controller_input.h"
 #include "games/adventure/play/game_manager.h"
-#include "engine/motion/follow.h"
 #include <cmath>
 
 namespace adventure {
@@ -17,7 +17,10 @@ void AdventurePlayer::OnCreate()
     Health = maxHealth;
 }
 
-Point AdventurePlayer::Centre() const { return (controller->Box().BoundsMin() + controller->Box().BoundsMax()).Flat() / 2; }
+Point AdventurePlayer::Centre() const
+{
+    return (controller->Box().BoundsMin() + controller->Box().BoundsMax()).Flat() / 2;
+}
 float AdventurePlayer::JumpSpeed(float height) const { return std::sqrt(2 * Gravity() * height); }
 
 // ---- controls ----
@@ -198,7 +201,8 @@ void AdventurePlayer::CheckWall()
 bool AdventurePlayer::IsAtWall() const
 {
     for (const Ref<Object>& feeler : {_checkWallUp, _checkWallDown}) {
-        const CastHit hit = Physics::Ray(feeler->WorldPosition().Flat(), {Facing(), 0}, 0.5f, {_wallLayer, &Owner(), false});
+        const CastHit hit =
+            Physics::Ray(feeler->WorldPosition().Flat(), {Facing(), 0}, 0.5f, {_wallLayer, &Owner(), false});
         const IBox* box = hit ? hit._object->Get<IBox>() : nullptr;
         if (!hit || (box && box->IsBlock()))
             return false;
@@ -215,7 +219,9 @@ void AdventurePlayer::SlideDownWall()
         return;
     }
     _velocityXSmoothing = 0;
-    const float fastest = input._x == 0 ? _wallSlideSpeedNoHold : input._x == _wallDirX ? _wallSlideSpeedHold : _wallSlideSpeedLookOtherSide;
+    const float fastest = input._x == 0           ? _wallSlideSpeedNoHold
+                          : input._x == _wallDirX ? _wallSlideSpeedHold
+                                                  : _wallSlideSpeedLookOtherSide;
     velocity._y = std::max(velocity._y, -fastest);
     _timeToWallUnstick = input._x == 0 ? _timeToWallUnstick - Time::Frame() : _wallStickTime;
     if (_timeToWallUnstick > 0)

@@ -1,7 +1,7 @@
 #pragma once
-#include "games/adventure/base/controller_2d.h"
 #include "engine/motion/animator.h"
 #include "engine/sound/speaker.h"
+#include "games/adventure/base/controller_2d.h"
 
 namespace adventure {
 
@@ -125,12 +125,12 @@ private:
 
     DESCRIBE(AdventurePlayer, Component, maxHealth, godObstacles, iconImage, _moveSpeed, _accelerationTimeGrounded,
              _accelerationTimeAirborne, _maxJumpHeight, _minJumpHeight, _timeToJumpApex, _numberOfJumpMax, _turborate,
-             _turbospeed, _allowRangeAttack, _allowSlideWall, _wallSlideJumpUp, _wallLayer, _checkWallUp, _checkWallDown,
-             _wallSlideSpeedHold, _wallSlideSpeedLookOtherSide, _wallSlideSpeedNoHold, _wallStickTime, _wallJumpClimb,
-             _wallLeap, _rateGetDmg, _knockbackForce, _godTimer, _godDamageRate, _godmodeDamage, _godEffectType,
-             _godBlinkColor, _movingPipeSpeed, _imageCharacterSprite, _jumpEffect, _landingFX, _hurtEffect, _respawnFX,
-             _wallSlideLoop, _godLoop, _checkEnemiesBoxCollider, _respawnSound, _jumpSound, _landSound, _hurtSound,
-             _deadSound, _rangeVocalSound, InitGodmode)
+             _turbospeed, _allowRangeAttack, _allowSlideWall, _wallSlideJumpUp, _wallLayer, _checkWallUp,
+             _checkWallDown, _wallSlideSpeedHold, _wallSlideSpeedLookOtherSide, _wallSlideSpeedNoHold, _wallStickTime,
+             _wallJumpClimb, _wallLeap, _rateGetDmg, _knockbackForce, _godTimer, _godDamageRate, _godmodeDamage,
+             _godEffectType, _godBlinkColor, _movingPipeSpeed, _imageCharacterSprite, _jumpEffect, _landingFX,
+             _hurtEffect, _respawnFX, _wallSlideLoop, _godLoop, _checkEnemiesBoxCollider, _respawnSound, _jumpSound,
+             _landSound, _hurtSound, _deadSound, _rangeVocalSound, InitGodmode)
 };
 
 }

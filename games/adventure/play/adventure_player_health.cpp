@@ -1,8 +1,8 @@
+#include "engine/motion/looks.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/controller_input.h"
 #include "games/adventure/play/game_manager.h"
-#include "engine/motion/looks.h"
 
 namespace adventure {
 

@@ -1,8 +1,8 @@
+#include "engine/motion/tween.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/camera_follow.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/play/menus.h"
-#include "engine/motion/tween.h"
 
 namespace adventure {
 
@@ -62,7 +62,10 @@ class CameraLookPoint final : public TriggerEvent, public IObstacle {
         _looked.Raise();
     }
 
-    static Tween Slide(Object& object, Point3 to, float speed) { return Tween::MoveToWorld(object, to, 1 / speed).Ease(Ease::Linear); }
+    static Tween Slide(Object& object, Point3 to, float speed)
+    {
+        return Tween::MoveToWorld(object, to, 1 / speed).Ease(Ease::Linear);
+    }
 
     static void HoldPlay(bool holds)
     {
@@ -117,7 +120,8 @@ class CameraController final : public Component {
         if (!_target)
             return;
         const Point3 goal{_target->WorldPosition()._x + 1, _target->WorldPosition()._y, -15};
-        Owner().SetWorldPosition(Lerp(Owner().WorldPosition(), goal, std::min(_trackingSpeed * 3 * Time::Frame(), 1.0f)));
+        Owner().SetWorldPosition(
+            Lerp(Owner().WorldPosition(), goal, std::min(_trackingSpeed * 3 * Time::Frame(), 1.0f)));
     }
     Ref<Object> _target;
     float _trackingSpeed = 2;
@@ -129,7 +133,9 @@ COMPONENT(CameraController);
 class CameraAutoZoomInOutUI final : public Component {
     void OnStart() override
     {
-        Tween::Value(*this, _minSize, _maxSize, 1 / _speed, [this](float size) { Get<Camera>()->_size = size; }).Ease(Ease::Linear).ThereAndBack(-1);
+        Tween::Value(*this, _minSize, _maxSize, 1 / _speed, [this](float size) { Get<Camera>()->_size = size; })
+            .Ease(Ease::Linear)
+            .ThereAndBack(-1);
     }
     float _speed = 1, _minSize = 4, _maxSize = 5;
 

@@ -1,8 +1,8 @@
 #include "games/adventure/play/camera_follow.h"
-#include "games/adventure/play/adventure_player.h"
-#include "games/adventure/play/game_manager.h"
 #include "engine/motion/follow.h"
 #include "engine/ui/input.h"
+#include "games/adventure/play/adventure_player.h"
+#include "games/adventure/play/game_manager.h"
 
 namespace adventure {
 
@@ -42,7 +42,8 @@ void CameraFollow::DoFollowPlayer()
     LookAhead(PushFocusArea()._x);
     Zoom();
     _currentLookAheadX = Glide(_currentLookAheadX, _targetLookAheadX, _smoothing._x, _lookSmoothTimeX, Time::Frame());
-    const float y = Glide(PlaceOf(*this)._y, _focusCentre._y + _verticalOffset, _smoothing._y, _verticalSmoothTime, Time::Frame());
+    const float y =
+        Glide(PlaceOf(*this)._y, _focusCentre._y + _verticalOffset, _smoothing._y, _verticalSmoothTime, Time::Frame());
     PlaceAt({_focusCentre._x + _currentLookAheadX, y});
 }
 
@@ -51,7 +52,8 @@ Point CameraFollow::PushFocusArea()
     const BoxCollider& box = Hero().controller->Box();
     const Point under = box.BoundsMin().Flat() - (_focusCentre - _focusAreaSize / 2);
     const Point over = box.BoundsMax().Flat() - (_focusCentre + _focusAreaSize / 2);
-    const Point shift{under._x < 0 ? under._x : std::max(over._x, 0.0f), under._y < 0 ? under._y : std::max(over._y, 0.0f)};
+    const Point shift{under._x < 0 ? under._x : std::max(over._x, 0.0f),
+                      under._y < 0 ? under._y : std::max(over._y, 0.0f)};
     _focusCentre += shift;
     return shift;
 }
@@ -83,7 +85,9 @@ void CameraFollow::Zoom()
 void CameraFollow::PlaceAt(Point focus)
 {
     // An arena that is narrower than the screen stands in its middle.
-    const auto inside = [](float value, float low, float high) { return low > high ? (low + high) / 2 : Clamp(value, low, high); };
+    const auto inside = [](float value, float low, float high) {
+        return low > high ? (low + high) / 2 : Clamp(value, low, high);
+    };
     const Point half{CameraHalfWidth(), _camera->_size}, low = _min + half, high = _max - half;
     Owner().SetWorldPosition({inside(focus._x, low._x, high._x), inside(focus._y, low._y, high._y), -10});
 }

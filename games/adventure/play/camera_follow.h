@@ -41,7 +41,8 @@ private:
     Ref<Camera> _camera;
 
     DESCRIBE(CameraFollow, Component, _limitLeft, _limitRight, _limitDown, _limitUp, _verticalOffset, _lookAheadDstX,
-             _lookSmoothTimeX, _verticalSmoothTime, _focusAreaSize, _allowAutoZoomIn, _timeDelay, _speed, _minPercent, _zoomSpeed)
+             _lookSmoothTimeX, _verticalSmoothTime, _focusAreaSize, _allowAutoZoomIn, _timeDelay, _speed, _minPercent,
+             _zoomSpeed)
 };
 
 }

@@ -53,8 +53,8 @@ private:
     Ref<CanvasGroup> _canvasGroup;
     int _held = 0; // -1 left, 1 right
 
-    DESCRIBE(ControllerInput, Component, PLATFORM, RUNNER, _btnJump, _btnRange, _canvasGroup, MoveLeft, MoveRight, StopMove,
-             FallDown, Jump, JumpOff, RangeAttack, ReleaseLeft, ReleaseRight)
+    DESCRIBE(ControllerInput, Component, PLATFORM, RUNNER, _btnJump, _btnRange, _canvasGroup, MoveLeft, MoveRight,
+             StopMove, FallDown, Jump, JumpOff, RangeAttack, ReleaseLeft, ReleaseRight)
 };
 
 }

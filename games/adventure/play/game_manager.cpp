@@ -1,10 +1,10 @@
 #include "games/adventure/play/game_manager.h"
+#include "engine/scene/data.h"
 #include "games/adventure/base/adventure_audio_controller.h"
 #include "games/adventure/base/global_value.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/controller_input.h"
 #include "games/adventure/play/menus.h"
-#include "engine/scene/data.h"
 #include "games/host/ui_controller.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>

@@ -17,7 +17,7 @@ public:
     void StartGame();
     void GameFinish(int delay = 0); // seconds; only the first call counts
     void FinishGame();
-    void GameOver(); // costs a life, or ends the game
+    void GameOver();  // costs a life, or ends the game
     bool SpendLife(); // no: none is left
     void Continue();
     void ResetLevel();
@@ -51,7 +51,8 @@ private:
     bool _hasKey = false;
     int _respawns = 0;
 
-    DESCRIBE(GameManager, Component, continueCoinCost, hideGUI, groundLayer, playerLayer, FloatingText, GameFinish, GameOver, ResetLevel)
+    DESCRIBE(GameManager, Component, continueCoinCost, hideGUI, groundLayer, playerLayer, FloatingText, GameFinish,
+             GameOver, ResetLevel)
 };
 
 AdventurePlayer& Hero(); // the one that plays now

@@ -1,12 +1,12 @@
 #include "games/adventure/play/menus.h"
+#include "engine/draw/camera.h"
+#include "engine/motion/tween.h"
+#include "engine/ui/button.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/base/global_value.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/controller_input.h"
 #include "games/adventure/play/game_manager.h"
-#include "engine/draw/camera.h"
-#include "engine/motion/tween.h"
-#include "engine/ui/button.h"
 #include "games/host/ui_controller.h"
 #include <algorithm>
 
@@ -80,7 +80,8 @@ Routine MenuManager::Finishing()
     UIController& host = *UIController::_uiController;
     host.stars = isBoss ? 3 : std::max(1, Menu_GUI::Instance().ScrollsCollected());
     if (FinishedLayouts() >= LastOfBand[host.GetDifficultyIndex()])
-        host.CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, true, false, false, *coins, FinishedLayouts());
+        host.CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, true, false, false, *coins,
+                               FinishedLayouts());
     else
         host.OpenPopup(GamePopups::LevelComplete, *coins, FinishedLayouts());
 }
@@ -143,7 +144,9 @@ void Menu_GUI::OnFrame()
     _coinText->SetValue(*coins);
     _liveTxt->SetValue(GlobalValue::SaveLives());
     if (_bulletText->IsShown())
-        ShowDarts(*_bulletText, std::to_string(GlobalValue::Bullets()) + "/" + std::to_string(GlobalValue::getDartLimited()), "KEY_ADVENTURE_UNLIMITED");
+        ShowDarts(*_bulletText,
+                  std::to_string(GlobalValue::Bullets()) + "/" + std::to_string(GlobalValue::getDartLimited()),
+                  "KEY_ADVENTURE_UNLIMITED");
 }
 
 void Menu_GUI::ScrollCollectAnim(int ID)

@@ -28,8 +28,8 @@ private:
 
     Ref<Object> Startmenu, GUI, GameFinish, Controller, SaveMe, Loading, _passLevelButton;
 
-    DESCRIBE(MenuManager, Component, Startmenu, GUI, GameFinish, Controller, SaveMe, Loading, _passLevelButton, TurnController,
-             TurnGUI, OpenSaveMe, Pause, RestartGame, NextLevel, HomeScene, ForceFinishLevel)
+    DESCRIBE(MenuManager, Component, Startmenu, GUI, GameFinish, Controller, SaveMe, Loading, _passLevelButton,
+             TurnController, TurnGUI, OpenSaveMe, Pause, RestartGame, NextLevel, HomeScene, ForceFinishLevel)
 };
 
 /// Hearts, coins, darts, lives and the three scrolls.

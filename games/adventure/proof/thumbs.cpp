@@ -1,10 +1,10 @@
 #include "games/adventure/proof/thumbs.h"
-#include "games/adventure/adventure.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/hand.h"
+#include "games/adventure/adventure.h"
 #include <filesystem>
 #include <fmt/format.h>
 
@@ -15,7 +15,8 @@ namespace {
 struct Thumb {
     std::string_view _button, _moves;
 };
-constexpr Thumb Pad[] = {{"PLATFORM/Left", "lL"}, {"PLATFORM/Right", "rR"}, {"Jump", "jLR"}, {"PLATFORM/Down", "d"}, {"Throw", "f"}};
+constexpr Thumb Pad[] = {
+    {"PLATFORM/Left", "lL"}, {"PLATFORM/Right", "rR"}, {"Jump", "jLR"}, {"PLATFORM/Down", "d"}, {"Throw", "f"}};
 
 }
 
@@ -36,7 +37,8 @@ void Thumbs::WaitForPlay()
 void Thumbs::Move(char move)
 {
     for (int finger = 0; const Thumb& thumb : Pad) {
-        const bool was = thumb._moves.find(_move) != std::string_view::npos, is = thumb._moves.find(move) != std::string_view::npos;
+        const bool was = thumb._moves.find(_move) != std::string_view::npos,
+                   is = thumb._moves.find(move) != std::string_view::npos;
         if (is && !was)
             Input::InjectDown(Hand::Middle(*ControllerInput::Instance->Find(thumb._button)), finger);
         if (was && !is)
@@ -88,8 +90,11 @@ Trial::~Trial()
     World::Frame(Thumbs::FrameTime);
 }
 
-std::string WayFile(int layout) { const std::filesystem::path project = std::filesystem::canonical(AssetFolder).parent_path();
-    return fmt::format("{}/games/adventure/proof/ways/{:02}.txt", project.string(), layout); }
+std::string WayFile(int layout)
+{
+    const std::filesystem::path project = std::filesystem::canonical(AssetFolder).parent_path();
+    return fmt::format("{}/games/adventure/proof/ways/{:02}.txt", project.string(), layout);
+}
 
 std::string KeptWay(int layout)
 {

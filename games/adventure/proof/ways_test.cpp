@@ -1,10 +1,10 @@
-#include "games/adventure/proof/thumbs.h"
-#include "games/adventure/adventure.h"
 #include "engine/physics/body.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
+#include "games/adventure/adventure.h"
+#include "games/adventure/proof/thumbs.h"
 #include <cmath>
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -25,7 +25,10 @@ protected:
     }
     static Object& Thing(std::string_view name) { return *LevelMapType::Instance->Find("Things")->Find(name); }
     static void PutHero(Point place) { Hero().Owner().SetWorldPosition(place); }
-    static void PutHeroOn(std::string_view thing, Point offset = {}) { PutHero(Thing(thing).WorldPosition().Flat() + offset); }
+    static void PutHeroOn(std::string_view thing, Point offset = {})
+    {
+        PutHero(Thing(thing).WorldPosition().Flat() + offset);
+    }
     static float Height() { return PlaceOf(Hero())._y; }
 };
 
@@ -68,10 +71,12 @@ TEST_F(Adventure, AHeldJumpRisesFourUnitsAndATapOne)
 TEST_F(Adventure, TheControllerOnSmallTerrains)
 {
     const auto slope = [](float degrees) {
-        return fmt::format(R"("PolygonCollider": {{ "points": [[1, 0], [2, 0], [2, {}]] }})", std::tan(degrees * 3.14159265f / 180));
+        return fmt::format(R"("PolygonCollider": {{ "points": [[1, 0], [2, 0], [2, {}]] }})",
+                           std::tan(degrees * 3.14159265f / 180));
     };
     const std::string box = R"("BoxCollider": { "size": [1, 1], "at": )", ledge = R"("tag": "Through", )" + box;
-    const std::string hidden = R"("tag": "HiddenBox", "adventure.Block": { "look": ".", "blockTyle": "Hidden" }, "Sprite": {}, )" + box;
+    const std::string hidden =
+        R"("tag": "HiddenBox", "adventure.Block": { "look": ".", "blockTyle": "Hidden" }, "Sprite": {}, )" + box;
     const struct {
         std::string _terrain;
         Point _step, _input, _end; // of forty steps, by a box of one unit that stands on (0, 0)
@@ -91,13 +96,16 @@ TEST_F(Adventure, TheControllerOnSmallTerrains)
         {slope(81), {0.1f, 0}, {}, {0.5f, 0}},
     };
     for (int number = 0; const auto& row : cases) {
-        const std::string text = fmt::format(R"({{ "children": [ {{ "name": "Terrain", "layer": "Ground", {} }}, {{ "name": "Box",
-            "BoxCollider": {{ "size": [1, 1], "at": [0, 0.5] }}, "adventure.Controller2D": {{ "collisionMask": "Ground" }} }} ] }})", row._terrain);
+        const std::string text =
+            fmt::format(R"({{ "children": [ {{ "name": "Terrain", "layer": "Ground", {} }}, {{ "name": "Box",
+            "BoxCollider": {{ "size": [1, 1], "at": [0, 0.5] }}, "adventure.Controller2D": {{ "collisionMask": "Ground" }} }} ] }})",
+                        row._terrain);
         Object& scene = Copy(*Pack(fmt::format("Terrain{}", number++), text), nullptr);
         Controller2D& controller = *scene.Find<Controller2D>("Box");
         for (int step = 0; step < 40; ++step)
             controller.Move(row._step, row._input);
-        EXPECT_LT(Distance(PlaceOf(controller), row._end), 0.15f) << row._terrain << " ends at " << PlaceOf(controller)._x << ", " << PlaceOf(controller)._y;
+        EXPECT_LT(Distance(PlaceOf(controller), row._end), 0.15f)
+            << row._terrain << " ends at " << PlaceOf(controller)._x << ", " << PlaceOf(controller)._y;
         scene.DestroyNow();
     }
 }
@@ -110,7 +118,8 @@ TEST_F(Adventure, PlatformsCarryTheHeroAtAnyFrameRate)
             PutHeroOn("Mover", {0, 0.1f});
             for (int look = 0; look < 30; ++look) {
                 Run(0.5f, frame);
-                EXPECT_LT(Distance(PlaceOf(Hero()), Thing("Mover").WorldPosition().Flat()), 0.3f) << layout << " " << look;
+                EXPECT_LT(Distance(PlaceOf(Hero()), Thing("Mover").WorldPosition().Flat()), 0.3f)
+                    << layout << " " << look;
             }
         }
 }
@@ -155,7 +164,8 @@ TEST_F(Adventure, ABoxGivesACoinForEachOfItsThreeHitsAndThornsTakeOneHeart)
     int mostDropped = 0;
     for (int jumps = 0; jumps < 5; ++jumps) {
         thumbs.Play("jjj...");
-        mostDropped = std::max(mostDropped, *AdventureConstant::coins + int(LevelMapType::Instance->Owner().GetAllBelow<Body>().size()) - 1);
+        mostDropped = std::max(mostDropped, *AdventureConstant::coins +
+                                                int(LevelMapType::Instance->Owner().GetAllBelow<Body>().size()) - 1);
     }
     EXPECT_EQ(mostDropped, 3);
     PutHeroOn("Thorns");

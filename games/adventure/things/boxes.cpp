@@ -1,8 +1,8 @@
-#include "games/adventure/things/items.h"
+#include "engine/draw/sprite.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/play/menus.h"
-#include "engine/draw/sprite.h"
+#include "games/adventure/things/items.h"
 
 namespace adventure {
 
@@ -37,7 +37,8 @@ class Block final : public Component, public IBox, public ICanTakeDamage {
 
     void HitEnemiesOnTop()
     {
-        for (const CastHit& hit : Physics::InCircle(PlaceOf(*this) + Point{0, _offsetCheckEnemyY}, _sizeDetectEnemies, {Layer("Enemies")}))
+        for (const CastHit& hit :
+             Physics::InCircle(PlaceOf(*this) + Point{0, _offsetCheckEnemyY}, _sizeDetectEnemies, {Layer("Enemies")}))
             if (!hit._object->Get<Block>())
                 Hurt(*hit._object, 10000, &Owner(), {0, _pushEnemyUp});
     }
@@ -51,8 +52,8 @@ class Block final : public Component, public IBox, public ICanTakeDamage {
     Picture _imageBlockStatic;
     Clip _soundDestroy, _soundHit;
 
-    DESCRIBE(Block, Component, _blockTyle, _maxHit, _pushEnemyUp, _sizeDetectEnemies, _offsetCheckEnemyY, _look, _destroyEffect,
-             _imageBlockStatic, _soundDestroy, _soundHit)
+    DESCRIBE(Block, Component, _blockTyle, _maxHit, _pushEnemyUp, _sizeDetectEnemies, _offsetCheckEnemyY, _look,
+             _destroyEffect, _imageBlockStatic, _soundDestroy, _soundHit)
 };
 COMPONENT(Block);
 
@@ -91,7 +92,8 @@ class BrokenTreasure final : public Component, public IBox, public ICanTakeDamag
     Point _pushPlayerWhenHitFromAbove{0, 10};
     Clip _sound;
 
-    DESCRIBE(BrokenTreasure, Component, _blockTyle, _changeSprite, _destroyFX, _pushPlayerWhenHitFromAbove, _sound, DestroyAndGivePlayerProp)
+    DESCRIBE(BrokenTreasure, Component, _blockTyle, _changeSprite, _destroyFX, _pushPlayerWhenHitFromAbove, _sound,
+             DestroyAndGivePlayerProp)
 };
 COMPONENT(BrokenTreasure);
 
@@ -119,7 +121,10 @@ COMPONENT(SmartDamageObject);
 /// Rises when the hero comes; a locked one takes his key for it.
 class TheGate final : public Component, public IObstacle {
     int Overcome() const override { return _isLocked ? 0 : 2; } // worth more than the key that it takes
-    bool IsHeroHere() const { return !Physics::InCircle(PlaceOf(*this), _checkingRadius, {GameManager::Instance->playerLayer}).empty(); }
+    bool IsHeroHere() const
+    {
+        return !Physics::InCircle(PlaceOf(*this), _checkingRadius, {GameManager::Instance->playerLayer}).empty();
+    }
 
     void OnStart() override
     {
@@ -153,7 +158,8 @@ class TheGate final : public Component, public IObstacle {
         }
         co_await Seconds(1);
         PlaySound(_soundOpen);
-        for (const Point3 open = _gate->Position() + Point3{0, _moveY, 0}; _gate->Position() != open; co_await NextFrame())
+        for (const Point3 open = _gate->Position() + Point3{0, _moveY, 0}; _gate->Position() != open;
+             co_await NextFrame())
             _gate->SetPosition(Towards(_gate->Position(), open, _speed * Time::Frame()));
     }
 
@@ -165,8 +171,8 @@ class TheGate final : public Component, public IObstacle {
     Clip _soundOpen, _soundLocked, _soundUnlock;
     FloatingTextParameter _lockMessage, _unlockMessage;
 
-    DESCRIBE(TheGate, Component, _gate, _buttonTrigger, _speed, _moveY, _checkingRadius, _isLocked, _statusDoorSr, _lockedSprite,
-             _openImage, _soundOpen, _soundLocked, _soundUnlock, _lockMessage, _unlockMessage)
+    DESCRIBE(TheGate, Component, _gate, _buttonTrigger, _speed, _moveY, _checkingRadius, _isLocked, _statusDoorSr,
+             _lockedSprite, _openImage, _soundOpen, _soundLocked, _soundUnlock, _lockMessage, _unlockMessage)
 };
 COMPONENT(TheGate);
 

@@ -1,10 +1,10 @@
 #include "games/adventure/things/items.h"
+#include "engine/motion/looks.h"
+#include "engine/physics/body.h"
 #include "games/adventure/base/global_value.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/play/menus.h"
-#include "engine/motion/looks.h"
-#include "engine/physics/body.h"
 
 namespace adventure {
 
@@ -51,7 +51,8 @@ Routine ItemType::Drop()
 
 bool ItemType::IsOfNoUse() const
 {
-    return (itemType == ItemKind::hearth && Hero().Health == Hero().maxHealth) || (itemType == ItemKind::turbo && Hero().HasTurbo());
+    return (itemType == ItemKind::hearth && Hero().Health == Hero().maxHealth) ||
+           (itemType == ItemKind::turbo && Hero().HasTurbo());
 }
 
 bool ItemType::CanBeTaken() const { return _allowCollect && !(itemType == ItemKind::hearth && IsOfNoUse()); }
@@ -154,7 +155,10 @@ public:
     int _pulls = 0;
 
 private:
-    void OnFrame() override { Owner().SetWorldPosition(Towards(PlaceOf(*this), Hero().Centre(), _speed * float(_pulls) * Time::Frame())); }
+    void OnFrame() override
+    {
+        Owner().SetWorldPosition(Towards(PlaceOf(*this), Hero().Centre(), _speed * float(_pulls) * Time::Frame()));
+    }
     float _speed = 2;
 
     DESCRIBE(Star, Component, _speed)

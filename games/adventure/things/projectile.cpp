@@ -3,7 +3,8 @@
 
 namespace adventure {
 
-void Projectile::Initialize(Object* owner, Point direction, Point initialVelocity, bool power, bool useRadar, int damage, float speed)
+void Projectile::Initialize(Object* owner, Point direction, Point initialVelocity, bool power, bool useRadar,
+                            int damage, float speed)
 {
     if (_originalSpeed > 0)
         Speed = std::exchange(_originalSpeed, 0);

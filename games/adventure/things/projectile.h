@@ -8,8 +8,8 @@ namespace adventure {
 class Projectile : public Component {
 public:
     /// A damage below 0 and a speed of 0 or less leave the shot's own.
-    void Initialize(Object* owner, Point direction, Point initialVelocity = {}, bool power = false, bool useRadar = false,
-                    int damage = -1, float speed = -1);
+    void Initialize(Object* owner, Point direction, Point initialVelocity = {}, bool power = false,
+                    bool useRadar = false, int damage = -1, float speed = -1);
     virtual bool IsSimple() const { return false; } // a plain shot: passes its own side's, and stops others
 
     float Speed = 10;

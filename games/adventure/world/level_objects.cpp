@@ -1,11 +1,11 @@
+#include "engine/motion/looks.h"
+#include "engine/ui/image.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/base/global_value.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/controller_input.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/things/items.h"
-#include "engine/motion/looks.h"
-#include "engine/ui/image.h"
 #include <cmath>
 
 namespace adventure {
@@ -63,7 +63,10 @@ public:
     }
 
 private:
-    Point3 OtherEnd(Point3 end) const { return (end == _position1->WorldPosition() ? _position2 : _position1)->WorldPosition(); }
+    Point3 OtherEnd(Point3 end) const
+    {
+        return (end == _position1->WorldPosition() ? _position2 : _position1)->WorldPosition();
+    }
     Ref<Object> _position1, _position2, _lastObj;
     float _teleportTimer = 1.2f;
     Clip _sound;
@@ -198,8 +201,8 @@ class PressureSwitchEvent final : public Component, public IStandOnEvent {
     Clip _soundOn, _soundOff;
     bool _moveTarget = false, _state = false, _isHeroOnIt = false;
 
-    DESCRIBE(PressureSwitchEvent, Component, _target, _targetObject, _localActive, _localDisactive, _moveSpeedA, _moveSpeedD,
-             _eventOnMessage, _eventOffMessage, _soundOn, _soundOff, _moveTarget)
+    DESCRIBE(PressureSwitchEvent, Component, _target, _targetObject, _localActive, _localDisactive, _moveSpeedA,
+             _moveSpeedD, _eventOnMessage, _eventOffMessage, _soundOn, _soundOff, _moveTarget)
 };
 COMPONENT(PressureSwitchEvent);
 
@@ -298,7 +301,8 @@ class InformationSign final : public Component {
     Ref<Object> _inforContainer, _item, _currentItemAvailable;
     Ref<Job> _handingOut;
 
-    DESCRIBE(InformationSign, Component, _activeButton, _detectZone, _radius, _detectHigh, _spawnDelay, _localOffset, _sound, _inforContainer, _item)
+    DESCRIBE(InformationSign, Component, _activeButton, _detectZone, _radius, _detectHigh, _spawnDelay, _localOffset,
+             _sound, _inforContainer, _item)
 };
 COMPONENT(InformationSign);
 

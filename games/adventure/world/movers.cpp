@@ -1,7 +1,7 @@
 #include "games/adventure/world/movers.h"
-#include "games/adventure/play/game_manager.h"
 #include "engine/draw/line.h"
 #include "engine/motion/tween.h"
+#include "games/adventure/play/game_manager.h"
 #include <cmath>
 
 namespace adventure {
@@ -107,7 +107,8 @@ class SmartRotationObject final : public Component, public ICanTakeDamage {
     float _angle = 45, _speed = 1, _easeAmount = 0, _part = 0.5f, _side = 1;
     Clip _soundHit;
 
-    DESCRIBE(SmartRotationObject, Component, _startDirection, _disableColliderWhenWork, _angle, _speed, _easeAmount, _soundHit)
+    DESCRIBE(SmartRotationObject, Component, _startDirection, _disableColliderWhenWork, _angle, _speed, _easeAmount,
+             _soundHit)
 };
 COMPONENT(SmartRotationObject);
 
@@ -117,7 +118,10 @@ enum class RotateType { Clk, CClk };
 DESCRIBE_ENUM(RotateType, Clk, CClk)
 
 class RotateAround final : public Component {
-    void OnFrame() override { TurnBy(Owner(), std::abs(_speed) * (_rotateType == RotateType::Clk ? -60 : 60) * Time::Frame()); }
+    void OnFrame() override
+    {
+        TurnBy(Owner(), std::abs(_speed) * (_rotateType == RotateType::Clk ? -60 : 60) * Time::Frame());
+    }
     RotateType _rotateType{};
     float _speed = 0.5f; // degrees in a sixtieth of a second
 
@@ -136,7 +140,8 @@ COMPONENT(AutoRotate);
 class AutoRotateStep final : public Component {
     void OnStart() override
     {
-        Every(_rate + 1 / _speedRotate, _delayOnStart, [this] { Tween::TurnBy(*_target, _angleStep, 1 / _speedRotate).Ease(Ease::Linear); });
+        Every(_rate + 1 / _speedRotate, _delayOnStart,
+              [this] { Tween::TurnBy(*_target, _angleStep, 1 / _speedRotate).Ease(Ease::Linear); });
     }
     float _delayOnStart = 0, _rate = 1, _angleStep = 45, _speedRotate = 10;
     Ref<Object> _target;
@@ -152,7 +157,9 @@ class RotateObjController final : public Component, public ICanTakeDamage {
         if (_turning.IsRunning())
             return;
         Animate(*this, "open", true);
-        _turning = Tween::TurnBy(*_target, _angleStep, 1 / _speedRotate).Ease(Ease::Linear).Then(While(this, [this] { Animate(*this, "open", false); }));
+        _turning = Tween::TurnBy(*_target, _angleStep, 1 / _speedRotate).Ease(Ease::Linear).Then(While(this, [this] {
+            Animate(*this, "open", false);
+        }));
     }
     float _angleStep = 45, _speedRotate = 10;
     Ref<Object> _target;

@@ -44,7 +44,8 @@ private:
     float _delayOnStart = 0, _playSoundWhenPlayerInRange = 8;
     Clip _soundWhenMoveNextTarget;
 
-    DESCRIBE(SimplePathedMoving, Component, _route, _use, _manualControl, _loop, _delayOnStart, _playSoundWhenPlayerInRange, _soundWhenMoveNextTarget, Play)
+    DESCRIBE(SimplePathedMoving, Component, _route, _use, _manualControl, _loop, _delayOnStart,
+             _playSoundWhenPlayerInRange, _soundWhenMoveNextTarget, Play)
 };
 
 class FollowObject final : public Component {

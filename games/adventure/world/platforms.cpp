@@ -1,9 +1,9 @@
-#include "games/adventure/world/movers.h"
-#include "games/adventure/play/adventure_player.h"
-#include "games/adventure/play/game_manager.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/follow.h"
 #include "engine/physics/body.h"
+#include "games/adventure/play/adventure_player.h"
+#include "games/adventure/play/game_manager.h"
+#include "games/adventure/world/movers.h"
 #include <algorithm>
 #include <cmath>
 
@@ -30,7 +30,9 @@ protected:
             if (const CastHit hit = Feel(UprightRayOrigin(up, ray), {0, up}, std::abs(step._y)))
                 Add(hit, {up > 0 ? step._x : 0, step._y - (hit._distance - skinWidth) * up}, up > 0, true);
         for (int ray = 0; step._x != 0 && ray < _horizontalRayCount; ++ray)
-            if (const CastHit hit = IsCalled(Owner(), "Through") ? CastHit{} : Feel(SideRayOrigin(across, ray), {across, 0}, std::abs(step._x)))
+            if (const CastHit hit = IsCalled(Owner(), "Through")
+                                        ? CastHit{}
+                                        : Feel(SideRayOrigin(across, ray), {across, 0}, std::abs(step._x)))
                 Add(hit, {step._x - (hit._distance - skinWidth) * across, -skinWidth}, false, true);
         for (int ray = 0; (step._y < 0 || (step._y == 0 && step._x != 0)) && ray < _verticalRayCount; ++ray)
             if (const CastHit hit = Feel(UprightRayOrigin(1, ray), {0, 1}, skinWidth))
@@ -135,8 +137,8 @@ private:
     float _delayStart = 0, _lookAtOffset = 0, _speedLook = 1;
     Clip _soundEndPoint;
 
-    DESCRIBE(PlatformController, Carrier, allowMoving, Paths, _followTarget, _isLoop, _moveWhenPlayer, _lookAtNextPoint, _delayStart,
-             _lookAtOffset, _speedLook, _soundEndPoint, Play)
+    DESCRIBE(PlatformController, Carrier, allowMoving, Paths, _followTarget, _isLoop, _moveWhenPlayer, _lookAtNextPoint,
+             _delayStart, _lookAtOffset, _speedLook, _soundEndPoint, Play)
 };
 COMPONENT(PlatformController);
 
@@ -192,7 +194,8 @@ class StandFallingSpikedObject final : public Carrier, public IListener {
 
     bool HasLanded() const
     {
-        for (const CastHit& hit : Physics::InCircle(PlaceOf(*this) - Point{0, 1}, 0.2f, {GameManager::Instance->groundLayer, &Owner(), false}))
+        for (const CastHit& hit : Physics::InCircle(PlaceOf(*this) - Point{0, 1}, 0.2f,
+                                                    {GameManager::Instance->groundLayer, &Owner(), false}))
             if (!hit._object->Get<StandFallingSpikedObject>())
                 return true;
         return false;
@@ -240,8 +243,8 @@ class StandFallingSpikedObject final : public Carrier, public IListener {
     Clip _soundFalling, _soundDestroy;
     bool _isStop = false;
 
-    DESCRIBE(StandFallingSpikedObject, Carrier, _respawnType, _delayRespawn, _detectPlayerDistanceX, _detectPlayerDistanceY,
-             _fallingDelay, _look, _destroyFX, _soundFalling, _soundDestroy)
+    DESCRIBE(StandFallingSpikedObject, Carrier, _respawnType, _delayRespawn, _detectPlayerDistanceX,
+             _detectPlayerDistanceY, _fallingDelay, _look, _destroyFX, _soundFalling, _soundDestroy)
 };
 COMPONENT(StandFallingSpikedObject);
 

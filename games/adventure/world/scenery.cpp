@@ -1,9 +1,9 @@
-#include "games/adventure/world/movers.h"
-#include "games/adventure/play/adventure_player.h"
-#include "games/adventure/play/game_manager.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
+#include "games/adventure/play/adventure_player.h"
+#include "games/adventure/play/game_manager.h"
+#include "games/adventure/world/movers.h"
 #include <cmath>
 
 namespace adventure {
@@ -54,7 +54,8 @@ class PlaySoundWhenPlayerInRange final : public Component {
     void OnStart() override
     {
         Every(0.1f, 0, [this] {
-            const bool isHeard = DistanceToHero(*this) < _playDistancePlayer && (!_onlyWhileMoving || _last != PlaceOf(*this));
+            const bool isHeard =
+                DistanceToHero(*this) < _playDistancePlayer && (!_onlyWhileMoving || _last != PlaceOf(*this));
             Get<Speaker>()->SetVolume(isHeard ? _volume : 0);
             _last = PlaceOf(*this);
         });
@@ -70,7 +71,8 @@ COMPONENT(PlaySoundWhenPlayerInRange);
 class SimpleAnimation final : public Component {
     void OnStart() override
     {
-        Every(_ratePerSprite, Random::Number(0, 0.1f), [this] { Get<Sprite>()->SetPicture(_spriters[_currentPos++ % _spriters.size()]); });
+        Every(_ratePerSprite, Random::Number(0, 0.1f),
+              [this] { Get<Sprite>()->SetPicture(_spriters[_currentPos++ % _spriters.size()]); });
     }
     float _ratePerSprite = 0.1f;
     std::vector<Picture> _spriters;

@@ -1,7 +1,7 @@
-#include "games/adventure/world/movers.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
+#include "games/adventure/world/movers.h"
 #include <cmath>
 
 namespace adventure {
@@ -52,7 +52,8 @@ class SpearTrap final : public Component {
             const Point place{float(i) * (_arrangeToRight ? _widthOfSpear : -_widthOfSpear), i == 0 ? 0.5f : 0};
             spears.push_back(&CopyTo(*_spearObj, &Owner(), place + _offset));
         }
-        while (Physics::InBox(PlaceOf(*this) + _checkOffset, _checkSize, 0, {GameManager::Instance->playerLayer}).empty())
+        while (
+            Physics::InBox(PlaceOf(*this) + _checkOffset, _checkSize, 0, {GameManager::Instance->playerLayer}).empty())
             co_await Seconds(0.1f);
         for (size_t i = 0; i < spears.size(); ++i) {
             PlaySound(_sound);
@@ -69,8 +70,8 @@ class SpearTrap final : public Component {
     std::vector<Point> _localWaypoints;
     Clip _sound;
 
-    DESCRIBE(SpearTrap, Component, _spearObj, _numberOfSpear, _widthOfSpear, _speed, _delayWarning, _delayPerSpear, _arrangeToRight,
-             _offset, _checkSize, _checkOffset, _localWaypoints, _sound)
+    DESCRIBE(SpearTrap, Component, _spearObj, _numberOfSpear, _widthOfSpear, _speed, _delayWarning, _delayPerSpear,
+             _arrangeToRight, _offset, _checkSize, _checkOffset, _localWaypoints, _sound)
 };
 COMPONENT(SpearTrap);
 

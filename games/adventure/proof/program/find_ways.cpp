@@ -45,8 +45,9 @@ std::string InCopy(Work work, unsigned patience = 30)
 
 std::string AnyMoves(std::mt19937& chance)
 {
-    constexpr std::string_view Gestures[] = {"r", "rr", "rrr", "rrrrr", "RRRRRRRr", "RRRRRRRr", "RRRRRr", "RRr", "Rr", "jjRRRr", "jjRR.",
-                                             "RRR...", "jjjj.", "l", "lll", "LLLLLLl", "jjLL.", ".", "....", "........", ".d", "f."};
+    constexpr std::string_view Gestures[] = {
+        "r",      "rr",    "rrr", "rrrrr", "RRRRRRRr", "RRRRRRRr", "RRRRRr", "RRr",  "Rr",       "jjRRRr", "jjRR.",
+        "RRR...", "jjjj.", "l",   "lll",   "LLLLLLl",  "jjLL.",    ".",      "....", "........", ".d",     "f."};
     constexpr size_t Onwards = 9; // the first ones; half the tries are in a hurry
     const size_t choice = chance() % 2 ? Onwards : std::size(Gestures);
     std::string moves;
@@ -64,8 +65,9 @@ std::string Try(Thumbs& thumbs, const std::string& moves)
         if (thumbs.HasFailed())
             break;
         if (thumbs.HasWon() || Hero().isGrounded() || (Hero().wallSliding && PlaceOf(Hero())._y > 2))
-            lines += fmt::format("{:d} {} {} {} {} {}\n", thumbs.HasWon(), Thumbs::Progress(), std::floor(PlaceOf(Hero())._x),
-                                 std::round(PlaceOf(Hero())._y), Hero().Health, moves.substr(0, done));
+            lines += fmt::format("{:d} {} {} {} {} {}\n", thumbs.HasWon(), Thumbs::Progress(),
+                                 std::floor(PlaceOf(Hero())._x), std::round(PlaceOf(Hero())._y), Hero().Health,
+                                 moves.substr(0, done));
     }
     return lines;
 }
@@ -82,7 +84,9 @@ std::string Search(Thumbs& thumbs)
     const Point goal = FindTagged("Finish")->WorldPosition().Flat();
     std::map<std::array<int, 3>, Spot> spots{{{-1, 0, 0}, {"", 0, 0, -1000}}};
     std::mt19937 chance(1);
-    const auto best = [&] { return std::ranges::max_element(spots, {}, [](const auto& spot) { return spot.second.Worth(); }); };
+    const auto best = [&] {
+        return std::ranges::max_element(spots, {}, [](const auto& spot) { return spot.second.Worth(); });
+    };
     for (int visit = 0; visit < MostVisits; ++visit) {
         Spot& from = best()->second;
         ++from._visits;
@@ -108,7 +112,8 @@ std::string Search(Thumbs& thumbs)
             }
         }
     }
-    const auto [progress, x, y] = std::ranges::max_element(spots, {}, [](const auto& spot) { return spot.second._promise; })->first;
+    const auto [progress, x, y] =
+        std::ranges::max_element(spots, {}, [](const auto& spot) { return spot.second._promise; })->first;
     fmt::print("came as far as {}, {} with progress {}: ", x, y, progress);
     return {};
 }
