@@ -11,13 +11,20 @@ void GameAdapter::OnStart()
     if (Object* camera = FindObject(GameConstants::HOST_MAIN_CAMERA))
         camera->Hide();
     if (!IsRestart()) {
-        UIManager::LoadUI<SplashHeader>().Populate(GameConstants::PLAYER_NAME, "",
-                                                   std::to_string(InputParameters()._coinsCollected),
-                                                   While(this, [this] { OnClickQuit(); }));
+        LoadSplashHeader();
         if (!FirstInScene<SplashMenuManager>()) // a launcher says it itself
             After(0.2f, [] { AudioController::Current().PlayTitle(); });
     }
     StopWatchWidget();
+}
+
+void GameAdapter::LoadSplashHeader()
+{
+    UIManager::DestroyUI<GameHeader>();
+    gamePlayHeader = nullptr;
+    UIManager::LoadUI<SplashHeader>().Populate(GameConstants::PLAYER_NAME, "",
+                                               std::to_string(InputParameters()._coinsCollected),
+                                               While(this, [this] { OnClickQuit(); }));
 }
 
 void GameAdapter::SwitchHud()

@@ -18,6 +18,9 @@ for name, sound in {
     "shot": lambda: Glide(1100, 420, 0.12),
     "bump": lambda: Mix(Knock(170, 0.18), Rush(0.15, 0.1, 0)),
     "unlock": lambda: Notes(72, 76, 79, 84),
+    "kick": lambda: Mix(Knock(140, 0.14), Knock(420, 0.05)),
+    "whistle": lambda: Mix(Glide(1900, 2000, 0.45), Glide(1935, 2040, 0.45)),
+    "last_whistle": lambda: Mix(*((at, Glide(hertz, hertz + 90, long)) for at, long in ((0, 0.2), (0.28, 0.2), (0.56, 0.7)) for hertz in (1900, 1935))),
     "motor": lambda: Hum(70, 14),
 }.items():
     sounds.Save(f"Games/Kit/made/{name}", sound)

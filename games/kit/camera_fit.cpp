@@ -1,0 +1,16 @@
+#include "engine/draw/camera.h"
+
+/// Beside a flat camera: it shows this much of the world on every screen, and more to the sides or above and below.
+class CameraFit final : public Component {
+    void OnFrame() override
+    {
+        Camera& camera = *Get<Camera>();
+        camera._size = std::max(_least._y, _least._x / camera.Aspect()) / 2;
+    }
+
+    Point _least{16, 9};
+
+    DESCRIBE(CameraFit, Component, _least)
+};
+
+COMPONENT(CameraFit);
