@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/physics/contact.h"
+#include "engine/sound/clip.h"
+
+namespace racket_game {
+
+class ScoreController;
+
+/// The ball: served after a wait, sent back by rackets, and a goal at either end.
+class BallMovment final : public Component, public HearsCollision {
+public:
+    void StartBall(bool childReceives);
+    void PositionBall(bool childReceives);
+    void HearCollision(const Contact& contact) override;
+
+private:
+    Routine Serve(bool childReceives);
+    void MoveBall(Point direction, float part = 1);
+    void Bouncing(const Contact& racket, float away);
+
+    float moveSpeed = 1000; // times the physics step: units a second
+    Ref<ScoreController> scoreController;
+    Ref<Object> picture;
+    Clip startSound, ballHit, goalHit;
+    Ref<Job> _serve;
+
+    DESCRIBE(BallMovment, Component, moveSpeed, scoreController, picture, startSound, ballHit, goalHit)
+};
+
+}

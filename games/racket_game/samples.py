@@ -1,0 +1,26 @@
+"""A court on a sandbank. Lengths are hundredths of the court's units."""
+import media
+from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Cloud, Disc, Draw, Figure, Hills, Stroke
+
+
+def Save(name, width, height, *shapes, **more):
+    Draw(media.Packed(f"Games/racket_game/made/{name}.png"), width, height, *shapes, **more)
+
+
+line = {"stroke": "White", "stroke_width": 22}
+waves = [Stroke(f"M{x + y % 900} {y}q90 -90 180 0q90 -90 180 0", "#FFFFFF55", 20) for x in range(-4600, 4400, 1100) for y in range(-2300, 2500, 500)]
+island = Box(0, -60, 6900, 3700, "#8FE6E6", 1100), Box(0, -60, 6500, 3360, "#FFE9B8", 950)
+court = Box(0, 0, 5300, 2700, "#F2C879", 40), Box(0, 0, 5300, 2700, "none", 40, **line), Disc(0, 0, 900, "none", **line)
+middle = Stroke("M0 -1350V1350", "White", 22, stroke_dasharray="70 80")
+rails = [Box(x, side * 1395, 530, 90, ("Coral", "White")[x // 530 % 2], 45) for x in range(-2385, 2400, 530) for side in (-1, 1)]
+things = [Figure(*thing) for thing in (("palm-tree", -3020, 1000, 700), ("palm-tree", 3020, -950, 700), ("beach-with-umbrella", -3020, -1050, 480), ("crab", 2950, 1000, 300),
+                                       ("sailboat", -3850, -900, 620), ("dolphin", 3850, 300, 560), ("spiral-shell", 1500, -1630, 230), ("turtle", -1300, -1640, 300))]
+Save("court", 9000, 5200, Box(0, 0, 9000, 5200, ("#1FB0D6", "#38CBD9")), waves, island, court, middle, rails, things, pixels=0.25)
+
+for name, colour in (("blue", "#1F6FE0"), ("grape", "Grape")):
+    Save(f"racket_{name}", 140, 700, Box(0, 0, 130, 690, colour, 65, stroke="White", stroke_width=10), Box(0, 0, 30, 480, "#FFFFFF80", 15), pixels=0.5)
+Save("ball", 128, 128, Disc(0, 0, 118, ("#FF7A59", "#F0402E"), stroke="White", stroke_width=8), Disc(-18, 22, 30, "#FFFFFF99"))
+
+shore = Band(TOP, BOTTOM, ("#7FD8F7", "#E6FAFF")), Band(-60, BOTTOM, ("#1FB0D6", "#8FE6E6")), Hills([-380, -470, -420, -480, -360], "#FFE9B8")
+figures = Figure("palm-tree", -1300, -130, 760), Figure("palm-tree", 1380, -160, 640, mirrored=True), Figure("sailboat", 830, 20, 240), Figure("crab", -720, -620, 170)
+Save("shore", WIDE, HIGH, shore, Cloud(-850, 430), Cloud(1250, 400, 1.2), figures, pixels=0.5)
