@@ -1,0 +1,90 @@
+#include "ball_controller.h"
+#include "engine/draw/camera.h"
+#include "engine/physics/body.h"
+#include "games/host/sound/mini_game_audio_manager.h"
+#include "ot_game_controller.h"
+#include <cmath>
+
+namespace OneTapSoccer {
+
+COMPONENT(BallController);
+
+bool BallController::IsWaiting() const { return !hasBeenShot && !gc->gameIsFinished; }
+
+void BallController::resetRound()
+{
+    Body& body = *Get<Body>();
+    body.SetVelocity({});
+    body.SetSpin(0);
+    Owner().SetPosition(ballStartingPosition);
+    hasBeenShot = goalHappened = false;
+    gc->NextAttempt();
+}
+
+void BallController::OnFrame()
+{
+    ballShadow->SetPosition(Point{Owner().Position()._x, ballShadow->Position()._y});
+    ballArrowPivot->SetShown(IsWaiting());
+    if (!IsWaiting())
+        return;
+    _swung = std::fmod(_swung + Time::Frame() * 90 * shootDirectionTurnSpeed * gc->rotationSpeedBooster(), 180.f);
+    shootDirection = 90 - std::abs(_swung - 90);
+    ballArrowPivot->SetAngle(shootDirection);
+}
+
+void BallController::OnPhysicsStep()
+{
+    Body& body = *Get<Body>();
+    if (Length(body.Velocity()) > ballMaxSpeed)
+        body.SetVelocity(Direction(body.Velocity()) * ballMaxSpeed);
+}
+
+void BallController::shootBall()
+{
+    if (!IsWaiting())
+        return;
+    hasBeenShot = true;
+    GameAudio().PlayPrimarySFXSound(ballHitPlayer);
+    gc->CountKick();
+    Get<Body>()->AddImpulse(Point{90 - shootDirection, shootDirection} / shootDamper);
+    Start(Fly());
+}
+
+Routine BallController::Fly()
+{
+    for (float remainingLife = ballLifetime; remainingLife > 0.25f && !goalHappened; remainingLife -= Time::Frame())
+        co_await NextFrame();
+    if (goalHappened)
+        co_await Seconds(1);
+    else
+        gc->CountMiss();
+    resetRound();
+}
+
+void BallController::ShowHit(Clip sound)
+{
+    GameAudio().PlayPrimarySFXSound(sound);
+    CopyTo(*hitEffect, Owner().Parent(), Owner().Position() + Point3{0, -0.4f, -1})._name = "hitGfx";
+}
+
+void BallController::HearCollision(const Contact& contact)
+{
+    if (goalHappened || !hasBeenShot)
+        return;
+    for (const auto& [part, sound] :
+         {std::pair{"Field", ballHitGround}, {"PlayerHead", ballHitPlayer}, {"MiddlePole", ballHitMiddlePole}})
+        if (contact._name.Text().find(part) != std::string_view::npos)
+            ShowHit(sound);
+}
+
+void BallController::HearTriggerEnter(const Contact& contact)
+{
+    if (goalHappened || !hasBeenShot || contact._name.Text().find("Gate") == std::string_view::npos)
+        return;
+    goalHappened = true;
+    gc->CountGoal(Camera::Main()->ToScreen(Owner().WorldPosition()).Flat());
+    CopyTo(*goalGfx, Owner().Parent(), Owner().Position() + Point3{0, 0, -1.5f})._name = "GoalGfx";
+    ShowHit(goal);
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/physics/contact.h"
+#include "engine/sound/clip.h"
+
+namespace OneTapSoccer {
+
+class OTGameController;
+
+/// One attempt after the other: the arrow swings, the ball is kicked, and it scores or its time runs out.
+class BallController final : public Component, public HearsCollision, public HearsTrigger {
+public:
+    bool IsWaiting() const;
+    void shootBall();
+
+    void HearCollision(const Contact& contact) override;
+    void HearTriggerEnter(const Contact& contact) override;
+
+    float shootDirection = 0; // degrees: 0 flat, 90 straight up
+
+private:
+    void OnStart() override { resetRound(); }
+    void OnFrame() override;
+    void OnPhysicsStep() override;
+    void resetRound();
+    Routine Fly();
+    void ShowHit(Clip sound);
+
+    Point ballStartingPosition{-5.2f, -2.5f};
+    float ballMaxSpeed = 25, shootDirectionTurnSpeed = 1, ballLifetime = 2, shootDamper = 10;
+    Ref<OTGameController> gc;
+    Clip goal, ballHitGround, ballHitMiddlePole, ballHitPlayer;
+    Ref<Object> hitEffect, goalGfx; // to copy
+    Ref<Object> ballShadow, ballArrowPivot;
+
+    float _swung = 0; // degrees, there and back
+    bool hasBeenShot = false, goalHappened = false;
+
+    DESCRIBE(BallController, Component, ballMaxSpeed, shootDirectionTurnSpeed, ballLifetime, shootDamper, gc, goal,
+             ballHitGround, ballHitMiddlePole, ballHitPlayer, hitEffect, goalGfx, ballShadow, ballArrowPivot)
+};
+
+}

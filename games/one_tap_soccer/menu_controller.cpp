@@ -1,0 +1,30 @@
+#include "engine/ui/image.h"
+#include "games/kit/tap_menu.h"
+
+namespace OneTapSoccer {
+
+/// Pages through the faces of the figure on the splash.
+class MenuController final : public TapMenu {
+    Routine Answer(Name button) override
+    {
+        changeAvatar(button == "Button-Next" ? 1 : -1);
+        co_await Seconds(0.25f);
+    }
+
+    void changeAvatar(int step)
+    {
+        const int count = int(availableAvatars.size());
+        selectedAvatarIndex = (selectedAvatarIndex + count + step) % count;
+        PlayerAvatar->SetPicture(availableAvatars[size_t(selectedAvatarIndex)]);
+    }
+
+    Ref<Image> PlayerAvatar;
+    std::vector<Picture> availableAvatars;
+    int selectedAvatarIndex = 0;
+
+    DESCRIBE(MenuController, TapMenu, PlayerAvatar, availableAvatars)
+};
+
+COMPONENT(MenuController);
+
+}

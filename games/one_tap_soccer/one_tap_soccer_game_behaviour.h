@@ -1,0 +1,40 @@
+#pragma once
+#include "games/host/game_adapter.h"
+
+namespace OneTapSoccer {
+
+class OTGameController;
+
+/// Says whether a tap may kick, and pauses on the device's back key.
+class UserInputManager final : public Component {
+public:
+    void SetUserInteraction(bool status); // on: a moment later, so that the tap on a button doesn't kick
+    bool IsKickWanted() const;            // in this frame
+
+private:
+    void OnFrame() override;
+
+    Ref<Object> pausePlane; // stops time and sound while it shows
+    bool enableUserInput = false;
+    Ref<Job> _enabling;
+
+    DESCRIBE(UserInputManager, Component, pausePlane)
+};
+
+/// One-tap soccer: the splash, then one match. Its goals are the coins.
+class OneTapSoccerGameBehaviour final : public GameAdapter {
+public:
+    void InitiateGame();
+    GameResult Result() const override;
+
+private:
+    void OnStart() override;
+
+    Ref<UserInputManager> _inputManager;
+    Ref<OTGameController> _match;
+    Ref<Object> _splashUI;
+
+    DESCRIBE(OneTapSoccerGameBehaviour, GameAdapter, _inputManager, _match, _splashUI, InitiateGame)
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/sound/clip.h"
+#include "games/kit/meters.h"
+
+namespace OneTapSoccer {
+
+/// A match: balls, goals and streaks, the pole of each attempt, and the end.
+class OTGameController final : public Component {
+public:
+    void CountKick();
+    void CountGoal(Point onScreen);
+    void CountMiss() { playerGoalStreak = 0; }
+    void NextAttempt(); // a new pole, or the end if no ball is left
+    float rotationSpeedBooster() const { return 1 + 0.05f * float(playerGoals); }
+
+    int playerGoals = 0, playerGoalStreak = 0;
+    int playerCurrentBalls = 10;
+    bool gameIsFinished = false;
+
+private:
+    void OnStart() override;
+    void ShowCounts();
+    void createPole();
+    Routine gameOver();
+
+    std::vector<Ref<Object>> availablePoles; // easy to hard
+    Ref<Tally> hudPlayerGoals, hudPlayerAvailableBalls;
+    Ref<Object> hudTapToShootHelper;
+    Clip startWistle, endWistle;
+    Ref<Object> _pole;
+
+    DESCRIBE(OTGameController, Component, availablePoles, hudPlayerGoals, hudPlayerAvailableBalls, hudTapToShootHelper,
+             startWistle, endWistle)
+};
+
+}
