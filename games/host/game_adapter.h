@@ -24,8 +24,8 @@ public:
     virtual GameResult Result() const = 0; // so far; it is kept after each round and when the time is over
 
     void LoadSplashHeader(); // back at the game's own menu: in place of the game's header
-    void SwitchHud(); // play begins: from the splash's header to the game's. A second call changes nothing
-    void ShowScore(); // in the header, after it has changed
+    void SwitchHud();        // play begins: from the splash's header to the game's. A second call changes nothing
+    void ShowScore();        // in the header, after it has changed
     void ExitPopup() { OnClickQuit(); }
     void OnSettingsClick() { OnClickSetting(); }
 

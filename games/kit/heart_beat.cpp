@@ -19,7 +19,8 @@ class HeartBeatAnimationEffect final : public Component {
 
     Tween Grow(float factor, float rate)
     {
-        return Tween::ScaleTo(Owner(), *_rest * Point3{factor, factor, 1}, 1 / (rate * animSpeed)).Ease(Ease::SmoothStep);
+        return Tween::ScaleTo(Owner(), *_rest * Point3{factor, factor, 1}, 1 / (rate * animSpeed))
+            .Ease(Ease::SmoothStep);
     }
 
     float intensity = 1.2f, animSpeed = 1;

@@ -16,7 +16,10 @@ public:
     int scorePlayer1 = 0, scorePlayer2 = 0;
 
 private:
-    void OnEnable() override { After(0, [this] { RestartGame(); }); } // the ball is there by then
+    void OnEnable() override
+    {
+        After(0, [this] { RestartGame(); });
+    } // the ball is there by then
     void PlayOn(bool childReceives);
     Routine EndGame();
 

@@ -1,8 +1,8 @@
+#include "engine/ui/image.h"
 #include "games/host/screens/game_popups.h"
 #include "games/host/testing/hosted.h"
 #include "games/one_tap_soccer/ball_controller.h"
 #include "games/one_tap_soccer/ot_game_controller.h"
-#include "engine/ui/image.h"
 #include <cmath>
 
 namespace OneTapSoccer {

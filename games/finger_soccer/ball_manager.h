@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/trail.h"
+#include "engine/physics/contact.h"
+
+namespace FingerSoccer {
+
+/// The ball: it slows down, leaves the borders by itself, and tells the match of goals and of shots towards one.
+class BallManager final : public Component, public HearsCollision, public HearsTrigger {
+public:
+    void PutAt(Point place); // at rest; its trail comes back after a second
+
+    void HearCollision(const Contact& contact) override;
+    void HearTriggerEnter(const Contact& contact) override;
+
+private:
+    void OnPhysicsStep() override;
+    void OnStart() override { Start(CountShotsToGate()); }
+    Routine CountShotsToGate();
+    Routine Spin();
+
+    Ref<Object> playerGate, opponentGate, picture;
+    Ref<Trail> trail;
+    float threshold = 8;      // so near to a goal, a shot counts as one towards it
+    float rotationSpeed = 15; // degrees a frame
+    bool _isSpinning = false;
+
+    DESCRIBE(BallManager, Component, playerGate, opponentGate, picture, trail, threshold, rotationSpeed)
+};
+
+}

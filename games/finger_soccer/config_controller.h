@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+#include "games/kit/tap_menu.h"
+
+namespace FingerSoccer {
+
+/// One side's half of the setup screen.
+struct SideSetup {
+    Ref<Object> _panel;
+    Ref<Image> _flag;
+    Ref<Object> _powerBar, _timeBar, _aimBar;
+    Ref<Text> _formationLabel;
+    std::vector<Ref<Object>> _formationDots;
+    int _team = 0, _formation = 0;
+    DESCRIBE_RECORD(SideSetup, _panel, _flag, _powerBar, _timeBar, _aimBar, _formationLabel, _formationDots, _team,
+                    _formation)
+};
+
+/// Before a match: teams, formations, its length and the field.
+class ConfigController final : public TapMenu {
+    void OnEnable() override;
+    Routine Answer(Name button) override;
+    void Turn(std::string_view arrow);
+    void ShowChoices();
+    void ShowSide(const SideSetup& side) const;
+    void Store() const;
+
+    SideSetup p1, p2;
+    Ref<Object> timeSel, p1Alone, p1Beside; // the last two: where the first side's panel stands
+    std::vector<std::string> availableTimes;
+    Ref<Text> gameTimeLabel;
+    Ref<Image> fieldIcon;
+    int timeCounter = 0, selectedFieldIndex = 0;
+    float barScaleDivider = 10;
+    Point sketchScale{1, 1}; // of the formations: screen units for one of the field
+
+    DESCRIBE(ConfigController, TapMenu, p1, p2, timeSel, p1Alone, p1Beside, availableTimes, gameTimeLabel, fieldIcon,
+             timeCounter, barScaleDivider, sketchScale)
+};
+
+/// Puts five dots where the discs of a formation stand, around the middle of their half of the field.
+void SketchFormation(const std::vector<Ref<Object>>& dots, int formation, Point scale);
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/draw/sprite.h"
+#include "engine/physics/body.h"
+#include "engine/physics/collider.h"
+#include "engine/sound/clip.h"
+
+namespace FingerSoccer {
+
+enum class Side { First, Second }; // the first one plays towards the right
+
+/// What the discs of children and of the computer share.
+class Disc : public Component, public HearsCollision {
+public:
+    Point Place() const { return Owner().Position().Flat(); }
+    Side GetSide() const { return Owner()._name == "playerUnit-c#" ? Side::First : Side::Second; }
+    void Dress(Picture picture) { flag->SetPicture(picture); }
+    void GlideTo(Point place, float speed); // through all that is in its way, in 1 / speed seconds
+    bool IsGliding() const { return !Get<Collider>()->IsOn(); }
+    void Kick(Point impulse); // this is its side's turn
+
+    void HearCollision(const Contact& contact) override;
+
+protected:
+    void OnFrame() override;
+    bool IsOnTurn() const;
+
+private:
+    Routine Glide(Point place, float speed);
+
+    Ref<Sprite> flag;
+    Ref<Object> selectionCircle;
+    Clip unitsBallHit, kickSfx;
+    Ref<Job> _glide;
+
+    DESCRIBE(Disc, Component, flag, selectionCircle, unitsBallHit, kickSfx)
+};
+
+class OpponentUnitController final : public Disc {
+    DESCRIBE(OpponentUnitController, Disc)
+};
+
+/// The discs below its object.
+class Team final : public Component {
+public:
+    std::vector<Disc*> Discs() const { return Owner().GetAllBelow<Disc>(); }
+    void Dress(int team) const;
+    void changeFormation(int formation, float speed) const;
+    void goToPosition(Point place, float speed) const { Discs().front()->GlideTo(place, speed); }
+
+private:
+    DESCRIBE(Team, Component)
+};
+
+}

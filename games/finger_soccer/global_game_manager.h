@@ -1,0 +1,91 @@
+#pragma once
+#include "disc.h"
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+#include "rules/teams.h"
+
+namespace FingerSoccer {
+
+class BallManager;
+class PenaltyController;
+
+struct SideRecord {
+    int _goals = 0, _passes = 0, _shoots = 0, _shootsToGate = 0;
+};
+
+/// What the head of the screen shows of one side.
+struct SideDisplay {
+    Ref<Image> _flag;
+    Ref<Text> _goals;
+    Ref<Object> _timeBar, _formationButton; // none in a shoot-out
+    DESCRIBE_RECORD(SideDisplay, _flag, _goals, _timeBar, _formationButton)
+};
+
+/// One match: whose turn it is, the clocks, goals and the end.
+class GlobalGameManager final : public Component {
+public:
+    bool IsPenaltyKick() const { return bool(penalties); }
+    bool IsInPlay() const { return !gameIsFinished && !goalHappened; }
+    bool IsWaitingForShot() const { return IsInPlay() && !shootHappened; }
+    bool IsTurnOf(Side side) const { return side == _turn; }
+    int TeamOf(Side side) const;
+    TeamSettings SettingsOf(Side side) const;
+    SideRecord& RecordOf(Side side) { return _records[int(side)]; }
+
+    void CountShot(Side side, float impulse);
+    void CountGoal(Side side);
+    void manageGameFinishState();
+
+    bool goalHappened = false; // and is still being celebrated
+    bool gameIsFinished = false;
+    float maxDistance = 3; // a longer pull gives no more power
+
+    static inline Ref<GlobalGameManager> instance;
+
+private:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+
+    void RunClock();
+    void RunTimeBar();
+    void roundTurnManager(Side next);
+    Routine managePostShoot(Side shootBy);
+    Routine managePostGoal(Side goalBy);
+    Routine SlideBanner();
+    Routine Chant();
+    void PlaceAll(Side next, int secondFormation, float speed);
+    Team& SecondTeam() const { return _isTwoPlayers ? *player2Team : *cpuTeam; }
+
+    float gameTimer = 180, baseShootTime = 15, timeStepToAdvanceRound = 3; // seconds
+    int goalLimit = 10;                                                    // the next goal ends the match
+    Point ballStartingPosition{0, -0.81f};
+
+    Ref<Team> playerTeam, player2Team, cpuTeam;
+    Ref<BallManager> ball;
+    Ref<PenaltyController> penalties; // of a shoot-out
+    Ref<Sprite> field;
+    std::vector<SideDisplay> displays;
+    Ref<Text> timeText;
+    Ref<Object> goalPlane, gameStatusPlane, continueTournamentBtn, restartBtn;
+    Ref<Image> statusTextureObject;
+    std::vector<Picture> statusModes; // child, computer, first of two, second of two, draw
+    Clip crowdBg, startWistle, finishWistle;
+    std::vector<Clip> goalSfx, goalHappenedSfx, crowdChants;
+
+    bool _isTwoPlayers = false;
+    bool shootHappened = false; // and is still being watched
+    Side _turn = Side::First;
+    float _timeForShot = 1; // part that is left
+    float timeCounter = 0;
+    SideRecord _records[2];
+
+    DESCRIBE(GlobalGameManager, Component, gameTimer, baseShootTime, timeStepToAdvanceRound, goalLimit, maxDistance,
+             playerTeam, player2Team, cpuTeam, ball, penalties, field, displays, timeText, goalPlane, gameStatusPlane,
+             continueTournamentBtn, restartBtn, statusTextureObject, statusModes, crowdBg, startWistle, finishWistle,
+             goalSfx, goalHappenedSfx, crowdChants)
+};
+
+inline GlobalGameManager& Match() { return *GlobalGameManager::instance; }
+
+}

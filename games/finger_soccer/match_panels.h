@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+
+namespace FingerSoccer {
+
+/// The pause of a match, which asks whether to leave it, and the ways on after its end.
+class PauseManager final : public Component {
+public:
+    void TogglePause();
+    void Restart();
+    void GoToMenu();
+    void ContinueTournament();
+
+private:
+    void OnFrame() override;
+    void Pause();
+    void Resume();
+
+    Ref<Object> pausePlane; // stops time and sound while it shows
+    Ref<Object> formationPlane;
+
+    DESCRIBE(PauseManager, Component, pausePlane, formationPlane, TogglePause, Restart, GoToMenu, ContinueTournament)
+};
+
+/// Another formation, taken up after the next goal. The match goes on meanwhile.
+class IngameFormation final : public Component {
+public:
+    void Open(int player); // 1 or 2
+    void Choose(int formation);
+
+private:
+    void OnFrame() override;
+    std::string_view StoredAs() const;
+
+    std::vector<Ref<Object>> availableFormationButtons;
+    Ref<Object> tickGo;
+    Ref<Text> requestByLabel;
+    Point sketchScale{1, 1};
+    int formationChangeRequestID = 1;
+
+    DESCRIBE(IngameFormation, Component, availableFormationButtons, tickGo, requestByLabel, sketchScale, Open, Choose)
+};
+
+/// One side's column of the panel after a match.
+struct SideSummary {
+    Ref<Image> _flag;
+    Ref<Text> _goals, _passes, _shoots, _shootsToGate;
+    DESCRIBE_RECORD(SideSummary, _flag, _goals, _passes, _shoots, _shootsToGate)
+};
+
+class GameSummaryManager final : public Component {
+    void OnStart() override;
+
+    std::vector<SideSummary> sides;
+
+    DESCRIBE(GameSummaryManager, Component, sides)
+};
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/text/text.h"
+#include "games/kit/tap_menu.h"
+
+namespace FingerSoccer {
+
+/// The four ways to play.
+class MenuController final : public TapMenu {
+    void OnStart() override;
+    void OnFrame() override;
+    Routine Answer(Name button) override;
+
+    Ref<Text> playerMoney;
+
+    DESCRIBE(MenuController, TapMenu, playerMoney)
+};
+
+/// The game's own coins, and packs that add to them.
+class MoneyController final : public TapMenu {
+    void OnFrame() override;
+    Routine Answer(Name button) override;
+
+    Clip coinsCheckout;
+    Ref<Text> playerMoney;
+
+    DESCRIBE(MoneyController, TapMenu, coinsCheckout, playerMoney)
+};
+
+/// A few coins every few hours. The hours count from the offer, whether it is taken or not.
+class FreeCoinController final : public Component {
+public:
+    void Collect();
+
+private:
+    void OnCreate() override;
+
+    int prizeAmount = 10;
+    int prizeTimeInterval = 6; // hours
+    Ref<Text> label;
+
+    DESCRIBE(FreeCoinController, Component, prizeAmount, prizeTimeInterval, label, Collect)
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "disc.h"
+
+namespace FingerSoccer {
+
+/// Plays the team beside it: one shot in each turn.
+class OpponentAI final : public Component {
+public:
+    void TakeTurn();
+
+private:
+    Routine Shoot();
+    Point Impulse(Point shooter, Point ball) const;
+
+    Ref<Object> target, PlayerBasketCenter;
+    float shootPower = 40;
+    float discSize = 1; // how far off the ball's centre it strikes
+    Ref<Job> _shot;
+
+    DESCRIBE(OpponentAI, Component, target, PlayerBasketCenter, shootPower, discSize)
+};
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "disc.h"
+#include "engine/ui/image.h"
+
+namespace FingerSoccer {
+
+/// The ten kicks of a shoot-out and their lamps. All go towards the right goal; the child kicks first.
+class PenaltyController final : public Component {
+public:
+    Side Kicker() const { return penaltyRound % 2 ? Side::First : Side::Second; }
+    Point PlaceOf(bool isKicker) const { return isKicker ? penaltyKickStartPosition : penaltyKickGKPosition; }
+    void updateResultArray(Side kicker, bool isGoal);
+
+    Point penaltyKickStartPosition{0, -1}, penaltyKickBallPosition{5, -1}, penaltyKickGKPosition{13, -1};
+
+private:
+    void OnStart() override { OpenGoal(); }
+    void OpenGoal() const;
+
+    int penaltyRound = 1; // the kick to come
+    std::vector<Ref<Image>> player1Lights, player2Lights;
+    std::vector<Picture> resultMat; // not yet kicked, scored, missed
+    Ref<Object> playerGoalTrigger, opponentGoalTrigger;
+
+    DESCRIBE(PenaltyController, Component, player1Lights, player2Lights, resultMat, playerGoalTrigger,
+             opponentGoalTrigger)
+};
+
+/// Beside a disc of a shoot-out. While the other side kicks, the computer's goes to and fro, and the child's follows a
+/// finger.
+class GoalKeeperController final : public Component {
+    void OnStart() override;
+    Routine Keep();
+    Routine CrossTheGoal();
+    Routine FollowFinger();
+    bool IsGoalkeeper() const;
+    void PutAt(float y);
+
+    float moveSpeed = 1.2f; // crossings a second
+    float startDelay = 3;
+    Ref<PenaltyController> penalties;
+    Ref<Object> penaltyHelperArrow; // until it is first dragged
+
+    DESCRIBE(GoalKeeperController, Component, moveSpeed, startDelay, penalties, penaltyHelperArrow)
+};
+
+}

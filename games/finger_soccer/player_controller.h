@@ -1,0 +1,25 @@
+#pragma once
+#include "disc.h"
+
+namespace FingerSoccer {
+
+Point FingerOnField();
+
+/// A child's disc: pulled back and let go, it is kicked the other way.
+class playerController final : public Disc {
+public:
+    bool IsJustTouched() const; // a finger has come down, nearer to it than to its team-mates
+
+private:
+    void OnFrame() override;
+    void ShowAim(Point pull) const;
+    void Shoot(Point pull);
+
+    Ref<Object> aimDisplay, arrowPlane, shootCircle, aimArrow, helperBegin, helperEnd;
+    float reach = 2; // small fingers miss the disc itself
+    bool _isHeld = false;
+
+    DESCRIBE(playerController, Disc, aimDisplay, arrowPlane, shootCircle, aimArrow, helperBegin, helperEnd, reach)
+};
+
+}

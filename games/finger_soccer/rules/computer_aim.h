@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/core.h"
+#include <span>
+
+namespace FingerSoccer {
+
+// How the computer plays. It attacks towards the left; `size` is how far off the centre it may strike.
+
+size_t ChooseShooter(std::span<const Point> discs, Point ball); // the nearest one behind the ball, else any
+Point AimInPlay(Point shooter, Point ball, Point goal, float size);
+Point AimOfPenalty(Point ball, float size);
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/core.h"
+
+namespace FingerSoccer {
+
+struct TeamSettings {
+    int _power = 3; // of shots
+    int _time = 3;  // seconds more for a shot
+    int _aim = 0;   // length of the aim arrow
+
+    float PowerFactor() const { return float(_power) / 35 + 1; }
+};
+
+namespace TeamsManager {
+TeamSettings getTeamSettings(int team);
+}
+
+namespace FormationManager {
+constexpr int formations = 5;
+Point getPositionInFormation(int formation, int unit); // of the left side; unit 0 keeps the goal
+std::string_view getFormationString(int formation);
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+#include "games/kit/tap_menu.h"
+
+namespace FingerSoccer {
+
+/// The bracket, before and after each match of a tournament.
+class TournamentManager final : public TapMenu {
+    void OnEnable() override;
+    void OnFrame() override;
+    Routine Answer(Name button) override;
+    void ShowBracket();
+    void LogBracket() const;
+
+    std::vector<Ref<Image>> LevelATeams, LevelBTeams, LevelCTeams, LevelDTeams;
+    Ref<Text> btnStartText;
+    Ref<Object> btnExit;
+
+    DESCRIBE(TournamentManager, TapMenu, LevelATeams, LevelBTeams, LevelCTeams, LevelDTeams, btnStartText, btnExit)
+};
+
+}
