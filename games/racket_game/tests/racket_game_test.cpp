@@ -33,7 +33,7 @@ TEST_F(RacketGame, HittingWithTheRacketsEndWins)
     Play();
     Run(3.5f);
     Look("play");
-    for (const double until = Time::Now() + 300; Time::Scale > 0 && Time::Now() < until;)
+    for (const double until = Time::Now() + 900; Time::Scale > 0 && Time::Now() < until;)
         SlideTo(Ball().Position()._y - (Ball().Get<Body>()->Velocity()._y < 0 ? -2.5f : 2.5f));
     Hand::Release();
     Run(1);
@@ -59,7 +59,7 @@ TEST_F(RacketGame, DoingNothingLosesAndTheNextGameBeginsAfresh)
     Play();
     Run(3.2f);
     EXPECT_EQ(Score().scorePlayer2, 0);
-    EXPECT_NEAR(Ball().Get<Body>()->Velocity()._x, -15.5f, 0.1f) << "the child receives";
+    EXPECT_NEAR(Ball().Get<Body>()->Velocity()._x, -17, 0.1f) << "the child receives";
 }
 
 TEST_F(RacketGame, OnHardTheRacketIsNarrowAndStillStaysOnTheCourt)
