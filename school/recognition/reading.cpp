@@ -50,13 +50,19 @@ static bool ReadSome(const GreyPage& page, const std::vector<Area>& words, std::
     const std::optional<std::string> table = RunTesseract(ListOfWords(page, words, rowHeight));
     const size_t first = texts.size();
     texts.resize(first + words.size());
+    std::vector<float> surest(words.size(), -1); // a row of marks is often read as a word of its own
     std::istringstream lines(table.value_or(""));
     for (std::string line; std::getline(lines, line);) {
         int top = 0, height = 0;
-        if (std::sscanf(line.c_str(), "5 %*d %*d %*d %*d %*d %*d %d %*d %d", &top, &height) != 2)
+        float confidence = 0;
+        if (std::sscanf(line.c_str(), "5 %*d %*d %*d %*d %*d %*d %d %*d %d %f", &top, &height, &confidence) != 3)
             continue; // 5 is the level of words
-        if (const size_t row = size_t((top + height / 2) / rowHeight); row < words.size())
-            texts[first + row] += line.substr(line.rfind('\t') + 1);
+        const size_t row = size_t((top + height / 2) / rowHeight);
+        const float weight = (confidence + 30) * float(height);
+        if (row < words.size() && weight > surest[row]) {
+            surest[row] = weight;
+            texts[first + row] = line.substr(line.rfind('\t') + 1);
+        }
     }
     return table.has_value();
 }

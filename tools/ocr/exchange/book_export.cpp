@@ -42,8 +42,11 @@ static std::vector<FileData> FilesToUpload(const Draft& draft, bool settingsExpo
     return files;
 }
 
+/// As they are about to be uploaded, wherever the book was begun.
 static void NameFiles(Book& book)
 {
+    book._bookPagesPath = ocr_book::PagesFolder();
+    book._bookAudiosPath = ocr_book::AudiosFolder();
     for (int n = 0; Page & page : book.pages) {
         page.page = PictureName(n);
         page.audio = HasNarration(page) ? NarrationName(n) : "";

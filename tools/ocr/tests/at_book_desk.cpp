@@ -41,12 +41,19 @@ static std::string OfSchool(const std::string& file) { return std::filesystem::a
 std::string BookTool::Duck(std::string name)
 {
     std::vector<std::string> pages;
-    for (int page = 0; page < 4; ++page) {
+    for (int page = 0; page < 3; ++page) {
         const std::string png = Content(OfSchool(fmt::format("content/scanned/page-{}.png", page)));
         pages.push_back(Plain(
             576, 768, R"(<image width="576" height="768" href="data:image/png;base64,)" + ToBase64(png) + "\"/>"));
     }
     return MakePdf(name, pages);
+}
+
+void BookTool::OpenScans()
+{
+    for (int page = 0; page < 3; ++page)
+        Files::Write(ocr::Draft{"duck"}.Picture(page), Content(OfSchool("content/scanned/" + ocr::PictureName(page))));
+    Do("tap MyBooks\ntap Items/duck");
 }
 
 std::string BookTool::Voice(int page) { return OfSchool(fmt::format("files/worksheets/shy_duck/page-{}.mp3", page)); }

@@ -68,6 +68,8 @@ TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
     Picture("server");
     Fill("Search", "shy");
     EXPECT_TRUE(IsSeen("Items/shy_duck") && !IsSeen("Items/journey"));
+    Do("tap Items/shy_duck\nwait 0.1\nuntil LoadingUI gone");
+    EXPECT_EQ(Draft{"shy_duck"}.CountPictures(), 10) << "made in another storage";
 }
 
 TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)

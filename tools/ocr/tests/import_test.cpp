@@ -149,14 +149,14 @@ TEST_F(BookTool, OneRunFindsTheWordsOfAPdfThatAnotherProgramSet)
 
 TEST_F(BookTool, ARefusedKeyAndALostNetworkKeepTheWords)
 {
-    Import(Duck("duck"));
+    OpenScans();
     Work("FindWords/AllPages");
     const std::string record = Content("Books/duck/duck.txt");
     EXPECT_EQ(Saved("duck").pages[1].words.size(), 6u);
 
     Do("network off");
     Work("FindWords/AllPages");
-    EXPECT_EQ(Message(), "Pages 0, 1, 2, 3 stayed unchanged: there is no connection to the service");
+    EXPECT_EQ(Message(), "Pages 0, 1, 2 stayed unchanged: there is no connection to the service");
     Do("network on\nspoil annotate Page");
     Work("FindWords/ThisPage");
     EXPECT_PRED_FORMAT2(IsSubstring, "502", Message());

@@ -13,7 +13,7 @@ protected:
     void SetUp() override
     {
         BookTool::SetUp();
-        Import(Duck("duck"));
+        OpenScans();
         Narrate(1);
         Work("FindWords/ThisPage");
     }
