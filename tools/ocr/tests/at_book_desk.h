@@ -14,7 +14,7 @@ protected:
     static std::string Message(); // of the popup, which is then closed
 
     static std::string Duck(std::string name); // a PDF of the first three pages of the school's sample
-    static void OpenScans(); // the same pages as "duck", a folder without a record
+    static void OpenScans();                   // the same pages as "duck", a folder without a record
     static std::string Voice(int page);
     static std::string MakePdf(std::string name, std::vector<std::string> pages); // of SVG
     static std::string Plain(int width, int height, std::string_view inside = "");
