@@ -480,6 +480,20 @@ TEST_F(Flat, ARopeIsWoundUpAndHungElsewhere)
     EXPECT_LT(Distance(weight.Position(), Point3{2, -3, 0}), 0.1f);
 }
 
+TEST_F(Flat, ABodyWithTwoCollidersOnItsObjectGoesWithBoth)
+{
+    Physics::Gravity = {};
+    Object& pillars = At("pillars", {});
+    pillars.Add<Body>();
+    for (const float y : {-2, 2})
+        Box(pillars, {1, 1}).SetAt({0, y});
+    Steps(2);
+    EXPECT_TRUE(Physics::At({0, 2}));
+    pillars.Destroy();
+    Steps(2);
+    EXPECT_FALSE(Physics::At({0, 2}));
+}
+
 TEST_F(Flat, SmoothThingsMoveInEveryFrame)
 {
     Physics::Gravity = {};

@@ -76,11 +76,21 @@ void Space::JoinWaiting()
             Join(*collider);
 }
 
+/// Hidden ones too, and all of an object that has several.
+static std::vector<Collider*> CollidersBelow(const Object& object)
+{
+    std::vector<Collider*> found;
+    for (const Collider* first : object.GetAllBelow<Collider>(Hidden::Too))
+        for (int index = 0; Component* each = first->Owner().GetOf(Described::TypeOf<Collider>(), index); ++index)
+            found.push_back(static_cast<Collider*>(each));
+    return found;
+}
+
 void Space::Join(AnyBody& body)
 {
     Part& part = NewPart(body.Owner(), &body);
     body._part = &part;
-    for (const Collider* collider : body.Owner().GetAllBelow<Collider>())
+    for (const Collider* collider : CollidersBelow(body.Owner()))
         if (collider->_slot >= 0 && collider->IsFlat() == body.IsFlat())
             _slots[collider->_slot]._bodyKnown = false;
     _stale = true;
@@ -92,7 +102,7 @@ void Space::Leave(AnyBody& body)
     if (!part)
         return;
     const bool isOut = !body.IsOn();
-    for (Collider* collider : body.Owner().GetAllBelow<Collider>(Hidden::Too)) {
+    for (Collider* collider : CollidersBelow(body.Owner())) {
         if (collider->IsFlat() != body.IsFlat() || collider->_slot < 0 || _slots[collider->_slot]._body.Get() != &body)
             continue;
         Slot& slot = _slots[collider->_slot];
