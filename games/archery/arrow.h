@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/physics/contact.h"
+
+namespace archery {
+
+/// An arrow points along its own y, and its place is that of its tip.
+class Arrow final : public Component {
+public:
+    void PullTo(Point place, Point rest, Point farthest); // it stays between these two
+    Point Force() const;
+    void Launch(Point force);
+    void DestroyArrow(); // at the end of the clip that hides a landed one
+
+private:
+    float _powerFactor = 2000; // force for each unit of pull
+    float _power = 0;
+
+    DESCRIBE(Arrow, Component, _powerFactor, DestroyArrow)
+};
+
+/// Turns a flying arrow along its way, and gives it up far outside the screen.
+class ArrowDirection final : public Component {
+    void OnFrame() override;
+    Point _offset{8, 8};
+
+    DESCRIBE(ArrowDirection, Component, _offset)
+};
+
+/// Sticks in the target, and scores.
+class ArrowHead final : public Component, public HearsCollision {
+    void HearCollision(const Contact& contact) override;
+    void Score(std::string_view ring) const;
+    std::vector<Picture> _plusScore; // for 10 to 50 points
+
+    DESCRIBE(ArrowHead, Component, _plusScore)
+};
+
+}

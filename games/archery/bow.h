@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/draw/line.h"
+#include "games/archery/arrow.h"
+#include "games/archery/path.h"
+#include "games/host/store/game_constants.h"
+
+namespace archery {
+
+/// The string, in two pieces that meet at the arrow's nock.
+class BowRope final : public Component {
+public:
+    Ref<Object> _arrowCatchPoint; // none: it is straight
+
+private:
+    void OnLateFrame() override;
+    Ref<Line> _rope1, _rope2;
+    Ref<Object> _bowTopPoint, _bowBottomPoint;
+
+    DESCRIBE(BowRope, Component, _rope1, _rope2, _bowTopPoint, _bowBottomPoint)
+};
+
+/// Turns away from the finger. The arrow is pulled by as much as the finger has gone away since it came down.
+class BowController final : public Singleton<BowController> {
+public:
+    void CreateArrow(); // if any is left
+    bool HasArrow() const { return bool(_currentArrow); }
+
+private:
+    void OnStart() override { CreateArrow(); }
+    void OnFrame() override;
+    void OnPhysicsStep() override;
+    void ClickBegan(Point finger);
+    void ClickMoved(Point finger);
+    void ClickReleased(Point finger);
+    void LaunchTheArrow();
+    bool IsBehindLimit(Point finger) const { return finger._x < _clickLimitPoint->WorldPosition()._x; }
+
+    Ref<Object> _arrow; // to copy
+    Ref<Object> _arrowParent;
+    Ref<Object> _clickLimitPoint, _leftClampPoint, _rightClampPoint;
+    Ref<Object> _hint; // until the first shot
+    Ref<Path> _path;
+    float _requiredLaunchForce = 250;
+
+    Ref<Arrow> _currentArrow;
+    Point _arrowForce; // stays after a shot: a mere tap repeats it
+    float _radius = 0;
+    bool _clickBegan = false, _hasMoved = false, _launchesNextStep = false;
+
+    DESCRIBE(BowController, Singleton<BowController>, _arrow, _arrowParent, _clickLimitPoint, _leftClampPoint,
+             _rightClampPoint, _hint, _path, _requiredLaunchForce)
+};
+
+}

@@ -1,0 +1,60 @@
+#include "games/archery/scores.h"
+#include "games/host/ui_controller.h"
+
+namespace archery {
+
+COMPONENT(DataManager);
+COMPONENT(GameManager);
+COMPONENT(ScorePanel);
+COMPONENT(AudioClips);
+
+constexpr std::string_view BestScore = "ARCHighscore", LastScore = "ARCscore";
+
+void DataManager::OnStart()
+{
+    SetCurrentScore(_currentScore);
+    SetNumberOfArrows(_numberOfArrows);
+}
+
+void DataManager::SetCurrentScore(int score)
+{
+    _currentScore = score;
+    _scoreText->SetValue(score);
+    BaseGameBehaviour::KeepResult(score); // a good archer never runs out of arrows, only out of time
+}
+
+void DataManager::SetNumberOfArrows(int arrows)
+{
+    _numberOfArrows = arrows;
+    _arrowsText->SetValue(arrows);
+}
+
+PlayerData DataManager::LoadPlayerData() { return {GameStore::GetInt(BestScore), GameStore::GetInt(LastScore)}; }
+
+void DataManager::SavePlayerData(PlayerData data)
+{
+    GameStore::Set(BestScore, data._bestScore);
+    GameStore::Set(LastScore, data._previousScore);
+}
+
+void DataManager::SaveNewScore() const
+{
+    SavePlayerData({std::max(LoadPlayerData()._bestScore, _currentScore), _currentScore});
+}
+
+void GameManager::CheckArrowsNumber()
+{
+    if (DataManager::instance()->NumberOfArrows() != 0)
+        return;
+    DataManager::instance()->SaveNewScore();
+    After(3, [] { UIController::_uiController->OpenPopup(GamePopups::HighScore, GameStore::GetInt(LastScore)); });
+}
+
+void ScorePanel::OnStart()
+{
+    const PlayerData data = DataManager::LoadPlayerData();
+    _previousScoreText->SetNumber(data._previousScore);
+    _bestScoreText->SetNumber(data._bestScore);
+}
+
+}
