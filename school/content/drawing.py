@@ -140,3 +140,10 @@ def Bunting(y, colours, sag=70, span=896):
                 Group(flag, x=left + span * part, y=y - 4 * sag * part * (1 - part), turn=(part - 0.5) * sag / 2)
             )
     return shapes
+
+
+def Skyline(width, level, fill, *waves):
+    """Everything below a line that joins itself after `width`. Waves are (how many in that width, height)."""
+    Height = lambda x: level + sum(high * math.sin(math.tau * count * x / width + count) for count, high in waves)
+    edge = width // 2 + 10
+    return Polygon([(-edge, -2000), *((x, Height(x)) for x in range(-edge, edge + 1, 10)), (edge, -2000)], fill)

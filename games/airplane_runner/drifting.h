@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/physics/contact.h"
+
+namespace airplane_runner {
+
+/// Base of all that passes the plane, until it meets the "Destroyer" beyond the left edge.
+class Drifting : public Component, public HearsTrigger {
+protected:
+    void OnFrame() override;
+    Point _velocity{-4, 0};
+
+private:
+    void HearTriggerEnter(const Contact& contact) override;
+
+    DESCRIBE(Drifting, Component, _velocity)
+};
+
+/// A coin, a heart or a power-up: the plane tells them by their names.
+class Pickup final : public Drifting {
+    void OnPhysicsStep() override;
+
+    DESCRIBE(Pickup, Drifting)
+};
+
+/// A rock or an enemy. Some patrol up and down; only those follow the speed of a power-up.
+class Obstacle final : public Drifting {
+public:
+    void Hurt() { --_hp; }
+
+private:
+    void OnCreate() override;
+    void OnPhysicsStep() override;
+    void Patrol();
+    void Death();
+
+    float _lowest = 0, _highest = 0;
+    float _patrolChance = 0;
+    int _hp = 2;
+    int _points = 0; // for shooting it down
+    Ref<Object> _figure;
+    Picture _damaged;
+    bool _patrols = false, _goesDown = true;
+
+    DESCRIBE(Obstacle, Drifting, _lowest, _highest, _patrolChance, _hp, _points, _figure, _damaged)
+};
+
+/// A layer of the background. Its picture repeats itself after `distance`.
+class QSParallexController final : public Component {
+    void OnFrame() override;
+    float _speed = 0;
+    int _distance = 8;
+
+    DESCRIBE(QSParallexController, Component, _speed, _distance)
+};
+
+/// Turns for ever.
+class Rotator final : public Component {
+    void OnFrame() override;
+    Point3 _axis{0, 0, 1};
+    float _speed = 0; // degrees a second
+
+    DESCRIBE(Rotator, Component, _axis, _speed)
+};
+
+}

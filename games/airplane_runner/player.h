@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/physics/contact.h"
+
+namespace airplane_runner {
+
+/// The plane. It keeps its place from left to right while the world passes.
+class Player final : public Component, public HearsCollision, public HearsTrigger {
+public:
+    float Flown() const { return _pos; }
+    void Die();
+
+    bool _powerUpOn = false; // the shield
+    bool _ignoreDead = false;
+
+private:
+    void OnCreate() override { _lane = Owner().Position()._x; }
+    void OnFrame() override;
+    void OnPhysicsStep() override;
+    void HearCollision(const Contact& contact) override;
+    void HearTriggerEnter(const Contact& contact) override;
+    void Flap();
+    void Blink();
+    void SettleHit();
+    void Collect(Object& pickup, int points, int& counter);
+    Routine PowerUp();
+    void OnExplode();
+
+    Point _jumpForce{0, 300};
+    float _divVelocity = 1; // at this speed up or down it is tilted most
+    float _powerUpVelocity = 0.35f;
+    Ref<Object> _playerDead, _explosion; // to copy
+    Ref<Object> _figure, _bubble;
+
+    float _lane = 0, _pos = 0;
+    bool _keyPress = false;
+    int _blinksLeft = 0;
+
+    DESCRIBE(Player, Component, _jumpForce, _divVelocity, _powerUpVelocity, _playerDead, _explosion, _figure, _bubble,
+             _ignoreDead, OnExplode)
+};
+
+/// The plane after its last hit.
+class PlayerDead final : public Component {
+    void OnStart() override;
+
+    DESCRIBE(PlayerDead, Component)
+};
+
+}

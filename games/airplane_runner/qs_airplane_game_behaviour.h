@@ -1,0 +1,48 @@
+#pragma once
+#include "games/host/base_game_behaviour.h"
+#include "games/host/screens/game_headers.h"
+
+namespace airplane_runner {
+
+class AirPlaneGameTutorial;
+
+/// Leads from the splash through the tutorial to the flight, and sends rocks, enemies and pickups on a steady beat.
+class QSAirplaneGameBehaviour final : public BaseGameBehaviour {
+public:
+    void StartGame();
+    void StopGameTimeUp() override;
+    void ShowScore(int score);
+    void clearAllGeneratedObjects();
+    void Finish(int best);
+    void Restart();
+    static float SpawnIntervalValue(int difficulty) { return difficulty == 0 ? 1.5f : difficulty == 1 ? 1 : 0.5f; }
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void OnPhysicsStep() override;
+    void SetUpGame();
+    void FinishTutorial();
+    void CountDownToPlay();
+    void PopulateCommonUI();
+    void CreateObstacle();
+    void CreateEnemy();
+    void CreateHealtAndPowerUp(Point place);
+    void Scatter(const Object& pickup, Point place);
+
+    Ref<Object> _rocks, _enemies, _coins, _healts, _powerUps; // to copy
+    Ref<Object> _generated;                                   // parent of the copies
+    Ref<Object> _rockDown;                                    // pickups begin behind it
+    Ref<Object> _splash;
+    Ref<AirPlaneGameTutorial> _tutorial;
+    int _createCoinsAfterNObstacles = 30;
+
+    int _countObstacles = 0;
+    double _nextSpawn = 0;
+    Ref<GameHeader> _gameHeader;
+
+    DESCRIBE(QSAirplaneGameBehaviour, BaseGameBehaviour, _rocks, _enemies, _coins, _healts, _powerUps, _generated,
+             _rockDown, _splash, _tutorial, _createCoinsAfterNObstacles, StartGame)
+};
+
+}

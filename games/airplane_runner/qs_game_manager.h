@@ -1,0 +1,71 @@
+#pragma once
+#include "games/host/sound/mini_game_audio_manager.h"
+#include "games/host/store/game_constants.h"
+#include "games/kit/meters.h"
+
+namespace airplane_runner {
+
+class QSAirplaneGameBehaviour;
+
+namespace QSContants {
+inline constexpr std::string_view HIGH_SCORE = "HighScore";
+inline constexpr std::string_view MUSIC_PLAY = "MusicPlay";
+inline constexpr std::string_view SOUND_PLAY = "SoundPlay";
+inline constexpr std::string_view TUTORIAL_STATUS = "QS_TUTORIAL_STATUS";
+}
+
+/// The state of one flight, which all its parts read and write, and what shows in each state.
+class QSGameManager final : public Singleton<QSGameManager> {
+public:
+    bool IsPlaying() const { return _startGame && !_deadPlayer; }
+    bool IsOver() const { return _startGame && _deadPlayer; }
+    static void SetCameraProp();
+
+    int _score = 0;
+    int _coinCount = 0;
+    int _healtCount = 0;   // hits that the plane survives
+    int _powerUpCount = 0; // charges: each turns a hit into points
+    bool _startGame = false, _deadPlayer = false, _gameTimeUp = false;
+    bool _busyGame = false;  // the press under way is not a flap
+    float _powerUpFlash = 1; // how fast the world passes
+
+private:
+    void OnFrame() override;
+    void OnPhysicsStep() override;
+    void ShowGroups();
+    void ShowGameOver();
+
+    Ref<QSAirplaneGameBehaviour> _gameBehaviour;
+    Ref<Object> _player; // to copy
+    Point3 _startPoint;
+    Ref<Object> _splash, _hud; // before and during the flight
+    Ref<Tally> _coinCounter, _healthCounter;
+    bool _createdPlayer = false, _soundGameOver = false;
+
+    DESCRIBE(QSGameManager, Singleton<QSGameManager>, _gameBehaviour, _player, _startPoint, _splash, _hud, _coinCounter,
+             _healthCounter, _healtCount)
+};
+
+class QSSoundManager final : public Singleton<QSSoundManager> {
+public:
+    void BgMusicGamePlay() const { GameAudio().PlayMusic(_gamePlayMusic); }
+    void BgMusicGameOver() const { GameAudio().PlayMusic(_gameOverMusic); }
+    void JumpSfx() const { GameAudio().PlayPrimarySFXSound(_jump); }
+    void CrashSfx1() const { GameAudio().PlayPrimarySFXSound(_crash1); }
+    void CrashSfx2() const { GameAudio().PlaySecondarySFXSound(_crash2); }
+    void ClickSfx1() const { GameAudio().PlayPrimarySFXSound(_click); }
+    void CoinCollect1() const { GameAudio().PlayPrimarySFXSound(_pickup); }
+    void CoinCollect2() const { GameAudio().PlayPrimarySFXSound(_passage); }
+    void UseArrowsSFX() const { GameAudio().PlaySecondarySFXSound(_howTo); }
+
+private:
+    Clip _gamePlayMusic, _gameOverMusic, _jump, _crash1, _crash2, _click, _pickup, _passage, _howTo;
+
+    DESCRIBE(QSSoundManager, Singleton<QSSoundManager>, _gamePlayMusic, _gameOverMusic, _jump, _crash1, _crash2, _click,
+             _pickup, _passage, _howTo)
+};
+
+inline QSGameManager& Flight() { return *QSGameManager::instance(); }
+inline QSSoundManager& Sounds() { return *QSSoundManager::instance(); }
+
+}

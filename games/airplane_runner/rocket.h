@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/physics/contact.h"
+#include "engine/ui/pointer.h"
+#include "games/airplane_runner/screens.h"
+
+namespace airplane_runner {
+
+void Explode(const Object& explosion, const Object& at);
+
+/// What the plane throws. It passes through pickups and all that has no tag.
+class Rocket final : public Component, public HearsTrigger {
+    void OnCreate() override { Owner().DestroyAfter(5); }
+    void HearTriggerEnter(const Contact& contact) override;
+    Ref<Object> _explosion;
+
+    DESCRIBE(Rocket, Component, _explosion)
+};
+
+/// On the plane. With a keyboard, the control key fires it.
+class Gun final : public Component {
+public:
+    void Fire();
+
+private:
+    void OnFrame() override;
+    Ref<Object> _rocket;
+    float _speed = 20;
+
+    DESCRIBE(Gun, Component, _rocket, _speed)
+};
+
+class BtnGunNumber1 final : public BtnCommon, public HearsDown {
+    void HearDown(const PointerEvent&) override;
+
+    DESCRIBE(BtnGunNumber1, BtnCommon)
+};
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/motion/animator.h"
+#include "games/host/base_game_behaviour.h"
+
+namespace airplane_runner {
+
+class AirPlaneGameSplash final : public Component {
+    void OnStart() override;
+    void OnPressStart();
+    Ref<BaseGameBehaviour> _behaviour;
+    Clip _clickSfx, _gameNameSfx;
+    Ref<Component> _aircraftAnimator;
+
+    DESCRIBE(AirPlaneGameSplash, Component, _behaviour, _clickSfx, _gameNameSfx, _aircraftAnimator, OnPressStart)
+};
+
+/// Two taps, each of which lets the waiting plane hop.
+class AirPlaneGameTutorial final : public Component {
+public:
+    void Show(Action finish);
+
+private:
+    void OnPressTutorialTap();
+    Routine CheckTutorialOver();
+    Ref<Animator> _animator;
+    Action _finish;
+    int _tapCount = 0;
+
+    DESCRIBE(AirPlaneGameTutorial, Component, _animator, OnPressTutorialTap)
+};
+
+/// Lets a press become a flap, wherever it is, unless a button or popup has taken it.
+class BtnJump final : public Component {
+public:
+    static constexpr int Order = -1; // before the plane looks at the press
+
+private:
+    void OnFrame() override;
+    std::vector<Picture> _sprites; // loose, pressed
+
+    DESCRIBE(BtnJump, Component, _sprites)
+};
+
+/// Base of controls that show another picture for a moment when they are pressed.
+class BtnCommon : public Component {
+protected:
+    void ChangeSpriteClick();
+
+private:
+    Picture _spriteClick, _spriteOriginal;
+
+    DESCRIBE(BtnCommon, Component, _spriteClick, _spriteOriginal)
+};
+
+}
