@@ -64,7 +64,8 @@ void BowController::ClickMoved(Point finger)
     if (!_currentArrow)
         return;
     const Point rest = _rightClampPoint->WorldPosition().Flat();
-    _currentArrow->PullTo(rest - aim * (Distance(bow, finger) - _radius), rest, _leftClampPoint->WorldPosition().Flat());
+    _currentArrow->PullTo(rest - aim * (Distance(bow, finger) - _radius), rest,
+                          _leftClampPoint->WorldPosition().Flat());
     _arrowForce = _currentArrow->Force();
     if (Length(_arrowForce) > _requiredLaunchForce)
         _path->Draw(rest, _arrowForce * PreviewSpeed / _currentArrow->Get<Body>()->Mass());

@@ -103,7 +103,7 @@ TEST_F(Runner, AHitTakesAChargeThenAHeartThenTheFlight)
     struct Hit {
         int _charges, _shield, _hearts, _chargesLeft, _heartsLeft, _points;
     };
-    constexpr Hit Hits[] = {{1, 0, 1, 0, 1, 10}, {1, 1, 0, 0, 0, 10}, {0, 1, 1, -1, 1, 10},
+    constexpr Hit Hits[] = {{1, 0, 1, 0, 1, 10},  {1, 1, 0, 0, 0, 10}, {0, 1, 1, -1, 1, 10},
                             {-1, 0, 2, -1, 1, 0}, {0, 0, 1, 0, 0, 0},  {0, 0, 0, 0, 0, 0}};
     Hover();
     for (const Hit& hit : Hits) {

@@ -1,0 +1,92 @@
+#pragma once
+#include "engine/draw/particles.h"
+#include "engine/draw/sprite.h"
+#include "engine/physics/contact.h"
+#include "games/host/store/game_constants.h"
+
+namespace airplane_side_scroller {
+
+bool IsNamed(const Contact& other, std::string_view word); // its name contains the word
+
+/// In the order of the children of SideFlightFXController.
+enum class Effect { Crash, Puff, Pickup, GhostSmoke, Checkpoint, GhostCrash, GhostStart };
+
+class SideFlightFXController final : public Singleton<SideFlightFXController> {
+public:
+    void Play(Effect effect, Point3 at) const;
+    void Emit(Effect effect, Point3 at, int count) const;
+
+private:
+    Particles& MovedTo(Effect effect, Point3 at) const;
+
+    DESCRIBE(SideFlightFXController, Singleton<SideFlightFXController>)
+};
+inline SideFlightFXController& Effects() { return *SideFlightFXController::instance(); }
+
+/// A flag, or the goal. Its children are the stars and birds up to the next one.
+class SideFlightCheckpoint final : public Component {
+public:
+    void Activate();
+    void Reset(Object& plane); // brings its children back, and the plane here
+    void Disable();
+
+private:
+    void EndFX() const;
+    Point3 ResetPlace() const { return Owner().WorldPosition() + _resetPosition; }
+    Ref<Sprite> _flag;
+    Picture _activeSprite;
+    Point _resetPosition;
+    int _fxIndex = int(Effect::Checkpoint); // below 0: none
+
+    DESCRIBE(SideFlightCheckpoint, Component, _flag, _activeSprite, _resetPosition, _fxIndex)
+};
+
+enum class PickupType { Star, Speed };
+DESCRIBE_ENUM(PickupType, Star, Speed)
+
+class SideFlightPickup final : public Component {
+public:
+    bool IsStar() const { return _type == PickupType::Star; }
+    void PickMeUp();
+
+    float _boostPower = 500;
+    float _enginePower = 3;
+
+private:
+    void Disable() { Hide(); }
+    PickupType _type = PickupType::Star;
+
+    DESCRIBE(SideFlightPickup, Component, _type, _boostPower, _enginePower, Disable)
+};
+
+/// Sits until the plane comes near, and then flaps away the way it looks.
+class SideFlightBird final : public Component {
+public:
+    void Activate();
+
+private:
+    void OnCreate() override;
+    void OnFrame() override;
+    void Reset();
+    void Sit();
+    float _flightSpeed = 6;
+
+    float _speed = 0;
+    float _takeOff = 0; // 0 to 1
+    bool _flapping = false;
+    Point3 _savePos;
+    Turn _saveRot;
+
+    DESCRIBE(SideFlightBird, Component, _flightSpeed, Reset)
+};
+
+/// Blows the plane along its own y, in gusts.
+class SideFlightWind final : public Component, public HearsTrigger {
+    void HearTriggerStay(const Contact& contact) override;
+    float _force = 250;
+    bool _random = false;
+
+    DESCRIBE(SideFlightWind, Component, _force, _random)
+};
+
+}

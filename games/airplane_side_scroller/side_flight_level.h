@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/text/text.h"
+#include "games/host/store/game_constants.h"
+
+namespace airplane_side_scroller {
+
+class SideFlightLevel;
+
+/// Which goals of a level were met.
+struct LevelStars {
+    bool _time = false, _stars = false, _crash = false, _all = false;
+};
+
+std::string LevelKey(int level, std::string_view what); // "level_2_all"
+std::string CurrentResultKey(std::string_view what);    // of the flight just finished
+std::string NiceTime(float seconds);                    // "1:05:20"
+
+/// Knows which level is played, and what was won in each.
+class SideFlightGameController final : public Singleton<SideFlightGameController> {
+public:
+    static constexpr int Levels = 3;
+
+    void Mode(std::string_view mode) { _mode = mode; }
+    void ModeActivate();
+    static LevelStars GetLevelStars(int level, bool current);
+    static int GetLevelStarCount();
+
+    int _currentLvl = 0;
+    Ref<SideFlightLevel> _level;
+    Ref<Text> _timeText, _timeGoalText, _starText;
+
+private:
+    std::string _mode = "Start";
+    Ref<Object> _completeScreen;
+
+    DESCRIBE(SideFlightGameController, Singleton<SideFlightGameController>, _timeText, _timeGoalText, _starText,
+             _completeScreen, Mode, ModeActivate)
+};
+
+/// One course: its clock, stars and crashes, and its finish.
+class SideFlightLevel final : public Component {
+public:
+    void StartTimer() { _isTiming = true; }
+    void AddStars(int stars);
+    void Crash();
+    void Goal();
+
+    float Seconds() const { return _levelTimer; } // of all attempts
+    int Stars() const { return _starCounter; }
+    int Crashes() const { return _crashCounter - 1; }
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void KeepRecords() const;
+    void GoalAfter() const;
+
+    float _timeGoal = 20;
+    int _crashMax = 0;
+
+    float _levelTimer = 0;
+    bool _isTiming = false;
+    int _starCounter = 0, _starMax = 0;
+    int _crashCounter = 1; // one more than the crashes: a stored 0 means "never finished"
+
+    DESCRIBE(SideFlightLevel, Component, _timeGoal, _crashMax)
+};
+
+}

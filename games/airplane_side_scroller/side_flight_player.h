@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/draw/particles.h"
+#include "engine/physics/contact.h"
+#include "games/host/store/game_constants.h"
+
+namespace airplane_side_scroller {
+
+class SideFlightCheckpoint;
+class SideFlightPickup;
+
+/// The plane. Its engine pushes it along its nose; scraping the ground drains its life, lifting restores it.
+class SideFlightPlayer final : public Singleton<SideFlightPlayer>, public HearsCollision, public HearsTrigger {
+public:
+    void Restart(); // from the start of the course
+    void Crash();
+
+    bool IsEngineOn() const { return _engineOn; }
+    bool IsWaiting() const { return !_engineOn && _life > 0 && !_reachedGoal; }
+    bool HasReachedGoal() const { return _reachedGoal; }
+
+private:
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnPhysicsStep() override;
+    void HearCollision(const Contact& contact) override;
+    void HearTouching(const Contact& contact) override;
+    void HearTriggerEnter(const Contact& contact) override;
+    void StartEngine();
+    void Throttle(float step);
+    void Sink(float step);
+    void RunDownPower(float step);
+    void TurnBy(float degrees);
+    void Collect(SideFlightPickup& pickup);
+    void Reach(SideFlightCheckpoint& checkpoint);
+    void Goal();
+    Routine ResetWhenAtRest();
+    void ResetProperties();
+
+    float _gravityOn = 1, _gravityOff = 2; // with and without the finger
+    float _steeringAngle = 250;            // degrees a second
+    float _collisionMultiplier = 10;       // life lost in a second on the ground
+    float _maxFlightHeight = 2;            // above it the finger gives no lift
+    float _engineVolume = 0.25f;
+    Ref<Particles> _smoke;
+    Ref<Object> _hint; // shows while it waits
+
+    Point3 _startPosition;
+    float _saveDrag = 0;
+    bool _thrust = false, _engineOn = false, _reachedGoal = false;
+    float _dropCounter = 0, _thrustCounter = 0; // 0 to 1: sinking and lifting both begin gently
+    float _life = 1;
+    float _enginePower = 1;
+    double _nextPuff = 0;
+    Ref<SideFlightCheckpoint> _checkpoint;
+    int _checkPointStarCounter = 0; // what a crash would cost
+
+    DESCRIBE(SideFlightPlayer, Singleton<SideFlightPlayer>, _gravityOn, _gravityOff, _steeringAngle,
+             _collisionMultiplier, _maxFlightHeight, _engineVolume, _smoke, _hint)
+};
+
+}
