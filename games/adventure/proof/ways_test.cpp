@@ -173,4 +173,63 @@ TEST_F(Adventure, ABoxGivesACoinForEachOfItsThreeHitsAndThornsTakeOneHeart)
     EXPECT_EQ(Hero().Health, 4);
 }
 
+TEST_F(Adventure, TheFirstStepsEndInTheWellWhichLetsTheHeroOut)
+{
+    const Trial trial(1);
+    Thumbs thumbs;
+    thumbs.Play("r.l.j.....");
+    PutHeroOn("Well", {0.5f, 0.1f});
+    thumbs.Play("...d" + std::string(50, '.'));
+    EXPECT_EQ(PlaceOf(Hero())._x, Thing("Well/Exit").WorldPosition()._x);
+    EXPECT_TRUE(MiniGameTutorialManager::_instance->IsDone);
+    thumbs.Play("rrr");
+    EXPECT_GT(PlaceOf(Hero())._x, Thing("Well/Exit").WorldPosition()._x + 1);
+}
+
+TEST_F(Adventure, TheCameraLooksAheadAndAFallEndsAtTheCheckpoint)
+{
+    const Trial trial(2);
+    Thumbs().Play(std::string(32, 'r'));
+    EXPECT_GT(PlaceOf(*CameraFollow::Instance)._x, PlaceOf(Hero())._x + 1);
+    PutHeroOn("Checkpoint");
+    Run(0.5f);
+    PutHeroOn("Checkpoint", {3.5f, -3});
+    Run(1);
+    EXPECT_EQ(GameManager::Instance->Respawns(), 1);
+    EXPECT_EQ(PlaceOf(Hero())._x, Thing("Checkpoint").WorldPosition()._x);
+}
+
+TEST_F(Adventure, APlateLiftsItsPlanksAndASwitchStartsItsLift)
+{
+    {
+        const Trial trial(16);
+        const float low = Thing("Plate/Planks").Position()._y;
+        PutHeroOn("Plate", {0, 0.4f});
+        Run(1.5f);
+        EXPECT_NEAR(Thing("Plate/Planks").Position()._y, low + 3, 0.01f);
+    }
+    const Trial trial(25);
+    const Point3 waiting = Thing("SwitchedMover/Platform").Position();
+    PutHeroOn("SwitchedMover/Switch", {0, -3.5f});
+    Run(2);
+    EXPECT_TRUE(Thing("SwitchedMover/Platform").Position() == waiting);
+    Thumbs().Play("jjj............");
+    EXPECT_GT(Thing("SwitchedMover/Platform").Position()._x, waiting._x + 1);
+}
+
+TEST_F(Adventure, TheSaveMeOfferGoesOnForCoinsOrEndsTheGame)
+{
+    const Trial trial(3);
+    Object& offer = *MenuManager::Instance->Find("SaveMe");
+    GlobalValue::SetSaveLives(0);
+    *AdventureConstant::coins = 199;
+    offer.Show();
+    EXPECT_EQ(Time::Scale, 0);
+    offer.Send("SaveByCoin");
+    EXPECT_TRUE(GameManager::IsPlaying() && !offer.IsShown() && Time::Scale == 1);
+    offer.Show(); // 99 are too few
+    Run(0.1f);
+    EXPECT_EQ(GameManager::Instance->State, GameManager::GameState::Dead);
+}
+
 }

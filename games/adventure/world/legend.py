@@ -16,7 +16,7 @@ Lantern = lambda name, glow, glass: Drawn(name, 130, 200, Disc(18, 30, 92, glow)
 darkLantern, litLantern = Lantern("lantern", "Clear", "#C9D6E6"), Lantern("lantern_lit", "#FFE56670", "#FFE04D")
 mushroom = Drawn("mushroom", 130, 90, Box(0, -24, 40, 42, "Cream", 12), Path("M-62 -8Q-58 42 0 42T62 -8Q0 -22 -62 -8", ("#FF8A7A", "#EE4F4F")), [Oval(x, y, s, s * 0.7, "White") for x, y, s in ((-32, 12, 20), (2, 26, 22), (34, 8, 18))])
 cloud = Drawn("cloud", 400, 220, Cloud(0, -18, 1, "#BBD5F7"), Cloud(0, -6, 0.98, "White"), pixels=0.8)
-BISCUIT = Box(0, -3, 98, 44, "#B98A56", 12), Box(0, 3, 98, 40, "#F3D29A", 12), Stroke("M-8 22l6 -12l-6 -8", "#B98A56", 3)
+BISCUIT = Box(0, 0, 100, 50, "#7E4726", 14), Box(0, 2, 90, 38, "#FFE7B3", 10), Stroke("M-8 22l6 -12l-6 -8", "#B98A56", 3)
 biscuit, cracked = Drawn("biscuit", 100, 50, BISCUIT), Drawn("biscuit_cracked", 100, 50, BISCUIT, Stroke("M-30 22l10 -20l-10 -20M22 22l-10 -18l14 -22M-20 2l32 2", "#7E4726", 4))
 log = Drawn("log", 100, 50, Stroke("M-50 8h100", "Cream", 6), [[Disc(x, 0, 44, "#8A5530"), Disc(x, 0, 32, "#E9BC80"), Disc(x, 0, 12, "#C9925A")] for x in (-24, 24)])
 thorns = Drawn("thorns", 100, 70, [Star(x, y, s, "#7A3FA0", 11, 0.62) for x, y, s in ((-22, -14, 60), (20, -6, 70))], [Disc(x, y, s, "#B272D6") for x, y, s in ((-22, -14, 28), (20, -6, 34))])
@@ -68,7 +68,7 @@ def Flag(cell):
 @Piece("C")
 def Checkpoint(cell):
     parts = [Look(darkLantern, 1.3, 2, y=0.5, order=-2), {**Look(litLantern, 1.3, 2, y=0.5, order=-1, name="Lit"), "hidden": True, "Speaker": {"sound": "sounds/ding", "playWhenShown": True}}]
-    return {"place": [0, 0.5], **Area(0.8, 5, y=2), "HeroArrives": {"arrived": "Lit:Show"}, "children": parts}
+    return {"place": [0, 0.5], **Area(0.8, 14, y=6.5), "HeroArrives": {"arrived": "Lit:Show"}, "children": parts}
 
 
 @Piece("=")
