@@ -174,7 +174,8 @@ std::vector<ContentMetadata> School::Contents() const
     std::vector<ContentMetadata> contents;
     (void)FromJson(File("files/templates/JSONs/ContentMetadata.txt"), contents);
     for (ContentMetadata& item : AuthoredContents())
-        contents.push_back(std::move(item));
+        if (std::ranges::find(contents, item._id, &ContentMetadata::_id) == contents.end()) // it replaces no exercise
+            contents.push_back(std::move(item));
     return contents;
 }
 
