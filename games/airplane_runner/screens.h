@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/animation.h"
 #include "engine/motion/animator.h"
 #include "games/host/base_game_behaviour.h"
 
@@ -9,7 +10,7 @@ class AirPlaneGameSplash final : public Component {
     void OnPressStart();
     Ref<BaseGameBehaviour> _behaviour;
     Clip _clickSfx, _gameNameSfx;
-    Ref<Component> _aircraftAnimator;
+    Ref<Animation> _aircraftAnimator;
 
     DESCRIBE(AirPlaneGameSplash, Component, _behaviour, _clickSfx, _gameNameSfx, _aircraftAnimator, OnPressStart)
 };

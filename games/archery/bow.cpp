@@ -67,6 +67,7 @@ void BowController::ClickMoved(Point finger)
     _currentArrow->PullTo(rest - aim * (Distance(bow, finger) - _radius), rest,
                           _leftClampPoint->WorldPosition().Flat());
     _arrowForce = _currentArrow->Force();
+    _hint->SetShown(_hint->IsShown() && Length(_arrowForce) < _requiredLaunchForce);
     if (Length(_arrowForce) > _requiredLaunchForce)
         _path->Draw(rest, _arrowForce * PreviewSpeed / _currentArrow->Get<Body>()->Mass());
     else
@@ -91,7 +92,6 @@ void BowController::LaunchTheArrow()
     std::exchange(_currentArrow, nullptr)->Launch(_arrowForce);
     AudioController::Current().PlayCoinCollected();
     AudioClips::instance()->PlayArrowSwooshSFX();
-    _hint->Hide();
 }
 
 }

@@ -38,7 +38,7 @@ private:
     Ref<Object> _arrow; // to copy
     Ref<Object> _arrowParent;
     Ref<Object> _clickLimitPoint, _leftClampPoint, _rightClampPoint;
-    Ref<Object> _hint; // until the first shot
+    Ref<Object> _hint; // until the first good pull
     Ref<Path> _path;
     float _requiredLaunchForce = 250;
 

@@ -131,6 +131,20 @@ TEST_F(SideFlight, FourAttemptsShareThreeGhostsWhichTiltAsThePlaneDid)
     EXPECT_LT(ShortestTurn(0, ghosts[1]->Owner().Angles()._z), -20);
 }
 
+TEST_F(SideFlight, WindLiftsAndAPlatformDoesNoHarm)
+{
+    Play();
+    Object& wind = CopyTo(*Packed("Games/airplane_side_scroller/parts/Wind"), &Level().Owner(), Place());
+    Run(1.5f);
+    EXPECT_GT(Place()._y, 0.7f);
+    wind.Destroy();
+    Copy(*Pack("Platform", R"({ "place": [0, -1], "BoxCollider": { "size": [60, 1] } })"), &Level().Owner());
+    Hand::Tap(Sky());
+    Run(3.5f);
+    EXPECT_EQ(Level().Crashes(), 0);
+    EXPECT_GT(Place()._x, 8);
+}
+
 TEST_F(SideFlight, MenuPartsShowWhatWasWon)
 {
     Play();
