@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/core.h"
+#include "games/host/sound/audio_controller.h"
+
+namespace GameKit {
+
+/// Of a list that isn't empty.
+template <class T>
+const T& OneOf(const std::vector<T>& list)
+{
+    return list[size_t(Random::Whole(0, int(list.size())))];
+}
+
+/// From x to y.
+inline float Within(Point range) { return Random::Number(range._x, range._y); }
+
+/// Each entry as often as its weight says, in their order.
+template <class T>
+std::vector<T> Weighted(const std::vector<T>& kinds, int T::* weight)
+{
+    std::vector<T> list;
+    for (const T& kind : kinds)
+        for (int i = 0; i < kind.*weight; ++i)
+            list.push_back(kind);
+    return list;
+}
+
+/// On the channel where a new sound cuts the old one.
+inline void PlayAny(const std::vector<Clip>& clips)
+{
+    if (!clips.empty())
+        GameAudio().PlayPrimarySFXSound(OneOf(clips));
+}
+
+}

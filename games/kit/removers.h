@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/core.h"
+
+namespace GameKit {
+
+/// Destroys its object after a time.
+class RemoveAfter final : public Component {
+    void OnStart() override;
+    float _removeAfter = 1;
+    Name _removeAnimation; // a clip of its Animation, which ends with the time
+    bool _keepBetweenScenes = false;
+
+    DESCRIBE(RemoveAfter, Component, _removeAfter, _removeAnimation, _keepBetweenScenes)
+};
+
+/// Destroys its object once it lies so far behind "CameraOrbit", along x.
+class RemoveAfterDistance final : public Component {
+    void OnStart() override { _camera = FindObject("CameraOrbit"); }
+    void OnFrame() override;
+    float _distance = 20;
+    Ref<Object> _camera;
+
+    DESCRIBE(RemoveAfterDistance, Component, _distance)
+};
+
+/// Looks now and then whether the main camera has passed its object, along z, and then destroys it.
+class DestroyAfterDistance final : public Component {
+    void OnStart() override;
+    float _destroyAfterDistance = 10;
+    float _checkTime = 5;
+
+    DESCRIBE(DestroyAfterDistance, Component, _destroyAfterDistance, _checkTime)
+};
+
+}

@@ -1,0 +1,92 @@
+#pragma once
+#include "engine/core.h"
+
+namespace GameKit {
+
+/// Its text, picture or solid glides from colour to colour.
+class AnimateColors final : public Component {
+public:
+    void SetColor(int index);
+    void Pause(bool isPaused) { _isPaused = isPaused; }
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void Paint(float part);
+
+    std::vector<Colour> _colorList;
+    int _colorIndex = 0;
+    bool _randomStartColor = false;
+    float _changeTime = 1, _changeSpeed = 1;
+    bool _isPaused = false, _isLooping = true;
+    float _changeTimeCount = 0;
+
+    DESCRIBE(AnimateColors, Component, _colorList, _colorIndex, _randomStartColor, _changeTime, _changeSpeed, _isPaused,
+             _isLooping, SetColor, Pause)
+};
+
+/// The picture streams over its solid or sprite.
+class AnimateUVW final : public Component {
+    void OnFrame() override;
+    Point3 _animationSpeed{1, 1, 1}; // pictures a second
+    Point3 _currentUVW;
+
+    DESCRIBE(AnimateUVW, Component, _animationSpeed, _currentUVW)
+};
+
+/// One of the colours, for all solids on its object and below.
+class RandomizeColor : public Component {
+protected:
+    void OnCreate() override;
+
+private:
+    std::vector<Colour> _colorList;
+
+    DESCRIBE(RandomizeColor, Component, _colorList)
+};
+
+/// No two copies look alike. Ranges reach from x to y.
+class RandomizeTransform final : public RandomizeColor {
+    void OnCreate() override;
+    Point _rotationRangeX{0, 360}, _rotationRangeY{0, 360}, _rotationRangeZ{0, 360};
+    Point _scaleRangeX{1, 1.3f}, _scaleRangeY{1, 1.3f}, _scaleRangeZ{1, 1.3f};
+    bool _uniformScale = true; // each axis draws from the range of x
+
+    DESCRIBE(RandomizeTransform, RandomizeColor, _rotationRangeX, _rotationRangeY, _rotationRangeZ, _scaleRangeX,
+             _scaleRangeY, _scaleRangeZ, _uniformScale)
+};
+
+/// Shakes a camera about the place that it had in its parent.
+class ShakeCamera final : public Component {
+public:
+    void StartShake();
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void OnDisable() override { Rest(); }
+    void Put(Point away);
+    void Rest();
+
+    Ref<Object> _cameraObject; // none: the main camera
+    Point _strength;
+    float _decay = 0.8f; // each frame
+    float _shakeTime = 1;
+    bool _playOnAwake = true;
+    float _delay = 0;
+
+    Point _strengthNow, _away;
+    float _timeLeft = 0;
+
+    DESCRIBE(ShakeCamera, Component, _cameraObject, _strength, _decay, _shakeTime, _playOnAwake, _delay, StartShake)
+};
+
+/// Its text tells what to do on this kind of device.
+class TextByPlatform final : public Component {
+    void OnStart() override;
+    std::string _computerText = "CLICK TO START", _mobileText = "TAP TO START";
+
+    DESCRIBE(TextByPlatform, Component, _computerText, _mobileText)
+};
+
+}

@@ -1,0 +1,73 @@
+#include "engine/draw/camera.h"
+#include "engine/draw/solid.h"
+#include "engine/scene/data.h"
+#include "games/host/testing/hosted.h"
+#include "games/kit/scene_controls.h"
+#include "games/kit/scene_looks.h"
+
+namespace GameKit {
+
+class SceneBehaviours : public Hosted {
+protected:
+    SceneBehaviours()
+    {
+        OpenPath();
+        StartGame();
+        Play();
+    }
+    Ref<Object> Put(std::string_view json)
+    {
+        static int count = 0;
+        return &Copy(*Pack("SceneBehaviour" + std::to_string(++count), json), &Game().Owner());
+    }
+};
+
+TEST_F(SceneBehaviours, RemoversWaitForTheirTimeOrTheCamera)
+{
+    const auto orbit = Put(R"({ "name": "CameraOrbit" })");
+    const auto timed = Put(R"({ "GameKit.RemoveAfter": {} })");
+    const auto beside = Put(R"({ "GameKit.RemoveAfterDistance": {} })");
+    const auto behind = Put(R"({ "place": [0, 0, -11], "GameKit.DestroyAfterDistance": {} })");
+    const auto near = Put(R"({ "place": [0, 0, -9], "GameKit.DestroyAfterDistance": {} })");
+    orbit->SetPosition({20, 0, 0});
+    Run(0.9f);
+    EXPECT_TRUE(timed && beside && behind);
+    orbit->SetPosition({21, 0, 0});
+    Run(4.3f);
+    EXPECT_FALSE(timed || beside || behind);
+    EXPECT_TRUE(near);
+}
+
+TEST_F(SceneBehaviours, ColoursEndOnTheLastAndAShakeWhereItBegan)
+{
+    const auto thing =
+        Put(R"({ "place": [1, 2, 3], "Solid": {}, "GameKit.AnimateUVW": {}, "GameKit.RandomizeTransform": {},
+        "GameKit.AnimateColors": { "colorList": ["#FF0000", "#0000FF"], "isLooping": false, "changeSpeed": 4 },
+        "GameKit.ShakeCamera": { "cameraObject": ".", "strength": [1, 1] } })");
+    Run(0.1f);
+    EXPECT_GT(Distance(thing->Position(), {1, 2, 3}), 0.001f);
+    Run(2.8f);
+    EXPECT_LT(Distance(thing->Position(), {1, 2, 3}), 0.001f);
+    EXPECT_NEAR(thing->Get<Solid>()->GetColour()._b, 1, 0.01f);
+    EXPECT_NE(thing->Scale()._x, thing->Scale()._y);
+}
+
+TEST_F(SceneBehaviours, TheFirstMusicStaysAndTwoPausesEndWithOneResume)
+{
+    constexpr auto Music = R"({ "tag": "Music", "GameKit.GlobalMusic": {} })";
+    const auto first = Put(Music), second = Put(Music);
+    EXPECT_TRUE(first && !second);
+
+    Time::Scale = 0.5f;
+    const auto pause = Put(R"({ "GameKit.TimePause": {}, "GameKit.LevelLoader": {},
+        "GameKit.PressFunction": { "targetObject": ".", "mouseDownFunction": "Resume" } })");
+    Run(0.1f);
+    pause->Send("Pause");
+    EXPECT_EQ(Time::Scale, 0);
+    pause->Send("ExecuteMouseDown");
+    EXPECT_EQ(Time::Scale, 0.5f);
+    pause->Send("LoadURL");
+    EXPECT_EQ(Time::Scale, 1);
+}
+
+}
