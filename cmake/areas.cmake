@@ -4,7 +4,8 @@
 #
 # All *.cpp of the folder belong to the library, all *_test.cpp to the test program, all *_bench.cpp to build/bench.
 # NEEDS names the areas whose code it calls (what those need comes along), LIBS the system's libraries. Nothing lists the
-# areas: the build finds them.
+# areas: the build finds them. What differs between desktop and web page stands in the area's folders desktop/ and web/;
+# web/page.cmake builds the page.
 
 # Looks for areas in these folders and everything below them.
 function(find_areas)
@@ -23,7 +24,7 @@ function(area)
     cmake_parse_arguments(PARSE_ARGV 0 AREA "" "" "NEEDS;LIBS")
     cmake_path(RELATIVE_PATH CMAKE_CURRENT_SOURCE_DIR BASE_DIRECTORY ${CMAKE_SOURCE_DIR} OUTPUT_VARIABLE path)
     string(REPLACE "/" "_" name ${path})
-    file(GLOB sources CONFIGURE_DEPENDS *.cpp)
+    file(GLOB sources CONFIGURE_DEPENDS *.cpp desktop/*.cpp)
     set(tests ${sources})
     set(benches ${sources})
     list(FILTER sources EXCLUDE REGEX "_(test|bench)\\.cpp$")

@@ -2,6 +2,7 @@
 #include "content/play/play_scene.h"
 #include "core/vocabulary/error_type.h"
 #include "engine/scene/scenes.h"
+#include "engine/storage/packed_files.h"
 #include <utility>
 
 namespace ContentPlayer {
@@ -46,7 +47,8 @@ void Player::PlayContent(PlayRequest request, GameplayEngine::PlayStartListener 
 
     const ContentMetadata& content = _request._content;
     if (!NeedsBundle(content._contentType))
-        return StartPlayingContent(nullptr);
+        return FetchFiles("Prefabs/Templates/" + std::string(NameOfType(content._contentType)),
+                          [this] { StartPlayingContent(nullptr); });
     ABDownloadManager* bundles = ABDownloadManager::instance();
     if (!HasEngine(content) || !bundles)
         return Fail();
@@ -77,16 +79,29 @@ void Player::PlayUsingBundle()
 {
     ABDownloadManager::instance()->GetDownloadedBundle(
         GetABRequest(_request._content), While(this, [this](const Bundle& bundle) {
-            Object* content = bundle ? bundle.FindObject(_request._content.getBundleName()) : nullptr;
-            if (!content) {
-                BundleCache::Drop(bundle.Name()); // the next try fetches it anew
-                return Fail();
-            }
-            _bundle = bundle;
-            _request._isCompletedBefore = false;
-            _request._deliverableContent.reset();
-            StartPlayingContent(content);
+            const std::string file = bundle.FindFile(_request._content.getBundleName(), ".json");
+            FetchFiles(file.substr(0, file.rfind('.')), [this, bundle] { PlayFrom(bundle); });
         }));
+}
+
+/// A web page hasn't all of the app's files from the start.
+void Player::FetchFiles(const std::string& packedObject, Action then)
+{
+    const std::string scene = "Scenes/" + std::string(EngineActionResolver::GetEngineSceneName(_request._content));
+    PackedFiles::Fetch(*this, {packedObject, scene}, [this, then](bool haveCome) { haveCome ? then() : Fail(); });
+}
+
+void Player::PlayFrom(const Bundle& bundle)
+{
+    Object* content = bundle ? bundle.FindObject(_request._content.getBundleName()) : nullptr;
+    if (!content) {
+        BundleCache::Drop(bundle.Name()); // the next try fetches it anew
+        return Fail();
+    }
+    _bundle = bundle;
+    _request._isCompletedBefore = false;
+    _request._deliverableContent.reset();
+    StartPlayingContent(content);
 }
 
 void Player::StartPlayingContent(Object* contentObject)

@@ -34,6 +34,8 @@ private:
     void UnloadBundleOfPreviousGamePlay();
     void OnBundleDownloadProgress(const ABDownloadProgress& download);
     void PlayUsingBundle();
+    void FetchFiles(const std::string& packedObject, Action then);
+    void PlayFrom(const Bundle& bundle);
     void StartPlayingContent(Object* contentObject);
     void OnContentPlayProgress(GameplayProgress progress, int stars, const GamePlayParams* miniGameParameters);
     void Fail();

@@ -1,4 +1,5 @@
 #include "content/video/video_handler.h"
+#include "engine/device/device.h"
 #include "content/video/stream_video_player.h"
 #include "content/video/vimeo_adapter.h"
 #include "core/vocabulary/content_metadata.h"
@@ -11,8 +12,7 @@ COMPONENT(VideoHandler);
 
 VideoParams VideoParams::Of(const ContentMetadata& film)
 {
-    const bool isOnWebPage = HostPage::CloseRequests;
-    if (film._adaptiveVideoUrl.empty() || isOnWebPage)
+    if (film._adaptiveVideoUrl.empty() || Device::IsWebPage())
         return {film.RelativeStreamUrl(), VideoType::Normal};
     return {film._adaptiveVideoUrl, VideoType::Adaptive};
 }

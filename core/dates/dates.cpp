@@ -1,5 +1,6 @@
 #include "core/dates/dates.h"
 #include "engine/scene/time.h"
+#include <chrono>
 #include <cmath>
 #include <ctime>
 
@@ -10,10 +11,13 @@ static DateTime FromTm(const tm& t, int microsecond, bool isUtc)
 
 static DateTime Utc(int64_t seconds, int microsecond)
 {
-    const time_t moment = seconds;
-    tm parts{};
-    gmtime_r(&moment, &parts);
-    return FromTm(parts, microsecond, true);
+    using namespace std::chrono; // a web page's time_t ends in 2038
+    const sys_seconds moment{duration<int64_t>(seconds)};
+    const sys_days midnight = floor<days>(moment);
+    const year_month_day date(midnight);
+    const int rest = int((moment - midnight).count());
+    return {int(date.year()), int(unsigned(date.month())), int(unsigned(date.day())), rest / 3600, rest / 60 % 60,
+            rest % 60, microsecond, true};
 }
 
 DateTime DateTime::Now()

@@ -7,7 +7,8 @@ class MainLoop {
 public:
     /// No and a clear line if a window was wanted and there is none.
     static bool Open(int pixelWidth, int pixelHeight, bool visible);
-    static void Run();                  // until the app quits; at most 60 frames a second
+    /// Until the app quits; at most 60 frames a second. On a web page it returns at once, and the browser calls them.
+    static void Run();
     static void SetPaused(bool paused); // another app comes to the front
     static void Close();
 };

@@ -5,6 +5,8 @@
 
 namespace engine {
 
+struct CameraSource;
+
 struct CameraDevice {
     std::string _name;
     std::string _path;
@@ -12,7 +14,8 @@ struct CameraDevice {
 };
 
 /// The device's camera. Falls asleep when its object is hidden. It may be black, or silent, for some seconds.
-/// Pictures and films can stand in for cameras: the environment's CAMERA names them, front one first, with ":" between.
+/// On a desktop, pictures and films can stand in for cameras: the environment's CAMERA names them, front one first,
+/// with ":" between.
 class DeviceCamera final : public Component {
 public:
     DeviceCamera();
@@ -42,10 +45,7 @@ private:
     void OnFrame() override;
     void OnDisable() override;
 
-    struct Source;
-    struct LiveSource;
-    struct FileSource;
-    std::unique_ptr<Source> _source;
+    std::unique_ptr<CameraSource> _source;
     CameraDevice _device;
     Texture _picture;
     std::vector<uint8_t> _pixels;

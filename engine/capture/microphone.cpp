@@ -1,7 +1,7 @@
 #include "microphone.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/time.h"
-#include <SDL2/SDL.h>
+#include "sound_inlet.h"
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
@@ -17,7 +17,7 @@ size_t most = 0;
 size_t taken = 0;
 bool listening = false;
 
-SDL_AudioDeviceID device = 0;
+bool usesDevice = false;
 Clip file;
 double fileAt = 0; // seconds
 
@@ -42,7 +42,7 @@ void Hear(const int16_t* samples, size_t count)
 /// The file's next piece, at the wanted rate. Silence after its end.
 void HearFile()
 {
-    if (!listening || device || !File())
+    if (!listening || usesDevice || !File())
         return;
     const auto clip = File().GetSamples();
     const double to = fileAt + double(Time::UnscaledFrame());
@@ -62,11 +62,7 @@ std::vector<std::string> Microphone::Devices()
 {
     if (File())
         return {"File"};
-    std::vector<std::string> names;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-        for (int i = 0; i < SDL_GetNumAudioDevices(1); ++i)
-            names.emplace_back(SDL_GetAudioDeviceName(i, 1));
-    return names;
+    return SoundInlet::Devices();
 }
 
 bool Microphone::Begin(float mostSeconds, int rate)
@@ -77,31 +73,15 @@ bool Microphone::Begin(float mostSeconds, int rate)
     recorded._values.reserve(most); // growing would copy it all
     taken = 0;
     fileAt = 0;
-    if (!File()) {
-        SDL_AudioSpec wanted{};
-        wanted.freq = rate;
-        wanted.format = AUDIO_S16SYS;
-        wanted.channels = 1;
-        wanted.samples = 1024;
-        wanted.callback = [](void*, uint8_t* bytes, int count) {
-            Hear(reinterpret_cast<const int16_t*>(bytes), size_t(count) / sizeof(int16_t));
-        };
-        // The list of devices can't be trusted, neither when it is empty nor when it isn't.
-        if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-            device = SDL_OpenAudioDevice(nullptr, 1, &wanted, nullptr, 0);
-        if (!device)
-            return false;
-        SDL_PauseAudioDevice(device, 0);
-    }
-    listening = true;
-    return true;
+    usesDevice = !File() && SoundInlet::Open(rate, &Hear);
+    listening = usesDevice || File();
+    return listening;
 }
 
 void Microphone::End()
 {
-    if (device)
-        SDL_CloseAudioDevice(device);
-    device = 0;
+    if (std::exchange(usesDevice, false))
+        SoundInlet::Close();
     listening = false;
 }
 bool Microphone::IsListening() { return listening; }

@@ -6,24 +6,11 @@
 #include "engine/storage/digests.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
-#include "program.h"
-#include <SDL2/SDL.h>
+#include "system.h"
 #include <algorithm>
 #include <cctype>
-#include <cstdio>
-#include <cstdlib>
-#include <filesystem>
-#include <fstream>
-#include <sys/utsname.h>
-#include <unistd.h>
 
 namespace engine {
-
-bool Device::HasScreen()
-{
-    const char* driver = SDL_GetCurrentVideoDriver();
-    return driver && std::string_view(driver) != "offscreen" && std::string_view(driver) != "dummy";
-}
 
 void Device::Tell(std::string_view what)
 {
@@ -55,7 +42,7 @@ bool Device::OpenAddress(std::string_view address)
         }
     Log("device: opens {}", address.substr(0, address.find('?'))); // what follows may tell who the child is
     Did.Raise("opens " + std::string(address));
-    return !HasScreen() || StartProgram({"xdg-open", std::string(address)});
+    return !HasScreen() || DeviceSystem::OpenAddress(std::string(address));
 }
 
 void Device::OpenSettings(SettingsOf page)
@@ -63,7 +50,7 @@ void Device::OpenSettings(SettingsOf page)
     constexpr const char* pages[] = {"the device's settings", "the network's settings", "the app's settings"};
     Tell(std::string("opens ") + pages[int(page)]);
     if (HasScreen())
-        StartProgram({"gnome-control-center", page == SettingsOf::Network ? "wifi" : "applications"});
+        DeviceSystem::OpenSettings(page);
 }
 
 /// The desktop's printer is a folder.
@@ -80,7 +67,7 @@ void Device::Print(std::string_view pdfAddress)
             return Log("device: {} can't be printed: {}", answer._address, answer._error);
         Tell("prints " + file);
         if (HasScreen())
-            StartProgram({"xdg-open", file});
+            DeviceSystem::OpenFile(file);
     });
 }
 
@@ -94,7 +81,7 @@ void Device::Share(std::string_view title, std::string_view text, std::string_vi
     Files::Write(file, content);
     Tell("shares \"" + std::string(title) + "\"");
     if (HasScreen())
-        StartProgram({"xdg-open", file});
+        DeviceSystem::OpenFile(file);
 }
 
 // ---- screen and motor ----
@@ -107,8 +94,7 @@ void Device::SetAwake(bool awake)
         return;
     isAwake = awake;
     Tell(awake ? "stays awake" : "may fall asleep");
-    if (SDL_WasInit(SDL_INIT_VIDEO))
-        awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    DeviceSystem::KeepAwake(awake);
 }
 bool Device::IsAwake() { return isAwake; }
 
@@ -127,16 +113,6 @@ static const Restorable habits{[]() -> Action {
     };
 }};
 
-Orientation Device::GetOrientation()
-{
-    switch (SDL_WasInit(SDL_INIT_VIDEO) ? SDL_GetDisplayOrientation(0) : SDL_ORIENTATION_UNKNOWN) {
-    case SDL_ORIENTATION_LANDSCAPE_FLIPPED: return Orientation::LandscapeTurned;
-    case SDL_ORIENTATION_PORTRAIT: return Orientation::Portrait;
-    case SDL_ORIENTATION_PORTRAIT_FLIPPED: return Orientation::PortraitTurned;
-    default: return Orientation::Landscape;
-    }
-}
-
 void Device::Vibrate(int milliseconds) { Tell("vibrates for " + std::to_string(milliseconds) + " ms"); }
 
 // ---- facts ----
@@ -149,54 +125,6 @@ const std::string& Device::Id()
         Files::Write("device", id); // no setting: it outlives "delete all"
     }
     return id;
-}
-
-static std::string FirstLine(const char* file)
-{
-    std::string line;
-    std::getline(std::ifstream(file), line);
-    return line;
-}
-
-std::string Device::Name()
-{
-    char name[256] = "";
-    gethostname(name, sizeof name - 1);
-    return name;
-}
-std::string Device::Model()
-{
-    const std::string model = FirstLine("/sys/devices/virtual/dmi/id/product_name");
-    return model.empty() ? "Desktop" : model;
-}
-std::string Device::System()
-{
-    utsname names{};
-    uname(&names);
-    return std::string(names.sysname) + " " + names.release;
-}
-std::string Device::Language()
-{
-    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
-        if (const char* value = std::getenv(name); value && *value && *value != 'C')
-            return std::string(value, 0, 2);
-    return "ar"; // whom the app is for
-}
-
-int Device::MemorySize() { return int(sysconf(_SC_PHYS_PAGES) / 1024 * sysconf(_SC_PAGESIZE) / 1024); }
-int Device::GraphicsMemorySize() { return MemorySize() / 4; } // shared with the processor; nobody tells more
-int Device::MemoryUsed()
-{
-    long all = 0, inMemory = 0;
-    std::ifstream("/proc/self/statm") >> all >> inMemory;
-    return int(inMemory * sysconf(_SC_PAGESIZE) / 1000000);
-}
-int Device::FreeSpace()
-{
-    std::error_code error;
-    Files::MakeFolder(DataFolder());
-    const auto space = std::filesystem::space(DataFolder(), error);
-    return error ? 0 : int(std::min<uintmax_t>(space.available >> 20, INT32_MAX));
 }
 
 }

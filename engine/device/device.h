@@ -44,6 +44,7 @@ public:
 
     /// Has the desktop a screen on which the app can be seen? If not, nothing else may appear on it either.
     static bool HasScreen();
+    static bool IsWebPage();
     /// Every service tells here what it did, in the words of the log.
     static inline Event<std::string_view> Did;
     static void Tell(std::string_view what);

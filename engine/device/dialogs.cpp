@@ -1,7 +1,7 @@
 #include "dialogs.h"
 #include "device.h"
 #include "engine/core.h"
-#include "program.h"
+#include "system.h"
 #include <cstdlib>
 #include <deque>
 
@@ -12,18 +12,15 @@ void Dialogs::AnswerNext(std::vector<std::string> lines) { prepared.push_back(st
 
 static Answer<std::vector<std::string>> Ask(std::vector<std::string> words)
 {
-    Device::Tell("asks: " + words[2]);
+    Device::Tell("asks: " + words[1]);
     std::vector<std::string> lines;
     if (!prepared.empty()) {
         lines = std::move(prepared.front());
         prepared.pop_front();
         co_await NextFrame();
-    } else if (Device::HasScreen()) {
-        constexpr float aDay = 24 * 3600;
-        const ProgramEnd end = co_await RunProgram(std::move(words), aDay);
-        for (size_t from = 0, to; (to = end._output.find('\n', from)) != std::string::npos; from = to + 1)
-            lines.push_back(end._output.substr(from, to - from));
-    } else
+    } else if (Device::HasScreen())
+        lines = co_await DeviceSystem::AskUser(std::move(words));
+    else
         co_await NextFrame();
     co_return std::move(lines);
 }
@@ -31,7 +28,7 @@ static Answer<std::vector<std::string>> Ask(std::vector<std::string> words)
 Answer<std::vector<std::string>> Dialogs::ChooseFiles(std::string title, std::string folder,
                                                       std::vector<std::string> endings, Files howMany)
 {
-    std::vector<std::string> words{"ask_user", "file", title, folder, howMany == Files::Many ? "many" : "one"};
+    std::vector<std::string> words{"file", title, folder, howMany == Files::Many ? "many" : "one"};
     words.insert(words.end(), endings.begin(), endings.end());
     std::vector<std::string> files = co_await Ask(std::move(words));
     co_return std::move(files);
@@ -39,7 +36,7 @@ Answer<std::vector<std::string>> Dialogs::ChooseFiles(std::string title, std::st
 
 Answer<int> Dialogs::ChooseOption(std::string title, std::vector<std::string> options, int current)
 {
-    std::vector<std::string> words{"ask_user", "choice", title, std::to_string(current)};
+    std::vector<std::string> words{"choice", title, std::to_string(current)};
     words.insert(words.end(), options.begin(), options.end());
     const std::vector<std::string> lines = co_await Ask(std::move(words));
     co_return lines.empty() ? -1 : std::atoi(lines[0].c_str());

@@ -3,7 +3,7 @@
 #include "engine/core.h"
 #include "engine/scene/workers.h"
 #include "engine/storage/files.h"
-#include <SDL2/SDL.h>
+#include "system.h"
 #include <cstdlib>
 
 namespace engine {
@@ -33,6 +33,7 @@ void Gallery::Save(std::string_view picture, std::string_view name, std::string_
     Workers::Post([path, listener] {
         if (!path.empty()) {
             Device::Tell("saves the picture " + path);
+            DeviceSystem::HandOverPicture(path);
             Saved.Raise(path);
         }
         if (listener)

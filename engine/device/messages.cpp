@@ -7,6 +7,7 @@
 #include "engine/scene/workers.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
+#include "system.h"
 
 namespace engine {
 
@@ -33,6 +34,12 @@ void PushMessages::Receive(const Data& data)
 }
 
 void HostingPage::Receive(std::string_view name, std::string_view text) { Called.Raise(name, text); }
+
+void HostingPage::Tell(std::string_view event, std::string_view text)
+{
+    Told.Raise(event, text);
+    DeviceSystem::TellHostingPage(std::string(event), std::string(text));
+}
 
 // ---- the inbox of a desktop ----
 

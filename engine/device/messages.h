@@ -32,6 +32,9 @@ class HostingPage {
 public:
     static inline Event<std::string_view, std::string_view> Called; // a name and a text
     static void Receive(std::string_view name, std::string_view text);
+
+    static void Tell(std::string_view event, std::string_view text = {}); // web/README.md lists the events
+    static inline Event<std::string_view, std::string_view> Told;
 };
 
 }

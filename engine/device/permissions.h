@@ -13,7 +13,7 @@ public:
     static bool IsGranted(Permission permission);
     /// Asks if it has to. The listener is called once, at the end of a frame.
     static void Ask(const Component* owner, Permission permission, Function<void(PermissionAnswer)> listener);
-    static void Pretend(Permission permission, PermissionAnswer answer);
+    static void Pretend(Permission permission, PermissionAnswer answer); // on a desktop
 };
 
 }

@@ -13,7 +13,8 @@ struct FrameWatch {
     static double Now()
     {
         timespec now{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+        if (clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now))
+            clock_gettime(CLOCK_MONOTONIC, &now); // a web page has no other
         return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
     }
     static void Begin()

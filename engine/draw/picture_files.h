@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -17,5 +18,13 @@ bool ReadPictureSize(std::string_view bytes, int& width, int& height);
 bool ReadPicture(std::string_view bytes, PixelBox& result);
 std::string WritePng(int width, int height, const uint8_t* rgba);
 std::string WriteJpeg(int width, int height, const uint8_t* rgba, int quality); // on white
+
+/// A small file of very many pixels is taken for a broken or hostile one. Even a blank scanned page has more bytes.
+inline bool IsSanePicture(int64_t width, int64_t height, std::string_view file)
+{
+    constexpr int64_t AlwaysAllowed = 5 << 20, PixelsForAByte = 400, MostPixels = 64 << 20;
+    const int64_t allowed = std::min(MostPixels, AlwaysAllowed + PixelsForAByte * int64_t(file.size()));
+    return width > 0 && height > 0 && width * height <= allowed;
+}
 
 }

@@ -1,23 +1,19 @@
 #include "window.h"
 #include "card.h"
 #include "engine/scene/frame.h"
-#include "engine/scene/log.h"
 #include "engine/scene/screen.h"
+#include "pane.h"
 #include "stage.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
-#include <SDL2/SDL.h>
-#include <algorithm>
 #include <memory>
 
 namespace engine {
 
 namespace {
 struct OpenWindow {
-    SDL_Window* _window = nullptr;
-    SDL_GLContext _context = nullptr;
     std::unique_ptr<Card> _card;
-    bool _isVisible = false;
+    bool _isVisible = false, _hasPane = false;
     int _width = 0, _height = 0;
 };
 OpenWindow* open = nullptr;
@@ -47,53 +43,36 @@ bool Window::MakeReady()
 {
     if (!open || open->_card)
         return open;
-    if (!open->_isVisible)
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // the environment wins
-    const auto fail = [] {
-        LogError("no window: {}", SDL_GetError());
+    if (!open->_hasPane && !(open->_hasPane = Pane::Open(open->_width, open->_height, open->_isVisible))) {
         Close();
         return false;
-    };
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO))
-        return fail();
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-    SDL_Rect room;
-    if (open->_isVisible && !SDL_GetDisplayUsableBounds(0, &room)) { // the same shape, as large as the display allows
-        const float part = std::min({1.0f, float(room.w) / float(open->_width), float(room.h) / float(open->_height)});
-        open->_width = int(float(open->_width) * part);
-        open->_height = int(float(open->_height) * part);
     }
-    const uint32_t flags = open->_isVisible ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0;
-    open->_window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, open->_width, open->_height,
-                                     flags | SDL_WINDOW_OPENGL);
-    open->_context = open->_window ? SDL_GL_CreateContext(open->_window) : nullptr;
-    if (!open->_context)
-        return fail();
-    SDL_GL_SetSwapInterval(open->_isVisible ? 1 : 0);
+    if (Pane::IsLost())
+        return false;
     TexturesOnCard::Forget(); // what was drawn without a card
+    ++TexturesOnCard::_changes;
     open->_card = std::make_unique<Card>();
     if (open->_isVisible)
-        SDL_GL_GetDrawableSize(open->_window, &open->_width, &open->_height);
+        Pane::Measure(open->_width, open->_height);
     SetSize(open->_width, open->_height);
     return true;
+}
+
+static void ForgetCard()
+{
+    if (!open->_card)
+        return;
+    TexturesOnCard::Forget();
+    open->_card.reset();
 }
 
 void Window::Close()
 {
     if (!open)
         return;
-    if (open->_card) {
-        TexturesOnCard::Forget();
-        open->_card.reset();
-        SDL_GL_DeleteContext(open->_context);
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    }
-    if (open->_window)
-        SDL_DestroyWindow(open->_window);
+    ForgetCard();
+    if (open->_hasPane)
+        Pane::Close();
     delete open;
     open = nullptr;
 }
@@ -107,7 +86,7 @@ void Window::Resize(int pixelWidth, int pixelHeight)
     if (!open)
         return;
     if (open->_isVisible)
-        SDL_SetWindowSize(open->_window, pixelWidth, pixelHeight);
+        Pane::Resize(pixelWidth, pixelHeight);
     else
         SetSize(pixelWidth, pixelHeight);
 }
@@ -116,15 +95,19 @@ void Window::Draw()
 {
     if (!open || !open->_isVisible)
         return;
+    if (Pane::IsLost())
+        ForgetCard();
+    if (!MakeReady())
+        return;
     int width = 0, height = 0;
-    SDL_GL_GetDrawableSize(open->_window, &width, &height);
+    Pane::Measure(width, height);
     if (width != open->_width || height != open->_height)
         SetSize(width, height);
     const Point pixels{float(open->_width), float(open->_height)};
     if (!Stage::Update(pixels, false))
         return;
     Stage::Draw(pixels);
-    SDL_GL_SwapWindow(open->_window);
+    Pane::Show();
 }
 
 Texture Window::Picture()

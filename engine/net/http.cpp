@@ -5,9 +5,9 @@
 #include "engine/scene/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
+#include "line.h"
 #include <algorithm>
 #include <cstdio>
-#include <curl/curl.h>
 #include <memory>
 #include <strings.h>
 
@@ -15,18 +15,14 @@ namespace engine {
 
 namespace {
 
-constexpr long PiecesAtOnce = 256 * 1024;
-
-struct Transfer final : HttpTransfer {
+struct Transfer final : HttpTransfer, NetLine::Receiver {
     Transfer(const Component* owner, HttpRequest&& request, Http::Listener&& listener);
     ~Transfer();
 
     bool IsWanted() const { return !_isCancelled && (!_hasOwner || _owner); }
     bool IsLocal() const;
     void AnswerLocally();
-    void Begin(CURLM* all);
-    void End(CURLcode result);
-    float Part(CURLINFO doneInfo, CURLINFO allInfo) const;
+    void Begin();
 
     HttpRequest _request;
     HttpAnswer _answer;
@@ -36,49 +32,19 @@ struct Transfer final : HttpTransfer {
     bool _isCancelled = false;
     bool _isDone = false;
     double _notBefore = Time::UnscaledNow() + (IsLocal() ? 0 : Http::PretendLate);
+    std::unique_ptr<NetLine> _line;
 
 private:
-    void SetMethod();
-    void SetHeaders();
-    void SetForm();
+    bool TakeBody(int status, std::string_view piece) override;
+    void End() override;
     bool WriteToFile(const char* data, size_t size);
     void KeepFile();
-    template <class T>
-    void Set(CURLoption option, T value)
-    {
-        curl_easy_setopt(_curl, option, value);
-    }
 
-    static size_t TakeHeader(char* data, size_t size, size_t count, void* self);
-    static size_t TakeBody(char* data, size_t size, size_t count, void* self);
-    static size_t GiveBody(char* data, size_t size, size_t count, void* self);
-    static int GoTo(void* self, curl_off_t place, int from);
-
-    CURL* _curl = nullptr;
-    CURLM* _all = nullptr;
-    curl_slist* _headerLines = nullptr;
-    curl_mime* _form = nullptr;
-    std::FILE* _from = nullptr;
     std::FILE* _to = nullptr;
     std::string _unfinished; // the file that _to writes
 };
 
 std::vector<std::unique_ptr<Transfer>> transfers; // in the order they were sent
-
-CURLM* Requests()
-{
-    static CURLM* const all = [] {
-        curl_global_init(CURL_GLOBAL_DEFAULT);
-        return curl_multi_init();
-    }();
-    return all;
-}
-
-bool HasHeader(const std::vector<HttpHeader>& headers, const char* name)
-{
-    return std::any_of(headers.begin(), headers.end(),
-                       [name](const HttpHeader& h) { return !strcasecmp(h._name.c_str(), name); });
-}
 
 Transfer::Transfer(const Component* owner, HttpRequest&& request, Http::Listener&& listener)
     : _request(std::move(request)), _listener(std::move(listener)), _owner(owner), _hasOwner(owner)
@@ -88,14 +54,6 @@ Transfer::Transfer(const Component* owner, HttpRequest&& request, Http::Listener
 
 Transfer::~Transfer()
 {
-    if (_curl) {
-        curl_multi_remove_handle(_all, _curl);
-        curl_easy_cleanup(_curl);
-    }
-    curl_slist_free_all(_headerLines);
-    curl_mime_free(_form);
-    if (_from)
-        std::fclose(_from);
     if (_to)
         std::fclose(_to);
     if (!_unfinished.empty())
@@ -114,11 +72,10 @@ void Transfer::AnswerLocally()
     _isDone = true;
     std::string path = _request._address;
     if (path.starts_with("file:")) {
-        int length = 0;
         path.erase(0, path.starts_with("file://") ? 7 : 5);
-        char* plain = curl_easy_unescape(nullptr, path.c_str(), int(path.size()), &length);
-        path = "/" + std::string(plain, size_t(length));
-        curl_free(plain);
+        for (size_t plus; (plus = path.find('+')) != path.npos;)
+            path.replace(plus, 1, "%2B"); // in a file's name it is no blank
+        path = "/" + Unescaped(path);
     }
     bool ok = Files::Read(path, _answer._body);
     _answer._outcome = ok ? HttpOutcome::Answered : HttpOutcome::HttpError;
@@ -133,130 +90,23 @@ void Transfer::AnswerLocally()
 
 // ---- requests ----
 
-void Transfer::Begin(CURLM* all)
+void Transfer::Begin()
 {
-    if (!_request._bodyFile.empty() && !(_from = std::fopen(Files::SystemPath(_request._bodyFile).c_str(), "rb"))) {
+    if (!_request._bodyFile.empty() && !Files::Exists(_request._bodyFile)) {
         _isDone = true;
         _answer._outcome = HttpOutcome::HttpError;
         _answer._error = "there is no file " + _request._bodyFile;
         return;
     }
-    _curl = curl_easy_init();
-    _all = all;
-    Set(CURLOPT_URL, EscapedAddress(_request._address).c_str());
-    Set(CURLOPT_PROTOCOLS_STR, "http,https");
-    Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-    Set(CURLOPT_FOLLOWLOCATION, 1L);
-    Set(CURLOPT_MAXREDIRS, 30L);
-    Set(CURLOPT_ACCEPT_ENCODING, "");
-    Set(CURLOPT_NOSIGNAL, 1L);
-    Set(CURLOPT_BUFFERSIZE, PiecesAtOnce);
-    const long silence = std::max(1L, long(_request._longestSilence));
-    Set(CURLOPT_CONNECTTIMEOUT, silence);
-    Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-    Set(CURLOPT_LOW_SPEED_TIME, silence);
-    Set(CURLOPT_TIMEOUT_MS, long(_request._timeOut * 1000));
-    Set(CURLOPT_PRIVATE, this);
-    Set(CURLOPT_HEADERFUNCTION, &TakeHeader);
-    Set(CURLOPT_HEADERDATA, this);
-    Set(CURLOPT_WRITEFUNCTION, &TakeBody);
-    Set(CURLOPT_WRITEDATA, this);
-    SetMethod();
-    SetHeaders();
-    curl_multi_add_handle(all, _curl);
+    _line = NetLine::Open(_request, _answer, *this);
 }
 
-void Transfer::SetMethod()
+bool Transfer::TakeBody(int status, std::string_view piece)
 {
-    const std::string& method = _request._method;
-    if (method == "HEAD")
-        return Set(CURLOPT_NOBODY, 1L);
-    if (_from) {
-        Set(CURLOPT_POST, 1L);
-        Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(Files::Size(_request._bodyFile)));
-        Set(CURLOPT_READFUNCTION, &GiveBody);
-        Set(CURLOPT_READDATA, this);
-        Set(CURLOPT_SEEKFUNCTION, &GoTo);
-        Set(CURLOPT_SEEKDATA, this);
-    } else if (!_request._form.empty())
-        SetForm();
-    else if (method != "GET" || !_request._body.empty()) {
-        Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(_request._body.size()));
-        Set(CURLOPT_POSTFIELDS, _request._body.data());
-    }
-    // Only when it is needed: a method that is set stays after a redirect, where POST has to become GET.
-    if (method != "POST" && method != "GET")
-        Set(CURLOPT_CUSTOMREQUEST, method.c_str());
-    else if (method == "GET" && (!_request._body.empty() || _from))
-        Set(CURLOPT_CUSTOMREQUEST, "GET");
-}
-
-void Transfer::SetHeaders()
-{
-    const auto add = [this](const std::string& line) { _headerLines = curl_slist_append(_headerLines, line.c_str()); };
-    for (const auto& [name, value] : _request._headers)
-        if ((name + value).find_first_of("\r\n") == std::string::npos) // else a value could smuggle in another header
-            add(value.empty() ? name + ";" : name + ": " + value);
-    add("Expect:"); // some servers let a large body wait for a second
-    if (_request._form.empty() && _request._method != "POST" && !HasHeader(_request._headers, "Content-Type"))
-        add("Content-Type:");
-    Set(CURLOPT_HTTPHEADER, _headerLines);
-}
-
-void Transfer::SetForm()
-{
-    _form = curl_mime_init(_curl);
-    for (const HttpField& field : _request._form) {
-        curl_mimepart* part = curl_mime_addpart(_form);
-        curl_mime_name(part, field._name.c_str());
-        curl_mime_data(part, field._content.data(), field._content.size());
-        if (!field._fileName.empty())
-            curl_mime_filename(part, field._fileName.c_str());
-        if (!field._type.empty())
-            curl_mime_type(part, field._type.c_str());
-    }
-    Set(CURLOPT_MIMEPOST, _form);
-}
-
-size_t Transfer::GiveBody(char* data, size_t size, size_t count, void* self)
-{
-    std::FILE* file = static_cast<Transfer*>(self)->_from;
-    const size_t given = file ? std::fread(data, size, count, file) : 0;
-    return file && !std::ferror(file) ? given : CURL_READFUNC_ABORT;
-}
-int Transfer::GoTo(void* self, curl_off_t place, int from)
-{
-    std::FILE* file = static_cast<Transfer*>(self)->_from;
-    return file && fseeko(file, place, from) == 0 ? CURL_SEEKFUNC_OK : CURL_SEEKFUNC_FAIL;
-}
-
-size_t Transfer::TakeHeader(char* data, size_t, size_t size, void* self)
-{
-    auto& headers = static_cast<Transfer*>(self)->_answer._headers;
-    std::string_view line(data, size);
-    if (line.starts_with("HTTP/")) {
-        headers.clear(); // those before it belonged to a redirect
-        return size;
-    }
-    const size_t colon = line.find(':');
-    if (colon == line.npos)
-        return size;
-    std::string_view value = line.substr(colon + 1);
-    value.remove_prefix(std::min(value.find_first_not_of(" \t"), value.size()));
-    value = value.substr(0, value.find_last_not_of(" \t\r\n") + 1);
-    headers.push_back({std::string(line.substr(0, colon)), std::string(value)});
-    return size;
-}
-
-size_t Transfer::TakeBody(char* data, size_t, size_t size, void* self)
-{
-    auto& transfer = *static_cast<Transfer*>(self);
-    long status = 0;
-    curl_easy_getinfo(transfer._curl, CURLINFO_RESPONSE_CODE, &status);
-    if (!transfer._request._answerFile.empty() && status < 400)
-        return transfer.WriteToFile(data, size) ? size : 0;
-    transfer._answer._body.append(data, size);
-    return size;
+    if (!_request._answerFile.empty() && status < 400)
+        return WriteToFile(piece.data(), piece.size());
+    _answer._body += piece;
+    return true;
 }
 
 bool Transfer::WriteToFile(const char* data, size_t size)
@@ -279,43 +129,11 @@ void Transfer::KeepFile()
     _answer._error = "the file " + _request._answerFile + " can't be written";
 }
 
-void Transfer::End(CURLcode result)
+void Transfer::End()
 {
     _isDone = true;
-    long status = 0, redirects = 0;
-    char* address = nullptr;
-    curl_easy_getinfo(_curl, CURLINFO_RESPONSE_CODE, &status);
-    curl_easy_getinfo(_curl, CURLINFO_REDIRECT_COUNT, &redirects);
-    curl_easy_getinfo(_curl, CURLINFO_EFFECTIVE_URL, &address);
-    _answer._status = int(status);
-    if (address && redirects)
-        _answer._address = address;
-
-    switch (result) {
-    case CURLE_OK: _answer._outcome = status < 400 ? HttpOutcome::Answered : HttpOutcome::HttpError; break;
-    case CURLE_URL_MALFORMAT:
-    case CURLE_UNSUPPORTED_PROTOCOL:
-    case CURLE_TOO_MANY_REDIRECTS:
-    case CURLE_ABORTED_BY_CALLBACK: // the file to send can't be read
-    case CURLE_WRITE_ERROR: _answer._outcome = HttpOutcome::HttpError; break;
-    default: _answer._outcome = HttpOutcome::NoNetwork;
-    }
-    if (result != CURLE_OK)
-        _answer._error = curl_easy_strerror(result);
-    else if (status >= 400)
-        _answer._error = "status " + std::to_string(status);
-    else if (!_request._answerFile.empty())
+    if (_answer.IsGood() && !_request._answerFile.empty())
         KeepFile();
-}
-
-float Transfer::Part(CURLINFO doneInfo, CURLINFO allInfo) const
-{
-    curl_off_t done = 0, all = 0;
-    if (!_curl || _isDone)
-        return _isDone;
-    curl_easy_getinfo(_curl, doneInfo, &done);
-    curl_easy_getinfo(_curl, allInfo, &all);
-    return all > 0 ? std::min(1.0f, float(double(done) / double(all))) : 0;
 }
 
 // ---- once a frame ----
@@ -328,14 +146,7 @@ void FailOffline(Transfer& transfer)
 
 void GoOn()
 {
-    int running = 0, left = 0;
-    curl_multi_perform(Requests(), &running);
-    while (const CURLMsg* message = curl_multi_info_read(Requests(), &left)) {
-        Transfer* transfer = nullptr;
-        const CURLcode result = message->data.result;
-        curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
-        transfer->End(result);
-    }
+    NetLine::GoOn();
     for (const auto& transfer : transfers)
         if (!transfer->_isDone && transfer->IsLocal())
             transfer->AnswerLocally();
@@ -383,11 +194,13 @@ std::string_view HttpAnswer::Header(std::string_view name) const
 
 float HttpTransfer::Sent() const
 {
-    return static_cast<const Transfer*>(this)->Part(CURLINFO_SIZE_UPLOAD_T, CURLINFO_CONTENT_LENGTH_UPLOAD_T);
+    const auto& transfer = *static_cast<const Transfer*>(this);
+    return transfer._line && !transfer._isDone ? transfer._line->Sent() : transfer._isDone;
 }
 float HttpTransfer::Received() const
 {
-    return static_cast<const Transfer*>(this)->Part(CURLINFO_SIZE_DOWNLOAD_T, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
+    const auto& transfer = *static_cast<const Transfer*>(this);
+    return transfer._line && !transfer._isDone ? transfer._line->Received() : transfer._isDone;
 }
 void HttpTransfer::Cancel() { static_cast<Transfer*>(this)->_isCancelled = true; }
 
@@ -397,7 +210,7 @@ Ref<HttpTransfer> Http::Send(const Component* owner, HttpRequest request, Listen
     if (!transfer->IsLocal() && PretendOffline)
         FailOffline(*transfer); // also if the network is back before the next frame
     else if (!transfer->IsLocal())
-        transfer->Begin(Requests());
+        transfer->Begin();
     return transfer.get();
 }
 
@@ -437,12 +250,6 @@ Answer<HttpAnswer> Http::Fetch(HttpRequest request)
 int Http::UnderWay()
 {
     return int(std::count_if(transfers.begin(), transfers.end(), [](const auto& t) { return t->IsWanted(); }));
-}
-
-void Http::WaitForNews(float seconds)
-{
-    if (UnderWay())
-        curl_multi_poll(Requests(), nullptr, 0, int(seconds * 1000), nullptr);
 }
 
 }

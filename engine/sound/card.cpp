@@ -2,22 +2,11 @@
 #include "engine/scene/frame.h"
 #include "engine/scene/time.h"
 #include "mixer.h"
-#include <SDL2/SDL.h>
-#include <atomic>
 #include <cmath>
 
 namespace engine {
 
 namespace {
-SDL_AudioDeviceID card = 0;
-std::atomic<uint64_t> lastPiece = 0;
-
-void TakeSamples(void*, uint8_t* to, int bytes)
-{
-    lastPiece = SDL_GetPerformanceCounter();
-    Mixer::Mix(reinterpret_cast<float*>(to), bytes / int(2 * sizeof(float)), Mixer::Clock::Card);
-}
-
 std::vector<float> ofThisFrame;
 
 void TakeSamplesByTheFrame()
@@ -32,7 +21,7 @@ void TakeSamplesByTheFrame()
 
 void GoOn()
 {
-    if (!card)
+    if (!SoundCard::IsOpen())
         TakeSamplesByTheFrame();
     Mixer::NoteEnds();
 }
@@ -41,41 +30,6 @@ FramePart goOn{Phase::Input, 0, &GoOn};
 FramePart reportEnds{Phase::Due, 30, &Mixer::ReportEnds};
 }
 
-bool SoundCard::Open()
-{
-    if (card)
-        return true;
-    SDL_AudioSpec wanted{};
-    wanted.freq = MixRate;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 2;
-    wanted.samples = 1024;
-    wanted.callback = &TakeSamples;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-        card = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    Pause(false);
-    return card;
-}
-
-void SoundCard::Close()
-{
-    if (card)
-        SDL_CloseAudioDevice(card);
-    card = 0;
-}
-
-bool SoundCard::IsOpen() { return card; }
 const std::vector<float>& SoundCard::OfThisFrame() { return ofThisFrame; }
-
-void SoundCard::Pause(bool paused)
-{
-    if (card)
-        SDL_PauseAudioDevice(card, paused);
-}
-
-double SoundCard::SinceLastPiece()
-{
-    return double(SDL_GetPerformanceCounter() - lastPiece) / double(SDL_GetPerformanceFrequency());
-}
 
 }

@@ -37,6 +37,20 @@ void DropWhenFull()
 const FramePart dropWhenFull{Phase::End, 0, &DropWhenFull};
 }
 
+void KeepEqualChannelsOnce(Samples& samples)
+{
+    std::vector<int16_t>& values = samples._values;
+    if (samples._channels != 2)
+        return;
+    for (size_t i = 0; i < values.size(); i += 2)
+        if (values[i] != values[i + 1])
+            return;
+    for (size_t i = 0; i < values.size(); i += 2)
+        values[i / 2] = values[i];
+    values.resize(values.size() / 2);
+    samples._channels = 1;
+}
+
 std::shared_ptr<const Samples> ClipSource::Get()
 {
     const std::lock_guard guard(_decoding);

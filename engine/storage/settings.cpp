@@ -3,12 +3,10 @@
 #include "engine/core.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/log.h"
-#include "files.h"
+#include "settings_rows.h"
 #include <algorithm>
 #include <cstring>
 #include <memory>
-#include <openssl/crypto.h>
-#include <sqlite3.h>
 #include <unordered_map>
 
 namespace engine {
@@ -69,29 +67,16 @@ bool Unpack(std::string_view bytes, std::string& name, Value& value)
 
 // ---- the file ----
 
-/// Both stores in one SQLite file. Rows are found by a digest of their name, so that the secret ones betray nothing.
+/// Both stores. Rows are found by a digest of their name, so that the secret ones betray nothing.
 class SettingsFile {
 public:
     SettingsFile()
     {
-        // What is still unsaved at the very end is enciphered after the library would have tidied up.
-        OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
-        if (!Open()) {
-            sqlite3_close(_file);
-            for (const std::string ending : {"", "-wal", "-shm"})
-                Files::Move("settings" + ending,
-                            "broken/settings" + ending); // playing without old settings beats not starting
-            LogError("the stored settings can't be read; the app begins with none");
-            Open();
-        }
         for (const SettingsStore store : {SettingsStore::Plain, SettingsStore::Secret})
             ReadAll(store);
     }
     ~SettingsFile()
-    {
-        Save();
-        sqlite3_close(_file);
-    }
+    { Save(); }
 
     const Value* Find(SettingsStore store, std::string_view key) const
     {
@@ -124,114 +109,71 @@ public:
             _values[store].clear();
             _changed[store].clear();
         }
-        Run("DELETE FROM settings");
+        _rows->DeleteAll();
     }
     void Save();
 
 private:
-    bool Open();
-    bool Run(const char* sql) { return sqlite3_exec(_file, sql, nullptr, nullptr, nullptr) == SQLITE_OK; }
     void ReadAll(SettingsStore store);
-    void Write(SettingsStore store, const std::string& key, sqlite3_stmt* put, sqlite3_stmt* remove);
+    SettingsRows::Change ChangeOf(SettingsStore store, const std::string& key);
     const std::string& Key();
 
-    sqlite3* _file = nullptr;
+    const std::unique_ptr<SettingsRows> _rows = SettingsRows::Open();
     Values _values[2];
     std::vector<std::string> _changed[2];
     std::string _key;
 };
 
-bool SettingsFile::Open()
-{
-    Files::MakeFolder(DataFolder());
-    // The log lets a change reach the disk without waiting for it; a killed app loses nothing.
-    return sqlite3_open((DataFolder() + "settings").c_str(), &_file) == SQLITE_OK &&
-           Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-               "CREATE TABLE IF NOT EXISTS settings (store INTEGER, name BLOB, value BLOB, PRIMARY KEY (store, name)) "
-               "WITHOUT ROWID");
-}
-
 /// Made at the first start. Whoever may read this user's files can read it too, nobody else.
 const std::string& SettingsFile::Key()
 {
-    if (_key.empty() && (!Files::Read("settings.key", _key) || _key.size() != 32)) {
+    if (_key.empty() && (_key = _rows->ReadKey()).size() != 32) {
         _key = RandomBytes(32);
-        if (!Files::Write("settings.key", _key, Files::Readers::Owner))
+        if (!_rows->WriteKey(_key))
             LogError("the key of the secret settings can't be stored: they last until the app ends");
     }
     return _key;
 }
 
-std::string_view Column(sqlite3_stmt* row, int column)
-{
-    const auto* bytes = static_cast<const char*>(sqlite3_column_blob(row, column));
-    return {bytes, bytes ? size_t(sqlite3_column_bytes(row, column)) : 0};
-}
-
 void SettingsFile::ReadAll(SettingsStore store)
 {
-    sqlite3_stmt* rows = nullptr;
-    if (sqlite3_prepare_v2(_file, "SELECT name, value FROM settings WHERE store = ?", -1, &rows, nullptr) != SQLITE_OK)
-        return;
-    sqlite3_bind_int(rows, 1, int(store));
     int unreadable = 0;
-    while (sqlite3_step(rows) == SQLITE_ROW) {
+    _rows->ReadAll(store, [&](std::string_view row, std::string_view bytes) {
         std::string opened, name;
-        std::string_view bytes = Column(rows, 1);
         Value value;
         if (store == SettingsStore::Secret)
-            bytes = Unseal(Key(), Column(rows, 0), bytes, opened) ? opened : std::string_view();
+            bytes = Unseal(Key(), row, bytes, opened) ? opened : std::string_view();
         if (Unpack(bytes, name, value))
             _values[int(store)][name] = std::move(value);
         else
             ++unreadable;
-    }
-    sqlite3_finalize(rows);
+    });
     if (unreadable)
         LogError("{} stored settings can't be read and count as absent", unreadable);
 }
 
-void SettingsFile::Write(SettingsStore store, const std::string& key, sqlite3_stmt* put, sqlite3_stmt* remove)
+SettingsRows::Change SettingsFile::ChangeOf(SettingsStore store, const std::string& key)
 {
     const bool isSecret = store == SettingsStore::Secret;
-    const Value* value = Find(store, key);
-    sqlite3_stmt* row = value ? put : remove;
-    const std::string name = isSecret ? HmacSha512(Key(), key) : key;
-    std::string bytes;
-    sqlite3_bind_int(row, 1, int(store));
-    sqlite3_bind_blob(row, 2, name.data(), int(name.size()), SQLITE_STATIC);
-    if (value) {
-        bytes = Pack(key, *value);
-        if (isSecret)
-            bytes = Seal(Key(), name, bytes);
-        sqlite3_bind_blob(row, 3, bytes.data(), int(bytes.size()), SQLITE_STATIC);
-    }
-    if (sqlite3_step(row) != SQLITE_DONE)
-        LogError("a setting can't be stored: {}", sqlite3_errmsg(_file));
-    sqlite3_reset(row);
+    SettingsRows::Change change{store, isSecret ? HmacSha512(Key(), key) : key, {}};
+    if (const Value* value = Find(store, key))
+        change._value = isSecret ? Seal(Key(), change._name, Pack(key, *value)) : Pack(key, *value);
+    return change;
 }
 
 void SettingsFile::Save()
 {
-    if (_changed[0].empty() && _changed[1].empty())
-        return;
-    sqlite3_stmt *put = nullptr, *remove = nullptr;
-    Run("BEGIN");
-    if (sqlite3_prepare_v2(_file, "REPLACE INTO settings VALUES (?, ?, ?)", -1, &put, nullptr) == SQLITE_OK &&
-        sqlite3_prepare_v2(_file, "DELETE FROM settings WHERE store = ? AND name = ?", -1, &remove, nullptr) ==
-            SQLITE_OK)
-        for (const SettingsStore store : {SettingsStore::Plain, SettingsStore::Secret}) {
-            std::vector<std::string> changed = std::move(_changed[int(store)]);
-            _changed[int(store)].clear();
-            std::sort(changed.begin(), changed.end());
-            changed.erase(std::unique(changed.begin(), changed.end()), changed.end());
-            for (const std::string& key : changed)
-                Write(store, key, put, remove);
-        }
-    sqlite3_finalize(put);
-    sqlite3_finalize(remove);
-    if (!Run("COMMIT"))
-        LogError("the settings can't be stored: {}", sqlite3_errmsg(_file));
+    std::vector<SettingsRows::Change> changes;
+    for (const SettingsStore store : {SettingsStore::Plain, SettingsStore::Secret}) {
+        std::vector<std::string> changed = std::move(_changed[int(store)]);
+        _changed[int(store)].clear();
+        std::sort(changed.begin(), changed.end());
+        changed.erase(std::unique(changed.begin(), changed.end()), changed.end());
+        for (const std::string& key : changed)
+            changes.push_back(ChangeOf(store, key));
+    }
+    if (!changes.empty())
+        _rows->Write(changes);
 }
 
 std::unique_ptr<SettingsFile>& Opened()

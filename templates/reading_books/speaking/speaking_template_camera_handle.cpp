@@ -11,17 +11,10 @@ namespace speaking {
 
 COMPONENT(SpeakingTemplateCameraHandle);
 
-static constexpr FilmSettings Film{._width = 640,
-                                   ._height = 480,
-                                   ._framesPerSecond = 24,
-                                   ._bitsPerSecond = 1'000'000,
-                                   ._keyFrameEvery = 2,
-                                   ._soundRate = recording::VoiceRecorder::Frequency};
-
 Answer<bool> SpeakingTemplateCameraHandle::Wake()
 {
     constexpr double Patience = 8; // seconds
-    if (!_preview->Begin(_currentDevice, Film._width, Film._height))
+    if (!_preview->Begin(_currentDevice, Filming::Width, Filming::Height))
         co_return false;
     co_await Until([this, latest = Time::Now() + Patience] { return _preview->HasPicture() || Time::Now() > latest; });
     co_return _preview->HasPicture();
@@ -45,8 +38,8 @@ int SpeakingTemplateCameraHandle::WholeSeconds() const { return int(std::nearbyi
 
 void SpeakingTemplateCameraHandle::BeginTake()
 {
-    _file = std::make_shared<recording::UnsentFile>(NewPath() + ".mp4");
-    _recorder = std::make_unique<FilmRecorder>(_file->Path(), Film);
+    _file = std::make_shared<recording::UnsentFile>(NewPath() + Filming::Ending);
+    _recorder = Filming::Begin(_file->Path());
     _firstPicture = {};
     AddPicture();
 }
@@ -65,7 +58,7 @@ void SpeakingTemplateCameraHandle::AddPicture()
         _preview->Take(recording::FilmCorrection(camera.IsFront(), camera.Angle() != 0, Device::GetOrientation()));
     if (!_firstPicture)
         _firstPicture = Texture::FromPixels(picture._width, picture._height, picture._rgba.data());
-    _recorder->AddPicture(std::move(picture._rgba), picture._width, picture._height, _microphone.Seconds());
+    _recorder->AddPicture(std::move(picture), _microphone.Seconds());
 }
 
 Answer<Take> SpeakingTemplateCameraHandle::FinishTake(bool isKept)
@@ -74,11 +67,11 @@ Answer<Take> SpeakingTemplateCameraHandle::FinishTake(bool isKept)
     _recorder->AddSound(Microphone::TakeNew());
     AddPicture(); // the pictures last as long as the sound
     _microphone.End();
-    const std::unique_ptr<FilmRecorder> recorder = std::move(_recorder);
+    const std::unique_ptr<Filming> recorder = std::move(_recorder);
     if (!isKept)
         co_return Take();
-    const std::string written = co_await recorder->Finish();
-    co_return written.empty() ? Take() : take;
+    const bool isWritten = co_await recorder->Finish();
+    co_return isWritten ? take : Take();
 }
 
 /// Another app may want the camera.
@@ -90,7 +83,7 @@ void SpeakingTemplateCameraHandle::OnPause()
 
 void SpeakingTemplateCameraHandle::OnResume()
 {
-    if (!_preview->Begin(_currentDevice, Film._width, Film._height) && _state == State::Ready)
+    if (!_preview->Begin(_currentDevice, Filming::Width, Filming::Height) && _state == State::Ready)
         Start(GetReady());
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/video/film_recorder.h"
 #include "templates/reading_books/speaking/capture_overlay.h"
+#include "templates/reading_books/speaking/filming.h"
 
 namespace engine {
 class LivePicture;
@@ -33,7 +33,7 @@ private:
     Ref<Button> _cameraFlipBttn;
 
     size_t _currentDevice = 0;
-    std::unique_ptr<FilmRecorder> _recorder;
+    std::unique_ptr<Filming> _recorder;
     recording::HeldFile _file; // that it writes
     Texture _firstPicture;
 

@@ -1,0 +1,51 @@
+// Calls the app's frames at its own rate, whatever the screen's is.
+Module.frames = {
+    last: 0, // milliseconds, like the next one
+    due: 0,
+    isRunning: false,
+
+    begin() {
+        this.isRunning = true;
+        this.last = this.due = performance.now();
+        document.addEventListener('visibilitychange', () => this.guarded(() => {
+            this.last = performance.now();
+            Module.setHidden(document.hidden);
+        }));
+        addEventListener('focus', () => this.guarded(() => Module.setFocus(true)));
+        addEventListener('blur', () => this.guarded(() => Module.setFocus(false)));
+        const tick = now => {
+            const Leeway = 4; // a screen of 60 pictures a second is never quite on time
+            if (now >= this.due - Leeway)
+                this.run(now);
+            if (this.isRunning)
+                requestAnimationFrame(tick);
+        };
+        requestAnimationFrame(tick);
+    },
+
+    // Also out of turn: browsers open the keyboard, the full screen and other pages only while a tap is being told.
+    run(now = performance.now()) {
+        this.guarded(() => {
+            const wait = Module.runFrame(Math.min(Math.max(now - this.last, 1), 1000) / 1000) * 1000;
+            this.last = Math.max(now, this.last);
+            this.due = Math.min(Math.max(this.due + wait, now), now + 2 * wait);
+            if (!wait)
+                this.end('quit', '');
+        });
+    },
+
+    guarded(work) {
+        try {
+            if (this.isRunning)
+                work();
+        } catch (error) { // the program stands in the middle of a frame, and can't go on
+            console.error(error);
+            this.end('crashed', String(error));
+        }
+    },
+
+    end(event, text) {
+        this.isRunning = false;
+        Module.tell(event, text);
+    },
+};

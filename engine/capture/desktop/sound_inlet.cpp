@@ -1,0 +1,38 @@
+#include "engine/capture/sound_inlet.h"
+#include <SDL2/SDL.h>
+
+namespace engine {
+
+static SDL_AudioDeviceID device = 0;
+static SoundInlet::Ear listener = nullptr;
+
+std::vector<std::string> SoundInlet::Devices()
+{
+    std::vector<std::string> names;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+        for (int i = 0; i < SDL_GetNumAudioDevices(1); ++i)
+            names.emplace_back(SDL_GetAudioDeviceName(i, 1));
+    return names;
+}
+
+bool SoundInlet::Open(int rate, Ear ear)
+{
+    listener = ear;
+    SDL_AudioSpec wanted{};
+    wanted.freq = rate;
+    wanted.format = AUDIO_S16SYS;
+    wanted.channels = 1;
+    wanted.samples = 1024;
+    wanted.callback = [](void*, uint8_t* bytes, int count) {
+        listener(reinterpret_cast<const int16_t*>(bytes), size_t(count) / sizeof(int16_t));
+    };
+    // The list of devices can't be trusted, neither when it is empty nor when it isn't.
+    device = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 ? SDL_OpenAudioDevice(nullptr, 1, &wanted, nullptr, 0) : 0;
+    if (device)
+        SDL_PauseAudioDevice(device, 0);
+    return device;
+}
+
+void SoundInlet::Close() { SDL_CloseAudioDevice(device); }
+
+}

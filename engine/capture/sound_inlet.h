@@ -1,0 +1,17 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// The system's side of the Microphone.
+namespace SoundInlet {
+using Ear = void (*)(const int16_t* samples, size_t count); // may be called on another thread
+
+std::vector<std::string> Devices();
+bool Open(int rate, Ear ear);
+void Close();
+}
+
+}

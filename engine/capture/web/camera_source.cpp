@@ -1,0 +1,31 @@
+#include "engine/capture/camera_source.h"
+#include "engine/video/web/film_pictures.h"
+
+namespace engine {
+
+namespace {
+class BrowserCamera final : public CameraSource {
+public:
+    explicit BrowserCamera(Js camera) : _camera(std::move(camera)) {}
+    ~BrowserCamera() override { _camera.call<void>("close"); }
+    bool Take(PixelBox& picture) override { return TakeFilmPicture(_camera["pictures"], picture); }
+
+private:
+    Js _camera;
+};
+}
+
+/// Browsers tell the names of cameras only once they may be used, but they take the side.
+std::vector<CameraDevice> DeviceCamera::Devices()
+{
+    std::vector<CameraDevice> devices{{"Front", "user", true}, {"Back", "environment", false}};
+    devices.resize(std::min(devices.size(), Script("mediaDevices")["cameras"].as<size_t>()));
+    return devices;
+}
+
+std::unique_ptr<CameraSource> CameraSource::Open(const CameraDevice& device, int width, int height, int picturesPerSecond)
+{
+    return std::make_unique<BrowserCamera>(Script("Camera").new_(device._path, width, height, picturesPerSecond));
+}
+
+}

@@ -1,0 +1,62 @@
+#include "engine/draw/pane.h"
+#include "engine/scene/log.h"
+#include <SDL2/SDL.h>
+#include <algorithm>
+#include <utility>
+
+namespace engine {
+
+static SDL_Window* window = nullptr;
+static SDL_GLContext context = nullptr;
+
+/// The same shape, as large as the display allows.
+static void FitToDisplay(int& width, int& height)
+{
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room))
+        return;
+    const float part = std::min({1.0f, float(room.w) / float(width), float(room.h) / float(height)});
+    width = int(float(width) * part);
+    height = int(float(height) * part);
+}
+
+bool Pane::Open(int width, int height, bool isVisible)
+{
+    if (!isVisible)
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // the environment wins
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO))
+        return LogError("no window: {}", SDL_GetError()), false;
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    if (isVisible)
+        FitToDisplay(width, height);
+    const uint32_t flags = SDL_WINDOW_OPENGL | (isVisible ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0);
+    window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    context = window ? SDL_GL_CreateContext(window) : nullptr;
+    if (!context) {
+        LogError("no window: {}", SDL_GetError());
+        Close();
+        return false;
+    }
+    SDL_GL_SetSwapInterval(isVisible ? 1 : 0);
+    return true;
+}
+
+void Pane::Close()
+{
+    if (context)
+        SDL_GL_DeleteContext(std::exchange(context, nullptr));
+    if (window)
+        SDL_DestroyWindow(std::exchange(window, nullptr));
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Pane::Resize(int width, int height) { SDL_SetWindowSize(window, width, height); }
+void Pane::Measure(int& width, int& height) { SDL_GL_GetDrawableSize(window, &width, &height); }
+void Pane::Show() { SDL_GL_SwapWindow(window); }
+bool Pane::IsLost() { return false; }
+
+}

@@ -1,0 +1,45 @@
+// The canvas, with as many pixels as its place on the page has.
+Module.pane = {
+    wasLost: false,
+
+    open() {
+        const canvas = Module.canvas;
+        const handle = GL.createContext(canvas, {
+            majorVersion: 2, alpha: false, antialias: false, depth: true, stencil: true, enableExtensionsByDefault: true,
+        });
+        if (!handle)
+            return false;
+        GL.makeContextCurrent(handle);
+        canvas.addEventListener('webglcontextlost', event => {
+            event.preventDefault(); // else it never comes back
+            this.wasLost = true;
+        });
+        this.measure();
+        new ResizeObserver(() => this.measure()).observe(canvas);
+        return true;
+    },
+
+    measure() {
+        const MostRows = 1536; // the app's own height: more would only cost time
+        const width = Module.canvas.clientWidth, height = Module.canvas.clientHeight;
+        if (!width || !height)
+            return;
+        const scale = Math.min(devicePixelRatio, MostRows / height);
+        this.size = {width: Math.round(width * scale), height: Math.round(height * scale)};
+    },
+
+    // A new size empties the canvas, so it is given just before drawing.
+    fit() {
+        const canvas = Module.canvas, size = this.size;
+        if (size && (canvas.width != size.width || canvas.height != size.height))
+            Object.assign(canvas, size);
+        return canvas;
+    },
+
+    // Says yes at least once, also if it came back while the page was hidden.
+    isLost() {
+        const isLost = this.wasLost || GLctx.isContextLost();
+        this.wasLost = false;
+        return isLost;
+    },
+};

@@ -1,0 +1,147 @@
+#include "engine/sound/clip_source.h"
+#include <algorithm>
+#include <cstring>
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+#include <libswresample/swresample.h>
+}
+
+namespace engine {
+
+namespace {
+/// Lets FFmpeg read from memory.
+struct MemoryFile {
+    std::string_view _bytes;
+    int64_t _at = 0;
+
+    static int Read(void* self, uint8_t* to, int count)
+    {
+        auto& file = *static_cast<MemoryFile*>(self);
+        const int64_t got = std::min<int64_t>(count, int64_t(file._bytes.size()) - file._at);
+        if (got <= 0)
+            return AVERROR_EOF;
+        std::memcpy(to, file._bytes.data() + file._at, size_t(got));
+        file._at += got;
+        return int(got);
+    }
+    static int64_t Seek(void* self, int64_t offset, int whence)
+    {
+        auto& file = *static_cast<MemoryFile*>(self);
+        const int64_t size = int64_t(file._bytes.size());
+        if (whence == AVSEEK_SIZE)
+            return size;
+        whence &= ~AVSEEK_FORCE;
+        const int64_t to = (whence == SEEK_SET ? 0 : whence == SEEK_CUR ? file._at : size) + offset;
+        if (to < 0 || to > size)
+            return AVERROR(EINVAL);
+        return file._at = to;
+    }
+};
+
+class Decoder {
+public:
+    explicit Decoder(std::string_view file) : _file{file} {}
+    ~Decoder()
+    {
+        av_packet_free(&_packet);
+        av_frame_free(&_frame);
+        avcodec_free_context(&_codec);
+        swr_free(&_converter);
+        avformat_close_input(&_format);
+        if (_io)
+            av_freep(&_io->buffer);
+        avio_context_free(&_io);
+    }
+
+    /// FFmpeg's error number, or the samples in `to`.
+    int Run(Samples& to)
+    {
+        if (const int error = Open(); error < 0)
+            return error;
+        while (av_read_frame(_format, _packet) >= 0) {
+            if (_packet->stream_index == _stream) {
+                avcodec_send_packet(_codec, _packet); // a damaged piece is left out
+                Take(to);
+            }
+            av_packet_unref(_packet);
+        }
+        avcodec_send_packet(_codec, nullptr);
+        Take(to);
+        return to._values.empty() ? AVERROR_INVALIDDATA : 0;
+    }
+
+private:
+    int Open()
+    {
+        constexpr int Buffer = 32768;
+        _io = avio_alloc_context(static_cast<uint8_t*>(av_malloc(Buffer)), Buffer, 0, &_file, &MemoryFile::Read,
+                                 nullptr, &MemoryFile::Seek);
+        _format = avformat_alloc_context();
+        _format->pb = _io;
+        if (const int error = avformat_open_input(&_format, nullptr, nullptr, nullptr); error < 0)
+            return error;
+        if (const int error = avformat_find_stream_info(_format, nullptr); error < 0)
+            return error;
+        const AVCodec* codec = nullptr;
+        _stream = av_find_best_stream(_format, AVMEDIA_TYPE_AUDIO, -1, -1, &codec, 0);
+        if (_stream < 0)
+            return _stream;
+        _codec = avcodec_alloc_context3(codec);
+        avcodec_parameters_to_context(_codec, _format->streams[_stream]->codecpar);
+        _codec->pkt_timebase = _format->streams[_stream]->time_base; // cuts the encoder's padding
+        _packet = av_packet_alloc();
+        _frame = av_frame_alloc();
+        return avcodec_open2(_codec, codec, nullptr);
+    }
+
+    void Take(Samples& to)
+    {
+        while (avcodec_receive_frame(_codec, _frame) >= 0) {
+            if (!_converter && !Convert(to))
+                return;
+            const size_t before = to._values.size(), channels = size_t(to._channels);
+            to._values.resize(before + size_t(_frame->nb_samples) * channels);
+            auto* out = reinterpret_cast<uint8_t*>(to._values.data() + before);
+            const int got = swr_convert(_converter, &out, _frame->nb_samples,
+                                        const_cast<const uint8_t**>(_frame->extended_data), _frame->nb_samples);
+            to._values.resize(before + size_t(std::max(got, 0)) * channels);
+        }
+    }
+    bool Convert(Samples& to)
+    {
+        AVChannelLayout wanted{};
+        av_channel_layout_default(&wanted, std::min(_frame->ch_layout.nb_channels, 2));
+        to._rate = _frame->sample_rate;
+        to._channels = wanted.nb_channels;
+        swr_alloc_set_opts2(&_converter, &wanted, AV_SAMPLE_FMT_S16, to._rate, &_frame->ch_layout,
+                            AVSampleFormat(_frame->format), to._rate, 0, nullptr);
+        return to._rate > 0 && swr_init(_converter) >= 0;
+    }
+
+    MemoryFile _file;
+    AVIOContext* _io = nullptr;
+    AVFormatContext* _format = nullptr;
+    AVCodecContext* _codec = nullptr;
+    SwrContext* _converter = nullptr;
+    AVPacket* _packet = nullptr;
+    AVFrame* _frame = nullptr;
+    int _stream = -1;
+};
+}
+
+std::shared_ptr<const Samples> Decode(std::string_view file, std::string& error)
+{
+    av_log_set_level(AV_LOG_QUIET);
+    auto samples = std::make_shared<Samples>();
+    if (const int code = Decoder(file).Run(*samples); code < 0) {
+        char text[AV_ERROR_MAX_STRING_SIZE];
+        error = av_make_error_string(text, sizeof text, code);
+        return nullptr;
+    }
+    KeepEqualChannelsOnce(*samples);
+    samples->_values.shrink_to_fit();
+    return samples;
+}
+
+}

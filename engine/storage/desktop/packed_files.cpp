@@ -1,0 +1,10 @@
+#include "engine/storage/packed_files.h"
+
+namespace engine {
+
+void PackedFiles::Fetch(const Component&, const std::vector<std::string>&, Function<void(bool)> listener)
+{
+    listener(true);
+}
+
+}

@@ -1,0 +1,44 @@
+#include "engine/storage/packed_files.h"
+#include "engine/scene/data.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/web/browser.h"
+#include "engine/scene/world.h"
+#include "engine/storage/files.h"
+#include <utility>
+
+namespace engine {
+
+namespace {
+struct Fetching {
+    Js _errand;
+    Ref<Component> _owner;
+    Function<void(bool)> _listener;
+};
+std::vector<Fetching> fetchings;
+
+void Report()
+{
+    for (Fetching& fetching : std::exchange(fetchings, {}))
+        if (!fetching._errand["isOver"].as<bool>())
+            fetchings.push_back(std::move(fetching));
+        else if (fetching._owner)
+            Guarded([&] { fetching._listener(fetching._errand["isComplete"].as<bool>()); });
+}
+const FramePart reporting{Phase::Due, 0, &Report};
+}
+
+void PackedFiles::Fetch(const Component& owner, const std::vector<std::string>& names, Function<void(bool)> listener)
+{
+    std::string text;
+    for (const std::string& name : names) {
+        const std::string path = AssetPath(name + ".json");
+        std::string ofBundle; // which is there, and names files of the app
+        text += (!path.starts_with(AssetFolder) && Files::Read(path, ofBundle) ? ofBundle : name) + " ";
+    }
+    const Js errand = Script("packedFiles").call<Js>("begin", text);
+    if (errand["isOver"].as<bool>())
+        return listener(true);
+    fetchings.push_back({errand, &owner, std::move(listener)});
+}
+
+}

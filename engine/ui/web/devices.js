@@ -1,0 +1,156 @@
+// Fingers, mouse, keys and tilt, as the Steps of steps.h. Places are parts of the canvas, from its upper left corner.
+Module.devices = {
+    Kind: {Down: 0, Move: 1, Up: 2, Cancel: 3, KeyDown: 4, KeyUp: 5, Text: 6, Wheel: 7},
+    Keys: {
+        Enter: 13, Escape: 27, Backspace: 8, Tab: 9, Delete: 127, ArrowLeft: 256, ArrowRight: 257, ArrowUp: 258,
+        ArrowDown: 259, Home: 260, End: 261, PageUp: 262, PageDown: 263, Shift: 264, Control: 265, Meta: 265, Alt: 266,
+    },
+    Filling: ' '.repeat(40), // keyboards on the screen tell of no backspace where there is nothing to erase
+    steps: [],
+    typed: [],   // their order matters, so they go one in each frame
+    fingers: [], // our numbers for them are their places here + 1; the mouse is 0
+    keysDown: new Set(),
+    tilt: null,
+
+    takeSteps() {
+        if (!this.field)
+            this.listen(Module.canvas);
+        return [...this.steps.splice(0), ...this.typed.splice(0, 1)];
+    },
+
+    listen(canvas) {
+        const {Down, Move, Up, Cancel, Wheel} = this.Kind;
+        for (const [name, kind] of Object.entries({down: Down, move: Move, up: Up, cancel: Cancel}))
+            canvas.addEventListener('pointer' + name, event => this.hearPointer(event, kind));
+        for (const name of ['touchend', 'mousedown', 'contextmenu']) // they would take the focus from the field
+            canvas.addEventListener(name, event => event.cancelable && event.preventDefault());
+        canvas.addEventListener('wheel', event => {
+            const step = event.deltaMode ? 3 : 100;
+            this.steps.push({kind: Wheel, touch: 0, ...this.placeOf(event), right: event.deltaX / step, up: -event.deltaY / step});
+            event.preventDefault();
+        }, {passive: false});
+        this.makeField();
+        for (const element of [canvas, this.field]) {
+            element.addEventListener('keydown', event => this.hearKey(event, true));
+            element.addEventListener('keyup', event => this.hearKey(event, false));
+            element.addEventListener('blur', () => this.keysDown.forEach(key => this.setKey(key, false, this.typed)));
+        }
+        addEventListener('devicemotion', event => this.hearMotion(event.accelerationIncludingGravity));
+    },
+
+    // ---- fingers and mouse ----
+
+    placeOf(event) {
+        const area = Module.canvas.getBoundingClientRect();
+        return {x: (event.clientX - area.left) / area.width, y: (event.clientY - area.top) / area.height};
+    },
+
+    numberOf(event, kind) {
+        if (event.pointerType == 'mouse')
+            return kind == this.Kind.Down && event.button ? -1 : 0;
+        if (kind == this.Kind.Down) {
+            const free = this.fingers.indexOf(null);
+            this.fingers[free < 0 ? this.fingers.length : free] = event.pointerId;
+        }
+        return this.fingers.indexOf(event.pointerId) + 1 || -1;
+    },
+
+    hearPointer(event, kind) {
+        const touch = this.numberOf(event, kind);
+        if (touch < 0)
+            return;
+        this.steps.push({kind, touch, ...this.placeOf(event)});
+        if (kind == this.Kind.Down) {
+            Module.canvas.setPointerCapture(event.pointerId);
+            if (document.activeElement != this.field)
+                Module.canvas.focus({preventScroll: true});
+        }
+        if (kind >= this.Kind.Up && touch)
+            this.fingers[touch - 1] = null;
+        if (kind == this.Kind.Up) {
+            if (this.isTyping)
+                this.field.focus(); // the keyboard may have been put away
+            Module.frames.run();
+        }
+    },
+
+    // The sensor tells what holds the device up, seen from a screen that stands upright.
+    hearMotion(felt) {
+        if (!felt || felt.x === null)
+            return;
+        const Gravity = 9.81, turn = (screen.orientation ? screen.orientation.angle : 0) * Math.PI / 180;
+        const x = -felt.x / Gravity, y = -felt.y / Gravity, cos = Math.cos(turn), sin = Math.sin(turn);
+        this.tilt = [x * cos - y * sin, x * sin + y * cos, felt.z / Gravity];
+    },
+
+    // ---- keys ----
+
+    // An Arabic keyboard has other letters on its keys; Ctrl+C and W A S D are meant by their places.
+    keyOf({key = '', code = ''}) {
+        if (/^[ -~]$/.test(key))
+            return key.toUpperCase().charCodeAt(0);
+        return this.Keys[key] || (code.startsWith('Key') ? code.charCodeAt(3) : 0);
+    },
+
+    hearKey(event, isDown) {
+        const key = this.keyOf(event), isCommand = event.ctrlKey || event.metaKey, isInField = event.target == this.field;
+        const isText = event.key == 'Backspace' || (!this.Keys[event.key] && !isCommand);
+        if (!key || (isInField && isDown && isText))
+            return; // it changes the field
+        this.setKey(key, isDown, isInField ? this.typed : this.steps);
+        if (!isCommand && !event.altKey)
+            event.preventDefault();
+    },
+
+    setKey(key, isDown, steps) {
+        if (isDown == this.keysDown.has(key))
+            return;
+        isDown ? this.keysDown.add(key) : this.keysDown.delete(key);
+        steps.push({kind: isDown ? this.Kind.KeyDown : this.Kind.KeyUp, key});
+    },
+
+    // ---- typing: an unseen field of the page lies over the app's own, so that every way to type works ----
+
+    makeField() {
+        const field = this.field = document.createElement('input');
+        for (const name of ['autocomplete', 'autocorrect', 'autocapitalize'])
+            field.setAttribute(name, 'off');
+        Object.assign(field, {spellcheck: false, tabIndex: -1});
+        field.style.cssText = 'position:absolute; left:0; top:0; width:1px; opacity:0; font-size:16px; pointer-events:none';
+        field.addEventListener('input', event => this.hearTyping(event));
+        Module.canvas.after(field);
+    },
+
+    hearTyping(event) {
+        const before = [...this.before], now = [...this.field.value];
+        let same = 0;
+        while (same < before.length && before[same] == now[same])
+            ++same;
+        const isAllReplaced = !same; // after Ctrl+A, which the app's field has heard too
+        for (let erased = isAllReplaced ? Number(!now.length) : before.length - same; erased > 0; --erased)
+            [true, false].forEach(isDown => this.setKey(this.Keys.Backspace, isDown, this.typed));
+        if (now.length > same)
+            this.typed.push({kind: this.Kind.Text, text: now.slice(same).join('')});
+        if (!event.isComposing && !this.field.value.startsWith(this.Filling))
+            this.field.value = this.Filling;
+        this.before = this.field.value;
+    },
+
+    openKeyboard(left, top, height) {
+        Object.assign(this.field.style, {left: `${left * 100}%`, top: `${top * 100}%`, height: `${height * 100}%`});
+        this.before = this.field.value = this.Filling;
+        this.isTyping = true;
+        this.field.focus();
+    },
+
+    closeKeyboard() {
+        this.isTyping = false;
+        if (document.activeElement == this.field)
+            Module.canvas.focus({preventScroll: true});
+    },
+
+    copy(text) {
+        if (navigator.clipboard)
+            navigator.clipboard.writeText(text).catch(() => {});
+    },
+};

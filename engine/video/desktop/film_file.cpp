@@ -1,0 +1,118 @@
+#include "engine/video/film_file.h"
+#include <dlfcn.h>
+extern "C" {
+#include <libavdevice/version.h>
+#include <libavformat/avformat.h>
+#include <libavutil/time.h>
+}
+
+namespace engine {
+
+void FreePacket::operator()(AVPacket* packet) const { av_packet_free(&packet); }
+
+namespace {
+int (*openPlainly)(AVFormatContext*, AVIOContext**, const char*, int, AVDictionary**);
+
+/// FFmpeg checks no certificates by itself, and what is asked for at the start doesn't reach a stream's pieces.
+int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, int flags, AVDictionary** options)
+{
+    AVDictionary* own = nullptr;
+    AVDictionary** used = options ? options : &own;
+    av_dict_set(used, "tls_verify", "1", 0);
+    const int result = openPlainly(format, io, address, flags, used);
+    av_dict_free(&own);
+    return result;
+}
+}
+
+FilmFile::FilmFile() : _format(avformat_alloc_context())
+{
+    Begin(); // the thread that opens it may come late
+    av_log_set_level(AV_LOG_QUIET);
+    openPlainly = _format->io_open;
+    _format->io_open = &OpenChecked;
+    _format->interrupt_callback = {[](void* self) { return int(static_cast<FilmFile*>(self)->_interrupted); }, this};
+}
+
+FilmFile::~FilmFile() { avformat_close_input(&_format); }
+
+void FilmFile::Begin() { _since = av_gettime_relative(); }
+double FilmFile::SilentFor() const { return double(av_gettime_relative() - _since) / 1e6; }
+
+int FilmFile::Open(const std::string& address)
+{
+    AVDictionary* options = nullptr;
+    av_dict_set(&options, "rw_timeout", "60000000", 0); // a minute of silence is no network
+    av_dict_set(&options, "reconnect", "1", 0);
+    return Open(address, nullptr, options);
+}
+
+/// It brings some hundred other libraries along, which would slow down every start.
+static bool LoadCameraLibrary()
+{
+    void* library = dlopen("libavdevice.so." AV_STRINGIFY(LIBAVDEVICE_VERSION_MAJOR), RTLD_LAZY);
+    void* registerAll = library ? dlsym(library, "avdevice_register_all") : nullptr;
+    if (registerAll)
+        reinterpret_cast<void (*)()>(registerAll)();
+    return registerAll;
+}
+
+int FilmFile::OpenCamera(const std::string& device, int width, int height, int picturesPerSecond)
+{
+    static const bool hasCameras = LoadCameraLibrary();
+    if (!hasCameras)
+        return AVERROR_DEMUXER_NOT_FOUND;
+    AVDictionary* options = nullptr;
+    av_dict_set(&options, "video_size", (std::to_string(width) + "x" + std::to_string(height)).c_str(), 0);
+    av_dict_set_int(&options, "framerate", picturesPerSecond, 0);
+    return Open(device, av_find_input_format("v4l2"), options);
+}
+
+int FilmFile::Open(const std::string& address, const AVInputFormat* format, AVDictionary* options)
+{
+    Begin();
+    int result = avformat_open_input(&_format, address.c_str(), format, &options);
+    av_dict_free(&options);
+    if (result >= 0)
+        result = avformat_find_stream_info(_format, nullptr);
+    if (result < 0)
+        return result;
+
+    const int pictures = av_find_best_stream(_format, AVMEDIA_TYPE_VIDEO, -1, -1, nullptr, 0);
+    const int sound = av_find_best_stream(_format, AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0);
+    if (pictures < 0)
+        return pictures;
+    _pictures = _format->streams[pictures];
+    _sound = sound < 0 ? nullptr : _format->streams[sound];
+    for (unsigned i = 0; i < _format->nb_streams; ++i) // other languages and qualities needn't be fetched
+        if (int(i) != pictures && int(i) != sound)
+            _format->streams[i]->discard = AVDISCARD_ALL;
+    _length = _format->duration > 0 ? double(_format->duration) / AV_TIME_BASE : 0;
+    _start = _format->start_time == AV_NOPTS_VALUE ? 0 : double(_format->start_time) / AV_TIME_BASE;
+    return 0;
+}
+
+int FilmFile::Read(Packet& packet)
+{
+    for (;;) {
+        packet.reset(av_packet_alloc());
+        Begin();
+        const int result = av_read_frame(_format, packet.get());
+        if (result < 0)
+            return result;
+        const AVStream* stream = _format->streams[packet->stream_index];
+        if (stream == _pictures || stream == _sound)
+            return 0;
+    }
+}
+
+bool FilmFile::IsSound(const Packet& packet) const { return _sound && packet->stream_index == _sound->index; }
+
+int FilmFile::Seek(double seconds)
+{
+    Begin();
+    const auto to = int64_t((seconds + _start) * AV_TIME_BASE);
+    return avformat_seek_file(_format, -1, INT64_MIN, to, to, 0);
+}
+
+}
