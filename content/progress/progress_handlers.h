@@ -79,6 +79,7 @@ class AssessmentBankPlayProgressHandler final : public ContentPlayProgressHandle
 
 /// Free play and the archive.
 class ArchiveProgressIgnoreHandler : public ContentPlayProgressHandler {
+protected:
     std::unique_ptr<ISceneLoader> GetScene() const override;
     void OnFailure(ErrorType error) override;
 

@@ -16,8 +16,14 @@ static DateTime Utc(int64_t seconds, int microsecond)
     const sys_days midnight = floor<days>(moment);
     const year_month_day date(midnight);
     const int rest = int((moment - midnight).count());
-    return {int(date.year()), int(unsigned(date.month())), int(unsigned(date.day())), rest / 3600, rest / 60 % 60,
-            rest % 60, microsecond, true};
+    return {int(date.year()),
+            int(unsigned(date.month())),
+            int(unsigned(date.day())),
+            rest / 3600,
+            rest / 60 % 60,
+            rest % 60,
+            microsecond,
+            true};
 }
 
 DateTime DateTime::Now()

@@ -75,8 +75,7 @@ public:
         for (const SettingsStore store : {SettingsStore::Plain, SettingsStore::Secret})
             ReadAll(store);
     }
-    ~SettingsFile()
-    { Save(); }
+    ~SettingsFile() { Save(); }
 
     const Value* Find(SettingsStore store, std::string_view key) const
     {

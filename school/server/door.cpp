@@ -2,6 +2,7 @@
 #include "school/recognition/services.h"
 #include "school/server/codes.h"
 #include "school/server/films.h"
+#include "school/server/page.h"
 #include "school/server/school.h"
 #include <condition_variable>
 #include <filesystem>
@@ -22,6 +23,7 @@ struct Door::Inside {
     School& _school;
     httplib::Server _server;
     std::thread _thread;
+    std::string _host;
     int _port = 0;
 
     std::mutex _lock; // of the school's files and of what follows
@@ -144,16 +146,19 @@ static std::string Below(const std::string& folder, const std::string& path)
 bool Door::Inside::IsOwnHost(const std::string& host) const
 {
     const std::string port = ":" + std::to_string(_port);
-    return host == "127.0.0.1" + port || host == "localhost" + port;
+    return host == _host + port || host == "localhost" + port;
 }
 
 /// Any page that is open in a browser on this machine can send requests here, and can have its own name lead here.
 bool Door::Inside::IsFromStranger(const httplib::Request& request) const
 {
+    const bool isFromElsewhere = request.remote_addr != _host && !request.remote_addr.starts_with("127.");
     if (request.path == "/" || request.path.starts_with("/codes/"))
-        return !IsOwnHost(request.get_header_value("Host"));
+        return isFromElsewhere || !IsOwnHost(request.get_header_value("Host"));
     const bool changesFiles = request.method != "GET" && !request.path.starts_with("/v1.4/") &&
                               !request.path.starts_with("/uploads/"); // those two ask for proof
+    if (changesFiles && isFromElsewhere)                              // the classroom's network
+        return true;
     if (!changesFiles || !request.has_header("Origin"))
         return false;
     const std::string origin = request.get_header_value("Origin");
@@ -324,6 +329,7 @@ void Door::Inside::SetUp()
         response.set_content(_school.RemoteConfiguration(), "application/json");
     });
     _server.Get("/online", [](const Request&, Response& response) { response.set_content("yes", "text/plain"); });
+    ServePage(_server, _school);
     _server.Get("/", [this](const Request&, Response& response) {
         response.set_content(PageOfCodes(_school), "text/html; charset=utf-8");
     });
@@ -332,9 +338,10 @@ void Door::Inside::SetUp()
     });
 }
 
-bool Door::Open(int port)
+bool Door::Open(int port, const std::string& host)
 {
     Inside& in = *_inside;
+    in._host = host;
     in.SetUp();
     in._server.Post("/faults", [this](const httplib::Request& request, httplib::Response& response) {
         Fault fault = Fault::None;
@@ -348,11 +355,10 @@ bool Door::Open(int port)
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
-    in._port =
-        port ? (in._server.bind_to_port("127.0.0.1", port) ? port : -1) : in._server.bind_to_any_port("127.0.0.1");
+    in._port = port ? (in._server.bind_to_port(host, port) ? port : -1) : in._server.bind_to_any_port(host);
     if (in._port < 0)
         return false;
-    in._school._address = "http://127.0.0.1:" + std::to_string(in._port) + "/";
+    in._school._address = "http://" + host + ":" + std::to_string(in._port) + "/";
     in._thread = std::thread([&in] { in._server.listen_after_bind(); });
     while (!in._server.is_running()) // before that, closing it does nothing and would wait for ever
         std::this_thread::yield();

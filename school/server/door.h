@@ -18,12 +18,15 @@ enum class Fault {
 
 inline constexpr size_t LargestUpload = 64 << 20; // bytes: some minutes of a child's film
 
-/// The school's server: the web API below "v1.4/", the storage below "bucket/", uploads, links, remote configuration.
+/// The school's server: the web API below "v1.4/", the storage below "bucket/", uploads, links, remote configuration,
+/// and the web page below "app/".
 class Door {
 public:
     explicit Door(School& school);
     ~Door();
-    [[nodiscard]] bool Open(int port); // on this machine only; 0 takes any free one
+    /// Port 0 takes any free one. With this machine's address in the classroom's network, tablets reach it too; the
+    /// students' codes and all that changes the school without proof stay for this machine.
+    [[nodiscard]] bool Open(int port, const std::string& host = "127.0.0.1");
     int Port() const;
     void Wait(); // until it is closed
     void Close();

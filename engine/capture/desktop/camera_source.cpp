@@ -143,7 +143,8 @@ std::vector<CameraDevice> DeviceCamera::Devices()
     return devices;
 }
 
-std::unique_ptr<CameraSource> CameraSource::Open(const CameraDevice& device, int width, int height, int picturesPerSecond)
+std::unique_ptr<CameraSource> CameraSource::Open(const CameraDevice& device, int width, int height,
+                                                 int picturesPerSecond)
 {
     if (Files().empty())
         return std::make_unique<LiveSource>(device._path, width, height, picturesPerSecond);

@@ -23,7 +23,8 @@ std::vector<CameraDevice> DeviceCamera::Devices()
     return devices;
 }
 
-std::unique_ptr<CameraSource> CameraSource::Open(const CameraDevice& device, int width, int height, int picturesPerSecond)
+std::unique_ptr<CameraSource> CameraSource::Open(const CameraDevice& device, int width, int height,
+                                                 int picturesPerSecond)
 {
     return std::make_unique<BrowserCamera>(Script("Camera").new_(device._path, width, height, picturesPerSecond));
 }

@@ -1,7 +1,7 @@
 #include "engine/device/pdf.h"
 #include "engine/core.h"
-#include "engine/storage/files.h"
 #include "engine/device/program.h"
+#include "engine/storage/files.h"
 #include <sstream>
 
 namespace engine {

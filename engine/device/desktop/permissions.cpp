@@ -1,10 +1,10 @@
 #include "engine/device/permissions.h"
-#include "engine/device/device.h"
 #include "engine/core.h"
+#include "engine/device/device.h"
+#include "engine/device/program.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/world.h"
 #include "engine/storage/settings.h"
-#include "engine/device/program.h"
 #include <cstdlib>
 #include <memory>
 

@@ -31,7 +31,10 @@ void AnswerQuestions()
 const FramePart answering{Phase::End, 0, &AnswerQuestions};
 }
 
-bool Permissions::IsGranted(Permission permission) { return Script("permissions").call<bool>("isGranted", NameOf(permission)); }
+bool Permissions::IsGranted(Permission permission)
+{
+    return Script("permissions").call<bool>("isGranted", NameOf(permission));
+}
 
 void Permissions::Ask(const Component* owner, Permission permission, Function<void(PermissionAnswer)> listener)
 {

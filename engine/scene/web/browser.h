@@ -18,7 +18,10 @@ Js ViewOf(const T* values, size_t count)
 {
     return Js(emscripten::typed_memory_view(count, values));
 }
-inline Js ViewOf(std::string_view bytes) { return ViewOf(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()); }
+inline Js ViewOf(std::string_view bytes)
+{
+    return ViewOf(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
+}
 
 /// From a typed array, into a std::vector or std::string.
 template <class Values>

@@ -65,7 +65,9 @@ static void CutPadding(Samples& samples, int before, int after)
 {
     constexpr int OfDecoder = 529;
     std::vector<int16_t>& values = samples._values;
-    const auto valuesIn = [&](int count) { return std::min(values.size(), size_t(std::max(count, 0) * samples._channels)); };
+    const auto valuesIn = [&](int count) {
+        return std::min(values.size(), size_t(std::max(count, 0) * samples._channels));
+    };
     if (before < 0)
         return;
     values.resize(values.size() - valuesIn(after - OfDecoder));
@@ -83,7 +85,8 @@ static void ReadMp3(std::string_view file, Samples& to)
     for (int inVain = 0; !file.empty() || inVain < 2;) {
         const std::string_view piece = file.substr(0, inVain ? Piece : 0);
         file.remove_prefix(piece.size());
-        const int count = hip_decode1_headersB(decoder, Start(piece), piece.size(), left, right, &about, &before, &after);
+        const int count =
+            hip_decode1_headersB(decoder, Start(piece), piece.size(), left, right, &about, &before, &after);
         inVain = count > 0 ? 0 : piece.empty() ? inVain + 1 : 1;
         if (count > 0 && !to._rate)
             to = {about.samplerate, about.stereo, {}};

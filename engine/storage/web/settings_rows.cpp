@@ -33,7 +33,10 @@ public:
         std::string key;
         return FromBase64(_rows.call<std::string>("read", std::string("key")), key) ? key : "";
     }
-    bool WriteKey(std::string_view key) override { return _rows.call<bool>("write", std::string("key"), ToBase64(key)); }
+    bool WriteKey(std::string_view key) override
+    {
+        return _rows.call<bool>("write", std::string("key"), ToBase64(key));
+    }
 
 private:
     static std::string ShelfOf(SettingsStore store) { return store == SettingsStore::Secret ? "secret." : "plain."; }

@@ -38,7 +38,8 @@ bool ReadTilt(Point3& tilt)
 void OpenKeyboard(const Rectangle& typedHere)
 {
     const float top = 1 - (typedHere._y + typedHere._height) / Screen::Height();
-    Script("devices").call<void>("openKeyboard", typedHere._x / Screen::Width(), top, typedHere._height / Screen::Height());
+    Script("devices").call<void>("openKeyboard", typedHere._x / Screen::Width(), top,
+                                 typedHere._height / Screen::Height());
 }
 void CloseKeyboard() { Script("devices").call<void>("closeKeyboard"); }
 

@@ -1,0 +1,146 @@
+#include "content/web_player/web_gl_player.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/sign_in/flow/login_handler.h"
+#include "content/progress/progress_handlers.h"
+#include "core/audio/audio_manager.h"
+#include "core/single/scene_singleton.h"
+#include "engine/device/messages.h"
+#include "engine/scene/data.h"
+#include "engine/scene/scenes.h"
+#include "engine/storage/json.h"
+#include "shell/boot/app_launcher.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/splash_ui.h"
+#include "shell/screens/ui_manager.h"
+#include <memory>
+#include <utility>
+
+COMPONENT(WebGLPlayer);
+COMPONENT(WebScene);
+
+/// Free play that tells the page, and has no library to go back to.
+class WebProgressIgnoreHandler final : public ArchiveProgressIgnoreHandler {
+    std::unique_ptr<ISceneLoader> GetScene() const override { return std::make_unique<WebTesterScene>(); }
+    void OnPlayStarted() override { HostingPage::Tell("started", _request._content._id); }
+    void OnOutcome(GameplayProgress progress, const GamePlayParams*) override
+    {
+        HostingPage::Tell("ended", EnumName(progress));
+        GoBack();
+    }
+    void OnFailure(ErrorType error) override
+    {
+        HostingPage::Tell("failed");
+        ArchiveProgressIgnoreHandler::OnFailure(error);
+    }
+
+    DESCRIBE(WebProgressIgnoreHandler, ArchiveProgressIgnoreHandler)
+};
+COMPONENT(WebProgressIgnoreHandler);
+
+// ---- the start ----
+
+void WebGLPlayer::StartApp()
+{
+    const auto listening = std::make_shared<uint32_t>();
+    *listening = Scenes::Loaded.Add(nullptr, [listening](std::string_view) {
+        Scenes::Loaded.Remove(*listening);
+        for (LoginHandler& signIn : All<LoginHandler>())
+            signIn.Destroy();
+        Copy(*Packed("Prefabs/WebGLPlayer"), nullptr);
+    });
+    Scenes::Load(0);
+}
+
+void WebGLPlayer::OnCreate()
+{
+    PersistentSingleton::OnCreate();
+    if (instance() != this)
+        return;
+    HostPage::CloseRequests = &_closeContentRequestEvent;
+    HostingPage::Called.Add(this, [this](std::string_view name, std::string_view text) {
+        if (name == "PlayContent")
+            PlayContent(text);
+        else if (name == "CloseContent")
+            CloseContent();
+    });
+}
+
+void WebGLPlayer::OnDestroy()
+{
+    if (HostPage::CloseRequests == &_closeContentRequestEvent)
+        HostPage::CloseRequests = nullptr;
+}
+
+void WebGLPlayer::OnStart()
+{
+    if (!_testContentId.empty())
+        _waitingId = _testContentId;
+    AppLauncher::instance()->WhenDataReady(this, [this] { OnDataReady(); });
+}
+
+void WebGLPlayer::OnDataReady()
+{
+    _isDataReady = true;
+    HostingPage::Tell("ready");
+    if (const auto id = std::exchange(_waitingId, {}))
+        Play(*id);
+}
+
+// ---- the page's calls ----
+
+void WebGLPlayer::PlayContent(std::string_view json)
+{
+    Log("WebPlayer : PlayContent : {}", json);
+    PlayContentInfo info;
+    if (std::string error; !FromJson(json, info, &error))
+        return Log("WebPlayer : this is no request to play: {}", error);
+    _fullScreenButtonState = info._fullScreenBttnStatus;
+    if (_isDataReady)
+        Play(info._contentId);
+    else
+        _waitingId = info._contentId;
+}
+
+void WebGLPlayer::Play(const std::string& contentId)
+{
+    if (ContentPlayProgressHandler::IsPlaying()) // before the loading picture would cover it
+        return HostingPage::Tell("refused", contentId);
+    if (_handler) // of a play that failed, and still says so
+        _handler->Destroy();
+    UIManager::DestroyAllUIs();
+    UIManager::DestroyUI<SplashUI>();
+    SceneManager::_instance().PushScene(WebTesterScene()); // the way back, and the loading picture
+
+    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(contentId);
+    _contentMetadata = content ? *content : ContentMetadata();
+    auto& handler = ContentPlayProgressHandler::New<WebProgressIgnoreHandler>({_contentMetadata, {}, true, {}, {}});
+    _handler = &handler;
+    handler.Play();
+}
+
+void WebGLPlayer::CloseContent()
+{
+    _closeContentRequestEvent.Raise();
+    if (AudioManager* sounds = AudioManager::instance()) {
+        sounds->StopGameMusic();
+        sounds->StopFeedbackSfx();
+        sounds->StopAudioPlayer();
+    }
+    _waitingId.reset();
+    if (!_isDataReady)
+        return;
+    if (_handler)
+        _handler->Destroy();
+    UIManager::DestroyAllUIs();
+    SceneManager::_instance().PushScene(WebTesterScene());
+}
+
+void WebScene::OnStart()
+{
+    if (ContentPlayProgressHandler::IsPlaying()) // its files are on their way
+        return;
+    UIManager::DestroyUI<LoadingUI>();
+    HostingPage::Tell("closed");
+}

@@ -1,0 +1,76 @@
+#include "school/server/page.h"
+#include "school/server/school.h"
+#include <filesystem>
+#include <httplib.h>
+
+namespace school {
+
+using httplib::Request, httplib::Response;
+
+static const std::string Folder = "build-web/page/";
+
+/// For scripts the older name: what has the usual one, the library would compress a second time.
+static std::string TypeOf(std::string_view name)
+{
+    constexpr std::pair<std::string_view, const char*> Types[] = {
+        {".html", "text/html; charset=utf-8"}, {".js", "application/x-javascript"}, {".wasm", "application/wasm"}};
+    for (const auto& [ending, type] : Types)
+        if (name.ends_with(ending))
+            return type;
+    return "application/octet-stream";
+}
+
+static void Send(const std::string& file, const std::string& type, Response& response)
+{
+    if (std::filesystem::is_regular_file(Folder + file))
+        response.set_content(ReadFile(Folder + file), type);
+    else
+        response.status = 404;
+}
+
+/// These are named after their content, so they never change. Beside them lie their compressed forms.
+static void SendForGood(const Request& request, Response& response)
+{
+    constexpr std::pair<const char*, const char*> Encodings[] = {{"br", ".br"}, {"gzip", ".gz"}};
+    const std::string name = request.matches[1];
+    std::string file = name;
+    for (const auto& [encoding, ending] : Encodings)
+        if (request.get_header_value("Accept-Encoding").find(encoding) != name.npos && !request.has_header("Range") &&
+            std::filesystem::exists(Folder + name + ending)) {
+            response.set_header("Content-Encoding", encoding);
+            file += ending;
+            break;
+        }
+    Send(file, TypeOf(name), response);
+    response.set_header("Vary", "Accept-Encoding");
+    if (response.status != 404)
+        response.set_header("Cache-Control", "public, max-age=31536000, immutable");
+}
+
+static std::string ServersOf(const School& school)
+{
+    const std::string usual = "http://127.0.0.1:8085/";
+    std::string servers = school.File("servers.json");
+    for (size_t at = 0; (at = servers.find(usual, at)) != servers.npos; at += school._address.size())
+        servers.replace(at, usual.size(), school._address);
+    return servers;
+}
+
+void ServePage(httplib::Server& server, const School& school)
+{
+    server.Get("/app/(files/[0-9a-f]+(\\.js|\\.wasm)?)", &SendForGood);
+    server.Get("/app/servers.json", [&school](const Request&, Response& response) {
+        response.set_header("Cache-Control", "no-cache");
+        response.set_content(ServersOf(school), "application/octet-stream");
+    });
+    server.Get("/app(/([a-z]+\\.(html|js))?)?", [&school](const Request& request, Response& response) {
+        const std::string name = request.matches[2].length() ? request.matches[2].str() : "index.html";
+        // Under another name, such as localhost, the browser wouldn't let the page talk to the school.
+        if (!request.matches[1].length() || "http://" + request.get_header_value("Host") + "/" != school._address)
+            return response.set_redirect(school._address + "app/" + request.matches[2].str());
+        response.set_header("Cache-Control", "no-cache");
+        Send(name, TypeOf(name), response);
+    });
+}
+
+}

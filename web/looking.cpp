@@ -1,0 +1,36 @@
+// What web/tests may see of the running page. It changes nothing; fingers and keys are the browser's own.
+#include "engine/draw/frame_times.h"
+#include "engine/scene/screen.h"
+#include "engine/scene/web/browser.h"
+#include "engine/ui/hand.h"
+#include "tests/driver/onlooker.h"
+#include <emscripten/bind.h>
+#include <optional>
+
+/// Its middle as parts of the canvas, from the upper left corner. Null if nothing of that name shows.
+static Js Look(const std::string& path)
+{
+    const Object* found = Onlooker::Find(path);
+    if (!found)
+        return Js::null();
+    const Point middle = Hand::Middle(*found);
+    Js seen = Js::object();
+    seen.set("x", middle._x / Screen::Width());
+    seen.set("y", 1 - middle._y / Screen::Height());
+    seen.set("text", Onlooker::TextOf(*found));
+    seen.set("isInReach", Hand::CanReach(*found));
+    return seen;
+}
+
+static std::optional<FrameTimes> times;
+static void BeginTimes() { times.emplace(); }
+static std::string ReportTimes() { return times ? times->Report() : ""; }
+
+EMSCRIPTEN_BINDINGS(looking)
+{
+    emscripten::function("look", &Look);
+    emscripten::function("tree", &Onlooker::Tree);
+    emscripten::function("seconds", &Time::UnscaledNow);
+    emscripten::function("beginTimes", &BeginTimes);
+    emscripten::function("reportTimes", &ReportTimes);
+}

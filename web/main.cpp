@@ -1,0 +1,19 @@
+#include "content/web_player/web_gl_player.h"
+#include "engine/app/main_loop.h"
+#include "engine/device/messages.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/web/browser.h"
+#include "engine/storage/files.h"
+
+int main()
+{
+    SetDataFolder(Script("keptFiles")["Folder"].as<std::string>());
+    Links::SetAtStart(Script("link").as<std::string>());
+    if (!MainLoop::Open(1024, 768, true))
+        return HostingPage::Tell("crashed", "there is no WebGL 2"), 0;
+    if (Script("isPlayer").as<bool>())
+        WebGLPlayer::StartApp();
+    else
+        Scenes::Load(0);
+    MainLoop::Run();
+}

@@ -1,0 +1,117 @@
+// Starts the app inside an element of the hosting page; web/README.md tells how.
+var StartApp = (() => {
+    const Made = {/* the names of program, script, list and pack: web/pack.mjs writes them here */};
+    const home = new URL('.', document.currentScript.src);
+    const addressOf = name => new URL('files/' + name, home).href;
+
+    const Looks = `
+        .app-frame { position: relative; width: 100%; height: 100%; overflow: hidden; background: #bfe9ff; }
+        .app-frame canvas { display: block; width: 100%; height: 100%; outline: none; touch-action: none;
+            user-select: none; -webkit-user-select: none; -webkit-tap-highlight-color: transparent; }
+        .app-bar { position: absolute; left: 25%; right: 25%; bottom: 14%; height: 26px; border: 5px solid white;
+            border-radius: 18px; background: #d5e3ee; overflow: hidden; direction: rtl; pointer-events: none;
+            animation: app-appear 0.2s 0.15s backwards; }
+        .app-bar div { height: 100%; width: 0; border-radius: 13px; background: #ffc93c; transition: width 0.15s; }
+        .app-again { position: absolute; left: 50%; top: 50%; width: 130px; height: 130px; margin: -65px; border: 0;
+            border-radius: 50%; background: #ffc93c; color: #2b2350; font-size: 80px; box-shadow: 0 8px #d99a00; }
+        @keyframes app-appear { from { opacity: 0; } }`;
+
+    function add(parent, tag, values = {}) {
+        return parent.appendChild(Object.assign(document.createElement(tag), values));
+    }
+
+    // It never goes back, though more may be found to fetch on the way.
+    function makeBar(frame) {
+        const bar = add(frame, 'div', {className: 'app-bar'}), fill = add(bar, 'div');
+        let shown = 0;
+        return part => {
+            bar.hidden = part >= 1;
+            shown = bar.hidden ? 0 : Math.max(shown, part);
+            fill.style.width = `${shown * 100}%`;
+        };
+    }
+
+    async function get(address) {
+        const answer = await fetch(address);
+        if (!answer.ok)
+            throw new Error(`${address}: status ${answer.status}`);
+        return answer;
+    }
+
+    async function count(answer, onBytes) {
+        const reader = answer.body.getReader();
+        for (let piece; !(piece = await reader.read()).done;)
+            onBytes(piece.value.length);
+    }
+
+    function loadScript() {
+        return new Promise((onload, onerror) => add(document.head, 'script', {src: addressOf(Made.script), onload, onerror}));
+    }
+
+    async function run(app) {
+        let come = 0;
+        const getCounted = async name => {
+            const answer = await get(addressOf(name));
+            count(answer.clone(), bytes => app.hasFiles || app.showProgress(0.95 * (come += bytes) / Made.bytes)).catch(() => {});
+            return answer;
+        };
+        const [program, list, pack, servers] = await Promise.all([
+            WebAssembly.compileStreaming(getCounted(Made.program)),
+            getCounted(Made.list).then(answer => answer.json()),
+            getCounted(Made.pack).then(answer => answer.arrayBuffer()),
+            get(new URL('servers.json', home)).then(answer => answer.text()),
+            loadScript(),
+        ]);
+        await new Promise((resolve, reject) => {
+            app.instantiateWasm = (imports, done) => (WebAssembly.instantiate(program, imports).then(done).catch(reject), {});
+            CreateApp(app).then(() => resolve(), reject);
+        });
+        app.packedFiles.open(list, new Uint8Array(pack));
+        app.keptFiles.write('/school/servers.json', servers);
+        await Promise.all([app.keptFiles.open(), app.packedFiles.gatherScreens(/^Scenes\/(Start|Login)|^Prefabs\/Login|Splash/)]);
+        app.hasFiles = true;
+        app.showProgress(1);
+        app.callMain();
+        setTimeout(() => app.packedFiles.gatherScreens(), 2000); // while the child signs in
+    }
+
+    function toggleFullScreen(frame) {
+        if (document.fullscreenElement)
+            document.exitFullscreen();
+        else if (frame.requestFullscreen)
+            frame.requestFullscreen().catch(refusal => console.warn(`no full screen: ${refusal}`));
+    }
+
+    return function (element, {isPlayer = false, link = '', onEvent = () => {}} = {}) {
+        add(document.head, 'style', {textContent: Looks});
+        const frame = add(element, 'div', {className: 'app-frame'});
+        const app = {
+            canvas: add(frame, 'canvas', {tabIndex: 0}),
+            isPlayer, link, addressOf,
+            calls: [],
+            noInitialRun: true,
+            showProgress: makeBar(frame),
+            printErr: line => line.startsWith('error: ') ? console.error(line) : console.log(line),
+            tell(event, text) {
+                if (event == 'fullscreen')
+                    toggleFullScreen(frame);
+                if (event == 'crashed' || event == 'quit')
+                    add(frame, 'button', {className: 'app-again', textContent: '\u21bb', onclick: () => location.reload()});
+                queueMicrotask(() => onEvent(event, text)); // after the frame
+            },
+        };
+        app.showProgress(0);
+        run(app).catch(error => {
+            console.error(error);
+            app.tell('crashed', String(error));
+        });
+        const call = (name, text = '') => void app.calls.push([name, String(text)]);
+        return {
+            call,
+            setEnvironment: index => call('OnReceivingEnvironmentDataFromJS', index),
+            play: (id, hasButton = false) => call('PlayContent', JSON.stringify({_contentId: id, _fullScreenBttnStatus: hasButton})),
+            close: () => call('CloseContent'),
+            inside: app, // for tests
+        };
+    };
+})();

@@ -1,0 +1,30 @@
+import assert from 'node:assert/strict';
+import {test} from 'node:test';
+import {openSchool} from './browser.mjs';
+import {Tablet} from './tablet.mjs';
+
+/// A test with a new tablet at a new school. An error in the console fails it; out/ then has a picture.
+export function onTablet(name, play, options) {
+    test(name, async () => {
+        const school = await openSchool(), tablet = await Tablet.open(school, options);
+        try {
+            await play(tablet, school);
+            assert.deepEqual(tablet.errors, []);
+        } catch (error) {
+            await tablet.picture(`out/page_${name.replace(/\W+/g, '_')}_failed.png`);
+            console.log(tablet.log.slice(-20).join('\n'));
+            throw error;
+        } finally {
+            await tablet.close();
+            await school.close();
+        }
+    });
+}
+
+export async function signIn(tablet, code) {
+    await tablet.visit();
+    await tablet.tap('Field');
+    await tablet.type(code);
+    await tablet.tap('Enter');
+    await tablet.until('TopStars');
+}

@@ -1,0 +1,56 @@
+// The page as a child's app.
+import assert from 'node:assert/strict';
+import fs from 'node:fs';
+import {onTablet, signIn} from './at_school.mjs';
+
+const keptOf = (school, student) => fs.readFileSync(`${school.kept}/${student}.json`, 'utf8');
+
+/// Taps the cards of each round, which only listen once they are dealt.
+async function playRounds(tablet, rounds) {
+    for (const round of rounds) {
+        const cards = round.split(' ').map(number => `LTRS${number}`);
+        await tablet.until(cards[0]);
+        await tablet.wait(2);
+        for (const card of cards) {
+            await tablet.tap(card);
+            await tablet.wait(0.3);
+        }
+    }
+}
+
+onTablet('a child types its code, learns a lesson to its stars, and is still there after a reload', async (tablet, school) => {
+    await tablet.visit();
+    await tablet.tap('Field');
+    await tablet.type('MARYAM000007');
+    await tablet.erase();
+    await tablet.type('1');
+    await tablet.tap('Enter');
+    await tablet.until('TopStars');
+    await tablet.untilTrue(async () => (await tablet.look('Stars/Number')).text == '12');
+
+    await tablet.tap('Card#1');
+    await tablet.until('Content 0');
+    await tablet.wait(2);
+    await tablet.tap('Content 0');
+    await tablet.until('Film');
+    await tablet.until('Content 1'); // the film has run to its end
+    await tablet.wait(3);
+    await tablet.tap('Content 1');
+    await tablet.until('LTRS0410');
+    await tablet.untilHeard();
+    await playRounds(tablet, ['0410 0413 0633', '0423 0421 0420']);
+    await tablet.until('LTRS0637');
+    await playRounds(tablet, ['0411 0414 0633']);
+    await tablet.until('Content 2');
+    await tablet.wait(3);
+    await tablet.tap('Content 2');
+    await playRounds(tablet, ['0248 0258 2112', '0152 0028 2427', '0122 0286 2247']);
+    await tablet.until('Content 3');
+    await tablet.wait(2);
+    await tablet.tap('Back');
+    await tablet.untilTrue(async () => (await tablet.look('Stars/Number'))?.text == '15');
+    assert.match(keptOf(school, 1001), /Lesson_1/);
+
+    await tablet.visit();
+    await tablet.untilTrue(async () => (await tablet.look('Stars/Number'))?.text == '15');
+});

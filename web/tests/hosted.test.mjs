@@ -1,0 +1,57 @@
+// The page inside another one, which says what is played.
+import assert from 'node:assert/strict';
+import {onTablet} from './at_school.mjs';
+import {sleep} from './browser.mjs';
+
+async function visitHost(tablet) {
+    await tablet.visit('host.html');
+    await tablet.untilTrue('events.includes("ready")');
+}
+
+const hasFile = (tablet, name) => tablet.ask(`app.inside.packedFiles.files.get('${name}').isThere`);
+
+onTablet('contents of many kinds are played and closed', async tablet => {
+    await visitHost(tablet);
+    assert.equal(await hasFile(tablet, 'Games/paint_book/PaintBook.json'), false);
+    for (const id of ['LetterSelection_1', 'Ebook_1', 'Clock_1', 'Jigsaw_1', 'Practise_Letter_1', 'GP0019', 'GP0045']) {
+        await tablet.play(id);
+        await tablet.wait(1.5);
+        await tablet.closeContent();
+    }
+    assert.equal(await hasFile(tablet, 'Games/paint_book/PaintBook.json'), true);
+
+    await tablet.ask('app.call("PlayContent", "{nonsense")');
+    assert.equal(await tablet.call('app.play("Nothing_1")', 'started', 'failed'), 'failed');
+    await tablet.ask('events.length = 0');
+    await tablet.tap('Ok');
+    await tablet.untilTrue('events.includes("closed")');
+
+    await tablet.play('LetterSelection_1');
+    await tablet.tap('FullScreen');
+    await tablet.untilTrue('document.fullscreenElement?.contains(app.inside.canvas)');
+    await tablet.tap('FullScreen');
+    await tablet.untilTrue('!document.fullscreenElement');
+});
+
+onTablet('a lost graphics context comes back, and a hidden tab pauses', async tablet => {
+    await visitHost(tablet);
+    await tablet.play('LetterSelection_1');
+    await tablet.wait(3);
+    const before = await tablet.picture();
+    await tablet.ask('window.card = app.inside.canvas.getContext("webgl2").getExtension("WEBGL_lose_context"); card.loseContext()');
+    await tablet.wait(0.3);
+    assert.ok((await tablet.picture()).length < before.length / 2, 'the canvas is empty');
+    await tablet.ask('card.restoreContext()');
+    await tablet.untilTrue(async () => Math.abs((await tablet.picture()).length / before.length - 1) < 0.05, 30);
+
+    await tablet.tap('LTRS0410');
+    await tablet.untilTrue('app.inside.soundCard.isRunning()');
+    const {targetId} = await tablet.browser.send('Target.createTarget', {url: 'about:blank'});
+    await tablet.untilTrue('document.hidden && !app.inside.soundCard.isRunning()');
+    const seconds = await tablet.ask('app.inside.seconds()');
+    await sleep(0.5);
+    assert.equal(await tablet.ask('app.inside.seconds()'), seconds);
+    await tablet.browser.send('Target.closeTarget', {targetId});
+    await tablet.browser.send('Target.activateTarget', {targetId: tablet.browser.tab});
+    await tablet.untilTrue('app.inside.soundCard.isRunning()');
+});

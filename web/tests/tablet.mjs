@@ -1,0 +1,153 @@
+// A tablet that shows the page, and a child's finger. Objects are named as for build/drive.
+import fs from 'node:fs';
+import {Browser, sleep} from './browser.mjs';
+
+const Patience = 180; // real seconds: without a graphics card, on a busy machine, frames are slow
+
+export class Tablet {
+    errors = []; // of the console
+    log = [];
+
+    static async open(school, {width = 640, height = 480, options = []} = {}) {
+        const tablet = Object.assign(new Tablet(), {school, browser: await Browser.open(options)});
+        const {browser, errors, log} = tablet;
+        browser.on('Runtime.consoleAPICalled', ({type, args}) =>
+            (type == 'error' ? errors : log).push(args.map(value => value.description ?? value.value).join(' ')));
+        browser.on('Runtime.exceptionThrown', ({exceptionDetails: it}) => errors.push(it.exception?.description ?? it.text));
+        browser.on('Log.entryAdded', ({entry}) => {
+            const isError = entry.level == 'error' || /INVALID_/.test(entry.text);
+            (isError ? errors : log).push(`${entry.text} ${entry.url ?? ''}`);
+        });
+        for (const part of ['Runtime', 'Log', 'Page'])
+            await browser.send(`${part}.enable`);
+        await browser.send('Emulation.setTouchEmulationEnabled', {enabled: true, maxTouchPoints: 5});
+        await tablet.setSize(width, height);
+        return tablet;
+    }
+
+    setSize(width, height) {
+        return this.browser.send('Emulation.setDeviceMetricsOverride', {width, height, deviceScaleFactor: 1, mobile: true});
+    }
+
+    ask(expression) { return this.browser.ask(expression); }
+    close() { return this.browser.close(); }
+
+    async visit(page = '') {
+        await this.ask('window.app = null');
+        await this.browser.send('Page.navigate', {url: `${this.school.address}app/${page}`});
+        await this.untilTrue('window.app?.inside?.frames?.isRunning');
+    }
+
+    /// Gives what the expression or function has given.
+    async untilTrue(question, patience = Patience) {
+        for (const latest = Date.now() + patience * 1000; Date.now() < latest; await sleep(0.05)) {
+            const answer = await (typeof question == 'string' ? this.ask(question) : question());
+            if (answer)
+                return answer;
+            if (await this.ask('Boolean(document.querySelector(".app-again"))'))
+                throw new Error(`the page has stopped: ${this.errors.join('\n')}`);
+        }
+        throw new Error(`it never came true: ${question}\n${this.errors.join('\n')}`);
+    }
+
+    // ---- looking ----
+
+    look(name) { return this.ask(`app.inside.look(${JSON.stringify(name)})`); }
+    until(name) { return this.untilTrue(`app.inside.look(${JSON.stringify(name)})`); }
+    untilGone(name) { return this.untilTrue(`!app.inside.look(${JSON.stringify(name)})`); }
+
+    /// Seconds of the app's own clock.
+    async wait(seconds) {
+        const end = await this.ask('app.inside.seconds()') + seconds;
+        await this.untilTrue(`app.inside.seconds() >= ${end}`);
+    }
+
+    async picture(path) {
+        const bytes = Buffer.from((await this.browser.send('Page.captureScreenshot')).data, 'base64');
+        fs.mkdirSync('out', {recursive: true});
+        if (path)
+            fs.writeFileSync(path, bytes);
+        return bytes;
+    }
+
+    /// Until something loud leaves the page for the loudspeaker.
+    async untilHeard() {
+        await this.ask(`{
+            const card = app.inside.soundCard;
+            window.ear = new AnalyserNode(card.context, {fftSize: 32768});
+            card.output.connect(ear);
+        }`);
+        await this.untilTrue(`{
+            const samples = new Float32Array(ear.fftSize);
+            ear.getFloatTimeDomainData(samples);
+            samples.some(sample => Math.abs(sample) > 0.02);
+        }`);
+    }
+
+    // ---- fingers and keys ----
+
+    #touch(type, ...touchPoints) { return this.browser.send('Input.dispatchTouchEvent', {type, touchPoints}); }
+
+    async #pixelOf({x, y}) {
+        const area = await this.ask('app.inside.canvas.getBoundingClientRect().toJSON()');
+        return {x: area.left + x * area.width, y: area.top + y * area.height};
+    }
+
+    /// Waits until a finger can reach it, and it stands still.
+    async #placeOf(name) {
+        const seen = await this.untilTrue(async () => {
+            const before = await this.until(name);
+            await this.wait(0.05);
+            const now = await this.look(name);
+            return now?.isInReach && Math.hypot(now.x - before.x, now.y - before.y) < 0.004 && now;
+        }).catch(error => { throw new Error(`no finger reaches "${name}": ${error.message}`); });
+        return this.#pixelOf(seen);
+    }
+
+    async tap(name) {
+        await this.#touch('touchStart', await this.#placeOf(name));
+        await this.#touch('touchEnd');
+        await this.wait(0.05);
+    }
+
+    /// Places are parts of the canvas, from its upper left corner.
+    async drag(from, to) {
+        const [a, b] = [await this.#pixelOf(from), await this.#pixelOf(to)];
+        await this.#touch('touchStart', a);
+        for (let part = 0.2; part < 1.01; part += 0.2) {
+            await this.wait(0.03);
+            await this.#touch('touchMove', {x: a.x + (b.x - a.x) * part, y: a.y + (b.y - a.y) * part});
+        }
+        await this.wait(0.03);
+        await this.#touch('touchEnd');
+    }
+
+    /// As a keyboard on the screen does it: without keys.
+    async type(text) {
+        for (const letter of text)
+            await this.browser.send('Input.insertText', {text: letter});
+        await this.untilTrue('!app.inside.devices.typed.length');
+    }
+
+    async erase() {
+        for (const type of ['keyDown', 'keyUp'])
+            await this.browser.send('Input.dispatchKeyEvent', {type, key: 'Backspace', windowsVirtualKeyCode: 8});
+    }
+
+    // ---- the hosting page ----
+
+    /// Gives the first of these events that follows.
+    async call(call, ...events) {
+        await this.ask(`events.length = 0; ${call}`);
+        return this.untilTrue(`events.find(event => ${JSON.stringify(events)}.includes(event))`);
+    }
+
+    async play(contentId) {
+        const event = await this.call(`app.play('${contentId}', true)`, 'started', 'failed', 'refused');
+        if (event != 'started')
+            throw new Error(`${contentId}: ${event}\n${this.errors.join('\n')}`);
+        await this.untilGone('LoadingUI');
+    }
+
+    closeContent() { return this.call('app.close()', 'closed'); }
+}

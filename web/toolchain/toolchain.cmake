@@ -1,0 +1,17 @@
+# Clang compiles by itself, which is much quicker than through em++; that only links. TOOLS is what ./make prints.
+set(CMAKE_SYSTEM_NAME Generic)
+set(CMAKE_SYSTEM_PROCESSOR wasm32)
+set(WEB ON)
+set(CMAKE_C_COMPILER clang-19)
+set(CMAKE_CXX_COMPILER clang++-19)
+set(CMAKE_AR /usr/bin/llvm-ar-19)
+set(CMAKE_RANLIB /usr/bin/llvm-ranlib-19)
+set(CMAKE_TRY_COMPILE_TARGET_TYPE STATIC_LIBRARY)
+set(CMAKE_TRY_COMPILE_PLATFORM_VARIABLES TOOLS)
+
+set(target "--target=wasm32-unknown-emscripten --sysroot=${TOOLS}/sysroot -fno-threadsafe-statics")
+string(APPEND target " -mnontrapping-fptoint -mbulk-memory") # else a number that is too large for an int stops the page
+set(CMAKE_C_FLAGS_INIT "${target} -mllvm -enable-emscripten-sjlj")
+set(CMAKE_CXX_FLAGS_INIT "${target} -fwasm-exceptions")
+set(CMAKE_CXX_LINK_EXECUTABLE "env EM_CONFIG=${TOOLS}/emscripten.config NODE_PATH=/usr/share/nodejs \
+em++ <LINK_FLAGS> <OBJECTS> -o <TARGET> <LINK_LIBRARIES>")
