@@ -1,0 +1,104 @@
+#pragma once
+#include "games/adventure/things/projectile.h"
+
+namespace adventure {
+
+/// A copy of a shot, on its way. None for none. A damage below 0 and a speed of 0 or less leave the shot's own.
+Projectile* Shoot(const Ref<Object>& shot, Object& shooter, Point from, Point direction, int damage = -1,
+                  float speed = -1);
+
+/// Flies straight or, with a radar, at what it finds ahead.
+class SimpleProjectile final : public Projectile, public ICanTakeDamage {
+public:
+    void DestroyProjectile();
+    void TakeDamage(int, Point, Object*, Point3) override { OnCollideOther({}); }
+    bool IsSimple() const override { return true; }
+
+private:
+    void OnEnable() override;
+    void OnFrame() override;
+    void OnCollideTakeDamage(const CastHit& hit, ICanTakeDamage& victim) override;
+    void OnCollideOther(const CastHit&) override;
+    void LookForTarget();
+    void FlyAtTarget();
+
+    Ref<Object> _destroyEffect, _newBulletEffect; // the latter is a power shot's grenade
+    float _timeToLive = 2, _timeLiveCounter = 0, _radarRadius = 3;
+    Clip _soundHitEnemy, _soundHitNothing;
+    bool _isDestroy = false, _isDetect = false;
+    Ref<Object> _target;
+
+    DESCRIBE(SimpleProjectile, Projectile, _destroyEffect, _newBulletEffect, _timeToLive, _radarRadius, _soundHitEnemy,
+             _soundHitNothing)
+};
+
+/// Sends a ring of shots when it starts or is shown again, and hides.
+class SpreadBullet final : public Component {
+public:
+    int numberBullet = 10, damagePerBullet = 50;
+    float bulletSpeed = 5;
+
+private:
+    void OnFrame() override;
+    Ref<Object> _projectile;
+
+    DESCRIBE(SpreadBullet, Component, numberBullet, damagePerBullet, bulletSpeed, _projectile)
+};
+
+/// The same with a shot to the right, and perhaps one to the left.
+class TornadoBullet final : public Component {
+public:
+    void Init(bool twoDirections, int damagePerBullet, float bulletSpeed);
+
+private:
+    void OnFrame() override;
+
+    bool TA_twoDirection = true;
+    int _damagePerBullet = 50;
+    float _bulletSpeed = 5;
+    Ref<Object> _projectile;
+    Clip _sound;
+
+    DESCRIBE(TornadoBullet, Component, TA_twoDirection, _damagePerBullet, _bulletSpeed, _projectile, _sound)
+};
+
+/// A row of things that hang for a while, and then all fall.
+class FallingProjectileBullet final : public Component {
+public:
+    void Init(int numberBullet, float delay, float speed, float space);
+
+private:
+    void OnStart() override { Start(HangAndDrop()); }
+    Routine HangAndDrop();
+
+    Ref<Object> _bullet;
+    int _numberBullet = 4;
+    float _speed = 10, _delay = 1, _space = 1.5f;
+
+    DESCRIBE(FallingProjectileBullet, Component, _bullet, _numberBullet, _speed, _delay, _space)
+};
+
+/// One of that row. Its own right is where it flies.
+class FallingProjectileBulletBullet final : public Component, public ICanTakeDamage, public HearsTrigger {
+public:
+    void Action(Point direction, float speed, Object* owner);
+    void TakeDamage(int, Point, Object*, Point3) override;
+
+private:
+    void OnFrame() override { MoveBy(*this, _velocity * Time::Frame()); }
+    void HearTriggerEnter(const Contact& contact) override;
+    void Burst();
+
+    LayerMask _targetLayer;
+    Ref<Object> _explosionFX, _row;
+    Clip _soundExplosion;
+    int _damageToGive = 100;
+    float _timeDestroy = 10; // if it meets nothing
+    Point _velocity;
+    bool _allowMoving = false;
+
+    DESCRIBE(FallingProjectileBulletBullet, Component, _targetLayer, _explosionFX, _soundExplosion, _damageToGive,
+             _timeDestroy)
+};
+
+}
