@@ -12,6 +12,9 @@
 #include <sstream>
 #include <unordered_map>
 #include <unordered_set>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace engine {
 
@@ -39,6 +42,16 @@ std::string ReadFile(const std::string& path)
     bytes << file.rdbuf();
     return bytes.str();
 }
+
+bool IsLarge(const TextureBody& body) { return body._width * body._height > Atlas::Size * Atlas::Size / 8; }
+
+/// The C library would keep what each worker has decoded into, for that worker alone.
+void ReturnFreeMemory()
+{
+#ifdef __GLIBC__
+    malloc_trim(0);
+#endif
+}
 }
 
 // ---- handles ----
@@ -63,7 +76,10 @@ Texture::~Texture()
         else
             TexturesOnCard::_atlas.GiveBack(_body->_spot);
     }
+    const bool wasLarge = IsLarge(*_body);
     delete _body;
+    if (wasLarge)
+        ReturnFreeMemory();
 }
 
 // ---- making ----
@@ -117,6 +133,7 @@ Texture Texture::FromMemory(std::string_view bytes)
     body->_width = pixels._width;
     body->_height = pixels._height;
     body->_pixels = std::move(pixels._rgba);
+    body->_encoded = bytes;
     return Texture(body);
 }
 Texture Texture::FromFile(const std::string& path) { return FromMemory(ReadFile(path)); }
@@ -145,12 +162,11 @@ Texture Texture::FromCoverage(int width, int height, const uint8_t* alpha)
 
 void Texture::DropUnused()
 {
-    // Another look at the same popup should find its pictures: they go only when the atlas gets full.
-    if (TexturesOnCard::_atlas.LayerCount() < 4)
-        return;
-    std::erase_if(PackedPictures(), [](const auto& entry) {
+    // Another look at the same popup should find its pictures: the small ones go only when the atlas gets full.
+    const bool isCrowded = TexturesOnCard::_atlas.LayerCount() >= 3;
+    std::erase_if(PackedPictures(), [isCrowded](const auto& entry) {
         const Texture& texture = entry.second._texture;
-        return texture && texture._body->_uses == 1;
+        return texture && texture._body->_uses == 1 && (isCrowded || texture._body->_own);
     });
 }
 
@@ -162,8 +178,8 @@ int Texture::Height() const { return _body ? _body->_height : 0; }
 PixelBox TextureBody::Decoded() const
 {
     PixelBox box{_width, _height, {}};
-    if (!_file.empty()) {
-        if (!ReadPicture(ReadFile(_file), box)) {
+    if (_pixels.empty() && (!_file.empty() || !_encoded.empty())) {
+        if (!ReadPicture(_file.empty() ? _encoded : ReadFile(_file), box)) {
             LogError("{} is broken", _file);
             box = {_width, _height, std::vector<uint8_t>(size_t(_width) * _height * 4)};
         }
@@ -237,9 +253,10 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
     const int right = std::min(x + width, body._width), high = std::min(y + height, body._height);
     if (left >= right || low >= high)
         return;
-    if (!body._isAlone || !body._file.empty() || body._isCoverage) {
+    if (!body._isAlone || !body._file.empty() || !body._encoded.empty() || body._isCoverage) {
         body._pixels = body.Decoded()._rgba;
         body._file.clear();
+        body._encoded.clear();
         body._isCoverage = false;
         body._isAlone = true;
         if (onCard.contains(_body) && !body._own) {
@@ -258,10 +275,24 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
 
 // ---- on the graphics card ----
 
+/// Pages and backdrops would make the atlas grow, and it never shrinks.
+static bool IsForAtlas(const TextureBody& body)
+{
+    return !body._isAlone && std::max(body._width, body._height) <= Atlas::Largest && !IsLarge(body);
+}
+
+static bool IsOpaque(const std::vector<uint8_t>& rgba)
+{
+    uint8_t all = 255;
+    for (size_t i = 3; i < rgba.size(); i += 4)
+        all &= rgba[i];
+    return all == 255;
+}
+
 static void MakeOwn(TextureBody& body)
 {
     int levels = 1;
-    if (!body._isAlone) // too large for the atlas, and probably shown smaller
+    if (!body._isAlone) // a large one, which is probably shown smaller
         while (std::max(body._width, body._height) >> levels > 64 && std::min(body._width, body._height) >> levels > 0)
             ++levels;
     body._isAlone = true;
@@ -273,10 +304,16 @@ static void MakeOwn(TextureBody& body)
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    PixelBox box = body.Decoded();
-    Multiply(box._rgba.data(), box._rgba.size() / 4);
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, body._width, body._height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                    box._rgba.data());
+    const auto send = [&](const uint8_t* pixels) {
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, body._width, body._height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    };
+    if (!body._pixels.empty() && !body._isCoverage && IsOpaque(body._pixels))
+        send(body._pixels.data());
+    else {
+        PixelBox box = body.Decoded();
+        Multiply(box._rgba.data(), box._rgba.size() / 4);
+        send(box._rgba.data());
+    }
     if (levels > 1)
         glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
 }
@@ -284,13 +321,15 @@ static void MakeOwn(TextureBody& body)
 Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture)
 {
     if (onCard.insert(&body).second) {
-        if (body._isAlone || std::max(body._width, body._height) > Atlas::Largest)
+        if (!IsForAtlas(body))
             MakeOwn(body);
         else {
             PixelBox box = body.Decoded();
             Multiply(box._rgba.data(), box._rgba.size() / 4);
             body._spot = _atlas.Put(body._width, body._height, box._rgba.data());
         }
+        if (!body._encoded.empty())
+            body._pixels = std::vector<uint8_t>();
     }
     texture = body._own;
     return body._own ? Spot{0, 0, uint16_t(body._width), uint16_t(body._height), 0} : body._spot;

@@ -11,7 +11,8 @@ struct TextureBody {
     int _uses = 1;
     int _width = 0, _height = 0;
     std::string _file;            // decoded when needed
-    std::vector<uint8_t> _pixels; // of those without a file, lowest row first
+    std::string _encoded;         // the same for one that came as bytes
+    std::vector<uint8_t> _pixels; // lowest row first; with one of those two, only until the card has them
     bool _isCoverage = false;     // one byte a pixel
     bool _isAlone = false;        // has a texture of its own: too large for the atlas, or often changed
     bool _isDrawn = false;        // by a camera: only the card knows what it shows
