@@ -77,6 +77,7 @@ void ScannedBookViewer::StartBookWithAudioMode(bool listening)
     audioMode = listening;
     audPaused = false;
     CoverUI->Hide();
+    coverPage->SetTexture({});
     _stage->Show();
     animUI->ActivatePlayButt(listening);
     animUI->AnimateHUD();
