@@ -305,7 +305,8 @@ static void MakeOwn(TextureBody& body)
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     const auto send = [&](const uint8_t* pixels) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, body._width, body._height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, body._width, body._height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                        pixels);
     };
     if (!body._pixels.empty() && !body._isCoverage && IsOpaque(body._pixels))
         send(body._pixels.data());

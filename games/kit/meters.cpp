@@ -46,3 +46,9 @@ void Burst(std::string_view effect, const Object& at, float size)
     particles._inWorld = false; // speed and gravity take the scale too
     particles.Play();
 }
+
+std::string TwoDigits(float seconds)
+{
+    const int whole = std::max(int(seconds + 0.5f), 0);
+    return (whole < 10 ? "0" : "") + std::to_string(whole);
+}

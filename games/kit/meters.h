@@ -30,3 +30,5 @@ private:
 /// One of Games/Kit/Effects, once, where the object is: Burst("Stars", *_frog). A size of 1 suits a figure of one unit
 /// in the world, or of 150 on a canvas.
 void Burst(std::string_view effect, const Object& at, float size = 1);
+
+std::string TwoDigits(float seconds); // "07", to the nearest whole one

@@ -135,3 +135,17 @@ TEST_F(Kit, CountersAndEffectsTidyUpAfterThemselves)
     EXPECT_EQ(All<Particles>().Count(), 0u);
     EXPECT_EQ(coins.ChildCount(), parts);
 }
+
+TEST_F(Kit, AnIntroPlaysWhileTheGameStandsStill)
+{
+    Time::Scale = 0;
+    Object& mole = Copy(*Pack("Mole", R"({"AnimateUI": {"introAnimation": "Up"}, "Animation": {"playWhenShown": false,
+        "clips": [{"name": "Up", "tracks": [{"of": ".", "changes": "Y", "curve": [[0, 0], [2, 300]]}]}]}})"),
+                        _canvas.Get());
+    Run(2.1f);
+    EXPECT_EQ(mole.Position()._y, 300);
+    mole.Hide();
+    mole.Show();
+    Run(1);
+    EXPECT_NEAR(mole.Position()._y, 150, 10);
+}

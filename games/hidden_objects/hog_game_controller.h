@@ -1,0 +1,86 @@
+#pragma once
+#include "games/hidden_objects/hog_hidden_object.h"
+#include "games/host/controls/mini_game_tutorial_manager.h"
+
+namespace engine {
+class Animation;
+class Image;
+}
+class Tally;
+
+namespace hidden_objects {
+
+class HOGGameController;
+
+/// Its steps are rugs with one thing to find, a hand that points at it, and no clock.
+class HOGTutorialManager final : public MiniGameTutorialManager {
+public:
+    bool HasBegun() const { return CurrentTutorialCount > 0; }
+
+private:
+    void OnIncreaseCount() override;
+    void OnCompleteTutorial() override;
+    Ref<HOGGameController> _gameController;
+
+    DESCRIBE(HOGTutorialManager, MiniGameTutorialManager, _gameController)
+};
+
+class HOGGameController final : public Component {
+public:
+    void CreateLevel();
+    void Error(); // a tap beside all that is to be found
+    void ChangeTimer(float seconds);
+    void StartTimer() { isPaused = false; }
+    void PauseTimer() { isPaused = true; }
+    void ToggleOptions();
+    void SayName() const;
+
+    std::vector<HOGHiddenObject*> ToFind() const;
+    float timeLeft = 30;
+    int totalScore = 0;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    bool IsTutorial() const { return !_tutorialmanager->IsDone; }
+    const Thing& Wanted() const { return _things->objectList[size_t(hiddenObjectIndex)]; }
+
+    int DrawCount();
+    void LayDecoys();
+    HOGHiddenObject& Lay(const Thing& thing, Point at);
+    void ShowWanted();
+    void UpdateFoundObjects(Point screen);
+    void ShowHint();
+    void UpdateTimer();
+    void TimeUp();
+    void Win();
+    void NextRound();
+    void ClearObjects();
+
+    Ref<HOGTutorialManager> _tutorialmanager;
+    Ref<Things> _things;
+    Ref<Object> _thing, _area; // the first is copied into the second; its width is the unit of gaps and speeds
+    Ref<Object> Hint, scoreBar, timeUpScreen, optionsScreen;
+    Ref<Animation> clock;
+    Ref<Text> TimerText, _findText, _roundScore;
+    Ref<Tally> _score;
+    std::vector<Ref<Image>> icons;
+    bool showIconsOnTop = true;
+
+    float objectGap = 1, gapChange = 0.05f, gapMinimum = 0.2f, objectClickRadius = 1;
+    Point hiddenObjectsRange{1, 3}, objectFallSpeedX{-2, 2}, objectFallSpeedY{3, 6}, objectRotateSpeed{-5, 5};
+    float timeChange = 5, timeLoss = 1, hintTime = 5, nextRoundDelay = 4;
+    int timeBonus = 100, timeBonusChange = 100;
+
+    int hiddenObjectIndex = 0, _missing = 0, tempcount = 0, hintCount = 0;
+    float hintTimeCount = 0;
+    bool isPaused = true;
+
+    DESCRIBE(HOGGameController, Component, _tutorialmanager, _things, _thing, _area, Hint, scoreBar, timeUpScreen,
+             optionsScreen, clock, TimerText, _findText, _roundScore, _score, icons, showIconsOnTop, objectGap,
+             gapChange, gapMinimum, objectClickRadius, hiddenObjectsRange, objectFallSpeedX, objectFallSpeedY,
+             objectRotateSpeed, timeLeft, timeChange, timeLoss, hintTime, nextRoundDelay, timeBonus, timeBonusChange,
+             Error, ChangeTimer, StartTimer, PauseTimer, ToggleOptions, SayName)
+};
+
+}

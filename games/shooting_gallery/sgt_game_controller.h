@@ -1,0 +1,82 @@
+#pragma once
+#include "engine/ui/pointer.h"
+#include "games/host/game_adapter.h"
+#include "games/shooting_gallery/sgt_target.h"
+
+namespace engine {
+class Slider;
+class Text;
+}
+
+namespace shooting_gallery {
+
+constexpr std::string_view PLAYER_PREFS_HIGHSCORE = "ShooterGalleryHighscore";
+
+class HandleShootingGalleryBehaviour final : public GameAdapter {
+public:
+    GameResult Result() const override;
+    void LoadGameplay();
+    void Restart();
+    void SetScore(int score);
+
+private:
+    Ref<Object> MainMenuCanvas, GameplayPrefab, _range;
+
+    DESCRIBE(HandleShootingGalleryBehaviour, GameAdapter, MainMenuCanvas, GameplayPrefab, LoadGameplay, Restart)
+};
+
+struct Level {
+    int scoreToNextLevel = 200;
+    float timeBonus = 5;
+    int maximumTargets = 2, ammo = 5;
+    float movingSpeed = 1;
+    DESCRIBE_RECORD(Level, scoreToNextLevel, timeBonus, maximumTargets, ammo, movingSpeed)
+};
+
+class SGTGameController final : public Component, public HearsBack {
+public:
+    void Shoot();
+    void Reload();
+    void ChangeScore(int change);
+    bool HearBack() override;
+
+    int score = 0, currentLevel = 0;
+    float timeLeft = 30;
+    bool isGameOver = false;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    const Level& Now() const { return levels[size_t(currentLevel)]; }
+    void Aim();
+    Routine SendWaves();
+    void ShowTargets(int count);
+    void HitBonus();
+    Object& Announce(const Object& effect, std::string_view text, Point screen);
+    void UpdateLevel();
+    void UpdateAmmo();
+    void End(Clip sound);
+
+    float _unit = 150; // of speeds and of the band in which targets rise
+    float startDelay = 1, showDelay = 3, hideDelay = 2, targetShowArea = 4, crosshairSpeed = 15, ammoBarWidth = 21;
+    int hitTargetBonus = 10, ammo = 6;
+    std::vector<Level> levels;
+    bool isEndless = false;
+    Ref<Object> _rows, gameCanvas, crosshair, ammoBar; // targets wrap at the ends of the rows
+    Ref<Object> shotObject, bonusEffect, _timeEffect;
+    Ref<Text> timeText, _levelText;
+    Ref<Slider> progressCanvas;
+    Clip soundReload, soundLevelUp, soundGameOver, soundVictory;
+
+    std::vector<SGTTarget*> movingTargets;
+    Point aimPosition; // on the screen
+    bool usingMouse = true;
+    int streak = 1, ammoLeft = 0;
+
+    DESCRIBE(SGTGameController, Component, _unit, startDelay, timeLeft, showDelay, hideDelay, targetShowArea,
+             crosshairSpeed, ammoBarWidth, hitTargetBonus, ammo, levels, isEndless, _rows, gameCanvas, crosshair,
+             ammoBar, shotObject, bonusEffect, _timeEffect, timeText, _levelText, progressCanvas, soundReload,
+             soundLevelUp, soundGameOver, soundVictory, Shoot, Reload, ChangeScore)
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/sound/clip.h"
+
+namespace shooting_gallery {
+
+/// It glides the way it faces. Its child Face rises out of the waves.
+class SGTTarget final : public Component {
+public:
+    void ShowTarget(float duration); // one that isn't down stays as it is
+    bool HitTarget(Point screen);    // no: it isn't up, or isn't there
+    void Glide(float distance, float edge);
+
+    bool IsUp() const { return _state == State::Up; }
+    const Object& Face() const { return *_face; }
+
+private:
+    enum class State : uint8_t { Down, Moving, Up };
+    Routine StayUp(float duration);
+    Routine Play(Name clip, State then);
+
+    State _state = State::Down;
+    Ref<Object> _face;
+    Clip soundHit;
+    float height = 20, speed = 0.02f; // of its bobbing, by the way it has come
+
+    DESCRIBE(SGTTarget, Component, _face, soundHit, height, speed)
+};
+
+}
