@@ -74,7 +74,8 @@ void FlatSpace::BeginContact(b2Contact* contact)
     const Point3 normal = NormalOf(*contact, where);
     // Below this speed nothing bounces on its floor, or it would never come to rest.
     const float pull = std::fabs(b2Dot(_world.GetGravity(), where.normal));
-    contact->SetRestitutionThreshold(bounce > 0.99f ? 0 : 1.2f * pull * _substep * bounce / (1 - bounce));
+    const float oneFall = 1.2f * pull * _substep; // what it gains in a single step
+    contact->SetRestitutionThreshold(bounce > 0.99f ? 0 : oneFall * std::max(bounce / (1 - bounce), 1.0f));
     if (!HearsCollisions(slot) && !HearsCollisions(other))
         return;
     const b2Vec2 speed = b.GetBody()->GetLinearVelocityFromWorldPoint(where.points[0]) -

@@ -27,6 +27,19 @@ protected:
     }
 };
 
+TEST_F(Flat, ABallThatHardlyBouncesComesToRest)
+{
+    Box(At("floor", {0, -1}), {20, 2});
+    for (const float bounce : {0.1f, 0.2f, 0.4f}) {
+        Object& ball = At("ball", {bounce * 20, 5.6f});
+        Circle(ball, 0.4f).SetBounce(bounce);
+        ball.Add<Body>().SetFast(true);
+    }
+    Steps(400);
+    for (Body& ball : All<Body>())
+        EXPECT_TRUE(ball.IsAsleep()) << ball.Get<Collider>()->Bounce();
+}
+
 TEST_F(Flat, EveryKindOfPairEntersStaysAndLeavesOnce)
 {
     enum Kind { Fixed, Moved, Falling, Asleep };
