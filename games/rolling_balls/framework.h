@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/storage/text_map.h"
+#include "games/host/store/game_constants.h"
+#include <any>
+#include <map>
+#include <typeindex>
+
+// Small pieces for the game's screens. Pools, tweens and single instances are the engine's and the host's.
+
+namespace rolling_balls {
+
+struct ISaveable {
+    virtual std::string SaveId() const = 0;
+    virtual std::string Save() const = 0; // a JSON object
+};
+
+/// Keeps the records of all who register in one file: when the app is paused, and when it goes.
+class SaveManager final : public Singleton<SaveManager> {
+public:
+    void Register(Ref<ISaveable> saveable) { _saveables.push_back(saveable); }
+    std::optional<std::string> LoadSave(std::string_view saveId) const;
+    void Save();
+
+private:
+    void OnCreate() override;
+    void OnPause() override { Save(); }
+    void OnDisable() override { Save(); }
+
+    std::vector<Ref<ISaveable>> _saveables;
+    TextMap<std::string> _records;
+    DESCRIBE(SaveManager, Singleton<SaveManager>, Save)
+};
+
+/// Base of dispatchers of named events, whose data are checked against a table. What is sent before its first frame
+/// waits until then.
+class EventManager : public Component {
+public:
+    using Data = std::vector<std::any>;
+    using EventHandler = Function<void(const std::string&, const Data&)>;
+
+    uint32_t RegisterEventHandler(const std::string& id, const Component* owner, EventHandler handler);
+    void UnRegisterEventHandler(const std::string& id, uint32_t registration);
+    void SendEvent(const std::string& id, Data data = {});
+
+protected:
+    using DataTypes = std::map<std::string, std::vector<std::type_index>>;
+    virtual DataTypes GetEventDataTypes() const = 0;
+    void OnStart() override;
+
+private:
+    bool Fits(const std::string& id, const Data& data) const;
+
+    std::map<std::string, Event<const std::string&, const Data&>> _handlers;
+    std::vector<std::pair<std::string, Data>> _earlyEvents;
+    bool _hasStarted = false;
+    DESCRIBE(EventManager, Component)
+};
+
+/// Runs a routine for code that is no component.
+class CoroutineStarter final : public Component {
+public:
+    static void Run(Routine routine);
+
+private:
+    Routine RunAndGo(Routine routine);
+    DESCRIBE(CoroutineStarter, Component)
+};
+
+}

@@ -1,0 +1,82 @@
+#pragma once
+#include "engine/scene/pool.h"
+#include "games/host/store/game_constants.h"
+#include "games/kit/meters.h"
+#include "games/rolling_balls/framework.h"
+#include "games/rolling_balls/maze.h"
+
+namespace rolling_balls {
+
+/// Stands for one maze of the level.
+class LevelNotch final : public Component {
+public:
+    Ref<Object> _active, _completed;
+    DESCRIBE(LevelNotch, Component, _active, _completed)
+};
+
+/// One run: level after level, with one score.
+class GameManager final : public Singleton<GameManager>, public ISaveable {
+public:
+    void StartLevel(int levelIndex, int objectIndex, int numSpheresToSpawn);
+    void Clear();
+    Object& ActiveMainLevelObject() const { return _mazes[size_t(_run.activeLevelObjIndex)]->MainLevelObject(); }
+    bool TakesInput() const { return _isLevelActive && !_isSliding; }
+
+    struct Run {
+        int activeLevelIndex = 0, activeLevelObjIndex = 0, numSpheresTotal = 0, numSpheresOut = 0, score = 0;
+        int numLevelsLeftTillBallIncrease = 0;
+        DESCRIBE_RECORD(Run, activeLevelIndex, activeLevelObjIndex, numSpheresTotal, numSpheresOut, score,
+                        numLevelsLeftTillBallIncrease)
+    };
+    const Run& GetRun() const { return _run; }
+
+    // For a SaveManager; the game registers with none.
+    std::string SaveId() const override { return "game"; }
+    std::string Save() const override;
+    bool LoadSave();
+
+private:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void CreateLevelObjects(int activeObjectIndex);
+    void SpawnSpheres(int count);
+    void ReturnSpheres();
+    Material* ColourOfBall(int number) const;
+    void SetLevelNotches();
+    void SetBallsLeftText();
+    void OnSphereExitedLevel(Sphere& sphere);
+    Routine ShowFloatingScoreIncText(Point3 place);
+    Routine NextLevelObject();
+    void ActiveLevelCompleted();
+    void ShowResult();
+    void Replay();
+    void KeepLevel(int index);
+    int LevelNumber() const { return _run.activeLevelIndex + 1; }
+
+    std::vector<LevelInfo> _levelInfos;
+    MazeSizes _sizes;
+    float _rotationMultiplier = 1, _spaceBetweenLevelObjects = 30;
+    int _startingBalls = 15, _numLevelsTillBallIncrease = 10, _numBallsToIncrease = 15, _maxNumBalls = 150;
+    Ref<Object> _maze, _ball, _cylinder, _notch, _notchContainer, _floatingScore, _floatingScoreContainer;
+    Ref<Material> _wallMaterial;
+    std::vector<Ref<Material>> _ballMaterials;
+    Ref<Tally> _levelNumberText, _scoreText, _ballsLeftText;
+    Ref<Object> _hint; // until the first ball is out
+    Ref<Object> _cheer; // where confetti flies for an empty maze
+
+    Run _run;
+    Ref<Object> _levelContainer;
+    std::vector<Ref<Maze>> _mazes;
+    std::vector<Ref<Sphere>> _activeSpheres;
+    Pool _balls, _floatingScores;
+    bool _isLevelActive = false, _isSliding = false;
+    std::optional<float> _lastFingerAngle;
+
+    DESCRIBE(GameManager, Singleton<GameManager>, _levelInfos, _sizes, _rotationMultiplier, _spaceBetweenLevelObjects,
+             _startingBalls, _numLevelsTillBallIncrease, _numBallsToIncrease, _maxNumBalls, _maze, _ball, _cylinder,
+             _notch, _notchContainer, _floatingScore, _floatingScoreContainer, _wallMaterial, _ballMaterials,
+             _levelNumberText, _scoreText, _ballsLeftText, _hint, _cheer)
+};
+
+}

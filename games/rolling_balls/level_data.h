@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/core.h"
+#include <vector>
+
+namespace rolling_balls {
+
+/// Which walls of a full grid are left out.
+class Gaps {
+public:
+    Gaps() = default;
+    Gaps(int lists, int entries, std::string_view pairs); // "0_2_2_5": entry 2 of list 0, entry 5 of list 2
+    bool Has(int list, int entry) const { return _removed[size_t(list * _entries + entry)]; }
+
+private:
+    std::vector<bool> _removed;
+    int _entries = 0;
+};
+
+/// One maze. Only the members of its type are filled.
+struct LevelData {
+    enum Type { Circle, Square, Triangle };
+    static LevelData Parse(std::string_view json); // a broken one is an error line and has no walls
+
+    int LevelType = -1;
+
+    int NumInnerRings = 0, NumStraightWalls = 0;
+    Gaps RemovedCircleWalls;   // ring from the inside, section
+    Gaps RemovedStraightWalls; // gap between rings, wall
+
+    int GridMiddleSize = 0, GridOuterSize = 0;
+    Gaps RemovedVerticalWalls;   // line from the left, row from the top
+    Gaps RemovedHorizontalWalls; // column, line from the top
+
+    int InnerTriangleSize = 0, NumOuterTriangles = 0;
+    Gaps RemovedLeftWalls, RemovedRightWalls, RemovedBottomWalls; // row from the base, row + triangle
+};
+
+struct LevelInfo {
+    const std::vector<LevelData>& LevelDatas(); // read when they are first asked for
+
+    std::vector<TextFile> _levelFiles;
+    std::vector<LevelData> _read;
+    DESCRIBE_RECORD(LevelInfo, _levelFiles)
+};
+
+}

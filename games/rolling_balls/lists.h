@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/recycled.h"
+#include <any>
+
+namespace rolling_balls {
+
+/// Base of the rows of both lists. With a button beside it, it can be clicked.
+class ListItem : public Component {
+public:
+    virtual void Initialize(const std::any& /*data*/) {} // once, when the object is made
+    virtual void Setup(const std::any& data) = 0;        // whenever it stands for a row
+    virtual void Collapsed() {}
+    virtual void Removed() {}
+
+    int Index = -1;
+    bool IsExpanded = false;
+
+    DESCRIBE(ListItem, Component)
+};
+
+/// A row for each data object; only those in view have an item.
+class RecyclableListHandler : public RecycledList {
+public:
+    void UpdateDataObjects(std::vector<std::any> dataObjects);
+    virtual void Reset() { SetPosition(1); }
+    void Refresh() { FillAgain(); }
+
+    Event<ListItem*> OnListItemCreated;
+    Event<const std::any&> OnListItemClicked;
+
+protected:
+    void FillRow(Object& row, int index) override;
+    void BeforeReuse(Object& row, int) override { row.Get<ListItem>()->Removed(); }
+
+private:
+    std::vector<std::any> _dataObjects;
+    DESCRIBE(RecyclableListHandler, RecycledList)
+};
+
+/// One row at a time can be higher than the others.
+class ExpandableListHandler final : public RecyclableListHandler {
+public:
+    void ExpandListItem(int index, float extraHeight);
+    void CollapseListItem(int index);
+    void Reset() override;
+    bool IsExpandingOrCollapsing() const { return _isChanging; }
+
+private:
+    struct Grown {
+        int _index = -1;
+        float _extra = 0;
+    };
+    void FillRow(Object& row, int index) override;
+    Routine ChangeTo(Grown next, int centred);
+
+    float _expandAnimDuration = 0.3f;
+    Grown _expanded, _collapsing;
+    float _progress = 1;
+    bool _isChanging = false;
+    DESCRIBE(ExpandableListHandler, RecyclableListHandler, _expandAnimDuration)
+};
+
+}

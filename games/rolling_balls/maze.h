@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/draw/material.h"
+#include "engine/physics/contact.h"
+#include "games/rolling_balls/maze_walls.h"
+
+namespace rolling_balls {
+
+/// A ball.
+class Sphere final : public Component {
+public:
+    void ResetObj();
+    void SetMaterial(Material* material);
+    void AnimateTo(Point3 place, Action finished); // out of the maze and of physics
+    bool IsOut() const { return _isOut; }
+
+    int LevelObjIndex = 0;
+
+private:
+    bool _isOut = false;
+    DESCRIBE(Sphere, Component)
+};
+
+/// One side of the shell around a maze. It tells of that maze's balls, once of each.
+class OutsideCollider final : public Component, public HearsTrigger {
+public:
+    void HearTriggerEnter(const Contact& contact) override;
+
+    int LevelObjIndex = 0;
+    Event<Sphere*> OnSphereCollided;
+
+    DESCRIBE(OutsideCollider, Component)
+};
+
+/// Walls that turn between two unseen plates, in a shell that doesn't.
+class Maze final : public Component {
+public:
+    void Build(const MazeWalls& walls, float halfDepth, int index, Material* looks);
+    Object& MainLevelObject() const { return *_mainLevelObject; } // what turns, with the balls in it
+
+    Event<Sphere*> _sphereExited;
+
+private:
+    void AddWalls(const MazeWalls& walls, float halfDepth, Material* looks);
+    void AddFloor(const MazeWalls& walls, float halfDepth);
+    void AddShell(float outside, int index);
+
+    Ref<Object> _mainLevelObject, _walls, _floor;
+    DESCRIBE(Maze, Component, _mainLevelObject, _walls, _floor)
+};
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/draw/mesh.h"
+#include "games/rolling_balls/level_data.h"
+#include <array>
+
+namespace rolling_balls {
+
+struct MazeSizes {
+    float _wallThickness = 0.25f; // half of it
+    float _wallLength = 0.35f;    // half the depth
+    float _circleLevelSize = 6, _circleInnerSize = 1;
+    float _circleSmoothness = 10; // straight pieces in a section of a ring
+    float _squareLevelSize = 5;   // half a side
+    float _triangleLevelSize = 5; // half the base
+    DESCRIBE_RECORD(MazeSizes, _wallThickness, _wallLength, _circleLevelSize, _circleInnerSize, _circleSmoothness,
+                    _squareLevelSize, _triangleLevelSize)
+};
+
+/// A maze seen from the front, around the axis that it turns about.
+struct MazeWalls {
+    using Piece = std::array<Point, 4>;
+    static MazeWalls Of(const LevelData& maze, const MazeSizes& sizes);
+
+    std::vector<Piece> _pieces;
+    std::vector<Point> _floor; // the outline of all, clockwise
+    float _size = 0;
+    float _outside = 0; // a ball this far from the axis has left
+    Point _offset;      // the middle of its height and width
+};
+
+Mesh WallPieceMesh(const MazeWalls::Piece& piece, float halfDepth);
+
+}

@@ -1,0 +1,34 @@
+"""A magician's night: stars over domes and towers. The colours of the balls, and a little maze for the splash."""
+import math
+
+import media
+from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Disc, Draw, Figure, Hills, Path, Scattered, Star, Stroke
+
+MADE = "Games/rolling_balls/made"
+
+
+def Tower(x, top, width):
+    dome = Path(f"M{x - width * 0.56} {top}c{-width * 0.2} {width * 0.6} {width * 0.4} {width * 0.6} {width * 0.56} {width}"
+                f"c{width * 0.16} {-width * 0.4} {width * 0.76} {-width * 0.4} {width * 0.56} {-width}Z", "#7A5BD0")
+    windows = [Box(x, y, width * 0.24, width * 0.4, "#FFD977", width * 0.12) for y in range(top - 90, BOTTOM, -170)]
+    return Box(x, (top + BOTTOM) / 2, width, top - BOTTOM, "#3B2C86"), dome, windows
+
+
+stars = [Star(x, y, 22 + x % 30, "#FFF3C4", tips=4, inner=0.35) for x, y in Scattered(70, TOP, -350)]
+towers = [Tower(*tower) for tower in ((-1560, -260, 170), (-1310, -60, 200), (-1090, -340, 150), (-900, -480, 150),
+                                      (910, -450, 150), (1120, -250, 170), (1360, -400, 210), (1600, -120, 180))]
+glow = [Disc(0, 0, size, "#FFFFFF0C") for size in (1480, 1700, 1960)]
+Draw(media.Packed(f"{MADE}/night.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#2B2675", "#A466C9")), glow, stars, Figure("crescent-moon", 1330, 330, 260),
+     towers, Hills([-690, -640, -720, -750, -730, -650, -700], "#2A2068"), pixels=0.6)
+
+
+def Arc(radius, first, last):
+    points = (f"{radius * math.cos(math.radians(a)):.0f} {radius * math.sin(math.radians(a)):.0f}" for a in range(first, last + 1, 5))
+    return Stroke("M" + "L".join(points), "#2FB8C6", 22)
+
+
+Draw(media.Packed(f"{MADE}/maze.png"), 480, 480, Disc(0, 0, 440, "Cream"), Arc(220, 115, 425), Arc(110, -40, 240))
+Draw(media.Packed(f"{MADE}/ball.png"), 96, 96, Disc(0, 0, 92, ("#FF8A6B", "#F0483E")), Disc(-16, 18, 26, "#FFFFFFB0"))
+
+for number, colour in enumerate("#FF5A4A Sun Leaf Sky Grape #FF8FC7 #FF9A2E #B5E04A #3E63DD White".split()):
+    media.Json(media.Packed(f"{MADE}/Colour{number}.json"), {"Material": {"colour": colour}})
