@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/physics/body.h"
+#include "engine/physics/collider.h"
+#include "games/strokes/stroke_shapes.h"
+
+namespace strokes {
+
+Point FingerInWorld();
+
+struct Surface {
+    void ApplyTo(Collider& collider) const;
+
+    float _friction = 0.4f, _bounciness = 0;
+    DESCRIBE_RECORD(Surface, _friction, _bounciness)
+};
+
+/// Beside a Line whose points follow its object. It lies at the world's origin until it hardens.
+class Stroke final : public Component {
+public:
+    static Stroke& Begin(const Object& ink, Object& parent, Point at);
+    void Add(Point point);
+    const Points& GetPoints() const { return _points; }
+
+    Body& Harden(float mass, ColliderMode mode, Surface surface); // from now on it falls and collides
+
+private:
+    Points _points;
+    DESCRIBE(Stroke, Component)
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/core.h"
+#include <vector>
+
+namespace strokes {
+
+using Points = std::vector<Point>;
+
+/// How closely a body follows its stroke.
+enum class ColliderMode {
+    Box_Low,    // an upright box for each segment
+    Box_Medium, // squares along each segment
+    Devide8,    // bars between every eighth point
+    Devide4,
+    Devide2,
+    FullMesh // a bar for each segment
+};
+DESCRIBE_ENUM(ColliderMode, Box_Low, Box_Medium, Devide8, Devide4, Devide2, FullMesh)
+
+float LengthOf(const Points& stroke);
+Point MiddleOf(const Points& stroke, int samplesInAUnit);
+int ClosestIndex(const Points& stroke, Point place); // -1: it has no points
+
+/// Convex pieces. They hold also for a stroke that crosses itself, which a single outline doesn't.
+std::vector<Points> PiecesOf(const Points& stroke, float width, ColliderMode mode);
+
+}
