@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/text/text.h"
+
+namespace shoot_theball {
+
+/// Shows and spends the game's own coins.
+class CoinManager final : public Component {
+public:
+    [[nodiscard]] bool Buy(int price); // or says that there are too few
+    void addCoin(int value);
+    void resetCoins();
+
+private:
+    void OnEnable() override;
+    void CountFrom(int before);
+    Routine Count(int from, int delta);
+    void createCoinMovement(Point start, float seconds);
+
+    int _defaultCoins = 0;
+    Ref<Text> _coinsText;
+    Ref<Object> _coin; // flies to the text when coins are added; none: nothing flies
+    Point _maxCoinStartThreshold{80, 0};
+    int _animateLerp = 20; // steps of the count
+    float _secondsLerp = 0.03f;
+    Event<> _coinSound;
+    Ref<Job> _counting;
+
+    DESCRIBE(CoinManager, Component, _defaultCoins, _coinsText, _coin, _maxCoinStartThreshold, _animateLerp,
+             _secondsLerp, _coinSound, addCoin, resetCoins)
+};
+
+}

@@ -1,0 +1,81 @@
+#pragma once
+#include "engine/draw/sprite.h"
+#include "engine/ui/slider.h"
+#include "games/shoot_theball/pencil.h"
+#include "games/shoot_theball/shop.h"
+#include <optional>
+
+namespace shoot_theball {
+
+class BallNode final : public Component, public HearsCollision {
+public:
+    bool IsTouching() const { return _isTouching; }
+    void HearTouching(const Contact&) override { _isTouching = true; }
+    void HearApart(const Contact&) override { _isTouching = false; }
+
+private:
+    bool _isTouching = false;
+    DESCRIBE(BallNode, Component)
+};
+
+/// The goal. Its net holds the ball back.
+class TargetNode final : public Component, public HearsTrigger {
+public:
+    void HearTriggerEnter(const Contact& contact) override;
+
+private:
+    float _netDrag = 6;
+    DESCRIBE(TargetNode, Component, _netDrag)
+};
+
+/// The ink bar, whose stars go out as the ink passes them.
+class PercentageScrollbar final : public Component {
+public:
+    void setScrollSize(float size);
+    int getStarCount() const;
+
+private:
+    Ref<Slider> _bar;
+    std::vector<Ref<Object>> _stars;
+    std::vector<float> _starPercentages{0.1f, 0.4f, 0.75f};
+    float _lastSize = 1;
+    DESCRIBE(PercentageScrollbar, Component, _bar, _stars, _starPercentages)
+};
+
+/// One level.
+class GameManager final : public Component {
+public:
+    void setEnable(bool enable);
+    void callFinishCondition(); // the ball is in the goal
+
+private:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnLateFrame() override;
+    void OnDisable() override;
+    void WearChosenLooks();
+    Routine FallAfterFirstStroke();
+    void checkForReset();
+    void finishFunction();
+    void RestartSoon();
+
+    Ref<Text> _levelText;
+    Ref<PercentageScrollbar> _percentageScrollbar;
+    Ref<CustomizeDataSetSetting> _customizeDataSetSetting;
+    Ref<Sprite> _ballSprite, _brusherSprite;
+    Ref<Pencil> _pencil;
+    Ref<BallNode> _ball;
+    Ref<TargetNode> _target;
+    float _maxBallTargetDistance = 100, _minBallVelocity = 0.1f;
+    float _gameOverWaitTime = 5, _gameFinishWaitTime = 5;
+
+    Point _gravity; // the world's own
+    bool _gravityIsOn = false, _isInGoal = false;
+    float _losingFor = 0;
+
+    DESCRIBE(GameManager, Component, _levelText, _percentageScrollbar, _customizeDataSetSetting, _ballSprite,
+             _brusherSprite, _pencil, _ball, _target, _maxBallTargetDistance, _minBallVelocity, _gameOverWaitTime,
+             _gameFinishWaitTime)
+};
+
+}

@@ -1,0 +1,51 @@
+#include "games/host/game_launcher.h"
+#include "games/kit/levels.h"
+#include "games/shoot_theball/level_manager.h"
+
+namespace shoot_theball {
+
+class shoottheballsplash final : public GameLauncher {
+public:
+    void LoadLevel()
+    {
+        StartGame(UIController::Headers::GamePlay);
+        RestartLevel();
+    }
+
+private:
+    LaunchRules Rules() const override { return {._prefix = "STB", ._firstInput = FirstInput::Touch, ._highest = Highest::Coins}; }
+    void OnClickStart() override
+    {
+        MainMenu->Hide();
+        LevelSelection->Show();
+    }
+    void OnRestart() override { LoadLevel(); }
+    void RestartLevel() override { LevelParent->Child(size_t(*CURRENT_LEVEL)).Show(); }
+
+    Ref<Object> LevelParent, LevelSelection, MainMenu;
+    DESCRIBE(shoottheballsplash, GameLauncher, LevelParent, LevelSelection, MainMenu)
+};
+
+/// Beside a LevelTile: the button of the level that has its place among its brothers.
+class STB_Levels final : public Component {
+    void OnStart() override
+    {
+        const int level = Owner().Index();
+        Get<LevelTile>()->SetUp(level + 1, level > HighestLevel() ? LevelTile::Locked : 0);
+        _stars->Hide();
+        _passed->SetShown(level < HighestLevel());
+    }
+    void OnClick()
+    {
+        *CURRENT_LEVEL = Owner().Index();
+        Owner().GetAbove<shoottheballsplash>()->LoadLevel();
+    }
+
+    Ref<Object> _stars, _passed;
+    DESCRIBE(STB_Levels, Component, _stars, _passed, OnClick)
+};
+
+COMPONENT(shoottheballsplash);
+COMPONENT(STB_Levels);
+
+}

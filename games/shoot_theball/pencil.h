@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/draw/material.h"
+#include "games/strokes/stroke.h"
+
+namespace shoot_theball {
+
+/// Draws under the finger, wherever nothing is, as long as the level's ink lasts. Switched off, it draws nothing.
+class Pencil final : public Component {
+public:
+    bool IsDrawing() const { return bool(_stroke); }
+    float getCurrentInkCapacity() const; // 1: full; below 0 after an overrun
+    void changeInkMaterial(Material* material); // both for strokes that begin from now on
+    void changeInkColor(Colour colour);
+
+private:
+    void OnFrame() override;
+    void OnDisable() override { _brusherObject->Hide(); }
+    void createLine(Point at);
+    bool updateLine(Point to); // no: something is in the way
+    void createNewLine();
+
+    Ref<Object> _brusherObject, _ink;
+    float _inkDensity = 1, _maxInkCapacity = 0; // mass of a unit; length of all strokes
+    float _width = 1, _samplingDistance = 0.5f;
+    strokes::ColliderMode _colliderMode = strokes::ColliderMode::FullMesh;
+    strokes::Surface _surface;
+
+    Ref<strokes::Stroke> _stroke;
+    float _currentLineSize = 0;
+
+    DESCRIBE(Pencil, Component, _brusherObject, _ink, _inkDensity, _maxInkCapacity, _width, _samplingDistance,
+             _colliderMode, _surface, changeInkColor)
+};
+
+}

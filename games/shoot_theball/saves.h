@@ -1,0 +1,66 @@
+#pragma once
+#include "games/host/store/game_store.h"
+#include <array>
+#include <vector>
+
+// What the game keeps. Each record has a hash beside it, and one that doesn't fit its hash isn't believed.
+
+namespace shoot_theball {
+
+std::string Sha256_saltAndRound(std::string_view text);
+
+namespace CoinsCore {
+bool hasDataInStore();
+int fetchCoins();
+void saveCoins(int value);
+void addCoins(int value);
+[[nodiscard]] bool subtractCoins(int value);
+}
+
+/// The record of one level.
+struct LevelNode {
+    bool Load(); // no: it stays as it is
+    void Save() const;
+    void Flush() const;
+
+    int _levelIndex = 0;
+    bool _isLock = true, _isComplete = false, _hinted = false;
+    int _starsCompletedCount = 0;
+    int _index = 0; // in the list of levels
+    DESCRIBE_RECORD(LevelNode, _levelIndex, _isLock)
+
+private:
+    std::string getKey(std::string_view name) const;
+    std::string getHash() const;
+};
+
+enum class LookKind { Brusher, Material, Ball };
+DESCRIBE_ENUM(LookKind, Brusher, Material, Ball)
+inline constexpr LookKind LookKinds[] = {LookKind::Brusher, LookKind::Material, LookKind::Ball};
+
+/// The looks that were bought, by their places in the catalogue.
+struct CustomizeDataSetCore {
+    bool Load();
+    void Save() const;
+    std::vector<int>& Of(LookKind kind);
+    bool Has(LookKind kind, int index);
+
+    std::vector<int> brushMaterialsIndex, brushSpritesIndex, ballSpritesIndex;
+    DESCRIBE_RECORD(CustomizeDataSetCore, brushMaterialsIndex, brushSpritesIndex, ballSpritesIndex)
+};
+
+/// The three chosen looks.
+class CustomizePlayerData {
+public:
+    static constexpr int NoIndex = -1;
+    bool Load();
+    void Save() const;
+    bool dataIsValid() const;
+    int& operator[](LookKind kind) { return _chosen[size_t(kind)]; }
+
+private:
+    std::string getHash() const;
+    std::array<int, 3> _chosen{NoIndex, NoIndex, NoIndex};
+};
+
+}
