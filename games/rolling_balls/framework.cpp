@@ -106,7 +106,9 @@ class ColorBackground final : public Component {
         co_await Seconds(_startDelay);
         for (;;) {
             shown = (shown + Random::Whole(1, count)) % count;
-            co_await Tween::ColourTo(Owner(), _colors[size_t(shown)], _phaseDuration).Ease(_animationCurve).Delay(_stayDuration);
+            co_await Tween::ColourTo(Owner(), _colors[size_t(shown)], _phaseDuration)
+                .Ease(_animationCurve)
+                .Delay(_stayDuration);
         }
     }
 

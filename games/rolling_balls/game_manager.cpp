@@ -12,7 +12,10 @@
 namespace rolling_balls {
 
 class RollingBallsSplash final : public GameLauncher {
-    LaunchRules Rules() const override { return {._prefix = "RB", ._highscoreIsCoins = true, ._highest = Highest::Level}; }
+    LaunchRules Rules() const override
+    {
+        return {._prefix = "RB", ._highscoreIsCoins = true, ._highest = Highest::Level};
+    }
     void RestartLevel() override { GameManager::instance()->Clear(); }
 
     DESCRIBE(RollingBallsSplash, GameLauncher)
@@ -232,7 +235,8 @@ std::string GameManager::Save() const { return ToJson(_run); }
 
 bool GameManager::LoadSave()
 {
-    const std::optional<std::string> record = SaveManager::instance() ? SaveManager::instance()->LoadSave(SaveId()) : std::nullopt;
+    const std::optional<std::string> record =
+        SaveManager::instance() ? SaveManager::instance()->LoadSave(SaveId()) : std::nullopt;
     return record && FromJson(*record, _run);
 }
 

@@ -62,7 +62,7 @@ private:
     Ref<Material> _wallMaterial;
     std::vector<Ref<Material>> _ballMaterials;
     Ref<Tally> _levelNumberText, _scoreText, _ballsLeftText;
-    Ref<Object> _hint; // until the first ball is out
+    Ref<Object> _hint;  // until the first ball is out
     Ref<Object> _cheer; // where confetti flies for an empty maze
 
     Run _run;

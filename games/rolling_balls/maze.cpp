@@ -54,7 +54,8 @@ void Maze::Build(const MazeWalls& walls, float halfDepth, int index, Material* l
 {
     AddWalls(walls, halfDepth, looks);
     AddFloor(walls, halfDepth);
-    const Point3 plate{2.5f * walls._size, 2.5f * walls._size, 1}, behind{0, 0, halfDepth + 0.5f}, middle = walls._offset;
+    const Point3 plate{2.5f * walls._size, 2.5f * walls._size, 1}, behind{0, 0, halfDepth + 0.5f},
+        middle = walls._offset;
     AddBox("edge-collider-1", *_mainLevelObject, middle + behind, plate).SetFriction(0);
     AddBox("edge-collider-2", *_mainLevelObject, middle - behind, plate).SetFriction(0);
     AddShell(walls._outside, index);

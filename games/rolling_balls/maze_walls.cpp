@@ -54,7 +54,9 @@ static MazeWalls SquareWalls(const LevelData& maze, const MazeSizes& sizes)
     walls._outside = half * std::numbers::sqrt2_v<float>;
     walls._floor = {{-half, half}, {half, half}, {half, -half}, {-half, -half}};
 
-    const auto corner = [&](int column, int row) { return Point{-half, half} + Point{1.0f * column, -1.0f * row} * (2 * half / cells); };
+    const auto corner = [&](int column, int row) {
+        return Point{-half, half} + Point{1.0f * column, -1.0f * row} * (2 * half / cells);
+    };
     const auto add = [&](Point first, Point last) {
         const float left = first._x - t, top = first._y + t, right = last._x + t, bottom = last._y - t;
         walls._pieces.push_back({{{left, top}, {right, top}, {right, bottom}, {left, bottom}}});

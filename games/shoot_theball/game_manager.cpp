@@ -126,9 +126,9 @@ void GameManager::finishFunction()
         *CURRENT_LEVEL = highest;
         RestartSoon();
     };
-    UIManager::LoadUI<CustomPopup>(true).Show(CustomPopup::Happy, CustomPopup::LevelComplete, true, false,
-                                              highest < TOTAL_LEVELS, While(this, close), While(this, [this] { RestartSoon(); }),
-                                              While(this, next), 0, _percentageScrollbar->getStarCount());
+    UIManager::LoadUI<CustomPopup>(true).Show(
+        CustomPopup::Happy, CustomPopup::LevelComplete, true, false, highest < TOTAL_LEVELS, While(this, close),
+        While(this, [this] { RestartSoon(); }), While(this, next), 0, _percentageScrollbar->getStarCount());
 }
 
 void GameManager::RestartSoon()
@@ -153,7 +153,8 @@ class LevelCompleteManager final : public Component {
     Ref<Text> _levelCompleteText, _prizeText;
     std::vector<Ref<Object>> _stars, _hiddenObjects;
     std::vector<int> _prizes{0, 0, 0, 0}; // coins for 0 to 3 stars
-    DESCRIBE(LevelCompleteManager, Component, _levelCompleteText, _prizeText, _stars, _hiddenObjects, _prizes, ShowStars)
+    DESCRIBE(LevelCompleteManager, Component, _levelCompleteText, _prizeText, _stars, _hiddenObjects, _prizes,
+             ShowStars)
 };
 
 COMPONENT(BallNode);

@@ -13,7 +13,10 @@ public:
     }
 
 private:
-    LaunchRules Rules() const override { return {._prefix = "STB", ._firstInput = FirstInput::Touch, ._highest = Highest::Coins}; }
+    LaunchRules Rules() const override
+    {
+        return {._prefix = "STB", ._firstInput = FirstInput::Touch, ._highest = Highest::Coins};
+    }
     void OnClickStart() override
     {
         MainMenu->Hide();

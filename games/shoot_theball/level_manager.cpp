@@ -40,7 +40,8 @@ void LevelManager::unLockLevel(int levelIndex)
 
 int LevelManager::getLastLevelIndex() const
 {
-    const auto open = std::find_if(_levels.rbegin(), _levels.rend(), [](const LevelNode& level) { return !level._isLock; });
+    const auto open =
+        std::find_if(_levels.rbegin(), _levels.rend(), [](const LevelNode& level) { return !level._isLock; });
     return open == _levels.rend() ? _mainMenuIndex : open->_levelIndex;
 }
 
@@ -81,7 +82,8 @@ class HintNode final : public Component {
 class LevelNode_UI final : public Component {
     void OnStart() override
     {
-        const LevelNode* level = LevelManager::instance() ? LevelManager::instance()->getLevelNode(_levelIndex) : nullptr;
+        const LevelNode* level =
+            LevelManager::instance() ? LevelManager::instance()->getLevelNode(_levelIndex) : nullptr;
         if (!level)
             return Hide();
         Get<LevelTile>()->SetUp(_levelIndex + 1, level->_isLock ? LevelTile::Locked : level->_starsCompletedCount);

@@ -8,7 +8,10 @@ namespace shoot_theball {
 
 COMPONENT(Pencil);
 
-float Pencil::getCurrentInkCapacity() const { return _maxInkCapacity == 0 ? 1 : 1 - _currentLineSize / _maxInkCapacity; }
+float Pencil::getCurrentInkCapacity() const
+{
+    return _maxInkCapacity == 0 ? 1 : 1 - _currentLineSize / _maxInkCapacity;
+}
 
 void Pencil::changeInkMaterial(Material* material) { _ink->Get<Line>()->SetMaterial(material); }
 

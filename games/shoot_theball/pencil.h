@@ -8,7 +8,7 @@ namespace shoot_theball {
 class Pencil final : public Component {
 public:
     bool IsDrawing() const { return bool(_stroke); }
-    float getCurrentInkCapacity() const; // 1: full; below 0 after an overrun
+    float getCurrentInkCapacity() const;        // 1: full; below 0 after an overrun
     void changeInkMaterial(Material* material); // both for strokes that begin from now on
     void changeInkColor(Colour colour);
 

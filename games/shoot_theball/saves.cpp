@@ -46,12 +46,16 @@ bool CoinsCore::subtractCoins(int value)
 
 // ---- levels ----
 
-std::string LevelNode::getKey(std::string_view name) const { return Key("LevelNode", fmt::format("{}_{}", _index, name)); }
+std::string LevelNode::getKey(std::string_view name) const
+{
+    return Key("LevelNode", fmt::format("{}_{}", _index, name));
+}
 
 std::string LevelNode::getHash() const
 {
     const auto said = [](bool value) { return value ? "True" : "False"; };
-    return Sha256_saltAndRound(fmt::format("{}{}{}{}{}", _levelIndex, said(_isLock), said(_isComplete), _starsCompletedCount, said(_hinted)));
+    return Sha256_saltAndRound(
+        fmt::format("{}{}{}{}{}", _levelIndex, said(_isLock), said(_isComplete), _starsCompletedCount, said(_hinted)));
 }
 
 bool LevelNode::Load()
@@ -104,7 +108,9 @@ void CustomizeDataSetCore::Save() const
 
 std::vector<int>& CustomizeDataSetCore::Of(LookKind kind)
 {
-    return kind == LookKind::Ball ? ballSpritesIndex : kind == LookKind::Brusher ? brushSpritesIndex : brushMaterialsIndex;
+    return kind == LookKind::Ball      ? ballSpritesIndex
+           : kind == LookKind::Brusher ? brushSpritesIndex
+                                       : brushMaterialsIndex;
 }
 
 bool CustomizeDataSetCore::Has(LookKind kind, int index) { return std::ranges::count(Of(kind), index) > 0; }

@@ -11,7 +11,9 @@ COMPONENT(CustomizeDataSetManager);
 
 const CustomizeNode* CustomizeDataSetSetting::Item(LookKind kind, int index) const
 {
-    const auto& items = kind == LookKind::Ball ? _ballSprites : kind == LookKind::Brusher ? _brushSprites : _brushMaterials;
+    const auto& items = kind == LookKind::Ball      ? _ballSprites
+                        : kind == LookKind::Brusher ? _brushSprites
+                                                    : _brushMaterials;
     return index >= 0 && index < int(items.size()) ? &items[size_t(index)] : nullptr;
 }
 

@@ -20,9 +20,9 @@ TEST(StrokeShapes, EachModeHasItsPieces)
         float width;
         size_t pieces;
         Point lastCorner;
-    } cases[] = {{FullMesh, 4, 10, 3, {5, 15}},  {Devide8, 9, 10, 1, {20, 35}},   {Devide8, 12, 10, 2, {29, 47}},
-                 {Devide4, 6, 10, 2, {11, 23}},  {Devide2, 5, 10, 2, {8, 19}},    {Devide8, 8, 2, 7, {17, 27}},
-                 {Box_Low, 2, 2, 1, {-1, 3}},    {Box_Medium, 2, 2, 2, {0.2f, 2.6f}}};
+    } cases[] = {{FullMesh, 4, 10, 3, {5, 15}}, {Devide8, 9, 10, 1, {20, 35}},      {Devide8, 12, 10, 2, {29, 47}},
+                 {Devide4, 6, 10, 2, {11, 23}}, {Devide2, 5, 10, 2, {8, 19}},       {Devide8, 8, 2, 7, {17, 27}},
+                 {Box_Low, 2, 2, 1, {-1, 3}},   {Box_Medium, 2, 2, 2, {0.2f, 2.6f}}};
     for (const auto& [mode, points, width, count, lastCorner] : cases) {
         const std::vector<Points> pieces = PiecesOf(Slope(points), width, mode);
         ASSERT_EQ(pieces.size(), count) << int(mode);

@@ -7,7 +7,10 @@
 using namespace rolling_balls;
 
 class NumberRow final : public ListItem {
-    void Setup(const std::any& data) override { Owner()._name = Name("Row" + std::to_string(std::any_cast<int>(data))); }
+    void Setup(const std::any& data) override
+    {
+        Owner()._name = Name("Row" + std::to_string(std::any_cast<int>(data)));
+    }
     DESCRIBE(NumberRow, ListItem)
 };
 class BallEvents final : public EventManager {
@@ -29,7 +32,9 @@ TEST_F(RollingFramework, EarlyEventsWaitAndALoneRoutineTidiesUp)
 {
     BallEvents& events = Make("Events", nullptr).Add<BallEvents>();
     int heard = 0;
-    events.RegisterEventHandler("out", &events, [&](const std::string&, const EventManager::Data& data) { heard += std::any_cast<int>(data[0]); });
+    events.RegisterEventHandler("out", &events, [&](const std::string&, const EventManager::Data& data) {
+        heard += std::any_cast<int>(data[0]);
+    });
     events.SendEvent("out", {3});
     CoroutineStarter::Run(CountLater(&heard));
     EXPECT_EQ(heard, 0);
@@ -46,13 +51,15 @@ TEST_F(RollingFramework, OneRowOfALongListGrowsAtATime)
          "children": [{"name": "Content", "rect": {"top": 0, "height": 100}}]},
         {"name": "Row", "hidden": true, "rect": [800, 200], "Shape": {}, "Button": {}, "NumberRow": {}},
         {"use": "Kit/Title", "name": "Result", "rolling_balls.LevelResultPopup": {"levelNumberText": ".", "scoreText": ".", "ballIncreaseText": "More"},
-         "children": [{"use": "Kit/Title", "name": "More"}]}]})"), nullptr);
+         "children": [{"use": "Kit/Title", "name": "More"}]}]})"),
+                          nullptr);
     ExpandableListHandler& list = *screen.GetBelow<ExpandableListHandler>();
     std::vector<std::any> numbers;
     for (int number = 0; number < 100; ++number)
         numbers.push_back(number);
     list.UpdateDataObjects(numbers);
-    list.OnListItemClicked.Add(&list, [&](const std::any& data) { list.ExpandListItem(std::any_cast<int>(data), 300); });
+    list.OnListItemClicked.Add(&list,
+                               [&](const std::any& data) { list.ExpandListItem(std::any_cast<int>(data), 300); });
     Run(0.1f);
     for (const char* row : {"Row3", "Row4"}) {
         Touch(row);

@@ -1,6 +1,6 @@
-#include "engine/storage/files.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/screen.h"
+#include "engine/storage/files.h"
 #include "games/host/testing/hosted.h"
 #include "games/rolling_balls/game_manager.h"
 
@@ -20,7 +20,8 @@ public:
         for (size_t i = 0; i < reached.size(); ++i) {
             const auto [x, y] = reached[i];
             for (const Spot spot : {Spot{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}})
-                if (std::max(std::abs(spot.first), std::abs(spot.second)) <= Rim && !_next.contains(spot) && hasRoom(spot)) {
+                if (std::max(std::abs(spot.first), std::abs(spot.second)) <= Rim && !_next.contains(spot) &&
+                    hasRoom(spot)) {
                     _next[spot] = {x, y};
                     reached.push_back(spot);
                 }
@@ -28,7 +29,9 @@ public:
     }
     Point From(Point place) const
     {
-        Spot spot = std::ranges::min_element(_next, {}, [&](const auto& way) { return Distance(PlaceOf(way.first), place); })->first;
+        Spot spot = std::ranges::min_element(_next, {}, [&](const auto& way) {
+                        return Distance(PlaceOf(way.first), place);
+                    })->first;
         for (int steps = 0; steps < 5; ++steps)
             spot = _next.at(spot);
         return PlaceOf(spot) - place;

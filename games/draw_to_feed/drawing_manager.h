@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/draw/line.h"
+#include "engine/physics/joints.h"
+#include "games/strokes/stroke.h"
+
+namespace draw_to_feed {
+
+/// Lays points behind a pointer that follows the finger. A step through an obstacle is refused, with a warning line.
+/// The lifted stroke falls; one that is too short becomes a dot.
+class DrawingManager final : public Component {
+public:
+    int PointCount() const { return _pointCount; } // of the last press; it is what costs ink
+
+    Event<> _touchMoved, _touchLifted; // after the stroke has changed
+
+private:
+    void OnFrame() override;
+    void OnPhysicsStep() override { _mousePointer->SetTarget(strokes::FingerInWorld()); }
+    void OnDisable() override { _blockLine->Hide(); }
+    void onTouchDown(Point finger);
+    void onTouchMove(Point finger);
+    void onTouchUp(Point finger);
+    bool CanDrawAt(Point place) const;
+    void prepareDraw(Point at);
+    void drawing(Point finger);
+    bool canPassWhenDraw(Point begin, Point end) const;
+    void makeLinePhysics();
+    void makeAPoint(Point at);
+    Point Pointer() const { return _mousePointer->Owner().WorldPosition().Flat(); }
+
+    Ref<Object> _path, _pointPrefab;
+    Ref<PullJoint> _mousePointer;
+    Ref<Line> _blockLine;
+    LayerMask _layerMask; // no stroke begins on these
+
+    Ref<strokes::Stroke> _stroke;
+    Point _touchDownPosition;
+    bool _isPressed = false, _canDraw = false;
+    int _pointCount = 0, _cloneNumber = 0;
+
+    DESCRIBE(DrawingManager, Component, _path, _pointPrefab, _mousePointer, _blockLine, _layerMask)
+};
+
+}

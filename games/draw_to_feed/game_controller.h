@@ -1,0 +1,73 @@
+#pragma once
+#include "engine/text/text.h"
+#include "engine/ui/slider.h"
+#include "games/draw_to_feed/drawing_manager.h"
+#include "games/draw_to_feed/level.h"
+#include "games/draw_to_feed/records.h"
+#include "games/host/store/game_constants.h"
+
+namespace draw_to_feed {
+
+inline constexpr int TOTAL_LEVEL = 10;
+inline ThisSitting<int> CURRENT_LEVEL; // from 0
+inline ThisSitting<int> HintedLevel;   // the number of the level whose hint stays on; 0: none
+
+/// A line of text that goes by itself.
+class Toast final : public Component {
+public:
+    void Say(std::string_view text);
+
+private:
+    Ref<Text> _infoText;
+    DESCRIBE(Toast, Component, _infoText)
+};
+
+/// One level, from loading it to its popup.
+class GameController final : public Singleton<GameController> {
+public:
+    int LevelNumber() const { return _levelNumber; } // from 1, as records and hints count
+    Level& CurrentLevel() const { return *_currentLevel; }
+    float UsedInkFraction() const { return InkHelper::Fraction(_usedInk, _limitInk); }
+
+    void getHint();
+    void setHintAndReload(); // it shows at the level's next start
+    void screenShotAni();
+    void showToast(std::string_view text) { _toast->Say(text); }
+
+private:
+    void OnCreate() override;
+    void OnStart() override;
+    void loadLevel();
+    void LayOutField();
+    Routine ServeFood();
+    bool MayHaveHint();
+    void showTutorial();
+    void onTouchMove();
+    void onTouchUp();
+    void ShowInk(float left);
+    void onCharacterMeetTarget();
+    void onCharacterMeetEdges();
+    void showWinDialog();
+    void Lose(int reportedLevel);
+    Object& PlayEffect(const Object& effect, Point3 at);
+
+    std::vector<Ref<Object>> _levels;
+    Ref<DrawingManager> _drawingManager;
+    Ref<CharacterTrigger> _edges;
+    Ref<Object> _effectTargetShow, _effectTargetShow2, _effectTargetHide, _effectTargetBomb, _effectCharacterBomb;
+    Ref<Text> _levelText, _inkNumber;
+    Ref<Slider> _inkBar;
+    Ref<Object> _highLightHint;
+    Ref<Toast> _toast;
+
+    Ref<Level> _currentLevel;
+    int _levelNumber = 1;
+    int _limitInk = 100, _usedInk = 0, _inkWithStroke = 0;
+    bool _isReleased = false, _isDecided = false;
+
+    DESCRIBE(GameController, Singleton<GameController>, _levels, _drawingManager, _edges, _effectTargetShow,
+             _effectTargetShow2, _effectTargetHide, _effectTargetBomb, _effectCharacterBomb, _levelText, _inkNumber,
+             _inkBar, _highLightHint, _toast, getHint, setHintAndReload, screenShotAni)
+};
+
+}

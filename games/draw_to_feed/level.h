@@ -1,0 +1,95 @@
+#pragma once
+#include "engine/draw/line.h"
+#include "engine/physics/body.h"
+#include "engine/physics/contact.h"
+#include "games/strokes/stroke_shapes.h"
+
+namespace draw_to_feed {
+
+enum class ObstacleShape { None, Square, Circle, Polygon, Custom };
+DESCRIBE_ENUM(ObstacleShape, None, Square, Circle, Polygon, Custom)
+enum class ObstacleType { Green, Yellow }; // fixed; falls with the character
+DESCRIBE_ENUM(ObstacleType, Green, Yellow)
+
+/// Makes its own looks and collider.
+class Obstacle final : public Component {
+public:
+    void SetShape(ObstacleShape shape);
+    void Release(); // a yellow one begins to fall
+
+private:
+    void OnCreate() override { SetShape(_shape); }
+    strokes::Points Outline() const;
+    Colour getColor() const;
+    void AddLooks(Object& form) const;
+
+    ObstacleShape _shape = ObstacleShape::None;
+    ObstacleType _obstacleType = ObstacleType::Green;
+    Colour _obstacleTypeColor{1, 0.79f, 0.24f, 1}; // of yellow ones
+    Point _size{1, 1};
+    strokes::Points _points{{0, 0.8660254f}, {-1, -0.8660254f}, {1, -0.8660254f}}; // of a polygon
+    Picture _customObstacleImg;
+    Ref<Object> _form;
+
+    DESCRIBE(Obstacle, Component, _shape, _obstacleType, _obstacleTypeColor, _size, _points, _customObstacleImg,
+             SetShape)
+};
+
+enum class TutorialType { Auto, Manual };
+DESCRIBE_ENUM(TutorialType, Auto, Manual)
+
+/// A level's hint: dashed lines, each with a point in the middle of every dash, and a pen that can trace them.
+class TutorialSetting final : public Component {
+public:
+    void ShowDashes(bool shown);
+    void StartTutorial(); // the pen traces all lines, once
+    void StopCurrentTutorial();
+    int InkOfDashes() const;
+    std::vector<Point3> PathOf(size_t line) const; // in the world, as the pen goes
+
+    TutorialType _tutorialType = TutorialType::Manual;
+
+private:
+    Routine Trace();
+
+    std::vector<Ref<Line>> _allDashed;
+    std::vector<int> _isRevert; // for each line; 0: from its last dash to its first
+    float _intervalTime = 0.4f, _clipTime = 2;
+    Ref<Object> _pen;
+    Ref<Job> _tracing;
+
+    DESCRIBE(TutorialSetting, Component, _tutorialType, _allDashed, _isRevert, _intervalTime, _clipTime, _pen,
+             StopCurrentTutorial)
+};
+
+/// The hungry one.
+class Character final : public Component {
+    DESCRIBE(Character, Component)
+};
+
+/// On the food, and on the border of the field: tells when the character comes.
+class CharacterTrigger final : public Component, public HearsTrigger {
+public:
+    void HearTriggerEnter(const Contact& contact) override;
+    Event<> _met;
+
+    DESCRIBE(CharacterTrigger, Component, _met)
+};
+
+/// Puts character and food in place of their markers.
+class Level final : public Component {
+public:
+    void Release(); // all that hangs still begins to fall
+
+    Ref<Object> _character, _target;
+    Ref<TutorialSetting> _tutorialSetting;
+
+private:
+    void OnCreate() override;
+    Object& Replace(Object& marker, const Object& original, Name name, float scale);
+
+    Ref<Object> _characterPosition, _targetPosition, _characterPrefab, _targetPrefab;
+    DESCRIBE(Level, Component, _tutorialSetting, _characterPosition, _targetPosition, _characterPrefab, _targetPrefab)
+};
+
+}

@@ -1,0 +1,118 @@
+"""A jungle clearing, and ten levels in it with their hints and thumbnails. Places are the world's."""
+import math
+
+import media
+from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Polygon, Stroke
+from sounds import Notes, Save
+
+HERE = "Games/draw_to_feed"
+MADE = f"{HERE}/made"
+FLOOR = -3.2
+DASH = 0.2  # from one to the next
+
+
+def Shape(*points):
+    return {"place": (0, 0), "Obstacle": {"shape": "Polygon", "points": points}}
+
+
+def Block(left, right, top, bottom=-6):
+    return {"place": ((left + right) / 2, (top + bottom) / 2), "Obstacle": {"shape": "Square", "size": (right - left, top - bottom)}}
+
+
+def Round(x, y, size=0.6):
+    return {"place": (x, y), "Obstacle": {"shape": "Circle", "size": (size, size)}}
+
+
+def Puff(x, y):
+    return {"place": (x, y), "Obstacle": {"shape": "Custom", "size": (2, 1.2), "customObstacleImg": f"{MADE}/cloud"}}
+
+
+def Yellow(piece):
+    return piece | {"Body": {"kind": "Fixed"}, "Obstacle": piece["Obstacle"] | {"obstacleType": "Yellow"}}
+
+
+def Pinned(piece):
+    return Yellow(piece) | {"HingeJoint": {}, "children": [{"use": f"{HERE}/Pin"}]}
+
+
+# who and where, what and where, obstacles, hint
+LEVELS = [
+    # Both slopes lead to the food: whatever is drawn beside them wins.
+    (("monkey-face", -3.4, 1.8), ("banana", 1.2, -2.5), [Shape((-5.4, -6), (5.4, -6), (5.4, -1), (2.4, -3), (0, -3), (-5.4, -0.6))], [(-4.8, 0.1), (-2.2, -1.2)]),
+    # A slide.
+    (("rabbit-face", -3, 2), ("carrot", 4, -2.7), [Block(-5, -4, -0.6), Block(-0.8, 5.6, FLOOR)], [(-4.9, 0.15), (0.6, -2.95)]),
+    # A bridge.
+    (("mouse-face", -4.6, 1.8), ("cheese-wedge", 4.2, -1.9), [Shape((-5.6, -6), (-1.4, -6), (-1.4, -1.7), (-2.5, -1.7), (-2.5, -1.3), (-5.6, 0.3)), Block(1.3, 5.6, -2.4)],
+     [(-2.3, -1.4), (2.4, -2.1)]),
+    # To the left, from a cloud.
+    (("dog-face", 2.6, 2.2), ("bone", -4.2, -2.7), [Puff(3.8, -0.6), Block(-5.6, 0.2, FLOOR)], [(4, 0.7), (-1, -2.95)]),
+    # A hook on two pegs.
+    (("cat-face", -3.2, 2.2), ("fish", 4.2, -2.7), [Round(-3.6, 0), Round(-0.2, -1.2), Block(0.8, 5.6, FLOOR)], [(-4.15, -0.2), (-4.15, 0.7), (0.9, -1.05)]),
+    # The yellow ball gives the push.
+    (("panda", 1.2, -1.53), ("tanabata-tree", 4.6, -2.7), [Yellow(Round(-3.4, 2.2, 1)), Block(-5.2, -4.4, -0.2), Shape((-2, -6), (5.8, -6), (5.8, FLOOR), (4, FLOOR), (1.8, -2), (-2, -2))],
+     [(-5.1, 0.4), (-0.8, -1.75)]),
+    # A weight on the right end tips the plank the right way.
+    (("bear", -0.6, 0.3), ("honey-pot", 4.2, -2.7), [Pinned(Block(-3, 2.6, -0.3, -0.55)), Block(1.2, 1.9, -1.3), Block(1.9, 5.8, FLOOR)],
+     [(0.9, 0.2), (2.3, 0.2), (2.3, 0.8), (0.9, 0.8), (0.9, 0.4)]),
+    # A roof over the wrong way down.
+    (("fox", 1.4, 2.4), ("grapes", -4.6, -2.7), [Shape((2.6, -1.8), (-3, FLOOR), (0, -0.6)), Block(3, 3.9, 0.6), Block(-5.8, -2.6, FLOOR)], [(3.9, 1.2), (-0.6, -0.4)]),
+    # The yellow box has to be caught, or it blocks the way.
+    (("hamster", -4.8, 2), ("peanuts", 4.4, -2.7), [Shape((-5.6, -6), (5.8, -6), (5.8, FLOOR), (0, FLOOR), (-5.6, -0.6)), Yellow(Block(1.1, 2.7, 2.3, 0.9)), Round(0.4, -0.9), Round(3.4, -0.9)],
+     [(-0.2, -0.2), (4, -0.2)]),
+    # Down one way and back the other.
+    (("lion", -4.4, 2.4), ("meat-on-bone", -4.2, -2.7), [Shape((-5.2, 1.6), (-5.2, 1.25), (0.6, 0.35), (0.6, 0.7)), Block(4.1, 5, -0.6), Block(-5.8, 0.5, FLOOR)], [(5, 0.3), (-0.5, -2.95)]),
+]
+
+
+def Dashes(corners):
+    dashes = []
+    for start, end in zip(corners, corners[1:]):
+        count = max(round(math.dist(start, end) / DASH), 1)
+        dashes += [[a + (b - a) * n / count for a, b in zip(start, end)] + [0] for n in range(count)]
+    return dashes + [[*corners[-1], 0]]
+
+
+def Drawn(piece):
+    obstacle, (x, y) = piece["Obstacle"], piece["place"]
+    colour = "Sun" if "Body" in piece else "#0B99C7"
+    if obstacle["shape"] == "Polygon":
+        return Polygon([(30 * x, 30 * y) for x, y in obstacle["points"]], colour)
+    return (Box if obstacle["shape"] == "Square" else Oval)(30 * x, 30 * y, *(30 * side for side in obstacle["size"]), colour)
+
+
+for number, ((who, *start), (food, *goal), pieces, hint) in enumerate(LEVELS, 1):
+    media.Json(media.Packed(f"{MADE}/Level{number}.json"), {
+        "use": f"{HERE}/Level", "TutorialSetting": {"tutorialType": "Auto" if number <= 2 else "Manual"},
+        "change": {
+            "Hungry/Face": {"Sprite": {"picture": f"pictures/{who}"}}, "Food/Picture": {"Sprite": {"picture": f"pictures/{food}"}},
+            "Field/Start": {"place": start}, "Field/Goal": {"place": goal}, "Field/Dashed": {"Line": {"points": Dashes(hint)}},
+            "Field": {"children": [piece | {"name": f"Obstacle{n}", "order": 2, "layer": "Solids"} for n, piece in enumerate(pieces)]}}})
+    figures = [Figure(name, 30 * x, 30 * y, 44) for name, (x, y) in ((who, start), (food, goal))]
+    Draw(media.Packed(f"{MADE}/LevelScreenShots/{number}.png"), 400, 300, Box(0, 0, 400, 300, "#F1FBD9"), map(Drawn, pieces), figures)
+
+
+def Leaf(x, y, turn, colour, scale=1):
+    return Group(Oval(0, -110, 120, 260, colour), Stroke("M0 0V-200", "#FFFFFF40", 6), x=x, y=y, turn=turn, scale=scale)
+
+
+def Vine(x, length):
+    leaves = [Leaf(x, y, 60 if n % 2 else -60, "#6CC467", 0.4) for n, y in enumerate(range(TOP - 160, TOP - length, -90))]
+    return Stroke(f"M{x} {TOP}v{-length}", "#4FA65A", 12), leaves
+
+
+trunks = [Box(x, 0, width, HIGH, "#BFE6A540") for x, width in ((-760, 130), (-180, 90), (420, 150), (900, 100))]
+trees = [(Box(x, 0, 190, HIGH, "#A9764B"), Box(x + 50, 0, 40, HIGH, "#93633C")) for x in (-1560, 1580)]
+canopy = [Leaf(x + shift, TOP + 50, x * 7 % 70 - 35, colour, size) for colour, shift, size in (("#3E9E5B", 60, 1), ("#5DBB63", 0, 0.8)) for x in Across(130)]
+bushes = Hills([-380, -520, -470, -560, -500, -540, -400], "#CBEDAE"), Hills([-560, -620, -690, -640, -700, -610, -540], "#A6DD8F")
+sides = [(Figure("herb", side * 1380, -600, 380, mirrored=side > 0), Figure("hibiscus", side * 1560, -560, 190), Vine(side * 1250, 760)) for side in (-1, 1)]
+Draw(media.Packed(f"{MADE}/jungle.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#DDF6C4", "#FFFBDF")), trunks, bushes, trees, sides,
+     Figure("parrot", 1440, 150, 260), canopy, pixels=0.6)
+Draw(media.Packed(f"{MADE}/cloud.png"), 400, 240, Cloud(0, -20))
+Draw(media.Packed(f"{MADE}/dot.png"), 64, 64, Disc(0, 0, 62, "White"))
+
+for star in range(3):
+    Save(f"{MADE}/score{star + 1}", lambda: Notes(72 + 4 * star, 79 + 4 * star))
+
+for name, piece in (("Chapters", "Chapter"), ("LevelButtons", "LevelButton"), ("Lights", "Light")):
+    media.Json(media.Packed(f"{MADE}/{name}.json"), {"Row": {"spacing": 12 if piece == "Light" else 40, "align": "Middle", "fit": "Width", "backwards": True},
+                                                     "children": [{"use": f"{HERE}/menus/{piece}", "name": f"{piece}{n}"} for n in range(1, 11)]})

@@ -1,0 +1,150 @@
+#include "engine/draw/camera.h"
+#include "engine/scene/data.h"
+#include "games/draw_to_feed/game_controller.h"
+#include "games/draw_to_feed/menus/menu_audio.h"
+#include "games/host/testing/hosted.h"
+
+using namespace draw_to_feed;
+
+class Feeding : public Hosted {
+protected:
+    Feeding() : Hosted("Games/draw_to_feed/DrawToFeed")
+    {
+        OpenPath();
+        StartGame();
+    }
+    void Begin(int number)
+    {
+        *CURRENT_LEVEL = number - 1;
+        Play();
+        Run(2.1f);
+    }
+    static Level& Shown() { return GameController::instance()->CurrentLevel(); }
+    static std::vector<Point> OnScreen(const std::vector<Point3>& stroke)
+    {
+        std::vector<Point> onScreen;
+        for (const Point3 point : stroke)
+            onScreen.push_back(Camera::Main()->ToScreen(point).Flat());
+        return onScreen;
+    }
+    static void FollowHint(float speed = 600) { Hand::Stroke(OnScreen(Shown()._tutorialSetting->PathOf(0)), speed); }
+    static bool Eats()
+    {
+        for (int waited = 0; waited < 24 && !Reachable("Restart"); ++waited)
+            Run(0.5f);
+        return !Shown()._target;
+    }
+};
+
+TEST(Ink, GivesStarsForWhatIsLeft)
+{
+    const std::pair<int, int> cases[] = {{-100, -1}, {0, 3}, {33, 3}, {34, 2}, {66, 2}, {67, 1}};
+    for (const auto& [used, stars] : cases)
+        EXPECT_EQ(InkHelper::usedInkToStars(InkHelper::Fraction(used, 100)), stars) << used;
+}
+
+TEST_F(Feeding, EachLevelIsWonByItsHintWithinTheInkAndHasItsOwnRecord)
+{
+    Run(1.8f);
+    Look("splash");
+    Begin(1);
+    for (int number = 1; number <= TOTAL_LEVEL; ++number) {
+        Touch("Hint");
+        Run(0.1f);
+        FollowHint();
+        Run(1);
+        Look("level" + std::to_string(number));
+        ASSERT_TRUE(Eats()) << "level " << number;
+        EXPECT_GE(GameDataManager::StarsOf(number), 2) << "level " << number;
+        Touch(number < TOTAL_LEVEL ? "Next" : "Leave");
+        Run(3.3f);
+    }
+    Back();
+    EXPECT_EQ(KeptOfGame()._coins, 10);
+}
+
+TEST_F(Feeding, AfterTheFirstLevelATapAloneFeedsNobody)
+{
+    Begin(2);
+    for (int number = 2; number <= TOTAL_LEVEL; ++number) {
+        Hand::Tap(OnScreen({{-5.9f, 0, 0}})[0]);
+        EXPECT_FALSE(Eats()) << "level " << number;
+        *CURRENT_LEVEL = number;
+        Touch(Reachable("Restart") ? "Restart" : "Again");
+        Run(3.3f);
+    }
+}
+
+TEST_F(Feeding, AnObstacleRefusesTheStrokeAndAllHangsStillUntilTheLift)
+{
+    Begin(2);
+    const Point3 start = Shown()._character->Position();
+    const std::vector<Point> way = OnScreen({{-2, -2, 0}, {-5.6f, -2, 0}});
+    Hand::Press(way[0]);
+    Hand::MoveAlong(way);
+    Run(1);
+    Look("warning");
+    EXPECT_TRUE(FindObject("Drawing/Warning"));
+    const Ref<strokes::Stroke> stroke = FirstInScene<strokes::Stroke>();
+    EXPECT_GT(stroke->GetPoints().back()._x, -4);
+    EXPECT_EQ(Shown()._character->Position(), start);
+    Hand::Release();
+    Run(0.2f);
+    EXPECT_FALSE(FindObject("Drawing/Warning"));
+    EXPECT_FLOAT_EQ(stroke->Get<Body>()->Mass(), (1 + stroke->GetPoints().size()) * 0.2f);
+    EXPECT_FALSE(Eats());
+    EXPECT_TRUE(FirstInScene<GameOverPopup>());
+}
+
+TEST_F(Feeding, EmptyInkLosesButNotAfterTheMeal)
+{
+    const auto scribble = [] {
+        Hand::Stroke(OnScreen({{0, 2.5f, 0}, {5, 2.5f, 0}, {0, 2, 0}, {5, 1.5f, 0}, {0, 1, 0}}), 2500);
+    };
+    Begin(1);
+    scribble();
+    Run(0.6f);
+    ASSERT_TRUE(FirstInScene<GameOverPopup>());
+    Touch("Restart");
+    Run(3.3f);
+    FollowHint();
+    RunUntil([] { return !Shown()._target; });
+    scribble();
+    Run(1);
+    EXPECT_FALSE(FirstInScene<GameOverPopup>());
+    EXPECT_EQ(*CURRENT_LEVEL, 1);
+}
+
+TEST_F(Feeding, ItsOwnMenuUnlocksChaptersByStars)
+{
+    for (int level = 1; level <= 6; ++level)
+        GameDataManager::finishLevel(level, 0.2f);
+    GameDataManager::finishLevel(1, 0.9f);
+    Play();
+    Copy(*Packed("Games/draw_to_feed/menus/Menu"), &Game().Owner());
+    Run(0.1f);
+    MenuAudio::instance()->PlayAudioBG("music", true, 0.5f);
+    for (const char* button : {"Fold", "Tune", "Begin", "Chapter3", "Chapter2", "LevelButton2"}) {
+        Look(std::string("before") + button);
+        Touch(button);
+        Run(0.3f);
+    }
+    EXPECT_EQ(GameStore::GetInt(KEY_GAME_MUSIC, 1), 0);
+    EXPECT_EQ(GameStore::GetInt(LEVEL_IN_GAME), 12);
+}
+
+TEST_F(Feeding, ItsOwnDialogStopsAtALockedChapterAndAsksForARating)
+{
+    GameStore::Set("Rate3StarCountSinceLastRate", 4);
+    Begin(10);
+    Copy(*Packed("Games/draw_to_feed/menus/Dialogs"), &Game().Owner()).Find("Win")->Show();
+    Run(1.5f);
+    Look("dialog");
+    Touch("Onwards");
+    Run(0.2f);
+    EXPECT_TRUE(FindObject("Hud/Toast"));
+    EXPECT_EQ(GameStore::GetInt(LEVEL_IN_GAME), 10);
+    Touch("Grade5");
+    Touch("Rating/Panel/Ok");
+    EXPECT_EQ(GameStore::GetInt("NeedRate", 1), 0);
+}
