@@ -115,6 +115,25 @@ TEST_F(Feeding, EmptyInkLosesButNotAfterTheMeal)
     EXPECT_EQ(*CURRENT_LEVEL, 1);
 }
 
+TEST_F(Feeding, BeyondTheLastLevelItIsPlayedAgainAndLateOnesHaveNoHint)
+{
+    Begin(16);
+    EXPECT_EQ(Shown().Owner().NameText(), "Level10");
+    Touch("Hint");
+    Run(0.2f);
+    EXPECT_TRUE(FindObject("Hud/Toast"));
+    EXPECT_FALSE(Shown().Find("Field/Dashed")->IsShown());
+
+    Obstacle& obstacle = *FirstInScene<Obstacle>();
+    obstacle.SetShape(ObstacleShape::None);
+    EXPECT_FALSE(obstacle.Owner().GetBelow<Collider>());
+
+    Object& follower = Copy(*Pack("Follower", R"({"children": [{"name": "Goal", "place": [5, 1]},
+        {"name": "Eye", "draw_to_feed.SmoothCamera": {"target": "Goal", "fixedY": 2}}]})"), &Game().Owner());
+    Run(2);
+    EXPECT_LT(Distance(follower.Find("Eye")->Position(), {5, 2, 0}), 0.01f);
+}
+
 TEST_F(Feeding, ItsOwnMenuUnlocksChaptersByStars)
 {
     for (int level = 1; level <= 6; ++level)
