@@ -38,7 +38,7 @@ def Pinned(piece):
 # who and where, what and where, obstacles, hint
 LEVELS = [
     # Both slopes lead to the food: whatever is drawn beside them wins.
-    (("monkey-face", -3.4, 1.8), ("banana", 1.2, -2.5), [Shape((-5.4, -6), (5.4, -6), (5.4, -1), (2.4, -3), (0, -3), (-5.4, -0.6))], [(-4.8, 0.1), (-2.2, -1.2)]),
+    (("monkey-face", -3.4, 1.8), ("banana", 1.2, -2.5), [Shape((-5.4, -6), (5.4, -6), (5.4, -1), (2.4, -3), (0, -3), (-5.4, -0.6))], [(-5.3, 0.3), (-0.3, -2)]),
     # A slide.
     (("rabbit-face", -3, 2), ("carrot", 4, -2.7), [Block(-5, -4, -0.6), Block(-0.8, 5.6, FLOOR)], [(-4.9, 0.15), (0.6, -2.95)]),
     # A bridge.
@@ -53,7 +53,7 @@ LEVELS = [
      [(-5.1, 0.4), (-0.8, -1.75)]),
     # A weight on the right end tips the plank the right way.
     (("bear", -0.6, 0.3), ("honey-pot", 4.2, -2.7), [Pinned(Block(-3, 2.6, -0.3, -0.55)), Block(1.2, 1.9, -1.3), Block(1.9, 5.8, FLOOR)],
-     [(0.9, 0.2), (2.3, 0.2), (2.3, 0.8), (0.9, 0.8), (0.9, 0.4)]),
+     [(0.6, 0.1), (2.8, 0.1)]),
     # A roof over the wrong way down.
     (("fox", 1.4, 2.4), ("grapes", -4.6, -2.7), [Shape((2.6, -1.8), (-3, FLOOR), (0, -0.6)), Block(3, 3.9, 0.6), Block(-5.8, -2.6, FLOOR)], [(3.9, 1.2), (-0.6, -0.4)]),
     # The yellow box has to be caught, or it blocks the way.

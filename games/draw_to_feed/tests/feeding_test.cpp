@@ -101,7 +101,7 @@ TEST_F(Feeding, EmptyInkLosesButNotAfterTheMeal)
     const auto scribble = [] {
         Hand::Stroke(OnScreen({{0, 2.5f, 0}, {5, 2.5f, 0}, {0, 2, 0}, {5, 1.5f, 0}, {0, 1, 0}}), 2500);
     };
-    Begin(1);
+    Begin(7); // it has the least ink
     scribble();
     Run(0.6f);
     ASSERT_TRUE(FirstInScene<GameOverPopup>());
@@ -112,7 +112,7 @@ TEST_F(Feeding, EmptyInkLosesButNotAfterTheMeal)
     scribble();
     Run(1);
     EXPECT_FALSE(FirstInScene<GameOverPopup>());
-    EXPECT_EQ(*CURRENT_LEVEL, 1);
+    EXPECT_EQ(*CURRENT_LEVEL, 7);
 }
 
 TEST_F(Feeding, BeyondTheLastLevelItIsPlayedAgainAndLateOnesHaveNoHint)
@@ -129,7 +129,8 @@ TEST_F(Feeding, BeyondTheLastLevelItIsPlayedAgainAndLateOnesHaveNoHint)
     EXPECT_FALSE(obstacle.Owner().GetBelow<Collider>());
 
     Object& follower = Copy(*Pack("Follower", R"({"children": [{"name": "Goal", "place": [5, 1]},
-        {"name": "Eye", "draw_to_feed.SmoothCamera": {"target": "Goal", "fixedY": 2}}]})"), &Game().Owner());
+        {"name": "Eye", "draw_to_feed.SmoothCamera": {"target": "Goal", "fixedY": 2}}]})"),
+                            &Game().Owner());
     Run(2);
     EXPECT_LT(Distance(follower.Find("Eye")->Position(), {5, 2, 0}), 0.01f);
 }
