@@ -1,0 +1,66 @@
+#pragma once
+#include "games/dot_connect/level_data.h"
+#include "games/dot_connect/save_data.h"
+
+namespace dotconnect {
+
+/// Two dots, and what is drawn between them. It always grows from the first.
+struct PlacedLine {
+    Path _cells;                   // the dots are the first and the last
+    bool _isComplete = false;      // it reaches the last one
+    int _cutFrom = 0, _cutTo = -1; // these go if the finger is lifted now
+
+    int Count() const { return int(_cells.size()); }
+    CellPos Head() const { return _cells[_cells.size() - 2]; }
+    int IndexOf(CellPos at) const; // -1: not on it
+    bool IsEnd(CellPos at) const { return at == _cells.front() || at == _cells.back(); }
+    bool IsCut(int index) const { return index >= _cutFrom && index <= _cutTo; }
+
+    void Lay(const Path& cells);
+    void Clear() { Lay({_cells.front(), _cells.back()}); }
+    void CutBack(CellPos at, bool keepsIt); // of a complete line the longer part stays
+    void MarkCuts(const PlacedLine& crossing);
+    void RemoveCut();
+    void JoinIfNear();
+};
+
+/// The rules: one finger draws lines from dot to dot until they fill the grid.
+class Board {
+public:
+    Board(LevelData& level, LevelSaveData saved); // what doesn't fit the level is dropped
+
+    void Touch(CellPos at); // the finger has come down, or moved on
+    void Lift();
+    void ShowHint();
+    void UndoLastMove();
+    void ResetBoard();
+
+    const LevelData& Level() const { return *_level; }
+    const LevelSaveData& Saved() const { return _saved; }
+    const std::vector<PlacedLine>& Lines() const { return _lines; }
+    int ActiveLine() const { return _active; } // -1: none
+    int LineAt(CellPos at) const;
+    bool IsHinted(int line) const;
+    int CompleteLines() const;
+    int FillPercent() const;
+    bool IsSolved() const;
+
+private:
+    void Begin(CellPos at);
+    void Extend(PlacedLine& line, CellPos to);
+    std::optional<CellPos> StepTowards(CellPos from, CellPos to) const;
+    bool IsFree(CellPos at) const;
+    void ShowSolution(int line);
+    void KeepMove(int line, bool counts);
+    void Restore(const std::vector<std::vector<int>>& lines);
+    bool Fits(const LevelSaveData& saved) const;
+    std::vector<std::vector<int>> Positions() const;
+
+    LevelData* _level;
+    LevelSaveData _saved;
+    std::vector<PlacedLine> _lines;
+    int _active = -1, _lastChanged = -1;
+    std::optional<CellPos> _lastCell; // under the finger
+};
+
+}

@@ -1,0 +1,146 @@
+#include "games/dot_connect/game_grid.h"
+#include "games/host/sound/audio_controller.h"
+#include "games/kit/meters.h"
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace dotconnect {
+
+COMPONENT(GameGrid);
+
+void GameGrid::SetupLevel(LevelData& level, LevelSaveData saved)
+{
+    for (const Ref<GridCell>& cell : std::exchange(_cells, {}))
+        _pool.Return(cell->Owner());
+    _board.emplace(level, std::move(saved));
+    _finger.reset();
+    cursorImage->Hide();
+
+    const float rows = float(level.GridRows()), cols = float(level.GridCols());
+    _cellSize = std::min(gridContainer->Size()._x / cols, gridContainer->Size()._y / rows);
+    for (int row = 0; row < level.GridRows(); ++row)
+        for (int col = 0; col < level.GridCols(); ++col) {
+            Object& view = _pool.Take(gridContainer.Get());
+            view.MoveLast();
+            view.SetScale(_cellSize / view.Size()._x);
+            view.SetAnchored(Point{float(col) - (cols - 1) / 2, (rows - 1) / 2 - float(row)} * _cellSize);
+            _cells.push_back(view.Get<GridCell>());
+            _cells.back()->Setup(level, {row, col});
+        }
+    Draw();
+}
+
+// ---- the finger ----
+
+void GameGrid::HearDown(const PointerEvent& event)
+{
+    if (!IsIdle())
+        return;
+    _finger = event._id;
+    _underFinger.reset();
+    Follow(event);
+}
+
+void GameGrid::HearHeld(const PointerEvent& event)
+{
+    if (_finger == event._id)
+        Follow(event);
+}
+
+void GameGrid::Follow(const PointerEvent& event)
+{
+    const Point place = event.PlaceOn(*gridContainer);
+    const CellPos at{int(std::floor(float(_board->Level().GridRows()) / 2 - place._y / _cellSize)),
+                     int(std::floor(float(_board->Level().GridCols()) / 2 + place._x / _cellSize))};
+    cursorImage->Owner().SetAnchored(place);
+    if (std::exchange(_underFinger, at) == at)
+        return;
+    _board->Touch(at);
+    Draw();
+    AudioController::Current().PlayCoinCollected();
+    if (const int line = _board->ActiveLine(); line >= 0) {
+        cursorImage->SetTint(LookOf(line)._colour);
+        cursorImage->SetOpacity(0.5f);
+        cursorImage->Show();
+    }
+}
+
+void GameGrid::HearUp(const PointerEvent& event)
+{
+    if (_finger != event._id)
+        return;
+    if (!event._cancelled)
+        Follow(event);
+    _finger.reset();
+    cursorImage->Hide();
+    const int drawn = _board->ActiveLine();
+    _board->Lift();
+    Settle();
+    if (drawn >= 0 && _board->Lines()[size_t(drawn)]._isComplete)
+        Cheer(_board->Lines()[size_t(drawn)]);
+}
+
+void GameGrid::Press(void (Board::*button)())
+{
+    if (!IsIdle())
+        return;
+    (*_board.*button)();
+    Settle();
+}
+
+void GameGrid::Settle()
+{
+    Draw();
+    Changed.Raise();
+    if (_board->IsSolved())
+        ActiveLevelCompleted.Raise(_board->Saved().num_moves);
+}
+
+// ---- what is seen ----
+
+void GameGrid::Cheer(const PlacedLine& line)
+{
+    AudioController::Current().PlayPowerUp();
+    for (const CellPos end : {line._cells.front(), line._cells.back()}) {
+        Cell(end).Pop();
+        Burst("Sparkle", Cell(end).Owner(), 1.5f);
+    }
+}
+
+void GameGrid::Draw()
+{
+    for (const Ref<GridCell>& cell : _cells)
+        cell->ClearLine();
+    for (int i = 0; i < int(_board->Lines().size()); ++i)
+        DrawLine(i);
+
+    const int moves = _board->Saved().num_moves;
+    moveAmountText->SetNumber(moves);
+    lineAmountText->SetText(std::to_string(_board->CompleteLines()) + "/" + std::to_string(_board->Lines().size()));
+    fillAmountText->SetText(std::to_string(_board->FillPercent()) + "%");
+    undoButton->SetUsable(_board->Level()._undo.has_value());
+    _firstHelp->SetShown(_board->Level().LevelIndex == 0 && moves == 0 && !_finger);
+}
+
+void GameGrid::DrawLine(int index)
+{
+    const PlacedLine& line = _board->Lines()[size_t(index)];
+    const LineLook& look = LookOf(index);
+    const int reached = line.Count() - (line._isComplete ? 0 : 1);
+    for (int i = 0; i < reached; ++i) {
+        GridCell& cell = Cell(line._cells[size_t(i)]);
+        if (index != _board->ActiveLine() && line.Count() > 2)
+            cell.Tint(look._colour);
+        if (line.IsCut(i))
+            continue;
+        cell.ShowLine(look._colour);
+        for (const int next : {i - 1, i + 1})
+            if (next >= 0 && next < reached && !line.IsCut(next))
+                cell.ReachTo(line._cells[size_t(next)], look._colour);
+    }
+    for (const CellPos end : {line._cells.front(), line._cells.back()})
+        Cell(end).ShowEnd(look, _board->IsHinted(index));
+}
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/scene/pool.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/pointer.h"
+#include "games/dot_connect/board.h"
+#include "games/dot_connect/grid_cell.h"
+
+namespace dotconnect {
+
+/// Shows a Board, and gives it the first finger that comes down.
+class GameGrid final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+public:
+    void SetupLevel(LevelData& level, LevelSaveData saved);
+    bool IsIdle() const { return _board && !_finger && !_board->IsSolved(); } // else the buttons do nothing
+    void ShowHint() { Press(&Board::ShowHint); }
+    void UndoLastMove() { Press(&Board::UndoLastMove); }
+    void ResetBoard() { Press(&Board::ResetBoard); }
+
+    const Board& GetBoard() const { return *_board; }
+    GridCell& Cell(CellPos at) const { return *_cells[size_t(at.row * _board->Level().GridCols() + at.col)]; }
+
+    Event<> Changed;
+    Event<int> ActiveLevelCompleted; // in so many moves
+
+private:
+    void OnCreate() override { _pool = Pool(gridCellPrefab.Get()); }
+    void HearDown(const PointerEvent& event) override;
+    void HearHeld(const PointerEvent& event) override;
+    void HearUp(const PointerEvent& event) override;
+    void Follow(const PointerEvent& event);
+    void Press(void (Board::*button)());
+    void Settle();
+    void Cheer(const PlacedLine& line);
+    void Draw();
+    void DrawLine(int index);
+    const LineLook& LookOf(int line) const { return lineColors[size_t(line) % lineColors.size()]; }
+
+    Ref<Object> gridContainer, gridCellPrefab;
+    std::vector<LineLook> lineColors;
+    Ref<Shape> cursorImage;
+    Ref<Text> moveAmountText, lineAmountText, fillAmountText;
+    Ref<Button> undoButton;
+    Ref<Object> _firstHelp; // a hand, until the first move of a pack
+
+    std::optional<Board> _board;
+    Pool _pool;
+    std::vector<Ref<GridCell>> _cells;
+    float _cellSize = 1;
+    std::optional<int> _finger;
+    std::optional<CellPos> _underFinger;
+
+    DESCRIBE(GameGrid, Component, gridContainer, gridCellPrefab, lineColors, cursorImage, moveAmountText,
+             lineAmountText, fillAmountText, undoButton, _firstHelp, UndoLastMove, ResetBoard)
+};
+
+}

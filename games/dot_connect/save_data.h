@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/core.h"
+
+namespace dotconnect {
+
+/// A level that was begun and not finished.
+struct LevelSaveData {
+    std::string id;
+    std::vector<std::vector<int>> placed_line_segments; // each line with both its ends
+    int num_moves = 0;
+    std::vector<int> hints; // lines that were shown
+    DESCRIBE_RECORD(LevelSaveData, id, placed_line_segments, num_moves, hints)
+};
+
+/// All that a child has reached, as save.json keeps it.
+struct SaveData {
+    struct StarsOfPack {
+        std::string pack_id;
+        int num_stars_earned = 0;
+        DESCRIBE_RECORD(StarsOfPack, pack_id, num_stars_earned)
+    };
+    struct LastOfPack {
+        std::string pack_id;
+        int last_completed_level = -1;
+        DESCRIBE_RECORD(LastOfPack, pack_id, last_completed_level)
+    };
+    struct StatusesOfPack {
+        std::string pack_id;
+        std::string level_statuses; // level, status, level, status ... joined by "_"
+        DESCRIBE_RECORD(StatusesOfPack, pack_id, level_statuses)
+    };
+    enum Status { Unsolved = -1, Completed, Starred };
+
+    int LastCompleted(std::string_view pack) const; // -1: none
+    Status StatusOf(std::string_view pack, int level) const;
+    void Complete(const std::string& pack, int level, Status status); // nothing ever goes down
+    LevelSaveData& Unfinished(const std::string& id);                 // a new one if there is none
+
+    [[nodiscard]] bool Load(); // no: there is none that can be read
+    void Save() const;
+
+    std::vector<StarsOfPack> num_stars_earned;
+    std::vector<LastOfPack> last_completed;
+    std::vector<StatusesOfPack> level_statuses;
+    std::vector<LevelSaveData> level_save_datas;
+    int star_amount = 0, hint_amount = 0, num_levels_till_ad = 0;
+    DESCRIBE_RECORD(SaveData, num_stars_earned, last_completed, level_statuses, level_save_datas, star_amount,
+                    hint_amount, num_levels_till_ad)
+};
+
+}

@@ -1,0 +1,175 @@
+#include "engine/storage/files.h"
+#include "engine/ui/input.h"
+#include "games/dot_connect/game_manager.h"
+#include "games/host/testing/hosted.h"
+
+using namespace dotconnect;
+
+/// Three rows of six, each a line.
+class ThreeRows : public testing::Test {
+protected:
+    void Touch(const Path& cells)
+    {
+        for (const CellPos at : cells)
+            _board.Touch(at);
+    }
+    void Draw(const Path& cells)
+    {
+        Touch(cells);
+        _board.Lift();
+    }
+    const Path& Line(size_t index) const { return _board.Lines()[index]._cells; }
+
+    LevelData _level{" L1 \n"
+                     R"({"rows": 3, "cols": 6, "cells": [[0,0,0,0,0,0], [0,0,0,0,0,0], [0,0,0,0,0,0]], "line_coords":
+        [[0,0,0,1,0,2,0,3,0,4,0,5], [1,0,1,1,1,2,1,3,1,4,1,5], [2,0,2,1,2,2,2,3,2,4,2,5]]})"};
+    Board _board{_level, {}};
+};
+
+TEST_F(ThreeRows, ACrossedLineLosesItsShorterSideAndHealsOnTheWayBack)
+{
+    EXPECT_EQ(_level.Id(), "L1");
+    Draw({{1, 0}, {1, 5}});
+    Draw({{0, 0}, {0, 2}, {1, 2}, {0, 2}});
+    EXPECT_EQ(_board.CompleteLines(), 1);
+    Draw({{0, 2}, {1, 2}});
+    EXPECT_EQ(Line(1), (Path{{1, 5}, {1, 4}, {1, 3}, {1, 0}}));
+    EXPECT_EQ(_board.Saved().num_moves, 2) << "twice the same line is one move";
+
+    _board.UndoLastMove();
+    _board.UndoLastMove();
+    EXPECT_EQ(Line(0).size(), 4u) << "one step only";
+    Draw({{0, 2}, {0, 3}, {1, 3}});
+    EXPECT_EQ(Line(1), (Path{{1, 0}, {1, 1}, {1, 2}, {1, 5}}));
+}
+
+TEST_F(ThreeRows, TheFingerIsFollowedAroundDotsAndALineJoinsFromNextDoor)
+{
+    Draw({{0, 1}, {0, 0}, {0, 3}});
+    EXPECT_EQ(_board.FillPercent(), 0) << "it came down beside the dot";
+    Draw({{0, 0}, {1, 0}, {2, 2}});
+    EXPECT_EQ(Line(0), (Path{{0, 0}, {0, 1}, {1, 1}, {1, 2}, {2, 2}, {0, 5}}));
+    EXPECT_EQ(_board.FillPercent(), 34);
+    Draw({{0, 0}, {0, 4}});
+    EXPECT_EQ(_board.CompleteLines(), 1);
+    Draw({{0, 2}});
+    EXPECT_EQ(Line(0), (Path{{0, 5}, {0, 4}, {0, 3}, {0, 2}, {0, 0}})) << "the longer part stays";
+}
+
+TEST_F(ThreeRows, HintsCutTheirWayAndOutlastTheEraserAndASaveThatDoesNotFitIsDropped)
+{
+    Draw({{0, 0}, {0, 1}, {2, 1}, {2, 3}});
+    _board.ShowHint();
+    _board.ResetBoard();
+    EXPECT_EQ(_board.CompleteLines(), 1);
+    EXPECT_EQ(_board.Saved().num_moves, 1);
+
+    LevelSaveData saved = _board.Saved();
+    EXPECT_EQ(Board(_level, saved).CompleteLines(), 1);
+    saved.placed_line_segments[0] = {0, 0, 9, 9, 0, 5};
+    EXPECT_EQ(Board(_level, saved).FillPercent(), 0);
+
+    Draw({{0, 0}, {0, 1}, {2, 1}, {2, 3}});
+    for (int i = 0; i < 3 && !_board.IsSolved(); ++i)
+        _board.ShowHint();
+    EXPECT_TRUE(_board.IsSolved());
+}
+
+class DotConnect : public Hosted {
+protected:
+    DotConnect() : Hosted("Games/dot_connect/DotConnect")
+    {
+        OpenPath();
+        StartGame();
+        Play();
+    }
+    static GameManager& Manager() { return *GameManager::instance(); }
+    static GameGrid& Grid() { return *FirstInScene<GameGrid>(); }
+    static Point At(CellPos cell) { return Hand::Middle(Grid().Cell(cell).Owner()); }
+    static void Draw(const Path& path)
+    {
+        Hand::Press(At(path[0]));
+        for (const CellPos cell : path)
+            Hand::MoveTo(At(cell));
+        Hand::Release();
+    }
+    static void Solve()
+    {
+        const LevelData& level = Manager().ActiveLevelData();
+        for (const Path& path : level.LinePositions()) {
+            if (&path == &level.LinePositions().back())
+                Look("dots" + std::to_string(level.LevelIndex));
+            Draw(path);
+        }
+        Run(1.6f);
+    }
+};
+
+TEST_F(DotConnect, EveryLevelOfEveryPackIsSolvedByItsLines)
+{
+    for (size_t pack = 0; pack < 3; ++pack) {
+        std::vector<LevelData>& levels = Manager().LevelDatas(Manager().Packs()[pack]);
+        EXPECT_EQ(levels.size(), 10 * pack + 11);
+        for (LevelData& level : levels) {
+            Board board(level, {});
+            for (const Path& path : level.LinePositions()) {
+                for (const CellPos at : path)
+                    board.Touch(at);
+                board.Lift();
+            }
+            EXPECT_TRUE(board.IsSolved()) << level.Id();
+        }
+    }
+}
+
+TEST_F(DotConnect, TheFirstPackIsPlayedToItsEndAndTheSchoolHearsOfIt)
+{
+    Draw({{0, 0}, {0, 2}});
+    Draw({{1, 0}, {1, 1}, {0, 1}}); // too many moves for the star
+    for (int level = 0; level < 10; ++level) {
+        Solve();
+        Touch("Next");
+        Run(0.2f);
+    }
+    Solve();
+    EXPECT_FALSE(Reachable("Next"));
+    EXPECT_EQ(Manager().Progress().star_amount, 10);
+    EXPECT_EQ(Manager().Progress().hint_amount, 10);
+    EXPECT_TRUE(Manager().Progress().level_statuses[0].level_statuses.starts_with("0_0_1_1_2_1"));
+    EXPECT_EQ(Manager().GetPackProgress(Manager().Packs()[0]), 1);
+    EXPECT_TRUE(Manager().IsLevelLocked(Manager().LevelDatas(Manager().Packs()[1])[1]));
+    EXPECT_FALSE(Manager().IsPackLocked(Manager().Packs()[1]));
+
+    Touch("Restart");
+    Run(0.2f);
+    Touch("Earlier");
+    Solve();
+    EXPECT_EQ(Manager().Progress().star_amount, 10) << "once for each level";
+    EXPECT_EQ(GameStore::GetInt("dcGHighestlevel"), 10);
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 11);
+}
+
+TEST_F(DotConnect, ASecondFingerDoesNothingAndAnUnfinishedLevelWaits)
+{
+    Input::AllowSeveralTouches(true);
+    Hand::Press(At({0, 0}));
+    Hand::Press(At({2, 0}), 1);
+    Hand::MoveTo(At({2, 2}), 0, 1);
+    Hand::Release(1);
+    Hand::MoveTo(At({0, 2}));
+    Hand::Release();
+    EXPECT_EQ(Grid().GetBoard().FillPercent(), 34);
+    Touch("Undo");
+    EXPECT_EQ(Grid().GetBoard().FillPercent(), 0);
+    Draw({{0, 0}, {0, 2}});
+    Touch("Hint");
+    LeaveByFinger();
+
+    StartGame();
+    Play();
+    EXPECT_EQ(Grid().GetBoard().CompleteLines(), 2);
+    EXPECT_EQ(Manager().Progress().hint_amount, 4);
+    Touch("Wipe");
+    EXPECT_EQ(Grid().GetBoard().CompleteLines(), 1);
+}
