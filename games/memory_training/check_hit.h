@@ -1,0 +1,34 @@
+#pragma once
+#include "games/memory_training/tiles.h"
+#include "games/memory_training/turns.h"
+
+namespace MemoryTrainingGame {
+
+/// Plays the turns: shows some tiles, and checks that the child taps just these.
+class CheckHit final : public Component {
+public:
+    void Restart();
+    int TilesLeft() const { return TurnPlan(numberOfWinning).TilesToFind() - count; }
+    bool IsBetweenTurns() const { return _isBetweenTurns; }
+    bool CanClick() const { return canClick; }
+
+    Event<> LevelFailed, LevelCompleted;
+
+private:
+    void OnCreate() override;
+    Routine RandomAppear();
+    void OnTap(ChangePic& tile);
+    Routine Score(Ref<ChangePic> tile);
+    Routine NextTurn();
+    Routine Die(Ref<ChangePic> wrong);
+    int Side() const;
+
+    Ref<SetUp> setUp;
+    int numberOfWinning = 0; // turns that were cleared
+    int count = 0;           // tiles found in this one
+    bool canClick = false, _isBetweenTurns = false;
+
+    DESCRIBE(CheckHit, Component, setUp)
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "games/host/store/game_constants.h"
+
+// Coins of the game's own. No screen has any yet.
+
+namespace MemoryTrainingGame {
+
+class CoinManager final : public Singleton<CoinManager> {
+public:
+    int Coins() const { return GameStore::GetInt(Key, initialCoins); }
+    void AddCoins(int count);
+    void RemoveCoins(int count) { AddCoins(-count); } // also below 0
+
+    Event<int> CoinsUpdated;
+
+private:
+    static constexpr std::string_view Key = "MEMORY_COINS";
+    int initialCoins = 0;
+
+    DESCRIBE(CoinManager, Singleton<CoinManager>, initialCoins, AddCoins, RemoveCoins)
+};
+
+/// A coin that bobs and turns.
+class CoinController final : public Component {
+public:
+    Routine GoUp(); // afterwards it waits, hidden, below the CoinManager
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+
+    DESCRIBE(CoinController, Component, GoUp)
+};
+
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include "games/host/game_adapter.h"
+#include "games/kit/sound_manager.h"
+#include "games/memory_training/check_hit.h"
+
+namespace MemoryTrainingGame {
+
+/// Reports the child's best score, and shows the running one in the header.
+class Memory_Splash final : public GameAdapter {
+public:
+    GameResult Result() const override;
+
+private:
+    void OnStart() override;
+    int HeaderScore() const override;
+    void LeaveFromSplash() override { GameFinish(Result()._coins, InputParameters()._currentLevel); }
+
+    DESCRIBE(Memory_Splash, GameAdapter)
+};
+
+class SoundManager final : public GameKit::SoundManager {
+public:
+    Sound coin, gameOver, correct, levelComplete, wrong, newBest;
+
+    DESCRIBE(SoundManager, GameKit::SoundManager, coin, gameOver, correct, levelComplete, wrong, newBest)
+};
+
+enum class GameState { Prepare, Playing, GameOver };
+
+/// Begins and ends a game, and holds all that is tuned.
+class Memory_GameManager final : public Singleton<Memory_GameManager> {
+public:
+    void StartGame();
+    void GameOver();
+    Routine RestartGame(float delay);
+    GameState State() const { return _state; }
+    SoundManager& Sounds() const { return *Get<SoundManager>(); }
+
+    Event<GameState, GameState> GameStateChanged; // the new one, and the old
+    int GameCount = 0;                            // finished ones
+
+    float gridEdgeSize = 420, space = 10;
+    float resetLevel = 0.4f;          // from the last tap of a turn until the tiles close ...
+    float instantiateObjectAfter = 1; // ... and until the grid grows
+    float disappearTime = 0.8f;       // of the slide, out and in
+    float appearAfter = 0.8f;         // from then until the tiles open
+    float changePicAfter = 0.8f;      // they stay open
+    int maxScore = 100;               // fills the circle
+    bool showRemainedTilesCount = true;
+    Picture defaultSprite, openedSprite;
+    Colour defaultSpriteColor, openedSpriteColor, wrongSelectionColor{1, 0, 0, 1};
+    Ref<CheckHit> checkHit;
+
+private:
+    void OnStart() override;
+    void SetState(GameState state);
+
+    int targetFrameRate = 30;
+    GameState _state = GameState::Prepare;
+
+    DESCRIBE(Memory_GameManager, Singleton<Memory_GameManager>, targetFrameRate, gridEdgeSize, space, resetLevel,
+             instantiateObjectAfter, disappearTime, appearAfter, changePicAfter, maxScore, showRemainedTilesCount,
+             defaultSprite, openedSprite, defaultSpriteColor, openedSpriteColor, wrongSelectionColor, checkHit,
+             StartGame, GameOver, RestartGame)
+};
+
+inline Memory_GameManager& Manager() { return *Memory_GameManager::instance(); }
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+
+namespace MemoryTrainingGame {
+
+/// One tile.
+class ChangePic final : public Component, public HearsDown {
+public:
+    void Open();
+    void Close();
+    void MarkWrong();
+    Routine Pop();
+    Routine Flash();
+    Routine Reveal();
+    bool IsOpen() const { return _isOpen; }
+
+    bool isPicked = false, isHit = false; // in this turn
+
+private:
+    void OnCreate() override { Close(); }
+    void HearDown(const PointerEvent& event) override;
+    void Wear(Picture picture, Colour colour);
+    bool _isOpen = false;
+
+    DESCRIBE(ChangePic, Component)
+};
+
+/// The square of tiles.
+class SetUp final : public Component {
+public:
+    void Reset(int side); // all tiles are new
+    void Grow(int side);
+    Routine Slide(float seconds); // out on one side, in on the other
+
+    std::vector<Ref<ChangePic>> tempObject; // row by row
+    Event<ChangePic&> Tapped;
+
+private:
+    Ref<Object> pics; // what a tile is copied from
+    float _leavesTo = 1000, _comesFrom = -1368;
+
+    DESCRIBE(SetUp, Component, pics, _leavesTo, _comesFrom)
+};
+
+}
