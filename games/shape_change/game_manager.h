@@ -1,0 +1,84 @@
+#pragma once
+#include "engine/motion/animation.h"
+#include "engine/text/text.h"
+#include "games/host/game_adapter.h"
+
+namespace ShapeChange {
+
+/// Makes a new world for each run, and reports the child's best score.
+class HandleShapeChangeBehaviour final : public GameAdapter {
+public:
+    GameResult Result() const override;
+    void RestartGame(); // also the first run
+
+private:
+    void OnStart() override;
+    int HeaderScore() const override;
+
+    Ref<Object> _splash, _playWorld, gameplayObject; // the last is a copy of the second
+
+    DESCRIBE(HandleShapeChangeBehaviour, GameAdapter, _splash, _playWorld, RestartGame)
+};
+
+class AudioManager final : public Singleton<AudioManager> {
+public:
+    void PlayBackgroundMusic() const { GameAudio().PlayMusic(backgroundMusic); }
+    void ScoreSound() const { GameAudio().PlayPrimarySFXSound(scoreSound); }
+    void DeathSound() const { GameAudio().PlayPrimarySFXSound(deathSound); }
+    void TokenSound() const { GameAudio().PlaySecondarySFXSound(tokenSound); }
+    void ColorChangeSound() const { GameAudio().PlaySecondarySFXSound(colorChangeSound); }
+    void SkinSwitchSound() const { GameAudio().PlaySecondarySFXSound(skinSwitchSound); }
+
+private:
+    Clip backgroundMusic, scoreSound, deathSound, tokenSound, colorChangeSound, skinSwitchSound;
+
+    DESCRIBE(AudioManager, Singleton<AudioManager>, backgroundMusic, scoreSound, deathSound, tokenSound,
+             colorChangeSound, skinSwitchSound, ColorChangeSound, SkinSwitchSound)
+};
+
+/// The points of this run, and the diamonds of all runs.
+class ScoreManager final : public Singleton<ScoreManager> {
+public:
+    void IncrementScore();
+    void IncrementToken();
+    void DecrementToken(int count);
+    int Score() const { return score; }
+
+private:
+    void OnStart() override { DecrementToken(0); }
+
+    Ref<Text> scoreText, tokenText;
+    int score = 0;
+
+    DESCRIBE(ScoreManager, Singleton<ScoreManager>, scoreText, tokenText, DecrementToken)
+};
+
+/// One run: the start panel with the choice of the mode, play, and the end.
+class GameManager final : public Singleton<GameManager> {
+public:
+    void StartButton();
+    void ChangeModeButton();
+    void EndPanelActivation();
+    bool IsOver() const { return _isOver; }
+
+    bool modeIsNormal = true; // else everything is colourful; only shapes count either way
+    std::vector<Colour> colors;
+
+private:
+    void OnStart() override;
+    void CheckMode();
+    void HighScoreCheck();
+
+    Ref<Object> startPanel, _playPanel, _spawner, background, _colourModeMark;
+    Ref<Text> highScoreText;
+    std::vector<Ref<Animation>> groundAnimations;
+    Ref<Animation> _roadMarks;
+    bool _isOver = false;
+
+    DESCRIBE(GameManager, Singleton<GameManager>, colors, startPanel, _playPanel, _spawner, background, _colourModeMark,
+             highScoreText, groundAnimations, _roadMarks, StartButton, ChangeModeButton)
+};
+
+void Paint(Object& figure, Colour colour); // all its solids
+
+}

@@ -1,0 +1,73 @@
+#include "games/shape_change/spawner.h"
+#include "core/extensions/collections.h"
+#include "engine/physics/body.h"
+#include "engine/physics/contact.h"
+#include "games/shape_change/game_manager.h"
+#include <algorithm>
+
+namespace ShapeChange {
+
+/// Behind the player.
+class ObjectDestroyer final : public Component, public HearsTrigger {
+    void HearTriggerEnter(const Contact& contact) override
+    {
+        if (contact._object)
+            contact._object->Destroy();
+    }
+
+    DESCRIBE(ObjectDestroyer, Component)
+};
+
+/// Tumbles slowly in the sky.
+class Background final : public Component {
+    static float AnySpeed() { return Random::Number(0.05f, 4) * (Random::Chance(0.5f) ? 1.f : -1.f); }
+    void OnStart() override { _speeds = {AnySpeed(), AnySpeed(), AnySpeed()}; }
+    void OnFrame() override { Owner().SetRotation(Owner().Rotation() * Turn::ByAngles(_speeds * Time::Frame())); }
+
+    Point3 _speeds; // degrees a second, about its own axes
+
+    DESCRIBE(Background, Component)
+};
+
+COMPONENT(Spawner);
+COMPONENT(ObstacleMovement);
+COMPONENT(ObjectDestroyer);
+COMPONENT(Background);
+
+void Spawner::Spawn()
+{
+    const GameManager& game = *GameManager::instance();
+    if (game.IsOver())
+        return;
+    std::vector<Colour> colours = game.colors;
+    Shuffle(colours);
+    Shuffle(obstacles);
+    for (size_t lane = 0; lane < spawnPositions.size(); ++lane) {
+        Object& gate = CopyTo(*obstacles[lane], Owner().Parent(), spawnPositions[lane]);
+        gate.Get<ObstacleMovement>()->_row = _rows;
+        if (!game.modeIsNormal)
+            Paint(gate, colours[lane]);
+    }
+    ++_rows;
+
+    After(timeBetweenSpawns, [this] { Spawn(); });
+    if (Random::Whole(0, tokenSpawnFrequency) == 0)
+        After(timeBetweenSpawns / 2, [this] { SpawnToken(); });
+    if (timeBetweenSpawns - timeReduce >= minTimeBetweenSpawns)
+        timeBetweenSpawns -= timeReduce;
+}
+
+void Spawner::SpawnToken() { CopyTo(*token, Owner().Parent(), GetRandom(spawnPositions)); }
+
+void ObstacleMovement::OnStart() { Get<Body3>()->AddOwnForce({0, 0, -movementSpeed}); }
+
+void ObstacleMovement::OnFrame()
+{
+    constexpr float FadesFrom = -0.6f, FadesOver = 1.6f; // what has passed would hide the player
+    if (GameManager::instance()->IsOver())
+        Get<Body3>()->SetVelocity({});
+    if (const float past = FadesFrom - Owner().Position()._z; past > 0)
+        Owner().Child(0).SetScale(std::max(1 - past / FadesOver, 0.f));
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/core.h"
+
+namespace ShapeChange {
+
+/// While it shows it sends rows of three gates, ever sooner, and now and then a diamond between them.
+class Spawner final : public Component {
+public:
+    float Interval() const { return timeBetweenSpawns; }
+
+private:
+    void OnStart() override { Spawn(); }
+    void Spawn();
+    void SpawnToken();
+
+    std::vector<Ref<Object>> obstacles;
+    std::vector<Point3> spawnPositions;
+    Ref<Object> token;
+    float timeBetweenSpawns = 3, timeReduce = 0, minTimeBetweenSpawns = 1;
+    int tokenSpawnFrequency = 5; // one in so many rows
+    int _rows = 0;
+
+    DESCRIBE(Spawner, Component, obstacles, spawnPositions, token, timeBetweenSpawns, timeReduce, minTimeBetweenSpawns,
+             tokenSpawnFrequency)
+};
+
+/// A gate or diamond on its way to the player.
+class ObstacleMovement final : public Component {
+public:
+    int _row = 0;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+
+    float movementSpeed = 0; // the force of its one push
+
+    DESCRIBE(ObstacleMovement, Component, movementSpeed)
+};
+
+}
