@@ -1,0 +1,54 @@
+#pragma once
+#include "games/host/game_adapter.h"
+#include "games/kit/levels.h"
+#include "games/treasure_miner/tunnel.h"
+
+namespace treasure_miner {
+
+/// Reports 100 coins for each level after the first that was won.
+class HandleTreasureMinerBehavior final : public GameAdapter {
+public:
+    GameResult Result() const override;
+
+    DESCRIBE(HandleTreasureMinerBehavior, GameAdapter)
+};
+
+int StarsFor(int level, int moves);
+
+/// Splash, list of levels and play. The three packs share how many levels are open.
+class Manage final : public Singleton<Manage> {
+public:
+    void ShowSplash();
+    void ShowLevels();
+    void LoadGameplay(int level);
+    void Startgame();
+    void LoadNextLevel();
+    void GoBackToLevelScreen();
+
+    static int Lock(); // the last open level
+    const std::vector<Levels::Level>& CurrentLevelsPack() const;
+    int Move() const { return Output2 ? Output2->Move : 0; }
+
+    int Level = 0;
+    Ref<Mine> Output2; // the level that is played
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void ShowOnly(Object& screen);
+    Routine Loading();
+    void Winmenu();
+    GameAdapter& Host() const { return *Get<GameAdapter>(); }
+
+    Ref<Levels> _levels;
+    Ref<Object> SplashCanvas, LevelSelection, gameplayObject, _mine, _firstHelp;
+    Ref<LevelPages> _list;
+    Ref<Text> Mylevel, Moves;
+    Clip SplashMusic, GameplayMusic;
+
+    DESCRIBE(Manage, Singleton<Manage>, _levels, SplashCanvas, LevelSelection, gameplayObject, _mine, _firstHelp, _list,
+             Mylevel, Moves, SplashMusic, GameplayMusic, ShowSplash, ShowLevels, LoadGameplay, Startgame, LoadNextLevel,
+             GoBackToLevelScreen)
+};
+
+}

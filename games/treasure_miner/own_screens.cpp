@@ -1,0 +1,87 @@
+// Parts for a result board and menus of the game's own. The packed game uses the host's popups instead.
+#include "engine/draw/camera.h"
+#include "engine/motion/tween.h"
+#include "games/kit/meters.h"
+#include "games/treasure_miner/manage.h"
+#include "shell/language/localization_service.h"
+
+namespace treasure_miner {
+
+/// One of three. If it is earned it glows, and then shows.
+class Stars final : public Component {
+    void OnStart() override
+    {
+        if (Number <= StarsFor(Manage::instance()->Level, Manage::instance()->Move()))
+            Start(LightUp());
+    }
+    Routine LightUp()
+    {
+        co_await Seconds(Timer);
+        Light->Show();
+        co_await Tween::ScaleTo(*Light, 2, 0.2f).Ease(Ease::Linear);
+        Light->Hide();
+        Lightstar->Show();
+        GameAudio().PlayEffect(Audio);
+        Burst("Sparkle", *Lightstar);
+    }
+
+    int Number = 1;
+    float Timer = 0;
+    Ref<Object> Light, Lightstar;
+    Clip Audio;
+
+    DESCRIBE(Stars, Component, Number, Timer, Light, Lightstar, Audio)
+};
+
+class MovesScore final : public Component {
+    void OnStart() override
+    {
+        const auto say = LocalizationService::Localize;
+        const Manage& game = *Manage::instance();
+        Score->SetText(say("KEY_MINER_MOVES") + " " + std::to_string(game.Move()));
+        Mylevel->SetText(say("KEY_MINER_LEVEL_COMPLETE") + " " + std::to_string(game.Level + 1));
+    }
+
+    Ref<Text> Score, Mylevel;
+
+    DESCRIBE(MovesScore, Component, Score, Mylevel)
+};
+
+/// A menu's button, which may glide to its place. Its click calls the Manage, or one of these.
+class Buttons final : public Component {
+    void OnStart() override
+    {
+        After(_delay, [this] { _glides = true; });
+    }
+    void OnFrame() override
+    {
+        if (_glides && Target)
+            Owner().SetWorldPosition(Lerp(Owner().WorldPosition(), Target->WorldPosition(), 2.5f * Time::Frame()));
+    }
+    void PlayNewest() { Manage::instance()->LoadGameplay(Manage::Lock()); }
+
+    Ref<Object> Target;
+    float _delay = 0;
+    bool _glides = false;
+
+    DESCRIBE(Buttons, Component, Target, _delay, PlayNewest)
+};
+
+/// Stands in the middle, at a part of the screen's height.
+class Pos final : public Component {
+    void OnCreate() override
+    {
+        Owner().SetWorldPosition({0, Camera::Main()->FromPart({A, A, 0})._y, Owner().WorldPosition()._z});
+    }
+
+    float A = 0.5f;
+
+    DESCRIBE(Pos, Component, A)
+};
+
+COMPONENT(Stars);
+COMPONENT(MovesScore);
+COMPONENT(Buttons);
+COMPONENT(Pos);
+
+}

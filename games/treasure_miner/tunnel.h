@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/sprite.h"
+#include "engine/sound/clip.h"
+#include "engine/ui/pointer.h"
+#include <array>
+
+namespace treasure_miner {
+
+/// Against the clock, as the tiles turn.
+enum Side { Up, Left, Down, Right };
+constexpr Side Opposite(Side side) { return Side((side + 2) % 4); }
+
+/// One piece of tunnel. A tap turns it by a quarter.
+class Home final : public Component, public HearsDown {
+public:
+    enum Kind { Straight = 1, Bend }; // unturned they open up and down; up and left
+    void Lay(Kind kind, int step);
+    bool OpensTo(Side side) const { return side == R || side == (R + (Num == Straight ? 2 : 1)) % 4; }
+    bool IsFed() const; // by a lit neighbour
+
+    Kind Num = Straight;
+    int R = 0; // quarter turns
+    std::array<Ref<Home>, 4> Homes;
+    bool Ready = false; // the light has reached it
+    bool Click = false; // it is turning
+    bool Firsthome = false;
+
+private:
+    void HearDown(const PointerEvent& event) override;
+    void OnFrame() override;
+    Routine TurnOnce();
+
+    std::vector<Picture> _dark, _lit; // of each kind
+    Ref<Sprite> _picture;
+    Ref<Object> Stone;
+    std::vector<Clip> Sounds;
+
+    DESCRIBE(Home, Component, Firsthome, _dark, _lit, _picture, Stone, Sounds)
+};
+
+/// The data asset with the three packs.
+class Levels final : public Component {
+public:
+    /// Rows of signs: | - straight, J 7 F L bends as they look, M the miner's entrance, $ the gold on the left of the
+    /// last piece. All else is rock.
+    struct Level {
+        std::vector<std::string> _laid, _solved;
+        DESCRIBE_RECORD(Level, _laid, _solved)
+    };
+    std::vector<Level> EasyLevels, MedLevels, HardLevels;
+
+    DESCRIBE(Levels, Component, EasyLevels, MedLevels, HardLevels)
+};
+
+/// One level: light spreads from the entrance through the pieces that fit, until it reaches the gold.
+class Mine final : public Component {
+public:
+    void Dig(const std::vector<std::string>& rows, bool shuffles);
+    void Darken();
+    Home* At(size_t row, size_t column) const { return _tiles[row * _columns + column].Get(); }
+    bool IsWon() const { return _isWon; }
+
+    int Move = 0;
+    Event<> Won; // a moment after the gold has lit up
+
+private:
+    void Place(char sign, Point place);
+    void MeetNeighbours();
+    void Shuffle();
+    bool Spread(); // by one piece. No: it gets no further
+    bool IsGoldLit() const { return _last->Ready && _last->OpensTo(Left); }
+    Routine Shine();
+
+    Ref<Object> _tile, _entrance, _rock, _treasure; // copied
+    Ref<Object> _board, _gold;
+    Point _room; // for the board
+    float _largestTile = 2, _secondsForATile = 0.06f;
+    Clip magicSfx;
+
+    std::vector<Ref<Home>> _tiles; // row by row; none where there is no tunnel
+    size_t _columns = 0;
+    Ref<Home> _last;
+    bool _isWon = false;
+
+    DESCRIBE(Mine, Component, _tile, _entrance, _rock, _treasure, _board, _room, _largestTile, _secondsForATile,
+             magicSfx)
+};
+
+}
