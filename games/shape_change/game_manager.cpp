@@ -78,6 +78,8 @@ void GameManager::StartButton()
     _spawner->Show();
 }
 
+void GameManager::RestartButton() { Host().RestartGame(); }
+
 void GameManager::ChangeModeButton()
 {
     GameStore::Set(ModeKey, modeIsNormal ? 1 : 0);
@@ -107,8 +109,9 @@ void GameManager::EndPanelActivation()
     _isOver = true;
     _playPanel->Hide();
     _roadMarks->Stop();
-    After(TimeToSeeWhy,
-          [] { Host().ShowGameOver(ScoreManager::instance()->Score(), {._again = [] { Host().RestartGame(); }}); });
+    After(TimeToSeeWhy, [this] {
+        Host().ShowGameOver(ScoreManager::instance()->Score(), {._again = While(this, [this] { RestartButton(); })});
+    });
 }
 
 }

@@ -58,6 +58,8 @@ class GameManager final : public Singleton<GameManager> {
 public:
     void StartButton();
     void ChangeModeButton();
+    void SkinsBackButton() { startPanel->Show(); } // for a shop of looks
+    void RestartButton();
     void EndPanelActivation();
     bool IsOver() const { return _isOver; }
 
@@ -76,7 +78,7 @@ private:
     bool _isOver = false;
 
     DESCRIBE(GameManager, Singleton<GameManager>, colors, startPanel, _playPanel, _spawner, background, _colourModeMark,
-             highScoreText, groundAnimations, _roadMarks, StartButton, ChangeModeButton)
+             highScoreText, groundAnimations, _roadMarks, StartButton, ChangeModeButton, SkinsBackButton, RestartButton)
 };
 
 void Paint(Object& figure, Colour colour); // all its solids

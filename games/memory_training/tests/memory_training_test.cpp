@@ -117,3 +117,16 @@ TEST_F(MemoryTraining, ItsOwnCoinsAreKeptAndFlyHome)
     EXPECT_EQ(coin.Parent(), &purse);
     EXPECT_FALSE(coin.IsShown());
 }
+
+TEST_F(MemoryTraining, ItsOwnSwitchesShowHowTheyStand)
+{
+    Object& menu = Copy(*Pack("Menu", R"({
+        "MemoryTrainingGame.SoundButtons": {"soundOn": "Loud", "soundOff": "Mute", "musicOn": "Music", "musicOff": "Still"},
+        "children": [{"name": "Loud"}, {"name": "Mute"}, {"name": "Music"}, {"name": "Still"}]})"),
+                        &Manager().Owner());
+    Run(0.1f);
+    menu.Send("ToggleSound");
+    EXPECT_TRUE(menu.Find("Mute")->IsShown() && !menu.Find("Loud")->IsShown() && !menu.Find("Still")->IsShown());
+    menu.Send("ToggleMusic");
+    EXPECT_TRUE(menu.Find("Still")->IsShown() && !menu.Find("Music")->IsShown());
+}

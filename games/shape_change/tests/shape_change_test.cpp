@@ -102,4 +102,6 @@ TEST_F(ShapeGates, AHopWaitsForTheLastOneAndEndsAtTheEdge)
     Touch("Left");
     Run(0.3f);
     EXPECT_EQ(Player().Owner().Position()._x, -3);
+    GameManager::instance()->SkinsBackButton();
+    EXPECT_TRUE(Reachable("Go"));
 }

@@ -1,0 +1,34 @@
+#include "games/memory_training/memory_game_manager.h"
+
+namespace MemoryTrainingGame {
+
+/// For a menu with the game's own two switches: of each pair of buttons, the one shows that tells how it stands.
+class SoundButtons final : public Component {
+    void OnStart() override
+    {
+        Manager().Sounds().MuteStatusChanged.Add(this, [this](bool) { UpdateMuteButtons(); });
+        Manager().Sounds().MusicStatusChanged.Add(this, [this](bool) { UpdateMusicButtons(); });
+        UpdateMuteButtons();
+        UpdateMusicButtons();
+    }
+    void ToggleSound() { Manager().Sounds().ToggleMute(); }
+    void ToggleMusic() { Manager().Sounds().ToggleMusic(); }
+    void UpdateMuteButtons()
+    {
+        _soundOff->SetShown(Manager().Sounds().IsMuted());
+        _soundOn->SetShown(!_soundOff->IsOn());
+    }
+    void UpdateMusicButtons()
+    {
+        _musicOff->SetShown(Manager().Sounds().IsMusicOff());
+        _musicOn->SetShown(!_musicOff->IsOn());
+    }
+
+    Ref<Object> _soundOn, _soundOff, _musicOn, _musicOff;
+
+    DESCRIBE(SoundButtons, Component, _soundOn, _soundOff, _musicOn, _musicOff, ToggleSound, ToggleMusic)
+};
+
+COMPONENT(SoundButtons);
+
+}
