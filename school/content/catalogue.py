@@ -32,7 +32,7 @@ phonicTexts = {}  # the word bank of the books that are sung along
 
 
 def Collect():
-    for area in ("content", "templates", "activities", "games", "tools"):
+    for area in ("content", "home", "templates", "activities", "games", "tools"):
         for file in sorted((PROJECT / area).glob("**/samples.py")):
             runpy.run_path(file)
 
