@@ -18,5 +18,5 @@ AT_A_SERVICE = {  # school/films.json leads from there to their files
 for name, (title, words) in FILMS.items():
     words = words.split()
     film = f"videos/{words[0]}.mp4"
-    media.Film(film, [(BY_NAME[word].picture, f"Qirelora-VO/WORDS-MP3/{Word(word)}.mp3") for word in words])
+    media.Film(film, [(BY_NAME[word].picture, BY_NAME[word].word, f"Qirelora-VO/WORDS-MP3/{Word(word)}.mp3") for word in words])
     Content(name, "Video", title, BY_NAME[words[0]].picture, **{"stream": film} | AT_A_SERVICE.get(name, {}))

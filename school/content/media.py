@@ -12,6 +12,7 @@ from hashlib import md5
 from pathlib import Path
 
 from lists import ASSETS, PROJECT
+from recordings import RECORDED, Trim
 from voices import Speak, WriteMp3
 
 FILES = PROJECT / "school/files"
@@ -108,6 +109,8 @@ saidInApp = {}  # packed voice file -> what is said in it
 
 
 def Voice(name, text):
+    if text in RECORDED:
+        return File(name, "child 1 " + text, lambda path: Trim(RECORDED[text], path))
     File(name, "voice 2 " + text, lambda path: Speak(text, path))
 
 
@@ -172,54 +175,36 @@ def GameIcon(picture, name, isOpen):
 # ---- films ----
 
 
+def Caption(text, path):
+    """Pango joins the letters; it is shown the app's own font, and no other."""
+    fonts = path.with_suffix(".conf")
+    fonts.write_text(f"<fontconfig><dir>{ASSETS / 'fonts'}</dir><cachedir>{path.parent}</cachedir></fontconfig>")
+    words = f'<text x="480" y="130" text-anchor="middle" font-family="lesson" font-size="104" fill="#23305C">{text}</text>'
+    svg = f'<svg xmlns="http://www.w3.org/2000/svg" width="960" height="200">{words}</svg>'
+    Run("env", f"FONTCONFIG_FILE={fonts}", "rsvg-convert", "-o", path, into=svg.encode())
+    return path
+
+
 def Film(name, scenes):
-    """Each picture grows while its word is said. scenes: (picture, voice file) one after the other."""
+    """Each picture grows over its word while that is said. scenes: (picture, word, voice file) one after the other."""
 
     def Make(path):
         inputs, filters, parts = [], [], ""
-        for i, (picture, voice) in enumerate(scenes):
-            inputs += ["-loop", "1", "-t", "3", "-i", PICTURES / f"{picture}.png", "-i", FILES / voice]
+        for i, (picture, word, voice) in enumerate(scenes):
+            caption = Caption(word, path.with_name(f"word{i}.png"))
+            inputs += ["-loop", "1", "-t", "3", "-i", PICTURES / f"{picture}.png", "-i", FILES / voice, "-i", caption]
             filters.append(
-                f"color=c=0xBDEBFF:s=960x540:d=3:r=25[b{i}];[{2 * i}:v]format=rgba,scale=w='300+20*t':h=-1:eval=frame[p{i}];"
-                f"[b{i}][p{i}]overlay=x='(W-w)/2':y='(H-h)/2':shortest=1,format=yuv420p[v{i}];"
-                f"[{2 * i + 1}:a]aresample=44100,adelay=500:all=1,apad,atrim=0:3[a{i}]"
+                f"color=c=0xBDEBFF:s=960x540:d=3:r=25[c{i}];[c{i}][{3 * i + 2}:v]overlay=y=290[b{i}];"
+                f"[{3 * i}:v]format=rgba,scale=w='240+14*t':h=-1:eval=frame[p{i}];"
+                f"[b{i}][p{i}]overlay=x='(W-w)/2':y='165-h/2':shortest=1,format=yuv420p[v{i}];"
+                f"[{3 * i + 1}:a]aresample=44100,adelay=500:all=1,apad,atrim=0:3[a{i}]"
             )
             parts += f"[v{i}][a{i}]"
         graph = ";".join(filters) + f";{parts}concat=n={len(scenes)}:v=1:a=1[v][a]"
-        Run(
-            "ffmpeg",
-            "-v",
-            "error",
-            "-y",
-            *inputs,
-            "-filter_complex",
-            graph,
-            "-map",
-            "[v]",
-            "-map",
-            "[a]",
-            "-c:v",
-            "libx264",
-            "-preset",
-            "veryfast",
-            "-crf",
-            "28",
-            "-threads",
-            "1",
-            "-fflags",
-            "+bitexact",
-            "-flags:v",
-            "+bitexact",
-            "-c:a",
-            "aac",
-            "-b:a",
-            "64k",
-            "-movflags",
-            "+faststart",
-            path,
-        )
+        coding = "-c:v libx264 -preset veryfast -crf 28 -threads 1 -fflags +bitexact -flags:v +bitexact -c:a aac -b:a 64k -movflags +faststart"
+        Run("ffmpeg", "-v", "error", "-y", *inputs, "-filter_complex", graph, "-map", "[v]", "-map", "[a]", *coding.split(), path)
 
-    File(name, f"film 1 {scenes}", Make, last=True)
+    File(name, f"film 2 {scenes}", Make, last=True)
 
 
 # ---- bundles ----

@@ -116,10 +116,17 @@ std::string School::File(std::string_view name) const
     return text;
 }
 
+/// Accounts and lessons are written by hand, or by the content program.
+std::string School::Planned(const std::string& name) const
+{
+    const std::string text = File(name);
+    return text.empty() ? File("files/" + name) : text;
+}
+
 std::optional<Account> School::FindAccount(std::string_view code) const
 {
     Account account;
-    if (!IsPlainName(code) || !FromJson(File("accounts/" + std::string(code) + ".json"), account))
+    if (!IsPlainName(code) || !FromJson(Planned("accounts/" + std::string(code) + ".json"), account))
         return {};
     return account;
 }
@@ -128,8 +135,9 @@ Texts School::StudentCodes() const
 {
     Texts codes;
     std::error_code none;
-    for (const auto& file : fs::directory_iterator(_folder + "/accounts", none))
-        codes.push_back(file.path().stem().string());
+    for (const char* folder : {"/accounts", "/files/accounts"})
+        for (const auto& file : fs::directory_iterator(_folder + folder, none))
+            codes.push_back(file.path().stem().string());
     std::sort(codes.begin(), codes.end());
     return codes;
 }
@@ -164,7 +172,7 @@ const Student* School::FindProfile(std::string_view id, Account& account) const
 std::optional<Lesson> School::FindLesson(std::string_view contentId) const
 {
     Lesson lesson;
-    if (!IsPlainName(contentId) || !FromJson(File("lessons/" + std::string(contentId) + ".json"), lesson))
+    if (!IsPlainName(contentId) || !FromJson(Planned("lessons/" + std::string(contentId) + ".json"), lesson))
         return {};
     return lesson;
 }

@@ -85,6 +85,7 @@ public:
     std::vector<ContentMetadata> Contents() const;
     TextMap<ContentType> ContentTypes() const;
     std::string File(std::string_view name) const; // {bucket} replaced; empty if there is none
+    std::string Planned(const std::string& name) const;
     Kept KeptOf(int64_t studentId) const;
     void Keep(int64_t studentId, const Kept& kept) const;
 

@@ -1,15 +1,17 @@
 """Syllables, words and sentences in pieces."""
 from catalogue import ACTIVITIES, Inputs, Shelve
+from course import ORDER, Readable, steps
 from lists import SOUNDS, Line, Tokens
 from word_bank import BY_NAME, HARD_WORDS, Key, Letters, ShortSentences, Word
 
 WORD_PIECES, SENTENCE_PIECES, SYLLABLE_PIECES = 0, 1, 2
 
 
-def ComposeWords():
-    def Item(kind, whole, pieces):
-        return {"_composeType": kind, "_composeString": whole, "_composeOptions": pieces, "_extraSequences": []}
+def Item(kind, whole, pieces):
+    return {"_composeType": kind, "_composeString": whole, "_composeOptions": pieces, "_extraSequences": []}
 
+
+def ComposeWords():
     def FromSyllables(name):
         return Item(WORD_PIECES, Word(name), [Key(syllable) for syllable in BY_NAME[name].syllables.split("|")])
 
@@ -36,3 +38,7 @@ def ComposeWords():
 
 
 Shelve(ACTIVITIES, Inputs("ComposeWords", ComposeWords())[1:])
+
+for letter in ORDER:  # only of letters that have been taught
+    if pages := [Item(WORD_PIECES, Word(name), Letters(BY_NAME[name].word)) for name in Readable(letter)[:3]]:
+        [steps[letter]["word"]] = Inputs("ComposeWords", [{"_id": f"ComposeWords_{letter}", "_inputs": pages}])

@@ -1,6 +1,7 @@
 """Words in which a letter is looked for: at the start, in the middle, at the end."""
 from catalogue import ACTIVITIES, Cover, Inputs, Instruct, Shelve, ShelveLetter
 from check import Expect
+from course import steps
 from lists import SOUNDS, Line, Sign
 from word_bank import BY_NAME, HARD_WORDS, Examples, Glyphs, Key, Word
 
@@ -26,6 +27,7 @@ for letter, names in words.items():
     Instruct(content, 0, f"{Line('find_this_letter')} {spokenName}.")
     Cover(content, f"{Line('where_is_letter')} {Sign(letter)}", BY_NAME[names[0]].picture)
     ShelveLetter(letter, [content])
+    steps[letter]["find"] = content
 
 hard = [Page(name, letter) for name, letter in zip(HARD_WORDS, "lam waw fa ba mim nun".split())]
 Shelve(ACTIVITIES, Inputs("LetterSelection", [{"_inputs": hard}]))

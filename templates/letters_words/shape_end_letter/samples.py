@@ -1,6 +1,7 @@
 """Words that lack one shape of a letter: it looks different at the start, in the middle, at the end and alone."""
 from catalogue import ACTIVITIES, Cover, Inputs, Shelve, ShelveLetter
 from check import Expect
+from course import steps
 from lists import ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ALEF_MAQSURA, HAMZA, SOUNDS, TEH_MARBUTA, WAW_HAMZA
 from lists import Line, Sign, Signs
 from word_bank import BY_NAME, HARD_WORDS, Examples, Glyphs, Key, Shapes, Word
@@ -48,6 +49,7 @@ for letter, names in words.items():
     [content] = Inputs("ShapeEndLetter", [{"_subType": kind, "_inputs": pages, "_optionsTextMapping": {}}], Check)
     Cover(content, f"{Line('shapes_of_letter')} {Sign(letter)}", BY_NAME[names[-1]].picture)
     ShelveLetter(letter, [content])
+    steps[letter]["shapes"] = content
 
 hard = [Page(name, Glyphs(name)[at]) for name, at in zip(HARD_WORDS, [2, 5, 1, 2, 2, 3])]
 Shelve(ACTIVITIES, Inputs("ShapeEndLetter", [{"_subType": WITH_IMAGE, "_inputs": hard, "_optionsTextMapping": {}}]))

@@ -2,6 +2,7 @@
 import media
 import readings
 from catalogue import NUMBER, Cover, Inputs, Voice, files
+from course import ORDER, steps
 from lists import ASSETS, Line, Read
 from stories import StoryVoice
 
@@ -80,3 +81,11 @@ bank = {
 media.Json("assessment_bank_questions.json", {name: Assessment(name, BANK, 1, asked) for name, asked in bank.items()})
 
 Cover(Inputs("Lesson", [{"_id": "Lesson_Questions"}])[0], Line("lesson_questions"), "headphone")
+
+LETTERS_A_TEST = 7
+for first in range(0, len(ORDER), LETTERS_A_TEST):
+    letters = ORDER[first : first + LETTERS_A_TEST]
+    name = f"Assessment_{letters[-1]}"
+    Inputs("Assessment", [Assessment(name, STANDALONE, 2, [Ask(f"MCQ_{letter}First") for letter in letters])])
+    Cover(name, f"{Line('year_review')} {first // LETTERS_A_TEST + 1}", "graduation-cap")
+    steps[letters[-1]]["test"] = name

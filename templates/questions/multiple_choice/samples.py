@@ -1,7 +1,8 @@
 """Questions with one right answer: which picture, which word, which word is missing?"""
 from catalogue import ACTIVITIES, Inputs, Shelve, Voice, feedbackTexts, questionTexts
-from lists import STORIES, Line
-from word_bank import BY_NAME, Key, Words, records
+from course import LETTERS, ORDER, Starting, steps
+from lists import ALEF, DAMMATAN, FATHATAN, KASRATAN, QUESTION, STORIES, Line
+from word_bank import BY_NAME, Key, Spelling, Words, records
 
 SHOW_WORDS, SHOW_PICTURES, GUESS_PICTURE, WORDS_BELOW, FILL_BLANK = range(5)
 WITH_AUDIO = {SHOW_WORDS: 5, GUESS_PICTURE: 6, SHOW_PICTURES: 7, FILL_BLANK: 8, WORDS_BELOW: 9}
@@ -82,3 +83,28 @@ QUESTIONS = {
 Inputs("MCQ", [Asked(name, pages) for name, pages in EXERCISES.items()])
 Inputs("MCQ", [Asked(name, [page]) for name, page in QUESTIONS.items()])
 Shelve(ACTIVITIES, list(EXERCISES))
+
+
+# ---- for the lessons of the year ----
+
+
+def Hear(sounds, right):
+    return Page(WITH_AUDIO[SHOW_WORDS], [Key(sound) for sound in sorted(sounds, key=lambda sound: sound != right)], f"{Line('where_is_sound')} {right}{QUESTION}")
+
+
+def Enter(name, pages):
+    return Inputs("MCQ", [Asked(f"MCQ_{name}", pages)])[0]
+
+
+for n, letter in enumerate(ORDER):
+    sound = LETTERS[letter]
+    vowels = sound.fatha, sound.damma, sound.kasra
+    pictures = [Starting(letter)[0]] + [Starting(ORDER[n - back])[-1] for back in (1, 2)]
+    steps[letter]["vowels"] = Enter(f"{letter}Vowels", [Hear(vowels, right) for right in vowels])
+    steps[letter]["question"] = Enter(f"{letter}First", [Page(WITH_AUDIO[SHOW_PICTURES], Words(" ".join(pictures)), f"{Line('which_begins_with')} {Spelling(pictures[0])[0]}{QUESTION}")])
+
+FEW = [LETTERS[letter] for letter in ("ba", "mim", "sin", "dal")]
+for name, long, short in (("longA", "long_a", "fatha"), ("longU", "long_u", "damma"), ("longI", "long_i", "kasra")):
+    pairs = [(getattr(sound, long), getattr(sound, short)) for sound in FEW]
+    Enter(name, [Hear(pair, pair[n == 2]) for n, pair in enumerate(pairs)])
+Enter("tanwin", [Hear([sound.sign + mark, sound.sign + KASRATAN if mark != KASRATAN else sound.kasra, sound.damma], sound.sign + mark) for sound, mark in zip(FEW, (DAMMATAN, KASRATAN, FATHATAN + ALEF))])

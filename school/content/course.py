@@ -1,0 +1,28 @@
+"""The order in which the letters are taught, and what a child can read after each."""
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, SOUNDS, TEH_MARBUTA, WORDS, Bare, Sign
+
+# Those that make many words come first; those that look or sound alike stand far apart.
+ORDER = "alif ba mim dal lam ra nun sin ta waw kaf fa hah qaf ya jim ayn shin zay sad ha tah kha dhal tha dad ghayn zah".split()
+LETTERS = {sound.letter: sound for sound in SOUNDS}
+TAUGHT_WITH = {"alif": ALEF + ALEF_HAMZA + ALEF_HAMZA_BELOW + ALEF_MADDA, "ta": Sign("ta") + TEH_MARBUTA}
+
+steps = {letter: {} for letter in ORDER}  # what each template has for a letter's lesson: steps["ba"]["find"]
+
+
+def Signs(letter):
+    return set(TAUGHT_WITH.get(letter, Sign(letter)))
+
+
+def TaughtUpTo(letter):
+    return ORDER[: ORDER.index(letter) + 1]
+
+
+def Readable(letter):
+    """The words that this letter's lesson makes readable, the easiest first."""
+    known = set().union(*map(Signs, TaughtUpTo(letter)))
+    words = [word for word in WORDS if word.picture and set(Bare(word.word)) <= known and set(word.word) & Signs(letter)]
+    return [word.key[2:] for word in sorted(words, key=lambda word: (len(Bare(word.word)), word.level, word.kind != "noun"))]
+
+
+def Starting(letter):
+    return [key[2:] for key in LETTERS[letter].start.split() if key.startswith("w_")]

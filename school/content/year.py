@@ -1,0 +1,77 @@
+"""A first school year: the plan of the sample child LAYLA0000001, and the lessons in it."""
+import itertools
+
+import catalogue
+import media
+from catalogue import Content, Cover, Inputs
+from course import LETTERS, ORDER, Starting, steps
+from lists import Line, Read
+from word_bank import BY_NAME
+
+STEPS = ["hear", "trace", "find", "shapes", "vowels", "word", "question"]
+LETTERS_A_WEEK, WEEKS_A_BOOK = 2, 3
+AFTER_THE_LETTERS = [  # a week each: title, picture, contents
+    [("year_long_a", "door", "MCQ_longA ComposeWords_3 DashShortSound_1"), ("year_long_u_i", "elephant", "MCQ_longU MCQ_longI DashShortSound_2")],
+    [("mark_sukun", "rabbit", "Emphasis_4 Practise_Word_2 Emphasis_5"), ("year_syllables", "banana", "AnalyzeWords_1 ComposeWords_1 CWDRAG_1")],
+    [("mark_shadda", "cat", "Emphasis_1 Emphasis_2 TaskheelTemplate_3"), ("year_tanwin", "crescent-moon", "MCQ_tanwin TaskheelTemplate_1")],
+    [("on_the_farm", "cow", "Video_1 CWG_4 CWG_5 Dash_1"), ("what_we_eat", "cheese-wedge", "Video_3 CWG_6 CWG_7 DropInBox_1")],
+    [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1"), ("lesson_4", "people-hugging", "MasFem_1 PronounSelection_1")],
+    [("year_sentences", "speech-balloon", "MCQ_2 ComposeWords_2 PictureOrdering_1"), ("lesson_8", "writing-hand", "WritingSentence_1 ComposeWords_5 Reading_2")],
+]
+ACCOUNT = {"_id": 506, "_mobile": "0500000006", "_type": "PARENT", "_authToken": "sample-token-6", "_email": "family@school.test"}
+CHILD = {"_id": "p1061", "_studentId": 1061, "_gender": "Female", "_dob": "03/14/2019", "_classId": 11, "_gradeId": 1, "_schoolId": 77}
+
+
+def Games():
+    return itertools.cycle(game.id for game in Read("games") if f"bundles/Android/{game.id}" in catalogue.bundles)
+
+
+def Lesson(name, title, picture, contents, game):
+    known = set(catalogue.contents).union(*catalogue.inputs.values())
+    assert known >= set(contents), f"{name}: there is no {set(contents) - known}"
+    [name] = Inputs("Lesson", [{"_id": f"Lesson_{name}"}])
+    Cover(name, title, picture)
+    media.Json(f"lessons/{name}.json", {"_contents": contents, "_games": [game]})
+    return name
+
+
+def PictureOf(letter):
+    return BY_NAME[Starting(letter)[0]].picture
+
+
+def LetterLesson(letter, game):
+    own = steps[letter] | {"hear": f"LetterBook_{letter}", "trace": f"TracingTemplate_{letter}"}
+    title = f"{Line('year_letter')} {LETTERS[letter].fatha[0]}"
+    return Lesson(letter, title, PictureOf(letter), [own[step] for step in STEPS if step in own], game)
+
+
+def Worksheet(letter):
+    title = f"{Line('year_we_write')} {LETTERS[letter].fatha[0]}"
+    return Content(f"Worksheet_{letter}", "Worksheet", title, PictureOf(letter), url=f"worksheets/tracing_{letter}.pdf")
+
+
+def Weeks():
+    """Each as its lessons and its worksheets."""
+    games = Games()
+    for first in range(0, len(ORDER), LETTERS_A_WEEK):
+        letters = ORDER[first : first + LETTERS_A_WEEK]
+        tests = [steps[letter]["test"] for letter in letters if "test" in steps[letter]]
+        yield [LetterLesson(letter, next(games)) for letter in letters] + tests, list(map(Worksheet, letters))
+    for week in AFTER_THE_LETTERS:
+        lessons = [Lesson("year" + title.title().replace("_", "").removeprefix("Year"), Line(title), picture, contents.split(), next(games)) for title, picture, contents in week]
+        yield lessons + ["Assessment_4"] * (week is AFTER_THE_LETTERS[-1]), []
+
+
+def Enter():
+    weeks = list(Weeks())
+    books = iter(name for name in catalogue.contents if name.startswith("GRBook_"))
+    plan = {
+        "_lessons": [lessons for lessons, _ in weeks],
+        "_worksheets": [sheets for _, sheets in weeks],
+        "_books": [list(itertools.islice(books, int(week % WEEKS_A_BOOK == 0 or week == len(weeks) - 1))) for week in range(len(weeks))],
+    }
+    child = CHILD | {"_name": Line("year_child"), "_className": Line("year_class"), "_gradeName": Line("year_grade")}
+    child |= {"_avatar": "{bucket}avatars/1.png", "_baseline": "Assessment_1", "_gameMinutesADay": 20}
+    for kind, ofWeeks in plan.items():
+        child[kind] = [{"_title": f"{Line('year_week')} {n + 1}", "_contents": names} for n, names in enumerate(ofWeeks)]
+    media.Json("accounts/LAYLA0000001.json", {"_user": ACCOUNT, "_students": [child]})
