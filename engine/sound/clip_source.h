@@ -8,7 +8,8 @@ namespace engine {
 /// Reads a sound file: on a desktop any that FFmpeg knows, on a web page MP3, Ogg Vorbis and WAV. None when it holds no
 /// sound; then `error` says why.
 std::shared_ptr<const Samples> Decode(std::string_view file, std::string& error);
-void KeepEqualChannelsOnce(Samples& samples); // many recordings hold the same twice
+void ReadOgg(std::string_view file, Samples& to); // leaves them empty if it can't
+void KeepEqualChannelsOnce(Samples& samples);     // many recordings hold the same twice
 
 /// Where the samples of a clip come from. Whoever needs them first decodes them; others wait for him.
 struct ClipSource {

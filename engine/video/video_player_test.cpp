@@ -3,6 +3,7 @@
 #include "engine/scene/workers.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
+#include "engine/sound/desktop/ffmpeg.h"
 #include "engine/storage/files.h"
 #include "film_file.h"
 #include "film_recorder.h"
@@ -13,9 +14,6 @@
 #include <random>
 #include <thread>
 #include <unistd.h>
-extern "C" {
-#include <libavformat/avformat.h>
-}
 
 namespace {
 constexpr int Width = 64, Height = 48, PicturesPerSecond = 10;
@@ -52,27 +50,27 @@ void MakeFilm(const std::string& path, double seconds)
 void MakeStream(const std::string& film, const std::string& list)
 {
     AVFormatContext *in = nullptr, *out = nullptr;
-    ASSERT_GE(avformat_open_input(&in, film.c_str(), nullptr, nullptr), 0);
-    avformat_find_stream_info(in, nullptr);
-    avformat_alloc_output_context2(&out, nullptr, "hls", list.c_str());
+    ASSERT_GE(Av().avformat_open_input(&in, film.c_str(), nullptr, nullptr), 0);
+    Av().avformat_find_stream_info(in, nullptr);
+    Av().avformat_alloc_output_context2(&out, nullptr, "hls", list.c_str());
     for (unsigned i = 0; i < in->nb_streams; ++i) {
-        AVStream* stream = avformat_new_stream(out, nullptr);
-        avcodec_parameters_copy(stream->codecpar, in->streams[i]->codecpar);
+        AVStream* stream = Av().avformat_new_stream(out, nullptr);
+        Av().avcodec_parameters_copy(stream->codecpar, in->streams[i]->codecpar);
         stream->codecpar->codec_tag = 0;
     }
     AVDictionary* options = nullptr;
-    av_dict_set(&options, "hls_time", "1", 0);
-    av_dict_set(&options, "hls_playlist_type", "vod", 0);
-    ASSERT_GE(avformat_write_header(out, &options), 0);
-    av_dict_free(&options);
-    for (AVPacket packet{}; av_read_frame(in, &packet) >= 0;) {
+    Av().av_dict_set(&options, "hls_time", "1", 0);
+    Av().av_dict_set(&options, "hls_playlist_type", "vod", 0);
+    ASSERT_GE(Av().avformat_write_header(out, &options), 0);
+    Av().av_dict_free(&options);
+    for (AVPacket packet{}; Av().av_read_frame(in, &packet) >= 0;) {
         const int i = packet.stream_index;
-        av_packet_rescale_ts(&packet, in->streams[i]->time_base, out->streams[i]->time_base);
-        av_interleaved_write_frame(out, &packet);
+        Av().av_packet_rescale_ts(&packet, in->streams[i]->time_base, out->streams[i]->time_base);
+        Av().av_interleaved_write_frame(out, &packet);
     }
-    av_write_trailer(out);
-    avformat_free_context(out);
-    avformat_close_input(&in);
+    Av().av_write_trailer(out);
+    Av().avformat_free_context(out);
+    Av().avformat_close_input(&in);
 }
 
 struct VideoPlayerTest : testing::Test {
@@ -253,7 +251,7 @@ TEST_F(VideoPlayerTest, DamagedFilmsEndOrFail)
 TEST(Cameras, TheirLibraryIsLoadedAtFirstUse)
 {
     EXPECT_EQ(FilmFile().OpenCamera("/no/such/camera", 640, 480, 24), AVERROR(ENOENT));
-    EXPECT_TRUE(av_find_input_format("v4l2"));
+    EXPECT_TRUE(Av().av_find_input_format("v4l2"));
 }
 
 }

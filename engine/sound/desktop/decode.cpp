@@ -1,11 +1,7 @@
 #include "engine/sound/clip_source.h"
+#include "engine/sound/desktop/ffmpeg.h"
 #include <algorithm>
 #include <cstring>
-extern "C" {
-#include <libavcodec/avcodec.h>
-#include <libavformat/avformat.h>
-#include <libswresample/swresample.h>
-}
 
 namespace engine {
 
@@ -44,14 +40,14 @@ public:
     explicit Decoder(std::string_view file) : _file{file} {}
     ~Decoder()
     {
-        av_packet_free(&_packet);
-        av_frame_free(&_frame);
-        avcodec_free_context(&_codec);
-        swr_free(&_converter);
-        avformat_close_input(&_format);
+        Av().av_packet_free(&_packet);
+        Av().av_frame_free(&_frame);
+        Av().avcodec_free_context(&_codec);
+        Av().swr_free(&_converter);
+        Av().avformat_close_input(&_format);
         if (_io)
-            av_freep(&_io->buffer);
-        avio_context_free(&_io);
+            Av().av_freep(&_io->buffer);
+        Av().avio_context_free(&_io);
     }
 
     /// FFmpeg's error number, or the samples in `to`.
@@ -59,14 +55,14 @@ public:
     {
         if (const int error = Open(); error < 0)
             return error;
-        while (av_read_frame(_format, _packet) >= 0) {
+        while (Av().av_read_frame(_format, _packet) >= 0) {
             if (_packet->stream_index == _stream) {
-                avcodec_send_packet(_codec, _packet); // a damaged piece is left out
+                Av().avcodec_send_packet(_codec, _packet); // a damaged piece is left out
                 Take(to);
             }
-            av_packet_unref(_packet);
+            Av().av_packet_unref(_packet);
         }
-        avcodec_send_packet(_codec, nullptr);
+        Av().avcodec_send_packet(_codec, nullptr);
         Take(to);
         return to._values.empty() ? AVERROR_INVALIDDATA : 0;
     }
@@ -75,48 +71,49 @@ private:
     int Open()
     {
         constexpr int Buffer = 32768;
-        _io = avio_alloc_context(static_cast<uint8_t*>(av_malloc(Buffer)), Buffer, 0, &_file, &MemoryFile::Read,
-                                 nullptr, &MemoryFile::Seek);
-        _format = avformat_alloc_context();
+        Av().av_log_set_level(AV_LOG_QUIET);
+        _io = Av().avio_alloc_context(static_cast<uint8_t*>(Av().av_malloc(Buffer)), Buffer, 0, &_file,
+                                      &MemoryFile::Read, nullptr, &MemoryFile::Seek);
+        _format = Av().avformat_alloc_context();
         _format->pb = _io;
-        if (const int error = avformat_open_input(&_format, nullptr, nullptr, nullptr); error < 0)
+        if (const int error = Av().avformat_open_input(&_format, nullptr, nullptr, nullptr); error < 0)
             return error;
-        if (const int error = avformat_find_stream_info(_format, nullptr); error < 0)
+        if (const int error = Av().avformat_find_stream_info(_format, nullptr); error < 0)
             return error;
         const AVCodec* codec = nullptr;
-        _stream = av_find_best_stream(_format, AVMEDIA_TYPE_AUDIO, -1, -1, &codec, 0);
+        _stream = Av().av_find_best_stream(_format, AVMEDIA_TYPE_AUDIO, -1, -1, &codec, 0);
         if (_stream < 0)
             return _stream;
-        _codec = avcodec_alloc_context3(codec);
-        avcodec_parameters_to_context(_codec, _format->streams[_stream]->codecpar);
+        _codec = Av().avcodec_alloc_context3(codec);
+        Av().avcodec_parameters_to_context(_codec, _format->streams[_stream]->codecpar);
         _codec->pkt_timebase = _format->streams[_stream]->time_base; // cuts the encoder's padding
-        _packet = av_packet_alloc();
-        _frame = av_frame_alloc();
-        return avcodec_open2(_codec, codec, nullptr);
+        _packet = Av().av_packet_alloc();
+        _frame = Av().av_frame_alloc();
+        return Av().avcodec_open2(_codec, codec, nullptr);
     }
 
     void Take(Samples& to)
     {
-        while (avcodec_receive_frame(_codec, _frame) >= 0) {
+        while (Av().avcodec_receive_frame(_codec, _frame) >= 0) {
             if (!_converter && !Convert(to))
                 return;
             const size_t before = to._values.size(), channels = size_t(to._channels);
             to._values.resize(before + size_t(_frame->nb_samples) * channels);
             auto* out = reinterpret_cast<uint8_t*>(to._values.data() + before);
-            const int got = swr_convert(_converter, &out, _frame->nb_samples,
-                                        const_cast<const uint8_t**>(_frame->extended_data), _frame->nb_samples);
+            const int got = Av().swr_convert(_converter, &out, _frame->nb_samples,
+                                             const_cast<const uint8_t**>(_frame->extended_data), _frame->nb_samples);
             to._values.resize(before + size_t(std::max(got, 0)) * channels);
         }
     }
     bool Convert(Samples& to)
     {
         AVChannelLayout wanted{};
-        av_channel_layout_default(&wanted, std::min(_frame->ch_layout.nb_channels, 2));
+        Av().av_channel_layout_default(&wanted, std::min(_frame->ch_layout.nb_channels, 2));
         to._rate = _frame->sample_rate;
         to._channels = wanted.nb_channels;
-        swr_alloc_set_opts2(&_converter, &wanted, AV_SAMPLE_FMT_S16, to._rate, &_frame->ch_layout,
-                            AVSampleFormat(_frame->format), to._rate, 0, nullptr);
-        return to._rate > 0 && swr_init(_converter) >= 0;
+        Av().swr_alloc_set_opts2(&_converter, &wanted, AV_SAMPLE_FMT_S16, to._rate, &_frame->ch_layout,
+                                 AVSampleFormat(_frame->format), to._rate, 0, nullptr);
+        return to._rate > 0 && Av().swr_init(_converter) >= 0;
     }
 
     MemoryFile _file;
@@ -132,11 +129,15 @@ private:
 
 std::shared_ptr<const Samples> Decode(std::string_view file, std::string& error)
 {
-    av_log_set_level(AV_LOG_QUIET);
     auto samples = std::make_shared<Samples>();
-    if (const int code = Decoder(file).Run(*samples); code < 0) {
+    if (file.starts_with("OggS")) // the app's own sounds: signing in needs no FFmpeg
+        ReadOgg(file, *samples);
+    if (samples->_channels > 2)
+        *samples = {};
+    if (const int code = samples->Count() ? 0 : Decoder(file).Run(*samples); code < 0) {
         char text[AV_ERROR_MAX_STRING_SIZE];
-        error = av_make_error_string(text, sizeof text, code);
+        Av().av_strerror(code, text, sizeof text);
+        error = text;
         return nullptr;
     }
     KeepEqualChannelsOnce(*samples);

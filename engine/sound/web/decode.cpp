@@ -1,10 +1,7 @@
 #include "engine/sound/clip_source.h"
 #include <algorithm>
-#include <cstdlib>
 #include <cstring>
 #include <lame/lame.h>
-#define STB_VORBIS_HEADER_ONLY
-#include <stb_vorbis.h>
 
 namespace engine {
 
@@ -35,17 +32,6 @@ static void ReadWav(std::string_view file, Samples& to)
         }
         file.remove_prefix(std::min(file.size(), 8 + chunk.size() + chunk.size() % 2));
     }
-}
-
-// ---- Ogg Vorbis ----
-
-static void ReadOgg(std::string_view file, Samples& to)
-{
-    short* values = nullptr;
-    const int count = stb_vorbis_decode_memory(Start(file), int(file.size()), &to._channels, &to._rate, &values);
-    if (count > 0)
-        to._values.assign(values, values + size_t(count) * size_t(to._channels));
-    std::free(values);
 }
 
 // ---- MP3 ----

@@ -1,13 +1,10 @@
 #include "engine/video/film.h"
 #include "engine/scene/workers.h"
 #include "engine/sound/card.h"
+#include "engine/sound/desktop/ffmpeg.h"
 #include <algorithm>
 #include <cmath>
 #include <utility>
-extern "C" {
-#include <libavcodec/packet.h>
-#include <libavformat/avformat.h>
-}
 
 namespace engine {
 

@@ -1,14 +1,13 @@
 #include "engine/video/film_file.h"
+#include "engine/sound/desktop/ffmpeg.h"
 #include <dlfcn.h>
 extern "C" {
 #include <libavdevice/version.h>
-#include <libavformat/avformat.h>
-#include <libavutil/time.h>
 }
 
 namespace engine {
 
-void FreePacket::operator()(AVPacket* packet) const { av_packet_free(&packet); }
+void FreePacket::operator()(AVPacket* packet) const { Av().av_packet_free(&packet); }
 
 namespace {
 int (*openPlainly)(AVFormatContext*, AVIOContext**, const char*, int, AVDictionary**);
@@ -18,32 +17,32 @@ int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, 
 {
     AVDictionary* own = nullptr;
     AVDictionary** used = options ? options : &own;
-    av_dict_set(used, "tls_verify", "1", 0);
+    Av().av_dict_set(used, "tls_verify", "1", 0);
     const int result = openPlainly(format, io, address, flags, used);
-    av_dict_free(&own);
+    Av().av_dict_free(&own);
     return result;
 }
 }
 
-FilmFile::FilmFile() : _format(avformat_alloc_context())
+FilmFile::FilmFile() : _format(Av().avformat_alloc_context())
 {
     Begin(); // the thread that opens it may come late
-    av_log_set_level(AV_LOG_QUIET);
+    Av().av_log_set_level(AV_LOG_QUIET);
     openPlainly = _format->io_open;
     _format->io_open = &OpenChecked;
     _format->interrupt_callback = {[](void* self) { return int(static_cast<FilmFile*>(self)->_interrupted); }, this};
 }
 
-FilmFile::~FilmFile() { avformat_close_input(&_format); }
+FilmFile::~FilmFile() { Av().avformat_close_input(&_format); }
 
-void FilmFile::Begin() { _since = av_gettime_relative(); }
-double FilmFile::SilentFor() const { return double(av_gettime_relative() - _since) / 1e6; }
+void FilmFile::Begin() { _since = Av().av_gettime_relative(); }
+double FilmFile::SilentFor() const { return double(Av().av_gettime_relative() - _since) / 1e6; }
 
 int FilmFile::Open(const std::string& address)
 {
     AVDictionary* options = nullptr;
-    av_dict_set(&options, "rw_timeout", "60000000", 0); // a minute of silence is no network
-    av_dict_set(&options, "reconnect", "1", 0);
+    Av().av_dict_set(&options, "rw_timeout", "60000000", 0); // a minute of silence is no network
+    Av().av_dict_set(&options, "reconnect", "1", 0);
     return Open(address, nullptr, options);
 }
 
@@ -63,23 +62,23 @@ int FilmFile::OpenCamera(const std::string& device, int width, int height, int p
     if (!hasCameras)
         return AVERROR_DEMUXER_NOT_FOUND;
     AVDictionary* options = nullptr;
-    av_dict_set(&options, "video_size", (std::to_string(width) + "x" + std::to_string(height)).c_str(), 0);
-    av_dict_set_int(&options, "framerate", picturesPerSecond, 0);
-    return Open(device, av_find_input_format("v4l2"), options);
+    Av().av_dict_set(&options, "video_size", (std::to_string(width) + "x" + std::to_string(height)).c_str(), 0);
+    Av().av_dict_set_int(&options, "framerate", picturesPerSecond, 0);
+    return Open(device, Av().av_find_input_format("v4l2"), options);
 }
 
 int FilmFile::Open(const std::string& address, const AVInputFormat* format, AVDictionary* options)
 {
     Begin();
-    int result = avformat_open_input(&_format, address.c_str(), format, &options);
-    av_dict_free(&options);
+    int result = Av().avformat_open_input(&_format, address.c_str(), format, &options);
+    Av().av_dict_free(&options);
     if (result >= 0)
-        result = avformat_find_stream_info(_format, nullptr);
+        result = Av().avformat_find_stream_info(_format, nullptr);
     if (result < 0)
         return result;
 
-    const int pictures = av_find_best_stream(_format, AVMEDIA_TYPE_VIDEO, -1, -1, nullptr, 0);
-    const int sound = av_find_best_stream(_format, AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0);
+    const int pictures = Av().av_find_best_stream(_format, AVMEDIA_TYPE_VIDEO, -1, -1, nullptr, 0);
+    const int sound = Av().av_find_best_stream(_format, AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0);
     if (pictures < 0)
         return pictures;
     _pictures = _format->streams[pictures];
@@ -95,9 +94,9 @@ int FilmFile::Open(const std::string& address, const AVInputFormat* format, AVDi
 int FilmFile::Read(Packet& packet)
 {
     for (;;) {
-        packet.reset(av_packet_alloc());
+        packet.reset(Av().av_packet_alloc());
         Begin();
-        const int result = av_read_frame(_format, packet.get());
+        const int result = Av().av_read_frame(_format, packet.get());
         if (result < 0)
             return result;
         const AVStream* stream = _format->streams[packet->stream_index];
@@ -112,7 +111,7 @@ int FilmFile::Seek(double seconds)
 {
     Begin();
     const auto to = int64_t((seconds + _start) * AV_TIME_BASE);
-    return avformat_seek_file(_format, -1, INT64_MIN, to, to, 0);
+    return Av().avformat_seek_file(_format, -1, INT64_MIN, to, to, 0);
 }
 
 }
