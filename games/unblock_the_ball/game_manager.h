@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/text/text.h"
+#include "games/host/game_adapter.h"
+#include "games/unblock_the_ball/board.h"
+
+namespace unblock_the_ball {
+
+namespace Identifiers {
+inline constexpr std::string_view PLAYER_PREF_HINTS = "Hints", PLAYER_PREFS_SOUND = "SoundSettings";
+inline constexpr int PLAYER_PREF_DEFAULT_HINTS_COUNT = 20;
+}
+
+/// What is stored under a key; a missing one is written first.
+int ReadOrCreate(std::string_view key, int first);
+
+struct Mode {
+    std::string_view levelMode; // what its keys begin with
+    int maxPacks, maxLevels;
+    int firstTemplate;
+};
+inline constexpr Mode StandartMode{"LP", 2, 10, 0}, RotationMode{"RP", 1, 10, 20};
+
+/// Shows one of the three menus, or none, and speaks with the host.
+class HandleUnblockTheBallBehaviour final : public GameAdapter {
+public:
+    GameResult Result() const override;
+    void StartGame();
+    void OpenSplashMenu() { Open(SplashMenu.Get()); }
+    void OpenSelectLevelPacks() { Open(LevelPackSelectMenu.Get()); }
+    void OpenLevelSelectionMenu() { Open(LevelSelectionMenu.Get()); }
+    void CloseMenus() { Open(nullptr); }
+
+private:
+    void OnStart() override;
+    int HeaderScore() const override;
+    void Open(Object* menu);
+
+    Ref<Object> SplashMenu, LevelPackSelectMenu, LevelSelectionMenu;
+
+    DESCRIBE(HandleUnblockTheBallBehaviour, GameAdapter, SplashMenu, LevelPackSelectMenu, LevelSelectionMenu, StartGame,
+             OpenSplashMenu, OpenSelectLevelPacks, OpenLevelSelectionMenu)
+};
+
+/// Which level is played, what follows it, and what is kept of it. Packs and levels count from 1.
+class GameManager final : public Singleton<GameManager> {
+public:
+    void LoadStandartModePacks(int pack) { OpenPack(StandartMode, pack); }
+    void LoadRotationModePacks(int pack) { OpenPack(RotationMode, pack); }
+    void LoadSelectLevelPackScene() { Adapter().OpenSelectLevelPacks(); }
+    void LoadSelectLevelScene();
+    void LoadHomeScene();
+    void LoadGameLevel();
+    void ClearGameplay();
+    void RestartLevel() { LoadGameLevel(); }
+    void PlayNextLevel();
+    void FinishLevel(int stars);
+    void ShowHint();
+
+    void Exit();
+    void RateUs();
+    void ShareIt();
+    void ShowPrivacyPolicy();
+
+    std::string PackKey(int pack) const;
+    std::string LevelKey(int level) const; // in the current pack
+    const Level* CurrentTemplate() const;  // none outside the mode's packs
+
+    Mode currentMode = StandartMode;
+    int currentPack = 1, currentLevel = 1;
+    bool soundEnabled = true;
+    std::string TotalCollectStars; // key of the stars that the school hears of: those of the pack that opens first
+    Ref<Board> CurrentGameLevelObj;
+
+private:
+    HandleUnblockTheBallBehaviour& Adapter() const { return *Get<HandleUnblockTheBallBehaviour>(); }
+    void OnCreate() override;
+    void OpenPack(const Mode& mode, int pack);
+    void ShowLevelCompletedDialog(int stars);
+    void SetHintCountText();
+
+    Ref<Levels> _levels;
+    Ref<Object> _board, _play, _field;
+    Ref<Text> _hintText, _levelText;
+
+    DESCRIBE(GameManager, Singleton<GameManager>, _levels, _board, _play, _field, _hintText, _levelText,
+             LoadStandartModePacks, LoadRotationModePacks, LoadSelectLevelPackScene, LoadSelectLevelScene,
+             LoadHomeScene, RestartLevel, PlayNextLevel, ShowHint, Exit, RateUs, ShareIt, ShowPrivacyPolicy)
+};
+
+}

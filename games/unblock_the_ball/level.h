@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/core.h"
+
+namespace unblock_the_ball {
+
+/// Row 0 is the top one.
+struct Cell {
+    int _column = 0, _row = 0;
+    bool operator==(const Cell&) const = default;
+    DESCRIBE_RECORD(Cell, _column, _row)
+};
+
+/// Unturned, start and goal are open to the right, a straight to both sides, a bend to the right and upwards.
+enum class TileType : uint8_t { Start, Goal, Straight, Bend, Solid };
+DESCRIBE_ENUM(TileType, Start, Goal, Straight, Bend, Solid)
+
+struct LaidTile {
+    TileType _type = TileType::Solid;
+    Cell _cell;
+    int _turns = 0; // quarters, against the clock
+    bool _fixed = false, _rotatable = false, _star = false;
+    DESCRIBE_RECORD(LaidTile, _type, _cell, _turns, _fixed, _rotatable, _star)
+};
+
+/// A drag, or a tap if both cells are the same.
+struct Move {
+    Cell _from, _to;
+    DESCRIBE_RECORD(Move, _from, _to)
+};
+
+struct Level {
+    int _columns = 0, _rows = 0;
+    std::vector<LaidTile> _tiles;
+    std::vector<LaidTile> _way; // as it lies in the end, from the start to the goal
+    std::vector<Move> _solution;
+    DESCRIBE_RECORD(Level, _columns, _rows, _tiles, _way, _solution)
+};
+
+/// Pack after pack, the sliding ones first.
+class Levels final : public Component {
+public:
+    std::vector<Level> StandardLevelsP1;
+
+private:
+    DESCRIBE(Levels, Component, StandardLevelsP1)
+};
+
+}

@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/sound/clip.h"
+#include "engine/ui/image.h"
+#include "games/host/store/game_constants.h"
+#include "games/unblock_the_ball/level.h"
+
+namespace unblock_the_ball {
+
+inline constexpr float TileSize = 300; // before the board is fitted to the screen
+
+class SoundManager final : public Singleton<SoundManager> {
+public:
+    Clip moveTileSound, star1Sound, star2Sound, star3Sound, pathCompletedSound, hintSound, scoreSound, goalSound;
+
+private:
+    DESCRIBE(SoundManager, Singleton<SoundManager>, moveTileSound, star1Sound, star2Sound, star3Sound,
+             pathCompletedSound, hintSound, scoreSound, goalSound)
+};
+
+class Tile final : public Component {
+public:
+    static constexpr float movSpeed = 15 * TileSize / 1.5f, rotationSpeed = 900;
+
+    void Lay(const LaidTile& laid);
+    bool isStartTile() const { return _laid._type == TileType::Start; }
+    bool isGoalTile() const { return _laid._type == TileType::Goal; }
+    std::vector<Cell> Ends() const; // the cells into which its track leads
+    bool TakeStar();                // no: it has none
+
+    Routine Rotate(); // a quarter, with the clock
+    Routine Fall();
+
+    LaidTile _laid; // as it lies now
+
+private:
+    Ref<Image> _face, _track;
+    Ref<Object> _star, _flag, _arrows;
+    Picture _loose, _fixed, _rotatable;
+    std::vector<Picture> _tracks; // by type
+
+    DESCRIBE(Tile, Component, _face, _track, _star, _flag, _arrows, _loose, _fixed, _rotatable, _tracks)
+};
+
+class Ball final : public Component {
+public:
+    Routine RollTo(Point waypoint);
+
+private:
+    float movSpeed = 3 * TileSize;
+
+    DESCRIBE(Ball, Component, movSpeed)
+};
+
+/// Its children mark the way. They light up one after the other, and go at the next touch.
+class Hint final : public Component {
+public:
+    void AddMarker(const LaidTile& tile, Point place);
+    bool IsShowing() const { return _isShowing; }
+    Routine ShowHintPath();
+
+private:
+    Ref<Object> _marker;
+    std::vector<Picture> _tracks; // by type
+    float timeStep = 0.1f;
+    bool _isShowing = false;
+
+    DESCRIBE(Hint, Component, _marker, _tracks, timeStep)
+};
+
+}
