@@ -73,6 +73,16 @@ void GameAdapter::ShowLevelComplete(int stars, AfterRound buttons)
     AudioController::Current().PlayVictoryMsg();
 }
 
+void GameAdapter::ShowLastLevelComplete(AfterRound buttons)
+{
+    if (isGameQuitted)
+        return;
+    auto& popup = UIManager::LoadUI<CustomPopup>(true);
+    const auto [close, again, next] = EndRound(popup, std::move(buttons));
+    popup.Show(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, false, close, again, next, Result()._coins, 0);
+    AudioController::Current().PlayVictoryMsg();
+}
+
 void GameAdapter::ShowGameOver(int score, AfterRound buttons, std::string_view message)
 {
     if (isGameQuitted)

@@ -31,6 +31,7 @@ public:
 
     // The game stands still while these are open.
     void ShowLevelComplete(int stars, AfterRound buttons = {});
+    void ShowLastLevelComplete(AfterRound buttons = {}); // without stars and a way on
     void ShowGameOver(int score, AfterRound buttons = {}, std::string_view message = {});
     void ShowHighScore(int best, int score, AfterRound buttons = {});
 

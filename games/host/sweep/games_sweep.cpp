@@ -71,6 +71,9 @@ protected:
     const int _errors = ErrorCount();
 };
 
+/// All other games go straight to their play.
+bool RestartsAtItsSplash(std::string_view game) { return game == "Games/block_puzzle/PuzzleBlock"; }
+
 Rectangle OnTheScreen(const Object& object)
 {
     const Point size = object.Size() * object.WorldScale().Flat(), middle = Hand::Middle(object);
@@ -147,7 +150,7 @@ TEST_F(EveryGame, KeepsWhatWasWonThroughTwoRestarts)
         Restart();
         Restart();
         EXPECT_EQ(All<BaseGameBehaviour>().Count(), 1u);
-        EXPECT_FALSE(UIManager::IsShowingUI<SplashHeader>());
+        EXPECT_EQ(UIManager::IsShowingUI<SplashHeader>(), RestartsAtItsSplash(std::getenv("GAME")));
     });
     Sit("again", [] {
         EXPECT_GE(BaseGameBehaviour::InputParameters()._coinsCollected, 700);

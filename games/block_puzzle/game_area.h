@@ -1,0 +1,74 @@
+#pragma once
+#include "engine/ui/pointer.h"
+#include "games/block_puzzle/level_data.h"
+
+namespace block_puzzle {
+
+/// The pictures of one form of cell.
+struct TileSet {
+    Picture _tile, _empty, _block, _border;
+    Point _middle; // of its weight, as parts of its size; the sign stands there
+    float _signSize = 0.4f;
+    DESCRIBE_RECORD(TileSet, _tile, _empty, _block, _border, _middle, _signSize)
+};
+
+/// How one shape is told from the others.
+struct ShapeLook {
+    Colour _colour;
+    Picture _sign;
+    DESCRIBE_RECORD(ShapeLook, _colour, _sign)
+};
+
+/// Grid and tray of the game manager's level. All its places are seen from its own middle.
+class GameArea final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+public:
+    struct ShapeObject {
+        Ref<Object> _object; // its place is the middle of its tiles
+        Point _size, _anchor, _marker; // at full size; of its first tile, from the middle; in the tray
+    };
+
+    void SetupLevel();
+    void DisplayHint(size_t shape);
+    void Cheer();
+    Point PlaceOf(CellPos cell) const;
+
+    void HearDown(const PointerEvent& event) override;
+    void HearHeld(const PointerEvent& event) override;
+    void HearUp(const PointerEvent& event) override;
+
+    std::vector<ShapeObject> shapeObjects;
+
+private:
+    const TileSet& SetOf(CellPos cell) const;
+    Object& MakeTile(Object& parent, Picture picture, Point place) const;
+    ShapeObject MakeShape(size_t index, Object& parent) const;
+    std::vector<CellPos> GridTiles() const;
+    void CreateGrid();
+    void CreateShapes();
+    Routine ShowFirstMove();
+    void PutAway(size_t shape, float seconds); // onto its cell, or into the tray
+    std::optional<CellPos> NearestCell(Point place, std::optional<bool> flipped) const;
+    std::optional<size_t> ShapeAt(Point place) const;
+    std::optional<CellPos> LandingCell() const;
+
+    TileSet _square, _triangle, _flippedTriangle, _verticalHexagon, _horizontalHexagon;
+    Ref<Object> _tile, gridContainer, shapesContainer, _gridTiles, _hints, _shapes, _hand;
+    std::vector<ShapeLook> shapeColors;
+    float maxCellSize = 280;
+    int shapesInRow = 3;
+    float shapePlacementAlpha = 0.4f, hintMinAlpha = 0.3f, hintMaxAlpha = 0.65f, hintAnimDuration = 0.9f;
+
+    const LevelData* activeLevelData = nullptr;
+    Point _tileSize, _gridOrigin;
+    float shapeScale = 1; // in the tray
+    std::optional<size_t> _activeShape;
+    int activePointerId = 0;
+    Ref<Object> activeShapeObjectPlacement;
+    Ref<Job> _firstMove;
+
+    DESCRIBE(GameArea, Component, _square, _triangle, _flippedTriangle, _verticalHexagon, _horizontalHexagon, _tile,
+             gridContainer, shapesContainer, _gridTiles, _hints, _shapes, _hand, shapeColors, maxCellSize, shapesInRow,
+             shapePlacementAlpha, hintMinAlpha, hintMaxAlpha, hintAnimDuration)
+};
+
+}

@@ -1,0 +1,83 @@
+#pragma once
+#include "games/block_puzzle/level_data.h"
+#include "games/block_puzzle/puzzle_kit.h"
+#include <map>
+#include <set>
+
+namespace block_puzzle {
+
+enum class PackUnlockType : uint8_t { None, Coins };
+DESCRIBE_ENUM(PackUnlockType, None, Coins)
+
+struct PackInfo {
+    const std::vector<LevelData>& LevelDatas() const; // read at the first call
+
+    std::string packId, packName;
+    Picture _picture;
+    PackUnlockType unlockType{};
+    int unlockCoinsAmount = 0;
+    std::vector<TextFile> levelFiles;
+    mutable std::vector<LevelData> levelDatas;
+    DESCRIBE_RECORD(PackInfo, packId, packName, _picture, unlockType, unlockCoinsAmount, levelFiles)
+};
+
+struct BundleInfo {
+    std::string bundleName;
+    std::vector<PackInfo> packInfos;
+    DESCRIBE_RECORD(BundleInfo, bundleName, packInfos)
+};
+
+class Bundles final : public Component {
+public:
+    std::vector<BundleInfo> bundleInfos;
+
+private:
+    DESCRIBE(Bundles, Component, bundleInfos)
+};
+
+/// Locks, gifts and hints, and the level in play.
+class GameManager final : public SaveableManager<GameManager> {
+public:
+    const std::vector<BundleInfo>& BundleInfos() const { return _bundles->bundleInfos; }
+    bool IsPackLocked(const PackInfo& pack) const;
+    bool IsLevelLocked(const LevelData& level) const;
+    int CompletedLevels(const std::string& packId) const;
+    [[nodiscard]] bool TryUnlockPackWithCoins(const PackInfo& pack);
+
+    void StartLevel(const PackInfo& pack, const LevelData& level);
+    void SetShapePlaced(size_t shapeIndex, std::optional<CellPos> cell);
+    bool IsActiveLevelComplete() const;
+    std::optional<size_t> TryUseHint(); // the shape to show
+    void ResetActiveLevel();
+    void NextLevel();
+
+    const PackInfo* ActivePackInfo = nullptr;
+    const LevelData* ActiveLevelData = nullptr;
+    LevelSaveData ActiveLevelSaveData;
+    int hintCoinCost = 0;
+    bool unlockAllPacks = false, unlockAllLevels = false, freeHints = false;
+
+    Event<> LevelStarted, ActiveLevelCompleted;
+
+private:
+    std::string_view SaveId() const override { return "game"; }
+    std::string Save() const override;
+    void Load(std::string_view json) override;
+    LevelSaveData ProgressIn(const LevelData& level) const;
+    void KeepProgress() { levelSaveDatas[ActiveLevelData->Id()] = ActiveLevelSaveData; }
+    void ActiveLevelComplete();
+    void ShowHostPopup();
+
+    Ref<Bundles> _bundles;
+    int numLevelsForGift = 0, numCoinsPerGift = 0;
+    float levelCompletePopUpDelay = 1;
+    std::set<std::string> unlockedPacks;
+    std::map<std::string, int> packLastCompletedLevel;
+    std::map<std::string, LevelSaveData> levelSaveDatas;
+    Ref<Job> _popup;
+
+    DESCRIBE(GameManager, SaveableManager<GameManager>, _bundles, numLevelsForGift, numCoinsPerGift, hintCoinCost,
+             unlockAllPacks, unlockAllLevels, freeHints, levelCompletePopUpDelay)
+};
+
+}

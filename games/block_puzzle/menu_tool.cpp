@@ -1,0 +1,29 @@
+#include "games/block_puzzle/menu_tool.h"
+#include "games/host/game_launcher.h"
+
+namespace block_puzzle {
+
+/// Begins with the splash also after a restart: the game replays its levels by itself.
+class BlockPuzzleSplashManager final : public GameLauncher {
+    LaunchRules Rules() const override { return {._prefix = "BP", ._firstInput = FirstInput::Touch}; }
+    void OnRestart() override { StartGame(UIController::Headers::Splash); }
+    void OnClickStart() override
+    {
+        GameLauncher::OnClickStart();
+        Get<BlockPuzzleMenuTool>()->setDifficultyIndex();
+        Get<BlockPuzzleMenuTool>()->SwitchHud();
+    }
+
+    DESCRIBE(BlockPuzzleSplashManager, GameLauncher)
+};
+
+COMPONENT(BlockPuzzleSplashManager);
+COMPONENT(BlockPuzzleMenuTool);
+
+void BlockPuzzleMenuTool::setDifficultyIndex()
+{
+    if (_difficultyLevel >= Difficulty::Easy && _difficultyLevel <= Difficulty::Hard)
+        indexOfDifficulty = int(_difficultyLevel);
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "games/host/store/game_constants.h"
+#include <utility>
+
+namespace PuzzleKit {
+
+/// Base of a manager that others may ask for before its own OnCreate has come.
+template <class T>
+class SingletonComponent : public Component {
+public:
+    static T* Instance() // none, and a warning, if the scene has none
+    {
+        if (!_found)
+            _found = FirstInScene<T>();
+        if (!_found) {
+            Log("[SingletonComponent] Returning null instance for component of type {}.", NameOf<T>());
+            return nullptr;
+        }
+        if (!std::exchange(_found->_isInitialised, true))
+            _found->Initialize();
+        return static_cast<T*>(_found.Get());
+    }
+
+protected:
+    virtual void Initialize() {} // once, before its first use
+    void OnCreate() override { Instance(); }
+
+private:
+    static inline Ref<SingletonComponent> _found;
+    bool _isInitialised = false;
+
+    DESCRIBE(SingletonComponent, Component)
+};
+
+}
