@@ -99,7 +99,8 @@ void GameArea::CreateGrid()
     for (const CellPos& cell : cells)
         MakeTile(*_gridTiles, SetOf(cell)._border, PlaceOf(cell));
     for (const CellPos& cell : cells)
-        MakeTile(*_gridTiles, activeLevelData->TypeAt(cell) == CellType::Block ? SetOf(cell)._block : SetOf(cell)._empty,
+        MakeTile(*_gridTiles,
+                 activeLevelData->TypeAt(cell) == CellType::Block ? SetOf(cell)._block : SetOf(cell)._empty,
                  PlaceOf(cell));
 }
 
@@ -111,7 +112,10 @@ GameArea::ShapeObject GameArea::MakeShape(size_t index, Object& parent) const
     const auto placeOf = [&](CellPos cell) { return activeLevelData->TilePosition(cell, _tileSize) - bounds._middle; };
 
     Object& whole = Make("Shape", &parent);
-    whole.SetRect({._anchorMin = {0.5f, 0.5f}, ._anchorMax = {0.5f, 0.5f}, ._at = _gridOrigin + bounds._middle, ._size = bounds._size});
+    whole.SetRect({._anchorMin = {0.5f, 0.5f},
+                   ._anchorMax = {0.5f, 0.5f},
+                   ._at = _gridOrigin + bounds._middle,
+                   ._size = bounds._size});
     for (const CellPos& cell : shape.cellPositions) {
         const TileSet& set = SetOf(cell);
         MakeTile(whole, set._tile, placeOf(cell)).Get<Image>()->SetTint(look._colour);
@@ -126,7 +130,8 @@ void GameArea::CreateShapes()
 {
     constexpr float Filled = 0.84f; // of a tray cell
     const int count = int(activeLevelData->shapes.size());
-    const int columns = count <= 3 ? 1 : std::min(count <= 6 ? 2 : 3, shapesInRow), rows = (count + columns - 1) / columns;
+    const int columns = count <= 3 ? 1 : std::min(count <= 6 ? 2 : 3, shapesInRow),
+              rows = (count + columns - 1) / columns;
     const Point cell = shapesContainer->Size() * Point{1 / float(columns), 1 / float(rows)};
     shapeObjects.clear();
     shapeScale = 1;
@@ -201,8 +206,8 @@ std::optional<size_t> GameArea::ShapeAt(Point place) const
 std::optional<CellPos> GameArea::LandingCell() const
 {
     const ShapeObject& shape = shapeObjects[*_activeShape];
-    const std::optional<CellPos> cell =
-        NearestCell(shape._object->Anchored() + shape._anchor, activeLevelData->shapes[*_activeShape].Anchor().IsFlipped());
+    const std::optional<CellPos> cell = NearestCell(shape._object->Anchored() + shape._anchor,
+                                                    activeLevelData->shapes[*_activeShape].Anchor().IsFlipped());
     return cell && CanPlace(*activeLevelData, Game().ActiveLevelSaveData, *_activeShape, *cell) ? cell : std::nullopt;
 }
 

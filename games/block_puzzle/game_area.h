@@ -23,7 +23,7 @@ struct ShapeLook {
 class GameArea final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     struct ShapeObject {
-        Ref<Object> _object; // its place is the middle of its tiles
+        Ref<Object> _object;           // its place is the middle of its tiles
         Point _size, _anchor, _marker; // at full size; of its first tile, from the middle; in the tray
     };
 

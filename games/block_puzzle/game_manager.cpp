@@ -82,7 +82,8 @@ void GameManager::StartLevel(const PackInfo& pack, const LevelData& level)
 
 bool GameManager::IsActiveLevelComplete() const
 {
-    return std::ranges::all_of(ActiveLevelSaveData.placedCellPositions, [](const auto& cell) { return cell.has_value(); });
+    return std::ranges::all_of(ActiveLevelSaveData.placedCellPositions,
+                               [](const auto& cell) { return cell.has_value(); });
 }
 
 void GameManager::SetShapePlaced(size_t shapeIndex, std::optional<CellPos> cell)
@@ -199,7 +200,8 @@ void GameManager::Load(std::string_view json)
         for (const PackInfo& pack : bundle.packInfos)
             if (const auto found = std::ranges::find(saved.last_completed, pack.packId, &SavedPack::pack_id);
                 found != saved.last_completed.end())
-                packLastCompletedLevel[pack.packId] = std::clamp(found->last_completed_level, -1, int(pack.levelFiles.size()) - 1);
+                packLastCompletedLevel[pack.packId] =
+                    std::clamp(found->last_completed_level, -1, int(pack.levelFiles.size()) - 1);
     for (const auto& [id, data] : saved.level_save_datas) {
         LevelSaveData& progress = levelSaveDatas[id] = {data.timestamp, {}, data.hints_placed};
         const std::vector<int> numbers = ReadNumbers(data.placed_cell_positions).value_or(std::vector<int>());

@@ -43,7 +43,8 @@ private:
     {
         Show("main");
         _purse->SetValue(CoinsLeft());
-        CurrencyManager::Instance()->OnCurrencyChanged.Add(this, [this](std::string_view) { _purse->SetValue(CoinsLeft()); });
+        CurrencyManager::Instance()->OnCurrencyChanged.Add(this,
+                                                           [this](std::string_view) { _purse->SetValue(CoinsLeft()); });
         Game().LevelStarted.Add(this, [this] {
             Show("game");
             SetTitle(fmt::format("{} {}", RtlText::LookUp("KEY_GAME_LEVEL"), Game().ActiveLevelData->LevelIndex + 1));
@@ -137,7 +138,8 @@ class BundleScreen final : public Component {
             item.Find<Text>("Price/Number")->SetNumber(pack.unlockCoinsAmount);
             item.Find("Price")->SetShown(isLocked);
             item.Find("Progress")->SetShown(!isLocked);
-            item.Find<Slider>("Progress")->SetSilently(float(Game().CompletedLevels(pack.packId)) / float(pack.levelFiles.size()));
+            item.Find<Slider>("Progress")
+                ->SetSilently(float(Game().CompletedLevels(pack.packId)) / float(pack.levelFiles.size()));
             item.Get<Button>()->_click.Add(this, [this, &pack] { ChoosePack(pack); });
         }
     }
@@ -180,8 +182,8 @@ class BundleScreen final : public Component {
     size_t _bundle = 0;
     Tween _sliding;
 
-    DESCRIBE(BundleScreen, Component, _window, _listTemplate, _item, _bundleName, _levels, _purchase, Switch, ShowSquare,
-             ShowTriangle, ShowPolygone)
+    DESCRIBE(BundleScreen, Component, _window, _listTemplate, _item, _bundleName, _levels, _purchase, Switch,
+             ShowSquare, ShowTriangle, ShowPolygone)
 };
 
 class GameScreen final : public Component {

@@ -79,7 +79,8 @@ void GameAdapter::ShowLastLevelComplete(AfterRound buttons)
         return;
     auto& popup = UIManager::LoadUI<CustomPopup>(true);
     const auto [close, again, next] = EndRound(popup, std::move(buttons));
-    popup.Show(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, false, close, again, next, Result()._coins, 0);
+    popup.Show(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, false, close, again, next, Result()._coins,
+               0);
     AudioController::Current().PlayVictoryMsg();
 }
 

@@ -69,7 +69,10 @@ void GameManager::OnCreate()
     soundEnabled = ReadOrCreate(PLAYER_PREFS_SOUND, 1) == 1;
 }
 
-std::string GameManager::PackKey(int pack) const { return fmt::format("{}_level_pack_{}", currentMode.levelMode, pack); }
+std::string GameManager::PackKey(int pack) const
+{
+    return fmt::format("{}_level_pack_{}", currentMode.levelMode, pack);
+}
 
 std::string GameManager::LevelKey(int level) const
 {
@@ -172,14 +175,18 @@ void GameManager::ShowHint()
 
 void GameManager::SetHintCountText()
 {
-    _hintText->SetText(fmt::format("{} ({})", RtlText::LookUp("KEY_UNBLOCK_HINT"), GameStore::GetInt(PLAYER_PREF_HINTS)));
+    _hintText->SetText(
+        fmt::format("{} ({})", RtlText::LookUp("KEY_UNBLOCK_HINT"), GameStore::GetInt(PLAYER_PREF_HINTS)));
 }
 
 // ---- out of the app; no button that a child sees leads here ----
 
 void GameManager::Exit() { App::Quit(); }
 void GameManager::RateUs() { Device::OpenAddress(Servers::Address("store")); }
-void GameManager::ShareIt() { Device::Share("", RtlText::LookUp("KEY_UNBLOCK_SHARE") + " " + Servers::Address("store")); }
+void GameManager::ShareIt()
+{
+    Device::Share("", RtlText::LookUp("KEY_UNBLOCK_SHARE") + " " + Servers::Address("store"));
+}
 void GameManager::ShowPrivacyPolicy() { Device::OpenAddress(Servers::Address("privacy policy")); }
 
 }

@@ -46,7 +46,10 @@ protected:
     static GameArea& Area() { return *FirstInScene<GameArea>(); }
     static int CoinsLeft() { return CurrencyManager::Instance()->GetAmount(Coins); }
     static Point OnScreen(Point place) { return Hand::PlaceOf(Area().Owner(), place); }
-    static std::optional<CellPos> Placed(size_t shape) { return Manager().ActiveLevelSaveData.placedCellPositions[shape]; }
+    static std::optional<CellPos> Placed(size_t shape)
+    {
+        return Manager().ActiveLevelSaveData.placedCellPositions[shape];
+    }
     static void Carry(size_t index)
     {
         const GameArea::ShapeObject& shape = Area().shapeObjects[index];

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+
+namespace hexa_puzzle {
+
+class Bomb final : public Component {
+public:
+    void SetCounter(int counter);
+    void CountDown();
+
+    int remainingCounter = 0;
+
+private:
+    Ref<Text> txtCounter;
+
+    DESCRIBE(Bomb, Component, txtCounter)
+};
+
+/// One cell of the board.
+class Block final : public Component {
+public:
+    static constexpr std::string_view defaultSpriteTag = "Cell";
+
+    bool isAvailable() const { return assignedSpriteTag == defaultSpriteTag && !thisBomb; }
+    void PlaceBlock(std::string_view spriteTag);
+    void Preview(std::string_view spriteTag);
+    void Reset();            // ends the preview
+    void Clear(float delay); // it is empty at once; what it held is seen to go after the delay
+    void SetHighlight(bool isOn) { _highlight->SetShown(isOn); }
+
+    int RowId = 0, ColumnId = 0, ColumnIdL = 0, ColumnIdR = 0;
+    std::string assignedSpriteTag{defaultSpriteTag};
+    Ref<Bomb> thisBomb;
+
+private:
+    Routine Vanish(Ref<Object> leaving, Ref<Bomb> bomb, float delay);
+
+    Ref<Image> blockImage;
+    Ref<Object> _highlight;
+
+    DESCRIBE(Block, Component, blockImage, _highlight)
+};
+
+}

@@ -1,0 +1,81 @@
+#pragma once
+#include "engine/ui/pointer.h"
+#include "games/hexa_puzzle/game_play.h"
+#include <deque>
+#include <optional>
+
+namespace hexa_puzzle {
+
+class BlockShapesController;
+
+/// A shape in the bag or in a saved game; without a name, an empty container.
+struct ShapeInfo {
+    bool isAdvanceShape = false;
+    std::string shapeName;
+    float shapeRotation = 0;
+    DESCRIBE_RECORD(ShapeInfo, isAdvanceShape, shapeName, shapeRotation)
+};
+
+/// A few blocks, in their container or under the finger.
+class BlockShape final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+public:
+    void PrepareBlockShape(const ShapeInfo& info, const BlockShapeInfo& form, BlockShapesController& tray);
+    std::vector<Point> BlocksAt(Point middle, float turnedFurther = 0) const;
+    void SlideHome(float seconds, float delay);
+
+    void HearDown(const PointerEvent& event) override;
+    void HearHeld(const PointerEvent& event) override;
+    void HearUp(const PointerEvent& event) override;
+
+    ShapeInfo _info;
+
+private:
+    Line CellsBelow() const;
+
+    Ref<Object> _block, _blocks;
+    Ref<BlockShapesController> _tray;
+    std::string spriteTag;
+    std::vector<Point> activeBlocks; // unturned
+    std::optional<int> _finger;
+    double pointerDownTime = 0;
+    bool _isLifted = false;
+
+    DESCRIBE(BlockShape, Component, _block, _blocks)
+};
+
+/// The tray: its children are the containers, which it fills from a bag.
+class BlockShapesController final : public Component {
+public:
+    static std::vector<ShapeInfo> PoolOf(const GameModeSettings& settings);
+
+    void PrepareShapeContainer(const GameModeSettings& settings, std::vector<ShapeInfo> pool, bool shuffles,
+                               const std::vector<ShapeInfo>& saved = {});
+    void ResetGame();
+    bool CheckBlockShapeCanPlaced(); // dims those that fit nowhere; no: all are dimmed
+    std::vector<ShapeInfo> GetCurrentShapesInfo() const;
+    BlockShape* ShapeIn(size_t container) const;
+    void Land(BlockShape& shape, const Line& cells, std::string_view spriteTag);
+
+    Ref<GamePlay> _board;
+    const GameModeSettings* _settings = nullptr;
+    Ref<BlockShape> _held; // one at a time
+    bool _takesShapes = true;
+    Event<> OnShapePicked;
+    Event<int, int> OnShapePlacedEvent; // lines, blocks
+    Event<> OnNothingFits;
+
+private:
+    Routine UpdateShapeContainers();
+    void FillEmptyContainers();
+    void Put(const ShapeInfo& info, size_t container);
+
+    Ref<Object> _shape;
+    std::vector<ShapeInfo> blockShapesPool;
+    std::deque<ShapeInfo> upcomingBlockShapes;
+    bool _shuffles = true;
+    Ref<Job> _updating;
+
+    DESCRIBE(BlockShapesController, Component, _board, _shape)
+};
+
+}

@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/ui/slider.h"
+#include "games/hexa_puzzle/progress.h"
+
+namespace hexa_puzzle {
+
+/// Counts whole seconds down while no other screen lies over the game.
+class TimeModeProgresssBar final : public Component {
+public:
+    void SetTimer(int seconds);
+    void AddTime(int seconds);
+    int GetRemainingTimer() const { return remainingTime; }
+
+    bool _isRunning = false;
+    Event<> TimeOver;
+
+private:
+    void OnFrame() override;
+
+    Ref<Slider> imgTimerBar;
+    int remainingTime = 0, _shownTime = 0; // the bar moves from the one to the other within a tick
+    int _tickGoal = 0;
+    float _sinceTick = 0;
+
+    DESCRIBE(TimeModeProgresssBar, Component, imgTimerBar)
+};
+
+class ScoreManager final : public Component {
+public:
+    static int PointsFor(int lines, int blocks);
+    void SetScore(int score);
+    void AddScore(int lines, int blocks);
+
+    int Score = 0;
+
+private:
+    Routine Climb(int from);
+
+    Ref<Text> txtScore, txtBestScore, scoreAnimator;
+    Ref<Job> _climbing;
+
+    DESCRIBE(ScoreManager, Component, txtScore, txtBestScore, scoreAnimator)
+};
+
+/// One game from its start, or from where it was saved, to the host's popup.
+class GamePlayUI final : public Component {
+public:
+    void StartGamePlay(GameMode mode);
+    void RestartGame();
+    void ResetGame(); // what is saved stays
+    void OnPauseButtonPressed();
+    void TryRescueGame(GameOverReason reason); // ends it; the first reason holds
+    void SaveProgress();
+    int GetRemainingTimer() const;
+
+    Ref<GamePlay> gamePlay;
+    Ref<BlockShapesController> blockShapeController;
+    Ref<ScoreManager> scoreManager;
+    Ref<TimeModeProgresssBar> timeModeProgresssBar;
+    GameMode currentGameMode = GameMode::Classic;
+    std::optional<GameOverReason> currentGameOverReason;
+
+private:
+    void OnCreate() override;
+    void OnPause() override { SaveProgress(); }
+    void OnShapePlaced(int lines, int blocks);
+    void UpdateBombs();
+    Routine ShowTimeTips();
+    void OnGameOver();
+
+    ProgressData progressData;
+
+    DESCRIBE(GamePlayUI, Component, gamePlay, blockShapeController, scoreManager, timeModeProgresssBar,
+             OnPauseButtonPressed)
+};
+
+}

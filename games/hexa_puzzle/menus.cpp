@@ -1,0 +1,224 @@
+#include "backend/client/servers.h"
+#include "engine/device/device.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "games/hexa_puzzle/game_play_ui.h"
+#include "games/hexa_puzzle/localization.h"
+#include "games/hexa_puzzle/profile.h"
+#include "games/hexa_puzzle/themes.h"
+#include "games/hexa_puzzle/ui_controller.h"
+#include "shell/popups/parental_lock_ui.h"
+#include "shell/screens/ui_manager.h"
+#include "shell/settings/app_version.h"
+#include <cmath>
+
+namespace hexa_puzzle {
+
+static UIController& Screens() { return UIController::Instance(); }
+
+/// As everywhere in the app, only a grown-up gets out of it.
+static void OpenPage(std::string name, Action opened = nullptr)
+{
+    Screens().After(0.2f, [name, opened] {
+        auto& gate = UIManager::LoadUI<ParentalLockUI>();
+        gate.Show([&gate, name, opened] {
+            if (Device::OpenAddress(Servers::Address(name)) && opened)
+                opened();
+            gate.DestroyGameObject();
+        });
+    });
+}
+
+/// On a screen, for its buttons.
+class ScreenButtons final : public Component {
+    void Open(Name screen)
+    {
+        if (AcceptsPress())
+            Screens().Activate(screen);
+    }
+    void Close()
+    {
+        if (AcceptsPress())
+            Screens().Deactivate(Owner()._name);
+    }
+
+    DESCRIBE(ScreenButtons, Component, Open, Close)
+};
+
+class PauseGame final : public Component {
+    static GamePlayUI& Game() { return *Screens().ScreenNamed("GamePlay").Get<GamePlayUI>(); }
+    void OnRestart()
+    {
+        if (!AcceptsPress())
+            return;
+        Game().RestartGame();
+        Screens().Deactivate("PauseGame");
+    }
+    void OnHome()
+    {
+        if (!AcceptsPress())
+            return;
+        Game().ResetGame();
+        After(0.1f, [] {
+            Screens().Deactivate("GamePlay");
+            Screens().Deactivate("PauseGame");
+            Screens().Activate("HomeScreen");
+        });
+    }
+
+    DESCRIBE(PauseGame, Component, OnRestart, OnHome)
+};
+
+/// On the home screen and in the list of modes.
+class ModeButton final : public Component {
+    void OnStart() override { SetShown(GamePlaySettings::Read().Of(_mode).modeEnabled); }
+    void OnPressed()
+    {
+        if (!AcceptsPress())
+            return;
+        Screens().Deactivate("SelectMode");
+        Screens().LoadGamePlay(_mode);
+    }
+
+    GameMode _mode = GameMode::Classic;
+
+    DESCRIBE(ModeButton, Component, _mode, OnPressed)
+};
+
+class OptionPanel final : public Component {
+    void OnStart() override { themeSettingButton->SetShown(ThemeManager::Instance().uiThemeSettings->useUIThemes); }
+    void OnRate()
+    {
+        if (AcceptsPress())
+            Screens().ShowReviewPopup();
+    }
+
+    Ref<Object> themeSettingButton;
+
+    DESCRIBE(OptionPanel, Component, themeSettingButton, OnRate)
+};
+
+class SwitchButton final : public Component {
+    void OnEnable() override
+    {
+        Find("On")->SetShown(ProfileManager::IsEnabled(_switch));
+        Find("Off")->SetShown(!ProfileManager::IsEnabled(_switch));
+    }
+    void OnPressed()
+    {
+        if (AcceptsPress())
+            ProfileManager::Instance().Toggle(_switch);
+        OnEnable();
+    }
+
+    Switch _switch{};
+
+    DESCRIBE(SwitchButton, Component, _switch, OnPressed)
+};
+
+class SettingsScreen final : public Component {
+    void OnCreate() override
+    {
+        LocalizationManager::Instance().OnLanguageChangedEvent.Add(this, [this] { OnEnable(); });
+    }
+    void OnEnable() override
+    {
+        vibrationToggleButton->SetShown(AppSettings::Read().enableVibrations);
+        supportButton->SetShown(AppSettings::Read().enableSupportURL);
+        selectLanguageButton->SetShown(LocalizationManager::Instance().allLocalizedLanaguages.size() > 1);
+        if (const AppVersion* app = AppVersion::instance())
+            SetTextWithTag(*txtVersion, "txtVersion", app->_version);
+    }
+    void OnSupport()
+    {
+        if (AcceptsPress())
+            OpenPage(AppSettings::Read().supportURL);
+    }
+    void OnPrivacyPolicy()
+    {
+        if (AcceptsPress())
+            OpenPage(AppSettings::Read().privacyPolicyURL);
+    }
+
+    Ref<Object> supportButton, vibrationToggleButton, selectLanguageButton;
+    Ref<Text> txtVersion;
+
+    DESCRIBE(SettingsScreen, Component, supportButton, vibrationToggleButton, selectLanguageButton, txtVersion,
+             OnSupport, OnPrivacyPolicy)
+};
+
+class LangaugeSelection final : public Component {
+    void OnCreate() override
+    {
+        for (const LocalizedLanguage& language : LocalizationManager::Instance().allLocalizedLanaguages)
+            AddButton(language);
+    }
+    void AddButton(const LocalizedLanguage& language)
+    {
+        LocalizationManager& texts = LocalizationManager::Instance();
+        Object& button = Copy(*languageButtonTemplate, languageListContent.Get());
+        const auto showCheckMark = [&] {
+            button.Find("Check")->SetShown(texts.currentLanaguage.languageCode == language.languageCode);
+        };
+        button._name = Name(language.languageName);
+        button.Find<Text>("Label")->SetText(language.langaugeDisplayName);
+        button.Get<Button>()->_click.Add(this, [&] {
+            if (AcceptsPress())
+                texts.SetLocalizedLanguage(language);
+        });
+        texts.OnLanguageChangedEvent.Add(this, showCheckMark);
+        showCheckMark();
+    }
+
+    Ref<Object> languageButtonTemplate, languageListContent;
+
+    DESCRIBE(LangaugeSelection, Component, languageButtonTemplate, languageListContent)
+};
+
+/// Five stars, which fill by halves up to the finger, from the right.
+class SelectRatingStars final : public Component, public HearsDown, public HearsHeld {
+public:
+    void HearDown(const PointerEvent& event) override { HearHeld(event); }
+    void HearHeld(const PointerEvent& event) override
+    {
+        const float part = 0.5f - event.PlaceOn(Owner())._x / Owner().Size()._x;
+        currentRating = Clamp(std::ceil(part * 10), 1, 10) / 2;
+        _filled->SetFill(currentRating / 5);
+    }
+
+    float currentRating = 0;
+
+private:
+    Ref<Image> _filled;
+
+    DESCRIBE(SelectRatingStars, Component, _filled)
+};
+
+class ReviewAppScreen final : public Component {
+    void OnSubmit()
+    {
+        const AppSettings& app = AppSettings::Read();
+        if (!AcceptsPress())
+            return;
+        Screens().Deactivate("ReviewAppScreen");
+        if (_stars->currentRating >= app.minRatingToNavigateToStore &&
+            size_t(app.currentAndroidStore) < app.reviewURLs.size())
+            OpenPage(app.reviewURLs[size_t(app.currentAndroidStore)], [] { GameStore::Set("AppRated", 1); });
+    }
+
+    Ref<SelectRatingStars> _stars;
+
+    DESCRIBE(ReviewAppScreen, Component, _stars, OnSubmit)
+};
+
+COMPONENT(ScreenButtons);
+COMPONENT(PauseGame);
+COMPONENT(ModeButton);
+COMPONENT(OptionPanel);
+COMPONENT(SwitchButton);
+COMPONENT(SettingsScreen);
+COMPONENT(LangaugeSelection);
+COMPONENT(SelectRatingStars);
+COMPONENT(ReviewAppScreen);
+
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "games/hexa_puzzle/singleton.h"
+#include "games/host/sound/audio_controller.h"
+
+namespace hexa_puzzle {
+
+enum class Switch : uint8_t { Sound, Music, Vibration, Notification };
+DESCRIBE_ENUM(Switch, Sound, Music, Vibration, Notification)
+
+/// The game's own four switches. Sound and music obey the host's as well.
+class ProfileManager final : public Singleton<ProfileManager> {
+public:
+    static bool IsEnabled(Switch which);
+    void Toggle(Switch which);
+
+    Event<Switch> Changed;
+
+private:
+    DESCRIBE(ProfileManager, Singleton<ProfileManager>)
+};
+
+class CurrencyManager final : public Singleton<CurrencyManager> {
+public:
+    static int Balance();
+    void AddGems(int amount);
+    [[nodiscard]] bool DeductGems(int amount);
+
+    Event<int> OnCurrencyUpdated;
+
+private:
+    void SetBalance(int balance);
+
+    DESCRIBE(CurrencyManager, Singleton<CurrencyManager>)
+};
+
+class AudioController final : public ::AudioController {
+public:
+    static void Play(Clip AudioController::* sound);
+    static void PlayLineBreak(int lines);
+
+    Clip addGemsSound, addScoreSoundChord, addGemsSoundChord, blockPickSound, blockPlaceSound, blockResetSound;
+    Clip lineBreakSound1, lineBreakSound2, lineBreakSound3, lineBreakSound4;
+
+private:
+    DESCRIBE(AudioController, ::AudioController, addGemsSound, addScoreSoundChord, addGemsSoundChord, blockPickSound,
+             blockPlaceSound, blockResetSound, lineBreakSound1, lineBreakSound2, lineBreakSound3, lineBreakSound4)
+};
+
+namespace UIFeedback {
+
+enum Vibration { Light = 20, Medium = 40, Heavy = 80 }; // milliseconds
+void Vibrate(Vibration strength);
+void PlayShapeEffect(Clip AudioController::* sound);
+
+}
+
+/// Swallows double taps.
+class InputManager final : public Singleton<InputManager> {
+public:
+    bool canInput(float delay = 0.25f, bool lock = true);
+    void DisableTouchForDelay(float delay);
+
+private:
+    void OnFrame() override;
+    void OnDisable() override;
+    float _closedFor = 0;
+
+    DESCRIBE(InputManager, Singleton<InputManager>)
+};
+
+/// What every button of the game asks first. Yes: it has given its feedback, and no other tap counts for a moment.
+[[nodiscard]] bool AcceptsPress();
+
+}

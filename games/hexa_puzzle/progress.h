@@ -1,0 +1,34 @@
+#pragma once
+#include "games/hexa_puzzle/block_shape.h"
+
+namespace hexa_puzzle {
+
+struct BombInfo {
+    int rowId = 0, columnId = 0, remainCounter = 0;
+    DESCRIBE_RECORD(BombInfo, rowId, columnId, remainCounter)
+};
+
+/// A saved game; there is one for each mode.
+struct ProgressData {
+    void RecordBoard(const GamePlay& board);
+    void RestoreBoard(GamePlay& board) const;
+
+    std::vector<std::string> gridData; // a row: "True-Cell,False-b2,…", where True is an empty cell
+    std::vector<ShapeInfo> currentShapesInfo;
+    std::vector<BombInfo> allBombInfo;
+    int score = 0, totalLinesCompleted = 0;
+    bool rescueDone = false;
+    int remainingTimer = 0, totalShapesPlaced = 0;
+    DESCRIBE_RECORD(ProgressData, gridData, currentShapesInfo, allBombInfo, score, totalLinesCompleted, rescueDone,
+                    remainingTimer, totalShapesPlaced)
+};
+
+namespace GameProgressTracker {
+
+std::optional<ProgressData> GetGameProgress(GameMode mode); // none also if it can't be read
+void SaveProgress(GameMode mode, const ProgressData& progress);
+void DeleteProgress(GameMode mode);
+
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "games/hexa_puzzle/singleton.h"
+#include <optional>
+
+namespace hexa_puzzle {
+
+struct ColorThemeTag {
+    std::string tagName;
+    Colour tagColor;
+    DESCRIBE_RECORD(ColorThemeTag, tagName, tagColor)
+};
+
+struct SpriteThemeTag {
+    std::string tagName;
+    Picture tagSprite;
+    DESCRIBE_RECORD(SpriteThemeTag, tagName, tagSprite)
+};
+
+struct ThemeConfig {
+    std::optional<Colour> GetThemeColorWithTag(std::string_view tag) const;
+    Picture GetThemeSpriteWithTag(std::string_view tag) const; // blocks too; none if it has no such tag
+
+    bool isEnabled = true;
+    std::string themeName; // also the tag of its name in the language files
+    Picture demoSprite;
+    int defaultStatus = 0, unlockCost = 0; // 1: every child has it
+    std::vector<ColorThemeTag> colorTags;
+    std::vector<SpriteThemeTag> spriteTags;
+    DESCRIBE_RECORD(ThemeConfig, isEnabled, themeName, demoSprite, defaultStatus, unlockCost, colorTags, spriteTags)
+};
+
+class UIThemeSettings final : public Component {
+public:
+    bool useUIThemes = true;
+    int defaultTheme = 0;
+    std::vector<ThemeConfig> allThemeConfigs;
+
+private:
+    DESCRIBE(UIThemeSettings, Component, useUIThemes, defaultTheme, allThemeConfigs)
+};
+
+class ThemeManager final : public Singleton<ThemeManager> {
+public:
+    const ThemeConfig& CurrentTheme();
+    void SetTheme(const ThemeConfig& theme);
+
+    Ref<UIThemeSettings> uiThemeSettings;
+    Event<> OnThemeChangedEvent;
+
+private:
+    const ThemeConfig* _current = nullptr;
+
+    DESCRIBE(ThemeManager, Singleton<ThemeManager>, uiThemeSettings)
+};
+
+inline Picture ThemePicture(std::string_view tag)
+{
+    return ThemeManager::Instance().CurrentTheme().GetThemeSpriteWithTag(tag);
+}
+
+}

@@ -1,0 +1,85 @@
+#include "engine/motion/tween.h"
+#include "games/hexa_puzzle/block_shape.h"
+#include "games/hexa_puzzle/localization.h"
+#include "games/hexa_puzzle/profile.h"
+#include "games/hexa_puzzle/ui_controller.h"
+
+namespace hexa_puzzle {
+
+/// Two steps on a small board of its own, each with a marked line and the shapes that fill it.
+class Tutorial final : public Component {
+    void OnStart() override
+    {
+        _tray->OnShapePicked.Add(this, [this] {
+            Stop(_showingHand);
+            shapeDragHandImage->Hide();
+        });
+        _tray->OnShapePlacedEvent.Add(this, [this](int lines, int) { OnShapePlaced(lines); });
+        _tray->OnNothingFits.Add(this, [this] { // a board that is full without a line would hold the child for ever
+            if (_tray->_takesShapes)
+                BeginStep(true);
+        });
+        BeginStep(true);
+    }
+    void BeginStep(bool onANewBoard)
+    {
+        const GameModeSettings& settings = GamePlaySettings::Read().tutorialModeSettings;
+        GamePlay& board = *_tray->_board;
+        const bool isFirst = tutorialStep == 1;
+        if (onANewBoard)
+            board.GenerateBoard(settings);
+        for (Block* cell : board.allCells)
+            cell->SetHighlight((isFirst ? cell->ColumnIdL : cell->RowId) == 3);
+        boardHighlightImage->SetAngle(isFirst ? 60 : 0);
+        _tray->PrepareShapeContainer(settings, isFirst ? tutorialBlockShapes_1 : tutorialBlockShapes_2, false);
+        txtTutorialText2->SetText("");
+        FadeIn(*txtTutorialText1, isFirst ? "txtTutorial1" : "txtTutorial3");
+        if (isFirst)
+            _showingHand = After(1, [this] { shapeDragHandImage->Show(); });
+    }
+    static void FadeIn(Text& text, std::string_view tag)
+    {
+        SetTextWithTag(text, tag);
+        text.SetOpacity(0);
+        Tween::FadeTo(text.Owner(), 1, 0.3f);
+        UIController::Instance().Say(tag);
+    }
+    void OnShapePlaced(int lines)
+    {
+        constexpr float Clearing = 4 * 0.03f;
+        if (tutorialStep == 1 && txtTutorialText2->Written().empty())
+            FadeIn(*txtTutorialText2, "txtTutorial2");
+        if (lines == 0)
+            return;
+        _tray->_takesShapes = false;
+        After(Clearing + 1, [this] { TutorialStepCompleted(); });
+    }
+    void TutorialStepCompleted()
+    {
+        if (++tutorialStep == 2)
+            return BeginStep(false);
+        _lesson->Hide();
+        tutorialCompletePopup->Show();
+        GameStore::Set("tutorialShown", 1);
+        UIController::Instance().Say("txtTutorialDone");
+    }
+    void Continue()
+    {
+        if (AcceptsPress())
+            UIController::Instance().LoadGamePlay(UIController::Instance().cachedSelectedMode);
+    }
+
+    Ref<BlockShapesController> _tray;
+    std::vector<ShapeInfo> tutorialBlockShapes_1, tutorialBlockShapes_2;
+    Ref<Object> _lesson, boardHighlightImage, shapeDragHandImage, tutorialCompletePopup;
+    Ref<Text> txtTutorialText1, txtTutorialText2;
+    int tutorialStep = 1;
+    Ref<Job> _showingHand;
+
+    DESCRIBE(Tutorial, Component, _tray, tutorialBlockShapes_1, tutorialBlockShapes_2, _lesson, boardHighlightImage,
+             shapeDragHandImage, tutorialCompletePopup, txtTutorialText1, txtTutorialText2, Continue)
+};
+
+COMPONENT(Tutorial);
+
+}
