@@ -43,18 +43,26 @@ void GameArea::SetupLevel()
     for (const int shape : Game().ActiveLevelSaveData.hintsPlaced)
         DisplayHint(size_t(shape));
 
-    Stop(_firstMove);
-    _hand->Hide();
+    StopFirstMove();
     if (GameStore::GetInt(GameConstants::HIGHSCORE) == 0 && !Game().ActiveLevelSaveData.placedCellPositions.front())
         _firstMove = Start(ShowFirstMove());
 }
 
+void GameArea::StopFirstMove()
+{
+    Stop(_firstMove);
+    Tween::StopAll(*_hand);
+    _hand->Hide();
+}
+
 Routine GameArea::ShowFirstMove()
 {
+    const ShapeObject shape = shapeObjects.front();
+    const Point belowIt{0, shape._size._y / 2}; // a carried shape stands above the finger
+    const Point goal = PlaceOf(activeLevelData->shapes.front().Anchor()) - shape._anchor - belowIt;
     _hand->Show();
     for (;;) {
-        const Point goal = PlaceOf(activeLevelData->shapes.front().Anchor()) - shapeObjects.front()._anchor;
-        _hand->SetAnchored(shapeObjects.front()._marker);
+        _hand->SetAnchored(shape._marker);
         co_await Tween::MoveAnchored(*_hand, goal, 1.2f).Delay(0.5f).Ease(Ease::SineInOut);
         co_await Seconds(0.5f);
     }
@@ -216,8 +224,7 @@ void GameArea::HearDown(const PointerEvent& event)
     if (_activeShape || Game().IsActiveLevelComplete() || !(_activeShape = ShapeAt(event.PlaceOn(Owner()))))
         return;
     activePointerId = event._id;
-    Stop(_firstMove);
-    _hand->Hide();
+    StopFirstMove();
     activeShapeObjectPlacement = MakeShape(*_activeShape, *_shapes)._object;
     Looks::SetOpacity(*activeShapeObjectPlacement, shapePlacementAlpha);
     Object& shape = *shapeObjects[*_activeShape]._object;

@@ -46,6 +46,7 @@ private:
     void CreateGrid();
     void CreateShapes();
     Routine ShowFirstMove();
+    void StopFirstMove();
     void PutAway(size_t shape, float seconds); // onto its cell, or into the tray
     std::optional<CellPos> NearestCell(Point place, std::optional<bool> flipped) const;
     std::optional<size_t> ShapeAt(Point place) const;
