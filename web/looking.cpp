@@ -2,6 +2,7 @@
 #include "engine/draw/frame_times.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/web/browser.h"
+#include "engine/sound/slow_speech.h"
 #include "engine/ui/hand.h"
 #include "tests/driver/onlooker.h"
 #include <emscripten/bind.h>
@@ -22,6 +23,22 @@ static Js Look(const std::string& path)
     return seen;
 }
 
+/// Of a packed sound, as it is or slowed down: the left side, at its own rate or the mixer's.
+static Js SamplesOf(const std::string& name, float tempo)
+{
+    Clip clip;
+    clip.FromText(name);
+    std::vector<float> left;
+    if (tempo != 1) {
+        const auto slow = SlowSpeech(clip, tempo, 0);
+        for (float stereo[2]; slow && slow->Read(stereo, 1);)
+            left.push_back(stereo[0]);
+    } else if (const auto samples = clip.GetSamples())
+        for (size_t i = 0; i < samples->Count(); ++i)
+            left.push_back(float(samples->_values[i * size_t(samples->_channels)]) / 32768);
+    return ViewOf(left.data(), left.size()).call<Js>("slice");
+}
+
 static std::optional<FrameTimes> times;
 static void BeginTimes() { times.emplace(); }
 static std::string ReportTimes() { return times ? times->Report() : ""; }
@@ -29,6 +46,7 @@ static std::string ReportTimes() { return times ? times->Report() : ""; }
 EMSCRIPTEN_BINDINGS(looking)
 {
     emscripten::function("look", &Look);
+    emscripten::function("samplesOf", &SamplesOf);
     emscripten::function("tree", &Onlooker::Tree);
     emscripten::function("seconds", &Time::UnscaledNow);
     emscripten::function("beginTimes", &BeginTimes);

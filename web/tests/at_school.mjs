@@ -4,9 +4,9 @@ import {openSchool} from './browser.mjs';
 import {Tablet} from './tablet.mjs';
 
 /// A test with a new tablet at a new school. An error in the console fails it; out/ then has a picture.
-export function onTablet(name, play, options) {
+export function onTablet(name, play, optionsAt = () => ({})) {
     test(name, async () => {
-        const school = await openSchool(), tablet = await Tablet.open(school, options);
+        const school = await openSchool(), tablet = await Tablet.open(school, await optionsAt(school));
         try {
             await play(tablet, school);
             assert.deepEqual(tablet.errors, []);

@@ -11,7 +11,7 @@ const newFolder = () => fs.mkdtempSync(path.join(os.tmpdir(), 'page-'));
 async function end(program, folder) {
     if (program.exitCode === null && program.kill())
         await once(program, 'exit');
-    fs.rmSync(folder, {recursive: true, force: true, maxRetries: 10});
+    await fs.promises.rm(folder, {recursive: true, force: true, maxRetries: 10}); // the browser's helpers end later
 }
 
 export async function openSchool() {

@@ -49,7 +49,7 @@ onTablet('a child types its code, learns a lesson to its stars, and is still the
     await tablet.wait(2);
     await tablet.tap('Back');
     await tablet.untilTrue(async () => (await tablet.look('Stars/Number'))?.text == '15');
-    assert.match(keptOf(school, 1001), /Lesson_1/);
+    assert.match(keptOf(school, 1001), /Lesson_9/);
 
     await tablet.visit();
     await tablet.untilTrue(async () => (await tablet.look('Stars/Number'))?.text == '15');

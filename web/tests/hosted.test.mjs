@@ -44,7 +44,7 @@ onTablet('a lost graphics context comes back, and a hidden tab pauses', async ta
     await tablet.ask('card.restoreContext()');
     await tablet.untilTrue(async () => Math.abs((await tablet.picture()).length / before.length - 1) < 0.05, 30);
 
-    await tablet.tap('LTRS0410');
+    await tablet.drag({x: 0.01, y: 0.5}, {x: 0.01, y: 0.6}); // sound begins with a touch
     await tablet.untilTrue('app.inside.soundCard.isRunning()');
     const {targetId} = await tablet.browser.send('Target.createTarget', {url: 'about:blank'});
     await tablet.untilTrue('document.hidden && !app.inside.soundCard.isRunning()');

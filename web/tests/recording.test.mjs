@@ -4,13 +4,17 @@ import {execFileSync} from 'node:child_process';
 import fs from 'node:fs';
 import {onTablet, signIn} from './at_school.mjs';
 
-async function openTask(tablet, name) {
-    for (let tries = 0; !(await tablet.look(name))?.isInReach; ++tries) {
-        assert.ok(tries < 20, `${name} is not among the tasks`);
-        await tablet.drag({x: 0.5, y: 0.8}, {x: 0.5, y: 0.5});
-        await tablet.wait(0.7);
+/// Scrolls through the home's cards to the one with this content's title.
+async function openTask(tablet, id) {
+    const {_contentName: title} = JSON.parse(fs.readFileSync('school/files/templates/JSONs/ContentMetadata.txt')).find(it => it._id == id);
+    for (let tries = 0; tries < 10; ++tries) {
+        await tablet.wait(1);
+        for (let number = 1, card; (card = await tablet.look(`Card#${number}`)); ++number)
+            if (card.text == title && card.isInReach)
+                return tablet.tap(`Card#${number}`);
+        await tablet.drag({x: 0.5, y: 0.75}, {x: 0.5, y: 0.55});
     }
-    await tablet.tap(name);
+    assert.fail(`${id} is not among the tasks`);
 }
 
 function streamsOfUpload(school, ending) {
@@ -33,4 +37,24 @@ onTablet('a child films itself, and the school gets the film', async (tablet, sc
     await tablet.tap('Send');
     await tablet.until('TopStars');
     assert.deepEqual(streamsOfUpload(school, '.webm'), ['opus', 'vp9']);
+});
+
+onTablet('a child signs in with its printed code, reads aloud, and the school gets the voice', async (tablet, school) => {
+    await tablet.visit();
+    await tablet.tap('Scan');
+    await tablet.until('TopStars');
+    await openTask(tablet, 'Reading_2');
+    await tablet.wait(2);
+    await tablet.tap('Record');
+    await tablet.wait(22);
+    await tablet.tap('Stop');
+    await tablet.tap('Send');
+    await tablet.until('TopStars');
+    assert.deepEqual(streamsOfUpload(school, '.mp3'), ['mp3']);
+}, async school => {
+    const code = Buffer.from(await (await fetch(`${school.address}codes/ACTIVITIES01.svg`)).arrayBuffer());
+    const input = execFileSync('rsvg-convert', ['--height', '400', '--background-color', 'white'], {input: code});
+    const film = `${school.kept}/code.y4m`;
+    execFileSync('ffmpeg', ['-v', 'error', '-i', '-', '-vf', 'pad=640:480:120:40:white', '-pix_fmt', 'yuv420p', film], {input});
+    return {options: [`--use-file-for-fake-video-capture=${film}`]};
 });

@@ -2,7 +2,7 @@
 import fs from 'node:fs';
 import {Browser, sleep} from './browser.mjs';
 
-const Patience = 180; // real seconds: without a graphics card, on a busy machine, frames are slow
+const Patience = Number(process.env.PATIENCE ?? 180); // real seconds: without a graphics card, on a busy machine, frames are slow
 
 export class Tablet {
     errors = []; // of the console
@@ -118,7 +118,7 @@ export class Tablet {
             await this.wait(0.03);
             await this.#touch('touchMove', {x: a.x + (b.x - a.x) * part, y: a.y + (b.y - a.y) * part});
         }
-        await this.wait(0.03);
+        await this.wait(0.2);
         await this.#touch('touchEnd');
     }
 

@@ -125,9 +125,9 @@ Module.packedFiles = {
 
     begin(text) { return this.gather(this.namedIn(text), () => true, Module.showProgress); },
 
-    // The pictures of the app's own screens: those of the first ones, or of all.
-    gatherScreens(names = /\.json$/) {
-        const first = Array.from(this.files.values()).filter(file => file.isThere && names.test(file.name));
+    // What the app's own screens need: those with these names, or all. The words' pictures are too many.
+    gatherScreens(names = /^(?!pictures\/)/) {
+        const first = Array.from(this.files.values()).filter(file => names.test(file.name));
         return this.gather(first, file => !file.area).ended;
     },
 };

@@ -3,6 +3,7 @@
 #include "engine/text/numbers.h"
 #include <algorithm>
 #include <charconv>
+#include <cstdlib>
 
 namespace tracing {
 
@@ -21,6 +22,18 @@ template <class T>
 static bool Read(std::string_view text, T& number)
 {
     return std::from_chars(text.data(), text.data() + text.size(), number).ec == std::errc();
+}
+
+/// The web page's standard library has from_chars for whole numbers only.
+static bool Read(std::string_view text, float& number)
+{
+    const std::string ended(text);
+    char* end = nullptr;
+    const float read = std::strtof(ended.c_str(), &end);
+    if (end == ended.c_str())
+        return false;
+    number = read;
+    return true;
 }
 
 std::vector<Object*> CommonUtil::FindChildrenByTag(const Object* parent, std::string_view tag)

@@ -1,0 +1,31 @@
+// The page has libraries of its own for pictures and sounds.
+import assert from 'node:assert/strict';
+import {execFileSync} from 'node:child_process';
+import fs from 'node:fs';
+import {onTablet} from './at_school.mjs';
+
+const converted = (input, ...options) => execFileSync('ffmpeg', ['-v', 'error', '-i', '-', ...options, '-'], {input, maxBuffer: 1e9});
+const pixelsOf = png => converted(png, '-pix_fmt', 'gray', '-f', 'rawvideo');
+const loudnessOf = samples => Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / samples.length);
+
+onTablet('pictures and sounds are those of the desktop', async (tablet, school) => {
+    const file = `${school.kept}/desktop.png`;
+    execFileSync('build/drive', ['--size', '640x480', '--do', 'until Ways', '--do', 'wait 3', '--picture', file], {stdio: 'ignore'});
+    await tablet.visit();
+    await tablet.until('Ways');
+    await tablet.wait(3);
+    const page = pixelsOf(await tablet.picture()), desktop = pixelsOf(fs.readFileSync(file));
+    const different = page.filter((grey, i) => Math.abs(grey - desktop[i]) > 24).length / page.length;
+    assert.equal(page.length, desktop.length);
+    assert.ok(different < 0.01, `${different} of the pixels differ`); // the owl and the clouds move
+
+    const samplesOf = (name, tempo) => tablet.ask(`Array.from(app.inside.samplesOf('${name}', ${tempo}))`);
+    for (const name of ['Games/Kit/made/paused.mp3', 'sounds/tap.ogg']) {
+        const bytes = execFileSync('ffmpeg', ['-v', 'error', '-i', `assets/${name}`, '-af', 'pan=mono|c0=c0', '-f', 'f32le', '-']);
+        const wanted = new Float32Array(Uint8Array.from(bytes).buffer), heard = await samplesOf(name, 1);
+        assert.ok(Math.abs(heard.length - wanted.length) < 300, `${name} has ${heard.length} samples, not ${wanted.length}`);
+        assert.ok(loudnessOf(heard.map((sample, i) => sample - (wanted[i] ?? 0))) < 0.002, `${name} sounds different`);
+    }
+    const slow = await samplesOf('Games/Kit/made/paused.mp3', 0.5), quick = await samplesOf('Games/Kit/made/paused.mp3', 0.99);
+    assert.ok(Math.abs(slow.length / quick.length - 2) < 0.05 && loudnessOf(slow) > loudnessOf(quick) * 0.7);
+});
