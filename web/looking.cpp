@@ -1,10 +1,12 @@
 // What web/tests may see of the running page. It changes nothing; fingers and keys are the browser's own.
 #include "engine/draw/frame_times.h"
+#include "engine/scene/frame.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/web/browser.h"
 #include "engine/sound/slow_speech.h"
 #include "engine/ui/hand.h"
 #include "tests/driver/onlooker.h"
+#include <algorithm>
 #include <emscripten/bind.h>
 #include <optional>
 
@@ -39,6 +41,11 @@ static Js SamplesOf(const std::string& name, float tempo)
     return ViewOf(left.data(), left.size()).call<Js>("slice");
 }
 
+/// As game time goes: slow frames count for less than they took.
+static double played = 0;
+static const FramePart counting{Phase::End, 0, [] { played += std::min<double>(Time::UnscaledFrame(), Time::MostInAFrame); }};
+static double Played() { return played; }
+
 static std::optional<FrameTimes> times;
 static void BeginTimes() { times.emplace(); }
 static std::string ReportTimes() { return times ? times->Report() : ""; }
@@ -48,7 +55,7 @@ EMSCRIPTEN_BINDINGS(looking)
     emscripten::function("look", &Look);
     emscripten::function("samplesOf", &SamplesOf);
     emscripten::function("tree", &Onlooker::Tree);
-    emscripten::function("seconds", &Time::UnscaledNow);
+    emscripten::function("seconds", &Played);
     emscripten::function("beginTimes", &BeginTimes);
     emscripten::function("reportTimes", &ReportTimes);
 }

@@ -37,8 +37,9 @@ onTablet('a child types its code, learns a lesson to its stars, and is still the
     await tablet.wait(3);
     await tablet.tap('Content 1');
     await tablet.until('LTRS0410');
-    await tablet.untilHeard();
+    await tablet.listen();
     await playRounds(tablet, ['0410 0413 0633', '0423 0421 0420']);
+    assert.ok(await tablet.ask('loudest') > 0.1, 'nothing was heard');
     await tablet.until('LTRS0637');
     await playRounds(tablet, ['0411 0414 0633']);
     await tablet.until('Content 2');

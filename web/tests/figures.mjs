@@ -30,12 +30,15 @@ await tablet.visit('host.html');
 const games = drive('--contents').split('\n').filter(line => line.endsWith(' MiniGames')).map(line => line.split(' ')[0]);
 for (const id of ['LetterSelection_1', ...games.slice(0, 10)]) {
     await tablet.play(id);
-    await tablet.wait(2);
+    const isBegun = await tablet.beginGame();
+    const onDesktop = ['wait 1', ...isBegun ? ['tap Splash/Play'] : [], 'wait 1', 'times begin', 'wait 2', 'times']
+        .flatMap(line => ['--do', line]);
+    await tablet.wait(1);
     await tablet.ask('app.inside.beginTimes()');
-    await tablet.wait(4);
+    await tablet.wait(2);
     const median = report => report.match(/median [\d.]+ ms/)[0];
     console.log(`${id}: page ${median(await tablet.ask('app.inside.reportTimes()'))} (with its calls of WebGL),`,
-                `desktop ${median(drive('--play', id, '--size', '640x480', '--times'))} (without drawing)`);
+                `desktop ${median(drive('--play', id, '--size', '480x360', ...onDesktop))} (without drawing)`);
     await tablet.closeContent();
 }
 await tablet.browser.send('HeapProfiler.collectGarbage');

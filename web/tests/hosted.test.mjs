@@ -15,7 +15,8 @@ onTablet('contents of many kinds are played and closed', async tablet => {
     assert.equal(await hasFile(tablet, 'Games/paint_book/PaintBook.json'), false);
     for (const id of ['LetterSelection_1', 'Ebook_1', 'Clock_1', 'Jigsaw_1', 'Practise_Letter_1', 'GP0019', 'GP0045']) {
         await tablet.play(id);
-        await tablet.wait(1.5);
+        await tablet.beginGame();
+        await tablet.wait(1);
         await tablet.closeContent();
     }
     assert.equal(await hasFile(tablet, 'Games/paint_book/PaintBook.json'), true);

@@ -28,4 +28,4 @@ onTablet('pictures and sounds are those of the desktop', async (tablet, school) 
     }
     const slow = await samplesOf('Games/Kit/made/paused.mp3', 0.5), quick = await samplesOf('Games/Kit/made/paused.mp3', 0.99);
     assert.ok(Math.abs(slow.length / quick.length - 2) < 0.05 && loudnessOf(slow) > loudnessOf(quick) * 0.7);
-});
+}, () => ({width: 640, height: 480}));

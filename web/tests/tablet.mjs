@@ -8,7 +8,7 @@ export class Tablet {
     errors = []; // of the console
     log = [];
 
-    static async open(school, {width = 640, height = 480, options = []} = {}) {
+    static async open(school, {width = 480, height = 360, options = []} = {}) {
         const tablet = Object.assign(new Tablet(), {school, browser: await Browser.open(options)});
         const {browser, errors, log} = tablet;
         browser.on('Runtime.consoleAPICalled', ({type, args}) =>
@@ -70,17 +70,14 @@ export class Tablet {
         return bytes;
     }
 
-    /// Until something loud leaves the page for the loudspeaker.
-    async untilHeard() {
-        await this.ask(`{
-            const card = app.inside.soundCard;
-            window.ear = new AnalyserNode(card.context, {fftSize: 32768});
-            card.output.connect(ear);
-        }`);
-        await this.untilTrue(`{
+    /// From now on `loudest` in the page is the highest sample that has left it for the loudspeaker.
+    listen() {
+        return this.ask(`{
+            const card = app.inside.soundCard, ear = new AnalyserNode(card.context, {fftSize: 32768});
             const samples = new Float32Array(ear.fftSize);
-            ear.getFloatTimeDomainData(samples);
-            samples.some(sample => Math.abs(sample) > 0.02);
+            card.output.connect(ear);
+            window.loudest = 0;
+            setInterval(() => (ear.getFloatTimeDomainData(samples), loudest = Math.max(loudest, ...samples)), 500);
         }`);
     }
 
@@ -146,7 +143,17 @@ export class Tablet {
         const event = await this.call(`app.play('${contentId}', true)`, 'started', 'failed', 'refused');
         if (event != 'started')
             throw new Error(`${contentId}: ${event}\n${this.errors.join('\n')}`);
-        await this.untilGone('LoadingUI');
+        for (const picture of ['LoadingUI', 'LoadingUI_new'])
+            await this.untilGone(picture);
+    }
+
+    /// Leaves a game's title, where it has the usual one.
+    async beginGame() {
+        await this.wait(0.6);
+        const hasTitle = (await this.look('Splash/Play'))?.isInReach;
+        if (hasTitle)
+            await this.tap('Splash/Play');
+        return hasTitle;
     }
 
     closeContent() { return this.call('app.close()', 'closed'); }
