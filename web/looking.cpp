@@ -43,7 +43,8 @@ static Js SamplesOf(const std::string& name, float tempo)
 
 /// As game time goes: slow frames count for less than they took.
 static double played = 0;
-static const FramePart counting{Phase::End, 0, [] { played += std::min<double>(Time::UnscaledFrame(), Time::MostInAFrame); }};
+static const FramePart counting{Phase::End, 0,
+                                [] { played += std::min<double>(Time::UnscaledFrame(), Time::MostInAFrame); }};
 static double Played() { return played; }
 
 static std::optional<FrameTimes> times;

@@ -152,7 +152,7 @@ bool Door::Inside::IsOwnHost(const std::string& host) const
 /// Any page that is open in a browser on this machine can send requests here, and can have its own name lead here.
 bool Door::Inside::IsFromStranger(const httplib::Request& request) const
 {
-    const bool isFromElsewhere = request.remote_addr != _host && !request.remote_addr.starts_with("127.");
+    const bool isFromElsewhere = request.remote_addr != _host && request.remote_addr != "127.0.0.1";
     if (request.path == "/" || request.path.starts_with("/codes/"))
         return isFromElsewhere || !IsOwnHost(request.get_header_value("Host"));
     const bool changesFiles = request.method != "GET" && !request.path.starts_with("/v1.4/") &&

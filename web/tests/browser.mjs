@@ -14,9 +14,9 @@ async function end(program, folder) {
     await fs.promises.rm(folder, {recursive: true, force: true, maxRetries: 10}); // the browser's helpers end later
 }
 
-export async function openSchool() {
+export async function openSchool(host = '127.0.0.1') {
     const kept = newFolder();
-    const program = spawn('build/open_school', ['0', '127.0.0.1', kept], {stdio: ['ignore', 'pipe', 'inherit']});
+    const program = spawn('build/open_school', ['0', host, kept], {stdio: ['ignore', 'pipe', 'inherit']});
     const [line] = await once(program.stdout, 'data');
     return {address: String(line).match(/http:\S+/)[0], kept, close: () => end(program, kept)};
 }

@@ -31,7 +31,7 @@ const games = drive('--contents').split('\n').filter(line => line.endsWith(' Min
 for (const id of ['LetterSelection_1', ...games.slice(0, 10)]) {
     await tablet.play(id);
     const isBegun = await tablet.beginGame();
-    const onDesktop = ['wait 1', ...isBegun ? ['tap Splash/Play'] : [], 'wait 1', 'times begin', 'wait 2', 'times']
+    const onDesktop = ['wait 1', ...isBegun ? ['tap Start'] : [], 'wait 1', 'times begin', 'wait 2', 'times']
         .flatMap(line => ['--do', line]);
     await tablet.wait(1);
     await tablet.ask('app.inside.beginTimes()');

@@ -143,16 +143,16 @@ export class Tablet {
         const event = await this.call(`app.play('${contentId}', true)`, 'started', 'failed', 'refused');
         if (event != 'started')
             throw new Error(`${contentId}: ${event}\n${this.errors.join('\n')}`);
-        for (const picture of ['LoadingUI', 'LoadingUI_new'])
+        for (const picture of ['LoadingUI', 'ActivityDownloadProgress'])
             await this.untilGone(picture);
     }
 
     /// Leaves a game's title, where it has the usual one.
     async beginGame() {
         await this.wait(0.6);
-        const hasTitle = (await this.look('Splash/Play'))?.isInReach;
+        const hasTitle = (await this.look('Start'))?.isInReach;
         if (hasTitle)
-            await this.tap('Splash/Play');
+            await this.tap('Start');
         return hasTitle;
     }
 

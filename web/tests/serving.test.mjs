@@ -1,0 +1,31 @@
+// The school as the page's server. Other addresses of this machine stand in for the classroom's network.
+import assert from 'node:assert/strict';
+import {once} from 'node:events';
+import http from 'node:http';
+import {test} from 'node:test';
+import {openSchool} from './browser.mjs';
+
+test('a tablet in the classroom gets the page and parts of films, but neither codes nor the right to change things', async t => {
+    const school = await openSchool('127.0.0.2');
+    t.after(school.close);
+    const ask = async (path, options = {}) => {
+        const [answer] = await once(http.request(school.address + path, {localAddress: '127.0.0.3', ...options}).end(), 'response');
+        return Object.assign(answer, {body: Buffer.concat(await answer.toArray())});
+    };
+
+    const servers = String((await ask('app/servers.json')).body);
+    assert.ok(servers.includes(school.address) && !servers.includes('127.0.0.1'));
+    const program = String((await ask('app/start.js')).body).match(/\w+\.wasm/)[0];
+    const {headers} = await ask(`app/files/${program}`, {headers: {'Accept-Encoding': 'gzip'}});
+    assert.deepEqual([headers['content-type'], headers['content-encoding']], ['application/wasm', 'gzip']);
+    assert.match(headers['cache-control'], /immutable/);
+    const part = await ask('bucket/videos/sun.mp4', {headers: {Range: 'bytes=100-199'}});
+    assert.deepEqual([part.statusCode, part.body.length], [206, 100]);
+
+    for (const [method, path, status] of [
+        ['GET', '', 403], ['GET', 'codes/MARYAM000001.svg', 403], ['POST', 'faults?kind=Slow', 403],
+        ['PUT', 'api/templates/Books', 403], ['GET', 'app/files/..%2f..%2fapp.js', 404], ['GET', 'app/files/00', 404],
+    ])
+        assert.equal((await ask(path, {method})).statusCode, status, path);
+    assert.equal((await ask('', {localAddress: '127.0.0.2'})).statusCode, 200);
+});
