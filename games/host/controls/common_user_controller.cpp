@@ -50,6 +50,5 @@ void CommonUserController::MoveRight()
 void CommonUserController::NoMovement()
 {
     for (const Ref<Object>& arrow : {LeftArrow, RightArrow})
-        if (arrow)
-            arrow->SetScale(1);
+        ShowArrow(arrow.Get(), 1, White);
 }
