@@ -1,0 +1,25 @@
+#pragma once
+#include "games/host/game_adapter.h"
+
+namespace road_crossing {
+
+class RCGGameController;
+
+/// The splash, then one run.
+class RCGGameBehaviour final : public GameAdapter {
+public:
+    GameResult Result() const override;
+    void SetupGame(); // the splash's button
+    void StopGameTimeUp() override;
+
+private:
+    void OnStart() override;
+    void LeaveFromPlay() override { GameQuit(); }
+
+    Ref<RCGGameController> _gameController; // hidden until the game is set up
+    Ref<Object> _splashUI;
+
+    DESCRIBE(RCGGameBehaviour, GameAdapter, _gameController, _splashUI, SetupGame)
+};
+
+}

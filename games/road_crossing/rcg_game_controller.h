@@ -1,0 +1,135 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Text;
+}
+
+namespace road_crossing {
+
+class RCGGameBehaviour;
+class RCGPlayer;
+
+struct LaneKind {
+    Ref<Object> _laneObject;
+    int _laneChance = 1;
+    float _laneWidth = 1;
+    float _itemChance = 1;
+    DESCRIBE_RECORD(LaneKind, _laneObject, _laneChance, _laneWidth, _itemChance)
+};
+
+struct RCGObjectDrop {
+    Ref<Object> _droppedObject;
+    int _dropChance = 1;
+    DESCRIBE_RECORD(RCGObjectDrop, _droppedObject, _dropChance)
+};
+
+/// Its functions are operations of the controller.
+struct RCGPowerup {
+    std::string _startFunctionA = "SetScoreMultiplier", _startFunctionB = "SetScoreMultiplier";
+    float _startParameterA = 2, _startParameterB = 2;
+    std::string _endFunctionA = "SetScoreMultiplier", _endFunctionB = "SetScoreMultiplier";
+    float _endParameterA = 1, _endParameterB = 1;
+    float _duration = 10;
+    Ref<Object> _icon; // its child "FillAmount" shows the time left
+    float _timeLeft = 0;
+    DESCRIBE_RECORD(RCGPowerup, _startFunctionA, _startFunctionB, _startParameterA, _startParameterB, _endFunctionA,
+                    _endFunctionB, _endParameterA, _endParameterB, _duration, _icon)
+};
+
+/// One run: lays lanes ahead of the camera, and keeps score, lives and power-ups. Touch blocks, power-ups and buttons
+/// call its operations by name.
+class RCGGameController final : public Component {
+public:
+    void MovePlayer(std::string_view direction);
+    void ChangeScore(int change);
+    Routine ChangeLives(int change);
+    Routine ActivatePowerup(int index);
+    void SetPlayerSpeed(float factor);
+    void SetGameSpeed(float speed);
+    void SetScoreMultiplier(int factor) { _scoreMultiplier = factor; }
+    void SetHighScore(int score) { _highScore = score; }
+    void ResetDeathLine();
+    void Pause() { SetPaused(true); }
+    void Unpause() { SetPaused(false); }
+
+    // The first end holds.
+    Routine GameOver(float delay);
+    Routine Victory(float delay);
+    void EndRun(); // at once and without a popup; the score goes into the purse
+
+    int Score() const { return _score; }
+    int Lives() const { return _lives; }
+    bool IsGameOver() const { return _isGameOver; }
+    RCGPlayer* Hopper() const; // the character or the respawn object, whichever shows
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void ChooseCharacter();
+    void WarnOfVictorySettings() const;
+    bool CanLayLane() const;
+    void LayLane();
+    void Drop();
+    void ReadSwipes();
+    void FollowHopper();
+    void CreepUp();
+    void BringBack();
+    void StopPowerups();
+    void SetPaused(bool isPaused);
+    RCGPlayer& Character() const;
+
+    Ref<RCGGameBehaviour> _behaviour;
+    std::vector<Ref<RCGPlayer>> _playerObjects; // the last one is never chosen
+    int _currentPlayer = 0;
+    int _lives = 1;
+    Ref<Text> _livesText;
+    float _respawnTime = 1.2f;
+    Ref<RCGPlayer> _respawnObject;
+    Ref<Object> _cameraObject;
+
+    Ref<Object> _moveButtonsObject;
+    bool _swipeControls = false;
+    float _swipeDistance = 10, _swipeTimeout = 1;
+    Point _swipeStart, _swipeEnd;
+    float _swipeTimeoutCount = 0;
+
+    std::vector<RCGPowerup> _powerups;
+    bool _stopPowerupsOnDeath = false;
+
+    std::vector<LaneKind> _lanes, _lanesList;
+    Ref<Object> _victoryLane;
+    int _lanesToVictory = 0; // 0: endless
+    int _lanesCreated = 0;
+    int _precreateLanes = 20;
+    float _nextLanePosition = 1;
+    std::vector<RCGObjectDrop> _objectDrops, _objectDropList;
+    bool _dropInSequence = true;
+    int _currentDrop = -1;
+    int _objectDropOffset = 4;
+
+    int _score = 0, _highScore = 0, _scoreMultiplier = 1;
+    std::string _coinsPlayerPrefs = "Coins";
+    float _gameSpeed = 1;
+    int _levelUpEveryCoins = 5, _increaseCount = 0;
+
+    Ref<Object> _deathLineObject;
+    float _deathLineTargetPosX = 0;
+    float _deathLineSpeed = 1, _deathLineSpeedIncrease = 1, _deathLineSpeedMax = 1.5f;
+
+    Ref<Object> _gameCanvas, _pauseCanvas, _victoryCanvas;
+    Clip _soundLevelUp, _soundGameOver, _soundVictory;
+    bool _isPaused = false, _isEnding = false, _isGameOver = false;
+
+    DESCRIBE(RCGGameController, Component, _behaviour, _playerObjects, _lives, _livesText, _respawnTime, _respawnObject,
+             _cameraObject, _moveButtonsObject, _swipeControls, _swipeDistance, _swipeTimeout, _powerups,
+             _stopPowerupsOnDeath, _lanes, _victoryLane, _lanesToVictory, _precreateLanes, _nextLanePosition,
+             _objectDrops, _dropInSequence, _objectDropOffset, _coinsPlayerPrefs, _gameSpeed, _levelUpEveryCoins,
+             _deathLineObject, _deathLineSpeed, _deathLineSpeedIncrease, _deathLineSpeedMax, _gameCanvas, _pauseCanvas,
+             _victoryCanvas, _soundLevelUp, _soundGameOver, _soundVictory, MovePlayer, ChangeScore, ChangeLives,
+             ActivatePowerup, SetPlayerSpeed, SetGameSpeed, SetScoreMultiplier, SetHighScore, ResetDeathLine, Pause,
+             Unpause, GameOver, Victory)
+};
+
+}

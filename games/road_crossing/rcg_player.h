@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace road_crossing {
+
+/// Hops from cell to cell and rides what carries it. Both the character and its stand-in after a mishap are one.
+class RCGPlayer final : public Component {
+public:
+    void Move(std::string_view direction); // "forward", "backward", "left", "right"; one may wait for its turn
+    void CancelMove(float delay);
+    void ChangeHeight(Ref<Object> object);
+    void FloatOver(Ref<Object> lane); // on to the lane after it, without being asked
+
+    void AttachToThis(Ref<Object> object);
+    Routine AttachAnimation(Ref<Object> object);
+    void Detach();
+
+    void AddCoin(int points);
+    void Die(int kind);
+    void Spawn();
+    void TakePlaceOf(const RCGPlayer& other); // on the nearest cell, and spawns
+    void SetPlayerSpeed(float factor);
+    void Victory();
+
+    bool IsMoving() const { return _isMoving; }
+    Object* Ridden() const { return _attachedToObject.Get(); }
+
+private:
+    void OnCreate() override;
+    void OnFrame() override;
+    void ReadKeys();
+    void Hop();
+    void HopTo(Point3 place);
+    void Play(Name clip, float speed = 1);
+    float Speed() const;
+
+    Ref<Object> _gameController;
+    int _moveScore = 1;
+    float _speed = 2.8f;
+    float _moveHeight = 0;
+    Ref<Object> _moveLimits; // they travel along
+    Name _animationMove, _animationCoin, _animationSpawn, _animationVictory;
+    Ref<Animator> _animatorObject;
+    std::vector<Ref<Object>> _deathEffect;
+    std::vector<Clip> _soundMove, _soundCoin;
+    bool _isInvulnerable = false;
+
+    int _moveProgress = 0; // the furthest lane that has counted
+    bool _isMoving = false, _isVictorious = false;
+    Point3 _previousPosition, _targetPosition;
+    float _moveDelay = 0;
+    std::string _currentMove, _nextMove;
+    Ref<Object> _attachedToObject, _home, _lastDeathEffect;
+
+    DESCRIBE(RCGPlayer, Component, _gameController, _moveScore, _speed, _moveHeight, _moveLimits, _animationMove,
+             _animationCoin, _animationSpawn, _animationVictory, _animatorObject, _deathEffect, _soundMove, _soundCoin,
+             _isInvulnerable, Move, CancelMove, ChangeHeight, FloatOver, AttachToThis, AttachAnimation, Detach, AddCoin,
+             Die, Spawn, SetPlayerSpeed, Victory)
+};
+
+}
