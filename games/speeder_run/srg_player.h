@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/core.h"
+
+namespace engine {
+class Particles;
+}
+
+namespace speeder_run {
+
+/// The glider, with its shield and its slow motion.
+class SRGPlayer final : public Component {
+public:
+    void Die();
+    void Live() { _isDead = false; }
+    void Shield(float seconds) { _shieldDuration = seconds; }
+    void Slowmotion(float seconds); // of game time
+
+private:
+    void OnFrame() override;
+
+    Ref<Object> _deathEffect;
+    Ref<Particles> _shieldEffect;
+    Ref<Object> _shieldBubble; // shrinks in the last seconds
+    float _shieldDuration = 0, _slowmotionDuration = 0;
+    bool _isDead = false;
+
+    DESCRIBE(SRGPlayer, Component, _deathEffect, _shieldEffect, _shieldBubble, _shieldDuration, Die, Live, Shield,
+             Slowmotion)
+};
+
+}
