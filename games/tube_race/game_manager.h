@@ -1,0 +1,85 @@
+#pragma once
+#include "engine/physics/contact.h"
+#include "games/host/game_launcher.h"
+
+namespace engine {
+class Animator;
+class Text;
+}
+
+namespace tube_race {
+
+class Car;
+
+class PRSplashManager final : public GameLauncher {
+    LaunchRules Rules() const override
+    {
+        return {._prefix = "PR", ._firstInput = FirstInput::Joystick, ._highscoreIsCoins = true};
+    }
+
+    DESCRIBE(PRSplashManager, GameLauncher)
+};
+
+/// Score, clock and the end of a run. It stands beside the world generator.
+class GameManager final : public Component {
+public:
+    void UpdateScore(int points);
+    void GameOver();
+    int Score() const { return _score; }
+
+private:
+    void OnStart() override { UpdateScore(0); }
+    void OnFrame() override;
+
+    Ref<Text> _scoreLabel, _timeLabel;
+    Ref<Animator> _scoreEffect;
+    Clip _gameOverAudio;
+    Ref<Car> _car;
+    float _time = 0;
+    int _score = 0;
+    bool _gameOver = false;
+
+    DESCRIBE(GameManager, Component, _scoreLabel, _timeLabel, _scoreEffect, _gameOverAudio, _car)
+};
+
+/// What stands on the tube's wall. Far away its figure is hidden, and overhead it throws no shadow.
+class WallItem : public Component {
+public:
+    void SetSeen(bool isSeen, bool castsShadow);
+
+private:
+    Ref<Object> _figure;
+    bool _castsShadow = true;
+
+    DESCRIBE(WallItem, Component, _figure)
+};
+
+class Gate final : public WallItem, public HearsTrigger {
+public:
+    void HearTriggerEnter(const Contact& contact) override;
+
+private:
+    Clip _scoreAudio;
+    bool _addedScore = false;
+
+    DESCRIBE(Gate, WallItem, _scoreAudio)
+};
+
+class Obstacle final : public WallItem, public HearsCollision {
+public:
+    void HearCollision(const Contact& contact) override;
+
+private:
+    DESCRIBE(Obstacle, WallItem)
+};
+
+/// On the car's roof.
+class CarGameOverTrigger final : public Component, public HearsTrigger {
+public:
+    void HearTriggerEnter(const Contact& contact) override;
+
+private:
+    DESCRIBE(CarGameOverTrigger, Component)
+};
+
+}

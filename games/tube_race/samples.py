@@ -1,0 +1,40 @@
+"""The gate, the obstacles and the pictures of the tube race."""
+import drawing as flat
+import media
+from figures import Ball, Box, Cone, Cylinder, Group, Pair, Save, Tree
+
+MADE = "Games/tube_race/made"
+
+
+def Item(name, parts, width, kind, **members):
+    """An item looks at the tube's axis: its z is up, its y across the way, its x along it."""
+    figure = Group("Figure", parts) | {"rotation": (0, 90, 90)}
+    collider = {"size": (0.8, width, 2), "at": (0, 0, 0.8), "trigger": kind == "Gate"}
+    Save(f"{MADE}/{name}", {"name": name, "layer": "Items", kind: {"figure": "Figure", **members}, "BoxCollider3": collider, "children": [figure]})
+
+
+Item("Gate", [*Pair(Cylinder("Post", (2, 2.3, 0), 0.26, 5.4, "White")), Box("Banner", (0, 5, 0), (4.5, 0.6, 0.25), "Sun")],
+     3.8, "Gate", scoreAudio="sounds/star")
+for name, width, parts in (
+    ("Tree", 0.8, [Tree("#FF9EC0") | {"scale": 1.5}]),
+    ("Mushroom", 1.2, [Cylinder("Stem", (0, 0.5, 0), 0.7, 1.4, "Cream"), Ball("Cap", (0, 1.3, 0), 1.9, "Coral", stretch=(1, 0.55, 1))]),
+    ("Cone", 1, [Cone("Cone", (0, 0.7, 0), 1.4, 1.9, "#FF9F43"), Cylinder("Band", (0, 0.75, 0), 0.8, 0.22, "White")]),
+    ("Rocks", 2.9, [Ball("Rock", (0, 0.3, 0), 1.9, "#8E94B8"), *Pair(Ball("Stone", (1.05, 0.2, 0), 1.2, "#A9AECB"))]),
+    ("Log", 2.9, [Cylinder("Wood", (0, 0.45, 0), 1.1, 3.2, "Wood", turn=(0, 0, 90)), Cylinder("Ends", (0, 0.45, 0), 0.8, 3.3, "#F2CF96", turn=(0, 0, 90))]),
+    ("Fence", 2.9, [Box("Bar", (0, 0.9, 0), (3.2, 0.55, 0.25), "Grape"), *Pair(Box("Leg", (1.2, 0.5, 0), (0.35, 1.6, 0.35), "GrapeDeep"))]),
+):
+    Item(name, parts, width, "Obstacle")
+
+
+def Flower(x, y, size, colour):
+    return [flat.Star(x, y, size, colour, inner=0.6, stroke=colour, stroke_width=size / 4), flat.Disc(x, y, size / 2.5, "Sun")]
+
+
+flat.Draw(media.Packed(f"{MADE}/lawn.png"), 256, 256, flat.Box(0, 0, 256, 256, "#8ADB6E"), [flat.Box(at, at, 128, 128, "#7BD165") for at in (-64, 64)],
+          Flower(-60, 70, 12, "White"), Flower(80, -40, 10, "White"))
+flat.Draw(media.Packed(f"{MADE}/garden.png"), flat.WIDE, flat.HIGH, flat.Band(flat.TOP, flat.BOTTOM, "#46B062"),
+          [flat.Disc(0, 100, size, colour) for size, colour in ((3300, "#5DC166"), (2600, "#7BD165"), (2000, "#A5E486"), (1500, "#E5F7B5"))],
+          [Flower(x, y, 70, ("White", "#FF9EC0")[x % 2]) for x, y in flat.Scattered(30, flat.TOP, flat.BOTTOM)], pixels=0.5)
+flat.Draw(media.Packed(f"{MADE}/car.png"), 200, 170, [flat.Box(x, -55, 40, 56, "Ink", 14) for x in (-68, 68)], flat.Box(0, 40, 136, 84, "SkyLight", 30),
+          flat.Box(0, -15, 190, 84, "Coral", 28), [flat.Disc(x, -10, 30, "Sun") for x in (-62, 62)])
+flat.Draw(media.Packed(f"{MADE}/gate.png"), 340, 280, [flat.Box(x, -15, 22, 250, "White", 11) for x in (-140, 140)], flat.Box(0, 105, 336, 52, "Sun", 20))

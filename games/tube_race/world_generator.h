@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/material.h"
+#include "engine/draw/mesh.h"
+
+namespace tube_race {
+
+class Car;
+
+/// Streams along its own z axis, and turns as far as the car steers.
+class BasicMovement final : public Component {
+public:
+    float _movespeed = 0;
+    float _rotateSpeed = 0; // degrees a second, in a tube of 36 segments
+
+private:
+    void OnFrame() override;
+    void CheckRotate(const Car& car);
+    bool _lamp = false; // turns about x instead of z
+
+    DESCRIBE(BasicMovement, Component, _movespeed, _rotateSpeed, _lamp)
+};
+
+/// Keeps two pieces of the tube, with their gates and obstacles: the one under the car and the next.
+class WorldGenerator final : public Component {
+public:
+    Object* GetWorldPiece() const { return _pieces[0].Get(); }
+    void DestroyAllWorlds();
+    int Segments() const { return int(_dimensions._x); }
+
+    Ref<Car> _car;
+
+private:
+    void OnStart() override;
+    void OnLateFrame() override;
+    Object& CreateCylinder(Point3 place, Turn turn);
+    Mesh Generate(Object& piece);
+    Point3 WallAt(int around, int along);
+    void CreateItem(Object& piece, Point3 place, int around);
+    void UpdateAllItems() const;
+    int Rings() const { return int(_dimensions._y); }
+    float PieceLength() const;
+
+    Ref<Object> _piece; // what each is a copy of: a solid and a mesh collider
+    float _scale = 1;
+    Point _dimensions; // segments around, rings along
+    float _perlinScale = 0, _waveHeight = 0;
+    float _offset = 0, _randomness = 0; // of the noise; its growth with each piece
+    int _startTransitionLength = 1;     // rings in which a piece grows out of the one before
+    float _globalSpeed = 0;
+    Ref<BasicMovement> _lampMovement;
+
+    std::vector<Ref<Object>> _obstacles;
+    Ref<Object> _gate;
+    int _startObstacleChance = 1, _obstacleChanceAcceleration = 0; // one corner in so many has an item
+    int _gateChance = 1;                                           // one item in so many is a gate
+    float _clearStart = 0;                                         // so far there are no obstacles
+    float _showItemDistance = 0, _shadowHeight = 0;
+
+    int _count = 0;
+    std::vector<Point> _beginPoints; // the last ring so far
+    Ref<Object> _pieces[2];
+
+    DESCRIBE(WorldGenerator, Component, _car, _piece, _scale, _dimensions, _perlinScale, _waveHeight, _offset,
+             _randomness, _startTransitionLength, _globalSpeed, _lampMovement, _obstacles, _gate, _startObstacleChance,
+             _obstacleChanceAcceleration, _gateChance, _clearStart, _showItemDistance, _shadowHeight)
+};
+
+}
