@@ -1,0 +1,49 @@
+#pragma once
+#include "games/rocket_run/rr_constants.h"
+
+class GameAdapter;
+namespace engine {
+class Text;
+}
+
+namespace rocket_run {
+
+class ScoreManager final : public Singleton<ScoreManager> {
+public:
+    void UpdateScore(int points);
+    void ResetCurrentScore() { UpdateScore(-_currentScore); }
+    void UpdateScoreTexts();      // a new best score is kept
+    void SetBestScore(int score); // for the next start
+    bool HasNewHighScore() const { return _bestScore < _currentScore; }
+    int GetCurrentScore() const { return _currentScore; }
+    int GetBestScore() const { return _bestScore; }
+
+private:
+    void OnCreate() override;
+    Ref<GameAdapter> _behaviour;
+    Ref<Text> _scoreLabel, _bestScoreText, _currentScoreText;
+    int _currentScore = 0, _bestScore = 0;
+
+    DESCRIBE(ScoreManager, Singleton<ScoreManager>, _behaviour, _scoreLabel, _bestScoreText, _currentScoreText)
+};
+
+/// The game's own coins, and what things cost.
+class CoinManager final : public Singleton<CoinManager> {
+public:
+    int Coins() const;
+    void AddCoins(int amount);
+    void SpendCoins(int amount) { AddCoins(-amount); } // also more than there are
+
+    int _rocketUnlockPrice = 80, _continuePlayPrice = 10, _boostPrice = 30;
+    int _giftRewardCoins = 40, _videoRewardCoins = 20;
+
+private:
+    void OnStart() override { AddCoins(0); }
+    int _startCoins = 0;
+    std::vector<Ref<Text>> _coinTexts;
+
+    DESCRIBE(CoinManager, Singleton<CoinManager>, _startCoins, _coinTexts, _rocketUnlockPrice, _continuePlayPrice,
+             _boostPrice, _giftRewardCoins, _videoRewardCoins)
+};
+
+}

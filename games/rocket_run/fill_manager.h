@@ -1,0 +1,43 @@
+#pragma once
+#include "games/rocket_run/rr_constants.h"
+
+namespace engine {
+class Animator;
+class Image;
+}
+
+namespace rocket_run {
+
+/// A gauge, from 0 to 1, that drains while it is active. Fuel always is; power and shield once they have been filled.
+class FillManager final : public Component {
+public:
+    void ReduceFill(float hundredths) { SetFill(_currentFill - hundredths / 100); }
+    void ResetFill() { SetFill(1); }
+    void FillIndic() { SetFill(_currentFill + _fill); }
+    void Empty();
+    void ClickOn(); // full, for coins
+
+    float Fill() const { return _currentFill; }
+    bool IsActive() const { return _type == ItemType::FUEL || _active; }
+
+private:
+    void OnLateFrame() override;
+    void OnDisable() override;
+    void SetFill(float fill);
+    void SetActive(bool active);
+    void Drain();
+
+    ItemType _type = ItemType::FUEL;
+    Ref<Animator> _fillAnimator;
+    Ref<Image> _fillIndicator;
+    Ref<Object> _activeEffect, _playerObj;
+    float _reduce = 6;   // ten-thousandths in a frame
+    float _fill = 0.25f; // for an item
+    float _currentFill = 0;
+    bool _active = false, _isBlinking = false;
+
+    DESCRIBE(FillManager, Component, _type, _fillAnimator, _fillIndicator, _activeEffect, _playerObj, _reduce, _fill,
+             ClickOn)
+};
+
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "engine/physics/contact.h"
+#include "games/rocket_run/rr_constants.h"
+
+namespace engine {
+class Animator;
+class Particles;
+class Sprite;
+}
+
+namespace rocket_run {
+
+class FillManager;
+
+/// A star, or something that fills a gauge.
+class RRItem final : public Component {
+public:
+    void CollectItem();
+    ItemType _itemType = ItemType::COIN;
+
+private:
+    Ref<Particles> _particle;
+
+    DESCRIBE(RRItem, Component, _itemType, _particle)
+};
+
+/// The rocket. It flies to the held finger, and a figure of eight until the run begins.
+class Player final : public Component, public HearsTrigger, public HearsCollision {
+public:
+    void TakeOff();
+    void GameOver();
+    void ResetPlayer();
+    void HearTriggerEnter(const Contact& contact) override; // by the other's name
+    void HearCollision(const Contact& contact) override;
+    FillManager& Gauge(ItemType type) const;
+
+private:
+    void OnFrame() override;
+    void Smash(Object& other);
+    void TakeHit(Object& bullet);
+    void Collect(RRItem& item);
+    void Explode() const;
+    Routine PreGameOver(float delay);
+
+    float _speed = 2, _rotationSpeed = 8;
+    bool _tutorial = true; // the idle flight
+    Ref<Sprite> _spriteRenderer;
+    Ref<Object> _dragIndicator, _smokeParticles;
+    Ref<FillManager> _fuelManager, _shieldManager, _powerManager;
+    std::vector<Ref<Object>> _explosions;
+
+    DESCRIBE(Player, Component, _speed, _rotationSpeed, _spriteRenderer, _dragIndicator, _smokeParticles, _fuelManager,
+             _shieldManager, _powerManager, _explosions, GameOver)
+};
+
+/// Which of the skins the rocket wears.
+class ThemeManager final : public Singleton<ThemeManager> {
+public:
+    void ChangeRocket(int id);
+    int SelectedRocket() const;
+    int RocketCount() const { return int(_playerSprites.size()); }
+
+private:
+    void OnStart() override { ChangeRocket(SelectedRocket()); }
+    Ref<Sprite> _player;
+    std::vector<Picture> _playerSprites;
+
+    DESCRIBE(ThemeManager, Singleton<ThemeManager>, _player, _playerSprites, ChangeRocket)
+};
+
+/// Moves and turns a ship, whose nose is up, so many parts of the way a second.
+void FlyTowards(Object& ship, Point destination, float speed, float rotationSpeed);
+
+}

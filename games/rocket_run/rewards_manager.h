@@ -1,0 +1,63 @@
+#pragma once
+#include "games/rocket_run/rr_constants.h"
+
+namespace engine {
+class Animator;
+class Button;
+class Text;
+}
+
+namespace rocket_run {
+
+/// A reward that comes again after a time, also while the app is closed; and its button in the menu.
+struct RewardTimer {
+    double SecondsLeft() const;
+    bool CanGetReward() const { return SecondsLeft() <= 0; }
+    void ResetNextRewardTime() const;
+    void Show() const;
+
+    std::string _key;
+    int _intervalSeconds = 30;
+    Ref<Text> _timer;
+    std::string _freeText; // a key of the dictionary
+    Ref<Animator> _buttonAnimator;
+    DESCRIBE_RECORD(RewardTimer, _key, _intervalSeconds, _timer, _freeText, _buttonAnimator)
+};
+
+/// The lucky wheel and the gift.
+class RewardsManager final : public Singleton<RewardsManager> {
+public:
+    void ButtonFreeSpinClicked();
+    Routine TurnWheel();
+    void DoubleReward();
+    Routine ClaimReward();
+
+    void ButtonFreeGiftClicked();
+    void ResetGiftAnimation();
+    Routine GiftClicked();
+    void ButtonDoubleCoinsGiftClicked();
+
+private:
+    void OnFrame() override;
+    Routine SpinIt(float seconds, float endAngle);
+    int WheelCoins() const;
+
+    RewardTimer _wheel, _gift;
+
+    Curve _wheelSpinningCurve;     // reaches 1 before its end
+    std::vector<int> _coinRewards; // when the wheel stands at 0, 45, 90 … degrees
+    Ref<Object> _circle, _spinButton, _closeButton, _claimRewardButton, _doubleRewardButton;
+    Ref<Object> _rewardIcon, _rewardIcon2, _coinPosition;
+
+    Ref<Button> _giftButton, _buttonDoubleGift;
+    Ref<Animator> _giftAnimator;
+    Ref<Text> _giftCoinText;
+    bool _isOpeningGift = false;
+
+    DESCRIBE(RewardsManager, Singleton<RewardsManager>, _wheel, _gift, _wheelSpinningCurve, _coinRewards, _circle,
+             _spinButton, _closeButton, _claimRewardButton, _doubleRewardButton, _rewardIcon, _rewardIcon2,
+             _coinPosition, _giftButton, _buttonDoubleGift, _giftAnimator, _giftCoinText, ButtonFreeSpinClicked,
+             TurnWheel, DoubleReward, ClaimReward, ButtonFreeGiftClicked, GiftClicked, ButtonDoubleCoinsGiftClicked)
+};
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "games/rocket_run/rr_constants.h"
+
+class GameAdapter;
+
+namespace rocket_run {
+
+class Player;
+
+/// So many copies in each band, of one of the templates.
+struct Scatter {
+    std::vector<Ref<Object>> _prefabs;
+    int _number = 1;
+    Point _size{1, 1};     // from, to
+    bool _isSmall = false; // the rocket smashes it
+    bool _mirrors = false; // half of the time
+    DESCRIBE_RECORD(Scatter, _prefabs, _number, _size, _isSmall, _mirrors)
+};
+
+/// Fills space with bands of things above and below the rocket, and begins and ends a run.
+class RRGameManager final : public Singleton<RRGameManager> {
+public:
+    void InitObstacles(); // in place of all that is there
+    void MakeNextObstacleGroup(float y, bool hasEnemies);
+
+    void NewGame(bool resetScore); // else the run goes on, in a new field
+    void ResetScene();             // the run is over: the host's popup follows
+
+private:
+    void OnFrame() override;
+    Object& MakeObstacle(const Object& prefab, Object& parent, float y) const;
+    void Fill(Object& group, const Scatter& scatter) const;
+    void ResetField();
+
+    Ref<GameAdapter> _behaviour;
+    Ref<Player> _player;
+    Ref<Object> _groupParent;
+    std::vector<Scatter> _contents;
+    Scatter _shadows, _enemies;
+
+    DESCRIBE(RRGameManager, Singleton<RRGameManager>, _behaviour, _player, _groupParent, _contents, _shadows, _enemies,
+             NewGame, ResetScene)
+};
+
+/// A band. When it falls behind, a new one is made on the other side of the camera.
+class ObstaclesGroup final : public Component {
+    void OnFrame() override;
+
+    DESCRIBE(ObstaclesGroup, Component)
+};
+
+}

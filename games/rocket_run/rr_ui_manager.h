@@ -1,0 +1,65 @@
+#pragma once
+#include "games/rocket_run/rr_constants.h"
+
+namespace engine {
+class Button;
+}
+
+namespace rocket_run {
+
+/// The state of the game, and its panels. While counted popups are open, the state is POPUP.
+class RRUIManager final : public Singleton<RRUIManager> {
+public:
+    void ChangeMenuState(GameState state, bool show);
+
+    // Counted popups
+    void MenuSettingsChangeState(bool show) { ShowPopup(*_menuSettings, show); }
+    void MenuColorSelectorChangeState(bool show) { ShowPopup(*_menuRocketSelector, show); }
+    void MenuPrivacyPolicyChangeState(bool show) { ShowPopup(*_menuPrivacyPolicy, show); }
+    void MenuShopChangeState(bool show);
+    void MenuGiftChangeState(bool show);
+    void FreeSpinState(bool show);
+
+    void MenuMainChangeState(bool show);
+    void MenuPauseChangeState(bool show);
+    void MenuGameoverChangeState(bool show) { ShowEnd(*_menuGameover, show); }
+    void MenuPreGameoverChangeState(bool show) { ShowEnd(*_menuPreGameover, show); }
+    void GameplayUIChangeState(bool show) { _gameplayUI->SetShown(show); }
+    void CoinsChangeState(bool show) { _coins->SetShown(show); }
+    void ShowOnlyRun(bool isRunning); // all menus go; what shows is the run's display, or the hint to begin
+
+    void PauseGame(); // and again: plays on
+    void Home();
+    void ShowGameoverMenu();
+    void ContinueClicked();
+    void ButtonWatchVideoForCoinsClicked();
+    bool CheckIfAllRocketsAreUnlocked();
+
+    GameState _gameState = GameState::MENU;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void ShowPopup(Object& panel, bool show);
+    void ShowEnd(Object& panel, bool show);
+
+    GameState _tempState = GameState::MENU; // to go back to
+    int _numOfPopups = 0;
+    bool _tapIndicator = false;
+    Ref<Object> _menuSettings, _menuRocketSelector, _menuShop, _menuGift, _menuPreGameover, _menuGameover, _menuPause,
+        _menuMain, _menuPrivacyPolicy, _gameplayUI, _freeSpin, _priceRockets, _playButton, _coins;
+    Ref<Button> _shopButton;
+
+    DESCRIBE(RRUIManager, Singleton<RRUIManager>, _tapIndicator, _menuSettings, _menuRocketSelector, _menuShop,
+             _menuGift, _menuPreGameover, _menuGameover, _menuPause, _menuMain, _menuPrivacyPolicy, _gameplayUI,
+             _freeSpin, _priceRockets, _playButton, _coins, _shopButton, MenuSettingsChangeState,
+             MenuColorSelectorChangeState, MenuPrivacyPolicyChangeState, MenuShopChangeState, MenuGiftChangeState,
+             FreeSpinState, MenuMainChangeState, MenuPauseChangeState, MenuGameoverChangeState,
+             MenuPreGameoverChangeState, GameplayUIChangeState, CoinsChangeState, PauseGame, Home, ShowGameoverMenu,
+             ContinueClicked, ButtonWatchVideoForCoinsClicked)
+};
+
+inline GameState& State() { return RRUIManager::instance()->_gameState; }
+inline bool IsPlaying() { return State() == GameState::PLAYING; }
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "games/rocket_run/rr_constants.h"
+
+namespace rocket_run {
+
+float DisplayRight(); // half of the width that the camera sees
+float HeightOverCamera(const Object& object);
+
+/// The walls to the left and right, each of a few segments that leapfrog.
+class WallManager final : public Singleton<WallManager> {
+public:
+    void ResetWalls();
+    float WallHeight() const { return _wallHeight; }
+
+private:
+    void OnStart() override;
+    Ref<Object> _wallPrefab;
+    int _mapWidth = 4;   // screens between them
+    int _numOfWalls = 2; // at each side
+    float _wallHeight = 16;
+
+    DESCRIBE(WallManager, Singleton<WallManager>, _wallPrefab, _mapWidth, _numOfWalls, _wallHeight)
+};
+
+class RRCameraFollowTarget final : public Component {
+public:
+    void ResetCameraPosition() { MoveTo({}); }
+
+private:
+    void OnLateFrame() override;
+    void MoveTo(Point place);
+    Ref<Object> _target;
+    Point _offset;
+    float _speed = 6;
+    Ref<Object> _stars;    // a repeated picture in front of it, which slides by
+    float _starsSlide = 0; // pictures for each unit
+
+    DESCRIBE(RRCameraFollowTarget, Component, _target, _offset, _speed, _stars, _starsSlide)
+};
+
+}

@@ -1,0 +1,98 @@
+// Panels of the game's own menu. The host's screens stand in their place, so no button opens them.
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "games/rocket_run/counters.h"
+#include "games/rocket_run/player.h"
+#include "games/rocket_run/rr_ui_manager.h"
+#include <charconv>
+
+namespace rocket_run {
+
+/// Its object is named after the number of its skin. All skins are free.
+class SelectRocketButton final : public Component {
+public:
+    void ThemeClicked()
+    {
+        if (IsSelected())
+            return;
+        Sounds::Click();
+        ThemeManager::instance()->ChangeRocket(_id);
+    }
+
+private:
+    void OnCreate() override
+    {
+        const std::string_view name = Owner().NameText();
+        std::from_chars(name.data(), name.data() + name.size(), _id);
+    }
+    void OnFrame() override { _frame->SetShown(IsSelected()); }
+    bool IsSelected() const { return ThemeManager::instance()->SelectedRocket() == _id; }
+
+    Ref<Object> _frame;
+    int _id = 0;
+
+    DESCRIBE(SelectRocketButton, Component, _frame, ThemeClicked)
+};
+
+/// The price of a skin, and an arrow while the coins suffice.
+class BuyPrice final : public Component {
+    void OnFrame() override
+    {
+        const CoinManager& coins = *CoinManager::instance();
+        _priceText->SetNumber(coins._rocketUnlockPrice);
+        _arrow->SetShown(coins.Coins() >= coins._rocketUnlockPrice);
+    }
+    Ref<Text> _priceText;
+    Ref<Object> _arrow;
+
+    DESCRIBE(BuyPrice, Component, _priceText, _arrow)
+};
+
+class ShopManager final : public Component {
+public:
+    void ButtonBuyCoinsClicked(int pack)
+    {
+        CoinManager::instance()->AddCoins(_consumables.at(size_t(pack)));
+        Sounds::Play(&Sounds::_addMoney);
+    }
+
+private:
+    std::vector<int> _consumables; // coins in each pack
+
+    DESCRIBE(ShopManager, Component, _consumables, ButtonBuyCoinsClicked)
+};
+
+/// Closes only once the box is ticked.
+class PrivacyPolicy final : public Component {
+public:
+    void AcceptClick()
+    {
+        Sounds::Click();
+        PrivacyChangeState(!_check->IsOn());
+    }
+    void OkClick() { RRUIManager::instance()->MenuPrivacyPolicyChangeState(false); }
+
+private:
+    static constexpr std::string_view Consent = "RRPrivacyConsent";
+
+    void OnStart() override { PrivacyChangeState(GameStore::GetInt(Consent) == 1); }
+
+    void PrivacyChangeState(bool isGiven)
+    {
+        GameStore::Set(Consent, int(isGiven));
+        _check->SetShown(isGiven);
+        _ok->SetUsable(isGiven);
+    }
+
+    Ref<Object> _check;
+    Ref<Button> _ok;
+
+    DESCRIBE(PrivacyPolicy, Component, _check, _ok, AcceptClick, OkClick)
+};
+
+COMPONENT(SelectRocketButton);
+COMPONENT(BuyPrice);
+COMPONENT(ShopManager);
+COMPONENT(PrivacyPolicy);
+
+}
