@@ -141,7 +141,7 @@ void Atlas::Grow()
 {
     const uint32_t old = _texture;
     const int copied = _made;
-    _made = std::max(2, _made * 2);
+    _made = _made < 4 ? _made + 1 : _made + 2;
     glGenTextures(1, &_texture);
     glBindTexture(GL_TEXTURE_2D_ARRAY, _texture);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, Levels, GL_RGBA8, Size, Size, _made);
