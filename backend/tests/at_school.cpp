@@ -4,6 +4,7 @@
 #include "backend/services/login_service.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
+#include "backend/tests/patience.h"
 #include "engine/net/http.h"
 #include "engine/scene/workers.h"
 #include "engine/scene/world.h"
@@ -67,7 +68,7 @@ void AtSchool::SignInAs(int64_t studentId)
 void AtSchool::Frame()
 {
     const auto start = std::chrono::steady_clock::now();
-    while (Outside::IsUnderWay() && std::chrono::steady_clock::now() - start < std::chrono::milliseconds(50))
+    while (Outside::IsUnderWay() && std::chrono::steady_clock::now() - start < Patience)
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     World::Frame(1 / 60.0);
 }

@@ -1,4 +1,5 @@
 #include "games/host/testing/hosted.h"
+#include "backend/tests/patience.h"
 #include "engine/app/main_loop.h"
 #include "engine/scene/screen.h"
 #include "engine/storage/files.h"
@@ -41,6 +42,9 @@ static void OpenWindow()
 
 Hosted::Hosted(std::string_view game, ServiceMaker<IStudentService>::Make student) : AtHome(student)
 {
+    // The same frames and the same chance in every run, however busy the machine is.
+    Patience = std::chrono::seconds(20);
+    Random::Seed(1);
     if (std::getenv("PICTURES"))
         OpenWindow();
     PublishBundle(_school.UploadFolder() + "/bucket/bundles/Android/" + Id, std::string(Id) + ".json",
@@ -50,6 +54,7 @@ Hosted::Hosted(std::string_view game, ServiceMaker<IStudentService>::Make studen
 
 Hosted::~Hosted()
 {
+    Patience = UsualPatience;
     for (const int finger : {0, 1}) // one that stayed down would spoil the next test's first tap
         if (Hand::IsPressing(finger))
             Hand::Release(finger);
