@@ -31,6 +31,7 @@ struct Transfer final : HttpTransfer, NetLine::Receiver {
     bool _hasOwner;
     bool _isCancelled = false;
     bool _isDone = false;
+    uint64_t _sentInFrame = Time::FrameNumber(); // it is answered in a later one, however quick the other side is
     double _notBefore = Time::UnscaledNow() + (IsLocal() ? 0 : Http::PretendLate);
     std::unique_ptr<NetLine> _line;
 
@@ -171,7 +172,7 @@ void ReportAnswers()
     GoOn();
     std::vector<std::unique_ptr<Transfer>> ended;
     for (auto& transfer : transfers)
-        if (transfer->_isDone && transfer->_notBefore <= Time::UnscaledNow())
+        if (transfer->_isDone && transfer->_sentInFrame < Time::FrameNumber() && transfer->_notBefore <= Time::UnscaledNow())
             ended.push_back(std::move(transfer));
     std::erase(transfers, nullptr);
     // A listener may send, cancel or destroy whatever it likes.

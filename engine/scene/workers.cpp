@@ -7,9 +7,13 @@ namespace engine {
 
 namespace {
 
+// Only what was done before the frame began: on a stepped clock, no frame then depends on how quick a worker is.
+std::vector<Crew::Work> done;
+const FramePart collect{Phase::Input, 0, [] { done = Crew::TakeDone(); }};
+
 void HandOver()
 {
-    for (Crew::Work& work : Crew::TakeDone())
+    for (Crew::Work& work : std::exchange(done, {}))
         if (work._then && (!work._owned || work._owner))
             Guarded([&] { work._then(); });
 }
