@@ -172,7 +172,8 @@ void ReportAnswers()
     GoOn();
     std::vector<std::unique_ptr<Transfer>> ended;
     for (auto& transfer : transfers)
-        if (transfer->_isDone && transfer->_sentInFrame < Time::FrameNumber() && transfer->_notBefore <= Time::UnscaledNow())
+        if (transfer->_isDone && transfer->_sentInFrame < Time::FrameNumber() &&
+            transfer->_notBefore <= Time::UnscaledNow())
             ended.push_back(std::move(transfer));
     std::erase(transfers, nullptr);
     // A listener may send, cancel or destroy whatever it likes.

@@ -40,11 +40,16 @@ static void OpenWindow()
     ASSERT_TRUE(isOpen);
 }
 
-Hosted::Hosted(std::string_view game, ServiceMaker<IStudentService>::Make student) : AtHome(student)
+/// The same frames and the same chance in every run, from the first one on, however busy the machine is.
+static auto Repeatable(ServiceMaker<IStudentService>::Make student)
 {
-    // The same frames and the same chance in every run, however busy the machine is.
     Patience = std::chrono::seconds(20);
     Random::Seed(1);
+    return student;
+}
+
+Hosted::Hosted(std::string_view game, ServiceMaker<IStudentService>::Make student) : AtHome(Repeatable(student))
+{
     if (std::getenv("PICTURES"))
         OpenWindow();
     PublishBundle(_school.UploadFolder() + "/bucket/bundles/Android/" + Id, std::string(Id) + ".json",
