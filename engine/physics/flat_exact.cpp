@@ -34,7 +34,10 @@ float DistanceOf(const Point* a, int aCount, const Point* b, int bCount, Point* 
     cache.count = 0;
     b2DistanceOutput output;
     b2Distance(&output, &cache, &input);
-    if (way && output.distance > 0)
+    // Shapes that lie in each other, middle above middle, leave a distance that is only rounding.
+    if (output.distance <= 4 * b2_epsilon * output.pointA.Length())
+        return 0;
+    if (way)
         *way = Direction(Point{output.pointB.x - output.pointA.x, output.pointB.y - output.pointA.y});
     return output.distance;
 }

@@ -1,5 +1,6 @@
 #include "games/adventure/base/global_value.h"
 #include "games/host/game_launcher.h"
+#include "shell/screens/ui_manager.h"
 
 namespace adventure {
 
@@ -31,12 +32,26 @@ class AdventureMainMenu final : public GameLauncher {
 
     void OnClickStart() override
     {
+        if (*CURRENT_LEVEL > 1)
+            return BeginPlay();
+        UIManager::DestroyAllUIs();
+        Find("Splash")->Hide();
+        _story->Show();
+    }
+
+    void OnRestart() override { BeginPlay(); }
+
+    void BeginPlay()
+    {
+        _story->Hide();
         Input::AllowSeveralTouches(true);
         *coins = *safeCoins;
         GameLauncher::OnClickStart();
     }
 
-    DESCRIBE(AdventureMainMenu, GameLauncher)
+    Ref<Object> _story; // told before the first layout
+
+    DESCRIBE(AdventureMainMenu, GameLauncher, _story, BeginPlay)
 };
 COMPONENT(AdventureMainMenu);
 

@@ -47,7 +47,7 @@ class CameraLookPoint final : public TriggerEvent, public IObstacle {
         const Point3 target = _targetCameraLook->WorldPosition();
         co_await Slide(camera->Owner(), {target._x, target._y, home._z}, _cameraMoveToSpeed);
         if (_setCameraLimitMin)
-            home._x = std::min(camera->_min._x + camera->CameraHalfWidth(), (camera->_min._x + camera->_max._x) / 2);
+            home._x = camera->LeftmostPlace();
         co_await Slide(camera->Owner(), home, _cameraMoveBackSpeed);
         if (_movePlayerToPoint) {
             const Point3 spot = _movePlayerToPointPos->WorldPosition();

@@ -13,6 +13,7 @@ public:
     void ZoomIn(float value) { _zoomSize = value; }
     void ZoomOut() { _zoomSize = 0; }
     float CameraHalfWidth() const { return _camera->_size * _camera->Aspect(); }
+    float LeftmostPlace() const { return std::min(_min._x + CameraHalfWidth(), (_min._x + _max._x) / 2); }
 
     Point _min, _max; // also the hero's limits: below them he is lost
     bool isFollowing = true;

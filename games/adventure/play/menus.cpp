@@ -133,6 +133,7 @@ Menu_GUI& Menu_GUI::Instance() { return *MenuManager::Instance->Owner().GetBelow
 void Menu_GUI::OnStart()
 {
     _bulletText->Owner().Parent()->SetShown(!DefaultValue::HasEndlessDarts() && Hero().Get<IRangeAttack>());
+    _scrollGroup->SetShown(LevelMapType::Instance->levelType == LEVELTYPE::Normal);
     _playerHeadIcon->SetPicture(Hero().iconImage);
     _hearts->SetHearts(Hero().Health, Hero().maxHealth);
     AdventurePlayer::healthChangeEvent.Add(this, [this](int health) { _hearts->SetHearts(health, Hero().maxHealth); });

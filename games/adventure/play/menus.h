@@ -48,9 +48,10 @@ private:
     Ref<Text> _bulletText;
     Ref<Image> _playerHeadIcon;
     Ref<Hearts> _hearts;
+    Ref<Object> _scrollGroup;
     std::vector<Ref<Object>> _stars;
 
-    DESCRIBE(Menu_GUI, Component, _coinText, _liveTxt, _bulletText, _playerHeadIcon, _hearts, _stars)
+    DESCRIBE(Menu_GUI, Component, _coinText, _liveTxt, _bulletText, _playerHeadIcon, _hearts, _scrollGroup, _stars)
 };
 
 /// Shows the key while the hero carries it.

@@ -5,6 +5,7 @@
 #include "engine/storage/settings.h"
 #include "engine/ui/hand.h"
 #include "games/adventure/adventure.h"
+#include "games/adventure/story/dialogs.h"
 #include <filesystem>
 #include <fmt/format.h>
 
@@ -34,7 +35,7 @@ void Thumbs::WaitForPlay()
         World::Frame(FrameTime);
 }
 
-void Thumbs::Move(char move)
+void Thumbs::Press(char move)
 {
     for (int finger = 0; const Thumb& thumb : Pad) {
         const bool was = thumb._moves.find(_move) != std::string_view::npos,
@@ -46,6 +47,26 @@ void Thumbs::Move(char move)
         ++finger;
     }
     _move = move;
+}
+
+void Thumbs::Listen()
+{
+    constexpr int Finger = std::size(Pad);
+    Press('.');
+    for (int frame = 0; DialogUITrigger::Talking && frame < 2000; ++frame) {
+        if (frame % 16 == 8 && DialogManager::Instance->isWorking)
+            Input::InjectDown(Hand::Middle(*DialogManager::Instance->Find("Panel/Next")), Finger);
+        if (frame % 16 == 10)
+            Input::InjectUp(Finger);
+        World::Frame(FrameTime);
+    }
+}
+
+void Thumbs::Move(char move)
+{
+    if (DialogUITrigger::Talking)
+        Listen();
+    Press(move);
     for (int frame = 0; frame < 8; ++frame) {
         const int respawns = GameManager::Instance->Respawns();
         World::Frame(FrameTime);

@@ -1,4 +1,5 @@
 #include "games/adventure/adventure.h"
+#include "games/adventure/bosses/boss_manager.h"
 #include "games/adventure/proof/thumbs.h"
 #include "games/host/testing/hosted.h"
 #include <fmt/format.h>
@@ -18,6 +19,8 @@ protected:
         if (layout > 1)
             *AdventureConstant::CURRENT_LEVEL = layout;
         Play();
+        if (Reachable("Story/Skip"))
+            Touch("Story/Skip");
         Thumbs::WaitForPlay();
     }
     static int Playing() { return GlobalValue::Run->levelPlaying; }
@@ -63,6 +66,57 @@ TEST_F(AdventureTest, ALevelBeyondTheLastPlaysTheLast)
     Begin(77);
     EXPECT_EQ(Playing(), LayoutCount);
     LeaveByFinger();
+}
+
+TEST_F(AdventureTest, TheComicIsToldBeforeTheFirstLayoutAndCanBeLeft)
+{
+    OpenPath();
+    StartGame();
+    Play();
+    for (int page = 1; page <= 4; ++page) {
+        Run(page == 1 ? 3.5f : 4.2f);
+        Look(fmt::format("comic{}", page));
+        EXPECT_TRUE(FindObject(fmt::format("Story/Page{}", page - 1)));
+    }
+    EXPECT_FALSE(GameManager::Instance);
+    Run(7);
+    EXPECT_TRUE(GameManager::IsPlaying() && !FindObject("Story"));
+    LeaveByFinger();
+    StartGame();
+    Play();
+    Run(1);
+    LeaveByFinger();
+    EXPECT_FALSE(IsInGame());
+}
+
+/// Chance falls otherwise than in the kept ways, so this child looks at the boss.
+TEST_F(AdventureTest, AChildWhoAimsBeatsEachBossAndTheSchoolKnows)
+{
+    for (const int layout : {9, 19, 29}) {
+        Begin(layout);
+        Object& arena = *FindObject("Things/Arena");
+        const Ref<BossManager> boss = arena.Find<BossManager>("Boss");
+        Hero().Owner().SetWorldPosition(arena.WorldPosition());
+        Run(layout == 29 ? 7.5f : 5);
+        Look(fmt::format("talk{}", layout));
+        Thumbs thumbs;
+        for (int turn = 0; turn < 400 && !boss->isDead && !Hero().isDead; ++turn) {
+            const Point away = PlaceOf(*boss) - PlaceOf(Hero());
+            if (std::abs(away._x) > 7.5f || (away._x > 0) != Hero().isFacingRight())
+                thumbs.Move(away._x > 0 ? 'r' : 'l');
+            else
+                thumbs.Play(away._y > 0.8f ? "jjjf..." : "f...");
+            if (turn % 12 == 0)
+                Look(fmt::format("fight{}_{:03}", layout, turn));
+        }
+        thumbs.Move('.');
+        Run(1.2f);
+        Look(fmt::format("beaten{}", layout));
+        Run(8);
+        Look(fmt::format("won{}", layout));
+        LeaveByFinger();
+        EXPECT_EQ(KeptOfGame()._level, layout);
+    }
 }
 
 /// With PICTURES=folder and --gtest_also_run_disabled_tests: one from the middle of each layout.

@@ -1,0 +1,25 @@
+#pragma once
+#include "games/adventure/base/contract.h"
+
+namespace adventure {
+
+/// What a boss throws: flies at where the hero was, or after him. A dart knocks it out of the air.
+class ChasingStone final : public Component, public ICanTakeDamage {
+public:
+    void Init(float YOffset = 0.5f, float XOffset = 0, bool isUseRadar = false);
+    void TakeDamage(int, Point, Object*, Point3) override;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+
+    float _speedMin = 2, _speedMax = 3, _speed = 0;
+    Point _direction;
+    bool _isChasingPlayer = false;
+    Ref<Object> ExplosionFx;
+    Clip _destroySound;
+
+    DESCRIBE(ChasingStone, Component, _speedMin, _speedMax, ExplosionFx, _destroySound)
+};
+
+}

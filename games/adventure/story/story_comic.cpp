@@ -1,0 +1,61 @@
+#include "games/adventure/base/contract.h"
+#include "games/adventure/base/fades.h"
+#include "games/adventure/story/text_typer.h"
+#include "games/host/sound/audio_controller.h"
+
+namespace adventure {
+
+/// One picture of the comic.
+struct SceneData {
+    std::string message;
+    float sceneLengthTime = 3;
+    bool stopBackgroundMusic = false; // then its object shows, which may bring a sound of its own
+    Ref<Object> activeObj;
+    Clip sound;
+    DESCRIBE_RECORD(SceneData, message, sceneLengthTime, stopBackgroundMusic, activeObj, sound)
+};
+
+/// Pictures with spoken captions, one after the other. What follows them is the loading panel's business.
+class StoryComic final : public Component {
+    void OnStart() override { Start(Tell()); }
+
+    Routine Tell()
+    {
+        _textObj->Hide();
+        LoadingObj->Hide();
+        co_await Seconds(_delay);
+        _textObj->Show();
+        for (const SceneData& scene : _sceneDatas) {
+            _textTyper->Reset(scene.message);
+            Animate(*this, _animNextScene);
+            AudioController::Current().PlayClip(scene.sound);
+            if (scene.stopBackgroundMusic)
+                SetShownIfThere(scene.activeObj, true);
+            co_await Seconds(scene.sceneLengthTime);
+        }
+        if (BlackScreenUI::instance) {
+            BlackScreenUI::instance->Show(2);
+            co_await Seconds(2);
+        }
+        LoadScene();
+    }
+
+    void Skip()
+    {
+        StopAll();
+        LoadScene();
+    }
+    void LoadScene() { LoadingObj->Show(); }
+
+    Ref<TextTyper> _textTyper;
+    Ref<Object> _textObj, LoadingObj;
+    Name _animNextScene = "next";
+    float _delay = 1;
+    std::vector<SceneData> _sceneDatas;
+
+    DESCRIBE(StoryComic, Component, _textTyper, _textObj, LoadingObj, _animNextScene, _delay, _sceneDatas, Skip,
+             LoadScene)
+};
+COMPONENT(StoryComic);
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/text/text.h"
+
+namespace adventure {
+
+/// Lets the text of its object appear letter by letter.
+class TextTyper final : public Component {
+public:
+    void Init(std::string text) { _textComp = std::move(text); } // before its start; none: what the text says
+    void Reset(std::string_view message);
+
+private:
+    void OnStart() override;
+    Routine Type(std::u16string letters);
+
+    std::string _textComp;
+    float _letterPause = 0.01f;
+    Ref<Job> _typing;
+
+    DESCRIBE(TextTyper, Component, _textComp, _letterPause)
+};
+
+}
