@@ -43,8 +43,9 @@ Object* Spawn(const Ref<Object>& original, Point3 place)
 
 void ShakeScreen(float duration, float speed, float size)
 {
-    if (Camera* camera = Camera::Main()) // it rocks, for its place is the follower's
-        Tween::ShakeTurn(camera->Owner(), size * 0.3f, duration, std::max(2, int(duration * speed / 2)));
+    static Tween shaking; // a second one would take the slant of the first for upright
+    if (Camera* camera = Camera::Main(); camera && !shaking.IsRunning()) // it rocks, for its place is the follower's
+        shaking = Tween::ShakeTurn(camera->Owner(), size * 0.3f, duration, std::max(2, int(duration * speed / 2)));
 }
 
 void SetShownIfThere(const Ref<Object>& object, bool shown)

@@ -82,15 +82,15 @@ def Dragon():
 
 
 def Monkey():
-    """On a rock, four cells high, at the arena's end."""
-    boss = Boss("BOSS_2", figures.monkey, figures.monkeyMoves, 24, 2.5, isBoss=True, Stone=Stone("Coconut", "coconut", 4, 5.5), attackPoint="Turning/Hand", MinAttackTime=1, MaxAttackTime=1.8, throwSound=WHOOSH)
-    return [{**boss, "GiveDamageToPlayer": {}, "place": [11.5, 4]}]
+    """On a rock, two cells high, at the arena's end."""
+    boss = Boss("BOSS_2", figures.monkey, figures.monkeyMoves, 16, 2.5, isBoss=True, Stone=Stone("Coconut", "coconut", 4, 5.5), attackPoint="Turning/Hand", MinAttackTime=1.5, MaxAttackTime=2.4, throwSound=WHOOSH)
+    return [{**boss, "GiveDamageToPlayer": {}, "place": [11, 2]}]
 
 
 def Eagle():
     boss = Boss("BOSS_3", figures.eagle, figures.eagleMoves, 12, 2, isBoss=True, PointBackUps="Rounds", speedFly=3.5, speedAttack=4.5, attackMin=2.5, attackMax=4, DamageToPlayer=1, attackSound=WHOOSH)
     boss["children"].append({"name": "Feet", "layer": "Items", "CircleCollider": {"radius": 0.1, "at": [0, 0.1]}})  # he lands on them at last
-    return [{**boss, "Body": {"kind": "Moved", "turnLocked": True}, "hidden": True, "place": [9, 2]}, Points("Rounds", [5.5, 4.5], [9, 1.6], [12, 4.6], [12.5, 0.4])]
+    return [{**boss, "Body": {"kind": "Moved", "turnLocked": True}, "hidden": True, "place": [9, 2]}, Points("Rounds", [5.5, 4.5], [9, 1.6], [11, 4.2], [11, 0.4])]
 
 
 def BossArena(cell, boss, book):

@@ -1,10 +1,10 @@
-#include "engine/draw/shape.h"
 #include "engine/motion/animation.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "games/adventure/base/contract.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/base/global_value.h"
+#include "games/adventure/home/character_switch.h"
 #include "games/host/base_game_behaviour.h"
 #include <algorithm>
 #include <limits>
@@ -64,6 +64,8 @@ class MainMenu_Level final : public Component {
         Get<Button>()->SetUsable(isOpen);
         _imgLock->SetShown(!isOpen);
         _imgOpen->SetShown(_levelNumber == highest);
+        if (Animation* beckons = Get<Animation>(); beckons && _levelNumber == highest)
+            beckons->Play();
         _imgPass->SetShown(_levelNumber < highest);
         TextLevel->SetShown(isOpen);
         TextLevel->SetNumber(_levelNumber);
@@ -153,7 +155,9 @@ class MainMenuShopItems final : public Component {
     void OnFrame() override
     {
         _livesTxt->SetNumber(GlobalValue::SaveLives());
-        _bulletTxt->SetNumber(GlobalValue::Bullets());
+        _bulletTxt->SetText(DefaultValue::HasEndlessDarts() ? "KEY_ADVENTURE_MAX" : "KEY_ADVENTURE_REMAIN");
+        if (!DefaultValue::HasEndlessDarts())
+            _bulletTxt->SetText(std::string(_bulletTxt->Written()) + " " + std::to_string(GlobalValue::Bullets()));
         _coinsTxt->SetNumber(*coins);
     }
     bool Sells(int price)
@@ -198,13 +202,11 @@ class ShopItemUI final : public Component {
 };
 COMPONENT(ShopItemUI);
 
-/// The pages of the map. It opens at the one with the highest level.
-class MapControllerUI final : public Component {
+/// The pages of the map, which turn behind a black screen. It opens at the one with the highest level.
+class MapControllerUI final : public CharacterSwitch {
     void OnEnable() override { Open(GlobalValue::LevelHighest.Get() / _levelPerBlock); }
-    void Next() { TurnTo(_currentPos + 1); }
-    void Pre() { TurnTo(_currentPos - 1); }
 
-    void TurnTo(int page)
+    void TurnTo(int page) override
     {
         if (!_turning)
             _turning = Start(Turning(page));
@@ -218,28 +220,33 @@ class MapControllerUI final : public Component {
         BlackScreenSprite::instance->Hide(0.1f);
     }
 
-    void Open(int page)
-    {
-        const int pages = int(Dots.size());
-        _currentPos = std::clamp(page, 0, pages - 1);
-        BlockLevel->SetAnchored({-_step * float(_currentPos), BlockLevel->Anchored()._y});
-        for (int i = 0; i < pages; ++i) {
-            Dots[size_t(i)]->SetTint(i == _currentPos ? Colour{1, 0.92f, 0.016f, 1} : Colour{1, 1, 1, 0.5f});
-            Dots[size_t(i)]->Owner().SetSize(i == _currentPos ? Point{38, 38} : Point{28, 28});
-        }
-        _btnNext->SetUsable(_currentPos < pages - 1);
-        _btnPre->SetUsable(_currentPos > 0);
-    }
-
-    Ref<Object> BlockLevel;
-    std::vector<Ref<Shape>> Dots; // one for each page
-    float _step = 720;
-    int _levelPerBlock = 10, _currentPos = 0;
-    Ref<Button> _btnNext, _btnPre;
+    int _levelPerBlock = 10;
     Ref<Job> _turning;
 
-    DESCRIBE(MapControllerUI, Component, BlockLevel, Dots, _step, _levelPerBlock, _btnNext, _btnPre, Next, Pre)
+    DESCRIBE(MapControllerUI, CharacterSwitch, _levelPerBlock)
 };
 COMPONENT(MapControllerUI);
+
+class MainMenuHelper final : public Component {
+    void OnStart() override { HideHelper(); }
+    void ShowHelper() { Helper->Show(); }
+    void HideHelper() { Helper->Hide(); }
+    Ref<Object> Helper;
+
+    DESCRIBE(MainMenuHelper, Component, Helper, ShowHelper, HideHelper)
+};
+COMPONENT(MainMenuHelper);
+
+/// Leaves the home for something that isn't a layout.
+class OpenScene final : public Component {
+    void Open()
+    {
+        GlobalValue::Run->levelPlaying = -1;
+        MainMenuHomeScene::Instance->LoadScene();
+    }
+
+    DESCRIBE(OpenScene, Component, Open)
+};
+COMPONENT(OpenScene);
 
 }

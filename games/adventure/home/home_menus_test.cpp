@@ -36,6 +36,15 @@ TEST(AdventureHome, TheShopTakesThePriceAndGivesTheItemAndTheMapKnowsTheLevels)
     EXPECT_FALSE(home.Find<Button>("Map/Levels/Level13")->IsUsable());
     press("Map/Levels/Level12");
     EXPECT_EQ(GlobalValue::Run->levelPlaying, 12);
+
+    home.Send("OpenStartMenu");
+    for (const char* button : {"StartMenu/ToHelp", "Help/Next", "Help/Next"})
+        press(button);
+    EXPECT_EQ(home.Find("Help/Pages")->Anchored()._x, -8000);
+    EXPECT_FALSE(home.Find<Button>("Help/Next")->IsUsable());
+    for (const char* button : {"Help/Back", "StartMenu/ToStory"})
+        press(button);
+    EXPECT_TRUE(GlobalValue::Run->levelPlaying == -1 && home.Find("Loading")->IsShown());
     home.DestroyNow();
 }
 

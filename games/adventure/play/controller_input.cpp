@@ -33,6 +33,12 @@ class AdventurePipeTutorial final : public Component, public HearsTrigger {
 };
 COMPONENT(AdventurePipeTutorial);
 
+void ControllerInput::OnEnable()
+{
+    if (GameManager::IsPlaying()) // a key that was let go while it was hidden
+        StopMove();
+}
+
 void ControllerInput::OnStart()
 {
     const bool runs = LevelMapType::Instance->controllerType == CONTROLLER::RUNNER;
@@ -44,8 +50,7 @@ void ControllerInput::OnStart()
 
 void ControllerInput::OnFrame()
 {
-    if (Time::Scale > 0)
-        ReadKeys();
+    ReadKeys();
     if (_held != 0)
         _held > 0 ? MoveRight() : MoveLeft();
 }
@@ -67,11 +72,13 @@ void ControllerInput::ReadKeys()
     for (const Binding& binding : bindings) {
         const bool repeats = binding._arrow == Key::Left || binding._arrow == Key::Right;
         const auto asks = repeats ? &Input::IsDown : &Input::WentDown;
-        if (asks(binding._key._key) || asks(binding._arrow))
+        if (Time::Scale > 0 && (asks(binding._key._key) || asks(binding._arrow)))
             (this->*binding._pressed)();
         else if (Input::WentUp(binding._key._key) || Input::WentUp(binding._arrow))
             (this->*binding._released)();
     }
+    if (Time::Scale == 0) // under a popup only letting go counts
+        return;
     if (Input::WentDown(keys.keyNormalBullet._key))
         RangeAttack(false);
     if (Input::WentDown(keys.keyPause._key))

@@ -45,6 +45,7 @@ public:
 
 private:
     void OnCreate() override { Instance = this; }
+    void OnEnable() override;
     void OnStart() override;
     void OnFrame() override;
     void ReadKeys();

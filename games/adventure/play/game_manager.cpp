@@ -73,8 +73,10 @@ void GameManager::FinishGame()
     Player->GameFinish();
     UnlockLevel();
     MenuManager::Instance->Gamefinish();
-    if (UIController::_uiController)
+    if (UIController::_uiController) {
         UIController::_uiController->IsPause = true;
+        UIManager::DestroyAllUIs();
+    }
     if (AdventureAudioController::_myinstance)
         PlaySound(AdventureAudioController::_myinstance->_FinishGame);
 }
@@ -108,6 +110,8 @@ void GameManager::GameOver()
     MenuManager::Instance->GameOver();
     if (AudioController::_instance)
         AudioController::_instance->PlayGameOver();
+    if (UIController::_uiController)
+        UIManager::DestroyAllUIs();
 }
 
 void GameManager::Continue()

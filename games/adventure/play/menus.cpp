@@ -9,6 +9,7 @@
 #include "games/adventure/play/game_manager.h"
 #include "games/host/ui_controller.h"
 #include <algorithm>
+#include <fmt/format.h>
 
 namespace adventure {
 
@@ -27,9 +28,20 @@ public:
 
 private:
     void OnStart() override { Time::FrameRate = _setFPS; }
+    void OnFrame() override
+    {
+        if (!_showInfor)
+            return;
+        _deltaTime = Lerp(_deltaTime, Time::UnscaledFrame(), 0.1f);
+        _overlay->Show();
+        _overlay->SetText(fmt::format("{:.1f} ms ({:.0f} fps)", _deltaTime * 1000, 1 / _deltaTime));
+    }
     int _setFPS = 60;
+    bool _showInfor = false;
+    Ref<Text> _overlay;
+    float _deltaTime = 0;
 
-    DESCRIBE(GameMode, Component, showPassLevelButton, _setFPS)
+    DESCRIBE(GameMode, Component, showPassLevelButton, _setFPS, _showInfor, _overlay)
 };
 COMPONENT(GameMode);
 

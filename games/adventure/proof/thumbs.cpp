@@ -19,6 +19,8 @@ struct Thumb {
 constexpr Thumb Pad[] = {
     {"PLATFORM/Left", "lL"}, {"PLATFORM/Right", "rR"}, {"Jump", "jLR"}, {"PLATFORM/Down", "d"}, {"Throw", "f"}};
 
+bool IsBeingTold() { return DialogUITrigger::Talking || MenuManager::Instance->Find("Advice/Panel")->IsShown(); }
+
 }
 
 Thumbs::Thumbs()
@@ -53,9 +55,11 @@ void Thumbs::Listen()
 {
     constexpr int Finger = std::size(Pad);
     Press('.');
-    for (int frame = 0; DialogUITrigger::Talking && frame < 2000; ++frame) {
-        if (frame % 16 == 8 && DialogManager::Instance->isWorking)
-            Input::InjectDown(Hand::Middle(*DialogManager::Instance->Find("Panel/Next")), Finger);
+    for (int frame = 0; IsBeingTold() && frame < 2000; ++frame) {
+        const Object& onwards =
+            *MenuManager::Instance->Find(DialogUITrigger::Talking ? "Conversation/Panel/Next" : "Advice/Panel/Close");
+        if (frame % 16 == 8 && onwards.IsShown())
+            Input::InjectDown(Hand::Middle(onwards), Finger);
         if (frame % 16 == 10)
             Input::InjectUp(Finger);
         World::Frame(FrameTime);
@@ -64,7 +68,7 @@ void Thumbs::Listen()
 
 void Thumbs::Move(char move)
 {
-    if (DialogUITrigger::Talking)
+    if (IsBeingTold())
         Listen();
     Press(move);
     for (int frame = 0; frame < 8; ++frame) {

@@ -5,7 +5,7 @@ namespace adventure {
 
 /// Plays the layout that shows, by fingers on its pad. A move lasts an eighth of a second and is one letter:
 /// `.` nothing, `l` `r` run, `j` jump, `L` `R` run and jump, `d` down, `f` throw. A button stays pressed while the
-/// following moves have it too. A conversation is tapped through line by line, and takes no move.
+/// following moves have it too. Conversations and advice are tapped through, and take no move.
 class Thumbs {
 public:
     static constexpr double FrameTime = 1.0 / 64; // adds up without rounding: a way is the same whenever it begins

@@ -1,8 +1,10 @@
 """The wind has blown away the owl's three books: the comic that tells it, the friends on the way, and who has them."""
 import media
 from adventure.bosses import fights, figures
-from adventure.maker.kit import MADE, Area, Look, Loop, Pack, Piece, Track
+from adventure.maker import owl
+from adventure.maker.kit import MADE, Area, Drawn, Look, Loop, Pack, Piece, Track
 from adventure.things.legend import KEY
+from drawing import Disc, Figure, Group, Stroke
 from lists import Line
 
 OWL = f"{MADE}/owl"
@@ -33,6 +35,18 @@ def Friend(cell, who, picture, speakers, size=1.3, key=False):
     return {**Area(0.4, 30, -1.8, 15), **Talk(Lines(who, face, speakers), **again), "children": [look]}
 
 
+thrown = Drawn(
+    "how_to_throw", 260, 260, Group(owl.TRUNK, Group(owl.EYES, x=6, y=17), x=-80, y=62, scale=0.8), Stroke("M-28 70Q10 110 60 60", "MistDeep", 6, stroke_dasharray="1 14"), Figure("chestnut", 86, 48, 52),
+    Disc(0, -66, 120, "SunDeep"), Disc(0, -60, 116, "Sun"), Figure("chestnut", 0, -56, 70), Figure("backhand-index-pointing-left", 84, -72, 84), pixels=2,
+)
+
+
+@Piece()
+def Advice(cell):
+    """The picture that shows how to throw."""
+    return {**Area(0.4, 30, y=15), "TutorialFlag": {"tutorialSprite": thrown}}
+
+
 @Piece()
 def Rival(cell, who):
     """His arena begins here."""
@@ -60,8 +74,8 @@ def Image(picture, x, y, size, *tracks, loop=True, name="Picture"):
 def View(land, *things, x=0, width=1760):
     """A window on a landscape."""
     layers = [{"name": name, "rect": [0, 120, 2400, 1200], "Image": {"picture": f"{MADE}/{land}_{name}", "takesTouches": False}} for name in ("sky", "layer0", "layer1", "layer2")]
-    frame = {"name": "Frame", "rect": [x, 150, width + 32, 912], "Shape": {"colour": "White", "radius": 72, "shadow": 2, "shadowColour": "Shade"}}
-    return {**frame, "children": [{"name": "View", "rect": [width, 880], "Mask": {"corner": 58}, "children": [*layers, *things]}]}
+    frame = {"name": "Frame", "rect": [x, 90, width + 32, 872], "Shape": {"colour": "White", "radius": 72, "shadow": 2, "shadowColour": "Shade"}}
+    return {**frame, "children": [{"name": "View", "rect": [width, 840], "Mask": {"corner": 58}, "children": [*layers, *things]}]}
 
 
 def Hops(y, high=30, time=1.2):
@@ -78,7 +92,7 @@ PICTURES = [
     [View("forest", tree, Image(OWL, -260, -220, 380, Hops(-220, 16)), *(Image(book, 60 + 240 * n, -290, 220) for n, book in enumerate(BOOKS)))],
     [View("forest", Image("wind-face", -620, 200, 420, Hops(200)), Image(OWL, -260, -220, 380, Track(".", "Rotation", (0, -4), (0.3, -16), (0.6, -4))), *map(Blown, BOOKS, range(3)))],
     [
-        View(land, Image(face, 0, -200, 380), Image(book, 0, 0, 220, Track(".", "Y", (0, 560), (0.6 + 0.9 * n, 560), (1.3 + 0.9 * n, 110)), loop=False), x=600 - 600 * n, width=540)
+        View(land, Image(face, 0, -200, 380), Image(book, 0, 0, 220, Track(".", "Y", (0, 560), (0.3 + 0.7 * n, 560), (1 + 0.7 * n, 110)), loop=False), x=600 - 600 * n, width=540)
         for n, (land, face, book) in enumerate(zip(("forest", "oasis", "snow"), (figures.dragonFace, figures.monkeyFace, figures.eagleFace), BOOKS))
     ],
     [View("forest", tree, Image("triangular-flag", 700, -200, 380), Image(OWL, 0, 0, 380, Hops(-220, 130, 0.7)))],

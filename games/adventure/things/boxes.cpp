@@ -1,4 +1,6 @@
 #include "engine/draw/sprite.h"
+#include "engine/physics/body.h"
+#include "games/adventure/base/fades.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/play/menus.h"
@@ -56,6 +58,30 @@ class Block final : public Component, public IBox, public ICanTakeDamage {
              _destroyEffect, _imageBlockStatic, _soundDestroy, _soundHit)
 };
 COMPONENT(Block);
+
+/// A piece of a broken block: flies off, tumbles over the ground and fades.
+class BlockDestroyEffect final : public Component {
+    void OnStart() override { Start(Tumble()); }
+
+    Routine Tumble()
+    {
+        const float across = Random::Number(_forceMin._x, _forceMax._x);
+        Get<Body>()->SetVelocity({across, Random::Number(_forceMin._y, _forceMax._y)});
+        Get<Body>()->SetSpin(Random::Number(_torqueMin, _torqueMax));
+        Get<Collider>()->SwitchOn(false);
+        After(_delayToCollision, [this] { Get<Collider>()->SwitchOn(true); });
+        co_await Seconds(_timeToLive);
+        co_await FadeCurves::Fade(&Owner(), 1, 0.0f);
+        Destroy();
+    }
+
+    Point _forceMin, _forceMax;
+    float _torqueMin = 100, _torqueMax = 1000, _timeToLive = 2, _delayToCollision = 0.1f;
+
+    DESCRIBE(BlockDestroyEffect, Component, _forceMin, _forceMax, _torqueMin, _torqueMax, _timeToLive,
+             _delayToCollision)
+};
+COMPONENT(BlockDestroyEffect);
 
 /// Opens at any hit, and throws up who lands on it.
 class BrokenTreasure final : public Component, public IBox, public ICanTakeDamage, public IStandOnEvent {

@@ -71,8 +71,12 @@ def Key(cell):
     return {**KEY, **MIDDLE}
 
 
+piece = {"layer": "Items", "Body": {"gravity": 2.5}, "BoxCollider": {"size": [0.3, 0.3]}, "BlockDestroyEffect": {"forceMin": [-3, 4], "forceMax": [3, 8], "timeToLive": 1}}
+PIECES = Pack("Pieces", {"AutoDestroy": {}, "children": [{**Look(brick, 0.34, x=n % 2 / 2 - 0.25, y=n // 2 / 2 - 0.25, order=4, name=f"Piece{n}"), **piece} for n in range(4)]})
+
+
 def Block(picture, kind, hits=1):
-    values = {"blockTyle": kind, "maxHit": hits, "look": "Look", "imageBlockStatic": stone, "destroyEffect": Effect("Crumbs"), "offsetCheckEnemyY": 0.6, "soundHit": KNOCK, "soundDestroy": "Games/Kit/made/bump"}
+    values = {"blockTyle": kind, "maxHit": hits, "look": "Look", "imageBlockStatic": stone, "destroyEffect": PIECES, "offsetCheckEnemyY": 0.6, "soundHit": KNOCK, "soundDestroy": "Games/Kit/made/bump"}
     return {**MIDDLE, **Solid(1, 1), "Block": values, **Reacts("hit", Track("Look", "Y", (0, 0), (0.08, 0.3), (0.22, 0))), "children": [Look(picture, 1, order=4)]}
 
 

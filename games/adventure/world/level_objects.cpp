@@ -78,10 +78,11 @@ COMPONENT(Teleport);
 class TeleportPoint final : public TriggerEvent {
     void OnCreate() override { SetShown(_use); }
     void OnContactPlayer() override { _teleport->TeleportPlayer(Owner().WorldPosition()); }
+    void TeleportObj(Ref<Object> obj) { _teleport->TeleportObj(Owner().WorldPosition(), *obj); }
     bool _use = true;
     Ref<Teleport> _teleport;
 
-    DESCRIBE(TeleportPoint, TriggerEvent, _use, _teleport)
+    DESCRIBE(TeleportPoint, TriggerEvent, _use, _teleport, TeleportObj)
 };
 COMPONENT(TeleportPoint);
 

@@ -104,11 +104,12 @@ private:
 
     void OnStart() override
     {
-        if (Paths)
-            _route.localWaypoints.clear();
+        std::vector<Point> marked;
         for (size_t i = 0; Paths && i < Paths->ChildCount(); ++i)
             if (Paths->Child(i).IsOn())
-                _route.localWaypoints.push_back(Paths->Child(i).Position().Flat());
+                marked.push_back(Paths->Child(i).Position().Flat());
+        if (marked.size() >= 2)
+            _route.localWaypoints = marked;
         _route.Begin(PlaceOf(*this));
         After(_delayStart, [this] { Play(); });
     }
@@ -123,11 +124,10 @@ private:
         MoveWithPassengers(step);
         if (_followTarget)
             return;
-        if (_route.Advance() == Route::Reached::End) {
-            allowMoving = _isLoop;
-            if (_isLoop && DistanceToHero(*this) < 8)
-                PlaySound(_soundEndPoint);
-        }
+        const Route::Reached reached = _route.Advance();
+        allowMoving = _isLoop || _route._from < int(_route.localWaypoints.size()) - 1;
+        if (reached == Route::Reached::End && _isLoop && DistanceToHero(*this) < 8)
+            PlaySound(_soundEndPoint);
         if (_lookAtNextPoint)
             Owner().SetAngle(LerpAngle(Owner().Angles()._z, DegreesOf(_route.Leg()) + _lookAtOffset, _speedLook));
     }

@@ -43,6 +43,18 @@ std::string InCopy(Work work, unsigned patience = 30)
     return said;
 }
 
+bool IsBossFight() { return LevelMapType::Instance->levelType == LEVELTYPE::BossFight; }
+
+std::string FightingMoves(std::mt19937& chance)
+{
+    constexpr std::string_view Gestures[] = {"f..",     "f..f..f..", "rf..f..", "lf..f..", "rrr",     "lll",
+                                             "jjjf...", "RRRf...",   "LLLf...", "jf...",   "RRRRRRr", "LLLLLLl"};
+    std::string moves;
+    while (moves.size() < MovesATry)
+        moves += Gestures[chance() % std::size(Gestures)];
+    return moves;
+}
+
 std::string AnyMoves(std::mt19937& chance)
 {
     constexpr std::string_view Gestures[] = {
@@ -76,7 +88,8 @@ struct Spot {
     std::string _way;
     int _health = 0, _visits = 0;
     float _promise = 0;
-    float Worth() const { return _promise + 2 * float(_health) - 4 * float(_visits); }
+    bool _fights = false; // in an arena: a heart is worth several hits there, and a dead end is soon given up
+    float Worth() const { return _promise + (_fights ? 120 : 2) * float(_health) - (_fights ? 30 : 4) * float(_visits); }
 };
 
 std::string Search(Thumbs& thumbs)
@@ -90,9 +103,10 @@ std::string Search(Thumbs& thumbs)
     for (int visit = 0; visit < MostVisits; ++visit) {
         Spot& from = best()->second;
         ++from._visits;
+        fmt::print(stderr, "DBG {} p{} x{} y{} h{} n{}\n", visit, best()->first[0], best()->first[1], best()->first[2], from._health, from._way.size());
         const std::string before = from._way;
         std::vector<std::string> tries(TriesAVisit);
-        std::ranges::generate(tries, [&] { return AnyMoves(chance); });
+        std::ranges::generate(tries, [&] { return from._fights ? FightingMoves(chance) : AnyMoves(chance); });
         std::istringstream lines(InCopy([&] {
             thumbs.Play(before);
             std::string all;
@@ -105,6 +119,7 @@ std::string Search(Thumbs& thumbs)
             if (won)
                 return before + moves;
             Spot& spot = spots[{progress, x, y}];
+            spot._fights = IsBossFight() && std::abs(float(x) - goal._x) < 7 && progress > 0;
             spot._promise = 40 * float(progress) - Distance(goal, Point{float(x), float(y)});
             if (health > spot._health || (health == spot._health && before.size() + moves.size() < spot._way.size())) {
                 spot._way = before + moves;

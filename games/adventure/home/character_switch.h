@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/draw/graphic.h"
+#include "engine/ui/button.h"
+
+namespace adventure {
+
+/// A strip of pages side by side, of which one shows, with a dot for each.
+class CharacterSwitch : public Component {
+public:
+    void Next() { TurnTo(_currentPos + 1); }
+    void Pre() { TurnTo(_currentPos - 1); }
+    void SetCurrentWorld(int world) { Open(world - 1); }
+
+protected:
+    virtual void TurnTo(int page) { Open(page); }
+    void Open(int page);
+
+private:
+    void OnStart() override { Open(_currentPos); }
+
+    Ref<Object> BlockLevel;
+    std::vector<Ref<Graphic>> Dots; // one for each page
+    Colour _dotColour;              // of the page that shows
+    float _step = 720;
+    int _currentPos = 0;
+    Ref<Button> _btnNext, _btnPre;
+
+    DESCRIBE(CharacterSwitch, Component, BlockLevel, Dots, _dotColour, _step, _btnNext, _btnPre, Next, Pre,
+             SetCurrentWorld)
+};
+
+}
