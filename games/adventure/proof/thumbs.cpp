@@ -96,6 +96,20 @@ int Thumbs::Progress()
     return progress;
 }
 
+bool Thumbs::IsInArena()
+{
+    const Object* gate = LevelMapType::Instance->Find("Things/Arena/Gate");
+    return gate && gate->IsShown();
+}
+
+std::string_view Thumbs::AimAtBoss()
+{
+    const Point away = LevelMapType::Instance->Find("Things/Arena/Boss")->WorldPosition().Flat() - PlaceOf(Hero());
+    if (std::abs(away._x) > 6 || (away._x > 0) != Hero().isFacingRight())
+        return away._x > 0 ? "r" : "l";
+    return away._y > 0.8f ? "jjjf..." : "f..";
+}
+
 Trial::Trial(int layout)
 {
     World::Root();

@@ -20,6 +20,9 @@ public:
     bool HasFailed() const { return _hasFailed; } // the hero was put back, or the game is over
     static int Progress();                        // key, gates, switches, hits on a boss
 
+    static bool IsInArena();
+    static std::string_view AimAtBoss(); // the next moves of a child who looks where he is
+
 private:
     void Press(char move);
     void Listen();

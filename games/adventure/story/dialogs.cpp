@@ -14,7 +14,11 @@ COMPONENT(DialogManager);
 COMPONENT(DialogHandler);
 
 /// A line cuts the one before it.
-static void Say(const Clip& voice) { AudioController::Current().PlayClip(voice); }
+static void Say(const Clip& voice)
+{
+    if (AudioController::_instance)
+        AudioController::_instance->PlayClip(voice);
+}
 
 static Object& MakeBubble(const Object& original, Object& container, const std::string& message)
 {

@@ -101,11 +101,7 @@ TEST_F(AdventureTest, AChildWhoAimsBeatsEachBossAndTheSchoolKnows)
         Look(fmt::format("talk{}", layout));
         Thumbs thumbs;
         for (int turn = 0; turn < 400 && !boss->isDead && !Hero().isDead; ++turn) {
-            const Point away = PlaceOf(*boss) - PlaceOf(Hero());
-            if (std::abs(away._x) > 7.5f || (away._x > 0) != Hero().isFacingRight())
-                thumbs.Move(away._x > 0 ? 'r' : 'l');
-            else
-                thumbs.Play(away._y > 0.8f ? "jjjf..." : "f...");
+            thumbs.Play(Thumbs::AimAtBoss());
             if (turn % 12 == 0)
                 Look(fmt::format("fight{}_{:03}", layout, turn));
         }

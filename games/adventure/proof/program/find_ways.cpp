@@ -1,6 +1,6 @@
 // Finds a way through layouts and keeps it for the test: build/find_adventure_ways [layout ...]. A kept way that still
 // wins stays. It remembers how each spot was first reached, goes back to a promising one and tries its luck from there.
-// Each try runs in a copy of this process, so it knows nothing of the rules: whatever moves in a layout is coped with.
+// Each try runs in a copy of this process, so it needs none of the rules: whatever moves in a layout is coped with.
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "games/adventure/adventure.h"
@@ -18,7 +18,7 @@
 namespace adventure {
 namespace {
 
-constexpr int MostVisits = 500, TriesAVisit = 6, MovesATry = 40;
+constexpr int MostVisits = 500, TriesAVisit = 6, MovesATry = 40, LongestFight = 800;
 
 /// What the work writes, done in a copy of the process.
 template <class Work>
@@ -43,18 +43,6 @@ std::string InCopy(Work work, unsigned patience = 30)
     return said;
 }
 
-bool IsBossFight() { return LevelMapType::Instance->levelType == LEVELTYPE::BossFight; }
-
-std::string FightingMoves(std::mt19937& chance)
-{
-    constexpr std::string_view Gestures[] = {"f..",     "f..f..f..", "rf..f..", "lf..f..", "rrr",     "lll",
-                                             "jjjf...", "RRRf...",   "LLLf...", "jf...",   "RRRRRRr", "LLLLLLl"};
-    std::string moves;
-    while (moves.size() < MovesATry)
-        moves += Gestures[chance() % std::size(Gestures)];
-    return moves;
-}
-
 std::string AnyMoves(std::mt19937& chance)
 {
     constexpr std::string_view Gestures[] = {
@@ -68,16 +56,30 @@ std::string AnyMoves(std::mt19937& chance)
     return moves;
 }
 
+/// Against a boss luck is too slow: it aims, and dodges by chance. None if that didn't win.
+std::string Fight(Thumbs& thumbs, unsigned seed)
+{
+    constexpr std::string_view Dodges[] = {"RRRRRRr", "LLLLLLl", "jjjj...", "lll", "rrr"};
+    std::mt19937 chance(seed);
+    std::string way;
+    while (way.size() < LongestFight && !thumbs.HasWon() && !thumbs.HasFailed()) {
+        const std::string_view moves = chance() % 5 ? Thumbs::AimAtBoss() : Dodges[chance() % std::size(Dodges)];
+        thumbs.Play(moves);
+        way += moves;
+    }
+    return thumbs.HasWon() && !thumbs.HasFailed() ? fmt::format("1 0 0 0 0 {}\n", way) : "";
+}
+
 /// A line for each foothold: won, progress, x, y, health, the moves that led there.
 std::string Try(Thumbs& thumbs, const std::string& moves)
 {
     std::string lines;
-    for (size_t done = 1; done <= moves.size() && !thumbs.HasWon(); ++done) {
+    for (size_t done = 1; done <= moves.size() && !thumbs.HasWon() && !Thumbs::IsInArena(); ++done) {
         thumbs.Move(moves[done - 1]);
         if (thumbs.HasFailed())
             break;
         if (thumbs.HasWon() || Hero().isGrounded() || (Hero().wallSliding && PlaceOf(Hero())._y > 2))
-            lines += fmt::format("{:d} {} {} {} {} {}\n", thumbs.HasWon(), Thumbs::Progress(),
+            lines += fmt::format("{:d} {} {} {} {} {}\n", thumbs.HasWon(), Thumbs::Progress() + Thumbs::IsInArena(),
                                  std::floor(PlaceOf(Hero())._x), std::round(PlaceOf(Hero())._y), Hero().Health,
                                  moves.substr(0, done));
     }
@@ -88,8 +90,7 @@ struct Spot {
     std::string _way;
     int _health = 0, _visits = 0;
     float _promise = 0;
-    bool _fights = false; // in an arena: a heart is worth several hits there, and a dead end is soon given up
-    float Worth() const { return _promise + (_fights ? 120 : 2) * float(_health) - (_fights ? 30 : 4) * float(_visits); }
+    float Worth() const { return _promise + 2 * float(_health) - 4 * float(_visits); }
 };
 
 std::string Search(Thumbs& thumbs)
@@ -103,15 +104,18 @@ std::string Search(Thumbs& thumbs)
     for (int visit = 0; visit < MostVisits; ++visit) {
         Spot& from = best()->second;
         ++from._visits;
-        fmt::print(stderr, "DBG {} p{} x{} y{} h{} n{}\n", visit, best()->first[0], best()->first[1], best()->first[2], from._health, from._way.size());
         const std::string before = from._way;
         std::vector<std::string> tries(TriesAVisit);
-        std::ranges::generate(tries, [&] { return from._fights ? FightingMoves(chance) : AnyMoves(chance); });
+        std::ranges::generate(tries, [&] { return AnyMoves(chance); });
         std::istringstream lines(InCopy([&] {
             thumbs.Play(before);
             std::string all;
-            for (const std::string& moves : tries)
-                all += InCopy([&] { return Try(thumbs, moves); }, 3);
+            if (Thumbs::IsInArena())
+                for (unsigned fight = 0; fight < TriesAVisit && all.empty(); ++fight)
+                    all = InCopy([&] { return Fight(thumbs, unsigned(visit) * TriesAVisit + fight); }, 10);
+            else
+                for (const std::string& moves : tries)
+                    all += InCopy([&] { return Try(thumbs, moves); }, 3);
             return all;
         }));
         std::string moves;
@@ -119,7 +123,6 @@ std::string Search(Thumbs& thumbs)
             if (won)
                 return before + moves;
             Spot& spot = spots[{progress, x, y}];
-            spot._fights = IsBossFight() && std::abs(float(x) - goal._x) < 7 && progress > 0;
             spot._promise = 40 * float(progress) - Distance(goal, Point{float(x), float(y)});
             if (health > spot._health || (health == spot._health && before.size() + moves.size() < spot._way.size())) {
                 spot._way = before + moves;
