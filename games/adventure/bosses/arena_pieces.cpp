@@ -44,7 +44,8 @@ class Boss_SuperAttackFlame final : public Component, public HearsTrigger {
         for (const Ref<Object>& flames : {FX1, FX2, FX3})
             SetShownIfThere(flames, false);
         Get<Collider>()->SwitchOn(false);
-        if (const CastHit ground = Physics::Ray(PlaceOf(Hero()) + Point{0, 1}, {0, -1}, 10, {_layerGround, nullptr, false}))
+        if (const CastHit ground =
+                Physics::Ray(PlaceOf(Hero()) + Point{0, 1}, {0, -1}, 10, {_layerGround, nullptr, false}))
             Owner().SetWorldPosition(ground._point);
         Start(Burn());
     }

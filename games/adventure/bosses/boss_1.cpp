@@ -1,8 +1,8 @@
 #include "games/adventure/bosses/boss_1.h"
-#include "games/host/base_game_behaviour.h"
 #include "engine/motion/follow.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/bosses/boss_1_attack_order.h"
+#include "games/host/base_game_behaviour.h"
 #include <cmath>
 
 namespace adventure {

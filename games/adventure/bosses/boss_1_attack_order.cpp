@@ -19,7 +19,8 @@ Routine Boss1AttackOrder::AttackCo()
         const AttackOrder order = attackOrders[current];
         co_await Seconds(Random::Number(order.delayMin, order.delayMax));
         co_await Until([boss = BossTarget] {
-            return boss && boss->isPlayerInRange && !boss->isMeleeAttacking && !boss->isDead && GameManager::IsPlaying();
+            return boss && boss->isPlayerInRange && !boss->isMeleeAttacking && !boss->isDead &&
+                   GameManager::IsPlaying();
         });
         if (!order.attackRandomList.empty())
             co_await Launch(GameKit::OneOf(order.attackRandomList));

@@ -28,10 +28,7 @@ bool BossManager::FlyTowards(Point goal, float speed)
     return Distance(PlaceOf(*this), goal) < 0.1f;
 }
 
-void BossManager::MakeHealthBar()
-{
-    _healthBar = HealthBarEnemyNew::MakeFor(*this, _healthbarObj, _healthBarOffset);
-}
+void BossManager::MakeHealthBar() { _healthBar = HealthBarEnemyNew::MakeFor(*this, _healthbarObj, _healthBarOffset); }
 
 void BossManager::LoseHealth(int damage)
 {
