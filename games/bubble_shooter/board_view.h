@@ -1,0 +1,57 @@
+#pragma once
+#include "games/bubble_shooter/rules/board.h"
+#include "games/match_kit/goal_views.h"
+#include "games/match_kit/object_pool.h"
+#include <map>
+
+namespace bubble_shooter {
+
+inline constexpr float TileSize = 130; // screen units
+
+/// A data asset: how each bubble looks, and what is seen and heard when it goes.
+class BubbleLooks final : public Component {
+public:
+    struct Look {
+        BubbleKind _kind{};
+        int _type = 0;
+        Picture _picture;
+        Colour _crumbs;
+        std::string _sound, _effect;
+        DESCRIBE_RECORD(Look, _kind, _type, _picture, _crumbs, _sound, _effect)
+    };
+    static const Look& Of(TileInfo bubble);
+
+private:
+    std::vector<Look> _looks;
+
+    DESCRIBE(BubbleLooks, Component, _looks)
+};
+
+Object& Dress(Object& object, TileInfo bubble);
+std::vector<match_kit::GoalProgress> GoalsOf(const Board& board);
+
+/// Shows a board. Its own place is the middle of the top row; it rises as the board scrolls.
+class BoardView final : public Component {
+public:
+    void Build(const Board& board);
+    Routine Fly(TileInfo bubble, Flight flight); // until it rests in its cell
+    Routine Play(Outcome outcome);
+
+private:
+    void OnCreate() override { _top = Owner().Position()._y; }
+    Point PlaceOf(Cell cell) const { return _board->PlaceOf(cell) * TileSize; }
+    Object& Add(TileInfo bubble, Point at);
+    void PushAround(Cell cell);
+    void ShowStep(const Outcome::Step& step);
+    void Drop(Ref<Object> object);
+
+    Ref<match_kit::ObjectPool> _bubblePool, _crumbPool, _scoreTextPool;
+    const Board* _board = nullptr; // the screen's
+    std::map<Cell, Ref<Object>> _bubbles;
+    std::map<int, Ref<Object>> _leaves;
+    float _top = 0;
+
+    DESCRIBE(BoardView, Component, _bubblePool, _crumbPool, _scoreTextPool)
+};
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "games/bubble_shooter/board_view.h"
+#include "games/bubble_shooter/player_bubbles.h"
+#include "games/bubble_shooter/shooter.h"
+#include "games/kit/meters.h"
+
+namespace bubble_shooter {
+
+/// One level, from its goals to the win or the loss.
+class GameScreen final : public match_kit::BaseScene {
+public:
+    bool CanShoot() const { return !_turn && !HasPopup() && playerBubbles->IsReady(); }
+    void RestartGame();
+
+    std::optional<Board> board;
+    Ref<PlayerBubbles> playerBubbles;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    Routine Shoot(Point direction);
+    void ShowProgress();
+    Routine Win();
+    Routine PlayOutTheRest();
+    Routine RunOut();
+    Routine Lose();
+    match_kit::LevelPopup& OpenEndPopup(std::string_view name);
+    void OnBoosterPressed(int type);
+    void OnPauseButtonPressed();
+    void Ask(Action onYes);
+    void OnClick(match_kit::Popup& popup, std::string_view button, Action action);
+
+    Ref<BoardView> _view;
+    Ref<Shooter> shooter;
+    Ref<Image> _background;
+    Ref<Tally> _score;
+    Ref<match_kit::ProgressBar> _progressBar;
+    Ref<match_kit::GoalUi> _goals;
+    Ref<match_kit::ObjectPool> _fireworks;
+    std::vector<Ref<Object>> _boosterButtons;
+    Ref<Object> _banner;
+
+    LevelInfo _level;
+    Colours _drawn;
+    bool _hasContinued = false;
+    Ref<Job> _turn; // a shot or the end under way
+
+    DESCRIBE(GameScreen, BaseScene, playerBubbles, _view, shooter, _background, _score, _progressBar, _goals,
+             _fireworks, _boosterButtons, _banner, OnBoosterPressed, OnPauseButtonPressed)
+};
+
+}

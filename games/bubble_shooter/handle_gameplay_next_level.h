@@ -1,0 +1,50 @@
+#pragma once
+#include "games/bubble_shooter/rules/level_info.h"
+#include "games/host/game_adapter.h"
+#include "games/match_kit/goal_views.h"
+#include "games/match_kit/lives_system.h"
+
+namespace bubble_shooter {
+
+namespace BubbleShooterConstants {
+inline constexpr std::string_view NEXTLEVEL = "bubbleShooter_nextLevel";
+inline constexpr std::string_view UNLOCKED_NEXTLEVEL = "bubbleShooter_unlocked_next_level";
+inline constexpr std::string_view LAST_SELECTED_LEVEL = "bubbleShooter_last_selected_level";
+}
+
+/// The game as the host sees it. It moves between the trail of levels and play, and has what both need.
+class HandleGameplayNextLevel final : public GameAdapter {
+public:
+    static HandleGameplayNextLevel& instance() { return *FirstInScene<HandleGameplayNextLevel>(); }
+    GameResult Result() const override;
+    int CurrentLevel() const; // the first one that has not been won
+    void LevelWon(int number);
+
+    void GoToPlay();
+    void GoToLevelSelection() { PerformTransition(LevelSelectPanel); }
+
+    GameConfiguration GameConfig;
+    Ref<match_kit::LivesSystem> Lives;
+
+private:
+    void OnStart() override;
+    int HeaderScore() const override;
+    void LeaveFromSplash() override { CloseGame(); }
+    void PerformTransition(Ref<Object> screen);
+    Routine Fade(Ref<Object> screen);
+    void ShowScreen(const Object& packed);
+
+    Ref<Object> GameplayObj, LevelSelectPanel, _current, _curtain;
+
+    DESCRIBE(HandleGameplayNextLevel, GameAdapter, GameConfig, Lives, GameplayObj, LevelSelectPanel, _current, _curtain,
+             GoToLevelSelection)
+};
+
+std::optional<LevelInfo> LoadLevel(int number);
+match_kit::Popup& OpenPopup(match_kit::BaseScene& screen, std::string_view name);
+
+// The colours of the random slots, on their way from the start popup to the game screen.
+void StoreColours(const Colours& colours);
+Colours TakeStoredColours();
+
+}

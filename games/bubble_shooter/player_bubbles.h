@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/text/text.h"
+#include "engine/ui/image.h"
+#include "games/bubble_shooter/rules/board.h"
+
+namespace bubble_shooter {
+
+/// The two bubbles that wait at the launcher, the count of shots and the energy orb.
+class PlayerBubbles final : public Component {
+public:
+    void Initialize(const Board& board, int shots);
+    void Refill(int shots); // with two new bubbles
+    void SwapBubbles();
+    void FillEnergyOrb();
+    void CreateEnergyBubble();
+    bool LoadSpecialBubble(TileInfo bubble, Point from); // is shot next, and uses up no shot
+    void OnGameEnded();
+
+    bool IsReady() const { return _isPlaying && !_isMoving && NumBubblesLeft > 0; }
+    TileInfo Current() const { return _special.value_or(_primary); }
+    TileInfo Secondary() const { return _secondary; }
+    TileInfo ShootBubble();
+    void PlayOutOne();
+
+    int NumBubblesLeft = 0;
+
+private:
+    Routine Swap();
+    Routine SpawnNextBubbles();
+    void ShowWaiting();
+    void SetEnergy(int fifths);
+    static void Arrive(Object& bubble, Point from, Point bend);
+
+    Ref<Object> primaryBubble, secondaryBubble, Fox, EnergyOrb, EnergyOrbParticles, SwapBubblesIcon;
+    Ref<Image> EnergyOrbFill;
+    Ref<Text> numBubblesText;
+    const Board* _board = nullptr; // the screen's
+    TileInfo _primary, _secondary;
+    std::optional<TileInfo> _special;
+    int _energy = 0;
+    bool _isPlaying = false, _isMoving = false;
+
+    DESCRIBE(PlayerBubbles, Component, primaryBubble, secondaryBubble, Fox, EnergyOrb, EnergyOrbParticles,
+             SwapBubblesIcon, EnergyOrbFill, numBubblesText, SwapBubbles, CreateEnergyBubble)
+};
+
+}

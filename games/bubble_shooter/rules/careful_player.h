@@ -1,0 +1,17 @@
+#pragma once
+#include "games/bubble_shooter/rules/board.h"
+
+namespace bubble_shooter {
+
+struct Aim {
+    float _degrees = 90;
+    int _worth = -1000;
+};
+
+/// Where this bubble brings the goals nearest, without looking further ahead.
+Aim BestAim(const Board& board, TileInfo bubble);
+
+/// Shoots the better of two bubbles each time, and no special ones. Gives the shots up to the win, or more than `most`.
+int PlayCarefully(Board& board, int most);
+
+}

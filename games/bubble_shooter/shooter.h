@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/pointer.h"
+#include <optional>
+
+namespace bubble_shooter {
+
+/// Aims with a line of dots while a finger is above the launcher. Buttons that lie over it take their presses first.
+class Shooter final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+public:
+    void SetUp(float wall, Colour colour); // how far a bubble's middle can go to each side
+    void ApplySuperAim(bool isOn);
+    void HearDown(const PointerEvent& event) override;
+    void HearHeld(const PointerEvent& event) override;
+    void HearUp(const PointerEvent& event) override;
+
+    Event<Point> _released; // the direction
+
+private:
+    void ShowDots();
+
+    Ref<Object> _dots, DotPrefab; // the former lies at the launcher
+    float MaxAngle = 12, DotGap = 64;
+    int DefaultMaxDots = 9, SuperAimMaxDots = 17;
+    float _wall = 0;
+    std::optional<int> _finger;
+    std::optional<Point> _direction;
+
+    DESCRIBE(Shooter, Component, _dots, DotPrefab, MaxAngle, DotGap, DefaultMaxDots, SuperAimMaxDots)
+};
+
+}

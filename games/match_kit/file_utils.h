@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/scene/log.h"
+#include "engine/storage/files.h"
+#include "engine/storage/json.h"
+#include <optional>
+
+/// Packed JSON documents, by their names below assets/ with or without the ending ".txt".
+namespace match_kit::FileUtils {
+
+inline std::string PathOf(std::string_view name)
+{
+    return std::string(engine::PackedFolder) + std::string(name) + (name.ends_with(".txt") ? "" : ".txt");
+}
+
+inline bool FileExists(std::string_view name) { return engine::Files::Exists(PathOf(name)); }
+
+/// None and an error line if it is missing or broken.
+template <class T>
+std::optional<T> LoadJsonFile(std::string_view name)
+{
+    std::string text, error = "no such file";
+    if (T record; engine::Files::Read(PathOf(name), text) && engine::FromJson(text, record, &error))
+        return record;
+    engine::LogError("{}: {}", name, error);
+    return std::nullopt;
+}
+
+}

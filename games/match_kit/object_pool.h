@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/scene/pool.h"
+
+namespace match_kit {
+
+/// Lends copies of one object. They lie below the pool's own.
+class ObjectPool final : public Component {
+public:
+    Object& GetObject();                   // the one that came back last, upright and in its full size
+    Object& Lend(Point at, float seconds); // comes back by itself
+    void ReturnObject(Object& object);
+    static void Return(Object& object); // to whichever pool it came from
+    void Reset();
+
+private:
+    void OnCreate() override { _instances = Pool(_prefab.Get()); }
+    void OnStart() override;
+
+    Ref<Object> _prefab;
+    int initialSize = 0;
+    Pool _instances;
+
+    DESCRIBE(ObjectPool, Component, _prefab, initialSize)
+};
+
+}

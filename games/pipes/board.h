@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/ui/pointer.h"
+#include "games/pipes/grid_util.h"
+
+namespace pipes {
+
+/// One square, perhaps with a pipe.
+class GridCell final : public Component, public HearsDown {
+public:
+    void Init(const PipesManager::Pipe* kind);
+    void CreateWheel(bool isSource); // from now on it can't be turned
+    void DelayedRotation();
+    void SetConnected(bool isConnected);
+    bool IsConnected() const { return _isConnected; }
+    void HearDown(const PointerEvent&) override;
+
+    std::optional<Openings> pipe;
+    Event<> _pressed; // if it can be turned
+
+private:
+    void OnFrame() override;
+
+    Ref<Object> _piece, _source, _destination, _flower;
+    float clickScale = 1.5f, lerpSpeed = 10;
+    const PipesManager::Pipe* _kind = nullptr;
+    float _angle = 0, _targetAngle = 0;
+    bool _isFixed = false, _isConnected = false;
+
+    DESCRIBE(GridCell, Component, _piece, _source, _destination, _flower, clickScale, lerpSpeed)
+};
+
+/// A level's cells, as large as fits its rectangle.
+class Board final : public Component {
+public:
+    void BuildTheGrid(const LevelsManager& mission, const Level& level);
+    bool CheckLevelComplete(); // and lets the water run
+
+    std::vector<Ref<GridCell>> gridCells;
+    Event<int> _pipePressed;
+
+private:
+    void ZoomToTheBed(const Level& level, float side);
+
+    Ref<Object> gridCellPrefab, rotateHint;
+    std::vector<Level::Path> _paths;
+    int _rows = 0, _columns = 0;
+
+    DESCRIBE(Board, Component, gridCellPrefab, rotateHint)
+};
+
+}

@@ -1,0 +1,174 @@
+#include "games/pipes/game_manager.h"
+#include "backend/client/online.h"
+#include "engine/ui/input.h"
+#include "games/host/screens/count_down.h"
+#include "shell/screens/ui_manager.h"
+#include <algorithm>
+
+namespace pipes {
+
+COMPONENT(PipesMainMenu);
+COMPONENT(GameManager);
+
+namespace {
+
+constexpr int TOTAL_LEVEL = 10; // the highest CURRENT_LEVEL that is played
+
+UIController& Host() { return *UIController::_uiController; }
+void Play(const Clip& clip) { AudioController::Current().PlayEffect(clip); }
+std::string HighestKey() { return GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL); }
+
+}
+
+void PipesMainMenu::OnStart()
+{
+    selectedMission = Host().GetDifficultyIndex() + 1;
+    std::vector<int> levelCounts;
+    for (const Ref<Object>& mission : _missions)
+        levelCounts.push_back(int(mission->Get<LevelsManager>()->levels.size()));
+    _data->InitGameData(levelCounts);
+    GameLauncher::OnStart();
+}
+
+void PipesMainMenu::TakeFromHost()
+{
+    GameLauncher::TakeFromHost();
+    *CURRENT_LEVEL = std::min(*CURRENT_LEVEL, TOTAL_LEVEL);
+}
+
+void GameManager::OnStart()
+{
+    const LevelsManager& mission = PipesMainMenu::instance().Mission();
+    *CURRENT_LEVEL = std::clamp(*CURRENT_LEVEL, 0, int(mission.levels.size()) - 1);
+    _id = *CURRENT_LEVEL + 1;
+    levelText->SetValue(_id);
+    _timer->SetUp(mission.starsTimePeriod);
+    _timer->_starDropped.Add(this, [this] { Play(dropStarSFX); });
+    _timer->_ranOut.Add(this, [this] { OnTimeOut(); });
+    _board->_pipePressed.Add(this, [this](int index) { OnPipeClick(index); });
+    UIManager::LoadUI<CountDown>(true).Show(3, While(this, [this] { PopulateGame(); }));
+}
+
+void GameManager::PopulateGame()
+{
+    UIManager::DestroyUI<CountDown>();
+    if (CurrentLevel().paths.empty())
+        LogError("You need to define at least one path in level{}", _id);
+    _board->BuildTheGrid(PipesMainMenu::instance().Mission(), CurrentLevel());
+    _hint->Hide();
+    _timer->isPaused = false;
+    CheckLevelComplete();
+}
+
+void GameManager::OnFrame()
+{
+    if (Input::WentDown(Key::Escape))
+        Resume();
+}
+
+void GameManager::OnPipeClick(int index)
+{
+    if (!IsRunning() || Host().IsPause)
+        return;
+    Play(rotateSFX);
+    movesText->SetValue(++moves);
+    _board->gridCells[size_t(index)]->DelayedRotation();
+    CheckLevelComplete();
+}
+
+// ---- the end ----
+
+void GameManager::CheckLevelComplete()
+{
+    if (!_board->CheckLevelComplete())
+        return;
+    _timer->isPaused = true;
+    const int steps = (_timer->TimeLeft() + scorePeriod - 1) / scorePeriod;
+    const PipesMainMenu& menu = PipesMainMenu::instance();
+    menu._data->SaveCompletion(menu.selectedMission, _id, _timer->starsCount, steps * pointsFactor);
+    GameStore::Set(HighestKey(), _id);
+    BaseGameBehaviour::KeepResult(steps * pointsFactor, ++*CURRENT_LEVEL);
+    _completed->Show();
+    Burst("Confetti", *_completed, 2);
+    Play(completedSFX);
+    Log("Level completed");
+    Start(CountUp(steps));
+}
+
+Routine GameManager::CountUp(int steps)
+{
+    co_await Seconds(2.5f);
+    for (int step = 1; step <= steps; ++step) {
+        _score->SetValue(step * pointsFactor);
+        Play(counterSFX);
+        co_await Seconds(0.03f);
+    }
+    _completed->Hide();
+    Host().stars = _timer->starsCount;
+    Host().CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, true, true, *CURRENT_LEVEL <= TOTAL_LEVEL,
+                             steps * pointsFactor, *CURRENT_LEVEL);
+}
+
+void GameManager::OnTimeOut()
+{
+    _timer->isPaused = true;
+    After(2, [] { Host().OpenPopup(GamePopups::GameOver, GameStore::GetInt(HighestKey())); });
+}
+
+void GameManager::NextLevel()
+{
+    if (_id >= TOTAL_LEVEL)
+        return Play(lockedSFX);
+    Host().OnQuitFunctions();
+    MiniGameHandler::instance()->RestartLevel();
+}
+
+// ---- dialogs ----
+
+void GameManager::ShowDialog(Object& dialog)
+{
+    _timer->isPaused = true;
+    _openDialog = &dialog;
+    dialog.Show();
+}
+
+void GameManager::Pause()
+{
+    if (IsRunning())
+        ShowDialog(*_pauseDialog);
+}
+
+void GameManager::Resume()
+{
+    if (!_openDialog)
+        return;
+    _openDialog->Hide();
+    _openDialog = nullptr;
+    _timer->isPaused = false;
+}
+
+void GameManager::IncreaseTime()
+{
+    if (IsRunning())
+        CheckInternetConnection(While(this, [this](bool isConnected) { OnConnectionKnown(isConnected); }));
+}
+
+void GameManager::OnConnectionKnown(bool isConnected)
+{
+    if (!IsRunning())
+        return;
+    if (!isConnected)
+        return ShowDialog(*noConnectionDialog);
+    if (_timer->incCount > 0)
+        return Play(_timer->IncreaseTime() ? increaseSFX : lockedSFX);
+    Play(lockedSFX);
+    ShowDialog(*increaseTimeDialog);
+}
+
+void GameManager::RefillExtensions()
+{
+    _timer->ResetIncCounter();
+    Resume();
+}
+
+}

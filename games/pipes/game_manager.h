@@ -1,0 +1,66 @@
+#pragma once
+#include "games/host/game_launcher.h"
+#include "games/kit/meters.h"
+#include "games/pipes/board.h"
+#include "games/pipes/data_manager.h"
+#include "games/pipes/timer.h"
+
+namespace pipes {
+
+inline ThisSitting<int> CURRENT_LEVEL; // from 0
+
+class PipesMainMenu final : public GameLauncher {
+public:
+    static PipesMainMenu& instance() { return *FirstInScene<PipesMainMenu>(); }
+    const LevelsManager& Mission() const { return *_missions[size_t(selectedMission - 1)]->Get<LevelsManager>(); }
+
+    int selectedMission = 1;
+    Ref<DataManager> _data;
+
+private:
+    LaunchRules Rules() const override { return {._prefix = "PF", ._level = &*CURRENT_LEVEL, ._stepsBack = true}; }
+    void OnStart() override;
+    void TakeFromHost() override;
+
+    std::vector<Ref<Object>> _missions; // one for each difficulty
+
+    DESCRIBE(PipesMainMenu, GameLauncher, _missions, _data)
+};
+
+/// One level: countdown, board, clock, and the win or the loss.
+class GameManager final : public Component {
+public:
+    const Level& CurrentLevel() const { return PipesMainMenu::instance().Mission().levels[size_t(_id - 1)]; }
+    bool IsRunning() const { return !_timer->isPaused; }
+    void Pause();
+    void Resume(); // after any of the dialogs
+    void NextLevel();
+
+    Ref<Board> _board;
+    Ref<Timer> _timer;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void PopulateGame();
+    void OnPipeClick(int index);
+    void CheckLevelComplete();
+    Routine CountUp(int steps);
+    void OnTimeOut();
+    void ShowDialog(Object& dialog);
+    void IncreaseTime();
+    void OnConnectionKnown(bool isConnected);
+    void RefillExtensions();
+
+    Ref<Tally> levelText, movesText, _score;
+    Ref<Object> _hint, _completed, _pauseDialog, increaseTimeDialog, noConnectionDialog, _openDialog;
+    Clip dropStarSFX, increaseSFX, lockedSFX, completedSFX, rotateSFX, counterSFX;
+    int pointsFactor = 4, scorePeriod = 2;
+    int _id = 1, moves = 0;
+
+    DESCRIBE(GameManager, Component, _board, _timer, levelText, movesText, _score, _hint, _completed, _pauseDialog,
+             increaseTimeDialog, noConnectionDialog, dropStarSFX, increaseSFX, lockedSFX, completedSFX, rotateSFX,
+             counterSFX, pointsFactor, scorePeriod, Pause, Resume, NextLevel, IncreaseTime, RefillExtensions)
+};
+
+}

@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/core.h"
+#include <map>
+#include <optional>
+
+namespace pipes {
+
+struct Openings {
+    bool leftPath = false, topPath = false, rightPath = false, bottomPath = false;
+    void RotatePaths() { *this = {bottomPath, leftPath, topPath, rightPath}; } // a quarter turn clockwise
+    bool operator==(const Openings&) const = default;
+    DESCRIBE_RECORD(Openings, leftPath, topPath, rightPath, bottomPath)
+};
+
+/// A data asset: every piece in every direction.
+class PipesManager final : public Component {
+public:
+    struct Pipe {
+        std::string identifier;
+        Picture sprite, connectSprite;
+        Openings openings;
+        DESCRIBE_RECORD(Pipe, identifier, sprite, connectSprite, openings)
+    };
+    static const PipesManager* instance();
+
+    std::vector<Pipe> pipes;
+
+private:
+    DESCRIBE(PipesManager, Component, pipes)
+};
+
+struct Level {
+    struct Cell {
+        std::string pipeIdentifier = "None";
+        bool enableBackground = true;
+        std::string solution; // the piece as it must be turned; none beside the paths
+        DESCRIBE_RECORD(Cell, pipeIdentifier, enableBackground, solution)
+    };
+    struct Path {
+        int sourceIndex = 0, destinationIndex = 0;
+        DESCRIBE_RECORD(Path, sourceIndex, destinationIndex)
+    };
+    std::vector<Cell> cells; // row by row from the upper left
+    std::vector<Path> paths{1};
+    DESCRIBE_RECORD(Level, cells, paths)
+};
+
+/// A data asset: the levels of one mission.
+class LevelsManager final : public Component {
+public:
+    Level& CreateNewLevel();
+    void RemoveLevel(int index);
+    void RemoveLevels();
+
+    int numberOfCols = 6, numberOfRows = 8, previousNumberOfCols = 0, previousNumberOfRows = 0;
+    int starsTimePeriod = 20; // seconds
+    Colour firstGridCellBackground, secondGridCellBackground;
+    std::vector<Level> levels;
+
+private:
+    DESCRIBE(LevelsManager, Component, numberOfCols, numberOfRows, starsTimePeriod, firstGridCellBackground,
+             secondGridCellBackground, levels)
+};
+
+namespace GridUtil {
+
+using GridCells = std::vector<std::optional<Openings>>;
+using HashPath = std::map<int, int>; // for each cell that was reached, the one before it
+
+/// With `fillPath` it has all cells that the water reaches; else the search ends at the target.
+HashPath FindPath(const GridCells& cells, int fromIndex, int toIndex, int rows, int columns, bool fillPath);
+std::vector<int> GetGridPath(const HashPath& hashPath, int fromIndex, int toIndex); // with both ends, or empty
+const PipesManager::Pipe* GetPipeByIdentifier(std::string_view identifier);
+
+}
+
+}

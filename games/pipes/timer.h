@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/text/text.h"
+#include "engine/ui/slider.h"
+
+namespace pipes {
+
+/// A level's clock, with the stars that it costs and the extensions that the child has left.
+class Timer final : public Component {
+public:
+    void SetUp(int starsTimePeriod); // it stands until isPaused is cleared
+    int TimeLeft() const { return 4 * _period - _hundredths / 100; }
+    bool IncreaseTime(); // no: not in the first second
+    void ResetIncCounter() { SetIncCount(Extensions); }
+
+    bool isPaused = true;
+    int starsCount = 3;
+    int incCount = 0;
+    Event<> _starDropped, _ranOut;
+
+    static constexpr std::string_view incCountKey = "TimeIncrement";
+
+private:
+    static constexpr int Extensions = 3;
+    void Wait();
+    void ApplyTime();
+    void SetProgress();
+    void SetIncCount(int count);
+
+    Ref<Text> uiText, timeIncCountText;
+    Ref<Slider> _bar;
+    std::vector<Ref<Object>> levelStars; // the last one goes first
+    Colour timeInitialColor, timeOutColor;
+    int _period = 20, _hundredths = 0, _starsNeverDropped = 3;
+
+    DESCRIBE(Timer, Component, uiText, timeIncCountText, _bar, levelStars, timeInitialColor, timeOutColor)
+};
+
+}

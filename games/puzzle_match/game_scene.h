@@ -1,0 +1,68 @@
+#pragma once
+#include "games/kit/meters.h"
+#include "games/match_kit/goal_views.h"
+#include "games/puzzle_match/board_view.h"
+
+namespace puzzle_match {
+
+/// One level, from its goals to the win or the loss.
+class GameScene final : public match_kit::BaseScene {
+public:
+    void RestartGame() { ResetLevelData(std::move(board->level)); }
+    void ResetLevelData(Level level);
+    void Continue(); // after a loss, with some more moves or seconds
+    bool TakesTaps() const { return _phase == Phase::Playing && !HasPopup(); }
+
+    std::optional<Board> board;
+    Ref<BoardView> _view;
+    int currentLimit = 0;
+
+private:
+    enum class Phase { Goals, Playing, Finished };
+    void OnStart() override;
+    void OnFrame() override;
+    void StartGame();
+    void OnPress(int cell);
+    void Resolve(int cell, const Clearing& clearing);
+    void ShowProgress();
+    std::vector<match_kit::GoalProgress> Goals() const;
+    Routine ApplyGravityAsync();
+    void HighlightRandomMatch();
+    void ClearSuggestion();
+    Routine RegenerateLevel();
+
+    bool IsTimed() const { return board->level.limitType == LimitType::Time; }
+    void SetLimit(int limit);
+    Routine StartCountdown();
+    Routine AnimateLimitDown();
+    void CheckEndGame();
+    void Win();
+    Routine AwardBoosters();
+    void OpenEndPopup(bool isWon);
+
+    void SetPurchasableBoostersData();
+    void OnBoosterButtonPressed(int type);
+    void PlaceBooster(int cell);
+    void SetBoosterMode(std::optional<BoosterType> type);
+
+    Ref<Text> limitText;
+    Ref<Object> _movesTitle, _timeTitle, _boosterOverlay;
+    Ref<Tally> _score;
+    Ref<match_kit::ProgressBar> progressBar;
+    Ref<match_kit::GoalUi> goalUi;
+    std::vector<Ref<Object>> _boosterButtons;
+    TextMap<Picture> _goalIcons; // by the name of what is collected
+    Picture _scoreIcon;
+
+    Phase _phase = Phase::Goals;
+    std::optional<BoosterType> _boosterMode;
+    Cells suggestedMatchBlocks;
+    float accTime = 0;
+    int _falling = 0; // passes of gravity under way
+    Ref<Job> _countdown, _penalty;
+
+    DESCRIBE(GameScene, BaseScene, _view, limitText, _movesTitle, _timeTitle, _boosterOverlay, _score, progressBar,
+             goalUi, _boosterButtons, _goalIcons, _scoreIcon, RestartGame, Continue, OnBoosterButtonPressed)
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "games/host/game_launcher.h"
+#include "games/match_kit/lives_system.h"
+#include "games/puzzle_match/rules/level.h"
+
+namespace puzzle_match {
+
+inline ThisSitting<int> CURRENT_LEVEL; // from 0
+inline constexpr std::string_view HighestLevelKey = "PuzzleMatchHighestlevel";
+
+inline std::string StockKey(BoosterType type) { return "num_boosters_" + std::to_string(int(type)); }
+
+class PuzzleMatchMainMenu final : public GameLauncher {
+public:
+    std::optional<Level> LoadLevelData(int number) const; // from 1
+    int LevelCount() const { return int(levelsFile.size()); }
+    void StartGame(UIController::Headers scene) override;
+
+    GameConfiguration Configuration;
+
+private:
+    LaunchRules Rules() const override;
+    void OnCreate() override;
+
+    std::vector<TextFile> levelsFile;
+    TextFile gameConfig;
+    Ref<match_kit::LivesSystem> livesSystem;
+
+    DESCRIBE(PuzzleMatchMainMenu, GameLauncher, levelsFile, gameConfig, livesSystem)
+};
+
+}

@@ -1,0 +1,85 @@
+#pragma once
+#include "games/puzzle_match/rules/level.h"
+#include <optional>
+
+namespace puzzle_match {
+
+/// A block or a booster. Its number stays with it while it falls.
+struct Tile {
+    int _id = 0; // 0: the cell is empty for the moment
+    BlockType _block = BlockType::RandomBlock;
+    std::optional<BoosterType> _booster;
+
+    explicit operator bool() const { return _id != 0; }
+    bool Is(BlockType type) const { return _id && !_booster && _block == type; }
+    bool IsColorBlock() const { return _id && !_booster && _block <= BlockType::Block6; }
+};
+
+using Cells = std::vector<int>; // x + y × width, row 0 at the top
+
+/// What one tap, or one landing of collectables, took from the board.
+struct Clearing {
+    struct Taken {
+        int _cell;
+        Tile _tile;
+    };
+    struct Blast {
+        int _cell;
+        BoosterType _type;
+    };
+    int _points = 0;
+    std::vector<Taken> _tiles;
+    Cells _ice;
+    std::vector<Blast> _blasts; // a bomb's: one for each line
+};
+
+/// The rules of the board, without anything that is seen.
+class Board {
+public:
+    static constexpr int CollectableScore = 100;
+
+    Board(Level level, GameConfiguration config);
+
+    int Count() const { return int(_tiles.size()); }
+    const Tile& At(int cell) const { return _tiles[size_t(cell)]; }
+    bool HasIce(int cell) const { return _ice[size_t(cell)]; }
+    bool CanTap(int cell) const { return At(cell) && !At(cell).Is(BlockType::Empty) && !HasIce(cell); }
+    bool IsWon() const;
+
+    Cells GetMatches(int cell) const; // two or more, or none
+    Cells FindRandomMatch() const;    // may miss one
+    Clearing DestroyBlock(int cell);  // nothing without a group
+    Clearing DestroyBooster(int cell, bool chains = true);
+    void CreateBooster(BoosterType type, int cell); // in place of what is there
+    void ApplyGravity();
+    Clearing CheckForCollectables();
+    void RegenerateLevel();
+
+    Level level;
+    GameConfiguration gameConfig;
+    GameState gameState;
+
+private:
+    Tile& Place(int x, int y) { return _tiles[size_t(x + y * level.width)]; }
+    Cells Neighbours(int cell) const;
+    Cells BoostersBeside(int cell, BoosterType type) const;
+    Tile NewBlock(BlockType type);
+    Tile CreateNewBlock();
+    BlockType AnyColour() const;
+    void CreateBoosterFor(int groupSize, int cell);
+    void DestroyIce(int cell, Clearing& clearing);
+    void DestroyTileEntity(int cell, Clearing& clearing);
+    void DestroyBoosterRecursive(int cell, bool chains, Cells& hit, Cells& used, Clearing& clearing) const;
+    Cells Resolve(int cell, Clearing& clearing) const;
+    Cells ResolveBomb(int cell, Clearing& clearing) const;
+    Cells ResolveDynamite(int cell) const;
+    Cells ResolveColorBomb(int cell) const;
+    void AddTile(Cells& cells, int x, int y) const;
+    void Fall(int x);
+
+    std::vector<Tile> _tiles;
+    std::vector<bool> _ice;
+    int _lastId = 0, generatedCollectables = 0, neededCollectables = 0;
+};
+
+}

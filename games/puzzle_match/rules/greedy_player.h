@@ -1,0 +1,12 @@
+#pragma once
+#include "games/puzzle_match/rules/board.h"
+
+namespace puzzle_match {
+
+/// The tap that brings the goals nearest, without looking further ahead; none if nothing can be cleared.
+std::optional<int> BestTap(const Board& board);
+
+/// Plays on by such taps. Gives the moves up to the win, or more than `most`.
+int PlayGreedily(Board& board, int most);
+
+}
