@@ -60,7 +60,7 @@ void Player::OnFrame()
     _dragIndicator->SetShown(isHeld);
     _dragIndicator->SetPosition(finger);
     if (_tutorial)
-        FlyTowards(Owner(), FigureOfEight(float(Time::Now())), _speed, _rotationSpeed);
+        FlyTowards(Owner(), FigureOfEight(_idleTime += Time::Frame()), _speed, _rotationSpeed);
     else if (isHeld && IsPlaying())
         FlyTowards(Owner(), finger, _speed, _rotationSpeed);
 }

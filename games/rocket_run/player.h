@@ -44,6 +44,7 @@ private:
 
     float _speed = 2, _rotationSpeed = 8;
     bool _tutorial = true; // the idle flight
+    float _idleTime = 0;
     Ref<Sprite> _spriteRenderer;
     Ref<Object> _dragIndicator, _smokeParticles;
     Ref<FillManager> _fuelManager, _shieldManager, _powerManager;

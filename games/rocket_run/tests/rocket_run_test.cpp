@@ -72,7 +72,7 @@ TEST_F(Rocket, CareOutlastsTheTankIdlingDoesNotAndTheSchoolHearsTheScore)
     Look("menu");
     EXPECT_EQ(ThemeManager::instance()->SelectedRocket(), 1);
     for (int part = 0; part < 4; ++part) {
-        FlyCarefully(16);
+        FlyCarefully(12); // a tank lasts 42 seconds
         Look("play" + std::to_string(part));
     }
     ASSERT_TRUE(IsPlaying());
