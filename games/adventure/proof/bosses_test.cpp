@@ -147,6 +147,32 @@ TEST_F(Bosses, OneWhoIsNotTheLayoutsEndDropsHisGiftAndGoes)
     EXPECT_TRUE(!boss && GameManager::IsPlaying() && GameManager::Instance->isHasKey());
 }
 
+TEST_F(Bosses, ADragonOfOtherDataSwatsOnlyInAChargeThrowsStonesThatFollowAndStaysWhenBeaten)
+{
+    const Trial trial(2);
+    BOSS_1& boss = *Add(R"({ "BoxCollider": { "at": [0, 0.5], "trigger": true }, "CheckTargetHelper": {},
+        "Controller2D": { "collisionMask": "Ground" }, "Animator": { "states": [{ "name": "A" }] },
+        "BOSS_1": { "characterImage": ".", "MeleePoint": ".", "attackPoint": "High", "punchType": "OnlySpeedAttack",
+            "deadBehavior": "None", "useTrack": true, "speadBullet": 1, "Stone": { "use": "./made/Pebble" } },
+        "children": [{ "name": "High", "place": [0, 4] }] })")
+                        .Get<BOSS_1>();
+    boss.Play();
+    Run(1.5f);
+    EXPECT_FALSE(boss.isMeleeAttacking);
+    boss.SpeedAttackCoAction();
+    Run(0.1f);
+    EXPECT_TRUE(boss.isMeleeAttacking);
+
+    boss.Owner().Send("AnimThrowAttack");
+    PutHero(PlaceOf(Hero()) + Point{3, 0});
+    Run(2);
+    EXPECT_EQ(Hero().Health, 4);
+
+    Hurt(boss.Owner(), 10, nullptr);
+    Run(6);
+    EXPECT_TRUE(boss.isDead && boss.IsShown() && GameManager::IsPlaying());
+}
+
 TEST_F(Bosses, ATrailKeepsItsLengthFadesAndGoes)
 {
     const Trial trial(2);

@@ -1,3 +1,4 @@
+#include "engine/scene/data.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/bosses/boss_manager.h"
 #include "games/adventure/proof/thumbs.h"
@@ -59,6 +60,17 @@ TEST_F(AdventureTest, HoldingOneButtonLosesAndTheLayoutDoesNotCount)
     EXPECT_EQ(GameManager::Instance->State, GameManager::GameState::Dead);
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._level, 2);
+}
+
+TEST_F(AdventureTest, TryingAgainDropsTheCoinsOfThisAttempt)
+{
+    Begin(3);
+    *AdventureConstant::coins += 7;
+    Spawn(Pack("Games/adventure/Again", R"({ "Menu_Gameover": {} })"), {})->Send("TryAgain");
+    Run(4);
+    EXPECT_TRUE(GameManager::IsPlaying() && Playing() == 3);
+    EXPECT_EQ(*AdventureConstant::coins, 0);
+    LeaveByFinger();
 }
 
 TEST_F(AdventureTest, ALevelBeyondTheLastPlaysTheLast)
