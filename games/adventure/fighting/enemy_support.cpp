@@ -1,5 +1,8 @@
 #include "games/adventure/fighting/enemy_support.h"
 #include "engine/motion/looks.h"
+#include "games/adventure/play/adventure_player.h"
+#include "games/adventure/play/game_manager.h"
+#include "games/host/ui_controller.h"
 #include "games/adventure/base/fades.h"
 #include <algorithm>
 #include <cmath>
@@ -9,6 +12,35 @@ namespace adventure {
 COMPONENT(HealthBarEnemyNew);
 COMPONENT(CheckTargetHelper);
 COMPONENT(ShakingHelper);
+
+bool IsHeroPlaying() { return GameManager::Instance && GameManager::Instance->Player && Hero().isPlaying; }
+bool IsHostPaused() { return UIController::_uiController && UIController::_uiController->IsPause; }
+
+void PlaySoundNear(const Component& source, const Clip& clip)
+{
+    if (IsHeroPlaying() && DistanceToHero(source) < 10)
+        PlaySound(clip);
+}
+
+void PlayAnyOf(const std::vector<Clip>& clips)
+{
+    if (!clips.empty())
+        PlaySound(clips[size_t(Random::Whole(0, int(clips.size())))]);
+}
+
+void HoldPose(const Component& animated, bool isHeld)
+{
+    if (Animator* animator = animated.Get<Animator>())
+        animator->SetSpeed(isHeld ? 0 : 1);
+}
+
+bool HurtInCircle(Point middle, float radius, LayerMask layers, int damage, Object& instigator)
+{
+    const CastHits hits = Physics::InCircle(middle, radius, {layers});
+    return !hits.empty() && Hurt(*hits[0]._object, damage, &instigator, {}, hits[0]._point);
+}
+
+void Kick(Body& body, Point force) { body.SetVelocity(body.Velocity() + force * KickTime / body.Mass()); }
 
 // ---- the bar ----
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/physics/body.h"
 #include "games/adventure/base/contract.h"
 
 namespace adventure {
@@ -71,6 +72,17 @@ private:
     DESCRIBE(ShakingHelper, Component, _playOnStart, _sound, _shakeDecay, _shakeIntensity, _wide, _target, DoShake,
              StopShake)
 };
+
+bool IsHeroPlaying(); // no also when there is none
+bool IsHostPaused();
+void PlaySoundNear(const Component& source, const Clip& clip); // only if the hero is near enough to see why
+void PlayAnyOf(const std::vector<Clip>& clips);
+void HoldPose(const Component& animated, bool isHeld);
+bool HurtInCircle(Point middle, float radius, LayerMask layers, int damage, Object& instigator); // the first one there
+
+/// A force for a moment, which is as long whatever the physics step.
+inline constexpr float KickTime = 0.02f;
+void Kick(Body& body, Point force);
 
 enum class BulletFeature { Normal, Explosion, Shocking };
 

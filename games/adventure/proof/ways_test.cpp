@@ -45,13 +45,14 @@ TEST_F(Adventure, TheKeptWayWinsEveryLayout)
 
 TEST_F(Adventure, RunningAndJumpingBlindlyFailsFromTheThirdLayoutOn)
 {
-    for (int layout = 3; layout <= LayoutCount; ++layout) {
-        const Trial trial(layout);
-        Thumbs thumbs;
-        for (int jumps = 0; jumps < 40 && !thumbs.HasFailed(); ++jumps)
-            thumbs.Play("RRRRrrrrrr");
-        EXPECT_TRUE(thumbs.HasFailed() || !thumbs.HasWon()) << layout;
-    }
+    for (int layout = 3; layout <= LayoutCount; ++layout)
+        for (const std::string_view rhythm : {"RRRRrrrrrr", "RRRRRRRr", "RRRr"}) {
+            const Trial trial(layout);
+            Thumbs thumbs;
+            for (size_t moves = 0; moves < 480 && !thumbs.HasFailed(); moves += rhythm.size())
+                thumbs.Play(rhythm);
+            EXPECT_TRUE(thumbs.HasFailed() || !thumbs.HasWon()) << layout << " " << rhythm;
+        }
 }
 
 TEST_F(Adventure, AHeldJumpRisesFourUnitsAndATapOne)

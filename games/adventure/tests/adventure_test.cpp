@@ -1,6 +1,7 @@
 #include "engine/scene/data.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/bosses/boss_manager.h"
+#include "games/adventure/fighting/enemy_support.h"
 #include "games/adventure/proof/thumbs.h"
 #include "games/host/testing/hosted.h"
 #include <fmt/format.h>
@@ -41,6 +42,7 @@ TEST_F(AdventureTest, TheFirstLayoutIsWonAndItsCoinsGoOnToTheSecond)
     Touch("Next");
     Run(4);
     EXPECT_EQ(Playing(), 2);
+    EXPECT_FALSE(IsHostPaused()); // or some enemies would stand still
     EXPECT_EQ(*AdventureConstant::coins, coins);
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._level, 1);
@@ -137,6 +139,26 @@ TEST_F(AdventureTest, DISABLED_Pictures)
         const std::string way = KeptWay(layout);
         Thumbs().Play(way.substr(0, way.size() / 2));
         Look(fmt::format("layout{:02}", layout));
+    }
+    LeaveByFinger();
+}
+
+/// The same for the later part of each layout, where most enemies are.
+TEST_F(AdventureTest, DISABLED_PicturesOfEnemies)
+{
+    for (int layout = 2; layout < LayoutCount; ++layout) {
+        layout == 2 ? Begin(2) : MenuManager::Instance->NextLevel();
+        Run(0.5f);
+        Thumbs::WaitForPlay();
+        const float flag = FindTagged("Finish")->WorldPosition()._x;
+        for (const int before : {52, 18}) {
+            Point place{flag - float(before), 3.5f};
+            while (Physics::At({place._x, 0.5f}, {Layer("Ground")}) == nullptr || Physics::At(place, {Layer("Ground")}))
+                place._x -= 1;
+            Hero().Owner().SetWorldPosition(place);
+            Run(1.9f);
+            Look(fmt::format("enemies{:02}_{}", layout, before));
+        }
     }
     LeaveByFinger();
 }

@@ -1,0 +1,56 @@
+#pragma once
+#include "games/adventure/base/controller_2d.h"
+#include "games/adventure/fighting/enemy_support.h"
+
+namespace adventure {
+
+enum class DIEBEHAVIOR { NORMAL, BLOWUP, FALLOUT };
+DESCRIBE_ENUM(DIEBEHAVIOR, NORMAL, BLOWUP, FALLOUT)
+
+/// What all enemies share: facing, walking, hit points, and how a beaten one leaves. His place is between his feet.
+/// He is drawn looking left, and mirrored to look right.
+class Creature : public Component, public ICanTakeDamage {
+public:
+    bool isFacingRight() const { return Owner().Scale()._x < 0; }
+    float Facing() const { return isFacingRight() ? 1 : -1; }
+    void Flip();
+    void SetForce(float x, float y) { velocity = {x, y}; }
+
+    Point velocity;
+    int currentHealth = 0;
+    bool isDead = false;
+
+protected:
+    void OnCreate() override;
+    void FaceHero();
+    bool IsAtWall() const;
+    bool IsAtLedge() const;
+    void Accelerate(float goalSpeed); // and be pulled down
+    void Move();
+    void Fall(); // without walking
+
+    bool LoseHealth(int damage); // yes: none is left
+    static bool IsBlock(const Object* instigator);
+    void BeBeaten(); // dizzy and harmless
+    void Leave(DIEBEHAVIOR how, float delay = 1);
+    void DropOut(Point leap, float pull = 35); // through the ground
+
+    int _health = 1;
+    float _gravity = 35;
+    DIEBEHAVIOR _dieBehavior{};
+    Ref<Object> _destroyEffect;
+    Ref<Controller2D> _controller;
+
+private:
+    Routine Tumble(float pull);
+
+    Ref<Object> _healthbarObj, _dizzy;
+    Point _healthBarOffset{0, 1.5f};
+    Ref<HealthBarEnemyNew> _healthBar;
+    float _velocityXSmoothing = 0;
+
+    DESCRIBE(Creature, Component, _health, _gravity, _dieBehavior, _destroyEffect, _healthbarObj, _healthBarOffset,
+             _dizzy)
+};
+
+}

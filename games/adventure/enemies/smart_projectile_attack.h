@@ -1,0 +1,37 @@
+#pragma once
+#include "games/adventure/base/contract.h"
+
+namespace adventure {
+
+enum class ShootingType { FixedAngle, FixedForce };
+DESCRIBE_ENUM(ShootingType, FixedAngle, FixedForce)
+enum class ShootingTarget { FixedTarget, DetectedTarget };
+DESCRIBE_ENUM(ShootingTarget, FixedTarget, DetectedTarget)
+
+/// Lobs shots. Before each it tries flights, faster or steeper each time, until one comes no nearer to the target.
+class SmartProjectileAttack final : public Component {
+public:
+    bool Shoot(Object* target); // no: not ready, or nothing to aim at
+    Point Aim(Point from, Point target) const; // the shot's velocity
+    float NearestMiss(Point from, Point velocity, Point target) const;
+
+    ShootingType shootingType{};
+    float fixedAngle = 45, force = 20, gravityScale = 1;
+
+private:
+    Routine AimFireAndReload(Point target);
+
+    ShootingTarget _shootingTarget{};
+    Ref<Object> _arrow, _firePoint, _fixedTarget, _cannonBody, _headPos, _startFX;
+    float _stepForceCheck = 0.5f, _stepAngleCheck = 1;
+    float _stepCheck = 0.1f; // of a physics step
+    float _shootRate = 1;
+    std::vector<Clip> _soundShoot;
+    Ref<Job> _shooting;
+
+    DESCRIBE(SmartProjectileAttack, Component, shootingType, fixedAngle, force, gravityScale, _shootingTarget, _arrow,
+             _firePoint, _fixedTarget, _cannonBody, _headPos, _startFX, _stepForceCheck, _stepAngleCheck, _stepCheck,
+             _shootRate, _soundShoot)
+};
+
+}
