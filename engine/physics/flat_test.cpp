@@ -451,6 +451,18 @@ TEST_F(Flat, LayersMeetAsTheGameSays)
     EXPECT_EQ(Physics::RayAll({-5, 0}, {1, 0}, 9).size(), 4u);
 }
 
+TEST_F(Flat, ASpringHoldsABodyThatIsLetGoLater)
+{
+    Object& weight = At("weight", {0, -2});
+    Circle(weight, 0.5f);
+    weight.Add<Body>().SetKind(BodyKind::Moved);
+    weight.Add<SpringJoint>();
+    Steps(5);
+    weight.Get<Body>()->SetKind(BodyKind::Dynamic);
+    Steps(200);
+    EXPECT_NEAR(weight.Position()._y, -2, 0.2f);
+}
+
 TEST_F(Flat, SpringsAndFingersPull)
 {
     Object &weight = At("weight", {0, 5}), &toy = At("toy", {5, 0});

@@ -83,6 +83,9 @@ void FlatSpace::Tie()
         b2Body& to = isToWorld ? *_ground : Of(*joint->_to->_part);
         if (&to == &Of(*own->_part))
             continue;
+        const bool hasMass = to.GetMass() > 0 || Of(*own->_part).GetMass() > 0;
+        if (!hasMass && dynamic_cast<SpringJoint*>(joint)) // its strength is reckoned from the mass
+            continue;
         const Point toAt = isToWorld ? joint->_toAt : joint->_to->Owner().ToWorld(joint->_toAt).Flat();
         joint->_tied = joint->Tie({Of(*own->_part), to, joint->Owner().ToWorld(joint->_at).Flat(), toAt, _scale});
         joint->_tied->GetUserData().pointer = reinterpret_cast<uintptr_t>(joint);
