@@ -17,9 +17,9 @@ stars = Drawn("dizzy", 100, 50, [Star(x, y, 28, "Sun", stroke="#D98E1B", stroke_
 
 @cache
 def Outlined(picture):
-    """What can hurt has a dark line around it; plants have none."""
-    around = [Figure(picture, 3.4 * math.cos(n * math.pi / 6), 3.4 * math.sin(n * math.pi / 6), 100) for n in range(12)]
-    return Drawn(f"enemy_{picture}", 110, 110, Silhouette("Ink", around), Figure(picture, 0, 0, 100), pixels=1.8)
+    """What can hurt has a dark and a white line around it; plants have none."""
+    Around = lambda far: [Figure(picture, far * math.cos(n * math.pi / 6), far * math.sin(n * math.pi / 6), 94) for n in range(12)]
+    return Drawn(f"enemy_{picture}", 110, 110, Silhouette("White", Around(7)), Silhouette("Ink", Around(3.2)), Figure(picture, 0, 0, 94), pixels=1.8)
 
 
 def Swing(low, high, time):
@@ -61,12 +61,12 @@ RESTS = State("Idle", ("Walk", "speed > 0.2"), ("Eat", "eating"), loop=True, tal
 GAITS = Waddles("Walk", ("Idle", "speed < 0.2"), ("Run", "isRunning")), Waddles("Run", ("Walk", "!isRunning"), time=0.26), State("Eat", ("Idle", "!eating"), loop=True, lean=Swing(10, 22, 0.7))
 
 
-def Animal(picture, kind, values, size=1.15, high=0.8, right=False, stomp=True, once=False, moves=WALKS, parts=(), walks=True, drops=DROPS):
+def Animal(picture, kind, values, size=1.15, high=0.8, right=False, stomp=True, once=False, moves=WALKS, parts=(), walks=True, order=8, drops=DROPS):
     """`kind` is his component. He is a trigger, and takes a heart from the hero, unless that jumps on him. One who hurts
     only `once` is gone afterwards."""
     hurts = {"canBeKillOnHead": stomp, "headPoint": "Eye", "pushPlayerBeJumpOn": [0, 13], "isDestroyWhenHitPlayer": once, "destroyFx": PUFF}
     dizzy = {**Look(stars, 1, 0.5, y=high + 0.25, order=9, name="Dizzy"), "hidden": True, **Loop(Track(".", "ScaleX", *Swing(1, -1, 0.7)))}
-    figure = {"name": "Figure", "children": [Look(Outlined(picture), size, y=size * 0.43, order=8)]}
+    figure = {"name": "Figure", "children": [Look(Outlined(picture), size * 1.08, y=size * 0.44, order=order)]}
     points = [{"name": "Eye", "place": [0, high * 0.55]}, {"name": "Mouth", "place": [-0.5, high * 0.6]}]
     feet = {"Controller2D": {"collisionMask": "Ground, Platform", "horizontalRayCount": 2, "verticalRayCount": 2}} if walks else {}
     shared = {"dizzy": "Dizzy", "destroyEffect": PUFF, "healthbarObj": {"use": "Games/adventure/made/HealthBar"}, "healthBarOffset": [0, high + 0.7]}

@@ -87,7 +87,7 @@ def Spider(cell, drop=3, waits=False):
 
 
 @Piece()
-def Monkey(cell, rope=3):
+def Monkey(cell, rope=2.2):
     """Lets go of his branch, and bounces on his vine."""
     tied = {"Body": {"kind": "Moved", "turnLocked": True}, "SpringJoint": {"toAt": [cell.x + 0.5, cell.y + 1], "length": rope, "frequency": 0.7, "damping": 0.05}}
     monkey = {**Animal("monkey", "MonsterIV", {"linePoint": "Branch", "soundDead": BEATEN}, walks=False), **tied, **Thread("#3E9B4F", 0.1), "name": "Climber", "place": [0.3, 0]}
@@ -110,9 +110,9 @@ def Jellyfish(cell, high=4.5):
 
 
 @Piece()
-def LeapingFish(cell, towards=(-0.15, 1)):
+def LeapingFish(cell, towards=(-0.06, 1)):
     values = {"attackDirection": towards, "soundAttack": "sounds/splash", "soundDead": BEATEN, "attackForce": 600}
-    fish = {**Animal("blowfish", "MonsterFish", values, walks=False), "Body": {"kind": "Moved", "gravity": 1.6}, "name": "Leaper", "place": [0, -0.7]}
+    fish = {**Animal("blowfish", "MonsterFish", values, walks=False, order=-2), "Body": {"kind": "Moved", "gravity": 1.6}, "name": "Leaper", "place": [0, -0.7]}
     return {"children": [fish, {"name": "Near", **Area(10, 14), "MonsterFishDetect": {"monster": "Leaper"}}]}
 
 
@@ -137,7 +137,7 @@ def Guard(picture, weapon, values, call=None, far=6, wide=2, speed=1.1, health=2
 
 @Piece()
 def Crab(cell):
-    return Guard("crab", "Melee", {"meleePoint": "Mouth", "meleeAttackCheckPlayer": 0.45, "attackRate": 1.2}, far=1.5, wide=0.4, health=1)
+    return Guard("crab", "Melee", {"meleePoint": "Mouth", "meleeAttackCheckPlayer": 0.45, "attackRate": 1.2}, far=1.1, wide=0.4, health=1)
 
 
 @Piece()
@@ -207,7 +207,7 @@ def Snowman(cell, burst=1):
 @Piece()
 def Goat(cell, begins="EATING", picture="goat", health=2):
     values = {"startBehavior": begins, "detectPlayerAct": "RunAndCheckAttack"}
-    butts = {"targetPlayer": "Player", "checkPoint": "Eye", "meleePoint": "Mouth", "detectDistance": 1.4, "meleeRate": 1.4, "soundAttacks": [BUMP]}
+    butts = {"targetPlayer": "Player", "checkPoint": "Eye", "meleePoint": "Mouth", "detectDistance": 1.1, "meleeRate": 1.4, "soundAttacks": [BUMP]}
     return {**General(picture, "MELEE", values, Sees(5), health=health, size=1.45, high=1.1), "EnemyMeleeAttack": butts}
 
 
@@ -231,7 +231,7 @@ STINK = Pack("Stink", {"Miner": {"targetLayer": "Player", "soundDestroy": "sound
 
 @Piece()
 def Skunk(cell):
-    bomb = {"targetPlayer": "Player", "checkPoint": "Eye", "checkRadius": 1.8, "enemyBomb": STINK, "damageRadius": 1.5, "delayBlowUp": 1.2, "soundActiveBomb": NOTICES}
+    bomb = {"targetPlayer": "Player", "checkPoint": "Eye", "checkRadius": 1.2, "enemyBomb": STINK, "damageRadius": 1.6, "delayBlowUp": 1.2, "soundActiveBomb": NOTICES}
     skunk = General("skunk", "BOMBER", {"detectPlayerAct": "RunAndCheckAttack"}, health=1, size=1.25)
     return {**skunk, "EnemyBomberAttack": bomb}
 
@@ -250,9 +250,9 @@ def Parrot(cell):
 
 @Piece()
 def Octopus(cell):
-    values = {"enemyType": "INWATER", "waterLayer": "Water", "gravity": 0, "walkSpeed": 1.5, "chasingOffset": [2.5, 0]}
+    values = {"enemyType": "INWATER", "waterLayer": "Water", "gravity": 0, "walkSpeed": 1.5, "chasingOffset": [2, 0]}
     octopus = {**General("octopus", "RANGE", values, SeesAround(6), health=1), **Shoots(BUBBLE, aims=True), "place": [0, -0.5]}
-    return [octopus, {"name": "Pool", "layer": "Water", **Area(3, 3, y=-1)}]
+    return [octopus, {"name": "Pool", "layer": "Water", **Area(3, 3, y=-0.75)}]
 
 
 @Piece()

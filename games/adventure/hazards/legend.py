@@ -64,9 +64,9 @@ def Blowpipe(cell, to=(-8, 0), rate=2.6):
     return {"place": [0, 0.48], **Solid(0.9, 0.9, layer="Platform"), "PathedProjectileSpawner": values, "children": [Look(pipe, 1.1, 1, order=9), {"name": "End", "place": to}]}
 
 
-def Mine(off, on, **values):
+def Mine(name, off, on, **values):
     values = {"sprite": ".", "imageOff": off, "imageOn": on, "soundDestroy": "Games/Kit/made/bump", **values}
-    return {**Look(off, 1, y=0.45, order=8, name="Mine"), "layer": "Enemies", **Area(0.7, 0.7), "Miner": values}
+    return {**Look(off, 1, y=0.45, order=8, name=name), "layer": "Enemies", **Area(0.7, 0.7), "Miner": values}
 
 
 PUFFBALL, ICE_BUD = (Bud("puffball", "#B272D6", "#7A3FA0"), Bud("puffball_lit", "#FF8A7A", "#D93B3B")), (Bud("ice_bud", "#9FDCFF", "#2F7FD0"), Bud("ice_bud_lit", "White", "#2F7FD0"))
@@ -74,13 +74,13 @@ PUFFBALL, ICE_BUD = (Bud("puffball", "#B272D6", "#7A3FA0"), Bud("puffball_lit", 
 
 @Piece()
 def Puffball(cell):
-    return Mine(*PUFFBALL, autoCheckPlayer=True, checkRadius=0.6, radius=1.3, targetLayer="Player", explosionFX=[{**PUFF, "scale": 1.8}])
+    return Mine("Puffball", *PUFFBALL, autoCheckPlayer=True, checkRadius=0.6, radius=1.3, targetLayer="Player", explosionFX=[{**PUFF, "scale": 1.8}])
 
 
 @Piece()
 def IceBud(cell):
     """A touch or a chestnut bursts it, and the animals around freeze."""
-    mine = Mine(*ICE_BUD, canFreezeEnemy=True, damageFromCenter=0, radius=8, targetLayer="Enemies", explosionFX=[{**Effect("Splash"), "scale": 2.5}])
+    mine = Mine("IceBud", *ICE_BUD, canFreezeEnemy=True, damageFromCenter=0, radius=8, targetLayer="Enemies", explosionFX=[{**Effect("Splash"), "scale": 2.5}])
     return {**mine, "GiveDamageToPlayer": {"damageToPlayer": 0, "canBeKillOnHead": True, "headPoint": "Foot", "pushPlayerBeJumpOn": [0, 6]}, "children": [{"name": "Foot", "place": [0, -1]}]}
 
 

@@ -147,7 +147,7 @@ LANDS = {
         ("#4F5C9E", "#6674B8", "#39437C"),
         ("#FFFFFF", "#F2F8FF", "#BBD5F7"),
         ("#6FD8F5", "#2B62C0"),
-        [("snowman-without-snow", 1.2), ("herb", 0.5), ("wood", 0.7), ("evergreen-tree", 3.2), ("evergreen-tree", 2.2)],
+        [("evergreen-tree", 1.3), ("herb", 0.5), ("wood", 0.7), ("evergreen-tree", 3.2), ("evergreen-tree", 2.2)],
         {"rate": 16},
     ),
 }

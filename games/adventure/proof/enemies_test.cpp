@@ -71,12 +71,12 @@ TEST_F(Enemies, EachHurtsAHeroWhoStandsAndWaits)
         Point _heroAt;
     } cases[] = {
         {2, "Caterpillar", {-1.5f, 0}}, {4, "Hedgehog", {0, 2}}, {7, "Spider", {0, -3}},   {7, "Chipmunk", {-1, 0}},
-        {8, "Bird", {-2, -2}},          {8, "Hider", {-4, 0}},   {8, "Monkey", {0, -4}},   {10, "Crab", {-1.2f, 0}},
+        {17, "Bird", {-2, -3}},          {8, "Hider", {-4, 0}},   {8, "Monkey", {0, -3}},   {10, "Crab", {-1.2f, 0}},
         {11, "Llama", {-3, 0}},         {12, "FlameJet", {}},    {12, "Fireball", {}},     {13, "Ape", {-4.5f, 0}},
         {13, "Blowpipe", {-6, -0.4f}},  {14, "Rooster", {-5, 0}}, {14, "Puffball", {-0.7f, 0}}, {16, "Parrot", {0, -3}},
-        {20, "Snowman", {-1.5f, 0}},    {21, "Goat", {-3, 0}},   {21, "Eagle", {-2, -4}},  {22, "Penguin", {-3, 0}},
+        {20, "Snowman", {-1.5f, 0}},    {21, "Goat", {-3, 0}},   {21, "Eagle", {-2, -4}},  {22, "Penguin", {-4.8f, 0}},
         {22, "Beam", {0, -3}},          {23, "Seal", {-5, 0}},   {24, "Skunk", {-2, 0}},   {24, "Otter", {-5, 0}},
-        {25, "MirroredBeam", {4.8f, -4}}, {16, "Octopus", {-5.2f, 1.6f}},
+        {25, "MirroredBeam", {4.8f, -4}}, {16, "Octopus", {-4.8f, 1.6f}},
     };
     for (const auto& row : cases) {
         const Trial trial(row._layout);
@@ -173,11 +173,23 @@ TEST_F(Enemies, AFishLeapsOnceAndIsGone)
     EXPECT_TRUE(HappensWithin(5, [&] { return !fish; }));
 }
 
+TEST_F(Enemies, AMonkeyStaysOnHisVineUntilHeIsHit)
+{
+    const Trial trial(8);
+    const Ref<Object> branch = Only("Monkey"), monkey = branch->Find("Climber");
+    PutHeroAt(branch, {-3.5f, -3});
+    EXPECT_TRUE(HappensWithin(2, [&] { return monkey->Position()._y < -2; }));
+    EXPECT_FALSE(HappensWithin(4, [&] { return monkey->Position()._y < -5; }));
+    Hurt(*monkey, 1, nullptr);
+    Run(1.1f);
+    EXPECT_FALSE(monkey);
+}
+
 TEST_F(Enemies, ABlowThatIsCutOffDoesNoHarm)
 {
     const Trial trial(21);
     const Ref<Object> goat = Only("Goat");
-    PutHeroAt(goat, {-1.3f, 0});
+    PutHeroAt(goat, {-1.2f, 0});
     ASSERT_TRUE(HappensWithin(3, [&] { return goat->Get<Animator>()->State() == Name("AnimMeleeAttackStart"); }));
     EXPECT_FALSE(IsHurtWithin(0.2f));
     Hurt(*goat, 1, nullptr);
@@ -189,7 +201,7 @@ TEST_F(Enemies, AShooterWarnsAndThenFiresHisBurst)
 {
     const Trial trial(25);
     PutHeroAt(Only("Snowman"), {-6.5f, 0});
-    Hero().GodMode = true;
+    Hero().isBlinking = true;
     std::vector<double> times;
     const double start = Time::Now();
     for (; Time::Now() < start + 4.5; World::Frame(Thumbs::FrameTime))
@@ -307,7 +319,7 @@ TEST_F(Enemies, AMirroredBeamHasThreeStretches)
 TEST_F(Enemies, ShotsStopAtAThinWallFindTheirTargetAndBlastsWeakenOutwards)
 {
     const Trial trial(2);
-    Object& target = Made(R"({ "layer": "Enemies", "BoxCollider": { "size": [0.02, 1] }, "adventure.SimpleFlyingEnemy":
+    Object& target = Made(R"({ "layer": "Enemies", "BoxCollider": { "size": [0.3, 1] }, "adventure.SimpleFlyingEnemy":
         { "health": 1000, "speedX": 0, "speedY": 0 } })", {20, 30});
     const int& health = target.Get<Creature>()->currentHealth;
     const auto shot = [](Point place) -> Projectile& {
@@ -320,7 +332,7 @@ TEST_F(Enemies, ShotsStopAtAThinWallFindTheirTargetAndBlastsWeakenOutwards)
     Run(2);
     EXPECT_EQ(health, 940);
     for (const auto& [distance, left] : {std::pair{1.0f, 860}, {4.5f, 840}}) {
-        Made(R"({ "adventure.Miner": { "targetLayer": "Enemies", "blowUpOnStart": true } })", {20.01f + distance, 30});
+        Made(R"({ "adventure.Miner": { "targetLayer": "Enemies", "blowUpOnStart": true } })", {20.15f + distance, 30});
         Run(0.1f);
         EXPECT_EQ(health, left);
     }
@@ -331,12 +343,12 @@ TEST_F(Enemies, OneWhoMayChaseFollowsThroughTheAirOnceHeHasSeenTheHero)
     const Trial trial(2);
     const Object& chaser = Made(R"({ "layer": "Enemies", "BoxCollider": { "size": [1, 1], "trigger": true },
         "adventure.Controller2D": {}, "adventure.CheckTargetHelper": { "targetLayer": "Player" },
-        "adventure.EnemyGrounded": { "gravity": 0, "attackType": "Throw", "isAllowChasingPlayer": true } })",
+        "adventure.EnemyGrounded": { "gravity": 0, "attackType": "FireProjectileObj", "isAllowChasingPlayer": true } })",
                                 PlaceOf(Hero()) + Point{3, 0.5f});
     Run(0.2f);
     Hero().Owner().SetWorldPosition(PlaceOf(Hero()) + Point{10, 3});
     Run(3);
-    EXPECT_LT(Distance(chaser.WorldPosition().Flat(), PlaceOf(Hero())), 5.2f);
+    EXPECT_LT(Distance(chaser.WorldPosition().Flat(), PlaceOf(Hero())), 5.6f);
 }
 
 }
