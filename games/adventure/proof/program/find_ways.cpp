@@ -93,7 +93,8 @@ struct Spot {
     float Worth() const { return _promise + 2 * float(_health) - 4 * float(_visits); }
 };
 
-std::string Search(Thumbs& thumbs)
+/// As much of a former way as still works is its first try.
+std::string Search(Thumbs& thumbs, const std::string& former)
 {
     const Point goal = FindTagged("Finish")->WorldPosition().Flat();
     std::map<std::array<int, 3>, Spot> spots{{{-1, 0, 0}, {"", 0, 0, -1000}}};
@@ -107,6 +108,8 @@ std::string Search(Thumbs& thumbs)
         const std::string before = from._way;
         std::vector<std::string> tries(TriesAVisit);
         std::ranges::generate(tries, [&] { return AnyMoves(chance); });
+        if (visit == 0)
+            tries.front() = former;
         std::istringstream lines(InCopy([&] {
             thumbs.Play(before);
             std::string all;
@@ -145,7 +148,7 @@ bool Solve(int layout)
                                 thumbs.Play(KeptWay(layout));
                                 return std::string(thumbs.HasWon() && !thumbs.HasFailed() ? "yes" : "");
                             }).empty();
-    const std::string way = stillWins ? KeptWay(layout) : Search(thumbs);
+    const std::string way = stillWins ? KeptWay(layout) : Search(thumbs, KeptWay(layout));
     fmt::print("layout {}: {}\n", layout, way.empty() ? "NO WAY" : fmt::format("{} s", way.size() / 8));
     std::fflush(stdout);
     return !way.empty() && Files::Write(WayFile(layout), way + "\n");
