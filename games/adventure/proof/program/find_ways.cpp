@@ -143,6 +143,8 @@ bool Solve(int layout)
 {
     const Trial trial(layout);
     Thumbs thumbs;
+    for (const Speaker& speaker : All<Speaker>(Hidden::Too)) // a copy has no workers to read a sound
+        speaker.GetClip().Load();
     usleep(300'000); // for the workers, which read the layout's sounds
     const bool stillWins = !InCopy([&] {
                                 thumbs.Play(KeptWay(layout));
