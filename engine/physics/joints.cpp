@@ -113,7 +113,7 @@ void SpringJoint::SetLength(float length)
 {
     _length = length;
     Retie();
-    }
+}
 
 b2Joint* RopeJoint::Tie(const Ends& ends)
 {

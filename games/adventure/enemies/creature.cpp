@@ -27,8 +27,14 @@ void Creature::FaceHero()
         Flip();
 }
 
-bool Creature::IsAtWall() const { return isFacingRight() ? _controller->collisions.right : _controller->collisions.left; }
-bool Creature::IsAtLedge() const { return _controller->collisions.below && !_controller->isGrounedAhead(isFacingRight()); }
+bool Creature::IsAtWall() const
+{
+    return isFacingRight() ? _controller->collisions.right : _controller->collisions.left;
+}
+bool Creature::IsAtLedge() const
+{
+    return _controller->collisions.below && !_controller->isGrounedAhead(isFacingRight());
+}
 
 void Creature::Accelerate(float goalSpeed)
 {

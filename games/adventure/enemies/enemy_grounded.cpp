@@ -48,7 +48,8 @@ private:
         TurnAtEnds();
         if (_attackOnStart)
             return DoAttack(nullptr);
-        Object* seen = _attackType == WeaponsType::None ? nullptr : Get<CheckTargetHelper>()->CheckTarget(int(Facing()));
+        Object* seen =
+            _attackType == WeaponsType::None ? nullptr : Get<CheckTargetHelper>()->CheckTarget(int(Facing()));
         _isDetectingPlayer = seen;
         _isChasing = _isChasing || (seen && _isAllowChasingPlayer);
         if (seen)
@@ -113,23 +114,15 @@ private:
     bool UseWeapon(Object* target)
     {
         switch (_attackType) {
-        case WeaponsType::Melee:
-            _blow = Start(Strike());
-            return true;
-        case WeaponsType::Fire:
-            Animate(*this, "throw");
-            return true;
-        case WeaponsType::Throw:
-            ThrowGrenade();
-            return true;
-        case WeaponsType::Spawn:
-            return SpawnObject();
+        case WeaponsType::Melee: _blow = Start(Strike()); return true;
+        case WeaponsType::Fire: Animate(*this, "throw"); return true;
+        case WeaponsType::Throw: ThrowGrenade(); return true;
+        case WeaponsType::Spawn: return SpawnObject();
         case WeaponsType::FireProjectileObj:
             if (SmartProjectileAttack* lobber = Get<SmartProjectileAttack>())
                 lobber->Shoot(target); // it reloads by itself
             return false;
-        case WeaponsType::None:
-            break;
+        case WeaponsType::None: break;
         }
         return false;
     }
@@ -139,7 +132,8 @@ private:
         Animate(*this, "attack");
         co_await Seconds(_meleeAttackCheckPlayer);
         const LayerMask heroes = GameManager::Instance->playerLayer;
-        if (!_stun && HurtInCircle(_meleePoint->WorldPosition().Flat(), _meleeAttackZone, heroes, _meleeDamage, Owner()))
+        if (!_stun &&
+            HurtInCircle(_meleePoint->WorldPosition().Flat(), _meleeAttackZone, heroes, _meleeDamage, Owner()))
             co_await Seconds(_attackRate);
     }
 
@@ -203,7 +197,8 @@ private:
     bool _attackOnStart = false, _isDetectingPlayer = false;
     float _attackRate = 2, _rested = 0;
     Ref<Object> _meleePoint, _rangePoint, _rangeprojectile, _throwPosition, _grenade, _spawnPoint, _spawnObj;
-    float _meleeAttackZone = 0.7f, _meleeAttackCheckPlayer = 0.1f, _bulletSpeed = 10, _angleThrow = 60, _throwForce = 300;
+    float _meleeAttackZone = 0.7f, _meleeAttackCheckPlayer = 0.1f, _bulletSpeed = 10, _angleThrow = 60,
+          _throwForce = 300;
     int _meleeDamage = 20, _bulletDamage = 50, _maxSpawnActive = 3;
     std::vector<Ref<Object>> _activeSpawnedObj;
 

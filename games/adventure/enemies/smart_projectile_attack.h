@@ -11,7 +11,7 @@ DESCRIBE_ENUM(ShootingTarget, FixedTarget, DetectedTarget)
 /// Lobs shots. Before each it tries flights, faster or steeper each time, until one comes no nearer to the target.
 class SmartProjectileAttack final : public Component {
 public:
-    bool Shoot(Object* target); // no: not ready, or nothing to aim at
+    bool Shoot(Object* target);                // no: not ready, or nothing to aim at
     Point Aim(Point from, Point target) const; // the shot's velocity
     float NearestMiss(Point from, Point velocity, Point target) const;
 

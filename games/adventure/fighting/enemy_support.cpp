@@ -1,9 +1,9 @@
 #include "games/adventure/fighting/enemy_support.h"
 #include "engine/motion/looks.h"
+#include "games/adventure/base/fades.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/host/ui_controller.h"
-#include "games/adventure/base/fades.h"
 #include <algorithm>
 #include <cmath>
 

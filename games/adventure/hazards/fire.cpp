@@ -147,7 +147,8 @@ class PathedProjectileSpawner final : public Component {
     float _speed = 3, _fireRate = 2;
     double _lastShot = 0;
 
-    DESCRIBE(PathedProjectileSpawner, Component, _destination, _projectile, _spawnEffect, _spawnSound, _speed, _fireRate)
+    DESCRIBE(PathedProjectileSpawner, Component, _destination, _projectile, _spawnEffect, _spawnSound, _speed,
+             _fireRate)
 };
 COMPONENT(PathedProjectileSpawner);
 

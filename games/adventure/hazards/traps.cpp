@@ -148,7 +148,10 @@ COMPONENT(TruckleController);
 
 /// Feels whether the hero or a ball stands on one of the two.
 class TruckleTrigger final : public Component {
-    void OnFrame() override { IsLoaded() ? _truckleController->PlayerStandOn(_pos) : _truckleController->PlayerLeave(_pos); }
+    void OnFrame() override
+    {
+        IsLoaded() ? _truckleController->PlayerStandOn(_pos) : _truckleController->PlayerLeave(_pos);
+    }
 
     bool IsLoaded() const
     {

@@ -70,13 +70,32 @@ TEST_F(Enemies, EachHurtsAHeroWhoStandsAndWaits)
         const char* _name;
         Point _heroAt;
     } cases[] = {
-        {2, "Caterpillar", {-1.5f, 0}}, {4, "Hedgehog", {0, 2}}, {7, "Spider", {0, -3}},   {7, "Chipmunk", {-1, 0}},
-        {17, "Bird", {-2, -3}},          {8, "Hider", {-4, 0}},   {8, "Monkey", {0, -3}},   {10, "Crab", {-1.2f, 0}},
-        {11, "Llama", {-3, 0}},         {12, "FlameJet", {}},    {12, "Fireball", {}},     {13, "Ape", {-4.5f, 0}},
-        {13, "Blowpipe", {-6, -0.4f}},  {14, "Rooster", {-5, 0}}, {14, "Puffball", {-0.7f, 0}}, {16, "Parrot", {0, -3}},
-        {20, "Snowman", {-1.5f, 0}},    {21, "Goat", {-3, 0}},   {21, "Eagle", {-2, -4}},  {22, "Penguin", {-4.8f, 0}},
-        {22, "Beam", {0, -3}},          {23, "Seal", {-5, 0}},   {24, "Skunk", {-2, 0}},   {24, "Otter", {-5, 0}},
-        {25, "MirroredBeam", {4.8f, -4}}, {16, "Octopus", {-4.8f, 1.6f}},
+        {2, "Caterpillar", {-1.5f, 0}},
+        {4, "Hedgehog", {0, 2}},
+        {7, "Spider", {0, -3}},
+        {7, "Chipmunk", {-1, 0}},
+        {17, "Bird", {-2, -3}},
+        {8, "Hider", {-4, 0}},
+        {8, "Monkey", {0, -3}},
+        {10, "Crab", {-1.2f, 0}},
+        {11, "Llama", {-3, 0}},
+        {12, "FlameJet", {}},
+        {12, "Fireball", {}},
+        {13, "Ape", {-4.5f, 0}},
+        {13, "Blowpipe", {-6, -0.4f}},
+        {14, "Rooster", {-5, 0}},
+        {14, "Puffball", {-0.7f, 0}},
+        {16, "Parrot", {0, -3}},
+        {20, "Snowman", {-1.5f, 0}},
+        {21, "Goat", {-3, 0}},
+        {21, "Eagle", {-2, -4}},
+        {22, "Penguin", {-4.8f, 0}},
+        {22, "Beam", {0, -3}},
+        {23, "Seal", {-5, 0}},
+        {24, "Skunk", {-2, 0}},
+        {24, "Otter", {-5, 0}},
+        {25, "MirroredBeam", {4.8f, -4}},
+        {16, "Octopus", {-4.8f, 1.6f}},
     };
     for (const auto& row : cases) {
         const Trial trial(row._layout);
@@ -93,7 +112,7 @@ TEST_F(Enemies, TrapsSpringWhenTheHeroComes)
         const char* _name;
         Point _wakesAt, _hitsAt;
     } cases[] = {
-        {15, "Stones", {-5, -5}, {2, -6}},     {15, "Ember", {-9, 0}, {-3, 0}}, {24, "Icicles", {-6, -5}, {0, -5}},
+        {15, "Stones", {-5, -5}, {2, -6}},     {15, "Ember", {-9, 0}, {-3, 0}},    {24, "Icicles", {-6, -5}, {0, -5}},
         {18, "BubbleRing", {-6, -3}, {0, -3}}, {17, "Surprise", {-6, 0}, {-1, 0}},
     };
     for (const auto& row : cases) {
@@ -111,7 +130,7 @@ TEST_F(Enemies, TrapsSpringWhenTheHeroComes)
 
 TEST_F(Enemies, JumpsOnTheHeadBeatThemAndCostNothing)
 {
-    const std::pair<int, const char*> cases[] = {{2, "Caterpillar"}, {3, "Snail"}, {5, "Frog"},   {6, "Bee"},
+    const std::pair<int, const char*> cases[] = {{2, "Caterpillar"}, {3, "Snail"}, {5, "Frog"},     {6, "Bee"},
                                                  {11, "Llama"},      {13, "Ape"},  {20, "Snowman"}, {21, "Goat"}};
     for (const auto& [layout, name] : cases) {
         const Trial trial(layout);
@@ -221,7 +240,9 @@ TEST_F(Enemies, ANewEffectReplacesTheOldAndTheSameOneKeepsItsTime)
     const Trial trial(21);
     AdventureEnemy& goat = *Only("Goat")->Get<AdventureEnemy>();
     const auto give = [&](ENEMYEFFECT effect) {
-        effect == FREEZE ? goat.Freeze(nullptr) : effect == BURNING ? goat.Burning(0, nullptr) : goat.Shoking(0, nullptr);
+        effect == FREEZE    ? goat.Freeze(nullptr)
+        : effect == BURNING ? goat.Burning(0, nullptr)
+                            : goat.Shoking(0, nullptr);
     };
     const std::pair<ENEMYEFFECT, float> effects[] = {{BURNING, 1}, {FREEZE, 4}, {SHOKING, 2}};
     for (const auto& [old, oldTime] : effects)
@@ -249,7 +270,8 @@ TEST_F(Enemies, ANewEffectReplacesTheOldAndTheSameOneKeepsItsTime)
 TEST_F(Enemies, AnIceBudFreezesThemAndTheFrozenVanishAtOnce)
 {
     const Trial trial(25);
-    const Ref<Object> bud = LevelMapType::Instance->Find("Things/IceBud"), goat = LevelMapType::Instance->Find("Things/Goat");
+    const Ref<Object> bud = LevelMapType::Instance->Find("Things/IceBud"),
+                      goat = LevelMapType::Instance->Find("Things/Goat");
     PutHeroAt(bud, {});
     Run(0.2f);
     EXPECT_EQ(goat->Get<AdventureEnemy>()->enemyEffect, ENEMYEFFECT::FREEZE);
@@ -320,7 +342,8 @@ TEST_F(Enemies, ShotsStopAtAThinWallFindTheirTargetAndBlastsWeakenOutwards)
 {
     const Trial trial(2);
     Object& target = Made(R"({ "layer": "Enemies", "BoxCollider": { "size": [0.3, 1] }, "adventure.SimpleFlyingEnemy":
-        { "health": 1000, "speedX": 0, "speedY": 0 } })", {20, 30});
+        { "health": 1000, "speedX": 0, "speedY": 0 } })",
+                          {20, 30});
     const int& health = target.Get<Creature>()->currentHealth;
     const auto shot = [](Point place) -> Projectile& {
         return *Made(R"({ "adventure.SimpleProjectile": { "LayerCollision": "Enemies" } })", place).Get<Projectile>();
