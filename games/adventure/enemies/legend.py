@@ -26,7 +26,7 @@ def Lobbed(name, picture, **values):
     return Pack(name, {"Body": {"gravity": 1, "drag": 0.2, "spinDrag": 6}, "CircleCollider": {"radius": 0.18, "friction": 1}, "Grenade": bursts, **swells, "children": [Look(picture, 0.55, order=9)]})
 
 
-COCONUT, BIG_SNOWBALL = Lobbed("Coconut", Outlined("coconut")), Lobbed("BigSnowball", snowball)
+COCONUT, BIG_SNOWBALL = Lobbed("LobbedCoconut", Outlined("coconut")), Lobbed("BigSnowball", snowball)
 
 # ---- those who walk to and fro ----
 

@@ -1,34 +1,17 @@
 #include "engine/draw/line.h"
-#include "engine/scene/data.h"
-#include "engine/scene/world.h"
-#include "engine/storage/files.h"
-#include "engine/storage/settings.h"
-#include "games/adventure/adventure.h"
 #include "games/adventure/enemies/adventure_enemy.h"
 #include "games/adventure/enemies/smart_projectile_attack.h"
 #include "games/adventure/fighting/explosives.h"
 #include "games/adventure/fighting/shots.h"
-#include "games/adventure/proof/thumbs.h"
+#include "games/adventure/proof/in_layout.h"
 #include <climits>
-#include <fmt/format.h>
-#include <gtest/gtest.h>
 
 namespace adventure {
 
-class Enemies : public testing::Test {
+class Enemies : public InLayout {
 protected:
-    Enemies()
-    {
-        SetDataFolder(testing::TempDir() + "adventure");
-        ReopenSettings();
-    }
     ~Enemies() override { EXPECT_EQ(ErrorCount(), 0); }
 
-    static void Run(float seconds)
-    {
-        for (double time = 0; time < seconds; time += Thumbs::FrameTime)
-            World::Frame(Thumbs::FrameTime);
-    }
     template <class Test>
     static bool HappensWithin(float seconds, Test test)
     {
@@ -56,11 +39,7 @@ protected:
         Hero().Owner().SetWorldPosition(thing->WorldPosition().Flat() + offset);
         Hero().velocity = {};
     }
-    static Object& Made(const std::string& text, Point place)
-    {
-        static int number = 0;
-        return *Spawn(Pack(fmt::format("adventure/Made{}", number++), text), place);
-    }
+    static Object& Made(std::string_view data, Point place) { return Add(data, place - PlaceOf(Hero())); }
 };
 
 TEST_F(Enemies, EachHurtsAHeroWhoStandsAndWaits)
