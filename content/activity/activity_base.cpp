@@ -1,7 +1,7 @@
 #include "content/activity/activity_base.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
-#include "content/activity/options/question_text.h"
+#include "content/activity/question_text.h"
 #include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
 #include "content/assets/activity_download_progress.h"

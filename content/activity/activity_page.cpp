@@ -1,8 +1,8 @@
 // What stands around the pages of an activity: header and question.
 #include "backend/services/metadata_service.h"
 #include "content/activity/activity_base.h"
-#include "content/activity/options/activity_option.h"
-#include "content/activity/options/question_text.h"
+#include "content/activity/activity_option.h"
+#include "content/activity/question_text.h"
 #include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
 #include "content/activity/touch_shield.h"

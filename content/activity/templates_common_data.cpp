@@ -1,6 +1,6 @@
 #include "content/activity/templates_common_data.h"
-#include "content/activity/options/activity_option.h"
-#include "content/activity/options/question_text.h"
+#include "content/activity/activity_option.h"
+#include "content/activity/question_text.h"
 #include "content/assets/activity_download_progress.h"
 #include "core/pictures/image_cache.h"
 #include "engine/scene/data.h"

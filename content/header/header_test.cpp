@@ -1,4 +1,4 @@
-#include "content/activity/options/question_text.h"
+#include "content/activity/question_text.h"
 #include "content/feedback/audio_play_slider.h"
 #include "content/header/activity_hud_view.h"
 #include "content/header/hud_behaviors.h"

@@ -1,5 +1,5 @@
 #include "content/header/templates_hud.h"
-#include "content/activity/options/question_text.h"
+#include "content/activity/question_text.h"
 #include "content/feedback/audio_play_slider.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"

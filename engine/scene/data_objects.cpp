@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Objects, their keys and components. data-files.md describes the format.
+// Objects, their keys and components. docs/data-files.md describes the format.
 
 using simdjson::dom::array;
 using simdjson::dom::object;

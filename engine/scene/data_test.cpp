@@ -389,7 +389,7 @@ TEST_F(DataFiles, Examples)
         std::printf("   %s\n", error.c_str());
     TestNoErrors("all files are right");
 
-    std::ifstream page("engine/scene/data-files.md");
+    std::ifstream page("docs/data-files.md");
     std::stringstream text;
     text << page.rdbuf();
     for (const char* name : {"Prefabs/UI/LeavePopup", "Games/paper_plane/Plane"}) {

@@ -3,7 +3,7 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "content/activity/activity_base.h"
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "engine/app/main_loop.h"
 #include "engine/scene/scenes.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "content/activity/options/question_text.h"
+#include "content/activity/question_text.h"
 
 /// A sentence with gaps: pieces of text beside and between the places where words are dropped. Its object holds its
 /// children in a row.

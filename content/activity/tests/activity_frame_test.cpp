@@ -1,6 +1,6 @@
 #include "content/activity/abstract_template_behaviour.h"
-#include "content/activity/options/question_text.h"
 #include "content/activity/options/text_option.h"
+#include "content/activity/question_text.h"
 #include "content/activity/templates_common_data.h"
 #include "content/activity/tests/playing_activity.h"
 #include "content/assets/remote_assets_resolver.h"

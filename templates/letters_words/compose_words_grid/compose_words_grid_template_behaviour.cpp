@@ -1,6 +1,6 @@
 #include "templates/letters_words/compose_words_grid/compose_words_grid_template_behaviour.h"
 #include "backend/services/metadata_service.h"
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 #include "content/activity/templates_common_data.h"
 #include "core/pictures/image_cache.h"
 #include "engine/motion/tween.h"

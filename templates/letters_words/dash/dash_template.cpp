@@ -1,6 +1,6 @@
 #include "templates/letters_words/dash/dash_template.h"
 #include "backend/services/metadata_service.h"
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 #include "content/activity/templates_common_data.h"
 #include "content/dragging/drag_handler.h"
 #include "core/arabic/tashkeel.h"

@@ -1,6 +1,6 @@
 #include "templates/letters_words/letter_selection/find_letter_behaviour.h"
 #include "backend/services/metadata_service.h"
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 #include "content/activity/templates_common_data.h"
 #include "core/extensions/strings.h"
 #include "engine/motion/tween.h"

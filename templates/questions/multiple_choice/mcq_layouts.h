@@ -1,5 +1,5 @@
 #pragma once
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 #include "content/inputs/questions_inputs.h"
 
 namespace engine {

@@ -1,5 +1,5 @@
 #include "templates/questions/multiple_choice/mcq_template_behavior.h"
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 #include "content/activity/templates_common_data.h"
 #include "content/dragging/drag_handler.h"
 #include "content/inputs/mcq_variants_prefabs.h"

@@ -2,7 +2,7 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "content/activity/activity_template.h"
-#include "content/activity/options/question_text.h"
+#include "content/activity/question_text.h"
 #include "content/feedback/reading_popup_component.h"
 #include "content/header/hud_behaviors.h"
 #include "content/inputs/template_config_params.h"

@@ -1,6 +1,6 @@
 #include "templates/reading_books/scan_photo/scan_photo_template_behaviour.h"
 #include "backend/services/metadata_service.h"
-#include "content/activity/options/question_text.h"
+#include "content/activity/question_text.h"
 #include "core/audio/voice_over_handler.h"
 #include "engine/capture/device_camera.h"
 #include "engine/storage/files.h"

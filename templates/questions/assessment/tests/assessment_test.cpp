@@ -1,5 +1,5 @@
+#include "content/activity/activity_option.h"
 #include "content/activity/activity_template.h"
-#include "content/activity/options/activity_option.h"
 #include "content/activity/template_canvases.h"
 #include "content/feedback/reading_popup.h"
 #include "content/inputs/questions_inputs.h"

@@ -1,4 +1,4 @@
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 #include "content/activity/options/text_option.h"
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/playable_input.h"

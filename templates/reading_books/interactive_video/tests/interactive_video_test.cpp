@@ -1,4 +1,4 @@
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/playable_input.h"
 #include "content/inputs/reading_books_inputs.h"

@@ -1,4 +1,4 @@
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 #include "content/activity/tests/playing_activity.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/slider.h"

@@ -1,4 +1,4 @@
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 #include "content/activity/tests/playing_activity.h"
 #include "content/designed_page/static_page.h"
 #include "content/designed_page/table_static_element.h"

@@ -1,4 +1,4 @@
-#include "content/activity/options/question_text.h"
+#include "content/activity/question_text.h"
 #include "core/audio/voice_over_handler.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"

@@ -1,4 +1,4 @@
-#include "content/activity/options/activity_option.h"
+#include "content/activity/activity_option.h"
 
 void OptionStateAnimationParams::SetParamsForAttempt()
 {
