@@ -10,7 +10,11 @@ COMPONENT(DestroyAfterDistance);
 
 void RemoveAfter::OnStart()
 {
-    Owner().DestroyAfter(_removeAfter);
+    After(_removeAfter, [this] {
+        if (_removeEffect)
+            CopyTo(*_removeEffect, Owner().Parent(), Owner().Position());
+        Destroy();
+    });
     if (auto* animation = Get<Animation>(); animation && _removeAnimation != Name())
         After(_removeAfter - animation->Length(_removeAnimation),
               [this] { Get<Animation>()->PlayClip(_removeAnimation); });

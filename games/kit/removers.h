@@ -8,9 +8,10 @@ class RemoveAfter final : public Component {
     void OnStart() override;
     float _removeAfter = 1;
     Name _removeAnimation; // a clip of its Animation, which ends with the time
+    Ref<Object> _removeEffect; // left in its place
     bool _keepBetweenScenes = false;
 
-    DESCRIBE(RemoveAfter, Component, _removeAfter, _removeAnimation, _keepBetweenScenes)
+    DESCRIBE(RemoveAfter, Component, _removeAfter, _removeAnimation, _removeEffect, _keepBetweenScenes)
 };
 
 /// Destroys its object once it lies so far behind "CameraOrbit", along x.
