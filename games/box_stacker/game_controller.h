@@ -1,0 +1,60 @@
+#pragma once
+#include "games/host/sound/audio_controller.h"
+#include "games/kit/meters.h"
+#include <algorithm>
+#include <array>
+#include <utility>
+
+namespace BoxStacker {
+
+class SoundController final : public Component {
+public:
+    void StartGame() const { Play(startGameSound); }
+    void GameOver() const { Play(gameOverSound); }
+    void BoxSpawn() const { Play(boxSpawnSound); }
+    void BoxCollide() const { Play(boxCollideSound); }
+
+private:
+    static void Play(const Clip& clip) { AudioController::Current().PlayClip(clip); }
+    Clip startGameSound, gameOverSound, boxSpawnSound, boxCollideSound;
+
+    DESCRIBE(SoundController, Component, startGameSound, gameOverSound, boxSpawnSound, boxCollideSound)
+};
+
+/// Counts the boxes of three piles, lets the view rise with them and ends the run.
+class GameController final : public Component {
+public:
+    void IncrementScore(int platformIndex) { SetScore(platformIndex, currentScore[size_t(platformIndex)] + 1); }
+    void SetScore(int platformIndex, int newScore);
+    int GetScore() const { return std::ranges::max(currentScore); }
+    void UpdateHighestPoint(float height) { SetHighestPoint(std::max(highestPoint, height)); }
+    void SetHighestPoint(float height) { highestPoint = height; }
+    Object& GetBoxObject(); // a hidden one
+    void GameOver();
+
+    Ref<SoundController> soundController;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void UpdateScore() { currentScoreDisplay->SetValue(GetScore()); }
+    void StoreHighscore(int score);
+    Object& AddBox();
+
+    Ref<Object> background, boxSpawner, mainCamera; // rise together
+    Ref<Tally> currentScoreDisplay;
+    Ref<Object> tapToDropText;
+    Ref<Object> boxObject;
+    int boxAmount = 50;
+    float speed = 5;
+
+    std::vector<Ref<Object>> boxObjects;
+    std::array<int, 3> currentScore{};
+    float highestPoint = 0;
+    bool _hasEnded = false;
+
+    DESCRIBE(GameController, Component, soundController, background, boxSpawner, mainCamera, currentScoreDisplay,
+             tapToDropText, boxObject, boxAmount, speed)
+};
+
+}
