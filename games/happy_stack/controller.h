@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/draw/particles.h"
+#include "engine/draw/sprite.h"
+#include "engine/physics/body.h"
+#include "engine/physics/collider.h"
+#include "games/happy_stack/spawner.h"
+
+namespace HappyStackGame {
+
+/// One shape: it waits, follows the finger, makes itself room and falls.
+class Controller final : public Component, public HearsCollision {
+    void OnStart() override { Start(Live()); }
+    void OnFrame() override { faceRenderer->SetPicture(faces[IsMoving() ? 0 : 1]); }
+    void HearCollision(const Contact& contact) override;
+    bool IsMoving() const { return Length(Get<Body>()->Velocity()) > movingThreshold; }
+
+    Routine Live();
+    Routine FollowFinger();
+    Routine MakeRoom();
+    std::vector<Collider*> Overlapped() const;
+    Point WayOut(const std::vector<Collider*>& overlapped) const;
+    Point ClosestPoint(const Collider& collider) const;
+    Spawner& Source() const { return *Owner().GetAbove<Spawner>(); }
+
+    std::vector<Picture> faces; // while it moves, at rest
+    Ref<Sprite> faceRenderer;
+    float movingThreshold = 0.5f;
+    Ref<Particles> collisionParticles;
+
+    DESCRIBE(Controller, Component, faces, faceRenderer, movingThreshold, collisionParticles)
+};
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/motion/animator.h"
+#include "engine/ui/image.h"
+#include "games/host/ui_controller.h"
+#include "games/kit/meters.h"
+
+namespace HSConstant {
+inline constexpr int TOTAL_LEVEL = 10;
+inline ThisSitting<int> CURRENT_LEVEL; // from 0
+inline ThisSitting<int> SCORE;         // diamonds
+}
+
+namespace HappyStackGame {
+
+inline constexpr std::string_view LevelKey = "HSHighestlevel";
+
+/// One level, from the first tap through the countdown to its popup. Stands beside the Spawner.
+class GameManager final : public Component {
+public:
+    void StartGame();
+    void Skip();
+    void StartCountdown();
+    void GameOver();
+    void Sound(bool change);
+    void Reload(bool fade);
+
+    static inline ThisSitting<bool> instantGame; // the next start needs no tap
+
+    static constexpr int Order = 1; // the spawner knows its level by then
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    Routine CountDown();
+    Routine LevelCompleted();
+    void End();
+    void Click() const { AudioController::Current().PlayClip(buttonSound); }
+
+    Ref<Animator> startPanel, gameOverPanel, transition, camAnim, skipButton, timer;
+    std::vector<Ref<Object>> confetti;
+    Ref<Object> floorTrigger;
+    Clip buttonSound, success, clockAudio;
+    Ref<Text> timeLabel;
+    Ref<Tally> diamondsLabel, levelLabel;
+    Ref<Image> clockImage;
+    Ref<Object> clockCenter;
+    Ref<Object> soundButtonLine; // shows while all is silent
+    float waitTime = 5;          // of a whole turn of the clock
+
+    bool started = false, done = false, reloading = false;
+    static inline ThisSitting<bool> hideTransition;
+
+    DESCRIBE(GameManager, Component, startPanel, gameOverPanel, transition, camAnim, skipButton, timer, confetti,
+             floorTrigger, buttonSound, success, clockAudio, timeLabel, diamondsLabel, levelLabel, clockImage,
+             clockCenter, soundButtonLine, waitTime, StartGame, Skip, Sound, Reload)
+};
+
+}

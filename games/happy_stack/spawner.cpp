@@ -1,0 +1,59 @@
+#include "games/happy_stack/spawner.h"
+#include "engine/draw/camera.h"
+#include "games/happy_stack/game_manager.h"
+#include <utility>
+#include <algorithm>
+
+namespace HappyStackGame {
+
+COMPONENT(Spawner);
+
+void Spawner::OnStart()
+{
+    _level = size_t(std::clamp(GameStore::GetInt(LevelKey), 0, int(levels.size()) - 1));
+    Camera::Main()->_background = levels[_level].backgroundColor;
+}
+
+void Spawner::Begin()
+{
+    After(0.5f, [this] {
+        obj.emplace_back(&Copy(*levelprefab[_level], &Owner()))->Show();
+        SpawnNew();
+    });
+}
+
+void Spawner::SpawnNew()
+{
+    const Object& shape = *shapes[size_t(levels[_level].shapes[current++])];
+    currentShape = obj.emplace_back(&CopyTo(shape, &Owner(), spawner->Position(), shape.Rotation()));
+}
+
+void Spawner::NewAfterDelay()
+{
+    if (current < levels[_level].shapes.size())
+        After(delay, [this] { SpawnNew(); });
+    else
+        Get<GameManager>()->StartCountdown();
+}
+
+void Spawner::Clear()
+{
+    StopAll();
+    for (const Ref<Object>& made : std::exchange(obj, {}))
+        if (made) {
+            Burst("Stars", *made);
+            made->Destroy();
+        }
+}
+
+void Spawner::RandomColors()
+{
+    for (Level& level : levels) {
+        float channels[] = {ColorValue(), ColorValue(), ColorValue()};
+        if (Random::Chance(0.5f))
+            channels[Random::Whole(0, 3)] = 1;
+        level.backgroundColor = {channels[0], channels[1], channels[2], 1};
+    }
+}
+
+}

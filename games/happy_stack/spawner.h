@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/sound/clip.h"
+
+namespace HappyStackGame {
+
+enum class Shape { Cube, Cylinder, Triangle, Rectangle, Sphere };
+DESCRIBE_ENUM(Shape, Cube, Cylinder, Triangle, Rectangle, Sphere)
+
+struct Level {
+    Colour backgroundColor;
+    std::vector<Shape> shapes; // in the order they are handed out
+
+    DESCRIBE_RECORD(Level, backgroundColor, shapes)
+};
+
+/// Sets up the stored level and hands out its shapes, one after the other.
+class Spawner final : public Component {
+public:
+    void Begin();
+    void NewAfterDelay(); // the next shape, or after the last one the countdown
+    void Clear();
+    void RandomColors();
+    float ColorValue() const { return Random::Number(colorMin, colorMax); }
+
+    std::vector<Level> levels;
+    Ref<Object> currentShape; // until the child takes it
+    float inputOffset = 0.8f;
+    float tapTime = 0.2f; // a longer press is a drag
+    Clip release;
+    int maxAdjustIntersections = 3;
+    float adjustSpeed = 5;
+
+private:
+    void OnStart() override;
+    void SpawnNew();
+
+    std::vector<Ref<Object>> shapes;      // one for each Shape
+    std::vector<Ref<Object>> levelprefab; // what each level is built on
+    Ref<Object> spawner;
+    float delay = 0.7f;
+    float colorMin = 0.6f, colorMax = 0.9f;
+
+    size_t _level = 0, current = 0;
+    std::vector<Ref<Object>> obj;
+
+    DESCRIBE(Spawner, Component, levels, shapes, levelprefab, spawner, delay, colorMin, colorMax, inputOffset, tapTime,
+             release, maxAdjustIntersections, adjustSpeed, RandomColors)
+};
+
+}
