@@ -1,0 +1,95 @@
+#include "games/egg_up/game_manager.h"
+#include "games/egg_up/tower.h"
+#include "games/host/game_launcher.h"
+
+using namespace EggConstantClass;
+
+namespace Egg_up {
+
+class EggSplashManager final : public GameLauncher {
+    LaunchRules Rules() const override
+    {
+        return {._prefix = "EU", ._highscoreIsCoins = true, ._highest = Highest::Level};
+    }
+    void TakeFromHost() override
+    {
+        GameStore::Set(DIAMOND, 0);
+        GameLauncher::TakeFromHost();
+    }
+    /// The host steps back by one next, also after the last level, which raised nothing.
+    void RestartLevel() override { GameStore::Set(LevelKey, FirstInScene<GameManager>()->Level() + 1); }
+
+    DESCRIBE(EggSplashManager, GameLauncher)
+};
+
+COMPONENT(EggSplashManager);
+COMPONENT(GameManager);
+
+void GameManager::OnStart()
+{
+    _level = GameStore::GetInt(LevelKey);
+    CurrentLevelText->SetValue(_level + 1);
+    totalHeight = 5 * _level + 35;
+    AddDiamonds(0);
+    ShowProgress();
+    Get<LevelGenerator>()->MakeLevel(totalHeight);
+}
+
+void GameManager::OnFrame()
+{
+    constexpr float LongestFall = 4.5f;
+    backgroundOverlay->SetOpacity(
+        Towards(backgroundOverlay->Tint()._a, backgroundAlpha, backgroundAlphaSpeed * Time::Frame()));
+    if (gameOver)
+        return;
+    const float height = player->WorldPosition()._y;
+    if (height > finishLine->WorldPosition()._y)
+        GameOver(true);
+    else if (height < lastHeight - LongestFall)
+        GameOver(false);
+}
+
+void GameManager::AddDiamonds(int count) { diamondCount->SetValue(GameStore::Add(DIAMOND, count)); }
+
+void GameManager::Jumped(Point3 position)
+{
+    AudioController::Current().PlayClip(jumpAudio);
+    if (position._y >= lastHeight + 0.2f) {
+        lastHeight = position._y;
+        ++currentHeight;
+        ShowProgress();
+        CopyTo(*plusEffect, &Owner(), position + Point3{0.7f, 0, 0}, plusEffect->Rotation());
+    }
+    if (position._y > 1)
+        HideTitle();
+}
+
+void GameManager::ShowProgress()
+{
+    const float part = float(currentHeight) / float(totalHeight);
+    backgroundAlpha = 0.7f * part;
+    progressBar->SetSilently(part);
+    backgroundParticles->SetRate(4 * part);
+}
+
+void GameManager::GameOver(bool success)
+{
+    gameOver = true;
+    UIController& host = *UIController::_uiController;
+    const int diamonds = GameStore::GetInt(DIAMOND);
+    if (!success) {
+        DisablePlayer();
+        HideTitle();
+        AudioController::Current().PlayGameOver();
+        return host.OpenPopup(GamePopups::GameOver, diamonds, _level);
+    }
+    After(1.5f, [this] { DisablePlayer(); });
+    const bool hasNext = _level + 1 < TOTAL_LEVEL;
+    if (hasNext)
+        GameStore::Set(LevelKey, _level + 1);
+    AudioController::Current().PlayVictoryMsg();
+    host.CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, hasNext, diamonds,
+                           GameStore::GetInt(LevelKey));
+}
+
+}

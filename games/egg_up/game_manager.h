@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/draw/particles.h"
+#include "engine/ui/slider.h"
+#include "games/host/ui_controller.h"
+#include "games/kit/meters.h"
+
+namespace EggConstantClass {
+inline constexpr std::string_view DIAMOND = "EggScore";
+inline constexpr int TOTAL_LEVEL = 10;
+}
+
+namespace Egg_up {
+
+inline constexpr std::string_view LevelKey = "EUHighestlevel";
+
+/// One climb: its progress, its diamonds and its end. Stands beside the LevelGenerator.
+class GameManager final : public Component {
+public:
+    void AddDiamonds(int count);
+    void Jumped(Point3 position);
+    int Level() const { return _level; }
+    bool IsOver() const { return gameOver; }
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void ShowProgress();
+    void GameOver(bool success);
+    void DisablePlayer() { player->Hide(); }
+    void HideTitle() { holdToRotate->Hide(); }
+
+    Ref<Tally> diamondCount, CurrentLevelText;
+    Ref<Object> finishLine, player, holdToRotate, plusEffect;
+    Ref<Slider> progressBar;
+    Ref<Graphic> backgroundOverlay; // night falls as the egg rises
+    Ref<Particles> backgroundParticles;
+    float backgroundAlphaSpeed = 0.1f;
+    Clip jumpAudio;
+
+    int _level = 0, totalHeight = 0, currentHeight = 0; // in platforms
+    float lastHeight = 0;                               // of the highest landing
+    float backgroundAlpha = 0;
+    bool gameOver = false;
+
+    DESCRIBE(GameManager, Component, diamondCount, CurrentLevelText, finishLine, player, holdToRotate, plusEffect,
+             progressBar, backgroundOverlay, backgroundParticles, backgroundAlphaSpeed, jumpAudio)
+};
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/draw/material.h"
+#include "engine/physics/contact.h"
+
+namespace Egg_up {
+
+/// The egg. It passes through platforms on its way up and bounces off those that it is above.
+class Player final : public Component, public HearsTrigger {
+    void OnFrame() override;
+    void HearTriggerEnter(const Contact& contact) override;
+
+    float jumpForce = 6, bouncePadJumpForce = 9; // units a second
+    Ref<Object> mesh;
+    float meshEffect = 0.03f, meshEffectSpeed = 3, meshEffectLimit = 0.15f;
+    float eggHeight = 0.4f; // from its middle down
+    Ref<Material> eggMat;
+
+    DESCRIBE(Player, Component, jumpForce, bouncePadJumpForce, mesh, meshEffect, meshEffectSpeed, meshEffectLimit,
+             eggHeight, eggMat)
+};
+
+/// Follows the egg upwards, never down.
+class CameraController final : public Component {
+public:
+    Routine Shake(float duration, float amount);
+
+private:
+    void OnFrame() override;
+
+    Ref<Object> player, cameraTransform;
+    float offset = 1, movespeed = 5;
+    Point3 target;
+
+    DESCRIBE(CameraController, Component, player, cameraTransform, offset, movespeed)
+};
+
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/draw/particles.h"
+#include "engine/draw/solid.h"
+#include "engine/motion/animator.h"
+
+namespace Egg_up {
+
+/// One leaf of the tower. Its child "Collider" is where the egg lands.
+class Platform final : public Component {
+public:
+    void SetDiamond(bool hasDiamond, bool canHaveBouncePad);
+    void Bounce(Point3 position, Material* material);
+
+    bool diamond = false, hasBouncePad = false;
+
+private:
+    void PickupDiamond();
+    void SetMaterials(Material* material);
+
+    Ref<Animator> bounceAnim, circle;
+    Ref<Solid> circleImage;
+    Ref<Particles> shellParticles, diamondParticles;
+    Ref<Object> diamondHolder, bouncePad;
+    std::vector<Ref<Solid>> renderers;
+    int bouncePadChance = 8; // one in so many
+
+    DESCRIBE(Platform, Component, bounceAnim, circle, circleImage, shellParticles, diamondParticles, diamondHolder,
+             bouncePad, renderers, bouncePadChance)
+};
+
+/// Builds the tower: each platform is turned by chance from the one below.
+class LevelGenerator final : public Component {
+public:
+    void MakeLevel(int size);
+
+private:
+    float NextTurn(bool isFirst) const;
+
+    Ref<Object> platform, parent, pole, finishLine;
+    float yOffset = 1.5f;
+    int rotationMin = 55, rotationMax = 105;
+    float startHeight = 0;
+    int startRotation = 0;
+    int diamondChance = 3; // one in so many
+
+    DESCRIBE(LevelGenerator, Component, platform, parent, pole, finishLine, yOffset, rotationMin, rotationMax,
+             startHeight, startRotation, diamondChance)
+};
+
+/// The tower turns as the finger goes sideways.
+class RotateLevel final : public Component {
+public:
+    float sensitivity = 0.2f; // degrees for a unit of the screen
+
+private:
+    void OnFrame() override;
+
+    float _startX = 0;
+    Turn _startRotation;
+    bool _isHeld = false;
+
+    DESCRIBE(RotateLevel, Component, sensitivity)
+};
+
+}
