@@ -3,8 +3,8 @@
 #include "engine/ui/input.h"
 #include "games/happy_stack/controller.h"
 #include "games/host/game_launcher.h"
-#include <utility>
 #include <cmath>
+#include <utility>
 
 using namespace HSConstant;
 

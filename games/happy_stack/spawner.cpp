@@ -1,8 +1,8 @@
 #include "games/happy_stack/spawner.h"
 #include "engine/draw/camera.h"
 #include "games/happy_stack/game_manager.h"
-#include <utility>
 #include <algorithm>
+#include <utility>
 
 namespace HappyStackGame {
 

@@ -7,7 +7,7 @@ namespace GameKit {
 class RemoveAfter final : public Component {
     void OnStart() override;
     float _removeAfter = 1;
-    Name _removeAnimation; // a clip of its Animation, which ends with the time
+    Name _removeAnimation;     // a clip of its Animation, which ends with the time
     Ref<Object> _removeEffect; // left in its place
     bool _keepBetweenScenes = false;
 

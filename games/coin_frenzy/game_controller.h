@@ -1,0 +1,116 @@
+#pragma once
+#include "engine/ui/image.h"
+#include "engine/ui/joystick.h"
+#include "engine/ui/slider.h"
+#include "games/coin_frenzy/player.h"
+#include "games/host/game_adapter.h"
+#include <cmath>
+
+namespace CoinFrenzyGame {
+
+struct Level {
+    int scoreToNextLevel = 200;
+
+    DESCRIBE_RECORD(Level, scoreToNextLevel)
+};
+
+struct Spawn {
+    Ref<Object> spawnObject;
+    int spawnChance = 1; // its weight
+
+    DESCRIBE_RECORD(Spawn, spawnObject, spawnChance)
+};
+
+/// Calls an operation of the controller when it begins, and one when its time is over.
+struct Powerup {
+    std::string startFunction = "SetScoreMultiplier";
+    float startParamater = 2;
+    float duration = 10;
+    std::string endFunction = "SetScoreMultiplier";
+    float endParamater = 1;
+    Ref<Image> icon; // its fill is the time left
+    float _left = 0;
+
+    DESCRIBE_RECORD(Powerup, startFunction, startParamater, duration, endFunction, endParamater, icon)
+};
+
+/// A run: tutorial, countdown, what appears, score and levels, power-ups, the end. Items and enemies reach its
+/// described operations by name.
+class CFGGameController final : public GameAdapter {
+public:
+    void StartGame();
+    void ChangeScore(int amount);
+    void SetScoreMultiplier(int multiplier) { scoreMultiplier = float(multiplier); }
+    void SetSpeedMultiplier(float multiplier) { TellPlayer("SetSpeedMultiplier", multiplier); }
+    void RescalePlayer(float scale) { TellPlayer("Rescale", scale); }
+    void ToggleImmortal() { TellPlayer("ToggleImmortal"); }
+    void ToggleKiller() { TellPlayer("ToggleKiller"); }
+    void SetGiant(float scale);
+    Routine ActivatePowerup(int index); // one that runs begins its time anew
+    void IncreaseDifficulty() { ++_enemyLimit; }
+    void DecrementEnemyCount();
+    void LevelUp();
+    Routine GameOver(float delay);
+    void Pause(bool showMenu);
+    void Unpause();
+
+    GameResult Result() const override { return {int(std::ceil(scoreCount))}; }
+    void OnClickSetting() override;
+    void StopGameTimeUp() override;
+
+    float score = 0;
+    int currentLevel = 0;
+    Limits gameAreaLimits;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    int HeaderScore() const override { return _isRunning ? Result()._coins : InputParameters()._coinsCollected; }
+    void LeaveFromPlay() override { GameQuit(); }
+    void TellPlayer(std::string_view operation, float value = 0);
+
+    // steering.cpp
+    void SetControlMode(UserControlMode mode);
+    void Steer();
+    void FollowKeysOrFinger();
+    Routine Teach();
+
+    Routine Begin();
+    void SetUpRun();
+    void StartSpawning();
+    Routine Repeat(int leastSeconds, int belowSeconds, Action spawn);
+    Object* SpawnOneOf(const std::vector<Spawn>& table);
+    void SpawnEnemy();
+    void UpdateScore();
+
+    Ref<Joystick> _joyStick;
+    Ref<Object> _hintObject, _splashObject, _playObject;
+    float _tutorialDelayTime = 3;
+    float topLimit = 6, bottomLimit = -3, sideMargin = 0.5f;
+    Ref<CFGPlayer> playerObject;
+    Ref<Object> startPosition;
+    std::vector<Level> levels;
+    std::vector<Spawn> enemies, items;
+    std::vector<Powerup> powerups;
+    float startDelay = 1;
+    Ref<Slider> progressCanvas;
+    Ref<Object> levelUpCanvas;
+    Clip soundLevelUp, soundGameOver, _backgroundMusic, _clickSfx;
+
+    UserControlMode _userControlMode = UserControlMode::Touch;
+    Point3 targetPosition;
+    int enemyCount = 0, _enemyLimit = 3;
+    Ref<Job> _risingLimit;
+    float scoreCount = 0; // as shown: it follows the score
+    float scoreMultiplier = 1;
+    bool _isRunning = false, isGameOver = false;
+
+    DESCRIBE(CFGGameController, GameAdapter, _joyStick, _hintObject, _splashObject, _playObject, _tutorialDelayTime,
+             topLimit, bottomLimit, sideMargin, playerObject, startPosition, levels, enemies, items, powerups,
+             startDelay, progressCanvas, levelUpCanvas, soundLevelUp, soundGameOver, _backgroundMusic, _clickSfx,
+             StartGame, ChangeScore, SetScoreMultiplier, SetSpeedMultiplier, RescalePlayer, ToggleImmortal,
+             ToggleKiller, SetGiant, ActivatePowerup, IncreaseDifficulty, DecrementEnemyCount, LevelUp, GameOver, Pause,
+             Unpause)
+};
+
+}
