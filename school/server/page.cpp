@@ -1,4 +1,5 @@
 #include "school/server/page.h"
+#include "engine/storage/json.h"
 #include "school/server/school.h"
 #include <filesystem>
 #include <httplib.h>
@@ -47,10 +48,25 @@ static void SendForGood(const Request& request, Response& response)
         response.set_header("Cache-Control", "public, max-age=31536000, immutable");
 }
 
+/// Every visitor can read it, so it has no key that only the tools need.
+static std::string ForChildren(const std::string& file)
+{
+    TextMap<OpaqueJson> servers;
+    TextMap<std::string> all, kept;
+    if (!FromJson(file, servers))
+        return "{}";
+    if (FromJson(servers["_tokens"]._text, all))
+        for (const char* name : {"Development", "Staging", "Production", "Vimeo"})
+            if (const std::string* token = all.Find(name))
+                kept[name] = *token;
+    servers["_tokens"]._text = ToJson(kept);
+    return ToJson(servers);
+}
+
 static std::string ServersOf(const School& school)
 {
     const std::string usual = "http://127.0.0.1:8085/";
-    std::string servers = school.File("servers.json");
+    std::string servers = ForChildren(school.File("servers.json"));
     for (size_t at = 0; (at = servers.find(usual, at)) != servers.npos; at += school._address.size())
         servers.replace(at, usual.size(), school._address);
     return servers;
