@@ -1,0 +1,72 @@
+#pragma once
+#include "games/host/game_launcher.h"
+#include "games/kit/meters.h"
+
+namespace engine {
+class Animator;
+class Speaker;
+}
+
+namespace frog_tap {
+
+class CameraControl;
+class CameraShake;
+class LevelManager;
+class PlayerControl;
+
+class FrogTapSplash final : public GameLauncher {
+    LaunchRules Rules() const override
+    {
+        return {._prefix = "FT", ._firstInput = FirstInput::Joystick, ._highscoreIsCoins = true};
+    }
+    DESCRIBE(FrogTapSplash, GameLauncher)
+};
+
+/// Score, flies and the game's own menus.
+class GameController final : public Component {
+public:
+    static GameController& instance() { return *FirstInScene<GameController>(); }
+
+    void StartGame();
+    void HideGameInstructions();
+    void IncreaseScore();
+    void IncreaseFlies(int fliesToAdd);
+    [[nodiscard]] bool SpendFlies(int price);
+    void GameOver();
+
+    void PauseGame();
+    void RestartGame();
+    void GoHomeFromPauseMenu();
+    void OpenShopMenu();
+    void GoHomeFromShop();
+
+    Ref<LevelManager> _levelManager;
+    Ref<CameraControl> _cameraControl;
+    Ref<Object> _leftWall, _rightWall;
+    Ref<PlayerControl> _playerControlScript;
+    int _score = 0;
+
+    static constexpr int Order = -10; // the walls stand before anything is placed between them
+
+private:
+    void OnStart() override;
+    void ShowFlies();
+    Routine ResetValues(bool playImmediately);
+
+    Ref<CameraShake> _cameraShake;
+    Ref<Object> _topSpikes, _bottomSpikes;
+    Ref<Object> _menuMain, _menuShop, _menuGame, _menuPause, _screenFade;
+    Ref<Animator> _panelInstructions;
+    Ref<Tally> _txtScore, _txtFlies;
+    bool _showInstructions = true;
+    float _timeInstructions = 4.5f; // 0: until the first tap
+    Clip _noEnoughFliesSFX, _flySFX;
+    Ref<Job> _hidingInstructions;
+
+    DESCRIBE(GameController, Component, _levelManager, _cameraControl, _leftWall, _rightWall, _cameraShake, _topSpikes,
+             _bottomSpikes, _menuMain, _menuShop, _menuGame, _menuPause, _screenFade, _panelInstructions, _txtScore,
+             _txtFlies, _showInstructions, _timeInstructions, _noEnoughFliesSFX, _flySFX, StartGame, PauseGame,
+             RestartGame, GoHomeFromPauseMenu, OpenShopMenu, GoHomeFromShop)
+};
+
+}

@@ -1,0 +1,98 @@
+#pragma once
+#include "engine/scene/object.h"
+#include <optional>
+
+namespace frog_tap {
+
+/// Glides to a place, ever more slowly.
+class Glider : public Component {
+public:
+    void Halt() { _goal.reset(); }
+
+protected:
+    void OnFrame() override;
+
+    std::optional<Point3> _goal;
+    float _speed = 6;
+
+    DESCRIBE(Glider, Component, _speed)
+};
+
+class PlatformBehaviour final : public Glider {
+public:
+    void MoveDown(bool moveOutCamera);
+
+    Point3 _startPosition; // of the start platform
+
+    DESCRIBE(PlatformBehaviour, Glider)
+};
+
+/// Brings platforms in from above. They hang at its first child, which its animator may swing.
+class ContainerBehaviour final : public Glider {
+public:
+    void SlideIn() { _goal = Point3{0, 2.5f, 0}; }
+
+    DESCRIBE(ContainerBehaviour, Glider)
+};
+
+/// Below its holder, which hangs at a platform.
+class FlyBehaviour final : public Component {
+public:
+    void FlyDead() { Leave("IsDeath"); }
+    void FlyHidden() { Leave("IsDeactivate"); }
+    void Restart(); // at the end of both clips
+    bool HasLeft() const { return _hasLeft; }
+
+private:
+    void Leave(Name how);
+
+    bool _hasLeft = false;
+
+    DESCRIBE(FlyBehaviour, Component, Restart)
+};
+
+/// The endless row of platforms: each container brings a few, and each round of containers has its speed.
+class LevelManager final : public Component {
+public:
+    void PlaceFirstContainer(const Object& fly);
+    void PlacePlatform();
+    void Restart();
+    void ReplaceFlies(const Object& fly);
+    ContainerBehaviour& Container() const { return *_containersCycle[size_t(_container)]; }
+    Object* Offered() const { return _offered.Get(); } // the platform to reach next
+
+    Ref<PlatformBehaviour> _startPlatform;
+    Ref<Object> _parentFlies;
+    std::vector<Ref<Object>> _platformsList;
+
+    static constexpr int Order = -5; // the worlds find the platforms made
+
+private:
+    void OnStart() override;
+    void UseContainer(int number);
+    Point3 OffsetInContainer();
+    int FlyGap() const;
+    static Object& InstantiateObject(const Object& original, int number, Object& parent);
+
+    Ref<Object> _platform, _parentPlatforms;
+    int _amountPlatforms = 3;
+    float _minWidthSize = 0.85f, _maxWidthSize = 1.5f;
+    float _minX = 0, _maxX = 0, _minY = 0, _maxY = 0;
+    std::vector<Ref<ContainerBehaviour>> _containersCycle;
+    int _containersPerLevel = 5; // platforms of one container
+    std::vector<float> _containerSpeed;
+    int _minFlyFrequency = 1, _maxFlyFrequency = 1;
+
+    std::vector<Ref<Object>> _fliesList;
+    Ref<Object> _offered;
+    int _container = 0;
+    int _placed = 0;  // since the last start
+    int _nextFly = 0; // the platform that gets it, counted from 1
+    size_t _counterPlatforms = 0, _counterFlies = 0;
+
+    DESCRIBE(LevelManager, Component, _startPlatform, _parentFlies, _platform, _parentPlatforms, _amountPlatforms,
+             _minX, _maxX, _minY, _maxY, _containersCycle, _containersPerLevel, _containerSpeed, _minFlyFrequency,
+             _maxFlyFrequency)
+};
+
+}

@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/physics/contact.h"
+#include "engine/sound/clip.h"
+#include "games/frog_tap/level_manager.h"
+
+namespace engine {
+class Line;
+}
+
+namespace frog_tap {
+
+/// The frog, with its pointer and its tongue. It hears the contacts of its own body.
+class PlayerControl final : public Component, public HearsTrigger {
+public:
+    void EnableCharacter() { Enter(State::Aiming); }
+    void DisableCharacter();
+    void BackToStart();
+    void TongueTouched(Object& other);
+
+    bool IsAiming() const { return _state == State::Aiming; }
+    bool IsDizzy() const { return _state == State::Dizzy; }
+    Point3 Aim() const; // length 1
+
+private:
+    enum class State { Resting, Aiming, TongueOut, TongueBack, Travelling, Dizzy };
+
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnLateFrame() override;
+    void HearTriggerEnter(const Contact& contact) override;
+
+    void Enter(State state);
+    bool IsTongueFlying() const { return _state == State::TongueOut || _state == State::TongueBack; }
+    void LaunchTongue();
+    void MoveTongue();
+    void MoveCharacterToUP(Object& target, bool isPlatform);
+    Routine Travel(Point3 goal, Ref<PlatformBehaviour> platform);
+    void Land(PlatformBehaviour& platform);
+    void SitOn(PlatformBehaviour& platform);
+    void CharacterDead();
+
+    Ref<Object> _bodyTop, _endTongue, _indicatorTransform;
+    Ref<Line> _lineRenderTongue;
+    float _characterSpeed = 5;
+    float _speedTongue = 8;
+    Clip _launchTongueSFX, _crashSFX, _scoreSFX;
+
+    State _state = State::Resting;
+    float _speedIndicator = 0, _speedPlatform = 0;
+    float _angle = 180;   // of the pointer; 0 is up
+    float _tongueOut = 0; // its length
+    Point3 _startPosition;
+    Ref<PlatformBehaviour> _currentPlatform;
+    Point3 _seat; // seen from that platform
+    bool _isSinking = false;
+
+    DESCRIBE(PlayerControl, Component, _bodyTop, _endTongue, _indicatorTransform, _lineRenderTongue, _characterSpeed,
+             _speedTongue, _launchTongueSFX, _crashSFX, _scoreSFX)
+};
+
+/// On the tongue's tip.
+class EndTongueBehaviour final : public Component, public HearsTrigger {
+    void HearTriggerEnter(const Contact& contact) override;
+
+    DESCRIBE(EndTongueBehaviour, Component)
+};
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/draw/sprite.h"
+#include "games/kit/meters.h"
+
+namespace frog_tap {
+
+struct BgElement {
+    Ref<Object> _element;
+    int _amount = 0;
+    DESCRIBE_RECORD(BgElement, _element, _amount)
+};
+
+/// What comes with one frog.
+struct FrogWorld {
+    Picture _background, _startPlatform, _platform;
+    std::vector<BgElement> _bgElements;
+    Point3 _startPlatformPosition{0, -2.7f, 0};
+    Ref<Object> _fly, _character;
+    DESCRIBE_RECORD(FrogWorld, _background, _startPlatform, _platform, _bgElements, _startPlatformPosition, _fly,
+                    _character)
+};
+
+/// Sets up the world of the chosen frog, and begins play.
+class ReskinManager final : public Component {
+public:
+    void SelectWorld(std::string_view frogName);
+
+private:
+    void OnStart() override;
+    void ChangeSkin(const FrogWorld& world);
+    void CreateBackgroundElements(const std::vector<BgElement>& elements);
+
+    Ref<Sprite> _background;
+    std::vector<FrogWorld> _worlds;
+    Point3 _startFrogPosition{0, -2.25f, 0};
+    Ref<Object> _parentElements;
+
+    DESCRIBE(ReskinManager, Component, _background, _worlds, _startFrogPosition)
+};
+
+/// One frog in the shop: the first tap buys it with flies, the next one chooses it.
+class CharacterProduct final : public Component {
+public:
+    void SelectProduct();
+
+private:
+    void OnStart() override;
+    bool IsBought() const;
+
+    Ref<Tally> _panelPrice;
+    std::string _frog;
+    int _price = 0;
+
+    DESCRIBE(CharacterProduct, Component, _panelPrice, _frog, _price, SelectProduct)
+};
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/scene/object.h"
+
+namespace frog_tap {
+
+/// Beside the camera. The field is upright on every screen; the world is drawn on at its sides.
+class CameraControl final : public Component {
+public:
+    Rectangle GetBounds() const;
+    float Adjustment() const { return (_screenProportionality - 1) * 0.5f + 1; } // of the spikes' heights
+
+private:
+    void OnCreate() override;
+
+    float _defaultWidth = 720, _defaultHeight = 1280;
+    float _screenProportionality = 1;
+
+    DESCRIBE(CameraControl, Component, _defaultWidth, _defaultHeight)
+};
+
+class CameraShake final : public Component {
+public:
+    void Shake(float seconds);
+
+private:
+    Routine Tremble(float seconds);
+
+    float _shakeAmount = 0.1f;
+    float _cameraSpeed = 0.9f; // of the way back
+
+    DESCRIBE(CameraShake, Component, _shakeAmount, _cameraSpeed)
+};
+
+/// Drifts to the left and comes back at the right; the smaller, the faster.
+class BackgroundElement final : public Component {
+    void OnStart() override;
+    void OnFrame() override;
+
+    float _minY = -4, _maxY = 4;
+    float _minSize = 0.5f, _maxSize = 1;
+    float _maxSpeed = -0.5f;
+    float _reach = 13; // from the middle to where no screen sees it
+    float _speed = 0;
+
+    DESCRIBE(BackgroundElement, Component, _minY, _maxY, _minSize, _maxSize, _maxSpeed, _reach)
+};
+
+}
