@@ -1,0 +1,92 @@
+#include "games/cheesy_run/game_manager.h"
+#include "engine/text/text.h"
+#include "engine/ui/slider.h"
+#include "games/cheesy_run/mouse.h"
+#include "games/host/sound/mini_game_audio_manager.h"
+#include "games/host/store/game_constants.h"
+#include <algorithm>
+
+namespace cheesy_run {
+
+COMPONENT(GameManager);
+COMPONENT(CheesyRunHandleBehavior);
+
+constexpr float Floor = -2.58f, CheeseHeight = 0.7f;
+constexpr float SecondsOfFullBar = 40;
+
+GameManager* GameManager::instance() { return FirstInScene<GameManager>(); }
+float GameManager::IncreaseSpeed() const { return std::min(_score / 100000, 0.15f); }
+void GameManager::SetTime() { _lastTime = Time::Now(); }
+void GameManager::RestartGame() { Owner().GetAbove<CheesyRunHandleBehavior>()->StartGameplay(); }
+void GameManager::ExitGame() { Owner().GetAbove<GameAdapter>()->CloseGame(); }
+
+void GameManager::OnStart()
+{
+    SetTime();
+    Create(_enemy, 13, Floor);
+    Every(3, 1, [this] { CreateEnemy(); });
+}
+
+void GameManager::Create(const std::vector<Ref<Object>>& kinds, float x, float y)
+{
+    CopyTo(*AnyButLast(kinds), _things.Get(), {x, y, 0});
+}
+
+void GameManager::CreateEnemy()
+{
+    Create(_enemy, float(Random::Whole(26, 30)), Floor);
+    if (Random::Whole(0, 2) == 0)
+        Create(_cheese, float(Random::Whole(26, 30)), CheeseHeight);
+}
+
+void GameManager::OnLateFrame()
+{
+    if (Time::Scale <= 0)
+        return;
+    _score += 0.5f;
+    Owner().GetAbove<GameAdapter>()->ShowScore();
+    _gameOverScoreText->SetNumber(Score());
+    const float left = 1 - float(Time::Now() - _lastTime) / SecondsOfFullBar;
+    _timeBar->SetSilently(left);
+    if (left < 0.01f)
+        _mouse->TimesUp();
+}
+
+// ---- towards the host ----
+
+void CheesyRunHandleBehavior::OnStart()
+{
+    GameAdapter::OnStart();
+    if (IsRestart())
+        StartGameplay();
+}
+
+GameResult CheesyRunHandleBehavior::Result() const { return {_run ? _run->Score() : 0}; }
+
+void CheesyRunHandleBehavior::StartGameplay()
+{
+    Keep();
+    if (_run)
+        _run->Destroy();
+    Time::Scale = 1;
+    _splash->Hide();
+    _run = Copy(*_gamePlayPrefab, &Owner()).Get<GameManager>();
+    GameAudio().PlayMusic(_gameplayMusic);
+    SwitchHud();
+}
+
+bool CheesyRunHandleBehavior::IsRunStopped() const { return _run && _run->_mouse->IsStopped(); }
+
+void CheesyRunHandleBehavior::OnClickQuit()
+{
+    if (!IsRunStopped())
+        GameAdapter::OnClickQuit();
+}
+
+void CheesyRunHandleBehavior::OnClickSetting()
+{
+    if (!IsRunStopped())
+        GameAdapter::OnClickSetting();
+}
+
+}
