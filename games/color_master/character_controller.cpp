@@ -1,0 +1,82 @@
+#include "games/color_master/character_controller.h"
+#include "engine/draw/solid.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/tween.h"
+#include "games/color_master/game_behaviour.h"
+#include "games/color_master/track_manager.h"
+#include "games/host/sound/mini_game_audio_manager.h"
+
+namespace color_master {
+
+COMPONENT(CharacterController);
+
+void CharacterController::StartRunning()
+{
+    _isRunning = true;
+    _animator->SetBool("Run", true);
+}
+
+void CharacterController::GameOverParams()
+{
+    _isRunning = false;
+    _animator->SetBool("Death", true);
+}
+
+void CharacterController::OnFrame()
+{
+    constexpr float Acceleration = 0.1f;
+    if (!_isRunning)
+        return;
+    _forwardSpeed += Acceleration * Time::Frame();
+    Point3 place = Owner().Position() + Point3{float(_side) * _moveSpeed, 0, _forwardSpeed} * Time::Frame();
+    place._x = Clamp(place._x, -_xPos, _xPos);
+    Owner().SetPosition(place);
+}
+
+void CharacterController::Enter(TrackManager& piece)
+{
+    _activeTrackManager = &piece;
+    _colour = piece.ColorChanger();
+    for (Solid* part : Owner().GetAllBelow<Solid>(Hidden::Too))
+        if (part->Owner().Tag() == "Painted")
+            part->SetColour(_colour);
+    Tween::Punch(_animator->Owner(), 0.25f);
+}
+
+void CharacterController::HearTriggerEnter(const Contact& contact)
+{
+    if (!_isRunning || !contact._object)
+        return;
+    const auto says = [&](std::string_view word) { return contact._name.Text().find(word) != std::string_view::npos; };
+    TrackManager* piece = contact._object->GetAbove<TrackManager>();
+    if (contact._name == "Gate") {
+        piece->BurstGate();
+        ColorMasterGameBehaviour::instance().Earn(10, 5);
+        GameAudio().PlaySecondarySFXSound(_soundGate);
+    } else if (says("Track") && piece != _activeTrackManager.Get()) {
+        Enter(*piece);
+        piece->BringRearToFront();
+    } else if (says("Wall") || says("Barrel")) {
+        GameOverParams();
+        Burst("Stars", Owner(), 2);
+        ColorMasterGameBehaviour::instance().GameOver();
+        GameAudio().PlaySecondarySFXSound(_soundBump);
+    }
+}
+
+/// Keeps its height and its distance behind the runner.
+class CameraFollow final : public Component {
+    void OnStart() override { _behind = Owner().Position()._z - _target->Position()._z; }
+    void OnLateFrame() override
+    {
+        Owner().SetPosition({_target->Position()._x, Owner().Position()._y, _target->Position()._z + _behind});
+    }
+
+    Ref<Object> _target;
+    float _behind = 0;
+
+    DESCRIBE(CameraFollow, Component, _target)
+};
+COMPONENT(CameraFollow);
+
+}

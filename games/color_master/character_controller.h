@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/physics/contact.h"
+#include "engine/scene/object.h"
+#include "engine/sound/clip.h"
+#include "games/color_master/track_manager.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace color_master {
+
+/// Runs by itself, and tells by its name what it has met.
+class CharacterController final : public Component, public HearsTrigger {
+public:
+    void StartRunning();
+    void GameOverParams();
+    void Steer(int side) { _side = side; } // -1 left, 1 right, 0 straight on
+    bool IsRunning() const { return _isRunning; }
+    Colour GetColour() const { return _colour; }
+
+    Ref<TrackManager> _activeTrackManager;
+
+private:
+    void OnStart() override { Enter(*_activeTrackManager); }
+    void OnFrame() override;
+    void HearTriggerEnter(const Contact& contact) override;
+    void Enter(TrackManager& piece);
+
+    float _moveSpeed = 6, _forwardSpeed = 6;
+    float _xPos = 4.8f; // the farthest to either side
+    Ref<Animator> _animator;
+    Clip _soundGate, _soundBump;
+    int _side = 0;
+    bool _isRunning = false;
+    Colour _colour;
+
+    DESCRIBE(CharacterController, Component, _activeTrackManager, _moveSpeed, _forwardSpeed, _xPos, _animator,
+             _soundGate, _soundBump, Steer)
+};
+
+}

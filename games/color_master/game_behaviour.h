@@ -1,0 +1,39 @@
+#pragma once
+#include "games/host/game_adapter.h"
+#include "games/kit/meters.h"
+
+namespace color_master {
+
+class CharacterController;
+
+/// Starts and ends the run, and keeps its score and the cash.
+class ColorMasterGameBehaviour final : public GameAdapter {
+public:
+    static ColorMasterGameBehaviour& instance();
+    static constexpr std::string_view Cash = "SCORE";
+
+    GameResult Result() const override;
+    void StartGame();
+    void Earn(int score, int cash);
+    void GameOver();
+    void StopGameTimeUp() override;
+    void SwitchScene(bool game); // else the shop
+    int Score() const { return _gameScore; }
+
+    Ref<CharacterController> _character;
+
+private:
+    void OnStart() override;
+    int HeaderScore() const override { return _gameScore; }
+    void LeaveFromPlay() override { GameQuit(); }
+
+    Ref<Object> _splashScreen, _gamePlayUI, _shopSceneObject, _gameSceneObject;
+    Ref<Tally> _cashText, _menuCashText, _highScoreText;
+    int _gameScore = 0;
+    int _points = 0; // the cash; stored when a run ends
+
+    DESCRIBE(ColorMasterGameBehaviour, GameAdapter, _character, _splashScreen, _gamePlayUI, _shopSceneObject,
+             _gameSceneObject, _cashText, _menuCashText, _highScoreText, StartGame, SwitchScene)
+};
+
+}

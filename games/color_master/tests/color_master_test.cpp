@@ -1,0 +1,84 @@
+#include "engine/draw/solid.h"
+#include "games/color_master/character_controller.h"
+#include "games/color_master/game_behaviour.h"
+#include "games/color_master/track_manager.h"
+#include "games/host/testing/hosted.h"
+
+using namespace color_master;
+
+class ColorMaster : public Hosted {
+protected:
+    ColorMaster() : Hosted("Games/color_master/ColorMaster")
+    {
+        OpenPath();
+        StartGame();
+        Run(0.9f);
+        Look("splash");
+    }
+    static ColorMasterGameBehaviour& Race() { return ColorMasterGameBehaviour::instance(); }
+    static CharacterController& Runner() { return *Race()._character; }
+    static Point3 Place() { return Runner().Owner().Position(); }
+
+    /// To the wall that looks like the runner; past a barrel, between the lanes.
+    static float WantedX()
+    {
+        const TrackManager& piece = *Runner()._activeTrackManager;
+        std::vector<float> alike;
+        for (const Solid* wall : piece._wallHolder->GetAllBelow<Solid>(Hidden::Too))
+            if (const Colour a = wall->GetColour(), b = Runner().GetColour(); a._r == b._r && a._g == b._g)
+                alike.push_back(wall->Owner().Position()._x);
+        EXPECT_EQ(alike.size(), 1u);
+        const Object* barrel = piece.Find("Barrel");
+        if (barrel && barrel->Position()._x == 0 && barrel->WorldPosition()._z > Place()._z - 1)
+            return Place()._x < 0 ? -1.6f : 1.6f;
+        return alike.at(0);
+    }
+    static void RunWithCare(float until)
+    {
+        while (Runner().IsRunning() && Place()._z < until) {
+            const float way = WantedX() - Place()._x;
+            if (std::abs(way) > 0.4f)
+                Hand::Hold(Hand::Middle(*FindObject(way < 0 ? "Arrows/Left" : "Arrows/Right")), std::abs(way) / 6.5f);
+            Run(0.03f);
+        }
+    }
+};
+
+TEST_F(ColorMaster, CareRunsBeyondTheLastPieceAndTheSchoolHearsCashAndScore)
+{
+    Touch("Start");
+    RunWithCare(188);
+    Look("play");
+    RunWithCare(451);
+    ASSERT_TRUE(Runner().IsRunning()) << Place()._z;
+    Run(8);
+    ASSERT_FALSE(Runner().IsRunning());
+    const int cash = GameStore::GetInt("SCORE"), score = Race().Score();
+    EXPECT_GE(cash, 15 * 5);
+    EXPECT_EQ(GameStore::GetInt("HighScore"), score);
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, cash + score);
+}
+
+TEST_F(ColorMaster, DoingNothingPassesTwoGatesAndNoMore)
+{
+    Touch("Start");
+    Run(14);
+    EXPECT_FALSE(Runner().IsRunning());
+    EXPECT_EQ(Race().Score(), 2 * 10 + 3 * 3);
+    EXPECT_EQ(GameStore::GetInt("SCORE"), 10);
+}
+
+TEST_F(ColorMaster, TheChosenFigureRunsAndHoldingOneButtonLoses)
+{
+    Touch("Wardrobe");
+    Run(0.3f);
+    Touch("Previous");
+    Run(0.5f);
+    Look("shop");
+    Touch("Buttons/Go");
+    EXPECT_TRUE(Runner().Find("Pose/Figures/Dragon")->IsShown());
+    Hand::Hold(Hand::Middle(*FindObject("Arrows/Left")), 3.4f);
+    EXPECT_FLOAT_EQ(Place()._x, -4.8f);
+    EXPECT_FALSE(Runner().IsRunning());
+}

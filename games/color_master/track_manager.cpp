@@ -1,0 +1,79 @@
+#include "games/color_master/track_manager.h"
+#include "engine/draw/particles.h"
+#include "engine/draw/solid.h"
+#include "engine/physics/contact.h"
+#include "games/color_master/game_behaviour.h"
+#include "games/host/sound/mini_game_audio_manager.h"
+
+namespace color_master {
+
+class Coins final : public Component, public HearsTrigger {
+    void OnFrame() override
+    {
+        Owner().SetRotation(Owner().Rotation() * Turn::ByAngles(_rotationAngle * _speedRotation * Time::Frame()));
+    }
+
+    void HearTriggerEnter(const Contact& contact) override
+    {
+        if (contact._name.Text().find("Player") == std::string_view::npos)
+            return;
+        Burst("Sparkle", Owner(), 1.5f);
+        Hide(); // until its piece comes again
+        ColorMasterGameBehaviour::instance().Earn(3, 0);
+        GameAudio().PlaySecondarySFXSound(_coinSound);
+    }
+
+    float _speedRotation = 4;
+    Point3 _rotationAngle{0, 40, 0};
+    Clip _coinSound;
+
+    DESCRIBE(Coins, Component, _speedRotation, _rotationAngle, _coinSound)
+};
+COMPONENT(Coins);
+COMPONENT(TrackManager);
+
+Colour TrackManager::ColorChanger()
+{
+    std::vector<Colour> unused = _materials;
+    for (Solid* wall : _wallHolder->GetAllBelow<Solid>(Hidden::Too)) {
+        if (unused.empty())
+            break;
+        const auto drawn = unused.begin() + Random::Whole(0, int(unused.size()));
+        wall->SetColour(*drawn);
+        unused.erase(drawn);
+    }
+    _gate->_name = "Gate";
+    return _gate->Get<Solid>()->GetColour();
+}
+
+void TrackManager::BurstGate()
+{
+    _burstEffect->Owner().SetWorldPosition(_gate->WorldPosition());
+    _burstEffect->SetColour(_gate->Get<Solid>()->GetColour());
+    _burstEffect->Show();
+    _gate->Hide();
+}
+
+void TrackManager::BringRearToFront()
+{
+    constexpr int KeptBehind = 1; // the camera still sees it
+    if (Owner().Index() <= KeptBehind)
+        return;
+    Object& road = *Owner().Parent();
+    Object& rear = road.Child(0);
+    rear.SetPosition(road.Child(road.ChildCount() - 1).Position() + Point3{0, 0, _length});
+    rear.MoveLast();
+    rear.Get<TrackManager>()->Renew();
+}
+
+void TrackManager::Renew()
+{
+    _gate->Show();
+    _burstEffect->Hide();
+    for (Solid* wall : _wallHolder->GetAllBelow<Solid>())
+        wall->SetColour(_unpainted);
+    for (Coins* coin : Owner().GetAllBelow<Coins>(Hidden::Too))
+        coin->Show();
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/scene/object.h"
+
+namespace engine {
+class Particles;
+}
+
+namespace color_master {
+
+/// One piece of the road, with a row of walls of which one is the gate. Its siblings are the other pieces, rear first.
+class TrackManager final : public Component {
+public:
+    Colour ColorChanger(); // answers the gate's
+    void BurstGate();
+    void BringRearToFront();
+
+    Ref<Object> _wallHolder, _gate;
+
+private:
+    void Renew();
+
+    std::vector<Colour> _materials;
+    Colour _unpainted; // of walls that the runner has not come near yet
+    Ref<Particles> _burstEffect;
+    float _length = 30;
+
+    DESCRIBE(TrackManager, Component, _wallHolder, _gate, _materials, _unpainted, _burstEffect, _length)
+};
+
+}
