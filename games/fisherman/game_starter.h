@@ -1,0 +1,42 @@
+#pragma once
+#include "games/host/game_adapter.h"
+#include "games/kit/meters.h"
+
+namespace engine {
+class Animation;
+}
+
+namespace fisherman {
+
+class FishController;
+
+/// The lake, and the match on it: its clock and its coins.
+class GameStarter final : public GameAdapter {
+public:
+    static GameStarter& Instance();
+    GameResult Result() const override { return {_totalCoins}; }
+    void ChangeLevel(int lake); // one that there isn't leaves none
+    void StartGame();
+    void AddFish(const FishController& fish);
+    bool IsPlaying() const { return _timer > 0; }
+    int SecondsLeft() const { return _timer; }
+
+private:
+    void OnStart() override;
+    void LeaveFromPlay() override { GameQuit(); }
+    Routine StartCountdown(int seconds);
+
+    std::vector<Ref<Object>> _lakes;
+    Ref<Object> _gamePlayUI, _mainMenuUI, _tutorial;
+    Ref<Tally> _timerText;
+    Ref<Animation> _fishInfo;
+    Ref<Text> _fishInfoText;
+    Ref<Object> _currentLevel;
+    int _totalCoins = 0;
+    int _timer = 0;
+
+    DESCRIBE(GameStarter, GameAdapter, _lakes, _gamePlayUI, _mainMenuUI, _tutorial, _timerText, _fishInfo,
+             _fishInfoText, ChangeLevel, StartGame)
+};
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/physics/body.h"
+#include "engine/physics/joints.h"
+#include <algorithm>
+
+namespace fisherman {
+
+/// On the rod's tip: the line, a row of linked bodies that grows while the hook moves away. It shapes the line beside
+/// it.
+class RopeGenerator final : public Component {
+public:
+    void TakeIn() { _chainsToGenerate = std::max(_chainsToGenerate - 1, Shortest); }
+    bool IsShort() const { return _chainsToGenerate <= Shortest; }
+    size_t Links() const { return _chainList.size() - 1; }
+
+    bool _canGenerate = false;
+
+private:
+    static constexpr int Shortest = 2;
+
+    void OnCreate() override;
+    void OnPhysicsStep() override;
+    void OnLateFrame() override;
+    void AddLink();
+    void RemoveLink();
+
+    Ref<Object> _chain, _rope; // one link, and the parent of all
+    Ref<Body> _hook;
+    Ref<RopeJoint> _lastLink; // from the tip to it
+    Ref<RopeJoint> _winch;    // from the tip to the hook, whose weight would stretch the light links
+    float _chainDensity = 0.4f;
+    std::vector<Ref<Body>> _chainList; // the hook first
+    int _chainsToGenerate = Shortest;
+    float _distanceTravelled = 0;
+    Point3 _lastPosition;
+
+    DESCRIBE(RopeGenerator, Component, _chain, _rope, _hook, _lastLink, _winch, _chainDensity)
+};
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/sound/clip.h"
+#include "games/fisherman/fish.h"
+#include "games/fisherman/rope_generator.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace fisherman {
+
+/// On the hook: its throw, its sinking and its way back.
+class ShootHook final : public Component, public HearsTrigger {
+public:
+    enum class State { OnTheRod, MidAir, UnderWater, Back, Free };
+
+    void BeginHold();
+    void FingerUp();
+    State GetState() const { return _state; }
+
+    Ref<Bait> _bait;
+    Ref<RopeGenerator> _rope;
+
+private:
+    void OnPhysicsStep() override;
+    void OnFrame() override;
+    void HearTriggerEnter(const Contact& contact) override { EnterWater(contact, -0.5f); }
+    void HearTriggerLeave(const Contact& contact) override { EnterWater(contact, 0.2f); }
+    void EnterWater(const Contact& contact, float dir);
+    void Throw();
+    void Strain();
+    void Reel();
+    void Fly();
+    void LandFish();
+    void MoveBy(Point way);
+    void ShowSwing();
+
+    Ref<Animator> _swing; // the fisher's; how far its preparing has come is the power of the throw
+    Clip _blop, _escapeSound, _landSound;
+    Point _direction{-1, 1};
+    Point _g{0, -1};
+    float _backSpeed = 0.05f; // seconds for a link
+    float _fightForce = 1;
+    float _minX = -9.28f, _maxX = 21.86f, _minY = -13.9f, _maxY = 15;
+
+    State _state = State::Free;
+    bool _holdFinger = false;
+    Point _movement;
+    float _flown = 0, _reeled = 0, _ropeTension = 0; // seconds
+    float _paleness = 1;                             // of the line; red at 0
+    Ref<Job> _lettingOut;
+
+    DESCRIBE(ShootHook, Component, _bait, _rope, _swing, _blop, _escapeSound, _landSound, _direction, _g, _backSpeed,
+             _fightForce, _minX, _maxX, _minY, _maxY, BeginHold, FingerUp)
+};
+
+}

@@ -1,0 +1,99 @@
+#include "games/fisherman/game_starter.h"
+#include "games/fisherman/shoot_hook.h"
+#include "games/fisherman/water.h"
+#include "games/host/store/game_constants.h"
+#include "games/host/testing/hosted.h"
+
+using namespace fisherman;
+
+class Fisherman : public Hosted {
+protected:
+    Fisherman() : Hosted("Games/fisherman/FishermanGame")
+    {
+        OpenPath();
+        StartGame();
+        Run(0.9f);
+        Look("splash");
+    }
+    static constexpr Point Lake{700, 400};
+    static GameStarter& Match() { return GameStarter::Instance(); }
+    static ShootHook& Hook() { return *FirstInScene<ShootHook>(); }
+    static bool HasBite() { return bool(Hook()._bait->_hatchedFish); }
+    static void Begin(std::string_view lake)
+    {
+        Touch(lake);
+        Touch("Start");
+        Run(0.2f);
+    }
+    /// Reels in what is out, swings, throws and waits.
+    static void FishUntilItBites(float swing)
+    {
+        while (Match().IsPlaying() && !HasBite()) {
+            Hand::Press(Lake);
+            while (Match().IsPlaying() && !HasBite() && Hook().GetState() != ShootHook::State::OnTheRod)
+                Run(0.05f);
+            Run(HasBite() ? 0 : swing);
+            Hand::Release();
+            for (int waited = 0; waited < 70 && !HasBite(); ++waited)
+                Run(0.1f);
+        }
+    }
+};
+
+TEST_F(Fisherman, ReelingWithRestsLandsFishThatEarnCoinsAndTime)
+{
+    Begin("ToEgypt");
+    const double began = Time::Now();
+    for (int casts = 0; Match().IsPlaying(); ++casts) {
+        FishUntilItBites(0.7f);
+        while (Match().IsPlaying() && HasBite()) {
+            Hand::Hold(Lake, 1);
+            Run(0.15f);
+        }
+        if (casts == 1)
+            Look("landed");
+    }
+    const int coins = Match().Result()._coins;
+    EXPECT_GT(coins, 30);
+    EXPECT_GT(Time::Now() - began, 66);
+    Run(1);
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, coins);
+}
+
+TEST_F(Fisherman, AFarThrowLengthensTheLineStirsTheWaterAndPullingWithoutRestLosesTheFish)
+{
+    Begin("ToAlaska");
+    Hand::Hold(Lake, 1.3f);
+    while (Hook().GetState() == ShootHook::State::MidAir)
+        Run(0.02f);
+    Run(0.1f);
+    Look("throw");
+    EXPECT_LT(Hook().Owner().Position()._x, 0);
+    EXPECT_GT(Hook()._rope->Links(), 20u);
+    EXPECT_GT(FirstInScene<Water>()->Swell(), 0.05f);
+
+    for (int waited = 0; waited < 400 && !HasBite(); ++waited)
+        Run(0.1f);
+    ASSERT_TRUE(HasBite());
+    const Ref<FishController> fish = Hook()._bait->_hatchedFish;
+    Hand::Press(Lake);
+    Run(1.2f);
+    Look("tension");
+    EXPECT_TRUE(HasBite());
+    Run(0.4f);
+    EXPECT_NE(Hook()._bait->_hatchedFish.Get(), fish.Get());
+    EXPECT_EQ(Match().Result()._coins, 0);
+    Hand::Release();
+}
+
+TEST_F(Fisherman, AMinuteWithoutACatchEarnsNothing)
+{
+    Begin("ToForest");
+    Look("forest");
+    Run(59);
+    EXPECT_TRUE(Match().IsPlaying());
+    Run(2);
+    EXPECT_FALSE(Match().IsPlaying());
+    EXPECT_EQ(Match().Result()._coins, 0);
+}
