@@ -15,6 +15,7 @@
 #include "shell/boot/app_launcher.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/ui_manager.h"
+#include "tools/production/tools_store.h"
 #include "tools/synchronising/s3_buckets_utility.h"
 #include "tools/synchronising/sync_report.h"
 #include "tools/synchronising/template_sync.h"
@@ -161,10 +162,15 @@ void ContentTesterUI::Magic()
     if (std::exchange(_isBusy, true))
         return;
 
+    if (std::ranges::count(chosen, EnumName(STANDALONE_METAFILES::ProductionToolsData)))
+        for (const std::string& id : ToolsStore::UnpostedIds())
+            Report(id + " is not posted, so children won't get its last changes: open and save it again");
+
     static uint32_t listening;
     listening = CustomMenuItems::_downloadCompleteListener.Add(AppLauncher::instance(), [] {
         CustomMenuItems::_downloadCompleteListener.Remove(listening);
         _isBusy = false;
+        ToolsStore::Reload();
         Report("Upload Magic complete!");
     });
     CustomMenuItems::_filters = std::move(chosen);

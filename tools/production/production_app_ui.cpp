@@ -55,6 +55,7 @@ void ProductionAppUI::OnPlayerReady()
     OnCloseButtonClick();
     if (const std::string kept = ToolsStore::KeepIfBroken(); !kept.empty())
         QirelUtility::ShowOneButtonPopup("The records can't be read. They are kept in " + kept, "Ok", nullptr, "Error");
+    ToolsStore::Reload();
     for (int type = 0; !EnumName(ToolType(type)).empty(); ++type)
         _dropdown->AddChoice(EnumName(ToolType(type)));
     OnOptionSelected(0);
@@ -83,13 +84,14 @@ void ProductionAppUI::OnOptionSelected(int toolType)
 void ProductionAppUI::ListIds()
 {
     ClearChildren(*_buttonsParent);
+    const std::vector<std::string> unposted = ToolsStore::UnpostedIds();
     for (const auto& [id, record] : Metadata().GetProductionToolsData()) {
         if (!record || record->toolType != selectedType)
             continue;
         Object& button = Copy(*_idButton, _buttonsParent.Get());
         button._name = Name(id);
         button.Show();
-        button.GetBelow<Text>()->SetText(record->id);
+        button.GetBelow<Text>()->SetText(std::ranges::count(unposted, id) ? id + " (not posted)" : id);
         button.Get<Button>()->_click.Add(this,
                                          [this, id] { // as it is spelt: that of a duplicate may have small letters
                                              if (const ToolsRecord* listed = RecordOf(id))
@@ -148,8 +150,7 @@ void ProductionAppUI::Duplicate(Ref<InputField> id)
 void ProductionAppUI::OnEditorQuit()
 {
     contentEditorUI->Show();
-    if (ToolsStore::IsReadable())
-        Metadata().RefreshToolsData();
+    ToolsStore::Reload();
 }
 
 static void KeepAndComplain(const ToolsRecord& record)
@@ -173,7 +174,7 @@ void ProductionAppUI::OnSave(const ToolsRecord& record)
         Metadata().RefreshToolsData();
         if (screen)
             screen->ListIds();
-        PostDataToLCMS(ToolsStore::PostedBody(record));
+        PostDataToLCMS(record, screen);
     };
     AppLauncher::instance()->Start(CustomMenuItems::GetToolsIds([save,
                                                                  id = record->id](const std::vector<std::string>* ids) {
@@ -183,10 +184,15 @@ void ProductionAppUI::OnSave(const ToolsRecord& record)
     }));
 }
 
-void ProductionAppUI::PostDataToLCMS(std::string body)
+void ProductionAppUI::PostDataToLCMS(const ToolsRecord& record, Ref<ProductionAppUI> screen)
 {
-    AppLauncher::instance()->Start(CustomMenuItems::PostDataToLCMSDb(std::move(body), [](bool isPosted) {
+    const auto tell = [record, screen](bool isPosted) {
+        if (isPosted)
+            ToolsStore::MarkPosted(record);
+        if (screen)
+            screen->ListIds();
         QirelUtility::ShowOneButtonPopup(isPosted ? "DataPostedToGoogleSheets" : "ErrorInPostingDataToGoogleSheet",
                                          "Ok", nullptr, isPosted ? "Success" : "Error");
-    }));
+    };
+    AppLauncher::instance()->Start(CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(record), tell));
 }

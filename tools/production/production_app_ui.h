@@ -25,12 +25,12 @@ public:
 
     void OnSave(const ToolsRecord& record);
     void OnEditorQuit(); // OnQuit is the app's end
-    static void PostDataToLCMS(std::string body);
 
 private:
     void OnStart() override;
     void OnPlayerReady();
     void ListIds();
+    static void PostDataToLCMS(const ToolsRecord& record, Ref<ProductionAppUI> screen);
     template <class Source>
     void OpenEditor(const Source& recordOrNewId);
 

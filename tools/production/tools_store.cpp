@@ -1,11 +1,14 @@
 #include "tools/production/tools_store.h"
 #include "backend/metadata/metadata_files.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json_extras.h"
 
 static const std::string StoreName = "ProductionToolsData";
 
 static std::string Path() { return MetadataFiles::GetLocalPath(StoreName); }
+static std::string UnpostedPath() { return MetadataFiles::GetLocalPath(StoreName + ".unposted"); }
 
 // ---- the stored form ----
 
@@ -62,11 +65,27 @@ static bool NamesOnlyKnownKinds(std::string_view json)
 
 // ---- the file ----
 
-static bool Read(TextMap<ToolsRecord>& records)
+using Records = TextMap<ToolsRecord>;
+
+static bool Read(const std::string& path, Records& records)
 {
     std::string text;
-    return !Files::Exists(Path()) ||
-           (Files::Read(Path(), text) && FromJson(text, records) && NamesOnlyKnownKinds(text));
+    return !Files::Exists(path) || (Files::Read(path, text) && FromJson(text, records) && NamesOnlyKnownKinds(text));
+}
+
+static bool Write(const std::string& path, const Records& records)
+{
+    return Files::Write(path, ToJson(records, {._compact = true, ._typeNames = true}, Extras));
+}
+
+static bool RestoreUnposted()
+{
+    Records records, unposted;
+    if (!Read(Path(), records) || !Read(UnpostedPath(), unposted))
+        return false;
+    for (const auto& [id, record] : unposted)
+        records[id] = record;
+    return unposted.IsEmpty() || Write(Path(), records);
 }
 
 /// "JSONs/ProductionToolsData.unsaved-1.txt", with the first number that is free.
@@ -80,25 +99,54 @@ static std::string WriteBeside(const std::string& what, std::string_view text)
 
 bool ToolsStore::IsReadable()
 {
-    TextMap<ToolsRecord> records;
-    return Read(records);
+    Records records;
+    return Read(Path(), records);
 }
 
 bool ToolsStore::Put(const ToolsRecord& record)
 {
-    TextMap<ToolsRecord> records;
-    if (!Read(records))
+    Records unposted;
+    if (!Read(UnpostedPath(), unposted))
         return false;
-    records[record->id] = record;
-    return Files::Write(Path(), ToJson(records, {._compact = true, ._typeNames = true}, Extras));
+    unposted[record->id] = record;
+    return Write(UnpostedPath(), unposted) && RestoreUnposted();
 }
+
+// ---- what the service doesn't have yet ----
+
+void ToolsStore::Reload()
+{
+    if (RestoreUnposted())
+        ServiceFactory::instance().MetadataService().RefreshToolsData();
+}
+
+void ToolsStore::MarkPosted(const ToolsRecord& record)
+{
+    Records unposted;
+    const ToolsRecord* waiting = Read(UnpostedPath(), unposted) ? unposted.Find(record->id) : nullptr;
+    if (!waiting || PostedBody(*waiting) != PostedBody(record) || !RestoreUnposted())
+        return;
+    unposted.Remove(record->id);
+    Write(UnpostedPath(), unposted);
+}
+
+std::vector<std::string> ToolsStore::UnpostedIds()
+{
+    std::vector<std::string> ids;
+    if (Records unposted; Read(UnpostedPath(), unposted))
+        for (const auto& entry : unposted)
+            ids.push_back(entry._key);
+    return ids;
+}
+
+// ---- rescue ----
 
 std::string ToolsStore::KeepBeside(const ToolsRecord& record) { return WriteBeside("unsaved", PostedBody(record)); }
 
 std::string ToolsStore::KeepIfBroken()
 {
     const std::string text = MetadataFiles::ReadCopy(StoreName);
-    TextMap<ToolsRecord> records;
+    Records records;
     return text.empty() || FromJson(text, records) ? "" : WriteBeside("broken", text);
 }
 

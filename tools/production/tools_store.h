@@ -7,6 +7,12 @@ namespace ToolsStore {
 [[nodiscard]] bool IsReadable();
 [[nodiscard]] bool Put(const ToolsRecord& record); // in place of the one with its id
 
+// The school's records replace the whole file, at a start and when they are published. So a record that was put also
+// waits in a file of its own, until the service has it.
+void Reload();                              // lays those that wait over the store, and has the app read it again
+void MarkPosted(const ToolsRecord& record); // a later edit of it goes on waiting
+std::vector<std::string> UnpostedIds();
+
 /// For an edit that the store can't take: a file beside it. Gives its path, or nothing if that fails too.
 std::string KeepBeside(const ToolsRecord& record);
 /// Before the metadata service reads the store: it puts the seed in the place of a broken one. Gives the path of

@@ -13,3 +13,9 @@ std::string ToolSettings::TemplatesAddress(std::string_view name)
 {
     return Address("content management") + "api/templates/" + std::string(name);
 }
+
+std::string ToolSettings::InBucket(const std::string& path)
+{
+    const std::string bucket = Address("media bucket");
+    return path.starts_with('/') ? path : bucket + (bucket.ends_with('/') ? "" : "/") + path;
+}

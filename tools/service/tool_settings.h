@@ -11,5 +11,7 @@ std::string Secret(std::string_view name); // never for a log or a screen
 
 /// Where the content management keeps the records of "MCQ", "ProductionToolsData" and so on.
 std::string TemplatesAddress(std::string_view name);
+/// Of a file in the media bucket. A path that begins with "/" stands alone.
+std::string InBucket(const std::string& path);
 
 }

@@ -24,12 +24,6 @@ Routine CheckFileAvailability(std::string address, Function<void(bool)> callback
         callback(answer.IsGood());
 }
 
-static std::string AddressOf(const std::string& path)
-{
-    const std::string bucket = BucketUrl();
-    return path.starts_with('/') ? path : bucket + (bucket.ends_with('/') ? "" : "/") + path;
-}
-
 /// A member of a record that names a file.
 template <class Record>
 struct Medium {
@@ -54,7 +48,7 @@ static Routine Validate(std::string name, std::vector<Medium<Record>> media)
             const std::string& path = entry._value.*medium._path;
             bool isThere = true;
             if (!path.empty())
-                co_await CheckFileAvailability(AddressOf(path), [&isThere](bool is) { isThere = is; });
+                co_await CheckFileAvailability(ToolSettings::InBucket(path), [&isThere](bool is) { isThere = is; });
             if (isThere)
                 continue;
             medium._missing.push_back(path.substr(path.rfind('/') + 1));

@@ -60,7 +60,7 @@ Routine DownloadJsonFiles()
     for (const std::string& name : selection)
         co_await DownloadJsonFile(ToolSettings::TemplatesAddress(name), name);
     Log("Downloading Finish");
-    UpdateTemplateConfigFile(selection);
+    co_await UpdateTemplateConfigFile(selection);
 }
 
 Routine DownloadJsonFile(std::string address, std::string name)
@@ -118,60 +118,84 @@ static bool HasWorkingCopy(std::string_view name)
     return has;
 }
 
-Routine SaveJson(std::string name, std::string text)
+static Routine Upload(std::string text, std::string uploadName)
+{
+    const HttpAnswer answer = co_await Http::Fetch({._address = ToolSettings::Address("template uploads"),
+                                                    ._method = "POST",
+                                                    ._headers = {{"deviceId", "123"},
+                                                                 {"Authorization", ToolSettings::Secret("Uploads")},
+                                                                 {"Transfer-Encoding", "chunked"}},
+                                                    ._form = {{"file", std::move(text), uploadName}}});
+    if (answer.IsGood())
+        Log("Form upload complete! Response code = {}", answer._status);
+    else
+        Log("Error {} for file {}", answer._error, uploadName);
+    SyncReport::Add((answer.IsGood() ? "Upload complete for " : "Upload failed for ") + uploadName);
+}
+
+/// What is uploaded isn't read from the working copy: an author may save into that meanwhile.
+static Routine SaveAndUpload(std::string name, std::string text, std::string uploaded)
 {
     if (!HasWorkingCopy(name) || (IsSynchronised(name) && !IsValid(name, text)))
         co_return;
-    if (!Write(name, text)) { // else the old text would be uploaded as the new one
+    if (!Write(name, text)) {
         SyncReport::Add("File  " + name + " could not be written");
         co_return;
     }
-    co_await UploadFile(GetLocalPath(name), name + ".txt");
-    co_await UploadFile(GetLocalPath(name), name + ".json");
+    co_await Upload(uploaded, name + ".txt");
+    co_await Upload(uploaded, name + ".json");
     if (Files::Exists(SeedPath(name)))
         Files::Write(SeedPath(name), text);
 }
 
+Routine SaveJson(std::string name, std::string text) { return SaveAndUpload(std::move(name), text, text); }
+
 Routine UploadFile(std::string path, std::string uploadName)
 {
-    HttpAnswer answer;
-    answer._error = "it can't be read";
     if (std::string text; Files::Read(path, text))
-        answer = co_await Http::Fetch({._address = ToolSettings::Address("template uploads"),
-                                       ._method = "POST",
-                                       ._headers = {{"deviceId", "123"},
-                                                    {"Authorization", ToolSettings::Secret("Uploads")},
-                                                    {"Transfer-Encoding", "chunked"}},
-                                       ._form = {{"file", std::move(text), uploadName}}});
-    if (answer.IsGood())
-        Log("Form upload complete! Response code = {}", answer._status);
+        co_await Upload(std::move(text), uploadName);
     else
-        Log("Error {} for file {}", answer._error, path);
-    SyncReport::Add((answer.IsGood() ? "Upload complete for " : "Upload failed for ") + uploadName);
+        SyncReport::Add("Upload failed for " + uploadName);
 }
 
 // ---- versions ----
 
-static void RaiseVersions(const FileNames& selection)
+static int32_t VersionOf(const TemplateConfig& config, std::string_view name)
 {
+    const int32_t* version = config._standaloneJsonVersionMap.Find(name);
+    return version || (version = config._templatesJsonVersionMap.Find(name)) ? *version : 0;
+}
+
+/// Others publish too, so the numbers count on from those in the storage now. This tool's own version file changes only
+/// for the files that it has renewed: its next start fetches the rest.
+static Routine RaiseVersions(FileNames selection)
+{
+    const std::string file = fmt::format("{}{}{}", REMOTE_FOLDER_PATH, FILE_CONFIG, JSON_SUFFIX);
+    const HttpAnswer answer = co_await Http::Fetch({._address = ToolSettings::InBucket(file)});
     if (!HasWorkingCopy(FILE_CONFIG))
-        return;
-    TemplateConfig config;
-    if (!FromJson(ReadCopy(FILE_CONFIG), config))
-        return SyncReport::Add(fmt::format("File  {} contains some invalid data", FILE_CONFIG));
+        co_return;
+    TemplateConfig own, stored;
+    if (!FromJson(ReadCopy(FILE_CONFIG), own))
+        co_return SyncReport::Add(fmt::format("File  {} contains some invalid data", FILE_CONFIG));
+    if (answer._status == 404) // a new storage
+        stored = own;
+    else if (!answer.IsGood() || !FromJson(answer._body, stored) || stored.GetBundlesVersion().empty())
+        co_return SyncReport::Add("[ERROR] the versions can't be fetched, so children get nothing new: try again");
+
+    own.AddMissingFilesEntries(1);
+    stored.AddMissingFilesEntries(1);
     for (const std::string& name : selection) {
-        int32_t* version = config._standaloneJsonVersionMap.Find(name);
-        if (version || (version = config._templatesJsonVersionMap.Find(name)))
-            ++*version;
+        const int32_t raised = std::max(VersionOf(own, name), VersionOf(stored, name)) + 1;
+        own.SetVersion(name, raised);
+        stored.SetVersion(name, raised);
     }
-    config.AddMissingFilesEntries(1);
-    StartForGood(SaveJson(FILE_CONFIG, ToJson(config)));
+    StartForGood(SaveAndUpload(FILE_CONFIG, ToJson(own), ToJson(stored)));
     SyncReport::Add("Config File Updated!");
 }
 
-void UpdateTemplateConfigFile(const FileNames& selection)
+Routine UpdateTemplateConfigFile(FileNames selection)
 {
-    RaiseVersions(selection);
+    co_await RaiseVersions(std::move(selection));
     _downloadCompleteListener.Raise();
 }
 

@@ -23,7 +23,7 @@ Routine DownloadJsonFiles();
 Routine DownloadJsonFile(std::string address, std::string name);
 Routine SaveJson(std::string name, std::string text); // checks it, writes the working copy, uploads it twice
 Routine UploadFile(std::string path, std::string uploadName);
-void UpdateTemplateConfigFile(const FileNames& selection);
+Routine UpdateTemplateConfigFile(FileNames selection);
 
 // ---- for developers ----
 

@@ -87,6 +87,24 @@ TEST_F(Tester, MagicPublishesTheChosenFilesInTheTablesOrder)
     EXPECT_TRUE(before.GetUpgradeableStandaloneFiles(published).empty());
 }
 
+TEST_F(Tester, VersionsCountOnFromWhatOthersHavePublishedMeanwhile)
+{
+    const TemplateConfig atStart = Versions(Read(VersionFile));
+    TemplateConfig others = atStart;
+    others._templatesJsonVersionMap["MCQ"] += 5;
+    others._templatesJsonVersionMap["Dash"] += 5;
+    ASSERT_TRUE(School().Publish("TemplatesConfigV2", ToJson(others)));
+
+    Do("spoil JSONs/TemplatesConfigV2 Cut 1");
+    Magic({"MCQ"});
+    EXPECT_TRUE(News().ends_with("children get nothing new: try again|Upload Magic complete!|"));
+
+    Magic({"MCQ"});
+    const TemplateConfig published = Versions(School().Published("TemplatesConfigV2"));
+    EXPECT_EQ(others.GetUpgradeableContentTypes(published), FileNames{"MCQ"}) << "for an app that was up to date";
+    EXPECT_EQ(Versions(Read(VersionFile)).GetUpgradeableContentTypes(published), FileNames{"Dash"}) << "for the tool";
+}
+
 TEST_F(Tester, AllFortyFilesOfTheSchoolPassTheCheck)
 {
     Do("tap ChooseFiles\ntap Files/Top/All/Box\ntap Files/Top/Go\ntap ChooseFiles");

@@ -5,6 +5,8 @@
 #include "shell/screens/ui_manager.h"
 #include "tools/production/pt_dashboard.h"
 #include "tools/production/tools_store.h"
+#include "tools/synchronising/sync_report.h"
+#include "tools/synchronising/template_sync.h"
 #include "tools/tests/at_desk.h"
 
 namespace {
@@ -28,6 +30,7 @@ protected:
     void TearDown() override
     {
         Files::Write(Store, _seed);
+        Files::Delete("JSONs/ProductionToolsData.unposted.txt");
         ServiceFactory::instance().MetadataService().RefreshToolsData();
         AtDesk::TearDown();
     }
@@ -128,6 +131,44 @@ TEST_F(Production, WithoutNetworkAndStoreTheWorkIsStillSaved)
     EXPECT_TRUE(IsSeen("Buttons/ALONE"));
     EXPECT_TRUE(Has(Contents(Store), "ALONE"));
     EXPECT_FALSE(Has(AtSchool(), "ALONE"));
+}
+
+TEST_F(Production, ARecordWhosePostWasCutOutlivesTheSchoolsFileUntilItIsPosted)
+{
+    NewRecord(0, "CUT");
+    Do("tap AddTable\nspoil api/templates/ProductionToolsData Cut 2");
+    Save();
+    EXPECT_EQ(Outcome(), "Error");
+
+    ASSERT_TRUE(School().ChangeTemplates("ProductionToolsData", R"({"$type": "ProductionTools.MetaData.StaticPageData", "id": "COLLEAGUE"})"));
+    CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
+    Do("scene ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap ProductionToolsData/Box\n"
+       "tap Files/Top/Go\nwait 1");
+    EXPECT_TRUE(Has(SyncReport::Lines().front(), "CUT is not posted"));
+    EXPECT_FALSE(Has(School().Published("ProductionToolsData"), "\"CUT\""));
+    OpenRecords();
+    EXPECT_TRUE(IsSeen("Buttons/COLLEAGUE"));
+    EXPECT_EQ(TextOf("Buttons/CUT"), "CUT (not posted)");
+    Picture("not-posted");
+
+    Files::Write(Store, _seed); // as a start does when the school has a newer one
+    OpenRecords();
+    Do("tap Buttons/CUT\nexpect Elements/Table showing");
+    Save();
+    EXPECT_EQ(TextOf("Buttons/CUT"), "CUT");
+    EXPECT_TRUE(Has(AtSchool(), "\"CUT\""));
+}
+
+TEST_F(Production, AnAnswerForAnEarlierEditLeavesTheLaterOneWaiting)
+{
+    StaticPageData earlier, later;
+    earlier.id = later.id = "TWICE";
+    later.pageLengthInInches = 5;
+    ASSERT_TRUE(ToolsStore::Put(earlier) && ToolsStore::Put(later));
+    ToolsStore::MarkPosted(earlier);
+    EXPECT_EQ(ToolsStore::UnpostedIds().size(), 1u);
+    ToolsStore::MarkPosted(later);
+    EXPECT_TRUE(ToolsStore::UnpostedIds().empty());
 }
 
 TEST_F(Production, AnUnreadableStoreIsLeftAloneAndTheEditKeptBesideIt)
