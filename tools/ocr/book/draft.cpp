@@ -2,6 +2,7 @@
 #include "core/extensions/strings.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
+#include "tools/ocr/book/messages.h"
 
 namespace ocr {
 
@@ -91,7 +92,7 @@ bool Draft::SaveData() const
 {
     const bool isSaved = Files::Write(RecordFile(), ToJson(book, {._compact = true}));
     if (!isSaved)
-        LogError("the record of the book \"{}\" can't be written", bookName);
+        Tell("Your changes are not saved: the book's folder can't be written");
     return isSaved;
 }
 

@@ -64,7 +64,7 @@ struct Draft {
     int CountPictures() const;
 
     [[nodiscard]] bool Load(); // no: it has no record, or one that can't be read
-    bool SaveData() const;
+    bool SaveData() const;     // tells the maker if it fails
 };
 
 }

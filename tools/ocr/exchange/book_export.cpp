@@ -108,7 +108,8 @@ Answer<bool> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
     if (exists && !co_await AskToOverwrite())
         co_return false;
     draft->book._id = exists ? same->_key : NextBookId(*books);
-    draft->book._version += exists;
+    if (exists) // this copy may be older than the service's, or made anew
+        draft->book._version = std::max(draft->book._version, same->_value._version) + 1;
     Log("book id is:  {}", draft->book._id);
     draft->SaveData();
     co_return true;

@@ -128,6 +128,8 @@ Answer<GoogleSTT_Service::Times> GoogleSTT_Service::STTIE(std::string narrationF
     if (!result.results.empty() && !result.results[0].alternatives.empty())
         for (const STTWord& word : result.results[0].alternatives[0].words)
             heard.times.push_back(SecondsIn(word.endTime) - BeforeItsEnd);
+    if (heard.times.empty())
+        heard.failure = "no word was heard";
     co_return std::move(heard);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/storage/files.h"
 #include "tools/ocr/book/messages.h"
 #include "tools/ocr/editor/page_loader.h"
 #include "tools/ocr/editor/ui_manager.h"
@@ -16,6 +17,8 @@ class RecognitionManager final : public Component {
             co_return;
         if (!IsBookName(bookName))
             co_return Tell("A book can't have this name");
+        if (Files::Exists(Draft{bookName}.Folder()) && !co_await AskToOverwrite()) // its words and times would go
+            co_return;
         const int pages = co_await Get<LoadPDF>()->PDF_ReadFile_IE(chosen, bookName, PdfLayout::Portrait);
         if (!pages)
             co_return;

@@ -89,6 +89,13 @@ TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)
     Files::Delete("Books");
     Choose(DataFolder() + "tried.pdf", "Browse");
     Do("wait 0.6\ntap Second\nwait 0.6\nexpect PdfName text \"Select PDF\"");
+
+    Choose(DataFolder() + "tried.pdf", "Browse");
+    Do("wait 0.6\ntap First\nwait 0.6");
+    Work("AddBook/Panel/Apply");
+    Do("tap Export\nwait 0.8\ntap First");
+    Message();
+    EXPECT_EQ(Saved("tried")._version, 2) << "made anew, it counts on from the service's";
 }
 
 TEST_F(BookTool, NamesFromTheServiceLeadNowhereElse)

@@ -110,6 +110,21 @@ TEST_F(BookTool, UnreadablePdfsLeaveEveryBookAsItWas)
     EXPECT_EQ(Content("Books/good/good.pdf"), whole);
 }
 
+TEST_F(BookTool, NoWorkIsLostWithoutAWord)
+{
+    const std::string pdf = MakePdf("mine", {Plain(400, 600)}), record = "Books/mine/mine.txt";
+    Import(pdf);
+    Do("tap AddWord");
+    Choose(pdf, "OneRun");
+    Do("wait 0.6\ntap Second\nwait 0.6");
+    EXPECT_EQ(Saved("mine").pages[0].words.size(), 1u);
+
+    Files::Delete(record);
+    Files::Write(record + "/in the way", "");
+    Do("tap AddWord");
+    EXPECT_PRED_FORMAT2(IsSubstring, "not saved", Message());
+}
+
 TEST_F(BookTool, OneRunFindsTheWordsOfAPdfThatAnotherProgramSet)
 {
     std::vector<std::vector<WordInfo>> story;

@@ -1,9 +1,11 @@
 #include "backend/requests/response_cache.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
-#include "school/server/school.h"
 #include "shell/boot/app_launcher.h"
 #include "tools/ocr/tests/at_book_desk.h"
+#include "tools/synchronising/template_sync.h"
+
+static constexpr const char* BooksFile = "JSONs/Interactive3DBooksOCRData.txt";
 
 /// Runs last: the child stays signed in.
 class WithChild : public BookTool {};
@@ -17,9 +19,14 @@ TEST_F(WithChild, APublishedBookIsReadWithItsWordsLit)
     Do("tap Export");
     Message();
 
-    const std::string file = "Interactive3DBooksOCRData";
-    ASSERT_TRUE(School().Publish(file, School().Templates(file)));
-    ASSERT_TRUE(School().Publish("TemplatesConfigV2", R"({"_templatesJsonVersionMap":{")" + file + "\":2000000000}}"));
+    const std::string versions = Content("JSONs/TemplatesConfigV2.txt"), books = Content(BooksFile);
+    CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
+    Do("scene ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\n"
+       "tap Interactive3DBooksOCRData/Box\ntap Files/Top/Go\nwait 2\ntap Bar/Back\nwait 0.5");
+
+    // A child's app has the files of before.
+    Files::Write("JSONs/TemplatesConfigV2.txt", versions);
+    Files::Write(BooksFile, books);
     QirelPromiseResolver::ClearData();
     ServiceFactory::instance().MetadataService().Initialize(*AppLauncher::instance()); // as at the app's next start
     Do("wait 2\nscene StartScene\nwait 3\nplay " + Saved("story")._id);

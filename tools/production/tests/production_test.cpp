@@ -140,7 +140,8 @@ TEST_F(Production, ARecordWhosePostWasCutOutlivesTheSchoolsFileUntilItIsPosted)
     Save();
     EXPECT_EQ(Outcome(), "Error");
 
-    ASSERT_TRUE(School().ChangeTemplates("ProductionToolsData", R"({"$type": "ProductionTools.MetaData.StaticPageData", "id": "COLLEAGUE"})"));
+    ASSERT_TRUE(School().ChangeTemplates("ProductionToolsData",
+                                         R"({"$type": "ProductionTools.MetaData.StaticPageData", "id": "COLLEAGUE"})"));
     CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
     Do("scene ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap ProductionToolsData/Box\n"
        "tap Files/Top/Go\nwait 1");
