@@ -1,40 +1,71 @@
 #include "engine/motion/tween.h"
+#include "engine/ui/button.h"
+#include "games/color_master/game_behaviour.h"
 #include "games/host/store/game_store.h"
 
 namespace color_master {
 
 constexpr std::string_view SelectedChar = "SelectedChar";
 
-static void ShowChosen(const std::vector<Ref<Object>>& figures)
+static size_t Chosen(const std::vector<Ref<Object>>& figures)
 {
-    const size_t chosen = size_t(GameStore::GetInt(SelectedChar)) % figures.size();
-    for (size_t i = 0; i < figures.size(); ++i)
-        figures[i]->SetShown(i == chosen);
+    return size_t(GameStore::GetInt(SelectedChar)) % figures.size();
 }
 
-/// Every figure is open to every child: the one that shows is chosen.
-class ShopManager final : public Component {
-    void OnEnable() override { ShowChosen(_playersModules); }
-    void Next() { Browse(1); }
-    void Previous() { Browse(-1); }
+static void ShowOnly(const std::vector<Ref<Object>>& figures, size_t shown)
+{
+    for (size_t i = 0; i < figures.size(); ++i)
+        figures[i]->SetShown(i == shown);
+}
 
-    void Browse(int steps)
+struct PlayerBluePrint {
+    std::string _name; // also its key in the store
+    int _price = 0;
+    DESCRIBE_RECORD(PlayerBluePrint, _name, _price)
+};
+
+/// One figure at a time: the one that shows is chosen, if the child may have it.
+class ShopManager final : public Component {
+    void OnEnable() override { ShowFigure(Chosen(_playersModules)); }
+    void Next() { ShowFigure((_current + 1) % _players.size()); }
+    void Previous() { ShowFigure((_current + _players.size() - 1) % _players.size()); }
+    bool CanPay() const { return _players[_current]._price < GameStore::GetInt(ColorMasterGameBehaviour::Cash); }
+
+    void ShowFigure(size_t index)
     {
-        const int count = int(_playersModules.size());
-        GameStore::Set(SelectedChar, (GameStore::GetInt(SelectedChar) + count + steps) % count);
-        ShowChosen(_playersModules);
+        ShowOnly(_playersModules, _current = index);
         Tween::Punch(*_playersModules.front()->Parent());
+        const PlayerBluePrint& player = _players[index];
+        const bool isAvailable = _allAreOpen || player._price == 0 || GameStore::GetInt(player._name) == 1;
+        if (isAvailable)
+            GameStore::Set(SelectedChar, int(index));
+        _buyButton->SetShown(!isAvailable);
+        _buyButton->SetUsable(CanPay());
+        _buyButton->Get<Tally>()->SetValue(player._price);
+    }
+
+    void UnlockPlayer()
+    {
+        if (!CanPay())
+            return;
+        GameStore::Add(ColorMasterGameBehaviour::Cash, -_players[_current]._price);
+        GameStore::Set(_players[_current]._name, 1);
+        ShowFigure(_current);
     }
 
     std::vector<Ref<Object>> _playersModules;
+    std::vector<PlayerBluePrint> _players;
+    Ref<Button> _buyButton;
+    bool _allAreOpen = true;
+    size_t _current = 0;
 
-    DESCRIBE(ShopManager, Component, _playersModules, Next, Previous)
+    DESCRIBE(ShopManager, Component, _playersModules, _players, _buyButton, _allAreOpen, Next, Previous, UnlockPlayer)
 };
 COMPONENT(ShopManager);
 
 /// On the runner.
 class CharacterSelector final : public Component {
-    void OnEnable() override { ShowChosen(_players); }
+    void OnEnable() override { ShowOnly(_players, Chosen(_players)); }
 
     std::vector<Ref<Object>> _players;
 

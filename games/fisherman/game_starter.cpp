@@ -39,6 +39,13 @@ void GameStarter::StartGame()
     Start(StartCountdown(60));
 }
 
+void GameStarter::Restart()
+{
+    GameStore::Add("Coins", _totalCoins - _banked);
+    _banked = _totalCoins;
+    After(0.1f, [this] { ChangeLevel(Random::Whole(0, int(_lakes.size()))); });
+}
+
 Routine GameStarter::StartCountdown(int seconds)
 {
     for (_timer = seconds; _timer > 0; --_timer) {

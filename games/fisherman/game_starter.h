@@ -17,6 +17,7 @@ public:
     GameResult Result() const override { return {_totalCoins}; }
     void ChangeLevel(int lake); // one that there isn't leaves none
     void StartGame();
+    void Restart(); // banks the coins, and goes on at another lake
     void AddFish(const FishController& fish);
     bool IsPlaying() const { return _timer > 0; }
     int SecondsLeft() const { return _timer; }
@@ -33,10 +34,11 @@ private:
     Ref<Text> _fishInfoText;
     Ref<Object> _currentLevel;
     int _totalCoins = 0;
+    int _banked = 0; // of them
     int _timer = 0;
 
     DESCRIBE(GameStarter, GameAdapter, _lakes, _gamePlayUI, _mainMenuUI, _tutorial, _timerText, _fishInfo,
-             _fishInfoText, ChangeLevel, StartGame)
+             _fishInfoText, ChangeLevel, StartGame, Restart)
 };
 
 }

@@ -64,7 +64,7 @@ for name, (sky, far, shore, plants, water, bed, fish) in LAKES.items():
     Picture(name, 2800, 1500, above, below, pier, pixels=0.8)
     Picture(f"{name}_small", 300, 220, Group(above, below, y=-20, scale=0.24), Figure("fish", 0, -66, 70))
     zones = [{"zoneObject": f"Zone{n}", "numberOfFishes": 8 - 2 * n, "fish": {"use": f"{MADE}/{kind.title()}"}} for n, kind in enumerate(fish)]
-    looks = {"Scenery": {"Sprite": {"picture": f"{MADE}/{name}"}}, "Water": {"Polygon": {"colour": water + "48"}}}
+    looks = {"Scenery": {"Sprite": {"picture": f"{MADE}/{name}"}}, "Water": {"Polygon": {"colour": water + "24"}}}
     Object(name.title(), use="Games/fisherman/Lake", change=looks, **{"fisherman.ZoneManager": {"zones": zones}})
 
 SKIN = "#F2BC8C"

@@ -29,6 +29,7 @@ void PlayerControl::OnCreate()
     _speedPlatform = pace._sinking;
     _startPosition = Owner().WorldPosition();
     BackToStart();
+    _angle = -90; // a child's first, hasty tap meets a trunk and not the thorns
 }
 
 void PlayerControl::Enter(State state)

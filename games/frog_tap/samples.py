@@ -8,8 +8,8 @@ WALL = 432  # from the middle to a trunk
 
 # skin, sky, far and near land, trunk, platform, what grows there, what drifts, the fly
 WORLDS = {
-    "pond": ("#5FCB4E", ("#8FDDF0", "#E6FAD8"), "#A5DDA0", "#4DB7C9", "#9A6B45", "#2FA866", ("deciduous-tree", "lotus", "herb"), ("cloud", "butterfly"), "fly"),
-    "desert": ("#FF9D3C", ("#FFC98A", "#FFF3D0"), "#F5CF8A", "#E8B060", "#B9703F", "#D0653C", ("palm-tree", "cactus", "camel"), ("cloud", "feather"), "honeybee"),
+    "pond": ("#5FCB4E", ("#8FDDF0", "#E6FAD8"), "#A5DDA0", "#4DB7C9", "#9A6B45", "#2FA866", ("deciduous-tree", "lotus", "herb"), ("cloud", "leaf-fluttering-in-wind"), "fly"),
+    "desert": ("#FF9D3C", ("#FFC98A", "#FFF3D0"), "#F5CF8A", "#E8B060", "#B9703F", "#D0653C", ("palm-tree", "cactus", "rock"), ("cloud", "feather"), "honeybee"),
     "snow": ("#4C9DF5", ("#A9C8F7", "#EFF7FF"), "#D3E4FA", "#FFFFFF", "#7C88B0", "#52B5E0", ("evergreen-tree", "snowman", "penguin"), ("cloud", "snowflake"), "lady-beetle"),
     "night": ("#F078C8", ("#2B2F78", "#7C62C4"), "#54489E", "#373478", "#4A3568", "#FFC93C", ("evergreen-tree", "mushroom", "hedgehog"), ("star", "sparkles"), "butterfly"),
 }

@@ -1,3 +1,5 @@
+#include "engine/draw/line.h"
+#include "games/fisherman/fisherman.h"
 #include "games/fisherman/game_starter.h"
 #include "games/fisherman/shoot_hook.h"
 #include "games/fisherman/water.h"
@@ -6,9 +8,9 @@
 
 using namespace fisherman;
 
-class Fisherman : public Hosted {
+class Fishing : public Hosted {
 protected:
-    Fisherman() : Hosted("Games/fisherman/FishermanGame")
+    Fishing() : Hosted("Games/fisherman/FishermanGame")
     {
         OpenPath();
         StartGame();
@@ -40,10 +42,11 @@ protected:
     }
 };
 
-TEST_F(Fisherman, ReelingWithRestsLandsFishThatEarnCoinsAndTime)
+TEST_F(Fishing, ReelingWithRestsLandsFishThatEarnCoinsAndTime)
 {
     Begin("ToEgypt");
     const double began = Time::Now();
+    const int purse = GameStore::GetInt("Coins");
     for (int casts = 0; Match().IsPlaying(); ++casts) {
         FishUntilItBites(0.7f);
         while (Match().IsPlaying() && HasBite()) {
@@ -55,13 +58,16 @@ TEST_F(Fisherman, ReelingWithRestsLandsFishThatEarnCoinsAndTime)
     }
     const int coins = Match().Result()._coins;
     EXPECT_GT(coins, 30);
+    Match().Restart();
+    Match().Restart();
+    EXPECT_EQ(GameStore::GetInt("Coins"), purse + coins) << "banked once";
     EXPECT_GT(Time::Now() - began, 66);
     Run(1);
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, coins);
 }
 
-TEST_F(Fisherman, AFarThrowLengthensTheLineStirsTheWaterAndPullingWithoutRestLosesTheFish)
+TEST_F(Fishing, AFarThrowLengthensTheLineStirsTheWaterAndPullingWithoutRestLosesTheFish)
 {
     Begin("ToAlaska");
     Hand::Hold(Lake, 1.3f);
@@ -87,7 +93,7 @@ TEST_F(Fisherman, AFarThrowLengthensTheLineStirsTheWaterAndPullingWithoutRestLos
     Hand::Release();
 }
 
-TEST_F(Fisherman, AMinuteWithoutACatchEarnsNothing)
+TEST_F(Fishing, AMinuteWithoutACatchEarnsNothing)
 {
     Begin("ToForest");
     Look("forest");
@@ -96,4 +102,19 @@ TEST_F(Fisherman, AMinuteWithoutACatchEarnsNothing)
     Run(2);
     EXPECT_FALSE(Match().IsPlaying());
     EXPECT_EQ(Match().Result()._coins, 0);
+}
+
+TEST_F(Fishing, ThePlainThrowerFlingsItsHookAndDrawsItsTrail)
+{
+    Object& hook = Make("Hook", &Match().Owner());
+    Fisherman& thrower = hook.Add<Fisherman>();
+    thrower._roadHook = &hook.Add<Body>();
+    hook.Add<HingeJoint>();
+    const Line& trail = hook.Add<Line>();
+    Run(0.3f);
+    EXPECT_EQ(trail.Count(), 0u);
+    Hand::Tap({100, 100});
+    Run(0.5f);
+    EXPECT_LT(hook.Position()._x, -1);
+    EXPECT_GT(trail.Count(), 20u);
 }
