@@ -13,7 +13,10 @@ void SoundManager::PlaySound(Sound& sound)
     if (!sound.clip || sound.simultaneousPlayCount >= maxSimultaneousSounds)
         return;
     ++sound.simultaneousPlayCount;
-    GameAudio().PlayPrimarySFXSound(sound.clip);
+    if (autoScaleVolume)
+        GameAudio().PlayEffect(sound.clip, 1 / float(sound.simultaneousPlayCount));
+    else
+        GameAudio().PlayPrimarySFXSound(sound.clip);
     After(0.7f * sound.clip.Seconds(), [&sound] { --sound.simultaneousPlayCount; });
 }
 
