@@ -1,0 +1,41 @@
+#pragma once
+#include "games/host/store/game_constants.h"
+
+namespace follow_mum {
+
+struct CharacterData {
+    Ref<Object> Leader, Follower;
+    DESCRIBE_RECORD(CharacterData, Leader, Follower)
+};
+
+/// The families, and which one the child plays with.
+class CharacterManager final : public Singleton<CharacterManager> {
+public:
+    static constexpr std::string_view CURRENT_CHARACTER_KEY = "MEMORY_CURRENT_CHARACTER";
+
+    int CurrentCharacterIndex() const; // always one of the table
+    void SetCurrentCharacterIndex(int index) { GameStore::Set(CURRENT_CHARACTER_KEY, index); }
+    const CharacterData& Current() const { return characters[size_t(CurrentCharacterIndex())]; }
+
+    std::vector<CharacterData> characters;
+
+    DESCRIBE(CharacterManager, Singleton<CharacterManager>, characters)
+};
+
+/// On each mum: what her family costs.
+class Character final : public Component {
+public:
+    bool IsUnlocked() const { return isFree || GameStore::GetInt(_characterName) == 1; }
+    [[nodiscard]] bool Unlock(); // no: too few coins
+
+    int price = 0;
+    bool isFree = false;
+
+private:
+    void OnCreate() override;
+    std::string _characterName;
+
+    DESCRIBE(Character, Component, _characterName, price, isFree)
+};
+
+}

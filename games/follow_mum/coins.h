@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/motion/animator.h"
+#include "engine/physics/contact.h"
+#include "engine/text/text.h"
+#include "games/host/store/game_constants.h"
+
+namespace follow_mum {
+
+/// The game's own coins. They last through restarts, but not beyond the sitting.
+class CoinManager final : public Singleton<CoinManager> {
+public:
+    int Coins() const { return *_coins; }
+    void AddCoins(int amount) { CoinsUpdated.Raise(*_coins += amount); }
+    void RemoveCoins(int amount) { AddCoins(-amount); }
+    void Reset() { *_coins = 0; }
+
+    Event<int> CoinsUpdated;
+
+private:
+    static inline ThisSitting<int> _coins;
+
+    DESCRIBE(CoinManager, Singleton<CoinManager>)
+};
+
+/// A coin on mum's route, for one of the young to pick up. It bobs and spins by its clip.
+class CoinController final : public Component, public HearsTrigger {
+public:
+    void HearTriggerEnter(const Contact& contact) override;
+    void GoUp();
+
+private:
+    bool _stop = false;
+
+    DESCRIBE(CoinController, Component)
+};
+
+/// When the next gift is due, and how large it is. The wait is that of all games of the child.
+class DailyRewardController final : public Singleton<DailyRewardController> {
+public:
+    bool CanRewardNow() const;
+    int GetRandomReward() const { return Random::Whole(_minRewardValue, _maxRewardValue + 1); }
+    void ResetNextRewardTime();
+
+    bool disable = false;
+
+private:
+    int _rewardIntervalHours = 6, _rewardIntervalMinutes = 0, _rewardIntervalSeconds = 0;
+    int _minRewardValue = 20, _maxRewardValue = 50;
+
+    DESCRIBE(DailyRewardController, Singleton<DailyRewardController>, disable, _rewardIntervalHours,
+             _rewardIntervalMinutes, _rewardIntervalSeconds, _minRewardValue, _maxRewardValue)
+};
+
+/// A box that rattles, bursts and counts out its coins. It can't be closed meanwhile.
+class RewardUIController final : public Component {
+public:
+    void Reward(int value);
+    void Close();
+
+private:
+    Routine Unwrap(int value);
+
+    Ref<Object> _animatedGiftBox, _congratsText, _sunburst;
+    Ref<Animator> _reward;
+    Ref<Text> _rewardText;
+    Ref<Job> _rewarding;
+
+    DESCRIBE(RewardUIController, Component, _animatedGiftBox, _congratsText, _sunburst, _reward, _rewardText, Close)
+};
+
+}

@@ -1,0 +1,67 @@
+#pragma once
+#include "games/follow_mum/cell.h"
+
+namespace follow_mum {
+
+/// A rectangle of the grid that runs up, left or right.
+struct EnvironmentChunk {
+    Cell Size, IndexOffset, ForwardVector = Up;
+    std::vector<bool> WalkableMap;
+    Ref<Object> _visualizer; // none once it lies far behind
+
+    Cell RightVector() const { return {ForwardVector._y, -ForwardVector._x}; }
+    bool IsPositionInChunk(Cell cell) const;
+    size_t IndexOf(Cell cell) const { return size_t((cell._x - IndexOffset._x) * Size._y + cell._y - IndexOffset._y); }
+    bool IsWalkableAt(Cell cell) const { return WalkableMap[IndexOf(cell)]; }
+    std::vector<Cell> Cells() const; // column by column
+    void DisableVisualizer() const;
+};
+
+enum class TurnType { VerToVer, VerToLeft, VerToRight, LeftToVer, RightToVer, LeftToLeft, RightToRight };
+
+/// Makes the next chunk: its middle is always open, and obstacles gather towards its sides.
+class EnvironmentChunkBuilder final : public Component {
+public:
+    EnvironmentChunk Build(const EnvironmentChunk* previous) const;
+
+private:
+    using Sceneries = std::vector<Ref<Object>>;
+    void OnCreate() override { _noiseOffset = {Random::Number(), Random::Number()}; }
+    bool IsOpen(const EnvironmentChunk& chunk, Cell cell) const;
+    const Sceneries& SceneriesFor(TurnType turn) const;
+
+    Ref<Object> _container;
+    int _chunkUnitSize = 6;
+    float _obstacleThreshold = 0.5f, _obstacleNoiseScale = 100;
+    Cell _chunkDimension{1, 6};
+    Sceneries _verticalChunkPrefabs, _horizontalChunkPrefabs, _toLeftChunkPrefabs, _toRightChunkPrefabs,
+        _fromLeftChunkPrefabs, _fromRightChunkPrefabs;
+    Point _noiseOffset;
+
+    DESCRIBE(EnvironmentChunkBuilder, Component, _container, _chunkUnitSize, _obstacleThreshold, _obstacleNoiseScale,
+             _chunkDimension, _verticalChunkPrefabs, _horizontalChunkPrefabs, _toLeftChunkPrefabs, _toRightChunkPrefabs,
+             _fromLeftChunkPrefabs, _fromRightChunkPrefabs)
+};
+
+/// The endless grid. Outside its chunks nobody can stand.
+class EnvironmentManager final : public Component {
+public:
+    void GenerateNextChunk();
+    void DisableChunks(int maxIndex); // the scenery of those below it goes
+    void Clear();
+
+    int GetChunkIndex(Cell cell) const; // -1: in none
+    bool IsWalkableCeil(Cell cell) const;
+    Cell GetUpDir(Cell cell) const;
+    Cell GetRightDir(Cell cell) const;
+
+    std::vector<EnvironmentChunk> GeneratedChunks;
+
+private:
+    const EnvironmentChunk* ChunkAt(Cell cell) const;
+    Ref<EnvironmentChunkBuilder> _chunkBuilder;
+
+    DESCRIBE(EnvironmentManager, Component, _chunkBuilder)
+};
+
+}

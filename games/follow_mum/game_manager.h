@@ -1,0 +1,70 @@
+#pragma once
+#include "games/follow_mum/game_session.h"
+#include "games/host/controls/mini_game_tutorial_manager.h"
+#include "games/host/game_launcher.h"
+
+namespace follow_mum {
+
+namespace fmconstant {
+inline constexpr std::string_view PREF_PREFIX = "fm";
+}
+
+class followmumsplash final : public GameLauncher {
+    LaunchRules Rules() const override
+    {
+        return {._prefix = fmconstant::PREF_PREFIX, ._hasFirstRun = false, ._highscoreIsCoins = true};
+    }
+    DESCRIBE(followmumsplash, GameLauncher)
+};
+
+/// The first hops, in which a wrong one is refused. A child who knows them plays at once.
+class FollowMumTutorial final : public MiniGameTutorialManager {
+public:
+    void Warn();
+
+    static inline Ref<FollowMumTutorial> _Myinstance;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void OnIncreaseCount() override { Warningtext->Hide(); }
+    void OnCompleteTutorial() override { Warningtext->Hide(); }
+
+    Ref<Object> Warningtext, _swipe, _hand; // the swipe is turned to the next field, its hand stays upright
+
+    DESCRIBE(FollowMumTutorial, MiniGameTutorialManager, Warningtext, _swipe, _hand)
+};
+
+enum class GameState { Prepare, Playing, Paused, PreGameOver, GameOver };
+
+/// Begins the game and hands its end to the host.
+class GameManager final : public Component {
+public:
+    void StartGame();
+    void PrepareGame();
+    void GameOver();
+    void RestartGame() { _isRestart = true; } // the next PrepareGame starts at once
+    void CreateNewCharacter();
+    GameState State() const { return _state; }
+
+    Event<GameState, GameState> GameStateChanged; // the new one, the old one
+    Ref<GameSessionController> gameSession;
+    float coinFrequency = 0.1f;
+
+    static inline Ref<GameManager> Instance;
+    static inline ThisSitting<int> GameCount;
+
+private:
+    void OnCreate() override { Instance = this; }
+    void OnStart() override;
+    void StartNewSession();
+    void SetState(GameState state);
+
+    int _targetFrameRate = 30;
+    GameState _state = GameState::Prepare;
+    bool _isRestart = false;
+
+    DESCRIBE(GameManager, Component, gameSession, coinFrequency, _targetFrameRate, CreateNewCharacter)
+};
+
+}

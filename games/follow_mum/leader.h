@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/motion/animator.h"
+#include "games/follow_mum/environment.h"
+
+namespace follow_mum {
+
+/// Mum or one of her young: stands on a field and hops to the next.
+class Hopper : public Component {
+public:
+    Cell CurrentIndexPosition() const { return _cell; }
+    bool IsMoving() const { return _isMoving; }
+    void SetPosition(Cell cell);
+
+protected:
+    Routine Hop(Cell to);
+
+    Ref<Animator> _animator;
+    bool _isMoving = false;
+
+private:
+    float _jumpStepTime = 1 / 6.0f;
+    Cell _cell;
+
+    DESCRIBE(Hopper, Component, _animator, _jumpStepTime)
+};
+
+/// The line that mum leaves along one route.
+class JumpLineController final : public Component {
+public:
+    void AddPosition(Point3 point);
+    void FadeOut(); // and go
+
+private:
+    float _fadeOutDuration = 1;
+
+    DESCRIBE(JumpLineController, Component, _fadeOutDuration)
+};
+
+/// Mum. She plans a route, hops along it, and knows how far her young have followed.
+class LeaderController final : public Hopper {
+public:
+    void SetPosition(Cell position, Cell lastJumpCeil);
+    [[nodiscard]] bool StartJumpToNextStop(); // no: there is no way on
+
+    /// From `crrCeil` on, with so many hops; empty if none is found soon. It never crosses itself or the young.
+    std::vector<Cell> GetJumpRoute(Cell lastCeil, Cell crrCeil, int jumpStepCount) const;
+
+    bool IsPositionOnRecentPath(Cell position) const; // visited, or the first one that isn't
+    void ActivatePosition(Cell position);
+    Cell GetNextPosition() const;
+
+    Ref<EnvironmentManager> envManager;
+    std::vector<Cell> RecentJumpHistory; // the field she came from, then the route
+    std::vector<Cell> occupied;          // by her young, when she plans
+    float directionChangeRate = 0.4f;
+    int minStepCount = 3, maxStepCount = 3;
+
+private:
+    std::vector<Cell> WaysOn(Cell from, Cell at) const; // in the order to try them
+    bool Extend(std::vector<Cell>& route, int hops, int& triesLeft) const;
+    std::vector<Cell> Plan(int cells) const;
+    Routine Walk(std::vector<Cell> route);
+
+    Ref<Object> _stepEffectPrefab, CoinPrefab, _jumpLineController;
+    float _delayBetweenJump = 0.05f;
+    Cell _lastJumpCeil;
+    size_t _visited = 0; // fields at the front of the history
+
+    DESCRIBE(LeaderController, Hopper, _stepEffectPrefab, CoinPrefab, _jumpLineController, _delayBetweenJump)
+};
+
+}

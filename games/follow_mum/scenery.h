@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/scene/pool.h"
+#include "games/follow_mum/environment.h"
+
+namespace follow_mum {
+
+/// The ground of one chunk. It puts something on every field that nobody can stand on.
+class EnvironmentChunkVisualController final : public Component {
+public:
+    void UpdateObstacles(const EnvironmentChunk& chunk);
+
+private:
+    using Obstacles = std::vector<Ref<Object>>;
+    void Cover(EnvironmentChunk& covered, Cell at, const std::vector<Cell>& shape, const Obstacles& kinds);
+
+    Obstacles _bushes, _trees, _fences, _hayStacks;
+
+    DESCRIBE(EnvironmentChunkVisualController, Component, _bushes, _trees, _fences, _hayStacks)
+};
+
+/// A piece of scenery that takes an object only while it is needed.
+struct DeferredScenery {
+    Pool* _pool = nullptr;
+    Ref<Object> _parent, _object;
+    Point3 _parentOffset;
+    Place _place;
+
+    void SetActive(bool active);
+};
+
+/// Deferred scenery that comes and goes together.
+struct EnvironmentCell {
+    std::vector<DeferredScenery> _pieces;
+    bool _walkable = true;
+
+    void SetActive(bool active);
+    void SetParentOffset(Point3 offset);
+};
+
+}

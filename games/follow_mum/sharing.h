@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/ui/image.h"
+#include "games/host/store/game_constants.h"
+
+namespace follow_mum {
+
+/// A picture of the game, and the words that would go with it.
+class ScreenshotSharer final : public Component {
+public:
+    Routine Capture();
+    std::string ShareText(int score) const;
+
+    bool disableSharing = false;
+    Texture CapturedScreenshot;
+
+private:
+    std::string _shareMessage = "Awesome! I've just scored [score] in [AppName]! [#AppName]";
+    std::string _appName;
+
+    DESCRIBE(ScreenshotSharer, Component, disableSharing, _shareMessage, _appName)
+};
+
+/// Shows that picture. A child's game sends nothing anywhere.
+class ShareUIController final : public Component {
+public:
+    void SharePNG() const;
+
+    Texture ImgTex;
+
+private:
+    void OnEnable() override;
+
+    Ref<Image> _staticImage;
+    Ref<Object> _noImageMsg;
+
+    DESCRIBE(ShareUIController, Component, _staticImage, _noImageMsg, SharePNG)
+};
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+#include "games/follow_mum/coins.h"
+#include "games/follow_mum/sharing.h"
+#include "games/kit/meters.h"
+
+namespace follow_mum {
+
+/// Starts play, keeps the counters, and switches between the game's own screens for the buttons that are bound to it.
+class UIManager final : public Component {
+public:
+    void StartGame();
+    void EndGame();
+    void RestartGame();
+
+    void ShowStartUI();
+    void ShowGameUI();
+    void ShowGameOverUI();
+    void Reset();
+
+    void ShowSettingsUI();
+    void HideSettingsUI() { _settingsUI->Hide(); }
+    void ToggleSound();
+    void ToggleMusic();
+    void ButtonClickSound();
+
+    void ShowCharacterSelectionScene() { SwitchToSelection(true); }
+    void CloseCharacterSelectionScene() { SwitchToSelection(false); }
+    void ShowDailyRewardBtn();
+    void GrabDailyReward(); // nothing happens while none is due
+    void HideRewardUI() { _rewardUI->Close(); }
+    void ShowShareUI();
+    void HideShareUI() { _shareUI->Hide(); }
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void SwitchToSelection(bool selection);
+    void UpdateSwitches();
+
+    Ref<Tally> _score, _coinText;
+    Ref<Object> _mainCanvas, _characterSelectionUI, _header, _title, _newBestScore, _playBtn, _restartBtn, _menuButtons;
+    Ref<Object> _dailyRewardBtn, _settingsUI, _soundOnBtn, _soundOffBtn, _musicOnBtn, _musicOffBtn;
+    Ref<RewardUIController> _rewardUI;
+    Ref<ShareUIController> _shareUI;
+
+    DESCRIBE(UIManager, Component, _score, _coinText, _mainCanvas, _characterSelectionUI, _header, _title, _newBestScore,
+             _playBtn, _restartBtn, _menuButtons, _dailyRewardBtn, _settingsUI, _soundOnBtn, _soundOffBtn, _musicOnBtn,
+             _musicOffBtn, _rewardUI, _shareUI, StartGame, EndGame, RestartGame, ShowStartUI, ShowGameUI, ShowGameOverUI,
+             Reset, ShowSettingsUI, HideSettingsUI, ToggleSound, ToggleMusic, ButtonClickSound,
+             ShowCharacterSelectionScene, CloseCharacterSelectionScene, ShowDailyRewardBtn, GrabDailyReward,
+             HideRewardUI, ShowShareUI, HideShareUI)
+};
+
+}
