@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/draw/particles.h"
+#include "engine/motion/animator.h"
+#include "engine/sound/clip.h"
+
+namespace pet_chase {
+
+/// A spot of the road where one kind of item fits.
+class BuildTargetPoint_petchase final : public Component {
+public:
+    void AssignItem(Object& item);
+    void TryRemoveItem();
+    bool HasItem() const { return bool(_item); }
+
+    int buildItemIndex = 0;
+
+private:
+    Event<> _assignItemEvent;
+    Ref<Object> _item, _sign; // the sign shows while the spot is free
+
+    DESCRIBE(BuildTargetPoint_petchase, Component, buildItemIndex, _assignItemEvent, _sign)
+};
+
+/// Holds the road, the pets and the metres while the child aims. Traffic goes on.
+class PauseManager_petchase final : public Component {
+public:
+    void PauseAll(bool pause);
+
+private:
+    Ref<Animator> _dog, _cat;
+    std::vector<Ref<Particles>> _particles;
+
+    DESCRIBE(PauseManager_petchase, Component, _dog, _cat, _particles)
+};
+
+struct Item {
+    Ref<Object> buildItem;
+    Point3 arrowOffset;
+    DESCRIBE_RECORD(Item, buildItem, arrowOffset)
+};
+
+/// The item under the child's finger, from the toolbar to its spot.
+class BuildManager_petchase final : public Component {
+public:
+    void BuildItem(int buildIndex); // when a tool is pressed
+
+private:
+    void OnLateFrame() override;
+    void FollowFinger();
+    void Release();
+    bool Takes(const BuildTargetPoint_petchase& spot) const;
+
+    std::vector<Item> _buildItems;
+    LayerMask _layerMask;
+    float _snapSize = 1, _acceptRange = 3;
+    Ref<Graphic> _arrows;
+    Colour _validColor, _invalidColor;
+    Clip _plopSound, _buttonSound;
+    Ref<Object> _currentItem;
+    int _currentItemIndex = 0;
+    Point3 _lastPos;
+
+    DESCRIBE(BuildManager_petchase, Component, _buildItems, _layerMask, _snapSize, _acceptRange, _arrows, _validColor,
+             _invalidColor, _plopSound, _buttonSound, BuildItem)
+};
+
+}

@@ -1,0 +1,118 @@
+#include "games/pet_chase/game_manager.h"
+#include "core/arabic/rtl_text.h"
+#include "engine/ui/input.h"
+
+namespace pet_chase {
+
+COMPONENT(PetchaseHandleBehaviour);
+COMPONENT(PetChaseGameManager);
+
+constexpr std::string_view MusicOffKey = "Music";
+
+static std::string InMetres(int metres) { return std::to_string(metres) + " " + RtlText::LookUp("KEY_PET_METRES"); }
+
+// ---- the adapter ----
+
+void PetchaseHandleBehaviour::OnStart()
+{
+    GameAdapter::OnStart();
+    ResetAndRestart();
+}
+
+void PetchaseHandleBehaviour::ResetAndRestart()
+{
+    if (isGameQuitted)
+        return;
+    if (_currentGameplayObj)
+        _currentGameplayObj->Destroy();
+    _currentGameplayObj = &Copy(*PetChaseGame, &Owner());
+    LoadSplashHeader();
+}
+
+int PetchaseHandleBehaviour::HeaderScore() const { return _currentGameplayObj->Get<PetChaseGameManager>()->WholeMetres(); }
+
+void PetchaseHandleBehaviour::LeaveFromPlay() { GameFinish(HeaderScore()); }
+
+// ---- a run ----
+
+void PetChaseGameManager::OnStart()
+{
+    _screenshakeToggle->SetSilently(GameStore::GetInt(ScreenshakeKey) == 1);
+    _musicToggle->SetSilently(GameStore::GetInt(MusicOffKey) == 0);
+}
+
+void PetChaseGameManager::StartGame()
+{
+    if (IsRunning())
+        return;
+    levelSpawner->StartSpawning();
+    _startPanel->SetTrigger("Hide");
+    _gamePanel->SetBool("Show", true);
+    _tip->SetTrigger("Show tip");
+    After(1.6f, [this] { TipSound(); });
+    GameAudio().PlayPrimarySFXSound(_buttonAudio);
+    Adapter().SwitchHud();
+}
+
+void PetChaseGameManager::OnFrame()
+{
+    if (IsRunning() && !paused) {
+        _meters += Time::Frame() * _dogSpeed;
+        _distanceLabel->SetText(InMetres(WholeMetres()));
+        Adapter().ShowScore();
+    }
+    if (!Input::WentDown(Key::Escape) || Time::Scale == 0)
+        return;
+    if (IsRunning())
+        Start(Restart());
+    else
+        Adapter().ExitPopup();
+}
+
+void PetChaseGameManager::PetDied()
+{
+    if (!IsRunning())
+        return;
+    if (!_hearts.empty()) {
+        _hearts.front()->SetTrigger("Hide");
+        _hearts.erase(_hearts.begin());
+    }
+    GameAudio().PlayPrimarySFXSound(_deathSound);
+    if (--_petCount == 0)
+        EndGame();
+}
+
+void PetChaseGameManager::EndGame()
+{
+    _gamePanel->SetBool("Show", false);
+    _gameOverPanel->SetTrigger("Game over");
+    SetScore();
+    Adapter().ShowGameOver(WholeMetres(), {._again = While(this, [this] { Continue(); })});
+}
+
+void PetChaseGameManager::SetScore()
+{
+    GameStore::Raise(BestDistanceKey, WholeMetres());
+    _distText->SetText(InMetres(WholeMetres()));
+    _bestText->SetText(InMetres(GameStore::GetInt(BestDistanceKey)));
+}
+
+void PetChaseGameManager::Continue()
+{
+    GameAudio().PlayPrimarySFXSound(_buttonAudio);
+    Start(Restart());
+}
+
+Routine PetChaseGameManager::Restart()
+{
+    _transition->SetTrigger("Fade in");
+    co_await Seconds(1 / 3.0f);
+    Adapter().ResetAndRestart();
+}
+
+void PetChaseGameManager::TipSound() { GameAudio().PlaySecondarySFXSound(_tipSound); }
+void PetChaseGameManager::OpenCloseSettings() { _settings->SetBool("Show settings", !_settings->Bool("Show settings")); }
+void PetChaseGameManager::ToggleScreenshake(bool on) { GameStore::Set(ScreenshakeKey, on ? 1 : 0); }
+void PetChaseGameManager::ToggleMusic(bool on) { GameStore::Set(MusicOffKey, on ? 0 : 1); }
+
+}

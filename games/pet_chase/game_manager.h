@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/motion/animator.h"
+#include "engine/text/text.h"
+#include "engine/ui/toggle.h"
+#include "games/host/game_adapter.h"
+#include "games/pet_chase/road.h"
+
+namespace pet_chase {
+
+inline constexpr std::string_view BestDistanceKey = "PetChaseDistance", ScreenshakeKey = "Screenshake";
+
+/// Stays for the whole sitting, with the host's clock; each run is a new copy of the game below it.
+class PetchaseHandleBehaviour final : public GameAdapter {
+public:
+    GameResult Result() const override { return {GameStore::GetInt(BestDistanceKey)}; }
+    void ResetAndRestart();
+
+private:
+    void OnStart() override;
+    int HeaderScore() const override;
+    void LeaveFromSplash() override { CloseGame(); }
+    void LeaveFromPlay() override;
+
+    Ref<Object> PetChaseGame, _currentGameplayObj;
+
+    DESCRIBE(PetchaseHandleBehaviour, GameAdapter, PetChaseGame)
+};
+
+/// One run: its panels, its metres and its hearts.
+class PetChaseGameManager final : public Component {
+public:
+    void StartGame();
+    void PetDied();
+    void Continue(); // to a new run
+    void Pause(bool pause) { paused = pause; }
+    bool IsRunning() const { return _gamePanel->Bool("Show"); }
+    int WholeMetres() const { return int(_meters); }
+
+    void OpenCloseSettings();
+    void ToggleScreenshake(bool on);
+    void ToggleMusic(bool on);
+    void TipSound();
+
+    bool paused = false;
+    Ref<LevelSpawner_petchase> levelSpawner;
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void EndGame();
+    void SetScore();
+    Routine Restart();
+    PetchaseHandleBehaviour& Adapter() const { return *Owner().GetAbove<PetchaseHandleBehaviour>(); }
+
+    Ref<Animator> _startPanel, _gamePanel, _tip, _gameOverPanel, _settings, _transition;
+    std::vector<Ref<Animator>> _hearts;
+    Ref<Text> _distanceLabel, _distText, _bestText;
+    Ref<Toggle> _screenshakeToggle, _musicToggle;
+    Clip _buttonAudio, _tipSound, _deathSound;
+    float _dogSpeed = 8.8f, _meters = 0;
+    int _petCount = 2;
+
+    DESCRIBE(PetChaseGameManager, Component, levelSpawner, _startPanel, _gamePanel, _tip, _gameOverPanel, _settings,
+             _transition, _hearts, _distanceLabel, _distText, _bestText, _screenshakeToggle, _musicToggle, _buttonAudio,
+             _tipSound, _deathSound, _dogSpeed, _petCount, StartGame, Continue, Pause, OpenCloseSettings,
+             ToggleScreenshake, ToggleMusic, TipSound)
+};
+
+}

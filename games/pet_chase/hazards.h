@@ -1,0 +1,86 @@
+#pragma once
+#include "engine/physics/contact.h"
+#include "games/pet_chase/building.h"
+
+namespace pet_chase {
+
+class PetChaseGameManager;
+
+/// A pet. It runs on the spot, and falls where there is no ground.
+class DogCat final : public Component {
+public:
+    void Die(); // it goes in a puff of stars
+
+private:
+    void OnLateFrame() override;
+    void Leave(const Object& effect);
+
+    float _checkRadius = 0.3f, _fallForce = 600;
+    LayerMask _layerMask;
+    Ref<Object> _splash, _stars, _dust;
+    Ref<PetChaseGameManager> _manager;
+    bool _hasLeft = false;
+
+    DESCRIBE(DogCat, Component, _checkRadius, _fallForce, _layerMask, _splash, _stars, _dust, _manager)
+};
+
+/// Ends the run of a pet that touches it, unless its spot holds an item. Without a spot it always does.
+class TriggerDead_petchase : public Component, public HearsTrigger {
+public:
+    void HearTriggerEnter(const Contact& contact) override;
+
+protected:
+    bool IsDisarmed() const { return _buildTarget && _buildTarget->HasItem(); }
+
+private:
+    Ref<BuildTargetPoint_petchase> _buildTarget;
+
+    DESCRIBE(TriggerDead_petchase, Component, _buildTarget)
+};
+
+/// Crosses the road again and again. Once its switch is set it turns round there and leaves.
+class TrainController_petchase final : public TriggerDead_petchase {
+    void OnStart() override { Start(Drive()); }
+    Routine Drive();
+    bool IsAtSetSwitch(float before) const;
+
+    float _bounds = 15, _speed = 10, _rotateSpeed = 240, _switchPointX = 7;
+
+    DESCRIBE(TrainController_petchase, TriggerDead_petchase, _bounds, _speed, _rotateSpeed, _switchPointX)
+};
+
+/// A vehicle: it keeps its wheels on the ground.
+class AlignToGround_petchase final : public TriggerDead_petchase {
+    void OnLateFrame() override;
+    Point3 GroundBelow(const Object& object) const;
+
+    LayerMask _layerMask;
+    Ref<Object> _front, _back;
+    float _rotationSensitivity = 20;
+
+    DESCRIBE(AlignToGround_petchase, TriggerDead_petchase, _layerMask, _front, _back, _rotationSensitivity)
+};
+
+/// Drives along x, and comes back in at the other end.
+class PetChaseMoveCars final : public Component {
+    void OnFrame() override;
+    float _speed = 6, _range = 30;
+
+    DESCRIBE(PetChaseMoveCars, Component, _speed, _range)
+};
+
+/// Stands until it is told, then pulls away faster and faster.
+class MoveTruck_petchase final : public Component {
+public:
+    void Move() { _moving = true; }
+
+private:
+    void OnFrame() override;
+    float _speed = 4, _acceleration = 1.5f;
+    Ref<Object> _trailer;
+    bool _moving = false;
+
+    DESCRIBE(MoveTruck_petchase, Component, _speed, _acceleration, _trailer, Move)
+};
+
+}
