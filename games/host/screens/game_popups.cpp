@@ -92,6 +92,7 @@ void CustomPopup::Show(QirelMood mood, Message message, bool _includeStar, bool 
     }
     const Ref<Object>& words = message == LevelComplete ? _levelcomplete : message == TryAgain ? _tryagain : _welldone;
     words->Show();
+    Find("Popup/Panel/Trophy")->SetShown(mood == Happy && !_includeStar && !_includeScore); // the card is never empty
     ButtonNext->SetShown(_includeNextbutton);
     Listen(std::move(close), std::move(restart), std::move(next));
 }
