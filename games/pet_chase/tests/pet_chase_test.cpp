@@ -71,8 +71,9 @@ TEST_F(PetChase, TheWorldWaitsForAToolAndAWrongOneIsDropped)
     Begin();
     Run(2);
     Look("tip");
-    while (!FreeSpot())
+    for (int i = 0; i < 150 && !FreeSpot(); ++i)
         Run(0.2f);
+    ASSERT_TRUE(FreeSpot());
     BuildTargetPoint_petchase& puddle = *FreeSpot();
     Carry(1, puddle);
     const int metres = Chase().WholeMetres();
@@ -110,8 +111,9 @@ TEST_F(PetChase, DoingNothingLosesAndAnotherRunKeepsTheClock)
     Run(0.2f);
     Touch("Shake");
     Chase().OpenCloseSettings();
-    while (!FreeSpot())
+    for (int i = 0; i < 150 && !FreeSpot(); ++i)
         Run(0.2f);
+    ASSERT_TRUE(FreeSpot());
     const Point3 rest = Camera::Main()->Owner().Position();
     Carry(0, *FreeSpot());
     Hand::Release();
