@@ -88,7 +88,8 @@ void CharacterScroller::TurnCharacters()
         if (character.Get() == &Centred() && !_hasMoved && !_snapping)
             mum.SetRotation(TurnAround({0, 1, 0}, _rotateSpeed * Time::Frame()) * mum.Rotation());
         else
-            mum.SetRotation(Towards(mum.Rotation(), Turn::ByAngles(_originalRotation), _resetRotateSpeed * Time::Frame()));
+            mum.SetRotation(
+                Towards(mum.Rotation(), Turn::ByAngles(_originalRotation), _resetRotateSpeed * Time::Frame()));
     }
 }
 

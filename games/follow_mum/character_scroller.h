@@ -44,10 +44,11 @@ private:
     Ref<Job> _snapping;
     Routine SnapTo(float goal);
 
-    DESCRIBE(CharacterScroller, Component, ChangeCharacter, scrollerStyle, _characterScrollerCamera, _minScale, _maxScale,
-             _characterSpace, _moveForwardAmount, _swipeThresholdX, _scrollSpeedFactor, _snapTime, _rotateSpeed,
-             _resetRotateSpeed, _characterScrollerRadius, _centerPoint, _originalScale, _originalRotation, _totalCoins,
-             _priceText, _priceImg, _selectButon, _unlockButton, _lockButton, UnlockCharacter, SelectCharacter)
+    DESCRIBE(CharacterScroller, Component, ChangeCharacter, scrollerStyle, _characterScrollerCamera, _minScale,
+             _maxScale, _characterSpace, _moveForwardAmount, _swipeThresholdX, _scrollSpeedFactor, _snapTime,
+             _rotateSpeed, _resetRotateSpeed, _characterScrollerRadius, _centerPoint, _originalScale, _originalRotation,
+             _totalCoins, _priceText, _priceImg, _selectButon, _unlockButton, _lockButton, UnlockCharacter,
+             SelectCharacter)
 };
 
 }

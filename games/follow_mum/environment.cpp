@@ -94,7 +94,8 @@ EnvironmentChunk EnvironmentChunkBuilder::Build(const EnvironmentChunk* previous
     for (const Cell cell : chunk.Cells())
         chunk.WalkableMap.push_back((turns && FromCentreLine(*previous, cell) <= 1) || IsOpen(chunk, cell));
 
-    Object& scenery = CopyTo(*GameKit::OneOf(SceneriesFor(turn)), _container.Get(), ConvertBoardToRealWorldPos(chunk.IndexOffset));
+    Object& scenery =
+        CopyTo(*GameKit::OneOf(SceneriesFor(turn)), _container.Get(), ConvertBoardToRealWorldPos(chunk.IndexOffset));
     scenery.Get<EnvironmentChunkVisualController>()->UpdateObstacles(chunk);
     chunk._visualizer = &scenery;
     return chunk;

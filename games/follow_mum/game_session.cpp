@@ -31,7 +31,10 @@ void FamilyCamera::OnLateFrame()
 }
 
 int GameSessionController::PlayerUnlockedMaxStep() const { return GameStore::GetInt(MaxStepCountKey, _initStepCount); }
-float GameSessionController::PlayerChangeDirRate() const { return GameStore::GetFloat(ChangeDirRateKey, _initChangeDirRate); }
+float GameSessionController::PlayerChangeDirRate() const
+{
+    return GameStore::GetFloat(ChangeDirRateKey, _initChangeDirRate);
+}
 
 void GameSessionController::OnStart()
 {
@@ -122,7 +125,8 @@ Routine GameSessionController::FollowLeader()
 void GameSessionController::RaiseDifficulty()
 {
     GameStore::Set(MaxStepCountKey, std::min(PlayerUnlockedMaxStep() + _maxStepIncreasePerDifficulty, _maxStepCount));
-    GameStore::Set(ChangeDirRateKey, std::min(PlayerChangeDirRate() + _changeDirRateIncreasePerDifficulty, _maxChangeDirRate));
+    GameStore::Set(ChangeDirRateKey,
+                   std::min(PlayerChangeDirRate() + _changeDirRateIncreasePerDifficulty, _maxChangeDirRate));
 }
 
 Routine GameSessionController::AutoInput()

@@ -57,9 +57,9 @@ private:
     Ref<Job> _turns;
 
     DESCRIBE(GameSessionController, Component, _leaderCam, _inputHandler, _environmentManager, _container,
-             _leaderInitPosition, _pregeneratedChunk, _initFlockCount, _turnPerDifficulty, _initStepCount, _maxStepCount,
-             _maxStepIncreasePerDifficulty, _initChangeDirRate, _maxChangeDirRate, _changeDirRateIncreasePerDifficulty,
-             _stepRandomPercentage)
+             _leaderInitPosition, _pregeneratedChunk, _initFlockCount, _turnPerDifficulty, _initStepCount,
+             _maxStepCount, _maxStepIncreasePerDifficulty, _initChangeDirRate, _maxChangeDirRate,
+             _changeDirRateIncreasePerDifficulty, _stepRandomPercentage)
 };
 
 }

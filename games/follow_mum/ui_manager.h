@@ -43,12 +43,12 @@ private:
     Ref<RewardUIController> _rewardUI;
     Ref<ShareUIController> _shareUI;
 
-    DESCRIBE(UIManager, Component, _score, _coinText, _mainCanvas, _characterSelectionUI, _header, _title, _newBestScore,
-             _playBtn, _restartBtn, _menuButtons, _dailyRewardBtn, _settingsUI, _soundOnBtn, _soundOffBtn, _musicOnBtn,
-             _musicOffBtn, _rewardUI, _shareUI, StartGame, EndGame, RestartGame, ShowStartUI, ShowGameUI, ShowGameOverUI,
-             Reset, ShowSettingsUI, HideSettingsUI, ToggleSound, ToggleMusic, ButtonClickSound,
-             ShowCharacterSelectionScene, CloseCharacterSelectionScene, ShowDailyRewardBtn, GrabDailyReward,
-             HideRewardUI, ShowShareUI, HideShareUI)
+    DESCRIBE(UIManager, Component, _score, _coinText, _mainCanvas, _characterSelectionUI, _header, _title,
+             _newBestScore, _playBtn, _restartBtn, _menuButtons, _dailyRewardBtn, _settingsUI, _soundOnBtn,
+             _soundOffBtn, _musicOnBtn, _musicOffBtn, _rewardUI, _shareUI, StartGame, EndGame, RestartGame, ShowStartUI,
+             ShowGameUI, ShowGameOverUI, Reset, ShowSettingsUI, HideSettingsUI, ToggleSound, ToggleMusic,
+             ButtonClickSound, ShowCharacterSelectionScene, CloseCharacterSelectionScene, ShowDailyRewardBtn,
+             GrabDailyReward, HideRewardUI, ShowShareUI, HideShareUI)
 };
 
 }

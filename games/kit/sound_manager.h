@@ -36,10 +36,12 @@ private:
     void ChangeMusic(PlayingState from, PlayingState to);
 
     int maxSimultaneousSounds = 7;
-    bool autoScaleVolume = false; // copies of a sound overlap, the third at a third of the volume; else they cut each other
+    bool autoScaleVolume =
+        false; // copies of a sound overlap, the third at a third of the volume; else they cut each other
     PlayingState musicState = PlayingState::Stopped;
 
-    DESCRIBE(SoundManager, Component, background, button, maxSimultaneousSounds, autoScaleVolume, PlayButton, ToggleMute, ToggleMusic)
+    DESCRIBE(SoundManager, Component, background, button, maxSimultaneousSounds, autoScaleVolume, PlayButton,
+             ToggleMute, ToggleMusic)
 };
 
 }

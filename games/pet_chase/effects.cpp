@@ -34,7 +34,8 @@ void TreeSpawner_petchase::OnStart()
 {
     for (int left = Random::Whole(_minTrees, _maxTrees); left > 0; --left) {
         const Point3 place{Random::Number(-_range._x, _range._x), 0, Random::Number(-_range._z, _range._z)};
-        Object& tree = CopyTo(*GameKit::OneOf(_trees), &Owner(), place, TurnAround({0, 1, 0}, float(Random::Whole(0, 360))));
+        Object& tree =
+            CopyTo(*GameKit::OneOf(_trees), &Owner(), place, TurnAround({0, 1, 0}, float(Random::Whole(0, 360))));
         tree.SetScale(tree.Scale() * Random::Number(_minScale, _maxScale));
     }
 }

@@ -29,7 +29,10 @@ void PetchaseHandleBehaviour::ResetAndRestart()
     LoadSplashHeader();
 }
 
-int PetchaseHandleBehaviour::HeaderScore() const { return _currentGameplayObj->Get<PetChaseGameManager>()->WholeMetres(); }
+int PetchaseHandleBehaviour::HeaderScore() const
+{
+    return _currentGameplayObj->Get<PetChaseGameManager>()->WholeMetres();
+}
 
 void PetchaseHandleBehaviour::LeaveFromPlay() { GameFinish(HeaderScore()); }
 
@@ -111,7 +114,10 @@ Routine PetChaseGameManager::Restart()
 }
 
 void PetChaseGameManager::TipSound() { GameAudio().PlaySecondarySFXSound(_tipSound); }
-void PetChaseGameManager::OpenCloseSettings() { _settings->SetBool("Show settings", !_settings->Bool("Show settings")); }
+void PetChaseGameManager::OpenCloseSettings()
+{
+    _settings->SetBool("Show settings", !_settings->Bool("Show settings"));
+}
 void PetChaseGameManager::ToggleScreenshake(bool on) { GameStore::Set(ScreenshakeKey, on ? 1 : 0); }
 void PetChaseGameManager::ToggleMusic(bool on) { GameStore::Set(MusicOffKey, on ? 0 : 1); }
 

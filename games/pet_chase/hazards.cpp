@@ -15,14 +15,18 @@ COMPONENT(MoveTruck_petchase);
 
 constexpr Point3 Upwards{0, 1, 0};
 
-static void MoveAcross(Object& object, float distance) { object.SetPosition(object.Position() + Point3{distance, 0, 0}); }
+static void MoveAcross(Object& object, float distance)
+{
+    object.SetPosition(object.Position() + Point3{distance, 0, 0});
+}
 
 void DogCat::OnLateFrame()
 {
     constexpr float WaterLevel = -5.3f;
     const Point3 place = Owner().WorldPosition();
     Body3& body = *Get<Body3>();
-    if (!body.IsDynamic() && !Physics3::Sphere(place + Upwards * 10, _checkRadius, -Upwards, 100, {._layers = _layerMask})) {
+    if (!body.IsDynamic() &&
+        !Physics3::Sphere(place + Upwards * 10, _checkRadius, -Upwards, 100, {._layers = _layerMask})) {
         body.SetKind(BodyKind::Dynamic);
         Get<MoveEffect_petchase>()->SwitchOn(false);
         body.AddForce(Upwards * -_fallForce);

@@ -54,7 +54,8 @@ void LevelSpawner_petchase::OnStart()
 
 void LevelSpawner_petchase::Spawn(int kind)
 {
-    const Point3 place = _lastSpawned ? _lastSpawned->Owner().Position() + Point3{0, 0, _lastSpawned->size} : _startPosition;
+    const Point3 place =
+        _lastSpawned ? _lastSpawned->Owner().Position() + Point3{0, 0, _lastSpawned->size} : _startPosition;
     RoadSegment& road = _segments[size_t(kind)];
     Object& copy = road.HasStorage() ? road.GetFromStorage() : CopyTo(*road.segment, &Owner(), place);
     copy.SetPosition(place);

@@ -57,8 +57,8 @@ private:
     Ref<RoadSegmentController> _lastSpawned;
     bool _gameStarted = false;
 
-    DESCRIBE(LevelSpawner_petchase, Component, _segments, _firstSegment, _startCount, _startPosition, _worldSpeed, _bounds,
-             Dog, Cat)
+    DESCRIBE(LevelSpawner_petchase, Component, _segments, _firstSegment, _startCount, _startPosition, _worldSpeed,
+             _bounds, Dog, Cat)
 };
 
 }

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/ui/button.h"
+#include "engine/ui/joystick.h"
+#include "games/car_racing/car_controller.h"
+
+namespace CarGame {
+
+enum class VirtualControls { joyStick, buttons, none };
+DESCRIBE_ENUM(VirtualControls, joyStick, buttons, none)
+
+/// The controls on the screen.
+class MobileControlsScript final : public Component {
+public:
+    void ShowControls(VirtualControls type);
+
+    Ref<Button> leftButton, rightButton, gasButton, brakeButton, boostButton;
+    Ref<Joystick> joyStick;
+
+    DESCRIBE(MobileControlsScript, Component, leftButton, rightButton, gasButton, brakeButton, boostButton, joyStick)
+};
+
+/// Keys, buttons and stick, as one wish of the child.
+class InputManager final : public Component {
+public:
+    Driving Read() const;
+    void SetMobileInputType(VirtualControls type);
+    void ToggleMobileControls(); // stick, buttons, none, and round again
+
+private:
+    void OnStart() override { SetMobileInputType(_virtalControlsType); }
+    float Steering() const;
+
+    VirtualControls _virtalControlsType = VirtualControls::buttons;
+    float _joyStickDeadZone = 0.2f;
+    Ref<MobileControlsScript> _mobileControls;
+
+    DESCRIBE(InputManager, Component, _virtalControlsType, _joyStickDeadZone, _mobileControls)
+};
+
+/// Follows the child's car within the track's limits, and shows more the faster it goes.
+class CameraTracking final : public Component {
+    void OnStart() override;
+    void OnLateFrame() override;
+    std::string_view FaultOfLimits() const;
+
+    float _leftLimit = 0, _rightLimit = 0, _topLimit = 0, _bottomLimit = 0, _baseSize = 0;
+    bool _enableCameraBoundary = true, _enableCameraZoom = true;
+
+    DESCRIBE(CameraTracking, Component, _leftLimit, _rightLimit, _topLimit, _bottomLimit, _enableCameraBoundary,
+             _enableCameraZoom)
+};
+
+}

@@ -1,0 +1,99 @@
+#include "engine/device/device.h"
+#include "engine/ui/canvas.h"
+#include "games/car_racing/game_manager.h"
+
+namespace CarGame {
+
+/// A car and a track, then the race.
+class LevelSelectScreen final : public Component {
+public:
+    void OnPress_CarSelect(int index)
+    {
+        *GlobalData = {_carTemplates[size_t(index)], index};
+        Mark(_cars, index);
+    }
+
+    void OnPress_levelSelect(int id)
+    {
+        _trackToLoad = id;
+        Mark(_tracks, id);
+    }
+
+    void OnPress_startGame()
+    {
+        Hide();
+        TrackParent->Show();
+        TrackParent->Child(size_t(_trackToLoad)).Show();
+    }
+
+private:
+    static void Mark(const std::vector<Ref<CanvasGroup>>& buttons, int chosen)
+    {
+        for (int index = 0; const Ref<CanvasGroup>& button : buttons) {
+            button->SetOpacity(index == chosen ? 1 : 0.65f);
+            button->Find("Chosen")->SetShown(index++ == chosen);
+        }
+    }
+
+    void OnStart() override
+    {
+        OnPress_CarSelect(GlobalData->selectedCarIndex);
+        OnPress_levelSelect(0);
+    }
+
+    std::vector<Ref<Object>> _carTemplates;
+    std::vector<Ref<CanvasGroup>> _cars, _tracks;
+    Ref<Object> TrackParent;
+    int _trackToLoad = 0;
+
+    DESCRIBE(LevelSelectScreen, Component, _carTemplates, _cars, _tracks, TrackParent, OnPress_CarSelect,
+             OnPress_levelSelect, OnPress_startGame)
+};
+COMPONENT(LevelSelectScreen);
+
+/// A choice of cars alone, with a mark that goes to the chosen one.
+class CarSelectScreen final : public Component {
+public:
+    void OnPress_selectCar(Ref<Object> car) { GlobalData->selectedCar = car; }
+
+    void SetSelector(Ref<Object> holder)
+    {
+        _selector->Show();
+        _selector->SetWorldPosition(holder->WorldPosition());
+    }
+
+private:
+    void OnEnable() override { _selector->Hide(); }
+
+    Ref<Object> _selector;
+
+    DESCRIBE(CarSelectScreen, Component, _selector, OnPress_selectCar, SetSelector)
+};
+COMPONENT(CarSelectScreen);
+
+/// A title, and behind it a picture of the controls.
+class TitleScreenManager final : public Component {
+public:
+    void StartButtonPressed() { ShowControlsSchema(true); }
+    void OnPressBack() { ShowControlsSchema(false); }
+
+private:
+    void ShowControlsSchema(bool show)
+    {
+        _controlsSchema->SetShown(show);
+        _titleHolder->SetShown(!show);
+    }
+
+    void OnEnable() override
+    {
+        ShowControlsSchema(false);
+        _exitButton->SetShown(!Device::IsHandheld);
+    }
+
+    Ref<Object> _controlsSchema, _titleHolder, _exitButton;
+
+    DESCRIBE(TitleScreenManager, Component, _controlsSchema, _titleHolder, _exitButton, StartButtonPressed, OnPressBack)
+};
+COMPONENT(TitleScreenManager);
+
+}
