@@ -16,15 +16,16 @@ static std::string InMetres(int metres) { return std::to_string(metres) + " " + 
 void PetchaseHandleBehaviour::OnStart()
 {
     GameAdapter::OnStart();
-    ResetAndRestart();
+    _currentGameplayObj = &Copy(*PetChaseGame, &Owner());
+    if (IsRestart()) // by the host, which has taken its headers away
+        _currentGameplayObj->Get<PetChaseGameManager>()->StartGame();
 }
 
 void PetchaseHandleBehaviour::ResetAndRestart()
 {
     if (isGameQuitted)
         return;
-    if (_currentGameplayObj)
-        _currentGameplayObj->Destroy();
+    _currentGameplayObj->Destroy();
     _currentGameplayObj = &Copy(*PetChaseGame, &Owner());
     LoadSplashHeader();
 }
