@@ -47,6 +47,7 @@ Answer<bool> AskToOverwrite() { return Ask("Overwrite it? This book already exis
 
 Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings)
 {
+    const Busy busy; // the dialog is a window of its own, and the book must not change behind it
     const std::vector<std::string> paths = co_await Dialogs::ChooseFiles(title, "", endings);
     co_return paths.empty() ? "" : paths.front();
 }

@@ -81,10 +81,14 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
 {
     const Busy busy;
     draft->book._name = draft->bookName;
+    const std::optional<Standing> standing = co_await GetThisBookId(draft);
+    if (!standing)
+        co_return;
+    settingsExport &= standing == Standing::Known; // a new one would be published without its pages
     if (!settingsExport)
         NameFiles(draft->book);
     draft->SaveData();
-    if (!co_await GetThisBookId(draft) || !co_await UploadDataToS3(draft, settingsExport))
+    if (!co_await UploadDataToS3(draft, settingsExport))
         co_return;
     if (co_await PostRecords(draft->book))
         Tell("Book info & data posted to MongoDB", "Success");
@@ -92,7 +96,7 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
         Tell("ErrorInPostingDataToMongoDb");
 }
 
-Answer<bool> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
+Answer<std::optional<BookExport::Standing>> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
 {
     std::optional<TextMap<BookInfoObject>> books;
     co_await CustomMenuItems::GetInteractive3DBooksInfo([&](const TextMap<BookInfoObject>* listed) {
@@ -101,18 +105,17 @@ Answer<bool> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
     });
     if (!books) {
         Tell("The list of books can't be fetched, so nothing was exported");
-        co_return false;
+        co_return std::nullopt;
     }
     const auto same = std::ranges::find_if(*books, [&](auto& entry) { return entry._value._name == draft->bookName; });
     const bool exists = same != books->end();
     if (exists && !co_await AskToOverwrite())
-        co_return false;
+        co_return std::nullopt;
     draft->book._id = exists ? same->_key : NextBookId(*books);
     if (exists) // this copy may be older than the service's, or made anew
         draft->book._version = std::max(draft->book._version, same->_value._version) + 1;
     Log("book id is:  {}", draft->book._id);
-    draft->SaveData();
-    co_return true;
+    co_return exists ? Standing::Known : Standing::New;
 }
 
 Answer<bool> BookExport::UploadDataToS3(std::shared_ptr<Draft> draft, bool settingsExport)

@@ -12,12 +12,14 @@ std::string NextBookId(const TextMap<BookInfoObject>& books);
 /// Publishes a book: its pictures, then its narrations, and only when all have arrived its two records.
 class BookExport final : public Component {
 public:
-    /// With `settingsExport`, pages and narrations stay as they are at the service.
+    /// With `settingsExport`, the pages and narrations of a book that the service has stay as they are there.
     void ExportData(std::shared_ptr<Draft> draft, bool settingsExport);
 
 private:
+    enum class Standing { New, Known }; // to the service
+
     Routine Export(std::shared_ptr<Draft> draft, bool settingsExport);
-    Answer<bool> GetThisBookId(std::shared_ptr<Draft> draft); // no: the export ends here
+    Answer<std::optional<Standing>> GetThisBookId(std::shared_ptr<Draft> draft); // none: the export ends here
     Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, bool settingsExport);
 
     Ref<Job> _export;

@@ -77,7 +77,8 @@ TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)
     Import(MakePdf("tried", {Plain(400, 600), Plain(400, 600)}));
     Do("network off\ntap Export");
     EXPECT_PRED_FORMAT2(IsSubstring, "list of books", Message());
-    Do("network on\nspoil upload-files Page\ntap Export");
+    Do("network on\nspoil upload-files Page\nkeydown S\ntap Export\nkeyup S"); // a new book needs its pages all the
+                                                                               // same
     EXPECT_PRED_FORMAT2(IsSubstring, "uploaded: page-0.png", Message());
     EXPECT_FALSE(IsListed("tried"));
     Do("spoil OCRData Page\ntap Export");
