@@ -47,7 +47,7 @@ Routine GoalKeeperController::Keep()
         co_await Until([this] { return IsGoalkeeper(); });
         Get<Body>()->SetKind(BodyKind::Moved); // the ball doesn't knock it aside
         while (IsGoalkeeper())
-            if (Get<playerController>())
+            if (Get<Disc>()->GetSide() == Side::First)
                 co_await FollowFinger();
             else
                 co_await CrossTheGoal();

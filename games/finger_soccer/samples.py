@@ -157,7 +157,7 @@ def Sprite(name, picture, size, order, place=(0, 0), **look):
     return {"name": name, "place": place, "order": order, "Sprite": {"picture": picture, "size": size} | FACE | look}
 
 
-def Disc(name, colour, x, y):
+def Disc(name, colour, mass, x, y):
     rim = Sprite("Rim", f"{MADE}/disc_{colour}", 2.8, 5)
     ring = Sprite("Ring", f"{MADE}/ring", 3.4, 3) | {"Animation": {"loop": True, "tracks": [{"of": ".", "changes": "Rotation", "curve": [[0, 0], [9, 360]]}]}}
     children = [ring, rim, Sprite("Flag", f"{MADE}/flag0", 1.6, 6)]
@@ -168,14 +168,13 @@ def Disc(name, colour, x, y):
                Sprite("helperBegin", f"{MADE}/lamp", 0.9, 9), Sprite("helperEnd", f"{MADE}/lamp", 0.4, 4)]
         children.append({"name": "Aim", "hidden": True, "children": aim})
         controller, members = "playerController", members | {"aimDisplay": "Aim"} | {part["name"]: f"Aim/{part['name']}" for part in aim}
-    mass = 2.6 if name == "OpponentUnit-c#" else 1.3  # the computer kicks harder than a child can, so its discs are heavier
     body = {"mass": mass, "drag": 1.4, "turnLocked": True, "gravity": 0, "smooth": True}
     return {"name": name, "place": [x, y], "Body": body, "CircleCollider": {"radius": 1.2, "bounce": 0.8, "friction": 0},
             f"FingerSoccer.{controller}": members, "children": children}
 
 
-def Team(name, disc, colour, side, count):
-    return {"name": name, "FingerSoccer.Team": {}, "children": [Disc(disc, colour, side * (3 + 2.6 * n), -9) for n in range(count)]}
+def Team(name, disc, colour, side, count, mass=1.3):
+    return {"name": name, "FingerSoccer.Team": {}, "children": [Disc(disc, colour, mass, side * (3 + 2.6 * n), -9) for n in range(count)]}
 
 
 def Walls(mouth):
@@ -189,11 +188,12 @@ def Walls(mouth):
     return {"name": "Border", "BoxCollider": walls}
 
 
-def Pitch(mouth, firstGoalSide):
+def Pitch(mouth, firstGoalSide, ballMass):
+    """The lighter the ball, the sooner it leaves the boards, where no disc gets behind it."""
     Trigger = lambda name, side: {"name": name, "place": [side * (HALF_LENGTH + 2), MIDDLE], "BoxCollider": {"size": [2, mouth], "trigger": True}}
     goals = [Sprite(f"Goal{n}", f"{MADE}/goal", (3, mouth * 1.1), 1, (side * (HALF_LENGTH + 1.25), MIDDLE), mirrored=side < 0) for n, side in enumerate((-1, 1))]
     ball = {
-        "name": "Ball", "place": [0, -0.81], "Body": {"mass": 0.3, "drag": 0.9, "turnLocked": True, "gravity": 0, "fast": True, "smooth": True},
+        "name": "Ball", "place": [0, -0.81], "Body": {"mass": ballMass, "drag": 0.9, "turnLocked": True, "gravity": 0, "fast": True, "smooth": True},
         "CircleCollider": {"radius": 0.6, "bounce": 0.9, "friction": 0},
         "FingerSoccer.BallManager": {"playerGate": "Goal0", "opponentGate": "Goal1", "picture": "Picture", "trail": "Trail"},
         "children": [{"name": "Trail", "order": 4, "Trail": {"width": 0.9, "seconds": 0.3, "colour": "#FFFFFF99"}}, Sprite("Picture", "pictures/soccer-ball", 1.4, 7)],
@@ -260,9 +260,10 @@ def Match(name, members, displays, children, **keys):
     media.Json(media.Packed(f"{MADE}/{name}.json"), match | keys)
 
 
-def BothTeams(count, offCentre):
+def BothTeams(count, offCentre, computersMass):
+    """The computer kicks harder than a child can. The heavier its discs, the weaker it plays."""
     computer = {"FingerSoccer.OpponentAI": {"target": "Ball", "PlayerBasketCenter": "Goal0", "discSize": offCentre}}
-    return Team("PlayerTeam", "playerUnit-c#", "blue", -1, count), Team("CpuTeam", "OpponentUnit-c#", "red", 1, count) | computer
+    return Team("PlayerTeam", "playerUnit-c#", "blue", -1, count), Team("CpuTeam", "OpponentUnit-c#", "red", 1, count, computersMass) | computer
 
 
 timeBars = [Sprite(f"TimeBar{n}", f"{MADE}/bar", (10.5, 0.5), 1, (side * 5.4, 9.25), pivot=[1 - n, 0.5], tint=SIDE_COLOURS[n]) for n, side in enumerate((-1, 1))]
@@ -270,11 +271,11 @@ openers = [Tile(f"P{n + 1}-newFormationButton", 0, 0, 0, SIDE_COLOURS[n], Icon("
                 rect=corner | {"top": 30, "size": [172, 172]}) for n, corner in enumerate(({"left": 46}, {"right": 248}))]
 Match(
     "Match", {"player2Team": "Player2Team"}, [{"timeBar": f"TimeBar{n}", "formationButton": f"Hud/P{n + 1}-newFormationButton"} for n in range(2)],
-    [*Pitch(7.4, -1), *timeBars, *BothTeams(5, 1), Team("Player2Team", "player2Unit-c#", "red", 1, 5) | {"hidden": True}, Hud(*openers, covers=[FormationPlane()])],
+    [*Pitch(7.4, -1, 0.05), *timeBars, *BothTeams(5, 1, 6.5), Team("Player2Team", "player2Unit-c#", "red", 1, 5) | {"hidden": True}, Hud(*openers, covers=[FormationPlane()])],
     **{PAUSE: {"pausePlane": "Hud/Paused", "formationPlane": "Hud/Formations"}},
 )
 
-child, computer = BothTeams(1, 1.3)
+child, computer = BothTeams(1, 1.3, 2.6)
 child["children"][0]["FingerSoccer.GoalKeeperController"] = {"penalties": "Penalties", "penaltyHelperArrow": "Hint"}
 computer["children"][0]["FingerSoccer.GoalKeeperController"] = {"penalties": "Penalties"}
 hint = Sprite("Hint", "pictures/up-down-arrow", 2.4, 8, (10, MIDDLE)) | {"hidden": True, "HeartBeatAnimationEffect": {}}
@@ -283,7 +284,7 @@ rows = [Panel(f"Row{n}", -490, 10 - 190 * n, (600, 150), *(Thing(f"Lamp{kick}", 
 penalties = {"player1Lights": "Hud/Row0/*", "player2Lights": "Hud/Row1/*", "resultMat": [f"{MADE}/lamp{kind}" for kind in ("", "_goal", "_miss")],
              "playerGoalTrigger": "playerGoalTrigger", "opponentGoalTrigger": "OpponentGoalTrigger"}
 Match("ShootOut", {"penalties": "Penalties"}, [{}, {}],
-      [*Pitch(12, 1), child, computer, hint, {"name": "Penalties", "FingerSoccer.PenaltyController": penalties}, Hud(*rows)])
+      [*Pitch(12, 1, 0.3), child, computer, hint, {"name": "Penalties", "FingerSoccer.PenaltyController": penalties}, Hud(*rows)])
 
 lists = {"availableFlags": [f"{MADE}/flag{team}" for team in range(32)], "availableFields": [f"{MADE}/field{n}" for n in range(3)]}
 media.Json(media.Packed(f"{MADE}/Teams.json"), {"FingerSoccer.HandleFingerSoccerBehavior": lists})

@@ -99,7 +99,7 @@ TEST_F(Playing, CareWinsAMatchAndTheSchoolHearsOfIt)
     Hand::Release();
     EXPECT_TRUE(Match().IsWaitingForShot()) << "a short pull is no shot";
 
-    for (int match = 0; match < 6 && GameStore::GetInt(Stored::Wins) == 0; ++match) { // luck has its part
+    for (int match = 0; match < 3 && GameStore::GetInt(Stored::Wins) == 0; ++match) { // luck has its part
         if (match > 0)
             Choose("RestartBtn");
         while (AwaitTurn())
@@ -217,6 +217,22 @@ TEST_F(Playing, ATournamentIsLeftTakenUpAgainAndWon)
     Choose("Btn-03");
     Back();
     EXPECT_EQ(KeptOfGame()._coins, 300);
+}
+
+TEST_F(Playing, ALostMatchEndsTheTournament)
+{
+    for (const char* button : {"gameMode_3", "BtnStart", "Btn-Start"})
+        Choose(button);
+    PutBallIn(-1);
+    Run(176);
+    Choose("ContinueTournamentBtn");
+    Look("bracket_lost");
+    EXPECT_EQ(Tournament::Teams(1)[0], Tournament::Teams(0)[1]);
+    EXPECT_FALSE(Reachable("BtnExit"));
+    Choose("BtnStart");
+    EXPECT_TRUE(Reachable("gameMode_3"));
+    EXPECT_EQ(Tournament::Stage(), 0);
+    EXPECT_EQ(GameStore::GetInt(Stored::Money), 0);
 }
 
 TEST_F(Playing, FreeCoinsComeEverySixHoursAndPacksAtEachTap)
