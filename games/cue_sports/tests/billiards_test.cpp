@@ -39,43 +39,65 @@ TEST_F(Billiards, WonMatchesOfTheChildCountThoseOfTheOtherDont)
     EXPECT_EQ(Says("Number"), std::to_string(won * 100)) << "it goes on with the child's own coins";
 }
 
-TEST_F(Billiards, AChildWithAnUnsteadyFingerBeatsTheTurtle)
-{
-    OpenPath();
-    AllowMinutes(120);
-    StartGame();
-    Look("menu");
-    Touch("Start");
-    Run(0.5f);
-    Look("games");
-    Touch("btn8Ball");
-    Random::Seed(3);
-    const auto tapTable = [](Point3 place) {
+/// A child with an unsteady finger plays against the turtle.
+class AgainstTheTurtle : public Billiards {
+protected:
+    void PlayUntilAWin(const std::vector<std::string_view>& game)
+    {
+        OpenPath();
+        AllowMinutes(240);
+        StartGame();
+        Look("menu");
+        BeginMatch("Start", game);
+        Random::Seed(3);
+        for (int moves = 0; moves < 6000 && !UIManager::IsShowingUI<LevelCompletePopup>(); ++moves) {
+            if (moves == 60)
+                Look(game.back());
+            Move();
+            Run(1);
+        }
+        Run(1);
+        LeaveByFinger();
+        EXPECT_EQ(KeptOfGame()._coins, 100);
+    }
+
+private:
+    static void TapTable(Point3 place)
+    {
         const Point slip{Random::Number(-10, 10), Random::Number(-10, 10)};
         Hand::Tap(Match().Find<Camera>("Views/CameraTopDown")->ToScreen(place).Flat() + slip);
-    };
-    for (int moves = 0; moves < 3000 && !UIManager::IsShowingUI<LevelCompletePopup>(); ++moves) {
-        Run(1);
-        if (moves == 30)
-            Look("against_the_turtle");
-        if (IsOver()) {
-            if (UIManager::IsShowingUI<GameOverPopup>())
-                Press("Restart");
-        } else if (Match().turnController->AIOpponentsTurn())
-            continue;
-        else if (Match().uiFoulPopup->IsShown())
-            Touch("Continue");
-        else if (Match().freeBallController->FreeBallIsActive)
-            tapTable({Random::Number(-0.8f, 0.8f), 0, Random::Number(-0.4f, 0.4f)});
-        else if (Match().shotInputController->IsHumansMove()) {
-            tapTable(PlayerOfTests(Match()).BestAim());
+    }
+    static void Move()
+    {
+        if (UIManager::IsShowingUI<GameOverPopup>())
+            return Run(1), Touch("Restart");
+        if (Match().uiFoulPopup->IsShown())
+            return AnswerFoul();
+        if (Match().turnController->AIOpponentsTurn())
+            return;
+        if (Match().freeBallController->FreeBallIsActive)
+            TapTable({Random::Number(0.5f, 0.8f), 0, Random::Number(-0.25f, 0.25f)}); // about the D
+        else if (Match().shotInputController->_waitsForNomination) {
+            Look("nomination");
+            TapTable(Match().Find("Markers/Marker" + std::to_string(Random::Whole(1, 7)))->Position());
+        } else if (Match().shotInputController->IsHumansMove()) {
+            TapTable(PlayerOfTests(Match()).BestAim());
             Touch("btnShoot");
         }
     }
-    Run(1);
-    LeaveByFinger();
-    EXPECT_EQ(KeptOfGame()._coins, 100);
-}
+    static void AnswerFoul()
+    {
+        Run(0.6f);
+        if (const Object* button = Reachable("Continue"); button && button->Get<Button>()->IsUsable()) {
+            Look("foul");
+            Touch("Continue");
+        }
+    }
+};
+
+TEST_F(AgainstTheTurtle, EightBallIsWon) { PlayUntilAWin({"btn8Ball"}); }
+TEST_F(AgainstTheTurtle, NineBallIsWon) { PlayUntilAWin({"btn9Ball"}); }
+TEST_F(AgainstTheTurtle, SnookerIsWon) { PlayUntilAWin({"btnSnooker", "btn6BallSnooker"}); }
 
 TEST_F(Billiards, ItIsLeftInEveryWay)
 {
