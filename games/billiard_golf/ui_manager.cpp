@@ -21,6 +21,10 @@ void BilliardGolf_UIManager::OnStart()
         if (!win)
             After(0.8f, [this] { ShowGameOverUI(); }); // the child sees where the ball has gone
     });
+    ScoreManager::instance()->ScoreUpdated.Add(this, [this](int holes) {
+        if (score)
+            score->SetNumber(holes);
+    });
 }
 
 void BilliardGolf_UIManager::PlayGame()
@@ -42,7 +46,14 @@ void BilliardGolf_UIManager::OnFrame()
 void BilliardGolf_UIManager::ShowGameOverUI()
 {
     AudioController::Current().PlayGameOver();
-    BilliardBehavior->ShowGameOver(ScoreManager::instance()->Score(), {._again = [] { Game().RestartGame(0); }});
+    BilliardBehavior->ShowGameOver(ScoreManager::instance()->Score(), {._again = [this] { RestartGame(); }});
+}
+
+void BilliardGolf_UIManager::RestartGame()
+{
+    if (gameOverPanel)
+        gameOverPanel->Hide();
+    Game().RestartGame(0);
 }
 
 void HighScoreUI::OnStart()

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/text/text.h"
 
 class GameAdapter;
 
@@ -9,6 +10,11 @@ namespace BilliardGolf {
 class BilliardGolf_UIManager final : public Component {
 public:
     void PlayGame(); // bound to the menu's button
+    void RestartGame();
+
+    // For playing without the host's header and popup; the game has neither.
+    Ref<Text> score;
+    Ref<Object> gameOverPanel;
 
 private:
     void OnStart() override;
@@ -19,7 +25,7 @@ private:
     Ref<Object> _hint; // a hand that pulls the ball back, until the first hole is made
     Ref<GameAdapter> BilliardBehavior;
 
-    DESCRIBE(BilliardGolf_UIManager, Component, menuUI, playUI, _hint, BilliardBehavior, PlayGame)
+    DESCRIBE(BilliardGolf_UIManager, Component, menuUI, playUI, _hint, BilliardBehavior, score, gameOverPanel, PlayGame, RestartGame)
 };
 
 /// Beside a Tally: the best score.

@@ -4,6 +4,7 @@
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "ot_game_controller.h"
 #include <cmath>
+#include <fmt/format.h>
 
 namespace OneTapSoccer {
 
@@ -37,6 +38,8 @@ void BallController::OnPhysicsStep()
     Body& body = *Get<Body>();
     if (Length(body.Velocity()) > ballMaxSpeed)
         body.SetVelocity(Direction(body.Velocity()) * ballMaxSpeed);
+    if (ballSpeedDebug)
+        ballSpeedDebug->SetText(fmt::format("Speed: {:.1f}", Length(body.Velocity())));
 }
 
 void BallController::shootBall()

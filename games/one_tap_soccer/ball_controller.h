@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/text/text.h"
 #include "engine/physics/contact.h"
 #include "engine/sound/clip.h"
 
@@ -17,6 +18,7 @@ public:
     void HearTriggerEnter(const Contact& contact) override;
 
     float shootDirection = 0; // degrees: 0 flat, 90 straight up
+    Ref<Text> ballSpeedDebug; // for tuning; the game has none
 
 private:
     void OnStart() override { resetRound(); }
@@ -37,7 +39,7 @@ private:
     bool hasBeenShot = false, goalHappened = false;
 
     DESCRIBE(BallController, Component, ballMaxSpeed, shootDirectionTurnSpeed, ballLifetime, shootDamper, gc, goal,
-             ballHitGround, ballHitMiddlePole, ballHitPlayer, hitEffect, goalGfx, ballShadow, ballArrowPivot)
+             ballHitGround, ballHitMiddlePole, ballHitPlayer, hitEffect, goalGfx, ballShadow, ballArrowPivot, ballSpeedDebug)
 };
 
 }

@@ -7,6 +7,8 @@ namespace OneTapSoccer {
 class MenuController final : public TapMenu {
     Routine Answer(Name button) override
     {
+        if (button != "Button-Next" && button != "Button-Prev")
+            co_return; // any other button only sounds and bounces
         changeAvatar(button == "Button-Next" ? 1 : -1);
         co_await Seconds(0.25f);
     }

@@ -46,9 +46,18 @@ void UserInputManager::OnFrame()
 {
     if (Time::Scale == 0)
         SetUserInteraction(true); // anew: the moment passes only once time runs again
-    const bool isPopupOpen = Time::Scale == 0 && !pausePlane->IsShown();
-    if (!isPopupOpen && (Input::WentDown(Key('P')) || Input::WentUp(Key::Escape)))
-        pausePlane->SetShown(!pausePlane->IsShown());
+    if (Input::WentDown(Key('P')) || Input::WentUp(Key::Escape))
+        TogglePause();
+}
+
+void UserInputManager::TogglePause()
+{
+    if (pausePlane->IsShown())
+        return UnPauseGame();
+    if (Time::Scale == 0) // a popup is open
+        return;
+    Log("Game is Paused...");
+    pausePlane->Show();
 }
 
 }

@@ -11,6 +11,10 @@ public:
     void SetUserInteraction(bool status); // on: a moment later, so that the tap on a button doesn't kick
     bool IsKickWanted() const;            // in this frame
 
+    // bound to buttons
+    void TogglePause();
+    void UnPauseGame() { pausePlane->Hide(); }
+
 private:
     void OnFrame() override;
 
@@ -18,7 +22,7 @@ private:
     bool enableUserInput = false;
     Ref<Job> _enabling;
 
-    DESCRIBE(UserInputManager, Component, pausePlane)
+    DESCRIBE(UserInputManager, Component, pausePlane, TogglePause, UnPauseGame)
 };
 
 /// One-tap soccer: the splash, then one match. Its goals are the coins.

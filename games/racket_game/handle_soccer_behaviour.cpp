@@ -39,4 +39,13 @@ void HandleSoccerBehaviour::AddGameWon()
 
 GameResult HandleSoccerBehaviour::Result() const { return {GameStore::GetInt(RacketGameWinsKey) * CoinsForAWin}; }
 
+/// For a button of the game's own that leaves it.
+class PlayGame final : public Component {
+    void Exit() { Owner().GetAbove<HandleSoccerBehaviour>()->CloseGame(); }
+
+    DESCRIBE(PlayGame, Component, Exit)
+};
+
+COMPONENT(PlayGame);
+
 }

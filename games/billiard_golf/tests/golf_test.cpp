@@ -1,4 +1,6 @@
 #include "engine/draw/camera.h"
+#include "games/billiard_golf/ui_manager.h"
+#include "engine/scene/data.h"
 #include "engine/physics/colliders3.h"
 #include "engine/scene/screen.h"
 #include "engine/storage/files.h"
@@ -82,6 +84,9 @@ TEST_F(Golf, EveryCourseIsWonByFingerAndTheSchoolHasTheHolesInARow)
 TEST_F(Golf, AMissEndsTheGameAndTheSameCourseComesAgain)
 {
     Begin();
+    BilliardGolf_UIManager& screens = *FirstInScene<BilliardGolf_UIManager>();
+    screens.score = Copy(*Packed("Kit/Title"), screens.Find("Play")).Get<Text>();
+    screens.gameOverPanel = &Make("Panel", &screens.Owner());
     Pull({0, 0.04f});
     LetGo();
     Pull({0, 0.5f});
@@ -94,6 +99,7 @@ TEST_F(Golf, AMissEndsTheGameAndTheSameCourseComesAgain)
     Pull({0, 1});
     LetGo();
     EXPECT_EQ(Score(), 1) << "the fastest ball is caught too";
+    EXPECT_EQ(screens.score->GetText(), "1");
     Course().Ball()->PutAt({0, 0.52f, 11}); // beyond the wall
     Pull({90, 0.3f});
     LetGo();
@@ -102,6 +108,7 @@ TEST_F(Golf, AMissEndsTheGameAndTheSameCourseComesAgain)
     Touch("Restart");
     Run(1.5f);
     EXPECT_EQ(Score(), 0);
+    EXPECT_FALSE(screens.gameOverPanel->IsShown());
     Pull(WinningShots()[1]);
     LetGo();
     EXPECT_EQ(Score(), 1);

@@ -1,4 +1,6 @@
 #include "engine/ui/image.h"
+#include "engine/physics/body.h"
+#include "engine/scene/data.h"
 #include "games/host/screens/game_popups.h"
 #include "games/host/testing/hosted.h"
 #include "games/one_tap_soccer/ball_controller.h"
@@ -119,6 +121,16 @@ TEST_F(Kicking, TheAvatarsGoRound)
     EXPECT_EQ(face(), "pictures/fox.png");
     Touch("Button-Next");
     EXPECT_EQ(face(), "pictures/child.png");
+}
+
+TEST_F(Kicking, TheBallsSpeedCanBeShownAndHasALimit)
+{
+    Play();
+    Text& speed = *Copy(*Packed("Kit/Title"), FindObject("Match/Hud")).Get<Text>();
+    Ball().ballSpeedDebug = &speed;
+    Ball().Get<Body>()->SetVelocity({0, 90});
+    Run(0.05f);
+    EXPECT_TRUE(speed.GetText().starts_with("Speed: 2")) << speed.GetText();
 }
 
 }

@@ -1,4 +1,5 @@
 #include "engine/draw/camera.h"
+#include "engine/scene/data.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "games/host/screens/game_headers.h"
@@ -69,4 +70,29 @@ TEST_F(RacketGame, OnHardTheRacketIsNarrowAndStillStaysOnTheCourt)
     Hand::Drag({600, 300}, {600, 1200});
     EXPECT_EQ(Racket().Position(), (Point3{-23, 10, 0}));
     EXPECT_NEAR(Racket().Get<Collider>()->BoundsMax()._y, 12.25f, 0.05f);
+}
+
+TEST_F(RacketGame, AButtonOfItsOwnCanLeaveIt)
+{
+    Copy(*Pack("Exit", R"({"racket_game.PlayGame": {}})"), &BaseGameBehaviour::Running()->Owner()).Send("Exit");
+    Back();
+    EXPECT_FALSE(IsInGame());
+}
+
+TEST_F(RacketGame, AWildFingerNeverTrapsTheBall)
+{
+    Play();
+    for (int game = 0; game < 5; ++game) {
+        for (double crossed = Time::Now(); Time::Scale > 0;) {
+            const float y = Ball().Position()._y + Random::Number(-7, 7);
+            for (int frame = 0; frame < 6; ++frame)
+                SlideTo(y);
+            if (std::abs(Ball().Position()._x) < 10)
+                crossed = Time::Now();
+            ASSERT_LT(Time::Now() - crossed, 10) << Ball().Position()._x << " " << Ball().Position()._y;
+        }
+        Hand::Release();
+        Run(1);
+        Touch("Restart");
+    }
 }
