@@ -25,7 +25,8 @@ private:
     Ref<Object> _hint; // a hand that pulls the ball back, until the first hole is made
     Ref<GameAdapter> BilliardBehavior;
 
-    DESCRIBE(BilliardGolf_UIManager, Component, menuUI, playUI, _hint, BilliardBehavior, score, gameOverPanel, PlayGame, RestartGame)
+    DESCRIBE(BilliardGolf_UIManager, Component, menuUI, playUI, _hint, BilliardBehavior, score, gameOverPanel, PlayGame,
+             RestartGame)
 };
 
 /// Beside a Tally: the best score.

@@ -26,8 +26,8 @@ private:
              opponentGoalTrigger)
 };
 
-/// Beside a disc of a shoot-out. While the other side kicks, the second side's goes to and fro, and the first's follows a
-/// finger.
+/// Beside a disc of a shoot-out. While the other side kicks, the second side's goes to and fro, and the first's follows
+/// a finger.
 class GoalKeeperController final : public Component {
     void OnStart() override;
     Routine Keep();

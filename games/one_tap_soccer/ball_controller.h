@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/text/text.h"
 #include "engine/physics/contact.h"
 #include "engine/sound/clip.h"
+#include "engine/text/text.h"
 
 namespace OneTapSoccer {
 
@@ -39,7 +39,8 @@ private:
     bool hasBeenShot = false, goalHappened = false;
 
     DESCRIBE(BallController, Component, ballMaxSpeed, shootDirectionTurnSpeed, ballLifetime, shootDamper, gc, goal,
-             ballHitGround, ballHitMiddlePole, ballHitPlayer, hitEffect, goalGfx, ballShadow, ballArrowPivot, ballSpeedDebug)
+             ballHitGround, ballHitMiddlePole, ballHitPlayer, hitEffect, goalGfx, ballShadow, ballArrowPivot,
+             ballSpeedDebug)
 };
 
 }

@@ -1,9 +1,11 @@
 #include "games/rolling_balls/framework.h"
 #include "engine/draw/graphic.h"
+#include "engine/draw/solid.h"
 #include "engine/motion/tween.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "engine/text/text.h"
+#include "engine/ui/canvas.h"
 #include "shell/language/localized_text.h"
 #include <algorithm>
 #include <utility>
@@ -91,6 +93,58 @@ Routine CoroutineStarter::RunAndGo(Routine routine)
     Destroy();
 }
 
+static void SetInUse(Object& object, bool isInUse)
+{
+    CanvasGroup& group = object.Get<CanvasGroup>() ? *object.Get<CanvasGroup>() : object.Add<CanvasGroup>();
+    group.SetOpacity(isInUse ? 1 : 0);
+    group.SetUsable(isInUse);
+    group.SetTakesTouches(isInUse);
+}
+
+Object& OpacityPool::GetObject()
+{
+    const auto idle = std::ranges::find_if(
+        _objects, [](const Ref<Object>& object) { return object && !object->Get<CanvasGroup>()->_takesTouches; });
+    Object& object = idle != _objects.end() ? **idle : *_objects.emplace_back(&Copy(*_original, _parent.Get()));
+    SetInUse(object, true);
+    return object;
+}
+
+void OpacityPool::ReturnObjectToPool(Object& object)
+{
+    object.SetParent(_parent.Get(), Keep::Local);
+    SetInUse(object, false);
+}
+
+void WallPiece::SetMaterial(Material* material) { Get<Solid>()->SetMaterial(material); }
+
+void WallPiece::HearEnter(const PointerEvent&)
+{
+    _isUnderPointer = true;
+    OnMouseEnterPiece.Raise(this);
+}
+
+void WallPiece::HearLeave(const PointerEvent&)
+{
+    _isUnderPointer = false;
+    OnMouseExitPiece.Raise(this);
+}
+
+void WallPiece::OnFrame()
+{
+    if (_isUnderPointer)
+        OnMouseOverPiece.Raise(this);
+}
+
+/// Takes drags, so that the list around a switch stays where it is.
+class ToggleSliderHandle final : public Component, public HearsDrag {
+    void HearDragBegin(const PointerEvent&) override {}
+    void HearDrag(const PointerEvent&) override {}
+    void HearDragEnd(const PointerEvent&) override {}
+
+    DESCRIBE(ToggleSliderHandle, Component)
+};
+
 /// Tints the graphic beside it in one colour after another.
 class ColorBackground final : public Component {
     void OnStart() override { Start(Change()); }
@@ -136,6 +190,8 @@ class LevelResultPopup final : public Component {
 
 COMPONENT(SaveManager);
 COMPONENT(CoroutineStarter);
+COMPONENT(WallPiece);
+COMPONENT(ToggleSliderHandle);
 COMPONENT(ColorBackground);
 COMPONENT(LevelResultPopup);
 

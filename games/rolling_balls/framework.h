@@ -1,11 +1,13 @@
 #pragma once
+#include "engine/draw/material.h"
 #include "engine/storage/text_map.h"
+#include "engine/ui/pointer.h"
 #include "games/host/store/game_constants.h"
 #include <any>
 #include <map>
 #include <typeindex>
 
-// Small pieces for the game's screens. Pools, tweens and single instances are the engine's and the host's.
+// Small pieces for the game's screens. Plain pools, tweens and single instances are the engine's and the host's.
 
 namespace rolling_balls {
 
@@ -64,6 +66,40 @@ public:
 private:
     Routine RunAndGo(Routine routine);
     DESCRIBE(CoroutineStarter, Component)
+};
+
+/// A pool whose idle objects stay in their layout: unseen, and deaf to fingers.
+class OpacityPool {
+public:
+    OpacityPool(const Object& original, Object& parent) : _original(&original), _parent(&parent) {}
+    Object& GetObject(); // the first idle one, else a new one
+    void ReturnObjectToPool(Object& object);
+
+private:
+    Ref<Object> _original, _parent;
+    std::vector<Ref<Object>> _objects;
+};
+
+/// A wall that knows its place in a round maze and tells of the pointer, for laying mazes out by hand.
+class WallPiece final : public Component, public HearsEnter, public HearsLeave {
+public:
+    enum class Type { Circle, Straight };
+
+    void SetMaterial(Material* material);
+    void HearEnter(const PointerEvent&) override;
+    void HearLeave(const PointerEvent&) override;
+
+    int LevelIndex = 0, SectionIndex = 0;
+    Type PieceType = Type::Circle;
+    bool IsRemoved = false;
+    Event<WallPiece*> OnMouseEnterPiece, OnMouseOverPiece, OnMouseExitPiece;
+
+private:
+    void OnFrame() override;
+
+    bool _isUnderPointer = false;
+
+    DESCRIBE(WallPiece, Component, LevelIndex, SectionIndex, IsRemoved)
 };
 
 }

@@ -1,3 +1,4 @@
+#include "engine/device/device.h"
 #include "games/host/game_launcher.h"
 #include "games/kit/levels.h"
 #include "games/shoot_theball/level_manager.h"
@@ -48,6 +49,24 @@ class STB_Levels final : public Component {
     DESCRIBE(STB_Levels, Component, _stars, _passed, OnClick)
 };
 
+/// For a menu of the game's own.
+class MenuManager final : public Component {
+    void OnStart() override
+    {
+        Device::SetAwake(true);
+        Time::Scale = 1;
+    }
+    void WebPage(std::string address) { Device::OpenAddress(address); }
+    void QuitGame()
+    {
+        UIController::_uiController->OnQuitFunctions();
+        UIController::_uiController->GameFinish(HighestLevel(), HighestLevel());
+    }
+
+    DESCRIBE(MenuManager, Component, WebPage, QuitGame)
+};
+
+COMPONENT(MenuManager);
 COMPONENT(shoottheballsplash);
 COMPONENT(STB_Levels);
 

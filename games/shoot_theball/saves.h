@@ -44,6 +44,7 @@ struct CustomizeDataSetCore {
     void Save() const;
     std::vector<int>& Of(LookKind kind);
     bool Has(LookKind kind, int index);
+    void removeIndex(LookKind kind, int index) { std::erase(Of(kind), index); }
 
     std::vector<int> brushMaterialsIndex, brushSpritesIndex, ballSpritesIndex;
     DESCRIBE_RECORD(CustomizeDataSetCore, brushMaterialsIndex, brushSpritesIndex, ballSpritesIndex)

@@ -68,4 +68,16 @@ std::vector<Points> PiecesOf(const Points& stroke, float width, ColliderMode mod
     return pieces;
 }
 
+Points OutlineOf(const Points& stroke, float width)
+{
+    Points outline;
+    for (size_t i = 1; i < stroke.size(); ++i) {
+        const Points bar = Bar(stroke[i - 1], stroke[i], width);
+        if (i == 1)
+            outline = {bar[0], bar[1]};
+        outline.insert(outline.end(), {bar[3], bar[2]});
+    }
+    return outline;
+}
+
 }

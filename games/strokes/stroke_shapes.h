@@ -24,4 +24,7 @@ int ClosestIndex(const Points& stroke, Point place); // -1: it has no points
 /// Convex pieces. They hold also for a stroke that crosses itself, which a single outline doesn't.
 std::vector<Points> PiecesOf(const Points& stroke, float width, ColliderMode mode);
 
+/// The corners to the left and to the right of each point, in pairs.
+Points OutlineOf(const Points& stroke, float width);
+
 }

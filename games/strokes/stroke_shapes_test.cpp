@@ -40,3 +40,8 @@ TEST(StrokeShapes, TheMiddleIsThatOfItsLengthNotOfItsPoints)
     EXPECT_EQ(ClosestIndex(stroke, {0.75f, 3}), 1);
     EXPECT_EQ(ClosestIndex({}, {}), -1);
 }
+
+TEST(StrokeShapes, AnOutlineTurnsWithTheStroke)
+{
+    EXPECT_EQ(OutlineOf({{0, 0}, {4, 0}, {4, 3}}, 2), (Points{{0, 1}, {0, -1}, {4, 1}, {4, -1}, {3, 3}, {5, 3}}));
+}

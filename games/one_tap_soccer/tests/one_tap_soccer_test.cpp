@@ -1,6 +1,6 @@
-#include "engine/ui/image.h"
 #include "engine/physics/body.h"
 #include "engine/scene/data.h"
+#include "engine/ui/image.h"
 #include "games/host/screens/game_popups.h"
 #include "games/host/testing/hosted.h"
 #include "games/one_tap_soccer/ball_controller.h"

@@ -1,7 +1,7 @@
 #include "engine/draw/camera.h"
-#include "engine/scene/data.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
+#include "engine/scene/data.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/screens/game_popups.h"
 #include "games/host/testing/hosted.h"

@@ -76,3 +76,24 @@ TEST_F(RollingFramework, OneRowOfALongListGrowsAtATime)
     screen.Find("Result")->Send("ShowResult", std::vector{2, 90, 0});
     EXPECT_FALSE(screen.Find("Result/More")->IsShown());
 }
+
+TEST_F(RollingFramework, APooledWallHearsTheFingerOnlyWhileItIsInUse)
+{
+    Object& screen = Copy(*Pack("Screen", R"({"Canvas": {}, "order": 900})"), nullptr);
+    OpacityPool pool(*Pack("Wall", R"({"rect": [400, 400], "Shape": {}, "rolling_balls.WallPiece": {},
+        "rolling_balls.ToggleSliderHandle": {}})"),
+                     screen);
+    WallPiece& wall = *pool.GetObject().Get<WallPiece>();
+    std::string heard;
+    wall.OnMouseEnterPiece.Add(&wall, [&](WallPiece*) { heard += '('; });
+    wall.OnMouseOverPiece.Add(&wall, [&](WallPiece*) { heard += heard.ends_with('-') ? "" : "-"; });
+    wall.OnMouseExitPiece.Add(&wall, [&](WallPiece*) { heard += ')'; });
+    for (int sweep = 0; sweep < 2; ++sweep) {
+        Run(0.1f);
+        Hand::Drag(Hand::Middle(wall.Owner()), Hand::Middle(wall.Owner()) + Point{600, 0});
+        pool.ReturnObjectToPool(wall.Owner());
+    }
+    EXPECT_EQ(heard, "(-)");
+    EXPECT_EQ(&pool.GetObject(), &wall.Owner());
+    EXPECT_NE(&pool.GetObject(), &wall.Owner());
+}

@@ -1,3 +1,4 @@
+#include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/line.h"
 #include "engine/scene/data.h"
@@ -145,4 +146,28 @@ TEST_F(DrawnBall, ItsOwnScreensShowRecordsAndPrizes)
     EXPECT_EQ(Part("Hud/Purse/Number").Get<Text>()->GetText(), "210");
     levels.getLevelNode(1)->Flush();
     EXPECT_FALSE(levels.getLevelNode(1)->Load());
+    FirstInScene<CoinManager>()->resetCoins();
+    EXPECT_EQ(CoinsCore::fetchCoins(), 200);
+
+    CustomizeDataSetCore owned{{}, {}, {2, 4}};
+    owned.removeIndex(LookKind::Ball, 2);
+    EXPECT_EQ(owned.ballSpritesIndex, std::vector{4});
+}
+
+TEST_F(DrawnBall, AMenuOfItsOwnPausesAndLeaves)
+{
+    Begin(3);
+    FirstInScene<Pencil>()->changeInkColor({1, 0, 0, 1});
+    for (const bool isPaused : {true, false}) {
+        isPaused ? LevelManager::instance()->PauseGame() : LevelManager::instance()->ResumeGame();
+        Draw({{4, 3, 0}, {6, 3, 0}});
+        EXPECT_EQ(All<strokes::Stroke>().Count(), isPaused ? 0u : 1u);
+    }
+    Object& menu = Copy(*Pack("Menu", R"({"shoot_theball.MenuManager": {}})"), &Game().Owner());
+    Run(0.1f);
+    EXPECT_TRUE(Device::IsAwake());
+    menu.Send("WebPage", std::string("https://example.org/"));
+    menu.Send("QuitGame");
+    Back();
+    EXPECT_EQ(KeptOfGame()._coins, 2);
 }
