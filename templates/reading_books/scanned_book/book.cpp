@@ -26,8 +26,10 @@ static void MoveToBucket(std::string& path)
     if (!path.ends_with('/'))
         path += '/';
     const size_t scheme = path.find("://");
-    if (scheme != path.npos && !path.starts_with(StorageAddresses::BucketUrl))
-        path.replace(0, path.find('/', scheme + 3) + 1, StorageAddresses::BucketUrl);
+    if (scheme == path.npos || path.starts_with(StorageAddresses::BucketUrl))
+        return;
+    const size_t folder = path.find("/OCRToolData/"); // a storage's own address may be more than a host
+    path.replace(0, (folder != path.npos ? folder : path.find('/', scheme + 3)) + 1, StorageAddresses::BucketUrl);
 }
 
 void Book::MoveToActiveBucket()

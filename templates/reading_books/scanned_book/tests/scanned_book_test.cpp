@@ -216,10 +216,12 @@ TEST_F(ScannedBook, TheToolsIconStaysOnItsPage)
 TEST_F(ScannedBook, AddressesMoveToTheSchoolInUse)
 {
     const std::string bucket = StorageAddresses::BucketUrl;
-    const std::pair<std::string, std::string> cases[] = {{"https://old.com/OCR/pages", bucket + "OCR/pages/"},
-                                                         {"http://old.org/http/", bucket + "http/"},
-                                                         {bucket + "pages/", bucket + "pages/"},
-                                                         {"pages/pages", "pages/pages/"}};
+    const std::pair<std::string, std::string> cases[] = {
+        {"https://old.com/OCR/pages", bucket + "OCR/pages/"},
+        {"http://old.org/http/", bucket + "http/"},
+        {"http://10.0.0.2/bucket/OCRToolData/p", bucket + "OCRToolData/p/"},
+        {bucket + "pages/", bucket + "pages/"},
+        {"pages/pages", "pages/pages/"}};
     for (const auto& [stored, wanted] : cases) {
         Book book = BookOf(2);
         book._id = "IB1";
