@@ -11,7 +11,7 @@ class DotConnectSplash final : public GameLauncher {
     void OnClickStart() override
     {
         GameLauncher::OnClickStart();
-        GameManager::instance()->NextLevel();
+        GameManager::Instance()->NextLevel();
     }
     DESCRIBE(DotConnectSplash, GameLauncher)
 };
@@ -19,14 +19,10 @@ class DotConnectSplash final : public GameLauncher {
 COMPONENT(DotConnectSplash);
 COMPONENT(GameManager);
 
-static std::string HighestKey() { return GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL); }
 static int Difficulty() { return BaseGameBehaviour::InputParameters()._difficultyLevel; }
-static int LastIndex() { return 10 * Difficulty() + 10; }
-static int NextIndex() { return std::clamp(GameStore::GetInt(HighestKey()), 0, LastIndex()); }
 
-void GameManager::OnCreate()
+void GameManager::Initialize()
 {
-    Singleton::OnCreate();
     if (!_progress.Load()) {
         _progress.hint_amount = startingHints;
         _progress.num_levels_till_ad = numLevelsBetweenAds;
@@ -39,6 +35,16 @@ void GameManager::OnCreate()
 }
 
 // ---- levels ----
+
+int GameManager::PackIndex() const { return _pack ? int(_pack - Packs().data()) : Difficulty(); }
+
+/// A pack that the child has chosen itself doesn't move its place in the host's.
+std::string GameManager::HighestKey() const
+{
+    return GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL) + (PackIndex() == Difficulty() ? "" : _pack->packId);
+}
+
+int GameManager::NextIndex() const { return std::clamp(GameStore::GetInt(HighestKey()), 0, LastIndex()); }
 
 std::vector<LevelData>& GameManager::LevelDatas(const PackInfo& pack)
 {
@@ -58,12 +64,13 @@ void GameManager::StartLevel(const PackInfo& pack, int level)
     nextLevelButton->SetShown(level < NextIndex());
     gameGrid->SetupLevel(*_level, _progress.Unfinished(_level->Id()));
     ShowAmounts();
+    LevelStarted.Raise();
 }
 
 void GameManager::NextLevel()
 {
-    if (Difficulty() >= 0 && Difficulty() < int(Packs().size()))
-        StartLevel(Packs()[size_t(Difficulty())], NextIndex());
+    if (PackIndex() >= 0 && PackIndex() < int(Packs().size()))
+        StartLevel(Packs()[size_t(PackIndex())], NextIndex());
 }
 
 void GameManager::LastLevel()
@@ -77,7 +84,8 @@ void GameManager::OnActiveLevelComplete(int moves)
     constexpr float TimeToAdmire = 0.9f;
     const int number = _level->LevelIndex + 1;
     const bool isPerfect = moves <= int(_level->LinePositions().size());
-    _progress.star_amount += isPerfect && !HasEarnedStar(*_level);
+    if (isPerfect && !HasEarnedStar(*_level))
+        IncreaseStarAmount(1);
     _progress.hint_amount += number > GetNumCompletedLevels(*_pack) && number % numLevelsForGift == 0;
     _progress.Complete(_level->PackId, _level->LevelIndex, isPerfect ? SaveData::Starred : SaveData::Completed);
     std::erase_if(_progress.level_save_datas, [this](const LevelSaveData& level) { return level.id == _level->Id(); });
@@ -85,23 +93,23 @@ void GameManager::OnActiveLevelComplete(int moves)
     _progress.Save();
     ShowAmounts();
 
-    const bool hasNext = GameStore::GetInt(HighestKey()) < LastIndex();
     GameStore::Set(HighestKey(), number);
     BaseGameBehaviour::KeepResult(number, number);
     AudioController::Current().PlayVictoryMsg();
     Burst("Confetti", gameGrid->Owner(), 2);
-    _comingPopup = After(TimeToAdmire, [this, hasNext] { ShowPopup(hasNext); });
+    _comingPopup = After(TimeToAdmire, [this] { ShowPopup(); });
 }
 
-void GameManager::ShowPopup(bool hasNext)
+void GameManager::ShowPopup()
 {
+    const bool hasNext = _level->LevelIndex < LastIndex();
     const auto close = [number = _level->LevelIndex + 1] {
         UIController::_uiController->OnQuitFunctions();
         UIController::_uiController->GameFinish(number, number);
     };
     const auto again = [this] {
         UIManager::DestroyAllUIs();
-        StartLevel(*_pack, _level->LevelIndex);
+        ReplayLevel();
     };
     const auto next = [this] {
         UIManager::DestroyAllUIs();
@@ -111,7 +119,7 @@ void GameManager::ShowPopup(bool hasNext)
                                               While(this, close), While(this, again), While(this, next), 0, 0);
 }
 
-// ---- hints ----
+// ---- hints and stars ----
 
 void GameManager::ShowHint()
 {
@@ -127,6 +135,12 @@ void GameManager::GiveHints(int count)
 {
     _progress.hint_amount += count;
     ShowAmounts();
+}
+
+void GameManager::IncreaseStarAmount(int count)
+{
+    _progress.star_amount += count;
+    StarsIncreased.Raise();
 }
 
 void GameManager::ShowAmounts()

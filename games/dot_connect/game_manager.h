@@ -1,21 +1,24 @@
 #pragma once
 #include "games/dot_connect/game_grid.h"
-#include "games/host/store/game_constants.h"
+#include "games/kit/singleton_component.h"
 #include <map>
 
 namespace dotconnect {
 
 /// The packs, which level is played, and what the child has reached.
-class GameManager final : public Singleton<GameManager> {
+class GameManager final : public PuzzleKit::SingletonComponent<GameManager> {
 public:
     void StartLevel(const PackInfo& pack, int level);
-    void NextLevel(); // the one after the last that was completed, in the pack of the host's difficulty
+    void NextLevel(); // the one after the last that was completed; at first in the pack of the host's difficulty
+    void ReplayLevel() { StartLevel(*_pack, _level->LevelIndex); }
     void LastLevel();
     void ShowHint();
     void GiveHints(int count);
+    void IncreaseStarAmount(int count);
 
     const std::vector<PackInfo>& Packs() const { return bundleInfos.front().packInfos; }
     std::vector<LevelData>& LevelDatas(const PackInfo& pack);
+    const PackInfo& ActivePackInfo() const { return *_pack; }
     const LevelData& ActiveLevelData() const { return *_level; }
     const SaveData& Progress() const { return _progress; }
 
@@ -26,13 +29,19 @@ public:
     int GetNumCompletedLevels(const PackInfo& pack) const { return _progress.LastCompleted(pack.packId) + 1; }
     float GetPackProgress(const PackInfo& pack) const;
 
+    Event<> LevelStarted, StarsIncreased;
+
 private:
-    void OnCreate() override;
+    void Initialize() override;
     void OnPause() override { _progress.Save(); }
     void OnDisable() override { _progress.Save(); }
     void OnActiveLevelComplete(int moves);
-    void ShowPopup(bool hasNext);
+    void ShowPopup();
     void ShowAmounts();
+    int PackIndex() const;
+    int LastIndex() const { return 10 * PackIndex() + 10; }
+    int NextIndex() const;
+    std::string HighestKey() const;
     SaveData::Status StatusOf(const LevelData& level) const;
 
     std::vector<BundleInfo> bundleInfos;
@@ -48,7 +57,7 @@ private:
     SaveData _progress;
     Ref<Job> _comingPopup;
 
-    DESCRIBE(GameManager, Singleton<GameManager>, bundleInfos, startingHints, numLevelsForGift, numLevelsBetweenAds,
+    DESCRIBE(GameManager, SingletonComponent<GameManager>, bundleInfos, startingHints, numLevelsForGift, numLevelsBetweenAds,
              startingStars, unlockAllPacks, unlockAllLevels, freeHints, gameGrid, hintAmountText, curntlvl,
              _starAmountText, lastLevelButton, nextLevelButton, NextLevel, LastLevel, ShowHint, GiveHints)
 };

@@ -83,7 +83,7 @@ protected:
         StartGame();
         Play();
     }
-    static GameManager& Manager() { return *GameManager::instance(); }
+    static GameManager& Manager() { return *GameManager::Instance(); }
     static GameGrid& Grid() { return *FirstInScene<GameGrid>(); }
     static Point At(CellPos cell) { return Hand::Middle(Grid().Cell(cell).Owner()); }
     static void Draw(const Path& path)
@@ -139,6 +139,7 @@ TEST_F(DotConnect, TheFirstPackIsPlayedToItsEndAndTheSchoolHearsOfIt)
     EXPECT_EQ(Manager().GetPackProgress(Manager().Packs()[0]), 1);
     EXPECT_TRUE(Manager().IsLevelLocked(Manager().LevelDatas(Manager().Packs()[1])[1]));
     EXPECT_FALSE(Manager().IsPackLocked(Manager().Packs()[1]));
+    EXPECT_TRUE(Manager().IsPackLocked(Manager().Packs()[2]));
 
     Touch("Restart");
     Run(0.2f);
@@ -146,6 +147,7 @@ TEST_F(DotConnect, TheFirstPackIsPlayedToItsEndAndTheSchoolHearsOfIt)
     Solve();
     EXPECT_EQ(Manager().Progress().star_amount, 10) << "once for each level";
     EXPECT_EQ(GameStore::GetInt("dcGHighestlevel"), 10);
+    EXPECT_TRUE(Reachable("Next")) << "after a replay too";
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, 11);
 }
@@ -172,4 +174,64 @@ TEST_F(DotConnect, ASecondFingerDoesNothingAndAnUnfinishedLevelWaits)
     EXPECT_EQ(Manager().Progress().hint_amount, 4);
     Touch("Wipe");
     EXPECT_EQ(Grid().GetBoard().CompleteLines(), 1);
+}
+
+TEST_F(DotConnect, StarsOpenAnotherPackWhichKeepsAPlaceOfItsOwn)
+{
+    Solve();
+    Touch("Next");
+    Run(0.2f);
+    Touch("Lists");
+    Touch("Pack2");
+    Run(0.5f);
+    Look("packs");
+    EXPECT_FALSE(Reachable("Hint"));
+    Touch("Resume");
+    Manager().IncreaseStarAmount(4);
+    Touch("Lists");
+    Touch("Pack2");
+    Touch("Level2"); // locked
+    Touch("Level1");
+    Solve();
+    Touch("Next");
+    Run(0.2f);
+    EXPECT_EQ(Manager().ActivePackInfo().packId, "medium");
+    EXPECT_EQ(Manager().ActiveLevelData().LevelIndex, 1);
+    Solve();
+    Touch("Restart");
+    Run(0.2f);
+    Touch("Later");
+    EXPECT_EQ(Manager().ActiveLevelData().LevelIndex, 2);
+
+    Object& play = *Manager().Find("Play");
+    play.Send("OnLevelCompletePopupClosed", "back_to_level_list");
+    Run(0.1f);
+    Look("levels");
+    Touch("Level1");
+    play.Send("OnLevelCompletePopupClosed", "back_to_bundle_list");
+    EXPECT_TRUE(Reachable("Pack1"));
+    play.Send("OnLevelCompletePopupClosed", "replay");
+    EXPECT_TRUE(Reachable("Hint"));
+    play.Send("OnLevelCompletePopupClosed", "next_level");
+    EXPECT_EQ(Manager().ActiveLevelData().LevelIndex, 2);
+    LeaveByFinger();
+
+    StartGame();
+    Play();
+    EXPECT_EQ(Manager().ActivePackInfo().packId, "easy");
+    EXPECT_EQ(Manager().ActiveLevelData().LevelIndex, 1);
+}
+
+TEST_F(DotConnect, TheHostsDifficultyChoosesThePackWhoseLastLevelHasNoNext)
+{
+    LeaveByFinger();
+    StartGame();
+    const_cast<GamePlayParams&>(BaseGameBehaviour::InputParameters())._difficultyLevel = 2; // the path never sets it
+    GameStore::Set("dcGHighestlevel", 40);
+    Play();
+    EXPECT_EQ(Manager().ActivePackInfo().packId, "hard");
+    Solve();
+    EXPECT_FALSE(Reachable("Next"));
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 31);
 }
