@@ -10,6 +10,7 @@ COMPONENT(HandleBlockoutBehavior);
 COMPONENT(Panels);
 COMPONENT(LevelMenu);
 COMPONENT(MainScript);
+COMPONENT(WinPanel);
 COMPONENT(TipPanel);
 
 static HandleBlockoutBehavior& Host() { return *FirstInScene<HandleBlockoutBehavior>(); }
@@ -17,28 +18,72 @@ static GameData& Data() { return Host().gameDataInstance; }
 
 void Panels::SlideTo(Screen screen, float delay, Action arrived)
 {
-    const Screen from = std::exchange(currentScene, screen);
-    Owner().Child(screen).Show();
+    Start(Change(std::exchange(currentScene, screen), delay, std::move(arrived)));
+}
+
+Routine Panels::Change(Screen from, float delay, Action arrived)
+{
+    Owner().Child(currentScene).Show();
     Get<CanvasGroup>()->SetTakesTouches(false);
-    Tween::Value(*this, float(from), float(screen), 1, [this](float at) { Owner().SetAnchors({-at, 0}, {1 - at, 1}); })
-        .Delay(delay)
-        .Ease(Ease::BounceOut)
-        .Then([=, this] {
-            Owner().Child(from).Hide();
-            Get<CanvasGroup>()->SetTakesTouches(true);
-            if (arrived)
-                arrived();
-        });
+    if (mode == 1) {
+        co_await fadeIn();
+        Place(float(currentScene));
+        co_await fadeOut();
+    } else
+        co_await Tween::Value(*this, float(from), float(currentScene), 1, [this](float at) { Place(at); })
+            .Delay(delay)
+            .Ease(Ease::BounceOut);
+    Owner().Child(from).Hide();
+    Get<CanvasGroup>()->SetTakesTouches(true);
+    if (arrived)
+        arrived();
+}
+
+Routine Panels::fadeIn()
+{
+    mask->Show();
+    co_await Tween::FadeTo(*mask, 1, 1);
+}
+
+Routine Panels::fadeOut()
+{
+    co_await Tween::FadeTo(*mask, 0, 1);
+    mask->Hide();
 }
 
 // ---- the level list ----
 
 void LevelMenu::Open()
 {
-    constexpr int SetByDifficulty[] = {0, 1, 3};
-    Data().difficulty = SetByDifficulty[std::min(int(Host()._difficultyLevel), 2)];
     Owner().GetAbove<Panels>()->SlideTo(Panels::LevelList);
+    UseSetOf(levelsDifficulty.value_or(std::min(int(Host()._difficultyLevel), 2)));
+}
+
+void LevelMenu::UseSetOf(int level)
+{
+    constexpr int SetByDifficulty[] = {0, 1, 3};
+    levelsDifficulty = level;
+    Data().difficulty = SetByDifficulty[level];
+    for (size_t i = 0; i < _setSigns.size(); ++i)
+        _setSigns[i]->SetShown(int(i) == level);
     refreshView();
+}
+
+void LevelMenu::chooseDiff()
+{
+    Tween::StopAll(*difficultPanel);
+    difficultPanel->Show();
+    difficultPanel->SetAnchored({0, -Screen::Height()});
+    Tween::MoveAnchored(*difficultPanel, {}, 0.4f).Ease(Ease::Linear);
+}
+
+void LevelMenu::selectDifficulty(int level)
+{
+    UseSetOf(level);
+    Tween::StopAll(*difficultPanel);
+    Tween::MoveAnchored(*difficultPanel, {0, -Screen::Height()}, 0.5f).Ease(Ease::Linear).Then([this] {
+        difficultPanel->Hide();
+    });
 }
 
 void LevelMenu::refreshView()
@@ -108,15 +153,60 @@ void MainScript::gameWin()
     Data().KeepWin();
     Host().ShowScore();
     _board->isLock = false;
-    Host().ShowLevelComplete(3, {[this] { loadLevelScene(); }, [this] { init(); }, [this] { NextLevel(); }});
+    const auto next = [this] { Data().IsLastLevel() ? gameWin() : NextLevel(); }; // there is none: the popup stays
+    Host().ShowLevelComplete(3, {[this] { loadLevelScene(); }, [this] { init(); }, next});
 }
 
 void MainScript::NextLevel()
 {
-    if (Data().IsLastLevel())
-        return gameWin(); // there is none: the popup stays
-    ++Data().cLevel;
+    Data().cLevel = Data().IsLastLevel() ? 0 : Data().cLevel + 1;
     init();
+}
+
+// ---- its own card for a win ----
+
+void WinPanel::OnEnable()
+{
+    Owner().SetRealTime(true);
+    btnBack->SetShown(Data().IsLastLevel());
+    btnConti->SetShown(!Data().IsLastLevel());
+}
+
+void WinPanel::showHidePanel()
+{
+    if (!std::exchange(canShow, false))
+        return;
+    if (isShowed) {
+        Tween::ScaleTo(*bg, 0, 0.4f).Ease(Ease::Linear).Then([this] { OnHideCompleted(); });
+        return;
+    }
+    Show();
+    bg->SetScale(0);
+    Tween::ScaleTo(*bg, 1, 1).Ease(Ease::ElasticOut).Then([this] { isShowed = canShow = true; });
+}
+
+void WinPanel::OnHideCompleted()
+{
+    Tween::StopAll(*bg);
+    Hide();
+    isShowed = false;
+    canShow = true;
+    if (!std::exchange(isOver, false))
+        Play().init();
+}
+
+void WinPanel::OnRetryEventHandler() { OnHideCompleted(); }
+
+void WinPanel::OnContinueEventHandler()
+{
+    OnHideCompleted();
+    Play().NextLevel();
+}
+
+void WinPanel::OnBackHandler()
+{
+    isOver = true;
+    showHidePanel();
 }
 
 // ---- the tip ----

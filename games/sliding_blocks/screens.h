@@ -20,10 +20,19 @@ public:
     enum Screen { MainMenu, LevelList, Play };
     void SlideTo(Screen screen, float delay = 0, Action arrived = nullptr);
 
+    int mode = 0; // 1: they don't slide, but follow each other through black
+
 private:
+    void OnStart() override { Start(fadeOut()); }
+    Routine Change(Screen from, float delay, Action arrived);
+    Routine fadeIn();
+    Routine fadeOut();
+    void Place(float at) { Owner().SetAnchors({-at, 0}, {1 - at, 1}); }
+
+    Ref<Object> mask;
     Screen currentScene = MainMenu;
 
-    DESCRIBE(Panels, Component)
+    DESCRIBE(Panels, Component, mode, mask)
 };
 
 class MainScript;
@@ -35,13 +44,20 @@ public:
     void clickLevel(int level);
     void continueLevel() { clickLevel(0); }
     void backMain();
+    void chooseDiff();
+    void selectDifficulty(int level); // as the host counts them
 
 private:
+    void UseSetOf(int level);
+
+    Ref<Object> difficultPanel;
+    std::vector<Ref<Object>> _setSigns; // one shows
     Ref<LevelPages> _levels;
     Ref<MainScript> _play;
     bool enableLock = true;
+    std::optional<int> levelsDifficulty; // the host's, until the child chooses
 
-    DESCRIBE(LevelMenu, Component, _levels, _play, enableLock, Open, clickLevel, continueLevel, backMain)
+    DESCRIBE(LevelMenu, Component, difficultPanel, _setSigns, _levels, _play, enableLock, Open, clickLevel, continueLevel, backMain, chooseDiff, selectDifficulty)
 };
 
 /// The screen of play.
@@ -54,10 +70,9 @@ public:
     void showTipPanel();
     void showTip();
     void gameWin();
+    void NextLevel(); // after the last comes the first
 
 private:
-    void NextLevel();
-
     Ref<blockout> _board;
     Ref<LevelMenu> _levelMenu;
     Ref<Text> lb_level;
@@ -66,6 +81,26 @@ private:
 
     DESCRIBE(MainScript, Component, _board, _levelMenu, lb_level, btnTip, _tipPanel, OnRetryClick, loadLevelScene,
              showTipPanel, showTip, gameWin)
+};
+
+/// A card of the game's own for a won level, in place of the host's popup.
+class WinPanel final : public Component {
+public:
+    void showHidePanel();
+    void OnRetryEventHandler();
+    void OnContinueEventHandler();
+    void OnBackHandler();
+
+private:
+    void OnEnable() override;
+    void OnHideCompleted();
+    MainScript& Play() const { return *Owner().GetAbove<MainScript>(); }
+
+    Ref<Object> bg, btnBack, btnConti;
+    bool isShowed = false, canShow = true, isOver = false;
+
+    DESCRIBE(WinPanel, Component, bg, btnBack, btnConti, showHidePanel, OnRetryEventHandler,
+             OnContinueEventHandler, OnBackHandler)
 };
 
 /// Asks whether a block shall be taken away. It covers the screen of play.

@@ -69,9 +69,9 @@ protected:
                    0.1f);
         Run(0.25f);
     }
-    static void Solve(int level)
+    static void Solve(int level, int set = 0)
     {
-        for (const auto [block, to] : Solution(*GameData{0, level}.levelData()))
+        for (const auto [block, to] : Solution(*GameData{set, level}.levelData()))
             Push(block, float(to - Board().Blocks()[block]->_node.Along()) + 0.3f);
     }
 };
@@ -114,6 +114,52 @@ TEST_F(CarPark, ASetIsPlayedToItsEndAndEachLevelCountsOnce)
     EXPECT_EQ(Board().Blocks().size(), GameData({0, 9}).levelData()->b.size());
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, 10);
+}
+
+TEST_F(CarPark, TheHarderSetsAreChosenAndUnlockApart)
+{
+    TouchAndWait("Start");
+    for (const auto& [name, set] : {std::pair("Medium", 1), std::pair("Hard", 3)}) {
+        TouchAndWait("Set");
+        Look("sets");
+        TouchAndWait(name);
+        TouchAndWait("Level2"); // locked
+        TouchAndWait("Level1");
+        Solve(0, set);
+        Run(3);
+        TouchAndWait("Leave");
+        EXPECT_TRUE(GameData::IsSolved(set, 0));
+    }
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 2);
+}
+
+TEST_F(CarPark, ScreensCanFadeAndItsOwnCardLeadsOn)
+{
+    Run(1);
+    FirstInScene<Panels>()->mode = 1;
+    for (const char* button : {"Start", "First"}) {
+        Touch(button);
+        Run(2.2f);
+    }
+    Object& play = FirstInScene<MainScript>()->Owner();
+    Object& card = Copy(*Pack("Card", R"({"hidden": true, "children": [{"name": "bg"}, {"name": "Out"}, {"name": "On"}],
+        "sliding_blocks.WinPanel": {"bg": "bg", "btnBack": "Out", "btnConti": "On"}})"),
+                        &play);
+    GameData& data = FirstInScene<HandleBlockoutBehavior>()->gameDataInstance;
+    data.cLevel = 8;
+    const std::pair<const char*, int> answers[] = {
+        {"OnRetryEventHandler", 8}, {"OnContinueEventHandler", 9}, {"OnBackHandler", 9}, {"OnContinueEventHandler", 0}};
+    for (const auto& [answer, level] : answers) {
+        card.Get<WinPanel>()->showHidePanel();
+        Run(1.1f);
+        EXPECT_EQ(card.Find("Out")->IsShown(), data.cLevel == 9);
+        card.Send(answer);
+        Run(0.5f);
+        EXPECT_FALSE(card.IsShown());
+        EXPECT_EQ(Board().Blocks().size(), GameData({0, level}).levelData()->b.size());
+        EXPECT_EQ(data.cLevel, level);
+    }
 }
 
 TEST_F(CarPark, BlocksStopEachOtherUntilTipsTakeThemAway)
