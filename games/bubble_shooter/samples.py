@@ -1,4 +1,6 @@
 """A wood by day, at dusk and by night, and bubbles that differ by colour and by sign."""
+import math
+
 import media
 from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Star, Stroke
 from sounds import Glide, Knock, Mix, Notes, Rush, Save
@@ -50,6 +52,15 @@ for number, (sky, far, grass, crown) in enumerate(HOURS):
     small = [Figure(["mushroom", "herb", "blossom", "snail"][n % 4], x, y, 130) for n, (x, y) in enumerate(Scattered(16, -600, -700)) if abs(x) > 1050]
     Draw(media.Packed(f"{MADE}/wood{number}.png"), WIDE, HIGH, Band(TOP, BOTTOM, sky), firs, Hills([-340, -400, -330, -410, -350], far), trunks, leaves,
          Hills([-480, -540, -500, -550, -470], grass), small, pixels=0.6)
+
+# One turn of the trail of levels. Its upper edge fits its lower one.
+TURN = 1800
+bends = "M" + "L".join(f"{400 * math.sin(math.tau * (y / TURN + 0.5)):.0f} {y}" for y in range(-1020, 1021, 30))
+trees = [Figure(["evergreen-tree", "deciduous-tree"][(row + column) % 3 == 0], side * (880 + 330 * column + 150 * (row % 2)), 660 - 440 * row, 420)
+         for row in range(4) for column in range(3) for side in (-1, 1)]
+by_the_way = [("hedgehog", -200, -450), ("mushroom", -480, -640), ("tulip", -500, -230), ("chipmunk", 200, 450), ("sunflower", 490, 650), ("snail", 500, 230)]
+Draw(media.Packed(f"{MADE}/trail.png"), WIDE, TURN, Box(0, 0, WIDE, TURN, "#86D07C"), Stroke(bends, "#6DBB68", 300), Stroke(bends, "#F6DFA4", 240),
+     trees, [Figure(name, x, y, 190) for name, x, y in by_the_way], pixels=0.5)
 
 Save(f"{MADE}/Shoot", lambda: Glide(300, 800, 0.12))
 Save(f"{MADE}/Bubble", lambda: Knock(420, 0.08))

@@ -1,7 +1,9 @@
+#include "engine/scene/world.h"
 #include "games/bubble_shooter/game_screen.h"
 #include "games/bubble_shooter/handle_gameplay_next_level.h"
 #include "games/bubble_shooter/rules/careful_player.h"
 #include "games/host/testing/hosted.h"
+#include "games/match_kit/sound_manager.h"
 
 using namespace bubble_shooter;
 using match_kit::LivesSystem;
@@ -205,4 +207,32 @@ TEST_F(BubbleShooter, LivesComeBackWhileTheAppIsClosed)
     Time::SetUtc(Time::Utc() + 3 * 300 + 10);
     Run(1.5f);
     EXPECT_EQ(LivesSystem::Lives(), 3);
+}
+
+TEST_F(BubbleShooter, ClosingTheAppCostsALifeOnlyDuringALevel)
+{
+    World::TellAll(HookQuit);
+    Begin(1);
+    World::TellAll(HookQuit);
+    EXPECT_EQ(LivesSystem::Lives(), 4);
+    Adapter().Lives->AddLife();
+    Adapter().Lives->AddLife();
+    EXPECT_EQ(LivesSystem::Lives(), 5);
+}
+
+TEST_F(BubbleShooter, ItsSwitchesSetTheHostsAndALevelWithoutAFileSaysSo)
+{
+    Play();
+    Run(1);
+    match_kit::SoundManager::instance()->ToggleSound();
+    match_kit::SoundManager::instance()->ToggleMusic();
+    Run(0.1f);
+    EXPECT_EQ(GameStore::GetInt("sound_enabled", 1) + GameStore::GetInt("music_enabled", 1), 0);
+
+    FirstInScene<match_kit::BaseScene>()->Owner().Send("OnButtonPressed", 31);
+    Run(0.5f);
+    Look("alert");
+    Touch("Panel/Close");
+    Run(0.6f);
+    EXPECT_TRUE(Reachable("Level1"));
 }
