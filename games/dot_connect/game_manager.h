@@ -57,9 +57,9 @@ private:
     SaveData _progress;
     Ref<Job> _comingPopup;
 
-    DESCRIBE(GameManager, SingletonComponent<GameManager>, bundleInfos, startingHints, numLevelsForGift, numLevelsBetweenAds,
-             startingStars, unlockAllPacks, unlockAllLevels, freeHints, gameGrid, hintAmountText, curntlvl,
-             _starAmountText, lastLevelButton, nextLevelButton, NextLevel, LastLevel, ShowHint, GiveHints)
+    DESCRIBE(GameManager, SingletonComponent<GameManager>, bundleInfos, startingHints, numLevelsForGift,
+             numLevelsBetweenAds, startingStars, unlockAllPacks, unlockAllLevels, freeHints, gameGrid, hintAmountText,
+             curntlvl, _starAmountText, lastLevelButton, nextLevelButton, NextLevel, LastLevel, ShowHint, GiveHints)
 };
 
 }

@@ -21,7 +21,8 @@ public:
         Find("Progress")->SetShown(!isLocked);
         Find<Slider>("Progress/Meter")->Set(Game().GetPackProgress(pack));
         Find<Text>("Progress/Count")
-            ->SetText(std::to_string(Game().GetNumCompletedLevels(pack)) + "/" + std::to_string(pack.levelFiles.size()));
+            ->SetText(std::to_string(Game().GetNumCompletedLevels(pack)) + "/" +
+                      std::to_string(pack.levelFiles.size()));
     }
 
     DESCRIBE(PackListItem, Component)

@@ -4,6 +4,7 @@
 #include "games/find_differences/game_manager.h"
 #include "games/host/game_launcher.h"
 #include "games/kit/gives_way.h"
+#include "shell/screens/ui_manager.h"
 #include <algorithm>
 #include <cstdlib>
 
@@ -63,6 +64,18 @@ class SplashScreen final : public Component {
     DESCRIBE(SplashScreen, Component)
 };
 
+/// The device's back key asks whether to leave, as the header's button does.
+class BackAndroid final : public Component, public HearsBack {
+    bool HearBack() override
+    {
+        if (Time::Scale == 0 || UIManager::IsShowingUI<CustomPopup>())
+            return false;
+        UIController::_uiController->OpenPopup(GamePopups::Quit, 0, 0);
+        return true;
+    }
+    DESCRIBE(BackAndroid, Component)
+};
+
 class Owl final : public Component {
     void SoundPlay()
     {
@@ -77,6 +90,7 @@ COMPONENT(NextLevel);
 COMPONENT(Restart);
 COMPONENT(OpenLevel);
 COMPONENT(SplashScreen);
+COMPONENT(BackAndroid);
 COMPONENT(Owl);
 
 }

@@ -57,7 +57,8 @@ private:
     bool enableLock = true;
     std::optional<int> levelsDifficulty; // the host's, until the child chooses
 
-    DESCRIBE(LevelMenu, Component, difficultPanel, _setSigns, _levels, _play, enableLock, Open, clickLevel, continueLevel, backMain, chooseDiff, selectDifficulty)
+    DESCRIBE(LevelMenu, Component, difficultPanel, _setSigns, _levels, _play, enableLock, Open, clickLevel,
+             continueLevel, backMain, chooseDiff, selectDifficulty)
 };
 
 /// The screen of play.
@@ -99,8 +100,8 @@ private:
     Ref<Object> bg, btnBack, btnConti;
     bool isShowed = false, canShow = true, isOver = false;
 
-    DESCRIBE(WinPanel, Component, bg, btnBack, btnConti, showHidePanel, OnRetryEventHandler,
-             OnContinueEventHandler, OnBackHandler)
+    DESCRIBE(WinPanel, Component, bg, btnBack, btnConti, showHidePanel, OnRetryEventHandler, OnContinueEventHandler,
+             OnBackHandler)
 };
 
 /// Asks whether a block shall be taken away. It covers the screen of play.

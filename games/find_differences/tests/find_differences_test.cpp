@@ -122,3 +122,13 @@ TEST_F(Differences, MenusOfItsOwnLeadToLevels)
             menu->Destroy();
     }
 }
+
+TEST_F(Differences, TheDevicesBackKeyAsksOnce)
+{
+    Begin(0);
+    for (int press = 0; press < 2; ++press) {
+        Hand::PressKey(Key::Escape);
+        Run(0.5f);
+    }
+    EXPECT_EQ(Count<ExitGamePopup>(), 1u);
+}

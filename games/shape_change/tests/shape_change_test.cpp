@@ -104,4 +104,6 @@ TEST_F(ShapeGates, AHopWaitsForTheLastOneAndEndsAtTheEdge)
     EXPECT_EQ(Player().Owner().Position()._x, -3);
     GameManager::instance()->SkinsBackButton();
     EXPECT_TRUE(Reachable("Go"));
+    ScoreManager::instance()->DecrementToken(3);
+    EXPECT_EQ(GameStore::GetInt("Token"), -3) << "a shop has to ask first";
 }
