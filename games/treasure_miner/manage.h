@@ -24,6 +24,8 @@ public:
     void Startgame();
     void LoadNextLevel();
     void GoBackToLevelScreen();
+    void loadmenu() { After(3, "GoBackToLevelScreen"); }
+    bool HasNextLevel() const { return size_t(Level) + 1 < CurrentLevelsPack().size(); }
 
     static int Lock(); // the last open level
     const std::vector<Levels::Level>& CurrentLevelsPack() const;
@@ -48,7 +50,7 @@ private:
 
     DESCRIBE(Manage, Singleton<Manage>, _levels, SplashCanvas, LevelSelection, gameplayObject, _mine, _firstHelp, _list,
              Mylevel, Moves, SplashMusic, GameplayMusic, ShowSplash, ShowLevels, LoadGameplay, Startgame, LoadNextLevel,
-             GoBackToLevelScreen)
+             GoBackToLevelScreen, loadmenu)
 };
 
 }

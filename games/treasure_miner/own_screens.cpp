@@ -1,6 +1,7 @@
 // Parts for a result board and menus of the game's own. The packed game uses the host's popups instead.
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
 #include "games/kit/meters.h"
 #include "games/treasure_miner/manage.h"
 #include "shell/language/localization_service.h"
@@ -52,6 +53,10 @@ class Buttons final : public Component {
     void OnStart() override
     {
         After(_delay, [this] { _glides = true; });
+        if (Endtext && !Manage::instance()->HasNextLevel()) {
+            Endtext->Show();
+            Hide();
+        }
     }
     void OnFrame() override
     {
@@ -59,12 +64,14 @@ class Buttons final : public Component {
             Owner().SetWorldPosition(Lerp(Owner().WorldPosition(), Target->WorldPosition(), 2.5f * Time::Frame()));
     }
     void PlayNewest() { Manage::instance()->LoadGameplay(Manage::Lock()); }
+    void Quit() { Manage::instance()->Get<GameAdapter>()->CloseGame(); }
 
     Ref<Object> Target;
+    Ref<Object> Endtext; // in place of a "next" button after the last level
     float _delay = 0;
     bool _glides = false;
 
-    DESCRIBE(Buttons, Component, Target, _delay, PlayNewest)
+    DESCRIBE(Buttons, Component, Target, Endtext, _delay, PlayNewest, Quit)
 };
 
 /// Stands in the middle, at a part of the screen's height.
@@ -79,6 +86,31 @@ class Pos final : public Component {
     DESCRIBE(Pos, Component, A)
 };
 
+enum class FitMode { FixedHeight, FixedWidth, Dynamic };
+DESCRIBE_ENUM(FitMode, FixedHeight, FixedWidth, Dynamic)
+
+/// Keeps an area in view. Unlike the kit's fit it can cut the picture to that area's shape, and leave bars.
+class AreaFit final : public Component {
+    void OnFrame() override
+    {
+        Camera& camera = *Get<Camera>();
+        const float screen = Screen::Width() / Screen::Height(), area = mainAreaWidth / mainAreaHeight;
+        const float height = _mode == FitMode::FixedWidth ? mainAreaWidth / screen : mainAreaHeight;
+        camera._size = height / 2;
+        camera._angle = 2 * DegreesOf(Point{std::abs(Owner().WorldPosition()._z), height / 2});
+        const Point part =
+            _mode == FitMode::Dynamic ? Point{std::min(1.f, area / screen), std::min(1.f, screen / area)} : Point{1, 1};
+        camera._part = {(1 - part._x) * _snap._x, (1 - part._y) * _snap._y, part._x, part._y};
+    }
+
+    float mainAreaWidth = 16, mainAreaHeight = 9;
+    FitMode _mode = FitMode::Dynamic;
+    Point _snap{0.5f, 0.5f}; // where the cut picture lies: 0 left or at the bottom, 1 right or on top
+
+    DESCRIBE(AreaFit, Component, mainAreaWidth, mainAreaHeight, _mode, _snap)
+};
+
+COMPONENT(AreaFit);
 COMPONENT(Stars);
 COMPONENT(MovesScore);
 COMPONENT(Buttons);

@@ -49,15 +49,6 @@ class Weather final : public Component {
     DESCRIBE(Weather, Component, Sp, Speed, _lowest, _highest)
 };
 
-class Rotate final : public Component {
-    void OnFrame() override { Owner().SetAngle(Owner().Angles()._z + Speed * Time::Frame()); }
-
-    float Speed = 0; // degrees a second
-
-    DESCRIBE(Rotate, Component, Speed)
-};
-
-COMPONENT(Rotate);
 COMPONENT(Particle);
 COMPONENT(Weather);
 

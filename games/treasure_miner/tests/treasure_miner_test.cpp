@@ -1,3 +1,4 @@
+#include "engine/draw/camera.h"
 #include "engine/scene/data.h"
 #include "games/host/testing/hosted.h"
 #include "games/treasure_miner/manage.h"
@@ -127,4 +128,26 @@ TEST_F(TreasureMiner, ItsOwnBoardShowsTheStarsThatTheMovesEarn)
     GameStore::Set("TreasureLock", 4);
     board.Find("Play")->Send("PlayNewest");
     EXPECT_EQ(Miner().Level, 4);
+}
+
+TEST_F(TreasureMiner, ItsOwnMenusLeadBackAndOutAndCutThePicture)
+{
+    Miner().LoadGameplay(9);
+    Run(2.1f);
+    Object& menu = Copy(*Pack("Menu", R"({"children": [{"name": "End", "hidden": true},
+        {"name": "Next", "treasure_miner.Buttons": {"Endtext": "End"}},
+        {"name": "Eye", "Camera": {}, "treasure_miner.AreaFit": {"mainAreaWidth": 9, "snap": [1, 1]}}]})"),
+                        &Miner().Owner());
+    Miner().loadmenu();
+    Run(3.2f);
+    EXPECT_TRUE(menu.Find("End")->IsOn() && !menu.Find("Next")->IsOn()) << "no level follows";
+    EXPECT_NEAR(menu.Find<Camera>("Eye")->Aspect(), 1, 0.01f);
+    menu.Find("Eye")->Destroy();
+    EXPECT_TRUE(Reachable("Level1"));
+    Miner().ShowSplash();
+    Run(1);
+    EXPECT_TRUE(Reachable("Start"));
+    menu.Find("Next")->Send("Quit");
+    Back();
+    EXPECT_FALSE(IsInGame());
 }
