@@ -99,6 +99,7 @@ void DataManager::InitGameData(const std::vector<int>& levelCounts)
         for (LevelData& level : mission.levelsData)
             if (level.starsNumber < 0 || level.starsNumber > 3)
                 level.starsNumber = 0;
+    SaveMissions(); // with the defaults of what was missing
 }
 
 void DataManager::SetDefaults()

@@ -40,7 +40,7 @@ void GameManager::OnStart()
 {
     const LevelsManager& mission = PipesMainMenu::instance().Mission();
     *CURRENT_LEVEL = std::clamp(*CURRENT_LEVEL, 0, int(mission.levels.size()) - 1);
-    _id = *CURRENT_LEVEL + 1;
+    PipesMainMenu::instance().selectedLevel = _id = *CURRENT_LEVEL + 1;
     levelText->SetValue(_id);
     _timer->SetUp(mission.starsTimePeriod);
     _timer->_starDropped.Add(this, [this] { Play(dropStarSFX); });
@@ -87,26 +87,26 @@ void GameManager::CheckLevelComplete()
     const PipesMainMenu& menu = PipesMainMenu::instance();
     menu._data->SaveCompletion(menu.selectedMission, _id, _timer->starsCount, steps * pointsFactor);
     GameStore::Set(HighestKey(), _id);
-    BaseGameBehaviour::KeepResult(steps * pointsFactor, ++*CURRENT_LEVEL);
+    BaseGameBehaviour::KeepResult(steps * pointsFactor, *CURRENT_LEVEL = _id);
     _completed->Show();
-    Burst("Confetti", *_completed, 2);
+    _completed->SetLevelTitle(std::to_string(_id));
+    _completed->SetTime(_timer->TimeLeft());
+    _completed->SetBestScore(
+        menu._data->FindMissionDataById(menu.selectedMission).levelsData[size_t(_id - 1)].bestScore);
+    Burst("Confetti", _completed->Owner(), 2);
     Play(completedSFX);
     Log("Level completed");
-    Start(CountUp(steps));
+    Start(HandOver());
 }
 
-Routine GameManager::CountUp(int steps)
+Routine GameManager::HandOver()
 {
-    co_await Seconds(2.5f);
-    for (int step = 1; step <= steps; ++step) {
-        _score->SetValue(step * pointsFactor);
-        Play(counterSFX);
-        co_await Seconds(0.03f);
-    }
+    co_await Seconds(2);
+    co_await _completed->CountUp(_timer->TimeLeft(), scorePeriod, pointsFactor);
     _completed->Hide();
     Host().stars = _timer->starsCount;
     Host().CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, true, true, *CURRENT_LEVEL <= TOTAL_LEVEL,
-                             steps * pointsFactor, *CURRENT_LEVEL);
+                             _completed->FinalScore, *CURRENT_LEVEL);
 }
 
 void GameManager::OnTimeOut()

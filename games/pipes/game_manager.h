@@ -4,6 +4,7 @@
 #include "games/pipes/board.h"
 #include "games/pipes/data_manager.h"
 #include "games/pipes/timer.h"
+#include "games/pipes/win_dialog.h"
 
 namespace pipes {
 
@@ -14,7 +15,7 @@ public:
     static PipesMainMenu& instance() { return *FirstInScene<PipesMainMenu>(); }
     const LevelsManager& Mission() const { return *_missions[size_t(selectedMission - 1)]->Get<LevelsManager>(); }
 
-    int selectedMission = 1;
+    int selectedMission = 1, selectedLevel = 1;
     Ref<DataManager> _data;
 
 private:
@@ -45,22 +46,23 @@ private:
     void PopulateGame();
     void OnPipeClick(int index);
     void CheckLevelComplete();
-    Routine CountUp(int steps);
+    Routine HandOver();
     void OnTimeOut();
     void ShowDialog(Object& dialog);
     void IncreaseTime();
     void OnConnectionKnown(bool isConnected);
     void RefillExtensions();
 
-    Ref<Tally> levelText, movesText, _score;
-    Ref<Object> _hint, _completed, _pauseDialog, increaseTimeDialog, noConnectionDialog, _openDialog;
-    Clip dropStarSFX, increaseSFX, lockedSFX, completedSFX, rotateSFX, counterSFX;
+    Ref<Tally> levelText, movesText;
+    Ref<WinDialog> _completed;
+    Ref<Object> _hint, _pauseDialog, increaseTimeDialog, noConnectionDialog, _openDialog;
+    Clip dropStarSFX, increaseSFX, lockedSFX, completedSFX, rotateSFX;
     int pointsFactor = 4, scorePeriod = 2;
     int _id = 1, moves = 0;
 
-    DESCRIBE(GameManager, Component, _board, _timer, levelText, movesText, _score, _hint, _completed, _pauseDialog,
+    DESCRIBE(GameManager, Component, _board, _timer, levelText, movesText, _hint, _completed, _pauseDialog,
              increaseTimeDialog, noConnectionDialog, dropStarSFX, increaseSFX, lockedSFX, completedSFX, rotateSFX,
-             counterSFX, pointsFactor, scorePeriod, Pause, Resume, NextLevel, IncreaseTime, RefillExtensions)
+             pointsFactor, scorePeriod, Pause, Resume, NextLevel, IncreaseTime, RefillExtensions)
 };
 
 }

@@ -42,7 +42,7 @@ GridUtil::HashPath GridUtil::FindPath(const GridCells& cells, int fromIndex, int
     if (std::min(fromIndex, toIndex) < 0 || std::max(fromIndex, toIndex) >= rows * columns)
         return origins;
     const auto isOpen = [&](int cell, bool Openings::* side) {
-        return size_t(cell) < cells.size() && cells[size_t(cell)] && *cells[size_t(cell)].*side;
+        return GetGridPipe(cells, columns, cell / columns, cell % columns).value_or(Openings()).*side;
     };
     std::vector<int> queue{fromIndex};
     for (size_t next = 0; next < queue.size() && (fillPath || queue[next] != toIndex); ++next)
@@ -68,6 +68,18 @@ std::vector<int> GridUtil::GetGridPath(const HashPath& hashPath, int fromIndex, 
         path.insert(path.begin(), hashPath.at(path.front()));
     }
     return path;
+}
+
+std::optional<Openings> GridUtil::GetGridPipe(const GridCells& cells, int columns, int row, int column)
+{
+    const size_t index = size_t(row * columns + column);
+    return index < cells.size() ? cells[index] : std::nullopt;
+}
+
+Picture GridUtil::GetPipeSprite(std::string_view identifier)
+{
+    const PipesManager::Pipe* pipe = GetPipeByIdentifier(identifier);
+    return pipe ? pipe->sprite : Picture();
 }
 
 const PipesManager::Pipe* GridUtil::GetPipeByIdentifier(std::string_view identifier)

@@ -29,20 +29,23 @@ private:
     DESCRIBE(PipesManager, Component, pipes)
 };
 
+/// What is named "show…" is for an editor of levels; the game doesn't read it.
 struct Level {
     struct Cell {
         std::string pipeIdentifier = "None";
-        bool enableBackground = true;
+        bool enableBackground = true, showCell = false;
         std::string solution; // the piece as it must be turned; none beside the paths
-        DESCRIBE_RECORD(Cell, pipeIdentifier, enableBackground, solution)
+        DESCRIBE_RECORD(Cell, pipeIdentifier, enableBackground, showCell, solution)
     };
     struct Path {
         int sourceIndex = 0, destinationIndex = 0;
-        DESCRIBE_RECORD(Path, sourceIndex, destinationIndex)
+        bool showContents = true;
+        DESCRIBE_RECORD(Path, sourceIndex, destinationIndex, showContents)
     };
     std::vector<Cell> cells; // row by row from the upper left
     std::vector<Path> paths{1};
-    DESCRIBE_RECORD(Level, cells, paths)
+    bool showGridOnCreate = false;
+    DESCRIBE_RECORD(Level, cells, paths, showGridOnCreate)
 };
 
 /// A data asset: the levels of one mission.
@@ -70,7 +73,9 @@ using HashPath = std::map<int, int>; // for each cell that was reached, the one 
 /// With `fillPath` it has all cells that the water reaches; else the search ends at the target.
 HashPath FindPath(const GridCells& cells, int fromIndex, int toIndex, int rows, int columns, bool fillPath);
 std::vector<int> GetGridPath(const HashPath& hashPath, int fromIndex, int toIndex); // with both ends, or empty
+std::optional<Openings> GetGridPipe(const GridCells& cells, int columns, int row, int column); // none outside the cells
 const PipesManager::Pipe* GetPipeByIdentifier(std::string_view identifier);
+Picture GetPipeSprite(std::string_view identifier);
 
 }
 

@@ -35,11 +35,10 @@ void Timer::SetProgress()
     const int period = 100 * _period;
     _bar->SetSilently(1 - float(_hundredths) / float(4 * period));
     const int earned = (_hundredths <= period) + (_hundredths <= 2 * period) + (_hundredths <= 4 * period);
-    starsCount = earned;
-    for (size_t star = 0; star < levelStars.size(); ++star)
-        levelStars[star]->SetShown(int(star) < earned);
-    while (_starsNeverDropped > earned) {
-        Burst("Stars", *levelStars[size_t(--_starsNeverDropped)]);
+    while (starsCount > earned) { // for good: more time brings no star back
+        Object& star = *levelStars[size_t(--starsCount)];
+        Burst("Stars", star);
+        star.Hide();
         _starDropped.Raise();
     }
     if (earned == 0)

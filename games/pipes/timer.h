@@ -30,7 +30,7 @@ private:
     Ref<Slider> _bar;
     std::vector<Ref<Object>> levelStars; // the last one goes first
     Colour timeInitialColor, timeOutColor;
-    int _period = 20, _hundredths = 0, _starsNeverDropped = 3;
+    int _period = 20, _hundredths = 0;
 
     DESCRIBE(Timer, Component, uiText, timeIncCountText, _bar, levelStars, timeInitialColor, timeOutColor)
 };

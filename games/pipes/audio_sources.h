@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/sound/speaker.h"
+
+namespace pipes {
+
+/// The speakers of the game's own menus, with the volumes that the child has chosen.
+class AudioSources final : public Component {
+public:
+    static constexpr std::string_view musicAudioSourceVolumeKey = "MusicAudioSourceMute",
+                                      sfxAudioSourceVolumeKey = "SFXAudioSourceMute";
+
+    void PlaySFXClip(Clip clip, bool stopsCurrent);
+
+    Ref<Speaker> MusicAudioSource, SFXAudioSource;
+
+private:
+    void OnCreate() override;
+
+    DESCRIBE(AudioSources, Component, MusicAudioSource, SFXAudioSource)
+};
+
+void PlayOneShotClipAt(Clip clip, float volume); // through the host; the volume only says whether at all
+
+}

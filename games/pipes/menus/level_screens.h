@@ -1,0 +1,62 @@
+#pragma once
+#include "games/pipes/data_manager.h"
+#include "games/pipes/menus/scroll_slider.h"
+
+namespace pipes {
+
+/// The button of one mission.
+class Mission final : public Component {
+public:
+    int ID = 1;
+    bool isLocked = false;
+
+private:
+    void OnEnable() override;
+    bool _locks = false; // else every mission is open
+
+    DESCRIBE(Mission, Component, ID, _locks)
+};
+
+/// The button of one level.
+class TableLevel final : public Component {
+public:
+    void SetUp(const LevelData& data);
+
+    int ID = -1; // until it is set, the number after "-" in its name
+    bool isLocked = true;
+
+private:
+    DESCRIBE(TableLevel, Component, ID)
+};
+
+/// The levels of the selected mission, page by page.
+class LevelsTable final : public Component {
+public:
+    void CreateLevels();
+
+    std::vector<Ref<TableLevel>> levels;
+
+private:
+    void OnStart() override { CreateLevels(); }
+    void CreateGroup(int page);
+
+    Ref<ScrollSlider> _slider;
+    Ref<Object> _level, _group, _pointer, levelBright; // copied
+    Ref<Text> _starsCount;
+    bool createGroupsPointers = true;
+    int levelsPerGroup = 12, columnsPerGroup = 3;
+    Event<Ref<TableLevel>> _chosen;
+
+    DESCRIBE(LevelsTable, Component, _slider, _level, _group, _pointer, levelBright, _starsCount, createGroupsPointers,
+             levelsPerGroup, columnsPerGroup, _chosen, CreateLevels)
+};
+
+/// Takes the level that is due from the table, for a child who doesn't choose.
+class selectLevel final : public Component {
+    void OnStart() override;
+    Ref<LevelsTable> _table;
+
+    DESCRIBE(selectLevel, Component, _table)
+};
+
+}

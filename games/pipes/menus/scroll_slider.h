@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+
+namespace pipes {
+
+/// Pages side by side, turned by a swipe, the arrow keys, two buttons or a row of pointers.
+class ScrollSlider final : public Component, public HearsDrag {
+public:
+    void Init(int page); // after the pages and their pointers have been made
+    void GoToGroup(int page);
+    void NextGroup() { Step(1); }
+    void PreviousGroup() { Step(-1); }
+
+    Ref<Object> groupsParent, pointersParent;
+    int currentGroupIndex = 0;
+    Event<int> OnChangeGroup;
+
+private:
+    void OnFrame() override;
+    void HearDragBegin(const PointerEvent&) override { _isDragged = true; }
+    void HearDrag(const PointerEvent& event) override { _shift += event._movement._x; }
+    void HearDragEnd(const PointerEvent& event) override;
+    void Step(int pages);
+    int Count() const { return int(groupsParent->ChildCount()); }
+    float Spacing() const { return Owner().Size()._x * (groupWidthRatio + groupSpacingRatio); }
+
+    Ref<Button> nextButton, previousButton;
+    Ref<Text> currentGroupText;
+    Colour pointerEnabled, pointerDisabled;
+    float lerpSpeed = 8, groupWidthRatio = 1, groupHeightRatio = 1, groupSpacingRatio = 0.3f;
+    bool loop = true;
+
+    float _shift = 0, _shiftBefore = 0, _speed = 0; // of the first page; units a second
+    bool _isDragged = false;
+
+    DESCRIBE(ScrollSlider, Component, groupsParent, pointersParent, OnChangeGroup, nextButton, previousButton,
+             currentGroupText, pointerEnabled, pointerDisabled, lerpSpeed, groupWidthRatio, groupHeightRatio,
+             groupSpacingRatio, loop, NextGroup, PreviousGroup)
+};
+
+}

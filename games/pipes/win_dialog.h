@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/text/text.h"
+#include "games/kit/meters.h"
+#include "games/pipes/audio_sources.h"
+
+namespace pipes {
+
+/// What a won level has brought. Texts that it doesn't have are passed over.
+class WinDialog final : public Component {
+public:
+    void SetLevelTitle(std::string_view title);
+    void SetTime(std::optional<int> seconds); // none: a dash
+    void SetBestScore(std::optional<int> best);
+    void SetScore(int score);
+    Routine CountUp(int timeLeft, int scorePeriod, int pointsFactor); // turns the time into points, step by step
+    Routine FadeStars(int count);
+
+    int FinalScore = 0;
+
+private:
+    void OnEnable() override;
+
+    Ref<Text> levelTitle, timeText, levelBestScore;
+    Ref<Tally> levelScore;
+    std::vector<Ref<Object>> _stars;
+    Ref<AudioSources> _sources;
+    Clip counterSFX, starSoundEffect;
+
+    DESCRIBE(WinDialog, Component, levelTitle, timeText, levelBestScore, levelScore, _stars, _sources, counterSFX,
+             starSoundEffect)
+};
+
+}
