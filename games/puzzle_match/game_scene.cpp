@@ -318,6 +318,8 @@ void GameScene::PlaceBooster(int cell)
         ShowProgress();
     }
     SetBoosterMode(std::nullopt);
+    if (board->IsWon()) // it took the last ball or stone
+        CheckEndGame();
 }
 
 }

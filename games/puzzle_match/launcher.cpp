@@ -33,6 +33,7 @@ class EndGamePopup final : public LevelPopup {
 
 COMPONENT(PuzzleMatchMainMenu);
 COMPONENT(EndGamePopup);
+COMPONENT(CoinsSystem);
 
 LaunchRules PuzzleMatchMainMenu::Rules() const
 {
@@ -46,10 +47,10 @@ void PuzzleMatchMainMenu::OnCreate()
     const auto setIfMissing = [](std::string_view key, int value) {
         GameStore::Set(key, GameStore::GetInt(key, value));
     };
-    setIfMissing("num_coins", Configuration.initialCoins);
+    setIfMissing(CoinsSystem::Key, Configuration.initialCoins);
     setIfMissing("notifications_enabled", 1);
     for (int type = 0; type < BoosterKinds; ++type)
-        setIfMissing(StockKey(BoosterType(type)), Configuration.ingameBoosterAmount);
+        setIfMissing(StockKey(BoosterType(type)), Configuration.BoosterAmount(BoosterType(type)));
     livesSystem->SetUp(Configuration.maxLives, Configuration.timeToNextLife);
 }
 

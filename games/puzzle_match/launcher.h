@@ -1,6 +1,7 @@
 #pragma once
 #include "games/host/game_launcher.h"
 #include "games/match_kit/lives_system.h"
+#include "games/puzzle_match/coins_system.h"
 #include "games/puzzle_match/rules/level.h"
 
 namespace puzzle_match {
@@ -17,6 +18,7 @@ public:
     void StartGame(UIController::Headers scene) override;
 
     GameConfiguration Configuration;
+    Ref<CoinsSystem> coinsSystem;
 
 private:
     LaunchRules Rules() const override;
@@ -26,7 +28,7 @@ private:
     TextFile gameConfig;
     Ref<match_kit::LivesSystem> livesSystem;
 
-    DESCRIBE(PuzzleMatchMainMenu, GameLauncher, levelsFile, gameConfig, livesSystem)
+    DESCRIBE(PuzzleMatchMainMenu, GameLauncher, levelsFile, gameConfig, livesSystem, coinsSystem)
 };
 
 }

@@ -19,9 +19,11 @@ const Mask Heart{" .. ", "....", "...D", "....", " ...", "  ..", "   ."};
 const Mask Window{"....", ".o.o", "....", "o.. ", "... ", ".o..", "..o."};
 const Mask Frost{"*...", "*...", "*..|", "*...", "*...", "**..", "****"};
 const Mask Castle{" . .", "....", ".o..", "...o", "#...", "#.**", "##**"};
+const Mask Bridge{"....", "...o", "....", "o...", "..##", "*.  ", "**  "};
+const Mask Palace{". . ", "....", "o.|.", "..o.", "*...", "**.#", "#*##"};
 const Mask* const Masks[] = {&Small,   &Small,  &Round, &Balls,   &Round, &Pond,   &Wall,   &Teddies, &Heart,  &Window,
                              &Round,   &Frost,  &Balls, &Teddies, &Wall,  &Heart,  &Castle, &Pond,    &Window, &Frost,
-                             &Teddies, &Castle, &Heart, &Wall,    &Round, &Window, &Frost,  &Teddies, &Pond,   &Castle};
+                             &Teddies, &Bridge, &Heart, &Wall,    &Round, &Window, &Frost,  &Teddies, &Pond,   &Palace};
 
 void AddTile(Level& level, char sign)
 {
@@ -90,8 +92,8 @@ void Tune(Level& level, const GameConfiguration& config)
     const int spare = std::max(1, 13 - level.id / 2); // for children, who aim less well
     level.limit = (moves[Seeds * 9 / 10] + spare) * (level.limitType == LimitType::Time ? SecondsForAMove : 1);
     level.score1 = scores[0] / 20 * 10;
-    level.score2 = scores[Seeds / 4] / 10 * 10;
     level.score3 = scores[Seeds * 3 / 4] / 10 * 10 + (level.limitType == LimitType::Moves ? 200 : 0);
+    level.score2 = std::max(scores[Seeds / 4], level.score3 / 2) / 10 * 10; // so that the marks stand apart on the bar
 }
 
 }

@@ -8,11 +8,19 @@ bool Level::IsPlayable() const
            std::ranges::all_of(tiles, [](const auto& tile) { return bool(tile); });
 }
 
+static int EntryOf(const TextMap<int>& table, BoosterType type, int otherwise)
+{
+    const int* given = table.Find(EnumName(type));
+    return given ? *given : otherwise;
+}
+
+int GameConfiguration::BoosterAmount(BoosterType type) const { return EntryOf(ingameBoosterAmount, type, 1); }
+int GameConfiguration::BoosterCost(BoosterType type) const { return EntryOf(ingameBoosterCost, type, 100); }
+
 int GameConfiguration::NeededMatches(BoosterType type) const
 {
     constexpr int Usual[BoosterKinds] = {5, 5, 6, 7};
-    const int* given = boosterNeededMatches.Find(EnumName(type));
-    return given ? *given : Usual[int(type)];
+    return EntryOf(boosterNeededMatches, type, Usual[int(type)]);
 }
 
 GameState::Progress GameState::ProgressOf(const AnyGoal& goal) const

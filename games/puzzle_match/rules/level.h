@@ -96,12 +96,15 @@ struct GameConfiguration {
     std::vector<OneOf<ScoreOverride, BlockScore, BoosterScore, BlockerScore>> tileScoreOverrides;
     TextMap<int> boosterNeededMatches; // by the booster's name
     int maxLives = 5, timeToNextLife = 300, initialCoins = 0, numExtraMoves = 5, numExtraTime = 20;
-    int ingameBoosterAmount = 3; // of each kind, given at the first start
+    int livesRefillCost = 0, extraMovesCost = 0, extraTimeCost = 0;
+    TextMap<int> ingameBoosterAmount, ingameBoosterCost; // of a bundle; the first one is a gift
 
     int GetScore(BlockType type) const { return ScoreOf<BlockScore>(type); }
     int GetScore(BoosterType type) const { return ScoreOf<BoosterScore>(type); }
     int GetBlockerScore(BlockerType type) const { return ScoreOf<BlockerScore>(type); }
     int NeededMatches(BoosterType type) const;
+    int BoosterAmount(BoosterType type) const;
+    int BoosterCost(BoosterType type) const;
 
     template <class Kind, class Type>
     int ScoreOf(Type type) const
@@ -112,7 +115,8 @@ struct GameConfiguration {
         return defaultTileScore;
     }
     DESCRIBE_RECORD(GameConfiguration, defaultTileScore, tileScoreOverrides, boosterNeededMatches, maxLives,
-                    timeToNextLife, initialCoins, numExtraMoves, numExtraTime, ingameBoosterAmount)
+                    timeToNextLife, initialCoins, numExtraMoves, numExtraTime, livesRefillCost, extraMovesCost,
+                    extraTimeCost, ingameBoosterAmount, ingameBoosterCost)
 };
 
 struct GameState {

@@ -178,3 +178,29 @@ TEST_F(PuzzleMatch, ATimedLevelIsLostByWaiting)
     Run(1);
     EXPECT_EQ(Scene().board->level.id, 9);
 }
+
+TEST_F(PuzzleMatch, ABoardWithoutAGroupIsDealtAnewAndABoosterOnTheLastBallWins)
+{
+    Begin(0);
+    Level level = Lay("abo/bab/").level;
+    level.limit = 5;
+    level.goals.emplace_back(CollectBlockGoal{{}, BlockType::Ball, 1});
+    level.availableBoosters["Dynamite"] = true;
+    EXPECT_EQ(ToString(level.goals[0]), "Collect 1 Ball");
+    Scene().ResetLevelData(std::move(level));
+    Run(11.5f);
+    EXPECT_EQ(Drawn(*Scene().board), "ffo/fff/");
+    Touch("Booster2");
+    Tap(2);
+    Run(2);
+    EXPECT_TRUE(Reachable("Next"));
+}
+
+TEST_F(PuzzleMatch, CoinsBuyOnlyWhatTheyCover)
+{
+    const PuzzleMatchMainMenu& menu = *FirstInScene<PuzzleMatchMainMenu>();
+    menu.coinsSystem->AddCoins(150);
+    EXPECT_FALSE(menu.coinsSystem->SpendCoins(menu.Configuration.BoosterCost(BoosterType::ColorBomb)));
+    EXPECT_TRUE(menu.coinsSystem->SpendCoins(menu.Configuration.BoosterCost(BoosterType::Dynamite)));
+    EXPECT_EQ(GameStore::GetInt("num_coins"), 50);
+}
