@@ -51,6 +51,10 @@ public:
     void OnPauseButtonPressed();
     void TryRescueGame(GameOverReason reason); // ends it; the first reason holds
     void SaveProgress();
+    void SaveProgressExplicitly()
+    {
+        After(2, [this] { SaveProgress(); });
+    }
     int GetRemainingTimer() const;
 
     Ref<GamePlay> gamePlay;

@@ -41,8 +41,13 @@ class ScreenButtons final : public Component {
         if (AcceptsPress())
             Screens().Deactivate(Owner()._name);
     }
+    void OnPrivacyPolicy()
+    {
+        if (AcceptsPress())
+            OpenPage(AppSettings::Read().privacyPolicyURL);
+    }
 
-    DESCRIBE(ScreenButtons, Component, Open, Close)
+    DESCRIBE(ScreenButtons, Component, Open, Close, OnPrivacyPolicy)
 };
 
 class PauseGame final : public Component {
@@ -134,17 +139,12 @@ class SettingsScreen final : public Component {
         if (AcceptsPress())
             OpenPage(AppSettings::Read().supportURL);
     }
-    void OnPrivacyPolicy()
-    {
-        if (AcceptsPress())
-            OpenPage(AppSettings::Read().privacyPolicyURL);
-    }
 
     Ref<Object> supportButton, vibrationToggleButton, selectLanguageButton;
     Ref<Text> txtVersion;
 
     DESCRIBE(SettingsScreen, Component, supportButton, vibrationToggleButton, selectLanguageButton, txtVersion,
-             OnSupport, OnPrivacyPolicy)
+             OnSupport)
 };
 
 class LangaugeSelection final : public Component {

@@ -37,11 +37,18 @@ class Tutorial final : public Component {
         if (isFirst)
             _showingHand = After(1, [this] { shapeDragHandImage->Show(); });
     }
-    static void FadeIn(Text& text, std::string_view tag)
+    void FadeIn(Text& text, std::string_view tag)
     {
         SetTextWithTag(text, tag);
         text.SetOpacity(0);
         Tween::FadeTo(text.Owner(), 1, 0.3f);
+        Stop(_speaking);
+        _speaking = Start(SayWhenSeen(std::string(tag)));
+    }
+    Routine SayWhenSeen(std::string tag)
+    {
+        co_await Seconds(0.6f); // the day's gift opens half a second after the start, and lies in front
+        co_await Until([this] { return UIController::Instance().Peek() == Owner()._name; });
         UIController::Instance().Say(tag);
     }
     void OnShapePlaced(int lines)
@@ -58,6 +65,7 @@ class Tutorial final : public Component {
     {
         if (++tutorialStep == 2)
             return BeginStep(false);
+        Stop(_speaking);
         _lesson->Hide();
         tutorialCompletePopup->Show();
         GameStore::Set("tutorialShown", 1);
@@ -74,7 +82,7 @@ class Tutorial final : public Component {
     Ref<Object> _lesson, boardHighlightImage, shapeDragHandImage, tutorialCompletePopup;
     Ref<Text> txtTutorialText1, txtTutorialText2;
     int tutorialStep = 1;
-    Ref<Job> _showingHand;
+    Ref<Job> _showingHand, _speaking;
 
     DESCRIBE(Tutorial, Component, _tray, tutorialBlockShapes_1, tutorialBlockShapes_2, _lesson, boardHighlightImage,
              shapeDragHandImage, tutorialCompletePopup, txtTutorialText1, txtTutorialText2, Continue)

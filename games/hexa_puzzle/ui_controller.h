@@ -65,6 +65,7 @@ public:
     Name Peek() const { return screenStack.empty() ? Name() : screenStack.back(); }
     bool IsGamePlay() const { return Peek() == Name("GamePlay"); }
 
+    void ShowConsentDialogue() { Queue("ConsentSetting"); }
     void ShowDailyRewardsPopup() { Queue("DailyRewardScreen"); }
     void ShowReviewPopup() { Queue("ReviewAppScreen"); }
     void ShowDialogue(CommonDialogueInfo info);

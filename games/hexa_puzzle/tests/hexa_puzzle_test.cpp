@@ -1,5 +1,8 @@
+#include "engine/device/device.h"
 #include "engine/scene/app.h"
+#include "engine/scene/data.h"
 #include "games/hexa_puzzle/game_play_ui.h"
+#include "games/hexa_puzzle/localization.h"
 #include "games/hexa_puzzle/profile.h"
 #include "games/hexa_puzzle/session_manager.h"
 #include "games/hexa_puzzle/themes.h"
@@ -265,6 +268,38 @@ TEST_F(HexaPuzzle, GemsGrowFromDayToDayAndBeginAnewAfterAGap)
     }
     EXPECT_EQ(SessionManager::Instance().currentSessionInfo.currentSessionOfDay, 1);
     EXPECT_EQ((DailyRewardSettings{{1, 2, 3, 4, 5}}.GetRewardForDay(9)), 4);
+}
+
+TEST_F(HexaPuzzle, PopupsWaitForTheirTurn)
+{
+    Begin();
+    LayWithCare();
+    Run(3);
+    UIController::Instance().ShowConsentDialogue();
+    UIController::Instance().ShowReviewPopup();
+    Round().SaveProgressExplicitly();
+    Run(2.1f);
+    Look("consent");
+    EXPECT_EQ(OnTop(), "ConsentSetting");
+    EXPECT_EQ(GameProgressTracker::GetGameProgress(GameMode::Timed)->remainingTimer, Round().GetRemainingTimer());
+    Push("Continue");
+    EXPECT_EQ(OnTop(), "ReviewAppScreen");
+}
+
+TEST_F(HexaPuzzle, TheDevicesLanguageCanComeFirstAndAMissingManagerIsMade)
+{
+    GameStore::Delete("currentLang");
+    Copy(*Pack("Texts", R"({"hexa_puzzle.LocalizationManager": {"localizeToSystemDetectedLanguage": true,
+        "localizedLanguages": [{"languageCode": "XX", "localizedTextFile": "Games/hexa_puzzle/english"},
+                               {"languageCode": ")" +
+                            Device::Language() + R"(", "localizedTextFile": "Games/hexa_puzzle/arabic"}]}})"),
+         &Game().Owner());
+    EXPECT_EQ(GameStore::GetText("currentLang"), Device::Language());
+
+    CurrencyManager::Instance().Remove();
+    Run(0.1f);
+    EXPECT_EQ(CurrencyManager::Instance().Owner().NameText(), "Controller");
+    CurrencyManager::Instance().Destroy();
 }
 
 TEST_F(HexaPuzzle, TheHomeScreenLeadsToThemesSettingsLanguageAndRating)
