@@ -12,13 +12,13 @@ DESCRIBE_ENUM(PackUnlockType, None, Coins)
 struct PackInfo {
     const std::vector<LevelData>& LevelDatas() const; // read at the first call
 
-    std::string packId, packName;
+    std::string packId, packName, packDescription;
     Picture _picture;
     PackUnlockType unlockType{};
     int unlockCoinsAmount = 0;
     std::vector<TextFile> levelFiles;
     mutable std::vector<LevelData> levelDatas;
-    DESCRIBE_RECORD(PackInfo, packId, packName, _picture, unlockType, unlockCoinsAmount, levelFiles)
+    DESCRIBE_RECORD(PackInfo, packId, packName, packDescription, _picture, unlockType, unlockCoinsAmount, levelFiles)
 };
 
 struct BundleInfo {

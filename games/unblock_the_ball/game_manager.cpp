@@ -2,7 +2,6 @@
 #include "backend/client/servers.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/device/device.h"
-#include "engine/scene/app.h"
 #include <fmt/format.h>
 
 namespace unblock_the_ball {
@@ -103,8 +102,11 @@ void GameManager::LoadSelectLevelScene()
 void GameManager::LoadHomeScene()
 {
     ClearGameplay();
+    Adapter().LoadSplashHeader();
     Adapter().OpenSplashMenu();
 }
+
+void GameManager::Exit() { Adapter().CloseGame(); }
 
 void GameManager::ClearGameplay()
 {
@@ -181,7 +183,6 @@ void GameManager::SetHintCountText()
 
 // ---- out of the app; no button that a child sees leads here ----
 
-void GameManager::Exit() { App::Quit(); }
 void GameManager::RateUs() { Device::OpenAddress(Servers::Address("store")); }
 void GameManager::ShareIt()
 {

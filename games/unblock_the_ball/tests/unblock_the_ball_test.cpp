@@ -155,4 +155,12 @@ TEST_F(UnblockTheBall, ItsOwnDialogsAndLinksWork)
     Manager().ShowPrivacyPolicy();
     EXPECT_TRUE(told.find("/store") != told.npos && told.find("/privacy") != told.npos) << told;
     Device::Did.Remove(listening);
+
+    own.Destroy();
+    Manager().LoadHomeScene();
+    Run(1);
+    EXPECT_TRUE(Reachable("Start"));
+    Manager().Exit();
+    Back();
+    EXPECT_FALSE(IsInGame());
 }
