@@ -100,7 +100,7 @@ void Body::SetVelocity(Point velocity)
     else if (IsDynamic())
         FlatSpace::Of(*Solved()).SetLinearVelocity(ToSolver(velocity, Units()));
     else
-        Solved()->_velocity = velocity;
+        Solved()->GiveSpeed(velocity, Solved()->_spin);
 }
 float Body::Spin() const { return Solved() ? FlatSpace::Of(*Solved()).GetAngularVelocity() * Degrees : _startSpin; }
 void Body::SetSpin(float spin)
@@ -112,7 +112,7 @@ void Body::SetSpin(float spin)
     else if (IsDynamic())
         FlatSpace::Of(*Solved()).SetAngularVelocity(spin / Degrees);
     else
-        Solved()->_spin = {0, 0, spin};
+        Solved()->GiveSpeed(Solved()->_velocity, {0, 0, spin});
 }
 Point Body::VelocityAt(Point place) const
 {

@@ -34,7 +34,7 @@ void Body3::SetVelocity(Point3 velocity)
     if (!Solved())
         _startVelocity = velocity;
     else if (!IsDynamic())
-        Solved()->_velocity = velocity;
+        Solved()->GiveSpeed(velocity, Solved()->_spin);
     else {
         btRigidBody& body = DeepSpace::Of(*Solved())._body;
         body.setLinearVelocity(ToBullet(velocity * _moves));
@@ -53,7 +53,7 @@ void Body3::SetSpin(Point3 spin)
     if (!Solved())
         _startSpin = spin;
     else if (!IsDynamic())
-        Solved()->_spin = spin;
+        Solved()->GiveSpeed(Solved()->_velocity, spin);
     else {
         btRigidBody& body = DeepSpace::Of(*Solved())._body;
         body.setAngularVelocity(ToBullet(spin * _turns / Degrees));

@@ -229,6 +229,21 @@ TEST_F(Flat, SolidsTellHowTheyMetAndThatTheyStillTouchWhileAsleep)
     EXPECT_EQ(told._log.back(), '/');
 }
 
+TEST_F(Flat, AMovedBodyWhoseSpeedIsTakenAwayStands)
+{
+    Object& platform = At("platform", {});
+    Box(platform, {1, 1});
+    Body& body = platform.Add<Body>();
+    body.SetKind(BodyKind::Moved);
+    for (const float speed : {5, 0}) {
+        body.SetVelocity({speed, 0});
+        for (int i = 0; i < 30; ++i)
+            World::Frame(1 / 60.0);
+        EXPECT_NEAR(body.Velocity()._x, speed, 0.01f);
+    }
+    EXPECT_TRUE(Physics::At(platform.Position().Flat())) << "its collider went on alone";
+}
+
 TEST_F(Flat, MovedSolidsPushAndCarry)
 {
     for (const double frame : {1 / 60.0, 1 / 30.0}) {

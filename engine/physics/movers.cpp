@@ -138,7 +138,7 @@ void Space::SyncMoved(Part& part, float seconds)
         part._from = part._to = SeatOf(*part._object, part._to);
         part._moving = true;
     }
-    if (!(part._velocity == Point3{}) || !(part._spin == Point3{}))
+    if (part.HasSpeed())
         return Drive(part, seconds);
     if (!part._moving)
         return;
@@ -210,7 +210,7 @@ void Space::WriteDriven()
             WriteBack(*part);
             part->_noted = part->_version;
             part->_from = part->_to = SeatOf(*part->_object, part->_to);
-            part->_moving = part->_velocity == Point3{} && part->_spin == Point3{};
+            part->_moving = !part->HasSpeed();
         }
 }
 

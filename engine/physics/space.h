@@ -42,6 +42,14 @@ struct Part {
     bool _driven = false;
 
     bool IsDynamic() const { return _body && _body->IsDynamic(); }
+    bool HasSpeed() const { return !(_velocity == Point3{}) || !(_spin == Point3{}); }
+    void GiveSpeed(Point3 velocity, Point3 spin)
+    {
+        const bool hadSpeed = HasSpeed();
+        _velocity = velocity;
+        _spin = spin;
+        _moving = _moving || (hadSpeed && !HasSpeed()); // the solver has still to be told to stop
+    }
 };
 
 /// A collider that takes part. Each time it begins to, it gets a new place in the list.
