@@ -112,7 +112,7 @@ void BOSS_1::IdleDelay(float min, float max)
 
 void BOSS_1::TakeDamage(int damage, Point, Object*, Point3)
 {
-    if (!isPlaying || isDead || disapearing || isFlyingAttackPrepare)
+    if (!isPlaying || !CanBeHurt() || disapearing || isFlyingAttackPrepare)
         return;
     LoseHealth(damage);
     if (!isDead) {

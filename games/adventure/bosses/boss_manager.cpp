@@ -30,6 +30,8 @@ bool BossManager::FlyTowards(Point goal, float speed)
 
 void BossManager::MakeHealthBar() { _healthBar = HealthBarEnemyNew::MakeFor(*this, _healthbarObj, _healthBarOffset); }
 
+bool BossManager::CanBeHurt() const { return !isDead && GameManager::Instance->State != GameManager::GameState::Dead; }
+
 void BossManager::LoseHealth(int damage)
 {
     currentHealth -= std::clamp(damage, 0, currentHealth);

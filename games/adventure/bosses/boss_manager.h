@@ -19,6 +19,7 @@ public:
 protected:
     void OnCreate() override { currentHealth = health; }
     void MakeHealthBar();
+    bool CanBeHurt() const;      // not by a dart that arrives after the game is lost
     void LoseHealth(int damage); // with the last of it all that he was doing ends, and nothing touches him any more
     void Face(float side);       // 0: as before
     bool FlyTowards(Point goal, float speed); // for one frame. Yes: he is there

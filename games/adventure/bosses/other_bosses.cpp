@@ -15,7 +15,7 @@ protected:
 private:
     void TakeDamage(int damage, Point, Object*, Point3) final
     {
-        if (isDead)
+        if (!CanBeHurt())
             return;
         LoseHealth(damage);
         OnHit();

@@ -81,6 +81,8 @@ void AdventureEnemy::IGameOver()
 void AdventureEnemy::IOnRespawn()
 {
     isPlaying = !isDead;
+    Stop(_warning); // or he would rush at one who is no longer there
+    SetShownIfThere(_warningIconDetectPlayer, false);
     SetEnemyState(ENEMYSTATE::WALK);
     DismissDetectPlayer();
 }

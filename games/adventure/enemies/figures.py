@@ -15,11 +15,14 @@ DROPS = {"EnemySpawnItem": {"chanceSpawn": 1, "randomChanceItem": [COIN, HEART, 
 stars = Drawn("dizzy", 100, 50, [Star(x, y, 28, "Sun", stroke="#D98E1B", stroke_width=3) for x, y in ((-34, -4), (0, 8), (34, -4))])
 
 
+def Around(picture, far):
+    return [Figure(picture, far * math.cos(n * math.pi / 6), far * math.sin(n * math.pi / 6), 94) for n in range(12)]
+
+
 @cache
 def Outlined(picture):
     """What can hurt has a dark and a white line around it; plants have none."""
-    Around = lambda far: [Figure(picture, far * math.cos(n * math.pi / 6), far * math.sin(n * math.pi / 6), 94) for n in range(12)]
-    return Drawn(f"enemy_{picture}", 110, 110, Silhouette("White", Around(7)), Silhouette("Ink", Around(3.2)), Figure(picture, 0, 0, 94), pixels=1.8)
+    return Drawn(f"enemy_{picture}", 110, 110, Silhouette("White", Around(picture, 7)), Silhouette("Ink", Around(picture, 3.2)), Figure(picture, 0, 0, 94), pixels=1.8)
 
 
 def Swing(low, high, time):

@@ -111,7 +111,12 @@ public:
     }
 
 private:
-    void OnEnable() override { _lurking = Start(Lurk()); }
+    void OnEnable() override
+    {
+        Stop(_lurking); // it went on while an ambush kept him switched off
+        if (!isDead)
+            _lurking = Start(Lurk());
+    }
     void OnLateFrame() override
     {
         if (!isDead && Get<Collider>()->IsOn())

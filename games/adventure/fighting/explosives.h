@@ -41,6 +41,7 @@ public:
     void DoExplosion();
 
 private:
+    void OnStart() override { Owner().DestroyAfter(15); } // if it falls into the water
     void HearCollision(const Contact& contact) override { HearTouching(contact); }
     void HearTouching(const Contact&) override;
     Routine Fuse();

@@ -1,3 +1,4 @@
+#include "engine/scene/world.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/fighting/enemy_support.h"
 #include <algorithm>
@@ -5,12 +6,28 @@
 
 namespace adventure {
 
-/// Switches what the game makes an object do. Its pictures, colliders and clips stay as they are.
-static void SwitchBehaviours(Object& object, bool on)
+/// What the game makes an object do: not its pictures, colliders and clips.
+static std::vector<Ref<Component>> BehavioursOf(Object& object)
 {
+    std::vector<Ref<Component>> behaviours;
     for (int index = 0; Component* component = object.GetOf(Described::TypeOf<Component>(), index); ++index)
         if (std::string_view(component->GetType()._area).starts_with("games/"))
-            component->SwitchOn(on);
+            behaviours.push_back(component);
+    return behaviours;
+}
+
+static void SwitchBehaviours(Object& object, bool on)
+{
+    for (const Ref<Component>& behaviour : BehavioursOf(object))
+        if (behaviour)
+            behaviour->SwitchOn(on);
+}
+
+static void TellBehaviours(Object& object, std::string_view message) // an animator would take "Play" for its own
+{
+    for (const Ref<Component>& behaviour : BehavioursOf(object))
+        if (const Member* operation = behaviour ? FindOperation(&behaviour->GetType(), message) : nullptr)
+            CallOperation(*behaviour, *operation, {});
 }
 
 /// A trap: its targets are hidden or stand still until the hero enters.
@@ -177,10 +194,10 @@ class GroupEnemySystem final : public TriggerEvent, public IObstacle {
             enemy->Show();
             SwitchBehaviours(*enemy, true);
             co_await NextFrame();
-            if (enemy && _sendMessage) {
-                enemy->Send(_trySendAMessage);
-                enemy->Send("IPlay");
-            }
+            if (enemy && _sendMessage)
+                TellBehaviours(*enemy, _trySendAMessage);
+            if (enemy && _sendMessage)
+                TellBehaviours(*enemy, "IPlay");
         }
         while (std::ranges::any_of(enemies, [](const Ref<Object>& enemy) { return enemy && enemy->IsShown(); }))
             co_await NextFrame();

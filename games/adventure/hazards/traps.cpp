@@ -133,8 +133,9 @@ private:
     static void Lift(Object& platform, float step)
     {
         platform.SetPosition(platform.Position() + Point3{0, step, 0});
-        if (IsHeroPlaying() && Hero().controller->Ground() == &platform)
-            MoveBy(Hero(), {0, step});
+        for (const Controller2D& rider : All<Controller2D>()) // left behind, he would weigh nothing
+            if (rider.Ground() == &platform)
+                MoveBy(rider, {0, step});
     }
 
     Ref<Object> _firstPlatform, _secondPlatform, _limitLeftPoint, _limitRightPoint;

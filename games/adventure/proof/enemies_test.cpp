@@ -10,35 +10,6 @@ namespace adventure {
 
 class Enemies : public InLayout {
 protected:
-    ~Enemies() override { EXPECT_EQ(ErrorCount(), 0); }
-
-    template <class Test>
-    static bool HappensWithin(float seconds, Test test)
-    {
-        for (double time = 0; time < seconds && !test(); time += Thumbs::FrameTime)
-            World::Frame(Thumbs::FrameTime);
-        return test();
-    }
-    static bool IsHurtWithin(float seconds)
-    {
-        return HappensWithin(seconds, [] { return Hero().Health < Hero().maxHealth; });
-    }
-
-    /// The first of that name. All else is taken out of the layout.
-    static Ref<Object> Only(std::string_view name)
-    {
-        Object& things = *LevelMapType::Instance->Find("Things");
-        Object* kept = things.Find(name);
-        for (size_t i = things.ChildCount(); i-- > 0;)
-            if (&things.Child(i) != kept)
-                things.Child(i).Destroy();
-        return kept;
-    }
-    static void PutHeroAt(const Ref<Object>& thing, Point offset)
-    {
-        Hero().Owner().SetWorldPosition(thing->WorldPosition().Flat() + offset);
-        Hero().velocity = {};
-    }
     static Object& Made(std::string_view data, Point place) { return Add(data, place - PlaceOf(Hero())); }
 };
 

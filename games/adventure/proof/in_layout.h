@@ -17,13 +17,44 @@ public:
         SetDataFolder(testing::TempDir() + "adventure");
         ReopenSettings();
     }
-    static void Run(float seconds)
+    ~InLayout() override { EXPECT_EQ(ErrorCount(), _errorsExpected); }
+    int _errorsExpected = ErrorCount();
+
+    static void Run(float seconds, double frame = Thumbs::FrameTime)
     {
-        for (double time = 0; time < seconds; time += Thumbs::FrameTime)
-            World::Frame(Thumbs::FrameTime);
+        for (double time = 0; time < seconds; time += frame)
+            World::Frame(frame);
     }
     static Object& Thing(std::string_view name) { return *LevelMapType::Instance->Find("Things")->Find(name); }
     static void PutHero(Point place) { Hero().Owner().SetWorldPosition(place); }
+
+    template <class Test>
+    static bool HappensWithin(float seconds, Test test)
+    {
+        for (double time = 0; time < seconds && !test(); time += Thumbs::FrameTime)
+            World::Frame(Thumbs::FrameTime);
+        return test();
+    }
+    static bool IsHurtWithin(float seconds)
+    {
+        return HappensWithin(seconds, [] { return Hero().Health < Hero().maxHealth; });
+    }
+
+    /// The first of that name. All else is taken out of the layout.
+    static Ref<Object> Only(std::string_view name)
+    {
+        Object& things = *LevelMapType::Instance->Find("Things");
+        Object* kept = things.Find(name);
+        for (size_t i = things.ChildCount(); i-- > 0;)
+            if (&things.Child(i) != kept)
+                things.Child(i).Destroy();
+        return kept;
+    }
+    static void PutHeroAt(const Ref<Object>& thing, Point offset)
+    {
+        Hero().Owner().SetWorldPosition(thing->WorldPosition().Flat() + offset);
+        Hero().velocity = {};
+    }
 
     /// An object as data, so far from the hero. Its components are written without their area.
     static Object& Add(std::string_view data, Point fromHero = {})

@@ -85,7 +85,6 @@ TEST_F(SmallParts, ThatRunByThemselves)
         Run(row._seconds);
         EXPECT_TRUE(it && row._holds(*it)) << row._data << " after " << row._seconds;
     }
-    EXPECT_EQ(ErrorCount(), 0);
 }
 
 TEST_F(SmallParts, ABackgroundScrollsWithTheCamera)

@@ -1,30 +1,12 @@
 #include "engine/physics/body.h"
-#include "engine/scene/data.h"
-#include "engine/scene/world.h"
-#include "engine/storage/files.h"
-#include "engine/storage/settings.h"
-#include "games/adventure/adventure.h"
-#include "games/adventure/proof/thumbs.h"
+#include "games/adventure/proof/in_layout.h"
 #include <cmath>
 #include <fmt/format.h>
-#include <gtest/gtest.h>
 
 namespace adventure {
 
-class Adventure : public testing::Test {
+class Adventure : public InLayout {
 protected:
-    Adventure()
-    {
-        SetDataFolder(testing::TempDir() + "adventure");
-        ReopenSettings();
-    }
-    static void Run(float seconds, double frame = Thumbs::FrameTime)
-    {
-        for (double time = 0; time < seconds; time += frame)
-            World::Frame(frame);
-    }
-    static Object& Thing(std::string_view name) { return *LevelMapType::Instance->Find("Things")->Find(name); }
-    static void PutHero(Point place) { Hero().Owner().SetWorldPosition(place); }
     static void PutHeroOn(std::string_view thing, Point offset = {})
     {
         PutHero(Thing(thing).WorldPosition().Flat() + offset);
@@ -40,7 +22,6 @@ TEST_F(Adventure, TheKeptWayWinsEveryLayout)
         thumbs.Play(KeptWay(layout));
         EXPECT_TRUE(thumbs.HasWon() && !thumbs.HasFailed()) << "run build/find_adventure_ways " << layout;
     }
-    EXPECT_EQ(ErrorCount(), 0);
 }
 
 TEST_F(Adventure, RunningAndJumpingBlindlyFailsFromTheThirdLayoutOn)

@@ -1,10 +1,11 @@
 """The wind has blown away the owl's three books: the comic that tells it, the friends on the way, and who has them."""
 import media
 from adventure.bosses import fights, figures
+from adventure.enemies.figures import Around
 from adventure.maker import owl
 from adventure.maker.kit import MADE, Area, Drawn, Look, Loop, Pack, Piece, Track
 from adventure.things.legend import KEY
-from drawing import Disc, Figure, Group, Stroke
+from drawing import Disc, Figure, Group, Silhouette, Stroke
 from lists import Line
 
 OWL = f"{MADE}/owl"
@@ -26,12 +27,17 @@ def Talk(dialogs, **values):
     return {"DialogUITrigger": {"dialogs": dialogs, "setCameraLimitMin": False, "setCameraLimitMax": False, "soundDetectPlayer": "sounds/pop", **values}}
 
 
+def Rimmed(picture):
+    """Or a camel is lost in the sand. Unlike an enemy, a friend has no dark line."""
+    return Drawn(f"friend_{picture}", 110, 110, Silhouette("White", Around(picture, 3.5)), Figure(picture, 0, 0, 94), pixels=3)
+
+
 @Piece()
 def Friend(cell, who, picture, speakers, size=1.3, key=False):
     """One who gives the key says another line whenever the hero comes by again."""
     face = f"pictures/{picture}"
     again = {"givePlayerAKey": True, "keyItem": KEY, "canTalkAgain": True, "talkAgainDialogs": Lines(who, face, "t", len(speakers) + 1)} if key else {}
-    look = {**Look(picture, size, y=-0.05, order=4, pivot=[0.5, 0]), **Loop(Track(".", "ScaleY", (0, 1), (0.7, 1.05), (1.4, 1)))}
+    look = {**Look(Rimmed(picture), size * 1.1, y=-0.1, order=4, pivot=[0.5, 0]), **Loop(Track(".", "ScaleY", (0, 1), (0.7, 1.05), (1.4, 1)))}
     return {**Area(0.4, 30, -1.8, 15), **Talk(Lines(who, face, speakers), **again), "children": [look]}
 
 
