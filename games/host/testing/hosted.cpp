@@ -41,10 +41,12 @@ static void OpenWindow()
 }
 
 /// The same frames and the same chance in every run, from the first one on, however busy the machine is.
+/// SEED=7 build/playing_happy_stack_test tries other luck.
 static auto Repeatable(ServiceMaker<IStudentService>::Make student)
 {
     Patience = std::chrono::seconds(20);
-    Random::Seed(1);
+    const char* seed = std::getenv("SEED");
+    Random::Seed(seed ? std::atoi(seed) : 1);
     return student;
 }
 
