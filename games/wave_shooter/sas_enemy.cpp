@@ -1,5 +1,6 @@
 #include "games/wave_shooter/sas_enemy.h"
 #include "engine/scene/numbers.h"
+#include "games/kit/chance.h"
 #include "games/wave_shooter/sas_weapon.h"
 
 namespace wave_shooter {
@@ -91,19 +92,17 @@ Routine SASEnemy::PushBack(Ref<Object> pushObject, float pushDistance, float pus
 
 void SASEnemy::OnDeath()
 {
-    DropItems(RoundToWhole(Random::Number(_itemDropCount._x, _itemDropCount._y)));
+    DropItems(RoundToWhole(GameKit::Within(_itemDropCount)));
     if (Object* controller = FindTagged("GameController"); controller && _score != 0)
         controller->Send("AddScore", _score);
 }
 
 void SASEnemy::DropItems(int itemCount)
 {
-    std::vector<Ref<Object>> lots;
-    for (const ItemDrop& drop : _itemDrops)
-        lots.insert(lots.end(), std::max(drop._dropRate, 0), drop._item);
+    const std::vector<ItemDrop> lots = GameKit::Weighted(_itemDrops, &ItemDrop::_dropRate);
     for (int i = 0; i < itemCount && !lots.empty(); ++i) {
         const float angle = Random::Number(0, 360);
-        Create(lots[Random::Whole(0, int(lots.size()))], Owner().Parent(),
+        Create(GameKit::OneOf(lots)._item, Owner().Parent(),
                PlaceOf(Owner()) + DirectionOf(angle) * _dropSpread, angle);
     }
 }

@@ -9,6 +9,8 @@
 #include "games/wave_shooter/sas_game_controller.h"
 #include "games/wave_shooter/sas_item.h"
 #include "games/wave_shooter/sas_weapon.h"
+#include "games/wave_shooter/wave_shooter_joystick.h"
+#include "shell/language/lang_resolver.h"
 
 namespace wave_shooter {
 
@@ -47,7 +49,6 @@ protected:
         OpenPath();
         StartGame();
         Look("splash");
-        Random::Seed(1);
         Game()._difficultyLevel = UIController::Difficulty(difficulty);
         Play();
     }
@@ -105,6 +106,7 @@ TEST_F(WaveShooter, CareWinsAndTheSchoolHearsTheScore)
     PlayCarefully();
     ASSERT_TRUE(IsOver()) << "in wave " << Stage().WaveNumber();
     EXPECT_GT(Ship()._health, 0);
+    EXPECT_EQ(Stage().WaveNumber(), 13);
     EXPECT_FALSE(GameStore::Has("EasycurrentWave")) << "the next game begins anew";
     const int score = Stage()._score;
     EXPECT_GT(score, 2000);
@@ -119,7 +121,6 @@ TEST_F(WaveShooter, TheHardStageCanBeWon)
     int reached = 0;
     for (int attempt = 0; attempt < 8 && reached < 10; ++attempt) {
         Begin(2);
-        Random::Seed(attempt);
         PlayCarefully();
         reached = Stage()._currentWave;
         LeaveByFinger();
@@ -247,6 +248,11 @@ TEST_F(WaveShooter, AVolumeSwitchIsRememberedAndKeysWorkThePauseMenu)
     EXPECT_EQ(Time::Scale, 0);
     Hand::PressKey(Key::Enter);
     EXPECT_EQ(Time::Scale, 1);
+    const Ref<SASGameController> stage = &Stage();
+    for (const Key key : {Key('P'), Key::Down, Key::Enter})
+        Hand::PressKey(key);
+    Run(1);
+    EXPECT_FALSE(stage) << "the second button begins anew";
     Device::IsHandheld = wasHandheld;
 }
 
@@ -266,6 +272,48 @@ TEST_F(WaveShooter, AMagnetPullsOnlyWithinItsRange)
     Run(1);
     EXPECT_NEAR(PlaceOf(*within)._x, 1, 0.05f);
     EXPECT_EQ(PlaceOf(*beyond)._x, 2.01f);
+}
+
+TEST_F(WaveShooter, AFloatingStickStaysWhereItAppearedAndAFixedOneGoesHome)
+{
+    Open();
+    WaveShooterJoystick& stick = *FirstInScene<WaveShooterJoystick>();
+    const Object& ring = *stick.Find("Ring");
+    const Point home = ring.Anchored();
+    stick.SetMode(JoystickType::Floating);
+    Hand::Drag(Thumb(), Thumb() + Point{400, 0});
+    EXPECT_NEAR(Hand::Middle(ring)._x, Thumb()._x, 1);
+    EXPECT_FALSE(ring.IsShown());
+    stick.SetMode(JoystickType::Fixed);
+    Hand::Tap(Thumb());
+    EXPECT_EQ(ring.Anchored(), home);
+    EXPECT_TRUE(ring.IsShown());
+}
+
+TEST_F(WaveShooter, AGroupMayAppearInsideAndAPauseKeepsTheGamesSpeed)
+{
+    Begin();
+    Spawn& group = Stage()._waves[0]._spawns[0];
+    group._spawnInside = true;
+    RunUntil([] { return FirstInScene<SASEnemy>(); });
+    EXPECT_TRUE(Ship()._moveArea.Surrounds(PlaceOf(FirstInScene<SASEnemy>()->Owner())));
+
+    Stage().GameSpeed(2);
+    Stage().PauseGame();
+    const int owed = group._countTemp;
+    Run(5);
+    EXPECT_EQ(group._countTemp, owed);
+    Stage().UnpauseGame();
+    EXPECT_EQ(Time::Scale, 2);
+
+    const Object* item = Pack("Games/wave_shooter/Named", R"({ "place": [0, 30], "Text": { "text": "WAVE " },
+        "SASItem": { "NAME": "." } })");
+    Object& table = Make("Table", nullptr).Add<LangResolver>().Owner();
+    const Text& label = *Copy(*item, &Stage().Owner()).Get<Text>();
+    Run(0.1f);
+    EXPECT_NE(label.Written(), "WAVE ");
+    table.Destroy();
+    Stage().GameSpeed(1);
 }
 
 }
