@@ -63,6 +63,7 @@ void LevelManager::Collision(std::string_view collidedWith, Point contactPoint)
 void LevelManager::StopLevel()
 {
     _crashedAt = _levelGenerator->CurrentDistance();
+    BaseGameBehaviour::KeepResult(*_crashedAt); // the child may leave before the crash screen
     _levelGenerator->StopGeneration(2);
     After(2.5f, [this] {
         LevelEnded();

@@ -80,7 +80,12 @@ void MissionManager::Tell(Values... values)
 void MissionManager::CoinEvent(int collectedCoins) { Tell<CoinMission>(collectedCoins); }
 void MissionManager::CollisionEvent(std::string_view collidedWith) { Tell<CollisionMission>(collidedWith); }
 void MissionManager::CrashEvent(int distance) { Tell<CrashMission>(distance); }
-void MissionManager::ShopEvent(std::string_view bought) { Tell<ShopMission>(bought); }
+
+void MissionManager::ShopEvent(std::string_view bought)
+{
+    Log("{}", bought);
+    Tell<ShopMission>(bought);
+}
 
 void MissionManager::DistanceEvent(int distance)
 {

@@ -1,3 +1,4 @@
+#include "engine/physics/colliders.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "games/host/testing/hosted.h"
@@ -13,11 +14,15 @@ public:
         : _dive(dive), _steps(steps), _lastHeight(lastHeight)
     {}
 
-    void Mind(const Collider& obstacle, float boatX, float speed)
+    /// Half of the boat however it is tilted, and half of it in its shield with a little to spare.
+    static constexpr Point Boat{1.15f, 0.85f}, Shielded{1.4f, 1.2f};
+
+    /// The middle of an obstacle is counted from the boat's place across.
+    void Mind(Point middle, Point room, float speed) { _dangers.push_back({middle - room, middle + room, speed}); }
+    void Mind(const Collider& obstacle, float boatX, float speed, Point boat = Boat)
     {
-        const Point boat{1.15f, 0.85f}; // half of it, however it is tilted
-        _dangers.push_back({obstacle.BoundsMin().Flat() - boat - Point{boatX, 0},
-                            obstacle.BoundsMax().Flat() + boat - Point{boatX, 0}, speed});
+        const Point min = obstacle.BoundsMin().Flat(), max = obstacle.BoundsMax().Flat();
+        Mind((min + max) / 2 - Point{boatX, 0}, (max - min) / 2 + boat, speed);
     }
     /// Whether to press now. None: there is no way.
     std::optional<bool> Way(float height, float speed, int step = 0)
@@ -62,7 +67,7 @@ private:
 class Submarine : public Hosted {
 protected:
     static constexpr float WallSpeed = 4.2f, TorpedoSpeed = 7;
-    Submarine() : Hosted("Games/submarine_runner/SubmarineRunner") { Random::Seed(1); }
+    Submarine() : Hosted("Games/submarine_runner/SubmarineRunner") {}
 
     void Open()
     {
@@ -92,23 +97,42 @@ protected:
             Run(1);
         ASSERT_EQ(Count<GameOverPopup>(), 1u);
     }
-    static void SteerCarefully(float seconds)
+    /// Minds walls, torpedoes and the signs that warn of them.
+    std::optional<bool> WayFor(Point boat) const
+    {
+        const Point3 at = Boat().Owner().Position();
+        const float pace = The<LevelGenerator>().SpeedMultiplier(), torpedo = pace * TorpedoSpeed;
+        Pilot pilot(Boat()._dive, 26);
+        for (const Object* part : AllTagged("Obstacle"))
+            if (part->Get<Collider>()->IsOn())
+                pilot.Mind(*part->Get<Collider>(), at._x, part->NameText() == "Torpedo" ? torpedo : pace * WallSpeed,
+                           boat);
+        const float untilLaunch = 1.8f - float(Time::Now() - _lastCalm);
+        for (const TorpedoIndicator& sign : All<TorpedoIndicator>())
+            pilot.Mind({13 - at._x + torpedo * untilLaunch, sign.Owner().Position()._y}, boat + Point{1.5f, 0.4f},
+                       torpedo);
+        return pilot.Way(at._y, Boat().Speed());
+    }
+    /// With room to spare where there is some. A shield that was found replaces a lost one.
+    void SteerCarefully(float seconds)
     {
         for (const double end = Time::Now() + seconds; Time::Now() < end && IsAfloat();) {
             const double next = Time::Now() + 0.095;
-            Pilot pilot(Boat()._dive, 22);
-            for (const Object* part : AllTagged("Obstacle"))
-                if (part->Get<Collider>()->IsOn())
-                    pilot.Mind(*part->Get<Collider>(), Boat().Owner().Position()._x,
-                               The<LevelGenerator>().SpeedMultiplier() *
-                                   (part->NameText() == "Torpedo" ? TorpedoSpeed : WallSpeed));
-            const bool press = pilot.Way(Boat().Owner().Position()._y, Boat().Speed()).value_or(Hand::IsPressing());
-            if (press != Hand::IsPressing())
-                press ? Hand::Press(Sea()) : Hand::Release();
+            if (!FirstInScene<TorpedoIndicator>())
+                _lastCalm = Time::Now();
+            std::optional<bool> press;
+            for (const Point boat : {Pilot::Shielded, Pilot::Boat, Pilot::Boat * 0.75f})
+                press = press ? press : WayFor(boat);
+            if (press && *press != Hand::IsPressing())
+                *press ? Hand::Press(Sea()) : Hand::Release();
+            if (const Object* button = FindObject("ShieldButton"); button && !Boat().Get<CircleCollider>()->IsOn())
+                Hand::Tap(Hand::Middle(*button), 1);
             while (Time::Now() < next)
                 Run(1 / 60.f);
         }
     }
+    double _lastCalm = 0; // when no sign warned
+
     static void Meet(const std::string& part, float seconds = 0.1f)
     {
         Object& met =
@@ -156,6 +180,18 @@ TEST_F(Submarine, DoingNothingLosesAndAgainBeginsInTheHangar)
     EXPECT_EQ(The<LevelGenerator>().CurrentDistance(), 0);
     Hand::Hold(Sea(), 4);
     EXPECT_NEAR(Boat().Owner().Position()._y, Boat()._dive._minDepth - 0.02f, 0.02f) << "it brakes below the limit";
+}
+
+TEST_F(Submarine, LeavingTheWreckAtOnceKeepsTheDistance)
+{
+    Begin();
+    Run(3);
+    Meet("Torpedo", 0.5f);
+    Meet("Torpedo");
+    RunUntil([] { return Boat().Status() == PlayerStatus::Crashed; });
+    const int distance = The<LevelGenerator>().CurrentDistance();
+    LeaveByFinger();
+    EXPECT_NEAR(KeptOfGame()._coins, distance, 1);
 }
 
 TEST_F(Submarine, EveryWallLeavesAWayAtThreeTimesTheSpeed)
