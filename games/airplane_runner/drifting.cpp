@@ -4,6 +4,7 @@
 #include "games/airplane_runner/player.h"
 #include "games/airplane_runner/qs_game_manager.h"
 #include <cmath>
+#include <utility>
 
 namespace airplane_runner {
 
@@ -71,7 +72,8 @@ void QSParallexController::OnFrame()
     if (!player)
         return;
     Point3 place = Owner().Position();
-    place._x = -std::fmod(player->Flown() * _speed * Flight()._powerUpFlash, float(_distance));
+    const float step = player->Flown() - std::exchange(_flown, player->Flown());
+    place._x = std::fmod(place._x - step * _speed * Flight()._powerUpFlash, float(_distance));
     Owner().SetPosition(place);
 }
 

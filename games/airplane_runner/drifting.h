@@ -50,6 +50,7 @@ class QSParallexController final : public Component {
     void OnFrame() override;
     float _speed = 0;
     int _distance = 8;
+    float _flown = 0; // by the plane, a frame ago
 
     DESCRIBE(QSParallexController, Component, _speed, _distance)
 };

@@ -61,7 +61,12 @@ void BtnJump::OnFrame()
 void BtnCommon::ChangeSpriteClick()
 {
     Looks::SetPicture(Owner(), _spriteClick);
-    After(0.15f, [this] { Looks::SetPicture(Owner(), _spriteOriginal); });
+    ChangeSpriteClick(_spriteOriginal);
+}
+
+void BtnCommon::ChangeSpriteClick(Picture later)
+{
+    After(0.15f, [this, later] { Looks::SetPicture(Owner(), later); });
 }
 
 }

@@ -46,6 +46,7 @@ private:
 class BtnCommon : public Component {
 protected:
     void ChangeSpriteClick();
+    void ChangeSpriteClick(Picture later);
 
 private:
     Picture _spriteClick, _spriteOriginal;

@@ -14,7 +14,6 @@ class Runner : public Hosted {
 protected:
     Runner() : Hosted("Games/airplane_runner/AirplaneRunner")
     {
-        Random::Seed(1);
         OpenPath();
         StartGame();
         Run(1.5f);
@@ -43,23 +42,20 @@ protected:
         met.SetPosition(Plane()->Owner().Position() + away);
         return met;
     }
+    /// Flaps within the band that every gap leaves open, and between two flaps throws at the clouds that come.
     static void FlyCarefully(float seconds)
     {
-        for (const double end = Time::Now() + seconds; Time::Now() < end && Plane(); Run(0.03f)) {
+        for (const double end = Time::Now() + seconds; Time::Now() < end && Plane(); Run(1 / 60.f)) {
             const Point plane = Plane()->Owner().Position().Flat();
-            float lowest = -1.5f;
-            for (const Object* gap : AllTagged("Passage"))
-                if (gap->WorldPosition()._x > plane._x - 0.5f) {
-                    lowest = gap->WorldPosition()._y - 0.8f;
-                    break;
-                }
-            if (plane._y < lowest && Plane()->Get<Body>()->Velocity()._y < 2)
+            const float rise = Plane()->Get<Body>()->Velocity()._y;
+            const auto isInTheWay = [&](const Object* enemy) {
+                const Point away = enemy->Position().Flat() - plane;
+                return away._x > 0 && away._x < 9 && std::abs(away._y) < 0.9f;
+            };
+            if (plane._y + rise * 0.05f < -1.45f && rise < 1)
                 Hand::Tap(Sky());
-            else if (std::ranges::any_of(AllTagged("Enemy"), [&](const Object* enemy) {
-                         const Point away = enemy->Position().Flat() - plane;
-                         return away._x > 0 && away._x < 4 && std::abs(away._y) < 0.8f;
-                     }))
-                Hand::Tap({190, 190});
+            else if (rise > -3 && std::ranges::any_of(AllTagged("Enemy"), isInTheWay))
+                Touch("Fire");
         }
     }
 };
@@ -125,9 +121,12 @@ TEST_F(Runner, AHitTakesAChargeThenAHeartThenTheFlight)
 TEST_F(Runner, PickupsScoreAndTwoShotsBreakARock)
 {
     Hover();
+    Run(4);
+    const float dunes = FindObject("Dunes")->Position()._x;
     for (const char* pickup : {"Coin", "Healt", "PowerUp"})
         Meet(pickup);
     Run(0.1f);
+    EXPECT_NEAR(FindObject("Dunes")->Position()._x, dunes - 0.3f, 0.1f) << "faster, but without a jump";
     EXPECT_EQ(Flight()._score, 30);
     EXPECT_EQ(Flight()._healtCount, 4);
     EXPECT_FLOAT_EQ(Flight()._powerUpFlash, 1.35f);
@@ -144,6 +143,33 @@ TEST_F(Runner, PickupsScoreAndTwoShotsBreakARock)
     Run(6);
     EXPECT_FALSE(Plane()->_powerUpOn);
     EXPECT_FLOAT_EQ(Flight()._powerUpFlash, 1);
+}
+
+TEST_F(Runner, AKeyThrowsTooAndABombIsTakenAway)
+{
+    Hover();
+    const Ref<Object> bomb = &Meet("Coin", {6, 0});
+    bomb->SetTag("BombPickup");
+    Hand::PressKey(Key::Command);
+    Run(0.5f);
+    EXPECT_FALSE(bomb);
+    EXPECT_EQ(Flight()._coinCount, 0);
+}
+
+TEST_F(Runner, RocksComeMoreOftenWithTheDifficulty)
+{
+    TakeOff();
+    Plane()->_ignoreDead = true;
+    Plane()->Get<Body>()->SetKind(BodyKind::Moved);
+    Plane()->Get<Body>()->SetVelocity({});
+    for (const auto& [difficulty, rocks] : {std::pair{1, 3}, {2, 6}}) {
+        BaseGameBehaviour::Running()->_difficultyLevel = BaseGameBehaviour::Difficulty(difficulty);
+        Run(1.5f);
+        for (Drifting& thing : All<Drifting>())
+            thing.Destroy();
+        Run(3);
+        EXPECT_NEAR(AllTagged("RockUp").size(), rocks, 1);
+    }
 }
 
 TEST_F(Runner, SpareButtonsFlapPauseAndReset)
