@@ -37,6 +37,8 @@ public:
     void Clear();
 
     float _recordSpeed = 0.01f; // seconds between two poses, at least
+    Ref<SideFlightCamera> _cam; // if any, it follows a ghost that starts at once
+    bool _clearOnCheckpoint = false;
 
 private:
     Routine Record();
@@ -44,10 +46,8 @@ private:
 
     Ref<Object> _player;
     std::vector<Ref<SideFlightGhost>> _ghosts;
-    Ref<SideFlightCamera> _cam;  // if any, it follows a ghost that starts at once
     bool _resetAllGhosts = true; // they start with each attempt
     bool _autoStartImmediately = true;
-    bool _clearOnCheckpoint = false;
 
     Track _track;
     Ref<Job> _recording;

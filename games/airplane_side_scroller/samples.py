@@ -86,7 +86,7 @@ def Course(number, swing, wave, room, winds, boosts, crashes):
     parts = [{"name": "Ground", "place": [x, GROUND], "scale": [1.3, (top - GROUND) / 2.5, 1], "order": 1, "PolygonCollider": Outline(HILL[::8]),
               "Sprite": {"picture": f"{HOME}/made/hill{number}", "size": [8.2, 6]}} for x in crests]
     parts += [{"name": "Ground", "place": [x, Way(x) + room + 1.1], "order": 1, "PolygonCollider": Outline([*ISLAND, (210, 85), (-210, 85)]),
-               "Sprite": {"picture": f"{HOME}/made/island{number}", "size": [4.6, 2.6]}} for x in troughs if number > 1]
+               "Sprite": {"picture": f"{HOME}/made/island{number}", "size": [4.6, 2.6]}} for x in troughs]
     parts += [Part("Wind", x, 1) for x in winds]
     flags = [*range(0, 130, wave), 150]
     for start, end in zip(flags, flags[1:]):

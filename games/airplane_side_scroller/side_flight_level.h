@@ -28,10 +28,10 @@ public:
     int _currentLvl = 0;
     Ref<SideFlightLevel> _level;
     Ref<Text> _timeText, _timeGoalText, _starText;
+    Ref<Object> _completeScreen;
 
 private:
     std::string _mode = "Start";
-    Ref<Object> _completeScreen;
 
     DESCRIBE(SideFlightGameController, Singleton<SideFlightGameController>, _timeText, _timeGoalText, _starText,
              _completeScreen, Mode, ModeActivate)

@@ -102,8 +102,8 @@ void SASEnemy::DropItems(int itemCount)
     const std::vector<ItemDrop> lots = GameKit::Weighted(_itemDrops, &ItemDrop::_dropRate);
     for (int i = 0; i < itemCount && !lots.empty(); ++i) {
         const float angle = Random::Number(0, 360);
-        Create(GameKit::OneOf(lots)._item, Owner().Parent(),
-               PlaceOf(Owner()) + DirectionOf(angle) * _dropSpread, angle);
+        Create(GameKit::OneOf(lots)._item, Owner().Parent(), PlaceOf(Owner()) + DirectionOf(angle) * _dropSpread,
+               angle);
     }
 }
 

@@ -1,3 +1,4 @@
+#include "engine/motion/animator.h"
 #include "engine/physics/body.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
@@ -14,7 +15,6 @@ class SideFlight : public Hosted {
 protected:
     SideFlight() : Hosted("Games/airplane_side_scroller/AirplaneSideScroller")
     {
-        Random::Seed(1);
         OpenPath();
         StartGame();
         Look("splash");
@@ -106,13 +106,36 @@ TEST_F(SideFlight, ACrashTakesBackOnlyTheStarsSinceTheLastFlag)
     Look("again");
 }
 
-TEST_F(SideFlight, HoldingOnCrashesInTheSecondCourse)
+TEST_F(SideFlight, HoldingOnCrashesInEveryCourse)
 {
-    GameStore::Set("ASCHighestlevel", 2);
     Play();
-    Hand::Hold(Sky(), 40);
-    EXPECT_FALSE(Plane().HasReachedGoal());
-    EXPECT_EQ(Level().Crashes(), 1);
+    for (int level = 1; level <= 3; ++level) {
+        Hand::HoldKey(Key::Space);
+        RunUntil([] { return Level().Crashes() > 0; });
+        Hand::ReleaseKey(Key::Space);
+        EXPECT_LT(Place()._x, 100) << level;
+        GameStore::Set("ASCHighestlevel", level + 1);
+        MiniGameHandler::instance()->RestartLevel();
+        Run(2);
+    }
+}
+
+TEST_F(SideFlight, AGhostMayRepeatWithTheCameraBehindItUntilAFlagClearsIt)
+{
+    Play();
+    SideFlightRecorder& recorder = *SideFlightRecorder::instance();
+    SideFlightGhost& ghost = *FirstInScene<SideFlightGhost>(Hidden::Too);
+    recorder._cam = SideFlightCamera::instance();
+    recorder._clearOnCheckpoint = ghost._autoRepeat = true;
+    FlyTo(20);
+    LetGoAndCrash();
+    Run(float(ghost._track.size()) / 60 + 1.5f);
+    EXPECT_NEAR(ghost.Owner().Position()._x, 14, 8) << "on its second round";
+    Hand::Tap(Sky());
+    EXPECT_FALSE(Plane().IsEngineOn()) << "the first tap only brings the camera back";
+    Run(1);
+    FlyTo(52);
+    EXPECT_FALSE(ghost.IsShown());
 }
 
 TEST_F(SideFlight, FourAttemptsShareThreeGhostsWhichTiltAsThePlaneDid)
@@ -138,6 +161,11 @@ TEST_F(SideFlight, WindLiftsAndAPlatformDoesNoHarm)
     Run(1.5f);
     EXPECT_GT(Place()._y, 0.7f);
     wind.Destroy();
+    const Object* gusts = Pack("Gusts", R"({ "use": "Games/airplane_side_scroller/parts/Wind",
+        "airplane_side_scroller.SideFlightWind": { "random": true, "force": -130 } })");
+    CopyTo(*gusts, &Level().Owner(), Place()).DestroyAfter(1.5f);
+    Run(1.6f);
+    EXPECT_LT(Plane().Get<Body>()->Velocity()._y, 0);
     Copy(*Pack("Platform", R"({ "place": [0, -1], "BoxCollider": { "size": [60, 1] } })"), &Level().Owner());
     Hand::Tap(Sky());
     Run(3.5f);
@@ -151,11 +179,13 @@ TEST_F(SideFlight, MenuPartsShowWhatWasWon)
     GameStore::Set(LevelKey(1, "all"), 1);
     Object& menu = Copy(*Pack("FlightMenu", R"({ "Canvas": {}, "Image": { "tint": "Clear" },
         "airplane_side_scroller.SideFlightGameOverlay": { "fadeImage": "." },
-        "airplane_side_scroller.SideFlightPlaneSelect": { "planeImages": ["pictures/star", "pictures/owl", "pictures/kite"] },
+        "airplane_side_scroller.SideFlightPlaneSelect": { "planeImages": ["pictures/star", "pictures/owl", "pictures/kite"],
+            "planeAnimators": "Looks/*" },
         "airplane_side_scroller.SideFlightLevelButton": { "levelToLoad": 1, "unlockStars": 2, "lock": "Lock", "open": "Open",
             "timeScore": "Time", "stars": "Stars/*", "goldStar": "pictures/star" },
         "airplane_side_scroller.SideFlightCompleteScreen": { "levelText": "Title", "stars": "Stars/*", "texts": "Texts/*" },
         "children": [{ "name": "Lock" }, { "name": "Open" }, { "name": "Time", "Text": {} }, { "name": "Title", "Text": {} },
+            { "name": "Looks", "children": [{ "Animator": {} }, { "Animator": {} }, { "Animator": {} }] },
             { "name": "Stars", "children": [{ "Image": {} }, { "Image": {} }, { "Image": {} }, { "Image": {} }] },
             { "name": "Texts", "children": [{ "Text": {} }, { "Text": {} }, { "Text": {} }, { "Text": {} }] }] })"),
                         &Controller().Owner());
@@ -165,6 +195,8 @@ TEST_F(SideFlight, MenuPartsShowWhatWasWon)
     EXPECT_EQ(menu.Find<Text>("Title")->GetText(), "Level 1 Complete");
     menu.Send("PrevPlane");
     EXPECT_EQ(menu.Get<Image>()->_picture.ToText(), "pictures/kite.png");
+    EXPECT_FALSE(menu.Find("Looks")->Child(0).Get<Animator>()->IsOn());
+    EXPECT_TRUE(menu.Find("Looks")->Child(2).Get<Animator>()->IsOn());
 
     Controller().Mode("Pause");
     Controller().ModeActivate();
@@ -174,6 +206,12 @@ TEST_F(SideFlight, MenuPartsShowWhatWasWon)
     menu.Send("Disable");
     Run(0.5f);
     EXPECT_FALSE(menu.IsShown());
+
+    Controller()._completeScreen = &menu;
+    Controller().Mode("Complete");
+    Controller().ModeActivate();
+    EXPECT_TRUE(menu.IsShown());
+    EXPECT_EQ(Time::Scale, 1);
 }
 
 }

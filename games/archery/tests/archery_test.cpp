@@ -11,7 +11,6 @@ class Archery : public Hosted {
 protected:
     Archery() : Hosted("Games/archery/TwoDArchery")
     {
-        Random::Seed(1);
         OpenPath();
         StartGame();
         Look("splash");
