@@ -14,7 +14,7 @@ COMPONENT(WorldGenerator);
 
 constexpr float Pi = std::numbers::pi_v<float>;
 constexpr size_t BareCornersAtFirst = 2000;
-constexpr int DensestChance = 5;
+constexpr float FreeWayTwist = 0.45f, FreeWayHalfWidth = 20; // degrees for each unit of length; degrees
 
 void BasicMovement::OnFrame()
 {
@@ -59,6 +59,12 @@ void WorldGenerator::UpdateAllItems() const
     }
 }
 
+float WorldGenerator::FreeWayAt(float z) const
+{
+    const float along = float(_count - 2) * PieceLength() + z - _pieces[0]->Position()._z;
+    return DegreesOf((_pieces[0]->Rotation() * Point3(DirectionOf(along * FreeWayTwist))).Flat());
+}
+
 void WorldGenerator::DestroyAllWorlds()
 {
     for (const Ref<Object>& piece : _pieces)
@@ -82,7 +88,7 @@ Object& WorldGenerator::CreateCylinder(Point3 place, Turn turn)
 
     ++_count;
     _offset += _randomness;
-    if (_startObstacleChance > DensestChance)
+    if (_startObstacleChance > _densestChance)
         _startObstacleChance = std::max(_startObstacleChance - _obstacleChanceAcceleration, 1);
     return piece;
 }
@@ -128,7 +134,9 @@ void WorldGenerator::CreateItem(Object& piece, Point3 place, int around)
         return;
     const bool isGate = _obstacles.empty() || Random::Whole(0, _gateChance) == 0;
     const Ref<Object>& item = isGate ? _gate : GameKit::OneOf(_obstacles);
-    if (item && (isGate || float(_count) * PieceLength() + place._z > _clearStart))
+    const float along = float(_count) * PieceLength() + place._z;
+    const bool isOnFreeWay = std::abs(ShortestTurn(along * FreeWayTwist, DegreesOf(place.Flat()))) < FreeWayHalfWidth;
+    if (item && (isGate || (along > _clearStart && !isOnFreeWay)))
         CopyTo(*item, &piece, place, TurnTo(-place.Flat()));
 }
 

@@ -26,6 +26,7 @@ class WorldGenerator final : public Component {
 public:
     Object* GetWorldPiece() const { return _pieces[0].Get(); }
     void DestroyAllWorlds();
+    float FreeWayAt(float z) const; // degrees around the axis: a strip without obstacles winds along the wall
     int Segments() const { return int(_dimensions._x); }
 
     Ref<Car> _car;
@@ -53,6 +54,7 @@ private:
     std::vector<Ref<Object>> _obstacles;
     Ref<Object> _gate;
     int _startObstacleChance = 1, _obstacleChanceAcceleration = 0; // one corner in so many has an item
+    int _densestChance = 5;                                        // there it stops falling
     int _gateChance = 1;                                           // one item in so many is a gate
     float _clearStart = 0;                                         // so far there are no obstacles
     float _showItemDistance = 0, _shadowHeight = 0;
@@ -63,7 +65,7 @@ private:
 
     DESCRIBE(WorldGenerator, Component, _car, _piece, _scale, _dimensions, _perlinScale, _waveHeight, _offset,
              _randomness, _startTransitionLength, _globalSpeed, _lampMovement, _obstacles, _gate, _startObstacleChance,
-             _obstacleChanceAcceleration, _gateChance, _clearStart, _showItemDistance, _shadowHeight)
+             _obstacleChanceAcceleration, _densestChance, _gateChance, _clearStart, _showItemDistance, _shadowHeight)
 };
 
 }

@@ -2,6 +2,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "engine/text/text.h"
+#include "games/host/testing/endless.h"
 #include "games/host/testing/hosted.h"
 #include "games/kit/removers.h"
 #include "games/tube_race/car.h"
@@ -123,6 +124,31 @@ TEST_F(Race, TheMenuRemembersThatItIsMuted)
     Touch("Mute");
     EXPECT_FALSE(menu.Find("Mute/Line")->IsShown());
     EXPECT_EQ(GameStore::GetInt("Audio", -1), 0);
+}
+
+TEST_F(Race, DISABLED_TenMinutesLeadOnAndPileNothingUp)
+{
+    Endless::Seed();
+    Endless::PlayTenMinutes(Game().Owner(), [] {
+        const WorldGenerator& world = *FirstInScene<WorldGenerator>();
+        const float way = ShortestTurn(-90, world.FreeWayAt(TheCar()->Owner().Position()._z + 3));
+        if (std::abs(way) > 2)
+            Hand::IsPressing() ? Hand::MoveTo(Side(way > 0 ? 1 : -1)) : Hand::Press(Side(way > 0 ? 1 : -1));
+        else if (Hand::IsPressing())
+            Hand::Release();
+        Run(0.06f);
+        return TheCar() != nullptr;
+    });
+}
+
+TEST_F(Race, NoObstacleStandsOnTheFreeWay)
+{
+    Run(25);
+    ASSERT_GT(All<Obstacle>().Count(), 30u);
+    for (const Obstacle& obstacle : All<Obstacle>()) {
+        const Point3 at = obstacle.Owner().WorldPosition();
+        EXPECT_GT(std::abs(ShortestTurn(FirstInScene<WorldGenerator>()->FreeWayAt(at._z), DegreesOf(at.Flat()))), 18);
+    }
 }
 
 }
