@@ -159,6 +159,8 @@ void GameController::onCharacterMeetTarget()
     if (std::exchange(_isDecided, true))
         return;
     const Point3 food = _currentLevel->_target->WorldPosition();
+    const int passed = std::min(_levelNumber, TOTAL_LEVEL);
+    UIController::KeepResult(passed, passed); // the time may run out before the popup
     screenShotAni();
     PlayEffect(*_effectTargetHide, food).DestroyAfter(3);
     PlayEffect(*_effectTargetBomb, food + Point3{0, 0.2f, 0});

@@ -66,7 +66,8 @@ void LevelSpawner_petchase::Spawn(int kind)
 
 void LevelSpawner_petchase::Cycle(Object& copy, int index)
 {
-    if (RoadSegment& road = _segments[size_t(index)]; road.dontRecycle)
+    // One spare copy of each kind is enough; more would only gather.
+    if (RoadSegment& road = _segments[size_t(index)]; road.dontRecycle || road.HasStorage())
         copy.Destroy();
     else
         road.AddToStorage(copy);

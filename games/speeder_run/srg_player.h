@@ -12,7 +12,7 @@ class SRGPlayer final : public Component {
 public:
     void Die();
     void Live() { _isDead = false; }
-    void Shield(float seconds) { _shieldDuration = seconds; }
+    void Shield(float seconds) { _shieldDuration = seconds > _shieldDuration ? seconds : _shieldDuration; }
     void Slowmotion(float seconds); // of game time
 
 private:

@@ -134,6 +134,17 @@ TEST_F(CarRacing, LapsNeedTheMidTrackCheckAndBoostRunsOut)
     EXPECT_NEAR(Race().Get<InputManager>()->Read()._axis, 0.5f, 0.05f);
 }
 
+TEST_F(CarRacing, TheBrakeReversesACarAtRest)
+{
+    Begin(0);
+    Run(2.5f);
+    const Point grid = Player().Place();
+    Press("Brake", 0);
+    Run(1);
+    Hand::Release();
+    EXPECT_GT(Player().Owner().ToLocal(grid)._y, 0.5f);
+}
+
 TEST_F(CarRacing, WreckedAndStuckCarsComeBackAtTheGrid)
 {
     Begin(0);

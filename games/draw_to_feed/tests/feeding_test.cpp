@@ -168,3 +168,29 @@ TEST_F(Feeding, ItsOwnDialogStopsAtALockedChapterAndAsksForARating)
     Touch("Rating/Panel/Ok");
     EXPECT_EQ(GameStore::GetInt("NeedRate", 1), 0);
 }
+
+TEST_F(Feeding, ItsOwnFailDialogKeepsTheHintOrLeadsHome)
+{
+    Begin(3);
+    Object& dialogs = Copy(*Packed("Games/draw_to_feed/menus/Dialogs"), &Game().Owner());
+    dialogs.Find("Fail")->Show();
+    dialogs.Send("dealRateBg");
+    Run(1);
+    EXPECT_FALSE(dialogs.Find("Invitation")->IsShown()) << "not before level 15";
+    Touch("Fail/Panel/HintNextTime");
+    EXPECT_EQ(*HintedLevel, 3);
+    Touch("Fail/Panel/Home");
+    EXPECT_EQ(*HintedLevel, 0);
+    EXPECT_EQ(GameStore::GetInt(LOAD_STARTSCENE_MODE), LevelPage);
+    MenuAudio::instance()->MuteAll();
+    EXPECT_EQ(GameStore::GetInt(KEY_GAME_SOUND, 1), 0);
+}
+
+TEST_F(Feeding, AMealCountsAlsoWhenTheChildLeavesBeforeItsPopup)
+{
+    Begin(2);
+    FollowHint();
+    RunUntil([] { return !Shown()._target; });
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 2);
+}

@@ -4,6 +4,7 @@
 #include "games/follow_mum/game_manager.h"
 #include "games/follow_mum/scenery.h"
 #include "games/follow_mum/ui_manager.h"
+#include "games/host/testing/endless.h"
 #include "games/host/testing/hosted.h"
 #include "games/kit/score_manager.h"
 
@@ -182,6 +183,18 @@ TEST_F(FollowMum, WhatNoButtonOpensWorksToo)
     EXPECT_EQ(cell._pieces[0]._object->Position()._z, 2);
     cell.SetActive(false);
     EXPECT_EQ(bushes.Waiting(), 1u);
+}
+
+TEST_F(FollowMum, DISABLED_TenMinutesLeadOnAndPileNothingUp)
+{
+    Begin();
+    Endless::Seed();
+    GameManager::Instance->CreateNewCharacter(); // new ground
+    WaitForMum();
+    Endless::PlayTenMinutes(Game().Owner(), [] {
+        Swipe(RightStep());
+        return Young() == 4 && !Session().IsSessionOver();
+    });
 }
 
 }

@@ -1,6 +1,7 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
 #include "games/host/screens/stop_watch_widget.h"
+#include "games/host/testing/endless.h"
 #include "games/host/testing/hosted.h"
 #include "games/pet_chase/game_manager.h"
 #include "games/pet_chase/hazards.h"
@@ -121,6 +122,20 @@ TEST_F(PetChase, DoingNothingLosesAndAnotherRunKeepsTheClock)
     EXPECT_NE(Camera::Main()->Owner().Position(), rest);
     Run(0.5f);
     EXPECT_EQ(Camera::Main()->Owner().Position(), rest);
+}
+
+TEST_F(PetChase, DISABLED_TenMinutesLeadOnAndPileNothingUp)
+{
+    Begin();
+    Endless::Seed();
+    Endless::PlayTenMinutes(Chase().Owner(), [] {
+        if (BuildTargetPoint_petchase* spot = FreeSpot()) {
+            Carry(spot->buildItemIndex, *spot);
+            Hand::Release();
+        }
+        Run(0.3f);
+        return All<DogCat>().Count() == 2 && Chase().IsRunning();
+    });
 }
 
 }

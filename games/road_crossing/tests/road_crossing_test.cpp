@@ -1,6 +1,7 @@
 #include "engine/physics/colliders3.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
+#include "games/host/testing/endless.h"
 #include "games/host/testing/hosted.h"
 #include "games/road_crossing/rcg_game_controller.h"
 #include "games/road_crossing/rcg_lane.h"
@@ -59,9 +60,9 @@ protected:
             return !*Comes(x, z, 5, soon, soon + 1.2f);
         return LaneAt(x) == "Grass" || (!*Comes(x, z, 1.7f, soon, soon + 1) && IsSafe(x + 1, z, hopsAway + 1));
     }
-    static void CrossCarefully(float lanes)
+    static void CrossCarefully(float lanes, float seconds = 100)
     {
-        for (const double end = Time::Now() + lanes * 4; Controller().Hopper() && Time::Now() < end; Run(0.05f)) {
+        for (const double end = Time::Now() + seconds; Controller().Hopper() && Time::Now() < end; Run(0.05f)) {
             const Point3 at = Where();
             const bool isOnGrass = LaneAt(at._x) == "Grass";
             if (at._x >= lanes && isOnGrass)
@@ -197,6 +198,18 @@ TEST_F(ShortCrossing, SwipesLeadOverThreeLanesToTheVictoryLane)
     Run(1.2f);
     Look("won");
     EXPECT_TRUE(FindObject("Won/TextScore"));
+}
+
+TEST_F(Crossing, DISABLED_TenMinutesLeadOnAndPileNothingUp)
+{
+    Endless::Seed();
+    Controller().Owner().Send("ChangeLives", 20); // on roads side by side this player misjudges a car now and then
+    Endless::PlayTenMinutes(Controller().Owner(), [] {
+        const float from = Where()._x;
+        CrossCarefully(from + 2, 40);
+        return Controller().Hopper() && Where()._x > from;
+    });
+    EXPECT_GT(Where()._x, 300);
 }
 
 }

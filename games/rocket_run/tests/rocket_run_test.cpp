@@ -4,6 +4,7 @@
 #include "engine/scene/numbers.h"
 #include "engine/scene/screen.h"
 #include "engine/text/text.h"
+#include "games/host/testing/endless.h"
 #include "games/host/testing/hosted.h"
 #include "games/rocket_run/counters.h"
 #include "games/rocket_run/enemy.h"
@@ -215,6 +216,18 @@ TEST_F(Rocket, TheSpareMenusCountTheirPopups)
     EXPECT_EQ(ThemeManager::instance()->SelectedRocket(), 3);
     menus.ContinueClicked();
     EXPECT_EQ(Coins(), 260);
+}
+
+TEST_F(Rocket, DISABLED_TenMinutesLeadOnAndPileNothingUp)
+{
+    Endless::Seed();
+    RRGameManager::instance()->NewGame(false);
+    Ship().Get<Collider>()->SwitchOn(false); // a crash would clear the field
+    Endless::PlayTenMinutes(*Ship().Owner().Parent(), [] {
+        Ship().Gauge(ItemType::FUEL).ResetFill();
+        Hand::Hold(Screen::Size() / 2 + Point{Place()._x > 0 ? -200.f : 200.f, Random::Number(-250, 400)}, 2);
+        return IsPlaying();
+    });
 }
 
 }

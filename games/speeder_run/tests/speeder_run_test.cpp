@@ -3,6 +3,7 @@
 #include "engine/ui/button.h"
 #include "games/host/controls/common_user_controller.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
+#include "games/host/testing/endless.h"
 #include "games/host/testing/hosted.h"
 #include "games/speeder_run/srg_game_controller.h"
 #include "games/speeder_run/srg_player.h"
@@ -34,7 +35,7 @@ protected:
         return ShortestTurn(Controller().Rig().Angles()._z, DegreesOf(thing.WorldPosition().Flat()) + 90);
     }
     /// Degrees to the nearest item while those of the next ring lie ahead, then to its nearest gap.
-    static float WayToGo()
+    static float WayToGo(bool collects)
     {
         const float z = Controller().Rig().Position()._z;
         for (const SRGSection& ring : All<SRGSection>()) {
@@ -44,16 +45,16 @@ protected:
             float best = 180;
             for (size_t i = 0; i < ring.Owner().ChildCount(); ++i)
                 if (const Object& place = ring.Owner().Child(i);
-                    ahead > 22 ? place.Get<SRGItemSpawner>() != nullptr : !place.IsOn())
+                    collects && ahead > 22 ? place.Get<SRGItemSpawner>() != nullptr : !place.IsOn())
                     best = std::abs(TurnTo(place)) < std::abs(best) ? TurnTo(place) : best;
             return best;
         }
         return 0;
     }
-    static void FlyCarefully(float seconds)
+    static void FlyCarefully(float seconds, bool collects = true)
     {
         for (const double end = Time::Now() + seconds; Time::Now() < end && !Controller().IsGameOver(); Run(0.02f)) {
-            const float way = WayToGo();
+            const float way = WayToGo(collects);
             if (std::abs(way) > 6)
                 Hand::IsPressing() ? Hand::MoveTo(Side(way > 0 ? 1 : -1)) : Hand::Press(Side(way > 0 ? 1 : -1));
             else if (Hand::IsPressing())
@@ -96,6 +97,7 @@ TEST_F(Speeder, CareRisesThroughTheLevelsAndTheSchoolHearsTheScore)
 TEST_F(Speeder, DoingNothingLosesButNotAtOnceAndARunCanGoOn)
 {
     TakeOff();
+    Controller().ActivateShield(1); // doesn't cut the longer one short
     Run(25);
     EXPECT_FALSE(Controller().IsGameOver());
     for (int second = 0; second < 150 && !Controller().IsGameOver(); ++second)
@@ -139,6 +141,16 @@ TEST_F(Speeder, TheStageSelectorWrapsAndCountsStars)
         EXPECT_EQ(GameStore::GetInt("CurrentStage"), stage);
         EXPECT_EQ(menu.Find<Button>("Go")->IsUsable(), stage < 2) << "with five stars";
     }
+}
+
+TEST_F(Speeder, DISABLED_TenMinutesLeadOnAndPileNothingUp)
+{
+    Endless::Seed();
+    TakeOff();
+    Endless::PlayTenMinutes(Game().Owner(), [] {
+        FlyCarefully(1, Controller().Score() < 1500);
+        return !Controller().IsGameOver();
+    });
 }
 
 }
