@@ -12,6 +12,7 @@
 #include <sstream>
 #include <unordered_map>
 #include <unordered_set>
+#include <utility>
 #ifdef __GLIBC__
 #include <malloc.h>
 #endif
@@ -260,7 +261,7 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
         body._isCoverage = false;
         body._isAlone = true;
         if (onCard.contains(_body) && !body._own) {
-            TexturesOnCard::_atlas.GiveBack(body._spot);
+            TexturesOnCard::_atlas.GiveBack(std::exchange(body._spot, {}));
             onCard.erase(_body);
             ++TexturesOnCard::_moved;
         }
