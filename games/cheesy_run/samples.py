@@ -37,7 +37,8 @@ Picture("EnemyBasket", 170, 210, Figure("cat-face", 0, 28, 115), Path("M-75 0H75
 Picture("TrapBox", 170, 210, Figure("mouse-trap", 0, 6, 140), pixels=1.6)
 Picture("TrapCactus", 170, 210, Figure("cactus", 0, 36, 110), Path("M-44 -8H44L32 -56H-32Z", "Coral"), pixels=1.6)
 for name in ("EnemyGinger", "EnemyBlack", "EnemyBasket", "TrapBox", "TrapCactus"):
-    Thing(name, f"{MADE}/{name}", [1.7, 2.1], {"radius": 0.35, "at": [0, -0.15]})
+    meows = {"GameKit.SoundPlayer": {"audioList": [f"{MADE}/meow"]}} if name.startswith("Enemy") else {}
+    Thing(name, f"{MADE}/{name}", [1.7, 2.1], {"radius": 0.35, "at": [0, -0.15]}, **meows)
 
 Holes = lambda *places: [Disc(x, y, size, "#E8961E") for x, y, size in places]
 cheeses = {

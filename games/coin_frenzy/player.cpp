@@ -45,7 +45,7 @@ Routine CFGPlayer::Rescale(float target)
 
 void CFGPlayer::Die()
 {
-    if (isImmortal)
+    if (isImmortal || std::exchange(isDead, true))
         return;
     if (Object* controller = FindTagged("GameController"))
         controller->Send("GameOver", 1.5f);

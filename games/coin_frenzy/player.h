@@ -28,6 +28,7 @@ private:
     Limits gameAreaLimits;
     Point3 targetPosition;
     float speedMultiplier = 1;
+    bool isDead = false;
 
     DESCRIBE(CFGPlayer, Component, animatorObject, moveSpeed, rotationSpeed, deathEffect, SetSpeedMultiplier, Rescale,
              ToggleImmortal, ToggleKiller, Die)

@@ -20,18 +20,9 @@ class PlusText final : public Component {
     DESCRIBE(PlusText, Component, movespeed, lifetime)
 };
 
-class Rotate final : public Component {
-    void OnFrame() override { Owner().SetRotation(Owner().Rotation() * Turn::ByAngles(rotation * Time::Frame())); }
-
-    Point3 rotation; // degrees a second
-
-    DESCRIBE(Rotate, Component, rotation)
-};
-
 COMPONENT(Player);
 COMPONENT(CameraController);
 COMPONENT(PlusText);
-COMPONENT(Rotate);
 
 void Player::OnFrame()
 {

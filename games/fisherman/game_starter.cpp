@@ -59,6 +59,7 @@ Routine GameStarter::StartCountdown(int seconds)
 void GameStarter::AddFish(const FishController& fish)
 {
     _totalCoins += fish.Coins();
+    _totalWeight += fish.Weight();
     _timerText->SetValue(_timer += int(fish.Weight()));
     ShowScore();
     Keep();

@@ -20,6 +20,7 @@ public:
     void Restart(); // banks the coins, and goes on at another lake
     void AddFish(const FishController& fish);
     bool IsPlaying() const { return _timer > 0; }
+    float TotalWeight() const { return _totalWeight; }
     int SecondsLeft() const { return _timer; }
 
 private:
@@ -35,6 +36,7 @@ private:
     Ref<Object> _currentLevel;
     int _totalCoins = 0;
     int _banked = 0; // of them
+    float _totalWeight = 0;
     int _timer = 0;
 
     DESCRIBE(GameStarter, GameAdapter, _lakes, _gamePlayUI, _mainMenuUI, _tutorial, _timerText, _fishInfo,

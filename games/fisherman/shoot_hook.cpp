@@ -9,6 +9,16 @@
 
 namespace fisherman {
 
+/// Stays in front of the hook, as a camera would.
+class HookPosition final : public Component {
+    void OnFrame() override { Owner().SetWorldPosition({_hook->WorldPosition()._x, _hook->WorldPosition()._y, -20}); }
+
+    Ref<Object> _hook;
+
+    DESCRIBE(HookPosition, Component, _hook)
+};
+
+COMPONENT(HookPosition);
 COMPONENT(ShootHook);
 
 void ShootHook::BeginHold()
@@ -29,6 +39,12 @@ void ShootHook::FingerUp()
         Stop(_lettingOut);
         _lettingOut = After(0.5f, [this] { _rope->_canGenerate = false; });
     }
+}
+
+void ShootHook::PoolingBack()
+{
+    if (_state != State::OnTheRod)
+        _state = State::Back;
 }
 
 void ShootHook::Throw()

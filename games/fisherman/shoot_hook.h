@@ -16,6 +16,7 @@ public:
 
     void BeginHold();
     void FingerUp();
+    void PoolingBack(); // reels in without a finger
     State GetState() const { return _state; }
 
     Ref<Bait> _bait;
@@ -51,7 +52,7 @@ private:
     Ref<Job> _lettingOut;
 
     DESCRIBE(ShootHook, Component, _bait, _rope, _swing, _blop, _escapeSound, _landSound, _direction, _g, _backSpeed,
-             _fightForce, _minX, _maxX, _minY, _maxY, BeginHold, FingerUp)
+             _fightForce, _minX, _maxX, _minY, _maxY, BeginHold, FingerUp, PoolingBack)
 };
 
 }

@@ -94,17 +94,34 @@ void GameController::OpenShopMenu()
     _menuShop->Show();
 }
 
-void GameController::GoHomeFromShop()
+void GameController::GoHomeFromShop() { GoHomeFrom(*_menuShop); }
+void GameController::CloseCreditsMenu() { GoHomeFrom(*_menuCredits); }
+
+void GameController::GoHomeFrom(Object& menu)
 {
-    _menuShop->Hide();
+    if (_menuGameOver->IsShown())
+        return GoHomeFromGameOver();
+    menu.Hide();
     _menuMain->Show();
+}
+
+void GameController::OnBackButtonPressed()
+{
+    if (_menuCredits->IsShown())
+        CloseCreditsMenu();
+    else if (_menuShop->IsShown())
+        GoHomeFromShop();
+    else if (_menuGameOver->IsShown())
+        RestartGame();
+    else if (_menuGame->IsShown())
+        _menuPause->IsShown() ? ResumeGame() : PauseGame();
 }
 
 Routine GameController::ResetValues(bool playImmediately)
 {
     Stop(_hidingInstructions);
-    _menuPause->Hide();
-    _menuGame->Hide();
+    for (const Ref<Object>& menu : {_menuPause, _menuGame, _menuShop, _menuCredits, _menuGameOver})
+        menu->Hide();
     _playerControlScript->DisableCharacter();
     _screenFade->Show();
     co_await Seconds(0.4f);

@@ -39,6 +39,10 @@ public:
     void GoHomeFromPauseMenu();
     void OpenShopMenu();
     void GoHomeFromShop();
+    void ResumeGame() { _menuPause->Hide(); }
+    void GoHomeFromGameOver() { Start(ResetValues(false)); }
+    void CloseCreditsMenu();
+    void OnBackButtonPressed(); // one step back from the menu that shows
 
     Ref<LevelManager> _levelManager;
     Ref<CameraControl> _cameraControl;
@@ -51,11 +55,12 @@ public:
 private:
     void OnStart() override;
     void ShowFlies();
+    void GoHomeFrom(Object& menu);
     Routine ResetValues(bool playImmediately);
 
     Ref<CameraShake> _cameraShake;
     Ref<Object> _topSpikes, _bottomSpikes;
-    Ref<Object> _menuMain, _menuShop, _menuGame, _menuPause, _screenFade;
+    Ref<Object> _menuMain, _menuShop, _menuGame, _menuPause, _menuCredits, _menuGameOver, _screenFade;
     Ref<Animator> _panelInstructions;
     Ref<Tally> _txtScore, _txtFlies;
     bool _showInstructions = true;
@@ -64,9 +69,10 @@ private:
     Ref<Job> _hidingInstructions;
 
     DESCRIBE(GameController, Component, _levelManager, _cameraControl, _leftWall, _rightWall, _cameraShake, _topSpikes,
-             _bottomSpikes, _menuMain, _menuShop, _menuGame, _menuPause, _screenFade, _panelInstructions, _txtScore,
-             _txtFlies, _showInstructions, _timeInstructions, _noEnoughFliesSFX, _flySFX, StartGame, PauseGame,
-             RestartGame, GoHomeFromPauseMenu, OpenShopMenu, GoHomeFromShop)
+             _bottomSpikes, _menuMain, _menuShop, _menuGame, _menuPause, _menuCredits, _menuGameOver, _screenFade,
+             _panelInstructions, _txtScore, _txtFlies, _showInstructions, _timeInstructions, _noEnoughFliesSFX, _flySFX,
+             StartGame, PauseGame, RestartGame, GoHomeFromPauseMenu, OpenShopMenu, GoHomeFromShop, ResumeGame,
+             GoHomeFromGameOver, CloseCreditsMenu, OnBackButtonPressed)
 };
 
 }

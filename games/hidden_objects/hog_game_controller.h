@@ -38,6 +38,7 @@ public:
     std::vector<HOGHiddenObject*> ToFind() const;
     float timeLeft = 30;
     int totalScore = 0;
+    bool showIconsOnTop = true; // else a line says what to find
 
 private:
     void OnStart() override;
@@ -65,7 +66,6 @@ private:
     Ref<Text> TimerText, _findText, _roundScore;
     Ref<Tally> _score;
     std::vector<Ref<Image>> icons;
-    bool showIconsOnTop = true;
 
     float objectGap = 1, gapChange = 0.05f, gapMinimum = 0.2f, objectClickRadius = 1;
     Point hiddenObjectsRange{1, 3}, objectFallSpeedX{-2, 2}, objectFallSpeedY{3, 6}, objectRotateSpeed{-5, 5};

@@ -92,6 +92,18 @@ void SGTGameController::ShowTargets(int count)
     streak = 1;
 }
 
+void SGTGameController::Pause()
+{
+    Time::Scale = 0;
+    gameCanvas->Hide();
+}
+
+void SGTGameController::Unpause()
+{
+    Time::Scale = gameSpeed;
+    gameCanvas->Show();
+}
+
 // ---- throwing ----
 
 /// The crosshair comes with the first arrow key. From then on it also follows the mouse.

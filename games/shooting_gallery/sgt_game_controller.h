@@ -37,6 +37,8 @@ class SGTGameController final : public Component, public HearsBack {
 public:
     void Shoot();
     void Reload();
+    void Pause();
+    void Unpause();
     void ChangeScore(int change);
     bool HearBack() override;
 
@@ -62,6 +64,7 @@ private:
     int hitTargetBonus = 10, ammo = 6;
     std::vector<Level> levels;
     bool isEndless = false;
+    float gameSpeed = 1;                               // after a pause
     Ref<Object> _rows, gameCanvas, crosshair, ammoBar; // targets wrap at the ends of the rows
     Ref<Object> shotObject, bonusEffect, _timeEffect;
     Ref<Text> timeText, _levelText;
@@ -76,7 +79,7 @@ private:
     DESCRIBE(SGTGameController, Component, _unit, startDelay, timeLeft, showDelay, hideDelay, targetShowArea,
              crosshairSpeed, ammoBarWidth, hitTargetBonus, ammo, levels, isEndless, _rows, gameCanvas, crosshair,
              ammoBar, shotObject, bonusEffect, _timeEffect, timeText, _levelText, progressCanvas, soundReload,
-             soundLevelUp, soundGameOver, soundVictory, Shoot, Reload, ChangeScore)
+             soundLevelUp, soundGameOver, soundVictory, gameSpeed, Shoot, Reload, Pause, Unpause, ChangeScore)
 };
 
 }

@@ -87,3 +87,12 @@ TEST_F(CheesyRun, OneChestOpensAndEitherGoesOnOrOffersANewRun)
     }
     EXPECT_TRUE(wentOn && beganAnew);
 }
+
+TEST_F(CheesyRun, WithoutCheeseTheBarIsEmptyAfterFortySeconds)
+{
+    Kitchen().Find("Things")->Hide();
+    Run(38.5f);
+    EXPECT_FALSE(Runner().IsStopped());
+    Run(1.5f);
+    EXPECT_TRUE(Kitchen().Find("GameOver/Panel/ByTime")->IsShown());
+}

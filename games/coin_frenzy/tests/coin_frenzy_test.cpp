@@ -2,6 +2,7 @@
 #include "engine/scene/data.h"
 #include "games/coin_frenzy/game_controller.h"
 #include "games/coin_frenzy/things.h"
+#include "games/host/screens/game_popups.h"
 #include "games/host/testing/hosted.h"
 
 using namespace CoinFrenzyGame;
@@ -128,6 +129,19 @@ TEST_F(Beach, CrabsLeaveAreReplacedAndBecomeMore)
     }
     Look("frenzy_crabs");
     EXPECT_FALSE(first);
+}
+
+TEST_F(Beach, APauseCanHideTheHeaderAndTwoCrabsAtOnceEndTheRunOnce)
+{
+    SkipTheTutorial();
+    Frenzy().Pause(true);
+    EXPECT_FALSE(Reachable("Settings"));
+    Frenzy().Unpause();
+    CFGPlayer& penguin = *Penguin();
+    penguin.Die();
+    penguin.Die();
+    Run(2.5f);
+    EXPECT_EQ(All<HighScorePopup>().Count(), 1u);
 }
 
 TEST_F(Beach, TheJoystickSteersUpToTheEdge)

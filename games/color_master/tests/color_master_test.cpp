@@ -1,4 +1,5 @@
 #include "engine/draw/solid.h"
+#include "engine/scene/data.h"
 #include "games/color_master/character_controller.h"
 #include "games/color_master/game_behaviour.h"
 #include "games/color_master/track_manager.h"
@@ -81,4 +82,20 @@ TEST_F(ColorMaster, TheChosenFigureRunsAndHoldingOneButtonLoses)
     Hand::Hold(Hand::Middle(*FindObject("Arrows/Left")), 3.4f);
     EXPECT_FLOAT_EQ(Place()._x, -4.8f);
     EXPECT_FALSE(Runner().IsRunning());
+}
+
+TEST_F(ColorMaster, AShopWithClosedFiguresSellsThemForLessThanTheCash)
+{
+    Object& shop = Copy(*Pack("DearShop", R"({ "color_master.ShopManager": { "allAreOpen": false, "buyButton": "Buy",
+            "playersModules": "Figures/*", "players": [{ "name": "Free" }, { "name": "Dear", "price": 40 }] },
+        "children": [{ "name": "Figures", "children": [{ "name": "Free" }, { "name": "Dear" }] },
+            { "use": "Games/color_master/Cash", "name": "Buy", "Button": {} }] })"),
+                        &Race().Owner());
+    shop.Send("Next");
+    for (const auto& [cash, chosen] : {std::pair{40, 0}, {41, 1}}) {
+        GameStore::Set("SCORE", cash);
+        shop.Send("UnlockPlayer");
+        EXPECT_EQ(GameStore::GetInt("SelectedChar"), chosen);
+    }
+    EXPECT_EQ(GameStore::GetInt("SCORE"), 1);
 }

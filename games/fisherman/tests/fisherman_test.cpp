@@ -1,4 +1,5 @@
 #include "engine/draw/line.h"
+#include "engine/scene/data.h"
 #include "games/fisherman/fisherman.h"
 #include "games/fisherman/game_starter.h"
 #include "games/fisherman/shoot_hook.h"
@@ -58,6 +59,7 @@ TEST_F(Fishing, ReelingWithRestsLandsFishThatEarnCoinsAndTime)
     }
     const int coins = Match().Result()._coins;
     EXPECT_GT(coins, 30);
+    EXPECT_GT(Match().TotalWeight(), 6);
     Match().Restart();
     Match().Restart();
     EXPECT_EQ(GameStore::GetInt("Coins"), purse + coins) << "banked once";
@@ -117,4 +119,36 @@ TEST_F(Fishing, ThePlainThrowerFlingsItsHookAndDrawsItsTrail)
     Run(0.5f);
     EXPECT_LT(hook.Position()._x, -1);
     EXPECT_GT(trail.Count(), 20u);
+}
+
+TEST_F(Fishing, TheLineAlsoComesInWithoutAFinger)
+{
+    Begin("ToForest");
+    Hand::Hold(Lake, 1.3f);
+    Run(0.3f);
+    ASSERT_EQ(Hook().GetState(), ShootHook::State::MidAir);
+    Hook().PoolingBack();
+    Run(4);
+    EXPECT_EQ(Hook().GetState(), ShootHook::State::OnTheRod);
+}
+
+TEST_F(Fishing, AFollowerStaysInFrontOfItsHook)
+{
+    const Object& pair = Copy(*Pack("HookAndFollower", R"({ "children": [{ "name": "Hook", "place": [2, 3] },
+        { "name": "Follower", "fisherman.HookPosition": { "hook": "Hook" } }] })"),
+                              &Match().Owner());
+    Run(0.1f);
+    EXPECT_EQ(pair.Find("Follower")->Position(), (Point3{2, 3, -20}));
+}
+
+TEST_F(Fishing, ALakeCostsLessThanThePurseHolds)
+{
+    Object& button = Copy(*Pack("DearLake", R"({ "use": "Games/fisherman/LakeButton",
+        "fisherman.LocationButton": { "name": "dear", "price": 40 } })"),
+                          &Match().Owner());
+    for (const auto& [purse, left] : {std::pair{40, 40}, {41, 1}}) {
+        GameStore::Add("Coins", purse - GameStore::GetInt("Coins"));
+        button.Send("ByMe");
+        EXPECT_EQ(GameStore::GetInt("Coins"), left);
+    }
 }

@@ -1,6 +1,7 @@
 #include "engine/scene/screen.h"
 #include "games/frog_tap/game_controller.h"
 #include "games/frog_tap/player_control.h"
+#include "games/frog_tap/reskin_manager.h"
 #include "games/host/testing/hosted.h"
 
 using namespace frog_tap;
@@ -91,4 +92,32 @@ TEST_F(FrogTap, FliesBuyAFrogWhoseGameStartsByItself)
     EXPECT_EQ(Frog().Owner().NameText(), "Frog_desert");
     ASSERT_TRUE(Frog().IsAiming());
     Look("desert");
+}
+
+TEST_F(FrogTap, BackLeadsOneStepOutOfEachMenu)
+{
+    Pond().OnBackButtonPressed();
+    EXPECT_EQ(Time::Scale, 0);
+    Pond().OnBackButtonPressed();
+    EXPECT_EQ(Time::Scale, 1);
+    for (const char* menu : {"Hud/GameOver", "Hud/Credits"}) {
+        Pond().Find(menu)->Show();
+        Pond().OnBackButtonPressed();
+        Run(1);
+        EXPECT_FALSE(Pond().Find(menu)->IsShown());
+        EXPECT_TRUE(Frog().IsAiming());
+    }
+    EXPECT_TRUE(Reachable("Frogs"));
+}
+
+TEST_F(FrogTap, EveryWorldCanBeClimbed)
+{
+    for (const std::string world : {"snow", "night"}) {
+        FirstInScene<ReskinManager>()->SelectWorld("Frog_" + world);
+        Pond().RestartGame();
+        Run(1.5f);
+        ClimbTo(1);
+        EXPECT_EQ(Pond()._score, 1);
+        Look(world);
+    }
 }

@@ -2,6 +2,7 @@
 #include "engine/ui/image.h"
 #include "games/hidden_objects/hog_game_controller.h"
 #include "games/host/testing/hosted.h"
+#include "shell/language/localized_text.h"
 #include <cmath>
 
 using namespace hidden_objects;
@@ -96,4 +97,16 @@ TEST_F(HiddenObjects, AWrongTapCostsASecondAndARestCostsNone)
     Run(2);
     EXPECT_TRUE(Reachable("Restart"));
     EXPECT_EQ(Attic().totalScore, 0);
+}
+
+TEST_F(HiddenObjects, WithoutIconsALineSaysWhatToFind)
+{
+    Play();
+    Attic().showIconsOnTop = false;
+    FindAll();
+    Run(2);
+    Look("line");
+    EXPECT_TRUE(std::ranges::any_of(Attic().Owner().GetAllBelow<Text>(), [](const Text* text) {
+        return text->GetText().starts_with(Localized("KEY_TABLE_FIND"));
+    }));
 }

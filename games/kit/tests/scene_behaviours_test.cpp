@@ -1,9 +1,12 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/solid.h"
 #include "engine/scene/data.h"
+#include "engine/scene/screen.h"
+#include "engine/text/text.h"
 #include "games/host/testing/hosted.h"
 #include "games/kit/scene_controls.h"
 #include "games/kit/scene_looks.h"
+#include "games/kit/scene_trimmings.h"
 
 namespace GameKit {
 
@@ -50,6 +53,34 @@ TEST_F(SceneBehaviours, ColoursEndOnTheLastAndAShakeWhereItBegan)
     EXPECT_LT(Distance(thing->Position(), {1, 2, 3}), 0.001f);
     EXPECT_NEAR(thing->Get<Solid>()->GetColour()._b, 1, 0.01f);
     EXPECT_NE(thing->Scale()._x, thing->Scale()._y);
+}
+
+TEST_F(SceneBehaviours, CopiesMoveOutOfStepAndAnEdgeIsTheScreens)
+{
+    constexpr auto Walker = R"({ "GameKit.RandomizeAnimation": {},
+        "Animation": { "loop": true, "tracks": [{ "of": ".", "changes": "X", "curve": [[0, 0], [100, 100]] }] } })";
+    const auto one = Put(Walker), other = Put(Walker);
+    const auto camera = Put(R"({ "tag": "MainCamera", "Camera": {} })");
+    const auto edge = Put(R"({ "place": [0, 2, 5], "GameKit.AlignToScreen": { "alignTo": "Right" } })");
+    Run(0.1f);
+    EXPECT_GT(Distance(one->Position(), other->Position()), 0.2f);
+    EXPECT_NEAR(Camera::Main()->ToScreen(edge->WorldPosition())._x, Screen::Width(), 1);
+    EXPECT_EQ(edge->Position()._y, 2);
+}
+
+TEST_F(SceneBehaviours, ACallComesAfterItsWaitAndATextHasItsShadow)
+{
+    const auto sign =
+        Put(R"({ "GameKit.TextObjects": { "textObjects": ["."] }, "GameKit.TimePause": { "pauseOnStart": false },
+        "GameKit.DelayedFunction": { "functionTarget": ".", "functionName": "Pause", "functionDelay": 1 },
+        "children": [{ "name": "Text", "Text": {}, "children": [{ "name": "Shadow", "Text": {} }] }] })");
+    sign->Get<TextObjects>()->ChangeText(0, "12");
+    EXPECT_EQ(sign->Find<Text>("Text/Shadow")->GetText(), "12");
+    sign->Send("ExecuteFunction");
+    Run(0.8f);
+    EXPECT_EQ(Time::Scale, 1);
+    Run(0.4f);
+    EXPECT_EQ(Time::Scale, 0);
 }
 
 TEST_F(SceneBehaviours, TheFirstMusicStaysAndTwoPausesEndWithOneResume)

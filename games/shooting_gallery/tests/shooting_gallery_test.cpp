@@ -1,4 +1,5 @@
 #include "engine/device/device.h"
+#include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "games/host/testing/hosted.h"
 #include "games/shooting_gallery/sgt_game_controller.h"
@@ -85,4 +86,32 @@ TEST_F(ShootingGallery, TheKeysAimAndEachHitOfAWaveCountsMore)
     }
     EXPECT_EQ(Range().score, 20 + 30 + 40);
     Device::IsHandheld = true;
+}
+
+TEST_F(ShootingGallery, APauseHoldsTheClockAndTheBalls)
+{
+    while (!OneThatIsUp())
+        Run(0.1f);
+    Range().Pause();
+    const float time = Range().timeLeft;
+    Run(1);
+    Hand::Tap(Hand::Middle(OneThatIsUp()->Face()));
+    EXPECT_EQ(Range().timeLeft, time);
+    Range().Unpause();
+    Run(0.05f);
+    Hand::Tap(Hand::Middle(OneThatIsUp()->Face()));
+    EXPECT_EQ(Range().score, 20);
+}
+
+TEST_F(ShootingGallery, ABarOfBallsShrinksToTheLevelsAtAReload)
+{
+    Object& range = Copy(*Pack("RangeWithBalls", R"({ "use": "Games/shooting_gallery/Range",
+        "shooting_gallery.SGTGameController": { "ammoBar": "Balls" },
+        "children": [{ "name": "Balls", "rect": [10, 10], "children": [{ "name": "Empty", "rect": [10, 10] }] }] })"),
+                         Range().Owner().Parent());
+    Run(0.1f);
+    EXPECT_EQ(range.Find("Balls")->Size()._x, 6 * 21);
+    EXPECT_EQ(range.Find("Balls/Empty")->Size()._x, 5 * 21);
+    range.Send("Reload");
+    EXPECT_EQ(range.Find("Balls")->Size()._x, 5 * 21);
 }
