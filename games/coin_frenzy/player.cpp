@@ -1,4 +1,5 @@
 #include "games/coin_frenzy/player.h"
+#include <utility>
 
 namespace CoinFrenzyGame {
 

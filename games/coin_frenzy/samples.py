@@ -16,7 +16,7 @@ beach = [
     [Stroke(f"M{x} {y}q30 -18 60 0q30 -18 60 0", "#FFFFFF99", 7) for x, y in Scattered(12, 730, 610)],
     [Stroke(f"M{x} {y}q50 22 100 0q50 -22 100 0", "#F2D496", 9) for x, y in Scattered(26, 400, -700, seed=3)],
     [Oval(x, y, 16, 10, "#E5C285") for x, y in Scattered(70, 420, -760, seed=5)],
-    [Figure(picture, x, -690, 84, opacity=0.8) for x, picture in zip(Across(470, 180), ["spiral-shell", "coral", "oyster"] * 4)],
+    [Figure(picture, x, -690, 84, opacity=0.8) for x, picture in zip(Across(470, 180), ["spiral-shell", "coral", "oyster"] * 4) if abs(x) > 480],
 ]
 Draw(Made("beach"), WIDE, HIGH, beach, pixels=0.6)
 Draw(Made("palm"), 300, 300, Figure("palm-tree", 0, 0, 300), pixels=1.5)

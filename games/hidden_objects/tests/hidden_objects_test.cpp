@@ -2,7 +2,6 @@
 #include "engine/ui/image.h"
 #include "games/hidden_objects/hog_game_controller.h"
 #include "games/host/testing/hosted.h"
-#include "shell/language/localized_text.h"
 #include <cmath>
 
 using namespace hidden_objects;
@@ -102,11 +101,13 @@ TEST_F(HiddenObjects, AWrongTapCostsASecondAndARestCostsNone)
 TEST_F(HiddenObjects, WithoutIconsALineSaysWhatToFind)
 {
     Play();
+    const Text& sign = *Attic().Find<Text>("Sign/Word");
+    Run(0.5f);
+    EXPECT_EQ(sign.GetText().find(':'), std::string::npos);
     Attic().showIconsOnTop = false;
     FindAll();
     Run(2);
     Look("line");
-    EXPECT_TRUE(std::ranges::any_of(Attic().Owner().GetAllBelow<Text>(), [](const Text* text) {
-        return text->GetText().starts_with(Localized("KEY_TABLE_FIND"));
-    }));
+    EXPECT_NE(sign.GetText().find(':'), std::string::npos) << "it stands between the verb and the thing";
+    EXPECT_EQ(Attic().Find("Sign/Icons")->Child(0).Scale()._x, 0);
 }

@@ -60,7 +60,7 @@ TEST_F(SceneBehaviours, CopiesMoveOutOfStepAndAnEdgeIsTheScreens)
     constexpr auto Walker = R"({ "GameKit.RandomizeAnimation": {},
         "Animation": { "loop": true, "tracks": [{ "of": ".", "changes": "X", "curve": [[0, 0], [100, 100]] }] } })";
     const auto one = Put(Walker), other = Put(Walker);
-    const auto camera = Put(R"({ "tag": "MainCamera", "Camera": {} })");
+    Put(R"({ "tag": "MainCamera", "Camera": {} })");
     const auto edge = Put(R"({ "place": [0, 2, 5], "GameKit.AlignToScreen": { "alignTo": "Right" } })");
     Run(0.1f);
     EXPECT_GT(Distance(one->Position(), other->Position()), 0.2f);
