@@ -159,3 +159,12 @@ TEST_F(Beach, TheJoystickSteersUpToTheEdge)
     Look("frenzy_joystick");
     Hand::Release();
 }
+
+TEST_F(Beach, OnHardThereIsOneMoreCrabEveryTenSeconds)
+{
+    Frenzy()._difficultyLevel = BaseGameBehaviour::Difficulty::Hard;
+    Penguin()->ToggleImmortal();
+    SkipTheTutorial();
+    Run(38);
+    EXPECT_EQ(All<CFGEnemy>().Count(), 6u);
+}

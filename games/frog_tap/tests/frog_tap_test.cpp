@@ -121,3 +121,16 @@ TEST_F(FrogTap, EveryWorldCanBeClimbed)
         Look(world);
     }
 }
+
+TEST_F(FrogTap, OnHardThePlatformSinksThreeTimesAsFast)
+{
+    Game()._difficultyLevel = BaseGameBehaviour::Difficulty::Hard;
+    FirstInScene<ReskinManager>()->SelectWorld("Frog_desert"); // a frog takes its pace when it is made
+    Pond().RestartGame();
+    Run(1.5f);
+    ClimbTo(1);
+    ASSERT_EQ(Pond()._score, 1);
+    const float height = Frog().Owner().WorldPosition()._y;
+    Run(1);
+    EXPECT_NEAR(height - Frog().Owner().WorldPosition()._y, 0.3f, 0.03f);
+}

@@ -126,3 +126,19 @@ TEST_F(Circus, OneSkipCostsEightyAndAgainIsTheSameLevel)
     EXPECT_FALSE(Game().IsPause);
     EXPECT_FALSE(*GameManager::instantGame);
 }
+
+TEST_F(Circus, OnHardTheStackMustStandForFiveSeconds)
+{
+    Game()._difficultyLevel = BaseGameBehaviour::Difficulty::Hard;
+    Begin();
+    for (const float x : {-1, 1, -1, 1})
+        StackAt(x);
+    Run(3.5f);
+    EXPECT_EQ(*HSConstant::CURRENT_LEVEL, 0);
+    Run(1);
+    EXPECT_EQ(*HSConstant::CURRENT_LEVEL, 1);
+
+    FirstInScene<GameManager>()->Reload(false);
+    Run(0.4f);
+    EXPECT_FALSE(Game().IsPause);
+}
