@@ -1,22 +1,14 @@
-// A child's first week on an empty device, all by finger. PICTURES=out/week saves what she sees.
+// A child's first week on an empty device, all by finger.
 #include "activities/letters/letter_books.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "content/activity/activity_base.h"
 #include "content/activity/activity_option.h"
 #include "content/progress/content_play_progress_handler.h"
-#include "engine/app/main_loop.h"
-#include "engine/scene/scenes.h"
-#include "engine/scene/stepped_clock.h"
-#include "engine/ui/hand.h"
 #include "games/host/store/game_constants.h"
 #include "templates/letters_words/composing/tests/pupil.h"
 #include "templates/tracing/dots/tracing_template_behaviour.h"
-#include "tests/driver/driver.h"
-#include "tests/driver/onlooker.h"
-#include "tests/driver/own_school.h"
-#include <fmt/format.h>
-#include <gtest/gtest.h>
+#include "tests/walks/walk.h"
 #include <sstream>
 
 namespace {
@@ -28,27 +20,6 @@ constexpr int64_t Layla = 1061;
 void Stroke(const Object& from, const Object& to)
 {
     &from == &to ? Hand::Tap(Hand::Middle(from)) : Hand::Drag(Hand::Middle(from), Hand::Middle(to));
-}
-
-Object* Reachable(std::string_view path)
-{
-    Object* found = Onlooker::Find(path);
-    return found && Hand::CanReach(*found) ? found : nullptr;
-}
-
-bool TapIfThere(std::string_view path)
-{
-    const Object* found = Reachable(path);
-    if (found)
-        Stroke(*found, *found);
-    return found;
-}
-
-void TapLetterBook()
-{
-    if (!TapIfThere("Cover"))
-        for (const letters::OnPressCharacters& item : All<letters::OnPressCharacters>())
-            Stroke(item.Owner(), item.Owner());
 }
 
 void Trace(const tracing::TracingTemplateBehaviour& page)
@@ -65,42 +36,23 @@ void Trace(const tracing::TracingTemplateBehaviour& page)
             line.size() > 1 ? Hand::Stroke(line) : Hand::Tap(line[0]);
 }
 
-void Choose(ActivityBase& question)
-{
-    if (Onlooker::Find("ListenFirst") && TapIfThere("Play"))
-        while (Onlooker::Find("ListenFirst"))
-            SteppedClock::Wait(1);
-    for (const Ref<IActivityOption>& option : question.ActivityOptions())
-        if (const Object* slot = Onlooker::Find("Slot"); slot && option && option->IsCorrect)
-            return Stroke(dynamic_cast<Component&>(*option).Owner(), *slot);
-}
-
-class FirstWeek : public testing::Test {
+class FirstWeek : public Walk {
 protected:
-    FirstWeek()
+    static void TapLetterBook()
     {
-        if (!_school.Open() || !MainLoop::Open(1024, 768, false))
-            throw std::runtime_error("the app doesn't start");
-        _driver.emplace(&_school.Door());
-        Do({"scene " + Scenes::All().front()});
-    }
-    ~FirstWeek() override
-    {
-        if (HasFailure())
-            Look("failed");
-        MainLoop::Close();
-        _school.Forget();
+        if (!TapIfThere("Cover"))
+            for (const letters::OnPressCharacters& item : All<letters::OnPressCharacters>())
+                Stroke(item.Owner(), item.Owner());
     }
 
-    void Do(std::initializer_list<std::string> commands)
+    static void Choose(ActivityBase& question)
     {
-        for (const std::string& command : commands)
-            _driver->Do(command);
-    }
-    static void Look(const std::string& name)
-    {
-        if (const char* folder = std::getenv("PICTURES"))
-            Driver::SavePicture(fmt::format("{}/{}.png", folder, name));
+        if (Onlooker::Find("ListenFirst") && TapIfThere("Play"))
+            while (Onlooker::Find("ListenFirst"))
+                SteppedClock::Wait(1);
+        for (const Ref<IActivityOption>& option : question.ActivityOptions())
+            if (const Object* slot = Onlooker::Find("Slot"); slot && option && option->IsCorrect)
+                return Stroke(dynamic_cast<Component&>(*option).Owner(), *slot);
     }
 
     /// Does what the screen asks until this one is there.
@@ -149,9 +101,6 @@ protected:
             Do({fmt::format("tap \"{}\"", std::ranges::find(Numbers, word) - Numbers + 1)});
     }
     DeliverableStatus StatusOf(const std::string& task) { return _school.School().KeptOf(Layla)._tasks[task]._status; }
-
-    OwnSchool _school;
-    std::optional<Driver> _driver;
 };
 
 TEST_F(FirstWeek, BaselineTwoLettersABookAWorksheetAndAGameUntilTheTimeIsUp)
@@ -190,7 +139,6 @@ TEST_F(FirstWeek, BaselineTwoLettersABookAWorksheetAndAGameUntilTheTimeIsUp)
     EXPECT_EQ(_school.School().KeptOf(Layla)._gameMinutesOfDay, 20);
     Do({"tap " + game, "wait 3", "expect SplashHeader gone"});
     Look("time_is_up");
-    EXPECT_EQ(_driver->Errors(), 0);
 }
 
 }

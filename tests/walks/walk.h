@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/app/main_loop.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/stepped_clock.h"
+#include "engine/ui/hand.h"
+#include "tests/driver/driver.h"
+#include "tests/driver/onlooker.h"
+#include "tests/driver/own_school.h"
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+/// The whole app on an empty device, with a school of its own; once a program. PICTURES=out/walk saves what is seen.
+class Walk : public testing::Test {
+protected:
+    Walk()
+    {
+        Random::Seed(1);
+        if (!_school.Open() || !MainLoop::Open(1024, 768, false))
+            throw std::runtime_error("the app doesn't start");
+        _driver.emplace(&_school.Door());
+        Do({"scene " + Scenes::All().front()});
+    }
+    ~Walk() override
+    {
+        EXPECT_EQ(_driver->Errors(), 0) << "errors in the log";
+        if (HasFailure())
+            Look("failed");
+        MainLoop::Close();
+        _school.Forget();
+    }
+
+    void Do(std::initializer_list<std::string> commands)
+    {
+        for (const std::string& command : commands)
+            _driver->Do(command);
+    }
+    static void Look(const std::string& name)
+    {
+        if (const char* folder = std::getenv("PICTURES"))
+            Driver::SavePicture(fmt::format("{}/{}.png", folder, name));
+    }
+    static Object* Reachable(std::string_view path)
+    {
+        Object* found = Onlooker::Find(path);
+        return found && Hand::CanReach(*found) ? found : nullptr;
+    }
+    static bool TapIfThere(std::string_view path)
+    {
+        const Object* found = Reachable(path);
+        if (found)
+            Hand::Tap(Hand::Middle(*found));
+        return found;
+    }
+
+    OwnSchool _school;
+    std::optional<Driver> _driver;
+};
