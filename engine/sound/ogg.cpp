@@ -1,4 +1,5 @@
 #include "clip_source.h"
+#include <array>
 #include <cstdlib>
 #define STB_VORBIS_HEADER_ONLY
 #if __has_include(<stb/stb_vorbis.h>)
@@ -9,8 +10,46 @@
 
 namespace engine {
 
+static uint32_t CheckSum(std::string_view bytes, uint32_t sum = 0)
+{
+    static constexpr auto Table = [] {
+        std::array<uint32_t, 256> table{};
+        for (uint32_t byte = 0; byte < 256; ++byte) {
+            table[byte] = byte << 24;
+            for (int bit = 0; bit < 8; ++bit)
+                table[byte] = (table[byte] << 1) ^ (table[byte] >> 31 ? 0x04C11DB7 : 0);
+        }
+        return table;
+    }();
+    for (const char byte : bytes)
+        sum = (sum << 8) ^ Table[(sum >> 24) ^ uint8_t(byte)];
+    return sum;
+}
+
+/// The decoder doesn't look at the pages' check sums, and a wrong byte can crash it.
+static bool IsIntact(std::string_view file)
+{
+    constexpr size_t SumAt = 22, PieceCountAt = 26, Head = 27;
+    const auto byte = [&](size_t at) -> uint32_t { return at < file.size() ? uint8_t(file[at]) : 0; };
+    while (!file.empty()) {
+        size_t size = Head + byte(PieceCountAt);
+        for (size_t piece = 0; piece < byte(PieceCountAt); ++piece)
+            size += byte(Head + piece);
+        if (size > file.size())
+            return false;
+        const uint32_t told = byte(SumAt) | byte(SumAt + 1) << 8 | byte(SumAt + 2) << 16 | byte(SumAt + 3) << 24;
+        const uint32_t ofHead = CheckSum({"\0\0\0\0", 4}, CheckSum(file.substr(0, SumAt)));
+        if (CheckSum(file.substr(PieceCountAt, size - PieceCountAt), ofHead) != told)
+            return false;
+        file.remove_prefix(size);
+    }
+    return true;
+}
+
 void ReadOgg(std::string_view file, Samples& to)
 {
+    if (!IsIntact(file))
+        return;
     short* values = nullptr;
     const auto* bytes = reinterpret_cast<const uint8_t*>(file.data());
     const int count = stb_vorbis_decode_memory(bytes, int(file.size()), &to._channels, &to._rate, &values);

@@ -1,4 +1,5 @@
 #include "card.h"
+#include "clip_source.h"
 #include "engine/core.h"
 #include "engine/scene/data.h"
 #include "engine/scene/game_settings.h"
@@ -8,7 +9,9 @@
 #include "sound_group.h"
 #include "speaker.h"
 #include <cmath>
+#include <fstream>
 #include <gtest/gtest.h>
+#include <random>
 #include <thread>
 
 namespace {
@@ -276,5 +279,24 @@ TEST(Clip, WavThereAndBack)
     EXPECT_EQ(clip.GetSamples()->_values, samples._values);
     EXPECT_EQ(clip.GetSamples()->_rate, 22050);
     EXPECT_EQ(Clip().Seconds(), 0);
+}
+
+TEST(Clip, AnOggFileIsReadOnlyWhenItIsIntact)
+{
+    std::ifstream file(AssetPath("sounds/ding.ogg"), std::ios::binary);
+    const std::string whole{std::istreambuf_iterator<char>(file), {}};
+    const auto countOf = [](std::string_view bytes) {
+        Samples samples;
+        ReadOgg(bytes, samples);
+        return samples._values.size();
+    };
+    ASSERT_GT(countOf(whole), 0u);
+    EXPECT_EQ(countOf(whole.substr(0, whole.size() - 1)), 0u);
+    std::minstd_rand chance;
+    for (int i = 0; i < 500; ++i) {
+        std::string damaged = whole;
+        damaged[chance() % whole.size()] ^= char(1 + chance() % 255);
+        ASSERT_EQ(countOf(damaged), 0u) << i;
+    }
 }
 }
