@@ -4,8 +4,8 @@
 #include "engine/draw/shape.h"
 #include "engine/draw/solid.h"
 #include "engine/draw/sprite.h"
-#include "engine/scene/game_settings.h"
 #include "engine/scene/data.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/time.h"
 #include "engine/scene/world.h"
 #include "follow.h"
@@ -245,13 +245,29 @@ TEST_F(Motion, ClipsMoveFiguresOutsideTheUi)
     fox.Destroy();
 }
 
+TEST_F(Motion, ASolidIsColouredAndFaded)
+{
+    Object& cube = MakeFrom("Cube", R"({ "Solid": {} })");
+    Tween::ColourTo(cube, {1, 0, 0, 1}, 0.1f).Then([] { heard += "a"; });
+    Tween::FadeTo(cube, 0.5f, 0.1f).Delay(0.2f).Then([] { heard += "b"; });
+    Frames(30);
+    EXPECT_EQ(cube.Get<Solid>()->GetColour()._g, 0);
+    EXPECT_EQ(cube.Get<Solid>()->GetColour()._a, 0.5f);
+    EXPECT_EQ(heard, "ab");
+    cube.Destroy();
+}
+
 TEST_F(Motion, WhatFindsNothingToActOnIsNamed)
 {
     const std::pair<const char*, const char*> rows[] = {
-        {R"({ "Animation": { "tracks": [ { "of": ".", "changes": "Opacity", "curve": [[0, 1]] } ] } })", "track 1: nothing is drawn"},
-        {R"({ "Shape": {}, "Animation": { "tracks": [ { "of": ".", "changes": "Fill", "curve": [[0, 1]] } ] } })", "no Image"},
-        {R"({ "Shape": {}, "Animation": { "tracks": [ { "of": ".", "changes": "Colour", "curve": [[0, 1]] } ] } })", "\"colours\""},
-        {R"({ "Animator": { "states": [ { "name": "Idle", "tracks": [ { "changes": "X" } ] } ] } })", "\"Idle\", track 1: \"of\""},
+        {R"({ "Animation": { "tracks": [ { "of": ".", "changes": "Opacity", "curve": [[0, 1]] } ] } })",
+         "track 1: nothing is drawn"},
+        {R"({ "Shape": {}, "Animation": { "tracks": [ { "of": ".", "changes": "Fill", "curve": [[0, 1]] } ] } })",
+         "no Image"},
+        {R"({ "Shape": {}, "Animation": { "tracks": [ { "of": ".", "changes": "Colour", "curve": [[0, 1]] } ] } })",
+         "\"colours\""},
+        {R"({ "Animator": { "states": [ { "name": "Idle", "tracks": [ { "changes": "X" } ] } ] } })",
+         "\"Idle\", track 1: \"of\""},
         {R"({ "Animator": { "states": [ { "name": "Idle", "next": [ { "to": "Rum" } ] } ] } })", "no state \"Rum\""}};
     for (const auto& [json, named] : rows) {
         const size_t before = DataErrors().size();
