@@ -1,12 +1,8 @@
-#include "clip_source.h"
+#include "engine/sound/clip_source.h"
 #include <array>
 #include <cstdlib>
 #define STB_VORBIS_HEADER_ONLY
-#if __has_include(<stb/stb_vorbis.h>)
-#include <stb/stb_vorbis.h>
-#else
 #include <stb_vorbis.h>
-#endif
 
 namespace engine {
 
