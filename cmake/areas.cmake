@@ -77,6 +77,10 @@ function(link_program name)
     set_target_properties(${name} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
     with_needs(areas ${LINK_NEEDS})
     target_link_libraries(${name} PRIVATE ${areas} ${LINK_LIBS})
+    # A hundred tests hold the whole app. With line numbers, as the other presets give them, that takes gigabytes more.
+    if(name MATCHES "_test$" AND NOT CHECKS AND NOT CMAKE_BUILD_TYPE STREQUAL "Debug")
+        target_link_options(${name} PRIVATE -Wl,--strip-debug)
+    endif()
     precompile(${name} tests)
 endfunction()
 
