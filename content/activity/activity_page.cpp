@@ -2,6 +2,7 @@
 #include "backend/services/metadata_service.h"
 #include "content/activity/activity_base.h"
 #include "content/activity/activity_option.h"
+#include "content/activity/hud_instruction.h"
 #include "content/activity/question_text.h"
 #include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
@@ -29,13 +30,6 @@ std::string ActivityBase::CurrentInstructionId() const { return PageId(Input(), 
 
 // ---- header and question ----
 
-static void Fill(InstructionalHudModel& model, const ActivityInstruction& instruction)
-{
-    model.text = instruction.ar_text;
-    model.audioFile = instruction.fileName;
-    model.showReadingIcon = !instruction.readingId.empty();
-}
-
 IHud* ActivityBase::LoadHeader(HudType hudType)
 {
     IHud* header = TemplatesCommonData().InstantiateHud(LayerOr(&TemplateCanvases::_headerCanvas), hudType);
@@ -55,7 +49,7 @@ void ActivityBase::ShowHeader()
     if (!instruction)
         return Header->Initialize(std::make_shared<BaseHudModel>());
     const auto model = std::make_shared<InstructionalHudModel>();
-    Fill(*model, *instruction);
+    SetInstruction(*model, *instruction);
     Header->Initialize(model);
 }
 
@@ -107,7 +101,7 @@ void ActivityBase::UpdateUI()
     const ActivityInstruction* instruction = Metadata().GetActivityInstruction(InstructionIdFromPageIndex(page));
     auto* model = Header ? dynamic_cast<InstructionalHudModel*>(Header->Model()) : nullptr;
     if (instruction && model) {
-        Fill(*model, *instruction);
+        SetInstruction(*model, *instruction);
         _pageOfInstruction = page;
         Header->Refresh();
     }

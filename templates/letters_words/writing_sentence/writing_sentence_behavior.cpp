@@ -1,4 +1,5 @@
 #include "core/audio/voice_over_handler.h"
+#include "content/activity/hud_instruction.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/canvas.h"
@@ -67,11 +68,8 @@ void WritingSentenceBehavior::ShowHeader()
 {
     if (!ConfigParams().IsHeaderAllowed())
         return;
-    if (const auto* instruction = Metadata().GetActivityInstruction(Content()._id)) {
-        _listening->text = instruction->ar_text;
-        _listening->audioFile = instruction->fileName;
-        _listening->showReadingIcon = !instruction->readingId.empty();
-    }
+    if (const auto* instruction = Metadata().GetActivityInstruction(Content()._id))
+        SetInstruction(*_listening, *instruction);
     Header = LoadHeader(HudType::LISTENING_BASE);
     if (!Header)
         return;

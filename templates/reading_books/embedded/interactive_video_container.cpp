@@ -2,6 +2,7 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "content/activity/activity_template.h"
+#include "content/activity/hud_instruction.h"
 #include "content/activity/question_text.h"
 #include "content/feedback/reading_popup_component.h"
 #include "content/header/hud_behaviors.h"
@@ -88,11 +89,8 @@ void InteractiveVideoContainer::PopulateHUD(std::string_view instructionId, IAct
     const ActivityInstruction* instruction = Metadata().GetActivityInstruction(instructionId);
     const auto model = std::make_shared<InstructionalHudModel>();
     _readingId = instruction ? instruction->readingId : "";
-    if (instruction) {
-        model->text = instruction->ar_text;
-        model->audioFile = instruction->fileName;
-        model->showReadingIcon = !_readingId.empty();
-    }
+    if (instruction)
+        SetInstruction(*model, *instruction);
     _header->Initialize(model);
     _header->instruction->SetShown(instruction);
 }

@@ -1,4 +1,5 @@
 #include "templates/reading_books/listening/listening_template_behaviour.h"
+#include "content/activity/hud_instruction.h"
 #include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
 #include "content/asking/embedded_questions.h"
@@ -26,11 +27,8 @@ void ListeningTemplateBehaviour::ShowHeader()
 
     const auto model = std::make_shared<ListeningHudModel>();
     model->listeningAudio = recording;
-    if (const ActivityInstruction* instruction = Metadata().GetActivityInstruction(Content()._id)) {
-        model->text = instruction->ar_text;
-        model->audioFile = instruction->fileName;
-        model->showReadingIcon = !instruction->readingId.empty();
-    }
+    if (const ActivityInstruction* instruction = Metadata().GetActivityInstruction(Content()._id))
+        SetInstruction(*model, *instruction);
     Header = LoadHeader(HudType::LISTENING_BASE);
     Header->Initialize(model);
     _inputHandler->Follow(*Header);

@@ -1,5 +1,6 @@
 #include "templates/reading_books/reading/reading_template_behavior.h"
 #include "backend/services/metadata_service.h"
+#include "content/activity/hud_instruction.h"
 #include "content/activity/templates_common_data.h"
 #include "content/feedback/audio_play_slider.h"
 #include "content/feedback/feedback_object.h"
@@ -42,11 +43,8 @@ void ReadingTemplateBehavior::ShowHeader()
 {
     const auto model = std::make_shared<ListeningHudModel>();
     model->showPlayButton = false;
-    if (const ActivityInstruction* instruction = Metadata().GetActivityInstruction(Content()._id)) {
-        model->text = instruction->ar_text;
-        model->audioFile = instruction->fileName;
-        model->showReadingIcon = !instruction->readingId.empty();
-    }
+    if (const ActivityInstruction* instruction = Metadata().GetActivityInstruction(Content()._id))
+        SetInstruction(*model, *instruction);
     Header = LoadHeader(HudType::LISTENING_BASE);
     Header->Initialize(model);
     Tell(HIDE_AUDIO_PLAY_SLIDER);
