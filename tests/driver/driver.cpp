@@ -60,7 +60,7 @@ const Driver::Command Driver::Table[] = {
     {"snap", &Driver::Snap, "snap                         a picture for the sheet; snap 6 0.5: six, 0.5 s apart"},
     {"sheet", &Driver::SaveSheet, "sheet out/round.png          all snaps since the last sheet, side by side"},
     {"times", &Driver::TakeTimes, "times begin                  takes frame times from here on; times: prints them"},
-    {"child", &Driver::SignIn, "child MARYAM000001           signs in, up to the home"},
+    {"child", &Driver::SignIn, "child MARYAM000001           signs in, up to the home or a new child's assessment"},
     {"play", &Driver::Play, "play CWG_1                   opens any content; signs a sample child in if none is"},
     {"tree", &Driver::PrintTree, "tree                         what is on screen"},
     {"scene", &Driver::LoadScene, "scene LoginScene"},
@@ -290,6 +290,8 @@ void Driver::PressKey(const Words& words)
 
 // ---- expectations ----
 
+constexpr int Patience = 60 * 60; // frames
+
 static bool IsLoud()
 {
     const std::vector<float>& samples = SoundCard::OfThisFrame();
@@ -322,7 +324,7 @@ void Driver::Expect(const Words& words)
 void Driver::Until(const Words& words)
 {
     std::string unmet = Unmet(words);
-    for (int frames = 0; !unmet.empty() && frames < 60 * 60; ++frames) {
+    for (int frames = 0; !unmet.empty() && frames < Patience; ++frames) {
         SteppedClock::Step();
         unmet = Unmet(words);
     }
@@ -373,7 +375,12 @@ void Driver::TakeTimes(const Words& words)
 void Driver::SignIn(const Words& words)
 {
     Links::Open("https://link.school.test/?station=1&student=" + At(words, 0));
-    Until({"TopStars", "showing"});
+    const auto hasArrived = [] { return Onlooker::Find("TopStars") || Onlooker::Find("Begin"); };
+    for (int frames = 0; !hasArrived(); ++frames) {
+        if (frames == Patience)
+            Fail("after a minute neither the home nor an assessment is showing");
+        SteppedClock::Step();
+    }
     SteppedClock::Wait(1);
 }
 
