@@ -1,5 +1,5 @@
-#include "core/audio/voice_over_handler.h"
 #include "content/activity/hud_instruction.h"
+#include "core/audio/voice_over_handler.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/canvas.h"
