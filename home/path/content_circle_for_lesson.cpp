@@ -13,6 +13,7 @@
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
+#include <algorithm>
 
 COMPONENT(ContentCircleForLesson);
 COMPONENT(ContentCircleForGR);
@@ -24,8 +25,9 @@ void ContentCircleForLesson::Show(BaseDeliverableContents& path, int index)
 {
     _path = &path;
     _index = index;
-    const ContentKinds::Kind& kind = KindAmong(*Packed<ContentKinds>("home/path/Kinds"));
-    _base_icon->SetPicture(kind._icon);
+    const ContentKinds& kinds = *Packed<ContentKinds>("home/path/Kinds");
+    const ContentKinds::Kind& kind = KindAmong(kinds);
+    _base_icon->SetPicture(kinds.IconOf(kind, Type()));
     _content_text->SetText(Localized(kind._name));
     SetColorIcons();
     _status->SetShown(IsCompleted());
@@ -85,6 +87,15 @@ bool ContentCircleForLesson::IsInteractive() const
 }
 
 // ---- its look ----
+
+Picture ContentKinds::IconOf(const Kind& kind, ContentType type) const
+{
+    if (&kind == &_activity)
+        for (const Doing& doing : _doings)
+            if (std::ranges::count(doing._types, type))
+                return doing._icon;
+    return kind._icon;
+}
 
 const ContentKinds::Kind& ContentCircleForLesson::KindAmong(const ContentKinds& kinds) const
 {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/vocabulary/content_type.h"
 #include "engine/core.h"
 
 /// How each kind of content shows on a path.
@@ -12,5 +13,14 @@ public:
     Kind _activity; // whatever is none of the others
     Kind _assessment, _ene, _game, _interactiveBook, _video;
 
-    DESCRIBE(ContentKinds, Component, _activity, _assessment, _ene, _game, _interactiveBook, _video)
+    /// Activities share a name. A child who can't read it yet knows them by what is done there.
+    struct Doing {
+        Picture _icon;
+        std::vector<ContentType> _types;
+        DESCRIBE_RECORD(Doing, _icon, _types)
+    };
+    std::vector<Doing> _doings;
+    Picture IconOf(const Kind& kind, ContentType type) const;
+
+    DESCRIBE(ContentKinds, Component, _activity, _assessment, _ene, _game, _interactiveBook, _video, _doings)
 };
