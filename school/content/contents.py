@@ -55,8 +55,8 @@ def EnterOwn():
         catalogue.Cover(name, *lesson)
     for i, book in enumerate(GUIDED_READING):
         catalogue.Content(f"GRBook_{i + 1}", "GRBook", *book)
-    for i, (title, _, picture) in enumerate(WORKSHEETS):
-        catalogue.Content(f"Worksheet_{i + 1}", "Worksheet", title, picture, url=f"worksheets/{i + 1:02}.pdf")
+    for i, (title, _, _) in enumerate(WORKSHEETS):
+        catalogue.Content(f"Worksheet_{i + 1}", "Worksheet", title, "memo", url=f"worksheets/{i + 1:02}.pdf")
     for game in Read("games"):
         EnterGame(game)
 
@@ -115,11 +115,17 @@ def FirstPicture(record):
     return "pencil"
 
 
+def ShelfOf(name, kind):
+    """Of several shelves of one kind: the one that takes such contents, else the first."""
+    family = name.rsplit("_", 1)[0]
+    return next((shelf for shelf in kind if family in shelf.get("_takes", [])), kind[0])
+
+
 def Library():
     """The shelves of school/free_play.json with all that has been put on them."""
     shelves = json.loads((PROJECT / "school/free_play.json").read_text())
     for number, title, name in catalogue.shelved:
-        sections = next(shelf["_sections"] for shelf in shelves if shelf["_id"] == number)
+        sections = ShelfOf(name, [shelf for shelf in shelves if shelf["_id"] == number])["_sections"]
         if not any(section["_title"] == title for section in sections):
             sections.append({"_title": title, "_subTitle": "", "_contents": []})
         names = next(section["_contents"] for section in sections if section["_title"] == title)

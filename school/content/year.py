@@ -47,7 +47,7 @@ def LetterLesson(letter, game):
 
 def Worksheet(letter):
     title = f"{Line('year_we_write')} {LETTERS[letter].fatha[0]}"
-    return Content(f"Worksheet_{letter}", "Worksheet", title, PictureOf(letter), url=f"worksheets/tracing_{letter}.pdf")
+    return Content(f"Worksheet_{letter}", "Worksheet", title, "memo", url=f"worksheets/tracing_{letter}.pdf")
 
 
 def Weeks():

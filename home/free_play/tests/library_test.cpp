@@ -82,7 +82,7 @@ protected:
     {
         Offer(offered);
         OpenLibrary();
-        At("Shelves")->GetBelow<Button>()->Click();
+        At("List/Shelves")->GetBelow<Button>()->Click();
         RunUntilIn("FreeplayContents");
         Run(0.1f);
     }
@@ -121,7 +121,7 @@ TEST_F(Library, HasATileForEachShelf)
     Offer("7:CWG_1 CWG_2 CWG_3,CWG_4 CWG_5 CWG_6 CWG_7;9:Video_1");
     OpenLibrary();
     std::string counts;
-    for (const FreeplayItem* tile : At("Shelves")->GetAllBelow<FreeplayItem>())
+    for (const FreeplayItem* tile : At("List/Shelves")->GetAllBelow<FreeplayItem>())
         counts += std::string(tile->Owner().Find<Text>("Count/Number")->Written()) + ";";
     EXPECT_EQ(counts, "7 \u0645\u062D\u062A\u0648\u0649;1 \u0645\u062D\u062A\u0648\u0649;");
     EXPECT_FALSE(UIManager::IsShowingUI<LoadingUI>());
@@ -152,7 +152,7 @@ TEST_F(Library, AFailureCanBeTriedAgain)
     Offer("9:Video_1");
     PressOk();
     RunUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); });
-    EXPECT_TRUE(At("Shelves")->GetBelow<FreeplayItem>());
+    EXPECT_TRUE(At("List/Shelves")->GetBelow<FreeplayItem>());
     EXPECT_TRUE(UIManager::IsShowingUI<AppHeaderNew>());
 }
 
