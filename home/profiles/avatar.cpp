@@ -19,7 +19,13 @@ void Avatar::OnStart()
     service._avatarUpdateEvent.Add(this, [this](bool success) { OnAvatarUpdate(success); });
     if (service._currentStudent && _studentName)
         _studentName->SetText(service._currentStudent->_name);
-    LoadPicture();
+}
+
+/// The header lives on while screens change, and a new screen drops the pictures that the last one still waits for.
+void Avatar::OnEnable()
+{
+    if (_imageCache && !_imageCache->_loadedTexture)
+        LoadPicture();
 }
 
 void Avatar::LoadPicture()

@@ -12,6 +12,7 @@ public:
     void OnAvatarUpdate(bool success);
 
 private:
+    void OnEnable() override;
     void OnStart() override;
     void LoadPicture();
     Ref<Text> _studentName;

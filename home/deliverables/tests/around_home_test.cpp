@@ -1,6 +1,8 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
+#include "core/pictures/image_cache.h"
+#include "core/pictures/image_download_handler.h"
 #include "home/profiles/change_avatar_ui.h"
 #include "home/support/support_channel.h"
 #include "home/support/support_channel_manager.h"
@@ -50,6 +52,26 @@ TEST_F(AroundHome, HelpIsOnHomeScreensUntilItIsDismissed)
         EXPECT_EQ(button.IsShown(), row._isShown) << row._case;
     }
     help.Destroy();
+}
+
+TEST_F(AroundHome, TheChildsPictureIsAskedForAgainWhenAScreenHasDroppedIt)
+{
+    Make("Pictures", nullptr).Add<ImageDownloadHandler>();
+    SignInAs(1001);
+    ServiceFactory::instance().StudentService()._currentStudent->_avatar = "https://storage.example.com/avatars/2.png";
+    Pack("Test/Child", R"({"rect": [10, 10], "Image": {}, "ImageCache": {}, "Avatar": {"imageCache": "."}})");
+    _door.Spoil(school::Fault::Page, "avatars/2.png");
+    Object& child = Copy(*Packed("Test/Child"), nullptr);
+    Run(0.1f);
+    RunUntilAnswered();
+    Run(0.1f);
+    EXPECT_FALSE(child.Get<ImageCache>()->_loadedTexture);
+
+    child.Hide();
+    child.Show();
+    RunUntil([&] { return bool(child.Get<ImageCache>()->_loadedTexture); });
+    child.Destroy();
+    ImageDownloadHandler::instance()->Destroy();
 }
 
 TEST_F(AroundHome, AChosenPictureThatTheSchoolRefusesIsTakenBack)
