@@ -53,6 +53,19 @@ public:
         };
         Resolve(input._requestMessage, input._resolutionMode, hear, std::move(done));
     }
+    /// Several at once. `done` is called once all have answered: with success if all are good.
+    template <class... T>
+    static void Resolve(QirelPromiseResolveDelegate done, PromiseInput<T>... inputs)
+    {
+        const auto open = std::make_shared<size_t>(sizeof...(T));
+        const auto isAllGood = std::make_shared<bool>(true);
+        const QirelPromiseResolveDelegate one = [=](bool isGood, ErrorType error) {
+            *isAllGood &= isGood;
+            if (!--*open && done)
+                done(*isAllGood, error);
+        };
+        (Resolve(std::move(inputs), one), ...);
+    }
     static void ClearData(); // what is kept in memory
 
 private:

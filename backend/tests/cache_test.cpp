@@ -55,3 +55,25 @@ TEST_F(CacheTest, ARefusedAnswerIsHeardButNotKept)
     EXPECT_EQ(Ask(ResolutionMode::MemoryImmediate, "c", 400), "b done - ");
     EXPECT_EQ(Ask(ResolutionMode::MemoryIfNoNetwork, "d"), "b done ");
 }
+
+/// Hears what comes, straight from the school.
+template <class T>
+static PromiseInput<T> Wish(RequestFor<T> request, std::string& heard)
+{
+    return {std::move(request), [&heard](const ResponseMessage<T>&) { heard += "answer "; }, ResolutionMode::Network,
+            [](const ResponseMessage<T>& answer) { return answer.IsGood(); }};
+}
+
+TEST_F(CacheTest, SeveralAreDoneOnceAllHaveAnswered)
+{
+    for (const int firstCode : {200, 400}) {
+        _heard.clear();
+        _door.Say("avatar", "{\"_statusCode\":" + std::to_string(firstCode) + ",\"_entity\":[]}");
+        _door.Say("rewards", "{\"_statusCode\":200,\"_entity\":{}}");
+        QirelPromiseResolver::Resolve([this](bool isGood, ErrorType) { _heard += isGood ? "done" : "failed"; },
+                                      Wish(Requests::Content::GetAvatars(), _heard),
+                                      Wish(Requests::RewardSystem::GetRewards(1001), _heard));
+        RunUntilAnswered();
+        EXPECT_EQ(_heard, firstCode == 200 ? "answer answer done" : "answer answer failed");
+    }
+}
