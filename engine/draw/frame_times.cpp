@@ -24,10 +24,14 @@ struct FrameWatch {
     }
     static void MakeLists()
     {
-        if (!_taking)
-            return;
         if (Stage::Update(Point{Screen::Width(), Screen::Height()} * Screen::PixelsInAUnit(), false))
             Stage::Renew(); // a visible window has still to draw it
+    }
+    static void CountLists()
+    {
+        if (!_taking)
+            return;
+        MakeLists();
         _taking->_drawCalls.push_back(Stage::DrawCalls());
     }
     static void End()
@@ -40,10 +44,14 @@ struct FrameWatch {
     static inline double _begun = 0;
 };
 static const FramePart beginning{Phase::Input, INT_MIN, &FrameWatch::Begin};
-static const FramePart listing{Phase::Draw, -1, &FrameWatch::MakeLists};
+static const FramePart listing{Phase::Draw, -1, &FrameWatch::CountLists};
 static const FramePart ending{Phase::End, INT_MAX, &FrameWatch::End};
 
-FrameTimes::FrameTimes() { FrameWatch::_taking = this; }
+FrameTimes::FrameTimes()
+{
+    FrameWatch::MakeLists(); // or the first frame would pay for all that has long been on screen
+    FrameWatch::_taking = this;
+}
 FrameTimes::~FrameTimes()
 {
     if (FrameWatch::_taking == this)
