@@ -1,7 +1,11 @@
 #include "templates/reading_books/scanned_book/book.h"
+#include "core/audio/audios_resolver.h"
 #include "core/extensions/strings.h"
 #include "core/pictures/image_download_handler.h"
 #include "core/vocabulary/storage_addresses.h"
+#include "engine/net/address.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
 
 namespace ocr_book {
 
@@ -36,6 +40,22 @@ void Book::MoveToActiveBucket()
 {
     MoveToBucket(_bookPagesPath);
     MoveToBucket(_bookAudiosPath);
+}
+
+void Book::ForgetOlderExport() const
+{
+    const std::string key = "BookVersion_" + _id;
+    if (Settings::GetInt(key) == _version)
+        return;
+    for (const std::string& cover : {CoverPicture(), EndPicture()})
+        Files::Delete(PictureFile(cover));
+    for (const Page& page : pages) {
+        Files::Delete(PictureFile(page.page));
+        if (!page.audio.empty())
+            Files::Delete(AudiosResolver::AudioDirectory() + "/" +
+                          AudiosResolver::NoCrap(Unescaped(AudioAddress(page.audio))));
+    }
+    Settings::Set(key, _version);
 }
 
 static std::string Cover(std::string_view given, const std::string& page, const char* ownPicture)

@@ -17,6 +17,7 @@ void Interactive3DEBooksTemplateBehaviour::PrepareDownloadables()
     AbstractTemplateBehaviour::PrepareDownloadables();
     static_cast<Interactive3DBooksOCRDataInput&>(_book) = ActivityInput();
     _book.MoveToActiveBucket();
+    _book.ForgetOlderExport();
     Progress().TotalPages = int(_book.pages.size());
     for (const std::string& cover : {_book.CoverPicture(), _book.EndPicture()})
         RemoteAssetsResolver().AddImage(_book.PictureAddress(cover));
@@ -63,9 +64,9 @@ void Interactive3DEBooksTemplateBehaviour::OnPressReturn()
 void Interactive3DEBooksTemplateBehaviour::OnPressFeedback(int status)
 {
     _rating = status;
-    if (const auto& assigned = ConfigParams().deliverableContentData)
-        ServiceFactory::instance().StudentService().PutGuidedReadingContentFeedback(std::llround(GetTimeSpentOnBook()),
-                                                                                    status, assigned->_payload);
+    const auto& assigned = ConfigParams().deliverableContentData;
+    ServiceFactory::instance().StudentService().PutGuidedReadingContentFeedback(
+        std::llround(GetTimeSpentOnBook()), status, assigned ? assigned->_payload : OpaqueJson());
 }
 
 void Interactive3DEBooksTemplateBehaviour::OnPressBookComplete()

@@ -1,4 +1,5 @@
 #include "content/activity/tests/playing_activity.h"
+#include "core/audio/audios_resolver.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/draw/picture_files.h"
 #include "engine/sound/speaker.h"
@@ -230,5 +231,23 @@ TEST_F(ScannedBook, AddressesMoveToTheSchoolInUse)
         book.MoveToActiveBucket();
         EXPECT_EQ(book.PictureAddress(book.CoverPicture()), wanted + "IB1_page-0.png");
         EXPECT_EQ(book.PictureAddress(book.EndPicture()), wanted + "IB1_cover-back.png");
+    }
+}
+
+TEST_F(ScannedBook, ANewExportIsFetchedAnew)
+{
+    Book book = BookOf(2);
+    book._id = "IB1";
+    book.pages[1].audio = "page-1.mp3";
+    const std::string picture = book.PictureFile("page-0.png");
+    const std::string voice =
+        AudiosResolver::AudioDirectory() + "/" + AudiosResolver::NoCrap(book.AudioAddress("page-1.mp3"));
+    for (const auto& [version, isKept] : {std::pair{0, true}, {2, false}, {2, true}, {3, false}}) {
+        Files::Write(picture, "old");
+        Files::Write(voice, "old");
+        book._version = version;
+        book.ForgetOlderExport();
+        EXPECT_EQ(Files::Exists(picture), isKept) << version;
+        EXPECT_EQ(Files::Exists(voice), isKept) << version;
     }
 }
