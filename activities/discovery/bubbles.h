@@ -17,7 +17,7 @@ private:
     DESCRIBE(Bubble, Component)
 };
 
-/// All bubbles that there will ever be: a finger asks for hundreds a second. They come from four spots, too.
+/// All bubbles that there will ever be. A finger asks for them, and they rise from four spots, too.
 class BubbleGenerator final : public Component {
 public:
     void CreateBubbles(Point screen);

@@ -35,10 +35,15 @@ void UnderWaterGameManager::OnStart()
     });
 }
 
+/// No faster than bubbles come back at the surface, or a finger that stays would soon have none.
 void UnderWaterGameManager::OnFrame()
 {
-    if (const PointerState& finger = Input::Pointer(); finger._isDown && finger._position._y < Screen::Height() * 0.9f)
-        _bubbles->CreateBubbles(finger._position);
+    constexpr float Pause = 0.1f;
+    const PointerState& finger = Input::Pointer();
+    if (!finger._isDown || finger._position._y >= Screen::Height() * 0.9f || Time::Now() < _nextBubbles)
+        return;
+    _nextBubbles = Time::Now() + Pause;
+    _bubbles->CreateBubbles(finger._position);
 }
 
 void UnderWaterGameManager::Splash() { PageSounds::Effect(WaterSplash); }

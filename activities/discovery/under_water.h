@@ -39,6 +39,7 @@ private:
     Ref<PageStars> Star;
     Ref<BubbleGenerator> _bubbles;
     Clip InitialNarration, WaterSplash;
+    double _nextBubbles = 0;
     int _found = 0;
     Ref<Job> _win;
 
