@@ -45,10 +45,13 @@ void KarokeBehavior::Populate(const PhonicBookText& text, const AudibleTextInfo&
     _keyFrames = text._customKeyFrames;
     _audible = audible;
     _karokePlayer->PopulateKaroke(audible._letters);
-    _karokePlayer->AdjustTextBackground(Owner().Parent()->Size()._x * 0.96f);
 
+    // Places are given for a page of this width. On a smaller one, lines of full size would hide the picture.
+    constexpr float AuthoredWidth = 1840;
+    const float width = Owner().Parent()->Size()._x, scale = std::min(width / AuthoredWidth, 1.0f);
+    _karokePlayer->AdjustTextBackground(width * 0.96f, scale);
     const Point anchor = text._textPosition.Anchors();
-    Owner().SetRect({anchor, anchor, anchor, text._textPosition.TextPosition(), _karokePlayer->TextBgSize()});
+    Owner().SetRect({anchor, anchor, anchor, text._textPosition.TextPosition() * scale, _karokePlayer->TextBgSize()});
 }
 
 Routine KarokeBehavior::HighlightText()

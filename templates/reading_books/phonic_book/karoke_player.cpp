@@ -15,11 +15,11 @@ void KarokePlayer::PopulateKaroke(std::string_view text)
     UpdateMask(0);
 }
 
-void KarokePlayer::AdjustTextBackground(float widest)
+void KarokePlayer::AdjustTextBackground(float widest, float scale)
 {
     const float width = _baseText->NaturalSize()._x + 2 * _margin;
     Owner().SetSize({width, Owner().Size()._y});
-    Owner().SetScale(std::min(1.0f, widest / width));
+    Owner().SetScale(std::min(scale, widest / width));
 }
 
 Point KarokePlayer::TextBgSize() const { return Owner().Size() * Owner().Scale()._x; }

@@ -9,7 +9,7 @@ namespace phonic_book {
 class KarokePlayer final : public Component {
 public:
     void PopulateKaroke(std::string_view text);
-    void AdjustTextBackground(float widest); // a longer line becomes smaller
+    void AdjustTextBackground(float widest, float scale); // a longer line becomes smaller
     Point TextBgSize() const;
     void UpdateMask(float share);
     bool IsTextHighlighted() const { return _maskRectTrans->Size()._x > 1; }
