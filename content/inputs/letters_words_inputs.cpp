@@ -180,7 +180,7 @@ std::string AdjectiveDabInput::Fault() const
         for (const HeadingWordPair& pair : page._correctPairs)
             if (!Has(page._options, pair._word))
                 return fmt::format("the answer to {} is no option", pair._heading);
-        return page._correctPairs.empty() ? "nothing is asked" : "";
+        return {}; // a page that asks nothing only shows its cards
     });
 }
 

@@ -84,7 +84,8 @@ void AdjectiveDabBehaviour::ClearPage()
     for (const Ref<BaseOption>& card : _optionsList)
         card->Destroy();
     _optionsList.clear();
-    _centerOption->Destroy();
+    if (_centerOption)
+        _centerOption->Destroy();
     _questionTextInCenter->SetText("");
 }
 

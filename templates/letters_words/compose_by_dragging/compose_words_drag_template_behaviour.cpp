@@ -34,8 +34,7 @@ Routine ComposeWordsDragTemplateBehaviour::PlayPage()
     CreatePage();
     co_await Until([this] { return AreAllFormed(); });
     co_await LastWord(); // praise would drown it
-    PlayAudioFromClip(TemplatesCommonData()._welldonAudio, nullptr);
-    co_await Seconds(2);
+    co_await SayAnswer(true, TemplatesCommonData()._welldonAudio);
     ResetPage();
     co_await Done([this](Action then) { PlayFeedback(then, false); });
     CloseAttempts(true);

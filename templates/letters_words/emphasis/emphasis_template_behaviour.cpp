@@ -6,6 +6,7 @@
 #include "content/dragging/t_drop.h"
 #include "core/arabic/rtl_text.h"
 #include "core/arabic/tashkeel.h"
+#include "core/audio/audio_manager.h"
 #include "core/extensions/collections.h"
 #include "core/extensions/strings.h"
 #include "core/pictures/image_cache.h"
@@ -57,6 +58,7 @@ Routine EmphasisTemplateBehaviour::PlayPage()
     CreatePage();
     co_await Until([this] { return _currentPageMatchedCount == Page()._options.size(); });
     co_await Seconds(2);
+    co_await Until([] { return !AudioManager::instance()->IsFeedbackSourcePlaying(); }); // praise would drown the word
     for (const Ref<Object>& circle : _listOfDottedCircles)
         circle->Hide();
     PlayWordAudio(WordKey(), true);

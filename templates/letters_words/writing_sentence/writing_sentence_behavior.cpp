@@ -172,6 +172,8 @@ Routine WritingSentenceBehavior::CorrectAndRead()
     for (const SentenceWord& word : _sentenceWords) {
         co_await Seconds(0.5f);
         Tween::Punch(word._wordTxt->Owner(), 0.3f, 0.5f, 1);
+        if (GetAudioUrl(word._wordTxt->OptionKey, false).empty())
+            co_await Seconds(1); // to read it alone
         co_await SayWord(word._wordTxt->OptionKey);
     }
     co_await Seconds(0.5f);

@@ -2,6 +2,7 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
+#include <utility>
 
 namespace {
 
@@ -47,6 +48,18 @@ TEST_F(Adjectives, EveryHeadingIsAskedOnce)
         EXPECT_EQ(_outcome, GameplayProgress::Complete);
         _canvases->Destroy();
     }
+}
+
+TEST_F(Adjectives, APageThatAsksNothingIsOnlyShown)
+{
+    const ContentMetadata& content = Content("AdjectiveDab_2");
+    std::vector<AdjectivePage>& pages = PlayableInput<AdjectiveDabInput>(content)->_pages;
+    const std::vector<HeadingWordPair> asked = std::exchange(pages[0]._correctPairs, {});
+    Play(content);
+    RunUntilReady();
+    EXPECT_EQ(Answer(content), 8 - int(asked.size()));
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+    pages[0]._correctPairs = asked;
 }
 
 TEST_F(Adjectives, AnAssessmentGetsTheMistakes)
