@@ -21,11 +21,19 @@ bool usesDevice = false;
 Clip file;
 double fileAt = 0; // seconds
 
+/// Decoded here, or the first frame of a recording would wait for it.
+Clip Ready(const std::string& soundFile)
+{
+    Clip clip = Clip::FromFile(soundFile);
+    (void)clip.GetSamples();
+    return clip;
+}
+
 Clip& File()
 {
     static const bool isLookedFor = [] {
         if (const char* path = std::getenv("MICROPHONE"))
-            file = Clip::FromFile(path);
+            file = Ready(path);
         return true;
     }();
     (void)isLookedFor;
@@ -111,7 +119,7 @@ std::vector<int16_t> Microphone::TakeNew()
 
 void Microphone::UseFile(const std::string& soundFile)
 {
-    File() = soundFile.empty() ? Clip() : Clip::FromFile(soundFile);
+    File() = soundFile.empty() ? Clip() : Ready(soundFile);
 }
 
 }
