@@ -1,6 +1,7 @@
 #include "core/extensions/addresses.h"
 #include "core/extensions/collections.h"
 #include "core/extensions/delays.h"
+#include "core/extensions/file_io.h"
 #include "core/extensions/layout.h"
 #include "core/extensions/login_parameters.h"
 #include "core/extensions/permissions_handler.h"
@@ -17,6 +18,19 @@ TEST(Extensions, AddressesLoseTheirHost)
     EXPECT_EQ(GetPathWithoutUrl("abc"), "");
     EXPECT_EQ(PercentDecoded("a%20b+%C3%A9"), "a b+\xC3\xA9");
     EXPECT_EQ(PercentDecoded("100%"), "100%");
+}
+
+TEST(Extensions, TextFilesAreKept)
+{
+    const std::string file = testing::TempDir() + "kept.txt";
+    FileIO::DeleteFile(file);
+    EXPECT_FALSE(FileIO::ReadFromPersistentStorage(file));
+    EXPECT_TRUE(FileIO::WriteToPersistentStorage(file, "\xEF\xBB\xBF one")); // the mark is no text
+    EXPECT_EQ(FileIO::ReadFromPersistentStorage(file), " one\n");
+    EXPECT_TRUE(FileIO::WriteToPersistentStorage(file, "two"));
+    EXPECT_EQ(FileIO::ReadFromPersistentStorage(file), "two");
+    FileIO::DeleteFile(file);
+    EXPECT_FALSE(FileIO::ExistsInPersistentStorage(file));
 }
 
 static std::string Texts(const std::optional<LoginParameters>& parameters)
@@ -114,9 +128,12 @@ TEST(Extensions, RectanglesStayWhereTheyAre)
         EXPECT_FLOAT_EQ(child.Position()._y, place._y);
         EXPECT_FLOAT_EQ(child.Size()._x, 100);
     }
-    Make("Hidden", &parent).Hide();
+    Object& hidden = Make("Template", &parent);
+    Make("Label", &hidden);
+    hidden.Hide();
     ClearChildren(parent);
     EXPECT_EQ(parent.ChildCount(), 1u);
+    EXPECT_EQ(hidden.ChildCount(), 1u);
     parent.Destroy();
 }
 

@@ -6,7 +6,8 @@ using namespace engine;
 
 bool FileIO::WriteToPersistentStorage(std::string_view fileName, std::string_view content)
 {
-    return Files::Write(fileName, content);
+    const std::string_view end = Files::Exists(fileName) ? "" : "\n"; // only a new file is given one
+    return Files::Write(fileName, std::string(content).append(end));
 }
 
 static std::string WithoutMark(std::string text)

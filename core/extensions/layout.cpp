@@ -4,13 +4,9 @@ using namespace engine;
 
 void ClearChildren(Object& container)
 {
-    for (size_t i = container.ChildCount(); i-- > 0;) {
-        Object& child = container.Child(i);
-        if (child.IsOn())
-            child.Destroy();
-        else
-            ClearChildren(child);
-    }
+    for (size_t i = container.ChildCount(); i-- > 0;)
+        if (container.Child(i).IsOn())
+            container.Child(i).Destroy();
 }
 
 static void SetAnchorsToParts(Object& rectangle, bool corners)

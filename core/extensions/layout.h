@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/object.h"
 
-/// Destroys all active objects below this one, at any depth; it stays itself.
+/// Destroys all active objects below this one. It stays itself, and so do hidden templates with all that is in them.
 void ClearChildren(engine::Object& container);
 
 // Where a rectangle is held. It neither moves nor changes its size.
