@@ -80,7 +80,8 @@ void ActivityBase::Load(const ContentMetadata& content, bool resolveAssets)
             if (isConnected)
                 return OnInputRead(nullptr, resolveAssets);
             QirelUtility::ShowNoWifiPopup(
-                While(this, [this, resolveAssets] { Load(_contentMetadata, resolveAssets); }));
+                While(this, [this, resolveAssets] { Load(_contentMetadata, resolveAssets); }),
+                While(this, [this] { Quit(); }));
         }));
     }));
 }
@@ -138,10 +139,11 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
 {
     if (!success && IsErrorNetwork(errorType))
         return QirelUtility::ShowNoWifiPopup(While(this, [this] {
-            if (_activityDownloadProgress)
-                _activityDownloadProgress->Reset();
-            ResolveAssets();
-        }));
+                                                 if (_activityDownloadProgress)
+                                                     _activityDownloadProgress->Reset();
+                                                 ResolveAssets();
+                                             }),
+                                             While(this, [this] { Quit(); }));
     if (!success)
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
 

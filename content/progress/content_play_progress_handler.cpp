@@ -91,5 +91,5 @@ void ContentPlayProgressHandler::OnFailure(ErrorType error)
             goHome();
         });
     else if (error == ErrorType::NoNetwork)
-        QirelUtility::ShowNoWifiPopup(goHome);
+        QirelUtility::ShowNoWifiPopup(goHome, goHome);
 }

@@ -105,24 +105,26 @@ void DeliverableProgressUpdateHandler::OnPlayStarted()
 
 void DeliverableProgressUpdateHandler::OnOutcome(GameplayProgress progress, const GamePlayParams*)
 {
+    const bool isDone = progress == GameplayProgress::Complete;
     School()._deliverablePostEvent.Add(
-        this, [this](bool success, const BackendResponse::Deliverables*, DeliverableResponseType, ErrorType errorType) {
+        this, [this, isDone](bool success, const BackendResponse::Deliverables*, DeliverableResponseType,
+                             ErrorType errorType) {
             if (_post.IsAnswered())
-                OnPosted(success, errorType);
+                OnPosted(success, errorType, isDone);
         });
     UIManager::LoadUI<LoadingUI>();
-    const bool isDone = progress == GameplayProgress::Complete;
     _post.Send([this, status = isDone ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED] {
         School().PostNormalDeliverableStatus(status, _timeSpent, _deliverableDto->_payload);
     });
 }
 
-void DeliverableProgressUpdateHandler::OnPosted(bool success, ErrorType errorType)
+void DeliverableProgressUpdateHandler::OnPosted(bool success, ErrorType errorType, bool isDone)
 {
     if (success)
         return GoBack();
-    if (IsErrorNetwork(errorType))
-        return QirelUtility::ShowNoWifiPopup(While(this, [this] { _post.SendAgain(); }));
+    if (IsErrorNetwork(errorType)) // only a result is worth waiting for
+        return QirelUtility::ShowNoWifiPopup(While(this, [this] { _post.SendAgain(); }),
+                                             isDone ? Action() : While(this, [this] { GoBack(); }));
     Destroy();
     QirelUtility::ShowOneButtonPopup(IsErrorHttp(errorType) ? "KEY_FAILED_API_CALL_MSG" : "KEY_DATA_ISSUE", "KEY_OK",
                                      [] { SceneManager::_instance().PushScene(StudentScene()); });

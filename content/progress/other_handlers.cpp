@@ -65,7 +65,7 @@ void ArchiveProgressIgnoreHandler::OnFailure(ErrorType)
         if (isConnected)
             QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", goOn);
         else
-            QirelUtility::ShowNoWifiPopup(goOn);
+            QirelUtility::ShowNoWifiPopup(goOn, goOn);
     });
 }
 

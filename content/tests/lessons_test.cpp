@@ -101,6 +101,24 @@ TEST_F(Playing, ADeliverableWaitsForItsOwnAnswer)
     EXPECT_EQ(Kept()._status, Status::FINISHED);
 }
 
+TEST_F(Playing, WithoutInternetOnlyAResultIsWaitedFor)
+{
+    for (const auto progress : {GameplayProgress::Complete, GameplayProgress::Quit}) {
+        Begin(Handler::GetHandler(Lesson(), {}));
+        RunUntilAnswered();
+        Http::PretendOffline = true;
+        End(progress);
+        RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+        UIManager::GetUI<NoInternetPopup>()->HearBack();
+        Run(0.5f);
+        EXPECT_EQ(UIManager::IsShowingUI<NoInternetPopup>(), progress == GameplayProgress::Complete);
+        Http::PretendOffline = false;
+        if (progress == GameplayProgress::Complete)
+            Tap("Retry");
+        RunUntilIn("DeliverableContentsScene");
+    }
+}
+
 TEST_F(Playing, WhatCantBePlayedIsSaidAndForgotten)
 {
     ContentMetadata daily("Daily_1", ContentType::Daily, ""),

@@ -40,7 +40,8 @@ void StreamVideoPlayer::Open()
         if (isConnected)
             _player->Open(_address);
         else
-            QirelUtility::ShowNoWifiPopup(While(this, [this] { Open(); }));
+            QirelUtility::ShowNoWifiPopup(While(this, [this] { Open(); }),
+                                          While(this, [this] { OnBackButtonClick(); }));
     }));
 }
 
@@ -125,7 +126,8 @@ void StreamVideoPlayer::OnError()
         if (isConnected)
             QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { OnBackButtonClick(); }));
         else
-            QirelUtility::ShowNoWifiPopup(While(this, [this] { Open(); }));
+            QirelUtility::ShowNoWifiPopup(While(this, [this] { Open(); }),
+                                          While(this, [this] { OnBackButtonClick(); }));
     }));
 }
 

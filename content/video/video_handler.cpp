@@ -41,12 +41,12 @@ Routine VideoHandler::FindAndStream(std::string videoUrl, FilmLookUp lookUp)
     Log("{} can't be had: {}", videoUrl, found._failure);
     QirelUtility::CheckInternetConnection(While(this, [this, videoUrl, lookUp](bool isConnected) {
         UIManager::DestroyUI<BufferingAnimationUI>();
+        const Action quit = While(this, [this] { VideoEvent(VideoPlayerEventType::Quited); });
         if (isConnected)
-            QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK",
-                                             While(this, [this] { VideoEvent(VideoPlayerEventType::Quited); }));
+            QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", quit);
         else
             QirelUtility::ShowNoWifiPopup(
-                While(this, [this, videoUrl, lookUp] { Start(FindAndStream(videoUrl, lookUp)); }));
+                While(this, [this, videoUrl, lookUp] { Start(FindAndStream(videoUrl, lookUp)); }), quit);
     }));
 }
 

@@ -72,7 +72,7 @@ void AGameController::OnClickGameIcon()
 {
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
         if (!isConnected)
-            return QirelUtility::ShowNoWifiPopup(While(this, [this] { OnClickGameIcon(); }));
+            return QirelUtility::ShowNoWifiPopup(While(this, [this] { OnClickGameIcon(); }), While(this, [] {}));
         if (_onGameIconClick)
             _onGameIconClick(*this);
     }));

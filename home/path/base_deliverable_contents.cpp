@@ -61,7 +61,9 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
 void BaseDeliverableContents::ShowFailure(ErrorType error, int statusCode)
 {
     if (IsErrorNetwork(error))
-        return QirelUtility::ShowNoWifiPopup(While(this, [this] { LoadPageData(); }));
+        return QirelUtility::ShowNoWifiPopup(
+            While(this, [this] { LoadPageData(); }),
+            While(this, [] { SceneManager::_instance().PushScene(StudentScene()); }));
     if (statusCode == _unassigned._statusCode)
         return QirelUtility::ShowOneButtonPopup(_unassigned._message, "KEY_OK",
                                                 While(this, [this] { GoHome("LessonUnassigned"); }), "");

@@ -1,6 +1,7 @@
 #include "shell/popups/no_internet_popup.h"
 #include "engine/draw/graphic.h"
 #include "engine/ui/button.h"
+#include <utility>
 
 COMPONENT(NoInternetPopup);
 
@@ -15,6 +16,19 @@ void NoInternetPopup::OnRetryPopup()
 {
     if (_retryListener)
         _retryListener();
+}
+
+bool NoInternetPopup::HearBack()
+{
+    std::vector<Action> left;
+    for (Waiting& each : std::exchange(*_waiting, {}))
+        each._leave ? left.push_back(std::move(each._leave)) : _waiting->push_back(std::move(each));
+    const Action leave = [left] {
+        for (const Action& next : left)
+            next();
+    };
+    _waiting->empty() ? RunAndClose(leave) : leave();
+    return true; // it covers what lies behind
 }
 
 void NoInternetPopup::SetInteractableStatus(bool value)

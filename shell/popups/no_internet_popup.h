@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/pointer.h"
 #include "shell/popups/shrinking_popup.h"
 #include <memory>
 
@@ -8,14 +9,20 @@ class Graphic;
 }
 
 /// Has a retry button, which rests while a retry is under way.
-class NoInternetPopup final : public ShrinkingPopup {
+class NoInternetPopup final : public ShrinkingPopup, public HearsBack {
 public:
     void Show(Action retryListener);
     void OnRetryPopup();
     void SetInteractableStatus(bool value);
 
-    /// All that goes on when the internet is back. A retry that is under way keeps it, even if the popup goes.
-    const std::shared_ptr<std::vector<Action>> _waiting = std::make_shared<std::vector<Action>>();
+    /// Whatever needs the internet. It goes on when that is back, or is left by the back key, where it can be left.
+    struct Waiting {
+        Action _goOn;
+        Action _leave;
+    };
+    /// A retry that is under way keeps it, even if the popup goes.
+    const std::shared_ptr<std::vector<Waiting>> _waiting = std::make_shared<std::vector<Waiting>>();
+    bool HearBack() override;
 
 private:
     Ref<Button> _retryButton;

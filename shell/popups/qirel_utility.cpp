@@ -100,17 +100,26 @@ static void Retry(const Ref<NoInternetPopup>& popup, const Action& action)
     });
 }
 
-void QirelUtility::ShowNoWifiPopup(Action action, bool, bool additive)
+static void ShowNoWifi(NoInternetPopup::Waiting waiting, bool additive)
 {
     auto& popup = UIManager::LoadUI<NoInternetPopup>(additive);
-    if (action)
-        popup._waiting->push_back(std::move(action));
+    if (waiting._goOn)
+        popup._waiting->push_back(std::move(waiting));
     const Action goOn = [waiting = popup._waiting] {
-        for (const Action& next : std::exchange(*waiting, {}))
-            next();
+        for (const NoInternetPopup::Waiting& next : std::exchange(*waiting, {}))
+            next._goOn();
     };
     popup.Show([popup = Ref<NoInternetPopup>(&popup), goOn] { Retry(popup, goOn); });
     ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::NETWORK_ERROR);
+}
+
+void QirelUtility::ShowNoWifiPopup(Action action, bool, bool additive)
+{
+    ShowNoWifi({std::move(action), {}}, additive);
+}
+void QirelUtility::ShowNoWifiPopup(Action action, Action leave)
+{
+    ShowNoWifi({std::move(action), std::move(leave)}, false);
 }
 
 void QirelUtility::CheckInternetConnection(Function<void(bool)> action)

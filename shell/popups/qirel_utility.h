@@ -19,8 +19,10 @@ struct QirelUtility {
                                     std::string_view button2Text, Action button2Action, std::string_view title,
                                     bool removePopupOnClick = true, bool additive = false,
                                     bool showCrossButton = false); // as the authoring tools show it
-    /// Stays until a retry finds the internet; then it runs the action.
+    /// Stays until a retry finds the internet; then it runs the action. The back key only closes it if there is none.
     static void ShowNoWifiPopup(Action action = nullptr, bool shouldShowUntilNoWifi = true, bool additive = false);
+    /// The same where nothing is lost by giving up: the back key runs `leave`.
+    static void ShowNoWifiPopup(Action action, Action leave);
     static void ShowTimeEndPopup(int timeLimitInSeconds); // -1: no limit is told
     static void ShowPermissionDeniedPopup(std::string_view msgKey, Action callback = nullptr);
 

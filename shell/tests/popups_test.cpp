@@ -3,6 +3,7 @@
 #include "engine/device/device.h"
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
+#include "engine/ui/input.h"
 #include "shell/header/app_header_new.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/no_internet_popup.h"
@@ -10,6 +11,7 @@
 #include "shell/popups/other_popups.h"
 #include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/popups/time_up_popup.h"
 #include "shell/popups/two_button_popup.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_manager.h"
@@ -116,6 +118,34 @@ TEST_F(Popups, WithoutInternetItStaysUntilARetryWorks)
     EXPECT_EQ(QirelUtility::_internetConnectionAttempstCount, 0);
 }
 
+TEST_F(Popups, WithoutInternetBackLeadsOutWhereNothingIsLost)
+{
+    std::string ran;
+    const auto goBack = [] {
+        Input::InjectKey(Key::Escape, true);
+        Run(0.02f);
+        Input::InjectKey(Key::Escape, false);
+        Run(0.5f);
+    };
+    QirelUtility::ShowNoWifiPopup([&] { ran += "opened "; }, [&] { ran += "left "; });
+    Tap("Retry"); // the answer comes too late
+    goBack();
+    RunUntilAnswered();
+    EXPECT_EQ(Count<NoInternetPopup>(), 0u);
+    EXPECT_EQ(ran, "left ");
+
+    QirelUtility::ShowNoWifiPopup();
+    goBack();
+    EXPECT_EQ(Count<NoInternetPopup>(), 0u);
+
+    QirelUtility::ShowNoWifiPopup([&] { ran += "sent "; });
+    QirelUtility::ShowNoWifiPopup([&] { ran += "opened "; }, [&] { ran += "left "; });
+    goBack();
+    EXPECT_EQ(Count<NoInternetPopup>(), 1u) << "a result still waits for the school";
+    Retry();
+    EXPECT_EQ(ran, "left left sent ");
+}
+
 TEST_F(Popups, TheGateOpensForThoseWhoReadNumbers)
 {
     static const std::vector<std::string> Words{"", "ONE", "TWO", "THREE", "FOUR", "FIVE", "SIX", "SEVEN", "EIGHT"};
@@ -171,6 +201,29 @@ TEST_F(Popups, TheWinScreenGoesOnOnce)
         Run(5);
         EXPECT_EQ(went, 1);
         EXPECT_EQ(Count<WinScreenUI>(), 0u);
+    }
+}
+
+TEST_F(Popups, ARecordingsTimeIsOver)
+{
+    for (const int limit : {125, -1}) {
+        QirelUtility::ShowTimeEndPopup(limit);
+        EXPECT_EQ(Says("Title"), limit > 0 ? "02:05" : Localized("KEY_TIME_UP_TITLE"));
+        Tap("Ok");
+        Run(0.5f);
+        EXPECT_EQ(Count<TimeUpPopupUI>(), 0u);
+    }
+}
+
+TEST_F(Popups, ATapBesideItClosesItWhereThatIsAllowed)
+{
+    for (const bool isAllowed : {false, true}) {
+        Pack("Popup", std::string(R"({ "ContentPlayPopup": {}, "DismissPopupOnSideTouches": {
+            "shouldDismissPopupOnSideTouches": )") + (isAllowed ? "true" : "false") + "} }");
+        Copy(*Packed("Popup"), &_screens->Owner()).Get<DismissPopupOnSideTouches>()->HidePopup();
+        Run(0.1f);
+        EXPECT_EQ(Count<ContentPlayPopup>(), isAllowed ? 0u : 1u);
+        UIManager::DestroyUI<ContentPlayPopup>();
     }
 }
 

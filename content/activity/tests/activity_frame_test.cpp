@@ -10,6 +10,7 @@
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/no_internet_popup.h"
@@ -125,6 +126,20 @@ TEST_F(ActivityFrame, GoesOnWhenTheNetworkIsBack)
     Tap("Retry");
     RunUntilReady();
     EXPECT_EQ(Heard, "resolved ");
+}
+
+TEST_F(ActivityFrame, CanBeLeftWhileTheNetworkStaysAway)
+{
+    engine::Http::PretendOffline = true;
+    WantsFiles = true;
+    Play(_content);
+    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    Input::InjectKey(Key::Escape, true);
+    RunUntil([this] { return !_activity; });
+    Input::InjectKey(Key::Escape, false);
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    EXPECT_FALSE(UIManager::IsShowingUI<NoInternetPopup>());
+    engine::Http::PretendOffline = false;
 }
 
 TEST_F(ActivityFrame, ACutOffVoiceDoesntSilenceTheNext)

@@ -88,6 +88,20 @@ TEST_F(EveryActivity, FilmsWaitForTheNetworkAndRunToTheirEnd)
     EXPECT_TRUE(Kept()._contents.Has("Video_1"));
 }
 
+TEST_F(EveryActivity, AFilmThatNeverComesIsLeftByTheBackKey)
+{
+    Handler::GetHandler(Lesson(), Item("Video_1"), {}).Play();
+    Http::PretendOffline = true;
+    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    Input::InjectKey(Key::Escape, true);
+    RunUntilIn("DeliverableContentsScene");
+    Input::InjectKey(Key::Escape, false);
+    EXPECT_FALSE(Handler::IsPlaying());
+    EXPECT_FALSE(Kept()._contents.Has("Video_1"));
+    EXPECT_FALSE(UIManager::IsShowingUI<BufferingAnimationUI>());
+    Http::PretendOffline = false;
+}
+
 TEST_F(EveryActivity, AFilmThatBreaksTwiceGoesOnWhereItWas)
 {
     Handler::GetHandler(Lesson(), Item("Video_1"), {}).Play();

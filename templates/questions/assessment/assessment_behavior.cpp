@@ -97,7 +97,7 @@ void AssessmentBehavior::OnDataRefused(int statusCode)
         if (isConnected)
             OnContentDownloadFailed("KEY_API_ISSUE");
         else
-            QirelUtility::ShowNoWifiPopup(While(this, [this] { Start(GetData()); }));
+            QirelUtility::ShowNoWifiPopup(While(this, [this] { Start(GetData()); }), While(this, [this] { Quit(); }));
     }));
 }
 
@@ -304,7 +304,7 @@ void AssessmentBehavior::OnFinishButtonClick()
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
         if (!isConnected) {
             _view._finishButton->SetUsable(true);
-            return QirelUtility::ShowNoWifiPopup([] {});
+            return QirelUtility::ShowNoWifiPopup();
         }
         _view._allAnswered->Hide();
         _questionProgress.empty() ? UnloadWithEndPopup() : SubmitProgressAtBackend();
