@@ -2,8 +2,12 @@
 #include "arabic_fixer.h"
 #include "engine/core.h"
 #include "font_offset_provider.h"
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include "engine/ui/button.h"
 #include "rtl_text.h"
 #include "tashkeel.h"
+#include "text_elements.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -136,4 +140,31 @@ TEST_F(RightToLeft, LettersOneByOne)
 TEST_F(RightToLeft, ATimeKeepsItsOrder)
 {
     EXPECT_EQ(Write(u"01:15").GetText(), "01:15");
+}
+
+TEST_F(RightToLeft, LabelsWithoutMarks)
+{
+    const Codes dal{Dal, Fatha, u'('};
+    EXPECT_EQ(Write<ArabicTextElement>(dal).GetText(), Utf8(Codes{u' ', u')', Dal}));
+    const auto before = ArabicTextElement::IsEnglish;
+    ArabicTextElement::IsEnglish = [] { return true; };
+    EXPECT_EQ(Write<ArabicTextElement>(dal).GetText(), Utf8(dal));
+    ArabicTextElement::IsEnglish = before;
+}
+
+TEST_F(RightToLeft, ButtonsAndFramesFollowTheirTexts)
+{
+    Pack("Label", R"({ "rect": [10, 50], "SetTextBasedWidth": { "textToLook": "Words" }, "children": [
+        { "name": "Words", "rect": [900, 50], "Text": { "text": "some words" }, "TextColorAdjust": {
+            "btn": "Button", "enabledColor": "#00FF00", "disabledColor": "#FF0000" } },
+        { "name": "Button", "Button": { "usable": false } } ] })");
+    Object& label = Copy(*Packed("Label"), nullptr);
+    _made.push_back(&label);
+    const Text& words = *label.Find<Text>("Words");
+    for (int i = 0; i < 22; ++i)
+        World::Frame(0.05);
+    EXPECT_FLOAT_EQ(label.Size()._x, words.NaturalSize()._x);
+    EXPECT_FLOAT_EQ(label.Size()._y, 50);
+    EXPECT_EQ(words.Tint()._r, 1);
+    EXPECT_EQ(words.Tint()._g, 0);
 }

@@ -4,6 +4,8 @@
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/ui/image.h"
+#include "download_image.h"
+#include "engine/scene/data.h"
 #include "image_cache.h"
 #include "image_download_handler.h"
 #include "texture_promise_resolver.h"
@@ -152,6 +154,20 @@ TEST(Pictures, NamesInTheCache)
 {
     EXPECT_EQ(ImageDownloadHandler::NoCrap("https://a.b/Q_1-\u0642\u0650\u0635\u0629 %20\u0661.png?v=2"),
               "httpsabQ1\u0642\u0635\u062920\u0661pngv2");
+}
+
+TEST_F(PicturesTest, ADevelopersPicture)
+{
+    Pack("Trial", R"({ "Image": {}, "ImageCache": {},
+                       "ImageCacheTest": { "image": ".", "url": ")" + Address(7) + "\" } }");
+    Object& trial = Copy(*Packed("Trial"), nullptr);
+    const auto& image = *trial.Get<Image>();
+    WaitFor([&] { return image.Shown().Width() == 7; });
+    auto& download = trial.Add<DownloadImage>();
+    download.Start(download.LoadImage(Address(8)));
+    WaitFor([&] { return image.Shown().Width() == 8; });
+    EXPECT_FALSE(ImageDownloadHandler::IsOnDisk(Address(8)));
+    trial.Destroy();
 }
 
 TEST(Pictures, TextureQueueLetsTheLongestUnusedGo)

@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "shell/language/lang_resolver.h"
 #include "shell/language/language_layout.h"
+#include "shell/language/localization_service.h"
 #include "shell/language/localization_service_impl.h"
 #include "shell/language/localized_text.h"
 #include "shell/settings/local_prefs.h"
@@ -142,4 +143,33 @@ TEST_F(Languages, PlacesInATextAreFilled)
     text.SetText("KEY_OK");
     EXPECT_EQ(text.Written(), "Arabic");
     object.Destroy();
+}
+
+TEST_F(Languages, ASceneSetsItsOwn)
+{
+    Pack("Scene", R"({ "LocalizationService": { "language": "English" } })");
+    Object& scene = Copy(*Packed("Scene"), nullptr);
+    EXPECT_EQ(LocalizationService::Localize(" KEY_OK "), "English");
+    Service().Initialize(); // begins in Arabic, and that is the last choice now
+    LocalizationService::LoadLocale();
+    EXPECT_EQ(LocalizationService::Localize("KEY_OK"), "Arabic");
+    EXPECT_EQ((LocaleGroup{"one", "wahid", "un"}.value()), "wahid");
+    scene.Destroy();
+}
+
+TEST_F(Languages, WritersAddOne)
+{
+    auto& settings = *Packed("Localization/LocalizationSettings")->Get<LocalizationSettings>();
+    const auto known = settings._localizedLanguages;
+    settings.LoadFromFile();
+    settings.AddLanguage(Language::French);
+    EXPECT_EQ(*settings.GetLanguageDictionary(Language::French).Find("KEY_OK"), "") << "to be translated";
+    LocalizationSettings::Texts texts;
+    texts["KEY_OK"] = "d'accord";
+    EXPECT_TRUE(settings.SaveLanguage(Language::French, texts));
+    EXPECT_EQ(*settings.GetLanguageDictionary(Language::French).Find("KEY_OK"), "d'accord");
+    settings.RemoveLanguage(Language::French);
+    EXPECT_EQ(*settings.GetLanguageDictionary(Language::French).Find("KEY_OK"), *settings.GetDefaultValue("KEY_OK"));
+    EXPECT_TRUE(settings.WriteToFile());
+    settings._localizedLanguages = known;
 }

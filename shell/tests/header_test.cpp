@@ -2,9 +2,11 @@
 #include "backend/services/student_service.h"
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
+#include "engine/ui/toggle.h"
+#include "shell/header/app_header.h"
 #include "shell/header/app_header_new.h"
 #include "shell/header/header_parts.h"
-#include "shell/screens/scene_manager.h"
+#include "shell/screens/scene_loaders.h"
 #include "shell/tests/on_screen.h"
 
 namespace {
@@ -95,4 +97,43 @@ TEST_F(Header, UnreadBooksAreAskedForNowAndThenWhileOffline)
     EXPECT_EQ(answers, 3);
     EXPECT_EQ(unread.Find("Badge")->IsShown(), unread.Find<Text>("Badge/Number")->Written() != "0");
     unread.Destroy();
+}
+
+TEST_F(Header, TheOlderOneFoldsOutItsTabs)
+{
+    for (const char* scene : {"GuidedReadingScene", "WorksheetScene", "DeliverablesReportScene"})
+        Pack(std::string("Scenes/") + scene, "[]");
+    _header->DestroyGameObject();
+    SceneManager::_instance().PushScene(StudentScene());
+    auto& header = UIManager::LoadUI<AppHeader>();
+    Run(0.1f);
+    const Object& panel = *header.Find("View/Dropdown");
+    EXPECT_TRUE(header.Find("View")->IsShown());
+    EXPECT_TRUE(header.Find("View/Bar/Bell")->IsShown());
+    EXPECT_FLOAT_EQ(panel.Size()._y, 70);
+    header.Find<Button>("View/Bar/Open")->Click();
+    Run(0.5f);
+    EXPECT_FLOAT_EQ(panel.Size()._y, 390);
+
+    const std::pair<const char*, const char*> tabs[] = {{"Archives", "FreeplayCategories"},
+                                                        {"GuidedReading", "GuidedReadingScene"},
+                                                        {"ProgressReport", "DeliverablesReportScene"},
+                                                        {"Worksheet", "WorksheetScene"},
+                                                        {"Deliverables", "DeliverablesScene"}};
+    for (const auto& [tab, scene] : tabs) {
+        header.Find<Toggle>("View/Dropdown/Tabs/" + std::string(tab))->Set(true);
+        Run(0.1f);
+        EXPECT_EQ(Scenes::Current(), scene);
+    }
+    EXPECT_TRUE(header.Find("View/Bar/Title/Logo")->IsShown());
+    header.Find<Button>("View/Bar/Close")->Click();
+    Run(0.5f);
+    EXPECT_FLOAT_EQ(panel.Size()._y, 70);
+    Scenes::Loaded.Raise("FreeplayContents");
+    EXPECT_TRUE(header.Find("View/Bar/Back")->IsShown());
+    EXPECT_FALSE(header.Find("View/Bar/Bell")->IsShown());
+    int backs = 0;
+    header._backButtonListener = [&] { ++backs; };
+    header.Find<Button>("View/Bar/Back")->Click();
+    EXPECT_EQ(backs, 1);
 }
