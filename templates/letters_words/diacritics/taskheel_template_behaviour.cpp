@@ -127,10 +127,12 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
     for (size_t i = 0; i < count; ++i) {
         if (!IsAsked(marks[i]))
             continue;
-        auto* letter = letters[letters.size() - 1 - i]->Get<TaskheelAlphabetHolder>();
+        const Ref<RtlText>& drawn = letters[letters.size() - 1 - i];
+        auto* letter = drawn->Get<TaskheelAlphabetHolder>();
         letter->Populate(*this, GetImageIndexFromKey(marks[i]), marks[i], page._positionForTaskheel[i],
                          [this](bool status, TDrag& tile, TDrop& circle) { CheckWordFormation(status, tile, circle); });
-        letter->SetPositionForDots(_offsetSettings->PlacesOf(bare[i], letter->Owner().Size()._y));
+        const char16_t shape = Utf16(drawn->Written()).front();
+        letter->SetPositionForDots(_offsetSettings->PlacesOf(bare[i], shape, letter->Owner().Size()._y));
         _enabledAlphabetHolder.push_back(letter);
     }
 }

@@ -16,9 +16,9 @@ const TaskheelDotsPair* TaskheelTemplateOffsets::operator[](char16_t letter) con
     return found == _unicodeMap.end() ? nullptr : &found->second;
 }
 
-Point TaskheelTemplateOffsets::PlacesOf(char16_t letter, float elementHeight) const
+Point TaskheelTemplateOffsets::PlacesOf(char16_t letter, char16_t shape, float elementHeight) const
 {
-    const TaskheelDotsPair* own = (*this)[letter];
+    const TaskheelDotsPair* own = (*this)[shape] ? (*this)[shape] : (*this)[letter];
     return {own && own->_topOffset ? own->_topOffset : 0.25f * elementHeight,
             own && own->_botOffset ? own->_botOffset : -0.5f * elementHeight};
 }

@@ -15,13 +15,13 @@ struct CharTopBot {
     DESCRIBE_RECORD(CharTopBot, _unicodeCharValue, _offsets)
 };
 
-/// Tall and deep letters have their marks further away.
+/// Tall and deep letters have their marks further away. A shape without its letter's tail has an entry of its own.
 class TaskheelTemplateOffsets final : public Component {
 public:
     void Load();
     const TaskheelDotsPair* operator[](char16_t letter) const;
     /// Heights of the upper and the lower circle, seen from the middle of a letter's element.
-    Point PlacesOf(char16_t letter, float elementHeight) const;
+    Point PlacesOf(char16_t letter, char16_t shape, float elementHeight) const;
 
 private:
     std::vector<CharTopBot> _allUnicodeMappingList;
