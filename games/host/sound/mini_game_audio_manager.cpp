@@ -14,6 +14,15 @@ MiniGameAudioManager& GameAudio()
     return audio ? *audio : Make("MiniGameAudioManager", nullptr).Add<MiniGameAudioManager>();
 }
 
+void SetGameVolume(float volume)
+{
+    if (const MiniGameAudioManager* audio = MiniGameAudioManager::instance())
+        audio->Get<SoundGroup>()->SetVolume(volume);
+    if (const MiniGameHandler* host = MiniGameHandler::instance())
+        if (auto* speakers = host->Get<SoundGroup>())
+            speakers->SetVolume(volume);
+}
+
 void MiniGameAudioManager::OnCreate()
 {
     PersistentSingleton::OnCreate();
