@@ -31,12 +31,6 @@ static Object* EbookEngineAction(const ContentPlayer::EngineTask& task)
 }
 static const ContentPlayer::EngineSceneAction action(ContentPlayer::Constants::EBOOK_ENGINE_SCENE, EbookEngineAction);
 
-static bool CanBeRead(const EBookPrefab* book)
-{
-    return book && book->_imageList.size() > 1 &&
-           (book->_audioList.empty() || book->_audioList.size() >= book->_imageList.size());
-}
-
 // ---- opening ----
 
 void EBookHandler::StartEbook(const ContentMetadata& metadata, const GamePlayParams*, const Object& ebook,
@@ -45,7 +39,7 @@ void EBookHandler::StartEbook(const ContentMetadata& metadata, const GamePlayPar
     _progressListener = std::move(progressListener);
     AudioManager::instance()->StopMusic();
     _book->interactable = false;
-    if (!CanBeRead(ebook.Get<EBookPrefab>()))
+    if (const auto* book = ebook.Get<EBookPrefab>(); !book || book->_imageList.empty())
         return QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { onQuit(); }));
     _bookTitle->SetText(metadata._contentName);
     loadEbook(ebook);
@@ -116,7 +110,7 @@ void EBookHandler::ShowPage()
     _book->SetCurrentPaper(AtRest);
 
     constexpr float FullBar = 990;
-    _progressRect->SetSize({FullBar * float(_curPage) / float(PageCount() - 1), _progressRect->Size()._y});
+    _progressRect->SetSize({FullBar * float(_curPage) / float(std::max(PageCount() - 1, 1)), _progressRect->Size()._y});
     AdjustButtons();
     Stop(_narration);
     _narration = Start(Narrate());
@@ -155,7 +149,7 @@ Routine EBookHandler::Scale(bool shrink)
 
 Clip EBookHandler::NarrationOf(int page) const
 {
-    return _bookPrefab->_audioList.empty() ? Clip() : _bookPrefab->_audioList[page];
+    return size_t(page) < _bookPrefab->_audioList.size() ? _bookPrefab->_audioList[size_t(page)] : Clip();
 }
 
 Routine EBookHandler::Narrate()

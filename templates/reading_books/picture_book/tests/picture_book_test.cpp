@@ -102,14 +102,24 @@ TEST_F(PictureBook, TheNextBookStaysMuted)
     Press("Unmute");
 }
 
-TEST_F(PictureBook, OnePageOrTooFewClipsAreADataIssue)
+TEST_F(PictureBook, PagesWithoutAClipAreSilent)
 {
     for (const size_t pages : {1, 3}) {
         _outcome.reset();
         Open(pages, 1);
-        Run(1);
-        _screens->Owner().GetBelow<Button>()->Click();
-        Run(1);
-        EXPECT_EQ(_outcome, GameplayProgress::Quit);
+        Run(8);
+        for (size_t page = 1; page < pages; ++page)
+            Press("Next");
+        Run(3);
+        EXPECT_EQ(_outcome, GameplayProgress::Complete) << pages;
     }
+}
+
+TEST_F(PictureBook, WithoutPicturesThereIsNothingToRead)
+{
+    Open(0, 0);
+    Run(1);
+    _screens->Owner().GetBelow<Button>()->Click();
+    Run(1);
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
 }
