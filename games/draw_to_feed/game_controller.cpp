@@ -15,7 +15,7 @@ namespace draw_to_feed {
 class HLPsplash final : public GameLauncher {
     LaunchRules Rules() const override
     {
-        return {._prefix = "HLP", ._firstInput = FirstInput::Touch, ._level = &*CURRENT_LEVEL};
+        return {._prefix = "HLP", ._firstInput = FirstInput::Touch, ._level = &*CURRENT_LEVEL, ._stepsBack = true};
     }
     DESCRIBE(HLPsplash, GameLauncher)
 };

@@ -63,6 +63,16 @@ TEST_F(Feeding, EachLevelIsWonByItsHintWithinTheInkAndHasItsOwnRecord)
     EXPECT_EQ(KeptOfGame()._coins, 10);
 }
 
+TEST_F(Feeding, AgainPlaysTheLevelThatWasWon)
+{
+    Begin(2);
+    FollowHint();
+    ASSERT_TRUE(Eats());
+    Touch("Restart");
+    Run(3.3f);
+    EXPECT_EQ(Shown().Owner().NameText(), "Level2");
+}
+
 TEST_F(Feeding, AfterTheFirstLevelATapAloneFeedsNobody)
 {
     Begin(2);
