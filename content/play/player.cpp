@@ -45,7 +45,10 @@ void Player::PlayContent(PlayRequest request, GameplayEngine::PlayStartListener 
     _runningObject = std::move(runningObject);
     _contentPlayInfo = _request._info;
 
-    const ContentMetadata& content = _request._content;
+    ContentMetadata& content = _request._content;
+    // Books made from a PDF are listed among the interactive ones and have a reader of their own.
+    if (content._contentType == ContentType::InteractiveEbooks && content._id.starts_with("IB"))
+        content._contentType = ContentType::Interactive3DBooksOCRData;
     if (!NeedsBundle(content._contentType))
         return FetchFiles("Prefabs/Templates/" + std::string(NameOfType(content._contentType)),
                           [this] { StartPlayingContent(nullptr); });
@@ -106,14 +109,12 @@ void Player::PlayFrom(const Bundle& bundle)
 
 void Player::StartPlayingContent(Object* contentObject)
 {
-    ContentMetadata& content = _request._content;
-    // Books made from a PDF are listed among the interactive ones and have a reader of their own.
-    if (content._contentType == ContentType::InteractiveEbooks && content._id.starts_with("IB"))
-        content._contentType = ContentType::Interactive3DBooksOCRData;
-
-    EngineTask task{
-        content, _request._paramsForGame, contentObject, _request._isCompletedBefore, _request._deliverableContent,
-        nullptr};
+    EngineTask task{_request._content,
+                    _request._paramsForGame,
+                    contentObject,
+                    _request._isCompletedBefore,
+                    _request._deliverableContent,
+                    nullptr};
     task._progressListener =
         While(this, [this](const ContentMetadata&, GameplayProgress progress, int stars, const GamePlayParams* params) {
             OnContentPlayProgress(progress, stars, params);
