@@ -85,7 +85,7 @@ def CoverOf(name, kind, record):
         return catalogue.covers[name]
     number = name.rpartition("_")[2]
     numbered = f" {number}" if number.isdigit() and number != "1" else ""
-    return dictionary[f"KEY_TYPE_{kind.upper()}"] + numbered, FirstPicture(record)
+    return dictionary[f"KEY_TYPE_{kind.upper()}"] + numbered, FirstPicture(record, WITHOUT_A_WORD.get(kind, "pencil"))
 
 
 def Content(name, kind, title, picture, url="", stream="", adaptive=""):
@@ -106,13 +106,27 @@ def Content(name, kind, title, picture, url="", stream="", adaptive=""):
     }
 
 
-def FirstPicture(record):
+WITHOUT_A_WORD = {  # what shows on the card of an exercise that has no word with a picture
+    "Assessment": "trophy",
+    "CWDRAG": "puzzle-piece",
+    "ComposeWords": "puzzle-piece",
+    "Interactive3DBooksOCRData": "open-book",
+    "MCQ": "thinking-face",
+    "PronounSelection": "busts-in-silhouette",
+    "ScanPhoto": "camera",
+    "SpeakingTemplate": "studio-microphone",
+    "StaticTemplate": "open-book",
+    "StaticToolTemplate": "framed-picture",
+}
+
+
+def FirstPicture(record, otherwise):
     """Of the first word in it that has one."""
     for key in re.findall(r"(?:LTRS|PB)\d+", str(record)):
         image = records.get(key, {}).get("_imageUrl", "")
         if image and "/letters/" not in image:
             return image.removeprefix("ImagesLibrary/").removesuffix(".png")
-    return "pencil"
+    return otherwise
 
 
 def ShelfOf(name, kind):
