@@ -28,8 +28,11 @@ void GamesPathUI::OnStart()
     school._miniGameScreenTimeEvent.Add(this, [this](bool success, const AllowedScreenTime* allowed, ErrorType error) {
         OnScreenTimeReceived(success, allowed, error);
     });
-    school._allGamesReceiveEvent.Add(this,
-                                     [this](bool, const AllGames* path, ErrorType) { OnReceivedAllGamesData(path); });
+    school._allGamesReceiveEvent.Add(this, [this](bool success, const AllGames* path, ErrorType) {
+        OnReceivedAllGamesData(path);
+        if (!success) // an empty path, with nothing to tap
+            QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE", "KEY_OK", While(this, [this] { Open(); }));
+    });
     school._topStarsReceiveEvent.Add(this, [this](bool, const StarScores*, ErrorType) {
         After(0, [this] { OnStarsReceived(); }); // when the header has counted them
     });

@@ -9,6 +9,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/window.h"
 #include "engine/net/http.h"
+#include "engine/scene/app.h"
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
@@ -444,8 +445,16 @@ void Driver::SetSize(const Words& words)
 
 // ---- what comes from outside ----
 
-void Driver::PauseApp(const Words&) { MainLoop::SetPaused(true); }
-void Driver::ResumeApp(const Words&) { MainLoop::SetPaused(false); }
+void Driver::PauseApp(const Words&)
+{
+    App::SetFocus(false);
+    MainLoop::SetPaused(true);
+}
+void Driver::ResumeApp(const Words&)
+{
+    MainLoop::SetPaused(false);
+    App::SetFocus(true);
+}
 
 void Driver::SwitchNetwork(const Words& words)
 {
