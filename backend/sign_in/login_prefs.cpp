@@ -3,6 +3,7 @@
 #include "backend/services/login_service.h"
 #include "backend/services/service_factory.h"
 #include "engine/storage/json.h"
+#include "engine/storage/settings.h"
 #include "shell/settings/local_prefs.h"
 
 using engine::FromJson, engine::ToJson;
@@ -35,6 +36,7 @@ void LoginPrefs::ClearLoginCredentials()
     for (const char* key : {Parameters, StudentCode, Grade})
         LocalPrefs::DeleteKey(key);
     LocalPrefs::Save();
+    engine::Settings::Delete(Grade); // which the list of grades keeps openly
     ServiceFactory::instance().LoginService().ClearCurrentUser();
     ServiceFactory::instance().AnalyticsService()._helper.ReportEventStudentLogout(AnalyticParam::VAL_STATUS_SUCCESS);
 }

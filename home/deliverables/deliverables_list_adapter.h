@@ -6,7 +6,7 @@
 class DeliverableCard;
 
 /// The child's assigned work: cards below headings. Each heading has a row to itself. It opens what is tapped.
-class DeliverablesListAdapter final : public RecycledGrid, public LongClickableItem::IItemLongClickListener {
+class DeliverablesListAdapter : public RecycledGrid, public LongClickableItem::IItemLongClickListener {
 public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
@@ -19,6 +19,11 @@ public:
 
     void OnItemLongClicked(LongClickableItem& item) override;
 
+protected:
+    virtual void Open(DeliverableCard& card);
+    static void OpenWorksheet(const DeliverableDTO& worksheet); // behind the parental gate; it is finished then
+    std::string _contentplaySource;
+
 private:
     void RememberPlace();
     void OnFrame() override;
@@ -29,8 +34,6 @@ private:
     void FillCell(Object& cell, int index) override;
 
     Colour ColourOf(int cell) const;
-    void Open(DeliverableCard& card);
-    void OpenWorksheet(const DeliverableDTO& worksheet);
 
     // Where the child was when it left the list: the row at the view's top, and which part of it.
     static inline int _topRow = 0;
@@ -39,7 +42,6 @@ private:
     std::vector<DeliverableDTO> _work;
     std::vector<DeliverableDTO> _cells;
     int _columnsShown = 0;
-    std::string _contentplaySource;
     std::vector<Colour> _colours; // of the cards, in turn
 
     DESCRIBE(DeliverablesListAdapter, RecycledGrid, _colours)

@@ -3,7 +3,12 @@
 #include "backend/services/student_service.h"
 #include "core/pictures/image_cache.h"
 #include "core/pictures/image_download_handler.h"
+#include "engine/storage/settings.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "home/profiles/change_avatar_adapter.h"
 #include "home/profiles/change_avatar_ui.h"
+#include "home/profiles/grade_dropdown_menu_item.h"
 #include "home/support/support_channel.h"
 #include "home/support/support_channel_manager.h"
 #include "shell/popups/qirel_utility.h"
@@ -72,6 +77,49 @@ TEST_F(AroundHome, TheChildsPictureIsAskedForAgainWhenAScreenHasDroppedIt)
     RunUntil([&] { return bool(child.Get<ImageCache>()->_loadedTexture); });
     child.Destroy();
     ImageDownloadHandler::instance()->Destroy();
+}
+
+TEST_F(AroundHome, TheLongListOfPicturesSendsWhatIsTapped)
+{
+    SignInAs(1001);
+    IStudentService& student = ServiceFactory::instance().StudentService();
+    student._currentStudent->_avatar = "https://storage.example.com/avatars/2.png";
+    Object& screen = Make("Screen", nullptr);
+    screen.SetSize({2048, 1536});
+    auto& list = *Copy(*Packed("home/profiles/Pictures"), &screen).Get<ChangeAvatarAdapter>();
+    Run(0.02f);
+    std::vector<std::string> avatars;
+    for (int i = 1; i <= 4; ++i)
+        avatars.push_back("https://storage.example.com/avatars/" + std::to_string(i) + ".png");
+    list.OnDataRetrieved(avatars);
+    list.RemoveItemsFrom(3, 9);
+    list.AddItemsAt(0, {avatars[3]});
+    Run(0.1f);
+    const auto ticks = [&] {
+        std::string all;
+        for (int i = 0; i < list.CellCount(); ++i)
+            all += list.ShownCell(i)->Find("TickMark")->IsShown() ? '+' : '-';
+        return all;
+    };
+    EXPECT_EQ(ticks(), "--+-") << "the fourth, the first, the second, the third";
+    Run(1.1f);
+    list.ShownCell(3)->Get<Button>()->Click();
+    RunUntil([&] { return student._currentStudent->_avatar.ends_with("3.png"); });
+    EXPECT_EQ(ticks(), "---+");
+    screen.Destroy();
+}
+
+TEST_F(AroundHome, AChosenGradeIsRemembered)
+{
+    auto& grade = *Copy(*Packed("home/profiles/Grade"), nullptr).Get<GradeDropdownMenuItem>();
+    grade.thisProfile._gradeName = "Grade 1";
+    grade.SetGradeData({"pictures/icons/book"}, "Grade 1");
+    grade.MarkBaseGrade();
+    grade.SetSelected();
+    EXPECT_EQ(grade.Find<Text>("Name")->Written(), "Grade 1");
+    EXPECT_TRUE(grade.Find("Own")->IsShown());
+    EXPECT_EQ(Settings::GetText("SelectedGrade"), "Grade 1");
+    grade.Destroy();
 }
 
 TEST_F(AroundHome, AChosenPictureThatTheSchoolRefusesIsTakenBack)

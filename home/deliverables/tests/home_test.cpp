@@ -247,6 +247,31 @@ TEST_F(Home, AGrownUpPrintsTheWorksheet)
     EXPECT_EQ(_school.KeptOf(Yousef)._tasks.Find("Worksheet_1")->_status, BackendResponse::DeliverableStatus::FINISHED);
 }
 
+/// The home can show other kinds of lists.
+TEST_F(Home, AListOfWorksheetsReportsNothingAndAPlainOneOpensLessons)
+{
+    std::string home;
+    ASSERT_TRUE(Files::Read("packed:/Scenes/DeliverablesScene.json", home));
+    const size_t list = home.find("\"DeliverablesListAdapter\"") + 1;
+    Pack("Scenes/DeliverablesScene", std::string(home).insert(list, "Worksheet"));
+    Answer("Worksheet_1", "Lesson_2");
+    Open();
+    TapCard();
+    RunUntil([] { return UIManager::IsShowingUI<ParentalLockUI>(); });
+    UIManager::GetUI<ParentalLockUI>()->_successAction();
+    RunUntilAnswered();
+    EXPECT_EQ(_school.KeptOf(Yousef)._tasks.Find("Worksheet_1"), nullptr);
+
+    Pack("Scenes/DeliverablesScene", std::string(home).insert(list, "Normal"));
+    Answer("Lesson_1", "Lesson_2");
+    Open();
+    TapCard();
+    RunUntil([] { return SceneManager::_instance().Peek()->_sceneName == "DeliverableContentsScene"; });
+    EXPECT_EQ(SceneManager::_instance().Peek<NormalDeliverableContentsScene>()._contentPlayInfo.type,
+              "Lesson Activity");
+    ForgetPacked();
+}
+
 TEST_F(Home, WhatIsNotOnTheDeviceIsFetchedFirst)
 {
     auto& bundles = Make("Bundles", nullptr).Add<ABDownloadManager>();

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/recycled.h"
+#include "shell/effects/long_clickable_item.h"
+
+class ImageCache;
+
+/// Many pictures to choose from, with the chosen one large beside them. The choice counts at once.
+class ChangeAvatarAdapter final : public RecycledGrid, public LongClickableItem::IItemLongClickListener {
+public:
+    using Addresses = std::vector<std::string>;
+
+    void OnDataRetrieved(const Addresses& avatars) { SetItems(avatars); }
+    void SetItems(const Addresses& avatars);
+    void AddItemsAt(int index, const Addresses& avatars);
+    void RemoveItemsFrom(int index, int count);
+
+    void OnItemLongClicked(LongClickableItem& item) override;
+
+private:
+    void OnStart() override;
+    void CellMade(Object& cell, Object& row) override;
+    void FillCell(Object& cell, int index) override;
+
+    Addresses _avatars;
+    std::string _currentSelection;
+    Ref<ImageCache> _preview;
+
+    DESCRIBE(ChangeAvatarAdapter, RecycledGrid, _avatars, _preview)
+};

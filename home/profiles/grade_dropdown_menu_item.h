@@ -1,0 +1,29 @@
+#pragma once
+#include "backend/records/login.h"
+#include "engine/core.h"
+
+namespace engine {
+class Image;
+class Shape;
+class Text;
+}
+
+/// A school grade in a drop-down list.
+class GradeDropdownMenuItem final : public Component {
+public:
+    void SetGradeData(Picture picture, std::string_view gradeName);
+    void SetSelected();   // also remembered
+    void MarkBaseGrade(); // the child's own one
+
+    Profile thisProfile;
+
+private:
+    Ref<Shape> _background, _circle;
+    Ref<Image> _thumbnail, _baseGradeIcon;
+    Picture _baseGradeIconSelected;
+    Ref<Text> _name;
+    Colour _backgroundSelectedColor, _thumbnailSelectedColor, _circleSelectedColor, _nameSelectedColor;
+
+    DESCRIBE(GradeDropdownMenuItem, Component, _background, _circle, _thumbnail, _baseGradeIcon, _baseGradeIconSelected,
+             _name, _backgroundSelectedColor, _thumbnailSelectedColor, _circleSelectedColor, _nameSelectedColor)
+};
