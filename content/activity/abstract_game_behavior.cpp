@@ -1,4 +1,5 @@
 #include "content/activity/abstract_game_behavior.h"
+#include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
 #include "content/assets/remote_assets_resolver.h"
 #include "core/bundles/ab_download_manager.h"
@@ -37,14 +38,28 @@ void GameActivity::LoadBundle()
             return OnContentDownloadFailed("KEY_DATA_ISSUE");
         _assetBundle = bundle;
         _game = &Copy(*game, nullptr);
+        HideBackgrounds();
     };
     ABDownloadManager::instance()->GetDownloadedBundle(::RemoteAssetsResolver::GetABRequest(_bundleName),
                                                        While(this, make));
 }
 
+/// The camera sees the world behind all layers. As a question, it would lie behind the host's scenery.
+void GameActivity::HideBackgrounds()
+{
+    for (const Object* around = &Owner(); around; around = around->Parent())
+        if (const auto* layers = around->Get<TemplateCanvases>(); layers && layers->_backgroundCanvas->IsShown()) {
+            layers->_backgroundCanvas->Hide();
+            _hiddenBackgrounds.push_back(layers->_backgroundCanvas);
+        }
+}
+
 void GameActivity::OnDestroy()
 {
     ActivityBase::OnDestroy();
+    for (const Ref<Object>& background : _hiddenBackgrounds)
+        if (background)
+            background->Show();
     if (_game)
         _game->Destroy();
     _assetBundle = {};

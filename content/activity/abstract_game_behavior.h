@@ -22,6 +22,10 @@ protected:
     Bundle _assetBundle;
     Ref<Object> _game; // the bundle's object of that name; there some time after LoadBundle()
 
+private:
+    void HideBackgrounds();
+    std::vector<Ref<Object>> _hiddenBackgrounds;
+
     DESCRIBE(GameActivity, ActivityBase)
 };
 

@@ -27,6 +27,8 @@ TEST_F(PlayingActivity, WordGamesBringTheirWorldAndKeepScore)
     Play(Content("WordsGames_1"));
     RunUntilReady();
     RunUntil([] { return FindObject("wordsgamesbundle") != nullptr; });
+    const Object& scenery = *_canvases->_backgroundCanvas;
+    EXPECT_FALSE(scenery.IsShown()) << "the world lies behind it";
 
     for (int i = 0; i < 3; ++i)
         _activity->OnCorrectAttempt(nullptr, nullptr);
@@ -41,4 +43,5 @@ TEST_F(PlayingActivity, WordGamesBringTheirWorldAndKeepScore)
     _activity->Quit();
     Run(0.1f);
     EXPECT_FALSE(FindObject("wordsgamesbundle"));
+    EXPECT_TRUE(scenery.IsShown());
 }

@@ -57,9 +57,15 @@ summative = [
 ]
 EVERY_TEMPLATE = """MCQ LetterSelection ShapeEndLetter Emphasis Dash DashShortSound DabIt DabitStartWith AdjectiveDab MasFem
 PronounSelection ComposeWords AnalyzeWords CWG CWDRAG DropInBox TaskheelTemplate WritingSentence MemoryPun MemoryOpposite
-Sorting PictureOrdering MatchingOptions TracingTemplate Reading SpeakingTemplate ScanPhoto ListeningTemplate""".split()
+Sorting PictureOrdering MatchingOptions TracingTemplate Reading SpeakingTemplate ScanPhoto ListeningTemplate
+WordsGames""".split()
 # The usual line of these would not tell what is looked for.
-OWN_LINES = {"LetterSelection": "find_letter_ba", "AdjectiveDab": "touch_opposite", "DabIt": "drag_fruit"}
+OWN_LINES = {
+    "LetterSelection": "find_letter_ba",
+    "AdjectiveDab": "touch_opposite",
+    "DabIt": "drag_fruit",
+    "WordsGames": "catch_sea",
+}
 Inputs(
     "Assessment",
     [
