@@ -31,8 +31,8 @@ void PageBehavior::NamePage(int index)
 
 void PageBehavior::OnPageShow(Action finishListener)
 {
-    Stop(_reading);
-    _reading = Start(Read(std::move(finishListener)));
+    if (!_reading) // the child may have switched the voice on before the book did
+        _reading = Start(Read(std::move(finishListener)));
 }
 
 void PageBehavior::OnPageHide()

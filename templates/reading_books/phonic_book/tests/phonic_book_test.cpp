@@ -122,6 +122,22 @@ TEST_F(PhonicBook, SoundOffAndOnLosesNoEnd)
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
 
+TEST_F(PhonicBook, ALineIsHeardWholeWhenTheSoundComesOnRightAfterATurn)
+{
+    Pages() = {Pages()[0], Pages()[0]};
+    Open();
+    Run(2);
+    Touch(*Seen("Sound"));
+    Touch(*Seen("Next"));
+    Run(1.3f);
+    Touch(*Seen("Sound"));
+    Run(1.5f);
+    EXPECT_FALSE(_outcome);
+    EXPECT_TRUE(AudioManager::instance()->IsVoPlaying());
+    RunToTheEnd();
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
 TEST_F(PhonicBook, OnlyADoubleTapSendsTheControlsAwayAndBackQuits)
 {
     Open();
