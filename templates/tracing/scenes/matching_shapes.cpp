@@ -68,13 +68,21 @@ void MatchingShapes_Manager::Release(Object* area)
 {
     if (!currentLineRender)
         return;
-    if (TracingPart* part = area && IsMarker(*area) ? _passed.MatchOf(Page()) : nullptr)
+    if (TracingPart* part = area && IsMarker(*area) ? Joined() : nullptr)
         Accept(*part);
     else
         Refuse();
     _passed.Clear();
     if (area)
         After(AfterTheName, [this, page = currentLetterIndex] { CheckLetterDone(page); });
+}
+
+TracingPart* MatchingShapes_Manager::Joined()
+{
+    if (TracingPart* part = _passed.MatchOf(Page()))
+        return part;
+    _passed.Turn();
+    return _passed.MatchOf(Page());
 }
 
 void MatchingShapes_Manager::Accept(TracingPart& part)

@@ -18,6 +18,7 @@ private:
 
     void LoadLetter();
     void LoadNextLetter();
+    TracingPart* Joined(); // by the present line, from either side
     void Accept(TracingPart& part);
     void Refuse();
     void CheckLetterDone(int page);

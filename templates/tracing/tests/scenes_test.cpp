@@ -190,7 +190,10 @@ TEST_F(Tracing, ShapesAreMatchedPageByPage)
         EXPECT_EQ(Strokes(), 0u);
         for (size_t part = 0; part < HandsOf(pairs)._HandTut.size(); ++part) {
             Look("matching");
-            Draw(Wobbling(Way(pairs, part)), Hasty);
+            std::vector<Point> way = Way(pairs, part);
+            if (page % 2)
+                std::ranges::reverse(way); // a pair is a pair from either side
+            Draw(Wobbling(way), Hasty);
         }
         Wait(1.6);
         EXPECT_EQ(Stars(), page + 1);

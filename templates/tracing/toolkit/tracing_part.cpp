@@ -44,6 +44,8 @@ void PassedMarkers::Pass(const Object& area)
         Press(area);
 }
 
+void PassedMarkers::Turn() { std::ranges::reverse(_numbers); }
+
 std::vector<TracingPart*> PassedMarkers::CandidatesOf(const Object& item) const
 {
     const std::vector<TracingPart*> parts = PartsOf(item);

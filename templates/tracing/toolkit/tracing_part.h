@@ -43,6 +43,7 @@ public:
     void Press(const Object& marker);
     void Pass(const Object& area); // anything but a marker of a line is passed over
     void Clear() { _numbers.clear(); }
+    void Turn(); // as if the stroke had come from its other end
     size_t Count() const { return _numbers.size(); }
 
     std::vector<TracingPart*> CandidatesOf(const Object& item) const; // open, allowed, and of this length
