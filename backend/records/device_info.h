@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/scene/describe.h"
+#include <optional>
 
 /// Told to the school after each sign-in.
 struct DeviceInfo {
     int64_t _studentId = 0;
-    std::string _firebaseToken;
+    std::optional<std::string> _firebaseToken; // none before it has come
     std::string _appVersion;
     std::string _engineVersion;
     std::string _operatingSystem;

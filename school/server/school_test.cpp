@@ -85,6 +85,7 @@ TEST_F(SchoolTest, OnlyItsOwnAccountIsToldAboutAChild)
     const std::array<std::string, 3> aboutMaryam[] = {
         {"GET", "student/1001/deliverables"},
         {"GET", "student/1001/free-play-content-group"},
+        {"GET", "student/p1001/notifications"},
         {"GET", "student/1001/content/Reading_2/assets"},
         {"GET", "lesson/Lesson_9/contents"},
         {"GET", "play/1001/screen-time"},

@@ -20,7 +20,7 @@ DeviceInfo DeviceInfoHandler::GetDeviceInfo() const
     DeviceInfo info;
     if (const auto& student = services.StudentService()._currentStudent)
         info._studentId = student->_studentId;
-    if (const auto* push = FirebasePushService::instance())
+    if (const auto* push = FirebasePushService::instance(); push && !push->_tokenFromFirebase.empty())
         info._firebaseToken = push->_tokenFromFirebase;
     if (const auto* app = AppVersion::instance())
         info._appVersion = info._engineVersion = app->_version; // they come together

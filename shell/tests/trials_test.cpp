@@ -4,9 +4,11 @@
 #include "engine/device/device.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
+#include "engine/storage/json.h"
 #include "engine/video/video_player.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/developers/trials.h"
+#include "shell/device/device_info_handler.h"
 #include "shell/tests/on_screen.h"
 #include <filesystem>
 
@@ -57,6 +59,9 @@ TEST_F(Trials, WhatTheSchoolIsAskedAndGiven)
     RunUntil([&] { return Files::Exists(sent); });
 
     SignInAs(1001);
+    const std::string device = ToJson(DeviceInfoHandler::_instance().GetDeviceInfo(), {._compact = true});
+    EXPECT_TRUE(device.starts_with(R"({"_studentId":1001,"_firebaseToken":null,"_appVersion":")")) << device;
+    EXPECT_TRUE(device.ends_with(R"("_appLanguage":"AR"})")) << device;
     login.TestGetNotifications();
     EXPECT_GT(Http::UnderWay(), 0);
     RunUntilAnswered();
