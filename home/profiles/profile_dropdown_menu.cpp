@@ -7,10 +7,13 @@
 
 COMPONENT(ProfileDropdownMenu);
 
-/// Else the child is told that there is no internet.
+/// Else the child is told that there is no internet. Whoever has gone on to a lesson meanwhile is left alone.
 static void WithInternet(Action action)
 {
-    QirelUtility::CheckInternetConnection([action](bool isConnected) {
+    const ISceneLoader* scene = SceneManager::_instance().Peek();
+    QirelUtility::CheckInternetConnection([action, scene](bool isConnected) {
+        if (SceneManager::_instance().Peek() != scene)
+            return;
         if (isConnected)
             action();
         else

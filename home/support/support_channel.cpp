@@ -13,12 +13,14 @@ void SupportChannel::OnCreate() { _firstPlace = Owner().Anchored(); }
 
 void SupportChannel::OnPressSupportChannel()
 {
-    QirelUtility::CheckInternetConnection([](bool isConnected) {
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (!IsShown()) // the child has gone on to a lesson
+            return;
         if (!isConnected)
             return QirelUtility::ShowNoWifiPopup();
         ServiceFactory::instance().AnalyticsService()._helper.ReportEventClickedOnSupportChannel();
         OpenSupportPage("support?params=");
-    });
+    }));
 }
 
 void SupportChannel::Dismiss()
