@@ -29,8 +29,13 @@ template <Reply (*answer)(School&, const Call&, const Student&)>
 static Reply OfStudent(School& school, const Call& call)
 {
     Account account;
-    const Student* student = school.FindStudent(call.Id(0), account);
-    return student ? answer(school, call, *student) : Reply{222, "No such student", ""};
+    const Student* found = school.FindStudent(call.Id(0), account);
+    if (!found)
+        return {222, "No such student", ""};
+    Student student = *found;
+    if (std::string chosen = school.KeptOf(student._studentId)._avatar; !chosen.empty())
+        student._avatar = std::move(chosen);
+    return answer(school, call, student);
 }
 
 /// classmates.json, and the child itself, best first.

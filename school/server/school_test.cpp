@@ -163,6 +163,15 @@ TEST_F(SchoolTest, GamesUseUpTheDay)
     EXPECT_EQ(game._currentLevel, 2);
 }
 
+TEST_F(SchoolTest, AChosenPictureShowsAmongTheBestToo)
+{
+    Ask("PUT", "profile/p1001/update", R"({"_avatar": "new.png"})");
+    const auto board = Entity<qirelora::games::rewards::StarScores>(Ask("GET", "leaderboard/1001/stars"));
+    EXPECT_EQ(std::ranges::count(board._currentMonthLeaderboard, "new.png",
+                                 &BackendResponse::AMonthLeaderboard::_profileIcon),
+              1);
+}
+
 TEST_F(SchoolTest, ToolsKeepTheirRecordsHere)
 {
     EXPECT_EQ(_school.Templates("Books"), "{}");
