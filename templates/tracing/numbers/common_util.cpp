@@ -1,4 +1,5 @@
 #include "templates/tracing/numbers/common_util.h"
+#include "engine/scene/screen.h"
 #include "engine/sound/speaker.h"
 #include "engine/text/numbers.h"
 #include <algorithm>
@@ -89,6 +90,18 @@ Colour CommonUtil::StringRGBAToColor(std::string_view text)
     if (!text.empty())
         Log("\"{}\" is no colour", text);
     return {0, 0, 0, 0};
+}
+
+Colour CommonUtil::GetRandomColor()
+{
+    const auto part = [] { return float(Random::Whole(0, 255)) / 255; };
+    return {part(), part(), part(), 1};
+}
+
+Rectangle CommonUtil::RectTransformToScreenSpace(const Object& rect)
+{
+    const Point3 place = rect.WorldPosition(), scale = rect.WorldScale();
+    return {place._x, Screen::Height() - place._y, rect.Size()._x * scale._x, rect.Size()._y * scale._y};
 }
 
 void CommonUtil::PlayOneShotClipAt(Clip clip, float volume)

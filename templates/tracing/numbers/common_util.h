@@ -16,6 +16,9 @@ struct CommonUtil {
     static std::string ColorToStringRGBA(Colour colour);
     static Colour StringRGBAToColor(std::string_view text); // transparent if it can't be read
     static std::string IntToString(int number) { return (number <= 9 ? "0" : "") + std::to_string(number); }
+    static Colour GetRandomColor();
+    /// Its pivot's place, from the screen's upper left corner, and its size as it is seen.
+    static Rectangle RectTransformToScreenSpace(const Object& rect);
     static void PlayOneShotClipAt(Clip clip, float volume);
 };
 

@@ -42,6 +42,8 @@ void NumbersGameController::OnStart()
         _musicVolumeBefore = std::exchange(audio->_musicVolume, 0.2f);
         audio->PlayMusic(bgmusic);
     }
+    if (hand)
+        cursorDefaultSize = hand->Scale();
     CreateShape();
 }
 
@@ -165,6 +167,12 @@ void NumbersGameController::SetPencil(Pencil& pencil)
 void NumbersGameController::SetShapeOrderColor() { shapeOrder->SetTint(currentPencil->value); }
 
 // ---- the finger ----
+
+void NumbersGameController::SizeHand(float part)
+{
+    if (hand)
+        hand->SetScale(cursorDefaultSize * part);
+}
 
 void NumbersGameController::OnLateFrame()
 {

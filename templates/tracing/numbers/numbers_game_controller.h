@@ -34,6 +34,8 @@ public:
     void EnableGameManager() { letterDone = false; }
     void DisableGameManager();
     void SetPencil(Pencil& pencil);
+    void SetHandDefaultSize() { SizeHand(1); }
+    void SetHandClickSize() { SizeHand(1 / 1.2f); }
 
     Ref<NumberShape> shape;
 
@@ -46,6 +48,7 @@ private:
     void Move(Object& area, Point screen) override;
     void Release(Object*) override;
 
+    void SizeHand(float part);
     void ShowPanel();
     Object* Panel() const;
     void SetShapeOrderColor();
@@ -63,6 +66,7 @@ private:
     std::string shapeLabel = "Shape";
     Ref<Pencil> currentPencil;
     Ref<Object> hand, brightEffect;
+    Point3 cursorDefaultSize;
     Ref<Particles> completeEffect;
     Ref<Timer> timer;
     Ref<PageStars> _stars;
@@ -77,7 +81,8 @@ private:
     DESCRIBE(NumbersGameController, FingerActivity, shapeParent, panels_NumShape, numbers, img_Main, shapeOrder,
              writeText, shapeLabel, currentPencil, hand, brightEffect, completeEffect, timer, _stars, completedSFX,
              lockedSFX, bgmusic, _isLearningPathContent, _IsMultiPages, CreateShape, NextShape, PreviousShape,
-             ResetShape, PutShapeAway, PrintWorksheet, EnableGameManager, DisableGameManager)
+             ResetShape, PutShapeAway, PrintWorksheet, EnableGameManager, DisableGameManager, SetHandDefaultSize,
+             SetHandClickSize)
 };
 
 }

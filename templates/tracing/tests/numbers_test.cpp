@@ -2,7 +2,9 @@
 #include "content/engines/common_game_handler.h"
 #include "engine/device/device.h"
 #include "engine/scene/data.h"
+#include "engine/scene/screen.h"
 #include "engine/storage/settings.h"
+#include "templates/tracing/numbers/common_util.h"
 #include "templates/tracing/numbers/screens.h"
 #include "templates/tracing/tests/wobbling.h"
 #include <algorithm>
@@ -255,6 +257,21 @@ TEST_F(Numerals, AChosenPencilColoursTheStroke)
 
     AudioSources::instance()->PlayBubbleSFX();
     EXPECT_TRUE(FindObject("one shot audio"));
+}
+
+TEST_F(Numerals, TheHandShrinksAndItsPlaceCountsFromTheTop)
+{
+    OpenAsHomework("TraceNumbers_1");
+    Wait(0.5);
+    const Object& hand = *Game().Find("Game/Cursor");
+    const float before = CommonUtil::RectTransformToScreenSpace(hand)._width;
+    Game().SetHandClickSize();
+    const Rectangle seen = CommonUtil::RectTransformToScreenSpace(hand);
+    EXPECT_NEAR(seen._width, before / 1.2f, 0.1f);
+    EXPECT_NEAR(seen._y + hand.WorldPosition()._y, Screen::Height(), 0.1f);
+    Game().SetHandDefaultSize();
+    EXPECT_NEAR(CommonUtil::RectTransformToScreenSpace(hand)._width, before, 0.1f);
+    EXPECT_EQ(CommonUtil::GetRandomColor()._a, 1);
 }
 
 TEST_F(Numerals, TheBackKeyAsksBeforeLeaving)
