@@ -105,14 +105,24 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
     GamePlayParams game = *miniGameParameters;
     game._timeSpent = std::lrint(double(_timeSpent) / 60); // halves to the even minute
 
+    const GamePlayParams& start = *_request._paramsForGame;
+    const bool isWon = game._coinsCollected > start._coinsCollected || game._currentLevel != start._currentLevel;
     IStudentService& school = ServiceFactory::instance().StudentService();
-    school._miniGameProgressEvent.Add(this, [this](bool, ErrorType) {
+    school._miniGameProgressEvent.Add(this, [this, isWon](bool, ErrorType errorType) {
         if (_post.IsAnswered())
-            GoBack();
+            OnPosted(errorType, isWon);
     });
     _post.Send([&school, game] {
         school.PostGameProgress(game._contentId, game._coinsCollected, game._timeSpent, game._currentLevel);
     });
+}
+
+void MiniGamePlayProgressHandler::OnPosted(ErrorType errorType, bool isWon)
+{
+    if (!isWon || !IsErrorNetwork(errorType))
+        return GoBack();
+    UIManager::instance()->SetInteractivity(true); // the game has switched it off
+    QirelUtility::ShowNoWifiPopup(While(this, [this] { _post.SendAgain(); }));
 }
 
 /// The child stays on the games path, or gets back there.

@@ -107,6 +107,7 @@ class ListeningTemplateContentProgressHandler final : public ContentPlayProgress
 class MiniGamePlayProgressHandler final : public ContentPlayProgressHandler {
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     void OnFailure(ErrorType error) override;
+    void OnPosted(ErrorType errorType, bool isWon);
     SchoolPost _post;
 
     DESCRIBE(MiniGamePlayProgressHandler, ContentPlayProgressHandler)

@@ -1,8 +1,12 @@
 #include "content/tests/playing.h"
+#include "engine/net/http.h"
 #include "engine/storage/files.h"
+#include "shell/popups/no_internet_popup.h"
 #include "shell/popups/other_popups.h"
 #include "shell/screens/scene_manager.h"
 #include <zip.h>
+
+using Http = engine::Http;
 
 namespace {
 
@@ -46,6 +50,29 @@ TEST_F(Bundled, AGameComesInABundleAndReportsCoinsAndWholeMinutes)
     }
     EXPECT_EQ(_reported, "TestGame 5 coins 0 minutes level 3;TestGame 5 coins 1 minutes level 3;"
                          "TestGame 5 coins 2 minutes level 3;TestGame 5 coins 2 minutes level 3;");
+}
+
+TEST_F(Bundled, WhatAGameHasWonWaitsForTheInternet)
+{
+    const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
+    const GamePlayParams start{"TestGame", 5};
+    for (const int coins : {5, 9}) {
+        Begin(Handler::GetHandler(game, {}, start));
+        Http::PretendOffline = true;
+        UIManager::instance()->SetInteractivity(false); // as games leave it
+        const GamePlayParams result{"TestGame", coins};
+        End(GameplayProgress::Quit, &result);
+        if (coins > 5)
+            RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+        else
+            RunUntilIn("DeliverableContentsScene");
+        _reported.clear();
+        Http::PretendOffline = false;
+    }
+    Run(0.5f);
+    Tap("Retry");
+    RunUntilIn("DeliverableContentsScene");
+    EXPECT_EQ(_reported, "TestGame 9 coins 0 minutes level 0;");
 }
 
 TEST_F(Bundled, ABrokenBundleIsAFailure)
