@@ -1,4 +1,5 @@
 #include "content/feedback/reading_popup.h"
+#include "content/activity/text_layout/transform_extensions.h"
 #include "content/assets/loading_progress.h"
 #include "content/designed_page/static_document.h"
 #include "core/arabic/rtl_text.h"
@@ -6,7 +7,6 @@
 #include "core/audio/voice_over_handler.h"
 #include "core/pictures/image_cache.h"
 #include "core/vocabulary/storage_addresses.h"
-#include "engine/scene/data.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/scroll_view.h"
@@ -65,8 +65,7 @@ void ReadingPopup::ClearPicture()
 
 void ReadingPopup::LoadDocument(const StaticPageData& data)
 {
-    Object& page = Copy(*Packed("Prefabs/Templates/StaticDocument"), _staticDocumentReading.Get());
-    _staticDocument = page.Get<StaticDocument>();
+    _staticDocument = TransformExtensions::LoadChildFromTemplatesOfType<StaticDocument>(*_staticDocumentReading);
     _staticDocument->staticPage->OnLoaded.Add(this, [this] { _isDocumentLoaded = true; });
     _staticDocument->staticPage->Populate(data);
 }

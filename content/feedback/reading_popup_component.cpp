@@ -2,8 +2,8 @@
 #include "backend/metadata/tools_data.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
+#include "content/activity/text_layout/transform_extensions.h"
 #include "content/feedback/reading_popup.h"
-#include "engine/scene/data.h"
 #include <algorithm>
 #include <cctype>
 
@@ -23,7 +23,7 @@ void ReadingPopupComponent::ShowReading(std::string_view readingId, Object& cont
     if (readingId.empty())
         return;
     if (!_readingPopup)
-        _readingPopup = Copy(*Packed("Prefabs/TemplatesCommon/ReadingPopup"), &container).Get<ReadingPopup>();
+        _readingPopup = TransformExtensions::LoadChildFromTemplatesCommonOfType<ReadingPopup>(container);
     const bool isSame = readingId == _readingId;
     if (!isSame && !Fill(readingId))
         return;

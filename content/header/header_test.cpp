@@ -135,6 +135,10 @@ TEST_F(Headers, TellOfTheirButtons)
         }
         header->SetInteractivity(false);
         EXPECT_FALSE(header->Find<Button>("Back")->IsUsable());
+        if (auto* instruction = dynamic_cast<InstructionBaseHudBehavior*>(header.Get())) {
+            instruction->SetInteractivitySoundButton(true);
+            EXPECT_TRUE(header->soundButton->IsUsable());
+        }
         header->OnHudEvent.RemoveAll();
     }
 }

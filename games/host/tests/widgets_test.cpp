@@ -158,6 +158,30 @@ TEST_F(GameWidgets, ThreeTwoOneGo)
     EXPECT_TRUE(heard.ends_with("!"));
 }
 
+TEST_F(GameWidgets, AButtonDoesWhatItWasToldLast)
+{
+    auto& button = Add<BaseSingleActionBehaviour>();
+    std::string heard;
+    button.OnPressMethod();
+    for (const char* told : {"a", "b"}) {
+        button.Show([&heard, told] { heard += told; });
+        button.OnPressMethod();
+    }
+    EXPECT_EQ(heard, "ab");
+}
+
+TEST_F(GameWidgets, ChannelsTellHowLongAClipLasts)
+{
+    auto& audio = Add<MiniGameAudioManager>();
+    Sound jump;
+    jump.FromText("Games/Kit/made/jump");
+    const Clip clip = jump;
+    EXPECT_GT(clip.Seconds(), 0);
+    EXPECT_EQ(audio.DurationOfPrimarySFXSound(clip), clip.Seconds());
+    EXPECT_EQ(audio.DurationOfSecondarySFXSound(clip), clip.Seconds());
+    EXPECT_FALSE(audio.IsPrimarySFXSoundPlaying() || audio.IsSecondarySFXSoundPlaying());
+}
+
 TEST(MiniGamePlayerTest, EveryGameHasItsContent)
 {
     using enum MiniGameName;
