@@ -49,6 +49,9 @@ TEST(Analytics, EventsHaveTheirParametersInOrderAndOnlyKnownValues)
         {true, [](AnalyticsHelper& h) { h.ReportEventVisitedLessonContents(""); },
          "VisitedLessonContents: SchoolId = 9, StudentId = 5"
          " | StudentId = 5 | SchoolId = 9 | Environment = Production"},
+        {true, [](AnalyticsHelper& h) { h.ReportEventQirelAnimationPlaying(P::VAL_QIREL_ANIMATION_QIRELIDLE); },
+         "QirelAnimtionPlaying: SchoolId = 9, StudentId = 5, AnimationType = Qirel idle"
+         " | StudentId = 5 | SchoolId = 9 | Environment = Production"},
         {false, [](AnalyticsHelper& h) { h.ReportPrivacyPolicyClick(); },
          "PrivacyPolicyClick | Environment = Production"},
     };

@@ -1,3 +1,4 @@
+#include "backend/analytics/reports_service.h"
 #include "backend/client/app_calls.h"
 #include "backend/client/crypto_utils.h"
 #include "backend/client/servers.h"
@@ -126,6 +127,17 @@ TEST_F(ClientTest, Authorization)
     EXPECT_EQ(token.substr(0, token.rfind('.')),
               "eyJhbGciOiJIUzUxMiIsInR5cCI6IkpXVCIsImtpZCI6MH0.eyJEYXRhIjp7ImEiOjF9fQ");
     EXPECT_EQ(token.size() - token.rfind('.'), 87u); // 64 bytes
+    EXPECT_NE(CryptoUtils::JWTEncrypt({"{\"a\":1}"}), token) << "the app's own key signs it";
+}
+
+TEST_F(ClientTest, TheSchoolHearsThatSomethingWasPlayed)
+{
+    SignInAs(1001);
+    int code = 0;
+    auto& reports = Make("Reports", nullptr).Add<ReportsService>();
+    reports.ReportContentPlayed("CWG_1", 12.7f, [&](const auto& answer) { code = answer._statusCode; });
+    RunUntilAnswered();
+    EXPECT_EQ(code, 200);
 }
 
 TEST_F(ClientTest, AnotherSchoolForgetsAllSettings)

@@ -15,6 +15,9 @@ TEST_F(AtSchool, EveryRequestAsItIsSent)
     AssessmentQuestionsProgressEntity answer;
     answer._payload = note;
     answer.status = "COMPLETED";
+    DeviceInfo device;
+    device._studentId = 7;
+    device._firebaseToken = "token";
     using namespace Requests;
     using enum DeliverableStatus;
 
@@ -32,11 +35,14 @@ TEST_F(AtSchool, EveryRequestAsItIsSent)
         {CityBuilder::PostCityBuilderMap(7, note),
          R"(POST student/cbmap {"_studentId":7,"_cbState":{"b":1.50,"a":null}})"},
         {Content::GetContentMetadata(), "GET contentmetadata "},
+        {Content::GetContentMetadataByProfileId("p", 5), "GET contentmetadata/ "},
         {Content::GetAvatars(), "GET avatar "},
         {Requests::Deliverables::GuidedReading::GetGuidedReadingDeliverables(7), "GET student/7/guided-reading "},
         {Requests::Deliverables::GetDeliverables(7), "GET student/7/deliverables "},
         {Requests::Deliverables::PostNormalDeliverableStatus(FINISHED, 120, note),
          R"(POST student/deliverable {"_status":"FINISHED","_timeSpent":120,"_payload":{"b":1.50,"a":null}})"},
+        {Requests::Deliverables::GuidedReading::PostDeliverable(STARTED, 0, {}),
+         R"(POST student/deliverable {"_status":"STARTED","_timeSpent":0,"_payload":null})"},
         {Requests::Deliverables::PostGuidedReadingDeliverableStatus(STARTED, note),
          R"(PUT student/guided-reading/status {"_status":"STARTED","_payload":{"b":1.50,"a":null}})"},
         {Requests::Deliverables::PostWorksheetDeliverableStatus(STARTED, {}),
@@ -62,6 +68,7 @@ TEST_F(AtSchool, EveryRequestAsItIsSent)
          R"(PUT assessment-question-student-progress [{"_timeSpent":0,"_attemptCount":0,"_isAnswerCorrect":false,)"
          R"("_payload":{"b":1.50,"a":null},"_deliverablePayload":null,"_contentId":"","_questionId":"",)"
          R"("status":"COMPLETED","_firstQuestion":false,"_lastQuestion":false,"_answerCorrect":false}])"},
+        {Lessons::PostAssessmentBankQuestionsProgress({}), "POST student/assessment-bank/question-progress []"},
         {Lessons::GetBaselineAssessment("7"), "GET student/7/ba "},
         {Login::UserLogin(parameters), R"(POST student-login {"_student":"S"})"},
         {Login::UserLogin("CODE"), R"(POST student-login-uuid {"_uuidCode":"CODE"})"},
@@ -80,6 +87,10 @@ TEST_F(AtSchool, EveryRequestAsItIsSent)
         {Student::Template::PostSignUpload("f.mp3", 7, Enumerations::AssetType::STUDENT_AUDIOS),
          R"(POST student-file-upload-signed-url {"_name":"f.mp3","_studentId":7,"_type":"STUDENT_AUDIOS"})"},
         {WorksheetDeliverables::GetWorksheetDeliverables(7), "GET student/7/worksheet-deliverables "},
+        {UserDeviceInfo::ReportDeviceInfo("7", device),
+         R"(POST user-device {"_studentId":7,"_firebaseToken":"token","_appVersion":"","_engineVersion":"",)"
+         R"("_operatingSystem":"","_operatingSystemDetails":"","_graphicMemorySize":"","_systemMemorySize":"",)"
+         R"("_type":"","_name":"","_model":"","_appLanguage":""})"},
         {Reports::ReportEvent({"p", Reports::EventType::CONTENT_QUIT, {}}),
          R"(POST analytics {"_profileId":"p","_eventType":3})"},
     };
@@ -93,4 +104,17 @@ TEST_F(AtSchool, EveryRequestAsItIsSent)
                 got += c;
         EXPECT_EQ(got, sent);
     }
+}
+
+TEST(Deliverables, WhatIsDoneAndWhatIsStillToDo)
+{
+    using enum DeliverableStatus;
+    std::vector<DeliverableDTO> all;
+    for (const DeliverableStatus status : {ASSIGNED, FINISHED, STARTED, PRACTICAL, FINISHED, ARCHIVED})
+        all.emplace_back()._deliverableStatus = status;
+    EXPECT_EQ(CompletedCount(all), 2);
+    std::vector<DeliverableStatus> open;
+    for (const DeliverableDTO& one : InComplete(all))
+        open.push_back(one._deliverableStatus);
+    EXPECT_EQ(open, (std::vector{ASSIGNED, STARTED, ARCHIVED}));
 }

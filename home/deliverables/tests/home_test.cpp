@@ -1,3 +1,4 @@
+#include "backend/analytics/services.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
@@ -276,6 +277,7 @@ TEST_F(Home, WhatIsNotOnTheDeviceIsFetchedFirst)
 {
     auto& bundles = Make("Bundles", nullptr).Add<ABDownloadManager>();
     bundles.Owner().SurviveScenes();
+    EXPECT_EQ(Services::DownloadService(), &bundles);
     const std::string emptyArchive = "PK\5\6" + std::string(18, '\0');
     Files::Write(_school.UploadFolder() + "/bucket/bundles/Android/GPCF10", emptyArchive);
     Answer("GPCF10", "Lesson_2");
