@@ -26,9 +26,3 @@ void QuestionText::OnSoundButtonClick()
     if (!_activityInstruction.fileName.empty())
         VoiceOverHandler::instance()->PlayVO(_activityInstruction.audioUrl());
 }
-
-void QuestionText::SetSoundButtonUsable(bool usable)
-{
-    if (_soundButton)
-        _soundButton->SetUsable(usable);
-}

@@ -13,7 +13,6 @@ public:
     void ShowQuestion(const ActivityInstruction& activityInstruction);
     void OnSoundButtonClick();
     void Disable() { Hide(); }
-    void SetSoundButtonUsable(bool usable);
 
     static constexpr std::string_view Gap = "{0}";      // where a word is missing
     static std::string WithGaps(std::string_view text); // as the child reads it

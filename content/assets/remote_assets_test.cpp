@@ -127,6 +127,8 @@ TEST_F(RemoteAssetsTest, AnswersOnceWhenEverythingIsThere)
     files.AddImage("");
     files.AddBundle("world");
     EXPECT_EQ(files.AssetsCount(), 3);
+    EXPECT_EQ(files.AudioUrls(), std::vector{Address("duck.ogg")});
+    EXPECT_EQ(files.ImageUrls(), std::vector{Address("duck.png")});
 
     auto& bar =
         *Copy(*Packed("Prefabs/TemplatesCommon/ActivityDownloadProgress"), _app).Get<ActivityDownloadProgress>();

@@ -25,6 +25,8 @@ std::string Heard;
 class Trial final : public AbstractTemplateBehaviour<MCQInput> {
 public:
     using AbstractActivity::ActivityInput;
+    using ActivityBase::CurrentInstructionId;
+    using ActivityBase::InstructionIdFromPageIndex;
     using ActivityBase::IsSpeaking;
     using ActivityBase::PlayAudioFromURL;
     using ActivityBase::RemoteAssetsResolver;
@@ -59,6 +61,17 @@ protected:
     const ContentMetadata& _content = Content("MCQ_10"); // its first page has a question
 };
 
+}
+
+TEST_F(ActivityFrame, PagesNameTheirInstructions)
+{
+    Play(_content);
+    RunUntilReady();
+    EXPECT_EQ(Template().InstructionIdFromPageIndex(0), _content._id);
+    EXPECT_EQ(Template().CurrentInstructionId(), _content._id + "_i_0");
+    Template().Progress().ActivePage = 3;
+    EXPECT_EQ(Template().CurrentInstructionId(), _content._id + "_i_3");
+    EXPECT_EQ(Template().InstructionIdFromPageIndex(3), _content._id + "_i_3");
 }
 
 TEST_F(ActivityFrame, BeginsInOrder)

@@ -2,11 +2,13 @@
 #include "backend/services/service_factory.h"
 #include "content/feedback/audio_play_slider.h"
 #include "content/feedback/dotted_line.h"
+#include "content/feedback/feedback_object.h"
 #include "content/feedback/feedback_ui_for_content.h"
 #include "content/feedback/reading_popup.h"
 #include "content/feedback/reading_popup_component.h"
 #include "content/feedback/score_stars_resolver.h"
 #include "content/header/hud_behaviors.h"
+#include "content/header/templates_hud.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
 #include "core/pictures/image_download_handler.h"
@@ -92,6 +94,51 @@ TEST_F(Spoken, FeedbackWithoutVoiceCanBeRead)
     EXPECT_FALSE(silent.Find("Panel")->IsShown());
     EXPECT_EQ(silent.Find("Night")->Get<Graphic>()->Opacity(), 0);
     EXPECT_FALSE(silent.Find("Night")->Get<Graphic>()->_takesTouches);
+}
+
+TEST_F(Spoken, FeedbackMayHaveALookOfItsOwn)
+{
+    Pack("Test/Panel", R"({ "hidden": true, "rect": [50, 50, 400, 300],
+        "FeedbackObject": { "text": "Took", "feedbackTxt": "Words", "image": "Face" },
+        "children": [ { "name": "Took", "Text": {} }, { "name": "Words", "Text": {} }, { "name": "Face", "Image": {} } ] })");
+    Object& panel = Copy(*Packed("Test/Panel"), _place.Get());
+    auto& look = *panel.Get<FeedbackObject>();
+    const Texture owl = Texture::Of({"pictures/owl"});
+    look.SetText("1:05");
+    look.SetFeedbackText("b");
+    look.SetSprite(owl);
+    EXPECT_EQ(look.Text() + look.FeedbackText(), "1:05b");
+    EXPECT_TRUE(look.Sprite() == owl);
+
+    const ActivityFeedback feedback;
+    auto& popup = UIManager::LoadUI<FeedbackUIForContent>(true);
+    popup.ShowCustomUIFeedback(&feedback, panel, [this] { ++_ends; });
+    EXPECT_TRUE(panel.IsShown());
+    EXPECT_EQ(popup.Owner().GetBelow<FeedbackObject>(), &look);
+    Run(3.1f);
+    EXPECT_EQ(_ends, 1);
+}
+
+TEST_F(Spoken, TheHeaderOfFlashCardsHasAnOwlOrAnInstruction)
+{
+    auto& header = *Copy(*Packed("Prefabs/TemplatesCommon/TemplatesHud"), _place.Get()).Get<TemplatesHud>();
+    const auto shown = [&] {
+        std::string parts;
+        for (const char* part : {"Owl", "Line/Sound", "Back"})
+            parts += header.Find(part)->IsOn() ? '+' : '-';
+        return parts;
+    };
+    int backs = 0;
+    const auto listen = [&](HudEvent event) { backs += event == HudEvent::BACK; };
+    header.Populate(listen);
+    EXPECT_EQ(shown(), "+-+");
+    header.Populate({"", "a {0}", Praise, ""}, listen);
+    EXPECT_EQ(shown(), "-++");
+    EXPECT_EQ(header.Find<engine::Text>("Line/Words")->Written(), "a  ...... ");
+    header.OnBackButtonClick();
+    EXPECT_EQ(backs, 1);
+    header.BackButtonState(false);
+    EXPECT_EQ(shown(), "-+-");
 }
 
 TEST_F(Spoken, EachKindOfReadingHasItsView)
@@ -188,7 +235,7 @@ TEST_F(Spoken, ARecordingIsPausedMovedAndHeardToItsEnd)
 TEST_F(Spoken, DotsOnALine)
 {
     auto& line = _place->Add<QireloraDottedLine>();
-    line.SetImageSize({10, 10}).SetPoints({100, 0}, {100, 100}).DrawDottedLine();
+    line.SetDotsCount(3).SetImageSize({10, 10}).SetPoints({100, 0}, {100, 100}).DrawDottedLine();
     const Object& dots = *line.GetCurrentLine();
     ASSERT_EQ(dots.ChildCount(), 8u);
     EXPECT_NEAR(dots.Child(0).WorldPosition()._y, 0, 0.01f);
