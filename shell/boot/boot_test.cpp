@@ -121,6 +121,10 @@ TEST_F(Launch, TheSplashMovesByItselfAndNeverBack)
     EXPECT_EQ(version->GetText(),
               AppVersion::instance()->_version + " (" + AppVersion::instance()->_bundleVersionCode + ")");
 
+    splash.ShowEnvironment(); // before the school is known
+    EXPECT_TRUE(version->GetText().ends_with(")  "));
+    EXPECT_TRUE(AppLauncher::instance()->ProceedIfHaveEnoughSpace());
+
     Run(1.3f); // always between two of its steps
     EXPECT_NEAR(bar->Value(), 0.5f, 0.001f);
     IMetadataService& metadata = ServiceFactory::instance().MetadataService();

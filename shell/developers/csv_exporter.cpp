@@ -19,8 +19,7 @@ void CSVExporter::Create() const
 {
     std::string csv;
     const std::string_view source = _textFile._file.Text();
-    if (!Files::Read(std::string(PackedFolder) + std::string(source) + ".csv", csv) &&
-        !Files::Read(std::string(PackedFolder) + std::string(source) + ".txt", csv))
+    if (!Files::Read(std::string(PackedFolder) + std::string(source), csv))
         return LogError("there is no text file {}", source);
     const auto target = std::filesystem::absolute(AssetFolder + "Localization/Data/CSVSource.txt");
     Files::Write(target.string(), DictionaryOf(csv));

@@ -128,6 +128,13 @@ TEST_F(Languages, GamesHaveATableOfTheirOwn)
     EXPECT_EQ(meaning("WAVE "), "\uFE90\uFE91") << "joined, from left to right";
     EXPECT_EQ(meaning("GET"), "Arabic") << "the app's own text";
     EXPECT_EQ(meaning("nothing"), "nothing");
+
+    Pack("Later", R"({ "UIResolver": {}, "children": [
+        { "name": "Sign", "hidden": true, "LangText": {}, "RtlText": { "text": "GET" } } ] })");
+    Object& later = Copy(*Packed("Later"), nullptr);
+    World::Frame(0.02);
+    EXPECT_EQ(later.Find<Text>("Sign")->Written(), "Arabic");
+    later.Destroy();
     resolver.Destroy();
 }
 

@@ -115,3 +115,27 @@ TEST_F(Messages, RunOneAfterAnotherTheMostUrgentFirst)
     Open("HomeScene"); // a free lock
     EXPECT_EQ(notes, "1245");
 }
+
+namespace {
+struct Lent final : ActionQueueItem {
+    Lent() : ActionQueueItem(9) {}
+    void ShowAction() override { ADD_FAILURE() << "somebody else does it"; }
+    bool _requiresExternalHandler() const override { return true; }
+};
+}
+
+TEST_F(Messages, SomeAreCarriedOutByOthers)
+{
+    auto& queue = *ActionQueueManager::instance();
+    int lent = 0;
+    const uint32_t handler = queue.RegisterExternalHandler([&](ActionQueueItem&) { ++lent; });
+    queue.MoveToQueue(std::make_unique<Lent>());
+    std::string notes;
+    queue.MoveToQueue(std::make_unique<Noted>(notes, 1));
+    EXPECT_EQ(lent, 1);
+    EXPECT_EQ(notes, "") << "the screen is taken until it is done";
+    queue.CurrentIndexItemExpired();
+    EXPECT_EQ(notes, "1");
+    queue.UnregisterExternalHandler(handler);
+    EXPECT_TRUE(UILockProvider::instance()->_isLockFree());
+}

@@ -118,6 +118,19 @@ TEST_F(Screens, TheHeaderSurvivesWhenAllOthersGo)
     EXPECT_TRUE(header);
 }
 
+TEST_F(Screens, OneKindOrNameCanBeRemovedOrKept)
+{
+    UIManager::LoadUI<Bell>();
+    UIManager::LoadUI<Bell>(true).Hide();
+    UIManager::LoadUI<Drum>();
+    EXPECT_EQ(_manager->GetAvailableChildren().size(), 3u) << "the fader is none of them";
+    UIManager::DestroyAllUIsExcept("Bell");
+    EXPECT_FALSE(UIManager::IsShowingUI<Drum>());
+    EXPECT_EQ(_manager->GetAvailableChildren().size(), 2u);
+    UIManager::DestroyALL<Bell>();
+    EXPECT_EQ(_manager->GetAvailableChildren().size(), 0u);
+}
+
 TEST_F(Screens, WhatIsMissingIsAnErrorAndLeavesNothingBehind)
 {
     EXPECT_ANY_THROW(UIManager::LoadUI<Bell>("NoSuchScreen", false));
