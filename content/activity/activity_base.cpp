@@ -10,6 +10,8 @@
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
 #include "core/vocabulary/theme_data.h"
+#include "engine/scene/data.h"
+#include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "shell/popups/qirel_utility.h"
@@ -121,6 +123,10 @@ void ActivityBase::ShowDownloadProgress(int files)
     if (!_activityDownloadProgress)
         return;
     _activityDownloadProgress->Initialize(files);
+    if (!Header && _configParams.IsHeaderAllowed()) // a book's own way out only comes with its pages
+        Copy(*Packed("Kit/BackButton"), &_activityDownloadProgress->Owner()).Get<Button>()->_click.Add(this, [this] {
+            Quit();
+        });
     // The header stays in front, so that a child can leave. A host's header lies above all of these layers anyway.
     if (Header && _configParams.canvases) {
         Object& cover = _activityDownloadProgress->Owner();

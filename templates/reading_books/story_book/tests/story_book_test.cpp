@@ -266,3 +266,13 @@ TEST_F(StoryBook, OnePageIsNoBook)
     RunUntil([this] { return _reports == 1; });
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
 }
+
+TEST_F(StoryBook, CanBeLeftWhileItsPagesAreFetched)
+{
+    Play(Content("InteractiveEbooks_1"));
+    RunUntil([this] { return Seen("BackButton"); });
+    TapSeen("BackButton");
+    RunUntil([this] { return _reports == 1; });
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    Run(2);
+}
