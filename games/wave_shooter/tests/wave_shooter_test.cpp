@@ -284,6 +284,16 @@ TEST_F(WaveShooter, AFloatingStickStaysWhereItAppearedAndAFixedOneGoesHome)
     Hand::Drag(Thumb(), Thumb() + Point{400, 0});
     EXPECT_NEAR(Hand::Middle(ring)._x, Thumb()._x, 1);
     EXPECT_FALSE(ring.IsShown());
+
+    stick.SetMode(JoystickType::Dynamic);
+    stick.SetMoveThreshold(-2); // radii
+    EXPECT_EQ(stick.MoveThreshold(), 2);
+    Hand::Press(Thumb());
+    Hand::MoveTo(Thumb() + Point{400, 0}, 0.1f);
+    Run(3);
+    EXPECT_NEAR(Hand::Middle(ring)._x, Thumb()._x + 80, 1);
+    Hand::Release();
+
     stick.SetMode(JoystickType::Fixed);
     Hand::Tap(Thumb());
     EXPECT_EQ(ring.Anchored(), home);
