@@ -2,8 +2,8 @@
 #include "engine/scene/data.h"
 #include "font_file.h"
 #include "utf16.h"
+#include <charconv>
 #include <cmath>
-#include <cstdlib>
 #include <fstream>
 #include <memory>
 #include <sstream>
@@ -49,8 +49,27 @@ struct Words {
             ++_at;
         return {from, size_t(_at - from)};
     }
-    char16_t Code() { return char16_t(std::strtoul(std::string(Word()).c_str(), nullptr, 16)); }
-    float Length() { return std::strtof(std::string(Word()).c_str(), nullptr) / 1000; }
+    char16_t Code()
+    {
+        const std::string_view word = Word();
+        uint16_t code = 0;
+        std::from_chars(word.data(), word.data() + word.size(), code, 16);
+        return code;
+    }
+    float Length() // "-12.5"; a table has ten thousand, and its font is often first needed in the middle of play
+    {
+        const std::string_view word = Word();
+        double digits = 0, unit = 1;
+        bool isPart = false;
+        for (const char c : word)
+            if (c == '.')
+                isPart = true;
+            else if (c != '-') {
+                digits = digits * 10 + (c - '0');
+                unit *= isPart ? 10 : 1;
+            }
+        return float(word.starts_with('-') ? -digits / unit : digits / unit) / 1000;
+    }
     Point Way()
     {
         const float x = Length();
