@@ -9,18 +9,19 @@
 
 namespace engine {
 
+double FrameTimes::Worked()
+{
+    timespec now{};
+    if (clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now))
+        clock_gettime(CLOCK_MONOTONIC, &now); // a web page has no other
+    return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
+}
+
 struct FrameWatch {
-    static double Now()
-    {
-        timespec now{};
-        if (clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now))
-            clock_gettime(CLOCK_MONOTONIC, &now); // a web page has no other
-        return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
-    }
     static void Begin()
     {
         if (_taking)
-            _begun = Now();
+            _begun = FrameTimes::Worked();
     }
     static void MakeLists()
     {
@@ -37,7 +38,7 @@ struct FrameWatch {
     static void End()
     {
         if (_taking && _begun > 0)
-            _taking->_times.push_back(Now() - _begun);
+            _taking->_times.push_back(FrameTimes::Worked() - _begun);
         _begun = 0;
     }
     static inline FrameTimes* _taking = nullptr;
@@ -45,7 +46,7 @@ struct FrameWatch {
 };
 static const FramePart beginning{Phase::Input, INT_MIN, &FrameWatch::Begin};
 static const FramePart listing{Phase::Draw, -1, &FrameWatch::CountLists};
-static const FramePart ending{Phase::End, INT_MAX, &FrameWatch::End};
+static const FramePart ending{Phase::Over, INT_MAX, &FrameWatch::End};
 
 FrameTimes::FrameTimes()
 {

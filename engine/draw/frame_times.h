@@ -19,6 +19,7 @@ public:
     double Below(double partOfFrames) const;
 
     std::string Report() const; // one line, with the draw calls
+    static double Worked();     // this thread since it began, in milliseconds
 
 private:
     friend struct FrameWatch;

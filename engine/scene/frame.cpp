@@ -307,7 +307,7 @@ FramePart::FramePart(Phase phase, int order, void (*run)()) : _phase(phase), _or
 }
 void FrameParts::Run(Phase phase)
 {
-    static std::vector<FramePart*> parts[int(Phase::End) + 1];
+    static std::vector<FramePart*> parts[int(Phase::Over) + 1];
     for (; firstPart; firstPart = firstPart->_next) {
         std::vector<FramePart*>& list = parts[int(firstPart->_phase)];
         const auto after = [](const FramePart* a, const FramePart* b) { return a->_order < b->_order; };
@@ -356,6 +356,7 @@ void World::Frame(double seconds)
     Jobs::ReleaseUnstarted();
     FreeGone();
     ChangeScene();
+    FrameParts::Run(Phase::Over);
 }
 
 }

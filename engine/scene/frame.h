@@ -11,7 +11,8 @@ enum class Phase : uint8_t {
     Due,     // after routines and delays: tweens, animations, ends of sounds, answers of network and workers
     Layout,  // after OnLateFrame
     Draw,
-    End // after the routines that wait for the end of the frame
+    End, // after the routines that wait for the end of the frame
+    Over // a new scene has come
 };
 
 /// Something the engine does in every frame. Say it as a static object: `static FramePart tweens{Phase::Due, 0, &Run};`

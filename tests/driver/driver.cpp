@@ -21,6 +21,7 @@
 #include "sample_play.h"
 #include "school/server/door.h"
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
@@ -61,6 +62,8 @@ const Driver::Command Driver::Table[] = {
     {"snap", &Driver::Snap, "snap                         a picture for the sheet; snap 6 0.5: six, 0.5 s apart"},
     {"sheet", &Driver::SaveSheet, "sheet out/round.png          all snaps since the last sheet, side by side"},
     {"times", &Driver::TakeTimes, "times begin                  takes frame times from here on; times: prints them"},
+    {"opening", &Driver::TimeOpening,
+     "opening MCQ_1                opens it twice: what takes how long from the second tap to its first page"},
     {"child", &Driver::SignIn, "child MARYAM000001           signs in, up to the home or a new child's assessment"},
     {"play", &Driver::Play, "play CWG_1                   opens any content; signs a sample child in if none is"},
     {"tree", &Driver::PrintTree, "tree                         what is on screen"},
@@ -369,6 +372,23 @@ void Driver::TakeTimes(const Words& words)
         std::puts(_times->Report().c_str());
     else
         Fail("\"times begin\" must come first");
+}
+
+void Driver::TimeOpening(const Words& words)
+{
+    using Clock = std::chrono::steady_clock;
+    Play(words); // fetches what it needs
+    SteppedClock::Wait(1);
+    double worked = 0;
+    Clock::time_point tapped;
+    _times.emplace(); // so that what is seen is drawn, up to the card
+    SamplePlay::Open(words[0], [&] {
+        worked = FrameTimes::Worked();
+        tapped = Clock::now();
+    });
+    const std::chrono::duration<double, std::milli> taken = Clock::now() - tapped;
+    fmt::print("{}: {:.0f} ms of work, {:.0f} ms in all, without the waits that the app's clock gives\n", words[0],
+               FrameTimes::Worked() - worked, taken.count());
 }
 
 // ---- going somewhere ----

@@ -50,6 +50,7 @@ private:
     void Snap(const Words& words);
     void SaveSheet(const Words& words);
     void TakeTimes(const Words& words);
+    void TimeOpening(const Words& words);
     void SignIn(const Words& words);
     void Play(const Words& words);
     void PrintTree(const Words& words);

@@ -81,7 +81,7 @@ static std::optional<DeliverableDTO> Assigned(const ContentMetadata& content)
     return found;
 }
 
-static void OpenGame(const ContentMetadata& game)
+static void OpenGame(const ContentMetadata& game, const Action& onTap)
 {
     SceneManager::_instance().PushScene(GamesPathScene());
     WaitUntil([] { return GameScreenTimer::instance() && GameScreenTimer::instance()->HasRecord(); },
@@ -96,12 +96,14 @@ static void OpenGame(const ContentMetadata& game)
                     start._currentLevel = known._currentLevel;
                 }
     });
+    onTap();
     Handler::GetHandler(game, {}, start).Play();
 }
 
-static void OpenWork(const ContentMetadata& content)
+static void OpenWork(const ContentMetadata& content, const Action& onTap)
 {
     std::optional<DeliverableDTO> task = Assigned(content);
+    onTap();
     if (!task && !HasPath(content._contentType))
         return Handler::GetHandler(content, {}).Play();
     if (!task) {
@@ -111,7 +113,7 @@ static void OpenWork(const ContentMetadata& content)
     Handler::PlayContentViaDeliverableDTO(*task);
 }
 
-void SamplePlay::Open(const std::string& contentId)
+void SamplePlay::Open(const std::string& contentId, Action onTap)
 {
     const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(contentId);
     if (!content)
@@ -121,7 +123,7 @@ void SamplePlay::Open(const std::string& contentId)
         SceneManager::_instance().PushScene(StudentScene());
         WaitUntil([] { return !Handler::IsPlaying(); }, "what played before doesn't end");
     }
-    content->_contentType == ContentType::MiniGames ? OpenGame(*content) : OpenWork(*content);
+    content->_contentType == ContentType::MiniGames ? OpenGame(*content, onTap) : OpenWork(*content, onTap);
 
     const std::string before(Scenes::Current());
     WaitUntil([&] { return Scenes::Current() != before; }, "it doesn't open");
