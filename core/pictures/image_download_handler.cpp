@@ -1,4 +1,5 @@
 #include "image_download_handler.h"
+#include "engine/draw/kept_picture.h"
 #include "engine/net/http.h"
 #include "engine/scene/log.h"
 #include "engine/scene/workers.h"
@@ -56,10 +57,9 @@ bool ImageDownloadHandler::IsOnDisk(std::string_view address)
 bool ImageDownloadHandler::GetTextureFromDisk(const ImageDownloadRequest& request)
 {
     const std::string path = CacheFile(request._url);
-    std::string file;
-    if (!IsOnDisk(request._url) || !Files::Read(path, file))
+    if (!IsOnDisk(request._url))
         return false;
-    const Texture texture = Texture::FromMemory(file);
+    const Texture texture = KeptPicture(Files::SystemPath(path));
     if (!texture) {
         Files::Delete(path); // it would stay empty for ever
         return false;

@@ -77,13 +77,13 @@ void Shelves::JoinEmpty(size_t i)
 // Pictures lie on a grid of 8 with a rim of 4 that repeats their outermost pixels: smaller levels stay clean and
 // neighbouring tiles show no seam.
 static constexpr int Rim = 4;
-static int Cell(int length) { return (length + 2 * Rim + 7) / 8 * 8; }
+static int CellSide(int length) { return (length + 2 * Rim + 7) / 8 * 8; }
 
-Spot Atlas::Put(int width, int height, const uint8_t* pixels)
+Spot Atlas::Put(int width, int height, const std::vector<uint8_t>& cell)
 {
     if (!_made)
         Begin();
-    const int cellWidth = Cell(width), cellHeight = Cell(height);
+    const int cellWidth = CellSide(width), cellHeight = CellSide(height);
     int x = 0, y = 0;
     size_t layer = 0;
     while (layer < _layers.size() && !_layers[layer].Take(cellWidth, cellHeight, x, y))
@@ -95,45 +95,60 @@ Spot Atlas::Put(int width, int height, const uint8_t* pixels)
     }
     const Spot spot{uint16_t(x + Rim), uint16_t(y + Rim), uint16_t(x + Rim + width), uint16_t(y + Rim + height),
                     int16_t(layer)};
-    Upload(spot, pixels);
+    Upload(spot, cell.data());
     return spot;
 }
 
 void Atlas::GiveBack(Spot spot)
 {
     if (spot._layer >= 0 && spot._layer < int(_layers.size()))
-        _layers[spot._layer].GiveBack(spot._left - Rim, spot._low - Rim, Cell(spot._right - spot._left));
+        _layers[spot._layer].GiveBack(spot._left - Rim, spot._low - Rim, CellSide(spot._right - spot._left));
 }
 
-void Atlas::Upload(const Spot& spot, const uint8_t* pixels)
+void Halve(const uint8_t* from, int width, int height, uint8_t* to)
 {
-    const int width = spot._right - spot._left, height = spot._high - spot._low;
-    int cellWidth = Cell(width), cellHeight = Cell(height);
-    std::vector<uint32_t> cell(size_t(cellWidth) * cellHeight);
+    const size_t row = size_t(width) * 4;
+    for (int y = 0; y < height / 2; ++y, from += row * 2)
+        for (int x = 0; x < width / 2; ++x)
+            for (int c = 0; c < 4; ++c) {
+                const uint8_t* four = from + size_t(x) * 8 + c;
+                *to++ = (four[0] + four[4] + four[row] + four[row + 4] + 2) / 4;
+            }
+}
+
+std::vector<uint8_t> Atlas::Cell(int width, int height, const uint8_t* pixels)
+{
+    int cellWidth = CellSide(width), cellHeight = CellSide(height);
+    size_t size = 0;
+    for (int level = 0; level < Levels; ++level)
+        size += size_t(cellWidth >> level) * (cellHeight >> level) * 4;
+    std::vector<uint8_t> cell(size);
+    auto* texels = reinterpret_cast<uint32_t*>(cell.data());
     for (int y = 0; y < cellHeight; ++y) {
-        uint32_t* to = cell.data() + size_t(y) * cellWidth;
+        uint32_t* to = texels + size_t(y) * cellWidth;
         const int row = std::clamp(y - Rim, 0, height - 1);
         std::memcpy(to + Rim, pixels + size_t(row) * width * 4, size_t(width) * 4);
         std::fill(to, to + Rim, to[Rim]);
         std::fill(to + Rim + width, to + cellWidth, to[Rim + width - 1]);
     }
+    uint8_t* from = cell.data();
+    for (int level = 1; level < Levels; ++level, cellWidth /= 2, cellHeight /= 2) {
+        uint8_t* to = from + size_t(cellWidth) * cellHeight * 4;
+        Halve(from, cellWidth, cellHeight, to);
+        from = to;
+    }
+    return cell;
+}
+
+void Atlas::Upload(const Spot& spot, const uint8_t* cell)
+{
+    int width = CellSide(spot._right - spot._left), height = CellSide(spot._high - spot._low);
     glBindTexture(GL_TEXTURE_2D_ARRAY, _texture);
-    for (int level = 0; level < Levels; ++level) {
+    for (int level = 0; level < Levels;
+         ++level, width /= 2, height /= 2) { // glGenerateMipmap would renew the whole array
         glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, (spot._left - Rim) >> level, (spot._low - Rim) >> level,
-                        spot._layer, cellWidth, cellHeight, 1, GL_RGBA, GL_UNSIGNED_BYTE, cell.data());
-        // glGenerateMipmap would renew the whole array.
-        const auto* from = reinterpret_cast<const uint8_t*>(cell.data());
-        auto* to = reinterpret_cast<uint8_t*>(cell.data());
-        const int half = cellWidth / 2;
-        for (int y = 0; y < cellHeight / 2; ++y)
-            for (int x = 0; x < half; ++x)
-                for (int c = 0; c < 4; ++c) {
-                    const uint8_t* four = from + (size_t(y) * 2 * cellWidth + x * 2) * 4 + c;
-                    const int sum = four[0] + four[4] + four[size_t(cellWidth) * 4] + four[size_t(cellWidth) * 4 + 4];
-                    to[(size_t(y) * half + x) * 4 + c] = (sum + 2) / 4;
-                }
-        cellWidth = half;
-        cellHeight /= 2;
+                        spot._layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, cell);
+        cell += size_t(width) * height * 4;
     }
 }
 
@@ -170,7 +185,7 @@ void Atlas::Begin()
 {
     Grow();
     const std::vector<uint8_t> white(8 * 8 * 4, 255);
-    _white = Put(8, 8, white.data());
+    _white = Put(8, 8, Cell(8, 8, white.data()));
     _white._left = _white._right = _white._left + 4; // its middle, whatever the level
     _white._low = _white._high = _white._low + 4;
 }

@@ -26,6 +26,9 @@ private:
     int _size;
 };
 
+/// A picture half as wide and half as high, which may replace the other.
+void Halve(const uint8_t* from, int width, int height, uint8_t* to);
+
 /// Where a picture lies in the shared texture.
 struct Spot {
     uint16_t _left = 0, _low = 0, _right = 0, _high = 0;
@@ -39,7 +42,9 @@ public:
     static constexpr int Levels = 4;
     static constexpr int Largest = Size - 8;
 
-    Spot Put(int width, int height, const uint8_t* premultiplied); // lowest row first
+    /// A picture with its rim, and ever smaller copies behind it. Any thread may make it.
+    static std::vector<uint8_t> Cell(int width, int height, const uint8_t* premultiplied); // lowest row first
+    Spot Put(int width, int height, const std::vector<uint8_t>& cell);
     void GiveBack(Spot spot);
     uint32_t Texture(); // the GL name; changes when it grows
     Spot White();
@@ -49,7 +54,7 @@ public:
 private:
     void Begin(); // with a white spot for plain shapes
     void Grow();
-    void Upload(const Spot& spot, const uint8_t* pixels);
+    void Upload(const Spot& spot, const uint8_t* cell);
     std::vector<Shelves> _layers;
     uint32_t _texture = 0;
     int _made = 0; // layers of the texture

@@ -216,7 +216,7 @@ TEST_F(Cameras, ThousandsOfPiecesAreFewDrawCalls)
     for (int i = 0; i < 3000; ++i)
         Body({float(i % 60) * 0.2f, float(i / 60) * 0.1f, 0}, {1, 0, 0}, i % 2 ? Point3{1, 1, 1} : Point3{2, 1, 1});
     SolidList list;
-    list.Update(View::OfCamera({}, {1280, 800}, 100, -10, 10), ~0u);
+    list.Update(View::OfCamera({}, {1280, 800}, 100, -10, 10), ~0u, true);
     EXPECT_EQ(list.Records().size(), 3000u);
     EXPECT_EQ(list.Runs().size(), 2u);
 }

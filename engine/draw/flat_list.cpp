@@ -17,7 +17,7 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     const Seen now{gathered._version, Object::PlacesVersion(), _changes, Gathered::_groupChanges,
                    TexturesOnCard::_moved};
     const bool sameView = view == _view && layers == _layers;
-    if (now == _seen && sameView && !_isGrowing)
+    if (now == _seen && sameView && !_isGrowing && !_isWaiting)
         return false;
     _changed = false;
     if (now._gathered != _seen._gathered || layers != _layers)
@@ -27,13 +27,14 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     if (now._textures != _seen._textures)
         for (Details& details : _details)
             details._drawVersion = Stale;
-    const bool sameGraphics = now._graphics == _seen._graphics && now._textures == _seen._textures && !_mustArrange;
+    const bool sameGraphics = now._graphics == _seen._graphics && now._textures == _seen._textures && !_mustArrange &&
+                              !_isWaiting;
     _seen = now;
     _view = view;
     _layers = layers;
 
     UpdateGroups(gathered, view);
-    _isGrowing = false;
+    _isGrowing = _isWaiting = _lacksBackdrop = false;
     for (Entry& entry : _entries)
         if (!sameGraphics || !Follow(entry, view))
             UpdateEntry(entry, view, sameGraphics, isLast);
@@ -137,13 +138,24 @@ void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
 
 // ---- one graphic ----
 
-void FlatList::Draw(Entry& entry, Details& details, float pixels)
+void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
 {
     static Painter::Result result;
     result._records.clear();
+    result._isWaiting = result._isWaitingForLarge = false;
     Painter painter(result, pixels);
     Graphic& graphic = *details._graphic;
+    TexturesOnCard::_canWait = !isLast;
     graphic.Draw(painter);
+    TexturesOnCard::_canWait = false;
+    if (result._isWaiting) {
+        result._textures.clear();
+        result._ownTextures.clear();
+        details._drawVersion = Stale;
+        _isWaiting = true;
+        _lacksBackdrop |= result._isWaitingForLarge && !entry._count;
+        return;
+    }
     entry._drawnAt = painter.AskedPixels() ? pixels : 0;
     entry._isInWorld = graphic.IsInWorld();
     if (graphic._outline._a > 0)
@@ -272,7 +284,7 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
     const float scale = entry._drawnAt != 0 || redraw ? view.PixelsAt(place._at) * Length(place._y) : 0;
     if (redraw || !(size == entry._size) || NeedsNewScale(entry._drawnAt, scale, entry._lastScale, isLast)) {
         entry._size = size;
-        Draw(entry, _details[entry._details], scale);
+        Draw(entry, _details[entry._details], scale, isLast);
         redraw = true;
     }
     entry._lastScale = entry._drawnAt != 0 ? scale : 0;

@@ -14,8 +14,9 @@ public:
     explicit FlatList(Shows shows) : _shows(shows) {}
 
     /// Gives whether anything looks different now. `isLast`: no further frame will come soon, so texts are made at
-    /// their real size at once.
+    /// their real size and pictures decoded at once. Else a graphic shows what it did until its new pictures are there.
     bool Update(const View& view, uint32_t layers, bool isLast);
+    bool LacksBackdrop() const { return _lacksBackdrop; } // a large picture is being decoded, and nothing is there yet
 
     /// How a program colours pixels. What few graphics need is kept out of the usual one.
     enum class Way : uint8_t {
@@ -90,7 +91,7 @@ private:
     void ForgetViews();
     bool Follow(Entry& entry, const View& view);
     void UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isLast);
-    void Draw(Entry& entry, Details& details, float pixels);
+    void Draw(Entry& entry, Details& details, float pixels, bool isLast);
     static void AddOutline(Painter::Result& result, const Colour& colour, Point distance);
     void Put(Entry& entry);
     void Sort();
@@ -113,6 +114,7 @@ private:
     };
     Seen _seen;
     bool _isGrowing = false; // a text will be made again soon
+    bool _isWaiting = false, _lacksBackdrop = false; // for pictures
     bool _mustArrange = true, _mustSort = true, _mustFindRuns = true, _changed = true;
 };
 

@@ -41,6 +41,11 @@ void Painter::Shape(Point3 middle, Point3 right, Point3 up, const Look& look)
 
 void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle& part)
 {
+    if (TexturesOnCard::_canWait && !TexturesOnCard::IsReady(texture)) {
+        _result._isWaiting = true;
+        _result._isWaitingForLarge |= texture.Body()->IsLarge();
+        return;
+    }
     uint32_t own = 0;
     const Spot spot = TexturesOnCard::Use(*texture.Body(), own);
     const float width = spot._right - spot._left, height = spot._high - spot._low;

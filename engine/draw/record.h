@@ -51,7 +51,8 @@ struct Painter::Result {
     struct Own {
         uint32_t _record, _texture;
     };
-    std::vector<Own> _ownTextures; // records whose picture doesn't lie in the atlas
+    std::vector<Own> _ownTextures;                       // records whose picture doesn't lie in the atlas
+    bool _isWaiting = false, _isWaitingForLarge = false; // pictures are still being decoded: it can't be shown yet
 };
 
 /// Writes an own record as it lies in the world.

@@ -62,7 +62,7 @@ bool SolidList::Glass::MayCover(Point3 place, const View& view) const
     return true;
 }
 
-void SolidList::AddAll(const View& view, uint32_t layers)
+void SolidList::AddAll(const View& view, uint32_t layers, bool isLast)
 {
     const Gathered& all = Gathered::Now();
     if (all._solids.empty())
@@ -72,10 +72,10 @@ void SolidList::AddAll(const View& view, uint32_t layers)
         tints[i] = all._groups[i].Tint(tints[all._groups[i]._parent]);
     for (const auto& [solid, group] : all._solids)
         if (layers == ~0u || layers & solid->Owner().LayerBits())
-            Add(*solid, tints[group], view);
+            Add(*solid, tints[group], view, isLast);
 }
 
-void SolidList::Add(const Solid& solid, Colour tint, const View& view)
+void SolidList::Add(const Solid& solid, Colour tint, const View& view, bool isLast)
 {
     const Mesh mesh = solid.GetMesh();
     const Matrix& place = solid.Owner().WorldMatrix();
@@ -90,6 +90,10 @@ void SolidList::Add(const Solid& solid, Colour tint, const View& view)
     uint32_t texture = 0;
     Spot spot = TexturesOnCard::_atlas.White();
     if (const Texture picture = solid.GetTexture()) {
+        if (!isLast && !TexturesOnCard::IsReady(picture)) {
+            _isWaiting = true;
+            return;
+        }
         spot = TexturesOnCard::Use(*picture.Body(), texture);
         _held.push_back(picture);
     }
@@ -114,16 +118,18 @@ void SolidList::Add(const Solid& solid, Colour tint, const View& view)
          view.Depth(middle)});
 }
 
-bool SolidList::Update(const View& view, uint32_t layers)
+bool SolidList::Update(const View& view, uint32_t layers, bool isLast)
 {
     if (_seenTree == Object::TreeVersion() && _seenPlaces == Object::PlacesVersion() && _seenChanges == _changes &&
-        _seenTextures == TexturesOnCard::_moved && _seenGroups == Gathered::_groupChanges && layers == _layers && view == _view)
+        _seenTextures == TexturesOnCard::_moved && _seenGroups == Gathered::_groupChanges && layers == _layers &&
+        view == _view && !_isWaiting)
         return false;
+    _isWaiting = false;
     const bool wasEmpty = _records.empty();
     _heldBefore.swap(_held);
     _held.clear();
     _entries.clear();
-    AddAll(view, layers);
+    AddAll(view, layers, isLast);
     _heldBefore.clear();
     _seenTree = Object::TreeVersion();
     _seenPlaces = Object::PlacesVersion();

@@ -18,7 +18,9 @@ static_assert(sizeof(SolidRecord) == 80);
 /// All solids that one camera sees, equal forms side by side.
 class SolidList {
 public:
-    bool Update(const View& view, uint32_t layers); // gives whether anything looks different now
+    /// Gives whether anything looks different now. `isLast`: as in the flat list.
+    bool Update(const View& view, uint32_t layers, bool isLast);
+    bool LacksAll() const { return _isWaiting && IsEmpty(); } // the pictures of the solids are still being decoded
     bool IsEmpty() const { return _records.empty(); }
 
     struct Run {
@@ -52,8 +54,8 @@ private:
         SolidRecord _record;
         float _depth;
     };
-    void AddAll(const View& view, uint32_t layers);
-    void Add(const Solid& solid, Colour tint, const View& view);
+    void AddAll(const View& view, uint32_t layers, bool isLast);
+    void Add(const Solid& solid, Colour tint, const View& view, bool isLast);
     void Measure();
     std::vector<Entry> _entries;
     std::vector<Run> _runs;
@@ -62,6 +64,7 @@ private:
     std::vector<Texture> _held, _heldBefore; // stay loaded while they are seen
     Point3 _middle;
     float _reach = 0;
+    bool _isWaiting = false;
     View _view;
     uint32_t _layers = 0, _seenTree = 0, _seenPlaces = 0, _seenChanges = 0, _seenTextures = 0, _seenGroups = 0;
 };

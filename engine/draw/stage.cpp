@@ -40,10 +40,11 @@ bool Stage::UpdateCamera(Camera& camera, Point pixels, bool isLast)
     const float left = std::round(area._x * unit), low = std::round(area._y * unit);
     seen._area = {left, low, std::round((area._x + area._width) * unit) - left,
                   std::round((area._y + area._height) * unit) - low};
+    seen._lacksBackdrop = false;
     if (seen._area._width < 1 || seen._area._height < 1)
         return false;
     const View view = camera.ViewOn({seen._area._width, seen._area._height});
-    const bool solids = seen._solids.Update(view, camera._sees._bits);
+    const bool solids = seen._solids.Update(view, camera._sees._bits, isLast);
     const bool changed = seen._flat.Update(view, camera._sees._bits, isLast) || solids || !(view == seen._view) ||
                          BytesOf(camera._background) != seen._background ||
                          camera._hasBackground != seen._hasBackground;
@@ -51,6 +52,7 @@ bool Stage::UpdateCamera(Camera& camera, Point pixels, bool isLast)
     seen._background = BytesOf(camera._background);
     seen._hasBackground = camera._hasBackground;
     seen._isStale |= changed;
+    seen._lacksBackdrop = seen._flat.LacksBackdrop() || seen._solids.LacksAll();
     return changed;
 }
 
@@ -84,8 +86,12 @@ bool Stage::Update(Point pixels, bool isLast)
     changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isLast);
     seenPixels = TexturesOnCard::_changes;
     before = cameras;
-    _mustDraw = false;
-    return changed;
+    // Without its backdrop a new screen would flash up empty: the last picture stays for the moment.
+    const bool lacksBackdrop =
+        Overlay().LacksBackdrop() ||
+        std::any_of(cameras.begin(), cameras.end(), [](Camera* camera) { return camera->_seen->_lacksBackdrop; });
+    _mustDraw = changed && lacksBackdrop;
+    return changed && !_mustDraw;
 }
 
 int Stage::DrawCalls()

@@ -16,6 +16,7 @@ struct SeenWorld {
     uint32_t _background = 0;
     bool _hasBackground = false;
     bool _isStale = true; // looks different since it was last drawn
+    bool _lacksBackdrop = false;
 };
 
 /// Draws all cameras, then what lies over them.

@@ -1,13 +1,18 @@
 #include "texture.h"
 #include "card.h"
 #include "engine/scene/data.h"
+#include "engine/scene/frame.h"
 #include "engine/scene/log.h"
 #include "engine/scene/time.h"
+#include "engine/scene/workers.h"
+#include "kept_picture.h"
 #include "stage.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
 #include <cstring>
+#include <filesystem>
+#include <fmt/format.h>
 #include <fstream>
 #include <sstream>
 #include <unordered_map>
@@ -44,15 +49,20 @@ std::string ReadFile(const std::string& path)
     return bytes.str();
 }
 
-bool IsLarge(const TextureBody& body) { return body._width * body._height > Atlas::Size * Atlas::Size / 8; }
-
+bool hasFreedLarge = false;
 /// The C library would keep what each worker has decoded into, for that worker alone.
 void ReturnFreeMemory()
 {
+    static double last = 0;
+    if (!hasFreedLarge || Time::UnscaledNow() < last + 1)
+        return;
+    hasFreedLarge = false;
+    last = Time::UnscaledNow();
 #ifdef __GLIBC__
-    malloc_trim(0);
+    Workers::Run([] { malloc_trim(0); }, nullptr, [] {}); // takes some milliseconds
 #endif
 }
+const FramePart returning{Phase::Over, 0, &ReturnFreeMemory};
 }
 
 // ---- handles ----
@@ -77,12 +87,32 @@ Texture::~Texture()
         else
             TexturesOnCard::_atlas.GiveBack(_body->_spot);
     }
-    const bool wasLarge = IsLarge(*_body);
+    hasFreedLarge |= _body->IsLarge();
     delete _body;
-    if (wasLarge)
-        ReturnFreeMemory();
 }
 
+// ---- for the graphics card ----
+
+static void Multiply(uint8_t* pixels, size_t count)
+{
+    for (uint8_t* p = pixels; count--; p += 4)
+        if (const int alpha = p[3]; alpha != 255)
+            for (int c = 0; c < 3; ++c)
+                p[c] = (p[c] * alpha + 127) / 255;
+}
+
+/// Pages and backdrops would make the atlas grow, and it never shrinks.
+static bool IsForAtlas(const TextureBody& body)
+{
+    return !body._isAlone && std::max(body._width, body._height) <= Atlas::Largest && !body.IsLarge();
+}
+
+/// As the card takes it.
+static std::vector<uint8_t> ForCard(PixelBox box, bool isForAtlas)
+{
+    Multiply(box._rgba.data(), box._rgba.size() / 4);
+    return isForAtlas ? Atlas::Cell(box._width, box._height, box._rgba.data()) : std::move(box._rgba);
+}
 // ---- making ----
 
 /// Data files name a picture with its ending; code may leave that out.
@@ -125,6 +155,39 @@ Texture Texture::Of(Picture packed)
     return known._texture;
 }
 
+/// To decode it only to learn that would take long.
+static bool EndsAsItShould(std::ifstream& file)
+{
+    char last[8]{};
+    file.clear();
+    file.seekg(-8, std::ios::end).read(last, 8);
+    const std::string_view end(last, 8);
+    return end == "IEND\xAE\x42\x60\x82" || end.ends_with("\xFF\xD9"); // PNG, JPEG
+}
+
+Texture KeptPicture(const std::string& path)
+{
+    std::error_code missing;
+    const auto written = std::filesystem::last_write_time(path, missing).time_since_epoch().count();
+    PackedPicture& known = PackedPictures()[Name(path).Text()];
+    const std::string version = fmt::format("{} {}", path, written);
+    if (known._texture && known._path == version)
+        return known._texture;
+    known._path = version;
+    std::ifstream file(path, std::ios::binary);
+    int width = 0, height = 0;
+    if (!ReadSize(path, width, height) || !EndsAsItShould(file))
+        return known._texture = Texture::FromFile(path);
+    constexpr uint8_t unknown[4]{};
+    known._texture = Texture::FromPixels(1, 1, unknown);
+    TextureBody& body = *known._texture.Body();
+    body._pixels.clear();
+    body._file = path;
+    body._width = width;
+    body._height = height;
+    return known._texture;
+}
+
 Texture Texture::FromMemory(std::string_view bytes)
 {
     PixelBox pixels;
@@ -133,8 +196,8 @@ Texture Texture::FromMemory(std::string_view bytes)
     auto* body = new TextureBody;
     body->_width = pixels._width;
     body->_height = pixels._height;
-    body->_pixels = std::move(pixels._rgba);
     body->_encoded = bytes;
+    body->_forCard = ForCard(std::move(pixels), IsForAtlas(*body)); // here, since this is probably a worker
     return Texture(body);
 }
 Texture Texture::FromFile(const std::string& path) { return FromMemory(ReadFile(path)); }
@@ -167,7 +230,8 @@ void Texture::DropUnused()
     const bool isCrowded = TexturesOnCard::_atlas.LayerCount() >= 3;
     std::erase_if(PackedPictures(), [isCrowded](const auto& entry) {
         const Texture& texture = entry.second._texture;
-        return texture && texture._body->_uses == 1 && (isCrowded || texture._body->_own);
+        return texture && texture._body->_uses == 1 &&
+               (isCrowded || texture._body->_own || !texture._body->_forCard.empty());
     });
 }
 
@@ -203,27 +267,6 @@ std::vector<uint8_t> Texture::Pixels() const
     return Card::IsThere() ? Card::Now().Read(*_body) : _body->Decoded()._rgba;
 }
 
-static void Multiply(uint8_t* pixels, size_t count)
-{
-    for (uint8_t* p = pixels; count--; p += 4)
-        if (const int alpha = p[3]; alpha != 255)
-            for (int c = 0; c < 3; ++c)
-                p[c] = (p[c] * alpha + 127) / 255;
-}
-
-/// In place: half as wide and half as high.
-static void Halve(uint8_t* pixels, int width, int height)
-{
-    uint8_t* to = pixels;
-    const size_t row = size_t(width) * 4;
-    for (int y = 0; y + 1 < height; y += 2)
-        for (int x = 0; x + 1 < width; x += 2)
-            for (int c = 0; c < 4; ++c) {
-                const uint8_t* four = pixels + y * row + x * 4 + c;
-                *to++ = (four[0] + four[4] + four[row] + four[row + 4] + 2) / 4;
-            }
-}
-
 /// Into all levels. The part grows to whole texels of the smallest one.
 static void SendPart(const TextureBody& body, int left, int low, int right, int high)
 {
@@ -239,7 +282,7 @@ static void SendPart(const TextureBody& body, int left, int low, int right, int 
     glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
     for (int level = 0; level < body._levels; ++level) {
         if (level > 0)
-            Halve(part.data(), width >> (level - 1), height >> (level - 1));
+            Halve(part.data(), width >> (level - 1), height >> (level - 1), part.data());
         glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x >> level, y >> level, 0, width >> level, height >> level, 1,
                         GL_RGBA, GL_UNSIGNED_BYTE, part.data());
     }
@@ -258,6 +301,8 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
         body._pixels = body.Decoded()._rgba;
         body._file.clear();
         body._encoded.clear();
+        body._forCard.clear();
+        body._isUnderWay = false;
         body._isCoverage = false;
         body._isAlone = true;
         if (onCard.contains(_body) && !body._own) {
@@ -274,12 +319,41 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
     ++TexturesOnCard::_changes;
 }
 
-// ---- on the graphics card ----
+// ---- on it ----
 
-/// Pages and backdrops would make the atlas grow, and it never shrinks.
-static bool IsForAtlas(const TextureBody& body)
+static std::vector<uint8_t> TakeForCard(TextureBody& body)
 {
-    return !body._isAlone && std::max(body._width, body._height) <= Atlas::Largest && !IsLarge(body);
+    if (!body._forCard.empty())
+        return std::exchange(body._forCard, {});
+    if (!body._isCoverage)
+        return ForCard(body.Decoded(), IsForAtlas(body));
+    std::vector<uint8_t> white(body._pixels.size() * 4); // letters come in every frame
+    for (size_t i = 0; i < white.size(); ++i)
+        white[i] = body._pixels[i / 4];
+    return IsForAtlas(body) ? Atlas::Cell(body._width, body._height, white.data()) : white;
+}
+
+bool TexturesOnCard::IsReady(const Texture& texture)
+{
+    TextureBody& body = *texture.Body();
+    const bool mustDecode = body._pixels.empty() && !(body._file.empty() && body._encoded.empty());
+    if (!mustDecode || !body._forCard.empty() || onCard.contains(&body))
+        return true;
+    if (std::exchange(body._isUnderWay, true))
+        return false;
+    TextureBody source;
+    source._width = body._width;
+    source._height = body._height;
+    source._file = body._file;
+    source._encoded = body._encoded;
+    const bool isForAtlas = IsForAtlas(body);
+    Workers::Run([source, isForAtlas] { return ForCard(source.Decoded(), isForAtlas); }, nullptr,
+                 [texture](std::vector<uint8_t> forCard) {
+                     TextureBody& body = *texture.Body();
+                     if (std::exchange(body._isUnderWay, false) && !onCard.contains(&body))
+                         body._forCard = std::move(forCard);
+                 });
+    return false;
 }
 
 static bool IsOpaque(const std::vector<uint8_t>& rgba)
@@ -311,11 +385,8 @@ static void MakeOwn(TextureBody& body)
     };
     if (!body._pixels.empty() && !body._isCoverage && IsOpaque(body._pixels))
         send(body._pixels.data());
-    else {
-        PixelBox box = body.Decoded();
-        Multiply(box._rgba.data(), box._rgba.size() / 4);
-        send(box._rgba.data());
-    }
+    else
+        send(TakeForCard(body).data());
     if (levels > 1)
         glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
 }
@@ -325,11 +396,8 @@ Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture)
     if (onCard.insert(&body).second) {
         if (!IsForAtlas(body))
             MakeOwn(body);
-        else {
-            PixelBox box = body.Decoded();
-            Multiply(box._rgba.data(), box._rgba.size() / 4);
-            body._spot = _atlas.Put(body._width, body._height, box._rgba.data());
-        }
+        else
+            body._spot = _atlas.Put(body._width, body._height, TakeForCard(body));
         if (!body._encoded.empty())
             body._pixels = std::vector<uint8_t>();
     }

@@ -1,5 +1,8 @@
 #include "atlas.h"
 #include "drawn.h"
+#include "engine/scene/stepped_clock.h"
+#include "flat_list.h"
+#include "kept_picture.h"
 #include "picture_files.h"
 #include "resize.h"
 #include "sprite.h"
@@ -74,6 +77,36 @@ TEST(Pictures, FilesBothWays)
     }
     EXPECT_FALSE(Texture::FromMemory(""));
     EXPECT_FALSE(Texture::FromFile("/no/such/picture.png"));
+}
+
+/// Nobody waits for a decoder: what was there stays until the new picture can be shown.
+TEST_F(Drawn, PicturesComeWhenTheyAreDecoded)
+{
+    const auto fileOf = [](uint8_t shade, const char* name) {
+        const std::string path = testing::TempDir() + name;
+        EXPECT_TRUE(Texture::FromPixels(20, 20, std::vector<uint8_t>(20 * 20 * 4, shade).data()).Save(path));
+        return path;
+    };
+    const std::string first = fileOf(255, "first.png"), second = fileOf(128, "second.png");
+    EXPECT_TRUE(KeptPicture(first) == KeptPicture(first)); // shared by all who show it
+    EXPECT_FALSE(KeptPicture(testing::TempDir() + "none.png"));
+
+    Sprite& sprite = Root("Card").Add<Sprite>();
+    sprite.SetTexture(KeptPicture(first));
+    FlatList list(FlatList::Shows::World);
+    const auto shownWidth = [&](bool isLast) {
+        list.Update(View::OfScreen({100, 100}, 100), ~0u, isLast);
+        return list.Records().empty() ? 0 : list.Records()[0]._halfWidth;
+    };
+    EXPECT_EQ(shownWidth(false), 0);
+    SteppedClock::Wait(0.1);
+    const float before = shownWidth(false);
+    EXPECT_GT(before, 0);
+
+    sprite.SetTexture(KeptPicture(second));
+    sprite.SetSize({500, 500});
+    EXPECT_EQ(shownWidth(false), before);
+    EXPECT_EQ(shownWidth(true), 250); // a picture that is taken now waits for it
 }
 
 TEST_F(Drawn, PartsOfAPictureChange)
