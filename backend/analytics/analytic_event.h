@@ -14,7 +14,8 @@ public:
     explicit AnalyticParamGroup(std::string_view eventName) : _eventName(eventName) {}
     AnalyticParamGroup& Add(std::string_view key, std::string_view value);
     AnalyticParamGroup& Add(const AnalyticChoice& choice, std::string_view value); // another value spoils the event
-    std::string ToString() const;
+    std::string Line() const;                                                      // for a log
+    std::string ToString() const;                                                  // at length
 
     const std::string_view _eventName;
     std::vector<AnalyticParam> _paramList;

@@ -15,7 +15,7 @@ class FirebaseAnalyticsHandler final : public AnalyticEventListener {
 public:
     void ReportEvent(const AnalyticParamGroup& event, const std::vector<AnalyticParam>& userProperties) override
     {
-        Note(event.ToString());
+        Note(event.Line());
         for (const AnalyticParam& property : userProperties)
             Set(property);
     }

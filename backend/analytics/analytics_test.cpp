@@ -13,7 +13,7 @@ public:
     explicit Notebook(std::string& text) : _text(text) {}
     void ReportEvent(const AnalyticParamGroup& event, const std::vector<AnalyticParam>& userProperties) override
     {
-        _text = event.ToString();
+        _text = event.Line();
         for (const AnalyticParam& property : userProperties)
             _text.append(" | ").append(property._keyParam).append(" = ").append(property._value);
     }
@@ -76,4 +76,13 @@ TEST(Analytics, EventsHaveTheirParametersInOrderAndOnlyKnownValues)
     }
     client.Owner().DestroyNow();
     ServiceFactory::Reset();
+}
+
+TEST(Analytics, AnEventDescribesItself)
+{
+    AnalyticParamGroup event("StudentLogin");
+    EXPECT_EQ(event.ToString(), "Event Details :\n\tEvent Name : StudentLogin\n\tParameters Empty");
+    event.Add("Source", "QRCode");
+    EXPECT_EQ(event.ToString(), "Event Details :\n\tEvent Name : StudentLogin\n\tParameters Details :\n"
+                                "\t\tParameter : Source\n\t\tValue : QRCode\n");
 }
