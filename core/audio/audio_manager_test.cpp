@@ -121,6 +121,8 @@ TEST_F(AudioManagerTest, AudioPlayer)
 
 TEST_F(AudioManagerTest, ANewSoundCutsTheLastOneOfItsChannel)
 {
+    EXPECT_FLOAT_EQ(_audio.DurationOfPrimarySFXSound(Quiet(2)), 2);
+    EXPECT_FALSE(_audio.IsPrimarySFXSoundPlaying());
     _audio.PlayPrimarySFXSound(Quiet(1));
     _audio.PlayVOSound(Quiet(1));
     _audio.PlayPrimarySFXSound(Quiet(0.2));
@@ -140,8 +142,14 @@ TEST_F(AudioManagerTest, ItsObjectHasAllSounds)
     const Object* packed = Packed("core/audio/AudioManager");
     ASSERT_TRUE(packed) << DataErrors().front();
     auto& audio = *Copy(*packed, nullptr).Get<AudioManager>();
-    for (const auto play : {&AudioManager::PlayOohSfx, &AudioManager::PlayOopsSfx, &AudioManager::PlayYoohooSfx,
-                            &AudioManager::PlayGamesVOSound, &AudioManager::PlayStoreVOSound}) {
+    for (const auto play :
+         {&AudioManager::PlayWrongSound, &AudioManager::PlayOohSfx, &AudioManager::PlayOopsSfx,
+          &AudioManager::PlayYoohooSfx, &AudioManager::PlayGamesVOSound, &AudioManager::PlayEBooksVOSound,
+          &AudioManager::PlayVideosVOSound, &AudioManager::PlayPracticesVOSound, &AudioManager::PlayGiftsVOSound,
+          &AudioManager::PlayInsufficientFundsVOSound, &AudioManager::PlayLevelUpVOSound,
+          &AudioManager::PlayParentalLockVOSound, &AudioManager::PlaySessionLimiterVOSound,
+          &AudioManager::PlaySettingsVOSound, &AudioManager::PlayStoreVOSound}) {
+        audio.StopVoSound();
         (audio.*play)();
         Wait(0.05);
         EXPECT_TRUE(audio.IsVoPlaying());

@@ -147,3 +147,14 @@ TEST_F(VoiceOverTest, PrefetchAnswersOnceForAll)
     AudiosResolver::_onFileDownloaded.Remove(count);
 }
 }
+
+TEST_F(VoiceOverTest, FilesOfTheAppAndOfAnyPlace)
+{
+    std::vector<size_t> clips;
+    const auto hear = [&](const AudioResolverResponse& response) { clips.push_back(response._audioClips.size()); };
+    AudiosResolver::ResolveFromNames(_voice, hear, "", {"sounds/advance.ogg", "sounds/back.ogg"});
+    WaitFor([&] { return clips.size() == 1; });
+    AudiosResolver::ResolveFromNames(_voice, hear, _school.Address("/voices"), {"a.mp3", "missing.mp3", "b.mp3"});
+    WaitFor([&] { return clips.size() == 2; });
+    EXPECT_EQ(clips, (std::vector<size_t>{2, 1}));
+}

@@ -122,3 +122,14 @@ TEST_F(BundlesTest, OneVersionIsKeptAndFoundAtTheNextStart)
     Run([&] { return loaded == 1; });
     EXPECT_EQ(Fetched(), 2u);
 }
+
+TEST_F(BundlesTest, OneCanComeWithTheApp)
+{
+    const std::string folder = DataFolder() + "app/";
+    Files::Write(folder + "plane", _zip);
+    AddAssets(folder);
+    const ContentMetadata plane("1", ContentType::MiniGames, "games/plane");
+    EXPECT_EQ(Download({GetABRequestLocalContents(plane)}), "plane Queued,plane Downloading,plane Downloaded,");
+    EXPECT_EQ(Fetched(), 0u);
+    RemoveAssets(folder);
+}

@@ -44,6 +44,7 @@ TEST(Dates, TheSchoolsFirstAnswerSetsItsClock)
     DateUtils::SetServerTimeStamp(5000);
     DateUtils::SetServerTimeStamp(9000);
     EXPECT_EQ(DateUtils::SERVER_TIMESTAMP, 5000);
+    EXPECT_NEAR(ToUnixTimestamp(DateUtils::ServerDateTime()), 5 + Time::Real(), 0.5);
 }
 
 namespace {
