@@ -3,6 +3,9 @@
 #include "content/activity/templates_common_data.h"
 #include "content/assets/remote_assets_resolver.h"
 #include "core/bundles/ab_download_manager.h"
+#include "engine/draw/camera.h"
+#include "engine/scene/screen.h"
+#include "engine/ui/live_picture.h"
 #include <algorithm>
 #include <cctype>
 
@@ -38,7 +41,7 @@ void GameActivity::LoadBundle()
             return OnContentDownloadFailed("KEY_DATA_ISSUE");
         _assetBundle = bundle;
         _game = &Copy(*game, nullptr);
-        HideBackgrounds();
+        ConfigParams().canvases ? HideBackgrounds() : ShowWorldInWindow();
     };
     ABDownloadManager::instance()->GetDownloadedBundle(::RemoteAssetsResolver::GetABRequest(_bundleName),
                                                        While(this, make));
@@ -54,12 +57,28 @@ void GameActivity::HideBackgrounds()
         }
 }
 
+/// In a window it would lie behind the film or book.
+void GameActivity::ShowWorldInWindow()
+{
+    Camera* camera = Camera::Main();
+    if (!camera || !_worldPicture)
+        return;
+    const Point pixels = Screen::Size() * Screen::PixelsInAUnit();
+    const std::vector<uint8_t> empty(size_t(pixels._x) * size_t(pixels._y) * 4);
+    const Texture seen = Texture::FromPixels(int(pixels._x), int(pixels._y), empty.data());
+    camera->SetTarget(seen);
+    _worldPicture->SetTexture(seen);
+    _worldPicture->Show();
+}
+
 void GameActivity::OnDestroy()
 {
     ActivityBase::OnDestroy();
     for (const Ref<Object>& background : _hiddenBackgrounds)
         if (background)
             background->Show();
+    if (Camera* camera = Camera::Main(); camera && !ConfigParams().canvases)
+        camera->SetTarget({});
     if (_game)
         _game->Destroy();
     _assetBundle = {};

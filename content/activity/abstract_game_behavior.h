@@ -4,6 +4,10 @@
 #include "engine/scene/data.h"
 #include "engine/storage/bundle.h"
 
+namespace engine {
+class LivePicture;
+}
+
 /// What the word games have in common, whatever their input is.
 class GameActivity : public ActivityBase {
 public:
@@ -24,9 +28,11 @@ protected:
 
 private:
     void HideBackgrounds();
+    void ShowWorldInWindow();
+    Ref<LivePicture> _worldPicture; // hidden; fills the activity where it is played in a window
     std::vector<Ref<Object>> _hiddenBackgrounds;
 
-    DESCRIBE(GameActivity, ActivityBase)
+    DESCRIBE(GameActivity, ActivityBase, _worldPicture)
 };
 
 /// Base of the game-like templates: they bring a world of their own in a bundle named after their content type.

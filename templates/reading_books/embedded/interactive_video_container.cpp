@@ -84,6 +84,9 @@ void InteractiveVideoContainer::PopulateHUD(std::string_view instructionId, IAct
 {
     _activityTemplate = &activity;
     activity.OnUiInteractivityChange.Add(this, [this](bool state) { OnUIInteractivityChange(state); });
+    // Some always bring a header of their own. While they load, this one is the way out.
+    _header->Owner().Show();
+    activity.OnLoaded.Add(this, [this] { _header->Owner().SetShown(!_container->GetBelow<DefaultHudBehavior>()); });
     OnUIInteractivityChange(true);
 
     const ActivityInstruction* instruction = Metadata().GetActivityInstruction(instructionId);

@@ -2,7 +2,9 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/playable_input.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "engine/draw/camera.h"
 #include "engine/ui/hand.h"
+#include "templates/reading_books/embedded/interactive_video_container.h"
 
 namespace {
 
@@ -64,4 +66,31 @@ TEST_F(InteractiveFilm, AnUnknownFilmHasAWayOut)
     _screens->Owner().GetBelow<Button>()->Click();
     Run(1);
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
+}
+
+TEST_F(PlayingActivity, AWindowShowsTheHeaderAndTheWorldThatAnActivityBrings)
+{
+    Pack("Camera", R"({ "tag": "MainCamera", "place": [0, 0, -10], "Camera": {} })");
+    const Ref<Object> eye = &Copy(*Packed("Camera"), nullptr);
+    const Ref<InteractiveVideoContainer> window =
+        Copy(*Packed("Prefabs/Templates/embedded/Window"), nullptr).Get<InteractiveVideoContainer>();
+    const auto waysOut = [&] {
+        std::vector<Button*> buttons = window->Owner().GetAllBelow<Button>();
+        std::erase_if(buttons, [](const Button* button) { return button->Owner().NameText() != "Back"; });
+        return buttons;
+    };
+
+    ASSERT_TRUE(window->Open("Reading_1", nullptr));
+    EXPECT_FALSE(waysOut().empty());
+    RunUntil([&] { return waysOut().size() == 1; }); // a second header would cover the slider of the recording
+    Touch(waysOut()[0]->Owner());
+    RunUntil([&] { return !window->IsOpen(); });
+
+    ASSERT_TRUE(window->Open("WordsGames_2", nullptr));
+    RunUntil([&] { return bool(Camera::Main()->Target()); });
+    Touch(waysOut()[0]->Owner());
+    Run(0.1f);
+    EXPECT_FALSE(window->IsOpen() || Camera::Main()->Target());
+    window->Destroy();
+    eye->Destroy();
 }
