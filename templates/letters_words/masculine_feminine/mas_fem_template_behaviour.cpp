@@ -98,7 +98,8 @@ void MasFemTemplateBehaviour::OnThemeApplied()
 void MasFemTemplateBehaviour::MasFemOnDropStatus(MasFemDrag& card, DropDirection direction)
 {
     const bool isLeft = direction == DropDirection::Left;
-    const bool isRight = direction != DropDirection::None && isLeft == (card.PanelId() == LeftPanelID());
+    const bool isRight =
+        direction != DropDirection::None && card.PanelId() == (isLeft ? LeftPanelID() : RightPanelID());
     ++Progress().TotalAttempts();
     Start(SayAnswer(isRight, isRight ? TemplatesCommonData().GetChimeSFX() : TemplatesCommonData().GetDingSFX()));
     if (!isRight)

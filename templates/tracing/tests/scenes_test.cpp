@@ -99,6 +99,10 @@ TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
     EXPECT_EQ(Strokes(), 0u) << "out of the letter";
     EXPECT_TRUE(Shows("Guide0/Hand"));
     EXPECT_EQ(HierrachyManager::getAParent(&Seen("Guide0/Hand"), tha.NameText()), &tha);
+    EXPECT_EQ(HierrachyManager::getDirectChild(tha.Parent(), tha.NameText()), &tha);
+    EXPECT_EQ(HierrachyManager::getDirectChild(nullptr, tha.NameText()), nullptr);
+    EXPECT_EQ(HierrachyManager::FindActiveByName(tha.NameText()), &tha);
+    EXPECT_EQ(HierrachyManager::FindActiveByTag("Letter"), HierrachyManager::FindAllActiveByTag("Letter").front());
     Draw(Way(tha, 0));
     Draw(Way(tha, 2));
     EXPECT_TRUE(Shows("Guide1/Hand")) << "it points at a dot that is still missing";

@@ -63,6 +63,25 @@ TEST_F(Dots, SkippedDotsAreFilledAndTheCheckComesASecondLater)
     EXPECT_EQ(Template().Progress().TotalAttempts(), 1);
 }
 
+TEST_F(Dots, AFingerOnADotIsSeenAndThePressedSpeakerShrinksForAMoment)
+{
+    Begin("TracingTemplate_ba");
+    EXPECT_FALSE(Template().IsUserDrawing());
+    Hand::Press(At(0));
+    EXPECT_TRUE(Template().IsUserDrawing());
+    Hand::MoveTo(At(0) + Point{0, 300}, 0.1f);
+    EXPECT_FALSE(Template().IsUserDrawing());
+    Hand::Release();
+
+    const Object& speaker = *Seen("Say");
+    const float before = speaker.Scale()._x;
+    TapSeen("Say");
+    TapSeen("Say");
+    EXPECT_NEAR(speaker.Scale()._x, before * 0.9f, 0.001f) << "once, not twice";
+    Run(0.4f);
+    EXPECT_EQ(speaker.Scale()._x, before);
+}
+
 TEST_F(Dots, AfterFourMissesTheLetterTracesItself)
 {
     Begin("TracingTemplate_9");
