@@ -130,6 +130,13 @@ TEST_F(ClientTest, Authorization)
     EXPECT_NE(CryptoUtils::JWTEncrypt({"{\"a\":1}"}), token) << "the app's own key signs it";
 }
 
+TEST(Response, DescribesItself)
+{
+    QirelResponse response;
+    response._statusCode = 200;
+    EXPECT_EQ(response.ToString(), "[ResponseMessage] _statusCode = 200, _entity = , _message = ");
+}
+
 TEST_F(ClientTest, TheSchoolHearsThatSomethingWasPlayed)
 {
     SignInAs(1001);

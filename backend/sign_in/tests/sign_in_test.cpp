@@ -239,13 +239,17 @@ TEST_F(SignIn, TheCameraFindsTheSchoolsCode)
     DeviceCamera::UseFiles({});
 }
 
-TEST_F(SignIn, AControlOfTheScanSceneMayLeadOn)
+TEST_F(SignIn, ControlsOfTheScanSceneGiveLightAndMayLeadOn)
 {
+    Hold("juice");
     Scenes::Load("QRScanScene");
     Run(0.1f);
+    FindObject("Scan")->Send("toggleTorch");
+    EXPECT_TRUE(FindObject("Scan")->GetBelow<DeviceCamera>()->IsTorchOn());
     FindObject("Scan")->Send("GotoNextScene", std::string("LoginScene"));
     Run(0.1f);
     EXPECT_EQ(Scenes::Current(), "LoginScene");
+    DeviceCamera::UseFiles({});
 }
 
 TEST_F(SignIn, ThePlainScannerTellsOneCodeAfterAnother)
@@ -260,6 +264,8 @@ TEST_F(SignIn, ThePlainScannerTellsOneCodeAfterAnother)
     Hold("milk");
     scanner.Get<DeviceCamera>()->Begin(0);
     RunUntil([&] { return seen == "juicemilk"; });
+    scanner.Get<QRScanner>()->OnBackButton();
+    EXPECT_EQ(Way(), "LoginScene");
     scanner.DestroyNow();
     DeviceCamera::UseFiles({});
 }

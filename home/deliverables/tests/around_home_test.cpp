@@ -9,6 +9,8 @@
 #include "home/profiles/change_avatar_adapter.h"
 #include "home/profiles/change_avatar_ui.h"
 #include "home/profiles/grade_dropdown_menu_item.h"
+#include "home/rewards/app_header_rewards.h"
+#include "home/rewards/reward_system_listener.h"
 #include "home/support/support_channel.h"
 #include "home/support/support_channel_manager.h"
 #include "shell/popups/qirel_utility.h"
@@ -107,6 +109,20 @@ TEST_F(AroundHome, TheLongListOfPicturesSendsWhatIsTapped)
     RunUntil([&] { return student._currentStudent->_avatar.ends_with("3.png"); });
     EXPECT_EQ(ticks(), "---+");
     screen.Destroy();
+}
+
+TEST_F(AroundHome, StarsAreCountedWhenTheirCelebrationIsOver)
+{
+    auto& rewards = Make("Rewards", nullptr).Add<RewardSystemListener>();
+    Pack("Test/Stars", R"({"AppHeaderRewards": {"totalEarndStars": "Number"},
+                           "children": [{"name": "Number", "rect": [100, 50], "Text": {}}]})");
+    Object& header = Copy(*Packed("Test/Stars"), nullptr);
+    Run(0.02f);
+    ServiceFactory::instance().StudentService()._studentReward = BackendResponse::Rewards{12, 3, {}};
+    rewards._updateUIEvent.Raise();
+    EXPECT_EQ(header.Find<Text>("Number")->Written(), "15");
+    header.Destroy();
+    rewards.Destroy();
 }
 
 TEST_F(AroundHome, AChosenGradeIsRemembered)

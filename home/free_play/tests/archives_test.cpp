@@ -1,6 +1,7 @@
 #include "content/tests/at_home.h"
 #include "engine/draw/shape.h"
 #include "engine/storage/settings.h"
+#include "engine/ui/button.h"
 #include "engine/ui/scroll_view.h"
 #include "home/archives/horizontal_scroll_view.h"
 #include "home/archives/vertical_scroll_view.h"
@@ -54,6 +55,23 @@ TEST_F(Archives, CardsBeginOnTheRightWhereTheyWereLeft)
     EXPECT_NEAR(again.Position(), 0.5, 0.01);
     again.InitializeWithItems(Items(8), 4);
     EXPECT_NEAR(again.Position(), 1, 0.01) << "never seen: the start";
+}
+
+TEST_F(Archives, ATapOpensALessonsPath)
+{
+    for (const char* object : {"home/archives/Shelf", "home/archives/List"}) {
+        SceneManager::_instance().PushScene(StudentScene());
+        RunUntilIn("DeliverablesScene");
+        Run(1.1f); // one tap a second counts
+        auto& list = Open<HorizontalCards>(object);
+        ContentData lesson;
+        lesson._contentId = "Lesson_1";
+        list.InitializeWithItems({lesson}, 5);
+        Run(0.1f);
+        list.ShownRow(0)->Get<Button>()->Click();
+        RunUntil([] { return SceneManager::_instance().Peek()->_sceneName == "DeliverableContentsScene"; });
+        EXPECT_EQ(SceneManager::_instance().Peek<NormalDeliverableContentsScene>()._contentPlayInfo.source, "Qirelora");
+    }
 }
 
 TEST_F(Archives, BandsDifferFromTheirNeighbours)
