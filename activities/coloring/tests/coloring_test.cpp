@@ -1,5 +1,7 @@
 #include "activities/coloring/coloring_controller.h"
 #include "activities/page/common/tests/playing_pages.h"
+#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 
@@ -103,6 +105,14 @@ TEST_F(Coloring, FillsComeBackUntilTheyAreThrownAway)
     Seen("Paper").SetScale(0.7f);
     The<ColoringController>().SetTexture(Picture{{"Activities/coloring/made/Fish.png"}});
     EXPECT_TRUE(Middle().Matches(Blue)) << "after a restart, on another screen";
+
+    int64_t& child = ServiceFactory::instance().StudentService()._currentStudent->_studentId;
+    for (const int step : {1, -1}) {
+        child += step;
+        Press("Next");
+        Press("Previous");
+        EXPECT_EQ(Middle().Matches(Blue), step < 0) << "its sister has a drawing of her own";
+    }
     Press("Again");
     EXPECT_TRUE(Middle().Matches(DrawableTextureContainer::WHITE));
 }

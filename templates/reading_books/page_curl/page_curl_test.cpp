@@ -1,4 +1,5 @@
 #include "engine/ui/touching.h"
+#include "templates/reading_books/page_curl/book_utility_ebook.h"
 #include "templates/reading_books/page_curl/ib_page_mock.h"
 #include "templates/reading_books/page_curl/interactive_ebook_auto_flip.h"
 #include "templates/reading_books/page_curl/interactive_ebook_controller.h"
@@ -132,4 +133,17 @@ TEST_F(Paper, TurnsByTheClockToItsEndAndThenHearsFingersAgain)
     Frames(200);
     EXPECT_EQ(_heard, "forward forward ");
     EXPECT_TRUE(_book->interactable);
+}
+
+TEST_F(Paper, APageLiesExactlyOnAnother)
+{
+    Object& lying = Element("Lying", {100, 200, 300, 400});
+    Object& laid = Element("Laid", {0, 0, 10, 10});
+    lying.SetPivot({0, 1});
+    lying.SetScale(2);
+    lying.SetAngle(30);
+    BookUtilityEbook::CopyTransform(lying, laid);
+    const Point3 corner{150, -200, 0};
+    EXPECT_LT(Length(lying.ToWorld(corner) - laid.ToWorld(corner)), 0.01f);
+    EXPECT_LT(Length(lying.Size() - laid.Size()), 0.01f);
 }

@@ -1,6 +1,7 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "content/activity/activity_base.h"
 #include "content/engines/common_game_handler.h"
 #include "content/progress/content_play_progress_handler.h"
@@ -14,9 +15,12 @@
 #include "tests/driver/driver.h"
 #include "tests/driver/onlooker.h"
 #include "tests/driver/own_school.h"
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <fmt/format.h>
+
+using namespace qirelora::content::freeplay;
 
 namespace {
 constexpr int64_t Maryam = 1001;
@@ -46,6 +50,17 @@ void WaitForScreen(std::string_view part)
     driver->Do("until LoadingUI gone");
 }
 
+/// Several shelves may have one id.
+int TileOf(const FreePlayDTO& library, const std::string& shelf, const std::string& content)
+{
+    for (size_t tile = 0; tile < library._category.size(); ++tile)
+        for (const auto& section : library._category[tile]._contentsDetail)
+            if (library._category[tile]._id == shelf &&
+                std::ranges::find(section._contents, content, &ContentData::_contentId) != section._contents.end())
+                return int(tile);
+    return -1;
+}
+
 bool IsPlaying()
 {
     const auto templates = All<ActivityBase>();
@@ -58,10 +73,23 @@ bool IsPlaying()
 
 void PlayingPages::Open(const std::string& content, const std::string& shelf)
 {
+    int tile = -1;
+    auto& library = ServiceFactory::instance().StudentService()._archiveReceiveEvent;
+    const uint32_t listening = library.Add(nullptr, [&](bool, const FreePlayDTO* shelves, ErrorType) {
+        tile = shelves ? TileOf(*shelves, shelf, content) : -1;
+    });
     SceneManager::_instance().PushScene(FreeplayCategoriesScene());
     Wait(0.1);
     WaitForScreen("Shelves/" + shelf);
-    Tap("Shelves/" + shelf);
+    library.Remove(listening);
+    if (tile < 0)
+        throw std::runtime_error(content + " is on no shelf " + shelf);
+    Wait(0.1);
+    const Object& chosen = Seen("Shelves").Child(tile);
+    for (int swipes = 0; swipes < 20 && !Hand::CanReach(chosen); ++swipes)
+        Hand::Drag({Screen::Width() / 2, 700}, {Screen::Width() / 2, 1000});
+    Wait(1); // the list comes to rest
+    Hand::Tap(Hand::Middle(chosen));
     WaitForScreen("Shelf");
     Wait(0.3);
     for (int swipes = 0; !CardOf(ContentOf(content)); ++swipes) {

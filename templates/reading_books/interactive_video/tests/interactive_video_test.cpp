@@ -3,8 +3,10 @@
 #include "content/inputs/playable_input.h"
 #include "content/inputs/reading_books_inputs.h"
 #include "engine/draw/camera.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/hand.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
+#include "templates/reading_books/embedded/interactive_video_overlay.h"
 
 namespace {
 
@@ -93,4 +95,21 @@ TEST_F(PlayingActivity, AWindowShowsTheHeaderAndTheWorldThatAnActivityBrings)
     EXPECT_FALSE(window->IsOpen() || Camera::Main()->Target());
     window->Destroy();
     eye->Destroy();
+}
+
+TEST_F(InteractiveFilm, IconsHaveTheirPlacesAndGoByTheirNames)
+{
+    Play(Content("InteractiveVideoTemplate_1"));
+    auto& overlay = *dynamic_cast<Component&>(*_activity).Find<InteractiveVideoOverlay>("Overlay");
+    overlay._displaySize = {1000, 600};
+    overlay.ShowIcon("first", "0", int(InterativeIconPosition::Bottom_right), nullptr);
+    overlay.ShowIcon("second", "here", int(InterativeIconPosition::Middle_left), nullptr);
+    const float across = Screen::IsWide() ? 400 : 350;
+    EXPECT_LT(Distance(overlay.GetIcons()[0]->Anchored(), {across, -120}), 0.1f);
+    EXPECT_LT(Distance(overlay.GetIcons()[1]->Anchored(), {-across, 0}), 0.1f);
+
+    overlay.HideIcons("none");
+    overlay.HideIcons("first");
+    ASSERT_EQ(overlay.GetIcons().size(), 1u);
+    EXPECT_EQ(overlay.GetIcons()[0]->NameText(), "second");
 }
