@@ -1,10 +1,10 @@
 // What web/tests may see of the running page. It changes nothing; fingers and keys are the browser's own.
-#include "engine/draw/frame_times.h"
+#include "engine/draw/renderer/frame_times.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/web/browser.h"
 #include "engine/sound/slow_speech.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "tests/driver/onlooker.h"
 #include <algorithm>
 #include <emscripten/bind.h>

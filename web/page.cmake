@@ -42,7 +42,7 @@ foreach(list ${lists})
 endforeach()
 add_to_page(web web/main.cpp web/looking.cpp tests/driver/onlooker.cpp)
 
-file(GLOB scripts CONFIGURE_DEPENDS engine/*/web/*.js)
+file(GLOB scripts CONFIGURE_DEPENDS engine/*/web/*.js engine/*/*/web/*.js)
 set_target_properties(app PROPERTIES LINK_DEPENDS "${scripts}")
 list(TRANSFORM scripts PREPEND "SHELL:--pre-js ")
 target_link_options(app PRIVATE -O1 -fwasm-exceptions --bind ${scripts} -lidbfs.js -sWASM_BIGINT -sENVIRONMENT=web

@@ -3,7 +3,7 @@
 #include "engine/motion/tween.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "engine/ui/keep_aspect.h"
+#include "engine/ui/looks/keep_aspect.h"
 
 namespace coloring_book {
 

@@ -1,7 +1,7 @@
 #include "activities/letters/cubes_manager.h"
 #include "core/audio/audio_manager.h"
 #include "engine/ui/input.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include <algorithm>
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #include "core/audio/audio_manager.h"
 #include "engine/draw/camera.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/motion/animation.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"

@@ -6,7 +6,7 @@
 #include "backend/services/student_service.h"
 #include "backend/tests/patience.h"
 #include "engine/net/http.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"

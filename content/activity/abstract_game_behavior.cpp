@@ -5,7 +5,7 @@
 #include "core/bundles/ab_download_manager.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include <algorithm>
 #include <cctype>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "content/activity/abstract_activity.h"
-#include "content/activity/done.h"
+#include "core/extensions/done.h"
 #include <algorithm>
 
 /// What the lesson templates have in common, whatever their input is.

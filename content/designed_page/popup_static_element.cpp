@@ -1,6 +1,6 @@
 #include "content/designed_page/popup_static_element.h"
 #include "core/arabic/rtl_text.h"
-#include "engine/ui/keep_aspect.h"
+#include "engine/ui/looks/keep_aspect.h"
 
 COMPONENT(PopupStaticElement);
 

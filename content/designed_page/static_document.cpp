@@ -1,5 +1,5 @@
 #include "content/designed_page/static_document.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "engine/ui/slider.h"
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "content/feedback/feedback_ui_for_content.h"
-#include "content/activity/done.h"
 #include "core/arabic/rtl_text.h"
 #include "core/audio/voice_over_handler.h"
+#include "core/extensions/done.h"
 
 COMPONENT(FeedbackUIForContent);
 

@@ -9,7 +9,7 @@
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "engine/ui/slider.h"
 
 COMPONENT(ReadingPopup);

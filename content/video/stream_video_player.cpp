@@ -2,7 +2,7 @@
 #include "engine/motion/tween.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include "engine/ui/slider.h"
 #include "engine/video/video_player.h"
 #include "shell/popups/no_internet_popup.h"

@@ -1,9 +1,9 @@
 #include "engine/scene/space.h"
 #include "engine/text/text.h"
-#include "engine/ui/drop_down.h"
-#include "engine/ui/hand.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/devices/hand.h"
+#include "engine/ui/lists/drop_down.h"
 #include "engine/ui/touching.h"
+#include "engine/ui/typing/input_field.h"
 
 namespace {
 

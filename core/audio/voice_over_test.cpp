@@ -1,7 +1,7 @@
 #include "audio_manager.h"
 #include "engine/net/http.h"
 #include "engine/net/test_server.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/drop_down.h"
+#include "engine/ui/lists/drop_down.h"
 
 /// Fills the drop-down list beside it with days or years.
 class DowndropUtil final : public Component {

@@ -2,7 +2,7 @@
 #include "engine/draw/kept_picture.h"
 #include "engine/net/http.h"
 #include "engine/scene/log.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
 #include "engine/text/utf16.h"
 #include <algorithm>

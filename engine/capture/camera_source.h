@@ -1,6 +1,6 @@
 #pragma once
 #include "device_camera.h"
-#include "engine/draw/picture_files.h"
+#include "engine/draw/pictures/picture_files.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #include "code_scanner.h"
 #include "device_camera.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "qr_code.h"
 
 namespace engine {

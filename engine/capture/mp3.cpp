@@ -1,6 +1,6 @@
 #include "mp3.h"
 #include "engine/core.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/sound/clip_source.h"
 #include "engine/storage/files.h"
 #include <lame/lame.h>

@@ -4,7 +4,7 @@
 #include "engine/net/http.h"
 #include "engine/net/test_server.h"
 #include "engine/scene/log.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"

@@ -1,7 +1,7 @@
 #include "gallery.h"
 #include "device.h"
 #include "engine/core.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
 #include "system.h"
 #include <cstdlib>

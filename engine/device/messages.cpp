@@ -4,7 +4,7 @@
 #include "engine/scene/frame.h"
 #include "engine/scene/log.h"
 #include "engine/scene/time.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "system.h"

@@ -1,7 +1,7 @@
 #include "remote_values.h"
 #include "engine/core.h"
 #include "engine/net/http.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 

@@ -1,10 +1,10 @@
 #include "children_tint.h"
 #include "drawn.h"
+#include "engine/draw/renderer/solid_list.h"
 #include "engine/scene/game_settings.h"
 #include "engine/scene/screen.h"
 #include "light.h"
 #include "sky.h"
-#include "solid_list.h"
 #include "sprite.h"
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "flat_list.h"
+#include "engine/draw/renderer/flat_list.h"
 #include "line.h"
 #include "shape.h"
 #include "sprite.h"

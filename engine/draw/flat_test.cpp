@@ -1,5 +1,5 @@
 #include "drawn.h"
-#include "flat_list.h"
+#include "engine/draw/renderer/flat_list.h"
 #include "line.h"
 #include "shape.h"
 #include "sprite.h"

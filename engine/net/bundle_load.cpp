@@ -1,6 +1,6 @@
 #include "bundle_load.h"
 #include "engine/core.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 #include "address.h"
 #include "engine/core.h"
 #include "engine/scene/frame.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "line.h"

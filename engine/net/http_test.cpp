@@ -1,6 +1,6 @@
 #include "address.h"
 #include "engine/core.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "http.h"

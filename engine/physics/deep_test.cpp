@@ -1,6 +1,6 @@
 #include "body.h"
-#include "colliders3.h"
 #include "engine/draw/solid.h"
+#include "engine/physics/deep/colliders3.h"
 #include "physics_world.h"
 #include "playground.h"
 #include <cmath>

@@ -1,9 +1,9 @@
-#include "colliders.h"
 #include "engine/draw/sprite.h"
-#include "joints.h"
+#include "engine/physics/flat/colliders.h"
+#include "engine/physics/flat/joints.h"
 
+#include "engine/physics/flat/picture_outline.h"
 #include "physics_world.h"
-#include "picture_outline.h"
 #include "playground.h"
 #include <cmath>
 

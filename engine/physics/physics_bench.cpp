@@ -1,6 +1,6 @@
 #include "body.h"
-#include "colliders.h"
-#include "colliders3.h"
+#include "engine/physics/deep/colliders3.h"
+#include "engine/physics/flat/colliders.h"
 #include "engine/scene/world.h"
 #include "physics.h"
 #include "physics_world.h"

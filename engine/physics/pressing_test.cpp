@@ -1,7 +1,7 @@
 #include "body.h"
-#include "colliders.h"
-#include "colliders3.h"
 #include "engine/draw/camera.h"
+#include "engine/physics/deep/colliders3.h"
+#include "engine/physics/flat/colliders.h"
 #include "engine/ui/touching.h"
 
 namespace engine {

@@ -1,8 +1,8 @@
 #include "body.h"
-#include "colliders.h"
-#include "colliders3.h"
+#include "engine/physics/deep/colliders3.h"
+#include "engine/physics/flat/colliders.h"
+#include "engine/physics/flat/joints.h"
 #include "engine/scene/random.h"
-#include "joints.h"
 #include "physics_world.h"
 #include "playground.h"
 #include <cmath>

@@ -3,7 +3,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/log.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
 #include <algorithm>
 #include <filesystem>

@@ -4,7 +4,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/game_settings.h"
 #include "engine/scene/time.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
 #include "sound_group.h"
 #include "speaker.h"

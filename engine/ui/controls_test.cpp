@@ -1,5 +1,5 @@
 #include "engine/draw/shape.h"
-#include "engine/ui/joystick.h"
+#include "engine/ui/devices/joystick.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/toggle.h"
 #include "engine/ui/touching.h"

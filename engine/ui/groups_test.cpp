@@ -1,7 +1,7 @@
+#include "engine/draw/effects/particles.h"
 #include "engine/draw/line.h"
-#include "engine/draw/particles.h"
 #include "engine/ui/groups.h"
-#include "engine/ui/keep_aspect.h"
+#include "engine/ui/looks/keep_aspect.h"
 #include "engine/ui/touching.h"
 
 namespace engine {

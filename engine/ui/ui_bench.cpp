@@ -1,4 +1,4 @@
-#include "engine/draw/gathered.h"
+#include "engine/draw/renderer/gathered.h"
 #include "engine/scene/world.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/groups.h"

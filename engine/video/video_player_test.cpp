@@ -1,6 +1,6 @@
 #include "engine/core.h"
 #include "engine/net/test_server.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
 #include "engine/sound/desktop/ffmpeg.h"

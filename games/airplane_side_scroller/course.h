@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/physics/contact.h"
 #include "games/host/store/game_constants.h"

@@ -8,7 +8,7 @@
 #include "games/block_puzzle/menu_tool.h"
 #include "games/kit/levels.h"
 #include "games/kit/meters.h"
-#include "games/kit/shop.h"
+#include "games/kit/shop/shop.h"
 #include "shell/screens/ui_manager.h"
 #include <fmt/format.h>
 

@@ -1,7 +1,7 @@
 // The trail of levels, and the popup before each.
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "games/bubble_shooter/board_view.h"
 #include "games/bubble_shooter/handle_gameplay_next_level.h"
 #include "games/kit/levels.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/draw/particles.h"
-#include "engine/draw/trail.h"
+#include "engine/draw/effects/particles.h"
+#include "engine/draw/effects/trail.h"
 #include "engine/physics/contact.h"
 #include "engine/sound/speaker.h"
 

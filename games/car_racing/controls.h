@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/button.h"
-#include "engine/ui/joystick.h"
+#include "engine/ui/devices/joystick.h"
 #include "games/car_racing/car_controller.h"
 
 namespace CarGame {

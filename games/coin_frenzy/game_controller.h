@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/ui/devices/joystick.h"
 #include "engine/ui/image.h"
-#include "engine/ui/joystick.h"
 #include "engine/ui/slider.h"
 #include "games/coin_frenzy/player.h"
 #include "games/host/game_adapter.h"

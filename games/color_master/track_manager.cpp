@@ -1,5 +1,5 @@
 #include "games/color_master/track_manager.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/draw/solid.h"
 #include "engine/physics/contact.h"
 #include "games/color_master/game_behaviour.h"

@@ -1,5 +1,5 @@
 #include "games/draw_to_feed/drawing_manager.h"
-#include "engine/physics/colliders.h"
+#include "engine/physics/flat/colliders.h"
 #include "engine/physics/physics.h"
 #include "engine/ui/input.h"
 #include "games/draw_to_feed/adjustment.h"

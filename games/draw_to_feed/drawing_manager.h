@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/line.h"
-#include "engine/physics/joints.h"
+#include "engine/physics/flat/joints.h"
 #include "games/strokes/stroke.h"
 
 namespace draw_to_feed {

@@ -2,7 +2,7 @@
 #include "engine/draw/polygon.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
-#include "engine/physics/colliders.h"
+#include "engine/physics/flat/colliders.h"
 #include "games/draw_to_feed/adjustment.h"
 #include "games/draw_to_feed/records.h"
 #include <algorithm>

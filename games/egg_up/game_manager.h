@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/ui/slider.h"
 #include "games/host/ui_controller.h"
 #include "games/kit/meters.h"

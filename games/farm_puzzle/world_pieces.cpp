@@ -6,7 +6,7 @@
 #include "games/farm_puzzle/simple_kid_game_manager.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "games/host/store/game_constants.h"
-#include "games/kit/gives_way.h"
+#include "games/kit/scenery/gives_way.h"
 
 namespace farm_puzzle {
 

@@ -3,7 +3,7 @@
 #include "engine/ui/image.h"
 #include "games/find_differences/game_manager.h"
 #include "games/host/game_launcher.h"
-#include "games/kit/gives_way.h"
+#include "games/kit/scenery/gives_way.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
 #include <cstdlib>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/draw/trail.h"
+#include "engine/draw/effects/trail.h"
 #include "engine/physics/contact.h"
 
 namespace FingerSoccer {

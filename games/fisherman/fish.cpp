@@ -2,7 +2,7 @@
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/joints.h"
+#include "engine/physics/flat/joints.h"
 #include "games/fisherman/water.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/kit/meters.h"

@@ -1,6 +1,6 @@
 #include "games/fisherman/fisherman.h"
 #include "engine/draw/line.h"
-#include "engine/physics/joints.h"
+#include "engine/physics/flat/joints.h"
 #include "engine/ui/input.h"
 
 namespace fisherman {

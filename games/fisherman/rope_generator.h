@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/physics/body.h"
-#include "engine/physics/joints.h"
+#include "engine/physics/flat/joints.h"
 #include <algorithm>
 
 namespace fisherman {

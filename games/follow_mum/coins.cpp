@@ -2,7 +2,7 @@
 #include "engine/motion/tween.h"
 #include "games/follow_mum/sound_manager.h"
 #include "games/host/sound/audio_controller.h"
-#include "games/kit/daily_gift.h"
+#include "games/kit/shop/daily_gift.h"
 
 namespace follow_mum {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/sound/clip.h"
-#include "games/hill_driving/checkpoints.h"
+#include "games/hill_driving/hills/checkpoints.h"
 
 namespace engine {
 class Animator;

@@ -4,7 +4,7 @@
 #include "engine/scene/app.h"
 #include "engine/ui/input.h"
 #include "games/hill_driving/game_2d_car_manager.h"
-#include "games/hill_driving/stored.h"
+#include "games/hill_driving/shop/stored.h"
 
 namespace hill_driving {
 

@@ -1,5 +1,5 @@
 #include "games/hill_driving/score_item.h"
-#include "games/hill_driving/car_controller.h"
+#include "games/hill_driving/car/car_controller.h"
 #include "games/hill_driving/game_2d_car_manager.h"
 
 namespace hill_driving {

@@ -1,5 +1,5 @@
 #include "games/hill_driving/spawner.h"
-#include "games/hill_driving/road_plan.h"
+#include "games/hill_driving/hills/road_plan.h"
 
 namespace hill_driving {
 

@@ -1,5 +1,5 @@
 #include "games/kit/meters.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/data.h"
 

@@ -1,5 +1,5 @@
 #include "games/match_kit/goal_views.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/image.h"
 #include "games/host/sound/audio_controller.h"

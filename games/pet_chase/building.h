@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/motion/animator.h"
 #include "engine/sound/clip.h"
 

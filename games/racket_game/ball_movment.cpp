@@ -1,5 +1,5 @@
 #include "ball_movment.h"
-#include "engine/draw/trail.h"
+#include "engine/draw/effects/trail.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"

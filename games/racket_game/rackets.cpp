@@ -1,5 +1,5 @@
 #include "engine/draw/sprite.h"
-#include "engine/physics/colliders.h"
+#include "engine/physics/flat/colliders.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/input.h"
 #include "games/host/base_game_behaviour.h"

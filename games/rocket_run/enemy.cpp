@@ -1,6 +1,6 @@
 #include "games/rocket_run/enemy.h"
 #include "engine/draw/camera.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/physics/body.h"
 #include "games/rocket_run/player.h"
 #include "games/rocket_run/rr_ui_manager.h"

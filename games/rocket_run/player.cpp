@@ -1,6 +1,6 @@
 #include "games/rocket_run/player.h"
 #include "engine/draw/camera.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/physics/collider.h"

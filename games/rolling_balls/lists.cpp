@@ -1,7 +1,7 @@
 #include "games/rolling_balls/lists.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/button.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include <utility>
 
 namespace rolling_balls {

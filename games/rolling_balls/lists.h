@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/ui/recycled.h"
+#include "engine/ui/lists/recycled.h"
 #include <any>
 
 namespace rolling_balls {

@@ -2,7 +2,7 @@
 #include "engine/draw/solid.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/body.h"
-#include "engine/physics/colliders3.h"
+#include "engine/physics/deep/colliders3.h"
 
 namespace rolling_balls {
 

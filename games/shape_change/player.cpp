@@ -1,6 +1,6 @@
 #include "games/shape_change/player.h"
 #include "core/extensions/collections.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/motion/tween.h"
 #include "games/shape_change/game_manager.h"
 #include "games/shape_change/spawner.h"

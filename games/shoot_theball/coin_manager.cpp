@@ -2,7 +2,7 @@
 #include "engine/motion/tween.h"
 #include "engine/ui/input.h"
 #include "games/host/sound/audio_controller.h"
-#include "games/kit/shop.h"
+#include "games/kit/shop/shop.h"
 #include "games/shoot_theball/saves.h"
 #include "shell/screens/ui_manager.h"
 

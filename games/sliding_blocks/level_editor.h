@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/input_field.h"
+#include "engine/ui/typing/input_field.h"
 #include "games/sliding_blocks/blockout.h"
 #include <optional>
 

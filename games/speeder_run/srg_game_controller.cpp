@@ -1,6 +1,6 @@
 #include "games/speeder_run/srg_game_controller.h"
 #include "engine/draw/camera.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/screen.h"
@@ -10,7 +10,7 @@
 #include "games/host/controls/mini_game_tutorial_manager.h"
 #include "games/host/ui_controller.h"
 #include "games/kit/chance.h"
-#include "games/kit/removers.h"
+#include "games/kit/scenery/removers.h"
 #include "games/speeder_run/srg_player.h"
 #include "games/speeder_run/srg_section.h"
 #include <algorithm>

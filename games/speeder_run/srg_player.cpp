@@ -1,5 +1,5 @@
 #include "games/speeder_run/srg_player.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "games/speeder_run/srg_game_controller.h"
 
 namespace speeder_run {

@@ -1,7 +1,7 @@
 #include "games/strokes/stroke.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/line.h"
-#include "engine/physics/colliders.h"
+#include "engine/physics/flat/colliders.h"
 #include "engine/ui/input.h"
 
 namespace strokes {

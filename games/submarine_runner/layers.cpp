@@ -1,5 +1,5 @@
 #include "games/submarine_runner/layers.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include <cmath>
 
 namespace submarine_runner {

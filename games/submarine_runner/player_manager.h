@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/physics/collider.h"
 #include "games/submarine_runner/dive.h"

@@ -1,6 +1,6 @@
 #include "games/tube_race/world_generator.h"
 #include "engine/draw/solid.h"
-#include "engine/physics/colliders3.h"
+#include "engine/physics/deep/colliders3.h"
 #include "games/kit/chance.h"
 #include "games/tube_race/car.h"
 #include "games/tube_race/game_manager.h"

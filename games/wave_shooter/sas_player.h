@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
-#include "engine/ui/joystick.h"
+#include "engine/ui/devices/joystick.h"
 #include "games/wave_shooter/craft.h"
 
 namespace wave_shooter {

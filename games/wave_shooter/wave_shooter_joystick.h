@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/ui/joystick.h"
+#include "engine/ui/devices/joystick.h"
 #include <cmath>
 
 namespace wave_shooter {

@@ -1,5 +1,5 @@
 #include "home/archives/horizontal_cards.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "home/free_play/archives_card.h"
 #include <algorithm>
 

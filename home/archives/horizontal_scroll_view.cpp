@@ -1,6 +1,6 @@
 #include "home/archives/horizontal_scroll_view.h"
 #include "engine/storage/settings.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include <fmt/format.h>
 #include <utility>
 

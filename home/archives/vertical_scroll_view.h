@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/records/free_play.h"
-#include "engine/ui/recycled.h"
+#include "engine/ui/lists/recycled.h"
 
 namespace engine {
 class Image;

@@ -5,7 +5,7 @@
 #include "content/progress/content_play_progress_handler.h"
 #include "engine/device/device.h"
 #include "engine/text/text.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "home/deliverables/bundle_download_overlay_animation.h"
 #include "home/deliverables/deliverable_card.h"
 #include "home/deliverables/picture_pool.h"

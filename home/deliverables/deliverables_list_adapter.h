@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/records/deliverables.h"
-#include "engine/ui/recycled.h"
+#include "engine/ui/lists/recycled.h"
 #include "shell/effects/long_clickable_item.h"
 
 class DeliverableCard;

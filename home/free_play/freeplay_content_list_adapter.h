@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/records/free_play.h"
-#include "engine/ui/recycled.h"
+#include "engine/ui/lists/recycled.h"
 #include "shell/effects/long_clickable_item.h"
 
 /// The contents of a section of the library. It plays what is tapped.

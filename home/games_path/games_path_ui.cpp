@@ -6,7 +6,7 @@
 #include "content/progress/content_play_progress_handler.h"
 #include "core/extensions/delays.h"
 #include "engine/storage/settings.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "home/games_path/a_game_controller.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/boot/app_launcher.h"

@@ -6,7 +6,7 @@
 #include "core/pictures/image_download_handler.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "home/path/content_circle_controller.h"
 #include "home/path/content_circle_for_lesson.h"
 #include "home/path/qirel_character.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/recycled.h"
+#include "engine/ui/lists/recycled.h"
 #include "shell/effects/long_clickable_item.h"
 
 class ImageCache;

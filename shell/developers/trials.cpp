@@ -3,14 +3,14 @@
 #include "backend/requests/requests.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
-#include "shell/uploads/file_uploader.h"
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
 #include "engine/storage/files.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include "engine/video/video_player.h"
 #include "shell/boot/app_launcher.h"
+#include "shell/uploads/file_uploader.h"
 
 COMPONENT(ShareTest);
 COMPONENT(StreamVideo);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/draw/frame_times.h"
-#include "engine/draw/picture_sheet.h"
+#include "engine/draw/pictures/picture_sheet.h"
+#include "engine/draw/renderer/frame_times.h"
 #include <optional>
 
 namespace school {

@@ -1,9 +1,9 @@
 #include "fidget.h"
 #include "engine/scene/random.h"
 #include "engine/scene/screen.h"
-#include "engine/scene/stepped_clock.h"
+#include "engine/scene/workers/stepped_clock.h"
 #include "engine/ui/button.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "engine/ui/pointer.h"
 #include "onlooker.h"
 #include <algorithm>

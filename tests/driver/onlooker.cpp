@@ -2,7 +2,7 @@
 #include "engine/draw/graphic.h"
 #include "engine/scene/world.h"
 #include "engine/text/text.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include <fmt/format.h>
 
 // ---- finding ----

@@ -4,7 +4,7 @@
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/stepped_clock.h"
+#include "engine/scene/workers/stepped_clock.h"
 #include "engine/storage/files.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "school/server/school.h"

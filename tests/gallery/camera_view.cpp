@@ -1,6 +1,6 @@
 #include "camera_view.h"
 #include "engine/scene/screen.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 
 namespace gallery {
 

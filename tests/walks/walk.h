@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/app/main_loop.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/stepped_clock.h"
-#include "engine/ui/hand.h"
+#include "engine/scene/workers/stepped_clock.h"
+#include "engine/ui/devices/hand.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/onlooker.h"
 #include "tests/driver/own_school.h"

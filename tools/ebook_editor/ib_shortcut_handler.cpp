@@ -1,5 +1,5 @@
 #include "tools/ebook_editor/ib_shortcut_handler.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/typing/input_field.h"
 #include "tools/ebook_editor/ib_editor_records.h"
 #include "tools/ebook_editor/ibook_line_behaviour.h"
 

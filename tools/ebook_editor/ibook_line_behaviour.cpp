@@ -3,7 +3,7 @@
 #include "engine/draw/shape.h"
 #include "engine/text/text.h"
 #include "engine/ui/groups.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/typing/input_field.h"
 #include "tools/ebook_editor/ib_commands.h"
 #include "tools/ebook_editor/ib_editor_records.h"
 #include "tools/ebook_editor/paper_behaviour.h"

@@ -1,6 +1,6 @@
 #include "tools/ebook_editor/name_popups.h"
 #include "engine/scene/data.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/typing/input_field.h"
 #include "tools/ebook_editor/chosen_look.h"
 #include "tools/ebook_editor/ibook_editor.h"
 #include <algorithm>

@@ -2,8 +2,8 @@
 #include "content/themes/html_colour.h"
 #include "engine/draw/graphic.h"
 #include "engine/ui/button.h"
-#include "engine/ui/input_field.h"
 #include "engine/ui/slider.h"
+#include "engine/ui/typing/input_field.h"
 #include "tools/editing/typed_numbers.h"
 #include <algorithm>
 

@@ -7,7 +7,7 @@
 #include "engine/storage/json.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
-#include "engine/ui/drop_down.h"
+#include "engine/ui/lists/drop_down.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"

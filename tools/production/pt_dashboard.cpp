@@ -1,6 +1,6 @@
 #include "tools/production/pt_dashboard.h"
-#include "engine/ui/input_field.h"
 #include "engine/ui/toggle.h"
+#include "engine/ui/typing/input_field.h"
 #include "shell/screens/ui_manager.h"
 
 COMPONENT(PTDashboard);

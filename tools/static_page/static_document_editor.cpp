@@ -1,7 +1,7 @@
 #include "tools/static_page/static_document_editor.h"
 #include "engine/text/numbers.h"
-#include "engine/ui/input_field.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
+#include "engine/ui/typing/input_field.h"
 #include "tools/editing/typed_numbers.h"
 #include "tools/static_page/static_page_editor.h"
 

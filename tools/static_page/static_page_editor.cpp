@@ -1,6 +1,6 @@
 #include "tools/static_page/static_page_editor.h"
 #include "engine/text/text.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/typing/input_field.h"
 #include "shell/screens/ui_manager.h"
 #include "tools/static_page/frame/base_sub_menu.h"
 #include "tools/static_page/frame/static_editor_popups.h"

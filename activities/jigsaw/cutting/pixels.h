@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/draw/picture_files.h"
+#include "engine/draw/pictures/picture_files.h"
 
 namespace jigsaw {
 

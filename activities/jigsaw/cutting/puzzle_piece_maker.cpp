@@ -1,5 +1,5 @@
 #include "activities/jigsaw/cutting/puzzle_piece_maker.h"
-#include "engine/draw/resize.h"
+#include "engine/draw/pictures/resize.h"
 #include <algorithm>
 #include <random>
 

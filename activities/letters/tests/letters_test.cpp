@@ -5,7 +5,7 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "core/audio/audio_manager.h"
 #include "engine/draw/camera.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/text/text.h"

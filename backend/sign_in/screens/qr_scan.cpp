@@ -7,7 +7,7 @@
 #include "engine/capture/device_camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/image.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"

@@ -2,7 +2,7 @@
 #include "engine/capture/code_scanner.h"
 #include "engine/capture/device_camera.h"
 #include "engine/device/device.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"

@@ -3,7 +3,7 @@
 #include "backend/sign_in/flow/login_resolver.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/typing/input_field.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"

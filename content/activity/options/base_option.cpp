@@ -2,12 +2,12 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "content/activity/activity_template.h"
-#include "content/activity/done.h"
 #include "content/themes/theme_color_target.h"
 #include "core/audio/voice_over_handler.h"
+#include "core/extensions/done.h"
 #include "engine/draw/graphic.h"
 #include "engine/motion/tween.h"
-#include "engine/ui/outline.h"
+#include "engine/ui/looks/outline.h"
 
 void BaseOption::OnOptionClick()
 {

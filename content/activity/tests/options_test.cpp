@@ -5,7 +5,7 @@
 #include "content/themes/theme_color_target.h"
 #include "core/pictures/image_cache.h"
 #include "engine/ui/image.h"
-#include "engine/ui/outline.h"
+#include "engine/ui/looks/outline.h"
 
 namespace {
 

@@ -14,7 +14,7 @@
 #include "core/pictures/image_download_handler.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/ui/image.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/toggle.h"
 #include "shell/tests/on_screen.h"

@@ -3,7 +3,7 @@
 #include "engine/app/main_loop.h"
 #include "engine/device/messages.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/stepped_clock.h"
+#include "engine/scene/workers/stepped_clock.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/own_school.h"
 #include <fmt/format.h>

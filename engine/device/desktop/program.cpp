@@ -1,7 +1,7 @@
 #include "engine/device/program.h"
 #include "engine/core.h"
 #include "engine/scene/frame.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include <algorithm>
 #include <chrono>
 #include <csignal>

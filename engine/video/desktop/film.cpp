@@ -1,5 +1,5 @@
 #include "engine/video/film.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/sound/card.h"
 #include "engine/sound/desktop/ffmpeg.h"
 #include <algorithm>

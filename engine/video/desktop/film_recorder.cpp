@@ -1,6 +1,6 @@
 #include "engine/video/film_recorder.h"
 #include "engine/core.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
 #include <atomic>
 #include <condition_variable>

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/picture_files.h"
+#include "engine/draw/pictures/picture_files.h"
 #include "engine/scene/web/browser.h"
 
 namespace engine {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/physics/colliders.h"
+#include "engine/physics/flat/colliders.h"
 #include "games/adventure/base/contract.h"
 
 namespace adventure {

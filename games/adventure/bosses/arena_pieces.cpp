@@ -1,5 +1,5 @@
 #include "games/adventure/bosses/arena_pieces.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "games/adventure/adventure.h"
 #include <utility>
 

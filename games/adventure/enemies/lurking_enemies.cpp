@@ -1,6 +1,6 @@
 // Enemies that wait in one place for the hero.
 #include "engine/draw/line.h"
-#include "engine/physics/joints.h"
+#include "engine/physics/flat/joints.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/enemies/creature.h"
 #include "games/adventure/fighting/shots.h"

@@ -3,7 +3,7 @@
 #include "engine/motion/animation.h"
 #include "engine/physics/body.h"
 #include "engine/ui/button.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "games/adventure/proof/in_layout.h"
 #include <cmath>
 

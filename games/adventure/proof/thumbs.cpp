@@ -3,7 +3,7 @@
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/story/dialogs.h"
 #include <filesystem>

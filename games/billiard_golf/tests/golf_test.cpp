@@ -1,5 +1,5 @@
 #include "engine/draw/camera.h"
-#include "engine/physics/colliders3.h"
+#include "engine/physics/deep/colliders3.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "engine/storage/files.h"

@@ -1,7 +1,7 @@
 #include "generic_ball_behaviour.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/body.h"
-#include "engine/physics/colliders3.h"
+#include "engine/physics/deep/colliders3.h"
 #include "free_ball_controller.h"
 #include "games/cue_sports/table/sound_controller.h"
 #include "games/cue_sports/table/table.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/groups.h"
 #include "engine/ui/image.h"
 #include "engine/ui/input.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "games/draw_to_feed/menus/menu_audio.h"
 #include "games/draw_to_feed/records.h"
 #include "shell/language/localized_text.h"

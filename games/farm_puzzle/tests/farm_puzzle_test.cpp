@@ -1,7 +1,7 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/data.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "games/farm_puzzle/simple_kid_game_manager.h"
 #include "games/host/store/game_constants.h"
 #include "games/host/testing/hosted.h"

@@ -2,7 +2,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "games/hill_driving/roads/test_drive.h"
-#include "games/hill_driving/stored.h"
+#include "games/hill_driving/shop/stored.h"
 #include <gtest/gtest.h>
 
 namespace hill_driving {

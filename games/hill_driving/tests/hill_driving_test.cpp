@@ -1,7 +1,7 @@
-#include "games/hill_driving/car_controller.h"
+#include "games/hill_driving/car/car_controller.h"
 #include "games/hill_driving/game_2d_car_manager.h"
-#include "games/hill_driving/road.h"
-#include "games/hill_driving/stored.h"
+#include "games/hill_driving/hills/road.h"
+#include "games/hill_driving/shop/stored.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/testing/hosted.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "backend/student/student_service_impl.h"
 #include "content/tests/at_home.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "games/host/ui_controller.h"
 #include "home/games_path/a_game_controller.h"
 

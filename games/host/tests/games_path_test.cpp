@@ -1,6 +1,6 @@
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "games/host/testing/hosted.h"
 #include "home/games_path/games_path_ui.h"
 #include "shell/header/app_header_new.h"

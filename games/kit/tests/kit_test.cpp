@@ -1,10 +1,10 @@
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "engine/ui/canvas.h"
 #include "games/host/testing/hosted.h"
-#include "games/kit/daily_gift.h"
 #include "games/kit/levels.h"
 #include "games/kit/meters.h"
-#include "games/kit/shop.h"
+#include "games/kit/shop/daily_gift.h"
+#include "games/kit/shop/shop.h"
 
 namespace {
 

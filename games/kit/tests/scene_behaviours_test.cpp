@@ -4,9 +4,9 @@
 #include "engine/scene/screen.h"
 #include "engine/text/text.h"
 #include "games/host/testing/hosted.h"
-#include "games/kit/scene_controls.h"
-#include "games/kit/scene_looks.h"
-#include "games/kit/scene_trimmings.h"
+#include "games/kit/scenery/scene_controls.h"
+#include "games/kit/scenery/scene_looks.h"
+#include "games/kit/scenery/scene_trimmings.h"
 
 namespace GameKit {
 

@@ -1,4 +1,4 @@
-#include "engine/physics/colliders3.h"
+#include "engine/physics/deep/colliders3.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "games/host/testing/endless.h"

@@ -1,4 +1,4 @@
-#include "engine/physics/colliders.h"
+#include "engine/physics/flat/colliders.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "games/host/testing/hosted.h"

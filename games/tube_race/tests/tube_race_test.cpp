@@ -4,7 +4,7 @@
 #include "engine/text/text.h"
 #include "games/host/testing/endless.h"
 #include "games/host/testing/hosted.h"
-#include "games/kit/removers.h"
+#include "games/kit/scenery/removers.h"
 #include "games/tube_race/car.h"
 #include "games/tube_race/game_manager.h"
 #include "games/tube_race/world_generator.h"

@@ -2,7 +2,7 @@
 #include "engine/draw/shape.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/button.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "home/archives/horizontal_scroll_view.h"
 #include "home/archives/vertical_scroll_view.h"
 

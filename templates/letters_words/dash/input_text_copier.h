@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/typing/input_field.h"
 
 namespace dash {
 

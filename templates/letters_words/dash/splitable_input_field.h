@@ -1,7 +1,7 @@
 #pragma once
 #include "content/inputs/letter_range.h"
 #include "engine/core.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/typing/input_field.h"
 
 class CharListHandler;
 

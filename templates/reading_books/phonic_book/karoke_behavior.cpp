@@ -1,7 +1,7 @@
 #include "templates/reading_books/phonic_book/karoke_behavior.h"
-#include "content/activity/done.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/audios_resolver.h"
+#include "core/extensions/done.h"
 #include "engine/scene/knots.h"
 #include "engine/text/utf16.h"
 #include "templates/reading_books/phonic_book/karoke_player.h"

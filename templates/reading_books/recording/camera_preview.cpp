@@ -1,5 +1,5 @@
 #include "templates/reading_books/recording/camera_preview.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include <algorithm>
 
 namespace recording {

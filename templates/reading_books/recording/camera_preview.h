@@ -2,7 +2,7 @@
 #include "engine/capture/device_camera.h"
 #include "engine/core.h"
 #include "engine/device/device.h"
-#include "engine/draw/picture_files.h"
+#include "engine/draw/pictures/picture_files.h"
 
 namespace engine {
 class LivePicture;

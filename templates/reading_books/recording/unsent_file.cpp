@@ -1,5 +1,5 @@
 #include "templates/reading_books/recording/unsent_file.h"
-#include "engine/scene/workers.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
 #include <optional>
 

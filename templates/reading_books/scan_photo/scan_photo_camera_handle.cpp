@@ -4,7 +4,7 @@
 #include "engine/scene/screen.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include "shell/popups/qirel_utility.h"
 #include "templates/reading_books/recording/camera_preview.h"
 #include "templates/reading_books/recording/recording_activity.h"

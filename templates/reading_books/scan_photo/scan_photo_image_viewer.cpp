@@ -1,6 +1,6 @@
 #include "templates/reading_books/scan_photo/scan_photo_image_viewer.h"
 #include "engine/ui/input.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include <algorithm>
 #include <cmath>
 

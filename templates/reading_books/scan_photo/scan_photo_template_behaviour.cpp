@@ -6,7 +6,7 @@
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include "templates/reading_books/scan_photo/scan_photo_camera_handle.h"
 #include "templates/reading_books/scan_photo/scan_photo_image_viewer.h"
 #include <fmt/format.h>

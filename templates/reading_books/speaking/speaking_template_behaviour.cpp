@@ -4,7 +4,7 @@
 #include "engine/capture/microphone.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include "templates/reading_books/speaking/capture_overlay.h"
 #include "templates/reading_books/speaking/speaking_template_content_viewer.h"
 

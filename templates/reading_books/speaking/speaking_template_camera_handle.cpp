@@ -2,7 +2,7 @@
 #include "engine/capture/device_camera.h"
 #include "engine/capture/microphone.h"
 #include "engine/ui/button.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include "templates/reading_books/recording/camera_preview.h"
 #include <cmath>
 #include <utility>

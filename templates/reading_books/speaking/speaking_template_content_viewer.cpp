@@ -3,7 +3,7 @@
 #include "core/dates/timer_utility.h"
 #include "engine/motion/tween.h"
 #include "engine/text/text.h"
-#include "engine/ui/live_picture.h"
+#include "engine/ui/looks/live_picture.h"
 #include "engine/ui/toggle.h"
 #include "engine/video/video_player.h"
 #include <cmath>

@@ -1,7 +1,7 @@
 #include "templates/reading_books/story_book/ib_highlighter.h"
-#include "content/activity/done.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
+#include "core/extensions/done.h"
 #include "templates/reading_books/story_book/ib_editor_utils.h"
 #include "templates/reading_books/story_book/ib_template_paper.h"
 #include "templates/reading_books/story_book/ib_template_word.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_stars.h"
-#include "engine/draw/particles.h"
+#include "engine/draw/effects/particles.h"
 #include "templates/tracing/numbers/number_shape.h"
 #include "templates/tracing/numbers/timer.h"
 #include "templates/tracing/toolkit/finger_activity.h"

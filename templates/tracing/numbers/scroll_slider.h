@@ -2,7 +2,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/lists/scroll_view.h"
 
 namespace tracing {
 

@@ -3,7 +3,7 @@
 #include "backend/services/service_factory.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
-#include "engine/ui/drop_down.h"
+#include "engine/ui/lists/drop_down.h"
 #include "school/server/school.h"
 #include "shell/boot/app_launcher.h"
 #include "tools/synchronising/media_validation.h"

@@ -1,5 +1,5 @@
 #include "tools/ocr/book/messages.h"
-#include "content/activity/done.h"
+#include "core/extensions/done.h"
 #include "engine/device/dialogs.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"

@@ -1,7 +1,7 @@
 #include "tools/ocr/book/pdf_pages.h"
 #include "engine/device/pdf.h"
-#include "engine/draw/resize.h"
-#include "engine/scene/on_worker.h"
+#include "engine/draw/pictures/resize.h"
+#include "engine/scene/workers/on_worker.h"
 #include "engine/storage/files.h"
 
 namespace ocr {

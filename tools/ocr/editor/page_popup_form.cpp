@@ -1,6 +1,6 @@
 #include "core/extensions/strings.h"
-#include "engine/ui/input_field.h"
 #include "engine/ui/toggle.h"
+#include "engine/ui/typing/input_field.h"
 #include "tools/ocr/editor/page_loader.h"
 #include "tools/ocr/editor/page_sheet.h"
 #include "tools/ocr/editor/ui_manager.h"

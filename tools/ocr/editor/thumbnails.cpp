@@ -1,6 +1,6 @@
 #include "core/extensions/layout.h"
-#include "engine/draw/resize.h"
-#include "engine/scene/on_worker.h"
+#include "engine/draw/pictures/resize.h"
+#include "engine/scene/workers/on_worker.h"
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"

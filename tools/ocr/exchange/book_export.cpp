@@ -1,5 +1,5 @@
 #include "tools/ocr/exchange/book_export.h"
-#include "content/activity/done.h"
+#include "core/extensions/done.h"
 #include "engine/storage/json.h"
 #include "shell/uploads/file_uploader.h"
 #include "tools/ocr/book/messages.h"

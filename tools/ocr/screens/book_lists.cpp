@@ -1,7 +1,7 @@
 #include "core/extensions/strings.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/typing/input_field.h"
 #include "tools/ocr/exchange/book_downloader.h"
 #include "tools/ocr/screens/load_pdf.h"
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "tools/static_page/elements/popup_editing.h"
-#include "engine/ui/input_field.h"
 #include "engine/ui/toggle.h"
+#include "engine/ui/typing/input_field.h"
 
 COMPONENT(PopupElementEditor);
 COMPONENT(PopupSubMenu);

@@ -1,7 +1,7 @@
 #include "tools/static_page/elements/table_editing.h"
 #include "engine/draw/shape.h"
 #include "engine/ui/groups.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/typing/input_field.h"
 #include "tools/editing/typed_numbers.h"
 #include "tools/static_page/frame/rect_drag_handler.h"
 #include <algorithm>

@@ -1,9 +1,9 @@
 #include "tools/static_page/elements/text_sub_menu.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/text/utf16.h"
-#include "engine/ui/drop_down.h"
-#include "engine/ui/input_field.h"
+#include "engine/ui/lists/drop_down.h"
 #include "engine/ui/toggle.h"
+#include "engine/ui/typing/input_field.h"
 #include "tools/editing/typed_numbers.h"
 #include "tools/static_page/frame/static_editor_popups.h"
 

@@ -1,6 +1,6 @@
 #include "tools/static_page/frame/static_editor_popups.h"
-#include "engine/ui/input_field.h"
 #include "engine/ui/toggle.h"
+#include "engine/ui/typing/input_field.h"
 
 COMPONENT(TextInputPopup);
 COMPONENT(ImageInputPopup);

@@ -1,6 +1,6 @@
 #include "tools/static_page/tests/making_pages.h"
 #include "core/arabic/rtl_text.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "tools/static_page/elements/text_element_editor.h"
 #include <fmt/format.h>
 

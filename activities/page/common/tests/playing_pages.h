@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/scene/stepped_clock.h"
-#include "engine/ui/hand.h"
+#include "engine/scene/workers/stepped_clock.h"
+#include "engine/ui/devices/hand.h"
 #include <gtest/gtest.h>
 
 /// A child in the whole app, signed in at a school of its own. Only the clock and the fingers are not real; an error in

@@ -1,5 +1,5 @@
 #include "content/activity/tests/playing_activity.h"
-#include "engine/draw/picture_sheet.h"
+#include "engine/draw/pictures/picture_sheet.h"
 #include "engine/scene/screen.h"
 #include "templates/letters_words/composing/tests/pupil.h"
 #include <cstdio>

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/questions/matching/draw_grid.h"
 #include "templates/questions/matching/matching_options_cell.h"
 #include <algorithm>

@@ -3,7 +3,7 @@
 #include "engine/scene/app.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/questions/sorting/sorting_option_behavior.h"
 
 using Word = sorting::SortingOptionBehavior;

@@ -3,7 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/button.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "engine/ui/input.h"
 #include "templates/questions/words_games/view_fitting.h"
 #include "templates/questions/words_games/words_game_behavior.h"

@@ -1,6 +1,6 @@
 #include "content/activity/tests/playing_activity.h"
 #include "core/arabic/rtl_text.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/reading_books/book_words/words_layout_handler.h"
 
 namespace {

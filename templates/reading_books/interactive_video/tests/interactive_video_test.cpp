@@ -4,7 +4,7 @@
 #include "content/inputs/reading_books_inputs.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "templates/reading_books/embedded/interactive_video_overlay.h"
 

@@ -4,7 +4,7 @@
 #include "core/audio/audio_manager.h"
 #include "engine/scene/data.h"
 #include "engine/scene/knots.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/reading_books/phonic_book/karoke_behavior.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "content/engines/ebook_prefab.h"
 #include "engine/scene/scenes.h"
 #include "engine/sound/speaker.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/reading_books/picture_book/ebook_handler.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "content/activity/tests/playing_activity.h"
 #include "core/audio/audios_resolver.h"
 #include "core/vocabulary/storage_addresses.h"
-#include "engine/draw/picture_files.h"
+#include "engine/draw/pictures/picture_files.h"
 #include "engine/sound/speaker.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"

@@ -1,5 +1,5 @@
 #include "content/activity/tests/playing_activity.h"
-#include "engine/ui/hand.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/tracing/dots/tracing_template_behaviour.h"
 #include "templates/tracing/tests/wobbling.h"
 

@@ -1,0 +1,121 @@
+#pragma once
+#include "engine/draw/view.h"
+#include "gathered.h"
+#include "record.h"
+#include <memory>
+
+namespace engine {
+
+/// Everything flat that one camera or the screen shows, as records in drawing order. From frame to frame only what
+/// changed is written again.
+class FlatList {
+public:
+    enum class Shows { Screen, World };
+    explicit FlatList(Shows shows) : _shows(shows) {}
+
+    /// Gives whether anything looks different now. `isLast`: no further frame will come soon, so texts are made at
+    /// their real size and pictures decoded at once. Else a graphic shows what it did until its new pictures are there.
+    bool Update(const View& view, uint32_t layers, bool isLast);
+    bool LacksBackdrop() const { return _lacksBackdrop; } // a large picture is being decoded, and nothing is there yet
+
+    /// How a program colours pixels. What few graphics need is kept out of the usual one.
+    enum class Way : uint8_t {
+        Usual,
+        Dashed,
+        Once // a translucent line: each pixel is coloured once
+    };
+    /// Neighbours in the order that the card can draw in one go.
+    struct Run {
+        uint32_t _first, _count;
+        uint32_t _texture; // 0: the atlas
+        Way _way;
+    };
+    const std::vector<Run>& Runs() const { return _runs; }
+    const std::vector<Record>& Records() const { return _records; }
+
+    /// The end of the records of the last graphic whose place in the world passes the test; `from` if none after it does.
+    uint32_t EndOfLast(uint32_t from, const Function<bool(Point3)>& test) const;
+
+    struct Mask {
+        Point3 _row1;
+        float _at1;
+        Point3 _row2;
+        float _at2; // from the world to the mask's own pixels
+        float _halfWidth, _halfHeight, _radius, _parent;
+        float _unused[4]{};
+    };
+    const std::vector<Mask>& Masks() const { return _masks; }
+
+    static uint32_t _changes; // of any graphic
+
+private:
+    struct Group {
+        Colour _tint;
+        uint32_t _mask = 0;    // in _masks, 0: none
+        uint32_t _version = 1; // raised when one of the two is another one
+        const Object* _sheet = nullptr;
+    };
+    struct Held { // keeps pictures loaded while they are seen
+        std::vector<Texture> _textures;
+        std::vector<Painter::Result::Own> _own;
+    };
+    /// What is looked at in every frame; the rest lies in Details.
+    struct Entry {
+        explicit Entry(const Object& owner) : _owner(&owner) {}
+        const Object* _owner;
+        uint32_t _details = 0;
+        uint32_t _group = 0;
+        uint32_t _placeVersion = 0, _groupVersion = 0;
+        uint32_t _first = 0, _count = 0;    // in _own and _records
+        float _drawnAt = 0, _lastScale = 0; // real pixels for a unit; 0: doesn't matter
+        Point _size;
+        int64_t _order = 0; // layer, then order
+        float _depth = 0;
+        bool _isInWorld = false; // drawn without its object's place
+    };
+    struct Details {
+        explicit Details(Graphic* graphic) : _graphic(graphic), _id(graphic->Id()) {}
+        Graphic* _graphic;
+        LifeId _id;
+        uint32_t _drawVersion = 0, _tintVersion = 0, _materialVersion = 0;
+        uint32_t _tree = 0; // place in the order of the tree
+        uint32_t _room = 0; // records that it may fill
+        std::unique_ptr<Held> _held;
+        Way _way = Way::Usual;
+        bool _hasOwn = false; // pictures that don't lie in the atlas
+        uint8_t _growths = 0; // a line under a finger, sparks: gets room to spare
+    };
+
+    void Collect(const Gathered& gathered, uint32_t layers);
+    void UpdateGroups(const Gathered& gathered, const View& view);
+    void ForgetViews();
+    bool Follow(Entry& entry, const View& view);
+    void UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isLast);
+    void Draw(Entry& entry, Details& details, float pixels, bool isLast);
+    static void AddOutline(Painter::Result& result, const Colour& colour, Point distance);
+    void Put(Entry& entry);
+    void Sort();
+    void Arrange();
+    void FindRuns();
+
+    const Shows _shows;
+    std::vector<Group> _groups;
+    std::vector<Entry> _entries; // in drawing order
+    std::vector<Details> _details;
+    std::vector<Record> _own, _records;
+    std::vector<Mask> _masks;
+    std::vector<Run> _runs;
+
+    View _view;
+    uint32_t _layers = 0;
+    struct Seen {
+        uint32_t _gathered = 0, _places = 0, _graphics = 0, _groups = 0, _textures = 0;
+        bool operator==(const Seen&) const = default;
+    };
+    Seen _seen;
+    bool _isGrowing = false; // a text will be made again soon
+    bool _isWaiting = false, _lacksBackdrop = false; // for pictures
+    bool _mustArrange = true, _mustSort = true, _mustFindRuns = true, _changed = true;
+};
+
+}

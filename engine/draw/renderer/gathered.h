@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/draw/graphic.h"
+
+namespace engine {
+
+class Solid;
+
+/// All graphics and solids that are on, in the order of the tree, with the groups that hold for them. Renewed when the tree
+/// changes.
+class Gathered {
+public:
+    struct Group {
+        const DrawGroup* _component;
+        const Object* _object;
+        uint32_t _parent;
+        uint32_t _sheet;
+        DrawGroup::Sheet _drawnOn;
+        bool _isTint = false; // the component is a ChildrenTint
+
+        Colour Tint(Colour above) const; // of all that is in it
+    };
+    struct Sheet {
+        const Object* _object; // none for what lies below no canvas
+        int _order;
+        bool _isOnScreen;
+    };
+    struct Item {
+        Graphic* _graphic;
+        uint32_t _group;
+    };
+
+    struct SolidItem {
+        const Solid* _solid;
+        uint32_t _group;
+    };
+
+    static const Gathered& Now();
+    static int RankOf(Name drawLayer); // higher ones lie in front
+    static uint32_t _groupChanges;     // raised by DrawGroup::Changed()
+    static uint32_t _layerChanges;     // raised by Graphic::SetDrawLayer()
+
+    std::vector<Group> _groups; // parents first; the first one stands for none
+    std::vector<Sheet> _sheets; // the first one stands for none
+    std::vector<Item> _screen;  // in drawing order
+    std::vector<Item> _world;   // in the order of the tree
+    std::vector<SolidItem> _solids;
+    uint32_t _version = 0;
+
+private:
+    bool IsStale() const;
+    void Walk(const Object& object, uint32_t group);
+    void SortScreen();
+    uint32_t _seenTree = 0, _seenGroups = 0, _seenLayers = 0;
+};
+
+}

@@ -1,0 +1,211 @@
+#include "engine/draw/painter.h"
+#include "engine/scene/space.h"
+#include "record.h"
+#include "texture_body.h"
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+Record& Painter::Add(uint32_t kind)
+{
+    Record& record = _result._records.emplace_back();
+    const Spot white = TexturesOnCard::_atlas.White();
+    record._what = kind | uint32_t(white._layer) << 8 | (_facing && kind < Record::Line ? Record::Facing : 0);
+    record._texels[0] = record._texels[2] = white._left;
+    record._texels[1] = record._texels[3] = white._low;
+    return record;
+}
+
+void Painter::Shape(const Rectangle& area, const Look& look)
+{
+    const Point3 right{area._width / 2, 0, 0}, up{0, area._height / 2, 0};
+    Shape(Point3{area._x, area._y, 0} + right + up, right, up, look);
+}
+
+void Painter::Shape(Point3 middle, Point3 right, Point3 up, const Look& look)
+{
+    Record& record = Add(look._oval ? Record::Oval : Record::Box);
+    record._a = middle;
+    record._b = right;
+    record._c = up;
+    record._halfWidth = Length(right);
+    record._halfHeight = Length(up);
+    record._high = BytesOf(look._top);
+    record._low = BytesOf(look._bottom);
+    record._edge = BytesOf(look._edge);
+    record._radiusBorder = Halves(look._radius, look._border);
+    record._dashSoft = Halves(look._dash, look._softness);
+    record._what |= uint32_t(look._square & 15) << 16;
+}
+
+void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle& part)
+{
+    if (TexturesOnCard::_canWait && !TexturesOnCard::IsReady(texture)) {
+        _result._isWaiting = true;
+        _result._isWaitingForLarge |= texture.Body()->IsLarge();
+        return;
+    }
+    uint32_t own = 0;
+    const Spot spot = TexturesOnCard::Use(*texture.Body(), own);
+    const float width = spot._right - spot._left, height = spot._high - spot._low;
+    record._texels[0] = uint16_t(spot._left + part._x * width + 0.5f);
+    record._texels[1] = uint16_t(spot._low + part._y * height + 0.5f);
+    record._texels[2] = uint16_t(spot._left + (part._x + part._width) * width + 0.5f);
+    record._texels[3] = uint16_t(spot._low + (part._y + part._height) * height + 0.5f);
+    record._what = (record._what & ~0xFF00u) | uint32_t(spot._layer) << 8;
+    if (own)
+        _result._ownTextures.push_back({uint32_t(_result._records.size() - 1), own});
+    if (_result._textures.empty() || !(_result._textures.back() == texture))
+        _result._textures.push_back(texture);
+}
+
+void Painter::Picture(const Rectangle& area, const Texture& texture, Colour colour, Rectangle part)
+{
+    const Point3 right{area._width / 2, 0, 0}, up{0, area._height / 2, 0};
+    Picture(Point3{area._x, area._y, 0} + right + up, right, up, texture, colour, part);
+}
+
+void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& texture, Colour colour, Rectangle part)
+{
+    if (!texture)
+        return;
+    Record& record = Add(Record::Box);
+    record._what |= Record::Hard;
+    record._a = middle;
+    record._b = right;
+    record._c = up;
+    record._halfWidth = Length(right);
+    record._halfHeight = Length(up);
+    record._edge = 0;
+    record._low = record._high = BytesOf(colour);
+    if (part._width == 1 && part._height == 1) // neighbours of tiles and frames would show seams
+        record._what |= Record::Whole;
+    SetTexture(record, texture, part);
+}
+
+void Painter::Tiles(const Rectangle& area, const Texture& texture, Point repeat, Point offset, Colour colour)
+{
+    if (repeat == Point{1, 1} && offset == Point{})
+        return Picture(area, texture, colour);
+    // Cut where a picture ends and the next one begins.
+    const auto cuts = [](float repeat, float offset) {
+        std::vector<float> cuts{0};
+        for (float at = std::ceil(offset + 1e-4f) - offset; at < repeat - 1e-4f && cuts.size() < 200; ++at)
+            cuts.push_back(at);
+        cuts.push_back(repeat);
+        return cuts;
+    };
+    const std::vector<float> xs = cuts(repeat._x, offset._x), ys = cuts(repeat._y, offset._y);
+    const auto start = [](float at, float offset) { return at + offset - std::floor(at + offset + 1e-4f); };
+    for (size_t j = 0; j + 1 < ys.size(); ++j)
+        for (size_t i = 0; i + 1 < xs.size(); ++i) {
+            const float width = xs[i + 1] - xs[i], height = ys[j + 1] - ys[j];
+            Picture({area._x + xs[i] / repeat._x * area._width, area._y + ys[j] / repeat._y * area._height,
+                     width / repeat._x * area._width, height / repeat._y * area._height},
+                    texture, colour, {start(xs[i], offset._x), start(ys[j], offset._y), width, height});
+        }
+}
+
+void Painter::Frame(const Rectangle& area, const Texture& texture, float border, float unit, Colour colour)
+{
+    if (!texture)
+        return;
+    const float edge = std::min({border * unit, area._width / 2, area._height / 2});
+    const float xs[4] = {0, edge, area._width - edge, area._width},
+                ys[4] = {0, edge, area._height - edge, area._height};
+    const float partX = std::min(border / texture.Width(), 0.5f), partY = std::min(border / texture.Height(), 0.5f);
+    const float us[4] = {0, partX, 1 - partX, 1}, vs[4] = {0, partY, 1 - partY, 1};
+    for (int j = 0; j < 3; ++j)
+        for (int i = 0; i < 3; ++i)
+            if (xs[i + 1] > xs[i] && ys[j + 1] > ys[j])
+                Picture({area._x + xs[i], area._y + ys[j], xs[i + 1] - xs[i], ys[j + 1] - ys[j]}, texture, colour,
+                        {us[i], vs[j], us[i + 1] - us[i], vs[j + 1] - vs[j]});
+}
+
+void Painter::Sharp(const Rectangle& area, const Texture& texture, Colour colour, bool ownColour)
+{
+    if (!texture)
+        return;
+    Picture(area, texture, colour);
+    _result._records.back()._what |= Record::Sharp | (ownColour ? Record::OwnColour : 0);
+}
+
+void Painter::Corners(const Point3 (&corners)[4], const Point (&parts)[4], const Texture& texture, Colour colour)
+{
+    if (!texture)
+        return;
+    Record& record = Add(Record::Corners);
+    record._a = corners[0];
+    record._b = corners[1];
+    record._c = corners[2];
+    record._d = corners[3];
+    record._low = record._high = BytesOf(colour);
+    SetTexture(record, texture, {0, 0, 1, 1});
+    const float left = record._texels[0], low = record._texels[1];
+    const float width = record._texels[2] - left, height = record._texels[3] - low;
+    for (int i = 0; i < 4; ++i) {
+        record._cornerTexels[i * 2] = uint16_t(left + parts[i]._x * width + 0.5f);
+        record._cornerTexels[i * 2 + 1] = uint16_t(low + parts[i]._y * height + 0.5f);
+    }
+}
+
+void Painter::Sector(const Rectangle& area, const Texture& texture, float from, float degrees, Colour colour)
+{
+    if (std::abs(degrees) >= 360)
+        return Picture(area, texture, colour);
+    // Where a ray from the middle leaves the unit square.
+    const auto edge = [](float angle) {
+        const float x = std::cos(angle * 0.01745329252f), y = std::sin(angle * 0.01745329252f);
+        const float reach = 0.5f / std::max(std::abs(x), std::abs(y));
+        return Point{0.5f + x * reach, 0.5f + y * reach};
+    };
+    const float start = std::min(from, from + degrees), end = std::max(from, from + degrees);
+    for (float angle = start; angle < end;) { // triangles up to the next corner
+        const float next = std::min(end, std::floor((angle + 45) / 90 + 1.0001f) * 90 - 45);
+        const Point parts[4] = {{0.5f, 0.5f}, edge(angle), {0.5f, 0.5f}, edge(next)};
+        Point3 corners[4];
+        for (int i = 0; i < 4; ++i)
+            corners[i] = {area._x + parts[i]._x * area._width, area._y + parts[i]._y * area._height, 0};
+        Corners(corners, parts, texture, colour);
+        angle = next;
+    }
+}
+
+void Painter::Line(const Stop* stops, size_t count, bool isClosed)
+{
+    static std::vector<const Stop*> corners;
+    corners.clear();
+    for (size_t i = 0; i < count; ++i)
+        if (corners.empty() || !(corners.back()->_at == stops[i]._at)) // equal points have no direction
+            corners.push_back(&stops[i]);
+    if (corners.size() == 1)
+        corners.push_back(corners[0]); // a dot
+    for (size_t i = 0; i + 1 < corners.size(); ++i) {
+        const Stop &from = *corners[i], &to = *corners[i + 1];
+        Record& record = Add(Record::Line);
+        record._a = from._at;
+        record._b = to._at;
+        const size_t last = corners.size() - 1;
+        record._c = corners[i ? i - 1 : isClosed ? last - 1 : 0]->_at;
+        record._d = corners[i + 2 <= last ? i + 2 : isClosed ? 1 : last]->_at;
+        record._radiusBorder = Halves(from._width / 2, to._width / 2);
+        record._low = BytesOf(from._colour);
+        record._high = BytesOf(to._colour);
+    }
+}
+
+void Painter::Hill(const Point* line, size_t count, float base, Colour top, Colour bottom)
+{
+    for (size_t i = 0; i + 1 < count; ++i) {
+        Record& record = Add(Record::Hill);
+        record._a = line[i];
+        record._b = line[i + 1];
+        record._c = {line[i]._x, base, 0};
+        record._d = {line[i + 1]._x, base, 0};
+        record._high = BytesOf(top);
+        record._low = BytesOf(bottom);
+    }
+}
+
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "engine/draw/painter.h"
+#include "engine/scene/space.h"
+
+namespace engine {
+
+// The inside of the renderer. Components never include this.
+
+/// One instance for the graphics card.
+struct Record {
+    enum Kind : uint32_t { Box, Oval, Line, Hill, Corners };
+    // Without an outline of its own; starts on a whole pixel; takes only the opacity of a tint; turns to the
+    // camera; takes one colour for all of a picture; a whole
+    // picture, whose edges are smooth when it is turned.
+    enum Flag : uint32_t { Hard = 8, Sharp = 16, OwnColour = 32, Facing = 64, Plain = 128, Whole = 1 << 20 };
+
+    // Box, Oval: middle, half axes to the right and up. Line: from, to, the points before and after.
+    // Hill: from, to, and the points below them. Corners: lower left, lower right, upper left, upper right.
+    Point3 _a, _b, _c;
+    union {
+        Point3 _d;
+        struct {
+            float _halfWidth, _halfHeight; // in own units
+            uint32_t _edge;
+        };
+    };
+    uint32_t _low = ~0u, _high = ~0u; // colours, red in the lowest byte. Line: at its start and end
+    union {
+        uint16_t _cornerTexels[8]; // Corners: x and y of each
+        struct {
+            uint16_t _texels[4];    // left, low, right, high
+            uint32_t _radiusBorder; // pairs of halves. Line: half its width at both ends
+            uint32_t _dashSoft;
+        };
+    };
+    uint32_t _what = 0; // kind, flags, layer << 8, square corners << 16
+    uint32_t _mask = 0;
+
+    Record() : _d{}, _cornerTexels{} {}
+};
+static_assert(sizeof(Record) == 80);
+
+uint32_t BytesOf(const Colour& colour);
+uint32_t Halves(float a, float b);
+float LowHalf(uint32_t halves);
+float HighHalf(uint32_t halves);
+
+struct Painter::Result {
+    std::vector<Record> _records;
+    std::vector<Texture> _textures; // stay loaded while they are on the screen
+    struct Own {
+        uint32_t _record, _texture;
+    };
+    std::vector<Own> _ownTextures;                       // records whose picture doesn't lie in the atlas
+    bool _isWaiting = false, _isWaitingForLarge = false; // pictures are still being decoded: it can't be shown yet
+};
+
+/// Writes an own record as it lies in the world.
+void PutLineInWorld(const Record& own, const Matrix& place, Record& result);
+void PutFacingInWorld(const Record& own, const Matrix& place, Record& result);
+inline void PutInWorld(const Record& own, const Matrix& place, Record& result)
+{
+    if ((own._what & 7) >= Record::Line)
+        return PutLineInWorld(own, place, result);
+    if (own._what & Record::Facing)
+        return PutFacingInWorld(own, place, result);
+    result._a = place * own._a;
+    result._b = place.Turned(own._b);
+    result._c = place.Turned(own._c);
+}
+/// The same for everything else of it.
+void Tint(const Record& own, const Colour& tint, uint32_t mask, Record& result);
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/draw/sky.h"
+#include "solid_list.h"
+#include <algorithm>
+
+namespace engine {
+
+/// Draws solids: their shadows into a picture of their own, then what the camera sees.
+class SolidCard {
+public:
+    SolidCard();
+    ~SolidCard();
+    /// Keeps the depth, so that flat things drawn afterwards hide behind solids.
+    void DrawOpaque(const SolidList& list, const View& view, const Sky* sky);
+    void DrawGlasses(const SolidList& list, uint32_t first, uint32_t end); // after that, with the same view
+    void DrawSky(const Sky& sky, const View& view);
+
+private:
+    struct Sun;
+    static Sun Shining(const SolidList& list, const View& view);
+    void DrawShadows(const SolidList& list, const Sun& sun);
+    void DrawRun(uint32_t program, const SolidList::Run& run);
+    uint32_t _program = 0, _shadowProgram = 0;
+    uint32_t _cutShadowProgram = 0, _skyProgram = 0, _noCorners = 0; // made when first needed
+    uint32_t _records = 0, _shadows = 0, _frame = 0;
+};
+
+/// Leaves those of a run's records that lie from `first` to before `end`. No: none does.
+template <class Run>
+bool CutTo(Run& run, uint32_t first, uint32_t end)
+{
+    end = std::min(end, run._first + run._count);
+    run._first = std::max(first, run._first);
+    run._count = end > run._first ? end - run._first : 0;
+    return run._count > 0;
+}
+
+extern const char* const SkyColours; // stands before those below
+extern const char* const SkyVertex;
+extern const char* const SkyFragment;
+extern const char* const SolidVertex;
+extern const char* const SolidFragment;
+
+}

@@ -1,0 +1,207 @@
+#include "stage.h"
+#include "card.h"
+#include "engine/draw/light.h"
+#include "engine/draw/window.h"
+#include "engine/scene/screen.h"
+#include "texture_body.h"
+#include <GLES3/gl3.h>
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+bool Stage::_mustDraw = true;
+
+static FlatList& Overlay()
+{
+    static FlatList list(FlatList::Shows::Screen);
+    return list;
+}
+
+/// Those drawn last stand last.
+static std::vector<Camera*> Cameras()
+{
+    std::vector<Camera*> cameras;
+    for (Camera& camera : All<Camera>())
+        if (camera.IsOn())
+            cameras.push_back(&camera);
+    std::stable_sort(cameras.begin(), cameras.end(),
+                     [](const Camera* a, const Camera* b) { return a->Owner().Order() < b->Owner().Order(); });
+    return cameras;
+}
+
+bool Stage::UpdateCamera(Camera& camera, Point pixels, bool isLast)
+{
+    if (!camera._seen)
+        camera._seen = std::make_unique<SeenWorld>();
+    SeenWorld& seen = *camera._seen;
+    const Rectangle area = camera.Area();
+    const float unit = pixels._y / (camera._target ? camera._target.Height() : Screen::Height());
+    const float left = std::round(area._x * unit), low = std::round(area._y * unit);
+    seen._area = {left, low, std::round((area._x + area._width) * unit) - left,
+                  std::round((area._y + area._height) * unit) - low};
+    seen._lacksBackdrop = false;
+    if (seen._area._width < 1 || seen._area._height < 1)
+        return false;
+    const View view = camera.ViewOn({seen._area._width, seen._area._height});
+    const bool solids = seen._solids.Update(view, camera._sees._bits, isLast);
+    const bool changed = seen._flat.Update(view, camera._sees._bits, isLast) || solids || !(view == seen._view) ||
+                         BytesOf(camera._background) != seen._background ||
+                         camera._hasBackground != seen._hasBackground;
+    seen._view = view;
+    seen._background = BytesOf(camera._background);
+    seen._hasBackground = camera._hasBackground;
+    seen._isStale |= changed;
+    seen._lacksBackdrop = seen._flat.LacksBackdrop() || seen._solids.LacksAll();
+    return changed;
+}
+
+/// Lights and skies have no setters: what they say is compared.
+static bool HaveLightsChanged()
+{
+    static std::vector<float> before;
+    std::vector<float> now;
+    for (const Light& light : All<Light>())
+        now.insert(now.end(),
+                   {light._colour._r, light._colour._g, light._colour._b, light._strength, light._ambient._r,
+                    light._ambient._g, light._ambient._b, float(light._casts), light._reach, float(light.IsOn())});
+    for (const Sky& sky : All<Sky>())
+        now.insert(now.end(), {sky._top._r, sky._top._g, sky._top._b, sky._horizon._r, sky._horizon._g, sky._horizon._b,
+                               sky._hazeFrom, sky._hazeUntil, float(sky.IsOn())});
+    return now == before ? false : (before.swap(now), true);
+}
+
+bool Stage::Update(Point pixels, bool isLast)
+{
+    static uint32_t seenPixels = 0;
+    static std::vector<Camera*> before;
+    const std::vector<Camera*> cameras = Cameras();
+    const bool newLights = HaveLightsChanged(), newPixels = seenPixels != TexturesOnCard::_changes;
+    bool changed = _mustDraw || newLights || newPixels || cameras != before;
+    for (Camera* camera : cameras) {
+        const Point size{float(camera->_target.Width()), float(camera->_target.Height())};
+        changed |= UpdateCamera(*camera, camera->_target ? size : pixels, isLast);
+        camera->_seen->_isStale |= newLights || newPixels;
+    }
+    changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isLast);
+    seenPixels = TexturesOnCard::_changes;
+    before = cameras;
+    // Without its backdrop a new screen would flash up empty: the last picture stays for the moment.
+    const bool lacksBackdrop =
+        Overlay().LacksBackdrop() ||
+        std::any_of(cameras.begin(), cameras.end(), [](Camera* camera) { return camera->_seen->_lacksBackdrop; });
+    _mustDraw = changed && lacksBackdrop;
+    return changed && !_mustDraw;
+}
+
+int Stage::DrawCalls()
+{
+    size_t calls = Overlay().Runs().size();
+    for (const Camera* camera : Cameras()) {
+        calls += camera->_seen->_flat.Runs().size();
+        for (const SolidList::Run& run : camera->_seen->_solids.Runs())
+            calls += 1 + run._castsShadow;
+    }
+    return int(calls);
+}
+
+static void Clear(const Rectangle& area, Colour colour)
+{
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(int(area._x), int(area._y), int(area._width), int(area._height));
+    glClearColor(colour._r * colour._a, colour._g * colour._a, colour._b * colour._a, colour._a);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glDisable(GL_SCISSOR_TEST);
+}
+
+void Stage::DrawCamera(Camera& camera)
+{
+    SeenWorld& seen = *camera._seen;
+    const Rectangle& area = seen._area;
+    if (area._width < 1 || area._height < 1)
+        return;
+    glViewport(int(area._x), int(area._y), int(area._width), int(area._height));
+    const Sky* sky = camera.Get<Sky>();
+    if (sky && !sky->IsOn())
+        sky = nullptr;
+    if (sky)
+        Card::Now().DrawSky(*sky, seen._view);
+    else if (camera._hasBackground)
+        Clear(area, camera._background);
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    Card::Now().DrawWorld(seen._solids, seen._flat, seen._view, sky);
+}
+
+void Stage::DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind)
+{
+    const bool hasSolids =
+        std::any_of(cameras.begin(), cameras.end(), [](Camera* camera) { return !camera->_seen->_solids.IsEmpty(); });
+    if (hasSolids)
+        Card::Now().BeginSmooth(size);
+    Clear({0, 0, size._x, size._y}, behind);
+    for (Camera* camera : cameras) {
+        DrawCamera(*camera);
+        camera->_seen->_isStale = false;
+    }
+    if (hasSolids)
+        Card::Now().EndSmooth();
+}
+
+std::vector<Camera*> Stage::CamerasOf(const Texture& target)
+{
+    std::vector<Camera*> cameras = Cameras();
+    std::erase_if(cameras, [&](const Camera* camera) { return !(camera->_target == target); });
+    return cameras;
+}
+
+void Stage::DrawTarget(const Texture& target, const std::vector<Camera*>& cameras)
+{
+    Card::Now().DrawTo(*target.Body());
+    DrawCameras(cameras, {float(target.Width()), float(target.Height())}, {0, 0, 0, 0});
+    Card::Now().DrawToScreen();
+}
+
+void Stage::Draw(Point pixels)
+{
+    std::vector<Camera*> onScreen;
+    for (Camera* camera : Cameras())
+        if (!camera->_target)
+            onScreen.push_back(camera);
+        else if (camera->_seen->_isStale)
+            DrawTarget(camera->_target, CamerasOf(camera->_target));
+    Card::Now().DrawToScreen();
+    const bool hasBars =
+        std::any_of(onScreen.begin(), onScreen.end(), [](Camera* camera) { return camera->_aspect > 0; });
+    DrawCameras(onScreen, pixels, hasBars ? Colour{0, 0, 0} : Colour{});
+    glViewport(0, 0, int(pixels._x), int(pixels._y));
+    Card::Now().DrawFlat(Overlay(), View::OfScreen(pixels, Screen::Height()));
+}
+
+Texture Stage::Picture(Camera& camera, int width, int height)
+{
+    if (width < 1 || height < 1 || !Window::MakeReady())
+        return {};
+    // Also of a camera that is switched off.
+    const std::vector<uint8_t> empty(size_t(width) * height * 4);
+    const Texture drawn = Texture::FromPixels(width, height, empty.data()), before = camera._target;
+    camera._target = drawn;
+    UpdateCamera(camera, {float(width), float(height)}, true);
+    DrawTarget(drawn, {&camera});
+    camera._target = before;
+    Renew();
+    return Texture::FromPixels(width, height, Card::Now().Read(*drawn.Body()).data());
+}
+
+void Stage::DrawInto(const Texture& target)
+{
+    if (!Window::MakeReady())
+        return;
+    const std::vector<Camera*> cameras = CamerasOf(target);
+    for (Camera* camera : cameras)
+        UpdateCamera(*camera, {float(target.Width()), float(target.Height())}, true);
+    if (!cameras.empty())
+        DrawTarget(target, cameras);
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/draw/camera.h"
+#include "flat_list.h"
+#include "solid_list.h"
+
+namespace engine {
+
+// The inside of the renderer. Components never include this.
+
+/// What one camera sees, from frame to frame.
+struct SeenWorld {
+    FlatList _flat{FlatList::Shows::World};
+    SolidList _solids;
+    View _view;
+    Rectangle _area; // pixels
+    uint32_t _background = 0;
+    bool _hasBackground = false;
+    bool _isStale = true; // looks different since it was last drawn
+    bool _lacksBackdrop = false;
+};
+
+/// Draws all cameras, then what lies over them.
+class Stage {
+public:
+    /// Gives whether anything looks different than at the last call.
+    static bool Update(Point pixels, bool isLast);
+    static void Draw(Point pixels);
+    static Texture Picture(Camera& camera, int width, int height);
+    static void DrawInto(const Texture& target); // all cameras that do, now
+    static int DrawCalls();                      // for all that the last update found
+    static void Renew() { _mustDraw = true; }
+
+private:
+    static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);
+    static void DrawCamera(Camera& camera);
+    static void DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind);
+    static std::vector<Camera*> CamerasOf(const Texture& target);
+    static void DrawTarget(const Texture& target, const std::vector<Camera*>& cameras);
+    static bool _mustDraw;
+};
+
+}

@@ -1,0 +1,442 @@
+#include "engine/draw/texture.h"
+#include "card.h"
+#include "engine/draw/kept_picture.h"
+#include "engine/scene/data.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/log.h"
+#include "engine/scene/time.h"
+#include "engine/scene/workers/workers.h"
+#include "stage.h"
+#include "texture_body.h"
+#include <GLES3/gl3.h>
+#include <algorithm>
+#include <cstring>
+#include <filesystem>
+#include <fmt/format.h>
+#include <fstream>
+#include <sstream>
+#include <unordered_map>
+#include <unordered_set>
+#include <utility>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
+namespace engine {
+
+Atlas TexturesOnCard::_atlas;
+uint32_t TexturesOnCard::_changes = 0;
+uint32_t TexturesOnCard::_moved = 0;
+
+namespace {
+std::unordered_set<TextureBody*>& onCard = *new std::unordered_set<TextureBody*>;
+struct PackedPicture {
+    Texture _texture;
+    std::string _path;      // a bundle may bring another file of the same name
+    uint64_t _lookedUp = 0; // frame
+};
+std::unordered_map<std::string_view, PackedPicture>& PackedPictures()
+{
+    static auto& pictures = *new std::unordered_map<std::string_view, PackedPicture>; // outlives all that show them
+    return pictures;
+}
+
+std::string ReadFile(const std::string& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream bytes;
+    bytes << file.rdbuf();
+    return bytes.str();
+}
+
+bool hasFreedLarge = false;
+/// The C library would keep what each worker has decoded into, for that worker alone.
+void ReturnFreeMemory()
+{
+    static double last = 0;
+    if (!hasFreedLarge || Time::UnscaledNow() < last + 1)
+        return;
+    hasFreedLarge = false;
+    last = Time::UnscaledNow();
+#ifdef __GLIBC__
+    Workers::Run([] { malloc_trim(0); }, nullptr, [] {}); // takes some milliseconds
+#endif
+}
+const FramePart returning{Phase::Over, 0, &ReturnFreeMemory};
+}
+
+// ---- handles ----
+
+Texture::Texture(const Texture& other) : _body(other._body)
+{
+    if (_body)
+        ++_body->_uses;
+}
+Texture& Texture::operator=(Texture other) noexcept
+{
+    std::swap(_body, other._body);
+    return *this;
+}
+Texture::~Texture()
+{
+    if (!_body || --_body->_uses)
+        return;
+    if (onCard.erase(_body)) {
+        if (_body->_own)
+            glDeleteTextures(1, &_body->_own);
+        else
+            TexturesOnCard::_atlas.GiveBack(_body->_spot);
+    }
+    hasFreedLarge |= _body->IsLarge();
+    delete _body;
+}
+
+// ---- for the graphics card ----
+
+static void Multiply(uint8_t* pixels, size_t count)
+{
+    for (uint8_t* p = pixels; count--; p += 4)
+        if (const int alpha = p[3]; alpha != 255)
+            for (int c = 0; c < 3; ++c)
+                p[c] = (p[c] * alpha + 127) / 255;
+}
+
+/// Pages and backdrops would make the atlas grow, and it never shrinks.
+static bool IsForAtlas(const TextureBody& body)
+{
+    return !body._isAlone && std::max(body._width, body._height) <= Atlas::Largest && !body.IsLarge();
+}
+
+/// As the card takes it.
+static std::vector<uint8_t> ForCard(PixelBox box, bool isForAtlas)
+{
+    Multiply(box._rgba.data(), box._rgba.size() / 4);
+    return isForAtlas ? Atlas::Cell(box._width, box._height, box._rgba.data()) : std::move(box._rgba);
+}
+// ---- making ----
+
+/// Data files name a picture with its ending; code may leave that out.
+static std::string PathOf(std::string_view name)
+{
+    if (name.ends_with(".png") || name.ends_with(".jpg"))
+        return AssetPath(name);
+    const std::string png = AssetPath(std::string(name) + ".png");
+    return std::ifstream(png) ? png : AssetPath(std::string(name) + ".jpg");
+}
+
+static bool ReadSize(const std::string& path, int& width, int& height)
+{
+    std::string start(4 << 10, '\0'); // it stands near the beginning
+    std::ifstream file(path, std::ios::binary);
+    start.resize(file.read(start.data(), start.size()).gcount());
+    return ReadPictureSize(start, width, height) || ReadPictureSize(ReadFile(path), width, height);
+}
+
+Texture Texture::Of(Picture packed)
+{
+    const std::string_view name = packed._file.Text();
+    if (name.empty())
+        return {};
+    PackedPicture& known = PackedPictures()[name];
+    if (known._lookedUp == Time::FrameNumber())
+        return known._texture;
+    known._lookedUp = Time::FrameNumber();
+    std::string path = PathOf(name);
+    if (path == known._path)
+        return known._texture;
+    known._path = std::move(path);
+    auto* body = new TextureBody;
+    known._texture = Texture(body);
+    body->_file = known._path;
+    if (!ReadSize(body->_file, body->_width, body->_height)) {
+        LogError(std::ifstream(body->_file) ? "{} is no picture" : "there is no picture {}", known._path);
+        known._texture = {};
+    }
+    return known._texture;
+}
+
+/// To decode it only to learn that would take long.
+static bool EndsAsItShould(std::ifstream& file)
+{
+    char last[8]{};
+    file.clear();
+    file.seekg(-8, std::ios::end).read(last, 8);
+    const std::string_view end(last, 8);
+    return end == "IEND\xAE\x42\x60\x82" || end.ends_with("\xFF\xD9"); // PNG, JPEG
+}
+
+Texture KeptPicture(const std::string& path)
+{
+    std::error_code missing;
+    const auto written = std::filesystem::last_write_time(path, missing).time_since_epoch().count();
+    PackedPicture& known = PackedPictures()[Name(path).Text()];
+    const std::string version = fmt::format("{} {}", path, written);
+    if (known._texture && known._path == version)
+        return known._texture;
+    known._path = version;
+    std::ifstream file(path, std::ios::binary);
+    int width = 0, height = 0;
+    if (!ReadSize(path, width, height) || !EndsAsItShould(file))
+        return known._texture = Texture::FromFile(path);
+    constexpr uint8_t unknown[4]{};
+    known._texture = Texture::FromPixels(1, 1, unknown);
+    TextureBody& body = *known._texture.Body();
+    body._pixels.clear();
+    body._file = path;
+    body._width = width;
+    body._height = height;
+    return known._texture;
+}
+
+Texture Texture::FromMemory(std::string_view bytes)
+{
+    PixelBox pixels;
+    if (!ReadPicture(bytes, pixels))
+        return {};
+    auto* body = new TextureBody;
+    body->_width = pixels._width;
+    body->_height = pixels._height;
+    body->_encoded = bytes;
+    body->_forCard = ForCard(std::move(pixels), IsForAtlas(*body)); // here, since this is probably a worker
+    return Texture(body);
+}
+Texture Texture::FromFile(const std::string& path) { return FromMemory(ReadFile(path)); }
+
+Texture Texture::FromPixels(int width, int height, const uint8_t* rgba)
+{
+    if (width <= 0 || height <= 0)
+        return {};
+    auto* body = new TextureBody;
+    body->_width = width;
+    body->_height = height;
+    body->_pixels.assign(rgba, rgba + size_t(width) * height * 4);
+    return Texture(body);
+}
+Texture Texture::FromCoverage(int width, int height, const uint8_t* alpha)
+{
+    if (width <= 0 || height <= 0)
+        return {};
+    auto* body = new TextureBody;
+    body->_width = width;
+    body->_height = height;
+    body->_isCoverage = true;
+    body->_pixels.assign(alpha, alpha + size_t(width) * height);
+    return Texture(body);
+}
+
+void Texture::DropUnused()
+{
+    // Another look at the same popup should find its pictures: the small ones go only when the atlas gets full.
+    const bool isCrowded = TexturesOnCard::_atlas.LayerCount() >= 3;
+    std::erase_if(PackedPictures(), [isCrowded](const auto& entry) {
+        const Texture& texture = entry.second._texture;
+        return texture && texture._body->_uses == 1 &&
+               (isCrowded || texture._body->_own || !texture._body->_forCard.empty());
+    });
+}
+
+// ---- pixels ----
+
+int Texture::Width() const { return _body ? _body->_width : 0; }
+int Texture::Height() const { return _body ? _body->_height : 0; }
+
+PixelBox TextureBody::Decoded() const
+{
+    PixelBox box{_width, _height, {}};
+    if (_pixels.empty() && (!_file.empty() || !_encoded.empty())) {
+        if (!ReadPicture(_file.empty() ? _encoded : ReadFile(_file), box)) {
+            LogError("{} is broken", _file);
+            box = {_width, _height, std::vector<uint8_t>(size_t(_width) * _height * 4)};
+        }
+    } else if (_isCoverage) {
+        box._rgba.assign(_pixels.size() * 4, 255);
+        for (size_t i = 0; i < _pixels.size(); ++i)
+            box._rgba[i * 4 + 3] = _pixels[i];
+    } else
+        box._rgba = _pixels;
+    return box;
+}
+
+std::vector<uint8_t> Texture::Pixels() const
+{
+    if (!_body)
+        return {};
+    if (!_body->_isDrawn)
+        return _body->Decoded()._rgba;
+    Stage::DrawInto(*this);
+    return Card::IsThere() ? Card::Now().Read(*_body) : _body->Decoded()._rgba;
+}
+
+/// Into all levels. The part grows to whole texels of the smallest one.
+static void SendPart(const TextureBody& body, int left, int low, int right, int high)
+{
+    const int grid = 1 << (body._levels - 1);
+    const int x = left / grid * grid, y = low / grid * grid;
+    const int width = std::min((right + grid - 1) / grid * grid, body._width) - x;
+    const int height = std::min((high + grid - 1) / grid * grid, body._height) - y;
+    std::vector<uint8_t> part(size_t(width) * height * 4);
+    for (int row = 0; row < height; ++row)
+        std::memcpy(&part[size_t(row) * width * 4], &body._pixels[(size_t(y + row) * body._width + x) * 4],
+                    size_t(width) * 4);
+    Multiply(part.data(), part.size() / 4);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
+    for (int level = 0; level < body._levels; ++level) {
+        if (level > 0)
+            Halve(part.data(), width >> (level - 1), height >> (level - 1), part.data());
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x >> level, y >> level, 0, width >> level, height >> level, 1,
+                        GL_RGBA, GL_UNSIGNED_BYTE, part.data());
+    }
+}
+
+void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
+{
+    if (!_body)
+        return;
+    TextureBody& body = *_body;
+    const int left = std::max(x, 0), low = std::max(y, 0);
+    const int right = std::min(x + width, body._width), high = std::min(y + height, body._height);
+    if (left >= right || low >= high)
+        return;
+    if (!body._isAlone || !body._file.empty() || !body._encoded.empty() || body._isCoverage) {
+        body._pixels = body.Decoded()._rgba;
+        body._file.clear();
+        body._encoded.clear();
+        body._forCard.clear();
+        body._isUnderWay = false;
+        body._isCoverage = false;
+        body._isAlone = true;
+        if (onCard.contains(_body) && !body._own) {
+            TexturesOnCard::_atlas.GiveBack(std::exchange(body._spot, {}));
+            onCard.erase(_body);
+            ++TexturesOnCard::_moved;
+        }
+    }
+    for (int row = low; row < high; ++row)
+        std::memcpy(&body._pixels[(size_t(row) * body._width + left) * 4],
+                    rgba + (size_t(row - y) * width + left - x) * 4, size_t(right - left) * 4);
+    if (body._own)
+        SendPart(body, left, low, right, high);
+    ++TexturesOnCard::_changes;
+}
+
+// ---- on it ----
+
+static std::vector<uint8_t> TakeForCard(TextureBody& body)
+{
+    if (!body._forCard.empty())
+        return std::exchange(body._forCard, {});
+    if (!body._isCoverage)
+        return ForCard(body.Decoded(), IsForAtlas(body));
+    std::vector<uint8_t> white(body._pixels.size() * 4); // letters come in every frame
+    for (size_t i = 0; i < white.size(); ++i)
+        white[i] = body._pixels[i / 4];
+    return IsForAtlas(body) ? Atlas::Cell(body._width, body._height, white.data()) : white;
+}
+
+bool TexturesOnCard::IsReady(const Texture& texture)
+{
+    TextureBody& body = *texture.Body();
+    const bool mustDecode = body._pixels.empty() && !(body._file.empty() && body._encoded.empty());
+    if (!mustDecode || !body._forCard.empty() || onCard.contains(&body))
+        return true;
+    if (std::exchange(body._isUnderWay, true))
+        return false;
+    TextureBody source;
+    source._width = body._width;
+    source._height = body._height;
+    source._file = body._file;
+    source._encoded = body._encoded;
+    const bool isForAtlas = IsForAtlas(body);
+    Workers::Run([source, isForAtlas] { return ForCard(source.Decoded(), isForAtlas); }, nullptr,
+                 [texture](std::vector<uint8_t> forCard) {
+                     TextureBody& body = *texture.Body();
+                     if (std::exchange(body._isUnderWay, false) && !onCard.contains(&body))
+                         body._forCard = std::move(forCard);
+                 });
+    return false;
+}
+
+static bool IsOpaque(const std::vector<uint8_t>& rgba)
+{
+    uint8_t all = 255;
+    for (size_t i = 3; i < rgba.size(); i += 4)
+        all &= rgba[i];
+    return all == 255;
+}
+
+static void MakeOwn(TextureBody& body)
+{
+    int levels = 1;
+    if (!body._isAlone) // a large one, which is probably shown smaller
+        while (std::max(body._width, body._height) >> levels > 64 && std::min(body._width, body._height) >> levels > 0)
+            ++levels;
+    body._isAlone = true;
+    body._levels = levels;
+    glGenTextures(1, &body._own);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, body._width, body._height, 1);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    const auto send = [&](const uint8_t* pixels) {
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, body._width, body._height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                        pixels);
+    };
+    if (!body._pixels.empty() && !body._isCoverage && IsOpaque(body._pixels))
+        send(body._pixels.data());
+    else
+        send(TakeForCard(body).data());
+    if (levels > 1)
+        glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
+}
+
+Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture)
+{
+    if (onCard.insert(&body).second) {
+        if (!IsForAtlas(body))
+            MakeOwn(body);
+        else
+            body._spot = _atlas.Put(body._width, body._height, TakeForCard(body));
+        if (!body._encoded.empty())
+            body._pixels = std::vector<uint8_t>();
+    }
+    texture = body._own;
+    return body._own ? Spot{0, 0, uint16_t(body._width), uint16_t(body._height), 0} : body._spot;
+}
+
+Point TexturesOnCard::SizeOf(uint32_t texture)
+{
+    for (const TextureBody* body : onCard)
+        if (body->_own == texture)
+            return {float(body->_width), float(body->_height)};
+    return {1, 1};
+}
+
+void TexturesOnCard::Forget()
+{
+    for (TextureBody* body : onCard)
+        body->_own = 0;
+    onCard.clear();
+    _atlas.Forget();
+    ++_moved;
+}
+
+// ---- files ----
+
+std::string Texture::Png() const
+{
+    return _body ? WritePng(_body->_width, _body->_height, Pixels().data()) : std::string();
+}
+std::string Texture::Jpeg(int quality) const
+{
+    return _body ? WriteJpeg(_body->_width, _body->_height, Pixels().data(), quality) : std::string();
+}
+bool Texture::Save(const std::string& path) const
+{
+    const std::string bytes = path.ends_with(".jpg") || path.ends_with(".jpeg") ? Jpeg() : Png();
+    std::ofstream file(path, std::ios::binary);
+    return !bytes.empty() && file.write(bytes.data(), bytes.size()).flush();
+}
+
+}

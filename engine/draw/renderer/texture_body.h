@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/draw/pictures/atlas.h"
+#include "engine/draw/pictures/picture_files.h"
+#include "engine/draw/texture.h"
+
+namespace engine {
+
+// The inside of the renderer. Components never include this.
+
+struct TextureBody {
+    int _uses = 1;
+    int _width = 0, _height = 0;
+    std::string _file;             // decoded when needed
+    std::string _encoded;          // the same for one that came as bytes
+    std::vector<uint8_t> _pixels;  // lowest row first; with one of those two, only until the card has them
+    std::vector<uint8_t> _forCard; // made by a worker, only until the card has it
+    bool _isUnderWay = false;      // a worker is at it
+    bool _isCoverage = false;      // one byte a pixel
+    bool _isAlone = false;         // has a texture of its own: too large for the atlas, or often changed
+    bool _isDrawn = false;         // by a camera: only the card knows what it shows
+    uint32_t _own = 0;             // its GL name
+    int _levels = 1;               // of its own texture: itself and ever smaller copies
+    Spot _spot;                    // its place in the atlas
+
+    PixelBox Decoded() const;
+    bool IsLarge() const { return _width * _height > Atlas::Size * Atlas::Size / 8; } // a page, a backdrop
+};
+
+/// All pictures on the graphics card. Only while a window is open.
+struct TexturesOnCard {
+    static Atlas _atlas;
+    /// No: a worker decodes it now, and some frames later it can be used without holding one up.
+    static bool IsReady(const Texture& texture);
+    static inline bool _canWait = false; // what is drawn now may come some frames later
+    /// The picture's texels; `texture` becomes the GL name of its own texture, 0 in the atlas.
+    static Spot Use(TextureBody& body, uint32_t& texture);
+    static Point SizeOf(uint32_t texture); // of one of its own
+    static void Forget();                  // the GL context is gone: all are sent again when used
+    static uint32_t _moved;                // raised when a picture on the card got another place
+    static uint32_t _changes;              // raised when pixels changed that may be on the screen
+};
+
+}

@@ -1,0 +1,79 @@
+#pragma once
+#include "engine/physics/collider.h"
+#include <vector>
+
+namespace engine {
+
+class Mesh;
+
+// Deep colliders. `at` is the middle, seen from the object. All are scaled and turned with it.
+
+class DeepCollider : public Collider {
+public:
+    Point3 At() const { return _at; }
+    void SetAt(Point3 at);
+    float Rolling() const { return _rolling; }
+    void SetRolling(float rolling);
+    bool IsFlat() const final { return false; }
+
+protected:
+    Point3 _at;
+    float _rolling = 0; // slows down what rolls on it: for billiard cloth 0.03 of a ball's radius
+    DESCRIBE(DeepCollider, Collider, _at, _rolling)
+};
+
+class SphereCollider final : public DeepCollider {
+public:
+    float Radius() const { return _radius; }
+    void SetRadius(float radius);
+
+private:
+    void Shape(Pieces3& pieces) const override;
+    float _radius = 0.5f;
+    DESCRIBE(SphereCollider, DeepCollider, _radius)
+};
+
+class BoxCollider3 final : public DeepCollider {
+public:
+    Point3 Size() const { return _size; }
+    void SetSize(Point3 size);
+
+private:
+    void Shape(Pieces3& pieces) const override;
+    Point3 _size{1, 1, 1};
+    DESCRIBE(BoxCollider3, DeepCollider, _size)
+};
+
+enum class CapsuleAxis { X, Y, Z };
+DESCRIBE_ENUM(CapsuleAxis, X, Y, Z)
+
+/// A bar with round ends; its height counts them in.
+class CapsuleCollider3 final : public DeepCollider {
+public:
+    void SetSize(float radius, float height);
+
+private:
+    void Shape(Pieces3& pieces) const override;
+    float _radius = 0.5f;
+    float _height = 2;
+    CapsuleAxis _along = CapsuleAxis::Y;
+    DESCRIBE(CapsuleCollider3, DeepCollider, _radius, _height, _along)
+};
+
+/// Any surface: that of the solid beside it, unless it gets one of its own. Filled ones become the tightest skin around
+/// it; those that forces move always are.
+class MeshCollider final : public DeepCollider {
+public:
+    void SetMesh(std::vector<Point3> points, std::vector<int> corners); // three corners for each triangle
+    void SetMesh(const Mesh& mesh);
+    void SetFilled(bool filled);
+
+private:
+    void Shape(Pieces3& pieces) const override;
+    mutable std::vector<Point3> _points;
+    mutable std::vector<int> _corners;
+    bool _filled = false;
+    DESCRIBE(MeshCollider, DeepCollider, _points, _corners, _filled)
+};
+
+}

@@ -1,0 +1,131 @@
+#pragma once
+#include "colliders3.h"
+#include "engine/physics/space.h"
+#include <btBulletDynamicsCommon.h>
+#include <memory>
+
+namespace engine {
+
+inline btQuaternion ToBullet(Turn turn) { return {turn._x, turn._y, turn._z, turn._w}; }
+inline Turn FromBullet(const btQuaternion& turn) { return {turn.x(), turn.y(), turn.z(), turn.w()}; }
+
+/// What a collider says of its form, in its object's space.
+struct Pieces3 {
+    enum class Form { None, Sphere, Box, Capsule, Hull, Surface } _form = Form::None;
+    Point3 _at;
+    Point3 _size; // of a box; radius and height of the others
+    CapsuleAxis _along = CapsuleAxis::Y;
+    const std::vector<Point3>* _points = nullptr;
+    const std::vector<int>* _corners = nullptr;
+};
+
+/// A form where its object is. Scale went into the form.
+struct DeepPiece {
+    Pieces3 _own;
+    Point3 _scale; // that the form was made for
+    std::unique_ptr<btCollisionShape> _shape;
+    std::unique_ptr<btBoxShape> _sharp; // a box as overlaps see it: the solver rounds off its corners
+    std::unique_ptr<btTriangleMesh> _surface;
+    btTransform _at{btQuaternion(0, 0, 0, 1)};
+
+    void Make(Point3 scale);
+    const btConvexShape* Convex() const
+    {
+        if (_sharp)
+            return _sharp.get();
+        return _shape && _shape->isConvex() ? static_cast<const btConvexShape*>(_shape.get()) : nullptr;
+    }
+};
+
+struct DeepHit {
+    float _distance;
+    Point3 _normal;
+};
+
+// Exact tests. Directions have length 1.
+bool Overlap(const DeepPiece& a, Point3 aSweep, const DeepPiece& b, Point3 bSweep);
+bool Overlap(const btConvexShape& a, const btTransform& at, Point3 sweep, const DeepPiece& b, Point3 bSweep);
+/// Of a sphere with this radius; 0: a ray. What holds the beginning isn't met.
+bool Cast(const DeepPiece& piece, Point3 from, Point3 direction, float radius, float length, DeepHit& hit);
+
+/// The library's world, with its inner step within reach.
+class DeepWorld final : public btDiscreteDynamicsWorld {
+public:
+    using btDiscreteDynamicsWorld::btDiscreteDynamicsWorld;
+    void Substep(float seconds) { internalSingleStepSimulation(seconds); }
+};
+
+/// What Bullet moves as one. It lies where the middle of its mass is.
+struct DeepBody {
+    struct Solid {
+        int _slot;
+        btTransform _at; // seen from the part's object
+    };
+    explicit DeepBody(const btRigidBody::btRigidBodyConstructionInfo& info) : _body(info) {}
+    int SlotOf(int child) const { return _solids[_compound ? child : 0]._slot; }
+
+    btRigidBody _body;
+    std::vector<Solid> _solids;
+    std::unique_ptr<btCompoundShape> _compound;    // unless it has one solid, in its middle
+    btTransform _middle{btQuaternion(0, 0, 0, 1)}; // of its mass, seen from the object
+    btVector3 _velocity{0, 0, 0}, _spin{0, 0, 0};  // before the substep
+    btTransform _start{btQuaternion(0, 0, 0, 1)}, _goal{btQuaternion(0, 0, 0, 1)}; // while it is led
+    bool _led = false;
+    bool _inWorld = false;
+    bool _rebuild = true; // its solids have changed
+    float _radius = 0;    // half its shortest side
+};
+
+/// The deep world, solved by Bullet.
+class DeepSpace final : public Space {
+public:
+    DeepSpace();
+    const DeepPiece& PieceOf(int leaf) const { return _pieces[leaf]; }
+    static inline float Substep = 0.02f; // seconds
+    static DeepBody& Of(const Part& part) { return *static_cast<DeepBody*>(part._solved); }
+
+    Box Bounds(const Slot& slot) const override;
+    bool Holds(const Slot& slot, Point3 place) const override;
+    using Space::Overlap;
+    bool Overlap(int leaf, int other, bool sweep) const override;
+    void Wake(Part& part, bool awake) override;
+    bool IsAwake(const Part& part) const override;
+
+private:
+    void ReadShape(int slot) override;
+    void Place(Slot& slot) override;
+    Point3 Gravity() const override;
+    void Make(Part& part) override;
+    void Remove(Part& part) override;
+    Seat SeatOf(const Object& object, const Seat& former) const override;
+    Seat SolvedSeat(const Part& part) const override;
+    Point3 SolvedPlace(const Part& part) const override;
+    void Put(Part& part, const Seat& seat) override;
+    void Halt(Part& part) override;
+    void Lead(Part& part, const Seat& seat, float seconds) override;
+    void WakeTouching(Part& part) override;
+    void DropSolid(Slot& slot) override;
+    void Bake(int slot) override;
+    void Settle(Part& part) override;
+    void Solve(float seconds) override;
+    void WriteBack(Part& part) override;
+
+    void TakeIn(Part& part); // into the library's world
+    void TakeOut(Part& part);
+    void Rebuild(Part& part);
+    void SetMass(const Body3& own, btRigidBody& body);
+    void SetSleep(const Body3& own, DeepBody& solved);
+    int Substeps(float seconds) const;
+    void BeginSubstep(Part& part, float way);
+    void CollectTouching(bool isLast);
+
+    btDefaultCollisionConfiguration _configuration;
+    btCollisionDispatcher _dispatcher;
+    btDbvtBroadphase _broadphase;
+    btSequentialImpulseConstraintSolver _solver;
+    DeepWorld _world;
+    std::vector<DeepPiece> _pieces; // by leaf
+    btSphereShape _nothing{0.5f};   // for bodies without any solid
+};
+
+}

@@ -1,0 +1,398 @@
+#include "engine/scene/checks_itself.h"
+#include "reader.h"
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+// Objects, their keys and components. docs/data-files.md describes the format.
+
+using simdjson::dom::array;
+using simdjson::dom::object;
+
+DataReader::DataReader(std::string_view file, bool isFromBundle)
+    : _file(file), _folder(file.substr(0, file.rfind('/') + 1)), _isFromBundle(isFromBundle)
+{
+    for (size_t from = 0, to; (to = _folder.find('/', from)) != std::string::npos; from = to + 1)
+        _areas.insert(_areas.begin(), _folder.substr(from, to - from) + ".");
+}
+
+Object* DataReader::Read(const Json& json)
+{
+    Object* root = nullptr;
+    if (json.is_array()) { // a scene: the list of its roots
+        root = KeepPacked(&World::MakeTemplate("", nullptr));
+        ReadChildren(json, *root);
+    } else
+        root = ReadObject(json, nullptr);
+    for (size_t i = 0; i < _later.size(); ++i) {
+        const Later later = _later[i];
+        if (later._kind->_sort == Sort::Event)
+            ResolveCall(later);
+        else if (later._all)
+            ResolveAll(later);
+        else
+            ResolveRef(later);
+    }
+    if (root)
+        AskForMistakes(*root);
+    return root;
+}
+
+void DataReader::AskForMistakes(Object& o)
+{
+    for (int i = 0; const Component* c = o.GetOf(Described::TypeOf<Component>(), i); ++i) {
+        std::vector<std::string> mistakes;
+        if (const auto* checked = dynamic_cast<const ChecksItself*>(c))
+            checked->FindMistakes(mistakes);
+        for (const std::string& mistake : mistakes)
+            Error({&o, c->GetType()._name, {}, {}}, mistake);
+    }
+    for (Object* child : o._children)
+        AskForMistakes(*child);
+}
+
+void DataReader::Error(const Where& where, const std::string& what)
+{
+    std::string line = _file + ": ";
+    if (where._object)
+        line += PathOf(where._object) + ": ";
+    if (!where._component.empty())
+        line += std::string(where._component);
+    if (!where._member.empty())
+        line += "." + std::string(where._member);
+    if (where._entry >= 0)
+        line += ", entry " + std::to_string(where._entry + 1);
+    if (!where._inner.empty())
+        line += ", " + std::string(where._inner);
+    AddDataError(line + (where._component.empty() ? "" : ": ") + what);
+}
+
+/// "./Card" lies beside this file, everything else is counted from assets/.
+std::string DataReader::FullName(std::string_view name) const
+{
+    return name.starts_with("./") ? _folder + std::string(name.substr(2)) : std::string(name);
+}
+
+/// What a bundle shows and plays, but nothing that signs in, sends or stores.
+static bool MayBeBundled(const Type& type)
+{
+    constexpr std::string_view areas[] = {"engine/",    "core/arabic",    "core/audio",    "core/pictures",
+                                          "content/",   "shell/language", "shell/effects", "activities/",
+                                          "templates/", "games/",         "tests"};
+    return std::any_of(std::begin(areas), std::end(areas),
+                       [&](std::string_view area) { return std::string_view(type._area).starts_with(area); });
+}
+
+Object* DataReader::Used(std::string_view name) const
+{
+    return _isFromBundle ? PackedForBundle(FullName(name)) : Packed(FullName(name));
+}
+
+/// In files of an area's own folder its name can be left out.
+Type* DataReader::FindType(std::string_view name) const
+{
+    Type* type = World::FindType(name);
+    for (size_t i = _areas.size(); i-- > 0;) // the innermost counts most
+        if (Type* near = World::FindType(_areas[i] + std::string(name)))
+            type = near;
+    return type && _isFromBundle && !MayBeBundled(*type) ? nullptr : type;
+}
+
+static std::string_view DefaultName(object fields)
+{
+    for (auto [key, value] : fields)
+        if (!key.empty() && key[0] >= 'A' && key[0] <= 'Z')
+            return key;
+    return "Object";
+}
+
+Object* DataReader::ReadObject(const Json& json, Object* parent)
+{
+    object fields;
+    if (json.get(fields)) {
+        Error({parent, {}, {}, {}}, "an object in {} was expected");
+        return nullptr;
+    }
+    std::string_view text;
+    const Object* base = nullptr;
+    if (!fields["use"].get(text) && !(base = Used(text)))
+        Error({parent, {}, {}, {}}, "there is no \"" + std::string(text) + "\" to use");
+    if (!MakeRoomFor(base))
+        return nullptr;
+    Object* o =
+        base ? &World::CopyTree(*base, parent, true) : &World::MakeTemplate(parent ? DefaultName(fields) : "", parent);
+    if (!parent)
+        KeepPacked(o)->_name = std::string_view(_file).substr(_folder.size());
+    if (!fields["name"].get(text))
+        o->_name = text;
+    ReadKeys(fields, *o);
+    return o;
+}
+
+void DataReader::ReadKeys(object fields, Object& o)
+{
+    std::vector<std::string_view> seen;
+    for (auto [key, value] : fields) {
+        if (key == "//")
+            continue;
+        if (std::find(seen.begin(), seen.end(), key) != seen.end())
+            Error({&o, {}, {}, {}}, "\"" + std::string(key) + "\" stands there twice");
+        seen.push_back(key);
+        if (key != "wide" && !ReadOwnKey(key, value, o))
+            ReadComponents(key, value, o);
+    }
+    if (Json wide; WideScreen && !fields["wide"].get(wide))
+        ReadDifferences(wide, o);
+}
+
+/// Keys for an object that is there already.
+void DataReader::ReadDifferences(const Json& json, Object& o)
+{
+    object fields;
+    if (json.get(fields) || !fields["use"].error() || !fields["name"].error())
+        Error({&o, {}, {}, {}}, "differences are an object in {} without \"use\" and \"name\"");
+    else
+        ReadKeys(fields, o);
+}
+
+static bool ReadNumbers(const Json& json, float* to, size_t count)
+{
+    array items;
+    if (json.get(items) || items.size() > count)
+        return false;
+    for (Json item : items) {
+        double n = 0;
+        if (item.get(n))
+            return false;
+        *to++ = float(n);
+    }
+    return true;
+}
+
+/// The keys that every object has. False: none of them.
+bool DataReader::ReadOwnKey(std::string_view key, const Json& value, Object& o)
+{
+    bool ok = true;
+    std::string_view text;
+    double number = 0;
+    if (key == "use" || key == "name")
+        ok = !value.get(text);
+    else if (key == "children")
+        ReadChildren(value, o);
+    else if (key == "change")
+        ReadChanges(value, o);
+    else if (key == "hidden") {
+        bool hidden = false;
+        ok = !value.get(hidden);
+        o.SetShown(!hidden);
+    } else if (key == "tag") {
+        ok = !value.get(text);
+        o.SetTag(text);
+    } else if (key == "layer") {
+        ok = !value.get(text);
+        o.SetLayer(text);
+    } else if (key == "order") {
+        int64_t order = 0;
+        ok = !value.get(order);
+        o._order = int(order);
+    } else if (key == "place") {
+        ok = ReadNumbers(value, &o._place._position._x, 3);
+        o._placed = Object::Placed::Place;
+    } else if (key == "realTime") {
+        bool real = false;
+        ok = !value.get(real);
+        o.SetRealTime(real);
+    } else if (key == "rotation") {
+        Point3 angles;
+        if (!value.get(number))
+            angles._z = float(number);
+        else
+            ok = ReadNumbers(value, &angles._x, 3);
+        o._place._turn = Turn::ByAngles(angles);
+    } else if (key == "scale") {
+        if (!value.get(number))
+            o._place._scale = {float(number), float(number), float(number)};
+        else
+            ok = ReadNumbers(value, &o._place._scale._x, 3);
+    } else if (key == "rect")
+        ReadRect(value, o);
+    else
+        return false;
+    if (!ok)
+        Error({&o, {}, {}, {}}, "the value of \"" + std::string(key) + "\" does not fit");
+    return true;
+}
+
+void DataReader::ReadChildren(const Json& json, Object& o)
+{
+    array children;
+    if (json.get(children))
+        return Error({&o, {}, {}, {}}, "\"children\" is a list of objects");
+    for (Json child : children)
+        ReadObject(child, &o);
+}
+
+void DataReader::ReadChanges(const Json& json, Object& o)
+{
+    object parts;
+    if (json.get(parts))
+        return Error({&o, {}, {}, {}}, "\"change\" is { \"path\": { what changes } }");
+    for (auto [path, part] : parts)
+        if (Object* target = o.Find(path))
+            ReadDifferences(part, *target);
+        else if (path != "//")
+            Error({&o, {}, {}, {}}, "there is nothing to change at \"" + std::string(path) + "\"");
+}
+
+void DataReader::ReadComponents(std::string_view key, const Json& json, Object& o)
+{
+    const Where where{&o, key, {}, {}};
+    Type* type = FindType(key);
+    if (!type)
+        return Error({&o, {}, {}, {}}, "there is no component \"" + std::string(key) + "\"");
+
+    const auto read = [&](const Json& members, int which) {
+        // A text of the used object may be of a class that derives from the one that is named here.
+        Component* c = nullptr;
+        for (int i = 0, left = which; (c = o.GetOf(*type, i)); ++i)
+            if (&c->GetType() == type && left-- == 0)
+                break;
+        if (!c && !(c = o.GetOf(*type, which))) {
+            if (!type->_make)
+                return Error(where, "this is a base class, objects need a class that derives from it");
+            c = &World::Attach(o, *type, type->_make);
+        }
+        if (!MayBeBundled(c->GetType())) {
+            if (_isFromBundle) // named by one of its base classes
+                return Error(where, "a bundle can't change this component");
+            NoteAppsOwn();
+        }
+        const auto& all = World::Data(c->GetType())._members;
+        ReadMembers({all.data(), all.data() + all.size()}, c, members, where, true);
+    };
+    int which = 0;
+    if (array several; !json.get(several))
+        for (Json one : several)
+            read(one, which++);
+    else
+        read(json, 0);
+}
+
+// ---- rectangles ----
+
+namespace {
+constexpr float Unsaid = NAN;
+bool Said(float value) { return !std::isnan(value); }
+
+/// One direction of a rectangle: anchors as parts of the parent, distances from them inwards.
+struct Axis {
+    float _from, _to, _near, _far;
+
+    Axis(float from, float to, float pivot, float at, float size)
+        : _from(from), _to(to), _near(at - pivot * size), _far(-_near - size)
+    {}
+    bool IsFixed() const { return _from == _to; }
+    float Size() const { return -(_near + _far); }
+    float At(float pivot) const { return _near + pivot * Size(); }
+};
+
+struct Wishes {
+    float _near = Unsaid, _far = Unsaid, _size = Unsaid, _at = Unsaid, _from = Unsaid, _to = Unsaid;
+};
+
+/// What is not said stays as it is. False: the wishes contradict each other or leave something open.
+bool Apply(const Wishes& w, float pivot, Axis& axis)
+{
+    const bool near = Said(w._near), far = Said(w._far), at = Said(w._at), size = Said(w._size),
+               anchors = Said(w._from);
+    const bool spread = anchors && w._from != w._to, wasFixed = axis.IsFixed();
+    const bool fixed = size || (wasFixed && !spread && !(near && far));
+    if ((size && (spread || (near && far))) || (at && (near || far)) || (!fixed && (at || (anchors && !spread))))
+        return false;
+
+    if (!fixed) { // between two anchors
+        if (anchors || wasFixed)
+            axis = {anchors ? w._from : 0, anchors ? w._to : 1, 0, 0, 0};
+        if (near)
+            axis._near = w._near;
+        if (far)
+            axis._far = w._far;
+        return true;
+    }
+    const float length = size ? w._size : axis.Size();
+    const float anchor = anchors ? w._from : near ? 0 : far ? 1 : wasFixed ? axis._from : 0.5f;
+    float start = -anchor * length; // inside the parent, at the anchor
+    if (near)
+        start = w._near;
+    else if (far)
+        start = -w._far - length;
+    else if (at)
+        start = w._at - pivot * length;
+    else if (wasFixed && !anchors)
+        start = axis._near + anchor * (axis.Size() - length);
+    axis = {anchor, anchor, 0, start, length};
+    return true;
+}
+}
+
+void DataReader::ReadRect(const Json& json, Object& o)
+{
+    RectPlace& rect = o._rect;
+    Axis x(rect._anchorMin._x, rect._anchorMax._x, rect._pivot._x, rect._at._x, rect._size._x);
+    Axis y(rect._anchorMin._y, rect._anchorMax._y, rect._pivot._y, rect._at._y, rect._size._y);
+    Wishes wx, wy;
+    const struct {
+        std::string_view _key;
+        std::vector<float*> _to;
+    } rows[] = {{"left", {&wx._near}},
+                {"right", {&wx._far}},
+                {"bottom", {&wy._near}},
+                {"top", {&wy._far}},
+                {"width", {&wx._size}},
+                {"height", {&wy._size}},
+                {"size", {&wx._size, &wy._size}},
+                {"at", {&wx._at, &wy._at}},
+                {"pivot", {&rect._pivot._x, &rect._pivot._y}},
+                {"anchors", {&wx._from, &wy._from, &wx._to, &wy._to}}};
+    bool ok = true;
+    const auto read = [&](const Json& value, const std::vector<float*>& to) {
+        float numbers[4];
+        double one;
+        array items;
+        if (to.size() == 1 && !value.get(one))
+            *to[0] = float(one);
+        else if (!value.get(items) && items.size() == to.size() && ReadNumbers(value, numbers, 4))
+            for (size_t i = 0; i < to.size(); ++i)
+                *to[i] = numbers[i];
+        else
+            ok = false;
+    };
+
+    object fields;
+    if (array items; !json.get(items) && items.size() == 4) { // x and y count from the parent's middle
+        read(json, {&wx._at, &wy._at, &wx._size, &wy._size});
+        wx._from = wx._to = wy._from = wy._to = 0.5f;
+    } else if (json.get(fields))
+        read(json, {&wx._size, &wy._size});
+    else
+        for (auto [key, value] : fields) {
+            const auto isKey = [&key = key](const auto& row) { return row._key == key; };
+            const auto row = std::find_if(std::begin(rows), std::end(rows), isKey);
+            if (row != std::end(rows))
+                read(value, row->_to);
+            else if (key != "//")
+                return Error({&o, {}, {}, {}}, "\"rect\" has no \"" + std::string(key) + "\"");
+        }
+    if (!ok)
+        return Error({&o, {}, {}, {}}, "the value of \"rect\" does not fit");
+    if (!Apply(wx, rect._pivot._x, x) || !Apply(wy, rect._pivot._y, y))
+        return Error({&o, {}, {}, {}}, "\"rect\" says too much or too little about one direction");
+    o._placed = Object::Placed::Rect;
+    rect._anchorMin = {x._from, y._from};
+    rect._anchorMax = {x._to, y._to};
+    rect._size = {x.Size(), y.Size()};
+    rect._at = {x.At(rect._pivot._x), y.At(rect._pivot._y)};
+}
+
+}

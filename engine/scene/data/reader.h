@@ -1,0 +1,82 @@
+#pragma once
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include <simdjson.h>
+#include <unordered_set>
+
+namespace engine {
+
+using Json = simdjson::dom::element;
+
+/// One data file while it is read. References and calls wait until its whole tree exists.
+class DataReader {
+public:
+    DataReader(std::string_view file, bool isFromBundle);
+    Object* Read(const Json& json);
+
+private:
+    /// For messages; costs nothing while all is well.
+    struct Where {
+        Object* _object;
+        std::string_view _component, _member, _inner;
+        int _entry = -1;
+    };
+    struct Later {
+        Where _where;
+        std::string_view _text; // the parser's memory, alive while the file is read
+        void* _target;
+        const Kind* _kind;
+        const void* _member; // whose value it is part of
+        bool _all;           // "Row/*": every child that fits
+    };
+
+    // objects
+    Object* ReadObject(const Json& json, Object* parent);
+    void ReadKeys(simdjson::dom::object fields, Object& o);
+    bool ReadOwnKey(std::string_view key, const Json& value, Object& o);
+    void ReadChildren(const Json& json, Object& o);
+    void ReadDifferences(const Json& json, Object& o);
+    void ReadChanges(const Json& json, Object& o);
+    void ReadComponents(std::string_view key, const Json& json, Object& o);
+    void ReadRect(const Json& json, Object& o);
+    void AskForMistakes(Object& o);
+    Object* Used(std::string_view name) const; // another packed object; none if it can't be had
+    Type* FindType(std::string_view name) const;
+    std::string FullName(std::string_view name) const;
+
+    // values
+    void ReadMembers(Members members, void* target, const Json& json, Where where, bool ofComponent);
+    void ReadValue(const Kind& kind, void* to, const Json& json, const Where& where);
+    bool ReadNumber(const Kind& kind, void* to, const Json& json);
+    void ReadRecord(const Kind& kind, void* to, const Json& json, const Where& where);
+    void ReadList(const Kind& kind, void* to, const Json& json, Where where);
+    void ReadRef(const Kind& kind, void* to, const Json& json, const Where& where);
+    void ReadEvent(const Kind& kind, void* to, const Json& json, const Where& where);
+    bool ReadText(const Kind& kind, void* to, std::string_view text, const Where& where);
+    bool ReadConstant(const Kind& kind, void* to, std::string_view text, const Where& where);
+
+    // references and calls
+    Object* FindFrom(Object* from, std::string_view path, const Where& where);
+    void SetRef(const Kind& kind, void* to, Object& target, int index, const Where& where);
+    void ResolveRef(const Later& later);
+    void ResolveAll(const Later& later);
+    void ResolveCall(const Later& later);
+
+    void Error(const Where& where, const std::string& what);
+
+    std::string _file, _folder;
+    bool _isFromBundle;              // comes from outside
+    std::vector<std::string> _areas; // namespaces named like the file's folders
+    std::vector<Later> _later;
+    std::unordered_set<const void*> _waiting; // members that have entries in _later
+    const void* _member = nullptr;            // being read
+};
+
+void AddDataError(std::string line);
+/// Each "use" is a copy, so a few small files can ask for gigabytes. No: the bundle that is read has had its share.
+bool MakeRoomFor(const Object* copyOf); // none: a new, empty object
+void NoteAppsOwn();                     // the file that is read has a component that no bundle may have
+Object* KeepPacked(Object* root);       // until packed objects are forgotten
+std::string FindFile(std::string_view name, std::string_view endings); // full name, or nothing
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/scene/routine.h"
+#include "workers.h"
+#include <memory>
+#include <optional>
+
+namespace engine {
+
+/// For routines: `const bool isSaved = co_await OnWorker<bool>([file] { … });`. The job may outlive the routine.
+template <class T>
+Answer<T> OnWorker(Function<T()> job)
+{
+    const auto result = std::make_shared<std::optional<T>>();
+    Workers::Run(std::move(job), nullptr, [result](T value) { *result = std::move(value); });
+    co_await Until([place = result.get()] { return place->has_value(); });
+    co_return std::move(**result);
+}
+
+}

@@ -1,0 +1,29 @@
+#include "engine/scene/workers/crew.h"
+#include "engine/scene/world.h"
+#include <chrono>
+#include <deque>
+#include <utility>
+
+namespace engine {
+
+static std::deque<Crew::Work> waiting;
+static std::vector<Crew::Work> done;
+
+void Crew::Give(Work work) { waiting.push_back(std::move(work)); }
+void Crew::PutDone(Work work) { done.push_back(std::move(work)); }
+bool Crew::IsBusy() { return !waiting.empty(); }
+
+/// Each frame does jobs for some milliseconds, and at least one.
+std::vector<Crew::Work> Crew::TakeDone()
+{
+    using Clock = std::chrono::steady_clock;
+    for (const auto until = Clock::now() + std::chrono::milliseconds(6); !waiting.empty() && Clock::now() < until;) {
+        Work work = std::move(waiting.front());
+        waiting.pop_front();
+        Guarded([&] { work._job(); });
+        done.push_back(std::move(work));
+    }
+    return std::exchange(done, {});
+}
+
+}

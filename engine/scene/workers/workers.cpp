@@ -1,0 +1,44 @@
+#include "workers.h"
+#include "crew.h"
+#include "engine/scene/world.h"
+#include <utility>
+
+namespace engine {
+
+namespace {
+
+// Only what was done before the frame began: on a stepped clock, no frame then depends on how quick a worker is.
+std::vector<Crew::Work> done;
+const FramePart collect{Phase::Input, 0, [] { done = Crew::TakeDone(); }};
+
+void HandOver()
+{
+    for (Crew::Work& work : std::exchange(done, {}))
+        if (work._then && (!work._owned || work._owner))
+            Guarded([&] { work._then(); });
+}
+const FramePart handOver{Phase::Due, 0, &HandOver};
+
+}
+
+void Workers::Begin(Action job, const Component* owner, Action then)
+{
+    Crew::Give({std::move(job), std::move(then), owner, owner != nullptr});
+}
+void Workers::Post(Action action) { Crew::PutDone({{}, std::move(action), {}, false}); }
+bool Workers::AreBusy() { return Crew::IsBusy(); }
+
+// ---- what a stepped clock waits for ----
+
+static Outside* firstOutside = nullptr;
+Outside::Outside(bool (*isUnderWay)()) : _isUnderWay(isUnderWay), _next(firstOutside) { firstOutside = this; }
+bool Outside::IsUnderWay()
+{
+    for (const Outside* outside = firstOutside; outside; outside = outside->_next)
+        if (outside->_isUnderWay())
+            return true;
+    return false;
+}
+static const Outside workers{&Workers::AreBusy};
+
+}

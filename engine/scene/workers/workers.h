@@ -1,0 +1,59 @@
+#pragma once
+#include "engine/scene/object.h"
+
+namespace engine {
+
+/// Helper threads for work that would stop the picture. They touch no object and no component.
+class Workers {
+public:
+    /// Runs `job` on a helper thread, then hands its result to `then` on the main thread, in phase Due, if the owner
+    /// still lives. Without an owner it always comes.
+    template <class Job, class Then>
+    static void Run(Job job, const Component* owner, Then then)
+    {
+        using Result = decltype(job());
+        if constexpr (std::is_void_v<Result>)
+            Begin(job, owner, then);
+        else {
+            struct Shared {
+                Result _result{};
+            };
+            auto* shared = new Shared;
+            Begin([job, shared]() mutable { shared->_result = job(); }, owner,
+                  Ending<Shared, Then>(shared, static_cast<Then&&>(then)));
+        }
+    }
+    /// From any thread: done on the main thread, in phase Due.
+    static void Post(Action action);
+    static bool AreBusy(); // some jobs haven't ended
+
+private:
+    static void Begin(Action job, const Component* owner, Action then);
+
+    template <class Shared, class Then>
+    struct Ending {
+        Ending(Shared* shared, Then&& then) : _shared(shared), _then(static_cast<Then&&>(then)) {}
+        Ending(Ending&& other) : _shared(other._shared), _then(static_cast<Then&&>(other._then))
+        {
+            other._shared = nullptr;
+        }
+        ~Ending() { delete _shared; }
+        void operator()() { _then(static_cast<decltype(_shared->_result)&&>(_shared->_result)); }
+        Shared* _shared;
+        Then _then;
+    };
+};
+
+/// Something that goes on outside of the frame, such as a request. A stepped clock stands still while it says yes, so
+/// that tests don't depend on how quick the machine is: `static Outside requests{&RequestsAreUnderWay};`
+class Outside {
+public:
+    explicit Outside(bool (*isUnderWay)());
+    static bool IsUnderWay();
+
+private:
+    bool (*_isUnderWay)();
+    Outside* _next;
+};
+
+}

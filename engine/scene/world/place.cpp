@@ -1,0 +1,230 @@
+#include "engine/scene/data.h"
+#include "engine/scene/screen.h"
+#include "engine/scene/world.h"
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+// Where objects are. Setters only mark what has moved; matrices and rectangles are found when somebody asks.
+
+namespace {
+uint32_t lastPlaceVersion = 0, placesVersion = 0;
+Point pixels{2048, 1536};
+}
+
+// ---- the screen ----
+
+float Screen::Width() { return Height() * pixels._x / pixels._y; }
+bool Screen::IsWide() { return pixels._x > 1.61f * pixels._y; }
+Point Screen::Pixels() { return pixels; }
+void Screen::SetPixels(int width, int height)
+{
+    pixels = {float(std::max(width, 1)), float(std::max(height, 1))};
+    WideScreen = Screen::IsWide();
+    World::ScreenChanged();
+}
+void World::ScreenChanged() { Root().Moved(); }
+
+// ---- finding places ----
+
+uint32_t Object::PlacesVersion() { return placesVersion; }
+void Object::Moved()
+{
+    ++placesVersion;
+    MarkMoved();
+}
+void Object::MarkMoved()
+{
+    if (_moved)
+        return;
+    _moved = true;
+    for (Object* child : _children)
+        child->MarkMoved();
+}
+
+Rectangle Object::ChildFrame() const
+{
+    const Point pivot = _isRect ? _rect._pivot : Point{};
+    return {-pivot._x * _size._x, -pivot._y * _size._y, _size._x, _size._y};
+}
+
+static Point AnchorOf(const RectPlace& rect, const Rectangle& frame)
+{
+    const auto between = [](float min, float max, float pivot, float size) { return Lerp(min, max, pivot) * size; };
+    return {frame._x + between(rect._anchorMin._x, rect._anchorMax._x, rect._pivot._x, frame._width),
+            frame._y + between(rect._anchorMin._y, rect._anchorMax._y, rect._pivot._y, frame._height)};
+}
+static Point SizeOf(const Rectangle& frame) { return {frame._width, frame._height}; }
+
+void Object::FindPlace()
+{
+    if (_parent)
+        _parent->Settle();
+    _moved = false;
+    _placeVersion = ++lastPlaceVersion;
+    _isRect = _placed == Placed::Rect || (_placed == Placed::Unsaid && _parent && _parent->_isRect);
+    if (_placed == Placed::Place)
+        _size = {};
+    else if (!_isRect)
+        _size = _parent ? _parent->_size : Screen::Size();
+    else {
+        const Rectangle frame = _parent ? _parent->ChildFrame() : Rectangle{0, 0, Screen::Width(), Screen::Height()};
+        _size = SizeOf(frame) * (_rect._anchorMax - _rect._anchorMin) + _rect._size;
+        const Point at = AnchorOf(_rect, frame) + _rect._at;
+        _place._position._x = at._x;
+        _place._position._y = at._y;
+    }
+    const Turn turn = _place._turn;
+    const Point3 scale = _place._scale, at = _place._position;
+    if (!_parent || turn._x != 0 || turn._y != 0) {
+        _world = Matrix::Of(at, turn, scale);
+        if (_parent)
+            _world = _parent->_world * _world;
+        return;
+    }
+    // Nearly all turn about z only. Written straight into place: a matrix on the way would cost more than the sums.
+    const Matrix& outer = _parent->_world;
+    const float cosine = 1 - 2 * turn._z * turn._z, sine = 2 * turn._z * turn._w;
+    _world._x = (outer._x * cosine + outer._y * sine) * scale._x;
+    _world._y = (outer._y * cosine - outer._x * sine) * scale._y;
+    _world._z = outer._z * scale._z;
+    _world._at = outer._x * at._x + outer._y * at._y + outer._z * at._z + outer._at;
+}
+
+// ---- seen from the parent ----
+
+Point3 Object::Position() const
+{
+    Settle();
+    return _place._position;
+}
+void Object::SetPosition(Point3 position)
+{
+    Settle();
+    if (position == _place._position)
+        return;
+    if (_isRect)
+        _rect._at += (position - _place._position).Flat();
+    _place._position = position;
+    Moved();
+}
+void Object::SetRotation(Turn turn)
+{
+    if (turn == _place._turn)
+        return;
+    _place._turn = turn;
+    Moved();
+}
+void Object::SetScale(Point3 scale)
+{
+    if (scale == _place._scale)
+        return;
+    _place._scale = scale;
+    Moved();
+}
+
+// ---- in the world ----
+
+/// Back through one object's place. A scale of 0 has no way back: what it flattened stays 0.
+static Point3 Undo(const Place& place, Point3 p, bool isPlace)
+{
+    p = Back(place._turn) * (isPlace ? p - place._position : p);
+    const auto divide = [](float value, float scale) { return scale == 0 ? 0 : value / scale; };
+    return {divide(p._x, place._scale._x), divide(p._y, place._scale._y), divide(p._z, place._scale._z)};
+}
+
+Point3 Object::ToLocal(Point3 point) const
+{
+    Settle();
+    return Undo(_place, _parent ? _parent->ToLocal(point) : point, true);
+}
+void Object::SetWorldPosition(Point3 position) { SetPosition(_parent ? _parent->ToLocal(position) : position); }
+
+Turn Object::WorldRotation() const { return _parent ? _parent->WorldRotation() * _place._turn : _place._turn; }
+void Object::SetWorldRotation(Turn turn) { SetRotation(_parent ? Back(_parent->WorldRotation()) * turn : turn); }
+
+/// How far the axes still reach in their own direction, once the turn is taken back.
+static Point3 ScaleAlong(const Matrix& matrix, Turn turn)
+{
+    const Turn back = Back(turn);
+    return {(back * matrix._x)._x, (back * matrix._y)._y, (back * matrix._z)._z};
+}
+Point3 Object::WorldScale() const { return ScaleAlong(WorldMatrix(), WorldRotation()); }
+
+// ---- rectangles ----
+
+Rectangle Object::LocalRect() const
+{
+    Settle();
+    return _isRect ? ChildFrame() : Rectangle{};
+}
+void Object::SetRect(const RectPlace& rect)
+{
+    _rect = rect;
+    _placed = Placed::Rect;
+    Moved();
+}
+void Object::SetAnchored(Point at)
+{
+    if (at == _rect._at)
+        return;
+    _rect._at = at;
+    Moved();
+}
+void Object::SetSize(Point size)
+{
+    if (!HasRect()) { // from now on it has one, around the place where it is
+        const Point3 position = _place._position;
+        SetRect({{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}, {}, size});
+        return SetPosition(position);
+    }
+    if (size == _size)
+        return;
+    _rect._size += size - _size;
+    Moved();
+}
+void Object::SetAnchors(Point min, Point max, Keep keep)
+{
+    const Point3 position = Position();
+    const Point size = Size();
+    _rect._anchorMin = min;
+    _rect._anchorMax = max;
+    Moved();
+    if (keep == Keep::World) {
+        SetSize(size);
+        SetPosition(position);
+    }
+}
+void Object::SetPivot(Point pivot, Keep keep)
+{
+    const Point3 position = Position();
+    const Point moved = Size() * (pivot - _rect._pivot);
+    _rect._pivot = pivot;
+    Moved();
+    if (keep == Keep::World)
+        SetPosition(position + _place._turn * (Point3(moved) * _place._scale));
+}
+
+// ---- another parent ----
+
+static Point3 ToLocalDirection(const Object& o, Point3 direction)
+{
+    const Place place{{}, o.Rotation(), o.Scale()};
+    return Undo(place, o.Parent() ? ToLocalDirection(*o.Parent(), direction) : direction, false);
+}
+
+/// The place below this parent that lies there in the world. Where a parent's scale is 0, the scale stays as it is.
+Place World::PlaceBelow(const Object& parent, const Matrix& world, Turn worldTurn, Point3 scale)
+{
+    const Turn turn = Back(parent.WorldRotation()) * worldTurn;
+    const auto seen = [&parent](Point3 axis) { return ToLocalDirection(parent, axis); };
+    const Point3 found = ScaleAlong({seen(world._x), seen(world._y), seen(world._z), {}}, turn);
+    const Point3 parents = parent.WorldScale();
+    return {parent.ToLocal(world._at),
+            turn,
+            {parents._x == 0 ? scale._x : found._x, parents._y == 0 ? scale._y : found._y,
+             parents._z == 0 ? scale._z : found._z}};
+}
+
+}

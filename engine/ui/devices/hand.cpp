@@ -1,0 +1,214 @@
+#include "engine/ui/devices/hand.h"
+#include "engine/draw/camera.h"
+#include "engine/scene/screen.h"
+#include "engine/scene/workers/stepped_clock.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/devices/steps.h"
+#include "engine/ui/fingers.h"
+#include "engine/ui/mask.h"
+#include <algorithm>
+
+namespace engine {
+
+// ---- where ----
+
+/// The main one if it sees the object, else any that shows it on the screen.
+static const Camera* CameraOf(const Object& object)
+{
+    const Canvas* canvas = Canvas::Of(object);
+    if (canvas ? canvas->IsOnScreen() : object.HasRect())
+        return nullptr;
+    if (canvas && canvas->_camera)
+        return canvas->_camera.Get();
+    const auto shows = [&](const Camera& camera) {
+        return camera.IsOn() && !camera.Target() && (camera._sees._bits == ~0u || camera._sees._bits & object.LayerBits());
+    };
+    const Camera* main = Camera::Main();
+    if (!main || !shows(*main))
+        for (const Camera& camera : All<Camera>())
+            if (shows(camera))
+                return &camera;
+    return main;
+}
+
+Point Hand::PlaceOf(const Object& object, Point3 inItsOwnSpace)
+{
+    const Point3 place = object.ToWorld(inItsOwnSpace);
+    const Camera* camera = CameraOf(object);
+    return (camera ? camera->ToScreen(place) : place).Flat();
+}
+
+Point Hand::Middle(const Object& object)
+{
+    const Rectangle area = object.LocalRect();
+    return PlaceOf(object, {area._x + area._width / 2, area._y + area._height / 2, 0});
+}
+
+static bool IsBelow(const Object* object, const Object& top)
+{
+    while (object && object != &top)
+        object = object->Parent();
+    return object;
+}
+
+bool Hand::CanReach(const Object& object)
+{
+    const Point at = Middle(object);
+    if (at._x < 0 || at._y < 0 || at._x > Screen::Width() || at._y > Screen::Height())
+        return false;
+    const Object* hit = Pointers::Topmost(at);
+    if (!hit || IsBelow(hit, object))
+        return hit;
+    // The label of a button is reached through the button; not so what has been scrolled out of its window.
+    for (const Object* above = object.Parent(); above; above = above->Parent()) {
+        if (above->Get<Mask>() && !Contains(above->LocalRect(), Pointers::PlaceOn(*above, at)))
+            return false;
+        if (above == hit)
+            return true;
+    }
+    return false;
+}
+
+// ---- fingers ----
+
+bool Hand::IsPressing(int finger)
+{
+    const Finger* found = Fingers::Find(finger);
+    return found && !found->HasEnded();
+}
+
+static Point PlaceOfFinger(int finger)
+{
+    const Finger* found = Fingers::Find(finger);
+    return found ? found->_touch._position : Point{};
+}
+
+/// Calls `move` before each frame with the part of the time that has passed after it.
+static void During(float seconds, Function<void(float)> move)
+{
+    double passed = 0;
+    do {
+        passed += SteppedClock::FrameTime();
+        move(passed < seconds ? float(passed / seconds) : 1);
+        SteppedClock::Step();
+    } while (passed < seconds);
+}
+
+void Hand::Press(Point at, int finger)
+{
+    Input::InjectDown(at, finger);
+    SteppedClock::Step();
+}
+
+void Hand::MoveTo(Point to, float seconds, int finger)
+{
+    const Point from = PlaceOfFinger(finger);
+    During(seconds, [&](float part) { Input::InjectMove(Lerp(from, to, part), finger); });
+}
+
+void Hand::MoveAlong(const std::vector<Point>& points, float speed, int finger)
+{
+    Point at = PlaceOfFinger(finger);
+    for (size_t next = 0; next < points.size();) {
+        float left = std::max(speed, 1.0f) * float(SteppedClock::FrameTime());
+        for (; next < points.size() && Length(points[next] - at) <= left; at = points[next++])
+            left -= Length(points[next] - at);
+        if (next < points.size())
+            at = Lerp(at, points[next], left / Length(points[next] - at));
+        Input::InjectMove(at, finger);
+        SteppedClock::Step();
+    }
+}
+
+void Hand::Release(int finger)
+{
+    Input::InjectUp(finger);
+    SteppedClock::Step();
+    SteppedClock::Step(); // what the release has made has started
+}
+
+void Hand::Tap(Point at, int finger)
+{
+    Press(at, finger);
+    Release(finger);
+}
+
+void Hand::Hold(Point at, float seconds)
+{
+    Press(at);
+    SteppedClock::Wait(seconds);
+    Release();
+}
+
+void Hand::Drag(Point from, Point to, float seconds)
+{
+    Press(from);
+    MoveTo(to, seconds);
+    Release();
+}
+
+void Hand::Stroke(const std::vector<Point>& points, float speed)
+{
+    if (points.empty())
+        return;
+    Press(points.front());
+    MoveAlong(points, speed);
+    Release();
+}
+
+void Hand::Pinch(Point middle, float from, float to, float seconds)
+{
+    Input::InjectDown(middle - Point{from / 2, 0}, 0);
+    Press(middle + Point{from / 2, 0}, 1);
+    During(seconds, [&](float part) {
+        const Point half{(from + (to - from) * part) / 2, 0};
+        Input::InjectMove(middle - half, 0);
+        Input::InjectMove(middle + half, 1);
+    });
+    Input::InjectUp(1);
+    Release(0);
+}
+
+// ---- keys, wheel, tilt ----
+
+void Hand::Type(std::string_view utf8)
+{
+    Input::InjectText(utf8);
+    SteppedClock::Step();
+}
+
+void Hand::HoldKey(Key key)
+{
+    Input::InjectKey(key, true);
+    SteppedClock::Step();
+}
+
+void Hand::ReleaseKey(Key key)
+{
+    Input::InjectKey(key, false);
+    SteppedClock::Step();
+}
+
+void Hand::PressKey(Key key, const std::vector<Key>& heldMeanwhile)
+{
+    for (const Key held : heldMeanwhile)
+        Input::InjectKey(held, true);
+    HoldKey(key);
+    for (const Key held : heldMeanwhile)
+        Input::InjectKey(held, false);
+    ReleaseKey(key);
+}
+
+void Hand::TurnWheel(Point at, Point steps)
+{
+    Input::InjectWheel(at, steps);
+    SteppedClock::Step();
+}
+
+void Hand::Tilt(std::optional<Point3> gravity)
+{
+    pretendedTilt = gravity;
+    SteppedClock::Step();
+}
+
+}

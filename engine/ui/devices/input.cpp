@@ -1,0 +1,290 @@
+#include "engine/ui/input.h"
+#include "engine/scene/app.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/devices/steps.h"
+#include "engine/ui/fingers.h"
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+PointerState pointer;
+int pointerTouch = -1; // which touch that is
+std::vector<Finger> fingers;
+std::vector<Touch> touches;
+std::vector<Step> steps;                           // not yet taken
+std::vector<std::pair<int, Point>> waitingTouches; // down, while only one touch counts
+bool severalTouches = false;
+bool uiOn = true;
+
+struct KeyState {
+    Key _key;
+    bool _isDown = false, _wentDown = false, _wentUp = false;
+    bool _isUsed = false; // by the UI, until it is let go
+};
+std::vector<KeyState> keys; // that are or were down
+std::string typed;
+Point wheel, wheelPlace;
+
+KeyState& StateOf(Key key)
+{
+    const auto known = std::find_if(keys.begin(), keys.end(), [key](const KeyState& k) { return k._key == key; });
+    return known != keys.end() ? *known : keys.emplace_back(KeyState{key});
+}
+const KeyState* Find(Key key)
+{
+    const auto known = std::find_if(keys.begin(), keys.end(), [key](const KeyState& k) { return k._key == key; });
+    return known != keys.end() ? &*known : nullptr;
+}
+
+void Begin(int touch, Point at)
+{
+    Finger& finger = fingers.emplace_back();
+    finger._touch = {touch, TouchPhase::Began, at, {}};
+    finger._start = at;
+}
+
+/// Takes one step. No: it has to wait for the next frame, because this touch or key has changed in this one already.
+bool TakeTouch(const Step& step)
+{
+    const auto waiting = std::find_if(waitingTouches.begin(), waitingTouches.end(),
+                                      [&](const auto& entry) { return entry.first == step._touch; });
+    if (waiting != waitingTouches.end()) {
+        waiting->second = step._at;
+        if (step._kind == Step::Up || step._kind == Step::Cancel)
+            waitingTouches.erase(waiting);
+        return true;
+    }
+    Finger* finger = Fingers::Find(step._touch);
+    if (step._kind == Step::Down) {
+        if (finger)
+            return !finger->HasEnded(); // it is down already: nothing new
+        if (!severalTouches && !fingers.empty())
+            waitingTouches.push_back({step._touch, step._at});
+        else
+            Begin(step._touch, step._at);
+        return true;
+    }
+    if (step._kind == Step::Move && fingers.empty()) { // the mouse, while no button is held
+        pointer._position = step._at;
+        pointer._known = true;
+    }
+    if (!finger || finger->HasEnded())
+        return true;
+    Touch& touch = finger->_touch;
+    if (step._kind == Step::Move) {
+        touch._movement = touch._movement + step._at - touch._position;
+        touch._position = step._at;
+        if (touch._phase == TouchPhase::Resting)
+            touch._phase = TouchPhase::Moved;
+        return true;
+    }
+    if (touch._phase == TouchPhase::Began)
+        return false;
+    touch._phase = step._kind == Step::Up ? TouchPhase::Ended : TouchPhase::Cancelled;
+    return true;
+}
+
+bool TakeKey(const Step& step)
+{
+    KeyState& state = StateOf(step._key);
+    const bool down = step._kind == Step::KeyDown;
+    if (state._isDown == down)
+        return true;
+    if (state._wentDown || state._wentUp)
+        return false;
+    state._isDown = down;
+    (down ? state._wentDown : state._wentUp) = true;
+    return true;
+}
+
+bool Take(const Step& step)
+{
+    switch (step._kind) {
+    case Step::KeyDown:
+    case Step::KeyUp: return TakeKey(step);
+    case Step::Text: typed += step._text; return true;
+    case Step::Wheel:
+        wheel += step._turned;
+        wheelPlace = step._at;
+        return true;
+    default: return TakeTouch(step);
+    }
+}
+
+void TakeSteps()
+{
+    std::vector<Step> later;
+    for (Step& step : steps) {
+        const bool sameWaits = std::any_of(later.begin(), later.end(), [&](const Step& s) { return s.IsOfSame(step); });
+        if (sameWaits || !Take(step))
+            later.push_back(std::move(step));
+    }
+    steps = std::move(later);
+}
+
+void ForgetLastFrame()
+{
+    std::erase_if(fingers, [](const Finger& finger) { return finger.HasEnded(); });
+    for (Finger& finger : fingers) {
+        finger._touch._phase = TouchPhase::Resting;
+        finger._touch._movement = {};
+    }
+    if (fingers.empty() && !waitingTouches.empty()) {
+        Begin(waitingTouches.front().first, waitingTouches.front().second);
+        waitingTouches.erase(waitingTouches.begin());
+    }
+    std::erase_if(keys, [](const KeyState& key) { return !key._isDown; });
+    for (KeyState& key : keys)
+        key._wentDown = key._wentUp = false;
+    typed.clear();
+    wheel = {};
+}
+
+void FindPointer()
+{
+    pointer._wentDown = pointer._wentUp = false;
+    pointer._movement = {};
+    const Finger* finger = Fingers::Find(pointerTouch);
+    if (!finger && !fingers.empty() && fingers.front()._touch._phase == TouchPhase::Began)
+        finger = &fingers.front();
+    if (!finger) {
+        pointer._isDown = false;
+        pointerTouch = -1;
+        return;
+    }
+    const Touch& touch = finger->_touch;
+    pointerTouch = touch._id;
+    pointer._known = true;
+    pointer._wentDown = touch._phase == TouchPhase::Began;
+    pointer._wentUp = finger->HasEnded();
+    pointer._isDown = !pointer._wentUp;
+    pointer._position = touch._position;
+    pointer._movement = touch._movement;
+}
+
+void FindTouches()
+{
+    touches.clear();
+    for (Finger& finger : fingers) {
+        if (finger._touch._phase == TouchPhase::Began) {
+            finger._hit = Pointers::TopmostUi(finger._touch._position);
+            finger._overUi = bool(finger._hit);
+        }
+        touches.push_back(finger._touch);
+    }
+}
+
+void Read()
+{
+    static const uint32_t onWithEachScene = Scenes::Loaded.Add(nullptr, [](std::string_view) { Input::SetUiOn(true); });
+    (void)onWithEachScene;
+    if (App::IsPaused())
+        Pointers::CancelAll();
+    ForgetLastFrame();
+    ReadDevices(steps);
+    TakeSteps();
+    FindPointer();
+    FindTouches();
+}
+FramePart reading{Phase::Input, 0, &Read};
+
+}
+
+// ---- what games read ----
+
+std::vector<Finger>& Fingers::All() { return fingers; }
+Finger* Fingers::Find(int touch)
+{
+    const auto known =
+        std::find_if(fingers.begin(), fingers.end(), [&](const Finger& f) { return f._touch._id == touch; });
+    return known != fingers.end() ? &*known : nullptr;
+}
+
+void Fingers::UseBack() { StateOf(Key::Escape)._isUsed = true; }
+Point Fingers::WheelPlace() { return wheelPlace; }
+
+const PointerState& Input::Pointer() { return pointer; }
+const std::vector<Touch>& Input::Touches() { return touches; }
+
+bool Input::WentDown(Key key)
+{
+    const KeyState* state = Find(key);
+    return state && state->_wentDown && !state->_isUsed;
+}
+bool Input::IsDown(Key key)
+{
+    const KeyState* state = Find(key);
+    return state && state->_isDown && !state->_isUsed;
+}
+bool Input::WentUp(Key key)
+{
+    const KeyState* state = Find(key);
+    return state && state->_wentUp && !state->_isUsed;
+}
+bool Input::AnythingWentDown()
+{
+    return std::any_of(touches.begin(), touches.end(), [](const Touch& t) { return t._phase == TouchPhase::Began; }) ||
+           std::any_of(keys.begin(), keys.end(), [](const KeyState& key) { return key._wentDown; });
+}
+Point Input::Wheel() { return wheel; }
+std::string_view Input::TypedText() { return typed; }
+
+bool Input::IsOverUi(int touch)
+{
+    const Finger* finger = Fingers::Find(touch);
+    return finger && finger->_overUi;
+}
+bool Input::IsOverUi() { return IsOverUi(pointerTouch); }
+Object* Input::UiBelow() { return pointer._known ? Pointers::TopmostUi(pointer._position) : nullptr; }
+
+void Input::AllowSeveralTouches(bool allow)
+{
+    severalTouches = allow;
+    if (allow)
+        waitingTouches.clear();
+}
+bool Input::AllowsSeveralTouches() { return severalTouches; }
+
+void Input::SetUiOn(bool on)
+{
+    if (uiOn && !on)
+        for (Finger& finger : fingers)
+            if (finger._overUi)
+                Fingers::Cancel(finger);
+    uiOn = on;
+}
+bool Input::IsUiOn() { return uiOn; }
+
+// ---- what the driver does ----
+
+void Input::InjectDown(Point screen, int touch) { steps.push_back({Step::Down, touch, screen}); }
+void Input::InjectMove(Point screen, int touch) { steps.push_back({Step::Move, touch, screen}); }
+void Input::InjectUp(int touch) { steps.push_back({Step::Up, touch}); }
+void Input::InjectCancel(int touch) { steps.push_back({Step::Cancel, touch}); }
+void Input::InjectKey(Key key, bool down) { steps.push_back({down ? Step::KeyDown : Step::KeyUp, 0, {}, key}); }
+void Input::InjectText(std::string_view utf8) { steps.push_back({Step::Text, 0, {}, Key::None, std::string(utf8)}); }
+void Input::InjectWheel(Point screen, Point turned)
+{
+    steps.push_back({Step::Wheel, 0, screen, Key::None, {}, turned});
+}
+
+void Input::Reset()
+{
+    Pointers::CancelAll();
+    fingers.clear();
+    touches.clear();
+    steps.clear();
+    keys.clear();
+    waitingTouches.clear();
+    typed.clear();
+    wheel = {};
+    pointer = {};
+    pointerTouch = -1;
+    severalTouches = false;
+    uiOn = true;
+}
+
+}

@@ -1,0 +1,49 @@
+#include "engine/scene/screen.h"
+#include "engine/scene/web/browser.h"
+#include "engine/ui/devices/steps.h"
+
+namespace engine {
+
+static Step StepOf(const Js& told)
+{
+    Step step{Step::Kind(told["kind"].as<int>())};
+    if (step.IsKey())
+        step._key = Key(told["key"].as<int>());
+    else if (step._kind == Step::Text)
+        step._text = told["text"].as<std::string>();
+    else {
+        step._touch = told["touch"].as<int>();
+        step._at = {told["x"].as<float>() * Screen::Width(), (1 - told["y"].as<float>()) * Screen::Height()};
+    }
+    if (step._kind == Step::Wheel)
+        step._turned = {told["right"].as<float>(), told["up"].as<float>()};
+    return step;
+}
+
+void ReadDevices(std::vector<Step>& steps)
+{
+    for (const Js& told : ItemsOf(Script("devices").call<Js>("takeSteps")))
+        steps.push_back(StepOf(told));
+}
+
+bool ReadTilt(Point3& tilt)
+{
+    const Js felt = Script("devices")["tilt"];
+    if (felt.isNull())
+        return false;
+    tilt = {felt[0].as<float>(), felt[1].as<float>(), felt[2].as<float>()};
+    return true;
+}
+
+void OpenKeyboard(const Rectangle& typedHere)
+{
+    const float top = 1 - (typedHere._y + typedHere._height) / Screen::Height();
+    Script("devices").call<void>("openKeyboard", typedHere._x / Screen::Width(), top,
+                                 typedHere._height / Screen::Height());
+}
+void CloseKeyboard() { Script("devices").call<void>("closeKeyboard"); }
+
+std::string Clipboard() { return {}; } // what is pasted comes as if it was typed
+void SetClipboard(const std::string& text) { Script("devices").call<void>("copy", text); }
+
+}

@@ -1,0 +1,317 @@
+#include "engine/ui/typing/input_field.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/time.h"
+#include "engine/text/text.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/devices/steps.h"
+#include "engine/ui/input.h"
+#include <algorithm>
+#include <utility>
+
+namespace engine {
+
+COMPONENT(InputField);
+
+static Ref<InputField> focused;
+InputField* InputField::Focused() { return focused.Get(); }
+
+// ---- the value ----
+
+void InputField::SetSilently(std::string_view text)
+{
+    _value = text;
+    _caret = _anchor = Utf16(text).size();
+    ShowValue();
+}
+void InputField::Set(std::string_view text)
+{
+    if (text == _value)
+        return;
+    SetSilently(text);
+    _changed.Raise(_value);
+}
+
+void InputField::Change(const std::u16string& text, size_t caret)
+{
+    const std::string before = std::exchange(_value, Utf8(text));
+    _caret = _anchor = caret;
+    ShowValue();
+    if (_value != before)
+        _changed.Raise(_value);
+}
+
+bool InputField::MayType(char16_t code) const
+{
+    const bool digit = code >= '0' && code <= '9';
+    const bool letter = (code >= 'a' && code <= 'z') || (code >= 'A' && code <= 'Z') || code > 0x7F;
+    switch (_typing) {
+    case Typing::Digits: return digit;
+    case Typing::Number: return digit || code == '.' || code == '-';
+    case Typing::LettersAndDigits: return digit || letter;
+    default: return code >= ' ' || (code == '\n' && _lines);
+    }
+}
+
+static bool IsSecondHalf(char16_t code) { return code >= 0xDC00 && code < 0xE000; }
+
+void InputField::Take(std::string_view typed)
+{
+    std::u16string text = Utf16(_value), added = Utf16(typed);
+    std::erase_if(added, [this](char16_t code) { return !MayType(code); });
+    if (added.empty() && !typed.empty())
+        return;
+    const size_t from = std::min({_caret, _anchor, text.size()});
+    text.erase(from, std::max(_caret, _anchor) - from);
+    if (const size_t room = size_t(std::max(0, _most - int(text.size()))); _most > 0 && added.size() > room)
+        added.resize(room - (room > 0 && IsSecondHalf(added[room])));
+    Change(text.insert(from, added), from + added.size());
+}
+
+/// The next gap that isn't inside a letter, or the same one at the text's end.
+static size_t NextGap(std::u16string_view text, size_t gap, int direction)
+{
+    while (gap + direction <= text.size() && Gaps::IsInsideALetter(text, gap += direction)) {}
+    return gap;
+}
+
+/// Forwards a letter goes with its marks; backwards a single mark can be taken off its letter.
+void InputField::Erase(int direction)
+{
+    const std::u16string text = Utf16(_value);
+    if (_anchor == _caret && direction > 0)
+        _anchor = NextGap(text, _caret, 1);
+    else if (_anchor == _caret && _caret > 0)
+        _anchor = _caret - (_caret > 1 && IsSecondHalf(text[_caret - 1]) ? 2 : 1);
+    Take("");
+}
+
+// ---- caret and selection ----
+
+void InputField::MoveTo(size_t gap, Selecting selecting)
+{
+    _caret = gap;
+    if (selecting == Selecting::No)
+        _anchor = gap;
+    ShowCaret();
+}
+
+void InputField::SelectAll()
+{
+    _anchor = 0;
+    MoveTo(Utf16(_value).size(), Selecting::Yes);
+}
+
+std::string InputField::Selected() const
+{
+    const auto [from, to] = std::minmax(_caret, _anchor);
+    return Utf8(Utf16(_value).substr(from, to - from));
+}
+
+Gaps InputField::SeenGaps() const { return {*_text, Utf16(_value)}; }
+
+size_t InputField::GapAt(Point screen) const
+{
+    if (!_text)
+        return _caret;
+    const Gaps gaps = SeenGaps();
+    return gaps.NearestTo(Pointers::PlaceOn(_text->Owner(), screen) - Point{0, gaps.Size() * 0.3f});
+}
+
+void InputField::HearClick(const PointerEvent& event)
+{
+    const size_t gap = GapAt(event._position); // before the focus scrolls the text
+    const auto selecting = Selecting(HasFocus() && Input::IsDown(Key::Shift));
+    Focus();
+    if (HasFocus())
+        MoveTo(gap, selecting);
+}
+void InputField::HearDragBegin(const PointerEvent& event) { MoveTo(GapAt(event._start), Selecting::No); }
+void InputField::HearDrag(const PointerEvent& event) { MoveTo(GapAt(event._position), Selecting::Yes); }
+
+// ---- the focus ----
+
+void InputField::Focus()
+{
+    if (HasFocus() || !IsUsable())
+        return;
+    if (InputField* other = Focused())
+        other->Leave();
+    focused = this;
+    const Rectangle own = Owner().LocalRect();
+    const Point low = Owner().ToWorld({own._x, own._y, 0}).Flat();
+    const Point high = Owner().ToWorld({own._x + own._width, own._y + own._height, 0}).Flat();
+    OpenKeyboard({low._x, low._y, high._x - low._x, high._y - low._y});
+    ShowValue();
+}
+void InputField::Leave()
+{
+    if (!HasFocus())
+        return;
+    focused = nullptr;
+    _anchor = _caret;
+    CloseKeyboard();
+    ShowValue();
+    _ended.Raise(_value);
+}
+
+void InputField::OnEnable()
+{
+    Control::OnEnable();
+    _caret = _anchor = Utf16(_value).size();
+    ShowValue();
+}
+void InputField::OnDisable()
+{
+    Leave();
+    Control::OnDisable();
+}
+bool InputField::HearBack()
+{
+    const bool had = HasFocus();
+    Leave();
+    return had;
+}
+
+/// Among the fields of its canvas, in the order of the tree.
+void InputField::FocusNext(int direction)
+{
+    const Canvas* canvas = Canvas::Of(Owner());
+    std::vector<InputField*> fields = (canvas ? canvas->Owner() : Owner()).GetAllBelow<InputField>();
+    std::erase_if(fields, [this](const InputField* field) { return field != this && !field->IsUsable(); });
+    const size_t own = size_t(std::ranges::find(fields, this) - fields.begin());
+    const Ref<InputField> next = fields[(own + fields.size() + direction) % fields.size()];
+    next->Focus();
+    if (next && next->HasFocus())
+        next->SelectAll();
+}
+
+// ---- keys ----
+
+namespace {
+/// Down, and again and again while it is held.
+bool Fires(Key key)
+{
+    constexpr double FirstWait = 0.4, NextWait = 0.05;
+    static Key held = Key::None;
+    static double next = 0;
+    if (Input::WentDown(key)) {
+        held = key;
+        next = Time::UnscaledNow() + FirstWait;
+        return true;
+    }
+    if (held != key || !Input::IsDown(key) || Time::UnscaledNow() < next)
+        return false;
+    next = Time::UnscaledNow() + NextWait;
+    return true;
+}
+}
+
+void InputField::TakeKeys()
+{
+    // An Arabic keyboard sends the key's letter along with Ctrl+C. Ctrl with Alt is how some keyboards type signs.
+    const bool isShortcut = Input::IsDown(Key::Command) && !Input::IsDown(Key::Alt);
+    if (!isShortcut && !Input::TypedText().empty())
+        Take(Input::TypedText());
+    TakeArrows();
+    if (Input::IsDown(Key::Command))
+        return TakeCommandKeys();
+    if (Fires(Key::Backspace))
+        Erase(-1);
+    if (Fires(Key::Delete))
+        Erase(1);
+    if (Input::WentDown(Key::Enter))
+        _lines ? Take("\n") : Leave();
+    else if (Input::WentDown(Key::Tab))
+        FocusNext(Input::IsDown(Key::Shift) ? -1 : 1);
+}
+
+void InputField::TakeCommandKeys()
+{
+    const bool cuts = Input::WentDown(Key('X'));
+    if (Input::WentDown(Key('A')))
+        SelectAll();
+    else if (Input::WentDown(Key('V')) && !Clipboard().empty())
+        Take(Clipboard());
+    else if (_typing == Typing::Password)
+        return;
+    else if (Input::WentDown(Key('C')))
+        SetClipboard(_caret == _anchor ? _value : Selected());
+    else if (cuts && _caret != _anchor) {
+        SetClipboard(Selected());
+        Take("");
+    }
+}
+
+void InputField::TakeArrows()
+{
+    const auto selecting = Selecting(Input::IsDown(Key::Shift));
+    if (const int toRight = Fires(Key::Right) - Fires(Key::Left)) {
+        const int direction = IsRightToLeft() ? -toRight : toRight;
+        if (_anchor != _caret && selecting == Selecting::No)
+            MoveTo(direction < 0 ? std::min(_caret, _anchor) : std::max(_caret, _anchor), selecting);
+        else
+            MoveTo(NextGap(Utf16(_value), _caret, direction), selecting);
+    }
+    if (const int down = Fires(Key::Down) - Fires(Key::Up); down && _text)
+        MoveTo(SeenGaps().Beside(_caret, down), selecting);
+    if (const int direction = Input::WentDown(Key::End) - Input::WentDown(Key::Home)) {
+        const bool staysOnLine = _lines && _text && !Input::IsDown(Key::Command);
+        const size_t ofAll = direction < 0 ? 0 : Utf16(_value).size();
+        MoveTo(staysOnLine ? SeenGaps().EndOfLine(_caret, direction) : ofAll, selecting);
+    }
+}
+
+struct TypingPart {
+    static void Run()
+    {
+        InputField* field = focused.Get();
+        if (!field)
+            return;
+        for (const Touch& touch : Input::Touches())
+            if (touch._phase == TouchPhase::Began && !IsOn(*field, Pointers::Topmost(touch._position)))
+                return field->Leave();
+        field->TakeKeys();
+    }
+    static bool IsOn(const InputField& field, const Object* touched)
+    {
+        while (touched && touched != &field.Owner())
+            touched = touched->Parent();
+        return touched;
+    }
+};
+static FramePart typing{Phase::Pointer, -1, &TypingPart::Run}; // a button that is tapped finds the text ended
+
+// ---- what is seen ----
+
+void InputField::ShowValue()
+{
+    if (_hint)
+        _hint->SetShown(_value.empty() && !HasFocus());
+    if (!_text)
+        return;
+    if (_typing == Typing::Password)
+        _text->SetText(Utf8(std::u16string(Utf16(_value).size(), u'\u2022')));
+    else
+        _text->SetText(_value);
+    ShowCaret();
+}
+
+bool InputField::IsRightToLeft() const
+{
+    const std::u16string text = Utf16(_value);
+    const auto readsFromRight = [](char16_t c) { return (c >= 0x590 && c < 0x900) || (c >= 0xFB1D && c < 0xFF00); };
+    const auto readsFromLeft = [](char16_t c) { return c < 0x80 && std::isalnum(c); };
+    return std::ranges::any_of(text, readsFromRight) || (_rightToLeft && std::ranges::none_of(text, readsFromLeft));
+}
+
+void InputField::ShowCaret()
+{
+    if (!_text)
+        return;
+    if (HasFocus())
+        _view.Show(*_text, SeenGaps(), _caret, _anchor, _caretTint);
+    else
+        _view.Clear(*_text);
+}
+
+}

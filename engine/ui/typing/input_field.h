@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/ui/control.h"
+#include "engine/ui/typing/field_view.h"
+
+namespace engine {
+
+class Text;
+
+/// What may be typed.
+enum class Typing : uint8_t { Anything, Digits, Number, LettersAndDigits, Password };
+DESCRIBE_ENUM(Typing, Anything, Digits, Number, LettersAndDigits, Password)
+
+/// A text that is typed, in reading order. Its text element must know how to show that (Arabic ones do). While
+/// it has the focus that element is moved so that the caret stays in sight; a mask around it hides the rest.
+class InputField final : public Control, public HearsClick, public HearsDrag, public HearsBack {
+public:
+    const std::string& Value() const { return _value; }
+    void Set(std::string_view text);         // raises "changed" if it is new
+    void SetSilently(std::string_view text); // no event
+
+    void Focus(); // what is typed goes here; tablets show their keyboard
+    void Leave(); // raises "ended"
+    bool HasFocus() const { return Focused() == this; }
+    static InputField* Focused(); // none: nobody is typing
+
+    void SelectAll();
+    std::string Selected() const;
+
+    Ref<Text> _text;
+    Ref<Object> _hint; // shown while it is empty
+    Typing _typing = Typing::Anything;
+    int _most = 0;            // characters; 0: no limit
+    bool _lines = false;      // Enter begins a new line and doesn't end the typing
+    bool _rightToLeft = true; // how the arrow keys move before there is a letter
+    Colour _caretTint{0.3f, 0.72f, 0.96f, 1};
+    Event<std::string_view> _changed;
+    Event<std::string_view> _ended; // by Enter, or because the focus went elsewhere
+
+    void HearClick(const PointerEvent& event) override;
+    bool WantsDrag(Point) const override { return HasFocus(); } // selects; else the list around it may scroll
+    void HearDragBegin(const PointerEvent& event) override;
+    void HearDrag(const PointerEvent& event) override;
+    void HearDragEnd(const PointerEvent&) override {}
+    bool HearBack() override;
+
+private:
+    friend struct TypingPart;
+    void OnEnable() override;
+    void OnDisable() override;
+    void TakeKeys();
+    void TakeCommandKeys();
+    void TakeArrows();
+    void Take(std::string_view typed); // in place of what is selected
+    void Erase(int direction);
+    void Change(const std::u16string& text, size_t caret);
+    bool MayType(char16_t code) const;
+    bool IsRightToLeft() const;
+    void FocusNext(int direction);
+
+    enum class Selecting : bool { No, Yes };
+    void MoveTo(size_t gap, Selecting selecting);
+    size_t GapAt(Point screen) const;
+    Gaps SeenGaps() const;
+    void ShowValue();
+    void ShowCaret();
+
+    std::string _value;
+    size_t _caret = 0, _anchor = 0; // UTF-16 units before them; what lies between is selected
+    FieldView _view;
+
+    DESCRIBE(InputField, Control, _value, _text, _hint, _typing, _most, _lines, _rightToLeft, _caretTint, _changed,
+             _ended, Set, SetSilently, Focus, Leave, SelectAll)
+};
+
+}

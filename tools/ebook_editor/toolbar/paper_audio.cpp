@@ -1,0 +1,61 @@
+#include "core/vocabulary/storage_addresses.h"
+#include "tools/ebook_editor/ib_commands.h"
+#include "tools/ebook_editor/ibook_editor_hud.h"
+#include "tools/ebook_editor/ibook_line_behaviour.h"
+#include "tools/ebook_editor/name_popups.h"
+#include "tools/ebook_editor/paper_behaviour.h"
+#include "tools/ebook_editor/time_line_object.h"
+#include "tools/ebook_editor/toolbar/audio_editor.h"
+
+namespace ebook_editor {
+
+void PaperBehaviour::OnPressAudio()
+{
+    _hud->OnPressAudioCallback(_currentSelectedLine.Get());
+    if (_currentSelectedLine && !_currentSelectedLine->GetAudioFile().empty())
+        EnableAudioEditor(*_currentSelectedLine);
+    else
+        _hud->Player().Hide();
+}
+
+void PaperBehaviour::EnableAudioEditor(IBookLineBehaviour& line)
+{
+    _hud->Player().Show();
+    _hud->Player().Populate(StorageAddresses::OfFile("Qirelora-VO/WORDS-MP3/" + line.GetAudioFile()),
+                            line._lastAudioSliderValue,
+                            While(&line, [&line](float position) { line._lastAudioSliderValue = position; }));
+}
+
+void PaperBehaviour::GetAudioFromUser(IBookLineBehaviour& line)
+{
+    const auto take = [this, &line](std::string name, AUDIO_MODE mode) {
+        line.SetAudio(std::move(name), mode);
+        OnPressAudio();
+    };
+    CollectAudioData::Open(Owner()).Populate(While(&line, take), line.GetAudioFile(), line.AudioMode());
+}
+
+void PaperBehaviour::AudioInspectorData(AUDIO_BUTTON_EVENT event)
+{
+    if (event == AUDIO_BUTTON_EVENT::NONE)
+        return _hud->Player().Hide();
+    if (!_currentSelectedLine)
+        return;
+    IBookLineBehaviour& line = *_currentSelectedLine;
+    switch (event) {
+    case AUDIO_BUTTON_EVENT::REMOVE:
+        line.SetAudio("", AUDIO_MODE::ByWord);
+        line.ClearTimeLine();
+        return OnPressAudio();
+    case AUDIO_BUTTON_EVENT::ADD_TIMELINE: return Record(std::make_unique<IBookTimeLineNew>(line, line.AddTimeLine()));
+    case AUDIO_BUTTON_EVENT::REMOVE_TIMELINE:
+        if (TimeLineObject* marker = line.SelectedMarker()) {
+            Record(std::make_unique<IBookTimeLineDelete>(line, *marker));
+            line.RemoveTimeLine(*marker);
+        }
+        return;
+    default: return GetAudioFromUser(line);
+    }
+}
+
+}
