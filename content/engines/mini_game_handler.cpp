@@ -78,9 +78,9 @@ void MiniGameHandler::GameFinished(const GamePlayParams& parameters)
 {
     StopAllSound.Raise();
     _variationObject = nullptr;
-    AfterTheGame(*this, [result = WithTheBest(parameters), listener = std::exchange(_progressListener, nullptr)] {
+    AfterTheGame(*this, [this, result = WithTheBest(parameters), listener = std::exchange(_progressListener, nullptr)] {
         if (listener)
-            listener(GameplayProgress::Complete, 0, &result);
+            Report(listener, GameplayProgress::Complete, result);
     });
 }
 
@@ -90,7 +90,14 @@ void MiniGameHandler::GameQuitted()
         _backButton->SetUsable(false);
     StopAllSound.Raise();
     _variationObject = nullptr;
-    const GamePlayParams result = WithTheBest(_gameInputData);
     if (const auto listener = std::exchange(_progressListener, nullptr))
-        listener(GameplayProgress::Quit, 0, &result);
+        Report(listener, GameplayProgress::Quit, WithTheBest(_gameInputData));
+}
+
+/// The scene stays until the school has answered. Going on in it, the game could stop the time once more.
+void MiniGameHandler::Report(const SceneProgressDelegate& to, GameplayProgress progress, const GamePlayParams& result)
+{
+    if (_loadedPrefab)
+        _loadedPrefab->Destroy();
+    to(progress, 0, &result);
 }

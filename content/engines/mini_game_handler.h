@@ -34,6 +34,7 @@ private:
     void OnStart() override;
     Routine Restart();
     GamePlayParams WithTheBest(GamePlayParams result) const;
+    void Report(const SceneProgressDelegate& to, GameplayProgress progress, const GamePlayParams& result);
     Ref<Object> _variationObject; // what the game is a copy of
     Ref<Object> _loadedPrefab;
     Ref<Button> _backButton;

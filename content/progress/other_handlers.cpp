@@ -112,6 +112,7 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
         if (_post.IsAnswered())
             OnPosted(errorType, isWon);
     });
+    UIManager::LoadUI<LoadingUI>();
     _post.Send([&school, game] {
         school.PostGameProgress(game._contentId, game._coinsCollected, game._timeSpent, game._currentLevel);
     });
