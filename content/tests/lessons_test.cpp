@@ -31,6 +31,20 @@ TEST_F(Playing, ALessonItemIsPlayedAndTheSchoolKnows)
     EXPECT_EQ(Scenes::Current(), "DeliverableContentsScene") << "a second outcome is heard by nobody";
 }
 
+TEST_F(Playing, ABooksItemTellsHowLongItTookUnlessTheBookWasDone)
+{
+    for (const auto& [status, reported] : {std::pair(Status::ASSIGNED, "STARTED;item after a while;"),
+                                           {Status::STARTED, "item after a while;"},
+                                           {Status::FINISHED, ""}}) {
+        _reported.clear();
+        Begin(Handler::GetGRHandler(Lesson(status), Item(), {}));
+        Run(3);
+        End(GameplayProgress::Complete);
+        RunUntilIn("DeliverableContentsScene");
+        EXPECT_EQ(_reported, reported);
+    }
+}
+
 TEST_F(Playing, WhoQuitsGoesBackAtOnceAndCanTryAgain)
 {
     for (int round = 0; round < 2; ++round) {

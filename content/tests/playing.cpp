@@ -26,6 +26,18 @@ public:
         _notes += std::to_string(answers.size()) + (answers[0]._deliverablePayload._text.empty() ? ";" : " done;");
         StudentServiceImpl::PostAssessmentQuestionsProgress(answers);
     }
+    void PutGuidedReadingDeliverableStatus(BackendResponse::DeliverableStatus status,
+                                           const OpaqueJson& payload) override
+    {
+        _notes += std::string(EnumName(status)) + ";";
+        StudentServiceImpl::PutGuidedReadingDeliverableStatus(status, payload);
+    }
+    void PutGuidedReadingDeliverableContentProgress(int64_t timeSpent,
+                                                    const OpaqueJson& payload) override
+    {
+        _notes += timeSpent > 1 ? "item after a while;" : "item;";
+        StudentServiceImpl::PutGuidedReadingDeliverableContentProgress(timeSpent, payload);
+    }
     void PostGameProgress(const std::string& gameId, int32_t coins, int64_t timeSpent, int32_t level) override
     {
         _notes += fmt::format("{} {} coins {} minutes level {};", gameId, coins, timeSpent, level);
