@@ -47,7 +47,7 @@ Routine TracingTemplateBehaviour::PlayPage()
     co_await Until([this] { return _outcome != Outcome::Open; });
     _inputBlocker->Show();
     if (_outcome == Outcome::Won)
-        co_await SayAnswer(true, TemplatesCommonData()._welldonAudio); // over it nobody would hear the word
+        co_await SayAnswer(true, TemplatesCommonData()._welldonAudio); // the word would cut it off
     else
         co_await AutoComplete();
     _cursor->Hide();

@@ -5,6 +5,7 @@
 #include "content/inputs/playable_input.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
 #include "templates/letters_words/compose_words/compose_card_options.h"
 #include "templates/letters_words/composing/board.h"
 #include "templates/letters_words/composing/written_word.h"
@@ -69,6 +70,17 @@ TEST_F(Composing, WithoutFeedbackAMistakeLocksNobodyIn)
     FillAndSubmit(true);
     EXPECT_EQ(_activity->Progress().GetPageAttempts(0).totalAttempts, 2);
     EXPECT_EQ(_activity->Progress().GetPageAttempts(0).correctAttempts, 1);
+}
+
+TEST_F(Composing, NothingMovesWhileTheSentenceIsHeard)
+{
+    Play(Content("WritingSentence_1"));
+    RunUntilReady();
+    Run(1);
+    Touch(*Seen("Play"));
+    const Object& sheet = *Seen("Sheet");
+    RunUntil([&] { return !CanvasGroup::TakesTouches(sheet); });
+    RunUntil([&] { return CanvasGroup::TakesTouches(sheet); });
 }
 
 TEST_F(Composing, TheNearestAcceptedOrderCounts)

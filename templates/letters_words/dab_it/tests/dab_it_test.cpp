@@ -97,5 +97,9 @@ TEST_F(DabIt, PlaceholdersFillThemselves)
     Run(1.1f);
     EXPECT_TRUE(word.Get<Text>()->_takesTouches);
     EXPECT_EQ(word.Get<Text>()->Written(), word._option._optionText());
+    bool isTapped = false;
+    word._clickAction = [&isTapped](OptionBehavior&) { isTapped = true; };
+    word.OnClick();
+    EXPECT_TRUE(isTapped);
     sketch.Destroy();
 }

@@ -13,9 +13,12 @@ TEST_F(DashAuthor, SavesTheTypedWordWithItsSelection)
     auto& word = *Seen("Board")->Get<dash::SplitableInputField>();
     word.SetCreateModeAccessible();
     word.Owner().GetBelow<InputField>()->Set("كتاب");
-    word.OnSelectionButton();
-    word.OnSelectionButton();
-    word.MoveLeft();
+    for (int i = 0; i < 3; ++i)
+        word.OnSelectionButton();
+    word.OnDeselectionButton();
+    for (int i = 0; i < 3; ++i)
+        word.MoveLeft(); // as far as it goes
+    word.MoveRight();
     auto& activity = *word.Owner().GetAbove<dash::DashTemplate>();
     activity.OnSaveButton();
     const DashInputItem& saved = activity.SavedInput()._inputs.at(0);
