@@ -5,6 +5,7 @@
 #include "engine/ui/input.h"
 #include "games/airplane_runner/qs_game_manager.h"
 #include "games/airplane_runner/rocket.h"
+#include "games/kit/named.h"
 #include <utility>
 
 namespace airplane_runner {
@@ -12,10 +13,7 @@ namespace airplane_runner {
 COMPONENT(Player);
 COMPONENT(PlayerDead);
 
-static bool IsNamed(const Contact& other, std::string_view word)
-{
-    return other._name.Text().find(word) != std::string_view::npos;
-}
+using GameKit::IsNamed;
 
 void Player::OnFrame()
 {

@@ -14,11 +14,6 @@ COMPONENT(SideFlightPickup);
 COMPONENT(SideFlightBird);
 COMPONENT(SideFlightWind);
 
-bool IsNamed(const Contact& other, std::string_view word)
-{
-    return other._name.Text().find(word) != std::string_view::npos;
-}
-
 Particles& SideFlightFXController::MovedTo(Effect effect, Point3 at) const
 {
     Object& child = Owner().Child(size_t(effect));

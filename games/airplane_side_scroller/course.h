@@ -3,10 +3,11 @@
 #include "engine/draw/sprite.h"
 #include "engine/physics/contact.h"
 #include "games/host/store/game_constants.h"
+#include "games/kit/named.h"
 
 namespace airplane_side_scroller {
 
-bool IsNamed(const Contact& other, std::string_view word); // its name contains the word
+using GameKit::IsNamed;
 
 /// In the order of the children of SideFlightFXController.
 enum class Effect { Crash, Puff, Pickup, GhostSmoke, Checkpoint, GhostCrash, GhostStart };

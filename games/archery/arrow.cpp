@@ -7,6 +7,7 @@
 #include "games/archery/bow.h"
 #include "games/archery/scores.h"
 #include "games/archery/target.h"
+#include "games/kit/named.h"
 
 namespace archery {
 
@@ -65,7 +66,7 @@ void ArrowDirection::OnFrame()
 void ArrowHead::HearCollision(const Contact& contact)
 {
     // Between two rings it touches both: the first one counts.
-    if (!IsShown() || !contact._object || contact._name.Text().find("Collider") == std::string_view::npos)
+    if (!IsShown() || !contact._object || !GameKit::IsNamed(contact, "Collider"))
         return;
     Object& arrow = *Owner().Parent();
     Hide();

@@ -3,6 +3,7 @@
 #include "games/car_racing/game_manager.h"
 #include "games/kit/chance.h"
 #include "games/kit/meters.h"
+#include "games/kit/named.h"
 #include <algorithm>
 #include <cmath>
 
@@ -10,10 +11,7 @@ namespace CarGame {
 
 COMPONENT(CarController);
 
-static bool IsNamed(const Contact& contact, std::string_view part)
-{
-    return contact._name.Text().find(part) != part.npos;
-}
+using GameKit::IsNamed;
 
 void CarController::OnStart()
 {

@@ -1,5 +1,6 @@
 #include "engine/physics/contact.h"
 #include "engine/sound/speaker.h"
+#include "games/kit/named.h"
 
 namespace CarGame {
 
@@ -15,7 +16,7 @@ static void SoundOnce(Speaker& speaker)
 class ConeScript final : public Component, public HearsCollision {
     void HearCollision(const Contact& contact) override
     {
-        if (contact._name.Text().find("Car") == std::string_view::npos)
+        if (!GameKit::IsNamed(contact, "Car"))
             return;
         if (!ConefallReference)
             return SoundOnce(*Get<Speaker>());

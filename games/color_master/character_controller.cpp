@@ -5,10 +5,13 @@
 #include "games/color_master/game_behaviour.h"
 #include "games/color_master/track_manager.h"
 #include "games/host/sound/mini_game_audio_manager.h"
+#include "games/kit/named.h"
 
 namespace color_master {
 
 COMPONENT(CharacterController);
+
+using GameKit::IsNamed;
 
 void CharacterController::StartRunning()
 {
@@ -47,16 +50,15 @@ void CharacterController::HearTriggerEnter(const Contact& contact)
 {
     if (!_isRunning || !contact._object)
         return;
-    const auto says = [&](std::string_view word) { return contact._name.Text().find(word) != std::string_view::npos; };
     TrackManager* piece = contact._object->GetAbove<TrackManager>();
     if (contact._name == "Gate") {
         piece->BurstGate();
         ColorMasterGameBehaviour::instance().Earn(10, 5);
         GameAudio().PlaySecondarySFXSound(_soundGate);
-    } else if (says("Track") && piece != _activeTrackManager.Get()) {
+    } else if (IsNamed(contact, "Track") && piece != _activeTrackManager.Get()) {
         Enter(*piece);
         piece->BringRearToFront();
-    } else if (says("Wall") || says("Barrel")) {
+    } else if (IsNamed(contact, "Wall") || IsNamed(contact, "Barrel")) {
         GameOverParams();
         Burst("Stars", Owner(), 2);
         ColorMasterGameBehaviour::instance().GameOver();

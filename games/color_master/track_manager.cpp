@@ -4,6 +4,7 @@
 #include "engine/physics/contact.h"
 #include "games/color_master/game_behaviour.h"
 #include "games/host/sound/mini_game_audio_manager.h"
+#include "games/kit/named.h"
 
 namespace color_master {
 
@@ -15,7 +16,7 @@ class Coins final : public Component, public HearsTrigger {
 
     void HearTriggerEnter(const Contact& contact) override
     {
-        if (contact._name.Text().find("Player") == std::string_view::npos)
+        if (!GameKit::IsNamed(contact, "Player"))
             return;
         Burst("Sparkle", Owner(), 1.5f);
         Hide(); // until its piece comes again

@@ -1,5 +1,6 @@
 #include "games/hill_driving/dead_trigger.h"
 #include "games/hill_driving/game_2d_car_manager.h"
+#include "games/kit/named.h"
 
 namespace hill_driving {
 
@@ -8,7 +9,7 @@ COMPONENT(FinishTrigger);
 
 bool DeadTrigger::IsGround(const Contact& contact)
 {
-    return contact._name.Text().find("Terrain Level") != std::string_view::npos;
+    return GameKit::IsNamed(contact, "Terrain Level");
 }
 
 void DeadTrigger::HearTriggerEnter(const Contact& contact)

@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/physics/body.h"
 #include "games/host/sound/mini_game_audio_manager.h"
+#include "games/kit/named.h"
 #include "ot_game_controller.h"
 #include <cmath>
 #include <fmt/format.h>
@@ -76,13 +77,13 @@ void BallController::HearCollision(const Contact& contact)
         return;
     for (const auto& [part, sound] :
          {std::pair{"Field", ballHitGround}, {"PlayerHead", ballHitPlayer}, {"MiddlePole", ballHitMiddlePole}})
-        if (contact._name.Text().find(part) != std::string_view::npos)
+        if (GameKit::IsNamed(contact, part))
             ShowHit(sound);
 }
 
 void BallController::HearTriggerEnter(const Contact& contact)
 {
-    if (goalHappened || !hasBeenShot || contact._name.Text().find("Gate") == std::string_view::npos)
+    if (goalHappened || !hasBeenShot || !GameKit::IsNamed(contact, "Gate"))
         return;
     goalHappened = true;
     gc->CountGoal(Camera::Main()->ToScreen(Owner().WorldPosition()).Flat());

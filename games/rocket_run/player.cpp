@@ -5,6 +5,7 @@
 #include "engine/motion/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/ui/input.h"
+#include "games/kit/named.h"
 #include "games/rocket_run/counters.h"
 #include "games/rocket_run/enemy.h"
 #include "games/rocket_run/fill_manager.h"
@@ -94,7 +95,7 @@ void Player::HearTriggerEnter(const Contact& contact)
 {
     if (!IsPlaying() || !contact._object)
         return;
-    const auto is = [&](std::string_view word) { return contact._name.Text().find(word) != std::string_view::npos; };
+    const auto is = [&](std::string_view word) { return GameKit::IsNamed(contact, word); };
     if (is("SmallObstacle") || (is("Enemy") && _powerManager->IsActive()))
         Smash(*contact._object);
     else if (is("Bullet") && !_shieldManager->IsActive())
