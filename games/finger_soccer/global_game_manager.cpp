@@ -1,6 +1,7 @@
 #include "global_game_manager.h"
 #include "ball_manager.h"
 #include "engine/motion/tween.h"
+#include "games/kit/chance.h"
 #include "games/kit/meters.h"
 #include "handle_finger_soccer_behavior.h"
 #include "opponent_ai.h"
@@ -21,12 +22,6 @@ constexpr Side Sides[] = {Side::First, Side::Second};
 enum Winner { Child, Computer, FirstOfTwo, SecondOfTwo, Nobody };
 
 static Side Other(Side side) { return side == Side::First ? Side::Second : Side::First; }
-
-template <class T>
-static const T& AnyOf(const std::vector<T>& all)
-{
-    return all[size_t(Random::Whole(0, int(all.size())))];
-}
 
 int GlobalGameManager::TeamOf(Side side) const
 {
@@ -56,7 +51,7 @@ void GlobalGameManager::OnStart()
 {
     const std::vector<Picture>& fields = Soccer().availableFields;
     const auto chosen = size_t(GameStore::GetInt(Stored::GameField)) % fields.size();
-    field->SetPicture(Stored::IsSet(Stored::IsTournament) ? AnyOf(fields) : fields[chosen]);
+    field->SetPicture(Stored::IsSet(Stored::IsTournament) ? GameKit::OneOf(fields) : fields[chosen]);
 
     cpuTeam->SetShown(!_isTwoPlayers);
     if (!IsPenaltyKick()) {
@@ -88,7 +83,7 @@ void GlobalGameManager::PlaceAll(Side next, int secondFormation, float speed)
 Routine GlobalGameManager::Chant()
 {
     for (;;) {
-        Get<Speaker>()->PlayOnce(AnyOf(crowdChants));
+        Get<Speaker>()->PlayOnce(GameKit::OneOf(crowdChants));
         co_await Seconds(float(Random::Whole(15, 35)));
     }
 }
@@ -173,8 +168,8 @@ Routine GlobalGameManager::managePostGoal(Side goalBy)
     goalHappened = true;
     ++RecordOf(goalBy)._goals;
     Tween::Punch(displays[size_t(goalBy)]._goals->Owner(), 0.6f);
-    GameAudio().PlayEffect(AnyOf(goalSfx));
-    GameAudio().PlayPrimarySFXSound(AnyOf(goalHappenedSfx));
+    GameAudio().PlayEffect(GameKit::OneOf(goalSfx));
+    GameAudio().PlayPrimarySFXSound(GameKit::OneOf(goalHappenedSfx));
     if (goalBy == Side::First || _isTwoPlayers)
         Burst("Confetti", ball->Owner(), 4);
     co_await SlideBanner();

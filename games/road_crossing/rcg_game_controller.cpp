@@ -2,6 +2,7 @@
 #include "core/arabic/rtl_text.h"
 #include "engine/ui/image.h"
 #include "engine/ui/input.h"
+#include "games/host/controls/if_there.h"
 #include "games/kit/chance.h"
 #include "games/road_crossing/rcg_game_behaviour.h"
 #include "games/road_crossing/rcg_player.h"
@@ -11,12 +12,6 @@
 namespace road_crossing {
 
 COMPONENT(RCGGameController);
-
-static void ShowIfThere(const Ref<Object>& object, bool shown)
-{
-    if (object)
-        object->SetShown(shown);
-}
 
 void RCGGameController::OnStart()
 {

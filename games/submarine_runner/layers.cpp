@@ -1,5 +1,6 @@
 #include "games/submarine_runner/layers.h"
 #include "engine/draw/effects/particles.h"
+#include "games/kit/chance.h"
 #include <cmath>
 
 namespace submarine_runner {
@@ -66,7 +67,7 @@ Routine MovingLayer::Generator()
 
 Object* MovingLayer::TakeAnyIdle()
 {
-    return _inactive.empty() ? nullptr : _inactive[Random::Whole(0, int(_inactive.size()))].Get();
+    return _inactive.empty() ? nullptr : GameKit::OneOf(_inactive).Get();
 }
 
 void MovingLayer::SpawnElement(bool inMiddle)

@@ -48,12 +48,6 @@ void ShakeScreen(float duration, float speed, float size)
         shaking = Tween::ShakeTurn(camera->Owner(), size * 0.3f, duration, std::max(2, int(duration * speed / 2)));
 }
 
-void SetShownIfThere(const Ref<Object>& object, bool shown)
-{
-    if (object)
-        object->SetShown(shown);
-}
-
 void Animate(const Component& animated, Name trigger)
 {
     if (Animator* animator = animated.Get<Animator>())

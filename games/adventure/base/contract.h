@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/physics/physics.h"
 #include "engine/sound/clip.h"
+#include "games/host/controls/if_there.h"
 
 namespace adventure {
 
@@ -73,7 +74,6 @@ Object* Spawn(const Ref<Object>& original, Point3 place);
 void ShakeScreen(float duration = 1, float speed = 15, float size = 2);
 
 // For parts that an object may lack.
-void SetShownIfThere(const Ref<Object>& object, bool shown);
 void Animate(const Component& animated, Name trigger);
 void Animate(const Component& animated, Name flag, bool value);
 

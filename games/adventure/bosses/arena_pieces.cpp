@@ -42,7 +42,7 @@ class Boss_SuperAttackFlame final : public Component, public HearsTrigger {
     void OnStart() override
     {
         for (const Ref<Object>& flames : {FX1, FX2, FX3})
-            SetShownIfThere(flames, false);
+            ShowIfThere(flames, false);
         Get<Collider>()->SwitchOn(false);
         if (const CastHit ground =
                 Physics::Ray(PlaceOf(Hero()) + Point{0, 1}, {0, -1}, 10, {_layerGround, nullptr, false}))
@@ -60,7 +60,7 @@ class Boss_SuperAttackFlame final : public Component, public HearsTrigger {
         co_await Seconds(_timeOff);
         flames->Get<Particles>()->Stop();
         Get<Collider>()->SwitchOn(false);
-        SetShownIfThere(_beginParticSys, false);
+        ShowIfThere(_beginParticSys, false);
     }
 
     void HearTriggerEnter(const Contact& contact) override

@@ -1,6 +1,7 @@
 #include "games/adventure/enemies/adventure_enemy.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/enemies/attacks.h"
+#include "games/kit/chance.h"
 #include <fmt/format.h>
 
 namespace adventure {
@@ -22,7 +23,7 @@ void AdventureEnemy::OnStart()
     }
     if (_enemyType == ENEMYTYPE::INWATER)
         FindWater();
-    SetShownIfThere(_warningIconDetectPlayer, false);
+    ShowIfThere(_warningIconDetectPlayer, false);
     Appear();
     if (_startAction == STARTACTION::CHASING)
         DetectPlayer(0);
@@ -82,7 +83,7 @@ void AdventureEnemy::IOnRespawn()
 {
     isPlaying = !isDead;
     Stop(_warning); // or he would rush at one who is no longer there
-    SetShownIfThere(_warningIconDetectPlayer, false);
+    ShowIfThere(_warningIconDetectPlayer, false);
     SetEnemyState(ENEMYSTATE::WALK);
     DismissDetectPlayer();
 }
@@ -102,9 +103,9 @@ void AdventureEnemy::DetectPlayer(float delayChase)
 Routine AdventureEnemy::Warn(float delay)
 {
     SetEnemyState(ENEMYSTATE::IDLE);
-    SetShownIfThere(_warningIconDetectPlayer, true);
+    ShowIfThere(_warningIconDetectPlayer, true);
     co_await Seconds(delay);
-    SetShownIfThere(_warningIconDetectPlayer, false);
+    ShowIfThere(_warningIconDetectPlayer, false);
     if (enemyState == ENEMYSTATE::ATTACK)
         co_return;
     SetEnemyState(ENEMYSTATE::WALK);
@@ -180,7 +181,7 @@ void AdventureEnemy::Die()
     BeBeaten();
     Stop(_warning);
     Parachute(false);
-    SetShownIfThere(_warningIconDetectPlayer, false);
+    ShowIfThere(_warningIconDetectPlayer, false);
     Spawn(_dieFX, PlaceOf(*this));
     EnemySpawnItem::DropOf(*this);
     enemyEffect == ENEMYEFFECT::EXPLOSION ? Splatter() : PlaySound(_soundDie);
@@ -207,7 +208,7 @@ void AdventureEnemy::Splatter()
 void AdventureEnemy::SpawnAnyExplosion() const
 {
     if (!_explosionFX.empty())
-        Spawn(_explosionFX[size_t(Random::Whole(0, int(_explosionFX.size())))], PlaceOf(*this));
+        Spawn(GameKit::OneOf(_explosionFX), PlaceOf(*this));
 }
 
 // ---- frost, fire and shock ----
@@ -217,7 +218,7 @@ void AdventureEnemy::SetEnemyEffect(ENEMYEFFECT effect)
     Stop(_effectEnd);
     enemyEffect = effect;
     HoldPose(*this, effect == ENEMYEFFECT::FREEZE);
-    SetShownIfThere(_ice, effect == ENEMYEFFECT::FREEZE);
+    ShowIfThere(_ice, effect == ENEMYEFFECT::FREEZE);
     if (ShakingHelper* shaker = Get<ShakingHelper>())
         effect == ENEMYEFFECT::SHOKING ? shaker->DoShake(true) : shaker->StopShake();
 }

@@ -68,6 +68,17 @@ bool Creature::LoseHealth(int damage)
     return currentHealth == 0;
 }
 
+bool Creature::TakeHit(int damage, const Clip& soundHit, const Clip& soundDead)
+{
+    if (isDead)
+        return false;
+    const bool isLast = LoseHealth(damage);
+    PlaySound(isLast ? soundDead : soundHit);
+    if (isLast)
+        BeBeaten();
+    return isLast;
+}
+
 bool Creature::IsBlock(const Object* instigator)
 {
     const IBox* box = instigator ? instigator->Get<IBox>() : nullptr;
@@ -77,7 +88,7 @@ bool Creature::IsBlock(const Object* instigator)
 void Creature::BeBeaten()
 {
     isDead = true;
-    SetShownIfThere(_dizzy, true);
+    ShowIfThere(_dizzy, true);
     for (Collider* collider : Owner().GetAllBelow<Collider>())
         collider->SwitchOn(false);
 }

@@ -146,13 +146,9 @@ private:
 
     void TakeDamage(int damage, Point, Object*, Point3) override
     {
-        if (isDead)
+        if (!TakeHit(damage, _soundHit, _soundDead))
             return;
-        if (!LoseHealth(damage))
-            return PlaySound(_soundHit);
         Stop(_lurking);
-        BeBeaten();
-        PlaySound(_soundDead);
         if (_dieBehavior == DIEBEHAVIOR::NORMAL)
             DropOut({0, 5}, 20);
         Leave(_dieBehavior);
@@ -210,14 +206,10 @@ class EnemySpider final : public Creature {
 
     void TakeDamage(int damage, Point, Object*, Point3) override
     {
-        if (isDead)
+        if (!TakeHit(damage, _soundHit, _soundDie))
             return;
-        if (!LoseHealth(damage))
-            return PlaySound(_soundHit);
         Stop(_climbing);
-        BeBeaten();
         Get<Line>()->SwitchOn(false);
-        PlaySound(_soundDie);
         DropOut({0, 5}, 20);
         Leave(DIEBEHAVIOR::NORMAL, 1.5f);
     }

@@ -28,12 +28,8 @@ class SimpleFlyingEnemy final : public Creature, public IListener {
 
     void TakeDamage(int damage, Point, Object*, Point3) override
     {
-        if (isDead)
+        if (!TakeHit(damage, _soundHit, _soundDead))
             return;
-        if (!LoseHealth(damage))
-            return PlaySound(_soundHit);
-        BeBeaten();
-        PlaySound(_soundDead);
         EnemySpawnItem::DropOf(*this);
         Leave(_dieBehavior);
     }

@@ -20,7 +20,7 @@ private:
         _startX = PlaceOf(*this)._x;
         AdventureEnemy::OnStart();
         if (const EnemyMeleeAttack* melee = Get<EnemyMeleeAttack>())
-            SetShownIfThere(melee->MeleeObj, _attackType == ATTACKTYPE::MELEE);
+            ShowIfThere(melee->MeleeObj, _attackType == ATTACKTYPE::MELEE);
     }
 
     bool CanAct() const { return isPlaying && !_stun && enemyEffect != ENEMYEFFECT::SHOKING && IsHeroPlaying(); }
@@ -185,7 +185,7 @@ private:
         _moveSpeed = speeds[int(_dismissDetectPlayerAct)];
     }
 
-    void Parachute(bool open) override { SetShownIfThere(_parachuteObj, _isParachute = open); }
+    void Parachute(bool open) override { ShowIfThere(_parachuteObj, _isParachute = open); }
     void KnockBack(Point) override { Stun(_timeShocking); }
 
     void Hit() override

@@ -4,6 +4,7 @@
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/host/ui_controller.h"
+#include "games/kit/chance.h"
 #include <algorithm>
 #include <cmath>
 
@@ -25,7 +26,7 @@ void PlaySoundNear(const Component& source, const Clip& clip)
 void PlayAnyOf(const std::vector<Clip>& clips)
 {
     if (!clips.empty())
-        PlaySound(clips[size_t(Random::Whole(0, int(clips.size())))]);
+        PlaySound(GameKit::OneOf(clips));
 }
 
 void HoldPose(const Component& animated, bool isHeld)

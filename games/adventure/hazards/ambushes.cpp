@@ -74,7 +74,7 @@ class MonsterTriggerHelper final : public TriggerEvent {
     void ShowMonsters(bool shown) const
     {
         for (const Ref<Object>& monster : _monsters)
-            SetShownIfThere(monster, shown);
+            ShowIfThere(monster, shown);
     }
 
     Routine Release()
@@ -142,7 +142,7 @@ class GroupEnemySystem final : public TriggerEvent, public IObstacle {
             }
         if (const GroupMiniEnemy* first = GroupInTurn(0))
             for (const Ref<Object>& enemy : first->miniGroup)
-                SetShownIfThere(enemy, true);
+                ShowIfThere(enemy, true);
 
         co_await Until([this] { return _hasHeroCome; });
         co_await Warn();
@@ -163,7 +163,7 @@ class GroupEnemySystem final : public TriggerEvent, public IObstacle {
         Hero().PausePlayer(isHeld);
         CameraFollow::Instance->isFollowing = !isHeld;
         GroupEnemySystemUI::Instance->ShowWarning(isHeld);
-        SetShownIfThere(_siren, isHeld);
+        ShowIfThere(_siren, isHeld);
     }
 
     Routine Warn()

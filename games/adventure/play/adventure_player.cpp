@@ -92,7 +92,7 @@ void AdventurePlayer::ShowMovement()
     _animator->SetNumber("height_speed", velocity._y);
     _animator->SetBool("isGrounded", isGrounded());
     _animator->SetBool("isWall", wallSliding);
-    SetShownIfThere(_wallSlideLoop, wallSliding);
+    ShowIfThere(_wallSlideLoop, wallSliding);
     if (isGrounded() && !_hasLanded) {
         PlaySound(_landSound);
         Spawn(_landingFX, PlaceOf(*this));

@@ -57,8 +57,8 @@ void AdventurePlayer::EndPowers()
         Stop(power);
     GodMode = isBlinking = _turbo = wallSliding = false;
     _mulSpeed = 1;
-    SetShownIfThere(_godLoop, false);
-    SetShownIfThere(_wallSlideLoop, false);
+    ShowIfThere(_godLoop, false);
+    ShowIfThere(_wallSlideLoop, false);
     AllowCheckWall();
     Tint({});
 }
@@ -141,14 +141,14 @@ void AdventurePlayer::InitGodmode()
 Routine AdventurePlayer::BeingGod()
 {
     GodMode = true;
-    SetShownIfThere(_godLoop, true);
+    ShowIfThere(_godLoop, true);
     if (_godEffectType == GodType::FX)
         co_await Seconds(_godTimer);
     else {
         co_await Blink(BlinksIn(_godTimer), 0.1f);
         co_await Blink(6, 0.3f);
     }
-    SetShownIfThere(_godLoop, false);
+    ShowIfThere(_godLoop, false);
     GodMode = false;
 }
 

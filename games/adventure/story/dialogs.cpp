@@ -155,7 +155,7 @@ void DialogManager::Skip()
         Start(_currentTrigger->FinishDialog()); // here, for the trigger may be hidden at once
     if (GameManager::Instance->State == GameManager::GameState::Waiting)
         GameManager::Instance->SetGameState(GameManager::GameState::Playing);
-    SetShownIfThere(_talkingGuy, !_disableWhenDone);
+    ShowIfThere(_talkingGuy, !_disableWhenDone);
     if (!_isFinishLevel)
         return;
     BlackScreenUI::instance->Show(1);

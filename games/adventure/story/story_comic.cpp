@@ -30,7 +30,7 @@ class StoryComic final : public Component {
             Animate(*this, _animNextScene);
             AudioController::Current().PlayClip(scene.sound);
             if (scene.stopBackgroundMusic)
-                SetShownIfThere(scene.activeObj, true);
+                ShowIfThere(scene.activeObj, true);
             co_await Seconds(scene.sceneLengthTime);
         }
         if (BlackScreenUI::instance) {

@@ -5,6 +5,7 @@
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/play/menus.h"
+#include "games/kit/chance.h"
 
 namespace adventure {
 
@@ -71,7 +72,7 @@ void ItemType::Give()
 
 static Ref<Object> AnyOf(const std::vector<Ref<Object>>& items)
 {
-    return items.empty() ? nullptr : items[size_t(Random::Whole(0, int(items.size())))];
+    return items.empty() ? nullptr : GameKit::OneOf(items);
 }
 
 void EnemySpawnItem::DropOf(const Component& giver)

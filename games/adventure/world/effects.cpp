@@ -8,6 +8,7 @@
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/world/movers.h"
+#include "games/kit/chance.h"
 #include <cmath>
 
 namespace adventure {
@@ -20,7 +21,7 @@ class EffectChoose final : public Component {
     void OnStart() override
     {
         for (size_t i = 0; i < _effects.size(); ++i)
-            SetShownIfThere(_effects[i], i == size_t(_effectType));
+            ShowIfThere(_effects[i], i == size_t(_effectType));
     }
     EffectType _effectType{};
     std::vector<Ref<Object>> _effects;
@@ -66,7 +67,7 @@ class AnimDisableAuto final : public Component {
         Owner().SetScale(Point3{Random::Number(_minScale._x, _maxScale._x), Random::Number(_minScale._y, _maxScale._y),
                                 Owner().Scale()._z});
         if (!SpriteRandom.empty())
-            Looks::SetPicture(Owner(), SpriteRandom[size_t(Random::Whole(0, int(SpriteRandom.size())))]);
+            Looks::SetPicture(Owner(), GameKit::OneOf(SpriteRandom));
     }
     Name _clipName = "clipTrigger";
     Point _minScale{0.5f, 0.5f}, _maxScale{1, 1};

@@ -6,6 +6,7 @@
 #include "games/adventure/play/controller_input.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/things/items.h"
+#include "games/kit/chance.h"
 #include <cmath>
 
 namespace adventure {
@@ -318,7 +319,7 @@ class AutoSpawn final : public Component {
         do {
             co_await Seconds(Random::Number(TimeMin, TimeMax));
             PlaySound(_spawnSound);
-            Spawn(SpawnObjects[size_t(Random::Whole(0, int(SpawnObjects.size())))], PlaceOf(*this));
+            Spawn(GameKit::OneOf(SpawnObjects), PlaceOf(*this));
         } while (++_counter < _maxItemsSpawned && GameManager::IsPlaying());
     }
     std::vector<Ref<Object>> SpawnObjects;

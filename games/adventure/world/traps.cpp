@@ -87,7 +87,7 @@ class SimpleChasePlayer final : public Component {
     }
     void OnLateFrame() override
     {
-        SetShownIfThere(_engine, GameManager::IsPlaying() && !_isMovingBack);
+        ShowIfThere(_engine, GameManager::IsPlaying() && !_isMovingBack);
         if (!GameManager::IsPlaying())
             return;
         MoveBy(*this, DirectionOf(Owner().Angles()._z) * _speed * Time::Frame());

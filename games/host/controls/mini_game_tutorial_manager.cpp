@@ -1,6 +1,7 @@
 #include "games/host/controls/mini_game_tutorial_manager.h"
 #include "engine/scene/time.h"
 #include "engine/text/text.h"
+#include "games/host/controls/if_there.h"
 #include "games/host/store/game_constants.h"
 #include "games/host/store/game_store.h"
 
@@ -21,12 +22,6 @@ void MiniGameTutorialManager::IncreaseCount()
     OnIncreaseCount();
     if (CurrentTutorialCount == TutorialCount)
         Start(StartCountDown());
-}
-
-static void ShowIfThere(const Ref<Object>& object, bool shown)
-{
-    if (object)
-        object->SetShown(shown);
 }
 
 Routine MiniGameTutorialManager::StartCountDown()
