@@ -6,6 +6,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/scene/data.h"
 #include "engine/scene/game_settings.h"
+#include "engine/scene/knots.h"
 #include "engine/scene/time.h"
 #include "engine/scene/world.h"
 #include "follow.h"
@@ -127,6 +128,15 @@ TEST_F(Motion, PopupsMoveWhileTheGameStandsStill)
     EXPECT_EQ(_card.Position()._x, 0);
     EXPECT_EQ(button.Position()._x, 5);
     popup.Destroy();
+}
+
+TEST(Curves, RestBetweenEqualValuesAndPassSmoothlyThroughOthers)
+{
+    const Curve::Knot knots[] = {{0, 1}, {1.5f, 1}, {1.65f, 0}, {3.2f, 0}, {3.4f, 1}, {3.6f, 2}};
+    for (const auto& [time, value] : {std::pair{0.9f, 1.f}, {1.7f, 0.f}, {2.4f, 0.f}, {3.1f, 0.f}})
+        EXPECT_EQ(CurveAt(knots, time), value) << time;
+    const float before = CurveAt(knots, 3.39f), after = CurveAt(knots, 3.41f);
+    EXPECT_NEAR((after - before) / 0.02f, 5, 0.2f);
 }
 
 TEST_F(Motion, ClipCallsComeOnceAPassAtAnyFrameRate)

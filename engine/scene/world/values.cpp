@@ -124,10 +124,13 @@ float CurveAt(std::span<const Curve::Knot> knots, float time)
         ++next;
     if (next == 0 || next == knots.size())
         return knots[next ? next - 1 : 0]._value;
-    const auto slope = [knots](size_t i) { // along the neighbours
+    // Along the neighbours. Between two equal values the line rests: what is hidden stays so.
+    const auto slope = [knots](size_t i) {
         const Knot& before = knots[i ? i - 1 : 0];
         const Knot& after = knots[std::min(i + 1, knots.size() - 1)];
-        return (after._value - before._value) / (after._time - before._time);
+        const bool rests = (i > 0 && before._value == knots[i]._value) ||
+                           (i + 1 < knots.size() && after._value == knots[i]._value);
+        return rests ? 0 : (after._value - before._value) / (after._time - before._time);
     };
     const Knot &a = knots[next - 1], &b = knots[next];
     const float length = b._time - a._time, t = (time - a._time) / length, u = 1 - t;
