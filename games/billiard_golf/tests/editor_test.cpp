@@ -25,6 +25,8 @@ TEST_F(GolfEditor, ACourseIsChangedSavedAndPlayed)
     Hand::Drag(onScreen({0, 0.5f, 0}), onScreen({-1, 0.5f, 0}));
     Look("editor");
     editor.Find("Course/Crate")->_name = "Crate (2)";
+    for (const char* tool : {"Turn", "Longer", "Longer", "Shorter"})
+        Touch(tool);
     Touch("Overwrite");
     Touch("AddBall");
     Touch("SaveAsNew");
@@ -39,6 +41,8 @@ TEST_F(GolfEditor, ACourseIsChangedSavedAndPlayed)
     const auto crate = std::ranges::find(saved[0].obstacleData, "Crate", &ObstacleData::id);
     ASSERT_NE(crate, saved[0].obstacleData.end());
     EXPECT_EQ(crate->position._x, -1);
+    EXPECT_EQ(crate->scale._x, 2);
+    EXPECT_NEAR(crate->rotation.AsTurn().Angles()._y, 15, 0.01f);
     EXPECT_EQ(Texture::FromFile(Files::SystemPath(LevelManager::ScreenshotPath(1))).Width(), 230);
 
     editor.Destroy();

@@ -24,7 +24,7 @@ public:
     const std::string& GetEndGameText(bool playerOne) const { return Pick(Side()._wins, playerOne); }
     const std::string& GetFoulString(Fouls foul) const { return _fouls[size_t(foul)]; }
 
-    std::string _freeBall;
+    std::string _freeBall, _openTable;
     std::string _placeInTheD, _chooseColour, _break, _continue, _playAgain; // in snooker
 
 private:
@@ -42,8 +42,8 @@ private:
     std::vector<Sides> _sides;       // one for each GameMode
     std::vector<std::string> _fouls; // one for each of Fouls
 
-    DESCRIBE(PlayerStringHelper, Component, _freeBall, _placeInTheD, _chooseColour, _break, _continue, _playAgain,
-             _sides, _fouls)
+    DESCRIBE(PlayerStringHelper, Component, _freeBall, _openTable, _placeInTheD, _chooseColour, _break, _continue,
+             _playAgain, _sides, _fouls)
 };
 
 }

@@ -1,8 +1,10 @@
 #include "ui_shot_controller.h"
+#include "engine/storage/json.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/slider.h"
+#include "player_string_helper.h"
 
 namespace CueSports {
 
@@ -45,6 +47,12 @@ void UIShotController::SetPlayerTypeImage(BallType type)
     imgType->SetPicture(look._picture);
     imgType->SetTint(look._colour);
     txtLowerRightMessage->SetText(look._caption);
+}
+
+void UIShotController::SetLowerLeftMessage(BallType type)
+{
+    txtLowerRightMessage->SetText(type == BallType::OpenTable ? PlayerStringHelper::Current()._openTable
+                                                              : std::string(EnumName(type)));
 }
 
 void UIShotController::Say(Message& place, std::string_view message, float seconds, Action actionAfter)

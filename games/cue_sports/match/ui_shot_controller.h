@@ -22,7 +22,8 @@ public:
     void DisableTurnArrow();
     void ActivateTurnArrow(bool pointLeft);
     void SetScorePlayerScores(std::string_view playerOne, std::string_view playerTwo);
-    void SetPlayerTypeImage(BallType type); // what the side that plays has to pot
+    void SetPlayerTypeImage(BallType type);  // what the side that plays has to pot
+    void SetLowerLeftMessage(BallType type); // its plain name alone; no match calls this
 
     struct TypeLook {
         Picture _picture;

@@ -150,6 +150,22 @@ TEST_F(Billiards, AFingerAimsAndPutsTheWhiteBall)
         drag(place);
         EXPECT_LT(AngleBetween(Match().aimLineController->Forward(), place - white), 0.5f);
     }
+    const auto turned = [](const std::string& by) {
+        const Point3 before = Match().aimLineController->Forward();
+        by == "key" ? Hand::HoldKey(Key::Right) : Hand::Press(Hand::Middle(*Reachable(by)));
+        Run(2);
+        by == "key" ? Hand::ReleaseKey(Key::Right) : Hand::Release();
+        const Point3 after = Match().aimLineController->Forward();
+        Run(0.5f);
+        EXPECT_EQ(Match().aimLineController->Forward(), after) << by << " is let go";
+        return AngleBetween(before, after) * (Cross(before, after)._y > 0 ? 1 : -1);
+    };
+    EXPECT_NEAR(turned("btnAimRight"), 10, 0.5f);
+    EXPECT_NEAR(turned("key"), 10, 0.5f);
+    Touch("btnToggleView");
+    EXPECT_NEAR(turned("btnAimLeft"), -30, 1) << "from behind it turns faster";
+    Touch("btnToggleView");
+
     Match().freeBallController->ActivateFreeBall();
     drag({-0.2f, 0, 0.2f});
     EXPECT_FALSE(Match().freeBallController->FreeBallIsActive);

@@ -3,6 +3,7 @@
 #include "games/cue_sports/match/generic_ball_behaviour.h"
 #include "games/cue_sports/match/player.h"
 #include "games/cue_sports/match/shot_result_controller.h"
+#include "games/cue_sports/match/ui_shot_controller.h"
 #include "games/cue_sports/snooker/snooker_rule_set.h"
 
 namespace CueSports {
@@ -258,6 +259,26 @@ TEST_F(Snooker, AfterAMissTheBallsGoBackOrAColourStandsForARed)
     Shoot(6, {6});
     TapTable(Ball("3").Position());
     EXPECT_EQ(State(), (Is{9, 4, 3, 1})) << "the pink counted as a red";
+}
+
+TEST_F(Snooker, AloneThereAreNoScoresAndAPottedWhiteBallGoesIntoTheD)
+{
+    TurnController::gameMode = GameMode::FreeTable;
+    HandleCueBallBehaviour::instance->RestartGame();
+    Run(0.1f);
+    Shoot(7, {7, 0});
+    EXPECT_EQ(State(), (Is{0, 0, 1, 2}));
+    EXPECT_FALSE(Ball("7").IsShown()) << "it stays down";
+    TapTable({0, 0, 0.3f});
+    EXPECT_TRUE(Match().freeBallController->FreeBallIsActive);
+    TapTable({0.7f, 0, -0.1f});
+    EXPECT_FALSE(Match().freeBallController->FreeBallIsActive);
+
+    const std::string& open = PlayerStringHelper::Current()._openTable;
+    for (const auto& [type, name] : {std::pair{BallType::Spots, std::string("Spots")}, {BallType::OpenTable, open}}) {
+        Match().uiShotController->SetLowerLeftMessage(type);
+        EXPECT_EQ(TextAt("Display/imgInputBlocker/imgTypeTextBackground/txtYourType"), name);
+    }
 }
 
 TEST_F(Snooker, TheComputerDecidesAfterAFoul)

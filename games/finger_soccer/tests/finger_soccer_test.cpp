@@ -1,5 +1,7 @@
+#include "backend/client/qirel_client.h"
 #include "engine/draw/camera.h"
 #include "engine/sound/sound_group.h"
+#include "engine/storage/settings.h"
 #include "games/finger_soccer/ball_manager.h"
 #include "games/finger_soccer/global_game_manager.h"
 #include "games/finger_soccer/penalty_controller.h"
@@ -217,6 +219,22 @@ TEST_F(Playing, ATournamentIsLeftTakenUpAgainAndWon)
     Choose("Btn-03");
     Back();
     EXPECT_EQ(KeptOfGame()._coins, 300);
+}
+
+TEST_F(Playing, ADeveloperSkipsMatchesOfATournament)
+{
+    Choose("gameMode_3");
+    Hand::PressKey(Key('W'));
+    EXPECT_EQ(Tournament::Stage(), 0) << "not in the children's app";
+    SecretSettings::Set(QirelClient::RECENT_BUILD_TYPE, int(BuildType::Staging));
+    Hand::PressKey(Key('W'));
+    Hand::PressKey(Key('P'), {Key::Escape}); // the bracket goes to the log
+    EXPECT_EQ(Tournament::Stage(), 1);
+    EXPECT_EQ(Tournament::Teams(1)[0], Tournament::Teams(0)[0]);
+    Hand::PressKey(Key('L'));
+    EXPECT_EQ(Tournament::Stage(), 2);
+    EXPECT_FALSE(Tournament::HasWonLastMatch());
+    SecretSettings::Set(QirelClient::RECENT_BUILD_TYPE, int(BuildType::Production));
 }
 
 TEST_F(Playing, ALostMatchEndsTheTournament)

@@ -1,3 +1,4 @@
+#include "engine/draw/solid.h"
 #include "engine/scene/data.h"
 #include "engine/text/text.h"
 #include "games/host/testing/hosted.h"
@@ -41,6 +42,12 @@ TEST_F(RollingFramework, EarlyEventsWaitAndALoneRoutineTidiesUp)
     Run(0.5f);
     EXPECT_EQ(heard, 4);
     EXPECT_FALSE(FindObject("routine"));
+
+    const uint32_t second = events.RegisterEventHandler(
+        "out", &events, [&](const std::string&, const EventManager::Data&) { heard += 100; });
+    events.UnRegisterEventHandler("out", second);
+    events.SendEvent("out", {1});
+    EXPECT_EQ(heard, 5);
 }
 
 TEST_F(RollingFramework, OneRowOfALongListGrowsAtATime)
@@ -75,6 +82,15 @@ TEST_F(RollingFramework, OneRowOfALongListGrowsAtATime)
 
     screen.Find("Result")->Send("ShowResult", std::vector{2, 90, 0});
     EXPECT_FALSE(screen.Find("Result/More")->IsShown());
+}
+
+TEST_F(RollingFramework, AWallTakesTheGivenLook)
+{
+    Object& piece = Make("wall-piece", nullptr);
+    const Solid& solid = piece.Add<Solid>();
+    Material& look = Make("Look", nullptr).Add<Material>();
+    piece.Add<WallPiece>().SetMaterial(&look);
+    EXPECT_EQ(solid.GetMaterial(), &look);
 }
 
 TEST_F(RollingFramework, APooledWallHearsTheFingerOnlyWhileItIsInUse)
