@@ -30,7 +30,7 @@ struct Stored {
     void Add(int amount) const { Set(Get() + amount); }
 };
 inline constexpr Stored LevelHighest{"AdventureHighestlevel"}, storeGod{"storeGod"}, Scroll{"Scroll"},
-    isSetDefaultValue{"isSetDefaultValue"}, WorldReached{"WorldReached", 1},
+    isSetDefaultValue{"isSetDefaultValue"}, isOpenRateButton{"isOpenRateButton"}, WorldReached{"WorldReached", 1},
     ChoosenCharacterID{"choosenCharacterID", 1};
 
 int Bullets(); // never more than the limit

@@ -1,3 +1,4 @@
+#include "engine/device/device.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
@@ -45,6 +46,19 @@ TEST(AdventureHome, TheShopTakesThePriceAndGivesTheItemAndTheMapKnowsTheLevels)
     for (const char* button : {"Help/Back", "StartMenu/ToStory"})
         press(button);
     EXPECT_TRUE(GlobalValue::Run->levelPlaying == -1 && home.Find("Loading")->IsShown());
+
+    home.Send("OpenStartMenu");
+    *AdventureConstant::coins = 100;
+    GlobalValue::ChoosenCharacterID.Set(5);
+    for (const char* button : {"StartMenu/ToShop", "Shop/Lives/Buy", "Shop/Hero/Choose"})
+        press(button);
+    EXPECT_TRUE(*AdventureConstant::coins == 0 && GlobalValue::SaveLives() == 16);
+    EXPECT_EQ(GlobalValue::ChoosenCharacterID.Get(), 1);
+    std::string opened;
+    Device::Did.Add(home.Find<Button>("Shop/Back"), [&](std::string_view what) { opened = what; });
+    for (const char* button : {"Shop/Back", "StartMenu/ToSettings", "Settings/Rate"})
+        press(button);
+    EXPECT_TRUE(opened.starts_with("opens http") && GlobalValue::isOpenRateButton.Get() == 1);
     home.DestroyNow();
 }
 

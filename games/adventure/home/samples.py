@@ -30,9 +30,9 @@ def Level(number):
     return {"use": "Kit/Card", "name": f"Level{number}", "rect": rect, "Button": {"click": "MainMenu_Level.LoadScene"}, "MainMenu_Level": values, "Animation": BECKONS, "children": [*marks, Title("Number", [200, 110]), *stars]}
 
 
-def Offer(name, picture, x, click, **more):
+def Offer(name, picture, x, click, *below, **more):
     buy = {"use": "Games/Kit/Buy", "name": "Buy", "rect": [0, -260, 440, 180], "Button": {"click": click}}
-    return {"name": name, "rect": [x, 0, 460, 700], **more, "children": [Image("Picture", picture, [0, 160, 260, 260]), Title("Count", [0, -60, 400, 120]), buy]}
+    return {"name": name, "rect": [x, 0, 460, 700], **more, "children": [Image("Picture", picture, [0, 160, 260, 260]), Title("Count", [0, -60, 400, 120]), *below, buy]}
 
 
 def Strip(name, children, turner):
@@ -60,9 +60,9 @@ panels = [
     Panel("Map", *Strip("Levels", [Level(number) for number in range(1, 30)], "MapControllerUI"), MapControllerUI={**pages, "BlockLevel": "Levels", "dotColour": "Sun"}),
     Panel("Shop", {"use": "Games/Kit/Coins", "name": "Coins", "rect": {"left": 46, "top": 60}},
           Offer("Life", "pictures/red-heart", -750, "MainMenuShopItems.BuyLive"), Offer("Dart", "pictures/chestnut", -250, "MainMenuShopItems.BuyBullet"),
-          Offer("Lives", "pictures/two-hearts", 250, "ShopItemUI.Buy", ShopItemUI={"rewarded": 12}), Offer("Hero", OWL, 750, "MainMenu_CharacterChoose.Pick", MainMenu_CharacterChoose=hero),
+          Offer("Lives", "pictures/two-hearts", 250, "ShopItemUI.Buy", ShopItemUI={"rewarded": 12}), Offer("Hero", OWL, 750, "MainMenu_CharacterChoose.Pick", Icon("Choose", "check", [0, -260, 172, 172], "MainMenu_CharacterChoose.Pick"), MainMenu_CharacterChoose=hero),
           Icon("TooFew", "exclamation", [0, 480, 220, 220], "TooFew:Hide", hidden=True), MainMenuShopItems=shop),
-    Panel("Settings", Switch("Music", -180, True), Switch("Sound", 180, False)),
+    Panel("Settings", Switch("Music", -180, True), Switch("Sound", 180, False), Icon("Rate", "star", [0, -300, 172, 172], "GameMode.OpenStoreLink"), GameMode={}),
     {"name": "Help", "rect": {}, "Shape": {"colour": "Sky"}, "CharacterSwitch": {**pages, "BlockLevel": "Pages"}, "children": [
         *Strip("Pages", [Image(f"Page{n}", picture, [n * 4000, 120, 700, 700]) for n, picture in enumerate(("pictures/triangular-flag", "pictures/scroll", "Games/adventure/made/how_to_throw"))], "CharacterSwitch"),
         Icon("Back", "back", {"right": 46, "top": 46}, "MainMenuHelper.HideHelper")]},

@@ -3,6 +3,7 @@
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/play/menus.h"
+#include "games/host/store/game_constants.h"
 
 namespace adventure {
 
@@ -12,8 +13,22 @@ COMPONENT(ControllerInput);
 void AdventureTutorial::Did(Step step)
 {
     auto* tutorial = dynamic_cast<AdventureTutorial*>(_instance.Get());
-    if (tutorial && !tutorial->IsDone && tutorial->CurrentTutorialCount == step)
+    if (tutorial && tutorial->CurrentTutorialCount == step)
         tutorial->IncreaseCount();
+}
+
+void AdventureTutorial::End()
+{
+    if (!_instance)
+        return;
+    GameStore::Set(GameConstants::KeyOfGame(GameConstants::TUTORIAL), 1);
+    _instance->Hide();
+}
+
+void AdventureTutorial::OnStart()
+{
+    _instance = this; // it runs every time
+    IsDone = true;    // play goes on meanwhile, and so must the settings
 }
 
 void AdventureTutorial::OnIncreaseCount()

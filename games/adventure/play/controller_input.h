@@ -10,11 +10,12 @@ class AdventureTutorial final : public MiniGameTutorialManager, public IListener
 public:
     enum Step { Right, Left, Jump, Pipe };
     static void Did(Step step); // counts if it is the one that is asked for
+    static void End();          // also for a child who left a step out
 
 private:
-    void OnStart() override { _instance = this; } // it runs every time
+    void OnStart() override;
     void OnIncreaseCount() override;
-    void ISuccess() override { Hide(); }
+    void ISuccess() override { End(); }
     std::vector<Ref<Object>> _hints;
 
     DESCRIBE(AdventureTutorial, MiniGameTutorialManager, _hints)

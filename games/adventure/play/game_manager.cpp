@@ -149,6 +149,8 @@ void GameManager::AddBullet(int addbullet)
 
 void GameManager::ShowFloatingText(std::string_view text, Point position, Colour color)
 {
+    if (!FloatingText)
+        return LogError("Need place FloatingText to GameManage object");
     Copy(*FloatingText, &MenuManager::Instance->Owner()).Get<adventure::FloatingText>()->SetText(text, color, position);
 }
 

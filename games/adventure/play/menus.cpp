@@ -1,6 +1,9 @@
 #include "games/adventure/play/menus.h"
+#include "backend/client/servers.h"
+#include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/button.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/base/global_value.h"
@@ -26,6 +29,12 @@ class GameMode final : public Component {
 public:
     bool showPassLevelButton = false;
 
+    void OpenStoreLink()
+    {
+        Device::OpenAddress(Servers::Address("store"));
+        GlobalValue::isOpenRateButton.Set(1);
+    }
+
 private:
     void OnStart() override { Time::FrameRate = _setFPS; }
     void OnFrame() override
@@ -34,14 +43,15 @@ private:
             return;
         _deltaTime = Lerp(_deltaTime, Time::UnscaledFrame(), 0.1f);
         _overlay->Show();
-        _overlay->SetText(fmt::format("{:.1f} ms ({:.0f} fps)", _deltaTime * 1000, 1 / _deltaTime));
+        _overlay->SetText(fmt::format("{:.1f} ms ({:.0f} fps)  {:.0f}x{:.0f}", _deltaTime * 1000, 1 / _deltaTime,
+                                      Screen::Pixels()._x, Screen::Pixels()._y));
     }
     int _setFPS = 60;
     bool _showInfor = false;
     Ref<Text> _overlay;
     float _deltaTime = 0;
 
-    DESCRIBE(GameMode, Component, showPassLevelButton, _setFPS, _showInfor, _overlay)
+    DESCRIBE(GameMode, Component, showPassLevelButton, _setFPS, _showInfor, _overlay, OpenStoreLink)
 };
 COMPONENT(GameMode);
 

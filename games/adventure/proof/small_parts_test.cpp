@@ -59,8 +59,9 @@ TEST_F(SmallParts, ThatRunByThemselves)
          [](O it) { return it.WorldPosition()._x > PlaceOf(Hero())._x + 4 && it.WorldPosition()._z < -14; }},
         {R"("Camera": { "on": false }, "CameraAutoZoomInOutUI": {})", 1.5f,
          [](O it) { return std::abs(it.Get<Camera>()->_size - 4.5f) < 0.05f; }},
-        {R"("SetActiveObjInRange": {}, "children": [{ "name": "A", "hidden": true }, { "name": "B", "place": [21, 0] }])",
-         0.1f, [](O it) { return it.Find("A")->IsShown() && !it.Find("B")->IsShown(); },
+        {R"("SetActiveObjInRange": {}, "children": [{ "name": "A", "hidden": true,
+            "children": [{ "name": "C", "place": [21, 0] }] }, { "name": "B", "place": [21, 0] }])",
+         0.1f, [](O it) { return it.Find("A")->IsShown() && !it.Find("B")->IsOn() && !it.Find("A/C")->IsOn(); },
          [](O it) { it.Get<IListener>()->IPlay(); }},
         {R"("Button": {}, "BtnShowDartHitFX": { "dartFX": { "use": "Games/Kit/Effects/Flame" }, "targetScript": ".",
             "functionCall": "Play" }, "Animation": { "playWhenShown": false,
@@ -118,6 +119,75 @@ TEST_F(SmallParts, AFallingBodyIsHeldFallsOnAndIsPutBack)
     GameManager::Instance->GameOver();
     Run(0.5f);
     EXPECT_EQ(stone.Position()._y, high);
+}
+
+TEST_F(SmallParts, AHitEndsOnlyWhatCanBeHit)
+{
+    const Trial trial(2);
+    Object& hero = Hero().Owner();
+    Object& shot = Add(R"({ "SimpleProjectile": { "timeToLive": 99 } })", {0, 50});
+    const struct {
+        const char* _data;
+        bool _isEnded;
+        Object& _from;
+    } cases[] = {
+        {R"("SimpleProjectile": {})", true, hero},
+        {R"("PathedProjectile": {})", false, hero},
+        {R"("PathedProjectile": { "canBeKill": true })", true, hero},
+        {R"("FallingProjectileBulletBullet": {})", false, hero}, // it still hangs
+        {R"("FireBallAI": {})", false, hero},
+        {R"("FireBallAI": {})", true, shot},
+        {R"("FireBallAI": { "isKillByProjectile": false })", false, shot},
+        {R"("FireEvil": {})", true, hero},
+        {R"("SmartRotationObject": {})", false, hero},
+    };
+    for (const auto& row : cases) {
+        const Ref<Object> it = &Add("{" + std::string(row._data) + "}", {0, 30});
+        Hurt(*it, 1, &row._from);
+        EXPECT_EQ(!it || !it->IsShown(), row._isEnded) << row._data;
+    }
+}
+
+TEST_F(SmallParts, AMagnetPullsTheCoinsAround)
+{
+    const Trial trial(2);
+    Only("Nothing");
+    for (const float x : {-3.0f, 3.0f, 9.0f})
+        Add(R"({ "use": "./made/Coin", "name": "Coin" })", {x, 2});
+    Add(R"({ "use": "./made/Magnet" })");
+    Run(3);
+    EXPECT_EQ(*AdventureConstant::coins, 2);
+}
+
+TEST_F(SmallParts, AnAreaMayTakeALifeOrClearEnemiesAway)
+{
+    const Trial trial(2);
+    const Object& beetle = Add(R"({ "BoxCollider": { "trigger": true }, "Body": { "kind": "Moved" }, "EnemyAI": {},
+        "Controller2D": {} })",
+                               {20, 20});
+    Add(R"({ "BoxCollider": { "trigger": true }, "KillPlayerOnTouch": { "killEnemies": true } })", {20, 20});
+    Run(0.1f);
+    EXPECT_FALSE(beetle.IsShown());
+    for (const bool isProtected : {true, false}) {
+        Hero().GodMode = isProtected;
+        const Ref<Object> area = &Add(R"({ "BoxCollider": { "trigger": true }, "KillPlayerOnTouch": {} })");
+        Run(0.1f);
+        EXPECT_EQ(GameManager::Instance->Respawns(), isProtected ? 0 : 1);
+        area->Destroy();
+    }
+}
+
+TEST_F(SmallParts, ALedgeLetsHimUpAndDownThrough)
+{
+    const Trial trial(2);
+    Only("Nothing");
+    const float ledge = PlaceOf(Hero())._y + 2;
+    Add(R"({ "layer": "Platform", "tag": "Through", "BoxCollider": { "size": [9, 0.4], "at": [0, -0.2] } })", {0, 2});
+    Thumbs thumbs;
+    thumbs.Play("jjjj....");
+    EXPECT_NEAR(PlaceOf(Hero())._y, ledge, 0.05f);
+    thumbs.Play("d...");
+    EXPECT_LT(PlaceOf(Hero())._y, ledge - 1);
 }
 
 TEST_F(SmallParts, ABrickBreaksIntoPiecesThatFadeAway)
@@ -202,7 +272,7 @@ TEST_F(SmallParts, TheOverlayTellsTheFrameTime)
     const Trial trial(2);
     const Object& mode = Add(R"({ "GameMode": { "showInfor": true, "overlay": "." }, "Text": {} })");
     Run(2);
-    EXPECT_EQ(mode.Get<Text>()->Written(), "15.6 ms (64 fps)");
+    EXPECT_TRUE(mode.Get<Text>()->Written().starts_with("15.6 ms (64 fps)  "));
 }
 
 }

@@ -58,17 +58,33 @@ TEST_F(Variants, AKnockFromBelowBeatsWhoWalksOnTheBlock)
     EXPECT_TRUE(guard.isDead);
 }
 
-TEST_F(Variants, TheStopEventHoldsGuardsAndFlyers)
+TEST_F(Variants, TheStopEventHoldsGuardsFlyersAndPlatforms)
 {
     const Trial trial(4);
-    for (const char* kind : {"EnemyGrounded", "SimpleFlyingEnemy"}) {
-        const Object& animal = Animal(kind, "");
+    const std::pair<const char*, const char*> kinds[] = {
+        {"EnemyGrounded", ""},
+        {"SimpleFlyingEnemy", ""},
+        {"PlatformController", R"("route": { "waitTime": 0, "localWaypoints": [[0, 0], [9, 0]] })"}};
+    for (const auto& [kind, values] : kinds) {
+        const Object& animal = Animal(kind, values);
         Run(0.1f);
         Broadcast(&IListener::IOnStopMovingOn);
         EXPECT_FALSE(MovesWithin(0.5f, animal)) << kind;
         Broadcast(&IListener::IOnStopMovingOff);
         EXPECT_TRUE(MovesWithin(0.1f, animal)) << kind;
     }
+}
+
+TEST_F(Variants, WhenTheGameIsLostAnEnemyStandsOrGoesOnToEat)
+{
+    const Trial trial(4);
+    const AdventureEnemy& resting = General("");
+    const AdventureEnemy& hungry = General(R"("playerDieBehavior": "EATING")");
+    Run(0.1f);
+    GlobalValue::SetSaveLives(0);
+    GameManager::Instance->GameOver();
+    EXPECT_TRUE(!resting.isPlaying && resting.enemyState == ENEMYSTATE::IDLE);
+    EXPECT_EQ(hungry.enemyState, ENEMYSTATE::WALK);
 }
 
 TEST_F(Variants, AKnockBackStunsLongerAndAShockingShotShocks)
@@ -253,6 +269,9 @@ TEST_F(Variants, ATrailHasItsMaterialsInBandsAndShrinksAtRest)
     ASSERT_EQ(trail.Ghosts().size(), 4);
     for (size_t i = 0; i < 4; ++i)
         EXPECT_EQ(trail.Ghosts()[i]->GetMaterial(), mover.Find<Material>(i < 2 ? "Old" : "New"));
+    trail.ClearTrail();
+    Run(0.1f);
+    EXPECT_EQ(trail.Ghosts().size(), 2);
     mover.Get<Body>()->SetVelocity({});
     Run(0.1f);
     EXPECT_TRUE(trail.Ghosts().empty());

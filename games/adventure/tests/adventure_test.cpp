@@ -3,6 +3,7 @@
 #include "games/adventure/bosses/boss_manager.h"
 #include "games/adventure/fighting/enemy_support.h"
 #include "games/adventure/proof/thumbs.h"
+#include "games/host/screens/settings_popup.h"
 #include "games/host/testing/hosted.h"
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -50,6 +51,17 @@ TEST_F(AdventureTest, TheFirstLayoutIsWonAndItsCoinsGoOnToTheSecond)
 
     Begin(1);
     EXPECT_EQ(Playing(), 2);
+    LeaveByFinger();
+}
+
+TEST_F(AdventureTest, TheSettingsOpenAndCloseDuringTheFirstSteps)
+{
+    Begin(1);
+    Thumbs().Play("rrrr");
+    Touch("Header/Settings");
+    Run(1);
+    ASSERT_TRUE(UIManager::IsShowingUI<SettingsPopup>());
+    Look("settings");
     LeaveByFinger();
 }
 

@@ -93,7 +93,8 @@ void EnemySpawnItem::SpawnItem()
     for (int i = 0; _useSpawn && i < _spawnNumber; ++i) {
         const Ref<Object> item = Random::Chance(_chanceSpawn) ? AnyOf(_randomChanceItem) : nullptr;
         const ItemType* pickup = item ? item->Get<ItemType>() : nullptr;
-        Drop(pickup && pickup->IsOfNoUse() && _randomChanceItem.size() > 2 ? _randomChanceItem[2] : item);
+        const Ref<Object> instead = _randomChanceItem.size() > 2 ? _randomChanceItem[2] : nullptr;
+        Drop(pickup && pickup->IsOfNoUse() ? instead : item);
     }
     if (_useForceSpawnItem) {
         Spawn(_forceSpawnObj, PlaceOf(*this) + _localOffset);

@@ -17,14 +17,16 @@ class PipeController final : public Component {
     {
         ControllerInput::inputEvent.Add(this, [this](Point direction) {
             const Point away = PlaceOf(Hero()) - PlaceOf(*this);
-            if (_use && IsShown() && direction._y == -1 && std::abs(away._x) < _reach && away._y > -0.1f && away._y < 2)
+            const bool canClimbIn = away._y > -0.1f - _height && away._y < 2;
+            if (_use && IsShown() && direction._y == -1 && std::abs(away._x) < _reach && canClimbIn)
                 Start(Carry());
         });
     }
 
     Routine Carry()
     {
-        Hero().Owner().SetWorldPosition(Point{PlaceOf(*this)._x, PlaceOf(Hero())._y});
+        AdventureTutorial::End();
+        Hero().Owner().SetWorldPosition(Point{PlaceOf(*this)._x, std::max(PlaceOf(*this)._y, PlaceOf(Hero())._y)});
         PlaySound(_soundIn);
         ControllerInput::Instance->ShowController(false);
         GameManager::Instance->SetGameState(GameManager::GameState::Waiting);
@@ -40,10 +42,11 @@ class PipeController final : public Component {
 
     bool _use = true;
     float _reach = 0.4f; // from its middle
+    float _height = 0;   // of its rim over the ground from which he may still climb in
     Ref<Object> _nextPoint;
     Clip _soundIn, _soundOut;
 
-    DESCRIBE(PipeController, Component, _use, _reach, _nextPoint, _soundIn, _soundOut)
+    DESCRIBE(PipeController, Component, _use, _reach, _height, _nextPoint, _soundIn, _soundOut)
 };
 COMPONENT(PipeController);
 
@@ -208,17 +211,23 @@ class PressureSwitchEvent final : public Component, public IStandOnEvent {
 };
 COMPONENT(PressureSwitchEvent);
 
-/// Of its children, only those near the hero show.
+/// Of all that lies below it, only what is near the hero shows.
 class SetActiveObjInRange final : public Component, public IListener {
     void IGameOver() override { StopAll(); }
     void IPlay() override
     {
         Every(_checkingRate, 0, [this] {
-            for (size_t i = 0; GameManager::IsPlaying() && i < Owner().ChildCount(); ++i) {
-                Object& child = Owner().Child(i);
-                child.SetShown(Distance(child.WorldPosition().Flat(), PlaceOf(Hero())) < _distanceActiveContainer);
-            }
+            if (GameManager::IsPlaying())
+                ShowThoseInRange(Owner());
         });
+    }
+    void ShowThoseInRange(Object& parent) const
+    {
+        for (size_t i = 0; i < parent.ChildCount(); ++i) {
+            Object& child = parent.Child(i);
+            child.SetShown(Distance(child.WorldPosition().Flat(), PlaceOf(Hero())) < _distanceActiveContainer);
+            ShowThoseInRange(child);
+        }
     }
     float _distanceActiveContainer = 20, _checkingRate = 0.3f;
 
