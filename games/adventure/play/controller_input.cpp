@@ -37,11 +37,19 @@ void AdventureTutorial::OnIncreaseCount()
         _hints[size_t(i)]->SetShown(i == CurrentTutorialCount);
 }
 
+/// Around the well. Here a child learns to go down, also one who has left a step out.
 class AdventurePipeTutorial final : public Component, public HearsTrigger {
     void HearTriggerStay(const Contact& contact) override
     {
-        if (IsHero(contact._object))
-            AdventureTutorial::Did(AdventureTutorial::Pipe);
+        using enum AdventureTutorial::Step;
+        for (const AdventureTutorial::Step step : {Right, Left, Jump, Pipe})
+            if (IsHero(contact._object))
+                AdventureTutorial::Did(step);
+    }
+    void HearTriggerLeave(const Contact& contact) override
+    {
+        if (IsHero(contact._object) && PlaceOf(Hero())._x > PlaceOf(*this)._x)
+            AdventureTutorial::End(); // he has found another way
     }
 
     DESCRIBE(AdventurePipeTutorial, Component)

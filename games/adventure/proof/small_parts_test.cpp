@@ -148,6 +148,20 @@ TEST_F(SmallParts, AHitEndsOnlyWhatCanBeHit)
     }
 }
 
+TEST_F(SmallParts, AChildWhoOnlyRanRightIsToldToGoDownTheWell)
+{
+    const Trial trial(1);
+    const Object& well = Thing("Well");
+    PutHeroAt(&well, {-1.4f, -1});
+    Thumbs thumbs;
+    thumbs.Play("rr.");
+    const Ref<Object> hint = FindObject("Hints/Inside");
+    ASSERT_TRUE(hint && hint->IsShown());
+    thumbs.Play("d.............");
+    EXPECT_GT(PlaceOf(Hero())._x, well.WorldPosition()._x + 4);
+    EXPECT_FALSE(hint->IsShown());
+}
+
 TEST_F(SmallParts, AMagnetPullsTheCoinsAround)
 {
     const Trial trial(2);

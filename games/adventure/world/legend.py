@@ -200,7 +200,7 @@ def Well(cell, to, teaches=False):
     values = {"nextPoint": "Exit", "reach": 1.5, "height": 1, "soundIn": "Games/Kit/made/fall", "soundOut": "sounds/pop"}
     arrow = {**Arrow(180, y=1.7, size=0.9), **Loop(Track(".", "Y", (0, 1.9), (0.5, 1.5), (1, 1.9)))}
     parts = [Look(well, 1.8, 1, y=-0.5, order=14), arrow, {"name": "Exit", "place": [to[0], to[1] - 1]}, Look(portal, 1.4, x=to[0], y=to[1] - 0.4, order=-2, name="Mouth")]
-    lesson = [{"name": "Lesson", **Area(1.8, 1, y=0.6), "AdventurePipeTutorial": {}}] if teaches else []
+    lesson = [{"name": "Lesson", **Area(4.4, 14, y=6), "AdventurePipeTutorial": {}}] if teaches else []
     below = [Look(cell.land.earth, 1.6, 1, y=-1.9, order=14, name="Cover", repeat=[0.8, 0.5]), Look(cell.land.top, 1.6, 0.8, y=-1.3, order=15, name="Turf", repeat=[1.6, 1])]
     return {"place": [0, 1], **Solid(1.7, 1, y=-0.5), "PipeController": values, "children": parts + lesson + below}
 
