@@ -10,7 +10,7 @@ void TextToArabic::OnStart()
     if (!text)
         return;
     if (text->GetFont().ToText().empty())
-        text->SetFont({{"fonts/title"}});
+        text->SetFont({{"fonts/title.ttf"}});
     const std::string written(text->Written());
     text->SetShaped(ArabicDisplay::RtlFix(written, text->GetFont()), written);
 }
