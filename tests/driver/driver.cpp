@@ -27,6 +27,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fmt/format.h>
+#include <fstream>
 #include <stdexcept>
 #include <utility>
 
@@ -64,6 +65,7 @@ const Driver::Command Driver::Table[] = {
     {"times", &Driver::TakeTimes, "times begin                  takes frame times from here on; times: prints them"},
     {"opening", &Driver::TimeOpening,
      "opening MCQ_1                opens it twice: what takes how long from the second tap to its first page"},
+    {"memory", &Driver::PrintMemory, "memory                       what the app takes now"},
     {"child", &Driver::SignIn, "child MARYAM000001           signs in, up to the home or a new child's assessment"},
     {"play", &Driver::Play, "play CWG_1                   opens any content; signs a sample child in if none is"},
     {"tree", &Driver::PrintTree, "tree                         what is on screen"},
@@ -389,6 +391,18 @@ void Driver::TimeOpening(const Words& words)
     const std::chrono::duration<double, std::milli> taken = Clock::now() - tapped;
     fmt::print("{}: {:.0f} ms of work, {:.0f} ms in all, without the waits that the app's clock gives\n", words[0],
                FrameTimes::Worked() - worked, taken.count());
+}
+
+void Driver::PrintMemory(const Words&)
+{
+    std::ifstream status("/proc/self/status");
+    double all = 0, own = 0;
+    for (std::string line; std::getline(status, line);) {
+        std::sscanf(line.c_str(), "VmRSS: %lf", &all);
+        std::sscanf(line.c_str(), "RssAnon: %lf", &own);
+    }
+    fmt::print("{:.0f} MB, of which {:.0f} are the program and its libraries\n", all / 1024, (all - own) / 1024);
+    std::fflush(stdout);
 }
 
 // ---- going somewhere ----

@@ -51,6 +51,7 @@ private:
     void SaveSheet(const Words& words);
     void TakeTimes(const Words& words);
     void TimeOpening(const Words& words);
+    void PrintMemory(const Words& words);
     void SignIn(const Words& words);
     void Play(const Words& words);
     void PrintTree(const Words& words);
