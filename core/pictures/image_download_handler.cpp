@@ -57,11 +57,12 @@ bool ImageDownloadHandler::IsOnDisk(std::string_view address)
 bool ImageDownloadHandler::GetTextureFromDisk(const ImageDownloadRequest& request)
 {
     const std::string path = CacheFile(request._url);
-    if (!IsOnDisk(request._url))
+    if (path == Folder)
         return false;
     const Texture texture = KeptPicture(Files::SystemPath(path));
     if (!texture) {
-        Files::Delete(path); // it would stay empty for ever
+        if (Files::Exists(path))
+            Files::Delete(path); // it would stay empty for ever
         return false;
     }
     if (request._textureListener)

@@ -1,7 +1,9 @@
 #pragma once
 #include "font.h"
+#include <cstdlib>
 #include <deque>
 #include <ft2build.h>
+#include <memory>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
 
@@ -29,7 +31,11 @@ struct MarkTable {
         uint8_t _sameAs = 0; // column of the plain mark that this code shows
         uint8_t _letter = 0; // row; 0: no mark has a place of its own on it
     };
-    std::vector<Code> _codes{0x10000};
+    struct Free {
+        void operator()(Code* codes) const { std::free(codes); }
+    };
+    // Most codes are never asked for: those pages take no memory.
+    std::unique_ptr<Code[], Free> _codes{static_cast<Code*>(std::calloc(0x10000, sizeof(Code)))};
     uint32_t _marks = 0, _letters = 0;
     struct Shift {
         Point _by;

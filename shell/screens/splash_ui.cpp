@@ -3,8 +3,10 @@
 #include "backend/services/environment_service.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
+#include "core/arabic/font_offset_provider.h"
 #include "engine/motion/animator.h"
 #include "engine/storage/json.h"
+#include "engine/text/font.h"
 #include "engine/text/text.h"
 #include "engine/ui/slider.h"
 #include "shell/settings/app_version.h"
@@ -20,6 +22,18 @@ void SplashUI::OnStart()
     metadata._onDownloadableCountUpdate.Add(this, [this](int count) { SetDownloadableCount(count); });
     metadata._onDownloadedCountUpdate.Add(this, [this](int count) { UpdateDownloadsCount(count); });
     Start(ShowProgress());
+    Start(ReadFonts());
+}
+
+/// Now, and not when the first popup shows in the middle of a game.
+Routine SplashUI::ReadFonts()
+{
+    for (const std::string name : {"lesson", "title"}) {
+        co_await Seconds(0);
+        Typeface::Of({{std::string_view("fonts/" + name + ".ttf")}});
+        co_await Seconds(0);
+        FontOffsetProvider::Of(name);
+    }
 }
 
 Routine SplashUI::ShowProgress()

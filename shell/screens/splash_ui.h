@@ -18,6 +18,7 @@ public:
 private:
     void OnStart() override;
     Routine ShowProgress();
+    Routine ReadFonts();
 
     Ref<Text> _versionNumber;
     Ref<Text> _downloadPercentage;

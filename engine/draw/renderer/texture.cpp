@@ -169,6 +169,8 @@ Texture KeptPicture(const std::string& path)
 {
     std::error_code missing;
     const auto written = std::filesystem::last_write_time(path, missing).time_since_epoch().count();
+    if (missing)
+        return {};
     PackedPicture& known = PackedPictures()[Name(path).Text()];
     const std::string version = fmt::format("{} {}", path, written);
     if (known._texture && known._path == version)
