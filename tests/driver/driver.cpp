@@ -64,7 +64,7 @@ const Driver::Command Driver::Table[] = {
     {"sheet", &Driver::SaveSheet, "sheet out/round.png          all snaps since the last sheet, side by side"},
     {"times", &Driver::TakeTimes, "times begin                  takes frame times from here on; times: prints them"},
     {"opening", &Driver::TimeOpening,
-     "opening MCQ_1                opens it twice: what takes how long from the second tap to its first page"},
+     "opening MCQ_1                how long it takes from the tap on its card to the first page, files cached"},
     {"memory", &Driver::PrintMemory, "memory                       what the app takes now"},
     {"child", &Driver::SignIn, "child MARYAM000001           signs in, up to the home or a new child's assessment"},
     {"play", &Driver::Play, "play CWG_1                   opens any content; signs a sample child in if none is"},
@@ -379,18 +379,24 @@ void Driver::TakeTimes(const Words& words)
 void Driver::TimeOpening(const Words& words)
 {
     using Clock = std::chrono::steady_clock;
-    Play(words); // fetches what it needs
-    SteppedClock::Wait(1);
-    double worked = 0;
-    Clock::time_point tapped;
-    _times.emplace(); // so that what is seen is drawn, up to the card
-    SamplePlay::Open(words[0], [&] {
-        worked = FrameTimes::Worked();
-        tapped = Clock::now();
-    });
-    const std::chrono::duration<double, std::milli> taken = Clock::now() - tapped;
-    fmt::print("{}: {:.0f} ms of work, {:.0f} ms in all, without the waits that the app's clock gives\n", words[0],
-               FrameTimes::Worked() - worked, taken.count());
+    constexpr int Times = 5; // the quickest counts: other programs disturb the others
+    Play(words);             // fetches what it needs
+    double work = INFINITY, all = INFINITY;
+    for (int i = 0; i < Times; ++i) {
+        SteppedClock::Wait(1);
+        _times.emplace(); // so that what is seen is drawn, up to the card
+        double worked = 0;
+        Clock::time_point tapped;
+        SamplePlay::Open(words[0], [&] {
+            worked = FrameTimes::Worked();
+            tapped = Clock::now();
+        });
+        work = std::min(work, FrameTimes::Worked() - worked);
+        all = std::min(all, std::chrono::duration<double, std::milli>(Clock::now() - tapped).count());
+    }
+    fmt::print("{}: {:.0f} ms of work, {:.0f} ms with what it waits for; the clock's own waits left out\n", words[0],
+               work, all);
+    std::fflush(stdout);
 }
 
 void Driver::PrintMemory(const Words&)
