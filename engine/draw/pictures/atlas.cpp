@@ -58,6 +58,16 @@ void Shelves::GiveBack(int x, int y, int width)
         JoinEmpty(shelf - _shelves.begin());
 }
 
+void Shelves::Widen(int size)
+{
+    for (Shelf& shelf : _shelves)
+        if (!shelf._gaps.empty() && shelf._gaps.back()._x + shelf._gaps.back()._width == _size)
+            shelf._gaps.back()._width += size - _size;
+        else
+            shelf._gaps.push_back({_size, size - _size});
+    _size = size;
+}
+
 void Shelves::JoinEmpty(size_t i)
 {
     if (i + 1 < _shelves.size() && _shelves[i + 1].IsEmpty(_size)) {
@@ -88,9 +98,14 @@ Spot Atlas::Put(int width, int height, const std::vector<uint8_t>& cell)
     size_t layer = 0;
     while (layer < _layers.size() && !_layers[layer].Take(cellWidth, cellHeight, x, y))
         ++layer;
+    if (layer == _layers.size() && _side < Size) {
+        Resize(1, Size);
+        _layers[0].Widen(Size);
+        layer = _layers[0].Take(cellWidth, cellHeight, x, y) ? 0 : 1;
+    }
     if (layer == _layers.size()) {
         if (int(layer) == _made)
-            Grow();
+            Resize(_made < 4 ? _made + 1 : _made + 2, Size);
         _layers.emplace_back(Size).Take(cellWidth, cellHeight, x, y);
     }
     const Spot spot{uint16_t(x + Rim), uint16_t(y + Rim), uint16_t(x + Rim + width), uint16_t(y + Rim + height),
@@ -152,14 +167,23 @@ void Atlas::Upload(const Spot& spot, const uint8_t* cell)
     }
 }
 
-void Atlas::Grow()
+void Atlas::Shrink()
+{
+    while (_layers.size() > 1 && _layers.back().IsEmpty())
+        _layers.pop_back();
+    if (int(_layers.size()) < _made)
+        Resize(_layers.size(), _side);
+}
+
+void Atlas::Resize(int layers, int side)
 {
     const uint32_t old = _texture;
-    const int copied = _made;
-    _made = _made < 4 ? _made + 1 : _made + 2;
+    const int copied = std::min(_made, layers), copiedSide = _side;
+    _made = layers;
+    _side = side;
     glGenTextures(1, &_texture);
     glBindTexture(GL_TEXTURE_2D_ARRAY, _texture);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Levels, GL_RGBA8, Size, Size, _made);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Levels, GL_RGBA8, _side, _side, _made);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST); // sharper than trilinear
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -174,7 +198,8 @@ void Atlas::Grow()
     for (int layer = 0; layer < copied; ++layer)
         for (int level = 0; level < Levels; ++level) {
             glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, layer);
-            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, Size >> level, Size >> level);
+            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, copiedSide >> level,
+                                copiedSide >> level);
         }
     glBindFramebuffer(GL_READ_FRAMEBUFFER, target);
     glDeleteFramebuffers(1, &frame);
@@ -183,7 +208,8 @@ void Atlas::Grow()
 
 void Atlas::Begin()
 {
-    Grow();
+    Resize(1, Size / 2);
+    _layers.emplace_back(_side);
     const std::vector<uint8_t> white(8 * 8 * 4, 255);
     _white = Put(8, 8, Cell(8, 8, white.data()));
     _white._left = _white._right = _white._left + 4; // its middle, whatever the level

@@ -11,6 +11,7 @@ public:
     bool Take(int width, int height, int& x, int& y);
     void GiveBack(int x, int y, int width);
     bool IsEmpty() const { return _shelves.empty(); }
+    void Widen(int size); // everything stays where it is
 
 private:
     struct Gap {
@@ -49,15 +50,18 @@ public:
     uint32_t Texture(); // the GL name; changes when it grows
     Spot White();
     int LayerCount() const { return _layers.size(); }
+    void Shrink(); // gives back layers at the end that have become empty
+    float Side() const { return _side; }
     void Forget(); // the GL context is gone
 
 private:
     void Begin(); // with a white spot for plain shapes
-    void Grow();
+    void Resize(int layers, int side);
     void Upload(const Spot& spot, const uint8_t* cell);
     std::vector<Shelves> _layers;
     uint32_t _texture = 0;
     int _made = 0; // layers of the texture
+    int _side = 0; // theirs: at first a small one, which is enough to sign in
     Spot _white;
 };
 

@@ -136,8 +136,19 @@ void Card::DrawToScreen()
     _stencil = 0;
 }
 
+void Card::FreeUnused()
+{
+    if (std::exchange(_hasSmoothed, false))
+        return;
+    for (Surface* surface : {&_smooth, &_resolved}) {
+        surface->Free();
+        *surface = {};
+    }
+}
+
 void Card::BeginSmooth(Point size)
 {
+    _hasSmoothed = true;
     _smooth._samples = 4;
     _smooth.Make(int(size._x), int(size._y), true);
     _stencil = 0;
@@ -256,7 +267,7 @@ void Card::DrawRun(const Program& program, const FlatList::Run& run)
 {
     const uint32_t texture = run._texture ? run._texture : TexturesOnCard::_atlas.Texture();
     glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
-    float width = Atlas::Size, height = Atlas::Size;
+    float width = TexturesOnCard::_atlas.Side(), height = width;
     if (run._texture) {
         const Point size = TexturesOnCard::SizeOf(texture);
         width = size._x;

@@ -21,6 +21,7 @@ public:
     /// Solids get smooth edges: what is drawn between these two has four samples for each pixel.
     void BeginSmooth(Point size);
     void EndSmooth();
+    void FreeUnused(); // what only solids need, if none has been drawn since the last call
     std::vector<uint8_t> Read(TextureBody& picture); // one that was drawn to
     void DrawSky(const Sky& sky, const View& view);
     /// Flat things hide behind solids, and are seen through translucent ones. There may be no sky.
@@ -56,7 +57,8 @@ private:
     };
     Surface _picture, _screen; // the latter stays empty while there is a real one
     Surface _smooth, _resolved;
-    uint32_t _target = 0; // the frame that is drawn to
+    bool _hasSmoothed = false; // since the last FreeUnused()
+    uint32_t _target = 0;      // the frame that is drawn to
     int _stencil = 0;
 };
 

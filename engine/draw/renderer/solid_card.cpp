@@ -139,7 +139,8 @@ static void SendMesh(MeshBody& mesh)
 
 void SolidCard::DrawRun(uint32_t program, const SolidList::Run& run)
 {
-    const Point size = run._texture ? TexturesOnCard::SizeOf(run._texture) : Point{Atlas::Size, Atlas::Size};
+    const float side = TexturesOnCard::_atlas.Side();
+    const Point size = run._texture ? TexturesOnCard::SizeOf(run._texture) : Point{side, side};
     glBindTexture(GL_TEXTURE_2D_ARRAY, run._texture ? run._texture : TexturesOnCard::_atlas.Texture());
     glUniform2f(glGetUniformLocation(program, "texel"), 1 / size._x, 1 / size._y);
     glUniform1f(glGetUniformLocation(program, "cut"), run._isCut ? 0.5f : 0);

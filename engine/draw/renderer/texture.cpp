@@ -49,14 +49,14 @@ std::string ReadFile(const std::string& path)
     return bytes.str();
 }
 
-bool hasFreedLarge = false;
+bool hasFreedMuch = false;
 /// The C library would keep what each worker has decoded into, for that worker alone.
 void ReturnFreeMemory()
 {
     static double last = 0;
-    if (!hasFreedLarge || Time::UnscaledNow() < last + 1)
+    if (!hasFreedMuch || Time::UnscaledNow() < last + 1)
         return;
-    hasFreedLarge = false;
+    hasFreedMuch = false;
     last = Time::UnscaledNow();
 #ifdef __GLIBC__
     Workers::Run([] { malloc_trim(0); }, nullptr, [] {}); // takes some milliseconds
@@ -87,7 +87,7 @@ Texture::~Texture()
         else
             TexturesOnCard::_atlas.GiveBack(_body->_spot);
     }
-    hasFreedLarge |= _body->IsLarge();
+    hasFreedMuch |= _body->IsLarge();
     delete _body;
 }
 
@@ -228,13 +228,17 @@ Texture Texture::FromCoverage(int width, int height, const uint8_t* alpha)
 
 void Texture::DropUnused()
 {
-    // Another look at the same popup should find its pictures: the small ones go only when the atlas gets full.
-    const bool isCrowded = TexturesOnCard::_atlas.LayerCount() >= 3;
+    // Another look at the same popup should find its pictures: the small ones go only when they fill a whole layer.
+    const bool isCrowded = TexturesOnCard::_atlas.LayerCount() >= 2;
     std::erase_if(PackedPictures(), [isCrowded](const auto& entry) {
         const Texture& texture = entry.second._texture;
         return texture && texture._body->_uses == 1 &&
                (isCrowded || texture._body->_own || !texture._body->_forCard.empty());
     });
+    hasFreedMuch = true; // a screen ends, with its sounds and objects
+    TexturesOnCard::_atlas.Shrink();
+    if (Card::IsThere())
+        Card::Now().FreeUnused();
 }
 
 // ---- pixels ----
