@@ -30,7 +30,7 @@ void Drop(size_t bytesLeft)
 /// Packed clips stay decoded, so that a tap sounds at once; the longest unused go when there are too many.
 void DropWhenFull()
 {
-    constexpr size_t MostBytes = 64 << 20;
+    constexpr size_t MostBytes = 16 << 20;
     if (ClipSource::_packedBytes > MostBytes)
         Drop(MostBytes / 2);
 }

@@ -63,7 +63,17 @@ struct Filter final : btOverlapFilterCallback {
 };
 }
 
-DeepSpace::DeepSpace() : _dispatcher(&_configuration), _world(&_dispatcher, &_broadphase, &_solver, &_configuration)
+/// Its pools would take 4 MB, also where nothing ever falls. What finds no room in them comes from the heap.
+static btDefaultCollisionConstructionInfo SmallPools()
+{
+    btDefaultCollisionConstructionInfo wanted;
+    wanted.m_defaultMaxPersistentManifoldPoolSize = wanted.m_defaultMaxCollisionAlgorithmPoolSize = 256;
+    return wanted;
+}
+
+DeepSpace::DeepSpace()
+    : _configuration(SmallPools()), _dispatcher(&_configuration),
+      _world(&_dispatcher, &_broadphase, &_solver, &_configuration)
 {
     static Filter filter;
     _world.setForceUpdateAllAabbs(false);
