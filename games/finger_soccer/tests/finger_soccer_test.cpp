@@ -1,7 +1,8 @@
 #include "backend/client/qirel_client.h"
+#include "backend/services/environment_service.h"
+#include "backend/services/service_factory.h"
 #include "engine/draw/camera.h"
 #include "engine/sound/sound_group.h"
-#include "engine/storage/settings.h"
 #include "games/finger_soccer/ball_manager.h"
 #include "games/finger_soccer/global_game_manager.h"
 #include "games/finger_soccer/penalty_controller.h"
@@ -226,7 +227,10 @@ TEST_F(Playing, ADeveloperSkipsMatchesOfATournament)
     Choose("gameMode_3");
     Hand::PressKey(Key('W'));
     EXPECT_EQ(Tournament::Stage(), 0) << "not in the children's app";
-    SecretSettings::Set(QirelClient::RECENT_BUILD_TYPE, int(BuildType::Staging));
+    QirelClient& client = *ServiceFactory::instance().EnvironmentService()._client;
+    client.SetBuildType(BuildType::Staging); // forgets what is stored
+    Choose("BtnExit");
+    Choose("gameMode_3");
     Hand::PressKey(Key('W'));
     Hand::PressKey(Key('P'), {Key::Escape}); // the bracket goes to the log
     EXPECT_EQ(Tournament::Stage(), 1);
@@ -234,7 +238,7 @@ TEST_F(Playing, ADeveloperSkipsMatchesOfATournament)
     Hand::PressKey(Key('L'));
     EXPECT_EQ(Tournament::Stage(), 2);
     EXPECT_FALSE(Tournament::HasWonLastMatch());
-    SecretSettings::Set(QirelClient::RECENT_BUILD_TYPE, int(BuildType::Production));
+    client.SetBuildType(BuildType::Production);
 }
 
 TEST_F(Playing, ALostMatchEndsTheTournament)
