@@ -2,6 +2,7 @@
 #include "activities/page/common/shell/page_sounds.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "core/audio/audio_manager.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/graphic.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/button.h"
@@ -31,6 +32,17 @@ static void TurnBack(Object& card)
 {
     card.Get<Animator>()->SetTrigger("flipback");
     card.Child(0).Hide();
+}
+
+void MemoryCardMgr::OnStart()
+{
+    std::vector<Point3> places;
+    for (const Ref<Object>& card : Cards)
+        places.push_back(card->Position());
+    Shuffle(places);
+    for (size_t i = 0; i < Cards.size(); ++i)
+        Cards[i]->SetPosition(places[i]);
+    Start(FlipAllBack());
 }
 
 void MemoryCardMgr::LetCardsBeTapped(bool may) const

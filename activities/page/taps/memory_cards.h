@@ -23,13 +23,14 @@ private:
     DESCRIBE(MemoryGameTemplate, PagedActivity, Pages, DoneSFX, _stars)
 };
 
-/// A page. Cards of one name are a pair; a card's first child is its face. All faces show for a while at first.
+/// A page. Cards of one name are a pair; a card's first child is its face. Each time they lie in other places, and all
+/// faces show for a while at first.
 class MemoryCardMgr final : public Component {
 public:
     void SelectCard(Ref<Object> card);
 
 private:
-    void OnStart() override { Start(FlipAllBack()); }
+    void OnStart() override;
     Routine FlipAllBack();
     Routine getBackToBlack(Ref<Object> first, Ref<Object> second);
     Routine ReActivateRemainedCards();
