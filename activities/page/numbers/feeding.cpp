@@ -41,6 +41,8 @@ void CountingPage::Fill(const DragNumberTemplate::PageData& data)
     _data = data;
     for (size_t i = 0; i < images.size(); ++i)
         images[i]->SetPicture(data.images[i]);
+    if (data.RandomAnswers)
+        SwapPictures();
     ShowStage();
 }
 

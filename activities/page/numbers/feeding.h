@@ -31,7 +31,8 @@ public:
         std::vector<Picture> images; // to drag
         std::vector<Picture> TopRightCountFrames, HandCount, RightHandItems;
         std::vector<Clip> GuideClips; // after that kind: they ask for the next
-        DESCRIBE_RECORD(PageData, images, TopRightCountFrames, HandCount, RightHandItems, GuideClips)
+        bool RandomAnswers = false;   // the kinds change places
+        DESCRIBE_RECORD(PageData, images, TopRightCountFrames, HandCount, RightHandItems, GuideClips, RandomAnswers)
     };
     void PlayWrongSFX() override;
     void PlayCelebration() const;

@@ -251,7 +251,7 @@ def Feeding():
         "TopRightCountFrames": [Frame(n + 1, word) for n, word in enumerate(foods)],
         "HandCount": [Hand(n) for n in (1, 2, 3)],
     }
-    data |= {"GuideClips": [scene.Says("feeding_two"), scene.Says("feeding_three")]}
+    data |= {"GuideClips": [scene.Says("feeding_two"), scene.Says("feeding_three")], "RandomAnswers": True}
     manager = {
         "numbers.DragNumberTemplate": Paged(
             guide=True, Page=page, PagesData=[data], CelebrationSfx=scene.Says("feeding_thanks")

@@ -5,9 +5,13 @@ COMPONENT(PageTemplateManager);
 
 void PageTemplateManager::OnEnable()
 {
-    imagesPos = PlacesOf(images);
-    if (!RandomAnswers)
-        return;
+    if (RandomAnswers)
+        SwapPictures();
+}
+
+void PageTemplateManager::SwapPictures()
+{
+    std::vector<Point3> imagesPos = PlacesOf(images);
     SwapWithAny(imagesPos);
     PutOnPlaces(images, imagesPos);
 }

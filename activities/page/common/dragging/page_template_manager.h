@@ -10,9 +10,8 @@ public:
 
 protected:
     void OnEnable() override;
+    void SwapPictures();
 
 private:
-    std::vector<Point3> imagesPos;
-
     DESCRIBE(PageTemplateManager, ActivityPage, images, RandomAnswers)
 };
