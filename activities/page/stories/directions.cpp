@@ -15,6 +15,13 @@ COMPONENT(DirectionsTemplate_Selection);
 
 constexpr float Dash = 0.25f; // seconds in which the cat runs in or out
 
+/// Only a cat with words beside it has something to say.
+static void LetTalk(const Object& cat, bool talks)
+{
+    if (Animator* moves = cat.ChildCount() > 0 ? cat.Get<Animator>() : nullptr)
+        moves->SetBool("Talk", talks);
+}
+
 Routine ArrowScreen::StartIntroVo()
 {
     co_await Seconds(1);
@@ -74,13 +81,16 @@ void DirectionsTemplate::SetNextArrow()
 void DirectionsTemplate::SetCatObject(Ref<Object> cat)
 {
     ShowCat(cat);
+    LetTalk(*cat, true);
     Start(PlayVo());
 }
 
 Routine DirectionsTemplate::PlayVo()
 {
     co_await Seconds(_whoopSfx.Seconds());
-    co_await PageSounds::Hear(_directionVOs[size_t(_count)], 2);
+    co_await PageSounds::Hear(_directionVOs[size_t(_count)]);
+    LetTalk(*_cat, false);
+    co_await Seconds(2);
     SetNextArrow();
 }
 
@@ -91,6 +101,7 @@ void DirectionsTemplate::SwitchScreen() { Start(GoOut(2)); }
 void DirectionsTemplate_Free::SetCatObject(Ref<Object> cat)
 {
     ShowCat(cat);
+    LetTalk(*cat, true);
     if (HidesACat())
         After(1.5f, [this] { ShowCat(_hideCat); });
     Start(PlayVo());
@@ -101,7 +112,9 @@ Routine DirectionsTemplate_Free::PlayVo()
     const Clip direction = _directionVOs[size_t(_count)];
     co_await Seconds(_whoopSfx.Seconds());
     Get<Speaker>()->PlayOnce(direction);
-    co_await Seconds(direction.Seconds() + 1.5f);
+    co_await Seconds(direction.Seconds());
+    LetTalk(*_cat, false);
+    co_await Seconds(1.5f);
     PageSounds::Effect(_whoopSfx);
     _cat->Hide();
     if (_count + 2 == int(_directionArrows.size()))
@@ -115,7 +128,9 @@ Routine DirectionsTemplate_Free::ShowLastCat()
 {
     co_await Seconds(2);
     ShowCat(_readyToGoCat);
+    LetTalk(*_readyToGoCat, true);
     co_await PageSounds::Hear(_directionVOs.back());
+    LetTalk(*_readyToGoCat, false);
 }
 
 void DirectionsTemplate_Free::SwitchScreen()

@@ -219,8 +219,21 @@ def Inside(name, wall):
 
 
 def Cat(name, x, y, word=None):
-    said = [Bubble(Line(f"dir_{word}"), *((-380, 40) if x == 0 else (0, 290)))] if word else []
-    return Thing(name, "pictures/cat", x, y, 320, hidden=True, Animation=POPS_UP, children=said)
+    if not word:
+        return Thing(name, "pictures/cat", x, y, 320, hidden=True, Animation=POPS_UP)
+
+    def Nods(curve):
+        return {"tracks": [{"of": "Body", "changes": "Rotation", "curve": curve}]}
+
+    moves = [
+        {"name": "Appearing", "next": [{"to": "Saying", "atEnd": True}]} | POPS_UP,
+        {"name": "Saying", "loop": True, "next": [{"to": "Sitting", "when": ["!Talk"]}]}
+        | Nods([[0, 0], [0.12, 6], [0.36, -6], [0.48, 0]]),
+        {"name": "Sitting"} | Nods([[0, 0]]),
+    ]
+    said = Bubble(Line(f"dir_{word}"), *((-380, 40) if x == 0 else (0, 290)))
+    parts = [Thing("Body", "pictures/cat", 0, 0, 320), said]
+    return Spot(name, x, y, 320, hidden=True, Animator={"states": moves}, children=parts)
 
 
 OUTSIDE_CATS, INSIDE_CATS = [(0, 490), (700, -420), (-700, -420), (0, -480)], [
@@ -665,6 +678,7 @@ def ShopFreely():
             180,
             [f"{kind}.EnableSection({s})", f"{kind}.WalkTo(Stop{s})"],
             False,
+            Animation=Breathes(0.1),
         )
         for s, words in enumerate(SECTIONS.values())
     ]

@@ -4,6 +4,7 @@
 #include "activities/page/stories/supermarket.h"
 #include "activities/page/stories/watch_manager.h"
 #include "engine/draw/graphic.h"
+#include "engine/motion/animator.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/button.h"
 #include <cmath>
@@ -59,6 +60,12 @@ TEST_F(Stories, TheCatIsFollowedOutsideAndInside)
                 Wait(0.3);
                 if (arrow % 4 == 0)
                     Look(content + screen[0] + std::to_string(arrow));
+                if (arrow != 0)
+                    continue;
+                const auto talks = [cat = Seen(screen + "Cats/Cat0").Get<Animator>()] { return cat->Bool("Talk"); };
+                EXPECT_TRUE(talks());
+                WaitUntil([&] { return !talks(); });
+                EXPECT_TRUE(Shows(screen + "Cats/Cat0")) << "it leaves only when it has said everything";
             }
         ExpectEnding();
     }
