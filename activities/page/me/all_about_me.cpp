@@ -30,6 +30,12 @@ void AllAboutMeTemplate::LoadPage(int num)
     (num == 0 ? GirlBtn : BoyBtn)->Owner().SetScale(1);
 }
 
+void AllAboutMeTemplate::Celebrate() const
+{
+    if (Speaker* celebration = Get<Speaker>())
+        celebration->Play();
+}
+
 // ---- a part ----
 
 void AllAboutMeDrag::EndDrag()
@@ -53,6 +59,14 @@ void AllAboutMeDrag::ReturnItemToPos()
 {
     Get<Image>()->SwitchOn(true);
     ReturnToPos();
+}
+
+Routine AllAboutMeDrag::GoToNextPage()
+{
+    co_await Seconds(1.8f);
+    Page<AllAboutMeTemplate>().Celebrate();
+    co_await Seconds(1);
+    Page<AllAboutMeTemplate>().LoadShapePage();
 }
 
 // ---- the palette and the face ----

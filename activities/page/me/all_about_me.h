@@ -18,6 +18,7 @@ DESCRIBE_ENUM(Gender, ABM_Boy, ABM_Girl)
 class AllAboutMeTemplate final : public PagedActivity {
 public:
     void LoadPage(int num);
+    void Celebrate() const; // with the speaker beside it, if it has one
 
     bool isBodyParts = false;
 
@@ -38,6 +39,7 @@ public:
     void StartDrag() override { StartDrag_AllAboutMe(); }
     void EndDrag();
     void ReturnItemToPos(); // another one has taken its slot
+    Routine GoToNextPage(); // for scenes whose last part turns the page
 
     int secondaryIndex = 0;
 
@@ -46,7 +48,8 @@ private:
 
     bool isWorldSpaceDrag = false;
 
-    DESCRIBE(AllAboutMeDrag, DraggableObjectParent, secondaryIndex, isWorldSpaceDrag, EndDrag, ReturnItemToPos)
+    DESCRIBE(AllAboutMeDrag, DraggableObjectParent, secondaryIndex, isWorldSpaceDrag, EndDrag, ReturnItemToPos,
+             GoToNextPage)
 };
 
 /// On a page: its palette with the parts' names, and the face, which is kept from one play to the next.

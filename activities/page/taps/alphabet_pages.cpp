@@ -37,6 +37,18 @@ void AlphabetTemplateManager::FillPage(Object& page, size_t number)
     std::vector<std::string> others = Shuffled(AllLetters);
     std::erase(others, PagesData[number].CorrectLetter);
     page.Get<AlphabetPageManager>()->Init(PagesData[number], others);
+    HideHeaderFor(page);
+}
+
+/// Where another screen holds it, that screen's header makes room for the page's own frame.
+void AlphabetTemplateManager::HideHeaderFor(const Object& page) const
+{
+    const Object* around = Owner().Parent();
+    if (!around || around->ChildCount() != 2 || around->Child(1).NameText() != "HeaderForMAContent")
+        return;
+    around->Child(1).Hide();
+    if (page.ChildCount() > 0 && page.Child(0).NameText() == "frame")
+        page.Child(0).Get<Image>()->SwitchOn(true);
 }
 
 Routine AlphabetTemplateManager::ShowStars()
@@ -65,6 +77,12 @@ void AlphabetPageManager::Say(Clip voice)
 {
     if (!Get<Speaker>()->IsPlaying())
         Get<Speaker>()->PlayClip(voice);
+}
+
+void AlphabetPageManager::Print()
+{
+    Log("Prints {}", _data.WorksheetUrl);
+    PrintWorksheet(_data.WorksheetUrl);
 }
 
 void AlphabetPageManager::WiggleWord(int loop) { Pulse(PageName->Owner(), 1.2f, 0.2f, loop); }

@@ -28,6 +28,7 @@ private:
     size_t PageCount() const override { return PagesData.size(); }
     const Object& PageTemplate(size_t) const override { return *Page; }
     void FillPage(Object& page, size_t number) override;
+    void HideHeaderFor(const Object& page) const;
     Routine ShowStars();
 
     Ref<Object> Page;
@@ -48,7 +49,7 @@ public:
     void PlayWordVo() { Say(_data.ItemSound); }
     void WiggleWord(int loop);
     void WigglePicture(int loop);
-    void Print() { PrintWorksheet(_data.WorksheetUrl); }
+    void Print();
 
 private:
     void Say(Clip voice); // unless something is being said

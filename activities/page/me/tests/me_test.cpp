@@ -50,7 +50,9 @@ TEST_F(Me, AFaceIsKeptForEachGender)
     Tap("GirlButton");
     Wait(0.1);
     EXPECT_TRUE(Seen("Worn1").Get<Image>()->Shown() == Part(7).Get<Image>()->Shown());
-    Tap("Back");
+    auto& last = *Part(7).Get<AllAboutMeDrag>();
+    last.Start(last.GoToNextPage());
+    ExpectEnding();
 }
 
 TEST_F(Me, EachPartOfTheBodyHasItsPlace)

@@ -104,6 +104,17 @@ TEST_F(Taps, EachLetterIsHiddenFourTimesAndNeverSideBySide)
     ExpectEnding();
 }
 
+TEST_F(Taps, ALetterPageHidesTheHeaderOfTheScreenAroundIt)
+{
+    Open("Alphabet_2");
+    Object& around = Make("Around", nullptr);
+    auto& activity = The<AlphabetTemplateManager>();
+    activity.Owner().SetParent(&around, Keep::World);
+    const Object& header = Make("HeaderForMAContent", &around);
+    activity.LoadShapePage();
+    EXPECT_FALSE(header.IsOn());
+}
+
 TEST_F(Taps, FlashCardsEndOnceWhenAllHaveBeenTurned)
 {
     Open("FlashCards_1");
