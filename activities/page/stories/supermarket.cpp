@@ -1,4 +1,5 @@
 #include "activities/page/stories/supermarket.h"
+#include "activities/page/common/effects/jolts.h"
 #include "activities/page/common/shell/page_sounds.h"
 #include "activities/page/common/tweener/transform_tweener.h"
 #include "engine/motion/animator.h"
@@ -82,11 +83,22 @@ void SupermarketStory::PointAt(Ref<Object> thing, float delay)
 
 void SupermarketStory::ShowHintWithoutDelay(Ref<Object> thing)
 {
-    thing->Get<Graphic>()->_takesTouches = true;
+    Invite(thing);
     PointAt(thing, _hintDelay);
 }
 
-void SupermarketStory::Rest(Ref<Object> thing) { thing->Get<Graphic>()->_takesTouches = false; }
+/// The hand comes only once; the thing goes on calling for a tap.
+void SupermarketStory::Invite(Ref<Object> thing)
+{
+    thing->Get<Graphic>()->_takesTouches = true;
+    Pulse(*thing, 1.12f, 0.5f, -1);
+}
+
+void SupermarketStory::Rest(Ref<Object> thing)
+{
+    thing->Get<Graphic>()->_takesTouches = false;
+    Pulse(*thing, 1, 0, 0);
+}
 
 Routine SupermarketStory::SpeakLine(Clip line)
 {
@@ -165,7 +177,7 @@ Routine SupermarketTemplate::StartPlayingMenuItemVo(size_t index)
 void SupermarketTemplate::ShowHint(Ref<Object> thing)
 {
     After(_menuItemsReadVo[currentIndx].Seconds() + 2.5f, [this, thing] {
-        thing->Get<Graphic>()->_takesTouches = true;
+        Invite(thing);
         PointAt(thing, 0);
     });
 }

@@ -57,6 +57,7 @@ protected:
 
     void OnStart() override;
     Routine SpeakLine(Clip line); // his mouth stops half a second before its end, and so does this
+    static void Invite(Ref<Object> thing);
     void PointAt(Ref<Object> thing, float delay);
 
     Ref<BoyCtrl> _boy;
