@@ -26,7 +26,7 @@ shelved = []  # shelf, section, content id
 files = {}  # further files that the app reads: name -> records
 pageTexts = {}  # "CWG_1_i_2" -> the lines that its header says in place of the usual text
 instructions = {}  # the same as whole texts
-questionTexts = {}  # "MCQ_1_0" -> what is asked on that page
+questionTexts = {}  # "MCQ_1_0" -> what is asked on that page, in writing and aloud
 feedbackTexts = {}  # "MCQ_1_0" -> what the owl says after that page, in place of praise
 phonicTexts = {}  # the word bank of the books that are sung along
 

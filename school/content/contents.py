@@ -185,8 +185,8 @@ def Instructions(inputs):
         made[name] |= {"ar_text": text, "fileName": Voice("Instructions", lines.replace(" ", "_"), text)}
     for name, text in catalogue.instructions.items():
         made[name] |= {"ar_text": text, "fileName": Voice("Instructions", name, text)}
-    for name, text in catalogue.questionTexts.items():
-        made[name] = {"en_text": "", "ar_text": text, "fileName": Voice("Questions", name, text), "readingId": ""}
+    for name, (text, said) in catalogue.questionTexts.items():
+        made[name] = {"en_text": "", "ar_text": text, "fileName": Voice("Questions", name, said), "readingId": ""}
     for name, reading in readings.OF_ACTIVITY.items():
         for page in (name, *(f"{name}_i_{page}" for page in range(1, PageCount(inputs[name.rsplit("_", 1)[0]][name])))):
             made[page]["readingId"] = reading

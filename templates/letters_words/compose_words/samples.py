@@ -1,6 +1,6 @@
 """Syllables, words and sentences in pieces."""
 from catalogue import ACTIVITIES, Inputs, Shelve
-from course import ORDER, Readable, steps
+from course import LETTERS, ORDER, Readable, steps
 from lists import SOUNDS, Line, Tokens
 from word_bank import BY_NAME, HARD_WORDS, Key, Letters, ShortSentences, Word
 
@@ -9,6 +9,10 @@ WORD_PIECES, SENTENCE_PIECES, SYLLABLE_PIECES = 0, 1, 2
 
 def Item(kind, whole, pieces):
     return {"_composeType": kind, "_composeString": whole, "_composeOptions": pieces, "_extraSequences": []}
+
+
+def FromLetters(syllable):
+    return Item(SYLLABLE_PIECES, Key(syllable), Letters(syllable))
 
 
 def ComposeWords():
@@ -21,9 +25,6 @@ def ComposeWords():
     def InEitherOrder(name):
         """An Arabic sentence may begin with its verb, or with who does it."""
         return FromWords(Line(f"{name}_verb_first")) | {"_extraSequences": [FromWords(Line(f"{name}_name_first"))]}
-
-    def FromLetters(syllable):
-        return Item(SYLLABLE_PIECES, Key(syllable), Letters(syllable))
 
     syllables = [sound.long_a for sound in SOUNDS if sound.letter in ("ba", "dal")] + [
         sound.long_u for sound in SOUNDS if sound.letter in ("mim", "sin")
@@ -42,3 +43,4 @@ Shelve(ACTIVITIES, Inputs("ComposeWords", ComposeWords())[1:])
 for letter in ORDER:  # only of letters that have been taught
     if pages := [Item(WORD_PIECES, Word(name), Letters(BY_NAME[name].word)) for name in Readable(letter)[:3]]:
         [steps[letter]["word"]] = Inputs("ComposeWords", [{"_id": f"ComposeWords_{letter}", "_inputs": pages}])
+Inputs("ComposeWords", [{"_id": "ComposeWords_longA", "_inputs": [FromLetters(LETTERS[letter].long_a) for letter in ("ba", "dal", "lam")]}])

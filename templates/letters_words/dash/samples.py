@@ -1,6 +1,7 @@
 """Words with a gap."""
 from catalogue import ACTIVITIES, Inputs, Shelve
 from check import Expect, Range
+from course import steps
 from lists import DAMMA, FATHA, KASRA, SHADDA, SUKUN, Sign, Signs
 from word_bank import HARD_WORDS, Place, Spelling, Word
 
@@ -48,3 +49,7 @@ def Check(name, record):
 
 Shelve(ACTIVITIES, Inputs("Dash", Dash(), Check)[2:])
 Shelve(ACTIVITIES, Inputs("DashShortSound", DashShortSound(), Check)[1:])
+
+# No word can be written with the first letter alone: there the others stand already.
+first = [DashPage(name, 0, Signs("ba mim dal")) for name in ("rabbit", "lion", "nose")]
+[steps["alif"]["word"]] = Inputs("Dash", [{"_id": "Dash_alif", "_inputs": first}])

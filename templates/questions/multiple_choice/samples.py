@@ -8,9 +8,9 @@ SHOW_WORDS, SHOW_PICTURES, GUESS_PICTURE, WORDS_BELOW, FILL_BLANK = range(5)
 WITH_AUDIO = {SHOW_WORDS: 5, GUESS_PICTURE: 6, SHOW_PICTURES: 7, FILL_BLANK: 8, WORDS_BELOW: 9}
 
 
-def Page(kind, keys, question, voice=""):
-    """The first key is the right one."""
-    return question, {"_mcqType": kind, "_correctOption": keys[0], "_wrongOptions": keys[1:], "_imageAudio": voice}
+def Page(kind, keys, question, voice="", said=""):
+    """The first key is the right one. What is said can tell more than what is written."""
+    return (question, said or question), {"_mcqType": kind, "_correctOption": keys[0], "_wrongOptions": keys[1:], "_imageAudio": voice}
 
 
 def Ask(kind, names, line):
@@ -89,7 +89,9 @@ Shelve(ACTIVITIES, list(EXERCISES))
 
 
 def Hear(sounds, right):
-    return Page(WITH_AUDIO[SHOW_WORDS], [Key(sound) for sound in sorted(sounds, key=lambda sound: sound != right)], f"{Line('where_is_sound')} {right}{QUESTION}")
+    """The question doesn't show the sound: it is to be found by ear."""
+    keys = [Key(sound) for sound in sorted(sounds, key=lambda sound: sound != right)]
+    return Page(WITH_AUDIO[SHOW_WORDS], keys, Line("where_is_this_sound"), said=f"{Line('where_is_sound')} {right}{QUESTION}")
 
 
 def Enter(name, pages):

@@ -1,7 +1,7 @@
 """Letters to trace along dots. Points count from the middle of the letter's picture."""
 import drawing
 from catalogue import ACTIVITIES, Inputs, Shelve
-from lists import SOUNDS
+from lists import SOUNDS, Line
 from strokes import STROKES, Dotted, Fitted, Thick
 from word_bank import Key
 
@@ -23,8 +23,9 @@ def Page(letter):
     picture = f"letters/{letter.letter}"
     drawing.Draw(f"ImagesLibrary/{picture}.png", 1100, 1100, Thick(strokes, "#6CC3F5", 124), Thick(strokes, "#A6E1FF", 108))
     paths = [[{"x": round(x, 1), "y": round(y, 1), "z": 0} for x, y in Dotted(stroke, 62)] for stroke in strokes]
-    key = Key(letter.arabic_name, picture)
-    return {"_backgroundImageKey": key, "_wordKey": key, "_groupOfPaths": paths}
+    # The name of ayn is also the word for an eye, whose picture it has.
+    drawn = Key(f"{Line('year_letter')} {letter.fatha}", picture)
+    return {"_backgroundImageKey": drawn, "_wordKey": Key(letter.arabic_name), "_groupOfPaths": paths}
 
 
 PAGES = {letter.letter: Page(letter) for letter in SOUNDS}
