@@ -14,7 +14,10 @@ static Object* MiniGameEngineAction(const ContentPlayer::EngineTask& task)
     MiniGameHandler* handler = MiniGameHandler::instance();
     if (!handler || !task._contentObject)
         return nullptr;
-    handler->StartGame(*task._contentObject, task._paramsForGame ? &*task._paramsForGame : nullptr, task.Outcome());
+    GamePlayParams start = task._paramsForGame.value_or(GamePlayParams());
+    if (start._contentId.empty()) // in a lesson: what the child keeps in the game lies under its id
+        start._contentId = task._metadata._id;
+    handler->StartGame(*task._contentObject, &start, task.Outcome());
     return &handler->Owner();
 }
 static const ContentPlayer::EngineSceneAction action(ContentPlayer::Constants::MINI_GAME_ENGINE_SCENE,

@@ -46,6 +46,15 @@ WORKSHEETS = [
     (Line("worksheet_sin"), "sin", "fish"),
 ]
 
+# Games that have other levels for each difficulty, and which of their components knows it.
+HARDER = {
+    "PipesFloodPuzzle": "UIController",
+    "WaveShooter": "UIController",
+    "SpeederRun": "UIController",
+    "BoxStacker": "UIController",
+    "TreasureMiner": "treasure_miner.HandleTreasureMinerBehavior",
+}
+
 dictionary = {row.key: row.arabic for row in Read("dictionary")}
 
 
@@ -66,7 +75,18 @@ def EnterGame(game):
     bundle = f"bundles/Android/{game.id}"
     for file in ASSETS.glob(f"Games/*/{game.game}.json"):
         catalogue.bundles[bundle] = str(file.relative_to(ASSETS).with_suffix(""))
+        if game.game in HARDER:
+            EnterHarder(game, catalogue.bundles[bundle])
     catalogue.Content(game.id, "MiniGames", game.name, game.picture, url=bundle)
+
+
+def EnterHarder(game, packed):
+    """The same game again, for who knows it: a content of its own, so that the child's progress is kept apart."""
+    for difficulty in ("Medium", "Hard"):
+        harder = f"{packed.rpartition('/')[0]}/made/{difficulty}"
+        change = {HARDER[game.game]: {"difficultyLevel": difficulty}}
+        media.Json(media.Packed(f"{harder}.json"), {"use": packed} | change)
+        catalogue.Activity(f"{game.id}_{difficulty}", "MiniGames", game.name, game.picture, harder)
 
 
 def Metadata(inputs):

@@ -23,7 +23,12 @@ CHILD = {"_id": "p1061", "_studentId": 1061, "_gender": "Female", "_dob": "03/14
 
 
 def Games():
-    return itertools.cycle(game.id for game in Read("games") if f"bundles/Android/{game.id}" in catalogue.bundles)
+    """One for each lesson. After the letters, some come again with harder levels."""
+    games = [game.id for game in Read("games") if f"bundles/Android/{game.id}" in catalogue.bundles]
+    first, rest = games[: len(ORDER)], games[len(ORDER) :]
+    again = [game for game in games if f"{game}_Hard" in catalogue.contents]
+    harder = [f"{game}_{difficulty}" for difficulty in ("Medium", "Hard") for game in again]
+    return itertools.cycle(first + [game for game in rest if game in again] + harder + rest)
 
 
 def Lesson(name, title, picture, contents, game):

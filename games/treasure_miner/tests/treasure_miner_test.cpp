@@ -7,7 +7,7 @@ using namespace treasure_miner;
 
 class TreasureMiner : public Hosted {
 protected:
-    TreasureMiner() : Hosted("Games/treasure_miner/TreasureMiner")
+    explicit TreasureMiner(std::string_view bundle = "Games/treasure_miner/TreasureMiner") : Hosted(bundle)
     {
         OpenPath();
         StartGame();
@@ -88,6 +88,23 @@ TEST_F(TreasureMiner, TheOtherPacksCanBeSolvedHoweverTheyAreShuffled)
             EXPECT_TRUE(Tunnels().IsWon()) << level;
         }
     Look("mine_hardest");
+}
+
+class HarderTreasureMiner : public TreasureMiner {
+protected:
+    HarderTreasureMiner() : TreasureMiner("Games/treasure_miner/made/Medium") {}
+};
+
+TEST_F(HarderTreasureMiner, HasTheNextPackInABundleOfItsOwn)
+{
+    Choose("Level1");
+    EXPECT_EQ(BaseGameBehaviour::Running()->_difficultyLevel, BaseGameBehaviour::Difficulty::Medium);
+    for (int level = 0; level < 10; ++level) {
+        Solve();
+        Touch("Next");
+    }
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 900);
 }
 
 TEST_F(TreasureMiner, ATurnDarkensAllAndTheLightComesBackPieceByPiece)
