@@ -1,7 +1,5 @@
-#include "content/engines/mini_game_handler.h"
 #include "home/games_path/a_game_controller.h"
 #include "tests/walks/walk.h"
-#include <algorithm>
 #include <fstream>
 #include <set>
 
@@ -20,16 +18,6 @@ protected:
             SteppedClock::Wait(0.2);
             Hand::Release();
         }
-    }
-    void Leave()
-    {
-        constexpr const char* WaysOut[] = {"ExitGamePopup/Popup/Panel/Yes", "Ok", "Leave", "Close", "Back", "Pause"};
-        for (int taps = 0; taps < 40 && MiniGameHandler::instance(); ++taps) {
-            if (std::ranges::none_of(WaysOut, TapIfThere))
-                Do({"fiddle 0.2"});
-            SteppedClock::Wait(0.6);
-        }
-        Do({"until Games/Path showing", "until LoadingUI gone"});
     }
     static long MegabytesInUse()
     {
@@ -51,7 +39,8 @@ TEST_F(AllGames, AreReachedOnThePathBegunAndLeft)
         ScrollTo(place);
         Do({"tap " + place, "until SplashHeader showing", "until LoadingUI gone", "wait 1", "tap Start", "wait 4"});
         Look(id);
-        Leave();
+        LeaveGame();
+        Do({"until Games/Path showing", "until LoadingUI gone"});
         begun.insert(id);
         afterTheFirst = game ? afterTheFirst : MegabytesInUse();
     }

@@ -1,4 +1,5 @@
 #pragma once
+#include "content/engines/mini_game_handler.h"
 #include "engine/app/main_loop.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/workers/stepped_clock.h"
@@ -6,10 +7,26 @@
 #include "tests/driver/driver.h"
 #include "tests/driver/onlooker.h"
 #include "tests/driver/own_school.h"
+#include <algorithm>
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-/// The whole app on an empty device, with a school of its own; once a program. PICTURES=out/walk saves what is seen.
+inline Object* Reachable(std::string_view path)
+{
+    Object* found = Onlooker::Find(path);
+    return found && Hand::CanReach(*found) ? found : nullptr;
+}
+
+inline bool TapIfThere(std::string_view path)
+{
+    const Object* found = Reachable(path);
+    if (found)
+        Hand::Tap(Hand::Middle(*found));
+    return found;
+}
+
+/// The whole app on an empty device, with a school of its own; once a program. PICTURES=out/walk saves what is
+/// seen; SIZE=1280x576 gives it a phone.
 class Walk : public testing::Test {
 protected:
     Walk()
@@ -18,6 +35,8 @@ protected:
         if (!_school.Open() || !MainLoop::Open(1024, 768, false))
             throw std::runtime_error("the app doesn't start");
         _driver.emplace(&_school.Door());
+        if (const char* size = std::getenv("SIZE"))
+            Do({fmt::format("size {}", size)});
         Do({"scene " + Scenes::All().front()});
     }
     ~Walk() override
@@ -39,17 +58,15 @@ protected:
         if (const char* folder = std::getenv("PICTURES"))
             Driver::SavePicture(fmt::format("{}/{}.png", folder, name));
     }
-    static Object* Reachable(std::string_view path)
+    /// Also from its pause and after its end.
+    void LeaveGame()
     {
-        Object* found = Onlooker::Find(path);
-        return found && Hand::CanReach(*found) ? found : nullptr;
-    }
-    static bool TapIfThere(std::string_view path)
-    {
-        const Object* found = Reachable(path);
-        if (found)
-            Hand::Tap(Hand::Middle(*found));
-        return found;
+        constexpr const char* WaysOut[] = {"ExitGamePopup/Popup/Panel/Yes", "Ok", "Leave", "Close", "Back", "Pause"};
+        for (int taps = 0; taps < 40 && MiniGameHandler::instance(); ++taps) {
+            if (std::ranges::none_of(WaysOut, TapIfThere))
+                Do({"fiddle 0.2"});
+            SteppedClock::Wait(0.6);
+        }
     }
 
     OwnSchool _school;

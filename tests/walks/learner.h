@@ -1,0 +1,202 @@
+#pragma once
+#include "activities/letters/letter_books.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "content/activity/activity_base.h"
+#include "content/activity/activity_option.h"
+#include "engine/ui/button.h"
+#include "games/host/store/game_constants.h"
+#include "templates/letters_words/composing/tests/pupil.h"
+#include "templates/letters_words/diacritics/taskheel_drop_container.h"
+#include "templates/questions/memory/memory_game_card.h"
+#include "templates/questions/picture_ordering/picture_ordering_card.h"
+#include "templates/questions/sorting/sorting_option_behavior.h"
+#include "templates/tracing/dots/tracing_template_behaviour.h"
+#include "tests/walks/walk.h"
+
+/// Does what a page of a lesson asks, a move at a time, and now and then something wrong.
+class Learner {
+public:
+    explicit Learner(const std::string& content)
+        : _content(ServiceFactory::instance().MetadataService().GetContentMetadata(content))
+    {}
+
+    void Move()
+    {
+        ++_turn;
+        _isWrong = _turn % 7 == 2;
+        auto* activity = FirstInScene<ActivityBase>();
+        if (TapIfThere("Finish") || !activity)
+            return WithoutActivity();
+        if (const auto* page = dynamic_cast<tracing::TracingTemplateBehaviour*>(activity))
+            return Trace(*page);
+        if (_content && Pupil::Knows(_content->_contentType)) {
+            if (!_pupil)
+                _pupil.emplace(*activity, *_content, Stroke);
+            _pupil->_isRight = !_isWrong;
+            return _pupil->Move();
+        }
+        const int page = activity->Progress().ActivePage;
+        switch (_content ? _content->_contentType : ContentType::Assessment) {
+        case ContentType::CWG: return On(Input<ComposeWordsGridInput>()._gridPages, page, &Learner::TapCell);
+        case ContentType::CWDRAG: return On(Input<ComposeWordsDragInput>()._dragPages, page, &Learner::FormWord);
+        case ContentType::TaskheelTemplate: // counts its pages from 1
+            return On(Input<TaskheelTemplateInput>()._taskheelPages, page - 1, &Learner::PlaceMark);
+        case ContentType::DropInBox: return FillBox();
+        default: break;
+        }
+        if (!TurnCard() && !OrderPictures() && !SortWords() && !Record())
+            for (ActivityBase& question : All<ActivityBase>())
+                Choose(question);
+    }
+
+private:
+    static void Stroke(const Object& from, const Object& to)
+    {
+        &from == &to ? Hand::Tap(Hand::Middle(from)) : Hand::Drag(Hand::Middle(from), Hand::Middle(to));
+    }
+    static bool DragIfThere(std::string_view from, std::string_view to)
+    {
+        const Object *thing = Reachable(from), *place = Onlooker::Find(to);
+        if (thing && place)
+            Stroke(*thing, *place);
+        return thing && place;
+    }
+    template <class T>
+    const T& Input() const
+    {
+        return *PlayableInput<T>(*_content);
+    }
+    template <class Page>
+    void On(const std::vector<Page>& pages, int page, void (Learner::*move)(const Page&) const) const
+    {
+        if (page >= 0 && page < int(pages.size())) // else it begins or ends
+            (this->*move)(pages[size_t(page)]);
+    }
+
+    /// Books of letters, exercises and films from bundles.
+    void WithoutActivity() const
+    {
+        constexpr const char* Marks[] = {"Marks/Fattah", "Marks/Sukoon", "Marks/Damma", "Marks/Qasra"};
+        if (DragIfThere(Marks[_turn % 4], "Place") || TapIfThere("Cover"))
+            return;
+        for (const letters::OnPressCharacters& item : All<letters::OnPressCharacters>())
+            Stroke(item.Owner(), item.Owner());
+    }
+
+    static void Trace(const tracing::TracingTemplateBehaviour& page)
+    {
+        std::vector<std::vector<Point>> lines;
+        for (const auto& path : page.Paths()) {
+            lines.emplace_back();
+            for (const auto& dot : path)
+                if (dot)
+                    lines.back().push_back(Hand::Middle(dot->Owner()));
+        }
+        for (const std::vector<Point>& line : lines)
+            if (!line.empty())
+                line.size() > 1 ? Hand::Stroke(line) : Hand::Tap(line[0]);
+    }
+
+    void Choose(ActivityBase& question) const
+    {
+        if (Onlooker::Find("ListenFirst") && TapIfThere("Play"))
+            while (Onlooker::Find("ListenFirst"))
+                SteppedClock::Wait(1);
+        for (const Ref<IActivityOption>& option : question.ActivityOptions())
+            if (const Object* slot = Onlooker::Find("Slot"); slot && option && option->IsCorrect != _isWrong)
+                return Stroke(dynamic_cast<Component&>(*option).Owner(), *slot);
+    }
+
+    void TapCell(const GridPage& page) const
+    {
+        const auto& answers = page._gridCellsAnswers;
+        for (const GridCell& cell : page._gridCells)
+            if (_isWrong && std::ranges::find(answers, cell._gridValue) == answers.end())
+                return void(TapIfThere(cell._gridValue));
+        TapIfThere(answers[_turn % answers.size()]);
+    }
+    void FormWord(const DragPage& page) const
+    {
+        const auto& seconds = page._otherSyllable;
+        const size_t word = _turn / 2 % seconds.size();
+        DragIfThere(_turn % 2 ? seconds[word] : "First", std::to_string(_isWrong ? 0 : word));
+    }
+    void PlaceMark(const TaskheelPage& page) const
+    {
+        const size_t letter = _turn % page._placeHolderForTaskheel.size();
+        std::vector<const Object*> circles; // as one reads
+        for (const auto& circle : All<diacritics::TaskheelDropContainer>())
+            if ((circle.Owner().NameText() == "Bottom") == (page._positionForTaskheel[letter] != 0))
+                circles.push_back(&circle.Owner());
+        std::ranges::sort(circles, std::greater(), [](const Object* one) { return one->WorldPosition()._x; });
+        const Object* mark = Reachable(_isWrong ? page._options.back() : page._placeHolderForTaskheel[letter]);
+        if (mark && letter < circles.size())
+            Stroke(*mark, *circles[letter]);
+    }
+    void FillBox() const
+    {
+        const auto& boxes = Input<DropInBoxInput>()._droptemplateOptions;
+        for (size_t box = 0; box < boxes.size(); ++box)
+            for (const std::string& word : boxes[box]._words)
+                if (DragIfThere(word, boxes[(box + _isWrong) % boxes.size()]._audioKey))
+                    return;
+    }
+
+    // ---- what also comes in assessments ----
+
+    bool TurnCard() const
+    {
+        const memory::MemoryGameCard *open = nullptr, *next = nullptr;
+        for (const memory::MemoryGameCard& card : All<memory::MemoryGameCard>())
+            if (!card.IsOver())
+                (card.IsFlipped() ? open : next) = &card;
+        for (const memory::MemoryGameCard& card : All<memory::MemoryGameCard>())
+            if (open && &card != open && card.Pair() == open->Pair() && !_isWrong)
+                next = &card;
+        if (next)
+            Stroke(next->Owner(), next->Owner());
+        return next;
+    }
+    bool OrderPictures() const
+    {
+        std::vector<const picture_ordering::PictureOrderingCard*> cards;
+        for (const picture_ordering::PictureOrderingCard& card : All<picture_ordering::PictureOrderingCard>())
+            cards.push_back(&card);
+        for (const auto* card : cards)
+            if (const Object* picture = Reachable(card->ImageKey); picture && !card->IsFilled()) {
+                Stroke(*picture, card->DropTarget());
+                break;
+            }
+        return !cards.empty();
+    }
+    static bool SortWords()
+    {
+        std::vector<const sorting::SortingOptionBehavior*> words;
+        for (const sorting::SortingOptionBehavior& word : All<sorting::SortingOptionBehavior>())
+            words.push_back(&word);
+        std::ranges::sort(words, {}, [](const auto* word) { return -word->Owner().WorldPosition()._y; });
+        for (size_t place = 0; place < words.size(); ++place)
+            if (words[place]->CorrectIndex != int(place)) {
+                const auto* own = *std::ranges::find(words, int(place), &sorting::SortingOptionBehavior::CorrectIndex);
+                const Point to = Hand::Middle(words[place]->Owner());
+                Hand::Drag(Hand::Middle(own->Owner()), {to._x + 100, to._y}, 0.9f);
+                return true;
+            }
+        return !words.empty() && (TapIfThere("Submit"), true);
+    }
+    /// Reads aloud or takes a photo, and sends it.
+    static bool Record()
+    {
+        for (const char* name : {"Send", "Tick", "Shutter", "Stop", "Record", "TakePhoto"})
+            if (const Object* seen = Reachable(name))
+                if (const auto* button = seen->Get<Button>(); button && button->IsUsable())
+                    return TapIfThere(name);
+        return Onlooker::Find("Stop");
+    }
+
+    const ContentMetadata* _content; // none: an assessment of the school
+    std::optional<Pupil> _pupil;
+    size_t _turn = 0;
+    bool _isWrong = false;
+};

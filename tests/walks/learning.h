@@ -1,0 +1,40 @@
+#pragma once
+#include "tests/walks/learner.h"
+
+/// Layla, who has a whole year before her.
+class Learning : public Walk {
+protected:
+    static constexpr int64_t Layla = 1061;
+
+    /// Does what the screen asks until this one is there.
+    void LearnUntil(std::string_view screen, const std::string& content)
+    {
+        Learner learner(content);
+        for (int moves = 0; moves < 3 || !Reachable(screen); ++moves) {
+            if (moves > 150)
+                throw std::runtime_error(content + " has no end");
+            SteppedClock::Wait(1.5);
+            if (moves == 2)
+                Look(content);
+            learner.Move();
+        }
+    }
+    void OpenFirstCard() { Do({"until TopStars showing", "until LoadingUI gone", "wait 8", "tap Card#1"}); }
+    void Learn(const std::string& lesson)
+    {
+        OpenFirstCard();
+        Do({"until \"Content 0\" showing", "wait 2"});
+        const auto contents = _school.School().FindLesson(lesson)->_contents;
+        for (size_t step = 0; step < contents.size(); ++step) {
+            const std::string station = fmt::format("Content {}", step);
+            Do({"wait 3", "tap \"" + station + "\""});
+            LearnUntil(station, contents[step]);
+        }
+        Do({"wait 4"});
+        Look(lesson);
+    }
+    BackendResponse::DeliverableStatus StatusOf(const std::string& task)
+    {
+        return _school.School().KeptOf(Layla)._tasks[task]._status;
+    }
+};
