@@ -2,6 +2,7 @@
 #include "activities/page/common/dragging/dragged_object.h"
 #include "activities/page/common/effects/bubble_effect.h"
 #include "activities/page/common/effects/on_drag_success_effect.h"
+#include "activities/page/common/shell/retrieve_for_print.h"
 #include "activities/page/common/shell/sample_gameplay_handler.h"
 #include "activities/page/common/shell/service_locator.h"
 #include "activities/page/common/shell/text_to_arabic.h"
@@ -185,12 +186,15 @@ TEST_F(Pieces, TheTweenerCanTurnAtOnceAndTakeItsHomeAlong)
 TEST_F(Pieces, AThingMayLandFromAnywhereHighEnoughAndGoBehindTheOthers)
 {
     Stage(R"({"name": "Sheet", "rect": {}, "PageTemplateManager": {"correctAnsCount": 2}, "children": [
-        {"name": "Goal", "rect": [600, 400, 200, 200], "Image": {"picture": "pictures/star"}, "AnswerInfo": {}},
+        {"name": "Goal", "rect": [600, 400, 200, 200], "Image": {"picture": "pictures/star"},
+         "AnswerInfo": {"distanceToLoseLock": 40, "timeToLockAgain": 0.5}},
         {"name": "Other"},
         {"use": "Activities/Kit/Draggable", "name": "Apple", "rect": [-600, -600, 200, 200],
          "Image": {"picture": "pictures/red-apple"},
          "PointerEvents": {"dragBegin": "DraggedObject.StartDrag", "dragEnd": "DraggedObject.EndDrag"},
          "DraggedObject": {"Target": "Goal", "isWorldSpaceDrag": true, "isGoUpInHerachy": true}}]})");
+    const AnswerInfo& goal = The<AnswerInfo>();
+    EXPECT_TRUE(goal.DistanceToLoseLock() == 40 && goal.TimeToLockAgain() == 0.5f) << "for classes of other scenes";
     const Object& apple = Seen("Apple");
     Drag(apple, Point{900, 420});
     EXPECT_FALSE(The<DraggedObject>().HasLanded());
@@ -205,6 +209,7 @@ TEST_F(Pieces, APrintButtonWithoutAWorksheetPrintsNothing)
 {
     Stage(R"({"use": "Activities/Kit/PrintButton", "RetrieveForPrint": {},
               "Button": {"click": "RetrieveForPrint.PrintWorksheet"}})");
+    The<RetrieveForPrint>().RetrieveSheets();
     Tap("PrintButton");
     Wait(1);
     EXPECT_FALSE(Files::Exists(DataFolder() + "Printed/page.pdf"));

@@ -36,6 +36,11 @@ TEST_F(Me, AFaceIsKeptForEachGender)
     Tap("GirlButton");
     WaitForPalette();
     const Point3 home = Part(1).Position();
+    The<PlayAudios>().SetIsDragging(true);
+    Drag(Part(3), Seen("Head"));
+    EXPECT_FALSE(Part(3).Get<AllAboutMeDrag>()->HasLanded()) << "one at a time";
+    The<PlayAudios>().SetIsDragging(false);
+    WaitForPalette();
     for (const int part : {1, 7, 9, 0, 11})
         Drag(Part(part), Seen("Head"));
     Wait(0.3);

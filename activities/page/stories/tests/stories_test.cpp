@@ -1,6 +1,7 @@
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "activities/page/stories/directions.h"
+#include "activities/page/stories/near_far.h"
 #include "activities/page/stories/supermarket.h"
 #include "activities/page/stories/watch_manager.h"
 #include "engine/draw/graphic.h"
@@ -40,8 +41,12 @@ TEST_F(Stories, TheOwlGoesOnlyWhereItIsInvited)
         EXPECT_TRUE(Shows(Numbered("Place", place) + "/Owl"));
         EXPECT_EQ(The<PageStars>().LitCount(), place / 2);
         Wait(1);
-        if (place == 2)
-            Look("near");
+        if (place != 2)
+            continue;
+        Look("near");
+        The<NearFar_Character>().GoIdle();
+        Wait(0.1);
+        EXPECT_EQ(Seen("Owl/Body").Get<Animator>()->State().Text(), "Idle");
     }
     ExpectEnding();
     EXPECT_TRUE(IsDoneAtSchool("NearFar_1"));
