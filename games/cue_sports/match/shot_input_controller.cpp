@@ -5,6 +5,7 @@
 #include "engine/ui/input.h"
 #include "free_ball_controller.h"
 #include "games/cue_sports/table/sound_controller.h"
+#include "games/cue_sports/table/table.h"
 #include "generic_ball_behaviour.h"
 #include "shot_progress_controller.h"
 #include "turn_controller.h"
@@ -41,7 +42,9 @@ bool ShotInputController::IsHumansMove() const
 void ShotInputController::OnFrame()
 {
     const bool isMove = IsHumansMove();
-    _aimHint->SetShown(isMove && !cueObject->IsOn());
+    for (const Ref<Object>& hint : {_aimHint, _aimRing})
+        hint->SetShown(isMove && !cueObject->IsOn());
+    _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));
     if (!isMove)
         return;
     ReadKeys();

@@ -29,12 +29,13 @@ private:
     Ref<Object> cueObject;
     Ref<Object> _stick;    // in it; moves back as far as the blow is strong
     Ref<Object> _aimHint;  // a hand that shows how to aim
+    Ref<Object> _aimRing;  // and light around the white ball: striped ones look white from some sides
     Point3 _rack{1, 0, 0}; // where the aim is at first
     bool moveLeftAim = false, moveRightAim = false;
     float rotateAimSpeedTopDown = 5, rotateAimSpeedBehindView = 15; // degrees a second
     float rotationAimSpeed = 5;
 
-    DESCRIBE(ShotInputController, MatchPart, cueObject, _stick, _aimHint, _rack, rotateAimSpeedTopDown,
+    DESCRIBE(ShotInputController, MatchPart, cueObject, _stick, _aimHint, _aimRing, _rack, rotateAimSpeedTopDown,
              rotateAimSpeedBehindView, ShootSequence, SetMoveLeftAim, SetMoveRightAim)
 };
 
