@@ -74,7 +74,7 @@ void ControllerInput::OnStart()
 void ControllerInput::OnFrame()
 {
     ReadKeys();
-    if (_held != 0)
+    if (_held != 0 && !_isGoingDown)
         _held > 0 ? MoveRight() : MoveLeft();
 }
 
@@ -89,7 +89,7 @@ void ControllerInput::ReadKeys()
     const Binding bindings[] = {
         {keys.keyMoveRight, Key::Right, &ControllerInput::MoveRight, &ControllerInput::ReleaseRight},
         {keys.keyMoveLeft, Key::Left, &ControllerInput::MoveLeft, &ControllerInput::ReleaseLeft},
-        {keys.keyMoveDown, Key::Down, &ControllerInput::FallDown, &ControllerInput::StopMove},
+        {keys.keyMoveDown, Key::Down, &ControllerInput::FallDown, &ControllerInput::ReleaseDown},
         {keys.keyJump, Key::Up, &ControllerInput::Jump, &ControllerInput::JumpOff},
     };
     for (const Binding& binding : bindings) {
@@ -111,6 +111,7 @@ void ControllerInput::ReadKeys()
 void ControllerInput::MoveLeft()
 {
     _held = -1; // a thumb that is there early counts as soon as play begins
+    _isGoingDown = false;
     if (!GameManager::IsPlaying())
         return;
     AdventureTutorial::Did(AdventureTutorial::Left);
@@ -121,6 +122,7 @@ void ControllerInput::MoveLeft()
 void ControllerInput::MoveRight()
 {
     _held = 1;
+    _isGoingDown = false;
     if (!GameManager::IsPlaying())
         return;
     AdventureTutorial::Did(AdventureTutorial::Right);
@@ -140,8 +142,16 @@ void ControllerInput::ReleaseRight()
         StopMove();
 }
 
+void ControllerInput::ReleaseDown()
+{
+    _isGoingDown = false;
+    if (_held == 0)
+        StopMove();
+}
+
 void ControllerInput::StopMove()
 {
+    _isGoingDown = false;
     _held = 0; // in any state: else he would run on by himself afterwards
     Hero().StopMove();
     if (GameManager::IsPlaying())
@@ -152,6 +162,7 @@ void ControllerInput::FallDown()
 {
     if (!GameManager::IsPlaying())
         return;
+    _isGoingDown = true;
     Hero().FallDown();
     inputEvent.Raise({0, -1});
 }

@@ -39,6 +39,7 @@ public:
     // A thumb that leaves one arrow doesn't stop what another one holds.
     void ReleaseLeft();
     void ReleaseRight();
+    void ReleaseDown();
 
     void ShowController(bool show);
     void TurnJump(bool isOn) { _btnJump->SetShown(isOn); }
@@ -53,10 +54,11 @@ private:
 
     Ref<Object> PLATFORM, RUNNER, _btnJump, _btnRange;
     Ref<CanvasGroup> _canvasGroup;
-    int _held = 0; // -1 left, 1 right
+    int _held = 0;             // -1 left, 1 right
+    bool _isGoingDown = false; // meanwhile the held arrow waits
 
     DESCRIBE(ControllerInput, Component, PLATFORM, RUNNER, _btnJump, _btnRange, _canvasGroup, MoveLeft, MoveRight,
-             StopMove, FallDown, Jump, JumpOff, RangeAttack, ReleaseLeft, ReleaseRight)
+             StopMove, FallDown, Jump, JumpOff, RangeAttack, ReleaseLeft, ReleaseRight, ReleaseDown)
 };
 
 }

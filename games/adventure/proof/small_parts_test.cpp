@@ -204,6 +204,26 @@ TEST_F(SmallParts, ALedgeLetsHimUpAndDownThrough)
     EXPECT_LT(PlaceOf(Hero())._y, ledge - 1);
 }
 
+TEST_F(SmallParts, OneWhoRunsDropsThroughALedgeAndRunsOn)
+{
+    const Trial trial(2);
+    Only("Nothing");
+    Add(R"({ "layer": "Platform", "tag": "Through", "BoxCollider": { "size": [40, 0.4], "at": [0, -0.2] } })", {0, 2});
+    PutHero(PlaceOf(Hero()) + Point{0, 2.1f});
+    const auto touch = [](std::string_view button, int finger) {
+        Input::InjectDown(Hand::Middle(*ControllerInput::Instance->Find(button)), finger);
+        Run(0.2f);
+    };
+    const float ledge = PlaceOf(Hero())._y - 0.2f;
+    Thumbs thumbs; // lets the fingers go in the end
+    touch("PLATFORM/Right", 0);
+    touch("PLATFORM/Down", 1);
+    EXPECT_LT(PlaceOf(Hero())._y, ledge);
+    Input::InjectUp(1);
+    Run(0.5f);
+    EXPECT_GT(Hero().velocity._x, 3);
+}
+
 TEST_F(SmallParts, ABrickBreaksIntoPiecesThatFadeAway)
 {
     const Trial trial(9);
