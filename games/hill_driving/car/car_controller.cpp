@@ -51,10 +51,7 @@ void CarController::OnPhysicsStep()
     if (isGas || isBrake)
         Get<Body>()->AddTorque(isGas ? RotateForce : -RotateForce);
 
-    if (EngineSoundS) {
-        const float pitch = Clamp(pedal * Multiplyer, minP, maxP);
-        EngineSoundS->SetPitch(Lerp(EngineSoundS->Pitch(), pitch, Time::Frame() * 5));
-    }
+    SoundEngine(pedal);
     Emit(wheelParticle, isGas && isGrounded && speed < 4.3f);
     Emit(smoke, useSmoke && isGas && speed < smokeTargetSpeed);
 }
@@ -89,6 +86,21 @@ void CarController::Silence()
 }
 
 // ---- what is seen and heard ----
+
+void CarController::SoundEngine(float pedal)
+{
+    const float pitch = Clamp(pedal * Multiplyer, minP, maxP);
+    if (EngineSoundS)
+        EngineSoundS->SetPitch(Lerp(EngineSoundS->Pitch(), pitch, Time::Frame() * 5));
+}
+
+void CarController::EngineSoundEditor() { SoundEngine(Input::Stick()._x); }
+
+void CarController::EngineSoundMin()
+{
+    if (EngineSoundS && EngineSoundS->Pitch() > minP)
+        EngineSoundS->SetPitch(EngineSoundS->Pitch() - 1.4f * Time::Frame());
+}
 
 void CarController::OnFrame()
 {

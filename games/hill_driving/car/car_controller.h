@@ -13,6 +13,8 @@ public:
     void GasBrakeRelease() { HoriTemp = 0; }
     void StopEngine(); // the car stands still from now on
     void Silence();
+    void EngineSoundMin();    // the engine calms down
+    void EngineSoundEditor(); // it answers the arrow keys alone
     void SetPull(float torque) { motorWheel->SetMotor({0, torque}); } // before the car starts
     bool IsGrounded() const { return isGrounded; }
 
@@ -28,6 +30,7 @@ private:
     Routine TestGround();
     float Pedal() const;
     void DriveMotor(bool isGas, bool isBrake);
+    void SoundEngine(float pedal);
     static void Emit(const Ref<Particles>& particles, bool isOn);
 
     Ref<Object> centerOfMass;

@@ -1,6 +1,13 @@
+#include "backend/client/servers.h"
+#include "engine/device/device.h"
+#include "engine/scene/data.h"
+#include "engine/ui/slider.h"
+#include "engine/ui/typing/input_field.h"
 #include "games/hill_driving/car/car_controller.h"
 #include "games/hill_driving/game_2d_car_manager.h"
 #include "games/hill_driving/hills/road.h"
+#include "games/hill_driving/menu_tools.h"
+#include "games/hill_driving/shop/settings_menu.h"
 #include "games/hill_driving/shop/stored.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/testing/hosted.h"
@@ -177,6 +184,65 @@ TEST_F(HillDriving, CoinsBuyCarsRoadsAndParts)
     Run(0.2f);
     EXPECT_EQ(Car().NameText(), "Rabbit");
     EXPECT_GT(Car().Child(0).Get<CarController>()->motorPower, 1900) << "as a new one has";
+}
+
+TEST_F(HillDriving, SettingsAreKeptAndCodesOpenWhatATesterNeeds)
+{
+    OpenPath();
+    StartGame();
+    Click("Splash/Start");
+    Click("Choice/Settings");
+    for (const auto& [row, key] : {std::pair{"Coins", Stored::CoinAudio}, {"Distance", Stored::ShowDistance}}) {
+        EXPECT_TRUE(Stored::Is(key));
+        Touch("Panel/" + std::string(row) + "/Switch");
+        Run(0.1f);
+        EXPECT_FALSE(Stored::Is(key));
+    }
+    FindObject("Panel/Engine/Slider")->Get<Slider>()->Set(0.25f);
+    EXPECT_EQ(GameStore::GetFloat(Stored::EngineVolume), 0.25f);
+
+    Object& tester = Copy(*Pack("Tester", R"({ "use": "Games/hill_driving/menus/Options", "hidden": false,
+        "hill_driving.SettingsMenu": { "activateCheats": true, "cheatBox": "Code", "currentResolution": "Size", "currentQuality": "Looks",
+            "cheats": [ { "code": "purse", "coins": 500 }, { "code": "all", "lastRoad": 99, "lastCar": 99 } ] },
+        "children": [ { "name": "Size", "Text": {} }, { "name": "Looks", "Text": {} },
+                      { "use": "Kit/Field", "name": "Code" } ] })"),
+                          FindObject("Options")->Parent());
+    auto& menu = *tester.Get<SettingsMenu>();
+    EXPECT_EQ(tester.Find<Text>("Size")->Written(), "1080P");
+    menu.SetResolution(0);
+    menu.SetQualityLevel(3);
+    EXPECT_EQ(tester.Find<Text>("Size")->Written(), "500");
+    EXPECT_EQ(tester.Find<Text>("Looks")->Written(), "Medium");
+    const int coins = GameStore::GetInt(Stored::Coins);
+    for (const char* code : {"nothing", "purse", "all"}) {
+        tester.Find<InputField>("Code")->Set(code);
+        menu.EnterCheat();
+    }
+    EXPECT_EQ(GameStore::GetInt(Stored::Coins), coins + 500);
+    EXPECT_TRUE(Stored::Is("Car2") && Stored::Is("Level99"));
+}
+
+TEST_F(HillDriving, WhatNoButtonOpensWorksToo)
+{
+    Drive();
+    auto& engine = *Car().Child(0).Find<Speaker>("Engine");
+    auto& car = *Car().Child(0).Get<CarController>();
+    engine.SetPitch(2);
+    car.EngineSoundMin();
+    EXPECT_LT(engine.Pitch(), 2);
+    car.EngineSoundEditor();
+    EXPECT_LT(engine.Pitch(), 1.98f);
+
+    Servers servers = Servers::Current();
+    servers._addresses["store"] = "https://store.test/app";
+    Servers::Use(servers);
+    std::string opened;
+    Device::Did.Add(&car, [&opened](std::string_view what) { opened = what; });
+    auto& tools = *FirstInScene<MenuTools>();
+    tools.RateAPP("hills");
+    EXPECT_EQ(opened, "opens https://store.test/app?id=hills");
+    tools.ToggleObject(&car.Owner());
+    EXPECT_FALSE(car.IsShown());
 }
 
 TEST_F(HillDriving, StoredNumbersAreLimitedToWhatExists)
