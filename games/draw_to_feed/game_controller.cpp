@@ -4,7 +4,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/numbers.h"
 #include "engine/scene/screen.h"
-#include "engine/storage/files.h"
+#include "games/draw_to_feed/screen_shot_capture.h"
 #include "games/host/game_launcher.h"
 #include "shell/language/localized_text.h"
 #include <algorithm>
@@ -204,13 +204,9 @@ void GameController::Lose(int reportedLevel)
 
 void GameController::screenShotAni()
 {
-    constexpr int ZipRate = 4;
-    if (!Window::IsOpen())
-        return;
-    const int width = Window::PixelWidth(), height = Window::PixelHeight();
-    const std::string path = GameDataManager::ScreenShotPath(_levelNumber);
-    if (!Files::Write(path, Camera::Main()->Picture(width / ZipRate, height / ZipRate).Png()))
-        LogError("draw_to_feed: {} can't be written", path);
+    if (Window::IsOpen())
+        Start(ScreenShotCapture::zipAndSave(
+            _levelNumber, Camera::Main()->Picture(Window::PixelWidth(), Window::PixelHeight())));
 }
 
 }

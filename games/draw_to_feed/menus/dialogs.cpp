@@ -1,5 +1,7 @@
-// The game's own dialogs after a level, and its rating panel. Links to stores open nothing.
+// The game's own dialogs after a level, and its rating panel.
+#include "backend/client/servers.h"
 #include "core/dates/dates.h"
+#include "engine/device/device.h"
 #include "engine/ui/button.h"
 #include "games/draw_to_feed/game_controller.h"
 #include "games/draw_to_feed/menus/menu_audio.h"
@@ -122,6 +124,8 @@ class RatingPanelManager final : public Component {
     {
         if (_grade != 3 && _grade != 4)
             GameStore::Set("NeedRate", 0);
+        if (_grade == int(_stars.size()))
+            Device::OpenAddress(Servers::Address("store"));
         Hide();
     }
 

@@ -2,6 +2,7 @@
 #include "engine/scene/data.h"
 #include "games/draw_to_feed/game_controller.h"
 #include "games/draw_to_feed/menus/menu_audio.h"
+#include "games/draw_to_feed/screen_shot_capture.h"
 #include "games/host/testing/hosted.h"
 
 using namespace draw_to_feed;
@@ -145,6 +146,33 @@ TEST_F(Feeding, BeyondTheLastLevelItIsPlayedAgainAndLateOnesHaveNoHint)
     EXPECT_LT(Distance(follower.Find("Eye")->Position(), {5, 2, 0}), 0.01f);
 }
 
+static Routine KeepScaled(Texture* kept, Answer<Texture> scaled) { *kept = co_await scaled; }
+
+TEST_F(Feeding, ALevelThatWasWonShowsItsOwnSmallPicture)
+{
+    Begin(2);
+    std::vector<uint8_t> pixels;
+    for (uint8_t place = 0; place < 64; ++place)
+        pixels.insert(pixels.end(), {place, 0, 0, 255});
+    const auto reds = [](const Texture& picture) {
+        std::vector<int> red;
+        for (size_t at = 0; at < picture.Pixels().size(); at += 4)
+            red.push_back(picture.Pixels()[at]);
+        return red;
+    };
+    const Texture picture = Texture::FromPixels(8, 8, pixels.data());
+    Shown().Start(ScreenShotCapture::zipAndSave(2, picture));
+    Run(0.5f);
+    EXPECT_GT(GameDataManager::getLevelSprite(2).Width(), 2) << "the packed one";
+    GameDataManager::finishLevel(2, 0.2f);
+    EXPECT_EQ(reds(GameDataManager::getLevelSprite(2)), (std::vector{0, 4, 32, 36}));
+
+    Texture smooth;
+    Shown().Start(KeepScaled(&smooth, ScreenShotCapture::ScaleBilinear(picture, 2, 2)));
+    Run(0.5f);
+    EXPECT_EQ(reds(smooth), (std::vector{0, 4, 28, 32})) << "from between the pixels";
+}
+
 TEST_F(Feeding, ItsOwnMenuUnlocksChaptersByStars)
 {
     for (int level = 1; level <= 6; ++level)
@@ -192,8 +220,11 @@ TEST_F(Feeding, ItsOwnFailDialogKeepsTheHintOrLeadsHome)
     Touch("Fail/Panel/Home");
     EXPECT_EQ(*HintedLevel, 0);
     EXPECT_EQ(GameStore::GetInt(LOAD_STARTSCENE_MODE), LevelPage);
+    EXPECT_FALSE(GameDataManager::isAllLevelFinish());
     MenuAudio::instance()->MuteAll();
     EXPECT_EQ(GameStore::GetInt(KEY_GAME_SOUND, 1), 0);
+    MenuAudio::instance()->ReplayAudio();
+    EXPECT_EQ(GameStore::GetInt(KEY_GAME_SOUND), 1);
 }
 
 TEST_F(Feeding, AMealCountsAlsoWhenTheChildLeavesBeforeItsPopup)
