@@ -205,8 +205,8 @@ void GameController::Lose(int reportedLevel)
 void GameController::screenShotAni()
 {
     if (Window::IsOpen())
-        Start(ScreenShotCapture::zipAndSave(
-            _levelNumber, Camera::Main()->Picture(Window::PixelWidth(), Window::PixelHeight())));
+        Start(ScreenShotCapture::zipAndSave(_levelNumber,
+                                            Camera::Main()->Picture(Window::PixelWidth(), Window::PixelHeight())));
 }
 
 }

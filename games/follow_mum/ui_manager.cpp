@@ -1,4 +1,6 @@
 #include "games/follow_mum/ui_manager.h"
+#include "backend/client/servers.h"
+#include "engine/device/device.h"
 #include "games/follow_mum/game_manager.h"
 #include "games/follow_mum/sound_manager.h"
 #include "games/kit/score_manager.h"
@@ -75,6 +77,9 @@ void UIManager::UpdateSwitches()
 }
 
 void UIManager::ButtonClickSound() { SoundManager::Play(&SoundManager::button); }
+
+void UIManager::RateApp() { Device::OpenAddress(Servers::Address("store")); }
+void UIManager::ContactUs() { Device::OpenAddress(Servers::Address("support")); }
 
 void UIManager::ShowDailyRewardBtn()
 {

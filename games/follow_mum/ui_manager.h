@@ -22,6 +22,8 @@ public:
     void ToggleSound();
     void ToggleMusic();
     void ButtonClickSound();
+    void RateApp();   // its page in the store
+    void ContactUs(); // the page of those who help
 
     void ShowCharacterSelectionScene() { SwitchToSelection(true); }
     void CloseCharacterSelectionScene() { SwitchToSelection(false); }
@@ -47,8 +49,8 @@ private:
              _newBestScore, _playBtn, _restartBtn, _menuButtons, _dailyRewardBtn, _settingsUI, _soundOnBtn,
              _soundOffBtn, _musicOnBtn, _musicOffBtn, _rewardUI, _shareUI, StartGame, EndGame, RestartGame, ShowStartUI,
              ShowGameUI, ShowGameOverUI, Reset, ShowSettingsUI, HideSettingsUI, ToggleSound, ToggleMusic,
-             ButtonClickSound, ShowCharacterSelectionScene, CloseCharacterSelectionScene, ShowDailyRewardBtn,
-             GrabDailyReward, HideRewardUI, ShowShareUI, HideShareUI)
+             ButtonClickSound, RateApp, ContactUs, ShowCharacterSelectionScene, CloseCharacterSelectionScene,
+             ShowDailyRewardBtn, GrabDailyReward, HideRewardUI, ShowShareUI, HideShareUI)
 };
 
 }

@@ -1,4 +1,6 @@
 // Panels of the game's own menu. The host's screens stand in their place, so no button opens them.
+#include "backend/client/servers.h"
+#include "engine/device/device.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "games/rocket_run/counters.h"
@@ -71,6 +73,11 @@ public:
         PrivacyChangeState(!_check->IsOn());
     }
     void OkClick() { RRUIManager::instance()->MenuPrivacyPolicyChangeState(false); }
+    void PrivacyPolicyClick()
+    {
+        Sounds::Click();
+        Device::OpenAddress(Servers::Address("privacy policy"));
+    }
 
 private:
     static constexpr std::string_view Consent = "RRPrivacyConsent";
@@ -87,7 +94,7 @@ private:
     Ref<Object> _check;
     Ref<Button> _ok;
 
-    DESCRIBE(PrivacyPolicy, Component, _check, _ok, AcceptClick, OkClick)
+    DESCRIBE(PrivacyPolicy, Component, _check, _ok, AcceptClick, OkClick, PrivacyPolicyClick)
 };
 
 COMPONENT(SelectRocketButton);

@@ -190,6 +190,8 @@ TEST_F(CarRacing, WhatNoButtonOpensWorksToo)
     Copy(*Packed("Games/car_racing/Title"), &Race().Owner());
     Run(0.1f);
     Touch("Begin");
+    Touch("Schema/Back");
+    Touch("Begin");
     Touch("Yellow");
     EXPECT_TRUE(FindObject("Selector"));
     EXPECT_EQ(GlobalData->selectedCar.Get(), Packed("Games/car_racing/made/Car1"));

@@ -171,9 +171,22 @@ TEST_F(FollowMum, WhatNoButtonOpensWorksToo)
     screens.ShowSettingsUI();
     Touch("SoundOn");
     EXPECT_EQ(GameStore::GetInt("SoundPreference", 1), 0);
+    Touch("MusicOn");
+    EXPECT_TRUE(Reachable("MusicOff"));
+    screens.ButtonClickSound();
+    screens.HideSettingsUI();
+    EXPECT_FALSE(Reachable("MusicOff"));
     screens.ShowShareUI();
     EXPECT_TRUE(FindObject("NoPicture"));
     EXPECT_EQ(screens.Get<ScreenshotSharer>()->ShareText(7), "Awesome! I've just scored 7 in Follow Mum! #FollowMum");
+
+    Touch("Share/Close");
+    auto& sharer = *screens.Get<ScreenshotSharer>();
+    sharer.Start(sharer.Capture());
+    Run(0.1f);
+    sharer.disableSharing = true;
+    screens.ShowShareUI();
+    EXPECT_FALSE(FindObject("NoPicture"));
 
     Pool bushes(Packed("Games/follow_mum/made/Bush"));
     EnvironmentCell cell;
@@ -183,6 +196,13 @@ TEST_F(FollowMum, WhatNoButtonOpensWorksToo)
     EXPECT_EQ(cell._pieces[0]._object->Position()._z, 2);
     cell.SetActive(false);
     EXPECT_EQ(bushes.Waiting(), 1u);
+
+    screens.RestartGame();
+    screens.EndGame();
+    Run(0.1f);
+    EXPECT_TRUE(::UIManager::IsShowingUI<HighScorePopup>());
+    GameManager::Instance->PrepareGame();
+    EXPECT_EQ(GameManager::Instance->State(), GameState::Prepare);
 }
 
 TEST_F(FollowMum, DISABLED_TenMinutesLeadOnAndPileNothingUp)

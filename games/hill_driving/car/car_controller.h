@@ -13,10 +13,12 @@ public:
     void GasBrakeRelease() { HoriTemp = 0; }
     void StopEngine(); // the car stands still from now on
     void Silence();
-    void EngineSoundMin();    // the engine calms down
-    void EngineSoundEditor(); // it answers the arrow keys alone
     void SetPull(float torque) { motorWheel->SetMotor({0, torque}); } // before the car starts
     bool IsGrounded() const { return isGrounded; }
+
+    // Other ways for the engine to sound
+    void EngineSoundMin();    // calms down
+    void EngineSoundEditor(); // answers the arrow keys alone
 
     // The upgrades that the child has bought change these.
     float motorPower = 1400; // degrees a second that the motor aims at

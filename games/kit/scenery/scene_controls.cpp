@@ -1,4 +1,5 @@
 #include "games/kit/scenery/scene_controls.h"
+#include "engine/device/device.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
 #include "games/kit/chance.h"
@@ -61,6 +62,13 @@ void LevelLoader::LoadLevel()
         Copy(*_transitionEffect, Owner().Parent());
     AudioController::Current().PlayClip(_soundLoad);
     Time::Scale = 1;
+}
+
+void LevelLoader::LoadURL()
+{
+    LoadLevel();
+    if (!_urlName.empty())
+        After(_loadDelay, [this] { Device::OpenAddress(_urlName); });
 }
 
 void GlobalMusic::OnCreate()

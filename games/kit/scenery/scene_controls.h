@@ -60,18 +60,21 @@ class SelectButton final : public Component {
     DESCRIBE(SelectButton, Component, _selectedButton)
 };
 
-/// A button that would lead out of the game. It answers with its effect and sound; the child stays where it is.
+/// Leads to a page of the web, after its effect and sound. Without an address these are all that comes.
 class LevelLoader final : public Component {
 public:
     void LoadLevel();
     void RestartLevel() { LoadLevel(); }
-    void LoadURL() { LoadLevel(); }
+    void LoadURL();
 
 private:
     Ref<Object> _transitionEffect;
     Clip _soundLoad;
+    float _loadDelay = 1;
+    std::string _urlName;
 
-    DESCRIBE(LevelLoader, Component, _transitionEffect, _soundLoad, LoadLevel, RestartLevel, LoadURL)
+    DESCRIBE(LevelLoader, Component, _transitionEffect, _soundLoad, _loadDelay, _urlName, LoadLevel, RestartLevel,
+             LoadURL)
 };
 
 /// Of all that have one tag, the first stays.

@@ -1,3 +1,4 @@
+#include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/solid.h"
 #include "engine/scene/data.h"
@@ -97,8 +98,24 @@ TEST_F(SceneBehaviours, TheFirstMusicStaysAndTwoPausesEndWithOneResume)
     EXPECT_EQ(Time::Scale, 0);
     pause->Send("ExecuteMouseDown");
     EXPECT_EQ(Time::Scale, 0.5f);
-    pause->Send("LoadURL");
+    pause->Send("RestartLevel");
     EXPECT_EQ(Time::Scale, 1);
+}
+
+TEST_F(SceneBehaviours, EnterPressesAButtonThatLeadsToThePageOfAnAddress)
+{
+    std::string opened;
+    Device::Did.Add(&Game(), [&opened](std::string_view what) { opened = what; });
+    const auto button = Put(R"({ "Canvas": {}, "Button": { "click": "GameKit.LevelLoader.LoadURL" },
+        "GameKit.LevelLoader": { "urlName": "https://school.test/page" }, "GameKit.SelectButton": { "selectedButton": "." },
+        "Text": {}, "GameKit.TextByPlatform": {} })");
+    Run(0.1f);
+    EXPECT_EQ(button->Get<Text>()->Written(), "TAP TO START");
+    Hand::PressKey(Key::Enter);
+    Run(0.9f);
+    EXPECT_EQ(opened, "") << "its effect comes first";
+    Run(0.3f);
+    EXPECT_EQ(opened, "opens https://school.test/page");
 }
 
 }

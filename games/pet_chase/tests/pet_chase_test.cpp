@@ -111,6 +111,8 @@ TEST_F(PetChase, DoingNothingLosesAndAnotherRunKeepsTheClock)
     Chase().OpenCloseSettings();
     Run(0.2f);
     Touch("Shake");
+    Chase().ToggleMusic(false);
+    EXPECT_EQ(GameStore::GetInt("Music"), 1);
     Chase().OpenCloseSettings();
     for (int i = 0; i < 150 && !FreeSpot(); ++i)
         Run(0.2f);

@@ -166,6 +166,27 @@ TEST_F(Crossing, PowerUpsActForTheirTime)
     EXPECT_EQ(Time::Scale, 1);
 }
 
+TEST_F(Crossing, ACoinCountsTwiceAndThingsMayLiftOrDrawTheHopper)
+{
+    CopyTo(*Packed("Games/road_crossing/made/Coin"), &Controller().Owner(), {1, 0, 0});
+    Hop("Forward");
+    Run(0.3f);
+    EXPECT_EQ(Controller().Score(), 1 + 2);
+
+    Object& hopper = Controller().Hopper()->Owner();
+    Object& step = Make("Step", &Controller().Owner());
+    step.SetPosition({1, 0.5f, 3});
+    hopper.Send("AttachAnimation", Ref<Object>(&step));
+    Run(1);
+    EXPECT_EQ(Where(), (Point3{1, 0.5f, 3}));
+    hopper.Send("ChangeHeight", Ref<Object>(&step));
+    Hop("Right");
+    Run(0.3f);
+    EXPECT_EQ(Where(), (Point3{1, 0.5f, 2}));
+    Controller().Pause();
+    EXPECT_EQ(Time::Scale, 0);
+}
+
 TEST_F(Crossing, TheShopSellsOnlyForEnoughCoins)
 {
     for (const int coins : {99, 100}) {

@@ -208,14 +208,22 @@ TEST_F(Rocket, TheSpareMenusCountTheirPopups)
     EXPECT_EQ(Coins(), 270);
     menus.MenuColorSelectorChangeState(true);
     menus.MenuPrivacyPolicyChangeState(true);
-    for (const char* button : {"Accept", "Agree", "Skins/Panel/3", "Skins/Panel/Close", "Settings/Panel/Close"}) {
+    for (const char* button :
+         {"Read", "Accept", "Agree", "Skins/Panel/3", "Skins/Panel/Close", "Settings/Panel/Close"}) {
         Run(0.5f);
         Touch(button);
     }
     EXPECT_EQ(State(), GameState::MENU);
     EXPECT_EQ(ThemeManager::instance()->SelectedRocket(), 3);
+    menus.MenuPreGameoverChangeState(true);
     menus.ContinueClicked();
     EXPECT_EQ(Coins(), 260);
+    EXPECT_FALSE(FindObject("GoOn"));
+    menus.MenuGameoverChangeState(true);
+    EXPECT_TRUE(FindObject("Over"));
+    menus.ShowGameoverMenu();
+    Run(0.1f);
+    EXPECT_EQ(Count<HighScorePopup>(), 1u);
 }
 
 TEST_F(Rocket, DISABLED_TenMinutesLeadOnAndPileNothingUp)

@@ -107,6 +107,10 @@ TEST_F(Speeder, DoingNothingLosesButNotAtOnceAndARunCanGoOn)
     Run(2);
     EXPECT_TRUE(FirstInScene<SRGPlayer>());
     EXPECT_EQ(Count<GameOverPopup>(), 0u);
+    Controller().Pause(false);
+    EXPECT_EQ(Time::Scale, 0);
+    Controller().Unpause();
+    EXPECT_EQ(Time::Scale, 1);
 }
 
 TEST_F(Speeder, SlowMotionOutlastsAPopupAndTiltingSteers)

@@ -124,6 +124,9 @@ TEST_F(Race, TheMenuRemembersThatItIsMuted)
     Touch("Mute");
     EXPECT_FALSE(menu.Find("Mute/Line")->IsShown());
     EXPECT_EQ(GameStore::GetInt("Audio", -1), 0);
+    Hand::Tap(Side(1));
+    Run(0.7f);
+    EXPECT_EQ(menu.Find<Graphic>("Curtain")->Opacity(), 0);
 }
 
 TEST_F(Race, DISABLED_TenMinutesLeadOnAndPileNothingUp)
