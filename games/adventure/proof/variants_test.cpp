@@ -87,6 +87,24 @@ TEST_F(Variants, WhenTheGameIsLostAnEnemyStandsOrGoesOnToEat)
     EXPECT_EQ(hungry.enemyState, ENEMYSTATE::WALK);
 }
 
+TEST_F(Variants, AFishThatIsHitFallsBackIntoTheWater)
+{
+    const Trial trial(4);
+    const Ref<Object> fish = &Animal("MonsterFish", "", R"("Body": { "kind": "Moved" },)");
+    Hurt(*fish, 1, nullptr);
+    EXPECT_FALSE(fish->Get<Collider>()->IsOn());
+    EXPECT_TRUE(HappensWithin(4, [&] { return !fish; }));
+}
+
+TEST_F(Variants, TheHeroAndTheEnemiesBarsCanBeTakenOut)
+{
+    const Trial trial(4);
+    Hurt(General(R"("health": 9, "healthbarObj": { "use": "./made/HealthBar" })").Owner(), 1, nullptr);
+    EXPECT_EQ(CountOf("HealthBar"), 1);
+    GameManager::Instance->DestroyItems();
+    EXPECT_TRUE(CountOf("HealthBar") == 0 && !GameManager::Instance->Player);
+}
+
 TEST_F(Variants, AKnockBackStunsLongerAndAShockingShotShocks)
 {
     const Trial trial(4);

@@ -3,6 +3,7 @@
 #include "games/adventure/bosses/boss_manager.h"
 #include "games/adventure/fighting/enemy_support.h"
 #include "games/adventure/proof/thumbs.h"
+#include "games/host/screens/game_popups.h"
 #include "games/host/screens/settings_popup.h"
 #include "games/host/testing/hosted.h"
 #include <fmt/format.h>
@@ -85,6 +86,25 @@ TEST_F(AdventureTest, TryingAgainDropsTheCoinsOfThisAttempt)
     EXPECT_TRUE(GameManager::IsPlaying() && Playing() == 3);
     EXPECT_EQ(*AdventureConstant::coins, 0);
     LeaveByFinger();
+}
+
+TEST_F(AdventureTest, ALayoutCanBePassedAndItsOwnMenuAsksBeforeItLeaves)
+{
+    Begin(3);
+    MenuManager::Instance->NextLevel();
+    Run(0.5f);
+    Thumbs::WaitForPlay();
+    EXPECT_EQ(Playing(), 4);
+    MenuManager::Instance->ForceFinishLevel();
+    Run(4);
+    Touch("Next");
+    Run(4);
+    EXPECT_EQ(Playing(), 5);
+    MenuManager::Instance->HomeScene();
+    Run(0.5f);
+    EXPECT_TRUE(UIManager::IsShowingUI<ExitGamePopup>());
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._level, 4);
 }
 
 TEST_F(AdventureTest, ALevelBeyondTheLastPlaysTheLast)
