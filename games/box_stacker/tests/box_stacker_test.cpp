@@ -6,7 +6,7 @@ using namespace BoxStacker;
 
 class Harbour : public Hosted {
 protected:
-    Harbour() : Hosted("Games/box_stacker/BoxStacker")
+    explicit Harbour(std::string_view bundle = "Games/box_stacker/BoxStacker") : Hosted(bundle)
     {
         OpenPath();
         StartGame();
@@ -47,6 +47,19 @@ TEST_F(Harbour, TheBestPileCountsTheViewRisesAndTheSchoolHearsTheRecord)
     EXPECT_EQ(GameStore::GetInt("BSHighscore"), 7);
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, 7);
+}
+
+class HardHarbour : public Harbour {
+protected:
+    HardHarbour() : Harbour("Games/box_stacker/made/Hard") {}
+};
+
+TEST_F(HardHarbour, ItsNarrowPiersCarryAPile)
+{
+    for (int i = 0; i < 6; ++i)
+        DropAt(0);
+    EXPECT_EQ(Piles().GetScore(), 5);
+    Look("hard");
 }
 
 TEST_F(Harbour, BlindTappingLosesAndTheEndComesOnce)

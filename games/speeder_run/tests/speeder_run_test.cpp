@@ -13,7 +13,7 @@ namespace speeder_run {
 
 class Speeder : public Hosted {
 protected:
-    Speeder() : Hosted("Games/speeder_run/SpeederRun")
+    explicit Speeder(std::string_view bundle = "Games/speeder_run/SpeederRun") : Hosted(bundle)
     {
         Random::Seed(2);
         OpenPath();
@@ -92,6 +92,20 @@ TEST_F(Speeder, CareRisesThroughTheLevelsAndTheSchoolHearsTheScore)
     EXPECT_GT(All<SRGSection>().Count(), 0u) << "without the tutorial";
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, score);
+}
+
+class HardSpeeder : public Speeder {
+protected:
+    HardSpeeder() : Speeder("Games/speeder_run/made/Hard") {}
+};
+
+TEST_F(HardSpeeder, CanBeFlownWithCare)
+{
+    EXPECT_TRUE(FindObject("Play/Hard")->IsShown());
+    TakeOff();
+    FlyCarefully(50);
+    EXPECT_FALSE(Controller().IsGameOver());
+    Look("hard");
 }
 
 TEST_F(Speeder, DoingNothingLosesButNotAtOnceAndARunCanGoOn)
