@@ -25,6 +25,8 @@ public:
     {
         ++_turn;
         _isWrong = _turn % 7 == 2;
+        if (ReadBook())
+            return;
         auto* activity = FirstInScene<ActivityBase>();
         if (TapIfThere("Finish") || !activity)
             return WithoutActivity();
@@ -82,6 +84,21 @@ private:
             return;
         for (const letters::OnPressCharacters& item : All<letters::OnPressCharacters>())
             Stroke(item.Owner(), item.Owner());
+    }
+
+    /// Looks at a page for a moment, and likes the book at its end.
+    bool ReadBook() const
+    {
+        constexpr const char* Parts[] = {"Alone", "Book/RightPage", "Sheets", "Paper"}; // cover, story, song, scan
+        if (std::ranges::none_of(Parts, Onlooker::Find))
+            return false;
+        if (TapIfThere("Like"))
+            TapIfThere("Read");
+        else if (Onlooker::Find("Paper") && _turn % 50 == 0) // it has no other end
+            TapIfThere("Back");
+        else if (!TapIfThere("Listen") && !TapIfThere("Next") && _turn % 6 == 0)
+            Hand::Stroke({{500, 700}, {1500, 700}});
+        return true;
     }
 
     static void Trace(const tracing::TracingTemplateBehaviour& page)

@@ -1,5 +1,5 @@
-// Lessons and tests from the whole of Layla's year, each from the home's first card to its stars.
-// LESSONS="Lesson_sad Assessment_ha" plays others, LESSONS=all every one.
+// Lessons, tests and books from the whole of Layla's year, each from the home's first card to its stars.
+// LESSONS="Lesson_sad Assessment_ha GRBook_4" plays others, LESSONS=all every one.
 #include "tests/walks/learning.h"
 #include <sstream>
 
@@ -12,13 +12,14 @@ protected:
     std::vector<std::string> Chosen() const
     {
         const char* chosen = std::getenv("LESSONS");
-        std::istringstream names(chosen ? chosen : "Lesson_lam Lesson_qaf Assessment_qaf Lesson_yearTanwin");
+        std::istringstream names(chosen ? chosen : "Lesson_lam Lesson_qaf Assessment_qaf GRBook_4 Lesson_yearTanwin");
         std::vector<std::string> lessons{std::istream_iterator<std::string>(names), {}};
         if (lessons != std::vector<std::string>{"all"})
             return lessons;
         lessons.clear();
-        for (const school::Section& week : _account._students[0]._lessons)
-            lessons.insert(lessons.end(), week._contents.begin(), week._contents.end());
+        for (const auto* weeks : {&_account._students[0]._lessons, &_account._students[0]._books})
+            for (const school::Section& week : *weeks)
+                lessons.insert(lessons.end(), week._contents.begin(), week._contents.end());
         return lessons;
     }
     /// All the rest is done, so that this one lies first in the home.
@@ -38,8 +39,10 @@ protected:
     }
     void PlayGame(const std::string& lesson)
     {
-        const size_t last = _school.School().FindLesson(lesson)->_contents.size();
-        Do({fmt::format("tap \"Content {}\"", last), "until SplashHeader showing", "wait 1"});
+        const school::Lesson parts = *_school.School().FindLesson(lesson);
+        if (parts._games.empty()) // a book
+            return;
+        Do({fmt::format("tap \"Content {}\"", parts._contents.size()), "until SplashHeader showing", "wait 1"});
         LeaveGame();
         Do({"until \"Content 0\" showing", "wait 2"});
     }
