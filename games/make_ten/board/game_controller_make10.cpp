@@ -162,6 +162,8 @@ void GameController_Make10::Undo()
     EmptyBoard();
     LoadGame();
     SaveGame();
+    // The move before may have made a ten that was still sliding together.
+    Start(FinishMove({}));
 }
 
 // ---- figures ----

@@ -123,6 +123,22 @@ TEST_F(MakeTenTest, TheCoinOfAMoveGoesBackWithIt)
     EXPECT_EQ(UserProgress::Current().Coins(), 0);
 }
 
+TEST_F(MakeTenTest, ATenIsMadeAgainWhenAMoveIsTakenBackThatWasMadeMeanwhile)
+{
+    Lay(6, {0, 0});
+    Open();
+    Drag(1, {5, 0});
+    Drag(3, {2, 2});
+    EXPECT_EQ(UserProgress::Current().Coins(), 0) << "it still slides";
+    Run(2);
+    EXPECT_EQ(BricksOnBoard(), 4);
+    Click("Undo");
+    Run(2);
+    EXPECT_EQ(BricksOnBoard(), 0);
+    EXPECT_EQ(UserProgress::Current().Coins(), 1);
+    EXPECT_EQ(State().figures, (std::vector{-1, 1, 4}));
+}
+
 TEST_F(MakeTenTest, AMoveCanBeTakenBack)
 {
     Open();
@@ -193,6 +209,19 @@ TEST_F(MakeTenTest, AfterOneLastChanceTheGameEndsWithItsPoints)
     Run(1);
     EXPECT_EQ(State().score, 0);
     EXPECT_EQ(State().topScore, score);
+}
+
+TEST_F(MakeTenTest, ALastChanceThatIsNotTakenEndsTheGame)
+{
+    FillBoard();
+    _kept.score = 50;
+    Open();
+    Drag(1, {0, 0});
+    Run(9);
+    EXPECT_FALSE(Screen().Find("LastChance")->IsShown());
+    Press("Close");
+    Back();
+    EXPECT_EQ(KeptOfGame()._coins, 51);
 }
 
 TEST_F(MakeTenTest, TheHammerBreaksOneBrickAndIsUsedUp)
