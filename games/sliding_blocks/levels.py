@@ -7,7 +7,14 @@ import random
 from pathlib import Path
 
 # The least moves of each level. A four-year-old begins with set 0, whose first three boards are small.
-SETS = {0: [2, 3, 4, 4, 5, 6, 7, 9, 11, 14], 1: [6, 7, 8, 10, 11, 12, 13, 15, 16, 18], 3: [12, 13, 14, 15, 15, 16, 17, 17, 18, 19]}
+# Its list leads to sets 0, 1 and 3.
+SETS = {
+    0: [2, 3, 4, 4, 5, 6, 7, 9, 11, 14],
+    1: [6, 7, 8, 10, 11, 12, 13, 15, 16, 18],
+    2: [9, 10, 11, 12, 13, 13, 14, 15, 16, 17],
+    3: [12, 13, 14, 15, 15, 16, 17, 17, 18, 19],
+    4: [13, 14, 14, 15, 16, 16, 17, 18, 18, 19],
+}
 MOST_POSITIONS = 1500
 
 

@@ -78,7 +78,7 @@ protected:
 
 TEST(SlidingBlocks, EveryLevelHasAWayOutAndNoneIsEasierThanTheOneBefore)
 {
-    for (int set : {0, 1, 3})
+    for (int set = 0; set < int(GameData::totalLevel.size()); ++set)
         for (int level = 0, before = 2; level < 10; ++level) {
             const int moves = int(Solution(GameData{set, level}.levelData().value()).size());
             EXPECT_GE(moves, std::exchange(before, moves)) << set << "/" << level;
