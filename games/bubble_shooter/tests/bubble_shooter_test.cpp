@@ -1,3 +1,4 @@
+#include "engine/scene/app.h"
 #include "engine/scene/world.h"
 #include "games/bubble_shooter/game_screen.h"
 #include "games/bubble_shooter/handle_gameplay_next_level.h"
@@ -207,6 +208,10 @@ TEST_F(BubbleShooter, LivesComeBackWhileTheAppIsClosed)
     Time::SetUtc(Time::Utc() + 3 * 300 + 10);
     Run(1.5f);
     EXPECT_EQ(LivesSystem::Lives(), 3);
+    App::SetPaused(true);
+    Time::SetUtc(Time::Utc() + 300);
+    App::SetPaused(false);
+    EXPECT_EQ(LivesSystem::Lives(), 4) << "at once";
 }
 
 TEST_F(BubbleShooter, ClosingTheAppCostsALifeOnlyDuringALevel)
@@ -228,6 +233,9 @@ TEST_F(BubbleShooter, ItsSwitchesSetTheHostsAndALevelWithoutAFileSaysSo)
     match_kit::SoundManager::instance()->ToggleMusic();
     Run(0.1f);
     EXPECT_EQ(GameStore::GetInt("sound_enabled", 1) + GameStore::GetInt("music_enabled", 1), 0);
+
+    match_kit::SoundManager::instance()->AddSounds({{{Name("Games/puzzle_match/made/Ball.wav")}}});
+    match_kit::PlaySound("Ball");
 
     FirstInScene<match_kit::BaseScene>()->Owner().Send("OnButtonPressed", 31);
     Run(0.5f);

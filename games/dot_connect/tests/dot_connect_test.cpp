@@ -1,3 +1,4 @@
+#include "engine/scene/app.h"
 #include "engine/storage/files.h"
 #include "engine/ui/input.h"
 #include "games/dot_connect/game_manager.h"
@@ -137,6 +138,7 @@ TEST_F(DotConnect, TheFirstPackIsPlayedToItsEndAndTheSchoolHearsOfIt)
     EXPECT_EQ(Manager().Progress().hint_amount, 10);
     EXPECT_TRUE(Manager().Progress().level_statuses[0].level_statuses.starts_with("0_0_1_1_2_1"));
     EXPECT_EQ(Manager().GetPackProgress(Manager().Packs()[0]), 1);
+    EXPECT_TRUE(Manager().IsLevelCompleted(Manager().LevelDatas(Manager().Packs()[0])[10]));
     EXPECT_TRUE(Manager().IsLevelLocked(Manager().LevelDatas(Manager().Packs()[1])[1]));
     EXPECT_FALSE(Manager().IsPackLocked(Manager().Packs()[1]));
     EXPECT_TRUE(Manager().IsPackLocked(Manager().Packs()[2]));
@@ -166,6 +168,11 @@ TEST_F(DotConnect, ASecondFingerDoesNothingAndAnUnfinishedLevelWaits)
     EXPECT_EQ(Grid().GetBoard().FillPercent(), 0);
     Draw({{0, 0}, {0, 2}});
     Touch("Hint");
+    App::SetPaused(true); // the device may close it now
+    App::SetPaused(false);
+    SaveData kept;
+    EXPECT_TRUE(kept.Load());
+    EXPECT_EQ(kept.hint_amount, 4);
     LeaveByFinger();
 
     StartGame();

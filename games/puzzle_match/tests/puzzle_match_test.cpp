@@ -167,6 +167,9 @@ TEST_F(PuzzleMatch, BoostersRunOutAndMistakesLoseTheLastLevel)
     Scene().Continue();
     EXPECT_TRUE(Scene().TakesTaps());
     EXPECT_EQ(Scene().currentLimit, 5);
+    Scene().RestartGame();
+    EXPECT_EQ(Scene().currentLimit, board.level.limit);
+    EXPECT_EQ(board.gameState.score, 0);
 }
 
 TEST_F(PuzzleMatch, ATimedLevelIsLostByWaiting)
@@ -177,6 +180,10 @@ TEST_F(PuzzleMatch, ATimedLevelIsLostByWaiting)
     Touch("Restart");
     Run(1);
     EXPECT_EQ(Scene().board->level.id, 9);
+    Run(float(Scene().currentLimit) + 6);
+    Touch("Leave");
+    Back();
+    EXPECT_FALSE(IsInGame());
 }
 
 TEST_F(PuzzleMatch, ABoardWithoutAGroupIsDealtAnewAndABoosterOnTheLastBallWins)

@@ -138,11 +138,16 @@ TEST_F(UnblockTheBall, ItsOwnDialogsAndLinksWork)
     Run(0.3f);
     EXPECT_EQ(picture("A"), picture("B"));
     EXPECT_TRUE(picture("Sound").starts_with("pictures/bell"));
+    Manager().soundEnabled = false;
+    own.Find("Sound")->Send("LoadSoundButtonImage");
+    EXPECT_EQ(picture("Sound"), "");
     own.Find<GenericDialog>("Dialogs")->SetActiveDialog("Tell", "7");
     EXPECT_FALSE(own.Find("Dialogs/Ask")->IsOn());
     EXPECT_EQ(own.Find<Text>("Dialogs/Tell/Text")->Written(), "7");
     own.Send("OpenNextLevel");
     EXPECT_EQ(Manager().currentLevel, 2);
+    own.Send("OpenLevelSelection");
+    EXPECT_FALSE(Manager().CurrentGameLevelObj);
 
     Servers servers = Servers::Current();
     servers._addresses["store"] = "https://school.test/store";
