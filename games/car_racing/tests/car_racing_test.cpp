@@ -143,6 +143,17 @@ TEST_F(CarRacing, TheBrakeReversesACarAtRest)
     Run(1);
     Hand::Release();
     EXPECT_GT(Player().Owner().ToLocal(grid)._y, 0.5f);
+
+    const auto wishes = [](Key key) {
+        Hand::HoldKey(key);
+        Run(0.1f);
+        const Driving wish = Race().Get<InputManager>()->Read();
+        Hand::ReleaseKey(key);
+        return wish;
+    };
+    EXPECT_TRUE(wishes(Key::Up)._gas);
+    EXPECT_TRUE(wishes(Key::Down)._brake);
+    EXPECT_LT(wishes(Key::Left)._axis, 0);
 }
 
 TEST_F(CarRacing, WreckedAndStuckCarsComeBackAtTheGrid)
