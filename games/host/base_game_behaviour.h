@@ -41,7 +41,7 @@ protected:
     void ClearAway(); // before the game ends or restarts: nothing of it shows, sounds or stands still
 
     bool isGameQuitted = false; // the round is on its way out: no further popup opens
-    Picture _scorePicture;      // beside the score on the popups, if it counts something else than points
+    Picture _scorePicture;      // beside the score, if it counts something else than points
 
 private:
     void Pause();

@@ -35,6 +35,7 @@ void GameAdapter::SwitchHud()
     gamePlayHeader = &UIManager::LoadUI<GameHeader>(true);
     gamePlayHeader->Populate("", std::to_string(HeaderScore()), While(this, [this] { OnClickQuit(); }),
                              While(this, [this] { OnClickSetting(); }));
+    gamePlayHeader->SetScorePicture(_scorePicture);
 }
 
 void GameAdapter::ShowScore()

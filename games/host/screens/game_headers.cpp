@@ -1,5 +1,6 @@
 #include "games/host/screens/game_headers.h"
 #include "engine/text/text.h"
+#include "engine/ui/image.h"
 #include "games/host/screens/press.h"
 
 COMPONENT(SplashHeader);
@@ -49,6 +50,11 @@ void GameHeader::Populate(Action onPressBack, Action onPressSettings)
 }
 
 void GameHeader::SetScore(int score) { SetText(_coinCount, std::to_string(score)); }
+void GameHeader::SetScorePicture(Picture picture)
+{
+    if (!picture.ToText().empty())
+        _scorePicture->SetPicture(picture);
+}
 void GameHeader::SetLevel(int level) { Fill(_levelContainer, _levelCount, std::to_string(level)); }
 void GameHeader::OnPressCloseButton() { Press(_onPressBack); }
 void GameHeader::OnPressSettingsButton() { Press(_onPressSettings); }

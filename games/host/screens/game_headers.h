@@ -3,6 +3,7 @@
 
 namespace engine {
 class Graphic;
+class Image;
 class Text;
 }
 
@@ -33,6 +34,7 @@ public:
     void Populate(std::string_view levelCount, std::string_view coinCount, Action onPressBack, Action onPressSettings);
     void Populate(Action onPressBack, Action onPressSettings); // without level and coins
     void SetScore(int score);
+    void SetScorePicture(Picture picture); // beside the score, if it counts something else than coins
     void SetLevel(int level); // which shows from now on
     void OnPressCloseButton();
     void OnPressSettingsButton();
@@ -42,11 +44,12 @@ private:
     Ref<Object> _coinContainer;
     Ref<Text> _levelCount;
     Ref<Text> _coinCount;
+    Ref<Image> _scorePicture;
     Action _onPressBack;
     Action _onPressSettings;
 
-    DESCRIBE(GameHeader, ScreenBase, _levelContainer, _coinContainer, _levelCount, _coinCount, OnPressCloseButton,
-             OnPressSettingsButton)
+    DESCRIBE(GameHeader, ScreenBase, _levelContainer, _coinContainer, _levelCount, _coinCount, _scorePicture,
+             OnPressCloseButton, OnPressSettingsButton)
 };
 
 /// During a tutorial.
