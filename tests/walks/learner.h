@@ -48,8 +48,7 @@ public:
         default: break;
         }
         if (!TurnCard() && !OrderPictures() && !SortWords() && !Record())
-            for (ActivityBase& question : All<ActivityBase>())
-                Choose(question);
+            Choose();
     }
 
 private:
@@ -82,8 +81,12 @@ private:
         constexpr const char* Marks[] = {"Marks/Fattah", "Marks/Sukoon", "Marks/Damma", "Marks/Qasra"};
         if (DragIfThere(Marks[_turn % 4], "Place") || TapIfThere("Cover"))
             return;
+        std::vector<Ref<const Object>> items; // the last one may end the page
         for (const letters::OnPressCharacters& item : All<letters::OnPressCharacters>())
-            Stroke(item.Owner(), item.Owner());
+            items.push_back(&item.Owner());
+        for (const Ref<const Object>& item : items)
+            if (item)
+                Stroke(*item, *item);
     }
 
     /// Looks at a page for a moment, and likes the book at its end.
@@ -115,14 +118,16 @@ private:
                 line.size() > 1 ? Hand::Stroke(line) : Hand::Tap(line[0]);
     }
 
-    void Choose(ActivityBase& question) const
+    void Choose() const
     {
         if (Onlooker::Find("ListenFirst") && TapIfThere("Play"))
             while (Onlooker::Find("ListenFirst"))
                 SteppedClock::Wait(1);
-        for (const Ref<IActivityOption>& option : question.ActivityOptions())
-            if (const Object* slot = Onlooker::Find("Slot"); slot && option && option->IsCorrect != _isWrong)
-                return Stroke(dynamic_cast<Component&>(*option).Owner(), *slot);
+        const Object* slot = Onlooker::Find("Slot");
+        for (ActivityBase& question : All<ActivityBase>())
+            for (const Ref<IActivityOption>& option : question.ActivityOptions())
+                if (slot && option && option->IsCorrect != _isWrong)
+                    return Stroke(dynamic_cast<Component&>(*option).Owner(), *slot);
     }
 
     void TapCell(const GridPage& page) const
