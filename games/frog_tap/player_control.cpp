@@ -58,6 +58,7 @@ void PlayerControl::BackToStart()
     Owner().SetWorldPosition(_startPosition);
     SitOn(start);
     DisableCharacter();
+    Get<Animator>()->SetBool("IsDeath", false);
     Burst("Puff", Owner());
 }
 

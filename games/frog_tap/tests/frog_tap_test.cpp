@@ -1,3 +1,4 @@
+#include "engine/motion/animator.h"
 #include "engine/scene/screen.h"
 #include "games/frog_tap/game_controller.h"
 #include "games/frog_tap/player_control.h"
@@ -108,6 +109,16 @@ TEST_F(FrogTap, BackLeadsOneStepOutOfEachMenu)
         EXPECT_TRUE(Frog().IsAiming());
     }
     EXPECT_TRUE(Reachable("Frogs"));
+
+    Frog().Get<Animator>()->SetBool("IsDeath", true);
+    Run(0.1f);
+    Pond().OpenShopMenu();
+    Pond().Find("Hud/GameOver")->Show();
+    Pond().OnBackButtonPressed();
+    Run(1);
+    EXPECT_TRUE(Reachable("Frogs")) << "from the shop after a game, home";
+    EXPECT_FALSE(Frog().IsAiming());
+    EXPECT_EQ(Frog().Get<Animator>()->State(), Name("Idle")) << "no longer dizzy";
 }
 
 TEST_F(FrogTap, EveryWorldCanBeClimbed)
