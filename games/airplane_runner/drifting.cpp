@@ -3,6 +3,7 @@
 #include "engine/physics/body.h"
 #include "games/airplane_runner/player.h"
 #include "games/airplane_runner/qs_game_manager.h"
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -61,7 +62,7 @@ void Obstacle::Patrol()
 
 void Obstacle::Death()
 {
-    Flight()._score += _points;
+    Flight()._score = std::max(Flight()._score + _points, 0); // a rock costs a point, if there is one
     Burst("Puff", Owner(), 1.5f);
     Destroy();
 }

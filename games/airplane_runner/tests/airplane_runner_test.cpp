@@ -130,15 +130,18 @@ TEST_F(Runner, PickupsScoreAndTwoShotsBreakARock)
     EXPECT_EQ(Flight()._score, 30);
     EXPECT_EQ(Flight()._healtCount, 4);
     EXPECT_FLOAT_EQ(Flight()._powerUpFlash, 1.35f);
-    const Ref<Object> rock = &Meet("Rocks", {10, 3.5f});
-    for (int shot = 0; shot < 2; ++shot) {
-        ASSERT_TRUE(rock);
-        Touch("Fire");
-        Run(0.5f);
-        Look("shot" + std::to_string(shot));
+    for (const auto& [before, after] : {std::pair{30, 29}, {0, 0}}) {
+        Flight()._score = before;
+        const Ref<Object> rock = &Meet("Rocks", {10, 3.5f});
+        for (int shot = 0; shot < 2; ++shot) {
+            ASSERT_TRUE(rock);
+            Touch("Fire");
+            Run(0.5f);
+            Look("shot" + std::to_string(shot));
+        }
+        EXPECT_FALSE(rock);
+        EXPECT_EQ(Flight()._score, after);
     }
-    EXPECT_FALSE(rock);
-    EXPECT_EQ(Flight()._score, 29);
     EXPECT_NEAR(Plane()->Get<Body>()->Velocity()._y, 0, 0.3f) << "a button is no flap";
     Run(6);
     EXPECT_FALSE(Plane()->_powerUpOn);
