@@ -1,4 +1,5 @@
 #include "games/airplane_runner/qs_airplane_game_behaviour.h"
+#include "engine/storage/json.h"
 #include "engine/ui/input.h"
 #include "games/airplane_runner/qs_game_manager.h"
 #include "games/airplane_runner/screens.h"
@@ -25,6 +26,8 @@ void QSAirplaneGameBehaviour::StartGame()
     UIManager::DestroyUI<SplashHeader>();
     StopWatchWidget();
     QSGameManager::SetCameraProp();
+    Log("_difficultyLevel : {}", EnumName(_difficultyLevel));
+    Log("Spawn Interval : {}", SpawnIntervalValue(int(_difficultyLevel)));
     SetUpGame();
 }
 

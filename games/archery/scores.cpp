@@ -29,10 +29,15 @@ void DataManager::SetNumberOfArrows(int arrows)
     _arrowsText->SetValue(arrows);
 }
 
-PlayerData DataManager::LoadPlayerData() { return {GameStore::GetInt(BestScore), GameStore::GetInt(LastScore)}; }
+PlayerData DataManager::LoadPlayerData()
+{
+    Log("Loading Player Data...");
+    return {GameStore::GetInt(BestScore), GameStore::GetInt(LastScore)};
+}
 
 void DataManager::SavePlayerData(PlayerData data)
 {
+    Log("Saving Player Data...");
     GameStore::Set(BestScore, data._bestScore);
     GameStore::Set(LastScore, data._previousScore);
 }
