@@ -106,6 +106,7 @@ TEST(PlainShaper, UsesOrdinaryMarksButOnLamBeforeAlef)
           [](const Codes& text) { return ArabicFixer::FixPlain(text); });
     EXPECT_EQ(ArabicDisplay::RtlFix("\u0628\u064E", Font{{"fonts/MyStory.ttf"}}), Utf8(Codes{0xD5, Beh}));
     EXPECT_EQ(ArabicDisplay::RtlFix("\u0628\u064E", Font{}), Utf8(Codes{Fatha, Beh}));
+    EXPECT_TRUE(ArabicDisplay::IsRtl("12 \u0628") && ArabicDisplay::IsRtl("\uFE91") && !ArabicDisplay::IsRtl("12 b"));
 }
 
 TEST(Tashkeel, AreKnownInAllTheirPlaces)
@@ -128,6 +129,9 @@ TEST(Tashkeel, CountWithTheirLetter)
     const std::string word = Utf8(Codes{Kaf, Fatha, Teh, Fatha, Beh, Fatha});
     EXPECT_EQ(RemoveTashkeels(word), Utf8(Codes{Kaf, Teh, Beh}));
     EXPECT_EQ(RemoveTashkeels(""), "");
+    EXPECT_TRUE(ContainsTashkeel(word) && !ContainsTashkeel(Utf8(Codes{Kaf, Tatweel})));
+    EXPECT_EQ(RemoveAllOccurrenceOfTashkeel(Utf8(Codes{Kaf, Fatha, Teh, Kasra, Fatha}), Fatha),
+              Utf8(Codes{Kaf, Teh, Kasra}));
     EXPECT_EQ(LengthWithoutTashkeels(word), 3);
     EXPECT_EQ(ReturnIndexesOfTashkeels(word), (std::vector{1, 3, 5}));
     EXPECT_FALSE(IsTashkeel(0xC4));

@@ -81,6 +81,8 @@ TEST_F(PicturesTest, NewestFirstAndFiveAtOnce)
     _pictures->GetImage(
         {Address(3), [&](const Texture& texture, std::string_view, ErrorType) { answers.push_back(texture.Width()); }});
     EXPECT_EQ(answers, std::vector<int>{3});
+    ImageDownloadHandler::ClearDirectory();
+    EXPECT_FALSE(ImageDownloadHandler::IsOnDisk(Address(3)));
 }
 
 TEST_F(PicturesTest, WhatIsNoPictureIsNotKept)

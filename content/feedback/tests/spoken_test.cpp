@@ -137,6 +137,9 @@ TEST_F(Spoken, TheHeaderOfFlashCardsHasAnOwlOrAnInstruction)
     EXPECT_EQ(header.Find<engine::Text>("Line/Words")->Written(), "a  ...... ");
     header.OnBackButtonClick();
     EXPECT_EQ(backs, 1);
+    _audio->StopFeedbackSfx();
+    header.OnSoundButtonClick();
+    RunUntil([&] { return _audio->IsFeedbackSourcePlaying(); });
     header.BackButtonState(false);
     EXPECT_EQ(shown(), "-+-");
 }

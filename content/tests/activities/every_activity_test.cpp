@@ -1,5 +1,6 @@
 #include "content/activity/activity_template.h"
 #include "content/tests/at_home.h"
+#include "content/video/stream_video_player.h"
 #include "content/video/video_handler.h"
 #include "content/video/vimeo_adapter.h"
 #include "core/pictures/image_download_handler.h"
@@ -7,6 +8,7 @@
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
 #include "engine/ui/input.h"
+#include "engine/ui/slider.h"
 #include "engine/video/video_player.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/popups/no_internet_popup.h"
@@ -154,6 +156,49 @@ TEST_F(EveryActivity, AFilmThatWasWatchedCantBeLostByBack)
     TapBack();
     RunUntilIn("DeliverableContentsScene");
     EXPECT_TRUE(Kept()._contents.Has("Video_1"));
+}
+
+TEST_F(EveryActivity, AFilmIsHeldAndGoesBackButNeverForward)
+{
+    Handler::GetHandler(Lesson(), Item("Video_1"), {}).Play();
+    RunUntilIn("VideoEngineScene");
+    auto& film = *FindObject("Film")->Get<VideoPlayer>();
+    RunUntil([&] { return film.Position() > 2; });
+    const Object& bar = *FindObject("Film")->Find("Controls/Bar");
+    const auto press = [&](const char* control) { bar.Find(control)->Get<Button>()->Click(); };
+    const auto seek = [&](float seconds) {
+        bar.Find("Way/Seek")->Get<Slider>()->Set(seconds / film.Length());
+        Run(0.3f);
+    };
+    press("Mute");
+    EXPECT_TRUE(film.IsMuted() && bar.Find("Unmute")->IsOn() && !bar.Find("Mute")->IsOn());
+    press("Unmute");
+    EXPECT_FALSE(film.IsMuted());
+    press("Pause");
+    EXPECT_FALSE(film.IsPlaying());
+    const float heldAt = film.Position();
+    seek(heldAt + 1);
+    EXPECT_NEAR(film.Position(), heldAt, 0.1f);
+    seek(1);
+    EXPECT_NEAR(film.Position(), 1, 0.2f);
+
+    auto& player = *film.Get<StreamVideoPlayer>();
+    player.OnRewindButtonPointerDown();
+    RunUntil([&] { return film.Position() < 0.2f; });
+    player.OnRewindButtonPointerUp();
+    press("Play");
+    RunUntil([&] { return film.Position() > 0.5f; });
+
+    Http::PretendOffline = true;
+    film.Pause();
+    film._happened.Raise(engine::VideoEvent::Stalled);
+    Run(1.5f);
+    EXPECT_TRUE(!film.IsPlaying() && UIManager::IsShowingUI<BufferingAnimationUI>());
+    Http::PretendOffline = false;
+    RunUntil([&] { return film.IsPlaying(); });
+    press("Pause");
+    FindObject("Film/Back")->Get<Button>()->Click();
+    RunUntilIn("DeliverableContentsScene");
 }
 
 TEST_F(EveryActivity, FilmsAtAServiceAreLookedUpFirst)

@@ -51,6 +51,10 @@ TEST_F(PictureBook, WaitsForItsFirstNarrationAndEndsOnceAfterItsLast)
     Hand::Drag({1500, 500}, {500, 500});
     Run(0.5f);
     EXPECT_EQ(Page(), 0);
+    Press("Next");
+    EXPECT_EQ(Page(), 1);
+    Press("Previous");
+    EXPECT_EQ(Page(), 0);
     for (int page = 1; page < 4; ++page)
         Press("Next");
     EXPECT_FALSE(Part("Next").IsShown() || _outcome);

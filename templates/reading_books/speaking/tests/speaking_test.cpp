@@ -1,3 +1,4 @@
+#include "engine/ui/canvas.h"
 #include "engine/video/film_file.h"
 #include "shell/popups/time_up_popup.h"
 #include "templates/reading_books/recording/tests/playing_recording.h"
@@ -47,6 +48,17 @@ TEST_F(Speaking, AFilmArrivesUprightAndWithSoundAfterTheNetworkWasCut)
     Keep();
     Press("FilmTile");
     EXPECT_EQ(OverlayClock(), "00:21");
+    const Object& play = *Seen("PlayFilm");
+    Press("PlayFilm");
+    RunUntil([this] { return OverlayClock() == "00:03"; });
+    EXPECT_EQ(CanvasGroup::OpacityOf(play), 0) << "it covers nothing while the film runs";
+    Hand::Tap(Hand::PlaceOf(*Seen("Screen"), {500, 300, 0}));
+    Run(1.1f);
+    EXPECT_EQ(CanvasGroup::OpacityOf(play), 1);
+    Press("PlayFilm");
+    const std::string pausedAt = OverlayClock();
+    Run(2);
+    EXPECT_EQ(OverlayClock(), pausedAt);
     Press("Close");
     Http::PretendOffline = true;
     Press("Send");
