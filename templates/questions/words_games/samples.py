@@ -342,7 +342,9 @@ def Safari():
             {"name": "Wiggle", "tracks": [Track(".", "Rotation", [0, 0], [0.15, 14], [0.35, -14], [0.6, 0])]},
         ]
         touch = {"words_games.OnClickSpriteEvent": {"animator": ".", "animationName": "Wiggle", "sound": sound}}
-        return Thing(name, Emoji(picture, 4), x, y, -10, Animator={"states": moves}, **touch, **Round(2))
+        fixer = {"words_games.PositionFixer": {"referencePosition": [0, y]}}  # a wide screen shows less height
+        thing = Thing("Seen", Emoji(picture, 4), 0, y, -10, Animator={"states": moves}, **touch, **fixer, **Round(2))
+        return {"name": name, "place": [x, 0], "children": [thing]}
 
     members = {
         "explosionEffect": "Leaves",
@@ -363,7 +365,8 @@ def Safari():
             {"name": "Player", **AtTheBottom(-11.4), **player, "Animator": {"states": states}, "children": catapult},
             Burst("Leaves", "pictures/sparkles", 10, [1, 1.8], speed=[4, 9], drag=1.5, radius=2),
         ],
-        **{"words_games.GameViewScaler": {"viewPositionFixers": ["Player"], "viewScaleFixers": ["Player/Flight"]}},
+        **{"words_games.GameViewScaler": {
+            "viewPositionFixers": ["Player", "Monkey/Seen", "Leaf/Seen"], "viewScaleFixers": ["Player/Flight"]}},
     )
 
 

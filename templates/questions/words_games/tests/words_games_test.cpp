@@ -5,6 +5,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/input.h"
+#include "templates/questions/words_games/safari.h"
 #include "templates/questions/words_games/view_fitting.h"
 #include "templates/questions/words_games/words_game_behavior.h"
 #include <cmath>
@@ -103,6 +104,8 @@ TEST_P(WordsGames, WaitingWinsNothingAndThePlayerStaysInView)
 {
     Hold("Left", 5);
     EXPECT_NEAR(Player().Position()._x, 10 - HalfOfView()._x, 0.01f);
+    Hold("Right", 9);
+    EXPECT_NEAR(Player().Position()._x, HalfOfView()._x - 10, 0.01f);
     Run(90);
     EXPECT_EQ(Attempts(), 0);
     EXPECT_GT(All<WordCarrier>().Count(), 2u) << "words come back";
@@ -126,6 +129,14 @@ TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
         EXPECT_FALSE(speaksAt({side * 0.7f * half._x, 8 - half._y}));
         EXPECT_TRUE(speaksAt({0, 0}));
     }
+    bool hasScenery = false, isHeard = false;
+    for (const OnClickSpriteEvent& thing : All<OnClickSpriteEvent>()) {
+        hasScenery = true;
+        AudioManager::instance()->StopVoSound();
+        Hand::Tap(Hand::Middle(thing.Owner()));
+        isHeard |= AudioManager::instance()->IsVoPlaying();
+    }
+    EXPECT_EQ(isHeard, hasScenery) << "what stands around answers too";
 }
 
 INSTANTIATE_TEST_SUITE_P(Worlds, WordsGames,
