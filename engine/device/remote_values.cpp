@@ -56,7 +56,6 @@ void RemoteValues::Activate()
     Active() = fetched;
     Files::Write(Stored, ToJson(fetched));
 }
-void RemoteValues::FetchAndActivate() { Fetch(&Activate); }
 
 std::vector<std::string> RemoteValues::Keys()
 {

@@ -22,7 +22,6 @@ public:
     static Status LastStatus();
     static Reason LastReason(); // of a failure
     static void Activate();     // what was fetched
-    static void FetchAndActivate();
 
     static std::vector<std::string> Keys();
     static std::string Text(std::string_view key); // nothing if there is none

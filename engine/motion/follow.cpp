@@ -33,9 +33,4 @@ Point3 Glide(Point3 value, Point3 goal, Point3& speed, float time, float frame, 
     return goal;
 }
 
-float GlideAngle(float value, float goal, float& speed, float time, float frame, float fastest)
-{
-    return Glide(value, value + ShortestTurn(value, goal), speed, time, frame, fastest);
-}
-
 }

@@ -9,7 +9,5 @@ namespace engine {
 /// from call to call. `time` is about how long it takes; a frame time of 0 leaves everything as it is.
 float Glide(float value, float goal, float& speed, float time, float frame, float fastest = 1e30f);
 Point3 Glide(Point3 value, Point3 goal, Point3& speed, float time, float frame, float fastest = 1e30f);
-/// The same for degrees, the short way round.
-float GlideAngle(float value, float goal, float& speed, float time, float frame, float fastest = 1e30f);
 
 }

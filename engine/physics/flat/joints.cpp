@@ -109,12 +109,6 @@ b2Joint* SpringJoint::Tie(const Ends& ends)
     return Tied(ends._own, definition, _bodiesCollide);
 }
 
-void SpringJoint::SetLength(float length)
-{
-    _length = length;
-    Retie();
-}
-
 b2Joint* RopeJoint::Tie(const Ends& ends)
 {
     auto definition = Between(ends._own, ends._to, ToSolver(ends._at, ends._units), ToSolver(ends._toAt, ends._units),

@@ -42,10 +42,6 @@ protected:
 
 /// Swings to its length, softly.
 class SpringJoint final : public Joint {
-public:
-    void SetLength(float length);
-
-private:
     b2Joint* Tie(const Ends& ends) override;
     float _length = 0;     // 0: as at the beginning
     float _frequency = 2;  // swings a second

@@ -22,7 +22,6 @@ public:
     const std::vector<Choice>& Choices() const { return _choices; }
     void SetChoices(std::vector<Choice> choices); // raises the event if fewer ones change the value
     void AddChoice(std::string_view text);
-    void ClearChoices() { SetChoices({}); }
 
     void Open();
     void Close();
@@ -47,7 +46,7 @@ private:
     Ref<Object> _open, _beside;
 
     DESCRIBE(DropDown, Control, _choices, _chosen, _caption, _captionPicture, _list, _changed, Set, SetSilently,
-             AddChoice, ClearChoices, Open, Close)
+             AddChoice, Open, Close)
 };
 
 }

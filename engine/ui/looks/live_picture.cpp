@@ -12,17 +12,12 @@ void LivePicture::SetTexture(const Texture& texture)
     _texture = texture;
     Redraw();
 }
-void LivePicture::SetPart(Rectangle part)
-{
-    _part = part;
-    Redraw();
-}
 
 void LivePicture::Draw(Painter& painter)
 {
     const Texture texture = _texture ? _texture : Texture::Of(_picture);
-    Rectangle area = Owner().LocalRect(), part = _part;
-    const float width = float(texture.Width()) * part._width, height = float(texture.Height()) * part._height;
+    Rectangle area = Owner().LocalRect(), part{0, 0, 1, 1};
+    const float width = float(texture.Width()), height = float(texture.Height());
     if (!texture || width <= 0 || height <= 0 || area._width <= 0 || area._height <= 0)
         return;
     const float scaleX = area._width / width, scaleY = area._height / height;

@@ -11,7 +11,6 @@ class LivePicture final : public Graphic {
 public:
     void SetTexture(const Texture& texture);
     const Texture& Shown() const { return _texture; }
-    void SetPart(Rectangle part); // of the texture, as fractions from its lower left corner
 
     FitPicture _fit = FitPicture::Stretch; // Around: fills the rectangle, what is too much is cut off
     bool _mirrored = false;                // as in a mirror: the front camera
@@ -21,7 +20,6 @@ public:
 
 private:
     Texture _texture;
-    Rectangle _part{0, 0, 1, 1};
 
     DESCRIBE(LivePicture, Graphic, _fit, _mirrored, _picture)
 };
