@@ -39,6 +39,12 @@ TEST(Calendar, AMonthToChooseFrom)
     object.Find("Days")->Child(11).Get<CalendarDateItem>()->OnDateItemClick();
     EXPECT_EQ(chosen, "3/7/2024");
     EXPECT_FALSE(object.IsShown());
+
+    calendar.YearPrev();
+    calendar.MonthNext();
+    EXPECT_EQ(Days(object), "6..35"); // April 2023
+    calendar.ShowCalendar(*object.GetBelow<Text>(Hidden::Too));
+    EXPECT_TRUE(object.IsShown());
     object.Destroy();
     World::Frame(0.1);
     EXPECT_FALSE(CalendarDateItem::OnClickAction);

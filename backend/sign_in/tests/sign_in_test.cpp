@@ -1,4 +1,5 @@
 #include "backend/analytics/analytics_service.h"
+#include "backend/client/servers.h"
 #include "backend/services/login_service.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
@@ -10,6 +11,7 @@
 #include "backend/sign_in/screens/qr_scanner.h"
 #include "core/vocabulary/content_play_info.h"
 #include "engine/capture/device_camera.h"
+#include "engine/device/device.h"
 #include "engine/device/messages.h"
 #include "engine/draw/texture.h"
 #include "engine/net/http.h"
@@ -18,6 +20,7 @@
 #include "shell/language/localized_text.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
+#include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -237,6 +240,28 @@ TEST_F(SignIn, TheCameraFindsTheSchoolsCode)
     RunUntilAnswered();
     EXPECT_EQ(_noted, "StudentLogin QRCode Success ");
     DeviceCamera::UseFiles({});
+}
+
+TEST_F(SignIn, TheSchoolsPapersLieBehindTheGateForGrownUps)
+{
+    std::string opened;
+    Device::Did.Add(LoginResolver::instance(), [&](std::string_view what) { opened = what; });
+    const std::pair<std::string, std::string> papers[] = {{"Terms", "terms"}, {"Privacy", "privacy"}};
+    Servers servers = Servers::Current();
+    for (const auto& [button, address] : papers)
+        servers._addresses[address] = "https://school.test/" + address;
+    Servers::Use(servers);
+    for (const auto& [button, address] : papers) {
+        FindObject(button)->Get<Button>()->Click();
+        Run(0.1f);
+        ASSERT_TRUE(UIManager::IsShowingUI<ParentalLockUI>());
+        EXPECT_NE(opened, "opens https://school.test/" + address);
+        UIManager::GetUI<ParentalLockUI>()->_successAction();
+        Run(0.1f);
+        EXPECT_EQ(opened, "opens https://school.test/" + address);
+        EXPECT_FALSE(UIManager::IsShowingUI<ParentalLockUI>());
+    }
+    EXPECT_NE(_noted.find("TermsAndConditionsClick "), _noted.npos);
 }
 
 TEST_F(SignIn, ControlsOfTheScanSceneGiveLightAndMayLeadOn)

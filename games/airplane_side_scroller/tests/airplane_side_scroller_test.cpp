@@ -197,6 +197,8 @@ TEST_F(SideFlight, MenuPartsShowWhatWasWon)
     EXPECT_EQ(menu.Get<Image>()->_picture.ToText(), "pictures/kite.png");
     EXPECT_FALSE(menu.Find("Looks")->Child(0).Get<Animator>()->IsOn());
     EXPECT_TRUE(menu.Find("Looks")->Child(2).Get<Animator>()->IsOn());
+    menu.Send("NextPlane");
+    EXPECT_EQ(menu.Get<Image>()->_picture.ToText(), "pictures/star.png");
 
     Controller().Mode("Pause");
     Controller().ModeActivate();

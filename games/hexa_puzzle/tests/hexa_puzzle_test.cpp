@@ -323,6 +323,10 @@ TEST_F(HexaPuzzle, TheHomeScreenLeadsToThemesSettingsLanguageAndRating)
     Push("Music");
     EXPECT_EQ(GameStore::GetInt("isMusicEnabled"), 1);
     Look("settings");
+    Push("Panel/Privacy");
+    EXPECT_TRUE(UIManager::IsShowingUI<ParentalLockUI>());
+    UIManager::DestroyUI<ParentalLockUI>();
+    Run(0.5f);
     Push("Panel/Language");
     Push("English");
     Look("language");
@@ -350,11 +354,20 @@ TEST_F(HexaPuzzle, TheHomeScreenLeadsToThemesSettingsLanguageAndRating)
     LayWithCare();
     Look("night");
     EXPECT_TRUE(Comb().allCells[0]->Get<Image>()->Tint()._b > Comb().allCells[0]->Get<Image>()->Tint()._r);
+    EXPECT_LT(Comb().EmptyCells().size(), Comb().allCells.size());
+    Push("Pause");
+    Push("Restart");
+    EXPECT_EQ(Comb().EmptyCells().size(), Comb().allCells.size());
     Push("Pause");
     Push("Home");
     Hand::PressKey(Key::Escape);
     Run(0.5f);
     EXPECT_EQ(OnTop(), "CommonMessageScreen");
+    Push("Positive"); // stays
+    Run(0.5f);
+    ASSERT_TRUE(IsInGame());
+    Hand::PressKey(Key::Escape);
+    Run(0.5f);
     Push("Negative");
     Back();
     EXPECT_FALSE(IsInGame());

@@ -274,6 +274,30 @@ TEST_F(WaveShooter, AMagnetPullsOnlyWithinItsRange)
     EXPECT_EQ(PlaceOf(*beyond)._x, 2.01f);
 }
 
+TEST_F(WaveShooter, AShipHoldsItsFireAndPullsFaster)
+{
+    Open();
+    SASWeapon& weapon = *Ship().Owner().GetBelow<SASWeapon>();
+    weapon.StopShooting();
+    weapon.SetTarget(&Make("Target", &Stage().Owner()));
+    Run(1.5f);
+    EXPECT_FALSE(FirstInScene<SASShot>());
+    weapon.StartShooting();
+    RunUntil([] { return FirstInScene<SASShot>(); });
+
+    Object& piece = Make("Piece", &Stage().Owner());
+    piece.SetTag("Magnet");
+    Ship().ChangeMagnetRange(9);
+    const auto pulled = [&] {
+        Put(piece, PlaceOf(Ship().Owner()) + Point{6, 0});
+        Run(0.5f);
+        return 6 - Distance(PlaceOf(piece), PlaceOf(Ship().Owner()));
+    };
+    const float before = pulled();
+    Ship().ChangeMagnetSpeed(4);
+    EXPECT_NEAR(pulled() - before, 2, 0.2f);
+}
+
 TEST_F(WaveShooter, AFloatingStickStaysWhereItAppearedAndAFixedOneGoesHome)
 {
     Open();

@@ -4,6 +4,7 @@
 #include "engine/ui/toggle.h"
 #include "home/free_play/archives_card.h"
 #include "home/free_play/freeplay_categories_ui.h"
+#include "home/free_play/freeplay_content_filter.h"
 #include "home/free_play/freeplay_content_list_adapter.h"
 #include "home/free_play/freeplay_item.h"
 #include "shell/header/app_header_new.h"
@@ -204,6 +205,11 @@ TEST_F(Library, LettersAreChosenFromAList)
     EXPECT_EQ(At("Below/Letters/Chosen/Label")->Get<Text>()->Written(), "C");
     EXPECT_FALSE(At("Groups")->IsShown());
     EXPECT_TRUE(header->IsShown());
+
+    At("Below/Letters/Chosen")->Get<Button>()->Click();
+    EXPECT_TRUE(At("Groups")->IsShown());
+    At("Groups/Panel/List/2")->Get<FreeplayContentFilterAlphabet>()->HearClick({});
+    EXPECT_FALSE(At("Groups")->IsShown()) << "the chosen group again";
 }
 
 TEST_F(Library, ACardSaysWhatKindItIs)

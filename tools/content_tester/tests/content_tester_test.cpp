@@ -183,8 +183,12 @@ TEST_F(Tester, AScannedBookThatIsListedAsAStoryBookOpensInItsOwnReader)
 
 TEST_F(Tester, ClearsTheCacheOfChosenFolders)
 {
-    Do("tap ClearCache\ntap Cache/Top/Go");
+    Do("tap ClearCache\ntap Cache/Top/All/Box");
+    EXPECT_EQ(S3BucketsUtility::SelectedCachePaths().size(), S3BucketsUtility::_s3Directories.size());
+    Do("tap Cache/Top/All/Box\ntap Cache/Top/Go");
     EXPECT_EQ(News(), "[ERROR] no directory selected ...|");
+    Do("tap Report/SaveToFile\nuntil OneButtonPopup showing\nwait 0.5\ntap Ok\nwait 0.5\ntap Report/Close\nexpect "
+       "Report gone");
     Do("tap \"Bundles Android/Box\"\ntap Data/Box\ntap Environment\ntap Item#3\ntap Cache/Top/Go\nwait 0.5");
     EXPECT_EQ(News(), "Clearing cache on small-school ...... |/templates/JSONs/*|/bundles/Android/*|"
                       "[ClearCache] done successfully :::: |");
@@ -216,6 +220,12 @@ TEST_F(Tester, DevelopersFindMissingMediaAndRenewTheLists)
     Do("wait 1\nforgive");
     EXPECT_EQ(News(), "Missing image : lost.png|Missing audio : lost.mp3| ---- End of report ---- |");
     EXPECT_EQ(ErrorCount() - errors, 6) << "three files, and the three lists that name them";
+    ValidateAudibles();
+    ValidateAssessmentQuestions();
+    ValidateInstructions();
+    Do("wait 1\nforgive");
+    EXPECT_EQ(News(), "Missing image : lost.png|Missing audio : lost.mp3|");
+    EXPECT_EQ(ErrorCount() - errors, 12);
 
     Files::Write(SeedPath("TemplatesConfigV2"), Read(VersionFile));
     ResetTemplatesConfig();

@@ -251,11 +251,15 @@ TEST_F(EbookEditor, InspectorsWriteIntoTheRecord)
     NewRecord(Books, "LOOKS");
     Do("tap AddPage\ntap Items/0\ntap AddLine\ntap Line0/Box/Field\ntype \"هَذَا بَيْتٌ\"");
     EXPECT_FALSE(Lines()[0]._lineAttributes._fontStyles);
-    Do("tap Bold\ntap Underline\ntap Bold\ntap Italic\ntap Alignment/Right");
+    for (const auto& [button, alignment] : {std::pair{"Left", 0}, {"Centre", 1}, {"Right", 2}}) {
+        Do(fmt::format("tap Alignment/{}", button));
+        EXPECT_EQ(Lines()[0]._lineAttributes._alignment, alignment);
+    }
+    Do("tap Bold\ntap Underline\ntap Bold\ntap Italic\ntap Highlight/Control\nwait 0.1\ntap FF0000\ntap Apply");
     Choose("Size/Control", 48);
     const LineAttributes look = Lines()[0]._lineAttributes;
     EXPECT_EQ(fmt::format("{} {} {} {}", *look._fontStyles, look._alignment, look._fontSize, look._highlightColor),
-              "ui 2 48 #62C3EE");
+              "ui 2 48 #FF0000");
 
     Do("tap Bar/Audio\ntap AddClip\ntap ByLine");
     AnswerName("BLANK.MP3");
@@ -264,10 +268,16 @@ TEST_F(EbookEditor, InspectorsWriteIntoTheRecord)
     AwaitClip();
     Do("expect Player/File text BLANK.wav\nexpect AddMarker gone");
     EXPECT_EQ(Lines()[0]._audioFile, "BLANK");
-    Do("tap RemoveClip\nexpect Player gone\ntap Bar/Picture");
+    Do("tap ReplaceClip\nexpect Form/Name showing\ntap Cancel\ntap RemoveClip\nexpect Player gone\ntap Bar/Picture");
     AnswerName("");
     AnswerName("owl.png");
     Do("until Background showing\ntap RemovePicture\nkey Escape\nkey Escape\nexpect CollectImageData gone\nexpect "
        "Background gone");
     EXPECT_EQ(Pages()[0]._image + Lines()[0]._audioFile, "");
+
+    Do("tap Bar/Popup");
+    Fill("Content/Control", "MCQ_6");
+    EXPECT_EQ(Pages()[0]._contentDetails._contentID, "MCQ_6");
+    Do("tap DeletePopup\nexpect DeletePopup gone");
+    EXPECT_EQ(Pages()[0]._contentDetails._contentID, "");
 }

@@ -42,6 +42,8 @@ TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
     Do("tap ShowSettings\ntap FromFiles\ntap Listening/Control");
     Fill("MinimumTime/Control", "3");
     Files::Write("page-cover.png", Texture::FromPixels(1, 1, std::vector<uint8_t>{9, 99, 199, 255}.data()).Png());
+    Choose(DataFolder() + "page-cover.png", "Back/Choose");
+    Do("tap Back/Drop");
     Choose(DataFolder() + "page-cover.png", "Front/Choose");
     Picture("settings");
     Do("tap DrawAgain\nwait 0.5\ntap Settings/Panel/Apply\nuntil Settings gone\ntap Export");
@@ -52,6 +54,7 @@ TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
     const Book book = Saved("journey");
     EXPECT_EQ(std::tuple(book._version, book._coverPageImage, book._ebookMinimumTime, int(book._listeningModeEnabled)),
               std::tuple(1, "cover-front", 3, 0));
+    EXPECT_FALSE(book.HasOwnBack()) << "it was chosen and dropped";
     EXPECT_EQ(book.pages[1].activity.id, "MCQ_6");
     EXPECT_LT(book.pages[1].activity.pos.y, -50);
     EXPECT_EQ(Texture::FromMemory(Content("Books/journey/cover-front.png")).Height(), 1024);

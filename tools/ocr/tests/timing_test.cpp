@@ -38,6 +38,9 @@ TEST_F(Timing, TapsAtHalfSpeedAreSecondsOfTheClipAndMarkersChangeTheWords)
     const float length = Voice().GetClip().Seconds();
     const std::vector<WordInfo> spread = Words();
     EXPECT_FLOAT_EQ(spread[3].t, 0.5f + (length - 0.5f) / 2);
+    Do("tap Controls/Play\nwait 0.2\ntap Player/Timeline\nwait 0.1");
+    EXPECT_NEAR(Voice().Position(), length / 2, 0.3);
+    Do("tap Controls/Stop");
     Do("drag Marker2 to Marker6");
     EXPECT_NEAR(Words()[1].t, spread[2].t, 0.02) << "a quarter of four steps";
 
@@ -49,11 +52,14 @@ TEST_F(Timing, TapsAtHalfSpeedAreSecondsOfTheClipAndMarkersChangeTheWords)
     Do("keydown D\ntap Marker5\nkeyup D\nwait 0.6\ntap First\nwait 0.6\nexpect Marker6 gone");
     EXPECT_EQ(Words()[4].x, spread[5].x);
 
-    Do("keydown G\ntap Marker5\nkeyup G\ntap Across/MuchLess\ntap Width/More");
+    Do("keydown G\ntap Marker5\nkeyup G\ntap Across/MuchLess\ntap Width/More\ntap Down/More\ntap "
+       "Height/MuchMore");
     Picture("box");
     Do("tap AddWord\ntap BoxEditor/Form/Done\nexpect Marker6 showing");
     EXPECT_EQ(Words()[4].x, spread[5].x - 10);
     EXPECT_EQ(Words()[4].w, spread[5].w + 1);
+    EXPECT_EQ(Words()[4].y, spread[5].y + 1);
+    EXPECT_EQ(Words()[4].h, spread[5].h + 10);
 
     Do("tap ShowWords\nuntil CutOut showing\nwait 0.2");
     Picture("cut_out");
@@ -61,6 +67,23 @@ TEST_F(Timing, TapsAtHalfSpeedAreSecondsOfTheClipAndMarkersChangeTheWords)
        "Record\ntap Thumbnail2\nkey Space\nwait 0.3\nexpect silence");
     Do("tap Thumbnail1\nwait 0.2\ntap Spread\ntap Narration/Remove\nexpect Timeline gone");
     EXPECT_EQ(Words()[3].t, 0);
+}
+
+TEST_F(Timing, AnActivityIsTurnedRoundAndTakenAwayAgain)
+{
+    const auto activity = [] { return Saved("duck").pages[1].activity; };
+    Do("tap AddPopup\nuntil Right/Paper/Icon/Play showing");
+    const bool wasLeft = activity().isLeft;
+    Do("tap OnTheLeft");
+    EXPECT_NE(activity().isLeft, wasLeft);
+    EXPECT_EQ(activity().pos.x, 1);
+    Do("tap Kind/Remove\nexpect Right/Paper/Icon/Play gone");
+    EXPECT_EQ(activity().pos.x, 0);
+
+    Do("tap Left/Side");
+    EXPECT_EQ(Editor().PageNum(), 2);
+    Do("tap Right/Side");
+    EXPECT_EQ(Editor().PageNum(), 1);
 }
 
 TEST_F(Timing, TheVoiceTimesTheWordsUnlessItIsTooLong)

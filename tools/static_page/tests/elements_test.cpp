@@ -221,10 +221,16 @@ TEST_F(WholePage, TheChildSeesWhatTheAuthorPosted)
     DropOn(Cell(table, 1), picture);
     Picture("picture");
 
-    DragTo(Add("Popup"), {500, -250});
+    Object& corner = Add("Popup");
+    const float height = corner.Size()._y;
+    Fill("H/Control", "300");
+    Fill("Y/Control", "-100");
+    EXPECT_AT((Point{corner.Anchored()._y, corner.Size()._y}), -100, 300);
+    Fill("H/Control", fmt::format("{}", height));
+    DragTo(corner, {500, -250});
     Fill("ContentId/Control", "CWG_1");
     Fill("Words/Control", "اِلْعَبْ");
-    Do("tap Side/Control/Right");
+    Do("tap Side/Control/Right\ntap KeepAspect/Control");
     DragTo(Seen("Elements/Icon"), {500, -200});
     Picture("icon");
 
@@ -253,6 +259,7 @@ TEST_F(WholePage, TheChildSeesWhatTheAuthorPosted)
     const StaticPageData& posted = *atSchool["TRIAL"].As<StaticPageData>();
     const auto& icon = *posted.pageElements.at(2).As<PopupElementData>();
     EXPECT_EQ(icon.contentId, "CWG_1");
+    EXPECT_NE(icon.preserveAspect, PopupElementData().preserveAspect);
     EXPECT_EQ(icon.horizontalAlignment, HorizontalTextAlignment::RIGHT);
 
     Object& board = Copy(*Packed("Prefabs/Templates/static_pages/Board"), &Seen("ProductionAppUI"));

@@ -2,6 +2,7 @@
 #include "backend/services/service_factory.h"
 #include "content/activity/tests/playing_activity.h"
 #include "engine/draw/line.h"
+#include "templates/questions/matching/draw_lines_mouse.h"
 #include "templates/questions/matching/tests/joining.h"
 
 using namespace matching;
@@ -75,6 +76,21 @@ TEST_F(Matching, TheHostHearsOfEveryFullBoardOfLines)
             JoinAll(pairs, endsRight);
             ExpectReport(endsRight, 2);
         }
+}
+
+TEST_F(Matching, ALineChangesItsColourWhileItIsDrawn)
+{
+    Play(Content("MatchingOptions_1"));
+    RunUntilReady();
+    AwaitBoard();
+    DrawLinesMouse& lines = *All<DrawLinesMouse>().begin();
+    EXPECT_FALSE(lines.GetCurrentLine());
+    Hand::Press(Dot(0, 0));
+    Hand::MoveTo(Dot(0, 0) + Point{60, 60}, 0.1f);
+    ASSERT_TRUE(lines.GetCurrentLine());
+    lines.SetCurrentLineColor({0.1f, 0.2f, 0.3f, 1});
+    EXPECT_EQ(lines.GetCurrentLine()->StartColour().ToText(), Colour(0.1f, 0.2f, 0.3f, 1).ToText());
+    Hand::Release();
 }
 
 TEST_F(Matching, TheLastMazeCounts)
