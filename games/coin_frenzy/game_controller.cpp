@@ -31,6 +31,9 @@ void CFGGameController::StartGame()
     GameAudio().PlayPrimarySFXSound(_clickSfx);
     _splashObject->Hide();
     _playObject->Show();
+    const Camera& camera = *Camera::Main();
+    gameAreaLimits = {camera.FromPart({0, 0, 0})._x + sideMargin, topLimit, camera.FromPart({1, 1, 0})._x - sideMargin,
+                      bottomLimit};
     playerObject->Owner().SetPosition(startPosition->Position());
     SetControlMode(UserControlMode::Touch);
     SwitchHud();
@@ -51,9 +54,6 @@ Routine CFGGameController::Begin()
 
 void CFGGameController::SetUpRun()
 {
-    const Camera& camera = *Camera::Main();
-    gameAreaLimits = {camera.FromPart({0, 0, 0})._x + sideMargin, topLimit, camera.FromPart({1, 1, 0})._x - sideMargin,
-                      bottomLimit};
     _isRunning = true;
     UpdateScore();
     if (gamePlayHeader)

@@ -154,8 +154,9 @@ TEST_F(Beach, TheJoystickSteersUpToTheEdge)
     const Point stick = Hand::Middle(FirstInScene<Joystick>()->Owner());
     Hand::Press(stick);
     Hand::MoveTo(stick + Point{150, 0}, 0.1f);
-    Run(3);
+    Run(4);
     EXPECT_EQ(Place()._x, Frenzy().gameAreaLimits._right);
+    EXPECT_LT(Camera::Main()->ToPart(Place())._x, 0.96f) << "all of it shows, already while it learns";
     Look("frenzy_joystick");
     Hand::Release();
 }
