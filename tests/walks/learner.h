@@ -4,6 +4,7 @@
 #include "backend/services/service_factory.h"
 #include "content/activity/activity_base.h"
 #include "content/activity/activity_option.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/button.h"
 #include "games/host/store/game_constants.h"
 #include "templates/letters_words/composing/tests/pupil.h"
@@ -100,7 +101,7 @@ private:
         else if (Onlooker::Find("Paper") && _turn % 50 == 0) // it has no other end
             TapIfThere("Back");
         else if (!TapIfThere("Listen") && !TapIfThere("Next") && _turn % 6 == 0)
-            Hand::Stroke({{500, 700}, {1500, 700}});
+            Hand::Stroke({{Screen::Width() / 2 - 500, 700}, {Screen::Width() / 2 + 500, 700}});
         return true;
     }
 
