@@ -31,6 +31,20 @@ TEST_F(Playing, ALessonItemIsPlayedAndTheSchoolKnows)
     EXPECT_EQ(Scenes::Current(), "DeliverableContentsScene") << "a second outcome is heard by nobody";
 }
 
+TEST_F(Playing, WhatFollowsALessonIsReportedWithoutNamingIt)
+{
+    constexpr int64_t Salma = 1051;
+    SignInAs(Salma);
+    BackendResponse::DeliverableContent item = Item("MemoryPun_1");
+    item._type = ContentType::EnE;
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), item, {}));
+    End(GameplayProgress::Complete);
+    RunUntilIn("DeliverableContentsScene");
+    const school::Kept kept = _school.KeptOf(Salma);
+    ASSERT_TRUE(kept._tasks.Has("Lesson_3")) << "the one that holds it";
+    EXPECT_EQ(kept._tasks.Find("Lesson_3")->_enrichment.Find("MemoryPun_1")->_status, ContentProgress::COMPLETED);
+}
+
 TEST_F(Playing, ABooksItemTellsHowLongItTookUnlessTheBookWasDone)
 {
     for (const auto& [status, reported] : {std::pair(Status::ASSIGNED, "STARTED;item after a while;"),
