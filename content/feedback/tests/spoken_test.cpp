@@ -195,6 +195,7 @@ TEST_F(Spoken, ARecordingIsPausedMovedAndHeardToItsEnd)
     play.Set(true);
     RunUntil([&] { return player.SliderValue() > 1; });
     EXPECT_GT(player.SliderMaxValue(), 5) << "as long as the recording";
+    EXPECT_EQ(player.SliderMinValue(), 0);
     EXPECT_FALSE(slider._usable);
 
     // Another voice is more important. Then the child goes on where it wants to.

@@ -9,6 +9,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/storage/files.h"
 #include "engine/ui/toggle.h"
+#include "home/deliverables/assigned_assessments_ui.h"
 #include "home/deliverables/deliverable_card.h"
 #include "home/deliverables/deliverables_list_adapter.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
@@ -198,6 +199,27 @@ TEST_F(Home, KeepsItsPlaceWhileTheChildIsInALesson)
     Open();
     EXPECT_EQ(List(), seen);
     EXPECT_NEAR(At("List").Get<DeliverablesListAdapter>()->Position(), place, 0.01);
+}
+
+TEST_F(Home, AssessmentsToChooseFromAreTurnedOverOneByOne)
+{
+    Open();
+    auto& choice = *At("").GetBelow<AssignedAssessmentsUI>(Hidden::Too);
+    BackendResponse::ABAssessment found;
+    for (const char* title : {"a", "b", "done"}) {
+        found._assessments.emplace_back()._title = title;
+        found._assessments.back()._assignmentStatus = title == std::string("done") ? "FINISHED" : "ASSIGNED";
+    }
+    choice.OnDataResolved(found);
+    choice.ShowIncompletSection();
+    const auto turn = [&](int direction) {
+        choice.MoveToAssessment(direction);
+        return choice.Find<Text>("Title")->GetText();
+    };
+    EXPECT_EQ(turn(-1) + turn(1) + turn(1) + turn(-1), "abba");
+    choice.ShowCompletSection();
+    EXPECT_EQ(turn(1), "done");
+    EXPECT_FALSE(choice.Find("Start")->IsShown());
 }
 
 TEST_F(Home, TellsOfTheAcademyOnceAndOnlyHere)
