@@ -31,6 +31,15 @@ var StartApp = (() => {
         };
     }
 
+    const KnownProgram = 'qirelora-program';
+    function tried(useStorage) {
+        try {
+            return useStorage();
+        } catch (refusal) {
+            return null;
+        }
+    }
+
     async function get(address) {
         const answer = await fetch(address);
         if (!answer.ok)
@@ -55,23 +64,29 @@ var StartApp = (() => {
             count(answer.clone(), bytes => app.hasFiles || app.showProgress(0.95 * (come += bytes) / Made.bytes)).catch(() => {});
             return answer;
         };
-        const [program, list, pack, servers] = await Promise.all([
-            WebAssembly.compileStreaming(getCounted(Made.program)),
-            getCounted(Made.list).then(answer => answer.json()),
-            getCounted(Made.pack).then(answer => answer.arrayBuffer()),
-            get(new URL('servers.json', home)).then(answer => answer.text()),
-            loadScript(),
-        ]);
-        await new Promise((resolve, reject) => {
-            app.instantiateWasm = (imports, done) => (WebAssembly.instantiate(program, imports).then(done).catch(reject), {});
+        // All at once: the program is compiled while it comes, and the stored files are read meanwhile. From the second visit
+        // on it isn't counted: the browser keeps compiled code only for an answer that nobody else reads.
+        const isKnown = tried(() => localStorage.getItem(KnownProgram)) == Made.program;
+        const program = WebAssembly.compileStreaming(isKnown ? get(addressOf(Made.program)) : getCounted(Made.program)), list = getCounted(Made.list),
+            pack = getCounted(Made.pack), servers = get(new URL('servers.json', home));
+        await loadScript();
+        const created = new Promise((resolve, reject) => {
+            app.instantiateWasm = (imports, done) => {
+                program.then(it => WebAssembly.instantiate(it, imports)).then(done).catch(reject);
+                return {};
+            };
             CreateApp(app).then(() => resolve(), reject);
         });
-        app.packedFiles.open(list, new Uint8Array(pack));
-        app.keptFiles.write('/school/servers.json', servers);
-        await Promise.all([app.keptFiles.open(), app.packedFiles.gatherScreens(/^Scenes\/(Start|Login)|^Prefabs\/Login|Splash/)]);
+        const openPack = async () => {
+            app.packedFiles.open(await (await list).json(), new Uint8Array(await (await pack).arrayBuffer()));
+            await app.packedFiles.gatherScreens(/^Scenes\/(Start|Login)|^Prefabs\/Login|Splash/);
+        };
+        await Promise.all([created, app.keptFiles.open(), openPack()]);
+        app.keptFiles.write('/school/servers.json', await (await servers).text());
         app.hasFiles = true;
         app.showProgress(1);
         app.callMain();
+        tried(() => localStorage.setItem(KnownProgram, Made.program));
         setTimeout(() => app.packedFiles.gatherScreens(), 2000); // while the child signs in
     }
 
