@@ -1,10 +1,14 @@
-// What web/tests may see of the running page. It changes nothing; fingers and keys are the browser's own.
+// What web/tests may see of the running page. It changes nothing but chance; fingers and keys are the browser's own.
+#include "engine/device/device.h"
+#include "engine/device/gallery.h"
 #include "engine/draw/renderer/frame_times.h"
 #include "engine/scene/frame.h"
+#include "engine/scene/random.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/web/browser.h"
 #include "engine/sound/slow_speech.h"
 #include "engine/ui/devices/hand.h"
+#include "engine/video/web/screen_webgl_recorder.h"
 #include "tests/driver/onlooker.h"
 #include <algorithm>
 #include <emscripten/bind.h>
@@ -41,6 +45,31 @@ static Js SamplesOf(const std::string& name, float tempo)
     return ViewOf(left.data(), left.size()).call<Js>("slice");
 }
 
+/// The screen's recorder, without a template that uses it.
+static void Record(const std::string& operation)
+{
+    using Recorder = ScreenWebGLRecorder;
+    static constexpr std::pair<std::string_view, void (Recorder::*)()> Operations[] = {
+        {"start", &Recorder::StartRecord}, {"pause", &Recorder::PauseRecord}, {"resume", &Recorder::ResumeRecord},
+        {"stop", &Recorder::StopRecord},   {"get", &Recorder::GetRecordedByte}, {"download", &Recorder::Download}};
+    if (operation == "load") {
+        Recorder::LoadRecorder(false);
+        Recorder::ins->isSaveRecordedClip = false; // that would take the clip away from the other operations
+        return;
+    }
+    if (operation == "end")
+        return Recorder::End();
+    for (const auto& [name, run] : Operations)
+        if (name == operation)
+            (*Recorder::ins.*run)();
+}
+static int RecordedBytes() { return int(ScreenWebGLRecorder::clipByts.size()); }
+
+/// What the browser takes as downloads.
+static void Print(const std::string& address) { Device::Print(address); }
+static void Share(const std::string& title, const std::string& text) { Device::Share(title, text); }
+static void SaveToGallery(const std::string& picture) { Gallery::Save(picture, "picture", "", "png"); }
+
 /// As game time goes: slow frames count for less than they took.
 static double played = 0;
 static const FramePart counting{Phase::End, 0,
@@ -56,7 +85,13 @@ EMSCRIPTEN_BINDINGS(looking)
     emscripten::function("look", &Look);
     emscripten::function("samplesOf", &SamplesOf);
     emscripten::function("tree", &Onlooker::Tree);
+    emscripten::function("print", &Print);
+    emscripten::function("share", &Share);
+    emscripten::function("saveToGallery", &SaveToGallery);
+    emscripten::function("record", &Record);
+    emscripten::function("recordedBytes", &RecordedBytes);
     emscripten::function("seconds", &Played);
+    emscripten::function("seed", +[](int seed) { Random::Seed(uint64_t(seed)); });
     emscripten::function("beginTimes", &BeginTimes);
     emscripten::function("reportTimes", &ReportTimes);
 }

@@ -26,21 +26,30 @@ for (const visit of ['first', 'second']) {
     await sleep(5);
 }
 
+// Both sides run the same seconds of the same content, one frame after the other and without drawing. Of these seconds
+// the best counts: in the page other programs add to the time.
+const Begin = 10, Seconds = 10;
+const best = reports => Math.min(...reports.map(report => Number(report.match(/mean ([\d.]+) ms/)[1])));
 await tablet.visit('host.html');
 const games = drive('--contents').split('\n').filter(line => line.endsWith(' MiniGames')).map(line => line.split(' ')[0]);
-for (const id of ['LetterSelection_1', ...games.slice(0, 10)]) {
+const parts = [];
+for (const id of ['LetterSelection_1', 'Clock_1', ...games.slice(0, 10)]) {
+    await tablet.ask('app.inside.seed(1)');
     await tablet.play(id);
     const isBegun = await tablet.beginGame();
-    const onDesktop = ['wait 1', ...isBegun ? ['tap Start'] : [], 'wait 1', 'times begin', 'wait 2', 'times']
-        .flatMap(line => ['--do', line]);
-    await tablet.wait(1);
-    await tablet.ask('app.inside.beginTimes()');
-    await tablet.wait(2);
-    const median = report => report.match(/median [\d.]+ ms/)[0];
-    console.log(`${id}: page ${median(await tablet.ask('app.inside.reportTimes()'))} (with its calls of WebGL),`,
-                `desktop ${median(drive('--play', id, '--size', '480x360', ...onDesktop))} (without drawing)`);
+    const page = best(await tablet.ask(`{
+        const run = seconds => { while (seconds > 0) seconds -= app.inside.runFrame(1 / 60); };
+        run(${Begin});
+        Array.from({length: ${Seconds}}, () => (app.inside.beginTimes(), run(1), app.inside.reportTimes()));
+    }`));
+    const lines = [...isBegun ? ['wait 0.6', 'tap Start'] : [], `wait ${Begin}`,
+                   ...Array(Seconds).fill(['times begin', 'wait 1', 'times']).flat()].flatMap(line => ['--do', line]);
+    const desktop = best(drive('--play', id, '--seed', '1', '--size', '480x360', ...lines).match(/.*mean.*/g));
+    parts.push(page / desktop);
+    console.log(`${id}: a frame's work is ${page} ms in the page, ${desktop} ms on the desktop: ${parts.at(-1).toFixed(1)} x`);
     await tablet.closeContent();
 }
+console.log(`in the middle ${parts.sort((a, b) => a - b)[parts.length >> 1].toFixed(1)} x`);
 await tablet.browser.send('HeapProfiler.collectGarbage');
 const {usedSize, backingStorageSize = 0} = await tablet.browser.send('Runtime.getHeapUsage');
 console.log(`after ${Math.min(games.length, 10)} games: the program's memory ${megabytes(await tablet.ask('app.inside.HEAP8.length'))},`,

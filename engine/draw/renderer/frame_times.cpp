@@ -6,6 +6,7 @@
 #include <climits>
 #include <ctime>
 #include <fmt/format.h>
+#include <numeric>
 
 namespace engine {
 
@@ -34,6 +35,12 @@ struct FrameWatch {
             return;
         MakeLists();
         _taking->_drawCalls.push_back(Stage::DrawCalls());
+        _listed = FrameTimes::Worked();
+    }
+    static void LeaveOutDrawing()
+    {
+        if (_taking && _begun > 0)
+            _begun += FrameTimes::Worked() - _listed;
     }
     static void End()
     {
@@ -42,10 +49,11 @@ struct FrameWatch {
         _begun = 0;
     }
     static inline FrameTimes* _taking = nullptr;
-    static inline double _begun = 0;
+    static inline double _begun = 0, _listed = 0;
 };
 static const FramePart beginning{Phase::Input, INT_MIN, &FrameWatch::Begin};
 static const FramePart listing{Phase::Draw, -1, &FrameWatch::CountLists};
+static const FramePart drawn{Phase::Draw, 1, &FrameWatch::LeaveOutDrawing};
 static const FramePart ending{Phase::Over, INT_MAX, &FrameWatch::End};
 
 FrameTimes::FrameTimes()
@@ -65,13 +73,17 @@ static double ValueAt(double part, std::vector<double> values)
     return values.empty() ? 0 : values[size_t(part * double(values.size() - 1))];
 }
 
+double FrameTimes::Mean() const
+{
+    return _times.empty() ? 0 : std::accumulate(_times.begin(), _times.end(), 0.0) / double(_times.size());
+}
 double FrameTimes::Below(double partOfFrames) const { return ValueAt(partOfFrames, _times); }
 
 std::string FrameTimes::Report() const
 {
-    return fmt::format("{} frames: median {:.2f} ms, 99 of 100 below {:.2f} ms, slowest {:.2f} ms; "
+    return fmt::format("{} frames: mean {:.3f} ms, median {:.2f} ms, 99 of 100 below {:.2f} ms, slowest {:.2f} ms; "
                        "draw calls: median {}, most {}",
-                       _times.size(), Median(), Below(0.99), Slowest(), ValueAt(0.5, _drawCalls),
+                       _times.size(), Mean(), Median(), Below(0.99), Slowest(), ValueAt(0.5, _drawCalls),
                        ValueAt(1, _drawCalls));
 }
 

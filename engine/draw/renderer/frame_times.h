@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// While one lives it takes down the app's own work in every frame, up to the finished lists for the graphics card,
-/// also where nothing is shown. That is this thread's time on the processor: other programs don't add to it, and
-/// neither does filling the pixels.
+/// While one lives it takes down the app's own work in every frame, with the finished lists for the graphics card, also
+/// where nothing is shown, and without the drawing where something is. That is this thread's time on the processor:
+/// other programs don't add to it.
 class FrameTimes {
 public:
     FrameTimes();
@@ -14,6 +14,7 @@ public:
     FrameTimes(const FrameTimes&) = delete;
 
     // In milliseconds; 0 before the first frame.
+    double Mean() const; // right also where the clock is coarse, as in a web page
     double Median() const { return Below(0.5); }
     double Slowest() const { return Below(1); }
     double Below(double partOfFrames) const;
