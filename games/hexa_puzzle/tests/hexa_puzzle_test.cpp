@@ -237,6 +237,13 @@ TEST_F(HexaPuzzle, ATimedGameRestsInThePauseAndGoesOnAtTheNextVisit)
     EXPECT_EQ(Round().scoreManager->Score, score);
     EXPECT_EQ(Comb().EmptyCells().size(), empty);
     EXPECT_EQ(Tray().ShapeIn(2)->_info.shapeName, shape);
+
+    Push("Pause");
+    Push("Restart");
+    EXPECT_GT(Round().GetRemainingTimer(), seconds);
+    EXPECT_EQ(Round().scoreManager->Score, 0);
+    EXPECT_EQ(Comb().EmptyCells().size(), 61u);
+    EXPECT_FALSE(GameStore::Has("gameProgress_Timed"));
     for (const char* broken : {"{", R"({"gridData": ["False-b1,False"]})"}) {
         GameStore::Set("gameProgress_Timed", broken);
         EXPECT_FALSE(GameProgressTracker::GetGameProgress(GameMode::Timed));

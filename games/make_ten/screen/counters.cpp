@@ -1,5 +1,6 @@
 #include "games/make_ten/screen/counters.h"
 #include "engine/text/text.h"
+#include "games/host/base_game_behaviour.h"
 #include "games/host/store/game_constants.h"
 #include "games/host/store/game_store.h"
 
@@ -32,6 +33,7 @@ void ScoreCounter::Publish(const GameStateMake10& state)
 {
     label->SetNumber(state.score);
     MTPConstant::score = state.score;
+    BaseGameBehaviour::KeepResult(state.score); // a game may last for many sittings
 }
 
 void TopScoreCounter::Publish(const GameStateMake10& state)

@@ -103,6 +103,7 @@ TEST_F(MakeTenTest, ALineOfTenBecomesACoinAndTheGameGoesOnLater)
     Click("Back");
     Press("Yes");
     Back();
+    EXPECT_EQ(KeptOfGame()._coins, 22);
     UserProgress::Forget(); // as after a new start of the app
     StartGame();
     Play();
