@@ -47,9 +47,8 @@ Routine GetInteractive3DBooksInfo(BooksListener listener)
     const HttpAnswer answer = co_await Http::Fetch({._address = ToolSettings::TemplatesAddress(BooksInfo)});
     if (answer.IsGood())
         Log("{}", answer._body);
-    constexpr size_t ShortestList = 5; // without books the service answers "", "[]" or "null"
     TextMap<BookInfoObject> books;
-    const bool isRead = answer.IsGood() && (answer._body.size() < ShortestList || ReadObject(answer._body, books));
+    const bool isRead = answer.IsGood() && (!HasRecords(answer._body) || ReadObject(answer._body, books));
     listener(isRead ? &books : nullptr);
 }
 

@@ -12,6 +12,9 @@ using IdsListener = Function<void(const std::vector<std::string>*)>;
 using BooksListener = Function<void(const TextMap<BookInfoObject>*)>;
 using Outcome = Function<void(bool)>; // may be empty
 
+/// Without records the service answers "", "[]" or "null".
+inline bool HasRecords(std::string_view answer) { return answer.size() > 4; }
+
 Routine GetToolsIds(IdsListener listener);
 Routine GetInteractive3DBooksInfo(BooksListener listener);
 Routine GetInteractive3DBooksIds(IdsListener listener);

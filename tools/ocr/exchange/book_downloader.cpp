@@ -87,7 +87,7 @@ Answer<std::vector<BookDownloader::ServerBook>> BookDownloader::GetNewBooksOnSer
     if (!answer.IsGood())
         LogError("Error ::: {}", answer._error);
     TextMap<Book> serverBooksData;
-    if (!answer.IsGood() || !FromJson(answer._body, serverBooksData)) {
+    if (!answer.IsGood() || (CustomMenuItems::HasRecords(answer._body) && !FromJson(answer._body, serverBooksData))) {
         Tell("The list of books can't be fetched");
         serverBooksData.Clear();
     }
