@@ -1,5 +1,6 @@
 #include "tools/ocr/screens/load_pdf.h"
 #include "engine/device/pdf.h"
+#include "engine/draw/texture.h"
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/toggle.h"
@@ -101,14 +102,16 @@ void LoadPDF::OpenBook(std::string_view name)
         Tell("This book has no pages");
 }
 
-/// The record doesn't say whether the book was made of spreads, but its PDF shows it.
+/// The record doesn't say whether the book was made of spreads, but then its second page is half as wide as the PDF's.
 static Answer<PdfLayout> LayoutOf(std::shared_ptr<Draft> draft, std::string newPdf)
 {
     const std::string pdf = Files::Exists(draft->PdfFile()) ? draft->PdfFile() : newPdf;
     const std::vector<Point> sheets = co_await Pdf::PageSizes(pdf);
-    const bool hasSpreads = sheets.size() > 2 && sheets[1]._x > 1.5f * sheets[0]._x;
-    const bool wasSplit = sheets.size() > 2 && 2 * sheets.size() - 2 == draft->book.pages.size();
-    co_return draft->book._onePage != 1 && (hasSpreads || wasSplit) ? PdfLayout::Spreads : PdfLayout::Portrait;
+    const Texture page = Texture::FromFile(Files::SystemPath(draft->Picture(1)));
+    if (sheets.size() < 3 || !page)
+        co_return PdfLayout::Portrait;
+    const float wholeWidth = float(page.Height()) * sheets[1]._x / sheets[1]._y;
+    co_return wholeWidth > 1.5f * float(page.Width()) ? PdfLayout::Spreads : PdfLayout::Portrait;
 }
 
 Routine LoadPDF::ReplacePDF()

@@ -31,12 +31,11 @@ class RecognitionManager final : public Component {
     Routine GetDataIE(std::string bookName, int pagesCount)
     {
         const auto draft = std::make_shared<Draft>(bookName);
-        const bool existed = draft->Load();
-        const bool keepsCovers = existed && (draft->book.HasOwnFront() || draft->book.HasOwnBack());
+        if (draft->Load() && !draft->book.HasOwnBack())
+            draft->book._endPageImage = ""; // the last page may be another one now
         draft->book._name = bookName;
         draft->book.SetPageCount(pagesCount);
-        if (!keepsCovers)
-            draft->book.UsePagesAsCovers();
+        draft->book.FillBlankCovers();
         draft->SaveData();
 
         std::vector<int> failed;

@@ -79,7 +79,13 @@ TEST_F(BookTool, EachLayoutGivesItsPages)
         EXPECT_EQ(half.Pixels()[4 * 300 + 1], page % 2 ? 0 : 255) << "the red right half comes first";
     }
 
-    Do("tap AddPdf");
+    const std::string whole = MakePdf("whole", {cover, spread, spread, cover});
+    Import(whole);
+    Choose(whole, "Replace");
+    Do("until Progress gone");
+    EXPECT_EQ(PictureOf("whole", 1).Width(), 1365) << "its spreads were not split before";
+    Do("tap MyBooks\ntap Items/spreads\ntap AddPdf");
+    Files::Delete("Books/whole");
     Choose(spreads, "Browse");
     Do("tap SameBook/Panel/Cancel");
     Choose(wide, "Browse");
@@ -118,6 +124,15 @@ TEST_F(BookTool, NoWorkIsLostWithoutAWord)
     Choose(pdf, "OneRun");
     Do("wait 0.6\ntap Second\nwait 0.6");
     EXPECT_EQ(Saved("mine").pages[0].words.size(), 1u);
+
+    Do("tap CloseBook");
+    Draft draft{"mine", Saved("mine")};
+    draft.book._coverPageImage = "cover-front";
+    draft.SaveData();
+    Choose(MakePdf("mine", {Plain(400, 600), Plain(400, 600)}), "OneRun");
+    Do("wait 0.6\ntap First\nuntil Thumbnail1 showing");
+    EXPECT_EQ(Saved("mine")._coverPageImage, "cover-front");
+    EXPECT_EQ(Saved("mine")._endPageImage, "page-1.png") << "the last page is another one now";
 
     Files::Delete(record);
     Files::Write(record + "/in the way", "");
