@@ -1,7 +1,10 @@
 #include "tools/ebook_editor/ib_shortcut_handler.h"
 #include "engine/ui/typing/input_field.h"
+#include "shell/screens/ui_manager.h"
 #include "tools/ebook_editor/ib_editor_records.h"
+#include "tools/ebook_editor/ibook_editor.h"
 #include "tools/ebook_editor/ibook_line_behaviour.h"
+#include "tools/editing/color_pallete_popup.h"
 
 namespace ebook_editor {
 
@@ -26,9 +29,16 @@ static bool BelongsToField(ShortcutCommand command)
     return command != ShortcutCommand::DELETE || !field->Owner().GetAbove<IBookLineBehaviour>();
 }
 
+/// No key changes the page behind a question or the palette.
+bool IBShortcutHandler::IsCovered() const
+{
+    return IBEditorUtils::IsPopupOn || UIManager::IsShowingUI<ScreenBase>() ||
+           IBookEditor::GetTopmostCanvas(Owner()).GetBelow<ColorPalletePopup>();
+}
+
 void IBShortcutHandler::OnShortcutCommand(ShortcutCommand command)
 {
-    if (IBEditorUtils::IsPopupOn || BelongsToField(command))
+    if (IsCovered() || BelongsToField(command))
         return;
     if (command == ShortcutCommand::DELETE && _currentCommand)
         Run(_currentCommand->ExecuteDelete());

@@ -25,6 +25,7 @@ public:
 
 private:
     void OnCreate() override;
+    bool IsCovered() const;
     void Run(std::unique_ptr<ICommand> command);
     void Undo();
 

@@ -207,6 +207,21 @@ TEST_F(EbookEditor, TheDeleteKeyEmptiesALineBeforeItRemovesIt)
     EXPECT_EQ(Lines().size(), 1u) << "held";
 }
 
+TEST_F(EbookEditor, NoKeyChangesThePageBehindAPopup)
+{
+    OpenRecord(Books, "BOOK3");
+    const size_t markers = Lines()[0]._timeLine.size();
+    Do("tap Line0/Box/Handle\ntap Markers/1");
+    for (const auto& [open, close] : {std::pair{"DeletePage", "tap Second"}, {"Colour/Control", "key Escape"}}) {
+        Do(fmt::format("tap {}\nwait 0.5", open));
+        Shortcut("Delete");
+        Do(fmt::format("{}\nwait 0.5", close));
+        EXPECT_EQ(Lines()[0]._timeLine.size(), markers) << open;
+    }
+    Shortcut("Delete");
+    EXPECT_EQ(Lines()[0]._timeLine.size(), markers - 1);
+}
+
 TEST_F(EbookEditor, LinesMarkersAndColoursCanBeTakenBack)
 {
     OpenRecord(Books, "BOOK3");
