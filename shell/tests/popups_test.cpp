@@ -1,4 +1,5 @@
 #include "backend/client/app_calls.h"
+#include "backend/client/servers.h"
 #include "core/extensions/login_parameters.h"
 #include "engine/device/device.h"
 #include "engine/net/http.h"
@@ -11,6 +12,7 @@
 #include "shell/popups/other_popups.h"
 #include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/popups/qirelora_academy_ad_ui.h"
 #include "shell/popups/time_up_popup.h"
 #include "shell/popups/two_button_popup.h"
 #include "shell/screens/loading_ui.h"
@@ -50,6 +52,31 @@ TEST_F(Popups, AMessageRunsItsActionAndGoes)
     Run(0.5f);
     EXPECT_EQ(pressed, 1);
     EXPECT_EQ(Count<OneButtonPopup>(), 0u);
+}
+
+TEST_F(Popups, SomeCanBeSkippedAndTheAcademysPageOpensBehindTheGate)
+{
+    QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE");
+    UIManager::GetUI<OneButtonPopup>()->skipButton();
+    UIManager::LoadUI<TimeUpPopup>().skipButton();
+    Run(0.5f);
+    EXPECT_EQ(Count<OneButtonPopup>() + Count<TimeUpPopup>(), 0u);
+    QirelUtility::OpenDeviceSettings();
+    EXPECT_EQ(_opened, 1);
+    EXPECT_LT(QirelUtility::AvailableMemory(), Device::MemorySize());
+
+    auto& academy = UIManager::LoadUI<QireloraAcademyAdUI>();
+    Servers servers = Servers::Current();
+    servers._addresses["academy"] = "https://academy.test";
+    Servers::Use(servers);
+    academy.OnClickContactUs();
+    EXPECT_EQ(_opened, 1);
+    UIManager::GetUI<ParentalLockUI>()->_successAction();
+    Run(0.1f);
+    EXPECT_EQ(_opened, 2);
+    EXPECT_EQ(Count<ParentalLockUI>(), 0u);
+    EXPECT_EQ(Count<QireloraAcademyAdUI>(), 1u);
+    UIManager::DestroyUI<QireloraAcademyAdUI>();
 }
 
 // The second message must neither vanish with the first popup nor be closed by the first one's button.

@@ -162,6 +162,23 @@ TEST_F(ScannedBook, TheSliderStaysWithTheFingerWhileTheVoiceGoesOn)
     EXPECT_GT(Marked("LeftPage"), 0);
 }
 
+TEST_F(ScannedBook, ATapCallsTheSliderWhichGoesAgainByItself)
+{
+    Open("Listen");
+    Forward();
+    Run(5);
+    const Object& slider = Viewer().Owner().GetBelow<Slider>(Hidden::Too)->Owner();
+    const float away = slider.WorldPosition()._y;
+    const auto isHere = [&] { return std::abs(slider.WorldPosition()._y - away) > 50; };
+    for (const bool isCalled : {true, false, true}) {
+        Touch(*Page("RightPage"));
+        Run(0.8f);
+        EXPECT_EQ(isHere(), isCalled);
+    }
+    Run(4);
+    EXPECT_FALSE(isHere());
+}
+
 TEST_F(ScannedBook, WordBoxesFitAPictureOfAnotherSize)
 {
     Open("Alone");
