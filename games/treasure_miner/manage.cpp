@@ -94,13 +94,13 @@ void Manage::Startgame()
     if (Output2)
         Output2->Destroy();
     Output2 = Copy(*_mine, gameplayObject.Get()).Get<Mine>();
+    Output2->GoldFound.Add(this, [this] { GameStore::Raise(TreasureLockProgress, Level + 1); });
     Output2->Won.Add(this, [this] { Winmenu(); });
     Output2->Dig(CurrentLevelsPack()[size_t(Level)]._laid, Level >= UnshuffledLevels);
 }
 
 void Manage::Winmenu()
 {
-    GameStore::Raise(TreasureLockProgress, Level + 1);
     Host().ShowScore();
     Host().ShowLevelComplete(StarsFor(Level, Move()), {._close = [this] { GoBackToLevelScreen(); },
                                                        ._again = [this] { Startgame(); },

@@ -149,6 +149,7 @@ Routine Mine::Shine()
             Spread();
     }
     _isWon = true;
+    GoldFound.Raise();
     _gold->Get<Animation>()->PlayClip("Found");
     Burst("Coins", *_gold, 0.6f);
     GameAudio().PlayPrimarySFXSound(magicSfx);

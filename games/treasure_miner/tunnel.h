@@ -62,7 +62,7 @@ public:
     bool IsWon() const { return _isWon; }
 
     int Move = 0;
-    Event<> Won; // a moment after the gold has lit up
+    Event<> GoldFound, Won; // at once, and a moment later
 
 private:
     void Place(char sign, Point place);

@@ -33,6 +33,13 @@ protected:
                         tiles.push_back(tile);
         return tiles;
     }
+    static void Watch(float seconds)
+    {
+        for (; seconds > 0; seconds -= 0.1f) {
+            Run(0.1f);
+            EXPECT_TRUE(!Tunnels().IsWon() || Manage::Lock() > Miner().Level) << "the child may leave at once";
+        }
+    }
     static void Solve()
     {
         Run(0.5f);
@@ -40,12 +47,12 @@ protected:
         for (int round = 0; round < 4; ++round) {
             for (const Home* tile : WronglyTurned())
                 Tap(*tile);
-            Run(0.5f);
+            Watch(0.5f);
             if (round == 1)
                 Look("mine" + std::to_string(Miner().Level));
         }
         for (int i = 0; i < 20 && Time::Scale > 0; ++i)
-            Run(0.25f);
+            Watch(0.3f);
         ASSERT_TRUE(Tunnels().IsWon()) << "level " << Miner().Level;
         Run(0.6f);
     }
