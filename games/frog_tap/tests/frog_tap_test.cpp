@@ -59,9 +59,9 @@ TEST_F(FrogTap, CareClimbsThroughAllContainersAndWaitingSinksIntoTheThorns)
 
 TEST_F(FrogTap, TappingBlindlyLoses)
 {
-    for (int taps = 0; taps < 100 && !Frog().IsDizzy(); ++taps) {
+    for (int taps = 0; taps < 400 && !Frog().IsDizzy(); ++taps) {
         Hand::Tap({300, 500});
-        Run(0.37f);
+        Run(Random::Number(0.2f, 0.5f)); // in an even beat the tongue is always out when the pointer would turn
     }
     EXPECT_TRUE(Frog().IsDizzy());
 }
