@@ -1,4 +1,5 @@
 #include "content/activity/tests/playing_activity.h"
+#include "content/themes/theme_behavior.h"
 #include "engine/ui/image.h"
 #include "templates/letters_words/masculine_feminine/cards.h"
 
@@ -60,6 +61,21 @@ TEST_F(MasFem, APictureStaysAMomentInItsHouse)
         Throw(true);
     RunUntil([this] { return _reports > 0; });
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(MasFem, AThemeDoesNotLightWhatIsStillToCome)
+{
+    Object& themes = Make("Themes", nullptr).Add<ThemeBehavior>().Owner();
+    Play(Content("MasFem_1"));
+    RunUntilReady();
+    Throw(true);
+    for (Image* icon : _canvases->Owner().GetAllBelow<Image>())
+        if (icon->Owner().Parent()->NameText() == "Icons")
+            icon->SetTint({0.5f, 0.5f, 1, 1}); // as a theme does it
+    EXPECT_EQ(Lit(), 6);
+    ThemeBehavior::Instance->OnThemeApplied.Raise();
+    EXPECT_EQ(Lit(), 1);
+    themes.Destroy();
 }
 
 TEST_F(MasFem, ASlotShowsItsTickForAMoment)
