@@ -36,6 +36,8 @@ Module.devices = {
             element.addEventListener('blur', () => this.keysDown.forEach(key => this.setKey(key, false, this.typed)));
         }
         addEventListener('devicemotion', event => this.hearMotion(event.accelerationIncludingGravity));
+        if (!Module.isPlayer)
+            this.catchBack();
     },
 
     // ---- fingers and mouse ----
@@ -107,6 +109,16 @@ Module.devices = {
             return;
         isDown ? this.keysDown.add(key) : this.keysDown.delete(key);
         steps.push({kind: isDown ? this.Kind.KeyDown : this.Kind.KeyUp, key});
+    },
+
+    // Tablets have no back key: the browser's Back is one. It uses up an entry of the history that each touch renews, so
+    // that Back twice in a row still leaves the page.
+    catchBack() {
+        addEventListener('pointerup', () => history.state == 'inside' || history.pushState('inside', ''), true);
+        addEventListener('popstate', ({state: place}) => { // forward is nothing
+            if (place != 'inside')
+                [true, false].forEach(isDown => this.setKey(this.Keys.Escape, isDown, this.typed));
+        });
     },
 
     // ---- typing: an unseen field of the page lies over the app's own, so that every way to type works ----
