@@ -22,7 +22,8 @@ void ImageStaticElement::ApplyImage(std::string_view address)
         return targetImage->SwitchOn(false);
     targetImage->Get<ImageCache>()->LoadImage(address, While(this, [this](const Texture& picture) {
                                                   targetImage->SetTexture(picture);
-                                                  targetImage->SwitchOn(bool(picture));
+                                                  const bool isStillNamed = !Own().imageName.empty();
+                                                  targetImage->SwitchOn(picture && isStillNamed);
                                               }));
 }
 

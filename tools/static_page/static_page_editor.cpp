@@ -34,6 +34,8 @@ bool StaticPageEditor::ShouldExecuteShortcut() const
 
 // ---- record and page ----
 
+float StaticPageEditor::PageHeight() const { return staticPage->Container().Size()._y; }
+
 void StaticPageEditor::Populate()
 {
     if (!toolData.As<StaticPageData>()) { // a bare record: nothing but its id

@@ -30,6 +30,7 @@ public:
     void Clean();
 
     StaticPageData& Record() const { return *toolData.As<StaticPageData>(); }
+    float PageHeight() const;
     BaseElementEditor* SelectedElement() const { return selectedElement.Get(); }
     bool ShouldExecuteShortcut() const;
 

@@ -1,4 +1,5 @@
 #include "tools/static_page/static_tool_shortcuts_handler.h"
+#include "content/designed_page/static_document.h"
 #include "tools/static_page/static_page_editor.h"
 #include <algorithm>
 #include <utility>
@@ -45,11 +46,20 @@ public:
         _removed = _editor.RemoveElement();
         return bool(_removed);
     }
-    void UnExecute() override { _editor.AddElement(std::move(_removed)); }
+    /// A document may have another length by now: the element keeps its size and its distance from the top.
+    void UnExecute() override
+    {
+        const float height = _editor.PageHeight();
+        const float more = (_inches - _editor.Record().pageLengthInInches) * StaticDocument::documentLengthUnitsPerInch;
+        for (SerializableVector2* corner : {&_removed->minAncors, &_removed->maxAnchors})
+            corner->y = 1 - (1 - corner->y) * (height + more) / height;
+        _editor.AddElement(std::move(_removed));
+    }
 
 private:
     StaticPageEditor& _editor;
     StaticPageData::Element _removed;
+    const float _inches = _editor.Record().pageLengthInInches;
 };
 
 class StaticToolCopyCommand final : public ICommand {

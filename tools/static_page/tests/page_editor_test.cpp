@@ -1,8 +1,11 @@
+#include "core/pictures/image_cache.h"
 #include "engine/scene/data.h"
 #include "engine/ui/devices/hand.h"
+#include "engine/ui/image.h"
 #include "engine/ui/lists/drop_down.h"
 #include "engine/ui/lists/scroll_view.h"
 #include "engine/ui/typing/input_field.h"
+#include "tools/static_page/elements/image_editing.h"
 #include "tools/static_page/elements/text_element_editor.h"
 #include "tools/static_page/frame/rect_fixer.h"
 #include "tools/static_page/tests/making_pages.h"
@@ -146,6 +149,15 @@ TEST_F(PageEditor, ASecondClickOpensTheContentButADragDoesNot)
     EXPECT_TRUE(record.playAnimation);
 }
 
+TEST_F(PageEditor, APictureThatWasTakenAwayDoesNotComeLater)
+{
+    auto& picture = *Add("Image").Get<ImageElementEditor>();
+    for (const char* name : {"owl.png", ""})
+        picture.ApplyImage(name, "", false);
+    Do("wait 1");
+    EXPECT_FALSE(picture.Owner().GetBelow<ImageCache>()->Get<Image>()->IsOn());
+}
+
 TEST_F(PageEditor, AFormThatWasJustFilledChangesNothing)
 {
     Do("tap AddImage\ntap KeepAspect/Control");
@@ -204,6 +216,22 @@ TEST_F(PageEditor, ADocumentGrowsDownwardsAndNewElementsComeIntoView)
 
     Seen("Dimension").Get<DropDown>()->Set(1);
     EXPECT_AT(Seen("View/Page").Size(), 2100, 1200 + 2700);
+}
+
+TEST_F(PageEditor, WhatComesBackFitsADocumentOfAnotherLength)
+{
+    NewRecord(2, "LONG");
+    for (const char* length : {"12", "5"}) {
+        const Object& picture = Add("Image");
+        const Point size = picture.Size(), seenAt = Hand::Middle(picture);
+        Shortcut("Delete");
+        Fill("Length/Control", length);
+        Do("wait 0.5"); // the pause after the Backspace in the field
+        Shortcut("Ctrl+Z");
+        const Object& back = Editor().SelectedElement()->Owner();
+        EXPECT_AT(back.Size(), size._x, size._y);
+        EXPECT_AT(Hand::Middle(back), seenAt._x, seenAt._y);
+    }
 }
 
 TEST_F(PageEditor, TheSheetsAreThoseOfTheChild)
