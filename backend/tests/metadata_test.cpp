@@ -212,7 +212,7 @@ TEST_F(MetadataTest, WithoutAVersionFileTheAppGoesOnWithWhatItHas)
 
     // The cable is pulled in the middle of it: nothing to tell.
     Begin();
-    _door.Spoil(school::Fault::Slow, "TemplatesConfigV2");
+    _door.Spoil(school::Fault::Silent, "TemplatesConfigV2");
     _service->Initialize(*_client);
     RunUntil([this] { return !_service->_allContentList().empty() && Http::UnderWay() == 1; });
     Http::PretendOffline = true;

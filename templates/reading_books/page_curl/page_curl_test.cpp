@@ -29,6 +29,12 @@ protected:
         _book->_onBookTap = [this] { _heard += "tap "; };
         Frames();
     }
+    /// A finger may still hold the paper: its end is heard here.
+    void TearDown() override
+    {
+        if (_book)
+            _book->Destroy();
+    }
     static void Pull(Point from, float by)
     {
         Down(from);
