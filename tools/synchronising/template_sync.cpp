@@ -51,11 +51,14 @@ FileNames GetLocalRemoteJSONsMapping()
 
 // ---- a run ----
 
+static FileNames renewed; // working copies, in this run
+
 void DownloadJsons() { StartForGood(DownloadJsonFiles()); }
 
 Routine DownloadJsonFiles()
 {
     SyncReport::Add("Downloading templates");
+    renewed.clear();
     const FileNames selection = GetLocalRemoteJSONsMapping();
     for (const std::string& name : selection)
         co_await DownloadJsonFile(ToolSettings::TemplatesAddress(name), name);
@@ -142,6 +145,7 @@ static Routine SaveAndUpload(std::string name, std::string text, std::string upl
         SyncReport::Add("File  " + name + " could not be written");
         co_return;
     }
+    renewed.push_back(name);
     co_await Upload(uploaded, name + ".txt");
     co_await Upload(uploaded, name + ".json");
     if (Files::Exists(SeedPath(name)))
@@ -186,8 +190,9 @@ static Routine RaiseVersions(FileNames selection)
     stored.AddMissingFilesEntries(1);
     for (const std::string& name : selection) {
         const int32_t raised = std::max(VersionOf(own, name), VersionOf(stored, name)) + 1;
-        own.SetVersion(name, raised);
         stored.SetVersion(name, raised);
+        if (std::ranges::count(renewed, name))
+            own.SetVersion(name, raised);
     }
     StartForGood(SaveAndUpload(FILE_CONFIG, ToJson(own), ToJson(stored)));
     SyncReport::Add("Config File Updated!");

@@ -99,6 +99,10 @@ TEST_F(Tester, VersionsCountOnFromWhatOthersHavePublishedMeanwhile)
     Magic({"MCQ"});
     EXPECT_TRUE(News().ends_with("children get nothing new: try again|Upload Magic complete!|"));
 
+    Do("spoil api/templates/MCQ Page 1");
+    Magic({"MCQ"});
+    EXPECT_EQ(Versions(Read(VersionFile)).GetUpgradeableContentTypes(others).size(), 2u) << "the tool has old ones";
+
     Magic({"MCQ"});
     const TemplateConfig published = Versions(School().Published("TemplatesConfigV2"));
     EXPECT_EQ(others.GetUpgradeableContentTypes(published), FileNames{"MCQ"}) << "for an app that was up to date";
