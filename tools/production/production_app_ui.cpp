@@ -107,14 +107,16 @@ template <class Source>
 void ProductionAppUI::OpenEditor(const Source& recordOrNewId)
 {
     auto type = size_t(selectedType);
+    bool isNew = true;
     if constexpr (std::is_same_v<Source, ToolsRecord>) {
         Log("{}", ToJson(recordOrNewId, {._compact = true}));
         type = size_t(recordOrNewId->toolType);
+        isNew = &recordOrNewId != RecordOf(recordOrNewId->id); // a duplicate
     }
     if (type >= _editors.size() || !_editors[type])
         return LogError("there is no editor for the tool type {}", type);
     ITool& editor = *Copy(*_editors[type], nullptr).template Get<ITool>();
-    editor.Load(recordOrNewId, While(this, [this](const ToolsRecord& record) { OnSave(record); }),
+    editor.Load(recordOrNewId, While(this, [this, isNew](const ToolsRecord& record) { OnSave(record, isNew); }),
                 While(this, [this] { OnEditorQuit(); }));
     contentEditorUI->Hide();
 }
@@ -162,7 +164,7 @@ static void KeepAndComplain(const ToolsRecord& record)
 }
 
 /// What is left of a save belongs to the launcher: the author may go on to the tester while the service thinks.
-void ProductionAppUI::OnSave(const ToolsRecord& record)
+void ProductionAppUI::OnSave(const ToolsRecord& record, bool isNew)
 {
     contentEditorUI->Show();
     if (!ToolsStore::IsReadable())
@@ -176,12 +178,13 @@ void ProductionAppUI::OnSave(const ToolsRecord& record)
             screen->ListIds();
         PostDataToLCMS(record, screen);
     };
-    AppLauncher::instance()->Start(CustomMenuItems::GetToolsIds([save,
-                                                                 id = record->id](const std::vector<std::string>* ids) {
-        if (!ids || std::ranges::find(*ids, id) == ids->end())
+    const auto ask = [save, isNew, id = record->id](const std::vector<std::string>* ids) {
+        const bool isAtService = ids && std::ranges::count(*ids, id);
+        if (!isAtService && !(isNew && RecordOf(id))) // that one may not be posted yet
             return save();
         QirelUtility::ShowTwoButtonsPopup("ID already exists! Overwrite it?", "YES", save, "No", nullptr, "KEY_OOPS");
-    }));
+    };
+    AppLauncher::instance()->Start(CustomMenuItems::GetToolsIds(ask));
 }
 
 void ProductionAppUI::PostDataToLCMS(const ToolsRecord& record, Ref<ProductionAppUI> screen)

@@ -23,7 +23,7 @@ public:
     void CreateNew(Ref<InputField> id);
     void Duplicate(Ref<InputField> id);
 
-    void OnSave(const ToolsRecord& record);
+    void OnSave(const ToolsRecord& record, bool isNew);
     void OnEditorQuit(); // OnQuit is the app's end
 
 private:

@@ -133,6 +133,22 @@ TEST_F(Production, WithoutNetworkAndStoreTheWorkIsStillSaved)
     EXPECT_FALSE(Has(AtSchool(), "ALONE"));
 }
 
+TEST_F(Production, ANewRecordDoesNotReplaceAnUnpostedOneWithoutAQuestion)
+{
+    Do("network off");
+    for (const char* first : {"tap AddTable", "tap AddImage"}) {
+        NewRecord(0, "ALONE");
+        Do(first);
+        Save();
+    }
+    EXPECT_EQ(TextOf("TwoButtonPopup/Popup/Panel/Message"), "ID already exists! Overwrite it?");
+    Do("tap Second\nwait 0.6");
+    OpenRecord(0, "ALONE");
+    Do("expect Elements/Table showing\ntap AddImage");
+    Save();
+    EXPECT_EQ(Outcome(), "Error") << "only the network's";
+}
+
 TEST_F(Production, ARecordWhosePostWasCutOutlivesTheSchoolsFileUntilItIsPosted)
 {
     NewRecord(0, "CUT");
