@@ -10,7 +10,7 @@
 
 namespace school {
 
-DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Nonsense)
+DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Missing, Nonsense)
 
 struct Spoiled {
     Fault _fault = Fault::None;
@@ -88,6 +88,7 @@ bool Door::Inside::GoesWrong(const httplib::Request& request, httplib::Response&
         response.status = 502;
         response.set_content("<html><body><h1>502 Bad Gateway</h1></body></html>", "text/html");
         return true;
+    case Fault::Missing: response.status = 404; return true;
     case Fault::Nonsense: response.set_content(spoiled._nonsense, "application/json"); return true;
     }
     return false;

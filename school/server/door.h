@@ -13,6 +13,7 @@ enum class Fault {
     Slow,    // three seconds late
     Cut,     // the connection ends in the middle
     Page,    // an error page instead of an answer
+    Missing, // nothing at that address
     Nonsense // JSON, but none that means anything
 };
 

@@ -77,7 +77,7 @@ const Driver::Command Driver::Table[] = {
     {"network", &Driver::SwitchNetwork, "network off                  or: on; late 1.5: answers take so many seconds"},
     {"spoil", &Driver::SpoilAnswers,
      "spoil rewards Slow 2          next answers to addresses with this text: "
-     "Silent, Slow, Cut, Page or Nonsense"},
+     "Silent, Slow, Cut, Page, Missing or Nonsense"},
     {"link", &Driver::OpenLink, "link https://...             as if somebody had opened it"},
     {"push", &Driver::Push, "push name text name text     a push message with this data"},
     {"choose", &Driver::ChooseNext, "choose picture.png           answers the next dialog of the device"},
@@ -510,6 +510,7 @@ void Driver::SpoilAnswers(const Words& words)
                                                                      {"Slow", school::Fault::Slow},
                                                                      {"Cut", school::Fault::Cut},
                                                                      {"Page", school::Fault::Page},
+                                                                     {"Missing", school::Fault::Missing},
                                                                      {"Nonsense", school::Fault::Nonsense}};
     const std::string& name = At(words, 1);
     for (const auto& [known, fault] : faults)

@@ -51,14 +51,14 @@ FileNames GetLocalRemoteJSONsMapping()
 
 // ---- a run ----
 
-static FileNames renewed; // working copies, in this run
+static FileNames uploaded; // in this run, as children's apps read them
 
 void DownloadJsons() { StartForGood(DownloadJsonFiles()); }
 
 Routine DownloadJsonFiles()
 {
     SyncReport::Add("Downloading templates");
-    renewed.clear();
+    uploaded.clear();
     const FileNames selection = GetLocalRemoteJSONsMapping();
     for (const std::string& name : selection)
         co_await DownloadJsonFile(ToolSettings::TemplatesAddress(name), name);
@@ -129,15 +129,16 @@ static Routine Upload(std::string text, std::string uploadName)
                                                                  {"Authorization", ToolSettings::Secret("Uploads")},
                                                                  {"Transfer-Encoding", "chunked"}},
                                                     ._form = {{"file", std::move(text), uploadName}}});
-    if (answer.IsGood())
+    if (answer.IsGood()) {
         Log("Form upload complete! Response code = {}", answer._status);
-    else
+        uploaded.push_back(uploadName);
+    } else
         Log("Error {} for file {}", answer._error, uploadName);
     SyncReport::Add((answer.IsGood() ? "Upload complete for " : "Upload failed for ") + uploadName);
 }
 
 /// What is uploaded isn't read from the working copy: an author may save into that meanwhile.
-static Routine SaveAndUpload(std::string name, std::string text, std::string uploaded)
+static Routine SaveAndUpload(std::string name, std::string text, std::string published)
 {
     if (!HasWorkingCopy(name) || (IsSynchronised(name) && !IsValid(name, text)))
         co_return;
@@ -145,9 +146,8 @@ static Routine SaveAndUpload(std::string name, std::string text, std::string upl
         SyncReport::Add("File  " + name + " could not be written");
         co_return;
     }
-    renewed.push_back(name);
-    co_await Upload(uploaded, name + ".txt");
-    co_await Upload(uploaded, name + ".json");
+    co_await Upload(published, name + ".txt");
+    co_await Upload(published, name + ".json");
     if (Files::Exists(SeedPath(name)))
         Files::Write(SeedPath(name), text);
 }
@@ -170,8 +170,15 @@ static int32_t VersionOf(const TemplateConfig& config, std::string_view name)
     return version || (version = config._templatesJsonVersionMap.Find(name)) ? *version : 0;
 }
 
-/// Others publish too, so the numbers count on from those in the storage now. This tool's own version file changes only
-/// for the files that it has renewed: its next start fetches the rest.
+static void ResetVersions(TemplateConfig& config)
+{
+    for (const auto* versions : {&config._standaloneJsonVersionMap, &config._templatesJsonVersionMap})
+        for (const auto& file : *versions)
+            config.SetVersion(file._key, 1);
+}
+
+/// Others publish too, so the numbers count on from those in the storage now. Only what was uploaded gets a new number:
+/// a child's app that doesn't find the file of a new version can't start.
 static Routine RaiseVersions(FileNames selection)
 {
     const std::string file = fmt::format("{}{}{}", REMOTE_FOLDER_PATH, FILE_CONFIG, JSON_SUFFIX);
@@ -181,19 +188,20 @@ static Routine RaiseVersions(FileNames selection)
     TemplateConfig own, stored;
     if (!FromJson(ReadCopy(FILE_CONFIG), own))
         co_return SyncReport::Add(fmt::format("File  {} contains some invalid data", FILE_CONFIG));
-    if (answer._status == 404) // a new storage
+    if (answer._status == 404) { // a new storage, without any file but those uploaded now
         stored = own;
-    else if (!answer.IsGood() || !FromJson(answer._body, stored) || stored.GetBundlesVersion().empty())
+        ResetVersions(stored);
+    } else if (!answer.IsGood() || !FromJson(answer._body, stored) || stored.GetBundlesVersion().empty())
         co_return SyncReport::Add("[ERROR] the versions can't be fetched, so children get nothing new: try again");
 
     own.AddMissingFilesEntries(1);
     stored.AddMissingFilesEntries(1);
-    for (const std::string& name : selection) {
-        const int32_t raised = std::max(VersionOf(own, name), VersionOf(stored, name)) + 1;
-        stored.SetVersion(name, raised);
-        if (std::ranges::count(renewed, name))
+    for (const std::string& name : selection)
+        if (std::ranges::count(uploaded, name + JSON_SUFFIX)) {
+            const int32_t raised = std::max(VersionOf(own, name), VersionOf(stored, name)) + 1;
+            stored.SetVersion(name, raised);
             own.SetVersion(name, raised);
-    }
+        }
     StartForGood(SaveAndUpload(FILE_CONFIG, ToJson(own), ToJson(stored)));
     SyncReport::Add("Config File Updated!");
 }
@@ -209,9 +217,7 @@ void ResetTemplatesConfig()
     TemplateConfig config;
     if (std::string text; !Files::Read(SeedPath(FILE_CONFIG), text) || !FromJson(text, config))
         return;
-    for (const auto* versions : {&config._standaloneJsonVersionMap, &config._templatesJsonVersionMap})
-        for (const auto& file : *versions)
-            config.SetVersion(file._key, 1);
+    ResetVersions(config);
     StartForGood(SaveJson(FILE_CONFIG, ToJson(config)));
     Log("Finish!");
 }

@@ -87,6 +87,20 @@ TEST_F(Tester, MagicPublishesTheChosenFilesInTheTablesOrder)
     EXPECT_TRUE(before.GetUpgradeableStandaloneFiles(published).empty());
 }
 
+/// An app that can't fetch the file of a newer version doesn't start.
+TEST_F(Tester, ANewStorageNamesNoVersionOfWhatItDoesNotHold)
+{
+    TemplateConfig own = Versions(Read(VersionFile));
+    const TemplateConfig children = own;
+    own._templatesJsonVersionMap["Sorting"] += 5;
+    Files::Write(VersionFile, ToJson(own));
+    Do("spoil JSONs/TemplatesConfigV2 Missing 1\nspoil upload-files Page 1\nspoil api/templates/CWG Missing 1");
+    Magic({"DabIt", "MCQ", "CWG"});
+    const TemplateConfig published = Versions(School().Published("TemplatesConfigV2"));
+    EXPECT_EQ(children.GetUpgradeableContentTypes(published), FileNames{"MCQ"});
+    EXPECT_TRUE(children.GetUpgradeableStandaloneFiles(published).empty());
+}
+
 TEST_F(Tester, VersionsCountOnFromWhatOthersHavePublishedMeanwhile)
 {
     const TemplateConfig atStart = Versions(Read(VersionFile));
