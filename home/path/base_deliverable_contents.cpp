@@ -25,6 +25,7 @@ void BaseDeliverableContents::OnStart()
     const auto& scene = SceneManager::_instance().Peek<DeliverableContentsScene>();
     _deliverableDto = scene._deliverableDto;
     _contentPlayInfo = scene._contentPlayInfo;
+    _before = DeliverableEntity._deliverableContents;
     if (const ContentMetadata* content = _deliverableDto._contentMetadata())
         _lessonHeadingTxt->SetText(content->_contentName);
     School()._lessonsRecieveEvent.Add(
@@ -56,6 +57,8 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
     if (!success || !entity)
         return ShowFailure(error, statusCode);
     PopulateUI();
+    if (_feast)
+        _feast->SetShown(WasJustFinished());
 }
 
 void BaseDeliverableContents::ShowFailure(ErrorType error, int statusCode)
@@ -133,6 +136,20 @@ void BaseDeliverableContents::ShowNextStep()
     _scroll->CentreOn(cell); // lays the cells out
     if (next < last)
         _qirelCharacter->SetPosition(_deliverableDto._contentId, cell.Anchored(), int(next - _cards.begin()));
+}
+
+/// Games don't count: nobody keeps whether they were played.
+bool BaseDeliverableContents::IsAllDone(const std::vector<DeliverableContent>& contents)
+{
+    return !contents.empty() && std::ranges::all_of(contents, [](DeliverableContent content) {
+        return content._contentType() == ContentType::WordsGames || content._status == ContentProgress::COMPLETED;
+    });
+}
+
+bool BaseDeliverableContents::WasJustFinished() const
+{
+    const std::vector<DeliverableContent>& now = DeliverableEntity._deliverableContents;
+    return IsAllDone(now) && !_before.empty() && !IsAllDone(_before) && _before[0]._contentId == now[0]._contentId;
 }
 
 void BaseDeliverableContents::DestroyGameObject() { SceneManager::_instance().Unload(); }

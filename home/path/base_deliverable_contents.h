@@ -35,6 +35,7 @@ protected:
     void OnStart() override;
     void LoadPageData();
     virtual void AskForContents(int64_t studentId) = 0;
+    static bool IsAllDone(const std::vector<BackendResponse::DeliverableContent>& contents);
     virtual void OnDeliverableContentsReceived(bool success, const BackendResponse::DeliverableEntity* entity,
                                                ErrorType error, int statusCode);
 
@@ -45,16 +46,20 @@ private:
     void AddGameIfAvailable();
     void PopulateUI();
     void ShowNextStep();
+    bool WasJustFinished() const;
 
     const Unassigned _unassigned;
     BackendResponse::DeliverableDTO _deliverableDto;
-    std::vector<Ref<ContentCircleForLesson>> _cards; // in playing order
+    std::vector<BackendResponse::DeliverableContent> _before; // as the last path showed them, perhaps another one
+    std::vector<Ref<ContentCircleForLesson>> _cards;          // in playing order
 
     Ref<Text> _lessonHeadingTxt;
     Ref<ScrollView> _scroll;
     Ref<Object> _parent;                     // of the cells
     Ref<ContentCircleController> _newPrefab; // copied for each content
     Ref<QirelCharacter> _qirelCharacter;
+    Ref<Object> _feast; // for a child who has just done the last of its work here
 
-    DESCRIBE(BaseDeliverableContents, ScreenBase, _lessonHeadingTxt, _scroll, _parent, _newPrefab, _qirelCharacter)
+    DESCRIBE(BaseDeliverableContents, ScreenBase, _lessonHeadingTxt, _scroll, _parent, _newPrefab, _qirelCharacter,
+             _feast)
 };

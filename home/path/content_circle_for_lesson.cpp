@@ -31,7 +31,7 @@ void ContentCircleForLesson::Show(BaseDeliverableContents& path, int index)
     _content_text->SetText(Localized(kind._name));
     SetColorIcons();
     _status->SetShown(IsCompleted());
-    _next->SetShown(IsNextInQueue());
+    _next->SetShown(IsNextInQueue() || IsRewardNext());
     _flag->SetShown(IsLast());
     _button->SetUsable(IsInteractive());
 }
@@ -60,6 +60,13 @@ bool ContentCircleForLesson::IsGamesEnabled() const
         if (DeliverableContent before = ContentAt(i); before._contentType() != ContentType::WordsGames)
             return before._status == ContentProgress::COMPLETED;
     return true;
+}
+
+/// When all work is done, the first game is what calls the child.
+bool ContentCircleForLesson::IsRewardNext() const
+{
+    const auto isGame = [](DeliverableContent content) { return content._contentType() == ContentType::WordsGames; };
+    return isGame(Own()) && IsGamesEnabled() && (_index == 0 || !isGame(ContentAt(_index - 1)));
 }
 
 /// The enrichment is to be played before anything is repeated right before it.

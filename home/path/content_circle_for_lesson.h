@@ -30,6 +30,7 @@ private:
     bool IsCompleted() const { return Own()._status == ContentProgress::COMPLETED; }
     bool IsLast() const;
     bool IsGamesEnabled() const;
+    bool IsRewardNext() const;
     bool IsEnrichmentNext() const;
     bool IsInteractive() const;
     void SetColorIcons();

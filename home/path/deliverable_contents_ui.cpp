@@ -1,12 +1,10 @@
 #include "home/path/deliverable_contents_ui.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
-#include <algorithm>
 
 COMPONENT(DeliverableContentsUI);
 COMPONENT(GRContentsUI);
 
-using BackendResponse::DeliverableContent;
 using BackendResponse::DeliverableStatus;
 
 static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
@@ -19,14 +17,6 @@ void DeliverableContentsUI::AskForContents(int64_t studentId)
 
 GRContentsUI::GRContentsUI() : BaseDeliverableContents({489, "KEY_BOOK_UNASSIGNED"}) {}
 void GRContentsUI::AskForContents(int64_t studentId) { School().GetGRDeliverableContents(studentId, Deliverable()); }
-
-/// Games don't count: nobody keeps whether they were played.
-static bool IsAllDone(const std::vector<DeliverableContent>& contents)
-{
-    return !contents.empty() && std::ranges::all_of(contents, [](DeliverableContent content) {
-        return content._contentType() == ContentType::WordsGames || content._status == ContentProgress::COMPLETED;
-    });
-}
 
 void GRContentsUI::OnDeliverableContentsReceived(bool success, const BackendResponse::DeliverableEntity* entity,
                                                  ErrorType error, int statusCode)

@@ -100,9 +100,9 @@ TEST_F(Paths, OnlyWhatIsDoneOrNextCanBePlayed)
         {"a.", "N", {}, {}},
         {"a+a+a.a.", "DDN-!", {}, {}},
         {"a+a a.", "D-!-!", {}, {}},
-        {"a+g g ", "D--", {}, {}}, // games open together
+        {"a+g g ", "DN-", {}, {}}, // games open together
         {"a.g g ", "N-!-!", {}, {}},
-        {"g ", "-", {}, {}},
+        {"g ", "N", {}, {}},
         {"a+a+e.", "DD!N", {}, {}}, // the enrichment comes before repeating
         {"a+a+e.", "DDN", ContentProgress::COMPLETED, {}},
         {"T+e.", "D!N", {}, {}},
@@ -150,6 +150,19 @@ TEST_F(Paths, ABookWithNothingLeftIsReportedFinished)
         OpenBook(c._status);
         Answer(c._contents);
         EXPECT_EQ(PathsService::_finished, c._finished) << c._contents;
+    }
+}
+
+TEST_F(Paths, TheLastContentIsCelebratedOnce)
+{
+    const struct {
+        const char* _contents;
+        bool _feast;
+    } visits[] = {{"a+a.g ", false}, {"a+a+g ", true}, {"a+a+g ", false}};
+    for (const auto& visit : visits) {
+        OpenLesson();
+        Answer(visit._contents);
+        EXPECT_EQ(FindObject("Feast") != nullptr, visit._feast) << visit._contents;
     }
 }
 
