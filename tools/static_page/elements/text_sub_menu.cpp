@@ -1,6 +1,7 @@
 #include "tools/static_page/elements/text_sub_menu.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/text/utf16.h"
+#include "engine/ui/input.h"
 #include "engine/ui/lists/drop_down.h"
 #include "engine/ui/toggle.h"
 #include "engine/ui/typing/input_field.h"
@@ -28,7 +29,7 @@ void TextSubMenu::FillControls()
     Choose(horizontalAlignmentToggles, size_t(record.horizontalTextAlignment));
     Choose(verticalAlignmentToggles, size_t(record.verticalTextAlignment));
     const bool hasRuns = !record.txtRanges.empty();
-    fontSizeField->SetSilently(std::to_string(hasRuns ? record.txtRanges.front().fontSize : currentFontSize));
+    ShowSize(hasRuns ? record.txtRanges.front().fontSize : currentFontSize);
     SetPickedColor(hasRuns ? record.txtRanges.front().hexColor.value_or("") : "#000000");
 }
 
@@ -60,15 +61,22 @@ void TextSubMenu::OnTextApply(std::string_view text, std::string_view audioName)
     FillControls();
 }
 
+void TextSubMenu::ShowSize(int size)
+{
+    _shownSize = size;
+    fontSizeField->SetSilently(std::to_string(size));
+}
+
+/// Who leaves the field as it was has only looked. With Enter its size is for the chosen part, which may have another.
 void TextSubMenu::OnFontValueEdit(Ref<InputField> field)
 {
     constexpr int Smallest = 25, Largest = 200;
     const std::optional<int> size = TypedWholeNumber(field->Value());
-    if (!size || !Edited())
+    if (!size || !Edited() || (*size == _shownSize && !Input::WentDown(Key::Enter)))
         return;
     if (*size < Smallest || *size > Largest)
-        return field->SetSilently(std::to_string(UsualFontSize));
-    currentFontSize = *size;
+        return ShowSize(UsualFontSize);
+    _shownSize = currentFontSize = *size;
     Shown().ApplyFontSize(*size);
 }
 

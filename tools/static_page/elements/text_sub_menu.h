@@ -27,8 +27,10 @@ private:
     void OnLateFrame() override;
     void FillControls() override;
     void ApplyColor(Colour colour) override { Shown().ApplyColor(colour); }
+    void ShowSize(int size);
 
     Ref<InputField> fontSizeField;
+    int _shownSize = 0;
     Ref<DropDown> _fontStyle;
     Ref<Toggle> _underline, _strikethrough;
     std::vector<Ref<Toggle>> horizontalAlignmentToggles, verticalAlignmentToggles; // by their enumerations

@@ -133,6 +133,20 @@ TEST_F(Texts, SizesRunFrom25To200)
     EXPECT_EQ(AddText(Sentence).Record().txtRanges.at(0).fontSize, 200);
 }
 
+TEST_F(Texts, LookingAtTheSizeChangesNothingButEnterGivesItToTheChosenPart)
+{
+    const TextElementEditor& text = AddText(Sentence);
+    Choose(text, 8, 4);
+    Fill("Size/Control", "80");
+    Do("wait 1");
+    Select(text.Owner()); // the field shows the size of the whole text again
+    Choose(text, 8, 4);
+    Do("tap Size/Control\ntap Hierarchy\nwait 0.05");
+    EXPECT_EQ(Unit(text, 6).Size(), 80);
+    Do("tap Size/Control\nkey Enter\nwait 0.05");
+    EXPECT_EQ(Unit(text, 6).Size(), 50);
+}
+
 // ---- tables ----
 
 TEST_F(Tables, ACellCarriesWhatWasDroppedOnItUntilThatIsDraggedAway)
