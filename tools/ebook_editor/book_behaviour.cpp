@@ -27,7 +27,10 @@ std::vector<IEbookPaper> BookBehaviour::GetPages() const
     return records;
 }
 
-Rectangle BookBehaviour::GetPaperRect() const { return _pages.at(0)._editor->Paper().Owner().LocalRect(); }
+Rectangle BookBehaviour::GetPaperRect() const
+{
+    return _pages.empty() ? Rectangle{} : _pages[0]._editor->Paper().Owner().LocalRect();
+}
 
 PaperEditor* BookBehaviour::EditorAfter(const PaperEditor& editor) const
 {

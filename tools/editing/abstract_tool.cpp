@@ -16,11 +16,16 @@ void AbstractTool::Load(std::string_view newId, SaveListener onSave, Action onQu
     Load(record, std::move(onSave), std::move(onQuit));
 }
 
-void AbstractTool::SaveAndUnload()
+const ToolsRecord& AbstractTool::Edited()
 {
     PrepareDataForExport();
+    return toolData;
+}
+
+void AbstractTool::SaveAndUnload()
+{
     if (_onSave)
-        _onSave(toolData);
+        _onSave(Edited());
     Destroy();
 }
 

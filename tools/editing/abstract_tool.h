@@ -22,6 +22,7 @@ public:
     void SaveAndUnload() override;
     void Quit() override;
     void OnBackButtonClick(); // asks whether to save
+    const ToolsRecord& Edited(); // as it would be saved now
 
 protected:
     virtual ToolsRecord GetNewData() const = 0;

@@ -17,8 +17,10 @@
 #include "tools/editing/abstract_tool.h"
 #include "tools/editing/input_field_popup.h"
 #include "tools/production/tools_store.h"
+#include "tools/production/unsaved_work.h"
 #include "tools/service/custom_menu_items.h"
 #include <algorithm>
+#include <utility>
 
 COMPONENT(ProductionAppUI);
 
@@ -46,6 +48,8 @@ void ProductionAppUI::OnStart()
     versionTxt->SetText("v" + AppVersion::instance()->_version);
     UIManager::LoadUI<LoadingUI>(true);
     AppLauncher::instance()->WhenDataReady(this, [this] { OnPlayerReady(); });
+    constexpr float BetweenKeeping = 10;
+    Every(BetweenKeeping, [this] { KeepWork(); });
 }
 
 void ProductionAppUI::OnPlayerReady()
@@ -53,12 +57,15 @@ void ProductionAppUI::OnPlayerReady()
     UIManager::DestroyUI<LoadingUI>();
     UIManager::DestroyUI<SplashUI>();
     OnCloseButtonClick();
-    if (const std::string kept = ToolsStore::KeepIfBroken(); !kept.empty())
-        QirelUtility::ShowOneButtonPopup("The records can't be read. They are kept in " + kept, "Ok", nullptr, "Error");
+    const std::string kept = ToolsStore::KeepIfBroken();
     ToolsStore::Reload();
     for (int type = 0; !EnumName(ToolType(type)).empty(); ++type)
         _dropdown->AddChoice(EnumName(ToolType(type)));
     OnOptionSelected(0);
+    if (kept.empty())
+        OfferUnsavedWork();
+    else
+        QirelUtility::ShowOneButtonPopup("The records can't be read. They are kept in " + kept, "Ok", nullptr, "Error");
 }
 
 void ProductionAppUI::OnContenTesterClick() { Scenes::Load("ContentTester"); }
@@ -104,7 +111,7 @@ void ProductionAppUI::ListIds()
 
 /// A record opens in the editor that made it, whichever kind is listed.
 template <class Source>
-void ProductionAppUI::OpenEditor(const Source& recordOrNewId)
+void ProductionAppUI::OpenEditor(const Source& recordOrNewId, std::shared_ptr<UnsavedWork> work)
 {
     auto type = size_t(selectedType);
     bool isNew = true;
@@ -115,9 +122,11 @@ void ProductionAppUI::OpenEditor(const Source& recordOrNewId)
     }
     if (type >= _editors.size() || !_editors[type])
         return LogError("there is no editor for the tool type {}", type);
-    ITool& editor = *Copy(*_editors[type], nullptr).template Get<ITool>();
-    editor.Load(recordOrNewId, While(this, [this, isNew](const ToolsRecord& record) { OnSave(record, isNew); }),
-                While(this, [this] { OnEditorQuit(); }));
+    _editor = Copy(*_editors[type], nullptr).template Get<AbstractTool>();
+    _editor->Load(recordOrNewId, While(this, [this, isNew](const ToolsRecord& record) { OnSave(record, isNew); }),
+                  While(this, [this] { OnEditorQuit(); }));
+    _work = work ? std::move(work) : std::make_shared<UnsavedWork>(_editor->Edited());
+    mainUI->Hide();
     contentEditorUI->Hide();
 }
 
@@ -147,42 +156,71 @@ void ProductionAppUI::Duplicate(Ref<InputField> id)
     });
 }
 
-// ---- when it is left ----
+// ---- what isn't saved ----
+
+void ProductionAppUI::KeepWork()
+{
+    if (_editor)
+        _work->Follow(_editor->Edited());
+}
+
+void ProductionAppUI::OfferUnsavedWork()
+{
+    const std::shared_ptr<UnsavedWork> work = UnsavedWork::LeftBehind();
+    if (!work)
+        return;
+    const Action open = [this, work] { OpenEditor(work->Record(), work); };
+    const Action drop = [this, work] {
+        work->Forget();
+        OfferUnsavedWork();
+    };
+    QirelUtility::ToolsTwoButtonPopup("The tools were closed before " + work->Record()->id + " was saved. Open it?",
+                                      "Open", While(this, open), "Discard", While(this, drop), "Unsaved work", true,
+                                      false, true);
+}
+
+// ---- when an editor is left ----
 
 void ProductionAppUI::OnEditorQuit()
 {
+    _work->Forget();
     contentEditorUI->Show();
     ToolsStore::Reload();
 }
 
-static void KeepAndComplain(const ToolsRecord& record)
+/// The work stays where it is kept, and is offered at the next start.
+static void ComplainAboutStore(const std::string& keptIn)
 {
-    const std::string path = ToolsStore::KeepBeside(record);
-    QirelUtility::ShowOneButtonPopup(path.empty() ? "The records can't be read or written. Your work was not saved."
-                                                  : "The records can't be read or written. Your work is in " + path,
+    QirelUtility::ShowOneButtonPopup(keptIn.empty()
+                                         ? "The records can't be read or written. Your work was not saved."
+                                         : "The records can't be read or written. Your work is in " + keptIn,
                                      "Ok", nullptr, "Error");
 }
 
 /// What is left of a save belongs to the launcher: the author may go on to the tester while the service thinks.
 void ProductionAppUI::OnSave(const ToolsRecord& record, bool isNew)
 {
+    const std::shared_ptr<UnsavedWork> work = std::exchange(_work, nullptr);
+    const std::string keptIn = work->Keep(record) ? work->Path() : "";
     contentEditorUI->Show();
     if (!ToolsStore::IsReadable())
-        return KeepAndComplain(record);
+        return ComplainAboutStore(keptIn);
 
-    const Action save = [screen = Ref<ProductionAppUI>(this), record] {
+    const Action save = [screen = Ref<ProductionAppUI>(this), record, work, keptIn] {
         if (!ToolsStore::Put(record))
-            return KeepAndComplain(record);
+            return ComplainAboutStore(keptIn);
+        work->Forget();
         Metadata().RefreshToolsData();
         if (screen)
             screen->ListIds();
         PostDataToLCMS(record, screen);
     };
-    const auto ask = [save, isNew, id = record->id](const std::vector<std::string>* ids) {
+    const auto ask = [save, isNew, work, id = record->id](const std::vector<std::string>* ids) {
         const bool isAtService = ids && std::ranges::count(*ids, id);
         if (!isAtService && !(isNew && RecordOf(id))) // that one may not be posted yet
             return save();
-        QirelUtility::ShowTwoButtonsPopup("ID already exists! Overwrite it?", "YES", save, "No", nullptr, "KEY_OOPS");
+        QirelUtility::ShowTwoButtonsPopup("ID already exists! Overwrite it?", "YES", save, "No",
+                                          [work] { work->Forget(); }, "KEY_OOPS");
     };
     AppLauncher::instance()->Start(CustomMenuItems::GetToolsIds(ask));
 }

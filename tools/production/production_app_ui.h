@@ -1,14 +1,16 @@
 #pragma once
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
+#include <memory>
 
 namespace engine {
 class DropDown;
 class InputField;
 class Text;
 }
+class AbstractTool;
 class InputFieldPopup;
-class ITool;
+class UnsavedWork;
 
 /// Where an author begins: the way to the content tester, and the records of each tool to open, make and duplicate.
 /// It stores and posts what an editor hands back.
@@ -28,11 +30,14 @@ public:
 
 private:
     void OnStart() override;
+    void OnQuit() override { KeepWork(); }
     void OnPlayerReady();
     void ListIds();
     static void PostDataToLCMS(const ToolsRecord& record, Ref<ProductionAppUI> screen);
     template <class Source>
-    void OpenEditor(const Source& recordOrNewId);
+    void OpenEditor(const Source& recordOrNewId, std::shared_ptr<UnsavedWork> work = nullptr);
+    void OfferUnsavedWork();
+    void KeepWork();
 
     Ref<Object> mainUI, contentEditorUI;
     Ref<Text> versionTxt;
@@ -41,6 +46,8 @@ private:
     Ref<Object> _idButton, _buttonsParent;
     std::vector<Ref<Object>> _editors; // by ToolType
     ToolType selectedType{};
+    Ref<AbstractTool> _editor; // the open one
+    std::shared_ptr<UnsavedWork> _work; // in it
 
     DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _idButton,
              _buttonsParent, _editors, OnContenTesterClick, OnContentEditClick, OnCloseButtonClick, OnOptionSelected,

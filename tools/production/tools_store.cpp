@@ -88,15 +88,6 @@ static bool RestoreUnposted()
     return unposted.IsEmpty() || Write(Path(), records);
 }
 
-/// "JSONs/ProductionToolsData.unsaved-1.txt", with the first number that is free.
-static std::string WriteBeside(const std::string& what, std::string_view text)
-{
-    for (int number = 1;; ++number)
-        if (const std::string path = MetadataFiles::GetLocalPath(StoreName + "." + what + "-" + std::to_string(number));
-            !Files::Exists(path))
-            return Files::Write(path, text) ? path : "";
-}
-
 bool ToolsStore::IsReadable()
 {
     Records records;
@@ -141,13 +132,28 @@ std::vector<std::string> ToolsStore::UnpostedIds()
 
 // ---- rescue ----
 
-std::string ToolsStore::KeepBeside(const ToolsRecord& record) { return WriteBeside("unsaved", PostedBody(record)); }
+std::string ToolsStore::FreePathBeside(const std::string& what)
+{
+    for (int number = 1;; ++number)
+        if (const std::string path = MetadataFiles::GetLocalPath(StoreName + "." + what + "-" + std::to_string(number));
+            !Files::Exists(path))
+            return path;
+}
+
+std::vector<std::string> ToolsStore::PathsBeside(const std::string& what)
+{
+    std::vector<std::string> paths;
+    for (const std::string& file : Files::List(MetadataFiles::LOCAL_JSON_FOLDER))
+        if (file.starts_with(StoreName + "." + what + "-"))
+            paths.push_back(Files::Join(MetadataFiles::LOCAL_JSON_FOLDER, file));
+    return paths;
+}
 
 std::string ToolsStore::KeepIfBroken()
 {
-    const std::string text = MetadataFiles::ReadCopy(StoreName);
+    const std::string text = MetadataFiles::ReadCopy(StoreName), path = FreePathBeside("broken");
     Records records;
-    return text.empty() || FromJson(text, records) ? "" : WriteBeside("broken", text);
+    return text.empty() || FromJson(text, records) || !Files::Write(path, text) ? "" : path;
 }
 
 std::string ToolsStore::PostedBody(const ToolsRecord& record)

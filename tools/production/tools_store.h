@@ -13,8 +13,9 @@ void Reload();                              // lays those that wait over the sto
 void MarkPosted(const ToolsRecord& record); // a later edit of it goes on waiting
 std::vector<std::string> UnpostedIds();
 
-/// For an edit that the store can't take: a file beside it. Gives its path, or nothing if that fails too.
-std::string KeepBeside(const ToolsRecord& record);
+// Files beside the store: "JSONs/ProductionToolsData.broken-1.txt".
+std::string FreePathBeside(const std::string& what); // with the first number that is free
+std::vector<std::string> PathsBeside(const std::string& what);
 /// Before the metadata service reads the store: it puts the seed in the place of a broken one. Gives the path of
 /// the copy, or nothing.
 std::string KeepIfBroken();

@@ -27,9 +27,12 @@ static bool ReadObject(std::string_view body, T& object)
 
 // ---- reading ----
 
+/// A save waits for them, so a service that has fallen silent counts as absent sooner than elsewhere.
 static Routine GetIds(const char* resource, IdsListener listener)
 {
-    const HttpAnswer answer = co_await Http::Fetch({._address = ToolSettings::TemplatesAddress(resource)});
+    constexpr float LongestSilence = 15;
+    const HttpAnswer answer = co_await Http::Fetch(
+        {._address = ToolSettings::TemplatesAddress(resource), ._longestSilence = LongestSilence});
     TextMap<OpaqueJson> records;
     const bool isRead = answer.IsGood() && ReadObject(answer._body, records);
     std::vector<std::string> ids;

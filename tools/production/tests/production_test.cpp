@@ -11,6 +11,7 @@
 
 namespace {
 constexpr const char* Store = "JSONs/ProductionToolsData.txt";
+constexpr const char* Unsaved = "JSONs/ProductionToolsData.unsaved-1.txt";
 
 std::string Contents(std::string_view path)
 {
@@ -188,6 +189,27 @@ TEST_F(Production, AnAnswerForAnEarlierEditLeavesTheLaterOneWaiting)
     EXPECT_TRUE(ToolsStore::UnpostedIds().empty());
 }
 
+TEST_F(Production, WorkOutlivesACrashUntilItIsSavedOrGivenUp)
+{
+    OpenRecord(0, "PAGE41");
+    Do("wait 11");
+    EXPECT_FALSE(Files::Exists(Unsaved)) << "nothing has changed";
+    const char* Crash = "tap AddTable\nwait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.4";
+    Do(Crash);
+    Picture("unsaved");
+    Do("tap Second\nwait 0.6");
+    EXPECT_FALSE(Files::Exists(Unsaved));
+
+    OpenRecord(0, "PAGE41");
+    Do(Crash);
+    Do("tap First\nwait 0.6\nexpect Elements/Table showing\ntap AddImage");
+    Save();
+    EXPECT_TRUE(Has(Contents(Unsaved), "ImagesLibrary")) << "until the question is answered";
+    Do("tap TwoButtonPopup/Popup/Panel/First\nwait 0.6");
+    EXPECT_EQ(Outcome(), "Success");
+    EXPECT_FALSE(Files::Exists(Unsaved));
+}
+
 TEST_F(Production, AnUnreadableStoreIsLeftAloneAndTheEditKeptBesideIt)
 {
     const std::string page = R"({"A": {"id": "$type", "$type": "ProductionTools.MetaData.StaticPageData, Other")";
@@ -195,7 +217,6 @@ TEST_F(Production, AnUnreadableStoreIsLeftAloneAndTheEditKeptBesideIt)
     Files::Write(Store, page + "}}");
     EXPECT_TRUE(ToolsStore::IsReadable());
 
-    int number = 0;
     for (const std::string& broken : {page, std::string(R"({"A": {"$type": "Some.Program, App"}})"),
                                       page + element + R"("position": {"x": 1, "$type": "Some.Program"}}]}})"}) {
         Files::Write(Store, _seed);
@@ -205,7 +226,8 @@ TEST_F(Production, AnUnreadableStoreIsLeftAloneAndTheEditKeptBesideIt)
         EXPECT_EQ(Outcome(), "Error");
         Picture("unreadable");
         EXPECT_EQ(Contents(Store), broken);
-        EXPECT_TRUE(Has(Contents("JSONs/ProductionToolsData.unsaved-" + std::to_string(++number) + ".txt"), "RESCUED"));
+        EXPECT_TRUE(Has(Contents(Unsaved), "RESCUED"));
+        Files::Delete(Unsaved);
     }
 }
 
