@@ -77,9 +77,11 @@ Answer<int> RenderPdf(std::string pdf, std::string bookName, PdfLayout layout, F
         co_return 0;
     progress(0);
     const int pictures = co_await RenderAside(pdf, layout, progress);
-    bool isWhole = pictures > 0 && co_await OnWorker<bool>([pdf, copy = draft.PdfFile()] { return Copy(pdf, copy); });
-    for (int page = 0; isWhole && page < pictures; ++page)
+    const std::string copy = Files::Join(Unfinished, "book.pdf");
+    bool isWhole = pictures > 0 && co_await OnWorker<bool>([pdf, copy] { return Copy(pdf, copy); });
+    for (int page = 0; isWhole && page < pictures; ++page) // all in one frame: the tool may be closed at any time
         isWhole = Files::Move(Files::Join(Unfinished, PictureName(page)), draft.Picture(page));
+    isWhole = isWhole && Files::Move(copy, draft.PdfFile());
     Files::Delete(Unfinished);
     co_return isWhole ? pictures : 0;
 }

@@ -177,8 +177,6 @@ void AudioPlayer::StartRecAudToWrd()
         Stop(std::exchange(_recording, {}));
         aud->SetPitch(1);
     } else {
-        for (WordInfo& word : Words())
-            word.t = 0;
         aud->SetPitch(recordPlaySpeed);
         _recording = Start(Record());
     }
@@ -191,6 +189,8 @@ Routine AudioPlayer::Record()
 {
     constexpr float Reaction = 0.5f;
     co_await Until([] { return Input::WentDown(Key::Space); });
+    for (WordInfo& word : Words()) // not before: who only tried the button keeps the old times
+        word.t = 0;
     aud->Play();
     for (co_await NextFrame(); aud->IsPlaying(); co_await NextFrame()) {
         timeline->SetSilently(aud->Position() / clipLngth);

@@ -2,6 +2,8 @@
 #include "tools/ocr/editor/page_loader.h"
 #include "tools/ocr/editor/ui_manager.h"
 #include "tools/ocr/recognition/cloud_services.h"
+#include <algorithm>
+#include <span>
 
 namespace ocr {
 
@@ -11,8 +13,10 @@ class PageRecognition final : public Component {
     struct Task {
         Answer<std::string> (*recognise)(std::shared_ptr<Draft>, int page);
         const char* caption;
+        bool needsNarration;
     };
-    static constexpr Task Text{&RecogniseWords, "Visual Recognition"}, Speech{&RecogniseTimes, "Speech Recognition"};
+    static constexpr Task Text{&RecogniseWords, "Visual Recognition", false};
+    static constexpr Task Speech{&RecogniseTimes, "Speech Recognition", true};
     static constexpr int WorkerCount = 3;
 
     struct Run {
@@ -39,6 +43,9 @@ class PageRecognition final : public Component {
         const int page = Editor().PageNum();
         const auto run =
             std::make_shared<Run>(task, draft, allPages ? 0 : page, allPages ? draft->book.PageCount() : page + 1);
+        const auto pages = std::span(draft->book.pages).subspan(size_t(run->first), size_t(run->end - run->first));
+        if (task.needsNarration && std::ranges::none_of(pages, &HasNarration))
+            co_return Tell(allPages ? "No page has a narration yet" : "This page has no narration yet");
         screen.ShowProgress(task.caption, 0);
         for (int worker = 0; worker < WorkerCount; ++worker)
             Start(Work(run, run->first + worker));

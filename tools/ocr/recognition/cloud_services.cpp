@@ -154,6 +154,8 @@ Answer<std::string> RecogniseTimes(std::shared_ptr<Draft> draft, int page)
 {
     if (!HasNarration(draft->book.pages.at(size_t(page))))
         co_return "";
+    if (draft->book.pages[size_t(page)].words.empty())
+        co_return "its words have to be found first";
     const auto [times, failure] = co_await GoogleSTT_Service::STTIE(draft->File(NarrationName(page)));
     std::vector<WordInfo>& words = draft->book.pages.at(size_t(page)).words;
     for (size_t n = 0; n < std::min(words.size(), times.size()); ++n)

@@ -102,16 +102,23 @@ void LoadPDF::OpenBook(std::string_view name)
         Tell("This book has no pages");
 }
 
-/// The record doesn't say whether the book was made of spreads, but then its second page is half as wide as the PDF's.
+/// Whether the book was made of spreads isn't in its record, but then its second page is half as wide as the PDF's. A
+/// PDF of one or two pages can't tell. Then it is the new one that has spreads if they are wider than its cover.
 static Answer<PdfLayout> LayoutOf(std::shared_ptr<Draft> draft, std::string newPdf)
 {
-    const std::string pdf = Files::Exists(draft->PdfFile()) ? draft->PdfFile() : newPdf;
-    const std::vector<Point> sheets = co_await Pdf::PageSizes(pdf);
+    constexpr float Wider = 1.5f;
+    const auto shape = [](Point size) { return size._x / size._y; };
+    const std::vector<Point> sheets = co_await Pdf::PageSizes(newPdf);
+    std::vector<Point> before = sheets;
+    if (Files::Exists(draft->PdfFile()))
+        before = co_await Pdf::PageSizes(draft->PdfFile());
     const Texture page = Texture::FromFile(Files::SystemPath(draft->Picture(1)));
-    if (sheets.size() < 3 || !page)
-        co_return PdfLayout::Portrait;
-    const float wholeWidth = float(page.Height()) * sheets[1]._x / sheets[1]._y;
-    co_return wholeWidth > 1.5f * float(page.Width()) ? PdfLayout::Spreads : PdfLayout::Portrait;
+    bool hasSpreads = false;
+    if (before.size() > 2 && page)
+        hasSpreads = shape(before[1]) > Wider * shape({float(page.Width()), float(page.Height())});
+    else if (sheets.size() > 2 && draft->book._onePage == 0)
+        hasSpreads = shape(sheets[1]) > Wider * shape(sheets[0]);
+    co_return hasSpreads ? PdfLayout::Spreads : PdfLayout::Portrait;
 }
 
 Routine LoadPDF::ReplacePDF()
@@ -136,7 +143,8 @@ Routine LoadPDF::DeletePDF()
     if (folder.empty() || !co_await Ask("Delete this book with its words and narrations from this computer", "Delete"))
         co_return;
     editor.Open(nullptr);
-    Files::Delete(folder);
+    if (!Files::Delete(folder) && Files::Exists(folder))
+        Tell("The book can't be deleted, or not all of it. What is left is in " + Files::SystemPath(folder));
 }
 
 }

@@ -96,6 +96,20 @@ TEST_F(BookTool, EachLayoutGivesItsPages)
     EXPECT_EQ(LocalBooks(), std::vector<std::string>{"spreads"}) << "also after an Insert without a PDF";
 }
 
+TEST_F(BookTool, SpreadsAreSplitInABookThatHadOnlyCovers)
+{
+    const std::string cover = Plain(400, 600), wide = Plain(800, 600);
+    for (const auto& [inner, width] : {std::pair{wide, 682}, {cover, 682}}) {
+        Do("tap CloseBook");
+        Files::Delete("Books");
+        Import(MakePdf("short", {cover, cover}));
+        Choose(MakePdf("longer", {cover, inner, cover}), "Replace");
+        Do("until Progress gone\nwait 0.1");
+        EXPECT_EQ(PictureOf("short", 1).Width(), width);
+        EXPECT_EQ(Files::Exists(Draft{"short"}.Picture(3)), inner == wide);
+    }
+}
+
 TEST_F(BookTool, UnreadablePdfsLeaveEveryBookAsItWas)
 {
     const std::string good = MakePdf("good", {Plain(400, 600)}), whole = Content(good);

@@ -86,6 +86,15 @@ TEST_F(Timing, AnActivityIsTurnedRoundAndTakenAwayAgain)
     EXPECT_EQ(Editor().PageNum(), 1);
 }
 
+TEST_F(Timing, WhatIsMissingForTheTimesIsTold)
+{
+    Do("tap Thumbnail2\ntap FindTimes/ThisPage");
+    EXPECT_EQ(Message(), "This page has no narration yet");
+    Narrate(2);
+    Work("FindTimes/ThisPage");
+    EXPECT_EQ(Message(), "Page 2 stayed unchanged: its words have to be found first");
+}
+
 TEST_F(Timing, TheVoiceTimesTheWordsUnlessItIsTooLong)
 {
     Work("FindTimes/AllPages");
