@@ -208,6 +208,8 @@ bool Fires(Key key)
 
 void InputField::TakeKeys()
 {
+    if (_text && !(_text->Owner().Size() == _room)) // it was laid out after it got the focus
+        ShowCaret();
     // An Arabic keyboard sends the key's letter along with Ctrl+C. Ctrl with Alt is how some keyboards type signs.
     const bool isShortcut = Input::IsDown(Key::Command) && !Input::IsDown(Key::Alt);
     if (!isShortcut && !Input::TypedText().empty())
@@ -308,6 +310,7 @@ void InputField::ShowCaret()
 {
     if (!_text)
         return;
+    _room = _text->Owner().Size();
     if (HasFocus())
         _view.Show(*_text, SeenGaps(), _caret, _anchor, _caretTint);
     else

@@ -66,6 +66,7 @@ private:
 
     std::string _value;
     size_t _caret = 0, _anchor = 0; // UTF-16 units before them; what lies between is selected
+    Point _room;                    // of the text, when the caret was placed
     FieldView _view;
 
     DESCRIBE(InputField, Control, _value, _text, _hint, _typing, _most, _lines, _rightToLeft, _caretTint, _changed,

@@ -100,6 +100,20 @@ TEST_F(Writing, TheCaretMovesByLettersWithTheirMarks)
     EXPECT_EQ(field.Value(), "\u06281\u062A") << "the mark alone";
 }
 
+TEST_F(Writing, TheCaretFollowsALaterLayout)
+{
+    InputField& field = Field({100, 100, 800, 100});
+    field._text->SetAlign(Align::Left);
+    Object& text = field._text->Owner();
+    text.SetSize({100, 100});
+    field.Focus();
+    Frames();
+    const float before = text.Find("Marks/Caret")->Position()._x;
+    text.SetSize({700, 100});
+    Frames(2);
+    EXPECT_LT(text.Find("Marks/Caret")->Position()._x, before - 250) << "an empty text begins at the left";
+}
+
 TEST_F(Writing, ADropDownOpensAboveAllElse)
 {
     auto& menu = Element("Menu", {100, 700, 400, 100}).Add<DropDown>();
