@@ -1,4 +1,5 @@
 #include "tools/ebook_editor/book_behaviour.h"
+#include "engine/ui/button.h"
 #include "shell/popups/qirel_utility.h"
 #include "tools/ebook_editor/ibook_editor_hud.h"
 #include "tools/ebook_editor/page_thumbnail.h"
@@ -61,6 +62,8 @@ PaperEditor& BookBehaviour::AddPage()
     RefreshPageNames();
     return editor;
 }
+
+void BookBehaviour::OnLateFrame() { _deleteButton->SetUsable(_wasThumbnailPressed && _currentEditor); }
 
 void BookBehaviour::DeletePage()
 {

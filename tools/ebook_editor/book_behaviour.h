@@ -3,6 +3,10 @@
 #include "engine/core.h"
 #include "tools/ebook_editor/ib_enumerations.h"
 
+namespace engine {
+class Button;
+}
+
 namespace ebook_editor {
 
 class IBookEditorHUD;
@@ -32,10 +36,12 @@ private:
     void Display(size_t index);
     void ReturnToSingleView();
     void RefreshPageNames();
+    void OnLateFrame() override;
 
     Ref<IBookEditorHUD> _editorHUD;
     Ref<Object> _paperEditorTemplate, _paperParent;
     Ref<Object> _thumbnailTemplate, _strip;
+    Ref<Button> _deleteButton;
     Point _pageSize;
 
     std::vector<Page> _pages;
@@ -43,7 +49,7 @@ private:
     bool _wasThumbnailPressed = false; // only a page that the author has chosen can be deleted
 
     DESCRIBE(BookBehaviour, Component, _editorHUD, _paperEditorTemplate, _paperParent, _thumbnailTemplate, _strip,
-             _pageSize, PaperDeletegateMethod)
+             _deleteButton, _pageSize, PaperDeletegateMethod)
 };
 
 }

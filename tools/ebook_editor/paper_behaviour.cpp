@@ -9,6 +9,7 @@
 #include "tools/ebook_editor/ibook_editor_hud.h"
 #include "tools/ebook_editor/ibook_line_behaviour.h"
 #include "tools/ebook_editor/name_popups.h"
+#include "tools/editing/missing_files.h"
 #include <algorithm>
 
 namespace ebook_editor {
@@ -144,6 +145,7 @@ void PaperBehaviour::ImageInspectorData(IMAGE_BUTTON_EVENT event)
     const auto take = [this](std::string name) {
         SetPicture(std::move(name));
         OnPressImage();
+        TellIfMissing(_imageLoadedByUser, IBEditorUtils::GetImageUrl(_imageLoadedByUser));
     };
     if (event == IMAGE_BUTTON_EVENT::REMOVE)
         take("");

@@ -4,7 +4,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/typing/input_field.h"
-#include "tools/editing/typed_numbers.h"
+#include "tools/editing/typed_values.h"
 #include <algorithm>
 
 COMPONENT(ColorsGrid);

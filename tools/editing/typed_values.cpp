@@ -1,4 +1,4 @@
-#include "tools/editing/typed_numbers.h"
+#include "tools/editing/typed_values.h"
 #include "core/extensions/strings.h"
 #include "engine/text/utf16.h"
 #include <charconv>
@@ -21,6 +21,15 @@ static std::optional<Number> Parse(std::string_view typed)
     if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(double(number)))
         return std::nullopt;
     return number;
+}
+
+std::string TypedId(std::string_view text)
+{
+    std::string id(Trimmed(text));
+    for (char& letter : id)
+        if (letter >= 'a' && letter <= 'z')
+            letter = char(letter - 'a' + 'A');
+    return id;
 }
 
 std::optional<float> TypedNumber(std::string_view text) { return Parse<float>(text); }

@@ -16,6 +16,7 @@
 #include "shell/settings/app_version.h"
 #include "tools/editing/abstract_tool.h"
 #include "tools/editing/input_field_popup.h"
+#include "tools/editing/typed_values.h"
 #include "tools/production/tools_store.h"
 #include "tools/production/unsaved_work.h"
 #include "tools/service/custom_menu_items.h"
@@ -25,15 +26,6 @@
 COMPONENT(ProductionAppUI);
 
 static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
-
-static std::string IdIn(const InputField& field)
-{
-    std::string id(Trimmed(field.Value()));
-    for (char& letter : id)
-        if (letter >= 'a' && letter <= 'z')
-            letter = char(letter - 'a' + 'A');
-    return id;
-}
 
 static const ToolsRecord* RecordOf(std::string_view id)
 {
@@ -88,8 +80,17 @@ void ProductionAppUI::OnOptionSelected(int toolType)
     ListIds();
 }
 
+void ProductionAppUI::OnIdEdit()
+{
+    const std::string id = TypedId(_id->Value());
+    _open->SetUsable(RecordOf(id));
+    _duplicate->SetUsable(RecordOf(id));
+    _new->SetUsable(!id.empty());
+}
+
 void ProductionAppUI::ListIds()
 {
+    OnIdEdit();
     ClearChildren(*_buttonsParent);
     const std::vector<std::string> unposted = ToolsStore::UnpostedIds();
     for (const auto& [id, record] : Metadata().GetProductionToolsData()) {
@@ -132,19 +133,19 @@ void ProductionAppUI::OpenEditor(const Source& recordOrNewId, std::shared_ptr<Un
 
 void ProductionAppUI::LoadTool(Ref<InputField> id)
 {
-    if (const ToolsRecord* record = RecordOf(IdIn(*id)))
+    if (const ToolsRecord* record = RecordOf(TypedId(id->Value())))
         OpenEditor(*record);
 }
 
 void ProductionAppUI::CreateNew(Ref<InputField> id)
 {
-    if (const std::string newId = IdIn(*id); !newId.empty())
+    if (const std::string newId = TypedId(id->Value()); !newId.empty())
         OpenEditor(std::string_view(newId));
 }
 
 void ProductionAppUI::Duplicate(Ref<InputField> id)
 {
-    const ToolsRecord* record = RecordOf(IdIn(*id));
+    const ToolsRecord* record = RecordOf(TypedId(id->Value()));
     if (!record)
         return;
     inputFieldPopup->Field().SetSilently("");

@@ -4,6 +4,7 @@
 #include <memory>
 
 namespace engine {
+class Button;
 class DropDown;
 class InputField;
 class Text;
@@ -21,6 +22,7 @@ public:
     void OnCloseButtonClick();
     void OnOptionSelected(int toolType); // lists its ids
 
+    void OnIdEdit(); // its buttons can be used if they would do something
     void LoadTool(Ref<InputField> id);
     void CreateNew(Ref<InputField> id);
     void Duplicate(Ref<InputField> id);
@@ -43,13 +45,15 @@ private:
     Ref<Text> versionTxt;
     Ref<InputFieldPopup> inputFieldPopup;
     Ref<DropDown> _dropdown;
+    Ref<InputField> _id;
+    Ref<Button> _open, _duplicate, _new;
     Ref<Object> _idButton, _buttonsParent;
     std::vector<Ref<Object>> _editors; // by ToolType
     ToolType selectedType{};
     Ref<AbstractTool> _editor; // the open one
     std::shared_ptr<UnsavedWork> _work; // in it
 
-    DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _idButton,
-             _buttonsParent, _editors, OnContenTesterClick, OnContentEditClick, OnCloseButtonClick, OnOptionSelected,
-             LoadTool, CreateNew, Duplicate)
+    DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _id, _open,
+             _duplicate, _new, _idButton, _buttonsParent, _editors, OnContenTesterClick, OnContentEditClick,
+             OnCloseButtonClick, OnOptionSelected, OnIdEdit, LoadTool, CreateNew, Duplicate)
 };

@@ -2,7 +2,7 @@
 #include "engine/text/numbers.h"
 #include "engine/ui/lists/scroll_view.h"
 #include "engine/ui/typing/input_field.h"
-#include "tools/editing/typed_numbers.h"
+#include "tools/editing/typed_values.h"
 #include "tools/static_page/static_page_editor.h"
 
 COMPONENT(StaticDocumentEditor);

@@ -1,5 +1,6 @@
 #include "tools/tests/at_desk.h"
 #include "engine/app/main_loop.h"
+#include "engine/storage/files.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/lists/drop_down.h"
 #include "shell/screens/ui_manager.h"
@@ -47,6 +48,7 @@ void AtDesk::OpenRecords(int toolType)
 {
     if (UIManager::instance())
         UIManager::DestroyAllUIs();
+    Files::Delete("JSONs/ProductionToolsData.unsaved-1.txt"); // an earlier test's work
     Do("scene ProductionApp\nuntil ContentEditor showing\nwait 0.6\ntap ContentEditor");
     Seen("ToolType").Get<DropDown>()->Set(toolType);
 }

@@ -160,8 +160,7 @@ TEST_F(EbookEditor, PagesAreReorderedBorrowedAndDeleted)
 {
     OpenRecord(Books, "BOOK3");
     const auto deletePage = [] { Do("tap DeletePage\nwait 0.5\ntap First\nwait 0.5"); };
-    deletePage();
-    EXPECT_EQ(PictureNumbers(), "12345678") << "no page was chosen";
+    Do("tap DeletePage\nexpect First gone"); // no page was chosen
 
     Do("tap Items/2\ntap TwoPages\ndrag Items/2 to Items/0");
     EXPECT_EQ(PictureNumbers(), "31245678");
@@ -211,7 +210,7 @@ TEST_F(EbookEditor, NoKeyChangesThePageBehindAPopup)
 {
     OpenRecord(Books, "BOOK3");
     const size_t markers = Lines()[0]._timeLine.size();
-    Do("tap Line0/Box/Handle\ntap Markers/1");
+    Do("tap Items/0\ntap Line0/Box/Handle\ntap Markers/1");
     for (const auto& [open, close] : {std::pair{"DeletePage", "tap Second"}, {"Colour/Control", "key Escape"}}) {
         Do(fmt::format("tap {}\nwait 0.5", open));
         Shortcut("Delete");

@@ -3,7 +3,9 @@
 #include "engine/text/text.h"
 #include "engine/ui/lists/drop_down.h"
 #include "engine/ui/typing/input_field.h"
+#include "templates/reading_books/story_book/ib_editor_utils.h"
 #include "tools/ebook_editor/ibook_line_behaviour.h"
+#include <fmt/format.h>
 
 namespace ebook_editor {
 
@@ -99,6 +101,16 @@ void IBookAudioInspector::ShowButtons()
     _removeButton->SetShown(hasClip);
     _addMarkerButton->SetShown(hasClip && _line->AudioMode() == AUDIO_MODE::ByWord);
     _removeMarkerButton->SetShown(_line && !_line->Markers().empty());
+}
+
+/// The words may change at any time. With another number of markers the child's book lights none of them.
+void IBookAudioInspector::OnLateFrame()
+{
+    if (!_addMarkerButton->IsShown())
+        return _markerRule->SetText("By word: a marker at the start, one at each word, one at the end.");
+    const size_t needed = IBEditorUtils::GetWordsToGenerate(_line->GetText()).size() + 2;
+    _markerRule->SetText(fmt::format("{} of {} markers: one at the start, one at each word, one at the end.",
+                                     _line->Markers().size(), needed));
 }
 
 void IBookAudioInspector::OnDisable()

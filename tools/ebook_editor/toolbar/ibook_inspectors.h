@@ -63,15 +63,17 @@ public:
     void RemoveTimeLine() { _relay(AUDIO_BUTTON_EVENT::REMOVE_TIMELINE); }
 
 private:
+    void OnLateFrame() override;
     void OnDisable() override;
     void ShowButtons();
 
+    Ref<Text> _markerRule;
     Ref<Object> _addButton, _replaceButton, _removeButton, _addMarkerButton, _removeMarkerButton;
     Ref<IBookLineBehaviour> _line;
     uint32_t _watching = 0; // its markers
     Function<void(AUDIO_BUTTON_EVENT)> _relay;
 
-    DESCRIBE(IBookAudioInspector, Component, _addButton, _replaceButton, _removeButton, _addMarkerButton,
+    DESCRIBE(IBookAudioInspector, Component, _markerRule, _addButton, _replaceButton, _removeButton, _addMarkerButton,
              _removeMarkerButton, AddAudio, ReplaceAudio, RemoveAudio, AddTimeline, RemoveTimeLine)
 };
 

@@ -6,6 +6,7 @@
 #include "tools/ebook_editor/paper_behaviour.h"
 #include "tools/ebook_editor/time_line_object.h"
 #include "tools/ebook_editor/toolbar/audio_editor.h"
+#include "tools/editing/missing_files.h"
 
 namespace ebook_editor {
 
@@ -18,11 +19,15 @@ void PaperBehaviour::OnPressAudio()
         _hud->Player().Hide();
 }
 
+static std::string AddressOf(const IBookLineBehaviour& line)
+{
+    return StorageAddresses::OfFile("Qirelora-VO/WORDS-MP3/" + line.GetAudioFile());
+}
+
 void PaperBehaviour::EnableAudioEditor(IBookLineBehaviour& line)
 {
     _hud->Player().Show();
-    _hud->Player().Populate(StorageAddresses::OfFile("Qirelora-VO/WORDS-MP3/" + line.GetAudioFile()),
-                            line._lastAudioSliderValue,
+    _hud->Player().Populate(AddressOf(line), line._lastAudioSliderValue,
                             While(&line, [&line](float position) { line._lastAudioSliderValue = position; }));
 }
 
@@ -31,6 +36,7 @@ void PaperBehaviour::GetAudioFromUser(IBookLineBehaviour& line)
     const auto take = [this, &line](std::string name, AUDIO_MODE mode) {
         line.SetAudio(std::move(name), mode);
         OnPressAudio();
+        TellIfMissing(line.GetAudioFile(), AddressOf(line));
     };
     CollectAudioData::Open(Owner()).Populate(While(&line, take), line.GetAudioFile(), line.AudioMode());
 }

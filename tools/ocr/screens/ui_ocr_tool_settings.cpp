@@ -5,7 +5,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/toggle.h"
 #include "engine/ui/typing/input_field.h"
-#include "tools/editing/typed_numbers.h"
+#include "tools/editing/typed_values.h"
 #include "tools/ocr/book/messages.h"
 #include "tools/ocr/book/pdf_pages.h"
 #include "tools/ocr/editor/page_loader.h"

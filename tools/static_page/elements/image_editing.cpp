@@ -1,5 +1,6 @@
 #include "tools/static_page/elements/image_editing.h"
 #include "engine/ui/toggle.h"
+#include "tools/editing/missing_files.h"
 #include "tools/static_page/frame/static_editor_popups.h"
 
 COMPONENT(ImageElementEditor);
@@ -45,8 +46,12 @@ void ImageSubMenu::EditContent()
 
 void ImageSubMenu::OnImageApply(std::string_view imageName, std::string_view audioName, bool playAnimation)
 {
-    if (ImageElementEditor* picture = Edited())
-        picture->ApplyImage(imageName, audioName, playAnimation);
+    ImageElementEditor* picture = Edited();
+    if (!picture)
+        return;
+    picture->ApplyImage(imageName, audioName, playAnimation);
+    TellIfMissing(picture->Record().imageName, picture->Record().ImageUrl());
+    TellIfMissing(picture->Record().audioName, picture->Record().AudioUrl());
 }
 
 void ImageSubMenu::OnPreserveToggleValueChange(bool preserve)

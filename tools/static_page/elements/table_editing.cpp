@@ -2,7 +2,7 @@
 #include "engine/draw/shape.h"
 #include "engine/ui/groups.h"
 #include "engine/ui/typing/input_field.h"
-#include "tools/editing/typed_numbers.h"
+#include "tools/editing/typed_values.h"
 #include "tools/static_page/frame/rect_drag_handler.h"
 #include <algorithm>
 

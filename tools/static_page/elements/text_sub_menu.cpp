@@ -5,7 +5,8 @@
 #include "engine/ui/lists/drop_down.h"
 #include "engine/ui/toggle.h"
 #include "engine/ui/typing/input_field.h"
-#include "tools/editing/typed_numbers.h"
+#include "tools/editing/missing_files.h"
+#include "tools/editing/typed_values.h"
 #include "tools/static_page/frame/static_editor_popups.h"
 
 COMPONENT(TextSubMenu);
@@ -58,6 +59,7 @@ void TextSubMenu::OnTextApply(std::string_view text, std::string_view audioName)
     if (!text.empty() && Utf16(text).size() < Utf16(record.text).size()) // runs would name units that are gone
         record.txtRanges.clear();
     Shown().ApplyText(text, audioName);
+    TellIfMissing(std::string(audioName), record.AudioUrl());
     FillControls();
 }
 

@@ -1,6 +1,6 @@
 #include "tools/static_page/frame/rect_sub_menu_component.h"
 #include "engine/text/numbers.h"
-#include "tools/editing/typed_numbers.h"
+#include "tools/editing/typed_values.h"
 #include "tools/static_page/frame/base_sub_menu.h"
 
 COMPONENT(RectSubMenuComponent);

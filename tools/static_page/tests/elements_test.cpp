@@ -94,7 +94,7 @@ TEST_F(Texts, OnlyAShorterTextLosesItsRuns)
     const TextElementEditor& text = AddText(Sentence);
     Choose(text, 8, 4);
     Do("tap Underlined/Control\ntap Edit");
-    Fill("Voice/Control", "boy.mp3");
+    Fill("Voice/Control", "BLANK.mp3");
     Picture("typing");
     Do("tap Apply");
     Retype(std::string(Sentence) + " " + Sentence);
@@ -103,7 +103,7 @@ TEST_F(Texts, OnlyAShorterTextLosesItsRuns)
     Do("tap Edit");
     Fill("Voice/Control", "");
     Do("tap Apply");
-    EXPECT_EQ(text.Record().audioName, "boy.mp3");
+    EXPECT_EQ(text.Record().audioName, "BLANK.mp3");
     Retype("\u0628\u0627\u0628");
     EXPECT_EQ(Spans(text), "2-0 ");
     Retype(" ");

@@ -1,0 +1,27 @@
+#include "backend/services/metadata_service.h"
+#include "backend/services/service_factory.h"
+#include "engine/draw/shape.h"
+#include "engine/ui/typing/input_field.h"
+#include "tools/editing/typed_values.h"
+#include <utility>
+
+/// Stands beside an InputField. Its edge is red while the school has no content of the id that was typed.
+class ContentIdField final : public Component {
+    void OnLateFrame() override
+    {
+        const InputField& field = *Get<InputField>();
+        const std::string id = TypedId(field.Value());
+        const bool isWrong = !id.empty() && !field.HasFocus() &&
+                             !ServiceFactory::instance().MetadataService().GetContentMetadata(id);
+        if (isWrong != std::exchange(_isWrong, isWrong)) {
+            std::swap(Get<Shape>()->_edge, _wrong);
+            Get<Shape>()->Redraw();
+        }
+    }
+
+    Colour _wrong; // of the edge; while it is wrong, the usual one
+    bool _isWrong = false;
+
+    DESCRIBE(ContentIdField, Component, _wrong)
+};
+COMPONENT(ContentIdField);
