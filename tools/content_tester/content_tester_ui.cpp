@@ -55,9 +55,11 @@ void ContentTesterUI::ListTypes()
     for (int32_t type = 0; type <= int32_t(ContentType::Interactive3DBooksOCRData); ++type)
         if (const std::string_view name = NameOfType(ContentType(type)); !name.empty())
             names.push_back({std::string(name), {}});
+    const int count = int(names.size());
     _dropdown->SetChoices(std::move(names));
+    for (int type = _chosenType; type < count && _noContents->IsShown(); ++type) // begins with one that has some
+        OnOptionSelected(type);
     _dropdown->SetSilently(_chosenType);
-    OnOptionSelected(_chosenType);
 }
 
 void ContentTesterUI::OnOptionSelected(int chosen)

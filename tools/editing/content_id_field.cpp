@@ -1,8 +1,7 @@
-#include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
+#include "core/extensions/strings.h"
 #include "engine/draw/shape.h"
 #include "engine/ui/typing/input_field.h"
-#include "tools/editing/typed_values.h"
+#include "templates/reading_books/embedded/interactive_video_container.h"
 #include <utility>
 
 /// Stands beside an InputField. Its edge is red while the school has no content of the id that was typed.
@@ -10,9 +9,8 @@ class ContentIdField final : public Component {
     void OnLateFrame() override
     {
         const InputField& field = *Get<InputField>();
-        const std::string id = TypedId(field.Value());
-        const bool isWrong = !id.empty() && !field.HasFocus() &&
-                             !ServiceFactory::instance().MetadataService().GetContentMetadata(id);
+        const bool isWrong =
+            !Trimmed(field.Value()).empty() && !field.HasFocus() && !FindTypedContent(field.Value());
         if (isWrong != std::exchange(_isWrong, isWrong)) {
             std::swap(Get<Shape>()->_edge, _wrong);
             Get<Shape>()->Redraw();

@@ -170,7 +170,10 @@ void ProductionAppUI::OfferUnsavedWork()
     const std::shared_ptr<UnsavedWork> work = UnsavedWork::LeftBehind();
     if (!work)
         return;
-    const Action open = [this, work] { OpenEditor(work->Record(), work); };
+    const Action open = [this, work] {
+        _dropdown->Set(int(work->Record()->toolType));
+        OpenEditor(work->Record(), work);
+    };
     const Action drop = [this, work] {
         work->Forget();
         OfferUnsavedWork();

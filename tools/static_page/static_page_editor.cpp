@@ -139,12 +139,14 @@ void StaticPageEditor::UnSelect()
     hierarchyView->OnSelection(-1, selectedElement->Owner().Index());
     selectedElement->UnSelect();
     selectedElement = nullptr;
+    _nothingSelected->Show();
 }
 
 void StaticPageEditor::OnSelection(BaseElementEditor& element)
 {
     UnSelect();
     selectedElement = &element;
+    _nothingSelected->Hide();
     hierarchyView->OnSelection(element.Owner().Index(), -1);
     element.Select();
 }

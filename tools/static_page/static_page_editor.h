@@ -52,7 +52,9 @@ private:
     Ref<ScreenPreview> _preview;
     Ref<StaticEditorPopups> _popups;
     Ref<Text> _idText;
+    Ref<Object> _nothingSelected; // stands in the place of the forms
     Ref<BaseElementEditor> selectedElement;
 
-    DESCRIBE(StaticPageEditor, AbstractTool, staticPage, hierarchyView, subMenus, _menu, _preview, _popups, _idText)
+    DESCRIBE(StaticPageEditor, AbstractTool, staticPage, hierarchyView, subMenus, _menu, _preview, _popups, _idText,
+             _nothingSelected)
 };
