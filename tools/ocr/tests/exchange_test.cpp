@@ -47,7 +47,7 @@ TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
     Choose(DataFolder() + "page-cover.png", "Front/Choose");
     Picture("settings");
     Do("tap DrawAgain\nwait 0.5\ntap Settings/Panel/Apply\nuntil Settings gone\ntap Export");
-    EXPECT_EQ(Message(), "Book info & data posted to MongoDB");
+    EXPECT_EQ(Message(), "The book is at the school now.");
     Do("tap Export\nwait 0.8\ntap Second\nwait 0.6\nkeydown S\ntap Export\nkeyup S\nwait 0.8\ntap First");
     Message();
 
@@ -85,9 +85,9 @@ TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)
     EXPECT_PRED_FORMAT2(IsSubstring, "uploaded: page-0.png", Message());
     EXPECT_FALSE(IsListed("tried"));
     Do("spoil OCRData Page\ntap Export");
-    EXPECT_EQ(Message(), "ErrorInPostingDataToMongoDb");
+    EXPECT_PRED_FORMAT2(IsSubstring, "Export it again", Message());
     Do("forgive\nexpect LoadingUI gone\ntap Export\nwait 0.8\ntap First");
-    EXPECT_PRED_FORMAT2(IsSubstring, "posted", Message());
+    EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
 
     Do("tap CloseBook\ntap AddPdf");
     Files::Delete("Books");
