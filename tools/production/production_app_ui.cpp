@@ -33,6 +33,13 @@ static const ToolsRecord* RecordOf(std::string_view id)
     return record && *record ? record : nullptr;
 }
 
+/// New ids are in capitals. That of a duplicate is as it was typed.
+static const ToolsRecord* TypedRecord(const InputField& id)
+{
+    const ToolsRecord* exact = RecordOf(Trimmed(id.Value()));
+    return exact ? exact : RecordOf(TypedId(id.Value()));
+}
+
 // ---- the two panels ----
 
 void ProductionAppUI::OnStart()
@@ -82,10 +89,9 @@ void ProductionAppUI::OnOptionSelected(int toolType)
 
 void ProductionAppUI::OnIdEdit()
 {
-    const std::string id = TypedId(_id->Value());
-    _open->SetUsable(RecordOf(id));
-    _duplicate->SetUsable(RecordOf(id));
-    _new->SetUsable(!id.empty());
+    _open->SetUsable(TypedRecord(*_id));
+    _duplicate->SetUsable(TypedRecord(*_id));
+    _new->SetUsable(!TypedId(_id->Value()).empty());
 }
 
 void ProductionAppUI::ListIds()
@@ -133,7 +139,7 @@ void ProductionAppUI::OpenEditor(const Source& recordOrNewId, std::shared_ptr<Un
 
 void ProductionAppUI::LoadTool(Ref<InputField> id)
 {
-    if (const ToolsRecord* record = RecordOf(TypedId(id->Value())))
+    if (const ToolsRecord* record = TypedRecord(*id))
         OpenEditor(*record);
 }
 
@@ -145,7 +151,7 @@ void ProductionAppUI::CreateNew(Ref<InputField> id)
 
 void ProductionAppUI::Duplicate(Ref<InputField> id)
 {
-    const ToolsRecord* record = RecordOf(TypedId(id->Value()));
+    const ToolsRecord* record = TypedRecord(*id);
     if (!record)
         return;
     inputFieldPopup->Field().SetSilently("");
@@ -226,7 +232,7 @@ void ProductionAppUI::OnSave(const ToolsRecord& record, bool isNew)
         QirelUtility::ShowTwoButtonsPopup("ID already exists! Overwrite it?", "YES", save, "No",
                                           [work] { work->Forget(); }, "KEY_OOPS");
     };
-    AppLauncher::instance()->Start(CustomMenuItems::GetToolsIds(ask));
+    _saving = AppLauncher::instance()->Start(CustomMenuItems::GetToolsIds(ask));
 }
 
 void ProductionAppUI::PostDataToLCMS(const ToolsRecord& record, Ref<ProductionAppUI> screen)
@@ -239,5 +245,8 @@ void ProductionAppUI::PostDataToLCMS(const ToolsRecord& record, Ref<ProductionAp
         QirelUtility::ShowOneButtonPopup(isPosted ? "DataPostedToGoogleSheets" : "ErrorInPostingDataToGoogleSheet",
                                          "Ok", nullptr, isPosted ? "Success" : "Error");
     };
-    AppLauncher::instance()->Start(CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(record), tell));
+    const Ref<Job> posting =
+        AppLauncher::instance()->Start(CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(record), tell));
+    if (screen)
+        screen->_saving = posting;
 }

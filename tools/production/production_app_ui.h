@@ -32,6 +32,7 @@ public:
 
 private:
     void OnStart() override;
+    void OnLateFrame() override { _savingSign->SetShown(bool(_saving)); }
     void OnQuit() override { KeepWork(); }
     void OnPlayerReady();
     void ListIds();
@@ -45,15 +46,17 @@ private:
     Ref<Text> versionTxt;
     Ref<InputFieldPopup> inputFieldPopup;
     Ref<DropDown> _dropdown;
+    Ref<Object> _savingSign;
     Ref<InputField> _id;
     Ref<Button> _open, _duplicate, _new;
     Ref<Object> _idButton, _buttonsParent;
     std::vector<Ref<Object>> _editors; // by ToolType
     ToolType selectedType{};
-    Ref<AbstractTool> _editor; // the open one
+    Ref<AbstractTool> _editor;          // the open one
     std::shared_ptr<UnsavedWork> _work; // in it
+    Ref<Job> _saving;                   // while the service is asked
 
-    DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _id, _open,
-             _duplicate, _new, _idButton, _buttonsParent, _editors, OnContenTesterClick, OnContentEditClick,
+    DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _savingSign, _id,
+             _open, _duplicate, _new, _idButton, _buttonsParent, _editors, OnContenTesterClick, OnContentEditClick,
              OnCloseButtonClick, OnOptionSelected, OnIdEdit, LoadTool, CreateNew, Duplicate)
 };

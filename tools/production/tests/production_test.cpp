@@ -110,8 +110,8 @@ TEST_F(Production, ADuplicateKeepsItsIdAsTypedAndLeavesItsSourceAlone)
         EXPECT_EQ(IsSeen("Buttons/Twin"), saves);
         EXPECT_EQ(TextOf("Buttons/PAGE40"), "PAGE40");
     }
-    OpenRecords();
-    Do("tap Buttons/Twin\nexpect Elements/Text showing");
+    OpenRecord(0, " Twin");
+    Do("expect Elements/Text showing");
 }
 
 TEST_F(Production, UnknownAndEmptyIdsOpenNothing)
