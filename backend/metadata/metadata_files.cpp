@@ -1,7 +1,7 @@
 #include "backend/metadata/metadata_files.h"
 #include "backend/metadata/template_config.h"
 #include "backend/metadata/tools_data.h"
-#include "backend/services/template_inputs.h"
+#include "backend/services/template_types.h"
 #include "core/extensions/file_io.h"
 #include "core/vocabulary/spoken_texts.h"
 #include "core/vocabulary/storage_addresses.h"
@@ -79,8 +79,7 @@ bool MetadataFiles::HoldsItsRecords(std::string_view name, std::string_view text
     for (const FileKind& kind : Kinds)
         if (kind._name == name)
             return kind._holds(text, error);
-    ContentType type{};
-    if (const auto make = EnumFromName(name, type) ? TemplateInputs::MakerOf(type) : nullptr)
+    if (const auto make = TemplateInputs::MakerOf(TypeOfInputs(name)))
         return std::unique_ptr<TemplateInputs>(make())->Read(text, error);
     return Holds<TextMap<BaseTemplate>>(text, error); // what all inputs have in common
 }

@@ -1,6 +1,7 @@
 #include "backend/client/qirel_client.h"
 #include "backend/metadata/metadata_files.h"
 #include "backend/metadata/metadata_service_impl.h"
+#include "backend/services/template_types.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
 #include "engine/scene/app.h"
@@ -69,8 +70,7 @@ Routine MetadataServiceImpl::GetRemoteFileAndSave(std::string name)
         if (!IsWhole(text))
             continue;
         if (IsSound(name, text)) {
-            if (ContentType type; EnumFromName(name, type))
-                _templateCache.erase(type);
+            _templateCache.erase(TypeOfInputs(name));
             _isAllStored &= Write(name, text);
         } else // asking again won't mend it: children go on with the old file, and the next start looks again
             _remoteConfig.SetVersion(name, 0);

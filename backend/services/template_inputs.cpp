@@ -1,4 +1,4 @@
-#include "backend/services/template_inputs.h"
+#include "backend/services/template_types.h"
 #include <map>
 
 static std::map<ContentType, TemplateInputs::Make>& Makers()
@@ -10,3 +10,11 @@ static std::map<ContentType, TemplateInputs::Make>& Makers()
 void TemplateInputs::Declare(ContentType type, Make make) { Makers()[type] = make; }
 
 TemplateInputs::Make TemplateInputs::MakerOf(ContentType type) { return Makers()[type]; }
+
+ContentType TypeOfInputs(std::string_view file)
+{
+    for (const ContentType type : TypesWithTemplateFile())
+        if (NameOfType(type) == file)
+            return type;
+    return {};
+}

@@ -3,6 +3,7 @@
 #include "backend/metadata/s3_template_downloader.h"
 #include "backend/services/environment_service.h"
 #include "backend/services/service_factory.h"
+#include "backend/services/template_types.h"
 #include "backend/tests/at_school.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
@@ -30,7 +31,7 @@ class MetadataTest : public AtSchool {
 protected:
     MetadataTest() : _ui(&Copy(*Packed("Prefabs/UIManager"), nullptr))
     {
-        TemplateInputs::Declare(ContentType::Dash, []() -> TemplateInputs* { return new TemplateInputsOf<DashInput>; });
+        DeclareInputs<DashInput>(ContentType::Dash);
         Begin();
     }
     ~MetadataTest() override

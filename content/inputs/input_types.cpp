@@ -1,56 +1,50 @@
-#include "backend/services/template_inputs.h"
+#include "backend/services/template_types.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/ocr_book.h"
 #include "content/inputs/questions_inputs.h"
 #include "content/inputs/reading_books_inputs.h"
 
-template <class T>
-static void Declare(ContentType type)
-{
-    TemplateInputs::Declare(type, []() -> TemplateInputs* { return new TemplateInputsOf<T>; });
-}
-
 /// A new file from the school is read as these records before it takes the place of the old one.
 static const bool areDeclared = [] {
     using enum ContentType;
-    Declare<DabitTemplate>(DabIt);
-    Declare<MasFemInput>(MasFem);
-    Declare<DashInput>(Dash);
-    Declare<SelectPronounInputs>(PronounSelection);
-    Declare<FindLetterInputs>(LetterSelection);
-    Declare<DabitTemplate>(DabitStartWith);
-    Declare<DashInput>(DashShortSound);
-    Declare<PhonicBookData>(PhonicBook);
-    Declare<MemoryGameInput>(MemoryPun);
-    Declare<MemoryGameInput>(MemoryOpposite);
-    Declare<LetterShapesInput>(ShapeEndLetter);
-    Declare<AdjectiveDabInput>(AdjectiveDab);
-    Declare<ComposeTemplateInput>(ComposeWords);
-    Declare<AnalyseWordsInput>(AnalyzeWords);
-    Declare<PBookWordsInput>(PBookWords);
-    Declare<PBookQuestionsInput>(PBookQuestions);
-    Declare<EmphasisInput>(Emphasis);
-    Declare<DropInBoxInput>(DropInBox);
-    Declare<AssessmentInput>(Assessment);
-    Declare<BaseTemplate>(Lesson);
-    Declare<MCQInput>(MCQ);
-    Declare<ComposeWordsGridInput>(CWG);
-    Declare<SortingTemplateInput>(Sorting);
-    Declare<ComposeWordsDragInput>(CWDRAG);
-    Declare<MatchingOptionsInput>(MatchingOptions);
-    Declare<ReadingTemplateInput>(Reading);
-    Declare<TaskheelTemplateInput>(TaskheelTemplate);
-    Declare<ScanPhotoInput>(ScanPhoto);
-    Declare<WritingSentenceInput>(WritingSentence);
-    Declare<ListeningTemplateInput>(ListeningTemplate);
-    Declare<TracingTemplateInput>(TracingTemplate);
-    Declare<WordsGameInput>(WordsGames);
-    Declare<PictureOrderingInput>(PictureOrdering);
-    Declare<InteractiveVideoInput>(InteractiveVideoTemplate);
-    Declare<StaticTemplateInput>(StaticTemplate);
-    Declare<SpeakingTemplateInput>(SpeakingTemplate);
-    Declare<InteractiveEbooksInput>(InteractiveEbooks);
-    Declare<StaticToolTemplateInput>(StaticToolTemplate);
-    Declare<Interactive3DBooksOCRDataInput>(Interactive3DBooksOCRData);
+    DeclareInputs<DabitTemplate>(DabIt);
+    DeclareInputs<MasFemInput>(MasFem);
+    DeclareInputs<DashInput>(Dash);
+    DeclareInputs<SelectPronounInputs>(PronounSelection);
+    DeclareInputs<FindLetterInputs>(LetterSelection);
+    DeclareInputs<DabitTemplate>(DabitStartWith);
+    DeclareInputs<DashInput>(DashShortSound);
+    DeclareInputs<PhonicBookData>(PhonicBook);
+    DeclareInputs<MemoryGameInput>(MemoryPun);
+    DeclareInputs<MemoryGameInput>(MemoryOpposite);
+    DeclareInputs<LetterShapesInput>(ShapeEndLetter);
+    DeclareInputs<AdjectiveDabInput>(AdjectiveDab);
+    DeclareInputs<ComposeTemplateInput>(ComposeWords);
+    DeclareInputs<AnalyseWordsInput>(AnalyzeWords);
+    DeclareInputs<PBookWordsInput>(PBookWords);
+    DeclareInputs<PBookQuestionsInput>(PBookQuestions);
+    DeclareInputs<EmphasisInput>(Emphasis);
+    DeclareInputs<DropInBoxInput>(DropInBox);
+    DeclareInputs<AssessmentInput>(Assessment);
+    DeclareInputs<BaseTemplate>(Lesson);
+    DeclareInputs<MCQInput>(MCQ);
+    DeclareInputs<ComposeWordsGridInput>(CWG);
+    DeclareInputs<SortingTemplateInput>(Sorting);
+    DeclareInputs<ComposeWordsDragInput>(CWDRAG);
+    DeclareInputs<MatchingOptionsInput>(MatchingOptions);
+    DeclareInputs<ReadingTemplateInput>(Reading);
+    DeclareInputs<TaskheelTemplateInput>(TaskheelTemplate);
+    DeclareInputs<ScanPhotoInput>(ScanPhoto);
+    DeclareInputs<WritingSentenceInput>(WritingSentence);
+    DeclareInputs<ListeningTemplateInput>(ListeningTemplate);
+    DeclareInputs<TracingTemplateInput>(TracingTemplate);
+    DeclareInputs<WordsGameInput>(WordsGames);
+    DeclareInputs<PictureOrderingInput>(PictureOrdering);
+    DeclareInputs<InteractiveVideoInput>(InteractiveVideoTemplate);
+    DeclareInputs<StaticTemplateInput>(StaticTemplate);
+    DeclareInputs<SpeakingTemplateInput>(SpeakingTemplate);
+    DeclareInputs<InteractiveEbooksInput>(InteractiveEbooks);
+    DeclareInputs<StaticToolTemplateInput>(StaticToolTemplate);
+    DeclareInputs<Interactive3DBooksOCRDataInput>(Interactive3DBooksOCRData);
     return true;
 }();

@@ -1,5 +1,6 @@
-#include "core/vocabulary/content_type.h"
+#include "core/vocabulary/new_types.h"
 #include <initializer_list>
+#include <map>
 
 using enum ContentType;
 
@@ -11,6 +12,14 @@ static bool IsOneOf(ContentType type, std::initializer_list<ContentType> types)
     return false;
 }
 
+static std::map<ContentType, std::string_view>& Added()
+{
+    static std::map<ContentType, std::string_view> names;
+    return names;
+}
+
+void AddType(ContentType type, std::string_view name) { Added()[type] = name; }
+
 std::string_view NameOfType(ContentType type)
 {
     std::string_view names = KindOf<ContentType>._name;
@@ -20,12 +29,15 @@ std::string_view NameOfType(ContentType type)
             return names.substr(0, end);
         names.remove_prefix(end == names.npos ? names.size() : end + 2);
     }
-    return {};
+    const auto added = Added().find(type);
+    return added == Added().end() ? std::string_view() : added->second;
 }
+
+constexpr int FirstTemplate = 14, LastTemplate = 99;
 
 bool PlaysInTemplateScene(ContentType type)
 {
-    return int(type) >= 14 && int(type) <= 99 && type != MiniGames;
+    return int(type) >= FirstTemplate && int(type) <= LastTemplate && type != MiniGames;
 }
 
 bool HasTemplateFile(ContentType type)
@@ -37,7 +49,7 @@ const std::vector<ContentType>& TypesWithTemplateFile()
 {
     static const std::vector<ContentType> types = [] {
         std::vector<ContentType> found;
-        for (int number = int(DabIt); number <= int(Interactive3DBooksOCRData); ++number)
+        for (int number = FirstTemplate; number <= LastTemplate; ++number)
             if (HasTemplateFile(ContentType(number)))
                 found.push_back(ContentType(number));
         return found;

@@ -1,6 +1,7 @@
 #include "core/vocabulary/bundle_request.h"
 #include "core/vocabulary/content_metadata.h"
 #include "core/vocabulary/error_type.h"
+#include "core/vocabulary/new_types.h"
 #include "core/vocabulary/storage_addresses.h"
 #include <gtest/gtest.h>
 #include <set>
@@ -28,6 +29,12 @@ TEST(Vocabulary, EveryTypeOfContentIsKnownForWhatItIs)
     EXPECT_EQ(NameOfType(TypesWithTemplateFile().back()), "Interactive3DBooksOCRData");
     EXPECT_FALSE(HasTemplateFile(EnE) || HasTemplateFile(GRBook) || HasTemplateFile(MiniGames));
     EXPECT_TRUE(NeedsBundle(ContentType(0)) && NeedsBundle(ContentType(100)));
+
+    constexpr ContentType New{58};
+    EXPECT_FALSE(HasTemplateFile(New));
+    AddType(New, "Rhymes");
+    EXPECT_TRUE(HasTemplateFile(New));
+    EXPECT_EQ(NameOfType(New), "Rhymes");
 }
 
 TEST(Vocabulary, BundleIsNamedByPictureOrAddress)

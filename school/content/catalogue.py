@@ -37,6 +37,14 @@ def Collect():
             runpy.run_path(file)
 
 
+def Kind(name, number):
+    """A new template's own, with the number that its code says too."""
+    assert name not in NUMBER and number not in NUMBER.values(), f"{name} or {number} is taken"
+    NUMBER[name] = number
+    TEMPLATES.append(name)
+    inputs[name] = {}
+
+
 def Inputs(kind, records, check=None):
     """Sample contents of a template. Answers their ids, which count on from "<kind>_1" unless a record has its own."""
     names = []

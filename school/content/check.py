@@ -108,7 +108,8 @@ def FirstVisit(files):
     """Whoever tries the app begins with this child: all its lessons can be played to the end."""
     school = PROJECT / "school"
     child = json.loads((school / "accounts/MARYAM000001.json").read_text())["_students"][0]
-    kinds = {content["_id"]: catalogue.TYPES[content["_contentType"] - 1] for content in files["ContentMetadata"]}
+    names = {number: name for name, number in catalogue.NUMBER.items()}
+    kinds = {content["_id"]: names[content["_contentType"]] for content in files["ContentMetadata"]}
     bundles = [name.rsplit("/", 1)[1] for name in catalogue.bundles]
     for name in [name for section in child["_lessons"] for name in section["_contents"]]:
         lesson = json.loads((school / f"lessons/{name}.json").read_text())

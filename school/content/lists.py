@@ -61,7 +61,10 @@ PAIRS = Read("pairs")
 SENTENCES = Read("sentences")
 STORIES = Read("stories")
 
-_lines = {row.line: row.arabic for row in Read("lines")}
+_lines = {}
+for row in Read("lines"):
+    assert row.line not in _lines, f"two lists have a line {row.line}"
+    _lines[row.line] = row.arabic
 _signs = {row.letter: row.sign for row in SOUNDS}
 _vowels = {"": "", "a": FATHA, "u": DAMMA, "i": KASRA}
 

@@ -29,8 +29,8 @@ static bool IsReady(const School& school, const std::string& id, ContentType typ
 {
     if (IsLesson(type))
         return true;
-    if (PlaysInTemplateScene(type))
-        return std::filesystem::exists("assets/Prefabs/Templates/" + std::string(NameOfType(type)) + ".json");
+    if (const std::string name(NameOfType(type)); PlaysInTemplateScene(type)) // only the app knows those of new ones
+        return name.empty() || std::filesystem::exists("assets/Prefabs/Templates/" + name + ".json");
     return !NeedsBundle(type) || std::filesystem::exists(school.BucketFolder() + "/bundles/Android/" + id);
 }
 

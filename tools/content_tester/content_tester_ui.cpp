@@ -52,7 +52,7 @@ void ContentTesterUI::OnStart()
 void ContentTesterUI::ListTypes()
 {
     std::vector<Choice> names;
-    for (int32_t type = 0; type <= int32_t(ContentType::Interactive3DBooksOCRData); ++type)
+    for (int32_t type = 0; type <= 99; ++type) // the last of the templates' numbers
         if (const std::string_view name = NameOfType(ContentType(type)); !name.empty())
             names.push_back({std::string(name), {}});
     const int count = int(names.size());
