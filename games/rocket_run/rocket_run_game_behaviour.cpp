@@ -51,7 +51,8 @@ void RocketRunGameBehaviour::InitiateGameSteps(int rocket)
     RRConstants::StartGame = true;
     _player->Show();
     ThemeManager::instance()->ChangeRocket(rocket);
-    ScoreManager::instance()->SetBestScore(InputParameters()._coinsCollected);
+    ScoreManager& score = *ScoreManager::instance();
+    score.SetBestScore(std::max(score.GetBestScore(), InputParameters()._coinsCollected)); // the school hears it later
     SwitchHud();
     RRGameManager::instance()->InitObstacles();
     ObjectPooler::instance()->StartPooler();

@@ -86,6 +86,8 @@ TEST_F(Rocket, CareOutlastsTheTankIdlingDoesNotAndTheSchoolHearsTheScore)
     Touch("Panel/Restart");
     Run(1);
     EXPECT_TRUE(Reachable("Rocket0"));
+    Play();
+    EXPECT_EQ(GameStore::GetInt("RRBestScore"), score);
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, score);
 }
