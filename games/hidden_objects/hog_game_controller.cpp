@@ -198,7 +198,7 @@ void HOGGameController::UpdateTimer()
 
 void HOGGameController::TimeUp()
 {
-    isPaused = true;
+    PauseTimer();
     timeUpScreen->Show();
     ClearObjects();
     for (const Ref<Image>& icon : icons)
@@ -219,7 +219,7 @@ void HOGGameController::ToggleOptions()
 
 void HOGGameController::Win()
 {
-    isPaused = true;
+    PauseTimer();
     ClearObjects();
     if (IsTutorial()) {
         After(1, [this] { _tutorialmanager->IncreaseCount(); });
@@ -243,7 +243,7 @@ void HOGGameController::NextRound()
     ChangeTimer(timeChange);
     objectGap = std::max(objectGap - gapChange, gapMinimum);
     CreateLevel();
-    isPaused = false;
+    StartTimer();
 }
 
 }

@@ -27,7 +27,7 @@ void AnimalSoundsEbookManager::OnPageNarrationCompleted()
 
 Routine AnimalSoundsEbookManager::OnNarationOver(int page)
 {
-    for (const int trigger : _data.triggerAtPageNumbers) {
+    for (const int trigger : GetjsonData().triggerAtPageNumbers) {
         co_await Seconds(0.75f);
         EBookHandler* book = EBookHandler::instance();
         if (book && book->GetCurrentEbookPageNumber() == page) // else it would cut another page's narration

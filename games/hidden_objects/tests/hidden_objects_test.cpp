@@ -98,6 +98,24 @@ TEST_F(HiddenObjects, AWrongTapCostsASecondAndARestCostsNone)
     EXPECT_EQ(Attic().totalScore, 0);
 }
 
+TEST_F(HiddenObjects, ASpeakerStaysOffUntilItsButtonIsTappedAgain)
+{
+    const Object* button = Pack("Games/hidden_objects/Button", R"({ "rect": [400, 400], "Canvas": {}, "Shape": {},
+        "hidden_objects.HOGToggleSound": { "soundObject": "Radio" },
+        "children": [ { "name": "Radio", "Speaker": { "sound": "sounds/coin" } } ] })");
+    for (const bool isOn : {false, false, true}) {
+        Object& copy = Copy(*button, &Game().Owner());
+        const Speaker& radio = *copy.Find<Speaker>("Radio");
+        if (radio.Volume() == 1 || isOn)
+            copy.Send("ToggleSound");
+        EXPECT_EQ(radio.Volume(), isOn ? 1 : 0);
+        EXPECT_EQ(copy.Get<Graphic>()->Opacity(), isOn ? 1 : 0.5f);
+        copy.Send("StartSound");
+        EXPECT_TRUE(radio.IsPlaying());
+        copy.Destroy();
+    }
+}
+
 TEST_F(HiddenObjects, WithoutIconsALineSaysWhatToFind)
 {
     Play();

@@ -211,8 +211,12 @@ TEST_F(Submarine, EveryWallLeavesAWayAtThreeTimesTheSpeed)
     }
 }
 
-TEST_F(Submarine, APickupBringsABlastAndTheWallReturnsComplete)
+class ClearingPickup : public Submarine, public testing::WithParamInterface<std::string> {};
+INSTANTIATE_TEST_SUITE_P(Submarine, ClearingPickup, testing::Values("Blast", "Revive"));
+
+TEST_P(ClearingPickup, BringsAWaveAndTheWallReturnsComplete)
 {
+    const std::string button = GetParam() + "Button";
     Begin();
     Ref<Object> part;
     while (!part && IsAfloat()) {
@@ -222,16 +226,16 @@ TEST_F(Submarine, APickupBringsABlastAndTheWallReturnsComplete)
                 part = obstacle;
     }
     ASSERT_TRUE(part);
-    Object& pickup = *The<PowerupLayer>().Find("Floats/BlastPickup");
+    Object& pickup = *The<PowerupLayer>().Find("Floats/" + GetParam() + "Pickup");
     pickup.Hide();
     pickup.SetPosition(Boat().Owner().Position());
     pickup.Show();
     Run(0.1f);
-    Hand::Tap(Hand::Middle(*FindObject("BlastButton")), 1);
+    Hand::Tap(Hand::Middle(*FindObject(button)), 1);
     SteerCarefully(0.6f);
     Look("blast");
     SteerCarefully(1);
-    EXPECT_FALSE(FindObject("BlastButton"));
+    EXPECT_FALSE(FindObject(button));
     EXPECT_FALSE(part->Get<Collider>()->IsOn());
     while (part->IsShown() && IsAfloat())
         SteerCarefully(0.1f);

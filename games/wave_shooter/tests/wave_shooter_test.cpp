@@ -238,10 +238,13 @@ TEST_F(WaveShooter, StickFingerAndTiltSteerWithinTheArea)
 TEST_F(WaveShooter, AVolumeSwitchIsRememberedAndKeysWorkThePauseMenu)
 {
     Open();
-    const Object* toggle = Pack("Games/wave_shooter/Toggle", R"({ "Speaker": {},
+    const Object* toggle = Pack("Games/wave_shooter/Toggle", R"({ "Speaker": { "sound": "sounds/coin" },
         "SASToggleSound": { "soundObject": ".", "soundStates": [{ "soundVolume": 1 }, { "soundVolume": 0 }] } })");
     Copy(*toggle, &Stage().Owner()).Send("ToggleSound");
-    EXPECT_EQ(Copy(*toggle, &Stage().Owner()).Get<Speaker>()->Volume(), 0);
+    Object& later = Copy(*toggle, &Stage().Owner());
+    later.Send("StartSound");
+    EXPECT_TRUE(later.Get<Speaker>()->IsPlaying());
+    EXPECT_EQ(later.Get<Speaker>()->Volume(), 0);
 
     const bool wasHandheld = std::exchange(Device::IsHandheld, false);
     Hand::PressKey(Key('P'));
@@ -274,11 +277,15 @@ TEST_F(WaveShooter, AMagnetPullsOnlyWithinItsRange)
     EXPECT_EQ(PlaceOf(*beyond)._x, 2.01f);
 }
 
-TEST_F(WaveShooter, AShipHoldsItsFireAndPullsFaster)
+TEST_F(WaveShooter, AShipHoldsItsFireRamsHarderAndPullsFaster)
 {
     Open();
     SASWeapon& weapon = *Ship().Owner().GetBelow<SASWeapon>();
     weapon.StopShooting();
+    Ship().ChangeMelee(33); // as much as a robot has, with the 2 of before
+    const Ref<Object> robot = &Drop("enemies/Robot", {2, 0});
+    RunUntil([&] { return !robot; });
+    EXPECT_EQ(Ship()._health, 100 - 14) << "one bump was enough";
     weapon.SetTarget(&Make("Target", &Stage().Owner()));
     Run(1.5f);
     EXPECT_FALSE(FirstInScene<SASShot>());
