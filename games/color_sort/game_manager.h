@@ -7,9 +7,13 @@ class Image;
 class Text;
 }
 
+namespace ColorSortConstants {
+inline ThisSitting<int> CURRENT_LEVEL;
+}
+
 namespace color_sort {
 
-inline ThisSitting<int> CURRENT_LEVEL;
+using namespace ColorSortConstants;
 
 /// The data asset with all levels.
 class LevelHandler final : public Component {

@@ -6,11 +6,16 @@
 #include "games/draw_to_feed/records.h"
 #include "games/host/store/game_constants.h"
 
-namespace draw_to_feed {
-
+namespace HLPConstant {
 inline constexpr int TOTAL_LEVEL = 10;
 inline ThisSitting<int> CURRENT_LEVEL; // from 0
-inline ThisSitting<int> HintedLevel;   // the number of the level whose hint stays on; 0: none
+}
+
+namespace draw_to_feed {
+
+using namespace HLPConstant;
+
+inline ThisSitting<int> HintedLevel; // the number of the level whose hint stays on; 0: none
 
 /// A line of text that goes by itself.
 class Toast final : public Component {

@@ -11,9 +11,13 @@ class Text;
 }
 class Tally;
 
+namespace FTDConstant {
+inline ThisSitting<int> CURRENT_LEVEL;
+}
+
 namespace find_differences {
 
-inline ThisSitting<int> CURRENT_LEVEL;
+using namespace FTDConstant;
 
 /// A round place of both pictures, from their middle.
 struct Spot {

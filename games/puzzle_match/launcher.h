@@ -4,9 +4,14 @@
 #include "games/puzzle_match/coins_system.h"
 #include "games/puzzle_match/rules/level.h"
 
+namespace PuzzleMatchConstant {
+inline ThisSitting<int> CURRENT_LEVEL; // from 0
+}
+
 namespace puzzle_match {
 
-inline ThisSitting<int> CURRENT_LEVEL; // from 0
+using namespace PuzzleMatchConstant;
+
 inline constexpr std::string_view HighestLevelKey = "PuzzleMatchHighestlevel";
 
 inline std::string StockKey(BoosterType type) { return "num_boosters_" + std::to_string(int(type)); }

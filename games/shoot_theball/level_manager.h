@@ -2,10 +2,14 @@
 #include "games/host/store/game_constants.h"
 #include "games/shoot_theball/saves.h"
 
-namespace shoot_theball {
-
+namespace STBConstant {
 inline constexpr int TOTAL_LEVELS = 10;
 inline ThisSitting<int> CURRENT_LEVEL;
+}
+
+namespace shoot_theball {
+
+using namespace STBConstant;
 
 /// Levels up to this one are open. The school knows it as the game's coins.
 inline int HighestLevel() { return GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL)); }
