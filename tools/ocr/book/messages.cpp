@@ -47,9 +47,13 @@ Answer<bool> AskToOverwrite() { return Ask("Overwrite it? This book already exis
 
 Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings)
 {
-    const Busy busy; // the dialog is a window of its own, and the book must not change behind it
-    const std::vector<std::string> paths = co_await Dialogs::ChooseFiles(title, "", endings);
-    co_return paths.empty() ? "" : paths.front();
+    static std::string folder; // of the last one: a book's narrations lie together
+    const Busy busy;           // the dialog is a window of its own, and the book must not change behind it
+    const std::vector<std::string> paths = co_await Dialogs::ChooseFiles(title, folder, endings);
+    if (paths.empty())
+        co_return "";
+    folder = paths.front().substr(0, paths.front().find_last_of("/\\"));
+    co_return paths.front();
 }
 
 Busy::Busy() : _screen(&UIManager::LoadUI<LoadingUI>(true)) {}

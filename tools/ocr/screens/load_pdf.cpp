@@ -3,6 +3,7 @@
 #include "engine/draw/texture.h"
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
+#include "engine/ui/button.h"
 #include "engine/ui/toggle.h"
 #include "tools/ocr/book/messages.h"
 #include "tools/ocr/editor/page_loader.h"
@@ -27,6 +28,7 @@ void LoadPDF::Accept(std::string pdf)
 {
     PathPDF = std::move(pdf);
     pdfName->SetText(PathPDF.empty() ? "Select PDF" : bookname);
+    _insert->SetUsable(!PathPDF.empty());
 }
 
 Routine LoadPDF::PDF_Select()

@@ -2,6 +2,7 @@
 #include "tools/ocr/book/pdf_pages.h"
 
 namespace engine {
+class Button;
 class Text;
 class Toggle;
 }
@@ -25,12 +26,14 @@ private:
 
     Ref<Object> AddBookUI, sameBookAlert, preOpenedBookAlert;
     Ref<Text> pdfName;
+    Ref<Button> _insert;
     Ref<Toggle> portrait, togLandscape, togLandscapeOnePage;
     std::string PathPDF;  // empty until one is accepted
     std::string bookname; // of the one chosen last
 
-    DESCRIBE(LoadPDF, Component, AddBookUI, sameBookAlert, preOpenedBookAlert, pdfName, portrait, togLandscape,
-             togLandscapeOnePage, ShowAddBook, PDF_Select, PDF_Insert, OpenSelectedPreopenedBook, ReplacePDF, DeletePDF)
+    DESCRIBE(LoadPDF, Component, AddBookUI, sameBookAlert, preOpenedBookAlert, pdfName, _insert, portrait,
+             togLandscape, togLandscapeOnePage, ShowAddBook, PDF_Select, PDF_Insert, OpenSelectedPreopenedBook,
+             ReplacePDF, DeletePDF)
 };
 
 }
