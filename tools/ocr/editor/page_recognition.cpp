@@ -28,6 +28,11 @@ class PageRecognition final : public Component {
         std::string failure{};
     };
 
+    static bool HasTimes(const Page& page)
+    {
+        return std::ranges::any_of(page.words, [](const WordInfo& word) { return word.t > 0; });
+    }
+
     PageLoader& Editor() const { return PageLoader::Of(*this); }
     Routine Get_OCR() { return Recognise(Text, false); }
     Routine Get_All_OCR() { return Recognise(Text, true); }
@@ -46,6 +51,10 @@ class PageRecognition final : public Component {
         const auto pages = std::span(draft->book.pages).subspan(size_t(run->first), size_t(run->end - run->first));
         if (task.needsNarration && std::ranges::none_of(pages, &HasNarration))
             co_return Tell(allPages ? "No page has a narration yet" : "This page has no narration yet");
+        const bool isMeant = task.needsNarration && !allPages; // who times one page again
+        if (!isMeant && std::ranges::any_of(pages, &HasTimes) &&
+            !co_await Ask("Words that have their times already would lose them. Go on?", task.caption))
+            co_return;
         screen.ShowProgress(task.caption, 0);
         for (int worker = 0; worker < WorkerCount; ++worker)
             Start(Work(run, run->first + worker));

@@ -102,6 +102,8 @@ TEST_F(Timing, TheVoiceTimesTheWordsUnlessItIsTooLong)
     for (size_t n = 1; n < timed.size(); ++n)
         EXPECT_GT(timed[n].t, timed[n - 1].t + 0.2) << n;
     Picture("timed");
+    Do("tap FindWords/AllPages\nwait 0.6\ntap Second\nwait 0.6\nexpect Progress gone");
+    EXPECT_EQ(Words()[3].t, timed[3].t);
 
     Do("tap ShowPreview\nwait 0.2");
     Picture("closed");
