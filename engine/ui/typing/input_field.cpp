@@ -57,6 +57,10 @@ static bool IsSecondHalf(char16_t code) { return code >= 0xDC00 && code < 0xE000
 void InputField::Take(std::string_view typed)
 {
     std::u16string text = Utf16(_value), added = Utf16(typed);
+    if (!_lines) { // several that are pasted must not run together
+        added.erase(added.find_last_not_of(u"\r\n") + 1);
+        std::ranges::replace(added, u'\n', u' ');
+    }
     std::erase_if(added, [this](char16_t code) { return !MayType(code); });
     if (added.empty() && !typed.empty())
         return;

@@ -69,6 +69,7 @@ TEST_F(Writing, WhatMayBeTyped)
         int _most;
         const char *_typed, *_value;
     } rows[] = {{Typing::Anything, 0, "a-1 \n", "a-1 "},
+                {Typing::Anything, 0, "two\r\nlines\n", "two lines"},
                 {Typing::Digits, 3, "1a2b345", "123"},
                 {Typing::Number, 0, "-1.5x", "-1.5"},
                 {Typing::LettersAndDigits, 12, "AB-CD 12", "ABCD12"}};
