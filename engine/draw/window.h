@@ -12,8 +12,6 @@ public:
     static bool IsOpen();
     static bool MakeReady();                             // by the renderer, before it needs the graphics card
     static void Resize(int pixelWidth, int pixelHeight); // of an invisible one; others follow the user
-    static int PixelWidth();
-    static int PixelHeight();
 
     static void Draw();                           // called in every frame; does nothing while nothing has changed
     static bool Picture(const std::string& path); // of the whole screen, as it is now

@@ -9,11 +9,16 @@ public:
     static float Width();
     static constexpr float Height() { return 1536; }
     static Point Size() { return {Width(), Height()}; }
-    static bool IsWide(); // a phone: wider than 1.61 times its height
-    static Point Pixels();
+    /// A phone: wider than 1.61 times its height. It stays so until the next scene: what stands on the screen was laid
+    /// out for this shape. A window that becomes narrower meanwhile gets bars above and below.
+    static bool IsWide();
+    static Point Pixels(); // without the bars
     static float PixelsInAUnit() { return Pixels()._y / Height(); }
+    static Point At(Point partOfWindow); // from its lower left corner
 
-    static void SetPixels(int width, int height); // by the window
+    // By the window:
+    static void SetPixels(int width, int height); // chooses the shape
+    static void Resize(int width, int height);    // keeps it
 };
 
 }

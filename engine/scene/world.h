@@ -82,6 +82,7 @@ public:
     static void Collect(const Type& type, Hidden hidden, std::vector<Component*>& found);
     static void NumberTree();
     static void ScreenChanged();
+    static void ChooseShape(); // of the screen, for all that is made from now on
     static Place PlaceBelow(const Object& parent, const Matrix& world, Turn worldTurn, Point3 scale);
     static void TellAll(Hook hook);
     static void DestroyScene(bool all = false); // else those that survive stay

@@ -204,9 +204,9 @@ void GameController::Lose(int reportedLevel)
 
 void GameController::screenShotAni()
 {
+    const Point size = Screen::Pixels();
     if (Window::IsOpen())
-        Start(ScreenShotCapture::zipAndSave(_levelNumber,
-                                            Camera::Main()->Picture(Window::PixelWidth(), Window::PixelHeight())));
+        Start(ScreenShotCapture::zipAndSave(_levelNumber, Camera::Main()->Picture(int(size._x), int(size._y))));
 }
 
 }

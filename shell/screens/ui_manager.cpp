@@ -41,6 +41,15 @@ std::string UIManager::VariantOf(std::string_view name)
     return variant;
 }
 
+/// A header goes if it was made for another shape of the screen.
+bool UIManager::MakesRoom(Object& ui, std::string_view objectName)
+{
+    const bool isOutOfShape = IsVariantAvailable(objectName) && ui.NameText() != objectName;
+    if (isOutOfShape)
+        ui.Destroy();
+    return isOutOfShape;
+}
+
 Object& UIManager::Make(std::string_view objectName)
 {
     const Object* packed = Packed("Prefabs/UI/" + std::string(objectName));

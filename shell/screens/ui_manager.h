@@ -35,7 +35,8 @@ public:
     {
         if (!loadAdditive)
             for (T* showing : Showing<T>())
-                if (showing->GetType()._name == NameOf<T>()) { // "please update" gives its place to no other message
+                // "please update" gives its place to no other message
+                if (showing->GetType()._name == NameOf<T>() && !MakesRoom(showing->Owner(), objectName)) {
                     Raise(showing->Owner());
                     return *showing;
                 }
@@ -136,6 +137,7 @@ private:
     void OnCreate() override;
     static UIManager& Existing();
     static std::string VariantOf(std::string_view name);
+    static bool MakesRoom(Object& ui, std::string_view objectName);
     Object& Make(std::string_view objectName);
     void Raise(Object& ui);
     static void DestroyQueue(Function<bool(std::string_view)> isKept);

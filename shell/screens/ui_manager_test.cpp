@@ -98,8 +98,10 @@ TEST_F(Screens, HeadersFollowTheScreensShape)
     for (const auto& [width, name] : cases) {
         Screen::SetPixels(width, 1000); // packed objects are read anew when the shape changes
         Pack("Prefabs/UI/" + std::string(name), R"({ "AppHeaderNewer": {}, "Canvas": {} })");
-        EXPECT_EQ(UIManager::LoadUI<AppHeaderNewer>(true).Owner().NameText(), name) << width;
+        EXPECT_EQ(UIManager::LoadUI<AppHeaderNewer>().Owner().NameText(), name) << width;
     }
+    Run(0.02f);
+    EXPECT_EQ(Count(), 1u) << "the other one has gone";
 }
 
 TEST_F(Screens, TheHeaderSurvivesWhenAllOthersGo)

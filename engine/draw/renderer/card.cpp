@@ -119,6 +119,22 @@ void Card::SetHiddenScreen(int width, int height)
     _screen.Make(width, height, true);
     DrawToScreen();
 }
+void Card::SetWindowAsScreen()
+{
+    _screen.Free();
+    _screen = {};
+    DrawToScreen();
+}
+void Card::ShowBetweenBars(int windowHeight)
+{
+    const int width = _screen._width, height = _screen._height, bar = (windowHeight - height) / 2;
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, _screen._frame);
+    glBlitFramebuffer(0, 0, width, height, 0, bar, width, bar + height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    DrawToScreen();
+}
 
 void Card::DrawTo(TextureBody& picture)
 {

@@ -14,8 +14,10 @@ public:
     static Card& Now();
     static bool IsThere();
 
-    /// An invisible window draws to memory of its own, which can have any size at once.
+    /// An invisible window, and one with bars, draws to memory of its own, which can have any size at once.
     void SetHiddenScreen(int width, int height);
+    void SetWindowAsScreen();
+    void ShowBetweenBars(int windowHeight); // what the hidden screen holds
     void DrawTo(TextureBody& picture); // until DrawToScreen()
     void DrawToScreen();
     /// Solids get smooth edges: what is drawn between these two has four samples for each pixel.

@@ -15,17 +15,23 @@ struct OpenWindow {
     std::unique_ptr<Card> _card;
     bool _isVisible = false, _hasPane = false;
     int _width = 0, _height = 0;
+    Point _drawn; // in pixels; the rest are bars
+
+    bool HasBars() const { return _drawn._y < float(_height); }
 };
 OpenWindow* open = nullptr;
 }
 
-static void SetSize(int width, int height)
+/// A new scene may have another shape than the one before.
+static void FollowScreen()
 {
-    open->_width = width;
-    open->_height = height;
-    if (!open->_isVisible && open->_card)
-        open->_card->SetHiddenScreen(width, height);
-    Screen::SetPixels(width, height);
+    if (open->_drawn == Screen::Pixels())
+        return;
+    open->_drawn = Screen::Pixels();
+    if (!open->_isVisible || open->HasBars())
+        open->_card->SetHiddenScreen(int(open->_drawn._x), int(open->_drawn._y));
+    else
+        open->_card->SetWindowAsScreen();
     Stage::Renew();
 }
 
@@ -34,7 +40,9 @@ bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
     Close();
     open = new OpenWindow;
     open->_isVisible = visible == Visible::Yes;
-    SetSize(pixelWidth, pixelHeight);
+    open->_width = pixelWidth;
+    open->_height = pixelHeight;
+    Screen::SetPixels(pixelWidth, pixelHeight);
     return !open->_isVisible || MakeReady();
 }
 
@@ -43,18 +51,24 @@ bool Window::MakeReady()
 {
     if (!open || open->_card)
         return open;
-    if (!open->_hasPane && !(open->_hasPane = Pane::Open(open->_width, open->_height, open->_isVisible))) {
-        Close();
-        return false;
+    if (!open->_hasPane) {
+        if (!Pane::Open(open->_width, open->_height, open->_isVisible)) {
+            Close();
+            return false;
+        }
+        open->_hasPane = true;
+        if (open->_isVisible) {
+            Pane::Measure(open->_width, open->_height);
+            Screen::SetPixels(open->_width, open->_height);
+        }
     }
     if (Pane::IsLost())
         return false;
     TexturesOnCard::Forget(); // what was drawn without a card
     ++TexturesOnCard::_changes;
     open->_card = std::make_unique<Card>();
-    if (open->_isVisible)
-        Pane::Measure(open->_width, open->_height);
-    SetSize(open->_width, open->_height);
+    open->_drawn = {};
+    FollowScreen();
     return true;
 }
 
@@ -78,8 +92,15 @@ void Window::Close()
 }
 
 bool Window::IsOpen() { return open; }
-int Window::PixelWidth() { return open ? open->_width : 0; }
-int Window::PixelHeight() { return open ? open->_height : 0; }
+
+static void FollowWindow(int width, int height)
+{
+    if (width == open->_width && height == open->_height)
+        return;
+    open->_width = width;
+    open->_height = height;
+    Screen::Resize(width, height);
+}
 
 void Window::Resize(int pixelWidth, int pixelHeight)
 {
@@ -88,7 +109,7 @@ void Window::Resize(int pixelWidth, int pixelHeight)
     if (open->_isVisible)
         Pane::Resize(pixelWidth, pixelHeight);
     else
-        SetSize(pixelWidth, pixelHeight);
+        FollowWindow(pixelWidth, pixelHeight);
 }
 
 void Window::Draw()
@@ -101,12 +122,13 @@ void Window::Draw()
         return;
     int width = 0, height = 0;
     Pane::Measure(width, height);
-    if (width != open->_width || height != open->_height)
-        SetSize(width, height);
-    const Point pixels{float(open->_width), float(open->_height)};
-    if (!Stage::Update(pixels, false))
+    FollowWindow(width, height);
+    FollowScreen();
+    if (!Stage::Update(open->_drawn, false))
         return;
-    Stage::Draw(pixels);
+    Stage::Draw(open->_drawn);
+    if (open->HasBars())
+        open->_card->ShowBetweenBars(height);
     Pane::Show();
 }
 
@@ -114,14 +136,15 @@ Texture Window::Picture()
 {
     if (!MakeReady())
         return {};
-    const Point size{float(open->_width), float(open->_height)};
-    Stage::Update(size, true);
-    Stage::Draw(size);
-    std::vector<uint8_t> pixels(size_t(open->_width) * open->_height * 4);
-    glReadPixels(0, 0, open->_width, open->_height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    FollowScreen();
+    Stage::Update(open->_drawn, true);
+    Stage::Draw(open->_drawn);
+    const int width = int(open->_drawn._x), height = int(open->_drawn._y);
+    std::vector<uint8_t> pixels(size_t(width) * height * 4);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     for (size_t i = 3; i < pixels.size(); i += 4)
         pixels[i] = 255;
-    return Texture::FromPixels(open->_width, open->_height, pixels.data());
+    return Texture::FromPixels(width, height, pixels.data());
 }
 bool Window::Picture(const std::string& path) { return Picture().Save(path); }
 

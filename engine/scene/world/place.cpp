@@ -10,21 +10,42 @@ namespace engine {
 
 namespace {
 uint32_t lastPlaceVersion = 0, placesVersion = 0;
-Point pixels{2048, 1536};
+Point window{2048, 1536}, pixels = window;
+constexpr float NarrowestPhone = 1.61f;
 }
 
 // ---- the screen ----
 
 float Screen::Width() { return Height() * pixels._x / pixels._y; }
-bool Screen::IsWide() { return pixels._x > 1.61f * pixels._y; }
+bool Screen::IsWide() { return WideScreen; }
 Point Screen::Pixels() { return pixels; }
+Point Screen::At(Point part)
+{
+    const float bar = (window._y - pixels._y) / 2;
+    return {part._x * Width(), (part._y * window._y - bar) / PixelsInAUnit()};
+}
 void Screen::SetPixels(int width, int height)
 {
-    pixels = {float(std::max(width, 1)), float(std::max(height, 1))};
-    WideScreen = Screen::IsWide();
+    Resize(width, height);
+    World::ChooseShape();
+}
+void Screen::Resize(int width, int height)
+{
+    window = {float(std::max(width, 1)), float(std::max(height, 1))};
     World::ScreenChanged();
 }
-void World::ScreenChanged() { Root().Moved(); }
+void World::ChooseShape()
+{
+    WideScreen = window._x > NarrowestPhone * window._y;
+    ScreenChanged();
+}
+void World::ScreenChanged()
+{
+    pixels = window;
+    if (WideScreen)
+        pixels._y = std::min(window._y, std::floor(window._x / NarrowestPhone));
+    Root().Moved();
+}
 
 // ---- finding places ----
 

@@ -38,6 +38,7 @@ void World::ChangeScene()
     if (requestedScene.empty())
         return;
     const std::string name = std::exchange(requestedScene, {});
+    ChooseShape();
     const Object* roots = Packed("Scenes/" + name);
     if (!roots)
         return LogError("there is no scene {}", name);

@@ -5,6 +5,7 @@
 #include "engine/scene/pool.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/screen.h"
 #include "engine/scene/tests/check.h"
 #include "engine/scene/workers/workers.h"
 #include <algorithm>
@@ -247,6 +248,23 @@ TEST_F(Services, SceneChanges)
     EXPECT_TRUE(FindObject("Service/Other"));
     EXPECT_FALSE(FindObject("Late"));
     Scenes::Loaded.Remove(subscription);
+    ForgetPacked();
+}
+
+TEST_F(Services, AWideSceneKeepsItsShapeInANarrowWindow)
+{
+    Pack("Scenes/First", R"([{ "name": "Other" }])");
+    Screen::SetPixels(1800, 900);
+    Screen::Resize(1200, 900);
+    EXPECT_TRUE(Screen::IsWide());
+    EXPECT_EQ(Screen::Pixels(), (Point{1200, 745}));
+    EXPECT_EQ(Screen::At({0.5f, 0.5f}), Screen::Size() * 0.5f);
+    EXPECT_GT(Screen::At({0, 1})._y, Screen::Height()) << "on a bar";
+    Scenes::Load("First");
+    RunFrames(1);
+    EXPECT_FALSE(Screen::IsWide());
+    EXPECT_EQ(Screen::Pixels(), (Point{1200, 900}));
+    Screen::SetPixels(2048, 1536);
     ForgetPacked();
 }
 

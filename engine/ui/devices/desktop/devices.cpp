@@ -62,8 +62,7 @@ Point MousePlace(uint32_t window, int x, int y)
         SDL_GetWindowSize(found, &width, &height);
     if (height <= 0)
         return {};
-    const float unit = Screen::Height() / float(height);
-    return {float(x) * unit, Screen::Height() - float(y) * unit};
+    return Screen::At({float(x) / float(width), 1 - float(y) / float(height)});
 }
 
 int NumberOf(SDL_FingerID finger)
@@ -83,7 +82,7 @@ void ReadFinger(const SDL_TouchFingerEvent& event, Step::Kind kind, std::vector<
 {
     if (event.touchId == SDL_MOUSE_TOUCHID)
         return; // the mouse speaks for itself
-    const Point at{event.x * Screen::Width(), (1 - event.y) * Screen::Height()};
+    const Point at = Screen::At({event.x, 1 - event.y});
     const int number = NumberOf(event.fingerId);
     steps.push_back({kind, number, at});
     if (kind == Step::Up)

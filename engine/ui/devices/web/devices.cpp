@@ -13,7 +13,7 @@ static Step StepOf(const Js& told)
         step._text = told["text"].as<std::string>();
     else {
         step._touch = told["touch"].as<int>();
-        step._at = {told["x"].as<float>() * Screen::Width(), (1 - told["y"].as<float>()) * Screen::Height()};
+        step._at = Screen::At({told["x"].as<float>(), 1 - told["y"].as<float>()});
     }
     if (step._kind == Step::Wheel)
         step._turned = {told["right"].as<float>(), told["up"].as<float>()};
