@@ -1,6 +1,7 @@
 #include "shell/popups/no_internet_popup.h"
 #include "engine/draw/graphic.h"
 #include "engine/ui/button.h"
+#include <algorithm>
 #include <utility>
 
 COMPONENT(NoInternetPopup);
@@ -10,6 +11,7 @@ void NoInternetPopup::Show(Action retryListener)
     CountShow();
     SetInteractableStatus(true);
     _retryListener = std::move(retryListener);
+    _crossButton->SetShown(std::ranges::all_of(*_waiting, [](const Waiting& each) { return bool(each._leave); }));
 }
 
 void NoInternetPopup::OnRetryPopup()
@@ -18,7 +20,7 @@ void NoInternetPopup::OnRetryPopup()
         _retryListener();
 }
 
-bool NoInternetPopup::HearBack()
+void NoInternetPopup::Leave()
 {
     std::vector<Action> left;
     for (Waiting& each : std::exchange(*_waiting, {}))
@@ -28,6 +30,11 @@ bool NoInternetPopup::HearBack()
             next();
     };
     _waiting->empty() ? RunAndClose(leave) : leave();
+}
+
+bool NoInternetPopup::HearBack()
+{
+    Leave();
     return true; // it covers what lies behind
 }
 

@@ -15,13 +15,15 @@ public:
     void OnRetryPopup();
     void SetInteractableStatus(bool value);
 
-    /// Whatever needs the internet. It goes on when that is back, or is left by the back key, where it can be left.
+    /// Whatever needs the internet. It goes on when that is back, or is left, where it can be left: by the back key, or
+    /// by the cross, which shows if nothing then stays to wait.
     struct Waiting {
         Action _goOn;
         Action _leave;
     };
     /// A retry that is under way keeps it, even if the popup goes.
     const std::shared_ptr<std::vector<Waiting>> _waiting = std::make_shared<std::vector<Waiting>>();
+    void Leave();
     bool HearBack() override;
 
 private:
@@ -31,5 +33,5 @@ private:
     Action _retryListener;
 
     DESCRIBE(NoInternetPopup, ShrinkingPopup, _retryButton, _button_img_1, _button_img_2, OnRetryPopup,
-             SetInteractableStatus)
+             Leave, SetInteractableStatus)
 };

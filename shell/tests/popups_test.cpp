@@ -162,13 +162,15 @@ TEST_F(Popups, WithoutInternetBackLeadsOutWhereNothingIsLost)
     EXPECT_EQ(ran, "left ");
 
     QirelUtility::ShowNoWifiPopup();
-    goBack();
+    Tap("Cross"); // tablets have no back key
+    Run(0.5f);
     EXPECT_EQ(Count<NoInternetPopup>(), 0u);
 
     QirelUtility::ShowNoWifiPopup([&] { ran += "sent "; });
     QirelUtility::ShowNoWifiPopup([&] { ran += "opened "; }, [&] { ran += "left "; });
     goBack();
     EXPECT_EQ(Count<NoInternetPopup>(), 1u) << "a result still waits for the school";
+    EXPECT_FALSE(UIManager::GetUI<NoInternetPopup>()->Find("Popup/Panel/Cross")->IsOn());
     Retry();
     EXPECT_EQ(ran, "left left sent ");
 }
