@@ -4,6 +4,9 @@
 #include "backend/sign_in/flow/login_resolver.h"
 #include "backend/sign_in/flow/student_resolver.h"
 #include "content/progress/progress_handlers.h"
+#include "core/dates/dates.h"
+#include "engine/storage/json.h"
+#include "engine/storage/settings.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
@@ -98,6 +101,39 @@ std::unique_ptr<ISceneLoader> ListeningTemplateContentProgressHandler::GetScene(
 
 // ---- games ----
 
+namespace {
+/// What the school hasn't heard yet. Minutes count for the day on which they reach it: at midnight they are dropped.
+struct UnsentGames {
+    int32_t _day = 0;
+    std::vector<GamePlayParams> _games;
+    DESCRIBE_RECORD(UnsentGames, _day, _games)
+};
+}
+
+static std::string KeyOfUnsent()
+{
+    const auto& student = ServiceFactory::instance().StudentService()._currentStudent;
+    return "UnsentGames" + std::to_string(student ? student->_studentId : 0);
+}
+static int32_t Today()
+{
+    const DateTime now = DateTime::Now();
+    return (now._year * 100 + now._month) * 100 + now._day;
+}
+static std::vector<GamePlayParams> FindUnsent()
+{
+    UnsentGames unsent;
+    const bool isReadable = FromJson(Settings::GetText(KeyOfUnsent()), unsent);
+    return isReadable && unsent._day == Today() ? unsent._games : std::vector<GamePlayParams>();
+}
+static void KeepUnsent(const std::vector<GamePlayParams>& games)
+{
+    if (games.empty())
+        Settings::Delete(KeyOfUnsent());
+    else
+        Settings::Set(KeyOfUnsent(), ToJson(UnsentGames{Today(), games}, {._compact = true}));
+}
+
 void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayParams* miniGameParameters)
 {
     if (!miniGameParameters)
@@ -113,15 +149,29 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
             OnPosted(errorType, isWon);
     });
     UIManager::LoadUI<LoadingUI>();
-    _post.Send([&school, game] {
-        school.PostGameProgress(game._contentId, game._coinsCollected, game._timeSpent, game._currentLevel);
+    _reports = FindUnsent();
+    _reports.push_back(game);
+    SendFirst();
+}
+
+void MiniGamePlayProgressHandler::SendFirst()
+{
+    _post.Send([game = _reports.front()] {
+        ServiceFactory::instance().StudentService().PostGameProgress(game._contentId, game._coinsCollected,
+                                                                     game._timeSpent, game._currentLevel);
     });
 }
 
 void MiniGamePlayProgressHandler::OnPosted(ErrorType errorType, bool isWon)
 {
-    if (!isWon || !IsErrorNetwork(errorType))
+    const bool isHeard = !IsErrorNetwork(errorType);
+    if (isHeard)
+        _reports.erase(_reports.begin());
+    KeepUnsent(_reports);
+    if (_reports.empty() || (!isHeard && !isWon))
         return GoBack();
+    if (isHeard)
+        return SendFirst();
     UIManager::instance()->SetInteractivity(true); // the game has switched it off
     QirelUtility::ShowNoWifiPopup(While(this, [this] { _post.SendAgain(); }));
 }

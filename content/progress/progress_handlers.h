@@ -107,7 +107,10 @@ class ListeningTemplateContentProgressHandler final : public ContentPlayProgress
 class MiniGamePlayProgressHandler final : public ContentPlayProgressHandler {
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     void OnFailure(ErrorType error) override;
+    void SendFirst();
     void OnPosted(ErrorType errorType, bool isWon);
+
+    std::vector<GamePlayParams> _reports; // with those of earlier games that the school hasn't heard
     SchoolPost _post;
 
     DESCRIBE(MiniGamePlayProgressHandler, ContentPlayProgressHandler)

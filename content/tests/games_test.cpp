@@ -52,7 +52,7 @@ TEST_F(Bundled, AGameComesInABundleAndReportsCoinsAndWholeMinutes)
                          "TestGame 5 coins 2 minutes level 3;TestGame 5 coins 2 minutes level 3;");
 }
 
-TEST_F(Bundled, WhatAGameHasWonWaitsForTheInternet)
+TEST_F(Bundled, WhatAGameHasWonWaitsForTheInternetAndMinutesForTheNextGame)
 {
     const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
     const GamePlayParams start{"TestGame", 5};
@@ -60,6 +60,8 @@ TEST_F(Bundled, WhatAGameHasWonWaitsForTheInternet)
         Begin(Handler::GetHandler(game, {}, start));
         Http::PretendOffline = true;
         UIManager::instance()->SetInteractivity(false); // as games leave it
+        Time::Scale = 60;
+        Run(2);
         const GamePlayParams result{"TestGame", coins};
         End(GameplayProgress::Quit, &result);
         if (coins > 5)
@@ -72,7 +74,7 @@ TEST_F(Bundled, WhatAGameHasWonWaitsForTheInternet)
     Run(0.5f);
     Tap("Retry");
     RunUntilIn("DeliverableContentsScene");
-    EXPECT_EQ(_reported, "TestGame 9 coins 0 minutes level 0;");
+    EXPECT_EQ(_reported, "TestGame 5 coins 2 minutes level 0;TestGame 9 coins 2 minutes level 0;");
 }
 
 TEST_F(Bundled, ABrokenBundleIsAFailure)
