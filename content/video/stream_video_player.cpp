@@ -153,16 +153,21 @@ void StreamVideoPlayer::OnPressVideoSeek(float part)
         _player->Seek(target);
 }
 
+void StreamVideoPlayer::SetHeld(bool isHeld)
+{
+    _isHeld = isHeld;
+    isHeld ? _player->Pause() : _player->Play();
+    _playButton->SetShown(isHeld);
+    _pauseButton->SetShown(!isHeld);
+}
 void StreamVideoPlayer::OnPlayButtonClick()
 {
-    _isHeld = false;
-    _player->Play();
+    SetHeld(false);
     Tell(VideoPlayerEventType::Played);
 }
 void StreamVideoPlayer::OnPauseButtonClick()
 {
-    _isHeld = true;
-    _player->Pause();
+    SetHeld(true);
     Tell(VideoPlayerEventType::Paused);
 }
 void StreamVideoPlayer::OnMuteButtonClick()
@@ -193,18 +198,16 @@ void StreamVideoPlayer::OnShrinkButtonClick()
 
 void StreamVideoPlayer::OnContentShown()
 {
-    _isHeld = true;
     LockControls(true);
-    _player->Pause();
+    SetHeld(true);
 }
 
 void StreamVideoPlayer::OnContentHide()
 {
     if (_isOver)
         return;
-    _isHeld = false;
     LockControls(false);
-    _player->Play();
+    SetHeld(false);
 }
 
 Point StreamVideoPlayer::VideoDisplaySize() const { return _display->Owner().Size(); }

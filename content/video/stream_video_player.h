@@ -38,6 +38,7 @@ private:
     void Begin();
     void Complete();
     void LockControls(bool isLocked);
+    void SetHeld(bool isHeld);
     void WaitForNetwork();
     void OnError();
     void Tell(VideoPlayerEventType event);
@@ -46,6 +47,7 @@ private:
     Ref<LivePicture> _display;
     Ref<Object> _overlay; // covers the picture until it moves
     Ref<CanvasGroup> _view;
+    Ref<Object> _playButton, _pauseButton; // one of them shows
     Ref<Button> _backButton; // stays in reach when the other controls are out of the way
     Ref<Slider> _videoProgressSlider;
     Ref<Slider> _bufferingProgress;
@@ -60,7 +62,8 @@ private:
     bool _isViewResizing = false;
     float _lastVideoTime = 0; // seconds; where it goes on after an error
 
-    DESCRIBE(StreamVideoPlayer, Component, _player, _display, _overlay, _view, _backButton, _videoProgressSlider, _bufferingProgress,
-             OnPlayButtonClick, OnPauseButtonClick, OnMuteButtonClick, OnUnmuteButtonClick, OnBackButtonClick,
-             OnPressVideoSeek, OnRewindButtonPointerDown, OnRewindButtonPointerUp, OnShrinkButtonClick)
+    DESCRIBE(StreamVideoPlayer, Component, _player, _display, _overlay, _view, _playButton, _pauseButton, _backButton,
+             _videoProgressSlider, _bufferingProgress, OnPlayButtonClick, OnPauseButtonClick, OnMuteButtonClick,
+             OnUnmuteButtonClick, OnBackButtonClick, OnPressVideoSeek, OnRewindButtonPointerDown,
+             OnRewindButtonPointerUp, OnShrinkButtonClick)
 };

@@ -188,6 +188,10 @@ TEST_F(EveryActivity, AFilmIsHeldAndGoesBackButNeverForward)
     player.OnRewindButtonPointerUp();
     press("Play");
     RunUntil([&] { return film.Position() > 0.5f; });
+    press("Pause");
+    player.OnContentShown(); // an activity over the film, which goes on after it
+    player.OnContentHide();
+    EXPECT_TRUE(film.IsPlaying() && bar.Find("Pause")->IsOn() && !bar.Find("Play")->IsOn());
 
     Http::PretendOffline = true;
     film.Pause();
