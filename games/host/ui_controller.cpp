@@ -82,6 +82,8 @@ void UIController::LevelCompleted(int score, int currentlevel)
 void UIController::CreateCustomPopup(CustomPopup::QirelMood mood, CustomPopup::Message msg, bool _includeStar,
                                      bool _includeScore, bool _includeNextbutton, int score, int currentlevel)
 {
+    if (isGameQuitted)
+        return;
     KeepResult(score, currentlevel);
     CustomPopup& popup = UIManager::LoadUI<CustomPopup>(true);
     popup.SetScorePicture(_scorePicture);

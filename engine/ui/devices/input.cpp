@@ -227,7 +227,7 @@ bool Input::WentUp(Key key)
 bool Input::AnythingWentDown()
 {
     return std::any_of(touches.begin(), touches.end(), [](const Touch& t) { return t._phase == TouchPhase::Began; }) ||
-           std::any_of(keys.begin(), keys.end(), [](const KeyState& key) { return key._wentDown; });
+           std::any_of(keys.begin(), keys.end(), [](const KeyState& key) { return key._wentDown && !key._isUsed; });
 }
 Point Input::Wheel() { return wheel; }
 std::string_view Input::TypedText() { return typed; }

@@ -148,7 +148,29 @@ TEST_F(Writing, ADropDownOpensAboveAllElse)
     Input::InjectKey(Key::Escape, true);
     Frames();
     EXPECT_FALSE(menu.IsOpen());
-    EXPECT_FALSE(Input::WentDown(Key::Escape)) << "used up by the list";
+    EXPECT_FALSE(Input::WentDown(Key::Escape) || Input::AnythingWentDown()) << "used up by the list";
+}
+
+TEST_F(Writing, ALongDropDownScrollsToItsLastChoice)
+{
+    auto& menu = Element("Menu", {100, 700, 400, 100}).Add<DropDown>();
+    Object& list = Element("List", {0, -450, 400, 400}, &menu.Owner());
+    list.Add<Column>()._fit = Fit::Height;
+    Element("Item", {0, 0, 400, 100}, &list);
+    list.Hide();
+    menu._list = &list;
+    menu.SetChoices(std::vector<Choice>(30));
+
+    Tap({200, 750});
+    for (int stroke = 0; stroke < 2; ++stroke) {
+        for (float y = 200; y <= 1300; y += 100)
+            y == 200 ? Down({300, y}) : Move({300, y});
+        Up();
+    }
+    ASSERT_TRUE(menu.IsOpen()) << "a drag chooses nothing";
+    Frames(120);
+    Tap({300, 90});
+    EXPECT_EQ(menu.Chosen(), 29);
 }
 
 }
