@@ -21,6 +21,8 @@ void BaloonGameFramework::OnStart()
 {
     PageSounds::Say(Intro_VO);
     ResetBalloon();
+    // The first one waits in sight: the sky would be empty while the guide speaks.
+    balloonCurrent->SetAnchored(balloonCurrent->Anchored() - Point{0, balloonCurrent->Size()._y * 0.8f});
     After(std::max(Intro_VO.Seconds() - 2, 0.f), [this] { _isFalling = true; });
 }
 
@@ -65,6 +67,7 @@ void BaloonGameFramework::Burst()
     ShowBurstEffect(balloonCurrent->Anchored());
     GenerateLetter(balloonCurrent->Anchored());
     ResetBalloon();
+    _isFalling = true;
 }
 
 void BaloonGameFramework::PlayAnim()

@@ -137,6 +137,7 @@ TEST_F(Letters, BothCardGamesGiveTheirStars)
 TEST_F(Letters, BalloonsComeUntilTheTimeIsUp)
 {
     OpenAsHomework("LetterBalloons_1");
+    EXPECT_TRUE(Hand::CanReach(Seen("Balloon"))) << "an empty sky while the guide speaks";
     Wait(9); // one is missed
     for (int popped = 0; popped < 3; ++popped) {
         WaitUntil([] { return std::abs(Seen("Balloon").Anchored()._y) < 200; });
