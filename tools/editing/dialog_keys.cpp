@@ -1,7 +1,8 @@
 #include "engine/core.h"
-#include "engine/ui/pointer.h"
+#include "engine/ui/button.h"
+#include "engine/ui/input.h"
 
-/// Escape hides a dialog, as its Cancel does.
+/// Escape hides a dialog, as its Cancel does. In one that asks for a name, Enter is its Apply.
 class DialogKeys final : public Component, public HearsBack {
 public:
     bool HearBack() override
@@ -10,6 +11,15 @@ public:
         return true;
     }
 
-    DESCRIBE(DialogKeys, Component)
+private:
+    void OnFrame() override
+    {
+        if (_enter && Input::WentDown(Key::Enter))
+            _enter->Click();
+    }
+
+    Ref<Button> _enter;
+
+    DESCRIBE(DialogKeys, Component, _enter)
 };
 COMPONENT(DialogKeys);

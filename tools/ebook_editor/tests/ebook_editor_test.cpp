@@ -48,11 +48,7 @@ protected:
 
     static void Choose(std::string_view list, int index) { Seen(list).Get<DropDown>()->Set(index); }
     static void Shortcut(std::string_view keys) { Do(fmt::format("key {}\nwait 0.6", keys)); }
-    static void AnswerName(std::string_view name)
-    {
-        Fill("Form/Name", name);
-        Do("tap Apply");
-    }
+    static void AnswerName(std::string_view name) { Fill("Form/Name", name); }
     static void AwaitClip()
     {
         for (int n = 0; n < 600 && !Seen("Player/Position").Get<Slider>()->IsUsable(); ++n)
