@@ -122,6 +122,17 @@ TEST_F(SchoolTest, BooksAndWorksheetsStandBesideTheLessons)
         first += task._contentId + " ";
     for (const char* id : {"Lesson_9 ", "GRBook_1 ", "Worksheet_1 "})
         EXPECT_NE(first.find(id), first.npos) << first;
+    const auto sheets = Entity<BackendResponse::Deliverables>(Ask("GET", "student/1001/worksheet-deliverables"));
+    EXPECT_EQ(sheets._incompleteDeliverables.at(0)._contents.at(0)._contentId, "Worksheet_1");
+}
+
+TEST_F(SchoolTest, ACityStandsAsItsChildLeftIt)
+{
+    EXPECT_EQ(Ask("GET", "cb-items")._statusCode, 200);
+    EXPECT_EQ(Ask("GET", "student/1001/cbmap")._statusCode, 200) << "nothing is built yet";
+    EXPECT_EQ(Ask("POST", "student/buy-cbitem", R"({"_studentId": 1001, "_itemId": 8})")._statusCode, 200);
+    Ask("POST", "student/cbmap", R"({"_studentId": 1001, "_cbState": {"well": [3, 4]}})");
+    EXPECT_EQ(Ask("GET", "student/1001/cbmap")._entity._text, R"({"well": [3, 4]})");
 }
 
 TEST_F(SchoolTest, WorkDoneIsThereNextTime)
