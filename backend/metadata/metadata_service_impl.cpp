@@ -15,6 +15,7 @@ static const ServiceMaker<IMetadataService> maker([]() -> std::shared_ptr<IMetad
 void MetadataServiceImpl::Initialize(Component& context)
 {
     _context = &context;
+    metadataDownloadStatus = 0;
     _templateCache.clear();
     CopyMissing();
     QirelUtility::CheckInternetConnection([self = weak_from_this()](bool isConnected) {

@@ -96,6 +96,7 @@ struct AuthoredPage {
 struct ToolRecord {
     int32_t toolType = 0;
     std::vector<AuthoredPage> _ebookPages;
+    bool IsDocument() const { return toolType == 2; } // long; instructions name it
     ContentType Type() const
     {
         return toolType == 1 ? ContentType::InteractiveEbooks : ContentType::StaticToolTemplate;
@@ -149,7 +150,8 @@ std::vector<ContentMetadata> School::AuthoredContents() const
                 continue;
             if (file == ToolsFile) {
                 const auto tool = ReadOrEmpty<ToolRecord>(record._text);
-                add(id, tool.Type(), id, "ImagesLibrary/" + (tool.Cover().empty() ? "books.png" : tool.Cover()));
+                if (!tool.IsDocument())
+                    add(id, tool.Type(), id, "ImagesLibrary/" + (tool.Cover().empty() ? "books.png" : tool.Cover()));
             } else {
                 const auto book = ReadOrEmpty<ScannedBook>(record._text);
                 add(id, ContentType::Interactive3DBooksOCRData, book._name,

@@ -230,7 +230,8 @@ TEST_F(SchoolTest, ANewBookComesIntoTheLibraryOnceItIsPublished)
 {
     const auto library = [&] { return Ask("GET", "student/1001/free-play-content-group")._entity._text; };
     ASSERT_TRUE(_school.ChangeTemplates("ProductionToolsData", R"([{"id": "MYBOOK", "toolType": 1,
-        "_ebookPages": {"$type": "List", "$values": [{"_image": "owl.png"}]}}, {"id": "MYPAGE", "toolType": 0}])"));
+        "_ebookPages": {"$type": "List", "$values": [{"_image": "owl.png"}]}}, {"id": "MYPAGE", "toolType": 0},
+        {"id": "MYDOCUMENT", "toolType": 2}])"));
     EXPECT_EQ(library().find("MYBOOK"), std::string::npos);
     ASSERT_TRUE(_school.Publish("ProductionToolsData", _school.Templates("ProductionToolsData")));
     EXPECT_NE(library().find("MYBOOK"), std::string::npos);

@@ -1,8 +1,10 @@
 #include "tools/content_tester/content_tester_ui.h"
 #include "backend/metadata/template_config.h"
+#include "backend/requests/response_cache.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "content/progress/progress_handlers.h"
+#include "core/extensions/done.h"
 #include "core/extensions/layout.h"
 #include "core/extensions/strings.h"
 #include "engine/text/text.h"
@@ -88,12 +90,34 @@ static const ContentMetadata* FindInAnySpelling(std::string_view id)
 
 void ContentTesterUI::PlayTyped() { PlayContent(_typedId->Value()); }
 
+/// What has just been published isn't among the contents that were fetched at the start.
+Routine ContentTesterUI::PlayNewest(std::string typedId)
+{
+    QirelPromiseResolver::ClearData();
+    uint32_t listening = 0;
+    co_await Done([&](Action then) {
+        listening = Metadata()._initializationEvent.Add(this, then);
+        Metadata().Initialize(*AppLauncher::instance());
+    });
+    Metadata()._initializationEvent.Remove(listening);
+    OnOptionSelected(_chosenType);
+    if (FindInAnySpelling(typedId))
+        co_return PlayContent(typedId);
+    _magicStatusPanel->Show();
+    Report("unknown id " + typedId);
+}
+
 void ContentTesterUI::PlayContent(std::string_view typedId)
 {
-    const ContentMetadata* found = FindInAnySpelling(Trimmed(typedId));
-    if (_isBusy || !found) {
+    if (_isBusy) {
         _magicStatusPanel->Show();
-        return Report(_isBusy ? "Magic in progress!" : fmt::format("unknown id {}", Trimmed(typedId)));
+        return Report("Magic in progress!");
+    }
+    const ContentMetadata* found = FindInAnySpelling(Trimmed(typedId));
+    if (!found) {
+        if (!_lookingForNews)
+            _lookingForNews = Start(PlayNewest(std::string(Trimmed(typedId))));
+        return;
     }
     ContentMetadata item = *found;
     if (item._contentType == ContentType::InteractiveEbooks && item._id.starts_with("IB")) // made by the book tool

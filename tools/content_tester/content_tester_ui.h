@@ -36,7 +36,9 @@ private:
     void ListFiles();
     Toggle& AddToggle(Object& list, std::string_view label, bool isOn);
     void ShowReport();
+    Routine PlayNewest(std::string typedId);
 
+    Ref<Job> _lookingForNews;
     Ref<DropDown> _dropdown, _environment;
     Ref<InputField> _typedId;
     Ref<Object> _button, _buttonsParent, _noContents;

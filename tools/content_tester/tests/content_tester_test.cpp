@@ -163,7 +163,7 @@ TEST_F(Tester, NoFailureStopsARunOrSpoilsAFile)
 TEST_F(Tester, PlaysWhatIsListedOrTypedAndComesBack)
 {
     Fill("Bar/Id", "nothing");
-    Do("tap Bar/Play");
+    Do("tap Bar/Play\nwait 1");
     EXPECT_EQ(News(), "unknown id nothing|");
 
     DropDown& types = *Seen("Bar/Type").Get<DropDown>();
