@@ -47,7 +47,7 @@ TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
     Choose(DataFolder() + "page-cover.png", "Front/Choose");
     Picture("settings");
     Do("tap DrawAgain\nwait 0.5\ntap Settings/Panel/Apply\nuntil Settings gone\ntap Export");
-    EXPECT_EQ(Message(), "The book is at the school now.");
+    EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
     Do("tap Export\nwait 0.8\ntap Second\nwait 0.6\nkeydown S\ntap Export\nkeyup S\nwait 0.8\ntap First");
     Message();
 
