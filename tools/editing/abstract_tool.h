@@ -21,7 +21,7 @@ public:
     void Load(std::string_view newId, SaveListener onSave, Action onQuit) override;
     void SaveAndUnload() override;
     void Quit() override;
-    void OnBackButtonClick(); // asks whether to save
+    void OnBackButtonClick();    // asks whether to save
     const ToolsRecord& Edited(); // as it would be saved now
 
 protected:

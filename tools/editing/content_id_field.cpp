@@ -9,8 +9,7 @@ class ContentIdField final : public Component {
     void OnLateFrame() override
     {
         const InputField& field = *Get<InputField>();
-        const bool isWrong =
-            !Trimmed(field.Value()).empty() && !field.HasFocus() && !FindTypedContent(field.Value());
+        const bool isWrong = !Trimmed(field.Value()).empty() && !field.HasFocus() && !FindTypedContent(field.Value());
         if (isWrong != std::exchange(_isWrong, isWrong)) {
             std::swap(Get<Shape>()->_edge, _wrong);
             Get<Shape>()->Redraw();

@@ -201,9 +201,8 @@ void ProductionAppUI::OnEditorQuit()
 /// The work stays where it is kept, and is offered at the next start.
 static void ComplainAboutStore(const std::string& keptIn)
 {
-    QirelUtility::ShowOneButtonPopup(keptIn.empty()
-                                         ? "The records can't be read or written. Your work was not saved."
-                                         : "The records can't be read or written. Your work is in " + keptIn,
+    QirelUtility::ShowOneButtonPopup(keptIn.empty() ? "The records can't be read or written. Your work was not saved."
+                                                    : "The records can't be read or written. Your work is in " + keptIn,
                                      "Ok", nullptr, "Error");
 }
 

@@ -56,7 +56,7 @@ private:
     std::shared_ptr<UnsavedWork> _work; // in it
     Ref<Job> _saving;                   // while the service is asked
 
-    DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _savingSign, _id,
-             _open, _duplicate, _new, _idButton, _buttonsParent, _editors, OnContenTesterClick, OnContentEditClick,
+    DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _savingSign,
+             _id, _open, _duplicate, _new, _idButton, _buttonsParent, _editors, OnContenTesterClick, OnContentEditClick,
              OnCloseButtonClick, OnOptionSelected, OnIdEdit, LoadTool, CreateNew, Duplicate)
 };

@@ -4,8 +4,8 @@
 #include "tools/production/tools_store.h"
 #include <algorithm>
 
-/// Of this run: they are still being worked at, or saved.
-static std::vector<const UnsavedWork*> living;
+/// Of this run: they are still being worked at, or saved, perhaps until the very end of the program.
+static auto& living = *new std::vector<const UnsavedWork*>;
 
 UnsavedWork::UnsavedWork(const ToolsRecord& asOpened) : _record(asOpened), _text(ToolsStore::PostedBody(asOpened))
 {

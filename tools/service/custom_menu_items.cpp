@@ -31,8 +31,8 @@ static bool ReadObject(std::string_view body, T& object)
 static Routine GetIds(const char* resource, IdsListener listener)
 {
     constexpr float LongestSilence = 15;
-    const HttpAnswer answer = co_await Http::Fetch(
-        {._address = ToolSettings::TemplatesAddress(resource), ._longestSilence = LongestSilence});
+    const HttpAnswer answer =
+        co_await Http::Fetch({._address = ToolSettings::TemplatesAddress(resource), ._longestSilence = LongestSilence});
     TextMap<OpaqueJson> records;
     const bool isRead = answer.IsGood() && ReadObject(answer._body, records);
     std::vector<std::string> ids;

@@ -31,9 +31,8 @@ private:
     std::string PathPDF;  // empty until one is accepted
     std::string bookname; // of the one chosen last
 
-    DESCRIBE(LoadPDF, Component, AddBookUI, sameBookAlert, preOpenedBookAlert, pdfName, _insert, portrait,
-             togLandscape, togLandscapeOnePage, ShowAddBook, PDF_Select, PDF_Insert, OpenSelectedPreopenedBook,
-             ReplacePDF, DeletePDF)
+    DESCRIBE(LoadPDF, Component, AddBookUI, sameBookAlert, preOpenedBookAlert, pdfName, _insert, portrait, togLandscape,
+             togLandscapeOnePage, ShowAddBook, PDF_Select, PDF_Insert, OpenSelectedPreopenedBook, ReplacePDF, DeletePDF)
 };
 
 }
