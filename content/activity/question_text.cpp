@@ -1,7 +1,10 @@
 #include "content/activity/question_text.h"
+#include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
+#include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include "engine/ui/devices/hand.h"
 
 COMPONENT(QuestionText);
 
@@ -15,14 +18,61 @@ std::string QuestionText::WithGaps(std::string_view text)
 
 void QuestionText::ShowQuestion(const ActivityInstruction& activityInstruction)
 {
+    _isNew |= activityInstruction.fileName != _activityInstruction.fileName;
     _activityInstruction = activityInstruction;
     _questionTxt->SetText(WithGaps(activityInstruction.ar_text));
     if (_soundButton)
         _soundButton->SetShown(!activityInstruction.fileName.empty());
+    SpeakIfNew();
 }
 
 void QuestionText::OnSoundButtonClick()
 {
     if (!_activityInstruction.fileName.empty())
         VoiceOverHandler::instance()->PlayVO(_activityInstruction.audioUrl());
+}
+
+// ---- without being asked ----
+
+static bool IsAnotherVoiceHeard()
+{
+    const AudioManager* audio = AudioManager::instance();
+    return !audio || audio->IsFeedbackSourcePlaying() || audio->IsAudioPlayerPlaying();
+}
+
+/// Not behind a popup, and instruction and question one after the other.
+bool QuestionText::CanSpeak() const
+{
+    return _soundButton->_usable && Hand::CanReach(_soundButton->Owner()) && !IsAnotherVoiceHeard() &&
+           !(_heard && _heard->IsPlaying());
+}
+
+void QuestionText::SpeakIfNew()
+{
+    if (!_isNew || !_speaker || _activityInstruction.fileName.empty() || !IsShown())
+        return;
+    Stop(_speaking);
+    _speaker->Stop();
+    _speaking = Start(SpeakInTime());
+}
+
+Routine QuestionText::SpeakInTime()
+{
+    float waited = 0;
+    co_await Until([&] { return (waited += Time::Frame()) > _speaksAfter && CanSpeak(); });
+    _isNew = false;
+    VoiceOverHandler::instance()->GetAudioClip(_activityInstruction.audioUrl(), While(this, [this](Clip clip) {
+                                                   if (clip && !_isNew && IsShown())
+                                                       _speaking = Start(Speak(std::move(clip)));
+                                               }));
+}
+
+Routine QuestionText::Speak(Clip clip)
+{
+    co_await clip.Loaded();
+    co_await Until([] { return !_heard || !_heard->IsPlaying(); });
+    _heard = _speaker;
+    _speaker->PlayClip(clip);
+    co_await Until([this] { return !_speaker->IsPlaying() || IsAnotherVoiceHeard(); });
+    _speaker->Stop();
 }

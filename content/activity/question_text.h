@@ -1,13 +1,16 @@
 #pragma once
 #include "core/vocabulary/spoken_texts.h"
 #include "engine/core.h"
+#include "engine/sound/clip.h"
 
 namespace engine {
 class Button;
+class Speaker;
 class Text;
 }
 
-/// The statement or instruction of a page, with a button to hear it.
+/// The statement or instruction of a page, with a button to hear it. Small children can't read it: they hear it once
+/// without the button, until any other voice speaks.
 class QuestionText : public Component {
 public:
     void ShowQuestion(const ActivityInstruction& activityInstruction);
@@ -18,9 +21,23 @@ public:
     static std::string WithGaps(std::string_view text); // as the child reads it
 
 protected:
+    void OnEnable() override { SpeakIfNew(); }
+
     Ref<Text> _questionTxt;
     Ref<Button> _soundButton;
     ActivityInstruction _activityInstruction;
 
-    DESCRIBE(QuestionText, Component, _questionTxt, _soundButton, OnSoundButtonClick, Disable)
+private:
+    void SpeakIfNew();
+    Routine SpeakInTime();
+    Routine Speak(Clip clip);
+    bool CanSpeak() const;
+
+    Ref<Speaker> _speaker;  // none: speaks only when asked
+    float _speaksAfter = 1; // seconds
+    bool _isNew = false;    // not heard yet
+    Ref<Job> _speaking;
+    static inline Ref<Speaker> _heard; // the one that spoke last
+
+    DESCRIBE(QuestionText, Component, _questionTxt, _soundButton, _speaker, _speaksAfter, OnSoundButtonClick, Disable)
 };

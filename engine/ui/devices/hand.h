@@ -4,8 +4,9 @@
 
 namespace engine {
 
-/// A child's hand, for the driver and for tests. Every call runs the frames that it takes, on the stepped clock. Places
-/// are screen units. A second finger has another number; it counts where Input::AllowSeveralTouches says so.
+/// A child's hand, for the driver and for tests; the app asks it what can be reached. Every call that moves it runs the
+/// frames that it takes, on the stepped clock. Places are screen units. A second finger has another number; it counts
+/// where Input::AllowSeveralTouches says so.
 class Hand {
 public:
     static constexpr float UsualSpeed = 1200; // units a second; a flick has some 6000
