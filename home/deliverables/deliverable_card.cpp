@@ -24,6 +24,8 @@ void DeliverableCard::Populate(const DeliverableDTO& deliverable, Colour colour,
     _bundleDownloadOverlayAnimation->SetContent(content);
 }
 
+void DeliverableCard::CallChild(bool calls) { _next->SetShown(calls); }
+
 void DeliverableCard::ShowKind(ContentType type)
 {
     const bool hasGames = _deliverable._gameAvailable;

@@ -18,6 +18,7 @@ public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
     void Populate(const DeliverableDTO& deliverable, Colour colour, PicturePool& pictures);
+    void CallChild(bool calls); // this one, please
     const DeliverableDTO& Deliverable() const { return _deliverable; }
 
     Ref<BundleDownloadOverlayAnimation> _bundleDownloadOverlayAnimation;
@@ -30,11 +31,12 @@ private:
     Ref<Image> _thumbnail;
     Ref<Text> _contentName;
     Ref<ContentCardHeader> _contentCardHeader;
+    Ref<Object> _next; // as on the path of a lesson
     Ref<Object> _deliverableStatusPractical;
     Ref<Object> _contentTypeVideo, _contentTypeBook, _contentTypePractice, _contentTypeLesson, _contentTypeGame;
     DeliverableDTO _deliverable;
 
     DESCRIBE(DeliverableCard, Component, _bundleDownloadOverlayAnimation, _thumbnailLongClickListener, _background,
-             _thumbnail, _contentName, _contentCardHeader, _deliverableStatusPractical, _contentTypeVideo,
+             _thumbnail, _contentName, _contentCardHeader, _next, _deliverableStatusPractical, _contentTypeVideo,
              _contentTypeBook, _contentTypePractice, _contentTypeLesson, _contentTypeGame)
 };

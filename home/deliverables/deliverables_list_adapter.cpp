@@ -112,13 +112,24 @@ Colour DeliverablesListAdapter::ColourOf(int cell) const
     return _colours[size_t(cell + cell / CellsInRow()) % _colours.size()];
 }
 
+/// The first work that is still to be done.
+bool DeliverablesListAdapter::IsNext(int cell) const
+{
+    const auto isToDo = [](const DeliverableDTO& one) {
+        return one._viewType == CONTENT_CARD && one._deliverableStatus < DeliverableStatus::FINISHED;
+    };
+    return std::ranges::find_if(_cells, isToDo) == _cells.begin() + cell;
+}
+
 void DeliverablesListAdapter::FillCell(Object& cell, int index)
 {
     const DeliverableDTO& one = _cells[size_t(index)];
     auto* card = cell.GetBelow<DeliverableCard>(Hidden::Too);
     card->SetShown(one._viewType == CONTENT_CARD);
-    if (one._viewType == CONTENT_CARD)
-        card->Populate(one, ColourOf(index), *Get<PicturePool>());
+    if (one._viewType != CONTENT_CARD)
+        return;
+    card->Populate(one, ColourOf(index), *Get<PicturePool>());
+    card->CallChild(IsNext(index));
 }
 
 // ---- the place ----

@@ -34,6 +34,7 @@ private:
     void FillCell(Object& cell, int index) override;
 
     Colour ColourOf(int cell) const;
+    bool IsNext(int cell) const;
 
     // Where the child was when it left the list: the row at the view's top, and which part of it.
     static inline int _topRow = 0;
