@@ -82,6 +82,11 @@ def FigureOf(word, x, y, size, **more):
 # ---- objects ----
 
 
+def Opening(clip):
+    """Says what is done here, for who can't read the title."""
+    return {"name": "Opening", "Speaker": {"sound": clip, "playWhenShown": True, "delay": 0.8}}
+
+
 def Rect(x, y, size):
     """A size is one number, or width and height."""
     return [x, y, *(size if isinstance(size, tuple) else (size, size))]

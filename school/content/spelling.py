@@ -65,6 +65,8 @@ def InWord(word, startsSpeech):
         if (len(letters[0]) > 1) != isSpoken:
             mistakes.append("first alif")
         unmarked |= set() if isSpoken else {0}
+    if word.startswith(ALEF + LAM + KASRA + ALEF):  # the article before a joining alif
+        unmarked.add(2)
     return mistakes + [
         f"mark of letter {i + 1}"
         for i, letter in enumerate(letters)

@@ -2,7 +2,7 @@
 import drawing
 from catalogue import ACTIVITIES, Activity, Shelve
 from drawing import Box, Disc, Group
-from page_scenes import Scene, Spot, Thing, Use
+from page_scenes import Opening, Scene, Spot, Thing, Use
 from strokes import Arrows, Fitted, Numbers, Thick
 
 INKS = ["Coral", "SkyDeep", "LeafDeep", "Grape", "#FF9A2E", "#F062A8", "#17B3B0", "#5468E0"]
@@ -67,12 +67,14 @@ def Worksheet(name, written):
     return address
 
 
-def Publish(content, title, picture, kind, members, backdrop, children, shelved=True, **more):
-    """The root with its manager. Its children must have one named "Strokes"."""
+def Publish(content, title, picture, kind, members, backdrop, children, shelved=True, speaks=False, **more):
+    """The root with its manager, which may speak first itself. Its children must have one named "Strokes"."""
     members = {"WinScreen": "WinScreen", "LineRenderers_Parent": "Strokes"} | members
     touchable = backdrop | {"Image": backdrop["Image"] | {"takesTouches": True}}
     root = {"name": content, "Canvas": {}, f"tracing.{kind}": members} | more
     root["children"] = [touchable, *children, Use("WinScreen")]
+    if not speaks:
+        root["children"].append(Opening(scene.Voice(f"title_{content}", title)))
     Activity(content, "Common_Game_Template", title, picture, scene.Packed(content, root)["use"])
     if shelved:
         Shelve(ACTIVITIES, [content])

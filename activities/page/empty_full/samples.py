@@ -1,7 +1,7 @@
 """A bucket of sand in a sandpit, a jug of water in a garden, and a jar for marbles in a playroom."""
 from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Hills, Oval, Path, Stroke
 from lists import Line
-from page_scenes import Bobs, Loop, Rect, Scene, Spot, Stars, Thing, Use, Wave, Writing
+from page_scenes import Bobs, Loop, Opening, Rect, Scene, Spot, Stars, Thing, Use, Wave, Writing
 
 scene = Scene("empty_full")
 FULL, EMPTY = Line("is_full"), Line("is_empty")
@@ -208,5 +208,5 @@ scene.Publish(
     "bucket",
     {"empty_full.EmptyGameManager": members, "PhysicsWorld": {"typicalSize": 170, "gravity": [0, -3000]}},
     [],
-    [Stars()],
+    [Stars(), Opening(scene.Says("empty_full"))],
 )

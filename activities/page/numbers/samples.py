@@ -20,7 +20,7 @@ from drawing import (
 from drawing import Stroke
 from lists import Line
 from page_scenes import Bar, Bobs, Breathes, Draggable, Merged, Paged, PictureOf, PrintButton, Rect, Scene, Spot, Stars
-from page_scenes import Digits, Sways, Target, Thing, Use
+from page_scenes import Digits, Opening, Sways, Target, Thing, Use
 
 scene = Scene("numbers")
 SAID = [scene.Word(word) for word in "one two three four five six seven eight nine ten".split()]
@@ -455,7 +455,7 @@ def Topics():
         "stage": "Stage",
     }
     quit = Use("QuitButton", Button={"click": "numbers.TopicsTemplate.OnQuitPressed"})
-    children = [{"name": "Menu", "rect": {}, "children": [stage, *cards]}, {"name": "Stage", "rect": {}}, quit]
+    children = [{"name": "Menu", "rect": {}, "children": [stage, *cards, Opening(scene.Says("topics"))]}, {"name": "Stage", "rect": {}}, quit]
     root = scene.Packed("Topics_1", {"Canvas": {}, "numbers.TopicsTemplate": members, "children": children})
     Shelve(ACTIVITIES, [Activity("Topics_1", "Common_Game_Template", Line("topics"), "circus-tent", root["use"])])
     single = scene.Packed("Topics_2", root | {"numbers.TopicsTemplate": {"isOneTopicOnly": True}})

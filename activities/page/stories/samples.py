@@ -26,6 +26,7 @@ from page_scenes import (
     Breathes,
     Digits,
     Merged,
+    Opening,
     Paged,
     PictureOf,
     Rect,
@@ -436,7 +437,7 @@ def Clock():
         "Items": "Items/*",
     }
     members |= {"VOs": [scene.Says(f"hour_{n}") for n in range(13)], "eyes": "Mouth", "mouth": "Mouth"}
-    behind = [*skies, window, Use("Mouth", rect=Rect(-620, -420, 480)), face]
+    behind = [*skies, window, Use("Mouth", rect=Rect(-620, -420, 480)), face, Opening(scene.Says("clock"))]
     scene.Publish("Clock_1", Line("clock"), "alarm-clock", {"stories.WatchManager": members, "Speaker": {}}, behind)
 
 

@@ -1,6 +1,7 @@
 #include "templates/reading_books/story_book/interactive_ebook_end_page.h"
 #include "content/header/templates_hud.h"
 #include "core/pictures/image_cache.h"
+#include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 
@@ -12,6 +13,7 @@ void InteractiveEbookEndPage::Populate(bool wasLongEnough, int earlierRating, st
 {
     Show();
     _endPageMessage->SetText(wasLongEnough ? "KEY_BOOK_MSG_2" : "KEY_BOOK_MSG_1");
+    _voice->PlayClip(wasLongEnough ? _wasItGood : _readAgain);
     _completeButton->SetUsable(wasLongEnough && !_bookCompleteStamp->IsOn());
     for (const Ref<Button>& thumb : {_likeButton, _dislikeButton})
         thumb->SetUsable(wasLongEnough && earlierRating == 0);

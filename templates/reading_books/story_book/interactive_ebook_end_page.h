@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/sound/clip.h"
 #include "templates/reading_books/story_book/ib_enumerations.h"
 
 namespace engine {
 class Button;
+class Speaker;
 class Text;
 }
 class ImageCache;
@@ -31,9 +33,12 @@ private:
     Ref<Object> _likeChosen, _dislikeChosen;
     Ref<ImageCache> _endImage;
     Ref<Object> _bookCompleteStamp;
+    Ref<Speaker> _voice;
+    Clip _readAgain, _wasItGood; // the messages, for who can't read them
 
     DESCRIBE(InteractiveEbookEndPage, Component, _hud, _endPageMessage, _completeButton, _likeButton, _dislikeButton,
-             _likeChosen, _dislikeChosen, _endImage, _bookCompleteStamp, OnPressComplete, OnPressFeedback)
+             _likeChosen, _dislikeChosen, _endImage, _bookCompleteStamp, _voice, _readAgain, _wasItGood,
+             OnPressComplete, OnPressFeedback)
 };
 
 }

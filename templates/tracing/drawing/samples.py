@@ -191,4 +191,5 @@ Publish(
     GARDEN,
     [Around(), *(Map(name, *way) for name, way in WAYS.items()), Spot("Strokes", 0, 0)]
     + [cat | {"tracing.CatDragManager": {"Map": "FromTo_1", "splashMini": drop}}, Stars(len(WAYS))],
+    speaks=True,
 )
