@@ -106,7 +106,7 @@ void IBookAudioInspector::ShowButtons()
 /// The words may change at any time. With another number of markers the child's book lights none of them.
 void IBookAudioInspector::OnLateFrame()
 {
-    if (!_addMarkerButton->IsShown())
+    if (!_line || !_addMarkerButton->IsShown())
         return _markerRule->SetText("By word: a marker at the start, one at each word, one at the end.");
     const size_t needed = IBEditorUtils::GetWordsToGenerate(_line->GetText()).size() + 2;
     _markerRule->SetText(fmt::format("{} of {} markers: one at the start, one at each word, one at the end.",
