@@ -185,8 +185,7 @@ void ProductionAppUI::OfferUnsavedWork()
         OfferUnsavedWork();
     };
     QirelUtility::ToolsTwoButtonPopup("The tools were closed before " + work->Record()->id + " was saved. Open it?",
-                                      "Open", While(this, open), "Discard", While(this, drop), "Unsaved work", true,
-                                      false, true);
+                                      "Open", While(this, open), "Discard", While(this, drop), "Unsaved work");
 }
 
 // ---- when an editor is left ----

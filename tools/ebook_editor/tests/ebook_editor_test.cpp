@@ -120,7 +120,9 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
     Do("tap Bar/Close\ntap Start/ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap "
        "ProductionToolsData/Box");
-    Do("tap Files/Top/Go\nwait 2\ntap Bar/Back\nwait 0.5");
+    Do("tap Files/Top/Go\nwait 2");
+    Fill("Bar/Id", "mybook");
+    Do("tap Bar/Play\nuntil Listen showing\nwait 1.5\ntap Back\nuntil ChooseFiles showing\ntap Bar/Back\nwait 0.5");
 
     // A child's app, at its next start, has it all from the school.
     Files::Write("JSONs/ProductionToolsData.txt", "{}");

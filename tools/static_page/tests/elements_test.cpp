@@ -205,6 +205,20 @@ TEST_F(Tables, HaveOneTo50RowsAndColumns)
     EXPECT_AT(table.Anchored(), 200, 100);
 }
 
+TEST_F(WholePage, WhatTheSchoolDoesNotHaveIsTold)
+{
+    Add("Popup");
+    const Shape& id = *Seen("ContentId/Control").Get<Shape>();
+    const std::string usual = id._edge.ToText();
+    for (const auto& [typed, isKnown] : {std::pair{"cwg_1 ", true}, {"CWG_999", false}, {"", true}}) {
+        Fill("ContentId/Control", typed);
+        Do("wait 0.05");
+        EXPECT_EQ(id._edge.ToText() == usual, isKnown) << typed;
+    }
+    Add("Image");
+    Do("tap Edit\ntype rabit.png\nkey Enter\nuntil OneButtonPopup showing\nwait 0.5\ntap Ok\nwait 0.5");
+}
+
 // ---- from the author to the child ----
 
 /// Every letter, bar, cell and picture: where on the page, how large, in which colour.
