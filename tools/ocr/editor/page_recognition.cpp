@@ -53,7 +53,7 @@ class PageRecognition final : public Component {
             co_return Tell(allPages ? "No page has a narration yet" : "This page has no narration yet");
         const bool isMeant = task.needsNarration && !allPages; // who times one page again
         if (!isMeant && std::ranges::any_of(pages, &HasTimes) &&
-            !co_await Ask("Words that have their times already would lose them. Go on?", task.caption))
+            !co_await Ask("Words that have their times already would lose them. Go on?", "Times"))
             co_return;
         screen.ShowProgress(task.caption, 0);
         for (int worker = 0; worker < WorkerCount; ++worker)
