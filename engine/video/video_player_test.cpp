@@ -189,24 +189,27 @@ TEST_F(VideoPlayerTest, StreamWithAStallAndAJump)
     EXPECT_EQ(_player.Buffered(), 1);
 }
 
-TEST_F(VideoPlayerTest, ACardIsTheClock)
+TEST_F(VideoPlayerTest, PlaysInRealTimeWithAndWithoutACard)
 {
     MakeFilm(_folder + "/film.mp4", 0.5);
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
-    ASSERT_TRUE(SoundCard::Open());
-    _player.Open("film.mp4");
-    _player.Play();
-    int pictures = 0, before = 0;
-    RunUntil([&] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        if (_player.Picture() && Brightness() != before) {
-            before = Brightness();
-            ++pictures;
-        }
-        return Heard("finished");
-    });
-    SoundCard::Close();
-    EXPECT_GT(pictures, 0); // of five; a busy machine skips some
+    for (const char* card : {"none", "dummy"}) { // SDL keeps the first that it finds
+        setenv("SDL_AUDIODRIVER", card, 1);
+        ASSERT_EQ(SoundCard::Open(), card == std::string("dummy"));
+        _player.Open("film.mp4");
+        _player.Play();
+        int pictures = 0, before = 0;
+        RunUntil([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            if (_player.Picture() && Brightness() != before) {
+                before = Brightness();
+                ++pictures;
+            }
+            return Heard("finished");
+        });
+        SoundCard::Close();
+        EXPECT_GT(pictures, 0) << card; // of five; a busy machine skips some
+        _happened.clear();
+    }
 }
 
 TEST_F(VideoPlayerTest, WhatCantBePlayedFails)

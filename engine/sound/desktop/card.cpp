@@ -7,6 +7,7 @@ namespace engine {
 
 namespace {
 SDL_AudioDeviceID card = 0;
+bool isWanted = false;
 std::atomic<uint64_t> lastPiece = 0;
 
 void TakeSamples(void*, uint8_t* to, int bytes)
@@ -18,6 +19,7 @@ void TakeSamples(void*, uint8_t* to, int bytes)
 
 bool SoundCard::Open()
 {
+    isWanted = true;
     if (card)
         return true;
     SDL_AudioSpec wanted{};
@@ -37,9 +39,11 @@ void SoundCard::Close()
     if (card)
         SDL_CloseAudioDevice(card);
     card = 0;
+    isWanted = false;
 }
 
 bool SoundCard::IsOpen() { return card; }
+bool SoundCard::IsWanted() { return isWanted; }
 
 void SoundCard::Pause(bool paused)
 {
