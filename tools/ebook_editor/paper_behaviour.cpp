@@ -28,7 +28,6 @@ void PaperBehaviour::Populate(const IEbookPaper& record)
     for (const IEbookLineData& line : record._lineData)
         CreateLine(line);
     PopupInspectorData(record._contentDetails);
-    _bookSetupComplete = true;
 }
 
 IEbookPaper PaperBehaviour::GetRecord() const
@@ -63,8 +62,7 @@ bool PaperBehaviour::IsWired() const { return _hud->Paper() == this; }
 
 void PaperBehaviour::Record(std::unique_ptr<ICommand> command)
 {
-    if (_bookSetupComplete)
-        IBShortcutHandler::Of(*this).PushCommand(std::move(command));
+    IBShortcutHandler::Of(*this).PushCommand(std::move(command));
 }
 
 // ---- lines ----

@@ -70,7 +70,6 @@ private:
     ContentDetails _contentDetails;
     std::vector<Ref<IBookLineBehaviour>> _lineList;
     Ref<IBookLineBehaviour> _currentSelectedLine;
-    bool _bookSetupComplete = false; // filled from a record: only then can the buttons' work be taken back
 
     DESCRIBE(PaperBehaviour, Component, _linePrefab, _lineParent, _backgroundImage, _paperNumber, _popupOverlay,
              _margin)

@@ -258,6 +258,18 @@ TEST_F(EbookEditor, LinesMarkersAndColoursCanBeTakenBack)
     EXPECT_EQ(Lines().at(0)._timeLine.size(), markers - 1);
 }
 
+TEST_F(EbookEditor, WorkOnANewPageCanBeTakenBackToo)
+{
+    NewRecord(Books, "UNDONE");
+    Do("tap AddPage\ntap Items/0\ntap AddLine\ntap Line0/Box/Field\ntype \"بَابٌ\"\ntap DeleteLine");
+    EXPECT_TRUE(Lines().empty());
+    Shortcut("Ctrl+Z");
+    EXPECT_EQ(Lines().at(0)._lineAttributes._text, "بَابٌ");
+    Do("tap AddLine");
+    Shortcut("Ctrl+Z");
+    EXPECT_EQ(Lines().size(), 1u);
+}
+
 TEST_F(EbookEditor, InspectorsWriteIntoTheRecord)
 {
     NewRecord(Books, "LOOKS");
