@@ -17,6 +17,7 @@
 #include "shell/boot/app_launcher.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/ui_manager.h"
+#include "tools/editing/typed_values.h"
 #include "tools/production/tools_store.h"
 #include "tools/synchronising/s3_buckets_utility.h"
 #include "tools/synchronising/sync_report.h"
@@ -104,7 +105,10 @@ Routine ContentTesterUI::PlayNewest(std::string typedId)
     if (FindInAnySpelling(typedId))
         co_return PlayContent(typedId);
     _magicStatusPanel->Show();
-    Report("unknown id " + typedId);
+    if (Metadata().GetProductionToolsData().Find(TypedId(typedId)))
+        Report(typedId + " is no content yet: publish ProductionToolsData, or play the content that shows it");
+    else
+        Report("unknown id " + typedId);
 }
 
 void ContentTesterUI::PlayContent(std::string_view typedId)

@@ -165,6 +165,9 @@ TEST_F(Tester, PlaysWhatIsListedOrTypedAndComesBack)
     Fill("Bar/Id", "nothing");
     Do("tap Bar/Play\nwait 1");
     EXPECT_EQ(News(), "unknown id nothing|");
+    Fill("Bar/Id", "page41");
+    Do("tap Bar/Play\nwait 1");
+    EXPECT_EQ(Count(News(), "page41 is no content yet"), 1u);
 
     DropDown& types = *Seen("Bar/Type").Get<DropDown>();
     types.Set(int(std::ranges::find(types.Choices(), "MCQ", &Choice::_text) - types.Choices().begin()));
