@@ -21,9 +21,10 @@ static Js Look(const std::string& path)
     if (!found)
         return Js::null();
     const Point middle = Hand::Middle(*found);
+    const float low = Screen::At({0, 0})._y, high = Screen::At({0, 1})._y; // of the canvas, with its bars
     Js seen = Js::object();
     seen.set("x", middle._x / Screen::Width());
-    seen.set("y", 1 - middle._y / Screen::Height());
+    seen.set("y", (high - middle._y) / (high - low));
     seen.set("text", Onlooker::TextOf(*found));
     seen.set("isInReach", Hand::CanReach(*found));
     return seen;

@@ -32,6 +32,20 @@ onTablet('contents of many kinds are played and closed', async tablet => {
     await tablet.untilTrue('document.fullscreenElement?.contains(app.inside.canvas)');
     await tablet.tap('FullScreen');
     await tablet.untilTrue('!document.fullscreenElement');
+    await tablet.closeContent();
+});
+
+onTablet('a page that becomes narrower shows the content between bars, where it is touched', async tablet => {
+    await tablet.setSize(640, 300);
+    await visitHost(tablet);
+    await tablet.ask(`document.forms[0].style.display = 'none';
+        document.querySelector('#app').style.cssText = 'width: 100%; height: 100vh; aspect-ratio: auto'`);
+    await tablet.play('LetterSelection_1');
+    await tablet.setSize(400, 300);
+    await tablet.wait(1);
+    assert.ok((await tablet.look('FullScreen')).y < 0.9, 'there is a bar below it');
+    await tablet.tap('FullScreen');
+    await tablet.untilTrue('document.fullscreenElement?.contains(app.inside.canvas)');
 });
 
 onTablet('a lost graphics context comes back, and a hidden tab pauses', async tablet => {
