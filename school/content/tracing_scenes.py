@@ -1,7 +1,7 @@
 """What the scenes in which a finger draws have in common (templates/tracing/README.md)."""
 import drawing
 from catalogue import ACTIVITIES, Activity, Shelve
-from drawing import Box, Disc, Group
+from drawing import Box, Disc, Figure, Group
 from page_scenes import Opening, Scene, Spot, Thing, Use
 from strokes import Arrows, Fitted, Numbers, Thick
 
@@ -54,9 +54,10 @@ def Board(x, y, width, height, colour="White", edge="Wood"):
 
 
 def Worksheet(name, written):
-    """The model, rows to trace, and a row to fill alone."""
+    """A line for the child's name, the model, rows to trace, and a row to fill alone."""
     model, small = Fitted(written, 220, 190, 2.6), Fitted(written, 84, 84, 1.1)
-    shapes = [Group(Thick(model, "#CFE6F5", 22), Arrows(model, "#23305C", 10, 50), Numbers(model, "#2FAF75", 18), y=270)]
+    shapes = [Group(Thick(model, "#CFE6F5", 22), Arrows(model, "#23305C", 10, 50), Numbers(model, "#2FAF75", 18), y=260)]
+    shapes += Figure("pencil", 254, 392, 34), Box(130, 378, 200, 2, "#9FB3C8")
     for row, y in enumerate(range(80, -400, -135)):
         shapes.append(Box(0, y, 540, 120, "none", 12, stroke="#9FB3C8"))
         dotted = Thick(small, "#7C8CA8", 3, 'stroke-dasharray="0.1 6"'), Numbers(small[:1], "#2FAF75", 9)
