@@ -43,7 +43,7 @@ void World::ScreenChanged()
 {
     pixels = window;
     if (WideScreen)
-        pixels._y = std::min(window._y, std::floor(window._x / NarrowestPhone));
+        pixels._y = std::clamp(std::floor(window._x / NarrowestPhone), 1.f, window._y);
     Root().Moved();
 }
 

@@ -260,6 +260,9 @@ TEST_F(Services, AWideSceneKeepsItsShapeInANarrowWindow)
     EXPECT_EQ(Screen::Pixels(), (Point{1200, 745}));
     EXPECT_EQ(Screen::At({0.5f, 0.5f}), Screen::Size() * 0.5f);
     EXPECT_GT(Screen::At({0, 1})._y, Screen::Height()) << "on a bar";
+    Screen::Resize(0, 0);
+    EXPECT_TRUE(std::isfinite(Screen::Width())) << "put away";
+    Screen::Resize(1200, 900);
     Scenes::Load("First");
     RunFrames(1);
     EXPECT_FALSE(Screen::IsWide());
