@@ -40,12 +40,14 @@ static bool IsAnotherVoiceHeard()
     return !audio || audio->IsFeedbackSourcePlaying() || audio->IsAudioPlayerPlaying();
 }
 
-/// Not behind a popup, and instruction and question one after the other.
-bool QuestionText::CanSpeak() const
+/// Not behind a popup, and not into the microphone.
+bool QuestionText::MaySpeak() const
 {
-    return _soundButton->_usable && Hand::CanReach(_soundButton->Owner()) && !IsAnotherVoiceHeard() &&
-           !(_heard && _heard->IsPlaying());
+    return _soundButton->_usable && Hand::CanReach(_soundButton->Owner()) && !IsAnotherVoiceHeard();
 }
+
+/// Instruction and question follow each other.
+bool QuestionText::IsOneSpeaking() { return _heard && _heard->IsPlaying(); }
 
 void QuestionText::SpeakIfNew()
 {
@@ -59,20 +61,21 @@ void QuestionText::SpeakIfNew()
 Routine QuestionText::SpeakInTime()
 {
     float waited = 0;
-    co_await Until([&] { return (waited += Time::Frame()) > _speaksAfter && CanSpeak(); });
+    co_await Until([&] { return (waited += Time::Frame()) > _speaksAfter && MaySpeak() && !IsOneSpeaking(); });
     _isNew = false;
-    VoiceOverHandler::instance()->GetAudioClip(_activityInstruction.audioUrl(), While(this, [this](Clip clip) {
-                                                   if (clip && !_isNew && IsShown())
-                                                       _speaking = Start(Speak(std::move(clip)));
-                                               }));
+    const auto speak = [this, file = _activityInstruction.fileName](Clip clip) {
+        if (clip && file == _activityInstruction.fileName && IsShown()) // it may come when the page has changed
+            _speaking = Start(Speak(std::move(clip)));
+    };
+    VoiceOverHandler::instance()->GetAudioClip(_activityInstruction.audioUrl(), While(this, speak));
 }
 
 Routine QuestionText::Speak(Clip clip)
 {
     co_await clip.Loaded();
-    co_await Until([] { return !_heard || !_heard->IsPlaying(); });
+    co_await Until([] { return !IsOneSpeaking(); });
     _heard = _speaker;
     _speaker->PlayClip(clip);
-    co_await Until([this] { return !_speaker->IsPlaying() || IsAnotherVoiceHeard(); });
+    co_await Until([this] { return !_speaker->IsPlaying() || !MaySpeak(); });
     _speaker->Stop();
 }

@@ -31,7 +31,8 @@ private:
     void SpeakIfNew();
     Routine SpeakInTime();
     Routine Speak(Clip clip);
-    bool CanSpeak() const;
+    bool MaySpeak() const;
+    static bool IsOneSpeaking();
 
     Ref<Speaker> _speaker;  // none: speaks only when asked
     float _speaksAfter = 1; // seconds

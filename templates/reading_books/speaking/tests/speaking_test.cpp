@@ -1,3 +1,4 @@
+#include "engine/sound/speaker.h"
 #include "engine/ui/canvas.h"
 #include "engine/video/film_file.h"
 #include "shell/popups/time_up_popup.h"
@@ -79,6 +80,16 @@ TEST_F(Speaking, AFilmArrivesUprightAndWithSoundAfterTheNetworkWasCut)
     RunUntil([&] { return eye.IsNewPicture(); });
     EXPECT_LT(eye.Pixels().front(), 30) << "black below";
     EXPECT_GT(eye.Pixels().end()[-4], 170) << "red above";
+}
+
+TEST_F(Speaking, TheInstructionIsSilentBeforeTheMicrophone)
+{
+    Open("SpeakingTemplate_1");
+    const Speaker& instruction = *Seen("Instruction")->Get<Speaker>();
+    RunUntil([&] { return instruction.IsPlaying(); });
+    Press("Speak");
+    Run(0.1f);
+    EXPECT_FALSE(instruction.IsPlaying());
 }
 
 TEST_F(Speaking, AVoiceReplacesTheFilmAndStopsByItselfAfterThreeMinutes)
