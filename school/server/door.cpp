@@ -272,6 +272,18 @@ static httplib::Server::Handler Recognising(const School& school, ServiceAnswer 
     };
 }
 
+/// The library would choose brotli, and takes half a second for the list of contents. The page's own files have been
+/// compressed before.
+static void ChooseGzip(const httplib::Request& request)
+{
+    const bool isPossible = request.get_header_value("Accept-Encoding").find("gzip") != std::string::npos;
+    if (!isPossible || request.path.starts_with("/app/files/"))
+        return;
+    auto& headers = const_cast<httplib::Request&>(request).headers; // the library has no setting for it
+    headers.erase("Accept-Encoding");
+    headers.emplace("Accept-Encoding", "gzip");
+}
+
 void Door::Inside::SetUp()
 {
     using httplib::Request;
@@ -287,6 +299,7 @@ void Door::Inside::SetUp()
     _server.set_file_request_handler(&KeepFromRunning);
     _server.set_payload_max_length(LargestUpload);
     _server.set_pre_routing_handler([this](const Request& request, Response& response) {
+        ChooseGzip(request);
         if (IsFromStranger(request))
             response.status = 403;
         else if (request.has_header("Transfer-Encoding") && request.path != "/upload-files")

@@ -20,6 +20,8 @@ test('a tablet in the classroom gets the page and parts of films, but neither co
     const {headers} = await ask(`app/files/${program}`, {headers: {'Accept-Encoding': 'gzip'}});
     assert.deepEqual([headers['content-type'], headers['content-encoding']], ['application/wasm', 'gzip']);
     assert.match(headers['cache-control'], /immutable/);
+    const list = await ask('v1.4/contentmetadata', {headers: {'Accept-Encoding': 'gzip, br'}});
+    assert.equal(list.headers['content-encoding'], 'gzip', 'brotli would take half a second at each start');
     const part = await ask('bucket/videos/sun.mp4', {headers: {Range: 'bytes=100-199'}});
     assert.deepEqual([part.statusCode, part.body.length], [206, 100]);
 
