@@ -28,3 +28,16 @@ export async function signIn(tablet, code) {
     await tablet.tap('Enter');
     await tablet.until('TopStars');
 }
+
+/// Taps the cards of each round, which only listen once they are dealt.
+export async function playRounds(tablet, rounds) {
+    for (const round of rounds) {
+        const cards = round.split(' ').map(number => `LTRS${number}`);
+        await tablet.until(cards[0]);
+        await tablet.wait(2);
+        for (const card of cards) {
+            await tablet.tap(card);
+            await tablet.wait(0.3);
+        }
+    }
+}

@@ -1,22 +1,9 @@
 // The page as a child's app.
 import assert from 'node:assert/strict';
 import fs from 'node:fs';
-import {onTablet, signIn} from './at_school.mjs';
+import {onTablet, playRounds, signIn} from './at_school.mjs';
 
 const keptOf = (school, student) => fs.readFileSync(`${school.kept}/${student}.json`, 'utf8');
-
-/// Taps the cards of each round, which only listen once they are dealt.
-async function playRounds(tablet, rounds) {
-    for (const round of rounds) {
-        const cards = round.split(' ').map(number => `LTRS${number}`);
-        await tablet.until(cards[0]);
-        await tablet.wait(2);
-        for (const card of cards) {
-            await tablet.tap(card);
-            await tablet.wait(0.3);
-        }
-    }
-}
 
 onTablet('a child types its code, learns a lesson to its stars, and is still there after a reload', async (tablet, school) => {
     await tablet.visit();

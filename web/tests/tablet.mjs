@@ -29,6 +29,22 @@ export class Tablet {
         return this.browser.send('Emulation.setDeviceMetricsOverride', {width, height, deviceScaleFactor: 1, mobile: true});
     }
 
+    /// Errors are expected as long as it is off.
+    async setNetwork(isOn) {
+        await this.browser.send('Network.enable'); // else the browser ignores the next line
+        await this.browser.send('Network.emulateNetworkConditions',
+                                {offline: !isOn, latency: 0, downloadThroughput: -1, uploadThroughput: -1});
+        if (isOn)
+            this.errors.length = this.errorsBefore;
+        else
+            this.errorsBefore = this.errors.length;
+    }
+
+    async goBack() {
+        const {entries, currentIndex} = await this.browser.send('Page.getNavigationHistory');
+        await this.browser.send('Page.navigateToHistoryEntry', {entryId: entries[currentIndex - 1].id});
+    }
+
     ask(expression) { return this.browser.ask(expression); }
     close() { return this.browser.close(); }
 

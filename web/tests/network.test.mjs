@@ -1,0 +1,60 @@
+// A tablet whose network comes and goes, and the browser's Back button.
+import assert from 'node:assert/strict';
+import fs from 'node:fs';
+import {onTablet, playRounds, signIn} from './at_school.mjs';
+
+async function retryOnceOnline(tablet) {
+    await tablet.until('NoInternetPopup');
+    await tablet.setNetwork(true);
+    await tablet.tap('Retry');
+    await tablet.untilGone('NoInternetPopup');
+}
+
+onTablet('a child goes on where it was once the network is back, and the school has the result', async (tablet, school) => {
+    await signIn(tablet, 'MARYAM000001');
+    await tablet.tap('Card#1');
+    await tablet.until('Content 0');
+    await tablet.wait(2);
+    await tablet.tap('Content 0');
+    await tablet.until('Film');
+    await tablet.until('Content 1'); // the film has run to its end
+    await tablet.wait(3);
+    await tablet.tap('Content 1');
+    await playRounds(tablet, ['0410 0413 0633']);
+    await tablet.setNetwork(false);
+    await playRounds(tablet, ['0423 0421 0420', '0411 0414 0633']);
+    await retryOnceOnline(tablet);
+    await tablet.until('Content 2');
+    assert.match(fs.readFileSync(`${school.kept}/1001.json`, 'utf8'), /Lesson_9/);
+});
+
+onTablet('the library opens a content once the network is back', async tablet => {
+    await signIn(tablet, 'MARYAM000001');
+    await tablet.wait(1);
+    await tablet.setNetwork(false);
+    await tablet.tap('Qirelora');
+    await retryOnceOnline(tablet);
+    await tablet.tap('Shelves/6');
+    await tablet.until('Shelf');
+    await tablet.untilGone('LoadingUI');
+    await tablet.setNetwork(false);
+    await tablet.tap('Below/List/View/Content/Row/Card');
+    await retryOnceOnline(tablet);
+    await tablet.tap('Below/List/View/Content/Row/Card');
+    await playRounds(tablet, ['0101']);
+});
+
+onTablet("the browser's Back button is the device's back key, and twice in a row leaves the page", async tablet => {
+    await signIn(tablet, 'MARYAM000001');
+    await tablet.wait(1);
+    await tablet.setNetwork(false);
+    await tablet.tap('Card#1');
+    await tablet.until('NoInternetPopup');
+    await tablet.wait(1);
+    await tablet.goBack();
+    await tablet.untilGone('NoInternetPopup');
+    await tablet.setNetwork(true);
+
+    await tablet.goBack();
+    await tablet.untilTrue('location.href == "about:blank"');
+});
