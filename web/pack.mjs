@@ -66,6 +66,7 @@ const made = {
     script: store(fs.readFileSync('build-web/app.js'), {ending: '.js', isCompressed: true}),
     list: store(list, {isCompressed: true}),
     pack: store(pack, {isCompressed: true}),
+    owl: store(fs.readFileSync('assets/pictures/owl.png')),
     bytes: program.length + list.length + pack.length,
 };
 await Promise.all(compressing);

@@ -14,7 +14,10 @@ static const std::string Folder = "build-web/page/";
 static std::string TypeOf(std::string_view name)
 {
     constexpr std::pair<std::string_view, const char*> Types[] = {
-        {".html", "text/html; charset=utf-8"}, {".js", "application/x-javascript"}, {".wasm", "application/wasm"}};
+        {".html", "text/html; charset=utf-8"},
+        {".js", "application/x-javascript"},
+        {".svg", "image/svg+xml"},
+        {".wasm", "application/wasm"}};
     for (const auto& [ending, type] : Types)
         if (name.ends_with(ending))
             return type;
@@ -79,7 +82,7 @@ void ServePage(httplib::Server& server, const School& school)
         response.set_header("Cache-Control", "no-cache");
         response.set_content(ServersOf(school), "application/octet-stream");
     });
-    server.Get("/app(/([a-z]+\\.(html|js))?)?", [&school](const Request& request, Response& response) {
+    server.Get("/app(/([a-z]+\\.(html|js|svg))?)?", [&school](const Request& request, Response& response) {
         const std::string name = request.matches[2].length() ? request.matches[2].str() : "index.html";
         // Under another name, such as localhost, the browser wouldn't let the page talk to the school.
         if (!request.matches[1].length() || "http://" + request.get_header_value("Host") + "/" != school._address)

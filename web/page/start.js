@@ -1,6 +1,6 @@
 // Starts the app inside an element of the hosting page; web/README.md tells how.
 var StartApp = (() => {
-    const Made = {/* the names of program, script, list and pack: web/pack.mjs writes them here */};
+    const Made = {/* the names of program, script, list, pack and owl: web/pack.mjs writes them here */};
     const home = new URL('.', document.currentScript.src);
     const addressOf = name => new URL('files/' + name, home).href;
 
@@ -8,13 +8,21 @@ var StartApp = (() => {
         .app-frame { position: relative; width: 100%; height: 100%; overflow: hidden; background: #bfe9ff; }
         .app-frame canvas { display: block; width: 100%; height: 100%; outline: none; touch-action: none;
             user-select: none; -webkit-user-select: none; -webkit-tap-highlight-color: transparent; }
-        .app-bar { position: absolute; left: 25%; right: 25%; bottom: 14%; height: 26px; border: 5px solid white;
-            border-radius: 18px; background: #d5e3ee; overflow: hidden; direction: rtl; pointer-events: none;
+        .app-cover { position: absolute; inset: 0; background: url(${new URL('meadow.svg', home)}) 0 / 100% 100%;
+            pointer-events: none; }
+        .app-cover img { position: absolute; left: 50%; top: 20.7%; height: 36.5%;
+            animation: app-rock 1.2s infinite alternate ease-in-out; }
+        .app-bar { position: absolute; left: 25%; right: 25%; bottom: 9%; height: 26px; border: 5px solid white;
+            border-radius: 18px; background: #d5e3ee; overflow: hidden; pointer-events: none;
             animation: app-appear 0.2s 0.15s backwards; }
-        .app-bar div { height: 100%; width: 0; border-radius: 13px; background: #ffc93c; transition: width 0.15s; }
+        .app-bar div { height: 100%; border-radius: 13px; background: #ffc93c; transition: transform 0.3s; }
         .app-again { position: absolute; left: 50%; top: 50%; width: 130px; height: 130px; margin: -65px; border: 0;
             border-radius: 50%; background: #ffc93c; color: #2b2350; font-size: 80px; box-shadow: 0 8px #d99a00; }
-        @keyframes app-appear { from { opacity: 0; } }`;
+        @keyframes app-appear { from { opacity: 0; } }
+        @keyframes app-rock {
+            from { transform: translateX(-50%) rotate(-4deg); }
+            to { transform: translateX(-50%) rotate(4deg); }
+        }`;
 
     function add(parent, tag, values = {}) {
         return parent.appendChild(Object.assign(document.createElement(tag), values));
@@ -27,7 +35,7 @@ var StartApp = (() => {
         return part => {
             bar.hidden = part >= 1;
             shown = bar.hidden ? 0 : Math.max(shown, part);
-            fill.style.width = `${shown * 100}%`;
+            fill.style.transform = `translateX(${(1 - shown) * 100}%)`; // from the right
         };
     }
 
@@ -57,6 +65,13 @@ var StartApp = (() => {
         return new Promise((onload, onerror) => add(document.head, 'script', {src: addressOf(Made.script), onload, onerror}));
     }
 
+    // The app has its first pictures after a few frames.
+    function uncover(app, frames = 6) {
+        if (frames)
+            return requestAnimationFrame(() => uncover(app, frames - 1));
+        app.cover.animate({opacity: 0}, {duration: 150}).onfinish = () => app.cover.remove();
+    }
+
     async function run(app) {
         let come = 0;
         const getCounted = async name => {
@@ -77,6 +92,7 @@ var StartApp = (() => {
             };
             CreateApp(app).then(() => resolve(), reject);
         });
+        app.pane.open(); // the graphics card gets ready meanwhile
         const openPack = async () => {
             app.packedFiles.open(await (await list).json(), new Uint8Array(await (await pack).arrayBuffer()));
             await app.packedFiles.gatherScreens(/^Scenes\/(Start|Login)|^Prefabs\/Login|Splash/);
@@ -86,6 +102,7 @@ var StartApp = (() => {
         app.hasFiles = true;
         app.showProgress(1);
         app.callMain();
+        uncover(app);
         tried(() => localStorage.setItem(KnownProgram, Made.program));
         setTimeout(() => app.packedFiles.gatherScreens(), 2000); // while the child signs in
     }
@@ -99,9 +116,11 @@ var StartApp = (() => {
 
     return function (element, {isPlayer = false, link = '', onEvent = () => {}} = {}) {
         add(document.head, 'style', {textContent: Looks});
-        const frame = add(element, 'div', {className: 'app-frame'});
+        const frame = add(element, 'div', {className: 'app-frame'}), canvas = add(frame, 'canvas', {tabIndex: 0});
+        const cover = add(frame, 'div', {className: 'app-cover'});
+        add(cover, 'img', {src: addressOf(Made.owl), alt: ''});
         const app = {
-            canvas: add(frame, 'canvas', {tabIndex: 0}),
+            canvas, cover,
             isPlayer, link, addressOf,
             calls: [],
             noInitialRun: true,

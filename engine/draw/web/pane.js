@@ -2,10 +2,13 @@
 Module.pane = {
     wasLost: false,
 
-    open() {
+    // The page asks first, while the program is still compiled, and then the program.
+    open() { return this.isOpen = this.isOpen ?? this.create(); },
+
+    create() {
         const canvas = Module.canvas;
         const handle = GL.createContext(canvas, {
-            majorVersion: 2, alpha: false, antialias: false, depth: true, stencil: true, enableExtensionsByDefault: true,
+            majorVersion: 2, alpha: false, antialias: false, depth: true, stencil: true, enableExtensionsByDefault: false,
         });
         if (!handle)
             return false;
