@@ -61,7 +61,7 @@ std::shared_ptr<const Samples> ClipSource::Get()
         _samples = Decode(_bytes, _error);
     else
         _error = "there is no such file";
-    _bytes = {};
+    std::string().swap(_bytes); // to empty it would keep its room
     if (_isPacked)
         _packedBytes += Bytes();
     _loaded = true;

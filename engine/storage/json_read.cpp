@@ -264,11 +264,18 @@ bool JsonReader::ReadRecord(const Kind& kind, void* to, ondemand::object fields)
     return true;
 }
 
+/// Growing step by step would take the room for a long list several times over.
+static void MakeRoom(const Kind& kind, void* to, simdjson::simdjson_result<size_t> count)
+{
+    kind._resize(to, count.error() ? 0 : count.value_unsafe());
+    kind._resize(to, 0);
+}
+
 bool JsonReader::ReadMap(const Kind& kind, void* to, ondemand::object fields)
 {
     const Member* members = kind._element->_members()._first; // of an entry: its key and its value
     size_t count = 0;
-    kind._resize(to, 0);
+    MakeRoom(kind, to, fields.count_fields());
     for (auto each : fields) {
         ondemand::field field;
         std::string_view key;
@@ -295,7 +302,7 @@ bool JsonReader::ReadList(const Kind& kind, void* to, ondemand::array items)
 {
     const Kind& element = *kind._element;
     size_t count = 0;
-    kind._resize(to, 0);
+    MakeRoom(kind, to, items.count_elements());
     for (auto each : items) {
         value item;
         if (const auto error = each.get(item))
