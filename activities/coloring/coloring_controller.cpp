@@ -23,14 +23,12 @@ COMPONENT(ColoringController);
 
 void ColoringController::SetTexture(Picture drawing)
 {
-    PaintUI::SetTexture(drawing);
     const auto& child = ServiceFactory::instance().StudentService()._currentStudent;
     std::string_view name = drawing.ToText();
     name.remove_prefix(name.rfind('/') + 1);
     name = name.substr(0, name.rfind('.'));
     _keys = std::to_string(child ? child->_studentId : 0) + "_" + std::string(name);
-    if (imageContainer)
-        RetrieveLastColors();
+    PaintUI::SetTexture(drawing);
 }
 
 void ColoringController::SaveProgress(Point pixel) const
@@ -42,15 +40,16 @@ void ColoringController::SaveProgress(Point pixel) const
     Settings::Set(_keys + "count", count + 1);
 }
 
-void ColoringController::RetrieveLastColors()
+std::vector<PaintUI::Fill> ColoringController::RetrieveLastColors() const
 {
+    std::vector<Fill> fills;
     for (int i = 0, count = Settings::GetInt(_keys + "count"); i < count; ++i) {
         const std::optional<Colour> colour = HtmlColour(Settings::GetText(_keys + "Color" + std::to_string(i)));
         int x = 0, y = 0;
         if (colour && std::sscanf(Settings::GetText(_keys + std::to_string(i)).c_str(), "(%6d.%*d, %6d", &x, &y) == 2)
-            imageContainer->PaintBucketTool(x, y, Pixel::Of(*colour));
+            fills.push_back({x, y, Pixel::Of(*colour)});
     }
-    ShowTexture();
+    return fills;
 }
 
 void ColoringController::ResetProgress() { Settings::Delete(_keys + "count"); }

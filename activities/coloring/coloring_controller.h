@@ -17,7 +17,7 @@ public:
 private:
     void OnPainted(Point pixel, Point screen) override;
     void SaveProgress(Point pixel) const;
-    void RetrieveLastColors();
+    std::vector<Fill> RetrieveLastColors() const override;
     void ShowEffects(Point screen);
     Object& Splash(const Object& kind, Point screen) const;
     void ImageSaved(std::string_view path, int number);

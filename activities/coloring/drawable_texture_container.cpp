@@ -16,10 +16,10 @@ Pixel Pixel::Of(Colour colour)
     return {byte(colour._r), byte(colour._g), byte(colour._b)};
 }
 
-DrawableTextureContainer::DrawableTextureContainer(const Texture& source)
-    : width(source.Width()), height(source.Height())
+DrawableTextureContainer::DrawableTextureContainer(const PixelBox& drawing)
+    : width(drawing._width), height(drawing._height)
 {
-    const std::vector<uint8_t> rgba = source.Pixels();
+    const std::vector<uint8_t>& rgba = drawing._rgba;
     pixels.reserve(rgba.size() / 4);
     for (size_t at = 0; at < rgba.size(); at += 4)
         pixels.push_back(2 * (rgba[at] + rgba[at + 1] + rgba[at + 2]) > 765 ? WHITE : BLACK);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/pictures/picture_files.h"
 #include "engine/draw/texture.h"
 #include "engine/scene/values.h"
 #include <array>
@@ -28,7 +29,7 @@ public:
     static constexpr Pixel BLACK{0, 0, 0}, WHITE{255, 255, 255};
     static constexpr int COLORING_FAILSAFE_LIMIT = 256000; // runs of pixels in one fill
 
-    explicit DrawableTextureContainer(const engine::Texture& source);
+    explicit DrawableTextureContainer(const engine::PixelBox& drawing);
 
     /// No: the place is outside, on a line, or has that colour already.
     bool PaintBucketTool(int x, int y, Pixel colour);

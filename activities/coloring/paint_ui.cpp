@@ -1,7 +1,12 @@
 #include "activities/coloring/paint_ui.h"
 #include "content/themes/html_colour.h"
+#include "engine/scene/data.h"
+#include "engine/scene/workers/workers.h"
+#include "engine/storage/files.h"
 #include "engine/ui/image.h"
 #include <cmath>
+#include <filesystem>
+#include <utility>
 
 namespace flood_fill {
 
@@ -10,9 +15,24 @@ COMPONENT(PaintUI);
 void PaintUI::SetTexture(Picture drawing)
 {
     imageContainer.reset();
-    if (const Texture source = Texture::Of(drawing))
-        imageContainer.emplace(source);
-    ShowTexture();
+    Get<Image>()->SetPicture(drawing);
+    const auto path = std::filesystem::absolute(AssetPath(drawing.ToText()));
+    const auto read = [file = path.string(), fills = RetrieveLastColors()] {
+        std::optional<DrawableTextureContainer> paper;
+        std::string bytes;
+        if (PixelBox pixels; Files::Read(file, bytes) && ReadPicture(bytes, pixels)) {
+            paper.emplace(pixels);
+            for (const Fill& fill : fills)
+                paper->PaintBucketTool(fill.x, fill.y, fill.colour);
+        }
+        return paper;
+    };
+    Workers::Run(read, this, [this, turn = ++_opened](std::optional<DrawableTextureContainer> paper) {
+        if (turn != _opened) // the child has turned on
+            return;
+        imageContainer = std::move(paper);
+        ShowTexture();
+    });
 }
 
 void PaintUI::ShowTexture() { Get<Image>()->SetTexture(imageContainer ? imageContainer->getTexture() : Texture()); }

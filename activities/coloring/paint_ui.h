@@ -3,12 +3,14 @@
 #include "engine/core.h"
 #include "engine/ui/pointer.h"
 #include <optional>
+#include <vector>
 
 namespace flood_fill {
 
 /// Beside an Image that a drawing fills: a press paints the area under it.
 class PaintUI : public Component, public HearsDown {
 public:
+    /// Shows the drawing at once. It can be painted a moment later, when a worker has read it.
     virtual void SetTexture(Picture drawing);
     virtual void PickColor(std::string_view HexColor);
     void HearDown(const PointerEvent& event) override;
@@ -17,8 +19,16 @@ public:
     std::optional<DrawableTextureContainer> imageContainer;
 
 protected:
+    struct Fill {
+        int x, y;
+        Pixel colour;
+    };
+    virtual std::vector<Fill> RetrieveLastColors() const { return {}; } // of the drawing that is opened
     virtual void OnPainted(Point /*pixel*/, Point /*screen*/) {}
     void ShowTexture();
+
+private:
+    int _opened = 0; // drawings so far
 
     DESCRIBE(PaintUI, Component, PaintColor, SetTexture, PickColor)
 };

@@ -18,7 +18,7 @@ DrawableTextureContainer Drawing(const std::vector<std::string>& rows)
     for (const std::string& row : rows)
         for (const char sign : row)
             rgba.insert(rgba.end(), 4, sign == '#' ? 127 : 128);
-    return DrawableTextureContainer(Texture::FromPixels(int(rows[0].size()), int(rows.size()), rgba.data()));
+    return DrawableTextureContainer(PixelBox{int(rows[0].size()), int(rows.size()), std::move(rgba)});
 }
 
 std::string Shown(DrawableTextureContainer& drawing)
