@@ -9,6 +9,11 @@ namespace engine {
 
 bool Shelves::Take(int width, int height, int& x, int& y)
 {
+    return TakeFromOne(width, height, x, y) || TakeFromSeveral(width, height, x, y);
+}
+
+bool Shelves::TakeFromOne(int width, int height, int& x, int& y)
+{
     size_t best = _shelves.size();
     for (size_t i = 0; i < _shelves.size(); ++i) {
         const Shelf& shelf = _shelves[i];
@@ -18,44 +23,107 @@ bool Shelves::Take(int width, int height, int& x, int& y)
             best = i;
     }
     if (best == _shelves.size()) {
-        const int top = _shelves.empty() ? 0 : _shelves.back()._y + _shelves.back()._height;
+        const int top = Top();
         if (top + height > _size || width > _size)
             return false;
         _shelves.push_back({top, height, {{0, _size}}});
     }
-    if (const Shelf empty = _shelves[best]; empty.IsEmpty(_size) && empty._height > height + height / 4 + 8) {
-        _shelves[best]._height = height;
-        _shelves.insert(_shelves.begin() + best + 1, {empty._y + height, empty._height - height, empty._gaps});
-    }
+    CutEmpty(best, height);
     Shelf& shelf = _shelves[best];
     const auto gap =
         std::find_if(shelf._gaps.begin(), shelf._gaps.end(), [&](const Gap& gap) { return gap._width >= width; });
     x = gap->_x;
     y = shelf._y;
-    gap->_x += width;
-    gap->_width -= width;
-    if (!gap->_width)
-        shelf._gaps.erase(gap);
+    shelf.Take(x, width);
     return true;
 }
 
-void Shelves::GiveBack(int x, int y, int width)
+void Shelves::CutEmpty(size_t i, int height)
 {
-    const auto shelf =
-        std::find_if(_shelves.begin(), _shelves.end(), [y](const Shelf& shelf) { return shelf._y == y; });
-    auto& gaps = shelf->_gaps;
-    auto next = std::find_if(gaps.begin(), gaps.end(), [x](const Gap& gap) { return gap._x > x; });
-    next = gaps.insert(next, {x, width});
-    if (next + 1 != gaps.end() && next->_x + next->_width == (next + 1)->_x) {
+    const Shelf empty = _shelves[i];
+    if (!empty.IsEmpty(_size) || empty._height <= height + height / 4 + 8)
+        return;
+    _shelves[i]._height = height;
+    _shelves.insert(_shelves.begin() + i + 1, {empty._y + height, empty._height - height, empty._gaps});
+}
+
+/// A few small pictures that stayed would otherwise keep out every large one.
+bool Shelves::TakeFromSeveral(int width, int height, int& x, int& y)
+{
+    if (Top() < _size)
+        _shelves.push_back({Top(), _size - Top(), {{0, _size}}});
+    for (size_t first = 0; first < _shelves.size(); ++first)
+        for (const Gap& start : _shelves[first]._gaps) {
+            Gap common = start;
+            size_t end = first;
+            for (int found = 0; found < height && common._width >= width && end < _shelves.size(); ++end) {
+                common = _shelves[end].WidestWithin(common);
+                found += _shelves[end]._height;
+            }
+            const int top = end < _shelves.size() ? _shelves[end]._y : _size;
+            if (common._width < width || top - _shelves[first]._y < height)
+                continue;
+            x = common._x;
+            y = _shelves[first]._y;
+            CutEmpty(end - 1, y + height - _shelves[end - 1]._y);
+            for (size_t i = first; i < end; ++i)
+                _shelves[i].Take(x, width);
+            return true;
+        }
+    return false;
+}
+
+void Shelves::GiveBack(int x, int y, int width, int height)
+{
+    size_t i = 0;
+    while (_shelves[i]._y < y)
+        ++i;
+    for (; i < _shelves.size() && _shelves[i]._y < y + height; ++i)
+        _shelves[i].GiveBack(x, width);
+    while (i-- > 0 && _shelves[i]._y >= y)
+        if (_shelves[i].IsEmpty(_size)) {
+            JoinEmpty(i);
+            i = std::min(i, _shelves.size());
+        }
+}
+
+void Shelves::Shelf::Take(int x, int width)
+{
+    const auto gap = std::find_if(_gaps.begin(), _gaps.end(), [x](const Gap& gap) { return gap._x + gap._width > x; });
+    const Gap after{x + width, gap->_x + gap->_width - x - width};
+    gap->_width = x - gap->_x;
+    if (after._width && gap->_width)
+        _gaps.insert(gap + 1, after);
+    else if (after._width)
+        *gap = after;
+    else if (!gap->_width)
+        _gaps.erase(gap);
+}
+
+void Shelves::Shelf::GiveBack(int x, int width)
+{
+    auto next = std::find_if(_gaps.begin(), _gaps.end(), [x](const Gap& gap) { return gap._x > x; });
+    next = _gaps.insert(next, {x, width});
+    if (next + 1 != _gaps.end() && next->_x + next->_width == (next + 1)->_x) {
         next->_width += (next + 1)->_width;
-        gaps.erase(next + 1);
+        _gaps.erase(next + 1);
     }
-    if (next != gaps.begin() && (next - 1)->_x + (next - 1)->_width == next->_x) {
+    if (next != _gaps.begin() && (next - 1)->_x + (next - 1)->_width == next->_x) {
         (next - 1)->_width += next->_width;
-        gaps.erase(next);
+        _gaps.erase(next);
     }
-    if (shelf->IsEmpty(_size))
-        JoinEmpty(shelf - _shelves.begin());
+}
+
+Shelves::Gap Shelves::Shelf::WidestWithin(Gap room) const
+{
+    Gap widest{};
+    for (const Gap& gap : _gaps) {
+        const int left = std::max(gap._x, room._x);
+        const int width = std::min(gap._x + gap._width, room._x + room._width) - left;
+        if (width > widest._width)
+            widest = {left, width};
+    }
+    return widest;
 }
 
 void Shelves::Widen(int size)
@@ -89,35 +157,52 @@ void Shelves::JoinEmpty(size_t i)
 static constexpr int Rim = 4;
 static int CellSide(int length) { return (length + 2 * Rim + 7) / 8 * 8; }
 
+/// Finds room in the first layer that has some.
+static bool Take(std::vector<Shelves>& layers, int width, int height, Spot& spot)
+{
+    int x = 0, y = 0;
+    for (size_t layer = 0; layer < layers.size(); ++layer)
+        if (layers[layer].Take(CellSide(width), CellSide(height), x, y)) {
+            spot = {uint16_t(x + Rim), uint16_t(y + Rim), uint16_t(x + Rim + width), uint16_t(y + Rim + height),
+                    int16_t(layer)};
+            return true;
+        }
+    return false;
+}
+
 Spot Atlas::Put(int width, int height, const std::vector<uint8_t>& cell)
 {
     if (!_made)
         Begin();
-    const int cellWidth = CellSide(width), cellHeight = CellSide(height);
-    int x = 0, y = 0;
-    size_t layer = 0;
-    while (layer < _layers.size() && !_layers[layer].Take(cellWidth, cellHeight, x, y))
-        ++layer;
-    if (layer == _layers.size() && _side < Size) {
-        Resize(1, Size);
-        _layers[0].Widen(Size);
-        layer = _layers[0].Take(cellWidth, cellHeight, x, y) ? 0 : 1;
-    }
-    if (layer == _layers.size()) {
-        if (int(layer) == _made)
-            Resize(_made < 4 ? _made + 1 : _made + 2, Size);
-        _layers.emplace_back(Size).Take(cellWidth, cellHeight, x, y);
-    }
-    const Spot spot{uint16_t(x + Rim), uint16_t(y + Rim), uint16_t(x + Rim + width), uint16_t(y + Rim + height),
-                    int16_t(layer)};
-    Upload(spot, cell.data());
+    Spot spot;
+    if (Take(_layers, width, height, spot))
+        Upload(spot, cell.data());
     return spot;
+}
+
+void Atlas::Grow()
+{
+    const uint16_t end = uint16_t(_side - Rim);
+    std::vector<Move> layers;
+    for (int16_t layer = 0; layer < int(_layers.size()); ++layer) {
+        const Spot whole{Rim, Rim, end, end, layer};
+        layers.push_back({whole, whole});
+    }
+    if (_side < Size) {
+        Resize(1, Size, layers);
+        _layers[0].Widen(Size);
+        return;
+    }
+    if (int(_layers.size()) == _made)
+        Resize(_made < 4 ? _made + 1 : _made + 2, Size, layers);
+    _layers.emplace_back(Size);
 }
 
 void Atlas::GiveBack(Spot spot)
 {
     if (spot._layer >= 0 && spot._layer < int(_layers.size()))
-        _layers[spot._layer].GiveBack(spot._left - Rim, spot._low - Rim, CellSide(spot._right - spot._left));
+        _layers[spot._layer].GiveBack(spot._left - Rim, spot._low - Rim, CellSide(spot._right - spot._left),
+                                      CellSide(spot._high - spot._low));
 }
 
 void Halve(const uint8_t* from, int width, int height, uint8_t* to)
@@ -167,18 +252,32 @@ void Atlas::Upload(const Spot& spot, const uint8_t* cell)
     }
 }
 
-void Atlas::Shrink()
+bool Atlas::Pack(std::vector<Spot*> pictures)
 {
-    while (_layers.size() > 1 && _layers.back().IsEmpty())
-        _layers.pop_back();
-    if (int(_layers.size()) < _made)
-        Resize(_layers.size(), _side);
+    pictures.push_back(&_white);
+    std::sort(pictures.begin(), pictures.end(),
+              [](const Spot* a, const Spot* b) { return a->_high - a->_low > b->_high - b->_low; });
+    std::vector<Shelves> layers;
+    std::vector<Move> moves;
+    for (const Spot* picture : pictures) {
+        Move& move = moves.emplace_back(Move{*picture, {}});
+        while (!Take(layers, picture->_right - picture->_left, picture->_high - picture->_low, move._to)) {
+            if (layers.size() + 1 >= _layers.size())
+                return false;
+            layers.emplace_back(Size);
+        }
+    }
+    _layers = std::move(layers);
+    Resize(_layers.size(), Size, moves);
+    for (size_t i = 0; i < moves.size(); ++i)
+        *pictures[i] = moves[i]._to;
+    return true;
 }
 
-void Atlas::Resize(int layers, int side)
+void Atlas::Resize(int layers, int side, const std::vector<Move>& moves)
 {
     const uint32_t old = _texture;
-    const int copied = std::min(_made, layers), copiedSide = _side;
+    const int oldLayers = _made;
     _made = layers;
     _side = side;
     glGenTextures(1, &_texture);
@@ -195,11 +294,15 @@ void Atlas::Resize(int layers, int side)
     GLuint frame = 0;
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
-    for (int layer = 0; layer < copied; ++layer)
+    for (int layer = 0; layer < oldLayers; ++layer)
         for (int level = 0; level < Levels; ++level) {
             glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, layer);
-            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, copiedSide >> level,
-                                copiedSide >> level);
+            for (const auto& [from, to] : moves)
+                if (from._layer == layer)
+                    glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, (to._left - Rim) >> level, (to._low - Rim) >> level,
+                                        to._layer, (from._left - Rim) >> level, (from._low - Rim) >> level,
+                                        CellSide(from._right - from._left) >> level,
+                                        CellSide(from._high - from._low) >> level);
         }
     glBindFramebuffer(GL_READ_FRAMEBUFFER, target);
     glDeleteFramebuffers(1, &frame);
@@ -208,12 +311,10 @@ void Atlas::Resize(int layers, int side)
 
 void Atlas::Begin()
 {
-    Resize(1, Size / 2);
+    Resize(1, Size / 2, {});
     _layers.emplace_back(_side);
     const std::vector<uint8_t> white(8 * 8 * 4, 255);
     _white = Put(8, 8, Cell(8, 8, white.data()));
-    _white._left = _white._right = _white._left + 4; // its middle, whatever the level
-    _white._low = _white._high = _white._low + 4;
 }
 uint32_t Atlas::Texture()
 {
@@ -225,7 +326,8 @@ Spot Atlas::White()
 {
     if (!_made)
         Begin();
-    return _white;
+    const auto x = uint16_t(_white._left + 4), y = uint16_t(_white._low + 4); // its middle, whatever the level
+    return {x, y, x, y, _white._layer};
 }
 
 void Atlas::Forget()

@@ -9,7 +9,7 @@ class Shelves {
 public:
     explicit Shelves(int size) : _size(size) {}
     bool Take(int width, int height, int& x, int& y);
-    void GiveBack(int x, int y, int width);
+    void GiveBack(int x, int y, int width, int height);
     bool IsEmpty() const { return _shelves.empty(); }
     void Widen(int size); // everything stays where it is
 
@@ -21,7 +21,14 @@ private:
         int _y, _height;
         std::vector<Gap> _gaps; // from left to right, never touching
         bool IsEmpty(int size) const { return _gaps.size() == 1 && _gaps[0]._width == size; }
+        void Take(int x, int width);
+        void GiveBack(int x, int width);
+        Gap WidestWithin(Gap room) const;
     };
+    int Top() const { return _shelves.empty() ? 0 : _shelves.back()._y + _shelves.back()._height; }
+    bool TakeFromOne(int width, int height, int& x, int& y);
+    bool TakeFromSeveral(int width, int height, int& x, int& y);
+    void CutEmpty(size_t shelf, int height); // if much would remain
     void JoinEmpty(size_t shelf);
     std::vector<Shelf> _shelves; // from low to high
     int _size;
@@ -45,18 +52,23 @@ public:
 
     /// A picture with its rim, and ever smaller copies behind it. Any thread may make it.
     static std::vector<uint8_t> Cell(int width, int height, const uint8_t* premultiplied); // lowest row first
-    Spot Put(int width, int height, const std::vector<uint8_t>& cell);
+    Spot Put(int width, int height, const std::vector<uint8_t>& cell); // without a layer if it is full
+    void Grow();
     void GiveBack(Spot spot);
     uint32_t Texture(); // the GL name; changes when it grows
     Spot White();
     int LayerCount() const { return _layers.size(); }
-    void Shrink(); // gives back layers at the end that have become empty
+    /// Puts all pictures, which are these, side by side again, if that takes fewer layers.
+    bool Pack(std::vector<Spot*> pictures);
     float Side() const { return _side; }
     void Forget(); // the GL context is gone
 
 private:
+    struct Move {
+        Spot _from, _to;
+    };
     void Begin(); // with a white spot for plain shapes
-    void Resize(int layers, int side);
+    void Resize(int layers, int side, const std::vector<Move>& moves);
     void Upload(const Spot& spot, const uint8_t* cell);
     std::vector<Shelves> _layers;
     uint32_t _texture = 0;

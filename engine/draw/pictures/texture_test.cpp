@@ -2,6 +2,7 @@
 #include "engine/draw/drawn.h"
 #include "engine/draw/kept_picture.h"
 #include "engine/draw/renderer/flat_list.h"
+#include "engine/draw/renderer/texture_body.h"
 #include "engine/draw/sprite.h"
 #include "engine/scene/workers/stepped_clock.h"
 #include "picture_files.h"
@@ -40,7 +41,7 @@ TEST(Shelves, BoxesNeverOverlapAndRoomComesBack)
     };
     for (int i = 0; i < 20000; ++i) {
         if (chance() % 5 < 3) {
-            Box box{0, 0, int(chance() % 60 + 1), int(chance() % 60 + 1)};
+            Box box{0, 0, int(chance() % 60 + 1), int(chance() % 60 + 1) * (chance() % 9 ? 1 : 4)};
             if (!shelves.Take(box._width, box._height, box._x, box._y))
                 continue;
             fill(box, 1);
@@ -48,12 +49,29 @@ TEST(Shelves, BoxesNeverOverlapAndRoomComesBack)
         } else if (!boxes.empty()) {
             std::swap(boxes[chance() % boxes.size()], boxes.back());
             fill(boxes.back(), 0);
-            shelves.GiveBack(boxes.back()._x, boxes.back()._y, boxes.back()._width);
+            shelves.GiveBack(boxes.back()._x, boxes.back()._y, boxes.back()._width, boxes.back()._height);
             boxes.pop_back();
         }
     }
     for (const Box& box : boxes)
-        shelves.GiveBack(box._x, box._y, box._width);
+        shelves.GiveBack(box._x, box._y, box._width, box._height);
+    EXPECT_TRUE(shelves.IsEmpty());
+}
+
+TEST(Shelves, SmallBoxesThatStayKeepNoLargeOneOut)
+{
+    Shelves shelves(512);
+    int x = 0, y = 0;
+    while (shelves.Take(32, 32, x, y)) {
+    }
+    for (int i = 0; i < 256; ++i)
+        if (i % 16)
+            shelves.GiveBack(i % 16 * 32, i / 16 * 32, 32, 32);
+    ASSERT_TRUE(shelves.Take(480, 500, x, y));
+    EXPECT_FALSE(shelves.Take(32, 32, x, y));
+    shelves.GiveBack(32, 0, 480, 500);
+    for (int i = 0; i < 256; i += 16)
+        shelves.GiveBack(0, i / 16 * 32, 32, 32);
     EXPECT_TRUE(shelves.IsEmpty());
 }
 
@@ -107,6 +125,35 @@ TEST_F(Drawn, PicturesComeWhenTheyAreDecoded)
     sprite.SetSize({500, 500});
     EXPECT_EQ(shownWidth(false), before);
     EXPECT_EQ(shownWidth(true), 250); // a picture that is taken now waits for it
+}
+
+TEST_F(Drawn, PicturesMoveTogetherWhenOthersAreGone)
+{
+    TestCamera();
+    constexpr int Side = 700; // four fill a layer
+    std::vector<uint8_t> redBelowGreen;
+    for (int i = 0; i < Side * Side; ++i)
+        redBelowGreen.insert(redBelowGreen.end(), {uint8_t(i < Side * Side / 2 ? 255 : 0),
+                                                   uint8_t(i < Side * Side / 2 ? 0 : 255), 0, 255});
+    std::vector<Sprite*> sprites;
+    for (int i = 0; i < 6; ++i) {
+        sprites.push_back(&Root("Card").Add<Sprite>());
+        sprites[i]->SetTexture(Texture::FromPixels(Side, Side, redBelowGreen.data()));
+        sprites[i]->SetSize({2, 2});
+    }
+    EXPECT_EQ(Look().At(640, 380), 'R');
+    EXPECT_EQ(TexturesOnCard::_atlas.LayerCount(), 2);
+    for (int i = 0; i < 5; ++i)
+        sprites[i]->SetTexture({});
+    Look();
+    Texture::DropUnused();
+    EXPECT_EQ(TexturesOnCard::_atlas.LayerCount(), 1);
+    const Look look;
+    EXPECT_EQ(look.At(640, 330), 'R');
+    EXPECT_EQ(look.At(640, 390), 'R');
+    EXPECT_EQ(look.At(640, 410), 'G');
+    EXPECT_EQ(look.At(640, 470), 'G');
+    EXPECT_EQ(look.At(640, 490), 'k');
 }
 
 TEST_F(Drawn, PartsOfAPictureChange)

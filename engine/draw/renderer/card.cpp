@@ -1,5 +1,6 @@
 #include "card.h"
 #include "engine/scene/log.h"
+#include "mesh_body.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
@@ -64,6 +65,7 @@ bool Card::IsThere() { return card; }
 
 Card::Card() : _usual(MakeFlat(""))
 {
+    ++MeshBody::_nowContext;
     glGenVertexArrays(1, &_array);
     glBindVertexArray(_array);
     for (int i = 0; i < 5; ++i) {
@@ -75,6 +77,7 @@ Card::Card() : _usual(MakeFlat(""))
 }
 Card::~Card()
 {
+    ++MeshBody::_nowContext;
     card = nullptr;
     for (Surface* surface : {&_picture, &_screen, &_smooth, &_resolved})
         surface->Free();
@@ -154,8 +157,9 @@ void Card::DrawToScreen()
 
 void Card::FreeUnused()
 {
-    if (std::exchange(_hasSmoothed, false))
+    if (std::exchange(_hasSolids, false))
         return;
+    _solids.reset();
     for (Surface* surface : {&_smooth, &_resolved}) {
         surface->Free();
         *surface = {};
@@ -164,7 +168,6 @@ void Card::FreeUnused()
 
 void Card::BeginSmooth(Point size)
 {
-    _hasSmoothed = true;
     _smooth._samples = 4;
     _smooth.Make(int(size._x), int(size._y), true);
     _stencil = 0;
@@ -203,6 +206,7 @@ std::vector<uint8_t> Card::Read(TextureBody& picture)
 
 SolidCard& Card::Solids()
 {
+    _hasSolids = true;
     if (!_solids)
         _solids = std::make_unique<SolidCard>();
     return *_solids;

@@ -59,7 +59,7 @@ private:
     };
     Surface _picture, _screen; // the latter stays empty while there is a real one
     Surface _smooth, _resolved;
-    bool _hasSmoothed = false; // since the last FreeUnused()
+    bool _hasSolids = false; // were any drawn since the last FreeUnused()?
     uint32_t _target = 0;      // the frame that is drawn to
     int _stencil = 0;
 };

@@ -31,16 +31,21 @@ struct FrameWatch {
     }
     static void CountLists()
     {
-        if (!_taking)
-            return;
-        MakeLists();
-        _taking->_drawCalls.push_back(Stage::DrawCalls());
-        _listed = FrameTimes::Worked();
+        if (_taking) {
+            MakeLists();
+            _taking->_drawCalls.push_back(Stage::DrawCalls());
+        }
+        Stop(); // drawing isn't counted
     }
-    static void LeaveOutDrawing()
+    static void Stop()
     {
-        if (_taking && _begun > 0)
-            _begun += FrameTimes::Worked() - _listed;
+        if (!_stops++)
+            _stopped = FrameTimes::Worked();
+    }
+    static void GoOn()
+    {
+        if (!--_stops && _begun > 0)
+            _begun += FrameTimes::Worked() - _stopped;
     }
     static void End()
     {
@@ -49,12 +54,16 @@ struct FrameWatch {
         _begun = 0;
     }
     static inline FrameTimes* _taking = nullptr;
-    static inline double _begun = 0, _listed = 0;
+    static inline double _begun = 0, _stopped = 0;
+    static inline int _stops = 0; // inside each other
 };
 static const FramePart beginning{Phase::Input, INT_MIN, &FrameWatch::Begin};
 static const FramePart listing{Phase::Draw, -1, &FrameWatch::CountLists};
-static const FramePart drawn{Phase::Draw, 1, &FrameWatch::LeaveOutDrawing};
+static const FramePart drawn{Phase::Draw, 1, &FrameWatch::GoOn};
 static const FramePart ending{Phase::Over, INT_MAX, &FrameWatch::End};
+
+CardsTime::CardsTime() { FrameWatch::Stop(); }
+CardsTime::~CardsTime() { FrameWatch::GoOn(); }
 
 FrameTimes::FrameTimes()
 {

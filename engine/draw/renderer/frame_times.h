@@ -5,7 +5,7 @@
 namespace engine {
 
 /// While one lives it takes down the app's own work in every frame, with the finished lists for the graphics card, also
-/// where nothing is shown, and without the drawing where something is. That is this thread's time on the processor:
+/// where nothing is shown, and without the card's own where something is. That is this thread's time on the processor:
 /// other programs don't add to it.
 class FrameTimes {
 public:
@@ -25,6 +25,15 @@ public:
 private:
     friend struct FrameWatch;
     std::vector<double> _times, _drawCalls;
+};
+
+/// While one lives the graphics card's driver works, and that isn't counted: it takes a new picture, or makes a photo.
+/// Without a window it even starts only then.
+class CardsTime {
+public:
+    CardsTime();
+    ~CardsTime();
+    CardsTime(const CardsTime&) = delete;
 };
 
 }

@@ -22,7 +22,6 @@ SolidCard::SolidCard()
     : _program(MakeProgram(SolidVertex, SolidFragment, SkyColours)),
       _shadowProgram(MakeProgram(SolidVertex, SolidFragment, "#define SHADOW\n"))
 {
-    ++MeshBody::_nowContext;
     glGenBuffers(1, &_records);
     glUseProgram(_program);
     glUniform1i(glGetUniformLocation(_program, "pictures"), 0);
@@ -55,7 +54,6 @@ SolidCard::~SolidCard()
     glDeleteBuffers(1, &_records);
     glDeleteTextures(1, &_shadows);
     glDeleteFramebuffers(1, &_frame);
-    ++MeshBody::_nowContext;
 }
 
 // ---- the sun ----

@@ -3,6 +3,8 @@
 #include "engine/draw/light.h"
 #include "engine/draw/window.h"
 #include "engine/scene/screen.h"
+#include "engine/scene/time.h"
+#include "frame_times.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
@@ -78,14 +80,16 @@ bool Stage::Update(Point pixels, bool isLast)
     const std::vector<Camera*> cameras = Cameras();
     const bool newLights = HaveLightsChanged(), newPixels = seenPixels != TexturesOnCard::_changes;
     bool changed = _mustDraw || newLights || newPixels || cameras != before;
+    // The one list that outlives its screens comes first: it lets go of their pictures before new ones need room.
+    changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isLast);
     for (Camera* camera : cameras) {
         const Point size{float(camera->_target.Width()), float(camera->_target.Height())};
         changed |= UpdateCamera(*camera, camera->_target ? size : pixels, isLast);
         camera->_seen->_isStale |= newLights || newPixels;
     }
-    changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isLast);
     seenPixels = TexturesOnCard::_changes;
     before = cameras;
+    TexturesOnCard::_listed = Time::FrameNumber();
     // Without its backdrop a new screen would flash up empty: the last picture stays for the moment.
     const bool lacksBackdrop =
         Overlay().LacksBackdrop() ||
@@ -180,17 +184,17 @@ void Stage::Draw(Point pixels)
 
 Texture Stage::Picture(Camera& camera, int width, int height)
 {
+    const CardsTime time;
     if (width < 1 || height < 1 || !Window::MakeReady())
         return {};
     // Also of a camera that is switched off.
-    const std::vector<uint8_t> empty(size_t(width) * height * 4);
-    const Texture drawn = Texture::FromPixels(width, height, empty.data()), before = camera._target;
+    const Texture drawn = TextureBody::Of(width, height, {}), before = camera._target;
     camera._target = drawn;
     UpdateCamera(camera, {float(width), float(height)}, true);
     DrawTarget(drawn, {&camera});
     camera._target = before;
     Renew();
-    return Texture::FromPixels(width, height, Card::Now().Read(*drawn.Body()).data());
+    return TextureBody::Of(width, height, Card::Now().Read(*drawn.Body()));
 }
 
 void Stage::DrawInto(const Texture& target)

@@ -6,6 +6,8 @@
 #include "engine/scene/log.h"
 #include "engine/scene/time.h"
 #include "engine/scene/workers/workers.h"
+#include "frame_times.h"
+#include "mesh_body.h"
 #include "stage.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
@@ -180,14 +182,20 @@ Texture KeptPicture(const std::string& path)
     int width = 0, height = 0;
     if (!ReadSize(path, width, height) || !EndsAsItShould(file))
         return known._texture = Texture::FromFile(path);
+    known._texture = TextureBody::Of(width, height, {});
+    known._texture.Body()->_file = path;
+    return known._texture;
+}
+
+Texture TextureBody::Of(int width, int height, std::vector<uint8_t> pixels)
+{
     constexpr uint8_t unknown[4]{};
-    known._texture = Texture::FromPixels(1, 1, unknown);
-    TextureBody& body = *known._texture.Body();
-    body._pixels.clear();
-    body._file = path;
+    Texture texture = Texture::FromPixels(1, 1, unknown);
+    TextureBody& body = *texture.Body();
     body._width = width;
     body._height = height;
-    return known._texture;
+    body._pixels = std::move(pixels);
+    return texture;
 }
 
 Texture Texture::FromMemory(std::string_view bytes)
@@ -226,20 +234,54 @@ Texture Texture::FromCoverage(int width, int height, const uint8_t* alpha)
     return Texture(body);
 }
 
-void Texture::DropUnused()
+template <class Test>
+static void DropPackedPictures(Test test)
 {
-    // Another look at the same popup should find its pictures: the small ones go only when they fill a whole layer.
-    const bool isCrowded = TexturesOnCard::_atlas.LayerCount() >= 2;
-    std::erase_if(PackedPictures(), [isCrowded](const auto& entry) {
-        const Texture& texture = entry.second._texture;
-        return texture && texture._body->_uses == 1 &&
-               (isCrowded || texture._body->_own || !texture._body->_forCard.empty());
+    std::erase_if(PackedPictures(), [&](const auto& entry) {
+        const TextureBody* body = entry.second._texture.Body();
+        return body && body->_uses == 1 && test(*body);
     });
-    hasFreedMuch = true; // a screen ends, with its sounds and objects
-    TexturesOnCard::_atlas.Shrink();
+}
+
+/// Pictures come and go, and leave gaps that fit no other.
+static void PackAtlas()
+{
+    std::vector<Spot*> pictures;
+    for (TextureBody* body : onCard)
+        if (!body->_own)
+            pictures.push_back(&body->_spot);
+    TexturesOnCard::_moved += TexturesOnCard::_atlas.Pack(std::move(pictures));
+}
+
+static void Drop()
+{
+    // Another look at the same popup should find its pictures: the small ones stay while there is room.
+    const bool isCrowded = TexturesOnCard::_atlas.LayerCount() >= 2;
+    DropPackedPictures(
+        [isCrowded](const TextureBody& body) { return isCrowded || body._own || !body._forCard.empty(); });
+    if (isCrowded)
+        PackAtlas();
+    DropUnusedForms();
     if (Card::IsThere())
         Card::Now().FreeUnused();
+    hasFreedMuch = true; // a screen ends, with its sounds and objects
 }
+
+static uint64_t endedIn = 0; // a frame; 0: none
+void Texture::DropUnused()
+{
+    Drop();
+    endedIn = Time::FrameNumber();
+}
+/// While a screen ends it still holds its pictures, and so does what was drawn last.
+static void DropTheRest()
+{
+    if (!endedIn || TexturesOnCard::_listed <= endedIn)
+        return;
+    endedIn = 0;
+    Drop();
+}
+static const FramePart dropping{Phase::Over, 0, &DropTheRest};
 
 // ---- pixels ----
 
@@ -378,6 +420,10 @@ static void MakeOwn(TextureBody& body)
             ++levels;
     body._isAlone = true;
     body._levels = levels;
+    const bool isBlank = body._isDrawn && body._pixels.empty();
+    const bool isAsSent = !body._pixels.empty() && !body._isCoverage && IsOpaque(body._pixels);
+    const std::vector<uint8_t> forCard = isBlank || isAsSent ? std::vector<uint8_t>() : TakeForCard(body);
+    const CardsTime time;
     glGenTextures(1, &body._own);
     glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, body._width, body._height, 1);
@@ -385,16 +431,24 @@ static void MakeOwn(TextureBody& body)
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    const auto send = [&](const uint8_t* pixels) {
+    if (!isBlank)
         glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, body._width, body._height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                        pixels);
-    };
-    if (!body._pixels.empty() && !body._isCoverage && IsOpaque(body._pixels))
-        send(body._pixels.data());
-    else
-        send(TakeForCard(body).data());
+                        isAsSent ? body._pixels.data() : forCard.data());
     if (levels > 1)
         glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
+}
+
+static void PutInAtlas(TextureBody& body)
+{
+    Atlas& atlas = TexturesOnCard::_atlas;
+    const std::vector<uint8_t> cell = TakeForCard(body);
+    const CardsTime time;
+    const auto put = [&] { return (body._spot = atlas.Put(body._width, body._height, cell))._layer >= 0; };
+    if (put())
+        return;
+    DropPackedPictures([](const TextureBody& other) { return !other._own && other._forCard.empty(); });
+    while (!put())
+        atlas.Grow();
 }
 
 Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture)
@@ -403,7 +457,7 @@ Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture)
         if (!IsForAtlas(body))
             MakeOwn(body);
         else
-            body._spot = _atlas.Put(body._width, body._height, TakeForCard(body));
+            PutInAtlas(body);
         if (!body._encoded.empty())
             body._pixels = std::vector<uint8_t>();
     }

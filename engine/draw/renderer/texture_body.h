@@ -22,6 +22,7 @@ struct TextureBody {
     int _levels = 1;               // of its own texture: itself and ever smaller copies
     Spot _spot;                    // its place in the atlas
 
+    static Texture Of(int width, int height, std::vector<uint8_t> pixels); // takes them over; none: drawn or read later
     PixelBox Decoded() const;
     bool IsLarge() const { return _width * _height > Atlas::Size * Atlas::Size / 8; } // a page, a backdrop
 };
@@ -38,6 +39,7 @@ struct TexturesOnCard {
     static void Forget();                  // the GL context is gone: all are sent again when used
     static uint32_t _moved;                // raised when a picture on the card got another place
     static uint32_t _changes;              // raised when pixels changed that may be on the screen
+    static inline uint64_t _listed = 0;    // the frame in which it was last seen what is drawn, and so held
 };
 
 }

@@ -7,6 +7,7 @@
 #include "texture_body.h"
 #include <GLES3/gl3.h>
 #include <memory>
+#include <utility>
 
 namespace engine {
 
@@ -144,7 +145,7 @@ Texture Window::Picture()
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     for (size_t i = 3; i < pixels.size(); i += 4)
         pixels[i] = 255;
-    return Texture::FromPixels(width, height, pixels.data());
+    return TextureBody::Of(width, height, std::move(pixels));
 }
 bool Window::Picture(const std::string& path) { return Picture().Save(path); }
 

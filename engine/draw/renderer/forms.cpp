@@ -1,4 +1,4 @@
-#include "mesh.h"
+#include "mesh_body.h"
 #include <algorithm>
 #include <cmath>
 #include <map>
@@ -12,14 +12,15 @@ namespace {
 enum class Form { Box, Ball, Cylinder, Cone, Capsule, Ring, Wedge, Sheet };
 using Key = std::tuple<Form, float, float, float, float>;
 
+auto& forms = *new std::map<Key, Mesh>;
+
 Mesh Known(const Key& key, Mesh (*make)(const Key& key))
 {
-    static auto& meshes = *new std::map<Key, Mesh>;
-    if (const auto known = meshes.find(key); known != meshes.end())
+    if (const auto known = forms.find(key); known != forms.end())
         return known->second;
-    if (meshes.size() > 500) // somebody changes measures all the time
-        meshes.clear();
-    return meshes.emplace(key, make(key)).first->second;
+    if (forms.size() > 500) // somebody changes measures all the time
+        forms.clear();
+    return forms.emplace(key, make(key)).first->second;
 }
 
 struct Maker {
@@ -173,6 +174,11 @@ Mesh MakeSheet(const Key& key)
                {width / 2, height / 2, 0});
     return maker.Made();
 }
+}
+
+void DropUnusedForms()
+{
+    std::erase_if(forms, [](const auto& form) { return form.second.Body()->_uses == 1; });
 }
 
 Mesh Mesh::Box(Point3 size, float round) { return Known({Form::Box, size._x, size._y, size._z, round}, &MakeBox); }
