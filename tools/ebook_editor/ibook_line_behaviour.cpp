@@ -165,6 +165,7 @@ void IBookLineBehaviour::ArrangeMarkers()
     const float each = _timelinePrefab->Size()._x + _timelineParent->Get<Row>()->_spacing;
     _timelineParent->SetScale(
         std::min(1.f, Owner().Size()._x / (each * float(std::max<size_t>(_timeLineGB.size(), 1)))));
+    LayoutGroup::LayOutNow(*_timelineParent); // their places are part of the record, also of a page that isn't shown
     _markersChanged.Raise();
 }
 

@@ -191,9 +191,11 @@ TEST_F(Production, AnAnswerForAnEarlierEditLeavesTheLaterOneWaiting)
 
 TEST_F(Production, WorkOutlivesACrashUntilItIsSavedOrGivenUp)
 {
-    OpenRecord(0, "PAGE41");
-    Do("wait 11");
-    EXPECT_FALSE(Files::Exists(Unsaved)) << "nothing has changed";
+    for (const auto& [type, id] : {std::pair{1, "BOOK3"}, {0, "PAGE41"}}) {
+        OpenRecord(type, id);
+        Do("wait 11");
+        EXPECT_FALSE(Files::Exists(Unsaved)) << "nothing has changed";
+    }
     const char* Crash = "tap AddTable\nwait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.4";
     Do(Crash);
     Picture("unsaved");
