@@ -1,5 +1,6 @@
 #include "card.h"
 #include "engine/scene/log.h"
+#include "free_memory.h"
 #include "mesh_body.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
@@ -34,6 +35,8 @@ uint32_t MakeProgram(const char* vertex, const char* fragment, const char* defin
         glDeleteShader(shader);
     }
     glLinkProgram(program);
+    for (const uint32_t shader : shaders)
+        glDetachShader(program, shader); // else it lives as long as the program
     GLint good = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &good);
     if (!good) {
@@ -41,6 +44,7 @@ uint32_t MakeProgram(const char* vertex, const char* fragment, const char* defin
         glGetProgramInfoLog(program, sizeof text, nullptr, text);
         LogError("shaders don't fit together: {}", text);
     }
+    FreedMuch();
     return program;
 }
 

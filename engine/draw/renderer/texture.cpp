@@ -7,6 +7,7 @@
 #include "engine/scene/time.h"
 #include "engine/scene/workers/workers.h"
 #include "frame_times.h"
+#include "free_memory.h"
 #include "mesh_body.h"
 #include "stage.h"
 #include "texture_body.h"
@@ -20,9 +21,6 @@
 #include <unordered_map>
 #include <unordered_set>
 #include <utility>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 namespace engine {
 
@@ -50,21 +48,6 @@ std::string ReadFile(const std::string& path)
     bytes << file.rdbuf();
     return bytes.str();
 }
-
-bool hasFreedMuch = false;
-/// The C library would keep what each worker has decoded into, for that worker alone.
-void ReturnFreeMemory()
-{
-    static double last = 0;
-    if (!hasFreedMuch || Time::UnscaledNow() < last + 1)
-        return;
-    hasFreedMuch = false;
-    last = Time::UnscaledNow();
-#ifdef __GLIBC__
-    Workers::Run([] { malloc_trim(0); }, nullptr, [] {}); // takes some milliseconds
-#endif
-}
-const FramePart returning{Phase::Over, 0, &ReturnFreeMemory};
 }
 
 // ---- handles ----
@@ -89,7 +72,8 @@ Texture::~Texture()
         else
             TexturesOnCard::_atlas.GiveBack(_body->_spot);
     }
-    hasFreedMuch |= _body->IsLarge();
+    if (_body->IsLarge())
+        FreedMuch();
     delete _body;
 }
 
@@ -264,7 +248,7 @@ static void Drop()
     DropUnusedForms();
     if (Card::IsThere())
         Card::Now().FreeUnused();
-    hasFreedMuch = true; // a screen ends, with its sounds and objects
+    FreedMuch(); // a screen ends, with its sounds and objects
 }
 
 static uint64_t endedIn = 0; // a frame; 0: none

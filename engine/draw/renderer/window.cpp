@@ -53,7 +53,8 @@ bool Window::MakeReady()
     if (!open || open->_card)
         return open;
     if (!open->_hasPane) {
-        if (!Pane::Open(open->_width, open->_height, open->_isVisible)) {
+        // An invisible one draws to memory of its own.
+        if (!(open->_isVisible ? Pane::Open(open->_width, open->_height, true) : Pane::Open(1, 1, false))) {
             Close();
             return false;
         }
