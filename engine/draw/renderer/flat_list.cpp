@@ -234,15 +234,12 @@ static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isLa
 /// The short way for most of a game's pictures, which at most have moved. No: there is more to do.
 [[gnu::always_inline]] inline bool FlatList::Follow(Entry& entry, const View& view)
 {
-    const Group& group = _groups[entry._group];
-    if (entry._drawnAt != 0 || entry._isInWorld || group._sheet || entry._groupVersion != group._version)
-        return false;
     const Object& owner = *entry._owner;
+    if (!entry._onlyMoves || entry._groupVersion != _groups[entry._group]._version || owner.HasRect())
+        return false;
     const uint32_t placeVersion = owner.PlaceVersion();
     if (placeVersion == entry._placeVersion)
         return true;
-    if (_mustArrange || !(owner.Size() == entry._size))
-        return false;
     const Matrix& place = owner.WorldMatrix();
     const float depth = view.Depth(place._at);
     _mustSort |= depth != entry._depth;
@@ -297,6 +294,7 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
     }
     entry._placeVersion = placeVersion;
     entry._groupVersion = groupVersion;
+    entry._onlyMoves = entry._drawnAt == 0 && !entry._isInWorld && !_groups[entry._group]._sheet;
     if (_mustArrange)
         return; // all are put then
     if (redraw || tinted)

@@ -17,6 +17,18 @@ Record& Painter::Add(uint32_t kind)
     return record;
 }
 
+static void SetBox(Record& record, Point3 middle, Point3 right, Point3 up)
+{
+    record._a = middle;
+    record._b = right;
+    record._c = up;
+    record._halfWidth = Length(right);
+    record._halfHeight = Length(up);
+    const bool isFlat = middle._z == 0 && right == Point3{right._x, 0, 0} && up == Point3{0, up._y, 0};
+    if (isFlat && !(record._what & Record::Facing))
+        record._what |= Record::Upright;
+}
+
 void Painter::Shape(const Rectangle& area, const Look& look)
 {
     const Point3 right{area._width / 2, 0, 0}, up{0, area._height / 2, 0};
@@ -26,11 +38,7 @@ void Painter::Shape(const Rectangle& area, const Look& look)
 void Painter::Shape(Point3 middle, Point3 right, Point3 up, const Look& look)
 {
     Record& record = Add(look._oval ? Record::Oval : Record::Box);
-    record._a = middle;
-    record._b = right;
-    record._c = up;
-    record._halfWidth = Length(right);
-    record._halfHeight = Length(up);
+    SetBox(record, middle, right, up);
     record._high = BytesOf(look._top);
     record._low = BytesOf(look._bottom);
     record._edge = BytesOf(look._edge);
@@ -71,12 +79,8 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
     if (!texture)
         return;
     Record& record = Add(Record::Box);
+    SetBox(record, middle, right, up);
     record._what |= Record::Hard;
-    record._a = middle;
-    record._b = right;
-    record._c = up;
-    record._halfWidth = Length(right);
-    record._halfHeight = Length(up);
     record._edge = 0;
     record._low = record._high = BytesOf(colour);
     if (part._width == 1 && part._height == 1) // neighbours of tiles and frames would show seams

@@ -66,7 +66,7 @@ void Tint(const Record& own, const Colour& tint, uint32_t mask, Record& result)
         result._edge = isPlain ? own._edge : Tinted(own._edge, parts);
 }
 
-void PutLineInWorld(const Record& own, const Matrix& place, Record& result)
+static void PutLineInWorld(const Record& own, const Matrix& place, Record& result)
 {
     result._a = place * own._a;
     result._b = place * own._b;
@@ -78,12 +78,23 @@ void PutLineInWorld(const Record& own, const Matrix& place, Record& result)
     result._radiusBorder = Halves(LowHalf(own._radiusBorder) * scale, HighHalf(own._radiusBorder) * scale);
 }
 
-void PutFacingInWorld(const Record& own, const Matrix& place, Record& result)
+static void PutFacingInWorld(const Record& own, const Matrix& place, Record& result)
 {
     const float x = Length(place._x), y = Length(place._y);
     result._a = place * own._a;
     result._b = {own._b._x * x, own._b._y * x, 0};
     result._c = {own._c._x * y, own._c._y * y, 0};
+}
+
+void PutOthersInWorld(const Record& own, const Matrix& place, Record& result)
+{
+    if ((own._what & 7) >= Record::Line)
+        return PutLineInWorld(own, place, result);
+    if (own._what & Record::Facing)
+        return PutFacingInWorld(own, place, result);
+    result._a = place * own._a;
+    result._b = place.Turned(own._b);
+    result._c = place.Turned(own._c);
 }
 
 }

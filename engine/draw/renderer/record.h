@@ -10,9 +10,17 @@ namespace engine {
 struct Record {
     enum Kind : uint32_t { Box, Oval, Line, Hill, Corners };
     // Without an outline of its own; starts on a whole pixel; takes only the opacity of a tint; turns to the
-    // camera; takes one colour for all of a picture; a whole
-    // picture, whose edges are smooth when it is turned.
-    enum Flag : uint32_t { Hard = 8, Sharp = 16, OwnColour = 32, Facing = 64, Plain = 128, Whole = 1 << 20 };
+    // camera; takes one colour for all of a picture; a whole picture, whose edges are smooth when it is turned; lies
+    // upright in its graphic's own plane, so that it is quickly put in the world.
+    enum Flag : uint32_t {
+        Hard = 8,
+        Sharp = 16,
+        OwnColour = 32,
+        Facing = 64,
+        Plain = 128,
+        Whole = 1 << 20,
+        Upright = 1 << 21
+    };
 
     // Box, Oval: middle, half axes to the right and up. Line: from, to, the points before and after.
     // Hill: from, to, and the points below them. Corners: lower left, lower right, upper left, upper right.
@@ -56,17 +64,14 @@ struct Painter::Result {
 };
 
 /// Writes an own record as it lies in the world.
-void PutLineInWorld(const Record& own, const Matrix& place, Record& result);
-void PutFacingInWorld(const Record& own, const Matrix& place, Record& result);
+void PutOthersInWorld(const Record& own, const Matrix& place, Record& result);
 inline void PutInWorld(const Record& own, const Matrix& place, Record& result)
 {
-    if ((own._what & 7) >= Record::Line)
-        return PutLineInWorld(own, place, result);
-    if (own._what & Record::Facing)
-        return PutFacingInWorld(own, place, result);
-    result._a = place * own._a;
-    result._b = place.Turned(own._b);
-    result._c = place.Turned(own._c);
+    if (!(own._what & Record::Upright))
+        return PutOthersInWorld(own, place, result);
+    result._a = place._x * own._a._x + place._y * own._a._y + place._at;
+    result._b = place._x * own._b._x;
+    result._c = place._y * own._c._y;
 }
 /// The same for everything else of it.
 void Tint(const Record& own, const Colour& tint, uint32_t mask, Record& result);

@@ -82,9 +82,9 @@ void Object::FindPlace()
 {
     if (_parent)
         _parent->Settle();
+    _isRect = _placed == Placed::Rect || (_placed == Placed::Unsaid && _parent && _parent->_isRect);
     _moved = false;
     _placeVersion = ++lastPlaceVersion;
-    _isRect = _placed == Placed::Rect || (_placed == Placed::Unsaid && _parent && _parent->_isRect);
     if (_placed == Placed::Place)
         _size = {};
     else if (!_isRect)
@@ -106,11 +106,12 @@ void Object::FindPlace()
     }
     // Nearly all turn about z only. Written straight into place: a matrix on the way would cost more than the sums.
     const Matrix& outer = _parent->_world;
+    const Point3 x = outer._x, y = outer._y;
     const float cosine = 1 - 2 * turn._z * turn._z, sine = 2 * turn._z * turn._w;
-    _world._x = (outer._x * cosine + outer._y * sine) * scale._x;
-    _world._y = (outer._y * cosine - outer._x * sine) * scale._y;
+    _world._at = x * at._x + y * at._y + outer._z * at._z + outer._at;
+    _world._x = (x * cosine + y * sine) * scale._x;
+    _world._y = (y * cosine - x * sine) * scale._y;
     _world._z = outer._z * scale._z;
-    _world._at = outer._x * at._x + outer._y * at._y + outer._z * at._z + outer._at;
 }
 
 // ---- seen from the parent ----
