@@ -1,7 +1,9 @@
 #pragma once
+#include "engine/sound/clip.h"
 #include "shell/popups/shrinking_popup.h"
 
 namespace engine {
+class Speaker;
 class Text;
 }
 
@@ -21,9 +23,19 @@ protected:
     Ref<Text> _buttonText;
 
 private:
-    Action _buttonCallback;
+    struct SpokenMessage {
+        std::string _key;
+        Clip _voice;
+        DESCRIBE_RECORD(SpokenMessage, _key, _voice)
+    };
+    void Speak(std::string_view message) const;
 
-    DESCRIBE(OneButtonPopup, ShrinkingPopup, _title, _message, _buttonText, ShowMessage, OnButtonPress, skipButton)
+    Action _buttonCallback;
+    Ref<Speaker> _speaker;
+    std::vector<SpokenMessage> _spoken; // what children are told who can't read it
+
+    DESCRIBE(OneButtonPopup, ShrinkingPopup, _title, _message, _buttonText, _speaker, _spoken, ShowMessage,
+             OnButtonPress, skipButton)
 };
 
 /// This app is too old for the school: there is no way past it.
