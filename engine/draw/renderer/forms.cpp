@@ -1,3 +1,4 @@
+#include "engine/scene/time.h"
 #include "mesh_body.h"
 #include <algorithm>
 #include <cmath>
@@ -12,15 +13,21 @@ namespace {
 enum class Form { Box, Ball, Cylinder, Cone, Capsule, Ring, Wedge, Sheet };
 using Key = std::tuple<Form, float, float, float, float>;
 
-auto& forms = *new std::map<Key, Mesh>;
+struct Known {
+    Mesh _mesh;
+    uint64_t _asked = 0; // the last frame in which somebody had it
+};
+auto& forms = *new std::map<Key, Known>;
 
-Mesh Known(const Key& key, Mesh (*make)(const Key& key))
+Mesh Made(const Key& key, Mesh (*make)(const Key& key))
 {
-    if (const auto known = forms.find(key); known != forms.end())
-        return known->second;
-    if (forms.size() > 500) // somebody changes measures all the time
+    if (forms.size() > 500 && !forms.contains(key)) // somebody changes measures all the time
         forms.clear();
-    return forms.emplace(key, make(key)).first->second;
+    Known& known = forms[key];
+    known._asked = Time::FrameNumber();
+    if (!known._mesh)
+        known._mesh = make(key);
+    return known._mesh;
 }
 
 struct Maker {
@@ -176,21 +183,21 @@ Mesh MakeSheet(const Key& key)
 }
 }
 
-void DropUnusedForms()
+void DropForms(uint64_t lastAsked)
 {
-    std::erase_if(forms, [](const auto& form) { return form.second.Body()->_uses == 1; });
+    std::erase_if(forms, [=](const auto& form) { return form.second._asked <= lastAsked; });
 }
 
-Mesh Mesh::Box(Point3 size, float round) { return Known({Form::Box, size._x, size._y, size._z, round}, &MakeBox); }
-Mesh Mesh::Wedge(Point3 size) { return Known({Form::Wedge, size._x, size._y, size._z, 0}, &MakeWedge); }
-Mesh Mesh::Sheet(Point size) { return Known({Form::Sheet, size._x, size._y, 0, 0}, &MakeSheet); }
-Mesh Mesh::Ball(float radius) { return Known({Form::Ball, radius, 0, 0, 0}, &MakeTurned); }
+Mesh Mesh::Box(Point3 size, float round) { return Made({Form::Box, size._x, size._y, size._z, round}, &MakeBox); }
+Mesh Mesh::Wedge(Point3 size) { return Made({Form::Wedge, size._x, size._y, size._z, 0}, &MakeWedge); }
+Mesh Mesh::Sheet(Point size) { return Made({Form::Sheet, size._x, size._y, 0, 0}, &MakeSheet); }
+Mesh Mesh::Ball(float radius) { return Made({Form::Ball, radius, 0, 0, 0}, &MakeTurned); }
 Mesh Mesh::Cylinder(float radius, float height, float round)
 {
-    return Known({Form::Cylinder, radius, height, round, 0}, &MakeTurned);
+    return Made({Form::Cylinder, radius, height, round, 0}, &MakeTurned);
 }
-Mesh Mesh::Cone(float radius, float height) { return Known({Form::Cone, radius, height, 0, 0}, &MakeTurned); }
-Mesh Mesh::Capsule(float radius, float height) { return Known({Form::Capsule, radius, height, 0, 0}, &MakeTurned); }
-Mesh Mesh::Ring(float radius, float thickness) { return Known({Form::Ring, radius, thickness / 2, 0, 0}, &MakeTurned); }
+Mesh Mesh::Cone(float radius, float height) { return Made({Form::Cone, radius, height, 0, 0}, &MakeTurned); }
+Mesh Mesh::Capsule(float radius, float height) { return Made({Form::Capsule, radius, height, 0, 0}, &MakeTurned); }
+Mesh Mesh::Ring(float radius, float thickness) { return Made({Form::Ring, radius, thickness / 2, 0, 0}, &MakeTurned); }
 
 }

@@ -10,6 +10,11 @@
 
 namespace engine {
 
+#ifdef __GLIBC__
+/// Else each of some fifteen threads keeps free memory of its own.
+[[maybe_unused]] static const int sharing = mallopt(M_ARENA_MAX, 2);
+#endif
+
 static bool hasFreedMuch = false;
 
 void FreedMuch() { hasFreedMuch = true; }

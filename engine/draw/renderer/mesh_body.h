@@ -21,6 +21,6 @@ struct MeshBody {
     static uint32_t _nowContext; // raised when the window opens
 };
 
-void DropUnusedForms(); // boxes, balls and their like that no solid has; they are made again when needed
+void DropForms(uint64_t lastAsked); // boxes, balls and their like that no solid has had since that frame
 
 }

@@ -245,7 +245,6 @@ static void Drop()
         [isCrowded](const TextureBody& body) { return isCrowded || body._own || !body._forCard.empty(); });
     if (isCrowded)
         PackAtlas();
-    DropUnusedForms();
     if (Card::IsThere())
         Card::Now().FreeUnused();
     FreedMuch(); // a screen ends, with its sounds and objects
@@ -262,6 +261,7 @@ static void DropTheRest()
 {
     if (!endedIn || TexturesOnCard::_listed <= endedIn)
         return;
+    DropForms(endedIn);
     endedIn = 0;
     Drop();
 }
