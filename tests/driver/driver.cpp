@@ -17,6 +17,7 @@
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
 #include "engine/ui/devices/hand.h"
+#include "fidget.h"
 #include "onlooker.h"
 #include "sample_play.h"
 #include "school/server/door.h"
@@ -51,7 +52,8 @@ const Driver::Command Driver::Table[] = {
     {"pinch", &Driver::Pinch, "pinch \"Page\" 200 600         two fingers, from one distance to another"},
     {"wheel", &Driver::TurnWheel, "wheel \"List\" -3              steps up"},
     {"tilt", &Driver::Tilt, "tilt 0.5 0                   to the right and away, -1 to 1; or: tilt off"},
-    {"fiddle", &Driver::Fiddle, "fiddle 30                    taps and drags at random, while answers come late"},
+    {"fiddle", &Driver::Fiddle,
+     "fiddle 30                    taps and drags at random, while answers come late; fiddle 30 inside: never leaves"},
     {"type", &Driver::TypeText, "type ABCD12345678"},
     {"key", &Driver::PressKey, "key Escape                   or: key Ctrl+Z; held for seconds: key Left 1.5"},
     {"keydown", &Driver::HoldKey, "keydown Left"},
@@ -242,6 +244,10 @@ void Driver::Fiddle(const Words& words)
     const float lateBefore = Http::PretendLate;
     for (const double until = Time::UnscaledNow() + NumberAt(words, 0); Time::UnscaledNow() < until;) {
         Http::PretendLate = lateBefore + (Random::Chance(0.5f) ? Random::Number(0, 1.5f) : 0);
+        if (words.size() > 1 && words[1] == "inside") {
+            Fidget::Once(Fidget::WayOut::Avoided);
+            continue;
+        }
         const std::vector<Object*> touchable = Onlooker::Touchable();
         const auto something = [&] {
             return touchable.empty() || Random::Chance(0.1f)
