@@ -234,6 +234,7 @@ static void PackAtlas()
     for (TextureBody* body : onCard)
         if (!body->_own)
             pictures.push_back(&body->_spot);
+    const CardsTime time;
     TexturesOnCard::_moved += TexturesOnCard::_atlas.Pack(std::move(pictures));
 }
 

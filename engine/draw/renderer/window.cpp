@@ -3,6 +3,7 @@
 #include "engine/draw/pane.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/screen.h"
+#include "frame_times.h"
 #include "stage.h"
 #include "texture_body.h"
 #include <GLES3/gl3.h>
@@ -136,6 +137,7 @@ void Window::Draw()
 
 Texture Window::Picture()
 {
+    const CardsTime time;
     if (!MakeReady())
         return {};
     FollowScreen();
