@@ -2,44 +2,111 @@
 Module.keptFiles = {
     Folder: '/qirelora',
     MostBytes: 32 << 20, // all of it is read at each start
+    Shelf: 'FILE_DATA',
+    stored: new Map(),   // what the database has: when each file was last changed, by its path
 
     async open() {
         FS.mkdir(this.Folder);
-        FS.mount(IDBFS, {}, this.Folder);
-        const error = await this.sync(true);
-        if (error)
-            return console.warn(`files last only until the page is closed: ${error}`);
+        try {
+            await this.readAll();
+        } catch (refusal) {
+            return console.warn(`files last only until the page is closed: ${refusal}`);
+        }
         for (const name of ['mknod', 'rename', 'unlink', 'rmdir']) {
             const change = FS[name];
             FS[name] = (...values) => (this.saveSoon(), change(...values));
         }
-        document.addEventListener('visibilitychange', () => document.hidden && this.sync(false));
+        // The window hears of it after the app, which writes what it must not forget.
+        addEventListener('visibilitychange', () => document.hidden && this.save());
         this.dropDownloadsIfMany();
     },
 
-    sync(isReading) {
-        return new Promise(resolve => {
-            try {
-                FS.syncfs(isReading, resolve);
-            } catch (refusal) {
-                resolve(refusal);
-            }
+    // ---- the database ----
+
+    endOf(work) {
+        return new Promise((resolve, reject) => {
+            work.onsuccess = work.oncomplete = () => resolve(work.result);
+            work.onerror = work.onabort = event => reject(event.target.error || new Error('it was broken off'));
+        });
+    },
+
+    async openDatabase() {
+        const opening = indexedDB.open(this.Folder);
+        opening.onupgradeneeded = () => opening.result.createObjectStore(this.Shelf);
+        return this.database = await this.endOf(opening);
+    },
+
+    // Without a wait where it is open already: the page may be on its way out.
+    async use(mode, work) {
+        const database = this.database || await this.openDatabase();
+        const transaction = database.transaction(this.Shelf, mode);
+        const asked = work(transaction.objectStore(this.Shelf));
+        await this.endOf(transaction);
+        return asked;
+    },
+
+    async readAll() {
+        const [paths, files] = await this.use('readonly', shelf => [shelf.getAllKeys(), shelf.getAll()]);
+        paths.result.forEach((path, number) => {
+            const {contents} = files.result[number];
+            if (contents)
+                this.write(path, contents);
+            this.stored.set(path, contents ? FS.lookupPath(path).node.timestamp : 0);
         });
     },
 
     saveSoon() {
-        this.timer = this.timer || setTimeout(async () => {
-            await this.saving;
+        this.timer = this.timer || setTimeout(() => {
             this.timer = 0;
-            this.saving = this.sync(false);
+            this.save();
         }, 1000);
     },
+
+    async save() {
+        const files = new Map(this.filesToKeep().map(file => [FS.getPath(file), file]));
+        const changed = [...new Set([...files.keys(), ...this.stored.keys()])]
+            .filter(path => !files.has(path) || files.get(path).timestamp != this.stored.get(path));
+        if (!changed.length)
+            return;
+        for (const path of changed)
+            files.has(path) ? this.stored.set(path, files.get(path).timestamp) : this.stored.delete(path);
+        const put = shelf => changed.forEach(path => files.has(path)
+            ? shelf.put({contents: MEMFS.getFileDataAsTypedArray(files.get(path)).slice()}, path) : shelf.delete(path));
+        await this.use('readwrite', put).catch(refusal => {
+            changed.forEach(path => this.stored.set(path, 0)); // they are still to do
+            return this.recover(refusal);
+        });
+    },
+
+    // Safari closes the database of a page that was out of sight. In a full one downloads give way to the child's work.
+    async recover(refusal) {
+        this.database = null;
+        if (this.isRecovering)
+            return console.error(`files can't be kept: ${refusal}`);
+        this.isRecovering = true;
+        this.isFull = this.isFull || refusal.name == 'QuotaExceededError';
+        if (this.isFull)
+            await this.use('readwrite', shelf => [...this.stored.keys()].filter(this.isDownload).forEach(path => shelf.delete(path)))
+                .catch(() => {});
+        await this.save();
+        this.isRecovering = false;
+    },
+
+    // ---- what is worth it ----
 
     filesBelow(folder) {
         return Object.values(folder.contents).flatMap(node => FS.isDir(node.mode) ? this.filesBelow(node) : node);
     },
 
-    // Pictures, sounds and bundles come again when they are needed. A bundle goes as a whole.
+    filesToKeep() {
+        return this.filesBelow(FS.lookupPath(this.Folder).node)
+            .filter(file => file.parent.name != '.unfinished' && !(this.isFull && this.isDownload(FS.getPath(file))));
+    },
+
+    // Pictures, sounds and bundles come again when they are needed.
+    isDownload: path => /^\/\w+\/bundles\/|\.(png|jpe?g|mp3|wav|ogg|mp4|webm|pdf)$/i.test(path),
+
+    // A bundle goes as a whole.
     dropDownloadsIfMany() {
         const root = FS.lookupPath(this.Folder).node, files = this.filesBelow(root);
         if (files.reduce((sum, file) => sum + file.usedBytes, 0) <= this.MostBytes)
@@ -47,7 +114,7 @@ Module.keptFiles = {
         if (root.contents.bundles)
             this.deleteFolder(root.contents.bundles);
         for (const file of this.filesBelow(root))
-            if (/\.(png|jpe?g|mp3|wav|ogg|mp4|webm|pdf)$/i.test(file.name))
+            if (this.isDownload(FS.getPath(file)))
                 FS.unlink(FS.getPath(file));
     },
 
@@ -59,6 +126,6 @@ Module.keptFiles = {
 
     write(path, bytes) {
         FS.mkdirTree(PATH.dirname(path));
-        FS.writeFile(path, bytes);
+        FS.writeFile(path, bytes, {canOwn: true});
     },
 };

@@ -6,6 +6,8 @@ Module.packedFiles = {
     areas: new Map(),   // the files of each game, activity and template
     inKits: new Map(),  // voices, by their names without folder and ending: a game says no more of them
     late: [],           // names of those that held up a frame
+    lines: new Set(),   // requests under way
+    Patience: 60000,    // milliseconds without a byte of any of them; then there is no network
 
     // The list has rows [name, size, hash, area]. Those without a hash stand in the pack, in this order.
     open(list, pack) {
@@ -54,10 +56,31 @@ Module.packedFiles = {
     },
 
     fetch(file) {
-        return file.coming = file.coming || fetch(Module.addressOf(file.hash))
-            .then(answer => answer.arrayBuffer())
-            .then(bytes => this.keep(file, new Uint8Array(bytes)))
+        return file.coming = file.coming || this.get(Module.addressOf(file.hash))
+            .then(bytes => this.keep(file, bytes))
             .finally(() => file.coming = null);
+    },
+
+    get(address) {
+        return new Promise(resolve => {
+            const line = Object.assign(new XMLHttpRequest(), {responseType: 'arraybuffer'});
+            line.open('GET', address);
+            line.onprogress = () => this.waitForNews();
+            line.onloadend = () => {
+                this.lines.delete(line);
+                this.waitForNews();
+                resolve(new Uint8Array(line.status == 200 && line.response || 0));
+            };
+            this.lines.add(line);
+            this.waitForNews();
+            line.send();
+        });
+    },
+
+    waitForNews() {
+        clearTimeout(this.timer);
+        if (this.lines.size)
+            this.timer = setTimeout(() => this.lines.forEach(line => line.abort()), this.Patience);
     },
 
     // ---- what belongs together ----

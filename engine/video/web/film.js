@@ -29,7 +29,10 @@ Module.Film = class {
         this.listening = new AbortController();
         const on = (target, name, listener) => target.addEventListener(name, listener, {signal: this.listening.signal});
         on(video, 'loadedmetadata', () => this.tellOnce('Ready'));
-        on(video, 'loadeddata', () => this.tellOnce('FirstPicture'));
+        on(video, 'loadeddata', () => {
+            this.tellOnce('FirstPicture');
+            this.obey();
+        });
         on(video, 'seeked', () => this.events.push('SeekDone'));
         on(video, 'waiting', () => video.seeking || this.setStalled(true));
         on(video, 'canplay', () => this.setStalled(false));
@@ -96,10 +99,11 @@ Module.Film = class {
         this.obey();
     }
 
-    // Before the first touch browsers play only silent films.
+    // Before the first touch browsers play only silent films. Some tablets fetch no picture of a film that stands still: so
+    // it runs, unheard, until the first one has come.
     obey() {
-        const video = this.video, shallRun = this.isPlaying && !this.isHeld && !document.hidden;
-        Object.assign(video, {volume: this.volume, muted: !this.volume || Boolean(this.mustBeSilent)});
+        const video = this.video, shallRun = !document.hidden && (this.isPlaying ? !this.isHeld : !this.hasFirstPicture);
+        Object.assign(video, {volume: this.volume, muted: !this.volume || !this.isPlaying || Boolean(this.mustBeSilent)});
         if (!shallRun)
             video.paused || video.pause();
         else if (video.paused && !video.ended && !video.error)

@@ -1,0 +1,51 @@
+// Browsers that keep nothing, have no room, fetch nothing by themselves, or wait for ever.
+import assert from 'node:assert/strict';
+import {onTablet} from './at_school.mjs';
+import {sleep} from './browser.mjs';
+
+const isKept = (tablet, name) => tablet.ask(`app.inside.keptFiles.stored.has('/qirelora/${name}')`);
+
+onTablet('what is written as the tab is hidden is kept, and in a full storage the child\'s work', async (tablet, school) => {
+    await tablet.browser.send('Storage.overrideQuotaForOrigin', {origin: new URL(school.address).origin, quotaSize: 2e6});
+    await tablet.visit('host.html');
+    await tablet.ask(`{
+        const {keptFiles} = app.inside;
+        keptFiles.saveSoon = () => {}; // a tablet may end a hidden page at once
+        document.addEventListener('visibilitychange', () => keptFiles.write('/qirelora/last.txt', 'saved'));
+    }`);
+    await tablet.browser.send('Target.createTarget', {url: 'about:blank'});
+    await tablet.untilTrue('document.hidden');
+    await tablet.browser.send('Target.activateTarget', {targetId: tablet.browser.tab});
+    await tablet.visit('host.html');
+    assert.ok(await isKept(tablet, 'last.txt'));
+
+    await tablet.ask(`{
+        const {keptFiles} = app.inside;
+        keptFiles.write('/qirelora/picture.png', crypto.getRandomValues(new Uint8Array(60000)).toString().repeat(20));
+        keptFiles.write('/qirelora/work.json', '{}');
+    }`);
+    await tablet.untilTrue('app.inside.keptFiles.isFull && !app.inside.keptFiles.isRecovering');
+    await tablet.visit('host.html');
+    assert.deepEqual([await isKept(tablet, 'work.json'), await isKept(tablet, 'picture.png')], [true, false]);
+});
+
+onTablet('a film and a game are played where nothing may be stored or fetched early, and after a connection that fell silent', async tablet => {
+    const source = `for (const name of ['indexedDB', 'localStorage'])
+        Object.defineProperty(window, name, {get() { throw new DOMException('not here', 'SecurityError'); }});
+        Object.defineProperty(HTMLMediaElement.prototype, 'preload', {set() { this.setAttribute('preload', 'none'); }});`;
+    await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source});
+    await tablet.visit('host.html');
+    await tablet.untilTrue('events.includes("ready")');
+    assert.equal(await tablet.call('app.play("Video_1")', 'ended', 'failed'), 'ended');
+    await tablet.untilTrue('events.includes("closed")');
+
+    await tablet.ask('app.inside.packedFiles.Patience = 1000');
+    await tablet.browser.send('Fetch.enable', {patterns: [{urlPattern: '*/files/*'}]}); // and nobody answers
+    assert.equal(await tablet.call('app.play("GP0019")', 'started', 'failed'), 'failed');
+    await tablet.browser.send('Fetch.disable');
+    await tablet.ask('events.length = 0');
+    await tablet.tap('Ok');
+    await tablet.untilTrue('events.includes("closed")');
+    await tablet.play('GP0019');
+    tablet.errors = tablet.errors.filter(line => !line.includes("can't be stored"));
+});
