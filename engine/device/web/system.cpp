@@ -22,9 +22,12 @@ Answer<std::vector<std::string>> DeviceSystem::AskUser(std::vector<std::string> 
     std::vector<std::string> lines;
     if (words[0] != "choice")
         co_return lines;
-    const Js question = Browser().call<Js>("askChoice", Js::array(words.begin() + 3, words.end()));
-    co_await Until([&question] { return !question["open"].as<bool>(); });
-    if (const auto chosen = question["returnValue"].as<std::string>(); !chosen.empty())
+    const struct Window {
+        Js _dialog;
+        ~Window() { _dialog.call<void>("close"); } // with the routine, if nobody has chosen
+    } window{Browser().call<Js>("askChoice", Js::array(words.begin() + 3, words.end()))};
+    co_await Until([&window] { return !window._dialog["open"].as<bool>(); });
+    if (const auto chosen = window._dialog["returnValue"].as<std::string>(); !chosen.empty())
         lines.push_back(chosen);
     co_return lines;
 }

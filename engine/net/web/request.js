@@ -8,7 +8,7 @@ Module.Request = class {
     }
 
     addHeader(name, value) {
-        const isTheBrowsers = /^(user-agent|content-length|host|connection|accept-encoding|date)$/i.test(name);
+        const isTheBrowsers = /^(user-agent|content-length|host|connection|accept-encoding|transfer-encoding|date)$/i.test(name);
         if (!isTheBrowsers && !/[\r\n]/.test(name + value))
             this.headers.push([name, unescape(encodeURIComponent(value))]); // a byte a letter
     }
