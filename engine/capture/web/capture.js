@@ -42,6 +42,7 @@ Module.SoundInlet = class {
             this.ear.onaudioprocess = event => this.heard.push(...event.inputBuffer.getChannelData(0));
             this.source = this.context.createMediaStreamSource(stream);
             this.source.connect(this.ear).connect(this.context.destination); // silent; else it isn't run
+            return this.context.resume(); // some browsers let it begin only now
         });
     }
 

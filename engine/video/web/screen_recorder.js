@@ -12,6 +12,9 @@ Module.ScreenRecorder = class {
         });
     }
 
+    // Apple's browsers know WebM only since 2025.
+    static get ending() { return MediaRecorder.isTypeSupported('video/webm') ? '.webm' : '.mp4'; }
+
     do(name, work) {
         this.last = this.last.then(work).catch(error => void (this.status = error.name))
             .then(bytes => this.news.push({name, status: this.status, bytes: bytes || new Uint8Array()}));
@@ -23,7 +26,7 @@ Module.ScreenRecorder = class {
     pause() { this.do('paused', () => this.recorder.pause()); }
     resume() { this.do('resumed', () => this.recorder.resume()); }
     discard() { this.do('discarded', () => { this.pieces = []; }); }
-    save() { this.do('saved', () => Module.system.download(new Blob(this.pieces), 'recording.webm')); }
+    save() { this.do('saved', () => Module.system.download(new Blob(this.pieces), `recording${Module.ScreenRecorder.ending}`)); }
     getBytes() { this.do('bytes', async () => new Uint8Array(await new Blob(this.pieces).arrayBuffer())); }
     destroy() { this.do('destroyed', () => this.stream.getTracks().forEach(track => track.stop())); }
 

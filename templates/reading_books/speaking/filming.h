@@ -10,7 +10,7 @@ namespace speaking {
 class Filming {
 public:
     static constexpr int Width = 640, Height = 480; // of the camera's pictures
-    static const char* const Ending;                // of the file's name
+    static std::string Ending();                    // of the file's name
 
     static std::unique_ptr<Filming> Begin(const std::string& path);
     virtual ~Filming() = default;

@@ -38,7 +38,7 @@ int SpeakingTemplateCameraHandle::WholeSeconds() const { return int(std::nearbyi
 
 void SpeakingTemplateCameraHandle::BeginTake()
 {
-    _file = std::make_shared<recording::UnsentFile>(NewPath() + Filming::Ending);
+    _file = std::make_shared<recording::UnsentFile>(NewPath() + Filming::Ending());
     _recorder = Filming::Begin(_file->Path());
     _firstPicture = {};
     AddPicture();

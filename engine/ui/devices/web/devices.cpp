@@ -28,7 +28,7 @@ void ReadDevices(std::vector<Step>& steps)
 
 bool ReadTilt(Point3& tilt)
 {
-    const Js felt = Script("devices")["tilt"];
+    const Js felt = Script("devices").call<Js>("readTilt");
     if (felt.isNull())
         return false;
     tilt = {felt[0].as<float>(), felt[1].as<float>(), felt[2].as<float>()};

@@ -11,6 +11,7 @@ Module.devices = {
     fingers: [], // our numbers for them are their places here + 1; the mouse is 0
     keysDown: new Set(),
     tilt: null,
+    tiltAskedAt: -1, // milliseconds
 
     takeSteps() {
         if (!this.field)
@@ -36,6 +37,7 @@ Module.devices = {
             element.addEventListener('blur', () => this.keysDown.forEach(key => this.setKey(key, false, this.typed)));
         }
         addEventListener('devicemotion', event => this.hearMotion(event.accelerationIncludingGravity));
+        addEventListener('touchend', () => this.askForMotion());
         if (!Module.isPlayer)
             this.catchBack();
     },
@@ -76,11 +78,26 @@ Module.devices = {
         }
     },
 
-    // The sensor tells what holds the device up, seen from a screen that stands upright.
+    readTilt() {
+        this.tiltAskedAt = performance.now();
+        return this.tilt;
+    },
+
+    // Apple's tablets ask the child, and only after a touch: so not before a game is steered by tilting.
+    askForMotion() {
+        const isWanted = !this.tilt && performance.now() - this.tiltAskedAt < 500;
+        if (isWanted && this.isApples())
+            DeviceMotionEvent.requestPermission().catch(refusal => console.warn(`no tilt: ${refusal}`));
+    },
+
+    isApples: () => Boolean(window.DeviceMotionEvent && DeviceMotionEvent.requestPermission),
+
+    // The sensor tells what holds the device up, seen from a screen that stands upright; Apple's tells what pulls it down.
     hearMotion(felt) {
         if (!felt || felt.x === null)
             return;
-        const Gravity = 9.81, turn = (screen.orientation ? screen.orientation.angle : 0) * Math.PI / 180;
+        const Gravity = this.isApples() ? -9.81 : 9.81;
+        const turn = (screen.orientation ? screen.orientation.angle : window.orientation || 0) * Math.PI / 180;
         const x = -felt.x / Gravity, y = -felt.y / Gravity, cos = Math.cos(turn), sin = Math.sin(turn);
         this.tilt = [x * cos - y * sin, x * sin + y * cos, felt.z / Gravity];
     },

@@ -34,7 +34,7 @@ private:
 
 }
 
-const char* const Filming::Ending = ".mp4";
+std::string Filming::Ending() { return ".mp4"; }
 std::unique_ptr<Filming> Filming::Begin(const std::string& path) { return std::make_unique<CameraFilming>(path); }
 
 }

@@ -39,7 +39,7 @@ private:
 
 }
 
-const char* const Filming::Ending = ".webm";
+std::string Filming::Ending() { return Script("ScreenRecorder")["ending"].as<std::string>(); }
 std::unique_ptr<Filming> Filming::Begin(const std::string& path) { return std::make_unique<ScreenFilming>(path); }
 
 }
