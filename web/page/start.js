@@ -107,11 +107,16 @@ var StartApp = (() => {
         setTimeout(() => app.packedFiles.gatherScreens(), 2000); // while the child signs in
     }
 
+    // Safari had names of its own for it until 16.4; on phones it has none.
     function toggleFullScreen(frame) {
         if (document.fullscreenElement)
             document.exitFullscreen();
+        else if (document.webkitFullscreenElement)
+            document.webkitExitFullscreen();
         else if (frame.requestFullscreen)
             frame.requestFullscreen().catch(refusal => console.warn(`no full screen: ${refusal}`));
+        else if (frame.webkitRequestFullscreen)
+            frame.webkitRequestFullscreen();
     }
 
     return function (element, {isPlayer = false, link = '', onEvent = () => {}} = {}) {
