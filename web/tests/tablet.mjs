@@ -46,11 +46,12 @@ export class Tablet {
     }
 
     ask(expression) { return this.browser.ask(expression); }
+    goTo(url) { return this.browser.send('Page.navigate', {url}); }
     close() { return this.browser.close(); }
 
     async visit(page = '') {
         await this.ask('window.app = null');
-        await this.browser.send('Page.navigate', {url: `${this.school.address}app/${page}`});
+        await this.goTo(`${this.school.address}app/${page}`);
         await this.untilTrue('window.app?.inside?.frames?.isRunning');
     }
 
@@ -78,8 +79,10 @@ export class Tablet {
         await this.untilTrue(`app.inside.seconds() >= ${end}`);
     }
 
+    async screenshot() { return (await this.browser.send('Page.captureScreenshot')).data; }
+
     async picture(path) {
-        const bytes = Buffer.from((await this.browser.send('Page.captureScreenshot')).data, 'base64');
+        const bytes = Buffer.from(await this.screenshot(), 'base64');
         fs.mkdirSync('out', {recursive: true});
         if (path)
             fs.writeFileSync(path, bytes);
@@ -99,7 +102,7 @@ export class Tablet {
 
     // ---- fingers and keys ----
 
-    #touch(type, ...touchPoints) { return this.browser.send('Input.dispatchTouchEvent', {type, touchPoints}); }
+    touch(type, ...touchPoints) { return this.browser.send('Input.dispatchTouchEvent', {type, touchPoints}); }
 
     async #pixelOf({x, y}) {
         const area = await this.ask('app.inside.canvas.getBoundingClientRect().toJSON()');
@@ -118,21 +121,21 @@ export class Tablet {
     }
 
     async tap(name) {
-        await this.#touch('touchStart', await this.#placeOf(name));
-        await this.#touch('touchEnd');
+        await this.touch('touchStart', await this.#placeOf(name));
+        await this.touch('touchEnd');
         await this.wait(0.05);
     }
 
     /// Places are parts of the canvas, from its upper left corner.
     async drag(from, to) {
         const [a, b] = [await this.#pixelOf(from), await this.#pixelOf(to)];
-        await this.#touch('touchStart', a);
+        await this.touch('touchStart', a);
         for (let part = 0.2; part < 1.01; part += 0.2) {
             await this.wait(0.03);
-            await this.#touch('touchMove', {x: a.x + (b.x - a.x) * part, y: a.y + (b.y - a.y) * part});
+            await this.touch('touchMove', {x: a.x + (b.x - a.x) * part, y: a.y + (b.y - a.y) * part});
         }
         await this.wait(0.2);
-        await this.#touch('touchEnd');
+        await this.touch('touchEnd');
     }
 
     /// As a keyboard on the screen does it: without keys.
