@@ -13,8 +13,12 @@ Module.system = {
     },
 
     openAddress(address) {
-        window.open(address, '_blank', 'noopener');
-        return true;
+        try {
+            window.open(address, '_blank', 'noopener');
+            return true;
+        } catch (nonsense) {
+            return false;
+        }
     },
 
     download(content, name) {

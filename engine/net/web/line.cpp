@@ -36,8 +36,10 @@ BrowserLine::BrowserLine(const HttpRequest& request, HttpAnswer& answer, Receive
 {
     for (const auto& [name, value] : request._headers)
         _request.call<void>("addHeader", name, value);
-    for (const HttpField& field : request._form)
-        _request.call<void>("addField", field._name, ViewOf(field._content), field._fileName, field._type);
+    for (const HttpField& field : request._form) {
+        const Js name(field._name), fileName(field._fileName), type(field._type); // texts take memory, which ends views
+        _request.call<void>("addField", name, ViewOf(field._content), fileName, type);
+    }
     if (!request._bodyFile.empty())
         _request.call<void>("setBodyFile", Files::SystemPath(request._bodyFile));
     else if (!request._body.empty())
