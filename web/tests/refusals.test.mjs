@@ -16,6 +16,11 @@ onTablet('what is written as the tab is hidden is kept, and in a full storage th
     await tablet.browser.send('Target.createTarget', {url: 'about:blank'});
     await tablet.untilTrue('document.hidden');
     await tablet.browser.send('Target.activateTarget', {targetId: tablet.browser.tab});
+    const source = `{
+        const {instantiate} = WebAssembly; // the files are read first
+        WebAssembly.instantiate = (...all) => new Promise(resolve => setTimeout(resolve, 1000)).then(() => instantiate(...all));
+    }`;
+    await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source});
     await tablet.visit('host.html');
     assert.ok(await isKept(tablet, 'last.txt'));
 

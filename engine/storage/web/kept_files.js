@@ -49,10 +49,14 @@ Module.keptFiles = {
         const [paths, files] = await this.use('readonly', shelf => [shelf.getAllKeys(), shelf.getAll()]);
         paths.result.forEach((path, number) => {
             const {contents} = files.result[number];
-            if (contents)
-                this.write(path, contents);
-            this.stored.set(path, contents ? FS.lookupPath(path).node.timestamp : 0);
+            this.stored.set(path, contents ? this.place(path, contents).timestamp : 0);
         });
+    },
+
+    // FS.writeFile needs the program's memory, which may not be there yet.
+    place(path, contents) {
+        FS.mkdirTree(PATH.dirname(path));
+        return Object.assign(FS.create(path), {contents, usedBytes: contents.length});
     },
 
     saveSoon() {
@@ -126,6 +130,6 @@ Module.keptFiles = {
 
     write(path, bytes) {
         FS.mkdirTree(PATH.dirname(path));
-        FS.writeFile(path, bytes, {canOwn: true});
+        FS.writeFile(path, bytes);
     },
 };
