@@ -30,13 +30,13 @@ uint32_t MakeProgram(const char* vertex, const char* fragment, const char* defin
     const uint32_t program = glCreateProgram();
     const uint32_t shaders[] = {Compile(GL_VERTEX_SHADER, define, vertex),
                                 Compile(GL_FRAGMENT_SHADER, define, fragment)};
-    for (const uint32_t shader : shaders) {
-        glAttachShader(program, shader);
-        glDeleteShader(shader);
-    }
-    glLinkProgram(program);
     for (const uint32_t shader : shaders)
-        glDetachShader(program, shader); // else it lives as long as the program
+        glAttachShader(program, shader);
+    glLinkProgram(program);
+    for (const uint32_t shader : shaders) { // else they live as long as the program
+        glDetachShader(program, shader);
+        glDeleteShader(shader); // a page no longer knows it after this
+    }
     GLint good = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &good);
     if (!good) {
