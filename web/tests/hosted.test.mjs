@@ -40,7 +40,9 @@ onTablet('a page that becomes narrower shows the content between bars, where it 
     await visitHost(tablet);
     await tablet.ask(`document.forms[0].style.display = 'none';
         document.querySelector('#app').style.cssText = 'width: 100%; height: 100vh; aspect-ratio: auto'`);
+    await tablet.untilTrue('app.inside.canvas.width > 2 * app.inside.canvas.height');
     await tablet.play('LetterSelection_1');
+    await tablet.until('Owl');
     await tablet.setSize(400, 300);
     await tablet.wait(1);
     assert.ok((await tablet.look('FullScreen')).y < 0.9, 'there is a bar below it');
