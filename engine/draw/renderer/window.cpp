@@ -102,6 +102,7 @@ static void FollowWindow(int width, int height)
         return;
     open->_width = width;
     open->_height = height;
+    open->_drawn = {}; // also where only the bars have changed
     Screen::Resize(width, height);
 }
 
