@@ -10,7 +10,6 @@ class CodeScanner final : public Component {
 public:
     void Begin();
     void End();
-    bool IsScanning() const { return _scanning; }
     Event<std::string_view> _found;
 
 private:

@@ -30,25 +30,9 @@ void Line::SetPoint(size_t index, Point3 point)
     _points[index] = point;
     Redraw();
 }
-void Line::SetCount(size_t count)
-{
-    _points.resize(count, _points.empty() ? Point3{} : _points.back());
-    Redraw();
-}
-void Line::SetInWorld(bool inWorld)
-{
-    _inWorld = inWorld;
-    Redraw();
-}
 void Line::SetClosed(bool closed)
 {
     _isClosed = closed;
-    Redraw();
-}
-void Line::SetDashes(float dash, float gap)
-{
-    _dash = dash;
-    _gap = gap;
     Redraw();
 }
 void Line::SetWidth(float start, float end)

@@ -21,13 +21,10 @@ public:
     /// For a finger: adds the point unless it lies nearer to the last one than `step`. Gives whether it did.
     bool Extend(Point3 point, float step);
     void SetPoint(size_t index, Point3 point);
-    void SetCount(size_t count); // new ones lie on the last
     void Clear() { SetPoints({}); }
     float LengthOfAll() const;
 
-    void SetInWorld(bool inWorld);
     void SetClosed(bool closed);
-    void SetDashes(float dash, float gap);
     void SetWidth(float start, float end);
     void SetWidth(float width) { SetWidth(width, width); }
     float StartWidth() const { return _width; }

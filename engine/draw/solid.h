@@ -30,7 +30,6 @@ public:
     /// Where a ray of the world meets it; the hit's normal is the world's too.
     bool HitBy(const Ray& ray, Mesh::Hit& hit) const;
 
-    bool CastsShadow() const { return _castsShadow; }
     void SetCastsShadow(bool casts);
 
 private:

@@ -60,8 +60,6 @@ void Animation::Play() { Begin(Name(), 0); }
 void Animation::PlayClip(Name clip) { Begin(clip, 0); }
 void Animation::CrossFade(Name clip, float seconds) { Begin(clip, seconds); }
 void Animation::Stop() { _player.End(); }
-void Animation::Rewind()
-{ PoseAt(0); }
 void Animation::PoseAt(float seconds)
 {
     const bool wasPlaying = _player.IsPlaying();

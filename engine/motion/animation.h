@@ -11,7 +11,6 @@ public:
     void PlayClip(Name clip); // an unknown one is an error line, and ends at once
     void CrossFade(Name clip, float seconds);
     void Stop(); // the pose stays
-    void Rewind();
     bool IsPlaying() const { return _player.IsPlaying(); }
     float Length(Name clip) const;
     void PoseAt(float seconds); // of the clip played last, without playing
@@ -39,7 +38,7 @@ private:
     ClipPlayer _player;
 
     DESCRIBE(Animation, Component, _loop, _length, _tracks, _calls, _clips, _playWhenShown, _speed, _ended, Play,
-             PlayClip, Stop, Rewind, PoseAt, SetSpeed)
+             PlayClip, Stop, PoseAt, SetSpeed)
 };
 
 }

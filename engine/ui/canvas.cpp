@@ -99,13 +99,6 @@ bool Canvas::BeamAt(Point screen, Beam& beam) const
     return true;
 }
 
-void Canvas::NumberAgain()
-{
-    int next = 0;
-    for (Canvas& canvas : All<Canvas>())
-        canvas.SetOrder(next++);
-}
-
 Rectangle SafeArea() { return {0, 0, Screen::Width(), Screen::Height()}; }
 
 // ---- group ----

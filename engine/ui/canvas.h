@@ -18,8 +18,6 @@ public:
     int GetOrder() const;
     float Factor() const { return _factor; } // screen units for one unit of this canvas
 
-    /// 0, 1, 2 ... in tree order, after the numbers have grown for long.
-    static void NumberAgain();
     static Canvas* Of(const Object& object); // the outermost around it, or none
 
     CanvasKind _kind = CanvasKind::Screen;

@@ -1,6 +1,5 @@
 #include "engine/ui/toggle.h"
 #include <algorithm>
-#include <utility>
 
 namespace engine {
 
@@ -106,16 +105,6 @@ void ToggleGroup::SwitchOffOthers(const Toggle& chosen, bool tell)
     for (const Ref<Toggle>& toggle : toggles)
         if (toggle && toggle.Get() != &chosen)
             tell ? toggle->Set(false) : toggle->SetSilently(false);
-}
-
-void ToggleGroup::AllOff()
-{
-    const bool mayBeOff = std::exchange(_mayBeOff, true);
-    const std::vector<Ref<Toggle>> toggles = _toggles;
-    for (const Ref<Toggle>& toggle : toggles)
-        if (toggle)
-            toggle->Set(false);
-    _mayBeOff = mayBeOff;
 }
 
 }

@@ -35,8 +35,7 @@ private:
 /// One of its toggles is on at most; once one is, there always is one.
 class ToggleGroup final : public Component {
 public:
-    Toggle* Chosen() const; // none: all are off
-    void AllOff();
+    Toggle* Chosen() const;                                              // none: all are off
     const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; } // those that are shown
 
     bool _mayBeOff = false; // a tap on the chosen one switches it off
@@ -50,7 +49,7 @@ private:
     void SwitchOffOthers(const Toggle& chosen, bool tell);
     std::vector<Ref<Toggle>> _toggles;
 
-    DESCRIBE(ToggleGroup, Component, _mayBeOff, _changed, AllOff)
+    DESCRIBE(ToggleGroup, Component, _mayBeOff, _changed)
 };
 
 }

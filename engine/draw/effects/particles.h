@@ -34,7 +34,6 @@ public:
     bool IsPlaying() const { return _isPlaying || !_flying.empty(); } // anything still to be seen?
     void Emit(int count);                                             // now, where the object is
     void SetRate(float rate) { _rate = rate; }
-    void SetLooping(bool looping) { _loops = looping; }
     void SetColour(Colour colour); // in place of all colours, for the new ones
 
     ParticleShape _shape = ParticleShape::Ball;
@@ -84,7 +83,7 @@ private:
     bool _isPlaying = false, _isPaused = false;
     DESCRIBE(Particles, Graphic, _shape, _pictures, _plays, _loops, _seconds, _rate, _burst, _most, _ends, _inWorld,
              _life, _speed, _direction, _spread, _cone, _radius, _area, _depth, _size, _angle, _spin, _gravity, _drag, _colours,
-             _fading, _growing, Play, Stop, Clear, Pause, Emit, SetRate, SetLooping)
+             _fading, _growing, Play, Stop, Clear, Pause, Emit, SetRate)
 };
 
 }

@@ -17,8 +17,6 @@ public:
     void SetAt(Point at);
     void SetToAt(Point toAt);
     Point At() const { return _at; }
-    Point ToAt() const { return _toAt; }
-    bool IsTied() const { return _tied; }
 
 protected:
     friend class FlatSpace;
