@@ -193,8 +193,8 @@ void OpenKeyboard(const Rectangle& typedHere)
 {
     if (!SDL_WasInit(SDL_INIT_VIDEO))
         return;
-    const float pixels = Screen::PixelsInAUnit();
-    const SDL_Rect area{int(typedHere._x * pixels), int((Screen::Height() - typedHere._y - typedHere._height) * pixels),
+    const float pixels = Screen::PixelsInAUnit(), high = Screen::At({0, 1})._y; // of the window, with its bars
+    const SDL_Rect area{int(typedHere._x * pixels), int((high - typedHere._y - typedHere._height) * pixels),
                         int(typedHere._width * pixels), int(typedHere._height * pixels)};
     SDL_SetTextInputRect(&area);
     SDL_StartTextInput();
