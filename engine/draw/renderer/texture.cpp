@@ -331,7 +331,8 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
     if (left >= right || low >= high)
         return;
     if (!body._isAlone || !body._file.empty() || !body._encoded.empty() || body._isCoverage) {
-        body._pixels = body.Decoded()._rgba;
+        if (body._pixels.empty() || body._isCoverage)
+            body._pixels = body.Decoded()._rgba;
         body._file.clear();
         body._encoded.clear();
         body._forCard.clear();
