@@ -41,6 +41,7 @@ Module.keptFiles = {
         const database = this.database || await this.openDatabase();
         const transaction = database.transaction(this.Shelf, mode);
         const asked = work(transaction.objectStore(this.Shelf));
+        transaction.commit(); // else it waits for this page, which may be gone, and the next page waits for it
         await this.endOf(transaction);
         return asked;
     },
