@@ -102,16 +102,6 @@ void Animator::PlayFrom(Name name, float part)
         Enter(*state, part, 0);
 }
 
-void Animator::TakeStatesOf(Animator& other)
-{
-    _states.swap(other._states);
-    _anyState.swap(other._anyState);
-    other._state = nullptr;
-    other._player.End();
-    if (_state)
-        OnEnable();
-}
-
 void Animator::Enter(AnimatorState& state, float part, float fade)
 {
     _state = &state;

@@ -40,8 +40,6 @@ public:
     float Number(Name name) const;
 
     void Trigger(Name name) { SetTrigger(name); } // for calls in data files
-    void SwitchTo(Name name) { SetBool(name, true); }
-    void SwitchOff(Name name) { SetBool(name, false); }
 
     void Play(Name state) { PlayFrom(state, 0); }
     void PlayFrom(Name state, float part); // of its cycle
@@ -49,8 +47,6 @@ public:
     float StatePasses() const { return _player.Passes(); } // 0.5: half of the clip has been played
     void SetSpeed(float speed) { _speed = speed; }         // 0 pauses, -1 runs back
     float Speed() const { return _speed; }
-    /// From now on the states of another animator of the same object.
-    void TakeStatesOf(Animator& other);
     void FindMistakes(std::vector<std::string>& mistakes) const override;
 
 private:
@@ -78,8 +74,7 @@ private:
     ClipPlayer _player;
     AnimatorState* _state = nullptr;
 
-    DESCRIBE(Animator, Component, _states, _anyState, _speed, Trigger, SwitchTo, SwitchOff, ResetTrigger, Play,
-             SetSpeed)
+    DESCRIBE(Animator, Component, _states, _anyState, _speed, Trigger, ResetTrigger, Play, SetSpeed)
 };
 
 }

@@ -106,12 +106,6 @@ constexpr Change Anchored{2,
                               v[0] = p._x, v[1] = p._y;
                           },
                           [](Movement& m, const float* v) { m._target->SetAnchored({v[0], v[1]}); }};
-constexpr Change Size{2,
-                      [](Movement& m, float* v) {
-                          const Point p = Looks::SizeOf(*m._target);
-                          v[0] = p._x, v[1] = p._y;
-                      },
-                      [](Movement& m, const float* v) { Looks::SetSize(*m._target, {v[0], v[1]}); }};
 
 constexpr Change Angles{
     3, [](Movement& m, float* v) { Put(m._to[0] != 0 ? AnglesForTipping(*m._target) : m._target->Angles(), v); },
@@ -352,17 +346,12 @@ Tween Tween::Follow(Object& target, Object& goal, float seconds)
     movements.back()->_goal = &goal;
     return tween;
 }
-Tween Tween::ResizeTo(Object& target, Point size, float seconds)
-{
-    return Movement::Add(target, Size, {size._x, size._y}, seconds);
-}
 Tween Tween::ScaleTo(Object& target, Point3 s, float seconds)
 {
     return Movement::Add(target, WholeScale, {s._x, s._y, s._z}, seconds);
 }
 Tween Tween::ScaleX(Object& target, float x, float seconds) { return Movement::Add(target, ScaleAxis<0>, {x}, seconds); }
 Tween Tween::ScaleY(Object& target, float y, float seconds) { return Movement::Add(target, ScaleAxis<1>, {y}, seconds); }
-Tween Tween::ScaleZ(Object& target, float z, float seconds) { return Movement::Add(target, ScaleAxis<2>, {z}, seconds); }
 Tween Tween::TurnBy(Object& target, Point3 degrees, float seconds)
 {
     const Tween tween = Movement::Add(target, Angles, {degrees._x, degrees._y, degrees._z}, seconds);
@@ -494,11 +483,6 @@ void Tween::StopAll(const Object& target)
 {
     for (const auto& m : movements)
         m->_ended |= m->_target.Get() == &target;
-}
-void Tween::StopEverything()
-{
-    for (const auto& m : movements)
-        m->_ended = true;
 }
 void Tween::PauseEverything(bool paused) 
 {

@@ -24,7 +24,6 @@ public:
     /// From where it is, smoothly through all of them. With Ease::Linear its speed is even.
     static Tween MoveAlong(Object& target, std::vector<Point3> places, float seconds);
     static Tween Follow(Object& target, Object& goal, float seconds);                  // arrives where the goal is then
-    static Tween ResizeTo(Object& target, Point size, float seconds);
     static Tween ScaleTo(Object& target, Point3 scale, float seconds);
     static Tween ScaleTo(Object& target, float scale, float seconds)
     {
@@ -32,7 +31,6 @@ public:
     }
     static Tween ScaleX(Object& target, float x, float seconds);
     static Tween ScaleY(Object& target, float y, float seconds);
-    static Tween ScaleZ(Object& target, float z, float seconds);
     static Tween TurnBy(Object& target, Point3 degrees, float seconds); // by the full angle, also above 180
     static Tween TurnBy(Object& target, float degrees, float seconds)
     {
@@ -71,7 +69,6 @@ public:
     void Pause();
     void Resume();
     static void StopAll(const Object& target);
-    static void StopEverything();
     /// Those that run now on game time; popups go on. The host of a game resumes them when it ends.
     static void PauseEverything(bool paused);
 

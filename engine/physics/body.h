@@ -23,7 +23,6 @@ public:
     void SetMass(float mass);
     float Drag() const { return _drag; }
     void SetDrag(float drag); // part of the speed lost each second, roughly
-    float SpinDrag() const { return _spinDrag; }
     void SetSpinDrag(float drag);
     float Gravity() const { return _gravity; }
     void SetGravity(float factor); // 0: floats
@@ -76,11 +75,8 @@ public:
     void AddImpulseAt(Point impulse, Point place);
     void AddSpinImpulse(float impulse);
 
-    bool IsTurnLocked() const { return _turnLocked; }
     void SetTurnLocked(bool locked);
-    Point MassCentre() const; // seen from its object
-    void SetMassCentre(Point centre);
-    float Inertia() const;
+    void SetMassCentre(Point centre); // seen from its object
 
     bool IsFlat() const override { return true; }
 

@@ -23,12 +23,6 @@ void Text::SetShaped(std::string_view display, std::string_view written)
 
 void Text::SetNumber(int number) { SetText(std::to_string(number)); }
 
-void Text::SetSpans(std::vector<TextSpan> spans)
-{
-    _spans = std::move(spans);
-    Changed();
-}
-
 // ---- where it stands ----
 
 TextStyle Text::Style() const
@@ -51,7 +45,6 @@ void Text::Changed()
 TextLayout Text::MakeLayout() const
 {
     TextLayout layout = LayOut(Utf16(GetText()), Style(), Owner().LocalRect());
-    layout._spans = _spans;
     return layout;
 }
 

@@ -26,16 +26,12 @@ public:
     void SetWrap(bool wrap) { Change(_wrap, wrap); }
     void SetLineSpacing(float spacing) { Change(_lineSpacing, spacing); }
     void SetBestFit(bool bestFit) { Change(_bestFit, bestFit); }
-    void SetSmallest(float size) { Change(_smallest, size); }
     void SetLargest(float size) { Change(_largest, size); }
     void SetByGlyphs(bool byGlyphs) { Change(_byGlyphs, byGlyphs); }
     void SetBold(bool bold) { Change(_bold, bold); }
     void SetItalic(bool italic) { Change(_italic, italic); }
     void SetUnderline(bool underline) { Change(_underline, underline); }
     TextStyle Style() const;
-
-    /// Positions count in the display text.
-    void SetSpans(std::vector<TextSpan> spans);
 
     /// Lines and letters as they are drawn, seen from the object's pivot. Up to date at any time.
     const TextLayout& Layout();
@@ -74,7 +70,6 @@ private:
     bool _bold = false, _italic = false, _underline = false;
 
     std::string _written;
-    std::vector<TextSpan> _spans;
     TextLayout _layout;
     Rectangle _laidOutIn;
     bool _fresh = false; // the layout is that of the present text

@@ -40,11 +40,6 @@ void Image::SetFill(float part)
     _fill = part;
     Redraw();
 }
-void Image::SetMirrored(bool mirrored)
-{
-    _mirrored = mirrored;
-    Redraw();
-}
 
 Point Image::NaturalSize(float) const
 {

@@ -18,7 +18,6 @@ public:
     void SetFill(float part); // cut to 0 ... 1
     float Fill() const { return _fill; }
     void UseNativeSize(); // as many units as the picture has pixels
-    void SetMirrored(bool mirrored);
 
     Picture _picture;
     bool _keepAspect = false; // as large as fits inside
@@ -44,7 +43,7 @@ private:
     Picture _instead;
 
     DESCRIBE(Image, Graphic, _picture, _keepAspect, _mirrored, _frame, _frameScale, _frameOnly, _tiled, _filling,
-             _fillFrom, _clockwise, _fill, SetPicture, SetFill, UseNativeSize, SetMirrored)
+             _fillFrom, _clockwise, _fill, SetPicture, SetFill, UseNativeSize)
 };
 
 }

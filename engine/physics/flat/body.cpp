@@ -163,22 +163,11 @@ void Body::SetTurnLocked(bool locked)
     _turnLocked = locked;
     Change();
 }
-Point Body::MassCentre() const
-{
-    const b2Body* body = Pushed(Solved());
-    return body ? FromSolver(body->GetLocalCenter(), Units()) : _massCentre;
-}
 void Body::SetMassCentre(Point centre)
 {
     _massCentre = centre;
     _hasMassCentre = true;
     Change();
-}
-float Body::Inertia() const
-{
-    const b2Body* body = Pushed(Solved());
-    const float scale = Units() * Units();
-    return body ? (body->GetInertia() - body->GetMass() * body->GetLocalCenter().LengthSquared()) * scale : 0;
 }
 
 }
