@@ -14,7 +14,7 @@ async function catchDownloads(tablet, school) {
 
 onTablet('a worksheet, a text and a picture are downloaded', async (tablet, school) => {
     const downloaded = await catchDownloads(tablet, school);
-    await tablet.visit('host.html');
+    await tablet.visitHost();
     await tablet.ask(`app.inside.print('${school.address}bucket/worksheets/coloring_fish.pdf')`);
     assert.match(String(await downloaded('coloring_fish.pdf')), /^%PDF/);
     await tablet.ask('app.inside.share("A game", "Play it")');
@@ -26,7 +26,7 @@ onTablet('a worksheet, a text and a picture are downloaded', async (tablet, scho
 onTablet('a recording leaves out its pause', async (tablet, school) => {
     const downloaded = await catchDownloads(tablet, school), hasSaid = text =>
         tablet.untilTrue(() => tablet.log.some(line => line.includes(text)));
-    await tablet.visit('host.html');
+    await tablet.visitHost();
     await tablet.ask('app.inside.record("load")');
     await hasSaid('createMediaRecorderCallback() :Success');
     const begun = Date.now();

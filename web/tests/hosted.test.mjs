@@ -3,15 +3,10 @@ import assert from 'node:assert/strict';
 import {onTablet} from './at_school.mjs';
 import {sleep} from './browser.mjs';
 
-async function visitHost(tablet) {
-    await tablet.visit('host.html');
-    await tablet.untilTrue('events.includes("ready")');
-}
-
 const hasFile = (tablet, name) => tablet.ask(`app.inside.packedFiles.files.get('${name}').isThere`);
 
 onTablet('contents of many kinds are played and closed', async tablet => {
-    await visitHost(tablet);
+    await tablet.visitHost();
     assert.equal(await hasFile(tablet, 'Games/paint_book/PaintBook.json'), false);
     for (const id of ['LetterSelection_1', 'Ebook_1', 'Clock_1', 'Jigsaw_1', 'Practise_Letter_1', 'GP0019', 'GP0045']) {
         await tablet.play(id);
@@ -37,7 +32,7 @@ onTablet('contents of many kinds are played and closed', async tablet => {
 
 onTablet('a page that becomes narrower shows the content between bars, where it is touched', async tablet => {
     await tablet.setSize(640, 300);
-    await visitHost(tablet);
+    await tablet.visitHost();
     await tablet.ask(`document.forms[0].style.display = 'none';
         document.querySelector('#app').style.cssText = 'width: 100%; height: 100vh; aspect-ratio: auto'`);
     await tablet.untilTrue('app.inside.canvas.width > 2 * app.inside.canvas.height');
@@ -51,7 +46,7 @@ onTablet('a page that becomes narrower shows the content between bars, where it 
 });
 
 onTablet('a lost graphics context comes back, and a hidden tab pauses', async tablet => {
-    await visitHost(tablet);
+    await tablet.visitHost();
     await tablet.play('LetterSelection_1');
     await tablet.wait(3);
     const before = await tablet.picture();

@@ -55,6 +55,12 @@ export class Tablet {
         await this.untilTrue('window.app?.inside?.frames?.isRunning');
     }
 
+    /// A page around the app, until that can be told what to play.
+    async visitHost() {
+        await this.visit('host.html');
+        await this.untilTrue('events.includes("ready")');
+    }
+
     /// Gives what the expression or function has given.
     async untilTrue(question, patience = Patience) {
         for (const latest = Date.now() + patience * 1000; Date.now() < latest; await sleep(0.05)) {
