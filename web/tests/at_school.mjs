@@ -29,6 +29,17 @@ export async function signIn(tablet, code) {
     await tablet.until('TopStars');
 }
 
+/// From the home to the path of the first lesson, whose next content can then be played.
+export async function watchFirstFilm(tablet) {
+    await tablet.tap('Card#1');
+    await tablet.until('Content 0');
+    await tablet.wait(2);
+    await tablet.tap('Content 0');
+    await tablet.until('Film');
+    await tablet.until('Content 1'); // the film has run to its end
+    await tablet.wait(3);
+}
+
 /// Taps the cards of each round, which only listen once they are dealt.
 export async function playRounds(tablet, rounds) {
     for (const round of rounds) {

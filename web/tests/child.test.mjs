@@ -1,7 +1,7 @@
 // The page as a child's app.
 import assert from 'node:assert/strict';
 import fs from 'node:fs';
-import {onTablet, playRounds, signIn} from './at_school.mjs';
+import {onTablet, playRounds, signIn, watchFirstFilm} from './at_school.mjs';
 
 const keptOf = (school, student) => fs.readFileSync(`${school.kept}/${student}.json`, 'utf8');
 
@@ -15,13 +15,7 @@ onTablet('a child types its code, learns a lesson to its stars, and is still the
     await tablet.until('TopStars');
     await tablet.untilTrue(async () => (await tablet.look('Stars/Number')).text == '12');
 
-    await tablet.tap('Card#1');
-    await tablet.until('Content 0');
-    await tablet.wait(2);
-    await tablet.tap('Content 0');
-    await tablet.until('Film');
-    await tablet.until('Content 1'); // the film has run to its end
-    await tablet.wait(3);
+    await watchFirstFilm(tablet);
     await tablet.tap('Content 1');
     await tablet.until('LTRS0410');
     await tablet.listen();

@@ -1,7 +1,7 @@
 // A tablet whose network comes and goes, and the browser's Back button.
 import assert from 'node:assert/strict';
 import fs from 'node:fs';
-import {onTablet, playRounds, signIn} from './at_school.mjs';
+import {onTablet, playRounds, signIn, watchFirstFilm} from './at_school.mjs';
 
 async function retryOnceOnline(tablet) {
     await tablet.until('NoInternetPopup');
@@ -12,13 +12,7 @@ async function retryOnceOnline(tablet) {
 
 onTablet('a child goes on where it was once the network is back, and the school has the result', async (tablet, school) => {
     await signIn(tablet, 'MARYAM000001');
-    await tablet.tap('Card#1');
-    await tablet.until('Content 0');
-    await tablet.wait(2);
-    await tablet.tap('Content 0');
-    await tablet.until('Film');
-    await tablet.until('Content 1'); // the film has run to its end
-    await tablet.wait(3);
+    await watchFirstFilm(tablet);
     await tablet.tap('Content 1');
     await playRounds(tablet, ['0410 0413 0633']);
     await tablet.setNetwork(false);

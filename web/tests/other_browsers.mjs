@@ -7,7 +7,7 @@ import fs from 'node:fs';
 import net from 'node:net';
 import os from 'node:os';
 import path from 'node:path';
-import {signIn} from './at_school.mjs';
+import {signIn, watchFirstFilm} from './at_school.mjs';
 import {openSchool, sleep} from './browser.mjs';
 import {Tablet} from './tablet.mjs';
 
@@ -149,13 +149,7 @@ class OtherTablet extends Tablet {
 // ---- a child ----
 
 async function learn(tablet) {
-    await tablet.tap('Card#1');
-    await tablet.until('Content 0');
-    await tablet.wait(2);
-    await tablet.tap('Content 0');
-    await tablet.until('Film');
-    await tablet.until('Content 1'); // the film has run to its end
-    await tablet.wait(3);
+    await watchFirstFilm(tablet);
     await tablet.listen();
     await tablet.tap('Content 1');
     await tablet.until('LTRS0410');
