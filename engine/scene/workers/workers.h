@@ -12,14 +12,15 @@ public:
     static void Run(Job job, const Component* owner, Then then)
     {
         using Result = decltype(job());
+        // Moved, not copied: the thread may begin before this function ends, and closures are counted without locks.
         if constexpr (std::is_void_v<Result>)
-            Begin(job, owner, then);
+            Begin(static_cast<Job&&>(job), owner, then);
         else {
             struct Shared {
                 Result _result{};
             };
             auto* shared = new Shared;
-            Begin([job, shared]() mutable { shared->_result = job(); }, owner,
+            Begin([job = static_cast<Job&&>(job), shared]() mutable { shared->_result = job(); }, owner,
                   Ending<Shared, Then>(shared, static_cast<Then&&>(then)));
         }
     }
