@@ -1,6 +1,6 @@
 #include "games/draw_to_feed/screen_shot_capture.h"
 #include "engine/scene/numbers.h"
-#include "engine/scene/workers/workers.h"
+#include "engine/scene/workers/on_worker.h"
 #include "engine/storage/files.h"
 #include "games/draw_to_feed/records.h"
 #include <algorithm>
@@ -48,8 +48,10 @@ void BilinearScale(const Scaling& scaling, int x, int y, uint8_t* to)
 Answer<Texture> ThreadedScale(Texture picture, int width, int height, ScaledPixel scaled)
 {
     constexpr int Helpers = 3;
-    const auto scaling = std::make_shared<Scaling>(
-        Scaling{picture.Width(), picture.Height(), width, height, picture.Pixels(), {}, std::min(Helpers, height)});
+    using Pixels = std::vector<uint8_t>;
+    Pixels pixels = co_await OnWorker<Pixels>([picture] { return picture.Pixels(); }); // megabytes
+    const auto scaling = std::make_shared<Scaling>(Scaling{
+        picture.Width(), picture.Height(), width, height, std::move(pixels), {}, std::min(Helpers, height)});
     scaling->_to.resize(size_t(width * height * Colours));
     for (int slice = 0, slices = scaling->_slicesLeft; slice < slices; ++slice)
         Workers::Run(
@@ -80,7 +82,8 @@ Routine ScreenShotCapture::zipAndSave(int level, Texture picture)
     constexpr int ZipRate = 4;
     const Texture small = co_await ScalePoint(picture, picture.Width() / ZipRate, picture.Height() / ZipRate);
     const std::string path = GameDataManager::ScreenShotPath(level);
-    if (!Files::Write(path, small.Png()))
+    const std::string png = co_await OnWorker<std::string>([small] { return small.Png(); });
+    if (!Files::Write(path, png))
         LogError("draw_to_feed: {} can't be written", path);
 }
 
