@@ -12,6 +12,7 @@ namespace tube_race {
 
 COMPONENT(PRSplashManager);
 COMPONENT(GameManager);
+COMPONENT(WallItem);
 COMPONENT(Gate);
 COMPONENT(Obstacle);
 COMPONENT(CarGameOverTrigger);

@@ -1,7 +1,7 @@
 """The gate, the obstacles and the pictures of the tube race."""
 import drawing as flat
 import media
-from figures import Ball, Box, Cone, Cylinder, Group, Pair, Save, Tree
+from figures import Ball, Box, Cone, Cylinder, Group, Pair, Save, Solid, Tree
 
 MADE = "Games/tube_race/made"
 
@@ -13,8 +13,12 @@ def Item(name, parts, width, kind, **members):
     Save(f"{MADE}/{name}", {"name": name, "layer": "Items", kind: {"figure": "Figure", **members}, "BoxCollider3": collider, "children": [figure]})
 
 
-Item("Gate", [*Pair(Cylinder("Post", (2, 2.3, 0), 0.26, 5.4, "White")), Box("Banner", (0, 5, 0), (4.5, 0.6, 0.25), "Sun")],
+flags = [Ball(f"Flag{n}", (0.9 * n - 1.8, 4.45, 0), 0.5, colour) for n, colour in enumerate(("Coral", "Sky", "White", "Grape", "Coral"))]
+Item("Gate", [*Pair(Cylinder("Post", (2, 2.3, 0), 0.36, 5.4, "White")), *Pair(Ball("Knob", (2, 5.3, 0), 0.8, "Coral")), Box("Banner", (0, 5, 0), (4.5, 0.8, 0.3), "Sun"), *flags],
      3.8, "Gate", scoreAudio="sounds/star")
+for flower in ("Tulip", "Sunflower", "Blossom"):
+    look = Solid("Sheet", flower, (0, 0.75, 0), (1.5, 1.5, 1), "White", picture=f"pictures/{flower.lower()}", cutOut=True, isLit=False, castsShadow=False, bothSides=True)
+    Save(f"{MADE}/{flower}", {"name": "Flower", "tube_race.WallItem": {"figure": "Figure"}, "children": [Group("Figure", look) | {"rotation": (0, 90, 90)}]})
 for name, width, parts in (
     ("Tree", 0.8, [Tree("#FF9EC0") | {"scale": 1.5}]),
     ("Mushroom", 1.2, [Cylinder("Stem", (0, 0.5, 0), 0.7, 1.4, "Cream"), Ball("Cap", (0, 1.3, 0), 1.9, "Coral", stretch=(1, 0.55, 1))]),
@@ -30,8 +34,11 @@ def Flower(x, y, size, colour):
     return [flat.Star(x, y, size, colour, inner=0.6, stroke=colour, stroke_width=size / 4), flat.Disc(x, y, size / 2.5, "Sun")]
 
 
-flat.Draw(media.Packed(f"{MADE}/lawn.png"), 256, 256, flat.Box(0, 0, 256, 256, "#8ADB6E"), [flat.Box(at, at, 128, 128, "#7BD165") for at in (-64, 64)],
-          Flower(-60, 70, 12, "White"), Flower(80, -40, 10, "White"))
+GREENS, BLOOMS = ("#8ADB6E", "#79CF63"), ("White", "#FF9EC0", "#FFE27A", "#C9B4FF")
+lawn = [flat.Box(128 * x - 192, 128 * y - 192, 129, 129, GREENS[(x + y) % 2]) for x in range(4) for y in range(4)]
+clover = [flat.Oval(x, y, 20, 12, "#5FBC54") for x, y in flat.Scattered(26, 235, -235, seed=4, left=-240, right=240)]
+blooms = [Flower(x, y, 16, BLOOMS[n % 4]) for n, (x, y) in enumerate(flat.Scattered(15, 225, -225, seed=9, left=-235, right=235))]
+flat.Draw(media.Packed(f"{MADE}/lawn.png"), 512, 512, lawn, clover, blooms)
 flat.Draw(media.Packed(f"{MADE}/garden.png"), flat.WIDE, flat.HIGH, flat.Band(flat.TOP, flat.BOTTOM, "#46B062"),
           [flat.Disc(0, 100, size, colour) for size, colour in ((3300, "#5DC166"), (2600, "#7BD165"), (2000, "#A5E486"), (1500, "#E5F7B5"))],
           [Flower(x, y, 70, ("White", "#FF9EC0")[x % 2]) for x, y in flat.Scattered(30, flat.TOP, flat.BOTTOM)], pixels=0.5)

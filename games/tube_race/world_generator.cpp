@@ -14,7 +14,11 @@ COMPONENT(WorldGenerator);
 
 constexpr float Pi = std::numbers::pi_v<float>;
 constexpr size_t BareCornersAtFirst = 2000;
-constexpr float FreeWayTwist = 0.45f, FreeWayHalfWidth = 20; // degrees for each unit of length; degrees
+constexpr float FreeWayHalfWidth = 20; // degrees
+constexpr int RingsBetweenFlowers = 4;
+
+/// Degrees around the axis. It begins below the car and winds along the wall.
+static float FreeWayFrom(float along) { return 0.45f * along - 90; }
 
 void BasicMovement::OnFrame()
 {
@@ -62,7 +66,7 @@ void WorldGenerator::UpdateAllItems() const
 float WorldGenerator::FreeWayAt(float z) const
 {
     const float along = float(_count - 2) * PieceLength() + z - _pieces[0]->Position()._z;
-    return DegreesOf((_pieces[0]->Rotation() * Point3(DirectionOf(along * FreeWayTwist))).Flat());
+    return DegreesOf((_pieces[0]->Rotation() * Point3(DirectionOf(FreeWayFrom(along)))).Flat());
 }
 
 void WorldGenerator::DestroyAllWorlds()
@@ -102,6 +106,8 @@ Mesh WorldGenerator::Generate(Object& piece)
             const Point3 place = WallAt(around, along);
             if ((_count > 0 || corners.size() > BareCornersAtFirst) && Random::Whole(0, _startObstacleChance) == 0)
                 CreateItem(piece, place, around);
+            if (along % RingsBetweenFlowers == 0 && IsUpright(around))
+                LineFreeWay(piece, place);
             const auto here = uint32_t(corners.size()), beside = here + uint32_t(Rings()) + 1;
             if (around < Segments() && along < Rings())
                 triangles.insert(triangles.end(), {here, here + 1, beside, here + 1, beside + 1, beside});
@@ -127,17 +133,32 @@ Point3 WorldGenerator::WallAt(int around, int along)
     return {wall._x, wall._y, z};
 }
 
+/// Straight above and below the axis, "up" says nothing.
+bool WorldGenerator::IsUpright(int around) const { return around % (Segments() / 2) != Segments() / 4; }
+
+float WorldGenerator::FromFreeWay(Point3 place) const
+{
+    const float along = float(_count) * PieceLength() + place._z;
+    return std::abs(ShortestTurn(FreeWayFrom(along), DegreesOf(place.Flat())));
+}
+
 void WorldGenerator::CreateItem(Object& piece, Point3 place, int around)
 {
-    const int quarter = Segments() / 4;
-    if (around == quarter || around == 3 * quarter) // straight above and below, "up" says nothing
+    if (!IsUpright(around))
         return;
     const bool isGate = _obstacles.empty() || Random::Whole(0, _gateChance) == 0;
     const Ref<Object>& item = isGate ? _gate : GameKit::OneOf(_obstacles);
-    const float along = float(_count) * PieceLength() + place._z;
-    const bool isOnFreeWay = std::abs(ShortestTurn(along * FreeWayTwist, DegreesOf(place.Flat()))) < FreeWayHalfWidth;
-    if (item && (isGate || (along > _clearStart && !isOnFreeWay)))
+    const bool isAtStart = float(_count) * PieceLength() + place._z <= _clearStart;
+    if (item && (isGate || (!isAtStart && FromFreeWay(place) >= FreeWayHalfWidth)))
         CopyTo(*item, &piece, place, TurnTo(-place.Flat()));
+}
+
+/// With flowers on both sides, which a child can follow.
+void WorldGenerator::LineFreeWay(Object& piece, Point3 place)
+{
+    const float outside = FromFreeWay(place) - FreeWayHalfWidth;
+    if (!_flowers.empty() && outside >= 0 && outside < 360 / float(Segments()))
+        CopyTo(*GameKit::OneOf(_flowers), &piece, place, TurnTo(-place.Flat()));
 }
 
 }

@@ -37,7 +37,10 @@ private:
     Object& CreateCylinder(Point3 place, Turn turn);
     Mesh Generate(Object& piece);
     Point3 WallAt(int around, int along);
+    bool IsUpright(int around) const;
+    float FromFreeWay(Point3 place) const; // degrees
     void CreateItem(Object& piece, Point3 place, int around);
+    void LineFreeWay(Object& piece, Point3 place);
     void UpdateAllItems() const;
     int Rings() const { return int(_dimensions._y); }
     float PieceLength() const;
@@ -51,7 +54,7 @@ private:
     float _globalSpeed = 0;
     Ref<BasicMovement> _lampMovement;
 
-    std::vector<Ref<Object>> _obstacles;
+    std::vector<Ref<Object>> _obstacles, _flowers;
     Ref<Object> _gate;
     int _startObstacleChance = 1, _obstacleChanceAcceleration = 0; // one corner in so many has an item
     int _densestChance = 5;                                        // there it stops falling
@@ -64,8 +67,9 @@ private:
     Ref<Object> _pieces[2];
 
     DESCRIBE(WorldGenerator, Component, _car, _piece, _scale, _dimensions, _perlinScale, _waveHeight, _offset,
-             _randomness, _startTransitionLength, _globalSpeed, _lampMovement, _obstacles, _gate, _startObstacleChance,
-             _obstacleChanceAcceleration, _densestChance, _gateChance, _clearStart, _showItemDistance, _shadowHeight)
+             _randomness, _startTransitionLength, _globalSpeed, _lampMovement, _obstacles, _flowers, _gate,
+             _startObstacleChance, _obstacleChanceAcceleration, _densestChance, _gateChance, _clearStart,
+             _showItemDistance, _shadowHeight)
 };
 
 }
