@@ -4,7 +4,7 @@ import random
 
 import media
 import sounds
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Clipped, Disc, Draw, Figure, Group, Oval, Path, Polygon, Scattered, Star
+from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Clipped, Disc, Draw, Figure, Group, Oval, Path, Polygon, Scattered, Star, Stroke
 
 MADE = "Games/rocket_run/made"
 
@@ -21,9 +21,12 @@ def Rocket(colour):
 
 
 def Planet(colour, stripe):
+    """It sleeps: who flies into it wakes it up."""
     ball = Disc(0, 0, 380, colour)
     bands = [Oval(x, y, wide, 52, stripe) for x, y, wide in ((-60, 105, 330), (70, 15, 360), (-50, -85, 340))]
-    return [ball, Clipped(ball, bands, Disc(-50, 50, 480, "none", stroke="#14204A38", stroke_width=90))]
+    lids = [Stroke(f"M{x - 36} 12q36 -36 72 0", "Ink", 15) for x in (-80, 80)]
+    face = lids, [Disc(x, -42, 52, "#FF6F6160") for x in (-128, 128)], Oval(0, -52, 40, 46, "Ink")
+    return [ball, Clipped(ball, bands, Disc(-50, 50, 480, "none", stroke="#14204A38", stroke_width=90)), face]
 
 
 def Lit(picture, colour):
@@ -43,9 +46,14 @@ Picture("ring", 256, 256, Disc(0, 0, 232, "#FFFFFF30", stroke="White", stroke_wi
 Picture("gauge", 256, 256, Disc(0, 0, 250, "White"))
 Picture("bar", 480, 64, Box(0, 0, 480, 64, "White", 32))
 
+# Clouds of light and stars, which join themselves on all sides.
 chance = random.Random(5)
 SPECKS = [(chance.randint(-490, 490), chance.randint(-490, 490), chance.randint(4, 11)) for _ in range(60)]
-Picture("stars", 1024, 1024, Box(0, 0, 1024, 1024, "#17306E"), [Disc(x, y, size, "#9FC4FFB0") for x, y, size in SPECKS])
+CLOUDS = (-300, 260, 620, "#6A4BC8"), (240, -230, 700, "#1F7FB8"), (330, 330, 420, "#B04FA8"), (-330, -330, 460, "#2B56B8")
+TWINKLES = (-180, 90, 74, "#BFD8FF"), (300, 200, 56, "#CFE4FF"), (-400, -190, 62, "#FFC9E4"), (90, -380, 80, "#CFE4FF"), (420, -80, 46, "#D9C9FF"), (20, 400, 50, "#FFC9E4")
+mist = [Disc(x, y, size * part / 30, f"{colour}06") for x, y, size, colour in CLOUDS for part in range(30, 0, -1)]
+sky = mist, [Disc(x, y, size, "#9FC4FFB0") for x, y, size in SPECKS], [Star(*twinkle, tips=4, inner=0.3) for twinkle in TWINKLES]
+Picture("stars", 1024, 1024, Box(0, 0, 1024, 1024, "#17306E"), [Group(*sky, x=x, y=y) for x in (-1024, 0, 1024) for y in (-1024, 0, 1024)])
 Picture("space", WIDE, HIGH, Band(TOP, BOTTOM, ("#17306E", "#1F6E9E")), [Star(x, y, 20 + x % 30, "#CFE4FF", tips=4, inner=0.35) for x, y in Scattered(70, TOP, BOTTOM)],
         [Group(Planet(*PLANETS[n]), x=x, y=y, scale=size) for n, (x, y, size) in enumerate(((-900, -520, 1.3), (930, 330, 0.7), (1500, -400, 1.1), (-1450, 300, 0.8)))], pixels=0.5)
 
