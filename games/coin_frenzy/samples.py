@@ -6,6 +6,20 @@ from drawing import *
 MADE = "Games/coin_frenzy/made/"
 Made = lambda name: media.Packed(f"{MADE}{name}.png")
 
+def Towel(x, y, turn, colour):
+    return Group(Box(10, -12, 430, 230, "#D9B57433", 26), Box(0, 0, 430, 230, "White", 26), [Box(across, 0, 46, 230, colour) for across in (-138, -46, 46, 138)], x=x, y=y, turn=turn)
+
+
+def Scratched(x, y, turn, *steps, size=1):
+    """A child's drawing in the sand."""
+    return Group([Stroke(step, "#E9C78C", 13) for step in steps], x=x, y=y, turn=turn, scale=size)
+
+
+SMILE = "M-90 0a90 90 0 1 0 180 0a90 90 0 1 0 -180 0", "M-34 24v2", "M34 24v2", "M-44 -26q44 -44 88 0"
+HOUSE = "M-80 -80h160v110h-160z", "M-100 30l100 80l100 -80", "M-20 -80v60h40v-60"
+FISH = "M-100 0q90 -90 170 0q-80 90 -170 0", "M70 0l50 50v-100z", "M-50 12v2"
+HEART = ("M0 -80C-140 20 -60 110 0 40C60 110 140 20 0 -80",)
+
 # The beach as the camera sees it; it is stretched over the ground.
 beach = [
     Band(TOP, BOTTOM, ("#1FA5D8", "#C9F6EE")),
@@ -16,6 +30,8 @@ beach = [
     [Stroke(f"M{x} {y}q30 -18 60 0q30 -18 60 0", "#FFFFFF99", 7) for x, y in Scattered(12, 730, 610)],
     [Stroke(f"M{x} {y}q50 22 100 0q50 -22 100 0", "#F2D496", 9) for x, y in Scattered(26, 400, -700, seed=3)],
     [Oval(x, y, 16, 10, "#E5C285") for x, y in Scattered(70, 420, -760, seed=5)],
+    Scratched(-560, 170, 8, *SMILE, size=1.2), Scratched(620, -330, -10, *HOUSE, size=1.3), Scratched(420, 250, 12, *FISH), Scratched(-760, -430, -14, *HEART, size=1.1),
+    Scratched(1300, 130, 6, *HEART), Scratched(-1330, 60, -6, *FISH, size=1.2), Towel(-1250, -420, 14, "#FFB3A8"), Towel(1280, -380, -12, "#A9DDF7"),
     [Figure(picture, x, -690, 84, opacity=0.8) for x, picture in zip(Across(470, 180), ["spiral-shell", "coral", "oyster"] * 4) if abs(x) > 480],
 ]
 Draw(Made("beach"), WIDE, HIGH, beach, pixels=0.6)
