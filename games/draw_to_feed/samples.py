@@ -2,7 +2,7 @@
 import math
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Polygon, Stroke
+from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Polygon, Scattered, Stroke
 from sounds import Notes, Save
 
 HERE = "Games/draw_to_feed"
@@ -72,6 +72,44 @@ def Dashes(corners):
     return dashes + [[*corners[-1], 0]]
 
 
+def Edges(piece):
+    """Those of a square or polygon, against the clock."""
+    obstacle, (x, y) = piece["Obstacle"], piece["place"]
+    corners = obstacle.get("points", [])
+    if obstacle["shape"] == "Square":
+        right, top = (side / 2 for side in obstacle["size"])
+        corners = [(-right, -top), (right, -top), (right, top), (-right, top)]
+    corners = [(x + across, y + up) for across, up in corners]
+    edges = list(zip(corners, [*corners[1:], *corners[:1]]))
+    isClockwise = sum(a * d - b * c for (a, b), (c, d) in edges) < 0
+    return [(end, start) for start, end in reversed(edges)] if isClockwise else edges
+
+
+def Depth(edges, x, y):
+    """How far inside a place lies; below 0: outside, in a bay perhaps."""
+    isInside = sum((b > y) != (d > y) and x < a + (c - a) * (y - b) / (d - b) for (a, b), (c, d) in edges) % 2
+    Away = lambda a, b, c, d: max(0, min(1, ((x - a) * (c - a) + (y - b) * (d - b)) / math.dist((a, b), (c, d)) ** 2))
+    return min(math.dist((x, y), (a + (c - a) * part, b + (d - b) * part)) for (a, b), (c, d) in edges for part in [Away(a, b, c, d)]) if isInside else -1
+
+
+def Garden(piece):
+    """Turf on all that something can lie on, and stones in the ground."""
+    edges = Edges(piece)
+    tops = [((c, d, 0), (a, b, 0)) for (a, b), (c, d) in edges if a - c > abs(b - d) / 2]
+    stones = [(x / 100, y / 100, 0.3 + y % 5 / 12) for x, y in Scattered(34, 0, -480, seed=7, left=-560, right=560)]
+    return [{"name": "Turf", "order": 3, "Line": {"inWorld": False, "width": 0.6, "picture": f"{MADE}/turf", "points": top}} for top in tops] + [
+        {"name": "Stone", "place": (x, y), "order": 3, "Sprite": {"picture": f"{MADE}/dot", "size": (1.3 * size, size), "tint": "#FFFFFF26"}}
+        for x, y, size in stones if edges and Depth(edges, x, y) > 0.35 + size / 2]
+
+
+def Alive(piece):
+    """What is yellow will move."""
+    size = 0.8 * min(piece["Obstacle"].get("size", [0]))
+    if "Body" not in piece or size < 0.5:
+        return piece
+    return piece | {"children": [{"name": "Face", "order": 4, "Sprite": {"picture": f"{MADE}/face", "size": (size, size)}}]}
+
+
 def Drawn(piece):
     obstacle, (x, y) = piece["Obstacle"], piece["place"]
     colour = "Sun" if "Body" in piece else "#0B99C7"
@@ -86,7 +124,8 @@ for number, ((who, *start), (food, *goal), pieces, hint) in enumerate(LEVELS, 1)
         "change": {
             "Hungry/Face": {"Sprite": {"picture": f"pictures/{who}"}}, "Food/Picture": {"Sprite": {"picture": f"pictures/{food}"}},
             "Field/Start": {"place": start}, "Field/Goal": {"place": goal}, "Field/Dashed": {"Line": {"points": Dashes(hint)}},
-            "Field": {"children": [piece | {"name": f"Obstacle{n}", "order": 2, "layer": "Solids"} for n, piece in enumerate(pieces)]}}})
+            "Field": {"children": [Alive(piece) | {"name": f"Obstacle{n}", "order": 2, "layer": "Solids"} for n, piece in enumerate(pieces)]
+                                  + [thing for piece in pieces if "Body" not in piece for thing in Garden(piece)]}}})
     figures = [Figure(name, 30 * x, 30 * y, 44) for name, (x, y) in ((who, start), (food, goal))]
     Draw(media.Packed(f"{MADE}/LevelScreenShots/{number}.png"), 400, 300, Box(0, 0, 400, 300, "#F1FBD9"), map(Drawn, pieces), figures)
 
@@ -105,10 +144,15 @@ trees = [(Box(x, 0, 190, HIGH, "#A9764B"), Box(x + 50, 0, 40, HIGH, "#93633C")) 
 canopy = [Leaf(x + shift, TOP + 50, x * 7 % 70 - 35, colour, size) for colour, shift, size in (("#3E9E5B", 60, 1), ("#5DBB63", 0, 0.8)) for x in Across(130)]
 bushes = Hills([-380, -520, -470, -560, -500, -540, -400], "#CBEDAE"), Hills([-560, -620, -690, -640, -700, -610, -540], "#A6DD8F")
 sides = [(Figure("herb", side * 1380, -600, 380, mirrored=side > 0), Figure("hibiscus", side * 1560, -560, 190), Vine(side * 1250, 760)) for side in (-1, 1)]
-Draw(media.Packed(f"{MADE}/jungle.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#DDF6C4", "#FFFBDF")), trunks, bushes, trees, sides,
+Draw(media.Packed(f"{MADE}/jungle.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#BDEBA4", "#FBFBD2")), trunks, bushes, trees, sides,
      Figure("parrot", 1440, 150, 260), canopy, pixels=0.6)
 Draw(media.Packed(f"{MADE}/cloud.png"), 400, 240, Cloud(0, -20))
 Draw(media.Packed(f"{MADE}/dot.png"), 64, 64, Disc(0, 0, 62, "White"))
+drips = [Disc(x, y, size, "#4FB35F") for x, y, size in ((-100, -8, 66), (-52, -16, 62), (0, -6, 70), (52, -20, 60), (100, -8, 66))]
+blades = [Polygon([(x - 13, 20), (x + 13, 20), (x + lean, 46)], "#6CC467") for x, lean in ((-80, 6), (-34, -8), (12, 5), (58, -5))]
+Draw(media.Packed(f"{MADE}/turf.png"), 200, 100, Box(0, 8, 200, 30, "#4FB35F"), drips, blades, Box(0, 16, 200, 16, "#8ADB6E"))
+eyes = [(Disc(x, 30, 74, "White"), Disc(x, 24, 42, "Ink")) for x in (-48, 48)]
+Draw(media.Packed(f"{MADE}/face.png"), 200, 200, eyes, Stroke("M-30 -36q30 -34 60 0", "Ink", 14))
 
 for star in range(3):
     Save(f"{MADE}/score{star + 1}", lambda: Notes(72 + 4 * star, 79 + 4 * star))
