@@ -60,8 +60,21 @@ Section("Half", 6, "#FF9F43", [GEM] * 5)
 Section("Slowed", 5, "Leaf", [GEM, GEM, GEM, SLOW])
 Section("Narrow", 4, "#FF5C8A", [GEM] * 6)
 
-flat.Draw(media.Packed(f"{MADE}/panel.png"), 256, 512, flat.Box(0, 0, 256, 512, "#4636B0"), flat.Box(0, 0, 226, 440, "#5646CC", 36),
-          [flat.Box(0, y, 256, 16, "#6FE3FF") for y in (-256, 256)], flat.Star(0, 0, 44, "#9C8FF5"))
+
+
+def Panel(column, row):
+    """Portholes, arrows that point ahead, and plain plates."""
+    colour, plate = (("#4636B0", "#5646CC"), ("#3D2C9E", "#7A46C8"))[row]
+    space = flat.Disc(0, 0, 150, "#9C8FF5"), flat.Disc(0, 0, 122, "#14204A")
+    views = flat.Star(0, 0, 70, "#CFE4FF"), flat.Disc(0, 0, 66, "#FF8AD0"), flat.Disc(0, 0, 66, "#6FE3FF")
+    arrows = [flat.Stroke(f"M-50 {y - 40}l50 50l50 -50", "#6FE3FF", 20) for y in (-50, 30)]
+    face = (space, views[column]) if (column + row) % 2 else arrows if column == 1 else flat.Star(0, 0, 60, "#9C8FF5")
+    lamps = [flat.Disc(x, y, 18, "#FF8AD0" if row else "#6FE3FF") for x in (-88, 88) for y in (-195, 195)]
+    return flat.Group(flat.Box(0, 0, 256, 512, colour), flat.Box(0, 0, 226, 440, plate, 36), lamps, face, [flat.Box(0, y, 256, 16, "#6FE3FF") for y in (-256, 256)],
+                      x=256 * column - 256, y=512 * row - 256)
+
+
+flat.Draw(media.Packed(f"{MADE}/panel.png"), 768, 1024, [Panel(column, row) for row in (0, 1) for column in range(3)])
 flat.Draw(media.Packed(f"{MADE}/tunnel.png"), flat.WIDE, flat.HIGH, flat.Band(flat.TOP, flat.BOTTOM, "#2E2388"),
           [flat.Disc(0, 100, size, colour, stroke="#6FE3FF", stroke_width=size / 200)
            for size, colour in ((3300, "#392BA0"), (2500, "#4636B0"), (1900, "#5646CC"), (1400, "#7565E0"))],
