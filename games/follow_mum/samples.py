@@ -92,6 +92,18 @@ def Island(name, wide, long, seed):
 Island("Upright", 6, 36, 1)
 Island("Across", 36, 6, 2)
 
+# ---- the meadow on which the families stand to be chosen; what is far away lies low, since the camera looks down ----
+
+chance = random.Random(3)
+trees = [{"use": f"{MADE}/Tree", "name": "Tree", "place": (x, 0, z), "scale": size} for x, z, size in ((-8, 3.2, 1.25), (-4.6, 3.9, 1), (3.6, 3.9, 1.1), (6.4, 3.2, 1.3))]
+fence = [{"use": f"{MADE}/Fence", "name": "Fence", "place": (1.9 * n, 0, 4.4), "rotation": (0, 90, 0)} for n in range(-8, 9)]
+hills = [Ball("Hill", (x, -4.3, 13), 12, colour, stretch=(1.3, 0.55, 0.5), castsShadow=False) for x, colour in ((-13, "#8FD871"), (-3, "#A3E08A"), (7, "#86CF6C"), (16, "#A3E08A"))]
+clouds = [Ball("Cloud", (x + aside, -1.2 + up, 16), size, "White", stretch=(1, 0.7, 0.4), isLit=False, castsShadow=False)
+          for x in (-10, 2.5, 12) for aside, up, size in ((-0.8, 0, 1.1), (0, 0.2, 1.5), (0.8, 0, 1))]
+flowers = [Ball("Flower", (chance.uniform(-9, 9), 0.03, chance.uniform(-6, 3)), 0.2, chance.choice(("White", "#FFB8D2", "Sun")), stretch=(1, 0.5, 1), castsShadow=False) for _ in range(40)]
+lawn = Solid("Box", "Lawn", (0, -0.5, -2), (40, 1, 14), "#A9E585")
+Save(f"{MADE}/Meadow", Parts("Meadow", lawn, trees, fence, hills, clouds, flowers, Ball("Sun", (-5.2, -1.5, 17), 1.6, "#FFE27A", isLit=False, castsShadow=False)))
+
 # ---- splash and sounds ----
 
 pads = [[Oval(x, y, 230, 90, "#46BE86"), Figure("lotus", x, y + 45, 130) if n % 2 else ""] for n, (x, y) in enumerate(Scattered(14, 0, -700))]
