@@ -111,7 +111,7 @@ saidInApp = {}  # packed voice file -> what is said in it
 def Voice(name, text):
     if text in RECORDED:
         return File(name, "child 1 " + text, lambda path: Trim(RECORDED[text], path))
-    File(name, "voice 2 " + text, lambda path: Speak(text, path))
+    File(name, "voice 3 " + text, lambda path: Speak(text, path))
 
 
 def PackedVoice(name, text):

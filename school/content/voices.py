@@ -2,6 +2,7 @@
 minutes."""
 import math
 import os
+import pickle
 from ctypes import (
     CDLL,
     CFUNCTYPE,
@@ -60,19 +61,29 @@ _speech.espeak_SetParameter(SPEED, 115, 0)
 _speech.espeak_SetParameter(PITCH, 58, 0)
 
 
-def Speak(text, path, wordTimes=None):
-    """Slowly, and as every letter is marked; with times, each word waits for its own. A fresh process each time: a
-    voice that has spoken before sounds a little different, and the same text must give the same file."""
+def _Freshly(speak, *what):
+    """Calls it in a process of its own: a voice that has spoken before sounds a little different, and the same text
+    must give the same file."""
+    reading, writing = os.pipe()
     child = os.fork()
-    if child:
-        if os.waitpid(child, 0)[1]:
-            raise RuntimeError(f"{path}: could not be spoken")
-        return
-    try:
-        WriteMp3(_Paced(text, wordTimes) if wordTimes else _Say(text), _rate, path)
-        os._exit(0)
-    finally:
-        os._exit(1)
+    if not child:
+        try:
+            with os.fdopen(writing, "wb") as answer:
+                pickle.dump(speak(*what), answer)
+            os._exit(0)
+        finally:
+            os._exit(1)
+    os.close(writing)
+    with os.fdopen(reading, "rb") as answer:
+        said = answer.read()
+    if os.waitpid(child, 0)[1]:
+        raise RuntimeError("The voice failed")
+    return pickle.loads(said)
+
+
+def Speak(text, path, wordTimes=None):
+    """Slowly, and as every letter is marked; with times, each word waits for its own."""
+    _Freshly(lambda: WriteMp3(_Paced(text, wordTimes) if wordTimes else _Say(text), _rate, path))
 
 
 def _Say(text, gap=0):
@@ -105,12 +116,12 @@ def _Paced(text, wordTimes):
 
 def WordTimes(text):
     """The seconds at which its words begin in the file, and where it ends."""
-    return [round(seconds + MP3_DELAY / _rate, 2) for seconds in _Beginnings(text)]
+    return [round(seconds + MP3_DELAY / _rate, 2) for seconds in _Freshly(_Beginnings, text)]
 
 
 def WordTenths(text):
     """As WordTimes, but whole tenths of a second that leave each word its time: for Speak to keep."""
-    times, tenths = _Beginnings(text, NARRATION_GAP), [1]
+    times, tenths = _Freshly(_Beginnings, text, NARRATION_GAP), [1]
     for begin, end in zip(times, times[1:]):
         tenths.append(tenths[-1] + math.ceil((end - begin) * 10))
     return [tenth / 10 for tenth in tenths]
