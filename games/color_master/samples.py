@@ -9,8 +9,8 @@ COLOURS = ["#F5453D", "#FFD21F", "#2C86F5", "#2FC462", "#A04BEB"]
 UNPAINTED = "#E4DCE8"
 SWEETS = ["#FF9EC4", "#9FE3D0", "#FFD9A0", "#C5B3FA"]
 
-# the gate's lane, and a barrel's
-PIECES = [(0, None), (0, None), (1, None), (0, None), (-1, None), (1, None), (0, -1), (-1, 1), (0, 0), (1, -1), (-1, 0), (1, 0), (-1, 1)]
+# The gate's lane, and a barrel's. The first ones are straight ahead: there is time to find the arrows.
+PIECES = [(0, None), (0, None), (0, None), (0, None), (1, None), (0, None), (-1, None), (1, None), (0, -1), (-1, 1), (0, 0), (1, -1), (-1, 0), (1, 0), (-1, 1)]
 chance = random.Random(4)
 
 

@@ -1,6 +1,6 @@
 """A juice bar under a striped awning, in three paints."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Disc, Draw, Figure, Group, Oval
+from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Disc, Draw, Figure, Group, Oval, Stroke
 from sounds import Glide, Mix, Ring, Save
 
 MADE = "Games/color_sort/made"
@@ -20,7 +20,8 @@ for number, (wall, stripe) in enumerate(PAINTS):
     shade = [Disc(x, 578, 184, "#14204A22") for x in Across(180)]
     counter = Band(-560, BOTTOM, ("#C98B52", "#A96A3A")), [Box(x, -690, 8, 180, "#7A4A2860") for x in Across(300)], Band(-520, -600, "#F2C78F")
     sides = [(Box(x, 40, 520, 30, "#F2C78F", 15), Crate(x, 110, FRUIT[n]), Oval(x, -545, 400, 30, "#14204A22"), Crate(x, -485, FRUIT[n + 2])) for n, x in enumerate((-1400, 1400))]
-    Draw(media.Packed(f"{MADE}/bar{number}.png"), WIDE, HIGH, Band(TOP, BOTTOM, wall), tiles, shade, awning, counter, sides, pixels=0.6)
+    garland = [(Stroke(f"M{x - 320} 560q320 -190 640 0", "#FFFFFF90", 8), [Figure(FRUIT[(x // 640 + n) % 6], x + 190 * (n - 1), 452 + 34 * abs(n - 1), 120) for n in range(3)]) for x in Across(640)]
+    Draw(media.Packed(f"{MADE}/bar{number}.png"), WIDE, HIGH, Band(TOP, BOTTOM, wall), tiles, garland, shade, awning, counter, sides, pixels=0.6)
 
 Save(f"{MADE}/clink", lambda: Ring([(1760, 0.3), (2640, 0.12)], 0.25))
 Save(f"{MADE}/gurgle", lambda: Mix(*((n * 0.09, Glide(330 + 40 * n, 620 + 50 * n, 0.1)) for n in range(5))))

@@ -52,7 +52,7 @@ TEST_F(ColorMaster, CareRunsBeyondTheLastPieceAndTheSchoolHearsCashAndScore)
     Look("play");
     RunWithCare(451);
     ASSERT_TRUE(Runner().IsRunning()) << Place()._z;
-    Run(8);
+    Run(15);
     ASSERT_FALSE(Runner().IsRunning());
     const int cash = GameStore::GetInt("SCORE"), score = Race().Score();
     EXPECT_GE(cash, 15 * 5);
@@ -61,13 +61,13 @@ TEST_F(ColorMaster, CareRunsBeyondTheLastPieceAndTheSchoolHearsCashAndScore)
     EXPECT_EQ(KeptOfGame()._coins, cash + score);
 }
 
-TEST_F(ColorMaster, DoingNothingPassesTwoGatesAndNoMore)
+TEST_F(ColorMaster, DoingNothingPassesFourGatesAndNoMore)
 {
     Touch("Start");
-    Run(14);
+    Run(23);
     EXPECT_FALSE(Runner().IsRunning());
-    EXPECT_EQ(Race().Score(), 2 * 10 + 3 * 3);
-    EXPECT_EQ(GameStore::GetInt("SCORE"), 10);
+    EXPECT_EQ(Race().Score(), 4 * 10 + 7 * 3);
+    EXPECT_EQ(GameStore::GetInt("SCORE"), 20);
 }
 
 TEST_F(ColorMaster, TheChosenFigureRunsAndHoldingOneButtonLoses)
