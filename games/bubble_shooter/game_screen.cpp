@@ -57,6 +57,7 @@ void GameScreen::RestartGame()
 void GameScreen::OnFrame()
 {
     shooter->SetUp(board->Wall() * TileSize, BubbleLooks::Of(playerBubbles->Current())._crumbs);
+    _firstHelp->SetShown(_level.Number == 1 && CanShoot() && playerBubbles->NumBubblesLeft == _level.NumBubbles);
 }
 
 void GameScreen::OnBoosterPressed(int type)

@@ -39,6 +39,7 @@ private:
     Ref<match_kit::ObjectPool> _fireworks;
     std::vector<Ref<Object>> _boosterButtons;
     Ref<Object> _banner;
+    Ref<Object> _firstHelp; // a hand, until the first shot
 
     LevelInfo _level;
     Colours _drawn;
@@ -46,7 +47,7 @@ private:
     Ref<Job> _turn; // a shot or the end under way
 
     DESCRIBE(GameScreen, BaseScene, playerBubbles, _view, shooter, _background, _score, _progressBar, _goals,
-             _fireworks, _boosterButtons, _banner, OnBoosterPressed, OnPauseButtonPressed)
+             _fireworks, _boosterButtons, _banner, _firstHelp, OnBoosterPressed, OnPauseButtonPressed)
 };
 
 }

@@ -35,6 +35,7 @@ void GameManager::OnStart()
         tube.Poured.Add(this, [this] { TestForWin(); });
         tubesInGame.push_back(&tube);
     }
+    _firstHelp->SetShown(currentLevel == 0);
 }
 
 void GameManager::TubeClicked(TubeController& tube)
@@ -47,6 +48,7 @@ void GameManager::TubeClicked(TubeController& tube)
     if (lifted.Get() == &tube)
         return tube.Lift(false);
     if (lifted->Holds().CanPourInto(tube.Holds())) {
+        _firstHelp->Hide();
         lifted->Start(lifted->PourColor(&tube));
         return;
     }

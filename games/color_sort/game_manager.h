@@ -42,13 +42,14 @@ private:
 
     Ref<LevelHandler> _levels;
     Ref<Object> _tube, _counter; // the first is copied onto the second
+    Ref<Object> _firstHelp; // a hand, until the first glass is poured
     std::vector<Picture> bgSp;
     Ref<Image> bg;
     Ref<Text> CurrentLevel;
     Ref<TubeController> selectedTube;
     int currentLevel = 0;
 
-    DESCRIBE(GameManager, Component, _levels, _tube, _counter, bgSp, bg, CurrentLevel)
+    DESCRIBE(GameManager, Component, _levels, _tube, _counter, _firstHelp, bgSp, bg, CurrentLevel)
 };
 
 }

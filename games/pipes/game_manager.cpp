@@ -78,8 +78,23 @@ void GameManager::OnPipeClick(int index)
 
 // ---- the end ----
 
+/// In the first level it taps the pieces that don't lie right yet.
+void GameManager::ShowFirstHelp()
+{
+    _firstHelp->Hide();
+    for (size_t index = 0; _id == 1 && index < _board->gridCells.size(); ++index) {
+        const GridCell& cell = *_board->gridCells[index];
+        const PipesManager::Pipe* right = GridUtil::GetPipeByIdentifier(CurrentLevel().cells[index].solution);
+        if (!right || cell.pipe == right->openings)
+            continue;
+        _firstHelp->SetWorldPosition(cell.Owner().WorldPosition());
+        return _firstHelp->Show();
+    }
+}
+
 void GameManager::CheckLevelComplete()
 {
+    ShowFirstHelp();
     if (!_board->CheckLevelComplete())
         return;
     _timer->isPaused = true;

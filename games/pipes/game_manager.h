@@ -46,6 +46,7 @@ private:
     void PopulateGame();
     void OnPipeClick(int index);
     void CheckLevelComplete();
+    void ShowFirstHelp();
     Routine HandOver();
     void OnTimeOut();
     void ShowDialog(Object& dialog);
@@ -55,12 +56,13 @@ private:
 
     Ref<Tally> levelText, movesText;
     Ref<WinDialog> _completed;
+    Ref<Object> _firstHelp; // a hand
     Ref<Object> _hint, _pauseDialog, increaseTimeDialog, noConnectionDialog, _openDialog;
     Clip dropStarSFX, increaseSFX, lockedSFX, completedSFX, rotateSFX;
     int pointsFactor = 4, scorePeriod = 2;
     int _id = 1, moves = 0;
 
-    DESCRIBE(GameManager, Component, _board, _timer, levelText, movesText, _hint, _completed, _pauseDialog,
+    DESCRIBE(GameManager, Component, _board, _timer, levelText, movesText, _firstHelp, _hint, _completed, _pauseDialog,
              increaseTimeDialog, noConnectionDialog, dropStarSFX, increaseSFX, lockedSFX, completedSFX, rotateSFX,
              pointsFactor, scorePeriod, Pause, Resume, NextLevel, IncreaseTime, RefillExtensions)
 };

@@ -110,6 +110,7 @@ Point blockout::CellAt(const PointerEvent& event) const
 
 void blockout::OnMoved(BlockOnMouseDrag& block)
 {
+    _firstHelp->Hide();
     _grid.setBlockState(block._node, true);
     if (block.type != TargetType || block._node.x != exitPos.x - 2 || block._node.y != exitPos.y) {
         _park->Play();

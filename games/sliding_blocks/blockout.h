@@ -42,6 +42,7 @@ public:
     const std::vector<Ref<BlockOnMouseDrag>>& Blocks() const { return _blocks; }
 
     bool isLock = false;
+    Ref<Object> _firstHelp; // a hand, until the first move
     Event<> _won; // the red car has left
 
 private:
@@ -61,7 +62,7 @@ private:
     ExitArea exitPos;
     float tileWidth = 0;
 
-    DESCRIBE(blockout, Component, _looks, gridContainer, _block, _bay, _exit, _lift, _park, _leave, _won)
+    DESCRIBE(blockout, Component, _looks, gridContainer, _block, _bay, _exit, _firstHelp, _lift, _park, _leave, _won)
 };
 
 }

@@ -113,6 +113,7 @@ void MainScript::init()
     _board->clear();
     if (const auto level = Data().levelData())
         _board->init(*level);
+    _board->_firstHelp->SetShown(Data().difficulty == 0 && Data().cLevel == 0);
     refreshView();
 }
 
