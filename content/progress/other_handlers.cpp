@@ -10,6 +10,7 @@
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
+#include <algorithm>
 #include <cmath>
 
 COMPONENT(BaselinePlayProgressHandler);
@@ -102,7 +103,8 @@ std::unique_ptr<ISceneLoader> ListeningTemplateContentProgressHandler::GetScene(
 // ---- games ----
 
 namespace {
-/// What the school hasn't heard yet. Minutes count for the day on which they reach it: at midnight they are dropped.
+/// What the school hasn't heard yet. Minutes count for the day on which they reach it, so they are dropped at midnight;
+/// coins and levels stay.
 struct UnsentGames {
     int32_t _day = 0;
     std::vector<GamePlayParams> _games;
@@ -123,8 +125,12 @@ static int32_t Today()
 static std::vector<GamePlayParams> FindUnsent()
 {
     UnsentGames unsent;
-    const bool isReadable = FromJson(Settings::GetText(KeyOfUnsent()), unsent);
-    return isReadable && unsent._day == Today() ? unsent._games : std::vector<GamePlayParams>();
+    if (!FromJson(Settings::GetText(KeyOfUnsent()), unsent))
+        return {};
+    if (unsent._day != Today())
+        for (GamePlayParams& game : unsent._games)
+            game._timeSpent = 0;
+    return unsent._games;
 }
 static void KeepUnsent(const std::vector<GamePlayParams>& games)
 {
@@ -132,6 +138,17 @@ static void KeepUnsent(const std::vector<GamePlayParams>& games)
         Settings::Delete(KeyOfUnsent());
     else
         Settings::Set(KeyOfUnsent(), ToJson(UnsentGames{Today(), games}, {._compact = true}));
+}
+
+/// The game began with what the school knew: what was won before, and is still unsent, comes on top.
+static void AddEarlier(const std::vector<GamePlayParams>& unsent, const GamePlayParams& start, GamePlayParams& game)
+{
+    const int32_t won = game._coinsCollected - start._coinsCollected;
+    for (const GamePlayParams& earlier : unsent)
+        if (earlier._contentId == game._contentId) {
+            game._coinsCollected = std::max(game._coinsCollected, earlier._coinsCollected + won);
+            game._currentLevel = std::max(game._currentLevel, earlier._currentLevel);
+        }
 }
 
 void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayParams* miniGameParameters)
@@ -150,6 +167,7 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
     });
     UIManager::LoadUI<LoadingUI>();
     _reports = FindUnsent();
+    AddEarlier(_reports, start, game);
     _reports.push_back(game);
     SendFirst();
 }

@@ -1,6 +1,7 @@
 #include "content/tests/playing.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
+#include "engine/storage/settings.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/other_popups.h"
 #include "shell/screens/scene_manager.h"
@@ -75,6 +76,19 @@ TEST_F(Bundled, WhatAGameHasWonWaitsForTheInternetAndMinutesForTheNextGame)
     Tap("Retry");
     RunUntilIn("DeliverableContentsScene");
     EXPECT_EQ(_reported, "TestGame 5 coins 2 minutes level 0;TestGame 9 coins 2 minutes level 0;");
+}
+
+/// The app was closed while the popup waited for the internet.
+TEST_F(Bundled, CoinsOfAnotherDayComeWithTheNextGameAndItsMinutesDont)
+{
+    const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
+    Settings::Set("UnsentGames" + std::to_string(Maryam), R"({"_day": 20200101, "_games": [
+        {"_contentId": "TestGame", "_coinsCollected": 9, "_timeSpent": 7, "_currentLevel": 3}]})");
+    const GamePlayParams start{"TestGame", 5}, result{"TestGame", 8};
+    Begin(Handler::GetHandler(game, {}, start));
+    End(GameplayProgress::Complete, &result);
+    RunUntilIn("DeliverableContentsScene");
+    EXPECT_EQ(_reported, "TestGame 9 coins 0 minutes level 3;TestGame 12 coins 0 minutes level 3;");
 }
 
 TEST_F(Bundled, ABrokenBundleIsAFailure)
