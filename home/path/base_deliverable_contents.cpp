@@ -22,6 +22,10 @@ static IStudentService& School() { return ServiceFactory::instance().StudentServ
 
 void BaseDeliverableContents::OnStart()
 {
+    // Else a brother or sister could be celebrated for this child's work.
+    [[maybe_unused]] static const auto forgets =
+        QirelUtility::_studentForgotten.Add(nullptr, [] { DeliverableEntity = {}; });
+
     const auto& scene = SceneManager::_instance().Peek<DeliverableContentsScene>();
     _deliverableDto = scene._deliverableDto;
     _contentPlayInfo = scene._contentPlayInfo;
