@@ -1,6 +1,7 @@
 #include "shell/effects/movements.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/screen.h"
+#include "engine/sound/speaker.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
 #include "engine/ui/slider.h"
@@ -8,6 +9,7 @@
 #include <cmath>
 
 COMPONENT(ButtonScalerEffect);
+COMPONENT(ShakesHead);
 COMPONENT(FillAnimator);
 COMPONENT(FloatingObjectShake);
 COMPONENT(CloudParallaxController);
@@ -44,6 +46,17 @@ void ButtonScalerEffect::StartShowingEffect()
 }
 
 void ButtonScalerEffect::StopShowingEffect() { _effect.Stop(); }
+
+// ---- a locked one ----
+
+void ShakesHead::HearClick(const PointerEvent&)
+{
+    if (Get<Button>()->IsUsable())
+        return;
+    Tween::ShakeTurn(Owner());
+    if (auto* speaker = Get<Speaker>())
+        speaker->PlayOnce(_sound);
+}
 
 // ---- a bar ----
 

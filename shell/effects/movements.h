@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/tween.h"
+#include "engine/sound/clip.h"
 #include "engine/ui/pointer.h"
 
 namespace engine {
@@ -22,6 +23,17 @@ private:
     Tween _effect;
 
     DESCRIBE(ButtonScalerEffect, Component, StartShowingEffect, StopShowingEffect)
+};
+
+/// A button that can't be used yet: tapped, it shakes its head.
+class ShakesHead final : public Component, public HearsClick {
+public:
+    void HearClick(const PointerEvent& event) override;
+
+private:
+    Clip _sound;
+
+    DESCRIBE(ShakesHead, Component, _sound)
 };
 
 /// A bar that fills smoothly: its handle reaches from the start to the amount.
