@@ -1,6 +1,7 @@
 #include "backend/client/qirel_client.h"
 #include "backend/client/app_calls.h"
 #include "backend/client/crypto_utils.h"
+#include "backend/client/last_answers.h"
 #include "backend/client/servers.h"
 #include "core/dates/dates.h"
 #include "core/vocabulary/storage_addresses.h"
@@ -207,8 +208,13 @@ void QirelClient::Send(RequestMessage request, Function<void(QirelResponse&)> li
     const auto sent = std::make_shared<const RequestMessage>(std::move(request));
     _requests.push_back(sent);
 
-    Http::Send(this, ToHttp(*sent), [this, sent, listener](HttpAnswer& answer) {
+    HttpRequest http = ToHttp(*sent);
+    if (sent->_isLasting && LastAnswers::Has(*sent)) // nobody has to wait long for what can be shown anyway
+        http._longestSilence = 20;
+    Http::Send(this, std::move(http), [this, sent, listener](HttpAnswer& answer) {
         QirelResponse response = ToResponse(answer);
+        if (sent->_isLasting)
+            LastAnswers::KeepOrRecall(*sent, response);
         response._request = sent;
         if (response._timeStamp)
             DateUtils::SetServerTimeStamp(response._timeStamp);
@@ -235,5 +241,6 @@ void ReadEntity(const Kind& kind, void* entity, QirelResponse& response)
         return;
     LogError("{}: {}", response._request ? response._request->ToString() : "An answer", error);
     response._statusCode = StatusCodes::SOMETHING_WENT_WRONG;
-    response._errorType = ErrorType::HttpError;
+    if (IsErrorNone(response._errorType)) // else it was a kept one, and there is no network
+        response._errorType = ErrorType::HttpError;
 }

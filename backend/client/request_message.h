@@ -21,7 +21,8 @@ struct RequestMessage {
     Texts _requestParameters;
     RequestType _requestType = RequestType::GET;
     Texts _headers;
-    std::string _body; // JSON, for PUT and POST
+    std::string _body;       // JSON, for PUT and POST
+    bool _isLasting = false; // without a network, the last answer holds
 
     static Texts _defaultHeaders(); // a copy
     std::string ToString() const;   // without headers and body: they hold secrets

@@ -27,7 +27,7 @@ RequestFor<BackendResponse::BaselineAssessmentWrapper> Lessons::GetBaselineAsses
 
 RequestFor<BackendResponse::ABAssessment> AssessmentBank::GetABStudentAssessments(const Text& studentId)
 {
-    return Get("student/assessment-bank/" + Part(studentId));
+    return GetLasting("student/assessment-bank/" + Part(studentId));
 }
 
 RequestFor<AssessmentEntity> AssessmentQuestions::GetABAssessmentQuestions(Id studentId, const Text& assessmentId)

@@ -11,6 +11,14 @@ inline std::string Part(int64_t number) { return std::to_string(number); }
 
 inline RequestMessage Get(const std::string& path) { return RequestBuilder(RequestType::GET, path).Build(); }
 
+/// Without a network, the child sees what was there last.
+inline RequestMessage GetLasting(const std::string& path)
+{
+    RequestMessage request = Get(path);
+    request._isLasting = true;
+    return request;
+}
+
 template <class Body>
 RequestMessage Put(const std::string& path, const Body& body)
 {

@@ -111,9 +111,12 @@ namespace Gaming::Rewards {
 
 using namespace qirelora::games::rewards;
 
-RequestFor<AllGames> GetAllGames(Id studentId) { return Get("play/" + Part(studentId) + "/all-games"); }
+RequestFor<AllGames> GetAllGames(Id studentId) { return GetLasting("play/" + Part(studentId) + "/all-games"); }
 
-RequestFor<StarScores> FetchMineAndTopStars(Id studentId) { return Get("leaderboard/" + Part(studentId) + "/stars"); }
+RequestFor<StarScores> FetchMineAndTopStars(Id studentId)
+{
+    return GetLasting("leaderboard/" + Part(studentId) + "/stars");
+}
 
 RequestFor<AllowedScreenTime> GetAllowedScreenTime(Id studentId)
 {

@@ -40,7 +40,7 @@ namespace Requests {
 
 RequestFor<BackendResponse::Deliverables> Deliverables::GetDeliverables(Id studentId)
 {
-    return Get("student/" + Part(studentId) + "/deliverables");
+    return GetLasting("student/" + Part(studentId) + "/deliverables");
 }
 
 RequestFor<BackendResponse::Deliverables> Deliverables::GuidedReading::GetGuidedReadingDeliverables(Id studentId)
@@ -55,7 +55,7 @@ RequestFor<BackendResponse::Deliverables> WorksheetDeliverables::GetWorksheetDel
 
 RequestFor<qirelora::content::freeplay::FreePlayDTO> Deliverables::GetArchives(Id studentId)
 {
-    return Get("student/" + Part(studentId) + "/free-play-content-group");
+    return GetLasting("student/" + Part(studentId) + "/free-play-content-group");
 }
 
 RequestFor<Deliverables::Status> Deliverables::PostNormalDeliverableStatus(Status status, int64_t timeSpent,

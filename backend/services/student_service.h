@@ -33,7 +33,7 @@ public:
     using UploadListener = Function<void(const ResponseMessage<SignUploadResponse>&, ErrorType)>;
 
     Event<bool> _avatarUpdateEvent;
-    DeliverablesDelegate _deliverableReceiveEvent;
+    DeliverablesDelegate _deliverableReceiveEvent; // success with NoNetwork: what the school said last; games, too
     DeliverablesDelegate _grDeliverableReceiveEvent;
     DeliverablesDelegate _worksheetDeliverableReceiveEvent;
     DeliverablesDelegate _deliverablePostEvent;

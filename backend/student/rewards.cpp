@@ -32,7 +32,8 @@ void StudentServiceImpl::GetAllGames()
 
 void StudentServiceImpl::AllGamesResponse(const ResponseMessage<AllGames>& answer)
 {
-    _allGamesReceiveEvent.Raise(answer.IsGood(), answer.Entity(), ErrorType::None);
+    const bool isOffline = IsErrorNetwork(answer._errorType);
+    _allGamesReceiveEvent.Raise(answer.IsGood(), answer.Entity(), isOffline ? ErrorType::NoNetwork : ErrorType::None);
 }
 
 void StudentServiceImpl::GetAllowedScreentime()

@@ -50,7 +50,7 @@ void StudentServiceImpl::DeliverableListener(const ResponseMessage<Deliverables>
     if (!_deliverableReceiveEvent.HasListener())
         return;
     switch (answer._statusCode) {
-    case 200: return _deliverableReceiveEvent.Raise(true, answer.Entity(), Found, ErrorType::None);
+    case 200: return _deliverableReceiveEvent.Raise(true, answer.Entity(), Found, answer._errorType);
     case 270: return AppCalls::Call(AppCalls::StudentRecordNotFound);
     case 371: return _deliverableReceiveEvent.Raise(true, nullptr, QireloraSchoolDisabled, ErrorType::None);
     default: _deliverableReceiveEvent.Raise(false, nullptr, Failure, answer._errorType);
@@ -100,7 +100,7 @@ void StudentServiceImpl::GetArchives()
 void StudentServiceImpl::GetArchivesResponse(const ResponseMessage<qirelora::content::freeplay::FreePlayDTO>& answer)
 {
     switch (answer._statusCode) {
-    case 200: return _archiveReceiveEvent.Raise(true, answer.Entity(), ErrorType::None);
+    case 200: return _archiveReceiveEvent.Raise(true, answer.Entity(), answer._errorType);
     case 270: return _archiveReceiveEvent.Raise(true, nullptr, ErrorType::None);
     case 400: return _archiveReceiveEvent.Raise(false, nullptr, ErrorType::HttpError);
     default: _archiveReceiveEvent.Raise(false, nullptr, answer._errorType);

@@ -1,6 +1,7 @@
 #include "backend/analytics/reports_service.h"
 #include "backend/client/app_calls.h"
 #include "backend/client/crypto_utils.h"
+#include "backend/client/last_answers.h"
 #include "backend/client/servers.h"
 #include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
@@ -71,6 +72,40 @@ TEST_F(ClientTest, NetworkFaults)
     const ResponseMessage<Rewards> got = Ask(Requests::RewardSystem::GetRewards(1001));
     EXPECT_EQ(got._statusCode, 374);
     EXPECT_EQ(got._errorType, ErrorType::NoNetwork);
+}
+
+TEST_F(ClientTest, WithoutANetworkTheLastAnswerHoldsUntilTheChildSignsOut)
+{
+    SignInAs(1001);
+    const auto stars = [this](int64_t student, bool isOffline = true) {
+        Http::PretendOffline = isOffline;
+        if (!isOffline)
+            _door.Say("stars", R"({"_statusCode":200,"_entity":{"_currentMonthStars":7}})");
+        const auto answer = Ask(Requests::Gaming::Rewards::FetchMineAndTopStars(student));
+        EXPECT_EQ(answer._errorType, isOffline ? ErrorType::NoNetwork : ErrorType::None);
+        EXPECT_EQ(answer.IsGood(), answer._entity.has_value());
+        return answer._entity ? answer._entity->_currentMonthStars : -1;
+    };
+    EXPECT_EQ(stars(1001), -1);
+    EXPECT_EQ(stars(1001, false), 7);
+    ReopenSettings(); // the app starts again
+    EXPECT_EQ(stars(1001), 7);
+    EXPECT_EQ(stars(1002), -1) << "a brother or sister";
+
+    const std::string key = "LastAnswer " + _client->_hostUrl() + "leaderboard/1001/stars";
+    for (const char* damaged : {"{\"_currentMonthStars\":", "[7]", ""}) {
+        ASSERT_TRUE(SecretSettings::Has(key));
+        SecretSettings::Set(key, damaged);
+        EXPECT_EQ(stars(1001), -1) << damaged;
+    }
+
+    EXPECT_EQ(stars(1001, false), 7);
+    Http::PretendOffline = false;
+    Backend::Dispatch(Requests::Gaming::Rewards::FetchMineAndTopStars(1001), nullptr);
+    ServiceFactory::instance().LoginService()._user.reset();
+    LastAnswers::Forget();
+    RunUntilAnswered();
+    EXPECT_EQ(stars(1001), -1) << "nor does one stay that comes after the child has signed out";
 }
 
 TEST_F(ClientTest, TooOldAnAppHearsNothingButSaysSo)

@@ -11,6 +11,7 @@
 #include "home/rewards/reward_system_listener.h"
 #include "home/rewards/top_stars_board.h"
 #include "shell/header/app_header_new.h"
+#include "shell/popups/network_watch.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
@@ -31,18 +32,8 @@ static IStudentService& School() { return ServiceFactory::instance().StudentServ
 void DeliverablesUI::OnStart()
 {
     ListenToAnswers();
-    CheckInternet();
-}
-
-void DeliverablesUI::CheckInternet()
-{
-    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
-        if (!isConnected)
-            return QirelUtility::ShowNoWifiPopup(While(this, [this] { CheckInternet(); }));
-        UIManager::LoadUI<AppHeaderNew>();
-        School().GetAllowedScreentime();
-        FetchPageData();
-    }));
+    UIManager::LoadUI<AppHeaderNew>();
+    FetchPageData();
 }
 
 void DeliverablesUI::ListenToAnswers()
@@ -71,8 +62,14 @@ void DeliverablesUI::ListenToAnswers()
 
 void DeliverablesUI::FetchPageData()
 {
-    _isRefreshInProgress = true;
     UIManager::LoadUI<LoadingUI>();
+    AskSchool();
+}
+
+void DeliverablesUI::AskSchool()
+{
+    _isRefreshInProgress = true;
+    School().GetAllowedScreentime();
     School().GetDeliverables();
     School().FetchMineAndTopStars();
     School().GetABStudentAssessments();
@@ -134,6 +131,8 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
         ShowList(_activeTab);
     UIManager::DestroyUI<OneButtonPopup>();
     UIManager::DestroyUI<LoadingUI>();
+    if (IsErrorNetwork(error))
+        return NetworkWatch::Stay(*this, [this] { AskSchool(); });
     Get<AcademyOffer>()->After(2, "LoadQireloraAd");
 }
 

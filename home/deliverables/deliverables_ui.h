@@ -24,9 +24,9 @@ private:
 
     void OnStart() override;
     void OnFocus(bool focus) override;
-    void CheckInternet();
     void ListenToAnswers();
     void FetchPageData();
+    void AskSchool();
     void OnDeliverablesReceived(bool success, const Deliverables* deliverables, DeliverableResponseType type,
                                 ErrorType error);
     void ShowFailure(ErrorType error);

@@ -4,8 +4,10 @@
 #include "home/free_play/freeplay_content_list_adapter.h"
 #include "home/free_play/freeplay_item.h"
 #include "shell/header/app_header_new.h"
+#include "shell/popups/network_watch.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 
 COMPONENT(FreeplayCategoriesUI);
@@ -40,6 +42,8 @@ void FreeplayCategoriesUI::OnArchivesReceived(bool success, const FreePlayDTO* g
             AddTile(category);
     _noFreePlayCategoryMsg->SetShown(!_container->ChildCount());
     UIManager::DestroyUI<LoadingUI>();
+    if (IsErrorNetwork(error))
+        NetworkWatch::Stay(*this, [] { School().GetArchives(); });
 }
 
 void FreeplayCategoriesUI::AddTile(const Category& category)
@@ -54,7 +58,8 @@ void FreeplayCategoriesUI::ShowFailure(ErrorType error)
 {
     const Action again = While(this, [this] { LoadPageData(); });
     if (IsErrorNetwork(error))
-        return QirelUtility::ShowNoWifiPopup(again);
+        return QirelUtility::ShowNoWifiPopup(again,
+                                             While(this, [] { SceneManager::_instance().PushScene(StudentScene()); }));
     UIManager::DestroyAllUIs();
     QirelUtility::ShowOneButtonPopup(IsErrorHttp(error) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK", again);
 }

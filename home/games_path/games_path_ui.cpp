@@ -11,8 +11,10 @@
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/header/app_header_new.h"
+#include "shell/popups/network_watch.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 
 COMPONENT(GamesPathTermController);
@@ -28,10 +30,12 @@ void GamesPathUI::OnStart()
     school._miniGameScreenTimeEvent.Add(this, [this](bool success, const AllowedScreenTime* allowed, ErrorType error) {
         OnScreenTimeReceived(success, allowed, error);
     });
-    school._allGamesReceiveEvent.Add(this, [this](bool success, const AllGames* path, ErrorType) {
+    school._allGamesReceiveEvent.Add(this, [this](bool success, const AllGames* path, ErrorType error) {
         OnReceivedAllGamesData(path);
         if (!success) // an empty path, with nothing to tap
-            QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE", "KEY_OK", While(this, [this] { Open(); }));
+            ShowFailure(error);
+        else if (IsErrorNetwork(error))
+            NetworkWatch::Stay(*this, [this] { FetchPageData(); });
     });
     school._topStarsReceiveEvent.Add(this, [this](bool, const StarScores*, ErrorType) {
         After(0, [this] { OnStarsReceived(); }); // when the header has counted them
@@ -42,18 +46,23 @@ void GamesPathUI::OnStart()
 
 void GamesPathUI::Open()
 {
-    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
-        if (!isConnected)
-            return QirelUtility::ShowNoWifiPopup(While(this, [this] { Open(); }));
-        ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedGamingSection();
-        FetchPageData();
-    }));
+    ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedGamingSection();
+    FetchPageData();
 }
 
 void GamesPathUI::FetchPageData()
 {
     School().GetAllowedScreentime();
     School().GetAllGames();
+}
+
+void GamesPathUI::ShowFailure(ErrorType error)
+{
+    const auto again = While(this, [this] { Open(); });
+    if (IsErrorNetwork(error))
+        QirelUtility::ShowNoWifiPopup(again, While(this, [] { SceneManager::_instance().PushScene(StudentScene()); }));
+    else
+        QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE", "KEY_OK", again);
 }
 
 // ---- the path ----

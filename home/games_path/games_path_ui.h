@@ -32,6 +32,7 @@ private:
     void OnFrame() override;
     void Open();
     void FetchPageData();
+    void ShowFailure(ErrorType error);
     void OnScreenTimeReceived(bool success, const AllowedScreenTime* allowed, ErrorType error);
     void OnReceivedAllGamesData(const AllGames* path);
     void OnStarsReceived();

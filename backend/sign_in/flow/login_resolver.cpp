@@ -1,12 +1,13 @@
 #include "backend/sign_in/flow/login_resolver.h"
 #include "backend/analytics/analytics_service.h"
+#include "backend/client/last_answers.h"
 #include "backend/services/service_factory.h"
 #include "backend/sign_in/flow/student_resolver.h"
 #include "core/vocabulary/status_codes.h"
-#include "shell/screens/splash_ui.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
 
@@ -31,6 +32,7 @@ void LoginResolver::OnCreate()
         _loginCredentials = {};
         _loginSource.clear();
         LoginPrefs::ClearLoginCredentials();
+        LastAnswers::Forget();
         IStudentService& students = ServiceFactory::instance().StudentService();
         students._currentStudent.reset(); // whoever finds one takes it for signed in
         students._studentReward.reset();

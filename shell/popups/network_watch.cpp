@@ -1,0 +1,34 @@
+#include "shell/popups/network_watch.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/ui_manager.h"
+
+COMPONENT(NetworkWatch);
+
+void NetworkWatch::Stay(const Component& screen, Action refresh)
+{
+    const auto wait = [&screen, refresh] { Begun()._networkIsBack.Add(&screen, refresh); };
+    if (_instance) // the child knows it already
+        wait();
+    else
+        QirelUtility::ShowNoWifiPopup(While(&screen, refresh), While(&screen, wait));
+}
+
+NetworkWatch& NetworkWatch::Begun()
+{
+    if (!_instance)
+        _instance = &Make("NetworkWatch", &UIManager::instance()->Owner()).Add<NetworkWatch>();
+    return *_instance;
+}
+
+void NetworkWatch::OnStart()
+{
+    constexpr float Pause = 3;
+    After(Pause, [this] {
+        QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+            if (!isConnected)
+                return OnStart();
+            _networkIsBack.Raise();
+            Destroy();
+        }));
+    });
+}
