@@ -1,5 +1,6 @@
 #include "mixer.h"
 #include "clip_reader.h"
+#include "clip_source.h"
 #include "engine/core.h"
 #include <algorithm>
 #include <cmath>
@@ -289,6 +290,19 @@ void Mixer::AddHeard(uint32_t id, std::vector<float>& last)
             if (const double at = voice._reader._at - step * double(last.size() - i); at >= 0)
                 last[i] += voice._gain / 32768 * float(clip._values[size_t(at) * size_t(clip._channels)]);
     });
+}
+
+std::vector<Mixer::Heard> Mixer::NowHeard()
+{
+    const std::lock_guard guard(lock);
+    std::vector<Heard> heard;
+    for (const Voice& voice : voices) {
+        const VoiceSettings& settings = voice._settings;
+        const bool isSilent = voice._paused || settings._muted || settings._bus->_paused || settings._bus->_muted;
+        if (settings._clip && !isSilent)
+            heard.push_back({voice._id, settings._clip, settings._clip._source->_file});
+    }
+    return heard;
 }
 
 void Mixer::SetBus(Bus& bus, float volume, bool muted)

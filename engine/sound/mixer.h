@@ -62,6 +62,13 @@ public:
     static double Position(uint32_t voice);
     static void AddHeard(uint32_t voice, std::vector<float>& last); // the samples that were heard last
 
+    struct Heard {
+        uint32_t _voice;
+        Clip _clip;
+        std::string _file; // empty if it came from memory
+    };
+    static std::vector<Heard> NowHeard(); // clips only; neither muted nor paused ones
+
     static void SetBus(Bus& bus, float volume, bool muted);
     static void PauseBus(Bus& bus, bool paused);
 

@@ -82,9 +82,9 @@ def FigureOf(word, x, y, size, **more):
 # ---- objects ----
 
 
-def Opening(clip):
-    """Says what is done here, for who can't read the title."""
-    return {"name": "Opening", "Speaker": {"sound": clip, "playWhenShown": True, "delay": 0.8}}
+def Opening(clip, delay=0.8):
+    """Says what is done here, for who can't read the title; after what the scene itself says first."""
+    return {"name": "Opening", "Speaker": {"sound": clip, "playWhenShown": True, "delay": delay}}
 
 
 def Rect(x, y, size):

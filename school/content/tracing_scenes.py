@@ -75,7 +75,8 @@ def Publish(content, title, picture, kind, members, backdrop, children, shelved=
     root = {"name": content, "Canvas": {}, f"tracing.{kind}": members} | more
     root["children"] = [touchable, *children, Use("WinScreen")]
     if not speaks:
-        root["children"].append(Opening(scene.Voice(f"title_{content}", title)))
+        delay = 1.9 if "lettersVo" in members else 0.8  # the longest name is an oval's
+        root["children"].append(Opening(scene.Voice(f"title_{content}", title), delay))
     Activity(content, "Common_Game_Template", title, picture, scene.Packed(content, root)["use"])
     if shelved:
         Shelve(ACTIVITIES, [content])

@@ -17,6 +17,7 @@
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
 #include "engine/ui/devices/hand.h"
+#include "ear.h"
 #include "fidget.h"
 #include "onlooker.h"
 #include "sample_play.h"
@@ -71,6 +72,7 @@ const Driver::Command Driver::Table[] = {
     {"child", &Driver::SignIn, "child MARYAM000001           signs in, up to the home or a new child's assessment"},
     {"play", &Driver::Play, "play CWG_1                   opens any content; signs a sample child in if none is"},
     {"tree", &Driver::PrintTree, "tree                         what is on screen"},
+    {"listen", &Driver::PrintHeard, "listen 10                    waits like wait, and lists what is heard meanwhile"},
     {"scene", &Driver::LoadScene, "scene LoginScene"},
     {"show", &Driver::ShowPacked, "show Prefabs/UI/LeavePopup"},
     {"size", &Driver::SetSize, "size 1280x800                pixels"},
@@ -355,6 +357,15 @@ void Driver::SavePicture(const std::string& path)
 }
 void Driver::TakePicture(const Words& words) { SavePicture(At(words, 0)); }
 void Driver::PrintTree(const Words&) { std::fputs(Onlooker::Tree().c_str(), stdout); }
+
+void Driver::PrintHeard(const Words& words)
+{
+    Ear ear;
+    ear.ListenFor(NumberAt(words, 0));
+    for (const Ear::Sound& sound : ear.Heard())
+        fmt::print("{:6.2f} to {:6.2f}  {} {}\n", sound._begins, sound._ends, sound.IsSpoken() ? "voice " : "effect",
+                   sound.Name());
+}
 
 void Driver::Snap(const Words& words)
 {

@@ -55,6 +55,7 @@ private:
     void SignIn(const Words& words);
     void Play(const Words& words);
     void PrintTree(const Words& words);
+    void PrintHeard(const Words& words);
     void LoadScene(const Words& words);
     void ShowPacked(const Words& words);
     void SetSize(const Words& words);

@@ -1,5 +1,6 @@
 #include "templates/questions/memory/memory_game_template_behaviour.h"
 #include "backend/services/metadata_service.h"
+#include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
 #include "core/extensions/collections.h"
 #include "core/extensions/strings.h"
@@ -117,6 +118,8 @@ Routine MemoryGameTemplateBehaviour::PlayBoard()
 Routine MemoryGameTemplateBehaviour::Preview()
 {
     SetUIInteractivity(false);
+    if (ConfigParams().canvases) // meanwhile the child hears what to do, and may leave
+        ConfigParams().canvases->SetInteractivity(true);
     co_await Seconds(1);
     for (const Ref<MemoryGameCard>& card : _cards)
         card->Start(card->InitialAnimation());

@@ -4,7 +4,7 @@ import math
 from catalogue import ACTIVITIES, Activity, Shelve
 from drawing import BOTTOM, TOP, Band, Box, Cloud, Disc, Figure, Hills, Star
 from lists import Line
-from page_scenes import Digits, Scene, Spot, Stars, State, Thing, Triggered, Use, Wave, Writing
+from page_scenes import Digits, Opening, Scene, Spot, Stars, State, Thing, Triggered, Use, Wave, Writing
 from strokes import NUMERALS, Arrows, Curve, Fitted, Length, Pieces, Spaced, Thick
 from tracing_scenes import INKS, Area, Around, Board, Worksheet
 
@@ -280,6 +280,7 @@ def Publish(content, title, picture, count):
         Game(count),
         Album(),
         Use("WinScreen"),
+        Opening(scene.Says(title), 1.4),
     ]
     root = {"name": content, "Canvas": {}, "tracing.NumbersGameController": controller, "tracing.UIEvents": {}, "children": children}
     Shelve(ACTIVITIES, [Activity(content, "Common_Game_Template", Line(title), picture, scene.Packed(content, root)["use"])])

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/sound/clip.h"
+
+/// Notes what somebody beside the device hears while the app runs.
+class Ear {
+public:
+    struct Sound {
+        uint32_t _voice;
+        engine::Clip _clip;
+        std::string _file; // empty if it has just been fetched
+        double _begins, _ends; // seconds of the stepped clock since the ear began to listen
+
+        bool IsSpoken() const; // not an effect or music
+        std::string Name() const;
+    };
+
+    Ear();
+    void ListenFor(double seconds); // steps the clock
+    void Listen();                  // to this frame
+    double Now() const;
+    const std::vector<Sound>& Heard() const { return _heard; }
+
+private:
+    double _start;
+    std::vector<Sound> _heard; // in the order in which they began
+};
