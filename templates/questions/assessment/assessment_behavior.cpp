@@ -152,7 +152,10 @@ void AssessmentBehavior::Configure()
     if (Header)
         Header->Refresh();
     Tell(DISABLE_SOUND_BUTTON);
-    _view._confirmationUI->SetShown(_kind->_type == AssessmentType::BASE_LINE);
+    if (_kind->_type == AssessmentType::BASE_LINE) {
+        _view._confirmationUI->Show();
+        Tell(HIDE_PROGRESS_DISPLAY); // nothing has been asked yet
+    }
     if (_kind->_type == AssessmentType::STANDALONE) {
         constexpr Point3 OutOfTheWay{0, -300, 0};
         _view._footer->Show();
@@ -163,6 +166,7 @@ void AssessmentBehavior::Configure()
 void AssessmentBehavior::OnConfirmationUIClose()
 {
     _view._confirmationUI->Hide();
+    Tell(SHOW_PROGRESS_DISPLAY);
     OnContentLoaded();
 }
 
