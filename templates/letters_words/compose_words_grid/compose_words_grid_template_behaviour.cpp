@@ -92,11 +92,10 @@ void ComposeWordsGridTemplateBehaviour::WrongAttempt()
 
 Routine ComposeWordsGridTemplateBehaviour::WinScreen()
 {
-    co_await LastWord(); // the chime would drown it
-    OnCorrectAttempt(nullptr, nullptr);
-    co_await Seconds(0.5f);
     for (const Ref<CWGCell>& cell : _gridCreator->Cells())
         cell->PlayCorrectState();
+    co_await LastWord(); // the chime would drown it
+    OnCorrectAttempt(nullptr, nullptr);
     co_await Seconds(2);
 }
 

@@ -25,6 +25,7 @@ public:
     // Bound to the buttons beside the word.
     void OnPressSoundButton() { PlayWordAudio(Page()._questionStatement, true); }
     void OnPressImageButton() { PlayWordAudio(Page()._optionalImagekey, true); }
+    void OnPressTile(Ref<Object> tile) { PlayWordAudio(tile->NameText(), true); } // the mark's name
 
 private:
     void PrepareDownloadables() override;
@@ -65,7 +66,7 @@ private:
     DESCRIBE(TaskheelTemplateBehaviour, AbstractTemplateBehaviour<TaskheelTemplateInput>, _roughDraft, _wordTxt,
              _picture, _currentPicture, _audioButtonObject, _optionsPrefab, _footerParent, _dragZone, _inputBlocker,
              _offsetSettings, _taskheelImages, _draftBesidePicture, _wordBesidePicture, OnPressSoundButton,
-             OnPressImageButton)
+             OnPressImageButton, OnPressTile)
 };
 
 }

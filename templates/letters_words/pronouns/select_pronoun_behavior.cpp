@@ -96,6 +96,12 @@ void SelectPronounBehavior::PopulateTemplate()
     _pronounBehavior->Reset();
 }
 
+void SelectPronounBehavior::OnPressCard(Ref<Object> card)
+{
+    Tween::Punch(*card);
+    PlayWordAudio(KeyOfCard(card->Get<TDrag>()->_id), true);
+}
+
 void SelectPronounBehavior::OnOptionDrop(TDrag& card)
 {
     if (_dropped)

@@ -35,6 +35,7 @@ private:
 class SelectPronounBehavior final : public AbstractTemplateBehaviour<SelectPronounInputs> {
 public:
     void OnSoundButtonClick() { PlayWordAudio(Page()._questionKey); }
+    void OnPressCard(Ref<Object> card); // says its pronoun
 
 private:
     void PrepareDownloadables() override;
@@ -57,7 +58,7 @@ private:
     Ref<TDrag> _dropped;
 
     DESCRIBE(SelectPronounBehavior, AbstractTemplateBehaviour<SelectPronounInputs>, _picture, _imageCache, _wordTxt,
-             _pronounBehavior, optionsBehavior, _dragZone, OnSoundButtonClick)
+             _pronounBehavior, optionsBehavior, _dragZone, OnSoundButtonClick, OnPressCard)
 };
 
 }

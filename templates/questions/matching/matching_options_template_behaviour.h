@@ -14,6 +14,7 @@ public:
     int AttemptsAllowed() const { return ConfigParams().allowedAttempts; }
 
     void PlayVoiceOver(Clip clip) { PlayAudioFromClip(clip, nullptr); }
+    void PlayVerdict(bool isRight, Clip clip) { Start(SayAnswer(isRight, std::move(clip))); } // the owl shows it, too
     void PlayUserActionAudio() { PlayVoiceOver(_userActionAudio); }
     void BlockInput(bool block) { _inputBlocker->SetShown(block); }
 

@@ -28,7 +28,9 @@ Routine MatchingTextInterface::Play(Ref<MatchingOptionsTemplateBehaviour> owner)
         ++progress.TotalAttempts();
         progress.CorrectAttempts() += isWon;
         const int wrong = progress.TotalAttempts() - progress.CorrectAttempts();
-        owner->PlayVoiceOver(isWon ? common.GetChimeSFX() : wrong == 1 ? common._tryAgainAudio : common.GetDingSFX());
+        owner->PlayVerdict(isWon, isWon        ? common.GetChimeSFX()
+                                  : wrong == 1 ? common._tryAgainAudio
+                                               : common.GetDingSFX());
 
         owner->BlockInput(true);
         co_await ValidateConnectedDots(isWon);

@@ -27,18 +27,18 @@ Routine MazeTemplateBehaviour::Play(Ref<MatchingOptionsTemplateBehaviour> owner)
     bool isWon = co_await PlayBoard();
     if (!isWon) {
         co_await Seconds(2);
-        _template->PlayVoiceOver(common._tryAgainAudio);
+        _template->PlayVerdict(false, common._tryAgainAudio);
         _board->Destroy();
         isWon = co_await PlayBoard();
     }
     if (isWon) {
-        _template->PlayVoiceOver(common.GetChimeSFX());
+        _template->PlayVerdict(true, common.GetChimeSFX());
         co_await Seconds(2);
         co_return;
     }
     _template->Progress().CorrectAttempts() = 0; // one right line of three is no right answer
     co_await Seconds(2);
-    _template->PlayVoiceOver(common.GetDingSFX());
+    _template->PlayVerdict(false, common.GetDingSFX());
     co_await DrawAllPathsOneByOne();
     co_await Seconds(5);
 }
