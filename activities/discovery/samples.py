@@ -4,6 +4,7 @@ import math
 from drawing import BOTTOM, TOP, Band, Box, Clipped, Disc, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Star, Stroke
 from lists import Line
 from page_scenes import Bobs, Scene, Spot, Stars, Sways, Thing, Use
+from sounds import Mix, Notes, Rush, Save
 
 scene = Scene("discovery")
 
@@ -99,20 +100,24 @@ def SolarSystem():
         | {"solar_system.MeteorFall": {"durationInSeconds": seconds, "reach": [3300, 1100]}}
         for seconds in (9, 15, 21)
     ]
-    opening = Clip(
+    opening = Clip(  # from the astronaut, who counts down, past the planets
         "OpeningEffect",
-        X=[[0, -1700], [1, -1700], [4, -100], [7, 1100], [10, 0]],
-        Y=[[0, -80], [1, -80], [4, -100], [7, 0], [10, 0]],
-        Scale=[[0, 1.45], [1, 1.45], [4, 1.1], [7, 1], [10, 0.6]],
+        X=[[0, -1650], [3.4, -1650], [5.6, -300], [7.8, 1100], [10, 0]],
+        Y=[[0, 1060], [3.4, 1060], [5.6, 0], [7.8, 0], [10, 0]],
+        Scale=[[0, 1.45], [3.4, 1.45], [5.6, 1.1], [7.8, 1], [10, 0.6]],
     )
+    opening["calls"] = [{"at": 3.2, "call": "Flight:Speaker.Play"}]
     bodies = [Body(name, *looks) for name, looks in BODIES.items()]
     space = Spot("Space", 0, 0, (3400, 2560), children=[*orbits, *meteors, *bodies, Astronaut()])
     space["Animation"] = {"playWhenShown": False, "clips": [opening]}
     camera = {"name": "Camera", "solar_system.CameraHandler": {"space": "Space", "astronaut": "Space/Astronaut"}}
     members = {"planets": [f"Space/{name}" for name in BODIES], "camera": "Camera", "Star": "Stars"}
     members |= {"astronaut": "Space/Astronaut", "astronautLipSyn": "Space/Astronaut/Figure/Mouth"}
-    members |= {"AstronautInitialNarationAudio": scene.Says("space_hello"), "AstronautNarationAudio": scene.Says("space_next")}
+    members |= {"takeoff": scene.Says("space_takeoff"), "AstronautInitialNarationAudio": scene.Says("space_hello"), "AstronautNarationAudio": scene.Says("space_next")}
+    tune = [(0.3 * n, Notes(key)) for n, key in enumerate((60, 67, 72, 76, 79, 84, 79, 76, 72, 76, 79, 84, 88, 91, 88, 84, 79, 84, 91, 96))]
+    flight = Save("Activities/discovery/made/flight", lambda: Mix(Rush(2.4, 0.1, 0.2), *tune))
     behind = [scene.Backdrop(Band(TOP, BOTTOM, ("#141B4D", "#3B2A7A")), stars, glints, name="night"), space, camera]
+    behind.append({"name": "Flight", "Speaker": {"sound": flight, "volume": 0.6}})
     front = [Stars(), Again(manager, "ResetGame")]
     scene.Publish("SolarSystem_1", Line("space"), "ringed-planet", {manager: members, "SeveralTouches": {}}, behind, front)
 

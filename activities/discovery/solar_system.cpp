@@ -50,6 +50,7 @@ Routine SolarSystemManager::StartOpeningEffect()
     Animation& flight = *_camera->Space().Get<Animation>();
     _camera->SwitchOn(false);
     flight.PlayClip("OpeningEffect");
+    Speak(AstronautSpeaks(_takeoff));
     co_await Until([&flight] { return !flight.IsPlaying(); });
     _camera->SwitchOn(true);
     if (!_hasVisited) // else the child has understood, and may be listening
@@ -67,11 +68,16 @@ Routine SolarSystemManager::PlayAudioForTheAstronaut(Clip line)
 {
     if (_hasVisited)
         co_await Seconds(1);
+    co_await AstronautSpeaks(line);
+    if (!_hasVisited)
+        WobbleTheNextPlanet();
+}
+
+Routine SolarSystemManager::AstronautSpeaks(Clip line)
+{
     _astronautLipSyn->SwitchOn(true);
     co_await PageSounds::Hear(line);
     _astronautLipSyn->SwitchOn(false);
-    if (!_hasVisited)
-        WobbleTheNextPlanet();
 }
 
 void SolarSystemManager::Visit(Planet& planet)

@@ -47,9 +47,10 @@ private:
     void Speak(Routine speech);
     Routine PlayAudioForThePlanet(Ref<Planet> planet);
     Routine PlayAudioForTheAstronaut(Clip line);
+    Routine AstronautSpeaks(Clip line);
     void WobbleTheNextPlanet();
 
-    Clip AstronautInitialNarationAudio, AstronautNarationAudio;
+    Clip _takeoff, AstronautInitialNarationAudio, AstronautNarationAudio;
     Ref<Object> _astronaut;
     Ref<LipSyncTool> _astronautLipSyn;
     Ref<CameraHandler> _camera;
@@ -58,7 +59,7 @@ private:
     Ref<Job> _speech;
     bool _hasVisited = false;
 
-    DESCRIBE(SolarSystemManager, PageActivity, planets, AstronautInitialNarationAudio, AstronautNarationAudio,
+    DESCRIBE(SolarSystemManager, PageActivity, planets, _takeoff, AstronautInitialNarationAudio, AstronautNarationAudio,
              _astronaut, _astronautLipSyn, _camera, Star, ResetGame)
 };
 
