@@ -90,6 +90,7 @@ Object& BaloonGameFramework::CreateObj(const Object& kind, Point at) const
 {
     constexpr float InSight = 420; // also if the balloon was only peeping in
     Object& made = Copy(kind, balloonCurrent->Parent());
+    made.MoveFirst(); // behind the next balloon
     made.SetAnchored({at._x, std::clamp(at._y, -InSight, InSight)});
     made.Show();
     return made;

@@ -5,7 +5,9 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/collider.h"
 #include "engine/scene/random.h"
+#include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace letters {
 
@@ -23,7 +25,10 @@ class LetterCubeBoard final : public PageActivity {
             const Point above{across * _dropFrom._x, _dropFrom._y};
             LetterCube& cube = LetterCube::Make(*_cubePrefab, *_cubePrefab->Parent(), *_bodyPrefab, above);
             cube.Dress(int(n) + 1, SuffledCubes[n]);
-            cube.Pressed.Add(this, [this, &cube] { cube.GetBody().Get<Collider>()->Ignore(*_centerWall); });
+            cube.Pressed.Add(this, [this, &cube, n] {
+                cube.GetBody().Get<Collider>()->Ignore(*_centerWall);
+                PageSounds::Say(SuffledCubes[n].voice);
+            });
             cube.Released.Add(this, [this, &cube] { Start(LetGo(&cube)); });
         }
     }
@@ -50,12 +55,24 @@ class LetterCubeBoard final : public PageActivity {
     DESCRIBE(LetterCubeBoard, PageActivity, SuffledCubes, _cubePrefab, _bodyPrefab, _centerWall, _dropFrom)
 };
 
+/// Praises each letter that finds its place, and all of them once they stand.
 class LetterTileBoard final : public PageActivity {
-    DESCRIBE(LetterTileBoard, PageActivity)
+public:
+    void Praise(const Object& slot);
+
+private:
+    Event<Point3> _placed; // where, in the world
+    Event<> _allPlaced;
+
+    DESCRIBE(LetterTileBoard, PageActivity, _placed, _allPlaced)
 };
 
 /// Let go over its own slot it glides in, anywhere else back to where it began. Both have the same parent.
 class BoardTileDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+public:
+    bool IsPlaced() const { return _isPlaced; }
+
+private:
     void OnStart() override { initialPosition = Owner().Anchored(); }
 
     void HearDown(const PointerEvent&) override
@@ -74,15 +91,34 @@ class BoardTileDrag final : public Component, public HearsDown, public HearsHeld
     {
         const Point off = Owner().Anchored() - _slot->Anchored(), reach = _slot->Size() * 0.7f;
         const bool fits = std::abs(off._x) < reach._x && std::abs(off._y) < reach._y;
+        const bool isFarFromHome = Distance(Owner().Anchored(), initialPosition) > _slot->Size()._x;
         Tween::MoveAnchored(Owner(), fits ? _slot->Anchored() : initialPosition, 0.5f);
+        if (!std::exchange(_isPlaced, fits) && fits)
+            Owner().GetAbove<LetterTileBoard>()->Praise(*_slot);
+        else if (!fits && isFarFromHome)
+            ShowTheWay();
+    }
+
+    void ShowTheWay()
+    {
+        PageSounds::Wrong();
+        Tween::Punch(*_slot, 0.3f, 1);
     }
 
     Ref<Object> _slot;
     Clip _voice;
     Point initialPosition;
+    bool _isPlaced = false;
 
     DESCRIBE(BoardTileDrag, Component, _slot, _voice)
 };
+
+void LetterTileBoard::Praise(const Object& slot)
+{
+    _placed.Raise(slot.WorldPosition());
+    if (std::ranges::all_of(Owner().GetAllBelow<BoardTileDrag>(), &BoardTileDrag::IsPlaced))
+        _allPlaced.Raise();
+}
 
 COMPONENT(LetterCubeBoard);
 COMPONENT(LetterTileBoard);

@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/physics/body.h"
 #include "engine/physics/contact.h"
+#include "engine/sound/clip.h"
 #include "engine/ui/pointer.h"
 
 namespace letters {
@@ -9,7 +10,8 @@ namespace letters {
 struct CubeFace {
     std::string letter;
     Colour colour;
-    DESCRIBE_RECORD(CubeFace, letter, colour)
+    Clip voice;
+    DESCRIBE_RECORD(CubeFace, letter, colour, voice)
 };
 
 /// A cube that a finger pulls along. Its body lies apart, on a small table that no scrolling moves; the cube stands in

@@ -2,7 +2,7 @@
 import sounds
 from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Cloud, Disc, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Star
 from lists import SOUNDS, Line
-from page_scenes import Breathes, Digits, Loop, PictureOf, Scene, Spot, Stars, Thing, Use, Wave, Writing
+from page_scenes import BURST, Breathes, Digits, Loop, PictureOf, Scene, Spot, Stars, Thing, Use, Wave, Writing
 from word_bank import BY_NAME, Spelling
 
 scene = Scene("letters")
@@ -26,8 +26,11 @@ def Letter(text, size, tint="Ink", x=0, y=0):
 
 
 def Clips(plays=False, **clips):
-    tracks = lambda curves: [{"of": ".", "changes": what, "curve": curve} for what, curve in curves.items()]
-    return {"playWhenShown": plays, "clips": [{"name": name, "tracks": tracks(curves)} for name, curves in clips.items()]}
+    return {"playWhenShown": plays, "clips": [{"name": name} | Clip(**curves) for name, curves in clips.items()]}
+
+
+def Clip(**curves):
+    return {"tracks": [{"of": ".", "changes": what, "curve": curve} for what, curve in curves.items()]}
 
 
 def Guide(line, delay=0.5):
@@ -129,7 +132,7 @@ def Boards():
     walls = {"CenterWall": (0, -30, 2000, 60), "Left": (-1100, 0, 400, 6000), "Right": (1100, 0, 400, 6000), "Bottom": (0, -740, 2000, 400)}
     wood = [Panel("Wood", x, y, size, "#C98F5C", 24) for x, y, size in ((0, -30, (1900, 60)), (-925, 180, (50, 1100)), (925, 180, (50, 1100)))]
     board = Spot("Board", 0, -260, children=[*wood, Table("Board/Table", body, walls), cube])
-    members = {"SuffledCubes": FACES[:12], "cubePrefab": "Board/Cube", "bodyPrefab": "Board/Table/Body", "centerWall": "Board/Table/CenterWall"}
+    members = {"SuffledCubes": [face | {"voice": NAMES[sound.letter]} for face, sound in zip(FACES[:12], SOUNDS)], "cubePrefab": "Board/Cube", "bodyPrefab": "Board/Table/Body", "centerWall": "Board/Table/CenterWall"}
     manager = {"letters.LetterCubeBoard": members | {"dropFrom": [700, 1100]}}
     scene.Publish("CubeBoard_1", Line("cube_board"), "package", manager, [playroom, board, Guide("cube_board_guide")])
 
@@ -139,7 +142,12 @@ def Boards():
         tile = Panel(f"Tile{n}", 750 - 300 * place, -380, 250, COLOURS[n], 36, {"lip": 14}, children=[Letter(sound.sign, 160)])
         tiles.append(tile | {"letters.BoardTileDrag": {"slot": f"Board/Slot{n}", "voice": NAMES[sound.letter]}})
     board = Spot("Board", 0, 0, children=[Panel("Wood", 0, 190, (1900, 440), "#C98F5C", 60, {"lip": 18}), *slots, *tiles])
-    scene.Publish("TileBoard_1", Line("tile_board"), "puzzle-piece", {"letters.LetterTileBoard": {}}, [playroom, board, Guide("tile_board_guide")])
+    dance = Clip(Scale=[[0, 0], [0.3, 1.1], [0.4, 1], [3.7, 1], [4, 0]], Rotation=[[0, 0], *([0.6 + 0.4 * n, 10 * (-1) ** n] for n in range(8)), [4, 0]])
+    feast = {"use": "Kit/Mascot", "name": "Feast", "hidden": True, "rect": [0, -390, 420, 480], "Speaker": {"sound": "sounds/cheer", "playWhenShown": True}}
+    feast["Animation"] = dance | {"calls": [{"at": 4, "call": "Feast:Hide"}]}
+    manager = {"placed": ["Right:Speaker.Play", BURST], "allPlaced": "Feast:Show"}
+    behind = [playroom, board, Guide("tile_board_guide"), Spot("Right", 0, 0, Speaker={"sound": "sounds/right"}), Use("Burst"), feast]
+    scene.Publish("TileBoard_1", Line("tile_board"), "puzzle-piece", {"letters.LetterTileBoard": manager}, behind)
 
 
 # ---- cards ----
@@ -212,21 +220,25 @@ def Balloons():
         body = Polygon([(0, -120), (-26, -165), (26, -165)], colour), Oval(0, 70, 360, 420, colour, stroke="White", stroke_width=8)
         return scene.Picture(f"balloon{n}", 400, 600, string, body, Group(Oval(0, 0, 70, 130, "#FFFFFF80"), x=-85, y=170, turn=-25))
 
+    def Pill(name, x, width, picture, digits):
+        icon = Thing("Icon", picture, 85 - width / 2, 0, 110)
+        return Panel(name, x, 650, (width, 150), "Night", 75, {"takesTouches": False}, children=[icon, digits])
+
     fair = [Figure(name, x, -470, 440) for name, x in (("circus-tent", -620), ("ferris-wheel", 640), ("carousel-horse", 1400), ("roller-coaster", -1420))]
     sky = Band(TOP, BOTTOM, ("#6CC3F5", "#DDF4FF")), [Cloud(x, y, 0.9) for x, y in Scattered(6, 420, -60)], Bunting(760, COLOURS)
     pictures = [Balloon(n, colour) for n, colour in enumerate(("#F2483F", "#FF9F1E", "#2FAE66", "#9B6BF2", "#FF6FB0"))]
-    balloon = Spot("Balloon", 0, 1200, (400, 600), Image={"picture": pictures[0]}, PointerEvents={"down": [f"{manager}.Burst", f"{manager}.PlayAnim"]})
-    freed = Panel("Freed", 0, 0, 380, "Cream", 190, {"edge": "Sun", "border": 16, "takesTouches": False}, hidden=True, children=[Letter("", 240)])
+    balloon = Spot("Balloon", 0, 1200, (500, 750), Image={"picture": pictures[0]}, PointerEvents={"down": [f"{manager}.Burst", f"{manager}.PlayAnim"]})
+    freed = Panel("Freed", 0, 0, 420, "Cream", 210, {"edge": "Sun", "border": 16, "takesTouches": False}, hidden=True, children=[Letter("", 260)])
     pop = Thing("Pop", scene.Picture("pop", 260, 260, Star(0, 0, 256, "Sun", tips=11, inner=0.6), pixels=2), 0, 0, 260, hidden=True)
     praise = Writing("Words", 0, 0, (460, 180), 96, Line("balloons_great"))
     pulse = Loop(Scale=Wave(1, 1.25, 1)) | {"playWhenShown": False}
     front = [
-        Panel("Clock", 0, 650, (420, 150), "Night", 75, {"takesTouches": False}, children=[Digits("Time", 0, 0, 84, Animation=pulse)]),
-        Panel("Count", -860, 650, (240, 150), "Night", 75, {"takesTouches": False}, children=[Digits("Letters", 0, 0, 84, 0)]),
+        Pill("Clock", 0, 500, "pictures/hourglass-not-done", Digits("Time", 60, 0, 84, Animation=pulse)),
+        Pill("Count", -800, 360, pictures[0], Digits("Letters", 60, 0, 84, 0)),
         Panel("Great", 0, -620, (520, 190), "Sun", 95, {"takesTouches": False}, hidden=True, Animation=Breathes(0.08, 1), children=[praise]),
     ]
     members = {"GreatText": "Great", "Intro_VO": scene.Says("balloons_guide"), "burstSfx": ["sounds/pop"], "balloonSprites": pictures}
-    members |= {"balloonCurrent": "Air/Balloon", "letterPerfab": "Air/Freed", "balloonPopPerfab": "Air/Pop"}
+    members |= {"balloonDestroyTimer": 7, "balloonCurrent": "Air/Balloon", "letterPerfab": "Air/Freed", "balloonPopPerfab": "Air/Pop"}
     members |= {"TimerText": "Clock/Time", "LetterCountText": "Count/Letters"}
     members["lettersSprites"] = [{"letter": sound.sign, "audio": NAMES[sound.letter]} for sound in SOUNDS]
     behind = [scene.Backdrop(sky, Hills([-520, -600, -540, -620, -520], "#7CC576"), fair, name="fair"), Spot("Air", 0, 0, children=[balloon, freed, pop])]

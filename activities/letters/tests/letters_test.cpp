@@ -110,6 +110,11 @@ TEST_F(Letters, ATileStaysOnlyInItsOwnSlot)
     Look("tiles");
     EXPECT_EQ(Seen("Tile0").Anchored(), Seen("Slot0").Anchored());
     EXPECT_EQ(Seen("Tile1").Anchored(), home);
+    for (const std::string tile : {"1", "2", "3", "4", "5"}) {
+        EXPECT_FALSE(Shows("Feast"));
+        Drag(Seen("Tile" + tile), Seen("Slot" + tile));
+    }
+    EXPECT_TRUE(Shows("Feast"));
 }
 
 TEST_F(Letters, BothCardGamesGiveTheirStars)
