@@ -432,22 +432,32 @@ def Rings():
 def Topics():
     topics = {"Colours_1": "artist-palette", "Shapes_1": "locomotive", "Homes_1": "deciduous-tree"}
     stage = scene.Backdrop(
-        Band(TOP, BOTTOM, ("#6B54C9", "#B49CFF")),
-        [Star(x, y, 50, "#FFFFFF50") for x, y in Scattered(40, TOP, BOTTOM)],
+        Band(TOP, BOTTOM, ("#7CCBFF", "#E4F6FF")),
+        [Cloud(x, y, 1.1) for x, y in Scattered(7, 600, 250)],
+        Hills([-260, -120, -300, -160, -280], "#A5DB8B"),
+        Hills([-520, -440, -560, -470, -540], "#7CC576"),
+        [Figure(name, x, -150, 560) for name, x in (("circus-tent", -1380), ("ferris-wheel", 1380))],
         Bunting(740, COLOURS[::3]),
         name="menu",
     )
     cards = [
         Key(
             f"Topic{n}",
-            620 - 620 * n,
-            -40,
-            (540, 660),
-            "White",
-            Thing("Picture", f"pictures/{picture}", 0, 10, 400, Animation=Sways(4, 3 + n)),
+            640 - 640 * n,
+            -60,
+            (580, 760),
+            colour,
+            Spot(
+                "Frame",
+                0,
+                10,
+                (480, 640),
+                Shape={"colour": "Cream", "radius": 40, "takesTouches": False},
+                children=[Thing("Picture", f"pictures/{picture}", 0, 0, 420, Animation=Sways(6, 3 + n))],
+            ),
             f"numbers.TopicsTemplate.LoadTopic({n})",
         )
-        for n, picture in enumerate(topics.values())
+        for n, (picture, colour) in enumerate(zip(topics.values(), ("Coral", "Sky", "Leaf")))
     ]
     members = {
         "Topics": [{"use": f"Activities/drag_pages/made/{name}"} for name in topics],

@@ -2,6 +2,7 @@
 #include "activities/page/common/shell/page_sounds.h"
 #include "activities/page/common/tweener/transform_tweener.h"
 #include "content/engines/common_game_handler.h"
+#include "engine/draw/shape.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include <algorithm>
@@ -56,6 +57,8 @@ void FlashCardMGR::Populate(const FlashTemplate::PageData& page)
     _wordPicture->SetPicture(page.Picture);
     if (page.CustomizedScale != Point3{})
         _wordImage->Owner().SetScale(page.CustomizedScale);
+    if (page.Paper)
+        _front->Get<Shape>()->SetColour(*page.Paper);
     WordVo = page.WordVo;
     _isFlipped = false;
 }

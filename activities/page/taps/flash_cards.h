@@ -2,6 +2,7 @@
 #include "activities/page/common/shell/page_activity.h"
 #include "engine/draw/texture.h"
 #include "engine/sound/clip.h"
+#include <optional>
 
 namespace engine {
 class Image;
@@ -19,8 +20,9 @@ public:
         std::string Word, Alphabet;
         engine::Picture Picture;
         Clip WordVo;
-        Point3 CustomizedScale; // of the word; zero: as the card has it
-        DESCRIBE_RECORD(PageData, Word, Alphabet, Picture, WordVo, CustomizedScale)
+        Point3 CustomizedScale;      // of the word; zero: as the card has it
+        std::optional<Colour> Paper; // of the letter's side; none: as the card has it
+        DESCRIBE_RECORD(PageData, Word, Alphabet, Picture, WordVo, CustomizedScale, Paper)
     };
     void CheckEndStatus();
     void LoadLetterPage(); // for scenes that deal one card at a time; after the last one it wins

@@ -2,7 +2,7 @@
 import random
 
 import media
-from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Hills, Oval, Polygon, Scattered, Star, Stroke
+from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Group, Hills, Oval, Polygon, Scattered, Star, Stroke
 from lists import SOUNDS, Line
 from page_scenes import (
     Digits,
@@ -300,12 +300,19 @@ def Alphabet():
 
 def FlashCards():
     cork = [Disc(x, y, 10, "#B9794A55") for x, y in Scattered(260, 700, -700)]
+
+    def Pinned(picture, x, y, turn):
+        pin = Disc(0, 210, 44, "Coral"), Disc(-8, 218, 14, "#FFFFFFA0")
+        return Group(Box(0, -8, 470, 500, "#00000018", 16), Box(0, 0, 460, 490, "White", 16), Figure(picture, 0, -30, 330), pin, x=x, y=y, turn=turn)
+
     board = scene.Backdrop(
         Band(TOP, BOTTOM, "Wood"),
         Band(730, -730, ("#E9BE86", "#DDA868")),
         cork,
-        Figure("pushpin", -1300, 420, 200),
-        Figure("paperclip", 1330, -380, 240),
+        Pinned("rainbow", -1370, 300, 6),
+        Pinned("house-with-garden", -1350, -330, -5),
+        Pinned("sailboat", 1360, -330, 5),
+        Pinned("sunflower", 1330, 210, -4),
         name="pinboard",
     )
     quiet = {"radius": 56, "shadow": 2, "takesTouches": False}
@@ -349,8 +356,8 @@ def FlashCards():
     )
     words = [(sound.sign, sound.start.split()[0][2:]) for sound in SOUNDS[:8]]
     data = [
-        {"Alphabet": sign, "Word": BY_NAME[word].word, "Picture": PictureOf(word), "WordVo": scene.Word(word)}
-        for sign, word in words
+        {"Alphabet": sign, "Word": BY_NAME[word].word, "Picture": PictureOf(word), "WordVo": scene.Word(word), "Paper": colour}
+        for (sign, word), colour in zip(words, COLOURS + COLOURS[3:5])
     ]
     front = [
         Use("QuitButton", Button={"click": "taps.FlashTemplate.ExitGame"}),
