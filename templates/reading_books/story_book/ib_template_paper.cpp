@@ -64,18 +64,31 @@ float IBTemplatePaper::FromEditor(float length) const
     return _setup._screenHeight > 0 ? Owner().Size()._y * length / float(_setup._screenHeight) : length;
 }
 
+/// Tablets draw it smaller than the editor.
 float IBTemplatePaper::FontSizeOf(const LineAttributes& look) const
 {
-    const int size = std::max(int(FromEditor(float(look._fontSize))), 1);
+    const int size = EditorSizeOf(look);
     return float(Screen::IsWide() ? size : size - size / 5);
+}
+
+int IBTemplatePaper::EditorSizeOf(const LineAttributes& look) const
+{
+    return std::max(int(FromEditor(float(look._fontSize))), 1);
+}
+
+/// Where the author saw them break, also where the text is drawn smaller.
+std::vector<std::string> IBTemplatePaper::RowsOf(const LineAttributes& look) const
+{
+    const float size = float(EditorSizeOf(look));
+    SetFontOf(*_helperText, look, size);
+    return IBEditorUtils::SplitIntoLines(look._text, *_helperText, IBTemplateLine::WordSpacing(size),
+                                         Owner().Size()._x - 2 * FromEditor(_margin));
 }
 
 void IBTemplatePaper::GenerateParagraph(const LineAttributes& look)
 {
     const float size = FontSizeOf(look), pitch = size + LineSpacing(size);
-    SetFontOf(*_helperText, look, size);
-    const std::vector<std::string> rows = IBEditorUtils::SplitIntoLines(
-        look._text, *_helperText, IBTemplateLine::WordSpacing(size), Owner().Size()._x - 2 * _margin);
+    const std::vector<std::string> rows = RowsOf(look);
 
     Object& paragraph = Make(Name("Para_" + std::to_string(paraParents.size())), &_verticalLayout->Owner());
     paraParents.push_back(&paragraph);

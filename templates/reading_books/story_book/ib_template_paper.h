@@ -42,6 +42,8 @@ private:
     void LoadPicture();
     float FromEditor(float length) const;
     float FontSizeOf(const LineAttributes& look) const;
+    int EditorSizeOf(const LineAttributes& look) const;
+    std::vector<std::string> RowsOf(const LineAttributes& look) const;
     void GenerateParagraph(const LineAttributes& look);
     void PlaceParagraph(Object& paragraph, const LineAttributes& look, float textHeight) const;
     void CheckLineSpacing();
@@ -53,7 +55,7 @@ private:
     Ref<CanvasGroup> _textGroup;
     Ref<InteractiveVideoOverlay> _popupOverlay;
     Ref<Text> _helperText;
-    float _margin = 0; // between a full line and the page's edges
+    float _margin = 0; // in the editor, between a full line and the page's edges
 
     PageSetup _setup;
     bool _isBuilt = false;

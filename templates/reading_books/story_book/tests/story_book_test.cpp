@@ -3,6 +3,7 @@
 #include "content/activity/tests/playing_activity.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
 #include "templates/reading_books/story_book/ib_editor_utils.h"
 #include "templates/reading_books/story_book/ib_template_behaviour.h"
@@ -213,6 +214,18 @@ TEST_F(StoryBook, RowsStayOnThePageAndParagraphsApart)
         EXPECT_LT(row->Owner().Size()._x, Page(0).Owner().Size()._x);
     EXPECT_GT(paragraphs[0].back()->Owner().WorldPosition()._y - paragraphs[0].back()->Owner().Size()._y,
               paragraphs[1].front()->Owner().WorldPosition()._y);
+}
+
+TEST_F(StoryBook, RowsBreakWhereTheEditorBreaksThemThoughATabletDrawsThemSmaller)
+{
+    std::string text;
+    for (int word = 0; word < 30; ++word)
+        text += "\u0628\u0637\u0629 ";
+    FirstLine(0)._lineAttributes._text = text;
+    Open("Alone");
+    ASSERT_FALSE(Screen::IsWide());
+    for (const Ref<IBTemplateLine>& row : Page(0).GetLines()[0])
+        EXPECT_LT(row->Owner().Size()._x, 0.8f * (Page(0).Owner().Size()._x - 140));
 }
 
 TEST_F(StoryBook, RowsKeepToTheirSideAlsoWithoutAnAuthoringHeight)
