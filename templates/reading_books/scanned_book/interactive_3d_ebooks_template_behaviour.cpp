@@ -4,8 +4,8 @@
 #include "content/assets/remote_assets_resolver.h"
 #include "core/extensions/strings.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
-#include "templates/reading_books/scanned_book/interactive_ocr_book_end_page.h"
 #include "templates/reading_books/scanned_book/scanned_book_viewer.h"
+#include "templates/reading_books/story_book/interactive_ebook_end_page.h"
 #include <cmath>
 
 namespace ocr_book {
@@ -36,8 +36,9 @@ void Interactive3DEBooksTemplateBehaviour::OnDataResolved()
     _clientView->Opened.Add(this, [this] { startTime = Time::Now(); });
     _clientView->IconClicked.Add(this, [this](const std::string& id) { OnClickIcon(id); });
     _clientView->ReachedEnd.Add(this, [this] { OnEndPage(); });
-    _endPage->Rated.Add(this, [this](int status) { OnPressFeedback(status); });
-    _endPage->Completed.Add(this, [this] { OnPressBookComplete(); });
+    _endPage->_onPressFeedback = [this](int status) { OnPressFeedback(status); };
+    _endPage->_onBookComplete = [this] { OnPressBookComplete(); };
+    _endPage->_onPressBackButton = [this](story_book::EBOOK_CONTAINER) { OnPressBackButton(); };
     _clientView->Show();
     _clientView->LoadBook(_book);
 }
@@ -50,13 +51,14 @@ void Interactive3DEBooksTemplateBehaviour::OnClickIcon(std::string_view contentI
 
 void Interactive3DEBooksTemplateBehaviour::OnEndPage()
 {
-    _endPage->Show();
     _endPage->Populate(GetTimeSpentOnBook() > _book._ebookMinimumTime, _rating,
                        _book.PictureAddress(_book.EndPicture()));
 }
 
 void Interactive3DEBooksTemplateBehaviour::OnPressReturn()
 {
+    if (_isRead) // the stars are on their way
+        return;
     _endPage->Hide();
     _clientView->ReturnToLastPage();
 }

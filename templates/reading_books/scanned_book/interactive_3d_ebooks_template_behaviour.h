@@ -3,10 +3,13 @@
 #include "templates/reading_books/scanned_book/book.h"
 
 class InteractiveVideoContainer;
+namespace story_book {
+class InteractiveEbookEndPage;
+}
 
 namespace ocr_book {
 
-class InteractiveOCRbookEndPage;
+using InteractiveOCRbookEndPage = story_book::InteractiveEbookEndPage; // all books end alike
 class ScannedBookViewer;
 
 /// Fetches a scanned book for the viewer, opens the activities of its pages, and tells the school how it was liked.

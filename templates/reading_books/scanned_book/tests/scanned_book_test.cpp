@@ -8,9 +8,9 @@
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
 #include "engine/ui/slider.h"
-#include "templates/reading_books/scanned_book/interactive_ocr_book_end_page.h"
 #include "templates/reading_books/scanned_book/scanned_book_viewer.h"
 #include "templates/reading_books/scanned_book/ui_popup.h"
+#include "templates/reading_books/story_book/interactive_ebook_end_page.h"
 
 namespace {
 using namespace ocr_book;
@@ -203,9 +203,8 @@ TEST_F(ScannedBook, AnEarlierRatingIsShownAndStays)
 {
     Open("Alone");
     auto& end = *Viewer().Owner().Parent()->Find("End");
-    end.Show();
     for (const int rating : {-1, 1}) {
-        end.Get<InteractiveOCRbookEndPage>()->Populate(true, rating, "");
+        end.Get<story_book::InteractiveEbookEndPage>()->Populate(true, rating, "");
         EXPECT_TRUE(IsUsable("Read"));
         EXPECT_FALSE(IsUsable("Like") || IsUsable("Dislike"));
         EXPECT_EQ(Seen("Chosen")->Parent()->NameText(), rating == 1 ? "Like" : "Dislike");
