@@ -3,7 +3,9 @@
 #include "engine/physics/body.h"
 #include "engine/physics/contact.h"
 #include "games/shape_change/game_manager.h"
+#include "games/shape_change/player.h"
 #include <algorithm>
+#include <cmath>
 
 namespace ShapeChange {
 
@@ -55,6 +57,19 @@ void Spawner::Spawn()
         After(timeBetweenSpawns / 2, [this] { SpawnToken(); });
     if (timeBetweenSpawns - timeReduce >= minTimeBetweenSpawns)
         timeBetweenSpawns -= timeReduce;
+}
+
+/// Who has never passed a gate sees which arrow leads to the first one.
+void Spawner::ShowFirstHelp()
+{
+    const Collision& player = *FirstInScene<Collision>();
+    float way = 0;
+    if (FirstInScene<HandleShapeChangeBehaviour>()->Result()._coins == 0)
+        for (const ObstacleMovement& gate : All<ObstacleMovement>())
+            if (gate._row == 0 && gate.Owner().NameText() == player.ShapeName())
+                way = gate.Owner().Position()._x - player.Owner().Position()._x;
+    _firstHelp->SetShown(std::abs(way) > 1);
+    _firstHelp->SetWorldPosition(_arrows->Find(way < 0 ? "Left" : "Right")->WorldPosition());
 }
 
 void Spawner::SpawnToken() { CopyTo(*token, Owner().Parent(), GetRandom(spawnPositions)); }

@@ -10,6 +10,8 @@ public:
 
 private:
     void OnStart() override { Spawn(); }
+    void OnFrame() override { ShowFirstHelp(); }
+    void ShowFirstHelp();
     void Spawn();
     void SpawnToken();
 
@@ -19,9 +21,10 @@ private:
     float timeBetweenSpawns = 3, timeReduce = 0, minTimeBetweenSpawns = 1;
     int tokenSpawnFrequency = 5; // one in so many rows
     int _rows = 0;
+    Ref<Object> _firstHelp, _arrows; // a hand, on one of them
 
     DESCRIBE(Spawner, Component, obstacles, spawnPositions, token, timeBetweenSpawns, timeReduce, minTimeBetweenSpawns,
-             tokenSpawnFrequency)
+             tokenSpawnFrequency, _firstHelp, _arrows)
 };
 
 /// A gate or diamond on its way to the player.
