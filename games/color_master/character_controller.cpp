@@ -6,6 +6,7 @@
 #include "games/color_master/track_manager.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "games/kit/named.h"
+#include <cmath>
 
 namespace color_master {
 
@@ -34,6 +35,17 @@ void CharacterController::OnFrame()
     Point3 place = Owner().Position() + Point3{float(_side) * _moveSpeed, 0, _forwardSpeed} * Time::Frame();
     place._x = Clamp(place._x, -_xPos, _xPos);
     Owner().SetPosition(place);
+    ShowFirstHelp();
+}
+
+/// In the first run of all it holds the arrow that leads to the right wall.
+void CharacterController::ShowFirstHelp() const
+{
+    constexpr float BesideTheWall = 1.2f;
+    const bool isFirstRun = GameStore::GetInt(ColorMasterGameBehaviour::HighScore) == 0;
+    const float way = isFirstRun ? _activeTrackManager->_gate->WorldPosition()._x - Owner().Position()._x : 0;
+    _firstHelp->SetShown(std::abs(way) > BesideTheWall);
+    _firstHelp->SetWorldPosition(_arrows->Find(way < 0 ? "Left" : "Right")->WorldPosition());
 }
 
 void CharacterController::Enter(TrackManager& piece)

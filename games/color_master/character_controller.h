@@ -26,6 +26,7 @@ private:
     void OnFrame() override;
     void HearTriggerEnter(const Contact& contact) override;
     void Enter(TrackManager& piece);
+    void ShowFirstHelp() const;
 
     float _moveSpeed = 6, _forwardSpeed = 6;
     float _xPos = 4.8f; // the farthest to either side
@@ -34,9 +35,10 @@ private:
     int _side = 0;
     bool _isRunning = false;
     Colour _colour;
+    Ref<Object> _firstHelp, _arrows; // a hand, on one of them
 
     DESCRIBE(CharacterController, Component, _activeTrackManager, _moveSpeed, _forwardSpeed, _xPos, _animator,
-             _soundGate, _soundBump, Steer)
+             _soundGate, _soundBump, _firstHelp, _arrows, Steer)
 };
 
 }

@@ -7,8 +7,6 @@ namespace color_master {
 
 COMPONENT(ColorMasterGameBehaviour);
 
-constexpr std::string_view HighScore = "HighScore";
-
 ColorMasterGameBehaviour& ColorMasterGameBehaviour::instance() { return *FirstInScene<ColorMasterGameBehaviour>(); }
 GameResult ColorMasterGameBehaviour::Result() const { return {GameStore::GetInt(Cash) + _gameScore}; }
 

@@ -10,7 +10,7 @@ class CharacterController;
 class ColorMasterGameBehaviour final : public GameAdapter {
 public:
     static ColorMasterGameBehaviour& instance();
-    static constexpr std::string_view Cash = "SCORE";
+    static constexpr std::string_view Cash = "SCORE", HighScore = "HighScore";
 
     GameResult Result() const override;
     void StartGame();
