@@ -45,14 +45,21 @@ void MiniGameHandler::StartGame(Object& gameObject, const GamePlayParams* inputP
         game->Load();
 }
 
+/// Its own pause button may have stopped the time since it ended.
+void MiniGameHandler::RemoveGame()
+{
+    if (_loadedPrefab)
+        _loadedPrefab->Destroy();
+    Time::Scale = 1;
+}
+
 Routine MiniGameHandler::Restart()
 {
     StopAllSound.Raise();
     _isRestart = true;
-    co_await Seconds(0.2f);
-    if (_loadedPrefab)
-        _loadedPrefab->Destroy();
-    co_await Seconds(0.2f);
+    co_await RealSeconds(0.2f);
+    RemoveGame();
+    co_await RealSeconds(0.2f);
     if (_variationObject) // else it has ended meanwhile
         _loadedPrefab = &Copy(*_variationObject, nullptr);
 }
@@ -100,7 +107,6 @@ void MiniGameHandler::GameQuitted()
 /// The scene stays until the school has answered. Going on in it, the game could stop the time once more.
 void MiniGameHandler::Report(const SceneProgressDelegate& to, GameplayProgress progress, const GamePlayParams& result)
 {
-    if (_loadedPrefab)
-        _loadedPrefab->Destroy();
+    RemoveGame();
     to(progress, 0, &result);
 }

@@ -33,6 +33,7 @@ public:
 private:
     void OnStart() override;
     Routine Restart();
+    void RemoveGame();
     GamePlayParams WithTheBest(GamePlayParams result) const;
     void Report(const SceneProgressDelegate& to, GameplayProgress progress, const GamePlayParams& result);
     Ref<Object> _variationObject; // what the game is a copy of

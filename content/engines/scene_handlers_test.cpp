@@ -109,9 +109,11 @@ TEST_F(SceneHandlers, AGameIsMadeAnewForTheNextLevelAndReportsHowItWent)
 
     handler.RestartLevel();
     handler.RestartLevel(); // tapped twice
+    Time::Scale = 0;        // by the game's own pause button
     Run(0.25f);
     EXPECT_FALSE(first);
     Run(0.25f);
+    EXPECT_EQ(Time::Scale, 1);
     EXPECT_TRUE(handler.IsRestart());
     ASSERT_EQ(All<TestGame>().Count(), 1u);
     EXPECT_EQ((*All<TestGame>().begin())._loads, 0);
@@ -120,8 +122,10 @@ TEST_F(SceneHandlers, AGameIsMadeAnewForTheNextLevelAndReportsHowItWent)
     result._coinsCollected = 9;
     handler.GameFinished(result);
     handler.GameQuitted();
+    Time::Scale = 0;
     Run(0.25f);
     EXPECT_EQ(_heard, "Complete 0 9;");
+    EXPECT_EQ(Time::Scale, 1);
 
     Begin<MiniGameHandler>("MiniGameEngineScene").GameQuitted();
     EXPECT_EQ(_heard, "Complete 0 9;Quit 0 7;");
