@@ -1,4 +1,5 @@
 #include "games/kit/levels.h"
+#include "engine/motion/animation.h"
 #include <algorithm>
 
 COMPONENT(LevelTile);
@@ -14,6 +15,7 @@ void LevelTile::SetUp(int number, int stars)
     for (size_t i = 0; i < _stars.size(); ++i)
         _stars[i]->SetShown(int(i) < stars);
     Get<Button>()->SetUsable(isOpen);
+    Get<Animation>()->SwitchOn(stars == 0); // the next one to play asks for the finger
 }
 
 void LevelPages::OnCreate()

@@ -35,7 +35,7 @@ class STB_Levels final : public Component {
     void OnStart() override
     {
         const int level = Owner().Index();
-        Get<LevelTile>()->SetUp(level + 1, level > HighestLevel() ? LevelTile::Locked : 0);
+        Get<LevelTile>()->SetUp(level + 1, level > HighestLevel() ? LevelTile::Locked : level < HighestLevel());
         _stars->Hide();
         _passed->SetShown(level < HighestLevel());
     }

@@ -58,7 +58,9 @@ void Manage::ShowLevels()
     Host().SwitchHud();
     ShowOnly(*LevelSelection);
     std::vector<int> tiles(LevelsInAPack, LevelTile::Locked);
-    std::fill_n(tiles.begin(), std::min(Lock() + 1, LevelsInAPack), 0);
+    std::fill_n(tiles.begin(), std::min(Lock(), LevelsInAPack), 1); // they show no stars
+    if (Lock() < LevelsInAPack)
+        tiles[size_t(Lock())] = 0;
     _list->Fill(std::move(tiles));
 }
 
