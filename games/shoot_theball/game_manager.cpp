@@ -1,6 +1,7 @@
 #include "games/shoot_theball/game_manager.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/physics.h"
+#include "engine/sound/speaker.h"
 #include "games/host/ui_controller.h"
 #include "games/kit/meters.h"
 #include "games/shoot_theball/level_manager.h"
@@ -10,6 +11,14 @@
 #include <utility>
 
 namespace shoot_theball {
+
+/// The harder it lands, the louder.
+void BallNode::HearCollision(const Contact& contact)
+{
+    constexpr float Softest = 1.5f, Loudest = 9;
+    if (contact._speed > Softest)
+        Get<Speaker>()->PlayOnceAt(_hit, std::min(contact._speed / Loudest, 1.0f));
+}
 
 void TargetNode::HearTriggerEnter(const Contact& contact)
 {
@@ -76,6 +85,7 @@ void GameManager::setEnable(bool enable)
 Routine GameManager::FallAfterFirstStroke()
 {
     co_await Until([this] { return _pencil->IsDrawing(); });
+    _drawn.Raise();
     co_await Until([this] { return !_pencil->IsDrawing(); });
     Physics::Gravity = _gravity;
     _gravityIsOn = true;
@@ -107,6 +117,7 @@ void GameManager::callFinishCondition()
     AudioController::Current().PlayCoinCollected();
     Burst("Confetti", _target->Owner(), 1.2f);
     Tween::Punch(_target->Owner(), 0.15f);
+    _scored.Raise();
     After(_gameFinishWaitTime, [this] { finishFunction(); });
 }
 

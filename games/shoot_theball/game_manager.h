@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/sprite.h"
+#include "engine/sound/clip.h"
 #include "engine/ui/slider.h"
 #include "games/shoot_theball/pencil.h"
 #include "games/shoot_theball/shop.h"
@@ -10,12 +11,14 @@ namespace shoot_theball {
 class BallNode final : public Component, public HearsCollision {
 public:
     bool IsTouching() const { return _isTouching; }
+    void HearCollision(const Contact& contact) override;
     void HearTouching(const Contact&) override { _isTouching = true; }
     void HearApart(const Contact&) override { _isTouching = false; }
 
 private:
     bool _isTouching = false;
-    DESCRIBE(BallNode, Component)
+    Clip _hit;
+    DESCRIBE(BallNode, Component, _hit)
 };
 
 /// The goal. Its net holds the ball back.
@@ -68,6 +71,7 @@ private:
     Ref<TargetNode> _target;
     float _maxBallTargetDistance = 100, _minBallVelocity = 0.1f;
     float _gameOverWaitTime = 5, _gameFinishWaitTime = 5;
+    Event<> _drawn, _scored; // the first stroke is begun; the ball is in the goal
 
     Point _gravity; // the world's own
     bool _gravityIsOn = false, _isInGoal = false;
@@ -75,7 +79,7 @@ private:
 
     DESCRIBE(GameManager, Component, _levelText, _percentageScrollbar, _customizeDataSetSetting, _ballSprite,
              _brusherSprite, _pencil, _ball, _target, _maxBallTargetDistance, _minBallVelocity, _gameOverWaitTime,
-             _gameFinishWaitTime)
+             _gameFinishWaitTime, _drawn, _scored)
 };
 
 }

@@ -1,8 +1,8 @@
-"""A page of squared paper, ten levels of wooden blocks on it, and the shop's shelves."""
+"""A child's drawing on squared paper, ten levels of wooden blocks on it, and the shop's shelves."""
 import math
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Disc, Draw, Figure, Path
+from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Clipped, Cloud, Disc, Draw, Figure, Group, Hills, Path, Stroke
 
 HERE = "Games/shoot_theball"
 MADE = f"{HERE}/made"
@@ -79,6 +79,7 @@ def Level(number, ball, goal, pieces, walkthrough):
             "shoot_theball.Pencil": {"maxInkCapacity": max(24, round(length / 0.22))},
             "change": {"Ball": {"place": ball}, "Goal": {"place": (goal[0], goal[1] + 0.65)},
                        "Walkthrough": {"Line": {"points": [(x, y, 0) for x, y in walkthrough]}},
+                       "Hud/Finger": {"hidden": number > 1},
                        "Hud/Hint": {"shoot_theball.HintNode": {"cost": 0 if number < 3 else 10}},
                        "Pieces": {"children": [piece | {"name": f"Piece{n}"} for n, piece in enumerate(pieces)]}}}
 
@@ -98,10 +99,28 @@ Save("Cells", {"children": [{"use": f"{HERE}/Cell", "name": f"{kind}{index}", "s
 
 # ---- pictures ----
 
-squares = [Box(x, 0, 3, HIGH, "#BDDBF2") for x in Across(96)], [Box(0, y, WIDE, 3, "#BDDBF2") for y in range(BOTTOM, TOP, 96)]
-margins = [Box(x, 0, 6, HIGH, "#FFB3B0") for x in (-1152, 1152)]
-holes = [Disc(1250, y, 70, "#BFD9EE") for y in range(-600, TOP, 240)]
-doodles = [Figure(name, x, y, 260, turn=turn, opacity=0.85) for name, x, y, turn in
-           (("triangular-ruler", -1480, 240, 15), ("crayon", -1400, -200, -20), ("paperclip", 1520, 260, 10), ("artist-palette", 1520, -170, -12))]
-Draw(media.Packed(f"{MADE}/paper.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#D9ECFB", "#F7FCFF")), squares, margins, holes, doodles, pixels=0.7)
+squares = [Box(x, 0, 3, HIGH, "#FFFFFF70") for x in Across(96)], [Box(0, y, WIDE, 3, "#FFFFFF70") for y in range(BOTTOM, TOP, 96)]
+
+
+def Crayon(height, colour, stripes, lean=150):
+    """A hill as a child colours it in: leaning strokes that don't quite meet."""
+    hill = Hills(height, colour)
+    return hill, Clipped(hill, [Stroke(f"M{x} {BOTTOM}l{lean} 900", stripes, 22) for x in Across(52)])
+
+
+def Sun(x, y):
+    rays = [Group(Stroke("M0 190V270", "#FFB400", 26), turn=turn) for turn in range(0, 360, 30)]
+    return Group(rays, Figure("sun-with-face", 0, 0, 330), x=x, y=y, scale=0.85)
+
+
+arcs = [Stroke(f"M{1180 - size} -420a{size} {size} 0 0 0 {2 * size} 0", colour, 44)
+        for size, colour in zip(range(620, 370, -46), ("#FF8A80", "#FFB868", "#FFE07A", "#8FDF9F", "#7FC4F5", "#B9A2F2"))]
+far = Crayon([-300, -180, -330, -420, -400, -300, -170, -280], "#A5D8F3", "#98CFEE")  # no ground to stand on
+near = Crayon([-300, -330, -580, -820, -820, -820, -580, -350, -320], "#93D97F", "#7FCC6C", -120)
+things = [Figure(*thing) for thing in (("house-with-garden", -1300, -320, 400), ("deciduous-tree", -1640, -230, 440), ("deciduous-tree", 1560, -230, 480),
+                                       ("tulip", -960, -440, 160), ("sunflower", 1230, -330, 260), ("tulip", 950, -440, 160))]
+Draw(media.Packed(f"{MADE}/paper.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#79CDFB", "#E9F9FF")), squares, arcs, Sun(-1290, 190),
+     Cloud(330, 560, 0.8), Cloud(1480, 400, 0.9), far, near, things, pixels=0.7)
+eyes = [(Disc(x, 12, 40, "White", stroke="Ink", stroke_width=4), Disc(x + 5, 10, 20, "Ink")) for x in (-26, 26)]
+Draw(media.Packed(f"{MADE}/face.png"), 128, 128, eyes, Stroke("M-18 -20q18 -20 36 0", "Ink", 8))
 Draw(media.Packed(f"{MADE}/peg.png"), 128, 128, Disc(0, 0, 124, "GrapeDeep"), Disc(0, 0, 100, "Grape"), Disc(-18, 20, 28, "#FFFFFF90"))
