@@ -139,6 +139,7 @@ void GameManager::OnFrame()
 void GameManager::OnSphereExitedLevel(Sphere& sphere)
 {
     AudioController::Current().PlayCoinCollected();
+    Tween::Punch(*_carpet, 0.06f);
     _hint->Hide();
     const bool isLast = ++_run.numSpheresOut >= _run.numSpheresTotal;
     SetBallsLeftText();

@@ -62,8 +62,9 @@ private:
     Ref<Material> _wallMaterial;
     std::vector<Ref<Material>> _ballMaterials;
     Ref<Tally> _levelNumberText, _scoreText, _ballsLeftText;
-    Ref<Object> _hint;  // until the first ball is out
-    Ref<Object> _cheer; // where confetti flies for an empty maze
+    Ref<Object> _hint;   // until the first ball is out
+    Ref<Object> _cheer;  // where confetti flies for an empty maze
+    Ref<Object> _carpet; // what the balls fall on
 
     Run _run;
     Ref<Object> _levelContainer;
@@ -76,7 +77,7 @@ private:
     DESCRIBE(GameManager, Singleton<GameManager>, _levelInfos, _sizes, _rotationMultiplier, _spaceBetweenLevelObjects,
              _startingBalls, _numLevelsTillBallIncrease, _numBallsToIncrease, _maxNumBalls, _maze, _ball, _cylinder,
              _notch, _notchContainer, _floatingScore, _floatingScoreContainer, _wallMaterial, _ballMaterials,
-             _levelNumberText, _scoreText, _ballsLeftText, _hint, _cheer)
+             _levelNumberText, _scoreText, _ballsLeftText, _hint, _cheer, _carpet)
 };
 
 }

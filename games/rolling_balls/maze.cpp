@@ -78,10 +78,11 @@ void Maze::AddWalls(const MazeWalls& walls, float halfDepth, Material* looks)
 
 void Maze::AddFloor(const MazeWalls& walls, float halfDepth)
 {
+    constexpr float PictureWidth = 12.6f; // of the largest maze
     Mesh::Corners corners;
     Mesh::Triangles fan;
     for (const Point at : walls._floor)
-        corners.push_back({{at._x, at._y, halfDepth}, {0, 0, -1}, {}});
+        corners.push_back({{at._x, at._y, halfDepth}, {0, 0, -1}, Point{0.5f, 0.5f} + at / PictureWidth});
     for (uint32_t last = 2; last < corners.size(); ++last)
         fan.insert(fan.end(), {0, last - 1, last});
     _floor->Get<Solid>()->SetMesh({std::move(corners), std::move(fan)});

@@ -2,7 +2,7 @@
 import math
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Disc, Draw, Figure, Hills, Path, Scattered, Star, Stroke
+from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Disc, Draw, Figure, Group, Hills, Path, Polygon, Scattered, Star, Stroke
 
 MADE = "Games/rolling_balls/made"
 
@@ -29,6 +29,18 @@ def Arc(radius, first, last):
 
 Draw(media.Packed(f"{MADE}/maze.png"), 480, 480, Disc(0, 0, 440, "Cream"), Arc(220, 115, 425), Arc(110, -40, 240))
 Draw(media.Packed(f"{MADE}/ball.png"), 96, 96, Disc(0, 0, 92, ("#FF8A6B", "#F0483E")), Disc(-16, 18, 26, "#FFFFFFB0"))
+
+# The floor turns with its maze: one sees how far.
+sun = [Star(0, 0, 2 * size, colour, tips=16, inner=0.72) for size, colour in ((600, "#FFE3AE"), (520, "#FFF3D6"), (300, "#FFDC9A"), (250, "#FFF3D6"))]
+beads = [Group(Disc(0, 420, 34, "#FFCF7D"), Disc(0, 170, 22, "#FFB98A"), turn=turn) for turn in range(0, 360, 15)]
+Draw(media.Packed(f"{MADE}/floor.png"), 1260, 1260, Box(0, 0, 1260, 1260, "#FFEFCB"), sun, beads, Star(0, 0, 220, "#FFC46B", tips=8, inner=0.55), pixels=0.8)
+
+Wave = lambda x: 14 * math.sin(x / 85)
+edge = range(-500, 501, 10)
+cloth = Polygon([(x, Wave(x) + 34) for x in edge] + [(x, Wave(x) - 34) for x in reversed(edge)], "#E2477B", stroke="#FFC93C", stroke_width=14)
+gems = [Star(x, Wave(x), 36, "#FFE08A", tips=4, inner=0.45) for x in range(-420, 430, 105)]
+tassels = [Stroke(f"M{side * 505} {Wave(side * 500) + y}h{side * 20}", "#FFC93C", 9) for side in (-1, 1) for y in range(-30, 31, 15)]
+Draw(media.Packed(f"{MADE}/carpet.png"), 1060, 150, cloth, gems, tassels, pixels=0.8)
 
 for number, colour in enumerate("#FF5A4A Sun Leaf Sky Grape #FF8FC7 #FF9A2E #B5E04A #3E63DD White".split()):
     media.Json(media.Packed(f"{MADE}/Colour{number}.json"), {"Material": {"colour": colour}})
