@@ -10,10 +10,15 @@ def Save(name, width, height, *shapes, **more):
 line = {"stroke": "White", "stroke_width": 22}
 waves = [Stroke(f"M{x + y % 900} {y}q90 -90 180 0q90 -90 180 0", "#FFFFFF55", 20) for x in range(-4600, 4400, 1100) for y in range(-2300, 2500, 500)]
 island = Box(0, -60, 6900, 3700, "#8FE6E6", 1100), Box(0, -60, 6500, 3360, "#FFE9B8", 950)
-court = Box(0, 0, 5300, 2700, "#F2C879", 40), Box(0, 0, 5300, 2700, "none", 40, **line), Disc(0, 0, 900, "none", **line)
+halves = [Box(side * 1325, 0, 2650, 2700, colour) for side, colour in ((-1, "#8CD9F5"), (1, "#C9B8FA"))]
+stripes = [Box(x, 0, 330, 2700, "#FFFFFF2E") for x in range(-2310, 2400, 660)]
+nets = [Box(side * 2530, 0, 240, 2700, colour) for side, colour in ((-1, "#3E9FE6"), (1, "Grape"))]
+knots = [Disc(side * 2530 + x, y, 44, "#FFFFFFA0") for side in (-1, 1) for x in (-60, 60) for y in range(-1290, 1300, 120)]
+sun = Disc(0, 0, 900, "#FFE48A"), Disc(0, 0, 620, "#FFD65C"), Disc(0, 0, 900, "none", **line)
+court = halves, stripes, nets, knots, sun, Box(0, 0, 5300, 2700, "none", 40, **line)
 middle = Stroke("M0 -1350V1350", "White", 22, stroke_dasharray="70 80")
 rails = [Box(x, side * 1395, 530, 90, ("Coral", "White")[x // 530 % 2], 45) for x in range(-2385, 2400, 530) for side in (-1, 1)]
-things = [Figure(*thing) for thing in (("palm-tree", -3020, 1000, 700), ("palm-tree", 3020, -950, 700), ("beach-with-umbrella", -3020, -1050, 480), ("crab", 2950, 1000, 300),
+things = [Figure(*thing) for thing in (("palm-tree", -3020, 1000, 700), ("palm-tree", 3020, -950, 700), ("beach-with-umbrella", -3020, -1050, 480),
                                        ("sailboat", -3850, -900, 620), ("dolphin", 3850, 300, 560), ("spiral-shell", 1500, -1630, 230), ("turtle", -1300, -1640, 300))]
 Save("court", 9000, 5200, Box(0, 0, 9000, 5200, ("#1FB0D6", "#38CBD9")), waves, island, court, middle, rails, things, pixels=0.25)
 
