@@ -6,7 +6,7 @@ namespace BilliardGolf {
 /// Glides from course to course, and trembles when the ball drops.
 class CameraController final : public Component {
 public:
-    void SetOffset(Point3 offset) { target = initialPos + offset; }
+    void SetOffset(Point3 offset, float distance = 1) { target = initialPos * distance + offset; }
     void ShakeCamera() { currentShakeDuration = shakeDuration; }
 
 private:

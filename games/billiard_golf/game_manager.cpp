@@ -2,6 +2,8 @@
 #include "games/host/store/game_store.h"
 #include "games/kit/score_manager.h"
 #include "player_controller.h"
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace BilliardGolf {
@@ -84,6 +86,17 @@ Routine BilliardGolf_GameManager::GoToNextLevel()
     e_GameFinished.Raise(true);
 }
 
+/// Of the view that the largest courses fill.
+static float PartOfView(const LevelData& level)
+{
+    constexpr float Least = 0.62f, Width = 14, Depth = 8; // from the middle
+    float part = Least;
+    for (const ObstacleData& piece : level.obstacleData)
+        part = std::max({part, (std::abs(piece.position._x) + piece.scale._x / 2) / Width,
+                         (std::abs(piece.position._z) + piece.scale._z / 2) / Depth});
+    return std::min(part, 1.0f);
+}
+
 void BilliardGolf_GameManager::CreateLevel(const LevelData& level)
 {
     if (newBox)
@@ -99,7 +112,7 @@ void BilliardGolf_GameManager::CreateLevel(const LevelData& level)
     hole->SetRotation(level.holeData.rotation.AsTurn());
     for (const ObstacleData& piece : level.obstacleData)
         obstacleManager->Build(piece, *newBox, place);
-    _view->SetOffset(place);
+    _view->SetOffset(place, PartOfView(level));
 }
 
 }

@@ -2,7 +2,9 @@
 import random
 
 import figures
+import media
 import sounds
+from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Cloud, Disc, Draw, Figure, Oval, Scattered, Stroke
 from figures import Ball, Box, Cone, Cylinder, Group
 from sounds import Glide, Knock, Mix, Notes
 
@@ -36,6 +38,22 @@ def Waves(name):
 water = Box("Water", (35, LEVEL - 0.5, 10), (240, 1, 120), "#35BFE0", round=0, castsShadow=False)
 around = [thing for x in (0, 70) for thing in (Islet(x - 20, 7), Islet(x + 20, -5), Islet(x + 12, 16), Boat(x - 7, 15), Boat(x - 21, -5))]
 figures.Save(f"{HERE}/Sea", Group("Sea", water, Swaying(Waves("Waves"), 0.6, 2.5), Swaying(Waves("Ripples"), -0.5, 3.1), around))
+
+# ---- behind the menu: links on islands ----
+
+
+def Island(x, y, width, *things):
+    lawn = [Oval(x, y + 26, width, width * 0.26, "#74CF52"), Oval(x, y + 30, width * 0.8, width * 0.19, "#8CE066")]
+    return Oval(x, y - 22, width * 1.16, width * 0.34, "#C8F4F7"), Oval(x, y, width * 1.06, width * 0.3, "#FFE3A3"), lawn, [Figure(*thing) for thing in things]
+
+
+ripples = [Stroke(f"M{x} {y}h{90 + x % 70}", "#C8F4F790", 12) for x, y in Scattered(60, -60, BOTTOM, 5)]
+shore = (Band(TOP, -20, ("#6FC9FA", "#E8F9FF")), Band(0, BOTTOM, ("#5FD5E8", "#1A9FD2")), Disc(1210, 430, 250, "#FFE27A"), Disc(1210, 430, 360, "#FFE27A50"), Cloud(-1280, 470, 1.1),
+         Cloud(-760, 560, 0.6), Cloud(1560, 560, 0.7), ripples, Figure("sailboat", -930, 20, 190), Figure("dolphin", 960, -180, 230),
+         Island(-1300, -190, 560, ("palm-tree", -1420, 20, 400), ("flag-in-hole", -1190, -50, 240)),
+         Island(1360, -130, 440, ("flag-in-hole", 1290, 10, 220), ("palm-tree", 1450, 50, 330)),
+         Island(-1130, -660, 760, ("crab", -960, -590, 150), ("turtle", -1310, -590, 200)), Island(1260, -620, 820, ("hedgehog", 1150, -540, 200), ("flag-in-hole", 1400, -460, 280)))
+Draw(media.Packed(f"{HERE}/shore.png"), WIDE, HIGH, shore, pixels=0.6)
 
 for number, hertz in enumerate((520, 600, 690), 1):
     sounds.Save(f"{HERE}/hit{number}", lambda: Knock(hertz, 0.12))
