@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/physics/body.h"
 #include "games/host/sound/mini_game_audio_manager.h"
+#include "games/kit/meters.h"
 #include "games/kit/named.h"
 #include "ot_game_controller.h"
 #include <cmath>
@@ -89,6 +90,8 @@ void BallController::HearTriggerEnter(const Contact& contact)
     gc->CountGoal(Camera::Main()->ToScreen(Owner().WorldPosition()).Flat());
     CopyTo(*goalGfx, Owner().Parent(), Owner().Position() + Point3{0, 0, -1.5f})._name = "GoalGfx";
     ShowHit(goal);
+    Burst("Confetti", Owner(), 1.5f);
+    scored.Raise();
 }
 
 }

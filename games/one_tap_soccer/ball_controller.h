@@ -34,13 +34,14 @@ private:
     Clip goal, ballHitGround, ballHitMiddlePole, ballHitPlayer;
     Ref<Object> hitEffect, goalGfx; // to copy
     Ref<Object> ballShadow, ballArrowPivot;
+    Event<> scored;
 
     float _swung = 0; // degrees, there and back
     bool hasBeenShot = false, goalHappened = false;
 
     DESCRIBE(BallController, Component, ballMaxSpeed, shootDirectionTurnSpeed, ballLifetime, shootDamper, gc, goal,
              ballHitGround, ballHitMiddlePole, ballHitPlayer, hitEffect, goalGfx, ballShadow, ballArrowPivot,
-             ballSpeedDebug)
+             ballSpeedDebug, scored)
 };
 
 }
