@@ -19,10 +19,20 @@ def Planet(x, y, size, fill, *marks):
     return Group(ball, Clipped(Disc(0, 0, 200, "White"), marks, Path("M-120 -20Q20 -90 70 110H140V-140H-120Z", "#14204A30")), x=x, y=y, scale=size / 200)
 
 
-Picture("sky", 2600, 1500, Box(0, 0, 2600, 1500, ("#1B1F5E", "#4A2F8F")),
-        Haze(-700, 300, 1700, 900, "#4CB8F5"), Haze(750, -350, 1800, 900, "#FF7FC4"), pixels=0.5)
-Picture("striped_planet", 440, 440, Planet(0, 0, 420, ("#7F6BD6", "#5B49B0"), [Box(0, y, 220, 18, "#FFFFFF20", 9) for y in (-50, -8, 44)]))
-Picture("moon", 300, 300, Planet(0, 0, 280, ("#4F8FD0", "#3A62AE"), [Disc(x, y, s, "#14204A24") for x, y, s in ((-35, 35, 50), (40, -10, 34), (-20, -50, 26))]))
+def Asleep(y, size):
+    """The planets sleep, whatever happens in front of them."""
+    lids = [Stroke(f"M{x - 15} 0q15 -16 30 0", "#14204AA0", 7) for x in (-34, 34)]
+    return Group(lids, Stroke("M-12 -26q12 -12 24 0", "#14204AA0", 7), [Disc(x, -20, 24, "#FF9AD260") for x in (-56, 56)], y=y, scale=size / 200)
+
+
+Picture("sky", 2600, 1500, Box(0, 0, 2600, 1500, ("#1B1F6E", "#5A35A8")), Haze(-700, 300, 1900, 1100, "#4CB8F5"), Haze(750, -350, 2000, 1100, "#FF7FC4"),
+        Haze(900, 600, 1100, 600, "#7FE3C8"), pixels=0.5)
+Picture("striped_planet", 440, 440, Planet(0, 0, 420, ("#9A7FF0", "#6450C4"), [Box(0, y, 220, 18, "#FFFFFF28", 9) for y in (-64, 62)]), Asleep(30, 420))
+Picture("moon", 300, 300, Planet(0, 0, 280, ("#5FA8EA", "#3F6FC4"), [Disc(x, y, s, "#14204A24") for x, y, s in ((-50, 55, 40), (62, 34, 30), (-40, -64, 26))]), Asleep(6, 280))
+rings = [Oval(0, 0, wide, wide * 0.26, "none", stroke=colour, stroke_width=22) for wide, colour in ((380, "#FFE3A0"), (310, "#FFB98A"))]
+before = Clipped(Box(0, -60, 440, 120, "White"), rings)
+Picture("ringed", 440, 300, Group(rings, Planet(0, 0, 200, ("#FFC27A", "#F08A5D"), [Box(0, 60, 220, 16, "#FFFFFF30", 8)]), before, turn=-14))
+Picture("shooting_star", 420, 60, Path("M150 10L-200 0L150 -10Z", "#FFFFFF70"), Star(160, 0, 54, "#FFF3C4", tips=4, inner=0.4))
 Picture("twinkle", 48, 48, Star(0, 0, 46, "White", tips=4, inner=0.35))
 
 Picture("ship", 380, 300,
