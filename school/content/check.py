@@ -7,7 +7,9 @@ import catalogue
 import media
 import spelling
 import themes
-from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, MARKS, PROJECT, WORDS, Bare, Read
+from course import Signs
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, LETTERS, MARKS, PROJECT, SOUNDS, WORDS
+from lists import Bare, Read
 from word_bank import LONG_WORDS, records, spoken
 
 faults = []
@@ -21,6 +23,7 @@ def Expect(holds, where, what):
 def All(files):
     Dictionary()
     Spelling()
+    Beginnings()
     Pictures()
     Keys(files)
     LongWords()
@@ -39,9 +42,23 @@ def Dictionary():
         Expect(count == 1, key, "is in the dictionary twice")
 
 
+def Written():
+    """What is only read, and what the school sends, by its place."""
+    texts = {row.line: row.arabic for row in Read("lines")}
+    texts |= {game.game: f"{game.name} {game.goal}" for game in Read("games")}
+    school = PROJECT / "school"
+    for file in [*school.glob("*.json"), *school.glob("accounts/*.json"), *school.glob("lessons/*.json")]:
+        found = re.findall(r'"_(?:title|text|subTitle|gradeName|term)": "(.+)"', file.read_text())
+        texts |= {f"{file.name}, {text}": text for text in found}
+    for file in ASSETS.glob("Games/*/arabic.txt"):
+        found = re.findall(rf'(?:text="|= )([^"\n]*[{LETTERS}][^"\n]*)', file.read_text())
+        texts |= {f"{file.parent.name}, {text}": text for text in found}
+    return texts
+
+
 def Spelling():
     """Pieces of words are free; whatever is said in full follows the rules."""
-    said = spoken | media.saidInApp
+    said = spoken | media.saidInApp | Written()
     for row in Read("dictionary"):
         if not row.where.startswith("grown-ups"):
             said[row.key] = row.arabic
@@ -56,6 +73,15 @@ def Spelling():
     for word in WORDS:
         Expect(word.plain == Bare(word.word), word.key, "plain form")
         Expect(spelling.SyllablesFit(word.word, word.syllables.split("|")), word.key, f"syllables {word.syllables}")
+
+
+def Beginnings():
+    first = {word.key: word.first for word in WORDS}
+    for word in WORDS:
+        Expect(word.plain[0] in Signs(word.first), word.key, f"doesn't begin with {word.first}")
+    for sound in SOUNDS:
+        for key in sound.start.split():
+            Expect(first[key] == sound.letter, sound.letter, f"{key} doesn't begin with it")
 
 
 def Pictures():
@@ -135,6 +161,10 @@ def NoLigature(where, key):
 
 def Range(where, key, pair):
     Expect(0 <= pair["_val0"] <= pair["_val1"] < LetterCount(key), where, "the missing letters are outside the word")
+
+
+def Different(where, answers):
+    Expect(len(set(answers)) == len(answers), where, "an answer is there twice")
 
 
 def HasPictures(name, record):

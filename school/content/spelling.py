@@ -4,8 +4,10 @@
 - No mark: long vowels, alif maqsura, alif madda, the article's alif, its lam before a sun letter.
 - An alif that is only spoken at the start of speech (two, woman, open!) shows its vowel there, and nowhere else.
 - Tanween fath stands on the letter before the alif.
+- A letter that stands for itself, as in "1 A", has no mark.
 
-Texts for grown-ups have no marks at all.
+A command sounds different to a boy and to a girl, so what the app asks for is what "we" do. Only sentences to read and
+figures of a story say "you". Texts for grown-ups have no marks at all.
 """
 import re
 
@@ -31,7 +33,7 @@ SUN_LETTERS = Signs("ta tha dal dhal ra zay sin shin sad dad tah zah lam nun")
 ONE_LETTER = f"[{LETTERS}](?:{SHADDA}?[{VOWELS}{TANWEEN}]|{SUKUN})?"
 OPENING, CLOSING = "\u00ab\u00bb"
 PUNCTUATION = OPENING + CLOSING + COMMA + ":" + FULL_STOPS
-NO_WORD = r"\d*|\{\d\}"
+NO_WORD = rf"[\d-]*|\{{\d\}}|[{LETTERS}]"
 
 
 def Mistakes(text):

@@ -32,7 +32,7 @@ def CWG():
         [
             Find("find_fruit", "apple banana grapes", "chair car drum shoe lamp key"),
             Find("find_animals", "lion tiger elephant", "rose door bus bread ball cap"),
-            Find("what_drives", "bus train car", "fish milk star book dog tree"),
+            Find("what_we_ride", "bus train car", "fish milk star book dog tree"),
         ],
         [
             Spell("boy", "ba-a ra-a dal-a lam-u kaf-u mim-i"),

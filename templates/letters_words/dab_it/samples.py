@@ -45,6 +45,8 @@ for i, sound in enumerate(SOUNDS):  # the other letters: against words of the th
     others = [Starting(SOUNDS[i - back])[-1] for back in (1, 2, 3)]
     STARTS.setdefault(sound.letter, (" ".join(Starting(sound)), " ".join(others)))
 for letter, (right, wrong) in STARTS.items():
+    for name in f"{right} {wrong}".split():
+        assert (BY_NAME[name].first == letter) == (name in right.split()), f"DabitStartWith: {name} among those of {letter}"
     [content] = Inputs("DabitStartWith", [Dabit(Key(Sign(letter)), right, wrong)], Check)
     Cover(content, f"{Line('words_with_letter')} {Sign(letter)}", BY_NAME[right.split()[-1]].picture)
     ShelveLetter(letter, [content])

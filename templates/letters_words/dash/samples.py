@@ -2,8 +2,8 @@
 from catalogue import ACTIVITIES, Inputs, Shelve
 from check import Expect, Range
 from course import steps
-from lists import DAMMA, FATHA, KASRA, SHADDA, SUKUN, Sign, Signs
-from word_bank import HARD_WORDS, Place, Spelling, Word
+from lists import DAMMA, FATHA, KASRA, SHADDA, SUKUN, Bare, Sign, Signs, Split
+from word_bank import HARD_WORDS, Place, Spelling, Text, Word
 
 
 def Dash():
@@ -45,6 +45,8 @@ def Check(name, record):
     for page in record["_inputs"]:
         Range(name, page["_questionText"], page["_index"])
         Expect(len(set(page["_wrong"])) >= 3, name, "three wrong parts are needed")
+        missing = "".join(Split(Text(page["_questionText"]))[page["_index"]["_val0"] : page["_index"]["_val1"] + 1])
+        Expect(not {missing, Bare(missing)} & set(page["_wrong"]), name, "the missing part is also wrong")
 
 
 Shelve(ACTIVITIES, Inputs("Dash", Dash(), Check)[2:])

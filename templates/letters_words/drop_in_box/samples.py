@@ -10,7 +10,7 @@ def DropInBox():
 
     items = [
         ([(Line("animals"), "lion cat camel"), (Line("fruit"), "apple banana grapes")], "car"),
-        ([(Line("at_home"), "bed chair lamp"), (Line("at_school"), "book pencil notebook")], "camel"),
+        ([(Line("furniture"), "bed chair sofa"), (Line("school_things"), "book pencil notebook")], "camel"),
         ([(Line("in_the_sky"), "sun moon cloud"), (Line("in_the_sea"), "fish ship whale")], "door"),
         (
             [

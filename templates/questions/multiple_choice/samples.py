@@ -1,5 +1,6 @@
 """Questions with one right answer: which picture, which word, which word is missing?"""
 from catalogue import ACTIVITIES, Inputs, Shelve, Voice, feedbackTexts, questionTexts
+from check import Different
 from course import LETTERS, ORDER, Starting, steps
 from lists import ALEF, DAMMATAN, FATHATAN, KASRATAN, QUESTION, STORIES, Line
 from word_bank import BY_NAME, Key, Spelling, Words, records
@@ -80,7 +81,13 @@ QUESTIONS = {
     "MCQ_Beak": Ask(WITH_AUDIO[SHOW_WORDS], "butterfly bee ant", "what_sat_on_beak"),
 }
 
-Inputs("MCQ", [Asked(name, pages) for name, pages in EXERCISES.items()])
+
+def Check(name, record):
+    for page in record["_inputs"]:
+        Different(name, [page["_correctOption"], *page["_wrongOptions"]])
+
+
+Inputs("MCQ", [Asked(name, pages) for name, pages in EXERCISES.items()], Check)
 Inputs("MCQ", [Asked(name, [page]) for name, page in QUESTIONS.items()])
 Shelve(ACTIVITIES, list(EXERCISES))
 
