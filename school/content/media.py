@@ -13,7 +13,7 @@ from pathlib import Path
 
 from lists import ASSETS, PROJECT
 from recordings import RECORDED, Trim
-from voices import Speak, WriteMp3
+from voices import AsHeard, Speak, WriteMp3
 
 FILES = PROJECT / "school/files"
 PICTURES = ASSETS / "pictures"
@@ -111,7 +111,7 @@ saidInApp = {}  # packed voice file -> what is said in it
 def Voice(name, text):
     if text in RECORDED:
         return File(name, "child 1 " + text, lambda path: Trim(RECORDED[text], path))
-    File(name, "voice 3 " + text, lambda path: Speak(text, path))
+    File(name, "voice 3 " + AsHeard(text), lambda path: Speak(text, path))
 
 
 def PackedVoice(name, text):

@@ -3,6 +3,7 @@ minutes."""
 import math
 import os
 import pickle
+import re
 from ctypes import (
     CDLL,
     CFUNCTYPE,
@@ -16,12 +17,31 @@ from ctypes import (
     string_at,
 )
 
+from lists import ALEF, ALEF_HAMZA, ALEF_MADDA, ALEF_MAQSURA, DAMMA, DAMMATAN, FATHA, FATHATAN, FEH, KAF, KASRA, KASRATAN, LAM
+from lists import LETTERS, MARKS, SHADDA, SUKUN, TATWEEL, WAW, Sign
+
 SYNCHRONOUS, UTF8, BY_CHARACTER = 2, 1, 1
 SPEED, PITCH, WORD_GAP = 1, 3, 7  # parameters of espeak-ng
 MONO = 3
 MP3_DELAY = 1105  # samples of silence with which an MP3 begins
 NARRATION_GAP = 2  # hundredths of a second between words: room to cut
 LIST_END, WORD = 0, 1  # events
+
+SIGN = f"[{LETTERS}{MARKS}]"
+BEGIN, END = f"(?<!{SIGN})", f"(?!{SIGN})"  # of a word
+JOINING = f"{ALEF}(?:{LAM}(?=[{LETTERS}]{SHADDA}))?"  # before a sun letter, the article's lam is silent too
+NUN = Sign("nun") + SUKUN
+RESPELLED = [  # what the voice would say wrong, and as what it says it right
+    (f"(?<={SIGN} ){JOINING}|(?<={KASRA}){JOINING}", ""),  # silent between two words, and within one
+    (f"{BEGIN}([{WAW}{FEH}]{FATHA}){ALEF}(?=[{LETTERS}]{SUKUN})", r"\1"),
+    (FATHATAN + ALEF_MAQSURA, FATHATAN + ALEF),
+    (f"{KAF}{FATHATAN}{ALEF}?", KAF + FATHA + NUN),  # else a last kaf becomes "kaan", "kaun", "kain" or "ka"
+    (KAF + DAMMATAN, KAF + DAMMA + NUN),
+    (KAF + KASRATAN, KAF + KASRA + NUN),
+    (f"(?<={SIGN}){KAF}{END}", KAF + SUKUN),
+    (f"{BEGIN}{Sign('ta-a')}{END}", Sign("ta-a") + TATWEEL),  # else the letter's and the mark's names
+    (f"{BEGIN}{ALEF_MADDA}{END}", ALEF_HAMZA + FATHA + ALEF),
+]
 
 
 class Event(Structure):
@@ -61,6 +81,13 @@ _speech.espeak_SetParameter(SPEED, 115, 0)
 _speech.espeak_SetParameter(PITCH, 58, 0)
 
 
+def AsHeard(text):
+    """Spelled so that the voice says it right."""
+    for wrong, right in RESPELLED:
+        text = re.sub(wrong, right, text)
+    return text
+
+
 def _Freshly(speak, *what):
     """Calls it in a process of its own: a voice that has spoken before sounds a little different, and the same text
     must give the same file."""
@@ -83,7 +110,7 @@ def _Freshly(speak, *what):
 
 def Speak(text, path, wordTimes=None):
     """Slowly, and as every letter is marked; with times, each word waits for its own."""
-    _Freshly(lambda: WriteMp3(_Paced(text, wordTimes) if wordTimes else _Say(text), _rate, path))
+    _Freshly(lambda: WriteMp3(_Paced(text, wordTimes) if wordTimes else _Say(AsHeard(text)), _rate, path))
 
 
 def _Say(text, gap=0):
@@ -96,6 +123,7 @@ def _Say(text, gap=0):
 
 
 def _Beginnings(text, gap=0):
+    text = AsHeard(text)
     _Say(text, gap)
     times, place = [], 1
     for word in text.split():

@@ -28,7 +28,7 @@ def Film(story):
         media.Run("ffmpeg", "-v", "error", "-y", *inputs, "-filter_complex", graph, *coding.split(), path)
 
     file = f"videos/{name}.mp4"
-    media.File(file, f"story film {SCENE} {scenes} {PICTURES[name][0]()}", Make, last=True)
+    media.File(file, f"story film 2 {SCENE} {scenes} {PICTURES[name][0]()}", Make, last=True)
     return file
 
 
