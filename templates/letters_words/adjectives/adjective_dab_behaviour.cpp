@@ -103,6 +103,7 @@ void AdjectiveDabBehaviour::Validate(BaseOption& option)
 Routine AdjectiveDabBehaviour::Ask(HeadingWordPair pair)
 {
     LoadQuestion(pair);
+    _nudge.Reset();
     for (;;) {
         _option = nullptr;
         SetUIInteractivity(true);
@@ -114,6 +115,8 @@ Routine AdjectiveDabBehaviour::Ask(HeadingWordPair pair)
         Tween::Shake(_option->Owner());
         co_await SayAnswer(false, TemplatesCommonData().GetDingSFX());
         _option->PlayNormalState();
+        _nudge.AfterMistake(ConfigParams(),
+                            (*std::ranges::find(_optionsList, pair._word, &BaseOption::OptionKey))->Owner());
     }
     ++Progress().CorrectAttempts();
     _option->PlayCorrectState();

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
+#include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
 
 namespace engine {
@@ -34,6 +35,7 @@ private:
     std::vector<Ref<BaseOption>> _optionsList;
     Ref<BaseOption> _centerOption;
     Ref<BaseOption> _option; // that was tapped
+    Nudge _nudge;
 
     DESCRIBE(AdjectiveDabBehaviour, AbstractTemplateBehaviour<AdjectiveDabInput>, _positions, _questionPosition,
              _questionTextInCenter, _textOptionCircle, _imageOptioncircle, GameOver)

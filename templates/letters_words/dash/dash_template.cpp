@@ -43,6 +43,7 @@ Routine DashTemplate::PlayPage()
     _questionCharListHandler->Reflect(word, GlyphsOf(word, Page()._index));
     PrepareAnswers(LettersOf(word));
     _isSolved = false;
+    _nudge.Reset();
     co_await Until([this] { return _isSolved; });
     _questionCharListHandler->ReflectCompleteTxtList();
     co_await SayRight();
@@ -84,6 +85,7 @@ void DashTemplate::OnDropOption(DragHandler& part, Object& over)
     if (part.Id != _rightField) {
         part.GlideBack();
         Start(SayAnswer(false, TemplatesCommonData()._wrong));
+        _nudge.AfterMistake(ConfigParams(), _answerCharListHandlers[size_t(_rightField)]->Owner());
         return;
     }
     ++Progress().CorrectAttempts();

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
+#include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "templates/letters_words/dash/splitable_input_field.h"
 
@@ -31,6 +32,7 @@ private:
     Ref<IActivityOption> _picture;
     int _rightField = 0;
     bool _isSolved = false;
+    Nudge _nudge;
     DashInput _inputToReflect; // what an author has saved
 
     DESCRIBE(DashTemplate, AbstractTemplateBehaviour<DashInput>, _imageContainer, _dragZone, _questionCharListHandler,

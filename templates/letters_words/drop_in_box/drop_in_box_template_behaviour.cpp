@@ -95,8 +95,11 @@ void DropInBoxTemplateBehaviour::OnCardDropped(bool status, TDrag& card, TDrop& 
     ++Progress().TotalAttempts();
     if (!status) {
         OnWrongAttempt(nullptr, nullptr);
+        if (size_t(card._id) < _containerHandlerDropInBoxes.size()) // it has a box
+            _nudge.AfterMistake(ConfigParams(), _containerHandlerDropInBoxes[size_t(card._id)]->Owner());
         return card.GlideBack();
     }
+    _nudge.Reset();
     ++Progress().CorrectAttempts();
     ++_currentPageMatchedCount;
     OnCorrectAttempt(nullptr, nullptr);

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
+#include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
 
 namespace engine {
@@ -41,6 +42,7 @@ private:
     int _currentPageMatchedCount = 0;
     std::vector<Ref<CardForDropInBox>> _listOfOptionsCreated;
     std::vector<Ref<ContainerHandlerDropInBox>> _containerHandlerDropInBoxes;
+    Nudge _nudge;
 
     DESCRIBE(DropInBoxTemplateBehaviour, AbstractTemplateBehaviour<DropInBoxInput>, _draggablePrefab, _dropOptionPrefab,
              _dropOptionContainer, _dragZone, _cardsParent, _boxColours, OnPressCard)

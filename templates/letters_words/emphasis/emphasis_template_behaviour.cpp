@@ -72,6 +72,7 @@ Routine EmphasisTemplateBehaviour::PlayPage()
 void EmphasisTemplateBehaviour::CreatePage()
 {
     _currentPageMatchedCount = 0;
+    _nudge.Reset();
     const AudibleTextInfo word = Metadata().GetAudible(WordKey());
     _currentPicture->SetShown(!word.GetImageUrl().empty());
     if (_currentPicture->Owner().IsOn())
@@ -152,7 +153,7 @@ void EmphasisTemplateBehaviour::CheckWordFormation(bool status, TDrag& card, TDr
     ++Progress().TotalAttempts();
     Start(SayAnswer(status, status ? TemplatesCommonData()._welldonAudio : TemplatesCommonData()._tryAgainAudio));
     if (!status)
-        return;
+        return _nudge.AfterMistake(ConfigParams(), *_listOfDottedCircles[size_t(Target())]);
     ++Progress().CorrectAttempts();
     ++_currentPageMatchedCount;
     Settle(*card.Get<EmphasisCardOptions>(), *place.Get<EmphasisAlphabetHolder>()->_dottedCircle);

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
+#include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
 
 class ImageCache;
@@ -47,6 +48,7 @@ private:
 
     size_t _currentPageMatchedCount = 0;
     std::vector<Ref<Object>> _listOfDottedCircles; // in reading order
+    Nudge _nudge;
 
     DESCRIBE(EmphasisTemplateBehaviour, AbstractTemplateBehaviour<EmphasisInput>, _roughDraft, _wordTxt,
              _currentPicture, _optionsPrefab, _footerParent, _dragZone, _markedColour, OnPressSoundButton)

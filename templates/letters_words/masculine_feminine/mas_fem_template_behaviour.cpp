@@ -102,11 +102,15 @@ void MasFemTemplateBehaviour::MasFemOnDropStatus(MasFemDrag& card, DropDirection
         direction != DropDirection::None && card.PanelId() == (isLeft ? LeftPanelID() : RightPanelID());
     ++Progress().TotalAttempts();
     Start(SayAnswer(isRight, isRight ? TemplatesCommonData().GetChimeSFX() : TemplatesCommonData().GetDingSFX()));
-    if (!isRight)
+    if (!isRight) {
+        _nudge.AfterMistake(ConfigParams(), (card.PanelId() == LeftPanelID() ? _leftView : _rightView)->Owner());
         return card.ResetPosition();
+    }
+    _nudge.Reset();
     ++Progress().CorrectAttempts();
     const float width = Owner().Size()._x;
-    (isLeft ? _leftView : _rightView)->Receive(card.Get<CenterCardMasFem>()->_imageCache->Owner(), isLeft ? -width : width);
+    (isLeft ? _leftView : _rightView)
+        ->Receive(card.Get<CenterCardMasFem>()->_imageCache->Owner(), isLeft ? -width : width);
     card.Destroy();
 }
 

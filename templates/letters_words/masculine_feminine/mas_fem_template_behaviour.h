@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
+#include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "templates/letters_words/masculine_feminine/cards.h"
 
@@ -44,6 +45,7 @@ private:
     Ref<MasFemView> _leftView, _rightView;
 
     std::vector<std::string> _listOfKeys; // the top card first
+    Nudge _nudge;
 
     DESCRIBE(MasFemTemplateBehaviour, AbstractTemplateBehaviour<MasFemInput>, _parent, _centerCardPrefab, _leftView,
              _rightView)

@@ -68,6 +68,7 @@ void SelectPronounBehavior::OnDataResolved()
 Routine SelectPronounBehavior::PlayPage()
 {
     PopulateTemplate();
+    _nudge.Reset();
     for (;;) {
         _dropped = nullptr;
         SetUIInteractivity(true);
@@ -77,6 +78,7 @@ Routine SelectPronounBehavior::PlayPage()
             break;
         Tween::Shake(_pronounBehavior->Owner());
         co_await SayAnswer(false, TemplatesCommonData()._wrong);
+        _nudge.AfterMistake(ConfigParams(), optionsBehavior[_dropped->_id == 0 ? 1 : 0]->Owner());
     }
     ++Progress().CorrectAttempts();
     _pronounBehavior->TakeOver(*_dropped->Get<PronounOptionBehavior>());
@@ -112,7 +114,8 @@ void SelectPronounBehavior::OnOptionDrop(TDrag& card)
 
 bool SelectPronounBehavior::IsRight(const TDrag& card) const
 {
-    return IsOneOf(Page()._correctOption, KeyOfCard(card._id), card.Get<PronounOptionBehavior>()->Option()._lettersCode);
+    return IsOneOf(Page()._correctOption, KeyOfCard(card._id),
+                   card.Get<PronounOptionBehavior>()->Option()._lettersCode);
 }
 
 }

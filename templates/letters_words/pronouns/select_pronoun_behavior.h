@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
+#include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "core/vocabulary/spoken_texts.h"
 
@@ -56,6 +57,7 @@ private:
     Ref<Object> _dragZone;
 
     Ref<TDrag> _dropped;
+    Nudge _nudge;
 
     DESCRIBE(SelectPronounBehavior, AbstractTemplateBehaviour<SelectPronounInputs>, _picture, _imageCache, _wordTxt,
              _pronounBehavior, optionsBehavior, _dragZone, OnSoundButtonClick, OnPressCard)

@@ -43,3 +43,20 @@ TEST_F(DropInBox, EveryWordFindsItsBox)
     RunUntil([this] { return _reports > 0; });
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
+
+TEST_F(DropInBox, FromTheSecondMistakeOnTheRightBoxBeckonsUnlessTheChildIsGraded)
+{
+    const std::string& word = _input._droptemplateOptions[0]._words[0];
+    for (const LearningType use : {LearningType::FORMATIVE_ASSESSMENT, LearningType::SUMMATIVE_ASSESSMENT}) {
+        PlayAsQuestion(_content, use);
+        RunUntilReady();
+        Run(0.4f);
+        for (const bool isSecond : {false, true}) {
+            Drag(*Seen(word), *Seen(_input._droptemplateOptions[1]._audioKey));
+            Run(0.1f);
+            const bool beckons = Seen(_input._droptemplateOptions[0]._audioKey)->Scale()._x != 1;
+            EXPECT_EQ(beckons, isSecond && use == LearningType::FORMATIVE_ASSESSMENT);
+            Run(1.5f);
+        }
+    }
+}
