@@ -23,7 +23,7 @@ public:
     static constexpr float MIN_TIME_DIFF_BTW_CLICKS = 1; // seconds
 
 private:
-    double _lastClickedAt = 0;
+    double _lastClickedAt = -2 * MIN_TIME_DIFF_BTW_CLICKS; // the first tap of a run counts, too
 
     DESCRIBE(LongClickableItem, Component, OnClick)
 };

@@ -53,6 +53,7 @@ void ShakesHead::HearClick(const PointerEvent&)
 {
     if (Get<Button>()->IsUsable())
         return;
+    Tween::Shake(Owner(), 16);
     Tween::ShakeTurn(Owner());
     if (auto* speaker = Get<Speaker>())
         speaker->PlayOnce(_sound);
