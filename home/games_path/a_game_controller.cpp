@@ -8,6 +8,7 @@
 #include "shell/header/app_header_new.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/ui_manager.h"
+#include <algorithm>
 
 COMPONENT(AGameController);
 
@@ -63,7 +64,7 @@ void AGameController::SetUnlockUI(const AGame& game)
     const AppHeaderNew* header = UIManager::GetUI<AppHeaderNew>();
     const int earned = header ? header->_totalEarnedStars : 0;
     _starsRequiredToUnlockUI->Show();
-    _starsRequiredToUnlockTxt->SetText(std::to_string(game._starsRequiredToUnlock - earned));
+    _starsRequiredToUnlockTxt->SetText(std::to_string(std::max(0, game._starsRequiredToUnlock - earned)));
     if (earned < game._starsRequiredToUnlock)
         _iconActive->SetFill(float(earned) / float(game._starsRequiredToUnlock));
 }
