@@ -6,14 +6,14 @@ COMPONENT(NetworkWatch);
 
 void NetworkWatch::Stay(const Component& screen, Action refresh)
 {
-    const auto wait = [&screen, refresh] { Begun()._networkIsBack.Add(&screen, refresh); };
+    const auto wait = [&screen, refresh] { Begin()._networkIsBack.Add(&screen, refresh); };
     if (_instance) // the child knows it already
         wait();
     else
         QirelUtility::ShowNoWifiPopup(While(&screen, refresh), While(&screen, wait));
 }
 
-NetworkWatch& NetworkWatch::Begun()
+NetworkWatch& NetworkWatch::Begin()
 {
     if (!_instance)
         _instance = &Make("NetworkWatch", &UIManager::instance()->Owner()).Add<NetworkWatch>();

@@ -1,6 +1,7 @@
 #include "shell/popups/no_internet_popup.h"
 #include "engine/draw/graphic.h"
 #include "engine/ui/button.h"
+#include "shell/popups/network_watch.h"
 #include <algorithm>
 #include <utility>
 
@@ -22,6 +23,7 @@ void NoInternetPopup::OnRetryPopup()
 
 void NoInternetPopup::Leave()
 {
+    NetworkWatch::Begin();
     std::vector<Action> left;
     for (Waiting& each : std::exchange(*_waiting, {}))
         each._leave ? left.push_back(std::move(each._leave)) : _waiting->push_back(std::move(each));
