@@ -50,8 +50,8 @@ Answer<Texture> ThreadedScale(Texture picture, int width, int height, ScaledPixe
     constexpr int Helpers = 3;
     using Pixels = std::vector<uint8_t>;
     Pixels pixels = co_await OnWorker<Pixels>([picture] { return picture.Pixels(); }); // megabytes
-    const auto scaling = std::make_shared<Scaling>(Scaling{
-        picture.Width(), picture.Height(), width, height, std::move(pixels), {}, std::min(Helpers, height)});
+    const auto scaling = std::make_shared<Scaling>(
+        Scaling{picture.Width(), picture.Height(), width, height, std::move(pixels), {}, std::min(Helpers, height)});
     scaling->_to.resize(size_t(width * height * Colours));
     for (int slice = 0, slices = scaling->_slicesLeft; slice < slices; ++slice)
         Workers::Run(

@@ -11,6 +11,15 @@ uint32_t FlatList::_changes = 1;
 
 static constexpr uint32_t Stale = ~0u;
 
+/// Objects lie scattered in memory. Those that come next are fetched meanwhile, or each would be waited for.
+static constexpr size_t Ahead = 4;
+static void Fetch(const Object& object)
+{
+    constexpr size_t Line = 64;
+    for (size_t part = 0; part < sizeof(Object); part += Line)
+        __builtin_prefetch(reinterpret_cast<const char*>(&object) + part);
+}
+
 bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
 {
     const Gathered& gathered = Gathered::Now();
@@ -35,9 +44,12 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
 
     UpdateGroups(gathered, view);
     _isGrowing = _isWaiting = _lacksBackdrop = false;
-    for (Entry& entry : _entries)
-        if (!sameGraphics || !Follow(entry, view))
-            UpdateEntry(entry, view, sameGraphics, isLast);
+    for (size_t i = 0; i < _entries.size(); ++i) {
+        if (i + Ahead < _entries.size())
+            Fetch(*_entries[i + Ahead]._owner);
+        if (!sameGraphics || !Follow(_entries[i], view))
+            UpdateEntry(_entries[i], view, sameGraphics, isLast);
+    }
     if (_mustSort)
         Sort();
     if (_mustArrange) {
@@ -247,7 +259,7 @@ static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isLa
     entry._depth = depth;
     entry._placeVersion = placeVersion;
     for (uint32_t i = entry._first, end = i + entry._count; i < end; ++i)
-        PutInWorld(_own[i], place, _records[i]);
+        PutUprightInWorld(_own[i], place, _records[i]);
     return true;
 }
 
@@ -294,7 +306,9 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
     }
     entry._placeVersion = placeVersion;
     entry._groupVersion = groupVersion;
-    entry._onlyMoves = entry._drawnAt == 0 && !entry._isInWorld && !_groups[entry._group]._sheet;
+    const auto own = _own.begin() + entry._first;
+    entry._onlyMoves = entry._drawnAt == 0 && !entry._isInWorld && !_groups[entry._group]._sheet &&
+                       std::all_of(own, own + entry._count, [](const Record& r) { return r._what & Record::Upright; });
     if (_mustArrange)
         return; // all are put then
     if (redraw || tinted)

@@ -72,7 +72,7 @@ private:
         int64_t _order = 0; // layer, then order
         float _depth = 0;
         bool _isInWorld = false; // drawn without its object's place
-        bool _onlyMoves = false; // nothing but its place can change from frame to frame
+        bool _onlyMoves = false; // lies upright, and nothing but its place can change from frame to frame
     };
     struct Details {
         explicit Details(Graphic* graphic) : _graphic(graphic), _id(graphic->Id()) {}

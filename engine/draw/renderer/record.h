@@ -65,13 +65,17 @@ struct Painter::Result {
 
 /// Writes an own record as it lies in the world.
 void PutOthersInWorld(const Record& own, const Matrix& place, Record& result);
-inline void PutInWorld(const Record& own, const Matrix& place, Record& result)
+inline void PutUprightInWorld(const Record& own, const Matrix& place, Record& result)
 {
-    if (!(own._what & Record::Upright))
-        return PutOthersInWorld(own, place, result);
     result._a = place._x * own._a._x + place._y * own._a._y + place._at;
     result._b = place._x * own._b._x;
     result._c = place._y * own._c._y;
+}
+inline void PutInWorld(const Record& own, const Matrix& place, Record& result)
+{
+    if (own._what & Record::Upright)
+        return PutUprightInWorld(own, place, result);
+    PutOthersInWorld(own, place, result);
 }
 /// The same for everything else of it.
 void Tint(const Record& own, const Colour& tint, uint32_t mask, Record& result);

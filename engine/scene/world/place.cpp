@@ -66,8 +66,15 @@ void Object::MarkMoved()
 
 Rectangle Object::ChildFrame() const
 {
-    const Point pivot = _isRect ? _rect._pivot : Point{};
-    return {-pivot._x * _size._x, -pivot._y * _size._y, _size._x, _size._y};
+    const Point pivot = _rect._pivot;
+    if (_isRect)
+        return {-pivot._x * _size._x, -pivot._y * _size._y, _size._x, _size._y};
+    if (_placed == Placed::Place)
+        return {};
+    if (!_parent)
+        return {0, 0, Screen::Width(), Screen::Height()};
+    const Rectangle around = _parent->ChildFrame(); // passed on: only rectangles keep a size of their own
+    return {0, 0, around._width, around._height};
 }
 
 static Point AnchorOf(const RectPlace& rect, const Rectangle& frame)
@@ -85,11 +92,7 @@ void Object::FindPlace()
     _isRect = _placed == Placed::Rect || (_placed == Placed::Unsaid && _parent && _parent->_isRect);
     _moved = false;
     _placeVersion = ++lastPlaceVersion;
-    if (_placed == Placed::Place)
-        _size = {};
-    else if (!_isRect)
-        _size = _parent ? _parent->_size : Screen::Size();
-    else {
+    if (_isRect) {
         const Rectangle frame = _parent ? _parent->ChildFrame() : Rectangle{0, 0, Screen::Width(), Screen::Height()};
         _size = SizeOf(frame) * (_rect._anchorMax - _rect._anchorMin) + _rect._size;
         const Point at = AnchorOf(_rect, frame) + _rect._at;
