@@ -9,6 +9,8 @@ COMPONENT(EmphasisCardOptions);
 
 void EmphasisCardOptions::Show(std::string_view text, std::string_view cardKey)
 {
+    OptionKey = cardKey;
+    OnClick = [](IActivityOption& card) { card.PlayOptionAudio(nullptr); };
     constexpr const char* Tatweel = "\u0640"; // a mark needs a line, or nobody could tell fatha from kasra
     _marks = LengthWithoutTashkeels(text) == 0 ? text : "";
     _txt->SetText(_marks.empty() ? std::string(text) : Tatweel + _marks + Tatweel);
