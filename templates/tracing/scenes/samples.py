@@ -221,11 +221,13 @@ def ShapePicture(shape, isFilled):
 def Pairs(name, shapes, rows):
     """From the filled shapes on the right to their outlines, which stand in these rows on the left."""
     count, things, parts, guides = len(shapes), [], [], []
-    heights = [(count - 1) * 145 - 290 * row for row in range(count)]
+    step = 1170 / count  # they fill the board
+    heights = [round((count - 1) * step / 2 - step * row) for row in range(count)]
     for n, (shape, row) in enumerate(zip(shapes, rows)):
         ends = [(520, heights[n]), (-520, heights[row])]
         for side, (x, y) in enumerate(ends):
-            things += [Marker(2 * n + side + 1, x, y, 135), Thing(f"{shape}{side}", ShapePicture(shape, not side), x, y, 230)]
+            things.append(Marker(2 * n + side + 1, x, y, round(step * 0.46)))
+            things.append(Thing(f"{shape}{side}", ShapePicture(shape, not side), x, y, round(step * 0.8)))
         parts.append({"order": [2 * n + 1, 2 * n + 2], "vo": scene.Says(f"tracing_{shape}")})
         guides.append(Guide(f"Guide{n}", Spaced(ends, 80)))
     pairs = Spot("Pairs", 0, 0, children=things + guides) | {"tracing.TracingPart": parts} | Hands(count)
