@@ -311,7 +311,7 @@ def Homes():
         target = Target("Target", picture, 0, 150, (1140, 740), [(170, -40), (-150, -40)], id=n, playAudio=True)
         right, wrong = ([PictureOf(word) for word in words.split()] for words in (right, wrong))
         places = [(380 * (place - 2), -530) for place in range(5)]
-        pages.append(Page(f"Home{n}", voices[n], target, Choices(places, 300, (n, right), wrong, 1)))
+        pages.append(Page(f"Home{n}", voices[n], target, Choices(places, 350, (n, right), wrong, 0.9)))
     parrot = Thing("Parrot", "pictures/parrot", -820, 330, 240, Animation=Sways(5))
     Publish("Homes_1", "pages_homes", "nest-with-eggs", pages, voices, [Jungle(), parrot], (0, 150))
 
@@ -354,7 +354,7 @@ def Families():
         for n, mother in enumerate(animals)
     ]
     places = [(-100, -320), (330, -540), (-460, -560), (720, -370), (-800, -350)]
-    items = Choices(places, 270, (0, records[0]["images"][:2]), records[0]["images"][2:], 0.75)
+    items = Choices(places, 330, (0, records[0]["images"][:2]), records[0]["images"][2:], 0.65)
     mother = Target(
         "Target",
         records[0]["images"][0],
