@@ -1,6 +1,7 @@
 #include "children_tint.h"
 #include "drawn.h"
 #include "engine/draw/renderer/solid_list.h"
+#include "engine/draw/renderer/stage.h"
 #include "engine/scene/game_settings.h"
 #include "engine/scene/screen.h"
 #include "light.h"
@@ -52,6 +53,17 @@ TEST_F(Cameras, ToTheScreenAndBack)
             const float along = Dot(there - ray._from, ray._direction);
             ExpectNear(ray.At(along), there, "on the ray");
         }
+}
+
+TEST_F(Cameras, BetweenTwoScreensTheLastPictureStays)
+{
+    const Point pixels{640, 480};
+    Ref<Camera> camera = &TestCamera();
+    EXPECT_TRUE(Stage::Update(pixels, false));
+    camera->Destroy();
+    EXPECT_FALSE(Stage::Update(pixels, false));
+    Root("Next").Add<Camera>();
+    EXPECT_TRUE(Stage::Update(pixels, false));
 }
 
 TEST_F(Cameras, FixedAspectLeavesBars)

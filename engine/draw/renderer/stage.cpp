@@ -90,9 +90,10 @@ bool Stage::Update(Point pixels, bool isLast)
     seenPixels = TexturesOnCard::_changes;
     before = cameras;
     TexturesOnCard::_listed = Time::FrameNumber();
-    // Without its backdrop a new screen would flash up empty: the last picture stays for the moment.
+    // Between two screens, and while the new one has no backdrop, the window would flash up empty: the last picture
+    // stays for the moment.
     const bool lacksBackdrop =
-        Overlay().LacksBackdrop() ||
+        (cameras.empty() && Overlay().Runs().empty()) || Overlay().LacksBackdrop() ||
         std::any_of(cameras.begin(), cameras.end(), [](Camera* camera) { return camera->_seen->_lacksBackdrop; });
     _mustDraw = changed && lacksBackdrop;
     return changed && !_mustDraw;
