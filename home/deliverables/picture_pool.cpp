@@ -1,6 +1,7 @@
 #include "home/deliverables/picture_pool.h"
 #include "core/pictures/image_download_handler.h"
 #include "engine/ui/image.h"
+#include "shell/popups/network_watch.h"
 #include <algorithm>
 
 COMPONENT(PicturePool);
@@ -14,12 +15,19 @@ void PicturePool::Show(Image& image, const std::string& address)
     image.SetTexture(Texture::Of({"Defaults/Dummy"}));
     if (!ImageDownloadHandler::instance())
         return;
-    const auto take = [this, address, cell = Ref<Image>(&image)](const Texture& picture, std::string_view, ErrorType) {
-        if (!picture)
+    const auto take = [this, address, cell = Ref<Image>(&image)](const Texture& picture, std::string_view,
+                                                                 ErrorType error) {
+        if (picture)
+            Keep(address, picture);
+        if (!cell || _wanted[cell.Get()] != address)
             return;
-        Keep(address, picture);
-        if (cell && _wanted[cell.Get()] == address)
+        if (picture)
             cell->SetTexture(picture);
+        else if (IsErrorNetwork(error))
+            NetworkWatch::WhenBack(*this, [this, address, cell] {
+                if (cell && _wanted[cell.Get()] == address)
+                    Show(*cell, address);
+            });
     };
     ImageDownloadHandler::instance()->GetImage({address, While(this, take)});
 }

@@ -4,10 +4,15 @@
 
 COMPONENT(NetworkWatch);
 
+void NetworkWatch::WhenBack(const Component& owner, Action action)
+{
+    Begin()._networkIsBack.Add(&owner, std::move(action));
+}
+
 void NetworkWatch::Stay(const Component& screen, Action refresh)
 {
-    const auto wait = [&screen, refresh] { Begin()._networkIsBack.Add(&screen, refresh); };
-    if (_instance) // the child knows it already
+    const auto wait = [&screen, refresh] { WhenBack(screen, refresh); };
+    if (_instance && _instance->_doesChildKnow)
         wait();
     else
         QirelUtility::ShowNoWifiPopup(While(&screen, refresh), While(&screen, wait));

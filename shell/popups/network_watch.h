@@ -1,16 +1,20 @@
 #pragma once
 #include "engine/core.h"
 
-/// Without a network, a screen shows what was there last. The child is told once and may stay: this lives from when the
-/// popup was left until the network is back.
+/// Lives while something waits for the network to come back.
 class NetworkWatch final : public Component {
 public:
-    static void Stay(const Component& screen, Action refresh); // which runs as soon as there is something new to show
-    static NetworkWatch& Begin();
+    static void WhenBack(const Component& owner, Action action);
+
+    /// For a screen that shows what was there last. The child is told once that there is no network, and may stay.
+    static void Stay(const Component& screen, Action refresh);
+    static void ChildKnows() { Begin()._doesChildKnow = true; }
 
 private:
+    static NetworkWatch& Begin();
     void OnStart() override;
     Event<> _networkIsBack;
+    bool _doesChildKnow = false;
     static inline Ref<NetworkWatch> _instance;
 
     DESCRIBE(NetworkWatch, Component)
