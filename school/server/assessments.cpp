@@ -24,7 +24,22 @@ static std::optional<AssessmentInput> FindAssessment(const School& school, const
     return {};
 }
 
-/// The questions as the templates' own files name them, with how the child answered.
+/// One question as the templates' own files name it, not answered yet.
+static AssessmentQuestionsDto Describe(const AssessmentInputQuestion& question, const AssesmentQuestion* statement,
+                                       const QuestionNote& note)
+{
+    AssessmentQuestionsDto described;
+    described._assessmentId = note._assessmentId;
+    described._questionId = question._questionId;
+    described._questionAssociationId = question._questionStatmentId;
+    described._contentId = described._questionContentId = statement ? statement->_contentMetadataId : "";
+    described._contentTypeId = question._assessmentQuestionType;
+    described._difficultyLevelEn = AssessmentDifficultyLevel::EASY;
+    described._payload._text = ToJson(note, {._compact = true});
+    return described;
+}
+
+/// With how the child answered.
 static Reply QuestionsOf(const School& school, int64_t studentId, const std::string& id)
 {
     TextMap<AssesmentQuestion> statements;
@@ -39,20 +54,11 @@ static Reply QuestionsOf(const School& school, int64_t studentId, const std::str
     entity._assessmentId = id;
     entity._studentId = studentId;
     for (const AssessmentInputQuestion& each : input->_assesmentQuestions) {
-        const AssesmentQuestion* statement = statements.Find(each._questionStatmentId);
-        AssessmentQuestionsDto question;
-        question._sequence = int32_t(entity._questions.size()) + 1;
-        question._assessmentId = id;
-        question._questionId = each._questionId;
-        question._questionAssociationId = each._questionStatmentId;
-        question._contentId = question._questionContentId = statement ? statement->_contentMetadataId : "";
-        question._contentTypeId = each._assessmentQuestionType;
-        question._difficultyLevelEn = AssessmentDifficultyLevel::EASY;
-        const QuestionNote note{studentId, id, each._questionId};
-        question._payload._text = ToJson(note, {._compact = true});
+        AssessmentQuestionsDto& question = entity._questions.emplace_back(
+            Describe(each, statements.Find(each._questionStatmentId), {studentId, id, each._questionId}));
+        question._sequence = int32_t(entity._questions.size());
         if (const KeptAnswer* answer = answers ? answers->_questions.Find(each._questionId) : nullptr)
             question._status = answer->_status;
-        entity._questions.push_back(question);
     }
     entity._assessmentQuestionResDtoCollection = entity._questions;
     return With(entity);
@@ -60,12 +66,12 @@ static Reply QuestionsOf(const School& school, int64_t studentId, const std::str
 
 static Reply Questions(School& school, const Call& call)
 {
-    return QuestionsOf(school, strtoll(call.Query("studentId").c_str(), nullptr, 10), call._blanks[0]);
+    return QuestionsOf(school, call.StudentInQuery(), call._blanks[0]);
 }
 
 static Reply BankQuestions(School& school, const Call& call)
 {
-    return QuestionsOf(school, strtoll(call.Query("studentId").c_str(), nullptr, 10), call.Query("assessmentId"));
+    return QuestionsOf(school, call.StudentInQuery(), call.Query("assessmentId"));
 }
 
 static bool IsFinished(const School& school, const Kept& kept, const std::string& id)
@@ -160,9 +166,6 @@ static constexpr Route routes[] = {
     {"GET", "student/{}/ba", &Baseline},
 };
 
-Routes AssessmentRoutes()
-{
-    return {routes, std::size(routes)};
-}
+Routes AssessmentRoutes() { return {routes, std::size(routes)}; }
 
 }

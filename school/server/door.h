@@ -1,21 +1,11 @@
 #pragma once
+#include "school/server/faults.h"
 #include <memory>
 #include <string>
 
 namespace school {
 
 class School;
-
-/// What goes wrong on purpose, so that the app can be tried with it.
-enum class Fault {
-    None,
-    Silent,  // no answer, for as long as the server runs
-    Slow,    // three seconds late
-    Cut,     // the connection ends in the middle
-    Page,    // an error page instead of an answer
-    Missing, // nothing at that address
-    Nonsense // JSON, but none that means anything
-};
 
 inline constexpr size_t LargestUpload = 64 << 20; // bytes: some minutes of a child's film
 
@@ -32,8 +22,8 @@ public:
     void Wait(); // until it is closed
     void Close();
 
-    /// The next requests whose path holds this text go wrong; None ends all that. Also "POST
-    /// faults?kind=Slow&path=rewards&times=1".
+    /// The next requests whose path holds this text go wrong; None ends all that. From outside the program:
+    /// POST /faults?kind=Slow&path=rewards&times=1
     void Spoil(Fault fault, std::string path = "", int times = 1);
     /// The next request whose path holds this text gets exactly this answer.
     void Say(std::string path, std::string answer);

@@ -34,6 +34,20 @@ static bool IsReady(const School& school, const std::string& id, ContentType typ
     return !NeedsBundle(type) || std::filesystem::exists(school.BucketFolder() + "/bundles/Android/" + id);
 }
 
+/// What of the section can be played here.
+static CategorySectionData Offered(const School& school, const TextMap<ContentType>& types, const ShelfSection& section)
+{
+    Texts ids = section._contents;
+    if (section._takesAuthored)
+        for (const ContentMetadata& item : school.AuthoredContents())
+            ids.push_back(item._id);
+    CategorySectionData offered{section._title, section._subTitle, {}};
+    for (const std::string& id : ids)
+        if (const ContentType* type = types.Find(id); type && IsReady(school, id, *type))
+            offered._contents.push_back({id, "", !school.FindLesson(id).value_or(Lesson())._games.empty()});
+    return offered;
+}
+
 static Reply FreePlay(School& school, const Call& call)
 {
     school.CheckAccess(call.Id(0));
@@ -45,18 +59,9 @@ static Reply FreePlay(School& school, const Call& call)
     for (const Shelf& shelf : shelves) {
         Category category{shelf._id, shelf._text, "", school._address + "bucket/ImagesLibrary/" + shelf._picture,
                           "",        {}};
-        for (const ShelfSection& section : shelf._sections) {
-            CategorySectionData found{section._title, section._subTitle, {}};
-            Texts ids = section._contents;
-            if (section._takesAuthored)
-                for (const ContentMetadata& item : school.AuthoredContents())
-                    ids.push_back(item._id);
-            for (const std::string& id : ids)
-                if (const ContentType* type = types.Find(id); type && IsReady(school, id, *type))
-                    found._contents.push_back({id, "", !school.FindLesson(id).value_or(Lesson())._games.empty()});
-            if (!found._contents.empty())
-                category._contentsDetail.push_back(std::move(found));
-        }
+        for (const ShelfSection& section : shelf._sections)
+            if (CategorySectionData offered = Offered(school, types, section); !offered._contents.empty())
+                category._contentsDetail.push_back(std::move(offered));
         if (!category._contentsDetail.empty())
             library._category.push_back(std::move(category));
     }

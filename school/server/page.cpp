@@ -13,11 +13,10 @@ static const std::string Folder = "build-web/page/";
 /// For scripts the older name: what has the usual one, the library would compress a second time.
 static std::string TypeOf(std::string_view name)
 {
-    constexpr std::pair<std::string_view, const char*> Types[] = {
-        {".html", "text/html; charset=utf-8"},
-        {".js", "application/x-javascript"},
-        {".svg", "image/svg+xml"},
-        {".wasm", "application/wasm"}};
+    constexpr std::pair<std::string_view, const char*> Types[] = {{".html", "text/html; charset=utf-8"},
+                                                                  {".js", "application/x-javascript"},
+                                                                  {".svg", "image/svg+xml"},
+                                                                  {".wasm", "application/wasm"}};
     for (const auto& [ending, type] : Types)
         if (name.ends_with(ending))
             return type;

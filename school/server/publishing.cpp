@@ -134,6 +134,17 @@ static OpaqueJson InputFor(const std::string& id, const ToolRecord& record)
     return {ToJson(BookInput{id, id, record.Cover(), end}, {._compact = true})};
 }
 
+/// What the tools have published into this file under ids that the content program doesn't use.
+Records School::NewRecords(const std::string& file) const
+{
+    Records published = KeptRecords("published/" + file), records;
+    const Records made = published.IsEmpty() ? Records() : MadeRecords(file);
+    for (const auto& [id, record] : published)
+        if (!made.Has(id) && id != "$type")
+            records[id] = record;
+    return records;
+}
+
 std::vector<ContentMetadata> School::AuthoredContents() const
 {
     std::vector<ContentMetadata> contents;
@@ -142,22 +153,13 @@ std::vector<ContentMetadata> School::AuthoredContents() const
         item._contentName = name;
         item._thumbUrl = _address + "bucket/" + picture;
     };
-    for (const std::string& file : {ToolsFile, ScannedFile}) {
-        const Records published = KeptRecords("published/" + file);
-        const Records made = published.IsEmpty() ? Records() : MadeRecords(file);
-        for (const auto& [id, record] : published) {
-            if (made.Has(id) || id == "$type")
-                continue;
-            if (file == ToolsFile) {
-                const auto tool = ReadOrEmpty<ToolRecord>(record._text);
-                if (!tool.IsDocument())
-                    add(id, tool.Type(), id, "ImagesLibrary/" + (tool.Cover().empty() ? "books.png" : tool.Cover()));
-            } else {
-                const auto book = ReadOrEmpty<ScannedBook>(record._text);
-                add(id, ContentType::Interactive3DBooksOCRData, book._name,
-                    "OCRToolData/books_pages/" + id + "_" + book.Cover());
-            }
-        }
+    for (const auto& [id, record] : NewRecords(ToolsFile))
+        if (const auto tool = ReadOrEmpty<ToolRecord>(record._text); !tool.IsDocument())
+            add(id, tool.Type(), id, "ImagesLibrary/" + (tool.Cover().empty() ? "books.png" : tool.Cover()));
+    for (const auto& [id, record] : NewRecords(ScannedFile)) {
+        const auto book = ReadOrEmpty<ScannedBook>(record._text);
+        add(id, ContentType::Interactive3DBooksOCRData, book._name,
+            "OCRToolData/books_pages/" + id + "_" + book.Cover());
     }
     return contents;
 }

@@ -52,6 +52,8 @@ std::string Call::Query(std::string_view key) const
     return value ? *value : std::string();
 }
 
+int64_t Call::StudentInQuery() const { return strtoll(Query("studentId").c_str(), nullptr, 10); }
+
 School::School(std::string folder, std::string keptFolder)
     : _folder(std::move(folder)), _keptFolder(std::move(keptFolder)), _uploadKey(engine::RandomBytes(32))
 {}

@@ -16,6 +16,7 @@ struct Call {
 
     int64_t Id(size_t blank) const;
     std::string Query(std::string_view key) const;
+    int64_t StudentInQuery() const;
     template <class T>
     T Body() const // what can't be read stays empty
     {
@@ -94,6 +95,7 @@ private:
     const Student* FindAmongAll(Account& account, Fits fits) const;
     Records MadeRecords(const std::string& name) const;
     Records KeptRecords(const std::string& file) const;
+    Records NewRecords(const std::string& file) const;
     std::string PublishedVersions() const;
     bool PublishVersions(const std::string& text) const;
     bool EnterAuthoredInputs() const;

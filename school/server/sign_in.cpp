@@ -69,9 +69,6 @@ static constexpr Route routes[] = {
     {"PUT", "profile/{}/update", &UpdateAvatar},
 };
 
-Routes SignInRoutes()
-{
-    return {routes, std::size(routes)};
-}
+Routes SignInRoutes() { return {routes, std::size(routes)}; }
 
 }

@@ -6,10 +6,7 @@ namespace school {
 
 using namespace BackendResponse;
 
-static bool Holds(const Texts& texts, std::string_view text)
-{
-    return std::find(texts.begin(), texts.end(), text) != texts.end();
-}
+static bool Holds(const Texts& texts, std::string_view text) { return std::ranges::count(texts, text) > 0; }
 
 static int32_t DoneOf(const Lesson& lesson, const KeptTask& task)
 {
@@ -59,20 +56,20 @@ static Deliverables Sorted(const School& school, const Student& student, std::in
 {
     const Kept kept = school.KeptOf(student._studentId);
     std::vector<DeliverableCategory> open, done;
-    for (const WorkKind& kind : kinds) {
-        const std::vector<Section>& sections = student.*kind._sections;
-        for (size_t i = 0; i < sections.size(); ++i) {
-            if (i == open.size()) {
-                open.push_back({sections[i]._title, {}});
-                done.push_back({sections[i]._title, {}});
-            }
-            for (const std::string& id : sections[i]._contents) {
-                DeliverableDTO task = Describe(school, student, kept, id, kind._type);
-                const bool isDone = task._deliverableStatus == DeliverableStatus::FINISHED;
-                (isDone ? done : open)[i]._contents.push_back(std::move(task));
-            }
+    const auto sort = [&](const Section& section, size_t place, const char* type) {
+        if (place == open.size()) {
+            open.push_back({section._title, {}});
+            done.push_back({section._title, {}});
         }
-    }
+        for (const std::string& id : section._contents) {
+            DeliverableDTO task = Describe(school, student, kept, id, type);
+            const bool isDone = task._deliverableStatus == DeliverableStatus::FINISHED;
+            (isDone ? done : open)[place]._contents.push_back(std::move(task));
+        }
+    };
+    for (const WorkKind& kind : kinds)
+        for (size_t place = 0; place < (student.*kind._sections).size(); ++place)
+            sort((student.*kind._sections)[place], place, kind._type);
     for (auto* tab : {&open, &done})
         std::erase_if(*tab, [](const DeliverableCategory& section) { return section._contents.empty(); });
     return {std::move(open), std::move(done)};
@@ -117,13 +114,41 @@ static void AddScore(LessonAssociatedEnE& more, const Kept& kept, const std::vec
     }
 }
 
+static LessonAssociatedEnE EnrichmentOf(const Lesson& lesson, const KeptTask& work)
+{
+    LessonAssociatedEnE more;
+    more._id = 1;
+    more._available = true;
+    more._levels = lesson._enrichment;
+    for (Level& level : more._levels)
+        for (LevelContents& content : level._contents)
+            if (work._enrichment.Has(content._contentId))
+                content._status = ContentProgress::COMPLETED;
+    return more;
+}
+
+static DeliverableContent Describe(const Note& note, const KeptContent* done)
+{
+    DeliverableContent item;
+    item._contentId = note._contentId;
+    item._payload._text = ToJson(note, {._compact = true});
+    item._status = ContentProgress::PENDING;
+    if (done) {
+        item._status = done->_status;
+        item._timeSpent = int32_t(done->_seconds);
+        item._rating = done->_rating;
+    }
+    return item;
+}
+
 static Reply ContentsOf(School& school, int64_t studentId, const std::string& id)
 {
     const std::optional<Lesson> lesson = school.FindLesson(id);
     if (!lesson)
         return {364, "This lesson is no longer assigned", ""};
     const Kept kept = school.KeptOf(studentId);
-    const KeptTask* work = kept._tasks.Find(id);
+    const KeptTask* begun = kept._tasks.Find(id);
+    const KeptTask work = begun ? *begun : KeptTask();
     Account account;
     const Student* student = school.FindStudent(studentId, account);
     const bool wasDoneBefore = student && Holds(student->_finished, id);
@@ -131,37 +156,26 @@ static Reply ContentsOf(School& school, int64_t studentId, const std::string& id
 
     DeliverableEntity entity;
     for (const std::string& content : lesson->_contents) {
-        DeliverableContent& item = entity._deliverableContents.emplace_back();
-        item._contentId = content;
+        const KeptContent* done = work._contents.Find(content);
+        DeliverableContent& item =
+            entity._deliverableContents.emplace_back(Describe({id, "CONTENT", studentId, content, ""}, done));
+        if (wasDoneBefore && !done)
+            item._status = ContentProgress::COMPLETED;
         if (const ContentType* type = types.Find(content))
             item._contentTypeId = int32_t(*type);
-        item._status = wasDoneBefore ? ContentProgress::COMPLETED : ContentProgress::PENDING;
-        if (const KeptContent* done = work ? work->_contents.Find(content) : nullptr) {
-            item._status = done->_status;
-            item._timeSpent = int32_t(done->_seconds);
-            item._rating = done->_rating;
-        }
-        item._payload._text = ToJson(Note{id, "CONTENT", studentId, content, ""}, {._compact = true});
     }
     for (const std::string& game : lesson->_games)
         entity._deliverableAssociatedGames.push_back({int32_t(entity._deliverableAssociatedGames.size()), game});
     if (!lesson->_enrichment.empty()) {
-        LessonAssociatedEnE& more = entity._deliverableAssociatedEne.emplace();
-        more._id = 1;
-        more._available = true;
-        more._levels = lesson->_enrichment;
-        AddScore(more, kept, entity._deliverableContents);
-        for (Level& level : more._levels)
-            for (LevelContents& content : level._contents)
-                if (work && work->_enrichment.Has(content._contentId))
-                    content._status = ContentProgress::COMPLETED;
+        entity._deliverableAssociatedEne = EnrichmentOf(*lesson, work);
+        AddScore(*entity._deliverableAssociatedEne, kept, entity._deliverableContents);
     }
     return With(entity);
 }
 
 static Reply LessonContents(School& school, const Call& call)
 {
-    return ContentsOf(school, strtoll(call.Query("studentId").c_str(), nullptr, 10), call._blanks[0]);
+    return ContentsOf(school, call.StudentInQuery(), call._blanks[0]);
 }
 
 static Reply BookContents(School& school, const Call& call)
@@ -236,6 +250,13 @@ static Reply ContentFeedback(School& school, const Call& call)
     return With(answer);
 }
 
+static bool IsEnrichedWith(const Lesson& lesson, const std::string& contentId)
+{
+    return std::ranges::any_of(lesson._enrichment, [&](const Level& level) {
+        return std::ranges::count(level._contents, contentId, &LevelContents::_contentId) > 0;
+    });
+}
+
 /// The report names no lesson: it is the one whose enrichment holds this content.
 static Reply EnrichmentDone(School& school, const Call& call)
 {
@@ -245,15 +266,14 @@ static Reply EnrichmentDone(School& school, const Call& call)
     if (!student)
         return {222, "No such student", ""};
     for (const Section& section : student->_lessons)
-        for (const std::string& id : section._contents)
-            for (const Level& level : school.FindLesson(id).value_or(Lesson())._enrichment)
-                for (const LevelContents& content : level._contents)
-                    if (content._contentId == report._contentId) {
-                        Kept kept = school.KeptOf(student->_studentId);
-                        kept._tasks[id]._enrichment[report._contentId]._status = ContentProgress::COMPLETED;
-                        school.Keep(student->_studentId, kept);
-                        return ContentsOf(school, student->_studentId, id);
-                    }
+        for (const std::string& id : section._contents) {
+            if (!IsEnrichedWith(school.FindLesson(id).value_or(Lesson()), report._contentId))
+                continue;
+            Kept kept = school.KeptOf(student->_studentId);
+            kept._tasks[id]._enrichment[report._contentId]._status = ContentProgress::COMPLETED;
+            school.Keep(student->_studentId, kept);
+            return ContentsOf(school, student->_studentId, id);
+        }
     return {315, "This lesson is no longer assigned", ""};
 }
 

@@ -1,0 +1,79 @@
+#include "school/server/faults.h"
+#include <httplib.h>
+
+namespace school {
+
+void Faults::Spoil(Fault fault, std::string path, int times)
+{
+    if (fault != Fault::None)
+        return Add({fault, std::move(path), times});
+    std::lock_guard guard(_lock);
+    _planned.clear();
+}
+
+void Faults::Say(std::string path, std::string answer)
+{
+    Add({Fault::Nonsense, std::move(path), 1, std::move(answer)});
+}
+
+/// In place of the one for the same path.
+void Faults::Add(Planned fault)
+{
+    std::lock_guard guard(_lock);
+    std::erase_if(_planned, [&](const Planned& other) { return other._path == fault._path || !other._times; });
+    _planned.push_back(std::move(fault));
+}
+
+Faults::Planned Faults::Next(const std::string& path)
+{
+    std::lock_guard guard(_lock);
+    for (Planned& fault : _planned)
+        if (fault._times > 0 && path.find(fault._path) != path.npos) {
+            --fault._times;
+            return fault;
+        }
+    return {};
+}
+
+void Faults::Rest(std::chrono::seconds time)
+{
+    std::unique_lock lock(_lock);
+    _ending.wait_for(lock, time, [this] { return _isEnding; });
+}
+
+void Faults::End()
+{
+    {
+        std::lock_guard guard(_lock);
+        _isEnding = true;
+    }
+    _ending.notify_all();
+}
+
+static void CutOff(httplib::Response& response)
+{
+    response.set_content_provider(1000, "application/json", [](size_t, size_t, httplib::DataSink& sink) {
+        sink.write("{\"_status\": 2", 13);
+        return false;
+    });
+}
+
+bool Faults::GoesWrong(const httplib::Request& request, httplib::Response& response)
+{
+    const Planned planned = Next(request.path);
+    switch (planned._fault) {
+    case Fault::None: return false;
+    case Fault::Slow: Rest(std::chrono::seconds(3)); return false;
+    case Fault::Silent: Rest(std::chrono::hours(1)); return true;
+    case Fault::Cut: CutOff(response); return true;
+    case Fault::Page:
+        response.status = 502;
+        response.set_content("<html><body><h1>502 Bad Gateway</h1></body></html>", "text/html");
+        return true;
+    case Fault::Missing: response.status = 404; return true;
+    case Fault::Nonsense: response.set_content(planned._answer, "application/json"); return true;
+    }
+    return false;
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/scene/describe.h"
+#include <chrono>
+#include <condition_variable>
+#include <mutex>
+#include <string>
+#include <vector>
+
+namespace httplib {
+struct Request;
+struct Response;
+}
+
+namespace school {
+
+/// What goes wrong on purpose, so that the app can be tried with it.
+enum class Fault {
+    None,
+    Silent,  // no answer, for as long as the server runs
+    Slow,    // three seconds late
+    Cut,     // the connection ends in the middle
+    Page,    // an error page instead of an answer
+    Missing, // nothing at that address
+    Nonsense // JSON, but none that means anything
+};
+DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Missing, Nonsense)
+
+/// Which of the next requests go wrong, and how.
+class Faults {
+public:
+    void Spoil(Fault fault, std::string path, int times);
+    void Say(std::string path, std::string answer);
+
+    /// True if this request has got its answer, such as it is.
+    bool GoesWrong(const httplib::Request& request, httplib::Response& response);
+    void End(); // nobody is kept waiting any longer
+
+private:
+    struct Planned {
+        Fault _fault = Fault::None;
+        std::string _path; // in it
+        int _times = 0;
+        std::string _answer = "[true, \"what?\"]";
+    };
+    void Add(Planned fault);
+    Planned Next(const std::string& path);
+    void Rest(std::chrono::seconds time);
+
+    std::mutex _lock;
+    std::vector<Planned> _planned;
+    std::condition_variable _ending;
+    bool _isEnding = false;
+};
+
+}

@@ -1,0 +1,105 @@
+#include "school/server/tools.h"
+#include "school/server/door.h"
+#include "school/server/school.h"
+#include <filesystem>
+#include <httplib.h>
+#include <regex>
+
+namespace school {
+
+using httplib::Request, httplib::Response;
+
+/// "MCQ" for "templates/JSONs/MCQ.txt" and its twin "MCQ.json"; empty for any other file.
+static std::string TemplateName(const std::string& path)
+{
+    static const std::regex form("templates/JSONs/([A-Za-z0-9]+)\\.(txt|json)");
+    std::smatch parts;
+    return path.size() < 256 && std::regex_match(path, parts, form) ? parts.str(1) : "";
+}
+
+bool GivesPublished(const School& school, std::mutex& lock, const Request& request, Response& response)
+{
+    const bool asksStorage = request.method == "GET" && request.path.starts_with("/bucket/");
+    const std::string name = asksStorage ? TemplateName(request.path.substr(strlen("/bucket/"))) : "";
+    if (name.empty())
+        return false;
+    std::lock_guard guard(lock);
+    const std::string text = school.Published(name);
+    if (text.empty())
+        return false;
+    response.status = 200;
+    response.set_content(text, "application/json");
+    return true;
+}
+
+// ---- the storage ----
+
+/// A file below the folder, whatever the given path tries.
+static std::string Below(const std::string& folder, const std::string& path)
+{
+    std::string safe;
+    for (const auto& part : std::filesystem::path(path))
+        if (part != ".." && part != "." && part != "/")
+            safe += "/" + part.string();
+    return folder + safe;
+}
+
+static void TakeFile(const School& school, const Request& request, Response& response)
+{
+    const auto file = request.get_file_value("file");
+    const std::string path = request.get_param_value("path") + "/" + file.filename, name = TemplateName(path);
+    const auto keep = [&] {
+        return (!name.empty() && school.Publish(name, file.content)) ||
+               WriteFile(Below(school.UploadFolder() + "/bucket", path), file.content);
+    };
+    if (file.content.size() > LargestUpload)
+        response.status = 413;
+    else if (file.filename.empty() || !keep())
+        response.status = 400;
+    else
+        response.set_content("Saved " + path, "text/plain");
+}
+
+/// The book editor asks for each voice as ".wav". The small school keeps only what children hear.
+static void LeadToMp3(const Request& request, Response& response)
+{
+    response.set_redirect(request.target.substr(0, request.target.rfind(".wav")) + ".mp3");
+}
+
+struct StorageWish {
+    std::string _destinationBucketName;
+    bool _onlyClearCache = false;
+    DESCRIBE_RECORD(StorageWish, _destinationBucketName, _onlyClearCache)
+};
+
+/// The small school has one storage and no cache before it: that is always clear, and there is nowhere to copy to.
+static void SyncStorage(const Request& request, Response& response)
+{
+    StorageWish wish;
+    if (!FromJson(request.body, wish) || wish._destinationBucketName.empty())
+        response.status = 400;
+    else
+        response.status = wish._onlyClearCache ? 200 : 501;
+}
+
+// ----
+
+void ServeTools(httplib::Server& server, School& school, std::mutex& lock)
+{
+    server.Post("/upload-files", [&](const Request& request, Response& response) {
+        std::lock_guard guard(lock);
+        TakeFile(school, request, response);
+    });
+    server.Get("/bucket/Qirelora-VO/WORDS-MP3/[^/]+\\.wav", &LeadToMp3);
+    server.Put("/s3-sync", &SyncStorage);
+
+    server.Get("/api/templates/([A-Za-z0-9]+)", [&school](const Request& request, Response& response) {
+        response.set_content(school.Templates(request.matches[1]), "application/json");
+    });
+    server.Put("/api/templates/([A-Za-z0-9]+)", [&](const Request& request, Response& response) {
+        std::lock_guard guard(lock);
+        response.status = school.ChangeTemplates(request.matches[1], request.body) ? 200 : 400;
+    });
+}
+
+}
