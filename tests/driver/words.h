@@ -1,0 +1,35 @@
+#pragma once
+#include <cstdlib>
+#include <fmt/format.h>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+// What all commands need to read the words behind them.
+
+template <class... A>
+[[noreturn]] void Fail(fmt::format_string<A...> format, A&&... values)
+{
+    throw std::runtime_error(fmt::format(format, static_cast<A&&>(values)...));
+}
+
+inline const std::string& At(const std::vector<std::string>& words, size_t index)
+{
+    if (index >= words.size())
+        Fail("something is missing at the end");
+    return words[index];
+}
+
+inline bool IsNumber(const std::string& word)
+{
+    char* end = nullptr;
+    std::strtod(word.c_str(), &end);
+    return !*end && !word.empty();
+}
+
+inline double NumberAt(const std::vector<std::string>& words, size_t index)
+{
+    if (!IsNumber(At(words, index)))
+        Fail("{} is no number", words[index]);
+    return std::stod(words[index]);
+}
