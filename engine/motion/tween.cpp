@@ -13,12 +13,14 @@
 namespace engine {
 
 struct Movement;
+static void GoOver(Movement& movement, float part, float* values);
 
 /// What changes about the target: up to eight numbers, read when the movement begins.
 struct Change {
     int _count;
     void (*_read)(Movement&, float*);
     void (*_write)(Movement&, const float*);
+    void (*_find)(Movement&, float part, float* values) = &GoOver; // those to write after this part of the time
 };
 
 struct Movement {
@@ -132,12 +134,13 @@ constexpr Change Tint{8,
                       [](Movement& m, const float* v) {
                           Looks::SetTint(*m._target, Looks::Tint{{v[0], v[1], v[2], v[3]}, {v[4], v[5], v[6], v[7]}});
                       }};
-constexpr Change Opacity{2,
-                         [](Movement& m, float* v) {
-                             const Looks::Opacity opacity = Looks::OpacityOf(*m._target);
-                             v[0] = opacity._own, v[1] = opacity._below;
-                         },
-                         [](Movement& m, const float* v) { Looks::SetOpacity(*m._target, Looks::Opacity{v[0], v[1]}); }};
+constexpr Change Opacity{
+    2,
+    [](Movement& m, float* v) {
+        const Looks::Opacity opacity = Looks::OpacityOf(*m._target);
+        v[0] = opacity._own, v[1] = opacity._below;
+    },
+    [](Movement& m, const float* v) { Looks::SetOpacity(*m._target, Looks::Opacity{v[0], v[1]}); }};
 constexpr Change Fill{1, [](Movement& m, float* v) { v[0] = Looks::FillOf(*m._target); },
                       [](Movement& m, const float* v) { Looks::SetFill(*m._target, v[0]); }};
 constexpr Change Free{1, [](Movement& m, float* v) { v[0] = m._from[0]; },
@@ -152,9 +155,29 @@ void ReadJolted(Movement& m, float* v, void (*read)(Movement&, float*))
             return void(std::copy_n(other->_from, 3, v));
     read(m, v);
 }
-constexpr Change PunchScale{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadScale); }, WriteScale};
-constexpr Change ShakePlace{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadPlace); }, WritePlace};
-constexpr Change ShakeAngles{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadAngles); }, WriteAngles};
+/// How far it is out of place: -1 to 1, and less and less. Quicker waves keep two directions from going together.
+float Jolted(const Movement& m, float part, float quicker = 1)
+{
+    return std::sin(part * float(M_PI) * 2 * quicker * float(m._vibrations)) * (1 - part);
+}
+void Punch(Movement& m, float part, float* v)
+{
+    const float wave = Jolted(m, part);
+    for (int i = 0; i < 3; ++i)
+        v[i] = m._from[i] * (1 + m._strength * (wave < 0 ? wave * m._elasticity : wave));
+}
+void Shake(Movement& m, float part, float* v)
+{
+    const Point3 away{Jolted(m, part), Jolted(m, part, 1.55f) * m._elasticity, 0};
+    Put(PointOf(m._from) + away * m._strength, v);
+}
+void ShakeTurn(Movement& m, float part, float* v)
+{
+    Put(PointOf(m._from) + Point3{0, 0, m._strength * Jolted(m, part)}, v);
+}
+constexpr Change PunchScale{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadScale); }, WriteScale, Punch};
+constexpr Change ShakePlace{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadPlace); }, WritePlace, Shake};
+constexpr Change ShakeAngles{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadAngles); }, WriteAngles, ShakeTurn};
 
 const Restorable pausing{[]() -> Action { return [] { Tween::PauseEverything(false); }; }};
 FramePart runTweens{Phase::Due, 10, &Movement::RunAll};
@@ -196,35 +219,22 @@ float Movement::Part() const
     return _back && int64_t(passes) % 2 ? 1 - part : part;
 }
 
+static void GoOver(Movement& m, float part, float* values)
+{
+    if (m._goal)
+        Put(m._goal->WorldPosition(), m._to);
+    const float eased = m._free.empty() ? Eased(m._ease, part) : m._free[0].At(part);
+    if (!m._places.empty())
+        return Put(m._way.At(eased), values);
+    for (int i = 0; i < m._change->_count; ++i)
+        values[i] = eased == 1 ? m._to[i] : m._from[i] + (m._to[i] - m._from[i]) * eased;
+}
+
 void Movement::Write(float part)
 {
-    float v[8];
-    if (_change == &PunchScale) {
-        const float wave = std::sin(part * float(M_PI) * 2 * _vibrations) * (1 - part);
-        for (int i = 0; i < 3; ++i)
-            v[i] = _from[i] * (1 + _strength * (wave < 0 ? wave * _elasticity : wave));
-        return _change->_write(*this, part == 1 ? _from : v);
-    }
-    if (_change == &ShakePlace) {
-        const float reach = _strength * (1 - part);
-        v[0] = _from[0] + reach * std::sin(part * float(M_PI) * 2 * _vibrations);
-        v[1] = _from[1] + reach * std::sin(part * float(M_PI) * 3.1f * _vibrations) * _elasticity;
-        v[2] = _from[2];
-        return _change->_write(*this, part == 1 ? _from : v);
-    }
-    if (_change == &ShakeAngles) {
-        Put(PointOf(_from) + Point3{0, 0, _strength * (1 - part) * std::sin(part * float(M_PI) * 2 * _vibrations)}, v);
-        return _change->_write(*this, v);
-    }
-    if (_goal)
-        Put(_goal->WorldPosition(), _to);
-    const float eased = _free.empty() ? Eased(_ease, part) : _free[0].At(part);
-    if (!_places.empty())
-        Put(_way.At(eased), v);
-    else
-        for (int i = 0; i < _change->_count; ++i)
-            v[i] = eased == 1 ? _to[i] : _from[i] + (_to[i] - _from[i]) * eased;
-    _change->_write(*this, v);
+    float values[8];
+    _change->_find(*this, part, values);
+    _change->_write(*this, values);
 }
 
 void Movement::Run()
@@ -321,10 +331,7 @@ Tween Tween::MoveTo(Object& target, Point p, float seconds)
 {
     return Movement::Add(target, PlaceAxes<0, 2>, {p._x, p._y}, seconds);
 }
-Tween Tween::MoveToWorld(Object& target, Point3 p, float seconds)
-{
-    return MoveTo(target, p, seconds).InWorld();
-}
+Tween Tween::MoveToWorld(Object& target, Point3 p, float seconds) { return MoveTo(target, p, seconds).InWorld(); }
 Tween Tween::MoveAnchored(Object& target, Point p, float seconds)
 {
     Need(target.HasRect(), target, "MoveAnchored", "rectangle");
@@ -350,8 +357,14 @@ Tween Tween::ScaleTo(Object& target, Point3 s, float seconds)
 {
     return Movement::Add(target, WholeScale, {s._x, s._y, s._z}, seconds);
 }
-Tween Tween::ScaleX(Object& target, float x, float seconds) { return Movement::Add(target, ScaleAxis<0>, {x}, seconds); }
-Tween Tween::ScaleY(Object& target, float y, float seconds) { return Movement::Add(target, ScaleAxis<1>, {y}, seconds); }
+Tween Tween::ScaleX(Object& target, float x, float seconds)
+{
+    return Movement::Add(target, ScaleAxis<0>, {x}, seconds);
+}
+Tween Tween::ScaleY(Object& target, float y, float seconds)
+{
+    return Movement::Add(target, ScaleAxis<1>, {y}, seconds);
+}
 Tween Tween::TurnBy(Object& target, Point3 degrees, float seconds)
 {
     const Tween tween = Movement::Add(target, Angles, {degrees._x, degrees._y, degrees._z}, seconds);
@@ -484,7 +497,7 @@ void Tween::StopAll(const Object& target)
     for (const auto& m : movements)
         m->_ended |= m->_target.Get() == &target;
 }
-void Tween::PauseEverything(bool paused) 
+void Tween::PauseEverything(bool paused)
 {
     for (const auto& m : movements)
         m->_held = paused && m->_target && !m->_target->UsesRealTime();
