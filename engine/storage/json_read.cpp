@@ -19,6 +19,10 @@ public:
 
 private:
     bool Read(const Kind& kind, void* to, value json);
+    bool GetFields(json_type type, value json, ondemand::object& fields);
+    bool ReadBool(void* to, json_type type, value json);
+    bool ReadFloat(const Kind& kind, void* to, json_type type, value json);
+    bool ReadListOrMap(const Kind& kind, void* to, json_type type, value json);
     bool ReadWhole(const Kind& kind, void* to, value json);
     bool ReadText(const Kind& kind, void* to, value json);
     bool ReadOpaque(std::string& to, value json);
@@ -27,6 +31,8 @@ private:
     bool ReadList(const Kind& kind, void* to, ondemand::array items);
     bool ReadOneOf(const Kind& kind, void* to, ondemand::object fields);
     bool Pass(value json);
+    bool PassFields(value json);
+    bool PassItems(value json);
 
     /// Every level takes room on the stack, and texts come from outside.
     bool IsTooDeep() { return _document.current_depth() > DeepestJson && !Fail("it is nested too deeply"); }
@@ -106,65 +112,77 @@ bool JsonReader::Read(const Kind& kind, void* to, value json)
     if (&kind == &KindOf<OpaqueJson>)
         return ReadOpaque(static_cast<OpaqueJson*>(to)->_text, json);
 
-    double number = 0;
     ondemand::object fields;
-    ondemand::array items;
     switch (kind._sort) {
-    case Sort::Bool:
-        if (type != json_type::boolean)
-            return Fail("true or false was expected");
-        if (const auto error = json.get_bool().get(*static_cast<bool*>(to)))
-            return Broken(error);
-        return true;
+    case Sort::Bool: return ReadBool(to, type, json);
     case Sort::Int:
         if (bool isOn = false; kind._element && type == json_type::boolean && !json.get_bool().get(isOn)) {
             *static_cast<int32_t*>(to) = isOn; // a ZeroOrOne
             return true;
         }
         return ReadWhole(kind, to, json);
-    case Sort::Float:
-        if (type != json_type::number)
-            return Fail("a number was expected");
-        if (const auto error = json.get_double().get(number))
-            return Broken(error);
-        if (kind._size == sizeof(float))
-            *static_cast<float*>(to) = float(number);
-        else
-            *static_cast<double*>(to) = number;
-        return true;
+    case Sort::Float: return ReadFloat(kind, to, type, json);
     case Sort::Enum: return type == json_type::number ? ReadWhole(kind, to, json) : ReadText(kind, to, json);
     case Sort::Optional: return Read(*kind._element, kind._resize(to, 1), json);
     case Sort::Record:
         if (type == json_type::string && kind._fromText)
             return ReadText(kind, to, json);
-        if (type != json_type::object)
-            return Fail("a record in {} was expected");
-        if (const auto error = json.get_object().get(fields))
-            return Broken(error);
-        return ReadRecord(kind, to, fields);
-    case Sort::List:
-        if (type == json_type::object) {
-            if (const auto error = json.get_object().get(fields))
-                return Broken(error);
-            if (IsMap(kind))
-                return ReadMap(kind, to, fields);
-            if (fields["$values"].get(json) || json.type().get(type)) // a list with its type name
-                return Fail("a list was expected");
-        }
-        if (type != json_type::array || IsMap(kind))
-            return Fail(IsMap(kind) ? "members in {} were expected" : "a list was expected");
-        if (const auto error = json.get_array().get(items))
-            return Broken(error);
-        return ReadList(kind, to, items);
+        return GetFields(type, json, fields) && ReadRecord(kind, to, fields);
+    case Sort::List: return ReadListOrMap(kind, to, type, json);
     default:
         if (!IsOneOf(kind))
             return ReadText(kind, to, json);
-        if (type != json_type::object)
-            return Fail("a record in {} was expected");
+        return GetFields(type, json, fields) && ReadOneOf(kind, to, fields);
+    }
+}
+
+bool JsonReader::GetFields(json_type type, value json, ondemand::object& fields)
+{
+    if (type != json_type::object)
+        return Fail("a record in {} was expected");
+    const auto error = json.get_object().get(fields);
+    return !error || Broken(error);
+}
+
+bool JsonReader::ReadBool(void* to, json_type type, value json)
+{
+    if (type != json_type::boolean)
+        return Fail("true or false was expected");
+    const auto error = json.get_bool().get(*static_cast<bool*>(to));
+    return !error || Broken(error);
+}
+
+bool JsonReader::ReadFloat(const Kind& kind, void* to, json_type type, value json)
+{
+    double number = 0;
+    if (type != json_type::number)
+        return Fail("a number was expected");
+    if (const auto error = json.get_double().get(number))
+        return Broken(error);
+    if (kind._size == sizeof(float))
+        *static_cast<float*>(to) = float(number);
+    else
+        *static_cast<double*>(to) = number;
+    return true;
+}
+
+bool JsonReader::ReadListOrMap(const Kind& kind, void* to, json_type type, value json)
+{
+    if (type == json_type::object) {
+        ondemand::object fields;
         if (const auto error = json.get_object().get(fields))
             return Broken(error);
-        return ReadOneOf(kind, to, fields);
+        if (IsMap(kind))
+            return ReadMap(kind, to, fields);
+        if (fields["$values"].get(json) || json.type().get(type)) // a list with its type name
+            return Fail("a list was expected");
     }
+    if (type != json_type::array || IsMap(kind))
+        return Fail(IsMap(kind) ? "members in {} were expected" : "a list was expected");
+    ondemand::array items;
+    if (const auto error = json.get_array().get(items))
+        return Broken(error);
+    return ReadList(kind, to, items);
 }
 
 /// Also "3.0", which some writers make of 3.
@@ -335,6 +353,36 @@ bool JsonReader::ReadOneOf(const Kind& kind, void* to, ondemand::object fields)
     return Fail("\"" + std::string(name) + "\" is no kind that may stand here");
 }
 
+bool JsonReader::PassFields(value json)
+{
+    ondemand::object fields;
+    if (const auto error = json.get_object().get(fields))
+        return Broken(error);
+    for (auto each : fields) {
+        ondemand::field field;
+        if (const auto error = std::move(each).get(field))
+            return Broken(error);
+        if (!Pass(field.value()))
+            return false;
+    }
+    return true;
+}
+
+bool JsonReader::PassItems(value json)
+{
+    ondemand::array items;
+    if (const auto error = json.get_array().get(items))
+        return Broken(error);
+    for (auto each : items) {
+        value item;
+        if (const auto error = each.get(item))
+            return Broken(error);
+        if (!Pass(item))
+            return false;
+    }
+    return true;
+}
+
 /// Also what nobody reads must be sound.
 bool JsonReader::Pass(value json)
 {
@@ -345,32 +393,8 @@ bool JsonReader::Pass(value json)
         return false;
     simdjson::error_code error = simdjson::SUCCESS;
     switch (type) {
-    case json_type::object: {
-        ondemand::object fields;
-        if ((error = json.get_object().get(fields)))
-            return Broken(error);
-        for (auto each : fields) {
-            ondemand::field field;
-            if ((error = std::move(each).get(field)))
-                return Broken(error);
-            if (!Pass(field.value()))
-                return false;
-        }
-        return true;
-    }
-    case json_type::array: {
-        ondemand::array items;
-        if ((error = json.get_array().get(items)))
-            return Broken(error);
-        for (auto each : items) {
-            value item;
-            if ((error = each.get(item)))
-                return Broken(error);
-            if (!Pass(item))
-                return false;
-        }
-        return true;
-    }
+    case json_type::object: return PassFields(json);
+    case json_type::array: return PassItems(json);
     case json_type::string: error = json.get_string().error(); break;
     case json_type::number: error = json.get_double().error(); break;
     case json_type::boolean: error = json.get_bool().error(); break;

@@ -81,38 +81,42 @@ void Underline(Sheet& sheet, const TextQuad* first, const TextQuad* last, Point 
         sheet.AddBar((left - origin._x) * pixels * 64, (right - origin._x) * pixels * 64, -0.21f * em, -0.15f * em);
 }
 
-}
-
-Ink DrawLetters(Typeface& face, const TextQuad* first, const TextQuad* last, Point origin, float size, float pixels,
-                InkStyle style)
+/// In the style's look, without sheets that hold nothing.
+std::vector<FT_Outline> Styled(std::vector<Sheet>& sheets, InkStyle style, float em)
 {
-    const float em = size * pixels * 64;
-    std::vector<Sheet> sheets = Collect(face, first, last, origin, em, pixels);
-    if (style._underline)
-        Underline(sheets.back(), first, last, origin, em, pixels);
-
+    constexpr FT_Matrix Slant{0x10000, 0x3333, 0, 0x10000};
     std::vector<FT_Outline> outlines;
-    FT_BBox all{INT_MAX, INT_MAX, INT_MIN, INT_MIN};
     for (Sheet& sheet : sheets) {
         FT_Outline outline = sheet.Whole();
         if (!outline.n_points)
             continue;
         if (style._bold)
             Embolden(outline, em);
-        if (const FT_Matrix slant{0x10000, 0x3333, 0, 0x10000}; style._italic)
-            FT_Outline_Transform(&outline, &slant);
+        if (style._italic)
+            FT_Outline_Transform(&outline, &Slant);
+        outlines.push_back(outline);
+    }
+    return outlines;
+}
+
+FT_BBox BoxAround(const std::vector<FT_Outline>& outlines)
+{
+    FT_BBox all{INT_MAX, INT_MAX, INT_MIN, INT_MIN};
+    for (const FT_Outline& outline : outlines) {
         FT_BBox box;
         FT_Outline_Get_CBox(&outline, &box);
         all = {std::min(all.xMin, box.xMin), std::min(all.yMin, box.yMin), std::max(all.xMax, box.xMax),
                std::max(all.yMax, box.yMax)};
-        outlines.push_back(outline);
     }
+    return all;
+}
 
+Ink Fill(std::vector<FT_Outline> outlines)
+{
+    const FT_BBox box = BoxAround(outlines); // in 64ths of a pixel
     Ink ink;
-    if (outlines.empty())
-        return ink;
-    ink._left = int(all.xMin >> 6), ink._bottom = int(all.yMin >> 6);
-    ink._width = int((all.xMax + 63) >> 6) - ink._left, ink._height = int((all.yMax + 63) >> 6) - ink._bottom;
+    ink._left = int(box.xMin >> 6), ink._bottom = int(box.yMin >> 6);
+    ink._width = int((box.xMax + 63) >> 6) - ink._left, ink._height = int((box.yMax + 63) >> 6) - ink._bottom;
     ink._coverage.resize(size_t(ink._width) * size_t(ink._height));
     FT_Bitmap bitmap{};
     bitmap.width = unsigned(ink._width), bitmap.rows = unsigned(ink._height);
@@ -125,6 +129,19 @@ Ink DrawLetters(Typeface& face, const TextQuad* first, const TextQuad* last, Poi
         FT_Outline_Get_Bitmap(Freetype(), &outline, &bitmap);
     }
     return ink;
+}
+
+}
+
+Ink DrawLetters(Typeface& face, const TextQuad* first, const TextQuad* last, Point origin, float size, float pixels,
+                InkStyle style)
+{
+    const float em = size * pixels * 64;
+    std::vector<Sheet> sheets = Collect(face, first, last, origin, em, pixels);
+    if (style._underline)
+        Underline(sheets.back(), first, last, origin, em, pixels);
+    std::vector<FT_Outline> outlines = Styled(sheets, style, em);
+    return outlines.empty() ? Ink() : Fill(std::move(outlines));
 }
 
 }

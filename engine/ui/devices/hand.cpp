@@ -21,7 +21,8 @@ static const Camera* CameraOf(const Object& object)
     if (canvas && canvas->_camera)
         return canvas->_camera.Get();
     const auto shows = [&](const Camera& camera) {
-        return camera.IsOn() && !camera.Target() && (camera._sees._bits == ~0u || camera._sees._bits & object.LayerBits());
+        return camera.IsOn() && !camera.Target() &&
+               (camera._sees._bits == ~0u || camera._sees._bits & object.LayerBits());
     };
     const Camera* main = Camera::Main();
     if (!main || !shows(*main))

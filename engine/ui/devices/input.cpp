@@ -46,27 +46,45 @@ void Begin(int touch, Point at)
     finger._start = at;
 }
 
+/// A further finger that doesn't count until the first one has gone. No: this one isn't waiting.
+bool TakeWaiting(const Step& step)
+{
+    const auto waiting = std::ranges::find(waitingTouches, step._touch, &std::pair<int, Point>::first);
+    if (waiting == waitingTouches.end())
+        return false;
+    waiting->second = step._at;
+    if (step._kind == Step::Up || step._kind == Step::Cancel)
+        waitingTouches.erase(waiting);
+    return true;
+}
+
+bool TakeDown(const Step& step, const Finger* finger)
+{
+    if (finger)
+        return !finger->HasEnded(); // it is down already: nothing new
+    if (!severalTouches && !fingers.empty())
+        waitingTouches.push_back({step._touch, step._at});
+    else
+        Begin(step._touch, step._at);
+    return true;
+}
+
+void MoveTo(Touch& touch, Point at)
+{
+    touch._movement = touch._movement + at - touch._position;
+    touch._position = at;
+    if (touch._phase == TouchPhase::Resting)
+        touch._phase = TouchPhase::Moved;
+}
+
 /// Takes one step. No: it has to wait for the next frame, because this touch or key has changed in this one already.
 bool TakeTouch(const Step& step)
 {
-    const auto waiting = std::find_if(waitingTouches.begin(), waitingTouches.end(),
-                                      [&](const auto& entry) { return entry.first == step._touch; });
-    if (waiting != waitingTouches.end()) {
-        waiting->second = step._at;
-        if (step._kind == Step::Up || step._kind == Step::Cancel)
-            waitingTouches.erase(waiting);
+    if (TakeWaiting(step))
         return true;
-    }
     Finger* finger = Fingers::Find(step._touch);
-    if (step._kind == Step::Down) {
-        if (finger)
-            return !finger->HasEnded(); // it is down already: nothing new
-        if (!severalTouches && !fingers.empty())
-            waitingTouches.push_back({step._touch, step._at});
-        else
-            Begin(step._touch, step._at);
-        return true;
-    }
+    if (step._kind == Step::Down)
+        return TakeDown(step, finger);
     if (step._kind == Step::Move && fingers.empty()) { // the mouse, while no button is held
         pointer._position = step._at;
         pointer._known = true;
@@ -74,13 +92,8 @@ bool TakeTouch(const Step& step)
     if (!finger || finger->HasEnded())
         return true;
     Touch& touch = finger->_touch;
-    if (step._kind == Step::Move) {
-        touch._movement = touch._movement + step._at - touch._position;
-        touch._position = step._at;
-        if (touch._phase == TouchPhase::Resting)
-            touch._phase = TouchPhase::Moved;
-        return true;
-    }
+    if (step._kind == Step::Move)
+        return MoveTo(touch, step._at), true;
     if (touch._phase == TouchPhase::Began)
         return false;
     touch._phase = step._kind == Step::Up ? TouchPhase::Ended : TouchPhase::Cancelled;

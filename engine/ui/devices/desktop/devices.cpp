@@ -98,6 +98,22 @@ void CancelTouches(std::vector<Step>& steps)
     std::fill(held.begin(), held.end(), -1);
 }
 
+void ReadButton(const SDL_MouseButtonEvent& button, std::vector<Step>& steps)
+{
+    if (button.which == SDL_TOUCH_MOUSEID || button.button != SDL_BUTTON_LEFT)
+        return;
+    const Step::Kind kind = button.type == SDL_MOUSEBUTTONDOWN ? Step::Down : Step::Up;
+    steps.push_back({kind, Mouse, MousePlace(button.windowID, button.x, button.y)});
+}
+
+void ReadWheel(const SDL_MouseWheelEvent& wheel, std::vector<Step>& steps)
+{
+    steps.push_back({._kind = Step::Wheel,
+                     ._touch = Mouse,
+                     ._at = MousePlace(wheel.windowID, wheel.mouseX, wheel.mouseY),
+                     ._turned = {wheel.preciseX, wheel.preciseY}});
+}
+
 void Read(const SDL_Event& event, std::vector<Step>& steps)
 {
     switch (event.type) {
@@ -105,28 +121,12 @@ void Read(const SDL_Event& event, std::vector<Step>& steps)
     case SDL_FINGERMOTION: return ReadFinger(event.tfinger, Step::Move, steps);
     case SDL_FINGERUP: return ReadFinger(event.tfinger, Step::Up, steps);
     case SDL_MOUSEBUTTONDOWN:
-    case SDL_MOUSEBUTTONUP: {
-        const SDL_MouseButtonEvent& button = event.button;
-        if (button.which == SDL_TOUCH_MOUSEID || button.button != SDL_BUTTON_LEFT)
-            return;
-        const Step::Kind kind = event.type == SDL_MOUSEBUTTONDOWN ? Step::Down : Step::Up;
-        steps.push_back({kind, Mouse, MousePlace(button.windowID, button.x, button.y)});
-        return;
-    }
+    case SDL_MOUSEBUTTONUP: return ReadButton(event.button, steps);
     case SDL_MOUSEMOTION:
         if (event.motion.which != SDL_TOUCH_MOUSEID)
             steps.push_back({Step::Move, Mouse, MousePlace(event.motion.windowID, event.motion.x, event.motion.y)});
         return;
-    case SDL_MOUSEWHEEL: {
-        const SDL_MouseWheelEvent& wheel = event.wheel;
-        steps.push_back({Step::Wheel,
-                         Mouse,
-                         MousePlace(wheel.windowID, wheel.mouseX, wheel.mouseY),
-                         Key::None,
-                         {},
-                         {wheel.preciseX, wheel.preciseY}});
-        return;
-    }
+    case SDL_MOUSEWHEEL: return ReadWheel(event.wheel, steps);
     case SDL_KEYDOWN:
     case SDL_KEYUP:
         if (const Key key = KeyOf(event.key.keysym); key != Key::None)

@@ -39,8 +39,7 @@ void OpenKeyboard(const Rectangle& typedHere)
 {
     const float low = Screen::At({0, 0})._y, high = Screen::At({0, 1})._y; // of the canvas, with its bars
     const float top = (high - typedHere._y - typedHere._height) / (high - low);
-    Script("devices").call<void>("openKeyboard", typedHere._x / Screen::Width(), top,
-                                 typedHere._height / (high - low));
+    Script("devices").call<void>("openKeyboard", typedHere._x / Screen::Width(), top, typedHere._height / (high - low));
 }
 void CloseKeyboard() { Script("devices").call<void>("closeKeyboard"); }
 
