@@ -11,21 +11,7 @@ figures of a story say "you". Texts for grown-ups have no marks at all.
 """
 import re
 
-from lists import (
-    ALEF,
-    ALEF_HAMZA,
-    ALEF_MADDA,
-    ALEF_MAQSURA,
-    BEH,
-    COMMA,
-    DAMMA,
-    DAMMATAN,
-    FATHA,
-    FATHATAN,
-    FEH,
-    FULL_STOPS,
-    HAMZA,
-)
+from lists import ALEF, ALEF_HAMZA, ALEF_MADDA, ALEF_MAQSURA, BEH, COMMA, DAMMA, DAMMATAN, FATHA, FATHATAN, FEH, FULL_STOPS, HAMZA
 from lists import KAF, KASRA, KASRATAN, LAM, LETTERS, MARKS, SHADDA, SUKUN, TEH_MARBUTA, WAW, YEH, Signs, Split
 
 VOWELS, TANWEEN = FATHA + DAMMA + KASRA, FATHATAN + DAMMATAN + KASRATAN

@@ -12,28 +12,8 @@ from lists import PAIRS, SENTENCES, SOUNDS, STORIES, WORDS, COMMA, Bare, Line, S
 
 # Activities place the letters of these words specially, so that each must be a word of four letters or more.
 LONG_WORDS = [
-    629,
-    631,
-    633,
-    634,
-    636,
-    637,
-    640,
-    644,
-    647,
-    650,
-    653,
-    654,
-    657,
-    698,
-    703,
-    704,
-    705,
-    706,
-    712,
-    719,
-    722,
-    729,
+    629, 631, 633, 634, 636, 637, 640, 644, 647, 650, 653,
+    654, 657, 698, 703, 704, 705, 706, 712, 719, 722, 729,
 ]
 
 FIRST_LETTER, FIRST_MARK, FIRST_SOUND, FIRST_WORD = 1, 31, 101, 401
@@ -53,23 +33,8 @@ MARKS_IN_ORDER = {  # as activities number them
     "sukun": SUKUN,
     "shadda_damma": SHADDA + DAMMA,
 }
-PIECE_MARKS = [
-    "",
-    FATHA,
-    DAMMA,
-    KASRA,
-    SUKUN,
-    FATHATAN,
-    DAMMATAN,
-    KASRATAN,
-    SHADDA,
-    SHADDA + FATHA,
-    SHADDA + DAMMA,
-    SHADDA + KASRA,
-    SHADDA + FATHATAN,
-    SHADDA + DAMMATAN,
-    SHADDA + KASRATAN,
-]
+PIECE_MARKS = ["", FATHA, DAMMA, KASRA, SUKUN, FATHATAN, DAMMATAN, KASRATAN, SHADDA]
+PIECE_MARKS += [SHADDA + mark for mark in (FATHA, DAMMA, KASRA, FATHATAN, DAMMATAN, KASRATAN)]
 
 # Lam-alef, shadda with a vowel, hamza on its seats, a doubled letter, ta marbuta, and the longest word.
 HARD_WORDS = "farmer chocolate firefighter parrot extinguisher eggplant".split()
