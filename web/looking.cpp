@@ -51,7 +51,7 @@ static void Record(const std::string& operation)
 {
     using Recorder = ScreenWebGLRecorder;
     static constexpr std::pair<std::string_view, void (Recorder::*)()> Operations[] = {
-        {"start", &Recorder::StartRecord}, {"pause", &Recorder::PauseRecord}, {"resume", &Recorder::ResumeRecord},
+        {"start", &Recorder::StartRecord}, {"pause", &Recorder::PauseRecord},   {"resume", &Recorder::ResumeRecord},
         {"stop", &Recorder::StopRecord},   {"get", &Recorder::GetRecordedByte}, {"download", &Recorder::Download}};
     if (operation == "load") {
         Recorder::LoadRecorder(false);

@@ -1,5 +1,5 @@
-#include "backend/requests/response_cache.h"
 #include "backend/requests/requests.h"
+#include "backend/requests/response_cache.h"
 #include "backend/tests/at_school.h"
 
 namespace {

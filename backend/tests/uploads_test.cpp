@@ -1,11 +1,11 @@
 #include "backend/client/servers.h"
 #include "backend/tests/at_school.h"
-#include "shell/uploads/file_uploader.h"
 #include "engine/net/http.h"
 #include "engine/scene/data.h"
 #include "engine/storage/files.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/screens/ui_manager.h"
+#include "shell/uploads/file_uploader.h"
 
 class UploadsTest : public AtSchool {
 protected:

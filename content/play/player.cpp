@@ -109,12 +109,8 @@ void Player::PlayFrom(const Bundle& bundle)
 
 void Player::StartPlayingContent(Object* contentObject)
 {
-    EngineTask task{_request._content,
-                    _request._paramsForGame,
-                    contentObject,
-                    _request._isCompletedBefore,
-                    _request._deliverableContent,
-                    nullptr};
+    EngineTask task{_request._content,           _request._paramsForGame,      contentObject,
+                    _request._isCompletedBefore, _request._deliverableContent, nullptr};
     task._progressListener =
         While(this, [this](const ContentMetadata&, GameplayProgress progress, int stars, const GamePlayParams* params) {
             OnContentPlayProgress(progress, stars, params);

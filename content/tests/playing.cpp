@@ -32,8 +32,7 @@ public:
         _notes += std::string(EnumName(status)) + ";";
         StudentServiceImpl::PutGuidedReadingDeliverableStatus(status, payload);
     }
-    void PutGuidedReadingDeliverableContentProgress(int64_t timeSpent,
-                                                    const OpaqueJson& payload) override
+    void PutGuidedReadingDeliverableContentProgress(int64_t timeSpent, const OpaqueJson& payload) override
     {
         _notes += timeSpent > 1 ? "item after a while;" : "item;";
         StudentServiceImpl::PutGuidedReadingDeliverableContentProgress(timeSpent, payload);

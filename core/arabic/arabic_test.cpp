@@ -115,9 +115,12 @@ TEST(Tashkeel, AreKnownInAllTheirPlaces)
     const struct {
         bool (*is)(char16_t);
         Codes marks;
-    } cases[] = {{&IsFattah, {0x64E, 0xC2, 0xD5, 0xCF}}, {&IsSukoon, {0x652, 0xC0, 0xD6, 0xCE}},
-                 {&IsDamma, {0x64F, 0xC1, 0xD4, 0xD1}},  {&IsShadda, {0x651, 0xDA, 0xD0}},
-                 {&IsQasra, {0x650, 0xC6}},              {&IsTanweenDamma, {0x64C, 0xDE, 0xDF, 0xD2}}};
+    } cases[] = {{&IsFattah, {0x64E, 0xC2, 0xD5, 0xCF}},
+                 {&IsSukoon, {0x652, 0xC0, 0xD6, 0xCE}},
+                 {&IsDamma, {0x64F, 0xC1, 0xD4, 0xD1}},
+                 {&IsShadda, {0x651, 0xDA, 0xD0}},
+                 {&IsQasra, {0x650, 0xC6}},
+                 {&IsTanweenDamma, {0x64C, 0xDE, 0xDF, 0xD2}}};
     for (const auto& mark : cases)
         for (const auto& other : cases)
             for (const char16_t c : other.marks)

@@ -1,10 +1,10 @@
 #include "arabic_extensions.h"
 #include "arabic_fixer.h"
 #include "engine/core.h"
-#include "font_offset_provider.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/ui/button.h"
+#include "font_offset_provider.h"
 #include "rtl_text.h"
 #include "tashkeel.h"
 #include "text_elements.h"
@@ -137,10 +137,7 @@ TEST_F(RightToLeft, LettersOneByOne)
     EXPECT_EQ(ToRtlSubstrings(Write({Beh, u'\n', Dal})).at(1).front(), u'\n') << "a line end has no width";
 }
 
-TEST_F(RightToLeft, ATimeKeepsItsOrder)
-{
-    EXPECT_EQ(Write(u"01:15").GetText(), "01:15");
-}
+TEST_F(RightToLeft, ATimeKeepsItsOrder) { EXPECT_EQ(Write(u"01:15").GetText(), "01:15"); }
 
 TEST_F(RightToLeft, LabelsWithoutMarks)
 {

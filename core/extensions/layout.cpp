@@ -23,17 +23,8 @@ static void SetAnchorsToParts(Object& rectangle, bool corners)
     rectangle.SetAnchors(corners ? min : middle, corners ? max : middle, Keep::World);
 }
 
-void SetAnchorsToCorners(Object& rectangle)
-{
-    SetAnchorsToParts(rectangle, true);
-}
+void SetAnchorsToCorners(Object& rectangle) { SetAnchorsToParts(rectangle, true); }
 
-void SetAnchorsToCenter(Object& rectangle)
-{
-    SetAnchorsToParts(rectangle, false);
-}
+void SetAnchorsToCenter(Object& rectangle) { SetAnchorsToParts(rectangle, false); }
 
-void SetAnchorsToTopCenter(Object& rectangle)
-{
-    rectangle.SetAnchors({0.5f, 1}, {0.5f, 1}, Keep::World);
-}
+void SetAnchorsToTopCenter(Object& rectangle) { rectangle.SetAnchors({0.5f, 1}, {0.5f, 1}, Keep::World); }

@@ -1,11 +1,11 @@
+#include "download_image.h"
 #include "engine/net/http.h"
 #include "engine/net/test_server.h"
+#include "engine/scene/data.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "engine/ui/image.h"
-#include "download_image.h"
-#include "engine/scene/data.h"
 #include "image_cache.h"
 #include "image_download_handler.h"
 #include "texture_promise_resolver.h"
@@ -161,7 +161,8 @@ TEST(Pictures, NamesInTheCache)
 TEST_F(PicturesTest, ADevelopersPicture)
 {
     Pack("Trial", R"({ "Image": {}, "ImageCache": {},
-                       "ImageCacheTest": { "image": ".", "url": ")" + Address(7) + "\" } }");
+                       "ImageCacheTest": { "image": ".", "url": ")" +
+                      Address(7) + "\" } }");
     Object& trial = Copy(*Packed("Trial"), nullptr);
     const auto& image = *trial.Get<Image>();
     WaitFor([&] { return image.Shown().Width() == 7; });

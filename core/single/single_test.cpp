@@ -33,10 +33,7 @@ public:
 };
 COMPONENT(WordTable);
 
-void Frame()
-{
-    World::Frame(1 / 60.0);
-}
+void Frame() { World::Frame(1 / 60.0); }
 
 }
 

@@ -5,10 +5,7 @@ ContentMetadata::ContentMetadata(std::string id, ContentType type, std::string u
     : _id(std::move(id)), _contentType(type), _url(std::move(url))
 {}
 
-std::string ContentMetadata::_hash() const
-{
-    return _androidHash.empty() ? std::string(32, '0') : _androidHash;
-}
+std::string ContentMetadata::_hash() const { return _androidHash.empty() ? std::string(32, '0') : _androidHash; }
 
 std::string ContentMetadata::getBundleName() const
 {
@@ -23,22 +20,13 @@ static const std::string& Moved(std::string& kept, const std::string& url)
     return kept;
 }
 
-const std::string& ContentMetadata::RelativeThumbUrl() const
-{
-    return Moved(_relativeThumbUrl, _thumbUrl);
-}
+const std::string& ContentMetadata::RelativeThumbUrl() const { return Moved(_relativeThumbUrl, _thumbUrl); }
 
-const std::string& ContentMetadata::RelativeStreamUrl() const
-{
-    return Moved(_relativeStreamUrl, _streamUrl);
-}
+const std::string& ContentMetadata::RelativeStreamUrl() const { return Moved(_relativeStreamUrl, _streamUrl); }
 
 std::string ContentMetadata::ToString() const
 {
     return "[ContentMetadata: _id=" + _id + ", _url=" + _url + ", _streamUrl=" + _streamUrl + "]";
 }
 
-bool ContentMetadata::operator==(const ContentMetadata& other) const
-{
-    return !other._id.empty() && _id == other._id;
-}
+bool ContentMetadata::operator==(const ContentMetadata& other) const { return !other._id.empty() && _id == other._id; }

@@ -62,47 +62,53 @@ bool IsVideo(ContentType type)
     return IsOneOf(type, {Video, Ebook_Video, Video_Interactive, InteractiveVideoTemplate});
 }
 
-bool NeedsBundle(ContentType type)
-{
-    return !PlaysInTemplateScene(type) && !IsVideo(type) && type != Lesson;
-}
+bool NeedsBundle(ContentType type) { return !PlaysInTemplateScene(type) && !IsVideo(type) && type != Lesson; }
 
-bool IsLesson(ContentType type)
-{
-    return type == Lesson;
-}
+bool IsLesson(ContentType type) { return type == Lesson; }
 
-bool IsGuidedReading(ContentType type)
-{
-    return type == GRBook;
-}
+bool IsGuidedReading(ContentType type) { return type == GRBook; }
 
-bool IsWorksheet(ContentType type)
-{
-    return type == Worksheet;
-}
+bool IsWorksheet(ContentType type) { return type == Worksheet; }
 
-bool isContentTypeVideo(ContentType type)
-{
-    return IsOneOf(type, {Video, Ebook_Video, Video_Interactive});
-}
+bool isContentTypeVideo(ContentType type) { return IsOneOf(type, {Video, Ebook_Video, Video_Interactive}); }
 
-bool isContentTypeBook(ContentType type)
-{
-    return IsOneOf(type, {Ebook, PhonicBook, Ebook_Interactive});
-}
+bool isContentTypeBook(ContentType type) { return IsOneOf(type, {Ebook, PhonicBook, Ebook_Interactive}); }
 
 bool isContentTypePractice(ContentType type)
 {
-    return IsOneOf(type, {Qirelora, Common_Game_Template, Practise_Letter, Practise_Word, Common_Practise,
-                          Qirelora_Practise, DabIt, MasFem, Dash, PronounSelection, LetterSelection, DabitStartWith,
-                          DashShortSound, MemoryPun, MemoryOpposite, ShapeEndLetter, AdjectiveDab, ComposeWords,
-                          AnalyzeWords, Emphasis, DropInBox, CWG, Sorting, CWDRAG, MatchingOptions, TaskheelTemplate,
-                          ScanPhoto, WritingSentence, ListeningTemplate, TracingTemplate, StaticTemplate,
-                          SpeakingTemplate, InteractiveEbooks});
+    return IsOneOf(type, {Qirelora,
+                          Common_Game_Template,
+                          Practise_Letter,
+                          Practise_Word,
+                          Common_Practise,
+                          Qirelora_Practise,
+                          DabIt,
+                          MasFem,
+                          Dash,
+                          PronounSelection,
+                          LetterSelection,
+                          DabitStartWith,
+                          DashShortSound,
+                          MemoryPun,
+                          MemoryOpposite,
+                          ShapeEndLetter,
+                          AdjectiveDab,
+                          ComposeWords,
+                          AnalyzeWords,
+                          Emphasis,
+                          DropInBox,
+                          CWG,
+                          Sorting,
+                          CWDRAG,
+                          MatchingOptions,
+                          TaskheelTemplate,
+                          ScanPhoto,
+                          WritingSentence,
+                          ListeningTemplate,
+                          TracingTemplate,
+                          StaticTemplate,
+                          SpeakingTemplate,
+                          InteractiveEbooks});
 }
 
-bool isContentTypeLesson(ContentType type)
-{
-    return type == Lesson;
-}
+bool isContentTypeLesson(ContentType type) { return type == Lesson; }

@@ -9,37 +9,16 @@ AudibleTextInfo AudibleTextInfo::DEFAULT_AUDIBLE()
     return missing;
 }
 
-std::string AudibleTextInfo::GetImageUrl() const
-{
-    return StorageAddresses::OfFile(_imageUrl);
-}
+std::string AudibleTextInfo::GetImageUrl() const { return StorageAddresses::OfFile(_imageUrl); }
 
-std::string AudibleTextInfo::GetAudioUrl() const
-{
-    return StorageAddresses::OfFile(_audioUrl);
-}
+std::string AudibleTextInfo::GetAudioUrl() const { return StorageAddresses::OfFile(_audioUrl); }
 
-std::string ActivityInstruction::audioUrl() const
-{
-    return StorageAddresses::OfFile(fileName);
-}
+std::string ActivityInstruction::audioUrl() const { return StorageAddresses::OfFile(fileName); }
 
-std::string ActivityFeedback::GetAudioUrl() const
-{
-    return StorageAddresses::OfFile(_audioName);
-}
+std::string ActivityFeedback::GetAudioUrl() const { return StorageAddresses::OfFile(_audioName); }
 
-std::string ActivityFeedback::GetImageUrl() const
-{
-    return StorageAddresses::OfFile(_imageName);
-}
+std::string ActivityFeedback::GetImageUrl() const { return StorageAddresses::OfFile(_imageName); }
 
-std::string AssesmentQuestion::GetAudioUrl() const
-{
-    return StorageAddresses::OfFile(_audioUrl);
-}
+std::string AssesmentQuestion::GetAudioUrl() const { return StorageAddresses::OfFile(_audioUrl); }
 
-std::string AssesmentQuestion::ListeningAudioUrl() const
-{
-    return StorageAddresses::OfFile(_listeningAudio);
-}
+std::string AssesmentQuestion::ListeningAudioUrl() const { return StorageAddresses::OfFile(_listeningAudio); }

@@ -117,9 +117,6 @@ std::vector<int16_t> Microphone::TakeNew()
     return {recorded._values.begin() + ptrdiff_t(from), recorded._values.end()};
 }
 
-void Microphone::UseFile(const std::string& soundFile)
-{
-    File() = soundFile.empty() ? Clip() : Ready(soundFile);
-}
+void Microphone::UseFile(const std::string& soundFile) { File() = soundFile.empty() ? Clip() : Ready(soundFile); }
 
 }

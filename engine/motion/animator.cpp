@@ -133,7 +133,8 @@ bool Animator::IsOpen(const Transition& t, size_t triggers) const
 bool Animator::UsesTrigger(const Transition& t) const
 {
     return std::any_of(t._when.begin(), t._when.end(), [this](const Condition& c) {
-        return c._test == Condition::Test::Set && std::find(_triggers.begin(), _triggers.end(), c._value) != _triggers.end();
+        return c._test == Condition::Test::Set &&
+               std::find(_triggers.begin(), _triggers.end(), c._value) != _triggers.end();
     });
 }
 

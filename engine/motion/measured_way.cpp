@@ -37,7 +37,8 @@ Point3 MeasuredWay::At(float part) const
     const size_t next = std::upper_bound(_reached.begin(), _reached.end(), gone) - _reached.begin();
     if (next == _corners.size())
         return _corners.back();
-    return Lerp(_corners[next - 1], _corners[next], (gone - _reached[next - 1]) / (_reached[next] - _reached[next - 1]));
+    return Lerp(_corners[next - 1], _corners[next],
+                (gone - _reached[next - 1]) / (_reached[next] - _reached[next - 1]));
 }
 
 }

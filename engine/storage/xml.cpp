@@ -33,7 +33,8 @@ std::optional<XmlElement> FromXml(std::string_view text, std::string* error)
     if (XmlElement root; parsed && Read(document.document_element(), root, Deepest))
         return root;
     if (error)
-        *error = parsed ? "it is nested too deep" : parsed.description() + (" at byte " + std::to_string(parsed.offset));
+        *error =
+            parsed ? "it is nested too deep" : parsed.description() + (" at byte " + std::to_string(parsed.offset));
     return std::nullopt;
 }
 

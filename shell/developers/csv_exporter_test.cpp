@@ -1,6 +1,6 @@
-#include "shell/developers/csv_exporter.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
+#include "shell/developers/csv_exporter.h"
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>

@@ -5,8 +5,8 @@
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "engine/device/device.h"
-#include "shell/settings/app_version.h"
 #include "shell/remote/firebase_push_service.h"
+#include "shell/settings/app_version.h"
 
 DeviceInfoHandler& DeviceInfoHandler::_instance()
 {

@@ -18,7 +18,8 @@ TEST_F(Pickers, OneOfSeveralOptions)
 {
     int answer = -1;
     const auto ask = [&] {
-        UIManager::LoadUI<CustomPickerUI>().ShowPicker({"one", "two", "three"}, [&](int chosen) { answer = chosen; }, 1);
+        UIManager::LoadUI<CustomPickerUI>().ShowPicker(
+            {"one", "two", "three"}, [&](int chosen) { answer = chosen; }, 1);
         Run(0.1f);
     };
     ask();

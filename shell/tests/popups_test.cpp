@@ -248,7 +248,8 @@ TEST_F(Popups, ATapBesideItClosesItWhereThatIsAllowed)
 {
     for (const bool isAllowed : {false, true}) {
         Pack("Popup", std::string(R"({ "ContentPlayPopup": {}, "DismissPopupOnSideTouches": {
-            "shouldDismissPopupOnSideTouches": )") + (isAllowed ? "true" : "false") + "} }");
+            "shouldDismissPopupOnSideTouches": )") +
+                          (isAllowed ? "true" : "false") + "} }");
         Copy(*Packed("Popup"), &_screens->Owner()).Get<DismissPopupOnSideTouches>()->HidePopup();
         Run(0.1f);
         EXPECT_EQ(Count<ContentPlayPopup>(), isAllowed ? 0u : 1u);

@@ -1,10 +1,9 @@
 #include "backend/sign_in/flow/deeplink_handler.h"
 #include "backend/analytics/analytic_param.h"
 #include "backend/sign_in/flow/login_resolver.h"
-#include "backend/sign_in/flow/url_dictionary_utils.h"
 #include "backend/sign_in/flow/multiple_profiles_ui.h"
+#include "backend/sign_in/flow/url_dictionary_utils.h"
 #include "engine/device/messages.h"
-#include "shell/screens/splash_ui.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
@@ -13,6 +12,7 @@
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
 
 COMPONENT(DeeplinkHandler);

@@ -1,7 +1,6 @@
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include <cmath>
-#include <cmath>
 #include <gtest/gtest.h>
 
 static void ExpectNear(Point3 got, Point3 want, const char* what)

@@ -128,8 +128,8 @@ float CurveAt(std::span<const Curve::Knot> knots, float time)
     const auto slope = [knots](size_t i) {
         const Knot& before = knots[i ? i - 1 : 0];
         const Knot& after = knots[std::min(i + 1, knots.size() - 1)];
-        const bool rests = (i > 0 && before._value == knots[i]._value) ||
-                           (i + 1 < knots.size() && after._value == knots[i]._value);
+        const bool rests =
+            (i > 0 && before._value == knots[i]._value) || (i + 1 < knots.size() && after._value == knots[i]._value);
         return rests ? 0 : (after._value - before._value) / (after._time - before._time);
     };
     const Knot &a = knots[next - 1], &b = knots[next];
