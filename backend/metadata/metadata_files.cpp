@@ -3,6 +3,7 @@
 #include "backend/metadata/tools_data.h"
 #include "backend/services/template_types.h"
 #include "core/extensions/file_io.h"
+#include "core/extensions/strings.h"
 #include "core/vocabulary/spoken_texts.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "core/vocabulary/template_input.h"
@@ -24,21 +25,13 @@ bool MetadataFiles::Write(std::string_view name, std::string_view text)
 
 // ---- what comes with the app ----
 
-/// It was packed before anybody knew which school's storage the app would use.
-static std::string WithBucket(std::string text)
-{
-    constexpr std::string_view Place = "{bucket}";
-    for (size_t at = 0; (at = text.find(Place, at)) != text.npos; at += StorageAddresses::BucketUrl.size())
-        text.replace(at, Place.size(), StorageAddresses::BucketUrl);
-    return text;
-}
-
 static std::string CopyPacked(std::string_view name)
 {
     const auto packed = FileIO::ReadTextFromResources(std::string(PROJ_FOLDER_METADATA) + "/" + std::string(name));
     if (!packed)
         return {};
-    std::string text = WithBucket(*packed);
+    // It was packed before anybody knew which school's storage the app would use.
+    std::string text = Replaced(*packed, "{bucket}", StorageAddresses::BucketUrl);
     Write(name, text);
     return text;
 }

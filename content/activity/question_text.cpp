@@ -1,6 +1,7 @@
 #include "content/activity/question_text.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
+#include "core/extensions/strings.h"
 #include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -8,13 +9,7 @@
 
 COMPONENT(QuestionText);
 
-std::string QuestionText::WithGaps(std::string_view text)
-{
-    std::string shown;
-    for (size_t gap; (gap = text.find(Gap)) != text.npos; text.remove_prefix(gap + Gap.size()))
-        shown.append(text.substr(0, gap)).append(" ...... ");
-    return shown.append(text);
-}
+std::string QuestionText::WithGaps(std::string_view text) { return Replaced(std::string(text), Gap, " ...... "); }
 
 void QuestionText::ShowQuestion(const ActivityInstruction& activityInstruction)
 {

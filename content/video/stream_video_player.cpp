@@ -1,4 +1,5 @@
 #include "content/video/stream_video_player.h"
+#include "core/extensions/strings.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
@@ -26,9 +27,7 @@ void StreamVideoPlayer::OnDestroy() { UIManager::DestroyUI<BufferingAnimationUI>
 
 void StreamVideoPlayer::StreamVideo(std::string address, Ref<IVideoPlayerObserver> observer)
 {
-    constexpr const char* Blanks = " \t\r\n";
-    address.erase(address.find_last_not_of(Blanks) + 1);
-    _address = address.erase(0, address.find_first_not_of(Blanks));
+    _address = Trimmed(address);
     _observer = observer;
     Open();
 }

@@ -1,4 +1,5 @@
 #include "core/vocabulary/storage_addresses.h"
+#include "core/extensions/strings.h"
 
 std::string StorageAddresses::BucketUrl;
 std::string StorageAddresses::BundlesUrl;
@@ -15,11 +16,5 @@ std::string StorageAddresses::OfFile(std::string_view name)
 
 std::string ToCloudFrontURL(std::string_view url)
 {
-    const std::string& former = StorageAddresses::FormerBucketUrl;
-    std::string moved(url);
-    if (former.empty())
-        return moved;
-    for (size_t at = 0; (at = moved.find(former, at)) != moved.npos; at += StorageAddresses::BucketUrl.size())
-        moved.replace(at, former.size(), StorageAddresses::BucketUrl);
-    return moved;
+    return Replaced(std::string(url), StorageAddresses::FormerBucketUrl, StorageAddresses::BucketUrl);
 }

@@ -1,4 +1,5 @@
 #include "games/dot_connect/level_data.h"
+#include "core/extensions/strings.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include <algorithm>
@@ -49,13 +50,11 @@ const LevelData::Content& LevelData::Read() const
 
 void LevelData::Parse(std::string_view text) const
 {
-    constexpr std::string_view Blanks = " \t\r\n";
     Content& content = _content.emplace();
     const size_t feed = text.find('\n');
     if (feed == text.npos)
         return;
-    if (const size_t first = text.find_first_not_of(Blanks); first < feed)
-        content._id = text.substr(first, text.find_last_not_of(Blanks, feed) + 1 - first);
+    content._id = Trimmed(text.substr(0, feed));
 
     LevelFile file;
     const auto isWhole = [&](const std::vector<int>& row) { return int(row.size()) == file.cols; };

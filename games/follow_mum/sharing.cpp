@@ -1,4 +1,5 @@
 #include "games/follow_mum/sharing.h"
+#include "core/extensions/strings.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
 
@@ -20,8 +21,7 @@ std::string ScreenshotSharer::ShareText(int score) const
     const std::pair<std::string_view, std::string> blanks[] = {
         {"[score]", std::to_string(score)}, {"[AppName]", _appName}, {"[#AppName]", tag}};
     for (const auto& [blank, words] : blanks)
-        for (size_t at = 0; (at = text.find(blank, at)) != text.npos; at += words.size())
-            text.replace(at, blank.size(), words);
+        text = Replaced(std::move(text), blank, words);
     return text;
 }
 

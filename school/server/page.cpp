@@ -1,4 +1,5 @@
 #include "school/server/page.h"
+#include "core/extensions/strings.h"
 #include "engine/storage/json.h"
 #include "school/server/school.h"
 #include <filesystem>
@@ -67,11 +68,7 @@ static std::string ForChildren(const std::string& file)
 
 static std::string ServersOf(const School& school)
 {
-    const std::string usual = "http://127.0.0.1:8085/";
-    std::string servers = ForChildren(school.File("servers.json"));
-    for (size_t at = 0; (at = servers.find(usual, at)) != servers.npos; at += school._address.size())
-        servers.replace(at, usual.size(), school._address);
-    return servers;
+    return Replaced(ForChildren(school.File("servers.json")), "http://127.0.0.1:8085/", school._address);
 }
 
 void ServePage(httplib::Server& server, const School& school)

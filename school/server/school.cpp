@@ -1,4 +1,5 @@
 #include "school/server/school.h"
+#include "core/extensions/strings.h"
 #include "engine/storage/digests.h"
 #include <algorithm>
 #include <chrono>
@@ -27,12 +28,6 @@ bool WriteFile(const std::string& path, const std::string& bytes)
         return false;
     fs::rename(path + ".new", path, error);
     return !error;
-}
-
-static void Replace(std::string& text, std::string_view what, std::string_view with)
-{
-    for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += with.size())
-        text.replace(at, what.size(), with);
 }
 
 /// Ids come from outside and become file names.
@@ -113,9 +108,7 @@ std::string School::SignatureOfUpload(std::string_view name) const
 
 std::string School::File(std::string_view name) const
 {
-    std::string text = ReadFile(_folder + "/" + std::string(name));
-    Replace(text, "{bucket}", _address + "bucket/");
-    return text;
+    return Replaced(ReadFile(_folder + "/" + std::string(name)), "{bucket}", _address + "bucket/");
 }
 
 /// Accounts and lessons are written by hand, or by the content program.

@@ -1,4 +1,5 @@
 #include "tools/service/custom_menu_items.h"
+#include "core/extensions/strings.h"
 #include "engine/net/address.h"
 #include "engine/net/http.h"
 #include "engine/storage/digests.h"
@@ -11,18 +12,11 @@ static constexpr const char* ToolsData = "ProductionToolsData";
 static constexpr const char* BooksInfo = "Interactive3DBooksInfo";
 static constexpr const char* BooksOCRData = "Interactive3DBooksOCRData";
 
-static std::string_view Bare(std::string_view text)
-{
-    constexpr const char* Blanks = " \t\r\n";
-    const size_t first = text.find_first_not_of(Blanks);
-    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blanks) + 1 - first);
-}
-
 /// The reader alone would take "null" for an empty object.
 template <class T>
 static bool ReadObject(std::string_view body, T& object)
 {
-    return Bare(body).starts_with('{') && FromJson(body, object);
+    return Trimmed(body).starts_with('{') && FromJson(body, object);
 }
 
 // ---- reading ----
@@ -61,7 +55,7 @@ Routine GetInteractive3DBooksInfo(BooksListener listener)
 static bool IsFromService(std::string_view body)
 {
     TextMap<OpaqueJson> object;
-    return Bare(body).empty() || Bare(body) == "null" || ReadObject(body, object);
+    return Trimmed(body).empty() || Trimmed(body) == "null" || ReadObject(body, object);
 }
 
 static Routine Put(const char* resource, std::string data, Outcome callback)

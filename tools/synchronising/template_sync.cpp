@@ -226,11 +226,8 @@ void ResetTemplatesConfig()
 
 static std::string OnPresentStorage(std::string text)
 {
-    const std::string old = ToolSettings::Address("old production storage");
-    const std::string present = ToolSettings::Address("production storage");
-    for (size_t at = 0; !old.empty() && (at = text.find(old, at)) != text.npos; at += present.size())
-        text.replace(at, old.size(), present);
-    return text;
+    return Replaced(std::move(text), ToolSettings::Address("old production storage"),
+                    ToolSettings::Address("production storage"));
 }
 
 void UpdateContentMetaData()
