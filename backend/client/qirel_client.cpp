@@ -4,6 +4,7 @@
 #include "backend/client/last_answers.h"
 #include "backend/client/servers.h"
 #include "core/dates/dates.h"
+#include "core/extensions/strings.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/address.h"
 #include "engine/net/http.h"
@@ -106,13 +107,6 @@ static BuildType BucketNamedIn(std::string_view url)
         if (url.find(sign._part) != url.npos)
             return sign._type;
     return BuildType::Ngrok;
-}
-
-static std::string Replaced(std::string text, std::string_view what, std::string_view with)
-{
-    for (size_t at = 0; !what.empty() && (at = text.find(what, at)) != text.npos; at += with.size())
-        text.replace(at, what.size(), with);
-    return text;
 }
 
 std::string QirelClient::TransformUrlToActiveBucket(std::string_view url)
@@ -219,7 +213,8 @@ void QirelClient::Send(RequestMessage request, Function<void(QirelResponse&)> li
         if (response._timeStamp)
             DateUtils::SetServerTimeStamp(response._timeStamp);
         Log("{}: {}", sent->ToString(), response._statusCode);
-        if (response._statusCode == 409)
+        constexpr int32_t AppIsTooOld = 409;
+        if (response._statusCode == AppIsTooOld)
             return AppCalls::Call(AppCalls::ShowForceUpdate);
         std::erase(_requests, sent);
         listener(response);

@@ -4,6 +4,8 @@
 
 using namespace BackendResponse;
 
+constexpr int32_t NoStudentForAssessments = 306; // the school no longer knows the child
+
 // ---- questions ----
 
 void StudentServiceImpl::GetAssessmentQuestions(int64_t studentId, const std::string& assessmentId, AssessmentType type)
@@ -20,7 +22,7 @@ void StudentServiceImpl::GetAssessmentBankQuestions(int64_t studentId, const std
 
 void StudentServiceImpl::GetAssessmentQuestionsResponse(const ResponseMessage<AssessmentEntity>& answer)
 {
-    if (answer._statusCode == 306)
+    if (answer._statusCode == NoStudentForAssessments)
         return AppCalls::Call(AppCalls::StudentRecordNotFound);
     _assessmentQuestionsRecievedEvent.Raise(answer.IsGood(), answer.Entity(), ErrorType::None, answer._statusCode);
 }
@@ -77,9 +79,10 @@ void StudentServiceImpl::BaselineListener(const ResponseMessage<BaselineAssessme
 {
     using enum BaselineStatus;
     switch (answer._statusCode) {
-    case 200: return _baselineReceiveEvent.Raise(Success, answer.Entity(), ErrorType::None);
-    case 306: return AppCalls::Call(AppCalls::StudentRecordNotFound);
-    case 320: return _baselineReceiveEvent.Raise(SuccessWithNoAssessment, nullptr, ErrorType::None);
+    case StatusCodes::SUCCESS: return _baselineReceiveEvent.Raise(Success, answer.Entity(), ErrorType::None);
+    case NoStudentForAssessments: return AppCalls::Call(AppCalls::StudentRecordNotFound);
+    case StatusCodes::NO_BASELINE_ASSESSMENT:
+        return _baselineReceiveEvent.Raise(SuccessWithNoAssessment, nullptr, ErrorType::None);
     default: _baselineReceiveEvent.Raise(Failed, nullptr, answer._errorType);
     }
 }

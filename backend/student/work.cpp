@@ -4,6 +4,7 @@
 #include "backend/student/student_service_impl.h"
 
 using namespace BackendResponse;
+using namespace StatusCodes;
 using enum DeliverableResponseType;
 
 static const ServiceMaker<IStudentService> maker([]() -> std::shared_ptr<IStudentService> {
@@ -40,6 +41,9 @@ void StudentServiceImpl::OnAvatarUpdate(const ResponseMessage<Profile>& answer)
 
 // ---- lists of what is assigned; an answer that nobody waits for is dropped ----
 
+// For some questions, "the school no longer knows the child" has a code of its own.
+constexpr int32_t NoStudentForLessons = 270, NoStudentForWorksheets = 306;
+
 void StudentServiceImpl::GetDeliverables()
 {
     Ask(Requests::Deliverables::GetDeliverables(StudentId()), &StudentServiceImpl::DeliverableListener);
@@ -50,9 +54,10 @@ void StudentServiceImpl::DeliverableListener(const ResponseMessage<Deliverables>
     if (!_deliverableReceiveEvent.HasListener())
         return;
     switch (answer._statusCode) {
-    case 200: return _deliverableReceiveEvent.Raise(true, answer.Entity(), Found, answer._errorType);
-    case 270: return AppCalls::Call(AppCalls::StudentRecordNotFound);
-    case 371: return _deliverableReceiveEvent.Raise(true, nullptr, QireloraSchoolDisabled, ErrorType::None);
+    case SUCCESS: return _deliverableReceiveEvent.Raise(true, answer.Entity(), Found, answer._errorType);
+    case NoStudentForLessons: return AppCalls::Call(AppCalls::StudentRecordNotFound);
+    case QIRELORA_SCHOOL_DISABLE:
+        return _deliverableReceiveEvent.Raise(true, nullptr, QireloraSchoolDisabled, ErrorType::None);
     default: _deliverableReceiveEvent.Raise(false, nullptr, Failure, answer._errorType);
     }
 }
@@ -68,10 +73,11 @@ void StudentServiceImpl::GRDeliverableListener(const ResponseMessage<Deliverable
     if (!_grDeliverableReceiveEvent.HasListener())
         return;
     switch (answer._statusCode) {
-    case 200: return _grDeliverableReceiveEvent.Raise(true, answer.Entity(), Found, ErrorType::None);
-    case 222: return AppCalls::Call(AppCalls::StudentRecordNotFound);
-    case 270: return _grDeliverableReceiveEvent.Raise(true, nullptr, NoDeliverable, ErrorType::None);
-    case 371: return _grDeliverableReceiveEvent.Raise(true, nullptr, QireloraSchoolDisabled, ErrorType::None);
+    case SUCCESS: return _grDeliverableReceiveEvent.Raise(true, answer.Entity(), Found, ErrorType::None);
+    case STUDENT_RECORD_NOT_FOUND: return AppCalls::Call(AppCalls::StudentRecordNotFound);
+    case NO_DELIVERABLES_FOUND: return _grDeliverableReceiveEvent.Raise(true, nullptr, NoDeliverable, ErrorType::None);
+    case QIRELORA_SCHOOL_DISABLE:
+        return _grDeliverableReceiveEvent.Raise(true, nullptr, QireloraSchoolDisabled, ErrorType::None);
     default: _grDeliverableReceiveEvent.Raise(false, nullptr, Failure, answer._errorType);
     }
 }
@@ -86,8 +92,8 @@ void StudentServiceImpl::WorksheetListener(const ResponseMessage<Deliverables>& 
     if (!_worksheetDeliverableReceiveEvent.HasListener())
         return;
     switch (answer._statusCode) {
-    case 200: return _worksheetDeliverableReceiveEvent.Raise(true, answer.Entity(), Found, ErrorType::None);
-    case 306: return AppCalls::Call(AppCalls::StudentRecordNotFound);
+    case SUCCESS: return _worksheetDeliverableReceiveEvent.Raise(true, answer.Entity(), Found, ErrorType::None);
+    case NoStudentForWorksheets: return AppCalls::Call(AppCalls::StudentRecordNotFound);
     default: _worksheetDeliverableReceiveEvent.Raise(false, nullptr, Failure, answer._errorType);
     }
 }
@@ -100,9 +106,9 @@ void StudentServiceImpl::GetArchives()
 void StudentServiceImpl::GetArchivesResponse(const ResponseMessage<qirelora::content::freeplay::FreePlayDTO>& answer)
 {
     switch (answer._statusCode) {
-    case 200: return _archiveReceiveEvent.Raise(true, answer.Entity(), answer._errorType);
-    case 270: return _archiveReceiveEvent.Raise(true, nullptr, ErrorType::None);
-    case 400: return _archiveReceiveEvent.Raise(false, nullptr, ErrorType::HttpError);
+    case SUCCESS: return _archiveReceiveEvent.Raise(true, answer.Entity(), answer._errorType);
+    case NO_ARCHIVES_FOUND: return _archiveReceiveEvent.Raise(true, nullptr, ErrorType::None);
+    case SERVER_FAILURE: return _archiveReceiveEvent.Raise(false, nullptr, ErrorType::HttpError);
     default: _archiveReceiveEvent.Raise(false, nullptr, answer._errorType);
     }
 }
