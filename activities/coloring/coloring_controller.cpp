@@ -1,6 +1,5 @@
 #include "activities/coloring/coloring_controller.h"
 #include "activities/page/common/shell/page_activity.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/themes/html_colour.h"
 #include "core/extensions/collections.h"
@@ -23,7 +22,7 @@ COMPONENT(ColoringController);
 
 void ColoringController::SetTexture(Picture drawing)
 {
-    const auto& child = ServiceFactory::instance().StudentService()._currentStudent;
+    const auto& child = School()._currentStudent;
     std::string_view name = drawing.ToText();
     name.remove_prefix(name.rfind('/') + 1);
     name = name.substr(0, name.rfind('.'));

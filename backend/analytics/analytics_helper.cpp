@@ -40,7 +40,7 @@ static const AnalyticChoice mascotAction{
 
 // ---- who ----
 
-static const std::optional<Profile>& Student() { return ServiceFactory::instance().StudentService()._currentStudent; }
+static const std::optional<Profile>& Student() { return School()._currentStudent; }
 
 /// Empty before anybody has signed in.
 static std::string StudentId() { return Student() ? std::to_string(Student()->_studentId) : ""; }

@@ -42,6 +42,8 @@ private:
 
 }
 
+AnalyticsHelper& Statistics() { return ServiceFactory::instance().AnalyticsService()._helper; }
+
 AnalyticsService::AnalyticsService() { _analyticsPlatforms.push_back(std::make_unique<FirebaseAnalyticsHandler>()); }
 
 void AnalyticsService::ReportEvent(const AnalyticParamGroup& event, const std::vector<AnalyticParam>& userProperties)

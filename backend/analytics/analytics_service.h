@@ -4,7 +4,7 @@
 #include <memory>
 
 /// Passes events on to everybody who keeps statistics:
-/// ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedAvatar();
+/// Statistics().ReportEventVisitedAvatar();
 class AnalyticsService final : public AnalyticEventListener {
 public:
     AnalyticsService();
@@ -13,3 +13,5 @@ public:
     AnalyticsHelper _helper{*this};
     std::vector<std::unique_ptr<AnalyticEventListener>> _analyticsPlatforms;
 };
+
+AnalyticsHelper& Statistics(); // of the service that the app uses

@@ -19,16 +19,14 @@ void ConfigFetchService::Setup()
 {
     _state = FetchState::Uninitialized;
     RemoteValues::SetAddress(Servers::Address("configuration"));
-    RemoteValues::CheckAvailability([self = Ref<ConfigFetchService>(this)](int status) {
-        if (!self)
-            return;
+    RemoteValues::CheckAvailability(While(this, [this](int status) {
         if (status == 0) {
             SetDefaults();
             Log("RemoteConfig configured and ready!");
         } else
             LogError("Could not resolve all Firebase dependencies: {}", status);
-        self->_availabilityListener.Raise(status);
-    });
+        _availabilityListener.Raise(status);
+    }));
 }
 
 void ConfigFetchService::Initialize()
@@ -36,10 +34,7 @@ void ConfigFetchService::Initialize()
     if (_state != FetchState::Uninitialized)
         return BroadcastFetchState();
     _state = FetchState::Requesting;
-    RemoteValues::Fetch([self = Ref<ConfigFetchService>(this)] {
-        if (self)
-            self->OnFetched();
-    });
+    RemoteValues::Fetch(While(this, [this] { OnFetched(); }));
 }
 
 void ConfigFetchService::OnFetched()

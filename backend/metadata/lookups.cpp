@@ -2,7 +2,6 @@
 #include "backend/metadata/metadata_service_impl.h"
 #include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "shell/boot/app_launcher.h"
 #include <charconv>
@@ -74,7 +73,7 @@ static int64_t NumberOf(const Profile& profile)
 void MetadataServiceImpl::GetTemplateMetadata(Function<void(const AssessmentInput*)> listener)
 {
     const auto assessment = AppLauncher::AssessmentBankAssessment;
-    const std::optional<Profile>& student = ServiceFactory::instance().StudentService()._currentStudent;
+    const std::optional<Profile>& student = School()._currentStudent;
     if (!assessment || !student) {
         LogError("No assessment of the bank is open");
         return listener(nullptr);

@@ -72,7 +72,7 @@ void MetadataServiceImpl::DownloadMetadataFromServer(const char* file, RequestFo
         if (IsErrorNetwork(answer._errorType) && !IsErrorHttp(answer._errorType))
             return QirelUtility::ShowNoWifiPopup(again);
         service->Complain("KEY_FAILED_API_CALL_MSG", again);
-        ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::DATA_ISSUE);
+        Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
     };
     QirelPromiseResolver::Resolve(PromiseInput<T>{request(), hear,
                                                   ResolutionMode::MemoryImmediate | ResolutionMode::ReturnOnceOnly,

@@ -7,6 +7,10 @@ namespace BackendResponse {
 
 enum class DeliverableStatus : int32_t { ASSIGNED, STARTED, FINISHED, ARCHIVED, PRACTICAL };
 DESCRIBE_ENUM(DeliverableStatus, ASSIGNED, STARTED, FINISHED, ARCHIVED, PRACTICAL)
+inline bool IsClosed(DeliverableStatus status) // nothing more is reported of it
+{
+    return status == DeliverableStatus::FINISHED || status == DeliverableStatus::PRACTICAL;
+}
 
 enum class DeliverableScreenViewType : int32_t { CONTENT_CARD, HEADER_TITLE, EMPTY };
 DESCRIBE_ENUM(DeliverableScreenViewType, CONTENT_CARD, HEADER_TITLE, EMPTY)
@@ -58,7 +62,8 @@ struct Payload {
 };
 
 int CompletedCount(const std::vector<DeliverableDTO>& deliverables);
-std::vector<DeliverableDTO> InComplete(const std::vector<DeliverableDTO>& deliverables); // neither finished nor practice
+std::vector<DeliverableDTO>
+InComplete(const std::vector<DeliverableDTO>& deliverables); // neither finished nor practice
 
 // ---- the contents of one lesson or book ----
 
@@ -67,10 +72,10 @@ struct DeliverableContent {
     OpaqueJson _payload;
     std::string _contentId;
     int32_t _contentTypeId = 0;
-    ContentType _type{}; // the school fills one of the two: ask _contentType()
+    mutable ContentType _type{}; // the school fills one of the two: ask _contentType()
     int32_t _rating = 0;
     int32_t _timeSpent = 0;
-    ContentType _contentType();
+    ContentType _contentType() const;
     DESCRIBE_RECORD(DeliverableContent, _status, _payload, _contentId, _contentTypeId, _type, _rating, _timeSpent)
 };
 

@@ -3,7 +3,7 @@
 #include "core/extensions/addresses.h"
 #include "core/vocabulary/storage_addresses.h"
 
-ContentType BackendResponse::DeliverableContent::_contentType()
+ContentType BackendResponse::DeliverableContent::_contentType() const
 {
     if (!int32_t(_type))
         _type = ContentType(_contentTypeId);
@@ -21,11 +21,8 @@ int BackendResponse::CompletedCount(const std::vector<DeliverableDTO>& deliverab
 std::vector<BackendResponse::DeliverableDTO>
 BackendResponse::InComplete(const std::vector<DeliverableDTO>& deliverables)
 {
-    std::vector<DeliverableDTO> open;
-    for (const DeliverableDTO& each : deliverables)
-        if (each._deliverableStatus != DeliverableStatus::FINISHED &&
-            each._deliverableStatus != DeliverableStatus::PRACTICAL)
-            open.push_back(each);
+    std::vector<DeliverableDTO> open = deliverables;
+    std::erase_if(open, [](const DeliverableDTO& each) { return IsClosed(each._deliverableStatus); });
     return open;
 }
 

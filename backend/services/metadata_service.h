@@ -63,3 +63,5 @@ protected:
     /// The type's file, read at its first use; `make` gives the table to read it into.
     virtual TemplateInputs* Inputs(ContentType type, TemplateInputs* (*make)()) = 0;
 };
+
+IMetadataService& Metadata(); // the service that the app uses

@@ -1,4 +1,6 @@
 #include "backend/services/service_factory.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/student_service.h"
 #include <stdexcept>
 #include <string>
 
@@ -11,10 +13,7 @@ ServiceFactory& ServiceFactory::instance()
     return *factory;
 }
 
-void ServiceFactory::Reset()
-{
-    factory.reset();
-}
+void ServiceFactory::Reset() { factory.reset(); }
 
 template <class S>
 static S& Kept(std::shared_ptr<S>& service, const char* name)
@@ -27,32 +26,20 @@ static S& Kept(std::shared_ptr<S>& service, const char* name)
     return *service;
 }
 
-IEnvironmentService& ServiceFactory::EnvironmentService()
-{
-    return Kept(_environmentService, "IEnvironmentService");
-}
+IEnvironmentService& ServiceFactory::EnvironmentService() { return Kept(_environmentService, "IEnvironmentService"); }
 
-ILoginService& ServiceFactory::LoginService()
-{
-    return Kept(_loginService, "ILoginService");
-}
+ILoginService& ServiceFactory::LoginService() { return Kept(_loginService, "ILoginService"); }
 
 ILocalizationService& ServiceFactory::LocalizationService()
 {
     return Kept(_localizationService, "ILocalizationService");
 }
 
-IMetadataService& ServiceFactory::MetadataService()
-{
-    return Kept(_metadataService, "IMetadataService");
-}
+IMetadataService& ServiceFactory::MetadataService() { return Kept(_metadataService, "IMetadataService"); }
 
-IStudentService& ServiceFactory::StudentService()
-{
-    return Kept(_studentService, "IStudentService");
-}
+IStudentService& ServiceFactory::StudentService() { return Kept(_studentService, "IStudentService"); }
 
-::AnalyticsService& ServiceFactory::AnalyticsService()
-{
-    return Kept(_analyticsService, "AnalyticsService");
-}
+::AnalyticsService& ServiceFactory::AnalyticsService() { return Kept(_analyticsService, "AnalyticsService"); }
+
+IStudentService& School() { return ServiceFactory::instance().StudentService(); }
+IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }

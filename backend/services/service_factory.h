@@ -8,8 +8,8 @@ class IMetadataService;
 class IStudentService;
 class AnalyticsService;
 
-/// Hands out the services: ServiceFactory::instance().StudentService().GetRewards(). Each is made at its first use and
-/// stays for the whole run.
+/// Hands out the services: ServiceFactory::instance().LoginService().UserLogin(code). Each is made at its first use and
+/// stays for the whole run. What many files need has a short name beside its class: School(), Metadata(), Statistics().
 class ServiceFactory {
 public:
     static ServiceFactory& instance();

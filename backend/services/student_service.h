@@ -1,10 +1,10 @@
 #pragma once
-#include "backend/records/response_message.h"
 #include "backend/records/assessments.h"
 #include "backend/records/deliverables.h"
 #include "backend/records/free_play.h"
 #include "backend/records/games_path.h"
 #include "backend/records/login.h"
+#include "backend/records/response_message.h"
 #include "backend/records/student_assets.h"
 #include "engine/core.h"
 
@@ -116,3 +116,5 @@ public:
                                   int32_t level) = 0;         // _miniGameProgressEvent
     virtual void GetIfSchoolIsWhiteListedForQireloraAd() = 0; // _qireloraAdReceived
 };
+
+IStudentService& School(); // the service that the app uses

@@ -38,5 +38,5 @@ void LoginPrefs::ClearLoginCredentials()
     LocalPrefs::Save();
     engine::Settings::Delete(Grade); // which the list of grades keeps openly
     ServiceFactory::instance().LoginService().ClearCurrentUser();
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventStudentLogout(AnalyticParam::VAL_STATUS_SUCCESS);
+    Statistics().ReportEventStudentLogout(AnalyticParam::VAL_STATUS_SUCCESS);
 }

@@ -3,7 +3,7 @@
 #include "backend/client/servers.h"
 #include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
-#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "engine/net/http.h"
 
 COMPONENT(StudentAssetUploader);
@@ -11,7 +11,7 @@ COMPONENT(StudentAssetUploader);
 /// The content tester has no signed-in child, but may have a student number of its own.
 static int64_t StudentId()
 {
-    const std::optional<Profile>& student = ServiceFactory::instance().StudentService()._currentStudent;
+    const std::optional<Profile>& student = School()._currentStudent;
     return student ? student->_studentId : Servers::Current()._contentTestersStudent;
 }
 
@@ -27,11 +27,9 @@ void StudentAssetUploader::UploadAsset(const std::string& filePath, Enumerations
         return;
     }
     const std::string name = filePath.substr(filePath.rfind('/') + 1);
-    Backend::Dispatch(Requests::Student::Template::PostSignUpload(name, student, type),
-                      [self = Ref<StudentAssetUploader>(this)](const ResponseMessage<SignUploadResponse>& response) {
-                          if (self)
-                              self->PostSignUploadResponse(response);
-                      });
+    Backend::Dispatch(
+        Requests::Student::Template::PostSignUpload(name, student, type),
+        While(this, [this](const ResponseMessage<SignUploadResponse>& response) { PostSignUploadResponse(response); }));
 }
 
 void StudentAssetUploader::PostSignUploadResponse(const ResponseMessage<SignUploadResponse>& response)
@@ -53,10 +51,8 @@ void StudentAssetUploader::PostSignUploadResponse(const ResponseMessage<SignUplo
 
 void StudentAssetUploader::Failed()
 {
-    CheckInternetConnection([self = Ref<StudentAssetUploader>(this)](bool isConnected) {
-        if (self)
-            self->Report(isConnected ? ErrorType::HttpError : ErrorType::NoNetwork);
-    });
+    CheckInternetConnection(
+        While(this, [this](bool isConnected) { Report(isConnected ? ErrorType::HttpError : ErrorType::NoNetwork); }));
 }
 
 void StudentAssetUploader::Report(ErrorType error)

@@ -62,7 +62,7 @@ void AtSchool::SignInAs(int64_t studentId)
     const school::Student* student = _school.FindStudent(studentId, account);
     ASSERT_TRUE(student) << studentId;
     ServiceFactory::instance().LoginService()._user = account._user;
-    ServiceFactory::instance().StudentService()._currentStudent = Profile(*student);
+    School()._currentStudent = Profile(*student);
 }
 
 void AtSchool::Frame()

@@ -1,6 +1,5 @@
 #include "backend/client/app_calls.h"
 #include "backend/requests/requests.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "backend/tests/at_school.h"
 #include "engine/net/http.h"
@@ -51,7 +50,7 @@ int popups;
 
 class StudentTest : public AtSchool {
 protected:
-    IStudentService& _student = ServiceFactory::instance().StudentService();
+    IStudentService& _student = School();
     Ears& _ears = Make("Ears", nullptr).Add<Ears>();
 
     StudentTest()

@@ -1,6 +1,5 @@
 #include "content/activity/activity_base.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/question_text.h"
 #include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
@@ -36,8 +35,6 @@ void ActivityBase::OnDestroy()
         audio->StopFeedbackSfx();
     }
 }
-
-IMetadataService& ActivityBase::Metadata() const { return ServiceFactory::instance().MetadataService(); }
 
 Object& ActivityBase::LayerOr(Ref<Object> TemplateCanvases::* layer)
 {
@@ -81,9 +78,8 @@ void ActivityBase::Load(const ContentMetadata& content, bool resolveAssets)
         QirelUtility::CheckInternetConnection(While(this, [this, resolveAssets](bool isConnected) {
             if (isConnected)
                 return OnInputRead(nullptr, resolveAssets);
-            QirelUtility::ShowNoWifiPopup(
-                While(this, [this, resolveAssets] { Load(_contentMetadata, resolveAssets); }),
-                While(this, [this] { Quit(); }));
+            QirelUtility::ShowNoWifiPopup(While(this, [this, resolveAssets] { Load(_contentMetadata, resolveAssets); }),
+                                          While(this, [this] { Quit(); }));
         }));
     }));
 }
@@ -143,13 +139,13 @@ void ActivityBase::ResolveAssets()
 
 void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
 {
+    const auto tryAgain = [this] {
+        if (_activityDownloadProgress)
+            _activityDownloadProgress->Reset();
+        ResolveAssets();
+    };
     if (!success && IsErrorNetwork(errorType))
-        return QirelUtility::ShowNoWifiPopup(While(this, [this] {
-                                                 if (_activityDownloadProgress)
-                                                     _activityDownloadProgress->Reset();
-                                                 ResolveAssets();
-                                             }),
-                                             While(this, [this] { Quit(); }));
+        return QirelUtility::ShowNoWifiPopup(While(this, tryAgain), While(this, [this] { Quit(); }));
     if (!success)
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
 

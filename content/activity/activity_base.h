@@ -11,7 +11,6 @@ namespace engine {
 class CanvasGroup;
 }
 class ActivityDownloadProgress;
-class IMetadataService;
 class IRemoteAssetsResolver;
 class ImageCache;
 class QuestionText;
@@ -66,7 +65,6 @@ protected:
     TemplateConfigParams& ConfigParams() { return _configParams; }
     const TemplateConfigParams& ConfigParams() const { return _configParams; }
     const ContentMetadata& Content() const { return _contentMetadata; }
-    IMetadataService& Metadata() const;
     IHud* LoadHeader(HudType hudType); // who calls it keeps it in Header
     IRemoteAssetsResolver& RemoteAssetsResolver();
     CanvasGroup& TemplateCanvasGroup();

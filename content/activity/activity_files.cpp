@@ -69,11 +69,12 @@ void ActivityBase::PlayAudioFromURL(std::string_view audioUrl, Action callback)
     // Held by the callback alone: when the voice has ended, or was cut off and forgot the callback, it is free.
     auto voice = std::make_shared<char>();
     _voice = voice;
-    VoiceOverHandler::instance()->PlayVO(audioUrl, While(this, [voice = std::move(voice), callback]() mutable {
-                                             voice.reset();
-                                             if (callback)
-                                                 callback();
-                                         }));
+    auto ended = [voice = std::move(voice), callback]() mutable {
+        voice.reset();
+        if (callback)
+            callback();
+    };
+    VoiceOverHandler::instance()->PlayVO(audioUrl, While(this, std::move(ended)));
 }
 
 Routine ActivityBase::LastWord()

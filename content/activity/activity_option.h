@@ -39,7 +39,7 @@ public:
     virtual void PlayWrongState() = 0;
     virtual void PlayCorrectState() = 0;
     virtual void PlayNormalState() = 0;
-    virtual void
-    PlayOptionAudio(Action callback) = 0; // calls back also when it is cut off, as long as the activity lives
+    /// Calls back also when it is cut off, as long as the activity lives.
+    virtual void PlayOptionAudio(Action callback) = 0;
     virtual void SetInteractivity(bool value) = 0;
 };

@@ -1,7 +1,6 @@
 #include "content/feedback/reading_popup_component.h"
 #include "backend/metadata/tools_data.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/text_layout/transform_extensions.h"
 #include "content/feedback/reading_popup.h"
 #include <algorithm>
@@ -35,7 +34,7 @@ void ReadingPopupComponent::ShowReading(std::string_view readingId, Object& cont
 /// The popup must be showing while it is filled: it has steps to run.
 bool ReadingPopupComponent::Fill(std::string_view readingId)
 {
-    IMetadataService& school = ServiceFactory::instance().MetadataService();
+    IMetadataService& school = Metadata();
     const auto* page =
         IsStatic(readingId) ? dynamic_cast<const StaticPageData*>(school.GetProductionToolsData(readingId)) : nullptr;
     const auto* instruction = IsStatic(readingId) ? nullptr : school.GetActivityInstruction(readingId);

@@ -1,6 +1,5 @@
 #include "content/inputs/letters_words_inputs.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/inputs/page_faults.h"
 #include "core/arabic/tashkeel.h"
 #include "core/extensions/strings.h"
@@ -9,10 +8,7 @@
 #include <algorithm>
 #include <ranges>
 
-static AudibleTextInfo Audible(const std::string& key)
-{
-    return ServiceFactory::instance().MetadataService().GetAudible(key);
-}
+static AudibleTextInfo Audible(const std::string& key) { return Metadata().GetAudible(key); }
 
 static std::string LettersOf(const std::string& key) { return Audible(key)._letters; }
 

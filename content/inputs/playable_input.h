@@ -1,6 +1,5 @@
 #pragma once
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 
 void LogBrokenInput(std::string_view contentId, std::string_view fault);
 
@@ -9,7 +8,7 @@ void LogBrokenInput(std::string_view contentId, std::string_view fault);
 template <class T>
 T* PlayableInput(const ContentMetadata& content)
 {
-    T* input = ServiceFactory::instance().MetadataService().GetTemplateMetadata<T>(content);
+    T* input = Metadata().GetTemplateMetadata<T>(content);
     if constexpr (requires { input->Fault(); })
         if (const std::string fault = input ? input->Fault() : ""; !fault.empty()) {
             LogBrokenInput(content._id, fault);

@@ -1,4 +1,5 @@
 #include "content/inputs/template_downloadables.h"
+#include "backend/services/metadata_service.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
 #include <set>
@@ -11,7 +12,7 @@ void GetTemplateDownloadbles(std::string_view contentId, ContentType type, std::
     const auto* input = PlayableInput<LetterShapesInput>(ContentMetadata(std::string(contentId), type, ""));
     if (!input)
         return;
-    IMetadataService& words = ServiceFactory::instance().MetadataService();
+    IMetadataService& words = Metadata();
     std::set<std::string> letters;
     for (const LetterShapeItem& item : input->_inputs) {
         const AudibleTextInfo word = words.GetAudible(item._questionText);

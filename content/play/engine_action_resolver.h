@@ -26,8 +26,9 @@ struct EngineActionResolver {
     static EngineAction ResolveAction(const ContentMetadata& content);
 };
 
-/// An engine says once in its source file: static const EngineSceneAction action("VideoEngineScene",
-/// VideoEngineAction);
+/// An engine says once in its source file:
+///
+///     static const EngineSceneAction action("VideoEngineScene", VideoEngineAction);
 struct EngineSceneAction {
     EngineSceneAction(std::string_view scene, EngineAction action);
 };

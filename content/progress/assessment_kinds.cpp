@@ -1,6 +1,5 @@
 #include "content/progress/assessment_kinds.h"
 #include "backend/analytics/analytics_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/play/play_scene.h"
 #include "content/progress/ene_utility.h"
@@ -15,8 +14,6 @@ COMPONENT(SummativeProgressHandler);
 COMPONENT(FormativeProgressUpdateHandler);
 COMPONENT(FormativeProgressIgnoreHandler);
 COMPONENT(AssessmentBankProgressHandler);
-
-static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
 
 /// The school doesn't give the questions of an assessment that is done.
 static void GoBackIfDoneBefore(bool success, int statusCode)
@@ -68,7 +65,7 @@ void FormativeProgressIgnoreHandler::OnDeliverablePostEvent(ErrorType errorType)
     const Action askAgain = While(this, [this] { OnQuestionsProgressReceived(); });
     if (errorType == ErrorType::HttpError) {
         QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE", "KEY_OK", askAgain);
-        return ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::DATA_ISSUE);
+        return Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
     }
     if (errorType == ErrorType::NoNetwork)
         return QirelUtility::ShowNoWifiPopup(askAgain);

@@ -1,6 +1,5 @@
 #include "content/progress/assessment_progress_handler.h"
 #include "backend/analytics/analytics_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/progress/assessment_kinds.h"
 #include "shell/popups/qirel_utility.h"
@@ -41,7 +40,7 @@ void AssessmentProgressHandler::Attach(IAssessment& assessment)
             _finished = finished;
             OnQuestionsProgressReceived();
         });
-    ServiceFactory::instance().StudentService()._assessmentQuestionsProgressPostEvent.Add(
+    School()._assessmentQuestionsProgressPostEvent.Add(
         this, [this](bool success, const auto*, ErrorType errorType, int statusCode) {
             if (_post.IsAnswered())
                 OnProgressSubmitted(success, errorType, statusCode);
@@ -61,10 +60,7 @@ void AssessmentProgressHandler::SubmitProgress()
     }));
 }
 
-void AssessmentProgressHandler::Submit()
-{
-    ServiceFactory::instance().StudentService().PostAssessmentQuestionsProgress(_questionsProgress);
-}
+void AssessmentProgressHandler::Submit() { School().PostAssessmentQuestionsProgress(_questionsProgress); }
 
 void AssessmentProgressHandler::OnAccepted()
 {
@@ -75,8 +71,7 @@ void AssessmentProgressHandler::OnAccepted()
 
 void AssessmentProgressHandler::ReportPlay(std::string_view source, std::string_view type, GameplayProgress progress)
 {
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventContentPlay(source, type, EnumName(progress),
-                                                                                 _contentPlayInfo->contentId, 0);
+    Statistics().ReportEventContentPlay(source, type, EnumName(progress), _contentPlayInfo->contentId, 0);
 }
 
 void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType errorType, int statusCode)

@@ -1,6 +1,5 @@
 #include "content/progress/content_play_progress_handler.h"
 #include "backend/analytics/analytics_service.h"
-#include "backend/services/service_factory.h"
 #include "content/progress/assessment_progress_handler.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/scene_loaders.h"
@@ -28,13 +27,13 @@ void ContentPlayProgressHandler::Play()
         return Destroy();
     _playing = this;
     _wasPlayed = true;
-    _timeSpent = int64_t(Time::Now()); // for what ends before it has begun
+    _beganAt = int64_t(Time::Now()); // for what ends before it has begun
     _player->PlayContent(_request, While(this, [this](Object& playingObject) { PlayStarted(playingObject); }));
 }
 
 void ContentPlayProgressHandler::PlayStarted(Object& playingObject)
 {
-    _timeSpent = int64_t(Time::Now());
+    _beganAt = int64_t(Time::Now());
     OnPlayStarted();
     if (const auto report = ReportOfAssessment()) {
         const ContentPlayInfo info{"", std::string(report->_playType), _request._content._id};
@@ -55,10 +54,9 @@ void ContentPlayProgressHandler::PlayerOnContentPlayProgressEvent(GameplayProgre
                                                                   const GamePlayParams* miniGameParameters)
 {
     AllowNextPlay();
-    _timeSpent = int64_t(Time::Now() - double(_timeSpent));
+    _timeSpent = int64_t(Time::Now() - double(_beganAt));
     if (const PlayInfo& info = _request._info)
-        ServiceFactory::instance().AnalyticsService()._helper.ReportEventContentPlay(
-            info->source, info->type, EnumName(progress), info->contentId, _timeSpent);
+        Statistics().ReportEventContentPlay(info->source, info->type, EnumName(progress), info->contentId, _timeSpent);
     OnOutcome(progress, miniGameParameters);
 }
 
@@ -87,7 +85,7 @@ void ContentPlayProgressHandler::OnFailure(ErrorType error)
     };
     if (error == ErrorType::HttpError)
         QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG", "KEY_OK", [goHome] {
-            ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::DATA_ISSUE);
+            Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
             goHome();
         });
     else if (error == ErrorType::NoNetwork)

@@ -60,14 +60,14 @@ protected:
     virtual void OnPlayStarted() {}
     /// By now the next play is allowed. Both end with GoBack() or Destroy(), perhaps after an answer of the school.
     virtual void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters);
-    virtual void OnFailure(ErrorType error); // the child is told
+    virtual void OnFailure(ErrorType error);                // the child is told
     virtual std::unique_ptr<ISceneLoader> GetScene() const; // where a play that failed leads
 
     void GoBack(); // to where the play was started
 
     ContentPlayer::PlayRequest _request;
     std::optional<DeliverableDTO> _deliverableDto; // the lesson or book
-    int64_t _timeSpent = 0;                        // seconds; while it plays: when it began
+    int64_t _timeSpent = 0;                        // seconds, known when the play has ended
 
 private:
     void OnCreate() override;
@@ -78,6 +78,7 @@ private:
     void AllowNextPlay();
     Ref<ContentPlayer::Player> _player;
     bool _wasPlayed = false;
+    int64_t _beganAt = 0; // whole seconds
     static inline Ref<ContentPlayProgressHandler> _playing;
 
     DESCRIBE(ContentPlayProgressHandler, Component)

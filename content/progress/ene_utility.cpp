@@ -1,6 +1,6 @@
 #include "content/progress/ene_utility.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
+#include "core/extensions/strings.h"
 #include "engine/storage/settings.h"
 #include <algorithm>
 
@@ -47,15 +47,13 @@ EnEUtility::Contents EnEUtility::GetEnEContentsAAccordingToScore()
 
 EnEProgressDTO EnEUtility::GetEnEObject(std::string_view contentId)
 {
-    const size_t from = contentId.find_first_not_of(" \t\r\n");
-    const size_t to = contentId.find_last_not_of(" \t\r\n");
-    const auto& student = ServiceFactory::instance().StudentService()._currentStudent;
+    const auto& student = School()._currentStudent;
 
     EnEProgressDTO progress;
     if (_lessonAssociatedEnE)
         progress._eneId = _lessonAssociatedEnE->_id;
     progress._levelId = level;
-    progress._contentId = from == std::string_view::npos ? "" : contentId.substr(from, to - from + 1);
+    progress._contentId = Trimmed(contentId);
     progress._studentId = student ? std::to_string(student->_studentId) : "";
     return progress;
 }

@@ -1,5 +1,4 @@
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/progress/progress_handlers.h"
 
 using BackendResponse::DeliverableStatus;
@@ -15,21 +14,14 @@ static PlayRequest RequestFor(const BackendResponse::DeliverableContent& item, b
                               std::optional<ContentPlayInfo> info)
 {
     const std::string& id = item._contentId;
-    const ContentMetadata* content =
-        ServiceFactory::instance().MetadataService().GetContentMetadata(std::string_view(id));
+    const ContentMetadata* content = Metadata().GetContentMetadata(std::string_view(id));
     return {Known(content, id), {}, isCompletedBefore, item, std::move(info)};
-}
-
-static bool IsClosed(DeliverableStatus status)
-{
-    return status == DeliverableStatus::FINISHED || status == DeliverableStatus::PRACTICAL;
 }
 
 ContentPlayProgressHandler& ContentPlayProgressHandler::GetHandler(const DeliverableDTO& lesson,
                                                                    const DeliverableContent& item, PlayInfo info)
 {
-    if (item._status == ContentProgress::COMPLETED ||
-        DeliverableContent(item)._contentType() == ContentType::WordsGames)
+    if (item._status == ContentProgress::COMPLETED || item._contentType() == ContentType::WordsGames)
         return New<LessonProgressIgnoreHandler>(RequestFor(item, true, std::move(info)), lesson);
     return New<LessonProgressUpdateHandler>(RequestFor(item, false, std::move(info)), lesson);
 }

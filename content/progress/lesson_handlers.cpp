@@ -1,5 +1,4 @@
 #include "backend/analytics/analytics_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/progress/ene_utility.h"
 #include "content/progress/progress_handlers.h"
@@ -15,8 +14,6 @@ COMPONENT(DeliverableProgressUpdateHandler);
 COMPONENT(DeliverableProgressIgnoreHandler);
 
 using BackendResponse::DeliverableStatus;
-
-static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
 
 // ---- items ----
 
@@ -72,7 +69,7 @@ void LessonProgressUpdateHandler::OnPostLessonProgressResponse(bool success, Err
                                                 goBack);
     const auto goBackAndReport = [goBack] {
         goBack();
-        ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::LESSON_UNASSIGNED);
+        Statistics().ReportEventError(AnalyticParam::LESSON_UNASSIGNED);
     };
     QirelUtility::ShowOneButtonPopup("KEY_LESSON_UNASSIGNED", "KEY_OK", goBackAndReport, "");
 }
@@ -106,12 +103,11 @@ void DeliverableProgressUpdateHandler::OnPlayStarted()
 void DeliverableProgressUpdateHandler::OnOutcome(GameplayProgress progress, const GamePlayParams*)
 {
     const bool isDone = progress == GameplayProgress::Complete;
-    School()._deliverablePostEvent.Add(
-        this, [this, isDone](bool success, const BackendResponse::Deliverables*, DeliverableResponseType,
-                             ErrorType errorType) {
-            if (_post.IsAnswered())
-                OnPosted(success, errorType, isDone);
-        });
+    School()._deliverablePostEvent.Add(this, [this, isDone](bool success, const BackendResponse::Deliverables*,
+                                                            DeliverableResponseType, ErrorType errorType) {
+        if (_post.IsAnswered())
+            OnPosted(success, errorType, isDone);
+    });
     UIManager::LoadUI<LoadingUI>();
     _post.Send([this, status = isDone ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED] {
         School().PostNormalDeliverableStatus(status, _timeSpent, _deliverableDto->_payload);

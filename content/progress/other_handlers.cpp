@@ -1,5 +1,4 @@
 #include "backend/analytics/analytic_param.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "backend/sign_in/flow/login_resolver.h"
 #include "backend/sign_in/flow/student_resolver.h"
@@ -114,7 +113,7 @@ struct UnsentGames {
 
 static std::string KeyOfUnsent()
 {
-    const auto& student = ServiceFactory::instance().StudentService()._currentStudent;
+    const auto& student = School()._currentStudent;
     return "UnsentGames" + std::to_string(student ? student->_studentId : 0);
 }
 static int32_t Today()
@@ -160,7 +159,7 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
 
     const GamePlayParams& start = *_request._paramsForGame;
     const bool isWon = game._coinsCollected > start._coinsCollected || game._currentLevel != start._currentLevel;
-    IStudentService& school = ServiceFactory::instance().StudentService();
+    IStudentService& school = School();
     school._miniGameProgressEvent.Add(this, [this, isWon](bool, ErrorType errorType) {
         if (_post.IsAnswered())
             OnPosted(errorType, isWon);
@@ -175,8 +174,7 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
 void MiniGamePlayProgressHandler::SendFirst()
 {
     _post.Send([game = _reports.front()] {
-        ServiceFactory::instance().StudentService().PostGameProgress(game._contentId, game._coinsCollected,
-                                                                     game._timeSpent, game._currentLevel);
+        School().PostGameProgress(game._contentId, game._coinsCollected, game._timeSpent, game._currentLevel);
     });
 }
 

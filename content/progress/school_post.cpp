@@ -1,5 +1,4 @@
 #include "content/progress/school_post.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include <utility>
 
@@ -12,12 +11,12 @@ void SchoolPost::Send(Action submit)
 void SchoolPost::SendAgain()
 {
     _submitAction();
-    _number = ServiceFactory::instance().StudentService()._latestPost;
+    _number = School()._latestPost;
 }
 
 bool SchoolPost::IsAnswered()
 {
-    if (_number != ServiceFactory::instance().StudentService()._answeredPost)
+    if (_number != School()._answeredPost)
         return false;
     _number = -1;
     return true;

@@ -17,9 +17,6 @@ protected:
     using Handler = ContentPlayProgressHandler;
     using Status = BackendResponse::DeliverableStatus;
 
-    static IStudentService& Student() { return ServiceFactory::instance().StudentService(); }
-    static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
-
     /// Lesson_1 and an item of it, as the school gives them.
     static BackendResponse::DeliverableDTO Lesson(Status status = Status::ASSIGNED);
     static BackendResponse::DeliverableContent Item(const std::string& id = "LetterSelection_1");

@@ -118,7 +118,7 @@ TEST_F(Playing, ADeliverableWaitsForItsOwnAnswer)
     Begin(Handler::GetHandler(Lesson(), {}));
     RunUntilAnswered();
 
-    auto& student = Student();
+    auto& student = School();
     End(GameplayProgress::Complete);
     const int own = student._latestPost;
     student._answeredPost = own - 1;

@@ -1,6 +1,5 @@
 #include "content/web_player/web_gl_player.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/sign_in/flow/login_handler.h"
 #include "content/progress/progress_handlers.h"
 #include "core/audio/audio_manager.h"
@@ -113,7 +112,7 @@ void WebGLPlayer::Play(const std::string& contentId)
     UIManager::DestroyUI<SplashUI>();
     SceneManager::_instance().PushScene(WebTesterScene()); // the way back, and the loading picture
 
-    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(contentId);
+    const ContentMetadata* content = Metadata().GetContentMetadata(contentId);
     _contentMetadata = content ? *content : ContentMetadata();
     auto& handler = ContentPlayProgressHandler::New<WebProgressIgnoreHandler>({_contentMetadata, {}, true, {}, {}});
     _handler = &handler;

@@ -35,10 +35,7 @@ void CalendarController::Initiazlize(const DateTime& date)
     }
     _dateTime = date;
     Fill();
-    CalendarDateItem::OnClickAction = [self = Ref<CalendarController>(this)](std::string_view day) {
-        if (self)
-            self->OnDateItemClick(day);
-    };
+    CalendarDateItem::OnClickAction = While(this, [this](std::string_view day) { OnDateItemClick(day); });
 }
 
 void CalendarController::OnStart()

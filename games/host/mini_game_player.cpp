@@ -1,6 +1,5 @@
 #include "games/host/mini_game_player.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/screens/splash_ui.h"
@@ -39,6 +38,6 @@ void MiniGamePlayer::PlayContent(const GamePlayParams& inputParams)
     if (inputParams._contentId.empty())
         return;
     Log("MiniGamePlayer : PlayContent : {}", inputParams._contentId);
-    if (const auto* content = ServiceFactory::instance().MetadataService().GetContentMetadata(inputParams._contentId))
+    if (const auto* content = Metadata().GetContentMetadata(inputParams._contentId))
         ContentPlayProgressHandler::GetHandler(*content, {}, inputParams).Play();
 }

@@ -1,5 +1,4 @@
 #include "home/deliverables/academy_offer.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/boot/app_launcher.h"
@@ -8,8 +7,6 @@
 #include "shell/screens/ui_manager.h"
 
 COMPONENT(AcademyOffer);
-
-static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
 
 void AcademyOffer::OnStart()
 {

@@ -1,6 +1,5 @@
 #include "home/deliverables/assigned_assessments_ui.h"
 #include "backend/analytics/analytics_service.h"
-#include "backend/services/service_factory.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -48,8 +47,7 @@ void AssignedAssessmentsUI::MoveToAssessment(int direction)
     if (number < 0 || number >= int(_shown->size()))
         return;
     SelectAssessment(number);
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventNavigateAssessmentBank(
-        (*_shown)[size_t(number)]._assessmentId);
+    Statistics().ReportEventNavigateAssessmentBank((*_shown)[size_t(number)]._assessmentId);
 }
 
 void AssignedAssessmentsUI::StartAssessment()

@@ -1,6 +1,5 @@
 #include "home/deliverables/deliverables_list_adapter.h"
 #include "backend/analytics/analytics_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "engine/device/device.h"
@@ -163,15 +162,11 @@ void DeliverablesListAdapter::OnItemLongClicked(LongClickableItem& item)
     if (auto* header = UIManager::GetUI<AppHeaderNew>())
         header->DisableMoreDropDown();
     const Ref<DeliverableCard> card = item.Owner().GetAbove<DeliverableCard>();
-    QirelUtility::CheckInternetConnection(While(this, [this, card](bool isConnected) {
-        if (!isConnected)
-            QirelUtility::ShowNoWifiPopup();
-        else if (card)
+    QirelUtility::IfConnected(*this, [this, card] {
+        if (card)
             Open(*card);
-    }));
+    });
 }
-
-static AnalyticsHelper& Statistics() { return ServiceFactory::instance().AnalyticsService()._helper; }
 
 void DeliverablesListAdapter::Open(DeliverableCard& card)
 {
@@ -205,8 +200,7 @@ void DeliverablesListAdapter::OpenWorksheet(const DeliverableDTO& worksheet)
             Device::OpenAddress(content->_url);
             Statistics().ReportEventVWorksheetDownload();
             if (worksheet._deliverableStatus != DeliverableStatus::PRACTICAL)
-                ServiceFactory::instance().StudentService().PutWorksheetDeliverableStatus(DeliverableStatus::FINISHED,
-                                                                                          worksheet._payload);
+                School().PutWorksheetDeliverableStatus(DeliverableStatus::FINISHED, worksheet._payload);
         }
         gate->DestroyGameObject();
     });

@@ -1,6 +1,6 @@
 #include "home/deliverables/deliverables_ui.h"
 #include "backend/analytics/analytics_service.h"
-#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "engine/ui/toggle.h"
 #include "home/deliverables/academy_offer.h"
 #include "home/deliverables/assigned_assessments_ui.h"
@@ -24,8 +24,6 @@ COMPONENT(DeliverablesUI);
 using BackendResponse::DeliverableDTO;
 using qirelora::games::rewards::AllowedScreenTime;
 using qirelora::games::rewards::StarScores;
-
-static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
 
 // ---- fetching ----
 
@@ -214,7 +212,7 @@ void DeliverablesUI::ShowList(TAB_SECTION tab)
     _completedContents->SetSilently(isDone);
 
     const char* source = isDone ? "Learn Section Completed" : "Learn Section Incomplete";
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedLearnSection(source);
+    Statistics().ReportEventVisitedLearnSection(source);
     const auto list = ListOf(isDone ? _deliverables._completedDeliverables : _deliverables._incompleteDeliverables);
     const bool isEmpty = list.empty() && !_noContents->IsShown();
     _nothingToDo->SetShown(isEmpty && !isDone);

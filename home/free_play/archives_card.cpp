@@ -47,12 +47,7 @@ void ArchivesCard::Open(const std::string& playType)
 {
     if (auto* header = UIManager::GetUI<AppHeaderNew>())
         header->DisableMoreDropDown();
-    QirelUtility::CheckInternetConnection(While(this, [this, playType](bool isConnected) {
-        if (isConnected)
-            OpenNow(playType);
-        else
-            QirelUtility::ShowNoWifiPopup();
-    }));
+    QirelUtility::IfConnected(*this, [this, playType] { OpenNow(playType); });
 }
 
 void ArchivesCard::OpenNow(const std::string& playType)

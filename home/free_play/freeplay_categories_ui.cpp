@@ -1,5 +1,4 @@
 #include "home/free_play/freeplay_categories_ui.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "home/free_play/freeplay_content_list_adapter.h"
 #include "home/free_play/freeplay_item.h"
@@ -11,8 +10,6 @@
 #include "shell/screens/ui_manager.h"
 
 COMPONENT(FreeplayCategoriesUI);
-
-static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
 
 void FreeplayCategoriesUI::OnStart()
 {

@@ -1,6 +1,5 @@
 #include "home/free_play/freeplay_contents_ui.h"
 #include "backend/analytics/analytics_service.h"
-#include "backend/services/service_factory.h"
 #include "engine/text/text.h"
 #include "engine/ui/groups.h"
 #include "home/free_play/freeplay_categories_ui.h"
@@ -82,7 +81,7 @@ void FreeplayContentsUI::PopulateContentFilters(const Category& category)
     case Filters::Letters: MakeLetterGroups(category); break;
     case Filters::None: ShowSection(category._contentsDetail.front()); break;
     }
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedQireloraSection(_categoryName);
+    Statistics().ReportEventVisitedQireloraSection(_categoryName);
 }
 
 /// The last one is made first: the first section stands at the right end.

@@ -1,7 +1,6 @@
 #include "home/games_path/games_path_ui.h"
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "core/extensions/delays.h"
@@ -21,8 +20,6 @@ COMPONENT(GamesPathTermController);
 COMPONENT(GamesPathUI);
 
 using namespace qirelora::games::rewards;
-
-static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
 
 void GamesPathUI::OnStart()
 {
@@ -46,7 +43,7 @@ void GamesPathUI::OnStart()
 
 void GamesPathUI::Open()
 {
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedGamingSection();
+    Statistics().ReportEventVisitedGamingSection();
     FetchPageData();
 }
 
@@ -175,7 +172,7 @@ void GamesPathUI::Play(const AGameController& place)
         UIManager::DestroyUI<LoadingUI>();
         return QirelUtility::ShowOneButtonPopup("KEY_RESTRICTED_TIME", "KEY_OK", nullptr, "KEY_RESTRICTED_TIME_TITLE");
     }
-    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(game._gameId);
+    const ContentMetadata* content = Metadata().GetContentMetadata(game._gameId);
     if (!timer.IsScreenTimeAvaible() || !content) {
         UIManager::DestroyUI<LoadingUI>();
         return QirelUtility::ShowOneButtonPopup(content ? "KEY_SCREEN_TIME_OVER" : "KEY_DATA_ISSUE");

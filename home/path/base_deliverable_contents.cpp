@@ -1,6 +1,5 @@
 #include "home/path/base_deliverable_contents.h"
 #include "backend/analytics/analytics_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/progress/ene_utility.h"
 #include "core/pictures/image_download_handler.h"
@@ -17,8 +16,6 @@
 #include <algorithm>
 
 using BackendResponse::DeliverableContent;
-
-static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
 
 void BaseDeliverableContents::OnStart()
 {
@@ -68,9 +65,8 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
 void BaseDeliverableContents::ShowFailure(ErrorType error, int statusCode)
 {
     if (IsErrorNetwork(error))
-        return QirelUtility::ShowNoWifiPopup(
-            While(this, [this] { LoadPageData(); }),
-            While(this, [] { SceneManager::_instance().PushScene(StudentScene()); }));
+        return QirelUtility::ShowNoWifiPopup(While(this, [this] { LoadPageData(); }),
+                                             While(this, [] { SceneManager::_instance().PushScene(StudentScene()); }));
     if (statusCode == _unassigned._statusCode)
         return QirelUtility::ShowOneButtonPopup(_unassigned._message, "KEY_OK",
                                                 While(this, [this] { GoHome("LessonUnassigned"); }), "");
@@ -80,7 +76,7 @@ void BaseDeliverableContents::ShowFailure(ErrorType error, int statusCode)
 
 void BaseDeliverableContents::GoHome(const char* reason)
 {
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(reason);
+    Statistics().ReportEventError(reason);
     SceneManager::_instance().PushScene(StudentScene());
 }
 
@@ -145,7 +141,7 @@ void BaseDeliverableContents::ShowNextStep()
 /// Games don't count: nobody keeps whether they were played.
 bool BaseDeliverableContents::IsAllDone(const std::vector<DeliverableContent>& contents)
 {
-    return !contents.empty() && std::ranges::all_of(contents, [](DeliverableContent content) {
+    return !contents.empty() && std::ranges::all_of(contents, [](const DeliverableContent& content) {
         return content._contentType() == ContentType::WordsGames || content._status == ContentProgress::COMPLETED;
     });
 }

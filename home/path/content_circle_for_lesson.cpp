@@ -1,6 +1,5 @@
 #include "home/path/content_circle_for_lesson.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "core/bundles/ab_download_manager.h"
 #include "engine/draw/shape.h"
@@ -44,7 +43,7 @@ static std::vector<DeliverableContent>& Contents()
 }
 
 const DeliverableContent& ContentCircleForLesson::ContentAt(int index) const { return Contents()[size_t(index)]; }
-ContentType ContentCircleForLesson::Type() const { return DeliverableContent(Own())._contentType(); }
+ContentType ContentCircleForLesson::Type() const { return Own()._contentType(); }
 bool ContentCircleForLesson::IsLast() const { return _index + 1 == int(Contents().size()); }
 
 bool ContentCircleForLesson::IsNextInQueue() const
@@ -57,15 +56,17 @@ bool ContentCircleForLesson::IsNextInQueue() const
 bool ContentCircleForLesson::IsGamesEnabled() const
 {
     for (int i = _index - 1; i >= 0; --i)
-        if (DeliverableContent before = ContentAt(i); before._contentType() != ContentType::WordsGames)
-            return before._status == ContentProgress::COMPLETED;
+        if (ContentAt(i)._contentType() != ContentType::WordsGames)
+            return ContentAt(i)._status == ContentProgress::COMPLETED;
     return true;
 }
 
 /// When all work is done, the first game is what calls the child.
 bool ContentCircleForLesson::IsRewardNext() const
 {
-    const auto isGame = [](DeliverableContent content) { return content._contentType() == ContentType::WordsGames; };
+    const auto isGame = [](const DeliverableContent& content) {
+        return content._contentType() == ContentType::WordsGames;
+    };
     return isGame(Own()) && IsGamesEnabled() && (_index == 0 || !isGame(ContentAt(_index - 1)));
 }
 
@@ -75,7 +76,7 @@ bool ContentCircleForLesson::IsEnrichmentNext() const
     const auto& enrichment = BaseDeliverableContents::DeliverableEntity._deliverableAssociatedEne;
     if (IsLast() || (enrichment && enrichment->_eneStatus == ContentProgress::COMPLETED))
         return false;
-    DeliverableContent next = ContentAt(_index + 1);
+    const DeliverableContent& next = ContentAt(_index + 1);
     return next._contentType() == ContentType::EnE && next._status == ContentProgress::PENDING;
 }
 
@@ -126,7 +127,7 @@ void ContentCircleForLesson::SetColorIcons()
 
 static bool HasToBeFetched(const std::string& contentId)
 {
-    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(contentId);
+    const ContentMetadata* content = Metadata().GetContentMetadata(contentId);
     const auto* bundles = ABDownloadManager::instance();
     return content && bundles && NeedsBundle(content->_contentType) &&
            !bundles->IsBundleDownloaded(content->getBundleName(), content->_hash());
@@ -134,15 +135,13 @@ static bool HasToBeFetched(const std::string& contentId)
 
 void ContentCircleForLesson::OnPressContentCard()
 {
-    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
-        if (!isConnected)
-            return QirelUtility::ShowNoWifiPopup();
+    QirelUtility::IfConnected(*this, [this] {
         _button->SetUsable(false);
         _path->_contentPlayInfo.contentId = Own()._contentId;
         if (HasToBeFetched(Own()._contentId))
             UIManager::LoadUI<LoadingUI>(); // until it plays, or until the child is told that it can't
         Play();
-    }));
+    });
 }
 
 void ContentCircleForLesson::Play()

@@ -1,5 +1,4 @@
 #include "home/path/deliverable_contents_ui.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 
 COMPONENT(DeliverableContentsUI);
@@ -7,23 +6,21 @@ COMPONENT(GRContentsUI);
 
 using BackendResponse::DeliverableStatus;
 
-static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
-
-DeliverableContentsUI::DeliverableContentsUI() : BaseDeliverableContents({364, "KEY_LESSON_UNASSIGNED"}) {}
+DeliverableContentsUI::DeliverableContentsUI()
+    : BaseDeliverableContents({StatusCodes::LESSON_UNASSIGNED, "KEY_LESSON_UNASSIGNED"})
+{}
 void DeliverableContentsUI::AskForContents(int64_t studentId)
 {
     School().GetNormalDeliverableContents(studentId, Deliverable());
 }
 
-GRContentsUI::GRContentsUI() : BaseDeliverableContents({489, "KEY_BOOK_UNASSIGNED"}) {}
+GRContentsUI::GRContentsUI() : BaseDeliverableContents({StatusCodes::BOOK_UNASSIGNED, "KEY_BOOK_UNASSIGNED"}) {}
 void GRContentsUI::AskForContents(int64_t studentId) { School().GetGRDeliverableContents(studentId, Deliverable()); }
 
 void GRContentsUI::OnDeliverableContentsReceived(bool success, const BackendResponse::DeliverableEntity* entity,
                                                  ErrorType error, int statusCode)
 {
     BaseDeliverableContents::OnDeliverableContentsReceived(success, entity, error, statusCode);
-    const DeliverableStatus status = Deliverable()._deliverableStatus;
-    const bool isClosed = status == DeliverableStatus::FINISHED || status == DeliverableStatus::PRACTICAL;
-    if (!isClosed && IsAllDone(DeliverableEntity._deliverableContents))
+    if (!IsClosed(Deliverable()._deliverableStatus) && IsAllDone(DeliverableEntity._deliverableContents))
         School().PutGuidedReadingDeliverableStatus(DeliverableStatus::FINISHED, Deliverable()._payload);
 }

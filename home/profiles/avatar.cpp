@@ -1,5 +1,4 @@
 #include "home/profiles/avatar.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "core/pictures/image_cache.h"
 #include "engine/text/text.h"
@@ -9,13 +8,13 @@ COMPONENT(Avatar);
 
 static std::string OwnAddress()
 {
-    const auto& student = ServiceFactory::instance().StudentService()._currentStudent;
+    const auto& student = School()._currentStudent;
     return student ? student->AvatarUrl() : "";
 }
 
 void Avatar::OnStart()
 {
-    IStudentService& service = ServiceFactory::instance().StudentService();
+    IStudentService& service = School();
     service._avatarUpdateEvent.Add(this, [this](bool success) { OnAvatarUpdate(success); });
     if (service._currentStudent && _studentName)
         _studentName->SetText(service._currentStudent->_name);

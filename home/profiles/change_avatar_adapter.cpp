@@ -1,5 +1,4 @@
 #include "home/profiles/change_avatar_adapter.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "core/pictures/image_cache.h"
 #include "engine/ui/image.h"
@@ -9,12 +8,10 @@
 
 COMPONENT(ChangeAvatarAdapter);
 
-static IStudentService& Student() { return ServiceFactory::instance().StudentService(); }
-
 void ChangeAvatarAdapter::OnStart()
 {
-    if (Student()._currentStudent)
-        _currentSelection = Student()._currentStudent->AvatarUrl();
+    if (School()._currentStudent)
+        _currentSelection = School()._currentStudent->AvatarUrl();
     SetItems(Addresses(_avatars));
 }
 
@@ -60,13 +57,10 @@ void ChangeAvatarAdapter::OnItemLongClicked(LongClickableItem& item)
         ++index;
     if (IsDragged() || index == CellCount())
         return;
-    QirelUtility::CheckInternetConnection(
-        While(this, [this, address = Profile::AvatarUrl(_avatars[size_t(index)])](bool isConnected) {
-            if (!isConnected)
-                return QirelUtility::ShowNoWifiPopup();
-            _currentSelection = address;
-            FillAgain();
-            _preview->LoadImage(address, true);
-            Student().UpdateAvatar(address);
-        }));
+    QirelUtility::IfConnected(*this, [this, address = Profile::AvatarUrl(_avatars[size_t(index)])] {
+        _currentSelection = address;
+        FillAgain();
+        _preview->LoadImage(address, true);
+        School().UpdateAvatar(address);
+    });
 }

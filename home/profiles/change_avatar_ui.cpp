@@ -1,7 +1,6 @@
 #include "home/profiles/change_avatar_ui.h"
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "core/pictures/image_cache.h"
 #include "core/pictures/image_download_handler.h"
@@ -27,30 +26,26 @@ void AvatarPrefab::SetSelected(bool selected) { _tickMark->SetShown(selected); }
 
 void AvatarPrefab::OnClick()
 {
-    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
-        if (!isConnected)
-            return QirelUtility::ShowNoWifiPopup();
+    QirelUtility::IfConnected(*this, [this] {
         Tween::Punch(Owner());
         _screen->SetSelectedPrefab(*this);
-    }));
+    });
 }
 
 // ---- the screen ----
-
-static IStudentService& Student() { return ServiceFactory::instance().StudentService(); }
 
 void ChangeAvatarUI::OnStart()
 {
     if (auto* pictures = ImageDownloadHandler::instance())
         pictures->ResetQueue(); // those of the last screen are no longer needed
-    Student()._avatarUpdateEvent.Add(this, [this](bool) { ShowOwn(); });
+    School()._avatarUpdateEvent.Add(this, [this](bool) { ShowOwn(); });
     PopulateList();
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedAvatar();
+    Statistics().ReportEventVisitedAvatar();
 }
 
 void ChangeAvatarUI::PopulateList()
 {
-    const std::vector<std::string>& avatars = ServiceFactory::instance().MetadataService()._avatars();
+    const std::vector<std::string>& avatars = Metadata()._avatars();
     if (avatars.empty())
         Log("Avatars: =>  Got empty list");
     for (const std::string& avatar : avatars) {
@@ -64,7 +59,7 @@ void ChangeAvatarUI::PopulateList()
 
 void ChangeAvatarUI::ShowOwn()
 {
-    const std::string own = Student()._currentStudent ? Student()._currentStudent->AvatarUrl() : "";
+    const std::string own = School()._currentStudent ? School()._currentStudent->AvatarUrl() : "";
     for (AvatarPrefab* avatar : _contentList->GetAllBelow<AvatarPrefab>())
         avatar->SetSelected(avatar->Url() == own);
 }
@@ -73,7 +68,7 @@ void ChangeAvatarUI::SetSelectedPrefab(AvatarPrefab& chosen)
 {
     for (AvatarPrefab* avatar : _contentList->GetAllBelow<AvatarPrefab>())
         avatar->SetSelected(avatar == &chosen);
-    Student().UpdateAvatar(chosen.Url());
+    School().UpdateAvatar(chosen.Url());
 }
 
 void ChangeAvatarUI::OnBackButton()

@@ -1,5 +1,4 @@
 #include "home/rewards/app_header_rewards.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "engine/text/text.h"
 #include "home/rewards/reward_system_listener.h"
@@ -18,6 +17,6 @@ void AppHeaderRewards::OnStart()
 
 void AppHeaderRewards::UpdateRewardsUI()
 {
-    if (const auto& rewards = ServiceFactory::instance().StudentService()._studentReward)
+    if (const auto& rewards = School()._studentReward)
         _totalEarndStars->SetNumber(rewards->_previousMonthsStars + rewards->_currentMonthStars);
 }

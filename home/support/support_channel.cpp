@@ -1,6 +1,5 @@
 #include "home/support/support_channel.h"
 #include "backend/analytics/analytics_service.h"
-#include "backend/services/service_factory.h"
 #include "engine/ui/canvas.h"
 #include "home/support/dungeon_ui.h"
 #include "home/support/support_page.h"
@@ -18,7 +17,7 @@ void SupportChannel::OnPressSupportChannel()
             return;
         if (!isConnected)
             return QirelUtility::ShowNoWifiPopup();
-        ServiceFactory::instance().AnalyticsService()._helper.ReportEventClickedOnSupportChannel();
+        Statistics().ReportEventClickedOnSupportChannel();
         OpenSupportPage("support?params=");
     }));
 }

@@ -11,7 +11,7 @@
 
 static std::string AddressOf(std::string_view path)
 {
-    const auto& student = ServiceFactory::instance().StudentService()._currentStudent;
+    const auto& student = School()._currentStudent;
     const Ref<QirelClient> client = ServiceFactory::instance().EnvironmentService()._client;
     const std::string site = client ? client->GetBaseUrlForSupportChannel() : "";
     if (site.empty() || !student)

@@ -9,10 +9,10 @@
 #include "engine/draw/texture.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/input.h"
-#include "shell/settings/app_version.h"
-#include "shell/screens/splash_ui.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
+#include "shell/settings/app_version.h"
 #include <charconv>
 
 COMPONENT(AppLauncher);
@@ -73,7 +73,7 @@ void AppLauncher::OnReceivingEnvironmentDataFromJS(int index)
 
 void AppLauncher::LearnAboutContent()
 {
-    IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+    IMetadataService& metadata = Metadata();
     Once(metadata._initializationEvent, *this, [this] { Finish(); });
     metadata.Initialize(*this);
 }
@@ -81,7 +81,7 @@ void AppLauncher::LearnAboutContent()
 void AppLauncher::Finish()
 {
     if (auto* bundles = ABDownloadManager::instance())
-        bundles->InitializeProgressDictionary(ServiceFactory::instance().MetadataService()._allContentList());
+        bundles->InitializeProgressDictionary(Metadata()._allContentList());
     _isDataReady = true;
     _onDataReady.Raise();
 }

@@ -2,6 +2,7 @@
 #include "backend/services/localization_service.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "core/vocabulary/theme_data.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
@@ -127,7 +128,7 @@ TEST_F(Launch, TheSplashMovesByItselfAndNeverBack)
 
     Run(1.3f); // always between two of its steps
     EXPECT_NEAR(bar->Value(), 0.5f, 0.001f);
-    IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+    IMetadataService& metadata = Metadata();
     metadata._onDownloadedCountUpdate.Raise(10);
     Run(1);
     EXPECT_NEAR(bar->Value(), 0.61f, 0.001f);

@@ -1,5 +1,4 @@
 #include "shell/boot/landing_page.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -10,7 +9,7 @@ COMPONENT(LandingPage);
 void LandingPage::OnStart() { UIManager::DestroyUI<LoadingUI>(); }
 
 /// The message may have come before anybody has signed in.
-static bool IsSignedIn() { return ServiceFactory::instance().StudentService()._currentStudent.has_value(); }
+static bool IsSignedIn() { return School()._currentStudent.has_value(); }
 
 void LandingPage::OpenHome()
 {

@@ -1,7 +1,6 @@
 #include "shell/developers/trials.h"
 #include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
@@ -89,7 +88,7 @@ void UploadTest::OnPlayerReady()
 
 void SimulateLogin::OnStart()
 {
-    ServiceFactory::instance().StudentService().OnSetCurrentProfile.Add(this, [this](const Profile* profile) {
+    School().OnSetCurrentProfile.Add(this, [this](const Profile* profile) {
         if (profile)
             LoggedInStudentData = *profile;
     });
@@ -97,7 +96,7 @@ void SimulateLogin::OnStart()
 
 void SimulateLogin::TestGetNotifications()
 {
-    const auto& student = ServiceFactory::instance().StudentService()._currentStudent;
+    const auto& student = School()._currentStudent;
     if (student)
         Backend::Dispatch(Requests::Student::GetNotifications(student->_id), [](const auto&) {});
 }

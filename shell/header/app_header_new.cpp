@@ -1,5 +1,4 @@
 #include "shell/header/app_header_new.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "engine/draw/shape.h"
 #include "engine/scene/scenes.h"
@@ -13,9 +12,8 @@ COMPONENT(AppHeaderNew);
 
 void AppHeaderNew::OnStart()
 {
-    ServiceFactory::instance().StudentService()._topStarsReceiveEvent.Add(
-        this,
-        [this](bool, const qirelora::games::rewards::StarScores* scores, ErrorType) { OnTopStarsReceived(scores); });
+    School()._topStarsReceiveEvent.Add(this, [this](bool, const qirelora::games::rewards::StarScores* scores,
+                                                    ErrorType) { OnTopStarsReceived(scores); });
     Scenes::Loaded.Add(this, [this](std::string_view scene) { SetSceneBasedUI(scene); });
     const ISceneLoader* top = SceneManager::_instance().Peek();
     SetSceneBasedUI(top ? std::string_view(top->_sceneName) : std::string_view());
@@ -69,7 +67,7 @@ void AppHeaderNew::SetSceneBasedUI(std::string_view sceneName)
         _backBtn->SetShown(sceneName == "FreeplayContents");
     SetBackButtonSprite(sceneName);
     if (on._view)
-        ServiceFactory::instance().StudentService().FetchMineAndTopStars();
+        School().FetchMineAndTopStars();
 }
 
 void AppHeaderNew::SetBackButtonSprite(std::string_view sceneName) { ShowBackButtonOf(sceneName, _backBtn.Get()); }
@@ -150,6 +148,6 @@ void AppHeaderNew::SetStarsCount(int currentMonth, int previousMonths)
 void AppHeaderNew::OnFocus(bool focus)
 {
     if (focus && _didWentToBackground && _shouldShowAppHeader)
-        ServiceFactory::instance().StudentService().FetchMineAndTopStars();
+        School().FetchMineAndTopStars();
     _didWentToBackground = !focus;
 }

@@ -1,5 +1,5 @@
 #include "shell/header/header_parts.h"
-#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "engine/draw/shape.h"
 #include "engine/text/text.h"
 #include "engine/ui/toggle.h"
@@ -103,7 +103,7 @@ void TabButton::HideLeftSeparator()
 
 void UnreadGRCount::FetchGRDeliverables()
 {
-    IStudentService& student = ServiceFactory::instance().StudentService();
+    IStudentService& student = School();
     student._grDeliverableReceiveEvent.Remove(_subscription);
     _subscription = student._grDeliverableReceiveEvent.Add(
         this, [this](bool success, const BackendResponse::Deliverables* deliverables, DeliverableResponseType,
@@ -114,7 +114,7 @@ void UnreadGRCount::FetchGRDeliverables()
 void UnreadGRCount::OnDeliverablesReceived(bool success, const BackendResponse::Deliverables* deliverables,
                                            ErrorType error)
 {
-    ServiceFactory::instance().StudentService()._grDeliverableReceiveEvent.Remove(_subscription);
+    School()._grDeliverableReceiveEvent.Remove(_subscription);
     if (success && deliverables) {
         size_t count = 0;
         for (const auto& category : deliverables->_incompleteDeliverables)

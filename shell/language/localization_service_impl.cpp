@@ -2,6 +2,7 @@
 #include "backend/services/service_factory.h"
 #include "core/arabic/rtl_text.h"
 #include "core/arabic/text_elements.h"
+#include "core/extensions/strings.h"
 #include "engine/scene/data.h"
 #include "engine/storage/json.h"
 #include "shell/language/localized_text.h"
@@ -70,9 +71,4 @@ std::string LocalizationServiceImpl::GetLocalizedString(std::string_view key)
     return text ? *text : std::string(key);
 }
 
-std::string LocalizationServiceImpl::Localize(std::string_view key)
-{
-    constexpr std::string_view Blanks = " \t\r\n";
-    const size_t from = std::min(key.find_first_not_of(Blanks), key.size());
-    return GetLocalizedString(key.substr(from, key.find_last_not_of(Blanks) + 1 - from));
-}
+std::string LocalizationServiceImpl::Localize(std::string_view key) { return GetLocalizedString(Trimmed(key)); }

@@ -2,16 +2,15 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/app_calls.h"
 #include "backend/client/online.h"
-#include "backend/services/service_factory.h"
 #include "core/extensions/addresses.h"
 #include "engine/device/device.h"
-#include "shell/screens/splash_ui.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/popups/time_up_popup.h"
 #include "shell/popups/two_button_popup.h"
 #include "shell/screens/scene_loaders.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <fmt/format.h>
 #include <utility>
@@ -110,7 +109,7 @@ static void ShowNoWifi(NoInternetPopup::Waiting waiting, bool additive)
             next._goOn();
     };
     popup.Show([popup = Ref<NoInternetPopup>(&popup), goOn] { Retry(popup, goOn); });
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(AnalyticParam::NETWORK_ERROR);
+    Statistics().ReportEventError(AnalyticParam::NETWORK_ERROR);
 }
 
 void QirelUtility::ShowNoWifiPopup(Action action, bool, bool additive)
@@ -125,6 +124,11 @@ void QirelUtility::ShowNoWifiPopup(Action action, Action leave)
 void QirelUtility::CheckInternetConnection(Function<void(bool)> action)
 {
     ::CheckInternetConnection(std::move(action));
+}
+
+void QirelUtility::IfConnected(const Component& host, Action action)
+{
+    CheckInternetConnection(While(&host, [action](bool isConnected) { isConnected ? action() : ShowNoWifiPopup(); }));
 }
 
 // ---- signing out ----
@@ -146,7 +150,8 @@ void QirelUtility::StudentRecordNotFound()
 
 static const bool isOffered = [] {
     AppCalls::StudentRecordNotFound = &QirelUtility::StudentRecordNotFound;
-    SceneManager::_instance()._sceneMissing.Add(nullptr, [] { QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG"); });
+    SceneManager::_instance()._sceneMissing.Add(nullptr,
+                                                [] { QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG"); });
     return true;
 }();
 

@@ -26,8 +26,11 @@ struct QirelUtility {
     static void ShowTimeEndPopup(int timeLimitInSeconds); // -1: no limit is told
     static void ShowPermissionDeniedPopup(std::string_view msgKey, Action callback = nullptr);
 
-    /// The answer comes in a later frame.
+    // ---- what needs the internet. The answer comes in a later frame ----
+
     static void CheckInternetConnection(Function<void(bool isConnected)> action);
+    /// Without internet the child is told so, and may tap again. Once the host is gone, nothing happens.
+    static void IfConnected(const Component& host, Action action);
 
     // ---- signing out ----
 

@@ -1,7 +1,6 @@
 #include "shell/popups/qirelora_academy_ad_ui.h"
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/servers.h"
-#include "backend/services/service_factory.h"
 #include "engine/device/device.h"
 #include "shell/popups/parental_lock_ui.h"
 #include "shell/screens/ui_manager.h"
@@ -10,7 +9,7 @@ COMPONENT(QireloraAcademyAdUI);
 
 void QireloraAcademyAdUI::OnClickContactUs()
 {
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventVisitedContactUsZV();
+    Statistics().ReportEventVisitedContactUsZV();
     auto& gate = UIManager::LoadUI<ParentalLockUI>();
     gate.Show([&gate, address = shortURL.empty() ? Servers::Address("academy") : shortURL] {
         Device::OpenAddress(address);

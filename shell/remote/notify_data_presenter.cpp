@@ -1,6 +1,5 @@
 #include "shell/remote/notify_data_presenter.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "shell/remote/action_queue_manager.h"
 #include "shell/remote/queued_actions.h"
 
@@ -19,7 +18,7 @@ void NotifyDataPresenter::ExecuteFunctionality(const NotifyCustomCall& call)
 
 void NotifyDataPresenter::PlayContent(std::string_view contentId)
 {
-    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(contentId);
+    const ContentMetadata* content = Metadata().GetContentMetadata(contentId);
     if (!content)
         return LogError("Content not found for contentId = {}", contentId);
     ActionQueueManager::instance()->MoveToQueue(std::make_unique<PlayContentAction>(*content));

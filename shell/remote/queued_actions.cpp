@@ -1,5 +1,4 @@
 #include "shell/remote/queued_actions.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "engine/device/device.h"
 #include "engine/scene/scenes.h"
@@ -21,7 +20,7 @@ static void OpenLandingPage(std::string_view scene)
 template <class Loader>
 static void OpenTab(std::string_view)
 {
-    if (ServiceFactory::instance().StudentService()._currentStudent)
+    if (School()._currentStudent)
         SceneManager::_instance().PushScene(Loader());
 }
 

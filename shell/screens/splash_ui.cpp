@@ -18,7 +18,7 @@ void SplashUI::OnStart()
 {
     if (const auto* app = AppVersion::instance())
         _versionNumber->SetText(fmt::format("{} ({})", app->_version, app->_bundleVersionCode));
-    IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+    IMetadataService& metadata = Metadata();
     metadata._onDownloadableCountUpdate.Add(this, [this](int count) { SetDownloadableCount(count); });
     metadata._onDownloadedCountUpdate.Add(this, [this](int count) { UpdateDownloadsCount(count); });
     Start(ShowProgress());

@@ -1,4 +1,3 @@
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
@@ -84,7 +83,7 @@ TEST_F(Header, UnreadBooksAreAskedForNowAndThenWhileOffline)
 {
     Pack("Unread", R"({ "UnreadGRCount": { "unreadCountText": "Badge/Number", "unreadCountObject": "Badge" },
                         "children": [ { "name": "Badge", "children": [ { "name": "Number", "Text": {} } ] } ] })");
-    IStudentService& student = ServiceFactory::instance().StudentService();
+    IStudentService& student = School();
     int answers = 0;
     student._grDeliverableReceiveEvent.Add(&*_header, [&](auto&&...) { ++answers; });
     Http::PretendOffline = true;

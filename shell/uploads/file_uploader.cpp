@@ -18,16 +18,12 @@ std::string_view FileUploader::GetMimeType(FileType type)
 /// Once there is internet and as long as the host lives.
 static void WhenConnected(Component& host, Action action)
 {
-    QirelUtility::CheckInternetConnection([host = Ref<Component>(&host), action](bool isConnected) {
-        if (!host)
-            return;
+    QirelUtility::CheckInternetConnection(While(&host, [&host, action](bool isConnected) {
         if (isConnected)
-            return action();
-        QirelUtility::ShowNoWifiPopup([host, action] {
-            if (host)
-                WhenConnected(*host, action);
-        });
-    });
+            action();
+        else
+            QirelUtility::ShowNoWifiPopup(While(&host, [&host, action] { WhenConnected(host, action); }));
+    }));
 }
 
 static void Report(const FileUploader::Callback& callback, const FileUploadResponse& response)

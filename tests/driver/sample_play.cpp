@@ -1,6 +1,5 @@
 #include "sample_play.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "engine/scene/scenes.h"
@@ -48,8 +47,6 @@ static void WaitUntil(Function<bool()> isDone, std::string_view otherwise)
     }
 }
 
-static IStudentService& Student() { return ServiceFactory::instance().StudentService(); }
-
 /// Asks the school, and hands its answer on if it is a good one.
 template <class Record, class... Rest, class Take>
 static void Ask(void (IStudentService::*request)(), Event<bool, const Record*, Rest...>& answer, Take take)
@@ -59,7 +56,7 @@ static void Ask(void (IStudentService::*request)(), Event<bool, const Record*, R
         if (!std::exchange(isAnswered, true) && record)
             take(*record);
     });
-    (Student().*request)();
+    (School().*request)();
     for (int frames = 0; !isAnswered && frames < 60 * 60; ++frames)
         SteppedClock::Step();
     answer.Remove(listening);
@@ -75,9 +72,9 @@ static std::optional<DeliverableDTO> Assigned(const ContentMetadata& content)
                     found = task;
     };
     if (IsGuidedReading(content._contentType))
-        Ask(&IStudentService::GetGRDeliverables, Student()._grDeliverableReceiveEvent, search);
+        Ask(&IStudentService::GetGRDeliverables, School()._grDeliverableReceiveEvent, search);
     else
-        Ask(&IStudentService::GetDeliverables, Student()._deliverableReceiveEvent, search);
+        Ask(&IStudentService::GetDeliverables, School()._deliverableReceiveEvent, search);
     return found;
 }
 
@@ -88,7 +85,7 @@ static void OpenGame(const ContentMetadata& game, const Action& onTap)
               "the school doesn't tell how long games may be played");
     GamePlayParams start;
     start._contentId = game._id;
-    Ask(&IStudentService::GetAllGames, Student()._allGamesReceiveEvent, [&](const auto& all) {
+    Ask(&IStudentService::GetAllGames, School()._allGamesReceiveEvent, [&](const auto& all) {
         for (const auto& term : all._allTermGames)
             for (const auto& known : term._games)
                 if (known._gameId == game._id) {
@@ -115,7 +112,7 @@ static void OpenWork(const ContentMetadata& content, const Action& onTap)
 
 void SamplePlay::Open(const std::string& contentId, Action onTap)
 {
-    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(contentId);
+    const ContentMetadata* content = Metadata().GetContentMetadata(contentId);
     if (!content)
         throw std::runtime_error("the school has no such content; --contents lists what there is");
     if (Handler::IsPlaying()) {

@@ -1,7 +1,6 @@
 #include "sweep.h"
 #include "backend/metadata/metadata_files.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/activity/activity_base.h"
 #include "content/activity/template_canvases.h"
@@ -112,8 +111,6 @@ bool Repeat(Action step, double seconds, Function<bool()> isDone)
     return isDone();
 }
 
-IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
-
 void Play() { Fidget::Once(WayOut::Avoided); }
 void PlayOrLeave() { Fidget::Once(WayOut::Included); }
 
@@ -160,7 +157,7 @@ Handler& HandlerOf(const ContentMetadata& content)
         return Handler::GetHandler(content, {});
     const auto payload = [](std::string_view type, std::string_view id) {
         return fmt::format(R"({{"_deliverableId":"{}","_type":"{}","_studentId":{},"_contentId":"{}"}})", Lesson, type,
-                           ServiceFactory::instance().StudentService()._currentStudent->_studentId, id);
+                           School()._currentStudent->_studentId, id);
     };
     BackendResponse::DeliverableDTO lesson;
     lesson._id = lesson._contentId = Lesson;
@@ -350,7 +347,7 @@ void PlayInAssessment(const ContentMetadata& content)
 /// Has the school a result? It forgets it, so that the next visit must bring its own.
 bool TakeResult(const school::School& school, const std::string& contentId)
 {
-    const int64_t child = ServiceFactory::instance().StudentService()._currentStudent->_studentId;
+    const int64_t child = School()._currentStudent->_studentId;
     school::Kept kept = school.KeptOf(child);
     school::KeptTask* task = kept._tasks.Find(Lesson);
     if (!task || !task->_contents.Has(contentId))

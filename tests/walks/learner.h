@@ -1,7 +1,6 @@
 #pragma once
 #include "activities/letters/letter_books.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/activity_base.h"
 #include "content/activity/activity_option.h"
 #include "engine/scene/screen.h"
@@ -18,9 +17,7 @@
 /// Does what a page of a lesson asks, a move at a time, and now and then something wrong.
 class Learner {
 public:
-    explicit Learner(const std::string& content)
-        : _content(ServiceFactory::instance().MetadataService().GetContentMetadata(content))
-    {}
+    explicit Learner(const std::string& content) : _content(Metadata().GetContentMetadata(content)) {}
 
     void Move()
     {

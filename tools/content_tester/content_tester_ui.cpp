@@ -2,7 +2,6 @@
 #include "backend/metadata/template_config.h"
 #include "backend/requests/response_cache.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/progress/progress_handlers.h"
 #include "core/extensions/done.h"
 #include "core/extensions/layout.h"
@@ -28,8 +27,6 @@
 namespace ContentTest {
 
 COMPONENT(ContentTesterUI);
-
-static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
 
 static Object& AddEntry(const Object& model, Object& list, std::string_view label)
 {

@@ -1,6 +1,5 @@
 #include "tools/production/production_app_ui.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "core/extensions/layout.h"
 #include "core/extensions/strings.h"
 #include "engine/scene/scenes.h"
@@ -24,8 +23,6 @@
 #include <utility>
 
 COMPONENT(ProductionAppUI);
-
-static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
 
 static const ToolsRecord* RecordOf(std::string_view id)
 {
@@ -106,11 +103,11 @@ void ProductionAppUI::ListIds()
         button._name = Name(id);
         button.Show();
         button.GetBelow<Text>()->SetText(std::ranges::count(unposted, id) ? id + " (not posted)" : id);
-        button.Get<Button>()->_click.Add(this,
-                                         [this, id] { // as it is spelt: that of a duplicate may have small letters
-                                             if (const ToolsRecord* listed = RecordOf(id))
-                                                 OpenEditor(*listed);
-                                         });
+        const Action open = [this, id] { // as it is spelt: that of a duplicate may have small letters
+            if (const ToolsRecord* listed = RecordOf(id))
+                OpenEditor(*listed);
+        };
+        button.Get<Button>()->_click.Add(this, open);
     }
 }
 
@@ -227,8 +224,8 @@ void ProductionAppUI::OnSave(const ToolsRecord& record, bool isNew)
         const bool isAtService = ids && std::ranges::count(*ids, id);
         if (!isAtService && !(isNew && RecordOf(id))) // that one may not be posted yet
             return save();
-        QirelUtility::ShowTwoButtonsPopup("ID already exists! Overwrite it?", "YES", save, "No",
-                                          [work] { work->Forget(); }, "KEY_OOPS");
+        QirelUtility::ShowTwoButtonsPopup(
+            "ID already exists! Overwrite it?", "YES", save, "No", [work] { work->Forget(); }, "KEY_OOPS");
     };
     _saving = AppLauncher::instance()->Start(CustomMenuItems::GetToolsIds(ask));
 }

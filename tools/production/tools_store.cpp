@@ -1,7 +1,6 @@
 #include "tools/production/tools_store.h"
 #include "backend/metadata/metadata_files.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json_extras.h"
 
@@ -108,7 +107,7 @@ bool ToolsStore::Put(const ToolsRecord& record)
 void ToolsStore::Reload()
 {
     if (RestoreUnposted())
-        ServiceFactory::instance().MetadataService().RefreshToolsData();
+        Metadata().RefreshToolsData();
 }
 
 void ToolsStore::MarkPosted(const ToolsRecord& record)

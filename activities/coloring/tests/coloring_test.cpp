@@ -1,6 +1,5 @@
 #include "activities/coloring/coloring_controller.h"
 #include "activities/page/common/tests/playing_pages.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
@@ -106,7 +105,7 @@ TEST_F(Coloring, FillsComeBackUntilTheyAreThrownAway)
     The<ColoringController>().SetTexture(Picture{{"Activities/coloring/made/Fish.png"}});
     EXPECT_TRUE(Middle().Matches(Blue)) << "after a restart, on another screen";
 
-    int64_t& child = ServiceFactory::instance().StudentService()._currentStudent->_studentId;
+    int64_t& child = School()._currentStudent->_studentId;
     for (const int step : {1, -1}) {
         child += step;
         Press("Next");

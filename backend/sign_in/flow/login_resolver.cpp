@@ -2,6 +2,7 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/last_answers.h"
 #include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "backend/sign_in/flow/student_resolver.h"
 #include "core/vocabulary/status_codes.h"
 #include "shell/popups/qirel_utility.h"
@@ -33,7 +34,7 @@ void LoginResolver::OnCreate()
         _loginSource.clear();
         LoginPrefs::ClearLoginCredentials();
         LastAnswers::Forget();
-        IStudentService& students = ServiceFactory::instance().StudentService();
+        IStudentService& students = School();
         students._currentStudent.reset(); // whoever finds one takes it for signed in
         students._studentReward.reset();
     });
@@ -86,8 +87,8 @@ void LoginResolver::OnUserLogin(const ResponseMessage<LoginInfo>& answer)
         AskAgainWhenOnline();
     else
         Refuse(answer._statusCode);
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventStudentLogin(
-        _loginSource, isGood ? AnalyticParam::VAL_STATUS_SUCCESS : AnalyticParam::VAL_STATUS_FAILURE);
+    Statistics().ReportEventStudentLogin(_loginSource, isGood ? AnalyticParam::VAL_STATUS_SUCCESS
+                                                              : AnalyticParam::VAL_STATUS_FAILURE);
 }
 
 void LoginResolver::OnLoginSuccess(const LoginInfo& info)
@@ -145,7 +146,7 @@ void LoginResolver::Refuse(int32_t statusCode)
         ShowLoginError(refusal->_messageKey, "KEY_OOPS", [this] { LogoutThisSession(); });
     else
         ShowLoginError(refusal->_messageKey);
-    ServiceFactory::instance().AnalyticsService()._helper.ReportEventError(refusal->_error);
+    Statistics().ReportEventError(refusal->_error);
 }
 
 void LoginResolver::LogoutThisSession()

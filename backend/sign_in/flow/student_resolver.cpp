@@ -1,28 +1,26 @@
 #include "backend/sign_in/flow/student_resolver.h"
 #include "backend/analytics/analytic_param.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "backend/sign_in/flow/multiple_profiles_ui.h"
 #include "core/vocabulary/content_play_info.h"
-#include "shell/screens/splash_ui.h"
 #include "shell/device/device_info_handler.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
+#include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <utility>
 
 COMPONENT(StudentResolver);
 
-static IStudentService& Students() { return ServiceFactory::instance().StudentService(); }
-
 void StudentResolver::OnCreate()
 {
-    Students()._baselineReceiveEvent.Add(this,
-                                         [this](BaselineStatus status, const Baseline* baseline, ErrorType error) {
-                                             if (std::exchange(_isAsking, false))
-                                                 OnBaselineAssessmentReceived(status, baseline, error);
-                                         });
+    const auto answered = [this](BaselineStatus status, const Baseline* baseline, ErrorType error) {
+        if (std::exchange(_isAsking, false))
+            OnBaselineAssessmentReceived(status, baseline, error);
+    };
+    School()._baselineReceiveEvent.Add(this, answered);
     QirelUtility::_studentForgotten.Add(this, [this] { _isAsking = false; });
 }
 
@@ -32,7 +30,7 @@ void StudentResolver::OnStudentLogin(const std::vector<Profile>& profiles, const
         UIManager::DestroyUI<LoadingUI>();
         UIManager::LoadUI<MultipleProfilesUI>(true).PopulateList(profiles, location);
     } else if (!profiles.empty()) {
-        Students().SetCurrentProfile(profiles[0], location);
+        School().SetCurrentProfile(profiles[0], location);
         AskForBaseline();
         UIManager::DestroyUI<SplashUI>();
         DeviceInfoHandler::_instance().SendDeviceInfo();
@@ -47,7 +45,7 @@ void StudentResolver::AskForBaseline()
 {
     UIManager::LoadUI<LoadingUI>();
     _isAsking = true;
-    Students().GetBaselineAssessment();
+    School().GetBaselineAssessment();
 }
 
 void StudentResolver::OnBaselineAssessmentReceived(BaselineStatus status, const Baseline* baseline, ErrorType error)
@@ -64,8 +62,7 @@ void StudentResolver::Play(const Baseline* baseline)
 {
     const ContentMetadata* content = nullptr;
     if (baseline && baseline->_baselineAssessment)
-        content = ServiceFactory::instance().MetadataService().GetContentMetadata(
-            std::string_view(baseline->_baselineAssessment->_contentId));
+        content = Metadata().GetContentMetadata(std::string_view(baseline->_baselineAssessment->_contentId));
     if (!content || !PlayBaseline)
         return CheckDeeplinkContentPlayRequired();
     PlayBaseline(*content, {"", std::string(AnalyticParam::VAL_CONTENT_TYPE_BASELINE), content->_id});

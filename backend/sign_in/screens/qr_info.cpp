@@ -1,7 +1,6 @@
 #include "backend/sign_in/screens/qr_info.h"
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/servers.h"
-#include "backend/services/service_factory.h"
 #include "core/extensions/delays.h"
 #include "core/extensions/permissions_handler.h"
 #include "engine/device/device.h"
@@ -21,12 +20,12 @@ void QRInfo::OnCameraButton()
 {
     if (PermissionsHandler::IsCameraAccessPermitted())
         return OpenScanner();
-    PermissionsHandler::GetCameraPermission([self = Ref<QRInfo>(this)](PERMISSION_STATUS status) {
-        if (self && status == PERMISSION_STATUS::GRANTED)
-            self->OpenScanner();
-        else if (self && status == PERMISSION_STATUS::DENIED_AND_DONT_ASK)
+    PermissionsHandler::GetCameraPermission(While(this, [this](PERMISSION_STATUS status) {
+        if (status == PERMISSION_STATUS::GRANTED)
+            OpenScanner();
+        else if (status == PERMISSION_STATUS::DENIED_AND_DONT_ASK)
             QirelUtility::ShowPermissionDeniedPopup("KEY_GIVE_CAMERA_PERMISSION");
-    });
+    }));
 }
 
 void QRInfo::OpenScanner()
@@ -42,7 +41,7 @@ static void OpenBehindGate(const char* address, void (AnalyticsHelper::*report)(
     auto& gate = UIManager::LoadUI<ParentalLockUI>();
     gate.Show([gate = Ref<ParentalLockUI>(&gate), address, report] {
         Device::OpenAddress(Servers::Address(address));
-        (ServiceFactory::instance().AnalyticsService()._helper.*report)();
+        (Statistics().*report)();
         gate->DestroyGameObject();
     });
 }

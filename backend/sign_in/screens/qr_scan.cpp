@@ -80,25 +80,18 @@ void QRDecodeTest::GotoNextScene(std::string_view scene)
 void QRDecodeTest::qrScanFinished(const std::string& text)
 {
     _scanLineObj->Hide();
-    QirelUtility::CheckInternetConnection([self = Ref<QRDecodeTest>(this), text](bool isConnected) {
-        if (!self)
-            return;
+    QirelUtility::CheckInternetConnection(While(this, [this, text](bool isConnected) {
         if (isConnected)
-            return self->UseCode(text);
-        QirelUtility::ShowNoWifiPopup([self] {
-            if (self)
-                self->Play();
-        });
-    });
+            UseCode(text);
+        else
+            QirelUtility::ShowNoWifiPopup(While(this, [this] { Play(); }));
+    }));
 }
 
 void QRDecodeTest::UseCode(const std::string& text)
 {
     if (text.find(Servers::Current()._linkDomain) == text.npos)
-        return QirelUtility::ShowOneButtonPopup("KEY_NON_QIRELORA_QR", "KEY_OK", [self = Ref<QRDecodeTest>(this)] {
-            if (self)
-                self->Play();
-        });
+        return QirelUtility::ShowOneButtonPopup("KEY_NON_QIRELORA_QR", "KEY_OK", While(this, [this] { Play(); }));
     Component::Stop("UnloadLoadingUI"); // a quick hand: that one is meant to stay
     UIManager::LoadUI<LoadingUI>();
     URLDictionaryUtils::ProcessData(text, [](const std::optional<LoginParameters>& login) {

@@ -36,17 +36,12 @@ void UDIDLoginHandler::OnClickEnter()
 void UDIDLoginHandler::OnClickLogin()
 {
     UIManager::LoadUI<LoadingUI>();
-    QirelUtility::CheckInternetConnection([self = Ref<UDIDLoginHandler>(this)](bool isConnected) {
-        if (!self)
-            return;
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
         if (isConnected)
-            return self->Login();
+            return Login();
         UIManager::DestroyUI<LoadingUI>();
-        QirelUtility::ShowNoWifiPopup([self] {
-            if (self)
-                self->OnClickLogin();
-        });
-    });
+        QirelUtility::ShowNoWifiPopup(While(this, [this] { OnClickLogin(); }));
+    }));
 }
 
 void UDIDLoginHandler::Login()

@@ -6,8 +6,8 @@
 #include "backend/services/student_service.h"
 #include "backend/sign_in/flow/deeplink_handler.h"
 #include "backend/sign_in/flow/login_resolver.h"
-#include "backend/sign_in/flow/student_resolver.h"
 #include "backend/sign_in/flow/multiple_profiles_ui.h"
+#include "backend/sign_in/flow/student_resolver.h"
 #include "backend/sign_in/screens/qr_scanner.h"
 #include "core/vocabulary/content_play_info.h"
 #include "engine/capture/device_camera.h"
@@ -65,8 +65,6 @@ protected:
         RunUntilAnswered();
     }
     static std::string Way() { return SceneManager::_instance().Peek()->_sceneName; }
-    static IStudentService& Students() { return ServiceFactory::instance().StudentService(); }
-
     std::string _noted;
 };
 
@@ -121,7 +119,7 @@ TEST_F(SignIn, AChildGetsHomeAndIsKnownNextTime)
 {
     EnterCode("MARYAM000001");
     EXPECT_EQ(Way(), "DeliverablesScene");
-    EXPECT_EQ(Students()._currentStudent->_studentId, 1001);
+    EXPECT_EQ(School()._currentStudent->_studentId, 1001);
     EXPECT_FALSE(_school.KeptOf(1001)._device._text.empty());
     EXPECT_EQ(LoginPrefs::Get()._studentCode, "MARYAM000001");
 
@@ -133,7 +131,7 @@ TEST_F(SignIn, AChildGetsHomeAndIsKnownNextTime)
     QirelUtility::ForgetStudent();
     EXPECT_EQ(LoginPrefs::Get()._studentCode, "");
     EXPECT_FALSE(ServiceFactory::instance().LoginService()._user);
-    EXPECT_FALSE(Students()._currentStudent);
+    EXPECT_FALSE(School()._currentStudent);
     DeeplinkHandler::Init(); // the first scene comes back
     Run(0.02f);
     EXPECT_EQ(Way(), "LoginScene");
@@ -142,12 +140,12 @@ TEST_F(SignIn, AChildGetsHomeAndIsKnownNextTime)
 TEST_F(SignIn, AFamilyChoosesWhoLearns)
 {
     EnterCode("FAMILY000003");
-    EXPECT_FALSE(Students()._currentStudent);
+    EXPECT_FALSE(School()._currentStudent);
     std::vector<ProfileUI*> children = _screens->Owner().GetAllBelow<ProfileUI>();
     ASSERT_EQ(children.size(), 3u);
     children[1]->OnClickProfile();
     RunUntilAnswered();
-    EXPECT_EQ(Students()._currentStudent->_studentId, 1032);
+    EXPECT_EQ(School()._currentStudent->_studentId, 1032);
     EXPECT_EQ(Way(), "DeliverablesScene");
     EXPECT_EQ(Count<MultipleProfilesUI>(), 0u);
 }
@@ -158,7 +156,7 @@ static std::string played;
 
 TEST_F(SignIn, TheFirstAssessmentComesBeforeTheHome)
 {
-    ServiceFactory::instance().MetadataService().Initialize(*_client);
+    Metadata().Initialize(*_client);
     RunUntilAnswered();
     Run(0.1f);
     StudentResolver::PlayBaseline = [](const ContentMetadata& content, const ContentPlayInfo& info) {
@@ -203,7 +201,7 @@ TEST_F(SignIn, ALinkSignsSomebodyElseIn)
     RunUntilAnswered();
     _noted.clear();
     Links::Open("https://link.school.test/BASELINE0001"); // the link service knows who that is
-    RunUntil([] { return Students()._currentStudent && Students()._currentStudent->_studentId == 1041; });
+    RunUntil([] { return School()._currentStudent && School()._currentStudent->_studentId == 1041; });
     RunUntilAnswered();
     EXPECT_EQ(_noted, "StudentLogout Success StudentLogin Deeplink Success ");
     EXPECT_EQ(*LoginPrefs::Get()._parameters->Find("student"), "BASELINE0001");
@@ -212,7 +210,7 @@ TEST_F(SignIn, ALinkSignsSomebodyElseIn)
     RunUntilAnswered();
     Run(0.02f);
     RunUntilAnswered();
-    EXPECT_EQ(Students()._currentStudent->_studentId, 1041);
+    EXPECT_EQ(School()._currentStudent->_studentId, 1041);
 }
 
 /// The camera sees this code on a sheet of paper.
@@ -236,7 +234,7 @@ TEST_F(SignIn, TheCameraFindsTheSchoolsCode)
     EXPECT_EQ(Says("Message"), Localized("KEY_NON_QIRELORA_QR"));
     Hold(_school.LinkOf("MARYAM000001"));
     Tap("Ok");
-    RunUntil([] { return Students()._currentStudent.has_value(); });
+    RunUntil([] { return School()._currentStudent.has_value(); });
     RunUntilAnswered();
     EXPECT_EQ(_noted, "StudentLogin QRCode Success ");
     DeviceCamera::UseFiles({});

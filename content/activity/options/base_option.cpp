@@ -1,6 +1,5 @@
 #include "content/activity/options/base_option.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/activity_template.h"
 #include "content/themes/theme_color_target.h"
 #include "core/audio/voice_over_handler.h"
@@ -68,7 +67,7 @@ static Routine SpeakAndThen(std::string voice, Action then)
 
 void BaseOption::PlayOptionAudio(Action callback)
 {
-    IMetadataService& words = ServiceFactory::instance().MetadataService();
+    IMetadataService& words = Metadata();
     const std::string voice = OptionKey.empty() ? "" : words.GetAudible(OptionKey).GetAudioUrl();
     if (voice.empty())
         return callback ? callback() : void();

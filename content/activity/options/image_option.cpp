@@ -1,6 +1,5 @@
 #include "content/activity/options/image_option.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "core/pictures/image_cache.h"
 #include "engine/ui/image.h"
 #include <algorithm>
@@ -11,7 +10,7 @@ COMPONENT(ImageOption);
 void ImageOption::PopulateFromKey(std::string_view key)
 {
     BaseOption::PopulateFromKey(key);
-    const std::string picture = ServiceFactory::instance().MetadataService().GetAudible(key).GetImageUrl();
+    const std::string picture = Metadata().GetAudible(key).GetImageUrl();
     if (picture.empty())
         return LogError("There is no image url");
 

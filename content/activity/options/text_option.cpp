@@ -1,6 +1,5 @@
 #include "content/activity/options/text_option.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "engine/text/text.h"
 
 COMPONENT(TextOption);
@@ -10,7 +9,7 @@ void TextOption::Populate(std::string_view txt) { _txt->SetText(txt); }
 void TextOption::PopulateFromKey(std::string_view key)
 {
     BaseOption::PopulateFromKey(key);
-    Populate(ServiceFactory::instance().MetadataService().GetAudible(key)._letters);
+    Populate(Metadata().GetAudible(key)._letters);
 }
 
 void TextOption::PlayCorrectState()

@@ -1,12 +1,9 @@
 #include "content/activity/tests/playing_activity.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "core/bundles/ab_download_manager.h"
 #include "core/pictures/image_download_handler.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
-
-static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
 
 PlayingActivity::PlayingActivity()
 {
@@ -95,9 +92,7 @@ void PlayingActivity::TapSeen(std::string_view name) const
 
 void PlayingActivity::Drag(const Object& from, const Object& to)
 {
-    const auto place = [](const Object& object) {
-        return Point{object.WorldPosition()._x, object.WorldPosition()._y};
-    };
+    const auto place = [](const Object& object) { return Point{object.WorldPosition()._x, object.WorldPosition()._y}; };
     constexpr int Steps = 6;
     const Point start = place(from), end = place(to);
     Input::InjectDown(start);

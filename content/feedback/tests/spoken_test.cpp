@@ -1,5 +1,4 @@
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/feedback/audio_play_slider.h"
 #include "content/feedback/dotted_line.h"
 #include "content/feedback/feedback_object.h"
@@ -41,7 +40,6 @@ protected:
         RunUntilAnswered();
         _audio->Owner().DestroyNow();
     }
-    static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
     static std::string Address(const char* voice) { return StorageAddresses::OfFile(voice); }
 
     FeedbackUIForContent& Say(const char* text, const char* voice, bool touchAllowed = false)

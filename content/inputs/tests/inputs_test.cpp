@@ -1,4 +1,5 @@
 #include "backend/metadata/metadata_files.h"
+#include "backend/services/service_factory.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/ocr_book.h"
 #include "content/inputs/playable_input.h"

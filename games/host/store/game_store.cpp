@@ -1,5 +1,4 @@
 #include "games/host/store/game_store.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/engines/mini_game_handler.h"
 #include "engine/storage/files.h"
@@ -17,7 +16,7 @@ static uint32_t sitting = 0;
 /// The first listener: the others find the store open.
 [[maybe_unused]] static const uint32_t opening =
     MiniGameHandler::GameBegins.Add(nullptr, [](const GamePlayParams& start) {
-        const auto& child = ServiceFactory::instance().StudentService()._currentStudent;
+        const auto& child = School()._currentStudent;
         GameStore::Open(child ? child->_studentId : 0, start._contentId);
     });
 

@@ -15,12 +15,12 @@ protected:
     EveryGame() : Hosted(std::getenv("GAME") ? std::getenv("GAME") : "")
     {
         Random::Seed(1);
-        _listening = Student()._miniGameProgressEvent.Add(nullptr, [this](bool, ErrorType) { ++_reports; });
+        _listening = School()._miniGameProgressEvent.Add(nullptr, [this](bool, ErrorType) { ++_reports; });
         OpenPath();
     }
     ~EveryGame() override
     {
-        Student()._miniGameProgressEvent.Remove(_listening);
+        School()._miniGameProgressEvent.Remove(_listening);
         EXPECT_EQ(ErrorCount(), _errors) << "errors in the log";
     }
 

@@ -43,7 +43,7 @@ protected:
                 game._starsRequiredToUnlock = 25;
             }
         }
-        Student()._allGamesReceiveEvent.Raise(true, &path, ErrorType::None);
+        School()._allGamesReceiveEvent.Raise(true, &path, ErrorType::None);
     }
     /// The games that say how many stars they need: "2/5" is the fifth of the second term.
     static std::string Next()
@@ -106,7 +106,7 @@ TEST_F(GamesPath, AGameFillsWithColourUntilItOpens)
 TEST_F(Hosted, ATapAsksAgainForTheScreenTimeThatFailed)
 {
     OpenPath();
-    Student()._miniGameScreenTimeEvent.Raise(false, nullptr, ErrorType::HttpError);
+    School()._miniGameScreenTimeEvent.Raise(false, nullptr, ErrorType::HttpError);
     StartGame();
     EXPECT_TRUE(UIController::_uiController);
 }

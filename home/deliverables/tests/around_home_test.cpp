@@ -1,5 +1,4 @@
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "core/pictures/image_cache.h"
 #include "core/pictures/image_download_handler.h"
@@ -65,7 +64,7 @@ TEST_F(AroundHome, TheChildsPictureIsAskedForAgainWhenAScreenHasDroppedIt)
 {
     Make("Pictures", nullptr).Add<ImageDownloadHandler>();
     SignInAs(1001);
-    ServiceFactory::instance().StudentService()._currentStudent->_avatar = "https://storage.example.com/avatars/2.png";
+    School()._currentStudent->_avatar = "https://storage.example.com/avatars/2.png";
     Pack("Test/Child", R"({"rect": [10, 10], "Image": {}, "ImageCache": {}, "Avatar": {"imageCache": "."}})");
     _door.Spoil(school::Fault::Page, "avatars/2.png");
     Object& child = Copy(*Packed("Test/Child"), nullptr);
@@ -84,7 +83,7 @@ TEST_F(AroundHome, TheChildsPictureIsAskedForAgainWhenAScreenHasDroppedIt)
 TEST_F(AroundHome, TheLongListOfPicturesSendsWhatIsTapped)
 {
     SignInAs(1001);
-    IStudentService& student = ServiceFactory::instance().StudentService();
+    IStudentService& student = School();
     student._currentStudent->_avatar = "https://storage.example.com/avatars/2.png";
     Object& screen = Make("Screen", nullptr);
     screen.SetSize({2048, 1536});
@@ -118,7 +117,7 @@ TEST_F(AroundHome, StarsAreCountedWhenTheirCelebrationIsOver)
                            "children": [{"name": "Number", "rect": [100, 50], "Text": {}}]})");
     Object& header = Copy(*Packed("Test/Stars"), nullptr);
     Run(0.02f);
-    ServiceFactory::instance().StudentService()._studentReward = BackendResponse::Rewards{12, 3, {}};
+    School()._studentReward = BackendResponse::Rewards{12, 3, {}};
     rewards._updateUIEvent.Raise();
     EXPECT_EQ(header.Find<Text>("Number")->Written(), "15");
     header.Destroy();
@@ -141,12 +140,12 @@ TEST_F(AroundHome, AChosenGradeIsRemembered)
 TEST_F(AroundHome, AChosenPictureThatTheSchoolRefusesIsTakenBack)
 {
     bool isReady = false;
-    IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+    IMetadataService& metadata = Metadata();
     metadata._initializationEvent.Add(nullptr, [&] { isReady = true; });
     metadata.Initialize(*_client);
     RunUntil([&] { return isReady; });
     metadata._initializationEvent.RemoveAll();
-    IStudentService& student = ServiceFactory::instance().StudentService();
+    IStudentService& student = School();
     SignInAs(1001);
     student._currentStudent->_avatar = "https://storage.example.com/avatars/2.png";
 

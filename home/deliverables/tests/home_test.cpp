@@ -1,6 +1,5 @@
 #include "backend/analytics/services.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "core/bundles/ab_download_manager.h"
@@ -64,7 +63,7 @@ protected:
     Home()
     {
         bool isReady = false;
-        IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+        IMetadataService& metadata = Metadata();
         metadata._initializationEvent.Add(nullptr, [&] { isReady = true; });
         metadata.Initialize(*_client);
         RunUntil([&] { return isReady; });
@@ -73,7 +72,6 @@ protected:
         Pack("Scenes/DeliverableContentsScene", "[]");
     }
     static constexpr int64_t Maryam = 1001, Yousef = 1031;
-    static IStudentService& Student() { return ServiceFactory::instance().StudentService(); }
     void Open()
     {
         SceneManager::_instance().PushScene(StudentScene());
@@ -233,7 +231,7 @@ TEST_F(Home, TellsOfTheAcademyOnceAndOnlyHere)
         RunUntilAnswered();
     };
     open();
-    RunUntil([] { return Http::UnderWay() > 0; }); // it asks the school about the offer
+    RunUntil([] { return Http::UnderWay() > 0; });                               // it asks the school about the offer
     SceneManager::_instance().PushScene(NormalDeliverableContentsScene({}, {})); // a quick child
     RunUntilAnswered();
     EXPECT_FALSE(shows());

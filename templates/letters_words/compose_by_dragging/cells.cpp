@@ -1,6 +1,5 @@
 #include "templates/letters_words/compose_by_dragging/cells.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/dragging/t_drag.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "engine/draw/shape.h"
@@ -14,10 +13,7 @@ namespace compose_by_dragging {
 COMPONENT(CWDragCell);
 COMPONENT(CWWordFormedCell);
 
-static std::string LettersOf(std::string_view key)
-{
-    return ServiceFactory::instance().MetadataService().GetAudible(key)._letters;
-}
+static std::string LettersOf(std::string_view key) { return Metadata().GetAudible(key)._letters; }
 
 // ---- a syllable ----
 

@@ -1,6 +1,5 @@
 #include "templates/letters_words/compose_words_grid/cwg_cell.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "core/pictures/image_cache.h"
 #include "engine/motion/tween.h"
@@ -16,7 +15,7 @@ void CWGCell::Populate(const GridCell& cell)
     PopulateFromKey(cell._gridValue);
     Owner()._name = cell._gridValue.c_str();
     const bool isPicture = cell._gridValueType != 0;
-    const AudibleTextInfo word = ServiceFactory::instance().MetadataService().GetAudible(OptionKey);
+    const AudibleTextInfo word = Metadata().GetAudible(OptionKey);
     _cellText->SetShown(!isPicture);
     _cellImage->SetShown(isPicture);
     if (isPicture)

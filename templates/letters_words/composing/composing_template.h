@@ -33,7 +33,7 @@ protected:
     void ShowPicture(Board& board, const std::string& key, bool allowed)
     {
         Object& frame = *board._view._imageContainer;
-        const bool shown = allowed && !this->Metadata().GetAudible(key).GetImageUrl().empty();
+        const bool shown = allowed && !Metadata().GetAudible(key).GetImageUrl().empty();
         frame.SetShown(shown);
         if (!shown)
             return;

@@ -1,6 +1,5 @@
 #include "templates/letters_words/dab_it/dabit_question_behavior.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/activity_template.h"
 #include "content/activity/templates_common_data.h"
 #include "content/inputs/letters_words_inputs.h"
@@ -61,8 +60,7 @@ void DabitQuestionBehavior::InstantiateDragSlots(const DabitTemplate& input, IAc
 void DabitQuestionBehavior::PopulateHint(const DabitTemplate& input)
 {
     const bool isPicture = input._useImage && !input._imageAudible.empty();
-    const AudibleTextInfo shown =
-        ServiceFactory::instance().MetadataService().GetAudible(isPicture ? input._imageAudible : input._questionText);
+    const AudibleTextInfo shown = Metadata().GetAudible(isPicture ? input._imageAudible : input._questionText);
     Object& hint = Copy(*_answerHintPrefab, _drop_slot_container.Get());
     hint.Show();
     if (const std::string voice = shown.GetAudioUrl(); !voice.empty())

@@ -1,6 +1,5 @@
 #include "templates/letters_words/masculine_feminine/cards.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/dragging/finger_place.h"
 #include "content/dragging/way_back.h"
 #include "core/pictures/image_cache.h"
@@ -16,7 +15,7 @@ COMPONENT(EmptyCardMasFem);
 
 void CenterCardMasFem::Populate(std::string_view key, int panelId)
 {
-    const AudibleTextInfo word = ServiceFactory::instance().MetadataService().GetAudible(key);
+    const AudibleTextInfo word = Metadata().GetAudible(key);
     BaseOption::PopulateFromKey(key);
     if (!word.GetImageUrl().empty())
         _imageCache->LoadImage(word.GetImageUrl());
@@ -37,7 +36,10 @@ void MasFemDrag::Populate(int id, Object& field, MasFemDragDropDelegate listener
 
 void MasFemDrag::ResetPosition() { _wayBack = Tween::MoveTo(Owner(), _initialPosition, WayBackSeconds); }
 
-void MasFemDrag::HearDrag(const PointerEvent& event) { Owner().SetWorldPosition(FingerPlace(Owner(), event._position)); }
+void MasFemDrag::HearDrag(const PointerEvent& event)
+{
+    Owner().SetWorldPosition(FingerPlace(Owner(), event._position));
+}
 
 void MasFemDrag::HearDragEnd(const PointerEvent& event)
 {

@@ -1,4 +1,5 @@
 #include "templates/questions/assessment/assessment_behavior.h"
+#include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
 #include "content/activity/template_canvases.h"
 #include "content/activity/templates_common_data.h"
@@ -75,7 +76,7 @@ void AssessmentBehavior::OnDataResolved()
 
 Routine AssessmentBehavior::GetData()
 {
-    if (ServiceFactory::instance().StudentService()._currentStudent) {
+    if (School()._currentStudent) {
         const auto reply =
             co_await Get<AssessmentRemoteData>()->Get(ActivityInput()._id, ActivityInput()._assessmentType);
         if (!reply._entity) {

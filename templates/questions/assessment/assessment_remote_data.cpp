@@ -1,12 +1,9 @@
 #include "templates/questions/assessment/assessment_remote_data.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 
 namespace assessment {
 
 COMPONENT(AssessmentRemoteData);
-
-static IStudentService& School() { return ServiceFactory::instance().StudentService(); }
 
 void AssessmentRemoteData::OnCreate()
 {

@@ -1,6 +1,5 @@
 #include "templates/questions/matching/pair_item.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "core/pictures/image_cache.h"
 #include "engine/text/text.h"
 
@@ -17,7 +16,7 @@ PairItem ItemOf(const MatchingOptionsInput& input, int pair, int group)
 void QAData::Populate(const PairItem& item)
 {
     _key = item._key;
-    const AudibleTextInfo audible = ServiceFactory::instance().MetadataService().GetAudible(_key);
+    const AudibleTextInfo audible = Metadata().GetAudible(_key);
     _text->SetText(audible._letters);
     _text->SetShown(item._kind == KeyType::Text);
     _image->SetShown(item._kind == KeyType::Image);

@@ -1,11 +1,11 @@
 #include "templates/questions/multiple_choice/mcq_layouts.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/activity_template.h"
 #include "content/activity/options/fillin_blank_question.h"
 #include "content/activity/options/text_option.h"
 #include "content/activity/templates_common_data.h"
 #include "core/audio/voice_over_handler.h"
+#include "core/extensions/strings.h"
 #include "engine/scene/random.h"
 #include "engine/text/text.h"
 #include "engine/ui/groups.h"
@@ -19,8 +19,6 @@ COMPONENT(PictureMcqBehavior);
 COMPONENT(TextMCQBehavior);
 COMPONENT(GuessImageMcqBehavior);
 COMPONENT(FillinBlankMcqBehavior);
-
-static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
 
 /// Lets an option fill its place. Before it gets its key: pictures are fetched in the size they will have.
 static Object& Fill(Object& place, IActivityOption& option)
@@ -80,7 +78,10 @@ std::vector<Object*> McqQuestionBehavior::InstantiateOptionsContainer(int count)
     return places;
 }
 
-void McqQuestionBehavior::MakeDropSlot() { Copy(*_dropSlot, _dropSlotContainer.Get()).SetSize(_dropSlotContainer->Size()); }
+void McqQuestionBehavior::MakeDropSlot()
+{
+    Copy(*_dropSlot, _dropSlotContainer.Get()).SetSize(_dropSlotContainer->Size());
+}
 
 /// Or the largest word would look like the right one.
 void McqQuestionBehavior::AdjustFontSizeToBeUniform()
@@ -149,10 +150,7 @@ void FillinBlankMcqBehavior::OnCorrectDrop(std::string_view optionKey)
     const std::string word = Metadata().GetAudible(optionKey)._letters;
     if (!question || word.empty() || _lines.empty())
         return;
-    std::string sentence = question->ar_text;
-    for (size_t at = 0; (at = sentence.find(QuestionText::Gap, at)) != sentence.npos; at += word.size())
-        sentence.replace(at, QuestionText::Gap.size(), word);
-
+    const std::string sentence = Replaced(question->ar_text, QuestionText::Gap, word);
     for (size_t i = 0; i < _lines.size(); ++i)
         _lines[i]->SetShown(i == _lineWithBlank);
     _lines[_lineWithBlank]->CompleteFillinBlankQuestion(sentence);

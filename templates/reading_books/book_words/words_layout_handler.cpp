@@ -1,6 +1,5 @@
 #include "templates/reading_books/book_words/words_layout_handler.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/groups.h"
@@ -12,7 +11,7 @@ COMPONENT(WordsLayoutHandler);
 
 void PBookWord::Populate(std::string_view key, Action onClick)
 {
-    _wordTxt->SetText(ServiceFactory::instance().MetadataService().GetPBAudible(key)._letters);
+    _wordTxt->SetText(Metadata().GetPBAudible(key)._letters);
     _onClick = std::move(onClick);
 }
 

@@ -1,6 +1,5 @@
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/activity_template.h"
 #include "content/activity/hud_instruction.h"
 #include "content/activity/question_text.h"
@@ -9,6 +8,7 @@
 #include "content/inputs/template_config_params.h"
 #include "content/themes/theme_behavior.h"
 #include "core/audio/audio_manager.h"
+#include "core/extensions/strings.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include <algorithm>
@@ -16,15 +16,11 @@
 
 COMPONENT(InteractiveVideoContainer);
 
-static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
-
 const ContentMetadata* FindTypedContent(std::string_view contentId)
 {
-    constexpr std::string_view Spaces = " \t\r\n";
-    const size_t first = contentId.find_first_not_of(Spaces);
-    if (first == contentId.npos)
+    std::string id(Trimmed(contentId));
+    if (id.empty())
         return nullptr;
-    std::string id(contentId.substr(first, contentId.find_last_not_of(Spaces) + 1 - first));
     if (const ContentMetadata* content = Metadata().GetContentMetadata(std::string_view(id)))
         return content;
     std::ranges::transform(id, id.begin(), [](unsigned char letter) { return char(std::toupper(letter)); });
@@ -56,12 +52,8 @@ bool InteractiveVideoContainer::Open(std::string_view contentId, Action closed)
     TemplateConfigParams settings;
     settings.allowedAttempts = 1;
     settings.learningType = LearningType::EMBEDED_ACTIVITY;
-    activity.Load(*content, settings,
-                  [self = Ref<InteractiveVideoContainer>(this)](const ContentMetadata&, GameplayProgress, int,
-                                                                const GamePlayParams*) {
-                      if (self)
-                          self->Close();
-                  });
+    const auto close = [this](const ContentMetadata&, GameplayProgress, int, const GamePlayParams*) { Close(); };
+    activity.Load(*content, settings, ContentProgressDelegate(While(this, close)));
     return true;
 }
 

@@ -1,6 +1,5 @@
 #include "templates/reading_books/phonic_book/page_behavior.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
 
@@ -11,7 +10,7 @@ COMPONENT(PageBehavior);
 void PageBehavior::Initialize(const PhonicBookPage& page)
 {
     for (const PhonicBookText& text : page._phonicBookTexts) {
-        const AudibleTextInfo audible = ServiceFactory::instance().MetadataService().GetPBAudible(text._richTextKey);
+        const AudibleTextInfo audible = Metadata().GetPBAudible(text._richTextKey);
         if (&text == &page._phonicBookTexts.front())
             _firstText = audible;
         if (audible._letters.empty())

@@ -1,5 +1,4 @@
 #include "templates/reading_books/recording/recording_activity.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/activity/template_canvases.h"
 #include "core/audio/audio_manager.h"
@@ -14,11 +13,9 @@ namespace recording {
 
 using Enumerations::AssetType;
 
-static IStudentService& Student() { return ServiceFactory::instance().StudentService(); }
-
 std::optional<int64_t> RecordingActivity::StudentId()
 {
-    const auto& student = Student()._currentStudent;
+    const auto& student = School()._currentStudent;
     return student ? std::optional<int64_t>(student->_studentId) : std::nullopt;
 }
 
@@ -188,7 +185,7 @@ Answer<RecordingActivity::Delivery> RecordingActivity::Upload(std::string path, 
             delivery->_reply =
                 answer._statusCode == StatusCodes::STUDENT_RECORD_NOT_FOUND ? Reply::UnknownStudent : Reply::Failed;
     };
-    Student().StudentAssetUploaderAPI(path, type, listener);
+    School().StudentAssetUploaderAPI(path, type, listener);
     co_await Until([open = delivery.get()] { return open->_reply.has_value(); });
     co_return *delivery;
 }
@@ -211,10 +208,10 @@ Answer<RecordingActivity::Delivery> RecordingActivity::Post(std::vector<std::str
         else
             delivery->_reply = isTaken ? Reply::Taken : Reply::Failed;
     };
-    const uint32_t subscription = Student()._studentAssetsPostEvent.Add(this, listener);
-    Student().PostStudentAssets(Content()._id, assets, ConfigParams().assessmentId);
+    const uint32_t subscription = School()._studentAssetsPostEvent.Add(this, listener);
+    School().PostStudentAssets(Content()._id, assets, ConfigParams().assessmentId);
     co_await Until([open = delivery.get()] { return open->_reply.has_value(); });
-    Student()._studentAssetsPostEvent.Remove(subscription);
+    School()._studentAssetsPostEvent.Remove(subscription);
     co_return *delivery;
 }
 

@@ -1,5 +1,4 @@
 #include "templates/reading_books/scanned_book/interactive_3d_ebooks_template_behaviour.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/assets/remote_assets_resolver.h"
 #include "core/extensions/strings.h"
@@ -67,8 +66,8 @@ void Interactive3DEBooksTemplateBehaviour::OnPressFeedback(int status)
 {
     _rating = status;
     const auto& assigned = ConfigParams().deliverableContentData;
-    ServiceFactory::instance().StudentService().PutGuidedReadingContentFeedback(
-        std::llround(GetTimeSpentOnBook()), status, assigned ? assigned->_payload : OpaqueJson());
+    School().PutGuidedReadingContentFeedback(std::llround(GetTimeSpentOnBook()), status,
+                                             assigned ? assigned->_payload : OpaqueJson());
 }
 
 void Interactive3DEBooksTemplateBehaviour::OnPressBookComplete()

@@ -1,6 +1,5 @@
 #include "templates/reading_books/story_book/ib_template_behaviour.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "core/audio/audio_manager.h"
 #include "engine/ui/canvas.h"
@@ -233,8 +232,8 @@ void IBTemplateBehaviour::OnPressFeedback(int status)
 {
     _rating = status;
     const auto& assigned = ConfigParams().deliverableContentData;
-    ServiceFactory::instance().StudentService().PutGuidedReadingContentFeedback(
-        std::llrint(GetTimeSpentOnBook()), status, assigned ? assigned->_payload : OpaqueJson());
+    School().PutGuidedReadingContentFeedback(std::llrint(GetTimeSpentOnBook()), status,
+                                             assigned ? assigned->_payload : OpaqueJson());
 }
 
 void IBTemplateBehaviour::OnPressBookComplete()

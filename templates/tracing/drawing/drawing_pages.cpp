@@ -33,11 +33,11 @@ void PencilPage::SetColor(int colorIndex)
 
 void PencilPage::SaveScreenshotToGallery()
 {
-    Gallery::Save(Window::Picture().Jpeg(90), _manner._pictureName, "Qirelora", "jpg",
-                  [self = Ref<PencilPage>(this)](std::string_view path) {
-                      if (self && !path.empty())
-                          self->ScreenshotSaved(path);
-                  });
+    const auto saved = [this](std::string_view path) {
+        if (!path.empty())
+            ScreenshotSaved(path);
+    };
+    Gallery::Save(Window::Picture().Jpeg(90), _manner._pictureName, "Qirelora", "jpg", While(this, saved));
 }
 
 void PencilPage::ScreenshotSaved(std::string_view path)

@@ -1,6 +1,5 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/activity_base.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "engine/scene/data.h"
@@ -10,7 +9,7 @@ namespace {
 
 const ContentMetadata& ContentOf(std::string_view id)
 {
-    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(id);
+    const ContentMetadata* content = Metadata().GetContentMetadata(id);
     return content ? *content : throw std::runtime_error("the school has no " + std::string(id));
 }
 

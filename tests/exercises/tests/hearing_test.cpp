@@ -1,6 +1,5 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/scene_manager.h"
@@ -17,7 +16,7 @@ std::vector<std::string> OneOfEachKind()
     std::vector<std::string> contents{"TraceLetters_1", "TraceShapes_1", "TraceCards_1", "TraceNumbers_1",
                                       "MatchShapes_1",  "FreeDraw_1",    "ColourName_1", "FromTo_1"};
     std::set<ContentType> met{ContentType::InteractiveVideoTemplate}; // the film has its own sound
-    for (const ContentMetadata& content : ServiceFactory::instance().MetadataService()._allContentList()) {
+    for (const ContentMetadata& content : Metadata()._allContentList()) {
         const ContentType type = content._contentType;
         const bool hasPath = IsLesson(type) || IsGuidedReading(type);
         if (!hasPath && PlaysInTemplateScene(type) && SamplePlay::CanBePlayed(content) && met.insert(type).second)
@@ -55,7 +54,8 @@ TEST_F(Hearing, WhoCantReadIsToldWhatToDoAtOnceAndOnce)
         for (size_t i = 1; i < spoken.size(); ++i) {
             EXPECT_GE(spoken[i]._begins, spoken[i - 1]._ends) << "two voices at once";
             for (size_t earlier = 0; earlier < i; ++earlier)
-                EXPECT_NE(spoken[i]._clip.GetSamples()->_values, spoken[earlier]._clip.GetSamples()->_values) << "again";
+                EXPECT_NE(spoken[i]._clip.GetSamples()->_values, spoken[earlier]._clip.GetSamples()->_values)
+                    << "again";
         }
         Leave();
     }

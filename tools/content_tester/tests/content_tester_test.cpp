@@ -1,6 +1,6 @@
 #include "backend/metadata/template_config.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "engine/ui/lists/drop_down.h"
@@ -192,7 +192,7 @@ TEST_F(Tester, AScannedBookThatIsListedAsAStoryBookOpensInItsOwnReader)
     for (size_t at; (at = books.find(model)) != books.npos;)
         books.replace(at, model.size(), "IB001");
     Files::Write(file, books);
-    IMetadataService& metadata = ServiceFactory::instance().MetadataService();
+    IMetadataService& metadata = Metadata();
     ContentMetadata& entry = *metadata.GetContentMetadata("InteractiveEbooks_8");
     entry._id = "IB001";
 

@@ -1,7 +1,7 @@
 #include "backend/metadata/tools_data.h"
 #include "backend/requests/response_cache.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "engine/ui/devices/hand.h"
@@ -20,7 +20,6 @@ constexpr int Books = int(ToolType::InteractiveBookDesign);
 
 class EbookEditor : public AtDesk {
 protected:
-    static IMetadataService& Metadata() { return ServiceFactory::instance().MetadataService(); }
     static InteractiveEbooksEditorData Stored(std::string_view id)
     {
         return dynamic_cast<const InteractiveEbooksEditorData&>(*Metadata().GetProductionToolsData(id));

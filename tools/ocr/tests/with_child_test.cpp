@@ -1,6 +1,5 @@
 #include "backend/requests/response_cache.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "shell/boot/app_launcher.h"
 #include "tools/ocr/tests/at_book_desk.h"
 #include "tools/synchronising/template_sync.h"
@@ -28,7 +27,7 @@ TEST_F(WithChild, APublishedBookIsReadWithItsWordsLit)
     Files::Write("JSONs/TemplatesConfigV2.txt", versions);
     Files::Write(BooksFile, books);
     QirelPromiseResolver::ClearData();
-    ServiceFactory::instance().MetadataService().Initialize(*AppLauncher::instance()); // as at the app's next start
+    Metadata().Initialize(*AppLauncher::instance()); // as at the app's next start
     Do("wait 2\nscene StartScene\nwait 3\nplay " + Saved("story")._id);
     Do("until Listen showing\nwait 2\ntap Listen\nstroke 500 700 1800 700\nuntil WordBox showing\nwait 2.5\nexpect "
        "sound");

@@ -1,5 +1,5 @@
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "engine/storage/files.h"
 #include "school/server/school.h"
 #include "shell/screens/ui_manager.h"
@@ -32,7 +32,7 @@ protected:
     {
         Files::Write(Store, _seed);
         Files::Delete("JSONs/ProductionToolsData.unposted.txt");
-        ServiceFactory::instance().MetadataService().RefreshToolsData();
+        Metadata().RefreshToolsData();
         AtDesk::TearDown();
     }
 

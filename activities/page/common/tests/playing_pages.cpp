@@ -1,6 +1,5 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "content/activity/activity_base.h"
 #include "content/engines/common_game_handler.h"
@@ -31,7 +30,7 @@ Driver* driver;
 
 const ContentMetadata& ContentOf(const std::string& id)
 {
-    const ContentMetadata* content = ServiceFactory::instance().MetadataService().GetContentMetadata(id);
+    const ContentMetadata* content = Metadata().GetContentMetadata(id);
     return content ? *content : throw std::runtime_error("the school has no " + id);
 }
 
@@ -74,7 +73,7 @@ bool IsPlaying()
 void PlayingPages::Open(const std::string& content, const std::string& shelf)
 {
     int tile = -1;
-    auto& library = ServiceFactory::instance().StudentService()._archiveReceiveEvent;
+    auto& library = School()._archiveReceiveEvent;
     const uint32_t listening = library.Add(nullptr, [&](bool, const FreePlayDTO* shelves, ErrorType) {
         tile = shelves ? TileOf(*shelves, shelf, content) : -1;
     });

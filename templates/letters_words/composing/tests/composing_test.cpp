@@ -1,5 +1,4 @@
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
@@ -166,7 +165,7 @@ TEST_F(DashGap, EveryWordOfTheBankIsCutAsItIsDrawn)
     int words = 0;
     for (int number = 0; number < 10000; ++number) {
         const std::string key = fmt::format("LTRS{:04}", number);
-        const std::string word = ServiceFactory::instance().MetadataService().GetAudible(key)._letters;
+        const std::string word = Metadata().GetAudible(key)._letters;
         if (word == key || word.empty() || word.find(' ') != word.npos || word.find("ـ") != word.npos)
             continue;
         ++words;

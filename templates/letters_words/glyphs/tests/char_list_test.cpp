@@ -1,5 +1,4 @@
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/tests/playing_activity.h"
 #include "core/arabic/rtl_text.h"
 #include "core/arabic/tashkeel.h"
@@ -55,7 +54,7 @@ TEST_F(CharList, EveryWordOfTheBankKeepsItsShapesAndMarks)
     int words = 0;
     for (int number = 401; number <= 1000; ++number) {
         const std::string key = fmt::format("LTRS{:04}", number);
-        const std::string word = ServiceFactory::instance().MetadataService().GetAudible(key)._letters;
+        const std::string word = Metadata().GetAudible(key)._letters;
         if (word.empty())
             continue;
         ++words;
@@ -115,7 +114,9 @@ TEST_F(CharList, AuthorsSeeASelectionWhereChildrenSeeAPart)
 
 TEST_F(CharList, ACardShowsItsLettersWithoutMarks)
 {
-    Pack("Card", R"({ "use": "Prefabs/Templates/glyphs/LetterCard", "LetterShapeOption": { "txt": "Letter", "bgImage": "Frame" } })");
+    Pack(
+        "Card",
+        R"({ "use": "Prefabs/Templates/glyphs/LetterCard", "LetterShapeOption": { "txt": "Letter", "bgImage": "Frame" } })");
     _object = &Copy(*Packed("Card"), nullptr);
     auto& card = *_object->Get<LetterShapeOption>();
     card.Populate(School, {1, 0, 0, 1});

@@ -1,5 +1,4 @@
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
@@ -13,8 +12,7 @@ protected:
     {
         bool isFirst = false;
         for (const SelectPronounInput& page : _input._inputs)
-            if (ServiceFactory::instance().MetadataService().GetAudible(page._questionKey)._letters ==
-                Seen("Word")->Get<Text>()->Written())
+            if (Metadata().GetAudible(page._questionKey)._letters == Seen("Word")->Get<Text>()->Written())
                 isFirst = page._correctOption == _input.option1Key;
         Drag(*Seen(isFirst == theRightOne ? "First" : "Second"), *Seen("Place"));
     }

@@ -1,5 +1,4 @@
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/tests/playing_activity.h"
 #include "content/activity/text_layout/text_in_layout.h"
 #include "content/inputs/letters_words_inputs.h"
@@ -72,7 +71,7 @@ TEST_F(LetterShapes, AnAssessmentWritesWhatWasDropped)
     RunUntilReady();
     const std::string& wrong = Page(0)._wrongOptionsKeys[0];
     Drop(wrong);
-    EXPECT_EQ(Missing(0).Written(), ServiceFactory::instance().MetadataService().GetAudible(wrong)._letters);
+    EXPECT_EQ(Missing(0).Written(), Metadata().GetAudible(wrong)._letters);
     EXPECT_FALSE(Seen(wrong));
     RunUntilPage(1);
     EXPECT_EQ(Attempts(0).totalAttempts, 1);

@@ -430,7 +430,7 @@ TEST_F(Assessment, IgnoresALateAnswerAboutAnotherOne)
     RunUntilAnswered();
     Run(3);
     EXPECT_FALSE(Question());
-    Student().GetAssessmentQuestions(Maryam, "Assessment_2", AssessmentType::FORMATIVE);
+    School().GetAssessmentQuestions(Maryam, "Assessment_2", AssessmentType::FORMATIVE);
     AwaitQuestion();
 }
 
@@ -458,7 +458,7 @@ TEST_F(Assessment, ThatNobodyReportsStillComesToItsEnd)
 
 TEST_F(Assessment, IsPlayedWithoutAChild)
 {
-    Student()._currentStudent.reset();
+    School()._currentStudent.reset();
     Handler::GetHandler(Content("Assessment_2"), {}).Play();
     AwaitQuestion();
     Answer(true);

@@ -1,5 +1,4 @@
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/tests/playing_activity.h"
 #include "engine/draw/line.h"
 #include "templates/questions/matching/draw_lines_mouse.h"
@@ -138,9 +137,7 @@ TEST_F(Matching, BrushingAnItemIsNoAnswerButLettingGoOnItIs)
 
 TEST_F(Matching, WhatNoMazeCanHoldIsPlayedWithLines)
 {
-    const auto input = [](const char* id) {
-        return ServiceFactory::instance().MetadataService().GetTemplateMetadata<MatchingOptionsInput>(Content(id));
-    };
+    const auto input = [](const char* id) { return Metadata().GetTemplateMetadata<MatchingOptionsInput>(Content(id)); };
     input("MatchingOptions_3")->_matchingGameType = input("MatchingOptions_2")->_matchingGameType; // four pairs
     auto& twice = input("MatchingOptions_6")->_matchingInputs;
     twice.push_back(twice.front());

@@ -1,5 +1,4 @@
 #include "backend/services/metadata_service.h"
-#include "backend/services/service_factory.h"
 #include "content/activity/tests/playing_activity.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
@@ -20,7 +19,7 @@ protected:
     /// Of the duck's book; a test may spoil it before it opens.
     static InteractiveEbooksEditorData& Record()
     {
-        const ToolsBaseData* record = ServiceFactory::instance().MetadataService().GetProductionToolsData("BOOK3");
+        const ToolsBaseData* record = Metadata().GetProductionToolsData("BOOK3");
         return const_cast<InteractiveEbooksEditorData&>(dynamic_cast<const InteractiveEbooksEditorData&>(*record));
     }
     static IEbookLineData& FirstLine(size_t page) { return Record()._ebookPages[page]._lineData[0]; }
