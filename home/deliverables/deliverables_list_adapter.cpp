@@ -46,7 +46,7 @@ void DeliverablesListAdapter::ShowWork(const std::vector<DeliverableDTO>& work, 
     if (Count() && source == _contentplaySource)
         RememberPlace();
     else if (Count())
-        _topRow = 0, _topPart = 0;
+        ForgetPlace();
     _work = work;
     _columnsShown = CellsInRow();
     _cells = PrepareData(work, _columnsShown);

@@ -13,6 +13,7 @@ public:
     /// `source` names the list, also in the statistics. The same list again keeps its place.
     void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
     void ScrollToContent(const std::string& contentId);
+    static void ForgetPlace() { _topRow = 0, _topPart = 0; }
 
     /// Cards and headings in rows of so many cells, with empty ones wherever a row ends early.
     static std::vector<DeliverableDTO> PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow);

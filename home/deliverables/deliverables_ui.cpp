@@ -29,6 +29,10 @@ using qirelora::games::rewards::StarScores;
 
 void DeliverablesUI::OnStart()
 {
+    [[maybe_unused]] static const auto forgets = QirelUtility::_studentForgotten.Add(nullptr, [] {
+        _activeTab = TAB_SECTION::IN_COMPLETED; // another child's may be empty
+        DeliverablesListAdapter::ForgetPlace();
+    });
     ListenToAnswers();
     UIManager::LoadUI<AppHeaderNew>();
     FetchPageData();

@@ -23,6 +23,8 @@ using namespace qirelora::games::rewards;
 
 void GamesPathUI::OnStart()
 {
+    [[maybe_unused]] static const auto forgets =
+        QirelUtility::_studentForgotten.Add(nullptr, [] { _latestGame.clear(); });
     IStudentService& school = School();
     school._miniGameScreenTimeEvent.Add(this, [this](bool success, const AllowedScreenTime* allowed, ErrorType error) {
         OnScreenTimeReceived(success, allowed, error);
