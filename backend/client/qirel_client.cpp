@@ -9,7 +9,6 @@
 #include "engine/net/address.h"
 #include "engine/net/http.h"
 #include "engine/storage/settings.h"
-#include <algorithm>
 
 COMPONENT(QirelClient);
 

@@ -1,7 +1,6 @@
 #include "content/progress/assessment_kinds.h"
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/student_service.h"
-#include "content/play/play_scene.h"
 #include "content/progress/ene_utility.h"
 #include "core/vocabulary/status_codes.h"
 #include "shell/boot/app_launcher.h"

@@ -1,6 +1,5 @@
 #include "backend/records/free_play.h"
 #include "school/server/school.h"
-#include <algorithm>
 #include <filesystem>
 
 // The library: what every child may play without having been told to.

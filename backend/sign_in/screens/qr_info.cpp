@@ -1,7 +1,6 @@
 #include "backend/sign_in/screens/qr_info.h"
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/servers.h"
-#include "core/extensions/delays.h"
 #include "core/extensions/permissions_handler.h"
 #include "engine/device/device.h"
 #include "shell/popups/parental_lock_ui.h"

@@ -86,56 +86,81 @@ std::string Try(Thumbs& thumbs, const std::string& moves)
     return lines;
 }
 
-struct Spot {
-    std::string _way;
-    int _health = 0, _visits = 0;
-    float _promise = 0;
-    float Worth() const { return _promise + 2 * float(_health) - 4 * float(_visits); }
+/// The places that were reached, by progress and position, and the best way to each.
+class Reached {
+public:
+    struct Spot {
+        std::string _way;
+        int _health = 0, _visits = 0;
+        float _promise = 0;
+        float Worth() const { return _promise + 2 * float(_health) - 4 * float(_visits); }
+    };
+
+    Spot& MostWorth()
+    {
+        return std::ranges::max_element(_spots, {}, [](const auto& spot) { return spot.second.Worth(); })->second;
+    }
+
+    void Note(int progress, int x, int y, int health, const std::string& way)
+    {
+        Spot& spot = _spots[{progress, x, y}];
+        spot._promise = 40 * float(progress) - Distance(_goal, Point{float(x), float(y)});
+        if (health > spot._health || (health == spot._health && way.size() < spot._way.size())) {
+            spot._way = way;
+            spot._health = health;
+        }
+    }
+
+    void TellFarthest() const
+    {
+        const auto [progress, x, y] =
+            std::ranges::max_element(_spots, {}, [](const auto& spot) { return spot.second._promise; })->first;
+        fmt::print("came as far as {}, {} with progress {}: ", x, y, progress);
+    }
+
+private:
+    const Point _goal = FindTagged("Finish")->WorldPosition().Flat();
+    std::map<std::array<int, 3>, Spot> _spots{{{-1, 0, 0}, {"", 0, 0, -1000}}};
 };
+
+/// What comes of each try at the end of this way, a line each. In an arena it fights instead.
+std::string OutcomesAfter(Thumbs& thumbs, const std::string& way, const std::vector<std::string>& tries, int visit)
+{
+    return InCopy([&] {
+        thumbs.Play(way);
+        std::string all;
+        if (Thumbs::IsInArena())
+            for (unsigned fight = 0; fight < TriesAVisit && all.empty(); ++fight)
+                all = InCopy([&] { return Fight(thumbs, unsigned(visit) * TriesAVisit + fight); }, 10);
+        else
+            for (const std::string& moves : tries)
+                all += InCopy([&] { return Try(thumbs, moves); }, 3);
+        return all;
+    });
+}
 
 /// As much of a former way as still works is its first try.
 std::string Search(Thumbs& thumbs, const std::string& former)
 {
-    const Point goal = FindTagged("Finish")->WorldPosition().Flat();
-    std::map<std::array<int, 3>, Spot> spots{{{-1, 0, 0}, {"", 0, 0, -1000}}};
+    Reached reached;
     std::mt19937 chance(1);
-    const auto best = [&] {
-        return std::ranges::max_element(spots, {}, [](const auto& spot) { return spot.second.Worth(); });
-    };
     for (int visit = 0; visit < MostVisits; ++visit) {
-        Spot& from = best()->second;
+        Reached::Spot& from = reached.MostWorth();
         ++from._visits;
         const std::string before = from._way;
         std::vector<std::string> tries(TriesAVisit);
         std::ranges::generate(tries, [&] { return AnyMoves(chance); });
         if (visit == 0)
             tries.front() = former;
-        std::istringstream lines(InCopy([&] {
-            thumbs.Play(before);
-            std::string all;
-            if (Thumbs::IsInArena())
-                for (unsigned fight = 0; fight < TriesAVisit && all.empty(); ++fight)
-                    all = InCopy([&] { return Fight(thumbs, unsigned(visit) * TriesAVisit + fight); }, 10);
-            else
-                for (const std::string& moves : tries)
-                    all += InCopy([&] { return Try(thumbs, moves); }, 3);
-            return all;
-        }));
+        std::istringstream outcomes(OutcomesAfter(thumbs, before, tries, visit));
         std::string moves;
-        for (int won, progress, x, y, health; lines >> won >> progress >> x >> y >> health >> moves;) {
+        for (int won, progress, x, y, health; outcomes >> won >> progress >> x >> y >> health >> moves;) {
             if (won)
                 return before + moves;
-            Spot& spot = spots[{progress, x, y}];
-            spot._promise = 40 * float(progress) - Distance(goal, Point{float(x), float(y)});
-            if (health > spot._health || (health == spot._health && before.size() + moves.size() < spot._way.size())) {
-                spot._way = before + moves;
-                spot._health = health;
-            }
+            reached.Note(progress, x, y, health, before + moves);
         }
     }
-    const auto [progress, x, y] =
-        std::ranges::max_element(spots, {}, [](const auto& spot) { return spot.second._promise; })->first;
-    fmt::print("came as far as {}, {} with progress {}: ", x, y, progress);
+    reached.TellFarthest();
     return {};
 }
 
