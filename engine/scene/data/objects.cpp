@@ -1,6 +1,7 @@
 #include "engine/scene/checks_itself.h"
 #include "reader.h"
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace engine {
@@ -334,6 +335,74 @@ bool Apply(const Wishes& w, float pivot, Axis& axis)
     axis = {anchor, anchor, 0, start, length};
     return true;
 }
+
+/// Those that a key sets, then none.
+using Numbers = std::array<float*, 4>;
+
+/// What "rect" may say, by its keys.
+struct RectWishes {
+    Wishes _x, _y;
+    Point& _pivot;
+
+    /// All none: there is no such key.
+    Numbers NumbersOf(std::string_view key)
+    {
+        const std::pair<std::string_view, Numbers> rows[] = {{"left", {&_x._near}},
+                                                             {"right", {&_x._far}},
+                                                             {"bottom", {&_y._near}},
+                                                             {"top", {&_y._far}},
+                                                             {"width", {&_x._size}},
+                                                             {"height", {&_y._size}},
+                                                             {"size", {&_x._size, &_y._size}},
+                                                             {"at", {&_x._at, &_y._at}},
+                                                             {"pivot", {&_pivot._x, &_pivot._y}},
+                                                             {"anchors", {&_x._from, &_y._from, &_x._to, &_y._to}}};
+        for (const auto& [known, numbers] : rows)
+            if (known == key)
+                return numbers;
+        return {};
+    }
+};
+
+/// One number, or a list of as many as there are to set.
+bool ReadInto(const Numbers& to, const Json& value)
+{
+    const auto count = size_t(std::ranges::find(to, nullptr) - to.begin());
+    float numbers[4];
+    double one;
+    array items;
+    if (count == 1 && !value.get(one)) {
+        *to[0] = float(one);
+        return true;
+    }
+    if (value.get(items) || items.size() != count || !ReadNumbers(value, numbers, 4))
+        return false;
+    for (size_t i = 0; i < count; ++i)
+        *to[i] = numbers[i];
+    return true;
+}
+
+/// Answers what is wrong, or nothing.
+std::string ReadWishes(const Json& json, RectWishes& wishes)
+{
+    Wishes &x = wishes._x, &y = wishes._y;
+    bool fits = true;
+    object fields;
+    if (array items; !json.get(items) && items.size() == 4) { // x and y count from the parent's middle
+        fits = ReadInto({&x._at, &y._at, &x._size, &y._size}, json);
+        x._from = x._to = y._from = y._to = 0.5f;
+    } else if (json.get(fields))
+        fits = ReadInto({&x._size, &y._size}, json);
+    else
+        for (auto [key, value] : fields) {
+            const Numbers numbers = wishes.NumbersOf(key);
+            if (numbers[0])
+                fits &= ReadInto(numbers, value);
+            else if (key != "//")
+                return "\"rect\" has no \"" + std::string(key) + "\"";
+        }
+    return fits ? "" : "the value of \"rect\" does not fit";
+}
 }
 
 void DataReader::ReadRect(const Json& json, Object& o)
@@ -341,52 +410,10 @@ void DataReader::ReadRect(const Json& json, Object& o)
     RectPlace& rect = o._rect;
     Axis x(rect._anchorMin._x, rect._anchorMax._x, rect._pivot._x, rect._at._x, rect._size._x);
     Axis y(rect._anchorMin._y, rect._anchorMax._y, rect._pivot._y, rect._at._y, rect._size._y);
-    Wishes wx, wy;
-    const struct {
-        std::string_view _key;
-        std::vector<float*> _to;
-    } rows[] = {{"left", {&wx._near}},
-                {"right", {&wx._far}},
-                {"bottom", {&wy._near}},
-                {"top", {&wy._far}},
-                {"width", {&wx._size}},
-                {"height", {&wy._size}},
-                {"size", {&wx._size, &wy._size}},
-                {"at", {&wx._at, &wy._at}},
-                {"pivot", {&rect._pivot._x, &rect._pivot._y}},
-                {"anchors", {&wx._from, &wy._from, &wx._to, &wy._to}}};
-    bool ok = true;
-    const auto read = [&](const Json& value, const std::vector<float*>& to) {
-        float numbers[4];
-        double one;
-        array items;
-        if (to.size() == 1 && !value.get(one))
-            *to[0] = float(one);
-        else if (!value.get(items) && items.size() == to.size() && ReadNumbers(value, numbers, 4))
-            for (size_t i = 0; i < to.size(); ++i)
-                *to[i] = numbers[i];
-        else
-            ok = false;
-    };
-
-    object fields;
-    if (array items; !json.get(items) && items.size() == 4) { // x and y count from the parent's middle
-        read(json, {&wx._at, &wy._at, &wx._size, &wy._size});
-        wx._from = wx._to = wy._from = wy._to = 0.5f;
-    } else if (json.get(fields))
-        read(json, {&wx._size, &wy._size});
-    else
-        for (auto [key, value] : fields) {
-            const auto isKey = [&key = key](const auto& row) { return row._key == key; };
-            const auto row = std::find_if(std::begin(rows), std::end(rows), isKey);
-            if (row != std::end(rows))
-                read(value, row->_to);
-            else if (key != "//")
-                return Error({&o, {}, {}, {}}, "\"rect\" has no \"" + std::string(key) + "\"");
-        }
-    if (!ok)
-        return Error({&o, {}, {}, {}}, "the value of \"rect\" does not fit");
-    if (!Apply(wx, rect._pivot._x, x) || !Apply(wy, rect._pivot._y, y))
+    RectWishes wishes{{}, {}, rect._pivot}; // the old place was seen from the old pivot
+    if (const std::string fault = ReadWishes(json, wishes); !fault.empty())
+        return Error({&o, {}, {}, {}}, fault);
+    if (!Apply(wishes._x, rect._pivot._x, x) || !Apply(wishes._y, rect._pivot._y, y))
         return Error({&o, {}, {}, {}}, "\"rect\" says too much or too little about one direction");
     o._placed = Object::Placed::Rect;
     rect._anchorMin = {x._from, y._from};
