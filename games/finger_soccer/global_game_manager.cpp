@@ -1,6 +1,8 @@
 #include "global_game_manager.h"
 #include "ball_manager.h"
+#include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
+#include "engine/ui/input.h"
 #include "games/kit/chance.h"
 #include "games/kit/meters.h"
 #include "handle_finger_soccer_behavior.h"
@@ -8,6 +10,7 @@
 #include "penalty_controller.h"
 #include "rules/stored.h"
 #include "rules/tournament.h"
+#include <algorithm>
 #include <cmath>
 #include <fmt/format.h>
 #include <utility>
@@ -94,10 +97,21 @@ void GlobalGameManager::OnFrame()
 {
     for (const Side side : Sides)
         displays[size_t(side)]._goals->SetNumber(RecordOf(side)._goals);
+    ShowHint();
     if (gameIsFinished || IsPenaltyKick())
         return;
     RunClock();
     RunTimeBar();
+}
+
+void GlobalGameManager::ShowHint() const
+{
+    const SideRecord& first = _records[0];
+    const auto fromBall = [this](const Disc* disc) { return Distance(disc->Place(), ball->Owner().Position().Flat()); };
+    const Disc& disc = *std::ranges::min(playerTeam->Discs(), {}, fromBall);
+    hint->SetShown(first._passes + first._shoots == 0 && IsTurnOf(Side::First) && IsWaitingForShot() &&
+                   !disc.IsGliding() && !Input::Pointer()._isDown);
+    hint->SetWorldPosition(Camera::Main()->ToScreen(disc.Place()).Flat());
 }
 
 void GlobalGameManager::RunClock()

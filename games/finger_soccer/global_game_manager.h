@@ -49,6 +49,7 @@ private:
 
     void RunClock();
     void RunTimeBar();
+    void ShowHint() const;
     void roundTurnManager(Side next);
     Routine managePostShoot(Side shootBy);
     Routine managePostGoal(Side goalBy);
@@ -68,6 +69,7 @@ private:
     std::vector<SideDisplay> displays;
     Ref<Text> timeText;
     Ref<Object> goalPlane, gameStatusPlane, continueTournamentBtn, restartBtn;
+    Ref<Object> hint; // a hand that pulls a disc, until the child has done so
     Ref<Image> statusTextureObject;
     std::vector<Picture> statusModes; // child, computer, first of two, second of two, draw
     Clip crowdBg, startWistle, finishWistle;
@@ -82,7 +84,7 @@ private:
 
     DESCRIBE(GlobalGameManager, Component, gameTimer, baseShootTime, timeStepToAdvanceRound, goalLimit, maxDistance,
              playerTeam, player2Team, cpuTeam, ball, penalties, field, displays, timeText, goalPlane, gameStatusPlane,
-             continueTournamentBtn, restartBtn, statusTextureObject, statusModes, crowdBg, startWistle, finishWistle,
+             continueTournamentBtn, restartBtn, hint, statusTextureObject, statusModes, crowdBg, startWistle, finishWistle,
              goalSfx, goalHappenedSfx, crowdChants)
 };
 

@@ -243,13 +243,14 @@ def Hud(*more, covers=()):
     pause = Tile("PauseBtn", 0, 0, 0, "White", Icon("pause", name="Pause"), click=f"{PAUSE}.TogglePause", rect={"right": 46, "top": 30, "size": [172, 172]})
     balls = [Thing(f"Ball{side}", "pictures/soccer-ball", 480 * side, 0, 220) for side in (-1, 1)]
     banner = Panel("Banner", 2600, 0, (1300, 340), Words("Word", 0, 0, (700, 300), "KEY_SOCCER_GOAL", 190), *balls, colour="Sun", radius=170, hidden=True)
+    hint = {"use": "Games/Kit/Hands/Drag", "name": "PullHint", "hidden": True, "scale": (-1, 1, 1)}
     paused = {"name": "Paused", "hidden": True, "StopsTime": {}, "StopsSound": {}}
-    return {"name": "Hud", "Canvas": {}, "children": [board, pause, *more, banner, *covers, EndPanel(), paused]}
+    return {"name": "Hud", "Canvas": {}, "children": [hint, board, pause, *more, banner, *covers, EndPanel(), paused]}
 
 
 def Match(name, members, displays, children, **keys):
     members |= {
-        "playerTeam": "PlayerTeam", "cpuTeam": "CpuTeam", "ball": "Ball", "field": "Field", "timeText": "Hud/Board/Clock", "goalPlane": "Hud/Banner",
+        "playerTeam": "PlayerTeam", "cpuTeam": "CpuTeam", "ball": "Ball", "field": "Field", "timeText": "Hud/Board/Clock", "goalPlane": "Hud/Banner", "hint": "Hud/PullHint",
         "displays": [{"flag": f"Hud/Board/Flag{n}", "goals": f"Hud/Board/Goals{n}"} | display for n, display in enumerate(displays)],
         "gameStatusPlane": "Hud/End", "continueTournamentBtn": "Hud/End/ContinueTournamentBtn", "restartBtn": "Hud/End/RestartBtn",
         "statusTextureObject": "Hud/End/Card/Winner", "statusModes": [f"{MADE}/won_{who}" for who in ("child", "computer", "first", "second", "nobody")],
