@@ -42,8 +42,9 @@ bool ShotInputController::IsHumansMove() const
 void ShotInputController::OnFrame()
 {
     const bool isMove = IsHumansMove();
-    for (const Ref<Object>& hint : {_aimHint, _aimRing})
-        hint->SetShown(isMove && !cueObject->IsOn());
+    const bool placesBall = Match().freeBallController->FreeBallIsActive && !Match().turnController->AIOpponentsTurn();
+    _aimRing->SetShown(isMove && !cueObject->IsOn());
+    _aimHint->SetShown(_aimRing->IsOn() || (placesBall && !Input::Pointer()._isDown));
     _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));
     if (!isMove)
         return;
