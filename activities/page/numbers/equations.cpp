@@ -19,8 +19,10 @@ void EquationsPageTemplate::Choose(int key)
 {
     if (selected)
         return;
-    if (key != _rightAnswerIndex)
+    if (key != _rightAnswerIndex) {
+        HelpAfterFailures(&_keyPad.at(size_t(_rightAnswerIndex))->Owner());
         return Refuse();
+    }
     selected = true;
     _answer->SetNumber(key + 1);
     Tween::Punch(_answer->Owner(), 0.3f);

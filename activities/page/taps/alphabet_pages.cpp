@@ -88,6 +88,15 @@ void AlphabetPageManager::Print()
 void AlphabetPageManager::WiggleWord(int loop) { Pulse(PageName->Owner(), 1.2f, 0.2f, loop); }
 void AlphabetPageManager::WigglePicture(int loop) { Pulse(Picture->Owner(), 0.8f, 0.2f, loop); }
 
+Ref<Object> AlphabetPageManager::HiddenCircle() const
+{
+    for (const Ref<Text>& letter : LettersInCircles)
+        if (Object* circle = letter->Owner().Parent();
+            letter->Written() == _data.CorrectLetter && circle->Get<Button>()->IsUsable())
+            return circle;
+    return {};
+}
+
 void AlphabetPageManager::CheckLetter(Ref<Text> letter)
 {
     Object& circle = *letter->Owner().Parent();
@@ -95,7 +104,7 @@ void AlphabetPageManager::CheckLetter(Ref<Text> letter)
     circle.Get<Animator>()->SetTrigger(isRight ? "shine" : "shake");
     MainLetter->Get<Speaker>()->PlayOnce(isRight ? RightSFX : WrongSFX);
     if (!isRight)
-        return;
+        return HelpAfterFailures(HiddenCircle());
     circle.Get<Button>()->SetUsable(false);
     circle.MoveLast();
     _foundCircles.push_back(&circle);

@@ -53,6 +53,7 @@ public:
 
 private:
     void Say(Clip voice); // unless something is being said
+    Ref<Object> HiddenCircle() const;
     Routine AllCorrectSelected();
 
     Ref<Text> MainLetter, PageName;

@@ -55,6 +55,7 @@ void StD_pageTemplate::WrongChoice(Ref<Object> picture)
         picture->Get<Graphic>()->_takesTouches = true;
     });
     PageSounds::Wrong();
+    HelpAfterFailures(&picture->Parent()->Child(0));
 }
 
 }

@@ -1,8 +1,10 @@
 #include "activities/page/common/dragging/dragged_object.h"
 #include "activities/page/common/shell/activity_page.h"
 #include "activities/page/common/shell/paged_activity.h"
+#include "content/hints/hint.h"
 #include "engine/draw/graphic.h"
 #include "engine/motion/animator.h"
+#include <algorithm>
 
 COMPONENT(DraggedObject);
 
@@ -16,11 +18,27 @@ void DraggedObject::EndDrag()
 {
     if (HasLanded())
         return;
-    if (!IsOnTarget() || !Target->Answer(index))
-        return Refuse();
+    if (!IsOnTarget() || !Target->Answer(index)) {
+        Refuse();
+        if (Page<ActivityPage>().CountFailure())
+            After(0.8f, [this] { ShowWhatFits(); }); // when it has flown home
+        return;
+    }
     Land();
     if (Page<ActivityPage>().CountRightAnswer())
         Start(GoToNextPage());
+}
+
+bool DraggedObject::Fits() const { return !HasLanded() && Target && Target->id == index; }
+
+/// The hand drags what the child has tried, if it belongs somewhere, or else something that does.
+void DraggedObject::ShowWhatFits() const
+{
+    std::vector<DraggedObject*> items = Page<ActivityPage>().Owner().GetAllBelow<DraggedObject>();
+    const auto fitting = std::ranges::find_if(items, &DraggedObject::Fits);
+    const DraggedObject* shown = Fits() ? this : fitting != items.end() ? *fitting : nullptr;
+    if (shown)
+        Hint::FromComponents({&shown->Owner(), &shown->Target->Owner()}).Play();
 }
 
 bool DraggedObject::IsOnTarget() const

@@ -9,6 +9,7 @@ public:
 
 protected:
     void OnStart() override;
+    bool Fits() const; // it waits, and its target would take it
     virtual bool IsOnTarget() const;
     virtual void Refuse() { ReturnToPos(); } // beside the target, or on one that has said no
     virtual void Land();
@@ -21,6 +22,8 @@ protected:
     bool hasAnimation = false;     // its animator is switched on when it lands
 
 private:
+    void ShowWhatFits() const;
+
     Point3 _homeScale;
 
     DESCRIBE(DraggedObject, DraggableObjectParent, isWorldSpaceDrag, secondaryIndex, hasAnimation, EndDrag,

@@ -4,12 +4,16 @@
 /// Base of what stands on the root of a page: it counts the right answers and prints the page's worksheet.
 class ActivityPage : public Component {
 public:
-    bool CountRightAnswer(); // yes for the one that completes the page
+    bool CountRightAnswer();                    // yes for the one that completes the page
+    bool CountFailure();                        // yes when the child needs help
+    void HelpAfterFailures(Ref<Object> answer); // to be told of each; now and then the hand taps the answer
     void PrintWorksheet(std::string_view WorkSheetUrl);
 
     int correctAnsCount = 1;
     int currentAnsCount = 0;
 
 private:
+    int _failures = 0; // since the last right answer
+
     DESCRIBE(ActivityPage, Component, correctAnsCount, PrintWorksheet)
 };

@@ -3,6 +3,7 @@
 #include "activities/page/common/shell/page_progress_bar.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "content/engines/common_game_handler.h"
+#include "content/hints/hint_manager.h"
 #include "core/audio/audio_manager.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -82,6 +83,21 @@ TEST_F(DragPages, AMissIsSilentAWrongAnswerIsNotAndWhatHasLandedStays)
         Drag(Item(1).Owner(), Seen("Target"));
     EXPECT_EQ(Count(), 1);
     EXPECT_LT(Distance(Hand::Middle(Item(1).Owner()), Hand::Middle(Seen("Target/Place1"))), 1);
+}
+
+TEST_F(DragPages, WhoFailsThreeTimesIsShownWhatFits)
+{
+    Open("Colours_1");
+    Wait(20); // the first hint is over
+    const auto helps = [] { return HintManager::instance()->Hand()->IsShown(); };
+    for (const int wrong : {3, 4, 5}) {
+        EXPECT_FALSE(helps());
+        Drag(Item(wrong).Owner(), Seen("Target"));
+        Wait(1);
+    }
+    EXPECT_TRUE(helps());
+    EXPECT_LT(std::abs(HintManager::instance()->Hand()->Owner().WorldPosition()._x - Hand::Middle(Item(0).Owner())._x),
+              60);
 }
 
 TEST_F(DragPages, APictureGlidesIsPulledInAndFleesASecondFinger)

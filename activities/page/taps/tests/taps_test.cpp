@@ -4,6 +4,7 @@
 #include "activities/page/taps/alphabet_pages.h"
 #include "activities/page/taps/emoji_balloons.h"
 #include "activities/page/taps/flash_cards.h"
+#include "content/hints/hint_manager.h"
 #include "core/audio/audio_manager.h"
 #include "engine/scene/data.h"
 #include "engine/storage/files.h"
@@ -80,6 +81,19 @@ TEST_F(Taps, TheDifferentPictureStandsElsewhereInEachRow)
         WaitForNextPage();
     }
     ExpectEnding();
+}
+
+TEST_F(Taps, TheHandShowsTheDifferentPictureAfterThreeWrongOnes)
+{
+    Open("Different_1");
+    for (const char* wrong : {"Item1", "Item2", "Item3"}) {
+        EXPECT_FALSE(HintManager::instance()->Hand()->IsShown());
+        Tap(std::string("Row1/") + wrong);
+        Wait(0.5);
+    }
+    Wait(1);
+    const Point hand = HintManager::instance()->Hand()->Owner().WorldPosition().Flat();
+    EXPECT_LT(Distance(hand, Hand::Middle(Seen("Row1/Item0"))), 10);
 }
 
 TEST_F(Taps, EachLetterIsHiddenFourTimesAndNeverSideBySide)
