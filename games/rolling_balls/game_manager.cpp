@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/screen.h"
+#include "engine/sound/speaker.h"
 #include "engine/storage/json.h"
 #include "engine/ui/input.h"
 #include "games/host/game_launcher.h"
@@ -134,6 +135,16 @@ void GameManager::OnFrame()
         maze.SetAngle(maze.Angles()._z + turn * _rotationMultiplier);
     }
     _lastFingerAngle = angle;
+}
+
+/// Many balls fall together: one at a time is heard.
+void GameManager::Knock(float speed)
+{
+    constexpr float Softest = 1.5f, Loudest = 12;
+    if (speed < Softest || Time::Now() < _nextKnock)
+        return;
+    _nextKnock = Time::Now() + 0.06;
+    Get<Speaker>()->PlayOnceAt(_knock, std::min(speed / Loudest, 1.0f));
 }
 
 void GameManager::OnSphereExitedLevel(Sphere& sphere)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/pool.h"
+#include "engine/sound/clip.h"
 #include "games/host/store/game_constants.h"
 #include "games/kit/meters.h"
 #include "games/rolling_balls/framework.h"
@@ -21,6 +22,7 @@ public:
     void Clear();
     Object& ActiveMainLevelObject() const { return _mazes[size_t(_run.activeLevelObjIndex)]->MainLevelObject(); }
     bool TakesInput() const { return _isLevelActive && !_isSliding; }
+    void Knock(float speed); // a ball has met something
 
     struct Run {
         int activeLevelIndex = 0, activeLevelObjIndex = 0, numSpheresTotal = 0, numSpheresOut = 0, score = 0;
@@ -65,6 +67,7 @@ private:
     Ref<Object> _hint;   // until the first ball is out
     Ref<Object> _cheer;  // where confetti flies for an empty maze
     Ref<Object> _carpet; // what the balls fall on
+    Clip _knock;
 
     Run _run;
     Ref<Object> _levelContainer;
@@ -73,11 +76,12 @@ private:
     Pool _balls, _floatingScores;
     bool _isLevelActive = false, _isSliding = false;
     std::optional<float> _lastFingerAngle;
+    double _nextKnock = 0;
 
     DESCRIBE(GameManager, Singleton<GameManager>, _levelInfos, _sizes, _rotationMultiplier, _spaceBetweenLevelObjects,
              _startingBalls, _numLevelsTillBallIncrease, _numBallsToIncrease, _maxNumBalls, _maze, _ball, _cylinder,
              _notch, _notchContainer, _floatingScore, _floatingScoreContainer, _wallMaterial, _ballMaterials,
-             _levelNumberText, _scoreText, _ballsLeftText, _hint, _cheer, _carpet)
+             _levelNumberText, _scoreText, _ballsLeftText, _hint, _cheer, _carpet, _knock)
 };
 
 }

@@ -3,6 +3,7 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/body.h"
 #include "engine/physics/deep/colliders3.h"
+#include "games/rolling_balls/game_manager.h"
 
 namespace rolling_balls {
 
@@ -22,6 +23,8 @@ void Sphere::ResetObj()
 }
 
 void Sphere::SetMaterial(Material* material) { Get<Solid>()->SetMaterial(material); }
+
+void Sphere::HearCollision(const Contact& contact) { GameManager::instance()->Knock(contact._speed); }
 
 void Sphere::AnimateTo(Point3 place, Action finished)
 {

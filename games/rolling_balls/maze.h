@@ -6,12 +6,13 @@
 namespace rolling_balls {
 
 /// A ball.
-class Sphere final : public Component {
+class Sphere final : public Component, public HearsCollision {
 public:
     void ResetObj();
     void SetMaterial(Material* material);
     void AnimateTo(Point3 place, Action finished); // out of the maze and of physics
     bool IsOut() const { return _isOut; }
+    void HearCollision(const Contact& contact) override;
 
     int LevelObjIndex = 0;
 

@@ -2,6 +2,7 @@
 import math
 
 import media
+import sounds
 from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Disc, Draw, Figure, Group, Hills, Path, Polygon, Scattered, Star, Stroke
 
 MADE = "Games/rolling_balls/made"
@@ -44,3 +45,5 @@ Draw(media.Packed(f"{MADE}/carpet.png"), 1060, 150, cloth, gems, tassels, pixels
 
 for number, colour in enumerate("#FF5A4A Sun Leaf Sky Grape #FF8FC7 #FF9A2E #B5E04A #3E63DD White".split()):
     media.Json(media.Packed(f"{MADE}/Colour{number}.json"), {"Material": {"colour": colour}})
+
+sounds.Save(f"{MADE}/knock", lambda: sounds.Knock(760, 0.07))
