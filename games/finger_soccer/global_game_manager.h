@@ -84,8 +84,8 @@ private:
 
     DESCRIBE(GlobalGameManager, Component, gameTimer, baseShootTime, timeStepToAdvanceRound, goalLimit, maxDistance,
              playerTeam, player2Team, cpuTeam, ball, penalties, field, displays, timeText, goalPlane, gameStatusPlane,
-             continueTournamentBtn, restartBtn, hint, statusTextureObject, statusModes, crowdBg, startWistle, finishWistle,
-             goalSfx, goalHappenedSfx, crowdChants)
+             continueTournamentBtn, restartBtn, hint, statusTextureObject, statusModes, crowdBg, startWistle,
+             finishWistle, goalSfx, goalHappenedSfx, crowdChants)
 };
 
 inline GlobalGameManager& Match() { return *GlobalGameManager::instance; }
