@@ -43,6 +43,7 @@ void ShotInputController::OnFrame()
 {
     const bool isMove = IsHumansMove();
     const bool placesBall = Match().freeBallController->FreeBallIsActive && !Match().turnController->AIOpponentsTurn();
+    Match().uiShotController->InviteToShoot(isMove && cueObject->IsOn());
     _aimRing->SetShown(isMove && !cueObject->IsOn());
     _aimHint->SetShown(_aimRing->IsOn() || (placesBall && !Input::Pointer()._isDown));
     _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));

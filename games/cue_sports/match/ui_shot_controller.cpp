@@ -1,4 +1,5 @@
 #include "ui_shot_controller.h"
+#include "engine/motion/animation.h"
 #include "engine/storage/json.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -23,6 +24,8 @@ void UIShotController::ToggleControlsInteractability(bool usable)
         button->SetUsable(usable);
     powerSlider->SetUsable(usable);
 }
+
+void UIShotController::InviteToShoot(bool isAimed) { btnShoot->Get<Animation>()->SwitchOn(isAimed); }
 
 float UIShotController::GetPowerSliderValue() const { return powerSlider->Value(); }
 float UIShotController::GetNormalizedPowerSliderValue() const { return powerSlider->Part(); }

@@ -15,6 +15,7 @@ namespace CueSports {
 class UIShotController final : public MatchPart {
 public:
     void ToggleControlsInteractability(bool usable);
+    void InviteToShoot(bool isAimed); // the button pulses
     float GetPowerSliderValue() const;
     void SetNormalizedPowerSliderValue(float part);
     float GetNormalizedPowerSliderValue() const;
