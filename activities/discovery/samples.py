@@ -102,11 +102,11 @@ def SolarSystem():
     ]
     opening = Clip(  # from the astronaut, who counts down, past the planets
         "OpeningEffect",
-        X=[[0, -1650], [3.4, -1650], [5.6, -300], [7.8, 1100], [10, 0]],
-        Y=[[0, 1060], [3.4, 1060], [5.6, 0], [7.8, 0], [10, 0]],
-        Scale=[[0, 1.45], [3.4, 1.45], [5.6, 1.1], [7.8, 1], [10, 0.6]],
+        X=[[0, -1495], [5.5, -1840], [7, -300], [8.5, 1100], [10, 0]],
+        Y=[[0, 940], [5.5, 1180], [7, 0], [8.5, 0], [10, 0]],
+        Scale=[[0, 1.3], [5.5, 1.6], [7, 1.1], [8.5, 1], [10, 0.6]],
     )
-    opening["calls"] = [{"at": 3.2, "call": "Flight:Speaker.Play"}]
+    opening["calls"] = [{"at": 5.4, "call": "Flight:Speaker.Play"}]
     bodies = [Body(name, *looks) for name, looks in BODIES.items()]
     space = Spot("Space", 0, 0, (3400, 2560), children=[*orbits, *meteors, *bodies, Astronaut()])
     space["Animation"] = {"playWhenShown": False, "clips": [opening]}
@@ -114,7 +114,7 @@ def SolarSystem():
     members = {"planets": [f"Space/{name}" for name in BODIES], "camera": "Camera", "Star": "Stars"}
     members |= {"astronaut": "Space/Astronaut", "astronautLipSyn": "Space/Astronaut/Figure/Mouth"}
     members |= {"takeoff": scene.Says("space_takeoff"), "AstronautInitialNarationAudio": scene.Says("space_hello"), "AstronautNarationAudio": scene.Says("space_next")}
-    tune = [(0.3 * n, Notes(key)) for n, key in enumerate((60, 67, 72, 76, 79, 84, 79, 76, 72, 76, 79, 84, 88, 91, 88, 84, 79, 84, 91, 96))]
+    tune = [(0.3 * n, Notes(key)) for n, key in enumerate((60, 67, 72, 76, 79, 84, 88, 84, 79, 84, 88, 91, 96))]
     flight = Save("Activities/discovery/made/flight", lambda: Mix(Rush(2.4, 0.1, 0.2), *tune))
     behind = [scene.Backdrop(Band(TOP, BOTTOM, ("#141B4D", "#3B2A7A")), stars, glints, name="night"), space, camera]
     behind.append({"name": "Flight", "Speaker": {"sound": flight, "volume": 0.6}})
