@@ -75,7 +75,10 @@ void SortingBehavior::PopulateOptions(const std::vector<std::string>& keys)
 {
     std::vector<int> order(keys.size());
     std::iota(order.begin(), order.end(), 0);
-    for (const int correctIndex : Shuffled(order)) {
+    do
+        Shuffle(order);
+    while (order.size() > 1 && std::ranges::is_sorted(order)); // else there is nothing to do, and no way to say so
+    for (const int correctIndex : order) {
         const int position = int(_words.size());
         Object& place = Copy(*_sortingTemplateView._placeTemplate, &_sortingTemplateView._places->Owner());
         place.GetBelow<Text>()->SetText(std::to_string(position + 1));
@@ -126,6 +129,7 @@ Routine SortingBehavior::OnDragEnd(Ref<Word> dragged, Ref<Word> below)
     co_await Seconds(0.25f);
     SetWordsInteractivity(true, 1);
     _sortingTemplateView._submitButton->SetUsable(true);
+    Tween::Punch(_sortingTemplateView._submitButton->Owner(), 0.2f, 1, 3);
 }
 
 void SortingBehavior::Swap(Word& dragged, Word& other)

@@ -67,6 +67,15 @@ TEST_F(Sorting, TheHostHearsOfEveryCheck)
     }
 }
 
+TEST_F(Sorting, NoSentenceComesInOrder)
+{
+    for (int play = 0; play < 20; ++play) {
+        Play(Content("Sorting_Question"));
+        RunUntilReady();
+        EXPECT_FALSE(std::ranges::is_sorted(Words(), {}, &Word::CorrectIndex));
+    }
+}
+
 TEST_F(Sorting, LongSentencesArePlayedToTheirEnd)
 {
     Play(Content("Sorting_3"));
