@@ -34,8 +34,29 @@ onTablet('the library opens a content once the network is back', async tablet =>
     await tablet.setNetwork(false);
     await tablet.tap('Below/List/View/Content/Row/Card');
     await retryOnceOnline(tablet);
+    await tablet.wait(1); // one tap a second counts
     await tablet.tap('Below/List/View/Content/Row/Card');
     await playRounds(tablet, ['0101']);
+});
+
+onTablet('home and library stay as they were without a network, and Back leads from one to the other', async tablet => {
+    await signIn(tablet, 'MARYAM000001');
+    await tablet.tap('Qirelora');
+    await tablet.until('Shelves/6');
+    await tablet.untilGone('LoadingUI');
+    await tablet.setNetwork(false);
+    await tablet.tap('Learn');
+    await tablet.until('NoInternetPopup');
+    await tablet.tap('Cross');
+    await tablet.untilGone('NoInternetPopup');
+    await tablet.until('List/View/Content/Row/Cells/Card');
+    await tablet.tap('Qirelora');
+    await tablet.tap('Shelves/6');
+    await tablet.until('Shelf');
+    await tablet.untilGone('LoadingUI');
+    await tablet.goBack();
+    await tablet.until('Shelves/6');
+    await tablet.setNetwork(true);
 });
 
 onTablet("the browser's Back button is the device's back key, and twice in a row leaves the page", async tablet => {
