@@ -100,6 +100,7 @@ void Transfer::Begin()
         return;
     }
     _line = NetLine::Open(_request, _answer, *this);
+    NetLine::GoOn(); // it leaves now, not with the next frame
 }
 
 bool Transfer::TakeBody(int status, std::string_view piece)
