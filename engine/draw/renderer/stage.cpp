@@ -77,6 +77,7 @@ bool Stage::Update(Point pixels, bool isLast)
 {
     static uint32_t seenPixels = 0;
     static std::vector<Camera*> before;
+    static bool hasDrawn = false; // more than an empty window
     const std::vector<Camera*> cameras = Cameras();
     const bool newLights = HaveLightsChanged(), newPixels = seenPixels != TexturesOnCard::_changes;
     bool changed = _mustDraw || newLights || newPixels || cameras != before;
@@ -92,10 +93,12 @@ bool Stage::Update(Point pixels, bool isLast)
     TexturesOnCard::_listed = Time::FrameNumber();
     // Between two screens, and while the new one has no backdrop, the window would flash up empty: the last picture
     // stays for the moment.
+    const bool isEmpty = cameras.empty() && Overlay().Runs().empty();
     const bool lacksBackdrop =
-        (cameras.empty() && Overlay().Runs().empty()) || Overlay().LacksBackdrop() ||
+        (isEmpty && hasDrawn) || Overlay().LacksBackdrop() ||
         std::any_of(cameras.begin(), cameras.end(), [](Camera* camera) { return camera->_seen->_lacksBackdrop; });
     _mustDraw = changed && lacksBackdrop;
+    hasDrawn |= changed && !lacksBackdrop && !isEmpty;
     return changed && !_mustDraw;
 }
 
