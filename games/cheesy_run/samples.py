@@ -12,7 +12,7 @@ def Picture(name, width, height, *shapes, **more):
 
 def Thing(name, picture, size, collider, **more):
     looks = {"name": "Looks", "use": "Games/Kit/Clips/Breathe", "order": 5, "Sprite": {"picture": picture, "size": size}}
-    thing = {"name": name, "cheesy_run.ObjectMove": {}, "CircleCollider": collider | {"trigger": True}, "children": [looks]}
+    thing = {"name": name, "cheesy_run.ObjectMove": {"speed": 0.075}, "CircleCollider": collider | {"trigger": True}, "children": [looks]}
     media.Json(media.Packed(f"{MADE}/{name}.json"), thing | more)
 
 
