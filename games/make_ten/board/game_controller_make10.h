@@ -23,6 +23,7 @@ private:
     void OnFrame() override;
     void ChooseLayout();
     void SpawnNumbersText();
+    void ShowFirstHelp();
 
     void StartGame();
     void NewGame();
@@ -49,6 +50,7 @@ private:
     std::vector<int> figures;                              // the shape in each slot, -1: none
     std::vector<float> figureRotations;
 
+    Ref<Object> _firstHelp; // a hand, until the first figure lies on the board
     Ref<Object> _emptyCell;
     Grid<Ref<Object>> _marks; // in the free cells
     Ref<Object> _counter;
@@ -64,8 +66,8 @@ private:
     UserProgress::GameState gameState;
     int _movesUnderWay = 0;
 
-    DESCRIBE(GameController_Make10, BaseGameController, figureControllers, figureControllers2, _emptyCell, _counter,
-             numbersParent, Coinvfx, Fieldcontroller, field_tabletpos, field_phonepos, Undo)
+    DESCRIBE(GameController_Make10, BaseGameController, figureControllers, figureControllers2, _firstHelp, _emptyCell,
+             _counter, numbersParent, Coinvfx, Fieldcontroller, field_tabletpos, field_phonepos, Undo)
 };
 
 }
