@@ -9,7 +9,7 @@
 
 namespace hill_driving {
 
-static constexpr double FrameTime = 0.02; // one step of the physics, so that a drive is the same each time
+static constexpr double FrameTime = 1.0 / 60; // as on a tablet
 
 TestDrive::TestDrive(int road, int car)
 {

@@ -142,11 +142,11 @@ std::vector<float> PlacesForFuel(int road)
 /// Every car finishes it with care, new or at its best. Holding the gas passes the first checkpoint, but not the last.
 bool IsFair(int road)
 {
-    for (const int waited : {0, 7, 31, 64}) { // frames: it must not be a matter of luck
+    for (const int waited : {0, 7, 18, 31, 47, 64, 90, 125}) { // frames: it must not be a matter of luck
         TestDrive blind(road);
         blind._holdsTheGas = true;
         for (int frame = 0; frame < waited; ++frame)
-            World::Frame(0.02);
+            World::Frame(1.0 / 60);
         if (blind.Finishes() || blind.Place()._x < 600)
             return false;
     }
