@@ -1,6 +1,7 @@
 #include "shell/popups/network_watch.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/ui_manager.h"
+#include <algorithm>
 
 COMPONENT(NetworkWatch);
 
@@ -25,15 +26,19 @@ NetworkWatch& NetworkWatch::Begin()
     return *_instance;
 }
 
-void NetworkWatch::OnStart()
+void NetworkWatch::OnStart() { After(_pause, "Look"); }
+
+/// Who still has no answer waits again, and longer: the internet is there, but the school isn't.
+void NetworkWatch::Look()
 {
-    constexpr float Pause = 3;
-    After(Pause, [this] {
-        QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
-            if (!isConnected)
-                return OnStart();
-            _networkIsBack.Raise();
-            Destroy();
-        }));
-    });
+    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        if (isConnected && !_networkIsBack.HasListener())
+            return Destroy();
+        if (isConnected) {
+            _pause = std::min(_pause * 2, 60.0f);
+            Event<> waiting = std::move(_networkIsBack);
+            waiting.Raise();
+        }
+        After(_pause, "Look");
+    }));
 }

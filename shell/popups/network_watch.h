@@ -13,9 +13,11 @@ public:
 private:
     static NetworkWatch& Begin();
     void OnStart() override;
+    void Look();
     Event<> _networkIsBack;
+    float _pause = 3; // seconds
     bool _doesChildKnow = false;
     static inline Ref<NetworkWatch> _instance;
 
-    DESCRIBE(NetworkWatch, Component)
+    DESCRIBE(NetworkWatch, Component, Look)
 };
