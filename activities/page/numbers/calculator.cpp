@@ -63,6 +63,10 @@ Routine CalculatorGadget::ShakeOff()
     co_await Tween::MoveX(digits, digits.Position()._x + 15, 0.05f).ThereAndBack(4);
     _isEntered = false;
     ClearText();
+    if (!CountFailure())
+        co_return;
+    co_await Seconds(0.5f);
+    co_await SayNumber(_correctAnswer);
 }
 
 // ---- the tasks ----

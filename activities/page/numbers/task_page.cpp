@@ -14,15 +14,18 @@ void TaskPage::ShowTask(std::string_view first, Picture operation, std::string_v
     _paramater2->SetText(second);
 }
 
-Routine TaskPage::SayResult(int result)
+Routine TaskPage::SayNumber(int number)
 {
-    if (size_t(result - 1) < _ItemSound.size()) {
-        const Clip voice = _ItemSound[size_t(result - 1)];
-        _mouth->SetNumber("num", float(result));
-        PageSounds::Say(voice);
-        co_await Seconds(voice.Seconds());
+    if (size_t(number - 1) < _ItemSound.size()) {
+        _mouth->SetNumber("num", float(number));
+        co_await PageSounds::Hear(_ItemSound[size_t(number - 1)]);
     }
     _mouth->SetNumber("num", 0);
+}
+
+Routine TaskPage::SayResult(int result)
+{
+    co_await SayNumber(result);
     co_await Seconds(1);
     PageSounds::Effect(_correctSfx);
     _mouth->SetTrigger("celeb");

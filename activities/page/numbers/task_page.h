@@ -17,6 +17,7 @@ public:
     void ShowTask(std::string_view first, Picture operation, std::string_view second);
 
 protected:
+    Routine SayNumber(int number);
     Routine SayResult(int result); // ends with the celebration's beginning
     void Refuse();
 

@@ -3,6 +3,7 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "activities/page/numbers/calculator.h"
 #include "activities/page/numbers/ring_stacking.h"
+#include "engine/motion/animator.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
@@ -55,6 +56,13 @@ TEST_F(Numbers, CalculatorsTakeTwoDigitsAndLightThreeStars)
         Tap("Enter");
         Wait(0.6);
         EXPECT_EQ(Says("Answer"), "");
+        for (int mistake = 2; mistake <= 3; ++mistake) {
+            EXPECT_EQ(Seen("Mouth").Get<Animator>()->Number("num"), 0);
+            Type("99");
+            Tap("Enter");
+            Wait(1);
+        }
+        EXPECT_GT(Seen("Mouth").Get<Animator>()->Number("num"), 0) << "its friend says the result";
         for (int page = 1; page <= 8; ++page) {
             const int result = Number("First") + sign * Number("Second");
             EXPECT_TRUE(result >= 1 && result <= 10) << result;
