@@ -18,6 +18,7 @@
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/popups/parental_lock_ui.h"
+#include "shell/popups/qirel_utility.h"
 #include "shell/popups/qirelora_academy_ad_ui.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -145,7 +146,9 @@ TEST_F(Home, ShowsWhatTheSchoolAssigned)
 
     Open(); // the child comes back: the same tab
     EXPECT_TRUE(At("Tabs/Done").Get<Toggle>()->Value());
-    At("Tabs/ToDo").Get<Toggle>()->Flip();
+    QirelUtility::_studentForgotten.Raise();
+    Open(); // another child
+    EXPECT_TRUE(At("Tabs/ToDo").Get<Toggle>()->Value());
 }
 
 TEST_F(Home, SaysWhyThereIsNothing)

@@ -158,8 +158,11 @@ TEST_F(Paths, TheLastContentIsCelebratedOnce)
     const struct {
         const char* _contents;
         bool _feast;
-    } visits[] = {{"a+a.g ", false}, {"a+a+g ", true}, {"a+a+g ", false}};
+        bool _isAnotherChild = false;
+    } visits[] = {{"a+a.g ", false}, {"a+a+g ", true}, {"a+a+g ", false}, {"a+a.g ", false}, {"a+a+g ", false, true}};
     for (const auto& visit : visits) {
+        if (visit._isAnotherChild)
+            QirelUtility::_studentForgotten.Raise();
         OpenLesson();
         Answer(visit._contents);
         EXPECT_EQ(FindObject("Feast") != nullptr, visit._feast) << visit._contents;
