@@ -34,10 +34,9 @@ BENCHMARK(ReadRecord);
 void ParseOnly(benchmark::State& state)
 {
     const simdjson::padded_string text(ToJson(Thousand()));
-    for (auto _ : state) {
-        simdjson::dom::parser parser;
+    simdjson::dom::parser parser; // once: to take its memory is no parsing
+    for (auto _ : state)
         benchmark::DoNotOptimize(parser.parse(text).error());
-    }
 }
 BENCHMARK(ParseOnly);
 
