@@ -94,6 +94,7 @@ void ArrowHead::Score(std::string_view ring) const
         FindObject("PlusScoreEffect")->Get<Sprite>()->SetPicture(_plusScore[size_t(points / 10 - 1)]);
         if (points == 50) {
             data.SetNumberOfArrows(data.NumberOfArrows() + 2);
+            Burst("Confetti", Target::instance()->Owner(), 1.2f);
             FindObject("PlusArrowEffect")->Get<Animator>()->SetTrigger("Show");
         }
     }
