@@ -172,8 +172,7 @@ void SASGameController::UnpauseGame()
 
 void SASGameController::ToggleOptions()
 {
-    _isPaused = !_isPaused;
-    Time::Scale = Time::Scale > 0 ? 0 : _gameSpeed;
+    _isPaused ? UnpauseGame() : PauseGame(); // whatever the host's popups have made of the time
     if (_optionsScreen) {
         _optionsScreen->SetShown(_isPaused);
         _optionsScreen->Send(_isPaused ? "GetInFocus" : "GetOutOfFocus");

@@ -152,6 +152,11 @@ TEST_F(WaveShooter, DoingNothingLosesAfterTheFirstMinuteAndAgainGoesOnAtThatWave
     EXPECT_EQ(Time::Scale, 1);
     Touch("Pause");
     Run(1);
+    Time::Scale = 1; // by the gear's popup, which was tapped at the same moment and closed again
+    Touch("Resume");
+    EXPECT_EQ(Time::Scale, 1);
+    Touch("Pause");
+    Run(1);
     Touch("Panel/Restart");
     Run(2);
     EXPECT_EQ(Stage().WaveNumber(), 1);
