@@ -102,6 +102,17 @@ bool Stage::Update(Point pixels, bool isLast)
     return changed && !_mustDraw;
 }
 
+bool Stage::NeedsStencil()
+{
+    const auto needs = [](const FlatList& list) {
+        return std::any_of(list.Runs().begin(), list.Runs().end(),
+                           [](const FlatList::Run& run) { return run._way == FlatList::Way::Once; });
+    };
+    const std::vector<Camera*> cameras = Cameras();
+    return needs(Overlay()) ||
+           std::any_of(cameras.begin(), cameras.end(), [&](Camera* camera) { return needs(camera->_seen->_flat); });
+}
+
 int Stage::DrawCalls()
 {
     size_t calls = Overlay().Runs().size();

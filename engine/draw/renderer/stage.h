@@ -24,6 +24,7 @@ class Stage {
 public:
     /// Gives whether anything looks different than at the last call.
     static bool Update(Point pixels, bool isLast);
+    static bool NeedsStencil(); // for what the last update found
     static void Draw(Point pixels);
     static Texture Picture(Camera& camera, int width, int height);
     static void DrawInto(const Texture& target); // all cameras that do, now

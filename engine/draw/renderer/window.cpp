@@ -16,6 +16,7 @@ namespace {
 struct OpenWindow {
     std::unique_ptr<Card> _card;
     bool _isVisible = false, _hasPane = false;
+    bool _isHidden = false; // what is drawn goes to the hidden screen first
     int _width = 0, _height = 0;
     Point _drawn; // in pixels; the rest are bars
 
@@ -30,11 +31,18 @@ static void FollowScreen()
     if (open->_drawn == Screen::Pixels())
         return;
     open->_drawn = Screen::Pixels();
-    if (!open->_isVisible || open->HasBars())
+    Stage::Renew();
+}
+
+/// A window has no stencil, which would take megabytes for the few translucent lines that need it.
+static void DrawStage()
+{
+    open->_isHidden = !open->_isVisible || open->HasBars() || Stage::NeedsStencil();
+    if (open->_isHidden)
         open->_card->SetHiddenScreen(int(open->_drawn._x), int(open->_drawn._y));
     else
         open->_card->SetWindowAsScreen();
-    Stage::Renew();
+    Stage::Draw(open->_drawn);
 }
 
 bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
@@ -130,8 +138,8 @@ void Window::Draw()
     FollowScreen();
     if (!Stage::Update(open->_drawn, false))
         return;
-    Stage::Draw(open->_drawn);
-    if (open->HasBars())
+    DrawStage();
+    if (open->_isHidden)
         open->_card->ShowBetweenBars(height);
     Pane::Show();
 }
@@ -143,7 +151,7 @@ Texture Window::Picture()
         return {};
     FollowScreen();
     Stage::Update(open->_drawn, true);
-    Stage::Draw(open->_drawn);
+    DrawStage();
     const int width = int(open->_drawn._x), height = int(open->_drawn._y);
     std::vector<uint8_t> pixels(size_t(width) * height * 4);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
