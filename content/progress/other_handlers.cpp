@@ -168,11 +168,16 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
     _reports = FindUnsent();
     AddEarlier(_reports, start, game);
     _reports.push_back(game);
+    QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // they aren't the next child's
     SendFirst();
 }
 
 void MiniGamePlayProgressHandler::SendFirst()
 {
+    // Should the app be closed before the answer, the school may have heard it: coins can come twice, minutes can't.
+    std::vector<GamePlayParams> underWay = _reports;
+    underWay.front()._timeSpent = 0;
+    KeepUnsent(underWay);
     _post.Send([game = _reports.front()] {
         School().PostGameProgress(game._contentId, game._coinsCollected, game._timeSpent, game._currentLevel);
     });
@@ -189,7 +194,10 @@ void MiniGamePlayProgressHandler::OnPosted(ErrorType errorType, bool isWon)
     if (isHeard)
         return SendFirst();
     UIManager::instance()->SetInteractivity(true); // the game has switched it off
-    QirelUtility::ShowNoWifiPopup(While(this, [this] { _post.SendAgain(); }));
+    QirelUtility::ShowNoWifiPopup(While(this, [this] {
+        _reports = FindUnsent(); // it may be another day
+        SendFirst();
+    }));
 }
 
 /// The child stays on the games path, or gets back there.

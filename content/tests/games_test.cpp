@@ -91,6 +91,27 @@ TEST_F(Bundled, CoinsOfAnotherDayComeWithTheNextGameAndItsMinutesDont)
     EXPECT_EQ(_reported, "TestGame 9 coins 0 minutes level 3;TestGame 12 coins 0 minutes level 3;");
 }
 
+/// The app is closed, or a link signs another child in, while the result is on its way.
+TEST_F(Bundled, CoinsAreKeptBeforeTheSchoolAnswersAndOnlyForTheirChild)
+{
+    const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
+    const GamePlayParams start{"TestGame", 5}, result{"TestGame", 9};
+    const std::string key = "UnsentGames" + std::to_string(Maryam);
+    Begin(Handler::GetHandler(game, {}, start));
+    Http::PretendOffline = true;
+    End(GameplayProgress::Complete, &result);
+    const std::string kept = Settings::GetText(key);
+    EXPECT_NE(kept.find("\"_coinsCollected\":9"), kept.npos) << kept;
+
+    QirelUtility::ForgetStudent();
+    School()._currentStudent.emplace()._studentId = 1002;
+    Run(1);
+    Http::PretendOffline = false;
+    EXPECT_EQ(Settings::GetText(key), kept);
+    EXPECT_FALSE(Settings::Has("UnsentGames1002"));
+    EXPECT_FALSE(UIManager::IsShowingUI<NoInternetPopup>());
+}
+
 TEST_F(Bundled, ABrokenBundleIsAFailure)
 {
     ContentMetadata content = Publish("Wrong", ContentType::Common_Practise, "{}", "Other");
