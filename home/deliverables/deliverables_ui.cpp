@@ -134,7 +134,10 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
     UIManager::DestroyUI<OneButtonPopup>();
     UIManager::DestroyUI<LoadingUI>();
     if (IsErrorNetwork(error))
-        return NetworkWatch::Stay(*this, [this] { AskSchool(); });
+        return NetworkWatch::Stay(*this, [this] {
+            if (!_isRefreshInProgress) // each try without a network has left such a wish
+                AskSchool();
+        });
     Get<AcademyOffer>()->After(2, "LoadQireloraAd");
 }
 
