@@ -58,13 +58,16 @@ private:
     template <class T>
     using Answered = void (StudentServiceImpl::*)(const ResponseMessage<T>&);
 
+    /// What comes after the child has signed out isn't for the next one.
     template <class T>
     void Ask(RequestFor<T> request, Answered<T> answered)
     {
-        Backend::Dispatch(std::move(request), [self = weak_from_this(), answered](const ResponseMessage<T>& answer) {
-            if (const auto service = self.lock())
-                (service.get()->*answered)(answer);
-        });
+        Backend::Dispatch(std::move(request),
+                          [self = weak_from_this(), answered, student = StudentId()](const ResponseMessage<T>& answer) {
+                              const auto service = self.lock();
+                              if (service && service->StudentId() == student)
+                                  (service.get()->*answered)(answer);
+                          });
     }
     template <class T>
     void Post(RequestFor<T> request, Answered<T> answered)

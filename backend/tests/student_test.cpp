@@ -68,6 +68,18 @@ protected:
 
 }
 
+TEST_F(StudentTest, WhatComesLateIsntForTheNextChild)
+{
+    _ears.Listen(_student._deliverableReceiveEvent);
+    _student.GetDeliverables();
+    SignInAs(1051);
+    RunUntilAnswered();
+    EXPECT_EQ(_ears._heard, "");
+    _student.GetDeliverables();
+    RunUntilAnswered();
+    EXPECT_EQ(_ears._heard, "yes record #0 None;");
+}
+
 /// Each request with each code that means something, and what is heard then. "popup": the account is gone.
 TEST_F(StudentTest, EveryCodeOfEveryRequest)
 {
