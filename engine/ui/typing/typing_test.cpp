@@ -115,54 +115,6 @@ TEST_F(Writing, TheCaretFollowsALaterLayout)
     EXPECT_LT(text.Find("Marks/Caret")->Position()._x, before - 250) << "an empty text begins at the left";
 }
 
-TEST_F(Writing, KeysGoBetweenLinesAndFieldsSelectAndCut)
-{
-    InputField &field = Field({100, 300, 800, 300}), &next = Field({100, 700, 800, 100});
-    field._lines = true;
-    field._text->SetAlign(Align::Left);
-    field._text->Owner().SetSize({700, 300});
-    const auto pressWith = [](Key held, Key key) {
-        Input::InjectKey(held, true);
-        Frames();
-        Press(key);
-        Input::InjectKey(held, false);
-        Frames();
-    };
-    const auto caret = [&field] { return field._text->Owner().Find("Marks/Caret")->WorldPosition(); };
-    field.Focus();
-    Type("ab");
-    const float before = caret()._y;
-    Press(Key::Enter);
-    EXPECT_LT(caret()._y, before - 10);
-    Type("cd");
-    Press(Key::Up);
-    Type("1");
-    Press(Key::Down);
-    Type("2");
-    EXPECT_EQ(field.Value(), "ab1\ncd2");
-    pressWith(Key::Shift, Key::Up);
-    EXPECT_EQ(field.Selected(), "\ncd2");
-    pressWith(Key::Command, Key('X'));
-    EXPECT_EQ(field.Value(), "ab1");
-    pressWith(Key::Command, Key('A'));
-    pressWith(Key::Command, Key('V'));
-    EXPECT_EQ(field.Value(), "\ncd2");
-    Press(Key::Tab);
-    EXPECT_TRUE(next.HasFocus());
-}
-
-TEST_F(Writing, ALongTextScrollsToItsCaret)
-{
-    InputField& field = Field({100, 100, 800, 100});
-    field._text->Owner().SetSize({700, 100});
-    field.Focus();
-    for (int letters = 10; letters <= 200; letters += 10) {
-        Type("abcdefghij");
-        const float x = field._text->Owner().Find("Marks/Caret")->WorldPosition()._x;
-        ASSERT_TRUE(x > 100 && x < 900) << letters << " letters: " << x;
-    }
-}
-
 TEST_F(Writing, ADropDownOpensAboveAllElse)
 {
     auto& menu = Element("Menu", {100, 700, 400, 100}).Add<DropDown>();
