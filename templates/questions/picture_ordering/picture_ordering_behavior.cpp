@@ -34,8 +34,7 @@ void PictureOrderingBehavior::OnDataResolved()
 
 void PictureOrderingBehavior::CreateView()
 {
-    constexpr float NarrowestPhone = 1.61f;
-    _activeView = Screen::Width() / Screen::Height() < NarrowestPhone ? _tabView : _mobileView;
+    _activeView = Screen::IsWide() ? _mobileView : _tabView;
     _activeView->Show();
 }
 
