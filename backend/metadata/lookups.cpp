@@ -150,10 +150,10 @@ const ActivityFeedback* MetadataServiceImpl::GetFeedback(std::string_view id)
     return feedback;
 }
 
-AssesmentQuestion MetadataServiceImpl::GetAssessmentQuestion(std::string_view id)
+AssessmentQuestion MetadataServiceImpl::GetAssessmentQuestion(std::string_view id)
 {
     const auto& questions = Loaded(_assessmentQuestions, STANDALONE_METAFILES::AssessmentQuestion);
-    if (const AssesmentQuestion* question = questions.Find(id))
+    if (const AssessmentQuestion* question = questions.Find(id))
         return *question;
     return {"question data is missing", "Qirelora-VO/WORDS-MP3/Letter01Alef.mp3", "", "", ""};
 }

@@ -62,7 +62,7 @@ struct FileKind {
 
 static constexpr FileKind Kinds[] = {
     {"Audibles", &Holds<TextMap<AudibleTextInfo>>},         {"PBAudibles", &Holds<TextMap<AudibleTextInfo>>},
-    {"Instructions", &Holds<TextMap<ActivityInstruction>>}, {"AssessmentQuestion", &Holds<TextMap<AssesmentQuestion>>},
+    {"Instructions", &Holds<TextMap<ActivityInstruction>>}, {"AssessmentQuestion", &Holds<TextMap<AssessmentQuestion>>},
     {"Feedbacks", &Holds<TextMap<ActivityFeedback>>},       {"TemplatesThemes", &Holds<TextMap<ThemeData>>},
     {"ProductionToolsData", &Holds<TextMap<ToolsRecord>>},
 };

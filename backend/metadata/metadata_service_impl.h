@@ -31,7 +31,7 @@ public:
     AudibleTextInfo GetPBAudible(std::string_view id) override;
     const ActivityInstruction* GetActivityInstruction(std::string_view id) override;
     const ActivityFeedback* GetFeedback(std::string_view id) override;
-    AssesmentQuestion GetAssessmentQuestion(std::string_view id) override;
+    AssessmentQuestion GetAssessmentQuestion(std::string_view id) override;
     const ThemeData* GetTheme(std::string_view id) override;
     const ToolsBaseData* GetProductionToolsData(std::string_view id) override;
     TextMap<ToolsRecord>& GetProductionToolsData() override;
@@ -79,7 +79,7 @@ private:
     Table<AudibleTextInfo> _audibles, _pbAudibles;
     Table<ActivityInstruction> _activityInstructions;
     Table<ActivityFeedback> _feedbacks;
-    Table<AssesmentQuestion> _assessmentQuestions;
+    Table<AssessmentQuestion> _assessmentQuestions;
     Table<ThemeData> _themes;
     Table<ToolsRecord> _productionToolsData;
     std::list<TextMap<ToolsRecord>> _formerToolsData; // a page or an editor may still show one of them

@@ -53,7 +53,7 @@ public:
     virtual AudibleTextInfo GetPBAudible(std::string_view id) = 0;
     virtual const ActivityInstruction* GetActivityInstruction(std::string_view id) = 0;
     virtual const ActivityFeedback* GetFeedback(std::string_view id) = 0;
-    virtual AssesmentQuestion GetAssessmentQuestion(std::string_view id) = 0;
+    virtual AssessmentQuestion GetAssessmentQuestion(std::string_view id) = 0;
     virtual const ThemeData* GetTheme(std::string_view id) = 0;
     virtual const ToolsBaseData* GetProductionToolsData(std::string_view id) = 0;
     virtual TextMap<ToolsRecord>& GetProductionToolsData() = 0; // the tools may write into it

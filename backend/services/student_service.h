@@ -38,13 +38,13 @@ public:
     DeliverablesDelegate _worksheetDeliverableReceiveEvent;
     DeliverablesDelegate _deliverablePostEvent;
     Event<bool, const qirelora::content::freeplay::FreePlayDTO*, ErrorType> _archiveReceiveEvent;
-    LessonsDelegate _lessonsRecieveEvent;
+    LessonsDelegate _lessonsReceiveEvent;
     LessonsDelegate _lessonsProgressPostEvent;
     Event<bool, ErrorType> _rewardsReceivedEvent;
-    AssessmentQuestionsDelegate _assessmentQuestionsRecievedEvent;
+    AssessmentQuestionsDelegate _assessmentQuestionsReceivedEvent;
     AssessmentQuestionsDelegate _assessmentQuestionsProgressPostEvent;
     Event<BaselineStatus, const BackendResponse::BaselineAssessmentWrapper*, ErrorType> _baselineReceiveEvent;
-    StudentAssetsDelegate _studentAssetsRecievedEvent;
+    StudentAssetsDelegate _studentAssetsReceivedEvent;
     StudentAssetsDelegate _studentAssetsPostEvent;
     Event<const Profile*> OnSetCurrentProfile;
     Event<bool, const qirelora::games::rewards::StarScores*, ErrorType> _topStarsReceiveEvent;
@@ -78,7 +78,7 @@ public:
     virtual void PutWorksheetDeliverableStatus(BackendResponse::DeliverableStatus status,
                                                const OpaqueJson& payload) = 0;
 
-    // Contents of a lesson or book: _lessonsRecieveEvent
+    // Contents of a lesson or book: _lessonsReceiveEvent
     virtual void GetNormalDeliverableContents(int64_t studentId, const BackendResponse::DeliverableDTO& lesson) = 0;
     virtual void GetGRDeliverableContents(int64_t studentId, const BackendResponse::DeliverableDTO& book) = 0;
 
@@ -88,7 +88,7 @@ public:
     virtual void PostEnEProgress(const BackendResponse::EnEProgressDTO& progress) = 0;
     virtual void PutGuidedReadingContentFeedback(int64_t timeSpent, int32_t feedback, const OpaqueJson& payload) = 0;
 
-    // Assessments: _assessmentQuestionsRecievedEvent, then _assessmentQuestionsProgressPostEvent
+    // Assessments: _assessmentQuestionsReceivedEvent, then _assessmentQuestionsProgressPostEvent
     virtual void GetAssessmentQuestions(int64_t studentId, const std::string& assessmentId, AssessmentType type) = 0;
     virtual void GetAssessmentBankQuestions(int64_t studentId, const std::string& assessmentId) = 0;
     virtual void
@@ -100,7 +100,7 @@ public:
     virtual void GetABStudentAssessments() = 0; // _aBAssessmentEvent
 
     // Recordings and photos
-    virtual void GetStudentAssets(const std::string& contentId) = 0; // _studentAssetsRecievedEvent
+    virtual void GetStudentAssets(const std::string& contentId) = 0; // _studentAssetsReceivedEvent
     virtual void PostStudentAssets(const std::string& contentId, const BackendResponse::StudentAssets& assets,
                                    const std::string& assessmentId) = 0; // _studentAssetsPostEvent
     /// The file is stored if the error type is None and the answer's code 200; then post it as an asset.

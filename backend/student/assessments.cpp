@@ -24,7 +24,7 @@ void StudentServiceImpl::GetAssessmentQuestionsResponse(const ResponseMessage<As
 {
     if (answer._statusCode == NoStudentForAssessments)
         return AppCalls::Call(AppCalls::StudentRecordNotFound);
-    _assessmentQuestionsRecievedEvent.Raise(answer.IsGood(), answer.Entity(), ErrorType::None, answer._statusCode);
+    _assessmentQuestionsReceivedEvent.Raise(answer.IsGood(), answer.Entity(), ErrorType::None, answer._statusCode);
 }
 
 // ---- answers of the child ----

@@ -14,7 +14,7 @@ void StudentServiceImpl::GetStudentAssets(const std::string& contentId)
 /// Missing assets alone mark a failure.
 void StudentServiceImpl::GetStudentAssetsResponse(const ResponseMessage<StudentAssets>& answer)
 {
-    _studentAssetsRecievedEvent.Raise(true, answer.Entity(), ErrorType::None);
+    _studentAssetsReceivedEvent.Raise(true, answer.Entity(), ErrorType::None);
 }
 
 void StudentServiceImpl::PostStudentAssets(const std::string& contentId, const StudentAssets& assets,

@@ -20,7 +20,7 @@ void StudentServiceImpl::OnDeliverableContentsResponse(const ResponseMessage<Del
 {
     if (answer._statusCode == StatusCodes::STUDENT_RECORD_NOT_FOUND)
         return AppCalls::Call(AppCalls::StudentRecordNotFound);
-    _lessonsRecieveEvent.Raise(answer.IsGood(), answer.Entity(), answer._errorType, answer._statusCode);
+    _lessonsReceiveEvent.Raise(answer.IsGood(), answer.Entity(), answer._errorType, answer._statusCode);
 }
 
 // ---- progress ----

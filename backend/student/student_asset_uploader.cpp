@@ -18,7 +18,7 @@ static int64_t StudentId()
 void StudentAssetUploader::UploadAsset(const std::string& filePath, Enumerations::AssetType type, Listener listener)
 {
     _filePath = filePath;
-    _reponseCallback = std::move(listener);
+    _responseCallback = std::move(listener);
     const int64_t student = StudentId();
     if (!student) {
         LogError("Nobody is signed in: {} belongs to no student and stays here", filePath);
@@ -57,7 +57,7 @@ void StudentAssetUploader::Failed()
 
 void StudentAssetUploader::Report(ErrorType error)
 {
-    const Listener listener = std::move(_reponseCallback);
+    const Listener listener = std::move(_responseCallback);
     const ResponseMessage<SignUploadResponse> response = std::move(_signUploadResponse);
     Destroy();
     if (listener)

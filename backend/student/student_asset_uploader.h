@@ -13,7 +13,7 @@ private:
     void Failed();
     void Report(ErrorType error);
     std::string _filePath;
-    Listener _reponseCallback;
+    Listener _responseCallback;
     ResponseMessage<SignUploadResponse> _signUploadResponse;
 
     DESCRIBE(StudentAssetUploader, Component)

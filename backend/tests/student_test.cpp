@@ -123,7 +123,7 @@ TEST_F(StudentTest, EveryCodeOfEveryRequest)
          {{200, "yes - #5 None;"}, {0, "no - #5 HttpError;"}}},
         {"contents",
          [&] { s.GetGRDeliverableContents(1001, lesson); },
-         [&] { _ears.Listen(s._lessonsRecieveEvent); },
+         [&] { _ears.Listen(s._lessonsReceiveEvent); },
          {{200, "yes record None 200;"}, {222, "popup"}, {364, "no - None 364;"}, {0, "no - HttpError 374;"}}},
         {"progress",
          [&] { s.PostNormalDeliverableContentProgress(note); },
@@ -131,7 +131,7 @@ TEST_F(StudentTest, EveryCodeOfEveryRequest)
          {{200, "yes record None 200;"}, {222, "no - None 222;"}, {315, "no - None 315;"}}},
         {"questions",
          [&] { s.GetAssessmentBankQuestions(1001, "a"); },
-         [&] { _ears.Listen(s._assessmentQuestionsRecievedEvent); },
+         [&] { _ears.Listen(s._assessmentQuestionsReceivedEvent); },
          {{200, "yes record None 200;"}, {306, "popup"}, {471, "no - None 471;"}, {0, "no - None 374;"}}},
         {"answers",
          [&] { s.PostAssessmentQuestionsProgress({}); },
@@ -163,7 +163,7 @@ TEST_F(StudentTest, EveryCodeOfEveryRequest)
          {{200, "yes record None;"}, {0, "no - HttpError;"}}},
         {"assets",
          [&] { s.GetStudentAssets("c"); },
-         [&] { _ears.Listen(s._studentAssetsRecievedEvent); },
+         [&] { _ears.Listen(s._studentAssetsReceivedEvent); },
          {{200, "yes record None;"}, {400, "yes - None;"}}},
         {"new assets",
          [&] { s.PostStudentAssets("c", {}, ""); },
@@ -219,7 +219,7 @@ TEST_F(StudentTest, ALessonIsPlayedAndItsStarsCome)
                                               ASSERT_TRUE(all);
                                               lesson = all->_incompleteDeliverables[0]._contents[0];
                                           });
-    _student._lessonsRecieveEvent.Add(&_ears, [&](bool, const DeliverableEntity* all, ErrorType, int) {
+    _student._lessonsReceiveEvent.Add(&_ears, [&](bool, const DeliverableEntity* all, ErrorType, int) {
         ASSERT_TRUE(all);
         contents = *all;
     });

@@ -54,14 +54,14 @@ void ActivityBase::Load(const ContentMetadata& content, TemplateConfigParams set
                         TemplatesProgressDelegate listener)
 {
     _configParams = std::move(settings);
-    _temlateProgreesDelegate = std::move(listener);
+    _templateProgressDelegate = std::move(listener);
     Load(content, true);
 }
 void ActivityBase::LoadWithResolvedData(const ContentMetadata& content, TemplateConfigParams settings,
                                         TemplatesProgressDelegate listener)
 {
     _configParams = std::move(settings);
-    _temlateProgreesDelegate = std::move(listener);
+    _templateProgressDelegate = std::move(listener);
     Load(content, false);
 }
 
@@ -228,7 +228,7 @@ void ActivityBase::Report(GameplayProgress status)
     if (std::exchange(_hasReported, true))
         return;
     _templateProgress.PlayStatus = status;
-    if (const auto host = std::exchange(_temlateProgreesDelegate, nullptr))
+    if (const auto host = std::exchange(_templateProgressDelegate, nullptr))
         return host(_contentMetadata, _templateProgress);
     if (const auto player = std::exchange(_progressListener, nullptr)) {
         player(_contentMetadata, status, 0, nullptr);

@@ -98,7 +98,7 @@ protected:
     std::string InstructionIdFromPageIndex(int pageIndex) const;
 
     /// Does whoever embeds this activity read the attempts of its pages?
-    bool HasHostKeepingScore() const { return bool(_temlateProgreesDelegate); }
+    bool HasHostKeepingScore() const { return bool(_templateProgressDelegate); }
 
     /// The layer of the template, or its own object where the host gave none.
     Object& LayerOr(Ref<Object> TemplateCanvases::* layer);
@@ -121,7 +121,7 @@ private:
     TemplateConfigParams _configParams;
     ContentMetadata _contentMetadata;
     ContentProgressDelegate _progressListener;
-    TemplatesProgressDelegate _temlateProgreesDelegate;
+    TemplatesProgressDelegate _templateProgressDelegate;
     bool _hasReported = false;
     bool _hasLeftFirstPage = false;
     int _pageOfInstruction = 0; // that the header shows

@@ -11,7 +11,7 @@ TEST(TemplateConfigParams, WhatIsShownDependsOnHowItIsPlayed)
     } cases[] = {
         {ACTIVITY, true, true, true, true, true},
         {DEPRECATED_TYPE, false, false, false, false, true},
-        {EMBEDED_ACTIVITY, true, false, false, false, true},
+        {EMBEDDED_ACTIVITY, true, false, false, false, true},
         {BASELINE_ASSESSMENT, true, false, false, false, false},
         {FORMATIVE_ASSESSMENT, false, false, false, false, true},
         {SUMMATIVE_ASSESSMENT, true, false, false, false, false},

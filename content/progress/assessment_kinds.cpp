@@ -25,7 +25,7 @@ static void GoBackIfDoneBefore(bool success, int statusCode)
 void SummativeProgressHandler::Begin()
 {
     if (_assessment->RemoteQuestions().empty())
-        School()._assessmentQuestionsRecievedEvent.Add(this, [](bool success, const auto*, ErrorType, int statusCode) {
+        School()._assessmentQuestionsReceivedEvent.Add(this, [](bool success, const auto*, ErrorType, int statusCode) {
             GoBackIfDoneBefore(success, statusCode);
         });
 }
@@ -78,7 +78,7 @@ void AssessmentBankProgressHandler::Begin()
 {
     if (const auto questions = _assessment->RemoteQuestions(); !questions.empty())
         return CountPending(questions);
-    School()._assessmentQuestionsRecievedEvent.Add(
+    School()._assessmentQuestionsReceivedEvent.Add(
         this, [this](bool success, const BackendResponse::AssessmentEntity* entity, ErrorType, int statusCode) {
             if (entity && _contentPlayInfo && entity->IsOfAnother(_contentPlayInfo->contentId))
                 return;

@@ -34,10 +34,7 @@ DESCRIBE_ENUM(TransformPositionType, LOCAL, GLOBAL)
 enum class UserType : uint8_t { PARENT, INDEPENDENT_TEACHER, SCHOOL_LEADER, SCHOOL_TEACHER };
 DESCRIBE_ENUM(UserType, PARENT, INDEPENDENT_TEACHER, SCHOOL_LEADER, SCHOOL_TEACHER)
 
-inline bool IsTeacher(UserType type)
-{
-    return type == UserType::SCHOOL_TEACHER;
-}
+inline bool IsTeacher(UserType type) { return type == UserType::SCHOOL_TEACHER; }
 
 /// What happened to an element of an activity page.
 enum class ContentEvent : int32_t { Tap, Correct, Wrong };
@@ -51,14 +48,14 @@ DESCRIBE_ENUM(ContentProgress, PENDING, COMPLETED)
 enum class LearningType : int32_t {
     ACTIVITY = 0,
     DEPRECATED_TYPE = 1,
-    EMBEDED_ACTIVITY = 2, // played inside another template
+    EMBEDDED_ACTIVITY = 2, // played inside another template
     BASELINE_ASSESSMENT = 10,
     FORMATIVE_ASSESSMENT = 11,
     SUMMATIVE_ASSESSMENT = 12,
     STANDALONE_ASSESSMENT = 13,
     AssessmentBank = 14
 };
-DESCRIBE_ENUM(LearningType, ACTIVITY, DEPRECATED_TYPE, EMBEDED_ACTIVITY, BASELINE_ASSESSMENT, FORMATIVE_ASSESSMENT,
+DESCRIBE_ENUM(LearningType, ACTIVITY, DEPRECATED_TYPE, EMBEDDED_ACTIVITY, BASELINE_ASSESSMENT, FORMATIVE_ASSESSMENT,
               SUMMATIVE_ASSESSMENT, STANDALONE_ASSESSMENT, AssessmentBank)
 
 enum class AssessmentType : int32_t { BASE_LINE, FORMATIVE, SUMMATIVE_ASSESSMENT, STANDALONE, ASSESSMENT_BANK };

@@ -19,6 +19,6 @@ std::string ActivityFeedback::GetAudioUrl() const { return StorageAddresses::OfF
 
 std::string ActivityFeedback::GetImageUrl() const { return StorageAddresses::OfFile(_imageName); }
 
-std::string AssesmentQuestion::GetAudioUrl() const { return StorageAddresses::OfFile(_audioUrl); }
+std::string AssessmentQuestion::GetAudioUrl() const { return StorageAddresses::OfFile(_audioUrl); }
 
-std::string AssesmentQuestion::ListeningAudioUrl() const { return StorageAddresses::OfFile(_listeningAudio); }
+std::string AssessmentQuestion::ListeningAudioUrl() const { return StorageAddresses::OfFile(_listeningAudio); }

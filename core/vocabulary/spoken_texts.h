@@ -46,7 +46,7 @@ struct ActivityFeedback {
 };
 
 /// What the header says while a question of an assessment is played.
-struct AssesmentQuestion {
+struct AssessmentQuestion {
     std::string _statement;
     std::string _audioUrl;
     std::string _contentMetadataId; // the content item that is played as the question
@@ -54,5 +54,5 @@ struct AssesmentQuestion {
     std::string _listeningAudio;    // must be heard before answering; mostly empty
     std::string GetAudioUrl() const;
     std::string ListeningAudioUrl() const;
-    DESCRIBE_RECORD(AssesmentQuestion, _statement, _audioUrl, _contentMetadataId, _paragraphId, _listeningAudio)
+    DESCRIBE_RECORD(AssessmentQuestion, _statement, _audioUrl, _contentMetadataId, _paragraphId, _listeningAudio)
 };

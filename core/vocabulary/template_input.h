@@ -11,7 +11,7 @@ struct BaseTemplate {
 
 /// One question of an assessment, in playing order.
 struct AssessmentInputQuestion {
-    std::string _questionStatmentId; // of an AssesmentQuestion
+    std::string _questionStatmentId; // of an AssessmentQuestion
     std::string _questionId;         // at the school
     ContentProgress _status{};
     ContentType _assessmentQuestionType{}; // the template that plays it

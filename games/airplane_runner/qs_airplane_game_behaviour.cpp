@@ -16,7 +16,7 @@ void QSAirplaneGameBehaviour::OnStart()
         camera->Destroy();
     if (IsRestart())
         return StartGame();
-    GameStore::Raise(QSContants::HIGH_SCORE, InputParameters()._coinsCollected); // it may come from another device
+    GameStore::Raise(QSConstants::HIGH_SCORE, InputParameters()._coinsCollected); // it may come from another device
     _splash->Show();
 }
 
@@ -33,7 +33,7 @@ void QSAirplaneGameBehaviour::StartGame()
 
 void QSAirplaneGameBehaviour::SetUpGame()
 {
-    if (!Utilities::GetIntPrefData(QSContants::TUTORIAL_STATUS))
+    if (!Utilities::GetIntPrefData(QSConstants::TUTORIAL_STATUS))
         return CountDownToPlay();
     const auto finish = While(this, [this] { FinishTutorial(); });
     UIManager::LoadUI<SkipTutorial>(true).Show(finish, Colour{1, 1, 1});
@@ -46,7 +46,7 @@ void QSAirplaneGameBehaviour::FinishTutorial()
         return;
     _tutorial->Hide();
     UIManager::DestroyUI<SkipTutorial>();
-    GameStore::Set(QSContants::TUTORIAL_STATUS, 1);
+    GameStore::Set(QSConstants::TUTORIAL_STATUS, 1);
     CountDownToPlay();
 }
 

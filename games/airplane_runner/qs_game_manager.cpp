@@ -19,7 +19,7 @@ void QSGameManager::SetCameraProp()
 
 void QSGameManager::OnFrame()
 {
-    if (GameStore::Raise(QSContants::HIGH_SCORE, _score))
+    if (GameStore::Raise(QSConstants::HIGH_SCORE, _score))
         BaseGameBehaviour::KeepResult(_score);
     ShowGroups();
     if (IsPlaying() && !std::exchange(_createdPlayer, true)) {
@@ -52,7 +52,7 @@ void QSGameManager::OnPhysicsStep()
 
 void QSGameManager::ShowGameOver()
 {
-    const int best = GameStore::GetInt(QSContants::HIGH_SCORE);
+    const int best = GameStore::GetInt(QSConstants::HIGH_SCORE);
     _gameBehaviour->clearAllGeneratedObjects();
     UIManager::LoadUI<HighScorePopup>(true).Populate(best, _score,
                                                      While(this, [this, best] { _gameBehaviour->Finish(best); }),

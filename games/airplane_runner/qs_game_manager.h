@@ -7,7 +7,7 @@ namespace airplane_runner {
 
 class QSAirplaneGameBehaviour;
 
-namespace QSContants {
+namespace QSConstants {
 inline constexpr std::string_view HIGH_SCORE = "HighScore";
 inline constexpr std::string_view MUSIC_PLAY = "MusicPlay";
 inline constexpr std::string_view SOUND_PLAY = "SoundPlay";

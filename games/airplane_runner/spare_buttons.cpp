@@ -62,8 +62,8 @@ class BtnMusic final : public Component {
     void OnFrame() override
     {
         const auto isOff = [](std::string_view key) { return GameStore::GetInt(key) == 2; };
-        const Picture withoutMusic = isOff(QSContants::SOUND_PLAY) ? _spriteClickRed : _spriteClickOrange;
-        Looks::SetPicture(Owner(), isOff(QSContants::MUSIC_PLAY) ? withoutMusic : _spriteClickOriginal);
+        const Picture withoutMusic = isOff(QSConstants::SOUND_PLAY) ? _spriteClickRed : _spriteClickOrange;
+        Looks::SetPicture(Owner(), isOff(QSConstants::MUSIC_PLAY) ? withoutMusic : _spriteClickOriginal);
     }
     void OnPressBtnMusic()
     {
@@ -95,7 +95,7 @@ class BtnResetScore final : public Component {
     void OnPressReset()
     {
         Sounds().ClickSfx1();
-        GameStore::Set(QSContants::HIGH_SCORE, 0);
+        GameStore::Set(QSConstants::HIGH_SCORE, 0);
         if (_message)
             return;
         _message = &Make("spriteMessage", &Flight().Owner());

@@ -88,17 +88,17 @@ void PlayerController::ReadFinger()
     const Touch touch = Input::Touches().front();
     if (touch._phase == TouchPhase::Began && !Input::IsOverUi()) {
         startTouchPos = touch._position;
-        isDraging = true;
+        isDragging = true;
         Tween::Punch(*_shell, 0.3f);
     }
-    if (!isDraging)
+    if (!isDragging)
         return;
-    Draging(touch._position);
+    Dragging(touch._position);
     if (touch._phase == TouchPhase::Ended || touch._phase == TouchPhase::Cancelled)
         EndDrag(touch._phase == TouchPhase::Ended && Time::Scale > 0);
 }
 
-void PlayerController::Draging(Point to)
+void PlayerController::Dragging(Point to)
 {
     endTouchPos = to;
     aimLine->Dots().SetPower(Power());
@@ -109,7 +109,7 @@ void PlayerController::EndDrag(bool shoots)
 {
     if (shoots && Power() > WeakestShot)
         Shoot(Aim(), Power());
-    isDraging = false;
+    isDragging = false;
     aimLine->Dots().SetPower(0);
 }
 

@@ -18,7 +18,7 @@ public:
     void PutAt(Point3 place); // at rest, whatever it was doing
     void Shoot(Point3 direction, float power);
     float FullDrag() const; // on the screen, for the greatest power
-    bool IsAiming() const { return isDraging; }
+    bool IsAiming() const { return isDragging; }
     bool CanShoot() const { return moveNumber > 0; }
 
 private:
@@ -31,7 +31,7 @@ private:
     void ResetPhysics();
 
     void ReadFinger();
-    void Draging(Point to);
+    void Dragging(Point to);
     void EndDrag(bool shoots);
     Point3 Aim() const;
     float Power() const;
@@ -53,7 +53,7 @@ private:
     Ref<Body3> rigid;
     Ref<Job> _sinking;
     Point startTouchPos, endTouchPos;
-    bool isDraging = false;
+    bool isDragging = false;
     int moveNumber = 0; // shots left
     Point3 lastVelocity;
 

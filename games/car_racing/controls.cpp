@@ -22,11 +22,11 @@ void MobileControlsScript::ShowControls(VirtualControls type)
 
 void InputManager::SetMobileInputType(VirtualControls type)
 {
-    _virtalControlsType = type;
+    _virtualControlsType = type;
     _mobileControls->ShowControls(type);
 }
 
-void InputManager::ToggleMobileControls() { SetMobileInputType(VirtualControls((int(_virtalControlsType) + 1) % 3)); }
+void InputManager::ToggleMobileControls() { SetMobileInputType(VirtualControls((int(_virtualControlsType) + 1) % 3)); }
 
 float InputManager::Steering() const
 {

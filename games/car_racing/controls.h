@@ -27,14 +27,14 @@ public:
     void ToggleMobileControls(); // stick, buttons, none, and round again
 
 private:
-    void OnStart() override { SetMobileInputType(_virtalControlsType); }
+    void OnStart() override { SetMobileInputType(_virtualControlsType); }
     float Steering() const;
 
-    VirtualControls _virtalControlsType = VirtualControls::buttons;
+    VirtualControls _virtualControlsType = VirtualControls::buttons;
     float _joyStickDeadZone = 0.2f;
     Ref<MobileControlsScript> _mobileControls;
 
-    DESCRIBE(InputManager, Component, _virtalControlsType, _joyStickDeadZone, _mobileControls)
+    DESCRIBE(InputManager, Component, _virtualControlsType, _joyStickDeadZone, _mobileControls)
 };
 
 /// Follows the child's car within the track's limits, and shows more the faster it goes.

@@ -169,13 +169,13 @@ Routine CFGGameController::ActivatePowerup(int index)
         if (!function.empty())
             Owner().Send(function, parameter);
     };
-    turn(true, powerup.startFunction, powerup.startParamater);
+    turn(true, powerup.startFunction, powerup.startParameter);
     for (; powerup._left > 0; powerup._left -= Time::Frame()) {
         if (powerup.icon)
             powerup.icon->SetFill(powerup._left / powerup.duration);
         co_await NextFrame();
     }
-    turn(false, powerup.endFunction, powerup.endParamater);
+    turn(false, powerup.endFunction, powerup.endParameter);
 }
 
 void CFGGameController::TellPlayer(std::string_view operation, float value)

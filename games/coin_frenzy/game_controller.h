@@ -24,14 +24,14 @@ struct Spawn {
 /// Calls an operation of the controller when it begins, and one when its time is over.
 struct Powerup {
     std::string startFunction = "SetScoreMultiplier";
-    float startParamater = 2;
+    float startParameter = 2;
     float duration = 10;
     std::string endFunction = "SetScoreMultiplier";
-    float endParamater = 1;
+    float endParameter = 1;
     Ref<Image> icon; // its fill is the time left
     float _left = 0;
 
-    DESCRIBE_RECORD(Powerup, startFunction, startParamater, duration, endFunction, endParamater, icon)
+    DESCRIBE_RECORD(Powerup, startFunction, startParameter, duration, endFunction, endParameter, icon)
 };
 
 /// A run: tutorial, countdown, what appears, score and levels, power-ups, the end. Items and enemies reach its

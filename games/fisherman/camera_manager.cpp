@@ -20,7 +20,7 @@ class CameraManager final : public Component {
             high = {std::max(high._x, place._x), std::max(high._y, place._y), 0};
         }
         Camera& camera = *Get<Camera>();
-        const float size = Clamp((high._x - low._x + high._y - low._y) / _zoomDividor, _minZoomOut, _maxZoomOut);
+        const float size = Clamp((high._x - low._x + high._y - low._y) / _zoomDivider, _minZoomOut, _maxZoomOut);
         camera._size = Lerp(camera._size, size, _zoomLerpSpeed * Time::Frame());
         camera._size = std::min(camera._size, _lake._width / 2 / camera.Aspect());
 
@@ -36,10 +36,10 @@ class CameraManager final : public Component {
     Point _offset;
     Rectangle _lake;
     float _lerpSpeed = 5, _zoomLerpSpeed = 5;
-    float _zoomDividor = 2.02f;
+    float _zoomDivider = 2.02f;
     float _minZoomOut = 5, _maxZoomOut = 6.18f;
 
-    DESCRIBE(CameraManager, Component, _targetGroup, _offset, _lake, _lerpSpeed, _zoomLerpSpeed, _zoomDividor,
+    DESCRIBE(CameraManager, Component, _targetGroup, _offset, _lake, _lerpSpeed, _zoomLerpSpeed, _zoomDivider,
              _minZoomOut, _maxZoomOut)
 };
 COMPONENT(CameraManager);

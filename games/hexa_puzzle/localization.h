@@ -19,7 +19,7 @@ public:
     void SetLocalizedLanguage(const LocalizedLanguage& language);
 
     std::vector<LocalizedLanguage> allLocalizedLanaguages; // those that can be chosen
-    LocalizedLanguage currentLanaguage;
+    LocalizedLanguage currentLanguage;
     bool hasLanguageChanged = false; // until then the screens keep their own texts
     Event<> OnLanguageChangedEvent;
 
@@ -31,11 +31,11 @@ private:
 
     bool useLocalization = true, localizeToSystemDetectedLanguage = false;
     std::vector<LocalizedLanguage> localizedLanguages;
-    int defaultLangauge = 0;
+    int defaultLanguage = 0;
     std::map<std::string, std::string, std::less<>> localizedTags;
 
     DESCRIBE(LocalizationManager, Singleton<LocalizationManager>, useLocalization, localizeToSystemDetectedLanguage,
-             localizedLanguages, defaultLangauge)
+             localizedLanguages, defaultLanguage)
 };
 
 /// The values take the places of {0} and {1}.

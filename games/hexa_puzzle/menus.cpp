@@ -158,7 +158,7 @@ class LangaugeSelection final : public Component {
         LocalizationManager& texts = LocalizationManager::Instance();
         Object& button = Copy(*languageButtonTemplate, languageListContent.Get());
         const auto showCheckMark = [&] {
-            button.Find("Check")->SetShown(texts.currentLanaguage.languageCode == language.languageCode);
+            button.Find("Check")->SetShown(texts.currentLanguage.languageCode == language.languageCode);
         };
         button._name = Name(language.languageName);
         button.Find<Text>("Label")->SetText(language.langaugeDisplayName);

@@ -82,7 +82,7 @@ void LevelManager::SaveStats() const
 {
     SaveManager& saved = SaveManager::Current();
     saved._bestDistance = std::max(saved._bestDistance, _crashedAt.value_or(_levelGenerator->CurrentDistance()));
-    saved._coinAmmount += _collectedCoins;
+    saved._coinAmount += _collectedCoins;
     saved.SaveData();
 }
 

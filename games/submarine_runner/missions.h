@@ -6,7 +6,7 @@ namespace submarine_runner {
 /// Base of the entries of the catalogue. Each kind has an UpdateMission for the event that it waits for.
 class MissionTemplate : public Component {
 public:
-    void SetCompletition(bool toValue) { _isCompleted = toValue; }
+    void SetCompletion(bool toValue) { _isCompleted = toValue; }
     bool IsCompleted() const { return _isCompleted; }
     const std::string& MissionDescription() const { return _description; }
     virtual void SetStoredValue(int) {}

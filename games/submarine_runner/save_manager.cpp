@@ -6,7 +6,7 @@ namespace submarine_runner {
 constexpr struct {
     const char* _key;
     int SaveManager::* _value;
-} Numbers[] = {{"Coin ammount", &SaveManager::_coinAmmount},      {"Best Distance", &SaveManager::_bestDistance},
+} Numbers[] = {{"Coin ammount", &SaveManager::_coinAmount},       {"Best Distance", &SaveManager::_bestDistance},
                {"Extra Speed", &SaveManager::_extraSpeed},        {"Shield", &SaveManager::_shield},
                {"Sonic Wave", &SaveManager::_sonicWave},          {"Revive", &SaveManager::_revive},
                {"AudioEnabled", &SaveManager::_audioEnabled},     {"Skin ID", &SaveManager::_currentSkinID},
@@ -32,7 +32,7 @@ void SaveManager::SaveData() const
 {
     for (const auto& [key, value] : Numbers)
         GameStore::Set(key, this->*value);
-    GameStore::Set("SMHighscore", _coinAmmount);
+    GameStore::Set("SMHighscore", _coinAmount);
 }
 
 void SaveManager::LoadMissionData()

@@ -15,7 +15,7 @@ struct SaveManager {
     void SaveMissionData() const;
     void ResetMissions();
 
-    int _coinAmmount = 1500;
+    int _coinAmount = 1500;
     int _bestDistance = 0;
     int _extraSpeed = 0, _shield = 0, _sonicWave = 0;
     int _revive = 0; // each takes one hit

@@ -18,7 +18,7 @@ struct Mode {
     int maxPacks, maxLevels;
     int firstTemplate;
 };
-inline constexpr Mode StandartMode{"LP", 2, 10, 0}, RotationMode{"RP", 1, 10, 20};
+inline constexpr Mode StandardMode{"LP", 2, 10, 0}, RotationMode{"RP", 1, 10, 20};
 
 /// Shows one of the three menus, or none, and speaks with the host.
 class HandleUnblockTheBallBehaviour final : public GameAdapter {
@@ -44,7 +44,7 @@ private:
 /// Which level is played, what follows it, and what is kept of it. Packs and levels count from 1.
 class GameManager final : public Singleton<GameManager> {
 public:
-    void LoadStandartModePacks(int pack) { OpenPack(StandartMode, pack); }
+    void LoadStandartModePacks(int pack) { OpenPack(StandardMode, pack); }
     void LoadRotationModePacks(int pack) { OpenPack(RotationMode, pack); }
     void LoadSelectLevelPackScene() { Adapter().OpenSelectLevelPacks(); }
     void LoadSelectLevelScene();
@@ -65,7 +65,7 @@ public:
     std::string LevelKey(int level) const; // in the current pack
     const Level* CurrentTemplate() const;  // none outside the mode's packs
 
-    Mode currentMode = StandartMode;
+    Mode currentMode = StandardMode;
     int currentPack = 1, currentLevel = 1;
     bool soundEnabled = true;
     std::string TotalCollectStars; // key of the stars that the school hears of: those of the pack that opens first

@@ -13,7 +13,7 @@ class AssignedAssessmentsUI final : public Component {
 public:
     void OnDataResolved(const BackendResponse::ABAssessment& assessments);
     void ShowIncompletSection() { ShowSection(false); }
-    void ShowCompletSection() { ShowSection(true); }
+    void ShowCompleteSection() { ShowSection(true); }
 
     void MoveToAssessment(int direction); // 1: the next
     void StartAssessment();

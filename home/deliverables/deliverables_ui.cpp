@@ -200,7 +200,7 @@ static std::vector<DeliverableDTO> ListOf(const Categories& categories)
 void DeliverablesUI::ShowAssessments()
 {
     if (_activeTab == TAB_SECTION::COMPLETED)
-        _assignedAssessments->ShowCompletSection();
+        _assignedAssessments->ShowCompleteSection();
     else
         _assignedAssessments->ShowIncompletSection();
 }

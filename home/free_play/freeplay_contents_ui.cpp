@@ -39,10 +39,10 @@ void FreeplayContentsUI::OnStart()
     appHeader = &UIManager::LoadUI<AppHeaderNew>();
     appHeader->_backButtonListener = While(this, [this] { OnBackBtnClick(); });
     const auto* scene = dynamic_cast<const FreeplayContentsScene*>(SceneManager::_instance().Peek());
-    PopuplateContents(scene ? &scene->_freeplayCategoryContents : nullptr);
+    PopulateContents(scene ? &scene->_freeplayCategoryContents : nullptr);
 }
 
-void FreeplayContentsUI::PopuplateContents(const Category* category)
+void FreeplayContentsUI::PopulateContents(const Category* category)
 {
     if (!category) {
         UIManager::DestroyAllUIs();

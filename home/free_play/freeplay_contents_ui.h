@@ -16,7 +16,7 @@ public:
     using Category = qirelora::content::freeplay::Category;
     using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
 
-    void PopuplateContents(const Category* category);
+    void PopulateContents(const Category* category);
     void ShowSection(const CategorySectionData& section);
     void ShowLetters(const CategorySectionData& group); // and closes their list
 

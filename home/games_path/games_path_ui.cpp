@@ -175,7 +175,7 @@ void GamesPathUI::Play(const AGameController& place)
         return QirelUtility::ShowOneButtonPopup("KEY_RESTRICTED_TIME", "KEY_OK", nullptr, "KEY_RESTRICTED_TIME_TITLE");
     }
     const ContentMetadata* content = Metadata().GetContentMetadata(game._gameId);
-    if (!timer.IsScreenTimeAvaible() || !content) {
+    if (!timer.IsScreenTimeAvailable() || !content) {
         UIManager::DestroyUI<LoadingUI>();
         return QirelUtility::ShowOneButtonPopup(content ? "KEY_SCREEN_TIME_OVER" : "KEY_DATA_ISSUE");
     }

@@ -29,7 +29,7 @@ void BaseDeliverableContents::OnStart()
     _before = DeliverableEntity._deliverableContents;
     if (const ContentMetadata* content = _deliverableDto._contentMetadata())
         _lessonHeadingTxt->SetText(content->_contentName);
-    School()._lessonsRecieveEvent.Add(
+    School()._lessonsReceiveEvent.Add(
         this, [this](bool success, const BackendResponse::DeliverableEntity* entity, ErrorType error, int statusCode) {
             OnDeliverableContentsReceived(success, entity, error, statusCode);
         });

@@ -25,7 +25,7 @@ static std::optional<AssessmentInput> FindAssessment(const School& school, const
 }
 
 /// One question as the templates' own files name it, not answered yet.
-static AssessmentQuestionsDto Describe(const AssessmentInputQuestion& question, const AssesmentQuestion* statement,
+static AssessmentQuestionsDto Describe(const AssessmentInputQuestion& question, const AssessmentQuestion* statement,
                                        const QuestionNote& note)
 {
     AssessmentQuestionsDto described;
@@ -42,7 +42,7 @@ static AssessmentQuestionsDto Describe(const AssessmentInputQuestion& question, 
 /// With how the child answered.
 static Reply QuestionsOf(const School& school, int64_t studentId, const std::string& id)
 {
-    TextMap<AssesmentQuestion> statements;
+    TextMap<AssessmentQuestion> statements;
     (void)FromJson(school.File("files/templates/JSONs/AssessmentQuestion.txt"), statements);
     const std::optional<AssessmentInput> input = FindAssessment(school, id);
     if (!input)

@@ -44,7 +44,7 @@ public:
     AudibleTextInfo GetPBAudible(std::string_view) override { return {}; }
     const ActivityInstruction* GetActivityInstruction(std::string_view) override { return nullptr; }
     const ActivityFeedback* GetFeedback(std::string_view) override { return nullptr; }
-    AssesmentQuestion GetAssessmentQuestion(std::string_view) override { return {}; }
+    AssessmentQuestion GetAssessmentQuestion(std::string_view) override { return {}; }
     const ThemeData* GetTheme(std::string_view) override { return nullptr; }
     const ToolsBaseData* GetProductionToolsData(std::string_view) override { return nullptr; }
     TextMap<ToolsRecord>& GetProductionToolsData() override { throw std::logic_error("no tool is open"); }

@@ -85,7 +85,7 @@ static void Retry(const Ref<NoInternetPopup>& popup, const Action& action)
     popup->SetInteractableStatus(false);
     QirelUtility::CheckInternetConnection([popup, action](bool isConnected) {
         if (isConnected) {
-            QirelUtility::_internetConnectionAttempstCount = 0;
+            QirelUtility::_internetConnectionAttemptsCount = 0;
             if (popup && !popup->_isLeaving)
                 popup->RunAndClose(action);
             else
@@ -94,7 +94,7 @@ static void Retry(const Ref<NoInternetPopup>& popup, const Action& action)
         }
         if (popup)
             popup->SetInteractableStatus(true);
-        if (++QirelUtility::_internetConnectionAttempstCount > 1)
+        if (++QirelUtility::_internetConnectionAttemptsCount > 1)
             QirelUtility::OpenWifiSettings();
     });
 }

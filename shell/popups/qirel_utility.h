@@ -48,5 +48,5 @@ struct QirelUtility {
     static engine::TextMap<std::string> UrlToParamDictionary(std::string_view uri);
     static int AvailableMemory(); // megabytes
 
-    static inline int _internetConnectionAttempstCount = 0; // failed ones since the last that worked
+    static inline int _internetConnectionAttemptsCount = 0; // failed ones since the last that worked
 };

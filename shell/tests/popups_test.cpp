@@ -25,7 +25,7 @@ class Popups : public OnScreen {
 protected:
     Popups()
     {
-        QirelUtility::_internetConnectionAttempstCount = 0;
+        QirelUtility::_internetConnectionAttemptsCount = 0;
         Device::Did.Add(&*_screens, [this](std::string_view what) { _opened += what.starts_with("opens"); });
     }
     /// Presses retry and waits until the button can be pressed again or the popup is gone.
@@ -142,7 +142,7 @@ TEST_F(Popups, WithoutInternetItStaysUntilARetryWorks)
     Run(0.5f);
     EXPECT_EQ(ran, "old new ");
     EXPECT_EQ(Count<NoInternetPopup>(), 0u);
-    EXPECT_EQ(QirelUtility::_internetConnectionAttempstCount, 0);
+    EXPECT_EQ(QirelUtility::_internetConnectionAttemptsCount, 0);
 }
 
 TEST_F(Popups, WithoutInternetBackLeadsOutWhereNothingIsLost)

@@ -293,7 +293,7 @@ std::string StatementOf(const ContentMetadata& content) { return "Sweep_" + cont
 void WriteStatements()
 {
     constexpr const char* File = "AssessmentQuestion";
-    auto statements = MetadataFiles::Read<TextMap<AssesmentQuestion>>(File);
+    auto statements = MetadataFiles::Read<TextMap<AssessmentQuestion>>(File);
     for (const ContentMetadata& content : Metadata()._allContentList())
         statements[StatementOf(content)]._contentMetadataId = content._id;
     Expect(MetadataFiles::Write(File, ToJson(statements)), "the statements can't be written");

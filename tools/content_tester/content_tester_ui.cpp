@@ -42,7 +42,7 @@ void ContentTesterUI::OnStart()
     ListTypes();
     ListFiles();
     _magicStatusPanel->SetShown(_showMagic);
-    _environment->SetSilently(int(S3BucketsUtility::_fromEnviroment));
+    _environment->SetSilently(int(S3BucketsUtility::_fromEnvironment));
     SyncReport::_grown.Add(this, [this] { ShowReport(); });
     ShowReport();
 }
@@ -236,7 +236,7 @@ void ContentTesterUI::SelectAllDirectories(bool isOn)
 
 void ContentTesterUI::OnEnvironmentChange(int chosen)
 {
-    S3BucketsUtility::_fromEnviroment = S3BucketsUtility::Environment(chosen);
+    S3BucketsUtility::_fromEnvironment = S3BucketsUtility::Environment(chosen);
 }
 
 void ContentTesterUI::OnClearButtonClick()
@@ -245,7 +245,7 @@ void ContentTesterUI::OnClearButtonClick()
     if (!S3BucketsUtility::IsThereAnyDirectorySelected())
         return Report("[ERROR] no directory selected ...");
     S3BucketsUtility::_clearCacheFlag = true;
-    Report("Clearing cache on " + S3BucketsUtility::BucketName(S3BucketsUtility::_fromEnviroment) + " ...... ");
+    Report("Clearing cache on " + S3BucketsUtility::BucketName(S3BucketsUtility::_fromEnvironment) + " ...... ");
     for (const std::string& path : S3BucketsUtility::SelectedCachePaths())
         Report(path);
     Http::Send(nullptr, S3BucketsUtility::GetClearCacheRequest(), [](HttpAnswer& answer) {

@@ -69,8 +69,8 @@ static Routine Audibles()
 
 static Routine AssessmentQuestions()
 {
-    return Validate<AssesmentQuestion>("AssessmentQuestion",
-                                       {{&AssesmentQuestion::_audioUrl, "Missing AssessmentQuestions Audios : "}});
+    return Validate<AssessmentQuestion>("AssessmentQuestion",
+                                        {{&AssessmentQuestion::_audioUrl, "Missing AssessmentQuestions Audios : "}});
 }
 
 static Routine Instructions()

@@ -64,7 +64,7 @@ static HttpRequest SyncRequest(std::string body)
 
 HttpRequest S3BucketsUtility::GetMigrateDataRequest()
 {
-    HttpRequest request = SyncRequest(ToJson(RequestBodyData{._sourceBucketName = BucketName(_fromEnviroment),
+    HttpRequest request = SyncRequest(ToJson(RequestBodyData{._sourceBucketName = BucketName(_fromEnvironment),
                                                              ._destinationBucketName = BucketName(_toEnvironment),
                                                              ._paths = SelectedDirectories(),
                                                              ._clearCache = _clearCacheFlag,
@@ -76,5 +76,5 @@ HttpRequest S3BucketsUtility::GetMigrateDataRequest()
 HttpRequest S3BucketsUtility::GetClearCacheRequest()
 {
     return SyncRequest(ToJson(
-        CacheClearRequestBodyData{BucketName(_fromEnviroment), SelectedCachePaths(), _clearCacheFlag, _dryRunFlag}));
+        CacheClearRequestBodyData{BucketName(_fromEnvironment), SelectedCachePaths(), _clearCacheFlag, _dryRunFlag}));
 }

@@ -23,7 +23,7 @@ struct S3BucketsUtility {
 
     static inline bool _clearCacheFlag = false;
     static inline bool _dryRunFlag = false;
-    static inline Environment _fromEnviroment = Environment::Dev;
+    static inline Environment _fromEnvironment = Environment::Dev;
     static inline Environment _toEnvironment = Environment::Staging;
     static std::vector<S3Directory> _s3Directories;
 };

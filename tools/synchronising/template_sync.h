@@ -29,6 +29,6 @@ Routine UpdateTemplateConfigFile(FileNames selection);
 
 void ResetTemplatesConfig();
 void UpdateContentMetaData();
-inline void FetchAndAssignBundlesToBroswer() {} // bundles need no entry anywhere
+inline void FetchAndAssignBundlesToBrowser() {} // bundles need no entry anywhere
 
 }

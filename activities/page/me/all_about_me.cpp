@@ -74,7 +74,7 @@ Routine AllAboutMeDrag::GoToNextPage()
 void PlayAudios::OnStart()
 {
     Start(Say(clips));
-    RetreiveProgress();
+    RetrieveProgress();
 }
 
 Routine PlayAudios::Say(std::vector<Clip> lines)
@@ -107,7 +107,7 @@ void PlayAudios::ShowOnFace(size_t slot, int part)
     AvatarParts[slot]->Show();
 }
 
-void PlayAudios::RetreiveProgress()
+void PlayAudios::RetrieveProgress()
 {
     for (size_t slot = 0; slot < AvatarParts.size(); ++slot)
         if (const int part = Settings::GetInt(KeyOf(slot), -1); size_t(part) < FaceParts.size())

@@ -63,7 +63,7 @@ public:
 
 private:
     void OnStart() override;
-    void RetreiveProgress();
+    void RetrieveProgress();
     void ShowOnFace(size_t slot, int part);
     std::string KeyOf(size_t slot) const;
     Routine Say(std::vector<Clip> lines); // the palette waits meanwhile

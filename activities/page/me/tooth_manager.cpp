@@ -50,10 +50,10 @@ void ToothManager::OnToothGestureChange(ToothPlayerGesture current)
         return;
     _reports = 0;
     if (!cavity.empty())
-        OnSuccesfullGesture();
+        OnSuccessfulGesture();
 }
 
-void ToothManager::OnSuccesfullGesture()
+void ToothManager::OnSuccessfulGesture()
 {
     if (!StartFade())
         return;

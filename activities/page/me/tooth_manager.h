@@ -39,7 +39,7 @@ private:
     void OnStart() override;
     Routine StartPlaying();
     void GenerateNextTargetGesture();
-    void OnSuccesfullGesture();
+    void OnSuccessfulGesture();
     bool StartFade(); // has it cleared one?
     void ClearCavity(Object& spot);
     void Bounce(Point3 to, int times) const;

@@ -97,7 +97,7 @@ TEST_F(ActivityFrame, ShowsWhatItsUseAllows)
         bool _header, _question, _background;
     } cases[] = {
         {LearningType::ACTIVITY, true, true, true},
-        {LearningType::EMBEDED_ACTIVITY, false, true, false},
+        {LearningType::EMBEDDED_ACTIVITY, false, true, false},
         {LearningType::BASELINE_ASSESSMENT, false, true, false},
         {LearningType::FORMATIVE_ASSESSMENT, false, false, false},
         {LearningType::SUMMATIVE_ASSESSMENT, false, true, false},
@@ -237,7 +237,7 @@ TEST_F(ActivityFrame, ItsCoverLeavesHeadersFree)
 TEST_F(ActivityFrame, LockedItLetsNoTouchThroughToItsHost)
 {
     constexpr Point Middle{1024, 768};
-    PlayAsQuestion(_content, LearningType::EMBEDED_ACTIVITY);
+    PlayAsQuestion(_content, LearningType::EMBEDDED_ACTIVITY);
     for (const bool isLocked : {true, true, false}) {
         _activity->SetUIInteractivity(!isLocked);
         Run(0.02f);

@@ -80,7 +80,7 @@ void Controller2D::Move(Point step, Point input, bool standingOnPlatform)
 void Controller2D::CollideSideways(Point& step)
 {
     const float direction = collisions.faceDir;
-    const LayerMask mask = useSperateHorizontal ? collisionMasHorizontal : collisionMask;
+    const LayerMask mask = useSeparateHorizontal ? collisionMasHorizontal : collisionMask;
     float length = std::abs(step._x) < skinWidth ? 5 * skinWidth : std::abs(step._x) + skinWidth;
     for (int ray = 0; ray < _horizontalRayCount; ++ray)
         for (const CastHit& hit : Cast(SideRayOrigin(direction, ray), {direction, 0}, length, mask)) {

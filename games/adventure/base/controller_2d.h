@@ -16,7 +16,7 @@ public:
 
     LayerMask collisionMask;
     LayerMask collisionMasHorizontal;
-    bool useSperateHorizontal = false;
+    bool useSeparateHorizontal = false;
     bool horizontalCollide = true;
     Ref<BoxCollider> boxcollider; // none: the object's own
     Origins raycastOrigins;
@@ -26,7 +26,7 @@ protected:
     Point UprightRayOrigin(float direction, int ray) const;
     int _horizontalRayCount = 4, _verticalRayCount = 4;
 
-    DESCRIBE(RaycastController, Component, collisionMask, collisionMasHorizontal, useSperateHorizontal,
+    DESCRIBE(RaycastController, Component, collisionMask, collisionMasHorizontal, useSeparateHorizontal,
              horizontalCollide, boxcollider, _horizontalRayCount, _verticalRayCount)
 };
 

@@ -46,7 +46,7 @@ void DefaultValue::OnCreate()
 
 void CharacterHolder::GetPickedCharacter()
 {
-    const int index = GlobalValue::ChoosenCharacterID.Get() - 1;
+    const int index = GlobalValue::ChosenCharacterID.Get() - 1;
     CharacterPicked = index >= 0 && index < int(Characters.size()) ? Characters[size_t(index)] : nullptr;
 }
 

@@ -31,7 +31,7 @@ struct Stored {
 };
 inline constexpr Stored LevelHighest{"AdventureHighestlevel"}, storeGod{"storeGod"}, Scroll{"Scroll"},
     isSetDefaultValue{"isSetDefaultValue"}, isOpenRateButton{"isOpenRateButton"}, WorldReached{"WorldReached", 1},
-    ChoosenCharacterID{"choosenCharacterID", 1};
+    ChosenCharacterID{"choosenCharacterID", 1};
 
 int Bullets(); // never more than the limit
 void SetBullets(int count);

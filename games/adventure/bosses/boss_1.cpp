@@ -112,7 +112,7 @@ void BOSS_1::IdleDelay(float min, float max)
 
 void BOSS_1::TakeDamage(int damage, Point, Object*, Point3)
 {
-    if (!isPlaying || !CanBeHurt() || disapearing || isFlyingAttackPrepare)
+    if (!isPlaying || !CanBeHurt() || disappearing || isFlyingAttackPrepare)
         return;
     LoseHealth(damage);
     if (!isDead) {
@@ -122,7 +122,7 @@ void BOSS_1::TakeDamage(int damage, Point, Object*, Point3)
     }
     BreakOff();
     Animate(*this, "isDead", true);
-    if (_deadBehavior == DEAD_BEHAIVIOR::FinishLevel) {
+    if (_deadBehavior == DEAD_BEHAVIOR::FinishLevel) {
         Start(BossDieBehavior());
         return;
     }

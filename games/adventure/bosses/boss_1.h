@@ -6,8 +6,8 @@ namespace adventure {
 
 enum class PUNCHTYPE { Auto, OnlySpeedAttack, None };
 DESCRIBE_ENUM(PUNCHTYPE, Auto, OnlySpeedAttack, None)
-enum class DEAD_BEHAIVIOR { FinishLevel, None };
-DESCRIBE_ENUM(DEAD_BEHAIVIOR, FinishLevel, None)
+enum class DEAD_BEHAVIOR { FinishLevel, None };
+DESCRIBE_ENUM(DEAD_BEHAVIOR, FinishLevel, None)
 
 /// The dragon. He walks after the hero and swats at him by himself; Boss1AttackOrder starts all else that he does.
 class BOSS_1 final : public BossManager, public IListener {
@@ -28,7 +28,7 @@ public:
     bool isDoingOtherAttacking() const; // he neither walks nor swats; a charge isn't one of those
 
     bool isPlaying = false, isPlayerInRange = false, isMeleeAttacking = false;
-    bool disapearing = false, isAttackSpeed = false, isSuperAttacking = false, isFallingObjectAttack = false;
+    bool disappearing = false, isAttackSpeed = false, isSuperAttacking = false, isFallingObjectAttack = false;
     bool isFlyingAttack = false, isFlyingAttackPrepare = false, isTornadoAttacking = false;
     bool isBoomerangeAttacking = false;
 
@@ -76,7 +76,7 @@ private:
     Clip _showupSound;
     std::vector<Ref<Job>> _attacks;
 
-    DEAD_BEHAIVIOR _deadBehavior{};
+    DEAD_BEHAVIOR _deadBehavior{};
     float _eqTime = 0.3f, _eqSpeed = 60, _eqSize = 1.5f;
     Ref<Object> _dieExplosionFX;
     Point _dieExplosionSize{2, 3};

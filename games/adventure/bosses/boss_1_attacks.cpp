@@ -11,7 +11,7 @@ using GameKit::OneOf;
 
 bool BOSS_1::isDoingOtherAttacking() const
 {
-    return disapearing || isSuperAttacking || isFallingObjectAttack || isFlyingAttack || isTornadoAttacking ||
+    return disappearing || isSuperAttacking || isFallingObjectAttack || isFlyingAttack || isTornadoAttacking ||
            isBoomerangeAttacking;
 }
 
@@ -25,7 +25,7 @@ void BOSS_1::BreakOff()
 {
     for (const Ref<Job>& attack : _attacks)
         Stop(attack);
-    disapearing = isSuperAttacking = isFallingObjectAttack = isTornadoAttacking = false;
+    disappearing = isSuperAttacking = isFallingObjectAttack = isTornadoAttacking = false;
     SetCharging(false);
     EndFlight();
     CatchBoomerang();
@@ -33,7 +33,7 @@ void BOSS_1::BreakOff()
 
 Routine BOSS_1::DisappearShowCo()
 {
-    disapearing = true;
+    disappearing = true;
     Animate(*this, "disappear");
     PlaySound(_disappearSound);
     co_await Seconds(1);
@@ -41,7 +41,7 @@ Routine BOSS_1::DisappearShowCo()
         Owner().SetWorldPosition(OneOf(_disappearPoints));
     PlaySound(_disappearSound);
     co_await Seconds(1);
-    disapearing = false;
+    disappearing = false;
 }
 
 // ---- stones ----

@@ -91,7 +91,7 @@ COMPONENT(FireBallAI);
 /// Flies to a point, wherever that goes, and vanishes there.
 class PathedProjectile final : public Component, public ICanTakeDamage {
 public:
-    void Initalize(Ref<Object> destination, float speed)
+    void Initialize(Ref<Object> destination, float speed)
     {
         _destination = destination;
         _speed = speed;
@@ -137,7 +137,7 @@ class PathedProjectileSpawner final : public Component {
         if (!GameManager::IsPlaying() || Time::Now() < _lastShot + _fireRate)
             return;
         _lastShot = Time::Now();
-        Spawn(_projectile, PlaceOf(*this))->Get<PathedProjectile>()->Initalize(_destination, _speed);
+        Spawn(_projectile, PlaceOf(*this))->Get<PathedProjectile>()->Initialize(_destination, _speed);
         Spawn(_spawnEffect, PlaceOf(*this));
         PlaySoundNear(*this, _spawnSound);
     }

@@ -121,14 +121,14 @@ class MainMenu_CharacterChoose final : public Component {
     {
         UnlockButton->SetShown(!IsUnlocked());
         _state->SetShown(IsUnlocked());
-        _state->SetText(GlobalValue::ChoosenCharacterID.Get() == _characterID ? "KEY_ADVENTURE_EQUIPPED"
-                                                                              : "KEY_ADVENTURE_EQUIP");
+        _state->SetText(GlobalValue::ChosenCharacterID.Get() == _characterID ? "KEY_ADVENTURE_EQUIPPED"
+                                                                             : "KEY_ADVENTURE_EQUIP");
     }
 
     void Pick()
     {
         if (IsUnlocked()) {
-            GlobalValue::ChoosenCharacterID.Set(_characterID);
+            GlobalValue::ChosenCharacterID.Set(_characterID);
             CharacterHolder::Instance->GetPickedCharacter();
         } else if (Pays(_price))
             GameStore::Set(Key(), 1);

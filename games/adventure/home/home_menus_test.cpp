@@ -49,11 +49,11 @@ TEST(AdventureHome, TheShopTakesThePriceAndGivesTheItemAndTheMapKnowsTheLevels)
 
     home.Send("OpenStartMenu");
     *AdventureConstant::coins = 100;
-    GlobalValue::ChoosenCharacterID.Set(5);
+    GlobalValue::ChosenCharacterID.Set(5);
     for (const char* button : {"StartMenu/ToShop", "Shop/Lives/Buy", "Shop/Hero/Choose"})
         press(button);
     EXPECT_TRUE(*AdventureConstant::coins == 0 && GlobalValue::SaveLives() == 16);
-    EXPECT_EQ(GlobalValue::ChoosenCharacterID.Get(), 1);
+    EXPECT_EQ(GlobalValue::ChosenCharacterID.Get(), 1);
     std::string opened;
     Device::Did.Add(home.Find<Button>("Shop/Back"), [&](std::string_view what) { opened = what; });
     for (const char* button : {"Shop/Back", "StartMenu/ToSettings", "Settings/Rate"})

@@ -119,7 +119,7 @@ void DialogManager::StartDialog(std::vector<Dialogs> dialog, Object* obj, bool d
 Picture DialogManager::FaceOrHero(Picture face) const
 {
     const PlayerImage* hero = DialogPlayerImages::Instance
-                                  ? DialogPlayerImages::Instance->GetListImage(GlobalValue::ChoosenCharacterID.Get())
+                                  ? DialogPlayerImages::Instance->GetListImage(GlobalValue::ChosenCharacterID.Get())
                                   : nullptr;
     return face.ToText().empty() && hero ? hero->Normal : face;
 }

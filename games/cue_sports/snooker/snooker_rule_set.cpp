@@ -104,13 +104,13 @@ void SnookerRuleSet::Score(int points)
 int SnookerRuleSet::Penalty() const
 {
     constexpr int Least = 4;
-    const bool targetCounts = foulBallHitOrPottedID > 0 || startTargettingRemainingColors;
+    const bool targetCounts = foulBallHitOrPottedID > 0 || startTargetingRemainingColors;
     return std::max({Least, foulBallHitOrPottedID, targetCounts ? targetBallID : 0});
 }
 
 RespotController::Balls SnookerRuleSet::SortOutColours()
 {
-    const bool staysDown = startTargettingRemainingColors && FoulCommitted() == Fouls::None && !freeballBallOnPoints;
+    const bool staysDown = startTargetingRemainingColors && FoulCommitted() == Fouls::None && !freeballBallOnPoints;
     RespotController::Balls back;
     for (const int ballId : BallsPottedThisShot)
         for (const auto balls = Match().shotProgressController->Balls; const auto& ball : balls)
@@ -123,7 +123,7 @@ void SnookerRuleSet::ParseAfterRespotComplete()
 {
     const bool hasEarnedColour = pottedCorrectBall && targetBallID == Red;
     if (!IsOnTable(BallType::Red) && !hasEarnedColour)
-        startTargettingRemainingColors = true;
+        startTargetingRemainingColors = true;
     UpdateTargetBall();
     const bool isOne = Match().turnController->PlayerOnesTurn();
     if (Match().shotProgressController->Balls.size() == 1) // the white one
@@ -146,8 +146,8 @@ void SnookerRuleSet::ResetPostShotVariables()
 void SnookerRuleSet::UpdateTargetBall()
 {
     const int played = freeballBallOnPoints ? freeballBallOnPoints : targetBallID;
-    SetTarget(startTargettingRemainingColors ? GetLowestColourAvailable() : Red);
-    if (!startTargettingRemainingColors && pottedCorrectBall && played == Red)
+    SetTarget(startTargetingRemainingColors ? GetLowestColourAvailable() : Red);
+    if (!startTargetingRemainingColors && pottedCorrectBall && played == Red)
         Nominate();
 }
 

@@ -53,7 +53,7 @@ private:
     int targetBallID = Red;
     int scorePlayerOne = 0, scorePlayerTwo = 0;
     int scoreBreak = 0; // of this visit to the table
-    bool startTargettingRemainingColors = false;
+    bool startTargetingRemainingColors = false;
     bool cueBallWasPotted = false;
 
     // Of one shot

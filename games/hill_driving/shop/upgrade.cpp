@@ -41,8 +41,8 @@ void Upgrade::OnEnable()
         const Ware ware = WareOf(kind);
         ShowWare(ware, LevelOf(ware));
     }
-    if (ControllAsist)
-        ControllAsist->SetSilently(Stored::Is("Assistance"));
+    if (ControlAssist)
+        ControlAssist->SetSilently(Stored::Is("Assistance"));
 }
 
 void Upgrade::Buy(Kind kind)
@@ -71,6 +71,6 @@ void Upgrade::StartGame()
     Hide();
 }
 
-void Upgrade::SetControll() { GameStore::Set("Assistance", ControllAsist->Value() ? Stored::Yes : 0); }
+void Upgrade::SetControl() { GameStore::Set("Assistance", ControlAssist->Value() ? Stored::Yes : 0); }
 
 }

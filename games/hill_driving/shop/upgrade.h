@@ -16,7 +16,7 @@ public:
     void FuelUpgrade() { Buy(Kind::Fuel); }
     void SpeedUpgrade() { Buy(Kind::Speed); }
     void StartGame();
-    void SetControll();
+    void SetControl();
 
 private:
     enum class Kind { Engine, Suspension, Fuel, Speed };
@@ -39,12 +39,12 @@ private:
     Ref<Object> Loading;
     Clip BuySound, Caution;
     Ref<Speaker> audioSource;
-    Ref<Toggle> ControllAsist;
+    Ref<Toggle> ControlAssist;
 
     DESCRIBE(Upgrade, Component, enginePrice, fuelPrice, suspensionPrice, speedPrice, CoinsTXT, TorqueTXT,
              SuspensionTXT, FuelTXT, SpeedTXT, priceTorqueTXT, priceSuspensionTXT, priceFuelTXT, priceSpeedTXT, Shop,
-             Loading, BuySound, Caution, audioSource, ControllAsist, EngineUpgrade, SuspensionUpgrade, FuelUpgrade,
-             SpeedUpgrade, StartGame, SetControll)
+             Loading, BuySound, Caution, audioSource, ControlAssist, EngineUpgrade, SuspensionUpgrade, FuelUpgrade,
+             SpeedUpgrade, StartGame, SetControl)
 };
 
 }

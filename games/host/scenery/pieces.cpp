@@ -50,7 +50,7 @@ void RandomTiles::OnFrame()
 void AlphabetController::OnStart()
 {
     CountStep();
-    _AlphabetControler = this;
+    _AlphabetController = this;
 }
 
 void AlphabetController::CountStep()

@@ -33,7 +33,7 @@ public:
     void CountStep();
     Object* GenerateAlphabet(); // with its picture and voice
 
-    static inline Ref<AlphabetController> _AlphabetControler; // the latest
+    static inline Ref<AlphabetController> _AlphabetController; // the latest
 
 private:
     void OnStart() override;

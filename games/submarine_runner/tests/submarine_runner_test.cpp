@@ -263,7 +263,7 @@ TEST_F(Submarine, RevivesShieldAndAMomentOfGraceComeBeforeSinking)
     EXPECT_TRUE(AllTagged("Obstacle").empty());
 }
 
-TEST_F(Submarine, APauseHoldsExtraSpeedAndATorpedosWarning)
+TEST_F(Submarine, APauseHoldsExtraSpeedAndATorpedoesWarning)
 {
     Begin();
     The<PowerupManager>().ExtraSpeed();

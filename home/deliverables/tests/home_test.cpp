@@ -218,7 +218,7 @@ TEST_F(Home, AssessmentsToChooseFromAreTurnedOverOneByOne)
         return choice.Find<Text>("Title")->GetText();
     };
     EXPECT_EQ(turn(-1) + turn(1) + turn(1) + turn(-1), "abba");
-    choice.ShowCompletSection();
+    choice.ShowCompleteSection();
     EXPECT_EQ(turn(1), "done");
     EXPECT_FALSE(choice.Find("Start")->IsShown());
 }

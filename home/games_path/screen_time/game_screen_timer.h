@@ -10,7 +10,7 @@ public:
     bool HasRecord() const { return _allowedScreenTime.has_value(); }
     int AVAILABLE_SCREEN_TIME() const; // minutes; 0 without a record
     bool IsWithinRestrictedTime() const;
-    bool IsScreenTimeAvaible() const { return AVAILABLE_SCREEN_TIME() > 0; }
+    bool IsScreenTimeAvailable() const { return AVAILABLE_SCREEN_TIME() > 0; }
 
     /// Whoever gets a new record from the school passes it on here.
     static inline Event<const AllowedScreenTime&> _fetchGameScreenData;

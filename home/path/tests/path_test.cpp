@@ -64,7 +64,7 @@ protected:
         lesson._deliverableAssociatedEne.emplace();
         lesson._deliverableAssociatedEne->_eneStatus = enrichment;
         lesson._deliverableAssociatedEne->_assessmentStatus = test;
-        School()._lessonsRecieveEvent.Raise(true, &lesson, ErrorType::None, 200);
+        School()._lessonsReceiveEvent.Raise(true, &lesson, ErrorType::None, 200);
     }
 
     /// Each card: Done, Next or -; with ! if it can't be tapped.
@@ -127,7 +127,7 @@ TEST_F(Paths, EnrichmentByTheChildsFirstScoreThenGamesFollow)
     for (const int score : {70, 20}) { // the second one comes too late
         enrichment._assessmentScore = score;
         OpenLesson();
-        School()._lessonsRecieveEvent.Raise(true, &lesson, ErrorType::None, 200);
+        School()._lessonsReceiveEvent.Raise(true, &lesson, ErrorType::None, 200);
         std::string ids;
         for (const DeliverableContent& content : BaseDeliverableContents::DeliverableEntity._deliverableContents)
             ids += content._contentId + " ";
@@ -183,7 +183,7 @@ TEST_F(Paths, WhatCantBeOpenedLeadsHome)
     };
     for (const auto& c : cases) {
         c._isBook ? OpenBook() : OpenLesson();
-        School()._lessonsRecieveEvent.Raise(c._statusCode == 200, nullptr, c._error, c._statusCode);
+        School()._lessonsReceiveEvent.Raise(c._statusCode == 200, nullptr, c._error, c._statusCode);
         Run(0.5f);
         EXPECT_EQ(Says("Message"), Localized(c._message));
         Tap("Ok");
@@ -196,7 +196,7 @@ TEST_F(Paths, ALessonWithoutContentsIsAnEmptyPath)
 {
     OpenLesson();
     const DeliverableEntity nothing;
-    School()._lessonsRecieveEvent.Raise(true, &nothing, ErrorType::None, 200);
+    School()._lessonsReceiveEvent.Raise(true, &nothing, ErrorType::None, 200);
     Run(0.5f);
     EXPECT_FALSE(FindObject("OneButtonPopup"));
 }
@@ -204,7 +204,7 @@ TEST_F(Paths, ALessonWithoutContentsIsAnEmptyPath)
 TEST_F(Paths, WithoutInternetThePathIsAskedForAgain)
 {
     OpenLesson();
-    School()._lessonsRecieveEvent.Raise(false, nullptr, ErrorType::NoNetwork, 0);
+    School()._lessonsReceiveEvent.Raise(false, nullptr, ErrorType::NoNetwork, 0);
     RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
     Tap("Retry");
     RunUntil([] { return PathsService::_asked == 2; });

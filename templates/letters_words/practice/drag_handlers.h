@@ -18,7 +18,7 @@ DESCRIBE_ENUM(Tashkeel, Fattah, Sukoon, Damma, Qasra)
 class BasicDragHandler : public Component, public HearsDown, public HearsDrag {
 public:
     void LockMovement() { _hasReachedTarget = true; }
-    void StopDraging() { _isDragging = false; }
+    void StopDragging() { _isDragging = false; }
 
     Ref<Object> _targetTransform;
     Action _targetReachListener; // a moment after it was placed

@@ -17,7 +17,8 @@ COMPONENT(WordPracticeHandler);
 static Object* PracticeEngineAction(const ContentPlayer::EngineTask& task)
 {
     LetterPracticeHandler* handler = LetterPracticeHandler::instance();
-    const bool plays = handler && task._contentObject && handler->PopulateTemplate(*task._contentObject, task.Outcome());
+    const bool plays =
+        handler && task._contentObject && handler->PopulateTemplate(*task._contentObject, task.Outcome());
     return plays ? &handler->Owner() : nullptr;
 }
 static const ContentPlayer::EngineSceneAction LetterEngineAction(ContentPlayer::Constants::LETTER_PRACTICE_ENGINE_SCENE,
@@ -79,7 +80,7 @@ void LetterPracticeHandler::OnTargetTashkeelReached()
 {
     Found(Status::TashkeelFound);
     for (const Ref<TashkeelDragHandler>& mark : _tashkeelDrags) {
-        mark->StopDraging();
+        mark->StopDragging();
         After(3, [mark] { mark->LockMovement(); }); // it has glided home by then
     }
 }

@@ -40,7 +40,7 @@ void AssessmentBehavior::PrepareDownloadables()
     Progress().TotalPages = int(Questions().size());
     _kind = &AssessmentKind::Of(ActivityInput()._assessmentType);
     for (const AssessmentInputQuestion& question : Questions()) {
-        const AssesmentQuestion statement = Metadata().GetAssessmentQuestion(question._questionStatmentId);
+        const AssessmentQuestion statement = Metadata().GetAssessmentQuestion(question._questionStatmentId);
         AddAudioFromFileName(statement._audioUrl);
         AddAudioFromFileName(statement._listeningAudio);
         if (statement._paragraphId.empty())

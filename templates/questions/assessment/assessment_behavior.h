@@ -73,7 +73,7 @@ private:
     Ref<DefaultHudBehavior> _hud;
     std::shared_ptr<ProgressHudModel> _hudModel;
     AssessmentKind::Records _remoteData; // empty without a child
-    AssesmentQuestion _currentQuestion;
+    AssessmentQuestion _currentQuestion;
     std::string _lastListeningAudio;
     QuestionsProgress _questionProgress; // that the school hasn't accepted yet
 

@@ -7,7 +7,7 @@ COMPONENT(AssessmentRemoteData);
 
 void AssessmentRemoteData::OnCreate()
 {
-    School()._assessmentQuestionsRecievedEvent.Add(
+    School()._assessmentQuestionsReceivedEvent.Add(
         this, [this](bool success, const BackendResponse::AssessmentEntity* entity, ErrorType, int statusCode) {
             if (_reply || (entity && entity->IsOfAnother(_assessmentId)))
                 return;

@@ -43,7 +43,7 @@ Routine SortingBehavior::PlayPage()
     if (ConfigParams().IsFeedbackAllowed())
         FetchVoicesAhead({});
     co_await AskUntilAnswered();
-    const bool mayTouch = ConfigParams().learningType == LearningType::EMBEDED_ACTIVITY;
+    const bool mayTouch = ConfigParams().learningType == LearningType::EMBEDDED_ACTIVITY;
     co_await Done([this, mayTouch](Action then) { PlayFeedback(std::move(then), mayTouch); });
     co_await LoadNextState();
 }

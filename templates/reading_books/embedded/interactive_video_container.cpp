@@ -51,7 +51,7 @@ bool InteractiveVideoContainer::Open(std::string_view contentId, Action closed)
 
     TemplateConfigParams settings;
     settings.allowedAttempts = 1;
-    settings.learningType = LearningType::EMBEDED_ACTIVITY;
+    settings.learningType = LearningType::EMBEDDED_ACTIVITY;
     const auto close = [this](const ContentMetadata&, GameplayProgress, int, const GamePlayParams*) { Close(); };
     activity.Load(*content, settings, ContentProgressDelegate(While(this, close)));
     return true;

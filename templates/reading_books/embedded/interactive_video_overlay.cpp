@@ -41,7 +41,7 @@ void InteractiveVideoOverlay::HideIcons(std::string_view name)
 Object& InteractiveVideoOverlay::GetInteractiveIcon(std::string_view label, int position, Action callback,
                                                     std::string_view name, float scale)
 {
-    const bool isLeft = position >= 0 && position <= int(InterativeIconPosition::Bottom_left);
+    const bool isLeft = position >= 0 && position <= int(InteractiveIconPosition::Bottom_left);
     Object& icon = Copy(*(isLeft ? _leftOverlayButton : _rightOverlayButton), &Owner());
     icon._name = name.empty() ? "Icon" : name;
     icon.Show();
@@ -53,7 +53,7 @@ Object& InteractiveVideoOverlay::GetInteractiveIcon(std::string_view label, int 
     if (callback)
         icon.Get<Button>()->_click.Add(this, std::move(callback));
 
-    if (position >= 0 && position <= int(InterativeIconPosition::Bottom_right)) {
+    if (position >= 0 && position <= int(InteractiveIconPosition::Bottom_right)) {
         const float across = (Screen::IsWide() ? 0.8f : 0.7f) * (isLeft ? -1 : 1), up = 0.4f * float(1 - position % 3);
         icon.SetAnchored(Point{across, up} * _displaySize / 2);
     }

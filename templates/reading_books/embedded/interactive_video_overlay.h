@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-enum class InterativeIconPosition : int32_t {
+enum class InteractiveIconPosition : int32_t {
     Top_left,
     Middle_left,
     Bottom_left,
@@ -13,7 +13,7 @@ enum class InterativeIconPosition : int32_t {
 /// Icons that offer activities, at six places over a film or a page.
 class InteractiveVideoOverlay final : public Component {
 public:
-    // The label "0" is none. Places count as InterativeIconPosition does.
+    // The label "0" is none. Places count as InteractiveIconPosition does.
     void ShowIcon(std::string_view label, int position, Action callback);
     void ShowIcon(std::string_view name, std::string_view label, int position, Action callback);
     void ShowIcon(std::string_view label, int position, float scale, Action callback);

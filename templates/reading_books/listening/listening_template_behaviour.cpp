@@ -47,7 +47,7 @@ void ListeningTemplateBehaviour::PopulateInput()
     const std::string_view id = ActivityInput()._activityIds[size_t(Progress().ActivePage)];
     const ContentMetadata* question = Metadata().GetContentMetadata(id);
     TemplateConfigParams settings;
-    settings.learningType = LearningType::EMBEDED_ACTIVITY;
+    settings.learningType = LearningType::EMBEDDED_ACTIVITY;
     settings.allowedAttempts = ConfigParams().allowedAttempts;
     settings.isCompletePreviously = ConfigParams().isCompletePreviously;
     const auto listener = [this](const ContentMetadata&, TemplateProgress& of) { OnContentProgressReceived(of); };

@@ -33,9 +33,9 @@ Routine InteractiveEbookPageFlipper::Turn(float duration, FLIP_MODE mode, Action
 
 InteractiveEbookController& InteractiveEbookAutoFlip::Book()
 {
-    if (!ControledBook)
-        ControledBook = Get<InteractiveEbookController>();
-    return *ControledBook;
+    if (!ControlledBook)
+        ControlledBook = Get<InteractiveEbookController>();
+    return *ControlledBook;
 }
 
 void InteractiveEbookAutoFlip::OnEnable()
@@ -48,8 +48,8 @@ void InteractiveEbookAutoFlip::OnEnable()
 void InteractiveEbookAutoFlip::OnDisable()
 {
     Stop(_flipping);
-    if (ControledBook)
-        ControledBook->interactable = true;
+    if (ControlledBook)
+        ControlledBook->interactable = true;
 }
 
 void InteractiveEbookAutoFlip::FlipPage(FLIP_MODE mode)

@@ -26,7 +26,7 @@ public:
     void FlipLeftPage() { FlipPage(FLIP_MODE::LeftToRight); }
     void StartFlipping();
 
-    Ref<InteractiveEbookController> ControledBook; // none: the one on this object
+    Ref<InteractiveEbookController> ControlledBook; // none: the one on this object
     FLIP_MODE Mode{};
     float PageFlipTime = 1;
     float DelayBeforeStart = 0;
@@ -41,8 +41,8 @@ private:
     Routine FlipToTheEnd();
     Ref<Job> _flipping;
 
-    DESCRIBE(InteractiveEbookAutoFlip, Component, ControledBook, Mode, PageFlipTime, DelayBeforeStart, TimeBetweenPages,
-             AutoStartFlip, FlipRightPage, FlipLeftPage, StartFlipping)
+    DESCRIBE(InteractiveEbookAutoFlip, Component, ControlledBook, Mode, PageFlipTime, DelayBeforeStart,
+             TimeBetweenPages, AutoStartFlip, FlipRightPage, FlipLeftPage, StartFlipping)
 };
 
 }

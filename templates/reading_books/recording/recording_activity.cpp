@@ -36,7 +36,7 @@ void RecordingActivity::InsistOnAnswer(bool hasDevice)
 void RecordingActivity::ShowWayOut()
 {
     // An assessment's header has no Back; a book's window has.
-    if (!Header && ConfigParams().learningType != LearningType::EMBEDED_ACTIVITY) {
+    if (!Header && ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY) {
         Header = LoadHeader(HudType::DEFAULT);
         Header->Initialize(std::make_shared<BaseHudModel>());
     }

@@ -46,7 +46,7 @@ void StaticToolTemplateBehavior::OnDataResolved()
     if (_records.empty())
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
     Activity::OnDataResolved();
-    if (ConfigParams().learningType != LearningType::EMBEDED_ACTIVITY)
+    if (ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY)
         _popupWindow->Owner().SetParent(&LayerOr(&TemplateCanvases::_overlayCanvas), Keep::Local);
     Start(BuildPages());
 }

@@ -87,7 +87,7 @@ TracingPart* MatchingShapes_Manager::Joined()
 
 void MatchingShapes_Manager::Accept(TracingPart& part)
 {
-    part.succeded = true;
+    part.succeeded = true;
     currentLineRender = nullptr;
     AudioManager::instance()->PlayVOSound(part.vo);
     currentPartIndex = FirstOpenPart(Page());

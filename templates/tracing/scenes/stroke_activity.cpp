@@ -21,7 +21,7 @@ void StrokeActivity::LoadLetter()
 {
     letterDone = false;
     for (TracingPart* part : PartsOf(Item()))
-        part->succeded = false;
+        part->succeeded = false;
     Item().Show();
     currentPartIndex = 0;
     _colour.reset();
@@ -111,7 +111,7 @@ void StrokeActivity::SinkCandidates() const
 
 void StrokeActivity::Accept(TracingPart& part)
 {
-    part.succeded = true;
+    part.succeeded = true;
     currentPartIndex = FirstOpenPart(Item());
     ShowHand();
     if (_passed.Count() > 1)

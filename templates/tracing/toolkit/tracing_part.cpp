@@ -16,18 +16,18 @@ std::vector<TracingPart*> PartsOf(const Object& item)
     return parts;
 }
 
-bool IsComplete(const Object& item) { return std::ranges::all_of(PartsOf(item), &TracingPart::succeded); }
+bool IsComplete(const Object& item) { return std::ranges::all_of(PartsOf(item), &TracingPart::succeeded); }
 
 int FirstOpenPart(const Object& item)
 {
     const std::vector<TracingPart*> parts = PartsOf(item);
-    return int(std::ranges::find(parts, false, &TracingPart::succeded) - parts.begin());
+    return int(std::ranges::find(parts, false, &TracingPart::succeeded) - parts.begin());
 }
 
 bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<TracingPart*>& parts)
 {
     return part.priority == 1 || std::ranges::none_of(parts, [&](const TracingPart* other) {
-               return other->priority < part.priority && other->order.size() > 1 && !other->succeded;
+               return other->priority < part.priority && other->order.size() > 1 && !other->succeeded;
            });
 }
 
@@ -51,7 +51,7 @@ std::vector<TracingPart*> PassedMarkers::CandidatesOf(const Object& item) const
     const std::vector<TracingPart*> parts = PartsOf(item);
     std::vector<TracingPart*> candidates;
     for (TracingPart* part : parts)
-        if (part->order.size() == Count() && !part->succeded && PreviousLettersPartsSucceeded(*part, parts))
+        if (part->order.size() == Count() && !part->succeeded && PreviousLettersPartsSucceeded(*part, parts))
             candidates.push_back(part);
     return candidates;
 }

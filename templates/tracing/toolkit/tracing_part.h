@@ -19,7 +19,7 @@ public:
     std::vector<int> order; // of its markers
     int priority = 1;       // waits for all lower ones but dots
     Clip vo;
-    bool succeded = false;
+    bool succeeded = false;
 
     DESCRIBE(TracingPart, Component, order, priority, vo)
 };

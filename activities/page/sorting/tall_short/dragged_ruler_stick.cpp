@@ -10,13 +10,13 @@ COMPONENT(DraggedRulerStick);
 
 constexpr float Range = 0.9f; // things reach half their height divided by this
 
-bool DragableRulerParent::Intersects(const Object& stick, const Object& target) const
+bool DraggableRulerParent::Intersects(const Object& stick, const Object& target) const
 {
     return isCheckUsingContain ? DraggedObject::Intersects(stick, target)
                                : DraggedObject::Intersects(stick, target, Range);
 }
 
-void DragableRulerParent::FollowFinger()
+void DraggableRulerParent::FollowFinger()
 {
     const Object& target = Target->Owner();
     const Point finger = Input::Pointer()._position;

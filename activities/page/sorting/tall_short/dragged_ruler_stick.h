@@ -4,7 +4,7 @@
 namespace tall_short {
 
 /// Only slides up and down, between its parent's height and a limit, and holds on when a second finger comes.
-class DragableRulerParent : public DraggedObject {
+class DraggableRulerParent : public DraggedObject {
 public:
     bool Intersects(const Object& stick, const Object& target) const override;
 
@@ -14,16 +14,16 @@ private:
 
     Ref<Object> _upperlimit;
 
-    DESCRIBE(DragableRulerParent, DraggedObject, _upperlimit)
+    DESCRIBE(DraggableRulerParent, DraggedObject, _upperlimit)
 };
 
 /// Shows how it fared: its animator has the triggers "wrong", "idle" and "correct".
-class DraggedRulerStick final : public DragableRulerParent {
+class DraggedRulerStick final : public DraggableRulerParent {
 private:
     void Refuse() override;
     void Land() override;
 
-    DESCRIBE(DraggedRulerStick, DragableRulerParent)
+    DESCRIBE(DraggedRulerStick, DraggableRulerParent)
 };
 
 }

@@ -93,7 +93,7 @@ TEST_F(MultipleChoice, TheHostHearsOfEveryTry)
 
 TEST_F(MultipleChoice, ALongSentenceIsSpokenByTapsAndCompletedOnOneLine)
 {
-    PlayAsQuestion(Content("MCQ_LongSentence"), LearningType::EMBEDED_ACTIVITY);
+    PlayAsQuestion(Content("MCQ_LongSentence"), LearningType::EMBEDDED_ACTIVITY);
     RunUntilReady();
     const Object& lines = *Seen("Sound")->Parent()->Parent();
     EXPECT_EQ(lines.ChildCount(), 2u);

@@ -102,8 +102,8 @@ TEST_F(InteractiveFilm, IconsHaveTheirPlacesAndGoByTheirNames)
     Play(Content("InteractiveVideoTemplate_1"));
     auto& overlay = *dynamic_cast<Component&>(*_activity).Find<InteractiveVideoOverlay>("Overlay");
     overlay._displaySize = {1000, 600};
-    overlay.ShowIcon("first", "0", int(InterativeIconPosition::Bottom_right), nullptr);
-    overlay.ShowIcon("second", "here", int(InterativeIconPosition::Middle_left), nullptr);
+    overlay.ShowIcon("first", "0", int(InteractiveIconPosition::Bottom_right), nullptr);
+    overlay.ShowIcon("second", "here", int(InteractiveIconPosition::Middle_left), nullptr);
     const float across = Screen::IsWide() ? 400 : 350;
     EXPECT_LT(Distance(overlay.GetIcons()[0]->Anchored(), {across, -120}), 0.1f);
     EXPECT_LT(Distance(overlay.GetIcons()[1]->Anchored(), {-across, 0}), 0.1f);
