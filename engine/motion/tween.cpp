@@ -9,6 +9,7 @@
 #include <cmath>
 #include <cstring>
 #include <memory>
+#include <optional>
 
 namespace engine {
 
@@ -39,7 +40,7 @@ struct Movement {
 
     Ease _ease = Ease::QuadOut;
     bool _easeNamed = false;
-    std::vector<Curve> _free; // one at most
+    std::optional<Curve> _free; // in place of the ease
     float _seconds = 0, _speed = 0, _delay = 0;
     float _strength = 0, _elasticity = 0; // of punches and shakes
     int _vibrations = 0;
@@ -223,7 +224,7 @@ static void GoOver(Movement& m, float part, float* values)
 {
     if (m._goal)
         Put(m._goal->WorldPosition(), m._to);
-    const float eased = m._free.empty() ? Eased(m._ease, part) : m._free[0].At(part);
+    const float eased = m._free ? m._free->At(part) : Eased(m._ease, part);
     if (!m._places.empty())
         return Put(m._way.At(eased), values);
     for (int i = 0; i < m._change->_count; ++i)
@@ -444,7 +445,7 @@ Tween& Tween::Ease(engine::Ease ease)
 }
 Tween& Tween::Ease(Curve curve)
 {
-    Movement::At(*this)._free.assign(1, std::move(curve));
+    Movement::At(*this)._free = std::move(curve);
     return *this;
 }
 Tween& Tween::Delay(float seconds)
