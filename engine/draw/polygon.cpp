@@ -9,7 +9,10 @@ COMPONENT(RingSector);
 
 // ---- what both share ----
 
-bool FilledArea::ColoursPixelsOnce() const { return std::min(_colour._a, _border > 0 ? _edge._a : 1) * _tint._a < 0.99f; }
+bool FilledArea::ColoursPixelsOnce() const
+{
+    return std::min(_colour._a, _border > 0 ? _edge._a : 1) * _tint._a < 0.99f;
+}
 
 void FilledArea::SetColour(Colour colour)
 {

@@ -7,10 +7,7 @@ namespace hill_driving {
 COMPONENT(DeadTrigger);
 COMPONENT(FinishTrigger);
 
-bool DeadTrigger::IsGround(const Contact& contact)
-{
-    return GameKit::IsNamed(contact, "Terrain Level");
-}
+bool DeadTrigger::IsGround(const Contact& contact) { return GameKit::IsNamed(contact, "Terrain Level"); }
 
 void DeadTrigger::HearTriggerEnter(const Contact& contact)
 {

@@ -65,10 +65,7 @@ Routine MovingLayer::Generator()
     }
 }
 
-Object* MovingLayer::TakeAnyIdle()
-{
-    return _inactive.empty() ? nullptr : GameKit::OneOf(_inactive).Get();
-}
+Object* MovingLayer::TakeAnyIdle() { return _inactive.empty() ? nullptr : GameKit::OneOf(_inactive).Get(); }
 
 void MovingLayer::SpawnElement(bool inMiddle)
 {

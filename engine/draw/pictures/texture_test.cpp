@@ -62,8 +62,7 @@ TEST(Shelves, SmallBoxesThatStayKeepNoLargeOneOut)
 {
     Shelves shelves(512);
     int x = 0, y = 0;
-    while (shelves.Take(32, 32, x, y)) {
-    }
+    while (shelves.Take(32, 32, x, y)) {}
     for (int i = 0; i < 256; ++i)
         if (i % 16)
             shelves.GiveBack(i % 16 * 32, i / 16 * 32, 32, 32);
@@ -133,8 +132,8 @@ TEST_F(Drawn, PicturesMoveTogetherWhenOthersAreGone)
     constexpr int Side = 700; // four fill a layer
     std::vector<uint8_t> redBelowGreen;
     for (int i = 0; i < Side * Side; ++i)
-        redBelowGreen.insert(redBelowGreen.end(), {uint8_t(i < Side * Side / 2 ? 255 : 0),
-                                                   uint8_t(i < Side * Side / 2 ? 0 : 255), 0, 255});
+        redBelowGreen.insert(redBelowGreen.end(),
+                             {uint8_t(i < Side * Side / 2 ? 255 : 0), uint8_t(i < Side * Side / 2 ? 0 : 255), 0, 255});
     std::vector<Sprite*> sprites;
     for (int i = 0; i < 6; ++i) {
         sprites.push_back(&Root("Card").Add<Sprite>());

@@ -36,8 +36,8 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     if (now._textures != _seen._textures)
         for (Details& details : _details)
             details._drawVersion = Stale;
-    const bool sameGraphics = now._graphics == _seen._graphics && now._textures == _seen._textures && !_mustArrange &&
-                              !_isWaiting;
+    const bool sameGraphics =
+        now._graphics == _seen._graphics && now._textures == _seen._textures && !_mustArrange && !_isWaiting;
     _seen = now;
     _view = view;
     _layers = layers;
@@ -134,8 +134,7 @@ void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
         const DrawGroup& component = *gathered._groups[i]._component;
         const Group& parent = _groups[gathered._groups[i]._parent];
         const uint32_t sheet = gathered._groups[i]._sheet;
-        Group now{gathered._groups[i].Tint(parent._tint), parent._mask, 0,
-                  gathered._sheets[sheet]._object};
+        Group now{gathered._groups[i].Tint(parent._tint), parent._mask, 0, gathered._sheets[sheet]._object};
         if (DrawGroup::Mask shape; component.HasMask(shape)) {
             _masks.push_back(MaskOf(shape, component.Owner().WorldMatrix(), view, parent._mask));
             now._mask = _masks.size() - 1;

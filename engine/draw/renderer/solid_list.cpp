@@ -104,18 +104,17 @@ void SolidList::Add(const Solid& solid, Colour tint, const View& view, bool isLa
     const bool isClear = colour._a < 1;
     const bool castsShadow = solid._castsShadow && (!isClear || (solid._colour._a >= 1 && colour._a > 0.5f));
     const uint32_t shine = uint32_t(Clamp(solid._shine, 0, 1) * 255);
-    _entries.push_back(
-        {{mesh, 0, 1, texture, isMirrored, solid._bothSides, castsShadow, solid._cutOut, isClear},
-         {place._x,
-          place._y,
-          place._z,
-          place._at,
-          BytesOf(colour),
-          {spot._left, spot._low, spot._right, spot._high},
-          uint32_t(spot._layer) | shine << 8 | uint32_t(solid._isLit) << 16,
-          {solid._repeat._x, solid._repeat._y},
-          {solid._offset._x, solid._offset._y}},
-         view.Depth(middle)});
+    _entries.push_back({{mesh, 0, 1, texture, isMirrored, solid._bothSides, castsShadow, solid._cutOut, isClear},
+                        {place._x,
+                         place._y,
+                         place._z,
+                         place._at,
+                         BytesOf(colour),
+                         {spot._left, spot._low, spot._right, spot._high},
+                         uint32_t(spot._layer) | shine << 8 | uint32_t(solid._isLit) << 16,
+                         {solid._repeat._x, solid._repeat._y},
+                         {solid._offset._x, solid._offset._y}},
+                        view.Depth(middle)});
 }
 
 bool SolidList::Update(const View& view, uint32_t layers, bool isLast)

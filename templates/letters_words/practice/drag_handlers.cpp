@@ -15,7 +15,8 @@ void BasicDragHandler::OnStart() { _initialPosition = Owner().Position(); }
 void BasicDragHandler::OnFrame()
 {
     if (!_hasReachedTarget && !_isDragging)
-        Owner().SetPosition(Lerp(Owner().Position(), _initialPosition, std::min(Time::Frame() * float(_returnSpeed), 1.f)));
+        Owner().SetPosition(
+            Lerp(Owner().Position(), _initialPosition, std::min(Time::Frame() * float(_returnSpeed), 1.f)));
 }
 
 void BasicDragHandler::HearDown(const PointerEvent&)
@@ -36,7 +37,8 @@ void BasicDragHandler::HearDrag(const PointerEvent& event)
     if (_hasReachedTarget || !_isDragging)
         return;
     Owner().SetWorldPosition(FingerPlace(Owner(), event._position));
-    if (_targetTransform && Length(Owner().WorldPosition() - _targetTransform->WorldPosition()) < float(_minimumDistance))
+    if (_targetTransform &&
+        Length(Owner().WorldPosition() - _targetTransform->WorldPosition()) < float(_minimumDistance))
         OnReachedDestination();
 }
 

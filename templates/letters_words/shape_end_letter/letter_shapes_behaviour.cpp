@@ -31,7 +31,8 @@ void LetterShapesBehaviour::OnDataResolved()
 {
     AbstractTemplateBehaviour::OnDataResolved();
     if (ThemeBehavior::Instance) // a theme colours all letters, the hidden ones too
-        ThemeBehavior::Instance->OnThemeApplied.Add(this, [this] { _view._questionTxLayout->HideTxtAtHiddenIndexes(); });
+        ThemeBehavior::Instance->OnThemeApplied.Add(this,
+                                                    [this] { _view._questionTxLayout->HideTxtAtHiddenIndexes(); });
     _imageOption = TemplatesCommonData().InstantiateImageOption(*_view._imageContainer);
     _imageOption->OnClick = [this](IActivityOption&) { OnSoundButtonClick(); };
     Start(PlayPages());

@@ -80,7 +80,9 @@ TEST_F(DabIt, CardsShareTwoRows)
 
 TEST_F(DabIt, PlaceholdersFillThemselves)
 {
-    Pack("Sketch", R"({ "dab_it.DabitQuestions": { "questionObject": "Card", "firstRow": "A", "secondRow": "B", "totalOptions": 7 },
+    Pack(
+        "Sketch",
+        R"({ "dab_it.DabitQuestions": { "questionObject": "Card", "firstRow": "A", "secondRow": "B", "totalOptions": 7 },
         "children": [ { "name": "A" }, { "name": "B" },
             { "name": "Slots", "dab_it.DabitAnswers": { "answerPrefab": "Card", "answerHintPrefab": "Card" } },
             { "name": "Card", "Text": {}, "Animator": {}, "dab_it.OptionBehavior": { "text": "." } } ] })");

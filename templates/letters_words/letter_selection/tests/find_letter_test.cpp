@@ -10,7 +10,10 @@ class FindLetter : public PlayingActivity {
 protected:
     Object& Tile(int fromTheLeft) const
     {
-        return _canvases->Owner().GetAllBelow<letter_selection::FindLetterSelectBehaviour>().at(size_t(fromTheLeft))->Owner();
+        return _canvases->Owner()
+            .GetAllBelow<letter_selection::FindLetterSelectBehaviour>()
+            .at(size_t(fromTheLeft))
+            ->Owner();
     }
     void TapTile(int fromTheLeft)
     {

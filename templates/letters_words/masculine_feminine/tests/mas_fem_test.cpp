@@ -80,7 +80,8 @@ TEST_F(MasFem, AThemeDoesNotLightWhatIsStillToCome)
 
 TEST_F(MasFem, ASlotShowsItsTickForAMoment)
 {
-    Pack("Slot", R"({ "masculine_feminine.EmptyCardMasFem": { "whiteBG": "White", "childComponent": "Picture", "tick": "Tick",
+    Pack("Slot",
+         R"({ "masculine_feminine.EmptyCardMasFem": { "whiteBG": "White", "childComponent": "Picture", "tick": "Tick",
         "on": true }, "children": [ { "name": "White", "hidden": true }, { "name": "Picture", "Image": {} },
         { "name": "Tick", "Image": { "picture": "pictures/star" } } ] })");
     Object& slot = Copy(*Packed("Slot"), nullptr);
