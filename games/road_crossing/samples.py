@@ -122,7 +122,7 @@ Lane("Rail", Slab("Gravel", "#D9C3A0"), Dangerous(), Meadow(6, x=1),
 DROWNS = {"soundHit": "sounds/splash"}
 Lane("River", Slab("River", "#4CC3F7", -0.14), Dangerous(), Meadow(7, x=1),
      {"name": "Water"} | Block((0.02, 0.4, LONG), Does("Die", SPLASH), at=(0, 0, 0), **DROWNS),
-     [{"name": f"Rapids{side}"} | Block((0.6, 2, 2), Does("Die", SPLASH), at=(0, 0, side * (EDGE + 1.1)), **DROWNS) for side in (-1, 1)],
+     [{"name": f"Rapids{side}"} | Block((0.6, 2, 2), Does("Die", SPLASH), at=(0, 0, side * (EDGE + 0.9)), **DROWNS) for side in (-1, 1)],
      [Ball(f"Foam{side}{n}", (0.3 * n, -0.1, side * (EDGE + 0.4 + 0.1 * n * n)), 0.36, "White", castsShadow=False) for side in (-1, 1) for n in (-1, 0, 1)],
      movingObjects=[Log("Log", 2), Log("LongLog", 3)], movingObjectsNumber=(7, 7), moveSpeed=(0.6, 1), minimumObjectGap=2)
 

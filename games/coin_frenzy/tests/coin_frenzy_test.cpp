@@ -56,6 +56,7 @@ protected:
 
 TEST_F(Beach, CareReachesTheThirdLevelStandingStillEndsItAndTheSchoolHears)
 {
+    Random::Seed(1);
     Look("frenzy_tutorial");
     for (int walks = 0; Reachable("Skip"); ++walks) {
         ASSERT_LT(walks, 5);
