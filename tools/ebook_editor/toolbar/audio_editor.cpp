@@ -23,10 +23,11 @@ void AudioEditor::Populate(std::string address, float startPosition, Function<vo
     _currentTimerEvent = std::move(onPosition);
     _slider->SetUsable(false);
     _toggle->SetUsable(false);
-    VoiceOverHandler::instance()->GetAudioClip(address, While(this, [this, address](Clip clip) {
-                                                   if (clip && address == _filePath)
-                                                       TakeClip(clip);
-                                               }));
+    const auto take = [this, address](Clip clip) {
+        if (clip && address == _filePath) // no other one was chosen meanwhile
+            TakeClip(clip);
+    };
+    VoiceOverHandler::instance()->GetAudioClip(address, While(this, take));
 }
 
 void AudioEditor::TakeClip(Clip clip)
