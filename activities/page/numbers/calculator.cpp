@@ -48,6 +48,7 @@ void CalculatorGadget::EnterResult()
 
 Routine CalculatorGadget::LoadNextPage()
 {
+    CountRightAnswer();
     PageSounds::Effect(_passSFX);
     Owner().GetAbove<CalculatorTemplate>()->ShowStars();
     co_await Seconds(_passSFX.Seconds() / 2);
@@ -59,14 +60,11 @@ Routine CalculatorGadget::LoadNextPage()
 Routine CalculatorGadget::ShakeOff()
 {
     Refuse();
+    HelpAfterFailures([this] { Start(SayNumber(_correctAnswer)); });
     Object& digits = _answer->Owner();
     co_await Tween::MoveX(digits, digits.Position()._x + 15, 0.05f).ThereAndBack(4);
     _isEntered = false;
     ClearText();
-    if (!CountFailure())
-        co_return;
-    co_await Seconds(0.5f);
-    co_await SayNumber(_correctAnswer);
 }
 
 // ---- the tasks ----

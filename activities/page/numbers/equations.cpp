@@ -24,6 +24,7 @@ void EquationsPageTemplate::Choose(int key)
         return Refuse();
     }
     selected = true;
+    CountRightAnswer();
     _answer->SetNumber(key + 1);
     Tween::Punch(_answer->Owner(), 0.3f);
     Start(LoadNextPage(key + 1));

@@ -64,6 +64,7 @@ Routine AlphabetTemplateManager::ShowStars()
 void AlphabetPageManager::Init(const AlphabetTemplateManager::PageData& data, const std::vector<std::string>& others)
 {
     _data = data;
+    correctAnsCount = int(Hidden);
     Picture->SetPicture(data.Picture);
     PageName->SetText(data.PageName);
     MainLetter->SetText(data.MainLetter);
@@ -88,7 +89,7 @@ void AlphabetPageManager::Print()
 void AlphabetPageManager::WiggleWord(int loop) { Pulse(PageName->Owner(), 1.2f, 0.2f, loop); }
 void AlphabetPageManager::WigglePicture(int loop) { Pulse(Picture->Owner(), 0.8f, 0.2f, loop); }
 
-Ref<Object> AlphabetPageManager::HiddenCircle() const
+Ref<Object> AlphabetPageManager::UnfoundCircle() const
 {
     for (const Ref<Text>& letter : LettersInCircles)
         if (Object* circle = letter->Owner().Parent();
@@ -104,12 +105,12 @@ void AlphabetPageManager::CheckLetter(Ref<Text> letter)
     circle.Get<Animator>()->SetTrigger(isRight ? "shine" : "shake");
     MainLetter->Get<Speaker>()->PlayOnce(isRight ? RightSFX : WrongSFX);
     if (!isRight)
-        return HelpAfterFailures(HiddenCircle());
+        return HelpAfterFailures(UnfoundCircle());
     circle.Get<Button>()->SetUsable(false);
     circle.MoveLast();
     _foundCircles.push_back(&circle);
     After(1, [this] { PlayLetterVo(); });
-    if (_foundCircles.size() == Hidden)
+    if (CountRightAnswer())
         Start(AllCorrectSelected());
 }
 

@@ -53,7 +53,7 @@ public:
 
 private:
     void Say(Clip voice); // unless something is being said
-    Ref<Object> HiddenCircle() const;
+    Ref<Object> UnfoundCircle() const;
     Routine AllCorrectSelected();
 
     Ref<Text> MainLetter, PageName;

@@ -20,9 +20,7 @@ void DraggedObject::EndDrag()
         return;
     if (!IsOnTarget() || !Target->Answer(index)) {
         Refuse();
-        if (Page<ActivityPage>().CountFailure())
-            After(0.8f, [this] { ShowWhatFits(); }); // when it has flown home
-        return;
+        return Page<ActivityPage>().HelpAfterFailures(While(this, [this] { ShowWhatFits(); }));
     }
     Land();
     if (Page<ActivityPage>().CountRightAnswer())

@@ -9,19 +9,23 @@ bool ActivityPage::CountRightAnswer()
     return ++currentAnsCount == std::max(correctAnsCount, 1);
 }
 
-bool ActivityPage::CountFailure()
+void ActivityPage::HelpAfterFailures(Action help)
 {
     constexpr int Patience = 3;
-    return ++_failures % Patience == 0;
+    constexpr float Pause = 0.8f; // what was dragged has flown home
+    if (++_failures % Patience == 0)
+        After(Pause, [this, help] {
+            if (_failures > 0)
+                help();
+        });
 }
 
 void ActivityPage::HelpAfterFailures(Ref<Object> answer)
 {
-    if (CountFailure())
-        After(0.8f, [answer] {
-            if (answer)
-                Hint::FromComponent(*answer).Play();
-        });
+    HelpAfterFailures([answer] {
+        if (answer)
+            Hint::FromComponent(*answer).Play();
+    });
 }
 
 void ActivityPage::PrintWorksheet(std::string_view WorkSheetUrl) { PrintFromBucket(WorkSheetUrl); }

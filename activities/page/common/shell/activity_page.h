@@ -4,9 +4,10 @@
 /// Base of what stands on the root of a page: it counts the right answers and prints the page's worksheet.
 class ActivityPage : public Component {
 public:
-    bool CountRightAnswer();                    // yes for the one that completes the page
-    bool CountFailure();                        // yes when the child needs help
-    void HelpAfterFailures(Ref<Object> answer); // to be told of each; now and then the hand taps the answer
+    bool CountRightAnswer(); // yes for the one that completes the page
+    /// To be told of each failure. After every third in a row it helps, unless the child finds the answer meanwhile.
+    void HelpAfterFailures(Action help);
+    void HelpAfterFailures(Ref<Object> answer); // the hand taps it
     void PrintWorksheet(std::string_view WorkSheetUrl);
 
     int correctAnsCount = 1;

@@ -3,6 +3,7 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "activities/page/numbers/calculator.h"
 #include "activities/page/numbers/ring_stacking.h"
+#include "content/hints/hint_manager.h"
 #include "engine/motion/animator.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -44,6 +45,19 @@ TEST_F(Numbers, OnlyTheKeyOfTheResultAnswersAnEquation)
     }
     ExpectEnding();
     EXPECT_TRUE(IsDoneAtSchool("Equations_1"));
+}
+
+TEST_F(Numbers, TheHandStaysAwayWhenTheResultIsFoundAfterThreeMistakes)
+{
+    Open("Equations_1");
+    for (const bool isFound : {false, true}) {
+        for (int mistake = 1; mistake <= 3; ++mistake)
+            Tap("Key9");
+        if (isFound)
+            Tap("Key2");
+        Wait(1);
+        EXPECT_EQ(HintManager::instance()->Hand()->IsShown(), !isFound);
+    }
 }
 
 TEST_F(Numbers, CalculatorsTakeTwoDigitsAndLightThreeStars)
