@@ -115,8 +115,9 @@ Routine AdjectiveDabBehaviour::Ask(HeadingWordPair pair)
         Tween::Shake(_option->Owner());
         co_await SayAnswer(false, TemplatesCommonData().GetDingSFX());
         _option->PlayNormalState();
-        _nudge.AfterMistake(ConfigParams(),
-                            (*std::ranges::find(_optionsList, pair._word, &BaseOption::OptionKey))->Owner());
+        const auto right = std::ranges::find(_optionsList, pair._word, &BaseOption::OptionKey);
+        if (right != _optionsList.end())
+            _nudge.AfterMistake(ConfigParams(), (*right)->Owner());
     }
     ++Progress().CorrectAttempts();
     _option->PlayCorrectState();
