@@ -16,6 +16,7 @@ void MetadataServiceImpl::Initialize(Component& context)
 {
     _context = &context;
     metadataDownloadStatus = 0;
+    IsAlone = false;
     _templateCache.clear();
     CopyMissing();
     QirelUtility::CheckInternetConnection([self = weak_from_this()](bool isConnected) {
@@ -24,6 +25,8 @@ void MetadataServiceImpl::Initialize(Component& context)
             return;
         if (isConnected)
             return service->HandleAvatars();
+        if (CanStartAlone)
+            return service->GoOnAlone();
         QirelUtility::ShowNoWifiPopup([self] {
             if (const auto service = self.lock(); service && service->_context)
                 service->Initialize(*service->_context);
@@ -51,6 +54,14 @@ void MetadataServiceImpl::Complain(const char* messageKey, Action then)
     });
 }
 
+void MetadataServiceImpl::GoOnAlone()
+{
+    IsAlone = true;
+    QirelClient::TemplatesBundleVersion = Read<TemplateConfig>(FILE_CONFIG).GetBundlesVersion();
+    ReadContentMetadata();
+    _initializationEvent.Raise();
+}
+
 // ---- lists of the web API ----
 
 template <class T>
@@ -69,6 +80,8 @@ void MetadataServiceImpl::DownloadMetadataFromServer(const char* file, RequestFo
             Write(file, ToJson(*answer._entity)); // if that fails, the app goes on with the file as it was
             return (service.get()->*next)();
         }
+        if (CanStartAlone)
+            return service->GoOnAlone();
         if (IsErrorNetwork(answer._errorType) && !IsErrorHttp(answer._errorType))
             return QirelUtility::ShowNoWifiPopup(again);
         service->Complain("KEY_FAILED_API_CALL_MSG", again);

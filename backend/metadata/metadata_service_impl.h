@@ -15,6 +15,10 @@ public:
     using TemplateConfig = ::TemplateConfig;
     using STANDALONE_METAFILES = ::STANDALONE_METAFILES;
 
+    /// Who can work without the school gets the lists of the last time, or those that came with the app.
+    static inline bool CanStartAlone = false;
+    static inline bool IsAlone = false; // the school couldn't be reached
+
     // metadata_service_impl.cpp
     void Initialize(Component& context) override;
 
@@ -44,6 +48,7 @@ private:
     enum MetadataDownloadStatus { ContentDownloadStatus = 2, TemplatesDataDownloadStatus = 4, Ready = 6 };
     void CheckAndProceed(MetadataDownloadStatus done);
     void Complain(const char* messageKey, Action then);
+    void GoOnAlone();
 
     // metadata_service_impl.cpp: what the web API knows
     void HandleAvatars();

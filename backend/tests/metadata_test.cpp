@@ -239,6 +239,27 @@ TEST_F(MetadataTest, EveryFailureCanBeTriedAgain)
     EXPECT_GT(_service->_allContentList().size(), 100u);
 }
 
+TEST_F(MetadataTest, WhoCanStartAloneIsNotAskedToTryAgain)
+{
+    MetadataServiceImpl::CanStartAlone = true;
+    const auto startsAlone = [this] {
+        Begin();
+        Start();
+        EXPECT_GT(_service->_allContentList().size(), 100u);
+        EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>() || UIManager::IsShowingUI<NoInternetPopup>());
+        return MetadataServiceImpl::IsAlone;
+    };
+    Http::PretendOffline = true;
+    EXPECT_TRUE(startsAlone());
+    Http::PretendOffline = false;
+    Publish("TemplatesConfigV2", R"({"_bundlesVersion": {"default": "1"}})");
+    for (const char* list : {"avatar", "contentmetadata"}) {
+        _door.Say(list, R"({"_status": 1, "_statusCode": 305, "_message": "not now"})");
+        EXPECT_TRUE(startsAlone()) << list;
+    }
+    MetadataServiceImpl::CanStartAlone = false;
+}
+
 TEST_F(MetadataTest, ABrokenFileOnTheDeviceIsReplacedAndRenewed)
 {
     Publish("TemplatesConfigV2", R"({"_standaloneJsonVersionMap": {"Audibles": 1},

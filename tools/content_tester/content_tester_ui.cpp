@@ -1,7 +1,7 @@
 #include "tools/content_tester/content_tester_ui.h"
+#include "backend/metadata/metadata_service_impl.h"
 #include "backend/metadata/template_config.h"
 #include "backend/requests/response_cache.h"
-#include "backend/services/metadata_service.h"
 #include "content/progress/progress_handlers.h"
 #include "core/extensions/done.h"
 #include "core/extensions/layout.h"
@@ -102,7 +102,9 @@ Routine ContentTesterUI::PlayNewest(std::string typedId)
     if (FindInAnySpelling(typedId))
         co_return PlayContent(typedId);
     _magicStatusPanel->Show();
-    if (Metadata().GetProductionToolsData().Find(TypedId(typedId)))
+    if (MetadataServiceImpl::IsAlone)
+        Report("the school can't be reached, and this computer has no content " + typedId);
+    else if (Metadata().GetProductionToolsData().Find(TypedId(typedId)))
         Report(typedId + " is no content yet: publish ProductionToolsData, or play the content that shows it");
     else
         Report("unknown id " + typedId);

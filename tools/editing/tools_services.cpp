@@ -1,4 +1,5 @@
 #include "tools/editing/tools_services.h"
+#include "backend/metadata/metadata_service_impl.h"
 #include "shell/boot/app_launcher.h"
 
 COMPONENT(ToolsServices);
@@ -7,6 +8,7 @@ void ToolsServices::OnCreate()
 {
     if (AppLauncher::instance())
         return;
+    MetadataServiceImpl::CanStartAlone = true;
     for (size_t n = 0; n < _services->ChildCount(); ++n)
         Copy(_services->Child(n), nullptr);
 }
