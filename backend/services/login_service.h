@@ -1,6 +1,6 @@
 #pragma once
-#include "backend/records/response_message.h"
 #include "backend/records/login.h"
+#include "backend/records/response_message.h"
 #include "engine/core.h"
 #include "engine/storage/text_map.h"
 

@@ -1,8 +1,8 @@
 #pragma once
-#include <utility>
 #include "core/vocabulary/template_input.h"
 #include "engine/storage/json.h"
 #include "engine/storage/text_map.h"
+#include <utility>
 
 /// The inputs of one template type by content id, whatever record the template reads.
 class TemplateInputs {

@@ -18,7 +18,7 @@ protected:
     static void Frame();
     static void Run(float seconds);
     static void RunUntil(Function<bool()> isDone); // fails after a minute of the stepped clock
-    void RunUntilAnswered(); // until no request is under way
+    void RunUntilAnswered();                       // until no request is under way
 
     const std::string _folder;
     school::School _school;

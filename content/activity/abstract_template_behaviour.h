@@ -19,11 +19,11 @@ protected:
     void PlayFeedback(Object& feedbackObject, Action callback); // with something to look at, also in assessments
 
     // Steps of a page. Each ends with its sound, also when that is cut off or missing.
-    Routine SayRight(); // OnCorrectAttempt
+    Routine SayRight();                          // OnCorrectAttempt
     Routine SayAnswer(bool isRight, Clip sound); // the owl and this sound, also where the child is graded
     Routine SayTryAgain();
     Routine SayWord(std::string audibleKey);
-    Routine SayFeedback();                // no touches meanwhile
+    Routine SayFeedback();                 // no touches meanwhile
     Routine FadeToNextPage(float seconds); // ends while the screen is covered; at once on the last page
 
     /// One page from its first letter to its last sound.

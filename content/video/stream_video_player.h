@@ -48,7 +48,7 @@ private:
     Ref<Object> _overlay; // covers the picture until it moves
     Ref<CanvasGroup> _view;
     Ref<Object> _playButton, _pauseButton; // one of them shows
-    Ref<Button> _backButton; // stays in reach when the other controls are out of the way
+    Ref<Button> _backButton;               // stays in reach when the other controls are out of the way
     Ref<Slider> _videoProgressSlider;
     Ref<Slider> _bufferingProgress;
 

@@ -12,7 +12,8 @@ struct Options {
 };
 std::u16string Fix(std::u16string_view text, const Options& options);
 std::string Fix(std::string_view text, const Options& options);
-/// A left-to-right line with Arabic in it: each run of words between two Latin ones is written by itself, without marks.
+/// A left-to-right line with Arabic in it: each run of words between two Latin ones is written by itself, without
+/// marks.
 std::u16string FixInsideLatin(std::u16string_view text);
 
 /// For fonts without such codes: marks stay what they are, but for those on a lam before alef.

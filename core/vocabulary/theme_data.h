@@ -1,7 +1,7 @@
 #pragma once
-#include <utility>
-#include "engine/storage/text_map.h"
 #include "engine/scene/values.h"
+#include "engine/storage/text_map.h"
+#include <utility>
 
 struct ThemeTransform {
     struct Position {

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// A drawn line through any number of points, with round corners and ends; a single point is a dot. Lengths and points are
-/// the world's (under a canvas: screen units), or with `inWorld` off its object's own.
+/// A drawn line through any number of points, with round corners and ends; a single point is a dot. Lengths and points
+/// are the world's (under a canvas: screen units), or with `inWorld` off its object's own.
 class Line : public Graphic {
 public:
     Line() { _takesTouches = false; }

@@ -7,7 +7,7 @@ namespace engine {
 /// Plays a clip when it is shown, or clips by name when told to.
 class Animation final : public Component, public ChecksItself {
 public:
-    void Play(); // the first clip, from its start
+    void Play();              // the first clip, from its start
     void PlayClip(Name clip); // an unknown one is an error line, and ends at once
     void CrossFade(Name clip, float seconds);
     void Stop(); // the pose stays

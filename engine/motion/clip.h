@@ -23,8 +23,8 @@ enum class Changes : uint8_t {
     Colour,
     Picture
 };
-DESCRIBE_ENUM(Changes, X, Y, Z, Rotation, RotationX, RotationY, Scale, ScaleX, ScaleY, ScaleZ, Width, Height, Opacity, Fill,
-              Shown, Colour, Picture)
+DESCRIBE_ENUM(Changes, X, Y, Z, Rotation, RotationX, RotationY, Scale, ScaleX, ScaleY, ScaleZ, Width, Height, Opacity,
+              Fill, Shown, Colour, Picture)
 
 /// One value of one object over time. Everything that has no track stays free.
 struct ClipTrack {

@@ -23,7 +23,7 @@ public:
     static Tween MoveZ(Object& target, float z, float seconds);
     /// From where it is, smoothly through all of them. With Ease::Linear its speed is even.
     static Tween MoveAlong(Object& target, std::vector<Point3> places, float seconds);
-    static Tween Follow(Object& target, Object& goal, float seconds);                  // arrives where the goal is then
+    static Tween Follow(Object& target, Object& goal, float seconds); // arrives where the goal is then
     static Tween ScaleTo(Object& target, Point3 scale, float seconds);
     static Tween ScaleTo(Object& target, float scale, float seconds)
     {
@@ -41,7 +41,7 @@ public:
     // Of pictures, solids and whole figures: see looks.h.
     static Tween ColourTo(Object& target, Colour colour, float seconds);
     static Tween FadeTo(Object& target, float opacity, float seconds);
-    static Tween FillTo(Object& target, float amount, float seconds);  // of an image or ring sector
+    static Tween FillTo(Object& target, float amount, float seconds); // of an image or ring sector
     static Tween Value(const Component& owner, float from, float to, float seconds, Function<void(float)> set);
 
     /// A jolt of the scale, `strength` × the present one; it ends exactly as before the first of overlapping ones.

@@ -320,7 +320,7 @@ private:
     Object* _parent = nullptr;
     std::vector<Object*> _children;
     RectPlace _rect;
-    Point _size; // of a rectangle, or of what its children fill
+    Point _size; // of a rectangle
     Component* _first = nullptr;
     Component* _last = nullptr;
     uint32_t _treeOrder = 0;

@@ -10,7 +10,7 @@ public:
     static bool Open(); // no: there is none
     static void Close();
     static bool IsOpen();
-    static bool IsWanted(); // somebody has opened it, though there may be none: the clock is real
+    static bool IsWanted();         // somebody has opened it, though there may be none: the clock is real
     static void Pause(bool paused); // while the app is in the background
 
     static double SinceLastPiece(); // seconds since the card took samples: it takes them in pieces

@@ -31,8 +31,8 @@ public:
 
     /// Rows from the lowest to the highest. A picture of another shape than the film's loses two of its edges.
     void AddPicture(const uint8_t* rgba, int width, int height, double seconds);
-    void AddSound(const std::vector<int16_t>& samples);   // goes on where the last piece ended
-    [[nodiscard]] bool Finish();                          // no: the file is useless
+    void AddSound(const std::vector<int16_t>& samples); // goes on where the last piece ended
+    [[nodiscard]] bool Finish();                        // no: the file is useless
 
 private:
     struct Track {

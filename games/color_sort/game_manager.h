@@ -42,7 +42,7 @@ private:
 
     Ref<LevelHandler> _levels;
     Ref<Object> _tube, _counter; // the first is copied onto the second
-    Ref<Object> _firstHelp; // a hand, until the first glass is poured
+    Ref<Object> _firstHelp;      // a hand, until the first glass is poured
     std::vector<Picture> bgSp;
     Ref<Image> bg;
     Ref<Text> CurrentLevel;

@@ -43,7 +43,7 @@ public:
 
     bool isLock = false;
     Ref<Object> _firstHelp; // a hand, until the first move
-    Event<> _won; // the red car has left
+    Event<> _won;           // the red car has left
 
 private:
     friend class BlockOnMouseDrag;

@@ -32,6 +32,6 @@ private:
     Ref<Graphic> _button_img_2;
     Action _retryListener;
 
-    DESCRIBE(NoInternetPopup, ShrinkingPopup, _retryButton, _button_img_1, _button_img_2, OnRetryPopup,
-             Leave, SetInteractableStatus)
+    DESCRIBE(NoInternetPopup, ShrinkingPopup, _retryButton, _button_img_1, _button_img_2, OnRetryPopup, Leave,
+             SetInteractableStatus)
 };

@@ -7,7 +7,7 @@ public:
     struct Sound {
         uint32_t _voice;
         engine::Clip _clip;
-        std::string _file; // empty if it has just been fetched
+        std::string _file;     // empty if it has just been fetched
         double _begins, _ends; // seconds of the stepped clock since the ear began to listen
 
         bool IsSpoken() const; // not an effect or music

@@ -8,7 +8,7 @@ public:
     explicit OwnSchool(std::string dataFolder = {}); // one that is named stays
     ~OwnSchool() { Forget(); }
     void Forget(); // all that was kept
-    bool Open(); // and tells the app where it is
+    bool Open();   // and tells the app where it is
     school::School& School() { return _school; }
     school::Door& Door() { return _door; }
 

@@ -14,6 +14,5 @@ struct SamplePlay {
 
     /// Opens it for the child who is signed in: assigned work as from the home, a game as from its path, all else as
     /// from the library. Returns when it has loaded; what doesn't work is thrown as std::runtime_error.
-    static void Open(
-        const std::string& contentId, Action onTap = [] {}); // the tap on its card
+    static void Open(const std::string& contentId, Action onTap = [] {}); // the tap on its card
 };

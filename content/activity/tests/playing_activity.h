@@ -23,7 +23,7 @@ protected:
 
     /// What shows on the child's screen by its name, in the activity and around it; none if there isn't such a thing.
     Object* Seen(std::string_view name) const;
-    void TapSeen(std::string_view name) const; // a failure if it can't be tapped
+    void TapSeen(std::string_view name) const;              // a failure if it can't be tapped
     static void Touch(const Object& object);                // a finger taps its middle
     static void Drag(const Object& from, const Object& to); // with a finger: what lies in front is taken
 

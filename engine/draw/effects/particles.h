@@ -51,9 +51,9 @@ public:
     Span _speed{1, 2};
     float _direction = 90, _spread = 360; // degrees: 0 right, 90 up; and the angle in which they fly off
     bool _cone = false; // they spread round the direction in depth too: fountains, bursts among solids
-    float _radius = 0;                    // of the disc in which they start
-    Point _area;                          // or of the rectangle
-    float _depth = 0; // makes a box of the rectangle
+    float _radius = 0;  // of the disc in which they start
+    Point _area;        // or of the rectangle
+    float _depth = 0;   // makes a box of the rectangle
     Span _size{0.1f, 0.2f};
     Span _angle, _spin;             // degrees, and degrees a second
     float _gravity = 0;             // units a second, each second; down in the world, however it is turned
@@ -82,8 +82,8 @@ private:
     float _time = 0, _due = 0; // into this round; parts of the next particle
     bool _isPlaying = false, _isPaused = false;
     DESCRIBE(Particles, Graphic, _shape, _pictures, _plays, _loops, _seconds, _rate, _burst, _most, _ends, _inWorld,
-             _life, _speed, _direction, _spread, _cone, _radius, _area, _depth, _size, _angle, _spin, _gravity, _drag, _colours,
-             _fading, _growing, Play, Stop, Clear, Pause, Emit, SetRate)
+             _life, _speed, _direction, _spread, _cone, _radius, _area, _depth, _size, _angle, _spin, _gravity, _drag,
+             _colours, _fading, _growing, Play, Stop, Clear, Pause, Emit, SetRate)
 };
 
 }

@@ -18,7 +18,7 @@ public:
     void SetHiddenScreen(int width, int height);
     void SetWindowAsScreen();
     void ShowBetweenBars(int windowHeight); // what the hidden screen holds
-    void DrawTo(TextureBody& picture); // until DrawToScreen()
+    void DrawTo(TextureBody& picture);      // until DrawToScreen()
     void DrawToScreen();
     /// Solids get smooth edges: what is drawn between these two has four samples for each pixel.
     void BeginSmooth(Point size);
@@ -60,7 +60,7 @@ private:
     Surface _picture, _screen; // the latter stays empty while there is a real one
     Surface _smooth, _resolved;
     bool _hasSolids = false; // were any drawn since the last FreeUnused()?
-    uint32_t _target = 0;      // the frame that is drawn to
+    uint32_t _target = 0;    // the frame that is drawn to
     int _stencil = 0;
 };
 

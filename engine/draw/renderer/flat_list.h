@@ -33,7 +33,8 @@ public:
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<Record>& Records() const { return _records; }
 
-    /// The end of the records of the last graphic whose place in the world passes the test; `from` if none after it does.
+    /// The end of the records of the last graphic whose place in the world passes the test; `from` if none after it
+    /// does.
     uint32_t EndOfLast(uint32_t from, const Function<bool(Point3)>& test) const;
 
     struct Mask {
@@ -114,7 +115,7 @@ private:
         bool operator==(const Seen&) const = default;
     };
     Seen _seen;
-    bool _isGrowing = false; // a text will be made again soon
+    bool _isGrowing = false;                         // a text will be made again soon
     bool _isWaiting = false, _lacksBackdrop = false; // for pictures
     bool _mustArrange = true, _mustSort = true, _mustFindRuns = true, _changed = true;
 };

@@ -5,8 +5,8 @@ namespace engine {
 
 class Solid;
 
-/// All graphics and solids that are on, in the order of the tree, with the groups that hold for them. Renewed when the tree
-/// changes.
+/// All graphics and solids that are on, in the order of the tree, with the groups that hold for them. Renewed when the
+/// tree changes.
 class Gathered {
 public:
     struct Group {

@@ -11,7 +11,7 @@ struct MeshBody {
     Mesh::Triangles _triangles;
     Point3 _middle; // of a ball around it
     float _reach = 0;
-    Point3 _half; // of a box around it, with the same middle
+    Point3 _half;                                   // of a box around it, with the same middle
     uint32_t _array = 0, _buffer = 0, _indices = 0; // on the card
     uint32_t _context = 0;                          // in which they were made
     bool _changed = true;                           // since it was sent

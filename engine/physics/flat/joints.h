@@ -51,7 +51,7 @@ class SpringJoint final : public Joint {
 /// from its first to its last, or heavy loads tear it.
 class RopeJoint final : public Joint {
 public:
-    float Length() const; // the most that it allows
+    float Length() const;         // the most that it allows
     void SetLength(float length); // may be called in every step: a winch
 
 private:

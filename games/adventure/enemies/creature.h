@@ -29,7 +29,7 @@ protected:
     void Move();
     void Fall(); // without walking
 
-    bool LoseHealth(int damage); // yes: none is left
+    bool LoseHealth(int damage);                                           // yes: none is left
     bool TakeHit(int damage, const Clip& soundHit, const Clip& soundDead); // yes: it was his last, and he is beaten
     static bool IsBlock(const Object* instigator);
     void BeBeaten(); // dizzy and harmless

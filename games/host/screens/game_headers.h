@@ -35,7 +35,7 @@ public:
     void Populate(Action onPressBack, Action onPressSettings); // without level and coins
     void SetScore(int score);
     void SetScorePicture(Picture picture); // beside the score, if it counts something else than coins
-    void SetLevel(int level); // which shows from now on
+    void SetLevel(int level);              // which shows from now on
     void OnPressCloseButton();
     void OnPressSettingsButton();
 

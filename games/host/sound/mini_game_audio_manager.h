@@ -45,4 +45,4 @@ private:
 };
 
 MiniGameAudioManager& GameAudio(); // made if there is none yet
-void SetGameVolume(float volume); // of all that is heard of a game, whatever the child's switches say
+void SetGameVolume(float volume);  // of all that is heard of a game, whatever the child's switches say
