@@ -38,12 +38,13 @@ void CharacterController::OnFrame()
     ShowFirstHelp();
 }
 
-/// In the first run of all it holds the arrow that leads to the right wall.
+/// In the first run of all it holds the arrow that leads to the right wall, until there are barrels in the way.
 void CharacterController::ShowFirstHelp() const
 {
     constexpr float BesideTheWall = 1.2f;
-    const bool isFirstRun = GameStore::GetInt(ColorMasterGameBehaviour::HighScore) == 0;
-    const float way = isFirstRun ? _activeTrackManager->_gate->WorldPosition()._x - Owner().Position()._x : 0;
+    const bool helps =
+        GameStore::GetInt(ColorMasterGameBehaviour::HighScore) == 0 && !_activeTrackManager->Find("Barrel");
+    const float way = helps ? _activeTrackManager->_gate->WorldPosition()._x - Owner().Position()._x : 0;
     _firstHelp->SetShown(std::abs(way) > BesideTheWall);
     _firstHelp->SetWorldPosition(_arrows->Find(way < 0 ? "Left" : "Right")->WorldPosition());
 }

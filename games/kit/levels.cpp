@@ -16,6 +16,7 @@ void LevelTile::SetUp(int number, int stars)
         _stars[i]->SetShown(int(i) < stars);
     Get<Button>()->SetUsable(isOpen);
     Get<Animation>()->SwitchOn(stars == 0); // the next one to play asks for the finger
+    Owner().SetScale(1);                    // on another page it may have stopped in the middle of a pulse
 }
 
 void LevelPages::OnCreate()

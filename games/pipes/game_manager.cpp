@@ -78,25 +78,40 @@ void GameManager::OnPipeClick(int index)
 
 // ---- the end ----
 
+/// Does the water run if all others lie as in the solution? A piece with three openings may lie in two ways.
+bool GameManager::LiesRight(size_t index) const
+{
+    const LevelsManager& mission = PipesMainMenu::instance().Mission();
+    GridUtil::GridCells openings;
+    for (const Level::Cell& cell : CurrentLevel().cells) {
+        const PipesManager::Pipe* right = GridUtil::GetPipeByIdentifier(cell.solution);
+        openings.push_back(right ? std::optional(right->openings) : std::nullopt);
+    }
+    openings[index] = _board->gridCells[index]->pipe;
+    return std::ranges::all_of(CurrentLevel().paths, [&](const Level::Path& path) {
+        const GridUtil::HashPath reached = GridUtil::FindPath(openings, path.sourceIndex, path.destinationIndex,
+                                                              mission.numberOfRows, mission.numberOfCols, false);
+        return !GridUtil::GetGridPath(reached, path.sourceIndex, path.destinationIndex).empty();
+    });
+}
+
 /// In the first level it taps the pieces that don't lie right yet.
 void GameManager::ShowFirstHelp()
 {
     _firstHelp->Hide();
     for (size_t index = 0; _id == 1 && index < _board->gridCells.size(); ++index) {
-        const GridCell& cell = *_board->gridCells[index];
-        const PipesManager::Pipe* right = GridUtil::GetPipeByIdentifier(CurrentLevel().cells[index].solution);
-        if (!right || cell.pipe == right->openings)
+        if (CurrentLevel().cells[index].solution.empty() || LiesRight(index))
             continue;
-        _firstHelp->SetWorldPosition(cell.Owner().WorldPosition());
+        _firstHelp->SetWorldPosition(_board->gridCells[index]->Owner().WorldPosition());
         return _firstHelp->Show();
     }
 }
 
 void GameManager::CheckLevelComplete()
 {
-    ShowFirstHelp();
     if (!_board->CheckLevelComplete())
-        return;
+        return ShowFirstHelp();
+    _firstHelp->Hide();
     _timer->isPaused = true;
     const int steps = (_timer->TimeLeft() + scorePeriod - 1) / scorePeriod;
     const PipesMainMenu& menu = PipesMainMenu::instance();

@@ -46,6 +46,7 @@ private:
     void PopulateGame();
     void OnPipeClick(int index);
     void CheckLevelComplete();
+    bool LiesRight(size_t index) const;
     void ShowFirstHelp();
     Routine HandOver();
     void OnTimeOut();

@@ -52,7 +52,10 @@ void BlockOnMouseDrag::HearUp(const PointerEvent&)
 {
     if (!std::exchange(_isHeld, false))
         return;
-    _node.Along() += int(std::nearbyint(_along - float(_node.Along())));
+    const int cells = int(std::nearbyint(_along - float(_node.Along())));
+    _node.Along() += cells;
+    if (cells != 0) // not after a mere tap
+        Board()._firstHelp->Hide();
     Tween::MoveAnchored(Owner(), PlaceAt(float(_node.Along())), 0.2f).Ease(Ease::Linear);
     Board().OnMoved(*this);
 }
@@ -110,7 +113,6 @@ Point blockout::CellAt(const PointerEvent& event) const
 
 void blockout::OnMoved(BlockOnMouseDrag& block)
 {
-    _firstHelp->Hide();
     _grid.setBlockState(block._node, true);
     if (block.type != TargetType || block._node.x != exitPos.x - 2 || block._node.y != exitPos.y) {
         _park->Play();
@@ -128,6 +130,7 @@ void blockout::RemoveABlock()
 {
     if (!HasOtherBlocks())
         return;
+    _firstHelp->Hide(); // it would pull the one that goes
     _grid.setBlockState(_blocks[1]->_node, false);
     Burst("Puff", _blocks[1]->Owner().Child(0), 2);
     _blocks[1]->Owner().Child(0).Destroy();

@@ -42,10 +42,12 @@ bool ShotInputController::IsHumansMove() const
 void ShotInputController::OnFrame()
 {
     const bool isMove = IsHumansMove();
-    const bool placesBall = Match().freeBallController->FreeBallIsActive && !Match().turnController->AIOpponentsTurn();
+    const FreeBallController& freeBall = *Match().freeBallController;
+    const bool placesAnywhere = freeBall.FreeBallIsActive && !freeBall.UsePlacementAreaColliders &&
+                                !Match().turnController->AIOpponentsTurn();
     Match().uiShotController->InviteToShoot(isMove && cueObject->IsOn());
     _aimRing->SetShown(isMove && !cueObject->IsOn());
-    _aimHint->SetShown(_aimRing->IsOn() || (placesBall && !Input::Pointer()._isDown));
+    _aimHint->SetShown(_aimRing->IsOn() || (placesAnywhere && !Input::Pointer()._isDown));
     _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));
     if (!isMove)
         return;

@@ -25,7 +25,12 @@ void UIShotController::ToggleControlsInteractability(bool usable)
     powerSlider->SetUsable(usable);
 }
 
-void UIShotController::InviteToShoot(bool isAimed) { btnShoot->Get<Animation>()->SwitchOn(isAimed); }
+void UIShotController::InviteToShoot(bool isAimed)
+{
+    btnShoot->Get<Animation>()->SwitchOn(isAimed);
+    if (!isAimed)
+        btnShoot->Owner().SetScale(1); // it may have stopped in the middle of a pulse
+}
 
 float UIShotController::GetPowerSliderValue() const { return powerSlider->Value(); }
 float UIShotController::GetNormalizedPowerSliderValue() const { return powerSlider->Part(); }
