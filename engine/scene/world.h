@@ -131,7 +131,7 @@ struct FrameParts {
 struct Acting {
     explicit Acting(const Component& component) : _before(_component) { _component = &component; }
     ~Acting() { _component = _before; }
-    static inline const Component* _component = nullptr;
+    static inline thread_local const Component* _component = nullptr; // none on helper threads
     const Component* _before;
 };
 

@@ -8,7 +8,8 @@ int main(int count, char** words)
     if (count == 2) // opened by a link
         engine::Links::SetAtStart(words[1]);
     if (!engine::MainLoop::Open(1280, 960, true)) {
-        std::fprintf(stderr, "There is no display here. The app also runs without one: build/drive --help\n");
+        std::fprintf(stderr, "There is no display here. The app also runs without one: scripts/build drive, then "
+                             "build/drive --help\n");
         return 1;
     }
     engine::Scenes::Load(0);

@@ -18,7 +18,8 @@ Answer<HeldFile> WriteFile(std::string path, Function<bool(const UnsentFile&)> w
 {
     const auto file = std::make_shared<const UnsentFile>(path);
     const auto isWritten = std::make_shared<std::optional<bool>>();
-    Workers::Run([file, write] { return write(*file); }, nullptr, [isWritten](bool success) { *isWritten = success; });
+    Workers::Run([file, write = std::move(write)] { return write(*file); }, nullptr,
+                 [isWritten](bool success) { *isWritten = success; });
     co_await Until([result = isWritten.get()] { return result->has_value(); });
     co_return **isWritten ? file : nullptr;
 }
