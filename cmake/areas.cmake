@@ -72,22 +72,33 @@ function(area_program name)
     set_property(GLOBAL PROPERTY PROGRAM_APP_${name} ${PROGRAM_APP})
 endfunction()
 
+# The areas as shared libraries: a change in one of them links that one anew, and not every test program.
+function(share_areas)
+    foreach(name ${ARGN})
+        add_library(${name}_shared SHARED $<TARGET_OBJECTS:${name}>)
+        set_target_properties(${name}_shared PROPERTIES LINKER_LANGUAGE CXX LINK_DEPENDS_NO_SHARED ON OUTPUT_NAME ${name}
+            LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/areas)
+        get_target_property(libs ${name} LINK_LIBRARIES)
+        target_link_libraries(${name}_shared PUBLIC $<$<BOOL:${libs}>:${libs}>) # what it needs, the program brings
+    endforeach()
+endfunction()
+
 function(link_program name)
     cmake_parse_arguments(PARSE_ARGV 1 LINK "" "" "SOURCES;NEEDS;LIBS")
     add_executable(${name} ${LINK_SOURCES})
-    set_target_properties(${name} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
+    set_target_properties(${name} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR} LINK_DEPENDS_NO_SHARED ON)
     with_needs(areas ${LINK_NEEDS})
-    target_link_libraries(${name} PRIVATE ${areas} ${LINK_LIBS})
-    # A hundred tests hold the whole app. With line numbers, as the other presets give them, that takes gigabytes more.
-    if(name MATCHES "_test$" AND NOT CHECKS AND NOT CMAKE_BUILD_TYPE STREQUAL "Debug")
-        target_link_options(${name} PRIVATE -Wl,--strip-debug)
+    if(name MATCHES "_test$")
+        list(TRANSFORM areas APPEND _shared)
     endif()
+    target_link_libraries(${name} PRIVATE ${areas} ${LINK_LIBS})
     precompile(${name} tests)
 endfunction()
 
 # Programs are linked last, when all areas are known.
 function(finish_areas)
     get_property(areas GLOBAL PROPERTY AREAS)
+    share_areas(${areas})
     foreach(name ${areas})
         get_property(tests GLOBAL PROPERTY AREA_TESTS_${name})
         if(tests)
