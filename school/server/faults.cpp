@@ -5,10 +5,12 @@ namespace school {
 
 void Faults::Spoil(Fault fault, std::string path, int times)
 {
-    if (fault != Fault::None)
+    if (fault != Fault::None && fault != Fault::Ended)
         return Add({fault, std::move(path), times});
     std::lock_guard guard(_lock);
-    _planned.clear();
+    _sessionHasEnded = fault == Fault::Ended;
+    if (!_sessionHasEnded)
+        _planned.clear();
 }
 
 void Faults::Say(std::string path, std::string answer)
@@ -24,9 +26,18 @@ void Faults::Add(Planned fault)
     _planned.push_back(std::move(fault));
 }
 
+bool Faults::HasEnded(const std::string& path)
+{
+    if (path.find("/student-login") != path.npos)
+        _sessionHasEnded = false;
+    return _sessionHasEnded && path.starts_with("/v1.4/");
+}
+
 Faults::Planned Faults::Next(const std::string& path)
 {
     std::lock_guard guard(_lock);
+    if (HasEnded(path))
+        return {Fault::Refused};
     for (Planned& fault : _planned)
         if (fault._times > 0 && path.find(fault._path) != path.npos) {
             --fault._times;
@@ -62,7 +73,8 @@ bool Faults::GoesWrong(const httplib::Request& request, httplib::Response& respo
 {
     const Planned planned = Next(request.path);
     switch (planned._fault) {
-    case Fault::None: return false;
+    case Fault::None:
+    case Fault::Ended: return false;
     case Fault::Slow: Rest(std::chrono::seconds(3)); return false;
     case Fault::Silent: Rest(std::chrono::hours(1)); return true;
     case Fault::Cut: CutOff(response); return true;
@@ -71,6 +83,10 @@ bool Faults::GoesWrong(const httplib::Request& request, httplib::Response& respo
         response.set_content("<html><body><h1>502 Bad Gateway</h1></body></html>", "text/html");
         return true;
     case Fault::Missing: response.status = 404; return true;
+    case Fault::Refused:
+        response.set_content(R"({"_status":200,"_statusCode":401,"_message":"Sign in again","_entity":null})",
+                             "application/json");
+        return true;
     case Fault::Nonsense: response.set_content(planned._answer, "application/json"); return true;
     }
     return false;

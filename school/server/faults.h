@@ -16,14 +16,16 @@ namespace school {
 /// What goes wrong on purpose, so that the app can be tried with it.
 enum class Fault {
     None,
-    Silent,  // no answer, for as long as the server runs
-    Slow,    // three seconds late
-    Cut,     // the connection ends in the middle
-    Page,    // an error page instead of an answer
-    Missing, // nothing at that address
-    Nonsense // JSON, but none that means anything
+    Silent,   // no answer, for as long as the server runs
+    Slow,     // three seconds late
+    Cut,      // the connection ends in the middle
+    Page,     // an error page instead of an answer
+    Missing,  // nothing at that address
+    Nonsense, // JSON, but none that means anything
+    Refused,  // 401
+    Ended     // 401 to all, until somebody signs in
 };
-DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Missing, Nonsense)
+DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Missing, Nonsense, Refused, Ended)
 
 /// Which of the next requests go wrong, and how.
 class Faults {
@@ -38,18 +40,20 @@ public:
 private:
     struct Planned {
         Fault _fault = Fault::None;
-        std::string _path; // in it
+        std::string _path{}; // in it
         int _times = 0;
         std::string _answer = "[true, \"what?\"]";
     };
     void Add(Planned fault);
     Planned Next(const std::string& path);
+    bool HasEnded(const std::string& path);
     void Rest(std::chrono::seconds time);
 
     std::mutex _lock;
     std::vector<Planned> _planned;
     std::condition_variable _ending;
     bool _isEnding = false;
+    bool _sessionHasEnded = false;
 };
 
 }

@@ -1,3 +1,4 @@
+#include "engine/scene/time.h"
 #include "school/server/school.h"
 #include <algorithm>
 #include <ctime>
@@ -99,7 +100,7 @@ static Reply GamesPath(School& school, const Call&, const Student& student)
 static std::string Today()
 {
     char day[16];
-    const time_t now = time(nullptr);
+    const time_t now = time_t(engine::Time::Utc());
     strftime(day, sizeof day, "%Y-%m-%d", localtime(&now));
     return day;
 }

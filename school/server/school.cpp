@@ -1,8 +1,8 @@
 #include "school/server/school.h"
 #include "core/extensions/strings.h"
+#include "engine/scene/time.h"
 #include "engine/storage/digests.h"
 #include <algorithm>
-#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
@@ -284,8 +284,7 @@ std::string School::Answer(Call call) const
     envelope._statusCode = reply._code;
     envelope._message = reply._message;
     envelope._entity._text = reply._entity;
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    envelope._timeStamp = std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+    envelope._timeStamp = int64_t(engine::Time::Utc() * 1000);
     return ToJson(envelope);
 }
 

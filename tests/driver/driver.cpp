@@ -1,5 +1,6 @@
 #include "driver.h"
 #include "backend/services/student_service.h"
+#include "core/dates/dates.h"
 #include "ear.h"
 #include "engine/app/main_loop.h"
 #include "engine/capture/device_camera.h"
@@ -15,6 +16,7 @@
 #include "engine/scene/workers/stepped_clock.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
+#include "full_disk.h"
 #include "onlooker.h"
 #include "sample_play.h"
 #include "school/server/door.h"
@@ -69,7 +71,13 @@ const Driver::Command Driver::Table[] = {
     {"network", &Driver::SwitchNetwork, "network off                  or: on; late 1.5: answers take so many seconds"},
     {"spoil", &Driver::SpoilAnswers,
      "spoil rewards Slow 2          next answers to addresses with this text: "
-     "Silent, Slow, Cut, Page, Missing or Nonsense"},
+     "Silent, Slow, Cut, Page, Missing, Nonsense,\n"
+     "                               Refused (401), or Ended (401 to all, until somebody signs in)"},
+    {"clock", &Driver::SetClock,
+     "clock +3d                    the device's and the school's: later by d, h, m or s; clock 23:59: when it is next"},
+    {"disk", &Driver::FillDisk, "disk full                    or: disk free"},
+    {"kill", &Driver::Kill,
+     "kill                         the app ends at once, as by the system, and starts anew with what it has kept"},
     {"link", &Driver::OpenLink, "link https://...             as if somebody had opened it"},
     {"push", &Driver::Push, "push name text name text     a push message with this data"},
     {"choose", &Driver::ChooseNext, "choose picture.png           answers the next dialog of the device"},
@@ -342,6 +350,48 @@ void Driver::SpoilAnswers(const Words& words)
         Fail("no answer goes wrong like {}", words[1]);
     _school->Spoil(fault, words[0], words.size() > 2 ? int(NumberAt(words, 2)) : 1);
 }
+
+/// The device may as well have slept: the app's own time stands still.
+void Driver::SetClock(const Words& words)
+{
+    const std::string& wanted = At(words, 0);
+    double number = 0;
+    char unit = 0;
+    int hour = 0, minute = 0;
+    if (std::sscanf(wanted.c_str(), "+%lf%c", &number, &unit) == 2) {
+        const std::string_view units = "smhd";
+        constexpr double Seconds[] = {1, 60, 3600, 86400};
+        if (const size_t which = units.find(unit); which != units.npos)
+            return Time::SetUtc(Time::Utc() + number * Seconds[which]);
+    } else if (std::sscanf(wanted.c_str(), "%d:%d", &hour, &minute) == 2) {
+        const DateTime now = DateTime::Now();
+        const int seconds = (hour - now._hour) * 3600 + (minute - now._minute) * 60 - now._second;
+        return Time::SetUtc(Time::Utc() + (seconds > 0 ? seconds : seconds + 86400));
+    }
+    Fail("the clock is set by +3d, +8h, +30m, +5s, or to 23:59");
+}
+void Driver::FillDisk(const Words& words)
+{
+    const std::string& state = At(words, 0);
+    if (state != "full" && state != "free")
+        Fail("the disk can be: full, free");
+    FullDisk::IsFull = state == "full";
+}
+
+void Driver::Kill(const Words&) { throw Killed(); }
+std::vector<std::string> Driver::World()
+{
+    const std::chrono::duration<double> real = std::chrono::system_clock::now().time_since_epoch();
+    std::vector<std::string> world{fmt::format("clock +{:.0f}s", std::max(Time::Utc() - real.count(), 0.0))};
+    if (Http::PretendOffline)
+        world.push_back("network off");
+    else if (Http::PretendLate > 0)
+        world.push_back(fmt::format("network late {}", Http::PretendLate));
+    if (FullDisk::IsFull)
+        world.push_back("disk full");
+    return world;
+}
+
 void Driver::OpenLink(const Words& words) { Links::Open(At(words, 0)); }
 void Driver::Push(const Words& words)
 {

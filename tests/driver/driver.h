@@ -17,6 +17,11 @@ public:
     /// One line of a script. What doesn't work is thrown as std::runtime_error.
     void Do(std::string_view line);
     int Errors() const; // lines in the log that nobody forgave
+
+    /// Thrown by "kill": who plays the script starts the program anew with what is left of it.
+    struct Killed {};
+    /// What a new program has to know of the world around it.
+    static std::vector<std::string> World(); // as commands
     static void SavePicture(const std::string& path);
 
 private:
@@ -61,6 +66,9 @@ private:
     void SetSize(const Words& words);
     void PauseApp(const Words& words);
     void ResumeApp(const Words& words);
+    void SetClock(const Words& words);
+    void FillDisk(const Words& words);
+    [[noreturn]] void Kill(const Words& words);
     void OpenLink(const Words& words);
     void Push(const Words& words);
     void SwitchNetwork(const Words& words);

@@ -10,8 +10,9 @@ static std::string NewFolder()
     return mkdtemp(name.data());
 }
 
-OwnSchool::OwnSchool(std::string dataFolder)
-    : _folder(NewFolder()), _school("school", _folder + "/kept"), _door(_school)
+OwnSchool::OwnSchool(std::string dataFolder, std::string killedFolder)
+    : _folder(killedFolder.empty() ? NewFolder() : std::move(killedFolder)), _school("school", _folder + "/kept"),
+      _door(_school)
 {
     engine::SetDataFolder(dataFolder.empty() ? _folder + "/app" : std::filesystem::absolute(dataFolder).string());
     engine::ReopenSettings();
@@ -19,7 +20,10 @@ OwnSchool::OwnSchool(std::string dataFolder)
 
 bool OwnSchool::Open()
 {
-    if (!_door.Open(0))
+    const std::string portFile = _folder + "/port";
+    std::string port;
+    (void)engine::Files::Read(portFile, port);
+    if (!_door.Open(std::atoi(port.c_str())) || !engine::Files::Write(portFile, std::to_string(_door.Port())))
         return false;
     const std::string usual = "http://127.0.0.1:8085/";
     std::string servers;

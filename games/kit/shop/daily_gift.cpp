@@ -5,7 +5,6 @@
 #include "games/kit/meters.h"
 #include <algorithm>
 #include <charconv>
-#include <chrono>
 #include <fmt/format.h>
 
 COMPONENT(DailyGift);
@@ -14,11 +13,7 @@ COMPONENT(DailyGift);
 static constexpr std::string_view NextTime = "MEMORY_NEXT_DAILY_REWARD_TIME";
 static constexpr int64_t TicksInASecond = 10'000'000, SecondsUntil1970 = 62'135'596'800;
 
-static int64_t SecondsNow()
-{
-    using namespace std::chrono;
-    return SecondsUntil1970 + duration_cast<seconds>(system_clock::now().time_since_epoch()).count();
-}
+static int64_t SecondsNow() { return SecondsUntil1970 + int64_t(Time::Utc()); }
 
 int DailyGift::SecondsToWait()
 {

@@ -4,6 +4,8 @@
 #include "engine/scene/log.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/screen.h"
+#include "engine/storage/files.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/own_school.h"
 #include "tests/driver/sample_play.h"
@@ -12,8 +14,11 @@
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
+#include <fmt/format.h>
 #include <fstream>
 #include <iostream>
+#include <span>
+#include <unistd.h>
 
 static void PrintHelp()
 {
@@ -27,6 +32,7 @@ static void PrintHelp()
         "  --scene Name       begins in this scene, not in the first one\n"
         "  --show Kit/Card    shows one packed object and nothing else\n"
         "  --do \"tap Ok\"      one command, can be repeated\n"
+        "  --before \"disk full\"   one command, before the app begins\n"
         "  --picture out.png  at the end\n"
         "  --sheet out.png    at the end: all that the command snap has taken\n"
         "  --times            at the end: the app's own work in a frame, and the draw calls\n"
@@ -47,19 +53,44 @@ struct Line {
 /// What can be said before the app begins: how the world around it is.
 static bool Prepares(const std::string& text)
 {
-    constexpr std::string_view commands[] = {"#", "size ", "network ", "spoil ", "choose ", "camera ", "microphone "};
+    constexpr std::string_view commands[] = {"#",     "size ",   "network ", "spoil ",     "clock ",
+                                             "disk ", "choose ", "camera ",  "microphone "};
     return text.find_first_not_of(" \t\r") == text.npos ||
            std::any_of(std::begin(commands), std::end(commands),
                        [&](auto command) { return text.starts_with(command); });
 }
 
-/// No and a line that says where, if one fails.
-static bool Play(const std::vector<Line>& lines, school::Door& school)
+/// The same program from its beginning, for the rest of the script. Nothing of this one is tidied up or stored.
+[[noreturn]] static void StartAnew(std::span<const Line> rest, const OwnSchool& school)
 {
-    Driver driver(&school);
+    std::vector<std::string> words{"drive", "--again", school.Folder(), "--data", engine::DataFolder()};
+    const Point size = Screen::Pixels();
+    words.insert(words.end(), {"--size", fmt::format("{:.0f}x{:.0f}", size._x, size._y)});
+    for (const std::string& state : Driver::World())
+        words.insert(words.end(), {"--before", state});
+    for (const Line& line : rest)
+        words.insert(words.end(), {"--do", line._text});
+    std::vector<char*> bare;
+    for (std::string& word : words)
+        bare.push_back(word.data());
+    bare.push_back(nullptr);
+    std::fflush(nullptr);
+    close_range(3, ~0u, CLOSE_RANGE_CLOEXEC); // the school's door among them
+    execv("/proc/self/exe", bare.data());
+    std::abort();
+}
+
+/// No and a line that says where, if one fails.
+static bool Play(const std::vector<Line>& lines, OwnSchool& school)
+{
+    Driver driver(&school.Door());
     for (const Line& line : lines)
         try {
             driver.Do(line._text);
+        } catch (const Driver::Killed&) {
+            if (driver.Errors())
+                return std::fprintf(stderr, "killed with errors in the log that nobody forgave\n"), false;
+            StartAnew(std::span(lines).subspan(size_t(&line - lines.data()) + 1), school);
         } catch (const std::exception& error) {
             std::fflush(stdout);
             const std::filesystem::path script = line._where.substr(0, line._where.find(':'));
@@ -88,7 +119,7 @@ struct Options {
 
     std::vector<Line> _prepare, _lines, _end;
     std::string _begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
-    std::string _child, _content, _sweep, _dataFolder;
+    std::string _child, _content, _sweep, _dataFolder, _killed;
     int _width = 1024, _height = 768;
     bool _isVisible = false, _checks = false, _listsContents = false, _takesTimes = false;
 
@@ -127,6 +158,10 @@ bool Options::ReadValue(const std::string& option, const std::string& value)
         _end.push_back(Command(option, value));
     else if (option == "camera" || option == "microphone")
         _prepare.push_back(Command(option, value));
+    else if (option == "before")
+        _prepare.push_back({"", value});
+    else if (option == "again") // by itself, after "kill"
+        _killed = value;
     else if (option == "do")
         _lines.push_back({"", value});
     else if (option == "play")
@@ -189,15 +224,15 @@ int main(int count, char** words)
     Options options;
     if (!options.Read(count, words))
         return PrintHelp(), 2;
-    OwnSchool school(options._dataFolder);
+    OwnSchool school(options._dataFolder, options._killed);
     if (options._checks)
         return Check();
     if (options._listsContents)
         return std::fputs(SamplePlay::Contents(school.School()).c_str(), stdout) < 0;
     if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
-    const bool good = Play(options.Script(), school.Door()) &&
-                      (options._sweep.empty() || Sweep::Run(school.School(), options._sweep));
+    const bool good =
+        Play(options.Script(), school) && (options._sweep.empty() || Sweep::Run(school.School(), options._sweep));
     MainLoop::Close();
     school.Forget();
     std::fflush(nullptr);
