@@ -8,7 +8,7 @@ import media
 import readings
 import themes
 from catalogue import NUMBER, TEMPLATES, Voice
-from lists import ASSETS, PROJECT, Line, Read
+from lists import ASSETS, PROJECT, QUESTION, Line, Read
 from word_bank import Picture, records
 
 STANDALONE = [
@@ -103,9 +103,13 @@ def Metadata(inputs):
 def CoverOf(name, kind, record):
     if name in catalogue.covers:
         return catalogue.covers[name]
-    number = name.rpartition("_")[2]
-    numbered = f" {number}" if number.isdigit() and number != "1" else ""
-    return dictionary[f"KEY_TYPE_{kind.upper()}"] + numbered, FirstPicture(record, WITHOUT_A_WORD.get(kind, "pencil"))
+    title, word, number = dictionary[f"KEY_TYPE_{kind.upper()}"], FirstWithPicture(record), name.rpartition("_")[2]
+    picture = word["_imageUrl"].removeprefix("ImagesLibrary/").removesuffix(".png") if word else WITHOUT_A_WORD.get(kind, "pencil")
+    if number == "1":
+        return title, picture
+    if word and " " not in word["_letters"] and kind != "MCQ":  # whose first word may be the answer
+        return f"{title}{'' if title.endswith(QUESTION) else ':'} {word['_letters']}", picture
+    return title + f" {number}" * number.isdigit(), picture
 
 
 def Content(name, kind, title, picture, url="", stream="", adaptive=""):
@@ -140,13 +144,10 @@ WITHOUT_A_WORD = {  # what shows on the card of an exercise that has no word wit
 }
 
 
-def FirstPicture(record, otherwise):
-    """Of the first word in it that has one."""
-    for key in re.findall(r"(?:LTRS|PB)\d+", str(record)):
-        image = records.get(key, {}).get("_imageUrl", "")
-        if image and "/letters/" not in image:
-            return image.removeprefix("ImagesLibrary/").removesuffix(".png")
-    return otherwise
+def FirstWithPicture(record):
+    """The first word in it that has one."""
+    words = (records.get(key, {}) for key in re.findall(r"(?:LTRS|PB)\d+", str(record)))
+    return next((word for word in words if word.get("_imageUrl") and "/letters/" not in word["_imageUrl"]), None)
 
 
 def ShelfOf(name, kind):

@@ -16,6 +16,8 @@ ALEF, BEH, TEH_MARBUTA, FEH, KAF, LAM, WAW, ALEF_MAQSURA, YEH = "\u0627\u0628\u0
 TATWEEL, COMMA, QUESTION = "\u0640\u060c\u061f"
 FULL_STOPS = ".!" + QUESTION
 
+SUN_LETTERS = "ta tha dal dhal ra zay sin shin sad dad tah zah lam nun".split()  # they swallow the article's lam
+
 _lists = sorted(ASSETS.glob("**/*.tsv"))
 
 
@@ -78,6 +80,13 @@ def Sign(name):
     """Sign("ba") is the letter, Sign("ba-u") has a damma on it."""
     letter, _, vowel = name.partition("-")
     return _signs[letter] + _vowels[vowel]
+
+
+def TheLetter(name, ending=KASRA):
+    """With its article, as in "the letter ba": TheLetter("ba"), and TheLetter("ba", FATHA) for "we write ba"."""
+    named = next(row.arabic_name for row in SOUNDS if row.letter == name).removesuffix(DAMMATAN)
+    article = ALEF + LAM + (named[0] + SHADDA if name in SUN_LETTERS else SUKUN + named[0])
+    return article + named[1:] + ending
 
 
 def Signs(names):

@@ -4,8 +4,8 @@ import itertools
 import catalogue
 import media
 from catalogue import Content, Cover, Inputs
-from course import LETTERS, ORDER, Starting, steps
-from lists import Line, Read
+from course import ORDER, Starting, steps
+from lists import FATHA, Line, Read, TheLetter
 from word_bank import BY_NAME
 
 STEPS = ["hear", "trace", "find", "shapes", "vowels", "word", "question"]
@@ -46,12 +46,12 @@ def PictureOf(letter):
 
 def LetterLesson(letter, game):
     own = steps[letter] | {"hear": f"LetterBook_{letter}", "trace": f"TracingTemplate_{letter}"}
-    title = f"{Line('year_letter')} {LETTERS[letter].fatha[0]}"
+    title = f"{Line('year_letter')} {TheLetter(letter)}"
     return Lesson(letter, title, PictureOf(letter), [own[step] for step in STEPS if step in own], game)
 
 
 def Worksheet(letter):
-    title = f"{Line('year_we_write')} {LETTERS[letter].fatha[0]}"
+    title = f"{Line('year_we_write')} {TheLetter(letter, FATHA)}"
     return Content(f"Worksheet_{letter}", "Worksheet", title, "memo", url=f"worksheets/tracing_{letter}.pdf")
 
 

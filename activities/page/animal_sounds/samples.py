@@ -13,12 +13,12 @@ ANIMALS = [  # picture, place, recording
     ("cow", Farm(), "mammals/bovines/cow"),
     ("horse", Garden(), "mammals/equines/horse"),
     ("duck", Lake(), "birds/duck"),
-    ("ewe", Farm(), "mammals/bovines/sheep"),
+    ("ram", Farm(), "mammals/bovines/sheep"),
     ("lion", Savanna(), "mammals/cats/lion"),
     ("rooster", Farm("dawn"), "birds/rooster"),
     ("dog", Garden(), "mammals/dogs/dog"),
 ]
-ASKED, CHOICES = "ewe", ("cow", "ewe", "duck")
+ASKED, CHOICES = "ram", ("cow", "ram", "duck")
 
 
 def Page(animal, place, recording):

@@ -1,7 +1,7 @@
 """Words that fit an example or a first letter, among others that don't."""
 from catalogue import ACTIVITIES, Cover, Inputs, Instruct, Shelve, ShelveLetter
 from check import Expect
-from lists import SOUNDS, Line, Sign
+from lists import SOUNDS, Line, Sign, TheLetter
 from word_bank import BY_NAME, Key, Word, Words
 
 KINDS = [
@@ -48,5 +48,5 @@ for letter, (right, wrong) in STARTS.items():
     for name in f"{right} {wrong}".split():
         assert (BY_NAME[name].first == letter) == (name in right.split()), f"DabitStartWith: {name} among those of {letter}"
     [content] = Inputs("DabitStartWith", [Dabit(Key(Sign(letter)), right, wrong)], Check)
-    Cover(content, f"{Line('words_with_letter')} {Sign(letter)}", BY_NAME[right.split()[-1]].picture)
+    Cover(content, f"{Line('words_with_letter')} {TheLetter(letter)}", BY_NAME[right.split()[-1]].picture)
     ShelveLetter(letter, [content])

@@ -2,7 +2,7 @@
 from catalogue import ACTIVITIES, Cover, Inputs, Instruct, Shelve, ShelveLetter
 from check import Expect
 from course import steps
-from lists import QUESTION, SOUNDS, Line, Sign
+from lists import QUESTION, SOUNDS, Line, Sign, TheLetter
 from word_bank import BY_NAME, HARD_WORDS, Examples, Glyphs, Key, Word
 
 FIRST = {"ba": "duck bread door dog", "mim": "key tiger camel pencil", "sin": "fish mosque sun bed"}
@@ -22,10 +22,9 @@ def Check(name, record):
 words = {letter: names.split() for letter, names in FIRST.items()}
 words |= {sound.letter: Examples(sound.letter) for sound in SOUNDS if sound.letter not in FIRST}
 for letter, names in words.items():
-    spokenName = next(sound.arabic_name for sound in SOUNDS if sound.letter == letter)
     [content] = Inputs("LetterSelection", [{"_inputs": [Page(name, letter) for name in names]}], Check)
-    Instruct(content, 0, f"{Line('find_this_letter')} {spokenName}.")
-    Cover(content, f"{Line('where_is_letter')} {Sign(letter)}{QUESTION}", BY_NAME[names[0]].picture)
+    Instruct(content, 0, f"{Line('find_this_letter')} {TheLetter(letter)}.")
+    Cover(content, f"{Line('where_is_letter')} {TheLetter(letter)}{QUESTION}", BY_NAME[names[0]].picture)
     ShelveLetter(letter, [content])
     steps[letter]["find"] = content
 

@@ -1,7 +1,7 @@
 """Letters that get their vowel, and words that lack one."""
 import media
 from catalogue import ACTIVITIES, Activity, Shelve, ShelveLetter
-from lists import DAMMA, FATHA, KASRA, SOUNDS, SUKUN, Line, Sign
+from lists import DAMMA, FATHA, KASRA, SOUNDS, SUKUN, Line, Sign, TheLetter
 from word_bank import BY_NAME, Spelling
 
 HERE = "Prefabs/Templates/practice"
@@ -39,7 +39,7 @@ for i, sound in enumerate(LETTERS):
     piece = {"Piece": Voice(f"{name}_letter", letter.arabic_name), "Piece/Sign": {"RtlText": {"text": letter.sign}}}
     plays = Exercise(name, "Letter", [Sign(sound)], 0, piece)
     picture = BY_NAME[letter.start.split()[0][2:]].picture
-    title = f"{Line('practice_letter')} {Sign(sound)}"
+    title = f"{Line('year_letter')} {TheLetter(sound.partition('-')[0])}: {Sign(sound)}"
     ShelveLetter(letter.letter, [Activity(name, "Practise_Letter", title, picture, plays)])
 
 for i, (word, at) in enumerate(WORDS):

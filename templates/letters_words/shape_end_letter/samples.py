@@ -3,7 +3,7 @@ from catalogue import ACTIVITIES, Cover, Inputs, Shelve, ShelveLetter
 from check import Expect
 from course import steps
 from lists import ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ALEF_MAQSURA, HAMZA, SOUNDS, TEH_MARBUTA, WAW_HAMZA
-from lists import Line, Sign, Signs
+from lists import Line, Sign, Signs, TheLetter
 from word_bank import BY_NAME, HARD_WORDS, Examples, Glyphs, Key, Shapes, Word
 
 WITH_IMAGE, WITHOUT_IMAGE = 0, 1
@@ -47,7 +47,7 @@ for letter, names in words.items():
     pages = [Page(name, Sign(letter)) for name in names]
     kind = WITHOUT_IMAGE if letter == "ayn" else WITH_IMAGE
     [content] = Inputs("ShapeEndLetter", [{"_subType": kind, "_inputs": pages, "_optionsTextMapping": {}}], Check)
-    Cover(content, f"{Line('shapes_of_letter')} {Sign(letter)}", BY_NAME[names[-1]].picture)
+    Cover(content, f"{Line('shapes_of_letter')} {TheLetter(letter)}", BY_NAME[names[-1]].picture)
     ShelveLetter(letter, [content])
     steps[letter]["shapes"] = content
 

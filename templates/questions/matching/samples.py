@@ -1,8 +1,8 @@
 """Pairs to join, and the pictures of the mazes."""
 import media
-from catalogue import ACTIVITIES, PICTURE, TEXT, Inputs, Shelve
+from catalogue import ACTIVITIES, PICTURE, TEXT, Inputs, Instruct, Shelve
 from check import Expect
-from lists import PAIRS, Sign
+from lists import PAIRS, Line, Sign
 from word_bank import Key, Word
 
 COLUMNS, MAZE, ROWS = 0, 1, 2
@@ -42,7 +42,9 @@ def Check(name, record):
         Expect(len(pair) == 2, name, "a pair has two different members")
 
 
-Shelve(ACTIVITIES, Inputs("MatchingOptions", MatchingOptions(), Check)[1:])
+contents = Inputs("MatchingOptions", MatchingOptions(), Check)
+Instruct(contents[3], 0, Line("match_opposites"))
+Shelve(ACTIVITIES, contents[1:])
 
 # ---- the mazes' pictures ----
 

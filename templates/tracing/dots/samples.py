@@ -1,7 +1,7 @@
 """Letters to trace along dots. Points count from the middle of the letter's picture."""
 import drawing
 from catalogue import ACTIVITIES, Inputs, Shelve
-from lists import SOUNDS, Line
+from lists import SOUNDS, Line, TheLetter
 from strokes import STROKES, Dotted, Fitted, Thick
 from word_bank import Key
 
@@ -24,7 +24,7 @@ def Page(letter):
     drawing.Draw(f"ImagesLibrary/{picture}.png", 1100, 1100, Thick(strokes, "#6CC3F5", 124), Thick(strokes, "#A6E1FF", 108))
     paths = [[{"x": round(x, 1), "y": round(y, 1), "z": 0} for x, y in Dotted(stroke, 62)] for stroke in strokes]
     # The name of ayn is also the word for an eye, whose picture it has.
-    drawn = Key(f"{Line('year_letter')} {letter.fatha}", picture)
+    drawn = Key(f"{Line('year_letter')} {TheLetter(letter.letter)}", picture)
     return {"_backgroundImageKey": drawn, "_wordKey": Key(letter.arabic_name), "_groupOfPaths": paths}
 
 

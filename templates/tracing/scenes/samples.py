@@ -4,7 +4,7 @@ import math
 import drawing
 from catalogue import ShelveLetter
 from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Cloud, Figure, Group, Hills, Scattered, Star
-from lists import SOUNDS, Line
+from lists import FATHA, SOUNDS, Line, TheLetter
 from page_scenes import PictureOf, Spot, Stars, Thing, Use, Writing
 from strokes import SHAPES, STROKES, Arrows, Curve, Dotted, Fitted, Numbers, Pieces, Spaced, Thick
 from tracing_scenes import INKS, Area, Around, Board, Guide, Hands, Ink, Paper, Publish, Worksheet, scene
@@ -161,7 +161,7 @@ for number, (first, last) in enumerate([(0, 4), (4, 11), (11, 17), (17, 22), (22
     group = ALPHABET[first:last]
     Letters(f"TraceLetters_{number}", f"{Line('tracing_letters')} {number}", group)
 for letter in ALPHABET:
-    title = f"{Line('tracing_letter')}: {LETTER[letter].arabic_name}"
+    title = f"{Line('year_we_write')} {TheLetter(letter, FATHA)}"
     ShelveLetter(letter, [Letters(f"TraceLetter_{letter}", title, [letter], shelved=False)])
 
 # ---- shapes ----
