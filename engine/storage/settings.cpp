@@ -4,9 +4,9 @@
 #include "engine/scene/frame.h"
 #include "engine/scene/log.h"
 #include "settings_rows.h"
-#include <algorithm>
 #include <cstring>
 #include <memory>
+#include <set>
 #include <unordered_map>
 
 namespace engine {
@@ -70,11 +70,7 @@ bool Unpack(std::string_view bytes, std::string& name, Value& value)
 /// Both stores. Rows are found by a digest of their name, so that the secret ones betray nothing.
 class SettingsFile {
 public:
-    SettingsFile()
-    {
-        for (const SettingsStore store : {SettingsStore::Plain, SettingsStore::Secret})
-            ReadAll(store);
-    }
+    SettingsFile();
     ~SettingsFile() { Save(); }
 
     const Value* Find(SettingsStore store, std::string_view key) const
@@ -92,13 +88,13 @@ public:
         else if (found->second == value)
             return;
         found->second = std::move(value);
-        _changed[int(store)].emplace_back(key);
+        _changed[int(store)].emplace(key);
     }
     void Delete(SettingsStore store, std::string_view key)
     {
         Values& values = _values[int(store)];
         if (const auto found = values.find(key); found != values.end()) {
-            _changed[int(store)].emplace_back(key);
+            _changed[int(store)].emplace(key);
             values.erase(found);
         }
     }
@@ -108,40 +104,41 @@ public:
             _values[store].clear();
             _changed[store].clear();
         }
-        _rows->DeleteAll();
+        _others = Others::Go;
     }
-    void Save();
+    bool Save();
+    void SaveIfDue()
+    {
+        if (Time::UnscaledNow() >= _nextTry)
+            Save();
+    }
 
 private:
-    void ReadAll(SettingsStore store);
-    SettingsRows::Change ChangeOf(SettingsStore store, const std::string& key);
-    const std::string& Key();
+    using Outcome = SettingsRows::Outcome;
+    using Others = SettingsRows::Others;
+
+    bool IsSaved() const { return _changed[0].empty() && _changed[1].empty() && _others == Others::Stay; }
+    SettingsRows::Change ChangeOf(SettingsStore store, const std::string& key) const;
+    Outcome Write();
+    void WriteAllAgain();
 
     const std::unique_ptr<SettingsRows> _rows = SettingsRows::Open();
+    std::string _key = _rows->Key();
     Values _values[2];
-    std::vector<std::string> _changed[2];
-    std::string _key;
+    std::set<std::string> _changed[2]; // and not stored yet
+    Others _others = Others::Stay;
+    bool _isReadable = true;
+    double _nextTry = 0; // after a failure
 };
 
-/// Made at the first start. Whoever may read this user's files can read it too, nobody else.
-const std::string& SettingsFile::Key()
-{
-    if (_key.empty() && (_key = _rows->ReadKey()).size() != 32) {
-        _key = RandomBytes(32);
-        if (!_rows->WriteKey(_key))
-            LogError("the key of the secret settings can't be stored: they last until the app ends");
-    }
-    return _key;
-}
-
-void SettingsFile::ReadAll(SettingsStore store)
+SettingsFile::SettingsFile()
 {
     int unreadable = 0;
-    _rows->ReadAll(store, [&](std::string_view row, std::string_view bytes) {
+    const Outcome outcome = _rows->ReadAll([&](SettingsStore store, std::string_view row, std::string_view bytes) {
         std::string opened, name;
         Value value;
         if (store == SettingsStore::Secret)
-            bytes = Unseal(Key(), row, bytes, opened) ? opened : std::string_view();
+            bytes = Unseal(_key, row, bytes, opened) ? opened : std::string_view();
         if (Unpack(bytes, name, value))
             _values[int(store)][name] = std::move(value);
         else
@@ -149,30 +146,62 @@ void SettingsFile::ReadAll(SettingsStore store)
     });
     if (unreadable)
         LogError("{} stored settings can't be read and count as absent", unreadable);
+    if (outcome == Outcome::Broken)
+        WriteAllAgain();
+    _isReadable = outcome != Outcome::NotNow;
+    if (!_isReadable)
+        LogError("the stored settings can't be read ({}); they stay as they are, and new ones last until the app ends",
+                 _rows->Trouble());
 }
 
-SettingsRows::Change SettingsFile::ChangeOf(SettingsStore store, const std::string& key)
+SettingsRows::Change SettingsFile::ChangeOf(SettingsStore store, const std::string& key) const
 {
     const bool isSecret = store == SettingsStore::Secret;
-    SettingsRows::Change change{store, isSecret ? HmacSha512(Key(), key) : key, {}};
+    SettingsRows::Change change{store, isSecret ? HmacSha512(_key, key) : key, {}};
     if (const Value* value = Find(store, key))
-        change._value = isSecret ? Seal(Key(), change._name, Pack(key, *value)) : Pack(key, *value);
+        change._value = isSecret ? Seal(_key, change._name, Pack(key, *value)) : Pack(key, *value);
     return change;
 }
 
-void SettingsFile::Save()
+SettingsRows::Outcome SettingsFile::Write()
 {
+    if (_key.empty() && (_key = _rows->Key()).empty())
+        return Outcome::NotNow;
     std::vector<SettingsRows::Change> changes;
-    for (const SettingsStore store : {SettingsStore::Plain, SettingsStore::Secret}) {
-        std::vector<std::string> changed = std::move(_changed[int(store)]);
-        _changed[int(store)].clear();
-        std::sort(changed.begin(), changed.end());
-        changed.erase(std::unique(changed.begin(), changed.end()), changed.end());
-        for (const std::string& key : changed)
+    for (const SettingsStore store : {SettingsStore::Plain, SettingsStore::Secret})
+        for (const std::string& key : _changed[int(store)])
             changes.push_back(ChangeOf(store, key));
+    return _rows->Write(changes, _others);
+}
+
+void SettingsFile::WriteAllAgain()
+{
+    LogError("the file of the settings was damaged and lies in broken/ now; {} could be read",
+             _values[0].size() + _values[1].size());
+    for (const int store : {0, 1})
+        for (const auto& [key, value] : _values[store])
+            _changed[store].insert(key);
+}
+
+/// What changed stays marked until it is stored.
+bool SettingsFile::Save()
+{
+    if (IsSaved() || !_isReadable)
+        return _isReadable;
+    const Outcome outcome = Write();
+    if (outcome == Outcome::Done) {
+        _changed[0].clear();
+        _changed[1].clear();
+        _others = Others::Stay;
+        _nextTry = 0;
+        return true;
     }
-    if (!changes.empty())
-        _rows->Write(changes);
+    if (outcome == Outcome::Broken)
+        WriteAllAgain();
+    else if (!_nextTry)
+        LogError("the settings can't be stored now, which is tried again: {}", _rows->Trouble());
+    _nextTry = Time::UnscaledNow() + 1;
+    return false;
 }
 
 std::unique_ptr<SettingsFile>& Opened()
@@ -188,14 +217,13 @@ SettingsFile& File()
     return *file;
 }
 
-const FramePart saving{Phase::End, 0, &SaveSettings};
+const FramePart saving{Phase::End, 0, [] {
+                           if (Opened())
+                               File().SaveIfDue();
+                       }};
 }
 
-void SaveSettings()
-{
-    if (Opened())
-        File().Save();
-}
+bool SaveSettings() { return !Opened() || File().Save(); }
 void DeleteAllSettings() { File().DeleteAll(); }
 void ReopenSettings() { Opened().reset(); }
 

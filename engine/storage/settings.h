@@ -8,7 +8,8 @@ namespace engine {
 enum class SettingsStore : unsigned char { Plain, Secret };
 
 /// Small values that outlive the app. Reading costs next to nothing, as all are kept in memory; changes reach the disk
-/// at the end of the frame. A key is any text; a value read as another type than it was written gives `otherwise`.
+/// at the end of the frame, or as soon as it has room for them. A key is any text; a value read as another type than it
+/// was written gives `otherwise`.
 template <SettingsStore Store>
 class SettingsIn {
 public:
@@ -40,7 +41,7 @@ using Settings = SettingsIn<SettingsStore::Plain>;
 /// Sign-in data and what the school answered: enciphered, names included, with a key that only this user can read.
 using SecretSettings = SettingsIn<SettingsStore::Secret>;
 
-void SaveSettings();      // at once
+bool SaveSettings();      // at once; no if they must wait for it
 void DeleteAllSettings(); // of both stores
 void ReopenSettings();    // after the data folder was changed
 

@@ -4,6 +4,7 @@
 #include <csignal>
 #include <cstdlib>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -146,13 +147,97 @@ TEST_F(Storage, DeleteAllEmptiesBothStores)
     EXPECT_FALSE(Settings::Has("coins") || SecretSettings::Has("code"));
 }
 
-TEST_F(Storage, ABrokenSettingsFileStopsNobody)
+/// What a child has, as another start of the app finds it.
+bool HasAll(int coins) { return Settings::GetInt("coins") == coins && SecretSettings::GetText("code") == "ABCD1234"; }
+
+pid_t Begun(auto&& run)
 {
-    Files::Write("settings", "this is no database, but long enough to look like one: " + std::string(2000, 'x'));
-    EXPECT_EQ(Settings::GetInt("coins", 2), 2);
-    Settings::Set("coins", 5);
+    const pid_t child = fork();
+    if (child == 0)
+        _exit(run() ? 0 : 1);
+    return child;
+}
+bool WentWell(pid_t child)
+{
+    int status = 1;
+    return waitpid(child, &status, 0) == child && status == 0;
+}
+
+void SetDiskFull(bool isFull)
+{
+    signal(SIGXFSZ, SIG_IGN);
+    const rlimit room{isFull ? 0 : RLIM_INFINITY, RLIM_INFINITY};
+    setrlimit(RLIMIT_FSIZE, &room);
+}
+
+TEST_F(Storage, AFullDiskTakesNothingAndKeepsWhatComes)
+{
+    Settings::Set("coins", 1);
+    SecretSettings::Set("code", "ABCD1234");
     ReopenSettings();
-    EXPECT_EQ(Settings::GetInt("coins"), 5);
+    for (int coins = 1; coins < 10; ++coins) {
+        EXPECT_TRUE(WentWell(Begun([coins] {
+            SetDiskFull(true);
+            const bool hadAll = HasAll(coins);
+            Settings::Set("coins", coins + 1);
+            const bool wasStored = SaveSettings();
+            SetDiskFull(false);
+            return hadAll && !wasStored && SaveSettings();
+        }))) << coins;
+        if (coins % 3 == 0)
+            continue; // the next start comes after a kill
+        EXPECT_TRUE(HasAll(coins + 1));
+        ReopenSettings();
+        if (coins % 3 == 1) // as an older version left it
+            EXPECT_TRUE(Files::Delete("settings-shm") && Files::Delete("settings-wal"));
+    }
+    EXPECT_TRUE(Files::List("broken").empty());
+}
+
+TEST_F(Storage, TwoStartsAtOnceFindAll)
+{
+    const auto keep = [](const char* name) {
+        SecretSettings::Set(name, "ABCD1234");
+        return SaveSettings();
+    };
+    const pid_t first = Begun([&] { return keep("code"); }), second = Begun([&] { return keep("other"); });
+    EXPECT_TRUE(WentWell(first) && WentWell(second));
+    for (int coins = 0; coins < 20; ++coins) {
+        Killed([coins] {
+            Settings::Set("coins", coins);
+            SaveSettings();
+        });
+        const pid_t one = Begun([coins] { return HasAll(coins); }), two = Begun([coins] { return HasAll(coins); });
+        EXPECT_TRUE(WentWell(one) && WentWell(two));
+    }
+    EXPECT_EQ(SecretSettings::GetText("other"), "ABCD1234");
+}
+
+TEST_F(Storage, ADamagedSettingsFileStopsNobodyAndIsKept)
+{
+    const std::string damage(3000, 'x');
+    Files::Write("settings", "this is no database, but long enough to look like one: " + damage);
+    EXPECT_EQ(Settings::GetInt("coins", 2), 2);
+    for (int i = 0; i < 500; ++i)
+        Settings::Set("game " + std::to_string(i), i);
+    ReopenSettings();
+    Files::Delete("settings-wal"); // all of it is in the file
+    std::string content = Content("settings");
+    Files::Write("settings", content.replace(content.size() - damage.size(), damage.size(), damage));
+
+    const auto count = [] {
+        int found = 0;
+        for (int i = 0; i < 500; ++i)
+            found += Settings::GetInt("game " + std::to_string(i), -1) == i;
+        return found;
+    };
+    const int found = count();
+    EXPECT_GT(found, 100);
+    EXPECT_LT(found, 500);
+    ReopenSettings();
+    EXPECT_EQ(count(), found);
+    EXPECT_NE(Content("broken/1/settings").find(damage), std::string::npos);
+    EXPECT_TRUE(Content("broken/2/settings") == content);
 }
 
 TEST(Digests, KnownValues)

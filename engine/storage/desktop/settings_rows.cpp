@@ -1,5 +1,5 @@
 #include "engine/storage/settings_rows.h"
-#include "engine/scene/log.h"
+#include "engine/storage/digests.h"
 #include "engine/storage/files.h"
 #include <openssl/crypto.h>
 #include <sqlite3.h>
@@ -8,52 +8,66 @@ namespace engine {
 
 namespace {
 
+constexpr size_t KeySize = 32;
+
 class SqliteRows final : public SettingsRows {
 public:
     SqliteRows();
     ~SqliteRows() override { sqlite3_close(_file); }
 
-    void ReadAll(SettingsStore store, const Reader& reader) override;
-    void DeleteAll() override { Run("DELETE FROM settings"); }
-    void Write(const std::vector<Change>& changes) override;
-    std::string ReadKey() override
-    {
-        std::string key;
-        return Files::Read("settings.key", key) ? key : "";
-    }
-    bool WriteKey(std::string_view key) override { return Files::Write("settings.key", key, Files::Readers::Owner); }
+    Outcome ReadAll(const Reader& reader) override;
+    Outcome Write(const std::vector<Change>& changes, Others others) override;
+    std::string Key() override;
+    std::string Trouble() const override { return _trouble; }
 
 private:
-    bool OpenFile();
-    bool Run(const char* sql) { return sqlite3_exec(_file, sql, nullptr, nullptr, nullptr) == SQLITE_OK; }
-    void Write(const Change& change, sqlite3_stmt* row);
+    enum class Sharing : uint8_t { WithOthers, Alone };
+    void Open(Sharing sharing);
+    bool Read(const Reader& reader);
+    bool Put(const std::vector<Change>& changes, Others others);
+    Outcome Failed();
+    bool SetAside();
+    bool Run(const char* sql) { return Went(sqlite3_exec(_file, sql, nullptr, nullptr, nullptr)); }
+    bool Went(int result);
 
+    const std::string _folder = DataFolder();
     sqlite3* _file = nullptr;
+    int _result = SQLITE_OK; // of the last failure
+    std::string _trouble;
 };
 
 SqliteRows::SqliteRows()
 {
     // What is still unsaved at the very end is enciphered after the library would have tidied up.
     OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
-    if (!OpenFile()) {
-        sqlite3_close(_file);
-        for (const std::string ending : {"", "-wal", "-shm"})
-            Files::Move("settings" + ending,
-                        "broken/settings" + ending); // playing without old settings beats not starting
-        LogError("the stored settings can't be read; the app begins with none");
-        OpenFile();
-    }
+    Open(Sharing::WithOthers);
 }
 
-bool SqliteRows::OpenFile()
+bool SqliteRows::Went(int result)
 {
-    Files::MakeFolder(DataFolder());
-    // The log lets a change reach the disk without waiting for it; a killed app loses nothing.
-    return sqlite3_open((DataFolder() + "settings").c_str(), &_file) == SQLITE_OK &&
-           Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-               "CREATE TABLE IF NOT EXISTS settings (store INTEGER, name BLOB, value BLOB, PRIMARY KEY (store, name)) "
-               "WITHOUT ROWID");
+    if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE)
+        return true;
+    _result = result & 0xFF; // without the details
+    _trouble = sqlite3_errmsg(_file);
+    return false;
 }
+
+/// Programs that share the log need a little file for it, which a full disk may not have room for. Whoever is alone
+/// needs none, and keeps the others out.
+void SqliteRows::Open(Sharing sharing)
+{
+    sqlite3_close(_file);
+    Files::MakeFolder(_folder);
+    Went(sqlite3_open((_folder + "settings").c_str(), &_file));
+    sqlite3_busy_timeout(_file, 5000);
+    if (sharing == Sharing::Alone)
+        Run("PRAGMA locking_mode = EXCLUSIVE");
+    // The log and that little file keep their room, so that a full disk can still take what a child does next.
+    int keep = 1;
+    sqlite3_file_control(_file, nullptr, SQLITE_FCNTL_PERSIST_WAL, &keep);
+}
+
+// ---- reading ----
 
 std::string_view Column(sqlite3_stmt* row, int column)
 {
@@ -61,41 +75,118 @@ std::string_view Column(sqlite3_stmt* row, int column)
     return {bytes, bytes ? size_t(sqlite3_column_bytes(row, column)) : 0};
 }
 
-void SqliteRows::ReadAll(SettingsStore store, const Reader& reader)
+bool SqliteRows::Read(const Reader& reader)
 {
     sqlite3_stmt* rows = nullptr;
-    if (sqlite3_prepare_v2(_file, "SELECT name, value FROM settings WHERE store = ?", -1, &rows, nullptr) != SQLITE_OK)
-        return;
-    sqlite3_bind_int(rows, 1, int(store));
-    while (sqlite3_step(rows) == SQLITE_ROW)
-        reader(Column(rows, 0), Column(rows, 1));
+    int result = sqlite3_prepare_v2(_file, "SELECT store, name, value FROM settings", -1, &rows, nullptr);
+    if (result == SQLITE_ERROR)
+        return true; // a new file has no such table
+    while (result == SQLITE_OK || result == SQLITE_ROW)
+        if ((result = sqlite3_step(rows)) == SQLITE_ROW)
+            reader(SettingsStore(sqlite3_column_int(rows, 0)), Column(rows, 1), Column(rows, 2));
+    const bool went = Went(result);
     sqlite3_finalize(rows);
+    return went;
 }
 
-void SqliteRows::Write(const Change& change, sqlite3_stmt* row)
+SettingsRows::Outcome SqliteRows::ReadAll(const Reader& reader)
 {
-    sqlite3_bind_int(row, 1, int(change._store));
-    sqlite3_bind_blob(row, 2, change._name.data(), int(change._name.size()), SQLITE_STATIC);
-    if (!change._value.empty())
-        sqlite3_bind_blob(row, 3, change._value.data(), int(change._value.size()), SQLITE_STATIC);
-    if (sqlite3_step(row) != SQLITE_DONE)
-        LogError("a setting can't be stored: {}", sqlite3_errmsg(_file));
-    sqlite3_reset(row);
+    if (Read(reader))
+        return Outcome::Done;
+    Outcome outcome = Failed();
+    if (outcome == Outcome::NotNow) {
+        Open(Sharing::Alone);
+        outcome = Read(reader) ? Outcome::Done : Failed();
+        Open(Sharing::WithOthers);
+    }
+    return outcome;
 }
 
-void SqliteRows::Write(const std::vector<Change>& changes)
+// ---- writing ----
+
+bool SqliteRows::Put(const std::vector<Change>& changes, Others others)
 {
     sqlite3_stmt *put = nullptr, *remove = nullptr;
-    Run("BEGIN");
-    if (sqlite3_prepare_v2(_file, "REPLACE INTO settings VALUES (?, ?, ?)", -1, &put, nullptr) == SQLITE_OK &&
-        sqlite3_prepare_v2(_file, "DELETE FROM settings WHERE store = ? AND name = ?", -1, &remove, nullptr) ==
-            SQLITE_OK)
-        for (const Change& change : changes)
-            Write(change, change._value.empty() ? remove : put);
+    // The log lets a change reach the disk without waiting for it; a killed app loses nothing.
+    bool went =
+        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; BEGIN IMMEDIATE;"
+            "CREATE TABLE IF NOT EXISTS settings (store INTEGER, name BLOB, value BLOB, "
+            "PRIMARY KEY (store, name)) WITHOUT ROWID") &&
+        (others == Others::Stay || Run("DELETE FROM settings")) &&
+        Went(sqlite3_prepare_v2(_file, "REPLACE INTO settings VALUES (?, ?, ?)", -1, &put, nullptr)) &&
+        Went(sqlite3_prepare_v2(_file, "DELETE FROM settings WHERE store = ? AND name = ?", -1, &remove, nullptr));
+    for (size_t i = 0; went && i < changes.size(); ++i) {
+        const auto& [store, name, value] = changes[i];
+        sqlite3_stmt* row = value.empty() ? remove : put;
+        sqlite3_bind_int(row, 1, int(store));
+        sqlite3_bind_blob(row, 2, name.data(), int(name.size()), SQLITE_STATIC);
+        if (!value.empty())
+            sqlite3_bind_blob(row, 3, value.data(), int(value.size()), SQLITE_STATIC);
+        went = Went(sqlite3_step(row));
+        sqlite3_reset(row);
+    }
     sqlite3_finalize(put);
     sqlite3_finalize(remove);
-    if (!Run("COMMIT"))
-        LogError("the settings can't be stored: {}", sqlite3_errmsg(_file));
+    went = went && Run("COMMIT");
+    if (!went)
+        sqlite3_exec(_file, "ROLLBACK", nullptr, nullptr, nullptr);
+    return went;
+}
+
+SettingsRows::Outcome SqliteRows::Write(const std::vector<Change>& changes, Others others)
+{
+    sqlite3_busy_timeout(_file, 100); // frames wait for it, and it is tried again
+    if (Put(changes, others))
+        return Outcome::Done;
+    // On a full disk the log begins anew in its old room once all that it holds is in the file.
+    if (_result == SQLITE_FULL && Run("PRAGMA wal_checkpoint") && Put(changes, others))
+        return Outcome::Done;
+    const Outcome outcome = Failed();
+    Open(Sharing::WithOthers);
+    return outcome;
+}
+
+/// Under the file's lock, as programs that start together are to make one, not two.
+std::string SqliteRows::Key()
+{
+    const std::string place = _folder + "settings.key";
+    if (Files::Size(place) != KeySize && Run("BEGIN IMMEDIATE")) {
+        if (Files::Size(place) != KeySize)
+            Files::Write(place, RandomBytes(KeySize), Files::Readers::Owner);
+        Run("COMMIT");
+    }
+    std::string key;
+    if (Files::Read(place, key) && key.size() == KeySize)
+        return key;
+    _trouble = "there is no key for them";
+    return "";
+}
+
+// ---- what can go wrong ----
+
+SettingsRows::Outcome SqliteRows::Failed()
+{
+    const bool isDamaged = _result == SQLITE_CORRUPT || _result == SQLITE_NOTADB;
+    return isDamaged && SetAside() ? Outcome::Broken : Outcome::NotNow;
+}
+
+/// Playing without old settings beats not starting.
+bool SqliteRows::SetAside()
+{
+    int isAside = 0; // another program may have done it, and its new file stays
+    sqlite3_file_control(_file, nullptr, SQLITE_FCNTL_HAS_MOVED, &isAside);
+    sqlite3_close(_file);
+    _file = nullptr;
+    if (!isAside) {
+        int number = 1;
+        while (Files::Exists(_folder + "broken/" + std::to_string(number)))
+            ++number;
+        // The file itself goes last: a new one must not find the old one's log.
+        for (const std::string name : {"settings-journal", "settings-wal", "settings-shm", "settings"})
+            isAside = Files::Move(_folder + name, _folder + "broken/" + std::to_string(number) + "/" + name);
+    }
+    Open(Sharing::WithOthers);
+    return isAside;
 }
 
 }
