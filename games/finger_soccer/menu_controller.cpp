@@ -1,5 +1,6 @@
 #include "menu_controller.h"
 #include "engine/scene/numbers.h"
+#include "games/host/store/waits.h"
 #include "games/kit/meters.h"
 #include "handle_finger_soccer_behavior.h"
 #include "rules/stored.h"
@@ -76,7 +77,9 @@ void FreeCoinController::OnCreate()
     label->SetText(fmt::format("{} {} {} {}", prizeAmount, Localized("KEY_SOCCER_COINS_EVERY"), prizeTimeInterval,
                                Localized("KEY_SOCCER_HOURS")));
     const int timestamp = ToWhole(Time::Utc() - BaseTime);
-    if (GameStore::Has(Stored::LastGift) && timestamp - GameStore::GetInt(Stored::LastGift) < prizeTimeInterval * Hour)
+    const int wait = prizeTimeInterval * Hour;
+    if (GameStore::Has(Stored::LastGift) &&
+        Waits::SecondsLeft(timestamp, int64_t(GameStore::GetInt(Stored::LastGift)) + wait, wait))
         return Hide();
     GameStore::Set(Stored::LastGift, timestamp);
 }

@@ -3,6 +3,7 @@
 #include "games/hexa_puzzle/profile.h"
 #include "games/hexa_puzzle/session_manager.h"
 #include "games/hexa_puzzle/ui_controller.h"
+#include "games/host/store/waits.h"
 #include <utility>
 
 namespace hexa_puzzle {
@@ -34,11 +35,11 @@ private:
         if (!AppSettings::Read().useDailyRewards || isDailyRewardAvailable)
             return;
         // Who has never collected, also after leaving too early the first time, begins with day 1.
-        const int64_t days = LocalNow() / SecondsInADay - StoredMoment(LastDate, 0) / SecondsInADay;
-        if (days < 0 || days > 1)
-            GameStore::Delete(LastDay);
-        if (days < 1)
+        const int64_t nextDay = (StoredMoment(LastDate, 0) / SecondsInADay + 1) * SecondsInADay;
+        if (Waits::SecondsLeft(LocalNow(), nextDay, SecondsInADay))
             return;
+        if (LocalNow() / SecondsInADay != nextDay / SecondsInADay)
+            GameStore::Delete(LastDay);
         currentRewardDay = GameStore::GetInt(LastDay) + 1;
         isDailyRewardAvailable = true;
         UIController::Instance().ShowDailyRewardsPopup();

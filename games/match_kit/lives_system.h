@@ -18,7 +18,6 @@ public:
 private:
     void OnResume() override { CheckLives(); }
     void OnQuit() override;
-    void StartCountdown();
 
     Name _playScreen; // the object that shows while a level is played
     int _most = 0, _period = 1;

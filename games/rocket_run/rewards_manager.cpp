@@ -4,10 +4,10 @@
 #include "engine/scene/numbers.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include "games/host/store/waits.h"
 #include "games/kit/meters.h"
 #include "games/rocket_run/counters.h"
 #include "games/rocket_run/rr_ui_manager.h"
-#include <charconv>
 #include <fmt/format.h>
 #include <utility>
 
@@ -15,29 +15,15 @@ namespace rocket_run {
 
 COMPONENT(RewardsManager);
 
-// A stored time counts ticks since the year 1. Its two top bits tell its kind.
-constexpr double TicksInASecond = 1e7, SecondsUntil1970 = 62'135'596'800;
-constexpr int64_t TickBits = (int64_t(1) << 62) - 1, LocalKind = INT64_MIN;
 constexpr int Sectors = 8, SectorAngle = 360 / Sectors;
 
-double RewardTimer::SecondsLeft() const
-{
-    const std::string stored = GameStore::GetText(_key);
-    int64_t code = 0;
-    std::from_chars(stored.data(), stored.data() + stored.size(), code);
-    return double(code & TickBits) / TicksInASecond - SecondsUntil1970 - Time::Utc();
-}
-
-void RewardTimer::ResetNextRewardTime() const
-{
-    const auto ticks = int64_t((Time::Utc() + SecondsUntil1970 + _intervalSeconds) * TicksInASecond);
-    GameStore::Set(_key, std::to_string(ticks | LocalKind));
-}
+int RewardTimer::SecondsLeft() const { return Waits::SecondsLeft(_key, _intervalSeconds); }
+void RewardTimer::ResetNextRewardTime() const { Waits::Begin(_key, _intervalSeconds); }
 
 void RewardTimer::Show() const
 {
-    const bool isFree = CanGetReward();
-    const int left = ToWhole(SecondsLeft());
+    const int left = SecondsLeft();
+    const bool isFree = left == 0;
     _timer->SetText(isFree ? _freeText : fmt::format("{:02}:{:02}:{:02}", left / 3600 % 24, left / 60 % 60, left % 60));
     _buttonAnimator->SetBool("Free", isFree);
 }

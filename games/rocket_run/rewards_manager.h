@@ -11,8 +11,8 @@ namespace rocket_run {
 
 /// A reward that comes again after a time, also while the app is closed; and its button in the menu.
 struct RewardTimer {
-    double SecondsLeft() const;
-    bool CanGetReward() const { return SecondsLeft() <= 0; }
+    int SecondsLeft() const;
+    bool CanGetReward() const { return SecondsLeft() == 0; }
     void ResetNextRewardTime() const;
     void Show() const;
 

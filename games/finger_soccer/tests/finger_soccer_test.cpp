@@ -264,11 +264,12 @@ TEST_F(Playing, FreeCoinsComeEverySixHoursAndPacksAtEachTap)
     Choose("coinPack_2");
     Look("coins");
     EXPECT_EQ(GameStore::GetInt(Stored::Money), 510);
-    for (const bool isDue : {false, true}) {
+    constexpr int Year = 365 * 24; // so far ahead was the clock
+    for (const auto& [hours, isDue] : {std::pair{-4, false}, {-4, true}, {Year, true}}) {
         LeaveByFinger();
-        GameStore::Add(Stored::LastGift, -4 * 3600);
+        GameStore::Add(Stored::LastGift, hours * 3600);
         OpenMenu();
-        EXPECT_EQ(bool(Reachable("FreeCoinsButton")), isDue);
+        EXPECT_EQ(bool(Reachable("FreeCoinsButton")), isDue) << hours;
     }
 }
 

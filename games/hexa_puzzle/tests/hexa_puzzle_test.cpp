@@ -261,7 +261,8 @@ TEST_F(HexaPuzzle, GemsGrowFromDayToDayAndBeginAnewAfterAGap)
                    {SecondsInADay, 20, 3},
                    {SecondsInADay, 30, 4},
                    {SecondsInADay, 40, 5},
-                   {2 * SecondsInADay, 20, 6}};
+                   {2 * SecondsInADay, 20, 6},
+                   {-365 * SecondsInADay, 20, 6}}; // the clock was wrong so far
     for (const auto& [away, gems, visits] : returns) {
         const int before = CurrencyManager::Balance();
         App::SetPaused(true);

@@ -2,31 +2,16 @@
 #include "engine/motion/tween.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_store.h"
+#include "games/host/store/waits.h"
 #include "games/kit/meters.h"
-#include <algorithm>
-#include <charconv>
 #include <fmt/format.h>
 
 COMPONENT(DailyGift);
 
-// The time is stored in ticks since the year 1.
 static constexpr std::string_view NextTime = "MEMORY_NEXT_DAILY_REWARD_TIME";
-static constexpr int64_t TicksInASecond = 10'000'000, SecondsUntil1970 = 62'135'596'800;
 
-static int64_t SecondsNow() { return SecondsUntil1970 + int64_t(Time::Utc()); }
-
-int DailyGift::SecondsToWait()
-{
-    const std::string stored = GameStore::GetText(NextTime);
-    int64_t ticks = 0;
-    std::from_chars(stored.data(), stored.data() + stored.size(), ticks);
-    return int(std::clamp<int64_t>(ticks / TicksInASecond - SecondsNow(), 0, INT32_MAX));
-}
-
-void DailyGift::WaitFor(int seconds)
-{
-    GameStore::Set(NextTime, std::to_string((SecondsNow() + seconds) * TicksInASecond));
-}
+int DailyGift::SecondsToWait() { return Waits::SecondsLeft(NextTime, 24 * 3600); }
+void DailyGift::WaitFor(int seconds) { Waits::Begin(NextTime, seconds); }
 
 void DailyGift::OnEnable()
 {

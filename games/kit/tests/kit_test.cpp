@@ -90,7 +90,7 @@ TEST_F(Kit, TheGiftIsGivenOnceUntilItsTimeHasPassed)
     EXPECT_TRUE(DailyGift::IsDue()) << "for another child";
 
     OpenStore();
-    DailyGift::WaitFor(-1);
+    Time::SetUtc(Time::Utc() - 365 * 24 * 3600); // the clock was a year ahead
     Touch("Box");
     EXPECT_GE(GameStore::GetInt("Coins"), coins + 20);
 }

@@ -173,7 +173,9 @@ TEST_F(Rocket, WheelAndGiftPayWhatTheyShowAndComeAgainWhenTheirTimeHasPassed)
         Touch(path);
         Run(seconds);
     };
-    for (const bool doubles : {true, false}) {
+    Time::SetUtc(Time::Utc()); // from now on by frames
+    constexpr double Year = 365 * 24 * 3600; // so far ahead was the clock
+    for (const auto& [doubles, later] : {std::pair{true, 600.0}, {false, -Year}, {false, 0.0}}) {
         const int before = Coins();
         touch("FreeSpin", 0.5f);
         touch("Panel/Spin", 4.5f);
@@ -192,8 +194,8 @@ TEST_F(Rocket, WheelAndGiftPayWhatTheyShowAndComeAgainWhenTheirTimeHasPassed)
         EXPECT_EQ(Coins() - before, shown * (doubles ? 2 : 1) + 80);
         touch("FreeSpin", 0.5f);
         EXPECT_EQ(State(), GameState::MENU);
-        EXPECT_TRUE(FindObject("FreeSpin/Timer")->Get<Text>()->Written().starts_with("00:04:5"));
-        Time::SetUtc(Time::Utc() + 600);
+        EXPECT_EQ(FindObject("FreeSpin/Timer")->Get<Text>()->Written().substr(0, 7), "00:04:5") << later;
+        Time::SetUtc(Time::Utc() + later);
     }
 }
 
