@@ -5,6 +5,7 @@
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "backend/tests/patience.h"
+#include "core/extensions/strings.h"
 #include "engine/net/http.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
@@ -12,6 +13,7 @@
 #include "engine/storage/settings.h"
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
 #include <thread>
 
 std::string AtSchool::NewFolder()
@@ -20,18 +22,13 @@ std::string AtSchool::NewFolder()
     return mkdtemp(folder.data());
 }
 
+/// As the product finds its school: what is missing there is missing here.
 static Servers ServersAt(const std::string& address)
 {
+    std::string text;
     Servers servers;
-    servers._api = address;
-    servers._bucket = address + "bucket/";
-    servers._digestSuffix = "small-school";
-    servers._linkDomain = "link.school.test";
-    servers._linkService = address + "link-service/";
-    servers._addresses["online"] = address + "online";
-    servers._addresses["configuration"] = address + "configuration";
-    for (const std::string service : {"vimeo", "youtube"})
-        servers._addresses[service] = address + "films/" + service + "/";
+    EXPECT_TRUE(Files::Read(std::filesystem::absolute("school/servers.json").string(), text));
+    EXPECT_TRUE(FromJson(Replaced(text, "http://127.0.0.1:8085/", address), servers));
     return servers;
 }
 

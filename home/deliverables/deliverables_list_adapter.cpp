@@ -111,11 +111,13 @@ Colour DeliverablesListAdapter::ColourOf(int cell) const
     return _colours[size_t(cell + cell / CellsInRow()) % _colours.size()];
 }
 
-/// The first work that is still to be done.
+/// The first work that is still to be done. Worksheets open for grown-ups only.
 bool DeliverablesListAdapter::IsNext(int cell) const
 {
     const auto isToDo = [](const DeliverableDTO& one) {
-        return one._viewType == CONTENT_CARD && one._deliverableStatus < DeliverableStatus::FINISHED;
+        const ContentMetadata* content = one._contentMetadata();
+        return one._viewType == CONTENT_CARD && one._deliverableStatus < DeliverableStatus::FINISHED && content &&
+               !IsWorksheet(content->_contentType);
     };
     return std::ranges::find_if(_cells, isToDo) == _cells.begin() + cell;
 }

@@ -40,11 +40,11 @@ void DeliverableListener::OnDeliverableChanged(const Deliverables& complete, con
         return;
     Merge(complete, _currentComplete);
     Merge(incomplete, _currentIncomplete);
-    // What the first answer brings was finished long ago.
-    if (_previousComplete.empty() || _previousIncomplete.empty())
-        ResetPreviousData();
-    else
+    if (_hasAnswer)
         FindChanges();
+    else
+        ResetPreviousData(); // what the first answer brings was finished long ago
+    _hasAnswer = true;
     _dataReady.Raise();
 }
 
@@ -74,4 +74,5 @@ void DeliverableListener::ClearData()
     for (Deliverables* all : {&_previousComplete, &_previousIncomplete, &_currentComplete, &_currentIncomplete,
                               &_previousContentState, &_currentContentState})
         all->clear();
+    _hasAnswer = false;
 }

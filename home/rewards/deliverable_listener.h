@@ -29,6 +29,7 @@ private:
     Deliverables _previousComplete, _previousIncomplete;
     Deliverables _currentComplete, _currentIncomplete;
     Deliverables _previousContentState, _currentContentState;
+    bool _hasAnswer = false; // it may hold nothing finished, or nothing to do
 
     DESCRIBE(DeliverableListener, PersistentSingleton<DeliverableListener>, ClearData)
 };

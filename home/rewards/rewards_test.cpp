@@ -102,6 +102,17 @@ TEST_F(Celebration, WhoIsCelebrated)
     }
 }
 
+TEST_F(Celebration, TheVeryFirstLessonCountsToo)
+{
+    Answer({}, {Lesson("A"), Lesson("B")});
+    EXPECT_EQ(HearFor(1), "");
+    Answer({Lesson("A", 1)}, {Lesson("B")});
+    EXPECT_EQ(HearFor(6), "0.0 0 stars, 1.0 star 0, 3.2 1 stars, 3.2 end, ");
+    _rewards->ClearData(); // a child that has done everything
+    Answer({Lesson("A", 1)}, {});
+    EXPECT_EQ(HearFor(6), "");
+}
+
 TEST_F(Celebration, EndsWhenTheChildSignsOut)
 {
     Answer({Lesson("Old")}, {Lesson("A"), Lesson("B")});

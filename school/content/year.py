@@ -5,7 +5,7 @@ import catalogue
 import media
 from catalogue import Content, Cover, Inputs
 from course import ORDER, Starting, steps
-from lists import FATHA, Line, Read, TheLetter
+from lists import FATHA, PROJECT, Line, Read, TheLetter
 from word_bank import BY_NAME
 
 STEPS = ["hear", "trace", "find", "shapes", "vowels", "word", "question"]
@@ -18,6 +18,7 @@ AFTER_THE_LETTERS = [  # a week each: title, picture, contents
     [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1"), ("lesson_4", "people-hugging", "MasFem_1 PronounSelection_1")],
     [("year_sentences", "speech-balloon", "MCQ_2 ComposeWords_2 PictureOrdering_1"), ("lesson_8", "writing-hand", "WritingSentence_1 ComposeWords_5 Reading_2")],
 ]
+PLAN = PROJECT / "school/made"  # not in the storage, which everybody reads
 ACCOUNT = {"_id": 506, "_mobile": "0500000006", "_type": "PARENT", "_authToken": "sample-token-6", "_email": "family@school.test"}
 CHILD = {"_id": "p1061", "_studentId": 1061, "_gender": "Female", "_dob": "03/14/2019", "_classId": 11, "_gradeId": 1, "_schoolId": 77}
 
@@ -36,7 +37,7 @@ def Lesson(name, title, picture, contents, game):
     assert known >= set(contents), f"{name}: there is no {set(contents) - known}"
     [name] = Inputs("Lesson", [{"_id": f"Lesson_{name}"}])
     Cover(name, title, picture)
-    media.Json(f"lessons/{name}.json", {"_contents": contents, "_games": [game]})
+    media.Json(PLAN / f"lessons/{name}.json", {"_contents": contents, "_games": [game]})
     return name
 
 
@@ -76,7 +77,7 @@ def Enter():
         "_books": [list(itertools.islice(books, int(week % WEEKS_A_BOOK == 0 or week == len(weeks) - 1))) for week in range(len(weeks))],
     }
     child = CHILD | {"_name": Line("year_child"), "_className": Line("year_class"), "_gradeName": Line("year_grade")}
-    child |= {"_avatar": "{bucket}avatars/1.png", "_baseline": "Assessment_1", "_gameMinutesADay": 20}
+    child |= {"_earlier": Line("year_earlier"), "_avatar": "{bucket}avatars/1.png", "_baseline": "Assessment_1", "_gameMinutesADay": 20}
     for kind, ofWeeks in plan.items():
         child[kind] = [{"_title": f"{Line('year_week')} {n + 1}", "_contents": names} for n, names in enumerate(ofWeeks)]
-    media.Json("accounts/LAYLA0000001.json", {"_user": ACCOUNT, "_students": [child]})
+    media.Json(PLAN / "accounts/LAYLA0000001.json", {"_user": ACCOUNT, "_students": [child]})

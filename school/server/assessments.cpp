@@ -1,4 +1,5 @@
 #include "school/server/school.h"
+#include <algorithm>
 
 namespace school {
 
@@ -74,11 +75,17 @@ static Reply BankQuestions(School& school, const Call& call)
     return QuestionsOf(school, call.StudentInQuery(), call.Query("assessmentId"));
 }
 
-static bool IsFinished(const School& school, const Kept& kept, const std::string& id)
+struct Score {
+    size_t _questions = 0, _answers = 0, _right = 0;
+    bool IsFinished() const { return _questions && _answers >= _questions; }
+};
+
+static Score ScoreOf(const School& school, const Kept& kept, const std::string& id)
 {
     const std::optional<AssessmentInput> input = FindAssessment(school, id);
-    const KeptAssessment* answers = kept._assessments.Find(id);
-    return input && answers && answers->_questions.Count() >= input->_assesmentQuestions.size();
+    const KeptAssessment answers = kept._assessments.Has(id) ? *kept._assessments.Find(id) : KeptAssessment();
+    const auto right = std::ranges::count_if(answers._questions, [](const auto& one) { return one._value._right; });
+    return {input ? input->_assesmentQuestions.size() : 0, answers._questions.Count(), size_t(right)};
 }
 
 static Reply AnswersGiven(School& school, const Call& call)
@@ -121,7 +128,8 @@ static Reply Baseline(School& school, const Call& call)
     const Student* student = school.FindStudent(call.Id(0), account);
     if (!student)
         return {306, "No such student", ""};
-    if (student->_baseline.empty() || IsFinished(school, school.KeptOf(student->_studentId), student->_baseline))
+    if (student->_baseline.empty() ||
+        ScoreOf(school, school.KeptOf(student->_studentId), student->_baseline).IsFinished())
         return {320, "No assessment is due", ""};
     BaselineAssessmentWrapper wrapper;
     BaselineAssessmentDTO& baseline = wrapper._baselineAssessment.emplace();
@@ -131,7 +139,7 @@ static Reply Baseline(School& school, const Call& call)
     return With(wrapper);
 }
 
-/// assessment_bank.json lists all of them; each child sees its own.
+/// assessment_bank.json lists all of them, with the most stars that right answers earn. Each child sees its own.
 static Reply Bank(School& school, const Call& call)
 {
     Account account;
@@ -149,8 +157,10 @@ static Reply Bank(School& school, const Call& call)
             continue;
         Assessment assessment = *found;
         assessment._assessmentId = id;
-        const bool isDone = IsFinished(school, kept, id);
+        const Score score = ScoreOf(school, kept, id);
+        const bool isDone = score.IsFinished();
         assessment._assignmentStatus = isDone ? "FINISHED" : "PENDING";
+        assessment._stars = found->_stars * int32_t(score._right) / std::max(1, int32_t(score._questions));
         bank._assessments.push_back(assessment);
         (isDone ? bank._assessmentsCompleted : bank._assessmentsIncompleted).push_back(assessment);
     }

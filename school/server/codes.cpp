@@ -31,6 +31,8 @@ std::string PageOfCodes(const School& school)
         std::string names;
         for (const Student& student : school.FindAccount(code).value_or(Account())._students)
             names += (names.empty() ? "" : " · ") + student._name;
+        if (names.empty()) // made to be refused
+            continue;
         page += "<div><img src=\"codes/" + code + ".svg\"><br><b>" + code + "</b><br>" + names + "</div>";
     }
     return page;

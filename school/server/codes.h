@@ -8,7 +8,7 @@ class School;
 /// A picture that the app's camera reads to sign this student in.
 std::string CodeOfStudent(const School& school, const std::string& studentCode);
 
-/// All accounts with their codes, to print and cut out.
+/// All children with their codes, to print and cut out.
 std::string PageOfCodes(const School& school);
 
 }

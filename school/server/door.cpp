@@ -1,6 +1,8 @@
 #include "school/server/door.h"
+#include "engine/scene/log.h"
 #include "school/recognition/services.h"
 #include "school/server/codes.h"
+#include "school/server/doorkeeper.h"
 #include "school/server/films.h"
 #include "school/server/page.h"
 #include "school/server/school.h"
@@ -14,7 +16,7 @@ using httplib::Request, httplib::Response;
 
 struct Door::Inside {
     School& _school;
-    httplib::Server _server;
+    Doorkeeper _server;
     std::thread _thread;
     std::string _host;
     int _port = 0;
@@ -31,6 +33,7 @@ struct Door::Inside {
     void ServeApi();
     void ServeOtherServices();
     void ServeCodes();
+    void ServePapers();
 };
 
 Door::Door(School& school) : _inside(std::make_unique<Inside>(school)) {}
@@ -104,8 +107,8 @@ void Door::Inside::TakeUpload(const Request& request, Response& response)
         response.status = 403;
     else if (std::filesystem::exists(path))
         response.status = 409;
-    else if (!WriteFile(path, request.body))
-        response.status = 500;
+    else
+        WriteFile(path, request.body);
 }
 
 /// What others have put here never runs in a browser in the school's name.
@@ -209,13 +212,38 @@ void Door::Inside::ServeCodes()
     });
 }
 
+/// What grown-ups are told. The app adds to the address of "support" who asks.
+void Door::Inside::ServePapers()
+{
+    _server.Get("/(terms|privacy|support|academy|store)/?", [this](const Request& request, Response& response) {
+        constexpr const char* Head =
+            R"(<!doctype html><html lang="ar" dir="rtl"><meta charset="utf-8"><meta name="viewport" content="width=device-width">)"
+            "<style>body{font:20px/1.6 sans-serif;max-width:32em;margin:2em auto;padding:0 1em}</style>";
+        const std::string paper = _school.File("papers/" + request.matches[1].str() + ".html");
+        response.set_content(Head + paper, "text/html; charset=utf-8");
+    });
+}
+
 // ---- open and closed ----
+
+/// An app that gets no envelope keeps what it wanted to tell.
+static void SayWhy(const std::string& path, std::exception_ptr fault)
+{
+    try {
+        std::rethrow_exception(fault);
+    } catch (const std::exception& why) {
+        engine::LogError("The school has no answer to {}: {}", path, why.what());
+    }
+}
 
 bool Door::Open(int port, const std::string& host)
 {
     Inside& in = *_inside;
     in._host = host;
-    in._server.set_keep_alive_max_count(1); // else closing waits for the connections that the app keeps
+    in._server.set_exception_handler([](const Request& request, Response& response, std::exception_ptr fault) {
+        SayWhy(request.path, fault);
+        response.status = 500;
+    });
     in._server.set_pre_routing_handler([&in](const Request& request, Response& response) {
         using enum httplib::Server::HandlerResponse;
         ChooseGzip(request);
@@ -226,6 +254,7 @@ bool Door::Open(int port, const std::string& host)
     in.ServeApi();
     in.ServeOtherServices();
     in.ServeCodes();
+    in.ServePapers();
     ServeTools(in._server, in._school, in._lock);
     ServePage(in._server, in._school);
 
@@ -238,6 +267,7 @@ bool Door::Open(int port, const std::string& host)
     if (in._port < 0)
         return false;
     in._school._address = "http://" + host + ":" + std::to_string(in._port) + "/";
+    in._server.ExpectMany();
     in._thread = std::thread([&in] { in._server.listen_after_bind(); });
     while (!in._server.is_running()) // before that, closing it does nothing and would wait for ever
         std::this_thread::yield();

@@ -1,29 +1,14 @@
+#include "engine/scene/log.h"
 #include "engine/scene/time.h"
 #include "school/server/school.h"
+#include "school/server/stars.h"
 #include <algorithm>
-#include <ctime>
 #include <filesystem>
 
 // Stars, and the games that they open.
 namespace school {
 
 using namespace qirelora::games::rewards;
-
-static int32_t StarsThisMonth(const School& school, const Student& student)
-{
-    const Kept kept = school.KeptOf(student._studentId);
-    int32_t stars = 0;
-    for (const auto& task : kept._tasks) {
-        const Lesson lesson = school.FindLesson(task._key).value_or(Lesson());
-        int32_t done = 0;
-        for (const std::string& content : lesson._contents)
-            done += task._value._contents.Has(content);
-        if (!lesson._contents.empty())
-            stars += lesson._stars * done / int32_t(lesson._contents.size());
-        stars += !task._value._enrichment.IsEmpty();
-    }
-    return stars;
-}
 
 /// Whatever needs a student: 222 without one.
 template <Reply (*answer)(School&, const Call&, const Student&)>
@@ -53,15 +38,15 @@ static std::vector<AMonthLeaderboard> Leaderboard(const School& school, const St
 
 static Reply RewardsOf(School& school, const Call&, const Student& student)
 {
-    const int32_t stars = StarsThisMonth(school, student);
-    return With(
-        BackendResponse::Rewards{student._previousMonthsStars, stars, Leaderboard(school, student, stars).front()});
+    const StarsEarned stars = StarsOf(school, student);
+    return With(BackendResponse::Rewards{stars._before, stars._thisMonth,
+                                         Leaderboard(school, student, stars._thisMonth).front()});
 }
 
 static Reply Stars(School& school, const Call&, const Student& student)
 {
-    const int32_t stars = StarsThisMonth(school, student);
-    return With(StarScores{student._previousMonthsStars, stars, Leaderboard(school, student, stars)});
+    const StarsEarned stars = StarsOf(school, student);
+    return With(StarScores{stars._before, stars._thisMonth, Leaderboard(school, student, stars._thisMonth)});
 }
 
 static bool HasBundle(const School& school, const AGame& game)
@@ -79,7 +64,7 @@ static Reply GamesPath(School& school, const Call&, const Student& student)
     AllGames path;
     if (!FromJson(school.File("games_path.json"), path))
         return {400, "games_path.json can't be read", ""};
-    const int32_t stars = student._previousMonthsStars + StarsThisMonth(school, student);
+    const int32_t stars = StarsOf(school, student).All();
     const Kept kept = school.KeptOf(student._studentId);
     for (ATermGames& term : path._allTermGames) {
         std::erase_if(term._games, [&](const AGame& game) { return !HasBundle(school, game); });
@@ -97,13 +82,7 @@ static Reply GamesPath(School& school, const Call&, const Student& student)
     return With(path);
 }
 
-static std::string Today()
-{
-    char day[16];
-    const time_t now = time_t(engine::Time::Utc());
-    strftime(day, sizeof day, "%Y-%m-%d", localtime(&now));
-    return day;
-}
+static std::string Today() { return DayOf(int64_t(engine::Time::Utc())); }
 
 static Reply ScreenTime(School& school, const Call&, const Student& student)
 {
@@ -115,13 +94,21 @@ static Reply ScreenTime(School& school, const Call&, const Student& student)
     return With(allowed);
 }
 
+/// Nobody loses here what was won. A real school may keep the last value, though, so the app mustn't send a lower one.
+static void KeepHigher(int32_t& kept, int32_t reported, const std::string& what)
+{
+    if (reported < kept)
+        engine::LogError("{} falls from {} to {}: other schools would keep that", what, kept, reported);
+    kept = std::max(kept, reported);
+}
+
 static Reply GameProgress(School& school, const Call& call, const Student& student)
 {
     const auto report = call.Body<GamesProgress>();
     Kept kept = school.KeptOf(student._studentId);
     KeptGame& game = kept._games[call._blanks[1]];
-    game._coins = std::max(game._coins, report._coinsCollected);
-    game._level = std::max(game._level, report._currentLevel);
+    KeepHigher(game._coins, report._coinsCollected, "The child's coins in " + call._blanks[1]);
+    KeepHigher(game._level, report._currentLevel, "The child's level in " + call._blanks[1]);
     game._minutes += report._timeSpent;
     if (kept._gameDay != Today())
         kept._gameMinutesOfDay = 0;

@@ -29,7 +29,7 @@ static T ReadOrEmpty(const std::string& text)
 
 std::string School::PublishedVersions() const
 {
-    const auto raises = ReadOrEmpty<TextMap<int32_t>>(ReadFile(_keptFolder + Raises));
+    const auto raises = ReadKept<TextMap<int32_t>>(_keptFolder + Raises);
     if (raises.IsEmpty())
         return {};
     auto versions = ReadOrEmpty<Versions>(File("files/templates/JSONs/" + VersionFile + ".txt"));
@@ -46,12 +46,13 @@ bool School::PublishVersions(const std::string& text) const
     if (!FromJson(text, sent))
         return false;
     const auto made = ReadOrEmpty<Versions>(File("files/templates/JSONs/" + VersionFile + ".txt"));
-    auto raises = ReadOrEmpty<TextMap<int32_t>>(ReadFile(_keptFolder + Raises));
+    auto raises = ReadKept<TextMap<int32_t>>(_keptFolder + Raises);
     for (const auto* versions : {&made._standaloneJsonVersionMap, &made._templatesJsonVersionMap})
         for (const auto& [name, version] : *versions)
             if (const int32_t* wished = sent.Of(name); wished && *wished > version)
                 raises[name] = std::max(raises[name], *wished - version);
-    return WriteFile(_keptFolder + Raises, ToJson(raises));
+    WriteFile(_keptFolder + Raises, ToJson(raises));
+    return true;
 }
 
 // ---- records ----
@@ -80,8 +81,10 @@ bool School::Publish(const std::string& name, const std::string& text) const
     for (const auto& [id, record] : sent)
         if (const OpaqueJson* own = made.Find(id); !own || *own != record)
             changed[id] = record;
-    return WriteFile(_keptFolder + "/published/" + name + ".txt", ToJson(changed)) &&
-           (name != ToolsFile || EnterAuthoredInputs());
+    WriteFile(_keptFolder + "/published/" + name + ".txt", ToJson(changed));
+    if (name == ToolsFile)
+        EnterAuthoredInputs();
+    return true;
 }
 
 // ---- new books and pages: what an editor of the content management would enter by hand ----
@@ -165,10 +168,10 @@ std::vector<ContentMetadata> School::AuthoredContents() const
 }
 
 /// A book or page can only be played through an input of its template that names it.
-bool School::EnterAuthoredInputs() const
+void School::EnterAuthoredInputs() const
 {
     Records tools = KeptRecords("published/" + ToolsFile);
-    auto raises = ReadOrEmpty<TextMap<int32_t>>(ReadFile(_keptFolder + Raises));
+    auto raises = ReadKept<TextMap<int32_t>>(_keptFolder + Raises);
     for (const ContentMetadata& item : AuthoredContents()) {
         if (!tools.Has(item._id))
             continue;
@@ -178,11 +181,10 @@ bool School::EnterAuthoredInputs() const
         if (std::exchange(inputs[item._id], input) == input)
             continue;
         ++raises[name];
-        if (!ChangeTemplates(name, input._text) ||
-            !WriteFile(_keptFolder + "/published/" + name + ".txt", ToJson(inputs)))
-            return false;
+        (void)ChangeTemplates(name, input._text);
+        WriteFile(_keptFolder + "/published/" + name + ".txt", ToJson(inputs));
     }
-    return WriteFile(_keptFolder + Raises, ToJson(raises));
+    WriteFile(_keptFolder + Raises, ToJson(raises));
 }
 
 }

@@ -6,6 +6,7 @@
 #include "backend/records/student_assets.h"
 #include "engine/storage/json.h"
 #include "engine/storage/text_map.h"
+#include <algorithm>
 #include <utility>
 
 // What the school has in its files. A teacher writes accounts and lessons, children's work fills `kept`.
@@ -25,14 +26,16 @@ struct Student : Profile {
     std::vector<Section> _lessons;
     std::vector<Section> _books;
     std::vector<Section> _worksheets;
-    Texts _finished; // before the app was first used
+    Texts _finished;      // before the app was first used
+    std::string _earlier; // heading of what was finished in former weeks
     Texts _assessmentBank;
     std::string _baseline; // the assessment to take before anything else
     int32_t _previousMonthsStars = 0;
     int32_t _gameMinutesADay = 60;
     bool _academy = false;
-    DESCRIBE_RECORD(Student, _lessons, _books, _worksheets, _finished, _assessmentBank, _baseline, _previousMonthsStars,
-                    _gameMinutesADay, _academy)
+    bool HadFinished(const std::string& id) const { return std::ranges::count(_finished, id) > 0; }
+    DESCRIBE_RECORD(Student, _lessons, _books, _worksheets, _finished, _earlier, _assessmentBank, _baseline,
+                    _previousMonthsStars, _gameMinutesADay, _academy)
 };
 
 /// accounts/<student code>.json
@@ -57,17 +60,19 @@ struct Lesson {
 
 struct KeptContent {
     ByName<ContentProgress> _status;
+    int64_t _doneAt = 0; // seconds since 1970
     int64_t _seconds = 0;
     int32_t _rating = 0;
-    DESCRIBE_RECORD(KeptContent, _status, _seconds, _rating)
+    DESCRIBE_RECORD(KeptContent, _status, _doneAt, _seconds, _rating)
 };
 
 struct KeptTask {
     ByName<BackendResponse::DeliverableStatus> _status;
+    int64_t _finishedAt = 0; // seconds since 1970
     int64_t _seconds = 0;
     TextMap<KeptContent> _contents;
     TextMap<KeptContent> _enrichment;
-    DESCRIBE_RECORD(KeptTask, _status, _seconds, _contents, _enrichment)
+    DESCRIBE_RECORD(KeptTask, _status, _finishedAt, _seconds, _contents, _enrichment)
 };
 
 struct KeptAnswer {

@@ -4,31 +4,10 @@
 #include "engine/storage/digests.h"
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
 namespace school {
 
 namespace fs = std::filesystem;
-
-std::string ReadFile(const std::string& path)
-{
-    std::ifstream file(path, std::ios::binary);
-    std::ostringstream text;
-    text << file.rdbuf();
-    return text.str();
-}
-
-/// The old file stays whole until the new one is complete.
-bool WriteFile(const std::string& path, const std::string& bytes)
-{
-    std::error_code error;
-    fs::create_directories(fs::path(path).parent_path(), error);
-    if (!(std::ofstream(path + ".new", std::ios::binary) << bytes).flush())
-        return false;
-    fs::rename(path + ".new", path, error);
-    return !error;
-}
 
 /// Ids come from outside and become file names.
 static bool IsPlainName(std::string_view name)
@@ -111,11 +90,11 @@ std::string School::File(std::string_view name) const
     return Replaced(ReadFile(_folder + "/" + std::string(name)), "{bucket}", _address + "bucket/");
 }
 
-/// Accounts and lessons are written by hand, or by the content program.
+/// Accounts and lessons are written by hand, or by the content program. Not into the storage, which everybody reads.
 std::string School::Planned(const std::string& name) const
 {
     const std::string text = File(name);
-    return text.empty() ? File("files/" + name) : text;
+    return text.empty() ? File("made/" + name) : text;
 }
 
 std::optional<Account> School::FindAccount(std::string_view code) const
@@ -130,7 +109,7 @@ Texts School::StudentCodes() const
 {
     Texts codes;
     std::error_code none;
-    for (const char* folder : {"/accounts", "/files/accounts"})
+    for (const char* folder : {"/accounts", "/made/accounts"})
         for (const auto& file : fs::directory_iterator(_folder + folder, none))
             codes.push_back(file.path().stem().string());
     std::sort(codes.begin(), codes.end());
@@ -193,10 +172,7 @@ TextMap<ContentType> School::ContentTypes() const
 Kept School::KeptOf(int64_t studentId) const
 {
     CheckAccess(studentId);
-    Kept kept;
-    if (!FromJson(ReadFile(_keptFolder + "/" + std::to_string(studentId) + ".json"), kept))
-        kept = Kept();
-    return kept;
+    return ReadKept<Kept>(_keptFolder + "/" + std::to_string(studentId) + ".json");
 }
 
 void School::Keep(int64_t studentId, const Kept& kept) const
@@ -251,8 +227,8 @@ static bool Fits(std::string_view route, std::string_view path, Texts& blanks)
 
 static Reply Find(School& school, Call& call)
 {
-    for (Routes routes :
-         {SignInRoutes(), WorkRoutes(), FreePlayRoutes(), AssessmentRoutes(), GameRoutes(), OtherRoutes()})
+    for (Routes routes : {SignInRoutes(), AssignedRoutes(), WorkRoutes(), FreePlayRoutes(), AssessmentRoutes(),
+                          GameRoutes(), OtherRoutes()})
         for (size_t i = 0; i < routes._count; ++i) {
             const Route& route = routes._first[i];
             if (route._method == call._method && Fits(route._path, call._path, call._blanks))

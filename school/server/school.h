@@ -1,6 +1,7 @@
 #pragma once
 #include "core/vocabulary/content_metadata.h"
 #include "core/vocabulary/spoken_texts.h"
+#include "school/server/files.h"
 #include "school/server/records.h"
 
 namespace school {
@@ -98,16 +99,13 @@ private:
     Records NewRecords(const std::string& file) const;
     std::string PublishedVersions() const;
     bool PublishVersions(const std::string& text) const;
-    bool EnterAuthoredInputs() const;
+    void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
     std::string _folder;
     std::string _keptFolder;
     std::string _uploadKey;
     std::optional<std::vector<int64_t>> _callersChildren; // none: the school itself asks
 };
-
-std::string ReadFile(const std::string& path); // empty if there is none
-bool WriteFile(const std::string& path, const std::string& bytes);
 
 /// A row of the table of requests: "student/{}/rewards" and who answers.
 struct Route {
@@ -121,6 +119,7 @@ struct Routes {
     size_t _count;
 };
 Routes SignInRoutes();
+Routes AssignedRoutes();
 Routes WorkRoutes();
 Routes FreePlayRoutes();
 Routes AssessmentRoutes();

@@ -1,52 +1,7 @@
 #include "engine/storage/digests.h"
-#include "school/server/school.h"
-#include <filesystem>
-#include <gtest/gtest.h>
+#include "school/server/asking.h"
 
 using namespace school;
-
-namespace {
-
-class SchoolTest : public testing::Test {
-protected:
-    const std::string _kept = testing::TempDir() + "kept_by_school_" + std::to_string(getpid());
-    School _school{"school", _kept};
-    ~SchoolTest() override { std::filesystem::remove_all(_kept); }
-
-    struct Got {
-        int32_t _statusCode = 0;
-        OpaqueJson _entity;
-        DESCRIBE_RECORD(Got, _statusCode, _entity)
-    };
-    TextMap<std::string> _headers = With("authorization", "sample-token-1");
-    static TextMap<std::string> With(std::string_view name, std::string value)
-    {
-        TextMap<std::string> headers;
-        headers[name] = std::move(value);
-        return headers;
-    }
-    Got Ask(std::string method, std::string path, std::string body = "")
-    {
-        Call call;
-        call._method = std::move(method);
-        call._path = std::move(path);
-        call._body = std::move(body);
-        call._headers = _headers;
-        call._query["studentId"] = "1001";
-        Got got;
-        EXPECT_TRUE(FromJson(_school.Answer(call), got));
-        return got;
-    }
-    template <class T>
-    T Entity(const Got& got)
-    {
-        T entity;
-        EXPECT_TRUE(FromJson(got._entity._text, entity)) << got._entity._text;
-        return entity;
-    }
-};
-
-}
 
 TEST_F(SchoolTest, EveryAccountAnswersAsItsNameSays)
 {
@@ -159,6 +114,51 @@ TEST_F(SchoolTest, WorkDoneIsThereNextTime)
     for (DeliverableContent& content :
          Entity<DeliverableEntity>(Ask("GET", "lesson/" + before + "/contents"))._deliverableContents)
         EXPECT_EQ(content._status, ContentProgress::COMPLETED);
+}
+
+TEST_F(SchoolTest, ABooksTimeCountsOnce)
+{
+    const std::string book = R"(, "_payload": {"_studentId": 1001, "_deliverableId": "GRBook_1", "_contentId": "x"}})";
+    Ask("PUT", "student/guided-reading/content/feedback-progress", R"({"_feedBack": 1, "_timeSpent": 60)" + book);
+    Ask("PUT", "student/guided-reading/content-status", R"({"_timeSpent": 90)" + book);
+    EXPECT_EQ(_school.KeptOf(1001)._tasks["GRBook_1"]._contents["x"]._seconds, 90);
+}
+
+TEST_F(SchoolTest, EnrichmentLeavesALessonFinished)
+{
+    const auto done = [&] {
+        return ToJson(
+            Entity<BackendResponse::Deliverables>(Ask("GET", "student/1001/deliverables"))._completedDeliverables);
+    };
+    const std::string before = done();
+    EXPECT_NE(before.find("Lesson_12"), before.npos);
+    Ask("POST", "student/deliverable",
+        R"({"_status": "STARTED", "_payload": {"_studentId": 1001, "_deliverableId": "Lesson_12"}})");
+    EXPECT_EQ(done(), before);
+}
+
+TEST_F(SchoolTest, StarsOfAnAssessmentAreEarned)
+{
+    _headers = With("authorization", "sample-token-4");
+    const auto stars = [&] {
+        return Entity<BackendResponse::ABAssessment>(Ask("GET", "student/assessment-bank/1041"))
+            ._assessments.at(0)
+            ._stars;
+    };
+    EXPECT_EQ(stars(), 0);
+    Call questions;
+    questions._method = "GET";
+    questions._path = "student/assessment-bank/questions";
+    questions._headers = _headers;
+    questions._query["studentId"] = "1041";
+    questions._query["assessmentId"] = "AB-1";
+    Got got;
+    ASSERT_TRUE(FromJson(_school.Answer(questions), got));
+    for (const auto& question : Entity<BackendResponse::AssessmentEntity>(got)._questions)
+        Ask("POST", "student/assessment-bank/question-progress",
+            R"({"_studentId": 1041, "_assessmentId": "AB-1", "_payload": {"_answerCorrect": true, "_questionId": ")" +
+                question._questionId + "\"}}");
+    EXPECT_EQ(stars(), 3);
 }
 
 TEST_F(SchoolTest, GamesUseUpTheDay)

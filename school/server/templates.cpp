@@ -42,8 +42,7 @@ Records School::MadeRecords(const std::string& name) const
 
 Records School::KeptRecords(const std::string& file) const
 {
-    Records records;
-    return FromJson(ReadFile(_keptFolder + "/" + file + ".txt"), records) ? records : Records();
+    return ReadKept<Records>(_keptFolder + "/" + file + ".txt");
 }
 
 std::string School::Templates(const std::string& name) const
@@ -61,7 +60,8 @@ bool School::ChangeTemplates(const std::string& name, const std::string& body) c
         return false;
     for (const auto& [id, record] : changed)
         records[id] = record;
-    return WriteFile(_keptFolder + "/templates/" + name + ".txt", ToJson(records));
+    WriteFile(_keptFolder + "/templates/" + name + ".txt", ToJson(records));
+    return true;
 }
 
 }

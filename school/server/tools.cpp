@@ -34,27 +34,37 @@ bool GivesPublished(const School& school, std::mutex& lock, const Request& reque
 
 // ---- the storage ----
 
-/// A file below the folder, whatever the given path tries.
-static std::string Below(const std::string& folder, const std::string& path)
+/// The plain name of a file in the storage, whatever the given path tries.
+static std::string WithinStorage(const std::string& path)
 {
-    std::string safe;
+    std::filesystem::path safe;
     for (const auto& part : std::filesystem::path(path))
-        if (part != ".." && part != "." && part != "/")
-            safe += "/" + part.string();
-    return folder + safe;
+        if (!part.empty() && part != ".." && part != "." && part != "/")
+            safe /= part;
+    return safe.string();
+}
+
+/// Apps would take a file that they can't read, and then let no child in. They read records by id, and the list of
+/// contents.
+static bool Keep(const School& school, const std::string& path, const std::string& text)
+{
+    const std::string name = TemplateName(path);
+    std::vector<ContentMetadata> contents;
+    if (!name.empty() && name != "ContentMetadata")
+        return school.Publish(name, text);
+    if (!name.empty() && (!FromJson(text, contents) || contents.empty()))
+        return false;
+    WriteFile(school.UploadFolder() + "/bucket/" + path, text);
+    return true;
 }
 
 static void TakeFile(const School& school, const Request& request, Response& response)
 {
     const auto file = request.get_file_value("file");
-    const std::string path = request.get_param_value("path") + "/" + file.filename, name = TemplateName(path);
-    const auto keep = [&] {
-        return (!name.empty() && school.Publish(name, file.content)) ||
-               WriteFile(Below(school.UploadFolder() + "/bucket", path), file.content);
-    };
+    const std::string path = WithinStorage(request.get_param_value("path") + "/" + file.filename);
     if (file.content.size() > LargestUpload)
         response.status = 413;
-    else if (file.filename.empty() || !keep())
+    else if (file.filename.empty() || !Keep(school, path, file.content))
         response.status = 400;
     else
         response.set_content("Saved " + path, "text/plain");

@@ -1,104 +1,12 @@
+#include "engine/scene/time.h"
 #include "school/server/school.h"
+#include "school/server/stars.h"
 #include <algorithm>
 
-// Lessons, books and worksheets: what is assigned, what it consists of, how far the child has got.
+// Lessons, books and worksheets: what they consist of, and how far the child has got.
 namespace school {
 
 using namespace BackendResponse;
-
-static bool Holds(const Texts& texts, std::string_view text) { return std::ranges::count(texts, text) > 0; }
-
-static int32_t DoneOf(const Lesson& lesson, const KeptTask& task)
-{
-    int32_t done = 0;
-    for (const std::string& content : lesson._contents) {
-        const KeptContent* kept = task._contents.Find(content);
-        done += kept && kept->_status == ContentProgress::COMPLETED;
-    }
-    return done;
-}
-
-static DeliverableDTO Describe(const School& school, const Student& student, const Kept& kept, const std::string& id,
-                               const char* type)
-{
-    DeliverableDTO task;
-    task._id = task._contentId = id;
-    task._createdAt = "2024-09-01T08:00:00";
-    task._payload._text = ToJson(Note{id, type, student._studentId, id, ""}, {._compact = true});
-
-    const Lesson lesson = school.FindLesson(id).value_or(Lesson{{}, {}, {}, 0});
-    const KeptTask* work = kept._tasks.Find(id);
-    task._gameAvailable = !lesson._games.empty();
-    task._eneAvailable = !lesson._enrichment.empty();
-    task._maxStarsScore = lesson._stars;
-    if (work) {
-        task._deliverableStatus = work->_status;
-        if (!lesson._contents.empty())
-            task._starsScored = lesson._stars * DoneOf(lesson, *work) / int32_t(lesson._contents.size());
-        task._eneStars = !work->_enrichment.IsEmpty();
-    } else if (Holds(student._finished, id)) {
-        task._deliverableStatus = DeliverableStatus::FINISHED;
-        task._starsScored = lesson._stars;
-    }
-    return task;
-}
-
-/// Lessons, books or worksheets.
-struct WorkKind {
-    std::vector<Section> Student::* _sections;
-    const char* _type;
-};
-static constexpr WorkKind Lessons{&Student::_lessons, "LESSON"}, Books{&Student::_books, "GUIDED_READING"},
-    Worksheets{&Student::_worksheets, "WORKSHEET"};
-
-/// The first sections of all kinds make one, and so do the second ones: the home has room for two.
-static Deliverables Sorted(const School& school, const Student& student, std::initializer_list<WorkKind> kinds)
-{
-    const Kept kept = school.KeptOf(student._studentId);
-    std::vector<DeliverableCategory> open, done;
-    const auto sort = [&](const Section& section, size_t place, const char* type) {
-        if (place == open.size()) {
-            open.push_back({section._title, {}});
-            done.push_back({section._title, {}});
-        }
-        for (const std::string& id : section._contents) {
-            DeliverableDTO task = Describe(school, student, kept, id, type);
-            const bool isDone = task._deliverableStatus == DeliverableStatus::FINISHED;
-            (isDone ? done : open)[place]._contents.push_back(std::move(task));
-        }
-    };
-    for (const WorkKind& kind : kinds)
-        for (size_t place = 0; place < (student.*kind._sections).size(); ++place)
-            sort((student.*kind._sections)[place], place, kind._type);
-    for (auto* tab : {&open, &done})
-        std::erase_if(*tab, [](const DeliverableCategory& section) { return section._contents.empty(); });
-    return {std::move(open), std::move(done)};
-}
-
-static Reply AllWork(School& school, const Call& call)
-{
-    Account account;
-    const Student* student = school.FindStudent(call.Id(0), account);
-    return student ? With(Sorted(school, *student, {Lessons, Books, Worksheets})) : Reply{270, "No such student", ""};
-}
-
-static Reply AllBooks(School& school, const Call& call)
-{
-    Account account;
-    const Student* student = school.FindStudent(call.Id(0), account);
-    if (!student)
-        return {222, "No such student", ""};
-    return student->_books.empty() ? Reply{270, "Nothing is assigned", ""} : With(Sorted(school, *student, {Books}));
-}
-
-static Reply AllWorksheets(School& school, const Call& call)
-{
-    Account account;
-    const Student* student = school.FindStudent(call.Id(0), account);
-    return student ? With(Sorted(school, *student, {Worksheets})) : Reply{306, "No such student", ""};
-}
-
-// ---- one lesson or book ----
 
 /// The share of right answers in the lesson's assessment chooses what else the child is offered.
 static void AddScore(LessonAssociatedEnE& more, const Kept& kept, const std::vector<DeliverableContent>& items)
@@ -151,7 +59,7 @@ static Reply ContentsOf(School& school, int64_t studentId, const std::string& id
     const KeptTask work = begun ? *begun : KeptTask();
     Account account;
     const Student* student = school.FindStudent(studentId, account);
-    const bool wasDoneBefore = student && Holds(student->_finished, id);
+    const bool wasDoneBefore = student && student->HadFinished(id);
     const TextMap<ContentType> types = school.ContentTypes();
 
     DeliverableEntity entity;
@@ -196,11 +104,29 @@ struct Report {
     DESCRIBE_RECORD(Report, _status, _timeSpent, _feedBack, _payload)
 };
 struct ContentReport {
-    int64_t _timeSpent = 0;
+    int64_t _timeSpent = 0; // since the book was opened: a "like" tells it, and so does the end
     int32_t _feedBack = 0;
     Note _payload;
     DESCRIBE_RECORD(ContentReport, _timeSpent, _feedBack, _payload)
 };
+
+static int64_t Now() { return int64_t(engine::Time::Utc()); }
+
+/// What is finished stays so, whatever is played in it later.
+static void Advance(KeptTask& task, DeliverableStatus status)
+{
+    if (task._status < DeliverableStatus::FINISHED && status == DeliverableStatus::FINISHED)
+        task._finishedAt = Now();
+    task._status = std::max<DeliverableStatus>(task._status, status);
+}
+
+/// Whoever does it again keeps the day of the first time.
+static void Complete(KeptContent& content)
+{
+    if (content._status != ContentProgress::COMPLETED)
+        content._doneAt = Now();
+    content._status = ContentProgress::COMPLETED;
+}
 
 static Reply TaskStatus(School& school, const Call& call)
 {
@@ -209,10 +135,10 @@ static Reply TaskStatus(School& school, const Call& call)
         return {400, "The payload of the deliverable is missing", ""};
     Kept kept = school.KeptOf(report._payload._studentId);
     KeptTask& task = kept._tasks[report._payload._deliverableId];
-    task._status = report._status;
+    Advance(task, report._status);
     task._seconds += report._timeSpent;
     school.Keep(report._payload._studentId, kept);
-    return With(report._status._value);
+    return With(task._status._value);
 }
 
 static Reply ContentDone(School& school, const Call& call)
@@ -225,10 +151,10 @@ static Reply ContentDone(School& school, const Call& call)
     Kept kept = school.KeptOf(note._studentId);
     KeptTask& task = kept._tasks[note._deliverableId];
     KeptContent& content = task._contents[note._contentId];
-    content._status = ContentProgress::COMPLETED;
-    content._seconds += report._timeSpent;
-    task._status = DoneOf(*lesson, task) == int32_t(lesson->_contents.size()) ? DeliverableStatus::FINISHED
-                                                                              : DeliverableStatus::STARTED;
+    Complete(content);
+    content._seconds = std::max(content._seconds, report._timeSpent);
+    const bool isAll = DoneOf(*lesson, task) == int32_t(lesson->_contents.size());
+    Advance(task, isAll ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED);
     school.Keep(note._studentId, kept);
     return ContentsOf(school, note._studentId, note._deliverableId);
 }
@@ -242,7 +168,7 @@ static Reply ContentFeedback(School& school, const Call& call)
     Kept kept = school.KeptOf(note._studentId);
     KeptContent& content = kept._tasks[note._deliverableId]._contents[note._contentId];
     content._rating = report._feedBack;
-    content._seconds += report._timeSpent;
+    content._seconds = std::max(content._seconds, report._timeSpent);
     school.Keep(note._studentId, kept);
     DeliverableContent answer;
     answer._contentId = note._contentId;
@@ -270,7 +196,7 @@ static Reply EnrichmentDone(School& school, const Call& call)
             if (!IsEnrichedWith(school.FindLesson(id).value_or(Lesson()), report._contentId))
                 continue;
             Kept kept = school.KeptOf(student->_studentId);
-            kept._tasks[id]._enrichment[report._contentId]._status = ContentProgress::COMPLETED;
+            Complete(kept._tasks[id]._enrichment[report._contentId]);
             school.Keep(student->_studentId, kept);
             return ContentsOf(school, student->_studentId, id);
         }
@@ -278,9 +204,6 @@ static Reply EnrichmentDone(School& school, const Call& call)
 }
 
 static constexpr Route routes[] = {
-    {"GET", "student/{}/deliverables", &AllWork},
-    {"GET", "student/{}/guided-reading", &AllBooks},
-    {"GET", "student/{}/worksheet-deliverables", &AllWorksheets},
     {"GET", "lesson/{}/contents", &LessonContents},
     {"GET", "student/{}/guided-reading/{}", &BookContents},
     {"POST", "student/deliverable", &TaskStatus},

@@ -54,9 +54,21 @@ void AvatarNavigateAction::ShowAction()
     Retire();
 }
 
+/// Whoever can send messages reaches no other program of the tablet than those that take over web pages.
+static bool IsWebAddress(std::string_view address)
+{
+    const auto begins = [&](std::string_view with) {
+        return std::ranges::equal(address.substr(0, with.size()), with, {}, [](uint8_t c) { return std::tolower(c); });
+    };
+    return begins("https://") || begins("http://");
+}
+
 void OpenUrlAction::ShowAction()
 {
-    Device::OpenAddress(_url);
+    if (IsWebAddress(_url))
+        Device::OpenAddress(_url);
+    else
+        Log("A message names an address that it may not open: {}", _url);
     Retire();
 }
 

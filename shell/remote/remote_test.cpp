@@ -102,6 +102,22 @@ TEST_F(Messages, OpenScenesAndAddresses)
     EXPECT_NE(_did.find("school.example"), _did.npos) << _did;
 }
 
+TEST_F(Messages, OpenWebPagesOnly)
+{
+    Open("HomeScene");
+    const auto open = [&](const std::string& address) {
+        _did.clear();
+        Receive(R"({ "$type": "NotifyOpenURL", "_url": ")" + address + "\" }");
+        return _did.find("opens ") != _did.npos;
+    };
+    for (const char* address :
+         {"ssh://school.example", "smb://school.example/all", "vbscript:x", "blob:https://x.example",
+          "whatsapp://send?text=x", "intent:x", "school.example", "https:", ""})
+        EXPECT_FALSE(open(address)) << address;
+    for (const char* address : {"https://school.example/news", "HTTP://school.example"})
+        EXPECT_TRUE(open(address)) << address;
+}
+
 TEST_F(Messages, RunOneAfterAnotherTheMostUrgentFirst)
 {
     auto& queue = *ActionQueueManager::instance();

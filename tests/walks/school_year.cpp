@@ -1,5 +1,6 @@
-// Lessons, tests and books from the whole of Layla's year, each from the home's first card to its stars.
-// LESSONS="Lesson_sad Assessment_ha GRBook_4" plays others, LESSONS=all every one.
+// Layla's school year as a child lives it: from the home to whatever wears the gold ring, until nothing does.
+// WEEKS="1 20" plays the whole year; the weeks before the first are done.
+#include "home/deliverables/deliverable_card.h"
 #include "tests/walks/learning.h"
 #include <sstream>
 
@@ -9,68 +10,89 @@ using BackendResponse::DeliverableStatus;
 
 class SchoolYear : public Learning {
 protected:
-    std::vector<std::string> Chosen() const
+    SchoolYear()
     {
-        const char* chosen = std::getenv("LESSONS");
-        std::istringstream names(chosen ? chosen : "Lesson_lam Lesson_qaf Assessment_qaf GRBook_4 Lesson_yearTanwin");
-        std::vector<std::string> lessons{std::istream_iterator<std::string>(names), {}};
-        if (lessons != std::vector<std::string>{"all"})
-            return lessons;
-        lessons.clear();
-        for (const auto* weeks : {&_account._students[0]._lessons, &_account._students[0]._books})
-            for (const school::Section& week : *weeks)
-                lessons.insert(lessons.end(), week._contents.begin(), week._contents.end());
-        return lessons;
+        const char* chosen = std::getenv("WEEKS");
+        std::istringstream(chosen ? chosen : "1 3") >> _first >> _last;
     }
-    /// All the rest is done, so that this one lies first in the home.
-    void Assign(const std::string& lesson)
+
+    /// Of the weeks from this one to that; worksheets are for her parents.
+    std::vector<std::string> WorkOf(size_t first, size_t last) const
     {
-        const school::Student& child = _account._students[0];
+        std::vector<std::string> all;
+        for (const auto* weeks : {&_child._lessons, &_child._books})
+            for (size_t week = first; week <= std::min(last, weeks->size()); ++week)
+                all.insert(all.end(), (*weeks)[week - 1]._contents.begin(), (*weeks)[week - 1]._contents.end());
+        return all;
+    }
+    void FinishWhatCameBefore()
+    {
         school::Kept kept = _school.School().KeptOf(Layla);
-        for (const auto* weeks : {&child._lessons, &child._books, &child._worksheets})
-            for (const school::Section& week : *weeks)
-                for (const std::string& task : week._contents)
-                    kept._tasks[task]._status =
-                        task == lesson ? DeliverableStatus::ASSIGNED : DeliverableStatus::FINISHED;
+        for (const std::string& work : WorkOf(1, _first - 1))
+            kept._tasks[work]._status = DeliverableStatus::FINISHED;
         for (int question = 1; question < 9; ++question) // the baseline
-            kept._assessments[child._baseline]._questions[std::to_string(question)]._status =
+            kept._assessments[_child._baseline]._questions[std::to_string(question)]._status =
                 ContentProgress::COMPLETED;
         _school.School().Keep(Layla, kept);
     }
-    void PlayGame(const std::string& lesson)
+
+    /// Opens what the home calls her to, and tells what it was. Nothing: she has done all.
+    std::string FollowTheRing()
     {
-        const school::Lesson parts = *_school.School().FindLesson(lesson);
-        if (parts._games.empty()) // a book
-            return;
-        Do({fmt::format("tap \"Content {}\"", parts._contents.size()), "until SplashHeader showing", "wait 1"});
-        LeaveGame();
+        Do({"until TopStars showing", "until LoadingUI gone", "wait 8"});
+        const Object* ring = Onlooker::Find("Card/Next");
+        if (!ring)
+            return "";
+        const std::string work = ring->GetAbove<DeliverableCard>()->Deliverable()._contentId;
+        Hand::Tap(Hand::Middle(*ring));
+        return work;
+    }
+    void FollowThePath(const std::vector<std::string>& contents)
+    {
         Do({"until \"Content 0\" showing", "wait 2"});
+        for (size_t step = 0; step < contents.size(); ++step) {
+            const std::string station = fmt::format("Content {}", step);
+            Do({"wait 3"});
+            ASSERT_TRUE(Onlooker::Find(station + "/Next")) << "the ring lies elsewhere than at step " << step;
+            Do({"tap \"" + station + "\""});
+            LearnUntil(station, contents[step]);
+        }
+        Do({"wait 4", "tap Back"});
+    }
+    /// Its stars arrive on its card, before all that she did earlier.
+    void ExpectCelebration(const std::string& work)
+    {
+        Do({"until TopStars showing", "until LoadingUI gone", "wait 1"});
+        Look(work);
+        const Object* card = Onlooker::Find("Card#1");
+        ASSERT_TRUE(card);
+        EXPECT_EQ(card->GetBelow<DeliverableCard>()->Deliverable()._contentId, work);
     }
 
-    const school::Account _account = *_school.School().FindAccount("LAYLA0000001");
+    size_t _first = 1, _last = 1;
+    const school::Student _child = _school.School().FindAccount("LAYLA0000001")->_students[0];
 };
 
-TEST_F(SchoolYear, LessonsAreReachedPlayedAndReported)
+TEST_F(SchoolYear, EveryNextWorkIsFoundAtHome)
 {
-    const std::vector<std::string> lessons = Chosen();
-    Assign(lessons[0]);
+    FinishWhatCameBefore();
     Do({"microphone school/files/Qirelora-VO/Stories/shy_duck.mp3", "camera school/files/videos/sun.mp4",
         "child LAYLA0000001"});
-    for (size_t i = 0; i < lessons.size(); ++i) {
-        SCOPED_TRACE(lessons[i]);
-        if (lessons[i].starts_with("Assessment_")) {
-            OpenFirstCard();
-            LearnUntil("TopStars", lessons[i]);
+    std::vector<std::string> left = WorkOf(_first, _last);
+    while (!left.empty()) {
+        const std::string work = FollowTheRing();
+        SCOPED_TRACE(work);
+        ASSERT_EQ(std::erase(left, work), 1u) << "the home calls to something else than " << left[0];
+        if (const std::optional<school::Lesson> parts = _school.School().FindLesson(work)) {
+            FollowThePath(parts->_contents);
+            ExpectCelebration(work);
         } else {
-            Learn(lessons[i]);
-            PlayGame(lessons[i]);
-            Do({"tap Back"});
+            LearnUntil("TopStars", work);
         }
-        EXPECT_EQ(StatusOf(lessons[i]), DeliverableStatus::FINISHED);
-        if (i + 1 < lessons.size())
-            Assign(lessons[i + 1]);
-        Do({"until TopStars showing", "until LoadingUI gone", "wait 8", "pause", "resume"}); // fetches anew
+        ASSERT_EQ(StatusOf(work), DeliverableStatus::FINISHED);
     }
+    Look("end");
+    EXPECT_EQ(FollowTheRing().empty(), _last >= _child._lessons.size());
 }
 
 }

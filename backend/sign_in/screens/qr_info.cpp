@@ -47,4 +47,4 @@ static void OpenBehindGate(const char* address, void (AnalyticsHelper::*report)(
 
 void QRInfo::OpenTermsAndConditions() { OpenBehindGate("terms", &AnalyticsHelper::ReportEventTermsAndConditionsClick); }
 
-void QRInfo::OpenPrivacyPolicy() { OpenBehindGate("privacy", &AnalyticsHelper::ReportPrivacyPolicyClick); }
+void QRInfo::OpenPrivacyPolicy() { OpenBehindGate("privacy policy", &AnalyticsHelper::ReportPrivacyPolicyClick); }

@@ -243,21 +243,24 @@ TEST_F(SignIn, TheCameraFindsTheSchoolsCode)
 TEST_F(SignIn, TheSchoolsPapersLieBehindTheGateForGrownUps)
 {
     std::string opened;
+    constexpr std::string_view Opens = "opens ";
     Device::Did.Add(LoginResolver::instance(), [&](std::string_view what) { opened = what; });
-    const std::pair<std::string, std::string> papers[] = {{"Terms", "terms"}, {"Privacy", "privacy"}};
-    Servers servers = Servers::Current();
-    for (const auto& [button, address] : papers)
-        servers._addresses[address] = "https://school.test/" + address;
-    Servers::Use(servers);
-    for (const auto& [button, address] : papers) {
+    for (const std::string button : {"Terms", "Privacy"}) {
+        SCOPED_TRACE(button);
+        opened.clear();
         FindObject(button)->Get<Button>()->Click();
         Run(0.1f);
         ASSERT_TRUE(UIManager::IsShowingUI<ParentalLockUI>());
-        EXPECT_NE(opened, "opens https://school.test/" + address);
+        EXPECT_EQ(opened, "");
         UIManager::GetUI<ParentalLockUI>()->_successAction();
         Run(0.1f);
-        EXPECT_EQ(opened, "opens https://school.test/" + address);
         EXPECT_FALSE(UIManager::IsShowingUI<ParentalLockUI>());
+
+        ASSERT_TRUE(opened.starts_with(Opens)) << opened;
+        std::string page;
+        Http::Send(nullptr, {._address = opened.substr(Opens.size())}, [&](HttpAnswer& got) { page = got._body; });
+        RunUntilAnswered();
+        EXPECT_NE(page.find("<h1>"), page.npos) << opened;
     }
     EXPECT_NE(_noted.find("TermsAndConditionsClick "), _noted.npos);
 }

@@ -1,0 +1,170 @@
+#include "school/server/school.h"
+#include "school/server/stars.h"
+#include <algorithm>
+#include <functional>
+#include <span>
+
+// What the home shows: lessons, books and worksheets that are assigned, and those that are done. It has room for two
+// sections of each.
+namespace school {
+
+using namespace BackendResponse;
+
+static constexpr size_t MostSections = 2;
+
+/// Lessons, books or worksheets.
+struct WorkKind {
+    std::vector<Section> Student::* _sections;
+    const char* _type;
+    bool _needsGrownUp = false;
+};
+static constexpr WorkKind Lessons{&Student::_lessons, "LESSON"}, Books{&Student::_books, "GUIDED_READING"},
+    Worksheets{&Student::_worksheets, "WORKSHEET", true};
+
+struct Work {
+    DeliverableDTO _task;
+    size_t _week = 0; // the number of its section
+    std::string _title;
+    int64_t _finishedAt = 0;
+    bool _needsGrownUp = false;
+    bool IsFinished() const { return _task._deliverableStatus == DeliverableStatus::FINISHED; }
+};
+
+static DeliverableDTO Describe(const School& school, const Student& student, const KeptTask* work,
+                               const std::string& id, const char* type)
+{
+    DeliverableDTO task;
+    task._id = task._contentId = id;
+    task._createdAt = "2024-09-01T08:00:00";
+    task._payload._text = ToJson(Note{id, type, student._studentId, id, ""}, {._compact = true});
+
+    const Lesson lesson = school.FindLesson(id).value_or(Lesson{{}, {}, {}, 0});
+    task._gameAvailable = !lesson._games.empty();
+    task._eneAvailable = !lesson._enrichment.empty();
+    task._maxStarsScore = lesson._stars;
+    if (work) {
+        task._deliverableStatus = work->_status;
+        task._starsScored = StarsOf(lesson, *work);
+        task._eneStars = !work->_enrichment.IsEmpty();
+    }
+    if (student.HadFinished(id)) {
+        task._deliverableStatus = DeliverableStatus::FINISHED;
+        task._starsScored = lesson._stars;
+    }
+    return task;
+}
+
+/// Week by week: the first sections of all kinds make one, and so do the second ones.
+static std::vector<Work> AllWorkOf(const School& school, const Student& student, std::span<const WorkKind> kinds)
+{
+    const Kept kept = school.KeptOf(student._studentId);
+    std::vector<Work> all;
+    for (const WorkKind& kind : kinds)
+        for (size_t week = 0; week < (student.*kind._sections).size(); ++week) {
+            const Section& section = (student.*kind._sections)[week];
+            for (const std::string& id : section._contents) {
+                const KeptTask* work = kept._tasks.Find(id);
+                all.push_back({Describe(school, student, work, id, kind._type), week, section._title,
+                               work ? work->_finishedAt : 0, kind._needsGrownUp});
+            }
+        }
+    std::ranges::stable_sort(all, {}, &Work::_week);
+    return all;
+}
+
+/// The first weeks in which something is left for the child itself.
+static std::vector<size_t> WeeksToDo(const std::vector<Work>& open)
+{
+    std::vector<size_t> weeks;
+    for (const Work& work : open)
+        if (!work._needsGrownUp && !std::ranges::count(weeks, work._week))
+            weeks.push_back(work._week);
+    weeks.resize(std::min(weeks.size(), MostSections));
+    if (weeks.empty() && !open.empty())
+        weeks.push_back(open.back()._week);
+    return weeks;
+}
+
+/// Worksheets need a grown-up, so they hold nothing up: those of weeks that are over wait behind all else.
+static std::vector<DeliverableCategory> Open(std::vector<Work> all)
+{
+    std::erase_if(all, &Work::IsFinished);
+    const std::vector<size_t> weeks = WeeksToDo(all);
+    std::vector<DeliverableCategory> sections(weeks.size());
+    std::vector<DeliverableDTO> leftOver;
+    for (const Work& work : all) {
+        const size_t place = size_t(std::ranges::find(weeks, work._week) - weeks.begin());
+        if (place < weeks.size()) {
+            sections[place]._title = work._title;
+            sections[place]._contents.push_back(work._task);
+        } else if (work._week < weeks.back()) {
+            leftOver.push_back(work._task);
+        }
+    }
+    for (DeliverableDTO& sheet : leftOver)
+        sections.back()._contents.push_back(std::move(sheet));
+    return sections;
+}
+
+/// The newest first: its week, and below it all other weeks.
+static std::vector<DeliverableCategory> Finished(std::vector<Work> all, const std::string& earlier)
+{
+    std::erase_if(all, std::not_fn(&Work::IsFinished));
+    std::ranges::reverse(all);
+    std::ranges::stable_sort(all, std::greater(), &Work::_finishedAt);
+
+    std::vector<DeliverableCategory> sections;
+    const auto add = [&](std::span<const Work> works) {
+        if (works.empty())
+            return;
+        const bool isOneWeek = std::ranges::count(works, works[0]._week, &Work::_week) == std::ssize(works);
+        DeliverableCategory& section = sections.emplace_back(isOneWeek || earlier.empty() ? works[0]._title : earlier,
+                                                             std::vector<DeliverableDTO>());
+        for (const Work& work : works)
+            section._contents.push_back(work._task);
+    };
+    const size_t newest = all.empty() ? 0 : all[0]._week;
+    const auto others = std::ranges::stable_partition(all, [&](const Work& work) { return work._week == newest; });
+    add({all.begin(), others.begin()});
+    add(others);
+    return sections;
+}
+
+static Reply Sorted(const School& school, const Student& student, std::initializer_list<WorkKind> kinds)
+{
+    const std::vector<Work> all = AllWorkOf(school, student, kinds);
+    return With(Deliverables{Open(all), Finished(all, student._earlier)});
+}
+
+static Reply AllWork(School& school, const Call& call)
+{
+    Account account;
+    const Student* student = school.FindStudent(call.Id(0), account);
+    return student ? Sorted(school, *student, {Lessons, Books, Worksheets}) : Reply{270, "No such student", ""};
+}
+
+static Reply AllBooks(School& school, const Call& call)
+{
+    Account account;
+    const Student* student = school.FindStudent(call.Id(0), account);
+    if (!student)
+        return {222, "No such student", ""};
+    return student->_books.empty() ? Reply{270, "Nothing is assigned", ""} : Sorted(school, *student, {Books});
+}
+
+static Reply AllWorksheets(School& school, const Call& call)
+{
+    Account account;
+    const Student* student = school.FindStudent(call.Id(0), account);
+    return student ? Sorted(school, *student, {Worksheets}) : Reply{306, "No such student", ""};
+}
+
+static constexpr Route routes[] = {
+    {"GET", "student/{}/deliverables", &AllWork},
+    {"GET", "student/{}/guided-reading", &AllBooks},
+    {"GET", "student/{}/worksheet-deliverables", &AllWorksheets},
+};
+
+Routes AssignedRoutes() { return {routes, std::size(routes)}; }
+
+}

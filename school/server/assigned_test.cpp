@@ -1,0 +1,111 @@
+#include "engine/scene/time.h"
+#include "school/server/asking.h"
+
+using namespace school;
+using namespace BackendResponse;
+
+namespace {
+
+/// A plan of four weeks, each with a lesson of two contents and a worksheet; the first has a book too.
+class FourWeeks : public SchoolTest {
+protected:
+    FourWeeks() : SchoolTest(testing::TempDir() + "four_weeks_" + std::to_string(getpid()))
+    {
+        Account account;
+        account._user._authToken = "sample-token-1";
+        Student& child = account._students.emplace_back();
+        child._studentId = 1001;
+        child._earlier = "earlier";
+        child._books = {{"week 1", {"Book"}}};
+        for (const std::string week : {"1", "2", "3", "4"}) {
+            child._lessons.push_back({"week " + week, {"Lesson" + week}});
+            child._worksheets.push_back({"week " + week, {"Sheet" + week}});
+            WriteFile(Folder() + "/lessons/Lesson" + week + ".json", R"({"_contents": ["a", "b"], "_stars": 3})");
+        }
+        WriteFile(Folder() + "/accounts/CHILD.json", ToJson(account));
+        engine::Time::SetUtc(December);
+    }
+    ~FourWeeks() override
+    {
+        engine::Time::SetUtc(engine::Time::UnscaledNow()); // the real date
+        std::filesystem::remove_all(Folder());
+    }
+    std::string Folder() const { return _school.BucketFolder() + "/.."; }
+
+    void Report(const std::string& task, const char* status)
+    {
+        Ask("POST", "student/deliverable",
+            R"({"_status": ")" + std::string(status) + R"(", "_payload": {"_studentId": 1001, "_deliverableId": ")" +
+                task + "\"}}");
+    }
+    void Play(const std::string& lesson, const char* content)
+    {
+        const std::string note = R"({"_studentId": 1001, "_deliverableId": ")" + lesson + R"(", "_contentId": ")";
+        Ask("PUT", "lesson-content-student-status", R"({"_payload": )" + note + content + "\"}}");
+    }
+    static std::string Names(const std::vector<DeliverableCategory>& sections)
+    {
+        std::string names;
+        for (const DeliverableCategory& section : sections) {
+            names += section._title + ":";
+            for (const DeliverableDTO& task : section._contents)
+                names += " " + task._id;
+            names += ". ";
+        }
+        return names;
+    }
+    std::string ToDo() { return Names(All()._incompleteDeliverables); }
+    std::string Done() { return Names(All()._completedDeliverables); }
+    Deliverables All() { return Entity<Deliverables>(Ask("GET", "student/1001/deliverables")); }
+    Rewards Stars() { return Entity<Rewards>(Ask("GET", "student/1001/rewards")); }
+
+    static constexpr double December = 1'796'600'000, Day = 86'400; // the 7th, 2026
+};
+
+}
+
+TEST_F(FourWeeks, TheNextOneComesWhetherOrNotWorksheetsArePrinted)
+{
+    EXPECT_EQ(ToDo(), "week 1: Lesson1 Book Sheet1. week 2: Lesson2 Sheet2. ");
+    EXPECT_EQ(Done(), "");
+    Report("Lesson1", "FINISHED");
+    EXPECT_EQ(ToDo(), "week 1: Book Sheet1. week 2: Lesson2 Sheet2. ") << "the book waits for the child itself";
+    Report("Book", "FINISHED");
+    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Sheet1. ");
+    Report("Lesson2", "FINISHED");
+    Report("Sheet1", "FINISHED");
+    EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Sheet2. ");
+    Report("Lesson3", "FINISHED");
+    Report("Lesson4", "FINISHED");
+    EXPECT_EQ(ToDo(), "week 4: Sheet4 Sheet2 Sheet3. ");
+}
+
+TEST_F(FourWeeks, AllThatIsDoneStaysInSightTheNewestFirst)
+{
+    double day = December;
+    for (const char* task : {"Lesson2", "Lesson1", "Lesson3", "Book"}) {
+        engine::Time::SetUtc(day += Day);
+        Report(task, "FINISHED");
+    }
+    EXPECT_EQ(Done(), "week 1: Book Lesson1. earlier: Lesson3 Lesson2. ");
+    Report("Lesson2", "STARTED");
+    EXPECT_EQ(Done(), "week 1: Book Lesson1. earlier: Lesson3 Lesson2. ") << "what is finished stays so";
+}
+
+TEST_F(FourWeeks, StarsOfTheMonthBeginAnew)
+{
+    const auto expect = [&](int before, int thisMonth) {
+        const Rewards stars = Stars();
+        EXPECT_EQ(stars._previousMonthsStars, before);
+        EXPECT_EQ(stars._currentMonthStars, thisMonth);
+    };
+    Play("Lesson1", "a");
+    Play("Lesson1", "b");
+    Play("Lesson2", "a");
+    expect(0, 4);
+    engine::Time::SetUtc(December + 30 * Day);
+    expect(4, 0);
+    Play("Lesson2", "b");
+    Play("Lesson1", "a"); // again
+    expect(4, 2);
+}

@@ -1,0 +1,65 @@
+#include "school/server/stars.h"
+#include "engine/scene/time.h"
+#include "school/server/school.h"
+#include <algorithm>
+#include <cstring>
+#include <ctime>
+
+namespace school {
+
+int32_t DoneOf(const Lesson& lesson, const KeptTask& work)
+{
+    return int32_t(std::ranges::count_if(lesson._contents, [&](const std::string& content) {
+        const KeptContent* kept = work._contents.Find(content);
+        return kept && kept->_status == ContentProgress::COMPLETED;
+    }));
+}
+
+int32_t StarsOf(const Lesson& lesson, const KeptTask& work)
+{
+    if (lesson._contents.empty())
+        return 0;
+    if (work._status == BackendResponse::DeliverableStatus::FINISHED) // also when a teacher has changed it since
+        return lesson._stars;
+    return lesson._stars * DoneOf(lesson, work) / int32_t(lesson._contents.size());
+}
+
+std::string DayOf(int64_t time)
+{
+    char day[16];
+    const time_t seconds = time;
+    tm parts;
+    strftime(day, sizeof day, "%Y-%m-%d", localtime_r(&seconds, &parts));
+    return day;
+}
+
+static std::string MonthOf(int64_t time) { return DayOf(time).substr(0, strlen("2026-12")); }
+
+/// The work as it was when this month began.
+static KeptTask AsBefore(KeptTask work, const std::string& month)
+{
+    for (TextMap<KeptContent>* contents : {&work._contents, &work._enrichment})
+        for (const auto& [name, content] : TextMap(*contents))
+            if (MonthOf(content._doneAt) == month)
+                contents->Remove(name);
+    if (MonthOf(work._finishedAt) == month)
+        work._status = BackendResponse::DeliverableStatus::STARTED;
+    return work;
+}
+
+StarsEarned StarsOf(const School& school, const Student& student)
+{
+    const std::string month = MonthOf(int64_t(engine::Time::Utc()));
+    const auto count = [](const Lesson& lesson, const KeptTask& work) {
+        return StarsOf(lesson, work) + !work._enrichment.IsEmpty();
+    };
+    int32_t all = 0, before = 0;
+    for (const auto& [id, work] : school.KeptOf(student._studentId)._tasks) {
+        const Lesson lesson = school.FindLesson(id).value_or(Lesson());
+        all += count(lesson, work);
+        before += count(lesson, AsBefore(work, month));
+    }
+    return {all - before, student._previousMonthsStars + before};
+}
+
+}
