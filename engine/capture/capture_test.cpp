@@ -37,7 +37,7 @@ Texture QrPicture(const std::string& text)
 {
     const auto code = ZXing::MultiFormatWriter(ZXing::BarcodeFormat::QRCode).setMargin(4).encode(text, 240, 240);
     std::vector<uint8_t> pixels;
-    for (int y = 0; y < code.height(); ++y)
+    for (int y = code.height(); y-- > 0;) // the lowest row first
         for (int x = 0; x < code.width(); ++x)
             pixels.insert(pixels.end(), {uint8_t(code.get(x, y) ? 0 : 255), uint8_t(code.get(x, y) ? 0 : 255),
                                          uint8_t(code.get(x, y) ? 0 : 255), 255});

@@ -5,6 +5,9 @@
 
 namespace engine {
 
+/// A tablet can't hold more: twelve minutes of stereo, twice as much with one channel. What is longer ends there.
+inline bool IsFull(const Samples& samples) { return samples._values.size() >= 64 << 20; }
+
 /// Reads a sound file: on a desktop any that FFmpeg knows, on a web page MP3, Ogg Vorbis and WAV. None when it holds no
 /// sound; then `error` says why.
 std::shared_ptr<const Samples> Decode(std::string_view file, std::string& error);

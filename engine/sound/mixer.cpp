@@ -165,16 +165,17 @@ void AddVoice(Voice& voice, int count)
 void Limit(float* stereo, int count)
 {
     constexpr int Piece = 32;
+    constexpr float Loudest = 0.89f; // an encoder or a small loudspeaker adds up to a decibel
     for (int from = 0; from < count; from += Piece) {
         const int length = std::min(Piece, count - from), ahead = std::min(2 * Piece, count - from);
-        float peak = 1;
+        float peak = Loudest;
         for (int i = 0; i < ahead * 2; ++i)
             peak = std::max(peak, std::fabs(stereo[from * 2 + i]));
-        const float before = limit, wanted = std::min(1 / peak, limit + 0.0015f);
+        const float before = limit, wanted = std::min(Loudest / peak, limit + 0.0015f);
         for (int i = 0; i < length; ++i) {
             float* both = stereo + (from + i) * 2;
             const float loudest = std::max({std::fabs(both[0]), std::fabs(both[1]), 1e-9f});
-            const float gain = std::min(before + (wanted - before) * float(i + 1) / float(length), 0.999f / loudest);
+            const float gain = std::min(before + (wanted - before) * float(i + 1) / float(length), Loudest / loudest);
             both[0] *= gain;
             both[1] *= gain;
         }

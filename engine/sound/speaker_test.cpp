@@ -231,9 +231,9 @@ TEST_F(SpeakerTest, ManySoundsAtOnceStayInRange)
         _speaker.PlayOnce(Tone(1, 44100, 1));
     for (int i = 0; i < 30; ++i) {
         Frames(1);
-        EXPECT_LE(Loudest(), 1);
+        EXPECT_LE(Loudest(), 0.8901f);
     }
-    EXPECT_GT(Loudest(), 0.9);
+    EXPECT_GT(Loudest(), 0.8);
 }
 
 TEST_F(SpeakerTest, PackedSoundsPlayByTheirNames)

@@ -1,20 +1,15 @@
 #pragma once
+#include "engine/draw/pictures/upright.h"
+#include "engine/sound/desktop/sound_converter.h"
+#include "engine/sound/mixer.h"
 #include "film_file.h"
 #include <cstdint>
 #include <vector>
 
-struct AVCodecContext;
-struct AVFrame;
-struct SwrContext;
-struct SwsContext;
-
 namespace engine {
 
-struct FilmPicture {
+struct FilmPicture : PixelBox {
     double _at = 0;
-    int _width = 0;
-    int _height = 0;
-    std::vector<uint8_t> _rgba; // rows from the lowest to the highest, as textures have them
 };
 struct FilmSound {
     double _at = 0;
@@ -41,24 +36,29 @@ private:
     double _start;
 };
 
+/// Its pictures are upright and have the shape in which they are meant to be seen. They are no larger than a screen.
 class PictureDecoder final : public TrackDecoder {
 public:
-    using TrackDecoder::TrackDecoder;
+    PictureDecoder(const FilmFile& file, const AVStream* stream);
     ~PictureDecoder() override;
     bool Next(FilmPicture& picture);
 
 private:
+    void FitConverter(int width, int height);
+    Held FrameHeld() const;
+
+    Held _held;
     SwsContext* _converter = nullptr;
+    std::vector<uint8_t> _converted;
 };
 
 class SoundDecoder final : public TrackDecoder {
 public:
     using TrackDecoder::TrackDecoder;
-    ~SoundDecoder() override;
     bool Next(FilmSound& sound);
 
 private:
-    SwrContext* _converter = nullptr;
+    SoundConverter<float> _converter{MixRate, 2};
 };
 
 }

@@ -16,6 +16,9 @@ struct FreePacket {
 };
 using Packet = std::unique_ptr<AVPacket, FreePacket>;
 
+/// More, and the pictures that a decoder must keep don't fit into a tablet. All that phones film is smaller.
+constexpr int64_t MostFilmPixels = 4096 * 2304;
+
 /// A film's file or stream: compressed pieces of its picture and its sound, in turn. Times begin at 0, in seconds.
 class FilmFile {
 public:
@@ -40,6 +43,7 @@ public:
 
 private:
     void Begin();
+    int LookInside();
     int Open(const std::string& address, const AVInputFormat* format, AVDictionary* options);
 
     AVFormatContext* _format = nullptr;

@@ -4,10 +4,12 @@
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
 #include "engine/sound/desktop/ffmpeg.h"
+#include "engine/sound/test_media.h"
 #include "engine/storage/files.h"
 #include "film_file.h"
 #include "film_recorder.h"
 #include "video_player.h"
+#include <array>
 #include <cmath>
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -249,6 +251,122 @@ TEST_F(VideoPlayerTest, DamagedFilmsEndOrFail)
             Frame();
         EXPECT_EQ(_happened.find("stalled"), std::string::npos);
     }
+}
+
+/// Writes into a film how it was held, as phones do.
+void SayHowItWasHeld(const std::string& path, const std::array<int, 4>& matrix)
+{
+    std::string film;
+    ASSERT_TRUE(Files::Read(path, film));
+    size_t at = film.find("tkhd") + 44;
+    for (const int number : {matrix[0], matrix[1], 0, matrix[2], matrix[3]}) // whole numbers, the highest byte first
+        for (const int bits : {8, 0, -8, -16})
+            film[at++] = bits < 0 ? '\0' : char(number >> bits);
+    ASSERT_TRUE(Files::Write(path, film));
+}
+
+/// What schools and phones have. Whoever meets a new oddity adds a line. All films show four corners: red, green, blue
+/// and white, from the upper left to the lower right.
+const struct OrdinaryFilm {
+    const char* _size;
+    int _width, _height;                     // as it is shown
+    const char* _options = "";               // for the program that makes it
+    std::array<int, 4> _held = {1, 0, 0, 1}; // the film's own matrix
+    const char* _corners = "RGBW";           // as they are shown
+} OrdinaryFilms[] = {
+    {"426:240", 426, 240},
+    {"1080:1920", 1080, 1920},
+    {"360:640", 360, 640},
+    {"854:480", 854, 480},
+    {"202:360", 202, 360},
+    {"1366:768", 1366, 768},
+    {"34:18", 34, 18},
+    {"2:2", 2, 2, "-pix_fmt yuv444p"},
+    {"427:241", 427, 241, "-pix_fmt yuv444p"},
+    {"321:17", 321, 17, "-pix_fmt yuv444p"},
+    {"3840:2160", 1920, 1080},                     // more than a screen has
+    {"720:576", 768, 576, "-aspect 4:3"},          // of a DVD: its pixels are wider than high
+    {"640:360", 640, 360, "-pix_fmt yuvj420p"},    // with all 256 steps
+    {"640:360", 640, 360, "-pix_fmt yuv420p10le"}, // with 1024
+    {"640:360", 640, 360, "-c:v mpeg4"},
+    {"426:240", 426, 240, "-c:v mjpeg -pix_fmt yuvj444p"},
+    {"640:360", 360, 640, "", {0, 1, -1, 0}, "BRWG"}, // phones held upright
+    {"640:360", 360, 640, "", {0, -1, 1, 0}, "GWRB"},
+    {"640:360", 640, 360, "", {-1, 0, 0, -1}, "WBGR"},
+    {"426:240", 426, 240, "", {-1, 0, 0, 1}, "GRWB"}, // a mirror image
+};
+
+/// The colours a little inside of the corners, and at their outermost pixels.
+std::string Corners(const Texture& picture, int inside)
+{
+    const int width = picture.Width(), height = picture.Height();
+    const std::vector<uint8_t> pixels = picture.Pixels();
+    std::string corners;
+    for (const int y : {height - 1 - inside, inside})
+        for (const int x : {inside, width - 1 - inside}) {
+            const uint8_t* pixel = &pixels[(size_t(y) * size_t(width) + size_t(x)) * 4];
+            const auto is = [pixel](int r, int g, int b) {
+                return std::abs(pixel[0] - r) + std::abs(pixel[1] - g) + std::abs(pixel[2] - b) < 100;
+            };
+            corners += is(255, 0, 0) ? 'R' : is(0, 255, 0) ? 'G' : is(0, 0, 255) ? 'B' : is(255, 255, 255) ? 'W' : '?';
+        }
+    return corners;
+}
+
+TEST_F(VideoPlayerTest, OrdinaryFilmsPlayUprightInTheirColours)
+{
+    std::string arguments = "-f lavfi -i color=white:s=64x64:r=10:d=0.3,format=rgb24,drawbox=0:0:32:32:red:fill,"
+                            "drawbox=32:0:32:32:0x00FF00:fill,drawbox=0:32:32:32:blue:fill";
+    const auto pathOf = [&](const OrdinaryFilm& film) {
+        return _folder + "/" + std::to_string(&film - OrdinaryFilms) + ".mp4";
+    };
+    for (const OrdinaryFilm& film : OrdinaryFilms)
+        arguments += std::string(" -preset ultrafast -pix_fmt yuv420p -sws_flags neighbor -vf scale=") + film._size +
+                     ",setsar=1 " + film._options + " " + pathOf(film);
+    ASSERT_NO_FATAL_FAILURE(MakeMedia(arguments));
+    for (const OrdinaryFilm& film : OrdinaryFilms) {
+        SCOPED_TRACE(std::string(film._size) + " " + film._options + " " + film._corners);
+        SayHowItWasHeld(pathOf(film), film._held);
+        _happened.clear();
+        _player.Open(pathOf(film));
+        RunUntil([&] { return Heard("first picture"); });
+        const Texture& picture = _player.Picture();
+        ASSERT_EQ(picture.Width(), film._width);
+        ASSERT_EQ(picture.Height(), film._height);
+        EXPECT_EQ(Corners(picture, 0), film._corners);
+        EXPECT_EQ(Corners(picture, std::min(film._width, film._height) / 4), film._corners);
+        if (const char* folder = std::getenv("FILM_PICTURES")) // to look at them
+            picture.Save(std::string(folder) + "/" + std::to_string(&film - OrdinaryFilms) + ".png");
+        _player.Play();
+        RunUntil([&] { return Heard("finished"); });
+    }
+}
+
+TEST_F(VideoPlayerTest, TheSoundMayChangeOnItsWay)
+{
+    std::string arguments = "-f lavfi -i color=white:s=64x64:r=10:d=0.5 -f lavfi -i sine=441:r=48000:d=0.5";
+    const std::string cases[] = {"-ac 2", "-ac 1", "-ac 6", "-ac 1 -ar 22050"}; // one after another
+    for (size_t i = 0; i < std::size(cases); ++i)
+        arguments += " -preset ultrafast -c:a aac " + cases[i] + " " + _folder + "/" + std::to_string(i) + ".ts";
+    ASSERT_NO_FATAL_FAILURE(MakeMedia(arguments));
+    std::string joined, part;
+    for (size_t i = 0; i < std::size(cases); ++i) {
+        ASSERT_TRUE(Files::Read(std::to_string(i) + ".ts", part));
+        joined += part;
+    }
+    ASSERT_TRUE(Files::Write("joined.ts", joined));
+    _player.Open("joined.ts");
+    _player.Play();
+    RunUntil([&] { return Heard("finished"); });
+    EXPECT_EQ(_happened, "ready, first picture, finished");
+}
+
+TEST_F(VideoPlayerTest, AFilmThatNoTabletHoldsFails)
+{
+    ASSERT_NO_FATAL_FAILURE(
+        MakeMedia("-f lavfi -i color=white:s=8000x6000:r=10:d=0.1 -c:v mjpeg " + _folder + "/vast.mov"));
+    _player.Open("vast.mov");
+    RunUntil([&] { return Heard("failed"); });
 }
 
 TEST(Cameras, TheirLibraryIsLoadedAtFirstUse)

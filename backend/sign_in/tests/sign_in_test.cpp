@@ -213,17 +213,28 @@ TEST_F(SignIn, ALinkSignsSomebodyElseIn)
     EXPECT_EQ(School()._currentStudent->_studentId, 1041);
 }
 
-/// The camera sees this code on a sheet of paper.
-static void Hold(const std::string& code)
+static Texture Sheet(const std::string& code)
 {
     const auto dots = ZXing::MultiFormatWriter(ZXing::BarcodeFormat::QRCode).setMargin(4).encode(code, 400, 400);
     std::vector<uint32_t> pixels;
-    for (int y = 0; y < dots.height(); ++y)
+    for (int y = dots.height(); y-- > 0;) // the lowest row first
         for (int x = 0; x < dots.width(); ++x)
             pixels.push_back(dots.get(x, y) ? 0xFF000000 : 0xFFFFFFFF);
-    const auto* bytes = reinterpret_cast<const uint8_t*>(pixels.data());
-    ASSERT_TRUE(Texture::FromPixels(dots.width(), dots.height(), bytes).Save(DataFolder() + "seen.png"));
+    return Texture::FromPixels(dots.width(), dots.height(), reinterpret_cast<const uint8_t*>(pixels.data()));
+}
+/// The camera sees this code on a sheet of paper.
+static void Hold(const std::string& code)
+{
+    ASSERT_TRUE(Sheet(code).Save(DataFolder() + "seen.png"));
     DeviceCamera::UseFiles({DataFolder() + "seen.png"});
+}
+
+TEST_F(SignIn, EveryPrintedCodeCanBeRead)
+{
+    for (const std::string& student : _school.StudentCodes()) {
+        const Texture sheet = Sheet(_school.LinkOf(student));
+        EXPECT_EQ(ReadQrCode(sheet.Pixels().data(), sheet.Width(), sheet.Height()), _school.LinkOf(student));
+    }
 }
 
 TEST_F(SignIn, TheCameraFindsTheSchoolsCode)

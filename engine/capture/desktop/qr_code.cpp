@@ -6,7 +6,9 @@ namespace engine {
 
 std::string ReadQrCode(const uint8_t* rgba, int width, int height)
 {
-    const ZXing::ImageView picture(rgba, width, height, ZXing::ImageFormat::RGBX);
+    // The lowest row comes first. Upside down a code is a mirror image, of which the library reads only most.
+    const int row = width * 4;
+    const ZXing::ImageView picture(rgba + ptrdiff_t(row) * (height - 1), width, height, ZXing::ImageFormat::RGBX, -row);
     const auto hints = ZXing::DecodeHints().setFormats(ZXing::BarcodeFormat::QRCode);
     const ZXing::Result result = ZXing::ReadBarcode(picture, hints);
     return result.isValid() ? result.text() : std::string();

@@ -16,6 +16,8 @@ struct PixelBox {
 // PNG and JPEG, both ways. No and an unchanged result if the bytes are something else or broken.
 bool ReadPictureSize(std::string_view bytes, int& width, int& height);
 bool ReadPicture(std::string_view bytes, PixelBox& result);
+bool ReadStoredSize(std::string_view bytes, int& width, int& height); // these two as a camera was held
+bool ReadStoredPicture(std::string_view bytes, PixelBox& result);
 std::string WritePng(int width, int height, const uint8_t* rgba);
 std::string WriteJpeg(int width, int height, const uint8_t* rgba, int quality); // on white
 

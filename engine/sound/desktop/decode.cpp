@@ -1,7 +1,8 @@
 #include "engine/sound/clip_source.h"
-#include "engine/sound/desktop/ffmpeg.h"
+#include "engine/sound/desktop/sound_converter.h"
 #include <algorithm>
 #include <cstring>
+#include <optional>
 
 namespace engine {
 
@@ -43,7 +44,6 @@ public:
         Av().av_packet_free(&_packet);
         Av().av_frame_free(&_frame);
         Av().avcodec_free_context(&_codec);
-        Av().swr_free(&_converter);
         Av().avformat_close_input(&_format);
         if (_io)
             Av().av_freep(&_io->buffer);
@@ -55,7 +55,7 @@ public:
     {
         if (const int error = Open(); error < 0)
             return error;
-        while (Av().av_read_frame(_format, _packet) >= 0) {
+        while (!IsFull(to) && Av().av_read_frame(_format, _packet) >= 0) {
             if (_packet->stream_index == _stream) {
                 Av().avcodec_send_packet(_codec, _packet); // a damaged piece is left out
                 Take(to);
@@ -95,32 +95,20 @@ private:
     void Take(Samples& to)
     {
         while (Av().avcodec_receive_frame(_codec, _frame) >= 0) {
-            if (!_converter && !Convert(to))
-                return;
-            const size_t before = to._values.size(), channels = size_t(to._channels);
-            to._values.resize(before + size_t(_frame->nb_samples) * channels);
-            auto* out = reinterpret_cast<uint8_t*>(to._values.data() + before);
-            const int got = Av().swr_convert(_converter, &out, _frame->nb_samples,
-                                             const_cast<const uint8_t**>(_frame->extended_data), _frame->nb_samples);
-            to._values.resize(before + size_t(std::max(got, 0)) * channels);
+            if (!_converter) { // the first piece decides what all become
+                to._rate = _frame->sample_rate;
+                to._channels = std::clamp(_frame->ch_layout.nb_channels, 1, 2);
+                _converter.emplace(to._rate, to._channels);
+            }
+            _converter->Add(*_frame, to._values);
         }
-    }
-    bool Convert(Samples& to)
-    {
-        AVChannelLayout wanted{};
-        Av().av_channel_layout_default(&wanted, std::min(_frame->ch_layout.nb_channels, 2));
-        to._rate = _frame->sample_rate;
-        to._channels = wanted.nb_channels;
-        Av().swr_alloc_set_opts2(&_converter, &wanted, AV_SAMPLE_FMT_S16, to._rate, &_frame->ch_layout,
-                                 AVSampleFormat(_frame->format), to._rate, 0, nullptr);
-        return to._rate > 0 && Av().swr_init(_converter) >= 0;
     }
 
     MemoryFile _file;
     AVIOContext* _io = nullptr;
     AVFormatContext* _format = nullptr;
     AVCodecContext* _codec = nullptr;
-    SwrContext* _converter = nullptr;
+    std::optional<SoundConverter<int16_t>> _converter;
     AVPacket* _packet = nullptr;
     AVFrame* _frame = nullptr;
     int _stream = -1;

@@ -19,8 +19,10 @@ class Ffmpeg {
 
 public:
 #define CALL(name) decltype(&::name) name = reinterpret_cast<decltype(&::name)>(Find(#name))
+    CALL(av_channel_layout_compare);
     CALL(av_channel_layout_copy);
     CALL(av_channel_layout_default);
+    CALL(av_channel_layout_uninit);
     CALL(av_dict_free);
     CALL(av_dict_set);
     CALL(av_dict_set_int);
@@ -29,6 +31,7 @@ public:
     CALL(av_frame_alloc);
     CALL(av_frame_free);
     CALL(av_frame_get_buffer);
+    CALL(av_frame_get_side_data);
     CALL(av_frame_make_writable);
     CALL(av_freep);
     CALL(av_gettime_relative);
@@ -41,6 +44,7 @@ public:
     CALL(av_packet_rescale_ts);
     CALL(av_packet_unref);
     CALL(av_read_frame);
+    CALL(av_stream_get_side_data);
     CALL(av_strerror);
     CALL(av_write_trailer);
     CALL(avcodec_alloc_context3);
@@ -72,10 +76,13 @@ public:
     CALL(swr_alloc_set_opts2);
     CALL(swr_convert);
     CALL(swr_free);
+    CALL(swr_get_out_samples);
     CALL(swr_init);
     CALL(sws_freeContext);
     CALL(sws_getCachedContext);
+    CALL(sws_getCoefficients);
     CALL(sws_scale);
+    CALL(sws_setColorspaceDetails);
 #undef CALL
 };
 

@@ -21,10 +21,11 @@ void ReadOgg(std::string_view file, Samples& to)
     int16_t values[4096];
     int stream = 0;
     long bytes = 0;
-    while ((bytes = ov_read(&ogg, reinterpret_cast<char*>(values), sizeof values, 0, 2, 1, &stream)) > 0 && stream == 0)
+    while (!IsFull(read) &&
+           (bytes = ov_read(&ogg, reinterpret_cast<char*>(values), sizeof values, 0, 2, 1, &stream)) > 0 && stream == 0)
         read._values.insert(read._values.end(), values, values + bytes / 2);
     ov_clear(&ogg);
-    if (bytes == 0)
+    if (bytes == 0 || IsFull(read))
         to = std::move(read);
 }
 

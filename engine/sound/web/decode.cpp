@@ -68,7 +68,7 @@ static void ReadMp3(std::string_view file, Samples& to)
     short left[LongestFrame], right[LongestFrame];
     int before = -1, after = -1;
     // It gives one frame a call, and nothing for the frame that tells the length: so it is asked twice in vain.
-    for (int inVain = 0; !file.empty() || inVain < 2;) {
+    for (int inVain = 0; !IsFull(to) && (!file.empty() || inVain < 2);) {
         const std::string_view piece = file.substr(0, inVain ? Piece : 0);
         file.remove_prefix(piece.size());
         const int count =
@@ -79,7 +79,7 @@ static void ReadMp3(std::string_view file, Samples& to)
         for (int i = 0; i < count; ++i) {
             to._values.push_back(left[i]);
             if (to._channels == 2)
-                to._values.push_back(right[i]);
+                to._values.push_back(about.stereo == 2 ? right[i] : left[i]); // it may have one channel from here on
         }
     }
     hip_decode_exit(decoder);

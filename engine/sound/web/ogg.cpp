@@ -1,6 +1,6 @@
 #include "engine/sound/clip_source.h"
 #include <array>
-#include <cstdlib>
+#include <iterator>
 #define STB_VORBIS_HEADER_ONLY
 #include <stb_vorbis.h>
 
@@ -46,12 +46,21 @@ void ReadOgg(std::string_view file, Samples& to)
 {
     if (!IsIntact(file))
         return;
-    short* values = nullptr;
     const auto* bytes = reinterpret_cast<const uint8_t*>(file.data());
-    const int count = stb_vorbis_decode_memory(bytes, int(file.size()), &to._channels, &to._rate, &values);
-    if (count > 0)
-        to._values.assign(values, values + size_t(count) * size_t(to._channels));
-    std::free(values);
+    stb_vorbis* ogg = stb_vorbis_open_memory(bytes, int(file.size()), nullptr, nullptr);
+    if (!ogg)
+        return;
+    const stb_vorbis_info about = stb_vorbis_get_info(ogg);
+    to._rate = int(about.sample_rate);
+    to._channels = about.channels;
+    short piece[4096];
+    while (!IsFull(to)) {
+        const int count = stb_vorbis_get_samples_short_interleaved(ogg, about.channels, piece, std::size(piece));
+        if (count <= 0)
+            break;
+        to._values.insert(to._values.end(), piece, piece + count * about.channels);
+    }
+    stb_vorbis_close(ogg);
 }
 
 }

@@ -1,6 +1,8 @@
 #include "engine/video/film_decoder.h"
-#include "engine/sound/desktop/ffmpeg.h"
-#include "engine/sound/mixer.h"
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <utility>
 
 namespace engine {
 
@@ -9,6 +11,7 @@ TrackDecoder::TrackDecoder(const FilmFile& file, const AVStream* stream)
 {
     Av().avcodec_parameters_to_context(_codec, stream->codecpar);
     _codec->pkt_timebase = stream->time_base;
+    _codec->max_pixels = MostFilmPixels; // it may grow on its way
     _codec->thread_count = stream->codecpar->codec_type == AVMEDIA_TYPE_VIDEO ? 2 : 1;
     Av().avcodec_open2(_codec, Av().avcodec_find_decoder(stream->codecpar->codec_id), nullptr);
 }
@@ -26,44 +29,86 @@ double TrackDecoder::FrameTime(double otherwise) const
     return time == AV_NOPTS_VALUE ? otherwise : double(time) * av_q2d(_codec->pkt_timebase) - _start;
 }
 
+// ---- pictures ----
+
+static Held HeldBy(const uint8_t* sideData)
+{
+    if (!sideData)
+        return {};
+    int32_t matrix[9]; // of a pixel's place on the screen: across = [0] column + [3] row, down = [1] column + [4] row
+    std::memcpy(matrix, sideData, sizeof matrix);
+    const bool onItsSide = std::abs(int64_t(matrix[1])) > std::abs(int64_t(matrix[0]));
+    return {onItsSide, matrix[onItsSide ? 3 : 0] < 0, matrix[onItsSide ? 1 : 4] < 0};
+}
+
+PictureDecoder::PictureDecoder(const FilmFile& file, const AVStream* stream)
+    : TrackDecoder(file, stream),
+      _held(HeldBy(Av().av_stream_get_side_data(stream, AV_PKT_DATA_DISPLAYMATRIX, nullptr)))
+{}
 PictureDecoder::~PictureDecoder() { Av().sws_freeContext(_converter); }
+
+/// A photo tells it with its only picture.
+Held PictureDecoder::FrameHeld() const
+{
+    const AVFrameSideData* own = Av().av_frame_get_side_data(_frame, AV_FRAME_DATA_DISPLAYMATRIX);
+    return own ? HeldBy(own->data) : _held;
+}
+
+void PictureDecoder::FitConverter(int width, int height)
+{
+    const AVFrame& from = *_frame;
+    _converter = Av().sws_getCachedContext(_converter, from.width, from.height, AVPixelFormat(from.format), width,
+                                           height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
+    if (!_converter)
+        return;
+    // Films that don't say how they keep colours mostly do as television does.
+    const bool isLarge = from.height >= 720;
+    const int colours = from.colorspace != AVCOL_SPC_UNSPECIFIED ? int(from.colorspace)
+                        : isLarge                                ? int(SWS_CS_ITU709)
+                                                                 : int(SWS_CS_ITU601);
+    Av().sws_setColorspaceDetails(_converter, Av().sws_getCoefficients(colours), from.color_range == AVCOL_RANGE_JPEG,
+                                  Av().sws_getCoefficients(SWS_CS_DEFAULT), 1, 0, 1 << 16, 1 << 16);
+}
+
+/// The pixels of some films are wider than high; all are shrunk to what a screen can show.
+static std::pair<int, int> SizeToShow(const AVFrame& frame)
+{
+    constexpr double MostPixels = 1920 * 1080;
+    const AVRational shape = frame.sample_aspect_ratio;
+    const double wider = shape.num > 0 && shape.den > 0 ? std::clamp(av_q2d(shape), 0.25, 4.0) : 1;
+    const double scale = std::min(1.0, std::sqrt(MostPixels / (frame.width * wider * frame.height)));
+    const auto pixels = [scale](double length) { return std::max(1, int(std::lround(length * scale))); };
+    return {pixels(frame.width * wider), pixels(frame.height)};
+}
 
 bool PictureDecoder::Next(FilmPicture& picture)
 {
     if (!TrackDecoder::Next())
         return false;
-    const int width = _frame->width, height = _frame->height, row = width * 4;
-    _converter = Av().sws_getCachedContext(_converter, width, height, AVPixelFormat(_frame->format), width, height,
-                                           AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
+    const auto [width, height] = SizeToShow(*_frame);
+    FitConverter(width, height);
+    // It writes many pixels at once, and so beyond the end of a row.
+    constexpr int AtOnce = 64;
+    const int row = (width + 2 * AtOnce - 1) / AtOnce * AtOnce * 4;
+    _converted.resize(size_t(row) * size_t(height));
+    uint8_t* const rows[] = {_converted.data(), nullptr, nullptr, nullptr};
+    const int steps[] = {row, 0, 0, 0};
+    if (!_converter || Av().sws_scale(_converter, _frame->data, _frame->linesize, 0, _frame->height, rows, steps) <= 0)
+        return false;
+    static_cast<PixelBox&>(picture) = Upright(_converted.data(), row, width, height, FrameHeld());
     picture._at = FrameTime(picture._at);
-    picture._width = width;
-    picture._height = height;
-    picture._rgba.resize(size_t(row) * size_t(height));
-    uint8_t* const top[] = {picture._rgba.data() + ptrdiff_t(row) * (height - 1), nullptr, nullptr, nullptr};
-    const int down[] = {-row, 0, 0, 0};
-    return Av().sws_scale(_converter, _frame->data, _frame->linesize, 0, height, top, down) > 0;
+    return true;
 }
 
-SoundDecoder::~SoundDecoder() { Av().swr_free(&_converter); }
+// ---- sound ----
 
 bool SoundDecoder::Next(FilmSound& sound)
 {
     if (!TrackDecoder::Next())
         return false;
-    if (!_converter) {
-        AVChannelLayout stereo{};
-        Av().av_channel_layout_default(&stereo, 2);
-        Av().swr_alloc_set_opts2(&_converter, &stereo, AV_SAMPLE_FMT_FLT, MixRate, &_frame->ch_layout,
-                                 AVSampleFormat(_frame->format), _frame->sample_rate, 0, nullptr);
-        Av().swr_init(_converter);
-    }
     sound._at = FrameTime(sound._at);
-    const int room = int(int64_t(_frame->nb_samples) * MixRate / _frame->sample_rate) + 64;
-    sound._stereo.resize(size_t(room) * 2);
-    auto* out = reinterpret_cast<uint8_t*>(sound._stereo.data());
-    const int count = Av().swr_convert(_converter, &out, room, const_cast<const uint8_t**>(_frame->extended_data),
-                                       _frame->nb_samples);
-    sound._stereo.resize(size_t(count > 0 ? count : 0) * 2);
+    sound._stereo.clear();
+    _converter.Add(*_frame, sound._stereo);
     return true;
 }
 

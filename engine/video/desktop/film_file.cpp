@@ -1,6 +1,7 @@
 #include "engine/video/film_file.h"
 #include "engine/sound/desktop/ffmpeg.h"
 #include <dlfcn.h>
+#include <vector>
 extern "C" {
 #include <libavdevice/version.h>
 }
@@ -67,13 +68,25 @@ int FilmFile::OpenCamera(const std::string& device, int width, int height, int p
     return Open(device, Av().av_find_input_format("v4l2"), options);
 }
 
+/// Learns what its streams are, for which it decodes a little of them.
+int FilmFile::LookInside()
+{
+    std::vector<AVDictionary*> limits(_format->nb_streams);
+    for (AVDictionary*& limit : limits)
+        Av().av_dict_set_int(&limit, "max_pixels", MostFilmPixels, 0);
+    const int result = Av().avformat_find_stream_info(_format, limits.data());
+    for (AVDictionary*& limit : limits)
+        Av().av_dict_free(&limit);
+    return result;
+}
+
 int FilmFile::Open(const std::string& address, const AVInputFormat* format, AVDictionary* options)
 {
     Begin();
     int result = Av().avformat_open_input(&_format, address.c_str(), format, &options);
     Av().av_dict_free(&options);
     if (result >= 0)
-        result = Av().avformat_find_stream_info(_format, nullptr);
+        result = LookInside();
     if (result < 0)
         return result;
 
@@ -82,6 +95,9 @@ int FilmFile::Open(const std::string& address, const AVInputFormat* format, AVDi
     if (pictures < 0)
         return pictures;
     _pictures = _format->streams[pictures];
+    const int64_t pixels = int64_t(_pictures->codecpar->width) * _pictures->codecpar->height;
+    if (pixels <= 0 || pixels > MostFilmPixels) // none: it was too large for the look inside
+        return AVERROR_INVALIDDATA;
     _sound = sound < 0 ? nullptr : _format->streams[sound];
     for (unsigned i = 0; i < _format->nb_streams; ++i) // other languages and qualities needn't be fetched
         if (int(i) != pictures && int(i) != sound)

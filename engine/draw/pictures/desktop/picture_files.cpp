@@ -2,6 +2,7 @@
 #include <csetjmp>
 #include <cstdio>
 #include <cstdlib>
+#include <jerror.h>
 #include <jpeglib.h>
 #include <png.h>
 
@@ -57,6 +58,12 @@ struct JpegError : jpeg_error_mgr { // libjpeg would end the program
 };
 [[noreturn]] void LeaveJpeg(j_common_ptr jpeg) { longjmp(static_cast<JpegError*>(jpeg->err)->_back, 1); }
 void KeepQuiet(j_common_ptr) {}
+/// Some cameras leave bytes between the parts, which do no harm.
+void CountWarning(j_common_ptr jpeg, int level)
+{
+    if (level < 0 && jpeg->err->msg_code != JWRN_EXTRANEOUS_DATA)
+        ++jpeg->err->num_warnings;
+}
 }
 
 static jpeg_error_mgr* Quiet(JpegError& error)
@@ -64,7 +71,20 @@ static jpeg_error_mgr* Quiet(JpegError& error)
     jpeg_std_error(&error);
     error.error_exit = &LeaveJpeg;
     error.output_message = &KeepQuiet;
+    error.emit_message = &CountWarning;
     return &error;
+}
+
+/// Pictures made for print keep four inks in place of red, green and blue; most programs write how much white is left.
+static void TakeOffInk(uint8_t* pixels, size_t count, bool isWhiteLeft)
+{
+    for (uint8_t* p = pixels; count--; p += 4) {
+        for (int c = 0; c < 4 && !isWhiteLeft; ++c)
+            p[c] = 255 - p[c];
+        for (int c = 0; c < 3; ++c)
+            p[c] = uint8_t((p[c] * p[3] + 127) / 255);
+        p[3] = 255;
+    }
 }
 
 // longjmp skips destructors: the pixels belong to the caller.
@@ -85,7 +105,8 @@ static bool ReadJpeg(std::string_view bytes, int& width, int& height, std::vecto
     width = jpeg.image_width;
     height = jpeg.image_height;
     if (pixels) {
-        jpeg.out_color_space = JCS_EXT_RGBA;
+        const bool isForPrint = jpeg.jpeg_color_space == JCS_CMYK || jpeg.jpeg_color_space == JCS_YCCK;
+        jpeg.out_color_space = isForPrint ? JCS_CMYK : JCS_EXT_RGBA;
         pixels->resize(size_t(width) * height * 4);
         jpeg_start_decompress(&jpeg);
         while (jpeg.output_scanline < jpeg.output_height) {
@@ -93,6 +114,8 @@ static bool ReadJpeg(std::string_view bytes, int& width, int& height, std::vecto
             jpeg_read_scanlines(&jpeg, &row, 1);
         }
         jpeg_finish_decompress(&jpeg);
+        if (isForPrint)
+            TakeOffInk(pixels->data(), pixels->size() / 4, jpeg.saw_Adobe_marker);
     }
     const bool good = !pixels || !jpeg.err->num_warnings; // a file cut short only warns
     jpeg_destroy_decompress(&jpeg);
@@ -137,12 +160,12 @@ std::string WriteJpeg(int width, int height, const uint8_t* rgba, int quality)
 
 // ---- either ----
 
-bool ReadPictureSize(std::string_view bytes, int& width, int& height)
+bool ReadStoredSize(std::string_view bytes, int& width, int& height)
 {
     return IsPng(bytes) ? ReadPng(bytes, width, height, nullptr) : ReadJpeg(bytes, width, height, nullptr);
 }
 
-bool ReadPicture(std::string_view bytes, PixelBox& result)
+bool ReadStoredPicture(std::string_view bytes, PixelBox& result)
 {
     int width = 0, height = 0;
     if (IsPng(bytes))

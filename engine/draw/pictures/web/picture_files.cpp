@@ -7,7 +7,7 @@ namespace engine {
 
 static const uint8_t* Start(std::string_view bytes) { return reinterpret_cast<const uint8_t*>(bytes.data()); }
 
-bool ReadPictureSize(std::string_view bytes, int& width, int& height)
+bool ReadStoredSize(std::string_view bytes, int& width, int& height)
 {
     int wide = 0, high = 0;
     if (!stbi_info_from_memory(Start(bytes), int(bytes.size()), &wide, &high, nullptr) ||
@@ -18,10 +18,10 @@ bool ReadPictureSize(std::string_view bytes, int& width, int& height)
     return true;
 }
 
-bool ReadPicture(std::string_view bytes, PixelBox& result)
+bool ReadStoredPicture(std::string_view bytes, PixelBox& result)
 {
     int width = 0, height = 0;
-    if (!ReadPictureSize(bytes, width, height))
+    if (!ReadStoredSize(bytes, width, height))
         return false;
     stbi_set_flip_vertically_on_load(true);
     uint8_t* pixels = stbi_load_from_memory(Start(bytes), int(bytes.size()), &width, &height, nullptr, 4);
