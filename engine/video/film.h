@@ -15,7 +15,7 @@ namespace engine {
 /// One thread reads, one decodes some pictures and a second of sound ahead.
 class Film final : public SoundStream {
 public:
-    explicit Film(std::string address);
+    Film(std::string address, int screenLines);
     ~Film() override { Close(); }
     void Close(); // ends the threads; the mixer then lets go of it
 
@@ -65,6 +65,7 @@ private:
     void Say(VideoEvent event) { _events.push_back(event); }
 
     const std::string _address;
+    const int _screenLines;
     FilmFile _file;
     std::thread _reader, _decoder;
 

@@ -33,7 +33,9 @@ protected:
     AVFrame* _frame = nullptr;
 
 private:
-    double _start;
+    void Begin(const AVStream* stream);
+    const FilmFile& _file;
+    const AVStream* _stream = nullptr;
 };
 
 /// Its pictures are upright and have the shape in which they are meant to be seen. They are no larger than a screen.

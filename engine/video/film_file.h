@@ -2,6 +2,7 @@
 #include <atomic>
 #include <memory>
 #include <string>
+#include <vector>
 
 struct AVDictionary;
 struct AVFormatContext;
@@ -26,7 +27,7 @@ public:
     ~FilmFile();
 
     // These may take long; they answer 0 or one of FFmpeg's errors, which are negative.
-    int Open(const std::string& address);
+    int Open(const std::string& address, int screenLines = 1080); // an adaptive stream has no more than fit the screen
     int OpenCamera(const std::string& device, int width, int height, int picturesPerSecond); // or nearly so
     int Read(Packet& packet);
     int Seek(double seconds);
@@ -36,19 +37,32 @@ public:
     double SilentFor() const; // real seconds since the call under way began
 
     bool IsSound(const Packet& packet) const; // else it belongs to the pictures
-    const AVStream* Pictures() const { return _pictures; }
-    const AVStream* Sound() const { return _sound; } // none: a silent film
+    const AVStream* StreamOf(int index) const;
+    const AVStream* Pictures() const { return _qualities[_quality]._pictures; }
+    const AVStream* Sound() const { return _qualities[_quality]._sound; } // none: a silent film
     double Length() const { return _length; }        // 0: unknown
     double Start() const { return _start; }          // what the file's own times begin with
 
 private:
+    /// Of a file there is one. An adaptive stream changes between two packets to what the network can carry.
+    struct Quality {
+        const AVStream* _pictures = nullptr;
+        const AVStream* _sound = nullptr;
+        int64_t _bitsPerSecond = 0;
+    };
     void Begin();
     int LookInside();
+    void FindQualities(int screenLines);
+    void ChooseQuality();
+    void Measure(int bytes);
+
     int Open(const std::string& address, const AVInputFormat* format, AVDictionary* options);
 
     AVFormatContext* _format = nullptr;
-    const AVStream* _pictures = nullptr;
-    const AVStream* _sound = nullptr;
+    std::vector<Quality> _qualities = {{}}; // the best first; they stay as they are once it is open
+    std::atomic<size_t> _quality = 0;
+    double _readSeconds = 0; // of what is being measured
+    double _readBits = 0;
     double _length = 0;
     double _start = 0;
     std::atomic<bool> _interrupted = false;

@@ -1,5 +1,6 @@
 #include "engine/core.h"
 #include "engine/net/test_server.h"
+#include "engine/scene/screen.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
@@ -367,6 +368,42 @@ TEST_F(VideoPlayerTest, AFilmThatNoTabletHoldsFails)
         MakeMedia("-f lavfi -i color=white:s=8000x6000:r=10:d=0.1 -c:v mjpeg " + _folder + "/vast.mov"));
     _player.Open("vast.mov");
     RunUntil([&] { return Heard("failed"); });
+}
+
+/// A large red film and a small blue one are the same stream.
+TEST_F(VideoPlayerTest, AStreamsQualitySuitsScreenAndNetwork)
+{
+    std::string arguments;
+    for (const char* film : {"blue:s=320x180", "red:s=1280x720"})
+        arguments += std::string(" -f lavfi -i color=") + film + ":r=10:d=12";
+    for (const char* film : {"0 -b:v 100k", "1 -b:v 1M"})
+        arguments += std::string(" -map ") + film + " -preset ultrafast -pix_fmt yuv420p -g 10 -hls_time 1 " +
+                     "-hls_playlist_type vod " + _folder + "/" + film[0] + ".m3u8";
+    ASSERT_NO_FATAL_FAILURE(MakeMedia(arguments));
+    ASSERT_TRUE(Files::Write("all.m3u8", "#EXTM3U\n#EXT-X-STREAM-INF:BANDWIDTH=200000,RESOLUTION=320x180\n0.m3u8\n"
+                                         "#EXT-X-STREAM-INF:BANDWIDTH=2000000,RESOLUTION=1280x720\n1.m3u8\n"));
+    std::atomic<int> late = 0; // ms
+    TestServer school([&](const TestServer::Request& request) {
+        if (request._path.ends_with(".ts"))
+            std::this_thread::sleep_for(std::chrono::milliseconds(late));
+        std::string file;
+        return Files::Read(request._path.substr(1), file) ? TestServer::Answer(200, file) : TestServer::Answer(404, "");
+    });
+    const auto widthOnScreen = [&](int width, int height) {
+        Screen::SetPixels(width, height);
+        _happened.clear();
+        _player.Open(school.Address("/all.m3u8"));
+        RunUntil([&] { return Heard("first picture"); });
+        return _player.Picture().Width();
+    };
+    EXPECT_EQ(widthOnScreen(800, 480), 320);
+    late = 300;
+    EXPECT_EQ(widthOnScreen(1280, 800), 1280);
+    _player.Play();
+    RunUntil([&] { return _player.Picture().Width() == 320; });
+    EXPECT_LT(_player.Position(), 11);
+    late = 0;
+    RunUntil([&] { return Heard("finished"); });
 }
 
 TEST(Cameras, TheirLibraryIsLoadedAtFirstUse)

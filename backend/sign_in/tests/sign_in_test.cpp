@@ -11,6 +11,7 @@
 #include "backend/sign_in/screens/qr_scanner.h"
 #include "core/vocabulary/content_play_info.h"
 #include "engine/capture/device_camera.h"
+#include "engine/capture/qr_code.h"
 #include "engine/device/device.h"
 #include "engine/device/messages.h"
 #include "engine/draw/texture.h"

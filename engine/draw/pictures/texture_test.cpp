@@ -7,6 +7,9 @@
 #include "engine/scene/workers/stepped_clock.h"
 #include "picture_files.h"
 #include "resize.h"
+#include <cstdio>
+#include <cstdlib>
+#include <jpeglib.h>
 #include <random>
 
 namespace engine {
@@ -194,6 +197,102 @@ TEST_F(Drawn, ALargePictureShownSmallChangesToo)
     const Look look;
     EXPECT_EQ(look.At(790, 470), 'G');
     EXPECT_EQ(look.At(625, 400), 'W');
+}
+
+/// More than a tablet can hold: the later ones come smaller, which nobody sees.
+TEST_F(Drawn, VeryManyLargePicturesAreShownAllTheSame)
+{
+    TestCamera();
+    constexpr int Width = 3000, Height = 1700, Count = 24;
+    const std::vector<uint8_t> white(Width * Height * 4, 255), green = [] {
+        std::vector<uint8_t> pixels;
+        for (int i = 0; i < Width / 2 * Height; ++i)
+            pixels.insert(pixels.end(), {0, 255, 0, 255});
+        return pixels;
+    }();
+    const std::string file = Texture::FromPixels(Width, Height, white.data()).Png();
+    std::vector<Texture> pictures;
+    for (int i = 0; i < Count; ++i) {
+        pictures.push_back(Texture::FromMemory(file));
+        Sprite& sprite = Root("Page").Add<Sprite>();
+        sprite.SetTexture(pictures[size_t(i)]);
+        sprite.SetSize({4, 2});
+    }
+    EXPECT_EQ(Look().At(790, 470), 'W');
+    EXPECT_EQ(pictures.front().Body()->_leftOut, 0);
+    EXPECT_GT(pictures.back().Body()->_leftOut, 0);
+    pictures.back().Change(Width / 2, 0, Width / 2, Height, green.data());
+    const Look look;
+    EXPECT_EQ(look.At(790, 470), 'G');
+    EXPECT_EQ(look.At(625, 400), 'W');
+}
+
+/// As ordinary photos and files for print are. Whoever meets a new oddity adds a line.
+TEST(PictureFiles, OrdinaryPhotosStandUprightInTheirColours)
+{
+    // Red, green, blue and white from the upper left to the lower right.
+    constexpr int Width = 48, Height = 32;
+    std::vector<uint8_t> pixels;
+    for (int y = 0; y < Height; ++y)
+        for (int x = 0; x < Width; ++x) {
+            const bool isRight = x >= Width / 2, isUpper = y >= Height / 2;
+            pixels.insert(pixels.end(), {uint8_t(isRight == isUpper ? 0 : 255), uint8_t(isRight ? 255 : 0),
+                                         uint8_t(isUpper ? 0 : 255), 255});
+        }
+    const std::string plain = WriteJpeg(Width, Height, pixels.data(), 95);
+    const struct {
+        const char* _held; // the number that says how
+        const char* _corners;
+    } cases[] = {{"\1", "RGBW"}, {"\2", "GRWB"}, {"\3", "WBGR"},  {"\4", "BWRG"}, {"\5", "RBGW"},
+                 {"\6", "BRWG"}, {"\7", "WGBR"}, {"\x8", "GWRB"}, {"\x9", "RGBW"}};
+    for (const auto& [held, corners] : cases) {
+        std::string notes("Exif\0\0MM\0\x2A\0\0\0\x8\0\1\x1\x12\0\3\0\0\0\1\0", 25);
+        notes += held + std::string(6, '\0');
+        std::string photo = plain;
+        photo.insert(2, "\xFF\xE1" + std::string(1, '\0') + char(notes.size() + 2) + notes);
+        PixelBox picture;
+        int width = 0, height = 0;
+        ASSERT_TRUE(ReadPicture(photo, picture) && ReadPictureSize(photo, width, height));
+        EXPECT_EQ(width, picture._width);
+        EXPECT_EQ(height, picture._height);
+        std::string seen;
+        for (const int y : {height - 4, 3})
+            for (const int x : {3, width - 4}) {
+                const uint8_t* p = &picture._rgba[size_t(y * width + x) * 4];
+                seen += p[0] > 128 ? (p[1] > 128 ? 'W' : 'R') : (p[1] > 128 ? 'G' : 'B');
+            }
+        EXPECT_EQ(seen, corners) << int(held[0]);
+    }
+}
+
+TEST(PictureFiles, PicturesForPrintHaveTheirColours)
+{
+    uint8_t* bytes = nullptr;
+    unsigned long size = 0;
+    jpeg_compress_struct jpeg;
+    jpeg_error_mgr errors;
+    jpeg.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&jpeg);
+    jpeg_mem_dest(&jpeg, &bytes, &size);
+    jpeg.image_width = jpeg.image_height = 16;
+    jpeg.input_components = 4;
+    jpeg.in_color_space = JCS_CMYK;
+    jpeg_set_defaults(&jpeg);
+    jpeg_start_compress(&jpeg, TRUE);
+    std::vector<uint8_t> row;
+    for (int x = 0; x < 16; ++x)
+        row.insert(row.end(), {255, 51, 0, 204}); // how much white each ink leaves
+    for (uint8_t* rows = row.data(); jpeg.next_scanline < jpeg.image_height;)
+        jpeg_write_scanlines(&jpeg, &rows, 1);
+    jpeg_finish_compress(&jpeg);
+    jpeg_destroy_compress(&jpeg);
+    PixelBox picture;
+    ASSERT_TRUE(ReadPicture({reinterpret_cast<char*>(bytes), size}, picture));
+    std::free(bytes);
+    EXPECT_NEAR(picture._rgba[0], 204, 4);
+    EXPECT_NEAR(picture._rgba[1], 41, 4);
+    EXPECT_NEAR(picture._rgba[2], 0, 4);
+    EXPECT_EQ(picture._rgba[3], 255);
 }
 
 TEST(Resizing, ClearPixelsLeaveNoDarkRim)

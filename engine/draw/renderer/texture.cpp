@@ -316,8 +316,9 @@ static void SendPart(const TextureBody& body, int left, int low, int right, int 
     for (int level = 0; level < body._levels; ++level) {
         if (level > 0)
             Halve(part.data(), width >> (level - 1), height >> (level - 1), part.data());
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x >> level, y >> level, 0, width >> level, height >> level, 1,
-                        GL_RGBA, GL_UNSIGNED_BYTE, part.data());
+        if (level >= body._leftOut)
+            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level - body._leftOut, x >> level, y >> level, 0, width >> level,
+                            height >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, part.data());
     }
 }
 
@@ -398,6 +399,29 @@ static bool IsOpaque(const std::vector<uint8_t>& rgba)
     return all == 255;
 }
 
+/// A page may ask for more large pictures than a tablet can hold, and for one that is wider than its card can draw.
+/// Then the card gets them at half their size, or less. Each may take a quarter of the room that is left.
+static int LevelsToLeaveOut(const TextureBody& body, int levels)
+{
+    static const int largestSide = [] {
+        GLint side = 0;
+        glGetIntegerv(GL_MAX_TEXTURE_SIZE, &side);
+        return side;
+    }();
+    const auto bytesOf = [](const TextureBody& one, int leftOut) {
+        return int64_t(one._width) * one._height * 4 >> 2 * leftOut;
+    };
+    int64_t room = 256 << 20;
+    for (const TextureBody* other : onCard)
+        if (other != &body && other->_own)
+            room -= bytesOf(*other, other->_leftOut);
+    int leftOut = 0;
+    while (leftOut + 1 < levels &&
+           (std::max(body._width, body._height) >> leftOut > largestSide || bytesOf(body, leftOut) > room / 4))
+        ++leftOut;
+    return leftOut;
+}
+
 static void MakeOwn(TextureBody& body)
 {
     int levels = 1;
@@ -408,19 +432,25 @@ static void MakeOwn(TextureBody& body)
     body._levels = levels;
     const bool isBlank = body._isDrawn && body._pixels.empty();
     const bool isAsSent = !body._pixels.empty() && !body._isCoverage && IsOpaque(body._pixels);
-    const std::vector<uint8_t> forCard = isBlank || isAsSent ? std::vector<uint8_t>() : TakeForCard(body);
+    std::vector<uint8_t> forCard = isBlank || isAsSent ? std::vector<uint8_t>() : TakeForCard(body);
     const CardsTime time;
+    const int leftOut = body._leftOut = LevelsToLeaveOut(body, levels);
+    if (leftOut && isAsSent)
+        forCard = body._pixels;
+    for (int level = 0; level < leftOut; ++level)
+        Halve(forCard.data(), body._width >> level, body._height >> level, forCard.data());
+    const int width = body._width >> leftOut, height = body._height >> leftOut;
     glGenTextures(1, &body._own);
     glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, body._width, body._height, 1);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels - leftOut, GL_RGBA8, width, height, 1);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     if (!isBlank)
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, body._width, body._height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                        isAsSent ? body._pixels.data() : forCard.data());
-    if (levels > 1)
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                        forCard.empty() ? body._pixels.data() : forCard.data());
+    if (levels - leftOut > 1)
         glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
 }
 

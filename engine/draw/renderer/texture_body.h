@@ -20,6 +20,7 @@ struct TextureBody {
     bool _isDrawn = false;         // by a camera: only the card knows what it shows
     uint32_t _own = 0;             // its GL name
     int _levels = 1;               // of its own texture: itself and ever smaller copies
+    int _leftOut = 0;              // of these, the largest, which the card doesn't get
     Spot _spot;                    // its place in the atlas
 
     static Texture Of(int width, int height, std::vector<uint8_t> pixels); // takes them over; none: drawn or read later

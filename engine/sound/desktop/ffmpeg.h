@@ -24,6 +24,7 @@ public:
     CALL(av_channel_layout_default);
     CALL(av_channel_layout_uninit);
     CALL(av_dict_free);
+    CALL(av_dict_get);
     CALL(av_dict_set);
     CALL(av_dict_set_int);
     CALL(av_find_best_stream);

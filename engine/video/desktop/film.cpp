@@ -31,7 +31,7 @@ void Film::SetArriving(bool arrives)
 /// Real seconds that a stepped clock waits for the next piece; then it is a stall. A disk is only slow.
 double Film::Patience() const { return _address.find("://") == _address.npos ? 10 : 0.25; }
 
-Film::Film(std::string address) : _address(std::move(address))
+Film::Film(std::string address, int screenLines) : _address(std::move(address)), _screenLines(screenLines)
 {
     SetArriving(true);
     _reader = std::thread([this] { RunReader(); });
@@ -56,7 +56,7 @@ void Film::Close()
 
 void Film::RunReader()
 {
-    int error = _file.Open(_address);
+    int error = _file.Open(_address, _screenLines);
     {
         const Lock lock(_lock);
         _error = error;
@@ -107,7 +107,7 @@ void Film::ReadOne()
         _allRead = true;
     } else {
         const bool isSound = _file.IsSound(packet);
-        const AVStream* stream = isSound ? _file.Sound() : _file.Pictures();
+        const AVStream* stream = _file.StreamOf(packet->stream_index);
         if (packet->pts != AV_NOPTS_VALUE)
             _readTo =
                 std::max(_readTo, double(packet->pts + packet->duration) * av_q2d(stream->time_base) - _file.Start());

@@ -6,9 +6,15 @@
 
 namespace engine {
 
-TrackDecoder::TrackDecoder(const FilmFile& file, const AVStream* stream)
-    : _codec(Av().avcodec_alloc_context3(nullptr)), _frame(Av().av_frame_alloc()), _start(file.Start())
+TrackDecoder::TrackDecoder(const FilmFile& file, const AVStream* stream) : _frame(Av().av_frame_alloc()), _file(file)
 {
+    Begin(stream);
+}
+void TrackDecoder::Begin(const AVStream* stream)
+{
+    Av().avcodec_free_context(&_codec);
+    _stream = stream;
+    _codec = Av().avcodec_alloc_context3(nullptr);
     Av().avcodec_parameters_to_context(_codec, stream->codecpar);
     _codec->pkt_timebase = stream->time_base;
     _codec->max_pixels = MostFilmPixels; // it may grow on its way
@@ -20,13 +26,18 @@ TrackDecoder::~TrackDecoder()
     Av().av_frame_free(&_frame);
     Av().avcodec_free_context(&_codec);
 }
-void TrackDecoder::Send(const AVPacket* packet) { Av().avcodec_send_packet(_codec, packet); }
+void TrackDecoder::Send(const AVPacket* packet)
+{
+    if (const AVStream* stream = packet ? _file.StreamOf(packet->stream_index) : _stream; stream != _stream)
+        Begin(stream); // another quality
+    Av().avcodec_send_packet(_codec, packet);
+}
 void TrackDecoder::Restart() { Av().avcodec_flush_buffers(_codec); }
 bool TrackDecoder::Next() { return Av().avcodec_receive_frame(_codec, _frame) >= 0; }
 double TrackDecoder::FrameTime(double otherwise) const
 {
     const int64_t time = _frame->best_effort_timestamp;
-    return time == AV_NOPTS_VALUE ? otherwise : double(time) * av_q2d(_codec->pkt_timebase) - _start;
+    return time == AV_NOPTS_VALUE ? otherwise : double(time) * av_q2d(_codec->pkt_timebase) - _file.Start();
 }
 
 // ---- pictures ----

@@ -1,5 +1,7 @@
 #include "engine/video/film_file.h"
 #include "engine/sound/desktop/ffmpeg.h"
+#include <algorithm>
+#include <cstdlib>
 #include <dlfcn.h>
 #include <vector>
 extern "C" {
@@ -39,12 +41,15 @@ FilmFile::~FilmFile() { Av().avformat_close_input(&_format); }
 void FilmFile::Begin() { _since = Av().av_gettime_relative(); }
 double FilmFile::SilentFor() const { return double(Av().av_gettime_relative() - _since) / 1e6; }
 
-int FilmFile::Open(const std::string& address)
+int FilmFile::Open(const std::string& address, int screenLines)
 {
     AVDictionary* options = nullptr;
     Av().av_dict_set(&options, "rw_timeout", "60000000", 0); // a minute of silence is no network
     Av().av_dict_set(&options, "reconnect", "1", 0);
-    return Open(address, nullptr, options);
+    const int result = Open(address, nullptr, options);
+    if (result >= 0)
+        FindQualities(screenLines);
+    return result;
 }
 
 /// It brings some hundred other libraries along, which would slow down every start.
@@ -94,14 +99,12 @@ int FilmFile::Open(const std::string& address, const AVInputFormat* format, AVDi
     const int sound = Av().av_find_best_stream(_format, AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0);
     if (pictures < 0)
         return pictures;
-    _pictures = _format->streams[pictures];
-    const int64_t pixels = int64_t(_pictures->codecpar->width) * _pictures->codecpar->height;
+    const AVStream* best = _format->streams[pictures];
+    const int64_t pixels = int64_t(best->codecpar->width) * best->codecpar->height;
     if (pixels <= 0 || pixels > MostFilmPixels) // none: it was too large for the look inside
         return AVERROR_INVALIDDATA;
-    _sound = sound < 0 ? nullptr : _format->streams[sound];
-    for (unsigned i = 0; i < _format->nb_streams; ++i) // other languages and qualities needn't be fetched
-        if (int(i) != pictures && int(i) != sound)
-            _format->streams[i]->discard = AVDISCARD_ALL;
+    _qualities = {{best, sound < 0 ? nullptr : _format->streams[sound], 0}};
+    ChooseQuality();
     _length = _format->duration > 0 ? double(_format->duration) / AV_TIME_BASE : 0;
     _start = _format->start_time == AV_NOPTS_VALUE ? 0 : double(_format->start_time) / AV_TIME_BASE;
     return 0;
@@ -115,13 +118,87 @@ int FilmFile::Read(Packet& packet)
         const int result = Av().av_read_frame(_format, packet.get());
         if (result < 0)
             return result;
-        const AVStream* stream = _format->streams[packet->stream_index];
-        if (stream == _pictures || stream == _sound)
+        Measure(packet->size);
+        const AVStream* stream = StreamOf(packet->stream_index);
+        if (stream == Pictures() || stream == Sound())
             return 0;
     }
 }
 
-bool FilmFile::IsSound(const Packet& packet) const { return _sound && packet->stream_index == _sound->index; }
+bool FilmFile::IsSound(const Packet& packet) const
+{
+    return StreamOf(packet->stream_index)->codecpar->codec_type == AVMEDIA_TYPE_AUDIO;
+}
+
+// ---- qualities of an adaptive stream ----
+
+/// What the network carried last, in bits a second. Until then, what most schools have.
+static std::atomic<double> networkSpeed = 3e6;
+
+void FilmFile::FindQualities(int screenLines)
+{
+    std::vector<Quality> found;
+    for (unsigned i = 0; i < _format->nb_programs; ++i) {
+        const AVProgram& program = *_format->programs[i];
+        const AVDictionaryEntry* speed = Av().av_dict_get(program.metadata, "variant_bitrate", nullptr, 0);
+        Quality quality{nullptr, nullptr, speed ? std::atoll(speed->value) : 0};
+        for (unsigned n = 0; n < program.nb_stream_indexes; ++n) {
+            const AVStream* stream = _format->streams[program.stream_index[n]];
+            const bool isSound = stream->codecpar->codec_type == AVMEDIA_TYPE_AUDIO;
+            if (isSound || stream->codecpar->codec_type == AVMEDIA_TYPE_VIDEO)
+                (isSound ? quality._sound : quality._pictures) = stream;
+        }
+        if (quality._pictures && quality._bitsPerSecond > 0 && !quality._sound == !Sound())
+            found.push_back(quality);
+    }
+    if (found.size() < 2)
+        return;
+    std::sort(found.begin(), found.end(),
+              [](const Quality& a, const Quality& b) { return a._bitsPerSecond > b._bitsPerSecond; });
+    const auto fits = [screenLines](const Quality& quality) {
+        const AVCodecParameters& size = *quality._pictures->codecpar;
+        return std::min(size.width, size.height) <= screenLines;
+    };
+    const auto first = std::find_if(found.begin(), found.end() - 1, fits);
+    _qualities.assign(first, found.end());
+    ChooseQuality();
+}
+
+void FilmFile::ChooseQuality()
+{
+    constexpr double Reserve = 1.3; // or it would stall at every hitch
+    size_t chosen = 0;
+    while (chosen + 1 < _qualities.size() && double(_qualities[chosen]._bitsPerSecond) * Reserve > networkSpeed)
+        ++chosen;
+    _quality = chosen;
+    for (unsigned i = 0; i < _format->nb_streams; ++i) { // other languages and qualities needn't be fetched
+        AVStream* stream = _format->streams[i];
+        stream->discard = stream == Pictures() || stream == Sound() ? AVDISCARD_DEFAULT : AVDISCARD_ALL;
+    }
+}
+
+void FilmFile::Measure(int bytes)
+{
+    constexpr double LongEnough = 0.5; // seconds of waiting
+    if (_qualities.size() < 2)
+        return;
+    _readSeconds += SilentFor();
+    _readBits += bytes * 8.0;
+    if (_readSeconds < LongEnough)
+        return;
+    networkSpeed = _readBits / _readSeconds;
+    _readSeconds = _readBits = 0;
+    ChooseQuality();
+}
+
+const AVStream* FilmFile::StreamOf(int index) const
+{
+    for (const Quality& quality : _qualities)
+        for (const AVStream* stream : {quality._pictures, quality._sound})
+            if (stream && stream->index == index)
+                return stream;
+    return _format->streams[index];
+}
 
 int FilmFile::Seek(double seconds)
 {

@@ -1,5 +1,6 @@
 #include "engine/video/video_player.h"
 #include "engine/core.h"
+#include "engine/scene/screen.h"
 #include "engine/sound/sound_group.h"
 #include "engine/storage/files.h"
 #include "engine/video/film.h"
@@ -22,7 +23,7 @@ void VideoPlayer::Open(std::string_view address)
     Stop();
     if (!IsOn() || !IsShown())
         return;
-    _film = std::make_shared<Film>(AddressOf(address));
+    _film = std::make_shared<Film>(AddressOf(address), int(Screen::Pixels()._y));
     _film->SetMuted(_muted);
     VoiceSettings voice;
     voice._stream = _film;
