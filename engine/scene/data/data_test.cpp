@@ -182,6 +182,7 @@ public:
     void Small(uint8_t n) { Note(std::to_string(n)); }
     void Say(const std::string& text) { Note(text); }
     void View(std::string_view text) { Note(text); }
+    void Repeat() { _slid.Raise(1); }
     void Yes(bool yes) { Note(yes ? "yes" : "no"); }
     void Tint(const Colour& colour) { Note("g" + std::to_string(int(colour._g * 255))); }
     void Area(Rectangle area) { Note("w" + std::to_string(int(area._width))); }
@@ -191,7 +192,7 @@ public:
     void Picture(::Picture picture) { Note(picture._file.Text()); }
     DESCRIBE(Everything, Component, _whole, _small, _large, _number, _yes, _text, _name, _colour, _named, _point, _area,
              _fill, _points, _some, _none, _curve, _layers, _self, _second, _card, _font, _slid, _typed, _chosen, Whole,
-             Small, Say, View, Yes, Tint, Area, Choose, Show, Show2, Picture)
+             Small, Repeat, Say, View, Yes, Tint, Area, Choose, Show, Show2, Picture)
 };
 COMPONENT(Everything);
 
@@ -286,6 +287,18 @@ TEST_F(DataFiles, Calls)
     object.Get<Everything>()->_typed.Raise("typed");
     object.Get<Everything>()->_chosen.Raise(object.Get<Image>());
     Expect("their own value", "typed typed Values Values");
+}
+
+TEST_F(DataFiles, CallsThatGoRoundInACircleAreCut)
+{
+    const auto raise = [](const char* json) {
+        Copy(*Pack("Test/Circle", json), nullptr).Get<Everything>()->_slid.Raise(1);
+    };
+    raise(R"~({ "Everything": { "slid": ["Everything.Repeat", "Everything.Repeat", "Everything.Whole(7)"] } })~");
+    TestNoErrors("a circle is well-formed");
+    Expect("on the way back nothing is called", "7");
+    raise(R"~({ "Everything": { "slid": "Everything.Whole(7)" } })~");
+    Expect("the next event is heard", "7");
 }
 
 TEST_F(DataFiles, Rects)

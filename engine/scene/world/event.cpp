@@ -1,6 +1,7 @@
 #include "engine/scene/world.h"
 #include <cmath>
 #include <cstring>
+#include <utility>
 
 namespace engine {
 
@@ -213,8 +214,32 @@ void CallOperation(Living& target, const Member& operation, Argument value)
     signature._call(&target, operation._operation, value._data);
 }
 
+namespace {
+/// Data files can lead calls round in a circle: a button whose click clicks it. Such a circle is cut, and nothing more
+/// is called on the way back, since every turn may have called several.
+class Nested {
+public:
+    Nested() { ++_depth; }
+    ~Nested() { _isCut = --_depth > 0 && _isCut; }
+    bool MayCall(const Member& operation) const
+    {
+        constexpr int Deepest = 32;
+        if (_depth > Deepest && !std::exchange(_isCut, true))
+            LogError("{} calls itself without end", operation._name);
+        return !_isCut;
+    }
+
+private:
+    static inline int _depth = 0;
+    static inline bool _isCut = false;
+};
+}
+
 static void CallBound(const Bound& b, Argument value)
 {
+    const Nested nested;
+    if (!nested.MayCall(*b._operation))
+        return;
     Living* target = b._target.Get();
     if (b._kind)
         value = {b._kind, b._kind->_sort == Sort::Text ? static_cast<const void*>(&b._text) : b._plain};
