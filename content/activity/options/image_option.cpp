@@ -1,5 +1,6 @@
 #include "content/activity/options/image_option.h"
 #include "backend/services/metadata_service.h"
+#include "content/activity/options/missing_picture.h"
 #include "core/pictures/image_cache.h"
 #include "engine/ui/image.h"
 #include <algorithm>
@@ -10,8 +11,8 @@ COMPONENT(ImageOption);
 void ImageOption::PopulateFromKey(std::string_view key)
 {
     BaseOption::PopulateFromKey(key);
-    const std::string picture = Metadata().GetAudible(key).GetImageUrl();
-    if (picture.empty())
+    const AudibleTextInfo word = Metadata().GetAudible(key);
+    if (StandsInForPicture(word, *_imageCache))
         return LogError("There is no image url");
 
     constexpr float Frame = 20;
@@ -20,5 +21,5 @@ void ImageOption::PopulateFromKey(std::string_view key)
     if (_imageBorder)
         _imageBorder->SetSize({side, side});
     _imageCache->Get<Image>()->SetTint({});
-    _imageCache->LoadImage(picture, side - Frame, true);
+    _imageCache->LoadImage(word.GetImageUrl(), side - Frame, true);
 }

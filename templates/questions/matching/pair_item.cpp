@@ -18,9 +18,10 @@ void QAData::Populate(const PairItem& item)
     _key = item._key;
     const AudibleTextInfo audible = Metadata().GetAudible(_key);
     _text->SetText(audible._letters);
-    _text->SetShown(item._kind == KeyType::Text);
-    _image->SetShown(item._kind == KeyType::Image);
-    if (item._kind == KeyType::Image)
+    const bool isPicture = item._kind == KeyType::Image && !audible.GetImageUrl().empty();
+    _text->SetShown(!isPicture);
+    _image->SetShown(isPicture);
+    if (isPicture)
         _image->LoadImage(audible.GetImageUrl());
 }
 

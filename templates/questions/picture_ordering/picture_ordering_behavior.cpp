@@ -1,5 +1,6 @@
 #include "templates/questions/picture_ordering/picture_ordering_behavior.h"
 #include "backend/services/metadata_service.h"
+#include "content/activity/options/missing_picture.h"
 #include "content/activity/templates_common_data.h"
 #include "content/dragging/drag_handler.h"
 #include "core/extensions/collections.h"
@@ -61,8 +62,9 @@ void PictureOrderingBehavior::PopulatePictures(const std::vector<std::string>& k
     for (size_t i = 0; i < keys.size(); ++i) {
         DragHandler& picture = _activeView->InstantiateImage(i);
         picture.Owner()._name = Name(keys[i]);
-        if (const AudibleTextInfo word = Metadata().GetAudible(keys[i]); !word._imageUrl.empty())
-            picture.Owner().GetBelow<ImageCache>()->LoadImage(word.GetImageUrl());
+        const AudibleTextInfo word = Metadata().GetAudible(keys[i]);
+        if (ImageCache& shown = *picture.Owner().GetBelow<ImageCache>(); !StandsInForPicture(word, shown))
+            shown.LoadImage(word.GetImageUrl());
         picture.Init(int(i), &Owner());
         picture.OnDragEnd.Add(this, [this](DragHandler& dropped, Object& over) { OnDragEnd(dropped, over); });
         picture.Get<Button>()->_click.Add(this, [this, key = keys[i]] { PlayWordAudio(key, true); });
