@@ -39,6 +39,7 @@ void MiniGameHandler::StartGame(Object& gameObject, const GamePlayParams* inputP
     _progressListener = std::move(progressListener);
     _gameInputData = inputParameters ? *inputParameters : GamePlayParams();
     _bestCoins = _bestLevel = 0;
+    _finished.reset();
     GameBegins.Raise(_gameInputData);
     _loadedPrefab = &Copy(gameObject, nullptr);
     if (IMiniGame* game = _loadedPrefab->GetBelow<IMiniGame>(Hidden::Too))
@@ -88,10 +89,9 @@ void MiniGameHandler::GameFinished(const GamePlayParams& parameters)
 {
     StopAllSound.Raise();
     _variationObject = nullptr;
-    AfterTheGame(*this, [this, result = WithTheBest(parameters), listener = std::exchange(_progressListener, nullptr)] {
-        if (listener)
-            Report(listener, GameplayProgress::Complete, result);
-    });
+    if (!_finished)
+        _finished = WithTheBest(parameters);
+    AfterTheGame(*this, [this] { Report(); });
 }
 
 void MiniGameHandler::GameQuitted()
@@ -100,13 +100,24 @@ void MiniGameHandler::GameQuitted()
         _backButton->SetUsable(false);
     StopAllSound.Raise();
     _variationObject = nullptr;
-    if (const auto listener = std::exchange(_progressListener, nullptr))
-        Report(listener, GameplayProgress::Quit, WithTheBest(_gameInputData));
+    if (!_finished)
+        Report();
+}
+
+/// The child may be led away from a game, or out of its last moment.
+void MiniGameHandler::OnDisable()
+{
+    if (!_progressListener)
+        return;
+    StopAllSound.Raise();
+    Report();
 }
 
 /// The scene stays until the school has answered. Going on in it, the game could stop the time once more.
-void MiniGameHandler::Report(const SceneProgressDelegate& to, GameplayProgress progress, const GamePlayParams& result)
+void MiniGameHandler::Report()
 {
     RemoveGame();
-    to(progress, 0, &result);
+    const GamePlayParams result = _finished.value_or(WithTheBest(_gameInputData));
+    if (const auto listener = std::exchange(_progressListener, nullptr))
+        listener(_finished ? GameplayProgress::Complete : GameplayProgress::Quit, 0, &result);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/play/play_outcome.h"
 #include "core/single/scene_singleton.h"
+#include <optional>
 
 namespace engine {
 class Button;
@@ -32,10 +33,11 @@ public:
 
 private:
     void OnStart() override;
+    void OnDisable() override;
     Routine Restart();
     void RemoveGame();
     GamePlayParams WithTheBest(GamePlayParams result) const;
-    void Report(const SceneProgressDelegate& to, GameplayProgress progress, const GamePlayParams& result);
+    void Report();                // once
     Ref<Object> _variationObject; // what the game is a copy of
     Ref<Object> _loadedPrefab;
     Ref<Button> _backButton;
@@ -44,6 +46,7 @@ private:
     Ref<Job> _restart;
     bool _isRestart = false;
     int _bestCoins = 0, _bestLevel = 0; // of this sitting
+    std::optional<GamePlayParams> _finished; // the game itself has ended, with this result
 
     DESCRIBE(MiniGameHandler, SceneSingleton<MiniGameHandler>, _backButton, GameQuitted, RestartLevel)
 };

@@ -130,3 +130,18 @@ TEST_F(SceneHandlers, AGameIsMadeAnewForTheNextLevelAndReportsHowItWent)
     Begin<MiniGameHandler>("MiniGameEngineScene").GameQuitted();
     EXPECT_EQ(_heard, "Complete 0 9;Quit 0 7;");
 }
+
+/// By a link or a message, in the middle of a game or while its last moment shows.
+TEST_F(SceneHandlers, WhoIsLedOutOfAGameKeepsWhatItHasWon)
+{
+    for (const bool isOver : {false, true}) {
+        auto& handler = Begin<MiniGameHandler>("MiniGameEngineScene");
+        handler.KeepResult(8, 1);
+        GamePlayParams result;
+        result._coinsCollected = 9;
+        if (isOver)
+            handler.GameFinished(result);
+        Scenes::Leave();
+        EXPECT_EQ(_heard, isOver ? "Quit 0 8;Complete 0 9;" : "Quit 0 8;");
+    }
+}

@@ -34,6 +34,7 @@ void GameplayEngine::Load(PlayStartListener readyListener)
     isDataDownloaded = !PlaysInTemplateScene(_task._metadata._contentType); // nothing else loads its data
     if (!isDataDownloaded)
         ActionOnLevelDataLoaded.Add(this, [this](bool) { OnLevelDataLoaded(); });
+    _before.Note();
     SceneManager::_instance().PushScene(PlayScene(scene, *Owner().Parent()));
 }
 
@@ -45,7 +46,6 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     EngineTask task = _task;
     task._progressListener = While(this, [this](const ContentMetadata&, GameplayProgress progress, int stars,
                                                 const GamePlayParams* params) { Report(progress, stars, params); });
-    _before.Note();
     const Ref<GameplayEngine> self(this);
     Object* runningObject = nullptr;
     try {
@@ -75,18 +75,17 @@ void GameplayEngine::CallProgressListener()
         std::exchange(_playStartListener, nullptr)(*AppLauncher::runningObject);
 }
 
+void GameplayEngine::OnDisable() { _before.Restore(); }
+
 void GameplayEngine::Report(GameplayProgress progress, int stars, const GamePlayParams* params)
 {
-    _before.Restore();
     Destroy(); // first: what listens may start the next item
     _task._progressListener(_task._metadata, progress, stars, params);
 }
 
 void GameplayEngine::Fail()
 {
-    _before.Restore();
     Destroy();
     _failureListener();
 }
-
 }

@@ -25,10 +25,11 @@ protected:
     PlayStartListener _playStartListener;
 
 private:
+    void OnDisable() override;
     void OnLevelLoaded(std::string_view scene);
     void OnLevelDataLoaded();
     void CallProgressListener();
-    GameSettings _before; // time scale, gravity, volumes … as they were; put back however the item ends
+    GameSettings _before; // time scale, gravity, volumes, popups … as they were; put back however the item ends
     bool isDataDownloaded = false;
     bool isSceneLoadedAndEngineActionResolved = false;
 

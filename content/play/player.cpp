@@ -14,10 +14,9 @@ void Player::OnCreate()
     if (ABDownloadManager* bundles = ABDownloadManager::instance())
         bundles->_downloadProgressListener.Add(
             this, [this](const ABDownloadProgress& download) { OnBundleDownloadProgress(download); });
-    // A message or link may lead the child out of a content item, which then never tells how it ended.
-    Scenes::Loaded.Add(this, [this](std::string_view) {
-        if (_gameplay && !IsContentSceneOnTop())
-            Destroy();
+    Scenes::Left.Add(this, [this] {
+        if (_isPlaying && !IsContentSceneOnTop())
+            GiveUp();
     });
 }
 
@@ -125,6 +124,20 @@ void Player::OnContentPlayProgress(GameplayProgress progress, int stars, const G
     _isPlaying = false;
     _contentPlayInfo.reset();
     _contentPlayProgressEvent.Raise(_request._content, progress, stars, miniGameParameters);
+}
+
+/// A message or link has led the child away, perhaps before the item's files had come. Who came there meanwhile must
+/// not find it opening.
+void Player::GiveUp()
+{
+    const bool hasBegun = bool(_gameplay);
+    for (size_t i = Owner().ChildCount();
+         i-- > 0;) // a list of items has an engine for itself and one for the present item
+        Owner().Child(i).Destroy();
+    if (hasBegun)
+        OnContentPlayProgress(GameplayProgress::Quit, 0, nullptr);
+    else
+        Destroy();
 }
 
 void Player::Fail()

@@ -14,8 +14,8 @@ struct PlayRequest {
 };
 
 /// Plays one content item: fetches its bundle if it needs one, starts the engine for its type, hands on the one
-/// outcome. Each play request ends in exactly one outcome or failure, unless the child is led elsewhere meanwhile: then
-/// the player's object goes.
+/// outcome. Each play request ends in exactly one outcome or failure, unless the child is led elsewhere before it has
+/// begun: then the player's object goes.
 class Player final : public Component {
 public:
     Event<const ContentMetadata&, ContentPlayFailReason, ErrorType> _contentPlayFailureEvent;
@@ -25,6 +25,7 @@ public:
 
     /// Back to where the play was started. Nothing if the child has gone elsewhere already.
     void UnloadContentScene();
+    bool IsContentSceneOnTop() const; // else the child has been led elsewhere
 
     static inline std::optional<ContentPlayInfo> _contentPlayInfo; // of what plays now
 
@@ -38,8 +39,8 @@ private:
     void PlayFrom(const Bundle& bundle);
     void StartPlayingContent(Object* contentObject);
     void OnContentPlayProgress(GameplayProgress progress, int stars, const GamePlayParams* miniGameParameters);
+    void GiveUp();
     void Fail();
-    bool IsContentSceneOnTop() const;
 
     PlayRequest _request;
     GameplayEngine::PlayStartListener _runningObject;

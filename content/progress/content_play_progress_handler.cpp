@@ -2,7 +2,9 @@
 #include "backend/analytics/analytics_service.h"
 #include "content/progress/assessment_progress_handler.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
 
 void ContentPlayProgressHandler::OnCreate()
 {
@@ -13,6 +15,7 @@ void ContentPlayProgressHandler::OnCreate()
         this, [this](const ContentMetadata&, GameplayProgress progress, int, const GamePlayParams* miniGameParameters) {
             PlayerOnContentPlayProgressEvent(progress, miniGameParameters);
         });
+    QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // what still waits isn't for the next child
 }
 
 void ContentPlayProgressHandler::OnStart()
@@ -23,8 +26,11 @@ void ContentPlayProgressHandler::OnStart()
 
 void ContentPlayProgressHandler::Play()
 {
-    if (IsPlaying())
+    if (IsPlaying()) {
+        if (_playing->_hasBegun) // else the loading picture is still the other one's
+            UIManager::DestroyUI<LoadingUI>();
         return Destroy();
+    }
     _playing = this;
     _wasPlayed = true;
     _beganAt = int64_t(Time::Now()); // for what ends before it has begun
@@ -34,6 +40,7 @@ void ContentPlayProgressHandler::Play()
 void ContentPlayProgressHandler::PlayStarted(Object& playingObject)
 {
     _beganAt = int64_t(Time::Now());
+    _hasBegun = true;
     OnPlayStarted();
     if (const auto report = ReportOfAssessment()) {
         const ContentPlayInfo info{"", std::string(report->_playType), _request._content._id};
@@ -61,6 +68,13 @@ void ContentPlayProgressHandler::PlayerOnContentPlayProgressEvent(GameplayProgre
 }
 
 void ContentPlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayParams*) { GoBack(); }
+
+void ContentPlayProgressHandler::GoOn(const Action& lead)
+{
+    if (_player->IsContentSceneOnTop())
+        lead();
+    Destroy();
+}
 
 void ContentPlayProgressHandler::GoBack()
 {

@@ -58,12 +58,14 @@ protected:
     };
     virtual std::optional<AssessmentReport> ReportOfAssessment() const { return {}; }
     virtual void OnPlayStarted() {}
-    /// By now the next play is allowed. Both end with GoBack() or Destroy(), perhaps after an answer of the school.
+    /// By now the next play is allowed. Both end with GoBack(), GoOn() or Destroy(), perhaps after an answer of the
+    /// school.
     virtual void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters);
     virtual void OnFailure(ErrorType error);                // the child is told
     virtual std::unique_ptr<ISceneLoader> GetScene() const; // where a play that failed leads
 
     void GoBack(); // to where the play was started
+    void GoOn(const Action& lead); // to another scene. Both leave a child alone that was led away
 
     ContentPlayer::PlayRequest _request;
     std::optional<DeliverableDTO> _deliverableDto; // the lesson or book
@@ -78,6 +80,7 @@ private:
     void AllowNextPlay();
     Ref<ContentPlayer::Player> _player;
     bool _wasPlayed = false;
+    bool _hasBegun = false;
     int64_t _beganAt = 0; // whole seconds
     static inline Ref<ContentPlayProgressHandler> _playing;
 

@@ -36,8 +36,7 @@ std::optional<ContentPlayProgressHandler::AssessmentReport> BaselinePlayProgress
 
 void BaselinePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayParams*)
 {
-    Destroy();
-    LoginResolver::studentResolver().CheckDeeplinkContentPlayRequired();
+    GoOn([] { LoginResolver::studentResolver().CheckDeeplinkContentPlayRequired(); });
 }
 
 std::optional<ContentPlayProgressHandler::AssessmentReport> SAPlayProgressHandler::ReportOfAssessment() const
@@ -84,14 +83,12 @@ std::unique_ptr<ISceneLoader> TesterProgressIgnoreHandler::GetScene() const
 
 void TesterProgressIgnoreHandler::OnOutcome(GameplayProgress, const GamePlayParams*)
 {
-    GoBack();
-    SceneManager::_instance().Push(GetScene());
+    GoOn([this] { SceneManager::_instance().Push(GetScene()); });
 }
 
 void ListeningTemplateContentProgressHandler::OnOutcome(GameplayProgress, const GamePlayParams*)
 {
-    GoBack();
-    SceneManager::_instance().PushScene(ContentTesterScene());
+    GoOn([] { SceneManager::_instance().PushScene(ContentTesterScene()); });
 }
 
 std::unique_ptr<ISceneLoader> ListeningTemplateContentProgressHandler::GetScene() const
@@ -168,7 +165,6 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
     _reports = FindUnsent();
     AddEarlier(_reports, start, game);
     _reports.push_back(game);
-    QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // they aren't the next child's
     SendFirst();
 }
 

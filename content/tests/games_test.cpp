@@ -78,6 +78,18 @@ TEST_F(Bundled, WhatAGameHasWonWaitsForTheInternetAndMinutesForTheNextGame)
     EXPECT_EQ(_reported, "TestGame 5 coins 2 minutes level 0;TestGame 9 coins 2 minutes level 0;");
 }
 
+TEST_F(Bundled, NothingOpensForWhoHasLeftTheSceneThatAskedForIt)
+{
+    const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
+    Handler::GetHandler(game, {}, GamePlayParams{"TestGame"}).Play();
+    SceneManager::_instance().PushScene(StudentScene());
+    Run(0.1f);
+    EXPECT_FALSE(Handler::IsPlaying());
+    RunUntilAnswered();
+    Run(1);
+    EXPECT_EQ(Scenes::Current(), "DeliverablesScene");
+}
+
 /// The app was closed while the popup waited for the internet.
 TEST_F(Bundled, CoinsOfAnotherDayComeWithTheNextGameAndItsMinutesDont)
 {

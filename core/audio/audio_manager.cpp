@@ -107,6 +107,16 @@ void AudioManager::UnpauseSound()
     _sfx2PlaybackSource->Stop();
 }
 
+void AudioManager::Silence()
+{
+    StopAll();
+    _isAudioPlayerPaused = false;
+    _audioPlayerListener = nullptr;
+    for (const Ref<Speaker>& source :
+         {_musicPlaybackSource, _sfx1PlaybackSource, _sfx2PlaybackSource, _voPlaybackSource, _audioPlayerSource})
+        source->Stop();
+}
+
 // ---- feedback ----
 
 void AudioManager::PlaySequentialSFX(Action finished, std::vector<Clip> clips)

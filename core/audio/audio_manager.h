@@ -51,6 +51,7 @@ public:
 
     void PauseSound();
     void UnpauseSound();
+    void Silence(); // all of it; nobody hears that it has ended
 
     /// Feedback: clips one after another on the first effect channel. Nothing at all happens for an empty list.
     void PlaySequentialSFX(Action finished, std::vector<Clip> clips);

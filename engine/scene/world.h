@@ -85,7 +85,8 @@ public:
     static void ChooseShape(); // of the screen, for all that is made from now on
     static Place PlaceBelow(const Object& parent, const Matrix& world, Turn worldTurn, Point3 scale);
     static void TellAll(Hook hook);
-    static void DestroyScene(bool all = false); // else those that survive stay
+    static void DestroyRoots(bool all = false); // else those that survive stay
+    static void DestroyScene(bool all = false); // and frees them
 
 private:
     friend class Object;

@@ -3,12 +3,10 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
-#include "core/extensions/delays.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/lists/scroll_view.h"
 #include "home/games_path/a_game_controller.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
-#include "shell/boot/app_launcher.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/network_watch.h"
 #include "shell/popups/qirel_utility.h"
@@ -118,14 +116,13 @@ void GamesPathUI::OnStarsReceived()
 }
 
 /// The first time, pictures need a moment more.
-void GamesPathUI::RemoveLoadingSoon() const
+void GamesPathUI::RemoveLoadingSoon()
 {
     constexpr std::string_view Key = "isFirstRun";
     const bool isFirstTime = Settings::GetText(Key).empty();
     if (isFirstTime)
         Settings::Set(Key, "LoggedInPreviously");
-    if (AppLauncher* app = AppLauncher::instance())
-        PerformActionWithDelay(*app, isFirstTime ? 3 : 1, [] { UIManager::DestroyUI<LoadingUI>(); });
+    After(isFirstTime ? 3 : 1, [] { UIManager::DestroyUI<LoadingUI>(); });
 }
 
 void GamesPathUI::OnFrame()

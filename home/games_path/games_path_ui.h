@@ -38,7 +38,7 @@ private:
     void OnStarsReceived();
     void PopulateATermGames(const ATermGames& term, size_t number, bool isLastGameOnPathUnlockedOrFinished);
     static int GetIndexToShowDetails(const ATermGames& term, bool isLastGameOnPathUnlockedOrFinished);
-    void RemoveLoadingSoon() const;
+    void RemoveLoadingSoon();
     void Play(const AGameController& place);
 
     std::vector<Ref<GamesPathTermController>> _termGamesController;

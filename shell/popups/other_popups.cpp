@@ -1,10 +1,8 @@
 #include "shell/popups/other_popups.h"
 #include "engine/motion/tween.h"
 #include "engine/text/text.h"
-#include "shell/header/app_header_new.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/qirel_utility.h"
-#include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 
 COMPONENT(LogoutConfirmationPopup);
@@ -12,13 +10,7 @@ COMPONENT(ContentPlayPopup);
 COMPONENT(WinScreenUI);
 COMPONENT(QirelMessagePopUP);
 
-void LogoutConfirmationPopup::Logout()
-{
-    Dismiss();
-    UIManager::DestroyUI<AppHeaderNew>();
-    QirelUtility::ForgetStudent();
-    SceneManager::_instance().PushScene(QRInfoScene()); // behind the loading picture
-}
+void LogoutConfirmationPopup::Logout() { QirelUtility::SignOut(); }
 
 void LogoutConfirmationPopup::Dismiss() { UIManager::DestroyUI<LogoutConfirmationPopup>(); }
 

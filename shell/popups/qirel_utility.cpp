@@ -2,15 +2,14 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/app_calls.h"
 #include "backend/client/online.h"
+#include "core/audio/audio_manager.h"
 #include "core/extensions/addresses.h"
 #include "engine/device/device.h"
-#include "shell/header/app_header_new.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/popups/time_up_popup.h"
 #include "shell/popups/two_button_popup.h"
 #include "shell/screens/scene_loaders.h"
-#include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <fmt/format.h>
 #include <utility>
@@ -121,9 +120,14 @@ void QirelUtility::ShowNoWifiPopup(Action action, Action leave)
     ShowNoWifi({std::move(action), std::move(leave)}, false);
 }
 
+static int timesLeft = 0;
+
 void QirelUtility::CheckInternetConnection(Function<void(bool)> action)
 {
-    ::CheckInternetConnection(std::move(action));
+    ::CheckInternetConnection([action, before = timesLeft](bool isConnected) {
+        if (before == timesLeft)
+            action(isConnected);
+    });
 }
 
 void QirelUtility::IfConnected(const Component& host, Action action)
@@ -133,19 +137,33 @@ void QirelUtility::IfConnected(const Component& host, Action action)
 
 // ---- signing out ----
 
-void QirelUtility::ForgetStudent() { _studentForgotten.Raise(); }
+void QirelUtility::LeaveEverything()
+{
+    ++timesLeft;
+    SceneManager::_instance().LeaveAll(); // first: what plays there reports to the school, as this child
+    if (UIManager* screens = UIManager::instance())
+        screens->Clear();
+    if (AudioManager* audio = AudioManager::instance())
+        audio->Silence();
+    for (Speaker& speaker : All<Speaker>())
+        speaker.Stop();
+}
+
+void QirelUtility::ForgetStudent()
+{
+    LeaveEverything();
+    _studentForgotten.Raise();
+}
+
+void QirelUtility::SignOut()
+{
+    ForgetStudent();
+    SceneManager::_instance().PushScene(QRInfoScene());
+}
 
 void QirelUtility::StudentRecordNotFound()
 {
-    auto& popup = UIManager::LoadUI<OneButtonPopup>();
-    const auto signOut = [] {
-        ForgetStudent();
-        UIManager::DestroyUI<AppHeaderNew>();
-        SceneManager::_instance().PushScene(QRInfoScene()); // behind the loading picture
-        UIManager::DestroyUI<OneButtonPopup>();
-        UIManager::DestroyUI<SplashUI>();
-    };
-    popup.ShowLocalizedTheseKeys("KEY_STUDENT_ACCOUNT_DELETED_DEACTIVATED", "KEY_OK", signOut, "KEY_SOMETHING_WRONG");
+    ShowOneButtonPopup("KEY_STUDENT_ACCOUNT_DELETED_DEACTIVATED", "KEY_OK", &SignOut, "KEY_SOMETHING_WRONG");
 }
 
 static const bool isOffered = [] {

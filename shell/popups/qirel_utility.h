@@ -28,13 +28,19 @@ struct QirelUtility {
 
     // ---- what needs the internet. The answer comes in a later frame ----
 
-    static void CheckInternetConnection(Function<void(bool isConnected)> action);
+    static void CheckInternetConnection(Function<void(bool isConnected)> action); // unless all was left meanwhile
     /// Without internet the child is told so, and may tap again. Once the host is gone, nothing happens.
     static void IfConnected(const Component& host, Action action);
 
     // ---- signing out ----
 
     static void StudentRecordNotFound(); // the school doesn't know the child any more: says so, then signs out
+    static void SignOut();               // and shows the page to sign in
+
+    /// All that runs for the child ends now, wherever it is: the scene, what plays or still waits for its files,
+    /// headers, popups, sounds. What it has done is reported as if it had pressed Back. Then the loading picture shows.
+    static void LeaveEverything();
+    /// The same, and nobody is signed in any more. There is no other way to forget a child.
     static void ForgetStudent();
     /// Whoever keeps something about the signed-in child lets go of it.
     static inline Event<> _studentForgotten;

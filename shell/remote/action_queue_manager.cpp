@@ -1,6 +1,7 @@
 #include "shell/remote/action_queue_manager.h"
 #include "core/single/ui_lock_provider.h"
 #include "engine/scene/scenes.h"
+#include "shell/popups/qirel_utility.h"
 #include <algorithm>
 #include <utility>
 
@@ -21,6 +22,7 @@ void ActionQueueManager::OnCreate()
 {
     PersistentSingleton::OnCreate();
     Scenes::Loaded.Add(this, [this](std::string_view scene) { OnSceneLoaded(scene); });
+    QirelUtility::_studentForgotten.Add(this, [this] { Clear(); });
 }
 
 void ActionQueueManager::MoveToQueue(std::unique_ptr<ActionQueueItem> item)
@@ -100,7 +102,14 @@ void ActionQueueManager::OnSceneLoaded(std::string_view scene)
     move(_activeQueue, _dormantQueue, false);
     move(_dormantQueue, _activeQueue, true);
     Sort();
-    ExecuteHighestPriority();
+    After(0,
+          "ExecuteHighestPriority"); // an action may lead on: first the scene's screen begins, and finds its own step
+}
+
+void ActionQueueManager::Clear()
+{
+    _dormantQueue.clear();
+    std::erase_if(_activeQueue, [this](const auto& item) { return item != _running; });
 }
 
 // ---- handlers from outside ----

@@ -23,6 +23,7 @@ private:
     void OnCurrentItemRetire();
     void ReleaseLock();
     void Sort();
+    void Clear(); // what waits; it was for the child who has signed out
     void HandOver(ActionQueueItem& item);
 
     Queue _activeQueue;

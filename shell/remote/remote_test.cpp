@@ -6,6 +6,7 @@
 #include "engine/scene/world.h"
 #include "engine/ui/canvas.h"
 #include "shell/popups/one_button_popup.h"
+#include "shell/popups/qirel_utility.h"
 #include "shell/remote/action_queue_manager.h"
 #include "shell/remote/firebase_push_service.h"
 #include "shell/remote/notify_data_presenter.h"
@@ -99,6 +100,7 @@ TEST_F(Messages, OpenScenesAndAddresses)
     EXPECT_EQ(_did.find("school.example"), _did.npos) << "addresses open when the child is at home";
     Receive(R"({ "$type": "OpenSceneNotif", "_scene": "HomeScene" })");
     EXPECT_EQ(Scenes::Current(), "HomeScene");
+    World::Frame(0.02); // the scene begins first
     EXPECT_NE(_did.find("school.example"), _did.npos) << _did;
 }
 
@@ -116,6 +118,14 @@ TEST_F(Messages, OpenWebPagesOnly)
         EXPECT_FALSE(open(address)) << address;
     for (const char* address : {"https://school.example/news", "HTTP://school.example"})
         EXPECT_TRUE(open(address)) << address;
+}
+
+TEST_F(Messages, ThatWaitGoWithTheirChild)
+{
+    Receive(R"({ "$type": "NotifyOpenURL", "_url": "https://school.example/news" })");
+    QirelUtility::ForgetStudent();
+    Open("HomeScene");
+    EXPECT_EQ(_did.find("school.example"), _did.npos);
 }
 
 TEST_F(Messages, RunOneAfterAnotherTheMostUrgentFirst)

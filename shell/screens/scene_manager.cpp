@@ -42,6 +42,13 @@ void SceneManager::Push(std::unique_ptr<ISceneLoader> sceneLoader)
     LoadBehindPicture(*Peek());
 }
 
+void SceneManager::LeaveAll()
+{
+    _loaderStack.clear();
+    Scenes::Leave();
+    PushScene(LoadingScene());
+}
+
 void SceneManager::Unload()
 {
     if (Peek())

@@ -29,6 +29,7 @@ public:
     }
     void Push(std::unique_ptr<ISceneLoader> sceneLoader);
     void Unload(); // back to the scene before; from the last one to the app's first
+    void LeaveAll(); // now; until somebody pushes another scene, there is only a meadow behind the loading picture
 
     ISceneLoader* Peek() const; // none: nothing was pushed
     template <class Loader>

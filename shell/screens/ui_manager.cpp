@@ -1,9 +1,11 @@
 #include "shell/screens/ui_manager.h"
 #include "engine/scene/data.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
 #include "shell/screens/fader_util.h"
+#include <algorithm>
 #include <stdexcept>
 #include <utility>
 
@@ -116,6 +118,32 @@ void UIManager::DestroyAllUIsExcept(std::string_view objectName)
 {
     DestroyQueue([objectName](std::string_view name) { return name == objectName; });
 }
+
+/// "Please update" gives way to nothing.
+void UIManager::DestroyAvailable(const std::vector<Ref<Object>>& isKept)
+{
+    for (Object* ui : GetAvailableChildren())
+        if (ui->NameText() != "ForceUpdatePopup" && !std::ranges::count(isKept, Ref<Object>(ui)))
+            ui->Destroy();
+}
+
+void UIManager::Clear()
+{
+    DestroyAvailable({});
+    ResetFader();
+    SetInteractivity(true);
+}
+
+/// What a content has opened over its scene goes with it.
+Action UIManager::NoteScreens()
+{
+    if (!instance())
+        return [] {};
+    const std::vector<Object*> all = instance()->GetAvailableChildren();
+    return While(instance(),
+                 [before = std::vector<Ref<Object>>(all.begin(), all.end())] { instance()->DestroyAvailable(before); });
+}
+static const Restorable screens{&UIManager::NoteScreens};
 
 // ---- fading and touches ----
 

@@ -100,6 +100,8 @@ public:
     }
     static void DestroyAllUIs(); // the header stays
     static void DestroyAllUIsExcept(std::string_view objectName);
+    void Clear();                // header, popups, fade; touches work again. Only the loading picture stays
+    static Action NoteScreens(); // removes whatever is shown from now on, except for the loading picture
 
     // ---- fading, order and touches ----
 
@@ -141,6 +143,7 @@ private:
     Object& Make(std::string_view objectName);
     void Raise(Object& ui);
     static void DestroyQueue(Function<bool(std::string_view)> isKept);
+    void DestroyAvailable(const std::vector<Ref<Object>>& isKept);
 
     template <class T>
     static constexpr std::string_view ClassName()

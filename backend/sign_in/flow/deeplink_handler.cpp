@@ -1,14 +1,8 @@
 #include "backend/sign_in/flow/deeplink_handler.h"
 #include "backend/analytics/analytic_param.h"
 #include "backend/sign_in/flow/login_resolver.h"
-#include "backend/sign_in/flow/multiple_profiles_ui.h"
 #include "backend/sign_in/flow/url_dictionary_utils.h"
 #include "engine/device/messages.h"
-#include "shell/header/app_header_new.h"
-#include "shell/popups/no_internet_popup.h"
-#include "shell/popups/one_button_popup.h"
-#include "shell/popups/other_popups.h"
-#include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -28,22 +22,11 @@ void DeeplinkHandler::Init()
     instance()->DeeplinkListener({});
 }
 
-/// Their buttons belong to the one who was here before: "Ok" may sign out, a face in the list may be another child.
-static void CloseMessages()
-{
-    UIManager::DestroyUI<OneButtonPopup>();
-    UIManager::DestroyUI<NoInternetPopup>();
-    UIManager::DestroyUI<ParentalLockUI>();
-    UIManager::DestroyUI<MultipleProfilesUI>();
-    UIManager::DestroyUI<LogoutConfirmationPopup>();
-}
-
 void DeeplinkHandler::OnCreate()
 {
     PersistentSingleton::OnCreate();
     Links::Opened.Add(this, [this](std::string_view address) {
-        CloseMessages();
-        UIManager::LoadUI<LoadingUI>();
+        QirelUtility::LeaveEverything(); // it may take a while to learn who is meant
         OnDeeplinkClick(std::string(address));
     });
     OnDeeplinkClick(Links::AtStart());
@@ -60,7 +43,6 @@ void DeeplinkHandler::DeeplinkListener(const std::optional<LoginParameters>& log
 {
     if (login) {
         QirelUtility::ForgetStudent();
-        UIManager::DestroyUI<AppHeaderNew>();
         return LoginResolver::Login(login, AnalyticParam::VAL_SOURCE_DEEPLINK);
     }
     const LoginCredentials kept = LoginPrefs::Get();

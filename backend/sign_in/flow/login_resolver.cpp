@@ -149,8 +149,4 @@ void LoginResolver::Refuse(int32_t statusCode)
     Statistics().ReportEventError(refusal->_error);
 }
 
-void LoginResolver::LogoutThisSession()
-{
-    QirelUtility::ForgetStudent();
-    ReturnToLogin();
-}
+void LoginResolver::LogoutThisSession() { QirelUtility::SignOut(); }

@@ -58,7 +58,7 @@ void Object::Destroy()
     World::EndJobs(*this);
 }
 
-void World::DestroyScene(bool all)
+void World::DestroyRoots(bool all)
 {
     std::vector<Object*> roots;
     for (Object* o : Root()._children)
@@ -66,6 +66,10 @@ void World::DestroyScene(bool all)
             roots.push_back(o);
     for (Object* o : roots)
         o->Destroy(); // one may have destroyed others
+}
+void World::DestroyScene(bool all)
+{
+    DestroyRoots(all);
     FreeGone();
 }
 

@@ -33,6 +33,12 @@ void Scenes::Load(size_t index)
         LogError("there is no scene {}", index);
 }
 
+void Scenes::Leave()
+{
+    World::DestroyRoots();
+    Left.Raise();
+}
+
 void World::ChangeScene()
 {
     if (requestedScene.empty())
@@ -43,6 +49,7 @@ void World::ChangeScene()
     if (!roots)
         return LogError("there is no scene {}", name);
     DestroyScene();
+    Scenes::Left.Raise();
     currentScene = name;
     SceneStart = Time::Now();
     CopyChildren(*roots, Root());

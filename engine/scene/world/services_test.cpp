@@ -247,6 +247,13 @@ TEST_F(Services, SceneChanges)
     Expect("old ones end before new ones begin", "disable create destroy disable destroy create Second");
     EXPECT_TRUE(FindObject("Service/Other"));
     EXPECT_FALSE(FindObject("Late"));
+
+    const uint32_t left = Scenes::Left.Add(nullptr, [] { Note("left"); });
+    Scenes::Leave();
+    Expect("at once, not at the end of the frame", "disable left");
+    EXPECT_FALSE(FindObject("Manager"));
+    EXPECT_TRUE(FindObject("Service/Other"));
+    Scenes::Left.Remove(left);
     Scenes::Loaded.Remove(subscription);
     ForgetPacked();
 }
