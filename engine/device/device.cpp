@@ -117,10 +117,15 @@ void Device::Vibrate(int milliseconds) { Tell("vibrates for " + std::to_string(m
 
 // ---- facts ----
 
+static bool IsUuid(std::string_view text)
+{
+    return text.size() == 36 && text.find_first_not_of("0123456789ABCDEFabcdef-") == text.npos;
+}
+
 const std::string& Device::Id()
 {
     static std::string id;
-    if (id.empty() && (!Files::Read("device", id) || id.empty())) {
+    if (id.empty() && (!Files::Read("device", id) || !IsUuid(id))) { // it goes along with every request
         id = MakeUuid();
         Files::Write("device", id); // no setting: it outlives "delete all"
     }

@@ -55,6 +55,7 @@ protected:
         ASSERT_TRUE(mkdtemp(folder.data()));
         SetDataFolder(folder);
         ReopenSettings();
+        Files::Write("device", std::string(9000, 'x')); // damaged
         _heard = Device::Did.Add(nullptr, [this](std::string_view what) { _did.emplace_back(what); });
         World::Root();
         _teacher = &Make("Teacher", nullptr).Add<Teacher>();
