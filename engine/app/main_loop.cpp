@@ -1,7 +1,10 @@
 #include "main_loop.h"
 #include "engine/draw/window.h"
+#include "engine/net/http.h"
 #include "engine/scene/app.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/sound/card.h"
+#include "engine/storage/settings.h"
 #include "engine/ui/pointer.h"
 
 namespace engine {
@@ -17,6 +20,9 @@ void MainLoop::SetPaused(bool paused)
 void MainLoop::Close()
 {
     App::End();
+    Http::GiveUp();
+    Workers::Finish();
+    ReopenSettings(); // which stores them
     SoundCard::Close();
     Window::Close();
 }

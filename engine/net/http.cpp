@@ -10,6 +10,7 @@
 #include <cstdio>
 #include <memory>
 #include <strings.h>
+#include <utility>
 
 namespace engine {
 
@@ -249,6 +250,8 @@ Answer<HttpAnswer> Http::Fetch(HttpRequest request)
     co_await Until([place] { return place->_isHere; });
     co_return std::move(awaited._answer);
 }
+
+void Http::GiveUp() { std::exchange(transfers, {}); }
 
 int Http::UnderWay()
 {

@@ -70,6 +70,7 @@ public:
     static Answer<HttpAnswer> Fetch(HttpRequest request);
 
     static int UnderWay();
+    static void GiveUp();                   // all of them, at the app's end: nobody hears of it
     static void WaitForNews(float seconds); // sleeps until something arrives, at most so long
 
     /// As if the cable was pulled: running and new requests end without network. Local files are still read.

@@ -23,7 +23,6 @@ static double RunFrame(double seconds)
     if (!App::IsQuitting())
         return 1.0 / std::clamp(Time::FrameRate, 1, 60);
     MainLoop::Close();
-    SaveSettings();
     return 0;
 }
 

@@ -16,6 +16,7 @@ void Give(Work work);
 void PutDone(Work work);
 std::vector<Work> TakeDone(); // once a frame
 bool IsBusy();
+void Finish(); // waits for all jobs
 
 }
 

@@ -27,6 +27,12 @@ void Workers::Begin(Action job, const Component* owner, Action then)
 }
 void Workers::Post(Action action) { Crew::PutDone({{}, std::move(action), {}, false}); }
 bool Workers::AreBusy() { return Crew::IsBusy(); }
+void Workers::Finish()
+{
+    Crew::Finish();
+    Crew::TakeDone();
+    done.clear();
+}
 
 // ---- what a stepped clock waits for ----
 

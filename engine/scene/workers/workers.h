@@ -27,6 +27,7 @@ public:
     /// From any thread: done on the main thread, in phase Due.
     static void Post(Action action);
     static bool AreBusy(); // some jobs haven't ended
+    static void Finish();  // at the app's end: waits for all jobs, and nobody hears of them
 
 private:
     static void Begin(Action job, const Component* owner, Action then);

@@ -39,7 +39,7 @@ public:
         const std::lock_guard lock(_mutex);
         return _unfinished > 0;
     }
-    ~Threads()
+    void Finish()
     {
         {
             const std::lock_guard lock(_mutex);
@@ -48,14 +48,17 @@ public:
         _wake.notify_all();
         for (std::thread& thread : _threads)
             thread.join();
+        _threads.clear();
+        _closing = false;
     }
+    ~Threads() { Finish(); }
 
 private:
     void Serve()
     {
         for (std::unique_lock lock(_mutex);;) {
             _wake.wait(lock, [this] { return _closing || !_open.empty(); });
-            if (_closing)
+            if (_open.empty())
                 return;
             Work work = std::move(_open.front());
             _open.pop_front();
@@ -87,5 +90,6 @@ void Crew::Give(Work work) { TheThreads().Give(std::move(work)); }
 void Crew::PutDone(Work work) { TheThreads().PutDone(std::move(work)); }
 std::vector<Work> Crew::TakeDone() { return TheThreads().TakeDone(); }
 bool Crew::IsBusy() { return TheThreads().IsBusy(); }
+void Crew::Finish() { TheThreads().Finish(); }
 
 }

@@ -13,16 +13,26 @@ void Crew::Give(Work work) { waiting.push_back(std::move(work)); }
 void Crew::PutDone(Work work) { done.push_back(std::move(work)); }
 bool Crew::IsBusy() { return !waiting.empty(); }
 
+static void DoNext()
+{
+    Crew::Work work = std::move(waiting.front());
+    waiting.pop_front();
+    Guarded([&] { work._job(); });
+    done.push_back(std::move(work));
+}
+
+void Crew::Finish()
+{
+    while (!waiting.empty())
+        DoNext();
+}
+
 /// Each frame does jobs for some milliseconds, and at least one.
 std::vector<Crew::Work> Crew::TakeDone()
 {
     using Clock = std::chrono::steady_clock;
-    for (const auto until = Clock::now() + std::chrono::milliseconds(6); !waiting.empty() && Clock::now() < until;) {
-        Work work = std::move(waiting.front());
-        waiting.pop_front();
-        Guarded([&] { work._job(); });
-        done.push_back(std::move(work));
-    }
+    for (const auto until = Clock::now() + std::chrono::milliseconds(6); !waiting.empty() && Clock::now() < until;)
+        DoNext();
     return std::exchange(done, {});
 }
 
