@@ -6,7 +6,12 @@
 
 using namespace BackendResponse;
 
-static std::string ScoreKey() { return EnEUtility::_deliverableId + "_EnEScore"; }
+/// Brothers and sisters may have the same lesson.
+static std::string ScoreKey()
+{
+    const auto& student = School()._currentStudent;
+    return (student ? std::to_string(student->_studentId) + "/" : "") + EnEUtility::_deliverableId + "_EnEScore";
+}
 
 float EnEUtility::GetAssessmentScore() { return Settings::GetFloat(ScoreKey(), -1); }
 void EnEUtility::SetAssessmentScore(float score) { Settings::Set(ScoreKey(), score); }
