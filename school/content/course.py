@@ -1,5 +1,5 @@
 """The order in which the letters are taught, and what a child can read after each."""
-from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, SHADDA, SOUNDS, TEH_MARBUTA, WORDS, Bare, Sign
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, DAMMA, FATHA, KASRA, SOUNDS, TEH_MARBUTA, WORDS, Bare, Sign
 
 # Those that make many words come first; those that look or sound alike stand far apart.
 ORDER = "alif ba mim dal lam ra nun sin ta waw kaf fa hah qaf ya jim ayn shin dhal sad ha tah zay kha dad tha ghayn zah".split()
@@ -18,10 +18,10 @@ def TaughtUpTo(letter):
 
 
 def Readable(letter):
-    """The words that this letter's lesson makes readable, the easiest first: a shadda is taught after the letters."""
-    known = set().union(*map(Signs, TaughtUpTo(letter)))
-    words = [word for word in WORDS if word.picture and set(Bare(word.word)) <= known and set(word.word) & Signs(letter)]
-    return [word.key[2:] for word in sorted(words, key=lambda word: (SHADDA in word.word, len(Bare(word.word)), word.level, word.kind != "noun"))]
+    """The words that this letter's lesson makes readable, the easiest first: sukun and shadda are taught later."""
+    known = set().union(*map(Signs, TaughtUpTo(letter)), FATHA + DAMMA + KASRA)
+    words = [word for word in WORDS if word.picture and set(word.word) <= known and set(word.word) & Signs(letter)]
+    return [word.key[2:] for word in sorted(words, key=lambda word: (len(Bare(word.word)), word.level, word.kind != "noun"))]
 
 
 def Starting(letter):

@@ -57,16 +57,29 @@ def Tokens(sentence):
     return sentence.rstrip(FULL_STOPS).split()
 
 
+def Alone(word):
+    """As it is said and written alone: a word gets its ending in a sentence, and children learn that late."""
+    word = re.sub(f"{FATHATAN}(?=[{ALEF}{ALEF_MAQSURA}]$)", FATHA, word)
+    return re.sub(f"[{FATHATAN}-{KASRA}]$", "", word)
+
+
 WORDS = Read("words")
 SOUNDS = Read("letters")
 PAIRS = Read("pairs")
+for row in WORDS:
+    row.ended, row.word = row.word, Alone(row.word)
+for row in SOUNDS:
+    row.arabic_name = Alone(row.arabic_name)
+for row in PAIRS:
+    row.first, row.second = Alone(row.first), Alone(row.second)
 SENTENCES = Read("sentences")
 STORIES = Read("stories")
 
 _lines = {}
 for row in Read("lines"):
     assert row.line not in _lines, f"two lists have a line {row.line}"
-    _lines[row.line] = row.arabic
+    isName = re.fullmatch(f"[{LETTERS}{MARKS}]+[{FATHATAN}-{KASRATAN}]", row.arabic)
+    _lines[row.line] = Alone(row.arabic) if isName else row.arabic
 _signs = {row.letter: row.sign for row in SOUNDS}
 _vowels = {"": "", "a": FATHA, "u": DAMMA, "i": KASRA}
 
@@ -84,7 +97,7 @@ def Sign(name):
 
 def TheLetter(name, ending=KASRA):
     """With its article, as in "the letter ba": TheLetter("ba"), and TheLetter("ba", FATHA) for "we write ba"."""
-    named = next(row.arabic_name for row in SOUNDS if row.letter == name).removesuffix(DAMMATAN)
+    named = next(row.arabic_name for row in SOUNDS if row.letter == name)
     article = ALEF + LAM + (named[0] + SHADDA if name in SUN_LETTERS else SUKUN + named[0])
     return article + named[1:] + ending
 

@@ -1,6 +1,7 @@
 """The rules by which texts for children are written.
 
 - Every letter carries its mark, also at the end of a sentence. Shadda stands before the vowel.
+- Only a word that stands alone, or last after a colon, has no ending.
 - No mark: long vowels, alif maqsura, alif madda, the article's alif, its lam before a sun letter.
 - An alif that is only spoken at the start of speech (two, woman, open!) shows its vowel there, and nowhere else.
 - Tanween fath stands on the letter before the alif.
@@ -24,21 +25,23 @@ NO_WORD = rf"[\d-]*|\{{\d\}}|[{LETTERS}]"
 
 def Mistakes(text):
     """What breaks the rules, a line each."""
+    alone = re.search(f"(?:^|: )([{LETTERS}{MARKS}]+)$", text)
     mistakes = [] if text == " ".join(text.split()) else ["blanks"]
     startsSpeech, before = True, ""
     for token in text.split():
         word = token.strip(PUNCTUATION)
         startsSpeech = startsSpeech or token.startswith(OPENING)
         if not re.fullmatch(NO_WORD, word):
-            mistakes += [f"{word}: {mistake}" for mistake in InWord(word, startsSpeech)]
+            isAlone = alone is not None and word == alone[1]
+            mistakes += [f"{word}: {mistake}" for mistake in InWord(word, startsSpeech, isAlone)]
         if not startsSpeech and word.startswith(ALEF) and before[-1:] in tuple(SUKUN + TANWEEN):
             mistakes.append(f"two still letters meet before {word}")
         startsSpeech, before = token[-1] in FULL_STOPS + ":" + CLOSING, word
     return mistakes
 
 
-def InWord(word, startsSpeech):
-    if not re.fullmatch(f"(?:{ONE_LETTER})+", word):
+def InWord(word, startsSpeech, isAlone):
+    if not re.fullmatch(f"(?:{ONE_LETTER})+" + f"{SHADDA}?" * isAlone, word):
         return ["marks that do not go together, or a foreign sign"]
     letters, mistakes = Split(word), []
     unmarked = {i for i, letter in enumerate(letters) if letter == ALEF_MADDA or IsLongVowel(letters, i)}
@@ -55,6 +58,9 @@ def InWord(word, startsSpeech):
         unmarked |= set() if isSpoken else {0}
     if word.startswith(ALEF + LAM + KASRA + ALEF):  # the article before a joining alif
         unmarked.add(2)
+    if isAlone and letters[-1][1:] in ("", SHADDA):
+        unmarked.add(len(letters) - 1)
+        letters[-1] = letters[-1][0]
     return mistakes + [
         f"mark of letter {i + 1}"
         for i, letter in enumerate(letters)
@@ -99,7 +105,6 @@ def IsForGrownUps(text):
 
 
 def SyllablesFit(word, syllables):
-    """They are what is clapped, without the last ending; a doubled letter is clapped twice."""
+    """They are what is clapped; a doubled letter is clapped twice."""
     joined = re.sub(f"([{LETTERS}]){SUKUN}\\1", r"\1" + SHADDA, "".join(syllables))
-    pause = re.sub(f"[{VOWELS}{TANWEEN}]$", "", re.sub(f"{FATHATAN}(?=[{ALEF}{ALEF_MAQSURA}]$)", FATHA, word))
-    return joined == pause and all(len(re.findall(f"[{VOWELS}]|{ALEF_MADDA}", syllable)) == 1 for syllable in syllables)
+    return joined == word and all(len(re.findall(f"[{VOWELS}]|{ALEF_MADDA}", syllable)) == 1 for syllable in syllables)

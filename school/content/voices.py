@@ -18,7 +18,7 @@ from ctypes import (
 )
 
 from lists import ALEF, ALEF_HAMZA, ALEF_MADDA, ALEF_MAQSURA, DAMMA, DAMMATAN, FATHA, FATHATAN, FEH, KAF, KASRA, KASRATAN, LAM
-from lists import LETTERS, MARKS, SHADDA, SUKUN, TATWEEL, WAW, Sign
+from lists import LETTERS, MARKS, SHADDA, SUKUN, TATWEEL, TEH_MARBUTA, WAW, Sign
 
 SYNCHRONOUS, UTF8, BY_CHARACTER = 2, 1, 1
 SPEED, PITCH, WORD_GAP = 1, 3, 7  # parameters of espeak-ng
@@ -39,6 +39,7 @@ RESPELLED = [  # what the voice would say wrong, and as what it says it right
     (KAF + DAMMATAN, KAF + DAMMA + NUN),
     (KAF + KASRATAN, KAF + KASRA + NUN),
     (f"(?<={SIGN}){KAF}{END}", KAF + SUKUN),
+    (f"(?<={SIGN}){TEH_MARBUTA}{END}", ""),  # silent in a word that is said alone
     (f"{BEGIN}{Sign('ta-a')}{END}", Sign("ta-a") + TATWEEL),  # else the letter's and the mark's names
     (f"{BEGIN}{ALEF_MADDA}{END}", ALEF_HAMZA + FATHA + ALEF),
 ]

@@ -13,7 +13,7 @@ LETTERS_A_WEEK, WEEKS_A_BOOK = 2, 3
 AFTER_THE_LETTERS = [  # a week each: title, picture, contents
     [("year_long_a", "door", "MCQ_longA ComposeWords_longA DashShortSound_1"), ("year_long_u_i", "elephant", "MCQ_longU MCQ_longI ComposeWords_3 DashShortSound_2")],
     [("year_sukun", "rabbit", "Emphasis_4 Practise_Word_2 Emphasis_5"), ("year_syllables", "banana", "AnalyzeWords_1 ComposeWords_1 CWDRAG_1")],
-    [("year_shadda", "cat", "Emphasis_1 Emphasis_2 TaskheelTemplate_3"), ("year_tanwin", "crescent-moon", "MCQ_tanwin TaskheelTemplate_1")],
+    [("year_shadda", "cat", "Emphasis_1 Emphasis_2 TaskheelTemplate_3"), ("year_tanwin", "crescent-moon", "MCQ_tanwin TaskheelTemplate_tanwin")],
     [("on_the_farm", "cow", "Video_1 CWG_4 CWG_5 Dash_1"), ("what_we_eat", "cheese-wedge", "Video_3 CWG_6 CWG_7 DropInBox_1")],
     [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1"), ("lesson_4", "people-hugging", "MasFem_1 PronounSelection_1")],
     [("year_sentences", "speech-balloon", "MCQ_2 ComposeWords_2 PictureOrdering_1"), ("lesson_8", "writing-hand", "WritingSentence_1 ComposeWords_5 Reading_2")],

@@ -1,7 +1,7 @@
 """Words with a gap."""
 from catalogue import ACTIVITIES, Inputs, Shelve
 from check import Expect, Range
-from course import steps
+from course import ORDER, Readable, Starting, TaughtUpTo, steps
 from lists import DAMMA, FATHA, KASRA, SHADDA, SUKUN, Bare, Sign, Signs, Split
 from word_bank import HARD_WORDS, Place, Spelling, Text, Word
 
@@ -52,6 +52,9 @@ def Check(name, record):
 Shelve(ACTIVITIES, Inputs("Dash", Dash(), Check)[2:])
 Shelve(ACTIVITIES, Inputs("DashShortSound", DashShortSound(), Check)[1:])
 
-# No word can be written with the first letter alone: there the others stand already.
-first = [DashPage(name, 0, Signs("ba mim dal")) for name in ("rabbit", "lion", "nose")]
-[steps["alif"]["word"]] = Inputs("Dash", [{"_id": "Dash_alif", "_inputs": first}])
+# Where no word can be written with the letters that are known, only the new one is missing.
+for letter in ORDER:
+    if not Readable(letter):
+        others = [other for other in TaughtUpTo(letter) if other != letter] or ["ba", "mim", "dal"]
+        pages = [DashPage(name, 0, Signs(" ".join(others[-3:]))) for name in Starting(letter)]
+        [steps[letter]["word"]] = Inputs("Dash", [{"_id": f"Dash_{letter}", "_inputs": pages}], Check)

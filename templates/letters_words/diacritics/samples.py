@@ -1,22 +1,23 @@
 """Words that lack their marks."""
 from catalogue import Inputs
 from check import Expect, LetterCount, NoLigature
-from lists import KASRA
-from word_bank import MARKS_IN_ORDER, Key, Spelling, Word
+from lists import KASRA, Split
+from word_bank import BY_NAME, MARKS_IN_ORDER, Key, Text, Word
 
 
 def TaskheelTemplate():
     marks = [Key(mark) for mark in MARKS_IN_ORDER.values()]
 
-    def Page(name):
-        letters = Spelling(name)
+    def Page(name, word=None):
+        word = word or Word(name)
+        letters = Split(Text(word))
         asked = [
             letter[1:] if letter[1:] in MARKS_IN_ORDER.values() and i < 3 else "" for i, letter in enumerate(letters)
         ]
         offered = dict.fromkeys([Key(mark) for mark in asked if mark] + marks[3:5] + [marks[8], marks[9]])
         return {
             "_optionalImagekey": Word(name),
-            "_questionStatement": Word(name),
+            "_questionStatement": word,
             "_options": list(offered)[:8],
             "_placeHolderForTaskheel": [Key(mark) if mark else "0" for mark in asked],
             "_positionForTaskheel": [int(mark.endswith(KASRA)) for mark in asked],
@@ -25,7 +26,7 @@ def TaskheelTemplate():
     return [
         {"_taskheelPages": [Page(name) for name in names.split()]}
         for names in ("lion camel moon", "rabbit notebook finger", "cat duck basket", "bread honey cheese", "house door cup")
-    ]
+    ] + [{"_id": "TaskheelTemplate_tanwin", "_taskheelPages": [Page(name, Key(BY_NAME[name].ended)) for name in ("lion", "camel", "moon")]}]
 
 
 def Check(name, record):
