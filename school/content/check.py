@@ -7,9 +7,10 @@ import catalogue
 import media
 import spelling
 import themes
+import year
 from course import Signs
 from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, LETTERS, MARKS, PROJECT, SOUNDS, WORDS
-from lists import Bare, Read
+from lists import DAMMA, FATHA, KASRA, TATWEEL, Bare, Read
 from word_bank import LONG_WORDS, records, spoken
 
 faults = []
@@ -30,6 +31,7 @@ def All(files):
     Contents(files)
     Themes(files)
     FirstVisit(files)
+    Year(files)
     for kind, one in catalogue.checks.items():
         for name, record in files[kind].items():
             one(name, record)
@@ -144,6 +146,37 @@ def FirstVisit(files):
             Expect(kinds.get(one) == "Video" or template.exists(), name, f"nothing plays {one} yet")
         for game in lesson.get("_games", []):
             Expect(game in bundles, name, f"there is no game {game} yet")
+
+
+ASKED = {  # what a child must choose, drag or write in a page of each kind
+    "AnalyzeWords": lambda page: [*sum((part["_charactersKeys"] for part in page["_syllables"]), []), *page["_extraOptionKeys"]],
+    "ComposeWords": lambda page: page["_composeOptions"],
+    "Dash": lambda page: page["_wrong"],
+    "DashShortSound": lambda page: page["_wrong"],
+    "Emphasis": lambda page: page["_options"],
+    "LetterSelection": lambda page: [page["_letter"]],
+    "MCQ": lambda page: [page["_correctOption"], *page["_wrongOptions"]] if page["_mcqType"] in WRITTEN else [],
+    "ShapeEndLetter": lambda page: [page["_correctOptionKey"], *page["_wrongOptionsKeys"]],
+    "TaskheelTemplate": lambda page: page["_options"],
+    "WritingSentence": lambda page: sum((word["_lettersKey"] for word in page["_wordsData"]), []),
+}
+WRITTEN = (0, 5)  # questions whose answers are words alone
+
+
+def Year(files):
+    """No lesson of the year asks for a letter or mark that wasn't taught before it, or in it."""
+    known = {TATWEEL, FATHA, DAMMA, KASRA}
+    nothingBefore = year.taught[0][0]  # the first letter can only stand among others
+    for lesson, teaches, contents in year.taught:
+        known |= teaches
+        for content in contents:
+            kind = content.rsplit("_", 1)[0]
+            record = files[kind][content] if kind in ASKED and (kind, lesson) != ("Dash", nothingBefore) else {}
+            pages = next((record[pages] for pages in ("_inputs", "_emphasispages", "_taskheelPages", "_inputItems") if pages in record), [])
+            for key in [key for page in pages for key in ASKED[kind](page)]:
+                text = records[key]["_letters"] if key in records else key
+                unknown = " ".join(sorted(set(text) - known - {" "}))
+                Expect(not unknown, lesson, f"{content} asks for {text}, and {unknown} wasn't taught")
 
 
 def LetterCount(key):

@@ -12,11 +12,12 @@ FATHATAN, DAMMATAN, KASRATAN = "\u064b\u064c\u064d"
 FATHA, DAMMA, KASRA, SHADDA, SUKUN = "\u064e\u064f\u0650\u0651\u0652"
 MARKS = FATHATAN + DAMMATAN + KASRATAN + FATHA + DAMMA + KASRA + SHADDA + SUKUN
 HAMZA, ALEF_MADDA, ALEF_HAMZA, WAW_HAMZA, ALEF_HAMZA_BELOW = "\u0621\u0622\u0623\u0624\u0625"
+YEH_HAMZA = "\u0626"
 ALEF, BEH, TEH_MARBUTA, FEH, KAF, LAM, WAW, ALEF_MAQSURA, YEH = "\u0627\u0628\u0629\u0641\u0643\u0644\u0648\u0649\u064a"
 TATWEEL, COMMA, QUESTION = "\u0640\u060c\u061f"
 FULL_STOPS = ".!" + QUESTION
 
-SUN_LETTERS = "ta tha dal dhal ra zay sin shin sad dad tah zah lam nun".split()  # they swallow the article's lam
+SUN_LETTERS = "ta tha dal dhal ra zay sin shin sad dad tah zah lam nun"
 
 _lists = sorted(ASSETS.glob("**/*.tsv"))
 
@@ -97,9 +98,13 @@ def Sign(name):
 
 def TheLetter(name, ending=KASRA):
     """With its article, as in "the letter ba": TheLetter("ba"), and TheLetter("ba", FATHA) for "we write ba"."""
-    named = next(row.arabic_name for row in SOUNDS if row.letter == name)
-    article = ALEF + LAM + (named[0] + SHADDA if name in SUN_LETTERS else SUKUN + named[0])
-    return article + named[1:] + ending
+    return WithArticle(next(row.arabic_name for row in SOUNDS if row.letter == name)) + ending
+
+
+def WithArticle(word):
+    """A sun letter swallows the lam."""
+    isSun = word[0] in Signs(SUN_LETTERS)
+    return ALEF + LAM + (word[0] + SHADDA if isSun else SUKUN + word[0]) + word[1:]
 
 
 def Signs(names):

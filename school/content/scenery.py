@@ -165,7 +165,7 @@ def Says(name, x, y, towards):
 
 def Asks(x, y, towards, *parts):
     """With the Arabic question mark, which opens to the right."""
-    mark = Thing("red-question-mark", 48 if parts else 0, 52, 120, flip=True)
+    mark = Thing("red-question-mark", 48 if parts else 0, 52, 120)
     return Bubble(x, y, towards, At(-36, 0, *parts), mark)
 
 

@@ -13,10 +13,10 @@ figures of a story say "you". Texts for grown-ups have no marks at all.
 import re
 
 from lists import ALEF, ALEF_HAMZA, ALEF_MADDA, ALEF_MAQSURA, BEH, COMMA, DAMMA, DAMMATAN, FATHA, FATHATAN, FEH, FULL_STOPS, HAMZA
-from lists import KAF, KASRA, KASRATAN, LAM, LETTERS, MARKS, SHADDA, SUKUN, TEH_MARBUTA, WAW, YEH, Signs, Split
+from lists import KAF, KASRA, KASRATAN, LAM, LETTERS, MARKS, SHADDA, SUKUN, SUN_LETTERS, TEH_MARBUTA, WAW, YEH, Signs, Split
 
+SUN = Signs(SUN_LETTERS)
 VOWELS, TANWEEN = FATHA + DAMMA + KASRA, FATHATAN + DAMMATAN + KASRATAN
-SUN_LETTERS = Signs("ta tha dal dhal ra zay sin shin sad dad tah zah lam nun")
 ONE_LETTER = f"[{LETTERS}](?:{SHADDA}?[{VOWELS}{TANWEEN}]|{SUKUN})?"
 OPENING, CLOSING = "\u00ab\u00bb"
 PUNCTUATION = OPENING + CLOSING + COMMA + ":" + FULL_STOPS
@@ -47,7 +47,7 @@ def InWord(word, startsSpeech, isAlone):
     unmarked = {i for i, letter in enumerate(letters) if letter == ALEF_MADDA or IsLongVowel(letters, i)}
     lam = ArticleLam(word)
     if lam is not None and SHADDA not in letters[lam]:
-        isSun = letters[lam + 1][0] in SUN_LETTERS
+        isSun = letters[lam + 1][0] in SUN
         if (letters[lam] == LAM) != isSun or (SHADDA in letters[lam + 1]) != isSun:
             mistakes.append("article")
         unmarked |= {i for i in (lam - 1, lam) if letters[i] in (ALEF, LAM)}

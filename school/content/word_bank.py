@@ -6,9 +6,9 @@ range of numbers; new words go to the end of their list.
 import re
 from hashlib import md5
 
-from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, LAM
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ALEF_MAQSURA, HAMZA, LAM, TEH_MARBUTA
 from lists import DAMMA, DAMMATAN, FATHA, FATHATAN, KASRA, KASRATAN, LETTERS, SHADDA, SUKUN, TATWEEL
-from lists import PAIRS, SENTENCES, SOUNDS, STORIES, WORDS, COMMA, Bare, Line, Split
+from lists import PAIRS, SENTENCES, SOUNDS, STORIES, WORDS, COMMA, Bare, Line, Split, WithArticle
 
 # Activities place the letters of these words specially, so that each must be a word of four letters or more.
 LONG_WORDS = [
@@ -117,6 +117,11 @@ def ShortSentences(count, words=4):
     ]
 
 
+def Definite(name):
+    """Definite("moon") has the article."""
+    return WithArticle(BY_NAME[name].word)
+
+
 def Letters(text):
     """The keys of a text's letters with their marks, in reading order."""
     return [Add(PieceNumber(piece), piece) for piece in Split(text)]
@@ -147,6 +152,8 @@ def FillFromLists():
             Add(FIRST_SHAPE + 3 * i + n, shape, said=letter.arabic_name)
     for i, (name, mark) in enumerate(MARKS_IN_ORDER.items()):
         Add(FIRST_MARK + i, mark, said=Line(f"mark_{name}"))
+    for name, sign in {"marbuta": TEH_MARBUTA, "hamza": HAMZA, "maqsura": ALEF_MAQSURA}.items():
+        Add(PieceNumber(sign), sign, said=Line(f"sign_{name}"))
     AddWords()
     for i, sentence in enumerate(SENTENCES):
         Add(FIRST_SENTENCE + i, sentence.sentence, sentence.picture)

@@ -4,21 +4,40 @@ import itertools
 import catalogue
 import media
 from catalogue import Content, Cover, Inputs
-from course import ORDER, Starting, steps
-from lists import FATHA, PROJECT, Line, Read, TheLetter
+from course import ORDER, Signs, Starting, steps
+from lists import ALEF_MAQSURA, DAMMATAN, FATHA, FATHATAN, HAMZA, KASRATAN, SHADDA, SUKUN, TEH_MARBUTA, WAW_HAMZA, YEH_HAMZA
+from lists import PROJECT, Line, Read, TheLetter
 from word_bank import BY_NAME
 
-STEPS = ["hear", "trace", "find", "shapes", "vowels", "word", "question"]
+STEPS = [  # of a letter's lesson; the orders take turns
+    "hear trace find vowels word question".split(),
+    "hear find trace play word shapes".split(),
+    "trace hear vowels find play syllables".split(),
+    "find hear trace word play question".split(),
+    "hear trace play shapes vowels syllables".split(),
+]
+PLAYS = iter("""Matching_1 BigSmall_1 Colours_1 PictureOrdering_1 Shapes_1 Jigsaw_1 MemoryPun_1 AnimalSounds_1 TallShort_1 Different_1
+MatchingOptions_3 Feelings_1 Homes_1 HeavyLight_1 Coloring_1 EmptyFull_1 MatchingOptions_2 BodyParts_1 Directions_1 Teeth_1
+PicturePuzzle_1 NearFar_1 Families_1 Supermarket_1 Clock_1 Balls_1""".split())
+BESIDE_A_LETTER = {"ta": ("year_marbuta", "deciduous-tree", "LetterSelection_marbuta Dash_marbuta")}
 LETTERS_A_WEEK, WEEKS_A_BOOK = 2, 3
 AFTER_THE_LETTERS = [  # a week each: title, picture, contents
-    [("year_long_a", "door", "MCQ_longA ComposeWords_longA DashShortSound_1"), ("year_long_u_i", "elephant", "MCQ_longU MCQ_longI ComposeWords_3 DashShortSound_2")],
-    [("year_sukun", "rabbit", "Emphasis_4 Practise_Word_2 Emphasis_5"), ("year_syllables", "banana", "AnalyzeWords_1 ComposeWords_1 CWDRAG_1")],
-    [("year_shadda", "cat", "Emphasis_1 Emphasis_2 TaskheelTemplate_3"), ("year_tanwin", "crescent-moon", "MCQ_tanwin TaskheelTemplate_tanwin")],
+    [("year_long_a", "door", "MCQ_longA ComposeWords_longA CWG_1 WordsGames_1"), ("year_long_u_i", "elephant", "MCQ_longU MCQ_longI ComposeWords_longUI CWG_2 DabIt_1")],
+    [("year_sukun", "rabbit", "Emphasis_4 Practise_Word_2 DashShortSound_1 Emphasis_5 DashShortSound_2"), ("year_syllables", "banana", "AnalyzeWords_1 ComposeWords_1 CWDRAG_1 AnalyzeWords_2 CWDRAG_2"), ("year_hamza_maqsura", "droplet", "LetterSelection_hamza Dash_hamza LetterSelection_maqsura Dash_maqsura")],
+    [("year_shadda", "cat", "Emphasis_1 Emphasis_2 TaskheelTemplate_3 Emphasis_3 DropInBox_2"), ("year_tanwin", "crescent-moon", "MCQ_tanwin TaskheelTemplate_tanwin TaskheelTemplate_2 Sorting_1")],
     [("on_the_farm", "cow", "Video_1 CWG_4 CWG_5 Dash_1"), ("what_we_eat", "cheese-wedge", "Video_3 CWG_6 CWG_7 DropInBox_1")],
-    [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1"), ("lesson_4", "people-hugging", "MasFem_1 PronounSelection_1")],
-    [("year_sentences", "speech-balloon", "MCQ_2 ComposeWords_2 PictureOrdering_1"), ("lesson_8", "writing-hand", "WritingSentence_1 ComposeWords_5 Reading_2")],
+    [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1 MatchingOptions_4 AdjectiveDab_2 MemoryOpposite_2"), ("lesson_4", "people-hugging", "MasFem_1 PronounSelection_1 MasFem_2 PronounSelection_2 DabIt_2")],
+    [("year_article", "full-moon", "MCQ_article Alphabet_1 DashShortSound_3 TaskheelTemplate_4"), ("year_sentences", "speech-balloon", "MCQ_2 ComposeWords_2 PictureOrdering_2 Sorting_2 MCQ_3"), ("lesson_8", "writing-hand", "WritingSentence_1 ComposeWords_5 Reading_2 WritingSentence_2")],
 ]
 PLAN = PROJECT / "school/made"  # not in the storage, which everybody reads
+TEACHES = {
+    "year_marbuta": TEH_MARBUTA,
+    "year_sukun": SUKUN,
+    "year_shadda": SHADDA,
+    "year_tanwin": FATHATAN + DAMMATAN + KASRATAN,
+    "year_hamza_maqsura": HAMZA + WAW_HAMZA + YEH_HAMZA + ALEF_MAQSURA,
+}
+taught = []  # in the order of the year: a lesson, the signs that it teaches, its contents
 ACCOUNT = {"_id": 506, "_mobile": "0500000006", "_type": "PARENT", "_authToken": "sample-token-6", "_email": "family@school.test"}
 CHILD = {"_id": "p1061", "_studentId": 1061, "_gender": "Female", "_dob": "03/14/2019", "_classId": 11, "_gradeId": 1, "_schoolId": 77}
 
@@ -32,12 +51,13 @@ def Games():
     return itertools.cycle(first + [game for game in rest if game in again] + harder + rest)
 
 
-def Lesson(name, title, picture, contents, game):
+def Lesson(name, title, picture, contents, game, teaches=""):
     known = set(catalogue.contents).union(*catalogue.inputs.values())
     assert known >= set(contents), f"{name}: there is no {set(contents) - known}"
     [name] = Inputs("Lesson", [{"_id": f"Lesson_{name}"}])
     Cover(name, title, picture)
     media.Json(PLAN / f"lessons/{name}.json", {"_contents": contents, "_games": [game]})
+    taught.append((name, set(teaches), contents))
     return name
 
 
@@ -46,9 +66,19 @@ def PictureOf(letter):
 
 
 def LetterLesson(letter, game):
+    number = ORDER.index(letter)
+    order = STEPS[0] if number < 4 else STEPS[number % len(STEPS)]
     own = steps[letter] | {"hear": f"LetterBook_{letter}", "trace": f"TracingTemplate_{letter}"}
+    own.setdefault("syllables", own["word"])
+    if "play" in order:
+        own["play"] = next(PLAYS)
     title = f"{Line('year_letter')} {TheLetter(letter)}"
-    return Lesson(letter, title, PictureOf(letter), [own[step] for step in STEPS if step in own], game)
+    return Lesson(letter, title, PictureOf(letter), [own[step] for step in order], game, Signs(letter))
+
+
+def TitledLesson(title, picture, contents, game):
+    name = "year" + title.title().replace("_", "").removeprefix("Year")
+    return Lesson(name, Line(title), picture, contents.split(), game, TEACHES.get(title, ""))
 
 
 def Worksheet(letter):
@@ -62,9 +92,11 @@ def Weeks():
     for first in range(0, len(ORDER), LETTERS_A_WEEK):
         letters = ORDER[first : first + LETTERS_A_WEEK]
         tests = [steps[letter]["test"] for letter in letters if "test" in steps[letter]]
-        yield [LetterLesson(letter, next(games)) for letter in letters] + tests, list(map(Worksheet, letters))
+        lessons = [LetterLesson(letter, next(games)) for letter in letters]
+        lessons += [TitledLesson(*BESIDE_A_LETTER[letter], next(games)) for letter in letters if letter in BESIDE_A_LETTER]
+        yield lessons + tests, list(map(Worksheet, letters))
     for week in AFTER_THE_LETTERS:
-        lessons = [Lesson("year" + title.title().replace("_", "").removeprefix("Year"), Line(title), picture, contents.split(), next(games)) for title, picture, contents in week]
+        lessons = [TitledLesson(*lesson, next(games)) for lesson in week]
         yield lessons + ["Assessment_4"] * (week is AFTER_THE_LETTERS[-1]), []
 
 

@@ -1,17 +1,19 @@
 """Words to take apart into syllables and letters."""
 from catalogue import ACTIVITIES, Inputs, Shelve
+from course import ORDER, Readable, TaughtUpTo, steps
 from lists import Sign
 from word_bank import BY_NAME, HARD_WORDS, Key, Letters, Word
 
 
-def AnalyzeWords():
-    def Page(name, extra):
-        syllables = [
-            {"_syllableKey": Key(syllable), "_charactersKeys": Letters(syllable)}
-            for syllable in BY_NAME[name].syllables.split("|")
-        ]
-        return {"_wordKey": Word(name), "_syllables": syllables, "_extraOptionKeys": [Key(Sign(extra))]}
+def Page(name, *extra):
+    syllables = [
+        {"_syllableKey": Key(syllable), "_charactersKeys": Letters(syllable)}
+        for syllable in BY_NAME[name].syllables.split("|")
+    ]
+    return {"_wordKey": Word(name), "_syllables": syllables, "_extraOptionKeys": [Key(Sign(one)) for one in extra]}
 
+
+def AnalyzeWords():
     items = [
         [("rabbit", "mim-a"), ("notebook", "sin-a"), ("dog", "ya-a")],
         [("fox", "ra-a"), ("frog", "nun-a"), ("banana", "lam-a")],
@@ -22,3 +24,10 @@ def AnalyzeWords():
 
 
 Shelve(ACTIVITIES, Inputs("AnalyzeWords", AnalyzeWords())[1:])
+
+for letter in ORDER:  # the words that this letter makes readable, with more and more letters to choose from
+    names = [name for name in Readable(letter) if "|" in BY_NAME[name].syllables][-2:]
+    if names:
+        others = [f"{other}-a" for other in TaughtUpTo(letter)[-5:-1]]
+        pages = [Page(name, *others[: 1 + ORDER.index(letter) // 7]) for name in names]
+        [steps[letter]["syllables"]] = Inputs("AnalyzeWords", [{"_id": f"AnalyzeWords_{letter}", "_inputs": pages}])

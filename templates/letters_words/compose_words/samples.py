@@ -1,8 +1,8 @@
 """Syllables, words and sentences in pieces."""
-from catalogue import ACTIVITIES, Inputs, Shelve
+from catalogue import ACTIVITIES, Inputs, Instruct, Shelve
 from course import LETTERS, ORDER, Readable, steps
 from lists import SOUNDS, Line, Tokens
-from word_bank import BY_NAME, HARD_WORDS, Key, Letters, ShortSentences, Word
+from word_bank import BY_NAME, HARD_WORDS, Key, Letters, ShortSentences, Text, Word
 
 WORD_PIECES, SENTENCE_PIECES, SYLLABLE_PIECES = 0, 1, 2
 
@@ -43,4 +43,10 @@ Shelve(ACTIVITIES, Inputs("ComposeWords", ComposeWords())[1:])
 for letter in ORDER:  # only of letters that have been taught
     if pages := [Item(WORD_PIECES, Word(name), Letters(BY_NAME[name].word)) for name in Readable(letter)[:3]]:
         [steps[letter]["word"]] = Inputs("ComposeWords", [{"_id": f"ComposeWords_{letter}", "_inputs": pages}])
-Inputs("ComposeWords", [{"_id": "ComposeWords_longA", "_inputs": [FromLetters(LETTERS[letter].long_a) for letter in ("ba", "dal", "lam")]}])
+        for n, page in enumerate(pages):
+            Instruct(f"ComposeWords_{letter}", n, f"{Line('build_word')} {Text(page['_composeString'])}")
+for name, syllables in {
+    "longA": [LETTERS[letter].long_a for letter in ("ba", "dal", "lam")],
+    "longUI": [LETTERS[letter].long_u for letter in ("sin", "mim")] + [LETTERS[letter].long_i for letter in ("ba", "dal")],
+}.items():
+    Inputs("ComposeWords", [{"_id": f"ComposeWords_{name}", "_inputs": list(map(FromLetters, syllables))}])

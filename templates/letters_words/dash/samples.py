@@ -52,6 +52,11 @@ def Check(name, record):
 Shelve(ACTIVITIES, Inputs("Dash", Dash(), Check)[2:])
 Shelve(ACTIVITIES, Inputs("DashShortSound", DashShortSound(), Check)[1:])
 
+# The end of a word, where other signs sound alike.
+for name, right, wrong in (("marbuta", "duck fish tree", "ta nun alif"), ("hamza", "water shoe medicine", "alif ya ayn"), ("maqsura", "candy hospital pear", "alif ya ha")):
+    pages = [DashPage(word, len(Spelling(word)) - 1, Signs(wrong)) for word in right.split()]
+    Inputs("Dash", [{"_id": f"Dash_{name}", "_inputs": pages}])
+
 # Where no word can be written with the letters that are known, only the new one is missing.
 for letter in ORDER:
     if not Readable(letter):

@@ -16,7 +16,7 @@ ITEMS = [
     (SHADDA, "apple car cap"),
     (SHADDA, "ladder teacher cook"),
     (SUKUN, "rabbit fox hedgehog frog bee ant"),
-    (SUKUN, "scorpion kangaroo seal banana peach"),
+    (SUKUN, "scorpion bird box banana peach"),
     (SUKUN, "pepper egg butter cake coffee"),
     (SHADDA, "farmer parrot firefighter watermelon"),
 ]

@@ -2,7 +2,7 @@
 from catalogue import ACTIVITIES, Cover, Inputs, Instruct, Shelve, ShelveLetter
 from check import Expect
 from course import steps
-from lists import QUESTION, SOUNDS, Line, Sign, TheLetter
+from lists import ALEF_MAQSURA, HAMZA, QUESTION, SOUNDS, TEH_MARBUTA, Line, Sign, TheLetter
 from word_bank import BY_NAME, HARD_WORDS, Examples, Glyphs, Key, Word
 
 FIRST = {"ba": "duck bread door dog", "mim": "key tiger camel pencil", "sin": "fish mosque sun bed"}
@@ -27,6 +27,16 @@ for letter, names in words.items():
     Cover(content, f"{Line('where_is_letter')} {TheLetter(letter)}{QUESTION}", BY_NAME[names[0]].picture)
     ShelveLetter(letter, [content])
     steps[letter]["find"] = content
+
+# What is written beside the letters: a lesson each.
+for name, sign, names in (
+    ("marbuta", TEH_MARBUTA, "duck fish tree"),
+    ("hamza", HAMZA, "water shoe medicine"),
+    ("maqsura", ALEF_MAQSURA, "candy pear hospital"),
+):
+    pages = [{"_word": Word(word), "_letter": Key(sign), "_correctIndexes": [Glyphs(word)[::-1].index(sign)]} for word in names.split()]
+    Inputs("LetterSelection", [{"_id": f"LetterSelection_{name}", "_inputs": pages}])
+    Instruct(f"LetterSelection_{name}", 0, Line(f"find_{name}"))
 
 hard = [Page(name, letter) for name, letter in zip(HARD_WORDS, "lam waw fa ba mim nun".split())]
 Shelve(ACTIVITIES, Inputs("LetterSelection", [{"_inputs": hard}]))

@@ -1,8 +1,9 @@
 """Short sentences to write."""
-from catalogue import ACTIVITIES, Inputs, Shelve
+from catalogue import ACTIVITIES, Inputs, Instruct, Shelve, inputs
 from check import Expect, LetterCount
 from lists import Line, Signs, Tokens
-from word_bank import Key, Letters, ShortSentences
+from spelling import CLOSING, OPENING
+from word_bank import Key, Letters, ShortSentences, Text
 
 
 def WritingSentence():
@@ -28,4 +29,9 @@ def Check(name, record):
             Expect(len(word["_lettersKey"]) == LetterCount(word["_wordKey"]), name, "one key for each letter")
 
 
-Shelve(ACTIVITIES, Inputs("WritingSentence", WritingSentence(), Check)[1:])
+contents = Inputs("WritingSentence", WritingSentence(), Check)
+for content in contents:
+    for n, page in enumerate(inputs["WritingSentence"][content]["_inputItems"]):
+        sentence = " ".join(Text(word["_wordKey"]) for word in page["_wordsData"])
+        Instruct(content, n, f"{Line('we_write_sentence')} {OPENING}{sentence}{CLOSING}")
+Shelve(ACTIVITIES, contents[1:])

@@ -92,6 +92,6 @@ LETTERS_A_TEST = 7
 for first in range(0, len(ORDER), LETTERS_A_TEST):
     letters = ORDER[first : first + LETTERS_A_TEST]
     name = f"Assessment_{letters[-1]}"
-    Inputs("Assessment", [Assessment(name, STANDALONE, 2, [Ask(f"MCQ_{letter}First") for letter in letters])])
+    Inputs("Assessment", [Assessment(name, STANDALONE, 2, [Ask(f"MCQ_{letter}Test") for letter in letters])])
     Cover(name, f"{Line('year_review')} {first // LETTERS_A_TEST + 1}", "graduation-cap")
     steps[letters[-1]]["test"] = name

@@ -3,7 +3,7 @@ from catalogue import ACTIVITIES, Inputs, Shelve, Voice, feedbackTexts, question
 from check import Different
 from course import LETTERS, ORDER, Starting, steps
 from lists import ALEF, DAMMATAN, FATHATAN, KASRATAN, QUESTION, STORIES, Line
-from word_bank import BY_NAME, Key, Spelling, Words, records
+from word_bank import BY_NAME, Definite, Key, Spelling, Words, records
 
 SHOW_WORDS, SHOW_PICTURES, GUESS_PICTURE, WORDS_BELOW, FILL_BLANK = range(5)
 WITH_AUDIO = {SHOW_WORDS: 5, GUESS_PICTURE: 6, SHOW_PICTURES: 7, FILL_BLANK: 8, WORDS_BELOW: 9}
@@ -112,8 +112,14 @@ for n, letter in enumerate(ORDER):
     steps[letter]["vowels"] = Enter(f"{letter}Vowels", [Hear(vowels, right) for right in vowels])
     steps[letter]["question"] = Enter(f"{letter}First", [Page(WITH_AUDIO[SHOW_PICTURES], Words(" ".join(pictures)), f"{Line('which_begins_with')} {Spelling(pictures[0])[0]}{QUESTION}")])
 
+    # The review asks for the same sounds with other words.
+    tested = [Starting(letter)[-1]] + [Starting(ORDER[n - back])[0] for back in (3, 4)]
+    Enter(f"{letter}Test", [Page(WITH_AUDIO[SHOW_PICTURES], Words(" ".join(tested)), f"{Line('which_begins_with')} {Spelling(tested[0])[0]}{QUESTION}")])
+
 FEW = [LETTERS[letter] for letter in ("ba", "mim", "sin", "dal")]
 for name, long, short in (("longA", "long_a", "fatha"), ("longU", "long_u", "damma"), ("longI", "long_i", "kasra")):
     pairs = [(getattr(sound, long), getattr(sound, short)) for sound in FEW]
     Enter(name, [Hear(pair, pair[n == 2]) for n, pair in enumerate(pairs)])
+moon, sun = [[Key(Definite(name)) for name in names.split()] for names in ("moon book door", "sun star fish")]
+Enter("article", [Page(WITH_AUDIO[SHOW_WORDS], [one[0], *other[1:]], Line(line)) for one, other, line in ((moon, sun, "where_lam_is_heard"), (sun, moon, "where_lam_is_silent"))])
 Enter("tanwin", [Hear([sound.sign + mark, sound.sign + KASRATAN if mark != KASRATAN else sound.kasra, sound.damma], sound.sign + mark) for sound, mark in zip(FEW, (DAMMATAN, KASRATAN, FATHATAN + ALEF))])
