@@ -28,6 +28,6 @@ Shelve(ACTIVITIES, Inputs("AnalyzeWords", AnalyzeWords())[1:])
 for letter in ORDER:  # the words that this letter makes readable, with more and more letters to choose from
     names = [name for name in Readable(letter) if "|" in BY_NAME[name].syllables][-2:]
     if names:
-        others = [f"{other}-a" for other in TaughtUpTo(letter)[-5:-1]]
+        others = [f"{one}-a" for one in TaughtUpTo(letter)[-8:-1] if not any(Sign(one) in BY_NAME[name].word for name in names)]
         pages = [Page(name, *others[: 1 + ORDER.index(letter) // 7]) for name in names]
         [steps[letter]["syllables"]] = Inputs("AnalyzeWords", [{"_id": f"AnalyzeWords_{letter}", "_inputs": pages}])
