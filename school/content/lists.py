@@ -72,7 +72,8 @@ for row in WORDS:
 for row in SOUNDS:
     row.arabic_name = Alone(row.arabic_name)
 for row in PAIRS:
-    row.first, row.second = Alone(row.first), Alone(row.second)
+    if row.kind != "pronoun":
+        row.first, row.second = Alone(row.first), Alone(row.second)
 SENTENCES = Read("sentences")
 STORIES = Read("stories")
 

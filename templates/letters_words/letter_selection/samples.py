@@ -28,6 +28,9 @@ for letter, names in words.items():
     ShelveLetter(letter, [content])
     steps[letter]["find"] = content
 
+hard = [Page(name, letter) for name, letter in zip(HARD_WORDS, "lam waw fa ba mim nun".split())]
+Shelve(ACTIVITIES, Inputs("LetterSelection", [{"_inputs": hard}]))
+
 # What is written beside the letters: a lesson each.
 for name, sign, names in (
     ("marbuta", TEH_MARBUTA, "duck fish tree"),
@@ -37,6 +40,3 @@ for name, sign, names in (
     pages = [{"_word": Word(word), "_letter": Key(sign), "_correctIndexes": [Glyphs(word)[::-1].index(sign)]} for word in names.split()]
     Inputs("LetterSelection", [{"_id": f"LetterSelection_{name}", "_inputs": pages}])
     Instruct(f"LetterSelection_{name}", 0, Line(f"find_{name}"))
-
-hard = [Page(name, letter) for name, letter in zip(HARD_WORDS, "lam waw fa ba mim nun".split())]
-Shelve(ACTIVITIES, Inputs("LetterSelection", [{"_inputs": hard}]))
