@@ -11,7 +11,6 @@ TATWEEL = "\u0640"
 BY_LETTER = {sound.letter: sound for sound in SOUNDS}
 NAMES = {sound.letter: scene.Voice(f"name_{sound.letter}", sound.arabic_name) for sound in SOUNDS}
 FACES = [{"letter": sound.sign, "colour": COLOURS[n % 6]} for n, sound in enumerate(SOUNDS)]
-MORE_WORDS = {"dad": {"tooth": "tooth"}, "zah": {"antelope": "deer", "nail": "nail-polish"}}  # line: picture; the bank has too few
 KNOCKS = [sounds.Save(f"Activities/letters/made/knock{hertz}", lambda hertz=hertz: sounds.Knock(hertz)) for hertz in (330, 400, 470)]
 
 
@@ -72,7 +71,6 @@ def BookPage(number, sound):
     words = [name for name, word in BY_NAME.items() if word.first == sound.letter and word.picture and word.kind == "noun"]
     chosen = list(dict.fromkeys([key[2:] for key in sound.start.split() if key.startswith("w_")] + words))
     shown = [(PictureOf(word), BY_NAME[word].word, scene.Word(word)) for word in chosen[:3]]
-    shown += [(f"pictures/{picture}", Line(line), scene.Says(line)) for line, picture in MORE_WORDS.get(sound.letter, {}).items()]
     assert len(shown) >= 3, f"the page of {sound.letter} would be half empty"
     disc = Panel("Disc", 0, 0, 560, COLOURS[number % 6], 280, {"takesTouches": False}, Animation=Breathes(0.06, 1.6))
     items = [Item("Alphabet", 440, 0, 560, NAMES[sound.letter], disc, Letter(sound.sign, 360))]

@@ -16,18 +16,17 @@ STEPS = [  # of a letter's lesson; the orders take turns
     "find hear trace word play question".split(),
     "hear trace play shapes vowels syllables".split(),
 ]
-PLAYS = iter("""Matching_1 BigSmall_1 Colours_1 PictureOrdering_1 Shapes_1 Jigsaw_1 MemoryPun_1 AnimalSounds_1 TallShort_1 Different_1
-MatchingOptions_3 Feelings_1 Homes_1 HeavyLight_1 Coloring_1 EmptyFull_1 MatchingOptions_2 BodyParts_1 Directions_1 Teeth_1
-PicturePuzzle_1 NearFar_1 Families_1 Supermarket_1 Clock_1 Balls_1""".split())
+PLAYS = iter("""Matching_1 BigSmall_1 Colours_1 PictureOrdering_1 Shapes_1 MemoryPun_1 Homes_1 MatchingOptions_3 FILM_ELEPHANT_HAT Families_1
+Video_4 HeavyLight_1 MemoryPun_2 MatchingOptions_2 Grid_1 FILM_SLEEPY_ROOSTER MemoryPun_3 MatchingOptions_1 Video_2 PictureOrdering_3""".split())
 BESIDE_A_LETTER = {"ta": ("year_marbuta", "deciduous-tree", "LetterSelection_marbuta Dash_marbuta")}
 LETTERS_A_WEEK, WEEKS_A_BOOK = 2, 3
 AFTER_THE_LETTERS = [  # a week each: title, picture, contents
-    [("year_long_a", "door", "MCQ_longA ComposeWords_longA CWG_1 WordsGames_1"), ("year_long_u_i", "elephant", "MCQ_longU MCQ_longI ComposeWords_longUI CWG_2 DabIt_1")],
+    [("year_long_a", "door", "MCQ_longA ComposeWords_longA CWG_1 CWG_3"), ("year_long_u_i", "elephant", "MCQ_longU MCQ_longI ComposeWords_longUI CWG_2 DabIt_1")],
     [("year_sukun", "rabbit", "Emphasis_4 Practise_Word_2 DashShortSound_1 Emphasis_5 DashShortSound_2"), ("year_syllables", "banana", "AnalyzeWords_1 ComposeWords_1 CWDRAG_1 AnalyzeWords_2 CWDRAG_2"), ("year_hamza_maqsura", "droplet", "LetterSelection_hamza Dash_hamza LetterSelection_maqsura Dash_maqsura")],
     [("year_shadda", "cat", "Emphasis_1 Emphasis_2 TaskheelTemplate_3 Emphasis_3 DropInBox_2"), ("year_tanwin", "crescent-moon", "MCQ_tanwin TaskheelTemplate_tanwin TaskheelTemplate_2 Sorting_1")],
     [("on_the_farm", "cow", "Video_1 CWG_4 CWG_5 Dash_1"), ("what_we_eat", "cheese-wedge", "Video_3 CWG_6 CWG_7 DropInBox_1")],
     [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1 MatchingOptions_4 AdjectiveDab_2 MemoryOpposite_2"), ("lesson_4", "people-hugging", "MasFem_1 PronounSelection_1 MasFem_2 PronounSelection_2 DabIt_2")],
-    [("year_article", "full-moon", "MCQ_article Alphabet_1 DashShortSound_3 TaskheelTemplate_4"), ("year_sentences", "speech-balloon", "MCQ_2 ComposeWords_2 PictureOrdering_2 Sorting_2 MCQ_3"), ("lesson_8", "writing-hand", "WritingSentence_1 ComposeWords_5 Reading_2 WritingSentence_2")],
+    [("year_article", "full-moon", "MCQ_article CWG_8 DashShortSound_3 TaskheelTemplate_4"), ("year_sentences", "speech-balloon", "MCQ_2 ComposeWords_2 PictureOrdering_2 Sorting_2 MCQ_3"), ("lesson_8", "writing-hand", "WritingSentence_1 ComposeWords_5 Reading_2 WritingSentence_2")],
 ]
 PLAN = PROJECT / "school/made"  # not in the storage, which everybody reads
 TEACHES = {

@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/letters/letter_books.h"
+#include "activities/page/common/dragging/dragged_object.h"
 #include "backend/services/metadata_service.h"
 #include "content/activity/activity_base.h"
 #include "content/activity/activity_option.h"
@@ -8,6 +9,7 @@
 #include "games/host/store/game_constants.h"
 #include "templates/letters_words/composing/tests/pupil.h"
 #include "templates/letters_words/diacritics/taskheel_drop_container.h"
+#include "templates/questions/matching/tests/joining.h"
 #include "templates/questions/memory/memory_game_card.h"
 #include "templates/questions/picture_ordering/picture_ordering_card.h"
 #include "templates/questions/sorting/sorting_option_behavior.h"
@@ -24,6 +26,8 @@ public:
         ++_turn;
         _isWrong = _turn % 7 == 2;
         if (ReadBook())
+            return;
+        if (PutInPlace())
             return;
         auto* activity = FirstInScene<ActivityBase>();
         if (TapIfThere("Finish") || !activity)
@@ -43,6 +47,7 @@ public:
         case ContentType::TaskheelTemplate: // counts its pages from 1
             return On(Input<TaskheelTemplateInput>()._taskheelPages, page - 1, &Learner::PlaceMark);
         case ContentType::DropInBox: return FillBox();
+        case ContentType::MatchingOptions: return JoinPairs();
         default: break;
         }
         if (!TurnCard() && !OrderPictures() && !SortWords() && !Record())
@@ -102,6 +107,21 @@ private:
         return true;
     }
 
+    /// What is dragged on a page of pictures. Once in a while it lands beside its place.
+    bool PutInPlace() const
+    {
+        for (const DraggedObject& thing : All<DraggedObject>())
+            if (thing.Target && !thing.HasLanded() && Hand::CanReach(thing.Owner())) {
+                const Point place = Hand::Middle(thing.Target->Owner());
+                Hand::Press(Hand::Middle(thing.Owner()));
+                Hand::MoveTo(_isWrong ? Point{place._x, 60} : place, 0.2f);
+                SteppedClock::Wait(0.3); // it glides after the finger
+                Hand::Release();
+                return true;
+            }
+        return false;
+    }
+
     static void Trace(const tracing::TracingTemplateBehaviour& page)
     {
         std::vector<std::vector<Point>> lines;
@@ -126,6 +146,18 @@ private:
             for (const Ref<IActivityOption>& option : question.ActivityOptions())
                 if (slot && option && option->IsCorrect != _isWrong)
                     return Stroke(dynamic_cast<Component&>(*option).Owner(), *slot);
+    }
+
+    /// By lines, or through a maze. When it is wrong, everybody gets the next one's partner.
+    void JoinPairs() const
+    {
+        matching::Partners partners(Input<MatchingOptionsInput>()._matchingInputs.size());
+        for (size_t pair = 0; pair < partners.size(); ++pair)
+            partners[pair] = int((pair + _isWrong) % partners.size());
+        if (FirstInScene<matching::DrawGrid>())
+            matching::WalkMaze(partners);
+        else if (FirstInScene<matching::MatchingOptionsCellDot>())
+            matching::JoinDots(partners);
     }
 
     void TapCell(const GridPage& page) const
