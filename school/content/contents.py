@@ -215,15 +215,17 @@ def Instructions(inputs):
 
 
 def Feedbacks(inputs):
-    """Praise after the last page. Some activities count their pages from 0, others from 1."""
-    praise = [row.arabic for row in Read("feedback") if row.use == "praise"]
+    """Praise after the last page: for what was done, or for anything. Some count their pages from 0, others from 1."""
+    praise = [row.arabic for row in Read("feedback")]
+    own = {row.template: row.arabic for row in Read("instructions") if row.use == "praise"}
     made = {}
-    for ofType in inputs.values():
-        for name, record in ofType.items():
+    for kind, ofType in inputs.items():
+        for number, (name, record) in enumerate(ofType.items()):
             n = len(made) % len(praise)
+            isOwn = kind in own and number % 2 == 0
+            feedback = Feedback(f"{kind}_praise", own[kind]) if isOwn else Feedback(f"praise{n + 1:02}", praise[n])
             last = PageCount(record) - 1
-            for page in (last, last + 1):
-                made[f"{name}_{page}"] = Feedback(f"praise{n + 1:02}", praise[n])
+            made |= {f"{name}_{page}": feedback for page in (last, last + 1)}
     return made | {page: Feedback(page, text) for page, text in catalogue.feedbackTexts.items()}
 
 
