@@ -53,6 +53,7 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
 {
     UIManager::DestroyUI<LoadingUI>();
     DeliverableEntity = success && entity ? *entity : BackendResponse::DeliverableEntity();
+    NoteBeginning();
     AddEnEIfAvailable();
     AddGameIfAvailable();
     if (!success || !entity)
@@ -60,6 +61,17 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
     PopulateUI();
     if (_feast)
         _feast->SetShown(WasJustFinished());
+}
+
+/// The home's record is from before the child came here. With it, every play would report a new beginning, even that of
+/// the enrichment after the end.
+void BaseDeliverableContents::NoteBeginning()
+{
+    using enum BackendResponse::DeliverableStatus;
+    const auto& contents = DeliverableEntity._deliverableContents;
+    if (_deliverableDto._deliverableStatus == ASSIGNED &&
+        std::ranges::count(contents, ContentProgress::COMPLETED, &DeliverableContent::_status))
+        _deliverableDto._deliverableStatus = STARTED;
 }
 
 void BaseDeliverableContents::ShowFailure(ErrorType error, int statusCode)

@@ -42,6 +42,7 @@ protected:
 private:
     void ShowFailure(ErrorType error, int statusCode);
     void GoHome(const char* reason);
+    void NoteBeginning();
     void AddEnEIfAvailable();
     void AddGameIfAvailable();
     void PopulateUI();

@@ -69,6 +69,9 @@ static std::vector<Work> AllWorkOf(const School& school, const Student& student,
             }
         }
     std::ranges::stable_sort(all, {}, &Work::_week);
+    for (size_t i = 1; i < all.size(); ++i)
+        if (all[i]._week == all[i - 1]._week)
+            all[i]._title = all[i - 1]._title;
     return all;
 }
 

@@ -1,3 +1,4 @@
+#include "engine/scene/log.h"
 #include "engine/scene/time.h"
 #include "school/server/school.h"
 #include "school/server/stars.h"
@@ -112,9 +113,11 @@ struct ContentReport {
 
 static int64_t Now() { return int64_t(engine::Time::Utc()); }
 
-/// What is finished stays so, whatever is played in it later.
+/// What is finished stays so. A real school may keep the last report, though.
 static void Advance(KeptTask& task, DeliverableStatus status)
 {
+    if (status < task._status)
+        engine::LogError("A finished work is reported as {}: other schools would keep that", EnumName(status));
     if (task._status < DeliverableStatus::FINISHED && status == DeliverableStatus::FINISHED)
         task._finishedAt = Now();
     task._status = std::max<DeliverableStatus>(task._status, status);

@@ -1,5 +1,5 @@
 // Layla's school year as a child lives it: from the home to whatever wears the gold ring, until nothing does.
-// WEEKS="1 20" plays the whole year; the weeks before the first are done.
+// WEEKS="6 10" plays only these; those before are done.
 #include "home/deliverables/deliverable_card.h"
 #include "tests/walks/learning.h"
 #include <sstream>
@@ -13,7 +13,7 @@ protected:
     SchoolYear()
     {
         const char* chosen = std::getenv("WEEKS");
-        std::istringstream(chosen ? chosen : "1 3") >> _first >> _last;
+        std::istringstream(chosen ? chosen : "1 20") >> _first >> _last;
     }
 
     /// Of the weeks from this one to that; worksheets are for her parents.
@@ -44,6 +44,7 @@ protected:
         if (!ring)
             return "";
         const std::string work = ring->GetAbove<DeliverableCard>()->Deliverable()._contentId;
+        Look("before_" + work);
         Hand::Tap(Hand::Middle(*ring));
         return work;
     }
