@@ -1,6 +1,8 @@
 #include "engine/core.h"
 #include "json.h"
 #include "json_names.h"
+#include "lenient_json.h"
+#include <charconv>
 #include <cmath>
 #include <simdjson.h>
 
@@ -13,7 +15,9 @@ using ondemand::value;
 namespace {
 class JsonReader {
 public:
-    JsonReader(ondemand::document& document) : _document(document) {}
+    /// With `leftOut`, the reader is lenient.
+    JsonReader(ondemand::document& document, std::vector<std::string>* leftOut) : _document(document), _leftOut(leftOut)
+    {}
     bool ReadRoot(const Kind& kind, void* to);
     std::string Message() const { return _path.empty() ? _what : _path + ": " + _what; }
 
@@ -25,6 +29,7 @@ private:
     bool ReadListOrMap(const Kind& kind, void* to, json_type type, value json);
     bool ReadWhole(const Kind& kind, void* to, value json);
     bool ReadText(const Kind& kind, void* to, value json);
+    bool ReadQuoted(const Kind& kind, void* to, value json);
     bool ReadOpaque(std::string& to, value json);
     bool ReadRecord(const Kind& kind, void* to, ondemand::object fields);
     bool ReadMap(const Kind& kind, void* to, ondemand::object fields);
@@ -42,7 +47,13 @@ private:
     [[gnu::noinline, gnu::cold]] bool Fail(std::string_view what) { return _what = what, false; }
     [[gnu::noinline, gnu::cold]] bool Broken(simdjson::error_code error)
     {
+        _isBroken |= !ConcernsOneValue(error);
         return Fail(simdjson::error_message(error));
+    }
+    static bool ConcernsOneValue(simdjson::error_code error)
+    {
+        return error == simdjson::NUMBER_ERROR || error == simdjson::NUMBER_OUT_OF_RANGE ||
+               error == simdjson::STRING_ERROR || error == simdjson::INCORRECT_TYPE;
     }
     /// Failures collect their path on the way out, so it costs nothing while all is well.
     [[gnu::noinline, gnu::cold]] bool Inside(std::string_view part)
@@ -51,9 +62,33 @@ private:
         return false;
     }
 
+    /// After a failure in a part that can be missed. The loop around it goes on behind the part.
+    [[gnu::noinline, gnu::cold]] bool LeaveOut()
+    {
+        if (!_leftOut || _isBroken)
+            return false;
+        _leftOut->push_back(Message());
+        _path.clear();
+        return true;
+    }
+    size_t LeftOutCount() const { return _leftOut ? _leftOut->size() : 0; }
+    /// What was left out further in gets its path on the way out, too.
+    void NameLeftOut(size_t from, std::string_view part)
+    {
+        for (size_t i = from; i < LeftOutCount(); ++i) {
+            std::string& message = (*_leftOut)[i];
+            message.insert(0, message[0] == '[' ? part : std::string(part) + ".");
+        }
+    }
+
     ondemand::document& _document;
+    std::vector<std::string>* const _leftOut;
+    bool _isBroken = false; // the text itself: nothing that follows can be trusted
     std::string _path, _what;
 };
+
+bool IsNumber(Sort sort) { return sort == Sort::Int || sort == Sort::Float || sort == Sort::Bool; }
+bool CanBeMissed(Sort sort) { return sort == Sort::Optional || sort == Sort::List; }
 
 void SetEmpty(const Kind& kind, void* to)
 {
@@ -111,6 +146,8 @@ bool JsonReader::Read(const Kind& kind, void* to, value json)
     }
     if (&kind == &KindOf<OpaqueJson>)
         return ReadOpaque(static_cast<OpaqueJson*>(to)->_text, json);
+    if (_leftOut && type == json_type::string && IsNumber(kind._sort))
+        return ReadQuoted(kind, to, json);
 
     ondemand::object fields;
     switch (kind._sort) {
@@ -146,6 +183,10 @@ bool JsonReader::GetFields(json_type type, value json, ondemand::object& fields)
 
 bool JsonReader::ReadBool(void* to, json_type type, value json)
 {
+    if (double number = 0; _leftOut && type == json_type::number && !json.get_double().get(number)) {
+        *static_cast<bool*>(to) = number != 0;
+        return number == 0 || number == 1 || Fail("true or false was expected");
+    }
     if (type != json_type::boolean)
         return Fail("true or false was expected");
     const auto error = json.get_bool().get(*static_cast<bool*>(to));
@@ -221,9 +262,14 @@ bool JsonReader::ReadText(const Kind& kind, void* to, value json)
 {
     json_type type;
     std::string_view text;
-    if (json.type().get(type) || type != json_type::string)
+    if (json.type().get(type) || (type != json_type::string && !(_leftOut && type == json_type::number)))
         return Fail("a text was expected");
-    if (const auto error = json.get_string().get(text))
+    if (type == json_type::number) {
+        text = json.raw_json_token();
+        text = text.substr(0, text.find_last_not_of(" \t\r\n") + 1);
+        if (!Pass(json))
+            return false;
+    } else if (const auto error = json.get_string().get(text))
         return Broken(error);
     if (kind._sort == Sort::Text) {
         static_cast<std::string*>(to)->assign(text);
@@ -231,12 +277,23 @@ bool JsonReader::ReadText(const Kind& kind, void* to, value json)
     }
     int64_t number = 0;
     if (kind._sort == Sort::Enum) {
-        if (!FindEnumName(kind, text, number))
+        const char* end = text.data() + text.size();
+        const bool isNumber = _leftOut && std::from_chars(text.data(), end, number).ptr == end && !text.empty();
+        if (!isNumber && !FindEnumName(kind, text, number))
             return Fail("\"" + std::string(text) + "\" is none of " + std::string(kind._name));
         __builtin_memcpy(to, &number, kind._size);
         return true;
     }
     return (kind._fromText && kind._fromText(to, text)) || Fail("\"" + std::string(text) + "\" does not fit");
+}
+
+/// "12" for 12, "true" for true. Nothing between the quotes says nothing.
+bool JsonReader::ReadQuoted(const Kind& kind, void* to, value json)
+{
+    std::string_view text;
+    if (const auto error = json.get_string().get(text))
+        return Broken(error);
+    return text.empty() || ReadJson(kind, to, text, nullptr) || Fail("\"" + std::string(text) + "\" is no such value");
 }
 
 bool JsonReader::ReadOpaque(std::string& to, value json)
@@ -276,8 +333,14 @@ bool JsonReader::ReadRecord(const Kind& kind, void* to, ondemand::object fields)
             continue;
         }
         void* place = static_cast<char*>(to) + member->_offset;
-        if (!ReadPlainInt(*member->_kind, place, field.value()) && !Read(*member->_kind, place, field.value()))
-            return Inside(member->_name + isBare);
+        const size_t leftOut = LeftOutCount();
+        if (!ReadPlainInt(*member->_kind, place, field.value()) && !Read(*member->_kind, place, field.value())) {
+            Inside(member->_name + isBare);
+            if (!CanBeMissed(member->_kind->_sort) || !LeaveOut())
+                return false;
+            SetEmpty(*member->_kind, place);
+        } else if (LeftOutCount() > leftOut)
+            NameLeftOut(leftOut, member->_name + isBare);
     }
     return true;
 }
@@ -310,8 +373,14 @@ bool JsonReader::ReadMap(const Kind& kind, void* to, ondemand::object fields)
         ++count;
         auto& name = *reinterpret_cast<std::string*>(entry + members[0]._offset);
         name = key;
-        if (!Read(*members[1]._kind, entry + members[1]._offset, field.value()))
-            return Inside(name);
+        const size_t leftOut = LeftOutCount();
+        if (!Read(*members[1]._kind, entry + members[1]._offset, field.value())) {
+            Inside(name);
+            if (!LeaveOut())
+                return false;
+            kind._resize(to, --count);
+        } else if (LeftOutCount() > leftOut)
+            NameLeftOut(leftOut, name);
     }
     return true;
 }
@@ -319,16 +388,25 @@ bool JsonReader::ReadMap(const Kind& kind, void* to, ondemand::object fields)
 bool JsonReader::ReadList(const Kind& kind, void* to, ondemand::array items)
 {
     const Kind& element = *kind._element;
-    size_t count = 0;
+    size_t count = 0, place = 0;
     MakeRoom(kind, to, items.count_elements());
     for (auto each : items) {
         value item;
         if (const auto error = each.get(item))
             return Broken(error);
         char* first = static_cast<char*>(kind._resize(to, count + 1));
-        if (!Read(element, first + count * element._size, item))
-            return Inside("[" + std::to_string(count) + "]");
-        ++count;
+        const size_t leftOut = LeftOutCount();
+        if (Read(element, first + count * element._size, item)) {
+            ++count;
+            if (LeftOutCount() > leftOut)
+                NameLeftOut(leftOut, "[" + std::to_string(place) + "]");
+        } else {
+            Inside("[" + std::to_string(place) + "]");
+            if (!LeaveOut())
+                return false;
+            kind._resize(to, count);
+        }
+        ++place;
     }
     return true;
 }
@@ -428,7 +506,8 @@ bool JsonReader::ReadRoot(const Kind& kind, void* to)
     return _document.current_location().error() == simdjson::OUT_OF_BOUNDS || Fail("something follows the value");
 }
 
-bool ReadJson(const Kind& kind, void* to, std::string_view text, std::string* error)
+static bool Read(const Kind& kind, void* to, std::string_view text, std::string* error,
+                 std::vector<std::string>* leftOut)
 {
     if (text.starts_with("\xEF\xBB\xBF")) // byte-order mark
         text.remove_prefix(3);
@@ -440,11 +519,22 @@ bool ReadJson(const Kind& kind, void* to, std::string_view text, std::string* er
     std::string message;
     if (const auto wrong = parser.iterate(padded.data(), padded.size(), padded.capacity()).get(document))
         message = simdjson::error_message(wrong);
-    else if (JsonReader reader(document); !reader.ReadRoot(kind, to))
+    else if (JsonReader reader(document, leftOut); !reader.ReadRoot(kind, to))
         message = reader.Message();
     if (error)
         *error = message;
     return message.empty();
+}
+
+bool ReadJson(const Kind& kind, void* to, std::string_view text, std::string* error)
+{
+    return Read(kind, to, text, error, nullptr);
+}
+
+bool ReadJsonLeniently(const Kind& kind, void* to, std::string_view text, std::vector<std::string>& leftOut,
+                       std::string* error)
+{
+    return Read(kind, to, text, error, &leftOut);
 }
 
 }

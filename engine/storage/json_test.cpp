@@ -1,6 +1,6 @@
 #include "engine/core.h"
 #include "engine/scene/values.h"
-#include "json.h"
+#include "lenient_json.h"
 #include "one_of.h"
 #include "text_map.h"
 #include <gtest/gtest.h>
@@ -131,6 +131,48 @@ TEST(Json, MistakesNameTheirPlace)
         EXPECT_FALSE(error.empty()) << text;
         if (*expected)
             EXPECT_EQ(error, expected);
+    }
+}
+
+TEST(Json, LenientlyReadLeavesOutWhatItCannotRead)
+{
+    const struct {
+        const char *_text, *_basket, *_leftOut;
+    } cases[] = {
+        // what others write differently
+        {R"({"_count":"4","_weight":"0.5","_ripe":0,"_small":"","_large":"18446744073709551615","_label":12 ,"_rest":"7"})",
+         R"({"_count":4,"_large":18446744073709551615,"_ripe":false,"_label":"12","_rest":7})", ""},
+        {R"({"_fruit":"7","_ripe":"false","_named":"Fig"})", R"({"_fruit":7,"_ripe":false,"_named":"Fig"})", ""},
+        // an entry, whatever is wrong with it, and what follows it counts
+        {R"({"_children":[{"_name":"a"},{"_id":{"x":[1,{}]},"_name":"b"},7,"x",{"_name":"c","_id":1e99}, {"_name":"d"}]})",
+         R"({"_children":[{"_name":"a"},{"_name":"d"}]})",
+         "_children[1]._id: a whole number was expected|_children[2]: a record in {} was expected|"
+         "_children[3]: a record in {} was expected|_children[4]._id: a whole number was expected"},
+        {R"({"_places":{"a":[1,true,2],"b":"none","c":[3]},"_count":8})",
+         R"({"_places":{"a":[1,2],"c":[3]},"_count":8})",
+         "_places.a[1]: a whole number was expected|_places.b: a list was expected"},
+        // a member that may be missing
+        {R"({"_rest":"many","_children":{"0":{}},"_count":8})", R"({"_children":[],"_count":8})",
+         "_rest: \"many\" is no such value|_children: a list was expected"},
+    };
+    for (const auto& [text, same, expected] : cases) {
+        Basket basket, plain;
+        std::vector<std::string> leftOut;
+        std::string error, all;
+        EXPECT_TRUE(FromJsonLeniently(text, basket, leftOut, &error)) << text << error;
+        ASSERT_TRUE(FromJson(same, plain)) << same;
+        EXPECT_EQ(Compact(basket), Compact(plain));
+        for (const std::string& each : leftOut)
+            all += (all.empty() ? "" : "|") + each;
+        EXPECT_EQ(all, expected);
+    }
+
+    // A broken text is no answer at all, and what can't be missed can't be left out.
+    for (const char* text : {R"({"_children":[{"_id":[1,2},{}]})", R"({"_children":[{"_id":[1)", R"({"_count":{}})",
+                             R"({"_fruit":"Plum"})", "<html>", "[1]"}) {
+        Basket basket;
+        std::vector<std::string> leftOut;
+        EXPECT_FALSE(FromJsonLeniently(text, basket, leftOut)) << text;
     }
 }
 
