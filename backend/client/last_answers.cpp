@@ -32,17 +32,23 @@ static bool IsSignedIn() { return ServiceFactory::instance().LoginService()._use
 
 bool LastAnswers::Has(const RequestMessage& request) { return SecretSettings::Has(KeyOf(request._requestPath)); }
 
-void LastAnswers::KeepOrRecall(const RequestMessage& request, QirelResponse& response)
+void LastAnswers::Keep(const RequestMessage& request, const QirelResponse& response)
 {
-    if (IsErrorNetwork(response._errorType)) {
-        response._entity._text = SecretSettings::GetText(KeyOf(request._requestPath));
-        if (!response._entity._text.empty())
-            response._statusCode = StatusCodes::SUCCESS;
-    } else if (response._statusCode == StatusCodes::SUCCESS && IsSignedIn())
+    if (IsSignedIn())
         Store(request._requestPath, response._entity._text);
-    else if (IsErrorNone(response._errorType)) // the school has taken it back
-        SecretSettings::Delete(KeyOf(request._requestPath));
 }
+
+bool LastAnswers::Recall(const RequestMessage& request, QirelResponse& response)
+{
+    std::string kept = SecretSettings::GetText(KeyOf(request._requestPath));
+    if (kept.empty())
+        return false;
+    response._entity._text = std::move(kept);
+    response._statusCode = StatusCodes::SUCCESS;
+    return true;
+}
+
+void LastAnswers::Drop(const RequestMessage& request) { SecretSettings::Delete(KeyOf(request._requestPath)); }
 
 void LastAnswers::Forget()
 {

@@ -3,13 +3,18 @@
 struct RequestMessage;
 struct QirelResponse;
 
-/// What the school answered last, for the time when it can't be reached: on this device, until the child signs out.
+/// What the school answered last, for the time when it can't be reached or gives no answer that can be read: on this
+/// device, until the child signs out.
 namespace LastAnswers {
 
 bool Has(const RequestMessage& request);
 
-/// Keeps a good answer. In place of no answer comes the one that was kept; its error type still says NoNetwork.
-void KeepOrRecall(const RequestMessage& request, QirelResponse& response);
+void Keep(const RequestMessage& request, const QirelResponse& response);
+
+/// In place of no answer comes the one that was kept; its error type still says what is wrong. No: there is none.
+bool Recall(const RequestMessage& request, QirelResponse& response);
+
+void Drop(const RequestMessage& request); // the school has taken it back
 
 void Forget();
 

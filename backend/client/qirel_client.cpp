@@ -3,11 +3,14 @@
 #include "backend/client/crypto_utils.h"
 #include "backend/client/last_answers.h"
 #include "backend/client/servers.h"
+#include "backend/services/login_service.h"
+#include "backend/services/service_factory.h"
 #include "core/dates/dates.h"
 #include "core/extensions/strings.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/address.h"
 #include "engine/net/http.h"
+#include "engine/storage/lenient_json.h"
 #include "engine/storage/settings.h"
 
 COMPONENT(QirelClient);
@@ -180,7 +183,8 @@ static HttpRequest ToHttp(const RequestMessage& request)
 static QirelResponse ToResponse(const HttpAnswer& answer)
 {
     QirelResponse response;
-    if (answer._outcome != HttpOutcome::NoNetwork && FromJson(answer._body, response)) {
+    std::vector<std::string> leftOut;
+    if (answer._outcome != HttpOutcome::NoNetwork && FromJsonLeniently(answer._body, response, leftOut)) {
         for (const HttpHeader& header : answer._headers)
             response._headers[header._name] = header._value;
         if (const std::string* payload = response._headers.Find(RequestMessage::KEY_PAYLOAD))
@@ -194,20 +198,45 @@ static QirelResponse ToResponse(const HttpAnswer& answer)
     return response;
 }
 
+/// The school doesn't know the token any more.
+static bool HasSessionEnded(const RequestMessage& request, const HttpAnswer& answer, const QirelResponse& response)
+{
+    constexpr int Unauthorised = 401;
+    const bool wasSignedIn =
+        request._headers.Has(CryptoUtils::KEY_AUTH_TOKEN) || request._headers.Has(CryptoUtils::KEY_AUTH_REQUEST);
+    return wasSignedIn && (answer._status == Unauthorised || response._statusCode == Unauthorised);
+}
+
+static void UseLastAnswer(const RequestMessage& request, QirelResponse& response)
+{
+    const bool hasFailed = response._statusCode == StatusCodes::SERVER_FAILURE ||
+                           response._statusCode == StatusCodes::SOMETHING_WENT_WRONG;
+    if (!hasFailed && response._statusCode != StatusCodes::SUCCESS)
+        LastAnswers::Drop(request);
+    else if (hasFailed && LastAnswers::Recall(request, response) && IsErrorNone(response._errorType))
+        response._errorType = ErrorType::HttpError;
+}
+
 void QirelClient::Send(RequestMessage request, Function<void(QirelResponse&)> listener)
 {
-    CryptoUtils::PopulateWithAuthKey(request._headers);
     AppendQuery(request);
+    Exchange(std::move(request), std::move(listener), false);
+}
+
+void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated)
+{
+    CryptoUtils::PopulateWithAuthKey(request._headers);
     const auto sent = std::make_shared<const RequestMessage>(std::move(request));
     _requests.push_back(sent);
 
     HttpRequest http = ToHttp(*sent);
     if (sent->_isLasting && LastAnswers::Has(*sent)) // nobody has to wait long for what can be shown anyway
         http._longestSilence = 20;
-    Http::Send(this, std::move(http), [this, sent, listener](HttpAnswer& answer) {
+    Http::Send(this, std::move(http), [this, sent, listener, isRepeated](HttpAnswer& answer) {
         QirelResponse response = ToResponse(answer);
-        if (sent->_isLasting)
-            LastAnswers::KeepOrRecall(*sent, response);
+        const bool hasSessionEnded = HasSessionEnded(*sent, answer, response);
+        if (sent->_isLasting && !hasSessionEnded)
+            UseLastAnswer(*sent, response);
         response._request = sent;
         if (response._timeStamp)
             DateUtils::SetServerTimeStamp(response._timeStamp);
@@ -216,7 +245,12 @@ void QirelClient::Send(RequestMessage request, Function<void(QirelResponse&)> li
         if (response._statusCode == AppIsTooOld)
             return AppCalls::Call(AppCalls::ShowForceUpdate);
         std::erase(_requests, sent);
-        listener(response);
+        if (!hasSessionEnded || isRepeated)
+            return listener(response);
+        ServiceFactory::instance().LoginService().SignInAgain(
+            While(this, [this, sent, listener, response](bool isSignedIn) mutable {
+                isSignedIn ? Exchange(*sent, listener, true) : listener(response);
+            }));
     });
 }
 
@@ -228,13 +262,37 @@ std::string QirelResponse::ToString() const
            ", _message = " + _message;
 }
 
-void ReadEntity(const Kind& kind, void* entity, QirelResponse& response)
+/// Each, up to a number that can still be read.
+static void LogLeftOut(const std::string& request, const std::vector<std::string>& leftOut)
 {
+    constexpr size_t Most = 10;
+    for (size_t i = 0; i < std::min(leftOut.size(), Most); ++i)
+        LogError("{}: left out {}", request, leftOut[i]);
+    if (leftOut.size() > Most)
+        LogError("{}: left out {} more", request, leftOut.size() - Most);
+}
+
+bool ReadEntity(const Kind& kind, void* entity, QirelResponse& response)
+{
+    const bool isNew = IsErrorNone(response._errorType);
+    const bool isLasting = response._request && response._request->_isLasting;
     std::string error;
-    if (ReadJson(kind, entity, response._entity._text, &error))
-        return;
-    LogError("{}: {}", response._request ? response._request->ToString() : "An answer", error);
+    std::vector<std::string> leftOut;
+    const bool isRead = ReadJsonLeniently(kind, entity, response._entity._text, leftOut, &error);
+    const std::string request = response._request ? response._request->ToString() : "An answer";
+    LogLeftOut(request, leftOut);
+    const bool isAllLeftOut = !leftOut.empty() && kind._sort == Sort::List && !kind._count(entity);
+    if (isRead && !isAllLeftOut) {
+        if (isLasting && isNew)
+            LastAnswers::Keep(*response._request, response);
+        return true;
+    }
+    LogError("{}: {}", request, isRead ? "nothing of it can be read" : error);
     response._statusCode = StatusCodes::SOMETHING_WENT_WRONG;
-    if (IsErrorNone(response._errorType)) // else it was a kept one, and there is no network
-        response._errorType = ErrorType::HttpError;
+    if (!isNew) // it was a kept one already
+        return false;
+    response._errorType = ErrorType::HttpError;
+    if (isLasting)
+        LastAnswers::Recall(*response._request, response);
+    return false;
 }

@@ -62,6 +62,8 @@ public:
     static inline std::string TemplatesBundleVersion; // set by the metadata service
 
 private:
+    void Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated);
+
     std::string _activeHostUrl;
     std::string _activeBucketUrl;
     std::vector<std::shared_ptr<const RequestMessage>> _requests; // not yet answered

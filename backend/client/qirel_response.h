@@ -19,19 +19,20 @@ struct QirelResponse {
     DESCRIBE_RECORD(QirelResponse, _status, _statusCode, _message, _entity, _timeStamp, _payload)
 };
 
-/// Reads the entity if the answer is good. One that doesn't fit makes it an answer that can't be read.
-void ReadEntity(const Kind& kind, void* entity, QirelResponse& response);
+/// Reads the entity of a good answer. One that can't be read makes it no answer or, where the last one was kept, that
+/// one, which is then still to be read.
+bool ReadEntity(const Kind& kind, void* entity, QirelResponse& response);
 
 template <class T>
 ResponseMessage<T> GenericResponseFromResponse(QirelResponse response)
 {
     ResponseMessage<T> message;
     const bool hasEntity = response._statusCode == StatusCodes::SUCCESS && !response._entity._text.empty();
-    if (hasEntity) {
-        ReadEntity(KindOf<T>, &message._entity.emplace(), response);
-        if (response._statusCode != StatusCodes::SUCCESS)
-            message._entity.reset();
-    }
+    bool isRead = !hasEntity;
+    while (!isRead && response._statusCode == StatusCodes::SUCCESS)
+        isRead = ReadEntity(KindOf<T>, &message._entity.emplace(), response);
+    if (!isRead)
+        message._entity.reset();
     message._status = response._status;
     message._statusCode = response._statusCode;
     message._message = std::move(response._message);

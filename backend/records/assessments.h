@@ -21,7 +21,7 @@ struct AssessmentQuestionsDto {
     std::string _questionAssociationId;
     std::string _questionContentId;
     ContentType _contentTypeId{};
-    AssessmentDifficultyLevel _difficultyLevelEn{};
+    std::optional<AssessmentDifficultyLevel> _difficultyLevelEn;
     DESCRIBE_RECORD(AssessmentQuestionsDto, _status, _sequence, _contentId, _questionId, _assessmentId, _payload,
                     _questionAssociationId, _questionContentId, _contentTypeId, _difficultyLevelEn)
 };

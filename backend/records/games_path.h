@@ -34,7 +34,7 @@ struct AGame {
 struct ATermGames {
     std::string _term;
     std::optional<bool> _isActive;
-    ATermState _state{};
+    std::optional<ATermState> _state;
     std::vector<AGame> _games;
     DESCRIBE_RECORD(ATermGames, _term, _isActive, _state, _games)
 };

@@ -6,7 +6,7 @@
 struct User {
     int64_t _id = 0;
     std::string _mobile;
-    UserType _type{};
+    std::optional<UserType> _type;
     std::string _authToken; // empty or "0" where the school gives none
     std::string _email;
     DESCRIBE_RECORD(User, _id, _mobile, _type, _authToken, _email)
@@ -17,7 +17,7 @@ struct Profile {
     std::string _id;
     std::string _name;
     std::string _avatar;
-    Gender _gender{};
+    std::optional<Gender> _gender;
     std::string _dob = "12/16/2016";
     int64_t _studentId = 0;
     int32_t _classId = 0;

@@ -13,4 +13,7 @@ public:
     virtual void UserLogin(const TextMap<std::string>& parameters) = 0;
     virtual void UserLogin(const std::string& studentCode) = 0;
     virtual void ClearCurrentUser() = 0;
+    /// For a session that the school has ended: as the next start would do it, but nothing shows, and the child stays
+    /// where it is. Tells whether it worked.
+    virtual void SignInAgain(Function<void(bool isSignedIn)> then) = 0;
 };

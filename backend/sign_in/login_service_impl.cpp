@@ -1,6 +1,8 @@
 #include "backend/sign_in/login_service_impl.h"
 #include "backend/requests/requests.h"
 #include "backend/services/service_factory.h"
+#include "backend/sign_in/login_prefs.h"
+#include <utility>
 
 static const ServiceMaker<ILoginService> maker([]() -> std::shared_ptr<ILoginService> {
     return std::make_shared<LoginServiceImpl>();
@@ -34,4 +36,46 @@ void LoginServiceImpl::OnUserStatusResponse(const ResponseMessage<LoginInfo>& an
     if (answer._entity && answer._entity->_user)
         _user = answer._entity->_user;
     _userLoginListener.Raise(true, &answer, ErrorType::None);
+}
+
+// ---- a session that has ended ----
+
+static std::optional<RequestFor<LoginInfo>> AsLastTime()
+{
+    const LoginCredentials kept = LoginPrefs::Get();
+    if (kept._parameters)
+        return Requests::Login::UserLogin(EncodeDecodeUtility::GetLoginCredentials(*kept._parameters));
+    if (!kept._studentCode.empty())
+        return Requests::Login::UserLogin(kept._studentCode);
+    return {};
+}
+
+void LoginServiceImpl::SignInAgain(Function<void(bool)> then)
+{
+    _waiting.push_back(std::move(then));
+    if (_waiting.size() > 1)
+        return;
+    const auto request = AsLastTime();
+    if (!request)
+        return std::exchange(_waiting, {})[0](false);
+    const std::optional<User> former = std::exchange(_user, {}); // its token has run out
+    Backend::Dispatch(*request,
+                      [self = weak_from_this(), login = _lastLogin](const ResponseMessage<LoginInfo>& answer) {
+                          if (const auto service = self.lock())
+                              service->OnSignedInAgain(answer, login);
+                      });
+    _user = former;
+}
+
+void LoginServiceImpl::OnSignedInAgain(const ResponseMessage<LoginInfo>& answer, int login)
+{
+    const bool isStillHere = _lastLogin == login;
+    const bool isSignedIn = isStillHere && answer.IsGood() && answer._entity && answer._entity->_user;
+    if (isSignedIn)
+        _user = answer._entity->_user;
+    for (const auto& then : std::exchange(_waiting, {}))
+        then(isSignedIn);
+    const bool isRefused = !answer.IsGood() && IsErrorNone(answer._errorType);
+    if (isStillHere && isRefused) // what the next start would say
+        _userLoginListener.Raise(true, &answer, ErrorType::None);
 }

@@ -8,9 +8,12 @@ public:
     void UserLogin(const TextMap<std::string>& parameters) override;
     void UserLogin(const std::string& studentCode) override;
     void ClearCurrentUser() override; // also a sign-in that is under way
+    void SignInAgain(Function<void(bool isSignedIn)> then) override;
 
 private:
     void Ask(RequestFor<LoginInfo> request);
     void OnUserStatusResponse(const ResponseMessage<LoginInfo>& answer);
+    void OnSignedInAgain(const ResponseMessage<LoginInfo>& answer, int login);
     int _lastLogin = 0;
+    std::vector<Function<void(bool)>> _waiting; // for one sign-in that serves them all
 };

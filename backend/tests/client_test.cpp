@@ -7,6 +7,7 @@
 #include "backend/requests/requests.h"
 #include "backend/services/login_service.h"
 #include "backend/services/service_factory.h"
+#include "backend/sign_in/login_prefs.h"
 #include "backend/tests/at_school.h"
 #include "engine/net/http.h"
 #include "engine/storage/digests.h"
@@ -59,6 +60,69 @@ TEST_F(ClientTest, EveryKindOfAnswerReachesTheListener)
         EXPECT_EQ(got._entity ? got._entity->_currentMonthStars : -1, c.stars);
         EXPECT_TRUE(got._request);
     }
+    EXPECT_EQ(_client->PendingCount(), 0u);
+}
+
+TEST_F(ClientTest, OneOddValueDoesNotSpoilAnAnswer)
+{
+    const auto assigned = [](const std::vector<BackendResponse::DeliverableCategory>& sections) {
+        std::string all;
+        for (const auto& section : sections)
+            for (const auto& each : section._contents)
+                all += each._contentId + (each._gameAvailable ? "+ " : " ") + std::to_string(each._starsScored) + " ";
+        return all;
+    };
+    _door.Say("deliverables", R"({"_statusCode":"200","_entity":{"_completedDeliverables":{},
+        "_incompleteDeliverables":[{"_title":3,"_contents":[
+            {"_contentId":"A","_gameAvailable":1,"_starsScored":"4"},
+            {"_contentId":"B","_deliverableStatus":"EXPIRED"},
+            {"_contentId":"C","_gameAvailable":0}]}]}})");
+    const auto work = Ask(Requests::Deliverables::GetDeliverables(1001));
+    ASSERT_TRUE(work._entity);
+    EXPECT_EQ(assigned(work._entity->_incompleteDeliverables), "A+ 4 C 0 ");
+
+    _door.Say("contentmetadata",
+              R"({"_statusCode":200,"_entity":[{"_id":"A"},{"_id":"B","_contentType":"Hologram"}]})");
+    const auto contents = Ask(Requests::Content::GetContentMetadata());
+    ASSERT_TRUE(contents._entity);
+    EXPECT_EQ(contents._entity->size(), 1u);
+    _door.Say("contentmetadata", R"({"_statusCode":200,"_entity":[{"_contentType":"Hologram"}]})");
+    EXPECT_FALSE(Ask(Requests::Content::GetContentMetadata()).IsGood()) << "a list of which nothing is left";
+
+    _door.Say("student-login", R"({"_statusCode":200,"_entity":{"_user":{"_id":"7","_type":"GUEST"},
+        "_profiles":[{"_id":7,"_name":"Sara","_gender":"?","_studentId":"1001"}]}})");
+    const auto login = Ask(Requests::Login::UserLogin("MARYAM000001"));
+    ASSERT_TRUE(login._entity && login._entity->_user);
+    ASSERT_EQ(login._entity->_profiles.size(), 1u) << "nobody is kept out for what the app hardly uses";
+    EXPECT_EQ(login._entity->_profiles[0]._studentId, 1001);
+}
+
+TEST_F(ClientTest, AnEndedSessionBeginsAgainWithoutAWord)
+{
+    SignInAs(1001);
+    ILoginService& service = ServiceFactory::instance().LoginService();
+    const std::string token = service._user->_authToken;
+    const auto askWith = [&](const char* code, int questions) {
+        LoginPrefs::Set({{}, code});
+        service._user->_authToken = "has run out";
+        std::string codes;
+        for (int i = 0; i < questions; ++i)
+            Backend::Dispatch(Requests::RewardSystem::GetRewards(1001), [&](const ResponseMessage<Rewards>& answer) {
+                codes += std::to_string(answer._statusCode) + " ";
+            });
+        RunUntil([&] { return codes.size() == size_t(questions) * 4; });
+        return codes;
+    };
+    EXPECT_EQ(askWith("MARYAM000001", 3), "200 200 200 ");
+    EXPECT_EQ(service._user->_authToken, token);
+    EXPECT_EQ(askWith("", 1), "401 ") << "nobody is remembered";
+
+    int refusals = 0;
+    service._userLoginListener.Add(nullptr, [&](bool, const ResponseMessage<LoginInfo>* answer, ErrorType) {
+        refusals += answer->_statusCode == StatusCodes::INVALID_QRCODE_UDID;
+    });
+    EXPECT_EQ(askWith("NOSUCHCHILD1", 2), "401 401 ");
+    EXPECT_EQ(refusals, 1) << "as at the next start";
     EXPECT_EQ(_client->PendingCount(), 0u);
 }
 

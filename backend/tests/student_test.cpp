@@ -1,4 +1,5 @@
 #include "backend/client/app_calls.h"
+#include "backend/client/last_answers.h"
 #include "backend/requests/requests.h"
 #include "backend/services/student_service.h"
 #include "backend/tests/at_school.h"
@@ -184,6 +185,7 @@ TEST_F(StudentTest, EveryCodeOfEveryRequest)
             SCOPED_TRACE(std::string(c.name) + " " + std::to_string(code));
             _ears._heard.clear();
             popups = 0;
+            LastAnswers::Forget();
             const std::string entity = c.name == std::string("status") ? "\"STARTED\"" : "{}";
             _door.Say("",
                       code ? "{\"_statusCode\":" + std::to_string(code) + ",\"_entity\":" + entity + "}" : "<html>");
