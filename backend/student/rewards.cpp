@@ -32,8 +32,8 @@ void StudentServiceImpl::GetAllGames()
 
 void StudentServiceImpl::AllGamesResponse(const ResponseMessage<AllGames>& answer)
 {
-    const bool isOffline = IsErrorNetwork(answer._errorType);
-    _allGamesReceiveEvent.Raise(answer.IsGood(), answer.Entity(), isOffline ? ErrorType::NoNetwork : ErrorType::None);
+    const bool isTold = answer.IsGood() || IsErrorNetwork(answer._errorType);
+    _allGamesReceiveEvent.Raise(answer.IsGood(), answer.Entity(), isTold ? answer._errorType : ErrorType::None);
 }
 
 void StudentServiceImpl::GetAllowedScreentime()

@@ -1,5 +1,6 @@
 #include "home/deliverables/deliverables_ui.h"
 #include "backend/analytics/analytics_service.h"
+#include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
 #include "engine/ui/toggle.h"
 #include "home/deliverables/academy_offer.h"
@@ -122,6 +123,7 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
     _deliverables = deliverables ? *deliverables : Deliverables();
     _tabs->SetShown(deliverables);
     _noContents->Hide();
+    LearnAboutNewWork();
     if (deliverables)
         TellListener(*deliverables);
     else
@@ -133,12 +135,33 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
         ShowList(_activeTab);
     UIManager::DestroyUI<OneButtonPopup>();
     UIManager::DestroyUI<LoadingUI>();
-    if (IsErrorNetwork(error))
-        return NetworkWatch::Stay(*this, [this] {
+    if (!IsErrorNone(error))
+        return NetworkWatch::Stay(*this, error, [this] {
             if (!_isRefreshInProgress) // each try without a network has left such a wish
                 AskSchool();
         });
     Get<AcademyOffer>()->After(2, "LoadQireloraAd");
+}
+
+/// There is no other page to go to: the header still leads to all that works.
+void DeliverablesUI::ShowFailure(ErrorType error)
+{
+    const auto stay = While(this, [this, error] {
+        UIManager::DestroyUI<LoadingUI>();
+        if (IsErrorNetwork(error))
+            NetworkWatch::WhenBack(*this, [this] { FetchPageData(); });
+    });
+    QirelUtility::ShowPageFailure(error, While(this, [this] { FetchPageData(); }), stay);
+}
+
+/// Work whose content the app doesn't know yet can't be shown.
+void DeliverablesUI::LearnAboutNewWork()
+{
+    std::vector<std::string> ids;
+    for (const auto* categories : {&_deliverables._incompleteDeliverables, &_deliverables._completedDeliverables})
+        for (const DeliverableDTO& one : AllOf(*categories))
+            ids.push_back(one._contentId);
+    Metadata().LearnAbout(ids, While(this, [this] { ShowList(_activeTab); }));
 }
 
 /// A lesson that was just finished lies on the other tab: the child sees its stars arrive there.
@@ -146,15 +169,6 @@ void DeliverablesUI::ShowCelebration(const std::string& contentId)
 {
     ShowList(TAB_SECTION::COMPLETED);
     _deliverablesContentListAdapter->ScrollToContent(contentId);
-}
-
-void DeliverablesUI::ShowFailure(ErrorType error)
-{
-    const auto again = While(this, [this] { FetchPageData(); });
-    if (IsErrorNetwork(error))
-        QirelUtility::ShowNoWifiPopup(again);
-    else
-        QirelUtility::ShowOneButtonPopup(IsErrorHttp(error) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK", again);
 }
 
 void DeliverablesUI::ShowNoDeliverablesMessage(DeliverableResponseType type)

@@ -30,6 +30,7 @@ private:
     void OnDeliverablesReceived(bool success, const Deliverables* deliverables, DeliverableResponseType type,
                                 ErrorType error);
     void ShowFailure(ErrorType error);
+    void LearnAboutNewWork();
     void ShowNoDeliverablesMessage(DeliverableResponseType type);
     void ChooseTab(TAB_SECTION tab);
     void ShowList(TAB_SECTION tab);

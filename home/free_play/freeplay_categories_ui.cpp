@@ -28,6 +28,12 @@ void FreeplayCategoriesUI::LoadPageData()
     School().GetArchives();
 }
 
+void FreeplayCategoriesUI::OnFocus(bool focus)
+{
+    if (focus)
+        School().GetArchives();
+}
+
 void FreeplayCategoriesUI::OnArchivesReceived(bool success, const FreePlayDTO* groups, ErrorType error)
 {
     if (!success)
@@ -39,8 +45,8 @@ void FreeplayCategoriesUI::OnArchivesReceived(bool success, const FreePlayDTO* g
             AddTile(category);
     _noFreePlayCategoryMsg->SetShown(!_container->ChildCount());
     UIManager::DestroyUI<LoadingUI>();
-    if (IsErrorNetwork(error))
-        NetworkWatch::Stay(*this, [] { School().GetArchives(); });
+    if (!IsErrorNone(error))
+        NetworkWatch::Stay(*this, error, [] { School().GetArchives(); });
 }
 
 void FreeplayCategoriesUI::AddTile(const Category& category)
@@ -53,10 +59,8 @@ void FreeplayCategoriesUI::AddTile(const Category& category)
 
 void FreeplayCategoriesUI::ShowFailure(ErrorType error)
 {
-    const Action again = While(this, [this] { LoadPageData(); });
-    if (IsErrorNetwork(error))
-        return QirelUtility::ShowNoWifiPopup(again,
-                                             While(this, [] { SceneManager::_instance().PushScene(StudentScene()); }));
-    UIManager::DestroyAllUIs();
-    QirelUtility::ShowOneButtonPopup(IsErrorHttp(error) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK", again);
+    if (!IsErrorNetwork(error))
+        UIManager::DestroyAllUIs();
+    QirelUtility::ShowPageFailure(error, While(this, [this] { LoadPageData(); }),
+                                  While(this, [] { SceneManager::_instance().PushScene(StudentScene()); }));
 }

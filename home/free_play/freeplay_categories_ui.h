@@ -17,6 +17,7 @@ private:
     using Category = qirelora::content::freeplay::Category;
 
     void OnStart() override;
+    void OnFocus(bool focus) override;
     void LoadPageData();
     void OnArchivesReceived(bool success, const FreePlayDTO* groups, ErrorType error);
     void AddTile(const Category& category);

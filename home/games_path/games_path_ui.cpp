@@ -31,8 +31,8 @@ void GamesPathUI::OnStart()
         OnReceivedAllGamesData(path);
         if (!success) // an empty path, with nothing to tap
             ShowFailure(error);
-        else if (IsErrorNetwork(error))
-            NetworkWatch::Stay(*this, [this] { FetchPageData(); });
+        else if (!IsErrorNone(error))
+            NetworkWatch::Stay(*this, error, [this] { FetchPageData(); });
     });
     school._topStarsReceiveEvent.Add(this, [this](bool, const StarScores*, ErrorType) {
         After(0, [this] { OnStarsReceived(); }); // when the header has counted them
@@ -47,6 +47,15 @@ void GamesPathUI::Open()
     FetchPageData();
 }
 
+/// The day may be another one by now: until the school has answered, no game is refused or begun.
+void GamesPathUI::OnFocus(bool focus)
+{
+    if (!focus)
+        return;
+    _isScreenTimeKnown = false;
+    FetchPageData();
+}
+
 void GamesPathUI::FetchPageData()
 {
     School().GetAllowedScreentime();
@@ -55,11 +64,8 @@ void GamesPathUI::FetchPageData()
 
 void GamesPathUI::ShowFailure(ErrorType error)
 {
-    const auto again = While(this, [this] { Open(); });
-    if (IsErrorNetwork(error))
-        QirelUtility::ShowNoWifiPopup(again, While(this, [] { SceneManager::_instance().PushScene(StudentScene()); }));
-    else
-        QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE", "KEY_OK", again);
+    QirelUtility::ShowPageFailure(IsErrorNetwork(error) ? error : ErrorType::HttpError, While(this, [this] { Open(); }),
+                                  While(this, [] { SceneManager::_instance().PushScene(StudentScene()); }));
 }
 
 // ---- the path ----
@@ -77,7 +83,8 @@ void GamesPathUI::OnReceivedAllGamesData(const AllGames* path)
         isWayOpen = !term._games.empty() && term._games.back()._status != AGameStatus::LOCKED;
         maximumScrollAllowed = Heights[std::min(i, std::size(Heights) - 1)];
     }
-    RemoveLoadingSoon();
+    if (std::exchange(_isLoading, false)) // later it may belong to a game that opens
+        RemoveLoadingSoon();
 }
 
 void GamesPathUI::PopulateATermGames(const ATermGames& term, size_t number, bool isLastGameOnPathUnlockedOrFinished)

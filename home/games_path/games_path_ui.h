@@ -29,6 +29,7 @@ private:
     using AllowedScreenTime = qirelora::games::rewards::AllowedScreenTime;
 
     void OnStart() override;
+    void OnFocus(bool focus) override;
     void OnFrame() override;
     void Open();
     void FetchPageData();
@@ -47,6 +48,7 @@ private:
 
     static inline std::string _latestGame;         // the child comes back to it
     std::vector<Ref<AGameController>> _nextToOpen; // one a term at most
+    bool _isLoading = true;                        // until the first answer
     bool _isScreenTimeKnown = false;               // else the next tap asks again
     Ref<AGameController> _tapped;                  // waits for it
 

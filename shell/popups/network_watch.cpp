@@ -10,8 +10,10 @@ void NetworkWatch::WhenBack(const Component& owner, Action action)
     Begin()._networkIsBack.Add(&owner, std::move(action));
 }
 
-void NetworkWatch::Stay(const Component& screen, Action refresh)
+void NetworkWatch::Stay(const Component& screen, ErrorType why, Action refresh)
 {
+    if (!IsErrorNetwork(why))
+        return QirelUtility::ShowPageFailure(why, While(&screen, refresh), [] {});
     const auto wait = [&screen, refresh] { WhenBack(screen, refresh); };
     if (_instance && _instance->_doesChildKnow)
         wait();

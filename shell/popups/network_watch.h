@@ -1,4 +1,5 @@
 #pragma once
+#include "core/vocabulary/error_type.h"
 #include "engine/core.h"
 
 /// Lives while something waits for the network to come back.
@@ -6,8 +7,8 @@ class NetworkWatch final : public Component {
 public:
     static void WhenBack(const Component& owner, Action action);
 
-    /// For a screen that shows what was there last. The child is told once that there is no network, and may stay.
-    static void Stay(const Component& screen, Action refresh);
+    /// For a screen that shows what was there last. The child is told, and may stay; of a missing network only once.
+    static void Stay(const Component& screen, ErrorType why, Action refresh);
     static void ChildKnows() { Begin()._doesChildKnow = true; }
 
 private:

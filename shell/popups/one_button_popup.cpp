@@ -22,6 +22,24 @@ void OneButtonPopup::Show(std::string_view message, std::string_view button1Text
     if (_buttonText)
         _buttonText->SetText(button1Text);
     _buttonCallback = std::move(button1Callback);
+    OfferWayOut(nullptr);
+}
+
+void OneButtonPopup::OfferWayOut(Action leave)
+{
+    _leave = std::move(leave);
+    if (_crossButton)
+        _crossButton->SetShown(bool(_leave));
+}
+
+void OneButtonPopup::Leave() { RunAndClose(_leave); }
+
+bool OneButtonPopup::HearBack()
+{
+    const bool canLeave = bool(_leave);
+    if (canLeave)
+        Leave();
+    return canLeave;
 }
 
 void OneButtonPopup::ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText,

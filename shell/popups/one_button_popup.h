@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sound/clip.h"
+#include "engine/ui/pointer.h"
 #include "shell/popups/shrinking_popup.h"
 
 namespace engine {
@@ -8,7 +9,7 @@ class Text;
 }
 
 /// A message with one button. Mostly shown through QirelUtility.
-class OneButtonPopup : public ShrinkingPopup {
+class OneButtonPopup : public ShrinkingPopup, public HearsBack {
 public:
     void Show(std::string_view message, std::string_view button1Text, Action button1Callback, std::string_view title);
     void ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText, Action button1Callback,
@@ -16,6 +17,11 @@ public:
     void ShowMessage(std::string_view message); // the button only closes it
     virtual void OnButtonPress();
     void skipButton() { DestroyGameObject(); }
+
+    /// Until the next message: a cross, and the back key, for whom the button doesn't help.
+    void OfferWayOut(Action leave);
+    void Leave();
+    bool HearBack() override;
 
 protected:
     Ref<Text> _title;
@@ -31,11 +37,12 @@ private:
     void Speak(std::string_view message) const;
 
     Action _buttonCallback;
+    Action _leave;
     Ref<Speaker> _speaker;
     std::vector<SpokenMessage> _spoken; // what children are told who can't read it
 
     DESCRIBE(OneButtonPopup, ShrinkingPopup, _title, _message, _buttonText, _speaker, _spoken, ShowMessage,
-             OnButtonPress, skipButton)
+             OnButtonPress, skipButton, Leave)
 };
 
 /// This app is too old for the school: there is no way past it.

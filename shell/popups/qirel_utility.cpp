@@ -120,6 +120,20 @@ void QirelUtility::ShowNoWifiPopup(Action action, Action leave)
     ShowNoWifi({std::move(action), std::move(leave)}, false);
 }
 
+void QirelUtility::ShowPageFailure(ErrorType error, Action again, Action leave)
+{
+    ShowPageFailure(error, std::move(again), std::move(leave),
+                    {IsErrorHttp(error) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OOPS"});
+}
+void QirelUtility::ShowPageFailure(ErrorType error, Action again, Action leave, Words words)
+{
+    if (IsErrorNetwork(error))
+        return ShowNoWifiPopup(std::move(again), std::move(leave));
+    auto& popup = UIManager::LoadUI<OneButtonPopup>();
+    popup.ShowLocalizedTheseKeys(words._message, "KEY_OK", WithClosing(popup, std::move(again), true), words._title);
+    popup.OfferWayOut(std::move(leave));
+}
+
 static int timesLeft = 0;
 
 void QirelUtility::CheckInternetConnection(Function<void(bool)> action)

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/vocabulary/error_type.h"
 #include "engine/core.h"
 #include "engine/storage/text_map.h"
 
@@ -23,6 +24,14 @@ struct QirelUtility {
     static void ShowNoWifiPopup(Action action = nullptr, bool shouldShowUntilNoWifi = true, bool additive = false);
     /// The same where nothing is lost by giving up: the back key runs `leave`.
     static void ShowNoWifiPopup(Action action, Action leave);
+    /// For every page that can't get what it shows. "Ok" asks again, which may never help: the cross and the back key
+    /// `leave` for a place where a child can go on.
+    static void ShowPageFailure(ErrorType error, Action again, Action leave);
+    /// The same with words of its own, unless it is the network that is missing.
+    struct Words {
+        const char *_message, *_title;
+    };
+    static void ShowPageFailure(ErrorType error, Action again, Action leave, Words words);
     static void ShowTimeEndPopup(int timeLimitInSeconds); // -1: no limit is told
     static void ShowPermissionDeniedPopup(std::string_view msgKey, Action callback = nullptr);
 

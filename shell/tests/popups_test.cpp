@@ -54,6 +54,28 @@ TEST_F(Popups, AMessageRunsItsActionAndGoes)
     EXPECT_EQ(Count<OneButtonPopup>(), 0u);
 }
 
+TEST_F(Popups, APageThatFailsCanAlwaysBeLeft)
+{
+    std::string done;
+    const auto fail = [&](ErrorType error) {
+        QirelUtility::ShowPageFailure(error, [&] { done += "again "; }, [&] { done += "left "; });
+    };
+    for (const ErrorType error : {ErrorType::HttpError, ErrorType::None, ErrorType::NoNetwork}) {
+        fail(error);
+        Tap("Cross");
+        Run(0.5f);
+    }
+    EXPECT_EQ(done, "left left left ");
+    fail(ErrorType::HttpError);
+    Tap("Ok");
+    EXPECT_EQ(done, "left left left again ");
+
+    QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE"); // the same popup once more
+    EXPECT_FALSE(UIManager::GetUI<OneButtonPopup>()->HearBack()) << "a plain message has its button";
+    Tap("Ok");
+    Run(0.5f);
+}
+
 TEST_F(Popups, SomeCanBeSkippedAndTheAcademysPageOpensBehindTheGate)
 {
     QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE");

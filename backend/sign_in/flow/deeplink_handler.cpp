@@ -36,7 +36,12 @@ void DeeplinkHandler::OnDeeplinkClick(const std::string& address)
 {
     if (address.empty())
         return DeeplinkListener({});
-    URLDictionaryUtils::ProcessData(address, [](const auto& login) { instance()->DeeplinkListener(login); });
+    const auto withoutLink = [] {
+        UIManager::LoadUI<LoadingUI>();
+        instance()->DeeplinkListener({});
+    };
+    URLDictionaryUtils::ProcessData(
+        address, [](const auto& login) { instance()->DeeplinkListener(login); }, withoutLink);
 }
 
 void DeeplinkHandler::DeeplinkListener(const std::optional<LoginParameters>& login)

@@ -103,13 +103,14 @@ void LoginResolver::OnLoginSuccess(const LoginInfo& info)
 void LoginResolver::AskAgainWhenOnline()
 {
     UIManager::DestroyUI<LoadingUI>();
-    QirelUtility::ShowNoWifiPopup([credentials = _loginCredentials, source = _loginSource] {
+    const auto again = [credentials = _loginCredentials, source = _loginSource] {
         UIManager::LoadUI<LoadingUI>();
         if (credentials._parameters)
             Login(credentials._parameters, source);
         else
             Login(credentials._studentCode, source);
-    });
+    };
+    QirelUtility::ShowNoWifiPopup(again, Action(&ReturnToLogin));
 }
 
 enum class Then { Return, SignOut };

@@ -2,6 +2,7 @@
 #include "backend/analytics/analytic_param.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
+#include "backend/sign_in/flow/login_resolver.h"
 #include "backend/sign_in/flow/multiple_profiles_ui.h"
 #include "core/vocabulary/content_play_info.h"
 #include "shell/device/device_info_handler.h"
@@ -21,12 +22,16 @@ void StudentResolver::OnCreate()
             OnBaselineAssessmentReceived(status, baseline, error);
     };
     School()._baselineReceiveEvent.Add(this, answered);
-    QirelUtility::_studentForgotten.Add(this, [this] { _isAsking = false; });
+    QirelUtility::_studentForgotten.Add(this, [this] {
+        _isAsking = false;
+        _family.clear();
+    });
 }
 
 void StudentResolver::OnStudentLogin(const std::vector<Profile>& profiles, const std::string& location)
 {
     if (profiles.size() > 1) {
+        _family = profiles;
         UIManager::DestroyUI<LoadingUI>();
         UIManager::LoadUI<MultipleProfilesUI>(true).PopulateList(profiles, location);
     } else if (!profiles.empty()) {
@@ -71,10 +76,17 @@ void StudentResolver::Play(const Baseline* baseline)
 /// The school decides about the first assessment, so there is no way past its answer.
 void StudentResolver::ShowFailure(ErrorType error)
 {
-    const auto askAgain = [this] { AskForBaseline(); };
-    if (IsErrorNetwork(error))
-        QirelUtility::ShowNoWifiPopup(askAgain);
-    else
-        QirelUtility::ShowOneButtonPopup("KEY_HTTP_ERROR_BASELINE", "KEY_OK", askAgain, "", true, true);
     UIManager::DestroyUI<LoadingUI>();
+    QirelUtility::ShowPageFailure(
+        error, [this] { AskForBaseline(); }, [this] { ChooseAnother(); }, {"KEY_HTTP_ERROR_BASELINE", ""});
+}
+
+/// A brother or sister, or whoever signs in. The next start tries this child again.
+void StudentResolver::ChooseAnother()
+{
+    if (!_family.empty())
+        return OnStudentLogin(_family, School()._loginLocation);
+    const LoginCredentials kept = LoginPrefs::Get();
+    LoginResolver::instance()->LogoutThisSession();
+    LoginPrefs::Set(kept);
 }

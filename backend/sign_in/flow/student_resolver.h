@@ -21,8 +21,10 @@ private:
     void OnBaselineAssessmentReceived(BaselineStatus status, const Baseline* baseline, ErrorType error);
     void Play(const Baseline* baseline);
     void ShowFailure(ErrorType error);
+    void ChooseAnother();
 
-    bool _isAsking = false; // an answer that comes after the child has signed out is for nobody
+    std::vector<Profile> _family; // who could be chosen, if anybody
+    bool _isAsking = false;       // an answer that comes after the child has signed out is for nobody
 
     DESCRIBE(StudentResolver, Component, CheckDeeplinkContentPlayRequired)
 };

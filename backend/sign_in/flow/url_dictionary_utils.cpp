@@ -4,6 +4,8 @@
 #include "engine/net/http.h"
 #include "engine/storage/json.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
 
 static bool IsLogin(const LoginParameters& parameters)
 {
@@ -22,11 +24,10 @@ static std::string TextOf(const OpaqueJson& value)
 
 using Entries = engine::TextMap<OpaqueJson>;
 
-static std::optional<LoginParameters> ParametersIn(const std::string& answer)
+static std::optional<LoginParameters> ParametersIn(const Entries& all)
 {
-    Entries all, data;
-    if (!engine::FromJson(answer, all) || !all.Has("data") || !engine::FromJson(TextOf(*all.Find("data")), data) ||
-        !data.Has("station"))
+    Entries data;
+    if (!all.Has("data") || !engine::FromJson(TextOf(*all.Find("data")), data) || !data.Has("station"))
         return {};
     LoginParameters parameters;
     for (const auto& [name, value] : data)
@@ -34,18 +35,43 @@ static std::optional<LoginParameters> ParametersIn(const std::string& answer)
     return parameters;
 }
 
-static void AskLinkService(const std::string& address, URLDictionaryUtils::Listener listener)
+/// What the link service has no word for. Any other failure tells nothing about the link.
+static bool IsUnknown(const engine::HttpAnswer& answer)
+{
+    constexpr int BadRequest = 400, NotFound = 404;
+    return answer._status == BadRequest || answer._status == NotFound;
+}
+
+static int addressesSeen = 0;
+
+static void AskLinkService(const std::string& address, URLDictionaryUtils::Listener listener, Action leave)
 {
     const Servers& servers = Servers::Current();
     const std::string question = servers._linkService + "v1/url?url=" + engine::EscapedValue(address) +
                                  "&branch_key=" + engine::EscapedValue(servers._linkKey);
-    engine::Http::Get(nullptr, question, [listener](engine::HttpAnswer& answer) {
-        listener(answer.IsGood() ? ParametersIn(answer._body) : std::nullopt);
+    engine::Http::Get(nullptr, question, [address, listener, leave, seen = addressesSeen](engine::HttpAnswer& answer) {
+        Entries known;
+        if (seen != addressesSeen)
+            return;
+        if (IsUnknown(answer))
+            return listener(std::nullopt);
+        if (answer.IsGood() && engine::FromJson(answer._body, known))
+            return listener(ParametersIn(known));
+        const bool isOffline = answer._outcome == engine::HttpOutcome::NoNetwork;
+        UIManager::DestroyUI<LoadingUI>();
+        QirelUtility::ShowPageFailure(
+            isOffline ? ErrorType::NoNetwork : ErrorType::HttpError,
+            [address, listener, leave] {
+                UIManager::LoadUI<LoadingUI>();
+                AskLinkService(address, listener, leave);
+            },
+            leave);
     });
 }
 
-void URLDictionaryUtils::ProcessData(const std::string& address, Listener listener)
+void URLDictionaryUtils::ProcessData(const std::string& address, Listener listener, Action leave)
 {
+    ++addressesSeen;
     const LoginParameters open = QirelUtility::UrlToParamDictionary(address);
     const std::optional<LoginParameters> hidden = EncodeDecodeUtility::DecodeBase64(open);
     if (hidden && IsLogin(*hidden))
@@ -53,5 +79,5 @@ void URLDictionaryUtils::ProcessData(const std::string& address, Listener listen
     else if (IsLogin(open))
         listener(open);
     else
-        AskLinkService(address, std::move(listener));
+        AskLinkService(address, std::move(listener), std::move(leave));
 }

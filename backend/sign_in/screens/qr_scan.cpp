@@ -84,7 +84,7 @@ void QRDecodeTest::qrScanFinished(const std::string& text)
         if (isConnected)
             UseCode(text);
         else
-            QirelUtility::ShowNoWifiPopup(While(this, [this] { Play(); }));
+            QirelUtility::ShowNoWifiPopup(While(this, [this] { Play(); }), While(this, [this] { Play(); }));
     }));
 }
 
@@ -94,7 +94,8 @@ void QRDecodeTest::UseCode(const std::string& text)
         return QirelUtility::ShowOneButtonPopup("KEY_NON_QIRELORA_QR", "KEY_OK", While(this, [this] { Play(); }));
     Component::Stop("UnloadLoadingUI"); // a quick hand: that one is meant to stay
     UIManager::LoadUI<LoadingUI>();
-    URLDictionaryUtils::ProcessData(text, [](const std::optional<LoginParameters>& login) {
+    const auto signIn = [](const std::optional<LoginParameters>& login) {
         LoginResolver::Login(login, AnalyticParam::VAL_SOURCE_QRCODE);
-    });
+    };
+    URLDictionaryUtils::ProcessData(text, signIn, While(this, [this] { Play(); }));
 }

@@ -40,7 +40,7 @@ void UDIDLoginHandler::OnClickLogin()
         if (isConnected)
             return Login();
         UIManager::DestroyUI<LoadingUI>();
-        QirelUtility::ShowNoWifiPopup(While(this, [this] { OnClickLogin(); }));
+        QirelUtility::ShowNoWifiPopup(While(this, [this] { OnClickLogin(); }), While(this, [] {}));
     }));
 }
 

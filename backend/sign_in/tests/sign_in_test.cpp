@@ -65,6 +65,7 @@ protected:
         LoginResolver::Login(code, AnalyticParam::VAL_SOURCE_STUDENT_CODE);
         RunUntilAnswered();
     }
+    static constexpr int64_t Maryam = 1001;
     static std::string Way() { return SceneManager::_instance().Peek()->_sceneName; }
     std::string _noted;
 };
@@ -193,6 +194,24 @@ TEST_F(SignIn, NobodyPassesTheFirstAssessmentWithoutAnAnswer)
     RunUntil([] { return Way() == "DeliverablesScene"; });
 }
 
+TEST_F(SignIn, WhoCannotPassTheFirstAssessmentMakesRoomForOthers)
+{
+    _door.Spoil(school::Fault::Page, "/ba", 2);
+    EnterCode("MARYAM000001");
+    Tap("Cross");
+    Run(0.5f);
+    EXPECT_EQ(Way(), "LoginScene");
+    EXPECT_FALSE(School()._currentStudent);
+    EXPECT_EQ(LoginPrefs::Get()._studentCode, "MARYAM000001") << "the next start tries again";
+
+    EnterCode("FAMILY000003");
+    UIManager::GetUI<MultipleProfilesUI>()->Owner().GetAllBelow<ProfileUI>()[0]->OnClickProfile();
+    RunUntilAnswered();
+    Tap("Cross");
+    Run(0.5f);
+    EXPECT_EQ(Count<MultipleProfilesUI>(), 1u) << "a brother or sister may go on";
+}
+
 // ---- links and pictures ----
 
 TEST_F(SignIn, ALinkSignsSomebodyElseIn)
@@ -212,6 +231,40 @@ TEST_F(SignIn, ALinkSignsSomebodyElseIn)
     Run(0.02f);
     RunUntilAnswered();
     EXPECT_EQ(School()._currentStudent->_studentId, 1041);
+}
+
+TEST_F(SignIn, ALinkThatCannotBeLookedUpSignsNobodyInWithoutAWord)
+{
+    EnterCode("MARYAM000001");
+    DeeplinkHandler::Init();
+    RunUntilAnswered();
+    const struct {
+        school::Fault _fault;
+        const char* _button;
+        int64_t _student;
+    } rows[] = {{school::Fault::Page, "Ok", 1041},
+                {school::Fault::Nonsense, "Ok", 1041},
+                {school::Fault::Cut, "Retry", 1041},
+                {school::Fault::Page, "Cross", 1001},
+                {school::Fault::Missing, nullptr, 1001}}; // no such link
+    for (const auto& row : rows) {
+        Links::Open("https://link.school.test/?station=1&student=MARYAM000001");
+        RunUntil([] { return School()._currentStudent && School()._currentStudent->_studentId == Maryam; });
+        RunUntilAnswered();
+        Run(0.5f);
+        _noted.clear();
+        _door.Spoil(row._fault, "link-service");
+        Links::Open("https://link.school.test/BASELINE0001");
+        RunUntilAnswered();
+        Run(0.5f);
+        EXPECT_EQ(_noted.find("StudentLogin") == _noted.npos, row._button != nullptr);
+        if (row._button)
+            Tap(row._button);
+        Run(0.5f);
+        RunUntil([&] { return School()._currentStudent && School()._currentStudent->_studentId == row._student; });
+        RunUntilAnswered();
+        Run(0.5f);
+    }
 }
 
 static Texture Sheet(const std::string& code)

@@ -1,0 +1,87 @@
+#include "content/tests/playing.h"
+#include "engine/scene/app.h"
+#include "engine/storage/files.h"
+#include "home/games_path/a_game_controller.h"
+#include "home/games_path/screen_time/game_screen_timer.h"
+#include "shell/header/app_header_new.h"
+#include "shell/language/localized_text.h"
+#include "shell/popups/one_button_popup.h"
+#include <filesystem>
+
+namespace {
+
+class GamesPath : public Playing {
+protected:
+    GamesPath()
+    {
+        std::string file;
+        EXPECT_TRUE(Files::Read(std::filesystem::absolute(AssetPath("Scenes/GamesPathScene.json")).string(), file));
+        Pack("Scenes/GamesPathScene", file);
+        _timer = &Make("Timer", nullptr).Add<GameScreenTimer>();
+    }
+    ~GamesPath() override
+    {
+        UIManager::DestroyAllUIs();
+        UIManager::DestroyUI<AppHeaderNew>();
+        _timer->Destroy();
+    }
+
+    void GrantMinutes(int minutes)
+    {
+        _door.Say("screen-time",
+                  R"({"_statusCode":200,"_entity":{"_availableScreenTime":)" + std::to_string(minutes) + "}}");
+    }
+    void OfferOneGame()
+    {
+        _door.Say("all-games", R"({"_statusCode":200,"_entity":{"_allTermGames":[{"_state":"HOLIDAYS","_games":[
+            {"_gameId":"GP0020","_status":"UNLOCKED"},{"_gameId":"GP0021","_status":"SOLD_OUT"}]}]}})");
+    }
+    static void TapGame()
+    {
+        for (AGameController& place : All<AGameController>())
+            if (place._aGame._gameId == "GP0020")
+                return place.OnClickGameIcon();
+        FAIL() << "the game isn't on the path";
+    }
+
+    Ref<GameScreenTimer> _timer;
+};
+
+}
+
+TEST_F(GamesPath, TomorrowIsAnotherDayAlsoForATabletThatSlept)
+{
+    GrantMinutes(0);
+    OfferOneGame();
+    SceneManager::_instance().PushScene(GamesPathScene());
+    RunUntilIn("GamesPathScene");
+    RunUntilAnswered();
+    Run(0.1f);
+    TapGame();
+    RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
+    EXPECT_EQ(Says("Message"), Localized("KEY_SCREEN_TIME_OVER"));
+    PressOk();
+    Run(0.5f);
+
+    App::SetFocus(false);
+    Run(0.1f);
+    GrantMinutes(30);
+    OfferOneGame();
+    App::SetFocus(true);
+    Run(0.02f);
+    TapGame(); // before the school has answered
+    RunUntil([] { return ContentPlayProgressHandler::IsPlaying(); });
+}
+
+TEST_F(GamesPath, LeadsHomeWhenItCannotBeShown)
+{
+    _door.Spoil(school::Fault::Page, "all-games", 2);
+    SceneManager::_instance().PushScene(GamesPathScene());
+    RunUntilIn("GamesPathScene");
+    RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
+    PressOk(); // no use
+    Run(0.5f);
+    RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
+    Tap("Cross");
+    RunUntilIn("DeliverablesScene");
+}
