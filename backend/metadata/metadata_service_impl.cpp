@@ -1,6 +1,7 @@
 #include "backend/metadata/metadata_service_impl.h"
 #include "backend/analytics/analytics_service.h"
 #include "backend/metadata/metadata_files.h"
+#include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
 #include "backend/services/service_factory.h"
 #include "shell/popups/qirel_utility.h"
@@ -44,14 +45,17 @@ void MetadataServiceImpl::CheckAndProceed(MetadataDownloadStatus done)
 
 /// Lists and files are fetched side by side and may fail together, but there is one popup: its button goes on with all
 /// that wait.
-void MetadataServiceImpl::Complain(const char* messageKey, Action then)
+void MetadataServiceImpl::Complain(const char* messageKey, Answers answers)
 {
-    _afterComplaint.push_back(std::move(then));
-    QirelUtility::ShowOneButtonPopup(messageKey, "KEY_OK", [self = weak_from_this()] {
+    _complaints.push_back(std::move(answers));
+    const auto goOn = [self = weak_from_this()](Action Answers::* answer) {
         if (const auto service = self.lock())
-            for (const Action& next : std::exchange(service->_afterComplaint, {}))
-                next();
-    });
+            for (const Answers& each : std::exchange(service->_complaints, {}))
+                (each.*answer)();
+    };
+    QirelUtility::ShowPageFailure(
+        ErrorType::HttpError, [goOn] { goOn(&Answers::_ok); }, [goOn] { goOn(&Answers::_leave); },
+        {messageKey, "KEY_OOPS"});
 }
 
 void MetadataServiceImpl::GoOnAlone()
@@ -84,7 +88,11 @@ void MetadataServiceImpl::DownloadMetadataFromServer(const char* file, RequestFo
             return service->GoOnAlone();
         if (IsErrorNetwork(answer._errorType) && !IsErrorHttp(answer._errorType))
             return QirelUtility::ShowNoWifiPopup(again);
-        service->Complain("KEY_FAILED_API_CALL_MSG", again);
+        const auto goOnWithOldList = [self, next] {
+            if (const auto service = self.lock())
+                (service.get()->*next)();
+        };
+        service->Complain("KEY_FAILED_API_CALL_MSG", {again, goOnWithOldList});
         Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
     };
     QirelPromiseResolver::Resolve(PromiseInput<T>{request(), hear,
@@ -119,4 +127,33 @@ void MetadataServiceImpl::ReadContentMetadata()
     _contentsMetadata.push_back(Read<std::vector<ContentMetadata>>(FILE_CONTENT_METADATA));
     for (ContentMetadata& content : _contentsMetadata.back())
         _contentMetadataMap.insert_or_assign(content._id, &content);
+}
+
+// ---- published while the app is open ----
+
+void MetadataServiceImpl::LearnAbout(const std::vector<std::string>& contentIds, Action learned)
+{
+    bool isNew = false;
+    for (const std::string& id : contentIds)
+        isNew |= !id.empty() && !_contentMetadataMap.contains(id) && _askedAbout.insert(id).second;
+    if (!isNew || !_context)
+        return;
+    _learners.push_back(std::move(learned));
+    if (_learners.size() == 1)
+        _context->Start(FetchNews());
+}
+
+/// The list comes last: whoever finds a content in it can play it.
+void MetadataServiceImpl::FetchNewContents(std::vector<Action> learned)
+{
+    Backend::Dispatch(Requests::Content::GetContentMetadata(),
+                      [learned, self = weak_from_this()](const ResponseMessage<std::vector<ContentMetadata>>& answer) {
+                          const auto service = self.lock();
+                          if (!service || !answer._entity)
+                              return;
+                          Write(FILE_CONTENT_METADATA, ToJson(*answer._entity));
+                          service->ReadContentMetadata();
+                          for (const Action& next : learned)
+                              next();
+                      });
 }

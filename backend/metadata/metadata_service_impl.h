@@ -7,6 +7,7 @@
 #include <list>
 #include <map>
 #include <memory>
+#include <set>
 #include <unordered_map>
 
 /// Keeps the files about content up to date while the app starts, then answers from them.
@@ -21,6 +22,7 @@ public:
 
     // metadata_service_impl.cpp
     void Initialize(Component& context) override;
+    void LearnAbout(const std::vector<std::string>& contentIds, Action learned) override;
 
     // lookups.cpp
     using IMetadataService::GetContentMetadata;
@@ -47,7 +49,11 @@ protected:
 private:
     enum MetadataDownloadStatus { ContentDownloadStatus = 2, TemplatesDataDownloadStatus = 4, Ready = 6 };
     void CheckAndProceed(MetadataDownloadStatus done);
-    void Complain(const char* messageKey, Action then);
+    struct Answers {
+        Action _ok;
+        Action _leave;
+    };
+    void Complain(const char* messageKey, Answers answers);
     void GoOnAlone();
 
     // metadata_service_impl.cpp: what the web API knows
@@ -55,6 +61,7 @@ private:
     void HandleContent();
     void ContentHasCome();
     void ReadContentMetadata();
+    void FetchNewContents(std::vector<Action> learned);
     template <class T>
     void DownloadMetadataFromServer(const char* file, RequestFor<T> (*request)(), void (MetadataServiceImpl::*next)());
 
@@ -64,10 +71,14 @@ private:
     Answer<std::string> GetRemoteFileContents(std::string name); // empty if it can't be had
     void GoOnWithLocalFiles();
     void ReportDownloadSuccess();
+    Routine FetchNews();
+    bool Replace(const std::string& name, const std::string& text);
     void SetTotalDownloadables(int count);
 
     Ref<Component> _context;
-    std::vector<Action> _afterComplaint;
+    std::vector<Answers> _complaints;
+    std::set<std::string, std::less<>> _askedAbout; // by LearnAbout
+    std::vector<Action> _learners;                  // wait for one and the same news
     int metadataDownloadStatus = 0;
     int _downloadablesCount = 0, _downloadCount = 0;
     TemplateConfig _remoteConfig;
@@ -77,6 +88,7 @@ private:
     std::list<std::vector<ContentMetadata>> _contentsMetadata; // the last holds; others may still be in use
     std::unordered_map<std::string_view, ContentMetadata*> _contentMetadataMap;
     std::map<ContentType, std::unique_ptr<TemplateInputs>> _templateCache;
+    std::vector<std::unique_ptr<TemplateInputs>> _formerInputs; // a content that plays may still read them
 
     /// A file that is read at its first use.
     template <class T>

@@ -74,3 +74,10 @@ void TemplateConfig::SetVersion(std::string_view file, int32_t version)
         if (int32_t* entry = versions->Find(file))
             *entry = version;
 }
+
+void TemplateConfig::TakeVersion(std::string_view file, const TemplateConfig& from)
+{
+    for (const TextMap<int32_t>* versions : {&from._standaloneJsonVersionMap, &from._templatesJsonVersionMap})
+        if (const int32_t* version = versions->Find(file))
+            SetVersion(file, *version);
+}

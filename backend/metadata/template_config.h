@@ -28,6 +28,7 @@ struct TemplateConfig {
     std::vector<std::string> GetUpgradeableContentTypes(const TemplateConfig& newer) const;
     void AddMissingFilesEntries(int32_t version);
     void SetVersion(std::string_view file, int32_t version); // of a file that has one
+    void TakeVersion(std::string_view file, const TemplateConfig& from);
 
     DESCRIBE_RECORD(TemplateConfig, _standaloneJsonVersionMap, _templatesJsonVersionMap, _bundlesVersion)
 };

@@ -4,8 +4,8 @@
 #include "backend/services/template_types.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
-#include "engine/scene/app.h"
 #include "shell/popups/qirel_utility.h"
+#include <utility>
 
 using namespace MetadataFiles;
 
@@ -55,7 +55,7 @@ void MetadataServiceImpl::GoOnWithLocalFiles()
             return;
         const auto goOn = [service = service.get()] { service->CheckAndProceed(TemplatesDataDownloadStatus); };
         if (isConnected) // then it is worth telling
-            service->Complain("KEY_FAILED_API_CALL_MSG", goOn);
+            service->Complain("KEY_FAILED_API_CALL_MSG", {goOn, goOn});
         else
             goOn();
     });
@@ -70,14 +70,44 @@ Routine MetadataServiceImpl::GetRemoteFileAndSave(std::string name)
         if (!IsWhole(text))
             continue;
         if (IsSound(name, text)) {
-            _templateCache.erase(TypeOfInputs(name));
-            _isAllStored &= Write(name, text);
-        } else // asking again won't mend it: children go on with the old file, and the next start looks again
-            _remoteConfig.SetVersion(name, 0);
-        ReportDownloadSuccess();
-        co_return;
+            _isAllStored &= Replace(name, text);
+            ReportDownloadSuccess();
+            co_return;
+        }
+        break; // asking again won't mend it
     }
-    Complain("KEY_DATA_ISSUE", [] { App::Quit(); });
+    LogError("{} can't be fetched: the old one stays", name);
+    _remoteConfig.SetVersion(name, 0); // the next start looks again
+    ReportDownloadSuccess();
+}
+
+bool MetadataServiceImpl::Replace(const std::string& name, const std::string& text)
+{
+    const auto former = _templateCache.find(TypeOfInputs(name));
+    if (former != _templateCache.end()) {
+        _formerInputs.push_back(std::move(former->second));
+        _templateCache.erase(former);
+    }
+    return Write(name, text);
+}
+
+/// As at the start, but nobody waits for it, so there is nothing to tell if it fails.
+Routine MetadataServiceImpl::FetchNews()
+{
+    const auto alive = shared_from_this();
+    auto config = Read<TemplateConfig>(FILE_CONFIG);
+    TemplateConfig news;
+    const std::string versions = co_await GetRemoteFileContents(FILE_CONFIG);
+    if (FromJson(versions, news))
+        for (const auto& outdated :
+             {config.GetUpgradeableStandaloneFiles(news), config.GetUpgradeableContentTypes(news)})
+            for (const std::string& name : outdated)
+                if (const std::string text = co_await GetRemoteFileContents(name);
+                    IsWhole(text) && IsSound(name, text) && Replace(name, text))
+                    config.TakeVersion(name, news);
+    Write(FILE_CONFIG, ToJson(config));
+    RefreshToolsData();
+    FetchNewContents(std::exchange(_learners, {}));
 }
 
 void MetadataServiceImpl::ReportDownloadSuccess()

@@ -21,6 +21,10 @@ public:
     Event<int> _onDownloadedCountUpdate;
     virtual void Initialize(Component& context) = 0; // a component that lives for the whole run
 
+    /// The school may have published one of these since the app started: then all that is known is brought up to date,
+    /// and `learned` is called. Nobody hears of a failure, and nothing is asked about twice.
+    virtual void LearnAbout(const std::vector<std::string>& contentIds, Action learned) = 0;
+
     virtual std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)> test) = 0;
     virtual std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>& contentIds) = 0;
     /// The service's own record: what is changed in it stays, for all. A play takes a copy.
@@ -31,8 +35,7 @@ public:
     }
     virtual const std::vector<ContentMetadata>& _allContentList() = 0;
 
-    /// The input of a template: GetTemplateMetadata<DashInput>(item). Templates may write into it. It goes when a new
-    /// file of this type arrives, which only happens while the app starts.
+    /// The input of a template: GetTemplateMetadata<DashInput>(item). Templates may write into it.
     template <class T>
     T* GetTemplateMetadata(const ContentMetadata& item)
     {

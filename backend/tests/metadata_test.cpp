@@ -7,7 +7,6 @@
 #include "backend/tests/at_school.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
-#include "engine/scene/app.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
@@ -148,13 +147,9 @@ TEST_F(MetadataTest, BrokenFilesNeverReplaceGoodOnes)
         Publish("Dash", broken);
         PutHere("TemplatesConfigV2", R"({"_templatesJsonVersionMap": {"Dash": 4}})");
         PutHere("Dash", R"({"Dash_1": {"_id": "Dash_1", "_word": "good"}})");
-        _service->Initialize(*_client);
-        Press(&OneButtonPopup::OnButtonPress);
-        EXPECT_TRUE(App::IsQuitting());
-        EXPECT_EQ(_isReady, 0);
-        EXPECT_NE(Here("Dash").find("good"), std::string::npos);
-        EXPECT_NE(Here("TemplatesConfigV2").find("4"), std::string::npos); // the next start tries again
-        UIManager::DestroyAllUIs();
+        Start();
+        EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>()) << "nobody is shut out for one file";
+        EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_1")->_word, "good");
     }
 
     Begin();
@@ -237,6 +232,60 @@ TEST_F(MetadataTest, EveryFailureCanBeTriedAgain)
     Press(&OneButtonPopup::OnButtonPress);
     RunUntil([this] { return _isReady > 0; });
     EXPECT_GT(_service->_allContentList().size(), 100u);
+}
+
+TEST_F(MetadataTest, WhoHasAListGoesOnWithIt)
+{
+    Start();
+    for (const char* list : {"avatar", "contentmetadata"}) {
+        Begin();
+        _door.Spoil(school::Fault::Page, list, 1000);
+        _service->Initialize(*_client);
+        Press(&OneButtonPopup::OnButtonPress);
+        Run(0.5f);
+        Press(&OneButtonPopup::Leave);
+        RunUntil([this] { return _isReady > 0; });
+        EXPECT_GT(_service->_allContentList().size(), 100u);
+        UIManager::DestroyAllUIs();
+        _door.Spoil(school::Fault::None);
+    }
+}
+
+/// What is published while the app is open.
+TEST_F(MetadataTest, LearnsAboutWhatItDoesNotKnow)
+{
+    Publish("TemplatesConfigV2", Versions);
+    Publish("Dash", R"({"Dash_1": {"_id": "Dash_1", "_word": "fig"}})");
+    Publish("Audibles", "{}");
+    Publish("Feedbacks", "{}");
+    Start();
+    const DashInput* former = _service->GetTemplateMetadata<DashInput>("Dash_1");
+
+    std::string versions = Versions;
+    versions.replace(versions.find("2000001005"), 10, "2000001006");
+    Publish("TemplatesConfigV2", versions);
+    Publish("Dash",
+            R"({"Dash_1": {"_id": "Dash_1", "_word": "date"}, "Dash_New": {"_id": "Dash_New", "_word": "new"}})");
+    const auto say = [this] {
+        _door.Say("contentmetadata",
+                  R"({"_statusCode": 200, "_entity": [{"_id": "Dash_New", "_contentType": "Dash"}]})");
+    };
+    std::string learned;
+    const auto ask = [&](const std::string& id) {
+        say();
+        _service->LearnAbout({"Dash_1", id}, [&learned, id] { learned += id + " "; });
+        Run(0.1f);
+        RunUntilAnswered();
+        Run(0.1f);
+    };
+    ask("Dash_1");
+    EXPECT_EQ(learned, "") << "all is known";
+    ask("Dash_New");
+    EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_New")->_word, "new");
+    EXPECT_EQ(former->_word, "fig") << "what plays keeps its input";
+    ask("Unheard_Of");
+    ask("Unheard_Of");
+    EXPECT_EQ(learned, "Dash_New Unheard_Of ");
 }
 
 TEST_F(MetadataTest, WhoCanStartAloneIsNotAskedToTryAgain)

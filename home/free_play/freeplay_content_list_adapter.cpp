@@ -1,4 +1,5 @@
 #include "home/free_play/freeplay_content_list_adapter.h"
+#include "backend/services/metadata_service.h"
 #include "engine/ui/lists/scroll_view.h"
 #include "home/free_play/archives_card.h"
 #include <utility>
@@ -14,9 +15,20 @@ void FreeplayContentListAdapter::CustomStart(const CategorySectionData& section,
 /// Only the first list begins where the child left it; the next section has other contents.
 void FreeplayContentListAdapter::OnDataRetrieved(std::vector<ContentData> items)
 {
-    _items = std::move(items);
+    _section = std::move(items);
+    std::vector<std::string> ids;
+    for (const ContentData& item : _section)
+        ids.push_back(item._contentId);
+    Metadata().LearnAbout(ids, While(this, [this] { ShowKnown(Position()); }));
+    ShowKnown(std::exchange(normalizedScrollPos, 1));
+}
+
+void FreeplayContentListAdapter::ShowKnown(double position)
+{
+    _items = _section;
+    std::erase_if(_items, [](const ContentData& item) { return !item._contentMetadata(); });
     SetCellCount(int(_items.size()));
-    SetPosition(std::exchange(normalizedScrollPos, 1));
+    SetPosition(position);
 }
 
 void FreeplayContentListAdapter::OnDisable() { normalizedScrollPos = Position(); }

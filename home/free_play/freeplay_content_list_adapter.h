@@ -21,7 +21,9 @@ private:
     void CellMade(Object& cell, Object& row) override;
     void FillCell(Object& cell, int index) override;
     void OnDisable() override;
+    void ShowKnown(double position);
 
+    std::vector<ContentData> _section; // also what the app knows nothing of yet
     std::vector<ContentData> _items;
     std::string _categoryName;
     std::vector<Colour> _colours; // of the cards, in turn

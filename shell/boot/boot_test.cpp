@@ -31,6 +31,7 @@ struct Environment final : IEnvironmentService {
 class NoContent final : public IMetadataService {
 public:
     void Initialize(Component&) override { _initializationEvent.Raise(); }
+    void LearnAbout(const std::vector<std::string>&, Action) override {}
     std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)>) override
     {
         return {};

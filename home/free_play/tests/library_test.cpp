@@ -157,6 +157,26 @@ TEST_F(Library, AFailureCanBeTriedAgain)
     EXPECT_TRUE(UIManager::IsShowingUI<AppHeaderNew>());
 }
 
+TEST_F(Library, LeadsHomeWhenItCannotBeShown)
+{
+    _door.Spoil(school::Fault::Page, "free-play", 2);
+    OpenLibrary();
+    PressOk(); // no use
+    Run(0.5f);
+    RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
+    Tap("Cross");
+    RunUntilIn("DeliverablesScene");
+}
+
+TEST_F(Library, WhatIsPublishedMeanwhileIsLearntAbout)
+{
+    _door.Say("contentmetadata", R"({"_statusCode":200,"_entity":[
+        {"_id":"Book_New","_contentType":"Ebook","_contentName":"Just published"}]})");
+    OpenShelf("6:CWG_1 Book_New CWG_2 Unheard_Of");
+    const std::string first = NamesOf("CWG_1"), last = NamesOf("CWG_2");
+    RunUntil([&] { return Cards() == first + "Just published;" + last; });
+}
+
 TEST_F(Library, BooksHaveATabForEachAge)
 {
     OpenShelf("7:CWG_1,,CWG_2 CWG_3 CWG_4 CWG_5 CWG_6 CWG_7 CWG_8 CWG_9 CWG_10 CWG_11 Video_1 Video_2 Video_3 Video_4");
