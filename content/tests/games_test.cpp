@@ -90,16 +90,6 @@ TEST_F(Bundled, NothingOpensForWhoHasLeftTheSceneThatAskedForIt)
     EXPECT_EQ(Scenes::Current(), "DeliverablesScene");
 }
 
-TEST_F(Bundled, APlayThatIsRefusedTakesItsLoadingPictureAlong)
-{
-    const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
-    Begin(Handler::GetHandler(game, {}, GamePlayParams{"TestGame"}));
-    UIManager::LoadUI<LoadingUI>();
-    Handler::GetHandler(game, {}).Play();
-    EXPECT_FALSE(UIManager::IsShowingUI<LoadingUI>());
-    EXPECT_TRUE(Handler::IsPlaying());
-}
-
 /// The app was closed while the popup waited for the internet.
 TEST_F(Bundled, CoinsOfAnotherDayComeWithTheNextGameAndItsMinutesDont)
 {

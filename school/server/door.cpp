@@ -275,6 +275,7 @@ bool Door::Open(int port, const std::string& host)
 }
 
 int Door::Port() const { return _inside->_port; }
+const School& Door::Behind() const { return _inside->_school; }
 
 void Door::Wait() { _inside->_thread.join(); }
 

@@ -19,6 +19,7 @@ public:
     /// students' codes and all that changes the school without proof stay for this machine.
     [[nodiscard]] bool Open(int port, const std::string& host = "127.0.0.1");
     int Port() const;
+    const School& Behind() const; // the school whose door it is
     void Wait(); // until it is closed
     void Close();
 

@@ -63,16 +63,18 @@ struct KeptContent {
     int64_t _doneAt = 0; // seconds since 1970
     int64_t _seconds = 0;
     int32_t _rating = 0;
-    DESCRIBE_RECORD(KeptContent, _status, _doneAt, _seconds, _rating)
+    int32_t _times = 0; // that it was reported as done
+    DESCRIBE_RECORD(KeptContent, _status, _doneAt, _seconds, _rating, _times)
 };
 
 struct KeptTask {
     ByName<BackendResponse::DeliverableStatus> _status;
     int64_t _finishedAt = 0; // seconds since 1970
     int64_t _seconds = 0;
+    int32_t _times = 0; // that it was reported as finished, if it is one content
     TextMap<KeptContent> _contents;
     TextMap<KeptContent> _enrichment;
-    DESCRIBE_RECORD(KeptTask, _status, _finishedAt, _seconds, _contents, _enrichment)
+    DESCRIBE_RECORD(KeptTask, _status, _finishedAt, _seconds, _times, _contents, _enrichment)
 };
 
 struct KeptAnswer {

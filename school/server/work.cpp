@@ -140,6 +140,7 @@ static Reply TaskStatus(School& school, const Call& call)
     KeptTask& task = kept._tasks[report._payload._deliverableId];
     Advance(task, report._status);
     task._seconds += report._timeSpent;
+    task._times += report._status == DeliverableStatus::FINISHED;
     school.Keep(report._payload._studentId, kept);
     return With(task._status._value);
 }
@@ -156,6 +157,7 @@ static Reply ContentDone(School& school, const Call& call)
     KeptContent& content = task._contents[note._contentId];
     Complete(content);
     content._seconds = std::max(content._seconds, report._timeSpent);
+    ++content._times;
     const bool isAll = DoneOf(*lesson, task) == int32_t(lesson->_contents.size());
     Advance(task, isAll ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED);
     school.Keep(note._studentId, kept);

@@ -1,5 +1,8 @@
 #include "driver.h"
+#include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
+#include "content/engines/mini_game_handler.h"
+#include "content/progress/content_play_progress_handler.h"
 #include "core/dates/dates.h"
 #include "ear.h"
 #include "engine/app/main_loop.h"
@@ -20,12 +23,15 @@
 #include "onlooker.h"
 #include "sample_play.h"
 #include "school/server/door.h"
+#include "school_record.h"
+#include "way_home.h"
 #include "words.h"
 #include <algorithm>
 #include <chrono>
 #include <cmath>
 #include <cstdio>
 #include <filesystem>
+#include <fmt/ranges.h>
 #include <fstream>
 #include <utility>
 
@@ -61,6 +67,13 @@ const Driver::Command Driver::Table[] = {
     {"memory", &Driver::PrintMemory, "memory                       what the app takes now"},
     {"child", &Driver::SignIn, "child MARYAM000001           signs in, up to the home or a new child's assessment"},
     {"play", &Driver::Play, "play CWG_1                   opens any content; signs a sample child in if none is"},
+    {"learn", &Driver::Learn, "learn CWG_1                  opens it as an item of a lesson, and doesn't wait for it"},
+    {"win", &Driver::Win,
+     "win                          what plays is as after its last page; win 7: a game, with so many coins"},
+    {"home", &Driver::GoHome,
+     "home MARYAM000001            by taps alone; wrong if it is another child's, or if anything is left of before"},
+    {"record", &Driver::ExpectRecord,
+     "record \"MARYAM000001 CWG_1\"  all that the school knows to be done, by whomever; record: nothing"},
     {"tree", &Driver::PrintTree, "tree                         what is on screen"},
     {"listen", &Driver::PrintHeard, "listen 10                    waits like wait, and lists what is heard meanwhile"},
     {"scene", &Driver::LoadScene, "scene LoginScene"},
@@ -78,7 +91,8 @@ const Driver::Command Driver::Table[] = {
     {"disk", &Driver::FillDisk, "disk full                    or: disk free"},
     {"kill", &Driver::Kill,
      "kill                         the app ends at once, as by the system, and starts anew with what it has kept"},
-    {"link", &Driver::OpenLink, "link https://...             as if somebody had opened it"},
+    {"link", &Driver::OpenLink,
+     "link https://...             as if somebody had opened it; link MARYAM000001: this child's"},
     {"push", &Driver::Push, "push name text name text     a push message with this data"},
     {"choose", &Driver::ChooseNext, "choose picture.png           answers the next dialog of the device"},
     {"camera", &Driver::UseCamera, "camera front.mp4 back.png    pictures or films that the cameras see"},
@@ -254,7 +268,7 @@ void Driver::PrintMemory(const Words&)
 
 void Driver::SignIn(const Words& words)
 {
-    Links::Open("https://link.school.test/?station=1&student=" + At(words, 0));
+    OpenLink(words);
     const auto hasArrived = [] { return Onlooker::Find("TopStars") || Onlooker::Find("Begin"); };
     for (int frames = 0; !hasArrived(); ++frames) {
         if (frames == Patience)
@@ -271,6 +285,30 @@ void Driver::Play(const Words& words)
     SamplePlay::Open(At(words, 0));
     if (_times)
         _times.emplace(); // the way there is of no interest
+}
+
+void Driver::Learn(const Words& words)
+{
+    const ContentMetadata* content = Metadata().GetContentMetadata(At(words, 0));
+    if (!content)
+        Fail("the school has no {}", words[0]);
+    SamplePlay::HandlerInLesson(*content).Play();
+}
+void Driver::Win(const Words& words)
+{
+    if (MiniGameHandler* game = MiniGameHandler::instance(); game && !words.empty())
+        return game->KeepResult(int(NumberAt(words, 0)), 1);
+    if (!SamplePlay::BringToItsEnd())
+        Fail("nothing plays that could be brought to its end");
+}
+
+void Driver::GoHome(const Words& words) { WayHome::Go(_school->Behind(), At(words, 0)); }
+void Driver::ExpectRecord(const Words& words)
+{
+    Words wanted = words;
+    std::ranges::sort(wanted);
+    if (const Words record = SchoolRecord(_school->Behind()); record != wanted)
+        Fail("the school knows \"{}\", not \"{}\"", fmt::join(record, ", "), fmt::join(wanted, ", "));
 }
 
 void Driver::LoadScene(const Words& words)
@@ -392,7 +430,11 @@ std::vector<std::string> Driver::World()
     return world;
 }
 
-void Driver::OpenLink(const Words& words) { Links::Open(At(words, 0)); }
+static std::string SignInLink(const std::string& code) { return "https://link.school.test/?station=1&student=" + code; }
+void Driver::OpenLink(const Words& words)
+{
+    Links::Open(At(words, 0).find("//") == std::string::npos ? SignInLink(words[0]) : words[0]);
+}
 void Driver::Push(const Words& words)
 {
     PushMessages::Data data;

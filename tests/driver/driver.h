@@ -59,6 +59,10 @@ private:
     void PrintMemory(const Words& words);
     void SignIn(const Words& words);
     void Play(const Words& words);
+    void Learn(const Words& words);
+    void Win(const Words& words);
+    void GoHome(const Words& words);
+    void ExpectRecord(const Words& words);
     void PrintTree(const Words& words);
     void PrintHeard(const Words& words);
     void LoadScene(const Words& words);

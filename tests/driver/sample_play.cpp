@@ -1,12 +1,15 @@
 #include "sample_play.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
+#include "content/activity/activity_base.h"
+#include "content/engines/common_game_handler.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/workers/stepped_clock.h"
 #include "engine/storage/files.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "school/server/school.h"
+#include "shell/boot/app_launcher.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
@@ -128,4 +131,42 @@ void SamplePlay::Open(const std::string& contentId, Action onTap)
     WaitUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); }, "it never ends loading");
     if (!HasPath(content->_contentType) && !Handler::IsPlaying())
         throw std::runtime_error("it has failed");
+}
+
+// ---- as an item of a lesson ----
+
+/// The school keeps answers only of assessments that it has assigned.
+Handler& SamplePlay::HandlerInLesson(const ContentMetadata& content)
+{
+    if (content._contentType == ContentType::Assessment)
+        return Handler::GetHandler(content, {});
+    const auto payload = [](std::string_view type, std::string_view id) {
+        return fmt::format(R"({{"_deliverableId":"{}","_type":"{}","_studentId":{},"_contentId":"{}"}})", Lesson, type,
+                           School()._currentStudent->_studentId, id);
+    };
+    DeliverableDTO lesson;
+    lesson._id = lesson._contentId = Lesson;
+    lesson._deliverableStatus = BackendResponse::DeliverableStatus::STARTED;
+    lesson._payload._text = payload("LESSON", Lesson);
+    BackendResponse::DeliverableContent item;
+    item._contentId = content._id;
+    item._contentTypeId = int32_t(content._contentType);
+    item._payload._text = payload("CONTENT", content._id);
+    return Handler::GetHandler(lesson, item, {});
+}
+
+void SamplePlay::End(ActivityBase& activity)
+{
+    activity.StopAll();
+    activity.ShowResult();
+}
+
+/// Chance seldom solves an exercise.
+bool SamplePlay::BringToItsEnd()
+{
+    if (auto* activity = AppLauncher::runningObject ? AppLauncher::runningObject->Get<ActivityBase>() : nullptr)
+        return End(*activity), true;
+    if (CommonGameHandler* host = CommonGameHandler::instance())
+        return host->GameFinished(3), true;
+    return false;
 }

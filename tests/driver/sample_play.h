@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
+class ActivityBase;
+class ContentPlayProgressHandler;
 struct ContentMetadata;
 namespace school {
 class School;
@@ -15,4 +17,11 @@ struct SamplePlay {
     /// Opens it for the child who is signed in: assigned work as from the home, a game as from its path, all else as
     /// from the library. Returns when it has loaded; what doesn't work is thrown as std::runtime_error.
     static void Open(const std::string& contentId, Action onTap = [] {}); // the tap on its card
+
+    static constexpr const char* Lesson = "Lesson_1";
+    /// Plays any content as an item of this lesson: the school isn't asked whether the lesson holds it.
+    static ContentPlayProgressHandler& HandlerInLesson(const ContentMetadata& content);
+    /// As after its last page: the praise is next.
+    static void End(ActivityBase& activity);
+    static bool BringToItsEnd(); // what plays now; no: nobody can end this kind from outside
 };

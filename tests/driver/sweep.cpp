@@ -4,7 +4,6 @@
 #include "backend/services/student_service.h"
 #include "content/activity/activity_base.h"
 #include "content/activity/template_canvases.h"
-#include "content/engines/common_game_handler.h"
 #include "content/play/scene_names.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "driver.h"
@@ -39,7 +38,6 @@ using Handler = ContentPlayProgressHandler;
 using WayOut = Fidget::WayOut;
 using namespace ContentPlayer::Constants;
 
-constexpr const char* Lesson = "Lesson_1";
 constexpr double Patience = 120;             // seconds of the stepped clock, for anything that must come
 constexpr double LongPlay = 45, Glimpse = 5; // the first sample of a template; its others, which differ in data only
 
@@ -114,19 +112,12 @@ bool Repeat(Action step, double seconds, Function<bool()> isDone)
 void Play() { Fidget::Once(WayOut::Avoided); }
 void PlayOrLeave() { Fidget::Once(WayOut::Included); }
 
-/// As after its last page: no further one follows.
-void End(ActivityBase& activity)
-{
-    activity.StopAll();
-    activity.ShowResult();
-}
-
 void GoToLesson()
 {
     UIManager::DestroyAllUIs();
     SceneManager::_instance().PushScene(StudentScene());
     SteppedClock::Wait(0.5);
-    SamplePlay::Open(Lesson);
+    SamplePlay::Open(SamplePlay::Lesson);
     SteppedClock::Wait(0.5);
 }
 
@@ -150,29 +141,9 @@ private:
     std::shared_ptr<std::vector<GameplayProgress>> _reports = std::make_shared<std::vector<GameplayProgress>>();
 };
 
-/// The school isn't asked whether the lesson holds it. It keeps answers only of assessments that it has assigned.
-Handler& HandlerOf(const ContentMetadata& content)
-{
-    if (content._contentType == ContentType::Assessment)
-        return Handler::GetHandler(content, {});
-    const auto payload = [](std::string_view type, std::string_view id) {
-        return fmt::format(R"({{"_deliverableId":"{}","_type":"{}","_studentId":{},"_contentId":"{}"}})", Lesson, type,
-                           School()._currentStudent->_studentId, id);
-    };
-    BackendResponse::DeliverableDTO lesson;
-    lesson._id = lesson._contentId = Lesson;
-    lesson._deliverableStatus = BackendResponse::DeliverableStatus::STARTED;
-    lesson._payload._text = payload("LESSON", Lesson);
-    BackendResponse::DeliverableContent item;
-    item._contentId = content._id;
-    item._contentTypeId = int32_t(content._contentType);
-    item._payload._text = payload("CONTENT", content._id);
-    return Handler::GetHandler(lesson, item, {});
-}
-
 Visit::Visit(const ContentMetadata& content)
 {
-    Handler& handler = HandlerOf(content);
+    Handler& handler = SamplePlay::HandlerInLesson(content);
     handler.Get<ContentPlayer::Player>()->_contentPlayProgressEvent.Add(
         nullptr, [reports = _reports](const ContentMetadata&, GameplayProgress outcome, int, const GamePlayParams*) {
             reports->push_back(outcome);
@@ -203,10 +174,8 @@ void Visit::PlayThrough(double seconds)
 /// Chance seldom solves an exercise. No: nobody can end this kind from outside.
 bool Visit::BringToItsEnd() const
 {
-    if (auto* activity = AppLauncher::runningObject ? AppLauncher::runningObject->Get<ActivityBase>() : nullptr)
-        return End(*activity), true;
-    if (CommonGameHandler* host = CommonGameHandler::instance())
-        return host->GameFinished(3), true;
+    if (SamplePlay::BringToItsEnd())
+        return true;
     if (Scenes::Current() != VIDEO_ENGINE_SCENE)
         return false;
     const auto watch = [] {
@@ -237,7 +206,7 @@ void Visit::Leave(Action step)
 void AskForMissingBundle(const ContentMetadata& content)
 {
     const BadNetwork network(0);
-    HandlerOf(content).Play();
+    SamplePlay::HandlerInLesson(content).Play();
     SteppedClock::Wait(2);
     if (UIManager::IsShowingUI<OneButtonPopup>()) { // else it has come with an earlier content
         Http::PretendOffline = false;
@@ -277,7 +246,7 @@ void PlayAsQuestion(const ContentMetadata& content, LearningType kind, double se
         answers->push_back({progress.CorrectAttempts(), progress.TotalAttempts()});
     });
     if (!Repeat(Play, seconds, [&] { return !answers->empty(); }) && question)
-        End(*question);
+        SamplePlay::End(*question);
     Repeat(Play, 3, [] { return false; });
     Expect(answers->size() == 1, "as a question it has reported {} times", answers->size());
     const auto [correct, total] = answers->front();
@@ -335,7 +304,7 @@ void PlayInAssessment(const ContentMetadata& content)
             Expect(Repeat(Play, Patience, QuestionOnScreen), "an assessment doesn't show it");
             const Ref<ActivityBase> question = QuestionOnScreen();
             if (!Repeat(Play, Glimpse, [&] { return !question; }))
-                End(*question);
+                SamplePlay::End(*question);
             Expect(Repeat(Play, Patience, [&] { return !question; }), "an assessment doesn't go on after it");
         }
         return visit.PlayThrough(Glimpse);
@@ -349,7 +318,7 @@ bool TakeResult(const school::School& school, const std::string& contentId)
 {
     const int64_t child = School()._currentStudent->_studentId;
     school::Kept kept = school.KeptOf(child);
-    school::KeptTask* task = kept._tasks.Find(Lesson);
+    school::KeptTask* task = kept._tasks.Find(SamplePlay::Lesson);
     if (!task || !task->_contents.Has(contentId))
         return false;
     task->_contents.Remove(contentId);

@@ -90,17 +90,6 @@ private:
 
 }
 
-TEST_F(Paths, ALessonBeginsOnce)
-{
-    const auto status = [] { return (*All<BaseDeliverableContents>().begin()).Deliverable()._deliverableStatus; };
-    OpenLesson();
-    Answer("a.a.");
-    EXPECT_EQ(status(), Status::ASSIGNED);
-    OpenLesson();
-    Answer("a+e.");
-    EXPECT_EQ(status(), Status::STARTED) << "the home's record is older";
-}
-
 TEST_F(Paths, OnlyWhatIsDoneOrNextCanBePlayed)
 {
     const struct {

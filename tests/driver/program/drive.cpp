@@ -7,6 +7,7 @@
 #include "engine/scene/screen.h"
 #include "engine/storage/files.h"
 #include "tests/driver/driver.h"
+#include "tests/driver/events.h"
 #include "tests/driver/own_school.h"
 #include "tests/driver/sample_play.h"
 #include "tests/driver/sweep.h"
@@ -28,6 +29,7 @@ static void PrintHelp()
         "  --child CODE       signs this child in first\n"
         "  --contents         lists id and kind of all that can be played\n"
         "  --sweep CWG        a restless child opens, plays and leaves an id, a type, all, or a share such as 3/8\n"
+        "  --events \"killed at home\"   what comes from outside, at any place: *, or a share such as 3/8\n"
         "  --size 1280x800    pixels\n"
         "  --scene Name       begins in this scene, not in the first one\n"
         "  --show Kit/Card    shows one packed object and nothing else\n"
@@ -69,7 +71,7 @@ static bool Prepares(const std::string& text)
     for (const std::string& state : Driver::World())
         words.insert(words.end(), {"--before", state});
     for (const Line& line : rest)
-        words.insert(words.end(), {"--do", line._text});
+        words.insert(words.end(), {"--where", line._where, "--do", line._text});
     std::vector<char*> bare;
     for (std::string& word : words)
         bare.push_back(word.data());
@@ -119,7 +121,7 @@ struct Options {
 
     std::vector<Line> _prepare, _lines, _end;
     std::string _begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
-    std::string _child, _content, _sweep, _dataFolder, _killed;
+    std::string _child, _content, _sweep, _events, _dataFolder, _killed, _where;
     int _width = 1024, _height = 768;
     bool _isVisible = false, _checks = false, _listsContents = false, _takesTimes = false;
 
@@ -163,7 +165,11 @@ bool Options::ReadValue(const std::string& option, const std::string& value)
     else if (option == "again") // by itself, after "kill"
         _killed = value;
     else if (option == "do")
-        _lines.push_back({"", value});
+        _lines.push_back({_where, value});
+    else if (option == "where") // the next one stood in a script
+        _where = value;
+    else if (option == "events")
+        _events = value;
     else if (option == "play")
         _content = value;
     else if (option == "sweep")
@@ -229,6 +235,8 @@ int main(int count, char** words)
         return Check();
     if (options._listsContents)
         return std::fputs(SamplePlay::Contents(school.School()).c_str(), stdout) < 0;
+    if (!options._events.empty())
+        return !Events::Run(school.School(), options._events, fmt::format("{}x{}", options._width, options._height));
     if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
     const bool good =

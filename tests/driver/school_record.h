@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+#include <vector>
+
+namespace school {
+class School;
+}
+
+/// What the school knows to be done, and by whom, one a line and sorted: "MARYAM000001 MCQ_1",
+/// "MARYAM000001 GP0017: 7 coins". What was reported more than once ends in "twice" or the like.
+std::vector<std::string> SchoolRecord(const school::School& school);

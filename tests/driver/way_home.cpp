@@ -1,0 +1,135 @@
+#include "way_home.h"
+#include "content/progress/content_play_progress_handler.h"
+#include "ear.h"
+#include "engine/core.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/workers/stepped_clock.h"
+#include "engine/ui/button.h"
+#include "engine/ui/devices/hand.h"
+#include "onlooker.h"
+#include "school/server/school.h"
+#include "shell/screens/ui_manager.h"
+#include "words.h"
+#include <algorithm>
+
+namespace {
+
+constexpr const char* NewChild = "MARYAM000001"; // who types a code where nobody is signed in
+constexpr double Patience = 40, Rest = 0.7;      // seconds
+
+Object* Reachable(std::string_view path)
+{
+    Object* found = Onlooker::Find(path);
+    const Button* button = found ? found->Get<Button>() : nullptr;
+    return found && Hand::CanReach(*found) && (!button || button->IsUsable()) ? found : nullptr;
+}
+
+bool TapIfThere(std::string_view path)
+{
+    const Object* found = Reachable(path);
+    if (found)
+        Hand::Tap(Hand::Middle(*found));
+    return found;
+}
+
+/// Nobody signs out or plays on by them. The first one that a finger reaches is tapped.
+constexpr const char* WaysOut[] = {"Cross",
+                                   "Stay",
+                                   "ExitGamePopup/Popup/Panel/Yes",
+                                   "TwoButtonPopup/Popup/Panel/Second",
+                                   "No",
+                                   "Close",
+                                   "Leave",
+                                   "Ok",
+                                   "Retry",
+                                   "List/Child",
+                                   "Back",
+                                   "Pause",
+                                   "Learn",
+                                   "Around",
+                                   "Next",
+                                   "Finish"};
+
+bool IsAtHome() { return Scenes::Current() == "DeliverablesScene" && Reachable("Card") && Reachable("Tabs/Play"); }
+
+/// A new child's home is its first assessment, which has no way out.
+bool IsAssessed() { return Reachable("Begin") || Reachable("Slot"); }
+
+void TypeCode()
+{
+    if (Scenes::Current() != "LoginScene" || !TapIfThere("Field"))
+        return;
+    Hand::PressKey(Key::End);
+    for (size_t i = 0; i < std::string_view(NewChild).size(); ++i) // what was typed before
+        Hand::PressKey(Key::Backspace);
+    Hand::Type(NewChild);
+    TapIfThere("Enter");
+    SteppedClock::Wait(1);
+}
+
+void Walk(bool isNew, bool isSignedOut)
+{
+    for (const double end = Time::UnscaledNow() + Patience; Time::UnscaledNow() < end; SteppedClock::Wait(Rest)) {
+        if (isNew ? IsAssessed() : IsAtHome())
+            return;
+        if (isSignedOut)
+            TypeCode();
+        (void)std::ranges::any_of(WaysOut, TapIfThere);
+    }
+    Fail("no tap leads home: {} shows", Scenes::Current());
+}
+
+/// What belongs to no page here: a popup, another page's header, speech or music of what played before.
+void CheckLeftovers()
+{
+    Ear ear;
+    ear.ListenFor(6); // also what is still being fetched, and would open now
+    constexpr std::string_view OfTheHome[] = {"AppHeaderNew_iPad", "AppHeaderNew_iPhone", "QireloraAcademyAdUI"};
+    for (const Object* ui : UIManager::instance()->GetAvailableChildren())
+        if (ui->IsShown() && !std::ranges::count(OfTheHome, ui->NameText()))
+            Fail("{} lies over the home", ui->NameText());
+    for (const Ear::Sound& sound : ear.Heard())
+        if (sound._ends > 2)
+            Fail("{} still sounds at home", sound.Name());
+    if (ContentPlayProgressHandler::IsPlaying())
+        Fail("something still plays behind the home");
+    if (Time::Scale != 1)
+        Fail("the time still goes {} times as fast", Time::Scale);
+}
+
+void CheckChild(const school::School& school, const std::string& code)
+{
+    const std::string name = Onlooker::TextOf(*Onlooker::Find("Child/Name"));
+    const auto account = school.FindAccount(code);
+    if (!account || std::ranges::none_of(account->_students, [&](const auto& child) { return child._name == name; }))
+        Fail("it is the home of {}, not of {}", name, code);
+}
+
+/// The first card opens, whatever it is.
+void CheckThatItGoesOn()
+{
+    for (int taps = 0; taps < 3 && Scenes::Current() == "DeliverablesScene"; ++taps) { // the first one may fetch it
+        TapIfThere("Card");
+        SteppedClock::Wait(3);
+    }
+    if (Scenes::Current() == "DeliverablesScene")
+        Fail("at home the first card doesn't open");
+    Walk(false, false);
+}
+
+}
+
+void WayHome::Go(const school::School& school, const std::string& code)
+{
+    const bool isSignedOut = code == "-";
+    const std::string child = isSignedOut ? NewChild : code;
+    const auto account = school.FindAccount(child);
+    const bool isNew = account && !account->_students.empty() && !account->_students[0]._baseline.empty();
+    Walk(isNew, isSignedOut);
+    if (isNew)
+        return;
+    CheckLeftovers();
+    Walk(isNew, isSignedOut);
+    CheckChild(school, child);
+    CheckThatItGoesOn();
+}
