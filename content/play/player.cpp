@@ -126,15 +126,14 @@ void Player::OnContentPlayProgress(GameplayProgress progress, int stars, const G
     _contentPlayProgressEvent.Raise(_request._content, progress, stars, miniGameParameters);
 }
 
-/// A message or link has led the child away, perhaps before the item's files had come. Who came there meanwhile must
-/// not find it opening.
+/// The child has been led away, perhaps before the item's files had come. Who came there meanwhile must not find it
+/// opening. Whom a link calls away has quit; an item that led on by itself has nothing more to say.
 void Player::GiveUp()
 {
-    const bool hasBegun = bool(_gameplay);
-    for (size_t i = Owner().ChildCount();
-         i-- > 0;) // a list of items has an engine for itself and one for the present item
+    const bool hasQuit = _gameplay && !SceneManager::_instance().Peek();
+    for (size_t i = Owner().ChildCount(); i-- > 0;) // a list of items has an engine for itself and one for the item
         Owner().Child(i).Destroy();
-    if (hasBegun)
+    if (hasQuit)
         OnContentPlayProgress(GameplayProgress::Quit, 0, nullptr);
     else
         Destroy();

@@ -14,8 +14,8 @@ struct PlayRequest {
 };
 
 /// Plays one content item: fetches its bundle if it needs one, starts the engine for its type, hands on the one
-/// outcome. Each play request ends in exactly one outcome or failure, unless the child is led elsewhere before it has
-/// begun: then the player's object goes.
+/// outcome. Each play request ends in exactly one outcome or failure, unless the child is led elsewhere meanwhile: then
+/// the player's object goes.
 class Player final : public Component {
 public:
     Event<const ContentMetadata&, ContentPlayFailReason, ErrorType> _contentPlayFailureEvent;

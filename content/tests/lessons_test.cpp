@@ -202,6 +202,23 @@ TEST_F(Playing, WhoIsLedElsewhereMayPlayAgain)
     EXPECT_EQ(Scenes::Current(), "TemplateScene");
 }
 
+TEST_F(Playing, WhomALinkCallsAwayHasQuit)
+{
+    for (const bool isLink : {false, true}) {
+        Begin(Handler::GetHandler(Lesson(Status::STARTED), {}));
+        const int before = School()._latestPost;
+        if (isLink)
+            QirelUtility::LeaveEverything();
+        else
+            SceneManager::_instance().PushScene(StudentScene()); // by a popup of the activity itself
+        Run(0.02f);
+        EXPECT_EQ(School()._latestPost - before, isLink ? 1 : 0);
+        EXPECT_FALSE(Handler::IsPlaying());
+        RunUntilAnswered();
+        EXPECT_EQ(Kept()._status, isLink ? Status::STARTED : Status::ASSIGNED);
+    }
+}
+
 using ListeningOnItsOwn = Playing;
 
 TEST_F(ListeningOnItsOwn, EndsInTheTesterOrAfterAFailureInTheLibrary)
