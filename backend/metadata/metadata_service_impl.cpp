@@ -86,12 +86,12 @@ void MetadataServiceImpl::DownloadMetadataFromServer(const char* file, RequestFo
         }
         if (CanStartAlone)
             return service->GoOnAlone();
-        if (IsErrorNetwork(answer._errorType) && !IsErrorHttp(answer._errorType))
-            return QirelUtility::ShowNoWifiPopup(again);
         const auto goOnWithOldList = [self, next] {
             if (const auto service = self.lock())
                 (service.get()->*next)();
         };
+        if (IsErrorNetwork(answer._errorType)) // though there is an internet: it is the school that is missing
+            return QirelUtility::ShowNoWifiPopup(again, goOnWithOldList);
         service->Complain("KEY_FAILED_API_CALL_MSG", {again, goOnWithOldList});
         Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
     };
