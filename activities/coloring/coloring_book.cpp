@@ -37,7 +37,11 @@ void ColoringController::SetColor(Object& crayon, Colour colour)
     _surface->PaintColor = colour;
 }
 
-void ColoringController::InitWithRandomColoringPage() { InitWithColoringPage(GetRandom(ColoringPages)); }
+void ColoringController::InitWithRandomColoringPage()
+{
+    if (!ColoringPages.empty())
+        InitWithColoringPage(GetRandom(ColoringPages));
+}
 
 void ColoringController::InitWithColoringPage(Picture page)
 {

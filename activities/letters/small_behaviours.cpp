@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/effects/particles.h"
 #include "engine/motion/animation.h"
+#include "engine/scene/needs_beside.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
@@ -28,7 +29,7 @@ class InstructionPlayerLegacy final : public Component {
 };
 
 /// Beside Particles: sand trails the finger.
-class MoveParticleOnTouch final : public Component {
+class MoveParticleOnTouch final : public Component, public NeedsBeside<Particles> {
     void OnFrame() override
     {
         const PointerState& finger = Input::Pointer();

@@ -20,7 +20,7 @@ void EmptyGameManager::LoadLevel()
 {
     if (_curLevelObj)
         _curLevelObj->Destroy();
-    _curLevelObj = &Copy(*_levelsPrefabs[size_t(_curLevel)], _stage.Get());
+    _curLevelObj = &Copy(*_levelsPrefabs.at(size_t(_curLevel)), _stage.Get());
     if (_curLevel == LevelType::kMarblesType)
         PlayHintSoon();
 }

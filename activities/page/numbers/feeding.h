@@ -3,6 +3,7 @@
 #include "activities/page/common/dragging/draggable_object_parent.h"
 #include "activities/page/common/dragging/page_template_manager.h"
 #include "activities/page/common/shell/paged_activity.h"
+#include "engine/scene/needs_beside.h"
 
 namespace engine {
 class Animator;
@@ -11,7 +12,7 @@ class Animator;
 namespace numbers {
 
 /// Tells the mouth's animator which guide is being spoken.
-class MouthCtrl final : public Component {
+class MouthCtrl final : public Component, public NeedsBeside<Animator> {
 public:
     void PlayGuide_Track(int track);
     void StopGuide_Track() { PlayGuide_Track(-1); }

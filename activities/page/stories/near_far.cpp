@@ -29,15 +29,15 @@ void NearFar_Page::OnStart()
 
 void NearFar_Page::SetNextDest()
 {
-    auto& activity = *Owner().GetAbove<NearFar_Template>();
+    const Ref<NearFar_Template> activity = Owner().GetAbove<NearFar_Template>();
     if (_correctAnswerCount == _destinations.size())
-        return activity.GameEnd();
+        return activity->GameEnd();
     AudioManager::instance()->PlaySecondarySFXSound(_bubblySFX);
     Object& place = *_destinations[_correctAnswerCount];
     place.Get<Button>()->SetUsable(true);
     Pulse(place, 1.15f, 0.3f, -1);
     if (_correctAnswerCount == 2 || _correctAnswerCount == 4)
-        activity.PlayStar(int(_correctAnswerCount) / 2 - 1);
+        activity->PlayStar(int(_correctAnswerCount) / 2 - 1);
 }
 
 void NearFar_Page::SendQirel(int destination)

@@ -20,7 +20,7 @@ constexpr int TapsBeforeMidnight = 6;
 void WatchManager::OnStart()
 {
     LetHoursBeTapped(Noon, Noon + 1);
-    Pulse(*ClockNums[Noon], 1.5f, 0.25f, -1);
+    Pulse(*ClockNums.at(Noon), 1.5f, 0.25f, -1);
     Tween::ColourTo(*ClockNums[Noon], Tapped, 0.5f).ThereAndBack(-1);
 }
 

@@ -1,8 +1,10 @@
 #pragma once
 #include "content/inputs/letter_range.h"
 #include "engine/core.h"
+#include "engine/scene/needs_beside.h"
 
 namespace engine {
+class LayoutGroup;
 class Text;
 }
 class RtlText;
@@ -40,7 +42,7 @@ private:
 };
 
 /// Beside a row: makes it smaller while its children need more than its width, as a long word does.
-class ShrinkToFit final : public Component {
+class ShrinkToFit final : public Component, public NeedsBeside<LayoutGroup> {
     void OnLateFrame() override;
     DESCRIBE(ShrinkToFit, Component)
 };

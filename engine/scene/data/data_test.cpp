@@ -1,4 +1,5 @@
 #include "engine/scene/data.h"
+#include "engine/scene/needs_beside.h"
 #include "engine/scene/tests/check.h"
 #include <cmath>
 #include <fstream>
@@ -196,6 +197,11 @@ public:
 };
 COMPONENT(Everything);
 
+class Swaying : public Component, public NeedsBeside<Image> {
+    DESCRIBE(Swaying, Component)
+};
+COMPONENT(Swaying);
+
 // ---- tests ----
 
 struct DataFiles : testing::Test {
@@ -287,6 +293,16 @@ TEST_F(DataFiles, Calls)
     object.Get<Everything>()->_typed.Raise("typed");
     object.Get<Everything>()->_chosen.Raise(object.Get<Image>());
     Expect("their own value", "typed typed Values Values");
+}
+
+TEST_F(DataFiles, AComponentSaysWhatItNeedsBesideIt)
+{
+    Pack("Test/Alone", R"({ "Swaying": {} })");
+    Check("what is missing is a mistake",
+          DataErrors().size() == 1 && DataErrors()[0].ends_with("its object has no Image"));
+    ForgetPacked();
+    Pack("Test/Together", R"({ "Swaying": {}, "Image": {} })");
+    TestNoErrors("together they are fine");
 }
 
 TEST_F(DataFiles, CallsThatGoRoundInACircleAreCut)

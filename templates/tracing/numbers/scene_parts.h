@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/needs_beside.h"
 #include "engine/sound/clip.h"
 #include "engine/text/text.h"
 
@@ -22,7 +23,7 @@ private:
 };
 
 /// Its animator brings it in while "Running" holds. It begins closed.
-class Area : public Component {
+class Area : public Component, public NeedsBeside<Animator> {
 public:
     void Open() { Get<Animator>()->SetBool("Running", true); }
     virtual void Close() { Get<Animator>()->SetBool("Running", false); }

@@ -14,7 +14,7 @@ void PageProgressBar::Set(float part)
     Draw(part);
 }
 
-float PageProgressBar::Value() const { return _scaled ? Owner().Scale()._x : Get<Image>()->Fill(); }
+float PageProgressBar::Value() const { return _scaled ? Owner().Scale()._x : Ref<Image>(Get<Image>())->Fill(); }
 
 void PageProgressBar::Draw(float part)
 {
