@@ -220,12 +220,18 @@ static void UseLastAnswer(const RequestMessage& request, QirelResponse& response
 void QirelClient::Send(RequestMessage request, Function<void(QirelResponse&)> listener)
 {
     AppendQuery(request);
-    Exchange(std::move(request), std::move(listener), false);
+    CryptoUtils::PopulateWithAuthKey(request._headers);
+    const Outbox::Held report = request._isReport ? _outbox.Keep(request) : nullptr;
+    _outbox.SendWaiting([this, request, listener, report] {
+        if (report)
+            _outbox.Send(report, listener);
+        else
+            Exchange(request, listener, false);
+    });
 }
 
 void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated)
 {
-    CryptoUtils::PopulateWithAuthKey(request._headers);
     const auto sent = std::make_shared<const RequestMessage>(std::move(request));
     _requests.push_back(sent);
 
@@ -249,7 +255,11 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
             return listener(response);
         ServiceFactory::instance().LoginService().SignInAgain(
             While(this, [this, sent, listener, response](bool isSignedIn) mutable {
-                isSignedIn ? Exchange(*sent, listener, true) : listener(response);
+                if (!isSignedIn)
+                    return listener(response);
+                RequestMessage again = *sent;
+                CryptoUtils::PopulateWithAuthKey(again._headers);
+                Exchange(std::move(again), listener, true);
             }));
     });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/client/outbox.h"
 #include "backend/client/qirel_response.h"
 #include "engine/core.h"
 
@@ -57,13 +58,15 @@ public:
         DispatchRequest<T>(static_cast<RequestMessage&&>(request), std::move(listener));
     }
     void Send(RequestMessage request, Function<void(QirelResponse&)> listener); // the answer as it came
+    /// For the outbox: at once, with the authorization that it has. A repeated one doesn't sign in again.
+    void Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated);
     size_t PendingCount() const { return _requests.size(); }
 
     static inline std::string TemplatesBundleVersion; // set by the metadata service
 
-private:
-    void Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated);
+    Outbox _outbox{*this};
 
+private:
     std::string _activeHostUrl;
     std::string _activeBucketUrl;
     std::vector<std::shared_ptr<const RequestMessage>> _requests; // not yet answered

@@ -23,6 +23,11 @@ struct RequestMessage {
     Texts _headers;
     std::string _body;       // JSON, for PUT and POST
     bool _isLasting = false; // without a network, the last answer holds
+    bool _isReport = false;  // what a child has done: kept until the school has taken it, see Outbox
+
+    // Of a report with minutes, which the school adds up: the same without them, and where it tells what is left.
+    std::string _bodyWithoutTime;
+    std::string _timePath;
 
     static Texts _defaultHeaders(); // a copy
     std::string ToString() const;   // without headers and body: they hold secrets

@@ -12,12 +12,12 @@ RequestFor<AssessmentEntity> Lessons::GetAssessmentQuestions(Id studentId, const
 
 RequestFor<AssessmentEntity> Lessons::PostAssessmentQuestionsProgress(const Answers& answers)
 {
-    return Put("assessment-question-student-progress", answers);
+    return Report(Put("assessment-question-student-progress", answers));
 }
 
 RequestFor<AssessmentEntity> Lessons::PostAssessmentBankQuestionsProgress(const Answers& answers)
 {
-    return Post("student/assessment-bank/question-progress", answers);
+    return Report(Post("student/assessment-bank/question-progress", answers));
 }
 
 RequestFor<BackendResponse::BaselineAssessmentWrapper> Lessons::GetBaselineAssessment(const Text& studentId)
@@ -39,7 +39,7 @@ RequestFor<AssessmentEntity> AssessmentQuestions::GetABAssessmentQuestions(Id st
 RequestFor<Text>
 QuestionProgress::PostABAssessmentQuestionProgress(const BackendResponse::ABAssessmentPayload& progress)
 {
-    return Post("student/assessment-bank/question-progress", progress);
+    return Report(Post("student/assessment-bank/question-progress", progress));
 }
 
 }

@@ -19,6 +19,13 @@ inline RequestMessage GetLasting(const std::string& path)
     return request;
 }
 
+/// What a child has done is safe as soon as it is sent.
+inline RequestMessage Report(RequestMessage request)
+{
+    request._isReport = true;
+    return request;
+}
+
 template <class Body>
 RequestMessage Put(const std::string& path, const Body& body)
 {

@@ -118,14 +118,19 @@ RequestFor<StarScores> FetchMineAndTopStars(Id studentId)
     return GetLasting("leaderboard/" + Part(studentId) + "/stars");
 }
 
-RequestFor<AllowedScreenTime> GetAllowedScreenTime(Id studentId)
-{
-    return Get("play/" + Part(studentId) + "/screen-time");
-}
+static std::string ScreenTimePath(Id studentId) { return "play/" + Part(studentId) + "/screen-time"; }
+
+RequestFor<AllowedScreenTime> GetAllowedScreenTime(Id studentId) { return Get(ScreenTimePath(studentId)); }
 
 RequestFor<Text> PostGameProgress(Id studentId, const Text& gameId, int32_t coins, int64_t timeSpent, int32_t level)
 {
-    return Put("play/" + Part(studentId) + "/" + Part(gameId) + "/game-progress", GameReport{coins, timeSpent, level});
+    const std::string path = "play/" + Part(studentId) + "/" + Part(gameId) + "/game-progress";
+    RequestMessage report = Report(Put(path, GameReport{coins, timeSpent, level}));
+    if (timeSpent > 0) {
+        report._bodyWithoutTime = ToJson(GameReport{coins, 0, level});
+        report._timePath = ScreenTimePath(studentId);
+    }
+    return report;
 }
 
 }

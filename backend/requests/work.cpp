@@ -36,6 +36,12 @@ struct Feedback {
 
 }
 
+/// Begun or left is no result, and mustn't come after one.
+static RequestMessage ReportIfDone(BackendResponse::DeliverableStatus status, RequestMessage request)
+{
+    return status == BackendResponse::DeliverableStatus::FINISHED ? Report(std::move(request)) : request;
+}
+
 namespace Requests {
 
 RequestFor<BackendResponse::Deliverables> Deliverables::GetDeliverables(Id studentId)
@@ -61,7 +67,7 @@ RequestFor<qirelora::content::freeplay::FreePlayDTO> Deliverables::GetArchives(I
 RequestFor<Deliverables::Status> Deliverables::PostNormalDeliverableStatus(Status status, int64_t timeSpent,
                                                                            const OpaqueJson& payload)
 {
-    return Post("student/deliverable", TimedStatusReport{status, timeSpent, payload});
+    return ReportIfDone(status, Post("student/deliverable", TimedStatusReport{status, timeSpent, payload}));
 }
 
 RequestFor<Deliverables::Status> Deliverables::GuidedReading::PostDeliverable(Status status, int64_t timeSpent,
@@ -73,12 +79,12 @@ RequestFor<Deliverables::Status> Deliverables::GuidedReading::PostDeliverable(St
 RequestFor<Deliverables::Status> Deliverables::PostGuidedReadingDeliverableStatus(Status status,
                                                                                   const OpaqueJson& payload)
 {
-    return Put("student/guided-reading/status", StatusReport{status, payload});
+    return ReportIfDone(status, Put("student/guided-reading/status", StatusReport{status, payload}));
 }
 
 RequestFor<Deliverables::Status> Deliverables::PostWorksheetDeliverableStatus(Status status, const OpaqueJson& payload)
 {
-    return Put("student/worksheet-deliverable/status", StatusReport{status, payload});
+    return ReportIfDone(status, Put("student/worksheet-deliverable/status", StatusReport{status, payload}));
 }
 
 // ---- one lesson or book ----
@@ -102,25 +108,25 @@ RequestFor<DeliverableEntity> Lessons::GetGRDeliverableActivities(Id studentId, 
 
 RequestFor<DeliverableEntity> Lessons::PostNormalDeliverableContentProgress(const OpaqueJson& payload)
 {
-    return Put("lesson-content-student-status/", ContentReport{ContentProgress::COMPLETED, payload});
+    return Report(Put("lesson-content-student-status/", ContentReport{ContentProgress::COMPLETED, payload}));
 }
 
 RequestFor<DeliverableEntity> Lessons::PutGuidedReadingDeliverableContentProgress(int64_t timeSpent,
                                                                                   const OpaqueJson& payload)
 {
-    return Put("student/guided-reading/content-status",
-               TimedContentReport{ContentProgress::COMPLETED, timeSpent, payload});
+    return Report(Put("student/guided-reading/content-status",
+                      TimedContentReport{ContentProgress::COMPLETED, timeSpent, payload}));
 }
 
 RequestFor<BackendResponse::DeliverableContent>
 Lessons::PutGuidedReadingContentFeedback(int64_t timeSpent, int32_t feedback, const OpaqueJson& payload)
 {
-    return Put("student/guided-reading/content/feedback-progress", Feedback{timeSpent, feedback, payload});
+    return Report(Put("student/guided-reading/content/feedback-progress", Feedback{timeSpent, feedback, payload}));
 }
 
 RequestFor<DeliverableEntity> Lessons::PostEnEStatus(const BackendResponse::EnEProgressDTO& progress)
 {
-    return Put("lesson/ene-progress-update/", progress);
+    return Report(Put("lesson/ene-progress-update/", progress));
 }
 
 }

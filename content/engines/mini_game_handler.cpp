@@ -38,8 +38,8 @@ void MiniGameHandler::StartGame(Object& gameObject, const GamePlayParams* inputP
     _variationObject = &gameObject;
     _progressListener = std::move(progressListener);
     _gameInputData = inputParameters ? *inputParameters : GamePlayParams();
-    _bestCoins = _bestLevel = 0;
-    _finished.reset();
+    _best = _gameInputData;
+    _isFinished = false;
     GameBegins.Raise(_gameInputData);
     _loadedPrefab = &Copy(gameObject, nullptr);
     if (IMiniGame* game = _loadedPrefab->GetBelow<IMiniGame>(Hidden::Too))
@@ -73,24 +73,21 @@ void MiniGameHandler::RestartLevel()
 
 void MiniGameHandler::KeepResult(int coins, int level)
 {
-    _bestCoins = std::max(_bestCoins, coins);
-    _bestLevel = std::max(_bestLevel, level);
-}
-
-GamePlayParams MiniGameHandler::WithTheBest(GamePlayParams result) const
-{
-    result._coinsCollected = std::max(result._coinsCollected, _bestCoins);
-    result._currentLevel = std::max(result._currentLevel, _bestLevel);
-    return result;
+    if (coins <= _best._coinsCollected && level <= _best._currentLevel)
+        return;
+    _best._coinsCollected = std::max(_best._coinsCollected, coins);
+    _best._currentLevel = std::max(_best._currentLevel, level);
+    if (_progressListener) // else its end is on its way
+        ResultKept.Raise(_best);
 }
 
 /// The first outcome counts.
 void MiniGameHandler::GameFinished(const GamePlayParams& parameters)
 {
+    KeepResult(parameters._coinsCollected, parameters._currentLevel);
     StopAllSound.Raise();
     _variationObject = nullptr;
-    if (!_finished)
-        _finished = WithTheBest(parameters);
+    _isFinished = true;
     AfterTheGame(*this, [this] { Report(); });
 }
 
@@ -100,7 +97,7 @@ void MiniGameHandler::GameQuitted()
         _backButton->SetUsable(false);
     StopAllSound.Raise();
     _variationObject = nullptr;
-    if (!_finished)
+    if (!_isFinished)
         Report();
 }
 
@@ -117,7 +114,6 @@ void MiniGameHandler::OnDisable()
 void MiniGameHandler::Report()
 {
     RemoveGame();
-    const GamePlayParams result = _finished.value_or(WithTheBest(_gameInputData));
     if (const auto listener = std::exchange(_progressListener, nullptr))
-        listener(_finished ? GameplayProgress::Complete : GameplayProgress::Quit, 0, &result);
+        listener(_isFinished ? GameplayProgress::Complete : GameplayProgress::Quit, 0, &_best);
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "content/play/play_outcome.h"
 #include "core/single/scene_singleton.h"
-#include <optional>
 
 namespace engine {
 class Button;
@@ -20,7 +19,7 @@ public:
     void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
 
     // ---- called by the game ----
-    void KeepResult(int coins, int level); // the best of these is reported, however the game ends
+    void KeepResult(int coins, int level); // safe at once: the best of these is reported, however the game ends
     void GameFinished(const GamePlayParams& parameters);
     void GameQuitted();
     void RestartLevel(); // a new copy of the game, which finds IsRestart set
@@ -29,6 +28,7 @@ public:
     const GamePlayParams& GameInputData() const { return _gameInputData; } // what it was started with
 
     static inline Event<const GamePlayParams&> GameBegins; // before it is made; not at a restart
+    static inline Event<const GamePlayParams&> ResultKept; // the best so far, whenever it has risen
     static inline Event<> StopAllSound;                    // the games' sounds, which listen here
 
 private:
@@ -36,7 +36,6 @@ private:
     void OnDisable() override;
     Routine Restart();
     void RemoveGame();
-    GamePlayParams WithTheBest(GamePlayParams result) const;
     void Report();                // once
     Ref<Object> _variationObject; // what the game is a copy of
     Ref<Object> _loadedPrefab;
@@ -45,8 +44,8 @@ private:
     SceneProgressDelegate _progressListener;
     Ref<Job> _restart;
     bool _isRestart = false;
-    int _bestCoins = 0, _bestLevel = 0; // of this sitting
-    std::optional<GamePlayParams> _finished; // the game itself has ended, with this result
+    GamePlayParams _best;     // of this sitting, which begins with what was reached before
+    bool _isFinished = false; // the game itself has ended
 
     DESCRIBE(MiniGameHandler, SceneSingleton<MiniGameHandler>, _backButton, GameQuitted, RestartLevel)
 };

@@ -57,11 +57,13 @@ void ContentPlayProgressHandler::AllowNextPlay()
         _playing = nullptr;
 }
 
+int64_t ContentPlayProgressHandler::SecondsPlayed() const { return int64_t(Time::Now() - double(_beganAt)); }
+
 void ContentPlayProgressHandler::PlayerOnContentPlayProgressEvent(GameplayProgress progress,
                                                                   const GamePlayParams* miniGameParameters)
 {
     AllowNextPlay();
-    _timeSpent = int64_t(Time::Now() - double(_beganAt));
+    _timeSpent = SecondsPlayed();
     if (const PlayInfo& info = _request._info)
         Statistics().ReportEventContentPlay(info->source, info->type, EnumName(progress), info->contentId, _timeSpent);
     OnOutcome(progress, miniGameParameters);

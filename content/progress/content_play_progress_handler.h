@@ -66,6 +66,7 @@ protected:
 
     void GoBack(); // to where the play was started
     void GoOn(const Action& lead); // to another scene. Both leave a child alone that was led away
+    int64_t SecondsPlayed() const;
 
     ContentPlayer::PlayRequest _request;
     std::optional<DeliverableDTO> _deliverableDto; // the lesson or book

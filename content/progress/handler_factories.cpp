@@ -10,8 +10,8 @@ static ContentMetadata Known(const ContentMetadata* content, const std::string& 
     return content ? *content : ContentMetadata(id, {}, "");
 }
 
-static PlayRequest RequestFor(const BackendResponse::DeliverableContent& item, bool isCompletedBefore,
-                              std::optional<ContentPlayInfo> info)
+static PlayRequest ToPlay(const BackendResponse::DeliverableContent& item, bool isCompletedBefore,
+                          std::optional<ContentPlayInfo> info)
 {
     const std::string& id = item._contentId;
     const ContentMetadata* content = Metadata().GetContentMetadata(std::string_view(id));
@@ -22,16 +22,16 @@ ContentPlayProgressHandler& ContentPlayProgressHandler::GetHandler(const Deliver
                                                                    const DeliverableContent& item, PlayInfo info)
 {
     if (item._status == ContentProgress::COMPLETED || item._contentType() == ContentType::WordsGames)
-        return New<LessonProgressIgnoreHandler>(RequestFor(item, true, std::move(info)), lesson);
-    return New<LessonProgressUpdateHandler>(RequestFor(item, false, std::move(info)), lesson);
+        return New<LessonProgressIgnoreHandler>(ToPlay(item, true, std::move(info)), lesson);
+    return New<LessonProgressUpdateHandler>(ToPlay(item, false, std::move(info)), lesson);
 }
 
 ContentPlayProgressHandler& ContentPlayProgressHandler::GetGRHandler(const DeliverableDTO& book,
                                                                      const DeliverableContent& item, PlayInfo info)
 {
     if (item._status == ContentProgress::COMPLETED || IsClosed(book._deliverableStatus))
-        return New<GRContentProgressIgnoreHandler>(RequestFor(item, true, std::move(info)), book);
-    return New<GRContentProgressHandler>(RequestFor(item, false, std::move(info)), book);
+        return New<GRContentProgressIgnoreHandler>(ToPlay(item, true, std::move(info)), book);
+    return New<GRContentProgressHandler>(ToPlay(item, false, std::move(info)), book);
 }
 
 ContentPlayProgressHandler& ContentPlayProgressHandler::GetHandler(const DeliverableDTO& deliverable, PlayInfo info)
@@ -51,7 +51,8 @@ ContentPlayProgressHandler& ContentPlayProgressHandler::GetHandler(const Deliver
 ContentPlayProgressHandler& ContentPlayProgressHandler::GetHandler(const ContentMetadata& game, PlayInfo info,
                                                                    const GamePlayParams& paramsForGame)
 {
-    return New<MiniGamePlayProgressHandler>({game, paramsForGame, true, {}, std::move(info)});
+    return New<MiniGamePlayProgressHandler>(
+        {game, MiniGamePlayProgressHandler::WithUnheard(paramsForGame), true, {}, std::move(info)});
 }
 
 ContentPlayProgressHandler& ContentPlayProgressHandler::GetHandler(const ContentMetadata& content, PlayInfo info)

@@ -1,11 +1,11 @@
 #include "backend/analytics/analytic_param.h"
+#include "backend/requests/dispatch.h"
+#include "backend/requests/requests.h"
 #include "backend/services/student_service.h"
 #include "backend/sign_in/flow/login_resolver.h"
 #include "backend/sign_in/flow/student_resolver.h"
+#include "content/engines/mini_game_handler.h"
 #include "content/progress/progress_handlers.h"
-#include "core/dates/dates.h"
-#include "engine/storage/json.h"
-#include "engine/storage/settings.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
@@ -98,102 +98,85 @@ std::unique_ptr<ISceneLoader> ListeningTemplateContentProgressHandler::GetScene(
 
 // ---- games ----
 
-namespace {
-/// What the school hasn't heard yet. Minutes count for the day on which they reach it, so they are dropped at midnight;
-/// coins and levels stay.
-struct UnsentGames {
-    int32_t _day = 0;
-    std::vector<GamePlayParams> _games;
-    DESCRIBE_RECORD(UnsentGames, _day, _games)
-};
+static int64_t ChildNow() { return School()._currentStudent ? School()._currentStudent->_studentId : 0; }
+
+static RequestMessage ReportOf(int64_t child, const GamePlayParams& game)
+{
+    return Requests::Gaming::Rewards::PostGameProgress(child, game._contentId, game._coinsCollected, game._timeSpent,
+                                                       game._currentLevel);
 }
 
-static std::string KeyOfUnsent()
+GamePlayParams MiniGamePlayProgressHandler::WithUnheard(GamePlayParams start)
 {
-    const auto& student = School()._currentStudent;
-    return "UnsentGames" + std::to_string(student ? student->_studentId : 0);
+    for (const std::string& report : Backend::Client()._outbox.BodiesLike(ReportOf(ChildNow(), start))) {
+        qirelora::games::rewards::GamesProgress earlier;
+        if (!FromJson(report, earlier))
+            continue;
+        start._coinsCollected = std::max(start._coinsCollected, earlier._coinsCollected);
+        start._currentLevel = std::max(start._currentLevel, earlier._currentLevel);
+    }
+    return start;
 }
-static int32_t Today()
+
+void MiniGamePlayProgressHandler::OnPlayStarted()
 {
-    const DateTime now = DateTime::Now();
-    return (now._year * 100 + now._month) * 100 + now._day;
+    _child = ChildNow();
+    _sitting = *_request._paramsForGame;
+    _keeping = Start(KeepOn());
+    MiniGameHandler::ResultKept.Add(this, [this](const GamePlayParams& best) {
+        _sitting = best;
+        if (Time::Real() < _roseAt + 1) // some games count points in every frame
+            return;
+        _roseAt = Time::Real();
+        Keep();
+    });
 }
-static std::vector<GamePlayParams> FindUnsent()
+
+Routine MiniGamePlayProgressHandler::KeepOn()
 {
-    UnsentGames unsent;
-    if (!FromJson(Settings::GetText(KeyOfUnsent()), unsent))
-        return {};
-    if (unsent._day != Today())
-        for (GamePlayParams& game : unsent._games)
-            game._timeSpent = 0;
-    return unsent._games;
+    for (;;) {
+        Keep();
+        co_await RealSeconds(1);
+    }
 }
-static void KeepUnsent(const std::vector<GamePlayParams>& games)
+
+/// The app was put away, and may never come back; or the child is led elsewhere.
+void MiniGamePlayProgressHandler::OnPause() { KeepLast(); }
+void MiniGamePlayProgressHandler::OnDisable() { KeepLast(); }
+
+void MiniGamePlayProgressHandler::KeepLast()
 {
-    if (games.empty())
-        Settings::Delete(KeyOfUnsent());
+    if (_keeping)
+        Keep();
+}
+
+/// With the minutes until now: they count too if the app is closed in the middle.
+void MiniGamePlayProgressHandler::Keep()
+{
+    _sitting._timeSpent = std::lrint(double(SecondsPlayed()) / 60); // halves to the even minute
+    Outbox& outbox = Backend::Client()._outbox;
+    if (_report)
+        outbox.Change(_report, ReportOf(_child, _sitting));
     else
-        Settings::Set(KeyOfUnsent(), ToJson(UnsentGames{Today(), games}, {._compact = true}));
-}
-
-/// The game began with what the school knew: what was won before, and is still unsent, comes on top.
-static void AddEarlier(const std::vector<GamePlayParams>& unsent, const GamePlayParams& start, GamePlayParams& game)
-{
-    const int32_t won = game._coinsCollected - start._coinsCollected;
-    for (const GamePlayParams& earlier : unsent)
-        if (earlier._contentId == game._contentId) {
-            game._coinsCollected = std::max(game._coinsCollected, earlier._coinsCollected + won);
-            game._currentLevel = std::max(game._currentLevel, earlier._currentLevel);
-        }
+        _report = outbox.Keep(ReportOf(_child, _sitting));
 }
 
 void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayParams* miniGameParameters)
 {
     if (!miniGameParameters)
         return GoBack();
-    GamePlayParams game = *miniGameParameters;
-    game._timeSpent = std::lrint(double(_timeSpent) / 60); // halves to the even minute
-
-    const GamePlayParams& start = *_request._paramsForGame;
-    const bool isWon = game._coinsCollected > start._coinsCollected || game._currentLevel != start._currentLevel;
-    IStudentService& school = School();
-    school._miniGameProgressEvent.Add(this, [this, isWon](bool, ErrorType errorType) {
+    Stop(_keeping);
+    _sitting = *miniGameParameters;
+    Keep();
+    School()._miniGameProgressEvent.Add(this, [this](bool, ErrorType) {
         if (_post.IsAnswered())
-            OnPosted(errorType, isWon);
+            GoBack(); // whatever the answer: what the school hasn't taken is kept for it
     });
     UIManager::LoadUI<LoadingUI>();
-    _reports = FindUnsent();
-    AddEarlier(_reports, start, game);
-    _reports.push_back(game);
-    SendFirst();
-}
-
-void MiniGamePlayProgressHandler::SendFirst()
-{
-    // Should the app be closed before the answer, the school may have heard it: coins can come twice, minutes can't.
-    std::vector<GamePlayParams> underWay = _reports;
-    underWay.front()._timeSpent = 0;
-    KeepUnsent(underWay);
-    _post.Send([game = _reports.front()] {
-        School().PostGameProgress(game._contentId, game._coinsCollected, game._timeSpent, game._currentLevel);
+    _post.Send([this] {
+        School().PostGameProgress(_sitting._contentId, _sitting._coinsCollected, _sitting._timeSpent,
+                                  _sitting._currentLevel);
     });
-}
-
-void MiniGamePlayProgressHandler::OnPosted(ErrorType errorType, bool isWon)
-{
-    const bool isHeard = !IsErrorNetwork(errorType);
-    if (isHeard)
-        _reports.erase(_reports.begin());
-    KeepUnsent(_reports);
-    if (_reports.empty() || (!isHeard && !isWon))
-        return GoBack();
-    if (isHeard)
-        return SendFirst();
-    UIManager::instance()->SetInteractivity(true); // the game has switched it off
-    QirelUtility::ShowNoWifiPopup(While(this, [this] {
-        _reports = FindUnsent(); // it may be another day
-        SendFirst();
-    }));
 }
 
 /// The child stays on the games path, or gets back there.

@@ -103,14 +103,26 @@ class ListeningTemplateContentProgressHandler final : public ContentPlayProgress
     DESCRIBE(ListeningTemplateContentProgressHandler, ContentPlayProgressHandler)
 };
 
-/// Games report coins, level and the minutes played.
+/// Games report coins, level and the minutes played. All this is kept for the school while the child still plays.
 class MiniGamePlayProgressHandler final : public ContentPlayProgressHandler {
+public:
+    static GamePlayParams WithUnheard(GamePlayParams start); // what was won before, and the school doesn't know yet
+
+private:
+    void OnPlayStarted() override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     void OnFailure(ErrorType error) override;
-    void SendFirst();
-    void OnPosted(ErrorType errorType, bool isWon);
+    void OnPause() override;
+    void OnDisable() override;
+    Routine KeepOn();
+    void KeepLast();
+    void Keep();
 
-    std::vector<GamePlayParams> _reports; // with those of earlier games that the school hasn't heard
+    int64_t _child = 0;
+    GamePlayParams _sitting; // its best so far
+    Outbox::Held _report;
+    Ref<Job> _keeping;
+    double _roseAt = 0;
     SchoolPost _post;
 
     DESCRIBE(MiniGamePlayProgressHandler, ContentPlayProgressHandler)

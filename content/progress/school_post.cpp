@@ -1,4 +1,5 @@
 #include "content/progress/school_post.h"
+#include "backend/requests/dispatch.h"
 #include "backend/services/student_service.h"
 #include <utility>
 
@@ -11,6 +12,7 @@ void SchoolPost::Send(Action submit)
 void SchoolPost::SendAgain()
 {
     _submitAction();
+    _report = Backend::Client()._outbox.Latest();
     _number = School()._latestPost;
 }
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/core.h"
+#include "backend/client/outbox.h"
 
 /// A report to the school that can be sent again as it was. The school's answers reach everybody who listens; this one
-/// knows its own.
+/// knows its own. As long as it lives, it is the child who says "again"; then the outbox sends what is left.
 class SchoolPost {
 public:
     void Send(Action submit);
@@ -11,5 +11,6 @@ public:
 
 private:
     Action _submitAction;
+    Outbox::Held _report;
     int _number = 0;
 };

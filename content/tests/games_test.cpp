@@ -1,7 +1,7 @@
+#include "content/engines/mini_game_handler.h"
 #include "content/tests/playing.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
-#include "engine/storage/settings.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/other_popups.h"
 #include "shell/screens/scene_manager.h"
@@ -24,6 +24,12 @@ protected:
         zip_file_add(archive, ("Games/" + (objectName.empty() ? name : objectName) + ".json").c_str(), source, 0);
         zip_close(archive);
         return ContentMetadata(name, type, "{bucket}bundles/Android/" + name);
+    }
+    school::KeptGame KeptGame() const
+    {
+        const school::Kept kept = _school.KeptOf(Maryam);
+        const school::KeptGame* game = kept._games.Find("TestGame");
+        return game ? *game : school::KeptGame();
     }
 };
 
@@ -53,29 +59,24 @@ TEST_F(Bundled, AGameComesInABundleAndReportsCoinsAndWholeMinutes)
                          "TestGame 5 coins 2 minutes level 3;TestGame 5 coins 2 minutes level 3;");
 }
 
-TEST_F(Bundled, WhatAGameHasWonWaitsForTheInternetAndMinutesForTheNextGame)
+/// Nobody is kept from the games path: what the school hasn't taken goes there with the next request.
+TEST_F(Bundled, WithoutInternetTheChildGoesBackAndItsCoinsFollow)
 {
     const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
-    const GamePlayParams start{"TestGame", 5};
-    for (const int coins : {5, 9}) {
-        Begin(Handler::GetHandler(game, {}, start));
+    for (const int coins : {7, 9}) {
+        Begin(Handler::GetHandler(game, {}, {"TestGame", 5}));
+        EXPECT_EQ(_task->_paramsForGame->_coinsCollected, coins == 7 ? 5 : 7)
+            << "with what the school doesn't know yet";
         Http::PretendOffline = true;
-        UIManager::instance()->SetInteractivity(false); // as games leave it
-        Time::Scale = 60;
-        Run(2);
         const GamePlayParams result{"TestGame", coins};
         End(GameplayProgress::Quit, &result);
-        if (coins > 5)
-            RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
-        else
-            RunUntilIn("DeliverableContentsScene");
-        _reported.clear();
+        RunUntilIn("DeliverableContentsScene");
+        EXPECT_FALSE(UIManager::IsShowingUI<NoInternetPopup>());
         Http::PretendOffline = false;
     }
-    Run(0.5f);
-    Tap("Retry");
-    RunUntilIn("DeliverableContentsScene");
-    EXPECT_EQ(_reported, "TestGame 5 coins 2 minutes level 0;TestGame 9 coins 2 minutes level 0;");
+    School().GetRewards();
+    RunUntilAnswered();
+    EXPECT_EQ(KeptGame()._coins, 9);
 }
 
 TEST_F(Bundled, NothingOpensForWhoHasLeftTheSceneThatAskedForIt)
@@ -90,38 +91,26 @@ TEST_F(Bundled, NothingOpensForWhoHasLeftTheSceneThatAskedForIt)
     EXPECT_EQ(Scenes::Current(), "DeliverablesScene");
 }
 
-/// The app was closed while the popup waited for the internet.
-TEST_F(Bundled, CoinsOfAnotherDayComeWithTheNextGameAndItsMinutesDont)
+/// The app is put away and ended, or a link leads to another child.
+TEST_F(Bundled, WhatIsWonIsSafeWhileTheChildStillPlays)
 {
     const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
-    Settings::Set("UnsentGames" + std::to_string(Maryam), R"({"_day": 20200101, "_games": [
-        {"_contentId": "TestGame", "_coinsCollected": 9, "_timeSpent": 7, "_currentLevel": 3}]})");
-    const GamePlayParams start{"TestGame", 5}, result{"TestGame", 8};
-    Begin(Handler::GetHandler(game, {}, start));
-    End(GameplayProgress::Complete, &result);
-    RunUntilIn("DeliverableContentsScene");
-    EXPECT_EQ(_reported, "TestGame 9 coins 0 minutes level 3;TestGame 12 coins 0 minutes level 3;");
-}
-
-/// The app is closed, or a link signs another child in, while the result is on its way.
-TEST_F(Bundled, CoinsAreKeptBeforeTheSchoolAnswersAndOnlyForTheirChild)
-{
-    const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
-    const GamePlayParams start{"TestGame", 5}, result{"TestGame", 9};
-    const std::string key = "UnsentGames" + std::to_string(Maryam);
-    Begin(Handler::GetHandler(game, {}, start));
-    Http::PretendOffline = true;
-    End(GameplayProgress::Complete, &result);
-    const std::string kept = Settings::GetText(key);
-    EXPECT_NE(kept.find("\"_coinsCollected\":9"), kept.npos) << kept;
+    Begin(Handler::GetHandler(game, {}, {"TestGame", 5}));
+    Run(95);
+    MiniGameHandler::ResultKept.Raise({"TestGame", 9, 0, 3});
+    School().GetRewards();
+    RunUntilAnswered();
+    EXPECT_EQ(KeptGame()._coins, 0) << "the sitting goes on";
 
     QirelUtility::ForgetStudent();
-    School()._currentStudent.emplace()._studentId = 1002;
-    Run(1);
-    Http::PretendOffline = false;
-    EXPECT_EQ(Settings::GetText(key), kept);
-    EXPECT_FALSE(Settings::Has("UnsentGames1002"));
-    EXPECT_FALSE(UIManager::IsShowingUI<NoInternetPopup>());
+    SignInAs(1051);
+    Run(0.02f);
+    School().GetRewards();
+    RunUntilAnswered();
+    EXPECT_EQ(KeptGame()._coins, 9);
+    EXPECT_EQ(KeptGame()._level, 3);
+    EXPECT_EQ(KeptGame()._minutes, 2);
+    EXPECT_FALSE(_school.KeptOf(1051)._games.Has("TestGame"));
 }
 
 TEST_F(Bundled, ABrokenBundleIsAFailure)

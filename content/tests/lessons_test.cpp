@@ -88,6 +88,27 @@ TEST_F(Playing, WithoutInternetTheSamePostIsRepeated)
     EXPECT_TRUE(Kept()._contents.Has("LetterSelection_1"));
 }
 
+/// A link signs another child in while the popup waits for the internet.
+TEST_F(Playing, AResultOutlivesItsChildsSession)
+{
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
+    Http::PretendOffline = true;
+    End(GameplayProgress::Complete);
+    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    Http::PretendOffline = false;
+    School().GetRewards();
+    RunUntilAnswered();
+    EXPECT_TRUE(Kept()._contents.IsEmpty()) << "it is the child who says \"again\"";
+
+    QirelUtility::ForgetStudent();
+    SignInAs(1051);
+    SceneManager::_instance().PushScene(StudentScene());
+    Run(0.1f);
+    School().GetRewards();
+    RunUntilAnswered();
+    EXPECT_TRUE(Kept()._contents.Has("LetterSelection_1"));
+}
+
 /// What the school may answer to a finished item.
 TEST_F(Playing, EveryAnswerLeadsBack)
 {

@@ -1,0 +1,245 @@
+#include "backend/client/outbox.h"
+#include "backend/client/crypto_utils.h"
+#include "backend/client/qirel_client.h"
+#include "backend/services/environment_service.h"
+#include "backend/services/login_service.h"
+#include "backend/services/service_factory.h"
+#include "core/dates/dates.h"
+#include "engine/storage/settings.h"
+#include <algorithm>
+#include <utility>
+
+struct Outbox::Report {
+    int64_t _number = 0;
+    int64_t _account = 0;
+    RequestMessage::Texts _authorization;
+    RequestType _type{};
+    std::string _path; // below the school's address, which may change
+    std::string _body;
+
+    // Of those that tell minutes, see RequestMessage.
+    std::string _bodyWithoutTime, _timePath;
+    std::string _timeBefore; // what the school said there before this was sent; empty: it never was
+    int32_t _day = 0;        // when the minutes were spent
+
+    void Take(const RequestMessage& request);
+    RequestMessage WithAuthorization(RequestMessage request) const;
+    void ForgetTime();
+
+    DESCRIBE_RECORD(Report, _number, _account, _authorization, _type, _path, _body, _bodyWithoutTime, _timePath,
+                    _timeBefore, _day)
+};
+
+static int32_t Today()
+{
+    const DateTime now = DateTime::Now();
+    return (now._year * 100 + now._month) * 100 + now._day;
+}
+
+static const std::optional<User>& SignedIn() { return ServiceFactory::instance().LoginService()._user; }
+
+static std::string PathOf(const RequestMessage& request)
+{
+    const std::string& school = ServiceFactory::instance().EnvironmentService()._client->_hostUrl();
+    return request._requestPath.substr(school.size());
+}
+
+void Outbox::Report::Take(const RequestMessage& request)
+{
+    _type = request._requestType;
+    _path = PathOf(request);
+    _body = request._body;
+    _bodyWithoutTime = request._bodyWithoutTime;
+    _timePath = request._timePath;
+    _day = Today();
+}
+
+void Outbox::Report::ForgetTime()
+{
+    if (!_timePath.empty())
+        _body = _bodyWithoutTime;
+    _timePath.clear();
+}
+
+RequestMessage Outbox::Report::WithAuthorization(RequestMessage request) const
+{
+    if (SignedIn() && SignedIn()->_id == _account) // it may have been renewed
+        CryptoUtils::PopulateWithAuthKey(request._headers);
+    else
+        for (const auto& [name, value] : _authorization)
+            request._headers[name] = value;
+    return request;
+}
+
+// ---- on the disk ----
+
+static constexpr const char* Key = "Outbox"; // among the secrets: it holds authorizations
+
+Outbox::Reports Outbox::Load()
+{
+    Reports reports;
+    const std::string stored = SecretSettings::GetText(Key);
+    if (!stored.empty() && !FromJson(stored, reports))
+        LogError("what waits for the school can't be read");
+    return reports;
+}
+
+void Outbox::Store(const Reports& reports)
+{
+    if (reports.empty())
+        SecretSettings::Delete(Key);
+    else
+        SecretSettings::Set(Key, ToJson(reports, {._compact = true}));
+}
+
+// ---- keeping ----
+
+Outbox::Held Outbox::Keep(const RequestMessage& request)
+{
+    Reports reports = Load();
+    auto kept = std::ranges::find_if(
+        reports, [&](const Report& each) { return each._path == PathOf(request) && each._body == request._body; });
+    if (kept == reports.end()) {
+        kept = reports.emplace(kept);
+        for (const Report& each : reports)
+            _latestNumber = std::max(_latestNumber, each._number);
+        kept->_number = ++_latestNumber;
+        kept->_account = SignedIn() ? SignedIn()->_id : 0;
+        CryptoUtils::PopulateWithAuthKey(kept->_authorization);
+        kept->Take(request);
+        Store(reports);
+    }
+    const Held held = Hold(kept->_number);
+    _latest = held;
+    return held;
+}
+
+void Outbox::Change(const Held& held, const RequestMessage& request)
+{
+    Reports reports = Load();
+    for (Report& report : reports)
+        if (report._number == *held)
+            report.Take(request);
+    Store(reports);
+}
+
+std::vector<std::string> Outbox::BodiesLike(const RequestMessage& request) const
+{
+    std::vector<std::string> bodies;
+    for (const Report& report : Load())
+        if (report._path == PathOf(request))
+            bodies.push_back(report._body);
+    return bodies;
+}
+
+Outbox::Held Outbox::Hold(int64_t number)
+{
+    auto& holder = _holders[number];
+    Held held = holder.lock();
+    if (!held)
+        holder = held = std::make_shared<const int64_t>(number);
+    return held;
+}
+
+// ---- sending ----
+
+/// What the school refuses for good counts as taken: asked again, it would say the same.
+static bool IsTaken(const QirelResponse& answer)
+{
+    constexpr int32_t SignedOut = 401, Broken = 500;
+    switch (answer._statusCode) {
+    case SignedOut:
+    case Broken:
+    case StatusCodes::SERVER_FAILURE:
+    case StatusCodes::SOMETHING_WENT_WRONG: return false;
+    default: return true;
+    }
+}
+
+bool Outbox::IsWaiting(const Report& report) const
+{
+    const auto holder = _holders.find(report._number);
+    const auto rest = _restsUntil.find(report._number);
+    return (holder == _holders.end() || holder->second.expired()) &&
+           (rest == _restsUntil.end() || rest->second < Time::Real());
+}
+
+void Outbox::SendWaiting(Action then)
+{
+    _afterwards.push_back(std::move(then));
+    if (!_isSending)
+        SendNext();
+}
+
+void Outbox::SendNext()
+{
+    const Reports reports = Load();
+    const auto next = std::ranges::find_if(reports, [this](const Report& each) { return IsWaiting(each); });
+    const auto letOthersGo = [this] {
+        _isSending = false;
+        for (const Action& then : std::exchange(_afterwards, {}))
+            then();
+    };
+    if (next == reports.end())
+        return letOthersGo();
+
+    _isSending = true;
+    Send(Hold(next->_number), [this, letOthersGo, number = next->_number](QirelResponse& answer) {
+        if (IsErrorNetwork(answer._errorType))
+            return letOthersGo();
+        _restsUntil[number] = Time::Real() + 60; // if it is still there
+        SendNext();
+    });
+}
+
+void Outbox::Send(const Held& held, Listener listener)
+{
+    Reports reports = Load();
+    const auto report = std::ranges::find(reports, *held, &Report::_number);
+    if (report == reports.end()) { // sent twice at once, and taken by now
+        QirelResponse answer;
+        answer._statusCode = StatusCodes::SUCCESS;
+        return listener(answer);
+    }
+    if (report->_day != Today()) // minutes count for the day on which they come
+        report->ForgetTime();
+    if (report->_timePath.empty())
+        Post(*report, held, listener);
+    else
+        SendTimed(*report, held, listener);
+}
+
+/// The school adds minutes up, so they mustn't come twice. It also says how much time is left: once an answer got lost,
+/// that tells whether the minutes were counted.
+void Outbox::SendTimed(const Report& report, const Held& held, const Listener& listener)
+{
+    const RequestMessage question = RequestBuilder(RequestType::GET, report._timePath).Build();
+    const auto goOn = [this, held, listener, path = report._timePath](QirelResponse& left) {
+        if (left._statusCode != StatusCodes::SUCCESS)
+            return listener(left);
+        Reports reports = Load();
+        for (Report& each : reports) {
+            if (each._timePath != path)
+                continue;
+            if (!each._timeBefore.empty() && each._timeBefore != left._entity._text)
+                each.ForgetTime();
+            each._timeBefore = each._number == *held ? left._entity._text : "";
+        }
+        Store(reports);
+        Post(*std::ranges::find(reports, *held, &Report::_number), held, listener);
+    };
+    _client.SendNow(report.WithAuthorization(question), goOn);
+}
+
+void Outbox::Post(const Report& report, const Held& held, const Listener& listener)
+{
+    const RequestMessage request = RequestBuilder(report._type, report._path).AddBody(report._body).Build();
+    _client.SendNow(report.WithAuthorization(request), [held, listener](QirelResponse& answer) {
+        if (IsTaken(answer)) {
+            Reports reports = Load();
+            std::erase_if(reports, [&](const Report& each) { return each._number == *held; });
+            Store(reports);
+        }
+        listener(answer);
+    });
+}

@@ -1,0 +1,156 @@
+#include "backend/requests/dispatch.h"
+#include "backend/requests/requests.h"
+#include "backend/services/environment_service.h"
+#include "backend/services/login_service.h"
+#include "backend/services/service_factory.h"
+#include "backend/tests/at_school.h"
+#include "engine/net/http.h"
+#include "engine/storage/settings.h"
+
+using engine::Http;
+using school::Fault;
+
+namespace {
+
+constexpr int64_t Maryam = 1001, Salma = 1051; // of two families
+
+class OutboxTest : public AtSchool {
+protected:
+    OutboxTest() { SignInAs(Maryam); }
+
+    static RequestMessage Game(int32_t coins, int64_t minutes = 0)
+    {
+        return Requests::Gaming::Rewards::PostGameProgress(Maryam, "GP0020", coins, minutes, 1);
+    }
+    int32_t Send(RequestMessage request) // its code
+    {
+        int32_t code = 0;
+        _client->Send(std::move(request), [&](QirelResponse& answer) { code = answer._statusCode; });
+        RunUntilAnswered();
+        return code;
+    }
+    int32_t AskAnything() { return Send(Requests::Content::GetAvatars()); }
+    /// As after a start: nothing but the disk remembers.
+    void StartAnew()
+    {
+        Run(0.02f);
+        _client->Owner().DestroyNow();
+        ServiceFactory::instance().LoginService()._user.reset();
+        ReopenSettings();
+        _client = &Make("Client", nullptr).Add<QirelClient>();
+        _client->Initialize(BuildType::Production);
+        ServiceFactory::instance().EnvironmentService()._client = _client;
+    }
+    school::KeptGame Kept() const
+    {
+        const school::Kept kept = _school.KeptOf(Maryam);
+        const school::KeptGame* game = kept._games.Find("GP0020");
+        return game ? *game : school::KeptGame();
+    }
+    size_t Waiting() const { return _client->_outbox.BodiesLike(Game(0)).size(); }
+};
+
+}
+
+TEST_F(OutboxTest, WhatTheSchoolHasntTakenGoesBeforeTheNextRequestForItsOwnChild)
+{
+    const struct {
+        const char* name;
+        Action goesWrong, then;
+    } cases[] = {
+        {"an error page", [this] { _door.Spoil(Fault::Page, "game-progress"); }, [] {}},
+        {"nonsense", [this] { _door.Spoil(Fault::Nonsense, "game-progress"); }, [] {}},
+        {"no network", [] { Http::PretendOffline = true; }, [] { Http::PretendOffline = false; }},
+        {"an ended session", [this] { _door.Say("game-progress", R"({"_statusCode":401})"); }, [] {}},
+        {"another child", [this] { _door.Spoil(Fault::Cut, "game-progress"); }, [this] { SignInAs(Salma); }},
+        {"nobody", [this] { _door.Spoil(Fault::Cut, "game-progress"); },
+         [] { ServiceFactory::instance().LoginService()._user.reset(); }},
+        {"a new start", [this] { _door.Spoil(Fault::Cut, "game-progress"); }, [this] { StartAnew(); }},
+    };
+    for (int32_t coins = 100; const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        SignInAs(Maryam);
+        c.goesWrong();
+        EXPECT_NE(Send(Game(++coins)), 200);
+        c.then();
+        EXPECT_EQ(Waiting(), 1u);
+        EXPECT_LT(Kept()._coins, coins);
+        EXPECT_EQ(AskAnything(), 200);
+        EXPECT_EQ(Kept()._coins, coins);
+        EXPECT_EQ(Waiting(), 0u);
+    }
+}
+
+TEST_F(OutboxTest, WhatIsHeldWaitsAndIsntSentTwice)
+{
+    Outbox::Held sitting = _client->_outbox.Keep(Game(5));
+    _client->_outbox.Change(sitting, Game(7, 3));
+    AskAnything();
+    EXPECT_EQ(Kept()._coins, 0) << "the child still plays";
+
+    _door.Spoil(Fault::Page, "game-progress");
+    Send(Game(7, 3));
+    EXPECT_EQ(Waiting(), 1u) << "the same one, told again";
+    AskAnything();
+    EXPECT_EQ(Kept()._coins, 0);
+    sitting.reset();
+    AskAnything();
+    AskAnything();
+    EXPECT_EQ(Kept()._coins, 7);
+    EXPECT_EQ(Kept()._minutes, 3);
+}
+
+/// What the school refuses stays refused; what it can't take now mustn't hold up the rest.
+TEST_F(OutboxTest, ARefusalEndsItAndABrokenSchoolIsLeftInPeace)
+{
+    for (const int code : {222, 315, 364}) {
+        _door.Say("game-progress", "{\"_statusCode\":" + std::to_string(code) + "}");
+        Send(Game(1));
+        EXPECT_EQ(Waiting(), 0u) << code;
+    }
+    _door.Spoil(Fault::Page, "game-progress", 2);
+    Send(Game(9));
+    EXPECT_EQ(AskAnything(), 200);
+    _door.Spoil(Fault::None);
+    AskAnything();
+    EXPECT_EQ(Waiting(), 1u) << "for a minute";
+    Run(61);
+    AskAnything();
+    EXPECT_EQ(Kept()._coins, 9);
+}
+
+/// The school adds minutes up. Whether an answer got lost on its way or the report itself, they count once.
+TEST_F(OutboxTest, MinutesComeOnceWhateverGetsLost)
+{
+    int64_t minutes = 0;
+    for (const bool isHeard : {true, false}) {
+        SCOPED_TRACE(isHeard);
+        _door.Spoil(Fault::Cut, "game-progress");
+        Send(Game(20, 4));
+        if (isHeard) {
+            school::Call call;
+            call._method = "PUT";
+            call._path = "play/1001/GP0020/game-progress";
+            call._body = Game(20, 4)._body;
+            call._headers["authorization"] = ServiceFactory::instance().LoginService()._user->_authToken;
+            _school.Answer(call);
+        }
+        StartAnew();
+        AskAnything();
+        EXPECT_EQ(Kept()._minutes, minutes += 4);
+        EXPECT_EQ(Waiting(), 0u);
+        SignInAs(Maryam);
+    }
+}
+
+TEST_F(OutboxTest, MinutesOfAnotherDayAreDroppedAndCoinsArent)
+{
+    Http::PretendOffline = true;
+    Send(Game(30, 5));
+    Http::PretendOffline = false;
+    Time::SetUtc(Time::Utc() + 24 * 3600);
+    AskAnything();
+    EXPECT_EQ(Kept()._coins, 30);
+    EXPECT_EQ(Kept()._minutes, 0);
+    Time::SetUtc(Time::Utc() - 24 * 3600);
+}
