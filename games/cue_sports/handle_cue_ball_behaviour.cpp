@@ -94,7 +94,6 @@ Routine HandleCueBallBehaviour::EndMatch(bool isOnesWin)
 void HandleCueBallBehaviour::AddGameWon()
 {
     GameStore::Set(CueBilliardScore, ++gamesWon);
-    Keep();
     ShowScore();
 }
 

@@ -49,7 +49,12 @@ void GameManager::OnFrame()
         GameOver(false);
 }
 
-void GameManager::AddDiamonds(int count) { diamondCount->SetValue(GameStore::Add(DIAMOND, count)); }
+void GameManager::AddDiamonds(int count)
+{
+    const int diamonds = GameStore::Add(DIAMOND, count);
+    diamondCount->SetValue(diamonds);
+    BaseGameBehaviour::KeepResult(diamonds);
+}
 
 void GameManager::Jumped(Point3 position)
 {

@@ -113,6 +113,7 @@ void SimpleKidGameManager::OnPiecePlaced()
     if (--_missing > 0)
         return;
     StopAll(); // the clock
+    BaseGameBehaviour::KeepResult(level * 100, level);
     After(1, [this] { LevelComplete(); });
 }
 

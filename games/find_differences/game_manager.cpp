@@ -49,6 +49,8 @@ void GameManager::HearDown(const PointerEvent& event)
     if (!_toFind.empty() && currentmove <= totalmoves)
         return;
     finish = true;
+    if (_toFind.empty())
+        KeepWin();
     After(_toFind.empty() ? 1.f : 0.f, [this] { GameOver(); });
 }
 
@@ -127,16 +129,22 @@ void GameManager::GameOver()
         Host().OpenPopup(GamePopups::GameOver, _level * 10, _level);
 }
 
+void GameManager::KeepWin()
+{
+    const int reached = std::min(++*CURRENT_LEVEL, int(_levels->_pairs.size()) - 1);
+    GameStore::Set(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), reached);
+    BaseGameBehaviour::KeepResult(reached * 10, reached);
+}
+
 void GameManager::Win()
 {
     Host().stars = time >= totaltime / 2 ? 3 : time >= totaltime / 3 ? 2 : 1;
     AudioController::Current().PlayEffect(audioClip[size_t(Host().stars - 1)]);
     AudioController::Current().PlayGameOver();
-    const int next = ++*CURRENT_LEVEL;
+    const int next = *CURRENT_LEVEL;
     if (next == int(_levels->_pairs.size()))
         return Host().CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, true, true, false, _level * 10,
                                         _level);
-    GameStore::Set(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), next);
     Host().OpenPopup(GamePopups::LevelComplete, next * 10, next);
 }
 

@@ -54,6 +54,7 @@ private:
     void SetTime();
     Routine ShowHelp(float seconds);
     void GameOver();
+    void KeepWin();
     void Win();
 
     Ref<Pairs> _levels;

@@ -62,7 +62,6 @@ void GameStarter::AddFish(const FishController& fish)
     _totalWeight += fish.Weight();
     _timerText->SetValue(_timer += int(fish.Weight()));
     ShowScore();
-    Keep();
 
     char weight[16];
     std::snprintf(weight, sizeof weight, "%.2f  ", double(fish.Weight()));

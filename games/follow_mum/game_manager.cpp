@@ -42,6 +42,7 @@ void GameManager::OnStart()
 {
     Time::FrameRate = _targetFrameRate;
     gameSession->GameOver.Add(this, [this] { GameOver(); });
+    ScoreManager::instance()->ScoreUpdated.Add(this, [](int turns) { UIController::KeepResult(turns); });
     ScoreManager::instance()->Reset();
     PrepareGame();
 }
@@ -74,9 +75,7 @@ void GameManager::StartNewSession()
 
 void GameManager::CreateNewCharacter()
 {
-    // A full flock again: so the turns count anew.
-    UIController::KeepResult(ScoreManager::instance()->Score());
-    ScoreManager::instance()->Reset();
+    ScoreManager::instance()->Reset(); // a full flock again: so the turns count anew
     gameSession->Reset();
     if (_state == GameState::Playing)
         gameSession->StartNewSession();

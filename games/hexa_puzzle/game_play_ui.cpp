@@ -166,7 +166,8 @@ void GamePlayUI::OnShapePlaced(int lines, int blocks)
     timeModeProgresssBar->AddTime(lines * Rules().addSecondsOnLineBreak);
     if (currentGameMode == GameMode::Blast)
         UpdateBombs();
-    After(1, [this] { SaveProgress(); });
+    SaveProgress();
+    After(1, [this] { SaveProgress(); }); // with the new shapes
 }
 
 void GamePlayUI::UpdateBombs()

@@ -20,7 +20,8 @@ public:
     virtual void Populate() {} // for the game's own use
     virtual void StopGameTimeUp();
 
-    /// What the child has won is safe from now on: however the sitting ends, the school hears the best of these.
+    /// What the child has won is safe from now on: however the sitting ends, the school hears the best of these. Call
+    /// it whenever score, coins or level rise.
     static void KeepResult(int coins, int level = 0);
     void GameFinish(int coinsCollected, int currentLevel = 0);
     void GameQuit();

@@ -40,6 +40,7 @@ void GameAdapter::SwitchHud()
 
 void GameAdapter::ShowScore()
 {
+    Keep();
     if (gamePlayHeader)
         gamePlayHeader->SetScore(HeaderScore());
 }

@@ -21,11 +21,12 @@ struct AfterRound {
 /// asks before the game is left, opens the settings and ends the game when the time is over. The game says its Result.
 class GameAdapter : public BaseGameBehaviour {
 public:
-    virtual GameResult Result() const = 0; // so far; it is kept after each round and when the time is over
+    virtual GameResult
+    Result() const = 0; // so far; it is kept whenever the score changes, after each round and at the end
 
     void LoadSplashHeader(); // back at the game's own menu: in place of the game's header
     void SwitchHud();        // play begins: from the splash's header to the game's. A second call changes nothing
-    void ShowScore();        // in the header, after it has changed
+    void ShowScore();        // in the header, after it has changed; the result is kept
     void ExitPopup() { OnClickQuit(); }
     void OnSettingsClick() { OnClickSetting(); }
 

@@ -29,7 +29,7 @@ void OTGameController::CountKick()
 
 void OTGameController::CountGoal(Point onScreen)
 {
-    ++playerGoals;
+    BaseGameBehaviour::KeepResult(++playerGoals);
     hudPlayerGoals->FlyFrom(onScreen);
     if (const int earned = playerGoalStreak++; earned > 0) {
         playerCurrentBalls += earned;

@@ -16,7 +16,6 @@ public:
     {
         _won += 100;
         ShowScore();
-        Keep();
     }
 
 private:

@@ -35,8 +35,6 @@ int PetchaseHandleBehaviour::HeaderScore() const
     return _currentGameplayObj->Get<PetChaseGameManager>()->WholeMetres();
 }
 
-void PetchaseHandleBehaviour::LeaveFromPlay() { GameFinish(HeaderScore()); }
-
 // ---- a run ----
 
 void PetChaseGameManager::OnStart()

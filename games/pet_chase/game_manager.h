@@ -4,6 +4,7 @@
 #include "engine/ui/toggle.h"
 #include "games/host/game_adapter.h"
 #include "games/pet_chase/road.h"
+#include <algorithm>
 
 namespace pet_chase {
 
@@ -12,14 +13,13 @@ inline constexpr std::string_view BestDistanceKey = "PetChaseDistance", Screensh
 /// Stays for the whole sitting, with the host's clock; each run is a new copy of the game below it.
 class PetchaseHandleBehaviour final : public GameAdapter {
 public:
-    GameResult Result() const override { return {GameStore::GetInt(BestDistanceKey)}; }
+    GameResult Result() const override { return {std::max(GameStore::GetInt(BestDistanceKey), HeaderScore())}; }
     void ResetAndRestart();
 
 private:
     void OnStart() override;
     int HeaderScore() const override;
     void LeaveFromSplash() override { CloseGame(); }
-    void LeaveFromPlay() override;
 
     Ref<Object> PetChaseGame, _currentGameplayObj;
 

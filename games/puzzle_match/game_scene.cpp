@@ -221,7 +221,7 @@ void GameScene::Win()
 {
     const int highest = std::max(2, ++*CURRENT_LEVEL);
     GameStore::Set(HighestLevelKey, highest);
-    BaseGameBehaviour::KeepResult(highest);
+    BaseGameBehaviour::KeepResult(highest, *CURRENT_LEVEL);
     if (!IsTimed() && board->level.awardBoostersWithRemainingMoves && currentLimit > 0)
         Start(AwardBoosters());
     else

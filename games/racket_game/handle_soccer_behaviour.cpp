@@ -33,7 +33,6 @@ void HandleSoccerBehaviour::ExitGameplay()
 void HandleSoccerBehaviour::AddGameWon()
 {
     GameStore::Add(RacketGameWinsKey, 1);
-    Keep();
     ShowScore();
 }
 

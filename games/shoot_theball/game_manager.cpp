@@ -114,6 +114,9 @@ void GameManager::callFinishCondition()
     if (!IsOn() || std::exchange(_isInGoal, true))
         return;
     _pencil->SwitchOn(false);
+    if (HighestLevel() == *CURRENT_LEVEL)
+        GameStore::Add(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), 1);
+    BaseGameBehaviour::KeepResult(HighestLevel(), HighestLevel());
     AudioController::Current().PlayCoinCollected();
     Burst("Confetti", _target->Owner(), 1.2f);
     Tween::Punch(_target->Owner(), 0.15f);
@@ -123,10 +126,7 @@ void GameManager::callFinishCondition()
 
 void GameManager::finishFunction()
 {
-    if (HighestLevel() == *CURRENT_LEVEL)
-        GameStore::Add(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), 1);
     const int highest = HighestLevel();
-    BaseGameBehaviour::KeepResult(highest, highest);
     AudioController::Current().PlayVictoryMsg();
 
     const auto close = [highest] {

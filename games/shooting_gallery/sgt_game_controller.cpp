@@ -174,6 +174,7 @@ void SGTGameController::UpdateAmmo()
 void SGTGameController::ChangeScore(int change)
 {
     Host().SetScore(score += change);
+    BaseGameBehaviour::KeepResult(score);
     if (score >= Now().scoreToNextLevel && currentLevel + 1 < int(levels.size())) {
         ++currentLevel;
         UpdateLevel();

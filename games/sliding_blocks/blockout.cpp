@@ -119,6 +119,7 @@ void blockout::OnMoved(BlockOnMouseDrag& block)
         return;
     }
     isLock = true;
+    _freed.Raise();
     _leave->Play();
     Tween::StopAll(block.Owner());
     Tween::MoveAnchored(block.Owner(), CornerOf(float(exitPos.x) + 0.75f, float(exitPos.y)), 2)

@@ -43,7 +43,8 @@ public:
 
     bool isLock = false;
     Ref<Object> _firstHelp; // a hand, until the first move
-    Event<> _won;           // the red car has left
+    Event<> _freed;         // the red car is on its way out
+    Event<> _won;           // it has left
 
 private:
     friend class BlockOnMouseDrag;
@@ -62,7 +63,8 @@ private:
     ExitArea exitPos;
     float tileWidth = 0;
 
-    DESCRIBE(blockout, Component, _looks, gridContainer, _block, _bay, _exit, _firstHelp, _lift, _park, _leave, _won)
+    DESCRIBE(blockout, Component, _looks, gridContainer, _block, _bay, _exit, _firstHelp, _lift, _park, _leave, _freed,
+             _won)
 };
 
 }

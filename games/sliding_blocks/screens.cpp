@@ -149,10 +149,14 @@ void MainScript::showTip()
     refreshView();
 }
 
-void MainScript::gameWin()
+void MainScript::KeepWin()
 {
     Data().KeepWin();
     Host().ShowScore();
+}
+
+void MainScript::gameWin()
+{
     _board->isLock = false;
     const auto next = [this] { Data().IsLastLevel() ? gameWin() : NextLevel(); }; // there is none: the popup stays
     Host().ShowLevelComplete(3, {[this] { loadLevelScene(); }, [this] { init(); }, next});

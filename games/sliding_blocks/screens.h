@@ -70,6 +70,7 @@ public:
     void loadLevelScene();
     void showTipPanel();
     void showTip();
+    void KeepWin();
     void gameWin();
     void NextLevel(); // after the last comes the first
 
@@ -81,7 +82,7 @@ private:
     Ref<Object> _tipPanel;
 
     DESCRIBE(MainScript, Component, _board, _levelMenu, lb_level, btnTip, _tipPanel, OnRetryClick, loadLevelScene,
-             showTipPanel, showTip, gameWin)
+             showTipPanel, showTip, KeepWin, gameWin)
 };
 
 /// A card of the game's own for a won level, in place of the host's popup.

@@ -122,7 +122,7 @@ void SRGGameController::ActivateSlowmotion(float seconds) { _player->Slowmotion(
 
 void SRGGameController::ChangeScore(int change)
 {
-    _score += change;
+    BaseGameBehaviour::KeepResult(_score += change);
     _levelUpCount += change;
     if (++_scoreChanges % PraiseEvery == 0)
         AudioController::Current().PlayVictoryMsg();
@@ -174,7 +174,6 @@ void SRGGameController::Pause(bool showMenu)
 Routine SRGGameController::GameOver(float delay)
 {
     _isGameOver = true;
-    BaseGameBehaviour::KeepResult(_score);
     co_await Seconds(delay);
     if (!_isGameOver)
         co_return;

@@ -26,6 +26,7 @@ void GameManager::OnFrame()
 void GameManager::UpdateScore(int points)
 {
     _scoreLabel->SetNumber(_score += points);
+    BaseGameBehaviour::KeepResult(_score);
     if (points != 0)
         _scoreEffect->SetTrigger("Score");
 }

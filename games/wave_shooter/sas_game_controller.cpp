@@ -155,6 +155,7 @@ void SASGameController::GameOver()
 void SASGameController::AddScore(int addValue)
 {
     _score += int(_scoreMultiplier * float(addValue));
+    BaseGameBehaviour::KeepResult(_score, _currentWave);
     Write(*_scoreObject, Whole(_score, _digits));
 }
 
