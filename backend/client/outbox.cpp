@@ -25,6 +25,7 @@ struct Outbox::Report {
     void Take(const RequestMessage& request);
     RequestMessage WithAuthorization(RequestMessage request) const;
     void ForgetTime();
+    Report& OfToday(); // minutes count for the day on which they come
 
     DESCRIBE_RECORD(Report, _number, _account, _authorization, _type, _path, _body, _bodyWithoutTime, _timePath,
                     _timeBefore, _day)
@@ -59,6 +60,13 @@ void Outbox::Report::ForgetTime()
     if (!_timePath.empty())
         _body = _bodyWithoutTime;
     _timePath.clear();
+}
+
+Outbox::Report& Outbox::Report::OfToday()
+{
+    if (_day != Today())
+        ForgetTime();
+    return *this;
 }
 
 RequestMessage Outbox::Report::WithAuthorization(RequestMessage request) const
@@ -123,12 +131,12 @@ void Outbox::Change(const Held& held, const RequestMessage& request)
     Store(reports);
 }
 
-std::vector<std::string> Outbox::BodiesLike(const RequestMessage& request) const
+std::vector<std::string> Outbox::Bodies(std::string_view path) const
 {
     std::vector<std::string> bodies;
-    for (const Report& report : Load())
-        if (report._path == PathOf(request))
-            bodies.push_back(report._body);
+    for (Report& report : Load())
+        if (report._path.starts_with(path))
+            bodies.push_back(report.OfToday()._body);
     return bodies;
 }
 
@@ -201,9 +209,7 @@ void Outbox::Send(const Held& held, Listener listener)
         answer._statusCode = StatusCodes::SUCCESS;
         return listener(answer);
     }
-    if (report->_day != Today()) // minutes count for the day on which they come
-        report->ForgetTime();
-    if (report->_timePath.empty())
+    if (report->OfToday()._timePath.empty())
         Post(*report, held, listener);
     else
         SendTimed(*report, held, listener);

@@ -19,8 +19,8 @@ public:
 
     Held Keep(const RequestMessage& report); // the same one only once
     void Change(const Held& held, const RequestMessage& report);
-    Held Latest() const { return _latest.lock(); }                           // that was kept
-    std::vector<std::string> BodiesLike(const RequestMessage& report) const; // of all to the same address
+    Held Latest() const { return _latest.lock(); }                // that was kept
+    std::vector<std::string> Bodies(std::string_view path) const; // of all whose path begins so
 
     // ---- for the client ----
     void Send(const Held& held, Listener listener);

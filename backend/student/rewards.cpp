@@ -41,9 +41,22 @@ void StudentServiceImpl::GetAllowedScreentime()
     Ask(Requests::Gaming::Rewards::GetAllowedScreenTime(StudentId()), &StudentServiceImpl::AllowedScreentimeResponse);
 }
 
+/// Minutes that the school doesn't know yet were played all the same.
+static int32_t UnheardMinutes(int64_t studentId)
+{
+    int32_t minutes = 0;
+    for (const std::string& report : Backend::Client()._outbox.Bodies("play/" + std::to_string(studentId) + "/"))
+        if (GamesProgress game; FromJson(report, game))
+            minutes += game._timeSpent;
+    return minutes;
+}
+
 void StudentServiceImpl::AllowedScreentimeResponse(const ResponseMessage<AllowedScreenTime>& answer)
 {
-    _miniGameScreenTimeEvent.Raise(answer.IsGood(), answer.Entity(),
+    std::optional<AllowedScreenTime> allowed = answer._entity;
+    if (allowed)
+        allowed->_availableScreenTime -= UnheardMinutes(StudentId());
+    _miniGameScreenTimeEvent.Raise(answer.IsGood(), allowed ? &*allowed : nullptr,
                                    answer.IsGood() ? ErrorType::None : answer._errorType);
 }
 

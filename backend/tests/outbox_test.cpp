@@ -47,7 +47,7 @@ protected:
         const school::KeptGame* game = kept._games.Find("GP0020");
         return game ? *game : school::KeptGame();
     }
-    size_t Waiting() const { return _client->_outbox.BodiesLike(Game(0)).size(); }
+    size_t Waiting() const { return _client->_outbox.Bodies("play/1001/").size(); }
 };
 
 }
@@ -141,6 +141,22 @@ TEST_F(OutboxTest, MinutesComeOnceWhateverGetsLost)
         EXPECT_EQ(Waiting(), 0u);
         SignInAs(Maryam);
     }
+}
+
+TEST_F(OutboxTest, MinutesThatTheSchoolDoesntKnowYetAreGoneAllTheSame)
+{
+    std::vector<int32_t> left;
+    School()._miniGameScreenTimeEvent.Add(&*_client, [&](bool, const auto* allowed, ErrorType) {
+        left.push_back(allowed->_availableScreenTime);
+    });
+    School().GetAllowedScreentime();
+    RunUntilAnswered();
+    _door.Spoil(Fault::Page, "game-progress", 2);
+    Send(Game(1, 4));
+    School().GetAllowedScreentime();
+    RunUntilAnswered();
+    EXPECT_EQ(Kept()._minutes, 0);
+    EXPECT_EQ(left.front() - left.back(), 4);
 }
 
 TEST_F(OutboxTest, MinutesOfAnotherDayAreDroppedAndCoinsArent)

@@ -11,6 +11,7 @@
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
 #include <cmath>
+#include <fmt/format.h>
 
 COMPONENT(BaselinePlayProgressHandler);
 COMPONENT(SAPlayProgressHandler);
@@ -108,7 +109,8 @@ static RequestMessage ReportOf(int64_t child, const GamePlayParams& game)
 
 GamePlayParams MiniGamePlayProgressHandler::WithUnheard(GamePlayParams start)
 {
-    for (const std::string& report : Backend::Client()._outbox.BodiesLike(ReportOf(ChildNow(), start))) {
+    const std::string path = fmt::format("play/{}/{}/", ChildNow(), start._contentId);
+    for (const std::string& report : Backend::Client()._outbox.Bodies(path)) {
         qirelora::games::rewards::GamesProgress earlier;
         if (!FromJson(report, earlier))
             continue;

@@ -59,6 +59,15 @@ TEST_F(Differences, AllPairsAreSolvedAndTheLastCanBePlayedAgain)
     EXPECT_EQ(KeptOfGame()._coins, 100);
 }
 
+TEST_F(Differences, ALevelIsWonWithItsLastSpot)
+{
+    Begin(0);
+    Find();
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 10);
+    EXPECT_EQ(KeptOfGame()._level, 1);
+}
+
 TEST_F(Differences, TheFiftyFirstTapEndsALevelEitherWay)
 {
     Begin(3);

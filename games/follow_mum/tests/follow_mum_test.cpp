@@ -78,6 +78,15 @@ TEST_F(FollowMum, CareKeepsAllTheYoungMistakesCostThemAndTheSchoolHasTheTurns)
     EXPECT_EQ(KeptOfGame()._coins, turns);
 }
 
+TEST_F(FollowMum, WhoNeverFailsKeepsTheTurnsToo)
+{
+    Begin();
+    while (Score() < 4)
+        Swipe(RightStep());
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 4);
+}
+
 TEST_F(FollowMum, ATapRepeatsTheLastHopAndTheLineNeverStepsOnItself)
 {
     Begin();

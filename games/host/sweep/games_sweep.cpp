@@ -1,4 +1,5 @@
 // What every game must bear: GAME=Games/happy_stack/HappyStack build/games_sweep
+#include "engine/net/http.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
@@ -156,6 +157,40 @@ TEST_F(EveryGame, KeepsWhatWasWonThroughTwoRestarts)
         EXPECT_GE(BaseGameBehaviour::InputParameters()._coinsCollected, 700);
         EXPECT_GE(BaseGameBehaviour::InputParameters()._currentLevel, 2);
     });
+}
+
+TEST_F(EveryGame, WhatIsWonReachesTheSchoolHoweverTheSittingEnds)
+{
+    const struct {
+        const char* name;
+        Action ends;
+    } ways[] = {{"back", [] {}},
+                {"the clock",
+                 [] {
+                     FirstInScene<StopWatchWidget>()->Populate(1, 300);
+                     Run(2);
+                 }},
+                {"an error page", [this] { _door.Spoil(school::Fault::Page, "game-progress"); }},
+                {"a lost connection", [this] { _door.Spoil(school::Fault::Cut, "game-progress"); }},
+                {"no network", [] { Http::PretendOffline = true; }},
+                {"a message that leads home", [this] {
+                     SceneManager::_instance().PushScene(StudentScene());
+                     RunUntilIn("DeliverablesScene");
+                 }}};
+    int coins = 5000, level = 50; // more than any of them gives in a second
+    for (const auto& way : ways) {
+        SCOPED_TRACE(way.name);
+        StartGame();
+        Begin();
+        BaseGameBehaviour::KeepResult(++coins, ++level);
+        way.ends();
+        if (IsInGame())
+            LeaveByFinger();
+        Http::PretendOffline = false;
+        OpenPath();
+        EXPECT_EQ(KeptOfGame()._coins, coins);
+        EXPECT_EQ(KeptOfGame()._level, level);
+    }
 }
 
 TEST_F(EveryGame, ASecondChildStartsFromNothing)

@@ -109,6 +109,15 @@ TEST_F(Crossing, CareGoesFarHasteLosesAndTheSchoolHearsTheScore)
     EXPECT_EQ(KeptOfGame()._coins, score);
 }
 
+TEST_F(Crossing, ARunThatIsLeftCounts)
+{
+    CrossCarefully(12);
+    const int score = Controller().Score();
+    EXPECT_GT(score, 0);
+    LeaveByFinger();
+    EXPECT_GE(KeptOfGame()._coins, score);
+}
+
 TEST_F(Crossing, TheFogTakesWhoOnlyWaitsButNotInTheFirstHalfMinute)
 {
     Run(30);

@@ -92,6 +92,15 @@ TEST_F(Rocket, CareOutlastsTheTankIdlingDoesNotAndTheSchoolHearsTheScore)
     EXPECT_EQ(KeptOfGame()._coins, score);
 }
 
+TEST_F(Rocket, ARunThatIsLeftCounts)
+{
+    FlyCarefully(12);
+    const int score = Score();
+    EXPECT_GT(score, 0);
+    LeaveByFinger();
+    EXPECT_GE(KeptOfGame()._coins, score);
+}
+
 TEST_F(Rocket, TheWallsHaveNoGapFarAboveOrBelow)
 {
     for (const float y : {70.f, -160.f}) {

@@ -66,6 +66,17 @@ TEST_F(DrawnBall, EachLevelIsWonByItsWalkthroughAndTheSchoolHearsOfIt)
     EXPECT_EQ(CoinsCore::fetchCoins(), 200 - 8 * 10) << "each level's hint has its own price";
 }
 
+TEST_F(DrawnBall, ALevelIsWonWithTheBallInTheGoal)
+{
+    Begin(1);
+    Touch("Hint");
+    Run(0.1f);
+    Draw(Part("Walkthrough").Get<Line>()->Points());
+    RunUntil([] { return HighestLevel() == 1; });
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 1);
+}
+
 TEST_F(DrawnBall, AfterTheFirstLevelATapAloneLoses)
 {
     Begin(2);

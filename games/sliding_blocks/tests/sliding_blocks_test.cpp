@@ -116,6 +116,15 @@ TEST_F(CarPark, ASetIsPlayedToItsEndAndEachLevelCountsOnce)
     EXPECT_EQ(KeptOfGame()._coins, 10);
 }
 
+TEST_F(CarPark, ALevelIsWonWhenItsCarDrivesOff)
+{
+    TouchAndWait("Start");
+    TouchAndWait("First");
+    Solve(0);
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, 1);
+}
+
 TEST_F(CarPark, TheHarderSetsAreChosenAndUnlockApart)
 {
     TouchAndWait("Start");

@@ -94,6 +94,16 @@ TEST_F(Speeder, CareRisesThroughTheLevelsAndTheSchoolHearsTheScore)
     EXPECT_EQ(KeptOfGame()._coins, score);
 }
 
+TEST_F(Speeder, ARunThatIsLeftCounts)
+{
+    TakeOff();
+    FlyCarefully(16);
+    const int score = Controller().Score();
+    EXPECT_GT(score, 0);
+    LeaveByFinger();
+    EXPECT_GE(KeptOfGame()._coins, score);
+}
+
 class HardSpeeder : public Speeder {
 protected:
     HardSpeeder() : Speeder("Games/speeder_run/made/Hard") {}

@@ -87,6 +87,15 @@ TEST_F(Race, CareCollectsGatesHoldingOnCrashesAndTheSchoolHearsTheBest)
     EXPECT_EQ(KeptOfGame()._coins, std::max(best, second));
 }
 
+TEST_F(Race, ARunThatIsLeftCounts)
+{
+    DriveCarefully(40);
+    const int score = Score();
+    EXPECT_GT(score, 0);
+    LeaveByFinger();
+    EXPECT_GE(KeptOfGame()._coins, score);
+}
+
 TEST_F(Race, ABumpyPieceBeginsOnTheLastRingOfTheOneBefore)
 {
     Run(20);
