@@ -179,22 +179,26 @@ void Outbox::SendWaiting(Action then)
         SendNext();
 }
 
+void Outbox::LetOthersGo()
+{
+    _isSending = false;
+    for (const Action& then : std::exchange(_afterwards, {}))
+        then();
+}
+
 void Outbox::SendNext()
 {
     const Reports reports = Load();
     const auto next = std::ranges::find_if(reports, [this](const Report& each) { return IsWaiting(each); });
-    const auto letOthersGo = [this] {
-        _isSending = false;
-        for (const Action& then : std::exchange(_afterwards, {}))
-            then();
-    };
     if (next == reports.end())
-        return letOthersGo();
+        return LetOthersGo();
 
     _isSending = true;
-    Send(Hold(next->_number), [this, letOthersGo, number = next->_number](QirelResponse& answer) {
+    const Ref<Job> patience = _client.After(10, [this] { LetOthersGo(); }); // a silent line holds nobody up for long
+    Send(Hold(next->_number), [this, patience, number = next->_number](QirelResponse& answer) {
+        Component::Stop(patience);
         if (IsErrorNetwork(answer._errorType))
-            return letOthersGo();
+            return LetOthersGo();
         _restsUntil[number] = Time::Real() + 60; // if it is still there
         SendNext();
     });

@@ -34,6 +34,7 @@ private:
     Held Hold(int64_t number);
     bool IsWaiting(const Report& report) const;
     void SendNext();
+    void LetOthersGo();
     void SendTimed(const Report& report, const Held& held, const Listener& listener);
     void Post(const Report& report, const Held& held, const Listener& listener);
 

@@ -3,6 +3,7 @@
 #include "backend/services/environment_service.h"
 #include "backend/services/login_service.h"
 #include "backend/services/service_factory.h"
+#include "backend/services/student_service.h"
 #include "backend/tests/at_school.h"
 #include "engine/net/http.h"
 #include "engine/storage/settings.h"
@@ -119,6 +120,19 @@ TEST_F(OutboxTest, ARefusalEndsItAndABrokenSchoolIsLeftInPeace)
     EXPECT_EQ(Kept()._coins, 9);
 }
 
+TEST_F(OutboxTest, ASilentLineHoldsNobodyUpForLong)
+{
+    _door.Spoil(Fault::Cut, "game-progress");
+    Send(Game(2));
+    _door.Spoil(Fault::Silent, "game-progress");
+    bool isAnswered = false;
+    _client->Send(Requests::Content::GetAvatars(), [&](QirelResponse&) { isAnswered = true; });
+    Run(9);
+    EXPECT_FALSE(isAnswered);
+    Run(2);
+    EXPECT_TRUE(isAnswered);
+}
+
 /// The school adds minutes up. Whether an answer got lost on its way or the report itself, they count once.
 TEST_F(OutboxTest, MinutesComeOnceWhateverGetsLost)
 {
@@ -146,9 +160,8 @@ TEST_F(OutboxTest, MinutesComeOnceWhateverGetsLost)
 TEST_F(OutboxTest, MinutesThatTheSchoolDoesntKnowYetAreGoneAllTheSame)
 {
     std::vector<int32_t> left;
-    School()._miniGameScreenTimeEvent.Add(&*_client, [&](bool, const auto* allowed, ErrorType) {
-        left.push_back(allowed->_availableScreenTime);
-    });
+    School()._miniGameScreenTimeEvent.Add(
+        &*_client, [&](bool, const auto* allowed, ErrorType) { left.push_back(allowed->_availableScreenTime); });
     School().GetAllowedScreentime();
     RunUntilAnswered();
     _door.Spoil(Fault::Page, "game-progress", 2);

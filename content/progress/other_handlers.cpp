@@ -1,6 +1,8 @@
 #include "backend/analytics/analytic_param.h"
 #include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
+#include "backend/services/environment_service.h"
+#include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "backend/sign_in/flow/login_resolver.h"
 #include "backend/sign_in/flow/student_resolver.h"
@@ -148,7 +150,8 @@ void MiniGamePlayProgressHandler::OnDisable() { KeepLast(); }
 
 void MiniGamePlayProgressHandler::KeepLast()
 {
-    if (_keeping)
+    const bool isEnding = !ServiceFactory::instance().EnvironmentService()._client; // the app
+    if (_keeping && !isEnding)
         Keep();
 }
 
