@@ -164,19 +164,23 @@ TEST_F(EveryGame, WhatIsWonReachesTheSchoolHoweverTheSittingEnds)
     const struct {
         const char* name;
         Action ends;
-    } ways[] = {{"back", [] {}},
-                {"the clock",
-                 [] {
-                     FirstInScene<StopWatchWidget>()->Populate(1, 300);
-                     Run(2);
-                 }},
-                {"an error page", [this] { _door.Spoil(school::Fault::Page, "game-progress"); }},
-                {"a lost connection", [this] { _door.Spoil(school::Fault::Cut, "game-progress"); }},
-                {"no network", [] { Http::PretendOffline = true; }},
-                {"a message that leads home", [this] {
-                     SceneManager::_instance().PushScene(StudentScene());
-                     RunUntilIn("DeliverablesScene");
-                 }}};
+    } ways[] = {
+        {"back", [] {}},
+        {"the clock",
+         [] {
+             FirstInScene<StopWatchWidget>()->Populate(1, 300);
+             Run(2);
+         }},
+        {"an error page", [this] { _door.Spoil(school::Fault::Page, "game-progress"); }},
+        {"a lost connection", [this] { _door.Spoil(school::Fault::Cut, "game-progress"); }},
+        {"no network", [] { Http::PretendOffline = true; }},
+        {"a message that leads home",
+         [this] {
+             SceneManager::_instance().PushScene(StudentScene());
+             RunUntilIn("DeliverablesScene");
+             OpenPath();
+         }},
+    };
     int coins = 5000, level = 50; // more than any of them gives in a second
     for (const auto& way : ways) {
         SCOPED_TRACE(way.name);
@@ -187,7 +191,8 @@ TEST_F(EveryGame, WhatIsWonReachesTheSchoolHoweverTheSittingEnds)
         if (IsInGame())
             LeaveByFinger();
         Http::PretendOffline = false;
-        OpenPath();
+        School().GetRewards(); // or anything else
+        RunUntilAnswered();
         EXPECT_EQ(KeptOfGame()._coins, coins);
         EXPECT_EQ(KeptOfGame()._level, level);
     }
