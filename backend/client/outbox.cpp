@@ -238,18 +238,20 @@ void Outbox::SendTimed(const Report& report, const Held& held, const Listener& l
         Store(reports);
         Post(*std::ranges::find(reports, *held, &Report::_number), held, listener);
     };
-    _client.SendNow(report.WithAuthorization(question), goOn);
+    _client.Exchange(report.WithAuthorization(question), goOn, _isSending);
 }
 
 void Outbox::Post(const Report& report, const Held& held, const Listener& listener)
 {
     const RequestMessage request = RequestBuilder(report._type, report._path).AddBody(report._body).Build();
-    _client.SendNow(report.WithAuthorization(request), [held, listener](QirelResponse& answer) {
+    const auto hear = [held, listener](QirelResponse& answer) {
         if (IsTaken(answer)) {
             Reports reports = Load();
             std::erase_if(reports, [&](const Report& each) { return each._number == *held; });
             Store(reports);
         }
         listener(answer);
-    });
+    };
+    // To sign in again is a request too: it would wait for what waits.
+    _client.Exchange(report.WithAuthorization(request), hear, _isSending);
 }

@@ -52,12 +52,7 @@ void AssessmentProgressHandler::SubmitProgress()
 {
     if (_questionsProgress.empty())
         return _assessment->LoadNextState();
-    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
-        if (isConnected)
-            _post.Send([this] { Submit(); });
-        else
-            QirelUtility::ShowNoWifiPopup(While(this, [this] { SubmitProgress(); }));
-    }));
+    _post.Send([this] { Submit(); });
 }
 
 void AssessmentProgressHandler::Submit() { School().PostAssessmentQuestionsProgress(_questionsProgress); }
@@ -76,8 +71,9 @@ void AssessmentProgressHandler::ReportPlay(std::string_view source, std::string_
 
 void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType errorType, int statusCode)
 {
-    if (!success && (errorType == ErrorType::HttpError || errorType == ErrorType::NoNetwork))
-        return QirelUtility::ShowNoWifiPopup(While(this, [this] { _assessment->SubmitProgressAtBackend(); }));
+    const Action goHome = [] { SceneManager::_instance().PushScene(StudentScene()); };
+    if (!success && (errorType == ErrorType::HttpError || errorType == ErrorType::NoNetwork)) // the answer is safe
+        return QirelUtility::ShowNoWifiPopup(While(this, [this] { _assessment->SubmitProgressAtBackend(); }), goHome);
 
     _assessment->ClearQuestionProgress();
     if (success) {
@@ -85,7 +81,6 @@ void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType erro
         return _assessment->LoadNextState();
     }
 
-    const auto goHome = [] { SceneManager::_instance().PushScene(StudentScene()); };
     switch (statusCode) {
     case StatusCodes::STUDENT_RECORD_NOT_FOUND: return QirelUtility::StudentRecordNotFound();
     case StatusCodes::ASSESSMENT_COMPLETED_ALREADY:

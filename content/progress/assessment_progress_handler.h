@@ -23,7 +23,7 @@ protected:
     virtual void Submit();             // what is posted
     virtual void OnAccepted();         // the school has it now
     virtual void OnAnsweredBefore() {} // the school had it already
-    void SubmitProgress();             // if there is internet, else once there is
+    void SubmitProgress();
     void OnProgressSubmitted(bool success, ErrorType errorType, int statusCode);
     void ReportPlay(std::string_view source, std::string_view type, GameplayProgress progress);
 

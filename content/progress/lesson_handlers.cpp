@@ -60,10 +60,10 @@ void LessonProgressUpdateHandler::OnPostLessonProgressResponse(bool success, Err
 {
     if (success || statusCode == StatusCodes::PROGRESS_ALREADY_POSTED)
         return GoBack();
-    if (IsErrorNetwork(errorType))
-        return QirelUtility::ShowNoWifiPopup(While(this, [this] { _post.SendAgain(); }));
-
     const Action goBack = While(this, [this] { GoBack(); });
+    if (IsErrorNetwork(errorType)) // the result is safe, also with who doesn't wait
+        return QirelUtility::ShowNoWifiPopup(While(this, [this] { _post.SendAgain(); }), goBack);
+
     if (statusCode != StatusCodes::LESSON_UNASSIGNED_ACTIVITY_PROGRESS && statusCode != StatusCodes::LESSON_UNASSIGNED)
         return QirelUtility::ShowOneButtonPopup(IsErrorHttp(errorType) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK",
                                                 goBack);
@@ -103,24 +103,24 @@ void DeliverableProgressUpdateHandler::OnPlayStarted()
 void DeliverableProgressUpdateHandler::OnOutcome(GameplayProgress progress, const GamePlayParams*)
 {
     const bool isDone = progress == GameplayProgress::Complete;
-    School()._deliverablePostEvent.Add(this, [this, isDone](bool success, const BackendResponse::Deliverables*,
-                                                            DeliverableResponseType, ErrorType errorType) {
-        if (_post.IsAnswered())
-            OnPosted(success, errorType, isDone);
-    });
+    School()._deliverablePostEvent.Add(
+        this, [this](bool success, const BackendResponse::Deliverables*, DeliverableResponseType, ErrorType errorType) {
+            if (_post.IsAnswered())
+                OnPosted(success, errorType);
+        });
     UIManager::LoadUI<LoadingUI>();
     _post.Send([this, status = isDone ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED] {
         School().PostNormalDeliverableStatus(status, _timeSpent, _deliverableDto->_payload);
     });
 }
 
-void DeliverableProgressUpdateHandler::OnPosted(bool success, ErrorType errorType, bool isDone)
+void DeliverableProgressUpdateHandler::OnPosted(bool success, ErrorType errorType)
 {
     if (success)
         return GoBack();
-    if (IsErrorNetwork(errorType)) // only a result is worth waiting for
+    if (IsErrorNetwork(errorType))
         return QirelUtility::ShowNoWifiPopup(While(this, [this] { _post.SendAgain(); }),
-                                             isDone ? Action() : While(this, [this] { GoBack(); }));
+                                             While(this, [this] { GoBack(); }));
     Destroy();
     QirelUtility::ShowOneButtonPopup(IsErrorHttp(errorType) ? "KEY_FAILED_API_CALL_MSG" : "KEY_DATA_ISSUE", "KEY_OK",
                                      [] { SceneManager::_instance().PushScene(StudentScene()); });

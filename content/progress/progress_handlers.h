@@ -46,7 +46,7 @@ class DeliverableProgressUpdateHandler final : public ContentPlayProgressHandler
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnPlayStarted() override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
-    void OnPosted(bool success, ErrorType errorType, bool isDone);
+    void OnPosted(bool success, ErrorType errorType);
     SchoolPost _post;
 
     DESCRIBE(DeliverableProgressUpdateHandler, ContentPlayProgressHandler)

@@ -115,7 +115,7 @@ TEST_F(Assessments, InLessonsGoOnOnceTheSchoolHasTheAnswer)
     _door.Say("assessment-question", R"({"_statusCode":200})");
     Retry();
     EXPECT_EQ(_assessment->_states, 2);
-    EXPECT_EQ(_reported, "1;1 done;") << "the last one carries the lesson's note";
+    EXPECT_EQ(_reported, "1;1 done;1 done;") << "the last one carries the lesson's note";
 
     _assessment->SubmitProgressAtBackend(); // nothing to post
     EXPECT_EQ(_assessment->_states, 3);

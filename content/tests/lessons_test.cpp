@@ -150,7 +150,7 @@ TEST_F(Playing, ADeliverableWaitsForItsOwnAnswer)
     EXPECT_EQ(Kept()._status, Status::FINISHED);
 }
 
-TEST_F(Playing, WithoutInternetOnlyAResultIsWaitedFor)
+TEST_F(Playing, WhoDoesntWaitForTheInternetLosesNothing)
 {
     for (const auto progress : {GameplayProgress::Complete, GameplayProgress::Quit}) {
         Begin(Handler::GetHandler(Lesson(), {}));
@@ -160,11 +160,12 @@ TEST_F(Playing, WithoutInternetOnlyAResultIsWaitedFor)
         RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
         UIManager::GetUI<NoInternetPopup>()->HearBack();
         Run(0.5f);
-        EXPECT_EQ(UIManager::IsShowingUI<NoInternetPopup>(), progress == GameplayProgress::Complete);
+        EXPECT_FALSE(UIManager::IsShowingUI<NoInternetPopup>());
         Http::PretendOffline = false;
-        if (progress == GameplayProgress::Complete)
-            Tap("Retry");
         RunUntilIn("DeliverableContentsScene");
+        School().GetRewards();
+        RunUntilAnswered();
+        EXPECT_EQ(Kept()._status, Status::FINISHED);
     }
 }
 
