@@ -5,6 +5,7 @@
 #include "core/vocabulary/status_codes.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/screens/scene_loaders.h"
 #include "shell/screens/scene_manager.h"
 #include <algorithm>
 
@@ -62,12 +63,12 @@ void FormativeProgressIgnoreHandler::OnQuestionsProgressReceived()
 void FormativeProgressIgnoreHandler::OnDeliverablePostEvent(ErrorType errorType)
 {
     const Action askAgain = While(this, [this] { OnQuestionsProgressReceived(); });
-    if (errorType == ErrorType::HttpError) {
-        QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE", "KEY_OK", askAgain);
-        return Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
+    if (errorType == ErrorType::HttpError || errorType == ErrorType::NoNetwork) {
+        if (errorType == ErrorType::HttpError)
+            Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
+        return QirelUtility::ShowPageFailure(errorType, askAgain,
+                                             [] { SceneManager::_instance().PushScene(StudentScene()); });
     }
-    if (errorType == ErrorType::NoNetwork)
-        return QirelUtility::ShowNoWifiPopup(askAgain);
     _assessment->ClearQuestionProgress();
     _assessment->LoadNextState();
 }
