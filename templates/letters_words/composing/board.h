@@ -39,9 +39,10 @@ public:
     void Highlight() const;
     void ShowWhole(std::string_view key); // in place of the slots
     void OnSubmitButtonClick() { _isOpen = false; }
+    void SayPicture() const { _asked(); } // its speaker
 
     DragDropActivityView _view;
-    Action _dropped;
+    Action _dropped, _asked;
 
 private:
     void OnDragEnd(DragHandler& card, Object& over);
@@ -54,7 +55,8 @@ private:
     std::vector<Ref<Object>> _cards, _groups;
     bool _isOpen = false;
 
-    DESCRIBE(Board, Component, _view, _groupPrefab, _composedTxt, _optionColors, _cardGap, OnSubmitButtonClick)
+    DESCRIBE(Board, Component, _view, _groupPrefab, _composedTxt, _optionColors, _cardGap, OnSubmitButtonClick,
+             SayPicture)
 };
 
 }

@@ -29,7 +29,7 @@ protected:
         board._dropped = [this] { Click(); };
     }
 
-    /// The word's picture, if it has one and may show it; a tap says the word.
+    /// The word's picture, if it has one and may show it; a tap on it or its speaker says the word.
     void ShowPicture(Board& board, const std::string& key, bool allowed)
     {
         Object& frame = *board._view._imageContainer;
@@ -40,6 +40,7 @@ protected:
         if (!_imageOption)
             _imageOption = this->TemplatesCommonData().InstantiateImageOption(frame);
         _imageOption->OnClick = [](IActivityOption& picture) { picture.PlayOptionAudio(nullptr); };
+        board._asked = [this] { _imageOption->PlayOptionAudio(nullptr); };
         _imageOption->PopulateFromKey(key);
     }
 

@@ -1,5 +1,5 @@
 """Words to sort into boxes."""
-from catalogue import Inputs
+from catalogue import Inputs, Instruct
 from lists import Line
 from word_bank import Key, Words
 
@@ -27,4 +27,5 @@ def DropInBox():
     ]
 
 
-Inputs("DropInBox", DropInBox())
+for content in Inputs("DropInBox", DropInBox()):
+    Instruct(content, 0, Line("one_fits_no_box"))
