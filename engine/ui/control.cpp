@@ -32,14 +32,17 @@ void Control::OnDisable()
 
 void Control::HearDown(const PointerEvent&)
 {
-    if (!IsUsable())
+    _isRepeated = IsResting();
+    if (!HearsThisTap())
         return;
+    _taps.Begin();
     _isPressed = _isOver = true;
     ShowState();
     _pressed.Raise();
 }
-void Control::HearUp(const PointerEvent&)
+void Control::HearUp(const PointerEvent& event)
 {
+    event._cancelled ? _taps.Forget() : _taps.End();
     if (!_isPressed)
         return;
     _isPressed = false;

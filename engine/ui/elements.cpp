@@ -1,10 +1,12 @@
 #include "engine/draw/renderer/gathered.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/fingers.h"
 #include "engine/ui/mask.h"
 #include <algorithm>
 #include <cmath>
 #include <optional>
+#include <utility>
 
 namespace engine {
 
@@ -92,6 +94,42 @@ ElementHit TopmostElement(Point screen, const Object* except)
         if (IsHit(*item->_graphic, beam) && !(except && IsInside(&item->_graphic->Owner(), except)))
             return {&item->_graphic->Owner(), 0};
     return TopmostInWorld(screen, except);
+}
+
+static bool CoversScreen(const Graphic& graphic)
+{
+    const float right = Screen::Width() - 1, top = Screen::Height() - 1;
+    const Point corners[] = {{1, 1}, {right, 1}, {1, top}, {right, top}};
+    return std::ranges::all_of(corners, [&](Point at) { return IsHit(graphic, {{at._x, at._y, -1}, {0, 0, 1}}); });
+}
+
+static bool IsOnScreen(const Object& object)
+{
+    const Rectangle area = object.LocalRect();
+    const Point3 middle = object.ToWorld({area._x + area._width / 2, area._y + area._height / 2, 0});
+    return Contains({0, 0, Screen::Width(), Screen::Height()}, middle.Flat());
+}
+
+std::vector<Ref<Object>> ElementsInReach(Point tapped)
+{
+    const Beam beam{{tapped._x, tapped._y, -1}, {0, 0, 1}};
+    const Gathered& all = Gathered::Now();
+    std::vector<Ref<Object>> found;
+    bool isHidden = false; // what comes at the tapped place now lies below another
+    for (auto item = all._screen.rbegin(); item != all._screen.rend(); ++item) {
+        const Graphic& graphic = *item->_graphic;
+        if (!graphic._takesTouches || !IsOnScreen(graphic.Owner()) || !CanvasGroup::TakesTouches(graphic.Owner()))
+            continue;
+        const bool isTapped = IsHit(graphic, beam);
+        if (!isTapped || !std::exchange(isHidden, true))
+            found.push_back(&item->_graphic->Owner());
+        if (isTapped && CoversScreen(graphic))
+            return found;
+    }
+    for (const Gathered::Item& item : all._world)
+        if (item._graphic->_takesTouches)
+            found.push_back(&item._graphic->Owner());
+    return found;
 }
 
 std::vector<Ref<Component>> BackListeners()

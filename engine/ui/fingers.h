@@ -10,7 +10,8 @@ namespace engine {
 struct Finger {
     Touch _touch;
     Point _start;
-    Ref<Object> _hit; // the topmost thing when it came down
+    std::vector<Point> _way; // the places that it has come to in this frame
+    Ref<Object> _hit;        // the topmost thing when it came down
     Point3 _spot;
     bool _overUi = false;
     bool _fresh = true; // "down" is still to be told
@@ -24,7 +25,10 @@ struct Finger {
     Point3 _draggedFrom;                  // its place then
     std::vector<Ref<Component>> _entered; // innermost first
     bool _cancelled = false;              // everything has been told
+    double _since = 0;                    // when it came down, in real time
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
+    bool IsAtStart() const { return Distance(_touch._position, _start) < Pointers::DragBegins; }
+    bool OnlyRests() const; // a thumb on the edge, say
 };
 
 struct Fingers {
@@ -32,6 +36,7 @@ struct Fingers {
     static Finger* Find(int touch);
     static void Cancel(Finger& finger); // tells all ends now
     static void UseBack();              // the back key was for the UI: the game doesn't see it
+    static bool BackRests();            // pressed now, it would only repeat itself
     static Point WheelPlace();
 };
 
@@ -47,6 +52,8 @@ struct ElementHit {
     float _distance = 0; // 0 for what lies over everything that cameras see
 };
 ElementHit TopmostElement(Point screen, const Object* except = nullptr);
+/// That a finger at any place could touch now, but nothing that lies below another one at the tapped place.
+std::vector<Ref<Object>> ElementsInReach(Point tapped);
 std::vector<Ref<Component>> BackListeners(); // topmost first
 
 }

@@ -1,7 +1,9 @@
 #include "engine/ui/pointer.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/world.h"
+#include "engine/ui/control.h"
 #include "engine/ui/fingers.h"
+#include "engine/ui/second_tap.h"
 #include <algorithm>
 #include <functional>
 #include <utility>
@@ -126,6 +128,21 @@ void Enter(Finger& finger, Object* over, const PointerEvent& event)
         }
 }
 
+/// No: the tap only follows the one that has brought what lies there.
+bool IsMeant(Finger& finger)
+{
+    const Ref<Object> listener = finger._clicked ? finger._clicked : finger._pressed;
+    const Object* element = Pointers::TopmostUi(finger._start);
+    if (SecondTap::IsMeant(element, listener.Get(), finger._start)) {
+        SecondTap::Begin(element, listener.Get(), finger._start);
+        return true;
+    }
+    finger._clicked = finger._pressed = nullptr;
+    if (finger._draggable == listener) // a list around it still moves
+        finger._draggable = nullptr;
+    return false;
+}
+
 void Press(Finger& finger, Object* over)
 {
     finger._hit = over;
@@ -136,6 +153,8 @@ void Press(Finger& finger, Object* over)
         finger._pressed = ListenerFrom<HearsUp>(over);
     if (!finger._pressed)
         finger._pressed = ListenerFrom<HearsHeld>(over);
+    if (!IsMeant(finger))
+        return;
     const PointerEvent event = EventOf(finger, over);
     Enter(finger, over, event);
     for (Ref<Object> o = finger._draggable; o; o = ListenerFrom<HearsDrag>(o->Parent()))
@@ -223,6 +242,27 @@ bool AllOff(const Listeners& listeners)
     return !listeners.empty() && std::all_of(listeners.begin(), listeners.end(), isOff);
 }
 
+/// Where it was since the last frame: a quick one crosses several dots in the time of one.
+void PassBy(Finger& finger)
+{
+    constexpr float Step = 10;
+    const Touch now = finger._touch;
+    finger._touch._position = finger._way.empty() ? now._position : finger._way.front();
+    if (std::exchange(finger._fresh, false))
+        Press(finger, Below(finger));
+    for (size_t i = 0; i + 1 < finger._way.size() && !finger._cancelled; ++i) {
+        if (Distance(finger._way[i], finger._touch._position) < Step)
+            continue;
+        finger._touch._position = finger._way[i];
+        Object* over = Below(finger);
+        const PointerEvent event = EventOf(finger, over);
+        Enter(finger, over, event);
+        if (finger._pressed)
+            Tell(finger._pressed, &HearsHeld::HearHeld, event);
+    }
+    finger._touch = now;
+}
+
 void Run(Finger& finger)
 {
     if (finger._cancelled)
@@ -231,10 +271,9 @@ void Run(Finger& finger)
         return Fingers::Cancel(finger);
     if (AllOff(finger._dragging) || AllOff(finger._toRelease))
         return Fingers::Cancel(finger);
+    PassBy(finger);
     Object* over = Below(finger);
-    if (std::exchange(finger._fresh, false))
-        Press(finger, over);
-    else if (finger.HasEnded())
+    if (finger.HasEnded())
         return Release(finger, over);
 
     const float way = Distance(finger._touch._position, finger._start);
@@ -307,6 +346,14 @@ Object* Pointers::Topmost(Point screen)
     Finger probe;
     probe._touch._position = screen;
     return Below(probe);
+}
+bool Pointers::HearsTapAt(Point screen)
+{
+    Object* over = Topmost(screen);
+    const Object* clicked = ListenerFrom<HearsClick>(over);
+    const Control* control = over ? over->GetAbove<Control>() : nullptr;
+    return SecondTap::IsMeant(TopmostUi(screen), clicked ? clicked : ListenerFrom<HearsDown>(over), screen) &&
+           !(control && control->IsResting());
 }
 void Pointers::FindOnScene(Finder finder) { finders.push_back(finder); }
 

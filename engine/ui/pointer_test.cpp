@@ -213,27 +213,45 @@ TEST_F(PointerEvents, APressOnTheUiIsKnownUntilItsLastFrame)
     EXPECT_EQ(closed, 1);
     EXPECT_TRUE(Input::Pointer()._wentUp);
     EXPECT_TRUE(Input::IsOverUi()) << "or the game below would see a tap";
-    Frames();
+    Frames(60);
     Down({500, 500});
     EXPECT_FALSE(Input::IsOverUi());
     Up();
 }
 
-TEST_F(PointerEvents, ASecondFingerWaitsForTheFirst)
+TEST_F(PointerEvents, AFurtherFingerNeverCountsUntilItIsLifted)
 {
+    With<Card>("Card", {0, 0, 200, 200});
+    With<Card>("Other", {800, 800, 200, 200});
     Down({100, 100}, 1);
     Down({900, 900}, 2);
     EXPECT_EQ(Input::Touches().size(), 1u);
     Up(1);
-    Frames();
-    ASSERT_EQ(Input::Touches().size(), 1u);
-    EXPECT_EQ(Input::Touches()[0]._id, 2);
-    EXPECT_EQ(Input::Touches()[0]._phase, TouchPhase::Began);
+    Frames(60);
+    EXPECT_TRUE(Input::Touches().empty());
+    Up(2);
+    EXPECT_EQ(Heard(), (Log{"Card enter", "Card down", "Card up", "Card click", "Card leave"}));
+    Down({900, 900}, 2);
+    EXPECT_EQ(Heard(), (Log{"Other enter", "Other down"}));
     Up(2);
     Input::AllowSeveralTouches(true);
     Down({100, 100}, 1);
     Down({900, 900}, 2);
     EXPECT_EQ(Input::Touches().size(), 2u);
+}
+
+TEST_F(PointerEvents, AThumbAtTheEdgeGivesWay)
+{
+    With<Card>("Card", {800, 800, 200, 200});
+    Down({10, 700}, 1);
+    Frames(40);
+    Down({900, 900}, 2);
+    Frames();
+    Up(2);
+    EXPECT_EQ(Heard(), (Log{"Card enter", "Card down", "Card up", "Card click", "Card leave"}));
+    Up(1);
+    Frames();
+    EXPECT_TRUE(Input::Touches().empty());
 }
 
 TEST_F(PointerEvents, AQuickTapIsSeenDownAndUp)
@@ -246,6 +264,135 @@ TEST_F(PointerEvents, AQuickTapIsSeenDownAndUp)
     EXPECT_TRUE(Input::Pointer()._wentUp && !Input::Pointer()._isDown);
     Frames();
     EXPECT_TRUE(!Input::Pointer()._wentUp && Input::Pointer()._position == (Point{100, 100}));
+}
+
+TEST_F(PointerEvents, EveryPlaceOfAQuickFingerIsKnown)
+{
+    Down({100, 100});
+    for (float x = 200; x <= 500; x += 100)
+        Input::InjectMove({x, 100});
+    Frames();
+    EXPECT_EQ(Input::Pointer()._way, (std::vector<Point>{{200, 100}, {300, 100}, {400, 100}, {500, 100}}));
+    Frames();
+    EXPECT_EQ(Input::Pointer()._way, (std::vector<Point>{{500, 100}}));
+}
+
+// ---- a child who taps twice ----
+
+namespace {
+struct ClumsyTaps : Touching {
+    Button& NewButton(Name name, const Rectangle& at, Action onClick)
+    {
+        Button& button = Element(name, at).Add<Button>();
+        button._click.Add(&button, std::move(onClick));
+        return button;
+    }
+    static void Tap(Point at)
+    {
+        Down(at);
+        Frames(4);
+        Up();
+    }
+    static void Taps(Point at, int count, float apart)
+    {
+        for (; count > 0; --count) {
+            Tap(at);
+            Frames(int(apart * 60) - 6);
+        }
+    }
+    const Point _middle{600, 600};
+    const Rectangle _area{500, 500, 200, 200};
+    int _clicks = 0;
+};
+}
+
+TEST_F(ClumsyTaps, WhatATapBringsDoesntHearTheNext)
+{
+    const struct {
+        const char* _what;
+        void (*_bring)(ClumsyTaps& test);
+    } cases[] = {
+        {"new", [](ClumsyTaps& test) { test.NewButton("Next", test._area, [&test] { ++test._clicks; }); }},
+        {"from below", [](ClumsyTaps& test) { test._canvas.Find("Below")->Show(); }},
+        {"from outside", [](ClumsyTaps& test) { test._canvas.Find("Outside")->SetWorldPosition({600, 600, 0}); }}};
+    for (const auto& [what, bring] : cases)
+        for (const float apart : {0.15f, 0.25f, 0.45f}) {
+            _clicks = 0;
+            Button& below = NewButton("Below", _area, [this] { ++_clicks; });
+            Button& outside = NewButton("Outside", {3000, 500, 200, 200}, [this] { ++_clicks; });
+            Button& first = NewButton("First", _area, {});
+            first._click.Add(&first, [&, bring = bring] {
+                first.Owner().Hide();
+                bring(*this);
+            });
+            below.Owner().SetShown(std::string_view(what) == "from below");
+            Taps(_middle, 3, apart);
+            EXPECT_EQ(_clicks, 0) << what << ", " << apart;
+            Frames(60);
+            Tap(_middle);
+            EXPECT_EQ(_clicks, 1) << what << ", " << apart;
+            Frames(60);
+            for (Object* object : {&below.Owner(), &outside.Owner(), &first.Owner()})
+                object->DestroyNow();
+            if (Object* next = _canvas.Find("Next"))
+                next->DestroyNow();
+        }
+}
+
+TEST_F(ClumsyTaps, QuickTapsHitWhatWasThere)
+{
+    NewButton("Drum", _area, [this] { ++_clicks; });
+    Taps(_middle, 10, 0.15f);
+    EXPECT_EQ(_clicks, 10);
+    Object& balloon = NewButton("Balloon", {900, 500, 200, 200}, [this] { ++_clicks; }).Owner();
+    Tap(_middle);
+    _canvas.Find("Drum")->Hide();
+    balloon.SetWorldPosition({600, 600, 0}); // it has flown there
+    Tap(_middle);
+    EXPECT_EQ(_clicks, 12);
+}
+
+TEST_F(ClumsyTaps, ThreeTapsBuyOnce)
+{
+    NewButton("Buy", _area, [this] { ++_clicks; })._onceInHalfASecond = true;
+    for (const float apart : {0.15f, 0.25f, 0.45f}) {
+        _clicks = 0;
+        Taps(_middle, 3, apart);
+        EXPECT_EQ(_clicks, 1) << apart;
+        Frames(60);
+    }
+    Taps(_middle, 20, 0.25f); // who never pauses is heard all the same
+    EXPECT_GE(_clicks, 5);
+}
+
+TEST_F(ClumsyTaps, ASecondTapOnAPopupThatHasGoneIsntForTheGame)
+{
+    Button& play = NewButton("Play", _area, [] {});
+    play._click.Add(&play, [&play] { play.Owner().Hide(); });
+    Tap(_middle);
+    Frames(6);
+    Down(_middle);
+    EXPECT_TRUE(Input::IsOverUi());
+    Up();
+    Frames(60);
+    Down(_middle);
+    EXPECT_FALSE(Input::IsOverUi());
+}
+
+TEST_F(ClumsyTaps, BackTwiceIsBack)
+{
+    int backs = 0;
+    for (const int pause : {5, 20, 35}) {
+        Input::InjectKey(Key::Escape, true);
+        Frames();
+        backs += Input::WentDown(Key::Escape);
+        Input::InjectKey(Key::Escape, false);
+        Frames(pause);
+    }
+    EXPECT_EQ(backs, 1);
+    Input::InjectKey(Key::Escape, true);
+    Frames();
+    EXPECT_TRUE(Input::WentDown(Key::Escape));
 }
 
 /// Whatever listeners do to themselves and others: each beginning has its end.

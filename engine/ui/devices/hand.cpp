@@ -97,6 +97,8 @@ static void During(float seconds, Function<void(float)> move)
 
 void Hand::Press(Point at, int finger)
 {
+    while (!Pointers::HearsTapAt(at))
+        SteppedClock::Step();
     Input::InjectDown(at, finger);
     SteppedClock::Step();
 }
@@ -180,6 +182,8 @@ void Hand::Type(std::string_view utf8)
 
 void Hand::HoldKey(Key key)
 {
+    while (key == Key::Escape && Fingers::BackRests())
+        SteppedClock::Step();
     Input::InjectKey(key, true);
     SteppedClock::Step();
 }

@@ -6,7 +6,7 @@ namespace engine {
 
 /// A child's hand, for the driver and for tests; the app asks it what can be reached. Every call that moves it runs the
 /// frames that it takes, on the stepped clock. Places are screen units. A second finger has another number; it counts
-/// where Input::AllowSeveralTouches says so.
+/// where Input::AllowSeveralTouches says so. It looks before it taps: until what has just come hears taps, it waits.
 class Hand {
 public:
     static constexpr float UsualSpeed = 1200; // units a second; a flick has some 6000

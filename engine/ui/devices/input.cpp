@@ -2,8 +2,10 @@
 #include "engine/scene/app.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
 #include "engine/ui/devices/steps.h"
 #include "engine/ui/fingers.h"
+#include "engine/ui/second_tap.h"
 #include <algorithm>
 
 namespace engine {
@@ -14,8 +16,7 @@ PointerState pointer;
 int pointerTouch = -1; // which touch that is
 std::vector<Finger> fingers;
 std::vector<Touch> touches;
-std::vector<Step> steps;                           // not yet taken
-std::vector<std::pair<int, Point>> waitingTouches; // down, while only one touch counts
+std::vector<Step> steps; // not yet taken
 bool severalTouches = false;
 bool uiOn = true;
 
@@ -25,6 +26,7 @@ struct KeyState {
     bool _isUsed = false; // by the UI, until it is let go
 };
 std::vector<KeyState> keys; // that are or were down
+TapRow backs;
 std::string typed;
 Point wheel, wheelPlace;
 
@@ -44,33 +46,27 @@ void Begin(int touch, Point at)
     Finger& finger = fingers.emplace_back();
     finger._touch = {touch, TouchPhase::Began, at, {}};
     finger._start = at;
+    finger._way = {at};
+    finger._since = Time::UnscaledNow();
 }
 
-/// A further finger that doesn't count until the first one has gone. No: this one isn't waiting.
-bool TakeWaiting(const Step& step)
-{
-    const auto waiting = std::ranges::find(waitingTouches, step._touch, &std::pair<int, Point>::first);
-    if (waiting == waitingTouches.end())
-        return false;
-    waiting->second = step._at;
-    if (step._kind == Step::Up || step._kind == Step::Cancel)
-        waitingTouches.erase(waiting);
-    return true;
-}
-
+/// Where only one finger counts, a further one doesn't until it has been lifted and comes anew.
 bool TakeDown(const Step& step, const Finger* finger)
 {
     if (finger)
         return !finger->HasEnded(); // it is down already: nothing new
-    if (!severalTouches && !fingers.empty())
-        waitingTouches.push_back({step._touch, step._at});
-    else
-        Begin(step._touch, step._at);
-    return true;
+    if (severalTouches || fingers.empty())
+        return Begin(step._touch, step._at), true;
+    Finger& first = fingers.front();
+    if (first.OnlyRests())
+        first._touch._phase = TouchPhase::Cancelled;
+    return !first.HasEnded();
 }
 
-void MoveTo(Touch& touch, Point at)
+void MoveTo(Finger& finger, Point at)
 {
+    finger._way.push_back(at);
+    Touch& touch = finger._touch;
     touch._movement = touch._movement + at - touch._position;
     touch._position = at;
     if (touch._phase == TouchPhase::Resting)
@@ -80,12 +76,11 @@ void MoveTo(Touch& touch, Point at)
 /// Takes one step. No: it has to wait for the next frame, because this touch or key has changed in this one already.
 bool TakeTouch(const Step& step)
 {
-    if (TakeWaiting(step))
-        return true;
     Finger* finger = Fingers::Find(step._touch);
     if (step._kind == Step::Down)
         return TakeDown(step, finger);
-    if (step._kind == Step::Move && fingers.empty()) { // the mouse, while no button is held
+    constexpr int Mouse = 0;
+    if (step._kind == Step::Move && step._touch == Mouse && fingers.empty()) { // while no button is held
         pointer._position = step._at;
         pointer._known = true;
     }
@@ -93,11 +88,22 @@ bool TakeTouch(const Step& step)
         return true;
     Touch& touch = finger->_touch;
     if (step._kind == Step::Move)
-        return MoveTo(touch, step._at), true;
+        return MoveTo(*finger, step._at), true;
     if (touch._phase == TouchPhase::Began)
         return false;
     touch._phase = step._kind == Step::Up ? TouchPhase::Ended : TouchPhase::Cancelled;
     return true;
+}
+
+/// A child presses the back key twice, too: the second time nobody sees it.
+void CountBack(KeyState& state)
+{
+    if (!state._isDown)
+        backs.End();
+    else if (backs.GoesOn())
+        state._isUsed = true;
+    else
+        backs.Begin();
 }
 
 bool TakeKey(const Step& step)
@@ -109,6 +115,8 @@ bool TakeKey(const Step& step)
     if (state._wentDown || state._wentUp)
         return false;
     state._isDown = down;
+    if (step._key == Key::Escape)
+        CountBack(state);
     (down ? state._wentDown : state._wentUp) = true;
     return true;
 }
@@ -140,14 +148,14 @@ void TakeSteps()
 
 void ForgetLastFrame()
 {
+    for (const Finger& finger : fingers)
+        if (finger.HasEnded())
+            finger.IsAtStart() ? SecondTap::End(finger._start) : SecondTap::Forget();
     std::erase_if(fingers, [](const Finger& finger) { return finger.HasEnded(); });
     for (Finger& finger : fingers) {
         finger._touch._phase = TouchPhase::Resting;
         finger._touch._movement = {};
-    }
-    if (fingers.empty() && !waitingTouches.empty()) {
-        Begin(waitingTouches.front().first, waitingTouches.front().second);
-        waitingTouches.erase(waitingTouches.begin());
+        finger._way.clear();
     }
     std::erase_if(keys, [](const KeyState& key) { return !key._isDown; });
     for (KeyState& key : keys)
@@ -160,6 +168,7 @@ void FindPointer()
 {
     pointer._wentDown = pointer._wentUp = false;
     pointer._movement = {};
+    pointer._way.clear();
     const Finger* finger = Fingers::Find(pointerTouch);
     if (!finger && !fingers.empty() && fingers.front()._touch._phase == TouchPhase::Began)
         finger = &fingers.front();
@@ -176,6 +185,9 @@ void FindPointer()
     pointer._isDown = !pointer._wentUp;
     pointer._position = touch._position;
     pointer._movement = touch._movement;
+    pointer._way = finger->_way;
+    if (pointer._way.empty())
+        pointer._way.push_back(touch._position);
 }
 
 void FindTouches()
@@ -184,7 +196,7 @@ void FindTouches()
     for (Finger& finger : fingers) {
         if (finger._touch._phase == TouchPhase::Began) {
             finger._hit = Pointers::TopmostUi(finger._touch._position);
-            finger._overUi = bool(finger._hit);
+            finger._overUi = finger._hit || !SecondTap::IsMeant(nullptr, nullptr, finger._start);
         }
         touches.push_back(finger._touch);
     }
@@ -208,6 +220,13 @@ FramePart reading{Phase::Input, 0, &Read};
 
 // ---- what games read ----
 
+bool Finger::OnlyRests() const
+{
+    constexpr double Long = 0.5;
+    return !_fresh && Time::UnscaledNow() - _since > Long && IsAtStart() &&
+           (_cancelled || (!_pressed && !_clicked && !_dragged));
+}
+
 std::vector<Finger>& Fingers::All() { return fingers; }
 Finger* Fingers::Find(int touch)
 {
@@ -217,6 +236,7 @@ Finger* Fingers::Find(int touch)
 }
 
 void Fingers::UseBack() { StateOf(Key::Escape)._isUsed = true; }
+bool Fingers::BackRests() { return backs.GoesOn(); }
 Point Fingers::WheelPlace() { return wheelPlace; }
 
 const PointerState& Input::Pointer() { return pointer; }
@@ -253,12 +273,7 @@ bool Input::IsOverUi(int touch)
 bool Input::IsOverUi() { return IsOverUi(pointerTouch); }
 Object* Input::UiBelow() { return pointer._known ? Pointers::TopmostUi(pointer._position) : nullptr; }
 
-void Input::AllowSeveralTouches(bool allow)
-{
-    severalTouches = allow;
-    if (allow)
-        waitingTouches.clear();
-}
+void Input::AllowSeveralTouches(bool allow) { severalTouches = allow; }
 bool Input::AllowsSeveralTouches() { return severalTouches; }
 
 void Input::SetUiOn(bool on)
@@ -291,7 +306,8 @@ void Input::Reset()
     touches.clear();
     steps.clear();
     keys.clear();
-    waitingTouches.clear();
+    SecondTap::Forget();
+    backs.Forget();
     typed.clear();
     wheel = {};
     pointer = {};

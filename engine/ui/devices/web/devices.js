@@ -63,7 +63,10 @@ Module.devices = {
         const touch = this.numberOf(event, kind);
         if (touch < 0)
             return;
-        this.steps.push({kind, touch, ...this.placeOf(event)});
+        // A page hears of movements once a frame; strokes get every place in between.
+        const places = kind == this.Kind.Move && event.getCoalescedEvents ? event.getCoalescedEvents() : [];
+        for (const place of places.length ? places : [event])
+            this.steps.push({kind, touch, ...this.placeOf(place)});
         if (kind == this.Kind.Down) {
             Module.canvas.setPointerCapture(event.pointerId);
             if (document.activeElement != this.field)

@@ -1,0 +1,76 @@
+#include "engine/ui/second_tap.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/time.h"
+#include "engine/ui/fingers.h"
+#include <algorithm>
+#include <utility>
+
+namespace engine {
+
+// ---- when ----
+
+/// Real time, for popups stop the game's. While a frame takes long nobody sees what has come: it counts as a short one.
+static double now = 0;
+static FramePart counting{Phase::Input, -1, [] { now += std::min(Time::UnscaledFrame(), 0.1f); }};
+
+bool TapRow::GoesOn() const
+{
+    constexpr double Pause = 0.5, Longest = 1;
+    return now - _lastEnd < Pause && now - _firstEnd < Longest;
+}
+void TapRow::Begin() { _isFirst = true; }
+void TapRow::End()
+{
+    _lastEnd = now;
+    if (std::exchange(_isFirst, false))
+        _firstEnd = now;
+}
+
+// ---- where ----
+
+namespace {
+constexpr float Near = 150; // a child's second tap is up to a centimetre beside the first
+
+TapRow row;
+Point place;
+bool wasOnUi = false;
+Ref<Object> heardBy;
+std::vector<Ref<Object>> inReach; // as the first tap began
+
+bool IsInside(const Object* object, const Object& of)
+{
+    while (object && object != &of)
+        object = object->Parent();
+    return object;
+}
+}
+
+bool SecondTap::IsMeant(const Object* element, const Object* listener, Point at)
+{
+    if (!row.GoesOn() || Distance(at, place) > Near)
+        return true;
+    if (!element)
+        return !wasOnUi;
+    return !listener || heardBy == listener ||
+           std::ranges::any_of(inReach, [&](const Ref<Object>& o) { return IsInside(o.Get(), *listener); });
+}
+
+void SecondTap::Begin(const Object* element, const Object* listener, Point at)
+{
+    if (element && !listener && row.GoesOn()) // such as the curtain before the next screen
+        return;
+    row.Begin();
+    place = at;
+    wasOnUi = element;
+    heardBy = const_cast<Object*>(listener);
+    inReach = ElementsInReach(at);
+}
+
+void SecondTap::End(Point at)
+{
+    if (Distance(at, place) < Near)
+        row.End();
+}
+void SecondTap::Forget() { row.Forget(); }
+
+}

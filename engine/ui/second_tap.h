@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/scene/object.h"
+
+namespace engine {
+
+/// Small children tap twice and more: taps with less than half a second between them are one. Who never pauses is heard
+/// once a second.
+class TapRow {
+public:
+    bool GoesOn() const; // a tap now would only repeat the first one
+    void Begin();        // this tap is heard, and is the first
+    void End();          // of any tap
+    void Forget() { *this = {}; }
+
+private:
+    double _firstEnd = -1e9, _lastEnd = -1e9;
+    bool _isFirst = false;
+};
+
+/// What a tap has brought wasn't meant by those that follow it in the same place: it doesn't hear them. The inside of
+/// input and pointer; components never include this.
+struct SecondTap {
+    /// Is a tap here for what is there now? That is an element and who listens to it, or none: the scene.
+    static bool IsMeant(const Object* element, const Object* listener, Point at);
+
+    static void Begin(const Object* element, const Object* listener, Point at); // a tap that is heard
+    static void End(Point at);                                                  // of any tap
+    static void Forget();                                                       // it was no tap
+};
+
+}
