@@ -22,8 +22,11 @@ void Pencil::OnFrame()
     const PointerState& finger = Input::Pointer();
     const Point at = strokes::FingerInWorld();
     if (!_stroke && finger._wentDown && !Input::IsOverUi())
-        createLine(at);
-    else if (_stroke && (!finger._isDown || !updateLine(at)))
+        createLine(strokes::WayInWorld().front());
+    for (const Point place : strokes::WayInWorld())
+        if (_stroke && !updateLine(place))
+            createNewLine();
+    if (_stroke && !finger._isDown)
         createNewLine();
     _brusherObject->SetShown(IsDrawing());
     _brusherObject->SetWorldPosition(at);

@@ -10,6 +10,14 @@ COMPONENT(Stroke);
 
 Point FingerInWorld() { return Camera::Main()->ToWorld(Input::Pointer()._position).Flat(); }
 
+Points WayInWorld()
+{
+    Points way;
+    for (const Point at : Input::Pointer()._way)
+        way.push_back(Camera::Main()->ToWorld(at).Flat());
+    return way;
+}
+
 void Surface::ApplyTo(Collider& collider) const
 {
     collider.SetFriction(_friction);

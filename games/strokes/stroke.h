@@ -6,6 +6,7 @@
 namespace strokes {
 
 Point FingerInWorld();
+Points WayInWorld(); // the finger's, since the last frame
 
 struct Surface {
     void ApplyTo(Collider& collider) const;

@@ -15,8 +15,10 @@ void DrawLinesMouse::OnFrame()
     _canDraw = _canDraw && pointer._isDown && _line && int(_line->Count()) < _maxPoints;
     if (!_canDraw)
         return;
-    const Point place = Pointers::PlaceOn(_line->Owner(), pointer._position);
-    _line->Extend({place._x, place._y, 0}, _minPixelMove);
+    for (const Point at : pointer._way) {
+        const Point place = Pointers::PlaceOn(_line->Owner(), at);
+        _line->Extend({place._x, place._y, 0}, _minPixelMove);
+    }
 }
 
 void DrawLinesMouse::BeginLine()

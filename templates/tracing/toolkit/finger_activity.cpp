@@ -13,13 +13,14 @@ void FingerActivity::OnFrame()
         return;
     }
     if (pointer._wentDown) {
-        _finger = pointer._position;
+        _finger = pointer._way.front();
         Object* area = IsOnControl() ? nullptr : TracingArea::At(_finger);
         clickStarted = area != nullptr;
         if (area)
             Press(*area, _finger);
-    } else if (clickStarted)
-        MoveTo(pointer._position);
+    }
+    for (size_t i = pointer._wentDown; i < pointer._way.size() && clickStarted; ++i)
+        MoveTo(pointer._way[i]);
     if (!pointer._isDown && std::exchange(clickStarted, false))
         Release(TracingArea::At(_finger));
 }
