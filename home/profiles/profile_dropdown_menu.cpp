@@ -7,19 +7,8 @@
 
 COMPONENT(ProfileDropdownMenu);
 
-/// Else the child is told that there is no internet. Whoever has gone on to a lesson meanwhile is left alone.
-static void WithInternet(Action action)
-{
-    const ISceneLoader* scene = SceneManager::_instance().Peek();
-    QirelUtility::CheckInternetConnection([action, scene](bool isConnected) {
-        if (SceneManager::_instance().Peek() != scene)
-            return;
-        if (isConnected)
-            action();
-        else
-            QirelUtility::ShowNoWifiPopup();
-    });
-}
+/// The menu itself closes at once.
+static void WithInternet(Action action) { QirelUtility::IfConnected(*UIManager::instance(), std::move(action)); }
 
 void ProfileDropdownMenu::OnClickAvatar()
 {

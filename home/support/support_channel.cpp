@@ -12,14 +12,10 @@ void SupportChannel::OnCreate() { _firstPlace = Owner().Anchored(); }
 
 void SupportChannel::OnPressSupportChannel()
 {
-    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
-        if (!IsShown()) // the child has gone on to a lesson
-            return;
-        if (!isConnected)
-            return QirelUtility::ShowNoWifiPopup();
+    QirelUtility::IfConnected(*this, [] {
         Statistics().ReportEventClickedOnSupportChannel();
         OpenSupportPage("support?params=");
-    }));
+    });
 }
 
 void SupportChannel::Dismiss()

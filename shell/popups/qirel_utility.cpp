@@ -9,6 +9,7 @@
 #include "shell/popups/one_button_popup.h"
 #include "shell/popups/time_up_popup.h"
 #include "shell/popups/two_button_popup.h"
+#include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include <fmt/format.h>
@@ -146,7 +147,13 @@ void QirelUtility::CheckInternetConnection(Function<void(bool)> action)
 
 void QirelUtility::IfConnected(const Component& host, Action action)
 {
-    CheckInternetConnection(While(&host, [action](bool isConnected) { isConnected ? action() : ShowNoWifiPopup(); }));
+    static int asked = 0;
+    const ISceneLoader* page = SceneManager::_instance().Peek();
+    CheckInternetConnection(While(&host, [action, page, wish = ++asked](bool isConnected) {
+        const bool isLeaving = page != SceneManager::_instance().Peek() || UIManager::IsShowingUI<LoadingUI>();
+        if (wish == asked && !isLeaving)
+            isConnected ? action() : ShowNoWifiPopup();
+    }));
 }
 
 // ---- signing out ----
