@@ -13,9 +13,6 @@ struct PointerState {
     bool _known = false; // there has been a touch: the place means something
     Point _position;     // in screen units; stays after the release, and follows a mouse without any button
     Point _movement;     // since the last frame
-    /// While it is down and as it goes up: each place where it was since the last frame, and so at least its position.
-    /// Who draws follows all of them, or quick strokes get corners.
-    std::vector<Point> _way;
 };
 
 enum class TouchPhase : uint8_t { Began, Moved, Resting, Ended, Cancelled };

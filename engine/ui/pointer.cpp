@@ -347,12 +347,12 @@ Object* Pointers::Topmost(Point screen)
     probe._touch._position = screen;
     return Below(probe);
 }
-bool Pointers::HearsTapAt(Point screen)
+bool SecondTap::IsHeardAt(Point screen)
 {
-    Object* over = Topmost(screen);
+    Object* over = Pointers::Topmost(screen);
     const Object* clicked = ListenerFrom<HearsClick>(over);
     const Control* control = over ? over->GetAbove<Control>() : nullptr;
-    return SecondTap::IsMeant(TopmostUi(screen), clicked ? clicked : ListenerFrom<HearsDown>(over), screen) &&
+    return IsMeant(Pointers::TopmostUi(screen), clicked ? clicked : ListenerFrom<HearsDown>(over), screen) &&
            !(control && control->IsResting());
 }
 void Pointers::FindOnScene(Finder finder) { finders.push_back(finder); }

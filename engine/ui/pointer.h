@@ -39,7 +39,7 @@ struct HearsLeave {
 struct HearsClick {
     virtual void HearClick(const PointerEvent& event) = 0;
 };
-/// Each frame while the finger is down, also without any movement. Of a quick one it hears every place.
+/// Each frame while the finger is down, also without any movement.
 struct HearsHeld {
     virtual void HearHeld(const PointerEvent& event) = 0;
 };
@@ -69,9 +69,6 @@ struct Pointers {
     static Object* Topmost(Point screen);
     /// The same among UI elements only.
     static Object* TopmostUi(Point screen);
-
-    /// No: for now a tap there would be taken for the second one of a child who taps twice.
-    static bool HearsTapAt(Point screen);
 
     /// How colliders are found: physics fills this in, with the one nearest to the camera.
     struct Hit {

@@ -1,4 +1,5 @@
 #include "engine/scene/random.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/touching.h"
 
@@ -272,9 +273,9 @@ TEST_F(PointerEvents, EveryPlaceOfAQuickFingerIsKnown)
     for (float x = 200; x <= 500; x += 100)
         Input::InjectMove({x, 100});
     Frames();
-    EXPECT_EQ(Input::Pointer()._way, (std::vector<Point>{{200, 100}, {300, 100}, {400, 100}, {500, 100}}));
+    EXPECT_EQ(FingerWay(), (std::vector<Point>{{200, 100}, {300, 100}, {400, 100}, {500, 100}}));
     Frames();
-    EXPECT_EQ(Input::Pointer()._way, (std::vector<Point>{{500, 100}}));
+    EXPECT_EQ(FingerWay(), (std::vector<Point>{{500, 100}}));
 }
 
 // ---- a child who taps twice ----

@@ -23,6 +23,9 @@ struct SecondTap {
     /// Is a tap here for what is there now? That is an element and who listens to it, or none: the scene.
     static bool IsMeant(const Object* element, const Object* listener, Point at);
 
+    /// No: for now a tap there would be taken for the second one of a child who taps twice.
+    static bool IsHeardAt(Point screen);
+
     static void Begin(const Object* element, const Object* listener, Point at); // a tap that is heard
     static void End(Point at);                                                  // of any tap
     static void Forget();                                                       // it was no tap

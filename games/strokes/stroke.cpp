@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/line.h"
 #include "engine/physics/flat/colliders.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 
 namespace strokes {
@@ -13,7 +14,7 @@ Point FingerInWorld() { return Camera::Main()->ToWorld(Input::Pointer()._positio
 Points WayInWorld()
 {
     Points way;
-    for (const Point at : Input::Pointer()._way)
+    for (const Point at : FingerWay())
         way.push_back(Camera::Main()->ToWorld(at).Flat());
     return way;
 }

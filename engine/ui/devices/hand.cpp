@@ -6,6 +6,7 @@
 #include "engine/ui/devices/steps.h"
 #include "engine/ui/fingers.h"
 #include "engine/ui/mask.h"
+#include "engine/ui/second_tap.h"
 #include <algorithm>
 
 namespace engine {
@@ -97,7 +98,7 @@ static void During(float seconds, Function<void(float)> move)
 
 void Hand::Press(Point at, int finger)
 {
-    while (!Pointers::HearsTapAt(at))
+    while (!SecondTap::IsHeardAt(at))
         SteppedClock::Step();
     Input::InjectDown(at, finger);
     SteppedClock::Step();

@@ -4,6 +4,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
 #include "engine/ui/devices/steps.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/fingers.h"
 #include "engine/ui/second_tap.h"
 #include <algorithm>
@@ -14,6 +15,7 @@ namespace {
 
 PointerState pointer;
 int pointerTouch = -1; // which touch that is
+std::vector<Point> way;
 std::vector<Finger> fingers;
 std::vector<Touch> touches;
 std::vector<Step> steps; // not yet taken
@@ -168,7 +170,7 @@ void FindPointer()
 {
     pointer._wentDown = pointer._wentUp = false;
     pointer._movement = {};
-    pointer._way.clear();
+    way.clear();
     const Finger* finger = Fingers::Find(pointerTouch);
     if (!finger && !fingers.empty() && fingers.front()._touch._phase == TouchPhase::Began)
         finger = &fingers.front();
@@ -185,9 +187,9 @@ void FindPointer()
     pointer._isDown = !pointer._wentUp;
     pointer._position = touch._position;
     pointer._movement = touch._movement;
-    pointer._way = finger->_way;
-    if (pointer._way.empty())
-        pointer._way.push_back(touch._position);
+    way = finger->_way;
+    if (way.empty())
+        way.push_back(touch._position);
 }
 
 void FindTouches()
@@ -240,6 +242,7 @@ bool Fingers::BackRests() { return backs.GoesOn(); }
 Point Fingers::WheelPlace() { return wheelPlace; }
 
 const PointerState& Input::Pointer() { return pointer; }
+const std::vector<Point>& FingerWay() { return way; }
 const std::vector<Touch>& Input::Touches() { return touches; }
 
 bool Input::WentDown(Key key)

@@ -1,5 +1,6 @@
 #include "templates/questions/matching/draw_lines_mouse.h"
 #include "engine/draw/line.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
 
@@ -15,7 +16,7 @@ void DrawLinesMouse::OnFrame()
     _canDraw = _canDraw && pointer._isDown && _line && int(_line->Count()) < _maxPoints;
     if (!_canDraw)
         return;
-    for (const Point at : pointer._way) {
+    for (const Point at : FingerWay()) {
         const Point place = Pointers::PlaceOn(_line->Owner(), at);
         _line->Extend({place._x, place._y, 0}, _minPixelMove);
     }

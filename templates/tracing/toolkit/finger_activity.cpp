@@ -1,5 +1,6 @@
 #include "templates/tracing/toolkit/finger_activity.h"
 #include "engine/ui/button.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include <utility>
 
@@ -13,14 +14,14 @@ void FingerActivity::OnFrame()
         return;
     }
     if (pointer._wentDown) {
-        _finger = pointer._way.front();
+        _finger = FingerWay().front();
         Object* area = IsOnControl() ? nullptr : TracingArea::At(_finger);
         clickStarted = area != nullptr;
         if (area)
             Press(*area, _finger);
     }
-    for (size_t i = pointer._wentDown; i < pointer._way.size() && clickStarted; ++i)
-        MoveTo(pointer._way[i]);
+    for (size_t i = pointer._wentDown; i < FingerWay().size() && clickStarted; ++i)
+        MoveTo(FingerWay()[i]);
     if (!pointer._isDown && std::exchange(clickStarted, false))
         Release(TracingArea::At(_finger));
 }
