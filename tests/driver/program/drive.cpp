@@ -6,6 +6,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
 #include "engine/storage/files.h"
+#include "tests/driver/clumsy.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/events.h"
 #include "tests/driver/own_school.h"
@@ -30,6 +31,7 @@ static void PrintHelp()
         "  --contents         lists id and kind of all that can be played\n"
         "  --sweep CWG        a restless child opens, plays and leaves an id, a type, all, or a share such as 3/8\n"
         "  --events \"killed at home\"   what comes from outside, at any place: *, or a share such as 3/8\n"
+        "  --clumsy CWG       the same, or \"screens\": a child taps everything once, twice and with the palm\n"
         "  --size 1280x800    pixels\n"
         "  --scene Name       begins in this scene, not in the first one\n"
         "  --show Kit/Card    shows one packed object and nothing else\n"
@@ -121,7 +123,7 @@ struct Options {
 
     std::vector<Line> _prepare, _lines, _end;
     std::string _begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
-    std::string _child, _content, _sweep, _events, _dataFolder, _killed, _where;
+    std::string _child, _content, _sweep, _clumsy, _events, _dataFolder, _killed, _where;
     int _width = 1024, _height = 768;
     bool _isVisible = false, _checks = false, _listsContents = false, _takesTimes = false;
 
@@ -174,6 +176,8 @@ bool Options::ReadValue(const std::string& option, const std::string& value)
         _content = value;
     else if (option == "sweep")
         _sweep = value, _child = Sweep::Child;
+    else if (option == "clumsy")
+        _clumsy = value, _child = Sweep::Child;
     else if (option == "child")
         _child = value;
     else if (option == "data")
@@ -239,8 +243,9 @@ int main(int count, char** words)
         return !Events::Run(school.School(), options._events, fmt::format("{}x{}", options._width, options._height));
     if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
-    const bool good =
-        Play(options.Script(), school) && (options._sweep.empty() || Sweep::Run(school.School(), options._sweep));
+    const bool good = Play(options.Script(), school) &&
+                      (options._sweep.empty() || Sweep::Run(school.School(), options._sweep)) &&
+                      (options._clumsy.empty() || ClumsyChild::Run(school.School(), options._clumsy));
     MainLoop::Close();
     school.Forget();
     std::fflush(nullptr);

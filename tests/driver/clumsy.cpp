@@ -1,0 +1,335 @@
+#include "clumsy.h"
+#include "backend/services/metadata_service.h"
+#include "backend/services/student_service.h"
+#include "content/activity/activity_base.h"
+#include "content/progress/content_play_progress_handler.h"
+#include "engine/core.h"
+#include "engine/device/permissions.h"
+#include "engine/scene/data.h"
+#include "engine/scene/random.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/workers/stepped_clock.h"
+#include "engine/storage/settings.h"
+#include "engine/ui/button.h"
+#include "engine/ui/devices/hand.h"
+#include "engine/ui/pointer.h"
+#include "onlooker.h"
+#include "sample_play.h"
+#include "school/server/school.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+#include <algorithm>
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+#include <optional>
+#include <set>
+#include <stdexcept>
+
+namespace {
+
+// ---- how it taps ----
+
+constexpr float Touching = 0.08f; // seconds
+
+void TapSeveralTimes(Point at, int times, float apart)
+{
+    for (; times > 0; --times) {
+        Input::InjectDown(at);
+        SteppedClock::Wait(Touching);
+        Input::InjectUp();
+        SteppedClock::Wait(apart - Touching);
+    }
+}
+
+void TapOnce(Point at) { TapSeveralTimes(at, 1, Touching); }
+void TapAtOnceAgain(Point at) { TapSeveralTimes(at, 2, 2 * Touching); }
+void TapTwice(Point at) { TapSeveralTimes(at, 2, 0.25f); }
+void TapTwiceSlowly(Point at) { TapSeveralTimes(at, 2, 0.45f); }
+void TapThreeTimes(Point at) { TapSeveralTimes(at, 3, 0.25f); }
+
+/// The other fingers come down a little later, beside the first, and stay a little longer.
+void TapWith(Point at, const std::vector<Point>& others)
+{
+    Input::InjectDown(at);
+    SteppedClock::Wait(0.03);
+    for (size_t i = 0; i < others.size(); ++i)
+        Input::InjectDown(others[i], int(i) + 1);
+    SteppedClock::Wait(Touching);
+    Input::InjectUp();
+    SteppedClock::Wait(0.05);
+    for (size_t i = 0; i < others.size(); ++i)
+        Input::InjectUp(int(i) + 1);
+    SteppedClock::Step();
+}
+
+void TapWithPalm(Point at) { TapWith(at, {at + Point{130, -60}, at + Point{-90, -150}, at + Point{60, -260}}); }
+
+void TapWhileBrushingBack(Point at)
+{
+    const Object* back = Onlooker::Find("Back");
+    TapWith(at, {back ? Hand::Middle(*back) : Point{100, 100}});
+}
+
+struct Manner {
+    const char* _name;
+    void (*_tap)(Point at);
+    bool _hasMoreFingers = false;
+};
+constexpr Manner Manners[] = {{"twice at once", TapAtOnceAgain},
+                              {"twice", TapTwice},
+                              {"twice, slowly", TapTwiceSlowly},
+                              {"three times", TapThreeTimes},
+                              {"with a finger on Back", TapWhileBrushingBack, true},
+                              {"with the palm", TapWithPalm, true}};
+
+// ---- what has come of it ----
+
+template <class... Hears>
+const Object* ListenerOf(const Object& object)
+{
+    for (const Object* o = &object; o; o = o->Parent())
+        if ((o->Get<Hears>() || ...))
+            return o;
+    return nullptr;
+}
+
+std::string PathOf(const Object& object)
+{
+    std::string path(object.NameText());
+    for (const Object* o = object.Parent(); o && o->Parent() && path.size() < 60; o = o->Parent())
+        path = std::string(o->NameText()) + "/" + path;
+    return path;
+}
+
+/// Each listener once, in drawing order.
+std::vector<const Object*> Things()
+{
+    std::vector<const Object*> things;
+    for (const Object* touchable : Onlooker::Touchable())
+        if (const Object* thing = ListenerOf<HearsClick, HearsDown>(*touchable); thing && Hand::CanReach(*thing))
+            if (std::ranges::find(things, thing) == things.end())
+                things.push_back(thing);
+    return things;
+}
+
+std::string ButtonsInReach()
+{
+    std::set<std::string> buttons;
+    for (const Object* thing : Things())
+        if (const Control* control = thing->Get<Control>(); control && control->IsUsable())
+            buttons.emplace(thing->NameText());
+    return fmt::format("{}", fmt::join(buttons, " "));
+}
+
+/// What a child sees; and what has come of it, for the child and the school.
+struct Outcome {
+    explicit Outcome(const school::School& school);
+    std::string Whole() const { return _screen + _result; }
+    std::string _screen, _result;
+};
+
+Outcome::Outcome(const school::School& school)
+{
+    _screen = fmt::format("scene {}\n", Scenes::Current());
+    for (const Object* screen : UIManager::instance()->GetAvailableChildren())
+        _screen += fmt::format("screen {}\n", screen->NameText());
+    _screen += fmt::format("buttons {}\n", ButtonsInReach());
+    for (ActivityBase& activity : All<ActivityBase>()) {
+        TemplateProgress& progress = activity.Progress();
+        _result += fmt::format("{}: page {}, {} of {} answers right\n", activity.Owner().NameText(),
+                               progress.ActivePage, progress.CorrectAttempts(), progress.TotalAttempts());
+    }
+    const int64_t child = School()._currentStudent ? School()._currentStudent->_studentId : 0;
+    _result += fmt::format("coins {}\n", Settings::GetInt(fmt::format("games/{}/Coins", child)));
+    _result += fmt::format("school {}\n", ToJson(school.KeptOf(child)));
+}
+
+// ---- where ----
+
+/// A screen, and how a child gets there.
+struct Spot {
+    std::string _name;
+    Action _open;
+    std::vector<size_t> _taps{}; // on which things, one after the other
+};
+
+constexpr double Stay = 3; // seconds after it has opened and after each tap
+
+void Settle()
+{
+    for (int frames = 0; UIManager::IsShowingUI<LoadingUI>() && frames < 60 * 20; ++frames)
+        SteppedClock::Step();
+}
+
+template <class Scene>
+Spot ScreenOf(const char* name)
+{
+    return {name, [] {
+                UIManager::DestroyAllUIs();
+                SceneManager::_instance().PushScene(StudentScene());
+                SteppedClock::Wait(0.5);
+                Settle();
+                if constexpr (!std::is_same_v<Scene, StudentScene>)
+                    SceneManager::_instance().PushScene(Scene());
+                SteppedClock::Wait(0.5);
+                Settle();
+            }};
+}
+
+Spot ContentOf(const std::string& id)
+{
+    return {id, [id] { SamplePlay::Open(id); }};
+}
+
+std::vector<Spot> Chosen(const std::string& which)
+{
+    int share = 1, shares = 1;
+    const bool isShare = which == "all" || (std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0);
+    std::vector<Spot> all;
+    if (isShare || which == "screens")
+        all = {ScreenOf<StudentScene>("home"),         ScreenOf<GuidedReadingScene>("guided reading"),
+               ScreenOf<WorksheetScene>("worksheets"), ScreenOf<FreeplayCategoriesScene>("library"),
+               ScreenOf<GamesPathScene>("games"),      ScreenOf<ReportScene>("report"),
+               ScreenOf<AvatarScene>("avatars"),       ContentOf("Lesson_1")};
+    std::set<ContentType> met;
+    for (const ContentMetadata& content : Metadata()._allContentList()) {
+        const bool isGame = content._contentType == ContentType::MiniGames;
+        const bool isNamed = content._id == which || NameOfType(content._contentType) == which;
+        if (!SamplePlay::CanBePlayed(content) ||
+            !(isNamed || (isShare && (isGame || met.insert(content._contentType).second))))
+            continue;
+        all.push_back(ContentOf(content._id));
+    }
+    if (!isShare)
+        return all;
+    std::vector<Spot> mine;
+    for (size_t i = size_t(share) - 1; i < all.size(); i += size_t(shares))
+        mine.push_back(all[i]);
+    return mine;
+}
+
+// ---- one tap ----
+
+struct Attempt {
+    std::string _thing; // none: there is no such
+    Outcome _outcome;
+};
+
+/// The same chance each time, and a child of whom the school knows nothing yet.
+std::optional<Attempt> Try(const school::School& school, const Spot& spot, size_t thing, const Manner& manner)
+{
+    const int64_t child = School()._currentStudent->_studentId;
+    school.Keep(child, {});
+    Settings::Set(fmt::format("games/{}/Coins", child), 5000);
+    Random::Seed(1);
+    spot._open();
+    SteppedClock::Wait(Stay);
+    for (const size_t tapped : spot._taps) {
+        const std::vector<const Object*> things = Things();
+        if (tapped >= things.size())
+            return {};
+        Hand::Tap(Hand::Middle(*things[tapped]));
+        SteppedClock::Wait(Stay);
+        Settle();
+    }
+    const std::vector<const Object*> things = Things();
+    if (thing >= things.size() || (manner._hasMoreFingers && Input::AllowsSeveralTouches()))
+        return {};
+    const std::string name = PathOf(*things[thing]);
+    const double end = Time::UnscaledNow() + Stay;
+    manner._tap(Hand::Middle(*things[thing]));
+    SteppedClock::Wait(end - Time::UnscaledNow());
+    Settle();
+    return Attempt{name, Outcome(school)};
+}
+
+std::string Difference(const std::string& once, const std::string& now)
+{
+    const auto linesOf = [](std::string_view text) {
+        std::set<std::string> lines;
+        for (size_t end; (end = text.find('\n')) != text.npos; text.remove_prefix(end + 1))
+            lines.emplace(text.substr(0, end));
+        return lines;
+    };
+    const std::set<std::string> before = linesOf(once), after = linesOf(now);
+    std::string difference;
+    for (const std::string& line : before)
+        if (!after.contains(line))
+            difference += "\n    once: " + line;
+    for (const std::string& line : after)
+        if (!before.contains(line))
+            difference += "\n    now:  " + line;
+    return difference;
+}
+
+/// Everything on one screen. Screens that a single tap leads to are added to those still to be tried.
+class Search {
+public:
+    Search(const school::School& school, Spot start) : _school(school), _spots{std::move(start)} {}
+    int Run() // the number of faults
+    {
+        constexpr size_t MostScreens = 8;
+        for (size_t i = 0; i < _spots.size() && i < MostScreens; ++i)
+            TryAll(Spot(_spots[i]));
+        return _faults;
+    }
+
+private:
+    void TryAll(const Spot& spot);
+    void Compare(const Spot& spot, const Attempt& once, const Attempt& now, std::string_view manner);
+
+    const school::School& _school;
+    std::vector<Spot> _spots;
+    std::set<std::string> _seen;
+    int _faults = 0;
+};
+
+void Search::Compare(const Spot& spot, const Attempt& once, const Attempt& now, std::string_view manner)
+{
+    const std::string difference =
+        Difference(once._outcome._screen + once._outcome._result, now._outcome._screen + now._outcome._result);
+    if (now._thing != once._thing || difference.empty())
+        return;
+    fmt::print(stderr, "clumsy {} {}: {} tapped {}{}\n", spot._name, fmt::join(spot._taps, "-"), once._thing, manner,
+               difference);
+    ++_faults;
+}
+
+void Search::TryAll(const Spot& spot)
+{
+    for (size_t thing = 0;; ++thing) {
+        const std::optional<Attempt> once = Try(_school, spot, thing, {"once", TapOnce});
+        if (!once)
+            return;
+        if (_seen.insert(once->_outcome._screen).second) {
+            _spots.push_back(spot);
+            _spots.back()._taps.push_back(thing);
+        }
+        const std::optional<Attempt> same = Try(_school, spot, thing, {"once", TapOnce});
+        if (!same || !Difference(once->_outcome.Whole(), same->_outcome.Whole()).empty()) {
+            fmt::print(stderr, "clumsy {} {}: {} comes out differently by itself{}\n", spot._name,
+                       fmt::join(spot._taps, "-"), once->_thing,
+                       same ? Difference(once->_outcome.Whole(), same->_outcome.Whole()) : "");
+            continue;
+        }
+        for (const Manner& manner : Manners)
+            if (const std::optional<Attempt> now = Try(_school, spot, thing, manner))
+                Compare(spot, *once, *now, manner._name);
+    }
+}
+
+}
+
+bool ClumsyChild::Run(const school::School& school, const std::string& which)
+{
+    Permissions::Pretend(Permission::Microphone, PermissionAnswer::Refused);
+    Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
+    int faults = 0;
+    const std::vector<Spot> spots = Chosen(which);
+    for (const Spot& spot : spots) {
+        fmt::print(stderr, "clumsy {} …\n", spot._name); // the last line before a crash
+        faults += Search(school, spot).Run();
+    }
+    return faults == 0 && !spots.empty();
+}
