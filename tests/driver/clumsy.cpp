@@ -16,6 +16,7 @@
 #include "onlooker.h"
 #include "sample_play.h"
 #include "school/server/school.h"
+#include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
@@ -30,23 +31,13 @@ namespace {
 
 // ---- how it taps ----
 
-constexpr float Touching = 0.08f; // seconds
+constexpr float Touching = 0.05f; // seconds
 
-void TapSeveralTimes(Point at, int times, float apart)
-{
-    for (; times > 0; --times) {
-        Input::InjectDown(at);
-        SteppedClock::Wait(Touching);
-        Input::InjectUp();
-        SteppedClock::Wait(apart - Touching);
-    }
-}
-
-void TapOnce(Point at) { TapSeveralTimes(at, 1, Touching); }
-void TapAtOnceAgain(Point at) { TapSeveralTimes(at, 2, 2 * Touching); }
-void TapTwice(Point at) { TapSeveralTimes(at, 2, 0.25f); }
-void TapTwiceSlowly(Point at) { TapSeveralTimes(at, 2, 0.45f); }
-void TapThreeTimes(Point at) { TapSeveralTimes(at, 3, 0.25f); }
+void TapOnce(Point at) { ClumsyChild::Tap(at, 1, 0); }
+void TapAtOnceAgain(Point at) { ClumsyChild::Tap(at, 2, 0.08f); }
+void TapTwice(Point at) { ClumsyChild::Tap(at, 2, 0.25f); }
+void TapTwiceSlowly(Point at) { ClumsyChild::Tap(at, 2, 0.45f); }
+void TapThreeTimes(Point at) { ClumsyChild::Tap(at, 3, 0.25f); }
 
 /// The other fingers come down a little later, beside the first, and stay a little longer.
 void TapWith(Point at, const std::vector<Point>& others)
@@ -127,6 +118,7 @@ struct Outcome {
     explicit Outcome(const school::School& school);
     std::string Whole() const { return _screen + _result; }
     std::string _screen, _result;
+    bool _isStillThere = ContentPlayProgressHandler::IsPlaying(); // what was opened
 };
 
 Outcome::Outcome(const school::School& school)
@@ -166,10 +158,6 @@ template <class Scene>
 Spot ScreenOf(const char* name)
 {
     return {name, [] {
-                UIManager::DestroyAllUIs();
-                SceneManager::_instance().PushScene(StudentScene());
-                SteppedClock::Wait(0.5);
-                Settle();
                 if constexpr (!std::is_same_v<Scene, StudentScene>)
                     SceneManager::_instance().PushScene(Scene());
                 SteppedClock::Wait(0.5);
@@ -220,6 +208,10 @@ struct Attempt {
 std::optional<Attempt> Try(const school::School& school, const Spot& spot, size_t thing, const Manner& manner)
 {
     const int64_t child = School()._currentStudent->_studentId;
+    QirelUtility::LeaveEverything();
+    SceneManager::_instance().PushScene(StudentScene());
+    SteppedClock::Wait(0.5);
+    Settle();
     school.Keep(child, {});
     Settings::Set(fmt::format("games/{}/Coins", child), 5000);
     Random::Seed(1);
@@ -302,7 +294,7 @@ void Search::TryAll(const Spot& spot)
         const std::optional<Attempt> once = Try(_school, spot, thing, {"once", TapOnce});
         if (!once)
             return;
-        if (_seen.insert(once->_outcome._screen).second) {
+        if (once->_outcome._isStillThere && _seen.insert(once->_outcome._screen).second) {
             _spots.push_back(spot);
             _spots.back()._taps.push_back(thing);
         }
@@ -319,6 +311,16 @@ void Search::TryAll(const Spot& spot)
     }
 }
 
+}
+
+void ClumsyChild::Tap(Point at, int times, float apart)
+{
+    for (; times > 0; --times) {
+        Input::InjectDown(at);
+        SteppedClock::Wait(Touching);
+        Input::InjectUp();
+        SteppedClock::Wait(std::max(apart - Touching, 0.017f));
+    }
 }
 
 bool ClumsyChild::Run(const school::School& school, const std::string& which)

@@ -1,5 +1,5 @@
 #pragma once
-#include <string>
+#include "engine/core.h"
 
 namespace school {
 class School;
@@ -10,6 +10,8 @@ class School;
 /// of it three seconds later must be the same: the screen, its page and buttons, what the child owns, and the school's
 /// record.
 struct ClumsyChild {
+    static void Tap(Point at, int times, float apart); // seconds; it doesn't look whether anything has changed
+
     /// Which: an id or type of a content or game, "screens" for the app's own, "all", or a share of all such as "3/8".
     [[nodiscard]] static bool Run(const school::School& school, const std::string& which);
 };

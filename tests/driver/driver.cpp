@@ -38,7 +38,9 @@
 // ---- the script ----
 
 const Driver::Command Driver::Table[] = {
-    {"tap", &Driver::Tap, "tap \"Panel/Ok\", or: tap 1024 768"},
+    {"tap", &Driver::Tap,
+     "tap \"Panel/Ok\", or: tap 1024 768\n"
+     "  tap Ok 3 0.25                as small children do: three times, so many seconds apart, without looking"},
     {"hold", &Driver::Hold, "hold \"Ok\" 1.5                 seconds"},
     {"drag", &Driver::Drag, "drag \"Card 2\" to \"Slot 1\"     either can be a place"},
     {"stroke", &Driver::Stroke, "stroke 200 300 \"Dot\" 900 700 speed 1200     through all places; units a second"},

@@ -1,3 +1,4 @@
+#include "clumsy.h"
 #include "driver.h"
 #include "engine/net/http.h"
 #include "engine/scene/random.h"
@@ -50,7 +51,14 @@ static Way WayOf(const std::vector<std::string>& words)
     return way;
 }
 
-void Driver::Tap(const Words& words) { Hand::Tap(FirstPlace(words), _finger); }
+void Driver::Tap(const Words& words)
+{
+    size_t at = 0;
+    const Point place = PlaceAt(words, at, Touched::Yes);
+    if (at == words.size())
+        return Hand::Tap(place, _finger);
+    ClumsyChild::Tap(place, int(NumberAt(words, at)), float(NumberAt(words, at + 1)));
+}
 void Driver::Hold(const Words& words)
 {
     size_t at = 0;

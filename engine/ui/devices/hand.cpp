@@ -96,11 +96,22 @@ static void During(float seconds, Function<void(float)> move)
     } while (passed < seconds);
 }
 
+/// Until what has just come there hears taps. Where is it then? It may have been on its way to its place.
+static Point Look(Point at)
+{
+    const Ref<Object> seen = Pointers::Topmost(at);
+    const Point spot = seen ? Pointers::PlaceOn(*seen, at) : Point{};
+    while (!SecondTap::IsHeardAt(at)) {
+        SteppedClock::Step();
+        if (seen)
+            at = Hand::PlaceOf(*seen, Point3(spot));
+    }
+    return at;
+}
+
 void Hand::Press(Point at, int finger)
 {
-    while (!SecondTap::IsHeardAt(at))
-        SteppedClock::Step();
-    Input::InjectDown(at, finger);
+    Input::InjectDown(Look(at), finger);
     SteppedClock::Step();
 }
 
