@@ -9,6 +9,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/workers/stepped_clock.h"
+#include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/button.h"
 #include "engine/ui/devices/hand.h"
@@ -21,11 +22,14 @@
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
+#include <filesystem>
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 #include <optional>
 #include <set>
 #include <stdexcept>
+
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -199,6 +203,37 @@ std::vector<Spot> Chosen(const std::string& which)
 
 // ---- one tap ----
 
+/// All that the device keeps for the child, as it was when the child had just signed in.
+class FreshDevice {
+public:
+    FreshDevice()
+    {
+        SaveSettings();
+        ReopenSettings();
+        for (const auto& file : fs::directory_iterator(DataFolder()))
+            if (IsSettings(file))
+                _files.emplace_back(file.path().string(), school::ReadFile(file.path().string()));
+    }
+    void Restore() const
+    {
+        ReopenSettings();
+        fs::remove_all(DataFolder() + "games");
+        const std::vector<fs::directory_entry> now(fs::directory_iterator(DataFolder()), {});
+        for (const auto& file : now)
+            if (IsSettings(file))
+                fs::remove(file);
+        for (const auto& [path, bytes] : _files)
+            school::WriteFile(path, bytes);
+    }
+
+private:
+    static bool IsSettings(const fs::directory_entry& file)
+    {
+        return file.path().filename().string().starts_with("settings");
+    }
+    std::vector<std::pair<std::string, std::string>> _files;
+};
+
 struct Attempt {
     std::string _thing; // none: there is no such
     Outcome _outcome;
@@ -207,12 +242,14 @@ struct Attempt {
 /// The same chance each time, and a child of whom the school knows nothing yet.
 std::optional<Attempt> Try(const school::School& school, const Spot& spot, size_t thing, const Manner& manner)
 {
+    static const FreshDevice device;
     const int64_t child = School()._currentStudent->_studentId;
     QirelUtility::LeaveEverything();
     SceneManager::_instance().PushScene(StudentScene());
     SteppedClock::Wait(0.5);
     Settle();
     school.Keep(child, {});
+    device.Restore();
     Settings::Set(fmt::format("games/{}/Coins", child), 5000);
     Random::Seed(1);
     spot._open();
