@@ -98,6 +98,7 @@ void Outbox::Store(const Reports& reports)
         SecretSettings::Delete(Key);
     else
         SecretSettings::Set(Key, ToJson(reports, {._compact = true}));
+    (void)SaveSettings(); // at once: the app may end in this very frame
 }
 
 // ---- keeping ----
@@ -199,7 +200,8 @@ void Outbox::SendNext()
         Component::Stop(patience);
         if (IsErrorNetwork(answer._errorType))
             return LetOthersGo();
-        _restsUntil[number] = Time::Real() + 60; // if it is still there
+        const bool isFirstTime = !_restsUntil.contains(number); // then it tries again as soon as anything gets through
+        _restsUntil[number] = Time::Real() + (isFirstTime ? 0 : 60);
         SendNext();
     });
 }

@@ -222,11 +222,17 @@ void QirelClient::Send(RequestMessage request, Function<void(QirelResponse&)> li
     AppendQuery(request);
     CryptoUtils::PopulateWithAuthKey(request._headers);
     const Outbox::Held report = request._isReport ? _outbox.Keep(request) : nullptr;
-    _outbox.SendWaiting([this, request, listener, report] {
+    const auto hear = [this, listener](QirelResponse& answer) {
+        const bool hasGotThrough = IsErrorNone(answer._errorType);
+        listener(answer);
+        if (hasGotThrough)
+            _outbox.SendWaiting([] {});
+    };
+    _outbox.SendWaiting([this, request, hear, report] {
         if (report)
-            _outbox.Send(report, listener);
+            _outbox.Send(report, hear);
         else
-            Exchange(request, listener, false);
+            Exchange(request, hear, false);
     });
 }
 

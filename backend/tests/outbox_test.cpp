@@ -109,7 +109,7 @@ TEST_F(OutboxTest, ARefusalEndsItAndABrokenSchoolIsLeftInPeace)
         Send(Game(1));
         EXPECT_EQ(Waiting(), 0u) << code;
     }
-    _door.Spoil(Fault::Page, "game-progress", 2);
+    _door.Spoil(Fault::Page, "game-progress", 3);
     Send(Game(9));
     EXPECT_EQ(AskAnything(), 200);
     _door.Spoil(Fault::None);
@@ -164,7 +164,7 @@ TEST_F(OutboxTest, MinutesThatTheSchoolDoesntKnowYetAreGoneAllTheSame)
         &*_client, [&](bool, const auto* allowed, ErrorType) { left.push_back(allowed->_availableScreenTime); });
     School().GetAllowedScreentime();
     RunUntilAnswered();
-    _door.Spoil(Fault::Page, "game-progress", 2);
+    _door.Spoil(Fault::Page, "game-progress", 3);
     Send(Game(1, 4));
     School().GetAllowedScreentime();
     RunUntilAnswered();
