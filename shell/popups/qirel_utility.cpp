@@ -145,6 +145,7 @@ void QirelUtility::CheckInternetConnection(Function<void(bool)> action)
     });
 }
 
+/// The answer is for a child who still waits for it, on the same page, and has asked for nothing else since.
 void QirelUtility::IfConnected(const Component& host, Action action)
 {
     static int asked = 0;
