@@ -2,6 +2,7 @@
 #include "content/engines/after_the_game.h"
 #include "content/play/engine_action_resolver.h"
 #include "content/play/scene_names.h"
+#include "engine/draw/window.h"
 #include "engine/ui/button.h"
 #include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
@@ -59,10 +60,12 @@ Routine MiniGameHandler::Restart()
     StopAllSound.Raise();
     _isRestart = true;
     co_await RealSeconds(0.2f);
+    const HeldPicture before; // in place of an empty window
     RemoveGame();
     co_await RealSeconds(0.2f);
     if (_variationObject) // else it has ended meanwhile
         _loadedPrefab = &Copy(*_variationObject, nullptr);
+    co_await NextFrame(); // it has started
 }
 
 void MiniGameHandler::RestartLevel()

@@ -18,4 +18,16 @@ public:
     static Texture Picture();
 };
 
+/// While one lives, the window shows what it showed last: the next thing to see is still being built.
+class HeldPicture {
+public:
+    HeldPicture() { ++_count; }
+    ~HeldPicture() { --_count; }
+    HeldPicture(const HeldPicture&) = delete;
+
+private:
+    friend class Window;
+    inline static int _count = 0;
+};
+
 }

@@ -126,7 +126,7 @@ void Window::Resize(int pixelWidth, int pixelHeight)
 
 void Window::Draw()
 {
-    if (!open || !open->_isVisible)
+    if (!open || !open->_isVisible || HeldPicture::_count)
         return;
     if (Pane::IsLost())
         ForgetCard();
