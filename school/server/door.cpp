@@ -160,7 +160,9 @@ void Door::Inside::ServeApi()
 {
     const auto api = [this](const Request& request, Response& response) {
         std::lock_guard guard(_lock);
-        response.set_content(_school.Answer(CallOf(request, strlen("/v1.4/"))), "application/json");
+        const std::string answer = _school.Answer(CallOf(request, strlen("/v1.4/")));
+        if (!_faults.LosesAnswer(request, response))
+            response.set_content(answer, "application/json");
     };
     _server.Get("/v1.4/.*", api);
     _server.Post("/v1.4/.*", api);

@@ -33,13 +33,14 @@ bool Faults::HasEnded(const std::string& path)
     return _sessionHasEnded && path.starts_with("/v1.4/");
 }
 
-Faults::Planned Faults::Next(const std::string& path)
+/// Before the school has done what is asked, or after it.
+Faults::Planned Faults::Next(const std::string& path, bool isDone)
 {
     std::lock_guard guard(_lock);
     if (HasEnded(path))
         return {Fault::Refused};
     for (Planned& fault : _planned)
-        if (fault._times > 0 && path.find(fault._path) != path.npos) {
+        if (fault._times > 0 && (fault._fault == Fault::Lost) == isDone && path.find(fault._path) != path.npos) {
             --fault._times;
             return fault;
         }
@@ -69,11 +70,20 @@ static void CutOff(httplib::Response& response)
     });
 }
 
+bool Faults::LosesAnswer(const httplib::Request& request, httplib::Response& response)
+{
+    const bool isLost = Next(request.path, true)._fault == Fault::Lost;
+    if (isLost)
+        CutOff(response);
+    return isLost;
+}
+
 bool Faults::GoesWrong(const httplib::Request& request, httplib::Response& response)
 {
-    const Planned planned = Next(request.path);
+    const Planned planned = Next(request.path, false);
     switch (planned._fault) {
     case Fault::None:
+    case Fault::Lost:
     case Fault::Ended: return false;
     case Fault::Slow: Rest(std::chrono::seconds(3)); return false;
     case Fault::Silent: Rest(std::chrono::hours(1)); return true;

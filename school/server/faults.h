@@ -22,10 +22,11 @@ enum class Fault {
     Page,     // an error page instead of an answer
     Missing,  // nothing at that address
     Nonsense, // JSON, but none that means anything
+    Lost,     // the school does what is asked, but its answer never arrives
     Refused,  // 401
     Ended     // 401 to all, until somebody signs in
 };
-DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Missing, Nonsense, Refused, Ended)
+DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Missing, Nonsense, Lost, Refused, Ended)
 
 /// Which of the next requests go wrong, and how.
 class Faults {
@@ -35,6 +36,8 @@ public:
 
     /// True if this request has got its answer, such as it is.
     bool GoesWrong(const httplib::Request& request, httplib::Response& response);
+    /// For one that the school has carried out: true if its answer gets lost.
+    bool LosesAnswer(const httplib::Request& request, httplib::Response& response);
     void End(); // nobody is kept waiting any longer
 
 private:
@@ -45,7 +48,7 @@ private:
         std::string _answer = "[true, \"what?\"]";
     };
     void Add(Planned fault);
-    Planned Next(const std::string& path);
+    Planned Next(const std::string& path, bool isDone);
     bool HasEnded(const std::string& path);
     void Rest(std::chrono::seconds time);
 

@@ -87,12 +87,14 @@ const Driver::Command Driver::Table[] = {
     {"spoil", &Driver::SpoilAnswers,
      "spoil rewards Slow 2          next answers to addresses with this text: "
      "Silent, Slow, Cut, Page, Missing, Nonsense,\n"
-     "                               Refused (401), or Ended (401 to all, until somebody signs in)"},
+     "                             Lost (done, but never answered), Refused (401), or Ended (401 to all, until "
+     "somebody signs in)"},
     {"clock", &Driver::SetClock,
      "clock +3d                    the device's and the school's: later by d, h, m or s; clock 23:59: when it is next"},
     {"disk", &Driver::FillDisk, "disk full                    or: disk free"},
     {"kill", &Driver::Kill,
      "kill                         the app ends at once, as by the system, and starts anew with what it has kept"},
+    {"answer", &Driver::ChooseAnswer, "answer screen-time {...}     the next one to such an address, word for word"},
     {"link", &Driver::OpenLink,
      "link https://...             as if somebody had opened it; link MARYAM000001: this child's"},
     {"push", &Driver::Push, "push name text name text     a push message with this data"},
@@ -390,6 +392,7 @@ void Driver::SpoilAnswers(const Words& words)
         Fail("no answer goes wrong like {}", words[1]);
     _school->Spoil(fault, words[0], words.size() > 2 ? int(NumberAt(words, 2)) : 1);
 }
+void Driver::ChooseAnswer(const Words& words) { _school->Say(At(words, 0), At(words, 1)); }
 
 /// The device may as well have slept: the app's own time stands still.
 void Driver::SetClock(const Words& words)

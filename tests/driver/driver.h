@@ -77,6 +77,7 @@ private:
     void Push(const Words& words);
     void SwitchNetwork(const Words& words);
     void SpoilAnswers(const Words& words);
+    void ChooseAnswer(const Words& words);
     void ChooseNext(const Words& words);
     void UseCamera(const Words& words);
     void UseMicrophone(const Words& words);
