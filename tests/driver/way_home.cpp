@@ -2,6 +2,7 @@
 #include "content/progress/content_play_progress_handler.h"
 #include "ear.h"
 #include "engine/core.h"
+#include "engine/draw/graphic.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/workers/stepped_clock.h"
 #include "engine/ui/button.h"
@@ -86,7 +87,7 @@ void CheckLeftovers()
     ear.ListenFor(6); // also what is still being fetched, and would open now
     constexpr std::string_view OfTheHome[] = {"AppHeaderNew_iPad", "AppHeaderNew_iPhone", "QireloraAcademyAdUI"};
     for (const Object* ui : UIManager::instance()->GetAvailableChildren())
-        if (ui->IsShown() && !std::ranges::count(OfTheHome, ui->NameText()))
+        if (ui->GetBelow<Graphic>() && !std::ranges::count(OfTheHome, ui->NameText()))
             Fail("{} lies over the home", ui->NameText());
     for (const Ear::Sound& sound : ear.Heard())
         if (sound._ends > 2)
@@ -127,7 +128,7 @@ void WayHome::Go(const school::School& school, const std::string& code)
     const bool isNew = account && !account->_students.empty() && !account->_students[0]._baseline.empty();
     Walk(isNew, isSignedOut);
     if (isNew)
-        return;
+        return SteppedClock::Wait(3); // for what is still to be sent
     CheckLeftovers();
     Walk(isNew, isSignedOut);
     CheckChild(school, child);
