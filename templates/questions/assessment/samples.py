@@ -2,6 +2,7 @@
 import media
 import readings
 from catalogue import NUMBER, Cover, Inputs, Voice, files
+from check import Expect
 from course import ORDER, steps
 from lists import ASSETS, Line, Read
 from stories import StoryVoice
@@ -40,6 +41,13 @@ def Assessment(name, kind, tries, asked):
     return {"_id": name, "_grade": "1", "_difficultyLevel": tries, "_assessmentType": kind, "_assesmentQuestions": questions}
 
 
+def Check(name, assessment):
+    """The school knows a question by the content that it plays."""
+    asked = [statements[question["_questionStatmentId"]]["_contentMetadataId"] for question in assessment["_assesmentQuestions"]]
+    for content in sorted(set(asked)):
+        Expect(asked.count(content) == 1, name, f"{content} is asked twice")
+
+
 HAT, DUCK = StoryVoice(0), StoryVoice(2)
 SUN, RABBIT = Ask("MCQ_Sun", "where_is_sun"), Ask("MCQ_Rabbit", "what_is_in_picture")
 HONEY, PENCIL = Ask("MCQ_Honey", "who_makes_honey"), Ask("MCQ_Pencil", "what_we_write_with")
@@ -75,6 +83,7 @@ Inputs(
         Assessment("Assessment_4", SUMMATIVE, 1, summative),
         Assessment("Assessment_5", SUMMATIVE, 2, [Ask(f"{kind}_1", OWN_LINES.get(kind, "")) for kind in EVERY_TEMPLATE]),
     ],
+    Check,
 )
 Cover("Assessment_3", Line("assessment_practice"), "puzzle-piece")
 Cover("Assessment_4", Line("assessment_end_of_term"), "graduation-cap")
@@ -84,7 +93,10 @@ bank = {
     "AB-1": [RABBIT, PENCIL, Ask("MCQ_Afraid", "who_feared_water", DUCK), Ask("MCQ_Beak", "what_sat_on_beak", DUCK)],
     "AB-2": [Ask("MCQ_Cup"), Ask("TaskheelTemplate_1"), HONEY, Ask("Sorting_Question"), Ask("MatchingOptions_1")],
 }
-media.Json("assessment_bank_questions.json", {name: Assessment(name, BANK, 1, asked) for name, asked in bank.items()})
+bank = {name: Assessment(name, BANK, 1, asked) for name, asked in bank.items()}
+for name, assessment in bank.items():
+    Check(name, assessment)
+media.Json("assessment_bank_questions.json", bank)
 
 Cover(Inputs("Lesson", [{"_id": "Lesson_Questions"}])[0], Line("lesson_questions"), "headphone")
 
