@@ -5,6 +5,7 @@
 #include "content/activity/templates_common_data.h"
 #include "content/assets/activity_download_progress.h"
 #include "content/assets/remote_assets_resolver.h"
+#include "content/play/item_done.h"
 #include "content/themes/theme_behavior.h"
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
@@ -198,9 +199,16 @@ void ActivityBase::ShowResult()
         Finish();
 }
 
+void ActivityBase::NoteDone()
+{
+    _templateProgress.PlayStatus = GameplayProgress::Complete;
+    if (_progressListener) // else it is only a part of what plays
+        ContentPlayer::ItemDone.Raise();
+}
+
 void ActivityBase::UnloadWithEndPopup()
 {
-    _templateProgress.PlayStatus = GameplayProgress::Complete; // also for who leaves during the praise
+    NoteDone();
     const Ref<Object> popup =
         TemplatesCommonData().InstantiateActivityEndPopup(LayerOr(&TemplateCanvases::_overlayCanvas));
     After(TemplatesCommonData()._activityPopupDelay, [this, popup] {

@@ -62,6 +62,7 @@ protected:
     void OnDestroy() override;
 
     // ---- what they use ----
+    void NoteDone(); // it counts now, also for who leaves before Finish()
     TemplateConfigParams& ConfigParams() { return _configParams; }
     const TemplateConfigParams& ConfigParams() const { return _configParams; }
     const ContentMetadata& Content() const { return _contentMetadata; }

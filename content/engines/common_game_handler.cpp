@@ -1,6 +1,7 @@
 #include "content/engines/common_game_handler.h"
 #include "content/engines/after_the_game.h"
 #include "content/play/engine_action_resolver.h"
+#include "content/play/item_done.h"
 #include "content/play/scene_names.h"
 #include "core/audio/audio_manager.h"
 #include "engine/ui/button.h"
@@ -63,6 +64,7 @@ void CommonGameHandler::GameFinished(int starsCount)
 {
     _variationObject = nullptr;
     _gameState = GameplayState::Complete;
+    ContentPlayer::ItemDone.Raise();
     AfterTheGame(*this, [starsCount, listener = std::exchange(_progressListener, nullptr)] {
         if (listener)
             listener(GameplayProgress::Complete, starsCount, nullptr);

@@ -35,7 +35,6 @@ public:
 
 private:
     void OnStart() override;
-    void Report(GameplayProgress progress, int stars);
     Ref<Object> _variationObject; // what curgame is a copy of
     SceneProgressDelegate _progressListener;
 

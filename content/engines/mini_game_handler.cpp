@@ -1,6 +1,7 @@
 #include "content/engines/mini_game_handler.h"
 #include "content/engines/after_the_game.h"
 #include "content/play/engine_action_resolver.h"
+#include "content/play/item_done.h"
 #include "content/play/scene_names.h"
 #include "engine/draw/window.h"
 #include "engine/ui/button.h"
@@ -91,6 +92,7 @@ void MiniGameHandler::GameFinished(const GamePlayParams& parameters)
     StopAllSound.Raise();
     _variationObject = nullptr;
     _isFinished = true;
+    ContentPlayer::ItemDone.Raise();
     AfterTheGame(*this, [this] { Report(); });
 }
 

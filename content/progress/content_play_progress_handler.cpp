@@ -1,5 +1,7 @@
 #include "content/progress/content_play_progress_handler.h"
 #include "backend/analytics/analytics_service.h"
+#include "backend/requests/dispatch.h"
+#include "content/play/item_done.h"
 #include "content/progress/assessment_progress_handler.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
@@ -15,6 +17,12 @@ void ContentPlayProgressHandler::OnCreate()
         this, [this](const ContentMetadata&, GameplayProgress progress, int, const GamePlayParams* miniGameParameters) {
             PlayerOnContentPlayProgressEvent(progress, miniGameParameters);
         });
+    ContentPlayer::ItemDone.Add(this, [this] {
+        const ContentType type = _request._content._contentType;
+        const bool isList = type == ContentType::Qirelora || type == ContentType::Qirelora_Practise;
+        if (_playing.Get() == this && !isList) // a list is done with its last item
+            KeepResult();
+    });
     QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // what still waits isn't for the next child
 }
 
@@ -59,11 +67,26 @@ void ContentPlayProgressHandler::AllowNextPlay()
 
 int64_t ContentPlayProgressHandler::SecondsPlayed() const { return int64_t(Time::Now() - double(_beganAt)); }
 
+void ContentPlayProgressHandler::KeepResult()
+{
+    _timeSpent = SecondsPlayed();
+    const auto report = ReportOfResult();
+    if (!report)
+        return;
+    Outbox& outbox = Backend::Client()._outbox;
+    if (_result)
+        outbox.Change(_result, *report);
+    else
+        _result = outbox.Keep(*report);
+}
+
 void ContentPlayProgressHandler::PlayerOnContentPlayProgressEvent(GameplayProgress progress,
                                                                   const GamePlayParams* miniGameParameters)
 {
     AllowNextPlay();
     _timeSpent = SecondsPlayed();
+    if (_result)
+        KeepResult(); // with the time until now
     if (const PlayInfo& info = _request._info)
         Statistics().ReportEventContentPlay(info->source, info->type, EnumName(progress), info->contentId, _timeSpent);
     OnOutcome(progress, miniGameParameters);

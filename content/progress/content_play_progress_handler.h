@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/client/outbox.h"
 #include "content/play/player.h"
 #include <memory>
 
@@ -58,6 +59,11 @@ protected:
     };
     virtual std::optional<AssessmentReport> ReportOfAssessment() const { return {}; }
     virtual void OnPlayStarted() {}
+    /// What the school is to know once the item is done. It is kept for the school from then on, whatever comes before
+    /// the outcome.
+    virtual std::optional<RequestMessage> ReportOfResult() const { return {}; }
+    void KeepResult(); // as it is now
+    bool IsResultKept() const { return bool(_result); }
     /// By now the next play is allowed. Both end with GoBack(), GoOn() or Destroy(), perhaps after an answer of the
     /// school.
     virtual void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters);
@@ -70,7 +76,7 @@ protected:
 
     ContentPlayer::PlayRequest _request;
     std::optional<DeliverableDTO> _deliverableDto; // the lesson or book
-    int64_t _timeSpent = 0;                        // seconds, known when the play has ended
+    int64_t _timeSpent = 0;                        // seconds, until the result was kept or the play ended
 
 private:
     void OnCreate() override;
@@ -80,6 +86,7 @@ private:
     void PlayerOnContentPlayFailureEvent(ErrorType error);
     void AllowNextPlay();
     Ref<ContentPlayer::Player> _player;
+    Outbox::Held _result;
     bool _wasPlayed = false;
     bool _hasBegun = false;
     int64_t _beganAt = 0; // whole seconds

@@ -1,4 +1,5 @@
 #include "backend/analytics/analytics_service.h"
+#include "backend/requests/requests.h"
 #include "backend/services/student_service.h"
 #include "content/progress/ene_utility.h"
 #include "content/progress/progress_handlers.h"
@@ -31,6 +32,13 @@ void LessonProgressUpdateHandler::PostDeliverableStarted()
 {
     if (_deliverableDto->_deliverableStatus == DeliverableStatus::ASSIGNED)
         School().PostNormalDeliverableStatus(DeliverableStatus::STARTED, 0, _deliverableDto->_payload);
+}
+
+std::optional<RequestMessage> LessonProgressUpdateHandler::ReportOfResult() const
+{
+    if (_request._deliverableContent->_contentType() == ContentType::EnE)
+        return Requests::Lessons::PostEnEStatus(EnEUtility::GetEnEObject(_request._content._id));
+    return Requests::Lessons::PostNormalDeliverableContentProgress(_request._deliverableContent->_payload);
 }
 
 void LessonProgressUpdateHandler::OnOutcome(GameplayProgress progress, const GamePlayParams*)
@@ -87,6 +95,12 @@ void GRContentProgressHandler::PostLessonProgress()
     School().PutGuidedReadingDeliverableContentProgress(_timeSpent, _request._deliverableContent->_payload);
 }
 
+std::optional<RequestMessage> GRContentProgressHandler::ReportOfResult() const
+{
+    return Requests::Lessons::PutGuidedReadingDeliverableContentProgress(_timeSpent,
+                                                                         _request._deliverableContent->_payload);
+}
+
 // ---- deliverables as one content ----
 
 std::optional<ContentPlayProgressHandler::AssessmentReport> DeliverableProgressUpdateHandler::ReportOfAssessment() const
@@ -100,8 +114,16 @@ void DeliverableProgressUpdateHandler::OnPlayStarted()
         School().PostNormalDeliverableStatus(DeliverableStatus::STARTED, 0, _deliverableDto->_payload);
 }
 
+std::optional<RequestMessage> DeliverableProgressUpdateHandler::ReportOfResult() const
+{
+    return Requests::Deliverables::PostNormalDeliverableStatus(DeliverableStatus::FINISHED, _timeSpent,
+                                                               _deliverableDto->_payload);
+}
+
 void DeliverableProgressUpdateHandler::OnOutcome(GameplayProgress progress, const GamePlayParams*)
 {
+    if (progress == GameplayProgress::Quit && IsResultKept())
+        return GoBack(); // led away after the end: "begun" mustn't come after "done"
     const bool isDone = progress == GameplayProgress::Complete;
     School()._deliverablePostEvent.Add(
         this, [this](bool success, const BackendResponse::Deliverables*, DeliverableResponseType, ErrorType errorType) {

@@ -103,10 +103,10 @@ std::unique_ptr<ISceneLoader> ListeningTemplateContentProgressHandler::GetScene(
 
 static int64_t ChildNow() { return School()._currentStudent ? School()._currentStudent->_studentId : 0; }
 
-static RequestMessage ReportOf(int64_t child, const GamePlayParams& game)
+std::optional<RequestMessage> MiniGamePlayProgressHandler::ReportOfResult() const
 {
-    return Requests::Gaming::Rewards::PostGameProgress(child, game._contentId, game._coinsCollected, game._timeSpent,
-                                                       game._currentLevel);
+    return Requests::Gaming::Rewards::PostGameProgress(_child, _sitting._contentId, _sitting._coinsCollected,
+                                                       _sitting._timeSpent, _sitting._currentLevel);
 }
 
 GamePlayParams MiniGamePlayProgressHandler::WithUnheard(GamePlayParams start)
@@ -159,11 +159,7 @@ void MiniGamePlayProgressHandler::KeepLast()
 void MiniGamePlayProgressHandler::Keep()
 {
     _sitting._timeSpent = std::lrint(double(SecondsPlayed()) / 60); // halves to the even minute
-    Outbox& outbox = Backend::Client()._outbox;
-    if (_report)
-        outbox.Change(_report, ReportOf(_child, _sitting));
-    else
-        _report = outbox.Keep(ReportOf(_child, _sitting));
+    KeepResult();
 }
 
 void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayParams* miniGameParameters)

@@ -16,6 +16,7 @@ protected:
 private:
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnPlayStarted() override { PostDeliverableStarted(); }
+    std::optional<RequestMessage> ReportOfResult() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     void OnPostLessonProgressResponse(bool success, ErrorType errorType, int statusCode);
     SchoolPost _post;
@@ -25,6 +26,7 @@ private:
 class GRContentProgressHandler final : public LessonProgressUpdateHandler {
     void PostDeliverableStarted() override;
     void PostLessonProgress() override;
+    std::optional<RequestMessage> ReportOfResult() const override;
 
     DESCRIBE(GRContentProgressHandler, LessonProgressUpdateHandler)
 };
@@ -45,6 +47,7 @@ class GRContentProgressIgnoreHandler final : public LessonProgressIgnoreHandler 
 class DeliverableProgressUpdateHandler final : public ContentPlayProgressHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnPlayStarted() override;
+    std::optional<RequestMessage> ReportOfResult() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     void OnPosted(bool success, ErrorType errorType);
     SchoolPost _post;
@@ -110,6 +113,7 @@ public:
 
 private:
     void OnPlayStarted() override;
+    std::optional<RequestMessage> ReportOfResult() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     void OnFailure(ErrorType error) override;
     void OnPause() override;
@@ -120,7 +124,6 @@ private:
 
     int64_t _child = 0;
     GamePlayParams _sitting; // its best so far
-    Outbox::Held _report;
     Ref<Job> _keeping;
     double _roseAt = 0;
     SchoolPost _post;

@@ -1,5 +1,6 @@
 #include "templates/letters_words/practice/letter_practice_handler.h"
 #include "content/play/engine_action_resolver.h"
+#include "content/play/item_done.h"
 #include "content/play/scene_names.h"
 #include "core/audio/audio_manager.h"
 #include "engine/sound/speaker.h"
@@ -94,6 +95,7 @@ void LetterPracticeHandler::OnIncorrectAnswer()
 Routine LetterPracticeHandler::PlayAnswer()
 {
     _solved.Raise();
+    ContentPlayer::ItemDone.Raise();
     _letterInfo->_correctAnswerAudio->Play();
     co_await Until([this] { return !_letterInfo->_correctAnswerAudio->IsPlaying(); });
     co_await RealSeconds(1);

@@ -2,6 +2,7 @@
 #include "content/engines/ebook_prefab.h"
 #include "content/hints/hint_manager.h"
 #include "content/play/engine_action_resolver.h"
+#include "content/play/item_done.h"
 #include "content/play/scene_names.h"
 #include "core/audio/audio_manager.h"
 #include "engine/motion/tween.h"
@@ -165,6 +166,7 @@ Routine EBookHandler::Narrate()
     if (_bookPrefab->isAudioEbooks || canLeftHotSpotWork())
         co_return;
     _progress = GameplayProgress::Complete;
+    ContentPlayer::ItemDone.Raise();
     _ending = Start(EndAfterTheLastSound());
 }
 

@@ -151,7 +151,7 @@ Routine ReadingTemplateBehavior::OnHighlightEnd()
     toggle.SetSilently(false);
     toggle.SetUsable(false);
     if (!std::exchange(_onceListeningFinish, true)) {
-        Progress().PlayStatus = GameplayProgress::Complete;
+        NoteDone();
         co_await PlayReadingFeedback();
     }
     co_await LoadNextState();

@@ -45,7 +45,7 @@ void PageByPage::UpdateNextButtonState(bool enabled)
     SetState(*_nextButton, enabled);
     if (enabled || !MustReachTheEnd())
         return;
-    Progress().PlayStatus = GameplayProgress::Complete;
+    NoteDone();
     Header->Do(HudCommand::SHOW_BACK_BUTTON);
 }
 

@@ -238,7 +238,7 @@ void IBTemplateBehaviour::OnPressFeedback(int status)
 
 void IBTemplateBehaviour::OnPressBookComplete()
 {
-    Progress().PlayStatus = GameplayProgress::Complete;
+    NoteDone();
     After(RESULT_WAIT_TIME, [this] {
         _endPage->Hide();
         _embeddedContentWindow->Close();

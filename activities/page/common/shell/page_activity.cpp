@@ -2,6 +2,7 @@
 #include "activities/page/common/shell/quit_button.h"
 #include "content/engines/common_game_handler.h"
 #include "content/hints/hint_manager.h"
+#include "content/play/item_done.h"
 #include "core/extensions/delays.h"
 #include "engine/ui/button.h"
 #include "shell/popups/qirel_utility.h"
@@ -32,6 +33,7 @@ bool PageActivity::Win()
 {
     if (std::exchange(_hasWon, true))
         return false;
+    ContentPlayer::ItemDone.Raise();
     if (WinScreen)
         WinScreen->Show();
     QuitButton::IsPauseEnabled.Raise(false);
