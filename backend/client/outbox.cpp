@@ -106,14 +106,16 @@ void Outbox::Store(const Reports& reports)
 Outbox::Held Outbox::Keep(const RequestMessage& request)
 {
     Reports reports = Load();
-    auto kept = std::ranges::find_if(
-        reports, [&](const Report& each) { return each._path == PathOf(request) && each._body == request._body; });
+    const int64_t account = SignedIn() ? SignedIn()->_id : 0;
+    auto kept = std::ranges::find_if(reports, [&](const Report& each) {
+        return each._account == account && each._path == PathOf(request) && each._body == request._body;
+    });
     if (kept == reports.end()) {
         kept = reports.emplace(kept);
         for (const Report& each : reports)
             _latestNumber = std::max(_latestNumber, each._number);
         kept->_number = ++_latestNumber;
-        kept->_account = SignedIn() ? SignedIn()->_id : 0;
+        kept->_account = account;
         CryptoUtils::PopulateWithAuthKey(kept->_authorization);
         kept->Take(request);
         Store(reports);
@@ -238,7 +240,10 @@ void Outbox::SendTimed(const Report& report, const Held& held, const Listener& l
             each._timeBefore = each._number == *held ? left._entity._text : "";
         }
         Store(reports);
-        Post(*std::ranges::find(reports, *held, &Report::_number), held, listener);
+        const auto next = std::ranges::find(reports, *held, &Report::_number);
+        if (next == reports.end()) // it was sent twice at once
+            return Send(held, listener);
+        Post(*next, held, listener);
     };
     _client.Exchange(report.WithAuthorization(question), goOn, _isSending);
 }

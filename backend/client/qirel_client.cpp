@@ -236,6 +236,12 @@ void QirelClient::Send(RequestMessage request, Function<void(QirelResponse&)> li
     });
 }
 
+static int64_t SignedInAccount()
+{
+    const std::optional<User>& user = ServiceFactory::instance().LoginService()._user;
+    return user ? user->_id : 0;
+}
+
 void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated)
 {
     const auto sent = std::make_shared<const RequestMessage>(std::move(request));
@@ -244,7 +250,8 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
     HttpRequest http = ToHttp(*sent);
     if (sent->_isLasting && LastAnswers::Has(*sent)) // nobody has to wait long for what can be shown anyway
         http._longestSilence = 20;
-    Http::Send(this, std::move(http), [this, sent, listener, isRepeated](HttpAnswer& answer) {
+    const int64_t account = SignedInAccount();
+    Http::Send(this, std::move(http), [this, sent, listener, isRepeated, account](HttpAnswer& answer) {
         QirelResponse response = ToResponse(answer);
         const bool hasSessionEnded = HasSessionEnded(*sent, answer, response);
         if (sent->_isLasting && !hasSessionEnded)
@@ -257,7 +264,8 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
         if (response._statusCode == AppIsTooOld)
             return AppCalls::Call(AppCalls::ShowForceUpdate);
         std::erase(_requests, sent);
-        if (!hasSessionEnded || isRepeated)
+        const bool isForAnother = account != SignedInAccount(); // whose authorization wouldn't fit
+        if (!hasSessionEnded || isRepeated || isForAnother)
             return listener(response);
         ServiceFactory::instance().LoginService().SignInAgain(
             While(this, [this, sent, listener, response](bool isSignedIn) mutable {

@@ -70,7 +70,7 @@ protected:
     virtual void OnFailure(ErrorType error);                // the child is told
     virtual std::unique_ptr<ISceneLoader> GetScene() const; // where a play that failed leads
 
-    void GoBack(); // to where the play was started
+    void GoBack();                 // to where the play was started
     void GoOn(const Action& lead); // to another scene. Both leave a child alone that was led away
     int64_t SecondsPlayed() const;
 

@@ -1,3 +1,4 @@
+#include "content/play/item_done.h"
 #include "content/tests/playing.h"
 #include "engine/net/http.h"
 #include "shell/popups/no_internet_popup.h"
@@ -107,6 +108,35 @@ TEST_F(Playing, AResultOutlivesItsChildsSession)
     School().GetRewards();
     RunUntilAnswered();
     EXPECT_TRUE(Kept()._contents.Has("LetterSelection_1"));
+}
+
+/// Praise takes a moment, in which a message or a link can lead the child away.
+TEST_F(Playing, WhatIsDoneCountsWhateverComesDuringThePraise)
+{
+    for (const auto& [id, leaveBy] : {std::pair<std::string, Action>("LetterSelection_1", &QirelUtility::ForgetStudent),
+                                      {"MCQ_1", [] { SceneManager::_instance().PushScene(StudentScene()); }}}) {
+        SCOPED_TRACE(id);
+        Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(id), {}));
+        RunUntilAnswered();
+        ContentPlayer::ItemDone.Raise();
+        EXPECT_FALSE(Kept()._contents.Has(id)) << "the outcome tells it";
+        leaveBy();
+        Run(0.1f);
+        SignInAs(1051);
+        School().GetRewards();
+        RunUntilAnswered();
+        EXPECT_TRUE(Kept()._contents.Has(id));
+        SignInAs(1001);
+    }
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), {}));
+    ContentPlayer::ItemDone.Raise();
+    const int before = School()._latestPost;
+    QirelUtility::LeaveEverything();
+    Run(0.02f);
+    EXPECT_EQ(School()._latestPost, before) << "\"begun\" mustn't come after \"done\"";
+    School().GetRewards();
+    RunUntilAnswered();
+    EXPECT_EQ(Kept()._status, Status::FINISHED);
 }
 
 /// What the school may answer to a finished item.
