@@ -22,13 +22,17 @@ struct Outbox::Report {
     std::string _timeBefore; // what the school said there before this was sent; empty: it never was
     int32_t _day = 0;        // when the minutes were spent
 
+    // The school was there, but didn't take it.
+    int32_t _failures = 0;
+    int64_t _failedBeside = 0; // the account that was signed in then: another one may have more luck
+
     void Take(const RequestMessage& request);
     RequestMessage WithAuthorization(RequestMessage request) const;
     void ForgetTime();
     Report& OfToday(); // minutes count for the day on which they come
 
     DESCRIBE_RECORD(Report, _number, _account, _authorization, _type, _path, _body, _bodyWithoutTime, _timePath,
-                    _timeBefore, _day)
+                    _timeBefore, _day, _failures, _failedBeside)
 };
 
 static int32_t Today()
@@ -38,6 +42,8 @@ static int32_t Today()
 }
 
 static const std::optional<User>& SignedIn() { return ServiceFactory::instance().LoginService()._user; }
+
+static int64_t AccountNow() { return SignedIn() ? SignedIn()->_id : 0; }
 
 static std::string PathOf(const RequestMessage& request)
 {
@@ -172,7 +178,14 @@ bool Outbox::IsWaiting(const Report& report) const
     const auto holder = _holders.find(report._number);
     const auto rest = _restsUntil.find(report._number);
     return (holder == _holders.end() || holder->second.expired()) &&
-           (rest == _restsUntil.end() || rest->second < Time::Real());
+           (rest == _restsUntil.end() || rest->second < Time::Real() || report._failedBeside != AccountNow());
+}
+
+/// At first it goes again as soon as anything gets through; then after a minute, two, four, up to an hour.
+static double RestAfter(int32_t failures)
+{
+    constexpr double Minute = 60;
+    return failures <= 1 ? 0 : Minute * std::min(1 << std::min(failures - 2, 6), 60);
 }
 
 void Outbox::SendWaiting(Action then)
@@ -202,8 +215,13 @@ void Outbox::SendNext()
         Component::Stop(patience);
         if (IsErrorNetwork(answer._errorType))
             return LetOthersGo();
-        const bool isFirstTime = !_restsUntil.contains(number); // then it tries again as soon as anything gets through
-        _restsUntil[number] = Time::Real() + (isFirstTime ? 0 : 60);
+        Reports left = Load();
+        if (const auto failed = std::ranges::find(left, number, &Report::_number); failed != left.end()) {
+            failed->_failures = failed->_failedBeside == AccountNow() ? failed->_failures + 1 : 1;
+            failed->_failedBeside = AccountNow();
+            _restsUntil[number] = Time::Real() + RestAfter(failed->_failures);
+            Store(left);
+        }
         SendNext();
     });
 }
@@ -229,7 +247,7 @@ void Outbox::SendTimed(const Report& report, const Held& held, const Listener& l
 {
     const RequestMessage question = RequestBuilder(RequestType::GET, report._timePath).Build();
     const auto goOn = [this, held, listener, path = report._timePath](QirelResponse& left) {
-        if (left._statusCode != StatusCodes::SUCCESS)
+        if (!IsTaken(left))
             return listener(left);
         Reports reports = Load();
         for (Report& each : reports) {

@@ -19,9 +19,9 @@ class OutboxTest : public AtSchool {
 protected:
     OutboxTest() { SignInAs(Maryam); }
 
-    static RequestMessage Game(int32_t coins, int64_t minutes = 0)
+    static RequestMessage Game(int32_t coins, int64_t minutes = 0, int64_t child = Maryam)
     {
-        return Requests::Gaming::Rewards::PostGameProgress(Maryam, "GP0020", coins, minutes, 1);
+        return Requests::Gaming::Rewards::PostGameProgress(child, "GP0020", coins, minutes, 1);
     }
     int32_t Send(RequestMessage request) // its code
     {
@@ -42,9 +42,9 @@ protected:
         _client->Initialize(BuildType::Production);
         ServiceFactory::instance().EnvironmentService()._client = _client;
     }
-    school::KeptGame Kept() const
+    school::KeptGame Kept(int64_t child = Maryam) const
     {
-        const school::Kept kept = _school.KeptOf(Maryam);
+        const school::Kept kept = _school.KeptOf(child);
         const school::KeptGame* game = kept._games.Find("GP0020");
         return game ? *game : school::KeptGame();
     }
@@ -118,6 +118,49 @@ TEST_F(OutboxTest, ARefusalEndsItAndABrokenSchoolIsLeftInPeace)
     Run(61);
     AskAnything();
     EXPECT_EQ(Kept()._coins, 9);
+}
+
+TEST_F(OutboxTest, WhoeverSignsInNextEachReportGoesToItsOwnChild)
+{
+    _door.Spoil(Fault::Page, "game-progress", 4);
+    Send(Game(11));
+    SignInAs(Salma);
+    Send(Game(22, 0, Salma));
+    SignInAs(Maryam);
+    Send(Game(33));
+    _door.Spoil(Fault::None);
+    SignInAs(Salma);
+    AskAnything();
+    EXPECT_EQ(Kept()._coins, 33);
+    EXPECT_EQ(Kept(Salma)._coins, 22);
+    EXPECT_EQ(_client->_outbox.Bodies("play/").size(), 0u);
+}
+
+/// One that always fails would else be sent each minute for ever. Another child may have more luck.
+TEST_F(OutboxTest, ABrokenSchoolIsAskedMoreAndMoreRarely)
+{
+    _door.Spoil(Fault::Page, "game-progress", 8);
+    Send(Game(9));
+    for (int minute = 0; minute < 12; ++minute) {
+        AskAnything();
+        Run(61);
+    }
+    EXPECT_EQ(Waiting(), 1u) << "asked eight times in twelve minutes";
+    _door.Spoil(Fault::None);
+    AskAnything();
+    EXPECT_EQ(Waiting(), 1u);
+    SignInAs(Salma);
+    AskAnything();
+    EXPECT_EQ(Kept()._coins, 9);
+}
+
+/// A child whom the school doesn't know any more, for example.
+TEST_F(OutboxTest, ARefusedQuestionAboutTheTimeDoesntKeepAReportForEver)
+{
+    _door.Say("screen-time", R"({"_statusCode":222})");
+    Send(Game(5, 3));
+    EXPECT_EQ(Kept()._coins, 5);
+    EXPECT_EQ(Waiting(), 0u);
 }
 
 TEST_F(OutboxTest, ASilentLineHoldsNobodyUpForLong)
