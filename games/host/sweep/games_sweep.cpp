@@ -159,8 +159,7 @@ TEST_F(EveryGame, KeepsWhatWasWonThroughTwoRestarts)
     });
 }
 
-/// Not yet in every build: in games of the adapter kind the splash is covered after one of these ways.
-TEST_F(EveryGame, DISABLED_WhatIsWonReachesTheSchoolHoweverTheSittingEnds)
+TEST_F(EveryGame, WhatIsWonReachesTheSchoolHoweverTheSittingEnds)
 {
     const struct {
         const char* name;
@@ -182,7 +181,7 @@ TEST_F(EveryGame, DISABLED_WhatIsWonReachesTheSchoolHoweverTheSittingEnds)
              OpenPath();
          }},
     };
-    int coins = 5000, level = 50; // more than any of them gives in a second
+    int coins = 50000, level = 50; // more than any of them gives in a second; some give 100 coins a level
     for (const auto& way : ways) {
         SCOPED_TRACE(way.name);
         StartGame();

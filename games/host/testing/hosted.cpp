@@ -90,6 +90,8 @@ AGameController& Hosted::Place(int index)
 
 void Hosted::StartGame()
 {
+    if (Reachable("Retry")) // "no internet" stands over the path
+        Press("Retry");
     Place(0).Owner().Get<Button>()->Click();
     RunUntil([] { return UIManager::IsShowingUI<SplashHeader>(); });
     Run(0.5f);
