@@ -49,6 +49,7 @@ TEST_F(FarmPuzzle, EveryLevelCanBeSolvedAndTheSchoolHearsOfTheLast)
     EXPECT_FALSE(Reachable("Next"));
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, 1000);
+    SitOnceMore();
 }
 
 TEST_F(FarmPuzzle, TheClockWinsUnlessTheLastPieceIsIn)

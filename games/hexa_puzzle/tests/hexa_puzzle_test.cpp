@@ -145,6 +145,7 @@ TEST_F(HexaPuzzle, AGiftAndTheTutorialComeFirstAndCareEarnsTime)
     Look("over");
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, score);
+    SitOnceMore();
 }
 
 TEST_F(HexaPuzzle, ACellInThreeLinesClearsThemAllAfterAPreview)

@@ -164,6 +164,20 @@ void Hosted::LeaveByFinger()
     Back();
 }
 
+void Hosted::SitOnceMore()
+{
+    const school::KeptGame before = KeptOfGame();
+    const int errors = ErrorCount(); // this school keeps the best, but logs what others would lose
+    StartGame();
+    EXPECT_EQ(BaseGameBehaviour::InputParameters()._currentLevel, before._level);
+    Play();
+    Run(1);
+    LeaveByFinger();
+    EXPECT_EQ(KeptOfGame()._coins, before._coins);
+    EXPECT_EQ(KeptOfGame()._level, before._level);
+    EXPECT_EQ(ErrorCount(), errors);
+}
+
 void Hosted::Look(std::string_view name)
 {
     if (const char* folder = std::getenv("PICTURES"))

@@ -93,6 +93,8 @@ TEST_F(Pipes, LevelsAreWonAgainAndOnAndTheSchoolHearsOfIt)
     EXPECT_FALSE(Reachable("Next"));
     LeaveByFinger();
     EXPECT_GT(KeptOfGame()._coins, 300);
+    EXPECT_EQ(KeptOfGame()._level, 11);
+    SitOnceMore();
 }
 
 TEST_F(Pipes, TimeCostsStarsCanBeExtendedAndRunsOut)

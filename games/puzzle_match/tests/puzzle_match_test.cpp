@@ -136,6 +136,7 @@ TEST_F(PuzzleMatch, ALevelIsWonReplayedAndReported)
     EXPECT_EQ(Scene().board->level.id, 2);
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, 2);
+    SitOnceMore();
 }
 
 TEST_F(PuzzleMatch, BoostersRunOutAndMistakesLoseTheLastLevel)
