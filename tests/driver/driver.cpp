@@ -53,6 +53,7 @@ const Driver::Command Driver::Table[] = {
     {"tilt", &Driver::Tilt, "tilt 0.5 0                   to the right and away, -1 to 1; or: tilt off"},
     {"fiddle", &Driver::Fiddle,
      "fiddle 30                    taps and drags at random, while answers come late; fiddle 30 inside: never leaves"},
+    {"copy", &Driver::CopyHand, "copy 8                       for so many seconds, what the hand on the screen shows"},
     {"type", &Driver::TypeText, "type ABCD12345678"},
     {"key", &Driver::PressKey, "key Escape                   or: key Ctrl+Z; held for seconds: key Left 1.5"},
     {"keydown", &Driver::HoldKey, "keydown Left"},

@@ -83,6 +83,7 @@ private:
     void UseMicrophone(const Words& words);
     void Forgive(const Words& words);
     void Fiddle(const Words& words);
+    void CopyHand(const Words& words);
 
     std::string Unmet(const Words& words); // what is not as expected, or nothing
 
