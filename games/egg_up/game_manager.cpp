@@ -1,6 +1,7 @@
 #include "games/egg_up/game_manager.h"
 #include "games/egg_up/tower.h"
 #include "games/host/game_launcher.h"
+#include <cmath>
 
 using namespace EggConstantClass;
 
@@ -33,6 +34,18 @@ void GameManager::OnStart()
     AddDiamonds(0);
     ShowProgress();
     Get<LevelGenerator>()->MakeLevel(totalHeight);
+    AimHint();
+}
+
+/// The hand goes as far as brings the second leaf below the egg.
+void GameManager::AimHint()
+{
+    constexpr float LengthOfClip = 400;
+    const float way = Get<LevelGenerator>()->FirstTurn() / Owner().GetBelow<RotateLevel>()->sensitivity;
+    const float stretch = way / LengthOfClip;
+    holdToRotate->SetAnchored({-way / 2, holdToRotate->Anchored()._y});
+    holdToRotate->SetScale({stretch, 1, 1});
+    holdToRotate->Find("Hand")->SetScale({1 / std::abs(stretch), 1, 1});
 }
 
 void GameManager::OnFrame()

@@ -24,6 +24,7 @@ public:
 private:
     void OnStart() override;
     void OnFrame() override;
+    void AimHint();
     void ShowProgress();
     void GameOver(bool success);
     void DisablePlayer() { player->Hide(); }

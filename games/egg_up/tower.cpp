@@ -52,9 +52,12 @@ void LevelGenerator::MakeLevel(int size)
     bool hasDiamond = false;
     for (int i = 0; i < size; ++i) {
         hasDiamond = i > 0 && !hasDiamond && Random::Whole(0, diamondChance) == 0;
-        Object& made = CopyTo(*platform, parent.Get(), {0, height, 0}, TurnAround({0, 1, 0}, angle));
+        Object& made = CopyTo(i == 0 ? *first : *platform, parent.Get(), {0, height, 0}, TurnAround({0, 1, 0}, angle));
         made.Get<Platform>()->SetDiamond(hasDiamond, i > 0 && i < size - 3);
-        angle += NextTurn(i == 0);
+        const float turn = NextTurn(i == 0);
+        if (i == 0)
+            _firstTurn = turn;
+        angle += turn;
         height += yOffset;
     }
     finishLine->SetParent(parent.Get(), Keep::Local);

@@ -32,18 +32,20 @@ private:
 class LevelGenerator final : public Component {
 public:
     void MakeLevel(int size);
+    float FirstTurn() const { return _firstTurn; } // degrees from the lowest platform to the next
 
 private:
     float NextTurn(bool isFirst) const;
 
-    Ref<Object> platform, parent, pole, finishLine;
+    Ref<Object> first, platform, parent, pole, finishLine;
     float yOffset = 1.5f;
     int rotationMin = 55, rotationMax = 105;
     float startHeight = 0;
     int startRotation = 0;
     int diamondChance = 3; // one in so many
+    float _firstTurn = 0;
 
-    DESCRIBE(LevelGenerator, Component, platform, parent, pole, finishLine, yOffset, rotationMin, rotationMax,
+    DESCRIBE(LevelGenerator, Component, first, platform, parent, pole, finishLine, yOffset, rotationMin, rotationMax,
              startHeight, startRotation, diamondChance)
 };
 

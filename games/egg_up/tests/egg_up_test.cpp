@@ -85,6 +85,11 @@ TEST_F(Beanstalk, WaitingGainsNothingAndTurningTheLeavesAwayLoses)
     EXPECT_EQ(rig.Find("Camera")->Position(), rest);
     EXPECT_FALSE(IsOver());
     EXPECT_LT(Egg().Position()._y, 3);
+    for (int jumps = 0; jumps < 5; ++jumps)
+        Jump(180);
+    EXPECT_FALSE(IsOver()) << "the lowest leaf is there on all sides";
+    while (Egg().Position()._y < 7 && !IsOver())
+        Jump();
     for (int jumps = 0; jumps < 10 && !IsOver(); ++jumps)
         Jump(180);
     Run(1);
