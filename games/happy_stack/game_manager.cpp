@@ -166,7 +166,7 @@ void GameManager::GameOver()
         return;
     AudioController::Current().PlayGameOver();
     End();
-    Host().OpenPopup(GamePopups::GameOver, *CURRENT_LEVEL, 0);
+    Host().OpenPopup(GamePopups::GameOver, *SCORE, *CURRENT_LEVEL);
 }
 
 void GameManager::Sound(bool change)
