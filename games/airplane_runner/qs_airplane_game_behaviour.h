@@ -9,6 +9,7 @@ class AirPlaneGameTutorial;
 /// Leads from the splash through the tutorial to the flight, and sends rocks, enemies and pickups on a steady beat.
 class QSAirplaneGameBehaviour final : public BaseGameBehaviour {
 public:
+    const Picture& ScorePicture() const { return _scorePicture; }
     void StartGame();
     void StopGameTimeUp() override;
     void ShowScore(int score);

@@ -54,9 +54,10 @@ void QSGameManager::ShowGameOver()
 {
     const int best = GameStore::GetInt(QSConstants::HIGH_SCORE);
     _gameBehaviour->clearAllGeneratedObjects();
-    UIManager::LoadUI<HighScorePopup>(true).Populate(best, _score,
-                                                     While(this, [this, best] { _gameBehaviour->Finish(best); }),
-                                                     While(this, [this] { _gameBehaviour->Restart(); }));
+    auto& popup = UIManager::LoadUI<HighScorePopup>(true);
+    popup.SetScorePicture(_gameBehaviour->ScorePicture());
+    popup.Populate(best, _score, While(this, [this, best] { _gameBehaviour->Finish(best); }),
+                   While(this, [this] { _gameBehaviour->Restart(); }));
 }
 
 }
