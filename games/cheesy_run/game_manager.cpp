@@ -39,10 +39,29 @@ void GameManager::CreateEnemy()
         Create(_cheese, float(Random::Whole(26, 30)), CheeseHeight);
 }
 
+void GameManager::ShowWhenToJump()
+{
+    constexpr float Passed = -1, Near = 1, HandBegins = 5.3f; // its tap comes half a second later
+    if (!_hint)
+        return;
+    bool isComing = false;
+    for (size_t i = 0; i < _things->ChildCount(); ++i) {
+        const Object& thing = _things->Child(i);
+        const float ahead = thing.Position()._x - _mouse->Owner().Position()._x;
+        if (thing.NameText().starts_with("Cheese"))
+            continue;
+        if (ahead < Passed)
+            return _hint->Destroy();
+        isComing |= ahead > Near && ahead < HandBegins;
+    }
+    _hint->SetShown(isComing);
+}
+
 void GameManager::OnLateFrame()
 {
     if (Time::Scale <= 0)
         return;
+    ShowWhenToJump();
     _score += 0.5f;
     Owner().GetAbove<GameAdapter>()->ShowScore();
     _gameOverScoreText->SetNumber(Score());

@@ -25,6 +25,7 @@ public:
 private:
     void OnStart() override;
     void OnLateFrame() override;
+    void ShowWhenToJump();
     void CreateEnemy();
     void Create(const std::vector<Ref<Object>>& kinds, float x, float y);
 
@@ -32,10 +33,11 @@ private:
     Ref<Slider> _timeBar;
     Ref<Text> _gameOverScoreText;
     Ref<Object> _things;
+    Ref<Object> _hint; // until the first cat or trap has passed
     float _score = 0;
     double _lastTime = 0;
 
-    DESCRIBE(GameManager, Component, _mouse, _enemy, _cheese, _timeBar, _gameOverScoreText, _things, RestartGame,
+    DESCRIBE(GameManager, Component, _mouse, _enemy, _cheese, _timeBar, _gameOverScoreText, _things, _hint, RestartGame,
              ExitGame)
 };
 
