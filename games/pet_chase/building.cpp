@@ -1,6 +1,7 @@
 #include "games/pet_chase/building.h"
 #include "engine/draw/camera.h"
 #include "engine/physics/physics.h"
+#include "engine/ui/devices/hand.h"
 #include "engine/ui/input.h"
 #include "games/pet_chase/effects.h"
 #include "games/pet_chase/game_manager.h"
@@ -11,6 +12,7 @@ namespace pet_chase {
 COMPONENT(BuildTargetPoint_petchase);
 COMPONENT(PauseManager_petchase);
 COMPONENT(BuildManager_petchase);
+COMPONENT(WayToSpot);
 
 void BuildTargetPoint_petchase::AssignItem(Object& item)
 {
@@ -110,4 +112,36 @@ void BuildManager_petchase::Release()
     _arrows->Hide();
 }
 
+const BuildTargetPoint_petchase* WayToSpot::NearestAhead() const
+{
+    constexpr float JustAhead = 4, InSight = 15;
+    const BuildTargetPoint_petchase* nearest = nullptr;
+    float least = InSight;
+    for (const BuildTargetPoint_petchase& spot : All<BuildTargetPoint_petchase>())
+        if (const float ahead = spot.Owner().WorldPosition()._z;
+            !spot.HasItem() && ahead > JustAhead && ahead < least) {
+            nearest = &spot;
+            least = ahead;
+        }
+    return nearest;
+}
+
+void WayToSpot::OnLateFrame()
+{
+    constexpr float LengthOfClip = 400, SizeOfHand = 1.05f;
+    for (const BuildTargetPoint_petchase& spot : All<BuildTargetPoint_petchase>())
+        if (spot.HasItem())
+            return Owner().Hide();
+    const BuildTargetPoint_petchase* spot = NearestAhead();
+    _way->SetShown(spot);
+    if (!spot)
+        return;
+    const Point from = Hand::Middle(*_tools[size_t(spot->buildItemIndex)]), way = Hand::Middle(spot->Owner()) - from;
+    const float scale = Length(way) / LengthOfClip;
+    _way->SetWorldPosition(from);
+    _way->SetAngle(DegreesOf(way));
+    _way->SetScale(scale);
+    _hand->SetAngle(-DegreesOf(way));
+    _hand->SetScale(SizeOfHand / scale);
+}
 }

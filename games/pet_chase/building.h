@@ -64,4 +64,14 @@ private:
              _invalidColor, _plopSound, _buttonSound, BuildItem)
 };
 
+/// Shows the hand's way from the tool to the nearest spot that wants it, until the child has gone it once.
+class WayToSpot final : public Component {
+    void OnLateFrame() override;
+    const BuildTargetPoint_petchase* NearestAhead() const;
+
+    std::vector<Ref<Object>> _tools;
+    Ref<Object> _way, _hand; // the hand goes 400 units along the way
+
+    DESCRIBE(WayToSpot, Component, _tools, _way, _hand)
+};
 }
