@@ -29,11 +29,12 @@ void BowController::CreateArrow()
 void BowController::OnFrame()
 {
     const PointerState& pointer = Input::Pointer();
-    const Point finger = Camera::Main()->ToWorld(pointer._position).Flat();
+    const Point touched = Camera::Main()->ToWorld(pointer._position).Flat();
     if (pointer._wentDown && !Input::IsOverUi())
-        ClickBegan(finger);
+        ClickBegan(touched);
     else if (pointer._movement != Point{})
         _hasMoved = true;
+    const Point finger = touched + _fromTouched;
     if (_clickBegan && _hasMoved)
         ClickMoved(finger);
     if (pointer._wentUp)
@@ -46,9 +47,16 @@ void BowController::OnPhysicsStep()
         LaunchTheArrow();
 }
 
-void BowController::ClickBegan(Point finger)
+void BowController::ClickBegan(Point touched)
 {
-    _radius = Distance(Owner().WorldPosition().Flat(), finger);
+    constexpr Point Nock{-0.5f, 0};
+    const Point bow = Owner().WorldPosition().Flat();
+    _fromTouched = {};
+    if (!IsBehindLimit(touched)) {
+        _fromTouched = bow + Nock - touched;
+        _arrowForce = {};
+    }
+    _radius = Distance(bow, touched + _fromTouched);
     _clickBegan = true;
     _hasMoved = false;
 }

@@ -19,7 +19,8 @@ private:
     DESCRIBE(BowRope, Component, _rope1, _rope2, _bowTopPoint, _bowBottomPoint)
 };
 
-/// Turns away from the finger. The arrow is pulled by as much as the finger has gone away since it came down.
+/// Turns away from the finger. The arrow is pulled by as much as the finger has gone away since it came down: beside
+/// the string, or anywhere before the bow, which is as if it had been there.
 class BowController final : public Singleton<BowController> {
 public:
     void CreateArrow(); // if any is left
@@ -29,7 +30,7 @@ private:
     void OnStart() override { CreateArrow(); }
     void OnFrame() override;
     void OnPhysicsStep() override;
-    void ClickBegan(Point finger);
+    void ClickBegan(Point touched);
     void ClickMoved(Point finger);
     void ClickReleased(Point finger);
     void LaunchTheArrow();
@@ -44,6 +45,7 @@ private:
 
     Ref<Arrow> _currentArrow;
     Point _arrowForce; // stays after a shot: a mere tap repeats it
+    Point _fromTouched; // to where the finger counts
     float _radius = 0;
     bool _clickBegan = false, _hasMoved = false, _launchesNextStep = false;
 

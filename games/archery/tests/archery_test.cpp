@@ -92,6 +92,17 @@ TEST_F(Archery, TheMiddleSavesTheLastArrowAndTheSchoolHearsTheBest)
     EXPECT_EQ(KeptOfGame()._coins, score);
 }
 
+TEST_F(Archery, APullMayBeginAnywhereBeforeTheBowButATapThereShootsNothing)
+{
+    Hand::Drag(BesideBow({3, 1}), BesideBow({1.8f, 1}));
+    Run(3.5f);
+    EXPECT_EQ(Data().NumberOfArrows(), Data().CurrentScore() == 50 ? 6 : 4);
+    const int arrows = Data().NumberOfArrows();
+    Hand::Tap(BesideBow({3, 1}));
+    Run(0.5f);
+    EXPECT_EQ(Data().NumberOfArrows(), arrows);
+}
+
 TEST_F(Archery, NeitherAWeakPullNorOneBeforeTheBowShoots)
 {
     Hand::Drag(BesideBow({-0.5f, 0}), BesideBow({-0.7f, 0}));
