@@ -41,6 +41,18 @@ void GameManager::OnPhysicsStep()
     const Driving wish = Get<InputManager>()->Read();
     if (player->IsShown())
         player->UpdateMovement(isGameInPlay ? wish : Driving{._axis = wish._axis});
+    ShowWayBack(wish);
+}
+
+/// With its nose against a barrier only the red pedal frees a car.
+void GameManager::ShowWayBack(const Driving& wish)
+{
+    constexpr float Patience = 2.5f, Standing = 0.1f;
+    if (!isGameInPlay || !player->IsShown() || player->currentSpeedPercentage > Standing)
+        _pushedInVain = 0;
+    else if (wish._gas)
+        _pushedInVain += Time::PhysicsStep;
+    hudManager->wayBack->SetShown(_pushedInVain > Patience);
 }
 
 void GameManager::PlayCollectSound() const { AudioController::Current().PlayClip(_collectSound); }

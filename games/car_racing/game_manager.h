@@ -30,9 +30,11 @@ private:
     void OnStart() override;
     void OnPhysicsStep() override;
     void AllLapsComplete();
+    void ShowWayBack(const Driving& wish);
 
     Ref<Object> _playerStartPosition;
     Clip _collectSound, _lapCompleteSound;
+    float _pushedInVain = 0; // seconds
 
     DESCRIBE(GameManager, Singleton<GameManager>, hudManager, player, totalLaps, _playerStartPosition, _collectSound,
              _lapCompleteSound)

@@ -1,4 +1,5 @@
 #include "games/kit/buttons.h"
+#include "engine/ui/control.h"
 #include "games/host/game_adapter.h"
 #include "games/host/screens/settings_popup.h"
 #include "games/host/ui_controller.h"
@@ -7,6 +8,7 @@
 COMPONENT(HostButtons);
 COMPONENT(StopsTime);
 COMPONENT(SoundSwitch);
+COMPONENT(SlidingThumb);
 
 void HostButtons::Back()
 {
@@ -54,4 +56,36 @@ void SoundSwitch::OnPress()
 {
     const bool isOn = Get<CustomToggle>()->IsOn();
     _music ? GameAudio().ToggleMusic(isOn) : GameAudio().ToggleSFX(isOn);
+}
+
+SlidingThumb* SlidingThumb::HeldBy(int finger) const
+{
+    const Object& pad = *Owner().Parent();
+    for (size_t i = 0; i < pad.ChildCount(); ++i)
+        if (auto* button = pad.Child(i).Get<SlidingThumb>(); button && button->_finger == finger)
+            return button;
+    return nullptr;
+}
+
+void SlidingThumb::LetGo(const PointerEvent& event)
+{
+    _finger.reset();
+    Get<Control>()->HearUp(event);
+}
+
+/// Comes to the button on which the thumb came down.
+void SlidingThumb::HearUp(const PointerEvent& event)
+{
+    if (SlidingThumb* held = HeldBy(event._id))
+        held->LetGo(event);
+}
+
+void SlidingThumb::HearEnter(const PointerEvent& event)
+{
+    SlidingThumb* left = HeldBy(event._id);
+    if (!left || left == this)
+        return;
+    left->LetGo(event);
+    _finger = event._id;
+    Get<Control>()->HearDown(event);
 }

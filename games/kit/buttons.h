@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/ui/pointer.h"
+#include <optional>
 
 /// What Back, the gear and the pause menu of the kit do, whichever game runs.
 class HostButtons final : public Component {
@@ -32,4 +34,19 @@ private:
     bool _music = false; // else effects
 
     DESCRIBE(SoundSwitch, Component, _music, OnPress)
+};
+
+/// Beside each button of a pad that is held: the one under the thumb counts, also when it has slid there from another.
+/// A thumb that slips off into nothing still holds the last one.
+class SlidingThumb final : public Component, public HearsDown, public HearsUp, public HearsEnter {
+    void OnDisable() override { _finger.reset(); }
+    void HearDown(const PointerEvent& event) override { _finger = event._id; }
+    void HearUp(const PointerEvent& event) override;
+    void HearEnter(const PointerEvent& event) override;
+    SlidingThumb* HeldBy(int finger) const; // of its neighbours or itself
+    void LetGo(const PointerEvent& event);
+
+    std::optional<int> _finger;
+
+    DESCRIBE(SlidingThumb, Component)
 };

@@ -102,6 +102,35 @@ TEST_F(CarRacing, GasAloneLosesAndTheMenuComesBackWithTheSameCar)
     EXPECT_TRUE(FindObject("ChooseCar1/Chosen"));
 }
 
+TEST_F(CarRacing, AHandFreesWhoHasDrivenIntoTheBarrier)
+{
+    Begin(0);
+    Press("Gas", 0);
+    for (int seconds = 0; seconds < 60 && !FindObject("Hud/WayBack"); ++seconds)
+        Run(1);
+    ASSERT_TRUE(FindObject("Hud/WayBack"));
+    Look("stuck");
+    Hand::Release();
+    const Point stuck = Player().Place();
+    Hand::Hold(Hand::Middle(*FindObject("Hud/WayBack")), 1.5f);
+    EXPECT_GT(Distance(Player().Place(), stuck), 1);
+    EXPECT_FALSE(FindObject("Hud/WayBack"));
+}
+
+TEST_F(CarRacing, AThumbThatSlidesToTheOtherArrowSteersThatWay)
+{
+    Begin(0);
+    const auto axis = [] { return Race().Get<InputManager>()->Read()._axis; };
+    Press("Left", 0);
+    EXPECT_LT(axis(), 0);
+    Hand::MoveTo(Hand::Middle(*FindObject("Controls/Right")), 0.2f);
+    EXPECT_GT(axis(), 0);
+    Hand::MoveTo(Hand::Middle(*FindObject("Controls/Right")) + Point{0, 400}, 0.2f);
+    EXPECT_GT(axis(), 0) << "slipped off";
+    Hand::Release();
+    EXPECT_EQ(axis(), 0);
+}
+
 TEST_F(CarRacing, LapsNeedTheMidTrackCheckAndBoostRunsOut)
 {
     Begin(0);
