@@ -94,10 +94,11 @@ void ControllerInput::ReadKeys()
     };
     for (const Binding& binding : bindings) {
         const bool repeats = binding._arrow == Key::Left || binding._arrow == Key::Right;
-        const auto asks = repeats ? &Input::IsDown : &Input::WentDown;
-        if (Time::Scale > 0 && (asks(binding._key._key) || asks(binding._arrow)))
+        const auto asks = repeats && !_keysRest ? &Input::IsDown : &Input::WentDown;
+        if (Time::Scale > 0 && (asks(binding._key._key) || asks(binding._arrow))) {
+            _keysRest = false;
             (this->*binding._pressed)();
-        else if (Input::WentUp(binding._key._key) || Input::WentUp(binding._arrow))
+        } else if (Input::WentUp(binding._key._key) || Input::WentUp(binding._arrow))
             (this->*binding._released)();
     }
     if (Time::Scale == 0) // under a popup only letting go counts
@@ -156,6 +157,12 @@ void ControllerInput::StopMove()
     Hero().StopMove();
     if (GameManager::IsPlaying())
         inputEvent.Raise({});
+}
+
+void ControllerInput::PressAnew()
+{
+    StopMove();
+    _keysRest = true;
 }
 
 void ControllerInput::FallDown()

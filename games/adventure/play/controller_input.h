@@ -40,6 +40,7 @@ public:
     void ReleaseLeft();
     void ReleaseRight();
     void ReleaseDown();
+    void PressAnew(); // what is held now doesn't count
 
     void ShowController(bool show);
     void TurnJump(bool isOn) { _btnJump->SetShown(isOn); }
@@ -56,6 +57,7 @@ private:
     Ref<CanvasGroup> _canvasGroup;
     int _held = 0;             // -1 left, 1 right
     bool _isGoingDown = false; // meanwhile the held arrow waits
+    bool _keysRest = false;    // until one is pressed anew
 
     DESCRIBE(ControllerInput, Component, PLATFORM, RUNNER, _btnJump, _btnRange, _canvasGroup, MoveLeft, MoveRight,
              StopMove, FallDown, Jump, JumpOff, RangeAttack, ReleaseLeft, ReleaseRight, ReleaseDown)

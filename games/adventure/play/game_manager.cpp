@@ -121,6 +121,7 @@ void GameManager::Continue()
     Broadcast(&IListener::IOnRespawn);
     MenuManager::Instance->OpenSaveMe(false);
     Player->RespawnAt(currentCheckpoint);
+    ControllerInput::Instance->PressAnew(); // else he runs on into the same water
     if (State == GameState::Dead)
         State = GameState::Waiting;
     if (State != GameState::Playing)
@@ -174,8 +175,7 @@ class AdventureLevelManager final : public Component {
         const int count = int(_levels.size());
         *CURRENT_LEVEL = std::clamp(*CURRENT_LEVEL, 1, count + 1);
         const int level = GlobalValue::Run->levelPlaying = std::min(*CURRENT_LEVEL, count);
-        if (GlobalValue::SaveLives() == 0)
-            GlobalValue::SetSaveLives(DefaultValue::Instance->defaultLives);
+        GlobalValue::SetSaveLives(std::max(GlobalValue::SaveLives(), DefaultValue::Instance->defaultLives));
         CopyTo(*Packed(_levels[size_t(level - 1)]), Owner().Parent(), {});
     }
 
