@@ -59,10 +59,6 @@ void RCGPlayer::OnFrame()
         ReadKeys();
     if (_isMoving && !_attachedToObject)
         Hop();
-    if (!_isMoving && !_nextMove.empty() && _nextMove != _currentMove) {
-        Move(std::string(_nextMove));
-        _nextMove.clear();
-    }
 }
 
 void RCGPlayer::ReadKeys()
@@ -77,16 +73,20 @@ void RCGPlayer::ReadKeys()
 float RCGPlayer::Speed() const { return _speed * speedMultiplier; }
 void RCGPlayer::SetPlayerSpeed(float factor) { speedMultiplier = factor; }
 
+/// A finger that stays down asks in every frame: one hop for the press, and more after a clear pause each. Who taps
+/// during a hop is not heard, as a hop that comes later ends before a car.
+bool RCGPlayer::MayHop()
+{
+    constexpr double PauseWhileHeld = 0.35;
+    const bool isHeld = Time::Now() - std::exchange(_askedAt, Time::Now()) < 1.5 * Time::Frame();
+    return !_isMoving && _moveDelay <= 0 && (!isHeld || Time::Now() - _landedAt > PauseWhileHeld);
+}
+
 void RCGPlayer::Move(std::string_view direction)
 {
     const Way* way = FindWay(direction);
-    if (_isVictorious || !way)
+    if (_isVictorious || !way || !MayHop())
         return;
-    if (_isMoving || _moveDelay > 0) {
-        _nextMove = way->_name;
-        return;
-    }
-    _currentMove = way->_name;
     Detach();
     Owner().SetAngles({0, way->_yaw, 0});
     HopTo(Owner().WorldPosition() + way->_step);
@@ -113,6 +113,7 @@ void RCGPlayer::Hop()
         return Owner().SetWorldPosition(Towards(place, _targetPosition, Time::Frame() * Speed()));
     Owner().SetWorldPosition(_targetPosition);
     _isMoving = false;
+    _landedAt = Time::Now();
     if (_targetPosition._x > float(_moveProgress)) {
         ++_moveProgress;
         _gameController->Send("ChangeScore", _moveScore);
@@ -190,7 +191,6 @@ void RCGPlayer::TakePlaceOf(const RCGPlayer& other)
 {
     _previousPosition = _targetPosition = CellOf(other.Owner().WorldPosition(), _moveHeight);
     _isMoving = false;
-    _nextMove.clear();
     Owner().SetWorldPosition(_targetPosition);
     Owner().SetWorldRotation(other.Owner().WorldRotation());
     Spawn();

@@ -11,7 +11,7 @@ namespace road_crossing {
 /// Hops from cell to cell and rides what carries it. Both the character and its stand-in after a mishap are one.
 class RCGPlayer final : public Component {
 public:
-    void Move(std::string_view direction); // "forward", "backward", "left", "right"; one may wait for its turn
+    void Move(std::string_view direction); // "forward", "backward", "left", "right"
     void CancelMove(float delay);
     void ChangeHeight(Ref<Object> object);
     void FloatOver(Ref<Object> lane); // on to the lane after it, without being asked
@@ -34,6 +34,7 @@ private:
     void OnCreate() override;
     void OnFrame() override;
     void ReadKeys();
+    bool MayHop();
     void Hop();
     void HopTo(Point3 place);
     void Play(Name clip, float speed = 1);
@@ -54,7 +55,7 @@ private:
     bool _isMoving = false, _isVictorious = false;
     Point3 _previousPosition, _targetPosition;
     float _moveDelay = 0;
-    std::string _currentMove, _nextMove;
+    double _askedAt = 0, _landedAt = 0;
     Ref<Object> _attachedToObject, _home, _lastDeathEffect;
 
     DESCRIBE(RCGPlayer, Component, _gameController, _moveScore, _speed, _moveHeight, _moveLimits, _animationMove,

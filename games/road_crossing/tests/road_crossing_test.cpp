@@ -130,20 +130,24 @@ TEST_F(Crossing, TheFogTakesWhoOnlyWaitsButNotInTheFirstHalfMinute)
     EXPECT_EQ(Count<HighScorePopup>(), 1u);
 }
 
-TEST_F(Crossing, OneHopWaitsForItsTurnAndTheEdgeSendsBack)
+TEST_F(Crossing, APressIsOneHopOneDuringAHopIsDroppedAndTheEdgeSendsBack)
 {
-    for (const char* direction : {"forward", "Forward"})
-        Controller().MovePlayer(direction);
+    const Point forward = Hand::Middle(*FindObject("Arrows/Forward"));
+    Hand::Hold(forward, 0.4f);
     Run(1);
-    EXPECT_EQ(Where(), (Point3{1, 0, 0}));
-    Controller().MovePlayer("right");
+    EXPECT_EQ(Where(), (Point3{1, 0, 0})) << "a child's press lasts a while";
+    Hand::Tap(forward);
+    Hand::Tap(forward);
     Run(1);
-    EXPECT_EQ(Where(), (Point3{2, 0, -1})) << "the waiting hop follows";
+    EXPECT_EQ(Where(), (Point3{2, 0, 0}));
     EXPECT_EQ(Controller().Score(), 2);
     for (int hop = 0; hop < 6; ++hop)
         Hop("Right");
     Run(0.5f);
     EXPECT_EQ(Where(), (Point3{2, 0, -4}));
+    Hand::Hold(forward, 1.2f);
+    Run(1);
+    EXPECT_EQ(Where(), (Point3{4, 0, -4})) << "it goes on while it is held, with pauses";
 }
 
 TEST_F(Crossing, ALogCarriesToTheRapidsAndTheBubbleFloatsAshore)
