@@ -63,7 +63,21 @@ void GameManager::TestForWin()
         return !tube->IsBusy() && (tube->Holds().isEmpty() || tube->Holds().isFull());
     };
     if (std::ranges::all_of(tubesInGame, isDone))
-        WinGame();
+        return WinGame();
+    _again->SetShown(!CanPourAny());
+}
+
+bool GameManager::CanPourAny() const
+{
+    const auto leadsOn = [](const Tube& from, const Tube& to) {
+        const bool onlyMoves = to.isEmpty() && from.Run() == from.currColors();
+        return from.CanPourInto(to) && !from.isFull() && !onlyMoves;
+    };
+    for (const Ref<TubeController>& from : tubesInGame)
+        for (const Ref<TubeController>& to : tubesInGame)
+            if (from != to && !from->Holds().isEmpty() && leadsOn(from->Holds(), to->Holds()))
+                return true;
+    return false;
 }
 
 void GameManager::WinGame()

@@ -38,18 +38,20 @@ private:
     void TubeClicked(TubeController& tube);
     void TestForWin();
     void WinGame();
+    bool CanPourAny() const;
     int LastLevel() const { return int(_levels->Levels.size()) - 1; }
 
     Ref<LevelHandler> _levels;
     Ref<Object> _tube, _counter; // the first is copied onto the second
     Ref<Object> _firstHelp;      // a hand, until the first glass is poured
+    Ref<Object> _again;          // beckons when nothing can be poured any more
     std::vector<Picture> bgSp;
     Ref<Image> bg;
     Ref<Text> CurrentLevel;
     Ref<TubeController> selectedTube;
     int currentLevel = 0;
 
-    DESCRIBE(GameManager, Component, _levels, _tube, _counter, _firstHelp, bgSp, bg, CurrentLevel)
+    DESCRIBE(GameManager, Component, _levels, _tube, _counter, _firstHelp, _again, bgSp, bg, CurrentLevel)
 };
 
 }

@@ -96,6 +96,24 @@ TEST_F(ColorSort, AGlassThatPoursOrReceivesTakesNoPartAndThePauseMenuBeginsAnew)
     EXPECT_EQ(Time::Scale, 1);
 }
 
+TEST_F(ColorSort, WhenNothingCanBePouredAnyMoreAgainBeckons)
+{
+    Begin(6);
+    const int glasses = int(Bar().tubesInGame.size());
+    const std::vector<int> first = In(0);
+    for (int taps = 0; taps < 2000 && !Reachable("Again/Restart"); ++taps) {
+        ASSERT_FALSE(Reachable("Next"));
+        Tap(Random::Whole(0, glasses));
+        Run(0.3f);
+    }
+    ASSERT_TRUE(Reachable("Again/Restart"));
+    Look("stuck");
+    Touch("Again/Restart");
+    Run(1);
+    EXPECT_EQ(In(0), first);
+    EXPECT_FALSE(Reachable("Again/Restart"));
+}
+
 TEST_F(ColorSort, ItsOwnScreensChooseAndUnlockLevels)
 {
     Begin(0);
