@@ -102,7 +102,8 @@ void GameManager::checkForReset()
 {
     const bool rests = _ball->IsTouching() && Length(_ball->Get<Body>()->Velocity()) < _minBallVelocity;
     const float distance = Distance(_ball->Owner().WorldPosition().Flat(), _target->Owner().WorldPosition().Flat());
-    _losingFor = rests || distance > _maxBallTargetDistance ? _losingFor + Time::Frame() : 0;
+    const bool isLosing = !_pencil->IsDrawing() && (rests || distance > _maxBallTargetDistance);
+    _losingFor = isLosing ? _losingFor + Time::Frame() : 0;
     if (_losingFor < _gameOverWaitTime)
         return;
     setEnable(false);
