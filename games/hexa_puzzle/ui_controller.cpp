@@ -8,8 +8,12 @@
 #include "games/hexa_puzzle/profile.h"
 #include "games/host/game_launcher.h"
 #include <algorithm>
+#include <optional>
 
 namespace hexa_puzzle {
+
+/// What "again" plays.
+static ThisSitting<std::optional<GameMode>> lastMode;
 
 /// The host's controller; data files of this game mean the game's own by that name.
 class HostController final : public ::UIController {
@@ -21,7 +25,8 @@ class HexapuzzleSplash final : public GameLauncher {
     void OnClickStart() override
     {
         GameLauncher::OnClickStart();
-        UIController::Instance().LoadGamePlay(GameMode::Timed);
+        const bool isAgain = BaseGameBehaviour::IsRestart();
+        UIController::Instance().LoadGamePlay(isAgain ? lastMode->value_or(GameMode::Timed) : GameMode::Timed);
     }
 
     DESCRIBE(HexapuzzleSplash, GameLauncher)
@@ -37,6 +42,7 @@ COMPONENT(TipView);
 
 void UIController::LoadGamePlay(GameMode mode)
 {
+    *lastMode = mode;
     Deactivate("HomeScreen");
     if (!GameStore::Has("tutorialShown")) {
         cachedSelectedMode = mode;

@@ -187,7 +187,7 @@ TEST_F(HexaPuzzle, ShapesThatFitNowhereAreDimmedAndEndTheGame)
     EXPECT_EQ(Round().currentGameOverReason, GameOverReason::GRID_FILLED);
     Touch("Restart");
     Run(1);
-    EXPECT_EQ(Round().currentGameMode, GameMode::Timed);
+    EXPECT_EQ(Round().currentGameMode, GameMode::Classic) << "the same again";
 }
 
 TEST_F(HexaPuzzle, BombsComeAreClearedWithTheirLineAndEndTheGameOnce)
