@@ -83,12 +83,13 @@ Routine HandleCueBallBehaviour::EndMatch(bool isOnesWin)
     const bool isChildsWin = IsChildsWin(isOnesWin);
     if (isChildsWin)
         AddGameWon();
-    isChildsWin ? AudioController::Current().PlayCoinCollected() : AudioController::Current().PlayGameOver();
+    const bool isPraised = isChildsWin || TurnController::gameMode == GameMode::PlayerVSPlayer; // one of two children
+    isPraised ? AudioController::Current().PlayCoinCollected() : AudioController::Current().PlayGameOver();
     co_await Seconds(2.5f);
     const Action toMenu = [this] { LoadMainMenu(); };
     const AfterRound buttons{toMenu, [this] { RestartGame(); }, toMenu};
-    isChildsWin ? ShowLevelComplete(3, buttons)
-                : ShowGameOver(0, buttons, PlayerStringHelper::Current().GetEndGameText(isOnesWin));
+    isPraised ? ShowLevelComplete(3, buttons)
+              : ShowGameOver(0, buttons, PlayerStringHelper::Current().GetEndGameText(isOnesWin));
 }
 
 void HandleCueBallBehaviour::AddGameWon()

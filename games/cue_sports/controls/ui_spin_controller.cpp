@@ -20,7 +20,6 @@ void UISpinController::ToggleSpinControls(bool usable)
 {
     for (const Ref<Button>& button : buttons)
         button->SetUsable(usable);
-    imgHitPoint->SetShown(usable);
 }
 
 void UISpinController::Choose(SpinType spin)
