@@ -169,7 +169,10 @@ void GameController_Make10::Undo()
     if (!CanUndo())
         return;
     UserProgress& progress = UserProgress::Current();
-    progress.SetCoins(std::max(progress.Coins() - gameState->fieldSaves.back().coinsWon, 0));
+    const GameSave& before = gameState->fieldSaves.back();
+    progress.SetCoins(std::max(progress.Coins() - before.coinsWon, 0));
+    if (!before.booster.empty())
+        BoostersController::Instance().GiveBack(before.booster);
     gameState->UndoGameState();
     EmptyBoard();
     LoadGame();
@@ -332,6 +335,8 @@ void GameController_Make10::OnLastChanceCompleted()
 
 void GameController_Make10::OnBoostersComplete()
 {
+    if (const Ref<const BoosterPreset>& booster = BoostersController::Instance().currentBooster)
+        gameState->fieldSaves.back().booster = BoostersController::ItemName(*booster);
     UpdateCounters();
     SaveGame();
     Start(FinishMove({}));

@@ -49,6 +49,7 @@ public:
 
     void OnBoosterPurchased(const BoosterPreset& preset);
     void OnBoosterProceeded(bool used); // the current one
+    void GiveBack(const std::string& item);
 
     Ref<const BoosterPreset> currentBooster;
     Event<const BoosterPreset*> BoosterPurchased;

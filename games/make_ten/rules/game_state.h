@@ -18,8 +18,9 @@ struct GameSave {
     int score = 0;
     std::vector<int> field;
     std::vector<int> nextBricks;
-    int coinsWon = 0; // by the move
-    DESCRIBE_RECORD(GameSave, score, field, nextBricks, coinsWon)
+    int coinsWon = 0;         // by the move
+    std::string booster = {}; // that was the move
+    DESCRIBE_RECORD(GameSave, score, field, nextBricks, coinsWon, booster)
 };
 /// … and the slots.
 struct Make10Save {

@@ -247,6 +247,10 @@ TEST_F(MakeTenTest, TheHammerBreaksOneBrickAndIsUsedUp)
     }
     Click("Undo");
     EXPECT_EQ(BricksOnBoard(), bricks - 1);
+    EXPECT_EQ(stock(), 1) << "the hammer is back as well";
+    Click("Boosters/BoosterButton");
+    TapBrick();
+    EXPECT_EQ(stock(), 0);
 
     Click("Boosters/BoosterButton");
     EXPECT_FALSE(Screen().Find("BoosterPanel/Card/Buy/Buy")->IsShown()) << "no coins";
