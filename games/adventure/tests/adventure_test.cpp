@@ -66,10 +66,14 @@ TEST_F(AdventureTest, TheSettingsOpenAndCloseDuringTheFirstSteps)
     LeaveByFinger();
 }
 
-TEST_F(AdventureTest, HoldingOneButtonLosesAndTheLayoutDoesNotCount)
+TEST_F(AdventureTest, AThumbThatStaysDownFallsOnceAndWhoRunsOnLosesAndTheLayoutDoesNotCount)
 {
     Begin(3);
-    Thumbs().Play(std::string(600, 'r'));
+    Thumbs thumbs;
+    thumbs.Play(std::string(600, 'r'));
+    EXPECT_EQ(GameManager::Instance->Respawns(), 1);
+    for (int falls = 0; falls < 5 && GameManager::Instance->State != GameManager::GameState::Dead; ++falls)
+        thumbs.Play("." + std::string(200, 'r'));
     Run(4);
     Look("lost");
     EXPECT_EQ(GameManager::Instance->State, GameManager::GameState::Dead);
