@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/metadata/tools_data.h"
 #include "tools/ebook_editor/ib_shortcut_handler.h"
+#include "tools/ebook_editor/returning.h"
 
 // What can be taken back. A command takes its snapshot when it is made, and does nothing once its page or line is gone.
 namespace ebook_editor {
@@ -27,25 +28,29 @@ public:
     LineCommand(PaperBehaviour& page, IBookLineBehaviour& line);
 
 protected:
-    bool MakeLine(); // as the last one
     bool DeleteLine();
 
-private:
     Ref<PaperBehaviour> _page;
-    Ref<IBookLineBehaviour> _line;
+    Returning<IBookLineBehaviour>::Handle _line;
     IEbookLineData _lineBackUp;
 };
 
-struct IBookPaperNewLine final : LineCommand {
+class IBookPaperNewLine final : public LineCommand {
+public:
     using LineCommand::LineCommand;
-    bool Execute() override { return MakeLine(); }
-    void UnExecute() override { DeleteLine(); }
+    bool Execute() override;   // a copy, as the last one
+    void UnExecute() override; // asks if somebody has worked at it since
 };
 
-struct IBookPaperDeleteLine final : LineCommand {
-    using LineCommand::LineCommand;
+class IBookPaperDeleteLine final : public LineCommand {
+public:
+    IBookPaperDeleteLine(PaperBehaviour& page, IBookLineBehaviour& line);
     bool Execute() override { return DeleteLine(); }
-    void UnExecute() override { MakeLine(); }
+    void UnExecute() override; // where it was
+
+private:
+    size_t _place;
+    std::vector<Returning<TimeLineObject>::Handle> _markers;
 };
 
 /// A colour was picked for a line's text or highlight.
@@ -58,7 +63,7 @@ public:
 private:
     bool Paint(Colour color, Colour highlightColor);
 
-    Ref<IBookLineBehaviour> _line;
+    Returning<IBookLineBehaviour>::Handle _line;
     Colour _oldColor, _oldHighlightColor, _newColor, _newHighlightColor;
 };
 
@@ -80,25 +85,28 @@ public:
     MarkerCommand(IBookLineBehaviour& line, TimeLineObject& marker);
 
 protected:
-    bool AddMarker(); // as the last one, whatever its time
     bool RemoveMarker();
 
-private:
-    Ref<IBookLineBehaviour> _line;
-    Ref<TimeLineObject> _marker;
+    Returning<IBookLineBehaviour>::Handle _line;
+    Returning<TimeLineObject>::Handle _marker;
     IEbookTimeLine _timelineBackup;
 };
 
-struct IBookTimeLineNew final : MarkerCommand {
+class IBookTimeLineNew final : public MarkerCommand {
+public:
     using MarkerCommand::MarkerCommand;
-    bool Execute() override { return AddMarker(); }
+    bool Execute() override; // a copy
     void UnExecute() override { RemoveMarker(); }
 };
 
-struct IBookTimeLineDelete final : MarkerCommand {
-    using MarkerCommand::MarkerCommand;
+class IBookTimeLineDelete final : public MarkerCommand {
+public:
+    IBookTimeLineDelete(IBookLineBehaviour& line, TimeLineObject& marker);
     bool Execute() override { return RemoveMarker(); }
-    void UnExecute() override { AddMarker(); }
+    void UnExecute() override; // where it was
+
+private:
+    size_t _place;
 };
 
 }

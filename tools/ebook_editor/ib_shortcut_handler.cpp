@@ -20,11 +20,11 @@ void IBShortcutHandler::OnCreate()
     shortcutCommands->CommandEvent.Add(this, [this](ShortcutCommand command) { OnShortcutCommand(command); });
 }
 
-/// A field in which somebody types copies and pastes text. The delete key goes on from a line's text to the line.
+/// While somebody types, the keys mean the text. The delete key goes on from a line's text to the line.
 static bool BelongsToField(ShortcutCommand command)
 {
     const InputField* field = InputField::Focused();
-    if (!field || command == ShortcutCommand::UNDO)
+    if (!field)
         return false;
     return command != ShortcutCommand::DELETE || !field->Owner().GetAbove<IBookLineBehaviour>();
 }

@@ -48,7 +48,7 @@ void IBookLineBehaviour::Populate(PaperBehaviour& page, const IEbookLineData& re
     SetAudio(hasClip ? record._audioFile + ".wav" : "",
              hasClip && record._timeLine.empty() ? AUDIO_MODE::ByLine : AUDIO_MODE::ByWord);
     for (const IEbookTimeLine& marker : record._timeLine)
-        AddTimeLine(marker);
+        AddTimeLine(marker, _timeLineGB.size());
     LineUnSelected();
 }
 
@@ -132,16 +132,24 @@ void IBookLineBehaviour::SetAudio(std::string file, AUDIO_MODE mode)
     _lastAudioSliderValue = 0;
 }
 
-TimeLineObject& IBookLineBehaviour::AddTimeLine() { return AddTimeLine({{}, _lastAudioSliderValue}); }
-
+/// The child's book lights the words in the markers' order.
 TimeLineObject& IBookLineBehaviour::AddTimeLine(const IEbookTimeLine& record)
 {
+    const auto isLater = [&record](const Ref<TimeLineObject>& other) {
+        return other->Seconds() > record._timeInSeconds;
+    };
+    return AddTimeLine(record, size_t(std::ranges::find_if(_timeLineGB, isLater) - _timeLineGB.begin()));
+}
+
+TimeLineObject& IBookLineBehaviour::AddTimeLine(const IEbookTimeLine& record, size_t place)
+{
+    place = std::min(place, _timeLineGB.size());
     TimeLineObject& marker = *Copy(*_timelinePrefab, _timelineParent.Get()).Get<TimeLineObject>();
-    marker.Owner().MoveFirst(); // so they stand as the words do, from right to left
-    marker.Populate(_timeLineGB.size(), record._timeInSeconds, [this, &marker] { OnPressTimeLine(marker); });
+    marker.Owner().SetIndex(int(_timeLineGB.size() - place)); // they stand as the words do, from right to left
+    marker.Populate(record._timeInSeconds, [this, &marker] { OnPressTimeLine(marker); });
     marker.Owner().SetPosition(Solid(record._position));
     marker.SetEnabled(_isSelected);
-    _timeLineGB.emplace_back(&marker);
+    _timeLineGB.emplace(_timeLineGB.begin() + ptrdiff_t(place), &marker);
     ArrangeMarkers();
     return marker;
 }
@@ -162,6 +170,8 @@ void IBookLineBehaviour::ClearTimeLine()
 /// However many they are, they stay below their line.
 void IBookLineBehaviour::ArrangeMarkers()
 {
+    for (size_t n = 0; n < _timeLineGB.size(); ++n)
+        _timeLineGB[n]->Owner()._name = Name(std::to_string(n));
     const float each = _timelinePrefab->Size()._x + _timelineParent->Get<Row>()->_spacing;
     _timelineParent->SetScale(
         std::min(1.f, Owner().Size()._x / (each * float(std::max<size_t>(_timeLineGB.size(), 1)))));

@@ -28,7 +28,10 @@ struct LineLook {
 
 /// A line of a page with its voice and its markers. Its own rectangle is the record's; the box inside it grows with the
 /// text, as the reader's paragraph does.
-class IBookLineBehaviour final : public Component, public HearsDown, public HearsDrag {
+class IBookLineBehaviour final : public Component,
+                                 public Returning<IBookLineBehaviour>,
+                                 public HearsDown,
+                                 public HearsDrag {
 public:
     void Populate(PaperBehaviour& page, float width); // a new one
     void Populate(PaperBehaviour& page, const IEbookLineData& record);
@@ -57,10 +60,10 @@ public:
     void SetAudio(std::string file, AUDIO_MODE mode);
     float _lastAudioSliderValue = 0; // seconds; the time that a new marker gets
 
-    const std::vector<Ref<TimeLineObject>>& Markers() const { return _timeLineGB; } // in the order added
+    const std::vector<Ref<TimeLineObject>>& Markers() const { return _timeLineGB; } // in the words' order
     TimeLineObject* SelectedMarker() const { return _currentSelectedTimeline.Get(); }
-    TimeLineObject& AddTimeLine();
-    TimeLineObject& AddTimeLine(const IEbookTimeLine& record);
+    TimeLineObject& AddTimeLine(const IEbookTimeLine& record); // where its time belongs
+    TimeLineObject& AddTimeLine(const IEbookTimeLine& record, size_t place);
     void RemoveTimeLine(TimeLineObject& marker);
     void ClearTimeLine();
     Event<> _markersChanged;

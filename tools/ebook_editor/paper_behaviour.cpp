@@ -67,10 +67,12 @@ void PaperBehaviour::Record(std::unique_ptr<ICommand> command)
 
 // ---- lines ----
 
-IBookLineBehaviour& PaperBehaviour::GetLineObject()
+IBookLineBehaviour& PaperBehaviour::GetLineObject(size_t place)
 {
+    place = std::min(place, _lineList.size());
     IBookLineBehaviour& line = *Copy(*_linePrefab, _lineParent.Get()).Get<IBookLineBehaviour>();
-    _lineList.emplace_back(&line);
+    line.Owner().SetIndex(int(place));
+    _lineList.emplace(_lineList.begin() + ptrdiff_t(place), &line);
     RenumberLines();
     return line;
 }
@@ -83,14 +85,14 @@ void PaperBehaviour::RenumberLines()
 
 void PaperBehaviour::CreateLine()
 {
-    IBookLineBehaviour& line = GetLineObject();
+    IBookLineBehaviour& line = GetLineObject(LastPlace);
     line.Populate(*this, Owner().Size()._x - 2 * _margin);
     Record(std::make_unique<IBookPaperNewLine>(*this, line));
 }
 
-IBookLineBehaviour& PaperBehaviour::CreateLine(const IEbookLineData& record)
+IBookLineBehaviour& PaperBehaviour::CreateLine(const IEbookLineData& record, size_t place)
 {
-    IBookLineBehaviour& line = GetLineObject();
+    IBookLineBehaviour& line = GetLineObject(place);
     line.Populate(*this, record);
     return line;
 }

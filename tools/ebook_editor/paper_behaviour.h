@@ -31,9 +31,10 @@ public:
     bool IsWired() const;
 
     // ---- lines ----
-    const std::vector<Ref<IBookLineBehaviour>>& Lines() const { return _lineList; }
+    static constexpr size_t LastPlace = ~size_t();
+    const std::vector<Ref<IBookLineBehaviour>>& Lines() const { return _lineList; } // as they are read
     void CreateLine();
-    IBookLineBehaviour& CreateLine(const IEbookLineData& record);
+    IBookLineBehaviour& CreateLine(const IEbookLineData& record, size_t place = LastPlace);
     void OnPressLine(IBookLineBehaviour& line);
     void DrawLinesUnselected();
     void OnDeleteLine(); // the selected one
@@ -52,12 +53,13 @@ public:
 
 private:
     void OnLateFrame() override;
-    IBookLineBehaviour& GetLineObject();
+    IBookLineBehaviour& GetLineObject(size_t place);
     void RenumberLines();
     void Record(std::unique_ptr<ICommand> command); // for undo
     void SetPicture(std::string name);
     void GetAudioFromUser(IBookLineBehaviour& line);
     void EnableAudioEditor(IBookLineBehaviour& line);
+    void RemoveClip(IBookLineBehaviour& line);
 
     Ref<Object> _linePrefab, _lineParent;
     Ref<ImageCache> _backgroundImage;

@@ -7,9 +7,8 @@ namespace ebook_editor {
 
 COMPONENT(TimeLineObject);
 
-void TimeLineObject::Populate(size_t index, float seconds, Action onPress)
+void TimeLineObject::Populate(float seconds, Action onPress)
 {
-    Owner()._name = Name(std::to_string(index));
     _timer = seconds;
     _timerText->SetText(IBEditorUtils::InTenths(seconds));
     Get<Button>()->_click.Add(this, std::move(onPress));

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "tools/ebook_editor/returning.h"
 
 namespace engine {
 class Text;
@@ -8,9 +9,9 @@ class Text;
 namespace ebook_editor {
 
 /// A time in a line's clip: where it begins, where a word begins, or where it ends.
-class TimeLineObject final : public Component {
+class TimeLineObject final : public Component, public Returning<TimeLineObject> {
 public:
-    void Populate(size_t index, float seconds, Action onPress);
+    void Populate(float seconds, Action onPress);
     float Seconds() const { return _timer; } // not rounded, as its label is
     void SetEnabled(bool canBePressed);
     void SetSelected(bool isSelected);

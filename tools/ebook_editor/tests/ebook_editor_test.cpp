@@ -29,6 +29,14 @@ protected:
         return Seen("IBookEditor").Get<ebook_editor::BookBehaviour>()->GetPages();
     }
     static std::vector<IEbookLineData> Lines(size_t page = 0) { return Pages().at(page)._lineData; }
+    static std::string Times() // of the first line's markers
+    {
+        std::string times;
+        const std::vector<IEbookLineData> lines = Lines();
+        for (const IEbookTimeLine& marker : lines[0]._timeLine)
+            times += fmt::format("{:.1f} ", marker._timeInSeconds);
+        return times;
+    }
     static std::string Written(std::vector<IEbookPaper> pages) // without the markers' places in their strips
     {
         for (IEbookPaper& page : pages)
@@ -239,22 +247,53 @@ TEST_F(EbookEditor, LinesMarkersAndColoursCanBeTakenBack)
     Do("tap Bar/Audio");
     AwaitClip();
     Do("tap Player/Play\nwait 1.5\nexpect sound\ntap AddMarker\ntap Player/Play\nwait 0.3\nexpect silence");
-    EXPECT_NEAR(Lines()[0]._timeLine.back()._timeInSeconds, 1.55, 0.2);
+    EXPECT_NEAR(Lines()[0]._timeLine.at(3)._timeInSeconds, 1.55, 0.2) << "between those before and after it";
     Do("tap Markers/2");
     Shortcut("Ctrl+C");
     Shortcut("Ctrl+V");
-    EXPECT_EQ(Lines()[0]._timeLine.at(markers + 1)._timeInSeconds, 0.7f);
+    EXPECT_EQ(Lines()[0]._timeLine.size(), markers + 2);
+    EXPECT_EQ(Lines()[0]._timeLine.at(3)._timeInSeconds, 0.7f);
     for (int n = 0; n < 4; ++n) // one more than there is
         Shortcut("Ctrl+Z");
     EXPECT_EQ(Written(Pages()), start);
 
+    const std::string times = Times();
     Do("tap Markers/1\nkey Delete 1.2\nwait 0.5\ntap Markers/2\ntap RemoveMarker");
-    EXPECT_EQ(Lines()[0]._timeLine.size(), markers - 2);
+    EXPECT_EQ(Times(), "0.0 0.7 2.7 4.0 4.9 5.8 ");
     Shortcut("Ctrl+Z");
-    EXPECT_EQ(Lines()[0]._timeLine.back()._timeInSeconds, 0.7f) << "it comes back as the last one";
+    EXPECT_EQ(Times(), "0.0 0.7 1.8 2.7 4.0 4.9 5.8 ");
     Do("tap DeleteLine\nexpect Player gone\nexpect AddClip showing");
     Shortcut("Ctrl+Z");
-    EXPECT_EQ(Lines().at(0)._timeLine.size(), markers - 1);
+    Shortcut("Ctrl+Z");
+    EXPECT_EQ(Times(), times) << "it was taken from the line that has come back";
+}
+
+TEST_F(EbookEditor, UndoTakesNothingThatWasTypedWithoutAQuestion)
+{
+    OpenRecord(Books, "BOOK3");
+    const auto write = [](std::string_view line) { Do(fmt::format("tap AddLine\ntap {}/Box/Field\ntype ab", line)); };
+    write("Line1");
+    Shortcut("Ctrl+Z");
+    EXPECT_EQ(Lines().at(1)._lineAttributes._text, "ab") << "while somebody types, the keys are the field's";
+    Do("tap Bar/Popup\ntap Content/Control\ntype MCQ");
+    Shortcut("Ctrl+Z");
+    EXPECT_EQ(Lines().size(), 2u);
+
+    Do("tap Line1/Box/Handle");
+    Shortcut("Ctrl+Z");
+    Picture("book-undo");
+    Do("tap ToolsQuitPopup/Popup/Panel/Second\nwait 0.6");
+    EXPECT_EQ(Lines().size(), 2u);
+    write("Line2");
+    Do("tap Line2/Box/Handle");
+    Shortcut("Ctrl+Z");
+    Do("tap ToolsQuitPopup/Popup/Panel/First\nwait 0.6");
+    EXPECT_EQ(Lines().size(), 2u);
+
+    Do("tap Line0/Box/Handle\ntap Bar/Audio\ntap RemoveClip\nwait 0.4\ntap Second\nwait 0.6");
+    EXPECT_FALSE(Lines()[0]._timeLine.empty());
+    Do("tap RemoveClip\nwait 0.4\ntap First\nwait 0.6");
+    EXPECT_TRUE(Lines()[0]._timeLine.empty());
 }
 
 TEST_F(EbookEditor, WorkOnANewPageCanBeTakenBackToo)

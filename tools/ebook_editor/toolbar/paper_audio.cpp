@@ -1,4 +1,5 @@
 #include "core/vocabulary/storage_addresses.h"
+#include "shell/popups/qirel_utility.h"
 #include "tools/ebook_editor/ib_commands.h"
 #include "tools/ebook_editor/ibook_editor_hud.h"
 #include "tools/ebook_editor/ibook_line_behaviour.h"
@@ -7,6 +8,7 @@
 #include "tools/ebook_editor/time_line_object.h"
 #include "tools/ebook_editor/toolbar/audio_editor.h"
 #include "tools/editing/missing_files.h"
+#include <fmt/format.h>
 
 namespace ebook_editor {
 
@@ -41,6 +43,21 @@ void PaperBehaviour::GetAudioFromUser(IBookLineBehaviour& line)
     CollectAudioData::Open(Owner()).Populate(While(&line, take), line.GetAudioFile(), line.AudioMode());
 }
 
+/// Its markers can't be brought back.
+void PaperBehaviour::RemoveClip(IBookLineBehaviour& line)
+{
+    const auto remove = [this, &line] {
+        line.SetAudio("", AUDIO_MODE::ByWord);
+        line.ClearTimeLine();
+        OnPressAudio();
+    };
+    if (line.Markers().empty())
+        return remove();
+    QirelUtility::ToolsTwoButtonPopup(
+        fmt::format("Remove {} with its {} markers?", line.GetAudioFile(), line.Markers().size()), "Remove",
+        While(&line, remove), "Keep", nullptr, "Remove the voice");
+}
+
 void PaperBehaviour::AudioInspectorData(AUDIO_BUTTON_EVENT event)
 {
     if (event == AUDIO_BUTTON_EVENT::NONE)
@@ -49,11 +66,9 @@ void PaperBehaviour::AudioInspectorData(AUDIO_BUTTON_EVENT event)
         return;
     IBookLineBehaviour& line = *_currentSelectedLine;
     switch (event) {
-    case AUDIO_BUTTON_EVENT::REMOVE:
-        line.SetAudio("", AUDIO_MODE::ByWord);
-        line.ClearTimeLine();
-        return OnPressAudio();
-    case AUDIO_BUTTON_EVENT::ADD_TIMELINE: return Record(std::make_unique<IBookTimeLineNew>(line, line.AddTimeLine()));
+    case AUDIO_BUTTON_EVENT::REMOVE: return RemoveClip(line);
+    case AUDIO_BUTTON_EVENT::ADD_TIMELINE:
+        return Record(std::make_unique<IBookTimeLineNew>(line, line.AddTimeLine({{}, line._lastAudioSliderValue})));
     case AUDIO_BUTTON_EVENT::REMOVE_TIMELINE:
         if (TimeLineObject* marker = line.SelectedMarker()) {
             Record(std::make_unique<IBookTimeLineDelete>(line, *marker));
