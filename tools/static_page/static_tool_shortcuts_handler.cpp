@@ -1,5 +1,7 @@
 #include "tools/static_page/static_tool_shortcuts_handler.h"
 #include "content/designed_page/static_document.h"
+#include "engine/storage/json.h"
+#include "shell/popups/qirel_utility.h"
 #include "tools/static_page/static_page_editor.h"
 #include <algorithm>
 #include <utility>
@@ -8,6 +10,38 @@ COMPONENT(StaticToolShortcutsHandler);
 
 // A record stays at its address while it is off the page, so earlier commands find it again when it has come back.
 namespace {
+
+StaticPageData::Element CopyOf(const StaticPageEditor& editor, const BaseElementData* record)
+{
+    const auto& elements = editor.Record().pageElements;
+    const auto found = std::ranges::find(elements, record, &StaticPageData::Element::Get);
+    return found == elements.end() ? StaticPageData::Element() : *found;
+}
+
+/// What somebody has put into an element, wherever it stands by now. Nothing if it is off the page.
+std::string ContentOf(const StaticPageEditor& editor, const BaseElementData* record)
+{
+    StaticPageData::Element copy = CopyOf(editor, record);
+    if (!copy)
+        return "";
+    copy->siblingIndex = 0;
+    copy->position = copy->minAncors = copy->maxAnchors = {};
+    return ToJson(copy);
+}
+
+/// Asks if somebody has worked at it since it was added.
+void TakeAway(StaticPageEditor& editor, const BaseElementData* added, const std::string& contentThen)
+{
+    const Action remove = [editor = Ref<StaticPageEditor>(&editor), added] {
+        if (editor)
+            editor->RemoveElement(added);
+    };
+    const std::string content = ContentOf(editor, added);
+    if (content.empty() || content == contentThen)
+        return remove();
+    QirelUtility::ToolsTwoButtonPopup("Undo would take this element away with all that is in it.", "Take away", remove,
+                                      "Keep", nullptr, "Undo");
+}
 
 /// Comes just before the menu adds an element.
 class StaticToolNewCommand final : public ICommand {
@@ -19,11 +53,12 @@ public:
     {
         _listening = _editor->OnElementAdded.Add(_editor.Get(), [this](Ref<BaseElementEditor> element) {
             _added = &element->Data();
+            _content = ContentOf(*_editor, _added);
             StopListening();
         });
         return true;
     }
-    void UnExecute() override { _editor->RemoveElement(_added); }
+    void UnExecute() override { TakeAway(*_editor, _added, _content); }
 
 private:
     void StopListening()
@@ -35,6 +70,7 @@ private:
     Ref<StaticPageEditor> _editor;
     std::optional<uint32_t> _listening;
     const BaseElementData* _added = nullptr;
+    std::string _content;
 };
 
 class StaticToolDeleteCommand final : public ICommand {
@@ -73,21 +109,18 @@ public:
         if (!source)
             return false;
         source->PrepareDataForExport();
-        BaseElementEditor& copy = _editor.AddElement(CopyObject(source->Data()));
+        BaseElementEditor& copy = _editor.AddElement(CopyOf(_editor, &source->Data()));
         copy.Owner().SetAnchored(copy.Owner().Anchored() + Aside);
         _copy = &copy.Data();
+        _content = ContentOf(_editor, _copy);
         return true;
     }
-    void UnExecute() override { _editor.RemoveElement(_copy); }
+    void UnExecute() override { TakeAway(_editor, _copy, _content); }
 
 private:
-    StaticPageData::Element CopyObject(const BaseElementData& record) const
-    {
-        return *std::ranges::find(_editor.Record().pageElements, &record, &StaticPageData::Element::Get);
-    }
-
     StaticPageEditor& _editor;
     const BaseElementData* _copy = nullptr;
+    std::string _content;
 };
 
 }

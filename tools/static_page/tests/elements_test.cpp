@@ -240,6 +240,7 @@ static std::vector<std::string> Looks(const Object& page)
 
 TEST_F(WholePage, TheChildSeesWhatTheAuthorPosted)
 {
+    NewRecord(0, "POSTED");
     Object& table = Add("Table");
     Fill("Rows/Control", "1");
     PickColour("8F74EA");
@@ -284,7 +285,7 @@ TEST_F(WholePage, TheChildSeesWhatTheAuthorPosted)
     Picture("posted");
     TextMap<ToolsRecord> atSchool;
     ASSERT_TRUE(FromJson(School().Templates("ProductionToolsData"), atSchool));
-    const StaticPageData& posted = *atSchool["TRIAL"].As<StaticPageData>();
+    const StaticPageData& posted = *atSchool["POSTED"].As<StaticPageData>();
     const auto& icon = *posted.pageElements.at(2).As<PopupElementData>();
     EXPECT_EQ(icon.contentId, "CWG_1");
     EXPECT_NE(icon.preserveAspect, PopupElementData().preserveAspect);
