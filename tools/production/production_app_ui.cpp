@@ -15,17 +15,21 @@
 #include "shell/settings/app_version.h"
 #include "tools/editing/abstract_tool.h"
 #include "tools/editing/input_field_popup.h"
+#include "tools/editing/questions.h"
 #include "tools/editing/typed_values.h"
-#include "tools/production/tools_store.h"
+#include "tools/production/saves.h"
 #include "tools/production/unsaved_work.h"
-#include "tools/service/custom_menu_items.h"
 #include <algorithm>
+#include <fmt/format.h>
 #include <utility>
 
 COMPONENT(ProductionAppUI);
 
+/// What is being saved is what opens.
 static const ToolsRecord* RecordOf(std::string_view id)
 {
+    if (const UnsavedWork* work = Saves::Latest(id))
+        return &work->Record();
     const ToolsRecord* record = Metadata().GetProductionToolsData().Find(id);
     return record && *record ? record : nullptr;
 }
@@ -46,6 +50,8 @@ void ProductionAppUI::OnStart()
     AppLauncher::instance()->WhenDataReady(this, [this] { OnPlayerReady(); });
     constexpr float BetweenKeeping = 10;
     Every(BetweenKeeping, [this] { KeepWork(); });
+    Saves::_stored.Add(this, [this] { ListIds(); });
+    Saves::_refused.Add(this, [this](std::shared_ptr<UnsavedWork> work) { TakeBack(std::move(work)); });
 }
 
 void ProductionAppUI::OnPlayerReady()
@@ -53,15 +59,16 @@ void ProductionAppUI::OnPlayerReady()
     UIManager::DestroyUI<LoadingUI>();
     UIManager::DestroyUI<SplashUI>();
     OnCloseButtonClick();
-    const std::string kept = ToolsStore::KeepIfBroken();
+    std::string kept = ToolsStore::KeepIfBroken();
+    if (kept.empty())
+        kept = ToolsStore::SetWaitingAsideIfBroken();
     ToolsStore::Reload();
     for (int type = 0; !EnumName(ToolType(type)).empty(); ++type)
         _dropdown->AddChoice(EnumName(ToolType(type)));
     OnOptionSelected(0);
-    if (kept.empty())
-        OfferUnsavedWork();
-    else
+    if (!kept.empty())
         QirelUtility::ShowOneButtonPopup("The records can't be read. They are kept in " + kept, "Ok", nullptr, "Error");
+    OfferUnsavedWork();
 }
 
 void ProductionAppUI::OnContenTesterClick() { Scenes::Load("ContentTester"); }
@@ -103,47 +110,59 @@ void ProductionAppUI::ListIds()
         button._name = Name(id);
         button.Show();
         button.GetBelow<Text>()->SetText(std::ranges::count(unposted, id) ? id + " (not posted)" : id);
-        const Action open = [this, id] { // as it is spelt: that of a duplicate may have small letters
-            if (const ToolsRecord* listed = RecordOf(id))
-                OpenEditor(*listed);
-        };
+        const Action open = [this, id] {
+            OpenStored(RecordOf(id));
+        }; // as it is spelt: a duplicate's may be in small letters
         button.Get<Button>()->_click.Add(this, open);
     }
 }
 
 // ---- opening an editor ----
 
-/// A record opens in the editor that made it, whichever kind is listed.
 template <class Source>
-void ProductionAppUI::OpenEditor(const Source& recordOrNewId, std::shared_ptr<UnsavedWork> work)
+void ProductionAppUI::OpenEditor(const Source& recordOrNewId, ToolType type, ToolsStore::Versions builtOn)
 {
-    auto type = size_t(selectedType);
-    bool isNew = true;
-    if constexpr (std::is_same_v<Source, ToolsRecord>) {
-        Log("{}", ToJson(recordOrNewId, {._compact = true}));
-        type = size_t(recordOrNewId->toolType);
-        isNew = &recordOrNewId != RecordOf(recordOrNewId->id); // a duplicate
-    }
-    if (type >= _editors.size() || !_editors[type])
-        return LogError("there is no editor for the tool type {}", type);
-    _editor = Copy(*_editors[type], nullptr).template Get<AbstractTool>();
-    _editor->Load(recordOrNewId, While(this, [this, isNew](const ToolsRecord& record) { OnSave(record, isNew); }),
+    if (size_t(type) >= _editors.size() || !_editors[size_t(type)])
+        return LogError("there is no editor for the tool type {}", int(type));
+    _editor = Copy(*_editors[size_t(type)], nullptr).template Get<AbstractTool>();
+    _editor->Load(recordOrNewId, While(this, [this](const ToolsRecord& record) { OnSave(record); }),
                   While(this, [this] { OnEditorQuit(); }));
-    _work = work ? std::move(work) : std::make_shared<UnsavedWork>(_editor->Edited());
+    _work = std::make_shared<UnsavedWork>(_editor->Edited(), std::move(builtOn));
     mainUI->Hide();
     contentEditorUI->Hide();
 }
 
-void ProductionAppUI::LoadTool(Ref<InputField> id)
+/// A record opens in the editor that made it, whichever kind is listed.
+void ProductionAppUI::OpenStored(const ToolsRecord* record)
 {
-    if (const ToolsRecord* record = TypedRecord(*id))
-        OpenEditor(*record);
+    if (!record)
+        return;
+    Log("{}", ToJson(*record, {._compact = true}));
+    const UnsavedWork* saving = Saves::Latest((*record)->id);
+    ToolsStore::Versions builtOn = saving ? saving->BuiltOn() : ToolsStore::VersionsOf(*record);
+    if (saving)
+        builtOn.push_back(*record);
+    OpenEditor(*record, (*record)->toolType, std::move(builtOn));
+}
+
+void ProductionAppUI::LoadTool(Ref<InputField> id) { OpenStored(TypedRecord(*id)); }
+
+/// If it can't, it says why.
+static bool CanBegin(const std::string& id)
+{
+    const ToolsRecord* taken = RecordOf(id);
+    if (ToolsStore::IsPossibleId(id) && !taken)
+        return true;
+    const std::string fault =
+        taken ? fmt::format("{} is taken by a {}.", id, EnumName((*taken)->toolType)) : "An id can't begin with \"$\".";
+    QirelUtility::ShowOneButtonPopup(fault + " Choose another id.", "Ok", nullptr, "Error");
+    return false;
 }
 
 void ProductionAppUI::CreateNew(Ref<InputField> id)
 {
-    if (const std::string newId = TypedId(id->Value()); !newId.empty())
-        OpenEditor(std::string_view(newId));
+    if (const std::string newId = TypedId(id->Value()); !newId.empty() && CanBegin(newId))
+        OpenEditor(std::string_view(newId), selectedType);
 }
 
 void ProductionAppUI::Duplicate(Ref<InputField> id)
@@ -155,8 +174,8 @@ void ProductionAppUI::Duplicate(Ref<InputField> id)
     inputFieldPopup->Show();
     inputFieldPopup->OnApply = While(this, [this, copy = *record](std::string_view newContentId) {
         copy->id = newContentId;
-        if (!Trimmed(newContentId).empty())
-            OpenEditor(copy);
+        if (!Trimmed(newContentId).empty() && CanBegin(copy->id))
+            OpenEditor(copy, copy->toolType);
     });
 }
 
@@ -164,84 +183,59 @@ void ProductionAppUI::Duplicate(Ref<InputField> id)
 
 void ProductionAppUI::KeepWork()
 {
-    if (_editor)
+    if (_work)
         _work->Follow(_editor->Edited());
 }
 
 void ProductionAppUI::OfferUnsavedWork()
 {
-    const std::shared_ptr<UnsavedWork> work = UnsavedWork::LeftBehind();
-    if (!work)
-        return;
-    const Action open = [this, work] {
-        _dropdown->Set(int(work->Record()->toolType));
-        OpenEditor(work->Record(), work);
-    };
-    const Action drop = [this, work] {
+    if (!_offering)
+        _offering = Start(OfferEach());
+}
+
+Routine ProductionAppUI::OfferEach()
+{
+    while (!_work) {
+        const std::shared_ptr<UnsavedWork> work = UnsavedWork::LeftBehind();
+        if (!work)
+            co_return;
+        if (co_await Questions::Agreed({work->Id() + " isn't saved yet. Open it?", "Open", "Discard", "Unsaved work"}))
+            co_return GoOnWith(work);
         work->Forget();
-        OfferUnsavedWork();
-    };
-    QirelUtility::ToolsTwoButtonPopup("The tools were closed before " + work->Record()->id + " was saved. Open it?",
-                                      "Open", While(this, open), "Discard", While(this, drop), "Unsaved work");
+    }
+}
+
+void ProductionAppUI::GoOnWith(std::shared_ptr<UnsavedWork> work)
+{
+    const ToolType type = work->Record()->toolType;
+    _dropdown->Set(int(type));
+    OpenEditor(work->Record(), type);
+    _work = std::move(work);
+}
+
+/// What can't be opened now stays in its file, and is offered when the open editor is left.
+void ProductionAppUI::TakeBack(std::shared_ptr<UnsavedWork> work)
+{
+    if (!_work)
+        GoOnWith(std::move(work));
+    else if (_work->Id() == work->Id())
+        work->Forget(); // it was opened again, so the editor has it all
 }
 
 // ---- when an editor is left ----
 
 void ProductionAppUI::OnEditorQuit()
 {
-    _work->Forget();
+    std::exchange(_work, nullptr)->Forget();
     contentEditorUI->Show();
     ToolsStore::Reload();
+    OfferUnsavedWork();
 }
 
-/// The work stays where it is kept, and is offered at the next start.
-static void ComplainAboutStore(const std::string& keptIn)
+void ProductionAppUI::OnSave(const ToolsRecord& record)
 {
-    QirelUtility::ShowOneButtonPopup(keptIn.empty() ? "The records can't be read or written. Your work was not saved."
-                                                    : "The records can't be read or written. Your work is in " + keptIn,
-                                     "Ok", nullptr, "Error");
-}
-
-/// What is left of a save belongs to the launcher: the author may go on to the tester while the service thinks.
-void ProductionAppUI::OnSave(const ToolsRecord& record, bool isNew)
-{
-    const std::shared_ptr<UnsavedWork> work = std::exchange(_work, nullptr);
-    const std::string keptIn = work->Keep(record) ? work->Path() : "";
+    _work->Keep(record);
+    Saves::Add(std::exchange(_work, nullptr));
     contentEditorUI->Show();
-    if (!ToolsStore::IsReadable())
-        return ComplainAboutStore(keptIn);
-
-    const Action save = [screen = Ref<ProductionAppUI>(this), record, work, keptIn] {
-        if (!ToolsStore::Put(record))
-            return ComplainAboutStore(keptIn);
-        work->Forget();
-        Metadata().RefreshToolsData();
-        if (screen)
-            screen->ListIds();
-        PostDataToLCMS(record, screen);
-    };
-    const auto ask = [save, isNew, work, id = record->id](const std::vector<std::string>* ids) {
-        const bool isAtService = ids && std::ranges::count(*ids, id);
-        if (!isAtService && !(isNew && RecordOf(id))) // that one may not be posted yet
-            return save();
-        QirelUtility::ShowTwoButtonsPopup(
-            "ID already exists! Overwrite it?", "YES", save, "No", [work] { work->Forget(); }, "KEY_OOPS");
-    };
-    _saving = AppLauncher::instance()->Start(CustomMenuItems::GetToolsIds(ask));
-}
-
-void ProductionAppUI::PostDataToLCMS(const ToolsRecord& record, Ref<ProductionAppUI> screen)
-{
-    const auto tell = [record, screen](bool isPosted) {
-        if (isPosted)
-            ToolsStore::MarkPosted(record);
-        if (screen)
-            screen->ListIds();
-        QirelUtility::ShowOneButtonPopup(isPosted ? "DataPostedToGoogleSheets" : "ErrorInPostingDataToGoogleSheet",
-                                         "Ok", nullptr, isPosted ? "Success" : "Error");
-    };
-    const Ref<Job> posting =
-        AppLauncher::instance()->Start(CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(record), tell));
-    if (screen)
-        screen->_saving = posting;
+    OfferUnsavedWork();
 }

@@ -1,7 +1,6 @@
 #pragma once
-#include "backend/metadata/tools_data.h"
-#include "engine/core.h"
-#include <memory>
+#include "tools/production/saves.h"
+#include "tools/production/tools_store.h"
 
 namespace engine {
 class Button;
@@ -14,7 +13,6 @@ class InputFieldPopup;
 class UnsavedWork;
 
 /// Where an author begins: the way to the content tester, and the records of each tool to open, make and duplicate.
-/// It stores and posts what an editor hands back.
 class ProductionAppUI final : public Component {
 public:
     void OnContenTesterClick();
@@ -27,19 +25,22 @@ public:
     void CreateNew(Ref<InputField> id);
     void Duplicate(Ref<InputField> id);
 
-    void OnSave(const ToolsRecord& record, bool isNew);
+    void OnSave(const ToolsRecord& record);
     void OnEditorQuit(); // OnQuit is the app's end
 
 private:
     void OnStart() override;
-    void OnLateFrame() override { _savingSign->SetShown(bool(_saving)); }
+    void OnLateFrame() override { _savingSign->SetShown(Saves::AreUnderWay()); }
     void OnQuit() override { KeepWork(); }
     void OnPlayerReady();
     void ListIds();
-    static void PostDataToLCMS(const ToolsRecord& record, Ref<ProductionAppUI> screen);
     template <class Source>
-    void OpenEditor(const Source& recordOrNewId, std::shared_ptr<UnsavedWork> work = nullptr);
+    void OpenEditor(const Source& recordOrNewId, ToolType type, ToolsStore::Versions builtOn = {});
+    void OpenStored(const ToolsRecord* record);
+    void GoOnWith(std::shared_ptr<UnsavedWork> work);
+    void TakeBack(std::shared_ptr<UnsavedWork> work);
     void OfferUnsavedWork();
+    Routine OfferEach();
     void KeepWork();
 
     Ref<Object> mainUI, contentEditorUI;
@@ -52,9 +53,9 @@ private:
     Ref<Object> _idButton, _buttonsParent;
     std::vector<Ref<Object>> _editors; // by ToolType
     ToolType selectedType{};
-    Ref<AbstractTool> _editor;          // the open one
-    std::shared_ptr<UnsavedWork> _work; // in it
-    Ref<Job> _saving;                   // while the service is asked
+    Ref<AbstractTool> _editor;
+    std::shared_ptr<UnsavedWork> _work; // in the open editor
+    Ref<Job> _offering;
 
     DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _savingSign,
              _id, _open, _duplicate, _new, _idButton, _buttonsParent, _editors, OnContenTesterClick, OnContentEditClick,

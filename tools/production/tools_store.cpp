@@ -3,11 +3,13 @@
 #include "backend/services/metadata_service.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json_extras.h"
+#include <algorithm>
 
 static const std::string StoreName = "ProductionToolsData";
 
 static std::string Path() { return MetadataFiles::GetLocalPath(StoreName); }
 static std::string UnpostedPath() { return MetadataFiles::GetLocalPath(StoreName + ".unposted"); }
+static std::string BuiltOnPath() { return MetadataFiles::GetLocalPath(StoreName + ".built-on"); }
 
 // ---- the stored form ----
 
@@ -87,19 +89,39 @@ static bool RestoreUnposted()
     return unposted.IsEmpty() || Write(Path(), records);
 }
 
+/// Without them the author is asked once more than needed.
+static TextMap<ToolsStore::Versions> ReadBuiltOn()
+{
+    std::string text;
+    TextMap<ToolsStore::Versions> all;
+    return Files::Read(BuiltOnPath(), text) && FromJson(text, all) ? all : TextMap<ToolsStore::Versions>();
+}
+
 bool ToolsStore::IsReadable()
 {
     Records records;
     return Read(Path(), records);
 }
 
-bool ToolsStore::Put(const ToolsRecord& record)
+ToolsRecord ToolsStore::Find(std::string_view id)
+{
+    Records records;
+    const ToolsRecord* found = Read(Path(), records) ? records.Find(id) : nullptr;
+    return found ? *found : ToolsRecord();
+}
+
+bool ToolsStore::IsPossibleId(std::string_view id) { return !id.empty() && !id.starts_with('$'); }
+
+bool ToolsStore::Put(const ToolsRecord& record, const Versions& builtOn)
 {
     Records unposted;
-    if (!Read(UnpostedPath(), unposted))
+    if (!IsPossibleId(record->id) || !Read(UnpostedPath(), unposted))
         return false;
     unposted[record->id] = record;
-    return Write(UnpostedPath(), unposted) && RestoreUnposted();
+    TextMap<Versions> all = ReadBuiltOn();
+    all[record->id] = builtOn;
+    return Files::Write(BuiltOnPath(), ToJson(all, {._compact = true})) && Write(UnpostedPath(), unposted) &&
+           RestoreUnposted();
 }
 
 // ---- what the service doesn't have yet ----
@@ -129,13 +151,26 @@ std::vector<std::string> ToolsStore::UnpostedIds()
     return ids;
 }
 
+ToolsStore::Versions ToolsStore::VersionsOf(const ToolsRecord& stored)
+{
+    Versions versions;
+    if (std::ranges::count(UnpostedIds(), stored->id))
+        versions = ReadBuiltOn()[stored->id];
+    versions.push_back(stored);
+    return versions;
+}
+
 // ---- rescue ----
+
+std::string ToolsStore::PathBeside(const std::string& what, int number)
+{
+    return MetadataFiles::GetLocalPath(StoreName + "." + what + "-" + std::to_string(number));
+}
 
 std::string ToolsStore::FreePathBeside(const std::string& what)
 {
     for (int number = 1;; ++number)
-        if (const std::string path = MetadataFiles::GetLocalPath(StoreName + "." + what + "-" + std::to_string(number));
-            !Files::Exists(path))
+        if (const std::string path = PathBeside(what, number); !Files::Exists(path))
             return path;
 }
 
@@ -143,7 +178,7 @@ std::vector<std::string> ToolsStore::PathsBeside(const std::string& what)
 {
     std::vector<std::string> paths;
     for (const std::string& file : Files::List(MetadataFiles::LOCAL_JSON_FOLDER))
-        if (file.starts_with(StoreName + "." + what + "-"))
+        if (file.starts_with(StoreName + "." + what + "-") && file.ends_with(MetadataFiles::JSON_SUFFIX))
             paths.push_back(Files::Join(MetadataFiles::LOCAL_JSON_FOLDER, file));
     return paths;
 }
@@ -153,6 +188,13 @@ std::string ToolsStore::KeepIfBroken()
     const std::string text = MetadataFiles::ReadCopy(StoreName), path = FreePathBeside("broken");
     Records records;
     return text.empty() || FromJson(text, records) || !Files::Write(path, text) ? "" : path;
+}
+
+std::string ToolsStore::SetWaitingAsideIfBroken()
+{
+    const std::string path = FreePathBeside("broken");
+    Records records;
+    return Read(UnpostedPath(), records) || !Files::Move(UnpostedPath(), path) ? "" : path;
 }
 
 std::string ToolsStore::PostedBody(const ToolsRecord& record)

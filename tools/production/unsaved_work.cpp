@@ -1,37 +1,45 @@
 #include "tools/production/unsaved_work.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
-#include "tools/production/tools_store.h"
+#include "tools/production/file_lock.h"
 #include <algorithm>
 
-/// Of this run: they are still being worked at, or saved, perhaps until the very end of the program.
-static auto& living = *new std::vector<const UnsavedWork*>;
+UnsavedWork::UnsavedWork(const ToolsRecord& asOpened, ToolsStore::Versions builtOn)
+    : _record(asOpened), _builtOn(std::move(builtOn)), _text(ToolsStore::PostedBody(asOpened))
+{}
 
-UnsavedWork::UnsavedWork(const ToolsRecord& asOpened) : _record(asOpened), _text(ToolsStore::PostedBody(asOpened))
+/// The file holds the work, then what it is built on.
+UnsavedWork::UnsavedWork(std::string path, std::unique_ptr<FileLock> lock)
+    : _path(std::move(path)), _lock(std::move(lock))
 {
-    living.push_back(this);
+    std::string text;
+    if (!Files::Read(_path, text) || !FromJson(text, _builtOn) || _builtOn.empty())
+        return;
+    _record = _builtOn.front();
+    _builtOn.erase(_builtOn.begin());
 }
 
-UnsavedWork::UnsavedWork(std::string path) : _path(std::move(path))
-{
-    std::vector<ToolsRecord> records;
-    if (Files::Read(_path, _text) && FromJson(_text, records) && !records.empty())
-        _record = records.front();
-    living.push_back(this);
-}
-
-UnsavedWork::~UnsavedWork() { std::erase(living, this); }
+UnsavedWork::~UnsavedWork() = default;
 
 std::shared_ptr<UnsavedWork> UnsavedWork::LeftBehind()
 {
     for (const std::string& path : ToolsStore::PathsBeside("unsaved")) {
-        if (std::ranges::count(living, path, &UnsavedWork::Path))
+        auto lock = std::make_unique<FileLock>(path);
+        if (lock->IsTaken()) // somebody is at it, perhaps in another copy of the tools
             continue;
-        const std::shared_ptr<UnsavedWork> work(new UnsavedWork(path));
+        const std::shared_ptr<UnsavedWork> work(new UnsavedWork(path, std::move(lock)));
         if (work->_record)
             return work;
     }
     return nullptr;
+}
+
+bool UnsavedWork::IsBuiltOn(const ToolsRecord& version) const
+{
+    const auto isSame = [text = ToolsStore::PostedBody(version)](const ToolsRecord& other) {
+        return ToolsStore::PostedBody(other) == text;
+    };
+    return std::ranges::any_of(_builtOn, isSame);
 }
 
 void UnsavedWork::Follow(const ToolsRecord& record)
@@ -40,17 +48,31 @@ void UnsavedWork::Follow(const ToolsRecord& record)
         Keep(record);
 }
 
+void UnsavedWork::TakeFreePath()
+{
+    for (int number = 1; !_lock || _lock->IsTaken() || Files::Exists(_path); ++number) {
+        _path = ToolsStore::PathBeside("unsaved", number);
+        _lock = std::make_unique<FileLock>(_path);
+    }
+}
+
 bool UnsavedWork::Keep(const ToolsRecord& record)
 {
     if (_path.empty())
-        _path = ToolsStore::FreePathBeside("unsaved");
+        TakeFreePath();
+    _record = record;
     _text = ToolsStore::PostedBody(record);
-    return Files::Write(_path, _text);
+    ToolsStore::Versions kept = _builtOn;
+    kept.insert(kept.begin(), record);
+    return Files::Write(_path, ToJson(kept));
 }
 
 void UnsavedWork::Forget()
 {
-    if (!_path.empty())
-        Files::Delete(_path);
+    if (_path.empty())
+        return;
+    Files::Delete(_path);
+    _lock->Remove();
+    _lock = nullptr;
     _path.clear();
 }

@@ -22,21 +22,30 @@ static bool ReadObject(std::string_view body, T& object)
 // ---- reading ----
 
 /// A save waits for them, so a service that has fallen silent counts as absent sooner than elsewhere.
-static Routine GetIds(const char* resource, IdsListener listener)
+static Routine GetRecords(const char* resource, RecordsListener listener)
 {
     constexpr float LongestSilence = 15;
     const HttpAnswer answer =
         co_await Http::Fetch({._address = ToolSettings::TemplatesAddress(resource), ._longestSilence = LongestSilence});
     TextMap<OpaqueJson> records;
     const bool isRead = answer.IsGood() && ReadObject(answer._body, records);
-    std::vector<std::string> ids;
-    for (const auto& record : records)
-        ids.push_back(record._key);
-    listener(isRead ? &ids : nullptr);
+    listener(isRead ? &records : nullptr);
 }
 
-Routine GetToolsIds(IdsListener listener) { return GetIds(ToolsData, std::move(listener)); }
+static Routine GetIds(const char* resource, IdsListener listener)
+{
+    return GetRecords(resource, [listener](const TextMap<OpaqueJson>* records) {
+        if (!records)
+            return listener(nullptr);
+        std::vector<std::string> ids;
+        for (const auto& record : *records)
+            ids.push_back(record._key);
+        listener(&ids);
+    });
+}
 
+Routine GetToolsRecords(RecordsListener listener) { return GetRecords(ToolsData, std::move(listener)); }
+Routine GetToolsIds(IdsListener listener) { return GetIds(ToolsData, std::move(listener)); }
 Routine GetInteractive3DBooksIds(IdsListener listener) { return GetIds(BooksInfo, std::move(listener)); }
 
 Routine GetInteractive3DBooksInfo(BooksListener listener)

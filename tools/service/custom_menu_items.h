@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/storage/opaque_json.h"
 #include "engine/storage/text_map.h"
 #include "tools/service/book_info_object.h"
 
@@ -9,6 +10,7 @@ namespace CustomMenuItems {
 
 /// Get none if the service can't be reached or understood. What they get lives as long as the call.
 using IdsListener = Function<void(const std::vector<std::string>*)>;
+using RecordsListener = Function<void(const TextMap<OpaqueJson>*)>;
 using BooksListener = Function<void(const TextMap<BookInfoObject>*)>;
 using Outcome = Function<void(bool)>; // may be empty
 
@@ -16,6 +18,7 @@ using Outcome = Function<void(bool)>; // may be empty
 inline bool HasRecords(std::string_view answer) { return answer.size() > 4; }
 
 Routine GetToolsIds(IdsListener listener);
+Routine GetToolsRecords(RecordsListener listener); // by their ids
 Routine GetInteractive3DBooksInfo(BooksListener listener);
 Routine GetInteractive3DBooksIds(IdsListener listener);
 

@@ -5,9 +5,11 @@
 #include "shell/screens/ui_manager.h"
 #include "tools/production/pt_dashboard.h"
 #include "tools/production/tools_store.h"
+#include "tools/production/unsaved_work.h"
 #include "tools/synchronising/sync_report.h"
 #include "tools/synchronising/template_sync.h"
 #include "tools/tests/at_desk.h"
+#include <fmt/format.h>
 
 namespace {
 constexpr const char* Store = "JSONs/ProductionToolsData.txt";
@@ -38,6 +40,18 @@ protected:
 
     static void Save() { Do("tap Back\nwait 0.4\ntap ToolsQuitPopup/Popup/Panel/First\nwait 0.6"); }
     static std::string Outcome() { return TextOf("OneButtonPopup/Popup/Panel/Title"); }
+    static std::string Question() { return TextOf("ToolsQuitPopup/Popup/Panel/Message"); }
+    static void Answer(std::string_view button)
+    {
+        Do(fmt::format("tap ToolsQuitPopup/Popup/Panel/{}\nwait 0.7", button));
+    }
+    static void SomebodyElseSaves(std::string_view id)
+    {
+        ASSERT_TRUE(School().ChangeTemplates(
+            "ProductionToolsData",
+            fmt::format(
+                R"({{"$type": "ProductionTools.MetaData.StaticPageData", "id": "{}", "pageLengthInInches": 7}})", id)));
+    }
     static std::string AtSchool() { return School().Templates("ProductionToolsData"); }
 
     std::string _seed;
@@ -89,12 +103,13 @@ TEST_F(Production, NothingIsWrittenBeforeTheAuthorAgreesToOverwrite)
         OpenRecord(0, "page41 ");
         Do("tap AddTable");
         Save();
-        EXPECT_EQ(TextOf("TwoButtonPopup/Popup/Panel/Message"), "ID already exists! Overwrite it?");
+        EXPECT_EQ(Question(), "PAGE41: ID already exists! Overwrite it?");
         Picture("overwrite");
         EXPECT_TRUE(Contents(Store) == _seed);
-        Do(agrees ? "tap First\nwait 0.6" : "tap Second\nwait 0.6");
+        Answer(agrees ? "First" : "Second");
         EXPECT_EQ(Contents(Store) != _seed, agrees);
         EXPECT_EQ(AtSchool() != posted, agrees);
+        EXPECT_EQ(IsSeen("Elements/Table"), !agrees) << "who doesn't agree is back at work";
     }
 }
 
@@ -134,16 +149,24 @@ TEST_F(Production, WithoutNetworkAndStoreTheWorkIsStillSaved)
     EXPECT_FALSE(Has(AtSchool(), "ALONE"));
 }
 
-TEST_F(Production, ANewRecordDoesNotReplaceAnUnpostedOneWithoutAQuestion)
+TEST_F(Production, AnIdThatIsTakenBeginsNothing)
 {
-    Do("network off");
-    for (const char* first : {"tap AddTable", "tap AddImage"}) {
-        NewRecord(0, "ALONE");
-        Do(first);
-        Save();
+    NewRecord(1, "page41");
+    EXPECT_EQ(TextOf("OneButtonPopup/Popup/Panel/Message"),
+              "PAGE41 is taken by a StaticPageDesign. Choose another id.");
+    for (const char* id : {"BOOK3", "$type"}) {
+        OpenRecords();
+        Fill("Id", "page40");
+        Do(fmt::format("tap Duplicate\nwait 0.1\ntype {}\ntap Apply\nexpect OneButtonPopup showing\nexpect Menu gone",
+                       id));
     }
-    EXPECT_EQ(TextOf("TwoButtonPopup/Popup/Panel/Message"), "ID already exists! Overwrite it?");
-    Do("tap Second\nwait 0.6");
+
+    Do("network off");
+    NewRecord(0, "ALONE");
+    Do("tap AddTable");
+    Save();
+    NewRecord(0, "ALONE");
+    Do("expect OneButtonPopup showing\nexpect Menu gone");
     OpenRecord(0, "ALONE");
     Do("expect Elements/Table showing\ntap AddImage");
     Save();
@@ -206,9 +229,96 @@ TEST_F(Production, WorkOutlivesACrashUntilItIsSavedOrGivenUp)
     Do(Crash);
     Do("tap First\nwait 0.6\nexpect Elements/Table showing\ntap AddImage");
     Save();
-    EXPECT_TRUE(Has(Contents(Unsaved), "ImagesLibrary")) << "until the question is answered";
-    Do("tap TwoButtonPopup/Popup/Panel/First\nwait 0.6");
+    EXPECT_TRUE(Has(Contents(Unsaved), "ImageElementData")) << "until the question is answered";
+    Answer("First");
     EXPECT_EQ(Outcome(), "Success");
+    EXPECT_FALSE(Files::Exists(Unsaved));
+}
+
+TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
+{
+    OpenRecord(0, "PAGE42");
+    Do("tap AddTable");
+    SomebodyElseSaves("PAGE42");
+    Save();
+    const std::string warning = "Somebody else has changed PAGE42 since you opened it. Overwrite their work?";
+    EXPECT_EQ(Question(), warning);
+    Picture("changed");
+    Answer("Second");
+    EXPECT_TRUE(Has(AtSchool(), "\"pageLengthInInches\": 7"));
+
+    // A crash, and a school that can't be reached, change nothing in that.
+    Do("wait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.4");
+    Answer("First");
+    Do("expect Elements/Table showing\nnetwork off");
+    Save();
+    EXPECT_EQ(Outcome(), "Error");
+    OpenRecord(0, "PAGE42");
+    Do("network on\ntap AddImage");
+    Save();
+    EXPECT_EQ(Question(), warning);
+    Answer("First");
+    EXPECT_EQ(Outcome(), "Success");
+    EXPECT_FALSE(Has(AtSchool(), "\"pageLengthInInches\": 7"));
+
+    OpenRecord(0, "PAGE42");
+    Save();
+    EXPECT_EQ(Question(), "PAGE42: ID already exists! Overwrite it?") << "that was his own";
+    Answer("First");
+}
+
+TEST_F(Production, ASchoolThatTakesItsTimeLosesNoSave)
+{
+    Do("network late 10");
+    OpenRecord(0, "PAGE43");
+    Do("tap AddTable\ntap Back\nwait 0.4\ntap First\nwait 0.6\nexpect Saving showing");
+    Picture("saving");
+    Fill("Id", "PAGE43");
+    Do("tap Open\nwait 0.1\nexpect Elements/Table showing\ntap Back\nwait 0.4\ntap Second\nwait 0.6");
+    Fill("Id", "PAGE44");
+    Do("tap Open\nwait 0.1\ntap AddTable\ntap Back\nwait 0.4\ntap First\nwait 0.6");
+    for (const char* id : {"PAGE43", "PAGE44"}) {
+        Do("until ToolsQuitPopup showing\nwait 0.5");
+        EXPECT_EQ(Question(), std::string(id) + ": ID already exists! Overwrite it?");
+        Answer("First");
+        Do("until OneButtonPopup showing\nwait 0.5\ntap Ok\nwait 0.5");
+    }
+    Do("network on");
+    for (const char* id : {"PAGE43", "PAGE44"}) {
+        OpenRecord(0, id);
+        Do("expect Elements/Table showing");
+    }
+}
+
+TEST_F(Production, ABrokenListOfWaitingRecordsStopsNoSave)
+{
+    const char *Waiting = "JSONs/ProductionToolsData.unposted.txt", *Half = "{ half";
+    NewRecord(0, "AFTER");
+    Files::Write(Waiting, Half);
+    Save();
+    Do("tap Ok\nwait 0.7");
+    EXPECT_EQ(Outcome(), "Success");
+    EXPECT_TRUE(Has(Contents(Store), "\"AFTER\""));
+    Files::Write(Waiting, Half);
+    Do("tap Ok\nwait 0.7\nscene ProductionApp\nuntil OneButtonPopup showing");
+    for (const char* number : {"1", "2"}) {
+        const std::string kept = fmt::format("JSONs/ProductionToolsData.broken-{}.txt", number);
+        EXPECT_EQ(Contents(kept), Half);
+        Files::Delete(kept);
+    }
+}
+
+TEST_F(Production, WorkThatIsOpenInAnotherCopyOfTheToolsIsNotOffered)
+{
+    StaticPageData page;
+    page.id = "ELSEWHERE";
+    auto other = std::make_unique<UnsavedWork>(page, ToolsStore::Versions());
+    ASSERT_TRUE(other->Keep(page));
+    Do("scene ProductionApp\nuntil ContentEditor showing\nwait 0.6");
+    EXPECT_FALSE(IsSeen("ToolsQuitPopup"));
+    other = nullptr; // it ends without a word
+    Do("scene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.4");
+    Answer("Second");
     EXPECT_FALSE(Files::Exists(Unsaved));
 }
 

@@ -1,0 +1,25 @@
+#include "tools/production/file_lock.h"
+#include "engine/storage/files.h"
+#include <cerrno>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+/// On a disk without room there is no lock, and what it is for can't be written either.
+FileLock::FileLock(const std::string& path)
+    : _path(Files::SystemPath(path + ".lock")), _file(open(_path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600))
+{
+    _isTaken = _file >= 0 && flock(_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+}
+
+FileLock::~FileLock()
+{
+    if (_file >= 0)
+        close(_file);
+}
+
+void FileLock::Remove()
+{
+    if (_file >= 0 && !_isTaken)
+        unlink(_path.c_str());
+}

@@ -1,0 +1,123 @@
+#include "tools/production/saves.h"
+#include "backend/services/metadata_service.h"
+#include "engine/storage/files.h"
+#include "engine/storage/json.h"
+#include "shell/boot/app_launcher.h"
+#include "tools/editing/questions.h"
+#include "tools/production/unsaved_work.h"
+#include "tools/service/custom_menu_items.h"
+#include <algorithm>
+#include <deque>
+
+using Work = std::shared_ptr<UnsavedWork>;
+
+static auto& waiting = *new std::deque<Work>; // the first one is under way
+static bool isFirstStored = false;
+static Ref<Job> job;
+
+bool Saves::AreUnderWay() { return bool(job); }
+
+const UnsavedWork* Saves::Latest(std::string_view id)
+{
+    for (size_t n = waiting.size(); n-- > size_t(isFirstStored);)
+        if (waiting[n]->Id() == id)
+            return waiting[n].get();
+    return nullptr;
+}
+
+// ---- what is there already ----
+
+struct Present {
+    bool _isAtSchool = false;
+    ToolsStore::Versions _versions; // at the school, and on this machine
+};
+
+static Answer<Present> FindPresent(std::string id)
+{
+    Present present;
+    const auto find = [&present, &id](const TextMap<OpaqueJson>* records) {
+        const OpaqueJson* record = records ? records->Find(id) : nullptr;
+        if (!record)
+            return;
+        present._isAtSchool = true;
+        ToolsRecord version; // none, if a newer program has made it
+        if (!FromJson(record->_text, version))
+            version.Clear();
+        present._versions.push_back(version);
+    };
+    co_await CustomMenuItems::GetToolsRecords(find);
+    if (const ToolsRecord stored = ToolsStore::Find(id))
+        present._versions.push_back(stored);
+    co_return present;
+}
+
+static Answer<bool> MayReplace(Work work)
+{
+    for (bool wasAsked = false;; wasAsked = true) { // others may save while the question stands
+        const Present present = co_await FindPresent(work->Id());
+        const bool isKnown = std::ranges::all_of(
+            present._versions, [&work](const ToolsRecord& version) { return work->IsBuiltOn(version); });
+        if (isKnown && (wasAsked || !present._isAtSchool))
+            co_return true;
+        const std::string message =
+            isKnown || work->BuiltOn().empty()
+                ? work->Id() + ": ID already exists! Overwrite it?"
+                : "Somebody else has changed " + work->Id() + " since you opened it. Overwrite their work?";
+        if (!co_await Questions::Agreed({message, "YES", "No", "KEY_OOPS"}))
+            co_return false;
+        for (const ToolsRecord& version : present._versions)
+            work->BuildOn(version);
+    }
+}
+
+// ---- one save ----
+
+static void GiveBack(const Work& work)
+{
+    if (Saves::Latest(work->Id()) == work.get())
+        Saves::_refused.Raise(work);
+    else
+        work->Forget(); // a later save has it all
+}
+
+static Routine Store(Work work)
+{
+    if (const std::string kept = ToolsStore::SetWaitingAsideIfBroken(); !kept.empty())
+        co_await Questions::Tell("The list of what isn't posted can't be read. It is kept in " + kept, "Error");
+    if (ToolsStore::IsReadable() && !co_await MayReplace(work))
+        co_return GiveBack(work);
+    if (!ToolsStore::IsReadable() || !ToolsStore::Put(work->Record(), work->BuiltOn())) {
+        const std::string keptIn = Files::Exists(work->Path()) ? " Your work is in " + work->Path() : "";
+        co_await Questions::Tell("The records can't be read or written." + keptIn, "Error");
+        co_return GiveBack(work);
+    }
+    isFirstStored = true;
+    work->Forget();
+    Metadata().RefreshToolsData();
+    Saves::_stored.Raise();
+
+    bool isPosted = false;
+    co_await CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(work->Record()),
+                                               [&isPosted](bool isTaken) { isPosted = isTaken; });
+    if (isPosted)
+        ToolsStore::MarkPosted(work->Record());
+    Saves::_stored.Raise();
+    co_await Questions::Tell(isPosted ? "DataPostedToGoogleSheets" : "ErrorInPostingDataToGoogleSheet",
+                             isPosted ? "Success" : "Error");
+}
+
+static Routine StoreAll()
+{
+    while (!waiting.empty()) {
+        isFirstStored = false;
+        co_await Store(waiting.front());
+        waiting.pop_front();
+    }
+}
+
+void Saves::Add(Work work)
+{
+    waiting.push_back(std::move(work));
+    if (!job)
+        job = AppLauncher::instance()->Start(StoreAll());
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include <memory>
+
+class UnsavedWork;
+
+/// What authors have saved, until it is stored and the school has answered. One after the other is compared with what
+/// others have made meanwhile, and asked about. It goes on whatever happens to the screens.
+namespace Saves {
+
+void Add(std::shared_ptr<UnsavedWork> work);
+const UnsavedWork* Latest(std::string_view id); // of those that aren't stored yet
+bool AreUnderWay();
+
+inline Event<> _stored; // or posted: the list of records has changed
+/// The author didn't want to replace what is there, or it couldn't be written. Nobody takes it: it stays in its file.
+inline Event<std::shared_ptr<UnsavedWork>> _refused;
+
+}
