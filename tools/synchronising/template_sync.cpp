@@ -8,6 +8,7 @@
 #include "engine/scene/data.h"
 #include "engine/storage/files.h"
 #include "shell/boot/app_launcher.h"
+#include "tools/editing/questions.h"
 #include "tools/service/tool_settings.h"
 #include "tools/synchronising/sync_report.h"
 #include <algorithm>
@@ -113,6 +114,32 @@ static bool IsValid(const std::string& name, const std::string& text)
     return isValid;
 }
 
+/// An answer that has lost records would take them from the children, too.
+static Answer<bool> MayReplace(std::string name, std::string text)
+{
+    TextMap<OpaqueJson> present, coming;
+    if (!FromJson(ReadCopy(name), present) || !FromJson(text, coming))
+        co_return true; // a broken copy is no measure
+    present.Remove("$type");
+    const auto lost =
+        size_t(std::ranges::count_if(present, [&coming](const auto& record) { return !coming.Has(record._key); }));
+    const bool isEmpty = coming.Count() == size_t(coming.Has("$type"));
+    if (isEmpty && lost > 0) {
+        SyncReport::Add("[ERROR] " + name + " came without any record, and stays as it is");
+        co_return false;
+    }
+    constexpr size_t OneIn = 10; // is many
+    if (lost * OneIn <= present.Count())
+        co_return true;
+    const std::string message =
+        fmt::format("{}: {} of {} records are gone from the school. Take them from the children, too?", name, lost,
+                    present.Count());
+    const bool agrees = co_await Questions::Agreed({message, "Publish", "Keep them", "Records are gone"});
+    if (!agrees)
+        SyncReport::Add(name + " is not published");
+    co_return agrees;
+}
+
 static bool HasWorkingCopy(std::string_view name)
 {
     const bool has = Files::Exists(GetLocalPath(name));
@@ -140,7 +167,7 @@ static Routine Upload(std::string text, std::string uploadName)
 /// What is uploaded isn't read from the working copy: an author may save into that meanwhile.
 static Routine SaveAndUpload(std::string name, std::string text, std::string published)
 {
-    if (!HasWorkingCopy(name) || (IsSynchronised(name) && !IsValid(name, text)))
+    if (!HasWorkingCopy(name) || (IsSynchronised(name) && (!IsValid(name, text) || !co_await MayReplace(name, text))))
         co_return;
     if (!Write(name, text)) {
         SyncReport::Add("File  " + name + " could not be written");
@@ -235,7 +262,7 @@ void UpdateContentMetaData()
     using Contents = std::vector<ContentMetadata>;
     const auto request = Requests::Content::GetContentMetadata();
     const auto save = [](const ResponseMessage<Contents>& answer) {
-        if (answer.IsGood() && answer._entity)
+        if (answer.IsGood() && answer._entity && !answer._entity->empty())
             StartForGood(SaveJson(FILE_CONTENT_METADATA, OnPresentStorage(ToJson(*answer._entity))));
         else
             Log("Download failed for metadata = contentmetadata");
