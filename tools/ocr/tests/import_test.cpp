@@ -18,11 +18,13 @@ static Texture PictureOf(std::string book, int page)
     return Texture::FromFile(Files::SystemPath(Draft{book}.Picture(page)));
 }
 
+static EntityAnnotation word(std::string text, float left, float top, float right, float bottom)
+{
+    return {text, {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}}};
+}
+
 TEST(WordLayout, BoxesRunFromTheRightTouchAndAreEquallyHigh)
 {
-    const auto word = [](std::string text, float left, float top, float right, float bottom) {
-        return EntityAnnotation{text, {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}}};
-    };
     // The threshold is 40 / 1.6 = 25: "low" lies exactly so far below "left".
     const std::vector<WordInfo> words = FitchData(
         {word("all", 0, 0, 500, 500), word("left", 100, 100, 181, 140), word("\u0648", 0, 100, 9, 140),
@@ -32,6 +34,52 @@ TEST(WordLayout, BoxesRunFromTheRightTouchAndAreEquallyHigh)
         boxes += fmt::format("{} {} {} {} {}; ", box.wrd, box.x, box.y, box.w, box.h);
     EXPECT_EQ(boxes, "ab. 249 125 118 62; left 141 125 98 62; low 275 142 64 50; ");
     EXPECT_TRUE(FitchData({word("all", 0, 0, 9, 9)}).empty());
+}
+
+/// Each text is a page, its lines below each other. A word of so many letters is so many steps wide.
+TEST(WordLayout, WordsAreNumberedAsTheyAreRead)
+{
+    constexpr float Step = 10, Height = 20;
+    struct Case {
+        const char* _name;
+        float _pitch; // from line to line
+        std::vector<std::string> _lines;
+        const char* _order;
+    };
+    const Case cases[] = {
+        {"two columns under a heading, and a line across below them",
+         30,
+         {"    thirteen twelve eleven", "07 06 05        03 02 01", "   09 08           05 04", "      10",
+          "fourteen fifteen sixteen sev"},
+         "eleven twelve thirteen 01 02 03 04 05 05 06 07 08 09 10 sev sixteen fifteen fourteen "},
+        {"three columns",
+         30,
+         {"cc1 cc0      bb1 bb0      aa1 aa0", "cc3 cc2      bb3 bb2      aa3 aa2"},
+         "aa0 aa1 aa2 aa3 bb0 bb1 bb2 bb3 cc0 cc1 cc2 cc3 "},
+        {"a table", 30, {"02       01", "04       03", "06       05"}, "01 02 03 04 05 06 "},
+        {"one wide gap", 30, {"04 03       02 01", "0008 007 006 0005"}, "01 02 03 04 0005 006 007 0008 "},
+        {"lines that nearly touch",
+         11,
+         {"  0003 0002 0001", "0006 00005 00004", "     0008 00007"},
+         "0001 0002 0003 00004 00005 0006 00007 0008 "},
+    };
+    for (const Case& page : cases) {
+        std::vector<EntityAnnotation> found{word("all", 0, 0, 500, 500)};
+        for (float top = 0; std::string line : page._lines) {
+            while (!line.empty()) {
+                const size_t from = line.find_last_of(' ') + 1;
+                found.push_back(
+                    word(line.substr(from), float(from) * Step, top, float(line.size()) * Step, top + Height));
+                line.resize(from);
+                line.resize(line.find_last_not_of(' ') + 1);
+            }
+            top += page._pitch;
+        }
+        std::string order;
+        for (const WordInfo& box : FitchData(found))
+            order += box.wrd + " ";
+        EXPECT_EQ(order, page._order) << page._name;
+    }
 }
 
 TEST(BookRecord, SizesNamesAndBothFormsOfTheListeningMode)
