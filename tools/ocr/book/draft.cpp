@@ -3,6 +3,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "tools/ocr/book/messages.h"
+#include <algorithm>
 
 namespace ocr {
 
@@ -27,6 +28,10 @@ void Book::FillBlankCovers()
         _endPageImage = PictureName(std::max(PageCount() - 1, 0));
 }
 
+bool HasTimes(const Page& page)
+{
+    return std::ranges::any_of(page.words, [](const WordInfo& word) { return word.t > 0; });
+}
 bool HasNarration(const Page& page) { return !Trimmed(page.audio).empty(); }
 
 bool HasPopup(const Page& page)

@@ -45,6 +45,8 @@ Answer<bool> Ask(std::string question, std::string title)
 
 Answer<bool> AskToOverwrite() { return Ask("Overwrite it? This book already exists! ", "KEY_OOPS"); }
 
+Answer<bool> AskToLoseTimes() { return Ask("Words that have their times already would lose them. Go on?", "Times"); }
+
 Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings)
 {
     static std::string folder; // of the last one: a book's narrations lie together

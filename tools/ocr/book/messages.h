@@ -11,6 +11,7 @@ std::string NameSome(const std::vector<std::string>& names);
 
 Answer<bool> Ask(std::string question, std::string title); // "YES" or "No"
 Answer<bool> AskToOverwrite();
+Answer<bool> AskToLoseTimes();
 Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings); // empty: none
 
 /// The loading screen covers the tool while this lives.

@@ -47,8 +47,18 @@ Routine AudioPlayer::BrowseAudioClip()
     ShowNarration();
 }
 
-void AudioPlayer::DeleteAudio()
+Answer<bool> AudioPlayer::MayReplaceTimes()
 {
+    const std::shared_ptr<Draft> draft = Editor().OpenDraft();
+    const int pageNum = Editor().PageNum();
+    const bool agrees = !HasTimes(Editor().CurrentPage()) || co_await AskToLoseTimes();
+    co_return agrees&& draft == Editor().OpenDraft() && pageNum == Editor().PageNum();
+}
+
+Routine AudioPlayer::DeleteAudio()
+{
+    if (!co_await MayReplaceTimes())
+        co_return;
     Page& page = Editor().CurrentPage();
     page.audio = page.audioFileName = "";
     for (WordInfo& word : page.words)
@@ -169,17 +179,22 @@ void AudioPlayer::SetAudPlaySpeed(float speed) { aud->SetPitch(recordPlaySpeed =
 
 // ---- timing ----
 
-void AudioPlayer::StartRecAudToWrd()
+Routine AudioPlayer::StartRecAudToWrd()
+{
+    const bool isOn = !_recording;
+    if (isOn && !co_await MayReplaceTimes())
+        co_return ShowButtons();
+    SetRecording(isOn);
+}
+
+void AudioPlayer::SetRecording(bool isOn)
 {
     if (InputField* typing = InputField::Focused())
         typing->Leave(); // the space key is needed here
-    if (_recording) {
-        Stop(std::exchange(_recording, {}));
-        aud->SetPitch(1);
-    } else {
-        aud->SetPitch(recordPlaySpeed);
+    Stop(std::exchange(_recording, {}));
+    aud->SetPitch(isOn ? recordPlaySpeed : 1);
+    if (isOn)
         _recording = Start(Record());
-    }
     StopAudio();
     GenerateWordsSlides();
 }
@@ -197,7 +212,7 @@ Routine AudioPlayer::Record()
         if (Input::WentDown(Key::Space))
             TimeWord(Reaction);
     }
-    StartRecAudToWrd();
+    SetRecording(false);
 }
 
 void AudioPlayer::TimeWord(float reaction)
@@ -219,8 +234,10 @@ void AudioPlayer::RecAudToWrd()
     GenerateWordsSlides();
 }
 
-void AudioPlayer::SpreadWordsAlongAudio()
+Routine AudioPlayer::SpreadWordsAlongAudio()
 {
+    if (!co_await MayReplaceTimes())
+        co_return;
     constexpr float First = 0.5f;
     for (size_t n = 0; n < Words().size() && clipLngth > 0; ++n)
         Words()[n].t = First + float(n) * (clipLngth - First) / float(Words().size());

@@ -29,7 +29,7 @@ private:
     std::vector<WordInfo>& Words() const;
 
     Routine BrowseAudioClip();
-    void DeleteAudio();
+    Routine DeleteAudio();
     void ShowNarration();
     Routine LoadAudioClip_IE();
     void GenerateWordsSlides();
@@ -43,11 +43,13 @@ private:
     void OnValueChanged();
     void SetAudPlaySpeed(float speed);
 
-    void StartRecAudToWrd(); // or stop
+    Routine StartRecAudToWrd(); // or stop
+    void SetRecording(bool isOn);
     Routine Record();
     void TimeWord(float reaction);
     void RecAudToWrd(); // by a button, while it plays
-    void SpreadWordsAlongAudio();
+    Routine SpreadWordsAlongAudio();
+    Answer<bool> MayReplaceTimes(); // of the current page; it is still on show then
     Routine AskToDelete(int num);
     Routine AskToSwap(int num);
 

@@ -11,7 +11,7 @@ namespace ocr {
 /// named.
 class PageRecognition final : public Component {
     struct Task {
-        Answer<std::string> (*recognise)(std::shared_ptr<Draft>, int page);
+        Answer<Recognised> (*recognise)(std::shared_ptr<Draft>, int page);
         const char* caption;
         bool needsNarration;
     };
@@ -24,14 +24,9 @@ class PageRecognition final : public Component {
         std::shared_ptr<Draft> draft;
         int first, end;
         int done = 0, working = 0;
-        std::vector<int> failed{};
-        std::string failure{};
+        std::vector<int> failed{}, shortOf{};
+        std::string failure{}, shortfall{}; // the last one
     };
-
-    static bool HasTimes(const Page& page)
-    {
-        return std::ranges::any_of(page.words, [](const WordInfo& word) { return word.t > 0; });
-    }
 
     PageLoader& Editor() const { return PageLoader::Of(*this); }
     Routine Get_OCR() { return Recognise(Text, false); }
@@ -51,9 +46,7 @@ class PageRecognition final : public Component {
         const auto pages = std::span(draft->book.pages).subspan(size_t(run->first), size_t(run->end - run->first));
         if (task.needsNarration && std::ranges::none_of(pages, &HasNarration))
             co_return Tell(allPages ? "No page has a narration yet" : "This page has no narration yet");
-        const bool isMeant = task.needsNarration && !allPages; // who times one page again
-        if (!isMeant && std::ranges::any_of(pages, &HasTimes) &&
-            !co_await Ask("Words that have their times already would lose them. Go on?", "Times"))
+        if (std::ranges::any_of(pages, &HasTimes) && !co_await AskToLoseTimes())
             co_return;
         screen.ShowProgress(task.caption, 0);
         for (int worker = 0; worker < WorkerCount; ++worker)
@@ -61,17 +54,27 @@ class PageRecognition final : public Component {
         co_await Until([counts = run.get()] { return counts->working == 0; });
         screen.HideProgress();
         Editor().WordsChanged();
+        std::string remarks;
         if (!run->failed.empty())
-            Tell(NamePages(run->failed) + " stayed unchanged: " + run->failure);
+            remarks = NamePages(run->failed) + " stayed unchanged: " + run->failure;
+        if (!run->shortOf.empty())
+            remarks += (remarks.empty() ? "" : "\n") + NamePages(run->shortOf) + ": " + run->shortfall;
+        if (!remarks.empty())
+            Tell(remarks);
     }
 
     Routine Work(std::shared_ptr<Run> run, int firstPage)
     {
         ++run->working;
         for (int page = firstPage; page < run->end; page += WorkerCount) {
-            if (const std::string failure = co_await run->task.recognise(run->draft, page); !failure.empty()) {
+            const Recognised recognised = co_await run->task.recognise(run->draft, page);
+            if (!recognised.failure.empty()) {
                 run->failed.push_back(page);
-                run->failure = failure;
+                run->failure = recognised.failure;
+            }
+            if (!recognised.shortfall.empty()) {
+                run->shortOf.push_back(page);
+                run->shortfall = recognised.shortfall;
             }
             Editor().Get<UI_Manager>()->ShowProgress(run->task.caption,
                                                      float(++run->done) / float(run->end - run->first));

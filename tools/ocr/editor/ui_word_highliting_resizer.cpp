@@ -2,6 +2,8 @@
 #include "engine/text/text.h"
 #include "tools/ocr/editor/page_loader.h"
 #include "tools/ocr/editor/page_sheet.h"
+#include <algorithm>
+#include <utility>
 
 namespace ocr {
 
@@ -53,6 +55,20 @@ void UI_WordHighlitingResizer::Change(int32_t WordInfo::* measure, int pixels)
     value = std::max(value + pixels, 1);
     editor.SaveData();
     ShowHighlitingWord(wordNum);
+}
+
+/// The words between give way. Times belong to the voice: its third word stays the third.
+void UI_WordHighlitingResizer::ChangeNumber(int val)
+{
+    PageLoader& editor = PageLoader::Of(*this);
+    std::vector<WordInfo>& words = editor.CurrentPage().words;
+    const int place = std::clamp(wordNum + val, 0, int(words.size()) - 1), step = place < wordNum ? -1 : 1;
+    for (int at = wordNum; at != place; at += step) {
+        std::swap(words[size_t(at)], words[size_t(at + step)]);
+        std::swap(words[size_t(at)].t, words[size_t(at + step)].t);
+    }
+    editor.WordsChanged();
+    ShowHighlitingWord(place);
 }
 
 void UI_WordHighlitingResizer::Close() { PageLoader::Of(*this).WordsChanged(); }

@@ -7,7 +7,7 @@ class Text;
 
 namespace ocr {
 
-/// Moves and sizes the box of one word of the current page, in whole pixels.
+/// Moves and sizes the box of one word of the current page, in whole pixels, and gives it its place among the words.
 class UI_WordHighlitingResizer final : public Component {
 public:
     void ShowHighlitingWord(int num);
@@ -19,6 +19,7 @@ private:
     void ChangePosY(int val) { Change(&WordInfo::y, val); }
     void ChangeWidth(int val) { Change(&WordInfo::w, val); }
     void ChangeHight(int val) { Change(&WordInfo::h, val); }
+    void ChangeNumber(int val);
     void Change(int32_t WordInfo::* measure, int pixels);
     void Close();
 
@@ -27,7 +28,7 @@ private:
     int wordNum = 0;
 
     DESCRIBE(UI_WordHighlitingResizer, Component, _panel, _title, AddWord, ChangePosX, ChangePosY, ChangeWidth,
-             ChangeHight, Close)
+             ChangeHight, ChangeNumber, Close)
 };
 
 }

@@ -8,6 +8,7 @@
 #include "tools/service/tool_settings.h"
 #include <charconv>
 #include <cmath>
+#include <fmt/format.h>
 
 namespace ocr {
 namespace {
@@ -135,33 +136,39 @@ Answer<GoogleSTT_Service::Times> GoogleSTT_Service::STTIE(std::string narrationF
 
 // ---- for a page of a book ----
 
-Answer<std::string> RecogniseWords(std::shared_ptr<Draft> draft, int page)
+Answer<Recognised> RecogniseWords(std::shared_ptr<Draft> draft, int page)
 {
     std::string picture;
     if (!Files::Read(draft->Picture(page), picture) || picture.empty()) {
         LogError("No Image Data for image num = {}", page);
-        co_return "No Image Data";
+        co_return Recognised{"No Image Data", ""};
     }
     auto [words, failure] = co_await GoogleVision_Service::SendToVision(std::move(picture));
     if (failure.empty()) {
         draft->book.pages.at(size_t(page)).words = std::move(words);
         draft->SaveData();
     }
-    co_return failure;
+    co_return Recognised{failure, ""};
 }
 
-Answer<std::string> RecogniseTimes(std::shared_ptr<Draft> draft, int page)
+Answer<Recognised> RecogniseTimes(std::shared_ptr<Draft> draft, int page)
 {
     if (!HasNarration(draft->book.pages.at(size_t(page))))
-        co_return "";
+        co_return Recognised{};
     if (draft->book.pages[size_t(page)].words.empty())
-        co_return "its words have to be found first";
+        co_return Recognised{"its words have to be found first", ""};
     const auto [times, failure] = co_await GoogleSTT_Service::STTIE(draft->File(NarrationName(page)));
+    if (!failure.empty())
+        co_return Recognised{failure, ""};
     std::vector<WordInfo>& words = draft->book.pages.at(size_t(page)).words;
+    const std::string heard = fmt::format("{} of {} words were heard", times.size(), words.size());
+    const bool isShort = times.size() < words.size();
+    if (isShort && HasTimes(draft->book.pages[size_t(page)])) // a few new times among the old ones spoil them all
+        co_return Recognised{heard, ""};
     for (size_t n = 0; n < std::min(words.size(), times.size()); ++n)
         words[n].t = times[n];
     draft->SaveData();
-    co_return failure;
+    co_return Recognised{"", isShort ? heard : ""};
 }
 
 }

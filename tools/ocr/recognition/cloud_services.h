@@ -30,8 +30,11 @@ Answer<Times> STTIE(std::string narrationFile);
 
 Answer<std::string> LoadImagAsBytes(std::string pagePath); // from any address, as PNG; empty if that fails
 
-// Both leave the page as it is when they fail, and answer why; else nothing.
-Answer<std::string> RecogniseWords(std::shared_ptr<Draft> draft, int page);
-Answer<std::string> RecogniseTimes(std::shared_ptr<Draft> draft, int page);
+struct Recognised {
+    std::string failure;   // the page stays as it is
+    std::string shortfall; // it has changed, but not all of it
+};
+Answer<Recognised> RecogniseWords(std::shared_ptr<Draft> draft, int page);
+Answer<Recognised> RecogniseTimes(std::shared_ptr<Draft> draft, int page);
 
 }

@@ -42,7 +42,7 @@ class RecognitionManager final : public Component {
         std::string reason;
         for (int page = 0; page < pagesCount; ++page) {
             Get<UI_Manager>()->ShowProgress("Visual Recognition", float(page) / float(pagesCount));
-            if (const std::string failure = co_await RecogniseWords(draft, page); !failure.empty()) {
+            if (const std::string failure = (co_await RecogniseWords(draft, page)).failure; !failure.empty()) {
                 failed.push_back(page);
                 reason = failure;
             }

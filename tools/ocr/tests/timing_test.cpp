@@ -1,6 +1,7 @@
 #include "engine/capture/mp3.h"
 #include "engine/sound/speaker.h"
 #include "tools/ocr/tests/at_book_desk.h"
+#include <fmt/format.h>
 
 using namespace ocr;
 using testing::IsSubstring;
@@ -34,7 +35,12 @@ TEST_F(Timing, TapsAtHalfSpeedAreSecondsOfTheClipAndMarkersChangeTheWords)
     EXPECT_EQ(Words()[2].t, 0);
     EXPECT_EQ(Voice().Pitch(), 1);
 
-    Do("tap Spread");
+    const auto agree = [](std::string_view button) {
+        Do(fmt::format("tap {}\nwait 0.6\ntap First\nwait 0.6", button));
+    };
+    Do("tap Spread\nwait 0.6\ntap Second\nwait 0.6");
+    EXPECT_NEAR(Words()[1].t, 1.5, 0.09) << "they were timed by hand";
+    agree("Spread");
     const float length = Voice().GetClip().Seconds();
     const std::vector<WordInfo> spread = Words();
     EXPECT_FLOAT_EQ(spread[3].t, 0.5f + (length - 0.5f) / 2);
@@ -61,11 +67,21 @@ TEST_F(Timing, TapsAtHalfSpeedAreSecondsOfTheClipAndMarkersChangeTheWords)
     EXPECT_EQ(Words()[4].y, spread[5].y + 1);
     EXPECT_EQ(Words()[4].h, spread[5].h + 10);
 
+    Do("tap Marker6\nkeydown G\ntap Marker6\nkeyup G\ntap Number/Less");
+    EXPECT_EQ(TextOf("BoxEditor/Form/Title"), "Box of word 5");
+    EXPECT_EQ(Words()[5].x, spread[5].x - 10);
+    EXPECT_GE(Words()[5].t, Words()[4].t);
+    Do("tap Number/MuchMore\ntap BoxEditor/Form/Done");
+    EXPECT_EQ(Words()[4].x, spread[5].x - 10);
+
     Do("tap ShowWords\nuntil CutOut showing\nwait 0.2");
     Picture("cut_out");
-    Do("tap TimeWord\ntap Controls/Pause\nwait 0.3\nexpect silence\ntap Controls/Play\nuntil Flash showing\ntap "
-       "Record\ntap Thumbnail2\nkey Space\nwait 0.3\nexpect silence");
-    Do("tap Thumbnail1\nwait 0.2\ntap Spread\ntap Narration/Remove\nexpect Timeline gone");
+    Do("tap TimeWord\ntap Controls/Pause\nwait 0.3\nexpect silence\ntap Controls/Play\nuntil Flash showing");
+    agree("Record");
+    Do("tap Thumbnail2\nkey Space\nwait 0.3\nexpect silence\ntap Thumbnail1\nwait 0.2");
+    agree("Spread");
+    agree("Narration/Remove");
+    Do("expect Timeline gone");
     EXPECT_EQ(Words()[3].t, 0);
 }
 
@@ -117,8 +133,16 @@ TEST_F(Timing, TheVoiceTimesTheWordsUnlessItIsTooLong)
     Picture("reader");
     Do("tap Reader/Back\nwait 0.3\nwait 0.3\nexpect silence");
 
+    const auto agree = [] {
+        Do("tap FindTimes/ThisPage\nwait 0.6\ntap First\nwait 0.7\nuntil Progress gone\nwait 0.1");
+    };
+    Do("tap FindTimes/ThisPage\nwait 0.6\ntap Second\nwait 0.6\ntap AddWord\ntap BoxEditor/Form/Done");
+    agree();
+    EXPECT_EQ(Message(), "Page 1 stayed unchanged: 6 of 7 words were heard");
+    EXPECT_EQ(Words()[3].t, timed[3].t);
+
     Files::Write("Books/duck/page-1.mp3", ToMp3({8000, 1, std::vector<int16_t>(8000 * 60 + 80)}));
-    Work("FindTimes/ThisPage");
+    agree();
     EXPECT_PRED_FORMAT2(IsSubstring, "1 minute limit", Message());
     EXPECT_EQ(Words()[3].t, timed[3].t);
     Do("forgive");
