@@ -7,6 +7,7 @@
 #include "core/dates/dates.h"
 #include "engine/storage/settings.h"
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 struct Outbox::Report {
@@ -30,6 +31,7 @@ struct Outbox::Report {
     RequestMessage WithAuthorization(RequestMessage request) const;
     void ForgetTime();
     Report& OfToday(); // minutes count for the day on which they come
+    double RestAfterFailure();
 
     DESCRIBE_RECORD(Report, _number, _account, _authorization, _type, _path, _body, _bodyWithoutTime, _timePath,
                     _timeBefore, _day, _failures, _failedBeside)
@@ -75,6 +77,15 @@ Outbox::Report& Outbox::Report::OfToday()
     return *this;
 }
 
+/// At first it goes again as soon as anything gets through; then after a minute, two, four, up to an hour.
+double Outbox::Report::RestAfterFailure()
+{
+    constexpr double Minute = 60, Hour = 3600;
+    _failures = _failedBeside == AccountNow() ? _failures + 1 : 1;
+    _failedBeside = AccountNow();
+    return _failures == 1 ? 0 : std::min(std::ldexp(Minute, _failures - 2), Hour);
+}
+
 RequestMessage Outbox::Report::WithAuthorization(RequestMessage request) const
 {
     if (SignedIn() && SignedIn()->_id == _account) // it may have been renewed
@@ -112,7 +123,7 @@ void Outbox::Store(const Reports& reports)
 Outbox::Held Outbox::Keep(const RequestMessage& request)
 {
     Reports reports = Load();
-    const int64_t account = SignedIn() ? SignedIn()->_id : 0;
+    const int64_t account = AccountNow();
     auto kept = std::ranges::find_if(reports, [&](const Report& each) {
         return each._account == account && each._path == PathOf(request) && each._body == request._body;
     });
@@ -181,13 +192,6 @@ bool Outbox::IsWaiting(const Report& report) const
            (rest == _restsUntil.end() || rest->second < Time::Real() || report._failedBeside != AccountNow());
 }
 
-/// At first it goes again as soon as anything gets through; then after a minute, two, four, up to an hour.
-static double RestAfter(int32_t failures)
-{
-    constexpr double Minute = 60;
-    return failures <= 1 ? 0 : Minute * std::min(1 << std::min(failures - 2, 6), 60);
-}
-
 void Outbox::SendWaiting(Action then)
 {
     _afterwards.push_back(std::move(then));
@@ -217,9 +221,7 @@ void Outbox::SendNext()
             return LetOthersGo();
         Reports left = Load();
         if (const auto failed = std::ranges::find(left, number, &Report::_number); failed != left.end()) {
-            failed->_failures = failed->_failedBeside == AccountNow() ? failed->_failures + 1 : 1;
-            failed->_failedBeside = AccountNow();
-            _restsUntil[number] = Time::Real() + RestAfter(failed->_failures);
+            _restsUntil[number] = Time::Real() + failed->RestAfterFailure();
             Store(left);
         }
         SendNext();

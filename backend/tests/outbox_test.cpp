@@ -5,6 +5,7 @@
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "backend/tests/at_school.h"
+#include "backend/tests/patience.h"
 #include "engine/net/http.h"
 #include "engine/storage/settings.h"
 
@@ -170,7 +171,9 @@ TEST_F(OutboxTest, ASilentLineHoldsNobodyUpForLong)
     _door.Spoil(Fault::Silent, "game-progress");
     bool isAnswered = false;
     _client->Send(Requests::Content::GetAvatars(), [&](QirelResponse&) { isAnswered = true; });
+    Patience = std::chrono::milliseconds(1); // nothing is to come
     Run(9);
+    Patience = UsualPatience;
     EXPECT_FALSE(isAnswered);
     Run(2);
     EXPECT_TRUE(isAnswered);
