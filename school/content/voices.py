@@ -20,7 +20,7 @@ from ctypes import (
 from lists import ALEF, ALEF_HAMZA, ALEF_MADDA, ALEF_MAQSURA, DAMMA, DAMMATAN, FATHA, FATHATAN, FEH, KAF, KASRA, KASRATAN, LAM
 from lists import LETTERS, MARKS, SHADDA, SUKUN, TATWEEL, TEH_MARBUTA, WAW, Sign
 
-SYNCHRONOUS, UTF8, BY_CHARACTER = 2, 1, 1
+SYNCHRONOUS, UTF8, PHONEMES, BY_CHARACTER = 2, 1, 0x100, 1
 SPEED, PITCH, WORD_GAP = 1, 3, 7  # parameters of espeak-ng
 MONO = 3
 MP3_DELAY = 1105  # samples of silence with which an MP3 begins
@@ -42,6 +42,11 @@ RESPELLED = [  # what the voice would say wrong, and as what it says it right
     (f"(?<={SIGN}){TEH_MARBUTA}{END}", ""),  # silent in a word that is said alone
     (f"{BEGIN}{Sign('ta-a')}{END}", Sign("ta-a") + TATWEEL),  # else the letter's and the mark's names
     (f"{BEGIN}{ALEF_MADDA}{END}", ALEF_HAMZA + FATHA + ALEF),
+]
+# A heavy letter without vowel is known by the dark vowel before it: else zah sounds just like dhal.
+HEAVY = {"sad": "s[", "dad": "dH", "tah": "t[", "zah": "Z"}  # the voice's own signs
+RESPELLED += [
+    (f"{BEGIN}{ALEF_HAMZA}{FATHA}{Sign(letter)}{SUKUN}{END}", f"[[?'a.{sound}]]") for letter, sound in HEAVY.items()
 ]
 
 
@@ -119,7 +124,7 @@ def _Say(text, gap=0):
     _wordTimes.clear()
     text = text.encode()
     _speech.espeak_SetParameter(WORD_GAP, gap, 0)
-    _speech.espeak_Synth(text, len(text) + 1, 0, BY_CHARACTER, 0, UTF8, None, None)
+    _speech.espeak_Synth(text, len(text) + 1, 0, BY_CHARACTER, 0, UTF8 | PHONEMES, None, None)
     return bytes(_heard)
 
 
