@@ -12,6 +12,13 @@ TEXTS = {row.key: row.arabic for row in Read("dictionary")}
 for name, key in (("leave", "EXIT_MSG"), ("ready", "READY_MSG"), ("over", "OVER_MSG"), ("paused", "PAUSED")):
     media.PackedVoice(f"Games/Kit/made/{name}", TEXTS[f"KEY_GAME_{key}"])
 
+
+def Whistle(*blows):
+    """(second, seconds). Ears hear this pitch best, so it is softer than other sounds."""
+    tones = ((at, Glide(hertz, hertz + 100, long)) for at, long in blows for hertz in (1900, 1935))
+    return [0.4 * value for value in Mix(*tones)]
+
+
 for name, sound in {
     "jump": lambda: Glide(280, 720, 0.16),
     "fall": lambda: Glide(700, 180, 0.45),
@@ -19,8 +26,8 @@ for name, sound in {
     "bump": lambda: Mix(Knock(170, 0.18), Rush(0.15, 0.1, 0)),
     "unlock": lambda: Notes(72, 76, 79, 84),
     "kick": lambda: Mix(Knock(140, 0.14), Knock(420, 0.05)),
-    "whistle": lambda: Mix(Glide(1900, 2000, 0.45), Glide(1935, 2040, 0.45)),
-    "last_whistle": lambda: Mix(*((at, Glide(hertz, hertz + 90, long)) for at, long in ((0, 0.2), (0.28, 0.2), (0.56, 0.7)) for hertz in (1900, 1935))),
+    "whistle": lambda: Whistle((0, 0.45)),
+    "last_whistle": lambda: Whistle((0, 0.2), (0.28, 0.2), (0.56, 0.7)),
     "motor": lambda: Hum(70, 14),
 }.items():
     sounds.Save(f"Games/Kit/made/{name}", sound)
