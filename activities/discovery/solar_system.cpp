@@ -93,6 +93,8 @@ void SolarSystemManager::Visit(Planet& planet)
     Tween::StopAll(*_astronaut);
     Tween::MoveAnchored(*_astronaut, planet.astronautPosition, 0.4f);
     planet.Set(Speaking);
+    if (VisitedCount() + 1 == int(planets.size()))
+        Solved();
     Speak(PlayAudioForThePlanet(&planet));
 }
 

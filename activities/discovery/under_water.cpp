@@ -54,8 +54,10 @@ bool UnderWaterGameManager::CountIfHidden(const OnPressUnderWaterObjects& thing)
         return false;
     ++_found;
     AwardStar();
-    if (_found == _currentLevel)
+    if (_found == _currentLevel) {
+        Solved();
         _win = After(2, [this] { ShowWinScreen(); });
+    }
     return true;
 }
 

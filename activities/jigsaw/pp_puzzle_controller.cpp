@@ -232,6 +232,8 @@ void PPPuzzleController::Complete()
 Routine PPPuzzleController::GoToNextPage()
 {
     QuitButton::IsPauseEnabled.Raise(false); // the stars are earned
+    if (PageActivity::Instance)
+        PageActivity::Instance->Solved();
     co_await Seconds(2);
     if (CameraAnimator)
         CameraAnimator->SwitchOn(true);

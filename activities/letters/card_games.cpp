@@ -30,6 +30,12 @@ void CardGameManager::LoadPage()
     _currentPage = &Copy(*_pages[size_t(_pageNumber++)], _parent.Get());
 }
 
+void CardGameManager::PageSolved()
+{
+    if (_pageNumber == int(_pages.size()))
+        Solved();
+}
+
 void CardGameManager::PageOver()
 {
     Star->Light(StarOfPage(_pageNumber, int(_pages.size())) - 1);
@@ -79,8 +85,10 @@ void CardPageManager::OnPressCards(Object& card, bool isCorrect)
 {
     card.Get<Animation>()->PlayClip(isCorrect ? "CorrectAnswerEffect" : "WrongAnswerEffect");
     Say(isCorrect ? _cardSFX : _WiggleSFX);
-    if (isCorrect && !std::exchange(isPageOver, true))
-        Start(Answer());
+    if (!isCorrect || std::exchange(isPageOver, true))
+        return;
+    Owner().GetAbove<CardGameManager>()->PageSolved();
+    Start(Answer());
 }
 
 void CardPageManager::OnPressCharacter()

@@ -12,6 +12,7 @@ namespace letters {
 /// One page after another; the two games differ in when stars come.
 class CardGameManager : public PageActivity {
 public:
+    void PageSolved() override;
     void PageOver();
     void OnPressResetButton();
 

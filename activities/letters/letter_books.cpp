@@ -62,6 +62,8 @@ void MagicalEbookManager::CheckWhetherToLoadNextPage()
     if (!std::ranges::all_of(items, &OnPressCharacters::isTappedOnce) || std::exchange(isNextPageLoaded, true))
         return;
     _nextButton->SetUsable(false);
+    if (_pageNumber == _PagesPrefab.size())
+        Solved();
     After(1, [this] { _pageNumber == _PagesPrefab.size() ? ShowWinScreen() : LoadPage(); });
 }
 

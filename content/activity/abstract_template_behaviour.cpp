@@ -110,10 +110,9 @@ Routine LessonActivity::PlayPages(int firstNumber)
     ShowResult();
 }
 
-void LessonActivity::CloseAttempts(bool isWon)
+void LessonActivity::ClosePage(bool isRight)
 {
-    if (!HasHostKeepingScore())
-        Progress().TotalAttempts() = 0;
-    if (!HasHostKeepingScore() || !isWon)
-        Progress().CorrectAttempts() = 0;
+    Progress().CorrectAttempts() = isRight;
+    if (int(PageIndex()) + 1 >= Progress().TotalPages)
+        NoteDone();
 }

@@ -32,9 +32,9 @@ protected:
     /// names its feedback in the school's content, where some templates count from 0 and others from 1.
     Routine PlayPages(int firstNumber = 0);
     size_t PageIndex() const { return size_t(std::max(Progress().ActivePage - _firstPageNumber, 0)); } // in the input
-    /// At the end of a page that starts anew for each child. Lessons forget its attempts: a finished activity counts as
-    /// one right answer. A host that keeps score gets them, and none right if the page was lost.
-    void CloseAttempts(bool isWon);
+    /// To be said as soon as a page has got its last answer, before any praise or correction. It keeps one right
+    /// attempt or none, and who leaves the last page from now on has finished.
+    void ClosePage(bool isRight);
 
 private:
     void FollowAnswer(Event<>& answered, Clip sound, Action then);

@@ -228,6 +228,14 @@ void ActivityBase::Finish()
     Report(GameplayProgress::Complete);
 }
 
+void ActivityBase::Leave()
+{
+    if (IsSolved())
+        Finish();
+    else
+        Quit();
+}
+
 void ActivityBase::Quit() { Report(GameplayProgress::Quit); }
 
 /// Each play ends once: who quits during the praise at the end isn't reported again.

@@ -58,6 +58,9 @@ protected:
     virtual void OnDataResolved();       // everything is there: shows the first page
     virtual void ShowHeader();
     virtual void ShowQuestionTxt();
+    virtual void Leave(); // by Back
+    /// Nothing is left for the child to do: who leaves from now on, also during praise or a correction, has finished.
+    virtual bool IsSolved() const { return _templateProgress.PlayStatus == GameplayProgress::Complete; }
     void OnCreate() override;
     void OnDestroy() override;
 

@@ -66,12 +66,8 @@ void ActivityBase::OnHudEvent(HudEvent event)
         if (const ActivityInstruction* instruction = Metadata().GetActivityInstruction(id))
             ReadingComponent().ShowReading(instruction->readingId, LayerOr(&TemplateCanvases::_overlayCanvas));
     }
-    if (event != HudEvent::BACK)
-        return;
-    if (_templateProgress.PlayStatus == GameplayProgress::Complete)
-        Finish();
-    else
-        Quit();
+    if (event == HudEvent::BACK)
+        Leave();
 }
 
 void ActivityBase::ShowQuestionTxt()

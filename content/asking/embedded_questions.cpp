@@ -1,5 +1,6 @@
 #include "content/asking/embedded_questions.h"
 #include "content/activity/template_canvases.h"
+#include "content/inputs/template_progress.h"
 #include "core/vocabulary/content_metadata.h"
 #include "engine/scene/data.h"
 
@@ -44,6 +45,11 @@ void EmbeddedQuestions::Unload()
         _activeContent->Unload();
     }
     Get<IActivityTemplate>()->SetUIInteractivity(true);
+}
+
+bool EmbeddedQuestions::IsAnswered() const
+{
+    return _activeContent && _activeContent->Progress().PlayStatus == GameplayProgress::Complete;
 }
 
 void EmbeddedQuestions::OnDestroy()

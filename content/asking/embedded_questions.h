@@ -13,6 +13,8 @@ public:
     [[nodiscard]] bool Load(ContentType type, const ContentMetadata* content, TemplateConfigParams settings,
                             TemplatesProgressDelegate listener);
     void Unload();
+    bool IsAnswered() const; // the present one; its praise may still go on
+    void Finish() { _activeContent->Finish(); }
 
     Event<> OnLoaded; // of each question
 

@@ -34,6 +34,7 @@ void CommonGameHandler::StartGame(Object& gameObject, const GamePlayParams*, Sce
     if (AudioManager* audio = AudioManager::instance())
         audio->StopMusic();
     _progressListener = std::move(progressListener);
+    _stars.reset();
     _variationObject = &gameObject;
     curgame = &Copy(gameObject, nullptr);
     _gameState = GameplayState::Running;
@@ -43,6 +44,7 @@ void CommonGameHandler::restartGame()
 {
     if (!_variationObject)
         return;
+    _stars.reset();
     if (curgame)
         curgame->DestroyNow();
     curgame = &Copy(*_variationObject, nullptr);
@@ -59,16 +61,18 @@ Object& CommonGameHandler::CreateObj(const Object& original, float x, float y, O
 
 // ---- the end ----
 
-/// The first outcome counts: who has finished can't quit any more.
+void CommonGameHandler::KeepStars(int starsCount)
+{
+    if (!std::exchange(_stars, starsCount))
+        ContentPlayer::ItemDone.Raise();
+}
+
 void CommonGameHandler::GameFinished(int starsCount)
 {
     _variationObject = nullptr;
     _gameState = GameplayState::Complete;
-    ContentPlayer::ItemDone.Raise();
-    AfterTheGame(*this, [starsCount, listener = std::exchange(_progressListener, nullptr)] {
-        if (listener)
-            listener(GameplayProgress::Complete, starsCount, nullptr);
-    });
+    KeepStars(starsCount);
+    AfterTheGame(*this, [this] { Report(); });
     if (AudioManager* audio = AudioManager::instance())
         audio->PlayMusic();
 }
@@ -93,9 +97,14 @@ void CommonGameHandler::onQuit()
         audio->PlayMusic(audio->_bgmusic);
     }
     UIManager::DestroyUI<TwoButtonPopup>();
-    _gameState = GameplayState::Quit;
+    if (std::exchange(_gameState, GameplayState::Quit) != GameplayState::Complete) // else the report is on its way
+        Report();
+}
+
+void CommonGameHandler::Report()
+{
     if (const auto listener = std::exchange(_progressListener, nullptr))
-        listener(GameplayProgress::Quit, 0, nullptr);
+        listener(_stars ? GameplayProgress::Complete : GameplayProgress::Quit, _stars.value_or(0), nullptr);
 }
 
 void CommonGameHandler::HideBackButton()

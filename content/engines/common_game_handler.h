@@ -3,6 +3,7 @@
 #include "core/single/scene_singleton.h"
 #include "core/vocabulary/enumerations.h"
 #include "engine/sound/clip.h"
+#include <optional>
 
 namespace engine {
 class Button;
@@ -14,6 +15,7 @@ class CommonGameHandler final : public SceneSingleton<CommonGameHandler> {
 public:
     void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
     void GameFinished(int starsCount);
+    void KeepStars(int starsCount); // all is solved: who leaves from now on, during the praise, has finished
 
     // ---- leaving ----
     void onBackSelected();
@@ -35,6 +37,8 @@ public:
 
 private:
     void OnStart() override;
+    void Report(); // once
+    std::optional<int> _stars;
     Ref<Object> _variationObject; // what curgame is a copy of
     SceneProgressDelegate _progressListener;
 

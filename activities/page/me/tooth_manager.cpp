@@ -95,7 +95,10 @@ void ToothManager::ClearCavity(Object& spot)
     spot.Get<MoveCurved>()->StartMoving();
     _progress = std::min(_progress + 0.085f, 1.f); // twelve fill it
     ProgressBar->Set(_progress);
-    if (_progress == 1 && isFinishing)
+    if (_progress < 1)
+        return;
+    Solved();
+    if (isFinishing)
         After(2, [this] { ShowWinScreen(); });
 }
 

@@ -12,6 +12,7 @@ void CountTemplate::OnStart()
 
 Routine CountTemplate::Finish()
 {
+    Solved();
     co_await Seconds(1.8f);
     Get<Speaker>()->Play();
     co_await Seconds(1.5f);

@@ -88,6 +88,7 @@ Routine CountingPage::GoToNextVeg()
 Routine CountingPage::GoToNextPage()
 {
     ++Game4_currentShapeNumber;
+    Owner().GetAbove<DragNumberTemplate>()->PageSolved();
     co_await Seconds(2);
     Owner().GetAbove<DragNumberTemplate>()->PlayCelebration();
     Mouth().SetNumber("animNum", -1);

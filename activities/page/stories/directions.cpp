@@ -191,6 +191,8 @@ void DirectionsTemplate_Selection::SetNextCat(int arrow)
 {
     if (arrow == _count) {
         LetArrowsBeTapped(false);
+        if (size_t(arrow) + 1 == _cats.size())
+            Solved();
         Pulse(*_directionArrows[size_t(arrow)], 1.2f, 0.3f, 3);
         After(1, [this] { GenerateCat(); });
     } else if (!AudioManager::instance()->IsVoPlaying()) {

@@ -52,7 +52,8 @@ void NearFar_Page::SendQirel(int destination)
     _currentQirel->Show();
     auto& owl = *_currentQirel->Get<NearFar_Character>();
     destination % 2 ? owl.CallFar() : owl.CallNear();
-    ++_correctAnswerCount;
+    if (++_correctAnswerCount == _destinations.size())
+        Owner().GetAbove<NearFar_Template>()->Solved();
     After(2, [this] { SetNextDest(); });
 }
 

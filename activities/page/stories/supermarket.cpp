@@ -134,6 +134,7 @@ Routine SupermarketStory::StartPlayingItemName(Clip name)
 Routine SupermarketStory::StartPlayingCasherVo()
 {
     constexpr size_t OfTheLady = 2;
+    Solved();
     for (size_t line = 0; line < _CasherVo.size(); ++line) {
         if (WavesAtCashier(line))
             _boy->WaveAnim();

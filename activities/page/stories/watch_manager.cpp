@@ -36,7 +36,8 @@ void WatchManager::PopOut(int hour)
         return;
     const size_t at = size_t(hour);
     const int pulses = int(2 * VOs[at].Seconds());
-    ++counter;
+    if (++counter == int(NumsPositions.size()))
+        Solved();
     NumsPositions[at]->Get<Button>()->SetUsable(false);
     LetHoursBeTapped(0, 0);
     Cursor->Hide();

@@ -73,6 +73,8 @@ void EmojiManager::ShowBurstEffect(int balloon)
     _scoreText->SetNumber(int(++_score));
     --_remainedBalloons;
     CheckReachEnd();
+    if (_score == _balloons.size() + _balloons_RoundTwo.size())
+        Solved();
     Start(Burst(_balloons[size_t(balloon)]));
 }
 

@@ -39,11 +39,11 @@ Routine AdjectiveDabBehaviour::PlayPage()
     const AdjectivePage& page = ActivityInput()._pages[PageIndex()];
     CreatePage(page);
     co_await Seconds(1);
+    size_t open = page._correctPairs.size();
     for (const HeadingWordPair& pair : Shuffled(page._correctPairs)) {
-        co_await Ask(pair);
+        co_await Ask(pair, --open == 0);
         co_await Seconds(1);
     }
-    CloseAttempts(true);
     ClearPage();
     co_await SayFeedback();
 }
@@ -100,7 +100,7 @@ void AdjectiveDabBehaviour::Validate(BaseOption& option)
     _option = &option;
 }
 
-Routine AdjectiveDabBehaviour::Ask(HeadingWordPair pair)
+Routine AdjectiveDabBehaviour::Ask(HeadingWordPair pair, bool isLast)
 {
     LoadQuestion(pair);
     _nudge.Reset();
@@ -120,6 +120,8 @@ Routine AdjectiveDabBehaviour::Ask(HeadingWordPair pair)
             _nudge.AfterMistake(ConfigParams(), (*right)->Owner());
     }
     ++Progress().CorrectAttempts();
+    if (isLast)
+        ClosePage(true);
     _option->PlayCorrectState();
     Tween::Punch(_option->Owner());
     co_await SayAnswer(true, TemplatesCommonData().GetChimeSFX());

@@ -23,7 +23,7 @@ private:
     void CreatePage(const AdjectivePage& page);
     BaseOption& CreatePrefab(Object& place, std::string_view key, bool isText);
     void LoadQuestion(const HeadingWordPair& pair);
-    Routine Ask(HeadingWordPair pair);
+    Routine Ask(HeadingWordPair pair, bool isLast);
     void Validate(BaseOption& option);
     void ClearPage();
 

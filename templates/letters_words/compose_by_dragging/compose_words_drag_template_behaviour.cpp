@@ -33,11 +33,11 @@ Routine ComposeWordsDragTemplateBehaviour::PlayPage()
 {
     CreatePage();
     co_await Until([this] { return AreAllFormed(); });
+    ClosePage(true);
     co_await LastWord(); // praise would drown it
     co_await SayAnswer(true, TemplatesCommonData()._welldonAudio);
     ResetPage();
     co_await Done([this](Action then) { PlayFeedback(then, false); });
-    CloseAttempts(true);
     co_await Seconds(1);
 }
 

@@ -37,10 +37,9 @@ Routine ComposeWordsGridTemplateBehaviour::PlayPage()
     CreatePage();
     co_await Until([this] { return IsWon() || IsLost(); });
     const bool isWon = IsWon();
+    ClosePage(isWon);
     co_await (isWon ? WinScreen() : LostAndFinish());
     co_await Done([this](Action then) { PlayFeedback(then, false); });
-
-    CloseAttempts(isWon);
     _gridCreator->Clear();
     _picture->Hide();
     co_await Seconds(1);

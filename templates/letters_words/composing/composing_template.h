@@ -54,10 +54,12 @@ protected:
             BeforeCheck();
             const bool isRight = AreCorrect(board->AllSlots());
             ++this->Progress().TotalAttempts();
-            this->Progress().CorrectAttempts() += isRight;
+            const bool isOver = isRight || this->Progress().TotalAttempts() >= this->ConfigParams().allowedAttempts;
+            if (isOver)
+                this->ClosePage(isRight);
             if (HasFeedback())
                 co_await ShowCheck(board, isRight);
-            if (isRight || this->Progress().TotalAttempts() >= this->ConfigParams().allowedAttempts)
+            if (isOver)
                 co_return;
             co_await this->SayTryAgain();
         }

@@ -99,16 +99,18 @@ Routine DabitTemplateBehaviour::LetChildFill()
     for (;;) {
         co_await Until([this] { return IsFull(); });
         ++Progress().TotalAttempts();
-        if (CheckAnswer())
+        const bool isRight = CheckAnswer(), wasLastTry = Progress().TotalAttempts() >= ConfigParams().allowedAttempts;
+        if (isRight || wasLastTry)
+            ClosePage(isRight);
+        if (isRight)
             break;
         OnWrongAttempt(nullptr, nullptr);
         co_await Seconds(0.5f);
-        if (Progress().TotalAttempts() >= ConfigParams().allowedAttempts)
+        if (wasLastTry)
             co_return co_await PlayAutoCorrectFeedback();
         co_await SayTryAgain();
         ResetLevel();
     }
-    ++Progress().CorrectAttempts();
     co_await SayRight();
 }
 

@@ -45,6 +45,7 @@ Routine DashTemplate::PlayPage()
     _isSolved = false;
     _nudge.Reset();
     co_await Until([this] { return _isSolved; });
+    ClosePage(true);
     _questionCharListHandler->ReflectCompleteTxtList();
     co_await SayRight();
     co_await Seconds(1); // to see the whole word

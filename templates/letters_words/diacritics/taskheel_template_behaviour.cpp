@@ -67,16 +67,15 @@ Routine TaskheelTemplateBehaviour::PlayPage()
         co_await Until([this] { return _tashkeelAlphabetHolder.size() == _enabledAlphabetHolder.size(); });
         ++Progress().TotalAttempts();
         isWon = ValidateCurrent();
-        Progress().CorrectAttempts() += isWon;
         if (!ConfigParams().IsFeedbackAllowed()) {
             Progress().TotalPages = int(PageIndex()) + 1; // the first full word is the answer; no others are asked
-            co_return;
+            co_return ClosePage(isWon);
         }
     }
+    ClosePage(isWon);
     if (!isWon)
         co_await AutoComplete();
     co_await ShowWholeWord();
-    CloseAttempts(isWon);
     ClearPage();
 }
 

@@ -34,6 +34,7 @@ Routine DropInBoxTemplateBehaviour::PlayPage()
     MakeCards();
     DealCards();
     co_await Until([this] { return IsDone(); });
+    ClosePage(true);
     co_await Seconds(2);
     co_await Done([this](Action then) { PlayFeedback(then, false); });
 }

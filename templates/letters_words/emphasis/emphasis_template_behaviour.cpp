@@ -57,6 +57,7 @@ Routine EmphasisTemplateBehaviour::PlayPage()
 {
     CreatePage();
     co_await Until([this] { return _currentPageMatchedCount == Page()._options.size(); });
+    ClosePage(true);
     co_await Seconds(2);
     co_await Until([] { return !AudioManager::instance()->IsFeedbackSourcePlaying(); }); // the word would cut it off
     for (const Ref<Object>& circle : _listOfDottedCircles)

@@ -82,14 +82,18 @@ Routine FindLetterBehaviour::LetChildSearch()
         ++Progress().TotalAttempts();
         if (IsRight(*_tapped)) {
             _tapped->MarkCorrect();
-            Progress().CorrectAttempts() += --missing == 0;
+            if (--missing == 0)
+                ClosePage(true);
             co_await SayRight();
             continue;
         }
         _tapped->MarkIncorrect();
+        const bool wasLastTry = Progress().TotalAttempts() >= ConfigParams().allowedAttempts;
+        if (wasLastTry)
+            ClosePage(false);
         OnWrongAttempt(nullptr, nullptr);
         co_await Seconds(0.5f);
-        if (Progress().TotalAttempts() >= ConfigParams().allowedAttempts)
+        if (wasLastTry)
             co_return co_await Reveal();
         co_await SayTryAgain();
     }

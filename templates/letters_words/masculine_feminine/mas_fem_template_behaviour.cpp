@@ -63,6 +63,7 @@ Routine MasFemTemplateBehaviour::PlayPage()
 {
     InitializeUI();
     co_await Until([this] { return Progress().CorrectAttempts() == int(_listOfKeys.size()); });
+    ClosePage(true);
     co_await Seconds(TemplatesCommonData()._transitionDelay);
     co_await SayFeedback();
 }

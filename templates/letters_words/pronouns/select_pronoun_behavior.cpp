@@ -80,7 +80,7 @@ Routine SelectPronounBehavior::PlayPage()
         co_await SayAnswer(false, TemplatesCommonData()._wrong);
         _nudge.AfterMistake(ConfigParams(), optionsBehavior[_dropped->_id == 0 ? 1 : 0]->Owner());
     }
-    ++Progress().CorrectAttempts();
+    ClosePage(true);
     _pronounBehavior->TakeOver(*_dropped->Get<PronounOptionBehavior>());
     co_await SayRight();
     co_await SayWord(KeyOfCard(_dropped->_id));

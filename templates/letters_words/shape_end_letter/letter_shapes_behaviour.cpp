@@ -47,6 +47,7 @@ Routine LetterShapesBehaviour::PlayPage()
         co_await SayFeedback();
     } else {
         co_await NextDrop();
+        ClosePage(_dropped->IsCorrect);
         FillGapWithoutFeedback();
     }
     co_await FadeToNextPage(TemplatesCommonData()._transitionDelay / 2);
@@ -145,11 +146,14 @@ Routine LetterShapesBehaviour::PlayWithFeedback()
 {
     for (;;) {
         co_await NextDrop();
+        const bool wasLastTry = Progress().TotalAttempts() >= ConfigParams().allowedAttempts;
+        if (_dropped->IsCorrect || wasLastTry)
+            ClosePage(_dropped->IsCorrect);
         if (_dropped->IsCorrect)
             break;
         OnWrongAttempt(nullptr, nullptr);
         co_await Seconds(0.5f);
-        if (Progress().TotalAttempts() >= ConfigParams().allowedAttempts)
+        if (wasLastTry)
             co_return co_await HighlightTheCorrectAnswer();
         co_await SayTryAgain();
     }

@@ -11,6 +11,7 @@ public:
     GameType Game() const { return GameType(Matching()._matchingGameType); }
     int Pairs() const { return int(Matching()._matchingInputs.size()); }
     PairItem Item(int pair, int group) const { return ItemOf(Matching(), pair, group); }
+    using LessonActivity::ClosePage;
     int AttemptsAllowed() const { return ConfigParams().allowedAttempts; }
 
     void PlayVoiceOver(Clip clip) { PlayAudioFromClip(clip, nullptr); }

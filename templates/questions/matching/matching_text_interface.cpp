@@ -26,8 +26,9 @@ Routine MatchingTextInterface::Play(Ref<MatchingOptionsTemplateBehaviour> owner)
         co_await Until([&] { return int(_connections.size()) == owner->Pairs(); });
         const bool isWon = std::ranges::all_of(_connections, [this](auto& each) { return IsConnectionCorrect(each); });
         ++progress.TotalAttempts();
-        progress.CorrectAttempts() += isWon;
-        const int wrong = progress.TotalAttempts() - progress.CorrectAttempts();
+        const int wrong = progress.TotalAttempts() - isWon;
+        if (isWon || wrong >= owner->AttemptsAllowed())
+            owner->ClosePage(isWon);
         owner->PlayVerdict(isWon, isWon        ? common.GetChimeSFX()
                                   : wrong == 1 ? common._tryAgainAudio
                                                : common.GetDingSFX());

@@ -31,12 +31,12 @@ Routine MazeTemplateBehaviour::Play(Ref<MatchingOptionsTemplateBehaviour> owner)
         _board->Destroy();
         isWon = co_await PlayBoard();
     }
+    _template->ClosePage(isWon);
     if (isWon) {
         _template->PlayVerdict(true, common.GetChimeSFX());
         co_await Seconds(2);
         co_return;
     }
-    _template->Progress().CorrectAttempts() = 0; // one right line of three is no right answer
     co_await Seconds(2);
     _template->PlayVerdict(false, common.GetDingSFX());
     co_await DrawAllPathsOneByOne();

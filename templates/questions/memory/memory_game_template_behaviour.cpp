@@ -109,6 +109,7 @@ Routine MemoryGameTemplateBehaviour::PlayBoard()
         JudgeOpenCards();
         co_await Seconds(0.5f);
     }
+    ClosePage(true);
     SetUIInteractivity(true); // no card answers any more, but Back does
     co_await Seconds(TemplatesCommonData()._transitionDelay - 0.5f);
     co_await SayFeedback();

@@ -101,7 +101,9 @@ Routine MCQTemplateBehavior::AskUntilAnswered()
         const std::string key = drop._option->Get<IActivityOption>()->OptionKey;
         const bool isRight = drop._option->Get<IActivityOption>()->IsCorrect;
         ++Progress().TotalAttempts();
-        Progress().CorrectAttempts() += isRight;
+        const bool wasLastTry = Progress().TotalAttempts() >= ConfigParams().allowedAttempts;
+        if (isRight || wasLastTry || !ConfigParams().IsFeedbackAllowed())
+            ClosePage(isRight);
 
         if (isRight || !ConfigParams().IsFeedbackAllowed()) {
             drop._slot->Fill(key);
@@ -114,7 +116,7 @@ Routine MCQTemplateBehavior::AskUntilAnswered()
         drop._option->GlideBack();
         OnWrongAttempt(nullptr, nullptr);
         co_await Seconds(0.5f);
-        if (Progress().TotalAttempts() >= ConfigParams().allowedAttempts)
+        if (wasLastTry)
             break;
         co_await SayTryAgain();
         SetUIInteractivity(true);

@@ -107,6 +107,9 @@ Routine PictureOrderingBehavior::AskUntilAnswered()
         co_await AwaitFullRow();
         SetUIInteractivity(false);
         const bool isRight = FillingValidation();
+        const bool wasLastTry = Progress().TotalAttempts() >= ConfigParams().allowedAttempts;
+        if (isRight || wasLastTry || !ConfigParams().IsFeedbackAllowed())
+            ClosePage(isRight);
         if (!ConfigParams().IsFeedbackAllowed())
             co_return;
         if (isRight) {
@@ -115,7 +118,6 @@ Routine PictureOrderingBehavior::AskUntilAnswered()
             co_return;
         }
 
-        const bool wasLastTry = Progress().TotalAttempts() >= ConfigParams().allowedAttempts;
         wasLastTry ? OnWrongAttempt(nullptr, nullptr)
                    : PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, nullptr);
         co_await EmptyWrongCards();
@@ -132,7 +134,6 @@ bool PictureOrderingBehavior::FillingValidation()
     for (const Card& card : _activeView->Cards())
         isRight &= card->Verify(ConfigParams().IsFeedbackAllowed());
     ++Progress().TotalAttempts();
-    Progress().CorrectAttempts() += isRight;
     return isRight;
 }
 

@@ -159,7 +159,9 @@ Routine SortingBehavior::AskUntilAnswered()
         _isSubmitted = false;
         const bool isRight = ValidateSortingOrder(ConfigParams().IsFeedbackAllowed());
         ++Progress().TotalAttempts();
-        Progress().CorrectAttempts() += isRight;
+        const bool wasLastTry = Progress().TotalAttempts() >= ConfigParams().allowedAttempts;
+        if (isRight || wasLastTry || !ConfigParams().IsFeedbackAllowed())
+            ClosePage(isRight);
         if (!ConfigParams().IsFeedbackAllowed())
             co_return;
         if (isRight) {
@@ -170,7 +172,7 @@ Routine SortingBehavior::AskUntilAnswered()
 
         OnWrongAttempt(nullptr, nullptr);
         co_await Seconds(0.5f);
-        if (Progress().TotalAttempts() >= ConfigParams().allowedAttempts)
+        if (wasLastTry)
             break;
         co_await SayTryAgain();
         ResetAllOptions();

@@ -50,8 +50,10 @@ void WordsGameTemplate::AddBlockers()
 void WordsGameTemplate::OnCorrectAttempt(IActivityOption* option, Action then)
 {
     AbstractGameBehavior::OnCorrectAttempt(option, std::move(then));
-    if (Progress().CorrectAttempts() == int(ActivityInput()._correctOptions.size()))
-        After(2, [this] { ShowResult(); });
+    if (Progress().CorrectAttempts() != int(ActivityInput()._correctOptions.size()))
+        return;
+    NoteDone(); // also for who leaves during the last effects
+    After(2, [this] { ShowResult(); });
 }
 
 }

@@ -42,6 +42,12 @@ void ListeningTemplateBehaviour::OnDataResolved()
     PopulateInput();
 }
 
+bool ListeningTemplateBehaviour::IsSolved() const
+{
+    const bool isLast = Progress().ActivePage + 1 == Progress().TotalPages;
+    return AbstractTemplateBehaviour::IsSolved() || (isLast && _questions && _questions->IsAnswered());
+}
+
 void ListeningTemplateBehaviour::PopulateInput()
 {
     const std::string_view id = ActivityInput()._activityIds[size_t(Progress().ActivePage)];

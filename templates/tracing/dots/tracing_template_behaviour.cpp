@@ -135,9 +135,11 @@ void TracingTemplateBehaviour::OnTouched(TracingToucher& dot)
         if (!path[i]->IsTouched())
             path[i]->Touched();
     if (size_t(dot.Index()) + 1 < path.size())
-        EnableDots(dot.Index(), dot.PathIndex());
-    else
-        EnableDots(0, dot.PathIndex() + 1);
+        return EnableDots(dot.Index(), dot.PathIndex());
+    if (size_t(dot.PathIndex()) + 1 < _dotListOfPaths.size())
+        return EnableDots(0, dot.PathIndex() + 1);
+    ++Progress().TotalAttempts(); // the check comes only after the finger has gone
+    ClosePage(true);
 }
 
 bool TracingTemplateBehaviour::isPathComplete(int PathIndex) const
@@ -176,19 +178,21 @@ void TracingTemplateBehaviour::OnFrame()
 
 void TracingTemplateBehaviour::CheckComplete(const TracingToucher& dot)
 {
-    ++Progress().TotalAttempts();
     if (isWon()) {
         _outcome = Outcome::Won;
         return;
     }
+    ++Progress().TotalAttempts();
     if (LearningType(ActivityInput()._learningType) != LearningType::DEPRECATED_TYPE)
         return;
     if (isTracedPathsComplete(dot.PathIndex()) || !CheckDistanceIsOut(dot))
         ++Progress().CorrectAttempts();
     else if (Progress().TotalAttempts() - Progress().CorrectAttempts() < ATTEMPTS)
         Start(SayAnswer(false, TemplatesCommonData()._tryAgainAudio));
-    else
+    else {
         _outcome = Outcome::Missed;
+        ClosePage(false);
+    }
 }
 
 bool TracingTemplateBehaviour::CheckDistanceIsOut(const TracingToucher& dot)

@@ -144,6 +144,8 @@ void FromTo_Template::pathpassed()
     Tween::StopAll(*_targets[currentLetterIndex]);
     AudioManager::instance()->PlayPrimarySFXSound(positiveSound);
     letterDone = true;
+    if (currentLetterIndex + 1 == _maps.size())
+        Solved();
     _currentCat->Get<Graphic>()->_takesTouches = false;
     Start(Arrive());
 }

@@ -259,6 +259,8 @@ void NumbersGameController::OnShapeComplete()
         panel->Get<Animator>()->SetTrigger("Completed");
     if (id < AlbumSize())
         DataManager::SaveShapeLockedStatus(id + 1, false);
+    else
+        Solved();
     for (const Ref<Path>& stroke : shape->paths)
         DataManager::SaveShapePathColor(id, *stroke, stroke->FillImage().Tint());
     timer->Stop();

@@ -1,4 +1,5 @@
 #include "activities/page/common/shell/activity_page.h"
+#include "activities/page/common/shell/page_activity.h"
 #include "activities/page/common/shell/retrieve_for_print.h"
 #include "content/hints/hint.h"
 #include <algorithm>
@@ -6,7 +7,10 @@
 bool ActivityPage::CountRightAnswer()
 {
     _failures = 0;
-    return ++currentAnsCount == std::max(correctAnsCount, 1);
+    const bool isSolved = ++currentAnsCount == std::max(correctAnsCount, 1);
+    if (isSolved && PageActivity::Instance)
+        PageActivity::Instance->PageSolved();
+    return isSolved;
 }
 
 void ActivityPage::HelpAfterFailures(Action help)

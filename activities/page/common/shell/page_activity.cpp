@@ -2,7 +2,6 @@
 #include "activities/page/common/shell/quit_button.h"
 #include "content/engines/common_game_handler.h"
 #include "content/hints/hint_manager.h"
-#include "content/play/item_done.h"
 #include "core/extensions/delays.h"
 #include "engine/ui/button.h"
 #include "shell/popups/qirel_utility.h"
@@ -29,11 +28,17 @@ void PageActivity::PlayHint()
 
 void PageActivity::PlayHintSoon() { PerformActionWithDelay(*this, 1, PlayHint); }
 
+void PageActivity::Solved()
+{
+    if (CommonGameHandler* host = CommonGameHandler::instance())
+        host->KeepStars(Stars);
+}
+
 bool PageActivity::Win()
 {
     if (std::exchange(_hasWon, true))
         return false;
-    ContentPlayer::ItemDone.Raise();
+    Solved();
     if (WinScreen)
         WinScreen->Show();
     QuitButton::IsPauseEnabled.Raise(false);

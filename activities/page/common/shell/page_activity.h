@@ -17,6 +17,9 @@ public:
 
     virtual void ShowWinScreen(); // ExitGame follows by itself
     void ExitGame();              // reports the three stars
+    /// To be said as soon as the child has nothing left to do, before any praise: who leaves from now on has finished.
+    void Solved();
+    virtual void PageSolved() {}  // the present page has got its last right answer
     void GiveUp();                // its data can't be played: the child is told, and leaves
     bool HasWon() const { return _hasWon; }
 

@@ -40,6 +40,12 @@ void PagedActivity::LoadShapePage()
     ShowWinScreen();
 }
 
+void PagedActivity::PageSolved()
+{
+    if (size_t(pageNum) == PageCount())
+        Solved();
+}
+
 void PagedActivity::ShowNextPage()
 {
     if (currentPage)

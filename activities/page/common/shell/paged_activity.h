@@ -13,6 +13,7 @@ class Text;
 class PagedActivity : public PageActivity, public HintProvider {
 public:
     void LoadShapePage();             // the next page, or the win screen; after that nothing
+    void PageSolved() override;
     HintSequence GetHints() override; // from StartHint to EndHint; without an end, a tap
 
     int pageNum = 0; // pages shown so far; 0 again after the last

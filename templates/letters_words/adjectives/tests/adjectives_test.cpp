@@ -67,6 +67,6 @@ TEST_F(Adjectives, AnAssessmentGetsTheMistakes)
     PlayAsQuestion(Content("AdjectiveDab_1"), LearningType::SUMMATIVE_ASSESSMENT);
     RunUntilReady();
     Answer(Content("AdjectiveDab_1"));
-    EXPECT_EQ(_correct, 4);
+    EXPECT_EQ(_correct, 1) << "a won page is one right answer";
     EXPECT_EQ(_total, 8);
 }

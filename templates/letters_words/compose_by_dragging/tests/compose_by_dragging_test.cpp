@@ -31,7 +31,7 @@ TEST_F(ComposeByDragging, IsPlayedToTheEnd)
         for (size_t i = 0; i < seconds.size(); ++i) {
             Put("First", i);
             Put(seconds[i], i);
-            EXPECT_EQ(Correct(), int(i + 1) * 2);
+            EXPECT_EQ(Correct(), i + 1 == seconds.size() ? 1 : int(i + 1) * 2) << "a won page is one right answer";
         }
         for (int i = 0; i < 40 && !_reports && _activity->Progress().ActivePage == int(page); ++i)
             Run(0.5f);

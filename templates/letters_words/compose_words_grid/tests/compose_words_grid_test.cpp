@@ -75,7 +75,7 @@ TEST_F(ComposeWordsGrid, AHostHearsHowManyWereRight)
     const struct {
         bool _wins;
         int _correct, _total; // on average
-    } cases[] = {{true, 3, 3}, {false, 0, 2}};
+    } cases[] = {{true, 1, 3}, {false, 0, 2}};
     for (const auto& [wins, correct, total] : cases) {
         _reports = 0;
         PlayAsQuestion(_content, LearningType::SUMMATIVE_ASSESSMENT);
