@@ -54,6 +54,10 @@ void FormativeProgressIgnoreHandler::OnQuestionsProgressReceived()
     if (!_finished || !_deliverableDto)
         return _assessment->LoadNextState();
     EnEUtility::UpdateAssessmentScores(_questionsProgress);
+    if (!IsClosed(_deliverableDto->_deliverableStatus)) { // other items are still open
+        _assessment->ClearQuestionProgress();
+        return _assessment->LoadNextState();
+    }
     _post.Send([this] {
         School().PostNormalDeliverableStatus(BackendResponse::DeliverableStatus::FINISHED, 0,
                                              _deliverableDto->_payload);

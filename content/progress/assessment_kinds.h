@@ -22,7 +22,7 @@ class FormativeProgressUpdateHandler final : public AssessmentProgressHandler {
     DESCRIBE(FormativeProgressUpdateHandler, AssessmentProgressHandler)
 };
 
-/// Once more in a lesson that was done before: only its end counts.
+/// Once more. The school hears of its end if the whole lesson was done before.
 class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     void Begin() override;
     void OnQuestionsProgressReceived() override;

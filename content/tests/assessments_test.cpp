@@ -42,12 +42,13 @@ COMPONENT(TestAssessment);
 
 class Assessments : public Playing {
 protected:
-    void Attach(AssessmentType type, std::vector<ContentProgress> remote = {}, bool ignoresUpdates = false)
+    void Attach(AssessmentType type, std::vector<ContentProgress> remote = {}, bool ignoresUpdates = false,
+                Status lesson = Status::ASSIGNED)
     {
         Object& place = Make("Assessment", nullptr);
         _assessment = &place.Add<TestAssessment>();
         _assessment->_remote = std::move(remote);
-        AssessmentProgressHandler::AttachProgressHandler(Lesson(), place, type, ignoresUpdates, {});
+        AssessmentProgressHandler::AttachProgressHandler(Lesson(lesson), place, type, ignoresUpdates, {});
     }
     /// Answers; the school says this.
     void Answer(int code, bool isLast = false)
@@ -126,10 +127,20 @@ TEST_F(Assessments, InLessonsGoOnOnceTheSchoolHasTheAnswer)
     RunUntilIn("DeliverablesScene");
 }
 
-TEST_F(Assessments, PlayedAgainInALessonOnlyReportTheEnd)
+TEST_F(Assessments, PlayedAgainInAnOpenLessonFinishNothing)
+{
+    Attach(AssessmentType::FORMATIVE, {}, true, Status::STARTED);
+    _assessment->Answer(true);
+    _assessment->Answer(true, true);
+    EXPECT_EQ(_assessment->_states, 2);
+    RunUntilAnswered();
+    EXPECT_NE(Kept()._status, Status::FINISHED);
+}
+
+TEST_F(Assessments, PlayedAgainInAFinishedLessonOnlyReportTheEnd)
 {
     EnEUtility::_deliverableId = "Lesson_1";
-    Attach(AssessmentType::FORMATIVE, {}, true);
+    Attach(AssessmentType::FORMATIVE, {}, true, Status::FINISHED);
     _assessment->Answer(true);
     EXPECT_EQ(_assessment->_states, 1);
     _assessment->Answer(false);
