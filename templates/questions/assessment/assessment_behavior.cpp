@@ -157,11 +157,6 @@ void AssessmentBehavior::Configure()
         _view._confirmationUI->Show();
         Tell(HIDE_PROGRESS_DISPLAY); // nothing has been asked yet
     }
-    if (_kind->_type == AssessmentType::STANDALONE) {
-        constexpr Point3 OutOfTheWay{0, -300, 0};
-        _view._footer->Show();
-        _view._footer->SetPosition(_view._footer->Position() + OutOfTheWay);
-    }
 }
 
 void AssessmentBehavior::OnConfirmationUIClose()
@@ -193,6 +188,7 @@ void AssessmentBehavior::PopulateInput()
 
 void AssessmentBehavior::OnContentLoaded()
 {
+    _view._endEarly->SetShown(_kind->_type == AssessmentType::STANDALONE);
     if (_view._confirmationUI->IsShown() || !Header)
         return;
     Tell(SHOW_INSTRUCTION);
@@ -237,6 +233,7 @@ void AssessmentBehavior::UpdateQuestion()
 
 void AssessmentBehavior::OnTemplateProgressReceived(TemplateProgress& progress)
 {
+    _view._endEarly->Hide();
     if (progress.PlayStatus == GameplayProgress::Quit)
         return Quit();
     auto& answer = _questionProgress.emplace_back();
@@ -292,7 +289,8 @@ void AssessmentBehavior::SetHeaderTransitionState()
 
 void AssessmentBehavior::OnAssessmentFinish()
 {
-    if (_view._footer->IsShown() && !_view._finishButton->_usable) // it was pressed, or this kind needs no press
+    const bool wasPressed = _view._footer->IsShown() && !_view._finishButton->_usable;
+    if (wasPressed || _kind->_type == AssessmentType::STANDALONE) // which could be ended all the time
         return UnloadWithEndPopup();
     After(TemplatesCommonData()._transitionDelay / 2, [this] {
         UpdateHeader();
@@ -316,4 +314,14 @@ void AssessmentBehavior::OnFinishButtonClick()
     }));
 }
 
+/// The school has all earlier answers, or this question wouldn't be there.
+void AssessmentBehavior::OnEndEarlyClick()
+{
+    _view._endEarly->Hide();
+    _isEndedEarly = true;
+    if (_embedded->IsAnswered()) // the praise still goes on
+        return _embedded->Finish();
+    _embedded->Unload();
+    UnloadWithEndPopup();
+}
 }

@@ -17,9 +17,10 @@ struct AssessmentView {
     Ref<Button> _finishButton; // not usable at first
     Ref<Object> _footer;
     Ref<Object> _allAnswered;
+    Ref<Object> _endEarly;       // beside each question of a standalone assessment
     Ref<Object> _confirmationUI; // before a baseline
     Ref<ListeningOverlay> _listeningOverlay;
-    DESCRIBE_RECORD(AssessmentView, _finishButton, _footer, _allAnswered, _confirmationUI, _listeningOverlay)
+    DESCRIBE_RECORD(AssessmentView, _finishButton, _footer, _allAnswered, _endEarly, _confirmationUI, _listeningOverlay)
 };
 
 /// Plays the questions of an assessment. After each answer it waits for whoever reports to the school.
@@ -36,6 +37,7 @@ public:
     // Bound to the buttons.
     void OnConfirmationUIClose();
     void OnFinishButtonClick();
+    void OnEndEarlyClick();
 
 private:
     void PrepareDownloadables() override;
@@ -63,7 +65,7 @@ private:
     void OnAssessmentFinish();
 
     std::vector<AssessmentInputQuestion>& Questions() { return ActivityInput()._assesmentQuestions; }
-    bool IsAssessmentFinished() { return Progress().ActivePage + 1 >= int(Questions().size()); }
+    bool IsAssessmentFinished() { return _isEndedEarly || Progress().ActivePage + 1 >= int(Questions().size()); }
     void Tell(HudCommand command) const; // the header, if there is one
 
     AssessmentView _view;
@@ -75,10 +77,11 @@ private:
     AssessmentKind::Records _remoteData; // empty without a child
     AssessmentQuestion _currentQuestion;
     std::string _lastListeningAudio;
+    bool _isEndedEarly = false;
     QuestionsProgress _questionProgress; // that the school hasn't accepted yet
 
     DESCRIBE(AssessmentBehavior, AbstractTemplateBehaviour<AssessmentInput>, _view, _embedded, OnConfirmationUIClose,
-             OnFinishButtonClick)
+             OnFinishButtonClick, OnEndEarlyClick)
 };
 
 }
