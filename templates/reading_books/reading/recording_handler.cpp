@@ -48,12 +48,17 @@ void RecordingHandler::OnFocus(bool focus)
         OnStopButtonClick();
 }
 
+bool RecordingHandler::HoldsRecording() const
+{
+    return !IsRecording() && _audioSource->GetClip().Seconds() >= float(_minRecordingSeconds);
+}
+
 void RecordingHandler::ShowControls()
 {
     _recordingButton->SetShown(!IsRecording());
     _stopButton->SetShown(IsRecording());
     _playToggle->SetShown(!IsRecording() && _audioSource->GetClip().Seconds() > 0);
-    _uploadButton->SetShown(!IsRecording() && _audioSource->GetClip().Seconds() >= float(_minRecordingSeconds));
+    _uploadButton->SetShown(HoldsRecording());
     _readingTemplateBehavior->Tell(IsRecording() ? DISABLE_SOUND_BUTTON : ENABLE_SOUND_BUTTON);
 }
 
@@ -169,6 +174,7 @@ Routine RecordingHandler::UploadAudio()
     if (!isSent)
         co_return;
     _file = nullptr;
+    _audioSource->SetClip({});
     _readingTemplateBehavior->FinishRecording();
 }
 

@@ -18,6 +18,7 @@ class RecordingHandler final : public Component {
 public:
     void Initialize(ReadingTemplateBehavior& owner);
     bool IsRecording() const { return _microphone.IsRecording(); }
+    bool HoldsRecording() const; // that can be sent
     void PausePlayback();
 
 private:

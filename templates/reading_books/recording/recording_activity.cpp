@@ -6,8 +6,10 @@
 #include "core/vocabulary/status_codes.h"
 #include "engine/ui/canvas.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/popups/two_button_popup.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
+#include <fmt/format.h>
 
 namespace recording {
 
@@ -79,6 +81,21 @@ void RecordingActivity::OnDestroy()
             lifted->Destroy();
 }
 
+void RecordingActivity::Leave()
+{
+    const char* work = UnsentWork();
+    if (!work)
+        return LessonActivity::Leave();
+    const auto keep = [] { UIManager::DestroyUI<ContentDiscardPopUp>(); };
+    const Action leave = While(this, [this] { LessonActivity::Leave(); });
+    const auto discard = [keep, leave] {
+        keep();
+        leave();
+    };
+    UIManager::LoadUI<ContentDiscardPopUp>().Show(fmt::format("KEY_DISCARD_MSG_{}", work), "KEY_YES", discard, "KEY_NO",
+                                                  keep, fmt::format("KEY_DISCARD_TITLE_{}", work));
+}
+
 // ---- camera and microphone ----
 
 Answer<bool> RecordingActivity::MayUse(Permission permission)
@@ -119,10 +136,11 @@ Answer<bool> RecordingActivity::HandIn(std::vector<HeldFile> files, AssetType ty
     }
 
     const bool isThere = reply == Reply::AlreadyThere;
-    co_await Done([isThere](Action then) {
-        QirelUtility::ShowOneButtonPopup(isThere ? "KEY_ASSEST_ALREADY_AVAILABLE" : "KEY_SOMETHING_WRONG", "KEY_OK",
-                                         then);
-    });
+    if (reply != Reply::NoNetwork) // else the child knows
+        co_await Done([isThere](Action then) {
+            QirelUtility::ShowOneButtonPopup(isThere ? "KEY_ASSEST_ALREADY_AVAILABLE" : "KEY_SOMETHING_WRONG", "KEY_OK",
+                                             then);
+        });
     if (!isThere) {
         SetUIInteractivity(true);
         ShowWayOut();
@@ -132,6 +150,7 @@ Answer<bool> RecordingActivity::HandIn(std::vector<HeldFile> files, AssetType ty
 
 Routine RecordingActivity::CelebrateAndFinish()
 {
+    Progress().PlayStatus = GameplayProgress::Complete; // also for who leaves meanwhile
     _sent.Raise();
     co_await Seconds(1);
     Finish();
@@ -159,7 +178,7 @@ struct LoadingCover {
 };
 }
 
-/// Takes the step, and again whenever a lost network has come back.
+/// Takes the step, and again whenever a lost network has come back. The child may also put it off.
 Answer<RecordingActivity::Delivery> RecordingActivity::Deliver(Function<Answer<Delivery>()> step)
 {
     for (;;) {
@@ -169,7 +188,15 @@ Answer<RecordingActivity::Delivery> RecordingActivity::Deliver(Function<Answer<D
             if (delivery._reply != Reply::NoNetwork)
                 co_return delivery;
         }
-        co_await Done([](Action then) { QirelUtility::ShowNoWifiPopup(then); });
+        const auto isPutOff = std::make_shared<bool>(false);
+        co_await Done([isPutOff](Action then) {
+            QirelUtility::ShowNoWifiPopup(then, [isPutOff, then] {
+                *isPutOff = true;
+                then();
+            });
+        });
+        if (*isPutOff)
+            co_return Delivery{Reply::NoNetwork, ""};
     }
 }
 

@@ -26,13 +26,15 @@ public:
 protected:
     void OnDataResolved() override;
     void OnDestroy() override;
+    void Leave() override;                                     // asks before unsent work is lost
+    virtual const char* UnsentWork() const { return nullptr; } // "AUDIO", "VIDEO", "PHOTOS"; or none is held
     void Lift(Component& overlay); // above the header; it still goes with the template
     static void Open(Component& overlay);
     void InsistOnAnswer(bool hasDevice); // no Back at the first attempt, if it can be made at all
     Routine CelebrateAndFinish();
 
 private:
-    enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent };
+    enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent }; // no network: it was put off
     struct Delivery {
         std::optional<Reply> _reply;
         std::string _readUrl;

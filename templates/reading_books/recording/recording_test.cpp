@@ -1,3 +1,4 @@
+#include "engine/storage/files.h"
 #include "templates/reading_books/recording/camera_preview.h"
 #include "templates/reading_books/recording/unsent_file.h"
 #include <gtest/gtest.h>
@@ -28,6 +29,16 @@ TEST(Recording, PicturesAreSetUpright)
         Flip(picture, FilmCorrection(row._isFront, row._isTurned, row._held));
         EXPECT_EQ(picture._rgba, bytes(row._pixels)) << "case " << &row - cases;
     }
+}
+
+TEST(Recording, NothingUnsentOutlivesTheApp)
+{
+    for (const char* file :
+         {"AudioCache/1_Reading_1_5.mp3", "Speaking/7.mp4", "ImgCache/STD_1.jpg", "ImgCache/cat.png"})
+        ASSERT_TRUE(Files::Write(file, "x"));
+    Make("Before", nullptr).Add<UnsentFilesBefore>();
+    EXPECT_FALSE(Files::Exists("AudioCache") || Files::Exists("Speaking"));
+    EXPECT_EQ(Files::List("ImgCache"), std::vector<std::string>{"cat.png"});
 }
 
 TEST(Recording, AnIdCantLeadOutOfItsFolder) { EXPECT_EQ(ForFileName("../R-1_a/\u00e9 .x"), "R-1_ax"); }

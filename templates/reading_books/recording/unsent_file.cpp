@@ -14,6 +14,17 @@ UnsentFile::~UnsentFile()
 
 std::string UnsentFile::WavPath() const { return _path.substr(0, _path.rfind('.')) + ".wav"; }
 
+COMPONENT(UnsentFilesBefore);
+
+void UnsentFilesBefore::OnCreate()
+{
+    for (const char* recordings : {"AudioCache", "Speaking"})
+        Files::Delete(recordings);
+    for (const std::string& picture : Files::List("ImgCache")) // beside those of the words
+        if (picture.starts_with("STD_"))
+            Files::Delete("ImgCache/" + picture);
+}
+
 Answer<HeldFile> WriteFile(std::string path, Function<bool(const UnsentFile&)> write)
 {
     const auto file = std::make_shared<const UnsentFile>(path);

@@ -20,6 +20,13 @@ private:
 };
 using HeldFile = std::shared_ptr<const UnsentFile>;
 
+/// In the first scene: deletes what was still unsent when the app was killed. The next child may be another one.
+class UnsentFilesBefore final : public Component {
+    void OnCreate() override;
+
+    DESCRIBE(UnsentFilesBefore, Component)
+};
+
 /// Writes it on a worker. None if that fails.
 Answer<HeldFile> WriteFile(std::string path, Function<bool(const UnsentFile&)> write);
 

@@ -23,6 +23,7 @@ public:
 private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
+    const char* UnsentWork() const override { return _photosTaken.empty() ? nullptr : "PHOTOS"; }
     void ShowTask();
     void UpdateThumbnails();
     void OnPressImageViewer(size_t index);

@@ -1,5 +1,6 @@
 #include "content/feedback/audio_play_slider.h"
 #include "shell/popups/time_up_popup.h"
+#include "shell/popups/two_button_popup.h"
 #include "templates/reading_books/recording/tests/playing_recording.h"
 
 namespace {
@@ -138,6 +139,35 @@ TEST_F(Reading, SendingSurvivesALostNetworkAndAFailureAndTakesAlreadyThereAsSucc
     Confirm("KEY_ASSEST_ALREADY_AVAILABLE");
     EXPECT_EQ(Recordings(), 0u);
     ExpectCompletion();
+}
+
+TEST_F(Reading, WhatIsNotSentYetIsLostOnlyWhenTheChildSaysSo)
+{
+    const auto isAsked = [] { return UIManager::IsShowingUI<ContentDiscardPopUp>(); };
+    Open("Reading_1");
+    Record(20);
+    RunUntil([this] { return CanPress("Send"); });
+    Press("Back");
+    RunUntil(isAsked);
+    Run(0.5f);
+    Tap("Second");
+    RunUntil([&] { return !isAsked(); });
+    EXPECT_FALSE(_outcome);
+    EXPECT_EQ(Recordings(), 2u);
+
+    Http::PretendOffline = true;
+    Press("Send");
+    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    Run(0.5f);
+    UIManager::GetUI<NoInternetPopup>()->Leave();
+    RunUntil([this] { return CanPress("Send"); });
+    EXPECT_EQ(Recordings(), 2u) << "it can be sent later";
+    Press("Back");
+    RunUntil(isAsked);
+    Run(0.5f);
+    Tap("First");
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    EXPECT_EQ(Recordings(), 0u);
 }
 
 TEST_F(Reading, SaysWhenTheMicrophoneIsRefused)
