@@ -21,7 +21,7 @@ void AllAboutMeTemplate::OnStart()
 
 void AllAboutMeTemplate::LoadPage(int num)
 {
-    if (size_t(num) >= Pages.size())
+    if (size_t(num) >= Pages.size() || num + 1 == pageNum) // it is there
         return;
     pageNum = num;
     LoadShapePage();
@@ -109,8 +109,11 @@ void PlayAudios::ShowOnFace(size_t slot, int part)
 
 void PlayAudios::RetrieveProgress()
 {
+    const auto& unsaved = Owner().GetAbove<AllAboutMeTemplate>()->_unsaved;
+    const auto face = unsaved.find(customType);
     for (size_t slot = 0; slot < AvatarParts.size(); ++slot)
-        if (const int part = Settings::GetInt(KeyOf(slot), -1); size_t(part) < FaceParts.size())
+        if (const int part = face != unsaved.end() ? face->second[slot] : Settings::GetInt(KeyOf(slot), -1);
+            size_t(part) < FaceParts.size())
             ShowOnFace(slot, part);
 }
 
@@ -124,6 +127,7 @@ void PlayAudios::Wear(AllAboutMeDrag& part)
     _worn[slot] = &part;
     part.Get<Image>()->SwitchOn(false);
     ShowOnFace(slot, part.secondaryIndex);
+    Owner().GetAbove<AllAboutMeTemplate>()->_unsaved[customType] = progress;
     Tween::Punch(AvatarParts[slot]->Owner());
     if (++DraggedItemsCount > 10)
         ProgressBtn->SwitchOn(true);
@@ -131,7 +135,7 @@ void PlayAudios::Wear(AllAboutMeDrag& part)
 
 void PlayAudios::SaveProgress()
 {
-    for (size_t slot = 0; slot < Slots; ++slot)
+    for (size_t slot = 0; slot < progress.size(); ++slot)
         Settings::Set(KeyOf(slot), progress[slot]);
     ProgressBtn->SwitchOn(false);
     Owner().GetAbove<PageActivity>()->ShowWinScreen();
@@ -141,8 +145,10 @@ void PlayAudios::SaveProgress()
 
 void BodyParts_Mgr::DragCount()
 {
-    if (++count == DragPlaces.size())
-        After(3, [this] { Owner().GetAbove<PageActivity>()->ShowWinScreen(); });
+    if (++count < DragPlaces.size())
+        return;
+    Owner().GetAbove<PageActivity>()->Solved();
+    After(3, [this] { Owner().GetAbove<PageActivity>()->ShowWinScreen(); });
 }
 
 void SelectedItem::SetPosition()

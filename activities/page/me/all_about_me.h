@@ -3,6 +3,7 @@
 #include "activities/page/common/dragging/draggable_object_parent.h"
 #include "activities/page/common/shell/paged_activity.h"
 #include <array>
+#include <map>
 
 namespace engine {
 class Animator;
@@ -14,9 +15,14 @@ namespace me {
 enum class Gender : int32_t { ABM_Boy, ABM_Girl };
 DESCRIBE_ENUM(Gender, ABM_Boy, ABM_Girl)
 
+/// The part in each slot; -1: none.
+using Face = std::array<int, 4>;
+
 /// A page for a boy and one for a girl, chosen by two buttons; or one page with the parts of a body.
 class AllAboutMeTemplate final : public PagedActivity {
 public:
+    std::map<Gender, Face> _unsaved; // the child may look at the other page, and come back
+
     void LoadPage(int num);
     void Celebrate() const; // with the speaker beside it, if it has one
 
@@ -55,8 +61,6 @@ private:
 /// On a page: its palette with the parts' names, and the face, which is kept from one play to the next.
 class PlayAudios final : public DragLock {
 public:
-    static constexpr size_t Slots = 4;
-
     void PlayVO(int part);
     void Wear(AllAboutMeDrag& part); // the one that was in its slot goes back
     void SaveProgress();
@@ -74,8 +78,8 @@ private:
     Ref<Animator> ProgressBtn;           // calls for attention after many changes
     Gender customType = Gender::ABM_Boy;
 
-    std::array<int, Slots> progress{-1, -1, -1, -1};
-    std::array<Ref<AllAboutMeDrag>, Slots> _worn;
+    Face progress{-1, -1, -1, -1};
+    std::array<Ref<AllAboutMeDrag>, std::tuple_size_v<Face>> _worn;
     int DraggedItemsCount = 0;
 
     DESCRIBE(PlayAudios, DragLock, clips, itemsVOs, FaceParts, AvatarParts, ProgressBtn, customType, PlayVO,

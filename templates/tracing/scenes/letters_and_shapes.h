@@ -5,11 +5,6 @@
 namespace tracing {
 
 class TracingLetters_Manager final : public StrokeActivity {
-public:
-    static inline int currentLetterIndex = 0;
-
-private:
-    int& Index() const override { return currentLetterIndex; }
     void OnLetterDone() override;
     Routine ShowStars();
 
@@ -20,14 +15,8 @@ private:
 };
 
 class TracingShapes_manager final : public StrokeActivity {
-public:
-    static inline int currentShapeIndex = 0;
-
-private:
-    int& Index() const override { return currentShapeIndex; }
     void OnLetterDone() override;
 
     DESCRIBE(TracingShapes_manager, StrokeActivity)
 };
-
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "templates/tracing/toolkit/finger_activity.h"
 #include "templates/tracing/toolkit/tracing_part.h"
+#include <map>
 #include <optional>
 
 namespace tracing {
@@ -14,8 +15,11 @@ public:
     Object& Item() const { return *_letters[size_t(Index())]; }
     int ItemCount() const { return int(_letters.size()); }
 
+    /// Each series goes on where it was left, until the child signs out.
+    static inline std::map<std::string, int, std::less<>> Places; // by the series' name
+
 protected:
-    virtual int& Index() const = 0; // each kind goes on where it was left, for the whole run of the app
+    virtual int& Index() const { return Places[std::string(Owner().NameText())]; }
     virtual void OnLetterDone() = 0;
     virtual void OnFailure() { ShowHand(); } // also of a press that drew nothing
 

@@ -8,11 +8,9 @@ namespace tracing {
 /// Cards whose letter, once traced, turns into the picture of a word.
 class TracingCards_MGR final : public StrokeActivity {
 public:
-    static inline int currentLetterIndex = 0;
     void PlayWordVO();
 
 private:
-    int& Index() const override { return currentLetterIndex; }
     void OnLetterDone() override;
     void OnFailure() override {} // the hand stays away
     int StarOfCard() const;      // -1: none

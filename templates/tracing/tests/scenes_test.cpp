@@ -2,6 +2,7 @@
 #include "engine/device/device.h"
 #include "engine/draw/graphic.h"
 #include "engine/ui/button.h"
+#include "shell/popups/qirel_utility.h"
 #include "templates/tracing/drawing/from_to.h"
 #include "templates/tracing/scenes/letters_and_shapes.h"
 #include "templates/tracing/scenes/matching_shapes.h"
@@ -18,7 +19,7 @@ namespace {
 
 class Tracing : public PlayingPages {
 protected:
-    void SetUp() override { TracingShapes_manager::currentShapeIndex = TracingLetters_Manager::currentLetterIndex = 0; }
+    void SetUp() override { StrokeActivity::Places.clear(); }
 
     /// Where the hand of a part goes.
     static std::vector<Point> Way(const Object& item, size_t part)
@@ -88,7 +89,7 @@ TEST_F(Tracing, EveryLetterAndShapeTakesAChildsHandButNotBackwards)
 
 TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
 {
-    TracingLetters_Manager::currentLetterIndex = 3; // left there in a longer series
+    StrokeActivity::Places["TraceLetter_tha"] = 3; // it was longer
     OpenAsHomework("TraceLetter_tha");
     const Object& tha = Series().Item();
     Wait(1);
@@ -139,6 +140,29 @@ TEST_F(Tracing, ScribblesAndStrokesOutOfOrderAreRefused)
     }
 }
 
+TEST_F(Tracing, ASeriesGoesOnWhereThisChildLeftItAndNoOtherDoes)
+{
+    const auto begin = [](const std::string& content) {
+        OpenAsHomework(content);
+        Wait(0.5);
+        return StrokeActivity::Places[content];
+    };
+    const auto leave = [] {
+        Tap("Back");
+        WaitUntil([] { return !PageActivity::Instance; });
+        Wait(0.5);
+    };
+    begin("TraceLetters_1");
+    Series().LoadNextLetter();
+    leave();
+    EXPECT_EQ(begin("TraceLetters_2"), 0);
+    leave();
+    EXPECT_EQ(begin("TraceLetters_1"), 1);
+    leave();
+    QirelUtility::_studentForgotten.Raise();
+    EXPECT_EQ(begin("TraceLetters_1"), 0);
+}
+
 TEST_F(Tracing, SmoothingLeavesSinItsTeeth)
 {
     OpenAsHomework("TraceLetter_sin");
@@ -156,7 +180,7 @@ TEST_F(Tracing, PrintGivesTheWorksheetOfWhatShows)
     for (const auto& [content, sheet] : {std::pair{"TraceLetters_1", "tracing_ba.pdf"},
                                          {"TraceShapes_1", "tracing_square.pdf"},
                                          {"ColourName_1", ".pdf"}}) {
-        TracingShapes_manager::currentShapeIndex = TracingLetters_Manager::currentLetterIndex = 1;
+        StrokeActivity::Places[content] = 1;
         OpenAsHomework(content);
         Wait(0.5);
         std::string did;

@@ -46,6 +46,13 @@ TEST_F(Me, AFaceIsKeptForEachGender)
     Wait(0.3);
     EXPECT_LT(Distance(Part(1).Position(), home), 1) << "other hair has taken its place";
     Look("face");
+    const auto hair = Seen("Worn1").Get<Image>()->Shown();
+    for (const char* button : {"GirlButton", "BoyButton", "GirlButton"}) {
+        Tap(button);
+        Wait(0.2);
+        EXPECT_EQ(Shows("Worn1") && Seen("Worn1").Get<Image>()->Shown() == hair,
+                  std::string_view(button) != "BoyButton");
+    }
     Tap("Save");
     ExpectEnding();
     EXPECT_TRUE(IsDoneAtSchool("AboutMe_1"));
