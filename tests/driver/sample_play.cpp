@@ -32,6 +32,17 @@ bool SamplePlay::CanBePlayed(const ContentMetadata& content)
     return EngineActionResolver::ResolveAction(content) && (!NeedsBundle(type) || !content._androidHash.empty());
 }
 
+bool SamplePlay::IsExercise(ContentType type)
+{
+    using enum ContentType;
+    constexpr ContentType HostsAndBooks[] = {
+        Assessment, ListeningTemplate, InteractiveVideoTemplate,  InteractiveEbooks, StaticToolTemplate,
+        PhonicBook, PBookWords,        Interactive3DBooksOCRData, PBookQuestions,    StaticTemplate,
+        WordsGames};
+    return PlaysInTemplateScene(type) && !HasPath(type) &&
+           std::ranges::find(HostsAndBooks, type) == std::end(HostsAndBooks);
+}
+
 std::string SamplePlay::Contents(const school::School& school)
 {
     std::string lines;

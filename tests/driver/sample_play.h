@@ -1,4 +1,5 @@
 #pragma once
+#include "core/vocabulary/content_type.h"
 #include "engine/core.h"
 
 class ActivityBase;
@@ -11,6 +12,7 @@ class School;
 /// The short way to any content of the sample school.
 struct SamplePlay {
     static bool CanBePlayed(const ContentMetadata& content);
+    static bool IsExercise(ContentType type); // that can also be a question: no host, no book, no game
     /// Id and kind of all that the app can play, one a line.
     static std::string Contents(const school::School& school);
 

@@ -218,16 +218,6 @@ void AskForMissingBundle(const ContentMetadata& content)
 
 // ---- as a question ----
 
-bool CanBeQuestion(ContentType type)
-{
-    using enum ContentType;
-    constexpr ContentType HostsAndBooks[] = {
-        Assessment, ListeningTemplate, InteractiveVideoTemplate,  InteractiveEbooks, StaticToolTemplate,
-        PhonicBook, PBookWords,        Interactive3DBooksOCRData, PBookQuestions,    StaticTemplate,
-        WordsGames};
-    return PlaysInTemplateScene(type) && std::ranges::find(HostsAndBooks, type) == std::end(HostsAndBooks);
-}
-
 /// As assessments host it: in layers of its own, where it stays after it has reported, and is touched on.
 void PlayAsQuestion(const ContentMetadata& content, LearningType kind, double seconds)
 {
@@ -363,7 +353,7 @@ std::string Try(const school::School& school, const ContentMetadata& content, do
     visit.PlayThrough(seconds);
     CheckSchool(school, content, visit);
 
-    if (CanBeQuestion(type)) {
+    if (SamplePlay::IsExercise(type)) {
         if (seconds == LongPlay)
             PlayInAssessment(content);
         PlayAsQuestion(content, LearningType::SUMMATIVE_ASSESSMENT, seconds / 2);

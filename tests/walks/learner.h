@@ -16,21 +16,25 @@
 #include "templates/tracing/dots/tracing_template_behaviour.h"
 #include "tests/walks/walk.h"
 
-/// Does what a page of a lesson asks, a move at a time, and now and then something wrong.
+/// Does what a page of a lesson asks, a move at a time.
 class Learner {
 public:
-    explicit Learner(const std::string& content) : _content(Metadata().GetContentMetadata(content)) {}
+    enum class Manner { Mixed, AllRight, AllWrong }; // mixed: now and then something wrong
+
+    explicit Learner(const std::string& content, Manner manner = Manner::Mixed)
+        : _content(Metadata().GetContentMetadata(content)), _manner(manner)
+    {}
 
     void Move()
     {
         ++_turn;
-        _isWrong = _turn % 7 == 2;
+        _isWrong = _manner == Manner::AllWrong || (_manner == Manner::Mixed && _turn % 7 == 2);
         if (ReadBook())
             return;
         if (PutInPlace())
             return;
         auto* activity = FirstInScene<ActivityBase>();
-        if (TapIfThere("Finish") || !activity)
+        if ((Onlooker::Find("AllAnswered") && TapIfThere("Finish")) || !activity)
             return WithoutActivity();
         if (const auto* page = dynamic_cast<tracing::TracingTemplateBehaviour*>(activity))
             return Trace(*page);
@@ -57,6 +61,8 @@ public:
 private:
     static void Stroke(const Object& from, const Object& to)
     {
+        if (!Hand::CanReach(from)) // it is still the app's turn
+            return;
         &from == &to ? Hand::Tap(Hand::Middle(from)) : Hand::Drag(Hand::Middle(from), Hand::Middle(to));
     }
     static bool DragIfThere(std::string_view from, std::string_view to)
@@ -132,7 +138,7 @@ private:
                     lines.back().push_back(Hand::Middle(dot->Owner()));
         }
         for (const std::vector<Point>& line : lines)
-            if (!line.empty())
+            if (!line.empty() && !Onlooker::Find("Blocker"))
                 line.size() > 1 ? Hand::Stroke(line) : Hand::Tap(line[0]);
     }
 
@@ -154,6 +160,8 @@ private:
         matching::Partners partners(Input<MatchingOptionsInput>()._matchingInputs.size());
         for (size_t pair = 0; pair < partners.size(); ++pair)
             partners[pair] = int((pair + _isWrong) % partners.size());
+        if (Onlooker::Find("Blocker"))
+            return;
         if (FirstInScene<matching::DrawGrid>())
             matching::WalkMaze(partners);
         else if (FirstInScene<matching::MatchingOptionsCellDot>())
@@ -215,32 +223,44 @@ private:
         std::vector<const picture_ordering::PictureOrderingCard*> cards;
         for (const picture_ordering::PictureOrderingCard& card : All<picture_ordering::PictureOrderingCard>())
             cards.push_back(&card);
-        for (const auto* card : cards)
-            if (const Object* picture = Reachable(card->ImageKey); picture && !card->IsFilled()) {
-                Stroke(*picture, card->DropTarget());
+        for (size_t place = 0; place < cards.size(); ++place) {
+            const bool isWrong = _manner == Manner::AllWrong;
+            const Object* picture = Reachable(cards[(place + isWrong) % cards.size()]->ImageKey);
+            if (picture && !cards[place]->IsFilled()) {
+                Stroke(*picture, cards[place]->DropTarget());
                 break;
             }
+        }
         return !cards.empty();
     }
-    static bool SortWords()
+    bool SortWords() const
     {
         std::vector<const sorting::SortingOptionBehavior*> words;
         for (const sorting::SortingOptionBehavior& word : All<sorting::SortingOptionBehavior>())
             words.push_back(&word);
         std::ranges::sort(words, {}, [](const auto* word) { return -word->Owner().WorldPosition()._y; });
+        const auto wanted = [&](size_t place) {
+            return _manner == Manner::AllWrong ? int(words.size() - 1 - place) : int(place);
+        };
         for (size_t place = 0; place < words.size(); ++place)
-            if (words[place]->CorrectIndex != int(place)) {
-                const auto* own = *std::ranges::find(words, int(place), &sorting::SortingOptionBehavior::CorrectIndex);
+            if (words[place]->CorrectIndex != wanted(place)) {
+                const auto* own =
+                    *std::ranges::find(words, wanted(place), &sorting::SortingOptionBehavior::CorrectIndex);
                 const Point to = Hand::Middle(words[place]->Owner());
                 Hand::Drag(Hand::Middle(own->Owner()), {to._x + 100, to._y}, 0.9f);
                 return true;
             }
-        return !words.empty() && (TapIfThere("Submit"), true);
+        const Object* submit = Reachable("Submit");
+        if (submit && submit->Get<Button>()->IsUsable())
+            TapIfThere("Submit");
+        else if (submit && words.size() > 1) // so they were dealt: it wants a drag first
+            Hand::Drag(Hand::Middle(words[0]->Owner()), Hand::Middle(words[1]->Owner()), 0.9f);
+        return !words.empty();
     }
     /// Reads aloud or takes a photo, and sends it.
     static bool Record()
     {
-        for (const char* name : {"Send", "Tick", "Shutter", "Stop", "Record", "TakePhoto"})
+        for (const char* name : {"Send", "Tick", "Shutter", "Stop", "Record", "TakePhoto", "Speak"})
             if (const Object* seen = Reachable(name))
                 if (const auto* button = seen->Get<Button>(); button && button->IsUsable())
                     return TapIfThere(name);
@@ -248,6 +268,7 @@ private:
     }
 
     const ContentMetadata* _content; // none: an assessment of the school
+    Manner _manner;
     std::optional<Pupil> _pupil;
     size_t _turn = 0;
     bool _isWrong = false;

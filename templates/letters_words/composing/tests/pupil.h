@@ -104,7 +104,11 @@ private:
     void TapLetter() const
     {
         const auto& right = PlayableInput<FindLetterInputs>(_content)->_inputs[Page()]._correctIndexes;
-        Tap(&Root().GetBelow<CharListHandler>()->charListReflectors[size_t(right[_turn % right.size()])]->Owner());
+        const auto& letters = Root().GetBelow<CharListHandler>()->charListReflectors;
+        size_t letter = size_t(right[_turn % right.size()]);
+        while (!_isRight && std::ranges::count(right, int(letter)))
+            letter = (letter + 1) % letters.size();
+        Tap(&letters[letter]->Owner());
     }
     void PlaceMark() const
     {
