@@ -214,7 +214,7 @@ AudioPlaySlider& ReadingTemplateBehavior::InitializeAudioBar(float seconds)
 void ReadingTemplateBehavior::FinishRecording()
 {
     Stop(_reading);
-    Progress().PlayStatus = GameplayProgress::Complete; // also for who leaves during the praise
+    NoteDone(); // also for who leaves during the praise
     _feedbackObject->Hide();
     PlayFeedback([this] { After(TemplatesCommonData()._transitionDelay / 2, [this] { Finish(); }); }, false);
 }

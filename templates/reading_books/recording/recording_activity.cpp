@@ -150,7 +150,7 @@ Answer<bool> RecordingActivity::HandIn(std::vector<HeldFile> files, AssetType ty
 
 Routine RecordingActivity::CelebrateAndFinish()
 {
-    Progress().PlayStatus = GameplayProgress::Complete; // also for who leaves meanwhile
+    NoteDone(); // also for who leaves meanwhile
     _sent.Raise();
     co_await Seconds(1);
     Finish();
