@@ -153,7 +153,7 @@ TEST_F(Jigsaw, ABoardThatCannotBeCutOrReadSaysSoAndLetsTheChildGo)
     };
     for (const auto& [name, members, readsDirectly, stays] : cases) {
         SCOPED_TRACE(name);
-        OpenAsHomework("Jigsaw_1");
+        OpenAsHomework("Jigsaw_3");
         Object& view = *Board().Owner().Parent();
         Board().Owner().Destroy();
         const int errors = ErrorCount();
@@ -171,7 +171,7 @@ TEST_F(Jigsaw, ABoardThatCannotBeCutOrReadSaysSoAndLetsTheChildGo)
         Tap("Ok");
         Wait(3);
         EXPECT_FALSE(PageActivity::Instance);
-        EXPECT_FALSE(IsDoneAtSchool("Jigsaw_1"));
+        EXPECT_FALSE(IsDoneAtSchool("Jigsaw_3"));
     }
     Do("forgive");
 }

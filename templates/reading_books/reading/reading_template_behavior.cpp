@@ -211,6 +211,11 @@ AudioPlaySlider& ReadingTemplateBehavior::InitializeAudioBar(float seconds)
     return slider;
 }
 
+const char* ReadingTemplateBehavior::UnsentWork() const
+{
+    return _recorder && _recorder->HoldsRecording() ? "AUDIO" : nullptr;
+}
+
 void ReadingTemplateBehavior::FinishRecording()
 {
     Stop(_reading);

@@ -27,6 +27,7 @@ private:
     void OnDataResolved() override;
     void OnFrame() override;
     void OnDestroy() override;
+    const char* UnsentWork() const override;
 
     void PopulateInput();
     void OnPlayToggleValueChange(bool isOn);

@@ -159,7 +159,8 @@ TEST_F(Tracing, ASeriesGoesOnWhereThisChildLeftItAndNoOtherDoes)
     leave();
     EXPECT_EQ(begin("TraceLetters_1"), 1);
     leave();
-    QirelUtility::_studentForgotten.Raise();
+    QirelUtility::ForgetStudent();
+    Do("child MARYAM000001");
     EXPECT_EQ(begin("TraceLetters_1"), 0);
 }
 

@@ -36,9 +36,9 @@ TEST_F(DropInBox, EveryWordFindsItsBox)
                 Put(word, 1);
             Put(word, box);
             EXPECT_FALSE(Seen(word));
-            EXPECT_EQ(_activity->Progress().CorrectAttempts(), ++right);
-            EXPECT_EQ(_activity->Progress().TotalAttempts(), right + 2);
+            EXPECT_EQ(_activity->Progress().TotalAttempts(), ++right + 2);
         }
+    EXPECT_EQ(_activity->Progress().CorrectAttempts(), 1) << "a won page is one right answer";
     RunUntil([] { return UIManager::IsShowingUI<FeedbackUIForContent>(); });
     RunUntil([this] { return _reports > 0; });
     EXPECT_EQ(_outcome, GameplayProgress::Complete);

@@ -54,7 +54,7 @@ TEST_F(Emphasis, BothMarksGoOntoTheDoubledLetter)
     DropOn(Letter(1).Owner());
     EXPECT_TRUE(Letter(1).Written().ends_with("\u0651\u064E"));
     EXPECT_EQ(_activity->Progress().TotalAttempts(), 3);
-    EXPECT_EQ(_activity->Progress().CorrectAttempts(), 2);
+    EXPECT_EQ(_activity->Progress().CorrectAttempts(), 1) << "a won page is one right answer";
     for (const int page : {2, 3}) {
         RunUntilPage(page);
         Solve(content, page);

@@ -42,7 +42,7 @@ TEST_F(MasFem, EveryCardMustReachItsSide)
         Throw(true);
     }
     RunUntil([this] { return _reports > 0; });
-    EXPECT_EQ(_correct, 6);
+    EXPECT_EQ(_correct, 1) << "a won page is one right answer";
     EXPECT_EQ(_total, 8);
 }
 

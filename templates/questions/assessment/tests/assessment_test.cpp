@@ -475,6 +475,7 @@ TEST_F(Assessment, NamesAQuestionThatTheSchoolDidNotListByItsPage)
     AppLauncher::runningObject->Get<IAssessment>()->_assessmentProgressListener.Add(
         nullptr, [&](const IAssessment::QuestionsProgress* answers, bool) { sent = *answers; });
     Answer(false);
+    RunUntil([&] { return !sent.empty(); });
     ASSERT_EQ(sent.size(), 1u);
     EXPECT_EQ(sent[0]._contentId, "Assessment_2_0");
     EXPECT_EQ(sent[0]._attemptCount, 2);

@@ -100,7 +100,7 @@ TEST_F(Matching, TheLastMazeCounts)
             RunUntilReady();
             WalkAll(false);
             WalkAll(endsRight);
-            ExpectReport(endsRight ? pairs : 0, pairs);
+            ExpectReport(endsRight, pairs);
         }
 }
 

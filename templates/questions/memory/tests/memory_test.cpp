@@ -42,7 +42,7 @@ TEST_F(Memory, TapsWaitForThePreviewAndForEachWord)
     for (size_t i = 0; i < 6; ++i)
         Turn(i);
     RunUntil([this] { return _reports > 0; });
-    EXPECT_EQ(_correct, 3);
+    EXPECT_EQ(_correct, 1) << "a won page is one right answer";
     EXPECT_EQ(_total, 4);
 }
 

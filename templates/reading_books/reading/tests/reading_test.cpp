@@ -167,6 +167,7 @@ TEST_F(Reading, WhatIsNotSentYetIsLostOnlyWhenTheChildSaysSo)
     Run(0.5f);
     Tap("First");
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    Run(0.1f);
     EXPECT_EQ(Recordings(), 0u);
 }
 
