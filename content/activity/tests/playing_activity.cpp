@@ -4,6 +4,7 @@
 #include "core/pictures/image_download_handler.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
+#include "engine/ui/second_tap.h"
 
 PlayingActivity::PlayingActivity()
 {
@@ -90,12 +91,19 @@ void PlayingActivity::TapSeen(std::string_view name) const
     button->Click();
 }
 
+/// As somebody who looks first: what has just come there doesn't hear it at once.
+static void PutFingerDown(Point at, void (&frame)())
+{
+    while (!SecondTap::IsHeardAt(at))
+        frame();
+    Input::InjectDown(at);
+}
+
 void PlayingActivity::Drag(const Object& from, const Object& to)
 {
-    const auto place = [](const Object& object) { return Point{object.WorldPosition()._x, object.WorldPosition()._y}; };
     constexpr int Steps = 6;
-    const Point start = place(from), end = place(to);
-    Input::InjectDown(start);
+    const Point start = from.WorldPosition().Flat(), end = to.WorldPosition().Flat();
+    PutFingerDown(start, Frame);
     Run(0.02f);
     for (int i = 1; i <= Steps; ++i) {
         Input::InjectMove(Lerp(start, end, float(i) / Steps));
@@ -107,7 +115,7 @@ void PlayingActivity::Drag(const Object& from, const Object& to)
 
 void PlayingActivity::Touch(const Object& object)
 {
-    Input::InjectDown({object.WorldPosition()._x, object.WorldPosition()._y});
+    PutFingerDown(object.WorldPosition().Flat(), Frame);
     Run(0.04f);
     Input::InjectUp();
     Run(0.04f);

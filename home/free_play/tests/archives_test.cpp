@@ -5,6 +5,7 @@
 #include "engine/ui/lists/scroll_view.h"
 #include "home/archives/horizontal_scroll_view.h"
 #include "home/archives/vertical_scroll_view.h"
+#include "shell/screens/loading_ui.h"
 
 using namespace student::archives;
 using qirelora::content::freeplay::CategorySectionData;
@@ -62,7 +63,8 @@ TEST_F(Archives, ATapOpensALessonsPath)
     for (const char* object : {"home/archives/Shelf", "home/archives/List"}) {
         SceneManager::_instance().PushScene(StudentScene());
         RunUntilIn("DeliverablesScene");
-        Run(1.1f); // one tap a second counts
+        UIManager::DestroyUI<LoadingUI>(); // as the real home does
+        Run(1.1f);                         // one tap a second counts
         auto& list = Open<HorizontalCards>(object);
         ContentData lesson;
         lesson._contentId = "Lesson_1";

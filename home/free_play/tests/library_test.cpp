@@ -10,6 +10,7 @@
 #include "shell/header/app_header_new.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
+#include "shell/screens/loading_ui.h"
 #include <filesystem>
 #include <fmt/format.h>
 
@@ -111,6 +112,7 @@ protected:
     static void TapCard(int card = 0)
     {
         Run(1.1f); // one tap a second counts
+        RunUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); });
         List().ShownCell(card)->Get<Button>()->Click();
     }
 };

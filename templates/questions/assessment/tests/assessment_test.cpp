@@ -10,6 +10,7 @@
 #include "engine/net/http.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
+#include "engine/ui/second_tap.h"
 #include "engine/ui/slider.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/language/localized_text.h"
@@ -95,6 +96,8 @@ protected:
     {
         const Point start{from.WorldPosition()._x, from.WorldPosition()._y};
         const Point end{to.WorldPosition()._x, to.WorldPosition()._y};
+        while (!SecondTap::IsHeardAt(start)) // somebody who looks first
+            Run(0.02f);
         Input::InjectDown(start);
         for (int step = 1; step <= 4; ++step) {
             Run(0.02f);
