@@ -242,14 +242,18 @@ bool AllOff(const Listeners& listeners)
     return !listeners.empty() && std::all_of(listeners.begin(), listeners.end(), isOff);
 }
 
-/// Where it was since the last frame: a quick one crosses several dots in the time of one.
-void PassBy(Finger& finger)
+/// Where it was since the last frame: a quick one crosses several dots in the time of one. Gives what is below it now.
+Object* PassBy(Finger& finger)
 {
     constexpr float Step = 10;
     const Touch now = finger._touch;
     finger._touch._position = finger._way.empty() ? now._position : finger._way.front();
-    if (std::exchange(finger._fresh, false))
-        Press(finger, Below(finger));
+    if (std::exchange(finger._fresh, false)) {
+        Object* pressed = Below(finger);
+        Press(finger, pressed);
+        if (finger._touch._position == now._position)
+            return pressed; // what the press has brought there hears of it in the next frame
+    }
     for (size_t i = 0; i + 1 < finger._way.size() && !finger._cancelled; ++i) {
         if (Distance(finger._way[i], finger._touch._position) < Step)
             continue;
@@ -261,6 +265,7 @@ void PassBy(Finger& finger)
             Tell(finger._pressed, &HearsHeld::HearHeld, event);
     }
     finger._touch = now;
+    return Below(finger);
 }
 
 void Run(Finger& finger)
@@ -271,8 +276,7 @@ void Run(Finger& finger)
         return Fingers::Cancel(finger);
     if (AllOff(finger._dragging) || AllOff(finger._toRelease))
         return Fingers::Cancel(finger);
-    PassBy(finger);
-    Object* over = Below(finger);
+    Object* over = PassBy(finger);
     if (finger.HasEnded())
         return Release(finger, over);
 
