@@ -104,7 +104,7 @@ void WebGLPlayer::PlayContent(std::string_view json)
 
 void WebGLPlayer::Play(const std::string& contentId)
 {
-    if (ContentPlayProgressHandler::IsPlaying()) // before the loading picture would cover it
+    if (_waitsForScene || ContentPlayProgressHandler::IsPlaying()) // before the loading picture would cover it
         return HostingPage::Tell("refused", contentId);
     if (_handler) // of a play that failed, and still says so
         _handler->Destroy();
@@ -114,9 +114,17 @@ void WebGLPlayer::Play(const std::string& contentId)
 
     const ContentMetadata* content = Metadata().GetContentMetadata(contentId);
     _contentMetadata = content ? *content : ContentMetadata();
+    _waitsForScene = true; // a play ends with the scene that it began in
+}
+
+bool WebGLPlayer::PlayInScene()
+{
+    if (!std::exchange(_waitsForScene, false))
+        return false;
     auto& handler = ContentPlayProgressHandler::New<WebProgressIgnoreHandler>({_contentMetadata, {}, true, {}, {}});
     _handler = &handler;
     handler.Play();
+    return true;
 }
 
 void WebGLPlayer::CloseContent()
@@ -128,6 +136,7 @@ void WebGLPlayer::CloseContent()
         sounds->StopAudioPlayer();
     }
     _waitingId.reset();
+    _waitsForScene = false;
     if (!_isDataReady)
         return;
     if (_handler)
@@ -138,7 +147,7 @@ void WebGLPlayer::CloseContent()
 
 void WebScene::OnStart()
 {
-    if (ContentPlayProgressHandler::IsPlaying()) // its files are on their way
+    if (WebGLPlayer* player = WebGLPlayer::instance(); player && player->PlayInScene())
         return;
     UIManager::DestroyUI<LoadingUI>();
     HostingPage::Tell("closed");

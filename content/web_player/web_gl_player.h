@@ -22,6 +22,7 @@ public:
 
     void PlayContent(std::string_view json); // before the app knows its contents, the last request waits
     void CloseContent();
+    bool PlayInScene(); // what was asked for, now that its scene is there; no if nothing was
 
     Event<> _closeContentRequestEvent;
     bool _fullScreenButtonState = false;
@@ -36,7 +37,7 @@ private:
     std::string _testContentId; // played by itself, for trying the player
     ContentMetadata _contentMetadata;
     std::optional<std::string> _waitingId;
-    bool _isDataReady = false;
+    bool _isDataReady = false, _waitsForScene = false;
     Ref<Component> _handler;
 
     DESCRIBE(WebGLPlayer, PersistentSingleton<WebGLPlayer>, _testContentId, PlayContent, CloseContent)
