@@ -400,7 +400,10 @@ TEST_F(VideoPlayerTest, AStreamsQualitySuitsScreenAndNetwork)
     late = 300;
     EXPECT_EQ(widthOnScreen(1280, 800), 1280);
     _player.Play();
-    RunUntil([&] { return _player.Picture().Width() == 320; });
+    RunUntil([&] { // the network is slow by the clock on the wall
+        std::this_thread::sleep_for(std::chrono::milliseconds(4));
+        return _player.Picture().Width() == 320;
+    });
     EXPECT_LT(_player.Position(), 11);
     late = 0;
     RunUntil([&] { return Heard("finished"); });

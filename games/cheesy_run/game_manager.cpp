@@ -59,7 +59,7 @@ void GameManager::ShowWhenToJump()
 
 void GameManager::OnLateFrame()
 {
-    if (Time::Scale <= 0)
+    if (Time::Scale <= 0 || _mouse->IsStopped()) // on the way out the time goes on
         return;
     ShowWhenToJump();
     _score += 0.5f;

@@ -63,8 +63,9 @@ struct KeptContent {
     int64_t _doneAt = 0; // seconds since 1970
     int64_t _seconds = 0;
     int32_t _rating = 0;
-    int32_t _times = 0; // that it was reported as done
-    DESCRIBE_RECORD(KeptContent, _status, _doneAt, _seconds, _rating, _times)
+    int32_t _times = 0;  // that it was reported as done
+    std::string _report; // the last one: it comes again when its answer got lost
+    DESCRIBE_RECORD(KeptContent, _status, _doneAt, _seconds, _rating, _times, _report)
 };
 
 struct KeptTask {

@@ -3,6 +3,7 @@
 #include "school/server/school.h"
 #include "school/server/stars.h"
 #include <algorithm>
+#include <utility>
 
 // Lessons, books and worksheets: what they consist of, and how far the child has got.
 namespace school {
@@ -157,7 +158,7 @@ static Reply ContentDone(School& school, const Call& call)
     KeptContent& content = task._contents[note._contentId];
     Complete(content);
     content._seconds = std::max(content._seconds, report._timeSpent);
-    ++content._times;
+    content._times += std::exchange(content._report, call._body) != call._body;
     const bool isAll = DoneOf(*lesson, task) == int32_t(lesson->_contents.size());
     Advance(task, isAll ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED);
     school.Keep(note._studentId, kept);

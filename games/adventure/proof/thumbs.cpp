@@ -58,9 +58,9 @@ void Thumbs::Listen()
     for (int frame = 0; IsBeingTold() && frame < 2000; ++frame) {
         const Object& onwards =
             *MenuManager::Instance->Find(DialogUITrigger::Talking ? "Conversation/Panel/Next" : "Advice/Panel/Close");
-        if (frame % 16 == 8 && onwards.IsShown())
+        if (frame % 36 == 8 && onwards.IsShown()) // quicker taps would count as one
             Input::InjectDown(Hand::Middle(onwards), Finger);
-        if (frame % 16 == 10)
+        if (frame % 36 == 10)
             Input::InjectUp(Finger);
         World::Frame(FrameTime);
     }
