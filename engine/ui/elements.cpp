@@ -31,7 +31,7 @@ bool Beam::Meets(const Object& object, Point& place) const
 
 // ---- what is hit ----
 
-static bool IsInside(const Object* object, const Object* of)
+bool IsInside(const Object* object, const Object* of)
 {
     while (object && object != of)
         object = object->Parent();
@@ -69,8 +69,7 @@ static ElementHit TopmostInWorld(Point screen, const Object* except)
                 beams[i] = beam;
     for (const Gathered::Item& item : all._world) {
         const uint32_t sheet = all._groups[item._group]._sheet;
-        if (!beams[sheet] || !IsHit(*item._graphic, *beams[sheet]) ||
-            (except && IsInside(&item._graphic->Owner(), except)))
+        if (!beams[sheet] || !IsHit(*item._graphic, *beams[sheet]) || IsInside(&item._graphic->Owner(), except))
             continue;
         Object& object = item._graphic->Owner();
         Point place;
@@ -91,7 +90,7 @@ ElementHit TopmostElement(Point screen, const Object* except)
     const Beam beam{{screen._x, screen._y, -1}, {0, 0, 1}};
     const std::vector<Gathered::Item>& drawn = Gathered::Now()._screen;
     for (auto item = drawn.rbegin(); item != drawn.rend(); ++item)
-        if (IsHit(*item->_graphic, beam) && !(except && IsInside(&item->_graphic->Owner(), except)))
+        if (IsHit(*item->_graphic, beam) && !IsInside(&item->_graphic->Owner(), except))
             return {&item->_graphic->Owner(), 0};
     return TopmostInWorld(screen, except);
 }

@@ -47,6 +47,9 @@ struct Beam {
     bool Meets(const Object& object, Point& place) const;
 };
 
+/// Also the object itself. No: there is none, or it lies elsewhere.
+bool IsInside(const Object* object, const Object* of);
+
 struct ElementHit {
     Object* _object = nullptr;
     float _distance = 0; // 0 for what lies over everything that cameras see

@@ -52,13 +52,6 @@ void Tell(const Ref<Object>& object, void (Hears::*call)(const PointerEvent&), c
         Tell(ListenersOf<Hears>(*object), call, event);
 }
 
-bool IsInside(const Object* object, const Object& of)
-{
-    while (object && object != &of)
-        object = object->Parent();
-    return object;
-}
-
 // ---- what one finger does ----
 
 /// What was dragged along lies under the finger all the time: then the thing below it counts.
@@ -370,9 +363,9 @@ void Pointers::Cancel(Object& holder)
 {
     for (size_t i = 0; i < Fingers::All().size(); ++i) {
         Finger& finger = Fingers::All()[i];
-        if (IsInside(finger._pressed.Get(), holder) || IsInside(finger._dragged.Get(), holder))
+        if (IsInside(finger._pressed.Get(), &holder) || IsInside(finger._dragged.Get(), &holder))
             Fingers::Cancel(finger);
-        const auto isInside = [&](const Ref<Component>& c) { return c && IsInside(&c->Owner(), holder); };
+        const auto isInside = [&](const Ref<Component>& c) { return c && IsInside(&c->Owner(), &holder); };
         const auto left = std::stable_partition(finger._entered.begin(), finger._entered.end(), std::not_fn(isInside));
         const Listeners gone(left, finger._entered.end());
         finger._entered.erase(left, finger._entered.end());

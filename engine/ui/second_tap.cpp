@@ -36,13 +36,6 @@ Point place;
 bool wasOnUi = false;
 Ref<Object> heardBy;
 std::vector<Ref<Object>> inReach; // as the first tap began
-
-bool IsInside(const Object* object, const Object& of)
-{
-    while (object && object != &of)
-        object = object->Parent();
-    return object;
-}
 }
 
 bool SecondTap::IsMeant(const Object* element, const Object* listener, Point at)
@@ -52,7 +45,7 @@ bool SecondTap::IsMeant(const Object* element, const Object* listener, Point at)
     if (!element)
         return !wasOnUi;
     return !listener || heardBy == listener ||
-           std::ranges::any_of(inReach, [&](const Ref<Object>& o) { return IsInside(o.Get(), *listener); });
+           std::ranges::any_of(inReach, [&](const Ref<Object>& o) { return IsInside(o.Get(), listener); });
 }
 
 void SecondTap::Begin(const Object* element, const Object* listener, Point at)

@@ -46,20 +46,13 @@ Point Hand::Middle(const Object& object)
     return PlaceOf(object, {area._x + area._width / 2, area._y + area._height / 2, 0});
 }
 
-static bool IsBelow(const Object* object, const Object& top)
-{
-    while (object && object != &top)
-        object = object->Parent();
-    return object;
-}
-
 bool Hand::CanReach(const Object& object)
 {
     const Point at = Middle(object);
     if (at._x < 0 || at._y < 0 || at._x > Screen::Width() || at._y > Screen::Height())
         return false;
     const Object* hit = Pointers::Topmost(at);
-    if (!hit || IsBelow(hit, object))
+    if (!hit || IsInside(hit, &object))
         return hit;
     // The label of a button is reached through the button; not so what has been scrolled out of its window.
     for (const Object* above = object.Parent(); above; above = above->Parent()) {
