@@ -163,6 +163,8 @@ void GamesPathUI::OnScreenTimeReceived(bool success, const AllowedScreenTime* al
 
 void GamesPathUI::OnClickGameIcon(AGameController& game)
 {
+    if (UIManager::IsShowingUI<LoadingUI>()) // two were tapped on a slow line: the first one is opening
+        return;
     UIManager::LoadUI<LoadingUI>();
     if (_isScreenTimeKnown)
         return Play(game);
