@@ -184,8 +184,11 @@ void InteractiveEbookController::HearDragEnd(const PointerEvent&)
 
 void InteractiveEbookController::HearClick(const PointerEvent&)
 {
-    if (_onBookTap)
-        _onBookTap();
+    const Action& hears = _justTapped ? _onSecondTap : _onBookTap;
+    Stop(_justTapped);
+    _justTapped = After(0.5f, [] {});
+    if (hears)
+        hears();
 }
 
 }

@@ -30,6 +30,7 @@ public:
     Action _FlipStarted; // a released page begins to fall
     Function<void(FLIP_MODE)> _onFlipPage;
     Action _onBookTap;
+    Action _onSecondTap; // within half a second of the last: small children mean one tap
 
     int CurrentPaper() const { return currentPaper; }
     void SetCurrentPaper(int paper); // as far as the range allows; drops a turn under way and lays out the pages
@@ -81,6 +82,7 @@ private:
     Point _finger;
     Point _follow; // glides after the finger
     Ref<Job> _falling;
+    Ref<Job> _justTapped;
 
     DESCRIBE(InteractiveEbookController, Component, papers, StartFlippingPaper, EndFlippingPaper, interactable,
              BookPanel, LeftPageTransform, RightPageTransform, _curl, Left, Right, hasTransparentPages, _hasOnePage,

@@ -91,6 +91,20 @@ TEST_F(Paper, AShortPullTurnsThePageAndTheEndsRefuse)
     EXPECT_EQ(_book->CurrentPaper(), 2);
 }
 
+TEST_F(Paper, QuickTapsAreOneUnlessTheBookHasSomethingForTheSecond)
+{
+    Open();
+    for (const int pause : {5, 25, 40}) {
+        Tap(OnLeftPage);
+        Frames(pause);
+    }
+    Tap(OnLeftPage);
+    EXPECT_EQ(_heard, "tap tap ");
+    _book->_onSecondTap = [this] { _heard += "second "; };
+    Tap(OnLeftPage);
+    EXPECT_EQ(_heard, "tap tap second ");
+}
+
 TEST_F(Paper, TheFlapShowsTheOtherSideWithItsCornerAtTheFinger)
 {
     Open();

@@ -26,7 +26,7 @@ void EBookBehavior::Initialize(const std::vector<PhonicBookPage>& pages, Action 
     _book->EndFlippingPaper = count - 1;
     _book->SetCurrentPaper(count);
     _book->_onFlipPage = [this](FLIP_MODE mode) { mode == FLIP_MODE::LeftToRight ? OnRightFlip() : OnLeftFlip(); };
-    _book->_onBookTap = [this] { OnPointerClickCustomEvent(); };
+    _book->_onSecondTap = [this] { OnPointerClickCustomEvent(); };
     Start(Arrive(1));
 }
 
@@ -108,12 +108,8 @@ void EBookBehavior::OnBackButtonClick()
 
 void EBookBehavior::OnPointerClickCustomEvent()
 {
-    if (_doubleTap) {
-        _isUp = !_isUp;
-        Tween::MoveAnchored(*_controls, {0, _isUp ? Screen::Height() : 0}, 0.4f);
-    }
-    Stop(_doubleTap);
-    _doubleTap = After(0.5f, [] {});
+    _isUp = !_isUp;
+    Tween::MoveAnchored(*_controls, {0, _isUp ? Screen::Height() : 0}, 0.4f);
 }
 
 }

@@ -40,7 +40,6 @@ private:
     int _currentPage = 0;
     bool _isKaraokeEnabled = true;
     bool _isUp = false;
-    Ref<Job> _doubleTap; // while a second tap would make one
     Action _ebookFinishListener;
 
     DESCRIBE(EBookBehavior, Component, _book, _pageTemplate, _pages, _controls, _nextButton, _prevButton, OnNextButton,
