@@ -110,8 +110,9 @@ void MetadataServiceImpl::HandleContent()
 {
     _contentMetadataMap.clear();
     ReadContentMetadata();
-    DownloadMetadataFromServer(FILE_CONTENT_METADATA, &Requests::Content::GetContentMetadata,
-                               &MetadataServiceImpl::ContentHasCome);
+    // Not its address: a page's linker must know what it returns.
+    const auto request = [] { return Requests::Content::GetContentMetadata(); };
+    DownloadMetadataFromServer(FILE_CONTENT_METADATA, +request, &MetadataServiceImpl::ContentHasCome);
     _context->Start(DownloadTemplatesMetadata());
 }
 

@@ -72,6 +72,7 @@ Hosted::~Hosted()
 void Hosted::OpenPath()
 {
     SceneManager::_instance().PushScene(GamesPathScene());
+    Run(0.05f); // else it may still be the path from before
     Back();
 }
 
