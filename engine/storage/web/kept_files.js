@@ -41,17 +41,22 @@ Module.keptFiles = {
         const database = this.database || await this.openDatabase();
         const transaction = database.transaction(this.Shelf, mode);
         const asked = work(transaction.objectStore(this.Shelf));
-        transaction.commit(); // else it waits for this page, which may be gone, and the next page waits for it
+        if (mode == 'readwrite') // else it waits for this page, which may be gone, and the next page waits for it
+            transaction.commit();
         await this.endOf(transaction);
         return asked;
     },
 
     async readAll() {
-        const [paths, files] = await this.use('readonly', shelf => [shelf.getAllKeys(), shelf.getAll()]);
-        paths.result.forEach((path, number) => {
-            const {contents} = files.result[number];
-            this.stored.set(path, contents ? this.place(path, contents).timestamp : 0);
-        });
+        const paths = (await this.use('readonly', shelf => shelf.getAllKeys())).result;
+        const complain = path => damage => console.warn(`${path} can't be read: ${damage}`);
+        await Promise.all(paths.map(path => this.read(path).catch(complain(path))));
+    },
+
+    // In a transaction of its own: a damaged file doesn't take the others along.
+    async read(path) {
+        const {contents} = (await this.use('readonly', shelf => shelf.get(path))).result;
+        this.stored.set(path, contents ? this.place(path, contents).timestamp : 0);
     },
 
     // FS.writeFile needs the program's memory, which may not be there yet.
