@@ -102,6 +102,7 @@ var StartApp = (() => {
         app.hasFiles = true;
         app.showProgress(1);
         app.callMain();
+        app.tell('begun', '');
         uncover(app);
         tried(() => localStorage.setItem(KnownProgram, Made.program));
         setTimeout(() => app.packedFiles.gatherScreens(), 2000); // while the child signs in

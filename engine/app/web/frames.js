@@ -7,10 +7,8 @@ Module.frames = {
     begin() {
         this.isRunning = true;
         this.last = this.due = performance.now();
-        document.addEventListener('visibilitychange', () => this.guarded(() => {
-            this.last = performance.now();
-            Module.setHidden(document.hidden);
-        }));
+        document.addEventListener('visibilitychange', () => document.hidden ? this.hide() : this.comeBack());
+        addEventListener('pageshow', ({persisted}) => persisted && this.comeBack()); // by the browser's Back
         addEventListener('focus', () => this.guarded(() => Module.setFocus(true)));
         addEventListener('blur', () => this.guarded(() => Module.setFocus(false)));
         const tick = now => {
@@ -21,6 +19,20 @@ Module.frames = {
                 requestAnimationFrame(tick);
         };
         requestAnimationFrame(tick);
+    },
+
+    hide() {
+        this.guarded(() => Module.setHidden(true));
+        Module.settingsRows.noteWriter();
+    },
+
+    comeBack() {
+        if (!Module.isPlayer && Module.settingsRows.isOld())
+            return location.reload();
+        this.guarded(() => {
+            this.last = performance.now();
+            Module.setHidden(false);
+        });
     },
 
     // Also out of turn: browsers open the keyboard, the full screen and other pages only while a tap is being told.

@@ -1,6 +1,7 @@
 // The settings, among whatever the hosting page keeps. A browser may refuse every use of its storage.
 Module.settingsRows = {
     Prefix: 'qirelora.',
+    own: String(Math.random()), // this page's name
 
     tried(work, otherwise) {
         try {
@@ -20,11 +21,17 @@ Module.settingsRows = {
     },
 
     write(name, value) {
+        this.tried(() => localStorage.setItem(this.Prefix + 'writer', this.own));
         return this.tried(() => {
             value ? localStorage.setItem(this.Prefix + name, value) : localStorage.removeItem(this.Prefix + name);
             return true;
         }, false);
     },
+
+    // While this page is out of sight, a link may open another one, where another child signs in and plays. Then this one
+    // knows only the former child, and begins anew.
+    noteWriter() { this.lastWriter = this.read('writer'); },
+    isOld() { return this.lastWriter !== undefined && this.read('writer') != this.lastWriter; },
 
     deleteAll(shelf) { this.readAll(shelf).forEach(([name]) => this.write(shelf + name, '')); },
 };
