@@ -30,8 +30,9 @@ void ReadDevices(std::vector<Step>& steps);
 bool ReadTilt(Point3& tilt); // no: the device has no sensor for it
 inline std::optional<Point3> pretendedTilt;
 
-/// On tablets: the keyboard on the screen, which leaves this part free.
-void OpenKeyboard(const Rectangle& typedHere);
+/// On tablets: the keyboard on the screen, which leaves this part free. Codes are typed in capitals.
+enum class Letters : uint8_t { Any, Capitals };
+void OpenKeyboard(const Rectangle& typedHere, Letters letters);
 void CloseKeyboard();
 std::string Clipboard();
 void SetClipboard(const std::string& text);

@@ -144,7 +144,8 @@ void InputField::Focus()
     const Rectangle own = Owner().LocalRect();
     const Point low = Owner().ToWorld({own._x, own._y, 0}).Flat();
     const Point high = Owner().ToWorld({own._x + own._width, own._y + own._height, 0}).Flat();
-    OpenKeyboard({low._x, low._y, high._x - low._x, high._y - low._y});
+    OpenKeyboard({low._x, low._y, high._x - low._x, high._y - low._y},
+                 _typing == Typing::LettersAndDigits ? Letters::Capitals : Letters::Any);
     ShowValue();
 }
 void InputField::Leave()

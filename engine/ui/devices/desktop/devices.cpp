@@ -189,7 +189,7 @@ bool ReadTilt(Point3& tilt)
     return true;
 }
 
-void OpenKeyboard(const Rectangle& typedHere)
+void OpenKeyboard(const Rectangle& typedHere, Letters)
 {
     if (!SDL_WasInit(SDL_INIT_VIDEO))
         return;

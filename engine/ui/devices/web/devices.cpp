@@ -35,11 +35,12 @@ bool ReadTilt(Point3& tilt)
     return true;
 }
 
-void OpenKeyboard(const Rectangle& typedHere)
+void OpenKeyboard(const Rectangle& typedHere, Letters letters)
 {
     const float low = Screen::At({0, 0})._y, high = Screen::At({0, 1})._y; // of the canvas, with its bars
     const float top = (high - typedHere._y - typedHere._height) / (high - low);
-    Script("devices").call<void>("openKeyboard", typedHere._x / Screen::Width(), top, typedHere._height / (high - low));
+    Script("devices").call<void>("openKeyboard", typedHere._x / Screen::Width(), top, typedHere._height / (high - low),
+                                 letters == Letters::Capitals);
 }
 void CloseKeyboard() { Script("devices").call<void>("closeKeyboard"); }
 

@@ -145,7 +145,7 @@ Module.devices = {
 
     makeField() {
         const field = this.field = document.createElement('input');
-        for (const name of ['autocomplete', 'autocorrect', 'autocapitalize'])
+        for (const name of ['autocomplete', 'autocorrect'])
             field.setAttribute(name, 'off');
         Object.assign(field, {spellcheck: false, tabIndex: -1});
         field.style.cssText = 'position:absolute; left:0; top:0; width:1px; opacity:0; font-size:16px; pointer-events:none';
@@ -168,7 +168,8 @@ Module.devices = {
         this.before = this.field.value;
     },
 
-    openKeyboard(left, top, height) {
+    openKeyboard(left, top, height, isInCapitals) {
+        this.field.setAttribute('autocapitalize', isInCapitals ? 'characters' : 'off');
         Object.assign(this.field.style, {left: `${left * 100}%`, top: `${top * 100}%`, height: `${height * 100}%`});
         this.before = this.field.value = this.Filling;
         this.isTyping = true;
