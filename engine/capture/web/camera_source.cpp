@@ -1,5 +1,5 @@
 #include "engine/capture/camera_source.h"
-#include "engine/video/web/film_pictures.h"
+#include "engine/scene/web/browser.h"
 
 namespace engine {
 
@@ -8,7 +8,15 @@ class BrowserCamera final : public CameraSource {
 public:
     explicit BrowserCamera(Js camera) : _camera(std::move(camera)) {}
     ~BrowserCamera() override { _camera.call<void>("close"); }
-    bool Take(PixelBox& picture) override { return TakeFilmPicture(_camera["pictures"], picture); }
+    bool Take(PixelBox& picture) override
+    {
+        const Js pictures = _camera["pictures"];
+        if (!pictures.call<bool>("hasNew", false))
+            return false;
+        picture = {pictures["width"].as<int>(), pictures["height"].as<int>(),
+                   CopyOf<std::vector<uint8_t>>(pictures.call<Js>("read"))};
+        return true;
+    }
 
 private:
     Js _camera;

@@ -1,22 +1,50 @@
-// The pictures of a video element as the engine keeps pixels: the lowest row first.
+// The pictures of a video element.
 Module.FilmPictures = class {
     constructor(video) {
         this.video = video;
         this.takenAt = -1;
-        this.paper = document.createElement('canvas').getContext('2d', {willReadFrequently: true});
     }
 
-    take() {
+    get width() { return this.video.videoWidth; }
+    get height() { return this.video.videoHeight; }
+
+    // Says so once for each picture, unless the last one is wanted again.
+    hasNew(isWanted) {
         const ShortestPicture = 1 / 32; // seconds
-        const {videoWidth: width, videoHeight: height, currentTime: now} = this.video, paper = this.paper;
-        if (this.video.readyState < 2 || this.video.seeking || !width || Math.abs(now - this.takenAt) < ShortestPicture)
-            return null;
+        const {readyState, seeking, currentTime: now} = this.video;
+        if (readyState < 2 || seeking || !this.width || (!isWanted && Math.abs(now - this.takenAt) < ShortestPicture))
+            return false;
         this.takenAt = now;
-        if (paper.canvas.width != width || paper.canvas.height != height)
-            Object.assign(paper.canvas, {width, height});
-        paper.setTransform(1, 0, 0, -1, 0, height);
-        paper.drawImage(this.video, 0, 0);
-        return paper.getImageData(0, 0, width, height);
+        return true;
+    }
+
+    // Into a layer of the graphics card, the lowest row first. Browsers only do that at once for a flat texture; on any other
+    // way, or through memory, the page stands still for each picture.
+    fill(name) {
+        const gl = GLctx, flat = gl.createTexture(), frame = gl.createFramebuffer();
+        gl.bindTexture(gl.TEXTURE_2D, flat);
+        gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, true);
+        gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA8, gl.RGBA, gl.UNSIGNED_BYTE, this.video);
+        gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, false);
+        const readBefore = gl.getParameter(gl.READ_FRAMEBUFFER_BINDING);
+        gl.bindFramebuffer(gl.READ_FRAMEBUFFER, frame);
+        gl.framebufferTexture2D(gl.READ_FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, flat, 0);
+        gl.bindTexture(gl.TEXTURE_2D_ARRAY, GL.textures[name]);
+        gl.copyTexSubImage3D(gl.TEXTURE_2D_ARRAY, 0, 0, 0, 0, 0, 0, this.width, this.height);
+        gl.bindFramebuffer(gl.READ_FRAMEBUFFER, readBefore);
+        gl.deleteFramebuffer(frame);
+        gl.deleteTexture(flat);
+    }
+
+    // For those who look at the pixels: slow.
+    read() {
+        const {width, height} = this;
+        this.paper = this.paper || document.createElement('canvas').getContext('2d', {willReadFrequently: true});
+        if (this.paper.canvas.width != width || this.paper.canvas.height != height)
+            Object.assign(this.paper.canvas, {width, height});
+        this.paper.setTransform(1, 0, 0, -1, 0, height);
+        this.paper.drawImage(this.video, 0, 0);
+        return this.paper.getImageData(0, 0, width, height).data;
     }
 };
 

@@ -1,11 +1,12 @@
 #include "engine/video/video_player.h"
 #include "engine/core.h"
+#include "engine/draw/web/filled_texture.h"
 #include "engine/net/address.h"
+#include "engine/scene/web/browser.h"
 #include "engine/sound/mixer.h"
 #include "engine/sound/sound_group.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
-#include "film_pictures.h"
 
 namespace engine {
 
@@ -67,12 +68,9 @@ void VideoPlayer::OnFrame()
         return;
     const std::shared_ptr<Bus> bus = SoundGroup::BusFor(Owner());
     _film->call<void>("follow", _muted || (bus && bus->_muted) ? 0.f : bus ? bus->_volume : 1.f, bus && bus->_paused);
-    if (PixelBox picture; TakeFilmPicture((*_film)["pictures"], picture)) {
-        if (_picture && _picture.Width() == picture._width && _picture.Height() == picture._height)
-            _picture.Change(0, 0, picture._width, picture._height, picture._rgba.data());
-        else
-            _picture = Texture::FromPixels(picture._width, picture._height, picture._rgba.data());
-    }
+    if (const Js pictures = (*_film)["pictures"]; pictures.call<bool>("hasNew", !IsFilled(_picture)))
+        if (const uint32_t name = NameToFill(_picture, pictures["width"].as<int>(), pictures["height"].as<int>()))
+            pictures.call<void>("fill", name);
     const std::shared_ptr<Film> film = _film; // a listener may stop or replace it
     for (const Js& name : ItemsOf(film->call<Js>("takeEvents")))
         if (VideoEvent event; film == _film && EnumFromName(name.as<std::string>(), event))
