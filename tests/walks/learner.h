@@ -180,7 +180,7 @@ private:
     {
         const auto& seconds = page._otherSyllable;
         const size_t word = _turn / 2 % seconds.size();
-        DragIfThere(_turn % 2 ? seconds[word] : "First", std::to_string(_isWrong ? 0 : word));
+        DragIfThere(_turn % 2 && !_isWrong ? seconds[word] : "First", std::to_string(_isWrong ? 0 : word));
     }
     void PlaceMark(const TaskheelPage& page) const
     {
