@@ -34,10 +34,12 @@ TEST(Recording, PicturesAreSetUpright)
 TEST(Recording, NothingUnsentOutlivesTheApp)
 {
     for (const char* file :
-         {"AudioCache/1_Reading_1_5.mp3", "Speaking/7.mp4", "ImgCache/STD_1.jpg", "ImgCache/cat.png"})
+         {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "AudioCache/httpschoolcatmp3",
+          "Speaking/7.mp4", "ImgCache/STD_1.jpg", "ImgCache/cat.png"})
         ASSERT_TRUE(Files::Write(file, "x"));
     Make("Before", nullptr).Add<UnsentFilesBefore>();
-    EXPECT_FALSE(Files::Exists("AudioCache") || Files::Exists("Speaking"));
+    EXPECT_FALSE(Files::Exists("Speaking"));
+    EXPECT_EQ(Files::List("AudioCache"), std::vector<std::string>{"httpschoolcatmp3"});
     EXPECT_EQ(Files::List("ImgCache"), std::vector<std::string>{"cat.png"});
 }
 

@@ -18,9 +18,11 @@ COMPONENT(UnsentFilesBefore);
 
 void UnsentFilesBefore::OnCreate()
 {
-    for (const char* recordings : {"AudioCache", "Speaking"})
-        Files::Delete(recordings);
-    for (const std::string& picture : Files::List("ImgCache")) // beside those of the words
+    Files::Delete("Speaking");
+    for (const std::string& sound : Files::List("AudioCache")) // beside those of the words, whose names have no dot
+        if (sound.ends_with(".mp3") || sound.ends_with(".wav"))
+            Files::Delete("AudioCache/" + sound);
+    for (const std::string& picture : Files::List("ImgCache"))
         if (picture.starts_with("STD_"))
             Files::Delete("ImgCache/" + picture);
 }
