@@ -33,9 +33,8 @@ TEST(Recording, PicturesAreSetUpright)
 
 TEST(Recording, NothingUnsentOutlivesTheApp)
 {
-    for (const char* file :
-         {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "AudioCache/httpschoolcatmp3",
-          "Speaking/7.mp4", "ImgCache/STD_1.jpg", "ImgCache/cat.png"})
+    for (const char* file : {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav",
+                             "AudioCache/httpschoolcatmp3", "Speaking/7.mp4", "ImgCache/STD_1.jpg", "ImgCache/cat.png"})
         ASSERT_TRUE(Files::Write(file, "x"));
     Make("Before", nullptr).Add<UnsentFilesBefore>();
     EXPECT_FALSE(Files::Exists("Speaking"));
