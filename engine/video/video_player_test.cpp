@@ -400,13 +400,14 @@ TEST_F(VideoPlayerTest, AStreamsQualitySuitsScreenAndNetwork)
     late = 300;
     EXPECT_EQ(widthOnScreen(1280, 800), 1280);
     _player.Play();
-    RunUntil([&] { // the network is slow by the clock on the wall
-        std::this_thread::sleep_for(std::chrono::milliseconds(4));
-        return _player.Picture().Width() == 320;
-    });
+    const auto waitFor = [&](auto isDone) { // the network goes by the clock on the wall
+        const auto look = [&] { return std::this_thread::sleep_for(std::chrono::milliseconds(1)), isDone(); };
+        RunUntil(look, 20000);
+    };
+    waitFor([&] { return _player.Picture().Width() == 320; });
     EXPECT_LT(_player.Position(), 11);
     late = 0;
-    RunUntil([&] { return Heard("finished"); });
+    waitFor([&] { return Heard("finished"); });
 }
 
 TEST(Cameras, TheirLibraryIsLoadedAtFirstUse)

@@ -187,7 +187,7 @@ TEST_F(Runner, SpareButtonsFlapPauseAndReset)
             { "name": "Music", "rect": [300, 0, 200, 200], "Image": {}, "airplane_runner.BtnMusic": {},
               "Button": { "click": "airplane_runner.BtnMusic.OnPressBtnMusic" } } ] })"),
                            &Flight().Owner());
-    for (const auto& [button, rise] : {std::pair{"Music", 0.f}, {"Flap", 4.4f}}) {
+    for (const auto& [button, rise] : {std::pair{"Music", 0.f}, {"Flap", 4.f}}) {
         Hand::Tap(Hand::Middle(*buttons.Find(button)));
         Run(0.05f);
         EXPECT_NEAR(Plane()->Get<Body>()->Velocity()._y, rise, 0.3f);

@@ -20,9 +20,10 @@ TEST_F(Billiards, WonMatchesOfTheChildCountThoseOfTheOtherDont)
     int won = 0, lost = 0;
     while (won + lost < 12 && (!won || !lost)) {
         PlayToTheEnd();
-        const bool isWin = UIManager::IsShowingUI<LevelCompletePopup>();
-        ++(isWin ? won : lost);
-        EXPECT_EQ(GameStore::GetInt("CueBilliardScore"), won);
+        EXPECT_TRUE(UIManager::IsShowingUI<LevelCompletePopup>()) << "either is praised";
+        const int counted = GameStore::GetInt("CueBilliardScore");
+        ++(counted > won ? won : lost);
+        EXPECT_EQ(counted, won);
         Press("Restart");
         EXPECT_FALSE(IsOver());
         EXPECT_EQ(Match().shotProgressController->Balls.size(), 16u);

@@ -43,7 +43,7 @@ TEST_F(Progress, IsKeptInItsForm)
     EXPECT_EQ(
         GameStore::GetText("Board"),
         R"({"score":5,"topScore":5,"field":[0,3],"nextBricks":[],)"
-        R"("fieldSaves":[{"score":0,"field":[0,3],"nextBricks":[],"coinsWon":0}],"isGameOver":false,"themeId":"Sea",)"
+        R"("fieldSaves":[{"score":0,"field":[0,3],"nextBricks":[],"coinsWon":0,"booster":""}],"isGameOver":false,"themeId":"Sea",)"
         R"("saves":[{"figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]}],)"
         R"("figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]})");
 

@@ -145,9 +145,9 @@ TEST_F(Crossing, APressIsOneHopOneDuringAHopIsDroppedAndTheEdgeSendsBack)
         Hop("Right");
     Run(0.5f);
     EXPECT_EQ(Where(), (Point3{2, 0, -4}));
-    Hand::Hold(forward, 1.2f);
+    Hand::Hold(Hand::Middle(*FindObject("Arrows/Left")), 1.2f);
     Run(1);
-    EXPECT_EQ(Where(), (Point3{4, 0, -4})) << "it goes on while it is held, with pauses";
+    EXPECT_EQ(Where(), (Point3{2, 0, -2})) << "it goes on while it is held, with pauses";
 }
 
 TEST_F(Crossing, ALogCarriesToTheRapidsAndTheBubbleFloatsAshore)

@@ -6,6 +6,7 @@
 #include "shell/header/app_header_new.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/one_button_popup.h"
+#include "shell/screens/loading_ui.h"
 #include <filesystem>
 
 namespace {
@@ -38,6 +39,7 @@ protected:
     }
     static void TapGame()
     {
+        RunUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); }); // no finger gets through it
         for (AGameController& place : All<AGameController>())
             if (place._aGame._gameId == "GP0020")
                 return place.OnClickGameIcon();

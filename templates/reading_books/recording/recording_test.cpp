@@ -37,9 +37,9 @@ TEST(Recording, NothingUnsentOutlivesTheApp)
                              "AudioCache/httpschoolcatmp3", "Speaking/7.mp4", "ImgCache/STD_1.jpg", "ImgCache/cat.png"})
         ASSERT_TRUE(Files::Write(file, "x"));
     Make("Before", nullptr).Add<UnsentFilesBefore>();
-    EXPECT_FALSE(Files::Exists("Speaking"));
-    EXPECT_EQ(Files::List("AudioCache"), std::vector<std::string>{"httpschoolcatmp3"});
-    EXPECT_EQ(Files::List("ImgCache"), std::vector<std::string>{"cat.png"});
+    for (const char* file : {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "Speaking", "ImgCache/STD_1.jpg"})
+        EXPECT_FALSE(Files::Exists(file)) << file;
+    EXPECT_TRUE(Files::Exists("AudioCache/httpschoolcatmp3") && Files::Exists("ImgCache/cat.png"));
 }
 
 TEST(Recording, AnIdCantLeadOutOfItsFolder) { EXPECT_EQ(ForFileName("../R-1_a/\u00e9 .x"), "R-1_ax"); }

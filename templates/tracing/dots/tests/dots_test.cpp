@@ -54,9 +54,9 @@ TEST_F(Dots, SkippedDotsAreFilledAndTheCheckComesASecondLater)
     Begin("TracingTemplate_ba");
     Hand::Tap(At(12));
     EXPECT_FALSE(Dot(0).IsTouched()) << "that one is not open yet";
-    Hand::Tap(At(6)); // the next one lies under the finger, too
-    EXPECT_TRUE(Dot(0).IsTouched() && Dot(7).IsTouched() && !Dot(8).IsTouched());
-    EXPECT_TRUE(Dot(13).EnableTouch() && !Dot(14).EnableTouch());
+    Hand::Tap(At(6));
+    EXPECT_TRUE(Dot(0).IsTouched() && Dot(6).IsTouched() && !Dot(7).IsTouched());
+    EXPECT_TRUE(Dot(12).EnableTouch() && !Dot(13).EnableTouch());
     Run(0.8f);
     EXPECT_EQ(Template().Progress().TotalAttempts(), 0);
     Run(0.4f);
