@@ -26,7 +26,7 @@ onTablet('a child types its code, learns a lesson to its stars, and is still the
     await tablet.until('Content 2');
     await tablet.wait(3);
     await tablet.tap('Content 2');
-    await playRounds(tablet, ['0248 0258 2112', '0152 0028 2427', '0122 0286 2247']);
+    await playRounds(tablet, ['0248 0258 0002', '0152 0028 0022', '0122 0286 0010']);
     await tablet.until('Content 3');
     await tablet.wait(2);
     await tablet.tap('Back');

@@ -8,6 +8,7 @@ async function retryOnceOnline(tablet) {
     await tablet.setNetwork(true);
     await tablet.tap('Retry');
     await tablet.untilGone('NoInternetPopup');
+    await tablet.wait(1); // what comes in the place of a button doesn't hear the next tap at once
 }
 
 onTablet('a child goes on where it was once the network is back, and the school has the result', async (tablet, school) => {
@@ -34,7 +35,6 @@ onTablet('the library opens a content once the network is back', async tablet =>
     await tablet.setNetwork(false);
     await tablet.tap('Below/List/View/Content/Row/Card');
     await retryOnceOnline(tablet);
-    await tablet.wait(1); // one tap a second counts
     await tablet.tap('Below/List/View/Content/Row/Card');
     await playRounds(tablet, ['0101']);
 });
