@@ -8,7 +8,6 @@ async function retryOnceOnline(tablet) {
     await tablet.setNetwork(true);
     await tablet.tap('Retry');
     await tablet.untilGone('NoInternetPopup');
-    await tablet.wait(1); // what comes in the place of a button doesn't hear the next tap at once
 }
 
 onTablet('a child goes on where it was once the network is back, and the school has the result', async (tablet, school) => {

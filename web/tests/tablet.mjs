@@ -129,7 +129,7 @@ export class Tablet {
     async tap(name) {
         await this.touch('touchStart', await this.#placeOf(name));
         await this.touch('touchEnd');
-        await this.wait(0.05);
+        await this.wait(0.6); // what it has brought doesn't hear another tap at once
     }
 
     /// Places are parts of the canvas, from its upper left corner.
