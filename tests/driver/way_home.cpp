@@ -70,12 +70,17 @@ void TypeCode()
 
 void Walk(bool isNew, bool isSignedOut)
 {
+    constexpr const char* Question = "Popup/Panel/First";
+    int asked = 0;
     for (const double end = Time::UnscaledNow() + Patience; Time::UnscaledNow() < end; SteppedClock::Wait(Rest)) {
         if (isNew ? IsAssessed() : IsAtHome())
             return;
         if (isSignedOut)
             TypeCode();
-        (void)std::ranges::any_of(WaysOut, TapIfThere);
+        // Who has kept a recording twice gives it up: else it is asked about at every Back.
+        asked += Reachable(Question) != nullptr;
+        if (asked < 3 || !TapIfThere(Question))
+            (void)std::ranges::any_of(WaysOut, TapIfThere);
     }
     Fail("no tap leads home: {} shows", Scenes::Current());
 }
