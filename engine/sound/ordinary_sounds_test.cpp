@@ -86,7 +86,8 @@ TEST_F(Sounds, OrdinaryOnesPlayAlsoJoined)
 
 TEST_F(Sounds, ASmallFileOfVeryLongSilenceFillsNoTablet)
 {
-    ASSERT_NO_FATAL_FAILURE(MakeMedia("-f lavfi -i anullsrc=r=96000:cl=stereo -t 360 -compression_level 0 " + _folder + "silence.flac"));
+    ASSERT_NO_FATAL_FAILURE(
+        MakeMedia("-f lavfi -i anullsrc=r=96000:cl=stereo -t 360 -compression_level 0 " + _folder + "silence.flac"));
     EXPECT_LT(Bytes("silence.flac").size(), 300'000u);
     EXPECT_NEAR(Clip::FromFile(_folder + "silence.flac").Seconds(), 350, 1);
 }

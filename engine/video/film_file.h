@@ -40,8 +40,8 @@ public:
     const AVStream* StreamOf(int index) const;
     const AVStream* Pictures() const { return _qualities[_quality]._pictures; }
     const AVStream* Sound() const { return _qualities[_quality]._sound; } // none: a silent film
-    double Length() const { return _length; }        // 0: unknown
-    double Start() const { return _start; }          // what the file's own times begin with
+    double Length() const { return _length; }                             // 0: unknown
+    double Start() const { return _start; }                               // what the file's own times begin with
 
 private:
     /// Of a file there is one. An adaptive stream changes between two packets to what the network can carry.

@@ -44,7 +44,7 @@ private:
     float _requiredLaunchForce = 250;
 
     Ref<Arrow> _currentArrow;
-    Point _arrowForce; // stays after a shot: a mere tap repeats it
+    Point _arrowForce;  // stays after a shot: a mere tap repeats it
     Point _fromTouched; // to where the finger counts
     float _radius = 0;
     bool _clickBegan = false, _hasMoved = false, _launchesNextStep = false;

@@ -20,7 +20,7 @@ public:
     [[nodiscard]] bool Open(int port, const std::string& host = "127.0.0.1");
     int Port() const;
     const School& Behind() const; // the school whose door it is
-    void Wait(); // until it is closed
+    void Wait();                  // until it is closed
     void Close();
 
     /// The next requests whose path holds this text go wrong; None ends all that. From outside the program:

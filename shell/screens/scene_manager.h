@@ -28,7 +28,7 @@ public:
         Push(std::make_unique<Loader>(std::move(sceneLoader)));
     }
     void Push(std::unique_ptr<ISceneLoader> sceneLoader);
-    void Unload(); // back to the scene before; from the last one to the app's first
+    void Unload();   // back to the scene before; from the last one to the app's first
     void LeaveAll(); // now; until somebody pushes another scene, there is only a meadow behind the loading picture
 
     ISceneLoader* Peek() const; // none: nothing was pushed

@@ -182,7 +182,7 @@ TEST_F(Rocket, WheelAndGiftPayWhatTheyShowAndComeAgainWhenTheirTimeHasPassed)
         Touch(path);
         Run(seconds);
     };
-    Time::SetUtc(Time::Utc()); // from now on by frames
+    Time::SetUtc(Time::Utc());               // from now on by frames
     constexpr double Year = 365 * 24 * 3600; // so far ahead was the clock
     for (const auto& [doubles, later] : {std::pair{true, 600.0}, {false, -Year}, {false, 0.0}}) {
         const int before = Coins();

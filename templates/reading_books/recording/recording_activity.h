@@ -28,7 +28,7 @@ protected:
     void OnDestroy() override;
     void Leave() override;                                     // asks before unsent work is lost
     virtual const char* UnsentWork() const { return nullptr; } // "AUDIO", "VIDEO", "PHOTOS"; or none is held
-    void Lift(Component& overlay); // above the header; it still goes with the template
+    void Lift(Component& overlay);                             // above the header; it still goes with the template
     static void Open(Component& overlay);
     void InsistOnAnswer(bool hasDevice); // no Back at the first attempt, if it can be made at all
     Routine CelebrateAndFinish();

@@ -37,7 +37,8 @@ TEST(Recording, NothingUnsentOutlivesTheApp)
                              "AudioCache/httpschoolcatmp3", "Speaking/7.mp4", "ImgCache/STD_1.jpg", "ImgCache/cat.png"})
         ASSERT_TRUE(Files::Write(file, "x"));
     Make("Before", nullptr).Add<UnsentFilesBefore>();
-    for (const char* file : {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "Speaking", "ImgCache/STD_1.jpg"})
+    for (const char* file :
+         {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "Speaking", "ImgCache/STD_1.jpg"})
         EXPECT_FALSE(Files::Exists(file)) << file;
     EXPECT_TRUE(Files::Exists("AudioCache/httpschoolcatmp3") && Files::Exists("ImgCache/cat.png"));
 }

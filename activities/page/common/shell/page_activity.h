@@ -19,8 +19,8 @@ public:
     void ExitGame();              // reports the three stars
     /// To be said as soon as the child has nothing left to do, before any praise: who leaves from now on has finished.
     void Solved();
-    virtual void PageSolved() {}  // the present page has got its last right answer
-    void GiveUp();                // its data can't be played: the child is told, and leaves
+    virtual void PageSolved() {} // the present page has got its last right answer
+    void GiveUp();               // its data can't be played: the child is told, and leaves
     bool HasWon() const { return _hasWon; }
 
     GameplayProgress gameplayProgress = GameplayProgress::Running;

@@ -12,7 +12,7 @@ class Text;
 /// where the scene has them. Its manager says how many pages there are, what each is made from and what goes into it.
 class PagedActivity : public PageActivity, public HintProvider {
 public:
-    void LoadShapePage();             // the next page, or the win screen; after that nothing
+    void LoadShapePage(); // the next page, or the win screen; after that nothing
     void PageSolved() override;
     HintSequence GetHints() override; // from StartHint to EndHint; without an end, a tap
 
