@@ -10,7 +10,7 @@ public:
     static constexpr float Height() { return 1536; }
     static Point Size() { return {Width(), Height()}; }
     /// A phone: wider than 1.61 times its height. It stays so until the next scene: what stands on the screen was laid
-    /// out for this shape. A window that becomes narrower meanwhile gets bars above and below.
+    /// out for this shape. A window that is narrower than that, or than a 4:3 tablet, gets bars above and below.
     static bool IsWide();
     static Point Pixels(); // without the bars
     static float PixelsInAUnit() { return Pixels()._y / Height(); }

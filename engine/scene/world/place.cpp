@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 uint32_t lastPlaceVersion = 0, placesVersion = 0;
 Point window{2048, 1536}, pixels = window;
-constexpr float NarrowestPhone = 1.61f;
+constexpr float NarrowestPhone = 1.61f, NarrowestTablet = 4 / 3.f;
 }
 
 // ---- the screen ----
@@ -41,9 +41,8 @@ void World::ChooseShape()
 }
 void World::ScreenChanged()
 {
-    pixels = window;
-    if (WideScreen)
-        pixels._y = std::clamp(std::floor(window._x / NarrowestPhone), 1.f, window._y);
+    const float narrowest = WideScreen ? NarrowestPhone : NarrowestTablet;
+    pixels = {window._x, std::clamp(std::round(window._x / narrowest), 1.f, window._y)};
     Root().Moved();
 }
 

@@ -278,6 +278,22 @@ TEST_F(Services, AWideSceneKeepsItsShapeInANarrowWindow)
     ForgetPacked();
 }
 
+TEST_F(Services, ANarrowWindowShowsAWholeTablet)
+{
+    const struct {
+        int _width, _height;
+        Point _shown;
+    } rows[] = {{1024, 768, {1024, 768}}, {2732, 2048, {2732, 2048}}, {1280, 1024, {1280, 960}},
+                {960, 1040, {960, 720}},  {768, 1024, {768, 576}},    {1280, 800, {1280, 800}}};
+    for (const auto& row : rows) {
+        Screen::SetPixels(row._width, row._height);
+        EXPECT_EQ(Screen::Pixels(), row._shown);
+        EXPECT_GE(Screen::Width(), 2047) << row._width << "x" << row._height;
+        EXPECT_EQ(Screen::At({0.5f, 0.5f}), Screen::Size() * 0.5f);
+    }
+    Screen::SetPixels(2048, 1536);
+}
+
 TEST_F(Services, BundlesAddFilesAndReplaceNone)
 {
     AssetFolder = "engine/scene/tests/assets/";
