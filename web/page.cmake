@@ -1,6 +1,6 @@
 # The app as a web page; web/build runs this. All areas below these folders come into it by themselves, without their
 # tests and programs, and of each the folder web/ in place of desktop/.
-set(roots engine core shell backend content home templates activities games)
+set(roots engine core backend shell sign_in content home templates activities games)
 
 enable_language(C)
 set(CMAKE_C_COMPILER_LAUNCHER ${CMAKE_CXX_COMPILER_LAUNCHER})

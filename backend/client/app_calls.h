@@ -1,4 +1,6 @@
 #pragma once
+#include "core/vocabulary/error_type.h"
+#include "engine/scene/function.h"
 
 /// What the backend asks of the rest of the app. Whoever can do it puts a function here.
 struct AppCalls {
@@ -6,9 +8,13 @@ struct AppCalls {
     static inline void (*ClearBundleCache)() = nullptr;      // it belonged to another school
     static inline void (*StudentRecordNotFound)() = nullptr; // says so, signs out and opens the sign-in scene
 
-    static void Call(void (*function)())
+    /// Says that something can't be had. The child has it asked for `again`, or goes on without it.
+    static inline void (*ShowFailure)(ErrorType error, const char* messageKey, Action again, Action goOn) = nullptr;
+
+    template <class... Arguments>
+    static void Call(void (*function)(Arguments...), std::type_identity_t<Arguments>... arguments)
     {
         if (function)
-            function();
+            function(std::move(arguments)...);
     }
 };

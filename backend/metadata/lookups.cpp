@@ -3,7 +3,6 @@
 #include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
 #include "backend/services/student_service.h"
-#include "shell/boot/app_launcher.h"
 #include <charconv>
 
 using namespace MetadataFiles;
@@ -70,9 +69,9 @@ static int64_t NumberOf(const Profile& profile)
     return error == std::errc() && last == end ? number : profile._studentId;
 }
 
-void MetadataServiceImpl::GetTemplateMetadata(Function<void(const AssessmentInput*)> listener)
+void MetadataServiceImpl::GetTemplateMetadata(const BackendResponse::Assessment* assessment,
+                                              Function<void(const AssessmentInput*)> listener)
 {
-    const auto assessment = AppLauncher::AssessmentBankAssessment;
     const std::optional<Profile>& student = School()._currentStudent;
     if (!assessment || !student) {
         LogError("No assessment of the bank is open");

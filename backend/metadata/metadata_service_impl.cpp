@@ -1,10 +1,11 @@
 #include "backend/metadata/metadata_service_impl.h"
 #include "backend/analytics/analytics_service.h"
+#include "backend/client/app_calls.h"
+#include "backend/client/online.h"
 #include "backend/metadata/metadata_files.h"
 #include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
 #include "backend/services/service_factory.h"
-#include "shell/popups/qirel_utility.h"
 #include <utility>
 
 using namespace MetadataFiles;
@@ -20,7 +21,7 @@ void MetadataServiceImpl::Initialize(Component& context)
     IsAlone = false;
     _templateCache.clear();
     CopyMissing();
-    QirelUtility::CheckInternetConnection([self = weak_from_this()](bool isConnected) {
+    CheckInternetConnection([self = weak_from_this()](bool isConnected) {
         const auto service = self.lock();
         if (!service || !service->_context)
             return;
@@ -28,10 +29,11 @@ void MetadataServiceImpl::Initialize(Component& context)
             return service->HandleAvatars();
         if (CanStartAlone)
             return service->GoOnAlone();
-        QirelUtility::ShowNoWifiPopup([self] {
+        const Action again = [self] {
             if (const auto service = self.lock(); service && service->_context)
                 service->Initialize(*service->_context);
-        });
+        };
+        AppCalls::Call(AppCalls::ShowFailure, ErrorType::NoNetwork, "", again, nullptr);
     });
 }
 
@@ -53,9 +55,9 @@ void MetadataServiceImpl::Complain(const char* messageKey, Answers answers)
             for (const Answers& each : std::exchange(service->_complaints, {}))
                 (each.*answer)();
     };
-    QirelUtility::ShowPageFailure(
-        ErrorType::HttpError, [goOn] { goOn(&Answers::_ok); }, [goOn] { goOn(&Answers::_leave); },
-        {messageKey, "KEY_OOPS"});
+    AppCalls::Call(
+        AppCalls::ShowFailure, ErrorType::HttpError, messageKey, [goOn] { goOn(&Answers::_ok); },
+        [goOn] { goOn(&Answers::_leave); });
 }
 
 void MetadataServiceImpl::GoOnAlone()
@@ -91,7 +93,7 @@ void MetadataServiceImpl::DownloadMetadataFromServer(const char* file, RequestFo
                 (service.get()->*next)();
         };
         if (IsErrorNetwork(answer._errorType)) // though there is an internet: it is the school that is missing
-            return QirelUtility::ShowNoWifiPopup(again, goOnWithOldList);
+            return AppCalls::Call(AppCalls::ShowFailure, answer._errorType, "", again, goOnWithOldList);
         service->Complain("KEY_FAILED_API_CALL_MSG", {again, goOnWithOldList});
         Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
     };

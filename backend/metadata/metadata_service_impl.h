@@ -31,7 +31,8 @@ public:
     std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>& contentIds) override;
     ContentMetadata* GetContentMetadata(std::string_view contentId) override;
     const std::vector<ContentMetadata>& _allContentList() override;
-    void GetTemplateMetadata(Function<void(const AssessmentInput*)> listener) override;
+    void GetTemplateMetadata(const BackendResponse::Assessment* assessment,
+                             Function<void(const AssessmentInput*)> listener) override;
     const std::vector<std::string>& _avatars() override { return _avatarUrls; }
     AudibleTextInfo GetAudible(std::string_view id) override;
     AudibleTextInfo GetPBAudible(std::string_view id) override;

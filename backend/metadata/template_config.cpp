@@ -1,6 +1,6 @@
 #include "backend/metadata/template_config.h"
+#include "core/settings/app_version.h"
 #include "engine/storage/json.h"
-#include "shell/settings/app_version.h"
 
 const std::vector<std::string>& StandaloneFileNames()
 {

@@ -1,10 +1,10 @@
+#include "backend/client/online.h"
 #include "backend/client/qirel_client.h"
 #include "backend/metadata/metadata_files.h"
 #include "backend/metadata/metadata_service_impl.h"
 #include "backend/services/template_types.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
-#include "shell/popups/qirel_utility.h"
 #include <utility>
 
 using namespace MetadataFiles;
@@ -49,7 +49,7 @@ Routine MetadataServiceImpl::DownloadTemplatesMetadata()
 
 void MetadataServiceImpl::GoOnWithLocalFiles()
 {
-    QirelUtility::CheckInternetConnection([self = weak_from_this()](bool isConnected) {
+    CheckInternetConnection([self = weak_from_this()](bool isConnected) {
         const auto service = self.lock();
         if (!service)
             return;

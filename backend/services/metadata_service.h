@@ -5,6 +5,9 @@
 #include "engine/core.h"
 #include "engine/storage/one_of.h"
 
+namespace BackendResponse {
+struct Assessment;
+}
 struct ThemeData;
 struct ToolsBaseData;
 struct StaticPageData;
@@ -48,8 +51,9 @@ public:
         const ContentMetadata* item = GetContentMetadata(contentId);
         return item ? GetTemplateMetadata<T>(*item) : nullptr;
     }
-    /// Of the assessment that the child opened in the assessment bank. None when its questions can't be had.
-    virtual void GetTemplateMetadata(Function<void(const AssessmentInput*)> listener) = 0;
+    /// Of an assessment of the assessment bank. None when there is none, or its questions can't be had.
+    virtual void GetTemplateMetadata(const BackendResponse::Assessment* assessment,
+                                     Function<void(const AssessmentInput*)> listener) = 0;
 
     virtual const std::vector<std::string>& _avatars() = 0;
     virtual AudibleTextInfo GetAudible(std::string_view id) = 0; // a placeholder with the id as its text

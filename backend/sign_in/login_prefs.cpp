@@ -2,9 +2,9 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/login_service.h"
 #include "backend/services/service_factory.h"
+#include "core/settings/local_prefs.h"
 #include "engine/storage/json.h"
 #include "engine/storage/settings.h"
-#include "shell/settings/local_prefs.h"
 
 using engine::FromJson, engine::ToJson;
 

@@ -1,9 +1,9 @@
 #include "backend/services/login_service.h"
 #include "backend/services/service_factory.h"
 #include "backend/sign_in/login_prefs.h"
+#include "core/settings/local_prefs.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
-#include "shell/settings/local_prefs.h"
 #include <gtest/gtest.h>
 
 TEST(LoginPrefs, OneWayInIsKeptUntilTheChildSignsOut)

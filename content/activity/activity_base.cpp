@@ -14,6 +14,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
+#include "shell/boot/app_launcher.h"
 #include "shell/popups/qirel_utility.h"
 #include <utility>
 
@@ -73,7 +74,7 @@ void ActivityBase::Load(const ContentMetadata& content, bool resolveAssets)
     const bool isOfAssessmentBank = content._id.starts_with("AB-") || content._id == ContentMetadata()._id;
     if (!isOfAssessmentBank)
         return OnInputRead(ReadInput(content), resolveAssets);
-    Metadata().GetTemplateMetadata(While(this, [this, resolveAssets](const AssessmentInput* questions) {
+    const auto readQuestions = While(this, [this, resolveAssets](const AssessmentInput* questions) {
         if (questions)
             return OnInputRead(TakeInput(*questions), resolveAssets);
         QirelUtility::CheckInternetConnection(While(this, [this, resolveAssets](bool isConnected) {
@@ -82,7 +83,8 @@ void ActivityBase::Load(const ContentMetadata& content, bool resolveAssets)
             QirelUtility::ShowNoWifiPopup(While(this, [this, resolveAssets] { Load(_contentMetadata, resolveAssets); }),
                                           While(this, [this] { Quit(); }));
         }));
-    }));
+    });
+    Metadata().GetTemplateMetadata(AppLauncher::AssessmentBankAssessment.get(), readQuestions);
 }
 
 void ActivityBase::OnInputRead(BaseTemplate* input, bool resolveAssets)

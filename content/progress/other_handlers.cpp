@@ -4,13 +4,13 @@
 #include "backend/services/environment_service.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
-#include "backend/sign_in/flow/login_resolver.h"
-#include "backend/sign_in/flow/student_resolver.h"
 #include "content/engines/mini_game_handler.h"
 #include "content/progress/progress_handlers.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
+#include "sign_in/flow/login_resolver.h"
+#include "sign_in/flow/student_resolver.h"
 #include <algorithm>
 #include <cmath>
 #include <fmt/format.h>

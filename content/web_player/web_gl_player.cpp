@@ -1,6 +1,5 @@
 #include "content/web_player/web_gl_player.h"
 #include "backend/services/metadata_service.h"
-#include "backend/sign_in/flow/login_handler.h"
 #include "content/progress/progress_handlers.h"
 #include "core/audio/audio_manager.h"
 #include "core/single/scene_singleton.h"
@@ -13,6 +12,7 @@
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
+#include "sign_in/flow/login_handler.h"
 #include <memory>
 #include <utility>
 

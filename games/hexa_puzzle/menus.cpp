@@ -1,4 +1,5 @@
 #include "backend/client/servers.h"
+#include "core/settings/app_version.h"
 #include "engine/device/device.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
@@ -9,7 +10,6 @@
 #include "games/hexa_puzzle/ui_controller.h"
 #include "shell/popups/parental_lock_ui.h"
 #include "shell/screens/ui_manager.h"
-#include "shell/settings/app_version.h"
 #include <cmath>
 
 namespace hexa_puzzle {

@@ -4,6 +4,7 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "core/bundles/ab_download_manager.h"
+#include "core/settings/app_version.h"
 #include "engine/device/device.h"
 #include "engine/device/messages.h"
 #include "engine/draw/texture.h"
@@ -12,7 +13,6 @@
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
-#include "shell/settings/app_version.h"
 #include <charconv>
 
 COMPONENT(AppLauncher);

@@ -3,6 +3,7 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
+#include "core/settings/app_version.h"
 #include "core/vocabulary/theme_data.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
@@ -11,7 +12,6 @@
 #include "shell/boot/app_launcher.h"
 #include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
-#include "shell/settings/app_version.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -39,7 +39,11 @@ public:
     std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>&) override { return {}; }
     ContentMetadata* GetContentMetadata(std::string_view) override { return nullptr; }
     const std::vector<ContentMetadata>& _allContentList() override { return _none; }
-    void GetTemplateMetadata(Function<void(const AssessmentInput*)> listener) override { listener(nullptr); }
+    void GetTemplateMetadata(const BackendResponse::Assessment*,
+                             Function<void(const AssessmentInput*)> listener) override
+    {
+        listener(nullptr);
+    }
     const std::vector<std::string>& _avatars() override { return _noAvatars; }
     AudibleTextInfo GetAudible(std::string_view) override { return {}; }
     AudibleTextInfo GetPBAudible(std::string_view) override { return {}; }

@@ -1,8 +1,8 @@
 #include "shell/boot/clear_cache_on_update.h"
 #include "backend/client/app_calls.h"
+#include "core/settings/app_version.h"
+#include "core/settings/local_prefs.h"
 #include "engine/storage/bundle.h"
-#include "shell/settings/app_version.h"
-#include "shell/settings/local_prefs.h"
 #include <charconv>
 
 COMPONENT(ClearCacheOnUpdate);

@@ -1,9 +1,9 @@
+#include "core/settings/app_version.h"
 #include "engine/scene/world.h"
 #include "engine/storage/bundle.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "shell/boot/clear_cache_on_update.h"
-#include "shell/settings/app_version.h"
 #include <gtest/gtest.h>
 
 TEST(AnUpdateOfTheApp, ForgetsTheBundlesOnce)

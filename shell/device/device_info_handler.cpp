@@ -4,9 +4,9 @@
 #include "backend/services/localization_service.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
+#include "core/settings/app_version.h"
 #include "engine/device/device.h"
 #include "shell/remote/firebase_push_service.h"
-#include "shell/settings/app_version.h"
 
 DeviceInfoHandler& DeviceInfoHandler::_instance()
 {

@@ -1,5 +1,6 @@
 #include "backend/services/service_factory.h"
 #include "core/extensions/file_io.h"
+#include "core/settings/local_prefs.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "shell/language/lang_resolver.h"
@@ -7,7 +8,6 @@
 #include "shell/language/localization_service.h"
 #include "shell/language/localization_service_impl.h"
 #include "shell/language/localized_text.h"
-#include "shell/settings/local_prefs.h"
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>

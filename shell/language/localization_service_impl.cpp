@@ -3,10 +3,10 @@
 #include "core/arabic/rtl_text.h"
 #include "core/arabic/text_elements.h"
 #include "core/extensions/strings.h"
+#include "core/settings/local_prefs.h"
 #include "engine/scene/data.h"
 #include "engine/storage/json.h"
 #include "shell/language/localized_text.h"
-#include "shell/settings/local_prefs.h"
 
 constexpr std::string_view SAVED_LANG_KEY = "KEY_SAVED_LANGUAGE";
 constexpr std::string_view LOCALE_SETTINGS_PATH = "Localization/LocalizationSettings";

@@ -190,6 +190,9 @@ void QirelUtility::StudentRecordNotFound()
 
 static const bool isOffered = [] {
     AppCalls::StudentRecordNotFound = &QirelUtility::StudentRecordNotFound;
+    AppCalls::ShowFailure = [](ErrorType error, const char* messageKey, Action again, Action goOn) {
+        QirelUtility::ShowPageFailure(error, std::move(again), std::move(goOn), {messageKey, "KEY_OOPS"});
+    };
     SceneManager::_instance()._sceneMissing.Add(nullptr,
                                                 [] { QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG"); });
     return true;

@@ -4,12 +4,12 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "core/arabic/font_offset_provider.h"
+#include "core/settings/app_version.h"
 #include "engine/motion/animator.h"
 #include "engine/storage/json.h"
 #include "engine/text/font.h"
 #include "engine/text/text.h"
 #include "engine/ui/slider.h"
-#include "shell/settings/app_version.h"
 #include <fmt/format.h>
 
 COMPONENT(SplashUI);

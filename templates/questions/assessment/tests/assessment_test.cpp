@@ -192,9 +192,10 @@ protected:
         const auto check = [&](const AssessmentInput* input) {
             isLast = input->_assesmentQuestions.back()._questionId == id;
         };
-        if (AppLauncher::AssessmentBankAssessment) {
+        if (const auto assessment = AppLauncher::AssessmentBankAssessment.get()) {
             bool isThere = false;
-            Metadata().GetTemplateMetadata([&](const AssessmentInput* input) { check(input), isThere = true; });
+            Metadata().GetTemplateMetadata(assessment,
+                                           [&](const AssessmentInput* input) { check(input), isThere = true; });
             RunUntil([&] { return isThere; });
         } else
             check(Metadata().GetTemplateMetadata<AssessmentInput>(Content(GetParam()._id)));

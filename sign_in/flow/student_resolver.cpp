@@ -1,9 +1,7 @@
-#include "backend/sign_in/flow/student_resolver.h"
+#include "sign_in/flow/student_resolver.h"
 #include "backend/analytics/analytic_param.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
-#include "backend/sign_in/flow/login_resolver.h"
-#include "backend/sign_in/flow/multiple_profiles_ui.h"
 #include "core/vocabulary/content_play_info.h"
 #include "shell/device/device_info_handler.h"
 #include "shell/popups/qirel_utility.h"
@@ -11,6 +9,8 @@
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
+#include "sign_in/flow/login_resolver.h"
+#include "sign_in/flow/multiple_profiles_ui.h"
 #include <utility>
 
 COMPONENT(StudentResolver);

@@ -1,5 +1,5 @@
-#include "backend/sign_in/flow/url_dictionary_utils.h"
 #include "engine/storage/digests.h"
+#include "sign_in/flow/url_dictionary_utils.h"
 #include <gtest/gtest.h>
 
 TEST(Links, TellWhoSignsIn)

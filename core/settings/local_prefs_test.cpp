@@ -1,7 +1,7 @@
+#include "core/settings/local_prefs.h"
+#include "core/settings/prefs_helper.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
-#include "shell/settings/local_prefs.h"
-#include "shell/settings/prefs_helper.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/settings/local_prefs.h"
+#include "core/settings/local_prefs.h"
 
 /// A counter that is kept on the device.
 struct PrefsHelper {

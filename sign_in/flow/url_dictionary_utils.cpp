@@ -1,4 +1,4 @@
-#include "backend/sign_in/flow/url_dictionary_utils.h"
+#include "sign_in/flow/url_dictionary_utils.h"
 #include "backend/client/servers.h"
 #include "engine/net/address.h"
 #include "engine/net/http.h"

@@ -1,13 +1,13 @@
-#include "backend/sign_in/flow/deeplink_handler.h"
+#include "sign_in/flow/deeplink_handler.h"
 #include "backend/analytics/analytic_param.h"
-#include "backend/sign_in/flow/login_resolver.h"
-#include "backend/sign_in/flow/url_dictionary_utils.h"
 #include "engine/device/messages.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
+#include "sign_in/flow/login_resolver.h"
+#include "sign_in/flow/url_dictionary_utils.h"
 
 COMPONENT(DeeplinkHandler);
 

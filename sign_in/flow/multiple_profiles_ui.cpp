@@ -1,11 +1,11 @@
-#include "backend/sign_in/flow/multiple_profiles_ui.h"
-#include "backend/sign_in/flow/login_resolver.h"
-#include "backend/sign_in/flow/student_resolver.h"
+#include "sign_in/flow/multiple_profiles_ui.h"
 #include "core/pictures/image_cache.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
+#include "sign_in/flow/login_resolver.h"
+#include "sign_in/flow/student_resolver.h"
 
 COMPONENT(ProfileUI);
 COMPONENT(MultipleProfilesUI);

@@ -1,4 +1,4 @@
-#include "backend/sign_in/screens/qr_info.h"
+#include "sign_in/screens/qr_info.h"
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/servers.h"
 #include "core/extensions/permissions_handler.h"

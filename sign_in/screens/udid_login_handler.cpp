@@ -1,12 +1,12 @@
-#include "backend/sign_in/screens/udid_login_handler.h"
+#include "sign_in/screens/udid_login_handler.h"
 #include "backend/analytics/analytic_param.h"
-#include "backend/sign_in/flow/login_resolver.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
 #include "engine/ui/typing/input_field.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
+#include "sign_in/flow/login_resolver.h"
 
 COMPONENT(UDIDLoginHandler);
 

@@ -1,15 +1,15 @@
-#include "backend/sign_in/flow/login_resolver.h"
+#include "sign_in/flow/login_resolver.h"
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/last_answers.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
-#include "backend/sign_in/flow/student_resolver.h"
 #include "core/vocabulary/status_codes.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
+#include "sign_in/flow/student_resolver.h"
 #include <algorithm>
 
 COMPONENT(LoginResolver);

@@ -1,4 +1,4 @@
-#include "backend/sign_in/screens/student_code_text.h"
+#include "sign_in/screens/student_code_text.h"
 #include "engine/text/utf16.h"
 
 COMPONENT(StudentCodeText);

@@ -4,11 +4,6 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
-#include "backend/sign_in/flow/deeplink_handler.h"
-#include "backend/sign_in/flow/login_resolver.h"
-#include "backend/sign_in/flow/multiple_profiles_ui.h"
-#include "backend/sign_in/flow/student_resolver.h"
-#include "backend/sign_in/screens/qr_scanner.h"
 #include "core/vocabulary/content_play_info.h"
 #include "engine/capture/device_camera.h"
 #include "engine/capture/qr_code.h"
@@ -26,6 +21,11 @@
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/tests/on_screen.h"
+#include "sign_in/flow/deeplink_handler.h"
+#include "sign_in/flow/login_resolver.h"
+#include "sign_in/flow/multiple_profiles_ui.h"
+#include "sign_in/flow/student_resolver.h"
+#include "sign_in/screens/qr_scanner.h"
 #include <ZXing/BitMatrix.h>
 #include <ZXing/MultiFormatWriter.h>
 

@@ -1,8 +1,6 @@
-#include "backend/sign_in/screens/qr_scan.h"
+#include "sign_in/screens/qr_scan.h"
 #include "backend/analytics/analytic_param.h"
 #include "backend/client/servers.h"
-#include "backend/sign_in/flow/login_resolver.h"
-#include "backend/sign_in/flow/url_dictionary_utils.h"
 #include "engine/capture/code_scanner.h"
 #include "engine/capture/device_camera.h"
 #include "engine/scene/scenes.h"
@@ -12,6 +10,8 @@
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+#include "sign_in/flow/login_resolver.h"
+#include "sign_in/flow/url_dictionary_utils.h"
 
 COMPONENT(QRDecodeTest);
 

@@ -1,8 +1,8 @@
-#include "backend/sign_in/flow/login_handler.h"
-#include "backend/sign_in/flow/deeplink_handler.h"
-#include "backend/sign_in/flow/login_resolver.h"
+#include "sign_in/flow/login_handler.h"
 #include "engine/device/messages.h"
 #include "shell/boot/app_launcher.h"
+#include "sign_in/flow/deeplink_handler.h"
+#include "sign_in/flow/login_resolver.h"
 
 COMPONENT(LoginHandler);
 

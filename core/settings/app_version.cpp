@@ -1,4 +1,4 @@
-#include "shell/settings/app_version.h"
+#include "core/settings/app_version.h"
 #include "core/extensions/file_io.h"
 
 COMPONENT(AppVersion);

@@ -1,4 +1,4 @@
-#include "shell/settings/local_prefs.h"
+#include "core/settings/local_prefs.h"
 #include "engine/core.h"
 #include "engine/storage/settings.h"
 #include <cerrno>

@@ -1,4 +1,4 @@
-#include "backend/sign_in/screens/qr_scanner.h"
+#include "sign_in/screens/qr_scanner.h"
 #include "engine/capture/code_scanner.h"
 #include "engine/capture/device_camera.h"
 #include "engine/device/device.h"
