@@ -38,8 +38,8 @@ def Round(name, x, y, icon, colour="White", **keys):
 
 
 def Go(name, x, y, text, click=None):
-    play = Icon("play", "White") | {"rect": [220, 7, 108, 108]}
-    return Tile(name, x, y, (620, 190), "Coral", Words("Label", -55, 8, (400, 130), text, 68, "White"), play, click=click)
+    play = Icon("play") | {"rect": [220, 7, 108, 108]}
+    return Tile(name, x, y, (620, 190), "Coral", Words("Label", -55, 8, (400, 130), text, 68), play, click=click)
 
 
 def Arrows(left, right, y, apart):
@@ -232,7 +232,7 @@ def FormationPlane():
                     click=f"FingerSoccer.IngameFormation.Choose({n})") for n, name in enumerate(names)]
     tick = Spot("Tick", 0, 0, children=[Thing("Mark", "pictures/check-mark-button", 0, 230, 120)])
     members = {"availableFormationButtons": "Buttons/*", "tickGo": "Tick", "requestByLabel": "Player", "sketchScale": [17, 17]}
-    done = Tile("BtnDone", 0, -380, (400, 190), "Leaf", Icon("check", "White", "Ok"), click="Formations:Hide")
+    done = Tile("BtnDone", 0, -380, (400, 190), "Leaf", Icon("check", name="Ok"), click="Formations:Hide")
     return Cover("Formations", Words("Player", 0, 400, (800, 130), high=80, tint="White"), Spot("Buttons", 0, 0, children=buttons), tick, done,
                  **{"FingerSoccer.IngameFormation": members})
 

@@ -101,9 +101,10 @@ def Spot(name, x, y, size=0, **keys):
     return {"name": name, "rect": Rect(x, y, size)} | keys
 
 
-def Thing(name, picture, x, y, size, **keys):
+def Thing(name, picture, x, y, size, tint="White", **keys):
     """A picture to look at."""
-    return Spot(name, x, y, size, Image={"picture": picture, "keepAspect": True, "takesTouches": False}) | keys
+    look = {"picture": picture, "tint": tint, "keepAspect": True, "takesTouches": False}
+    return Spot(name, x, y, size, Image=look) | keys
 
 
 def Digits(name, x, y, size, text="", tint="White", **keys):

@@ -157,7 +157,7 @@ def AboutMe():
             Button={"click": "me.PlayAudios.SaveProgress"},
             Animator=CALLS,
         )
-        save["children"] = [Thing("Icon", "pictures/icons/check", 0, 8, 130)]
+        save["children"] = [Thing("Icon", "pictures/icons/check", 0, 8, 130, "Ink")]
         return scene.Page(
             gender,
             Thing("Head", head, *middle, (860, 1000), children=worn),

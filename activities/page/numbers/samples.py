@@ -77,7 +77,7 @@ def Equations():
             -340 - 250 * (n // 5),
             220,
             COLOURS[n],
-            Digits("Digit", 0, 8, 130, n + 1),
+            Digits("Digit", 0, 8, 130, n + 1, "Ink"),
         )
         for n in range(10)
     ]
@@ -133,12 +133,12 @@ def Calculator(name, sign, wall, board, friend, ranges):
             *Place(10),
             180,
             "#FFA23C",
-            Thing("Icon", "pictures/icons/eraser", 0, 8, 110),
+            Thing("Icon", "pictures/icons/eraser", 0, 8, 110, "Ink"),
             f"{gadget}.ClearText",
         )
     )
     keys.append(
-        Key("Enter", *Place(11), 180, "Leaf", Thing("Icon", "pictures/icons/check", 0, 8, 110), f"{gadget}.EnterResult")
+        Key("Enter", *Place(11), 180, "Leaf", Thing("Icon", "pictures/icons/check", 0, 8, 110, "Ink"), f"{gadget}.EnterResult")
     )
     window = Spot("Window", 0, 420, (810, 250), Shape={"colour": "#DFF7E4", "radius": 44, "edge": "Ink", "border": 10})
     body = Spot("Body", 480, -110, (920, 1060), Shape={"colour": board, "radius": 90, "lip": 26, "shadow": 2})
@@ -324,7 +324,7 @@ def Balls():
             Stroke("M-62 20A66 66 0 0 1 -24 60", "#FFFFFFA0", 12),
             pixels=1.5,
         )
-        look = {"numbers.ColorsNumbers": {"colour": colour, "number": "Digit"}, "children": [Digits("Digit", 0, 0, 90)]}
+        look = {"numbers.ColorsNumbers": {"colour": colour, "number": "Digit"}, "children": [Digits("Digit", 0, 0, 90, tint="Ink")]}
         return Thing(f"Ball{n}", skin, 0, 0, 160, hidden=True, Speaker={}, **look)
 
     members = {"balls": "Models/*", "mixer": "Machine", "parent": "Rolling", "initPos": "Mouth", "positions": "Slide/*"}
@@ -336,7 +336,7 @@ def Balls():
         "ballReach": "sounds/pop",
     }
     button = Key(
-        "Press", 720, -60, 250, "Leaf", Thing("Icon", "pictures/icons/play", 6, 8, 130), "numbers.Game8.OnClick"
+        "Press", 720, -60, 250, "Leaf", Thing("Icon", "pictures/icons/play", 6, 8, 130, "Ink"), "numbers.Game8.OnClick"
     )
     page = scene.Page(
         "Dispenser",
@@ -393,7 +393,7 @@ def Rings():
                 Draggable("Heap", None, 0, 300, (370, 300), "numbers.DragObjectGame9", light, **members),
                 {"PointerEvents": {"down": []}},
             ),
-            Digits("Number", 0, 300, 180, n + 1, COLOURS[n], hidden=True),
+            Digits("Number", 0, 300, 180, n + 1, "Ink", hidden=True),
         ]
         return Spot(f"Column{n}", 800 - 400 * (n % 5), 0, children=parts, hidden=n >= 5)
 
@@ -413,7 +413,7 @@ def Rings():
             620,
             112,
             Shape={"colour": colour, "oval": True},
-            children=[Digits("Digit", 0, 0, 62, n + 1)],
+            children=[Digits("Digit", 0, 0, 62, n + 1, "Ink")],
         )
         for n, colour in enumerate(COLOURS)
     ]

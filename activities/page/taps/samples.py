@@ -316,7 +316,7 @@ def FlashCards():
         name="pinboard",
     )
     quiet = {"radius": 56, "shadow": 2, "takesTouches": False}
-    letter = Writing("Letter", 0, 0, (380, 700), 290, tint="White")
+    letter = Writing("Letter", 0, 0, (380, 700), 290)
     letter["RtlText"] |= {"byGlyphs": True}
     front = Spot(
         "Front",

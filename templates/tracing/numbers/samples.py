@@ -156,7 +156,7 @@ STAR_PICTURES = {"starOn": "pictures/star", "starOff": scene.Picture("star_off",
 
 
 def Round(name, icon, x, y, click=None, colour=None):
-    look = {"Icon": {"Image": {"picture": f"pictures/icons/{icon}"} | ({"tint": "White"} if colour else {})}}
+    look = {"Icon": {"Image": {"picture": f"pictures/icons/{icon}"}}}
     button = {"use": "Kit/RoundButton", "name": name, "rect": [x, y, 172, 172], "change": look, "Button": {"click": f"tracing.{click}"}}
     return button | ({"Shape": {"colour": colour, "lipColour": "#23305C40"}} if colour else {})
 

@@ -10,6 +10,7 @@
 #include "tests/driver/driver.h"
 #include "tests/driver/events.h"
 #include "tests/driver/own_school.h"
+#include "tests/driver/pale.h"
 #include "tests/driver/sample_play.h"
 #include "tests/driver/sweep.h"
 #include <algorithm>
@@ -109,7 +110,9 @@ static bool Play(const std::vector<Line>& lines, OwnSchool& school)
 
 static int Check()
 {
-    const std::vector<std::string> mistakes = CheckAllData();
+    std::vector<std::string> mistakes = CheckAllData();
+    if (mistakes.empty())
+        mistakes = PaleOnes();
     for (const std::string& mistake : mistakes)
         std::printf("%s\n", mistake.c_str());
     std::printf("%zu mistakes\n", mistakes.size());
