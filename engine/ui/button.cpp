@@ -8,7 +8,7 @@ void Button::Click() { _click.Raise(); }
 
 void Button::HearClick(const PointerEvent&)
 {
-    if (HearsThisTap())
+    if (IsUsable())
         Click();
 }
 

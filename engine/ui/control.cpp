@@ -2,6 +2,7 @@
 #include "engine/draw/shape.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
+#include "engine/ui/second_tap.h"
 
 namespace engine {
 
@@ -30,19 +31,19 @@ void Control::OnDisable()
 
 // ---- touches ----
 
+bool Control::IsResting() const { return _onceInHalfASecond && _heardLastPress && SecondTap::Repeats(Owner()); }
+
 void Control::HearDown(const PointerEvent&)
 {
-    _isRepeated = IsResting();
-    if (!HearsThisTap())
+    _heardLastPress = IsUsable();
+    if (!_heardLastPress)
         return;
-    _taps.Begin();
     _isPressed = _isOver = true;
     ShowState();
     _pressed.Raise();
 }
-void Control::HearUp(const PointerEvent& event)
+void Control::HearUp(const PointerEvent&)
 {
-    event._cancelled ? _taps.Forget() : _taps.End();
     if (!_isPressed)
         return;
     _isPressed = false;

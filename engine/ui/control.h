@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/scene/event.h"
 #include "engine/ui/pointer.h"
-#include "engine/ui/second_tap.h"
 
 namespace engine {
 
@@ -25,7 +24,7 @@ public:
     bool _usable = true;
     /// Two and three quick taps do its work once. For what pays, turns pages, starts, stops, sends or deletes.
     bool _onceInHalfASecond = false;
-    bool IsResting() const { return _onceInHalfASecond && _taps.GoesOn(); }
+    bool IsResting() const; // a tap now would only repeat the last one
 
     Ref<Graphic> _graphic; // that shows the state; none: the object's own
     StateLook _pressedLook{{0.92f, 0.92f, 0.92f, 1}, {}};
@@ -44,16 +43,14 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     virtual void ShowState();
-    bool HearsThisTap() const { return !_isRepeated && IsUsable(); }
 
 private:
     void SinkTo(Shape& face, float depth);
     static constexpr float SunkPart = 0.75f; // of the lip
     float _sunk = 0;
-    TapRow _taps;
-    bool _isRepeated = false;
     bool _isPressed = false;
     bool _isOver = false;
+    bool _heardLastPress = false; // it was usable then
 
     DESCRIBE(Control, Component, _usable, _onceInHalfASecond, _graphic, _pressedLook, _unusableLook, _pressed,
              _released, SetUsable)

@@ -19,6 +19,7 @@ struct Finger {
     Ref<Object> _pressed; // whose components heard "down"; those of _toRelease get "up"
     std::vector<Ref<Component>> _toRelease;
     Ref<Object> _clicked;   // would get the click
+    bool _mayClick = true;
     Ref<Object> _draggable; // would hear of a drag
     Ref<Object> _dragged;   // whose components, _dragging, heard "begin" and get "end"
     std::vector<Ref<Component>> _dragging;

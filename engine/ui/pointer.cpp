@@ -121,33 +121,26 @@ void Enter(Finger& finger, Object* over, const PointerEvent& event)
         }
 }
 
-/// No: the tap only follows the one that has brought what lies there.
-bool IsMeant(Finger& finger)
+Object* WhoIsPressed(Object* over)
 {
-    const Ref<Object> listener = finger._clicked ? finger._clicked : finger._pressed;
-    const Object* element = Pointers::TopmostUi(finger._start);
-    if (SecondTap::IsMeant(element, listener.Get(), finger._start)) {
-        SecondTap::Begin(element, listener.Get(), finger._start);
-        return true;
-    }
-    finger._clicked = finger._pressed = nullptr;
-    if (finger._draggable == listener) // a list around it still moves
-        finger._draggable = nullptr;
-    return false;
+    if (Object* down = ListenerFrom<HearsDown>(over))
+        return down;
+    Object* up = ListenerFrom<HearsUp>(over);
+    return up ? up : ListenerFrom<HearsHeld>(over);
+}
+Object* WhoIsTapped(Object* over)
+{
+    Object* clicked = ListenerFrom<HearsClick>(over);
+    return clicked ? clicked : WhoIsPressed(over);
 }
 
 void Press(Finger& finger, Object* over)
 {
+    SecondTap::Begin(Pointers::TopmostUi(finger._start), WhoIsTapped(over), finger._start);
     finger._hit = over;
-    finger._clicked = ListenerFrom<HearsClick>(over);
+    finger._clicked = finger._mayClick ? ListenerFrom<HearsClick>(over) : nullptr;
     finger._draggable = ListenerFrom<HearsDrag>(over);
-    finger._pressed = ListenerFrom<HearsDown>(over);
-    if (!finger._pressed)
-        finger._pressed = ListenerFrom<HearsUp>(over);
-    if (!finger._pressed)
-        finger._pressed = ListenerFrom<HearsHeld>(over);
-    if (!IsMeant(finger))
-        return;
+    finger._pressed = WhoIsPressed(over);
     const PointerEvent event = EventOf(finger, over);
     Enter(finger, over, event);
     for (Ref<Object> o = finger._draggable; o; o = ListenerFrom<HearsDrag>(o->Parent()))
@@ -347,10 +340,8 @@ Object* Pointers::Topmost(Point screen)
 bool SecondTap::IsHeardAt(Point screen)
 {
     Object* over = Pointers::Topmost(screen);
-    const Object* clicked = ListenerFrom<HearsClick>(over);
     const Control* control = over ? over->GetAbove<Control>() : nullptr;
-    return IsMeant(Pointers::TopmostUi(screen), clicked ? clicked : ListenerFrom<HearsDown>(over), screen) &&
-           !(control && control->IsResting());
+    return IsMeant(Pointers::TopmostUi(screen), WhoIsTapped(over), screen) && !(control && control->IsResting());
 }
 void Pointers::FindOnScene(Finder finder) { finders.push_back(finder); }
 

@@ -373,11 +373,78 @@ TEST_F(ClumsyTaps, ASecondTapOnAPopupThatHasGoneIsntForTheGame)
     Tap(_middle);
     Frames(6);
     Down(_middle);
-    EXPECT_TRUE(Input::IsOverUi());
+    EXPECT_FALSE(Input::Pointer()._wentDown);
     Up();
     Frames(60);
     Down(_middle);
-    EXPECT_FALSE(Input::IsOverUi());
+    EXPECT_TRUE(Input::Pointer()._wentDown && !Input::IsOverUi());
+}
+
+/// A pedal, a card, the game itself: whoever stays on what a tap has brought means it.
+TEST_F(ClumsyTaps, AFingerThatStaysCountsOnceTheHalfSecondIsOver)
+{
+    Button& play = NewButton("Play", _area, [] {});
+    play._click.Add(&play, [&play] { play.Owner().Hide(); });
+    Button& pedal = NewButton("Pedal", _area, [this] { ++_clicks; });
+    for (const bool isPedal : {true, false}) {
+        play.Owner().Show();
+        pedal.Owner().Hide();
+        Tap(_middle);
+        pedal.Owner().SetShown(isPedal);
+        Frames(12);
+        Down(_middle);
+        Frames(12);
+        EXPECT_FALSE(pedal.IsPressed() || Input::Pointer()._isDown);
+        int begins = 0;
+        for (int frame = 0; frame < 10; ++frame) {
+            Frames();
+            begins += Input::Pointer()._wentDown && Input::IsOverUi() == isPedal;
+        }
+        EXPECT_EQ(begins, 1);
+        EXPECT_TRUE(Input::Pointer()._isDown);
+        EXPECT_EQ(pedal.IsPressed(), isPedal);
+        Up();
+        Frames(60);
+    }
+    EXPECT_EQ(_clicks, 1);
+}
+
+TEST_F(ClumsyTaps, WhoDragsWhatHasJustComeHasItAtOnceButASlippingTapIsATap)
+{
+    Button& deal = NewButton("Deal", _area, [] {});
+    deal._click.Add(&deal, [&deal] { deal.Owner().Hide(); });
+    NewButton("Below", _area, [this] { ++_clicks; }).Owner().Hide();
+    const auto tapAndSlip = [this](float slip) {
+        Down(_middle);
+        Frames(2);
+        Move(_middle + Point{slip, 0});
+        Up();
+        Frames(6);
+    };
+    for (const float slip : {30.0f, 60.0f}) {
+        _canvas.Find("Deal")->Show();
+        _canvas.Find("Below")->Hide();
+        tapAndSlip(slip);
+        EXPECT_FALSE(_canvas.Find("Deal")->IsShown());
+        _canvas.Find("Below")->Show();
+        tapAndSlip(slip);
+        EXPECT_EQ(_clicks, 0) << slip;
+        Frames(60);
+    }
+    _canvas.Find("Deal")->Show();
+    _canvas.Find("Below")->Hide();
+    Tap(_middle);
+    Object& card = Element("Card", _area);
+    card.Add<Card>();
+    Frames(6);
+    heard.clear();
+    Down(_middle);
+    Move(_middle + Point{80, 0});
+    Move(_middle + Point{300, 0});
+    Up();
+    const std::vector<std::string> wanted{
+        "Card enter", "Card down", "Card drag begin", "Card leave", "Card drag end over nothing", "Card up"};
+    EXPECT_EQ(heard, wanted);
 }
 
 TEST_F(ClumsyTaps, BackTwiceIsBack)

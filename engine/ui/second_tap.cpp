@@ -48,6 +48,8 @@ bool SecondTap::IsMeant(const Object* element, const Object* listener, Point at)
            std::ranges::any_of(inReach, [&](const Ref<Object>& o) { return IsInside(o.Get(), listener); });
 }
 
+bool SecondTap::Repeats(const Object& listener) { return heardBy.Get() == &listener && row.GoesOn(); }
+
 void SecondTap::Begin(const Object* element, const Object* listener, Point at)
 {
     if (element && !listener && row.GoesOn()) // such as the curtain before the next screen

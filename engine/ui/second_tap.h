@@ -18,10 +18,12 @@ private:
 };
 
 /// What a tap has brought wasn't meant by those that follow it in the same place: it doesn't hear them. The inside of
-/// input and pointer; components never include this.
+/// input, pointer and controls; others never include this.
 struct SecondTap {
     /// Is a tap here for what is there now? That is an element and who listens to it, or none: the scene.
     static bool IsMeant(const Object* element, const Object* listener, Point at);
+    /// Would a tap now only repeat the one that it has heard?
+    static bool Repeats(const Object& listener);
 
     /// No: for now a tap there would be taken for the second one of a child who taps twice.
     static bool IsHeardAt(Point screen);

@@ -67,7 +67,7 @@ void Toggle::SetGroup(ToggleGroup* group)
 
 void Toggle::HearClick(const PointerEvent&)
 {
-    if (HearsThisTap())
+    if (IsUsable())
         Flip();
 }
 

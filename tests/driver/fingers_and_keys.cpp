@@ -81,7 +81,17 @@ void Driver::Stroke(const Words& words)
     Hand::Stroke(way._points, way._speed);
 }
 
-void Driver::Press(const Words& words) { Hand::Press(FirstPlace(words), _finger); }
+void Driver::Press(const Words& words)
+{
+    size_t at = 0;
+    const Point place = PlaceAt(words, at, Touched::Yes);
+    if (at == words.size())
+        return Hand::Press(place, _finger);
+    if (words[at] != "blindly")
+        Fail("press \"Card 2\" blindly, not \"{}\"", words[at]);
+    Input::InjectDown(place, _finger);
+    SteppedClock::Step();
+}
 void Driver::Move(const Words& words)
 {
     if (!Hand::IsPressing(_finger))

@@ -52,19 +52,6 @@ void Begin(int touch, Point at)
     finger._since = Time::UnscaledNow();
 }
 
-/// Where only one finger counts, a further one doesn't until it has been lifted and comes anew.
-bool TakeDown(const Step& step, const Finger* finger)
-{
-    if (finger)
-        return !finger->HasEnded(); // it is down already: nothing new
-    if (severalTouches || fingers.empty())
-        return Begin(step._touch, step._at), true;
-    Finger& first = fingers.front();
-    if (first.OnlyRests())
-        first._touch._phase = TouchPhase::Cancelled;
-    return !first.HasEnded();
-}
-
 void MoveTo(Finger& finger, Point at)
 {
     finger._way.push_back(at);
@@ -75,17 +62,90 @@ void MoveTo(Finger& finger, Point at)
         touch._phase = TouchPhase::Moved;
 }
 
+// ---- fingers on what has only just come ----
+
+/// Perhaps a child's second tap: for now it isn't there.
+struct EarlyFinger {
+    int _touch;
+    Point _start, _at;
+    double _since; // in real time
+    bool Slides() const { return Distance(_start, _at) > 2 * Pointers::DragBegins; }
+    bool Stays() const
+    {
+        constexpr double LongestTap = 0.25;
+        return Time::UnscaledNow() - _since > LongestTap && SecondTap::IsHeardAt(_at);
+    }
+};
+std::vector<EarlyFinger> early;
+
+/// No: that finger counts, or isn't there at all.
+bool TakeEarly(const Step& step)
+{
+    const auto finger = std::ranges::find(early, step._touch, &EarlyFinger::_touch);
+    if (finger == early.end())
+        return false;
+    if (step._kind == Step::Move)
+        finger->_at = step._at;
+    if (step._kind == Step::Up || step._kind == Step::Cancel) {
+        SecondTap::End(finger->_start);
+        early.erase(finger);
+    }
+    return true;
+}
+
+/// Who holds or drags taps no second time. A hold begins now, a drag where the finger came down.
+void CountEarly()
+{
+    for (size_t i = 0; i < early.size();) {
+        const EarlyFinger finger = early[i];
+        if (!finger.Slides() && !finger.Stays()) {
+            ++i;
+            continue;
+        }
+        early.erase(early.begin() + i);
+        if (!severalTouches && !fingers.empty())
+            continue;
+        Begin(finger._touch, finger.Slides() ? finger._start : finger._at);
+        fingers.back()._mayClick = !finger.Slides();
+        MoveTo(fingers.back(), finger._at);
+    }
+}
+
+// ---- steps ----
+
+/// Where only one finger counts, a further one doesn't until it has been lifted and comes anew.
+bool TakeDown(const Step& step, const Finger* finger)
+{
+    if (finger)
+        return !finger->HasEnded(); // it is down already: nothing new
+    if (std::ranges::any_of(fingers, &Finger::HasEnded))
+        return false; // what that tap brings isn't there yet
+    if (!severalTouches && !fingers.empty()) {
+        Finger& first = fingers.front();
+        if (first.OnlyRests())
+            first._touch._phase = TouchPhase::Cancelled;
+        return !first.HasEnded();
+    }
+    if (SecondTap::IsHeardAt(step._at))
+        Begin(step._touch, step._at);
+    else
+        early.push_back({step._touch, step._at, step._at, Time::UnscaledNow()});
+    return true;
+}
+
 /// Takes one step. No: it has to wait for the next frame, because this touch or key has changed in this one already.
 bool TakeTouch(const Step& step)
 {
     Finger* finger = Fingers::Find(step._touch);
-    if (step._kind == Step::Down)
-        return TakeDown(step, finger);
     constexpr int Mouse = 0;
     if (step._kind == Step::Move && step._touch == Mouse && fingers.empty()) { // while no button is held
         pointer._position = step._at;
         pointer._known = true;
     }
+    if (TakeEarly(step))
+        return true;
+    if (step._kind == Step::Down)
+        return TakeDown(step, finger);
     if (!finger || finger->HasEnded())
         return true;
     Touch& touch = finger->_touch;
@@ -152,7 +212,7 @@ void ForgetLastFrame()
 {
     for (const Finger& finger : fingers)
         if (finger.HasEnded())
-            finger.IsAtStart() ? SecondTap::End(finger._start) : SecondTap::Forget();
+            finger._clicked || finger.IsAtStart() ? SecondTap::End(finger._start) : SecondTap::Forget();
     std::erase_if(fingers, [](const Finger& finger) { return finger.HasEnded(); });
     for (Finger& finger : fingers) {
         finger._touch._phase = TouchPhase::Resting;
@@ -197,8 +257,8 @@ void FindTouches()
     touches.clear();
     for (Finger& finger : fingers) {
         if (finger._touch._phase == TouchPhase::Began) {
-            finger._hit = Pointers::TopmostUi(finger._touch._position);
-            finger._overUi = finger._hit || !SecondTap::IsMeant(nullptr, nullptr, finger._start);
+            finger._hit = Pointers::TopmostUi(finger._start);
+            finger._overUi = bool(finger._hit);
         }
         touches.push_back(finger._touch);
     }
@@ -208,11 +268,14 @@ void Read()
 {
     static const uint32_t onWithEachScene = Scenes::Loaded.Add(nullptr, [](std::string_view) { Input::SetUiOn(true); });
     (void)onWithEachScene;
-    if (App::IsPaused())
+    if (App::IsPaused()) {
         Pointers::CancelAll();
+        early.clear();
+    }
     ForgetLastFrame();
     ReadDevices(steps);
     TakeSteps();
+    CountEarly();
     FindPointer();
     FindTouches();
 }
@@ -306,6 +369,7 @@ void Input::Reset()
 {
     Pointers::CancelAll();
     fingers.clear();
+    early.clear();
     touches.clear();
     steps.clear();
     keys.clear();
