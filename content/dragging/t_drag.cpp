@@ -45,7 +45,9 @@ void TDrag::DestroyGameObject()
 
 void TDrag::HearDragBegin(const PointerEvent&)
 {
-    if (_dragging || _isDragDisabled)
+    if (_isDragDisabled)
+        return OnRefused.Raise();
+    if (_dragging)
         return;
     _dragging = this;
     _draggedState = true;

@@ -13,6 +13,8 @@ public:
     void DestroyGameObject(); // the dragged one
     bool IsBeingDragged() const { return _draggedState; }
 
+    Event<> OnRefused; // a child tries to drag it while it is disabled
+
     static constexpr int FitsEverywhere = -1;
     int _id = 0;
     Ref<Object> cloningPrefab; // none: the object itself is copied

@@ -27,8 +27,10 @@ void CWDragCell::OnPressButton() { PlayOptionAudio(nullptr); }
 
 void CWDragCell::SetReady(bool isReady)
 {
+    constexpr float Waiting = 0.75f;
     Get<TDrag>()->_isDragDisabled = !isReady;
-    _face->SetColour(isReady && !_isComplete ? _readyColour : _restingColour);
+    Owner().SetScale(isReady ? 1 : Waiting);
+    _face->SetColour(_isComplete ? _restingColour : _readyColour);
 }
 
 void CWDragCell::Complete()

@@ -16,7 +16,7 @@ class CWDragCell final : public BaseOption {
 public:
     void Populate(std::string_view key);
     void OnPressButton(); // bound to the button: it is spoken
-    void SetReady(bool isReady);
+    void SetReady(bool isReady); // else it is small, and can't be dragged
     void Complete(); // it has formed its word and forms no other
     bool IsComplete() const { return _isComplete; }
 
@@ -34,6 +34,7 @@ class CWWordFormedCell final : public BaseOption {
 public:
     void Populate(int id, const DragPage& page);
     bool FormWord(const TDrag& syllable); // no: it doesn't fit now
+    bool IsBegun() const { return _count == 1; }
     bool IsFormed() const { return _count == 2; }
     void OnPressSoundButton(); // bound to the button: the word is spoken
     void PlayCorrectState() override;

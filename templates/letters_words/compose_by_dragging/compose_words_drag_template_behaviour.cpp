@@ -4,9 +4,11 @@
 #include "content/dragging/t_drop.h"
 #include "content/feedback/dotted_line.h"
 #include "content/themes/theme_color_target.h"
+#include "engine/motion/tween.h"
 #include "engine/ui/groups.h"
 #include "templates/letters_words/compose_by_dragging/cells.h"
 #include <algorithm>
+#include <utility>
 
 namespace compose_by_dragging {
 
@@ -66,6 +68,7 @@ void ComposeWordsDragTemplateBehaviour::MakeSecondSyllable(const std::string& ke
     made._name = key.c_str();
     made.Show();
     made.Get<TDrag>()->Populate(0, &Owner(), true);
+    made.Get<TDrag>()->OnRefused.Add(this, [this] { Refuse(_firstSyllable->Owner()); });
     auto* cell = made.Get<CWDragCell>();
     cell->Populate(key);
     cell->SetReady(false);
@@ -100,16 +103,38 @@ void ComposeWordsDragTemplateBehaviour::OnDroppedMethod(TDrag& syllable, TDrop& 
 {
     ++Progress().TotalAttempts();
     syllable.GlideBack();
-    for (const Ref<CWDragCell>& second : _secondSyllables)
-        second->SetReady(true);
+    WakeSecondSyllables();
     auto* word = place.Get<CWWordFormedCell>();
     if (syllable.Get<CWDragCell>()->IsComplete() || !word->FormWord(syllable))
-        return;
+        return Refuse(WantedBy(*word));
+    _nudge.Reset();
     ++Progress().CorrectAttempts();
     if (word->IsFormed())
         PlayWordAudio(word->OptionKey, true);
     else
         PlayAudioFromClip(TemplatesCommonData()._tracingSFX, nullptr);
+}
+
+/// They hop together, so that each keeps its own place.
+void ComposeWordsDragTemplateBehaviour::WakeSecondSyllables()
+{
+    if (std::exchange(_areSecondsAwake, true))
+        return;
+    for (const Ref<CWDragCell>& second : _secondSyllables)
+        second->SetReady(true);
+    Tween::MoveY(*_secondSyllableContainer, _secondSyllableContainer->Position()._y + 50, 0.15f).ThereAndBack(2);
+}
+
+void ComposeWordsDragTemplateBehaviour::Refuse(Object& wanted)
+{
+    OnWrongAttempt(nullptr, nullptr);
+    _nudge.AfterMistake(ConfigParams(), wanted);
+}
+
+Object& ComposeWordsDragTemplateBehaviour::WantedBy(const CWWordFormedCell& place) const
+{
+    const auto waiting = std::ranges::find_if_not(_secondSyllables, [](const auto& one) { return one->IsComplete(); });
+    return place.IsBegun() && waiting != _secondSyllables.end() ? (*waiting)->Owner() : _firstSyllable->Owner();
 }
 
 bool ComposeWordsDragTemplateBehaviour::AreAllFormed() const
@@ -129,6 +154,7 @@ void ComposeWordsDragTemplateBehaviour::ResetPage()
     _secondSyllables.clear();
     _words.clear();
     _lines.clear();
+    _areSecondsAwake = false;
     _secondSyllableContainer->Get<LayoutGroup>()->SwitchOn(true);
 }
 

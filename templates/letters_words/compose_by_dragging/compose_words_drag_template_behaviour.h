@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
+#include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
 
 class QireloraDottedLine;
@@ -25,6 +26,9 @@ class ComposeWordsDragTemplateBehaviour final : public AbstractTemplateBehaviour
     void MakePlace(int id);
     void DrawLines();
     void OnDroppedMethod(TDrag& syllable, TDrop& place);
+    void WakeSecondSyllables();
+    void Refuse(Object& wanted);
+    Object& WantedBy(const CWWordFormedCell& place) const;
     bool AreAllFormed() const;
     void ResetPage();
 
@@ -37,6 +41,8 @@ class ComposeWordsDragTemplateBehaviour final : public AbstractTemplateBehaviour
     std::vector<Ref<CWDragCell>> _secondSyllables;
     std::vector<Ref<CWWordFormedCell>> _words;
     std::vector<Ref<Object>> _lines;
+    bool _areSecondsAwake = false;
+    Nudge _nudge;
 
     DESCRIBE(ComposeWordsDragTemplateBehaviour, AbstractTemplateBehaviour<ComposeWordsDragInput>, _firstSyllable,
              _secondSyllableContainer, _optionsCellPrefab, _wordsFormedContainer, _answersCellPrefab, _dottedLine,
