@@ -2,6 +2,7 @@
 #include "activities/coloring/coloring_controller.h"
 #include "activities/page/common/shell/retrieve_for_print.h"
 #include "core/arabic/rtl_text.h"
+#include "engine/ui/button.h"
 
 namespace flood_fill {
 
@@ -20,6 +21,7 @@ void ColoringUI::ShowPicture(int index)
     if (size_t(index) >= Pictures.size())
         return ShowWinScreen();
     _shown = index;
+    _previous->SetUsable(index > 0);
     currentPicture->SetTexture(Pictures[size_t(index)]);
     CurrentTitle->SetText(Titles[size_t(index)]);
 }

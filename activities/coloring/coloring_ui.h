@@ -1,15 +1,17 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
-#include "content/hints/hint.h"
 
 class RtlText;
+namespace engine {
+class Button;
+}
 
 namespace flood_fill {
 
 class ColoringController;
 
 /// Shows the drawings one after another; behind the last one comes the win screen.
-class ColoringUI final : public PageActivity, public HintProvider {
+class ColoringUI final : public PageActivity {
 public:
     HintSequence GetHints() override { return HintSequence().Add(Hint::FromComponent(*HintPos)); }
     void LoadPicture() { ShowPicture(_shown + 1); }
@@ -28,10 +30,10 @@ private:
     Ref<ColoringController> currentPicture;
     Ref<RtlText> CurrentTitle;
     Ref<Object> HintPos;
+    Ref<Button> _previous;
     int _shown = -1;
 
-    DESCRIBE(ColoringUI, PageActivity, Pictures, Titles, WorkSheetUrl, currentPicture, CurrentTitle, HintPos,
+    DESCRIBE(ColoringUI, PageActivity, Pictures, Titles, WorkSheetUrl, currentPicture, CurrentTitle, HintPos, _previous,
              LoadPicture, ReloadPicture, LoadPrePicture, PrintWorksheet)
 };
-
 }

@@ -60,7 +60,7 @@ def Easel():
         Thing("Splat", splats[0], 0, 0, 400, hidden=True),
         Spot("Drop", 0, 0, 36, hidden=True, Shape={"oval": True, "takesTouches": False}),
     ]
-    members = {"Pictures": pictures, "WorkSheetUrl": worksheets, "currentPicture": "Paper", "HintPos": "Paper"}
+    members = {"Pictures": pictures, "WorkSheetUrl": worksheets, "currentPicture": "Paper", "HintPos": "Paper", "previous": "Previous"}
     members |= {"Titles": [BY_NAME[name.lower()].word for name in DRAWINGS], "CurrentTitle": "Title/Word"}
     voice = Spot("Voice", 0, 0, Speaker={"sound": scene.Says("coloring_guide"), "playWhenShown": True, "delay": 1})
     scene.Publish("Coloring_1", Line("coloring"), "artist-palette", {manager: members, "HintHelper": {}}, [*behind, voice])

@@ -113,7 +113,7 @@ def SolarSystem():
     camera = {"name": "Camera", "solar_system.CameraHandler": {"space": "Space", "astronaut": "Space/Astronaut"}}
     members = {"planets": [f"Space/{name}" for name in BODIES], "camera": "Camera", "Star": "Stars"}
     members |= {"astronaut": "Space/Astronaut", "astronautLipSyn": "Space/Astronaut/Figure/Mouth"}
-    members |= {"takeoff": scene.Says("space_takeoff"), "AstronautInitialNarationAudio": scene.Says("space_hello"), "AstronautNarationAudio": scene.Says("space_next")}
+    members |= {"task": scene.Says("space_next"), "takeoff": scene.Says("space_takeoff"), "AstronautInitialNarationAudio": scene.Says("space_hello"), "AstronautNarationAudio": scene.Says("space_next")}
     tune = [(0.3 * n, Notes(key)) for n, key in enumerate((60, 67, 72, 76, 79, 84, 88, 84, 79, 84, 88, 91, 96))]
     flight = Save("Activities/discovery/made/flight", lambda: Mix(Rush(2.4, 0.1, 0.2), *tune))
     behind = [scene.Backdrop(Band(TOP, BOTTOM, ("#141B4D", "#3B2A7A")), stars, glints, name="night"), space, camera]
@@ -167,13 +167,13 @@ def Sea():
         *fishes,
         *decoys,
         *[Hidden(name, *where) for name, where in HIDDEN.items()],
-        *[Thing("Cover", cover, x, y - 20, (600, 340)) for _, x, y in HIDDEN.values()],
+        *[Thing(f"{name}Cover", cover, x, y - 20, (600, 340)) for name, (_, x, y) in HIDDEN.items()],
         *spots,
         *kinds,
         {"name": "Bubbles", "rect": {}, "under_water.BubbleGenerator": pool},
     ]
-    members = {"hiddenObjects": list(HIDDEN), "Star": "Stars", "bubbles": "Bubbles"}
-    members |= {"InitialNarration": scene.Says("sea_hello"), "WaterSplash": "sounds/splash"}
+    members = {"hiddenObjects": list(HIDDEN), "covers": [f"{name}Cover" for name in HIDDEN], "Star": "Stars", "bubbles": "Bubbles"}
+    members |= {"task": scene.Says("sea_hello"), "InitialNarration": scene.Says("sea_hello"), "WaterSplash": "sounds/splash"}
     scene.Publish("UnderWater_1", Line("sea"), "octopus", {manager: members}, behind, [Stars(), Again(manager, "OnPressResetButton")])
 
 

@@ -155,6 +155,8 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
     if (_activityDownloadProgress)
         _activityDownloadProgress->UnsubscribeEvents();
     OnDataResolved();
+    if (_progressListener) // a question's host reminds of it
+        Owner().Add<Reminder>();
     After(1, [this] {
         OnLoaded.Raise();
         if (_activityDownloadProgress)

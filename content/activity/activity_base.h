@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/activity_template.h"
 #include "content/activity/hud.h"
+#include "content/hints/reminder.h"
 #include "content/inputs/template_config_params.h"
 #include "content/inputs/template_progress.h"
 #include "core/vocabulary/content_metadata.h"
@@ -21,7 +22,7 @@ struct ThemeData;
 
 /// What all activity templates have in common, whatever their input is: fetching, header, question, background, voices,
 /// praise, the report. Templates derive from AbstractTemplateBehaviour, which says how.
-class ActivityBase : public Component, public IActivityTemplate {
+class ActivityBase : public Component, public IActivityTemplate, public TaskGiver {
 public:
     ActivityBase();
     ~ActivityBase() override;
@@ -43,6 +44,10 @@ public:
     void Unload() override;
     void Quit() override;
     void Finish() override;
+
+    void SayTask() override; // again: what to do, then the question
+    bool IsWaitingForChild() const override;
+    HintSequence GetHints() override;
 
     virtual void ShowResult(); // after the last page
     void UnloadWithEndPopup(); // praise, then Finish()

@@ -8,6 +8,7 @@
 #include "content/activity/templates_common_data.h"
 #include "content/activity/touch_shield.h"
 #include "content/feedback/reading_popup_component.h"
+#include "content/hints/choices.h"
 #include "engine/ui/canvas.h"
 
 static std::string PageId(const BaseTemplate& input, std::string_view kind, int pageIndex)
@@ -104,6 +105,28 @@ void ActivityBase::UpdateUI()
     ShowQuestionTxt();
     ApplyTheme(0.1f); // to what the new page brings
 }
+
+// ---- for who doesn't know what to do ----
+
+void ActivityBase::SayTask()
+{
+    for (QuestionText& text : All<QuestionText>())
+        text.SayAgain();
+}
+
+bool ActivityBase::IsWaitingForChild() const
+{
+    if (IsSolved() || !CanvasGroup::TakesTouches(Owner()) || All<TouchShield>().Count() > 0)
+        return false;
+    for (const QuestionText& text : All<QuestionText>())
+        if (text.MaySpeak())
+            return true;
+    return false;
+}
+
+HintSequence ActivityBase::GetHints() { return PointAtChoices(Owner()); }
+
+// ---- touches ----
 
 CanvasGroup& ActivityBase::TemplateCanvasGroup()
 {

@@ -35,10 +35,15 @@ static bool IsAnotherVoiceHeard()
     return !audio || audio->IsFeedbackSourcePlaying() || audio->IsAudioPlayerPlaying();
 }
 
-/// Not behind a popup, and not into the microphone.
 bool QuestionText::MaySpeak() const
 {
     return _soundButton->_usable && Hand::CanReach(_soundButton->Owner()) && !IsAnotherVoiceHeard();
+}
+
+void QuestionText::SayAgain()
+{
+    _isNew = true;
+    SpeakIfNew();
 }
 
 /// Instruction and question follow each other.

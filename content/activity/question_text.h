@@ -15,6 +15,8 @@ class QuestionText : public Component {
 public:
     void ShowQuestion(const ActivityInstruction& activityInstruction);
     void OnSoundButtonClick();
+    void SayAgain();       // without being asked
+    bool MaySpeak() const; // no popup lies over it, nobody speaks or records
     void Disable() { Hide(); }
 
     static constexpr std::string_view Gap = "{0}";      // where a word is missing
@@ -31,7 +33,6 @@ private:
     void SpeakIfNew();
     Routine SpeakInTime();
     Routine Speak(Clip clip);
-    bool MaySpeak() const;
     static bool IsOneSpeaking();
 
     Ref<Speaker> _speaker;  // none: speaks only when asked

@@ -32,12 +32,21 @@ Hint Hint::FromComponents(const std::vector<const Object*>& elements)
     return hint;
 }
 
+Hint Hint::PointingAt(const std::vector<const Object*>& elements)
+{
+    Hint hint = FromComponents(elements);
+    hint._isPointing = true;
+    return hint;
+}
+
 void Hint::Play() const
 {
     HintHandController* hand = Hand();
     if (!hand || _points.empty())
         return;
-    if (_points.size() == 1)
+    if (_isPointing)
+        hand->PlayPointing(_points);
+    else if (_points.size() == 1)
         hand->PlayTap(_points);
     else
         hand->PlayDrag(_points);

@@ -22,6 +22,12 @@ void HintHandController::PlayDrag(std::vector<Point3> points)
     Start(Drag());
 }
 
+void HintHandController::PlayPointing(std::vector<Point3> points)
+{
+    Begin(std::move(points));
+    Start(PointAtAll());
+}
+
 void HintHandController::Begin(std::vector<Point3> points)
 {
     Stop(); // there is only one hand
@@ -57,6 +63,18 @@ Routine HintHandController::Drag()
         co_await Seconds(0.6f);
     }
     co_await Seconds(0.5f);
+    co_await Leave();
+}
+
+/// Slowly enough to look at each.
+Routine HintHandController::PointAtAll()
+{
+    constexpr int Rounds = 2;
+    for (int round = 0; round < Rounds; ++round)
+        for (const Point3 place : _points) {
+            co_await GoTo(place);
+            co_await Seconds(0.5f);
+        }
     co_await Leave();
 }
 

@@ -1,18 +1,20 @@
 #pragma once
 #include "engine/core.h"
 
-/// The hand that taps and drags to show what to do. Any touch of the child sends it away. Its animator knows the
-/// triggers "tapdown" and "tapup".
+/// The hand that taps, drags and points to show what to do. Any touch of the child sends it away. Its animator knows
+/// the triggers "tapdown" and "tapup".
 class HintHandController final : public Component {
 public:
     void PlayTap(std::vector<Point3> points); // on the first one
     void PlayDrag(std::vector<Point3> points);
+    void PlayPointing(std::vector<Point3> points);
     void Stop();
 
 private:
     void Begin(std::vector<Point3> points);
     Routine Tap();
     Routine Drag();
+    Routine PointAtAll();
     Routine GoTo(Point3 place);
     Routine Leave();
     void OnFrame() override;

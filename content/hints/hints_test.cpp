@@ -1,6 +1,8 @@
+#include "content/hints/choices.h"
 #include "content/hints/hint_hand_controller.h"
 #include "content/hints/hint_helper.h"
 #include "content/hints/hint_manager.h"
+#include "content/hints/reminder.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/touching.h"
 
@@ -13,6 +15,17 @@ public:
     DESCRIBE(Lesson, Component)
 };
 COMPONENT(Lesson);
+
+class Task final : public Component, public TaskGiver {
+public:
+    void SayTask() override { ++_said; }
+    bool IsWaitingForChild() const override { return _waits; }
+    HintSequence GetHints() override { return HintSequence().Add(Hint::FromPoint({100, 0, 0})); }
+    bool _waits = true;
+    int _said = 0;
+    DESCRIBE(Task, Component)
+};
+COMPONENT(Task);
 
 class Hints : public Touching {
 protected:
@@ -95,4 +108,55 @@ TEST_F(Hints, ADragPassesAllItsPointsInOrder)
     for (int frame = 0; frame < 150 && reached < points.size(); ++frame, Frames())
         reached += Length(At() - points[reached].Flat()) < 5;
     EXPECT_EQ(reached, points.size());
+}
+
+TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
+{
+    Object& screen = Make("Screen", &_canvas);
+    auto& task = screen.Add<Task>();
+    screen.Add<Reminder>();
+    const auto expectAfter = [&](float pause) {
+        const int said = task._said;
+        Seconds(pause - 1);
+        EXPECT_EQ(task._said, said) << "within " << pause;
+        Seconds(2);
+        EXPECT_EQ(task._said, said + 1) << "after " << pause;
+        EXPECT_TRUE(Hand().IsShown());
+        while (Hand().IsShown())
+            Frames();
+    };
+    expectAfter(10);
+    expectAfter(20);
+    expectAfter(40);
+    Seconds(300);
+    EXPECT_EQ(task._said, 3) << "nobody is there";
+
+    Tap({500, 500});
+    expectAfter(20);
+    task._waits = false;
+    Seconds(100);
+    EXPECT_EQ(task._said, 4) << "it isn't the child's turn";
+    task._waits = true;
+    expectAfter(40);
+}
+
+TEST_F(Hints, ThingsToChooseFromArePointedAtAsTheyAreReadAndNonePressed)
+{
+    Element("Backdrop", {0, 0, 2048, 1536}).Add<Button>();
+    Element("Picture", {800, 900, 200, 200});
+    Element("Left", {300, 600, 200, 200}).Add<Button>();
+    Element("Right", {1500, 600, 200, 200}).Add<Button>();
+    Element("Slot", {900, 100, 200, 200}).SetTag("DropTarget");
+    Frames();
+    const HintSequence hints = PointAtChoices(_canvas);
+    ASSERT_EQ(hints._hints.size(), 1u);
+    const std::vector<Point3>& points = hints._hints[0]._points;
+    const Point expected[] = {{1600, 700}, {400, 700}, {1000, 200}};
+    ASSERT_EQ(points.size(), std::size(expected));
+    for (size_t i = 0; i < points.size(); ++i)
+        EXPECT_TRUE(Near(points[i].Flat(), expected[i] - Point{1024, 768})) << i;
+
+    hints._hints[0].Play();
+    for (; Hand().IsShown(); Frames())
+        ASSERT_EQ(Hand().Get<Animator>()->State(), Name("Waiting"));
 }

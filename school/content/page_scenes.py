@@ -47,10 +47,10 @@ class Scene:
     ):
         """The root, as a content of the library. `manager` has its components, the manager first. The pages come between
         the objects `behind` and `front`. The manager is told of what the kit has among these, and of the `guide`'s clip.
-        `ending` has keys for the win screen. With a `letter` it lies on the shelf of letters."""
+        Unless the manager names a `task`, its speaker says the guide again. `ending` has keys for the win screen. With a `letter` it lies on the shelf of letters."""
         name, members = next(iter(manager.items()))
         children = [*behind, {"name": "Pages", "rect": {}}, *front]
-        members = {"WinScreen": "WinScreen"} | members
+        members = {"WinScreen": "WinScreen", "task": guide or SaidFirst(*behind, *front)} | members
         if guide:
             children.append({"name": "Guide", "Speaker": {"sound": guide}})
         root = {"name": content, "Canvas": {}, **manager, name: members}
@@ -85,6 +85,12 @@ def FigureOf(word, x, y, size, **more):
 def Opening(clip, delay=0.8):
     """Says what is done here, for who can't read the title; after what the scene itself says first."""
     return {"name": "Opening", "Speaker": {"sound": clip, "playWhenShown": True, "delay": delay}}
+
+
+def SaidFirst(*things):
+    """By what speaks as soon as it shows."""
+    speakers = [thing["Speaker"] for thing in things if "Speaker" in thing]
+    return next((speaker["sound"] for speaker in speakers if speaker.get("playWhenShown")), None)
 
 
 def Rect(x, y, size):

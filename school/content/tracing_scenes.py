@@ -70,13 +70,14 @@ def Worksheet(name, written):
 
 def Publish(content, title, picture, kind, members, backdrop, children, shelved=True, speaks=False, **more):
     """The root with its manager, which may speak first itself. Its children must have one named "Strokes"."""
-    members = {"WinScreen": "WinScreen", "LineRenderers_Parent": "Strokes"} | members
+    says = scene.Voice(f"title_{content}", title)
+    members = {"WinScreen": "WinScreen", "task": says, "LineRenderers_Parent": "Strokes"} | members
     touchable = backdrop | {"Image": backdrop["Image"] | {"takesTouches": True}}
     root = {"name": content, "Canvas": {}, f"tracing.{kind}": members} | more
     root["children"] = [touchable, *children, Use("WinScreen")]
     if not speaks:
         delay = 1.9 if "lettersVo" in members else 0.8  # the longest name is an oval's
-        root["children"].append(Opening(scene.Voice(f"title_{content}", title), delay))
+        root["children"].append(Opening(says, delay))
     Activity(content, "Common_Game_Template", title, picture, scene.Packed(content, root)["use"])
     if shelved:
         Shelve(ACTIVITIES, [content])

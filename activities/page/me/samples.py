@@ -194,7 +194,7 @@ def AboutMe():
         )
 
     mirror = Box(-500, 50, 960, 1100, ("#EAF8FF", "#C9ECFF"), 200, stroke="Sun", stroke_width=36)
-    members = Paged(Pages=[Page("Boy", "Sky"), Page("Girl", "#F2648F")], BoyBtn="BoyButton", GirlBtn="GirlButton")
+    members = Paged(task=scene.Says("about_me_guide"), Pages=[Page("Boy", "Sky"), Page("Girl", "#F2648F")], BoyBtn="BoyButton", GirlBtn="GirlButton")
     scene.Publish(
         "AboutMe_1",
         Line("about_me"),
@@ -261,7 +261,7 @@ def BodyParts():
         "Body", *targets, *(part for part, _ in parts), Use("Burst"), **Palette(parts, "body_guide"), **counter
     )
     manager = {
-        "me.AllAboutMeTemplate": Paged(Pages=[page], isBodyParts=True, StartHint="From", EndHint="To"),
+        "me.AllAboutMeTemplate": Paged(task=scene.Says("body_guide"), Pages=[page], isBodyParts=True, StartHint="From", EndHint="To"),
         "HintHelper": {},
     }
     scene.Publish(
@@ -403,7 +403,7 @@ def Teeth():
         "InitScale": ["Hippo/Eyes", "Sign"],
         "ProgressBar": "Bar/Track/Fill",
     }
-    members |= {"VOs": [scene.Says(f"teeth_{n}") for n in range(3)], "OnAllDone": "me.ToothManager.AllDone"}
+    members |= {"task": scene.Says("teeth_1"), "VOs": [scene.Says(f"teeth_{n}") for n in range(3)], "OnAllDone": "me.ToothManager.AllDone"}
     bathroom = Room(
         "bathroom",
         "#BDEBFF",

@@ -32,6 +32,13 @@ Routine ToothManager::StartPlaying()
         ShowWinScreen();
 }
 
+HintSequence ToothManager::GetHints()
+{
+    if (cavity.empty())
+        return {};
+    return HintSequence().Add(Hint::FromComponents({&toothBrush->Owner(), &cavity.front()._image->Owner()}));
+}
+
 void ToothManager::GenerateNextTargetGesture()
 {
     const gestureDirStruct& target = GetRandom(spritesGesture);

@@ -24,6 +24,7 @@ public:
 
     void OnToothGestureChange(ToothPlayerGesture current);
     void AllDone();
+    HintSequence GetHints() override; // the brush to a spot
     void InitScaleOnHoldBrush() const { Bounce({0.92f, 0.95f, 0.92f}, 1); }
     void InitScaleOnFinish() const { Bounce({1.17f, 1.1f, 1.17f}, 6); }
     void PlayEyeAnim() const;

@@ -91,6 +91,11 @@ void CalculatorTemplate::FillPage(Object& page, size_t number)
     gadget._correctAnswer = Result(first, second);
 }
 
+HintSequence CalculatorTemplate::GetHints()
+{
+    return HintSequence().Add(Hint::PointingAt({StartHint.Get(), EndHint.Get()}));
+}
+
 void CalculatorTemplate::ShowStars()
 {
     constexpr int PageOfStar[] = {1, 4, 8};

@@ -49,6 +49,7 @@ protected:
 
     void OnStart() override;
     void FillPage(Object& page, size_t number) override;
+    HintSequence GetHints() override; // from the task to the keys: which one counts is the child's to find
 
 private:
     size_t PageCount() const override;

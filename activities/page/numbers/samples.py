@@ -157,7 +157,7 @@ def Calculator(name, sign, wall, board, friend, ranges):
         Figure("light-bulb", 1330, -420, 320),
         name=name,
     )
-    hinted, hint = Hint((-200, 220), (480, 220))  # from the task to the window: no key is right for every task
+    hinted, hint = Hint((-410, 220), (480, -180))  # the task, and the keys
     members = Paged(
         guide=True, pages=[page], PagesData=[{"operation": SIGNS[sign]}] * 8, stars="Stars", **ranges, **hinted
     )
@@ -465,7 +465,9 @@ def Topics():
         "stage": "Stage",
     }
     quit = Use("QuitButton", Button={"click": "numbers.TopicsTemplate.OnQuitPressed"})
-    children = [{"name": "Menu", "rect": {}, "children": [stage, *cards, Opening(scene.Says("topics"))]}, {"name": "Stage", "rect": {}}, quit]
+    says = scene.Says("topics")
+    menu = {"name": "Menu", "rect": {}, "numbers.TopicsMenu": {"task": says}, "children": [stage, *cards, Opening(says)]}
+    children = [menu, {"name": "Stage", "rect": {}}, quit]
     root = scene.Packed("Topics_1", {"Canvas": {}, "numbers.TopicsTemplate": members, "children": children})
     Shelve(ACTIVITIES, [Activity("Topics_1", "Common_Game_Template", Line("topics"), "circus-tent", root["use"])])
     single = scene.Packed("Topics_2", root | {"numbers.TopicsTemplate": {"isOneTopicOnly": True}})

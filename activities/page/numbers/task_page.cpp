@@ -34,7 +34,8 @@ Routine TaskPage::SayResult(int result)
 void TaskPage::Refuse()
 {
     AudioManager::instance()->PlayOohSfx();
-    _mouth->SetTrigger("celeb");
+    _mouth->SetBool("Wrong", true);
+    After(1, [this] { _mouth->SetBool("Wrong", false); });
 }
 
 }

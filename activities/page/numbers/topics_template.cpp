@@ -4,6 +4,7 @@
 
 namespace numbers {
 
+COMPONENT(TopicsMenu);
 COMPONENT(TopicsTemplate);
 
 void TopicsTemplate::OnStart()

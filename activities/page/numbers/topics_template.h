@@ -1,7 +1,12 @@
 #pragma once
-#include "engine/core.h"
+#include "activities/page/common/shell/page_activity.h"
 
 namespace numbers {
+
+/// On the menu itself: it says what to choose.
+class TopicsMenu final : public PageActivity {
+    DESCRIBE(TopicsMenu, PageActivity)
+};
 
 /// A menu of activities. Its quit button leads from an open one back to the menu, and from there out.
 class TopicsTemplate final : public Component {

@@ -164,7 +164,7 @@ HintSequence DirectionsTemplate_Selection::GetHints()
 {
     if (size_t(_count) >= _cats.size())
         return {};
-    return HintSequence().Add(Hint::FromComponent(*_cats[size_t(_count)]));
+    return HintSequence().Add(Hint::PointingAt({_cats[size_t(_count)].Get(), _recordingImage.Get()}));
 }
 
 void DirectionsTemplate_Selection::LetArrowsBeTapped(bool may) const

@@ -1,6 +1,5 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
-#include "content/hints/hint.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -77,7 +76,7 @@ private:
 };
 
 /// The cat shows up at one place after another; the child taps the arrow that points there.
-class DirectionsTemplate_Selection final : public PageActivity, public HintProvider {
+class DirectionsTemplate_Selection final : public PageActivity {
 public:
     void SetNextCat(int arrow);
     void PlayBackAudio();
@@ -93,11 +92,10 @@ private:
     std::vector<Clip> _introVOs; // the first cat comes with the fourth
     std::vector<Ref<Object>> _cats, _directionArrows;
     Ref<Object> _catGoIn, _goInDest;
-    Ref<Object> _recordingImage; // shakes at a wrong answer
+    Ref<Object> _recordingImage; // around the arrows; shakes at a wrong answer
     int _count = -1;             // the cat that shows
 
     DESCRIBE(DirectionsTemplate_Selection, PageActivity, _whereIsTheCatVo, _whoopSfx, _lastRecorded, _introVOs, _cats,
              _directionArrows, _catGoIn, _goInDest, _recordingImage, SetNextCat, PlayBackAudio)
 };
-
 }

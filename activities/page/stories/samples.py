@@ -318,7 +318,7 @@ def Directions():
             f"Directions_{n}",
             Line(f"directions_{n}"),
             ["house", "cat"][n - 1],
-            {"stories.DirectionsActivity": {}},
+            {"stories.DirectionsActivity": {"task": scene.Says("tap_arrow")}},
             screens,
         )
 
@@ -339,6 +339,7 @@ def Directions():
     members = {
         "introVOs": [scene.Says(line) for line in ("cat_hello", "cat_hides", "tap_arrow", "directions_3")],
         "whereIsTheCatVo": scene.Says("directions_3"),
+        "task": scene.Says("directions_3"),
     }
     members |= {
         "cats": "Cats/*",
@@ -429,6 +430,7 @@ def Clock():
         "ClockHand": "Face/Hand",
         "Cursor": "Face/Cursor",
         "ClockDing": "sounds/ding",
+        "allHours": scene.Says("clock_all"),
         "BG": [sky["name"] for sky in skies],
     }
     members |= {
@@ -587,7 +589,7 @@ def Shop(name, wall, kind, members, boy, items, wishes, till):
         "ladyMouth": "Till/Lips",
         "CasherVo": [scene.Says(f"pay_{n}") for n in range(4)],
     }
-    members |= {"introVOs": [scene.Says(line) for line in ("shop_hello", "shop_think", "shop_list")]}
+    members |= {"introVOs": [scene.Says(line) for line in ("shop_hello", "shop_think", "shop_list")], "task": scene.Says("shop_think")}
     scene.Publish(
         name,
         Line(f"shop_{name[-1]}"),

@@ -2,9 +2,11 @@
 #include "activities/page/common/effects/jolts.h"
 #include "activities/page/common/shell/page_sounds.h"
 #include "activities/page/common/tweener/transform_tweener.h"
+#include "core/audio/audio_manager.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/input.h"
 #include <algorithm>
 
 namespace stories {
@@ -51,6 +53,17 @@ void BoyCtrl::TakeOverCart(const BoyCtrl& other)
 // ---- both visits ----
 
 void SupermarketStory::OnStart() { _boy->Get<TransformTweener>()->TweenToTargetTransform(); }
+
+void SupermarketStory::OnFrame()
+{
+    if (!_introduction || !Input::Pointer()._wentDown)
+        return;
+    Stop(_introduction);
+    AudioManager::instance()->StopVoSound();
+    _boy->StopTalking();
+    _foodList->TweenToTargetTransform();
+    BeginShopping();
+}
 
 void SupermarketStory::WalkTo(Ref<Object> place)
 {
@@ -154,7 +167,7 @@ Routine SupermarketStory::StartPlayingCasherVo()
 
 // ---- with a list ----
 
-void SupermarketTemplate::AfterIntroduction() { _ReadMenu ? PlayMenuVo() : ShowHintWithoutDelay(_menuButtons.front()); }
+void SupermarketTemplate::AfterIntroduction() { _ReadMenu ? PlayMenuVo() : BeginShopping(); }
 
 Routine SupermarketTemplate::StartMenuVo()
 {
@@ -164,7 +177,7 @@ Routine SupermarketTemplate::StartMenuVo()
         co_await SpeakLine(_menuItemsVo[item]);
         co_await Seconds(1);
     }
-    ShowHintWithoutDelay(_menuButtons.front());
+    BeginShopping();
 }
 
 Routine SupermarketTemplate::StartPlayingMenuItemVo(size_t index)
@@ -227,8 +240,6 @@ void SupermarketFreeTemplate::OnArrival()
     else
         PlayIntroVo();
 }
-
-void SupermarketFreeTemplate::AfterIntroduction() { ActivateOtherSections(); }
 
 void SupermarketFreeTemplate::SwapCharacter(Ref<BoyCtrl> other)
 {

@@ -1,6 +1,5 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
-#include "content/hints/hint.h"
 #include "engine/draw/texture.h"
 #include "engine/sound/clip.h"
 
@@ -39,9 +38,9 @@ private:
 };
 
 /// What both visits share: the boy walks in and speaks, shops, and pays.
-class SupermarketStory : public PageActivity, public HintProvider {
+class SupermarketStory : public PageActivity {
 public:
-    void PlayIntroVo() { Start(StartIntroVo()); }
+    void PlayIntroVo() { _introduction = Start(StartIntroVo()); }
     void PlayItemName(Clip name) { Start(StartPlayingItemName(name)); }
     void PlayCasherVo() { Start(StartPlayingCasherVo()); }
     void ShowHintWithoutDelay(Ref<Object> thing); // from now on it can be tapped
@@ -51,17 +50,20 @@ public:
     HintSequence GetHints() override;
 
 protected:
-    virtual void AfterIntroduction() = 0;
+    virtual void AfterIntroduction() { BeginShopping(); }
+    virtual void BeginShopping() = 0;
     virtual void AfterItemName() {}
     virtual bool WavesAtCashier(size_t line) const = 0;
 
     void OnStart() override;
+    void OnFrame() override;      // who taps has heard enough of the introduction
     Routine SpeakLine(Clip line); // his mouth stops half a second before its end, and so does this
     static void Invite(Ref<Object> thing);
     void PointAt(Ref<Object> thing, float delay);
 
     Ref<BoyCtrl> _boy;
     std::vector<Clip> _introVOs;
+    Ref<Job> _introduction;
 
 private:
     Routine StartIntroVo();
@@ -82,13 +84,14 @@ private:
 /// With a list: the scene leads from one thing to tap to the next.
 class SupermarketTemplate final : public SupermarketStory {
 public:
-    void PlayMenuVo() { Start(StartMenuVo()); }
+    void PlayMenuVo() { _introduction = Start(StartMenuVo()); }
     void PlayMenuItemVO(int index) { Start(StartPlayingMenuItemVo(size_t(index))); }
     void PlayFruitsVo() { Start(StartPlayingFruitsVo()); }
     void ShowHint(Ref<Object> thing); // once the list's item has been read
 
 private:
     void AfterIntroduction() override;
+    void BeginShopping() override { ShowHintWithoutDelay(_menuButtons.front()); }
     bool WavesAtCashier(size_t line) const override { return line == 3; }
     Routine StartMenuVo();
     Routine StartPlayingMenuItemVo(size_t index);
@@ -118,7 +121,7 @@ public:
 
 private:
     void OnStart() override;
-    void AfterIntroduction() override;
+    void BeginShopping() override { ActivateOtherSections(); }
     void AfterItemName() override { ShowItemHint(); }
     bool WavesAtCashier(size_t) const override { return true; }
     bool IsCartFull() const;

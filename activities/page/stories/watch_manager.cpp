@@ -24,6 +24,8 @@ void WatchManager::OnStart()
     Tween::ColourTo(*ClockNums[Noon], Tapped, 0.5f).ThereAndBack(-1);
 }
 
+Routine WatchManager::TellTask() { return counter == 0 ? PageActivity::TellTask() : Tell(_allHours); }
+
 void WatchManager::LetHoursBeTapped(size_t from, size_t below) const
 {
     for (size_t hour = 0; hour < NumsPositions.size(); ++hour)
@@ -79,6 +81,8 @@ void WatchManager::ShowDaylight(int hour) const
 Routine WatchManager::SwitchCursorToNext(size_t hour)
 {
     co_await PageSounds::Hear(VOs[hour], 1);
+    if (counter == 1)
+        SayTask();
     maxVol = 1;
     LetHoursBeTapped(Noon + 1, counter < TapsBeforeMidnight ? Midnight : Midnight + 1);
     if (counter == TapsBeforeMidnight)

@@ -22,6 +22,7 @@ public:
 
 private:
     void OnStart() override;
+    Routine TellTask() override; // noon first, then all
     void ShowPicture(size_t hour, int pulses);
     void TurnHands(int hour);
     void ShowDaylight(int hour) const;
@@ -30,7 +31,7 @@ private:
     void FadeOut(float seconds);
 
     Ref<Object> ClockLongHand, ClockHand, Cursor;
-    Clip ClockDing;
+    Clip ClockDing, _allHours;
     std::vector<Ref<Object>> BG; // day, evening, night, and a veil over all
     std::vector<Ref<Object>> ClockNums, NumsPositions, Items;
     std::vector<Clip> VOs;
@@ -41,8 +42,9 @@ private:
     size_t currentIndex = 0;
     int counter = 0;
 
-    DESCRIBE(WatchManager, PageActivity, ClockLongHand, ClockHand, Cursor, ClockDing, BG, ClockNums, NumsPositions,
-             Items, VOs, eyes, mouth, PopOut, PlaySFX, StopSFX, SetEyeAnimationTrigger, SetMouthAnimationTrigger)
+    DESCRIBE(WatchManager, PageActivity, ClockLongHand, ClockHand, Cursor, ClockDing, _allHours, BG, ClockNums,
+             NumsPositions, Items, VOs, eyes, mouth, PopOut, PlaySFX, StopSFX, SetEyeAnimationTrigger,
+             SetMouthAnimationTrigger)
 };
 
 }

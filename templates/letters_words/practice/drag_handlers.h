@@ -19,6 +19,7 @@ class BasicDragHandler : public Component, public HearsDown, public HearsDrag {
 public:
     void LockMovement() { _hasReachedTarget = true; }
     void StopDragging() { _isDragging = false; }
+    bool IsPlaced() const { return _hasReachedTarget; }
 
     Ref<Object> _targetTransform;
     Action _targetReachListener; // a moment after it was placed

@@ -1,5 +1,6 @@
 #include "templates/letters_words/practice/letter_practice_info.h"
 #include "content/activity/text_layout/text_in_layout.h"
+#include "content/hints/choices.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/groups.h"
@@ -8,6 +9,13 @@ namespace practice {
 
 COMPONENT(LetterPracticeInfo);
 COMPONENT(MarkPlace);
+
+HintSequence LetterPracticeInfo::GetHints()
+{
+    if (!_letterDrag || _letterDrag->IsPlaced())
+        return PointAtChoices(*Owner().Parent());
+    return HintSequence().Add(Hint::FromComponents({&_letterDrag->Owner(), _correctLetterTransform.Get()}));
+}
 
 void MarkPlace::OnStart()
 {

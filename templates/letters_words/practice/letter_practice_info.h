@@ -1,4 +1,7 @@
 #pragma once
+#include "content/hints/reminder.h"
+#include "engine/ui/button.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/letters_words/practice/drag_handlers.h"
 
 class TextInLayout;
@@ -6,17 +9,22 @@ class TextInLayout;
 namespace practice {
 
 /// On the root of an exercise: what goes where.
-class LetterPracticeInfo final : public Component {
+class LetterPracticeInfo final : public Component, public TaskGiver {
 public:
+    void SayTask() override { _say->Click(); }
+    bool IsWaitingForChild() const override { return Hand::CanReach(_say->Owner()); }
+    HintSequence GetHints() override; // the letter onto its shadow, then the marks to choose from
+
     Tashkeel _correctTashkeel = Tashkeel::Fattah;
     Ref<Object> _correctTashkeelTransform;
     Ref<Object> _correctLetterTransform;
     Ref<Speaker> _correctAnswerAudio;
     Colour _letterColor;                // that the wrong marks take
     Ref<LetterDragHandler> _letterDrag; // none in a word
+    Ref<Button> _say;
 
     DESCRIBE(LetterPracticeInfo, Component, _correctTashkeel, _correctTashkeelTransform, _correctLetterTransform,
-             _correctAnswerAudio, _letterColor, _letterDrag)
+             _correctAnswerAudio, _letterColor, _letterDrag, _say)
 };
 
 /// Writes the letter or word of an exercise, and stands above or below one of its letters, whatever the font's shapes.

@@ -33,6 +33,7 @@ public:
     void ClearQuestionProgress() override { _questionProgress.clear(); }
     void LoadNextState() override;
     void SubmitProgressAtBackend() override;
+    HintSequence GetHints() override { return {}; } // a child who is graded finds the answer alone
 
     // Bound to the buttons.
     void OnConfirmationUIClose();

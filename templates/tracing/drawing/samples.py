@@ -110,8 +110,10 @@ pots = [
 ]
 pots[-1]["children"] = [Spot("Icon", 0, 0, 110, Image={"picture": "pictures/icons/eraser", "tint": "Ink"})]
 waves = [[(700 - 175 * n, y + (70 if n % 2 else -70)) for n in range(9)] for y in (300, 30, -240)]
-waves[1] = [point for point in waves[1] for _ in range(2)][1:-1]  # with corners
-patterns = scene.Picture("patterns", 1600, 900, Thick(waves, "#B8C6DC", 14, 'stroke-dasharray="1 34"'), pixels=0.75)
+waves[1] = [point for point in reversed(waves[1]) for _ in range(2)][1:-1]  # with corners
+way = [*waves[0], (-800, 165), *waves[1], (800, -105), *waves[2]]  # without a gap: a line goes on from press to press
+dots = Thick([way], "#B8C6DC", 14, 'stroke-dasharray="1 34"'), Arrows([way], "#8FA3C4", 50, 420)
+patterns = scene.Picture("patterns", 1740, 900, dots, Disc(*way[0], 90, "Leaf"), Disc(*way[-1], 90, "Coral"), pixels=0.75)
 Publish(
     "DrawingPad_1",
     Line("tracing_pad"),
@@ -120,7 +122,7 @@ Publish(
     {"strokeTemplate": Ink(28) | {"tracing.LineRendererAttributes": {"colors": PAD}}, "eraserTemplate": Ink(80)},
     Studio("pad", ("#DDF3FF", "#B5E0FA")),
     [Board(0, 35, 1900, 980), Around(), Paper(0, 35, 1770, 850), Spot("Strokes", 0, 0)]
-    + [Thing("Patterns", patterns, 0, 0, (1600, 900)), *pots, Wipe("path_template")],
+    + [Thing("Patterns", patterns, 0, 0, (1740, 900)), *pots, Wipe("path_template")],
     Animation=FirstColour("path_template"),
 )
 
@@ -178,6 +180,7 @@ Publish(
         "maps": list(WAYS),
         "targets": [f"{name}/Target" for name in WAYS],
         "cat": [f"{name}/Begin" for name in WAYS],
+        "task": scene.Says("tracing_lead"),
         "lettersVo": [scene.Says(f"tracing_{name}") for name in WAYS],
         "correctionVo": [scene.Says("tracing_lead")] * len(WAYS),
         "reachedVo": [scene.Says("tracing_arrived")] * len(WAYS),

@@ -267,7 +267,7 @@ LARGE = [scene.Picture(f"large{number}", 240, 180, Digit(number, "#23305C", 146,
 def Publish(content, title, picture, count):
     """The first `count` numerals. Play begins at 1; zero lies before it."""
     controller = {
-        "WinScreen": "WinScreen", "shapeParent": "Game/Numeral", "shapeOrder": "Game/Order", "timer": "Game/Time", "stars": "Game/Stars",
+        "WinScreen": "WinScreen", "task": scene.Says(title), "shapeParent": "Game/Numeral", "shapeOrder": "Game/Order", "timer": "Game/Time", "stars": "Game/Stars",
         "panels_NumShape": [f"Game/Panels/Panel{n}" for n in range(1, count)], "numbers": LARGE[: count - 1], "img_Main": "Game/Panels/Large",
         "hand": "Game/Cursor", "brightEffect": "Game/Glow", "completeEffect": "Game/Confetti",
         "completedSFX": "sounds/cheer", "lockedSFX": "sounds/wrong", "bgmusic": "sounds/background_music",

@@ -2,6 +2,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
+#include "templates/tracing/toolkit/tracing_letters_tutorial.h"
 #include <utility>
 
 namespace tracing {
@@ -24,6 +25,12 @@ void FingerActivity::OnFrame()
         MoveTo(FingerWay()[i]);
     if (!pointer._isDown && std::exchange(clickStarted, false))
         Release(TracingArea::At(_finger));
+}
+
+/// What is traced has a hand of its own, which never rests.
+HintSequence FingerActivity::GetHints()
+{
+    return Owner().GetBelow<TracingLetters_Tutorial>() ? HintSequence() : PageActivity::GetHints();
 }
 
 /// A button of the scene, or anything of the host: Back, a popup.

@@ -10,6 +10,7 @@ namespace tracing {
 class FingerActivity : public PageActivity {
 public:
     void EraseTraced(); // all strokes
+    HintSequence GetHints() override;
 
     bool clickStarted = false; // a press began on an area; who clears it hears no more of that press
     bool letterDone = false;   // the finger is ignored

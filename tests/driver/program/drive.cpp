@@ -9,6 +9,7 @@
 #include "tests/driver/clumsy.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/events.h"
+#include "tests/driver/left_alone.h"
 #include "tests/driver/own_school.h"
 #include "tests/driver/pale.h"
 #include "tests/driver/sample_play.h"
@@ -32,6 +33,7 @@ static void PrintHelp()
         "  --contents         lists id and kind of all that can be played\n"
         "  --sweep CWG        a restless child opens, plays and leaves an id, a type, all, or a share such as 3/8\n"
         "  --events \"killed at home\"   what comes from outside, at any place: *, or a share such as 3/8\n"
+        "  --alone CWG        the same: does a child who does nothing hear and see again what to do?\n"
         "  --clumsy CWG       the same, or \"screens\": a child taps everything once, twice and with the palm\n"
         "  --size 1280x800    pixels\n"
         "  --scene Name       begins in this scene, not in the first one\n"
@@ -126,7 +128,7 @@ struct Options {
 
     std::vector<Line> _prepare, _lines, _end;
     std::string _begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
-    std::string _child, _content, _sweep, _clumsy, _events, _dataFolder, _killed, _where;
+    std::string _child, _content, _sweep, _clumsy, _alone, _events, _dataFolder, _killed, _where;
     int _width = 1024, _height = 768;
     bool _isVisible = false, _checks = false, _listsContents = false, _takesTimes = false;
 
@@ -181,6 +183,8 @@ bool Options::ReadValue(const std::string& option, const std::string& value)
         _sweep = value, _child = Sweep::Child;
     else if (option == "clumsy")
         _clumsy = value, _child = Sweep::Child;
+    else if (option == "alone")
+        _alone = value, _child = Sweep::Child;
     else if (option == "child")
         _child = value;
     else if (option == "data")
@@ -248,7 +252,8 @@ int main(int count, char** words)
         return 1;
     const bool good = Play(options.Script(), school) &&
                       (options._sweep.empty() || Sweep::Run(school.School(), options._sweep)) &&
-                      (options._clumsy.empty() || ClumsyChild::Run(school.School(), options._clumsy));
+                      (options._clumsy.empty() || ClumsyChild::Run(school.School(), options._clumsy)) &&
+                      (options._alone.empty() || LeftAlone::Run(options._alone));
     MainLoop::Close();
     school.Forget();
     std::fflush(nullptr);

@@ -1,17 +1,9 @@
 #include "activities/page/common/dragging/drag_animal_template.h"
 #include "activities/page/common/shell/page_sounds.h"
 #include "content/engines/common_game_handler.h"
-#include "content/hints/hint_helper.h"
 #include "engine/ui/button.h"
 
 COMPONENT(DragAnimalTemplate);
-
-void DragAnimalTemplate::OnCreate()
-{
-    PagedActivity::OnCreate();
-    if (!Get<HintHelper>())
-        Owner().Add<HintHelper>();
-}
 
 void DragAnimalTemplate::OnStart()
 {
@@ -42,11 +34,3 @@ void DragAnimalTemplate::ShowWinScreen()
 }
 
 void DragAnimalTemplate::PlayRightSFX() { PageSounds::Say(CelebrationSfx); }
-
-HintSequence DragAnimalTemplate::GetHints()
-{
-    if (!currentPage)
-        return {};
-    const Object& right = currentPage->Get<PageTemplateManager>()->images.at(0)->Owner(); // wherever it was shuffled
-    return HintSequence().Add(Hint::FromComponents({&right, &currentPage->Child(0)}));
-}

@@ -17,10 +17,8 @@ public:
 
     void ShowWinScreen() override;
     void PlayRightSFX() override;
-    HintSequence GetHints() override;
 
 private:
-    void OnCreate() override;
     void OnStart() override;
     size_t PageCount() const override { return PagesData.size(); }
     const Object& PageTemplate(size_t) const override { return Page->Owner(); }

@@ -2,6 +2,7 @@
 #include "activities/page/common/dragging/drag_lock.h"
 #include "engine/motion/follow.h"
 #include "engine/scene/screen.h"
+#include "engine/ui/devices/hand.h"
 #include "engine/ui/input.h"
 #include <algorithm>
 #include <cmath>
@@ -24,6 +25,16 @@ void DraggableObjectParent::OnDisable()
 {
     if (rectTransform)
         rectTransform->SetAnchored(startPos);
+}
+
+// ---- for who doesn't know what to do ----
+
+bool DraggableObjectParent::Fits() const { return !HasLanded() && Target && Target->id == index; }
+
+Hint DraggableObjectParent::Step() const
+{
+    const bool isReady = Fits() && Hand::CanReach(Owner());
+    return isReady ? Hint::FromComponents({&Owner(), &Target->Owner()}) : Hint();
 }
 
 // ---- with the finger ----

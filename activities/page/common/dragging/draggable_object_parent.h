@@ -1,12 +1,13 @@
 #pragma once
 #include "activities/page/common/dragging/answer_info.h"
+#include "content/hints/hint.h"
 #include "engine/motion/tween.h"
 
 using posEvent = Event<Point3>; // tells a place in the world
 
 /// Base of everything that is dragged to a target. It glides after the finger, is pulled into its target when the
 /// finger comes close, and then lands there or flies home; what decides that is up to the classes below.
-class DraggableObjectParent : public Component {
+class DraggableObjectParent : public Component, public KnowsItsStep {
 public:
     virtual void StartDrag();    // what has landed stays
     void StartDrag_AllAboutMe(); // only while the scene's DragLock is open, and on top of its brothers
@@ -14,6 +15,8 @@ public:
     void ReturnToPos();
     void ResetDragParameters(); // free to be dragged again, also after a landing
     bool HasLanded() const { return _hasLanded; }
+    bool Fits() const; // it waits, and its target would take it
+    Hint Step() const override;
 
     virtual bool Intersects(const Object& a, const Object& b) const;
     static bool Intersects(const Object& a, const Object& b, float cRange); // nearer than half a's height / cRange

@@ -27,8 +27,6 @@ void DraggedObject::EndDrag()
         Start(GoToNextPage());
 }
 
-bool DraggedObject::Fits() const { return !HasLanded() && Target && Target->id == index; }
-
 /// The hand drags what the child has tried, if it belongs somewhere, or else something that does.
 void DraggedObject::ShowWhatFits() const
 {

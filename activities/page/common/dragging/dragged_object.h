@@ -9,7 +9,6 @@ public:
 
 protected:
     void OnStart() override;
-    bool Fits() const; // it waits, and its target would take it
     virtual bool IsOnTarget() const;
     virtual void Refuse() { ReturnToPos(); } // beside the target, or on one that has said no
     virtual void Land();

@@ -1,9 +1,13 @@
 #include "activities/page/common/shell/page_activity.h"
 #include "activities/page/common/shell/quit_button.h"
 #include "content/engines/common_game_handler.h"
+#include "content/hints/choices.h"
 #include "content/hints/hint_manager.h"
 #include "core/extensions/delays.h"
+#include "engine/scene/data.h"
+#include "engine/sound/speaker.h"
 #include "engine/ui/button.h"
+#include "engine/ui/devices/hand.h"
 #include "shell/popups/qirel_utility.h"
 #include <utility>
 
@@ -18,6 +22,39 @@ void PageActivity::OnCreate()
     const CommonGameHandler* host = CommonGameHandler::instance();
     if (_locksBack && host && host->_backButton && !host->_backButton->Get<QuitButton>())
         host->_backButton->Owner().Add<QuitButton>();
+
+    _speaker = Copy(*Packed("Activities/Kit/TaskButton"), &Owner()).Get<Button>();
+    if (WinScreen)
+        _speaker->Owner().SetIndex(WinScreen->Index());
+    _voice = _speaker->Find<Speaker>("Voice");
+    _speaker->_click.Add(this, [this] { SayTask(); });
+    Owner().Add<Reminder>();
+}
+
+// ---- what to do ----
+
+void PageActivity::SayTask()
+{
+    Stop(_telling);
+    _telling = Start(TellTask());
+}
+
+Routine PageActivity::TellTask() { return Tell(_task); }
+
+Routine PageActivity::Tell(Clip line)
+{
+    _voice->PlayClip(line);
+    co_await Until([this] { return !_voice->IsPlaying(); });
+}
+
+bool PageActivity::IsWaitingForChild() const { return !_hasWon && Hand::CanReach(_speaker->Owner()); }
+
+HintSequence PageActivity::GetHints()
+{
+    for (const KnowsItsStep* thing : Owner().GetAllBelow<KnowsItsStep>())
+        if (Hint step = thing->Step(); !step._points.empty())
+            return HintSequence().Add(std::move(step));
+    return PointAtChoices(Owner());
 }
 
 void PageActivity::PlayHint()
@@ -27,6 +64,8 @@ void PageActivity::PlayHint()
 }
 
 void PageActivity::PlayHintSoon() { PerformActionWithDelay(*this, 1, PlayHint); }
+
+// ---- the end ----
 
 void PageActivity::Solved()
 {

@@ -1,9 +1,16 @@
 #pragma once
-#include "engine/core.h"
+#include "content/hints/reminder.h"
+#include "engine/sound/clip.h"
+
+namespace engine {
+class Button;
+class Speaker;
+}
 
 /// Base of the manager on the root of every activity that is a scene of its own. It ends them all in one way: the win
-/// screen, then three stars, whatever the child did; and each of the two only once.
-class PageActivity : public Component {
+/// screen, then three stars, whatever the child did; and each of the two only once. Beside Back it has a speaker that
+/// says again what to do.
+class PageActivity : public Component, public TaskGiver {
 public:
     enum class GameplayProgress { Running, Complete, Quit };
 
@@ -23,6 +30,10 @@ public:
     void GiveUp();               // its data can't be played: the child is told, and leaves
     bool HasWon() const { return _hasWon; }
 
+    void SayTask() override;
+    bool IsWaitingForChild() const override;
+    HintSequence GetHints() override; // who knows a step that counts shows that one
+
     GameplayProgress gameplayProgress = GameplayProgress::Running;
     Ref<Object> WinScreen;
 
@@ -31,10 +42,16 @@ protected:
     bool Win();               // the win screen alone; no if that has happened before
     static void PlayHint();   // of the HintProvider that has a HintHelper beside it
     void PlayHintSoon();
+    virtual Routine TellTask(); // all that is said of the present step, by Tell()
+    Routine Tell(Clip line);    // beside the scene's own voice, so that a finger counts meanwhile
 
 private:
+    Clip _task;
+    Ref<Button> _speaker;
+    Ref<Speaker> _voice;
+    Ref<Job> _telling;
     bool _locksBack = true; // the host's Back is one of its quit buttons
     bool _hasWon = false;
 
-    DESCRIBE(PageActivity, Component, WinScreen, _locksBack, ShowWinScreen, ExitGame)
+    DESCRIBE(PageActivity, Component, WinScreen, _task, _locksBack, ShowWinScreen, ExitGame)
 };

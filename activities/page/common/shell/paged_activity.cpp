@@ -78,10 +78,18 @@ void PagedActivity::SayPage()
         voice->Play();
 }
 
+Routine PagedActivity::TellTask()
+{
+    co_await PageActivity::TellTask();
+    if (const Speaker* voice = currentPage ? currentPage->Get<Speaker>() : nullptr; voice && GuideAudio)
+        co_await Tell(voice->GetClip());
+}
+
+/// The places of the scene are those of the first page.
 HintSequence PagedActivity::GetHints()
 {
-    if (!StartHint)
-        return {};
+    if (!StartHint || pageNum > 1 || Owner().GetBelow<KnowsItsStep>())
+        return PageActivity::GetHints();
     return HintSequence().Add(EndHint ? Hint::FromComponents({StartHint.Get(), EndHint.Get()})
                                       : Hint::FromComponent(*StartHint));
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
-#include "content/hints/hint.h"
 #include "engine/sound/speaker.h"
 
 class PageProgressBar;
@@ -10,11 +9,11 @@ class Text;
 
 /// An activity that shows one page after another and is won after the last. Bar, page number, guide and hint work
 /// where the scene has them. Its manager says how many pages there are, what each is made from and what goes into it.
-class PagedActivity : public PageActivity, public HintProvider {
+class PagedActivity : public PageActivity {
 public:
     void LoadShapePage(); // the next page, or the win screen; after that nothing
     void PageSolved() override;
-    HintSequence GetHints() override; // from StartHint to EndHint; without an end, a tap
+    HintSequence GetHints() override; // first from StartHint to EndHint; without an end, a tap
 
     int pageNum = 0; // pages shown so far; 0 again after the last
     Ref<Object> currentPage;
@@ -27,6 +26,7 @@ protected:
     virtual const Object& PageTemplate(size_t page) const = 0;
     virtual void FillPage(Object&, size_t /*page*/) {} // it has been shown, but has not started
     virtual void PageDone(size_t /*page*/) {}          // before it gives way to the next one or the win screen
+    Routine TellTask() override;                       // the guide, then the page's own voice
 
     Clip BgMusic;
 

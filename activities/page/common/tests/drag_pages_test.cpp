@@ -88,7 +88,7 @@ TEST_F(DragPages, AMissIsSilentAWrongAnswerIsNotAndWhatHasLandedStays)
 TEST_F(DragPages, WhoFailsThreeTimesIsShownWhatFits)
 {
     Open("Colours_1");
-    Wait(20); // the first hint is over
+    Wait(12); // the first hint is over, and it is too early for a reminder
     const auto helps = [] { return HintManager::instance()->Hand()->IsShown(); };
     for (const int wrong : {3, 4, 5}) {
         EXPECT_FALSE(helps());

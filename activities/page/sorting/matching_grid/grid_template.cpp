@@ -31,6 +31,13 @@ static void FillPanel(const Object& panel, Picture picture)
         images[i]->SetPicture(picture);
 }
 
+Routine GridTemplate::TellTask()
+{
+    co_await PagedActivity::TellTask();
+    if (currentPage)
+        co_await Tell(currentPage->Get<GridPageTemplate>()->ItemSound.front());
+}
+
 void GridTemplate::FillPage(Object& made, size_t number)
 {
     const PageData& data = PagesData.at(number);

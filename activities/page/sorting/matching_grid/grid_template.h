@@ -43,6 +43,7 @@ private:
     size_t PageCount() const override { return Pages.size(); }
     const Object& PageTemplate(size_t page) const override { return Pages[page]->Owner(); }
     void FillPage(Object& made, size_t number) override;
+    Routine TellTask() override; // and the page's sum
 
     std::vector<Ref<GridPageTemplate>> Pages;
     std::vector<PageData> PagesData;

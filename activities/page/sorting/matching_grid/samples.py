@@ -129,7 +129,7 @@ def Matching():
     made = [MatchingPage(number, pairs) for number, pairs in enumerate(pages)]
     manager = {
         "MatchingTemplate": Paged(
-            bar=True, Pages=made, PagesData=records, CelebrationSFX="sounds/cheer", EndHint="HintEnd"
+            bar=True, task=scene.Says("matching_guide"), Pages=made, PagesData=records, CelebrationSFX="sounds/cheer", EndHint="HintEnd"
         ),
         "DragTemplateSoundContainer": {"success": "sounds/right"},
         "HintHelper": {},
@@ -240,7 +240,6 @@ def SumPage(number, task, fruit, others):
             "Slot", None, SLOT, HEIGHT, 480, keys={"Speaker": {"sound": scene.Word(NUMBERS[result])}}, playAudio=True
         ),
         SumSheet(number, counts, sign, fruit),
-        {"use": "Kit/SoundButton", "name": "Again", "rect": Rect(870, -520, 172), "Button": {"click": ask}},
         *map(Tile, range(4)),
         Use("Burst"),
         GridPageTemplate={"selections": ITEMS, "gridPanels": ["Crate0", "Crate1"], "operation": "Sign"},
@@ -257,7 +256,7 @@ def SumPage(number, task, fruit, others):
 def Grid():
     pages, records = zip(*(SumPage(number, *task) for number, task in enumerate(SUMS)))
     manager = {
-        "GridTemplate": Paged(bar=True, Pages=pages, PagesData=records, wrongSfx="sounds/wrong", EndHint="HintEnd"),
+        "GridTemplate": Paged(bar=True, task=scene.Says("grid_guide"), Pages=pages, PagesData=records, wrongSfx="sounds/wrong", EndHint="HintEnd"),
         "DragTemplateSoundContainer": {"success": "sounds/right"},
         "HintHelper": {},
     }

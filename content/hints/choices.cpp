@@ -1,0 +1,50 @@
+#include "content/hints/choices.h"
+#include "engine/draw/graphic.h"
+#include "engine/scene/screen.h"
+#include "engine/ui/control.h"
+#include "engine/ui/devices/hand.h"
+#include "engine/ui/pointer.h"
+#include <algorithm>
+#include <utility>
+
+static constexpr size_t AtMost = 5;  // who is shown more remembers none
+static constexpr float Header = 230; // Back, bars and stars
+
+static bool IsGoal(const Object& thing) { return thing.Tag() == Name("DropTarget"); }
+
+static bool IsChoice(const Object& thing)
+{
+    const bool isBackdrop = thing.Size()._x > Screen::Width() / 2 && thing.Size()._y > Screen::Height() / 2;
+    const Control* control = thing.Get<Control>();
+    return !isBackdrop && (!control || control->IsUsable()) && Hand::Middle(thing)._y < Screen::Height() - Header &&
+           (thing.Get<HearsClick>() || thing.Get<HearsDown>() || thing.Get<HearsDrag>());
+}
+
+/// As it is read: line by line, each from the right.
+static std::pair<int, float> PlaceInText(const Object* thing)
+{
+    constexpr float Line = 200;
+    const Point at = Hand::Middle(*thing);
+    return {-int(at._y / Line), -at._x};
+}
+
+HintSequence PointAtChoices(const Object& screen)
+{
+    std::vector<const Object*> things;
+    const Object* goal = nullptr;
+    for (const Graphic* graphic : screen.GetAllBelow<Graphic>()) {
+        const Object& thing = graphic->Owner();
+        if (!graphic->_takesTouches || !Hand::CanReach(thing))
+            continue;
+        if (IsGoal(thing) && !goal)
+            goal = &thing;
+        else if (!IsGoal(thing) && IsChoice(thing))
+            things.push_back(&thing);
+    }
+    std::ranges::stable_sort(things, {}, PlaceInText);
+    if (things.size() > AtMost)
+        things.resize(AtMost);
+    if (goal && !things.empty())
+        things.push_back(goal);
+    return things.empty() ? HintSequence() : HintSequence().Add(Hint::PointingAt(things));
+}

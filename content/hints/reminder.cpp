@@ -1,0 +1,67 @@
+#include "content/hints/reminder.h"
+#include "content/hints/hint_hand_controller.h"
+#include "content/hints/hint_helper.h"
+#include "content/hints/hint_manager.h"
+#include "engine/sound/speaker.h"
+#include "engine/ui/input.h"
+
+COMPONENT(Reminder);
+
+namespace {
+constexpr float Glance = 0.5f;       // seconds between two looks at the child
+constexpr float PatienceAtWork = 20; // with a child that has begun
+constexpr int Times = 3;
+
+/// What loops is music, or the sea.
+bool IsSomethingSaid()
+{
+    for (const Speaker& speaker : All<Speaker>())
+        if (speaker.IsPlaying() && !speaker.Loops())
+            return true;
+    return false;
+}
+
+bool IsSomethingShown()
+{
+    const HintManager* hints = HintManager::instance();
+    return hints && hints->Hand() && hints->Hand()->Owner().IsShown();
+}
+}
+
+void Reminder::OnCreate()
+{
+    if (!Get<HintHelper>())
+        Owner().Add<HintHelper>();
+}
+
+void Reminder::OnStart()
+{
+    Every(Glance, [this] { LookAtChild(); });
+}
+
+void Reminder::OnFrame()
+{
+    if (!Input::Pointer()._isDown)
+        return;
+    _idle = 0;
+    _unheard = 0;
+    _patience = PatienceAtWork;
+}
+
+void Reminder::LookAtChild()
+{
+    TaskGiver& task = *Get<TaskGiver>();
+    if (_unheard == Times || !task.IsWaitingForChild() || IsSomethingSaid() || IsSomethingShown()) {
+        _idle = 0;
+        return;
+    }
+    _idle += Glance;
+    if (_idle < _patience)
+        return;
+    _idle = 0;
+    _patience *= 2;
+    ++_unheard;
+    task.SayTask();
+    if (HintManager* hints = HintManager::instance())
+        hints->Play();
+}

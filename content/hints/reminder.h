@@ -1,0 +1,26 @@
+#pragma once
+#include "content/hints/hint.h"
+
+/// Whoever gives a child something to do, and can say and show it again.
+class TaskGiver : public HintProvider {
+public:
+    virtual void SayTask() = 0;
+    /// Is it the child's turn? No: it is still being told, something lies over the task, or all is done.
+    virtual bool IsWaitingForChild() const = 0;
+};
+
+/// Beside a TaskGiver: a child who has done nothing for a while hears and sees again what to do. Each time it gets
+/// longer to think, and after some times nobody is disturbed until it has touched something.
+class Reminder final : public Component {
+private:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void LookAtChild();
+
+    float _patience = 10; // seconds
+    float _idle = 0;
+    int _unheard = 0; // times since the last touch
+
+    DESCRIBE(Reminder, Component)
+};

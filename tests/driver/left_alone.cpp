@@ -1,0 +1,94 @@
+#include "left_alone.h"
+#include "backend/services/metadata_service.h"
+#include "core/extensions/collections.h"
+#include "driver.h"
+#include "ear.h"
+#include "engine/ui/image.h"
+#include "sample_play.h"
+#include <algorithm>
+#include <cstdio>
+#include <fmt/format.h>
+#include <set>
+#include <stdexcept>
+
+namespace {
+
+constexpr double Opening = 20;  // seconds that may pass until a scene has introduced itself
+constexpr double Patience = 30; // ... and then until it comes back to the child
+
+/// What has gone on since the last word.
+double Silence(const Ear& ear)
+{
+    double spoken = 0;
+    for (const Ear::Sound& sound : ear.Heard())
+        if (sound.IsSpoken())
+            spoken = std::max(spoken, sound._ends);
+    return ear.Now() - spoken;
+}
+
+bool IsHandShown()
+{
+    for (const Image& image : All<Image>())
+        if (image._picture.ToText().find("backhand-index-pointing-up") != std::string_view::npos)
+            return true;
+    return false;
+}
+
+/// Answers when it was told again.
+double WaitForHelp(Ear& ear)
+{
+    constexpr double Pause = 8, Together = 5;
+    double pause = 0, told = 0;
+    while (ear.Now() < Opening + Patience) {
+        ear.ListenFor(0.1);
+        const double silence = Silence(ear);
+        if (silence < pause && pause > Pause)
+            told = ear.Now();
+        pause = silence;
+        if (told && IsHandShown())
+            return told;
+        if (told && ear.Now() > told + Together)
+            throw std::runtime_error(fmt::format("after {:.0f} s it says what to do, but doesn't show it", told));
+    }
+    throw std::runtime_error("it doesn't say again what to do");
+}
+
+std::vector<std::string> Chosen(const std::string& which)
+{
+    int share = 1, shares = 1, count = 0;
+    const bool isShare = which == "all" || (std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0);
+    std::vector<std::string> chosen;
+    std::set<std::string> met;
+    for (const ContentMetadata& content : Metadata()._allContentList()) {
+        using enum ContentType;
+        const ContentType type = content._contentType;
+        const bool gives =
+            SamplePlay::IsExercise(type) || IsOneOf(type, Common_Game_Template, Practise_Letter, Practise_Word);
+        if (!gives || !SamplePlay::CanBePlayed(content))
+            continue;
+        const bool isFirst = met.insert(content._id.substr(0, content._id.rfind('_'))).second;
+        if (isShare ? isFirst && count++ % shares == share - 1 : content._id == which || NameOfType(type) == which)
+            chosen.push_back(content._id);
+    }
+    return chosen;
+}
+
+}
+
+bool LeftAlone::Run(const std::string& which)
+{
+    const std::vector<std::string> contents = Chosen(which);
+    int faults = contents.empty();
+    for (const std::string& content : contents)
+        try {
+            SamplePlay::Open(content);
+            Ear ear;
+            fmt::print(stderr, "left alone in {}: good, told again after {:.0f} s\n", content, WaitForHelp(ear));
+        } catch (const std::runtime_error& fault) {
+            const std::string picture = fmt::format("out/alone_{}.png", content);
+            Driver::SavePicture(picture);
+            fmt::print(stderr, "left alone in {}: WRONG, {} ({} shows it)\n", content, fault.what(), picture);
+            ++faults;
+        }
+    return faults == 0;
+}
