@@ -33,6 +33,28 @@ void UnderWaterGameManager::OnStart()
         if (!AudioManager::instance()->IsVoPlaying())
             PageSounds::Say(InitialNarration);
     });
+    Start(WiggleInTurn());
+}
+
+/// One hiding place at a time, so that a child knows where to look.
+Routine UnderWaterGameManager::WiggleInTurn()
+{
+    constexpr float Pause = 3;
+    for (;;) {
+        co_await Seconds(Pause);
+        for (size_t tried = 0; tried < hiddenObjects.size(); ++tried) {
+            _wiggling = (_wiggling + 1) % hiddenObjects.size();
+            if (!hiddenObjects[_wiggling]->isObjectClicked)
+                break;
+        }
+        if (!hiddenObjects[_wiggling]->isObjectClicked)
+            co_await Tween::ShakeTurn(*_covers[_wiggling], 8, 0.9f);
+    }
+}
+
+HintSequence UnderWaterGameManager::GetHints()
+{
+    return HintSequence().Add(Hint::FromComponent(hiddenObjects[_wiggling]->Owner()));
 }
 
 /// No faster than bubbles come back at the surface, or a finger that stays would soon have none.

@@ -27,14 +27,18 @@ public:
     bool CountIfHidden(const OnPressUnderWaterObjects& thing);
     void OnPressResetButton();
     int FoundCount() const { return _found; }
+    HintSequence GetHints() override; // where it wiggles
 
 private:
     void OnStart() override;
     void OnFrame() override;
+    Routine WiggleInTurn();
     void Splash();
     void AwardStar();
 
     std::vector<Ref<OnPressUnderWaterObjects>> hiddenObjects;
+    std::vector<Ref<Object>> _covers; // in the same order
+    size_t _wiggling = 0;
     int _currentLevel = 4; // how many of them must be found
     Ref<PageStars> Star;
     Ref<BubbleGenerator> _bubbles;
@@ -43,8 +47,8 @@ private:
     int _found = 0;
     Ref<Job> _win;
 
-    DESCRIBE(UnderWaterGameManager, PageActivity, hiddenObjects, _currentLevel, Star, _bubbles, InitialNarration,
-             WaterSplash, OnPressResetButton, Splash)
+    DESCRIBE(UnderWaterGameManager, PageActivity, hiddenObjects, _covers, _currentLevel, Star, _bubbles,
+             InitialNarration, WaterSplash, OnPressResetButton, Splash)
 };
 
 /// Swims a screen's width to either side of where it began. Its picture looks to the left.

@@ -39,6 +39,11 @@ void BaloonGameFramework::OnFrame()
     CountDown();
 }
 
+HintSequence BaloonGameFramework::GetHints()
+{
+    return HintSequence().Add(Hint::FromPoint({balloonCurrent->Anchored()._x, 0, 0}));
+}
+
 void BaloonGameFramework::CountDown()
 {
     CountDownTimer -= Time::Frame();

@@ -68,9 +68,10 @@ private:
 };
 
 /// Let go over its own slot it glides in, anywhere else back to where it began. Both have the same parent.
-class BoardTileDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+class BoardTileDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp, public KnowsItsStep {
 public:
     bool IsPlaced() const { return _isPlaced; }
+    Hint Step() const override { return _isPlaced ? Hint() : Hint::FromComponents({&Owner(), _slot.Get()}); }
 
 private:
     void OnStart() override { initialPosition = Owner().Anchored(); }

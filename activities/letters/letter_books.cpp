@@ -43,6 +43,11 @@ void MagicalEbookManager::OnPressPage()
     LoadPage();
 }
 
+HintSequence MagicalEbookManager::GetHints()
+{
+    return _cover ? HintSequence().Add(Hint::FromComponent(*_edge)) : PageActivity::GetHints();
+}
+
 void MagicalEbookManager::LoadPage()
 {
     if (_pageNumber >= _PagesPrefab.size())

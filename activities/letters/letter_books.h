@@ -33,19 +33,24 @@ public:
     void OnPressPage(); // of the cover
     void LoadPage();
     void CheckWhetherToLoadNextPage();
+    HintSequence GetHints() override; // closed: at the cover's edge
 
 private:
+    void OnStart() override { PlayHintSoon(); }
+    Routine TellTask() override { return _cover ? PageActivity::TellTask() : Tell(_pageTask); }
+
+    Clip _pageTask;
     std::vector<Ref<Object>> _PagesPrefab;
     int _firstLetter = 1; // its place in the alphabet
-    Ref<Object> _cover, _book, _MagicalEbookMainPrefab;
+    Ref<Object> _cover, _edge, _book, _MagicalEbookMainPrefab;
     Ref<Button> _nextButton;
     Ref<CubesManager> _cubes;
     Ref<Object> _CurrentPage;
     size_t _pageNumber = 0; // from 1
     bool isNextPageLoaded = false;
 
-    DESCRIBE(MagicalEbookManager, PageActivity, _PagesPrefab, _firstLetter, _cover, _book, _MagicalEbookMainPrefab,
-             _nextButton, _cubes, OnPressPage, LoadPage)
+    DESCRIBE(MagicalEbookManager, PageActivity, _pageTask, _PagesPrefab, _firstLetter, _cover, _edge, _book,
+             _MagicalEbookMainPrefab, _nextButton, _cubes, OnPressPage, LoadPage)
 };
 
 }

@@ -80,6 +80,9 @@ def BookPage(number, sound):
     return scene.Page(f"page_{sound.letter}", *items)
 
 
+LIFTS = Loop(ScaleX=[[0, 1], [2, 1], [2.5, 0.84], [2.8, 0.88], [3.1, 0.84], [3.6, 1], [4, 1]])  # the free edge of a cover
+
+
 def Books():
     manager = "letters.MagicalEbookManager"
     sparks = [Star(x, y, 24 + y % 30, "#FFE9A0", tips=4, inner=0.35) for x, y in Scattered(60, TOP, -380)]
@@ -102,11 +105,15 @@ def Books():
     def Publish(content, title, signs, first, pages, **keys):
         front = [Panel("Label", 0, 120, 560, "Cream", 280, {"takesTouches": False}), Letter(signs, 340 if len(signs) == 1 else 170, y=120)]
         front.append(Writing("Title", 0, -340, (760, 220), 110, title, "White"))
-        cover = Panel("Cover", 0, -50, (900, 1180), "#D9443A", 40, {"edge": "Sun", "border": 18, "shadow": 20}, children=front)
-        cover |= {"Button": {"click": f"{manager}.OnPressPage"}, "Animation": Breathes(0.02), "CanvasGroup": {}}
+        lid = {"name": "Lid", "rect": {"at": [450, 0], "size": [900, 1180], "pivot": [1, 0.5]}, "Animation": LIFTS, "children": front}
+        lid["Shape"] = {"colour": "#D9443A", "radius": 40, "edge": "Sun", "border": 18, "shadow": 20}
+        lines = [Panel("Line", -300, y, (240, 14), "#E3D3B0", 7) for y in range(-480, 500, 80)]
+        cover = Panel("Cover", 0, -50, (900, 1180), "Cream", 40, {"shadow": 20}, children=[*lines, lid, Spot("Edge", -400, -260)])
+        cover |= {"Button": {"click": f"{manager}.OnPressPage"}, "CanvasGroup": {}}
         cover["letters.InstructionPlayerLegacy"] = {"instructionAudio": scene.Says("letter_book_open")}
         cover["Speaker"] = {"sound": scene.Voice(f"title_{content}", title), "playWhenShown": True, "delay": 2}
-        members = {"PagesPrefab": pages, "firstLetter": first, "cover": "Cover", "book": "Book", "cubes": "Book/Strip"}
+        members = {"PagesPrefab": pages, "firstLetter": first, "cover": "Cover", "edge": "Cover/Edge", "book": "Book", "cubes": "Book/Strip"}
+        members |= {"task": scene.Says("letter_book_open"), "pageTask": scene.Says("letter_book_touch")}
         members |= {"MagicalEbookMainPrefab": "Book/Leaf", "nextButton": "Book/Next"}
         scene.Publish(content, title, "open-book", {manager: members, "SeveralTouches": {}}, [backdrop, book, cover], **keys)
 
@@ -123,23 +130,23 @@ def Boards():
     room = Band(TOP, BOTTOM, ("#D6F0FF", "#BCE3FA")), dots, Band(-620, BOTTOM, "#D9A272"), Figure("teddy-bear", 1400, -470, 460)
     playroom = scene.Backdrop(room, Figure("potted-plant", -1400, -440, 480), name="playroom")
 
-    block = scene.Picture("block", 220, 220, Box(0, 0, 220, 220, "#C8C8C8", 26), Box(0, 0, 180, 180, "white", 16))
-    cube = Spot("Cube", 0, 0, 220, hidden=True, Image={"picture": block}, children=[Letter("", 130)])
-    cube["letters.LetterCube"] = {"reach": [-780, -420, 1560, 1300]}
-    body = {"Body": {"gravity": 2, "turnLocked": True, "fast": True}, "BoxCollider": {"size": [220, 220]}}
+    block = scene.Picture("block", 330, 330, Box(0, 0, 330, 330, "#C8C8C8", 40), Box(0, 0, 270, 270, "white", 24))
+    cube = Spot("Cube", 0, 0, 330, hidden=True, Image={"picture": block}, children=[Letter("", 195)])
+    cube["letters.LetterCube"] = {"reach": [-735, -340, 1470, 1200]}
+    body = {"Body": {"gravity": 2, "turnLocked": True, "fast": True}, "BoxCollider": {"size": [330, 330]}}
     walls = {"CenterWall": (0, -30, 2000, 60), "Left": (-1100, 0, 400, 6000), "Right": (1100, 0, 400, 6000), "Bottom": (0, -740, 2000, 400)}
     wood = [Panel("Wood", x, y, size, "#C98F5C", 24) for x, y, size in ((0, -30, (1900, 60)), (-925, 180, (50, 1100)), (925, 180, (50, 1100)))]
     board = Spot("Board", 0, -260, children=[*wood, Table("Board/Table", body, walls), cube])
-    members = {"SuffledCubes": [face | {"voice": NAMES[sound.letter]} for face, sound in zip(FACES[:12], SOUNDS)], "cubePrefab": "Board/Cube", "bodyPrefab": "Board/Table/Body", "centerWall": "Board/Table/CenterWall"}
-    manager = {"letters.LetterCubeBoard": members | {"dropFrom": [700, 1100]}}
+    members = {"SuffledCubes": [face | {"voice": NAMES[sound.letter]} for face, sound in zip(FACES[:6], SOUNDS)], "cubePrefab": "Board/Cube", "bodyPrefab": "Board/Table/Body", "centerWall": "Board/Table/CenterWall"}
+    manager = {"letters.LetterCubeBoard": members | {"dropFrom": [650, 1200]}}
     scene.Publish("CubeBoard_1", Line("cube_board"), "package", manager, [playroom, board, Guide("cube_board_guide")])
 
     slots, tiles = [], []
-    for n, (sound, place) in enumerate(zip(SOUNDS[4:10], (3, 5, 0, 4, 1, 2))):
-        slots.append(Panel(f"Slot{n}", 750 - 300 * n, 190, 260, "#96623A", 36, children=[Letter(sound.sign, 160, "#FFFFFFA0")]))
-        tile = Panel(f"Tile{n}", 750 - 300 * place, -380, 250, COLOURS[n], 36, {"lip": 14}, children=[Letter(sound.sign, 160)])
+    for n, (sound, place) in enumerate(zip(SOUNDS[4:9], (3, 0, 4, 1, 2))):
+        slots.append(Panel(f"Slot{n}", 784 - 392 * n, 170, 380, "#96623A", 50, children=[Letter(sound.sign, 240, "#FFFFFFA0")]))
+        tile = Panel(f"Tile{n}", 784 - 392 * place, -400, 370, COLOURS[n], 50, {"lip": 20}, children=[Letter(sound.sign, 240)])
         tiles.append(tile | {"letters.BoardTileDrag": {"slot": f"Board/Slot{n}", "voice": NAMES[sound.letter]}})
-    board = Spot("Board", 0, 0, children=[Panel("Wood", 0, 190, (1900, 440), "#C98F5C", 60, {"lip": 18}), *slots, *tiles])
+    board = Spot("Board", 0, 0, children=[Panel("Wood", 0, 170, (2010, 470), "#C98F5C", 60, {"lip": 18}), *slots, *tiles])
     dance = Clip(Scale=[[0, 0], [0.3, 1.1], [0.4, 1], [3.7, 1], [4, 0]], Rotation=[[0, 0], *([0.6 + 0.4 * n, 10 * (-1) ** n] for n in range(8)), [4, 0]])
     feast = {"use": "Kit/Mascot", "name": "Feast", "hidden": True, "rect": [0, -390, 420, 480], "Speaker": {"sound": "sounds/cheer", "playWhenShown": True}}
     feast["Animation"] = dance | {"calls": [{"at": 4, "call": "Feast:Hide"}]}
@@ -235,7 +242,7 @@ def Balloons():
         Pill("Count", -800, 360, pictures[0], Digits("Letters", 60, 0, 84, 0)),
         Panel("Great", 0, -620, (520, 190), "Sun", 95, {"takesTouches": False}, hidden=True, Animation=Breathes(0.08, 1), children=[praise]),
     ]
-    members = {"GreatText": "Great", "Intro_VO": scene.Says("balloons_guide"), "burstSfx": ["sounds/pop"], "balloonSprites": pictures}
+    members = {"task": scene.Says("balloons_guide"), "GreatText": "Great", "Intro_VO": scene.Says("balloons_guide"), "burstSfx": ["sounds/pop"], "balloonSprites": pictures}
     members |= {"balloonDestroyTimer": 7, "balloonCurrent": "Air/Balloon", "letterPerfab": "Air/Freed", "balloonPopPerfab": "Air/Pop"}
     members |= {"TimerText": "Clock/Time", "LetterCountText": "Count/Letters"}
     members["lettersSprites"] = [{"letter": sound.sign, "audio": NAMES[sound.letter]} for sound in SOUNDS]

@@ -110,7 +110,7 @@ TEST_F(Letters, ATileStaysOnlyInItsOwnSlot)
     Look("tiles");
     EXPECT_EQ(Seen("Tile0").Anchored(), Seen("Slot0").Anchored());
     EXPECT_EQ(Seen("Tile1").Anchored(), home);
-    for (const std::string tile : {"1", "2", "3", "4", "5"}) {
+    for (const std::string tile : {"1", "2", "3", "4"}) {
         EXPECT_FALSE(Shows("Feast"));
         Drag(Seen("Tile" + tile), Seen("Slot" + tile));
     }

@@ -1,5 +1,5 @@
 """A bucket of sand in a sandpit, a jug of water in a garden, and a jar for marbles in a playroom."""
-from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Hills, Oval, Path, Stroke
+from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Group, Hills, Oval, Path, Stroke
 from lists import Line
 from page_scenes import Bobs, Loop, Opening, Rect, Scene, Spot, Stars, Thing, Use, Wave, Writing
 
@@ -36,7 +36,15 @@ def Friend():
     )
 
 
-def Pouring(name, backdrop, vessel, inside, stuff, heap, before=(), **members):
+def Goal(name, before, after):
+    """Shows without a word what is asked: this one is to become that one, read from the right."""
+    arrow = Path("M-60 0L10 60V24H60V-24H10V-60Z", "Leaf")
+    signs = Group(*before, x=210, scale=0.36), arrow, Group(*after, x=-210, scale=0.36)
+    picture = scene.Picture(f"goal_{name}", 740, 270, Box(0, 0, 724, 254, "White", 70, stroke="MistDeep", stroke_width=10), signs)
+    return Thing("Goal", picture, 560, 400, (740, 270))
+
+
+def Pouring(name, backdrop, goal, vessel, inside, stuff, heap, before=(), **members):
     """Places count from a point above where it is poured."""
     stream = Spot(
         "Stream", -255, -140, (70, 500), hidden=True, Shape={"colour": stuff[0], "lower": stuff[1], "radius": 35}
@@ -71,7 +79,7 @@ def Pouring(name, backdrop, vessel, inside, stuff, heap, before=(), **members):
     )
     arrow = Thing("Arrow", ARROW, -137, 104, (200, 240), hidden=True, **Pulsing(1.15))
     return scene.Page(
-        name, backdrop, Friend(), Spot("Scene", 300, -60, children=[stream, poured, *before, arrow, container])
+        name, backdrop, goal, Friend(), Spot("Scene", 300, -60, children=[stream, poured, *before, arrow, container])
     )
 
 
@@ -86,17 +94,16 @@ def Sand():
         name="sandpit",
     )
     wall = "M-200 130H200L150 -240H-150Z"
-    bucket = scene.Picture(
-        "bucket",
-        560,
-        560,
+    empty = [
         Stroke("M-200 130Q0 -90 200 130", "Ink", 12),
         Path(wall, "#FF6F6188", stroke="CoralDeep", stroke_width=16),
         Box(0, 130, 450, 44, "Coral", 22),
-    )
-    inside = scene.Picture("sand", 560, 560, Path(wall, SAND), Path("M-195 140Q0 330 195 140Z", SAND[0]))
+    ]
+    sand = [Path(wall, SAND), Path("M-195 140Q0 330 195 140Z", SAND[0])]
+    bucket, inside = scene.Picture("bucket", 560, 560, empty), scene.Picture("sand", 560, 560, sand)
+    goal = Goal("sand", [sand, empty], [empty])
     heap = scene.Picture("heap", 560, 260, Path("M-275 -128Q-110 -70 -40 100Q0 140 40 100Q110 -70 275 -128Z", SAND))
-    return Pouring("Sand", pit, bucket, inside, SAND, heap, movSpeed=900, finalPos=[-180, 330])
+    return Pouring("Sand", pit, goal, bucket, inside, SAND, heap, movSpeed=900, finalPos=[-180, 330])
 
 
 def Water():
@@ -109,16 +116,13 @@ def Water():
         name="garden",
     )
     wall = "M-215 220H150V-190Q150 -240 100 -240H-100Q-150 -240 -150 -190V130Z"
-    jug = scene.Picture(
-        "jug",
-        560,
-        560,
+    empty = [
         Stroke("M150 140Q290 120 240 -30Q220 -90 150 -110", "SkyDeep", 30),
         Path(wall, "#FFFFFF50", stroke="SkyDeep", stroke_width=16),
-    )
-    inside = scene.Picture(
-        "water", 560, 560, Path("M-190 185H150V-190Q150 -240 100 -240H-100Q-150 -240 -150 -190V130Z", WATER)
-    )
+    ]
+    water = Path("M-190 185H150V-190Q150 -240 100 -240H-100Q-150 -240 -150 -190V130Z", WATER)
+    jug, inside = scene.Picture("jug", 560, 560, empty), scene.Picture("water", 560, 560, water)
+    goal = Goal("water", [water, empty], [empty])
     tilted = scene.Picture("water_tilted", 560, 560, Path("M-215 220H-70L-130 -230Q-150 -220 -150 -190V130Z", WATER))
     basin = "M-270 125H270Q250 -125 140 -125H-140Q-250 -125 -270 125Z"
     heap = scene.Picture("pool", 560, 260, Path("M-262 80H262Q240 -125 140 -125H-140Q-240 -125 -262 80Z", WATER))
@@ -129,7 +133,7 @@ def Water():
         -410,
         (580, 280),
     )
-    return Pouring("Water", garden, jug, inside, WATER, heap, [bowl], followTouch=True, finalPos=[-100, 370], waterTiltImage=tilted)
+    return Pouring("Water", garden, goal, jug, inside, WATER, heap, [bowl], followTouch=True, finalPos=[-100, 370], waterTiltImage=tilted)
 
 
 def Marbles():
@@ -141,17 +145,10 @@ def Marbles():
         Figure("teddy-bear", -1350, -330, 420),
         name="playroom",
     )
-    glass = scene.Picture(
-        "jar",
-        440,
-        560,
-        Path(
-            "M-190 250V-210Q-190 -260 -140 -260H140Q190 -260 190 -210V250",
-            "#FFFFFF55",
-            stroke="SkyDeep",
-            stroke_width=18,
-        ),
-    )
+    empty = Path("M-190 250V-210Q-190 -260 -140 -260H140Q190 -260 190 -210V250", "#FFFFFF55", stroke="SkyDeep", stroke_width=18)
+    glass = scene.Picture("jar", 440, 560, empty)
+    colours = ["Coral", "Sky", "Leaf", "Sun", "#F2648F"]
+    heap = [Disc(x, y, 176, colour) for (x, y), colour in zip([(-92, -165), (92, -165), (0, -10), (-92, 145), (92, 145)], colours)]
     walls = [{"size": [60, 560], "at": [x, 0]} for x in (-212, 212)] + [{"size": [480, 120], "at": [0, -312]}]
 
     def Marble(n, colour):
@@ -189,11 +186,12 @@ def Marbles():
     return scene.Page(
         "Marbles",
         room,
+        Goal("marbles", [empty], [heap, empty]),
         Friend(),
         Spot("Jar", 0, -340, (440, 560), **touch, **Pulsing(1.06)),
         Spot("Walls", 0, -340, BoxCollider=walls),
         Thing("Arrow", ARROW, 0, 180, (200, 240), rotation=180, hidden=True, Animation=Bobs(180, 50, 1)),
-        *(Marble(n, colour) for n, colour in enumerate(["Coral", "Sky", "Leaf", "Sun", "#F2648F"])),
+        *(Marble(n, colour) for n, colour in enumerate(colours)),
         HintHelper={},
         **{"empty_full.HandleDraggedObjects": members},
     )
