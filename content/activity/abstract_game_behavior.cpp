@@ -16,7 +16,7 @@ const ::TemplatesCommonData& GameActivity::TemplatesCommonData()
     return *Packed<::TemplatesCommonData>("Scriptable_Objects/GamesCommonData");
 }
 
-void GameActivity::OnCorrectAttempt(IActivityOption*, Action)
+void GameActivity::OnCorrectAttempt(Action)
 {
     ++Progress().TotalAttempts();
     ++Progress().CorrectAttempts();
@@ -24,7 +24,7 @@ void GameActivity::OnCorrectAttempt(IActivityOption*, Action)
         GameUI->_hudScore->SetScoreWithEffect(std::to_string(Progress().CorrectAttempts()));
 }
 
-void GameActivity::OnWrongAttempt(IActivityOption*, Action) { ++Progress().TotalAttempts(); }
+void GameActivity::OnWrongAttempt(Action) { ++Progress().TotalAttempts(); }
 
 void GameActivity::PrepareDownloadables()
 {

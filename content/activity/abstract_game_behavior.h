@@ -12,8 +12,8 @@ class LivePicture;
 class GameActivity : public ActivityBase {
 public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
-    void OnCorrectAttempt(IActivityOption* option, Action) override; // counts by itself and shows the score
-    void OnWrongAttempt(IActivityOption* option, Action) override;
+    void OnCorrectAttempt(Action then = nullptr) override; // counts by itself and shows the score
+    void OnWrongAttempt(Action then = nullptr) override;
 
     Ref<GameControls> GameUI; // the panel in use; the template sets it
 

@@ -11,11 +11,11 @@ const ::TemplatesCommonData& LessonActivity::TemplatesCommonData()
     return *Packed<::TemplatesCommonData>("Scriptable_Objects/TemplatesCommonData");
 }
 
-void LessonActivity::OnCorrectAttempt(IActivityOption*, Action then)
+void LessonActivity::OnCorrectAttempt(Action then)
 {
     FollowAnswer(_answeredRight, TemplatesCommonData().GetChimeSFX(), std::move(then));
 }
-void LessonActivity::OnWrongAttempt(IActivityOption*, Action then)
+void LessonActivity::OnWrongAttempt(Action then)
 {
     FollowAnswer(_answeredWrong, TemplatesCommonData().GetDingSFX(), std::move(then));
 }
@@ -64,7 +64,12 @@ void LessonActivity::PlayFeedback(Object& feedbackObject, Action callback)
 
 Routine LessonActivity::SayRight()
 {
-    return Done([this](Action then) { OnCorrectAttempt(nullptr, std::move(then)); });
+    return Done([this](Action then) { OnCorrectAttempt(std::move(then)); });
+}
+
+Routine LessonActivity::SayWrong()
+{
+    return Done([this](Action then) { OnWrongAttempt(std::move(then)); });
 }
 
 Routine LessonActivity::SayAnswer(bool isRight, Clip sound)

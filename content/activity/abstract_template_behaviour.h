@@ -10,8 +10,8 @@ public:
 
     /// A sound, then the next step. Assessments that allow no feedback go on at once.
     /// In the template's data file: "answeredRight": "Owl:Animation.PlayClip(Cheer)"
-    void OnCorrectAttempt(IActivityOption* option, Action then) override;
-    void OnWrongAttempt(IActivityOption* option, Action then) override;
+    void OnCorrectAttempt(Action then) override;
+    void OnWrongAttempt(Action then) override;
 
 protected:
     /// What the owl says about the present page; where there is nothing to say, the next step follows at once.
@@ -20,6 +20,7 @@ protected:
 
     // Steps of a page. Each ends with its sound, also when that is cut off or missing.
     Routine SayRight();                          // OnCorrectAttempt
+    Routine SayWrong();                          // OnWrongAttempt
     Routine SayAnswer(bool isRight, Clip sound); // the owl and this sound, also where the child is graded
     Routine SayTryAgain();
     Routine SayWord(std::string audibleKey);

@@ -37,8 +37,8 @@ public:
               TemplatesProgressDelegate listener) override;
     void LoadWithResolvedData(const ContentMetadata& content, TemplateConfigParams settings,
                               TemplatesProgressDelegate listener) override;
-    void OnCorrectAttempt(IActivityOption*, Action) override {}
-    void OnWrongAttempt(IActivityOption*, Action) override {}
+    void OnCorrectAttempt(Action) override {}
+    void OnWrongAttempt(Action) override {}
     void SetUIInteractivity(bool value) override;
     void UpdateUI() override;
     void Unload() override;

@@ -34,8 +34,8 @@ public:
     virtual void LoadWithResolvedData(const ContentMetadata& content, TemplateConfigParams settings,
                                       TemplatesProgressDelegate listener) = 0;
 
-    virtual void OnCorrectAttempt(IActivityOption* option, Action then) = 0;
-    virtual void OnWrongAttempt(IActivityOption* option, Action then) = 0;
+    virtual void OnCorrectAttempt(Action then = nullptr) = 0;
+    virtual void OnWrongAttempt(Action then = nullptr) = 0;
     virtual void SetUIInteractivity(bool value) = 0;
     virtual void UpdateUI() = 0; // header and question of the present page
     virtual void Unload() = 0;

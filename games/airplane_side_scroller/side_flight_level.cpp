@@ -118,8 +118,8 @@ void SideFlightLevel::GoalAfter() const
 {
     const int next = Game()._currentLvl + 1;
     GameStore::Set(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), next);
-    UIController::_uiController->CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true,
-                                                   next <= SideFlightGameController::Levels, _starCounter, next);
+    UIController::_uiController->CreateCustomPopup(
+        {._showsScore = true, ._leadsOn = next <= SideFlightGameController::Levels, ._score = _starCounter}, next);
     Time::PhysicsStep = 0.2f; // nothing flies any more
     Time::MostInAFrame = 0.3333f;
 }

@@ -88,8 +88,7 @@ void GameManager::WinGame()
     if (currentLevel < LastLevel())
         host.OpenPopup(GamePopups::LevelComplete, currentLevel, currentLevel);
     else
-        host.CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, false, currentLevel * 100,
-                               currentLevel);
+        host.CreateCustomPopup({._showsScore = true, ._score = currentLevel * 100}, currentLevel);
     ++*CURRENT_LEVEL;
 }
 

@@ -115,8 +115,8 @@ void GameManager::ShowPopup()
         UIManager::DestroyAllUIs();
         NextLevel();
     };
-    UIManager::LoadUI<CustomPopup>(true).Show(CustomPopup::Happy, CustomPopup::LevelComplete, false, false, hasNext,
-                                              While(this, close), While(this, again), While(this, next), 0, 0);
+    UIManager::LoadUI<CustomPopup>(true).Show({._leadsOn = hasNext}, While(this, close), While(this, again),
+                                              While(this, next));
 }
 
 // ---- hints and stars ----

@@ -182,8 +182,7 @@ void GameController::showWinDialog()
     if (next < TOTAL_LEVEL)
         host.OpenPopup(GamePopups::LevelComplete, next, next);
     else
-        host.CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, false, TOTAL_LEVEL,
-                               TOTAL_LEVEL);
+        host.CreateCustomPopup({._showsScore = true, ._score = TOTAL_LEVEL}, TOTAL_LEVEL);
 }
 
 void GameController::onCharacterMeetEdges()

@@ -106,8 +106,7 @@ void GameManager::GameOver(bool success)
     if (hasNext)
         GameStore::Set(LevelKey, _level + 1);
     AudioController::Current().PlayVictoryMsg();
-    host.CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, hasNext, diamonds,
-                           GameStore::GetInt(LevelKey));
+    host.CreateCustomPopup({._showsScore = true, ._leadsOn = hasNext, ._score = diamonds}, GameStore::GetInt(LevelKey));
 }
 
 }

@@ -125,8 +125,7 @@ void SimpleKidGameManager::LevelComplete()
     if (level < TOTAL_LEVEL)
         Host().OpenPopup(GamePopups::LevelComplete, level * 100, level);
     else
-        Host().CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, false, level * 100,
-                                 level);
+        Host().CreateCustomPopup({._showsScore = true, ._score = level * 100}, level);
     ++*CURRENT_LEVEL;
 }
 

@@ -143,8 +143,7 @@ void GameManager::Win()
     AudioController::Current().PlayGameOver();
     const int next = *CURRENT_LEVEL;
     if (next == int(_levels->_pairs.size()))
-        return Host().CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, true, true, false, _level * 10,
-                                        _level);
+        return Host().CreateCustomPopup({._showsStars = true, ._showsScore = true, ._score = _level * 10}, _level);
     Host().OpenPopup(GamePopups::LevelComplete, next * 10, next);
 }
 

@@ -156,8 +156,8 @@ Routine GameManager::LevelCompleted()
         co_await Seconds(0.2f);
     }
     AudioController::Current().PlayVictoryMsg();
-    Host().CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, *CURRENT_LEVEL < TOTAL_LEVEL,
-                             *SCORE, *CURRENT_LEVEL);
+    Host().CreateCustomPopup({._showsScore = true, ._leadsOn = *CURRENT_LEVEL < TOTAL_LEVEL, ._score = *SCORE},
+                             *CURRENT_LEVEL);
 }
 
 void GameManager::GameOver()

@@ -81,8 +81,7 @@ void GameAdapter::ShowLastLevelComplete(AfterRound buttons)
         return;
     auto& popup = UIManager::LoadUI<CustomPopup>(true);
     const auto [close, again, next] = EndRound(popup, std::move(buttons));
-    popup.Show(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, false, close, again, next, Result()._coins,
-               0);
+    popup.Show({._showsScore = true, ._score = Result()._coins}, close, again, next);
     AudioController::Current().PlayVictoryMsg();
 }
 

@@ -79,17 +79,16 @@ void UIController::LevelCompleted(int score, int currentlevel)
                While(this, [this] { ReplayLevel(); }), While(this, [this] { PlayOn(); }));
 }
 
-void UIController::CreateCustomPopup(CustomPopup::QirelMood mood, CustomPopup::Message msg, bool _includeStar,
-                                     bool _includeScore, bool _includeNextbutton, int score, int currentlevel)
+void UIController::CreateCustomPopup(CustomPopup::Content content, int currentlevel)
 {
     if (isGameQuitted)
         return;
-    KeepResult(score, currentlevel);
+    content._stars = stars;
+    KeepResult(content._score, currentlevel);
     CustomPopup& popup = UIManager::LoadUI<CustomPopup>(true);
     popup.SetScorePicture(_scorePicture);
-    popup.Show(mood, msg, _includeStar, _includeScore, _includeNextbutton,
-               While(this, [this, score, currentlevel] { Finish(score, currentlevel); }),
-               While(this, [this] { ReplayLevel(); }), While(this, [this] { PlayOn(); }), score, stars);
+    popup.Show(content, While(this, [this, score = content._score, currentlevel] { Finish(score, currentlevel); }),
+               While(this, [this] { ReplayLevel(); }), While(this, [this] { PlayOn(); }));
 }
 
 void UIController::GameIsOver(int score, int currentlevel)

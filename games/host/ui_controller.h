@@ -18,8 +18,7 @@ public:
     /// Closing a LevelComplete, GameOver or HighScore popup ends the game with its score; their other buttons restart.
     /// The score is kept either way.
     void OpenPopup(Popup name, int score = 0, int currentlevel = 0);
-    void CreateCustomPopup(CustomPopup::QirelMood mood, CustomPopup::Message msg, bool _includeStar, bool _includeScore,
-                           bool _includeNextbutton, int score, int currentlevel);
+    void CreateCustomPopup(CustomPopup::Content content, int currentlevel); // with the stars from below
     void OnQuitFunctions(); // before the game ends or restarts: nothing of it shows, sounds or stands still
     int GetDifficultyIndex() const;
 

@@ -135,8 +135,11 @@ Routine GameManager::HandOver()
     co_await _completed->CountUp(_timer->TimeLeft(), scorePeriod, pointsFactor);
     _completed->Hide();
     Host().stars = _timer->starsCount;
-    Host().CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, true, true, *CURRENT_LEVEL <= TOTAL_LEVEL,
-                             _completed->FinalScore, *CURRENT_LEVEL);
+    Host().CreateCustomPopup({._showsStars = true,
+                              ._showsScore = true,
+                              ._leadsOn = *CURRENT_LEVEL <= TOTAL_LEVEL,
+                              ._score = _completed->FinalScore},
+                             *CURRENT_LEVEL);
 }
 
 void GameManager::OnTimeOut()

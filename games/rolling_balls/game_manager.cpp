@@ -221,8 +221,8 @@ void GameManager::ShowResult()
         Clear();
         StartLevel(_run.activeLevelIndex, 0, _run.numSpheresTotal);
     };
-    popup->Show(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, true, While(this, close),
-                While(this, [this] { Replay(); }), While(this, next), _run.score, 0);
+    popup->Show({._showsScore = true, ._leadsOn = true, ._score = _run.score}, While(this, close),
+                While(this, [this] { Replay(); }), While(this, next));
 }
 
 void GameManager::Replay()

@@ -139,8 +139,8 @@ void GameManager::finishFunction()
         RestartSoon();
     };
     UIManager::LoadUI<CustomPopup>(true).Show(
-        CustomPopup::Happy, CustomPopup::LevelComplete, true, false, highest < TOTAL_LEVELS, While(this, close),
-        While(this, [this] { RestartSoon(); }), While(this, next), 0, _percentageScrollbar->getStarCount());
+        {._showsStars = true, ._leadsOn = highest < TOTAL_LEVELS, ._stars = _percentageScrollbar->getStarCount()},
+        While(this, close), While(this, [this] { RestartSoon(); }), While(this, next));
 }
 
 void GameManager::RestartSoon()

@@ -31,8 +31,8 @@ TEST_F(PlayingActivity, WordGamesBringTheirWorldAndKeepScore)
     EXPECT_FALSE(scenery.IsShown()) << "the world lies behind it";
 
     for (int i = 0; i < 3; ++i)
-        _activity->OnCorrectAttempt(nullptr, nullptr);
-    _activity->OnWrongAttempt(nullptr, nullptr);
+        _activity->OnCorrectAttempt();
+    _activity->OnWrongAttempt();
     EXPECT_EQ(_activity->Progress().CorrectAttempts(), 3);
     EXPECT_EQ(_activity->Progress().TotalAttempts(), 4);
     Run(0.3f);

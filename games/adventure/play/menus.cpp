@@ -102,8 +102,7 @@ Routine MenuManager::Finishing()
     UIController& host = *UIController::_uiController;
     host.stars = isBoss ? 3 : std::max(1, Menu_GUI::Instance().ScrollsCollected());
     if (FinishedLayouts() >= LastOfBand[host.GetDifficultyIndex()])
-        host.CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, true, false, false, *coins,
-                               FinishedLayouts());
+        host.CreateCustomPopup({._showsStars = true, ._score = *coins}, FinishedLayouts());
     else
         host.OpenPopup(GamePopups::LevelComplete, *coins, FinishedLayouts());
 }

@@ -78,21 +78,23 @@ void LevelCompletePopup::Show(int, Action close, Action restart, Action next, st
     Listen(std::move(close), std::move(restart), std::move(next));
 }
 
-void CustomPopup::Show(QirelMood mood, Message message, bool _includeStar, bool _includeScore, bool _includeNextbutton,
-                       Action close, Action restart, Action next, int score, int stars)
+void CustomPopup::Show(const Content& content, Action close, Action restart, Action next)
 {
-    Qirel->SetPicture(mood == Happy ? qirelHappy : qirelSad);
-    if (_includeStar) {
+    Qirel->SetPicture(content._mood == Happy ? qirelHappy : qirelSad);
+    if (content._showsStars) {
         StarHeader->Show();
-        PopulateStar(stars);
+        PopulateStar(content._stars);
     }
-    if (_includeScore) {
-        _scoreText->SetText(std::to_string(score));
+    if (content._showsScore) {
+        _scoreText->SetText(std::to_string(content._score));
         ScoreBoard->Show();
     }
-    const Ref<Object>& words = message == LevelComplete ? _levelcomplete : message == TryAgain ? _tryagain : _welldone;
+    const Ref<Object>& words = content._message == LevelComplete ? _levelcomplete
+                               : content._message == TryAgain    ? _tryagain
+                                                                 : _welldone;
     words->Show();
-    Find("Popup/Panel/Trophy")->SetShown(mood == Happy && !_includeStar && !_includeScore); // the card is never empty
-    ButtonNext->SetShown(_includeNextbutton);
+    const bool isEmpty = !content._showsStars && !content._showsScore;
+    Find("Popup/Panel/Trophy")->SetShown(content._mood == Happy && isEmpty);
+    ButtonNext->SetShown(content._leadsOn);
     Listen(std::move(close), std::move(restart), std::move(next));
 }

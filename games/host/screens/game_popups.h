@@ -90,8 +90,13 @@ public:
     enum QirelMood { Happy, Sad };
     enum Message { LevelComplete, TryAgain, WellDone };
 
-    void Show(QirelMood mood, Message message, bool _includeStar, bool _includeScore, bool _includeNextbutton,
-              Action close, Action restart, Action next, int score, int stars);
+    struct Content {
+        QirelMood _mood = Happy;
+        Message _message = LevelComplete;
+        bool _showsStars = false, _showsScore = false, _leadsOn = false; // to the next level
+        int _score = 0, _stars = 0;
+    };
+    void Show(const Content& content, Action close, Action restart, Action next);
 
 private:
     Picture qirelHappy;

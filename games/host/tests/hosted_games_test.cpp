@@ -112,7 +112,7 @@ TEST_F(Hosted, ALevelIsPlayedAgainOrTheNextOne)
         Game().OpenPopup(GamePopups::LevelComplete, 40, 6);
         Press(button);
         Game().OpenPopup(GamePopups::GameOver); // by what still happens in the old round
-        Game().CreateCustomPopup(CustomPopup::Happy, CustomPopup::LevelComplete, false, true, true, 900, 9);
+        Game().CreateCustomPopup({._showsScore = true, ._leadsOn = true, ._score = 900}, 9);
         EXPECT_FALSE(UIManager::IsShowingUI<CustomPopup>());
         Run(2);
         EXPECT_EQ(Time::Scale, 1);

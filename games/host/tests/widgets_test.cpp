@@ -126,7 +126,9 @@ TEST_F(GameWidgets, PopupsShowWhatWasReached)
     EXPECT_EQ(pressed, 1);
 
     auto& result = UIManager::LoadUI<CustomPopup>(true);
-    result.Show(CustomPopup::Sad, CustomPopup::TryAgain, true, false, false, nullptr, nullptr, nullptr, 7, 2);
+    result.Show(
+        {._mood = CustomPopup::Sad, ._message = CustomPopup::TryAgain, ._showsStars = true, ._score = 7, ._stars = 2},
+        nullptr, nullptr, nullptr);
     std::string shown;
     for (const char* part : {"Stars/Star2/Full", "Stars/Star3/Full", "Score", "Next", "TryAgain", "WellDone"})
         shown += result.Find(std::string("Popup/Panel/") + part)->IsShown() ? '+' : '-';

@@ -127,7 +127,7 @@ void ComposeWordsDragTemplateBehaviour::WakeSecondSyllables()
 
 void ComposeWordsDragTemplateBehaviour::Refuse(Object& wanted)
 {
-    OnWrongAttempt(nullptr, nullptr);
+    Start(SayWrong());
     _nudge.AfterMistake(ConfigParams(), wanted);
 }
 

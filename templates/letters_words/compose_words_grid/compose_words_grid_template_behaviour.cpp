@@ -84,7 +84,7 @@ void ComposeWordsGridTemplateBehaviour::WrongAttempt()
     for (const Ref<CWGCell>& cell : _gridCreator->Cells())
         cell->PlayWrongState();
     if (IsLost())
-        return OnWrongAttempt(nullptr, nullptr);
+        return (void)Start(SayWrong());
     PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, nullptr);
     After(1.5f, [this] { _inputBlocker->Hide(); });
 }
@@ -94,7 +94,7 @@ Routine ComposeWordsGridTemplateBehaviour::WinScreen()
     for (const Ref<CWGCell>& cell : _gridCreator->Cells())
         cell->PlayCorrectState();
     co_await LastWord(); // the chime would drown it
-    OnCorrectAttempt(nullptr, nullptr);
+    Start(SayRight());
     co_await Seconds(2);
 }
 

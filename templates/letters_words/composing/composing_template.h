@@ -92,7 +92,7 @@ private:
     Routine ShowCheck(Ref<Board> board, bool isRight)
     {
         board->Highlight();
-        isRight ? this->OnCorrectAttempt(nullptr, nullptr) : this->OnWrongAttempt(nullptr, nullptr);
+        this->Start(isRight ? this->SayRight() : this->SayWrong());
         co_await Seconds(1.2f);
         for (const Ref<Slot>& slot : board->AllSlots())
             slot->Settle();

@@ -104,7 +104,7 @@ Routine DabitTemplateBehaviour::LetChildFill()
             ClosePage(isRight);
         if (isRight)
             break;
-        OnWrongAttempt(nullptr, nullptr);
+        Start(SayWrong());
         co_await Seconds(0.5f);
         if (wasLastTry)
             co_return co_await PlayAutoCorrectFeedback();

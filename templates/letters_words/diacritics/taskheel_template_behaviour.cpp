@@ -173,7 +173,7 @@ bool TaskheelTemplateBehaviour::ValidateCurrent()
     if (!ConfigParams().IsFeedbackAllowed())
         return isWon;
     if (isWon) {
-        OnCorrectAttempt(nullptr, nullptr);
+        Start(SayRight());
         for (const Ref<TaskheelAlphabetHolder>& letter : _tashkeelAlphabetHolder)
             letter->Correct();
         return true;
@@ -185,9 +185,8 @@ bool TaskheelTemplateBehaviour::ValidateCurrent()
         return true;
     });
     const bool maySayTryAgain = Progress().TotalAttempts() < 2;
-    OnWrongAttempt(nullptr, maySayTryAgain
-                                ? Action([this] { PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, nullptr); })
-                                : Action());
+    OnWrongAttempt(maySayTryAgain ? Action([this] { PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, nullptr); })
+                                  : Action());
     return false;
 }
 

@@ -95,7 +95,7 @@ void DropInBoxTemplateBehaviour::OnCardDropped(bool status, TDrag& card, TDrop& 
 {
     ++Progress().TotalAttempts();
     if (!status) {
-        OnWrongAttempt(nullptr, nullptr);
+        Start(SayWrong());
         if (size_t(card._id) < _containerHandlerDropInBoxes.size()) // it has a box
             _nudge.AfterMistake(ConfigParams(), _containerHandlerDropInBoxes[size_t(card._id)]->Owner());
         return card.GlideBack();
@@ -103,7 +103,7 @@ void DropInBoxTemplateBehaviour::OnCardDropped(bool status, TDrag& card, TDrop& 
     _nudge.Reset();
     ++Progress().CorrectAttempts();
     ++_currentPageMatchedCount;
-    OnCorrectAttempt(nullptr, nullptr);
+    Start(SayRight());
     Tween::Punch(box.Owner(), 0.1f, 0.5f, 1);
     card.Get<CardForDropInBox>()->FallInto(box.Owner());
 }

@@ -91,7 +91,7 @@ Routine FindLetterBehaviour::LetChildSearch()
         const bool wasLastTry = Progress().TotalAttempts() >= ConfigParams().allowedAttempts;
         if (wasLastTry)
             ClosePage(false);
-        OnWrongAttempt(nullptr, nullptr);
+        Start(SayWrong());
         co_await Seconds(0.5f);
         if (wasLastTry)
             co_return co_await Reveal();

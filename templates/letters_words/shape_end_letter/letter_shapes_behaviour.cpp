@@ -151,7 +151,7 @@ Routine LetterShapesBehaviour::PlayWithFeedback()
             ClosePage(_dropped->IsCorrect);
         if (_dropped->IsCorrect)
             break;
-        OnWrongAttempt(nullptr, nullptr);
+        Start(SayWrong());
         co_await Seconds(0.5f);
         if (wasLastTry)
             co_return co_await HighlightTheCorrectAnswer();

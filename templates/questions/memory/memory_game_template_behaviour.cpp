@@ -150,7 +150,7 @@ void MemoryGameTemplateBehaviour::JudgeOpenCards()
     Progress().CorrectAttempts() += isPair;
     for (MemoryGameCard* card : open)
         isPair ? card->Win() : card->Reset();
-    isPair ? OnCorrectAttempt(nullptr, nullptr) : OnWrongAttempt(nullptr, nullptr);
+    Start(isPair ? SayRight() : SayWrong());
 }
 
 }

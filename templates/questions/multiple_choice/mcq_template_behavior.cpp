@@ -114,7 +114,7 @@ Routine MCQTemplateBehavior::AskUntilAnswered()
         }
 
         drop._option->GlideBack();
-        OnWrongAttempt(nullptr, nullptr);
+        Start(SayWrong());
         co_await Seconds(0.5f);
         if (wasLastTry)
             break;

@@ -113,13 +113,12 @@ Routine PictureOrderingBehavior::AskUntilAnswered()
         if (!ConfigParams().IsFeedbackAllowed())
             co_return;
         if (isRight) {
-            OnCorrectAttempt(nullptr, nullptr);
+            Start(SayRight());
             co_await Seconds(TemplatesCommonData()._transitionDelay);
             co_return;
         }
 
-        wasLastTry ? OnWrongAttempt(nullptr, nullptr)
-                   : PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, nullptr);
+        Start(wasLastTry ? SayWrong() : SayTryAgain());
         co_await EmptyWrongCards();
         if (wasLastTry)
             break;

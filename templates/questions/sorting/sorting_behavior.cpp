@@ -165,12 +165,12 @@ Routine SortingBehavior::AskUntilAnswered()
         if (!ConfigParams().IsFeedbackAllowed())
             co_return;
         if (isRight) {
-            OnCorrectAttempt(nullptr, nullptr);
+            Start(SayRight());
             co_await Seconds(TemplatesCommonData()._transitionDelay);
             co_return;
         }
 
-        OnWrongAttempt(nullptr, nullptr);
+        Start(SayWrong());
         co_await Seconds(0.5f);
         if (wasLastTry)
             break;

@@ -131,7 +131,7 @@ void WordsGameBehavior::Count(bool isCorrect)
     if (!activity)
         return;
     activity->PlayAudioFromClip(isCorrect ? _audioEffects.correctEffect : _audioEffects.wrongEffect, nullptr);
-    isCorrect ? activity->OnCorrectAttempt(nullptr, nullptr) : activity->OnWrongAttempt(nullptr, nullptr);
+    isCorrect ? activity->OnCorrectAttempt() : activity->OnWrongAttempt();
 }
 
 Routine WordsGameBehavior::Explode(Ref<Object> effect, Point3 place, Clip sound)

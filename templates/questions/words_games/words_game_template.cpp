@@ -47,9 +47,9 @@ void WordsGameTemplate::AddBlockers()
         CopyTo(*_blocker, _game.Get(), {side * in * half._x / half._y, -in, 0});
 }
 
-void WordsGameTemplate::OnCorrectAttempt(IActivityOption* option, Action then)
+void WordsGameTemplate::OnCorrectAttempt(Action then)
 {
-    AbstractGameBehavior::OnCorrectAttempt(option, std::move(then));
+    AbstractGameBehavior::OnCorrectAttempt(std::move(then));
     if (Progress().CorrectAttempts() != int(ActivityInput()._correctOptions.size()))
         return;
     NoteDone(); // also for who leaves during the last effects

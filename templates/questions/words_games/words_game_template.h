@@ -9,7 +9,7 @@ class GameControlsUI;
 /// Fetches the world that the input names, gives it its panel, and ends when every right word has been hit.
 class WordsGameTemplate final : public AbstractGameBehavior<WordsGameInput> {
 public:
-    void OnCorrectAttempt(IActivityOption* option, Action then) override;
+    void OnCorrectAttempt(Action then) override;
 
 private:
     void PrepareDownloadables() override;
