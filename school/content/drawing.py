@@ -20,9 +20,17 @@ def Draw(file, width, height, *shapes, pixels=1, kind="png"):
     media.Svg(file, across, up, body, kind)
 
 
-def Joined(shapes):
+def Single(shapes):
     """Lists of shapes may lie in each other."""
-    return shapes if isinstance(shapes, str) else "".join(map(Joined, shapes))
+    if isinstance(shapes, str):
+        yield shapes
+    else:
+        for shape in shapes:
+            yield from Single(shape)
+
+
+def Joined(shapes):
+    return "".join(Single(shapes))
 
 
 def Colour(name):
@@ -89,9 +97,14 @@ def Star(x, y, size, fill, tips=5, inner=0.5, **more):
     return Polygon([(x + far * math.sin(angle), y + far * math.cos(angle)) for far, angle in corners], fill, **more)
 
 
-def Figure(picture, x, y, size, **more):
+class Figure(str):
     """One of assets/pictures/; takes what Group takes."""
-    return Group(media.Embedded(picture, -size / 2, -size / 2, size, 'transform="scale(1 -1)"'), x=x, y=y, **more)
+
+    def __new__(cls, picture, x, y, size, **more):
+        image = media.Embedded(picture, -size / 2, -size / 2, size, 'transform="scale(1 -1)"')
+        figure = super().__new__(cls, Group(image, x=x, y=y, **more))
+        figure.picture, figure.x, figure.y, figure.size, figure.more = picture, x, y, size, more
+        return figure
 
 
 # ---- for backdrops ----

@@ -22,8 +22,12 @@ class Scene:
         return f"{self._folder}/{name}"
 
     def Backdrop(self, *shapes, name="backdrop"):
-        picture = self.Picture(name, drawing.WIDE, drawing.HIGH, *shapes, pixels=0.75)
-        return Thing("Backdrop", picture, 0, 0, (drawing.WIDE, drawing.HIGH))
+        shapes = list(drawing.Single(shapes))
+        beside = [shape for shape in shapes if IsBystander(shape)]
+        rest = [shape for shape in shapes if shape not in beside]
+        picture = self.Picture(name, drawing.WIDE, drawing.HIGH, *rest, pixels=0.75)
+        size = drawing.WIDE, drawing.HIGH
+        return Thing("Backdrop", picture, 0, 0, size, children=[*map(Bystander, beside)])
 
     def Voice(self, name, text):
         return media.PackedVoice(f"{self._folder}/{name}", text)
@@ -58,6 +62,20 @@ class Scene:
         plays = self.Packed(content, root)["use"]
         names = [Activity(content, kind, title, picture, plays)]
         ShelveLetter(letter, names) if letter else Shelve(ACTIVITIES, names)
+
+
+def IsBystander(shape):
+    """A figure that not every screen shows whole. Small and pale ones are a pattern, which may be cut."""
+    if not isinstance(shape, drawing.Figure) or shape.size < 200 or shape.more.get("opacity", 1) < 1:
+        return False
+    return abs(shape.x) + shape.size * shape.more.get("scale", 1) / 2 > 1024
+
+
+def Bystander(figure):
+    """Keeps to the edge of the screen, and is seen whole or not at all."""
+    thing = Thing(figure.picture, f"pictures/{figure.picture}", figure.x, figure.y, figure.size, Bystander={})
+    thing["Image"]["mirrored"] = figure.more.get("mirrored", False)
+    return thing | {"rotation": figure.more.get("turn", 0), "scale": figure.more.get("scale", 1)}
 
 
 def Paged(bar=False, number=False, guide=False, **members):

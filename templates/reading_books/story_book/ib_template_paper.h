@@ -35,6 +35,7 @@ public:
     Texture GetLoadedImage() const override;
     const std::vector<std::vector<Ref<IBTemplateLine>>>& GetLines() const { return _lineGBListOfList; }
     std::vector<Ref<IBTemplateWord>> WordsOf(size_t lineIndex) const; // as they are read
+    Object& Lights() const { return *_lights; }                       // lies behind all letters
 
     IEbookPaper paperData;
 
@@ -53,6 +54,7 @@ private:
     Ref<Object> _linePrefab;
     Ref<Column> _verticalLayout; // holds the paragraphs
     Ref<CanvasGroup> _textGroup;
+    Ref<Object> _lights;
     Ref<InteractiveVideoOverlay> _popupOverlay;
     Ref<Text> _helperText;
     float _margin = 0; // in the editor, between a full line and the page's edges
@@ -63,7 +65,7 @@ private:
     std::vector<Ref<Object>> paraParents;
     std::vector<std::vector<Ref<IBTemplateLine>>> _lineGBListOfList;
 
-    DESCRIBE(IBTemplatePaper, Component, _image, _linePrefab, _verticalLayout, _textGroup, _popupOverlay, _helperText,
+    DESCRIBE(IBTemplatePaper, Component, _image, _linePrefab, _verticalLayout, _textGroup, _lights, _popupOverlay, _helperText,
              _margin)
 };
 

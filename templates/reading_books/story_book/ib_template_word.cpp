@@ -2,6 +2,7 @@
 #include "backend/metadata/tools_data.h"
 #include "core/arabic/tashkeel.h"
 #include "engine/motion/tween.h"
+#include "templates/reading_books/story_book/ib_template_paper.h"
 
 namespace story_book {
 
@@ -79,15 +80,37 @@ void IBTemplateWord::Pop()
     _popping = Start(SwellAndShrink());
 }
 
+/// Whatever ends it: the page may be turned meanwhile.
+struct AtRest {
+    Ref<Object> _word, _light;
+    ~AtRest()
+    {
+        if (_light)
+            _light->Destroy();
+        if (!_word)
+            return;
+        Tween::StopAll(*_word);
+        _word->SetScale(1);
+    }
+};
+
 Routine IBTemplateWord::SwellAndShrink()
 {
-    constexpr float EachWay = 0.25f;
+    constexpr float EachWay = 0.25f, Swollen = 1.5f;
+    Object& light = Copy(*_highlight, &Owner());
+    _light = &light;
+    const AtRest afterwards{&Owner(), &light};
+    // Behind all letters of the page, so that the words around stay readable.
+    light.SetParent(&Owner().GetAbove<IBTemplatePaper>()->Lights(), Keep::World);
+    light.Show();
     Owner().MoveLast(); // in front of its neighbours, and of the other lines
     Owner().Parent()->MoveLast();
-    _highlight->Show();
-    co_await Tween::ScaleTo(Owner(), 1.5f, EachWay);
+
+    const float own = light.Scale()._x;
+    Tween::ScaleTo(light, own * Swollen, EachWay);
+    co_await Tween::ScaleTo(Owner(), Swollen, EachWay);
+    Tween::ScaleTo(light, own, EachWay);
     co_await Tween::ScaleTo(Owner(), 1, EachWay);
-    _highlight->Hide();
 }
 
 }

@@ -29,13 +29,14 @@ public:
     void Populate(std::string_view word, const LineAttributes& look, float fontSize);
     const std::vector<Ref<IBTemplateCharacter>>& GetTextList() const { return _childTextComponents; } // from the left
     void Pop(); // while it is spoken
-    bool IsLit() const { return _highlight->IsOn(); }
+    bool IsLit() const { return bool(_light); }
 
 private:
     Routine SwellAndShrink();
 
     Ref<IBTemplateCharacter> _textComponent; // hidden; the letters are its copies
-    Ref<Object> _highlight;
+    Ref<Object> _highlight; // hidden; a copy of it is the light
+    Ref<Object> _light;
     Ref<Graphic> _underline;
     std::vector<Ref<IBTemplateCharacter>> _childTextComponents;
     Ref<Job> _popping;

@@ -86,6 +86,22 @@ TEST_F(StoryBook, EachWordLightsAtItsMarkerOnTheRightPageAndThenOnTheLeft)
     RunUntil([this] { return Page(0).WordsOf(0)[0]->IsLit(); });
 }
 
+TEST_F(StoryBook, ALightCoversNoLetterAndGoesOutWithItsPage)
+{
+    Open("Listen");
+    const auto words = Page(0).WordsOf(0);
+    RunUntil([&] { return words[1]->IsLit(); });
+    Run(0.2f);
+    const Object& light = *Page(0).Find("Lights/Light");
+    EXPECT_GT(light.Scale()._x, 1.1f);
+    EXPECT_NEAR(Distance(light.WorldPosition(), words[1]->Owner().WorldPosition()), 0, 1);
+    for (const Ref<IBTemplateWord>& word : words)
+        EXPECT_LT(light.TreeOrder(), word->GetTextList()[0]->Owner().TreeOrder());
+    Forward();
+    EXPECT_FALSE(words[1]->IsLit());
+    EXPECT_EQ(words[1]->Owner().Scale()._x, 1);
+}
+
 TEST_F(StoryBook, TheSampleVoiceBeginsAWordWhenItLights)
 {
     Open("Listen");
