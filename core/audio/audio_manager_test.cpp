@@ -8,7 +8,11 @@
 #include <unistd.h>
 
 namespace {
-Clip Quiet(double seconds) { return Clip::FromSamples({8000, 1, std::vector<int16_t>(size_t(seconds * 8000))}); }
+/// Not a voice: several can play at once.
+Clip Quiet(double seconds)
+{
+    return Clip::FromMemory(ToWav({8000, 1, std::vector<int16_t>(size_t(seconds * 8000))}));
+}
 
 struct AudioManagerTest : testing::Test {
     const std::string _folder =

@@ -61,6 +61,8 @@ std::shared_ptr<const Samples> ClipSource::Get()
         _samples = Decode(_bytes, _error);
     else
         _error = "there is no such file";
+    // What is spoken comes as MP3, from the school or packed; effects and music are Ogg Vorbis or WAV.
+    _isSpeech = !_bytes.starts_with("OggS") && !_bytes.starts_with("RIFF");
     std::string().swap(_bytes); // to empty it would keep its room
     if (_isPacked)
         _packedBytes += Bytes();
@@ -123,6 +125,7 @@ Clip Clip::FromSamples(Samples samples)
     auto source = std::make_shared<ClipSource>();
     if (samples.Count())
         source->_samples = std::make_shared<const Samples>(std::move(samples));
+    source->_isSpeech = true; // a child has recorded it
     source->_loaded = true;
     return Clip(std::move(source));
 }

@@ -22,7 +22,9 @@ struct PlayRequest {
 namespace {
 constexpr float Fade = 1.f / 256;         // 6 ms: cut off at once, a sound clicks
 constexpr float SoftFade = 4.f / MixRate; // a quarter of a second
-constexpr float Fresh = -1;               // a gain that starts at the wanted one
+constexpr float BesideSpeech = 0.4f;      // 8 dB less
+constexpr int AfterSpeech = MixRate / 2;
+constexpr float Fresh = -1; // a gain that starts at the wanted one
 
 struct Voice {
     uint32_t _id;
@@ -33,10 +35,13 @@ struct Voice {
     float _gain = Fresh;
     float _fade = Fade;
     bool _paused = false;
+    bool _speaks = false; // and is heard
     bool _done = false;
     SoundEnd _end = SoundEnd::Ended;
 
     bool Fades() const { return !_request; }
+    bool RunsOn() const { return !_done && !_paused && !_settings._bus->_paused; }
+    bool IsHeard() const { return RunsOn() && !_settings._muted && !_settings._bus->_muted; }
     void JumpTo(double seconds)
     {
         _reader._at = std::clamp(seconds * _samples->_rate, 0.0, double(_samples->Count()));
@@ -58,6 +63,7 @@ std::shared_ptr<Bus> noGroup = std::make_shared<Bus>();
 uint32_t lastVoice = 0;
 uint64_t mixCount = 1;
 float limit = 1;
+int speechLasts = 0; // samples: music doesn't swell between two words
 
 Voice* Find(uint32_t id)
 {
@@ -112,6 +118,22 @@ bool MakeReady(Voice& voice, Mixer::Clock clock)
     return true;
 }
 
+/// Who goes on after a pause begins to speak, too.
+void NoteSpeech(Voice& voice, Mixer::Clock clock)
+{
+    const bool speaks =
+        voice.IsHeard() && MakeReady(voice, clock) && !voice._settings._loop && Mixer::IsSpeech(voice._settings._clip);
+    if (speaks && !voice._speaks)
+        for (Voice& before : voices)
+            if (before._speaks) {
+                LeaveFading(before, true, SoftFade);
+                before._speaks = false;
+                before._done = true;
+                before._end = SoundEnd::Stopped;
+            }
+    voice._speaks = speaks;
+}
+
 /// Adds stereo samples, as loud as `gain` and on its way to `wanted`.
 void AddTo(float* __restrict out, const float* __restrict samples, int count, float& gain, float wanted,
            float scale = 1, float fade = Fade)
@@ -155,7 +177,11 @@ void AddVoice(Voice& voice, int count)
         bus._mix.assign(size_t(count) * 2, 0);
         buses.push_back(&bus);
     }
-    const float wanted = voice.Fades() || voice._settings._muted ? 0 : voice._settings._volume;
+    float wanted = voice.Fades() || voice._settings._muted ? 0 : voice._settings._volume;
+    if (!voice._speaks && !voice.Fades()) {
+        wanted *= speechLasts > 0 ? BesideSpeech : 1;
+        voice._fade = wanted > 0 ? SoftFade : Fade;
+    }
     if (voice._gain < 0)
         voice._gain = wanted;
     AddSamples(voice, wanted, bus._mix.data(), count);
@@ -287,9 +313,10 @@ void Mixer::AddHeard(uint32_t id, std::vector<float>& last)
             return;
         const Samples& clip = *voice._samples;
         const double step = double(clip._rate) / MixRate * voice._settings._pitch;
+        const float gain = voice._gain * voice._settings._bus->_gain / 32768;
         for (size_t i = 0; i < last.size(); ++i)
             if (const double at = voice._reader._at - step * double(last.size() - i); at >= 0)
-                last[i] += voice._gain / 32768 * float(clip._values[size_t(at) * size_t(clip._channels)]);
+                last[i] += gain * float(clip._values[size_t(at) * size_t(clip._channels)]);
     });
 }
 
@@ -299,12 +326,13 @@ std::vector<Mixer::Heard> Mixer::NowHeard()
     std::vector<Heard> heard;
     for (const Voice& voice : voices) {
         const VoiceSettings& settings = voice._settings;
-        const bool isSilent = voice._paused || settings._muted || settings._bus->_paused || settings._bus->_muted;
-        if (settings._clip && !isSilent)
+        if (settings._clip && voice.IsHeard())
             heard.push_back({voice._id, settings._clip, settings._clip._source->_file});
     }
     return heard;
 }
+
+bool Mixer::IsSpeech(const Clip& clip) { return clip && clip._source->_isSpeech; }
 
 void Mixer::SetBus(Bus& bus, float volume, bool muted)
 {
@@ -333,7 +361,10 @@ void Mixer::Mix(float* stereo, int count, Clock clock)
     ++mixCount;
     buses.clear();
     for (Voice& voice : voices)
-        if (!voice._paused && !voice._settings._bus->_paused && MakeReady(voice, clock))
+        NoteSpeech(voice, clock);
+    speechLasts = std::ranges::any_of(voices, &Voice::_speaks) ? AfterSpeech : std::max(speechLasts - count, 0);
+    for (Voice& voice : voices)
+        if (voice.RunsOn() && MakeReady(voice, clock))
             AddVoice(voice, count);
     for (Voice& voice : fading)
         AddVoice(voice, count);

@@ -39,6 +39,7 @@ struct VoiceSettings {
 };
 
 /// Mixes all that plays. Who calls Mix decides whose clock it is: the sound card's thread or the frame.
+/// One voice speaks at a time: a new one softly ends the one before, and all else is softer meanwhile.
 class Mixer {
 public:
     enum class Clock { Card, Frame };
@@ -68,6 +69,7 @@ public:
         std::string _file; // empty if it came from memory
     };
     static std::vector<Heard> NowHeard(); // clips only; neither muted nor paused ones
+    static bool IsSpeech(const Clip& clip); // once it is loaded
 
     static void SetBus(Bus& bus, float volume, bool muted);
     static void PauseBus(Bus& bus, bool paused);

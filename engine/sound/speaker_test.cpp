@@ -39,7 +39,7 @@ Clip Tone(double seconds, int rate = 44100, float level = 0.5f)
     Samples samples{rate, 1, {}};
     for (size_t i = 0; i < size_t(std::lround(seconds * rate)); ++i)
         samples._values.push_back(int16_t(level * 32767 * std::sin(double(i) * 2 * M_PI * 441 / rate)));
-    return Clip::FromSamples(std::move(samples));
+    return Clip::FromMemory(ToWav(samples)); // not a recording: several can be heard at once
 }
 
 struct SpeakerTest : testing::Test {
@@ -200,6 +200,41 @@ TEST_F(SpeakerTest, AHiddenSpeakerDiesAwaySoftly)
     _listener.Hear(_speaker.Play(), "while hidden");
     Frames(1);
     EXPECT_EQ(_listener._heard, "hidden stopped, while hidden failed, ");
+}
+
+TEST_F(SpeakerTest, OneVoiceSpeaksAtATimeAndMusicIsSofterMeanwhile)
+{
+    auto& music = Make("Music", &_root).Add<Speaker>();
+    music.SetLoop(true);
+    music.PlayClip(Tone(1));
+    Frames(2);
+    EXPECT_NEAR(Loudest(), 0.5f, 0.01f);
+
+    _speaker.Owner().Add<SoundGroup>().SetVolume(0); // only the music is to be measured
+    auto& other = Make("Other", &_speaker.Owner()).Add<Speaker>();
+    _listener.Hear(_speaker.PlayClip(Sound{"sounds/voice_library"}), "task");
+    _listener.Hear(other.PlayOnce(Sound{"sounds/tap"}), "tap");
+    Frames(30);
+    EXPECT_EQ(_listener._heard, "tap ended, ");
+    EXPECT_NEAR(Loudest(), 0.2f, 0.01f);
+    _listener.Hear(other.PlayClip(Sound{"sounds/voice_games"}), "answer");
+    Frames(3);
+    EXPECT_EQ(_listener._heard, "tap ended, task stopped, ");
+    EXPECT_FALSE(_speaker.IsPlaying());
+    Frames(200);
+    EXPECT_EQ(_listener._heard, "tap ended, task stopped, answer ended, ");
+    EXPECT_NEAR(Loudest(), 0.5f, 0.01f);
+
+    _listener._heard.clear();
+    _listener.Hear(other.PlayClip(Sound{"sounds/voice_library"}), "paused");
+    Frames(2);
+    other.Pause();
+    _listener.Hear(_speaker.PlayClip(Sound{"sounds/voice_games"}), "meanwhile");
+    Frames(2);
+    EXPECT_EQ(_listener._heard, "");
+    other.Resume();
+    Frames(3);
+    EXPECT_EQ(_listener._heard, "meanwhile stopped, ") << "who goes on is the last to begin";
 }
 
 TEST_F(SpeakerTest, AGamesHostPutsTheGroupsBack)

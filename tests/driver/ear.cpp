@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <filesystem>
 
-/// Speech comes as MP3, straight from the school or kept. Effects and music are packed as Ogg Vorbis.
-bool Ear::Sound::IsSpoken() const { return !_file.ends_with(".ogg"); }
+/// Speech comes as MP3, straight from the school, kept or packed. Effects and music are Ogg Vorbis and WAV.
+bool Ear::IsSpoken(std::string_view file) { return file.empty() || file.ends_with("mp3"); }
 
 std::string Ear::Sound::Name() const { return std::filesystem::path(_file).stem(); }
 

@@ -10,6 +10,7 @@
 #include "tests/driver/driver.h"
 #include "tests/driver/events.h"
 #include "tests/driver/left_alone.h"
+#include "tests/driver/mix.h"
 #include "tests/driver/own_school.h"
 #include "tests/driver/pale.h"
 #include "tests/driver/sample_play.h"
@@ -35,6 +36,8 @@ static void PrintHelp()
         "  --events \"killed at home\"   what comes from outside, at any place: *, or a share such as 3/8\n"
         "  --alone CWG        the same: does a child who does nothing hear and see again what to do?\n"
         "  --clumsy CWG       the same, or \"screens\": a child taps everything once, twice and with the palm\n"
+        "  --mix GP0044       the same, \"all\" or a share: how far speech is above the rest, who speaks at once, "
+        "peaks\n"
         "  --size 1280x800    pixels\n"
         "  --scene Name       begins in this scene, not in the first one\n"
         "  --show Kit/Card    shows one packed object and nothing else\n"
@@ -128,7 +131,7 @@ struct Options {
 
     std::vector<Line> _prepare, _lines, _end;
     std::string _begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
-    std::string _child, _content, _sweep, _clumsy, _alone, _events, _dataFolder, _killed, _where;
+    std::string _child, _content, _sweep, _clumsy, _alone, _mix, _events, _dataFolder, _killed, _where;
     int _width = 1024, _height = 768;
     bool _isVisible = false, _checks = false, _listsContents = false, _takesTimes = false;
 
@@ -185,6 +188,8 @@ bool Options::ReadValue(const std::string& option, const std::string& value)
         _clumsy = value, _child = Sweep::Child;
     else if (option == "alone")
         _alone = value, _child = Sweep::Child;
+    else if (option == "mix")
+        _mix = value, _child = Sweep::Child;
     else if (option == "child")
         _child = value;
     else if (option == "data")
@@ -250,10 +255,10 @@ int main(int count, char** words)
         return !Events::Run(school.School(), options._events, fmt::format("{}x{}", options._width, options._height));
     if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
-    const bool good = Play(options.Script(), school) &&
-                      (options._sweep.empty() || Sweep::Run(school.School(), options._sweep)) &&
-                      (options._clumsy.empty() || ClumsyChild::Run(school.School(), options._clumsy)) &&
-                      (options._alone.empty() || LeftAlone::Run(options._alone));
+    const bool good =
+        Play(options.Script(), school) && (options._sweep.empty() || Sweep::Run(school.School(), options._sweep)) &&
+        (options._clumsy.empty() || ClumsyChild::Run(school.School(), options._clumsy)) &&
+        (options._alone.empty() || LeftAlone::Run(options._alone)) && (options._mix.empty() || Mix::Run(options._mix));
     MainLoop::Close();
     school.Forget();
     std::fflush(nullptr);

@@ -1,0 +1,197 @@
+#include "mix.h"
+#include "backend/services/metadata_service.h"
+#include "content/progress/content_play_progress_handler.h"
+#include "ear.h"
+#include "engine/device/permissions.h"
+#include "engine/scene/frame.h"
+#include "engine/scene/random.h"
+#include "engine/scene/workers/stepped_clock.h"
+#include "engine/sound/card.h"
+#include "engine/sound/mixer.h"
+#include "engine/ui/input.h"
+#include "fidget.h"
+#include "games/host/sound/mini_game_audio_manager.h"
+#include "sample_play.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/screens/scene_loaders.h"
+#include <algorithm>
+#include <cmath>
+#include <ebur128.h>
+#include <filesystem>
+#include <fmt/format.h>
+#include <set>
+
+namespace {
+
+constexpr double SpeechAbove = 10, HighestPeak = -0.99; // dB
+constexpr double Play = 30;                             // seconds
+
+/// What comes from the school is kept under its whole address.
+std::string NameOf(const Mixer::Heard& sound)
+{
+    const std::string name = std::filesystem::path(sound._file).stem();
+    return name.starts_with("http") ? name.substr(name.find("VO") + 2) : name;
+}
+
+/// How loud it is to the ear. Only what it is given counts, so that it can leave out the times between two sounds.
+class Loudness {
+public:
+    void Add(const std::vector<float>& samples) { ebur128_add_frames_float(_state, samples.data(), samples.size()); }
+    double Whole() const // LUFS
+    {
+        double loudness = 0;
+        ebur128_loudness_global(_state, &loudness);
+        return loudness;
+    }
+    ~Loudness() { ebur128_destroy(&_state); }
+
+private:
+    ebur128_state* _state = ebur128_init(1, MixRate, EBUR128_MODE_I);
+};
+
+/// While it lives it hears every frame.
+class Meter {
+public:
+    Meter() { _current = this; }
+    ~Meter() { _current = nullptr; }
+    static void Listen()
+    {
+        if (_current)
+            _current->ListenToFrame();
+    }
+
+    double Peak() const { return 20 * std::log10(std::max(_peak, 1e-5f)); }
+    double AboveTheRest() const { return _speech.Whole() - _rest.Whole(); } // no number if nobody has spoken
+    const std::set<std::string>& Mistakes() const { return _mistakes; }
+
+private:
+    void ListenToFrame();
+    void NoteSpeaker(const Mixer::Heard& sound);
+
+    static inline Meter* _current = nullptr;
+    float _peak = 0;
+    Loudness _speech, _rest; // while somebody speaks
+    std::set<std::string> _mistakes;
+    double _lastTouch = Time::UnscaledNow();
+
+    struct Spoken {
+        uint32_t _voice = 0;
+        std::string _name;
+        double _began = 0, _last = 0, _length = 0;
+    } _spoken;
+};
+
+bool IsHeard(const std::vector<float>& samples)
+{
+    return std::ranges::any_of(samples, [](float sample) { return std::fabs(sample) > 1e-3f; });
+}
+
+void Meter::ListenToFrame()
+{
+    const std::vector<float>& mix = SoundCard::OfThisFrame();
+    for (const float sample : mix)
+        _peak = std::max(_peak, std::fabs(sample));
+    if (!Input::Touches().empty())
+        _lastTouch = Time::UnscaledNow();
+
+    std::vector<float> speech(mix.size() / 2), rest(mix.size() / 2);
+    int speakers = 0;
+    for (const Mixer::Heard& sound : Mixer::NowHeard()) {
+        std::vector<float> samples(mix.size() / 2);
+        Mixer::AddHeard(sound._voice, samples);
+        if (!IsHeard(samples))
+            continue;
+        std::vector<float>& side = Ear::IsSpoken(sound._file) ? speech : rest;
+        std::ranges::transform(side, samples, side.begin(), std::plus());
+        if (&side == &rest)
+            continue;
+        if (++speakers > 1)
+            _mistakes.insert(fmt::format("{} and {} speak at once", _spoken._name, NameOf(sound)));
+        NoteSpeaker(sound);
+    }
+    if (!speakers)
+        return;
+    _speech.Add(speech);
+    _rest.Add(rest);
+}
+
+/// A child may cut a voice off by a touch, the app by itself may not.
+void Meter::NoteSpeaker(const Mixer::Heard& sound)
+{
+    constexpr double OfATouch = 3, Pause = 0.1, Rest = 0.3; // seconds
+    const double now = Time::UnscaledNow();
+    if (sound._voice != _spoken._voice) {
+        const bool isCut = now - _spoken._last < Pause && _spoken._last - _spoken._began < _spoken._length - Rest;
+        if (isCut && now - _lastTouch > OfATouch)
+            _mistakes.insert(fmt::format("{} is cut off by {}", _spoken._name, NameOf(sound)));
+        _spoken = {sound._voice, NameOf(sound), now, now, sound._clip.Seconds()};
+    }
+    _spoken._last = now;
+}
+
+const FramePart listen{Phase::End, 0, &Meter::Listen};
+
+std::vector<std::string> Chosen(const std::string& which)
+{
+    int share = 1, shares = 1;
+    const bool isShare = which == "all" || (std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0);
+    std::vector<std::string> chosen;
+    std::set<ContentType> met;
+    int number = 0;
+    for (const ContentMetadata& content : Metadata()._allContentList()) {
+        const ContentType type = content._contentType;
+        if (!SamplePlay::CanBePlayed(content) || IsLesson(type) || IsGuidedReading(type))
+            continue;
+        const bool isOne = type == ContentType::MiniGames || NeedsBundle(type) || met.insert(type).second;
+        if (isShare ? isOne && number++ % shares == share - 1 : content._id == which || NameOfType(type) == which)
+            chosen.push_back(content._id);
+    }
+    return chosen;
+}
+
+/// Music and effects stay on, whatever the child has tapped.
+void PlayRestlessly()
+{
+    for (const double end = Time::UnscaledNow() + Play;
+         Time::UnscaledNow() < end && ContentPlayProgressHandler::IsPlaying();) {
+        Fidget::Once(Fidget::WayOut::Avoided);
+        if (MiniGameAudioManager* audio = MiniGameAudioManager::instance()) {
+            audio->ToggleMusic(true);
+            audio->ToggleSFX(true);
+        }
+        if (Random::Chance(0.3f))
+            SteppedClock::Wait(4);
+    }
+}
+
+bool IsGood(const std::string& content)
+{
+    fmt::print(stderr, "mix {} …\n", content); // the last line before a crash
+    Random::Seed(1);
+    SamplePlay::Open(content);
+    const Meter meter;
+    PlayRestlessly();
+    const bool isGood = meter.Peak() < HighestPeak && !(meter.AboveTheRest() < SpeechAbove) && meter.Mistakes().empty();
+    fmt::print(stderr, "mix {}: {}, speech {:.1f} dB above the rest, the highest peak at {:.1f} dB\n", content,
+               isGood ? "good" : "WRONG", meter.AboveTheRest(), meter.Peak());
+    for (const std::string& mistake : meter.Mistakes())
+        fmt::print(stderr, "    {}\n", mistake);
+    return isGood;
+}
+
+}
+
+bool Mix::Run(const std::string& which)
+{
+    Permissions::Pretend(Permission::Microphone, PermissionAnswer::Refused);
+    Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
+    const std::vector<std::string> chosen = Chosen(which);
+    int faults = 0;
+    for (const std::string& content : chosen) {
+        faults += !IsGood(content);
+        QirelUtility::LeaveEverything();
+        SceneManager::_instance().PushScene(StudentScene());
+        SteppedClock::Wait(1);
+    }
+    return faults == 0 && !chosen.empty();
+}
