@@ -97,14 +97,21 @@ def Star(x, y, size, fill, tips=5, inner=0.5, **more):
     return Polygon([(x + far * math.sin(angle), y + far * math.cos(angle)) for far, angle in corners], fill, **more)
 
 
-class Figure(str):
-    """One of assets/pictures/; takes what Group takes."""
+class Standing(str):
+    """Shapes that are one thing, of this size around their middle; takes what Group takes. Backdrops never cut it."""
 
-    def __new__(cls, picture, x, y, size, **more):
-        image = media.Embedded(picture, -size / 2, -size / 2, size, 'transform="scale(1 -1)"')
-        figure = super().__new__(cls, Group(image, x=x, y=y, **more))
-        figure.picture, figure.x, figure.y, figure.size, figure.more = picture, x, y, size, more
-        return figure
+    def __new__(cls, x, y, size, *shapes, **more):
+        thing = super().__new__(cls, Group(shapes, x=x, y=y, **more))
+        thing.x, thing.y, thing.size, thing.shapes, thing.more = x, y, size, shapes, more
+        return thing
+
+
+def Figure(picture, x, y, size, **more):
+    """One of assets/pictures/; takes what Group takes."""
+    image = media.Embedded(picture, -size / 2, -size / 2, size, 'transform="scale(1 -1)"')
+    figure = Standing(x, y, (size, size), image, **more)
+    figure.picture = picture
+    return figure
 
 
 # ---- for backdrops ----

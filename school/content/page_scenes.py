@@ -2,6 +2,8 @@
 every helper takes further keys as keywords. Places count from the middle of the screen, y up. A tablet shows 1024 to
 either side and 768 up and down; the top 230 belong to Back, the bar and the stars.
 """
+import math
+
 import drawing
 import media
 from catalogue import ACTIVITIES, Activity, Shelve, ShelveLetter
@@ -22,12 +24,7 @@ class Scene:
         return f"{self._folder}/{name}"
 
     def Backdrop(self, *shapes, name="backdrop"):
-        shapes = list(drawing.Single(shapes))
-        beside = [shape for shape in shapes if IsBystander(shape)]
-        rest = [shape for shape in shapes if shape not in beside]
-        picture = self.Picture(name, drawing.WIDE, drawing.HIGH, *rest, pixels=0.75)
-        size = drawing.WIDE, drawing.HIGH
-        return Thing("Backdrop", picture, 0, 0, size, children=[*map(Bystander, beside)])
+        return Backdrop(f"{self._folder}/{name}", *shapes, pixels=0.75)
 
     def Voice(self, name, text):
         return media.PackedVoice(f"{self._folder}/{name}", text)
@@ -64,18 +61,38 @@ class Scene:
         ShelveLetter(letter, names) if letter else Shelve(ACTIVITIES, names)
 
 
+def Backdrop(file, *shapes, pixels):
+    """A drawn place behind everything. What stands at its sides keeps to the edge of the screen."""
+    shapes = list(drawing.Single(shapes))
+    beside = [shape for shape in shapes if IsBystander(shape)]
+    rest = [shape for shape in shapes if shape not in beside]
+    size = drawing.WIDE, drawing.HIGH
+    drawing.Draw(media.Packed(f"{file}.png"), *size, *rest, pixels=pixels)
+    return Thing("Backdrop", file, 0, 0, size, children=[Bystander(f"{file}{n}", thing) for n, thing in enumerate(beside)])
+
+
+def Room(file, *shapes):
+    """A backdrop as an object of its own, for data files that are written by hand: "use": "./made/nook"."""
+    media.Json(media.Packed(f"{file}.json"), Backdrop(file, *shapes, pixels=0.6))
+
+
 def IsBystander(shape):
-    """A figure that not every screen shows whole. Small and pale ones are a pattern, which may be cut."""
-    if not isinstance(shape, drawing.Figure) or shape.size < 200 or shape.more.get("opacity", 1) < 1:
+    """A thing that not every screen shows whole. Small and pale ones are a pattern, which may be cut."""
+    if not isinstance(shape, drawing.Standing) or shape.size[0] < 90 or shape.more.get("opacity", 1) < 1:
         return False
-    return abs(shape.x) + shape.size * shape.more.get("scale", 1) / 2 > 1024
+    turn, (width, height) = math.radians(shape.more.get("turn", 0)), shape.size
+    across = abs(width * math.cos(turn)) + abs(height * math.sin(turn))
+    return abs(shape.x) + across * shape.more.get("scale", 1) / 2 > 1024
 
 
-def Bystander(figure):
-    """Keeps to the edge of the screen, and is seen whole or not at all."""
-    thing = Thing(figure.picture, f"pictures/{figure.picture}", figure.x, figure.y, figure.size, Bystander={})
-    thing["Image"]["mirrored"] = figure.more.get("mirrored", False)
-    return thing | {"rotation": figure.more.get("turn", 0), "scale": figure.more.get("scale", 1)}
+def Bystander(file, thing):
+    """Seen whole or not at all."""
+    picture = getattr(thing, "picture", None)
+    if not picture:
+        drawing.Draw(media.Packed(f"{file}.png"), *thing.size, *thing.shapes)
+    look = Thing("Bystander", f"pictures/{picture}" if picture else file, thing.x, thing.y, thing.size, Bystander={})
+    look["Image"]["mirrored"] = thing.more.get("mirrored", False)
+    return look | {"rotation": thing.more.get("turn", 0), "scale": thing.more.get("scale", 1)}
 
 
 def Paged(bar=False, number=False, guide=False, **members):

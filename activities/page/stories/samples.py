@@ -15,8 +15,8 @@ from drawing import (
     Hills,
     Oval,
     Path,
-    Polygon,
     Scattered,
+    Standing,
     Star,
     Stroke,
 )
@@ -540,7 +540,7 @@ def Shop(name, wall, kind, members, boy, items, wishes, till):
     ]
     awning = [Box(x, 760, 180, 240, ["Coral", "White"][n % 2], 90) for n, x in enumerate(Across(180))]
     crates = [
-        [[Figure(fruit, x + aside, -150, 150) for aside in (-120, 0, 120)], Box(x, -270, 420, 190, "Wood", 20)]
+        Standing(x, -210, (420, 310), [Figure(fruit, aside, 60, 150) for aside in (-120, 0, 120)], Box(0, -60, 420, 190, "Wood", 20))
         for x, fruit in ((-1420, "watermelon"), (1300, "pineapple"))
     ]
     floor = Band(-330, BOTTOM, "#F3F0E8"), [Box(x, y, 220, 110, "#DDE6F0") for x in Across(440) for y in (-385, -605)]

@@ -2,7 +2,7 @@
 import random
 
 import media
-from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Group, Hills, Oval, Polygon, Scattered, Star, Stroke
+from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Hills, Oval, Polygon, Scattered, Standing, Star, Stroke
 from lists import SOUNDS, Line
 from page_scenes import (
     Digits,
@@ -303,7 +303,7 @@ def FlashCards():
 
     def Pinned(picture, x, y, turn):
         pin = Disc(0, 210, 44, "Coral"), Disc(-8, 218, 14, "#FFFFFFA0")
-        return Group(Box(0, -8, 470, 500, "#00000018", 16), Box(0, 0, 460, 490, "White", 16), Figure(picture, 0, -30, 330), pin, x=x, y=y, turn=turn)
+        return Standing(x, y, (480, 520), Box(0, -8, 470, 500, "#00000018", 16), Box(0, 0, 460, 490, "White", 16), Figure(picture, 0, -30, 330), pin, turn=turn)
 
     board = scene.Backdrop(
         Band(TOP, BOTTOM, "Wood"),

@@ -23,7 +23,9 @@ void Bystander::OnEnable()
 
 void Bystander::Fit()
 {
-    const float half = Owner().Size()._x * std::abs(Owner().Scale()._x) / 2, edge = Screen::Width() / 2;
+    const Point size = Owner().Size() * Owner().Scale().Flat();
+    const Point3 across = Owner().Rotation() * Point3{1, 0, 0};
+    const float half = (std::abs(size._x * across._x) + std::abs(size._y * across._y)) / 2, edge = Screen::Width() / 2;
     const float home = std::abs(_home._x), nearest = std::min(_free + half, home);
     const float at = std::min(home, edge - half);
     Owner().SetAnchored({std::copysign(std::max(at, nearest), _home._x), _home._y});

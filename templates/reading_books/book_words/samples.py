@@ -1,8 +1,8 @@
 """The words of the three phonic books, questions about them, and the nook in which they are looked at."""
-import media
 from catalogue import BOOKS, Cover, Inputs, Shelve, phonicTexts
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Bunting, Draw, Figure
+from drawing import BOTTOM, HIGH, TOP, Across, Band, Box, Bunting, Figure
 from lists import STORIES, Line
+from page_scenes import Room
 from stories import NAMES
 from word_bank import Key, records
 
@@ -37,4 +37,4 @@ wall = Band(TOP, BOTTOM, "#D9CEFA"), [Box(x, 0, 90, HIGH, "#E4DCFC") for x in Ac
 floor = Band(-500, BOTTOM, "#E7B98A"), Band(-480, -510, "White")
 things = Figure("books", -1330, -420, 380), Figure("potted-plant", 1340, -350, 480), Figure("teddy-bear", 860, -600, 240)
 flags = Bunting(520, ("Coral", "Sun", "Leaf", "Sky"))
-Draw(media.Packed("Prefabs/Templates/book_words/made/nook.png"), WIDE, HIGH, wall, flags, floor, things, pixels=0.5)
+Room("Prefabs/Templates/book_words/made/nook", wall, flags, floor, things)

@@ -3,8 +3,9 @@ import json
 
 import media
 from catalogue import Inputs
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Draw, Figure, Group, Scattered
+from drawing import BOTTOM, TOP, Band, Box, Figure, Scattered
 from lists import PROJECT, Line
+from page_scenes import Room
 from voices import Speak, WordTimes
 from word_bank import spoken
 
@@ -64,5 +65,5 @@ for n, boxes in enumerate(json.loads((SCANNED / "words.json").read_text())):
 planks = Band(TOP, BOTTOM, ("#E3B07A", "#D49A60")), [Band(y, y - 6, "#B57C4B") for y in range(-512, 768, 256)]
 grain = [Box(x, y, 320, 5, "#B57C4B50", 3) for x, y in Scattered(70, TOP, BOTTOM)]
 things = [("pencil", -1380, -330), ("cookie", -1420, 120), ("crayon", 1360, -420), ("red-apple", 1430, 20)]
-clutter = [Group(Figure(name, 0, 0, 300), x=x, y=y, turn=y / 20) for name, x, y in things]
-Draw(media.Packed("Prefabs/Templates/scanned_book/made/desk.png"), WIDE, HIGH, planks, grain, clutter, pixels=0.6)
+clutter = [Figure(name, x, y, 300, turn=y / 20) for name, x, y in things]
+Room("Prefabs/Templates/scanned_book/made/desk", planks, grain, clutter)

@@ -1,10 +1,10 @@
 """Pages to look at and to hear, and the orchard in which their board stands."""
-import media
 from catalogue import ACTIVITIES, Inputs, Shelve
 from designed_pages import AddPage, IconOnPage, PictureOnPage, Run, TableOnPage, TextOnPage
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Cloud, Disc, Draw, Figure, Hills, Scattered
+from drawing import BOTTOM, TOP, Band, Box, Cloud, Disc, Figure, Hills, Scattered, Standing
 from lists import Line
 from stories import NAMES, Story, StoryVoice
+from page_scenes import Room
 from word_bank import BY_NAME, Key
 
 RED = "#D9443AFF"
@@ -51,9 +51,9 @@ Shelve(ACTIVITIES, paragraphs[1:] + designed)
 
 
 def AppleTree(x):
-    crown = [Disc(x + dx, y, size, "#5DB56B") for dx, y, size in ((-170, 130, 420), (170, 130, 420), (0, 330, 500))]
-    apples = [Figure("red-apple", x + dx, y, 90) for dx, y in ((-210, 120), (-40, 390), (60, 150), (220, 90), (130, 330))]
-    return Box(x, -250, 90, 620, "#96623A", 30), crown, apples
+    crown = [Disc(dx, y, size, "#5DB56B") for dx, y, size in ((-170, 130, 420), (170, 130, 420), (0, 330, 500))]
+    apples = [Figure("red-apple", dx, y, 90) for dx, y in ((-210, 120), (-40, 390), (60, 150), (220, 90), (130, 330))]
+    return Standing(x, 0, (770, 1170), Box(0, -250, 90, 620, "#96623A", 30), crown, apples)
 
 
 sky = Band(TOP, BOTTOM, ("#8FD3F4", "#E3F6FD")), Cloud(-1330, 660, 0.8), Cloud(1270, 680, 0.7)
@@ -61,4 +61,4 @@ lawn = Hills([-180, -120, -220, -140, -190], "#A5DB8C"), Band(-440, BOTTOM, ("#7
 flowers = [Figure("blossom", x, y, 70) for x, y in Scattered(36, -560, -740) if abs(x) > 760]
 posts = [Box(x, -400, 70, 560, "#96623A", 20) for x in (-820, 820)]
 orchard = sky, lawn, AppleTree(-1430), AppleTree(1430), posts, flowers
-Draw(media.Packed("Prefabs/Templates/static_pages/made/orchard.png"), WIDE, HIGH, orchard, pixels=0.6)
+Room("Prefabs/Templates/static_pages/made/orchard", orchard)
