@@ -313,13 +313,14 @@ void Driver::ExpectRecord(const Words& words)
 {
     Words wanted = words;
     std::ranges::sort(wanted);
-    if (SchoolRecord(_school->Behind()) != wanted) { // what the school didn't take comes again after a minute
+    if (!AgreesWithRecord(SchoolRecord(_school->Behind()),
+                          wanted)) { // what the school didn't take comes again after a minute
         SteppedClock::Wait(62);
         PauseApp({});
         ResumeApp({});
         SteppedClock::Wait(3);
     }
-    if (const Words record = SchoolRecord(_school->Behind()); record != wanted)
+    if (const Words record = SchoolRecord(_school->Behind()); !AgreesWithRecord(record, wanted))
         Fail("the school knows \"{}\", not \"{}\"", fmt::join(record, ", "), fmt::join(wanted, ", "));
 }
 

@@ -21,6 +21,21 @@ static void AddWorkOf(const std::string& child, const school::Kept& kept, std::v
             record.push_back(fmt::format("{} {}: {} coins", child, id, game._coins));
 }
 
+static bool Agrees(const std::string& known, const std::string& wanted)
+{
+    const size_t more = wanted.find(" coins or more");
+    if (more == wanted.npos)
+        return known == wanted;
+    const size_t number = wanted.rfind(' ', more - 1) + 1;
+    return known.starts_with(wanted.substr(0, number)) &&
+           std::atoi(known.c_str() + number) >= std::atoi(wanted.c_str() + number);
+}
+
+bool AgreesWithRecord(const std::vector<std::string>& record, const std::vector<std::string>& wanted)
+{
+    return std::ranges::equal(record, wanted, Agrees);
+}
+
 std::vector<std::string> SchoolRecord(const school::School& school)
 {
     std::vector<std::string> record;

@@ -48,6 +48,8 @@ constexpr const char* WaysOut[] = {"Cross",
                                    "Pause",
                                    "Learn",
                                    "Around",
+                                   "Skip",
+                                   "Hud/Exit",
                                    "Next",
                                    "Finish"};
 
