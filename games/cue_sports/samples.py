@@ -41,6 +41,11 @@ def Snooker(rows):
     media.Svg(media.Packed(f"{HERE}/made/reds{len(reds)}.png"), 320, 320, discs)
 
 
+SAID = ("فَشِلَ فِي لَمْسِ الْكُرَةِ", "سَجَّلَ الْكُرَةَ الْخَطَأَ", "لَمَسَ كُرَةً خَطَأً أَوَّلًا", "سَجَّلَ كُرَةَ الطَّابَةِ",
+        "فَشِلَ فِي لَمْسِ أَرْبَعِ كُرَاتٍ عَلَى الْحَوَافِّ", "فَشِلَ فِي لَمْسِ الْحَوَافِّ")
+for number, foul in enumerate(SAID, 1):  # the texts of Words.json
+    media.PackedVoice(f"{HERE}/made/foul{number}", foul)
+
 Pool("EightBall", [[1], [9, 2], [10, 8, 3], [11, 4, 12, 5], [13, 6, 14, 7, 15]])
 Pool("NineBall", [[1], [2, 3], [4, 9, 5], [6, 7], [8]])
 for rows in (3, 4, 5):

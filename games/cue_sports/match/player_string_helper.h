@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/sound/clip.h"
 #include "games/cue_sports/table/kinds.h"
 
 namespace CueSports {
@@ -23,6 +24,7 @@ public:
     const std::string& GetTurnText(bool isPlayerOne) const { return Pick(Side()._turns, isPlayerOne); }
     const std::string& GetEndGameText(bool playerOne) const { return Pick(Side()._wins, playerOne); }
     const std::string& GetFoulString(Fouls foul) const { return _fouls[size_t(foul)]; }
+    const Clip& GetFoulVoice(Fouls foul) const { return _foulVoices[size_t(foul)]; }
 
     std::string _freeBall, _openTable;
     std::string _placeInTheD, _chooseColour, _break, _continue, _playAgain; // in snooker
@@ -41,9 +43,10 @@ private:
 
     std::vector<Sides> _sides;       // one for each GameMode
     std::vector<std::string> _fouls; // one for each of Fouls
+    std::vector<Clip> _foulVoices;   // the same, spoken
 
     DESCRIBE(PlayerStringHelper, Component, _freeBall, _openTable, _placeInTheD, _chooseColour, _break, _continue,
-             _playAgain, _sides, _fouls)
+             _playAgain, _sides, _fouls, _foulVoices)
 };
 
 }

@@ -3,15 +3,20 @@
 
 namespace engine {
 class Button;
+class Image;
+class Speaker;
 class Text;
 }
 
 namespace CueSports {
 
-/// Says what went wrong; then the match goes on. What the computer did wrong stands there for three seconds.
+enum class Fouls;
+
+/// Says what went wrong, and shows the ball that was meant; then the match goes on. What the computer did wrong stands
+/// there for three seconds.
 class UIFoulPopup : public MatchPart {
 public:
-    void ActivatePopup(std::string_view message, Action onContinueFunction);
+    void ActivatePopup(Fouls foul, Action onContinueFunction);
     void Continue(); // bound to its button
 
 protected:
@@ -19,8 +24,10 @@ protected:
 
 private:
     Ref<Text> txtFoulMessage;
+    Ref<Image> _ball;
+    Ref<Speaker> _voice;
     Action _onContinue;
-    DESCRIBE(UIFoulPopup, MatchPart, txtFoulMessage, btnContinue, Continue)
+    DESCRIBE(UIFoulPopup, MatchPart, txtFoulMessage, _ball, _voice, btnContinue, Continue)
 };
 
 }

@@ -51,7 +51,8 @@ void UIShotController::SetScorePlayerScores(std::string_view playerOne, std::str
 
 void UIShotController::SetPlayerTypeImage(BallType type)
 {
-    const TypeLook& look = LookOf(type);
+    _wanted = type;
+    const TypeLook& look = WantedLook();
     imgType->SetPicture(look._picture);
     imgType->SetTint(look._colour);
     txtLowerRightMessage->SetText(look._caption);

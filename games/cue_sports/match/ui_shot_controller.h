@@ -33,6 +33,7 @@ public:
         DESCRIBE_RECORD(TypeLook, _picture, _colour, _caption)
     };
     const TypeLook& LookOf(BallType type) const { return ballTypeImage[size_t(type)]; }
+    const TypeLook& WantedLook() const { return LookOf(_wanted); } // of the ball that the side has to pot
 
     // Messages for a moment; a new one takes the place of the last.
     void ActivateTurnMessage(std::string_view message, Action actionAfter) { Say(_turn, message, 1, actionAfter); }
@@ -48,6 +49,7 @@ private:
     void Say(Message& place, std::string_view message, float seconds, Action actionAfter = nullptr);
 
     std::vector<TypeLook> ballTypeImage; // one for each BallType
+    BallType _wanted = BallType::OpenTable;
 
     Ref<Button> btnShoot, btnAimArrowLeft, btnAimArrowRight;
     Ref<Slider> powerSlider;

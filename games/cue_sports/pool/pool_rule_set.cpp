@@ -28,7 +28,7 @@ void PoolRuleSet::TestTurn(bool pottedCorrectBall)
     TurnController& turns = *Match().turnController;
     if (FoulCommitted() == Fouls::None)
         return pottedCorrectBall ? turns.ResetTurn() : turns.ToggleTurn();
-    Match().uiFoulPopup->ActivatePopup(PlayerStringHelper::Current().GetFoulString(FoulCommitted()), [this] {
+    Match().uiFoulPopup->ActivatePopup(FoulCommitted(), [this] {
         GiveBallInHand();
         Match().turnController->ToggleTurn();
     });

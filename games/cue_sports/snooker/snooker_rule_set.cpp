@@ -198,8 +198,8 @@ void SnookerRuleSet::OfferFoulOptions()
             retakeController->ReplaceBalls(Match().shotProgressController->Balls);
             PlayOn(offender);
         };
-    uiPnlFoulOptions->ActivatePopup(PlayerStringHelper::Current().GetFoulString(FoulCommitted()), std::move(choices),
-                                    cueBallWasPotted, dynamic_cast<const AIOpponent*>(&GetNextTurnPlayer()));
+    uiPnlFoulOptions->ActivatePopup(FoulCommitted(), std::move(choices), cueBallWasPotted,
+                                    dynamic_cast<const AIOpponent*>(&GetNextTurnPlayer()));
 }
 
 void SnookerRuleSet::PlayOn(bool isPlayerOne)

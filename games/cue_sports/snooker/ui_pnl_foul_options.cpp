@@ -8,11 +8,10 @@ namespace CueSports {
 
 COMPONENT(UIPnlFoulOptions);
 
-void UIPnlFoulOptions::ActivatePopup(std::string_view message, Choices choices, bool cueBallPotted,
-                                     const AIOpponent* aiPlayer)
+void UIPnlFoulOptions::ActivatePopup(Fouls foul, Choices choices, bool cueBallPotted, const AIOpponent* aiPlayer)
 {
     _choices = std::move(choices);
-    UIFoulPopup::ActivatePopup(message, _choices._onContinue);
+    UIFoulPopup::ActivatePopup(foul, _choices._onContinue);
     btnContinue->SetUsable(!aiPlayer);
     btnPlayAgain->SetUsable(!aiPlayer);
     btnFreeBall->SetUsable(!aiPlayer && _choices._onFreeBall);

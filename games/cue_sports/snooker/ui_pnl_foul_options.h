@@ -12,7 +12,7 @@ public:
     struct Choices {
         Action _onPlayAgain, _onContinue, _onFreeBall, _onReplaceBalls;
     };
-    void ActivatePopup(std::string_view message, Choices choices, bool cueBallPotted, const AIOpponent* aiPlayer);
+    void ActivatePopup(Fouls foul, Choices choices, bool cueBallPotted, const AIOpponent* aiPlayer);
 
     // bound to the buttons
     void PlayAgain() { Choose(_choices._onPlayAgain); }

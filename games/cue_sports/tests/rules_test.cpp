@@ -1,5 +1,7 @@
 #include "billiards.h"
 #include "engine/draw/camera.h"
+#include "engine/sound/speaker.h"
+#include "engine/ui/image.h"
 #include "games/cue_sports/match/generic_ball_behaviour.h"
 #include "games/cue_sports/match/player.h"
 #include "games/cue_sports/match/shot_result_controller.h"
@@ -119,6 +121,9 @@ TEST_F(Rules, NobodyShootsWhileAFoulIsReadOrAfterTheEnd)
     Tell({-1, {}, {}});
     player.AimAndShoot();
     EXPECT_FALSE(Match().shotProgressController->ShotIsInProgress);
+    const Object* ball = Match().uiFoulPopup->Owner().Find("Panel/Crest/Picture");
+    EXPECT_EQ(ball->Get<Image>()->Tint()._r, Match().uiShotController->LookOf(BallType::OpenTable)._colour._r);
+    EXPECT_TRUE(Match().uiFoulPopup->Get<Speaker>()->IsPlaying()) << "who can't read hears it";
     const bool wasOnes = Match().turnController->PlayerOnesTurn();
     Match().uiFoulPopup->Continue();
     EXPECT_NE(Match().turnController->PlayerOnesTurn(), wasOnes);
