@@ -39,6 +39,11 @@ class AdventureMainMenu final : public GameLauncher {
         _story->Show();
     }
 
+    void StartAt(int level) override
+    {
+        *CURRENT_LEVEL = level + 1;
+        BeginPlay();
+    }
     void OnRestart() override { BeginPlay(); }
 
     void BeginPlay()

@@ -86,15 +86,17 @@ void SimpleKidGameManager::CreatePuzzle(const Board& board)
 {
     PuzzleParent->SetPicture(puzzle[size_t(level)]);
     const Point whole = PuzzleParent->Owner().Size();
-    const Point cell{whole._x / float(board.columns), whole._y / float(board.rows)};
-    std::vector<int> cells(size_t(board.columns * board.rows));
+    const Point grid = board.grids[size_t(level) * board.grids.size() / (TOTAL_LEVEL + 1)];
+    const Point cell{whole._x / grid._x, whole._y / grid._y};
+    const int columns = int(grid._x);
+    std::vector<int> cells(size_t(grid._x * grid._y));
     std::iota(cells.begin(), cells.end(), 0);
 
     for (_missing = 0; _missing < board.pieces; ++_missing) {
         const auto drawn = cells.begin() + Random::Whole(0, int(cells.size()));
         Object& hole = Copy(*_hole, &PuzzleParent->Owner());
         hole.SetSize(cell);
-        hole.SetAnchored(cell * Point{float(*drawn % board.columns) + 0.5f, float(*drawn / board.columns) + 0.5f} -
+        hole.SetAnchored(cell * Point{float(*drawn % columns) + 0.5f, float(*drawn / columns) + 0.5f} -
                          whole * 0.5f);
         hole.Show();
         cells.erase(drawn);

@@ -40,8 +40,9 @@ public:
 
 private:
     struct Board {
-        int columns = 0, rows = 0, pieces = 0, seconds = 0;
-        DESCRIBE_RECORD(Board, columns, rows, pieces, seconds)
+        std::vector<Point> grids; // columns and rows; finer ones in later levels
+        int pieces = 0, seconds = 0;
+        DESCRIBE_RECORD(Board, grids, pieces, seconds)
     };
 
     void OnStart() override;

@@ -45,6 +45,12 @@ void GameLauncher::SetPref()
     GameStore::Set(KeyOfGame(GameConstants::GYRO_STATUS), 0);
 }
 
+void GameLauncher::StartAt(int level)
+{
+    *Rules()._level = level;
+    OnClickStart();
+}
+
 void GameLauncher::RestartLevel()
 {
     if (const LaunchRules rules = Rules(); rules._stepsBack)

@@ -23,6 +23,7 @@ struct LaunchRules {
 class GameLauncher : public SplashMenuManager {
 public:
     virtual void OnClickStart() { StartGame(UIController::Headers::GamePlay); } // the splash's button
+    virtual void StartAt(int level); // counted from 0; for who has finished all of them
     void RestartLevel() override;
 
     static constexpr int Order = -100; // all else in the game finds the prefix and the first settings
@@ -36,5 +37,5 @@ protected:
     void SetPref() override;
 
 private:
-    DESCRIBE(GameLauncher, SplashMenuManager, OnClickStart)
+    DESCRIBE(GameLauncher, SplashMenuManager, OnClickStart, StartAt)
 };

@@ -14,8 +14,8 @@ void SplashMenuManager::StartGame(UIController::Headers scene)
     const bool isSplash = scene == UIController::Headers::Splash;
     if (isSplash) {
         const GamePlayParams& start = BaseGameBehaviour::InputParameters();
-        UIManager::LoadUI<SplashHeader>(true).Populate(GameConstants::PLAYER_NAME,
-                                                       std::to_string(start._difficultyLevel),
+        const std::string level = start._currentLevel > 0 ? std::to_string(start._currentLevel) : "";
+        UIManager::LoadUI<SplashHeader>(true).Populate(GameConstants::PLAYER_NAME, level,
                                                        std::to_string(start._coinsCollected), [] {
                                                            if (auto* game = BaseGameBehaviour::Running())
                                                                game->OnClickQuit();

@@ -1,16 +1,19 @@
 #include "games/kit/levels.h"
 #include "engine/motion/animation.h"
+#include "games/host/base_game_behaviour.h"
 #include <algorithm>
 
 COMPONENT(LevelTile);
 COMPONENT(LevelPages);
+COMPONENT(LevelChoice);
 
 void LevelTile::SetUp(int number, int stars)
 {
     const bool isOpen = stars != Locked;
     _number->SetNumber(number);
     _number->SetShown(isOpen);
-    _starRow->SetShown(isOpen);
+    _starRow->SetShown(stars >= 0);
+    _check->SetShown(stars == Done);
     _lock->SetShown(!isOpen);
     for (size_t i = 0; i < _stars.size(); ++i)
         _stars[i]->SetShown(int(i) < stars);
@@ -45,4 +48,12 @@ void LevelPages::TurnPage(int steps)
     }
     _earlier->SetShown(_page > 0);
     _later->SetShown(_page < last);
+}
+
+void LevelChoice::Ask()
+{
+    if (BaseGameBehaviour::InputParameters()._currentLevel < _levels)
+        return _start.Raise();
+    _pages->Fill(std::vector(size_t(_levels), LevelTile::Done));
+    Show();
 }

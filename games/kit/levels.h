@@ -5,21 +5,21 @@
 /// A level's number with its stars, or a lock.
 class LevelTile final : public Component {
 public:
-    static constexpr int Locked = -1;
-    void SetUp(int number, int stars); // or Locked
+    static constexpr int Locked = -1, Done = -2;
+    void SetUp(int number, int stars); // or Locked, or Done: its stars aren't known
 
 private:
     Ref<Text> _number;
-    Ref<Object> _lock, _starRow;
+    Ref<Object> _lock, _check, _starRow;
     std::vector<Ref<Object>> _stars;
 
-    DESCRIBE(LevelTile, Component, _number, _lock, _starRow, _stars)
+    DESCRIBE(LevelTile, Component, _number, _lock, _check, _starRow, _stars)
 };
 
 /// Levels on pages, the first one on the right. It opens at the page of the last open level.
 class LevelPages final : public Component {
 public:
-    void Fill(std::vector<int> stars); // of each level, or LevelTile::Locked
+    void Fill(std::vector<int> stars); // of each level, or Locked, or Done
     void TurnPage(int steps);
 
     Event<int> _chosen; // counted from 0
@@ -32,4 +32,17 @@ private:
     void OnCreate() override;
 
     DESCRIBE(LevelPages, Component, _tiles, _earlier, _later, _chosen, TurnPage)
+};
+
+/// On a splash. Who has finished all levels chooses one, and doesn't get the last one for ever.
+class LevelChoice final : public Component {
+public:
+    void Ask(); // for the start button
+
+private:
+    int _levels = 0;
+    Ref<LevelPages> _pages;
+    Event<> _start; // at once, for all others
+
+    DESCRIBE(LevelChoice, Component, _levels, _pages, _start, Ask)
 };

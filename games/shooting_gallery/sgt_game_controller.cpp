@@ -182,7 +182,7 @@ void SGTGameController::ChangeScore(int change)
                  timeText->Owner().WorldPosition().Flat() - Point{0, 2 * _unit});
         GameAudio().PlaySecondarySFXSound(soundLevelUp);
     } else if (score >= Now().scoreToNextLevel && !isEndless)
-        End(soundVictory);
+        End(soundVictory, true);
     const int before = currentLevel > 0 ? levels[size_t(currentLevel - 1)].scoreToNextLevel : 0;
     progressCanvas->Set(float(score - before) / float(Now().scoreToNextLevel - before));
 }
@@ -196,13 +196,15 @@ void SGTGameController::UpdateLevel()
     UpdateAmmo();
 }
 
-void SGTGameController::End(Clip sound)
+void SGTGameController::End(Clip sound, bool isWon)
 {
     if (std::exchange(isGameOver, true))
         return;
     gameCanvas->Hide();
     GameStore::Raise(PLAYER_PREFS_HIGHSCORE, score);
     Host().ShowGameOver(score, {._again = [] { Host().Restart(); }});
+    if (const auto* popup = FirstInScene<GameOverPopup>(); popup && isWon)
+        popup->Praise();
     GameAudio().PlayPrimarySFXSound(std::move(sound));
 }
 

@@ -57,7 +57,7 @@ private:
     Object& Announce(const Object& effect, std::string_view text, Point screen);
     void UpdateLevel();
     void UpdateAmmo();
-    void End(Clip sound);
+    void End(Clip sound, bool isWon = false);
 
     float _unit = 150; // of speeds and of the band in which targets rise
     float startDelay = 1, showDelay = 3, hideDelay = 2, targetShowArea = 4, crosshairSpeed = 15, ammoBarWidth = 21;

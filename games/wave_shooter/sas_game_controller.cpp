@@ -128,16 +128,16 @@ Routine SASGameController::Victory()
     _victoryScreen->Hide();
     if (_saveProgress)
         ClearProgress();
-    GameOver();
+    GameOver(true);
 }
 
 Routine SASGameController::Defeat()
 {
     co_await Seconds(1);
-    GameOver();
+    GameOver(false);
 }
 
-void SASGameController::GameOver()
+void SASGameController::GameOver(bool isWon)
 {
     if (!_gameOverScreen || _isOver) // the ship may go down together with the last enemy
         return;
@@ -145,6 +145,8 @@ void SASGameController::GameOver()
     _gameOverScreen->Show();
     GameStore::Raise("SASHighscore", _score);
     UIController::_uiController->OpenPopup(GamePopups::GameOver, _score, _currentWave);
+    if (const auto* popup = FirstInScene<GameOverPopup>())
+        isWon ? popup->Praise() : popup->OfferToGoOn();
     for (const Ref<Object>& control : {_optionsButton, _inventoryMenu})
         if (control)
             control->Hide();

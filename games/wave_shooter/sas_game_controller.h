@@ -15,7 +15,7 @@ public:
     void RepeatWave();
     Routine Victory();
     Routine Defeat();
-    void GameOver();
+    void GameOver(bool isWon);
 
     void AddScore(int addValue);
     void SetScoreMultiplier(float setValue) { _scoreMultiplier = setValue; }

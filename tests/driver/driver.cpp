@@ -73,7 +73,8 @@ const Driver::Command Driver::Table[] = {
     {"play", &Driver::Play, "play CWG_1                   opens any content; signs a sample child in if none is"},
     {"learn", &Driver::Learn, "learn CWG_1                  opens it as an item of a lesson, and doesn't wait for it"},
     {"win", &Driver::Win,
-     "win                          what plays is as after its last page; win 7: a game, with so many coins"},
+     "win                          what plays is as after its last page; win 7 29: a game, with so many coins, and "
+     "this level"},
     {"home", &Driver::GoHome,
      "home MARYAM000001            by taps alone; wrong if it is another child's, or if anything is left of before"},
     {"record", &Driver::ExpectRecord,
@@ -303,7 +304,7 @@ void Driver::Learn(const Words& words)
 void Driver::Win(const Words& words)
 {
     if (MiniGameHandler* game = MiniGameHandler::instance(); game && !words.empty())
-        return game->KeepResult(int(NumberAt(words, 0)), 1);
+        return game->KeepResult(int(NumberAt(words, 0)), words.size() > 1 ? int(NumberAt(words, 1)) : 1);
     if (!SamplePlay::BringToItsEnd())
         Fail("nothing plays that could be brought to its end");
 }

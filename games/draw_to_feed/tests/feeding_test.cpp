@@ -62,6 +62,16 @@ TEST_F(Feeding, EachLevelIsWonByItsHintWithinTheInkAndHasItsOwnRecord)
     }
     Back();
     EXPECT_EQ(KeptOfGame()._coins, 10);
+
+    // Who has finished them all chooses.
+    StartGame();
+    Play();
+    EXPECT_FALSE(GameController::instance());
+    Run(0.5f);
+    Look("choice");
+    Touch("Tiles/Level3");
+    Run(2.1f);
+    EXPECT_EQ(Shown().Owner().NameText(), "Level3");
 }
 
 TEST_F(Feeding, AgainPlaysTheLevelThatWasWon)

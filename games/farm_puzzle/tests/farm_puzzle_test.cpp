@@ -34,12 +34,14 @@ TEST_F(FarmPuzzle, EveryLevelCanBeSolvedAndTheSchoolHearsOfTheLast)
     Look("splash");
     *CURRENT_LEVEL = 0;
     Play();
+    const float largest = Pieces()[0]->Hole().Size()._x;
     for (int level = 0; level <= TOTAL_LEVEL; ++level) {
         Run(1);
         ASSERT_EQ(*CURRENT_LEVEL, level);
         Bring(*Pieces()[0], Pieces()[1]->Hole());
         ASSERT_EQ(Pieces().size(), 4u) << "another one's hole";
         Look("level" + std::to_string(level));
+        EXPECT_EQ(Pieces()[0]->Hole().Size()._x < largest, level > 7) << "the last pictures are harder";
         Solve();
         Run(2);
         if (level < TOTAL_LEVEL)

@@ -4,6 +4,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "games/host/screens/press.h"
+#include "shell/language/localized_text.h"
 
 COMPONENT(ExitGamePopup);
 COMPONENT(ReadyToPlayPopup);
@@ -64,6 +65,15 @@ void GameOverPopup::Show(int score, Action close, Action restart, std::string_vi
     SetIfGiven(_message, message);
     Listen(std::move(close), std::move(restart));
 }
+
+void GameOverPopup::Praise() const
+{
+    _title->SetText(Localized("KEY_GAME_WELL_DONE"));
+    _message->SetText(Localized("KEY_GAME_WON_MSG"));
+    Get<Speaker>()->SetClip(_praise);
+}
+
+void GameOverPopup::OfferToGoOn() const { _again->SetText(Localized("KEY_GAME_RESUME")); }
 
 void HighScorePopup::Populate(int leftScore, int rightScore, Action close, Action restart, std::string_view leftMessage,
                               std::string_view rightMessage)

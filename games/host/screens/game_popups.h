@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/sound/clip.h"
 #include "shell/popups/shrinking_popup.h"
 
 namespace engine {
@@ -55,12 +56,17 @@ private:
 class GameOverPopup : public ResultPopup {
 public:
     void Show(int score, Action close, Action restart, std::string_view message = {});
+    void Praise() const;      // the last wave or level was won
+    void OfferToGoOn() const; // the next round begins where this one was lost
 
 private:
     Ref<Text> _score;
     Ref<Text> _message;
+    Ref<Text> _title;
+    Ref<Text> _again;
+    Clip _praise;
 
-    DESCRIBE(GameOverPopup, ResultPopup, _score, _message)
+    DESCRIBE(GameOverPopup, ResultPopup, _score, _message, _title, _again, _praise)
 };
 
 /// The best score beside the one just reached.

@@ -165,6 +165,12 @@ void Hosted::LeaveByFinger()
     Back();
 }
 
+std::string Hosted::TitleOfResult()
+{
+    const Object* title = Onlooker::Find("Popup/Panel/Title");
+    return title ? Onlooker::TextOf(*title) : "";
+}
+
 void Hosted::SitOnceMore()
 {
     const school::KeptGame before = KeptOfGame();

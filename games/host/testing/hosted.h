@@ -29,6 +29,7 @@ protected:
     static void Touch(std::string_view path);        // a failure if none does
     static void Fiddle(float seconds);               // as small children do; stops when the game has ended
     void LeaveByFinger();                            // from wherever the child is, back to the path
+    static std::string TitleOfResult();              // of the popup after a round
     void SitOnceMore();                              // and win nothing: the school must hear of no less than before
     /// PICTURES=out/stack SIZE=1280x576 build/playing_happy_stack_test saves what is on the screen at each of these.
     static void Look(std::string_view name);

@@ -2,6 +2,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "games/host/testing/hosted.h"
+#include "shell/language/localized_text.h"
 #include "games/shooting_gallery/sgt_game_controller.h"
 
 using namespace shooting_gallery;
@@ -50,11 +51,13 @@ TEST_F(ShootingGallery, CareWinsAllLevelsAndTheSchoolHearsOfTheBestGame)
     });
     const int best = Range().score;
     EXPECT_GE(best, 3200);
+    EXPECT_EQ(TitleOfResult(), Localized("KEY_GAME_WELL_DONE"));
 
     Hand::PressKey(Key::Enter);
     Run(1);
     PlayToTheEnd([] {});
     EXPECT_EQ(Range().score, 0);
+    EXPECT_EQ(TitleOfResult(), Localized("KEY_GAME_OVER_TITLE"));
     Hand::PressKey(Key::Escape);
     Back();
     EXPECT_EQ(KeptOfGame()._coins, best);

@@ -11,6 +11,8 @@
 #include "games/wave_shooter/sas_weapon.h"
 #include "games/wave_shooter/wave_shooter_joystick.h"
 #include "shell/language/lang_resolver.h"
+#include "shell/language/localized_text.h"
+#include "tests/driver/onlooker.h"
 
 namespace wave_shooter {
 
@@ -105,6 +107,7 @@ TEST_F(WaveShooter, CareWinsAndTheSchoolHearsTheScore)
     Begin();
     PlayCarefully();
     ASSERT_TRUE(IsOver()) << "in wave " << Stage().WaveNumber();
+    EXPECT_EQ(TitleOfResult(), Localized("KEY_GAME_WELL_DONE"));
     EXPECT_GT(Ship()._health, 0);
     EXPECT_EQ(Stage().WaveNumber(), 13);
     EXPECT_FALSE(GameStore::Has("EasycurrentWave")) << "the next game begins anew";
@@ -139,6 +142,7 @@ TEST_F(WaveShooter, DoingNothingLosesAfterTheFirstMinuteAndAgainGoesOnAtThatWave
     ASSERT_FALSE(FirstInScene<SASPlayer>());
     const int wave = Stage().WaveNumber();
     Run(1);
+    EXPECT_EQ(Onlooker::TextOf(*Onlooker::Find("Panel/Restart/Label")), Localized("KEY_GAME_RESUME"));
     Touch("Panel/Restart");
     Run(9);
     EXPECT_EQ(Stage().WaveNumber(), wave);
