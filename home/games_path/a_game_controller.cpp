@@ -26,6 +26,7 @@ void AGameController::PopulateGame(const AGame& game, Function<void(AGameControl
     const bool isOpen = game._status != AGameStatus::LOCKED;
     _starsRequiredToUnlockUI->Hide();
     _iconActive->SetFill(isOpen ? 1 : 0);
+    _lock->SetShown(!isOpen);
     _thisBtn->SetUsable(isOpen);
 }
 

@@ -28,6 +28,7 @@ private:
 
     Ref<Image> _iconActive;
     Ref<Image> _iconInActive;
+    Ref<Object> _lock;
     Ref<Object> _topLeaderUI;
     Ref<Object> _starsRequiredToUnlockUI;
     Ref<Text> _starsRequiredToUnlockTxt;
@@ -37,7 +38,7 @@ private:
     Ref<Button> _thisBtn;
     Function<void(AGameController&)> _onGameIconClick;
 
-    DESCRIBE(AGameController, Component, _iconActive, _iconInActive, _topLeaderUI, _starsRequiredToUnlockUI,
+    DESCRIBE(AGameController, Component, _iconActive, _iconInActive, _lock, _topLeaderUI, _starsRequiredToUnlockUI,
              _starsRequiredToUnlockTxt, _topPlayerProfileIcon, _coinsCountTxt, _playerNameTxt, _thisBtn,
              OnClickGameIcon)
 };
