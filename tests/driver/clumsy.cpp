@@ -301,7 +301,8 @@ public:
         constexpr size_t MostScreens = 8;
         for (size_t i = 0; i < _spots.size() && i < MostScreens; ++i)
             TryAll(Spot(_spots[i]));
-        return _faults;
+        fmt::print(stderr, "clumsy {}: {} things\n", _spots[0]._name, _things);
+        return _faults + (_things == 0);
     }
 
 private:
@@ -311,7 +312,7 @@ private:
     const school::School& _school;
     std::vector<Spot> _spots;
     std::set<std::string> _seen;
-    int _faults = 0;
+    int _things = 0, _faults = 0;
 };
 
 void Search::Compare(const Spot& spot, const Attempt& once, const Attempt& now, std::string_view manner)
@@ -331,6 +332,7 @@ void Search::TryAll(const Spot& spot)
         const std::optional<Attempt> once = Try(_school, spot, thing, {"once", TapOnce});
         if (!once)
             return;
+        ++_things;
         if (once->_outcome._isStillThere && _seen.insert(once->_outcome._screen).second) {
             _spots.push_back(spot);
             _spots.back()._taps.push_back(thing);
