@@ -58,7 +58,7 @@ onTablet('home and library stay as they were without a network, and Back leads f
     await tablet.setNetwork(true);
 });
 
-onTablet("the browser's Back button is the device's back key, and twice in a row leaves the page", async tablet => {
+onTablet("the browser's Back button is the device's back key, and only three times in a row leaves the page", async tablet => {
     await signIn(tablet, 'MARYAM000001');
     await tablet.wait(1);
     await tablet.setNetwork(false);
@@ -66,6 +66,8 @@ onTablet("the browser's Back button is the device's back key, and twice in a row
     await tablet.until('NoInternetPopup');
     await tablet.wait(1);
     await tablet.goBack();
+    await tablet.wait(0.2);
+    await tablet.goBack(); // as small children do
     await tablet.untilGone('NoInternetPopup');
     await tablet.setNetwork(true);
 

@@ -131,13 +131,19 @@ Module.devices = {
         steps.push({kind: isDown ? this.Kind.KeyDown : this.Kind.KeyUp, key});
     },
 
-    // Tablets have no back key: the browser's Back is one. It uses up an entry of the history that each touch renews, so
-    // that Back twice in a row still leaves the page.
+    // Tablets have no back key: the browser's Back is one. It uses up an entry of the history. Touches renew two of them:
+    // small children press it twice, while three times in a row still leaves the page.
     catchBack() {
-        addEventListener('pointerup', () => history.state == 'inside' || history.pushState('inside', ''), true);
-        addEventListener('popstate', ({state: place}) => { // forward is nothing
-            if (place != 'inside')
+        const depth = () => Number(history.state) || 0;
+        let before = depth();
+        addEventListener('pointerup', () => { // one for each: browsers pass over an entry on which nobody has touched
+            if (before < 2)
+                history.pushState(++before, '');
+        }, true);
+        addEventListener('popstate', () => {
+            if (depth() < before) // forward is nothing
                 [true, false].forEach(isDown => this.setKey(this.Keys.Escape, isDown, this.typed));
+            before = depth();
         });
     },
 
