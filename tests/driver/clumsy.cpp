@@ -178,12 +178,12 @@ std::vector<Spot> Chosen(const std::string& which)
 {
     int share = 1, shares = 1;
     const bool isShare = which == "all" || (std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0);
-    std::vector<Spot> all;
-    if (isShare || which == "screens")
-        all = {ScreenOf<StudentScene>("home"),         ScreenOf<GuidedReadingScene>("guided reading"),
-               ScreenOf<WorksheetScene>("worksheets"), ScreenOf<FreeplayCategoriesScene>("library"),
-               ScreenOf<GamesPathScene>("games"),      ScreenOf<ReportScene>("report"),
-               ScreenOf<AvatarScene>("avatars"),       ContentOf("Lesson_1")};
+    std::vector<Spot> all{ScreenOf<StudentScene>("home"),         ScreenOf<GuidedReadingScene>("guided reading"),
+                          ScreenOf<WorksheetScene>("worksheets"), ScreenOf<FreeplayCategoriesScene>("library"),
+                          ScreenOf<GamesPathScene>("games"),      ScreenOf<ReportScene>("report"),
+                          ScreenOf<AvatarScene>("avatars")};
+    if (!isShare && which != "screens")
+        std::erase_if(all, [&](const Spot& screen) { return screen._name != which; });
     std::set<ContentType> met;
     for (const ContentMetadata& content : Metadata()._allContentList()) {
         const bool isGame = content._contentType == ContentType::MiniGames;

@@ -60,6 +60,7 @@ const Driver::Command Driver::Table[] = {
     {"keydown", &Driver::HoldKey, "keydown Left"},
     {"keyup", &Driver::ReleaseKey, "keyup Left"},
     {"wait", &Driver::WaitFor, "wait 2.5                     game seconds"},
+    {"frames", &Driver::SetFrameRate, "frames 10                    a second, as on a slow tablet"},
     {"expect", &Driver::Expect, "expect \"ScoreCard\" text \"3\"   or: showing, gone; expect sound, expect silence"},
     {"until", &Driver::Until, "until \"ScoreCard\" showing      like expect, but waits up to a minute"},
     {"picture", &Driver::TakePicture, "picture out/score.png"},
@@ -144,6 +145,7 @@ void Driver::Do(std::string_view line)
 }
 
 void Driver::WaitFor(const Words& words) { SteppedClock::Wait(NumberAt(words, 0)); }
+void Driver::SetFrameRate(const Words& words) { Time::FrameRate = int(NumberAt(words, 0)); }
 
 // ---- expectations ----
 

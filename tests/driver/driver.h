@@ -49,6 +49,7 @@ private:
     void HoldKey(const Words& words);
     void ReleaseKey(const Words& words);
     void WaitFor(const Words& words);
+    void SetFrameRate(const Words& words);
     void Expect(const Words& words);
     void Until(const Words& words);
     void TakePicture(const Words& words);

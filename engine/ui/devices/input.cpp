@@ -211,8 +211,10 @@ void TakeSteps()
 void ForgetLastFrame()
 {
     for (const Finger& finger : fingers)
-        if (finger.HasEnded())
-            finger._clicked || finger.IsAtStart() ? SecondTap::End(finger._start) : SecondTap::Forget();
+        if (finger.HasEnded()) {
+            const bool isTap = finger._touch._phase == TouchPhase::Ended && (finger._clicked || finger.IsAtStart());
+            isTap ? SecondTap::End(finger._start) : SecondTap::Forget();
+        }
     std::erase_if(fingers, [](const Finger& finger) { return finger.HasEnded(); });
     for (Finger& finger : fingers) {
         finger._touch._phase = TouchPhase::Resting;
