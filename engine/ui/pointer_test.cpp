@@ -409,6 +409,21 @@ TEST_F(ClumsyTaps, AFingerThatStaysCountsOnceTheHalfSecondIsOver)
     EXPECT_EQ(_clicks, 1);
 }
 
+TEST_F(ClumsyTaps, TheOtherFingersOfASecondTapDontCountEither)
+{
+    Button& play = NewButton("Play", _area, [] {});
+    play._click.Add(&play, [&play] { play.Owner().Hide(); });
+    NewButton("Buy", {1200, 500, 200, 200}, [this] { ++_clicks; });
+    Tap(_middle);
+    NewButton("Next", _area, [this] { ++_clicks; });
+    Down(_middle, 1);
+    Down({1300, 600}, 2);
+    Up(1);
+    Up(2);
+    Frames(2);
+    EXPECT_EQ(_clicks, 0);
+}
+
 TEST_F(ClumsyTaps, WhoDragsWhatHasJustComeHasItAtOnceButASlippingTapIsATap)
 {
     Button& deal = NewButton("Deal", _area, [] {});

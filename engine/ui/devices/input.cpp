@@ -103,8 +103,6 @@ void CountEarly()
             continue;
         }
         early.erase(early.begin() + i);
-        if (!severalTouches && !fingers.empty())
-            continue;
         Begin(finger._touch, finger.Slides() ? finger._start : finger._at);
         fingers.back()._mayClick = !finger.Slides();
         MoveTo(fingers.back(), finger._at);
@@ -120,6 +118,8 @@ bool TakeDown(const Step& step, const Finger* finger)
         return !finger->HasEnded(); // it is down already: nothing new
     if (std::ranges::any_of(fingers, &Finger::HasEnded))
         return false; // what that tap brings isn't there yet
+    if (!severalTouches && !early.empty())
+        return true;
     if (!severalTouches && !fingers.empty()) {
         Finger& first = fingers.front();
         if (first.OnlyRests())
