@@ -364,6 +364,15 @@ TEST_F(ClumsyTaps, ThreeTapsBuyOnce)
     }
     Taps(_middle, 20, 0.25f); // who never pauses is heard all the same
     EXPECT_GE(_clicks, 5);
+    Frames(60);
+    _clicks = 0;
+    for (int page = 0; page < 6; ++page) { // who turns pages quickly looks at each
+        Down(_middle);
+        Frames(8);
+        Up();
+        Frames(25);
+    }
+    EXPECT_EQ(_clicks, 6);
 }
 
 TEST_F(ClumsyTaps, ASecondTapOnAPopupThatHasGoneIsntForTheGame)

@@ -18,12 +18,16 @@ bool TapRow::GoesOn() const
     constexpr double Pause = 0.5, Longest = 1;
     return now - _lastEnd < Pause && now - _firstEnd < Longest;
 }
-void TapRow::Begin() { _isFirst = true; }
+bool TapRow::IsQuick() const { return now - _lastBegin < 0.5 || now - _lastEnd < 0.25; }
+void TapRow::Begin()
+{
+    _isFirst = true;
+    _lastBegin = now;
+}
 void TapRow::End()
 {
     _lastEnd = now;
-    if (std::exchange(_isFirst, false))
-        _firstEnd = now;
+    (std::exchange(_isFirst, false) ? _firstEnd : _lastBegin) = now;
 }
 
 // ---- where ----
@@ -48,7 +52,7 @@ bool SecondTap::IsMeant(const Object* element, const Object* listener, Point at)
            std::ranges::any_of(inReach, [&](const Ref<Object>& o) { return IsInside(o.Get(), listener); });
 }
 
-bool SecondTap::Repeats(const Object& listener) { return heardBy.Get() == &listener && row.GoesOn(); }
+bool SecondTap::Repeats(const Object& listener) { return heardBy.Get() == &listener && row.GoesOn() && row.IsQuick(); }
 
 void SecondTap::Begin(const Object* element, const Object* listener, Point at)
 {

@@ -7,13 +7,14 @@ namespace engine {
 /// once a second.
 class TapRow {
 public:
-    bool GoesOn() const; // a tap now would only repeat the first one
+    bool GoesOn() const;  // a tap now would only repeat the first one
+    bool IsQuick() const; // nobody who looks what a tap does, and wants it again, taps so soon
     void Begin();        // this tap is heard, and is the first
     void End();          // of any tap
     void Forget() { *this = {}; }
 
 private:
-    double _firstEnd = -1e9, _lastEnd = -1e9;
+    double _firstEnd = -1e9, _lastBegin = -1e9, _lastEnd = -1e9;
     bool _isFirst = false;
 };
 

@@ -12,6 +12,7 @@ class School;
 struct ClumsyChild {
     static void Tap(Point at, int times, float apart); // seconds; it doesn't look whether anything has changed
 
-    /// Which: an id or type of a content or game, "screens" for the app's own, "all", or a share of all such as "3/8".
+    /// Which: an id or type of a content or game, "avatars" or another of the app's screens, "screens" for all of
+    /// these, "all", or a share of all such as "3/8".
     [[nodiscard]] static bool Run(const school::School& school, const std::string& which);
 };
