@@ -103,7 +103,8 @@ IntPair DashInputItem::InvertedPairForArabic() const
 std::string DashInput::Fault() const
 {
     return PageFault<DashInputItem>(_inputs, [](const DashInputItem& page) {
-        return page._wrong.size() < 3 ? "too few wrong parts" : RangeFault(page._questionText, page._index);
+        const bool canBeWrong = std::ranges::any_of(page._wrong, [](const auto& part) { return !part.empty(); });
+        return canBeWrong ? RangeFault(page._questionText, page._index) : "there are no wrong parts";
     });
 }
 
@@ -192,11 +193,27 @@ std::string DropInBoxInput::Fault() const
 
 std::string WritingSentenceInputItem::SentenceAudioUrl() const { return StorageAddresses::OfFile(_sentenceAudio); }
 
+std::vector<size_t> WritingSentenceWord::LettersInSlots() const
+{
+    constexpr std::u16string_view LamAlefs = u"\uFEF5\uFEF6\uFEF7\uFEF8\uFEF9\uFEFA\uFEFB\uFEFC";
+    constexpr std::u16string_view AlwaysApart = u"\uFEF7\uFEFA\uFEFB\uFEFC";
+    const bool hasEachLetterAKey = int(_lettersKey.size()) == LetterCount(_wordKey);
+    std::vector<size_t> slots;
+    for (const char16_t shape : std::views::reverse(Utf16(ToRtlTxt(LettersOf(_wordKey)))))
+        if (LamAlefs.find(shape) == LamAlefs.npos)
+            slots.push_back(1);
+        else if (hasEachLetterAKey || AlwaysApart.find(shape) != AlwaysApart.npos)
+            slots.insert(slots.end(), 2, 1);
+        else
+            slots.push_back(2);
+    return slots;
+}
+
 std::string WritingSentenceInput::Fault() const
 {
     return PageFault<WritingSentenceInputItem>(_inputItems, [](const WritingSentenceInputItem& page) -> std::string {
         for (const WritingSentenceWord& word : page._wordsData)
-            if (word._lettersKey.empty() || int(word._lettersKey.size()) != LetterCount(word._wordKey))
+            if (word._lettersKey.empty() || word._lettersKey.size() != word.LettersInSlots().size())
                 return fmt::format("{} is no word of {} letters", word._wordKey, word._lettersKey.size());
         return page._wordsData.empty() ? "there are no words" : "";
     });

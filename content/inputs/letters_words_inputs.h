@@ -95,7 +95,7 @@ struct EmphasisInput : BaseTemplate {
 
 struct DashInputItem {
     std::string _questionText;
-    std::vector<std::string> _wrong; // texts, no keys
+    std::vector<std::string> _wrong; // texts, no keys; an author may have left some empty
     IntPair _index;                  // the missing letters
     IntPair InvertedPairForArabic() const;
     DESCRIBE_RECORD(DashInputItem, _questionText, _wrong, _index)
@@ -250,6 +250,8 @@ struct DropInBoxInput : BaseTemplate {
 struct WritingSentenceWord {
     std::string _wordKey;
     std::vector<std::string> _lettersKey;
+    /// How many letters each slot takes: some pairs of lam and alef may have one key between them.
+    std::vector<size_t> LettersInSlots() const;
     DESCRIBE_RECORD(WritingSentenceWord, _wordKey, _lettersKey)
 };
 

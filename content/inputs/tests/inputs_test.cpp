@@ -181,6 +181,7 @@ TEST_F(InputsTest, WhatNoChildCouldPlayIsNotGivenOut)
     EXPECT_FALSE(InputFrom<DashInput>(Dash, dash(-1, 0)));
     EXPECT_FALSE(InputFrom<DashInput>(Dash, dash(1, 0)));
     EXPECT_FALSE(InputFrom<DashInput>(Dash, R"({"_inputs": []})"));
+    EXPECT_FALSE(InputFrom<DashInput>(Dash, R"({"_inputs": [{"_questionText": "ab", "_wrong": ["", ""]}]})"));
     EXPECT_FALSE(InputFrom<DashInput>(Dash, R"({"_inputs": [{"_index": "first"}]})"));
 
     EXPECT_FALSE(InputFrom<SelectPronounInputs>(

@@ -21,7 +21,11 @@ std::vector<std::string> LettersOf(std::string_view word)
     return letters;
 }
 
-bool JoinsNext(std::string_view letter) { return !IsOneOf(letter, u"اأإآدذرزوؤةىء "); }
+/// What holds several letters, as lam-alef does, ends with its last one.
+bool JoinsNext(std::string_view letter)
+{
+    return letter.empty() || !IsOneOf(LettersOf(letter).back(), u"اأإآدذرزوؤةىء ");
+}
 bool JoinsPrevious(std::string_view letter) { return !IsOneOf(letter, u"ء "); }
 
 std::string Joined(std::string_view letter, bool toPrevious, bool toNext)
@@ -31,15 +35,16 @@ std::string Joined(std::string_view letter, bool toPrevious, bool toNext)
            (toNext && JoinsNext(letter) ? stroke : "");
 }
 
-std::vector<std::string> JoinedLettersOf(std::string_view word)
+std::vector<std::string> Joined(const std::vector<std::string>& parts)
 {
-    const std::vector<std::string> letters = LettersOf(word);
     std::vector<std::string> joined;
-    for (size_t i = 0; i < letters.size(); ++i)
-        joined.push_back(Joined(letters[i], i > 0 && JoinsNext(letters[i - 1]),
-                                i + 1 < letters.size() && JoinsPrevious(letters[i + 1])));
+    for (size_t i = 0; i < parts.size(); ++i)
+        joined.push_back(
+            Joined(parts[i], i > 0 && JoinsNext(parts[i - 1]), i + 1 < parts.size() && JoinsPrevious(parts[i + 1])));
     return joined;
 }
+
+std::vector<std::string> JoinedLettersOf(std::string_view word) { return Joined(LettersOf(word)); }
 
 IntPair GlyphsOf(std::string_view word, IntPair range)
 {

@@ -12,6 +12,7 @@ bool JoinsPrevious(std::string_view letter);
 
 /// A letter with the strokes that lead to its neighbours, where it can have them.
 std::string Joined(std::string_view letter, bool toPrevious, bool toNext);
+std::vector<std::string> Joined(const std::vector<std::string>& parts); // of one word, in reading order
 std::vector<std::string> JoinedLettersOf(std::string_view word);
 
 /// From letters in reading order, both ends included, to glyphs from the left, the end not included.

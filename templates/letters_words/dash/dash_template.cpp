@@ -6,6 +6,7 @@
 #include "core/arabic/tashkeel.h"
 #include "core/extensions/collections.h"
 #include "core/extensions/strings.h"
+#include "templates/letters_words/composing/lines.h"
 #include "templates/letters_words/composing/written_word.h"
 #include "templates/letters_words/glyphs/template_mode_provider.h"
 
@@ -64,18 +65,30 @@ void DashTemplate::PrepareAnswers(const std::vector<std::string>& letters)
         right += letters[i];
 
     std::vector<std::string> parts = Page()._wrong;
-    parts.resize(_answerCharListHandlers.size() - 1);
+    std::erase(parts, "");
+    parts.resize(std::min(parts.size(), _answerCharListHandlers.size() - 1));
     parts.push_back(right);
     Shuffle(parts);
+    LayParts(parts.size());
     for (size_t i = 0; i < parts.size(); ++i) {
         if (parts[i] == right)
             _rightField = int(i);
         const std::string teh = "ت";
         const std::string text = (before ? teh : "") + parts[i] + (after ? teh : "");
         const IntPair shown = GlyphsOf(text, {before, before + LengthWithoutTashkeels(parts[i]) - 1});
-        _answerCharListHandlers[i]->Show();
         _answerCharListHandlers[i]->Reflect(_isDashShort ? text : RemoveTashkeels(text), shown);
     }
+}
+
+void DashTemplate::LayParts(size_t count)
+{
+    std::vector<Object*> shown;
+    for (size_t i = 0; i < _answerCharListHandlers.size(); ++i) {
+        _answerCharListHandlers[i]->Owner().SetShown(i < count);
+        if (i < count)
+            shown.push_back(&_answerCharListHandlers[i]->Owner());
+    }
+    SetInLines(*_partsContainer, shown, _partGap);
 }
 
 void DashTemplate::OnDropOption(DragHandler& part, Object& over)

@@ -23,9 +23,11 @@ private:
 
     const DashInputItem& Page() const { return ActivityInput()._inputs[PageIndex()]; }
     void PrepareAnswers(const std::vector<std::string>& letters);
+    void LayParts(size_t count);
     void OnDropOption(DragHandler& part, Object& over);
 
-    Ref<Object> _imageContainer, _dragZone;
+    Ref<Object> _imageContainer, _partsContainer, _dragZone;
+    Point _partGap;
     Ref<SplitableInputField> _questionCharListHandler;
     std::vector<Ref<SplitableInputField>> _answerCharListHandlers;
     bool _isDashShort = false; // the parts keep their vowels
@@ -35,8 +37,9 @@ private:
     Nudge _nudge;
     DashInput _inputToReflect; // what an author has saved
 
-    DESCRIBE(DashTemplate, AbstractTemplateBehaviour<DashInput>, _imageContainer, _dragZone, _questionCharListHandler,
-             _answerCharListHandlers, _isDashShort, OnSoundButtonClick, OnToggleViewButton, OnSaveButton)
+    DESCRIBE(DashTemplate, AbstractTemplateBehaviour<DashInput>, _imageContainer, _partsContainer, _dragZone, _partGap,
+             _questionCharListHandler, _answerCharListHandlers, _isDashShort, OnSoundButtonClick, OnToggleViewButton,
+             OnSaveButton)
 };
 
 }

@@ -8,7 +8,8 @@ def Page(name, mark):
     letters = Spelling(name)
     at = next(i for i, letter in enumerate(letters) if mark in letter)
     assert Glyphs(name)[at][0] == letters[at][0], f"Emphasis: {name} holds a lam-alef before its mark"
-    return {"_word": Word(name), "_options": [Key(one) for one in letters[at][1:]], "_index": str(at)}
+    assert letters[at][1:] not in "".join(letters[:at] + letters[at + 1 :]), f"Emphasis: {name} has the same marks twice"
+    return {"_word": Word(name), "_options": [Key(letters[at][1:])], "_index": str(at)}
 
 
 ITEMS = [

@@ -122,14 +122,27 @@ void WritingSentenceBehavior::PopulateInput(const WritingSentenceInputItem& item
     Header->Refresh();
 }
 
+/// One for each slot.
+static std::vector<std::string> PartsOf(const WritingSentenceWord& word)
+{
+    std::vector<std::string> parts = LettersOf(Metadata().GetAudible(word._wordKey)._letters);
+    const std::vector<size_t> slots = word.LettersInSlots();
+    for (size_t i = 0; i < slots.size(); ++i)
+        if (slots[i] == 2) {
+            parts[i] += parts[i + 1];
+            parts.erase(parts.begin() + ptrdiff_t(i) + 1);
+        }
+    return parts;
+}
+
 void WritingSentenceBehavior::AddWord(const WritingSentenceWord& word)
 {
     Object& row = _board->AddGroup();
     SentenceWord& made = _sentenceWords.emplace_back();
     made._wordTxt = Copy(*_wordPrefab, &row).Get<TextOption>();
     made._wordTxt->PopulateFromKey(word._wordKey);
-    const std::vector<std::string> written = JoinedLettersOf(Metadata().GetAudible(word._wordKey)._letters);
-    const size_t count = std::min(written.size(), word._lettersKey.size());
+    const std::vector<std::string> written = Joined(PartsOf(word));
+    const size_t count = written.size();
     for (size_t i = 0; i < count; ++i) {
         Slot& slot = _board->AddSlot(word._lettersKey[i], row);
         slot._writing = [right = written[i], i, count](std::string letter, bool isRight) {

@@ -82,6 +82,25 @@ TEST_F(Composing, NothingMovesWhileTheSentenceIsHeard)
     RunUntil([&] { return CanvasGroup::TakesTouches(sheet); });
 }
 
+TEST_F(Composing, SomePairsOfLamAndAlefMayHaveOneKey)
+{
+    const ContentMetadata& content = Content("WritingSentence_1");
+    auto& words = PlayableInput<WritingSentenceInput>(content)->_inputItems[0]._wordsData;
+    words = {{"الآن", {"ا", "لآ", "ن"}}, {"كلأ", {"ك", "لأ"}}, {"سلام", {"س", "ل", "ا", "م"}}};
+    Play(content);
+    RunUntilReady();
+    Run(3);
+    const Board& board = *Seen("Sheet")->GetAbove<Board>();
+    ASSERT_EQ(board.AllSlots().size(), 9u);
+    for (const Ref<Slot>& slot : board.AllSlots())
+        Drag(*board._view._optionsContainer->Find(std::string(slot->Owner().NameText())), slot->Owner());
+    EXPECT_EQ(board.AllSlots()[1]->_txt->Written(), "لآ");
+    EXPECT_EQ(board.AllSlots()[4]->_txt->Written(), "ـلأ");
+    Touch(board._view._submitButton->Owner());
+    Run(1);
+    EXPECT_EQ(_activity->Progress().CorrectAttempts(), 1);
+}
+
 TEST_F(Composing, TheNearestAcceptedOrderCounts)
 {
     const ContentMetadata& content = Content("ComposeWords_5");
@@ -155,6 +174,16 @@ TEST_F(DashGap, OnlyTheMissingPartEndsAPage)
         RunUntil([&] { return _reports > 0 || _activity->Progress().ActivePage > page; });
     }
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(DashGap, WithTwoWrongPartsThreeStandInTheMiddle)
+{
+    const ContentMetadata& content = Content("Dash_1");
+    PlayableInput<DashInput>(content)->_inputs[0]._wrong = {"ت", "", "ث"};
+    Play(content);
+    RunUntilReady();
+    EXPECT_FALSE(Seen("Part4"));
+    EXPECT_NEAR(Seen("Part1")->Position()._x, -Seen("Part3")->Position()._x, 1);
 }
 
 TEST_F(DashGap, EveryWordOfTheBankIsCutAsItIsDrawn)

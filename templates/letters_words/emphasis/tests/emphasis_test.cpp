@@ -43,6 +43,7 @@ protected:
 TEST_F(Emphasis, BothMarksGoOntoTheDoubledLetter)
 {
     const ContentMetadata& content = Content("Emphasis_1");
+    PlayableInput<EmphasisInput>(content)->_emphasispages[0]._options = {"\u0651", "\u064E"}; // a card for each
     Play(content);
     RunUntilReady();
     EXPECT_EQ(Circles(), "-oo");
