@@ -27,7 +27,7 @@ def AdjectiveDab():
     return [
         {"_pages": [Page(opposites[0:6], TEXT)]},
         {"_pages": [Page(cards, PICTURE) for cards in pictures]},
-        {"_pages": [Page(opposites[6:12], TEXT), Page(opposites[12:18], TEXT)]},
+        {"_pages": [Page(opposites[6:12], TEXT), Page(opposites[12:15] + opposites[16:19], TEXT)]},  # soft: only once
         {"_pages": [Page(colours, TEXT, PICTURE)]},
     ]
 

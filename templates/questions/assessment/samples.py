@@ -67,12 +67,13 @@ EVERY_TEMPLATE = """MCQ LetterSelection ShapeEndLetter Emphasis Dash DashShortSo
 PronounSelection ComposeWords AnalyzeWords CWG CWDRAG DropInBox TaskheelTemplate WritingSentence MemoryPun MemoryOpposite
 Sorting PictureOrdering MatchingOptions TracingTemplate Reading SpeakingTemplate ScanPhoto ListeningTemplate
 WordsGames""".split()
-# The usual line of these would not tell what is looked for.
-OWN_LINES = {
-    "LetterSelection": "find_letter_ba",
-    "AdjectiveDab": "touch_opposite",
-    "DabIt": "drag_fruit",
-    "WordsGames": "catch_sea",
+# The usual line of these would not tell what is looked for, or there would be nothing to hear.
+OWN = {
+    "LetterSelection": ["find_letter_ba"],
+    "AdjectiveDab": ["touch_opposite"],
+    "DabIt": ["drag_fruit"],
+    "WordsGames": ["catch_sea"],
+    "ListeningTemplate": ["", HAT],
 }
 Inputs(
     "Assessment",
@@ -81,7 +82,7 @@ Inputs(
         Assessment("Assessment_2", FORMATIVE, 2, formative),
         Assessment("Assessment_3", STANDALONE, 2, standalone),
         Assessment("Assessment_4", SUMMATIVE, 1, summative),
-        Assessment("Assessment_5", SUMMATIVE, 2, [Ask(f"{kind}_1", OWN_LINES.get(kind, "")) for kind in EVERY_TEMPLATE]),
+        Assessment("Assessment_5", SUMMATIVE, 2, [Ask(f"{kind}_1", *OWN.get(kind, [])) for kind in EVERY_TEMPLATE]),
     ],
     Check,
 )

@@ -7,7 +7,7 @@ from word_bank import Words
 def PictureOrdering():
     contents = [
         ["seedling tree apple pie"],
-        ["egg chick hen", "wheat bread sandwich", "child boy man grandfather"],
+        ["cloud rain rose", "wheat bread sandwich", "child boy man grandfather"],
         ["cow milk cheese", "sheep wool scarf", "one two three four five"],
     ]
     return [{"_inputItems": [{"_sortingOptions": Words(names)} for names in pages]} for pages in contents]
