@@ -150,14 +150,17 @@ Routine ReadingTemplateBehavior::OnHighlightEnd()
     _timerUtility.StopInfiniteTimer();
     toggle.SetSilently(false);
     toggle.SetUsable(false);
+    if (_recorder)
+        _recorder->AllowRecording(false); // the page may turn
     if (!std::exchange(_onceListeningFinish, true)) {
         NoteDone();
         co_await PlayReadingFeedback();
     }
     co_await LoadNextState();
     toggle.SetUsable(true);
-    if (!_recorder || !_recorder->IsRecording())
-        Tell(ENABLE_SOUND_BUTTON);
+    if (_recorder)
+        _recorder->AllowRecording(true);
+    Tell(ENABLE_SOUND_BUTTON);
     UpdateStepButtons();
 }
 
@@ -213,7 +216,7 @@ AudioPlaySlider& ReadingTemplateBehavior::InitializeAudioBar(float seconds)
 
 const char* ReadingTemplateBehavior::UnsentWork() const
 {
-    return _recorder && _recorder->HoldsRecording() ? "AUDIO" : nullptr;
+    return _recorder && (_recorder->IsRecording() || _recorder->HoldsRecording()) ? "AUDIO" : nullptr;
 }
 
 void ReadingTemplateBehavior::FinishRecording()

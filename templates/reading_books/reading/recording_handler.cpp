@@ -24,8 +24,10 @@ void RecordingHandler::Initialize(ReadingTemplateBehavior& owner)
     _stopButton->_click.Add(this, [this] { OnStopButtonClick(); });
     _playToggle->_changed.Add(this, [this](bool isOn) { OnPlayToggle(isOn); });
     _uploadButton->_click.Add(this, [this] { Start(UploadAudio()); });
-    _recordingButton->SetUsable(true);
+    AllowRecording(true);
 }
+
+void RecordingHandler::AllowRecording(bool value) { _recordingButton->SetUsable(value && _readingTemplateBehavior); }
 
 /// Asked early, so that the device's question doesn't come between the child and its first word.
 void RecordingHandler::OnStart()
@@ -59,6 +61,7 @@ void RecordingHandler::ShowControls()
     _stopButton->SetShown(IsRecording());
     _playToggle->SetShown(!IsRecording() && _audioSource->GetClip().Seconds() > 0);
     _uploadButton->SetShown(HoldsRecording());
+    _readingTemplateBehavior->ActiveView()._playToggle->SetUsable(!IsRecording());
     _readingTemplateBehavior->Tell(IsRecording() ? DISABLE_SOUND_BUTTON : ENABLE_SOUND_BUTTON);
 }
 

@@ -19,6 +19,7 @@ public:
     void Initialize(ReadingTemplateBehavior& owner);
     bool IsRecording() const { return _microphone.IsRecording(); }
     bool HoldsRecording() const; // that can be sent
+    void AllowRecording(bool value);
     void PausePlayback();
 
 private:

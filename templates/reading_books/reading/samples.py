@@ -15,7 +15,7 @@ def Pages(story, *lengths):
 
 
 Inputs("Reading", [Pages(0, 5), Pages(1, 3, 3), Pages(4, 4)])
-feedbackTexts["Reading_2_0"] = Line("reading_turn_page")
+feedbackTexts["Reading_2_0"] = Line("reading_fine_story")  # also said to who sends a recording of this page
 Instruct("Reading_2", 1, Line("reading_second_page"))
 
 

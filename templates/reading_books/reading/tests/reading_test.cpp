@@ -32,6 +32,15 @@ protected:
         Run(seconds);
         Press("Stop");
     }
+    static bool IsAsked() { return UIManager::IsShowingUI<ContentDiscardPopUp>(); }
+    void GoBackAndSay(const char* button) const // "First" is yes
+    {
+        Press("Back");
+        RunUntil(IsAsked);
+        Run(0.5f);
+        Tap(button);
+        RunUntil([] { return !IsAsked(); });
+    }
     static size_t Recordings() { return FilesOnDevice("AudioCache", "1001_Reading_"); }
 };
 
@@ -117,10 +126,26 @@ TEST_F(Reading, AnInterruptedRecordingCanBeHeardButNotSentAndNoneIsLeftBehind)
     RunUntil([this] { return CanPress("Send"); });
     EXPECT_EQ(Recordings(), 2u) << "one WAV, one MP3";
     Press("Record");
-    Press("Back");
+    GoBackAndSay("Second");
+    EXPECT_TRUE(Microphone::IsListening()) << "it goes on";
+    GoBackAndSay("First");
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    Run(0.1f);
     EXPECT_EQ(Recordings(), 0u);
     EXPECT_FALSE(Microphone::IsListening());
+}
+
+TEST_F(Reading, NoPageTurnsUnderARecording)
+{
+    Open("Reading_2");
+    Press("Record");
+    EXPECT_FALSE(CanPress("Listen"));
+    Run(21);
+    Press("Stop");
+    EXPECT_EQ(Listen(), 3);
+    EXPECT_FALSE(CanPress("Record"));
+    RunUntil([this] { return CanPress("Record"); });
+    EXPECT_EQ(_activity->Progress().ActivePage, 1);
 }
 
 TEST_F(Reading, SendingSurvivesALostNetworkAndAFailureAndTakesAlreadyThereAsSuccess)
@@ -143,15 +168,10 @@ TEST_F(Reading, SendingSurvivesALostNetworkAndAFailureAndTakesAlreadyThereAsSucc
 
 TEST_F(Reading, WhatIsNotSentYetIsLostOnlyWhenTheChildSaysSo)
 {
-    const auto isAsked = [] { return UIManager::IsShowingUI<ContentDiscardPopUp>(); };
     Open("Reading_1");
     Record(20);
     RunUntil([this] { return CanPress("Send"); });
-    Press("Back");
-    RunUntil(isAsked);
-    Run(0.5f);
-    Tap("Second");
-    RunUntil([&] { return !isAsked(); });
+    GoBackAndSay("Second");
     EXPECT_FALSE(_outcome);
     EXPECT_EQ(Recordings(), 2u);
 
@@ -162,10 +182,7 @@ TEST_F(Reading, WhatIsNotSentYetIsLostOnlyWhenTheChildSaysSo)
     UIManager::GetUI<NoInternetPopup>()->Leave();
     RunUntil([this] { return CanPress("Send"); });
     EXPECT_EQ(Recordings(), 2u) << "it can be sent later";
-    Press("Back");
-    RunUntil(isAsked);
-    Run(0.5f);
-    Tap("First");
+    GoBackAndSay("First");
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
     Run(0.1f);
     EXPECT_EQ(Recordings(), 0u);
