@@ -103,7 +103,7 @@ def Sand():
     bucket, inside = scene.Picture("bucket", 560, 560, empty), scene.Picture("sand", 560, 560, sand)
     goal = Goal("sand", [sand, empty], [empty])
     heap = scene.Picture("heap", 560, 260, Path("M-275 -128Q-110 -70 -40 100Q0 140 40 100Q110 -70 275 -128Z", SAND))
-    return Pouring("Sand", pit, goal, bucket, inside, SAND, heap, movSpeed=900, finalPos=[-180, 330])
+    return Pouring("Sand", pit, goal, bucket, inside, SAND, heap, followTouch=True, finalPos=[-180, 330])
 
 
 def Water():

@@ -42,6 +42,7 @@ void AllAboutMeDrag::EndDrag()
 {
     if (!isDragging || isLocked)
         return;
+    CatchUp();
     const bool hits = isWorldSpaceDrag ? DroppedInScene(Owner()) : Intersects(Owner(), Target->Owner());
     if (hits && Target->Answer(index))
         OnCorrectAnswer(Target->LandingPlace(secondaryIndex));

@@ -31,6 +31,7 @@ void DragTooth::StartDrag()
 void DragTooth::EndDrag()
 {
     isLocked = true;
+    _strokes.Lift();
     Get<Speaker>()->Stop();
     Owner().SetScale(1);
     Tween::MoveAnchored(Owner(), startPos, 0.2f).Then([this] { isDragging = isLocked = false; });
@@ -44,6 +45,7 @@ void DragTooth::OnFrame()
         return;
     const Point finger = Input::Pointer()._position;
     Owner().SetWorldPosition(Lerp(Owner().WorldPosition(), Point3{finger._x, finger._y, 0}, 0.6f));
+    FollowStroke(finger);
     if (Contains(target->LocalRect(), target->ToLocal(Head()).Flat()))
         Brush();
     else
@@ -54,9 +56,19 @@ void DragTooth::OnFrame()
         Fom->Show();
 }
 
+void DragTooth::FollowStroke(Point finger)
+{
+    if (Input::Touches().size() > 1)
+        return _strokes.Reset();
+    const std::optional<ToothPlayerGesture> stroke = _strokes.GetGesture(finger);
+    if (stroke && *stroke != ToothPlayerGesture::None) // else it is too early to tell
+        _stroke = *stroke;
+}
+
 void DragTooth::Brush()
 {
-    toothManager->OnToothGestureChange(ToothPlayerGesture::Circle);
+    using enum ToothPlayerGesture;
+    toothManager->OnToothGestureChange(toothManager->TargetGesture() == Circle ? Circle : _stroke);
     ShowEffects();
     if (!Get<Speaker>()->IsPlaying())
         Get<Speaker>()->Play();

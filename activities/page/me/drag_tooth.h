@@ -1,11 +1,14 @@
 #pragma once
+#include "activities/page/me/stroke_recogniser.h"
 #include "engine/core.h"
+#include "engine/scene/screen.h"
 
 namespace me {
 
 class ToothManager;
 
-/// The toothbrush. Its first child circles by itself, so holding it on the teeth is a circling stroke.
+/// The toothbrush. Its first child circles by itself, so holding it on the teeth is a circling stroke; others are the
+/// finger's own.
 class DragTooth final : public Component {
 public:
     // Bound to the finger.
@@ -14,12 +17,14 @@ public:
     void EndDrag();
 
     void Sparkle() { Start(Sparkling()); }
+    void ForgetStroke() { _stroke = ToothPlayerGesture::None; }
     bool IsDragging() const { return isDragging; }
     Point3 Head() const { return collider->WorldPosition(); }
 
 private:
     void OnStart() override { startPos = Owner().Anchored(); }
     void OnFrame() override;
+    void FollowStroke(Point finger);
     void Brush();
     void ShowEffects();
     Routine Sparkling();
@@ -36,6 +41,8 @@ private:
     bool isDragging = false, isLocked = false;
     bool StopRotating = false;
     float _angle = 0;
+    StrokeRecogniser _strokes{{Screen::Width(), Screen::Height()}};
+    ToothPlayerGesture _stroke{}; // the last one
     float counter = 0; // seconds since the last bubbles
 
     DESCRIBE(DragTooth, Component, target, collider, toothManager, bubble, sparkle, Fom, RotateSpeed, Radius, OnClick,

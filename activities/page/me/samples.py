@@ -306,6 +306,9 @@ def Teeth():
     circle = scene.Picture(
         "circle", 200, 200, Stroke("M70 0A70 70 0 1 1 30 -63", "Leaf", 22), Path("M30 0H110L70 -60Z", "Leaf")
     )
+    sides = scene.Picture(
+        "sides", 200, 200, Stroke("M-60 0H60", "Leaf", 22), [Path(f"M{end} 0L{tip} -42V42Z", "Leaf") for end, tip in ((-94, -44), (94, 44))]
+    )
     foam = scene.Picture(
         "foam",
         1200,
@@ -378,21 +381,23 @@ def Teeth():
         children=[handle],
         **{"me.DragTooth": members},
     )
-    turning = {"states": [State("Turning", True, Rotation=[[0, 0], [2, -360]])]}
+    turning = State("Turning", True, Rotation=[[0, 0], [2, -360]], X=[[0, 0]])
+    sliding = State("Sliding", True, Rotation=[[0, 0]], X=[[0, 0], [0.3, 26], [0.9, -26], [1.2, 0]])
+    moves = {"states": [turning | {"next": [{"to": "Sliding", "when": ["scale"]}]}, sliding | {"next": [{"to": "Turning", "when": ["!scale"]}]}]}
     sign = Spot(
         "Sign",
         -850,
         560,
         260,
         Shape={"colour": "White", "oval": True, "shadow": 2},
-        children=[Thing("Stroke", circle, 0, 0, 200, Animator=turning)],
+        children=[Thing("Stroke", circle, 0, 0, 200, Animator=moves)],
     )
     models = [
         Thing("Bubble", "pictures/bubbles", 0, 0, 170, hidden=True),
         Thing("Sparkle", "pictures/sparkles", 0, 0, 190, hidden=True),
     ]
     members = {
-        "spritesGesture": [{"sprite": circle, "gesture": "Circle"}],
+        "spritesGesture": [{"sprite": circle, "gesture": "Circle"}, {"sprite": sides, "gesture": "RightLeft"}],
         "CounterForGesture": 18,
         "reach": 4,
         "cavityImages": "Teeth/Spots/*",

@@ -56,6 +56,7 @@ void ToothManager::OnToothGestureChange(ToothPlayerGesture current)
     if (_reports < CounterForGesture)
         return;
     _reports = 0;
+    toothBrush->ForgetStroke();
     if (!cavity.empty())
         OnSuccessfulGesture();
 }

@@ -22,6 +22,7 @@ public:
         DESCRIBE_RECORD(gestureDirStruct, sprite, gesture)
     };
 
+    ToothPlayerGesture TargetGesture() const { return targetGesture; }
     void OnToothGestureChange(ToothPlayerGesture current);
     void AllDone();
     HintSequence GetHints() override; // the brush to a spot

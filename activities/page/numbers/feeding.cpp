@@ -119,6 +119,7 @@ void DragrableObj3::EndDrag()
 {
     if (!tmpObj || isLocked)
         return;
+    CatchUp();
     const bool hits = isWorldSpaceDrag ? DroppedInScene(*tmpObj) : Intersects(*tmpObj, Target->Owner());
     if (hits && Target->Answer(index))
         return OnCorrectAnswer(Target->LandingPlace(0));

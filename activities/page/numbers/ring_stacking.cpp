@@ -46,6 +46,7 @@ void DragObjectGame9::EndDrag()
 {
     if (!isDragging || isLocked)
         return;
+    CatchUp();
     const bool hits = isWorldSpaceDrag ? DroppedInScene(*rectTransform) : Intersects(*rectTransform, Target->Owner());
     if (index == Page<Game9Template>().CurrentIndex() + 1 && hits && Target->Answer(index))
         Accept();

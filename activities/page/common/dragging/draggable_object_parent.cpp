@@ -79,6 +79,12 @@ void DraggableObjectParent::FollowFinger()
         ReturnToPos();
 }
 
+void DraggableObjectParent::CatchUp()
+{
+    if (isDragging && !isLocked)
+        rectTransform->SetWorldPosition(PlaceFor(Input::Pointer()._position));
+}
+
 void DraggableObjectParent::PullIntoTarget()
 {
     newPos = Lerp(newPos, Target->Owner().WorldPosition(), std::min(1.0f, PullASecond * Time::Frame()));

@@ -35,6 +35,8 @@ protected:
     virtual void OnTweenEndOnWrongAns();
     virtual void OnTweenEndOnCorrectAns() {}
     virtual void FollowFinger();
+    virtual Point PlaceFor(Point finger) const { return finger; }
+    void CatchUp(); // first when it is let go: it lags behind a quick finger, but is judged where that was
 
     template <class P>
     P& Page() const

@@ -18,6 +18,7 @@ void DraggedObject::EndDrag()
 {
     if (HasLanded())
         return;
+    CatchUp();
     if (!IsOnTarget() || !Target->Answer(index)) {
         Refuse();
         return Page<ActivityPage>().HelpAfterFailures(While(this, [this] { ShowWhatFits(); }));

@@ -21,10 +21,12 @@ protected:
         Wait(0.1);
         WaitUntil([] { return Part(5).Get<Image>()->_takesTouches; });
     }
-    static void MoveBrushTo(const Object& spot)
+    /// From side to side, which is right whatever the sign asks for.
+    static void BrushUntil(const Object& spot, Function<bool()> holds)
     {
         const Point place = Hand::Middle(spot);
-        Do("move " + std::to_string(place._x) + " " + std::to_string(place._y) + " speed 2500");
+        for (float side = 60; !holds(); side = -side)
+            Hand::MoveTo(place + Point{side, 0}, 0.1f);
     }
 };
 
@@ -93,10 +95,9 @@ TEST_F(Me, ASpotPalesBeforeItFliesOff)
     for (int number = 0; number < 12; ++number) {
         const Object& spot = Seen("Spot" + std::to_string(number));
         const float before = The<PageProgressBar>().Value();
-        MoveBrushTo(spot);
-        WaitUntil([&] { return spot.Get<Image>()->Opacity() < 1; });
+        BrushUntil(spot, [&] { return spot.Get<Image>()->Opacity() < 1; });
         EXPECT_EQ(The<PageProgressBar>().Value(), before);
-        WaitUntil([&] { return The<PageProgressBar>().Value() > before; });
+        BrushUntil(spot, [&] { return The<PageProgressBar>().Value() > before; });
         EXPECT_EQ(Shows("Extra"), number >= 10) << number;
         if (number == 4)
             Look("teeth");

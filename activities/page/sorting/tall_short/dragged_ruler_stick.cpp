@@ -16,16 +16,23 @@ bool DraggableRulerParent::Intersects(const Object& stick, const Object& target)
                                : DraggedObject::Intersects(stick, target, Range);
 }
 
+/// Where the finger is above or below its rail, it stays.
+Point DraggableRulerParent::PlaceFor(Point finger) const
+{
+    const Point3 now = Owner().WorldPosition();
+    const float lowest = Owner().Parent()->WorldPosition()._y, highest = _upperlimit->WorldPosition()._y + 0.5f;
+    return {now._x, finger._y > lowest && finger._y < highest ? finger._y : now._y};
+}
+
 void DraggableRulerParent::FollowFinger()
 {
     const Object& target = Target->Owner();
     const Point finger = Input::Pointer()._position;
     const float reach = std::abs(target.LocalRect()._y) / Range;
-    const float lowest = Owner().Parent()->WorldPosition()._y, highest = _upperlimit->WorldPosition()._y + 0.5f;
     if (Intersects(Owner(), target) && Distance(finger, target.WorldPosition().Flat()) < reach)
         PullIntoTarget();
-    else if (finger._y > lowest && finger._y < highest)
-        GlideTo({Owner().WorldPosition()._x, finger._y});
+    else if (const Point place = PlaceFor(finger); place._y == finger._y)
+        GlideTo(place);
 }
 
 void DraggedRulerStick::Refuse()

@@ -10,6 +10,7 @@ public:
 
 private:
     void FollowFinger() override;
+    Point PlaceFor(Point finger) const override;
     void OnTweenEndOnWrongAns() override {}
 
     Ref<Object> _upperlimit;

@@ -87,8 +87,11 @@ TEST_P(EachSorting, ReachesTheSchoolAfterAWildStart)
         WaitForItems();
         Wait(0.5);
         const int page = The<PagedActivity>().pageNum;
-        for (int item = 0; page && item < The<ActivityPage>().correctAnsCount; ++item)
-            Place(item);
+        for (int item = 0; page && item < The<ActivityPage>().correctAnsCount; ++item) {
+            Hand::Drag(At(Item(item)), At(TargetOf(item)), 0.1f); // and let go before it has caught up
+            Wait(0.25);
+            EXPECT_EQ(Count(), item + 1);
+        }
         WaitUntil([page] { return !page || The<PagedActivity>().pageNum != page; });
     }
     ExpectEnding();
