@@ -195,9 +195,11 @@ void StreamVideoPlayer::OnShrinkButtonClick()
     Tween::ScaleTo(view, {1, view.Scale()._y > 1 ? 1.0f : 1.6f, 1}, 1).Then([this] { _isViewResizing = false; });
 }
 
+/// Back still leads out while an activity is only offered; one that is open covers it.
 void StreamVideoPlayer::OnContentShown()
 {
     LockControls(true);
+    _backButton->SetUsable(true);
     SetHeld(true);
 }
 

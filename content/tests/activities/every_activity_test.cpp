@@ -144,13 +144,6 @@ TEST_F(EveryActivity, AFilmThatWasWatchedCantBeLostByBack)
     const auto& film = *FindObject("Film")->Get<VideoPlayer>();
     RunUntil([&] { return film.IsPlaying(); });
 
-    VideoHandler::instance()->OnInteractiveContentShown();
-    TapBack();
-    ASSERT_TRUE(Handler::IsPlaying()) << "nor from below an activity";
-    EXPECT_FALSE(film.IsPlaying());
-    VideoHandler::instance()->OnInteractiveContentHide();
-    EXPECT_TRUE(FindObject("Film/Back")->Get<Button>()->IsUsable());
-
     RunUntil([&] { return !film.IsPlaying(); });
     Run(0.2f);
     TapBack();

@@ -314,13 +314,15 @@ void AssessmentBehavior::OnFinishButtonClick()
     }));
 }
 
-/// The school has all earlier answers, or this question wouldn't be there.
+/// The school has all earlier answers, or this question wouldn't be there. Who has answered none has finished nothing.
 void AssessmentBehavior::OnEndEarlyClick()
 {
     _view._endEarly->Hide();
     _isEndedEarly = true;
     if (_embedded->IsAnswered()) // the praise still goes on
         return _embedded->Finish();
+    if (Progress().ActivePage == 0)
+        return Quit();
     _embedded->Unload();
     UnloadWithEndPopup();
 }

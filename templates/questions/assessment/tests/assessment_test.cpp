@@ -531,6 +531,22 @@ TEST_F(Assessment, EndsWithAPopupWhereAQuestionCantBePlayed)
     RunUntilEnded();
 }
 
+TEST_F(Assessment, EndingItBeforeTheFirstAnswerFinishesNothing)
+{
+    for (const bool answers : {false, true}) {
+        Open("Assessment_3");
+        AwaitQuestion();
+        if (answers) {
+            Answer(true);
+            AwaitQuestion();
+        }
+        Press("EndEarly");
+        RunUntilEnded();
+        RunUntilAnswered();
+        EXPECT_EQ(Kept()._contents.Has("Assessment_3"), answers);
+    }
+}
+
 TEST_F(Assessment, AsksWithEveryTemplateThatMayBeAQuestion)
 {
     std::string given;
@@ -541,9 +557,7 @@ TEST_F(Assessment, AsksWithEveryTemplateThatMayBeAQuestion)
         AwaitQuestion();
         ASSERT_FALSE(HasFailure() || UIManager::IsShowingUI<OneButtonPopup>());
         EXPECT_EQ(IAssessment::_currentQuestionId, asked._questionId);
-        _answered = Question();
-        Question()->Finish();
-        given += Told(asked._questionId, true);
+        given += Told(asked._questionId, Answer(true));
     }
     Press("Finish");
     RunUntilEnded();

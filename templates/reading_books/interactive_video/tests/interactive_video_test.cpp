@@ -2,6 +2,7 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/playable_input.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "content/video/video_handler.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/devices/hand.h"
@@ -33,8 +34,11 @@ protected:
 
 TEST_F(InteractiveFilm, ActivitiesComeOneAfterAnotherAndAnUnknownOneIsPassedOver)
 {
-    Input()._triggerTime = {0.3, 0.3, 0.3};
-    Input()._contentIds = {"Nothing", " mcq_6 ", "MCQ_Sun"};
+    InteractiveVideoInput& input = Input();
+    input._triggerTime = {0.3, 0.3, 0.3, 0.3};
+    input._contentIds = {"Nothing", " mcq_6 ", "MCQ_Sun", "MCQ_6"};
+    input._iconText.resize(4, "0");
+    input._positions.resize(4);
     Play(Content("InteractiveVideoTemplate_1"));
     TakeOffer();
     EXPECT_FALSE(Seen("Window"));
@@ -43,6 +47,8 @@ TEST_F(InteractiveFilm, ActivitiesComeOneAfterAnotherAndAnUnknownOneIsPassedOver
     RunUntil([this] { return Seen("Slot") && Hand::CanReach(*Seen("Slot")); });
     Run(2.5f);
     EXPECT_FALSE(Offer());
+    const Object& back = *VideoHandler::instance()->Find("Back");
+    EXPECT_FALSE(Hand::CanReach(back)) << "the film's, below an activity";
     for (const Ref<IActivityOption>& option : Seen("Window")->GetBelow<IActivityTemplate>()->ActivityOptions())
         if (option->IsCorrect)
             Drag(dynamic_cast<Component&>(*option).Owner(), *Seen("Slot"));
@@ -56,8 +62,13 @@ TEST_F(InteractiveFilm, ActivitiesComeOneAfterAnotherAndAnUnknownOneIsPassedOver
             break;
         }
     Run(1);
-    EXPECT_FALSE(Seen("Window") || Offer());
+    EXPECT_FALSE(Seen("Window"));
     EXPECT_EQ(_reports, 0);
+
+    RunUntil([this] { return Offer(); });
+    Run(1);
+    Touch(back);
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
 }
 
 TEST_F(InteractiveFilm, AnUnknownFilmHasAWayOut)
