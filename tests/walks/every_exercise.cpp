@@ -1,6 +1,7 @@
 // Every kind of exercise, by finger. New kinds join by themselves. SHARE="2 4" plays every fourth kind, beginning with
 // the second; ONLY=MCQ plays one.
 #include "backend/services/student_service.h"
+#include "content/play/item_done.h"
 #include "content/play/player.h"
 #include "content/play/scene_names.h"
 #include "content/progress/content_play_progress_handler.h"
@@ -24,7 +25,8 @@ protected:
             "child MARYAM000001"});
     }
 
-    /// The first sample of each kind, and everything that brings a world of its own.
+    /// The first sample of each kind, and everything that brings a world of its own; of "TraceLetter_alif" to "_ya" the
+    /// first.
     static std::vector<ContentMetadata> Samples(Function<bool(const ContentMetadata&)> fits)
     {
         int first = 1, step = 1, count = 0;
@@ -32,12 +34,14 @@ protected:
             std::istringstream(share) >> first >> step;
         const char* only = std::getenv("ONLY");
         std::vector<ContentMetadata> samples;
-        std::set<ContentType> met;
+        std::set<std::string_view> met;
         for (const ContentMetadata& content : Metadata()._allContentList()) {
             const ContentType type = content._contentType;
-            if (!SamplePlay::CanBePlayed(content) || !fits(content) || (!met.insert(type).second && !NeedsBundle(type)))
+            const std::string_view id = content._id, series = id.substr(0, id.rfind('_'));
+            const std::string_view kind = !NeedsBundle(type) ? NameOfType(type) : std::isdigit(id.back()) ? id : series;
+            if (!SamplePlay::CanBePlayed(content) || !fits(content) || !met.insert(kind).second)
                 continue;
-            if (only ? content._id == only || NameOfType(type) == only : count++ % step == first - 1)
+            if (only ? id == only || NameOfType(type) == only : count++ % step == first - 1)
                 samples.push_back(content);
         }
         return samples;
@@ -57,33 +61,37 @@ protected:
 
     // ---- in a lesson ----
 
-    void Open(const ContentMetadata& content, uint64_t seed)
+    static constexpr std::string_view FreePlay[] = {"CubeBoard_1", "TileBoard_1", "ColoringBook_1", "DrawingPad_1",
+                                                    "MatchShapes_2"};  // ends with Back only
+    static constexpr std::string_view WithAClock = "LetterBalloons_1"; // ends with the time, not with an answer
+
+    void Open(const ContentMetadata& content)
     {
         UIManager::DestroyAllUIs();
         SceneManager::_instance().PushScene(StudentScene());
         SteppedClock::Wait(0.5);
         SamplePlay::Open(SamplePlay::Lesson);
         SteppedClock::Wait(0.5);
-        Random::Seed(seed);
         SamplePlay::HandlerInLesson(content).Play();
         WaitFor([] { return Scenes::Current() != ContentPlayer::Constants::NORMAL_DELIVERABLE_CONTENTS_SCENE; }, 60);
     }
-    /// Moves until the exercise has ended, or so often. Answers with the last move that touched anything; none: it
-    /// can't be solved like this.
-    static int Solve(const ContentMetadata& content, int moves)
+    /// Until it counts as done. Answers how many seconds after the last touch that was; none: it never does.
+    static std::optional<double> Solve(const ContentMetadata& content)
     {
+        constexpr double Patience = 40 * 60;
+        double touched = 0, done = 0;
+        const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { done = Time::UnscaledNow(); });
         Learner learner(content._id, Manner::AllRight);
-        int last = 0;
-        for (int move = 1; move <= moves; ++move) {
-            SteppedClock::Wait(1.5);
-            if (!Handler::IsPlaying())
-                return last;
+        for (const double end = Time::UnscaledNow() + Patience; !done && Time::UnscaledNow() < end;) {
+            WaitFor([&done] { return done > 0; }, 1.5);
             const double before = Time::UnscaledNow();
-            learner.Move();
+            if (!done)
+                learner.Move();
             if (Time::UnscaledNow() > before)
-                last = move;
+                touched = Time::UnscaledNow();
         }
-        return 0;
+        ContentPlayer::ItemDone.Remove(listening);
+        return done ? std::optional(std::max(0.0, done - touched)) : std::nullopt;
     }
     int TimesDone(const std::string& content)
     {
@@ -123,28 +131,21 @@ protected:
 
 TEST_F(EveryExercise, IsDoneForWhoLeavesRightAfterTheLastAnswer)
 {
-    constexpr int Most = 150;
     for (const ContentMetadata& content : Samples([](const ContentMetadata& each) {
-             return SamplePlay::IsExercise(each._contentType) || each._contentType == ContentType::Common_Game_Template;
+             const bool isActivity = each._contentType == ContentType::Common_Game_Template;
+             return SamplePlay::IsExercise(each._contentType) ||
+                    (isActivity && std::ranges::count(FreePlay, each._id) == 0);
          })) {
         SCOPED_TRACE(content._id);
-        Open(content, 1);
-        const int moves = Solve(content, Most);
-        const bool isSolved = moves > 0 && WaitFor([&] { return TimesDone(content._id) > 0; }, 5);
-        fmt::print(stderr, "{}: {}\n", content._id, isSolved ? fmt::format("{} moves", moves) : "it can't solve this");
-        if (!isSolved) { // activities of pages have fingers of their own, in their own tests
-            EXPECT_FALSE(SamplePlay::IsExercise(content._contentType));
-            continue;
-        }
-
-        Forget();
-        Open(content, 1);
-        Solve(content, moves);
+        Open(content);
+        const std::optional<double> delay = Solve(content);
+        fmt::print(stderr, "{}: {}\n", content._id, delay ? fmt::format("{:.1f} s", *delay) : "it can't solve this");
+        EXPECT_LE(delay.value_or(HUGE_VAL), content._id == WithAClock ? 60 : 0.5);
         SteppedClock::Wait(0.5);
         TapIfThere("Back");
         EXPECT_TRUE(WaitFor([] { return !Handler::IsPlaying(); }, 60));
         WaitFor([&] { return TimesDone(content._id) > 0; }, 5);
-        EXPECT_EQ(TimesDone(content._id), 1) << "it was left after its last answer";
+        EXPECT_EQ(TimesDone(content._id), 1);
         Forget();
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/letters/letter_books.h"
 #include "activities/page/common/dragging/dragged_object.h"
+#include "activities/page/common/shell/page_activity.h"
 #include "backend/services/metadata_service.h"
 #include "content/activity/activity_base.h"
 #include "content/activity/activity_option.h"
@@ -14,6 +15,8 @@
 #include "templates/questions/picture_ordering/picture_ordering_card.h"
 #include "templates/questions/sorting/sorting_option_behavior.h"
 #include "templates/tracing/dots/tracing_template_behaviour.h"
+#include "tests/walks/curiosity.h"
+#include "tests/walks/know_how.h"
 #include "tests/walks/walk.h"
 
 /// Does what a page of a lesson asks, a move at a time.
@@ -29,7 +32,7 @@ public:
     {
         ++_turn;
         _isWrong = _manner == Manner::AllWrong || (_manner == Manner::Mixed && _turn % 7 == 2);
-        if (ReadBook())
+        if (!PageActivity::Instance && ReadBook())
             return;
         if (PutInPlace())
             return;
@@ -84,8 +87,8 @@ private:
             (this->*move)(pages[size_t(page)]);
     }
 
-    /// Books of letters, exercises and films from bundles.
-    void WithoutActivity() const
+    /// Books of letters, and activities from bundles.
+    void WithoutActivity()
     {
         constexpr const char* Marks[] = {"Marks/Fattah", "Marks/Sukoon", "Marks/Damma", "Marks/Qasra"};
         if (DragIfThere(Marks[_turn % 4], "Place") || TapIfThere("Cover"))
@@ -96,6 +99,8 @@ private:
         for (const Ref<const Object>& item : items)
             if (item)
                 Stroke(*item, *item);
+        if (items.empty() && !KnowHow::TakeStep() && _manner == Manner::AllRight)
+            _curiosity.Touch();
     }
 
     /// Looks at a page for a moment, and likes the book at its end.
@@ -121,7 +126,6 @@ private:
                 const Point place = Hand::Middle(thing.Target->Owner());
                 Hand::Press(Hand::Middle(thing.Owner()));
                 Hand::MoveTo(_isWrong ? Point{place._x, 60} : place, 0.2f);
-                SteppedClock::Wait(0.3); // it glides after the finger
                 Hand::Release();
                 return true;
             }
@@ -270,6 +274,7 @@ private:
     const ContentMetadata* _content; // none: an assessment of the school
     Manner _manner;
     std::optional<Pupil> _pupil;
+    Curiosity _curiosity;
     size_t _turn = 0;
     bool _isWrong = false;
 };

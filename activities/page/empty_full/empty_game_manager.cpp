@@ -38,7 +38,6 @@ void EmptyGameManager::LevelCompleted()
 
 Routine EmptyGameManager::End()
 {
-    Solved();
     co_await Seconds(2);
     Win();
     co_await Seconds(2);

@@ -27,8 +27,10 @@ void HandleDraggedObjects::OnTweenObjTouched()
 
 void HandleDraggedObjects::ThresholdAchieved()
 {
-    if (++_goalNum == _numOfGoals)
-        Start(DelayedDialogue());
+    if (++_goalNum != _numOfGoals)
+        return;
+    Owner().GetAbove<EmptyGameManager>()->Solved(); // no level follows
+    Start(DelayedDialogue());
 }
 
 Routine HandleDraggedObjects::DelayedDialogue()

@@ -22,6 +22,8 @@ void Game8::OnClick()
 
 Routine Game8::Release(size_t place)
 {
+    if (place + 1 == Ballpositions.size())
+        Owner().GetAbove<CountTemplate>()->Solved();
     const Ref<Object> ball = &Copy(*balls[place % balls.size()], parent.Get());
     ball->SetWorldPosition(initPos->WorldPosition());
     ball->Show();

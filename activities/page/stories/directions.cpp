@@ -46,6 +46,8 @@ void ArrowScreen::ShowCat(Ref<Object> cat)
         _cat->Hide();
     _cat = cat;
     _cat->Show();
+    if (_islastScene && _count + 1 == int(_directionArrows.size()))
+        Owner().GetAbove<PageActivity>()->Solved();
     PageSounds::Effect(_whoopSfx);
 }
 

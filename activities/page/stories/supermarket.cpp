@@ -241,6 +241,13 @@ void SupermarketFreeTemplate::OnArrival()
         PlayIntroVo();
 }
 
+void SupermarketFreeTemplate::WalkTo(Ref<Object> place)
+{
+    if (IsCartFull()) // then it is the till
+        Solved();
+    SupermarketStory::WalkTo(place);
+}
+
 void SupermarketFreeTemplate::SwapCharacter(Ref<BoyCtrl> other)
 {
     _boy->Get<TransformTweener>()->RemoveActionOnTargetReached(_onReachAction);

@@ -45,7 +45,7 @@ public:
     void PlayCasherVo() { Start(StartPlayingCasherVo()); }
     void ShowHintWithoutDelay(Ref<Object> thing); // from now on it can be tapped
     void Rest(Ref<Object> thing);                 // ... and no longer
-    void WalkTo(Ref<Object> place);
+    virtual void WalkTo(Ref<Object> place);
     virtual void SwapCharacter(Ref<BoyCtrl> other);
     HintSequence GetHints() override;
 
@@ -117,6 +117,7 @@ public:
     };
     void EnableSection(int section);
     void AddItemToCart(Picture item);
+    void WalkTo(Ref<Object> place) override;
     void SwapCharacter(Ref<BoyCtrl> other) override;
 
 private:

@@ -30,10 +30,9 @@ FlashCardMGR& FlashTemplate::MakeCard(size_t page, Object& parent)
     return card;
 }
 
-void FlashTemplate::CheckEndStatus()
+bool FlashTemplate::AreAllFlipped() const
 {
-    if (std::ranges::all_of(AllCards, [](const Ref<FlashCardMGR>& card) { return card && card->IsFlipped(); }))
-        ShowWinScreen();
+    return std::ranges::all_of(AllCards, [](const Ref<FlashCardMGR>& card) { return card && card->IsFlipped(); });
 }
 
 void FlashTemplate::LoadLetterPage()
@@ -71,7 +70,10 @@ void FlashCardMGR::MoveCard()
 
 Routine FlashCardMGR::RotateCard()
 {
+    const Ref<FlashTemplate> activity = Owner().GetAbove<FlashTemplate>();
     _isFlipped = isRotating = true;
+    if (activity->AreAllFlipped())
+        activity->Solved();
     PageSounds::Effect(FlipCardSfx);
     co_await Tween::ScaleX(*_cardBg, 0, _fliptTime / 2).Ease(Ease::SineIn); // as a turn looks on a flat screen
     _front->SetShown(!_front->IsOn());
@@ -81,7 +83,8 @@ Routine FlashCardMGR::RotateCard()
         PageSounds::Say(WordVo);
     isRotating = false;
     co_await Seconds(WordVo.Seconds());
-    Owner().GetAbove<FlashTemplate>()->CheckEndStatus();
+    if (activity->AreAllFlipped())
+        activity->ShowWinScreen();
 }
 
 }

@@ -24,7 +24,7 @@ public:
         std::optional<Colour> Paper; // of the letter's side; none: as the card has it
         DESCRIBE_RECORD(PageData, Word, Alphabet, Picture, WordVo, CustomizedScale, Paper)
     };
-    void CheckEndStatus();
+    bool AreAllFlipped() const;
     void LoadLetterPage(); // for scenes that deal one card at a time; after the last one it wins
 
 private:

@@ -84,6 +84,8 @@ void MemoryCardMgr::SelectCard(Ref<Object> card)
     for (const Ref<Object>& found : {first, card})
         found->Get<Button>()->SetUsable(false);
     done += 2;
+    if (done == Cards.size())
+        Owner().GetAbove<MemoryGameTemplate>()->PageSolved();
     Start(ReActivateRemainedCards());
 }
 

@@ -29,6 +29,8 @@ class MemoryCardMgr final : public Component {
 public:
     void SelectCard(Ref<Object> card);
 
+    std::vector<Ref<Object>> Cards;
+
 private:
     void OnStart() override;
     Routine FlipAllBack();
@@ -36,7 +38,6 @@ private:
     Routine ReActivateRemainedCards();
     void LetCardsBeTapped(bool may) const;
 
-    std::vector<Ref<Object>> Cards;
     Clip CardFlipSfx, _sfxCorrectAnswer;
 
     Ref<Object> FlippedCard; // that waits for its partner

@@ -109,7 +109,6 @@ Routine MemoryGameTemplateBehaviour::PlayBoard()
         JudgeOpenCards();
         co_await Seconds(0.5f);
     }
-    ClosePage(true);
     SetUIInteractivity(true); // no card answers any more, but Back does
     co_await Seconds(TemplatesCommonData()._transitionDelay - 0.5f);
     co_await SayFeedback();
@@ -132,6 +131,9 @@ Routine MemoryGameTemplateBehaviour::AwaitTurn()
 {
     constexpr float ShortestTurn = 1.1f;
     co_await Until([this] { return bool(_turned); });
+    if (std::ranges::all_of(_cards,
+                            [](const Ref<MemoryGameCard>& card) { return card->IsOver() || card->IsFlipped(); }))
+        ClosePage(true);
     const Tween turn = Tween::Value(*this, 0, 1, ShortestTurn, [](float) {});
     co_await SayWord(std::exchange(_turned, nullptr)->Key());
     co_await turn;
@@ -147,7 +149,7 @@ void MemoryGameTemplateBehaviour::JudgeOpenCards()
         return;
     const bool isPair = open[0]->Pair() == open[1]->Pair();
     ++Progress().TotalAttempts();
-    Progress().CorrectAttempts() += isPair;
+    Progress().CorrectAttempts() += isPair && !IsSolved();
     for (MemoryGameCard* card : open)
         isPair ? card->Win() : card->Reset();
     Start(isPair ? SayRight() : SayWrong());

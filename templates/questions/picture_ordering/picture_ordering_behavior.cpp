@@ -94,6 +94,8 @@ Routine PictureOrderingBehavior::AwaitFullRow()
         _activeView->SetImagesInteractivity(true);
         co_await Until([this] { return _hasDropped; });
         _hasDropped = false;
+        if (std::ranges::all_of(_activeView->Cards(), [](const Card& card) { return card->IsCorrect(); }))
+            ClosePage(true);
         _activeView->SetImagesInteractivity(false);
         co_await Seconds(TemplatesCommonData()._transitionDelay / 4);
     } while (!std::ranges::all_of(_activeView->Cards(), [](const Card& card) { return card->IsFilled(); }));

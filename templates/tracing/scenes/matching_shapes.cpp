@@ -88,6 +88,8 @@ TracingPart* MatchingShapes_Manager::Joined()
 void MatchingShapes_Manager::Accept(TracingPart& part)
 {
     part.succeeded = true;
+    if (size_t(currentLetterIndex) + 1 == _pages.size() && IsComplete(Page()))
+        Solved();
     currentLineRender = nullptr;
     AudioManager::instance()->PlayVOSound(part.vo);
     currentPartIndex = FirstOpenPart(Page());

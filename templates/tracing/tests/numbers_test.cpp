@@ -6,8 +6,8 @@
 #include "engine/storage/settings.h"
 #include "templates/tracing/numbers/common_util.h"
 #include "templates/tracing/numbers/screens.h"
+#include "templates/tracing/tests/ways.h"
 #include "templates/tracing/tests/wobbling.h"
-#include <algorithm>
 
 using namespace tracing;
 
@@ -18,23 +18,7 @@ protected:
     static NumbersGameController& Game() { return The<NumbersGameController>(); }
     static Path& Stroke(size_t index) { return *Game().shape->paths[index]; }
 
-    /// The numeral's strokes as its hand shows them.
-    static std::vector<std::vector<Point>> Ways()
-    {
-        NumberShape& shape = *Game().shape;
-        Animator& animator = *shape.Get<Animator>();
-        std::vector<std::vector<Point>> ways;
-        Wait(0.3);
-        for (size_t n = 1; n <= shape.paths.size(); ++n) {
-            animator.Play(Name(shape.GetTitle() + "-" + std::to_string(n) + "-" + std::to_string(n + 1)));
-            std::vector<Point>& way = ways.emplace_back();
-            for (Wait(0.1); animator.StatePasses() < 1; Wait(0.1))
-                if (const Point at = Hand::Middle(*shape.Find("TracingHand"));
-                    way.empty() || Distance(at, way.back()) > 12)
-                    way.push_back(at);
-        }
-        return ways;
-    }
+    static std::vector<std::vector<Point>> Ways() { return WaysOf(*Game().shape); }
     static void Draw(const std::vector<Point>& line, float speed = Hand::UsualSpeed)
     {
         Hand::Stroke(line, speed);

@@ -7,11 +7,10 @@
 #include "templates/tracing/scenes/letters_and_shapes.h"
 #include "templates/tracing/scenes/matching_shapes.h"
 #include "templates/tracing/scenes/tracing_cards.h"
+#include "templates/tracing/tests/ways.h"
 #include "templates/tracing/tests/wobbling.h"
 #include "templates/tracing/toolkit/hierrachy_manager.h"
 #include "templates/tracing/toolkit/smooth_curve.h"
-#include "templates/tracing/toolkit/tracing_letters_tutorial.h"
-#include <algorithm>
 
 using namespace tracing;
 
@@ -21,16 +20,6 @@ class Tracing : public PlayingPages {
 protected:
     void SetUp() override { StrokeActivity::Places.clear(); }
 
-    /// Where the hand of a part goes.
-    static std::vector<Point> Way(const Object& item, size_t part)
-    {
-        const Object& way = *HandsOf(item)._HandTut[part]->Owner().Parent()->Find("Way");
-        std::vector<Point> points;
-        for (size_t i = 0; i < way.ChildCount(); ++i)
-            points.push_back(Hand::Middle(way.Child(i)));
-        points.erase(std::unique(points.begin(), points.end()), points.end());
-        return points;
-    }
     static void Draw(const std::vector<Point>& line, float speed = Hand::UsualSpeed)
     {
         line.size() > 1 ? Hand::Stroke(line, speed) : Hand::Tap(line[0]);
@@ -45,12 +34,12 @@ protected:
     {
         const Object& item = Series().Item();
         SCOPED_TRACE(item.NameText());
-        std::vector<Point> backwards = Way(item, 0);
+        std::vector<Point> backwards = WayOf(item, 0);
         std::ranges::reverse(backwards);
         Draw(backwards, Hasty);
         EXPECT_EQ(Strokes(), 0u) << "backwards";
         for (size_t part = 0; part < HandsOf(item)._HandTut.size(); ++part)
-            Draw(Wobbling(Way(item, part)), speed);
+            Draw(Wobbling(WayOf(item, part)), speed);
         ASSERT_TRUE(IsComplete(item));
         EXPECT_EQ(Strokes(), HandsOf(item)._HandTut.size());
         Look(std::string(item.NameText()));
@@ -94,9 +83,9 @@ TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
     const Object& tha = Series().Item();
     Wait(1);
     Look("waiting");
-    Draw(Way(tha, 1));
+    Draw(WayOf(tha, 1));
     EXPECT_EQ(Strokes(), 0u) << "a dot before the body";
-    Draw({Way(tha, 0)[0], Way(tha, 0)[0] + Point{0, 500}});
+    Draw({WayOf(tha, 0)[0], WayOf(tha, 0)[0] + Point{0, 500}});
     EXPECT_EQ(Strokes(), 0u) << "out of the letter";
     EXPECT_TRUE(Shows("Guide0/Hand"));
     EXPECT_EQ(HierrachyManager::getAParent(&Seen("Guide0/Hand"), tha.NameText()), &tha);
@@ -104,13 +93,13 @@ TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
     EXPECT_EQ(HierrachyManager::getDirectChild(nullptr, tha.NameText()), nullptr);
     EXPECT_EQ(HierrachyManager::FindActiveByName(tha.NameText()), &tha);
     EXPECT_EQ(HierrachyManager::FindActiveByTag("Letter"), HierrachyManager::FindAllActiveByTag("Letter").front());
-    Draw(Way(tha, 0));
-    Draw(Way(tha, 2));
+    Draw(WayOf(tha, 0));
+    Draw(WayOf(tha, 2));
     EXPECT_TRUE(Shows("Guide1/Hand")) << "it points at a dot that is still missing";
-    Draw(Way(tha, 0));
+    Draw(WayOf(tha, 0));
     EXPECT_EQ(Strokes(), 2u) << "a failure leaves the finished dot alone";
-    Draw(Way(tha, 1));
-    Draw(Way(tha, 3));
+    Draw(WayOf(tha, 1));
+    Draw(WayOf(tha, 3));
     Wait(1.2);
     EXPECT_EQ(Stars(), 4);
     ExpectEnding();
@@ -123,7 +112,7 @@ TEST_F(Tracing, ScribblesAndStrokesOutOfOrderAreRefused)
         while (!Series().HasWon()) {
             const Object& item = Series().Item();
             SCOPED_TRACE(item.NameText());
-            const std::vector<Point> way = Way(item, 0);
+            const std::vector<Point> way = WayOf(item, 0);
             std::vector<Point> toAndFro = way, allOver{way.front()};
             toAndFro.insert(toAndFro.end(), way.rbegin(), way.rend());
             for (int n = 0; n < 12; ++n)
@@ -132,7 +121,7 @@ TEST_F(Tracing, ScribblesAndStrokesOutOfOrderAreRefused)
             Draw(toAndFro, Hasty);
             Draw(allOver, Hasty);
             if (HandsOf(item)._HandTut.size() > 1)
-                Draw(Way(item, 1), Hasty);
+                Draw(WayOf(item, 1), Hasty);
             EXPECT_EQ(Strokes(), 0u);
             Series().LoadNextLetter();
         }
@@ -167,7 +156,7 @@ TEST_F(Tracing, ASeriesGoesOnWhereThisChildLeftItAndNoOtherDoes)
 TEST_F(Tracing, SmoothingLeavesSinItsTeeth)
 {
     OpenAsHomework("TraceLetter_sin");
-    const std::vector<Point> way = Way(Series().Item(), 0);
+    const std::vector<Point> way = WayOf(Series().Item(), 0);
     Draw(way, Slow);
     const LineRendererAttributes& ink = The<LineRendererAttributes>();
     for (const Point point : way) {
@@ -215,11 +204,11 @@ TEST_F(Tracing, ShapesAreMatchedPageByPage)
     OpenAsHomework("MatchShapes_1");
     for (int page = 0; page < 4; ++page) {
         const Object& pairs = The<MatchingShapes_Manager>().Page();
-        Draw({Way(pairs, 0).front(), Way(pairs, 1).back()});
+        Draw({WayOf(pairs, 0).front(), WayOf(pairs, 1).back()});
         EXPECT_EQ(Strokes(), 0u);
         for (size_t part = 0; part < HandsOf(pairs)._HandTut.size(); ++part) {
             Look("matching");
-            std::vector<Point> way = Way(pairs, part);
+            std::vector<Point> way = WayOf(pairs, part);
             if (page % 2)
                 std::ranges::reverse(way); // a pair is a pair from either side
             Draw(Wobbling(way), Hasty);
@@ -245,7 +234,7 @@ TEST_F(Tracing, TheCatGoesOnFromWhereItWasPutDown)
     OpenAsHomework("FromTo_1");
     for (const char* map : {"fish", "yarn", "house"}) {
         WaitUntil([] { return !The<FromTo_Template>().letterDone; });
-        const std::vector<Point> way = Way(Seen(map), 0);
+        const std::vector<Point> way = WayOf(Seen(map), 0);
         const auto half = way.begin() + std::ssize(way) / 2;
         Draw({way.begin(), half + 1}, Slow);
         const Point rest = Hand::Middle(Seen("Cat"));
@@ -268,7 +257,7 @@ TEST_F(Tracing, TheCatArrivesBehindAHastyFinger)
     OpenAsHomework("FromTo_1");
     for (const char* map : {"fish", "yarn", "house"}) {
         WaitUntil([] { return !The<FromTo_Template>().letterDone; });
-        const std::vector<Point> way = Way(Seen(map), 0);
+        const std::vector<Point> way = WayOf(Seen(map), 0);
         Draw(way, Hasty);
         ASSERT_TRUE(The<FromTo_Template>().letterDone) << map;
     }

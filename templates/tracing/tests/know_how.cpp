@@ -1,0 +1,53 @@
+#include "tests/walks/know_how.h"
+#include "templates/tracing/drawing/from_to.h"
+#include "templates/tracing/numbers/numbers_game_controller.h"
+#include "templates/tracing/scenes/matching_shapes.h"
+#include "templates/tracing/scenes/stroke_activity.h"
+#include "templates/tracing/tests/ways.h"
+
+using namespace tracing;
+
+static bool Draw(const std::vector<Point>& way)
+{
+    way.size() > 1 ? Hand::Stroke(way) : Hand::Tap(way[0]);
+    return true;
+}
+
+static bool DrawNextPart(const Object& item)
+{
+    const size_t part = size_t(FirstOpenPart(item));
+    return part < HandsOf(item)._HandTut.size() && Draw(WayOf(item, part));
+}
+
+static bool LeadCat()
+{
+    for (const CatDragManager& cat : All<CatDragManager>()) {
+        std::vector<Point> way{Hand::Middle(cat.Owner())};
+        for (size_t next = size_t(cat.count); next < cat.points.size(); ++next)
+            way.push_back(Hand::Middle(*cat.points[next]));
+        if (way.size() > 1)
+            return Draw(way);
+    }
+    return false;
+}
+
+/// As the hands show it.
+static const KnowHow Strokes([] {
+    for (const FingerActivity& activity : All<FingerActivity>()) {
+        if (activity.letterDone || activity.HasWon())
+            return false;
+        if (const auto* series = dynamic_cast<const StrokeActivity*>(&activity))
+            return DrawNextPart(series->Item());
+        if (const auto* pairs = dynamic_cast<const MatchingShapes_Manager*>(&activity))
+            return DrawNextPart(pairs->Page());
+        if (dynamic_cast<const FromTo_Template*>(&activity))
+            return LeadCat();
+        const auto* numerals = dynamic_cast<const NumbersGameController*>(&activity);
+        if (!numerals || !numerals->shape || numerals->shape->completed)
+            return false;
+        for (const std::vector<Point>& way : WaysOf(*numerals->shape))
+            Draw(way);
+        return true;
+    }
+    return false;
+});
