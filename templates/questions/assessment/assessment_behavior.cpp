@@ -289,6 +289,8 @@ void AssessmentBehavior::SetHeaderTransitionState()
 
 void AssessmentBehavior::OnAssessmentFinish()
 {
+    if (Progress().ActivePage + 1 < int(Questions().size())) // it was ended early
+        return Finish();
     const bool wasPressed = _view._footer->IsShown() && !_view._finishButton->_usable;
     if (wasPressed || _kind->_type == AssessmentType::STANDALONE) // which could be ended all the time
         return UnloadWithEndPopup();
@@ -314,16 +316,14 @@ void AssessmentBehavior::OnFinishButtonClick()
     }));
 }
 
-/// The school has all earlier answers, or this question wouldn't be there. Who has answered none has finished nothing.
+/// The school has all earlier answers, or this question wouldn't be there. Who has given none has finished nothing, and
+/// nobody is praised for what is left out.
 void AssessmentBehavior::OnEndEarlyClick()
 {
     _view._endEarly->Hide();
     _isEndedEarly = true;
     if (_embedded->IsAnswered()) // the praise still goes on
         return _embedded->Finish();
-    if (Progress().ActivePage == 0)
-        return Quit();
-    _embedded->Unload();
-    UnloadWithEndPopup();
+    Progress().ActivePage == 0 ? Quit() : Finish();
 }
 }

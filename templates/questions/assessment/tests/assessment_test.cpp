@@ -541,6 +541,8 @@ TEST_F(Assessment, EndingItBeforeTheFirstAnswerFinishesNothing)
             AwaitQuestion();
         }
         Press("EndEarly");
+        Run(0.5f);
+        EXPECT_FALSE(Seen("Praise")) << "for what is left out";
         RunUntilEnded();
         RunUntilAnswered();
         EXPECT_EQ(Kept()._contents.Has("Assessment_3"), answers);
