@@ -1,5 +1,6 @@
 #include "arabic_extensions.h"
 #include "display_order.h"
+#include <algorithm>
 #include <utility>
 
 namespace ArabicExtensions {
@@ -64,6 +65,17 @@ bool IsShadda(char16_t c) { return IsOneOf(c, u"\u0651\u00DA\u00D0"); }
 bool IsQasra(char16_t c) { return IsOneOf(c, u"\u0650\u00C6"); }
 bool IsTanweenDamma(char16_t c) { return IsOneOf(c, u"\u064C\u00DE\u00DF\u00D2"); }
 
+/// The app's fonts draw marks with the codes of these Latin letters, or write a lam-alef with them.
+static bool IsBorrowed(char16_t c) { return (c >= 0xC0 && c <= 0xE1) || IsOneOf(c, u"¤¦ðýþłœšž"); }
+
+/// Beside an Arabic letter it is a mark, and so it is in a text of nothing but marks.
+static bool IsBorrowedSign(std::u16string_view text, size_t at)
+{
+    const char16_t before = At(int(at) - 1, text), after = At(int(at) + 1, text);
+    return IsArabic(before) || IsTashkeel(before) || before == 0xC4 || IsArabic(after) ||
+           (text[at] != 0xD7 && std::all_of(text.begin(), text.end(), IsBorrowed));
+}
+
 void TidyMarks(std::u16string& text)
 {
     constexpr char16_t times = 0xD7, timesSign = 0x2A2F, shadda = 0x651;
@@ -71,8 +83,8 @@ void TidyMarks(std::u16string& text)
         const char16_t before = i ? text[i - 1] : u' ';
         if (text[i] == shadda && ((before >= 0x64B && before <= 0x650) || before == 0x670))
             std::swap(text[i], text[i - 1]);
-        if (text[i] == times && !IsArabic(before) && !IsTashkeel(before))
-            text[i] = timesSign;
+        if (IsBorrowed(text[i]) && !IsBorrowedSign(text, i))
+            text[i] = text[i] == times ? timesSign : char16_t(OwnLetters + text[i]);
     }
 }
 

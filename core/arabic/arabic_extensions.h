@@ -27,7 +27,7 @@ bool IsQasra(char16_t c);
 bool IsTanweenDamma(char16_t c);
 
 /// Makes a text fit for the shapers: doubling marks before their vowels (some programs store them the other way round),
-/// and a multiplication sign that isn't taken for a mark.
+/// and Latin letters and a multiplication sign that aren't taken for marks.
 void TidyMarks(std::u16string& text);
 
 }

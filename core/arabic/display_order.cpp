@@ -13,7 +13,9 @@ bool IsLatin(char16_t c)
     // The letters in between are marks in the app's fonts, those left out here belong to lam-alef there.
     constexpr std::u16string_view companions = u"\u0142\u00F0\u017E\u0161\u00FE\u00FD\u0153";
     return (c >= u'a' && c <= u'z') || (c >= u'A' && c <= u'Z') ||
-           (c >= 0xE2 && c <= 0x24F && c != 0xF7 && companions.find(c) == companions.npos);
+           (c >= 0xE2 && c <= 0x24F && c != 0xF7 && companions.find(c) == companions.npos) ||
+           (c >= 0x370 && c <= 0x52F) || (c >= 0x1E00 && c <= 0x1FFF) ||
+           (c > OwnLetters + 0xA0 && c < OwnLetters + 0x180);
 }
 bool IsDigit(char16_t c) { return (c >= u'0' && c <= u'9') || (c >= 0x660 && c <= 0x669); }
 bool IsHighHalf(char16_t c) { return (c & 0xFC00) == 0xD800; }

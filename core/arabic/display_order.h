@@ -20,5 +20,9 @@ struct DisplayOrder {
 /// Latin words and nothing that reads from right to left.
 bool ReadsFromLeft(std::u16string_view line);
 
+/// The app's fonts draw marks with the codes of some Latin letters. Those letters have other codes there: this much
+/// more.
+constexpr char16_t OwnLetters = 0xE000;
+
 /// U+0600 to U+06FF and the joined forms.
 bool IsArabic(char16_t c);

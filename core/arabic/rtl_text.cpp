@@ -126,8 +126,9 @@ static std::u16string_view LineOf(std::u16string_view text, const TextLayout& li
 
 RtlText::Shown RtlText::Arrange() const
 {
-    const std::u16string text = ReadingOrder();
-    const TextLayout lines = BreakLines(text, Style(), Owner().LocalRect());
+    const std::u16string joined = ReadingOrder();
+    const TextLayout lines = BreakLines(joined, Style(), Owner().LocalRect());
+    const std::u16string text = lines.Shown(joined);
     const DisplayOrder order{KeepsPhrases()};
     const bool fromLeft = ReadsFromLeft(text); // nothing Arabic: an English name, say
 
@@ -153,8 +154,9 @@ Point RtlText::NaturalSize(float width) const { return MeasureText(ReadingOrder(
 /// One for each character of ReadingOrder().
 std::vector<LetterPlace> RtlText::JoinedPlaces()
 {
-    const std::u16string text = ReadingOrder();
-    const TextLayout lines = BreakLines(text, Style(), Owner().LocalRect());
+    const std::u16string joined = ReadingOrder();
+    const TextLayout lines = BreakLines(joined, Style(), Owner().LocalRect());
+    const std::u16string text = lines.Shown(joined);
     const std::vector<LetterPlace> drawn = Text::LetterPlaces();
     const std::vector<TextRow>& rows = Layout()._rows;
     const bool fromLeft = ReadsFromLeft(text);
@@ -252,6 +254,7 @@ TextLayout RtlText::MakeLayout() const
     TextStyle style = Style();
     style._size = shown._size;
     style._wrap = style._bestFit = false; // that has been done
+    style._mostLines = 0;
     style._placeMarks = !offsets;
     const bool byGlyphs = style._byGlyphs && offsets;
     style._byGlyphs = style._byGlyphs && !offsets;

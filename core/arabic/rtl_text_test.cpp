@@ -56,6 +56,23 @@ TEST_F(RightToLeft, EnglishPhrases)
     EXPECT_EQ(Write<RtlTextEN>(u"ab\ncd").GetText(), "ab\ncd");
 }
 
+// The fonts draw old signs of marks with the codes of some letters.
+TEST_F(RightToLeft, NamesFromEverywhereKeepTheirLetters)
+{
+    Typeface& face = *Typeface::Of(LessonFont);
+    for (const char* name :
+         {"Çağla Öztürk", "Éloïse à Paris", "Miłosz Žižek", "Ýrr Þórsdóttir", "Мария", "\u0628 Ñ 3×4"}) {
+        RtlText& text = Write(Utf16(name));
+        EXPECT_EQ(text.Written(), name);
+        const std::u16string shown = Utf16(text.GetText());
+        EXPECT_EQ(shown.size(), Utf16(name).size());
+        for (const TextQuad& quad : text.Layout()._quads)
+            EXPECT_GT(face.Look(quad._code)._advance, 0) << name << ", letter " << quad._at;
+    }
+    EXPECT_EQ(Write(Codes{Beh, 0xC2, Dal}).GetText(), Utf8(Codes{0xFEAA, 0xC2, 0xFE91})) << "an old sign of a mark";
+    EXPECT_EQ(Write(u"\u0639\u0644\u06CC").GetText(), Utf8(Codes{0xFBFD, 0xFEE0, 0xFECB})) << "a Persian Ali";
+}
+
 TEST_F(RightToLeft, DictionaryKeys)
 {
     RtlText::LookUp = [](std::string_view key) { return std::string(key == "KEY_OK" ? "\u062F" : "?"); };

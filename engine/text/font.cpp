@@ -163,19 +163,26 @@ static bool IsExpected(char16_t code)
     return code > 0x20 && (code & 0xFF00) != 0x2000 && (code < 0xE000 || code > 0xF8FF) && code != 0xFEFF;
 }
 
+/// The first font that has a character, this one or one of those that stand in for it.
+static FT_Face FaceWith(char16_t code, FT_Face own)
+{
+    if (code <= u' ' || FT_Get_Char_Index(own, code))
+        return own;
+    for (const Font& other : {LessonFont, Font{{"fonts/others.ttf"}}})
+        if (Typeface* face = Typeface::Of(other); face && face->Has(code))
+            return face->File()._face;
+    if (IsExpected(code))
+        Log("no font has the character {}", Utf8({&code, 1}));
+    return own;
+}
+
 const DrawnGlyph& FontFile::Look(char16_t code)
 {
     uint16_t& place = _table._codes[code]._glyph;
     if (!place) {
-        const FT_UInt index = FT_Get_Char_Index(_face, code);
-        Typeface* lesson = index ? nullptr : Typeface::Of(LessonFont);
-        if (lesson && &lesson->File() != this)
-            _glyphs.push_back(lesson->File().Look(code));
-        else {
-            _glyphs.push_back(index ? ReadGlyph(_face, index) : DrawnGlyph());
-            if (!index && IsExpected(code))
-                Log("no font has the character {}", Utf8({&code, 1}));
-        }
+        const FT_Face face = FaceWith(code, _face);
+        const FT_UInt index = FT_Get_Char_Index(face, code);
+        _glyphs.push_back(index ? ReadGlyph(face, index) : DrawnGlyph());
         place = uint16_t(_glyphs.size());
     }
     return _glyphs[place - 1];

@@ -25,7 +25,7 @@ public:
     float LineHeight() const { return _ascent + _descent; }
 
     bool Has(char16_t code) const;
-    const Glyph& Look(char16_t code);       // what the font lacks is taken from the lesson font
+    const Glyph& Look(char16_t code);       // what the font lacks is taken from another
     void Prepare(std::u16string_view text); // reads its characters now, not when they are first shown
 
     /// Marks have no width and belong to the letter that follows them in display order.

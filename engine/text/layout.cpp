@@ -18,6 +18,11 @@ size_t TextLayout::EndOfRow(size_t row) const
 {
     return row + 1 < _rows.size() ? _rows[row + 1]._firstQuad : _quads.size();
 }
+std::u16string TextLayout::Shown(std::u16string_view text) const
+{
+    std::u16string shown(text.substr(0, _kept));
+    return _kept < text.size() ? shown + u'…' : shown;
+}
 
 namespace {
 
@@ -93,22 +98,42 @@ struct Setter {
     Typeface& _face;
     const TextStyle& _style;
     LineBreaker _lines;
+    bool _wrap = _style._wrap;
 
     const std::vector<TextRow>& Break(float size, float width)
     {
-        return _lines.Break(_style._wrap && width > 0 ? width / size : INFINITY);
+        return _lines.Break(_wrap && width > 0 ? width / size : INFINITY);
     }
     float Height(float size, size_t rows) const
     {
         return size * _face.LineHeight() * (1 + (float(rows) - 1) * _style._lineSpacing);
     }
+    size_t MostLines(float size, const Rectangle& box) const
+    {
+        int lines = 1;
+        while (lines < _style._mostLines && Height(size, size_t(lines) + 1) <= box._height + Tolerance)
+            ++lines;
+        return size_t(lines);
+    }
+    bool IsWideEnough(float size, const Rectangle& box) const
+    {
+        return _lines.Widest() * size <= box._width + Tolerance * size;
+    }
     bool Fits(float size, const Rectangle& box)
     {
-        const float height = Height(size, Break(size, box._width).size());
-        return height <= box._height + Tolerance && _lines.Widest() * size <= box._width + Tolerance * size;
+        const size_t rows = Break(size, box._width).size();
+        return Height(size, rows) <= box._height + Tolerance && IsWideEnough(size, box) &&
+               (_wrap == _style._wrap || rows <= size_t(_style._mostLines));
+    }
+    /// Whether nothing sticks out but a single line that is higher than its box.
+    bool IsShort(float size, const Rectangle& box)
+    {
+        return Break(size, box._width).size() <= MostLines(size, box) && IsWideEnough(size, box);
     }
     float BestSize(const Rectangle& box)
     {
+        if (!_style._bestFit)
+            return _style._size;
         int fits = int(_style._smallest), tooLarge = std::max(int(_style._largest), fits) + 1;
         while (tooLarge - fits > 1) {
             const int middle = (fits + tooLarge) / 2;
@@ -117,6 +142,41 @@ struct Setter {
         return float(std::max(fits, 1));
     }
 };
+
+/// Where one line is too short, or would make the letters much smaller.
+bool TakesMoreLines(Setter& setter, float& size, const Rectangle& box)
+{
+    constexpr float WorthIt = 1.25f;
+    const TextStyle& style = setter._style;
+    if (style._wrap || !style._bestFit || style._mostLines < 2 || box._width <= 0)
+        return false;
+    setter.Break(size, box._width);
+    const bool isEnough = setter.IsWideEnough(size, box);
+    if (isEnough && size * WorthIt >= style._largest)
+        return false;
+    setter._wrap = true;
+    const float larger = setter.BestSize(box);
+    setter._wrap = !isEnough || larger > size * WorthIt;
+    if (setter._wrap)
+        size = larger;
+    return setter._wrap;
+}
+
+/// How much of a text has room before "…": whole words, or a part of the first one.
+uint32_t LengthThatFits(std::u16string_view text, const Setter& setter, float size, const Rectangle& box)
+{
+    const auto fits = [&](size_t length) {
+        const std::u16string shown = std::u16string(text.substr(0, length)) + u'…';
+        return Setter{setter._face, setter._style, {shown, setter._face}, true}.IsShort(size, box);
+    };
+    size_t partOfWord = 0, words = 0;
+    for (size_t length = 1; length < text.size() && fits(length); ++length)
+        if (IsBlank(text[length]) && !IsBlank(text[length - 1]))
+            words = length;
+        else if (setter._face.Look(text[length])._advance > 0) // a letter keeps its marks
+            partOfWord = length;
+    return uint32_t(words ? words : partOfWord);
+}
 
 /// Marks stand before their letter, the nearest one first.
 void PlaceMarks(Typeface& face, TextLayout& layout, size_t from, size_t to)
@@ -203,9 +263,14 @@ TextLayout BreakLines(std::u16string_view text, const TextStyle& style, const Re
     if (!face || text.empty())
         return layout;
     Setter setter{*face, style, {text, *face}};
-    if (style._bestFit)
-        layout._size = setter.BestSize(box);
-    const float size = layout._size;
+    float size = setter.BestSize(box);
+    std::u16string shown;
+    if (TakesMoreLines(setter, size, box) && !setter.IsShort(size, box)) {
+        layout._kept = LengthThatFits(text, setter, size, box);
+        shown = layout.Shown(text);
+        setter._lines = {shown, *face};
+    }
+    layout._size = size;
     layout._rows = setter.Break(size, box._width);
     layout._extent = {setter._lines.Widest() * size, setter.Height(size, layout._rows.size())};
     return layout;
@@ -225,7 +290,7 @@ TextLayout LayOut(std::u16string_view text, const TextStyle& style, const Rectan
         row._left = box._x + (box._width - row._width) * Part(style._align);
         row._baseline = top - size * (face->Ascent() + float(i) * face->LineHeight() * style._lineSpacing);
     }
-    MakeQuads(*face, layout, text);
+    MakeQuads(*face, layout, layout.Shown(text));
     if (style._placeMarks)
         for (size_t i = 0; i < layout._rows.size(); ++i)
             PlaceMarks(*face, layout, layout._rows[i]._firstQuad, layout.EndOfRow(i));

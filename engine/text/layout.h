@@ -21,6 +21,8 @@ struct TextStyle {
     bool _bestFit = false;  // the largest whole size between these two with which all fits into the box
     float _smallest = 10;
     float _largest = 60;
+    /// For best fit without _wrap: a text that would be small on one line takes up to so many, and ends with "…" then.
+    int _mostLines = 0;
     bool _placeMarks = true; // by the font's own table; off for those who move them themselves
 };
 
@@ -61,10 +63,12 @@ struct TextLayout {
     std::vector<TextRow> _rows;
     std::vector<TextQuad> _quads;
     std::vector<TextSpan> _spans;
-    float _size = 0; // that best fit has chosen, else the style's
-    Point _extent;   // width of the longest line, height of all lines
+    float _size = 0;      // that best fit has chosen, else the style's
+    Point _extent;        // width of the longest line, height of all lines
+    uint32_t _kept = ~0u; // so many characters stand before "…"
 
     size_t EndOfRow(size_t row) const; // in _quads
+    std::u16string Shown(std::u16string_view text) const;
 };
 
 /// The box says where to break and to align, usually the element's LocalRect().

@@ -51,6 +51,39 @@ TEST(Layout, BestFitFillsTheBoxAndNothingLiesOutside)
     }
 }
 
+TEST(Layout, ALongNameTakesASecondLineAndThenEndsWithDots)
+{
+    TextStyle style;
+    style._bestFit = true, style._wrap = false;
+    style._smallest = 50, style._largest = 60;
+    style._mostLines = 2;
+    const Rectangle box{0, 0, 400, 200};
+    const std::u16string pair = u"Anna Lena", family = u"Anna Lena Maria Theresa", clan = family + u' ' + family;
+    const struct {
+        std::u16string _text, _shown;
+        size_t _rows;
+    } cases[] = {
+        {pair, pair, 1}, {family, family, 2}, {clan, u"", 2}, {u"Annalenamariatheresaannalenamariatheresa", u"", 1}};
+    for (const auto& name : cases) {
+        const TextLayout layout = LayOut(name._text, style, box);
+        const std::u16string shown = layout.Shown(name._text);
+        EXPECT_EQ(layout._rows.size(), name._rows) << Utf8(shown);
+        if (name._shown.empty())
+            EXPECT_TRUE(shown.size() > 8 && shown.size() < name._text.size() && shown.ends_with(u'…')) << Utf8(shown);
+        else
+            EXPECT_EQ(Utf8(shown), Utf8(name._shown));
+        for (const TextQuad& quad : layout._quads)
+            EXPECT_TRUE(quad._box._x >= -1 && quad._box._x + quad._box._width <= 401) << Utf8(shown);
+    }
+}
+
+TEST(Layout, LettersThatAFontLacksComeFromAnother)
+{
+    for (const char* font : {"fonts/lesson.ttf", "fonts/title.ttf", "fonts/story.ttf"})
+        for (const char16_t letter : u"МарияΑλέξηςŌțệ\u06CC\u0679\u06D5")
+            EXPECT_TRUE(!letter || Typeface::Of(Font{{font}})->Look(letter)._ink._width > 0) << font << int(letter);
+}
+
 TEST(Numbers, AreWrittenAlikeEverywhere)
 {
     EXPECT_EQ(Whole(7.4, 2) + ' ' + Whole(-3, 2) + ' ' + Whole(120, 2), "07 -03 120");

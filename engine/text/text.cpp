@@ -33,6 +33,7 @@ TextStyle Text::Style() const
     style._align = _align, style._upright = _upright;
     style._wrap = _wrap, style._byGlyphs = _byGlyphs;
     style._bestFit = _bestFit, style._smallest = _smallest, style._largest = _largest;
+    style._mostLines = _mostLines;
     return style;
 }
 

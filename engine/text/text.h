@@ -68,6 +68,7 @@ private:
     Upright _upright = Upright::Middle;
     bool _wrap = true, _bestFit = false, _byGlyphs = false;
     bool _bold = false, _italic = false, _underline = false;
+    int _mostLines = 0;
 
     std::string _written;
     TextLayout _layout;
@@ -75,8 +76,8 @@ private:
     bool _fresh = false; // the layout is that of the present text
 
     DESCRIBE(Text, Graphic, _text, _written, _font, _size, _lineSpacing, _smallest, _largest, _align, _upright, _wrap,
-             _bestFit, _byGlyphs, _bold, _italic, _underline, SetText, SetNumber, SetFont, SetSize, SetAlign, SetWrap,
-             SetBestFit, SetBold)
+             _mostLines, _bestFit, _byGlyphs, _bold, _italic, _underline, SetText, SetNumber, SetFont, SetSize,
+             SetAlign, SetWrap, SetBestFit, SetBold)
 };
 
 }

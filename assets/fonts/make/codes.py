@@ -57,8 +57,8 @@ COMPANIONS = {
     0xFEFA: 0xA6,
 }
 
-# The multiplication sign's own code is a mark here.
-SIGNS = {0x2A2F: 0xD7, 0x2715: 0xD7}
+# The multiplication sign's own code is a mark here, and so are those of some letters: names are written with others.
+SIGNS = {0x2A2F: 0xD7, 0x2715: 0xD7} | {0xE000 + code: code for code in [*range(0xC0, 0xE2), *COMPANIONS.values(), 0x153]}
 
 ORDINARY = (
     [c for c in range(0x20, 0x180) if not 0x7F <= c < 0xA0 and not 0xC0 <= c < 0xE2 and c not in COMPANIONS.values()]
@@ -70,7 +70,7 @@ ORDINARY = (
 
 def letters():
     """Code: (text before, letters, text after), which makes an ordinary layout draw this shape."""
-    plain = [*range(0x621, 0x63B), *range(0x641, 0x64B), 0x67E, 0x686, 0x698, 0x6A9, 0x6AF]
+    plain = [*range(0x621, 0x63B), *range(0x641, 0x64B), 0x67E, 0x686, 0x698, 0x6A9, 0x6AF, 0x6CC]
     found = {code: (ALEF, chr(code), "") for code in plain}
     found[ord(TATWEEL)] = found[FONT_TATWEEL] = ("", TATWEEL, "")
     around = {

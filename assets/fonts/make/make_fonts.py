@@ -12,6 +12,7 @@ import tempfile
 from pathlib import Path
 
 from app_font import AppFont
+from other_letters import save_other_letters
 
 ASSETS = Path(__file__).resolve().parents[2]
 
@@ -21,6 +22,8 @@ FONTS = {
     "story": ("@expo-google-fonts/noto-naskh-arabic", "0.4.5", "500Medium/NotoNaskhArabic_500Medium.ttf"),
     "title": ("@expo-google-fonts/lemonada", "0.4.2", "600SemiBold/Lemonada_600SemiBold.ttf"),
 }
+# Letters that these lack: Greek, Cyrillic and more Latin ones; those of Persian, Urdu and Kurdish are in the lesson font's.
+OTHER_LETTERS = ("@expo-google-fonts/comfortaa", "0.4.2", "700Bold/Comfortaa_700Bold.ttf")
 
 
 def fetch(package, version, folder):
@@ -33,17 +36,26 @@ def fetch(package, version, folder):
     return target / "package"
 
 
+def keep_licence(package, source):
+    licence = package.split("/")[1] + "-licence.txt"
+    (ASSETS / "fonts" / licence).write_bytes((source / "LICENSE_FONT").read_bytes())
+
+
 def main():
     with tempfile.TemporaryDirectory() as temporary:
-        for name, (package, version, file) in FONTS.items():
+        files = {}
+        for name, (package, version, file) in (FONTS | {"others": OTHER_LETTERS}).items():
             source = fetch(package, version, Path(temporary))
-            font = AppFont(str(source / file), has_stray_shaddas=name == "title")
+            files[name] = str(source / file)
+            keep_licence(package, source)
+        for name in FONTS:
+            font = AppFont(files[name], has_stray_shaddas=name == "title")
             font.write_marks(ASSETS / "fonts" / f"{name}-marks.txt")
             font.write_offsets(ASSETS / "FontOffsets" / f"{name}.json")
             font.save(str(ASSETS / "fonts" / f"{name}.ttf"), name)
-            licence = package.split("/")[1] + "-licence.txt"
-            (ASSETS / "fonts" / licence).write_bytes((source / "LICENSE_FONT").read_bytes())
             print(name, "done")
+        own = ASSETS / "fonts" / "lesson.ttf"
+        save_other_letters([files["others"], files["lesson"]], own, ASSETS / "fonts" / "others.ttf")
 
 
 if __name__ == "__main__":
