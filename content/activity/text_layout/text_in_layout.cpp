@@ -20,9 +20,11 @@ Rectangle InkOf(Text& element)
     return low._x > high._x ? Rectangle{} : Rectangle{low._x, low._y, high._x - low._x, high._y - low._y};
 }
 
-void ShrinkToFit::OnLateFrame()
+void ShrinkToFit::Shrink()
 {
-    const float room = Owner().Size()._x, wanted = Get<LayoutGroup>()->Wanted(Axis::Across);
+    const bool isColumn = Get<Column>();
+    const float room = isColumn ? Owner().Size()._y : Owner().Size()._x;
+    const float wanted = Get<LayoutGroup>()->Wanted(isColumn ? Axis::Upright : Axis::Across);
     const float scale = wanted > room ? room / wanted : 1;
     if (scale != Owner().Scale()._x)
         Owner().SetScale(scale);

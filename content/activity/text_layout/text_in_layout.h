@@ -41,8 +41,12 @@ private:
     DESCRIBE(TextInLayout, Component, _textPrefab, ShowHiddenTxt, HideTxtAtHiddenIndexes, ResetLayout)
 };
 
-/// Beside a row: makes it smaller while its children need more than its width, as a long word does.
+/// Beside a row or column: makes it smaller while its children need more than its length, as a long word does.
 class ShrinkToFit final : public Component, public NeedsBeside<LayoutGroup> {
-    void OnLateFrame() override;
+public:
+    void Shrink(); // now, for who needs the places before the frame ends
+
+private:
+    void OnLateFrame() override { Shrink(); }
     DESCRIBE(ShrinkToFit, Component)
 };

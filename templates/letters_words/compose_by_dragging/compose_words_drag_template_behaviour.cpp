@@ -1,5 +1,6 @@
 #include "templates/letters_words/compose_by_dragging/compose_words_drag_template_behaviour.h"
 #include "content/activity/templates_common_data.h"
+#include "content/activity/text_layout/text_in_layout.h"
 #include "content/dragging/t_drag.h"
 #include "content/dragging/t_drop.h"
 #include "content/feedback/dotted_line.h"
@@ -58,6 +59,7 @@ void ComposeWordsDragTemplateBehaviour::CreatePage()
         MakePlace(int(i));
     }
     LayoutGroup::LayOutNow(*_secondSyllableContainer);
+    _secondSyllableContainer->Get<ShrinkToFit>()->Shrink();
     _secondSyllableContainer->Get<LayoutGroup>()->SwitchOn(false); // each keeps its place while others are dragged
     DrawLines();
 }

@@ -57,24 +57,35 @@ void McqQuestionBehavior::PopulateOptions()
     }
 }
 
-/// Many options share the room that there is. The places stay where they are while options are dragged off them.
+/// Many options share the room that there is, on two lines if they would be too small on one. The places stay where they
+/// are while options are dragged off them.
 std::vector<Object*> McqQuestionBehavior::InstantiateOptionsContainer(int count)
 {
+    constexpr int MostOnALine = 4;
+    _optionsLayout->SwitchOn(false);
     Object& shelf = _optionsLayout->Owner();
-    const auto along = shelf.Get<Row>() ? &Point::_x : &Point::_y;
-    const float share = (shelf.Size().*along - _optionsLayout->_spacing * float(count - 1)) / float(count);
+    const bool isRow = shelf.Get<Row>();
+    const auto along = isRow ? &Point::_x : &Point::_y, across = isRow ? &Point::_y : &Point::_x;
+    const int lines = count > MostOnALine ? 2 : 1, onALine = (count + lines - 1) / lines;
+    const float spacing = _optionsLayout->_spacing;
+    const auto share = [&](float room, int places) { return (room - spacing * float(places - 1)) / float(places); };
     Point size = _optionContainer->Size();
-    size.*along = std::min(size.*along, share);
+    size.*along = std::min(size.*along, share(shelf.Size().*along, onALine));
+    size.*across = std::min(size.*across, share(shelf.Size().*across, lines));
 
     std::vector<Object*> places;
     for (int i = 0; i < count; ++i) {
+        const int line = i / onALine, inThisLine = std::min(onALine, count - line * onALine);
+        const auto middle = [](int place, int of) { return float(of - 1) / 2 - float(place); }; // from right or top
+        Point at;
+        at.*along = middle(i % onALine, inThisLine) * (size.*along + spacing);
+        at.*across = middle(line, lines) * (size.*across + spacing);
         Object& place = Copy(*_optionContainer, &shelf);
         place.SetSize(size);
+        place.SetAnchored(at);
         place.Show();
         places.push_back(&place);
     }
-    LayoutGroup::LayOutNow(shelf);
-    _optionsLayout->SwitchOn(false);
     return places;
 }
 

@@ -10,6 +10,7 @@ public:
     using Lines = std::vector<std::string>;
 
     void SetMaxCharacters(float screenWidthByHeight);
+    void AllowLongerLines() { _maxcharsInLine += 6; }
     int MaxCharacters() const { return _maxcharsInLine; }
 
     /// Entry 0 has the plain lines; entry k the same ones with sentence k in red, counted from 1.

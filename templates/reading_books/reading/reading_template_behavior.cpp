@@ -67,6 +67,7 @@ void ReadingTemplateBehavior::OnDataResolved()
 
 void ReadingTemplateBehavior::PopulateInput()
 {
+    constexpr int LongestLine = 180; // letters
     UpdateUI();
     std::vector<std::string> sentences;
     for (const std::string& key : ActivityInput()._readingInputs[PageIndex()]._sentences)
@@ -74,7 +75,15 @@ void ReadingTemplateBehavior::PopulateInput()
     ParagraphGenerator generator;
     generator.SetMaxCharacters(Screen::Width() / Screen::Height());
     _annotatedParagraphs = generator.CreateAnnotatedParagraphs(sentences);
-    ActiveView().BuildLines(_annotatedParagraphs[0]);
+    // A long text has smaller letters, so more of them stand on a line.
+    ReadingView& view = ActiveView();
+    for (float scale = view.ScaleOf(_annotatedParagraphs[0]); generator.MaxCharacters() < LongestLine;) {
+        generator.AllowLongerLines();
+        const auto longer = generator.CreateAnnotatedParagraphs(sentences);
+        if (const float larger = view.ScaleOf(longer[0]); larger > scale)
+            _annotatedParagraphs = longer, scale = larger;
+    }
+    view.BuildLines(_annotatedParagraphs[0]);
     ActiveView().ShowTime(_timeValue = 0);
     UpdateStepButtons();
 }

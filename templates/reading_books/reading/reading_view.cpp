@@ -9,25 +9,32 @@ namespace reading {
 
 COMPONENT(ReadingView);
 
+float ReadingView::ScaleOf(const std::vector<std::string>& lines)
+{
+    const Point room = _paragraphContainer->Size();
+    float scale = std::min(1.f, room._y / (_linePrefab->Owner().Size()._y * float(std::max<size_t>(lines.size(), 1))));
+    for (const std::string& words : lines) {
+        _linePrefab->SetText(words);
+        scale = std::min(scale, room._x / std::max(_linePrefab->NaturalSize()._x, 1.f));
+    }
+    return scale;
+}
+
 void ReadingView::BuildLines(const std::vector<std::string>& lines)
 {
     for (const Ref<Text>& line : _linesTxtComponents)
         line->Destroy();
     _linesTxtComponents.clear();
 
-    const Point room = _paragraphContainer->Size();
-    const float lineHeight = _linePrefab->Owner().Size()._y;
-    float scale = std::min(1.f, room._y / (lineHeight * float(std::max<size_t>(lines.size(), 1))));
+    const float scale = ScaleOf(lines);
+    const Point room = _paragraphContainer->Size(), usual = _linePrefab->Owner().Size();
     for (const std::string& words : lines) {
         Text& line = *Copy(_linePrefab->Owner(), _paragraphContainer.Get()).Get<Text>();
         line.Show();
         line.SetText(words);
-        scale = std::min(scale, room._x / std::max(line.NaturalSize()._x, 1.f));
+        line.SetSize(_linePrefab->Size() * scale);
+        line.Owner().SetSize({room._x, std::min(usual._y, room._y / float(lines.size()))});
         _linesTxtComponents.push_back(&line);
-    }
-    for (const Ref<Text>& line : _linesTxtComponents) {
-        line->SetSize(_linePrefab->Size() * scale);
-        line->Owner().SetSize({room._x, std::min(lineHeight, room._y / float(lines.size()))});
     }
 }
 

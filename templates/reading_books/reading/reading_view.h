@@ -12,7 +12,8 @@ namespace reading {
 /// The page with its lines, and the controls for listening.
 class ReadingView final : public Component {
 public:
-    void BuildLines(const std::vector<std::string>& lines); // all as large as the longest allows
+    float ScaleOf(const std::vector<std::string>& lines); // with which all of them have room
+    void BuildLines(const std::vector<std::string>& lines);
     void ShowAnnotatedParagraph(const std::vector<std::string>& lines);
     void ShowTime(int seconds);
 
