@@ -58,7 +58,7 @@ for text in ElementTree.parse(ASSETS / "Games/hexa_puzzle/arabic.txt").getroot()
 Save(f"{MADE}/pick", lambda: Glide(480, 720, 0.07))
 Save(f"{MADE}/reset", lambda: Glide(520, 320, 0.14))
 Save(f"{MADE}/place", lambda: Knock(460))
-Save(f"{MADE}/score", lambda: Ring([(1568, 0.04)], 0.05))
+Save(f"{MADE}/score", lambda: Ring([(1568, 0.2)], 0.05))
 Save(f"{MADE}/gem", lambda: Ring([(2093, 0.12)], 0.1))
 for lines in range(1, 5):
     Save(f"{MADE}/lines{lines}", lambda lines=lines: Notes(*(72, 76, 79, 84, 88, 91)[: lines + 2], apart=0.06))

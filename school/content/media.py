@@ -12,7 +12,7 @@ from hashlib import md5
 from pathlib import Path
 
 from lists import ASSETS, PROJECT
-from recordings import RECORDED, Trim
+from recordings import RECORDED, Level, Trim
 from voices import AsHeard, Speak, WriteMp3
 
 FILES = PROJECT / "school/files"
@@ -110,8 +110,8 @@ saidInApp = {}  # packed voice file -> what is said in it
 
 def Voice(name, text):
     if text in RECORDED:
-        return File(name, "child 1 " + text, lambda path: Trim(RECORDED[text], path))
-    File(name, "voice 3 " + AsHeard(text), lambda path: Speak(text, path))
+        return File(name, "child 2 " + text, lambda path: Trim(RECORDED[text], path))
+    File(name, "voice 4 " + AsHeard(text), lambda path: Speak(text, path))
 
 
 def PackedVoice(name, text):
@@ -121,8 +121,12 @@ def PackedVoice(name, text):
     return name
 
 
+def Recording(name, file):
+    File(name, b"recording 1 " + file.read_bytes(), lambda path: Level(file, path))
+
+
 def Silence(name):
-    File(name, "silence", lambda path: WriteMp3(bytes(22050), 22050, path))
+    File(name, "silence 2", lambda path: WriteMp3(bytes(22050), 22050, path))
 
 
 # ---- pictures ----

@@ -10,29 +10,32 @@ from voices import WriteMp3
 
 FOLDER = Path("/usr/share/klettres")
 RATE, WINDOW = 22050, 441
-LOUDNESS = 3600  # of the sample voice, while it speaks
 
 _files = {sound.get("name"): FOLDER / sound.get("file") for sound in ElementTree.parse(FOLDER / "ar/sounds.xml").find(".//alphabet")}
 RECORDED = {sound.arabic_name: _files[sound.sign] for sound in SOUNDS}
 
 
-def Samples(file):
-    """Without the thump with which some of them begin."""
-    command = ["ffmpeg", "-v", "error", "-i", file, "-af", "highpass=100,afade=d=0.1", "-ar", str(RATE), "-ac", "1", "-f", "s16le", "-"]
-    return array("h", subprocess.run(command, capture_output=True, check=True).stdout)
+def Samples(file, filters):
+    """Half as loud: some decode to more than full scale."""
+    command = ["ffmpeg", "-v", "error", "-i", file, "-af", f"{filters}volume=0.5", "-ar", str(RATE), "-ac", "1", "-f", "s16le", "-"]
+    return subprocess.run(command, capture_output=True, check=True).stdout
 
 
 def Speech(samples):
-    """The first and the last window in which somebody speaks, and how loud that is."""
+    """The first and the last window in which somebody speaks."""
     levels = [math.sqrt(sum(value * value for value in samples[at : at + WINDOW]) / WINDOW) for at in range(0, len(samples), WINDOW)]
     loud = [n for n, level in enumerate(levels) if level > max(levels) / 6]
-    return loud[0], loud[-1], math.sqrt(sum(levels[n] ** 2 for n in loud) / len(loud))
+    return loud[0], loud[-1]
 
 
 def Trim(file, path):
-    """A soft consonant may come before the loud part, and a stop after it."""
-    samples = Samples(file)
-    first, last, level = Speech(samples)
-    kept = samples[max(first - 10, 0) * WINDOW : (last + 16) * WINDOW]
-    gain = min(LOUDNESS / level, 31000 / max(map(abs, kept)))
-    WriteMp3(array("h", (round(value * gain) for value in kept)).tobytes(), RATE, path)
+    """Without the thump with which some of them begin. A soft consonant may come before the loud part, and a stop
+    after it."""
+    samples = array("h", Samples(file, "highpass=100,afade=d=0.1,"))
+    first, last = Speech(samples)
+    WriteMp3(samples[max(first - 10, 0) * WINDOW : (last + 16) * WINDOW].tobytes(), RATE, path)
+
+
+def Level(file, path):
+    """Any recording, about as loud as the voice that speaks beside it."""
+    WriteMp3(Samples(file, ""), RATE, path, loud=-16)

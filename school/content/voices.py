@@ -9,21 +9,24 @@ from ctypes import (
     CFUNCTYPE,
     POINTER,
     Structure,
+    c_float,
     c_int,
     c_short,
+    c_size_t,
     c_uint,
     c_void_p,
     create_string_buffer,
     string_at,
 )
 
+import loudness
 from lists import ALEF, ALEF_HAMZA, ALEF_MADDA, ALEF_MAQSURA, DAMMA, DAMMATAN, FATHA, FATHATAN, FEH, KAF, KASRA, KASRATAN, LAM
 from lists import LETTERS, MARKS, SHADDA, SUKUN, TATWEEL, TEH_MARBUTA, WAW, Sign
 
 SYNCHRONOUS, UTF8, PHONEMES, BY_CHARACTER = 2, 1, 0x100, 1
 SPEED, PITCH, WORD_GAP = 1, 3, 7  # parameters of espeak-ng
-MONO = 3
-MP3_DELAY = 1105  # samples of silence with which an MP3 begins
+MONO, AVERAGE = 3, 3  # of LAME: one channel; about as many bits as asked for
+SPEECH, HIGHEST = -17, 0.84  # LUFS and peak of all that is spoken; an MP3's own peaks are a little higher
 NARRATION_GAP = 2  # hundredths of a second between words: room to cut
 LIST_END, WORD = 0, 1  # events
 
@@ -143,14 +146,14 @@ def _Paced(text, wordTimes):
     cuts = [2 * int(max(seconds - 0.005, 0) * _rate) for seconds in _Beginnings(text, NARRATION_GAP)]
     samples = b""
     for begin, end, seconds in zip(cuts, cuts[1:], wordTimes):
-        place = 2 * (int(seconds * _rate) - MP3_DELAY)
+        place = 2 * int(seconds * _rate)
         samples = samples[:place].ljust(place, b"\0") + _heard[begin:end]
     return samples
 
 
 def WordTimes(text):
     """The seconds at which its words begin in the file, and where it ends."""
-    return [round(seconds + MP3_DELAY / _rate, 2) for seconds in _Freshly(_Beginnings, text)]
+    return [round(seconds, 2) for seconds in _Freshly(_Beginnings, text)]
 
 
 def WordTenths(text):
@@ -161,17 +164,23 @@ def WordTenths(text):
     return [tenth / 10 for tenth in tenths]
 
 
-def WriteMp3(samples, rate, path):
-    """From 16-bit samples of one channel."""
+def WriteMp3(samples, rate, path, loud=SPEECH):
+    """From 16-bit samples of one channel, brought to one loudness (LUFS)."""
     lame = CDLL("libmp3lame.so.0")
     lame.lame_init.restype = c_void_p
+    lame.lame_get_lametag_frame.restype = c_size_t
     coder = c_void_p(lame.lame_init())
-    for setting, value in (("in_samplerate", rate), ("num_channels", 1), ("mode", MONO), ("brate", 32), ("quality", 5)):
+    lame.lame_set_scale(coder, c_float(loudness.Gain(samples, rate, loud, HIGHEST)))
+    settings = ("in_samplerate", rate), ("num_channels", 1), ("mode", MONO), ("quality", 5)
+    for setting, value in (*settings, ("VBR", AVERAGE), ("VBR_mean_bitrate_kbps", 32)):
         getattr(lame, f"lame_set_{setting}")(coder, value)
     lame.lame_init_params(coder)
     room = create_string_buffer(len(samples) + 10000)
     size = lame.lame_encode_buffer(coder, samples, None, len(samples) // 2, room, len(room))
-    start = room.raw[:size]
+    sound = room.raw[:size]
     size = lame.lame_encode_flush(coder, room, len(room))
-    path.write_bytes(start + room.raw[:size])
+    sound += room.raw[:size]
+    # The first frame tells how much silence the coder has put around the sound; there was only room for it so far.
+    size = lame.lame_get_lametag_frame(coder, room, len(room))
+    path.write_bytes(room.raw[:size] + sound[size:])
     lame.lame_close(coder)

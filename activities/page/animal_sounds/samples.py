@@ -22,7 +22,7 @@ ASKED, CHOICES = "ram", ("cow", "ram", "duck")
 
 
 def Page(animal, place, recording):
-    media.Bytes(media.Packed(f"{MADE}/{animal}.ogg"), (STAMPS / f"{recording}.ogg").read_bytes())
+    media.Recording(media.Packed(f"{MADE}/{animal}.mp3"), STAMPS / f"{recording}.ogg")
     return place + Stands(animal, 760, 860, 520) + Rays(540, 500, 140, 220, 110, "#FF6F61"), Line(f"animal_sounds_{animal}")
 
 

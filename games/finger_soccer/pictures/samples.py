@@ -62,8 +62,17 @@ Save("won_nobody", 400, 256, Figure("handshake", 0, 0, 240))
 
 Quiet = lambda samples, part: [value * part for value in samples]
 Drums = lambda *beats: Mix(*((beat * 0.25, Knock(110, 0.25)) for beat in beats))
+
+
+def Murmur(seconds):
+    """Repeats without a seam: one half swells while the other one sinks."""
+    voices = Rush(seconds, 0.03)
+    half = len(voices) // 2
+    return [first + second for first, second in zip(voices, voices[half:] + voices[:half])]
+
+
 for name, sound in {
-    "stands": lambda: Quiet(Mix(Rush(8, 0.03, 0), Drums(0, 2, 4, 5, 6, 16, 18, 20, 21, 22)), 0.3),
+    "stands": lambda: Quiet(Mix(Murmur(8), Drums(0, 2, 4, 5, 6, 16, 18, 20, 21, 22)), 0.3),
     "chant1": lambda: Quiet(Mix(Notes(67, 64, 67, 64, 72, apart=0.3), Drums(0, 2, 4)), 0.5),
     "chant2": lambda: Quiet(Mix(Notes(60, 64, 67, 72, 67, 72, apart=0.2), Drums(0, 3, 4)), 0.5),
     "net": lambda: Rush(0.4, 0.4, 0),

@@ -55,7 +55,7 @@ media.Pdf("worksheets/shy_duck.pdf", printed)  # to try the book tool with
 def WordByWord(name, text):
     """With pauses, by which the school can find the words."""
     times = [round(0.4 + seconds + 0.35 * n, 2) for n, seconds in enumerate(WordTimes(text)[:-1])]
-    media.File(name, f"narration 3 {text} {times}", lambda path: Speak(text, path, times))
+    media.File(name, f"narration 4 {text} {times}", lambda path: Speak(text, path, times))
 
 
 for n, boxes in enumerate(json.loads((SCANNED / "words.json").read_text())):

@@ -61,7 +61,7 @@ def Narration(text):
     name, markers = f"Narration_{Key(text)}", WordTenths(text)
     times = [round(marker + NOTICED_AFTER, 3) for marker in markers]
     file = f"Qirelora-VO/WORDS-MP3/{name}.mp3"
-    media.File(file, f"narration 3 {text} {times}", lambda path: Speak(text, path, times))
+    media.File(file, f"narration 4 {text} {times}", lambda path: Speak(text, path, times))
     return name, [0] + markers
 
 
