@@ -52,10 +52,11 @@ void CharacterController::ShowFirstHelp() const
 void CharacterController::Enter(TrackManager& piece)
 {
     _activeTrackManager = &piece;
-    _colour = piece.ColorChanger();
+    _paint = piece.ColorChanger();
+    _sign->SetPicture(_paint._sign);
     for (Solid* part : Owner().GetAllBelow<Solid>(Hidden::Too))
         if (part->Owner().Tag() == "Painted")
-            part->SetColour(_colour);
+            part->SetColour(_paint._colour);
     Tween::Punch(_animator->Owner(), 0.25f);
 }
 

@@ -6,6 +6,7 @@
 
 namespace engine {
 class Animator;
+class Solid;
 }
 
 namespace color_master {
@@ -17,7 +18,7 @@ public:
     void GameOverParams();
     void Steer(int side) { _side = side; } // -1 left, 1 right, 0 straight on
     bool IsRunning() const { return _isRunning; }
-    Colour GetColour() const { return _colour; }
+    Colour GetColour() const { return _paint._colour; }
 
     Ref<TrackManager> _activeTrackManager;
 
@@ -34,11 +35,12 @@ private:
     Clip _soundGate, _soundBump;
     int _side = 0;
     bool _isRunning = false;
-    Colour _colour;
+    Paint _paint;
+    Ref<Solid> _sign; // the same as on the wall that it may pass
     Ref<Object> _firstHelp, _arrows; // a hand, on one of them
 
     DESCRIBE(CharacterController, Component, _activeTrackManager, _moveSpeed, _forwardSpeed, _xPos, _animator,
-             _soundGate, _soundBump, _firstHelp, _arrows, Steer)
+             _soundGate, _soundBump, _sign, _firstHelp, _arrows, Steer)
 };
 
 }

@@ -1,11 +1,11 @@
 """A road through a land of sweets, in pieces that come again and again, and four figures to run on it."""
 import random
 
-from figures import Animal, Ball, Box, Cone, Cylinder, Group, Pair, Save
+from figures import Animal, Ball, Box, Cone, Cylinder, Group, Pair, Save, Solid
 
 MADE = "Games/color_master/made"
 LENGTH, LANE = 30, 3.7
-COLOURS = ["#F5453D", "#FFD21F", "#2C86F5", "#2FC462", "#A04BEB"]
+PAINTS = {"#F5453D": "heart", "#FFD21F": "star", "#2C86F5": "cloud", "#2FC462": "bell", "#A04BEB": "key"}
 UNPAINTED = "#E4DCE8"
 SWEETS = ["#FF9EC4", "#9FE3D0", "#FFD9A0", "#C5B3FA"]
 
@@ -25,9 +25,12 @@ def Sweet(name, x, z):
     return Group(name, *chance.choice((lolly, ice)), place=(x, 0, z))
 
 
+SIGN = Solid("Sheet", "Sign", (0, 0, -0.32), (1.9, 1.9, 1), "Ink", cutOut=True, isLit=False, castsShadow=False) | {"hidden": True}
+
+
 def Piece(number, gate, barrel):
     # What ends the run is narrower than it looks.
-    walls = [Box(f"Wall{lane + 1}", (lane * LANE, 1.3, 27), (LANE - 0.1, 2.6, 0.6), UNPAINTED, round=0.25) | Trigger(LANE if lane == gate else LANE - 0.7, 2.6, 0.6) for lane in (-1, 0, 1)]
+    walls = [Box(f"Wall{lane + 1}", (lane * LANE, 1.3, 27), (LANE - 0.1, 2.6, 0.6), UNPAINTED, round=0.25) | {"children": [SIGN]} | Trigger(LANE if lane == gate else LANE - 0.7, 2.6, 0.6) for lane in (-1, 0, 1)]
     coin = lambda n: Group(f"Coin{n}", Cylinder("Disc", (0, 0, 0), 0.9, 0.16, "Sun", turn=(90, 0, 0), shine=0.6), place=(gate * LANE, 0.8, 18 + 2.5 * n))
     coins = [coin(n) | Trigger(1.4, 1, 0.8) | {"color_master.Coins": {"coinSound": "sounds/coin"}} for n in range(number % 3 + 1)]
     hoops = [Cylinder(f"Hoop{n}", (0, y, 0), 1.38, 0.14, "Ink") for n, y in enumerate((0.4, 1.2))]
@@ -39,7 +42,7 @@ def Piece(number, gate, barrel):
     hills = [Ball(f"Hill{side + 1}", (side * chance.uniform(26, 38), -2, chance.uniform(5, 25)), chance.uniform(14, 22), chance.choice(SWEETS), castsShadow=False) for side in (-1, 1)]
     shards = {"burst": 30, "life": {"from": 0.5, "to": 0.9}, "speed": {"from": 4, "to": 9}, "size": {"from": 0.3, "to": 0.6}, "gravity": 9, "seconds": 0.1}
     burst = {"name": "Burst", "hidden": True, "Particles": shards}
-    rules = {"wallHolder": "Row", "gate": f"Row/Wall{gate + 1}", "materials": COLOURS, "unpainted": UNPAINTED, "burstEffect": "Burst", "length": LENGTH}
+    rules = {"wallHolder": "Row", "gate": f"Row/Wall{gate + 1}", "materials": [{"colour": colour, "sign": f"pictures/icons/{sign}"} for colour, sign in PAINTS.items()], "unpainted": UNPAINTED, "burstEffect": "Burst", "length": LENGTH}
     parts = Group("Row", walls), coins, barrels, road, *land, sweets, hills, burst
     return Group(f"Track{number}", *parts, place=(0, 0, LENGTH * number)) | Trigger(12, 4, 4, at=(0, 2, 2)) | {"color_master.TrackManager": rules}
 

@@ -33,18 +33,22 @@ class Coins final : public Component, public HearsTrigger {
 COMPONENT(Coins);
 COMPONENT(TrackManager);
 
-Colour TrackManager::ColorChanger()
+Paint TrackManager::ColorChanger()
 {
-    std::vector<Colour> unused = _materials;
-    for (Solid* wall : _wallHolder->GetAllBelow<Solid>(Hidden::Too)) {
-        if (unused.empty())
-            break;
+    std::vector<Paint> unused = _materials;
+    Paint gates;
+    for (size_t i = 0; i < _wallHolder->ChildCount() && !unused.empty(); ++i) {
+        Object& wall = _wallHolder->Child(i);
         const auto drawn = unused.begin() + Random::Whole(0, int(unused.size()));
-        wall->SetColour(*drawn);
+        wall.Get<Solid>()->SetColour(drawn->_colour);
+        wall.Find<Solid>("Sign")->SetPicture(drawn->_sign);
+        wall.Find("Sign")->Show();
+        if (&wall == _gate.Get())
+            gates = *drawn;
         unused.erase(drawn);
     }
     _gate->_name = "Gate";
-    return _gate->Get<Solid>()->GetColour();
+    return gates;
 }
 
 void TrackManager::BurstGate()
@@ -71,8 +75,10 @@ void TrackManager::Renew()
 {
     _gate->Show();
     _burstEffect->Hide();
-    for (Solid* wall : _wallHolder->GetAllBelow<Solid>())
-        wall->SetColour(_unpainted);
+    for (size_t i = 0; i < _wallHolder->ChildCount(); ++i) {
+        _wallHolder->Child(i).Get<Solid>()->SetColour(_unpainted);
+        _wallHolder->Child(i).Find("Sign")->Hide();
+    }
     for (Coins* coin : Owner().GetAllBelow<Coins>(Hidden::Too))
         coin->Show();
 }

@@ -7,10 +7,17 @@ class Particles;
 
 namespace color_master {
 
+/// A colour, and a sign for those who can't tell it from another one.
+struct Paint {
+    Colour _colour;
+    Picture _sign;
+    DESCRIBE_RECORD(Paint, _colour, _sign)
+};
+
 /// One piece of the road, with a row of walls of which one is the gate. Its siblings are the other pieces, rear first.
 class TrackManager final : public Component {
 public:
-    Colour ColorChanger(); // answers the gate's
+    Paint ColorChanger(); // answers the gate's
     void BurstGate();
     void BringRearToFront();
 
@@ -19,7 +26,7 @@ public:
 private:
     void Renew();
 
-    std::vector<Colour> _materials;
+    std::vector<Paint> _materials;
     Colour _unpainted; // of walls that the runner has not come near yet
     Ref<Particles> _burstEffect;
     float _length = 30;

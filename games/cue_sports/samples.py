@@ -3,8 +3,7 @@ import media
 
 HERE = "Games/cue_sports"
 APART = 0.0725  # a little more than a ball is wide
-SPOTS = {2: ((0.56, 0.24), "#FFD93C"), 3: ((0.56, -0.24), "#5FE06A"), 4: ((0.56, 0), "#B5682E"), 5: ((0, 0), "#3F8CFF"),
-         6: ((-0.45, 0), "#FFA6D2"), 7: ((-0.93, 0), "#1A1D30")}
+SPOTS = {2: (0.56, 0.24), 3: (0.56, -0.24), 4: (0.56, 0), 5: (0, 0), 6: (-0.45, 0), 7: (-0.93, 0)}
 
 
 def Rack(rows, tip, way):
@@ -32,8 +31,8 @@ def Spot(number, place):
 def Snooker(rows):
     rack = Rack([[1] * length for length in range(1, rows + 1)], -0.53, -1)
     reds = [Ball(f"red {i + 1}", 1, place, {"colour": "#F0403C"}) for i, (_, place) in enumerate(rack)]
-    colours = [Ball(number, number, place, {"colour": colour}, dontDestroyOnPot=True) for number, (place, colour) in SPOTS.items()]
-    spots = [Spot(number, place) for number, (place, _) in SPOTS.items()]
+    colours = [Ball(number, number, place, {"picture": f"{HERE}/snooker{number}"}, dontDestroyOnPot=True) for number, place in SPOTS.items()]
+    spots = [Spot(number, place) for number, place in SPOTS.items()]
     match = {"use": f"{HERE}/Snooker", "CueSports.RespotController": {"respotPoints": "Spots/*"},
              "change": {"Balls": {"children": reds + colours}, "Spots": {"children": spots}}}
     media.Json(media.Packed(f"{HERE}/made/Snooker{len(reds)}.json"), match)

@@ -50,7 +50,7 @@ SCENES = [
     (Open(DAY, "#4CB8F5", "#FBE7B0", "#F5D98E", CLOUDS, WAVES), "sun dove- parachute* small-airplane>helicopter", "sailboat- desert-island spouting-whale<", "umbrella-on-ground* castle palm-tree- tent", "bucket* crab>turtle watermelon volleyball-"),
     (Open(("#FFB36B", "#FFE9B8"), "#F3C983", "#FBE3B0", "#F7D696", Strewn(16, -40, -490, lambda x, y: Stroke(f"M{x} {y}q25 12 50 0", "#B8742C60", 5))), "dove- sun cloud- airplane<", "palm-tree mosque cactus-", "camel>two-hump-camel tent* sport-utility-vehicle* goat", "lizard>snake amphora- teapot scorpion>hedgehog"),
     (Open(DAY, "#B9D8A8", "#D9DEE8", "#9AD485", CLOUDS, ROAD), "helicopter* cloud balloon- dove<", "school hospital>office-building house-", "automobile* bus fire-engine>ambulance taxi", "bicycle- dog>cat tulip* kick-scooter"),
-    (Room("#BFE8DC", "#F6E3C0", Oval(0, -260, 920, 460, "#FF9C8C"), Oval(0, -260, 860, 410, "#FFF3E8")), "honey-pot- teapot* glass-of-milk jar>canned-food", "basket birthday-cake>pot-of-food pineapple-", "bread cheese-wedge< hot-beverage>cup-with-straw pizza", "red-apple>green-apple carrot- cookie banana>lemon"),
+    (Room("#BFE8DC", "#F6E3C0", Oval(0, -260, 920, 460, "#FF9C8C"), Oval(0, -260, 860, 410, "#FFF3E8")), "honey-pot- teapot* glass-of-milk jar>canned-food", "basket birthday-cake>pot-of-food pineapple-", "bread cheese-wedge< hot-beverage>cup-with-straw pizza", "red-apple>pear carrot- cookie banana>lemon"),
     (Open(("#9CCBF2", "#EAF5FF"), "#DCEBFA", "#EEF6FF", "#FFFFFF", Strewn(40, 490, 100, lambda x, y: Disc(x, y, 10 + x % 9, "White"))), "cloud-with-snow snowflake- owl>dove aerial-tramway*", "snow-capped-mountain evergreen-tree< hut-", "snowman-without-snow deer>llama sled* penguin", "gloves* seal- scarf chipmunk>rabbit"),
     (Open(("#4FBF9A", "#CFF2C4"), "#7CC97A", "#A9DB8C", "#C9E79E", TUFTS, [Stroke(f"M{x} 520q30 -90 0 -{150 + x % 90}", "#2F7F45", 12) for x in (-440, -230, 10, 240, 450)]), "parrot* butterfly- sloth lady-beetle<", "palm-tree giraffe- elephant>rhinoceros", "tiger>leopard zebra hippopotamus flamingo>monkey", "crocodile hibiscus* snail- peacock>turkey"),
     (Open(NIGHT, "#3A6A7C", "#3F8470", "#4C9A70", STARS), "crescent-moon>full-moon glowing-star- bat balloon*", "circus-tent* ferris-wheel roller-coaster<", "carousel-horse popcorn- tent red-paper-lantern*", "lollipop- soft-ice-cream>cupcake raccoon mushroom-"),
@@ -59,7 +59,10 @@ SCENES = [
 
 
 def Recoloured(shape):
-    return f'<filter id="hue"><feColorMatrix type="hueRotate" values="150"/></filter><g filter="url(#hue)">{shape}</g>'
+    """Darker, too: who can't tell red from green sees only that."""
+    darker = "".join(f'<feFunc{part} type="linear" slope="0.6"/>' for part in "RGB")
+    change = f'<feColorMatrix type="hueRotate" values="150"/><feComponentTransfer>{darker}</feComponentTransfer>'
+    return f'<filter id="hue">{change}</filter><g filter="url(#hue)">{shape}</g>'
 
 
 def Standing(name, x, y, size, row):
