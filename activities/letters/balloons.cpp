@@ -101,10 +101,33 @@ Object& BaloonGameFramework::CreateObj(const Object& kind, Point at) const
     return made;
 }
 
+/// The nearest place where it covers no letter that was freed before.
+Point BaloonGameFramework::FreePlaceNear(Point at) const
+{
+    constexpr float Apart = 440;
+    std::vector<Point> taken;
+    const Object& air = *balloonCurrent->Parent();
+    for (size_t i = 0; i < air.ChildCount(); ++i)
+        if (air.Child(i)._name == letterPerfab->_name && air.Child(i).IsOn())
+            taken.push_back(air.Child(i).Anchored());
+    const auto isFree = [&](Point place) {
+        return std::ranges::all_of(taken, [place](Point other) { return Distance(place, other) >= Apart; });
+    };
+    Point nearest = at;
+    float least = isFree(at) ? 0 : 1e9f;
+    for (float x = -800; x <= 800; x += 80)
+        for (float y = -400; y <= 400; y += 80)
+            if (const Point place{x, y}; Distance(place, at) < least && isFree(place)) {
+                nearest = place;
+                least = Distance(place, at);
+            }
+    return nearest;
+}
+
 void BaloonGameFramework::GenerateLetter(Point at)
 {
     const LetterData& freed = GetRandom(lettersSprites);
-    Object& letter = CreateObj(*letterPerfab, at);
+    Object& letter = CreateObj(*letterPerfab, FreePlaceNear(at));
     letter.GetBelow<Text>()->SetText(freed.letter);
     Get<Speaker>()->PlayOnce(freed.audio);
     Tween::ScaleTo(letter, 1.3f, 0.25f).Ease(Ease::SineOut).ThereAndBack();

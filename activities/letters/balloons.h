@@ -29,6 +29,7 @@ private:
     void CountDown();
     void ResetBalloon();
     void GenerateLetter(Point at);
+    Point FreePlaceNear(Point at) const;
     void ShowBurstEffect(Point at);
     Object& CreateObj(const Object& kind, Point at) const;
 

@@ -299,9 +299,9 @@ def Balls():
         name="fair",
     )
     inside = [
-        Disc(x, y, 100, COLOURS[n])
+        Disc(x, y, 84, COLOURS[n])
         for n, (x, y) in enumerate(
-            [(-110, 130), (0, 95), (110, 130), (-60, 210), (55, 205), (150, 235), (-155, 235), (0, 300)]
+            [(-93, 112), (0, 82), (93, 112), (-51, 180), (47, 175), (127, 200), (-131, 200), (0, 256)]
         )
     ]
     stand = Path("M-190 60H190L240 -380H-240Z", ("Coral", "CoralDeep")), Box(-230, 30, 150, 200, "CoralDeep", 40)
@@ -310,7 +310,7 @@ def Balls():
         640,
         1000,
         stand,
-        Disc(0, 240, 470, "#FFFFFFE0", stroke="SkyLight", stroke_width=14),
+        Disc(0, 205, 400, "#FFFFFFE0", stroke="SkyLight", stroke_width=14),
         inside,
         Box(0, 40, 420, 60, "Sun", 30),
     )

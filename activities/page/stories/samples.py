@@ -286,7 +286,7 @@ def Screen(kind, backdrop, isLast, **members):
         )
         children += [
             Spot("Doorway", 0, -110, scale=0.01),
-            Thing("Dust", "pictures/dashing-away", 0, -420, 260, rotation=90, hidden=True, Animation=POPS_UP),
+            Thing("Dust", "pictures/dashing-away", 60, -440, 240, hidden=True, Animation=POPS_UP),
         ]
         children.append(Thing("Peeping", "pictures/cat-face", 225, 10, 120, hidden=True))
         members |= {

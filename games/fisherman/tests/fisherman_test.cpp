@@ -24,8 +24,8 @@ protected:
     static bool HasBite() { return bool(Hook()._bait->_hatchedFish); }
     static void Begin(std::string_view lake)
     {
-        Touch(lake);
         Touch("Start");
+        Touch(lake);
         Run(0.2f);
     }
     /// Reels in what is out, swings, throws and waits.

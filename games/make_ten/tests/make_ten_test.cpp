@@ -229,7 +229,7 @@ TEST_F(MakeTenTest, TheHammerBreaksOneBrickAndIsUsedUp)
 {
     Open();
     const auto stock = [] { return UserProgress::Current().GetItemsPurchasedCount("Make10Hammer"); };
-    Click("Restart"); // a new game brings its hammers
+    Click("More/Card/Restart"); // a new game brings its hammers
     Press("Yes");
     EXPECT_EQ(stock(), 2);
     for (const Cell cell : Grid<int>(Side, Side).Cells())
@@ -269,7 +269,7 @@ TEST_F(MakeTenTest, OnlyAThemeThatWasBoughtIsKept)
     UserProgress::Current().SetCoins(10);
     const auto worn = [] { return ThemeController::Instance()->CurrentTheme().Owner().NameText(); };
     const auto tryOn = [](size_t theme) {
-        Click("Themes");
+        Click("More/Card/Themes");
         Screen().Find("ThemePanel/Card/Previews")->Child(theme).Get<Button>()->Click();
     };
     tryOn(3);
@@ -289,7 +289,7 @@ TEST_F(MakeTenTest, BoardsAreBoughtAndAfterTheirLastChanceEveryFigureFits)
 {
     Open();
     UserProgress::Current().SetCoins(15);
-    Click("Boards/Next");
+    Click("More/Card/Boards/Next");
     EXPECT_EQ(Time::Scale, 0);
     Click("Unlock/Buy/Buy");
     EXPECT_EQ(Time::Scale, 1);

@@ -193,8 +193,8 @@ TEST_F(Rocket, WheelAndGiftPayWhatTheyShowAndComeAgainWhenTheirTimeHasPassed)
         const int shown =
             std::stoi(std::string(FindObject("Panel/Circle")->Child(size_t(sector)).Get<Text>()->Written()));
         if (doubles)
-            touch("Panel/Double", 0.1f);
-        touch("Panel/Claim", 1);
+            touch("Panel/Take/Double", 0.1f);
+        touch("Panel/Take/Claim", 1);
         touch("FreeGift", 0.5f);
         touch("Panel/Box", 1.5f);
         Look("gift");

@@ -226,7 +226,7 @@ def Album():
         Thing("Lock", "pictures/icons/lock", 0, 0, 160),
     ]
     entry = {"use": "Kit/Card", "name": "Entry", "Button": {}, "tracing.TableShape": {}, "children": parts}
-    grid = {"cell": [440, 490], "spacing": [50, 50], "align": "Middle"}
+    grid = {"cell": [440, 490], "spacing": [50, 50], "align": "Middle", "fromRight": True}
     page = Spot("Group", 0, 0, (1560, 1120), tag="Group", Grid=grid) | {"tracing.Group_EnglishNumbers": {}}
     on, off = (scene.Picture(f"dot{size}", 170, 170, Disc(0, 0, size, "Ink")) for size in (64, 48))
     dot = Spot("Dot", 0, 0, 170, tag="Pointer", Image={"picture": off}, Button={}) | {"tracing.Pointer": {}}
@@ -237,7 +237,7 @@ def Album():
                                  "currentGroupText": "PageNumber", "pointerEnabled": on, "pointerDisabled": off,
                                  "changeGroupCallBack": "tracing.ShapesTable.OnChangeGroup"},
         "children": [Spot("Bright", 0, 0, (476, 526), Shape={"colour": "Sun", "radius": 84}),
-                     Spot("Groups", 0, 0, (1560, 1120), Row={}, FitContent={"fit": "Width"})],
+                     Spot("Groups", 0, 0, (1560, 1120), Row={"backwards": True}, FitContent={"fit": "Width"})],
     }  # fmt: skip
     table = {
         "entryTemplate": scene.Packed("Entry", entry), "groupTemplate": scene.Packed("Group", page), "pointerTemplate": scene.Packed("Dot", dot),
@@ -246,9 +246,9 @@ def Album():
     }  # fmt: skip
     children = [
         view,
-        Spot("Dots", 0, -670, (900, 170), Row={"align": "Middle"}),
-        Round("NextPage", "skip_next", 900, -30, "ScrollSlider.NextGroup"),
-        Round("PreviousPage", "skip_back", -900, -30, "ScrollSlider.PreviousGroup"),
+        Spot("Dots", 0, -670, (900, 170), Row={"align": "Middle", "backwards": True}),
+        Round("NextPage", "skip_back", -900, -30, "ScrollSlider.NextGroup"),
+        Round("PreviousPage", "skip_next", 900, -30, "ScrollSlider.PreviousGroup"),
         Round("Write", "pencil", -650, 636, "UIEvents.LoadGameScene", "Leaf"),
         Digits("PageNumber", 640, -670, 64, tint="Ink"),
         Thing("Star", "pictures/star", 130, 636, 110),

@@ -66,7 +66,7 @@ void ScrollSlider::OnDragEnd()
 {
     constexpr float Fling = 350;
     if (const float speed = Get<ScrollView>()->Speed()._x; std::abs(speed) > Fling)
-        return speed < 0 ? NextGroup() : PreviousGroup();
+        return speed > 0 ? NextGroup() : PreviousGroup(); // the next page lies on the left
     int nearest = 0;
     for (int page = 1; page < Count(); ++page)
         if (std::abs(DistanceTo(page)) < std::abs(DistanceTo(nearest)))
@@ -78,9 +78,9 @@ void ScrollSlider::OnFrame()
 {
     if (isLerping)
         SnapToGroup();
-    if (Input::WentDown(Key::Right))
+    if (Input::WentDown(Key::Left))
         NextGroup();
-    else if (Input::WentDown(Key::Left))
+    else if (Input::WentDown(Key::Right))
         PreviousGroup();
 }
 

@@ -117,7 +117,7 @@ TEST_F(Numerals, TheAlbumKeepsColoursAndTurnsItsPages)
 
     const Point middle = Hand::Middle(Seen("Slider"));
     for (const int page : {1, 0}) {
-        Hand::Stroke({middle, middle - Point{300, 0}}, 3000);
+        Hand::Stroke({middle, middle + Point{300, 0}}, 3000);
         Wait(1);
         EXPECT_EQ(The<ScrollSlider>().currentGroupIndex, page);
     }

@@ -150,7 +150,7 @@ SUMS = [
     ("9-4", "lemon", (4, 6, 8)),
 ]
 NUMBERS = "zero one two three four five six seven eight nine".split()
-CRATES, SLOT, HEIGHT = (690, -30), -740, 60  # a sum is read from the right
+CRATES, SLOT, HEIGHT = (-690, 30), 740, 60  # sums are read from the left, as their digits are
 
 
 def Sign(sign, x=0, y=0, size=130):
@@ -189,7 +189,7 @@ def Stall():
         [Figure(*ware, 260) for ware in wares],
         [Figure("banana", x, 280, 220) for x in (-1380, 1380)],
         crates,
-        Sign("=", -440, HEIGHT),
+        Sign("=", 440, HEIGHT),
         Band(-260, BOTTOM, ("#C98F4E", "#B57A3F")),
         [Band(y, y - 8, "#9A6433") for y in (-430, -600)],
         Band(-240, -300, "#E2B075"),
@@ -207,7 +207,7 @@ def Tile(n):
 
 def SumSheet(number, counts, sign, fruit):
     heaps = [
-        [FigureOf(fruit, x + dx, 200 + dy, 62) for dx, dy in Heap(count, 68)] for x, count in zip((150, -150), counts)
+        [FigureOf(fruit, x + dx, 200 + dy, 62) for dx, dy in Heap(count, 68)] for x, count in zip((-150, 150), counts)
     ]
     slot = Box(0, -220, 200, 200, "none", 30, stroke="Ink", stroke_width=4)
     return PrintButton(
