@@ -17,6 +17,7 @@ using GameKit::IsNamed;
 void CharacterController::StartRunning()
 {
     _isRunning = true;
+    _animator->Show(); // the splash would cover it
     _animator->SetBool("Run", true);
 }
 

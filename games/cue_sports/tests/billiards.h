@@ -18,6 +18,8 @@ protected:
     static void BeginMatch(std::string_view players = "TwoChildren", std::vector<std::string_view> game = {"btn8Ball"})
     {
         game.insert(game.begin(), players);
+        if (players != "Start")
+            game.insert(game.begin(), "WhoPlays");
         for (const std::string_view button : game) {
             Run(0.5f);
             Touch(button);

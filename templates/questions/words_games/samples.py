@@ -150,7 +150,7 @@ def Fishing():
         "Fishing",
         "FishingGameplay",
         {"bubbleParticles": "Bubbles", "movingClouds": "Clouds/*"},
-        [-2.6, -7.6, -12.6],
+        [-2.2, -6.6, -11],
         fishes,
         [
             backdrop,

@@ -17,6 +17,9 @@ void InteractiveEbookEndPage::Populate(bool wasLongEnough, int earlierRating, st
     _completeButton->SetUsable(wasLongEnough && !_bookCompleteStamp->IsOn());
     for (const Ref<Button>& thumb : {_likeButton, _dislikeButton})
         thumb->SetUsable(wasLongEnough && earlierRating == 0);
+    for (const Ref<Object>& part : _longEnough)
+        part->SetShown(wasLongEnough);
+    _tooShort->SetShown(!wasLongEnough);
     ShowRating(earlierRating);
     if (!pictureUrl.empty())
         _endImage->LoadImage(pictureUrl);

@@ -31,14 +31,16 @@ private:
     Ref<Text> _endPageMessage;
     Ref<Button> _completeButton, _likeButton, _dislikeButton;
     Ref<Object> _likeChosen, _dislikeChosen;
+    std::vector<Ref<Object>> _longEnough; // shows only then
+    Ref<Object> _tooShort;                // in the place of these
     Ref<ImageCache> _endImage;
     Ref<Object> _bookCompleteStamp;
     Ref<Speaker> _voice;
     Clip _readAgain, _wasItGood; // the messages, for who can't read them
 
     DESCRIBE(InteractiveEbookEndPage, Component, _hud, _endPageMessage, _completeButton, _likeButton, _dislikeButton,
-             _likeChosen, _dislikeChosen, _endImage, _bookCompleteStamp, _voice, _readAgain, _wasItGood,
-             OnPressComplete, OnPressFeedback)
+             _likeChosen, _dislikeChosen, _longEnough, _tooShort, _endImage, _bookCompleteStamp, _voice, _readAgain,
+             _wasItGood, OnPressComplete, OnPressFeedback)
 };
 
 }

@@ -103,8 +103,8 @@ TEST_F(ScannedBook, CountsAsReadOnlyAfterItsTime)
     for (int turn = 0; turn < 5; ++turn)
         Forward();
     ASSERT_TRUE(Seen("End"));
-    EXPECT_FALSE(IsUsable("Read") || IsUsable("Like"));
-    Press("Return");
+    EXPECT_FALSE(Seen("Read") || Seen("Like") || Seen("Return"));
+    Press("BackToTheBook");
     Run(20);
     EXPECT_FALSE(Voice().IsPlaying());
     Forward();

@@ -184,7 +184,7 @@ TEST_F(StoryBook, CountsAsReadOnlyAfterItsTimeAndKeepsFewPictures)
     RunUntil([this] { return Pictures() == "...xxxxx"; });
     EXPECT_FALSE(IsSpeaking());
     Forward();
-    EXPECT_FALSE(IsUsable("Read") || IsUsable("Like") || IsUsable("Dislike"));
+    EXPECT_FALSE(Seen("Read") || Seen("Like") || Seen("Dislike"));
 
     Touch(*Seen("Back"));
     Run(20);
