@@ -339,9 +339,9 @@ Object* Pointers::Topmost(Point screen)
 }
 bool SecondTap::IsHeardAt(Point screen)
 {
-    Object* over = Pointers::Topmost(screen);
-    const Control* control = over ? over->GetAbove<Control>() : nullptr;
-    return IsMeant(Pointers::TopmostUi(screen), WhoIsTapped(over), screen) && !(control && control->IsResting());
+    const Object* listener = WhoIsTapped(Pointers::Topmost(screen));
+    const Control* control = listener ? listener->Get<Control>() : nullptr;
+    return IsMeant(Pointers::TopmostUi(screen), listener, screen) && !(control && control->IsResting());
 }
 void Pointers::FindOnScene(Finder finder) { finders.push_back(finder); }
 

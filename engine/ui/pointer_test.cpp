@@ -355,7 +355,10 @@ TEST_F(ClumsyTaps, QuickTapsHitWhatWasThere)
 
 TEST_F(ClumsyTaps, ThreeTapsBuyOnce)
 {
-    NewButton("Buy", _area, [this] { ++_clicks; })._onceInHalfASecond = true;
+    Button& buy = NewButton("Buy", _area, [this] { ++_clicks; });
+    buy._onceInHalfASecond = true;
+    Element("Picture", {0, 0, 200, 200}, &buy.Owner()).Add<Button>().SwitchOn(false);
+    buy.Owner().Child(0).SetWorldPosition(Point3(_middle));
     for (const float apart : {0.15f, 0.25f, 0.45f}) {
         _clicks = 0;
         Taps(_middle, 3, apart);
