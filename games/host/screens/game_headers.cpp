@@ -61,8 +61,7 @@ void GameHeader::OnPressSettingsButton() { Press(_onPressSettings); }
 
 void SkipTutorial::Show(Action onPressBackBttn, Colour color)
 {
-    _text->SetTint(color);
-    _line->SetTint(color);
+    _edge->SetTint(color);
     _onPressBackBttn = std::move(onPressBackBttn);
 }
 

@@ -59,11 +59,10 @@ public:
     void OnPressBackButton();
 
 private:
-    Ref<Graphic> _text;
-    Ref<Graphic> _line;
+    Ref<Graphic> _edge; // has the game's colour; the words are read on any
     Action _onPressBackBttn;
 
-    DESCRIBE(SkipTutorial, ScreenBase, _text, _line, OnPressBackButton)
+    DESCRIBE(SkipTutorial, ScreenBase, _edge, OnPressBackButton)
 };
 
 /// A button that does what it was told last.
