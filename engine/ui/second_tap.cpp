@@ -33,8 +33,6 @@ void TapRow::End()
 // ---- where ----
 
 namespace {
-constexpr float Near = 150; // a child's second tap is up to a centimetre beside the first
-
 TapRow row;
 Point place;
 bool wasOnUi = false;
@@ -42,9 +40,11 @@ Ref<Object> heardBy;
 std::vector<Ref<Object>> inReach; // as the first tap began
 }
 
+bool SecondTap::IsNear(Point one, Point other) { return Distance(one, other) < 150; }
+
 bool SecondTap::IsMeant(const Object* element, const Object* listener, Point at)
 {
-    if (!row.GoesOn() || Distance(at, place) > Near)
+    if (!row.GoesOn() || !IsNear(at, place))
         return true;
     if (!element)
         return !wasOnUi;
@@ -67,7 +67,7 @@ void SecondTap::Begin(const Object* element, const Object* listener, Point at)
 
 void SecondTap::End(Point at)
 {
-    if (Distance(at, place) < Near)
+    if (IsNear(at, place))
         row.End();
 }
 void SecondTap::Forget() { row.Forget(); }

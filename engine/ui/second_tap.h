@@ -21,6 +21,7 @@ private:
 /// What a tap has brought wasn't meant by those that follow it in the same place: it doesn't hear them. The inside of
 /// input, pointer and controls; others never include this.
 struct SecondTap {
+    static bool IsNear(Point one, Point other); // a child's second tap is up to a centimetre beside the first
     /// Is a tap here for what is there now? That is an element and who listens to it, or none: the scene.
     static bool IsMeant(const Object* element, const Object* listener, Point at);
     /// Would a tap now only repeat the one that it has heard?

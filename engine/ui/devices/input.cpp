@@ -116,7 +116,8 @@ bool TakeDown(const Step& step, const Finger* finger)
 {
     if (finger)
         return !finger->HasEnded(); // it is down already: nothing new
-    if (std::ranges::any_of(fingers, &Finger::HasEnded))
+    const auto hasTappedThere = [&](const Finger& f) { return f.HasEnded() && SecondTap::IsNear(f._start, step._at); };
+    if (std::ranges::any_of(fingers, hasTappedThere))
         return false; // what that tap brings isn't there yet
     if (!severalTouches && !early.empty())
         return true;
