@@ -43,29 +43,20 @@ void GameArea::SetupLevel()
     for (const int shape : Game().ActiveLevelSaveData.hintsPlaced)
         DisplayHint(size_t(shape));
 
-    StopFirstMove();
-    if (GameStore::GetInt(GameConstants::HIGHSCORE) == 0 && !Game().ActiveLevelSaveData.placedCellPositions.front())
-        _firstMove = Start(ShowFirstMove());
+    ShowFirstMove();
 }
 
-void GameArea::StopFirstMove()
+/// Until a child who has never won has laid a shape.
+void GameArea::ShowFirstMove()
 {
-    Stop(_firstMove);
-    Tween::StopAll(*_hand);
-    _hand->Hide();
-}
-
-Routine GameArea::ShowFirstMove()
-{
-    const ShapeObject shape = shapeObjects.front();
+    const auto isPlaced = [](const std::optional<CellPos>& cell) { return cell.has_value(); };
+    const bool isHelped = GameStore::GetInt(GameConstants::HIGHSCORE) == 0 && !_activeShape &&
+                          std::ranges::none_of(Game().ActiveLevelSaveData.placedCellPositions, isPlaced);
+    _hand->Owner().SetShown(isHelped);
+    const ShapeObject& shape = shapeObjects.front();
     const Point belowIt{0, shape._size._y / 2}; // a carried shape stands above the finger
     const Point goal = PlaceOf(activeLevelData->shapes.front().Anchor()) - shape._anchor - belowIt;
-    _hand->Show();
-    for (;;) {
-        _hand->SetAnchored(shape._marker);
-        co_await Tween::MoveAnchored(*_hand, goal, 1.2f).Delay(0.5f).Ease(Ease::SineInOut);
-        co_await Seconds(0.5f);
-    }
+    _hand->Lead(Owner().ToWorld(shape._marker), Owner().ToWorld(goal));
 }
 
 const TileSet& GameArea::SetOf(CellPos cell) const
@@ -224,7 +215,7 @@ void GameArea::HearDown(const PointerEvent& event)
     if (_activeShape || Game().IsActiveLevelComplete() || !(_activeShape = ShapeAt(event.PlaceOn(Owner()))))
         return;
     activePointerId = event._id;
-    StopFirstMove();
+    ShowFirstMove();
     activeShapeObjectPlacement = MakeShape(*_activeShape, *_shapes)._object;
     Looks::SetOpacity(*activeShapeObjectPlacement, shapePlacementAlpha);
     Object& shape = *shapeObjects[*_activeShape]._object;
@@ -260,6 +251,7 @@ void GameArea::HearUp(const PointerEvent& event)
         Game().SetShapePlaced(shape, cell);
     }
     PutAway(shape, cell ? 0.06f : 0.2f);
+    ShowFirstMove();
 }
 
 }

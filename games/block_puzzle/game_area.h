@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/pointer.h"
 #include "games/block_puzzle/level_data.h"
+#include "games/kit/leading_hand.h"
 
 namespace block_puzzle {
 
@@ -45,15 +46,15 @@ private:
     std::vector<CellPos> GridTiles() const;
     void CreateGrid();
     void CreateShapes();
-    Routine ShowFirstMove();
-    void StopFirstMove();
+    void ShowFirstMove();
     void PutAway(size_t shape, float seconds); // onto its cell, or into the tray
     std::optional<CellPos> NearestCell(Point place, std::optional<bool> flipped) const;
     std::optional<size_t> ShapeAt(Point place) const;
     std::optional<CellPos> LandingCell() const;
 
     TileSet _square, _triangle, _flippedTriangle, _verticalHexagon, _horizontalHexagon;
-    Ref<Object> _tile, gridContainer, shapesContainer, _gridTiles, _hints, _shapes, _hand;
+    Ref<Object> _tile, gridContainer, shapesContainer, _gridTiles, _hints, _shapes;
+    Ref<LeadingHand> _hand;
     std::vector<ShapeLook> shapeColors;
     float maxCellSize = 280;
     int shapesInRow = 3;
@@ -65,7 +66,6 @@ private:
     std::optional<size_t> _activeShape;
     int activePointerId = 0;
     Ref<Object> activeShapeObjectPlacement;
-    Ref<Job> _firstMove;
 
     DESCRIBE(GameArea, Component, _square, _triangle, _flippedTriangle, _verticalHexagon, _horizontalHexagon, _tile,
              gridContainer, shapesContainer, _gridTiles, _hints, _shapes, _hand, shapeColors, maxCellSize, shapesInRow,

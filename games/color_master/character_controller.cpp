@@ -42,7 +42,7 @@ void CharacterController::OnFrame()
 /// In the first run of all it holds the arrow that leads to the right wall, until there are barrels in the way.
 void CharacterController::ShowFirstHelp() const
 {
-    constexpr float BesideTheWall = 1.2f;
+    constexpr float BesideTheWall = 0.4f;
     const bool helps =
         GameStore::GetInt(ColorMasterGameBehaviour::HighScore) == 0 && !_activeTrackManager->Find("Barrel");
     const float way = helps ? _activeTrackManager->_gate->WorldPosition()._x - Owner().Position()._x : 0;

@@ -107,11 +107,15 @@ void SimpleKidGameManager::CreatePuzzle(const Board& board)
         piece.SetUp(hole, puzzle[size_t(level)], {across * _tray->Size()._x, 0});
         piece.Placed.Add(this, [this] { OnPiecePlaced(); });
     }
+    const PuzzlePiece& first = *_tray->GetBelow<PuzzlePiece>();
+    _firstHelp->Lead(first.Owner().WorldPosition(), first.Hole().WorldPosition());
+    _firstHelp->Owner().SetShown(level == 0);
 }
 
 void SimpleKidGameManager::OnPiecePlaced()
 {
     AudioController::Current().PlayEffect(correctAudioClip);
+    _firstHelp->Owner().Hide();
     if (--_missing > 0)
         return;
     StopAll(); // the clock

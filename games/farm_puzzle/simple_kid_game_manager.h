@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/ui/pointer.h"
 #include "games/host/store/game_store.h"
+#include "games/kit/leading_hand.h"
 
 namespace engine {
 class Image;
@@ -55,12 +56,13 @@ private:
     std::vector<Picture> puzzle; // by level
     Ref<Image> PuzzleParent;
     Ref<Object> _tray, _hole, _piece; // the last two are copied
+    Ref<LeadingHand> _firstHelp; // until the first piece of the first picture lies
     Ref<RingSector> timer;
     Ref<Text> min, _levelNumber;
     Sound correctAudioClip, wrongAudioClip;
     int level = 0, _missing = 0;
 
-    DESCRIBE(SimpleKidGameManager, Component, Difficulty, puzzle, PuzzleParent, _tray, _hole, _piece, timer, min,
+    DESCRIBE(SimpleKidGameManager, Component, Difficulty, puzzle, PuzzleParent, _tray, _hole, _piece, _firstHelp, timer, min,
              _levelNumber, correctAudioClip, wrongAudioClip)
 };
 

@@ -33,6 +33,8 @@ void GameManager::OnStart()
     _toFind = pair._spots;
     count->SetValue(int(_toFind.size()));
     _levelNumber->SetNumber(_level + 1);
+    _firstHelp->SetWorldPosition(puzzle1->Owner().ToWorld(_toFind.front()._at));
+    _firstHelp->SetShown(_level == 0);
     totaltime = SecondsByDifficulty[Host().GetDifficultyIndex()];
     Start(CountDown());
     Start(ShowHelp(10));
@@ -65,6 +67,7 @@ void GameManager::Check(const PointerEvent& event)
         Copy(*missClick, event._hit.Get()).SetAnchored(at);
         return AudioController::Current().PlayError();
     }
+    _firstHelp->Hide();
     Mark(*spot);
     _toFind.erase(spot);
     count->SetValue(int(_toFind.size()));

@@ -106,12 +106,15 @@ void GlobalGameManager::OnFrame()
 
 void GlobalGameManager::ShowHint() const
 {
+    constexpr float Pull = 350;
     const SideRecord& first = _records[0];
     const auto fromBall = [this](const Disc* disc) { return Distance(disc->Place(), ball->Owner().Position().Flat()); };
     const Disc& disc = *std::ranges::min(playerTeam->Discs(), {}, fromBall);
-    hint->SetShown(first._passes + first._shoots == 0 && IsTurnOf(Side::First) && IsWaitingForShot() &&
+    hint->Owner().SetShown(first._passes + first._shoots == 0 && IsTurnOf(Side::First) && IsWaitingForShot() &&
                    !disc.IsGliding() && !Input::Pointer()._isDown);
-    hint->SetWorldPosition(Camera::Main()->ToScreen(disc.Place()).Flat());
+    const Point from = Camera::Main()->ToScreen(disc.Place()).Flat(),
+                away = from - Camera::Main()->ToScreen(ball->Owner().Position()).Flat();
+    hint->Lead(from, from + away * (Pull / Length(away)));
 }
 
 void GlobalGameManager::RunClock()

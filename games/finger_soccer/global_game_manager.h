@@ -2,6 +2,7 @@
 #include "disc.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
+#include "games/kit/leading_hand.h"
 #include "rules/teams.h"
 
 namespace FingerSoccer {
@@ -69,7 +70,7 @@ private:
     std::vector<SideDisplay> displays;
     Ref<Text> timeText;
     Ref<Object> goalPlane, gameStatusPlane, continueTournamentBtn, restartBtn;
-    Ref<Object> hint; // a hand that pulls a disc, until the child has done so
+    Ref<LeadingHand> hint; // pulls a disc away from the ball, until the child has done so
     Ref<Image> statusTextureObject;
     std::vector<Picture> statusModes; // child, computer, first of two, second of two, draw
     Clip crowdBg, startWistle, finishWistle;

@@ -243,7 +243,7 @@ def Hud(*more, covers=()):
     pause = Tile("PauseBtn", 0, 0, 0, "White", Icon("pause", name="Pause"), click=f"{PAUSE}.TogglePause", rect={"right": 46, "top": 30, "size": [172, 172]})
     balls = [Thing(f"Ball{side}", "pictures/soccer-ball", 480 * side, 0, 220) for side in (-1, 1)]
     banner = Panel("Banner", 2600, 0, (1300, 340), Words("Word", 0, 0, (700, 300), "KEY_SOCCER_GOAL", 190), *balls, colour="Sun", radius=170, hidden=True)
-    hint = {"use": "Games/Kit/Hands/Drag", "name": "PullHint", "hidden": True, "scale": (-1, 1, 1)}
+    hint = {"use": "Games/Kit/Hands/Drag", "name": "PullHint", "hidden": True}
     paused = {"name": "Paused", "hidden": True, "StopsTime": {}, "StopsSound": {}}
     return {"name": "Hud", "Canvas": {}, "children": [hint, board, pause, *more, banner, *covers, EndPanel(), paused]}
 

@@ -10,10 +10,6 @@ namespace hexa_puzzle {
 class Tutorial final : public Component {
     void OnStart() override
     {
-        _tray->OnShapePicked.Add(this, [this] {
-            Stop(_showingHand);
-            shapeDragHandImage->Hide();
-        });
         _tray->OnShapePlacedEvent.Add(this, [this](int lines, int) { OnShapePlaced(lines); });
         _tray->OnNothingFits.Add(this, [this] { // a board that is full without a line would hold the child for ever
             if (_tray->_takesShapes)
@@ -35,8 +31,9 @@ class Tutorial final : public Component {
         txtTutorialText2->SetText("");
         FadeIn(*txtTutorialText1, isFirst ? "txtTutorial1" : "txtTutorial3");
         if (isFirst)
-            _showingHand = After(1, [this] { shapeDragHandImage->Show(); });
+            After(1, [this] { _showsHand = true; });
     }
+    void OnFrame() override { shapeDragHandImage->SetShown(_showsHand && !_tray->_held); }
     void FadeIn(Text& text, std::string_view tag)
     {
         SetTextWithTag(text, tag);
@@ -54,6 +51,7 @@ class Tutorial final : public Component {
     void OnShapePlaced(int lines)
     {
         constexpr float Clearing = 4 * 0.03f;
+        _showsHand = false;
         if (tutorialStep == 1 && txtTutorialText2->Written().empty())
             FadeIn(*txtTutorialText2, "txtTutorial2");
         if (lines == 0)
@@ -82,7 +80,8 @@ class Tutorial final : public Component {
     Ref<Object> _lesson, boardHighlightImage, shapeDragHandImage, tutorialCompletePopup;
     Ref<Text> txtTutorialText1, txtTutorialText2;
     int tutorialStep = 1;
-    Ref<Job> _showingHand, _speaking;
+    bool _showsHand = false; // until the first shape lies
+    Ref<Job> _speaking;
 
     DESCRIBE(Tutorial, Component, _tray, tutorialBlockShapes_1, tutorialBlockShapes_2, _lesson, boardHighlightImage,
              shapeDragHandImage, tutorialCompletePopup, txtTutorialText1, txtTutorialText2, Continue)

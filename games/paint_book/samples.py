@@ -34,13 +34,14 @@ flowers = [Figure(("tulip", "sunflower", "hibiscus")[x % 3], x, y, 150) for x, y
 garden = Band(TOP, BOTTOM, ("#BFE8FF", "#FFF6DA")), rainbow, Cloud(-1350, 380, 1.3), Cloud(1400, 250), Hills([-380, -480, -420, -500, -380], "#B5E3A0"), flowers
 Draw(media.Packed(f"{MADE}/garden.png"), WIDE, HIGH, garden, pixels=0.6)
 
-paper = Spot("Paper", 0, 0, (1320, 990), Image={}, PointerEvents={"down": f"{MANAGER}.CountStroke"})
+paper = Spot("Paper", 0, 0, (1320, 990), Image={}, PointerEvents={"down": [f"{MANAGER}.CountStroke", "Easel/Help:Hide"]})
 easel = [
     Card("Sheet", 0, 0, (1360, 1030), paper | {"flood_fill.PaintUI": {"PaintColor": COLOURS[0]}}),
     *[Swatch(n, colour) for n, colour in enumerate(COLOURS)],
     Spot("Brush", 855, -650, children=[Thing("Picture", "pictures/paintbrush", 60, 60, 170)]),
     Closer("Done", "check", -850, True, "Leaf"),
     Closer("Shut", "book", 850, False, "White"),
+    {"use": "Games/Kit/Hands/Tap", "name": "Help", "rect": [-400, 40, 0, 0]},  # on no line of any page
 ]
 members = {"UICanvas": "Menu", "easel": "Easel", "brush": "Easel/Brush", "paper": "Easel/Sheet/Paper", "DoneBtn": "Easel/Done"}
 members |= {"paintSfx": "sounds/pop", "pages": [{"name": name, "drawing": drawing, "button": f"Menu/{name}"} for name, drawing in PAGES.items()]}

@@ -128,20 +128,13 @@ const BuildTargetPoint_petchase* WayToSpot::NearestAhead() const
 
 void WayToSpot::OnLateFrame()
 {
-    constexpr float LengthOfClip = 400, SizeOfHand = 1.05f;
     for (const BuildTargetPoint_petchase& spot : All<BuildTargetPoint_petchase>())
         if (spot.HasItem())
             return Owner().Hide();
     const BuildTargetPoint_petchase* spot = NearestAhead();
-    _way->SetShown(spot);
+    _way->Owner().SetShown(spot);
     if (!spot)
         return;
-    const Point from = Hand::Middle(*_tools[size_t(spot->buildItemIndex)]), way = Hand::Middle(spot->Owner()) - from;
-    const float scale = Length(way) / LengthOfClip;
-    _way->SetWorldPosition(from);
-    _way->SetAngle(DegreesOf(way));
-    _way->SetScale(scale);
-    _hand->SetAngle(-DegreesOf(way));
-    _hand->SetScale(SizeOfHand / scale);
+    _way->Lead(Hand::Middle(*_tools[size_t(spot->buildItemIndex)]), Hand::Middle(spot->Owner()));
 }
 }

@@ -2,6 +2,7 @@
 #include "engine/draw/effects/particles.h"
 #include "engine/motion/animator.h"
 #include "engine/sound/clip.h"
+#include "games/kit/leading_hand.h"
 
 namespace pet_chase {
 
@@ -70,8 +71,8 @@ class WayToSpot final : public Component {
     const BuildTargetPoint_petchase* NearestAhead() const;
 
     std::vector<Ref<Object>> _tools;
-    Ref<Object> _way, _hand; // the hand goes 400 units along the way
+    Ref<LeadingHand> _way;
 
-    DESCRIBE(WayToSpot, Component, _tools, _way, _hand)
+    DESCRIBE(WayToSpot, Component, _tools, _way)
 };
 }

@@ -148,11 +148,15 @@ void GameScene::HighlightRandomMatch()
         Start(RegenerateLevel());
     for (const int cell : suggestedMatchBlocks)
         _view->Trigger(cell, "SuggestedMatch");
+    _firstHelp->SetShown(board->gameState.score == 0 && !suggestedMatchBlocks.empty());
+    if (_firstHelp->IsShown())
+        _firstHelp->SetWorldPosition(_view->ScreenPlaceOf(suggestedMatchBlocks.front()));
 }
 
 void GameScene::ClearSuggestion()
 {
     accTime = 0;
+    _firstHelp->Hide();
     for (const int cell : std::exchange(suggestedMatchBlocks, {}))
         _view->Trigger(cell, "Reset");
 }

@@ -47,6 +47,7 @@ private:
 
     Ref<Text> limitText;
     Ref<Object> _movesTitle, _timeTitle, _boosterOverlay;
+    Ref<Object> _firstHelp; // a hand at a match, before the first move
     Ref<Tally> _score;
     Ref<match_kit::ProgressBar> progressBar;
     Ref<match_kit::GoalUi> goalUi;
@@ -61,8 +62,8 @@ private:
     int _falling = 0; // passes of gravity under way
     Ref<Job> _countdown, _penalty;
 
-    DESCRIBE(GameScene, BaseScene, _view, limitText, _movesTitle, _timeTitle, _boosterOverlay, _score, progressBar,
-             goalUi, _boosterButtons, _goalIcons, _scoreIcon, RestartGame, Continue, OnBoosterButtonPressed)
+    DESCRIBE(GameScene, BaseScene, _view, limitText, _movesTitle, _timeTitle, _boosterOverlay, _firstHelp, _score,
+             progressBar, goalUi, _boosterButtons, _goalIcons, _scoreIcon, RestartGame, Continue, OnBoosterButtonPressed)
 };
 
 }

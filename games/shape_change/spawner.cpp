@@ -59,16 +59,16 @@ void Spawner::Spawn()
         timeBetweenSpawns -= timeReduce;
 }
 
-/// Who has never passed a gate sees which arrow leads to the first one.
+/// Who has never passed three gates sees which arrow leads to the next one.
 void Spawner::ShowFirstHelp()
 {
     const Collision& player = *FirstInScene<Collision>();
     float way = 0;
-    if (FirstInScene<HandleShapeChangeBehaviour>()->Result()._coins == 0)
+    if (FirstInScene<HandleShapeChangeBehaviour>()->Result()._coins < 3)
         for (const ObstacleMovement& gate : All<ObstacleMovement>())
-            if (gate._row == 0 && gate.Owner().NameText() == player.ShapeName())
+            if (gate._row == ScoreManager::instance()->Score() && gate.Owner().NameText() == player.ShapeName())
                 way = gate.Owner().Position()._x - player.Owner().Position()._x;
-    _firstHelp->SetShown(std::abs(way) > 1);
+    _firstHelp->SetShown(std::abs(way) > 0.4f);
     _firstHelp->SetWorldPosition(_arrows->Find(way < 0 ? "Left" : "Right")->WorldPosition());
 }
 

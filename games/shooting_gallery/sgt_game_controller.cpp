@@ -8,6 +8,7 @@
 #include "games/host/screens/game_popups.h"
 #include "games/host/store/game_store.h"
 #include "games/kit/meters.h"
+#include <algorithm>
 #include <cmath>
 
 namespace shooting_gallery {
@@ -69,6 +70,7 @@ void SGTGameController::OnFrame()
     if (Input::WentDown(Key('R')))
         Reload();
     Aim();
+    ShowFirstHelp();
     timeLeft -= Time::Frame();
     timeText->SetText(TwoDigits(timeLeft));
     if (timeLeft <= 0)
@@ -102,6 +104,14 @@ void SGTGameController::Unpause()
 {
     Time::Scale = gameSpeed;
     gameCanvas->Show();
+}
+
+void SGTGameController::ShowFirstHelp()
+{
+    const auto up = std::ranges::find_if(movingTargets, &SGTTarget::IsUp);
+    _firstHelp->SetShown(score == 0 && up != movingTargets.end());
+    if (_firstHelp->IsShown())
+        _firstHelp->SetWorldPosition((*up)->Face().WorldPosition());
 }
 
 // ---- throwing ----

@@ -51,6 +51,7 @@ private:
     void OnFrame() override;
     const Level& Now() const { return levels[size_t(currentLevel)]; }
     void Aim();
+    void ShowFirstHelp();
     Routine SendWaves();
     void ShowTargets(int count);
     void HitBonus();
@@ -66,6 +67,7 @@ private:
     bool isEndless = false;
     float gameSpeed = 1;                               // after a pause
     Ref<Object> _rows, gameCanvas, crosshair, ammoBar; // targets wrap at the ends of the rows
+    Ref<Object> _firstHelp; // a hand at a target, until one is hit
     Ref<Object> shotObject, bonusEffect, _timeEffect;
     Ref<Text> timeText, _levelText;
     Ref<Slider> progressCanvas;
@@ -78,7 +80,7 @@ private:
 
     DESCRIBE(SGTGameController, Component, _unit, startDelay, timeLeft, showDelay, hideDelay, targetShowArea,
              crosshairSpeed, ammoBarWidth, hitTargetBonus, ammo, levels, isEndless, _rows, gameCanvas, crosshair,
-             ammoBar, shotObject, bonusEffect, _timeEffect, timeText, _levelText, progressCanvas, soundReload,
+             ammoBar, _firstHelp, shotObject, bonusEffect, _timeEffect, timeText, _levelText, progressCanvas, soundReload,
              soundLevelUp, soundGameOver, soundVictory, gameSpeed, Shoot, Reload, Pause, Unpause, ChangeScore)
 };
 

@@ -54,8 +54,6 @@ void BlockOnMouseDrag::HearUp(const PointerEvent&)
         return;
     const int cells = int(std::nearbyint(_along - float(_node.Along())));
     _node.Along() += cells;
-    if (cells != 0) // not after a mere tap
-        Board()._firstHelp->Hide();
     Tween::MoveAnchored(Owner(), PlaceAt(float(_node.Along())), 0.2f).Ease(Ease::Linear);
     Board().OnMoved(*this);
 }
@@ -111,14 +109,38 @@ Point blockout::CellAt(const PointerEvent& event) const
     return (event.PlaceOn(*gridContainer) + gridContainer->Size() / 2) / tileWidth;
 }
 
+const BlockNode* blockout::BlockInTheWay() const
+{
+    const BlockNode& red = _blocks.front()->_node;
+    for (const Ref<BlockOnMouseDrag>& block : _blocks)
+        if (const BlockNode& other = block->_node;
+            other.x > red.x && other.y <= red.y && red.y < other.y + other.h)
+            return &other;
+    return nullptr;
+}
+
+void blockout::ShowNextMove()
+{
+    _firstHelp->Owner().SetShown(_helps && !isLock);
+    if (!_helps)
+        return;
+    const BlockNode* inTheWay = BlockInTheWay();
+    const BlockNode& moves = inTheWay ? *inTheWay : _blocks.front()->_node;
+    const Point middle = CornerOf(float(moves.x) + float(moves.w) / 2, float(moves.y) + float(moves.h) / 2);
+    const Point way = inTheWay ? CornerOf(0, -float(moves.h)) : CornerOf(float(exitPos.x - 2 - moves.x), 0);
+    const Point from = middle - gridContainer->Size() / 2;
+    _firstHelp->Lead(gridContainer->ToWorld(from), gridContainer->ToWorld(from + way));
+}
+
 void blockout::OnMoved(BlockOnMouseDrag& block)
 {
     _grid.setBlockState(block._node, true);
     if (block.type != TargetType || block._node.x != exitPos.x - 2 || block._node.y != exitPos.y) {
         _park->Play();
-        return;
+        return ShowNextMove();
     }
     isLock = true;
+    ShowNextMove();
     _freed.Raise();
     _leave->Play();
     Tween::StopAll(block.Owner());
@@ -131,12 +153,12 @@ void blockout::RemoveABlock()
 {
     if (!HasOtherBlocks())
         return;
-    _firstHelp->Hide(); // it would pull the one that goes
     _grid.setBlockState(_blocks[1]->_node, false);
     Burst("Puff", _blocks[1]->Owner().Child(0), 2);
     _blocks[1]->Owner().Child(0).Destroy();
     _blocks[1]->Owner().DestroyAfter(1);
     _blocks.erase(_blocks.begin() + 1);
+    ShowNextMove();
 }
 
 }

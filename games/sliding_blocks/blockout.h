@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/sound/speaker.h"
 #include "engine/ui/pointer.h"
+#include "games/kit/leading_hand.h"
 #include "games/sliding_blocks/block_out_data.h"
 
 namespace sliding_blocks {
@@ -34,6 +35,7 @@ public:
     void init(const BlockLevel& level);
     void clear();
     void RemoveABlock(); // the first after the red car
+    void ShowNextMove();
     bool HasOtherBlocks() const { return _blocks.size() > 1; }
 
     Object& MakeBlock(int type, int look); // only to be seen
@@ -42,13 +44,14 @@ public:
     const std::vector<Ref<BlockOnMouseDrag>>& Blocks() const { return _blocks; }
 
     bool isLock = false;
-    Ref<Object> _firstHelp; // a hand, until the first move
+    bool _helps = false; // in the first level a hand shows each move
     Event<> _freed;         // the red car is on its way out
     Event<> _won;           // it has left
 
 private:
     friend class BlockOnMouseDrag;
     void OnMoved(BlockOnMouseDrag& block);
+    const BlockNode* BlockInTheWay() const;
 
     struct Looks {
         std::vector<Picture> _pictures;
@@ -56,6 +59,7 @@ private:
     };
     std::vector<Looks> _looks; // by type
     Ref<Object> gridContainer, _block, _bay, _exit;
+    Ref<LeadingHand> _firstHelp;
     Ref<Speaker> _lift, _park, _leave;
 
     std::vector<Ref<BlockOnMouseDrag>> _blocks;

@@ -113,7 +113,8 @@ void MainScript::init()
     _board->clear();
     if (const auto level = Data().levelData())
         _board->init(*level);
-    _board->_firstHelp->SetShown(Data().difficulty == 0 && Data().cLevel == 0);
+    _board->_helps = Data().difficulty == 0 && Data().cLevel == 0;
+    _board->ShowNextMove();
     refreshView();
 }
 

@@ -39,12 +39,12 @@ void Board::LoadLevel(const Level& level, bool showsFirstMove)
 
 void Board::ShowMove(Move move)
 {
-    Object& hand = move._from == move._to ? *_tapHand : *_dragHand;
-    const float angle = DegreesOf(PlaceOf(move._to) - PlaceOf(move._from));
-    hand.SetAnchored(PlaceOf(move._from));
-    hand.SetAngle(angle);
-    hand.Find("Hand")->SetAngle(-angle);
-    hand.Show();
+    const Point from = PlaceOf(move._from), to = PlaceOf(move._to);
+    const bool isTap = move._from == move._to;
+    _tapHand->SetAnchored(from);
+    _tapHand->SetShown(isTap);
+    _dragHand->Lead(Owner().ToWorld(from), Owner().ToWorld(to));
+    _dragHand->Owner().SetShown(!isTap);
 }
 
 Point Board::PlaceOf(Cell cell) const
@@ -121,7 +121,7 @@ Routine Board::Rotate(Ref<Tile> tile)
 void Board::FinishMove()
 {
     _isMoving = false;
-    _dragHand->Hide();
+    _dragHand->Owner().Hide();
     _tapHand->Hide();
     GameAudio().PlaySecondarySFXSound(SoundManager::instance()->moveTileSound);
     if (std::vector<Ref<Tile>> way = WayToGoal(); !way.empty())

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/pointer.h"
+#include "games/kit/leading_hand.h"
 #include "games/unblock_the_ball/pieces.h"
 #include <optional>
 
@@ -29,7 +30,8 @@ private:
     std::vector<Ref<Tile>> WayToGoal() const; // from the start tile; empty while it is broken
     Routine Roll(std::vector<Ref<Tile>> way);
 
-    Ref<Object> _tile, _socket, _sockets, TilesParent, _dragHand, _tapHand;
+    Ref<Object> _tile, _socket, _sockets, TilesParent, _tapHand;
+    Ref<LeadingHand> _dragHand;
     Ref<Ball> ball;
     int _columns = 0, _rows = 0;
     std::vector<Ref<Tile>> tiles;

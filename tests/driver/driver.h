@@ -85,6 +85,7 @@ private:
     void Forgive(const Words& words);
     void Fiddle(const Words& words);
     void CopyHand(const Words& words);
+    void FollowHand(const Words& words);
 
     std::string Unmet(const Words& words); // what is not as expected, or nothing
 

@@ -5,7 +5,6 @@
 #include "engine/scene/screen.h"
 #include "engine/scene/workers/stepped_clock.h"
 #include "engine/ui/devices/hand.h"
-#include "engine/ui/image.h"
 #include "fidget.h"
 #include "onlooker.h"
 #include "words.h"
@@ -146,42 +145,6 @@ void Driver::Fiddle(const Words& words)
         SteppedClock::Wait(Random::Number(0, 0.5f));
     }
     Http::PretendLate = lateBefore;
-}
-
-/// The first hand of Games/Kit/Hands that shows: where its fingertip is, and whether it presses.
-struct ShownHand {
-    Point _place;
-    bool _presses = false;
-};
-static std::optional<ShownHand> FindShownHand()
-{
-    for (const Image& picture : All<Image>()) {
-        const Object* finger = picture.Owner().Parent();
-        if (!finger || finger->NameText() != "Finger" || picture.Opacity() < 0.5f)
-            continue;
-        if (const Object* ring = finger->Parent()->Find("Ring"))
-            return ShownHand{Hand::Middle(*finger->Parent()), ring->Scale()._x > 0.5f};
-    }
-    return {};
-}
-
-/// As a child who trusts it: same places, same pace.
-void Driver::CopyHand(const Words& words)
-{
-    for (const double until = Time::UnscaledNow() + NumberAt(words, 0); Time::UnscaledNow() < until;) {
-        const std::optional<ShownHand> shown = FindShownHand();
-        const bool presses = shown && shown->_presses;
-        if (presses && !Hand::IsPressing(_finger))
-            Hand::Press(shown->_place, _finger);
-        else if (presses)
-            Hand::MoveTo(shown->_place, 0, _finger);
-        else if (Hand::IsPressing(_finger))
-            Hand::Release(_finger);
-        else
-            SteppedClock::Step();
-    }
-    if (Hand::IsPressing(_finger))
-        Hand::Release(_finger);
 }
 
 // ---- keys ----

@@ -8,7 +8,6 @@
 #include "games/make_ten/rules/figures_make10.h"
 #include "games/make_ten/rules/wave_algorithm.h"
 #include <algorithm>
-#include <cmath>
 
 namespace make_ten {
 
@@ -75,12 +74,9 @@ void GameController_Make10::OnFrame()
 
 void GameController_Make10::ShowFirstHelp()
 {
-    constexpr float WaitsFor = 0.6f, DragsFor = 1.2f, Whole = 2.6f;
     const bool isHeld = std::ranges::any_of(figureControllers, [](const auto& slot) { return slot->IsHeld(); });
-    const float part = (float(std::fmod(Time::Now(), Whole)) - WaitsFor) / DragsFor;
-    const Point3 from = figureControllers[0]->Owner().Parent()->WorldPosition();
-    _firstHelp->SetShown(gameState->topScore == 0 && !isHeld);
-    _firstHelp->SetWorldPosition(Lerp(from, _marks[Middle(_marks)]->WorldPosition(), Clamp(part, 0, 1)));
+    _firstHelp->Owner().SetShown(gameState->topScore == 0 && !isHeld);
+    _firstHelp->Lead(figureControllers[0]->Owner().Parent()->WorldPosition(), _marks[Middle(_marks)]->WorldPosition());
 }
 
 void GameController_Make10::SpawnNumbersText()

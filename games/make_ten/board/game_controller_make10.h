@@ -1,4 +1,5 @@
 #pragma once
+#include "games/kit/leading_hand.h"
 #include "games/make_ten/board/base_game_controller.h"
 #include "games/make_ten/rules/lines.h"
 #include "games/make_ten/rules/user_progress.h"
@@ -50,7 +51,7 @@ private:
     std::vector<int> figures;                              // the shape in each slot, -1: none
     std::vector<float> figureRotations;
 
-    Ref<Object> _firstHelp; // a hand, until the first figure lies on the board
+    Ref<LeadingHand> _firstHelp; // a hand, until the first figure lies on the board
     Ref<Object> _emptyCell;
     Grid<Ref<Object>> _marks; // in the free cells
     Ref<Object> _counter;
