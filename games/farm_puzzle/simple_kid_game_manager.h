@@ -56,14 +56,14 @@ private:
     std::vector<Picture> puzzle; // by level
     Ref<Image> PuzzleParent;
     Ref<Object> _tray, _hole, _piece; // the last two are copied
-    Ref<LeadingHand> _firstHelp; // until the first piece of the first picture lies
+    Ref<LeadingHand> _firstHelp;      // until the first piece of the first picture lies
     Ref<RingSector> timer;
     Ref<Text> min, _levelNumber;
     Sound correctAudioClip, wrongAudioClip;
     int level = 0, _missing = 0;
 
-    DESCRIBE(SimpleKidGameManager, Component, Difficulty, puzzle, PuzzleParent, _tray, _hole, _piece, _firstHelp, timer, min,
-             _levelNumber, correctAudioClip, wrongAudioClip)
+    DESCRIBE(SimpleKidGameManager, Component, Difficulty, puzzle, PuzzleParent, _tray, _hole, _piece, _firstHelp, timer,
+             min, _levelNumber, correctAudioClip, wrongAudioClip)
 };
 
 }

@@ -59,7 +59,8 @@ private:
 
     Ref<Pairs> _levels;
     Ref<Image> puzzle1, puzzle2, helpsp;
-    Ref<Object> help, buttonsMenu, missClick, _mark, _firstHelp; // the last: a hand at a difference, until the child has found one
+    Ref<Object> help, buttonsMenu, missClick, _mark,
+        _firstHelp; // the last: a hand at a difference, until the child has found one
     Ref<Slider> movebar, timer;
     Ref<Text> min, _levelNumber;
     Ref<Tally> count;
@@ -69,8 +70,8 @@ private:
     int _level = 0, currentmove = 0, time = 0, totaltime = 0;
     bool finish = false;
 
-    DESCRIBE(GameManager, Component, _levels, puzzle1, puzzle2, helpsp, help, buttonsMenu, missClick, _mark, _firstHelp, movebar,
-             timer, min, _levelNumber, count, audioClip, OnClickShowHelp)
+    DESCRIBE(GameManager, Component, _levels, puzzle1, puzzle2, helpsp, help, buttonsMenu, missClick, _mark, _firstHelp,
+             movebar, timer, min, _levelNumber, count, audioClip, OnClickShowHelp)
 };
 
 }

@@ -63,7 +63,8 @@ private:
     Ref<Job> _countdown, _penalty;
 
     DESCRIBE(GameScene, BaseScene, _view, limitText, _movesTitle, _timeTitle, _boosterOverlay, _firstHelp, _score,
-             progressBar, goalUi, _boosterButtons, _goalIcons, _scoreIcon, RestartGame, Continue, OnBoosterButtonPressed)
+             progressBar, goalUi, _boosterButtons, _goalIcons, _scoreIcon, RestartGame, Continue,
+             OnBoosterButtonPressed)
 };
 
 }

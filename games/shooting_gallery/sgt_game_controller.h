@@ -67,7 +67,7 @@ private:
     bool isEndless = false;
     float gameSpeed = 1;                               // after a pause
     Ref<Object> _rows, gameCanvas, crosshair, ammoBar; // targets wrap at the ends of the rows
-    Ref<Object> _firstHelp; // a hand at a target, until one is hit
+    Ref<Object> _firstHelp;                            // a hand at a target, until one is hit
     Ref<Object> shotObject, bonusEffect, _timeEffect;
     Ref<Text> timeText, _levelText;
     Ref<Slider> progressCanvas;
@@ -80,8 +80,9 @@ private:
 
     DESCRIBE(SGTGameController, Component, _unit, startDelay, timeLeft, showDelay, hideDelay, targetShowArea,
              crosshairSpeed, ammoBarWidth, hitTargetBonus, ammo, levels, isEndless, _rows, gameCanvas, crosshair,
-             ammoBar, _firstHelp, shotObject, bonusEffect, _timeEffect, timeText, _levelText, progressCanvas, soundReload,
-             soundLevelUp, soundGameOver, soundVictory, gameSpeed, Shoot, Reload, Pause, Unpause, ChangeScore)
+             ammoBar, _firstHelp, shotObject, bonusEffect, _timeEffect, timeText, _levelText, progressCanvas,
+             soundReload, soundLevelUp, soundGameOver, soundVictory, gameSpeed, Shoot, Reload, Pause, Unpause,
+             ChangeScore)
 };
 
 }

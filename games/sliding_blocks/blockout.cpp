@@ -113,8 +113,7 @@ const BlockNode* blockout::BlockInTheWay() const
 {
     const BlockNode& red = _blocks.front()->_node;
     for (const Ref<BlockOnMouseDrag>& block : _blocks)
-        if (const BlockNode& other = block->_node;
-            other.x > red.x && other.y <= red.y && red.y < other.y + other.h)
+        if (const BlockNode& other = block->_node; other.x > red.x && other.y <= red.y && red.y < other.y + other.h)
             return &other;
     return nullptr;
 }

@@ -56,7 +56,8 @@ const Driver::Command Driver::Table[] = {
      "fiddle 30                    taps and drags at random, while answers come late; fiddle 30 inside: never leaves"},
     {"copy", &Driver::CopyHand, "copy 8                       for so many seconds, what the hand on the screen shows"},
     {"follow", &Driver::FollowHand,
-     "follow                       the same until none has come for 3 seconds; wrong if there was none, if it stays, or\n"
+     "follow                       the same until none has come for 3 seconds; wrong if there was none, if it stays, "
+     "or\n"
      "                             if the game is lost; follow 1: for one second"},
     {"type", &Driver::TypeText, "type ABCD12345678"},
     {"key", &Driver::PressKey, "key Escape                   or: key Ctrl+Z; held for seconds: key Left 1.5"},
