@@ -32,8 +32,8 @@ static std::optional<ShownHand> FindShownHand()
     return {};
 }
 
-/// A child who trusts that hand: same places, same pace. Many a hand goes as soon as the child's own finger is down;
-/// then the child must have watched it first, and ends the movement by heart.
+/// A child who trusts that hand: same places, same pace. Many a hand that drags goes as soon as the child's own finger is
+/// down; then the child must have watched it first, and ends the movement by heart.
 class Copier {
 public:
     explicit Copier(int finger) : _finger(finger) {}
@@ -66,9 +66,10 @@ void Copier::Watch(const std::optional<ShownHand>& shown)
 
 void Copier::GoOnByHeart()
 {
-    if (_frames < _byHeart.size())
+    const bool drags = !_byHeart.empty() && Distance(_byHeart.front(), _byHeart.back()) > 50;
+    if (drags && _frames < _byHeart.size())
         return Hand::MoveTo(_byHeart[_frames], 0, _finger);
-    _watchesFirst = _byHeart.empty();
+    _watchesFirst = _byHeart.empty() && _frames < 5;
     LetGo();
 }
 
