@@ -27,6 +27,7 @@ void SideFlightPlayer::Restart()
 {
     _checkpoint = nullptr;
     _engineOn = false;
+    _teaches = SideFlightGameController::GetLevelStarCount() == 0;
     ResetProperties();
     SideFlightCamera::instance()->Follow(Owner());
     SideFlightCamera::instance()->StartPosition(_startPosition._x);
@@ -47,7 +48,8 @@ void SideFlightPlayer::OnFrame()
         _thrust = false;
     if (!GameAudio().GetMusicState())
         Get<Speaker>()->SetVolume(0);
-    _hint->SetShown(IsWaiting());
+    constexpr int StarsWithHelp = 3;
+    _hint->SetShown(IsWaiting() || (_teaches && Level().Stars() < StarsWithHelp));
 }
 
 void SideFlightPlayer::StartEngine()

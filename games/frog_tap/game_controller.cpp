@@ -36,6 +36,12 @@ void GameController::StartGame()
     _playerControlScript->EnableCharacter();
 }
 
+void GameController::ShowWhenToTap() const
+{
+    if (TimedHand* hand = _panelInstructions->Owner().GetBelow<TimedHand>())
+        hand->PressNow();
+}
+
 void GameController::HideGameInstructions()
 {
     Stop(_hidingInstructions);

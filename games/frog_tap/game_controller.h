@@ -28,6 +28,7 @@ public:
     static GameController& instance() { return *FirstInScene<GameController>(); }
 
     void StartGame();
+    void ShowWhenToTap() const; // now
     void HideGameInstructions();
     void IncreaseScore();
     void IncreaseFlies(int fliesToAdd);

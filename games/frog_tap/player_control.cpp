@@ -84,6 +84,8 @@ void PlayerControl::OnFrame()
         LaunchTongue();
     if (IsAiming())
         _indicatorTransform->SetAngle(_angle += _speedIndicator * Time::Frame());
+    if (IsAiming() && PointsAtNextPlatform())
+        GameController::instance().ShowWhenToTap();
     if (IsTongueFlying())
         MoveTongue();
     if (_isSinking) {
@@ -97,6 +99,14 @@ void PlayerControl::OnLateFrame()
     if (_state != State::Travelling && !IsDizzy())
         Owner().SetWorldPosition(_currentPlatform->Owner().WorldPosition() + _seat);
     _lineRenderTongue->SetPoints({Owner().WorldPosition(), _endTongue->WorldPosition()});
+}
+
+bool PlayerControl::PointsAtNextPlatform() const
+{
+    constexpr float NearEnough = 6; // degrees
+    const Object* next = Level().Offered();
+    const Point way = next ? (next->WorldPosition() - Owner().WorldPosition()).Flat() : Point{};
+    return next && std::abs(std::remainder(DegreesOf(way) - _angle - 90, 360.f)) < NearEnough;
 }
 
 // ---- the tongue ----

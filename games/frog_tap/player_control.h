@@ -31,6 +31,7 @@ private:
 
     void Enter(State state);
     bool IsTongueFlying() const { return _state == State::TongueOut || _state == State::TongueBack; }
+    bool PointsAtNextPlatform() const;
     void LaunchTongue();
     void MoveTongue();
     void MoveCharacterToUP(Object& target, bool isPlatform);

@@ -1,6 +1,7 @@
 #include "ball_controller.h"
 #include "engine/draw/camera.h"
 #include "engine/physics/body.h"
+#include "engine/physics/physics.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "games/kit/meters.h"
 #include "games/kit/named.h"
@@ -33,6 +34,23 @@ void BallController::OnFrame()
     _swung = std::fmod(_swung + Time::Frame() * 90 * shootDirectionTurnSpeed * gc->rotationSpeedBooster(), 180.f);
     shootDirection = 90 - std::abs(_swung - 90);
     ballArrowPivot->SetAngle(shootDirection);
+    if (gc->hudTapToShootHelper->IsShown() && WouldScore())
+        gc->hudTapToShootHelper->PressNow();
+}
+
+bool BallController::WouldScore() const
+{
+    constexpr float Step = 0.04f, Radius = 0.35f; // a little less than the ball, which lies on the ground
+    const Body& body = *Get<Body>();
+    Point at = Owner().Position().Flat(), speed = Impulse() / body.Mass();
+    for (float time = 0; time < ballLifetime; time += Step) {
+        const CastHit hit = Physics::Circle(at, Radius, speed, Length(speed) * Step, {._except = &Owner()});
+        if (hit)
+            return hit._object->NameText() == "Gate";
+        at += speed * Step;
+        speed += Physics::Gravity * Step;
+    }
+    return false;
 }
 
 void BallController::OnPhysicsStep()
@@ -51,7 +69,7 @@ void BallController::shootBall()
     hasBeenShot = true;
     GameAudio().PlayPrimarySFXSound(ballHitPlayer);
     gc->CountKick();
-    Get<Body>()->AddImpulse(Point{90 - shootDirection, shootDirection} / shootDamper);
+    Get<Body>()->AddImpulse(Impulse());
     Start(Fly());
 }
 

@@ -25,6 +25,8 @@ private:
     void OnFrame() override;
     void OnPhysicsStep() override;
     void resetRound();
+    Point Impulse() const { return Point{90 - shootDirection, shootDirection} / shootDamper; }
+    bool WouldScore() const; // straight, without a bounce
     Routine Fly();
     void ShowHit(Clip sound);
 

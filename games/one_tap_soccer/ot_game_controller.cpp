@@ -23,7 +23,7 @@ void OTGameController::ShowCounts()
 void OTGameController::CountKick()
 {
     --playerCurrentBalls;
-    hudTapToShootHelper->Hide();
+    hudTapToShootHelper->Owner().Hide();
     ShowCounts();
 }
 

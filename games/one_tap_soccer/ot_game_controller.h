@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/sound/clip.h"
 #include "games/kit/meters.h"
+#include "games/kit/timed_hand.h"
 
 namespace OneTapSoccer {
 
@@ -16,6 +17,7 @@ public:
     int playerGoals = 0, playerGoalStreak = 0;
     int playerCurrentBalls = 10;
     bool gameIsFinished = false;
+    Ref<TimedHand> hudTapToShootHelper; // until the first kick
 
 private:
     void OnStart() override;
@@ -25,7 +27,6 @@ private:
 
     std::vector<Ref<Object>> availablePoles; // easy to hard
     Ref<Tally> hudPlayerGoals, hudPlayerAvailableBalls;
-    Ref<Object> hudTapToShootHelper;
     Clip startWistle, endWistle;
     Ref<Object> _pole;
 

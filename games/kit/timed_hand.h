@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/core.h"
+
+/// Games/Kit/Hands/Timed: for moves that need the right moment. The game says when it is.
+class TimedHand final : public Component {
+public:
+    void PressNow();
+
+private:
+    void OnFrame() override;
+
+    Ref<Object> _finger, _ring;
+    double _pressesUntil = 0;
+    float _pressed = 0; // 0 to 1
+
+    DESCRIBE(TimedHand, Component, _finger, _ring)
+};
