@@ -42,7 +42,7 @@ private:
     float _maxFlightHeight = 2;            // above it the finger gives no lift
     float _engineVolume = 0.25f;
     Ref<Particles> _smoke;
-    Ref<Object> _hint; // a hand, at the pace that keeps it up; it shows while it waits
+    Ref<Object> _hint;     // a hand, at the pace that keeps it up; it shows while it waits
     bool _teaches = false; // who has won no level sees the hand in flight, too
 
     Point3 _startPosition;
