@@ -5,6 +5,7 @@
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_constants.h"
 #include "games/host/store/game_store.h"
+#include "games/kit/timed_hand.h"
 
 namespace frog_tap {
 
