@@ -48,8 +48,27 @@ void SideFlightPlayer::OnFrame()
         _thrust = false;
     if (!GameAudio().GetMusicState())
         Get<Speaker>()->SetVolume(0);
+    ShowHowToFly();
+}
+
+/// A child who has won no level sees it in flight, too: the hand presses while the next star lies above the nose.
+void SideFlightPlayer::ShowHowToFly()
+{
     constexpr int StarsWithHelp = 3;
-    _hint->SetShown(IsWaiting() || (_teaches && Level().Stars() < StarsWithHelp));
+    constexpr float Steepest = 30, DegreesAUnit = 25;
+    const bool guides = _teaches && _engineOn && Level().Stars() < StarsWithHelp;
+    _hint->Owner().SetShown(IsWaiting() || guides);
+    if (IsWaiting() && std::fmod(Time::Now(), 1.0) < 0.4)
+        _hint->PressFor(0.1f);
+    if (!guides)
+        return;
+    Point way{INFINITY, 0};
+    for (const SideFlightPickup& star : All<SideFlightPickup>())
+        if (const Point there = (star.Owner().WorldPosition() - Owner().WorldPosition()).Flat();
+            star.IsStar() && there._x > 0 && there._x < way._x)
+            way = there;
+    if (std::remainder(Owner().Angles()._z, 360.f) < Clamp(way._y * DegreesAUnit, -Steepest, Steepest))
+        _hint->PressFor(0.1f);
 }
 
 void SideFlightPlayer::StartEngine()

@@ -2,6 +2,7 @@
 #include "engine/draw/effects/particles.h"
 #include "engine/physics/contact.h"
 #include "games/host/store/game_constants.h"
+#include "games/kit/timed_hand.h"
 
 namespace airplane_side_scroller {
 
@@ -26,6 +27,7 @@ private:
     void HearTouching(const Contact& contact) override;
     void HearTriggerEnter(const Contact& contact) override;
     void StartEngine();
+    void ShowHowToFly();
     void Throttle(float step);
     void Sink(float step);
     void RunDownPower(float step);
@@ -42,8 +44,8 @@ private:
     float _maxFlightHeight = 2;            // above it the finger gives no lift
     float _engineVolume = 0.25f;
     Ref<Particles> _smoke;
-    Ref<Object> _hint;     // a hand, at the pace that keeps it up; it shows while it waits
-    bool _teaches = false; // who has won no level sees the hand in flight, too
+    Ref<TimedHand> _hint;
+    bool _teaches = false; // the child has won no level
 
     Point3 _startPosition;
     float _saveDrag = 0;

@@ -40,7 +40,7 @@ void GameController::StartGame()
 void GameController::ShowWhenToTap() const
 {
     if (TimedHand* hand = _panelInstructions->Owner().GetBelow<TimedHand>())
-        hand->PressNow();
+        hand->PressFor(0.3f);
 }
 
 void GameController::HideGameInstructions()

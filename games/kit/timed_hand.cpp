@@ -3,17 +3,13 @@
 
 COMPONENT(TimedHand);
 
-void TimedHand::PressNow()
-{
-    constexpr double LongEnoughToSee = 0.3;
-    _pressesUntil = Time::Now() + LongEnoughToSee;
-}
+void TimedHand::PressFor(float seconds) { _pressesUntil = std::max(_pressesUntil, Time::Now() + seconds); }
+bool TimedHand::IsPressing() const { return Time::Now() < _pressesUntil; }
 
 void TimedHand::OnFrame()
 {
     constexpr float Quick = 40;
-    const float goal = Time::Now() < _pressesUntil ? 1 : 0;
-    _pressed += (goal - _pressed) * std::min(Quick * Time::Frame(), 1.0f);
+    _pressed += (float(IsPressing()) - _pressed) * std::min(Quick * Time::Frame(), 1.0f);
     _ring->SetScale(_pressed);
     _finger->SetScale(1.25f - 0.25f * _pressed);
 }

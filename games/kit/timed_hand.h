@@ -4,7 +4,8 @@
 /// Games/Kit/Hands/Timed: for moves that need the right moment. The game says when it is.
 class TimedHand final : public Component {
 public:
-    void PressNow();
+    void PressFor(float seconds); // from now on
+    bool IsPressing() const;
 
 private:
     void OnFrame() override;

@@ -25,24 +25,39 @@ void BallController::resetRound()
     gc->NextAttempt();
 }
 
+static float DirectionOfArrow(float swung) { return 90 - std::abs(swung - 90); }
+
 void BallController::OnFrame()
 {
     ballShadow->SetPosition(Point{Owner().Position()._x, ballShadow->Position()._y});
     ballArrowPivot->SetShown(IsWaiting());
     if (!IsWaiting())
         return;
-    _swung = std::fmod(_swung + Time::Frame() * 90 * shootDirectionTurnSpeed * gc->rotationSpeedBooster(), 180.f);
-    shootDirection = 90 - std::abs(_swung - 90);
+    _swung = SwungIn(Time::Frame());
+    shootDirection = DirectionOfArrow(_swung);
     ballArrowPivot->SetAngle(shootDirection);
-    if (gc->hudTapToShootHelper->IsShown() && WouldScore())
-        gc->hudTapToShootHelper->PressNow();
+    ShowWhenToKick();
 }
 
-bool BallController::WouldScore() const
+float BallController::SwungIn(float seconds) const
+{
+    return std::fmod(_swung + seconds * 90 * shootDirectionTurnSpeed * gc->rotationSpeedBooster(), 180.f);
+}
+
+/// The lifted finger kicks, so the hand comes down before.
+void BallController::ShowWhenToKick() const
+{
+    constexpr float Press = 0.3f;
+    TimedHand& hand = *gc->hudTapToShootHelper;
+    if (hand.IsShown() && !hand.IsPressing() && WouldScoreAt(DirectionOfArrow(SwungIn(Press))))
+        hand.PressFor(Press);
+}
+
+bool BallController::WouldScoreAt(float direction) const
 {
     constexpr float Step = 0.04f, Radius = 0.35f; // a little less than the ball, which lies on the ground
     const Body& body = *Get<Body>();
-    Point at = Owner().Position().Flat(), speed = Impulse() / body.Mass();
+    Point at = Owner().Position().Flat(), speed = ImpulseAt(direction) / body.Mass();
     for (float time = 0; time < ballLifetime; time += Step) {
         const CastHit hit = Physics::Circle(at, Radius, speed, Length(speed) * Step, {._except = &Owner()});
         if (hit)
@@ -69,7 +84,7 @@ void BallController::shootBall()
     hasBeenShot = true;
     GameAudio().PlayPrimarySFXSound(ballHitPlayer);
     gc->CountKick();
-    Get<Body>()->AddImpulse(Impulse());
+    Get<Body>()->AddImpulse(ImpulseAt(shootDirection));
     Start(Fly());
 }
 

@@ -25,8 +25,10 @@ private:
     void OnFrame() override;
     void OnPhysicsStep() override;
     void resetRound();
-    Point Impulse() const { return Point{90 - shootDirection, shootDirection} / shootDamper; }
-    bool WouldScore() const; // straight, without a bounce
+    float SwungIn(float seconds) const;
+    Point ImpulseAt(float direction) const { return Point{90 - direction, direction} / shootDamper; }
+    bool WouldScoreAt(float direction) const; // without a bounce
+    void ShowWhenToKick() const;
     Routine Fly();
     void ShowHit(Clip sound);
 
