@@ -2,6 +2,7 @@
 #include "aim_line_controller.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/body.h"
+#include "engine/physics/physics.h"
 #include "engine/ui/input.h"
 #include "free_ball_controller.h"
 #include "games/cue_sports/table/sound_controller.h"
@@ -11,6 +12,7 @@
 #include "turn_controller.h"
 #include "ui_shot_controller.h"
 #include "view_controller.h"
+#include <cmath>
 
 namespace CueSports {
 
@@ -47,7 +49,7 @@ void ShotInputController::OnFrame()
                                 !Match().turnController->AIOpponentsTurn();
     Match().uiShotController->InviteToShoot(isMove && cueObject->IsOn());
     _aimRing->SetShown(isMove && !cueObject->IsOn());
-    _aimHint->SetShown(_aimRing->IsOn() || (placesAnywhere && !Input::Pointer()._isDown));
+    ShowHand(placesAnywhere);
     _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));
     if (!isMove)
         return;
@@ -60,6 +62,45 @@ void ShotInputController::OnFrame()
     else if (moveLeftAim)
         RotateAim(-rotationAimSpeed);
     _stick->SetPosition({0, 0, -0.2f * Match().uiShotController->GetNormalizedPowerSliderValue()});
+}
+
+/// From the white ball to the one that it should hit; or it carries the white ball towards the middle.
+void ShotInputController::ShowHand(bool placesBall) const
+{
+    const bool shows = placesBall ? !Input::Pointer()._isDown
+                                  : _aimRing->IsOn() && Match().viewController->ShowingTopDown();
+    if (shows && !_aimHint->IsShown()) {
+        const Object& white = Match().cueBall->Owner();
+        const Point from = Match().viewController->OnScreen(white.Position()),
+                    to = Match().viewController->OnScreen(placesBall ? white.Position() / 2 : PlaceToAimAt());
+        _aimHint->Lead(from, to);
+    }
+    _aimHint->Owner().SetShown(shows);
+}
+
+/// The nearest ball that the side may hit, and best one with nothing before it.
+Point3 ShotInputController::PlaceToAimAt() const
+{
+    const BallType wanted = Match().uiShotController->Wanted();
+    const Object& white = Match().cueBall->Owner();
+    Point3 best = _rack;
+    float least = INFINITY;
+    for (const Ref<GenericBallBehaviour>& ball : Match().shotProgressController->Balls) {
+        const BallType type = ball->GetBallType();
+        if (ball->IsCueBall() || ball->PottedState() ||
+            (wanted == BallType::OpenTable ? type == BallType::Eight : type != wanted))
+            continue;
+        constexpr float Hidden = 10; // metres: farther than any other
+        const Point3 from = white.Position(), way = ball->Owner().Position() - from;
+        const CastHit first = Physics3::Sphere(from, HelperFunctions::BallRadius * 0.9f, way, Length(way),
+                                               {._except = &white, ._triggers = false});
+        const float far = Length(way) + (first._object == &ball->Owner() ? 0 : Hidden);
+        if (far < least) {
+            least = far;
+            best = ball->Owner().Position();
+        }
+    }
+    return best;
 }
 
 void ShotInputController::ReadKeys()

@@ -1,5 +1,6 @@
 #pragma once
 #include "dependencies_container.h"
+#include "games/kit/leading_hand.h"
 
 namespace CueSports {
 
@@ -20,6 +21,8 @@ public:
 private:
     void OnStart() override;
     void OnFrame() override;
+    void ShowHand(bool placesBall) const;
+    Point3 PlaceToAimAt() const;
     void ReadKeys();
     void RotateAim(float speed);
     void ChangeView(bool topDown);
@@ -28,7 +31,7 @@ private:
 
     Ref<Object> cueObject;
     Ref<Object> _stick;    // in it; moves back as far as the blow is strong
-    Ref<Object> _aimHint;  // a hand that shows how to aim
+    Ref<LeadingHand> _aimHint;
     Ref<Object> _aimRing;  // and light around the white ball: striped ones look white from some sides
     Point3 _rack{1, 0, 0}; // where the aim is at first
     bool moveLeftAim = false, moveRightAim = false;

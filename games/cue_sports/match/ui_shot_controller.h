@@ -33,7 +33,8 @@ public:
         DESCRIBE_RECORD(TypeLook, _picture, _colour, _caption)
     };
     const TypeLook& LookOf(BallType type) const { return ballTypeImage[size_t(type)]; }
-    const TypeLook& WantedLook() const { return LookOf(_wanted); } // of the ball that the side has to pot
+    BallType Wanted() const { return _wanted; } // what the side has to pot
+    const TypeLook& WantedLook() const { return LookOf(_wanted); }
 
     // Messages for a moment; a new one takes the place of the last.
     void ActivateTurnMessage(std::string_view message, Action actionAfter) { Say(_turn, message, 1, actionAfter); }

@@ -22,6 +22,8 @@ void ViewController::ShowTopDown(bool topDown)
     OnCameraViewChange.Raise(topDown);
 }
 
+Point ViewController::OnScreen(Point3 place) const { return GetActiveCamera().ToScreen(place).Flat(); }
+
 Point3 ViewController::OnTable(Point screen) const
 {
     const Ray ray = GetActiveCamera().Through(screen);
