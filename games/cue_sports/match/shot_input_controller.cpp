@@ -67,8 +67,8 @@ void ShotInputController::OnFrame()
 /// From the white ball to the one that it should hit; or it carries the white ball towards the middle.
 void ShotInputController::ShowHand(bool placesBall) const
 {
-    const bool shows = placesBall ? !Input::Pointer()._isDown
-                                  : _aimRing->IsOn() && Match().viewController->ShowingTopDown();
+    const bool shows =
+        placesBall ? !Input::Pointer()._isDown : _aimRing->IsOn() && Match().viewController->ShowingTopDown();
     if (shows && !_aimHint->IsShown()) {
         const Object& white = Match().cueBall->Owner();
         const Point from = Match().viewController->OnScreen(white.Position()),
