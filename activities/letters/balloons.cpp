@@ -39,10 +39,7 @@ void BaloonGameFramework::OnFrame()
     CountDown();
 }
 
-HintSequence BaloonGameFramework::GetHints()
-{
-    return HintSequence().Add(Hint::FromPoint({balloonCurrent->Anchored()._x, 0, 0}));
-}
+HintSequence BaloonGameFramework::GetHints() { return HintSequence().Add(Hint::Following(*balloonCurrent)); }
 
 void BaloonGameFramework::CountDown()
 {

@@ -15,7 +15,7 @@ public:
     void PlayAnim(); // the praise, for three seconds
     void StopAnim();
     void Restart(); // the whole app
-    HintSequence GetHints() override; // where the balloon comes by
+    HintSequence GetHints() override;
 
 private:
     struct LetterData {

@@ -11,6 +11,8 @@ static constexpr size_t AtMost = 5;  // who is shown more remembers none
 static constexpr float Header = 230; // Back, bars and stars
 
 static bool IsGoal(const Object& thing) { return thing.Tag() == Name("DropTarget"); }
+static bool IsSilent(const Object& thing) { return !(thing.Tag() == Name("Voice")); }
+static bool IsDragged(const Object& thing) { return thing.Get<HearsDrag>() != nullptr; }
 
 static bool IsChoice(const Object& thing)
 {
@@ -18,6 +20,14 @@ static bool IsChoice(const Object& thing)
     const Control* control = thing.Get<Control>();
     return !isBackdrop && (!control || control->IsUsable()) && Hand::Middle(thing)._y < Screen::Height() - Header &&
            (thing.Get<HearsClick>() || thing.Get<HearsDown>() || thing.Get<HearsDrag>());
+}
+
+/// The others are left out, unless there are no better ones.
+static void Prefer(bool (*isBetter)(const Object&), std::vector<const Object*>& things)
+{
+    const auto isWorse = [isBetter](const Object* thing) { return !isBetter(*thing); };
+    if (!std::ranges::all_of(things, isWorse))
+        std::erase_if(things, isWorse);
 }
 
 /// As it is read: line by line, each from the right.
@@ -41,6 +51,8 @@ HintSequence PointAtChoices(const Object& screen)
         else if (!IsGoal(thing) && IsChoice(thing))
             things.push_back(&thing);
     }
+    Prefer(IsSilent, things);
+    Prefer(IsDragged, things); // what is tapped beside them only speaks
     std::ranges::stable_sort(things, {}, PlaceInText);
     if (things.size() > AtMost)
         things.resize(AtMost);

@@ -6,11 +6,13 @@
 struct Hint {
     std::vector<Point3> _points;
     bool _isPointing = false; // it passes over them and presses nothing
+    Ref<Object> _followed;    // a tap goes with it
 
-    static Hint FromPoint(Point3 point) { return {{point}}; }
-    static Hint FromPoints(std::vector<Point3> points) { return {std::move(points)}; }
+    static Hint FromPoint(Point3 point) { return FromPoints({point}); }
+    static Hint FromPoints(std::vector<Point3> points) { return {std::move(points), false, {}}; }
     static Hint FromComponent(const Object& element);
     static Hint FromComponents(const std::vector<const Object*>& elements);
+    static Hint Following(const Object& element); // a tap that goes with it
     static Hint PointingAt(const std::vector<const Object*>& elements);
 
     void Play() const;

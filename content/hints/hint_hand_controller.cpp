@@ -1,7 +1,10 @@
 #include "content/hints/hint_hand_controller.h"
+#include "engine/draw/camera.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
+#include <algorithm>
 
 COMPONENT(HintHandController);
 
@@ -10,10 +13,21 @@ constexpr Point3 RestingPlace{0, -780, 0}; // below the screen
 constexpr int Times = 3;
 }
 
-void HintHandController::PlayTap(std::vector<Point3> points)
+/// Elements lie in parents of their own, some in front of a camera: the hand must find them where they are seen.
+Point3 HintHandController::PlaceOf(const Object& element) const
+{
+    Point3 place = element.WorldPosition();
+    const Canvas* canvas = Canvas::Of(element);
+    if (const Camera* camera = Camera::Main(); camera && !(canvas && canvas->IsOnScreen()))
+        place = camera->ToScreen(place);
+    place._z = 0;
+    return Owner().Parent()->ToLocal(place);
+}
+
+void HintHandController::PlayTap(std::vector<Point3> points, Ref<Object> followed)
 {
     Begin(std::move(points));
-    Start(Tap());
+    Start(Tap(followed));
 }
 
 void HintHandController::PlayDrag(std::vector<Point3> points)
@@ -38,14 +52,16 @@ void HintHandController::Begin(std::vector<Point3> points)
 
 Routine HintHandController::GoTo(Point3 place) { co_await Tween::MoveTo(Owner(), place, 0.3f); }
 
-Routine HintHandController::Tap()
+Routine HintHandController::Tap(Ref<Object> followed)
 {
     co_await GoTo(_points.front());
+    _followed = followed;
     for (int time = 0; time < Times; ++time) {
         Get<Animator>()->SetTrigger("tapdown");
         Get<Animator>()->SetTrigger("tapup");
         co_await Seconds(1.5f);
     }
+    _followed = nullptr;
     co_await Leave();
 }
 
@@ -87,6 +103,7 @@ Routine HintHandController::Leave()
 void HintHandController::Stop()
 {
     _isHintActive = false;
+    _followed = nullptr;
     StopAll();
     Tween::StopAll(Owner());
     Owner().SetPosition(RestingPlace);
@@ -95,6 +112,9 @@ void HintHandController::Stop()
 
 void HintHandController::OnFrame()
 {
+    constexpr float Haste = 10; // a second
     if (_isHintActive && Input::Pointer()._isDown)
         Stop();
+    else if (_followed)
+        Owner().SetPosition(Lerp(Owner().Position(), PlaceOf(*_followed), std::min(Haste * Time::Frame(), 1.f)));
 }

@@ -5,14 +5,15 @@
 /// the triggers "tapdown" and "tapup".
 class HintHandController final : public Component {
 public:
-    void PlayTap(std::vector<Point3> points); // on the first one
+    void PlayTap(std::vector<Point3> points, Ref<Object> followed = {}); // on the first one
     void PlayDrag(std::vector<Point3> points);
     void PlayPointing(std::vector<Point3> points);
     void Stop();
+    Point3 PlaceOf(const Object& element) const; // seen from its parent
 
 private:
     void Begin(std::vector<Point3> points);
-    Routine Tap();
+    Routine Tap(Ref<Object> followed);
     Routine Drag();
     Routine PointAtAll();
     Routine GoTo(Point3 place);
@@ -20,6 +21,7 @@ private:
     void OnFrame() override;
 
     std::vector<Point3> _points; // seen from its parent
+    Ref<Object> _followed;
     bool _isHintActive = false;
 
     DESCRIBE(HintHandController, Component, Stop)

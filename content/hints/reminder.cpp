@@ -8,8 +8,7 @@
 COMPONENT(Reminder);
 
 namespace {
-constexpr float Glance = 0.5f;       // seconds between two looks at the child
-constexpr float PatienceAtWork = 20; // with a child that has begun
+constexpr float Glance = 0.5f; // seconds between two looks at the child
 constexpr int Times = 3;
 
 /// What loops is music, or the sea.
@@ -36,6 +35,7 @@ void Reminder::OnCreate()
 
 void Reminder::OnStart()
 {
+    _patience = Get<TaskGiver>()->Patience();
     Every(Glance, [this] { LookAtChild(); });
 }
 
@@ -45,7 +45,7 @@ void Reminder::OnFrame()
         return;
     _idle = 0;
     _unheard = 0;
-    _patience = PatienceAtWork;
+    _patience = 2 * Get<TaskGiver>()->Patience(); // it has begun, and thinks
 }
 
 void Reminder::LookAtChild()

@@ -7,6 +7,7 @@ public:
     virtual void SayTask() = 0;
     /// Is it the child's turn? No: it is still being told, something lies over the task, or all is done.
     virtual bool IsWaitingForChild() const = 0;
+    virtual float Patience() const { return 10; } // seconds until it is told again for the first time
 };
 
 /// Beside a TaskGiver: a child who has done nothing for a while hears and sees again what to do. Each time it gets
@@ -18,7 +19,7 @@ private:
     void OnFrame() override;
     void LookAtChild();
 
-    float _patience = 10; // seconds
+    float _patience = 0;
     float _idle = 0;
     int _unheard = 0; // times since the last touch
 

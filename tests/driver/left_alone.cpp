@@ -38,14 +38,16 @@ bool IsHandShown()
 double WaitForHelp(Ear& ear)
 {
     constexpr double Pause = 8, Together = 5;
-    double pause = 0, told = 0;
+    double pause = 0, told = 0, shown = -Together;
     while (ear.Now() < Opening + Patience) {
         ear.ListenFor(0.1);
         const double silence = Silence(ear);
         if (silence < pause && pause > Pause)
             told = ear.Now();
         pause = silence;
-        if (told && IsHandShown())
+        if (IsHandShown())
+            shown = ear.Now();
+        if (told && shown > told - Together)
             return told;
         if (told && ear.Now() > told + Together)
             throw std::runtime_error(fmt::format("after {:.0f} s it says what to do, but doesn't show it", told));

@@ -40,6 +40,12 @@ void NearFar_Page::SetNextDest()
         activity->PlayStar(int(_correctAnswerCount) / 2 - 1);
 }
 
+Hint NearFar_Page::Step() const
+{
+    const bool isThere = _correctAnswerCount < _destinations.size();
+    return isThere ? Hint::FromComponent(*_destinations[_correctAnswerCount]) : Hint();
+}
+
 void NearFar_Page::SendQirel(int destination)
 {
     Object& place = *_destinations[size_t(destination)];

@@ -26,8 +26,9 @@ private:
 };
 
 /// One place after the other invites a tap, and the owl shows up there: the first is near, the second far, and so on.
-class NearFar_Page final : public Component {
+class NearFar_Page final : public Component, public KnowsItsStep {
 public:
+    Hint Step() const override;
     void SendQirel(int destination);
     void PlayCloudAudio(Ref<Object> cloud);
 

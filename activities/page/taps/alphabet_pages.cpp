@@ -98,6 +98,12 @@ Ref<Object> AlphabetPageManager::UnfoundCircle() const
     return {};
 }
 
+Hint AlphabetPageManager::Step() const
+{
+    const Ref<Object> circle = UnfoundCircle();
+    return circle ? Hint::FromComponent(*circle) : Hint();
+}
+
 void AlphabetPageManager::CheckLetter(Ref<Text> letter)
 {
     Object& circle = *letter->Owner().Parent();

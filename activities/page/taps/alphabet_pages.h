@@ -39,8 +39,9 @@ private:
     DESCRIBE(AlphabetTemplateManager, PagedActivity, Page, AllLetters, PagesData, _stars, ShowResultStars)
 };
 
-class AlphabetPageManager final : public ActivityPage {
+class AlphabetPageManager final : public ActivityPage, public KnowsItsStep {
 public:
+    Hint Step() const override;
     static constexpr size_t Hidden = 4; // times
 
     void Init(const AlphabetTemplateManager::PageData& data, const std::vector<std::string>& others);
@@ -67,5 +68,4 @@ private:
     DESCRIBE(AlphabetPageManager, ActivityPage, MainLetter, PageName, Picture, LettersInCircles, RightSFX, WrongSFX,
              FinishSFX, CheckLetter, PlayLetterVo, PlayWordVo, WiggleWord, WigglePicture, Print)
 };
-
 }

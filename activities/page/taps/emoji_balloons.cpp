@@ -5,6 +5,7 @@
 #include "core/audio/audio_manager.h"
 #include "engine/motion/animator.h"
 #include "engine/text/text.h"
+#include "engine/ui/devices/hand.h"
 #include <fmt/format.h>
 
 namespace taps {
@@ -60,6 +61,16 @@ void EmojiManager::CheckReachEnd()
         return;
     SwapWithAnother(_orders);
     _countperloop = 0;
+}
+
+/// The lowest one stays in sight for longest.
+HintSequence EmojiManager::GetHints()
+{
+    const Object* lowest = nullptr;
+    for (const Ref<Object>& balloon : _balloons)
+        if (Hand::CanReach(*balloon) && (!lowest || balloon->WorldPosition()._y < lowest->WorldPosition()._y))
+            lowest = balloon.Get();
+    return lowest ? HintSequence().Add(Hint::Following(*lowest)) : HintSequence();
 }
 
 // ---- popping ----

@@ -29,6 +29,7 @@ public:
     void ShowBurstEffect(int balloon);
     void FlyABalloon(int balloon);
     void CheckReachEnd();
+    HintSequence GetHints() override;
 
 private:
     void OnStart() override;

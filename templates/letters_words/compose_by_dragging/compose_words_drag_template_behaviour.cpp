@@ -139,6 +139,16 @@ Object& ComposeWordsDragTemplateBehaviour::WantedBy(const CWWordFormedCell& plac
     return place.IsBegun() && waiting != _secondSyllables.end() ? (*waiting)->Owner() : _firstSyllable->Owner();
 }
 
+HintSequence ComposeWordsDragTemplateBehaviour::GetHints()
+{
+    auto place = std::ranges::find_if(_words, [](const auto& word) { return word->IsBegun(); });
+    if (place == _words.end())
+        place = std::ranges::find_if_not(_words, [](const auto& word) { return word->IsFormed(); });
+    if (place == _words.end())
+        return {};
+    return HintSequence().Add(Hint::FromComponents({&WantedBy(**place), &(*place)->Owner()}));
+}
+
 bool ComposeWordsDragTemplateBehaviour::AreAllFormed() const
 {
     return std::ranges::all_of(_words, [](const Ref<CWWordFormedCell>& word) { return word->IsFormed(); });

@@ -19,6 +19,7 @@ class ComposeWordsDragTemplateBehaviour final : public AbstractTemplateBehaviour
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     Routine PlayPage() override;
+    HintSequence GetHints() override; // a syllable to a place that takes it
 
     const DragPage& Page() const { return ActivityInput()._dragPages[size_t(Progress().ActivePage)]; }
     void CreatePage();

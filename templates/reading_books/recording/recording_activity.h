@@ -20,6 +20,7 @@ public:
     void OnDeviceFailed(Permission device); // says so, and shows the way out
 
     void Tell(HudCommand command);
+    float Patience() const override { return 25; } // there is a lot to read or to prepare
     bool IsDoneAlready() const { return ConfigParams().isCompletePreviously; }
     static std::optional<int64_t> StudentId();
 

@@ -13,6 +13,7 @@ class PageByPage : public LessonActivity {
 public:
     void OnNextButtonClick() { TurnBy(1); }
     void OnPrevButtonClick() { TurnBy(-1); }
+    bool IsWaitingForChild() const override { return false; } // it reads
 
 protected:
     void OnDataResolved() override;

@@ -22,6 +22,7 @@ public:
     bool isTracedPathsComplete(int PathIndex) const; // it and all before
     bool IsUserDrawing() const;
     void ResetPath(int pathIndex);
+    HintSequence GetHints() override { return {}; } // its own hand never leaves
 
 private:
     enum class Outcome { Open, Won, Missed };

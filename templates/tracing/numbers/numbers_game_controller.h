@@ -37,6 +37,8 @@ public:
     void SetHandDefaultSize() { SizeHand(1); }
     void SetHandClickSize() { SizeHand(1 / 1.2f); }
 
+    HintSequence GetHints() override { return {}; } // its own hand never leaves
+
     Ref<NumberShape> shape;
 
 private:
