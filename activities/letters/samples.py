@@ -102,6 +102,8 @@ def Books():
         Spot("Sand", 0, 0, Particles=sand) | {"letters.MoveParticleOnTouch": {}},
     ]  # fmt: skip
 
+    turning = Spot("Turning", 0, 0, Speaker={"sound": "sounds/page_turn"})
+
     def Publish(content, title, signs, first, pages, **keys):
         front = [Panel("Label", 0, 120, 560, "Cream", 280, {"takesTouches": False}), Letter(signs, 340 if len(signs) == 1 else 170, y=120)]
         front.append(Writing("Title", 0, -340, (760, 220), 110, title, "White"))
@@ -109,13 +111,13 @@ def Books():
         lid["Shape"] = {"colour": "#D9443A", "radius": 40, "edge": "Sun", "border": 18, "shadow": 20}
         lines = [Panel("Line", -300, y, (240, 14), "#E3D3B0", 7) for y in range(-480, 500, 80)]
         cover = Panel("Cover", 0, -50, (900, 1180), "Cream", 40, {"shadow": 20}, children=[*lines, lid, Spot("Edge", -400, -260)])
-        cover |= {"Button": {"click": f"{manager}.OnPressPage"}, "CanvasGroup": {}}
+        cover |= {"Button": {"click": ["Turning:Speaker.Play", f"{manager}.OnPressPage"]}, "CanvasGroup": {}}
         cover["letters.InstructionPlayerLegacy"] = {"instructionAudio": scene.Says("letter_book_open")}
         cover["Speaker"] = {"sound": scene.Voice(f"title_{content}", title), "playWhenShown": True, "delay": 2}
         members = {"PagesPrefab": pages, "firstLetter": first, "cover": "Cover", "edge": "Cover/Edge", "book": "Book", "cubes": "Book/Strip"}
         members |= {"task": scene.Says("letter_book_open"), "pageTask": scene.Says("letter_book_touch")}
         members |= {"MagicalEbookMainPrefab": "Book/Leaf", "nextButton": "Book/Next"}
-        scene.Publish(content, title, "open-book", {manager: members, "SeveralTouches": {}}, [backdrop, book, cover], **keys)
+        scene.Publish(content, title, "open-book", {manager: members, "SeveralTouches": {}}, [backdrop, turning, book, cover], **keys)
 
     Publish("LetterBook_1", Line("letter_book"), " ".join(sound.sign for sound in SOUNDS[:3]), 1, pages)
     for n, (sound, page) in enumerate(zip(SOUNDS, pages), 1):

@@ -1,8 +1,12 @@
 #include "left_alone.h"
 #include "backend/services/metadata_service.h"
+#include "content/hints/hint_hand_controller.h"
+#include "content/hints/hint_manager.h"
+#include "content/hints/reminder.h"
 #include "core/extensions/collections.h"
 #include "driver.h"
 #include "ear.h"
+#include "engine/ui/devices/hand.h"
 #include "engine/ui/image.h"
 #include "sample_play.h"
 #include <algorithm>
@@ -55,6 +59,33 @@ double WaitForHelp(Ear& ear)
     throw std::runtime_error("it doesn't say again what to do");
 }
 
+/// What was shown must count: who copies it hears something, and not that it was wrong.
+void CopyHand(Ear& ear)
+{
+    constexpr double Answer = 4; // seconds
+    for (const Reminder& reminder : All<Reminder>()) {
+        const HintSequence hints = reminder.Get<TaskGiver>()->GetHints();
+        if (hints._hints.empty() || hints._hints[0]._isPointing)
+            return; // it has shown what there is, not what to do with it
+        std::vector<Point> way;
+        for (const Point3& point : hints._hints[0]._points)
+            way.push_back(HintManager::instance()->Hand()->Owner().Parent()->ToWorld(point).Flat());
+        const size_t heardBefore = ear.Heard().size();
+        Hand::Press(way.front());
+        Hand::MoveAlong(way);
+        ear.ListenFor(0.3); // what glides after the finger has come
+        Hand::Release();
+        ear.ListenFor(Answer);
+        const std::vector<Ear::Sound> heard(ear.Heard().begin() + long(heardBefore), ear.Heard().end());
+        if (heard.empty())
+            throw std::runtime_error("who does what the hand shows hears nothing");
+        for (const Ear::Sound& sound : heard)
+            if (sound.Name().find("wrong") != std::string::npos)
+                throw std::runtime_error("what the hand shows is wrong");
+        return;
+    }
+}
+
 std::vector<std::string> Chosen(const std::string& which)
 {
     int share = 1, shares = 1, count = 0;
@@ -85,7 +116,9 @@ bool LeftAlone::Run(const std::string& which)
         try {
             SamplePlay::Open(content);
             Ear ear;
-            fmt::print(stderr, "left alone in {}: good, told again after {:.0f} s\n", content, WaitForHelp(ear));
+            const double told = WaitForHelp(ear);
+            CopyHand(ear);
+            fmt::print(stderr, "left alone in {}: good, told again after {:.0f} s\n", content, told);
         } catch (const std::runtime_error& fault) {
             const std::string picture = fmt::format("out/alone_{}.png", content);
             Driver::SavePicture(picture);

@@ -2,7 +2,8 @@
 #include <string>
 
 /// A child who can't read opens each exercise and activity, and then doesn't know what to do. Within half a minute it
-/// must hear and see again what that is. Of those that differ in their data only, the first one stands for all.
+/// must hear and see again what that is, and a gesture that is shown must be right. Of those that differ in their data
+/// only, the first one stands for all.
 struct LeftAlone {
     /// Which: an id, a type, "all", or a share of all such as "3/8". No if one of them left the child alone.
     [[nodiscard]] static bool Run(const std::string& which);

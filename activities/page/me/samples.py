@@ -130,7 +130,7 @@ def AboutMe():
                         Shape={"colour": "#FFEBD2", "radius": 44, "shadow": 2, "takesTouches": False},
                     )
                 )
-                parts.append(Part(len(parts), kind, picture, x, y, 186, slot + 1, onSuccess=BURST))
+                parts.append(Part(len(parts), kind, picture, x, y, 186, slot + 1, onSuccess=[BURST, "Pop:Speaker.Play"]))
         bust = (
             Path("M-330 -500Q-300 -330 0 -330Q300 -330 330 -500Z", shirt),
             Box(0, -310, 170, 120, SKIN, 50),
@@ -168,6 +168,7 @@ def AboutMe():
             save,
             *tiles,
             Use("Burst"),
+            Spot("Pop", 0, 0, Speaker={"sound": "sounds/pop"}),
             *(part for part, _ in parts),
             **Palette(
                 parts,
