@@ -18,7 +18,11 @@ bool TapRow::GoesOn() const
     constexpr double Pause = 0.5, Longest = 1;
     return now - _lastEnd < Pause && now - _firstEnd < Longest;
 }
-bool TapRow::IsQuick() const { return now - _lastBegin < 0.5 || now - _lastEnd < 0.25; }
+bool TapRow::IsQuick() const
+{
+    constexpr double Half = 0.55; // a second, and half a frame of a slow tablet
+    return now - _lastBegin < Half || now - _lastEnd < Half / 2;
+}
 void TapRow::Begin()
 {
     _isFirst = true;
