@@ -465,10 +465,11 @@ TEST_F(ClumsyTaps, WhoDragsWhatHasJustComeHasItAtOnceButASlippingTapIsATap)
     card.Add<Card>();
     Frames(6);
     heard.clear();
-    Down(_middle);
-    Move(_middle + Point{80, 0});
-    Move(_middle + Point{300, 0});
-    Up();
+    Input::InjectDown(_middle); // in a single frame of a slow tablet
+    Input::InjectMove(_middle + Point{80, 0});
+    Input::InjectMove(_middle + Point{300, 0});
+    Input::InjectUp();
+    Frames(3);
     const std::vector<std::string> wanted{
         "Card enter", "Card down", "Card drag begin", "Card leave", "Card drag end over nothing", "Card up"};
     EXPECT_EQ(heard, wanted);

@@ -67,29 +67,28 @@ void MoveTo(Finger& finger, Point at)
 /// Perhaps a child's second tap: for now it isn't there.
 struct EarlyFinger {
     int _touch;
-    Point _start, _at;
-    double _since; // in real time
-    bool Slides() const { return Distance(_start, _at) > 2 * Pointers::DragBegins; }
+    std::vector<Point> _way; // from where it came down
+    double _since;           // in real time
+    bool Slides() const { return Distance(_way.front(), _way.back()) > 2 * Pointers::DragBegins; }
     bool Stays() const
     {
         constexpr double LongestTap = 0.25;
-        return Time::UnscaledNow() - _since > LongestTap && SecondTap::IsHeardAt(_at);
+        return Time::UnscaledNow() - _since > LongestTap && SecondTap::IsHeardAt(_way.back());
     }
 };
 std::vector<EarlyFinger> early;
 
-/// No: that finger counts, or isn't there at all.
-bool TakeEarly(const Step& step)
+/// Takes one step. No: it has to wait, because the finger counts from this frame on.
+bool TakeEarly(std::vector<EarlyFinger>::iterator finger, const Step& step)
 {
-    const auto finger = std::ranges::find(early, step._touch, &EarlyFinger::_touch);
-    if (finger == early.end())
-        return false;
     if (step._kind == Step::Move)
-        finger->_at = step._at;
-    if (step._kind == Step::Up || step._kind == Step::Cancel) {
-        SecondTap::End(finger->_start);
-        early.erase(finger);
-    }
+        finger->_way.push_back(step._at);
+    if (step._kind == Step::Move || step._kind == Step::Down)
+        return true;
+    if (finger->Slides())
+        return false;
+    SecondTap::End(finger->_way.front());
+    early.erase(finger);
     return true;
 }
 
@@ -103,9 +102,12 @@ void CountEarly()
             continue;
         }
         early.erase(early.begin() + i);
-        Begin(finger._touch, finger.Slides() ? finger._start : finger._at);
-        fingers.back()._mayClick = !finger.Slides();
-        MoveTo(fingers.back(), finger._at);
+        Begin(finger._touch, finger.Slides() ? finger._way.front() : finger._way.back());
+        if (!finger.Slides())
+            continue;
+        fingers.back()._mayClick = false;
+        for (const Point at : finger._way)
+            MoveTo(fingers.back(), at);
     }
 }
 
@@ -130,7 +132,7 @@ bool TakeDown(const Step& step, const Finger* finger)
     if (SecondTap::IsHeardAt(step._at))
         Begin(step._touch, step._at);
     else
-        early.push_back({step._touch, step._at, step._at, Time::UnscaledNow()});
+        early.push_back({step._touch, {step._at}, Time::UnscaledNow()});
     return true;
 }
 
@@ -143,8 +145,8 @@ bool TakeTouch(const Step& step)
         pointer._position = step._at;
         pointer._known = true;
     }
-    if (TakeEarly(step))
-        return true;
+    if (const auto waiting = std::ranges::find(early, step._touch, &EarlyFinger::_touch); waiting != early.end())
+        return TakeEarly(waiting, step);
     if (step._kind == Step::Down)
         return TakeDown(step, finger);
     if (!finger || finger->HasEnded())
