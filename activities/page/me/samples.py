@@ -415,7 +415,7 @@ def Teeth():
         "#BDEBFF",
         Band(-600, BOTTOM, "White"),
         Figure("soap", -1350, -500, 300),
-        Figure("shower", 1400, 380, 520),
+        Figure("shower", 1400, 230, 460),
     )
     scene.Publish(
         "Teeth_1",
