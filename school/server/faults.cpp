@@ -34,13 +34,13 @@ bool Faults::HasEnded(const std::string& path)
 }
 
 /// Before the school has done what is asked, or after it.
-Faults::Planned Faults::Next(const std::string& path, bool isDone)
+Faults::Planned Faults::Next(const std::string& address, bool isDone)
 {
     std::lock_guard guard(_lock);
-    if (HasEnded(path))
+    if (HasEnded(address))
         return {Fault::Refused};
     for (Planned& fault : _planned)
-        if (fault._times > 0 && (fault._fault == Fault::Lost) == isDone && path.find(fault._path) != path.npos) {
+        if (fault._times > 0 && (fault._fault == Fault::Lost) == isDone && address.find(fault._path) != address.npos) {
             --fault._times;
             return fault;
         }
@@ -72,7 +72,7 @@ static void CutOff(httplib::Response& response)
 
 bool Faults::LosesAnswer(const httplib::Request& request, httplib::Response& response)
 {
-    const bool isLost = Next(request.path, true)._fault == Fault::Lost;
+    const bool isLost = Next(request.target, true)._fault == Fault::Lost;
     if (isLost)
         CutOff(response);
     return isLost;
@@ -80,7 +80,7 @@ bool Faults::LosesAnswer(const httplib::Request& request, httplib::Response& res
 
 bool Faults::GoesWrong(const httplib::Request& request, httplib::Response& response)
 {
-    const Planned planned = Next(request.path, false);
+    const Planned planned = Next(request.target, false);
     switch (planned._fault) {
     case Fault::None:
     case Fault::Lost:

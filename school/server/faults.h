@@ -48,7 +48,7 @@ private:
         std::string _answer = "[true, \"what?\"]";
     };
     void Add(Planned fault);
-    Planned Next(const std::string& path, bool isDone);
+    Planned Next(const std::string& address, bool isDone);
     bool HasEnded(const std::string& path);
     void Rest(std::chrono::seconds time);
 

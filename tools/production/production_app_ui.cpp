@@ -207,6 +207,8 @@ Routine ProductionAppUI::OfferEach()
 
 void ProductionAppUI::GoOnWith(std::shared_ptr<UnsavedWork> work)
 {
+    if (_work) // an editor was opened meanwhile
+        return;
     const ToolType type = work->Record()->toolType;
     _dropdown->Set(int(type));
     OpenEditor(work->Record(), type);

@@ -28,7 +28,7 @@ const UnsavedWork* Saves::Latest(std::string_view id)
 // ---- what is there already ----
 
 struct Present {
-    bool _isAtSchool = false;
+    bool _hasSchoolAnswered = false, _isAtSchool = false;
     ToolsStore::Versions _versions; // at the school, and on this machine
 };
 
@@ -36,6 +36,7 @@ static Answer<Present> FindPresent(std::string id)
 {
     Present present;
     const auto find = [&present, &id](const TextMap<OpaqueJson>* records) {
+        present._hasSchoolAnswered = records;
         const OpaqueJson* record = records ? records->Find(id) : nullptr;
         if (!record)
             return;
@@ -51,20 +52,23 @@ static Answer<Present> FindPresent(std::string id)
     co_return present;
 }
 
-static Answer<bool> MayReplace(Work work)
+enum class Verdict { Refused, OnlyHere, Everywhere };
+
+/// Where the work may replace what is there. A school that doesn't answer may have somebody else's.
+static Answer<Verdict> MayReplace(Work work)
 {
     for (bool wasAsked = false;; wasAsked = true) { // others may save while the question stands
         const Present present = co_await FindPresent(work->Id());
         const bool isKnown = std::ranges::all_of(
             present._versions, [&work](const ToolsRecord& version) { return work->IsBuiltOn(version); });
         if (isKnown && (wasAsked || !present._isAtSchool))
-            co_return true;
+            co_return present._hasSchoolAnswered ? Verdict::Everywhere : Verdict::OnlyHere;
         const std::string message =
             isKnown || work->BuiltOn().empty()
                 ? work->Id() + ": ID already exists! Overwrite it?"
                 : "Somebody else has changed " + work->Id() + " since you opened it. Overwrite their work?";
         if (!co_await Questions::Agreed({message, "YES", "No", "KEY_OOPS"}))
-            co_return false;
+            co_return Verdict::Refused;
         for (const ToolsRecord& version : present._versions)
             work->BuildOn(version);
     }
@@ -84,7 +88,8 @@ static Routine Store(Work work)
 {
     if (const std::string kept = ToolsStore::SetWaitingAsideIfBroken(); !kept.empty())
         co_await Questions::Tell("The list of what isn't posted can't be read. It is kept in " + kept, "Error");
-    if (ToolsStore::IsReadable() && !co_await MayReplace(work))
+    const Verdict verdict = ToolsStore::IsReadable() ? co_await MayReplace(work) : Verdict::OnlyHere;
+    if (verdict == Verdict::Refused)
         co_return GiveBack(work);
     if (!ToolsStore::IsReadable() || !ToolsStore::Put(work->Record(), work->BuiltOn())) {
         const std::string keptIn = Files::Exists(work->Path()) ? " Your work is in " + work->Path() : "";
@@ -97,8 +102,9 @@ static Routine Store(Work work)
     Saves::_stored.Raise();
 
     bool isPosted = false;
-    co_await CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(work->Record()),
-                                               [&isPosted](bool isTaken) { isPosted = isTaken; });
+    if (verdict == Verdict::Everywhere)
+        co_await CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(work->Record()),
+                                                   [&isPosted](bool isTaken) { isPosted = isTaken; });
     if (isPosted)
         ToolsStore::MarkPosted(work->Record());
     Saves::_stored.Raise();

@@ -139,7 +139,9 @@ void ToolsStore::MarkPosted(const ToolsRecord& record)
     if (!waiting || PostedBody(*waiting) != PostedBody(record) || !RestoreUnposted())
         return;
     unposted.Remove(record->id);
-    Write(UnpostedPath(), unposted);
+    TextMap<Versions> all = ReadBuiltOn();
+    if (Write(UnpostedPath(), unposted) && all.Remove(record->id))
+        Files::Write(BuiltOnPath(), ToJson(all, {._compact = true}));
 }
 
 std::vector<std::string> ToolsStore::UnpostedIds()

@@ -21,20 +21,27 @@ static bool ReadObject(std::string_view body, T& object)
 
 // ---- reading ----
 
+using Records = TextMap<OpaqueJson>;
+
+static bool ReadRecords(std::string_view body, Records& records)
+{
+    return !HasRecords(body) || ReadObject(body, records);
+}
+
 /// A save waits for them, so a service that has fallen silent counts as absent sooner than elsewhere.
-static Routine GetRecords(const char* resource, RecordsListener listener)
+static Routine GetRecords(const char* resource, bool (*read)(std::string_view, Records&), RecordsListener listener)
 {
     constexpr float LongestSilence = 15;
     const HttpAnswer answer =
         co_await Http::Fetch({._address = ToolSettings::TemplatesAddress(resource), ._longestSilence = LongestSilence});
-    TextMap<OpaqueJson> records;
-    const bool isRead = answer.IsGood() && ReadObject(answer._body, records);
+    Records records;
+    const bool isRead = answer.IsGood() && read(answer._body, records);
     listener(isRead ? &records : nullptr);
 }
 
 static Routine GetIds(const char* resource, IdsListener listener)
 {
-    return GetRecords(resource, [listener](const TextMap<OpaqueJson>* records) {
+    return GetRecords(resource, ReadObject<Records>, [listener](const Records* records) {
         if (!records)
             return listener(nullptr);
         std::vector<std::string> ids;
@@ -44,7 +51,7 @@ static Routine GetIds(const char* resource, IdsListener listener)
     });
 }
 
-Routine GetToolsRecords(RecordsListener listener) { return GetRecords(ToolsData, std::move(listener)); }
+Routine GetToolsRecords(RecordsListener listener) { return GetRecords(ToolsData, ReadRecords, std::move(listener)); }
 Routine GetToolsIds(IdsListener listener) { return GetIds(ToolsData, std::move(listener)); }
 Routine GetInteractive3DBooksIds(IdsListener listener) { return GetIds(BooksInfo, std::move(listener)); }
 

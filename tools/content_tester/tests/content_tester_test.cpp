@@ -160,6 +160,36 @@ TEST_F(Tester, NoFailureStopsARunOrSpoilsAFile)
     Files::Move("aside", VersionFile);
 }
 
+TEST_F(Tester, RecordsThatTheSchoolHasLostStayUntilTheAuthorAgrees)
+{
+    constexpr const char* Copy = "JSONs/Sorting.txt";
+    const std::string whole = Read(Copy);
+    AppLauncher::instance()->Start(SaveJson("Sorting", "{}"));
+    Do("wait 0.5");
+    EXPECT_EQ(Read(Copy), whole);
+    EXPECT_EQ(News(), "[ERROR] Sorting came without any record, and stays as it is|");
+
+    TextMap<OpaqueJson> more;
+    ASSERT_TRUE(FromJson(whole, more));
+    more.Remove("$type");
+    const size_t count = more.Count();
+    for (size_t n = 0; n < count; ++n) {
+        const OpaqueJson record = (more.begin() + ptrdiff_t(n))->_value;
+        more["MORE" + std::to_string(n)] = record;
+    }
+    for (const bool agrees : {false, true}) {
+        Files::Write(Copy, ToJson(more));
+        Magic({"Sorting"});
+        EXPECT_EQ(TextOf("ToolsQuitPopup/Popup/Panel/Message"),
+                  fmt::format("Sorting: {} of {} records are gone from the school. Take them from the children, too?",
+                              count, 2 * count));
+        Picture("gone");
+        Do(fmt::format("tap ToolsQuitPopup/Popup/Panel/{}\nwait 1.5", agrees ? "First" : "Second"));
+        EXPECT_EQ(Count(Read(Copy), "\"MORE0\"") == 0, agrees);
+        EXPECT_EQ(Count(News(), "Upload complete for Sorting"), agrees ? 2u : 0u);
+    }
+}
+
 TEST_F(Tester, PlaysWhatIsListedOrTypedAndComesBack)
 {
     Fill("Bar/Id", "nothing");

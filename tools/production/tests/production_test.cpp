@@ -176,7 +176,7 @@ TEST_F(Production, AnIdThatIsTakenBeginsNothing)
 TEST_F(Production, ARecordWhosePostWasCutOutlivesTheSchoolsFileUntilItIsPosted)
 {
     NewRecord(0, "CUT");
-    Do("tap AddTable\nspoil api/templates/ProductionToolsData Cut 2");
+    Do("tap AddTable\nspoil uploadId Cut");
     Save();
     EXPECT_EQ(Outcome(), "Error");
 
@@ -260,6 +260,17 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
     Answer("First");
     EXPECT_EQ(Outcome(), "Success");
     EXPECT_FALSE(Has(AtSchool(), "\"pageLengthInInches\": 7"));
+
+    SomebodyElseSaves("PAGE42");
+    OpenRecord(0, "PAGE42");
+    Do("spoil api/templates/ProductionToolsData Cut 1");
+    Save();
+    EXPECT_EQ(Outcome(), "Error") << "it isn't known what the school has";
+    EXPECT_TRUE(Has(AtSchool(), "\"pageLengthInInches\": 7"));
+    OpenRecord(0, "PAGE42");
+    Save();
+    EXPECT_EQ(Question(), warning);
+    Answer("First");
 
     OpenRecord(0, "PAGE42");
     Save();
