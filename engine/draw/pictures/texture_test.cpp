@@ -9,6 +9,7 @@
 #include "resize.h"
 #include <cstdio>
 #include <cstdlib>
+#include <fstream>
 #include <jpeglib.h>
 #include <random>
 
@@ -97,6 +98,26 @@ TEST(Pictures, FilesBothWays)
     }
     EXPECT_FALSE(Texture::FromMemory(""));
     EXPECT_FALSE(Texture::FromFile("/no/such/picture.png"));
+}
+
+static size_t MegabytesInUse()
+{
+    size_t all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return resident * 4096 >> 20;
+}
+
+/// A page may bring any number of backdrops, each of a few KB, and show one.
+TEST(Pictures, ThoseThatNobodyHasDrawnFitIntoATablet)
+{
+    const std::vector<uint8_t> white(size_t(2000) * 2000 * 4, 255);
+    const std::string file = WritePng(2000, 2000, white.data());
+    const size_t before = MegabytesInUse();
+    std::vector<Texture> pictures;
+    for (int i = 0; i < 40; ++i)
+        pictures.push_back(Texture::FromMemory(file));
+    EXPECT_LT(MegabytesInUse() - before, 200u);
+    EXPECT_EQ(pictures.back().Pixels(), white);
 }
 
 /// Nobody waits for a decoder: what was there stays until the new picture can be shown.

@@ -87,6 +87,25 @@ static void Multiply(uint8_t* pixels, size_t count)
                 p[c] = (p[c] * alpha + 127) / 255;
 }
 
+void WaitingPixels::Keep(std::vector<uint8_t> pixels)
+{
+    Take();
+    _all += pixels.size();
+    _pixels = std::move(pixels);
+}
+
+void WaitingPixels::KeepIfThereIsRoom(std::vector<uint8_t> pixels)
+{
+    if (_all + pixels.size() <= Room)
+        Keep(std::move(pixels));
+}
+
+std::vector<uint8_t> WaitingPixels::Take()
+{
+    _all -= _pixels.size();
+    return std::exchange(_pixels, {});
+}
+
 /// Pages and backdrops would make the atlas grow, and it never shrinks.
 static bool IsForAtlas(const TextureBody& body)
 {
@@ -191,7 +210,7 @@ Texture Texture::FromMemory(std::string_view bytes)
     body->_width = pixels._width;
     body->_height = pixels._height;
     body->_encoded = bytes;
-    body->_forCard = ForCard(std::move(pixels), IsForAtlas(*body)); // here, since this is probably a worker
+    body->_forCard.KeepIfThereIsRoom(ForCard(std::move(pixels), IsForAtlas(*body))); // this is probably a worker
     return Texture(body);
 }
 Texture Texture::FromFile(const std::string& path) { return FromMemory(ReadFile(path)); }
@@ -243,7 +262,7 @@ static void Drop()
     // Another look at the same popup should find its pictures: the small ones stay while there is room.
     const bool isCrowded = TexturesOnCard::_atlas.LayerCount() >= 2;
     DropPackedPictures(
-        [isCrowded](const TextureBody& body) { return isCrowded || body._own || !body._forCard.empty(); });
+        [isCrowded](const TextureBody& body) { return isCrowded || body._own || !body._forCard.IsEmpty(); });
     if (isCrowded)
         PackAtlas();
     if (Card::IsThere())
@@ -336,7 +355,7 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
             body._pixels = body.Decoded()._rgba;
         body._file.clear();
         body._encoded.clear();
-        body._forCard.clear();
+        body._forCard.Take();
         body._isUnderWay = false;
         body._isCoverage = false;
         body._isAlone = true;
@@ -358,8 +377,8 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
 
 static std::vector<uint8_t> TakeForCard(TextureBody& body)
 {
-    if (!body._forCard.empty())
-        return std::exchange(body._forCard, {});
+    if (!body._forCard.IsEmpty())
+        return body._forCard.Take();
     if (!body._isCoverage)
         return ForCard(body.Decoded(), IsForAtlas(body));
     std::vector<uint8_t> white(body._pixels.size() * 4); // letters come in every frame
@@ -372,7 +391,7 @@ bool TexturesOnCard::IsReady(const Texture& texture)
 {
     TextureBody& body = *texture.Body();
     const bool mustDecode = body._pixels.empty() && !(body._file.empty() && body._encoded.empty());
-    if (!mustDecode || !body._forCard.empty() || onCard.contains(&body))
+    if (!mustDecode || !body._forCard.IsEmpty() || onCard.contains(&body))
         return true;
     if (std::exchange(body._isUnderWay, true))
         return false;
@@ -386,7 +405,7 @@ bool TexturesOnCard::IsReady(const Texture& texture)
                  [texture](std::vector<uint8_t> forCard) {
                      TextureBody& body = *texture.Body();
                      if (std::exchange(body._isUnderWay, false) && !onCard.contains(&body))
-                         body._forCard = std::move(forCard);
+                         body._forCard.Keep(std::move(forCard));
                  });
     return false;
 }
@@ -462,7 +481,7 @@ static void PutInAtlas(TextureBody& body)
     const auto put = [&] { return (body._spot = atlas.Put(body._width, body._height, cell))._layer >= 0; };
     if (put())
         return;
-    DropPackedPictures([](const TextureBody& other) { return !other._own && other._forCard.empty(); });
+    DropPackedPictures([](const TextureBody& other) { return !other._own && other._forCard.IsEmpty(); });
     while (!put())
         atlas.Grow();
 }

@@ -2,10 +2,27 @@
 #include "engine/draw/pictures/atlas.h"
 #include "engine/draw/pictures/picture_files.h"
 #include "engine/draw/texture.h"
+#include <atomic>
 
 namespace engine {
 
 // The inside of the renderer. Components never include this.
+
+/// What a worker has decoded and the card hasn't got yet. A page may bring more pictures than a tablet can hold, and draw
+/// few of them: those that find no room are decoded when they are drawn.
+class WaitingPixels {
+public:
+    ~WaitingPixels() { Take(); }
+    void Keep(std::vector<uint8_t> pixels); // it is drawn, and goes to the card at once
+    void KeepIfThereIsRoom(std::vector<uint8_t> pixels);
+    std::vector<uint8_t> Take();
+    bool IsEmpty() const { return _pixels.empty(); }
+
+private:
+    static constexpr size_t Room = 128 << 20;   // bytes, for all of them
+    static inline std::atomic<size_t> _all = 0; // helper threads load pictures, too
+    std::vector<uint8_t> _pixels;
+};
 
 struct TextureBody {
     int _uses = 1;
@@ -13,7 +30,7 @@ struct TextureBody {
     std::string _file;             // decoded when needed
     std::string _encoded;          // the same for one that came as bytes
     std::vector<uint8_t> _pixels;  // lowest row first; with one of those two, only until the card has them
-    std::vector<uint8_t> _forCard; // made by a worker, only until the card has it
+    WaitingPixels _forCard;
     bool _isUnderWay = false;      // a worker is at it
     bool _isCoverage = false;      // one byte a pixel
     bool _isAlone = false;         // has a texture of its own: too large for the atlas, or often changed
