@@ -57,6 +57,7 @@ public:
     static bool IsDown(Key key);
     static bool WentUp(Key key);
     static bool AnythingWentDown(); // any key, button or touch
+    static bool TakeBack();         // Back went down, and from now on nobody else hears it
 
     /// Arrow keys, or W A S D: -1 to 1, gliding there within a third of a second.
     static Point Stick();

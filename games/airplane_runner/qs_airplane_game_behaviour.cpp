@@ -76,12 +76,6 @@ void QSAirplaneGameBehaviour::ShowScore(int score)
 
 // ---- the end ----
 
-void QSAirplaneGameBehaviour::OnFrame()
-{
-    if (Input::WentDown(Key::Escape) && !IsPause) // tutorial and countdown have no Back button
-        OnClickQuit();
-}
-
 void QSAirplaneGameBehaviour::StopGameTimeUp()
 {
     if (Flight().IsOver())

@@ -20,7 +20,6 @@ public:
 
 private:
     void OnStart() override;
-    void OnFrame() override;
     void OnPhysicsStep() override;
     void SetUpGame();
     void FinishTutorial();

@@ -22,7 +22,7 @@ void PauseManager::OnFrame()
 {
     if (Soccer().IsPause) // a popup of the host has the screen
         return;
-    if (Input::WentDown(Key('P')) || Input::WentUp(Key::Escape))
+    if (Input::WentDown(Key('P')) || Input::TakeBack())
         TogglePause();
 }
 

@@ -63,7 +63,7 @@ void TournamentManager::OnFrame()
         Tournament::RecordMatch(IsDevelopersKeyDown('W'));
         ShowBracket();
     }
-    if (IsDevelopersKeyDown('P') && Input::WentDown(Key::Escape))
+    if (IsDevelopersKeyDown('P') && Input::TakeBack())
         LogBracket();
 }
 

@@ -104,11 +104,11 @@ void UIController::OnFrame()
     if (!Input::WentDown(Key::Escape) || Time::Scale == 0 || screenStack.empty() ||
         !InputManager::Instance().canInput())
         return;
-    if (IsOneOf(Peek().Text(), "SelectLangauge", "SelectMode", "PauseGame", "ReviewAppScreen", "Settings",
-                "CommonMessageScreen"))
-        Deactivate(Peek());
-    else if (Peek() == Name("HomeScreen"))
-        AskToQuit();
+    const bool isHome = Peek() == Name("HomeScreen");
+    const bool canClose = IsOneOf(Peek().Text(), "SelectLangauge", "SelectMode", "PauseGame", "ReviewAppScreen",
+                                  "Settings", "CommonMessageScreen");
+    if ((isHome || canClose) && Input::TakeBack())
+        isHome ? AskToQuit() : Deactivate(Peek());
 }
 
 // ---- dialogs and tips ----

@@ -97,6 +97,13 @@ void BaseGameBehaviour::OnClickQuit()
     AskToQuit([this] { GameQuit(); });
 }
 
+/// The device's Back key, or the browser's: first comes what lies in front of the game, then the game itself.
+void BaseGameBehaviour::OnLateFrame()
+{
+    if (Input::TakeBack())
+        OnClickQuit();
+}
+
 void BaseGameBehaviour::AskToQuit(Action onYes)
 {
     if (isGameQuitted || UIManager::IsShowingUI<ExitGamePopup>())

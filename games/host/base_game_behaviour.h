@@ -36,6 +36,7 @@ public:
 
 protected:
     void OnCreate() override; // derived ones call this too
+    void OnLateFrame() override;
     void StopWatchWidget();   // once, in OnStart
     void TriggerTimeOutPopup();
     void AskToQuit(Action onYes);

@@ -46,7 +46,7 @@ void UserInputManager::OnFrame()
 {
     if (Time::Scale == 0)
         SetUserInteraction(true); // anew: the moment passes only once time runs again
-    if (Input::WentDown(Key('P')) || Input::WentUp(Key::Escape))
+    if (Input::WentDown(Key('P')) || Input::TakeBack())
         TogglePause();
 }
 

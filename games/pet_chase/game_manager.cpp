@@ -63,12 +63,8 @@ void PetChaseGameManager::OnFrame()
         _distanceLabel->SetText(InMetres(WholeMetres()));
         Adapter().ShowScore();
     }
-    if (!Input::WentDown(Key::Escape) || Time::Scale == 0)
-        return;
-    if (IsRunning())
+    if (IsRunning() && Time::Scale > 0 && Input::TakeBack())
         Start(Restart());
-    else
-        Adapter().ExitPopup();
 }
 
 void PetChaseGameManager::PetDied()

@@ -62,7 +62,7 @@ void GameManager::PopulateGame()
 
 void GameManager::OnFrame()
 {
-    if (Input::WentDown(Key::Escape))
+    if (_openDialog && Input::TakeBack())
         Resume();
 }
 

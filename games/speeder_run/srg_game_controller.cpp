@@ -52,7 +52,7 @@ void SRGGameController::OnFrame()
         !_isGameOver&& _moveSpeed > _highSpeedAt ? _highSpeedEffect->Play() : _highSpeedEffect->Stop();
     if (_isGameOver || UIController::_uiController->IsPause)
         return;
-    if (Input::WentDown(Key::Escape))
+    if (Input::TakeBack())
         return Pause(true);
     Steer();
     ShowSteering();

@@ -328,6 +328,13 @@ bool Input::WentUp(Key key)
     const KeyState* state = Find(key);
     return state && state->_wentUp && !state->_isUsed;
 }
+bool Input::TakeBack()
+{
+    const bool isFree = WentDown(Key::Escape);
+    if (isFree)
+        Fingers::UseBack();
+    return isFree;
+}
 bool Input::AnythingWentDown()
 {
     return std::any_of(touches.begin(), touches.end(), [](const Touch& t) { return t._phase == TouchPhase::Began; }) ||

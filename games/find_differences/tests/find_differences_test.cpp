@@ -132,12 +132,12 @@ TEST_F(Differences, MenusOfItsOwnLeadToLevels)
     }
 }
 
-TEST_F(Differences, TheDevicesBackKeyAsksOnce)
+TEST_F(Differences, TheDevicesBackKeyAsksOnceAndThenGoesOn)
 {
     Begin(0);
-    for (int press = 0; press < 2; ++press) {
+    for (const size_t questions : {1, 0}) {
         Hand::PressKey(Key::Escape);
         Run(0.5f);
+        EXPECT_EQ(Count<ExitGamePopup>(), questions);
     }
-    EXPECT_EQ(Count<ExitGamePopup>(), 1u);
 }

@@ -75,6 +75,8 @@ protected:
 /// All other games go straight to their play.
 bool RestartsAtItsSplash(std::string_view game) { return game == "Games/block_puzzle/PuzzleBlock"; }
 
+bool BeginsAnewAtBack(std::string_view game) { return game == "Games/pet_chase/PetChase"; }
+
 Rectangle OnTheScreen(const Object& object)
 {
     const Point size = object.Size() * object.WorldScale().Flat(), middle = Hand::Middle(object);
@@ -111,6 +113,31 @@ TEST_F(EveryGame, IsLeftFromSplashPlayAndEveryPopupOfTheHost)
             Run(1);
             Look(fmt::format("popup{}", int(popup)));
         });
+}
+
+TEST_F(EveryGame, TheBackKeyAsksAndASecondOneGoesOn)
+{
+    const auto pressBack = [] {
+        Hand::PressKey(Key::Escape);
+        Run(1);
+    };
+    Sit("splash", [&] {
+        pressBack();
+        EXPECT_TRUE(UIManager::IsShowingUI<ExitGamePopup>());
+        pressBack();
+        EXPECT_FALSE(UIManager::IsShowingUI<ExitGamePopup>());
+        EXPECT_TRUE(IsInGame());
+    });
+    Sit("play", [&] {
+        Begin();
+        pressBack();
+        if (BeginsAnewAtBack(std::getenv("GAME")))
+            return;
+        EXPECT_TRUE(UIManager::IsShowingUI<ExitGamePopup>() || Time::Scale == 0);
+        pressBack();
+        EXPECT_EQ(Time::Scale, 1);
+        EXPECT_TRUE(IsInGame());
+    });
 }
 
 TEST_F(EveryGame, IsPlayedAtRandom)
