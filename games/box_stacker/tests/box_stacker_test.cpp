@@ -22,7 +22,7 @@ protected:
         TapTheSky();
         Run(1.8f);
     }
-    static constexpr float Gap = 3.8f;
+    static constexpr float Gap = 3.95f;
 };
 
 TEST_F(Harbour, TheBestPileCountsTheViewRisesAndTheSchoolHearsTheRecord)
