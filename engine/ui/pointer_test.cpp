@@ -491,6 +491,19 @@ TEST_F(ClumsyTaps, BackTwiceIsBack)
     EXPECT_TRUE(Input::WentDown(Key::Escape));
 }
 
+TEST_F(PointerEvents, AShortcutTypedWithinOneFrameIsHeard)
+{
+    Input::InjectKey(Key::Command, true);
+    Frames();
+    Input::InjectKey(Key('Z'), true);
+    Input::InjectKey(Key('Z'), false);
+    Input::InjectKey(Key::Command, false);
+    Frames();
+    EXPECT_TRUE(Input::IsDown(Key('Z')) && Input::IsDown(Key::Command));
+    Frames(2);
+    EXPECT_FALSE(Input::IsDown(Key('Z')) || Input::IsDown(Key::Command));
+}
+
 /// Whatever listeners do to themselves and others: each beginning has its end.
 TEST_F(PointerEvents, RashListenersGetAllEnds)
 {

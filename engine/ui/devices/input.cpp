@@ -179,6 +179,9 @@ bool TakeKey(const Step& step)
         return true;
     if (state._wentDown || state._wentUp)
         return false;
+    // Who types Ctrl+Z quickly lets both go in the frame in which Z came down: they were held together.
+    if (!down && std::ranges::any_of(keys, &KeyState::_wentDown))
+        return false;
     state._isDown = down;
     if (step._key == Key::Escape)
         CountBack(state);
