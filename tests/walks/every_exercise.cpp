@@ -1,5 +1,5 @@
 // Every kind of exercise, by finger. New kinds join by themselves. SHARE="2 4" plays every fourth kind, beginning with
-// the second; ONLY=MCQ plays one.
+// the second; ONLY=MCQ plays one. With STAY=1 nobody leaves after the last answer: then it must end by itself.
 #include "backend/services/student_service.h"
 #include "content/play/item_done.h"
 #include "content/play/player.h"
@@ -141,6 +141,8 @@ TEST_F(EveryExercise, IsDoneForWhoLeavesRightAfterTheLastAnswer)
         const std::optional<double> delay = Solve(content);
         fmt::print(stderr, "{}: {}\n", content._id, delay ? fmt::format("{:.1f} s", *delay) : "it can't solve this");
         EXPECT_LE(delay.value_or(HUGE_VAL), content._id == WithAClock ? 60 : 0.5);
+        if (std::getenv("STAY"))
+            EXPECT_TRUE(WaitFor([] { return !Handler::IsPlaying(); }, 60)) << "it wants more answers";
         SteppedClock::Wait(0.5);
         TapIfThere("Back");
         EXPECT_TRUE(WaitFor([] { return !Handler::IsPlaying(); }, 60));

@@ -36,7 +36,12 @@ HintSequence ToothManager::GetHints()
 {
     if (cavity.empty())
         return {};
-    return HintSequence().Add(Hint::FromComponents({&toothBrush->Owner(), &cavity.front()._image->Owner()}));
+    Hint way = Hint::FromComponents({&toothBrush->Owner(), &cavity.front()._image->Owner()});
+    const Point3 spot = way._points.back();
+    if (targetGesture == ToothPlayerGesture::RightLeft)
+        for (const float side : {-90, 90, -90})
+            way._points.push_back(spot + Point3{side, 0, 0});
+    return HintSequence().Add(way);
 }
 
 void ToothManager::GenerateNextTargetGesture()

@@ -546,6 +546,7 @@ TEST_F(Assessment, EndingItBeforeTheFirstAnswerFinishesNothing)
         RunUntilEnded();
         RunUntilAnswered();
         EXPECT_EQ(Kept()._contents.Has("Assessment_3"), answers);
+        EXPECT_EQ(AtTheSchool("Assessment_3").empty(), !answers);
     }
 }
 
