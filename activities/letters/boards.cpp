@@ -15,13 +15,12 @@ namespace letters {
 class LetterCubeBoard final : public PageActivity {
     void OnStart() override { Start(CreateCubes()); }
 
-    /// Far from one another, or they could pile up out of sight.
+    /// Side by side, then on top of these, or they could pile up out of sight.
     Routine CreateCubes()
     {
-        constexpr size_t Leap = 7;
-        const size_t count = SuffledCubes.size();
-        for (size_t n = 0; n < count; ++n, co_await Seconds(0.25f)) {
-            const float across = 1 - (2 * float(n * Leap % count) + 1) / float(count); // from the right
+        constexpr size_t InARow = 5;
+        for (size_t n = 0; n < SuffledCubes.size(); ++n, co_await Seconds(0.25f)) {
+            const float across = 1 - 2 * float(n % InARow) / (InARow - 1); // from the right
             const Point above{across * _dropFrom._x, _dropFrom._y};
             LetterCube& cube = LetterCube::Make(*_cubePrefab, *_cubePrefab->Parent(), *_bodyPrefab, above);
             cube.Dress(int(n) + 1, SuffledCubes[n]);

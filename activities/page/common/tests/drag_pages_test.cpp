@@ -5,6 +5,7 @@
 #include "content/engines/common_game_handler.h"
 #include "content/hints/hint_manager.h"
 #include "core/audio/audio_manager.h"
+#include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 
@@ -98,6 +99,17 @@ TEST_F(DragPages, WhoFailsThreeTimesIsShownWhatFits)
     EXPECT_TRUE(helps());
     EXPECT_LT(std::abs(HintManager::instance()->Hand()->Owner().WorldPosition()._x - Hand::Middle(Item(0).Owner())._x),
               60);
+}
+
+TEST_F(DragPages, TheSpeakerSaysAgainWhatToDo)
+{
+    Open("Colours_1");
+    Wait(12);
+    const auto& voice = *Seen("TaskButton/Voice").Get<Speaker>();
+    EXPECT_FALSE(voice.IsPlaying());
+    Tap("TaskButton");
+    Wait(0.5);
+    EXPECT_TRUE(voice.IsPlaying());
 }
 
 TEST_F(DragPages, APictureGlidesIsPulledInAndFleesASecondFinger)

@@ -1,6 +1,7 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
+#include <algorithm>
 
 namespace {
 
@@ -66,5 +67,19 @@ TEST_F(ComposeByDragging, OnlyWhatFitsStays)
         Put(syllable, place);
         EXPECT_EQ(Correct(), correct) << why;
         EXPECT_EQ(_activity->Progress().TotalAttempts(), total) << why;
+    }
+}
+
+TEST_F(ComposeByDragging, WhoIsRefusedTwiceSeesWhichSyllableIsWanted)
+{
+    Play(_content);
+    RunUntilReady();
+    Run(0.3f);
+    for (const bool beckons : {false, true}) {
+        Drag(*Seen(Page(0)._otherSyllable[0]), *Seen("0"));
+        float largest = 1;
+        for (int frame = 0; frame < 60; ++frame, Run(1 / 60.f))
+            largest = std::max(largest, Seen("First")->Scale()._x);
+        EXPECT_EQ(largest > 1.05f, beckons);
     }
 }
