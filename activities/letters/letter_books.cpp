@@ -45,7 +45,12 @@ void MagicalEbookManager::OnPressPage()
 
 HintSequence MagicalEbookManager::GetHints()
 {
-    return _cover ? HintSequence().Add(Hint::FromComponent(*_edge)) : PageActivity::GetHints();
+    if (_cover)
+        return HintSequence().Add(Hint::FromComponent(*_edge));
+    for (const OnPressCharacters* item : _CurrentPage->GetAllBelow<OnPressCharacters>())
+        if (!item->isTappedOnce)
+            return HintSequence().Add(Hint::FromComponent(item->Owner()));
+    return {};
 }
 
 void MagicalEbookManager::LoadPage()

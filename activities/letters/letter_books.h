@@ -33,7 +33,7 @@ public:
     void OnPressPage(); // of the cover
     void LoadPage();
     void CheckWhetherToLoadNextPage();
-    HintSequence GetHints() override; // closed: at the cover's edge
+    HintSequence GetHints() override; // at the cover's edge, then what hasn't been tapped yet
 
 private:
     void OnStart() override { PlayHintSoon(); }
