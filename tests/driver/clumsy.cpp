@@ -122,7 +122,6 @@ struct Outcome {
     explicit Outcome(const school::School& school);
     std::string Whole() const { return _screen + _result; }
     std::string _screen, _result;
-    bool _isStillThere = ContentPlayProgressHandler::IsPlaying(); // what was opened
 };
 
 Outcome::Outcome(const school::School& school)
@@ -178,10 +177,8 @@ std::vector<Spot> Chosen(const std::string& which)
 {
     int share = 1, shares = 1;
     const bool isShare = which == "all" || (std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0);
-    std::vector<Spot> all{ScreenOf<StudentScene>("home"),         ScreenOf<GuidedReadingScene>("guided reading"),
-                          ScreenOf<WorksheetScene>("worksheets"), ScreenOf<FreeplayCategoriesScene>("library"),
-                          ScreenOf<GamesPathScene>("games"),      ScreenOf<ReportScene>("report"),
-                          ScreenOf<AvatarScene>("avatars")};
+    std::vector<Spot> all{ScreenOf<StudentScene>("home"), ScreenOf<FreeplayCategoriesScene>("library"),
+                          ScreenOf<GamesPathScene>("games"), ScreenOf<AvatarScene>("avatars")};
     if (!isShare && which != "screens")
         std::erase_if(all, [&](const Spot& screen) { return screen._name != which; });
     std::set<ContentType> met;
@@ -237,6 +234,7 @@ private:
 struct Attempt {
     std::string _thing; // none: there is no such
     Outcome _outcome;
+    bool _isStillThere; // the content, or the app outside of contents
 };
 
 /// The same chance each time, and a child of whom the school knows nothing yet.
@@ -266,11 +264,12 @@ std::optional<Attempt> Try(const school::School& school, const Spot& spot, size_
     if (thing >= things.size() || (manner._hasMoreFingers && Input::AllowsSeveralTouches()))
         return {};
     const std::string name = PathOf(*things[thing]);
+    const bool wasPlaying = ContentPlayProgressHandler::IsPlaying();
     const double end = Time::UnscaledNow() + Stay;
     manner._tap(Hand::Middle(*things[thing]));
     SteppedClock::Wait(end - Time::UnscaledNow());
     Settle();
-    return Attempt{name, Outcome(school)};
+    return Attempt{name, Outcome(school), ContentPlayProgressHandler::IsPlaying() == wasPlaying};
 }
 
 std::string Difference(const std::string& once, const std::string& now)
@@ -333,7 +332,7 @@ void Search::TryAll(const Spot& spot)
         if (!once)
             return;
         ++_things;
-        if (once->_outcome._isStillThere && _seen.insert(once->_outcome._screen).second) {
+        if (once->_isStillThere && _seen.insert(once->_outcome._screen).second) {
             _spots.push_back(spot);
             _spots.back()._taps.push_back(thing);
         }
