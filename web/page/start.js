@@ -137,6 +137,9 @@ var StartApp = (() => {
                     toggleFullScreen(frame);
                 if (event == 'crashed' || event == 'quit')
                     add(frame, 'button', {className: 'app-again', textContent: '\u21bb', onclick: () => location.reload()});
+                // Small children don't look for a button. What crashes again at once waits for somebody's tap.
+                if (event == 'crashed' && !isPlayer && performance.now() > 60000)
+                    setTimeout(() => location.reload(), 2000);
                 queueMicrotask(() => onEvent(event, text)); // after the frame
             },
         };
