@@ -409,9 +409,9 @@ def Rings():
     bar = [
         Spot(
             f"Mark{n}",
-            660 - 132 * n,
+            530 - 120 * n,
             620,
-            112,
+            106,
             Shape={"colour": colour, "oval": True},
             children=[Digits("Digit", 0, 0, 62, n + 1, "Ink")],
         )
