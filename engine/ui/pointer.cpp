@@ -341,7 +341,9 @@ bool SecondTap::IsHeardAt(Point screen)
 {
     const Object* listener = WhoIsTapped(Pointers::Topmost(screen));
     const Control* control = listener ? listener->Get<Control>() : nullptr;
-    return IsMeant(Pointers::TopmostUi(screen), listener, screen) && !(control && control->IsResting());
+    if (control && control->_onceInHalfASecond && (control->IsResting() || HasCome(*listener, screen)))
+        return false;
+    return IsMeant(Pointers::TopmostUi(screen), listener, screen);
 }
 void Pointers::FindOnScene(Finder finder) { finders.push_back(finder); }
 

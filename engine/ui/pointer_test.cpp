@@ -353,6 +353,23 @@ TEST_F(ClumsyTaps, QuickTapsHitWhatWasThere)
     EXPECT_EQ(_clicks, 12);
 }
 
+/// In a row of buttons the others close up.
+TEST_F(ClumsyTaps, WhatBuysIsntHitBecauseItHasMovedThere)
+{
+    Button& back = NewButton("Back", _area, [] {});
+    Button& menu = NewButton("Menu", {250, 500, 200, 200}, [this] { ++_clicks; });
+    menu._onceInHalfASecond = true;
+    back._click.Add(&back, [&] {
+        back.Owner().Hide();
+        menu.Owner().SetWorldPosition(Point3(_middle));
+    });
+    Taps(_middle, 3, 0.25f);
+    EXPECT_EQ(_clicks, 0);
+    Frames(60);
+    Tap(_middle);
+    EXPECT_EQ(_clicks, 1);
+}
+
 TEST_F(ClumsyTaps, ThreeTapsBuyOnce)
 {
     Button& buy = NewButton("Buy", _area, [this] { ++_clicks; });

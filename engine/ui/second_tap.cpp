@@ -41,7 +41,7 @@ TapRow row;
 Point place;
 bool wasOnUi = false;
 Ref<Object> heardBy;
-std::vector<Ref<Object>> inReach; // as the first tap began
+std::vector<std::pair<Ref<Object>, Point3>> inReach; // as the first tap began, and where
 }
 
 bool SecondTap::IsNear(Point one, Point other) { return Distance(one, other) < 150; }
@@ -53,7 +53,16 @@ bool SecondTap::IsMeant(const Object* element, const Object* listener, Point at)
     if (!element)
         return !wasOnUi;
     return !listener || heardBy == listener ||
-           std::ranges::any_of(inReach, [&](const Ref<Object>& o) { return IsInside(o.Get(), listener); });
+           std::ranges::any_of(inReach, [&](const auto& seen) { return IsInside(seen.first.Get(), listener); });
+}
+
+bool SecondTap::HasCome(const Object& listener, Point at)
+{
+    constexpr float Wobble = 75;
+    const auto hasMoved = [&](const auto& seen) {
+        return IsInside(seen.first.Get(), &listener) && Distance(seen.first->WorldPosition(), seen.second) > Wobble;
+    };
+    return row.GoesOn() && IsNear(at, place) && heardBy.Get() != &listener && std::ranges::any_of(inReach, hasMoved);
 }
 
 bool SecondTap::Repeats(const Object& listener) { return heardBy.Get() == &listener && row.GoesOn() && row.IsQuick(); }
@@ -66,7 +75,9 @@ void SecondTap::Begin(const Object* element, const Object* listener, Point at)
     place = at;
     wasOnUi = element;
     heardBy = const_cast<Object*>(listener);
-    inReach = ElementsInReach(at);
+    inReach.clear();
+    for (const Ref<Object>& element : ElementsInReach(at))
+        inReach.emplace_back(element, element->WorldPosition());
 }
 
 void SecondTap::End(Point at)

@@ -24,6 +24,8 @@ struct SecondTap {
     static bool IsNear(Point one, Point other); // a child's second tap is up to a centimetre beside the first
     /// Is a tap here for what is there now? That is an element and who listens to it, or none: the scene.
     static bool IsMeant(const Object* element, const Object* listener, Point at);
+    /// It stood elsewhere as the first tap began, and has moved to where that was.
+    static bool HasCome(const Object& listener, Point at);
     /// Would a tap now only repeat the one that it has heard?
     static bool Repeats(const Object& listener);
 
