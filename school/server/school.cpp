@@ -4,6 +4,7 @@
 #include "engine/storage/digests.h"
 #include <algorithm>
 #include <filesystem>
+#include <regex>
 
 namespace school {
 
@@ -246,6 +247,28 @@ struct Envelope {
     DESCRIBE_RECORD(Envelope, _status, _statusCode, _message, _entity, _timeStamp)
 };
 
+namespace {
+
+/// Schools tell the same, but each in its own way.
+struct Manners {
+    bool _leavesOutEmpty = false;
+    TextMap<std::string> _saysInstead;
+    DESCRIBE_RECORD(Manners, _leavesOutEmpty, _saysInstead)
+};
+
+}
+
+std::string School::InItsManner(const Envelope& envelope) const
+{
+    Manners manners;
+    (void)FromJson(File("manners.json"), manners);
+    std::string answer = ToJson(envelope);
+    for (const auto& [usual, own] : manners._saysInstead)
+        answer = Replaced(answer, usual, own);
+    static const std::regex emptyMember(R"re("_\w+":(null|""|0|false|\[\]),)re");
+    return manners._leavesOutEmpty ? std::regex_replace(answer, emptyMember, "") : answer;
+}
+
 std::string School::Answer(Call call) const
 {
     School forCaller = *this;
@@ -261,7 +284,7 @@ std::string School::Answer(Call call) const
     envelope._message = reply._message;
     envelope._entity._text = reply._entity;
     envelope._timeStamp = int64_t(engine::Time::Utc() * 1000);
-    return ToJson(envelope);
+    return InItsManner(envelope);
 }
 
 }

@@ -41,6 +41,8 @@ Reply With(const T& entity)
     return {200, "", ToJson(entity)};
 }
 
+struct Envelope;
+
 /// A small school: answers the web API from a folder of readable files and keeps what children send.
 /// The files are read at every request, so that a teacher may change them at any time.
 class School {
@@ -94,6 +96,7 @@ public:
 private:
     template <class Fits>
     const Student* FindAmongAll(Account& account, Fits fits) const;
+    std::string InItsManner(const Envelope& envelope) const;
     Records MadeRecords(const std::string& name) const;
     Records KeptRecords(const std::string& file) const;
     Records NewRecords(const std::string& file) const;

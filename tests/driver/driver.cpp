@@ -19,6 +19,7 @@
 #include "engine/scene/workers/stepped_clock.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
+#include "eye.h"
 #include "full_disk.h"
 #include "onlooker.h"
 #include "sample_play.h"
@@ -84,6 +85,8 @@ const Driver::Command Driver::Table[] = {
      "home MARYAM000001            by taps alone; wrong if it is another child's, or if anything is left of before"},
     {"record", &Driver::ExpectRecord,
      "record \"MARYAM000001 CWG_1\"  all that the school knows to be done, by whomever; record: nothing"},
+    {"tidy", &Driver::ExpectTidy,
+     "tidy                         wrong if a text leaves its card, or cards lie over each other"},
     {"tree", &Driver::PrintTree, "tree                         what is on screen"},
     {"listen", &Driver::PrintHeard, "listen 10                    waits like wait, and lists what is heard meanwhile"},
     {"scene", &Driver::LoadScene, "scene LoginScene"},
@@ -316,6 +319,11 @@ void Driver::Win(const Words& words)
 }
 
 void Driver::GoHome(const Words& words) { WayHome::Go(_school->Behind(), At(words, 0)); }
+void Driver::ExpectTidy(const Words&)
+{
+    if (const Words faults = Eye::Faults(); !faults.empty())
+        throw std::runtime_error(fmt::format("{}", fmt::join(faults, "\n")));
+}
 void Driver::ExpectRecord(const Words& words)
 {
     Words wanted = words;

@@ -64,6 +64,7 @@ private:
     void Win(const Words& words);
     void GoHome(const Words& words);
     void ExpectRecord(const Words& words);
+    void ExpectTidy(const Words& words);
     void PrintTree(const Words& words);
     void PrintHeard(const Words& words);
     void LoadScene(const Words& words);

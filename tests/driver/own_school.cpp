@@ -10,8 +10,15 @@ static std::string NewFolder()
     return mkdtemp(name.data());
 }
 
+/// SCHOOL names another one, such as school/second/make has made.
+static std::string SchoolFolder()
+{
+    const char* other = std::getenv("SCHOOL");
+    return other ? other : "school";
+}
+
 OwnSchool::OwnSchool(std::string dataFolder, std::string killedFolder)
-    : _folder(killedFolder.empty() ? NewFolder() : std::move(killedFolder)), _school("school", _folder + "/kept"),
+    : _folder(killedFolder.empty() ? NewFolder() : std::move(killedFolder)), _school(SchoolFolder(), _folder + "/kept"),
       _door(_school)
 {
     engine::SetDataFolder(dataFolder.empty() ? _folder + "/app" : std::filesystem::absolute(dataFolder).string());

@@ -1,0 +1,128 @@
+#include "eye.h"
+#include "engine/core.h"
+#include "engine/draw/shape.h"
+#include "engine/scene/screen.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/devices/hand.h"
+#include "engine/ui/groups.h"
+#include "engine/ui/mask.h"
+#include <algorithm>
+#include <fmt/format.h>
+
+namespace {
+
+constexpr float SmallestLetters = 22; // screen units
+
+struct Area {
+    float _left = INFINITY, _bottom = INFINITY, _right = -INFINITY, _top = -INFINITY;
+
+    bool IsEmpty() const { return _left >= _right || _bottom >= _top; }
+    float Size() const { return IsEmpty() ? 0 : (_right - _left) * (_top - _bottom); }
+    void Add(Point corner)
+    {
+        _left = std::min(_left, corner._x), _right = std::max(_right, corner._x);
+        _bottom = std::min(_bottom, corner._y), _top = std::max(_top, corner._y);
+    }
+    Area Common(const Area& other) const
+    {
+        return {std::max(_left, other._left), std::max(_bottom, other._bottom), std::min(_right, other._right),
+                std::min(_top, other._top)};
+    }
+    /// How far it reaches out of the other one.
+    float Beyond(const Area& other) const
+    {
+        return std::max({other._left - _left, other._bottom - _bottom, _right - other._right, _top - other._top});
+    }
+};
+
+Area OnScreen(const Object& object, const Rectangle& part)
+{
+    Area area;
+    for (const Point corner : {Point{part._x, part._y}, Point{part._x + part._width, part._y + part._height}})
+        area.Add(Hand::PlaceOf(object, {corner._x, corner._y, 0}));
+    return area;
+}
+Area OnScreen(const Object& object) { return OnScreen(object, object.LocalRect()); }
+
+/// What masks and the edges of the screen leave of it.
+Area Seen(const Object& object, Area area)
+{
+    area = area.Common({0, 0, Screen::Width(), Screen::Height()});
+    for (const Object* above = &object; above; above = above->Parent())
+        if (above->Get<Mask>())
+            area = area.Common(OnScreen(*above));
+    return area;
+}
+
+bool IsPanel(const Object& object)
+{
+    const Shape* shape = object.Get<Shape>();
+    return shape && shape->IsOn() && shape->Opacity() > 0.1f &&
+           (shape->_colour._a > 0.1f || (shape->_border > 0 && shape->_edge._a > 0.1f));
+}
+
+const Object& CardOf(const Object& text)
+{
+    for (const Object* above = text.Parent(); above && !above->Get<Canvas>(); above = above->Parent())
+        if (IsPanel(*above))
+            return *above;
+    return text;
+}
+
+std::string NameOf(const Object& object)
+{
+    return object.Parent() ? fmt::format("{}/{}", object.Parent()->NameText(), object.NameText())
+                           : std::string(object.NameText());
+}
+
+std::string FaultOf(Text& text)
+{
+    const Object& owner = text.Owner();
+    const TextLayout& layout = text.Layout();
+    Area ink;
+    for (const TextQuad& quad : layout._quads)
+        if (quad._box._width > 0)
+            for (const int corner : {1, 3})
+                ink.Add(Hand::PlaceOf(owner, {quad.Corner(corner)._x, quad.Corner(corner)._y, 0}));
+    if (ink.IsEmpty() || Seen(owner, ink).Size() < ink.Size() * 0.3f)
+        return {};
+    const Area unit = OnScreen(owner, {0, 0, 1, 1});
+    const float size = layout._size * (unit._top - unit._bottom), marks = size * 0.15f; // they may reach over an edge
+    Area card = OnScreen(CardOf(owner));
+    card._bottom -= marks, card._top += marks;
+    if (&CardOf(owner) == &owner)
+        card._bottom = -INFINITY, card._top = INFINITY;
+    if (const float beyond = ink.Beyond(card); beyond > 14)
+        return fmt::format("leaves {} by {:.0f}", NameOf(CardOf(owner)), beyond);
+    if (size < SmallestLetters)
+        return fmt::format("is too small to read: {:.0f}", size);
+    return {};
+}
+
+}
+
+std::vector<std::string> Eye::Faults()
+{
+    std::vector<std::string> faults;
+    std::vector<const Object*> cards;
+    for (Graphic* graphic : GraphicsOnScreen()) {
+        const Object& owner = graphic->Owner();
+        if (graphic->Opacity() < 0.1f || CanvasGroup::OpacityOf(owner) < 0.1f)
+            continue;
+        if (auto* text = dynamic_cast<Text*>(graphic))
+            if (const std::string fault = FaultOf(*text); !fault.empty())
+                faults.push_back(fmt::format("{} \"{}\" {}", NameOf(owner), text->Written(), fault));
+        if (IsPanel(owner) && graphic->_takesTouches)
+            cards.push_back(&owner);
+    }
+    for (const Object* one : cards)
+        for (const Object* other : cards)
+            if (one < other && one->Parent() == other->Parent() && one->Parent()->Get<LayoutGroup>()) {
+                const Area first = Seen(*one, OnScreen(*one)), second = Seen(*other, OnScreen(*other));
+                if (first.Common(second).Size() > std::min(first.Size(), second.Size()) * 0.05f)
+                    faults.push_back(fmt::format("{} and {} lie over each other", NameOf(*one), NameOf(*other)));
+            }
+    return faults;
+}
