@@ -8,9 +8,9 @@ import media
 import spelling
 import themes
 import year
-from course import Signs
+from course import ORDER, Signs
 from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, LETTERS, MARKS, PROJECT, SOUNDS, WORDS
-from lists import DAMMA, FATHA, KASRA, TATWEEL, Bare, Read
+from lists import DAMMA, FATHA, KASRA, QUESTION, TATWEEL, Bare, Read
 from word_bank import LONG_WORDS, records, spoken
 
 faults = []
@@ -87,6 +87,9 @@ def Beginnings():
 
 
 def Pictures():
+    """A child must know which word a picture means."""
+    for picture, count in Counter(word.picture for word in WORDS if word.picture).items():
+        Expect(count == 1, picture, "shows more than one word")
     for record in records.values():
         name = record["_imageUrl"].removeprefix("ImagesLibrary/")
         Expect(
@@ -150,6 +153,8 @@ def FirstVisit(files):
 
 ASKED = {  # what a child must choose, drag or write in a page of each kind
     "AnalyzeWords": lambda page: [*sum((part["_charactersKeys"] for part in page["_syllables"]), []), *page["_extraOptionKeys"]],
+    "CWDRAG": lambda page: [page["_firstSyllable"], *page["_otherSyllable"]],
+    "CWG": lambda page: [cell["_gridValue"] for cell in page["_gridCells"] if cell["_gridValueType"] == catalogue.TEXT],
     "ComposeWords": lambda page: page["_composeOptions"],
     "Dash": lambda page: page["_wrong"],
     "DashShortSound": lambda page: page["_wrong"],
@@ -157,26 +162,42 @@ ASKED = {  # what a child must choose, drag or write in a page of each kind
     "LetterSelection": lambda page: [page["_letter"]],
     "MCQ": lambda page: [page["_correctOption"], *page["_wrongOptions"]] if page["_mcqType"] in WRITTEN else [],
     "ShapeEndLetter": lambda page: [page["_correctOptionKey"], *page["_wrongOptionsKeys"]],
+    "Sorting": lambda page: page["_sortingOptions"],
     "TaskheelTemplate": lambda page: page["_options"],
     "WritingSentence": lambda page: sum((word["_lettersKey"] for word in page["_wordsData"]), []),
 }
 WRITTEN = (0, 5)  # questions whose answers are words alone
 
 
+def Played(files, content):
+    """An assessment asks with other contents."""
+    if not content.startswith("Assessment_"):
+        return [content]
+    questions = [question["_questionStatmentId"] for question in files["Assessment"][content]["_assesmentQuestions"]]
+    return [files["AssessmentQuestion"][question]["_contentMetadataId"] for question in questions]
+
+
+def AskedIn(files, content):
+    kind = content.rsplit("_", 1)[0]
+    if kind not in ASKED:
+        return []
+    [pages] = [value for value in files[kind][content].values() if isinstance(value, list)]
+    keys = [key for page in pages for key in ASKED[kind](page)]
+    return [records[key]["_letters"] if key in records else key for key in keys]
+
+
 def Year(files):
     """No lesson of the year asks for a letter or mark that wasn't taught before it, or in it."""
     known = {TATWEEL, FATHA, DAMMA, KASRA}
-    nothingBefore = year.taught[0][0]  # the first letter can only stand among others
+    nothingBefore = f"Dash_{ORDER[0]}"  # the first letter can only stand among others
     for lesson, teaches, contents in year.taught:
         known |= teaches
-        for content in contents:
-            kind = content.rsplit("_", 1)[0]
-            record = files[kind][content] if kind in ASKED and (kind, lesson) != ("Dash", nothingBefore) else {}
-            pages = next((record[pages] for pages in ("_inputs", "_emphasispages", "_taskheelPages", "_inputItems") if pages in record), [])
-            for key in [key for page in pages for key in ASKED[kind](page)]:
-                text = records[key]["_letters"] if key in records else key
-                unknown = " ".join(sorted(set(text) - known - {" "}))
-                Expect(not unknown, lesson, f"{content} asks for {text}, and {unknown} wasn't taught")
+        asked = [(content, text) for one in contents for content in Played(files, one) for text in AskedIn(files, content)]
+        for content, text in asked:
+            unknown = " ".join(sorted(set(text) - known - set(" .!" + QUESTION)))
+            Expect(not unknown or content == nothingBefore, lesson, f"{content} asks for {text}, and {unknown} wasn't taught")
+        unused = " ".join(sorted(teaches - set("".join(text for _, text in asked))))
+        Expect(not unused, lesson, f"teaches {unused}, and never asks for it")
 
 
 def LetterCount(key):

@@ -1,10 +1,10 @@
 """The order in which the letters are taught, and what a child can read after each."""
-from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, DAMMA, FATHA, KASRA, SOUNDS, TEH_MARBUTA, WORDS, Bare, Sign
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, DAMMA, FATHA, KASRA, SOUNDS, TEH_MARBUTA, WORDS, Bare, Sign
 
 # Those that make many words come first; those that look or sound alike stand far apart.
 ORDER = "alif ba mim dal lam ra nun sin ta waw kaf fa hah qaf ya jim ayn shin dhal sad ha tah zay kha dad tha ghayn zah".split()
 LETTERS = {sound.letter: sound for sound in SOUNDS}
-TAUGHT_WITH = {"alif": ALEF + ALEF_HAMZA + ALEF_HAMZA_BELOW + ALEF_MADDA, "ta": Sign("ta") + TEH_MARBUTA}
+TAUGHT_WITH = {"alif": ALEF + ALEF_HAMZA + ALEF_HAMZA_BELOW, "ta": Sign("ta") + TEH_MARBUTA}
 
 steps = {letter: {} for letter in ORDER}  # what each template has for a letter's lesson: steps["ba"]["find"]
 

@@ -5,7 +5,7 @@ import catalogue
 import media
 from catalogue import Content, Cover, Inputs
 from course import ORDER, Signs, Starting, steps
-from lists import ALEF_MAQSURA, DAMMATAN, FATHA, FATHATAN, HAMZA, KASRATAN, SHADDA, SUKUN, TEH_MARBUTA, WAW_HAMZA, YEH_HAMZA
+from lists import ALEF_MAQSURA, DAMMATAN, FATHA, FATHATAN, HAMZA, KASRATAN, SHADDA, SUKUN, TEH_MARBUTA
 from lists import PROJECT, Line, Read, TheLetter
 from word_bank import BY_NAME
 
@@ -21,8 +21,8 @@ Video_4 HeavyLight_1 MemoryPun_2 MatchingOptions_2 Grid_1 FILM_SLEEPY_ROOSTER Me
 BESIDE_A_LETTER = {"ta": ("year_marbuta", "deciduous-tree", "LetterSelection_marbuta Dash_marbuta")}
 LETTERS_A_WEEK, WEEKS_A_BOOK = 2, 3
 AFTER_THE_LETTERS = [  # a week each: title, picture, contents
-    [("year_long_a", "door", "MCQ_longA ComposeWords_longA CWG_1 CWG_3"), ("year_long_u_i", "elephant", "MCQ_longU MCQ_longI ComposeWords_longUI CWG_2 DabIt_1")],
-    [("year_sukun", "rabbit", "Emphasis_4 Practise_Word_2 DashShortSound_1 Emphasis_5 DashShortSound_2"), ("year_syllables", "banana", "AnalyzeWords_1 ComposeWords_1 CWDRAG_1 AnalyzeWords_2 CWDRAG_2"), ("year_hamza_maqsura", "droplet", "LetterSelection_hamza Dash_hamza LetterSelection_maqsura Dash_maqsura")],
+    [("year_long_a", "door", "MCQ_longA ComposeWords_longA CWG_12 CWG_2"), ("year_long_u_i", "elephant", "MCQ_longU MCQ_longI ComposeWords_longUI CWG_13 DabIt_1")],
+    [("year_sukun", "rabbit", "Emphasis_4 Practise_Word_2 DashShortSound_1 Emphasis_5 DashShortSound_2"), ("year_hamza_maqsura", "droplet", "LetterSelection_hamza Dash_hamza LetterSelection_maqsura Dash_maqsura"), ("year_syllables", "banana", "AnalyzeWords_1 ComposeWords_1 CWDRAG_1 AnalyzeWords_2 CWDRAG_2")],
     [("year_shadda", "cat", "Emphasis_1 Emphasis_2 TaskheelTemplate_3 Emphasis_3 DropInBox_2"), ("year_tanwin", "crescent-moon", "MCQ_tanwin TaskheelTemplate_tanwin TaskheelTemplate_2 Sorting_1")],
     [("on_the_farm", "cow", "Video_1 CWG_4 CWG_5 Dash_1"), ("what_we_eat", "cheese-wedge", "Video_3 CWG_6 CWG_7 DropInBox_1")],
     [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1 MatchingOptions_4 AdjectiveDab_2 MemoryOpposite_2"), ("lesson_4", "people-hugging", "MasFem_1 PronounSelection_1 MasFem_2 PronounSelection_2 DabIt_2")],
@@ -34,7 +34,7 @@ TEACHES = {
     "year_sukun": SUKUN,
     "year_shadda": SHADDA,
     "year_tanwin": FATHATAN + DAMMATAN + KASRATAN,
-    "year_hamza_maqsura": HAMZA + WAW_HAMZA + YEH_HAMZA + ALEF_MAQSURA,
+    "year_hamza_maqsura": HAMZA + ALEF_MAQSURA,
 }
 taught = []  # in the order of the year: a lesson, the signs that it teaches, its contents
 ACCOUNT = {"_id": 506, "_mobile": "0500000006", "_type": "PARENT", "_authToken": "sample-token-6", "_email": "family@school.test"}
@@ -72,12 +72,18 @@ def LetterLesson(letter, game):
     if "play" in order:
         own["play"] = next(PLAYS)
     title = f"{Line('year_letter')} {TheLetter(letter)}"
-    return Lesson(letter, title, PictureOf(letter), [own[step] for step in order], game, Signs(letter))
+    teaches = Signs(letter) - {TEH_MARBUTA}  # it has a lesson of its own
+    return Lesson(letter, title, PictureOf(letter), [own[step] for step in order], game, teaches)
 
 
 def TitledLesson(title, picture, contents, game):
     name = "year" + title.title().replace("_", "").removeprefix("Year")
     return Lesson(name, Line(title), picture, contents.split(), game, TEACHES.get(title, ""))
+
+
+def Test(assessment):
+    taught.append((assessment, set(), [assessment]))
+    return assessment
 
 
 def Worksheet(letter):
@@ -90,13 +96,15 @@ def Weeks():
     games = Games()
     for first in range(0, len(ORDER), LETTERS_A_WEEK):
         letters = ORDER[first : first + LETTERS_A_WEEK]
-        tests = [steps[letter]["test"] for letter in letters if "test" in steps[letter]]
         lessons = [LetterLesson(letter, next(games)) for letter in letters]
         lessons += [TitledLesson(*BESIDE_A_LETTER[letter], next(games)) for letter in letters if letter in BESIDE_A_LETTER]
+        tests = [Test(steps[letter]["test"]) for letter in letters if "test" in steps[letter]]
         yield lessons + tests, list(map(Worksheet, letters))
     for week in AFTER_THE_LETTERS:
         lessons = [TitledLesson(*lesson, next(games)) for lesson in week]
-        yield lessons + ["Assessment_4"] * (week is AFTER_THE_LETTERS[-1]), []
+        if week is AFTER_THE_LETTERS[-1]:
+            lessons.append(Test("Assessment_4"))
+        yield lessons, []
 
 
 def Enter():

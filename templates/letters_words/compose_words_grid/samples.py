@@ -79,6 +79,16 @@ def CWG():
             Spell("snow", "ta-a ba-i hah-a mim-u sin-a ra-i"),
             Spell("lightning", "ta-a fa-a nun-i mim-u lam-a kaf-i"),
         ],
+        [
+            Spell("door", "waw ya ta-a mim-i ra-a sin-u"),
+            Spell("fire", "waw ya ba-a lam-u sin-i dal-a"),
+            Spell("crown", "waw ya nun-a ba-u fa-i kaf-a"),
+        ],
+        [
+            Spell("whale", "alif ya jim-a ba-i mim-a nun-u"),
+            Spell("elephant", "alif waw qaf-a ba-a mim-u sin-i"),
+            Spell("cup", "alif ya fa-a mim-a dal-i lam-a"),
+        ],
     ]
     for i, pages in enumerate(items):
         for n, (question, _) in enumerate(pages):

@@ -121,5 +121,6 @@ for name, long, short in (("longA", "long_a", "fatha"), ("longU", "long_u", "dam
     pairs = [(getattr(sound, long), getattr(sound, short)) for sound in FEW]
     Enter(name, [Hear(pair, pair[n == 2]) for n, pair in enumerate(pairs)])
 moon, sun = [[Key(Definite(name)) for name in names.split()] for names in ("moon book door", "sun star fish")]
-Enter("article", [Page(WITH_AUDIO[SHOW_WORDS], [one[0], *other[1:]], Line(line)) for one, other, line in ((moon, sun, "where_lam_is_heard"), (sun, moon, "where_lam_is_silent"))])
+article = [(moon[0], sun[1:], "heard"), (sun[0], moon[1:], "silent"), (moon[1], sun[:2], "heard"), (sun[2], moon[:2], "silent")]
+Enter("article", [Page(WITH_AUDIO[SHOW_WORDS], [right, *wrong], Line(f"where_lam_is_{how}")) for right, wrong, how in article])
 Enter("tanwin", [Hear([sound.sign + mark, sound.sign + KASRATAN if mark != KASRATAN else sound.kasra, sound.damma], sound.sign + mark) for sound, mark in zip(FEW, (DAMMATAN, KASRATAN, FATHATAN + ALEF))])
