@@ -1,6 +1,7 @@
 """An attic with a rug, and the things of the word bank that lie on it."""
 import media
 from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Disc, Draw, Figure, Group, Polygon, Stroke
+from lists import Alone
 from word_bank import BY_NAME
 
 MADE = "Games/hidden_objects/made"
@@ -8,7 +9,7 @@ WORDS = """rabbit lion elephant giraffe duck owl frog fish butterfly bee apple b
 candle watch basket gift bell car bus plane train ship bicycle rocket""".split()
 
 things = [
-    {"objectName": word.word, "namePlural": word.plural, "MySprite": f"pictures/{word.picture}", "voice": media.PackedVoice(f"{MADE}/{name}", word.word)}
+    {"objectName": word.word, "namePlural": Alone(word.plural), "MySprite": f"pictures/{word.picture}", "voice": media.PackedVoice(f"{MADE}/{name}", word.word)}
     for name in WORDS
     for word in [BY_NAME[name]]
 ]

@@ -15,7 +15,9 @@ def Page(kind, keys, question, voice="", said=""):
 
 
 def Ask(kind, names, line):
-    return Page(kind, Words(names), Line(line))
+    text = Line(line)
+    assert text.count("{0}") == text.endswith("{0}."), f"{line}: within a sentence a word would need its ending"
+    return Page(kind, Words(names), text)
 
 
 def Guess(names, kind=GUESS_PICTURE):
