@@ -77,15 +77,21 @@ std::string NameOf(const Object& object)
                            : std::string(object.NameText());
 }
 
+Area InkOf(Text& text)
+{
+    Area ink;
+    for (const TextQuad& quad : text.Layout()._quads)
+        if (quad._box._width > 0)
+            for (const int corner : {1, 3})
+                ink.Add(Hand::PlaceOf(text.Owner(), {quad.Corner(corner)._x, quad.Corner(corner)._y, 0}));
+    return ink;
+}
+
 std::string FaultOf(Text& text)
 {
     const Object& owner = text.Owner();
     const TextLayout& layout = text.Layout();
-    Area ink;
-    for (const TextQuad& quad : layout._quads)
-        if (quad._box._width > 0)
-            for (const int corner : {1, 3})
-                ink.Add(Hand::PlaceOf(owner, {quad.Corner(corner)._x, quad.Corner(corner)._y, 0}));
+    const Area ink = InkOf(text);
     if (ink.IsEmpty() || Seen(owner, ink).Size() < ink.Size() * 0.3f)
         return {};
     const Area unit = OnScreen(owner, {0, 0, 1, 1});
@@ -107,11 +113,15 @@ std::vector<std::string> Eye::Faults()
 {
     std::vector<std::string> faults;
     std::vector<const Object*> cards;
+    std::vector<Text*> names; // of several letters: single ones of a word touch each other
     for (Graphic* graphic : GraphicsOnScreen()) {
         const Object& owner = graphic->Owner();
         if (graphic->Opacity() < 0.1f || CanvasGroup::OpacityOf(owner) < 0.1f)
             continue;
-        if (auto* text = dynamic_cast<Text*>(graphic))
+        auto* text = dynamic_cast<Text*>(graphic);
+        if (text && text->Layout()._quads.size() > 4)
+            names.push_back(text);
+        if (text)
             if (const std::string fault = FaultOf(*text); !fault.empty())
                 faults.push_back(fmt::format("{} \"{}\" {}", NameOf(owner), text->Written(), fault));
         if (IsPanel(owner) && graphic->_takesTouches)
@@ -123,6 +133,16 @@ std::vector<std::string> Eye::Faults()
                 const Area first = Seen(*one, OnScreen(*one)), second = Seen(*other, OnScreen(*other));
                 if (first.Common(second).Size() > std::min(first.Size(), second.Size()) * 0.05f)
                     faults.push_back(fmt::format("{} and {} lie over each other", NameOf(*one), NameOf(*other)));
+            }
+    // In one card: what lies in another one may cover it, as a popup does.
+    for (size_t i = 0; i < names.size(); ++i)
+        for (size_t k = 0; k < i; ++k)
+            if (&CardOf(names[i]->Owner()) == &CardOf(names[k]->Owner()) &&
+                names[i]->Written() != names[k]->Written()) { // one may colour the other
+                const Area first = InkOf(*names[i]), second = InkOf(*names[k]);
+                if (first.Common(second).Size() > std::min(first.Size(), second.Size()) * 0.1f)
+                    faults.push_back(
+                        fmt::format("\"{}\" and \"{}\" run into each other", names[i]->Written(), names[k]->Written()));
             }
     return faults;
 }
