@@ -1,8 +1,8 @@
 """Words to take apart into syllables and letters."""
-from catalogue import ACTIVITIES, Inputs, Shelve
+from catalogue import ACTIVITIES, Inputs, Instruct, Shelve
 from course import ORDER, Readable, TaughtUpTo, steps
-from lists import Sign
-from word_bank import BY_NAME, HARD_WORDS, Key, Letters, Word
+from lists import Line, Sign
+from word_bank import BY_NAME, HARD_WORDS, Key, Letters, Text, Word
 
 
 def Page(name, *extra):
@@ -23,11 +23,20 @@ def AnalyzeWords():
     return [{"_inputs": [Page(name, extra) for name, extra in pages]} for pages in items]
 
 
-Shelve(ACTIVITIES, Inputs("AnalyzeWords", AnalyzeWords())[1:])
+def Enter(items):
+    """Long words leave no room for their picture, so the owl says which word it is."""
+    names = Inputs("AnalyzeWords", items)
+    for name, item in zip(names, items):
+        for n, page in enumerate(item["_inputs"]):
+            Instruct(name, n, f"{Line('build_word')} {Text(page['_wordKey'])}")
+    return names
+
+
+Shelve(ACTIVITIES, Enter(AnalyzeWords())[1:])
 
 for letter in ORDER:  # the words that this letter makes readable, with more and more letters to choose from
     names = [name for name in Readable(letter) if "|" in BY_NAME[name].syllables][-2:]
     if names:
         others = [f"{one}-a" for one in TaughtUpTo(letter)[-8:-1] if not any(Sign(one) in BY_NAME[name].word for name in names)]
         pages = [Page(name, *others[: 1 + ORDER.index(letter) // 7]) for name in names]
-        [steps[letter]["syllables"]] = Inputs("AnalyzeWords", [{"_id": f"AnalyzeWords_{letter}", "_inputs": pages}])
+        [steps[letter]["syllables"]] = Enter([{"_id": f"AnalyzeWords_{letter}", "_inputs": pages}])
