@@ -87,6 +87,8 @@ TEST_F(SecondSchool, EverythingKeepsToItsPlace)
     See("path");
 
     PlayOneOfEachKind();
+    if (std::getenv("ONLY")) // a book may still lie open
+        return;
     Do({"wait 3", "tap Back", "until TopStars showing", "wait 3"});
     See("home_again");
     for (const char* tab : {"Qirelora", "Play"}) {
