@@ -327,7 +327,7 @@ TEST_F(Submarine, TheSceneFitsEachNewScreen)
         { "name": "Leader", "place": [1, 2] }, { "name": "Follower", "Follow": { "target": "Leader" } } ] })");
     const Object& follower = *Copy(*shadow, &Boat().Owner()).Find("Follower");
     const Point before = Screen::Pixels();
-    for (const int width : {2560, 1920, 1280}) {
+    for (const int width : {2560, 1920, 1334}) {
         Screen::SetPixels(width, 1000);
         Run(0.1f);
         EXPECT_NEAR(Boat().Owner().Position()._x, -3.6f * float(width) / 1280, 0.01f);

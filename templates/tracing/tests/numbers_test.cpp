@@ -283,7 +283,7 @@ TEST_F(Numerals, ArrowKeysGoRoundAnAlbumOfThreePages)
     Tap("OpenAlbum");
     Wait(0.3);
     EXPECT_FALSE(Shows("Shape-13"));
-    Do("key Left");
+    Do("key Right");
     Wait(1.5);
     Do("expect PageNumber text \"3/3\"");
     EXPECT_TRUE(Hand::CanReach(Seen("Shape-13")));
