@@ -2,6 +2,7 @@
 #include "core/pictures/image_cache.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
 #include "sign_in/flow/login_resolver.h"
@@ -36,4 +37,6 @@ void MultipleProfilesUI::PopulateList(const std::vector<Profile>& students, cons
         entry.Show();
         entry.Get<ProfileUI>()->SetProfile(student, loginSourceType);
     }
+    if (auto* row = _contentList->GetAbove<ScrollView>()) // of many children, the first ones
+        row->SetAcross(1);
 }
