@@ -56,8 +56,8 @@ struct Spot {
 TextMap<Texts> Samples(const school::School& school)
 {
     using enum ContentType;
-    constexpr ContentType WithOwnLines[] = {Lesson,     GRBook,         MiniGames,         Assessment,
-                                            WordsGames, StaticTemplate, StaticToolTemplate};
+    constexpr ContentType WithOwnLines[] = {Lesson,     GRBook,         MiniGames,          Assessment,
+                                            WordsGames, StaticTemplate, StaticToolTemplate, Video};
     TextMap<Texts> samples;
     std::set<ContentType> met;
     for (const ContentMetadata& content : school.Contents()) {
