@@ -9,7 +9,7 @@
 COMPONENT(HintHandController);
 
 namespace {
-constexpr Point3 RestingPlace{0, -780, 0}; // below the screen
+constexpr Point3 RestingPlace{0, -950, 0}; // below the screen, with the fingertip that rises above it
 constexpr int Times = 3;
 }
 

@@ -47,7 +47,7 @@ protected:
     Ref<HintManager> _manager;
 };
 
-constexpr Point Rest{0, -780};
+constexpr Point Rest{0, -950};
 bool Near(Point a, Point b) { return Length(a - b) < 0.01f; }
 
 }

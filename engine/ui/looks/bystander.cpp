@@ -2,7 +2,6 @@
 #include "engine/scene/frame.h"
 #include "engine/scene/screen.h"
 #include <algorithm>
-#include <cmath>
 
 namespace engine {
 
@@ -10,8 +9,12 @@ COMPONENT(Bystander);
 
 static void FitAll()
 {
+    std::vector<Bystander*> all;
     for (Bystander& each : All<Bystander>())
-        each.Fit();
+        all.push_back(&each);
+    std::ranges::stable_sort(all, {}, &Bystander::FromMiddle);
+    for (size_t n = 0; n < all.size(); ++n)
+        all[n]->Fit({all.data(), n});
 }
 static FramePart layout{Phase::Layout, 60, &FitAll};
 
@@ -21,15 +24,30 @@ void Bystander::OnEnable()
         _home = Owner().Anchored();
 }
 
-void Bystander::Fit()
+Point Bystander::HalfSize() const
 {
     const Point size = Owner().Size() * Owner().Scale().Flat();
     const Point3 across = Owner().Rotation() * Point3{1, 0, 0};
-    const float half = (std::abs(size._x * across._x) + std::abs(size._y * across._y)) / 2, edge = Screen::Width() / 2;
-    const float home = std::abs(_home._x), nearest = std::min(_free + half, home);
-    const float at = std::min(home, edge - half);
-    Owner().SetAnchored({std::copysign(std::max(at, nearest), _home._x), _home._y});
-    Get<Graphic>()->SwitchOn(at >= nearest);
+    const float x = std::abs(across._x), y = std::abs(across._y);
+    return Point{std::abs(size._x) * x + std::abs(size._y) * y, std::abs(size._x) * y + std::abs(size._y) * x} * 0.5f;
 }
 
+/// Two that overlap where they are at home are meant to.
+bool Bystander::LandsOn(const Bystander& other) const
+{
+    const Point room = HalfSize() + other.HalfSize();
+    const auto overlap = [&](Point way) { return std::abs(way._x) < room._x && std::abs(way._y) < room._y; };
+    return Owner().Parent() == other.Owner().Parent() && other.Get<Graphic>()->IsOn() &&
+           overlap(Owner().Anchored() - other.Owner().Anchored()) && !overlap(_home - other._home);
+}
+
+void Bystander::Fit(std::span<Bystander* const> standing)
+{
+    const float half = HalfSize()._x, edge = Screen::Width() / 2;
+    const float home = FromMiddle(), nearest = std::min(_free + half, home);
+    const float at = std::min(home, edge - half);
+    Owner().SetAnchored({std::copysign(std::max(at, nearest), _home._x), _home._y});
+    const auto isUnder = [this](const Bystander* other) { return LandsOn(*other); };
+    Get<Graphic>()->SwitchOn(at >= nearest && std::ranges::none_of(standing, isUnder));
+}
 }
