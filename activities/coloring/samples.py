@@ -49,7 +49,7 @@ def Easel():
         Panel("Frame", 0, 20, (WIDTH + 56, HEIGHT + 56), "#C98F5C", 28),
         Spot("Paper", 0, 20, (WIDTH, HEIGHT), Image={}, Speaker={"sound": "sounds/splash", "volume": 0.5})
         | {"flood_fill.ColoringController": controller},
-        Panel("Title", 0, 660, (520, 170), "White", 85, children=[Writing("Word", 0, 6, (460, 170), 96)]),
+        Panel("Title", 0, 654, (520, 150), "White", 75, children=[Writing("Word", 0, -8, (460, 150), 88)]),
         *[Pot(n, colour) for n, colour in enumerate(COLOURS)],
         Round("Next", "next", -880, -330, f"{manager}.LoadPicture", "Sun"),
         Round("Previous", "back", 880, -330, f"{manager}.LoadPrePicture", "Sun"),
@@ -84,8 +84,8 @@ def Book():
     checks = [Band(y + 64, y - 64, "#FF9F8A40") for y in range(-768, 769, 256)]
     behind = [
         scene.Backdrop(cloth, checks, Figure("teddy-bear", 1420, -380, 480), Figure("scissors", -1450, 380, 340), name="cloth"),
-        Spot("Crayons", -830, 0, (420, 1400), Column={"align": "Middle", "spacing": 8}),
-        Panel("Sheet", 230, -30, (1500, 1140), "White", 24, children=[Spot("Room", 0, 0, (1460, 1100), children=[paper])]),
+        Spot("Crayons", -802, 0, (420, 1400), Column={"align": "Middle", "spacing": 8}),
+        Panel("Sheet", 240, -30, (1500, 1140), "White", 24, children=[Spot("Room", 0, 0, (1460, 1100), children=[paper])]),
         Round("Browse", "picture", 230, 660, f"{manager}.OpenPagesBrowser", "Sun"),
         Round("Surprise", "again", 10, 660, f"{manager}.InitWithRandomColoringPage"),
         Spot("Voice", 0, 0, Speaker={"sound": scene.Says("coloring_guide"), "playWhenShown": True, "delay": 1}),

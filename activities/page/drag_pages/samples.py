@@ -1,6 +1,6 @@
 """Colours in a painter's studio, shapes on a train, homes in the jungle, and mothers with their young on a farm."""
 from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Clipped, Cloud, Disc, Figure, Group, Hills, Oval, Path
-from drawing import Polygon, Scattered, Star, Stroke
+from drawing import Polygon, Scattered, Standing, Star, Stroke
 from lists import Line
 from page_scenes import BURST, Bar, Bobs, Breathes, Cheers, Draggable, Drifts, PageNumber, Paged, PictureOf, Scene, Spot
 from page_scenes import Sways, Target, Thing, Use
@@ -72,7 +72,7 @@ PAINTS = {  # the paint, and three things of its colour
 def Splash(paint, x=0, y=0, scale=1):
     blobs = [(0, 0, 340), (-150, 70, 190), (160, 60, 210), (110, -110, 170), (-140, -90, 180), (10, 140, 150)]
     drops = [(-290, 150, 50), (300, -110, 60), (270, 200, 36), (-270, -170, 34)]
-    return Group([Disc(*blob, paint) for blob in blobs + drops], x=x, y=y, scale=scale)
+    return Standing(x, y, (670, 450), [Disc(*blob, paint) for blob in blobs + drops], scale=scale)
 
 
 def Studio():

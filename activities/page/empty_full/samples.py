@@ -86,7 +86,7 @@ def Pouring(name, backdrop, goal, vessel, inside, stuff, heap, before=(), **memb
 def Sand():
     pit = scene.Backdrop(
         Band(TOP, BOTTOM, ("#9ADCFF", "#FFF3D6")),
-        Cloud(560, 430),
+        Cloud(-100, 330),
         Hills([-160, -90, -170, -100, -150], "Hill"),
         Figure("playground-slide", 1350, -60, 560),
         Band(-380, BOTTOM, "#FBEBC0"),

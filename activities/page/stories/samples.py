@@ -178,7 +178,7 @@ def Outside(name, sky):
         Band(TOP, BOTTOM, sky),
         Figure("sun", -830, 610, 260),
         Cloud(600, 430, 0.9),
-        Cloud(-1350, 480),
+        Cloud(-1530, 480, 0.8),
         Hills([-120, -40, -180, -60, -150, -90], "#BFE3D0"),
         fence,
         Hills([-430, -380, -450, -400, -440], ("Hill", "HillDeep")),
@@ -191,7 +191,7 @@ def Outside(name, sky):
     )
 
 
-def Inside(name, wall):
+def Inside(name, wall, *hanging):
     table = (
         [Box(x, -330, 56, 600, "#8A552F", 16) for x in (-330, 330)],
         Box(0, -20, 860, 76, "Wood", 30),
@@ -211,11 +211,10 @@ def Inside(name, wall):
     things = (
         Figure("couch-and-lamp", 1400, -330, 620),
         Figure("potted-plant", -1380, -400, 440),
-        Figure("framed-picture", 700, 360, 260),
         Figure("yarn", -890, -680, 130),
     )
     return scene.Backdrop(
-        Band(TOP, BOTTOM, wall), paper, window, lamp, floor, rug, things, table, name=name
+        Band(TOP, BOTTOM, wall), paper, window, lamp, floor, rug, things, hanging, table, name=name
     )
 
 
@@ -313,7 +312,8 @@ def Directions():
         ("DirectionsTemplate_Free", ("#FFB3A7", "#FFF0C2"), "#DDF3E4"),
     ]
     for n, (kind, sky, wall) in enumerate(visits, 1):
-        screens = [Screen(kind, Outside(f"house{n}", sky), False), Screen(kind, Inside(f"room{n}", wall), True)]
+        room = Inside(f"room{n}", wall, Figure("framed-picture", 700, 360, 260))
+        screens = [Screen(kind, Outside(f"house{n}", sky), False), Screen(kind, room, True)]
         scene.Publish(
             f"Directions_{n}",
             Line(f"directions_{n}"),
@@ -324,14 +324,14 @@ def Directions():
 
     kind = "stories.DirectionsTemplate_Selection"
     arrows = [
-        Tappable(f"Arrow{n}", ARROW, 190 * dx, 190 * dy, 190, f"{kind}.SetNextCat({n})", False, rotation=turn)
+        Tappable(f"Arrow{n}", ARROW, 160 * dx, 160 * dy, 170, f"{kind}.SetNextCat({n})", False, rotation=turn)
         for n, (dx, dy, turn) in enumerate(WAYS.values())
     ]
     pad = Spot(
         "Pad",
-        700,
-        240,
-        620,
+        690,
+        200,
+        530,
         Shape={"colour": "Grape", "oval": True, "shadow": 2},
         children=[Spot("Arrows", 0, 0, children=arrows)],
     )

@@ -104,10 +104,10 @@ def Fishing():
         Figure("desert-island", -760, 170, 300),
         Path(waves, ("#45BDE8", "#1D5FAF")),
         [Polygon([(x, 40), (x + 110, 40), (x + 10, -SKY), (x - 240, -SKY)], "#FFFFFF12") for x in (-620, -80, 520)],
-        Hills([-700, -740, -690, -750, -700, -730], "#F0D9A0"),
-        Band(-760, -SKY, "#F0D9A0"),
-        [Figure(one, x, -700, 170) for one, x in (("coral", -380), ("spiral-shell", 20), ("herb", 300), ("crab", 520))],
     )
+    animals = [Figure(one, x, -700, 170) for one, x in (("coral", -380), ("spiral-shell", 20), ("herb", 300), ("crab", 520))]
+    sand = Hills([-700, -740, -690, -750, -700, -730], "#F0D9A0"), Band(-760, -SKY, "#F0D9A0")
+    floor = Sprite("sea_floor", 2160, 240, Group(sand, animals, y=680), pixels=1, pivot=[0.5, 0])
     fishes = []
     for i, colour in enumerate(PASTELS):
         fins = Path("M-130 0L-205 70Q-180 0 -205 -70Z", "Coral"), Path("M-60 70Q-20 120 50 76Z", "Coral")
@@ -154,6 +154,7 @@ def Fishing():
         fishes,
         [
             backdrop,
+            Thing("Floor", floor, order=-19, **AtTheBottom(-15)),
             {
                 "name": "Clouds",
                 "children": [Drifts(f"Cloud{x}", cloud, x, y, 0.4) for x, y in ((-14, 11), (9, 12.5), (22, 7))],
@@ -161,6 +162,7 @@ def Fishing():
             {"name": "Player", "place": [2, 2], "words_games.BoatController": player, "children": boat},
             Burst("Bubbles", bubble, 3, [0.4, 0.8], speed=[0.3, 0.8], gravity=-2),
         ],
+        **{"words_games.GameViewScaler": {"viewPositionFixers": ["Floor"]}},
     )
 
 
