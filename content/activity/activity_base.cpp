@@ -15,6 +15,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "shell/boot/app_launcher.h"
+#include "shell/header/back_key.h"
 #include "shell/popups/qirel_utility.h"
 #include <utility>
 
@@ -122,10 +123,11 @@ void ActivityBase::ShowDownloadProgress(int files)
     if (!_activityDownloadProgress)
         return;
     _activityDownloadProgress->Initialize(files);
-    if (!Header && _configParams.IsHeaderAllowed()) // a book's own way out only comes with its pages
-        Copy(*Packed("Kit/BackButton"), &_activityDownloadProgress->Owner()).Get<Button>()->_click.Add(this, [this] {
-            Quit();
-        });
+    if (!Header && _configParams.IsHeaderAllowed()) { // a book's own way out only comes with its pages
+        Object& back = Copy(*Packed("Kit/BackButton"), &_activityDownloadProgress->Owner());
+        back.Get<Button>()->_click.Add(this, [this] { Quit(); });
+        back.Add<BackKey>();
+    }
     // The header stays in front, so that a child can leave. A host's header lies above all of these layers anyway.
     if (Header && _configParams.canvases) {
         Object& cover = _activityDownloadProgress->Owner();
