@@ -88,7 +88,7 @@ def Studio():
         [Box(x, 230, 90, 1080, "#FFFFFF38") for x in Across(180)],
         [
             Splash(paint, x, y, 0.45)
-            for paint, x, y in (("#FFB3C7", -1580, 420), ("SkyLight", 1560, 470), ("#C9EFA8", 1240, -20))
+            for paint, x, y in (("#FFB3C7", -1580, 480), ("SkyLight", 1560, 400), ("#C9EFA8", 1240, -20))
         ],
         Shelf(-790),
         Shelf(790),

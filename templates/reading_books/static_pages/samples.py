@@ -56,7 +56,7 @@ def AppleTree(x):
     return Standing(x, 0, (770, 1170), Box(0, -250, 90, 620, "#96623A", 30), crown, apples)
 
 
-sky = Band(TOP, BOTTOM, ("#8FD3F4", "#E3F6FD")), Cloud(-1530, 660, 0.8), Cloud(1530, 680, 0.7)
+sky = Band(TOP, BOTTOM, ("#8FD3F4", "#E3F6FD")), Cloud(-1530, 660, 0.8), Cloud(1530, 400, 0.7)
 lawn = Hills([-180, -120, -220, -140, -190], "#A5DB8C"), Band(-440, BOTTOM, ("#7CC576", "#62B266"))
 flowers = [Figure("blossom", x, y, 70) for x, y in Scattered(36, -560, -740) if abs(x) > 760]
 posts = [Box(x, -400, 70, 560, "#96623A", 20) for x in (-820, 820)]
