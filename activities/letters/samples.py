@@ -229,7 +229,7 @@ def Balloons():
 
     def Pill(name, x, width, picture, digits):
         icon = Thing("Icon", picture, 85 - width / 2, 0, 110)
-        return Panel(name, x, 650, (width, 150), "Night", 75, {"takesTouches": False}, children=[icon, digits])
+        return Panel(name, x, 650, (width, 150), "#5A6A92", 75, {"takesTouches": False}, children=[icon, digits])
 
     fair = [Figure(name, x, -470, 440) for name, x in (("circus-tent", -620), ("ferris-wheel", 640), ("carousel-horse", 1400), ("roller-coaster", -1420))]
     sky = Band(TOP, BOTTOM, ("#6CC3F5", "#DDF4FF")), [Cloud(x, y, 0.9) for x, y in Scattered(6, 420, -60)], Bunting(760, COLOURS)
