@@ -229,7 +229,7 @@ def Balloons():
 
     def Pill(name, x, width, picture, digits):
         icon = Thing("Icon", picture, 85 - width / 2, 0, 110)
-        return Panel(name, x, 650, (width, 150), "#5A6A92", 75, {"takesTouches": False}, children=[icon, digits])
+        return Panel(name, x, 650, (width, 150), "White", 75, {"shadow": 2, "takesTouches": False}, children=[icon, digits])
 
     fair = [Figure(name, x, -470, 440) for name, x in (("circus-tent", -620), ("ferris-wheel", 640), ("carousel-horse", 1400), ("roller-coaster", -1420))]
     sky = Band(TOP, BOTTOM, ("#6CC3F5", "#DDF4FF")), [Cloud(x, y, 0.9) for x, y in Scattered(6, 420, -60)], Bunting(760, COLOURS)
@@ -240,8 +240,8 @@ def Balloons():
     praise = Writing("Words", 0, 0, (460, 180), 96, Line("balloons_great"))
     pulse = Loop(Scale=Wave(1, 1.25, 1)) | {"playWhenShown": False}
     front = [
-        Pill("Clock", 0, 500, "pictures/hourglass-not-done", Digits("Time", 60, 0, 84, Animation=pulse)),
-        Pill("Count", -800, 360, pictures[0], Digits("Letters", 60, 0, 84, 0)),
+        Pill("Clock", 0, 500, "pictures/hourglass-not-done", Digits("Time", 60, 0, 84, tint="Ink", Animation=pulse)),
+        Pill("Count", -800, 360, pictures[0], Digits("Letters", 60, 0, 84, 0, "Ink")),
         Panel("Great", 0, -620, (520, 190), "Sun", 95, {"takesTouches": False}, hidden=True, Animation=Breathes(0.08, 1), children=[praise]),
     ]
     members = {"task": scene.Says("balloons_guide"), "GreatText": "Great", "Intro_VO": scene.Says("balloons_guide"), "burstSfx": ["sounds/pop"], "balloonSprites": pictures}

@@ -18,13 +18,19 @@ void Shape::SetSunk(float units)
     Redraw();
 }
 
+void Shape::SetAsleep(bool asleep)
+{
+    _isAsleep = asleep && _asleep;
+    Redraw();
+}
+
 void Shape::Draw(Painter& painter)
 {
     const Rectangle all = Owner().LocalRect();
     const float lip = _lip - _sunk;
     const Rectangle face{all._x, all._y + lip, all._width, all._height - _lip};
-    const Colour lower = _lower.value_or(_colour);
-    Look look{_colour, lower, _radius, _edge, _border, _dash, 0, _oval, _square};
+    const Colour upper = _isAsleep ? *_asleep : _colour, lower = _isAsleep ? upper : _lower.value_or(_colour);
+    Look look{upper, lower, _radius, _edge, _border, _dash, 0, _oval, _square};
 
     if (_shadow > 0) {
         Look shade = look;

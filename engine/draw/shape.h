@@ -12,6 +12,9 @@ public:
     void SetColour(Colour colour); // with the lower one
     /// The face moves down onto the lip, as a pressed button does. Copies start without.
     void SetSunk(float units);
+    /// Shows _asleep, if it has one. Copies start awake.
+    void SetAsleep(bool asleep);
+    bool IsAsleep() const { return _isAsleep; }
 
     Colour _colour;
     std::optional<Colour> _lower; // colour at the lower edge; none: the same
@@ -26,14 +29,18 @@ public:
     float _lip = 0;                   // height of the darker edge below, as buttons have it
     std::optional<Colour> _lipColour; // none: the lower colour, darkened by 18 %
 
+    /// Of the face while its control can't be used, whatever its own colour. None: that one, greyed.
+    std::optional<Colour> _asleep;
+
     float _shadow = 0; // softness; 0: none
     float _shadowBelow = 16;
     Colour _shadowColour{0.137f, 0.188f, 0.361f, 0.13f};
 
 private:
     float _sunk = 0;
-    DESCRIBE(Shape, Graphic, _colour, _lower, _radius, _oval, _square, _edge, _border, _dash, _lip, _lipColour, _shadow,
-             _shadowBelow, _shadowColour, SetColour)
+    bool _isAsleep = false;
+    DESCRIBE(Shape, Graphic, _colour, _lower, _radius, _oval, _square, _edge, _border, _dash, _lip, _lipColour, _asleep,
+             _shadow, _shadowBelow, _shadowColour, SetColour)
 };
 
 }

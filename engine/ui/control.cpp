@@ -63,6 +63,17 @@ void Control::HearLeave(const PointerEvent&)
 
 // ---- looks ----
 
+/// What lies on the face pales with it.
+static void SetAsleep(Shape& face, bool asleep)
+{
+    if (asleep == face.IsAsleep())
+        return;
+    face.SetAsleep(asleep);
+    for (size_t i = 0; i < face.Owner().ChildCount(); ++i)
+        if (auto* mark = face.Owner().Child(i).Get<Graphic>(); mark && !face.Owner().Child(i).Get<Control>())
+            mark->SetStateTint(asleep ? Colour{1, 1, 1, 0.6f} : Colour{});
+}
+
 void Control::ShowState()
 {
     Graphic* graphic = _graphic ? _graphic.Get() : Get<Graphic>();
@@ -70,10 +81,16 @@ void Control::ShowState()
         return;
     const bool greyed = IsShown() && !IsUsable(), sunk = _isPressed && _isOver;
     const StateLook* look = greyed ? &_unusableLook : sunk ? &_pressedLook : nullptr;
+    auto* shape = dynamic_cast<Shape*>(graphic);
+    if (shape && shape->_asleep) {
+        SetAsleep(*shape, greyed && _unusableLook._tint._a < 1); // an opaque look has been chosen for it
+        if (shape->IsAsleep())
+            look = nullptr;
+    }
     graphic->SetStateTint(look ? look->_tint : Colour{});
     if (auto* image = dynamic_cast<Image*>(graphic))
         image->ShowInstead(look ? look->_picture : Picture{});
-    if (auto* shape = dynamic_cast<Shape*>(graphic))
+    if (shape)
         SinkTo(*shape, shape->_lip * (greyed ? 1 : sunk ? SunkPart : 0)); // what can't be pressed lies flat
 }
 

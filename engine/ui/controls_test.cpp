@@ -53,6 +53,32 @@ TEST_F(Controls, AButtonClicksOnlyWhereItMay)
     EXPECT_EQ(clicks, 1) << "from code it always clicks";
 }
 
+TEST_F(Controls, AFaceWithAColourForItSleepsWhileItCannotBeUsed)
+{
+    const struct {
+        const char* _what;
+        std::optional<Colour> _asleep;
+        Colour _unusable;
+        bool _sleeps;
+    } rows[] = {{"it has one", Colour{}, {1, 1, 1, 0.5f}, true},
+                {"it has none", {}, {1, 1, 1, 0.5f}, false},
+                {"its control keeps its look", Colour{}, {}, false}};
+    for (const auto& row : rows) {
+        Object& object = Make("Button", &_canvas);
+        auto& face = object.Add<Shape>();
+        face._asleep = row._asleep;
+        auto& mark = Make("Mark", &object).Add<Shape>();
+        auto& button = object.Add<Button>();
+        button._unusableLook._tint = row._unusable;
+        button.SetUsable(false);
+        EXPECT_EQ(face.IsAsleep(), row._sleeps) << row._what;
+        EXPECT_EQ(mark.StateTint()._a < 1, row._sleeps) << row._what;
+        button.SetUsable(true);
+        EXPECT_FALSE(face.IsAsleep()) << row._what;
+        EXPECT_EQ(mark.StateTint()._a, 1) << row._what;
+    }
+}
+
 TEST_F(Controls, APressedButtonSinksWithWhatLiesOnIt)
 {
     Object& object = Make("Button", &_canvas);

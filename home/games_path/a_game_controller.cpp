@@ -26,6 +26,7 @@ void AGameController::PopulateGame(const AGame& game, Function<void(AGameControl
     const bool isOpen = game._status != AGameStatus::LOCKED;
     _starsRequiredToUnlockUI->Hide();
     _iconActive->SetFill(isOpen ? 1 : 0);
+    _iconActive->SetOpacity(isOpen ? 1 : 0.4f); // what is won of the way to a locked game only shimmers
     _lock->SetShown(!isOpen);
     _thisBtn->SetUsable(isOpen);
 }

@@ -194,10 +194,7 @@ def PageNumber():
 
 def Stars(count=3):
     """Its PageStars is "Stars"."""
-    stars = [
-        {"use": "Kit/Star", "name": f"Star{n}", "rect": [110, 110], "Image": {"tint": "#FFFFFFB0"}}
-        for n in range(count)
-    ]
+    stars = [{"use": "Kit/Star", "name": f"Star{n}", "rect": [110, 110]} for n in range(count)]
     return Use("Stars", rect={"width": 134 * count + 50}, children=stars)
 
 
