@@ -67,11 +67,12 @@ Routine CFGGameController::Teach()
 {
     constexpr std::string_view DoneKey = "CF_TUTORIAL_STATUS";
     constexpr int FirstStep = 150, SecondStep = 350;
+    constexpr Colour SkyDeep{0.23f, 0.56f, 0.75f};
     if (!Utilities::GetIntPrefData(DoneKey))
         co_return;
 
     const Ref<SkipTutorial> skip = &UIManager::LoadUI<SkipTutorial>(true);
-    skip->Show([] { UIManager::DestroyUI<SkipTutorial>(); }, {0, 0, 1, 1});
+    skip->Show([] { UIManager::DestroyUI<SkipTutorial>(); }, SkyDeep);
     _hintObject->Show();
     const Point hint = _hintObject->Anchored();
     for (int moved = 0; skip && moved <= (_userControlMode == UserControlMode::Touch ? SecondStep : FirstStep);) {

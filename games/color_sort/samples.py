@@ -16,7 +16,7 @@ def Crate(x, y, fruit):
 
 for number, (wall, stripe) in enumerate(PAINTS):
     tiles = [Box(x, y, 212, 212, "#FFFFFF12", 26) for x in Across(224) for y in range(-420, TOP, 224)]
-    awning = [[Box(x, 700, 180, 200, colour), Disc(x, 600, 180, colour)] for n, x in enumerate(Across(180)) for colour in [(stripe, "Cream")[n % 2]]]
+    awning = [[Box(x, 700, 180, 200, colour), Disc(x, 600, 180, colour)] for n, x in enumerate(Across(180)) for colour in [(stripe, "#FFE0A8")[n % 2]]]
     shade = [Disc(x, 578, 184, "#14204A22") for x in Across(180)]
     counter = Band(-560, BOTTOM, ("#C98B52", "#A96A3A")), [Box(x, -690, 8, 180, "#7A4A2860") for x in Across(300)], Band(-520, -600, "#F2C78F")
     sides = [(Box(x, 40, 520, 30, "#F2C78F", 15), Crate(x, 110, FRUIT[n]), Oval(x, -545, 400, 30, "#14204A22"), Crate(x, -485, FRUIT[n + 2])) for n, x in enumerate((-1400, 1400))]

@@ -20,7 +20,7 @@ for name, picture, ring in (("duck", "duck", "#FF6F61"), ("fish", "tropical-fish
 
 curtain = [(Box(x, 0, 100, HIGH, "#D8394B"), Box(x + 36, 0, 26, HIGH, "#A8243C")) for x in range(OPENING + 10, WIDE // 2 + 100, 100)]
 prizes = [(Box(1420, y - 130, 520, 26, "#FFD66B", 13), Figure(one, 1290, y, 250), Figure(other, 1550, y, 230)) for y, one, other in ((230, "teddy-bear", "wrapped-gift"), (-190, "trophy", "lollipop"))]
-awning = [[Box(x, 720, 160, 160, colour), Disc(x, 640, 160, colour)] for n, x in enumerate(Across(160)) for colour in [("#D8394B", "Cream")[n % 2]]]
+awning = [[Box(x, 720, 160, 160, colour), Disc(x, 640, 160, colour)] for n, x in enumerate(Across(160)) for colour in [("#D8394B", "#FFD98F")[n % 2]]]
 counter = Band(-650, BOTTOM, ("#F2B544", "#D9922E")), Band(-630, -670, "#FFE08A"), [Disc(x, -716, 34, "#FFF8D0") for x in Across(130)]
 sides = [Group(curtain, prizes, mirrored=mirrored) for mirrored in (False, True)]
 Draw(media.Packed(f"{MADE}/booth.png"), WIDE, HIGH, sides, awning, counter, pixels=0.5)
