@@ -29,6 +29,7 @@ class Tutorial final : public Component {
         boardHighlightImage->SetAngle(isFirst ? 60 : 0);
         _tray->PrepareShapeContainer(settings, isFirst ? tutorialBlockShapes_1 : tutorialBlockShapes_2, false);
         txtTutorialText2->SetText("");
+        txtTutorialText2->Owner().Hide(); // the first line has the middle
         FadeIn(*txtTutorialText1, isFirst ? "txtTutorial1" : "txtTutorial3");
         if (isFirst)
             After(1, [this] { _showsHand = true; });
@@ -52,8 +53,10 @@ class Tutorial final : public Component {
     {
         constexpr float Clearing = 4 * 0.03f;
         _showsHand = false;
-        if (tutorialStep == 1 && txtTutorialText2->Written().empty())
+        if (tutorialStep == 1 && txtTutorialText2->Written().empty()) {
+            txtTutorialText2->Owner().Show();
             FadeIn(*txtTutorialText2, "txtTutorial2");
+        }
         if (lines == 0)
             return;
         _tray->_takesShapes = false;

@@ -7,11 +7,12 @@ COMPONENT(FigureController);
 
 static constexpr float SlideSeconds = 0.1f;
 static constexpr int LongestFigure = 3;
+static constexpr float PartOfTheSlot = 0.85f; // so that the longest has a margin
 
 void FigureController::SetUp(Point brickSize)
 {
     Owner().SetSize(brickSize * LongestFigure);
-    _restScale = Owner().Parent()->Size()._x / Owner().Size()._x;
+    _restScale = PartOfTheSlot * Owner().Parent()->Size()._x / Owner().Size()._x;
     _scaleBefore = _scaleAfter = _restScale;
 }
 
