@@ -13,6 +13,7 @@ namespace letters {
 class CardGameManager : public PageActivity {
 public:
     void PageSolved() override;
+    int CurrentStep() const override { return _pageNumber; }
     void PageOver();
     void OnPressResetButton();
 

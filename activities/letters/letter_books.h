@@ -33,6 +33,7 @@ public:
     void OnPressPage(); // of the cover
     void LoadPage();
     void CheckWhetherToLoadNextPage();
+    int CurrentStep() const override { return int(_pageNumber); }
     HintSequence GetHints() override; // at the cover's edge, then what hasn't been tapped yet
 
 private:

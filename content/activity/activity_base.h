@@ -47,6 +47,7 @@ public:
 
     void SayTask() override; // again: what to do, then the question
     bool IsWaitingForChild() const override;
+    int CurrentStep() const override { return _templateProgress.ActivePage; }
     HintSequence GetHints() override;
 
     virtual void ShowResult(); // after the last page

@@ -21,8 +21,9 @@ public:
     void SayTask() override { ++_said; }
     bool IsWaitingForChild() const override { return _waits; }
     HintSequence GetHints() override { return HintSequence().Add(Hint::FromPoint({100, 0, 0})); }
+    int CurrentStep() const override { return _step; }
     bool _waits = true;
-    int _said = 0;
+    int _said = 0, _step = 0;
     DESCRIBE(Task, Component)
 };
 COMPONENT(Task);
@@ -138,6 +139,13 @@ TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
     EXPECT_EQ(task._said, 4) << "it isn't the child's turn";
     task._waits = true;
     expectAfter(40);
+
+    task._step = 1;
+    task._waits = false; // it is being told
+    Seconds(1);
+    Tap({500, 500});
+    task._waits = true;
+    expectAfter(10);
 }
 
 TEST_F(Hints, ThingsToChooseFromArePointedAtAsTheyAreReadAndNonePressed)

@@ -36,6 +36,7 @@ void Reminder::OnCreate()
 void Reminder::OnStart()
 {
     _patience = Get<TaskGiver>()->Patience();
+    _step = Get<TaskGiver>()->CurrentStep();
     Every(Glance, [this] { LookAtChild(); });
 }
 
@@ -45,13 +46,23 @@ void Reminder::OnFrame()
         return;
     _idle = 0;
     _unheard = 0;
-    _patience = 2 * Get<TaskGiver>()->Patience(); // it has begun, and thinks
+    if (IsChildsTurn())
+        _patience = 2 * Get<TaskGiver>()->Patience(); // it has begun, and thinks
+}
+
+bool Reminder::IsChildsTurn() const
+{
+    return Get<TaskGiver>()->IsWaitingForChild() && !IsSomethingSaid() && !IsSomethingShown();
 }
 
 void Reminder::LookAtChild()
 {
     TaskGiver& task = *Get<TaskGiver>();
-    if (_unheard == Times || !task.IsWaitingForChild() || IsSomethingSaid() || IsSomethingShown()) {
+    if (const int step = task.CurrentStep(); step != _step) {
+        _step = step;
+        _patience = task.Patience();
+    }
+    if (_unheard == Times || !IsChildsTurn()) {
         _idle = 0;
         return;
     }

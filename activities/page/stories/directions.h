@@ -80,6 +80,7 @@ class DirectionsTemplate_Selection final : public PageActivity {
 public:
     void SetNextCat(int arrow);
     void PlayBackAudio();
+    int CurrentStep() const override { return _count; }
     HintSequence GetHints() override;
 
 private:

@@ -13,6 +13,7 @@ class PagedActivity : public PageActivity {
 public:
     void LoadShapePage(); // the next page, or the win screen; after that nothing
     void PageSolved() override;
+    int CurrentStep() const override { return pageNum; }
     HintSequence GetHints() override; // first from StartHint to EndHint; without an end, a tap
 
     int pageNum = 0; // pages shown so far; 0 again after the last
