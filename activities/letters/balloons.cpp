@@ -41,9 +41,11 @@ void BaloonGameFramework::OnFrame()
 
 HintSequence BaloonGameFramework::GetHints() { return HintSequence().Add(Hint::Following(*balloonCurrent)); }
 
+/// From the first letter on: the time isn't up for who hasn't begun.
 void BaloonGameFramework::CountDown()
 {
-    CountDownTimer -= Time::Frame();
+    if (LetterCounter > 0)
+        CountDownTimer -= Time::Frame();
     const int seconds = std::max(int(CountDownTimer), 0);
     TimerText->SetText(TimerUtility::ConvertSecondsToHHSSFormat(seconds));
     if (Animation& pulse = *TimerText->Get<Animation>(); seconds <= 10 && !pulse.IsPlaying())

@@ -143,7 +143,8 @@ TEST_F(Letters, BalloonsComeUntilTheTimeIsUp)
 {
     OpenAsHomework("LetterBalloons_1");
     EXPECT_TRUE(Hand::CanReach(Seen("Balloon"))) << "an empty sky while the guide speaks";
-    Wait(9); // one is missed
+    Wait(70); // all are missed
+    EXPECT_FALSE(PageActivity::Instance->HasWon()) << "nothing was done";
     for (int popped = 0; popped < 3; ++popped) {
         WaitUntil([] { return std::abs(Seen("Balloon").Anchored()._y) < 200; });
         Tap("Balloon");

@@ -121,7 +121,8 @@ void EmojiManager::OnFrame()
         return;
     if (_countDownTimer <= 1)
         return Complete();
-    _countDownTimer -= Time::Frame();
+    if (_score > 0) // the time isn't up for who hasn't begun
+        _countDownTimer -= Time::Frame();
     const int seconds = int(_countDownTimer);
     if (seconds == 10)
         _timerText->Get<Animator>()->SwitchOn(true);

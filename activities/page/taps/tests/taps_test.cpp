@@ -55,7 +55,11 @@ TEST_F(Taps, TwoSetsOfBalloonsArePoppedOneAtATime)
 
 TEST_F(Taps, BalloonsEndWithTheTime)
 {
-    Open("Feelings_1");
+    OpenAsHomework("Feelings_1");
+    Wait(100);
+    EXPECT_FALSE(PageActivity::Instance->HasWon()) << "nothing was done";
+    WaitUntil([] { return BalloonInReach() != nullptr; });
+    Touch(*BalloonInReach());
     Wait(60);
     EXPECT_TRUE(Says("Time").starts_with("00:2"));
     ExpectEnding();
