@@ -90,6 +90,7 @@ void StreamVideoPlayer::Begin()
 void StreamVideoPlayer::LockControls(bool isLocked)
 {
     _view->SetUsable(!isLocked);
+    _view->SetOpacity(isLocked ? 0.5f : 1);
     _backButton->SetUsable(!isLocked);
     _rewindVideo = false;
 }

@@ -174,6 +174,8 @@ def Library():
 
 def PageCount(record):
     """Pages are the one list of records that an input has; boxes and memory cards all stand on one page."""
+    if "_triggerTime" in record:
+        return 2  # a film, and what is said when it waits
     if "_droptemplateOptions" in record or "_pairs" in record:
         return 1
     lists = [value for value in record.values() if isinstance(value, list) and value and isinstance(value[0], dict)]

@@ -1,4 +1,7 @@
 #include "templates/reading_books/interactive_video/interactive_video_template_behaviour.h"
+#include "backend/services/metadata_service.h"
+#include "core/audio/voice_over_handler.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "templates/reading_books/embedded/interactive_video_overlay.h"
 
@@ -42,6 +45,29 @@ void InteractiveVideoTemplateBehaviour::VideoProgress(float milliseconds)
     _interactiveVideoOverlay->ShowIcon(ActivityInput()._iconText[_nextContentIndex],
                                        ActivityInput()._positions[_nextContentIndex], [this] { OnClickIcon(); });
 }
+
+// ---- for who doesn't touch the icon ----
+
+bool InteractiveVideoTemplateBehaviour::IsWaitingForChild() const
+{
+    const std::vector<Ref<Object>>& icons = _interactiveVideoOverlay->GetIcons();
+    return !icons.empty() && Hand::CanReach(*icons.front());
+}
+
+void InteractiveVideoTemplateBehaviour::SayTask()
+{
+    for (const std::string& id : {InstructionIdFromPageIndex(1), Content()._id})
+        if (const ActivityInstruction* instruction = Metadata().GetActivityInstruction(id))
+            return VoiceOverHandler::instance()->PlayVO(instruction->audioUrl());
+}
+
+HintSequence InteractiveVideoTemplateBehaviour::GetHints()
+{
+    return IsWaitingForChild() ? HintSequence().Add(Hint::FromComponent(*_interactiveVideoOverlay->GetIcons().front()))
+                               : HintSequence();
+}
+
+// ---- the activities ----
 
 /// What can't be opened is passed over.
 void InteractiveVideoTemplateBehaviour::OnClickIcon()

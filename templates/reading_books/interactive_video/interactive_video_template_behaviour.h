@@ -15,6 +15,10 @@ class InteractiveVideoTemplateBehaviour final : public AbstractTemplateBehaviour
 
     void OnDataResolved() override;
     void ShowHeader() override {}
+    void SayTask() override;
+    bool IsWaitingForChild() const override;
+    int CurrentStep() const override { return int(_nextContentIndex); }
+    HintSequence GetHints() override;
     void VideoEvent(VideoPlayerEventType event) override;
     void VideoProgress(float milliseconds) override;
     bool IsInteractionDue(double seconds) const;

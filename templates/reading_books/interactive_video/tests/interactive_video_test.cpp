@@ -1,8 +1,10 @@
 #include "content/activity/activity_option.h"
 #include "content/activity/tests/playing_activity.h"
+#include "content/hints/reminder.h"
 #include "content/inputs/playable_input.h"
 #include "content/inputs/reading_books_inputs.h"
 #include "content/video/video_handler.h"
+#include "core/audio/audio_manager.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/devices/hand.h"
@@ -40,6 +42,11 @@ TEST_F(InteractiveFilm, ActivitiesComeOneAfterAnotherAndAnUnknownOneIsPassedOver
     input._iconText.resize(4, "0");
     input._positions.resize(4);
     Play(Content("InteractiveVideoTemplate_1"));
+    auto& task = dynamic_cast<TaskGiver&>(*_activity);
+    EXPECT_FALSE(task.IsWaitingForChild());
+    RunUntil([&] { return task.IsWaitingForChild(); });
+    EXPECT_FALSE(task.GetHints()._hints.empty());
+    RunUntil([] { return AudioManager::instance()->IsFeedbackSourcePlaying(); }); // it is told what to do
     TakeOffer();
     EXPECT_FALSE(Seen("Window"));
 
