@@ -115,6 +115,7 @@ void BaseGameBehaviour::AskToQuit(Action onYes)
         onYes();
     };
     const auto stay = [this] {
+        AudioController::Current().StopQuitAudio();
         Resume();
         UIManager::DestroyUI<ExitGamePopup>();
     };

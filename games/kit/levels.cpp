@@ -1,6 +1,7 @@
 #include "games/kit/levels.h"
 #include "engine/motion/animation.h"
 #include "games/host/base_game_behaviour.h"
+#include "games/host/sound/audio_controller.h"
 #include <algorithm>
 
 COMPONENT(LevelTile);
@@ -56,4 +57,5 @@ void LevelChoice::Ask()
         return _start.Raise();
     _pages->Fill(std::vector(size_t(_levels), LevelTile::Done));
     Show();
+    AudioController::Current().PlayClip(_question);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/sound/clip.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 
@@ -42,7 +43,8 @@ public:
 private:
     int _levels = 0;
     Ref<LevelPages> _pages;
+    Clip _question;
     Event<> _start; // at once, for all others
 
-    DESCRIBE(LevelChoice, Component, _levels, _pages, _start, Ask)
+    DESCRIBE(LevelChoice, Component, _levels, _pages, _question, _start, Ask)
 };

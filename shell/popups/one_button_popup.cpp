@@ -2,11 +2,9 @@
 #include "backend/client/app_calls.h"
 #include "backend/client/servers.h"
 #include "engine/device/device.h"
-#include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "shell/language/localized_text.h"
 #include "shell/screens/ui_manager.h"
-#include <algorithm>
 
 COMPONENT(OneButtonPopup);
 COMPONENT(ForceUpdatePopup);
@@ -47,13 +45,6 @@ void OneButtonPopup::ShowLocalizedTheseKeys(std::string_view message, std::strin
 {
     Show(Localized(message), Localized(buttonText), std::move(button1Callback), Localized(title));
     Speak(message);
-}
-
-void OneButtonPopup::Speak(std::string_view message) const
-{
-    const auto spoken = std::ranges::find(_spoken, message, &SpokenMessage::_key);
-    if (_speaker && spoken != _spoken.end())
-        _speaker->PlayClip(spoken->_voice);
 }
 
 void OneButtonPopup::ShowMessage(std::string_view message)

@@ -1,10 +1,8 @@
 #pragma once
-#include "engine/sound/clip.h"
 #include "engine/ui/pointer.h"
 #include "shell/popups/shrinking_popup.h"
 
 namespace engine {
-class Speaker;
 class Text;
 }
 
@@ -29,20 +27,11 @@ protected:
     Ref<Text> _buttonText;
 
 private:
-    struct SpokenMessage {
-        std::string _key;
-        Clip _voice;
-        DESCRIBE_RECORD(SpokenMessage, _key, _voice)
-    };
-    void Speak(std::string_view message) const;
-
     Action _buttonCallback;
     Action _leave;
-    Ref<Speaker> _speaker;
-    std::vector<SpokenMessage> _spoken; // what children are told who can't read it
 
-    DESCRIBE(OneButtonPopup, ShrinkingPopup, _title, _message, _buttonText, _speaker, _spoken, ShowMessage,
-             OnButtonPress, skipButton, Leave)
+    DESCRIBE(OneButtonPopup, ShrinkingPopup, _title, _message, _buttonText, ShowMessage, OnButtonPress, skipButton,
+             Leave)
 };
 
 /// This app is too old for the school: there is no way past it.

@@ -1,5 +1,7 @@
 #include "shell/popups/shrinking_popup.h"
 #include "engine/motion/tween.h"
+#include "engine/sound/speaker.h"
+#include <algorithm>
 
 COMPONENT(TweenPopup);
 COMPONENT(DismissPopupOnSideTouches);
@@ -39,6 +41,13 @@ void ShrinkingPopup::RunAndClose(const Action& action)
         action();
     if (popup && popup->_timesShown == timesShown)
         DestroyGameObject();
+}
+
+void ShrinkingPopup::Speak(std::string_view message) const
+{
+    const auto spoken = std::ranges::find(_spoken, message, &SpokenMessage::_key);
+    if (_speaker && spoken != _spoken.end())
+        _speaker->PlayClip(spoken->_voice);
 }
 
 void DismissPopupOnSideTouches::HidePopup()

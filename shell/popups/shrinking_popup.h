@@ -1,5 +1,10 @@
 #pragma once
+#include "engine/sound/clip.h"
 #include "shell/screens/screen_base.h"
+
+namespace engine {
+class Speaker;
+}
 
 /// Marks the panel of a popup: the part that shrinks when the popup closes.
 class TweenPopup final : public Component {
@@ -23,11 +28,20 @@ public:
 
 protected:
     void CountShow() { ++_timesShown; }
+    void Speak(std::string_view message) const;
 
 private:
-    int _timesShown = 0;
+    struct SpokenMessage {
+        std::string _key;
+        Clip _voice;
+        DESCRIBE_RECORD(SpokenMessage, _key, _voice)
+    };
 
-    DESCRIBE(ShrinkingPopup, ScreenBase)
+    int _timesShown = 0;
+    Ref<Speaker> _speaker;
+    std::vector<SpokenMessage> _spoken; // what children are told who can't read it
+
+    DESCRIBE(ShrinkingPopup, ScreenBase, _speaker, _spoken)
 };
 
 /// Lies on the area around a popup.

@@ -15,6 +15,7 @@ void TwoButtonPopup::Show(std::string_view message, std::string_view button1Text
     _button2Text->SetText(button2Text);
     _button1Callback = std::move(button1Callback);
     _button2Callback = std::move(button2Callback);
+    Speak(title);
 }
 
 void TwoButtonPopup::ShowCross()

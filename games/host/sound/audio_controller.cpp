@@ -26,6 +26,12 @@ void AudioController::playMusic() const { GameAudio().PlayMusic(Music); }
 void AudioController::PlayClip(Clip clip) const { GameAudio().PlayPrimarySFXSound(std::move(clip)); }
 void AudioController::PlayBeside(Clip clip) const { GameAudio().PlaySecondarySFXSound(std::move(clip)); }
 
+void AudioController::StopQuitAudio() const
+{
+    if (QuitAudio) // else the channel has something of the game's
+        GameAudio().StopPrimarySFXSound();
+}
+
 void AudioController::OfferTitle(Clip clip)
 {
     if (!_titleclip)

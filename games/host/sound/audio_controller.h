@@ -12,6 +12,7 @@ public:
     void PlayError() const { PlayClip(_Error); }
     void PlayTitle() const { PlayClip(_titleclip); }
     void PlayQuitAudio() const { PlayClip(QuitAudio); }
+    void StopQuitAudio() const;
     void PlayVictoryMsg() const; // any of them
     void PlayTutorialAudio(int count) const;
     void PlayClip(Clip clip) const;

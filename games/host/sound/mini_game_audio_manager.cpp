@@ -82,6 +82,7 @@ void MiniGameAudioManager::PlayEffect(Clip clip, float volume, float pitch)
 
 void MiniGameAudioManager::PlayPrimarySFXSound(Clip clip) { PlayInstead(*_sfx1PlaybackSource, std::move(clip)); }
 void MiniGameAudioManager::PlaySecondarySFXSound(Clip clip) { PlayInstead(*_sfx2PlaybackSource, std::move(clip)); }
+void MiniGameAudioManager::StopPrimarySFXSound() { _sfx1PlaybackSource->Stop(); }
 bool MiniGameAudioManager::IsPrimarySFXSoundPlaying() const { return _sfx1PlaybackSource->IsPlaying(); }
 bool MiniGameAudioManager::IsSecondarySFXSoundPlaying() const { return _sfx2PlaybackSource->IsPlaying(); }
 float MiniGameAudioManager::DurationOfPrimarySFXSound(Clip clip) { return DurationOf(*_sfx1PlaybackSource, clip); }

@@ -10,6 +10,7 @@ public:
 
     void PlayPrimarySFXSound(Clip clip);
     void PlaySecondarySFXSound(Clip clip);
+    void StopPrimarySFXSound();
     bool IsPrimarySFXSoundPlaying() const;
     bool IsSecondarySFXSoundPlaying() const;
     float DurationOfPrimarySFXSound(Clip clip); // puts it on the channel, without playing
