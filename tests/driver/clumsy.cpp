@@ -17,6 +17,7 @@
 #include "onlooker.h"
 #include "sample_play.h"
 #include "school/server/school.h"
+#include "share.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -175,27 +176,24 @@ Spot ContentOf(const std::string& id)
 
 std::vector<Spot> Chosen(const std::string& which)
 {
-    int share = 1, shares = 1;
-    const bool isShare = which == "all" || (std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0);
+    const Share share(which);
     std::vector<Spot> all{ScreenOf<StudentScene>("home"), ScreenOf<FreeplayCategoriesScene>("library"),
                           ScreenOf<GamesPathScene>("games"), ScreenOf<AvatarScene>("avatars")};
-    if (!isShare && which != "screens")
+    if (!share && which != "screens")
         std::erase_if(all, [&](const Spot& screen) { return screen._name != which; });
     std::set<ContentType> met;
     for (const ContentMetadata& content : Metadata()._allContentList()) {
         const bool isGame = content._contentType == ContentType::MiniGames;
         const bool isNamed = content._id == which || NameOfType(content._contentType) == which;
         if (!SamplePlay::CanBePlayed(content) ||
-            !(isNamed || (isShare && (isGame || met.insert(content._contentType).second))))
+            !(isNamed || (share && (isGame || met.insert(content._contentType).second))))
             continue;
         all.push_back(ContentOf(content._id));
     }
-    if (!isShare)
-        return all;
-    std::vector<Spot> mine;
-    for (size_t i = size_t(share) - 1; i < all.size(); i += size_t(shares))
-        mine.push_back(all[i]);
-    return mine;
+    int number = 0;
+    if (share)
+        std::erase_if(all, [&](const Spot&) { return !share.Has(number++); });
+    return all;
 }
 
 // ---- one tap ----

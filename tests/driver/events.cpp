@@ -3,6 +3,7 @@
 #include "engine/storage/text_map.h"
 #include "sample_play.h"
 #include "school/server/school.h"
+#include "share.h"
 #include "words.h"
 #include <algorithm>
 #include <cstdio>
@@ -161,8 +162,7 @@ bool Events::Run(const school::School& school, const std::string& which, const s
 {
     const std::vector<Spot> places = Places(school);
     const std::vector<Texts> events = ReadTable("events.txt"), open = ReadTable("open.txt");
-    int share = 0, shares = 0;
-    const bool isShare = std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0;
+    const Share share(which);
     std::filesystem::create_directories(Results);
     int number = 0, tried = 0, faults = 0;
     for (const Spot& place : places)
@@ -170,8 +170,8 @@ bool Events::Run(const school::School& school, const std::string& which, const s
             const Pair pair{&place, events[i]};
             const bool isOpen = std::ranges::any_of(open, [&](const Texts& row) { return Fits(pair.Name(), row[0]); });
             // Of the places of one line, each event in a share comes to another one.
-            const bool isDealt = isShare && i % place._sisters == place._number && number++ % shares == share - 1;
-            if (isShare ? !isDealt || isOpen : !Fits(pair.Name(), which))
+            const bool isDealt = share && i % place._sisters == place._number && share.Has(number++);
+            if (share ? !isDealt || isOpen : !Fits(pair.Name(), which))
                 continue;
             const std::string fault = Try(pair, size);
             fmt::print("{}{}: {}\n", pair.Name(), isOpen ? " (open)" : "", fault.empty() ? "good" : "WRONG, " + fault);

@@ -9,6 +9,7 @@
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/image.h"
 #include "sample_play.h"
+#include "share.h"
 #include <algorithm>
 #include <cstdio>
 #include <fmt/format.h>
@@ -88,8 +89,8 @@ void CopyHand(Ear& ear)
 
 std::vector<std::string> Chosen(const std::string& which)
 {
-    int share = 1, shares = 1, count = 0;
-    const bool isShare = which == "all" || (std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0);
+    const Share share(which);
+    int count = 0;
     std::vector<std::string> chosen;
     std::set<std::string> met;
     for (const ContentMetadata& content : Metadata()._allContentList()) {
@@ -100,7 +101,7 @@ std::vector<std::string> Chosen(const std::string& which)
         if (!gives || !SamplePlay::CanBePlayed(content))
             continue;
         const bool isFirst = met.insert(content._id.substr(0, content._id.rfind('_'))).second;
-        if (isShare ? isFirst && count++ % shares == share - 1 : content._id == which || NameOfType(type) == which)
+        if (share ? isFirst && share.Has(count++) : content._id == which || NameOfType(type) == which)
             chosen.push_back(content._id);
     }
     return chosen;

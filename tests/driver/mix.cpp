@@ -12,6 +12,7 @@
 #include "fidget.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "sample_play.h"
+#include "share.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/scene_loaders.h"
 #include <algorithm>
@@ -133,8 +134,7 @@ const FramePart listen{Phase::End, 0, &Meter::Listen};
 
 std::vector<std::string> Chosen(const std::string& which)
 {
-    int share = 1, shares = 1;
-    const bool isShare = which == "all" || (std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0);
+    const Share share(which);
     std::vector<std::string> chosen;
     std::set<ContentType> met;
     int number = 0;
@@ -143,7 +143,7 @@ std::vector<std::string> Chosen(const std::string& which)
         if (!SamplePlay::CanBePlayed(content) || IsLesson(type) || IsGuidedReading(type))
             continue;
         const bool isOne = type == ContentType::MiniGames || NeedsBundle(type) || met.insert(type).second;
-        if (isShare ? isOne && number++ % shares == share - 1 : content._id == which || NameOfType(type) == which)
+        if (share ? isOne && share.Has(number++) : content._id == which || NameOfType(type) == which)
             chosen.push_back(content._id);
     }
     return chosen;

@@ -20,6 +20,7 @@
 #include "onlooker.h"
 #include "sample_play.h"
 #include "school/server/school.h"
+#include "share.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/no_internet_popup.h"
@@ -371,8 +372,7 @@ struct Sample {
 
 std::vector<Sample> Chosen(const std::string& which)
 {
-    int share = 1, shares = 1;
-    const bool isShare = which == "all" || (std::sscanf(which.c_str(), "%d/%d", &share, &shares) == 2 && shares > 0);
+    const Share share(which);
     std::vector<Sample> chosen;
     std::set<ContentType> met;
     int longOnes = 0, shortOnes = 0; // dealt out apart, so that all shares take about as long
@@ -382,12 +382,11 @@ std::vector<Sample> Chosen(const std::string& which)
             type == ContentType::MiniGames)
             continue;
         const bool isLong = met.insert(type).second || NeedsBundle(type) || content._id == which;
-        const bool isInShare = (isLong ? longOnes++ : shortOnes++) % shares == share - 1;
-        if (isShare ? isInShare : content._id == which || NameOfType(type) == which)
+        const bool isInShare = share.Has(isLong ? longOnes++ : shortOnes++);
+        if (share ? isInShare : content._id == which || NameOfType(type) == which)
             chosen.push_back({content, isLong ? LongPlay : Glimpse});
     }
-    Expect(isShare || !chosen.empty(), "nothing that can be played is called {}; --contents lists what there is",
-           which);
+    Expect(share || !chosen.empty(), "nothing that can be played is called {}; --contents lists what there is", which);
     return chosen;
 }
 

@@ -1,0 +1,17 @@
+#pragma once
+#include <cstdio>
+#include <string>
+
+/// What a sweep is asked for: "all", one share of it such as "3/8", or else a name.
+class Share {
+public:
+    explicit Share(const std::string& which)
+        : _isOne(which == "all" || (std::sscanf(which.c_str(), "%d/%d", &_number, &_of) == 2 && _of > 0))
+    {}
+    explicit operator bool() const { return _isOne; }
+    bool Has(int number) const { return _isOne && number % _of == _number - 1; }
+
+private:
+    int _number = 1, _of = 1;
+    bool _isOne;
+};
