@@ -61,19 +61,20 @@ class Scene:
         ShelveLetter(letter, names) if letter else Shelve(ACTIVITIES, names)
 
 
-def Backdrop(file, *shapes, pixels):
-    """A drawn place behind everything. What stands at its sides keeps to the edge of the screen."""
+def Backdrop(file, *shapes, pixels, free=1024):
+    """A drawn place behind everything. What stands at its sides keeps to the edge of the screen, and is hidden where it
+    would come nearer to the middle than `free`."""
     shapes = list(drawing.Single(shapes))
     beside = [shape for shape in shapes if IsBystander(shape)]
     rest = [shape for shape in shapes if shape not in beside]
     size = drawing.WIDE, drawing.HIGH
     drawing.Draw(media.Packed(f"{file}.png"), *size, *rest, pixels=pixels)
-    return Thing("Backdrop", file, 0, 0, size, children=[Bystander(f"{file}{n}", thing) for n, thing in enumerate(beside)])
+    return Thing("Backdrop", file, 0, 0, size, children=[Bystander(f"{file}{n}", thing, free) for n, thing in enumerate(beside)])
 
 
-def Room(file, *shapes):
+def Room(file, *shapes, pixels=0.6, free=1024):
     """A backdrop as an object of its own, for data files that are written by hand: "use": "./made/nook"."""
-    media.Json(media.Packed(f"{file}.json"), Backdrop(file, *shapes, pixels=0.6))
+    media.Json(media.Packed(f"{file}.json"), Backdrop(file, *shapes, pixels=pixels, free=free))
 
 
 def IsBystander(shape):
@@ -85,12 +86,12 @@ def IsBystander(shape):
     return abs(shape.x) + across * shape.more.get("scale", 1) / 2 > 1024
 
 
-def Bystander(file, thing):
+def Bystander(file, thing, free):
     """Seen whole or not at all."""
     picture = getattr(thing, "picture", None)
     if not picture:
         drawing.Draw(media.Packed(f"{file}.png"), *thing.size, *thing.shapes)
-    look = Thing("Bystander", f"pictures/{picture}" if picture else file, thing.x, thing.y, thing.size, Bystander={})
+    look = Thing("Bystander", f"pictures/{picture}" if picture else file, thing.x, thing.y, thing.size, Bystander={"free": free})
     look["Image"]["mirrored"] = thing.more.get("mirrored", False)
     return look | {"rotation": thing.more.get("turn", 0), "scale": thing.more.get("scale", 1)}
 
