@@ -63,13 +63,17 @@ class Scene:
 
 def Backdrop(file, *shapes, pixels, free=1024):
     """A drawn place behind everything. What stands at its sides keeps to the edge of the screen, and is hidden where it
-    would come nearer to the middle than `free`."""
+    would come nearer to the middle than `free`. Small things, such as flowers in the grass, stay where they are."""
     shapes = list(drawing.Single(shapes))
     beside = [shape for shape in shapes if IsBystander(shape)]
     rest = [shape for shape in shapes if shape not in beside]
     size = drawing.WIDE, drawing.HIGH
     drawing.Draw(media.Packed(f"{file}.png"), *size, *rest, pixels=pixels)
-    return Thing("Backdrop", file, 0, 0, size, children=[Bystander(f"{file}{n}", thing, free) for n, thing in enumerate(beside)])
+    strewn, standing = [], []
+    for n, thing in enumerate(beside):
+        isSmall = thing.size[0] < 100
+        (strewn if isSmall else standing).append(Bystander(f"{file}{n}", thing, abs(thing.x) if isSmall else free))
+    return Thing("Backdrop", file, 0, 0, size, children=[Spot("Strewn", 0, 0, children=strewn), *standing])
 
 
 def Room(file, *shapes, pixels=0.6, free=1024):
@@ -78,8 +82,8 @@ def Room(file, *shapes, pixels=0.6, free=1024):
 
 
 def IsBystander(shape):
-    """A thing that not every screen shows whole. Small and pale ones are a pattern, which may be cut."""
-    if not isinstance(shape, drawing.Standing) or shape.size[0] < 90 or shape.more.get("opacity", 1) < 1:
+    """A thing that not every screen shows whole. Pale ones are a pattern, which may be cut."""
+    if not isinstance(shape, drawing.Standing) or shape.more.get("opacity", 1) < 1:
         return False
     turn, (width, height) = math.radians(shape.more.get("turn", 0)), shape.size
     across = abs(width * math.cos(turn)) + abs(height * math.sin(turn))

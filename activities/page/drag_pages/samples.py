@@ -158,7 +158,7 @@ def Railway():
     ]
     return scene.Backdrop(
         Band(TOP, -200, ("#7FD8E8", "#FFF1C9")),
-        Disc(700, 520, 260, "#FFE27A"),
+        Disc(700, 410, 260, "#FFE27A"),
         Hills([90, 260, 40, 160, 20, 230, 80], "#F8D58F"),
         Hills([-40, -110, 10, -90, -20, -100, 20], "#F2C06E"),
         [Figure("palm-tree", x, y, size) for x, y, size in ((-1250, 90, 460), (-1560, 30, 330), (1560, 120, 430))],

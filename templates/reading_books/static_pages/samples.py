@@ -1,7 +1,7 @@
 """Pages to look at and to hear, and the orchard in which their board stands."""
 from catalogue import ACTIVITIES, Inputs, Shelve
 from designed_pages import AddPage, IconOnPage, PictureOnPage, Run, TableOnPage, TextOnPage
-from drawing import BOTTOM, TOP, Band, Box, Cloud, Disc, Figure, Hills, Scattered, Standing
+from drawing import BOTTOM, TOP, Band, Box, Cloud, Disc, Figure, Group, Hills, Scattered, Standing
 from lists import Line
 from stories import NAMES, Story, StoryVoice
 from page_scenes import Room
@@ -53,12 +53,13 @@ Shelve(ACTIVITIES, paragraphs[1:] + designed)
 def AppleTree(x):
     crown = [Disc(dx, y, size, "#5DB56B") for dx, y, size in ((-170, 130, 420), (170, 130, 420), (0, 330, 500))]
     apples = [Figure("red-apple", dx, y, 90) for dx, y in ((-210, 120), (-40, 390), (60, 150), (220, 90), (130, 330))]
-    return Standing(x, 0, (770, 1170), Box(0, -250, 90, 620, "#96623A", 30), crown, apples)
+    tree = Group(Box(0, -250, 90, 620, "#96623A", 30), crown, apples, scale=0.68)
+    return Standing(x, -100, (530, 800), tree)  # beside the board on a phone
 
 
 sky = Band(TOP, BOTTOM, ("#8FD3F4", "#E3F6FD")), Cloud(-1530, 660, 0.8), Cloud(1530, 400, 0.7)
 lawn = Hills([-180, -120, -220, -140, -190], "#A5DB8C"), Band(-440, BOTTOM, ("#7CC576", "#62B266"))
-flowers = [Figure("blossom", x, y, 70) for x, y in Scattered(36, -560, -740) if abs(x) > 760]
+flowers = [Figure("blossom", x, y, 70) for x, y in Scattered(36, -560, -720) if abs(x) > 760]
 posts = [Box(x, -400, 70, 560, "#96623A", 20) for x in (-820, 820)]
-orchard = sky, lawn, AppleTree(-1430), AppleTree(1430), posts, flowers
+orchard = sky, lawn, AppleTree(-1420), AppleTree(1420), posts, flowers
 Room("Prefabs/Templates/static_pages/made/orchard", orchard)

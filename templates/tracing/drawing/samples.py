@@ -1,9 +1,11 @@
 """Free drawing, a name to colour, the drawing pad and the cat's ways."""
+from math import dist
+
 from drawing import BOTTOM, TOP, Band, Box, Disc, Figure, Group, Polygon, Scattered
 from lists import Line
 from page_scenes import Loop, PrintButton, Spot, Stars, Thing, Wave, Writing
 from strokes import STROKES, Arrows, Curve, Dotted, Fitted, Length, Spaced, Thick
-from tracing_scenes import INKS, Area, Around, Board, Guide, Hands, Ink, Paper, Publish, scene
+from tracing_scenes import INKS, Area, Around, Board, Guide, Ink, Paper, Publish, scene
 
 # ---- pencils ----
 
@@ -150,16 +152,25 @@ def Map(target, way, obstacles):
         Spot("Stops", 0, 0, children=[Spot(f"Stop{n}", x, y, 230 if n < 5 else 150) for n, (x, y) in enumerate(stops)]),
         Thing("Target", f"pictures/{target}", *way[-1], 230),
         Spot("Begin", *way[0], hidden=True) | {"tracing.CatDragManager": {"points": "Stops/*"}},
-        Guide("Guide0", Dotted(way, 70)),
     ]
-    return Spot(target, 0, 0, hidden=True, children=children) | Hands(1)
+    hand = {"tracing.TracingLetters_Tutorial": {"HandTut": [f"{target}Guide/Hand"]}}  # it lies in front of the cat
+    return Spot(target, 0, 0, hidden=True, children=children) | hand
+
+
+TREES = [(-1400, 300), (1420, -360), (1300, 290), (-1280, -420)]
+
+
+def IsMeadow(*place):
+    """No way leads over it, and no tree hides it."""
+    ways = [taken for way, obstacles in WAYS.values() for taken in [*Curve(way), *obstacles]]
+    return all(dist(place, taken) > 200 for taken in ways) and all(dist(place, tree) > 260 for tree in TREES)
 
 
 plants = ["tulip", "blossom", "herb", "mushroom", "seedling"]
 GARDEN = scene.Backdrop(
     Band(TOP, BOTTOM, ("#A9E58F", "#6CCB7E")),
-    [Figure(plants[n % 5], x, y, 80) for n, (x, y) in enumerate(Scattered(46, 720, -720))],
-    [Figure("deciduous-tree", x, y, 420) for x, y in [(-1400, 300), (1420, -300), (1300, 420), (-1280, -420)]],
+    [Figure(plants[n % 5], x, y, 80) for n, (x, y) in enumerate(Scattered(70, 490, -700)) if IsMeadow(x, y)],
+    [Figure("deciduous-tree", x, y, 420) for x, y in TREES],
     name="garden",
 )
 gaits = {
@@ -193,6 +204,7 @@ Publish(
     },
     GARDEN,
     [Around(), *(Map(name, *way) for name, way in WAYS.items()), Spot("Strokes", 0, 0)]
-    + [cat | {"tracing.CatDragManager": {"Map": "FromTo_1", "splashMini": drop}}, Stars(len(WAYS))],
+    + [cat | {"tracing.CatDragManager": {"Map": "FromTo_1", "splashMini": drop}}, Stars(len(WAYS))]
+    + [Guide(f"{name}Guide", Dotted(way, 70)) for name, (way, _) in WAYS.items()],
     speaks=True,
 )

@@ -100,7 +100,7 @@ WORKSHOP = scene.Backdrop(
 )
 STAGE = scene.Backdrop(
     Band(TOP, BOTTOM, ("#6B54C9", "#B79CF5")),
-    [Star(x, y, 40 + x % 40, "#FFE9A8") for x, y in Scattered(50, 740, -740)],
+    [Star(x, y, 40 + x % 40, "#FFE9A8") for x, y in Scattered(50, 720, -720) if abs(x) > 330 or y < 500],
     Figure("magic-wand", 900, -540, 220), Figure("top-hat", -900, -560, 220),
     name="stage",
 )  # fmt: skip

@@ -1,5 +1,5 @@
 """A big balance in a park in autumn."""
-from drawing import BOTTOM, TOP, Band, Box, Disc, Figure, Hills, Oval, Path, Polygon, Scattered, Stroke
+from drawing import BOTTOM, TOP, Band, Box, Disc, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Standing, Stroke
 from lists import Line
 from page_scenes import BURST, Draggable, Loop, Paged, PictureOf, Scene, Spot, Stars, Target, Thing, Use, Wave
 
@@ -16,25 +16,19 @@ WEIGHTS_Y = -590
 
 
 def Park():
-    def Tree(x, size, colour):
-        crown = [
-            Disc(x + dx * size, 170 + dy * size, size, colour) for dx, dy in ((0, 0.55), (-0.36, 0.15), (0.36, 0.15))
-        ]
-        return Box(x, -40, size / 7, 440, "#9A6433", 20), crown
+    def Tree(x, scale, colour):
+        crown = [Disc(dx, dy, 400, colour) for dx, dy in ((0, 225), (-145, 65), (145, 65))]
+        tree = Group(Box(0, -205, 56, 440, "#9A6433", 20), crown, scale=scale)
+        return Standing(x, -270 + 425 * scale, (690 * scale, 850 * scale), tree)
 
     return scene.Backdrop(
         Band(TOP, -300, ("#BFE6F2", "#FFF4DC")),
         Hills([-20, 90, -40, 20, -60, 70, -10], "#F8E1AE"),
-        [
-            Tree(*tree)
-            for tree in (
-                (-1620, 340, "#F2A444"),
-                (-1130, 400, "#E9744A"),
-                (1140, 380, "#F5C04A"),
-                (1620, 420, "#E9744A"),
-            )
-        ],
+        Tree(-900, 0.34, "#F2A444"),
+        Tree(905, 0.32, "#E9744A"),
         Hills([-220, -260, -230, -260, -220], ("#D9DB84", "#B9CB68")),
+        Tree(-1340, 1, "#E9744A"),
+        Tree(1350, 0.95, "#F5C04A"),
         [
             Figure("fallen-leaf" if x % 2 else "maple-leaf", x, y, 80, turn=x)
             for x, y in Scattered(16, -300, -720)

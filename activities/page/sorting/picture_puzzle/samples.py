@@ -53,10 +53,10 @@ def Playroom():
             for row, y in enumerate(range(TOP, BOTTOM, -192))
             for x in Across(700, 260 * (row % 3))
         ],
-        Box(0, -60, 2300, 1340, "#E8709C", 160),
-        Box(0, -60, 2200, 1240, "#FBB8CE", 120),
+        Box(0, -60, 2030, 1320, "#E8709C", 160),
+        Box(0, -60, 1960, 1250, "#FBB8CE", 125),
         [Star(x + y % 400 // 2, y - 60, 70, "#FDCFDE") for x in range(-950, 900, 200) for y in range(-400, 401, 200)],
-        Box(0, -60, 2120, 1160, "none", 90, stroke="White", stroke_width=10, stroke_dasharray="30 26"),
+        Box(0, -60, 1900, 1190, "none", 95, stroke="White", stroke_width=10, stroke_dasharray="30 26"),
         [
             Figure(*toy, turn=turn)
             for *toy, turn in (

@@ -1,5 +1,5 @@
 """Two rulers in the savannah at sunset."""
-from drawing import BOTTOM, TOP, Band, Box, Disc, Hills, Oval, Polygon, Scattered, Stroke
+from drawing import BOTTOM, TOP, Band, Box, Disc, Group, Hills, Oval, Polygon, Scattered, Standing, Stroke
 from lists import Line
 from page_scenes import BURST, Draggable, Drifts, Paged, Scene, Spot, Stars, Target, Thing, Use
 
@@ -17,12 +17,9 @@ TALL, SHORT = 0, 1
 
 def Savannah():
     def Acacia(x, scale):
-        trunk = Stroke(
-            f"M{x} -330v{200 * scale}l{-70 * scale} {110 * scale}m{70 * scale} {-110 * scale}l{80 * scale} {120 * scale}",
-            "#B5635A",
-            24 * scale,
-        )
-        return trunk, Oval(x, -330 + 340 * scale, 480 * scale, 110 * scale, "#B5635A")
+        trunk = Stroke("M0 -200v200l-70 110m70 -110l80 120", "#B5635A", 24)
+        tree = Group(trunk, Oval(0, 140, 480, 110, "#B5635A"), scale=scale)
+        return Standing(x, -330 + 200 * scale, (480 * scale, 424 * scale), tree)
 
     def Ruler(x):
         marks = [Box(x, y, 70 if n % 2 else 110, 8, "#9A6433", 4) for n, y in enumerate(range(GROUND, HIGHEST + 1, 50))]
@@ -44,7 +41,7 @@ def Savannah():
         Band(TOP, -350, ("#C9A0E8", "#FFE0B8")),
         Disc(0, -200, 620, "#FFF3C9"),
         Hills([-200, -120, -260, -290, -250, -130, -220], "#EDB39A"),
-        [Acacia(*tree) for tree in ((-1380, 1.4), (1300, 1), (1640, 1.5))],
+        [Acacia(*tree) for tree in ((-1080, 0.5), (-1360, 1.4), (1080, 0.55), (1400, 1.2))],
         Band(-330, BOTTOM, ("#F5D27E", "#E5AE58")),
         [Stroke(f"M{x - 20} {y + 34}l20-34v46m0-46l20 34", "#CF9440", 7) for x, y in Scattered(44, -380, -750)],
         Ruler(-RULER),
