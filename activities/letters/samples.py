@@ -1,6 +1,8 @@
 """Letter books in a magic night, cubes in a playroom, cards on a stage, balloons over a fair."""
+from math import dist
+
 import sounds
-from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Cloud, Disc, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Star
+from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Cloud, Disc, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Standing, Star
 from lists import SOUNDS, Line
 from page_scenes import BURST, Breathes, Digits, Loop, PictureOf, Scene, Spot, Stars, Thing, Use, Wave, Writing
 from word_bank import BY_NAME, Spelling
@@ -85,8 +87,13 @@ LIFTS = Loop(ScaleX=[[0, 1], [2, 1], [2.5, 0.84], [2.8, 0.88], [3.1, 0.84], [3.6
 
 def Books():
     manager = "letters.MagicalEbookManager"
-    sparks = [Star(x, y, 24 + y % 30, "#FFE9A0", tips=4, inner=0.35) for x, y in Scattered(60, TOP, -380)]
-    night = Band(TOP, BOTTOM, ("#3B2A8A", "#8A5CC9")), sparks, Figure("crescent-moon", -1400, 380, 380), Figure("magic-wand", 1400, -80, 380)
+    moon, wand = Figure("crescent-moon", -1400, 380, 380), Figure("magic-wand", 1400, -80, 380)
+    sparks = [
+        Standing(x, y, (54, 54), Star(0, 0, 54, "#FFE9A0", tips=4, inner=0.35), scale=0.45 + y % 30 / 54)
+        for x, y in Scattered(60, 730, -380)
+        if all(dist((x, y), (thing.x, thing.y)) > 220 for thing in (moon, wand))
+    ]
+    night = Band(TOP, BOTTOM, ("#3B2A8A", "#8A5CC9")), sparks, moon, wand
     backdrop = scene.Backdrop(night, Band(-650, BOTTOM, ("#C98F5C", "#96623A")), name="night")
     leaves = [Group(Path("M0 -450Q400 -400 860 -450V450Q400 500 0 430Z", fill), mirrored=side) for side, fill in ((False, "#FFF8E7"), (True, "#FFFDF6"))]
     opened = scene.Picture("book", 1800, 1000, Box(0, -10, 1790, 950, "#D9443A", 36), leaves, Box(0, -10, 6, 880, "#00000020"))
@@ -94,8 +101,8 @@ def Books():
     sand = {"rate": 0, "loops": True, "size": {"from": 8, "to": 20}, "speed": {"from": 40, "to": 220}, "gravity": 500, "colours": ["#FFD54D", "#FFF3C4"]}
     book = {"name": "Book", "rect": {}, "hidden": True}
     book["children"] = [
-        Thing("Opened", opened, 0, 100, (1800, 1000)),
-        Spot("Leaf", 0, 100, (1800, 1000)),
+        Thing("Opened", opened, 0, 65, (1800, 1000)),
+        Spot("Leaf", 0, 65, (1800, 1000)),
         strip | {"name": "Strip"},
         Use("PrintButton", "Next", Shape={"colour": "Sun", "lipColour": "SunDeep"}, Button={"click": f"{manager}.LoadPage"},
             change={"Icon": {"Image": {"picture": "pictures/icons/next"}}}),

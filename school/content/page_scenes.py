@@ -70,9 +70,9 @@ def Backdrop(file, *shapes, pixels, free=1024):
     size = drawing.WIDE, drawing.HIGH
     drawing.Draw(media.Packed(f"{file}.png"), *size, *rest, pixels=pixels)
     strewn, standing = [], []
-    for n, thing in enumerate(beside):
+    for thing in beside:
         isSmall = thing.size[0] < 100
-        (strewn if isSmall else standing).append(Bystander(f"{file}{n}", thing, abs(thing.x) if isSmall else free))
+        (strewn if isSmall else standing).append(Bystander(file, thing, abs(thing.x) if isSmall else free))
     return Thing("Backdrop", file, 0, 0, size, children=[Spot("Strewn", 0, 0, children=strewn), *standing])
 
 
@@ -94,6 +94,7 @@ def Bystander(file, thing, free):
     """Seen whole or not at all."""
     picture = getattr(thing, "picture", None)
     if not picture:
+        file += media.Digest(drawing.Joined(thing.shapes))[:8]  # many stars have one picture
         drawing.Draw(media.Packed(f"{file}.png"), *thing.size, *thing.shapes)
     look = Thing("Bystander", f"pictures/{picture}" if picture else file, thing.x, thing.y, thing.size, Bystander={"free": free})
     look["Image"]["mirrored"] = thing.more.get("mirrored", False)

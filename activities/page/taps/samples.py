@@ -1,8 +1,9 @@
 """Balloons over a town, a toy shop's shelves, letters under the sea, cards on a pinboard, and pairs in a tent at night."""
 import random
+from math import dist
 
 import media
-from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Hills, Oval, Polygon, Scattered, Standing, Star, Stroke
+from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Hills, Oval, Path, Polygon, Scattered, Standing, Star, Stroke
 from lists import SOUNDS, Line
 from page_scenes import (
     Digits,
@@ -368,15 +369,23 @@ def FlashCards():
 
 
 def MemoryCards():
-    stars = [Star(x, y, 22 + 9 * (n % 3), "#FFF3C4") for n, (x, y) in enumerate(Scattered(60, TOP, -200))]
-    trees = [Polygon([(x - 170, -560), (x, -60 - x % 130), (x + 170, -560)], "#1E4F5C") for x in Across(380)]
+    def Fir(x, scale):
+        return Standing(x, 250 * scale - 570, (340, 500), Polygon([(-170, -250), (0, 250), (170, -250)], "#1E4F5C"), scale=scale)
+
+    moon = Figure("crescent-moon", -830, 610, 190)
+    stars = [
+        Standing(x, y, (40, 40), Star(0, 0, 40, "#FFF3C4"), scale=0.55 + 0.22 * (n % 3))
+        for n, (x, y) in enumerate(Scattered(60, 740, -200))
+        if (abs(x) > 330 or y < 500) and dist((x, y), (moon.x, moon.y)) > 110
+    ]
+    canvas = Path("M-90 140H130L240 -140H20Z", "Coral"), Path("M-90 140L-240 -140H20Z", "#FF9A8C"), Path("M-90 60L-150 -140H-30Z", "Ink")
     camp = scene.Backdrop(
         Band(TOP, BOTTOM, ("#1F2A66", "#5B4B9E")),
         stars,
-        Figure("crescent-moon", -830, 610, 190),
-        trees,
+        moon,
         Hills([-520, -560, -510, -570, -520], "#2C7A66"),
-        Figure("tent", 1380, -470, 480),
+        [Fir(x, 1 - x % 130 / 500) for x in Across(380)],
+        Standing(1400, -520, (480, 280), canvas),
         name="camp",
     )
     back = scene.Picture(

@@ -3,7 +3,7 @@ import math
 
 import drawing
 from catalogue import ShelveLetter
-from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Cloud, Figure, Group, Hills, Scattered, Star
+from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Cloud, Figure, Group, Hills, Scattered, Standing, Star
 from lists import FATHA, SOUNDS, Line, TheLetter
 from page_scenes import PictureOf, Spot, Stars, Thing, Use, Writing
 from strokes import SHAPES, STROKES, Arrows, Curve, Dotted, Fitted, Numbers, Pieces, Spaced, Thick
@@ -100,7 +100,11 @@ WORKSHOP = scene.Backdrop(
 )
 STAGE = scene.Backdrop(
     Band(TOP, BOTTOM, ("#6B54C9", "#B79CF5")),
-    [Star(x, y, 40 + x % 40, "#FFE9A8") for x, y in Scattered(50, 720, -720) if abs(x) > 330 or y < 500],
+    [
+        Standing(x, y, (80, 80), Star(0, 0, 80, "#FFE9A8"), scale=0.5 + x % 40 / 80)
+        for x, y in Scattered(50, 720, -720)
+        if abs(x) > 330 or y < 500
+    ],
     Figure("magic-wand", 900, -540, 220), Figure("top-hat", -900, -560, 220),
     name="stage",
 )  # fmt: skip

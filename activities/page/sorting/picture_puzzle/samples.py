@@ -53,10 +53,10 @@ def Playroom():
             for row, y in enumerate(range(TOP, BOTTOM, -192))
             for x in Across(700, 260 * (row % 3))
         ],
-        Box(0, -60, 2030, 1320, "#E8709C", 160),
-        Box(0, -60, 1960, 1250, "#FBB8CE", 125),
-        [Star(x + y % 400 // 2, y - 60, 70, "#FDCFDE") for x in range(-950, 900, 200) for y in range(-400, 401, 200)],
-        Box(0, -60, 1900, 1190, "none", 95, stroke="White", stroke_width=10, stroke_dasharray="30 26"),
+        Box(0, -95, 2030, 1250, "#E8709C", 160),
+        Box(0, -95, 1960, 1180, "#FBB8CE", 125),
+        [Star(x + y % 400 // 2, y - 60, 70, "#FDCFDE") for x in range(-850, 800, 200) for y in range(-400, 401, 200)],
+        Box(0, -95, 1900, 1120, "none", 95, stroke="White", stroke_width=10, stroke_dasharray="30 26"),
         [
             Figure(*toy, turn=turn)
             for *toy, turn in (
