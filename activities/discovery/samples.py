@@ -1,7 +1,7 @@
 """Space with nine faces, and the sea floor."""
 import math
 
-from drawing import BOTTOM, TOP, Band, Box, Clipped, Disc, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Star, Stroke
+from drawing import BOTTOM, TOP, Band, Box, Clipped, Disc, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Standing, Star, Stroke
 from lists import Line
 from page_scenes import Bobs, Scene, Spot, Stars, Sways, Thing, Use
 from sounds import Mix, Notes, Rush, Save
@@ -144,7 +144,7 @@ def Sea():
 
     light = [Polygon([(x, TOP), (x + 150, TOP), (x - 60, BOTTOM), (x - 420, BOTTOM)], "#FFFFFF14") for x in range(-1500, 2000, 560)]
     floor = Hills([-120, -260, -80, -240, -60, -280, -140], "#2A8FC4"), Hills([-380, -300, -420, -340, -260, -400], ("#F6E0A8", "#E3C07C"))
-    plants = [Weed(x, y, 420, "#2FAE86") for x, y in Scattered(14, -380, -460) if abs(x) > 950], [Figure("coral", x, -470, 380) for x in (-1350, 1300)]
+    plants = [Standing(x, y + 210, (260, 460), Weed(0, -210, 420, "#2FAE86")) for x, y in Scattered(14, -380, -460) if abs(x) > 950], [Figure("coral", x, -470, 380) for x in (-1350, 1300)]
     cover = scene.Picture("cover", 600, 340, Weed(130, -150, 240, "#1F9468"), Oval(-30, -100, 320, 130, ("#8D97AD", "#69738C")))
     water = scene.Backdrop(Band(TOP, BOTTOM, ("#6FDCF2", "#1F78C9")), light, floor, plants, name="sea")
     shoal = [("tropical-fish", -300, 460, 170), ("fish", 500, 380, 120), ("blowfish", 0, 120, 90), ("fish", -600, 20, 200), ("tropical-fish", 700, 540, 140)]

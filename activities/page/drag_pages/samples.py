@@ -277,26 +277,17 @@ HOMES = {  # who lives there, who doesn't, and how it looks
 
 
 def Jungle():
-    def Leaves(x, y, scale, colour):
+    def Fern(x, scale, colour):
         leaf = Path("M0 0C-110 130-80 330 0 440C80 330 110 130 0 0Z", colour)
-        return [Group(leaf, x=x, y=y, scale=scale, turn=turn) for turn in (-70, -35, 0, 35, 70)]
+        leaves = [Group(leaf, y=-192 * scale, scale=scale, turn=turn) for turn in (-70, -35, 0, 35, 70)]
+        return Standing(x, 192 * scale - 320, (890 * scale, 510 * scale), leaves)
 
     return scene.Backdrop(
         Band(TOP, BOTTOM, ("#BFF0C8", "#6CCB9B")),
         [Box(x, 200, 70 + x % 50, 1200, "#57B98A66") for x in Across(330, 130)],
         [Box(x, 200, 130, 1200, "#8A5A36") for x in (-1420, -900, 900, 1480)],
         [Disc(x, y, 460, "#2E9E6B") for x, y in Scattered(16, 860, 760)],
-        [
-            Leaves(x, -330, 0.9, colour)
-            for x, colour in (
-                (-1650, "#2E9E6B"),
-                (-1130, "#3DB57C"),
-                (-720, "#2E9E6B"),
-                (760, "#3DB57C"),
-                (1230, "#2E9E6B"),
-                (1700, "#3DB57C"),
-            )
-        ],
+        [Fern(*fern) for fern in ((-740, 0.62, "#2E9E6B"), (740, 0.62, "#3DB57C"), (-1380, 0.72, "#3DB57C"), (1380, 0.72, "#2E9E6B"))],
         Hills([-280, -320, -290, -310, -280], ("#EAF7C9", "#CDEBA0")),
         [Figure("hibiscus", x, -250, 130) for x in (-1300, -820, 860, 1420)],
         name="jungle",

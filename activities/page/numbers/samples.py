@@ -15,6 +15,7 @@ from drawing import (
     Oval,
     Path,
     Scattered,
+    Standing,
     Star,
 )
 from drawing import Stroke
@@ -403,7 +404,7 @@ def Rings():
         Band(40, -330, ("#4CC6E8", "#9BE7EE")),
         Hills([-270, -230, -290, -240, -300, -250], ("#FCE9B8", "#F3D48C")),
         [Figure("palm-tree", x, 0, 760, mirrored=x > 0) for x in (-1420, 1420)],
-        [Star(x, y, 60, "#FFB3A7") for x, y in Scattered(9, -700, -750)],
+        [Standing(x, y, (60, 60), Star(0, 0, 60, "#FFB3A7")) for x, y in Scattered(9, -715, -735)],
         name="beach",
     )
     bar = [
