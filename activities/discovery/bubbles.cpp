@@ -1,4 +1,5 @@
 #include "activities/discovery/bubbles.h"
+#include "core/extensions/collections.h"
 #include "engine/scene/random.h"
 #include <cmath>
 
@@ -38,7 +39,7 @@ Bubble* BubbleGenerator::GetPooledObject() const
 {
     const size_t first = size_t(Random::Whole(0, int(pooledObjects.size())));
     for (size_t n = 0; n < pooledObjects.size(); ++n)
-        if (Bubble& bubble = *pooledObjects[(first + n) % pooledObjects.size()]; !bubble.Owner().IsOn())
+        if (Bubble& bubble = *InTurn(pooledObjects, first + n); !bubble.Owner().IsOn())
             return &bubble;
     return nullptr;
 }

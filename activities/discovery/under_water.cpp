@@ -2,6 +2,7 @@
 #include "activities/discovery/bubbles.h"
 #include "activities/page/common/shell/page_sounds.h"
 #include "core/audio/audio_manager.h"
+#include "core/extensions/collections.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/screen.h"
@@ -43,11 +44,11 @@ Routine UnderWaterGameManager::WiggleInTurn()
     for (;;) {
         co_await Seconds(Pause);
         for (size_t tried = 0; tried < hiddenObjects.size(); ++tried) {
-            _wiggling = (_wiggling + 1) % hiddenObjects.size();
-            if (!hiddenObjects[_wiggling]->isObjectClicked)
+            _wiggling = PlaceInTurn(hiddenObjects, _wiggling + 1);
+            if (!hiddenObjects.at(_wiggling)->isObjectClicked)
                 break;
         }
-        if (!hiddenObjects[_wiggling]->isObjectClicked)
+        if (!hiddenObjects.at(_wiggling)->isObjectClicked)
             co_await Tween::ShakeTurn(*_covers[_wiggling], 8, 0.9f);
     }
 }

@@ -72,7 +72,7 @@ protected:
     void Press(void (Popup::*button)())
     {
         RunUntil([] { return UIManager::IsShowingUI<Popup>(); });
-        if (auto* popup = UIManager::GetUI<Popup>())
+        if (auto popup = UIManager::GetUI<Popup>())
             (popup->*button)();
     }
 

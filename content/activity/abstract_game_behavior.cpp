@@ -51,7 +51,7 @@ void GameActivity::LoadBundle()
 void GameActivity::HideBackgrounds()
 {
     for (const Object* around = &Owner(); around; around = around->Parent())
-        if (const auto* layers = around->Get<TemplateCanvases>(); layers && layers->_backgroundCanvas->IsShown()) {
+        if (const auto layers = around->Get<TemplateCanvases>(); layers && layers->_backgroundCanvas->IsShown()) {
             layers->_backgroundCanvas->Hide();
             _hiddenBackgrounds.push_back(layers->_backgroundCanvas);
         }

@@ -81,7 +81,7 @@ protected:
     ReadingPopupComponent& ReadingComponent();
 
     // Each may be none: not every content has one, and not every use allows it.
-    const ThemeData* _themeData = nullptr;
+    Maybe<const ThemeData> _themeData;
     Ref<ImageCache> _background;
     Ref<QuestionText> _questionText;
     void HideBackground(); // for who brings a picture of its own, or a film

@@ -56,7 +56,7 @@ void ActivityBase::ShowHeader()
 
 ReadingPopupComponent& ActivityBase::ReadingComponent()
 {
-    auto* reading = Get<ReadingPopupComponent>();
+    auto reading = Get<ReadingPopupComponent>();
     return reading ? *reading : Owner().Add<ReadingPopupComponent>();
 }
 
@@ -130,7 +130,7 @@ HintSequence ActivityBase::GetHints() { return PointAtChoices(Owner()); }
 
 CanvasGroup& ActivityBase::TemplateCanvasGroup()
 {
-    auto* group = Get<CanvasGroup>();
+    auto group = Get<CanvasGroup>();
     return group ? *group : Owner().Add<CanvasGroup>();
 }
 

@@ -6,7 +6,7 @@ COMPONENT(TemplateCanvases);
 void TemplateCanvases::OnCreate()
 {
     for (const Ref<Object>& layer : {_backgroundCanvas, _contentCanvas, _headerCanvas, _overlayCanvas})
-        if (auto* group = layer ? layer->Get<CanvasGroup>() : nullptr)
+        if (auto group = layer ? layer->Get<CanvasGroup>() : nullptr)
             _canvasGroups.push_back(group);
 }
 

@@ -15,7 +15,7 @@ void EmbeddedQuestions::AssignCanvases(TemplateCanvases& ofHost)
 
     TemplateCanvases* outermost = &ofHost; // the host may be a question itself
     for (Object* around = ofHost.Owner().Parent(); around; around = around->Parent())
-        if (auto* canvases = around->Get<TemplateCanvases>())
+        if (auto canvases = around->Get<TemplateCanvases>())
             outermost = canvases;
     outermost->UpdateSortOrder();
 }

@@ -30,7 +30,7 @@ void ListeningOverlay::OnHeaderListeningEvent(HudEvent event)
 void ListeningOverlay::OnLateFrame()
 {
     const auto* header = dynamic_cast<DefaultHudBehavior*>(_header.Get());
-    const auto* play = header ? header->audioPlayer->Owner().GetBelow<Toggle>() : nullptr;
+    const auto play = header ? header->audioPlayer->Owner().GetBelow<Toggle>() : nullptr;
     _hand->SetShown(play && !play->Value());
     if (play)
         _hand->SetWorldPosition(play->Owner().WorldPosition());

@@ -13,7 +13,7 @@ public:
 protected:
     void Speak() const; // its voice, if it has one
 
-    BaseElementData* data = nullptr;
+    Maybe<BaseElementData> data;
 
     DESCRIBE(BaseStaticElement, Component)
 };

@@ -32,7 +32,7 @@ void PopupStaticElement::ApplyPreserveAspect(bool preserve)
 
 void PopupStaticElement::OnElementClick()
 {
-    auto* host = Owner().GetAbove<IEmbeddedContentHost>();
+    auto host = Owner().GetAbove<IEmbeddedContentHost>();
     if (host && !Own().contentId.empty())
         host->ShowEmbeddedContent(Own().contentId);
 }

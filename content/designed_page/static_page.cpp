@@ -69,7 +69,7 @@ BaseStaticElement& StaticPage::InstantiateElement(StaticElementType type)
 
 void StaticPage::TransformPositionWithRectScaling(BaseStaticElement& element, const BaseElementData& data)
 {
-    auto* anchoring = element.Get<RectResponsiveAnchoring>();
+    auto anchoring = element.Get<RectResponsiveAnchoring>();
     if (!anchoring)
         return;
     anchoring->FitToCorners(data.minAncors.ToVector2(), data.maxAnchors.ToVector2());

@@ -31,6 +31,6 @@ void DragDropActivityView::ToggleSubmitButton(bool status)
 void DragDropActivityView::EnableLayouts(bool value) const
 {
     for (const Ref<Object>& container : {_dropOptionsContainer, _optionsContainer})
-        if (auto* layout = container->Get<LayoutGroup>())
+        if (auto layout = container->Get<LayoutGroup>())
             layout->SwitchOn(value);
 }

@@ -25,7 +25,7 @@ void TDrag::ResetPosition()
     Owner().SetIndex(_initialIndex);
     Owner().SetPosition(_initialPosition);
     Owner().SetScale(_initialScale);
-    if (auto* group = Get<CanvasGroup>())
+    if (auto group = Get<CanvasGroup>())
         group->SetTakesTouches(true);
 }
 
@@ -64,7 +64,7 @@ void TDrag::HearDragBegin(const PointerEvent&)
             Owner().SetParent(_dragParent.Get(), Keep::World);
     } else
         clone = &MakeCopy();
-    auto* group = clone->Get<CanvasGroup>();
+    auto group = clone->Get<CanvasGroup>();
     (group ? *group : clone->Add<CanvasGroup>()).SetTakesTouches(false);
 }
 
@@ -75,7 +75,7 @@ Object& TDrag::MakeCopy() const
     copy.SetWorldPosition(Owner().WorldPosition());
     copy.SetWorldRotation(Owner().WorldRotation());
     copy.SetScale(copy.Scale() * size);
-    if (auto* picture = copy.Get<Graphic>()) {
+    if (auto picture = copy.Get<Graphic>()) {
         const Colour tint = picture->Tint();
         picture->SetTint({tint._r * paleness, tint._g * paleness, tint._b * paleness, tint._a * paleness});
     }

@@ -48,7 +48,7 @@ void CommonGameHandler::StartGame(Object& gameObject, const GamePlayParams*, Sce
     _stars.reset();
     _variationObject = &gameObject;
     curgame = &Copy(gameObject, nullptr);
-    if (auto* key = _backButton ? _backButton->Get<BackKey>() : nullptr)
+    if (auto key = _backButton ? _backButton->Get<BackKey>() : nullptr)
         key->SwitchOn(!HearsBackItself(*curgame));
     _gameState = GameplayState::Running;
 }

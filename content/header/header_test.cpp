@@ -31,7 +31,7 @@ protected:
     }
     void Add(const std::string& name, std::shared_ptr<BaseHudModel> model)
     {
-        auto* header = Copy(*Packed("Prefabs/TemplatesCommon/" + name + "Header"), &_canvas).Get<DefaultHudBehavior>();
+        auto header = Copy(*Packed("Prefabs/TemplatesCommon/" + name + "Header"), &_canvas).Get<DefaultHudBehavior>();
         header->Initialize(std::move(model));
         _headers.push_back(header);
     }

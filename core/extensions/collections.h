@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/scene/random.h"
 #include "engine/storage/text_map.h"
+#include <algorithm>
+#include <stdexcept>
 #include <utility>
 
 /// Every order is possible, also the present one.
@@ -18,11 +20,27 @@ List Shuffled(List list)
     return list;
 }
 
-/// Any of them. The list must not be empty.
+/// Where this place is in a list that begins again and again. Throws if nothing is in it: data files may leave a list
+/// out.
+template <class List>
+size_t PlaceInTurn(const List& list, size_t index)
+{
+    if (!std::size(list))
+        throw std::out_of_range("one of an empty list was asked for");
+    return index % std::size(list);
+}
+
+template <class List>
+decltype(auto) InTurn(List& list, size_t index)
+{
+    return list[PlaceInTurn(list, index)];
+}
+
+/// Any of them.
 template <class List>
 auto& GetRandom(List& list)
 {
-    return list[engine::Random::Whole(0, int(std::size(list)))];
+    return InTurn(list, size_t(engine::Random::Whole(0, std::max(int(std::size(list)), 1))));
 }
 
 template <class T, class... Others>

@@ -13,6 +13,6 @@ Routine DownloadImage::LoadImage(std::string address)
     const HttpAnswer answer = co_await Http::Fetch(std::move(request));
     if (!answer.IsGood())
         LogError("{}", answer._error);
-    else if (auto* image = Get<Image>())
+    else if (auto image = Get<Image>())
         image->SetTexture(Texture::FromMemory(answer._body));
 }

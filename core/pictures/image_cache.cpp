@@ -25,7 +25,7 @@ void ImageCache::Request(std::string_view address, bool alsoLate, TextureListene
 
 void ImageCache::ShowTexture(const Texture& texture)
 {
-    if (auto* image = Get<Image>())
+    if (auto image = Get<Image>())
         image->SetTexture(texture);
 }
 

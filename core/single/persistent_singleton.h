@@ -7,9 +7,9 @@
 template <class T>
 class PersistentSingleton : public Component {
 public:
-    static T* instance()
+    static Maybe<T> instance()
     {
-        return static_cast<T*>(_registeredInstance.Get());
+        return Maybe(static_cast<T*>(_registeredInstance.Get()));
     } // none before the first, or once it is gone
 
 protected:

@@ -12,7 +12,7 @@ struct HostPage {
 template <class T>
 class SceneSingleton : public Component {
 public:
-    static T* instance() { return static_cast<T*>(_registeredInstance.Get()); }
+    static Maybe<T> instance() { return Maybe(static_cast<T*>(_registeredInstance.Get())); }
     virtual void CloseContent() {} // the hosting page asks for it
 
 protected:

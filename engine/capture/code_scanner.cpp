@@ -17,7 +17,7 @@ void CodeScanner::OnDisable() { End(); }
 
 void CodeScanner::OnLateFrame()
 {
-    const auto* camera = Get<DeviceCamera>();
+    const auto camera = Get<DeviceCamera>();
     if (!_scanning || _isReading || !camera || !camera->IsNewPicture())
         return;
     _isReading = true;

@@ -21,7 +21,7 @@ public:
     Camera();
     ~Camera() override;
     /// The first showing one whose object has the tag "MainCamera"; there may be none.
-    static Camera* Main();
+    static Maybe<Camera> Main();
 
     // z: distance from the camera, along its axis
     Point3 ToScreen(Point3 world) const;

@@ -18,11 +18,11 @@ bool Looks::HasTint(const Object& object)
 
 Looks::Tint Looks::TintOf(const Object& object)
 {
-    const auto* children = object.Get<ChildrenTint>();
+    const auto children = object.Get<ChildrenTint>();
     const Colour below = children ? children->Tint() : Colour{};
-    if (const auto* graphic = object.Get<Graphic>())
+    if (const auto graphic = object.Get<Graphic>())
         return {graphic->Tint(), below};
-    const auto* solid = object.Get<Solid>();
+    const auto solid = object.Get<Solid>();
     return {solid ? solid->GetColour() : below, below};
 }
 
@@ -33,11 +33,11 @@ static bool TintsChildren(const Object& object)
 
 void Looks::SetTint(Object& object, const Tint& tint)
 {
-    if (auto* graphic = object.Get<Graphic>())
+    if (auto graphic = object.Get<Graphic>())
         graphic->SetTint(tint._own);
-    else if (auto* solid = object.Get<Solid>())
+    else if (auto solid = object.Get<Solid>())
         solid->SetColour(tint._own);
-    if (auto* children = object.Get<ChildrenTint>())
+    if (auto children = object.Get<ChildrenTint>())
         children->SetTint(tint._below);
     else if (TintsChildren(object))
         object.Add<ChildrenTint>().SetTint(tint._below);
@@ -47,7 +47,7 @@ bool Looks::HasOpacity(const Object& object) { return object.Get<CanvasGroup>() 
 
 Looks::Opacity Looks::OpacityOf(const Object& object)
 {
-    if (const auto* group = object.Get<CanvasGroup>())
+    if (const auto group = object.Get<CanvasGroup>())
         return {group->_opacity, group->_opacity};
     const Tint tint = TintOf(object);
     return {tint._own._a, tint._below._a};
@@ -55,7 +55,7 @@ Looks::Opacity Looks::OpacityOf(const Object& object)
 
 void Looks::SetOpacity(Object& object, Opacity opacity)
 {
-    if (auto* group = object.Get<CanvasGroup>())
+    if (auto group = object.Get<CanvasGroup>())
         return group->SetOpacity(opacity._own);
     Tint tint = TintOf(object);
     tint._own._a = opacity._own;
@@ -72,13 +72,13 @@ bool Looks::HasPicture(const Object& object)
 
 void Looks::SetPicture(Object& object, Picture picture)
 {
-    if (auto* image = object.Get<Image>()) {
+    if (auto image = object.Get<Image>()) {
         if (image->_picture._file != picture._file)
             image->SetPicture(picture);
-    } else if (auto* sprite = object.Get<Sprite>()) {
+    } else if (auto sprite = object.Get<Sprite>()) {
         if (sprite->GetPicture()._file != picture._file)
             sprite->SetPicture(picture);
-    } else if (auto* solid = object.Get<Solid>())
+    } else if (auto solid = object.Get<Solid>())
         solid->SetPicture(picture);
 }
 
@@ -86,30 +86,30 @@ bool Looks::HasFill(const Object& object) { return object.Get<Image>() || object
 
 float Looks::FillOf(const Object& object)
 {
-    if (const auto* sector = object.Get<RingSector>())
+    if (const auto sector = object.Get<RingSector>())
         return sector->Fill();
-    const auto* image = object.Get<Image>();
+    const auto image = object.Get<Image>();
     return image ? image->Fill() : 1;
 }
 
 void Looks::SetFill(Object& object, float part)
 {
-    if (auto* sector = object.Get<RingSector>())
+    if (auto sector = object.Get<RingSector>())
         sector->SetFill(part);
-    else if (auto* image = object.Get<Image>())
+    else if (auto image = object.Get<Image>())
         image->SetFill(part);
 }
 
 Point Looks::SizeOf(const Object& object)
 {
-    const auto* sprite = object.Get<Sprite>();
+    const auto sprite = object.Get<Sprite>();
     return sprite ? sprite->Size() : object.Size();
 }
 
 void Looks::SetSize(Object& object, Point size)
 {
     constexpr float Least = 1e-6f; // to a sprite, 0 means its picture's size
-    if (auto* sprite = object.Get<Sprite>())
+    if (auto sprite = object.Get<Sprite>())
         sprite->SetSize({std::fmax(size._x, Least), std::fmax(size._y, Least)});
     else
         object.SetSize(size);

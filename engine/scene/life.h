@@ -54,6 +54,31 @@ T* InterfaceOf(Living* living);
 template <class T>
 LifeId IdOfInterface(const T* target);
 
+/// What a search found, or none; for the present call only, unless it is a record that outlives its user. Using none
+/// throws, as with a Ref: what a data file leaves out ends one call, and never the app.
+template <class T>
+class Maybe {
+public:
+    Maybe(decltype(nullptr) = nullptr) {}
+    explicit Maybe(T* target) : _target(target) {}
+    Maybe& operator=(T* target)
+    {
+        _target = target;
+        return *this;
+    }
+    operator T*() const { return _target; }
+    T* operator->() const { return &**this; }
+    T& operator*() const
+    {
+        if (!_target) [[unlikely]]
+            ThrowNone(__PRETTY_FUNCTION__);
+        return *_target;
+    }
+
+private:
+    T* _target = nullptr;
+};
+
 /// The only way to keep an object or component beyond a call. Also for interfaces of components.
 template <class T>
 class Ref {
@@ -63,6 +88,10 @@ public:
     template <class U>
         requires std::is_convertible_v<const U*, const T*>
     Ref(U* target) : _id(target ? IdOf(target) : LifeId{})
+    {}
+    template <class U>
+        requires std::is_convertible_v<const U*, const T*>
+    Ref(Maybe<U> target) : Ref(static_cast<U*>(target))
     {}
     template <class U>
         requires std::is_convertible_v<U*, T*>

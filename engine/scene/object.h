@@ -54,11 +54,11 @@ public:
     void SetShown(bool shown);
     bool IsShown() const;
     void Destroy();
-    Object* Find(std::string_view path) const;
+    Maybe<Object> Find(std::string_view path) const;
     template <class T>
-    T* Find(std::string_view path) const;
+    Maybe<T> Find(std::string_view path) const;
     template <class T>
-    T* Get() const;
+    Maybe<T> Get() const;
 
     /// Routines end when the object is hidden, delays go on. Both end with the component.
     Ref<Job> Start(Routine routine);
@@ -149,7 +149,7 @@ public:
     Object* Parent() const { return _parent; }
     void SetParent(Object* parent, Keep keep); // none: the root of the world
     size_t ChildCount() const { return _children.size(); }
-    Object& Child(size_t index) const { return *_children[index]; }
+    Object& Child(size_t index) const { return *_children.at(index); }
     int Index() const; // among its parent's children, which are drawn in this order
     void SetIndex(int index);
     void MoveFirst() { SetIndex(0); }
@@ -167,16 +167,16 @@ public:
     void SurviveScenes() { _survives = _survives || IsRoot(); }
     bool IsRoot() const { return _parent && !_parent->_parent && !_template; }
 
-    Object* Find(std::string_view path) const; // "Row/Icon" below this one, hidden ones too
+    Maybe<Object> Find(std::string_view path) const; // "Row/Icon" below this one, hidden ones too
     template <class T>
-    T* Find(std::string_view path) const;
+    Maybe<T> Find(std::string_view path) const;
     /// Of a class, a base class or an interface.
     template <class T>
-    T* Get() const;
+    Maybe<T> Get() const;
     template <class T>
-    T* GetAbove() const; // its own or the nearest parent's
+    Maybe<T> GetAbove() const; // its own or the nearest parent's
     template <class T>
-    T* GetBelow(Hidden hidden = Hidden::Not) const; // its own or the first one in drawing order
+    Maybe<T> GetBelow(Hidden hidden = Hidden::Not) const; // its own or the first one in drawing order
     template <class T>
     std::vector<T*> GetAllBelow(Hidden hidden = Hidden::Not) const;
     template <class T>
@@ -337,8 +337,8 @@ Object& Copy(const Object& original, Object* parent, Keep keep);
 Object& CopyTo(const Object& original, Object* parent, Point3 position, Turn turn = {}); // seen from the parent
 
 // Over the whole world, in tree order, only what shows.
-Object* FindObject(std::string_view path);
-Object* FindTagged(Name tag);
+Maybe<Object> FindObject(std::string_view path);
+Maybe<Object> FindTagged(Name tag);
 std::vector<Object*> AllTagged(Name tag);
 
 /// The only way into descriptions. Everything that can be wrong with one is found here, by the compiler.
@@ -440,22 +440,22 @@ private:                                                                        
 // ---- finding ----
 
 template <class T>
-T* Object::Get() const
+Maybe<T> Object::Get() const
 {
     if constexpr (std::is_base_of_v<Component, T>)
-        return static_cast<T*>(GetOf(Described::TypeOf<T>()));
+        return Maybe(static_cast<T*>(GetOf(Described::TypeOf<T>())));
     else { // an interface
         for (Component* c = _first; c; c = c->_next)
             if (T* found = c->_gone ? nullptr : dynamic_cast<T*>(c))
-                return found;
+                return Maybe(found);
         return nullptr;
     }
 }
 template <class T>
-T* Object::GetAbove() const
+Maybe<T> Object::GetAbove() const
 {
     for (const Object* o = this; o; o = o->_parent)
-        if (T* found = o->Get<T>())
+        if (const Maybe<T> found = o->Get<T>())
             return found;
     return nullptr;
 }
@@ -473,11 +473,11 @@ void Object::Collect(Hidden hidden, bool onlyOne, std::vector<T*>& found) const
     }
 }
 template <class T>
-T* Object::GetBelow(Hidden hidden) const
+Maybe<T> Object::GetBelow(Hidden hidden) const
 {
     std::vector<T*> found;
     Collect(hidden, true, found);
-    return found.empty() ? nullptr : found.front();
+    return Maybe(found.empty() ? nullptr : found.front());
 }
 template <class T>
 std::vector<T*> Object::GetAllBelow(Hidden hidden) const
@@ -493,18 +493,18 @@ T& Object::Add()
     return static_cast<T&>(AddOf(Described::TypeOf<T>(), &T::ThisClassNeedsACOMPONENTInItsSourceFile));
 }
 template <class T>
-T* Object::Find(std::string_view path) const
+Maybe<T> Object::Find(std::string_view path) const
 {
-    Object* found = Find(path);
+    const Object* found = Find(path);
     return found ? found->Get<T>() : nullptr;
 }
 template <class T>
-T* Component::Find(std::string_view path) const
+Maybe<T> Component::Find(std::string_view path) const
 {
     return _owner->Find<T>(path);
 }
 template <class T>
-T* Component::Get() const
+Maybe<T> Component::Get() const
 {
     return _owner->Get<T>();
 }

@@ -20,7 +20,7 @@ Canvas* Canvas::Of(const Object& object)
 {
     Canvas* found = nullptr;
     for (const Object* o = &object; o; o = o->Parent())
-        if (auto* canvas = o->Get<Canvas>())
+        if (auto canvas = o->Get<Canvas>())
             found = canvas;
     return found;
 }
@@ -107,7 +107,7 @@ template <class F>
 static bool EachAbove(const Object& object, F&& visit)
 {
     for (const Object* o = &object; o; o = o->Parent())
-        if (const auto* group = o->Get<CanvasGroup>(); group && group->IsOn()) {
+        if (const auto group = o->Get<CanvasGroup>(); group && group->IsOn()) {
             if (!visit(*group))
                 return false;
             if (group->_alone)

@@ -70,7 +70,7 @@ static void SetAsleep(Shape& face, bool asleep)
         return;
     face.SetAsleep(asleep);
     for (size_t i = 0; i < face.Owner().ChildCount(); ++i)
-        if (auto* mark = face.Owner().Child(i).Get<Graphic>(); mark && !face.Owner().Child(i).Get<Control>())
+        if (auto mark = face.Owner().Child(i).Get<Graphic>(); mark && !face.Owner().Child(i).Get<Control>())
             mark->SetStateTint(asleep ? Colour{1, 1, 1, 0.6f} : Colour{});
 }
 

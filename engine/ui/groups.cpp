@@ -48,7 +48,7 @@ std::vector<LayoutGroup::Child> LayoutGroup::Children() const
     std::vector<Child> children;
     for (size_t i = 0; i < Owner().ChildCount(); ++i) {
         Object& child = Owner().Child(i);
-        const auto* wish = child.Get<LayoutWish>();
+        const auto wish = child.Get<LayoutWish>();
         if (child.IsOn() && child.HasRect() && !(wish && wish->_ignored))
             children.push_back({&child, wish});
     }
@@ -216,9 +216,9 @@ void Grid::Place(Axis axis)
 
 float NaturalLength(const Object& object, Axis axis)
 {
-    if (const auto* group = object.Get<LayoutGroup>())
+    if (const auto group = object.Get<LayoutGroup>())
         return group->Wanted(axis);
-    const auto* graphic = object.Get<Graphic>();
+    const auto graphic = object.Get<Graphic>();
     const float width = axis == Axis::Upright ? object.Size()._x : 0;
     return graphic ? Part(graphic->NaturalSize(width), axis) : 0;
 }
@@ -275,9 +275,9 @@ void Layouts::Run(const std::vector<Ref<LayoutGroup>>& groups, const std::vector
 
 static void Gather(Object& object, std::vector<Ref<LayoutGroup>>& groups, std::vector<Ref<FitContent>>& fits)
 {
-    if (auto* group = object.Get<LayoutGroup>(); group && group->IsOn())
+    if (auto group = object.Get<LayoutGroup>(); group && group->IsOn())
         groups.push_back(group);
-    if (auto* fit = object.Get<FitContent>(); fit && fit->IsOn())
+    if (auto fit = object.Get<FitContent>(); fit && fit->IsOn())
         fits.push_back(fit);
     for (size_t i = 0; i < object.ChildCount(); ++i)
         if (object.Child(i).IsOn())

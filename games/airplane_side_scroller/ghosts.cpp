@@ -1,4 +1,5 @@
 #include "games/airplane_side_scroller/ghosts.h"
+#include "core/extensions/collections.h"
 #include "games/airplane_side_scroller/course.h"
 #include <utility>
 
@@ -66,7 +67,7 @@ Routine SideFlightRecorder::Record()
 void SideFlightRecorder::StartPlayback()
 {
     _track.clear();
-    _ghostCounter = (_ghostCounter + 1) % _ghosts.size();
+    _ghostCounter = PlaceInTurn(_ghosts, _ghostCounter + 1);
     if (!_resetAllGhosts)
         return;
     for (const Ref<SideFlightGhost>& ghost : _ghosts) {

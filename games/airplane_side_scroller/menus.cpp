@@ -1,3 +1,4 @@
+#include "core/extensions/collections.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/image.h"
 #include "games/airplane_side_scroller/side_flight_level.h"
@@ -91,7 +92,7 @@ class SideFlightPlaneSelect final : public Component {
     void PrevPlane() { ChangePlane(_iterator + _planeImages.size() - 1); }
     void ChangePlane(size_t number)
     {
-        _iterator = number % _planeImages.size();
+        _iterator = PlaceInTurn(_planeImages, number);
         Get<Image>()->SetPicture(_planeImages[_iterator]);
         for (size_t i = 0; i < _planeAnimators.size(); ++i)
             _planeAnimators[i]->SwitchOn(i == _iterator);

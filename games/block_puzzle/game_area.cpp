@@ -1,4 +1,5 @@
 #include "games/block_puzzle/game_area.h"
+#include "core/extensions/collections.h"
 #include "engine/motion/looks.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/image.h"
@@ -106,7 +107,7 @@ void GameArea::CreateGrid()
 GameArea::ShapeObject GameArea::MakeShape(size_t index, Object& parent) const
 {
     const LevelData::Shape& shape = activeLevelData->shapes[index];
-    const ShapeLook& look = shapeColors[index % shapeColors.size()];
+    const ShapeLook& look = InTurn(shapeColors, index);
     const Bounds bounds = BoundsOf(*activeLevelData, shape.cellPositions, _tileSize);
     const auto placeOf = [&](CellPos cell) { return activeLevelData->TilePosition(cell, _tileSize) - bounds._middle; };
 

@@ -60,7 +60,7 @@ private:
     int shapesInRow = 3;
     float shapePlacementAlpha = 0.4f, hintMinAlpha = 0.3f, hintMaxAlpha = 0.65f, hintAnimDuration = 0.9f;
 
-    const LevelData* activeLevelData = nullptr;
+    Maybe<const LevelData> activeLevelData;
     Point _tileSize, _gridOrigin;
     float shapeScale = 1; // in the tray
     std::optional<size_t> _activeShape;

@@ -51,8 +51,8 @@ public:
     void ResetActiveLevel();
     void NextLevel();
 
-    const PackInfo* ActivePackInfo = nullptr;
-    const LevelData* ActiveLevelData = nullptr;
+    Maybe<const PackInfo> ActivePackInfo;
+    Maybe<const LevelData> ActiveLevelData;
     LevelSaveData ActiveLevelSaveData;
     int hintCoinCost = 0;
     bool unlockAllPacks = false, unlockAllLevels = false, freeHints = false;

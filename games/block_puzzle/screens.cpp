@@ -79,10 +79,10 @@ private:
         _levels->Fill(std::move(stars));
         ScreenManager::Instance()->SetTitle(_pack->packName);
     }
-    void Choose(int index) { Game().StartLevel(*_pack, _pack->LevelDatas()[size_t(index)]); }
+    void Choose(int index) { Game().StartLevel(*_pack, _pack->LevelDatas().at(size_t(index))); }
 
     Ref<LevelPages> _levels;
-    const PackInfo* _pack = nullptr;
+    Maybe<const PackInfo> _pack;
 
     DESCRIBE(PackLevelsScreen, Component, _levels, Choose)
 };
@@ -110,7 +110,7 @@ private:
 
     Ref<Text> _question, _price;
     Ref<PackLevelsScreen> _levels;
-    const PackInfo* _pack = nullptr;
+    Maybe<const PackInfo> _pack;
 
     DESCRIBE(PurchasePackPopup, Component, _question, _price, _levels, Confirm)
 };

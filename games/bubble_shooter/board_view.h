@@ -46,7 +46,7 @@ private:
     void Drop(Ref<Object> object);
 
     Ref<match_kit::ObjectPool> _bubblePool, _crumbPool, _scoreTextPool;
-    const Board* _board = nullptr; // the screen's
+    Maybe<const Board> _board; // the screen's
     std::map<Cell, Ref<Object>> _bubbles;
     std::map<int, Ref<Object>> _leaves;
     float _top = 0;

@@ -34,7 +34,7 @@ private:
     Ref<Object> primaryBubble, secondaryBubble, Fox, EnergyOrb, EnergyOrbParticles, SwapBubblesIcon;
     Ref<Image> EnergyOrbFill;
     Ref<Text> numBubblesText;
-    const Board* _board = nullptr; // the screen's
+    Maybe<const Board> _board; // the screen's
     TileInfo _primary, _secondary;
     std::optional<TileInfo> _special;
     int _energy = 0;

@@ -9,7 +9,7 @@ class LevelSelectScreen final : public Component {
 public:
     void OnPress_CarSelect(int index)
     {
-        *GlobalData = {_carTemplates[size_t(index)], index};
+        *GlobalData = {_carTemplates.at(size_t(index)), index};
         Mark(_cars, index);
     }
 

@@ -13,7 +13,7 @@ class Mouse;
 /// One run: its score, its time bar and what comes towards the mouse.
 class GameManager final : public Component {
 public:
-    static GameManager* instance();
+    static Maybe<GameManager> instance();
     int Score() const { return int(_score); }
     float IncreaseSpeed() const; // units a frame, on top of each thing's own
     void SetTime();              // the bar is full again
@@ -63,7 +63,7 @@ private:
 template <class T>
 const T& AnyButLast(const std::vector<T>& list)
 {
-    return list[size_t(Random::Whole(0, int(list.size()) - 1))];
+    return list.at(size_t(Random::Whole(0, int(list.size()) - 1)));
 }
 
 }

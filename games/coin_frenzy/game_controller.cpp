@@ -152,7 +152,7 @@ void CFGGameController::LevelUp()
         return;
     levelUpCanvas->Find<Text>("Text")->SetText(Localized("KEY_FRENZY_LEVEL") + std::to_string(currentLevel + 1));
     levelUpCanvas->Show();
-    if (auto* animation = levelUpCanvas->Get<Animation>())
+    if (auto animation = levelUpCanvas->Get<Animation>())
         animation->Play();
 }
 

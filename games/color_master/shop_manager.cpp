@@ -1,3 +1,4 @@
+#include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/button.h"
 #include "games/color_master/game_behaviour.h"
@@ -9,7 +10,7 @@ constexpr std::string_view SelectedChar = "SelectedChar";
 
 static size_t Chosen(const std::vector<Ref<Object>>& figures)
 {
-    return size_t(GameStore::GetInt(SelectedChar)) % figures.size();
+    return PlaceInTurn(figures, size_t(GameStore::GetInt(SelectedChar)));
 }
 
 static void ShowOnly(const std::vector<Ref<Object>>& figures, size_t shown)
@@ -27,15 +28,15 @@ struct PlayerBluePrint {
 /// One figure at a time: the one that shows is chosen, if the child may have it.
 class ShopManager final : public Component {
     void OnEnable() override { ShowFigure(Chosen(_playersModules)); }
-    void Next() { ShowFigure((_current + 1) % _players.size()); }
-    void Previous() { ShowFigure((_current + _players.size() - 1) % _players.size()); }
-    bool CanPay() const { return _players[_current]._price < GameStore::GetInt(ColorMasterGameBehaviour::Cash); }
+    void Next() { ShowFigure(PlaceInTurn(_players, _current + 1)); }
+    void Previous() { ShowFigure(PlaceInTurn(_players, _current + _players.size() - 1)); }
+    bool CanPay() const { return _players.at(_current)._price < GameStore::GetInt(ColorMasterGameBehaviour::Cash); }
 
     void ShowFigure(size_t index)
     {
         ShowOnly(_playersModules, _current = index);
         Tween::Punch(*_playersModules.front()->Parent());
-        const PlayerBluePrint& player = _players[index];
+        const PlayerBluePrint& player = _players.at(index);
         const bool isAvailable = _allAreOpen || player._price == 0 || GameStore::GetInt(player._name) == 1;
         if (isAvailable)
             GameStore::Set(SelectedChar, int(index));

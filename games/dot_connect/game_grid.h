@@ -1,4 +1,5 @@
 #pragma once
+#include "core/extensions/collections.h"
 #include "engine/scene/pool.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -34,7 +35,7 @@ private:
     void Cheer(const PlacedLine& line);
     void Draw();
     void DrawLine(int index);
-    const LineLook& LookOf(int line) const { return lineColors[size_t(line) % lineColors.size()]; }
+    const LineLook& LookOf(int line) const { return InTurn(lineColors, size_t(line)); }
 
     Ref<Object> gridContainer, gridCellPrefab;
     std::vector<LineLook> lineColors;

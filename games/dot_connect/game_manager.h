@@ -52,8 +52,8 @@ private:
     Ref<Object> lastLevelButton, nextLevelButton;
 
     std::map<std::string, std::vector<LevelData>> _levelsOfPacks;
-    const PackInfo* _pack = nullptr;
-    LevelData* _level = nullptr;
+    Maybe<const PackInfo> _pack;
+    Maybe<LevelData> _level;
     SaveData _progress;
     Ref<Job> _comingPopup;
 

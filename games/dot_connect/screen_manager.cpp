@@ -98,7 +98,7 @@ class ScreenManager final : public Component {
     Ref<Object> _packList, _levelList, _stars, _levelNumber;
     std::vector<Ref<PackListItem>> _packs;
     Ref<LevelPages> _levels;
-    const PackInfo* _listed = nullptr;
+    Maybe<const PackInfo> _listed;
 
     DESCRIBE(ScreenManager, Component, gameGrid, _packList, _levelList, _stars, _levelNumber, _packs, _levels,
              OnListsPressed, ShowPacks, PackSelected, LevelSelected, BackToGame, OnLevelCompletePopupClosed)

@@ -1,5 +1,6 @@
 #include "global_game_manager.h"
 #include "ball_manager.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/input.h"
@@ -53,8 +54,9 @@ void GlobalGameManager::OnCreate()
 void GlobalGameManager::OnStart()
 {
     const std::vector<Picture>& fields = Soccer().availableFields;
-    const auto chosen = size_t(GameStore::GetInt(Stored::GameField)) % fields.size();
-    field->SetPicture(Stored::IsSet(Stored::IsTournament) ? GameKit::OneOf(fields) : fields[chosen]);
+    field->SetPicture(Stored::IsSet(Stored::IsTournament)
+                          ? GameKit::OneOf(fields)
+                          : InTurn(fields, size_t(GameStore::GetInt(Stored::GameField))));
 
     cpuTeam->SetShown(!_isTwoPlayers);
     if (!IsPenaltyKick()) {
@@ -96,7 +98,7 @@ Routine GlobalGameManager::Chant()
 void GlobalGameManager::OnFrame()
 {
     for (const Side side : Sides)
-        displays[size_t(side)]._goals->SetNumber(RecordOf(side)._goals);
+        displays.at(size_t(side))._goals->SetNumber(RecordOf(side)._goals);
     ShowHint();
     if (gameIsFinished || IsPenaltyKick())
         return;

@@ -1,4 +1,5 @@
 #include "handle_finger_soccer_behavior.h"
+#include "core/extensions/collections.h"
 #include "games/host/screens/game_headers.h"
 #include "rules/stored.h"
 #include "shell/screens/ui_manager.h"
@@ -60,9 +61,5 @@ void HandleFingerSoccerBehavior::AddWin()
 
 GameResult HandleFingerSoccerBehavior::Result() const { return {GameStore::GetInt(Stored::Wins) * CoinsForAWin}; }
 
-Picture HandleFingerSoccerBehavior::FlagOf(int team) const
-{
-    return availableFlags[size_t(team) % availableFlags.size()];
-}
-
+Picture HandleFingerSoccerBehavior::FlagOf(int team) const { return InTurn(availableFlags, size_t(team)); }
 }

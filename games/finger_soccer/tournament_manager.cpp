@@ -33,8 +33,8 @@ void TournamentManager::ShowBracket()
     for (const auto* flags : {&LevelATeams, &LevelBTeams, &LevelCTeams, &LevelDTeams}) {
         const std::vector<int> teams = Tournament::Teams(stage);
         for (size_t slot = 0; slot < teams.size(); ++slot) {
-            (*flags)[slot]->SetShown(stage <= reached);
-            (*flags)[slot]->SetPicture(Soccer().FlagOf(teams[slot]));
+            flags->at(slot)->SetShown(stage <= reached);
+            flags->at(slot)->SetPicture(Soccer().FlagOf(teams[slot]));
         }
         ++stage;
     }

@@ -13,7 +13,7 @@ struct Target {
 class CameraManager final : public Component {
     void OnLateFrame() override
     {
-        Point3 low = _targetGroup.front()._transform->WorldPosition(), high = low;
+        Point3 low = _targetGroup.at(0)._transform->WorldPosition(), high = low;
         for (const Target& target : _targetGroup) {
             const Point3 place = target._transform->WorldPosition() * target._weight;
             low = {std::min(low._x, place._x), std::min(low._y, place._y), 0};

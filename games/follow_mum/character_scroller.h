@@ -26,7 +26,7 @@ private:
     void TurnCharacters();
     void ShowButtons();
     bool IsCircle() const { return scrollerStyle == ScrollerStyle::Circle; }
-    Character& Centred() const { return *_listCharacter[size_t(_current)]; }
+    Character& Centred() const { return *_listCharacter.at(size_t(_current)); }
 
     Ref<Camera> _characterScrollerCamera;
     float _minScale = 1, _maxScale = 1.5f, _characterSpace = 3, _moveForwardAmount = 2;

@@ -9,7 +9,7 @@ COMPONENT(Character);
 
 int CharacterManager::CurrentCharacterIndex() const
 {
-    return std::clamp(GameStore::GetInt(CURRENT_CHARACTER_KEY), 0, int(characters.size()) - 1);
+    return std::max(0, std::min(GameStore::GetInt(CURRENT_CHARACTER_KEY), int(characters.size()) - 1));
 }
 
 void Character::OnCreate()

@@ -20,7 +20,7 @@ private:
 
 /// A piece of scenery that takes an object only while it is needed.
 struct DeferredScenery {
-    Pool* _pool = nullptr;
+    Maybe<Pool> _pool;
     Ref<Object> _parent, _object;
     Point3 _parentOffset;
     Place _place;

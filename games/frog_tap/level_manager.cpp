@@ -1,4 +1,5 @@
 #include "games/frog_tap/level_manager.h"
+#include "core/extensions/collections.h"
 #include "engine/motion/animator.h"
 #include "games/frog_tap/game_controller.h"
 #include "games/frog_tap/scenery.h"
@@ -113,7 +114,7 @@ void LevelManager::UseContainer(int number)
     const int count = int(_containersCycle.size());
     _container = number % count;
     if (Animator* swing = Container().Get<Animator>()) {
-        swing->SetSpeed(_containerSpeed[size_t(number / count) % _containerSpeed.size()]);
+        swing->SetSpeed(InTurn(_containerSpeed, size_t(number / count)));
         swing->SwitchOn(true);
     }
 }
@@ -140,7 +141,7 @@ void LevelManager::PlacePlatform()
     Container().Halt();
     Container().Owner().SetPosition({0, Field()._y + Field()._height + 2, 0});
 
-    _offered = _platformsList[_counterPlatforms++ % _platformsList.size()];
+    _offered = InTurn(_platformsList, _counterPlatforms++);
     _offered->Get<PlatformBehaviour>()->Halt();
     _offered->SetParent(&Container().Owner().Child(0), Keep::Local);
     _offered->SetPosition(OffsetInContainer());
@@ -149,7 +150,7 @@ void LevelManager::PlacePlatform()
 
     if (++_placed != _nextFly)
         return;
-    Object& holder = *_fliesList[_counterFlies++ % _fliesList.size()];
+    Object& holder = *InTurn(_fliesList, _counterFlies++);
     holder.SetParent(_offered.Get(), Keep::Local);
     holder.SetPosition({0, -0.4f, 0});
     holder.SetScale({1 / width, 1, 1});

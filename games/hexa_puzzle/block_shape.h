@@ -57,7 +57,7 @@ public:
     void Land(BlockShape& shape, const Line& cells, std::string_view spriteTag);
 
     Ref<GamePlay> _board;
-    const GameModeSettings* _settings = nullptr;
+    Maybe<const GameModeSettings> _settings;
     Ref<BlockShape> _held; // one at a time
     bool _takesShapes = true;
     Event<> OnShapePicked;

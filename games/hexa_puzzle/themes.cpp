@@ -124,7 +124,7 @@ private:
     Ref<Image> imgBlockSample;
     Ref<Graphic> btnSelect, btnUnlock;
     Ref<Object> btnActive, imgBorder;
-    const ThemeConfig* _theme = nullptr;
+    Maybe<const ThemeConfig> _theme;
 
     DESCRIBE(ThemeButton, Component, txtThemeName, txtUnlockPrice, imgBlockSample, btnSelect, btnUnlock, btnActive,
              imgBorder, OnPressed)

@@ -48,7 +48,7 @@ public:
     Event<> OnThemeChangedEvent;
 
 private:
-    const ThemeConfig* _current = nullptr;
+    Maybe<const ThemeConfig> _current;
 
     DESCRIBE(ThemeManager, Singleton<ThemeManager>, uiThemeSettings)
 };

@@ -10,7 +10,7 @@ COMPONENT(UpgradeLoader);
 
 void StartPoint::OnStart()
 {
-    const Object& car = *cars[Stored::Index(Stored::SelectedCar, cars.size())];
+    const Object& car = *cars.at(Stored::Index(Stored::SelectedCar, cars.size()));
     CopyTo(car, Owner().Parent(), Owner().Position(), Owner().Rotation()).Show();
 }
 
@@ -26,7 +26,7 @@ void UpgradeLoader::OnCreate()
 
 float UpgradeLoader::Bought(std::string_view kind, const std::vector<float>& values) const
 {
-    return values[Stored::Index(Stored::Numbered(kind, carID), values.size())];
+    return values.at(Stored::Index(Stored::Numbered(kind, carID), values.size()));
 }
 
 }

@@ -158,7 +158,7 @@ void Game2DCarManager::GameIsOver()
     _car->GasBrakeRelease();
     _car->Silence();
     GameAudio().StopMusic();
-    if (auto* game = FirstInScene<MenuTools>())
+    if (auto game = FirstInScene<MenuTools>())
         game->ShowGameOver(Coins, {._again = [this] { PauseCanvas->Retry(); }});
 }
 
@@ -166,7 +166,7 @@ void Game2DCarManager::CompleteLevel()
 {
     Started = false;
     StopCar();
-    if (auto* game = FirstInScene<MenuTools>())
+    if (auto game = FirstInScene<MenuTools>())
         game->ShowLevelComplete(3, {._again = [this] { PauseCanvas->Retry(); }});
 }
 

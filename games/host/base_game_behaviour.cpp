@@ -124,7 +124,7 @@ void BaseGameBehaviour::AskToQuit(Action onYes)
 
 void BaseGameBehaviour::OnClickSetting()
 {
-    const auto* tutorial = FirstInScene<MiniGameTutorialManager>();
+    const auto tutorial = FirstInScene<MiniGameTutorialManager>();
     if (isGameQuitted || UIManager::IsShowingUI<SettingsPopup>() || (tutorial && !tutorial->IsDone))
         return;
     Pause();

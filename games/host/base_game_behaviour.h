@@ -12,7 +12,7 @@ class BaseGameBehaviour : public Component, public IMiniGame {
 public:
     using Difficulty = ContentPlayer::GamePlayDifficultyLevel;
 
-    static BaseGameBehaviour* Running() { return FirstInScene<BaseGameBehaviour>(); }
+    static Maybe<BaseGameBehaviour> Running() { return FirstInScene<BaseGameBehaviour>(); }
     static const GamePlayParams& InputParameters();
     static bool IsRestart();
 

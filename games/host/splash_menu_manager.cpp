@@ -17,7 +17,7 @@ void SplashMenuManager::StartGame(UIController::Headers scene)
         const std::string level = start._currentLevel > 0 ? std::to_string(start._currentLevel) : "";
         UIManager::LoadUI<SplashHeader>(true).Populate(GameConstants::PLAYER_NAME, level,
                                                        std::to_string(start._coinsCollected), [] {
-                                                           if (auto* game = BaseGameBehaviour::Running())
+                                                           if (auto game = BaseGameBehaviour::Running())
                                                                game->OnClickQuit();
                                                        });
         PerformActionWithDelay(*this, 0.2f, [this] { PlayTitleName(); });

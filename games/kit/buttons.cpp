@@ -24,7 +24,7 @@ void HostButtons::Gear()
 
 void HostButtons::Leave()
 {
-    if (auto* adapter = FirstInScene<GameAdapter>())
+    if (auto adapter = FirstInScene<GameAdapter>())
         adapter->CloseGame();
     else if (BaseGameBehaviour* game = BaseGameBehaviour::Running())
         game->GameQuit();
@@ -32,7 +32,7 @@ void HostButtons::Leave()
 
 void HostButtons::Restart()
 {
-    if (auto* adapter = FirstInScene<GameAdapter>())
+    if (auto adapter = FirstInScene<GameAdapter>())
         return adapter->StartAgain();
     UIController::_uiController->OnQuitFunctions();
     MiniGameHandler::instance()->RestartLevel();
@@ -62,7 +62,7 @@ SlidingThumb* SlidingThumb::HeldBy(int finger) const
 {
     const Object& pad = *Owner().Parent();
     for (size_t i = 0; i < pad.ChildCount(); ++i)
-        if (auto* button = pad.Child(i).Get<SlidingThumb>(); button && button->_finger == finger)
+        if (auto button = pad.Child(i).Get<SlidingThumb>(); button && button->_finger == finger)
             return button;
     return nullptr;
 }

@@ -4,11 +4,11 @@
 
 namespace GameKit {
 
-/// Of a list that isn't empty.
+/// Throws if there are none, as all of these do that take one of a data file's list.
 template <class T>
 const T& OneOf(const std::vector<T>& list)
 {
-    return list[size_t(Random::Whole(0, int(list.size())))];
+    return list.at(size_t(Random::Whole(0, int(list.size()))));
 }
 
 /// From x to y.

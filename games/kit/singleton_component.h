@@ -8,7 +8,7 @@ namespace PuzzleKit {
 template <class T>
 class SingletonComponent : public Component {
 public:
-    static T* Instance() // none, and a warning, if the scene has none
+    static Maybe<T> Instance() // none, and a warning, if the scene has none
     {
         if (!_found)
             _found = FirstInScene<T>();
@@ -18,7 +18,7 @@ public:
         }
         if (!std::exchange(_found->_isInitialised, true))
             _found->Initialize();
-        return static_cast<T*>(_found.Get());
+        return Maybe(static_cast<T*>(_found.Get()));
     }
 
 protected:

@@ -30,7 +30,7 @@ void Popup::Close()
     Animator* animator = Get<Animator>();
     if (!animator)
         return Destroy();
-    if (auto* group = Get<CanvasGroup>())
+    if (auto group = Get<CanvasGroup>())
         group->SetTakesTouches(false);
     animator->Play("Close");
     Owner().DestroyAfter(0.5f);

@@ -94,7 +94,7 @@ class GameManager final : public Component {
     Ref<Button> DoneBtn;
     Sound paintSfx;
     int partscount = 5, drawcount = 0;
-    const Page* _open = nullptr;
+    Maybe<const Page> _open;
 
     DESCRIBE(GameManager, Component, _pages, UICanvas, _easel, brush, _paper, DoneBtn, paintSfx, partscount, PickColor,
              CountStroke, ClosePaintBook)

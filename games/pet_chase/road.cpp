@@ -56,7 +56,7 @@ void LevelSpawner_petchase::Spawn(int kind)
 {
     const Point3 place =
         _lastSpawned ? _lastSpawned->Owner().Position() + Point3{0, 0, _lastSpawned->size} : _startPosition;
-    RoadSegment& road = _segments[size_t(kind)];
+    RoadSegment& road = _segments.at(size_t(kind));
     Object& copy = road.HasStorage() ? road.GetFromStorage() : CopyTo(*road.segment, &Owner(), place);
     copy.SetPosition(place);
     copy.Show();

@@ -22,7 +22,7 @@ private:
 
     Ref<Object> _piece, _source, _destination, _flower;
     float clickScale = 1.5f, lerpSpeed = 10;
-    const PipesManager::Pipe* _kind = nullptr;
+    Maybe<const PipesManager::Pipe> _kind;
     float _angle = 0, _targetAngle = 0;
     bool _isFixed = false, _isConnected = false;
 

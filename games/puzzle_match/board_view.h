@@ -46,7 +46,7 @@ private:
     std::vector<Ref<ObjectPool>> blockPools, _boosterPools; // in the order of the kinds
     Ref<ObjectPool> icePool, _backgroundPool, _crumbPool, _linePool, scoreTextPool;
     float _spacing = 180, blockFallSpeed = 0.3f, _largestScale = 1.25f;
-    const Board* _board = nullptr; // the scene's
+    Maybe<const Board> _board;     // the scene's
     std::map<int, Shown> _tiles;   // by their numbers
     std::map<int, Ref<Object>> _ice;
 

@@ -21,7 +21,7 @@ void RCGLane::OnCreate()
         const float along = float(i) * slot + Random::Number(_minimumObjectGap, slot - _minimumObjectGap);
         const Point3 place = _moveDelay > 0 ? _nearEnd : Towards(_laneStart, _laneEnd, along);
         Object& mover = CopyTo(*GameKit::OneOf(_movingObjects), &Owner(), place, TurnTo(_farEnd - _nearEnd));
-        if (auto* animation = mover.Get<Animation>())
+        if (auto animation = mover.Get<Animation>())
             animation->SetSpeed(_speed);
         _movingObjectsList.push_back(&mover);
     }
@@ -60,7 +60,7 @@ void RCGBlock::HearTriggerEnter(const Contact& contact)
         return;
     for (const GameKit::TouchFunction& function : _touchFunctions)
         function.Call(Owner(), contact._object.Get());
-    if (auto* animation = Get<Animation>(); animation && _hitAnimation != Name())
+    if (auto animation = Get<Animation>(); animation && _hitAnimation != Name())
         animation->PlayClip(_hitAnimation);
     if (_soundHit)
         AudioController::Current().PlayClip(_soundHit);

@@ -122,7 +122,7 @@ void RCGPlayer::Hop()
 
 void RCGPlayer::CancelMove(float delay)
 {
-    if (auto* animation = Get<Animation>(); animation && _isMoving)
+    if (auto animation = Get<Animation>(); animation && _isMoving)
         animation->SetSpeed(-Speed());
     _targetPosition = _previousPosition;
     _moveDelay = delay + 0.2f;
@@ -132,7 +132,7 @@ void RCGPlayer::ChangeHeight(Ref<Object> object) { _moveHeight = _targetPosition
 
 void RCGPlayer::Play(Name clip, float speed)
 {
-    if (auto* animation = Get<Animation>(); animation && clip != Name()) {
+    if (auto animation = Get<Animation>(); animation && clip != Name()) {
         animation->SetSpeed(speed);
         animation->PlayClip(clip);
     }

@@ -1,4 +1,5 @@
 #include "games/rocket_run/enemy.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/effects/particles.h"
 #include "engine/physics/body.h"
@@ -32,7 +33,7 @@ Routine Enemy::KeepShooting()
 {
     for (size_t shots = 0;; ++shots) {
         co_await Until([this] { return IsPlaying() && IsOnScreen(); });
-        ShotBullet(*_spawnPoints[shots % _spawnPoints.size()]);
+        ShotBullet(*InTurn(_spawnPoints, shots));
         co_await Seconds(1 / float(_fireRate));
     }
 }
@@ -54,7 +55,7 @@ void ObjectPooler::StartPooler()
 
 void ObjectPooler::CreateTapEffect(Point place)
 {
-    const Ref<Object> effect = _tapEffects[_taps++ % _tapEffects.size()];
+    const Ref<Object> effect = InTurn(_tapEffects, _taps++);
     effect->SetPosition(place);
     effect->Get<Particles>()->Play();
     After(0.3f, [this, effect] { effect->SetPosition(_poolPosition); });

@@ -99,7 +99,10 @@ class ObstacleRotation final : public Component {
 
 /// Any but the last.
 class RandomSprite final : public Component {
-    void OnStart() override { Get<Sprite>()->SetPicture(_sprites[size_t(Random::Whole(0, int(_sprites.size()) - 1))]); }
+    void OnStart() override
+    {
+        Get<Sprite>()->SetPicture(_sprites.at(size_t(Random::Whole(0, int(_sprites.size()) - 1))));
+    }
     std::vector<Picture> _sprites;
 
     DESCRIBE(RandomSprite, Component, _sprites)

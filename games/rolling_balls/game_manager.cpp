@@ -1,4 +1,5 @@
 #include "games/rolling_balls/game_manager.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/screen.h"
@@ -108,7 +109,7 @@ void GameManager::SpawnSpheres(int count)
 Material* GameManager::ColourOfBall(int number) const
 {
     const int increases = number <= _startingBalls ? 0 : (number - _startingBalls) / _numBallsToIncrease + 1;
-    return _ballMaterials.empty() ? nullptr : _ballMaterials[size_t(increases) % _ballMaterials.size()].Get();
+    return _ballMaterials.empty() ? nullptr : InTurn(_ballMaterials, size_t(increases)).Get();
 }
 
 void GameManager::SetLevelNotches()

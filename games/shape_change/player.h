@@ -23,7 +23,7 @@ public:
     std::string_view ShapeName() const { return _shape->NameText(); }
 
 private:
-    void OnCreate() override { _shape = meshes.front(); }
+    void OnCreate() override { _shape = meshes.at(0); }
     void HearTriggerEnter(const Contact& contact) override;
     void Pass();
     void Fail();

@@ -63,7 +63,7 @@ void SGTGameController::OnFrame()
     for (SGTTarget* target : movingTargets)
         target->Glide(Now().movingSpeed * _unit * Time::Frame(), _rows->Size()._x / 2);
     if (isGameOver) {
-        if (auto* popup = FirstInScene<GameOverPopup>(); popup && Input::WentDown(Key::Enter))
+        if (auto popup = FirstInScene<GameOverPopup>(); popup && Input::WentDown(Key::Enter))
             popup->OnPressRestartButton();
         return;
     }
@@ -213,14 +213,14 @@ void SGTGameController::End(Clip sound, bool isWon)
     gameCanvas->Hide();
     GameStore::Raise(PLAYER_PREFS_HIGHSCORE, score);
     Host().ShowGameOver(score, {._again = [] { Host().Restart(); }});
-    if (const auto* popup = FirstInScene<GameOverPopup>(); popup && isWon)
+    if (const auto popup = FirstInScene<GameOverPopup>(); popup && isWon)
         popup->Praise();
     GameAudio().PlayPrimarySFXSound(std::move(sound));
 }
 
 bool SGTGameController::HearBack()
 {
-    auto* popup = FirstInScene<GameOverPopup>();
+    auto popup = FirstInScene<GameOverPopup>();
     if (popup)
         popup->OnPressCloseButton();
     return popup;

@@ -1,4 +1,5 @@
 #include "games/sliding_blocks/blockout.h"
+#include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/image.h"
 #include "games/kit/meters.h"
@@ -100,7 +101,7 @@ Object& blockout::MakeBlock(int type, int look)
     Object& block = Copy(*_block, gridContainer.Get());
     block._name = Name(std::to_string(type));
     block.SetSize(CornerOf(float(BlockOfType(type).w), float(BlockOfType(type).h)));
-    block.GetBelow<Image>()->SetPicture(pictures[size_t(look) % pictures.size()]);
+    block.GetBelow<Image>()->SetPicture(InTurn(pictures, size_t(look)));
     return block;
 }
 

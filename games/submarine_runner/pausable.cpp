@@ -21,9 +21,9 @@ bool IsTutorialDone() { return MiniGameTutorialManager::_instance && MiniGameTut
 
 void SetPresent(Object& part, bool isPresent)
 {
-    if (auto* sprite = part.Get<Sprite>())
+    if (auto sprite = part.Get<Sprite>())
         sprite->SwitchOn(isPresent);
-    if (auto* collider = part.Get<Collider>())
+    if (auto collider = part.Get<Collider>())
         collider->SwitchOn(isPresent);
     for (const char* name : {"Trail", "TorpedoFire"})
         if (Object* child = part.Find(name))

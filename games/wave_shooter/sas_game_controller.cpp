@@ -123,7 +123,7 @@ Routine SASGameController::Victory()
     if (!_victoryScreen)
         co_return;
     _victoryScreen->Show();
-    if (const auto* animation = _victoryScreen->Get<Animation>())
+    if (const auto animation = _victoryScreen->Get<Animation>())
         co_await Seconds(animation->Length({}));
     _victoryScreen->Hide();
     if (_saveProgress)
@@ -145,7 +145,7 @@ void SASGameController::GameOver(bool isWon)
     _gameOverScreen->Show();
     GameStore::Raise("SASHighscore", _score);
     UIController::_uiController->OpenPopup(GamePopups::GameOver, _score, _currentWave);
-    if (const auto* popup = FirstInScene<GameOverPopup>())
+    if (const auto popup = FirstInScene<GameOverPopup>())
         isWon ? popup->Praise() : popup->OfferToGoOn();
     for (const Ref<Object>& control : {_optionsButton, _inventoryMenu})
         if (control)
@@ -197,7 +197,7 @@ void SASGameController::LoadProgress()
         ship->_weaponIndex = std::max(std::min(GameStore::GetInt(Key("weapon")), ship->WeaponCount() - 1), 0);
         ship->SetWeapon(ship->_weaponIndex);
     }
-    if (auto* spawner = Get<SASSpawnItems>())
+    if (auto spawner = Get<SASSpawnItems>())
         spawner->_itemIndex = GameStore::GetInt(Key("itemIndex"), spawner->_itemIndex);
 }
 
@@ -210,7 +210,7 @@ void SASGameController::SaveProgress() const
     GameStore::Set(Key("score"), _score);
     GameStore::Set(Key("speed"), _playerObject->_speed);
     GameStore::Set(Key("weapon"), _playerObject->_weaponIndex);
-    if (const auto* spawner = Get<SASSpawnItems>())
+    if (const auto spawner = Get<SASSpawnItems>())
         GameStore::Set(Key("itemIndex"), spawner->_itemIndex);
 }
 

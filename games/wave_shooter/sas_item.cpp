@@ -41,7 +41,7 @@ void SASItem::PickupItem(Ref<Object> otherItem)
     SASInventory* inventory = _addToInventory ? FirstInScene<SASInventory>() : nullptr;
     if (!inventory || !inventory->AddToInventory(&Owner()))
         Use(*otherItem);
-    if (auto* controller = FirstInScene<SASGameController>(); controller && _score != 0)
+    if (auto controller = FirstInScene<SASGameController>(); controller && _score != 0)
         controller->AddScore(_score);
     PlayOneOf(_audioPickup);
 }

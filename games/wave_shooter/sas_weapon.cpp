@@ -1,4 +1,5 @@
 #include "games/wave_shooter/sas_weapon.h"
+#include "core/extensions/collections.h"
 #include "games/host/store/game_constants.h"
 #include "games/wave_shooter/sas_enemy.h"
 #include "games/wave_shooter/scene_effects.h"
@@ -31,7 +32,7 @@ void SASWeapon::OnFrame()
     if (!_isShooting || _weaponSlots.empty() || !IsVolleyDue())
         return;
     if (_shootInSequence)
-        Fire(_weaponSlots[_sequenceIndex++ % _weaponSlots.size()]);
+        Fire(InTurn(_weaponSlots, _sequenceIndex++));
     else
         for (const WeaponSlot& slot : _weaponSlots)
             Fire(slot);
@@ -85,14 +86,14 @@ void SASShot::HearTriggerStay(const Contact& contact)
     if (!contact._object)
         return;
     // An enemy is hit whatever its tag, but not by the shots of its own side: they begin inside it.
-    const auto* enemy = contact._object->Get<SASEnemy>();
+    const auto enemy = contact._object->Get<SASEnemy>();
     if (contact._tag == _targetTag || (enemy && enemy->_targetTag != _targetTag))
         Hit(*contact._object);
 }
 
 void SASShot::Hit(Object& target)
 {
-    if (auto* craft = target.Get<Craft>()) {
+    if (auto craft = target.Get<Craft>()) {
         const Point at = PlaceOf(Owner());
         craft->DamageShield(_damage);
         if (_shieldHitEffect)

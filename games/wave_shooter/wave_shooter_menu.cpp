@@ -35,7 +35,7 @@ void SASTutorialManager::OnFrame()
 
 void SASTutorialManager::OnCompleteTutorial()
 {
-    if (auto* controller = FirstInScene<SASGameController>())
+    if (auto controller = FirstInScene<SASGameController>())
         controller->WaveCleared();
 }
 

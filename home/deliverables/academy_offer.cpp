@@ -18,7 +18,7 @@ void AcademyOffer::OnStart()
 
 void AcademyOffer::LoadQireloraAd()
 {
-    const auto* hours = GameScreenTimer::instance();
+    const auto hours = GameScreenTimer::instance();
     if (!AppLauncher::didShowQireloraAd && hours && !hours->IsWithinRestrictedTime())
         School().GetIfSchoolIsWhiteListedForQireloraAd();
 }

@@ -5,7 +5,7 @@ COMPONENT(BundleDownloadOverlayAnimation);
 
 void BundleDownloadOverlayAnimation::OnCreate()
 {
-    if (auto* manager = ABDownloadManager::instance())
+    if (auto manager = ABDownloadManager::instance())
         manager->_downloadProgressListener.Add(
             this, [this](const ABDownloadProgress& progress) { OnBundleDownloadProgress(progress); });
 }
@@ -21,7 +21,7 @@ void BundleDownloadOverlayAnimation::SetContent(const ContentMetadata* content)
 
 bool BundleDownloadOverlayAnimation::IsDownloadNeeded() const
 {
-    const auto* manager = ABDownloadManager::instance();
+    const auto manager = ABDownloadManager::instance();
     return _request && manager && !manager->IsBundleDownloaded(_request->_id);
 }
 

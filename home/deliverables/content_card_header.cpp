@@ -10,7 +10,7 @@ static Object& FullOf(Object& star) { return *star.Find("Full"); }
 
 void ContentCardHeader::OnCreate()
 {
-    auto* rewards = RewardSystemListener::instance();
+    auto rewards = RewardSystemListener::instance();
     if (!rewards)
         return;
     rewards->_contentCardUpdateStarEvent.Add(this, [this](int count) {
@@ -33,7 +33,7 @@ void ContentCardHeader::OnCreate()
 
 bool ContentCardHeader::IsCelebrated() const
 {
-    const auto* rewards = RewardSystemListener::instance();
+    const auto rewards = RewardSystemListener::instance();
     const DeliverableDTO* before = rewards ? rewards->PreviousLessonDeliverable() : nullptr;
     return before && before->_contentId == _contentId;
 }

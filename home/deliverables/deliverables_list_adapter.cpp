@@ -2,6 +2,7 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
+#include "core/extensions/collections.h"
 #include "engine/device/device.h"
 #include "engine/text/text.h"
 #include "engine/ui/lists/scroll_view.h"
@@ -108,7 +109,7 @@ void DeliverablesListAdapter::FillRow(Object& row, int index)
 /// Neighbours differ, also those above each other.
 Colour DeliverablesListAdapter::ColourOf(int cell) const
 {
-    return _colours[size_t(cell + cell / CellsInRow()) % _colours.size()];
+    return InTurn(_colours, size_t(cell + cell / CellsInRow()));
 }
 
 /// The first work that is still to be done. Worksheets open for grown-ups only.
@@ -125,7 +126,7 @@ bool DeliverablesListAdapter::IsNext(int cell) const
 void DeliverablesListAdapter::FillCell(Object& cell, int index)
 {
     const DeliverableDTO& one = _cells[size_t(index)];
-    auto* card = cell.GetBelow<DeliverableCard>(Hidden::Too);
+    auto card = cell.GetBelow<DeliverableCard>(Hidden::Too);
     card->SetShown(one._viewType == CONTENT_CARD);
     if (one._viewType != CONTENT_CARD)
         return;
@@ -161,7 +162,7 @@ void DeliverablesListAdapter::OnItemLongClicked(LongClickableItem& item)
 {
     if (IsDragged())
         return;
-    if (auto* header = UIManager::GetUI<AppHeaderNew>())
+    if (auto header = UIManager::GetUI<AppHeaderNew>())
         header->DisableMoreDropDown();
     const Ref<DeliverableCard> card = item.Owner().GetAbove<DeliverableCard>();
     QirelUtility::IfConnected(*this, [this, card] {

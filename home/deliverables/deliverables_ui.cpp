@@ -49,7 +49,7 @@ void DeliverablesUI::ListenToAnswers()
         if (scores && !_noContents->IsShown())
             _topScorersBoard->ShowBest(scores->_currentMonthLeaderboard);
     });
-    if (auto* rewards = RewardSystemListener::instance())
+    if (auto rewards = RewardSystemListener::instance())
         rewards->_updateUIEvent.Add(this, [this] { ShowList(_activeTab); });
     School()._miniGameScreenTimeEvent.Add(this, [](bool, const AllowedScreenTime* allowed, ErrorType) {
         if (allowed)
@@ -107,7 +107,7 @@ static std::vector<DeliverableDTO> AllOf(const Categories& categories)
 
 static void TellListener(const BackendResponse::Deliverables& deliverables)
 {
-    if (auto* listener = DeliverableListener::instance())
+    if (auto listener = DeliverableListener::instance())
         listener->_deliverablesChangeEvent.Raise(AllOf(deliverables._completedDeliverables),
                                                  AllOf(deliverables._incompleteDeliverables));
 }
@@ -128,7 +128,7 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
         TellListener(*deliverables);
     else
         ShowNoDeliverablesMessage(type);
-    const auto* rewards = RewardSystemListener::instance();
+    const auto rewards = RewardSystemListener::instance();
     if (rewards && rewards->RewardingProgress())
         ShowCelebration(rewards->PreviousLessonDeliverable()->_contentId);
     else

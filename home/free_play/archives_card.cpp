@@ -45,7 +45,7 @@ void ArchivesCard::SetColour(Colour colour) { _background->SetColour(colour); }
 
 void ArchivesCard::Open(const std::string& playType)
 {
-    if (auto* header = UIManager::GetUI<AppHeaderNew>())
+    if (auto header = UIManager::GetUI<AppHeaderNew>())
         header->DisableMoreDropDown();
     QirelUtility::IfConnected(*this, [this, playType] { OpenNow(playType); });
 }

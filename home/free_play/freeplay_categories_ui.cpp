@@ -1,5 +1,6 @@
 #include "home/free_play/freeplay_categories_ui.h"
 #include "backend/services/student_service.h"
+#include "core/extensions/collections.h"
 #include "home/free_play/freeplay_content_list_adapter.h"
 #include "home/free_play/freeplay_item.h"
 #include "shell/header/app_header_new.h"
@@ -51,7 +52,7 @@ void FreeplayCategoriesUI::OnArchivesReceived(bool success, const FreePlayDTO* g
 
 void FreeplayCategoriesUI::AddTile(const Category& category)
 {
-    const Colour colour = _colours[_container->ChildCount() % _colours.size()];
+    const Colour colour = InTurn(_colours, _container->ChildCount());
     Object& tile = Copy(_categoryPrefab->Owner(), _container.Get());
     tile._name = Name(category._id);
     tile.Get<FreeplayItem>()->SetData(category, colour);

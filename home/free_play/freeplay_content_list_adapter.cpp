@@ -1,5 +1,6 @@
 #include "home/free_play/freeplay_content_list_adapter.h"
 #include "backend/services/metadata_service.h"
+#include "core/extensions/collections.h"
 #include "engine/ui/lists/scroll_view.h"
 #include "home/free_play/archives_card.h"
 #include <utility>
@@ -51,7 +52,7 @@ void FreeplayContentListAdapter::FillCell(Object& cell, int index)
 {
     ArchivesCard& card = *cell.Get<ArchivesCard>();
     card.PopulateData(_items[size_t(index)]);
-    card.SetColour(_colours[size_t(index + index / CellsInRow()) % _colours.size()]); // neighbours differ
+    card.SetColour(InTurn(_colours, size_t(index + index / CellsInRow()))); // neighbours differ
 }
 
 void FreeplayContentListAdapter::OnItemLongClicked(LongClickableItem& item)

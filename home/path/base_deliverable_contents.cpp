@@ -132,7 +132,7 @@ void BaseDeliverableContents::PopulateUI()
         card.Show(*this, i);
         _cards[size_t(i)] = &card;
     }
-    if (auto* pictures = ImageDownloadHandler::instance())
+    if (auto pictures = ImageDownloadHandler::instance())
         pictures->ResetQueue();
     ShowNextStep();
 }

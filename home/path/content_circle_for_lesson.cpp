@@ -128,7 +128,7 @@ void ContentCircleForLesson::SetColorIcons()
 static bool HasToBeFetched(const std::string& contentId)
 {
     const ContentMetadata* content = Metadata().GetContentMetadata(contentId);
-    const auto* bundles = ABDownloadManager::instance();
+    const auto bundles = ABDownloadManager::instance();
     return content && bundles && NeedsBundle(content->_contentType) &&
            !bundles->IsBundleDownloaded(content->getBundleName(), content->_hash());
 }

@@ -36,7 +36,7 @@ void AvatarPrefab::OnClick()
 
 void ChangeAvatarUI::OnStart()
 {
-    if (auto* pictures = ImageDownloadHandler::instance())
+    if (auto pictures = ImageDownloadHandler::instance())
         pictures->ResetQueue(); // those of the last screen are no longer needed
     School()._avatarUpdateEvent.Add(this, [this](bool) { ShowOwn(); });
     PopulateList();

@@ -11,7 +11,7 @@ void AppHeaderRewards::OnStart()
     const ISceneLoader* scene = SceneManager::_instance().Peek();
     if (_star)
         _star->SetShown(scene && scene->_sceneName == "DeliverablesScene");
-    if (auto* rewards = RewardSystemListener::instance())
+    if (auto rewards = RewardSystemListener::instance())
         rewards->_updateUIEvent.Add(this, [this] { UpdateRewardsUI(); });
 }
 

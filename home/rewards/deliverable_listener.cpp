@@ -35,7 +35,7 @@ void DeliverableListener::OnStart()
 
 void DeliverableListener::OnDeliverableChanged(const Deliverables& complete, const Deliverables& incomplete)
 {
-    const auto* rewards = RewardSystemListener::instance();
+    const auto rewards = RewardSystemListener::instance();
     if (rewards && rewards->RewardingProgress())
         return;
     Merge(complete, _currentComplete);

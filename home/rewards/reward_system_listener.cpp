@@ -9,7 +9,7 @@ COMPONENT(RewardSystemListener);
 
 void RewardSystemListener::OnStart()
 {
-    if (auto* deliverables = DeliverableListener::instance())
+    if (auto deliverables = DeliverableListener::instance())
         deliverables->_dataReady.Add(this, [this] { OnDeliverablesDataReceived(); });
     QirelUtility::_studentForgotten.Add(this, [this] { ClearData(); });
 }
@@ -18,7 +18,7 @@ void RewardSystemListener::ClearData()
 {
     StopAll();
     _before.reset();
-    if (auto* deliverables = DeliverableListener::instance())
+    if (auto deliverables = DeliverableListener::instance())
         deliverables->ClearData();
 }
 
@@ -66,7 +66,7 @@ Routine RewardSystemListener::Reward(DeliverableDTO before, DeliverableDTO now)
 void RewardSystemListener::StarUp()
 {
     const auto* common = Packed<AppCommonData>("Settings/AppCommonData");
-    if (auto* audio = AudioManager::instance(); audio && common)
+    if (auto audio = AudioManager::instance(); audio && common)
         audio->PlaySequentialSFX(nullptr, {Clip(common->_starUp)});
     _starUpEvent.Raise();
 }

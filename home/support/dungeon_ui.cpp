@@ -5,6 +5,6 @@ COMPONENT(DungeonUI);
 
 void DungeonUI::HearDrop(const PointerEvent& event)
 {
-    if (auto* button = event._dragged->Get<SupportChannel>())
+    if (auto button = event._dragged->Get<SupportChannel>())
         button->Dismiss();
 }

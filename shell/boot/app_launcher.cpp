@@ -80,7 +80,7 @@ void AppLauncher::LearnAboutContent()
 
 void AppLauncher::Finish()
 {
-    if (auto* bundles = ABDownloadManager::instance())
+    if (auto bundles = ABDownloadManager::instance())
         bundles->InitializeProgressDictionary(Metadata()._allContentList());
     _isDataReady = true;
     _onDataReady.Raise();

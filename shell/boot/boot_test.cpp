@@ -122,8 +122,8 @@ TEST_F(Launch, TheSplashMovesByItselfAndNeverBack)
 {
     Run(0.1f);
     SplashUI& splash = *UIManager::GetUI<SplashUI>();
-    const auto* bar = splash.Find<Slider>("Downloading/Progress");
-    const auto* version = splash.Find<Text>("Version");
+    const auto bar = splash.Find<Slider>("Downloading/Progress");
+    const auto version = splash.Find<Text>("Version");
     EXPECT_EQ(version->GetText(),
               AppVersion::instance()->_version + " (" + AppVersion::instance()->_bundleVersionCode + ")");
 

@@ -40,7 +40,7 @@ void StreamVideo::PlayVideo(std::string_view url) { Start(Play(std::string(url))
 
 void StreamVideo::DestroyOldVideo()
 {
-    if (auto* player = Get<VideoPlayer>())
+    if (auto player = Get<VideoPlayer>())
         player->Stop();
     image->SetTexture({});
 }

@@ -20,9 +20,9 @@ DeviceInfo DeviceInfoHandler::GetDeviceInfo() const
     DeviceInfo info;
     if (const auto& student = services.StudentService()._currentStudent)
         info._studentId = student->_studentId;
-    if (const auto* push = FirebasePushService::instance(); push && !push->_tokenFromFirebase.empty())
+    if (const auto push = FirebasePushService::instance(); push && !push->_tokenFromFirebase.empty())
         info._firebaseToken = push->_tokenFromFirebase;
-    if (const auto* app = AppVersion::instance())
+    if (const auto app = AppVersion::instance())
         info._appVersion = info._engineVersion = app->_version; // they come together
     info._operatingSystem = "ANDROID";
     info._operatingSystemDetails = Device::System();

@@ -12,7 +12,7 @@ void ButtonControl::Move(bool forward)
     const Ref<Toggle>& end = forward ? last : first;
     if (nextDigit && end && end->Value())
         nextDigit->Move(forward);
-    const auto* wheel = Get<ToggleGroup>();
+    const auto wheel = Get<ToggleGroup>();
     if (!wheel || wheel->Toggles().empty())
         return;
     const std::vector<Ref<Toggle>>& digits = wheel->Toggles();
@@ -32,6 +32,6 @@ void GameplayThumbUI::OnClick()
 void ContentThumbLoader::OnFrame()
 {
     const float light = 1 - _testOverlay;
-    if (auto* picture = Get<Graphic>())
+    if (auto picture = Get<Graphic>())
         picture->SetStateTint({light, light, light, 1});
 }

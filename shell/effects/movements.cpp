@@ -23,7 +23,7 @@ static float Blend(float from, float to, float part) { return from + (to - from)
 
 void ButtonScalerEffect::HearDown(const PointerEvent&)
 {
-    const auto* button = Get<Button>();
+    const auto button = Get<Button>();
     if (!button || !button->IsUsable())
         return;
     _wasPressed = true;
@@ -55,7 +55,7 @@ void ShakesHead::HearClick(const PointerEvent&)
         return;
     Tween::Shake(Owner(), 16);
     Tween::ShakeTurn(Owner());
-    if (auto* speaker = Get<Speaker>())
+    if (auto speaker = Get<Speaker>())
         speaker->PlayOnce(_sound);
 }
 
@@ -74,7 +74,7 @@ void FillAnimator::ToggleFiller()
     if (!_scrollBar)
         _scrollBar = Get<ScrollBar>();
     if (_scrollBar && _scrollBar->_handle)
-        if (auto* picture = _scrollBar->_handle->Get<Graphic>())
+        if (auto picture = _scrollBar->_handle->Get<Graphic>())
             picture->SwitchOn(_fillAmount >= 0.1f);
 }
 
@@ -132,7 +132,7 @@ void AspectPositionHandler::AdjustSize()
 
 void testScriptcr::valuesChanged()
 {
-    const auto* toggle = Get<Toggle>();
+    const auto toggle = Get<Toggle>();
     const bool isOn = toggle && toggle->Value();
     Tween::ScaleTo(Owner(), isOn ? Point3{1, 1, 1} : Point3{0.6f, 0.6f, 1}, 0.2f);
 }

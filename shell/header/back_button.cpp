@@ -6,7 +6,7 @@
 void ShowBackButtonOf(std::string_view sceneName, Object* backButton)
 {
     const auto* common = Packed<AppCommonData>("Settings/AppCommonData");
-    auto* image = backButton ? backButton->GetBelow<Image>(Hidden::Too) : nullptr;
+    auto image = backButton ? backButton->GetBelow<Image>(Hidden::Too) : nullptr;
     if (image && common)
         image->SetPicture(sceneName == "FreeplayContents" ? common->_backBttnWhite : common->_backBttnBlue);
 }

@@ -6,7 +6,7 @@ COMPONENT(BackKey);
 
 bool BackKey::HearBack()
 {
-    auto* button = Get<Button>();
+    auto button = Get<Button>();
     const bool canBePressed = button->IsUsable() && Hand::CanReach(Owner());
     if (canBePressed)
         button->Click();

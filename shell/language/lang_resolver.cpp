@@ -67,7 +67,7 @@ void LangResolver::ResolveTexts()
     if (!IsArabic)
         return;
     for (LangText& mark : All<LangText>(Hidden::Too)) {
-        auto* text = mark.Get<Text>();
+        auto text = mark.Get<Text>();
         const std::string* value = text ? _lang.Find(text->Written()) : nullptr;
         if (!value)
             continue;

@@ -39,7 +39,7 @@ static const Entry* EntryFor(Language language, const std::vector<Entry>& entrie
 
 void LangPaddingAdjust::OnLanguageChanged()
 {
-    auto* group = Get<LayoutGroup>();
+    auto group = Get<LayoutGroup>();
     if (!group)
         return;
     group->_padding = IsArabic() ? _rtlPadding : _ltrPadding;
@@ -70,7 +70,7 @@ void LanguageScaleAdjust::OnLanguageChanged()
 void LanguageAlignAdjust::OnLanguageChanged()
 {
     const int anchor = int(IsArabic() ? _arabicAnchor : _englishAnchor); // from the upper left, three in a row
-    if (auto* text = Get<Text>()) {
+    if (auto text = Get<Text>()) {
         text->SetAlign(Align(anchor % 3));
         text->SetUpright(Upright(anchor / 3));
     }
@@ -78,13 +78,13 @@ void LanguageAlignAdjust::OnLanguageChanged()
 
 void LanguageBestFit::OnLanguageChanged()
 {
-    if (auto* text = Get<Text>())
+    if (auto text = Get<Text>())
         text->SetBestFit(Texts()._language == _language);
 }
 
 void LanguageBolder::OnLanguageChanged()
 {
-    if (auto* text = Get<Text>()) {
+    if (auto text = Get<Text>()) {
         text->SetBold(IsArabic());
         text->SetItalic(false);
     }
@@ -92,7 +92,7 @@ void LanguageBolder::OnLanguageChanged()
 
 void LanguageFontAdjust::OnLanguageChanged()
 {
-    if (auto* text = Get<Text>())
+    if (auto text = Get<Text>())
         text->SetFont(Texts()._currentFont);
 }
 
@@ -113,7 +113,7 @@ void LanguageSizeAdjust::ApplyTo(Text* text) const
 
 void LanguageKeyReset::OnLanguageChanged()
 {
-    if (auto* text = Get<Text>())
+    if (auto text = Get<Text>())
         text->SetText(_localeKey);
 }
 
@@ -151,7 +151,7 @@ static std::string Filled(std::string pattern, const std::vector<std::string>& t
 
 void LanguageKeyResetWithSubstitution::OnLanguageChanged()
 {
-    if (auto* text = Get<Text>())
+    if (auto text = Get<Text>())
         text->SetText(substitutionText.empty() ? _localeKey
                                                : Filled(Texts().GetLocalizedString(_localeKey), substitutionText));
 }

@@ -56,7 +56,7 @@ void LocalizationServiceImpl::ReadTexts()
 {
     _isRead = true;
     Object* packed = Packed(LOCALE_SETTINGS_PATH);
-    if (auto* settings = packed ? packed->Get<LocalizationSettings>() : nullptr) {
+    if (auto settings = packed ? packed->Get<LocalizationSettings>() : nullptr) {
         settings->LoadFromFile();
         _languageDictionary = settings->GetLanguageDictionary(_language);
         _currentFont = _language == Language::Arabic ? settings->_arabicFont : settings->_defaultFont;

@@ -49,7 +49,7 @@ void LanguageSelectPickerUI::CustomLanguageDropDown()
     list.SetPosition({0, -Owner().Size()._y / 1.9f, 0});
 
     const auto bind = [this, &list](size_t child, const char* shortName, Language language) {
-        if (auto* button = child < list.ChildCount() ? list.Child(child).Get<Button>() : nullptr)
+        if (auto button = child < list.ChildCount() ? list.Child(child).Get<Button>() : nullptr)
             button->_click.Add(this, [this, shortName, language] {
                 OnLanguageSelection(shortName, language);
                 customLangDropDown->Hide();

@@ -14,7 +14,7 @@ void TweenPopup::OnEnable()
 
 void TweenPopup::Close(Object& popup)
 {
-    const auto* panel = popup.GetBelow<TweenPopup>();
+    const auto panel = popup.GetBelow<TweenPopup>();
     if (!panel)
         return popup.Destroy();
     Tween::StopAll(panel->Owner());
@@ -54,7 +54,7 @@ void DismissPopupOnSideTouches::HidePopup()
 {
     if (!_shouldDismissPopupOnSideTouches)
         return;
-    if (auto* popup = Get<ScreenBase>())
+    if (auto popup = Get<ScreenBase>())
         popup->DestroyGameObject();
     else
         TweenPopup::Close(Owner());

@@ -33,7 +33,7 @@ void ActionQueueManager::MoveToQueue(std::unique_ptr<ActionQueueItem> item)
 
 void ActionQueueManager::ExecuteHighestPriority()
 {
-    auto* lock = UILockProvider::instance();
+    auto lock = UILockProvider::instance();
     if (!lock || !lock->_isLockFree() || _running || _activeQueue.empty())
         return;
     lock->AcquireLock(*this);
@@ -77,7 +77,7 @@ void ActionQueueManager::CurrentIndexItemExpired()
 
 void ActionQueueManager::ReleaseLock()
 {
-    if (auto* lock = UILockProvider::instance(); lock && lock->_isLockAcquired(*this))
+    if (auto lock = UILockProvider::instance(); lock && lock->_isLockAcquired(*this))
         lock->PassLock(*this, *lock);
 }
 

@@ -68,7 +68,7 @@ TEST_F(Messages, ScreensWaitUntilTheChildIsAtHome)
                  "_parameters": "hi" })");
     EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>());
     Open("HomeScene");
-    auto* popup = UIManager::GetUI<OneButtonPopup>();
+    auto popup = UIManager::GetUI<OneButtonPopup>();
     ASSERT_TRUE(popup);
     EXPECT_GT(popup->Get<Canvas>()->GetOrder(), 0) << "in front of the scene";
     popup->OnButtonPress();
@@ -131,7 +131,7 @@ TEST_F(Messages, ThatWaitGoWithTheirChild)
 TEST_F(Messages, RunOneAfterAnotherTheMostUrgentFirst)
 {
     auto& queue = *ActionQueueManager::instance();
-    auto* lock = UILockProvider::instance();
+    auto lock = UILockProvider::instance();
     auto& reader = Make("Reader", nullptr).Add<OneButtonPopup>();
     lock->AcquireLock(reader);
     std::string notes;

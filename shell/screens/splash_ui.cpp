@@ -16,7 +16,7 @@ COMPONENT(SplashUI);
 
 void SplashUI::OnStart()
 {
-    if (const auto* app = AppVersion::instance())
+    if (const auto app = AppVersion::instance())
         _versionNumber->SetText(fmt::format("{} ({})", app->_version, app->_bundleVersionCode));
     IMetadataService& metadata = Metadata();
     metadata._onDownloadableCountUpdate.Add(this, [this](int count) { SetDownloadableCount(count); });

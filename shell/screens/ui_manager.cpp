@@ -65,7 +65,7 @@ Object& UIManager::Make(std::string_view objectName)
 
 void UIManager::SetSortorder(Object& uiObject)
 {
-    auto* canvas = uiObject.Get<Canvas>();
+    auto canvas = uiObject.Get<Canvas>();
     if (!canvas)
         return;
     const std::string_view name = uiObject.NameText();
@@ -79,7 +79,7 @@ void UIManager::SetSortorder(Object& uiObject)
 void UIManager::Raise(Object& ui)
 {
     ui.MoveLast();
-    const auto* canvas = ui.Get<Canvas>();
+    const auto canvas = ui.Get<Canvas>();
     if (canvas && canvas->GetOrder() < sortOrderOfLastUI)
         SetSortorder(ui);
 }
@@ -88,7 +88,7 @@ void UIManager::Raise(Object& ui)
 
 bool UIManager::IsLeaving(const Object& ui)
 {
-    const auto* screen = ui.GetAbove<ScreenBase>();
+    const auto screen = ui.GetAbove<ScreenBase>();
     return screen && screen->_isLeaving;
 }
 

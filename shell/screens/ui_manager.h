@@ -52,7 +52,7 @@ public:
         return GetUI<T>();
     }
     template <class T>
-    static T* GetUI()
+    static Maybe<T> GetUI()
     {
         return instance() ? instance()->GetFirst<T>() : nullptr;
     }
@@ -62,16 +62,16 @@ public:
         return GetFirst<T>();
     }
     template <class T>
-    T* GetFirst() const
+    Maybe<T> GetFirst() const
     {
         for (T* ui : Showing<T>())
-            return ui;
+            return Maybe(ui);
         return nullptr;
     }
     template <class T>
-    T* BringToFront()
+    Maybe<T> BringToFront()
     {
-        T* first = GetFirst<T>();
+        const Maybe<T> first = GetFirst<T>();
         if (first)
             Raise(first->Owner());
         return first;
@@ -152,7 +152,7 @@ private:
         return name.substr(name.rfind(':') + 1); // without its area
     }
     template <class T>
-    static T* Made(T* ui, std::string_view objectName)
+    static T* Made(Maybe<T> ui, std::string_view objectName)
     {
         return ui ? ui : (ThrowWithout(objectName, ClassName<T>()), nullptr);
     }

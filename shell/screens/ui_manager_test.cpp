@@ -143,7 +143,7 @@ TEST_F(Screens, ThePageChangesBehindADarkScreen)
 {
     float called = -1;
     const double start = Time::Now();
-    const auto* panel = _manager->Find<CanvasGroup>("fader_canvas/fader_panel");
+    const auto panel = _manager->Find<CanvasGroup>("fader_canvas/fader_panel");
     _manager->FadeEffect(1, [&] {
         called = float(Time::Now() - start);
         EXPECT_FLOAT_EQ(panel->_opacity, 1);
@@ -168,7 +168,7 @@ TEST_F(Screens, ThePageChangesBehindADarkScreen)
 
 TEST_F(Screens, FadesThatOverlapAllCallBackInTheDark)
 {
-    const auto* panel = _manager->Find<CanvasGroup>("fader_canvas/fader_panel");
+    const auto panel = _manager->Find<CanvasGroup>("fader_canvas/fader_panel");
     std::string calls;
     const auto call = [&](char name) { calls += panel->_opacity == 1 ? name : '?'; };
     _manager->FadeEffect(1, [&] { call('a'); });

@@ -37,6 +37,6 @@ void MultipleProfilesUI::PopulateList(const std::vector<Profile>& students, cons
         entry.Show();
         entry.Get<ProfileUI>()->SetProfile(student, loginSourceType);
     }
-    if (auto* row = _contentList->GetAbove<ScrollView>()) // of many children, the first ones
+    if (auto row = _contentList->GetAbove<ScrollView>()) // of many children, the first ones
         row->SetAcross(1);
 }

@@ -19,7 +19,7 @@ void QRScanner::OnStart()
 
 void QRScanner::OnFrame()
 {
-    if (auto* camera = Get<DeviceCamera>(); _cameraOutput && camera->IsNewPicture())
+    if (auto camera = Get<DeviceCamera>(); _cameraOutput && camera->IsNewPicture())
         _cameraOutput->SetTexture(camera->Picture());
 }
 

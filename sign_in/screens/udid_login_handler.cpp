@@ -13,7 +13,7 @@ COMPONENT(UDIDLoginHandler);
 void UDIDLoginHandler::OnCreate()
 {
     DisableLoginBtn();
-    if (auto* resolver = LoginResolver::instance())
+    if (auto resolver = LoginResolver::instance())
         _udidInputField->Set(resolver->TakeRefusedCode());
 }
 

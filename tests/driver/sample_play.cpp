@@ -175,7 +175,7 @@ void SamplePlay::End(ActivityBase& activity)
 /// Chance seldom solves an exercise.
 bool SamplePlay::BringToItsEnd()
 {
-    if (auto* activity = AppLauncher::runningObject ? AppLauncher::runningObject->Get<ActivityBase>() : nullptr)
+    if (auto activity = AppLauncher::runningObject ? AppLauncher::runningObject->Get<ActivityBase>() : nullptr)
         return End(*activity), true;
     if (CommonGameHandler* host = CommonGameHandler::instance())
         return host->GameFinished(3), true;

@@ -23,7 +23,7 @@ public:
         if (!chosen)
             return;
         ++_touches[PathOf(*chosen)];
-        const auto* thing = chosen->GetAbove<DraggableObjectParent>();
+        const auto thing = chosen->GetAbove<DraggableObjectParent>();
         if (thing && thing->Target && !thing->HasLanded())
             Hand::Drag(Hand::Middle(*chosen), Hand::Middle(thing->Target->Owner()));
         else

@@ -174,8 +174,8 @@ TEST_F(EveryExercise, ReachesTheSchoolAsItWasAnswered)
             Answer(*played, manner);
             const bool isRight = manner == Manner::AllRight || !CanBeLost(content._contentType);
             const school::Kept kept = Kept();
-            const auto* answers = kept._assessments.Find(Test);
-            const auto* answer = answers ? answers->_questions.Find(asked->_questionId) : nullptr;
+            const auto answers = kept._assessments.Find(Test);
+            const auto answer = answers ? answers->_questions.Find(asked->_questionId) : nullptr;
             EXPECT_TRUE(answer) << "the school has heard nothing";
             if (answer)
                 EXPECT_EQ(answer->_right, isRight) << (manner == Manner::AllRight ? "rightly" : "wrongly");

@@ -36,7 +36,7 @@ public:
             return;
         if (PutInPlace())
             return;
-        auto* activity = FirstInScene<ActivityBase>();
+        ActivityBase* activity = FirstInScene<ActivityBase>();
         if ((Onlooker::Find("AllAnswered") && TapIfThere("Finish")) || !activity)
             return WithoutActivity();
         if (const auto* page = dynamic_cast<tracing::TracingTemplateBehaviour*>(activity))
@@ -266,7 +266,7 @@ private:
     {
         for (const char* name : {"Send", "Tick", "Shutter", "Stop", "Record", "TakePhoto", "Speak"})
             if (const Object* seen = Reachable(name))
-                if (const auto* button = seen->Get<Button>(); button && button->IsUsable())
+                if (const auto button = seen->Get<Button>(); button && button->IsUsable())
                     return TapIfThere(name);
         return Onlooker::Find("Stop");
     }

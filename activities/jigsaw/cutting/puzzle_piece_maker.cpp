@@ -1,4 +1,5 @@
 #include "activities/jigsaw/cutting/puzzle_piece_maker.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/pictures/resize.h"
 #include <algorithm>
 #include <random>
@@ -48,7 +49,7 @@ void PuzzlePieceMaker::GenerateJigsawPieces()
     std::mt19937 chance(uint32_t(int64_t(Time::Utc()) % 60));
     const auto drawsTab = [&](float most) { return std::uniform_real_distribution<float>(1, most)(chance) < 10; };
     const auto join = [&](int id, EJointPosition side, bool hasTab) {
-        const Tab& tab = tabs[chance() % tabs.size()];
+        const Tab& tab = InTurn(tabs, chance());
         const EJointType type = hasTab ? EJointType::Male : EJointType::Female;
         _pieces[id].AddJoint({type, side, tab._recordedSize._x, tab._recordedSize._y});
         if (hasTab)

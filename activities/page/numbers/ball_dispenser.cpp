@@ -24,7 +24,7 @@ Routine Game8::Release(size_t place)
 {
     if (place + 1 == Ballpositions.size())
         Owner().GetAbove<CountTemplate>()->Solved();
-    const Ref<Object> ball = &Copy(*balls[place % balls.size()], parent.Get());
+    const Ref<Object> ball = &Copy(*InTurn(balls, place), parent.Get());
     ball->SetWorldPosition(initPos->WorldPosition());
     ball->Show();
     PressButton->SetUsable(false);

@@ -28,7 +28,7 @@ Routine Game9Placement::Take(Ref<Object> ring)
 
 void DragObjectGame9::ShowHole(bool shown) const
 {
-    if (auto* top = rectTransform->Get<CircleHoleReplacer>())
+    if (auto top = rectTransform->Get<CircleHoleReplacer>())
         top->ShowHole(shown);
 }
 

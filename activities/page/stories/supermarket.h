@@ -135,7 +135,7 @@ private:
     std::vector<Section> _sections;
     Clip _collectSfx;
     Ref<Object> _casherDest;
-    const Section* _currentSection = nullptr; // where he is, or is going
+    Maybe<const Section> _currentSection; // where he is, or is going
     uint32_t _onReachAction = 0;
 
     DESCRIBE(SupermarketFreeTemplate, SupermarketStory, _sections, _collectSfx, _casherDest, EnableSection,

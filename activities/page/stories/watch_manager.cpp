@@ -95,7 +95,7 @@ Routine WatchManager::SwitchCursorToNext(size_t hour)
 
 void WatchManager::PlaySFX(Clip sfx)
 {
-    auto* speaker = Get<Speaker>();
+    auto speaker = Get<Speaker>();
     speaker->SetLoop(true);
     speaker->SetVolume(0);
     speaker->PlayClip(sfx);
@@ -106,7 +106,7 @@ void WatchManager::StopSFX() { Get<Speaker>()->Stop(); }
 
 void WatchManager::FadeOut(float seconds)
 {
-    auto* speaker = Get<Speaker>();
+    auto speaker = Get<Speaker>();
     const auto set = [speaker](float volume) { speaker->SetVolume(volume); };
     Tween::Value(*this, speaker->Volume(), 0, seconds, set).Then([this] { StopSFX(); });
 }

@@ -2,6 +2,7 @@
 #include "activities/page/common/shell/page_sounds.h"
 #include "activities/page/common/shell/shuffles.h"
 #include "core/audio/audio_manager.h"
+#include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
@@ -20,7 +21,7 @@ void StD_pageTemplate::Fill(const StD_Manager::PageData& data)
     std::iota(orders.begin(), orders.end(), 0);
     SwapWithAnother(orders);
     for (size_t row = 0; row < itemsGroup.size(); ++row)
-        Init(*itemsGroup[row], data.itemsGroup[row], orders[row % orders.size()]);
+        Init(*itemsGroup[row], data.itemsGroup[row], InTurn(orders, row));
     correctAnsCount = data.correctAnsCount;
 }
 

@@ -17,7 +17,7 @@ void Emojiballoon_moveManager::SetInit(const Object& start) { Owner().SetWorldPo
 
 void Emojiballoon_moveManager::RiseTo(Object& destination, float seconds)
 {
-    auto* tweener = Get<TransformTweener>();
+    auto tweener = Get<TransformTweener>();
     Tween::StopAll(Owner());
     Tween::MoveX(Owner(), Owner().Position()._x + 80, Random::Number(1, 2)).Ease(Ease::SineInOut).ThereAndBack(5);
     Tween::MoveY(Owner(), destination.WorldPosition()._y, seconds)
@@ -50,7 +50,7 @@ void EmojiManager::FlyABalloon(int balloon)
     if (HasWon() || size_t(balloon) >= _balloons.size())
         return;
     const size_t path = _orders[size_t(balloon)];
-    auto* mover = _balloons[size_t(balloon)]->Get<Emojiballoon_moveManager>();
+    auto mover = _balloons[size_t(balloon)]->Get<Emojiballoon_moveManager>();
     mover->SetInit(*_PathsData.starts[path]);
     mover->RiseTo(*_PathsData.dests[path], float(Random::Whole(7, 10)));
 }
@@ -97,7 +97,7 @@ Routine EmojiManager::Burst(Ref<Object> balloon)
     co_await Tween::ScaleTo(*balloon, balloon->Scale() * 1.1f, 0.1f).ThereAndBack();
 
     PageSounds::Effect(_burstFX);
-    auto* darting = balloon->Get<TransformTweener>(); // as its air escapes
+    auto darting = balloon->Get<TransformTweener>(); // as its air escapes
     darting->tweeningTime = 0.15f;
     darting->currentTargetIndex = 0;
     darting->StartTweenToAllTarget();

@@ -39,7 +39,7 @@ void BaseOption::ShowState(Colour colour)
         target->ApplyTempStateColor(colour);
     if (!_animationParams.showOutLine)
         return;
-    if (auto* graphic = Owner().GetBelow<Graphic>())
+    if (auto graphic = Owner().GetBelow<Graphic>())
         Start(BlinkOutline(graphic, colour));
 }
 
@@ -72,7 +72,8 @@ void BaseOption::PlayOptionAudio(Action callback)
     if (voice.empty())
         return callback ? callback() : void();
     // It is the activity that waits: the option may be hidden or gone by then.
-    const auto* activity = dynamic_cast<Component*>(Owner().GetAbove<IActivityTemplate>());
+    IActivityTemplate* around = Owner().GetAbove<IActivityTemplate>();
+    const auto activity = dynamic_cast<Component*>(around);
     const Action then = callback ? Action(While(activity ? activity : this, std::move(callback))) : Action();
     VoiceOverHandler::instance()->Start(SpeakAndThen(voice, then));
 }

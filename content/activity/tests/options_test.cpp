@@ -29,7 +29,7 @@ std::string Order(const FillinBlankQuestion& question)
         const Object& child = question.Owner().Child(i);
         if (!child.IsOn() || child.NameText() == "Sound")
             continue;
-        const auto* words = child.Get<Text>();
+        const auto words = child.Get<Text>();
         row += words ? std::string(words->Written()) : std::string(child.ChildCount(), '_');
         row += '|';
     }

@@ -86,7 +86,7 @@ Object* PlayingActivity::Seen(std::string_view name) const
 void PlayingActivity::TapSeen(std::string_view name) const
 {
     const Object* seen = Seen(name);
-    auto* button = seen ? seen->Get<Button>() : nullptr;
+    auto button = seen ? seen->Get<Button>() : nullptr;
     ASSERT_TRUE(button && button->IsOn() && button->IsUsable()) << name << " can't be tapped";
     button->Click();
 }

@@ -156,7 +156,7 @@ TEST_F(Spoken, EachKindOfReadingHasItsView)
     } cases[] = {{"story_lost_sock", "Text"}, {"picture_lost_sock", "Picture"}, {"static_shy_duck", "Document"}};
     for (const auto& [id, view] : cases) {
         readings.ShowReading(id, *_place);
-        auto* popup = _place->GetBelow<ReadingPopup>();
+        auto popup = _place->GetBelow<ReadingPopup>();
         ASSERT_TRUE(popup) << id;
         for (const char* each : {"Text", "Picture", "Document"})
             EXPECT_EQ(popup->Find("Panel")->Find(each)->IsOn(), each == std::string(view)) << id << each;

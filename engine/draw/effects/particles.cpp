@@ -16,7 +16,7 @@ template <class F>
 void Particles::WithAllBelow(F&& act)
 {
     const auto visit = [&](auto& self, Object& object) -> void {
-        if (auto* effect = object.Get<Particles>())
+        if (auto effect = object.Get<Particles>())
             act(*effect);
         for (size_t i = 0; i < object.ChildCount(); ++i)
             self(self, object.Child(i));

@@ -25,12 +25,12 @@ static const Restorable looks{[]() -> Action {
 Camera::Camera() = default;
 Camera::~Camera() = default;
 
-Camera* Camera::Main()
+Maybe<Camera> Camera::Main()
 {
     static const Name tag("MainCamera");
     for (Camera& camera : All<Camera>())
         if (camera.IsOn() && camera.Owner().Tag() == tag)
-            return &camera;
+            return Maybe(&camera);
     return nullptr;
 }
 

@@ -26,13 +26,13 @@ Component* Object::GetOf(const Type& type, int index) const
     return nullptr;
 }
 
-Object* Object::Find(std::string_view path) const
+Maybe<Object> Object::Find(std::string_view path) const
 {
     const size_t slash = path.find('/');
     const std::string_view first = path.substr(0, slash);
     for (Object* child : _children)
         if (child->NameText() == first)
-            return slash == path.npos ? child : child->Find(path.substr(slash + 1));
+            return slash == path.npos ? Maybe(child) : child->Find(path.substr(slash + 1));
     return nullptr;
 }
 
@@ -79,7 +79,7 @@ static Object* FindBelow(const Object& parent, std::string_view path)
                 return found;
     return nullptr;
 }
-Object* FindObject(std::string_view path) { return FindBelow(World::Root(), path); }
+Maybe<Object> FindObject(std::string_view path) { return Maybe(FindBelow(World::Root(), path)); }
 
 void World::AddTagged(Object& o)
 {
@@ -108,10 +108,10 @@ std::vector<Object*> AllTagged(Name tag)
     std::sort(found.begin(), found.end(), [](Object* a, Object* b) { return a->TreeOrder() < b->TreeOrder(); });
     return found;
 }
-Object* FindTagged(Name tag)
+Maybe<Object> FindTagged(Name tag)
 {
     const std::vector<Object*> found = AllTagged(tag);
-    return found.empty() ? nullptr : found.front();
+    return Maybe(found.empty() ? nullptr : found.front());
 }
 
 }

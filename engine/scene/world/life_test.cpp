@@ -228,3 +228,26 @@ TEST_F(Life, Bases)
     clock.Destroy();
     Expect("a private hook of a base without description", "tick tick");
 }
+
+// ---- what a data file leaves out ----
+
+class Forgetful : public Component {
+    void OnStart() override { Find("Lamp")->Show(); }
+    void OnFrame() override
+    {
+        Note("frame");
+        Get<Clock>()->SwitchOn(false);
+        Note("never");
+    }
+    DESCRIBE(Forgetful, Component)
+};
+COMPONENT(Forgetful);
+
+TEST_F(Life, WhoUsesWhatASearchDidntFindEndsOneCallAndNotTheApp)
+{
+    Make("Room", nullptr).Add<Forgetful>();
+    Make("Clock", nullptr).Add<Clock>();
+    RunFrames(2);
+    Expect("the others go on", "frame tick frame tick");
+    Check("none can be asked for", !World::Root().Get<Clock>() && !FindObject("Lamp"));
+}

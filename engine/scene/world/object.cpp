@@ -20,7 +20,7 @@ void Component::Hide() { _owner->Hide(); }
 void Component::SetShown(bool shown) { _owner->SetShown(shown); }
 bool Component::IsShown() const { return _owner->IsShown(); }
 void Component::Destroy() { _owner->Destroy(); }
-Object* Component::Find(std::string_view path) const { return _owner->Find(path); }
+Maybe<Object> Component::Find(std::string_view path) const { return _owner->Find(path); }
 
 // ---- making ----
 

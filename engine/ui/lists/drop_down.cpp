@@ -105,9 +105,9 @@ Object* DropDown::FillList(Object& list)
         Fill(_choices[i], FirstBelow<Text>(entry), FirstBelow<Image>(entry));
         entry.Show();
         chosen = i == _chosen ? &entry : chosen;
-        if (auto* toggle = entry.Get<Toggle>())
+        if (auto toggle = entry.Get<Toggle>())
             toggle->SetSilently(i == _chosen);
-        auto* button = entry.Get<Button>();
+        Button* button = entry.Get<Button>();
         if (!button)
             button = &entry.Add<Button>();
         button->_click.Add(this, [this, i] {
@@ -163,7 +163,7 @@ static void Lift(Object& object, int by)
     int highest = 0;
     for (const Canvas& canvas : All<Canvas>())
         highest = std::max(highest, canvas.GetOrder());
-    auto* canvas = object.Get<Canvas>();
+    auto canvas = object.Get<Canvas>();
     (canvas ? *canvas : object.Add<Canvas>()).SetOrder(highest + by);
 }
 

@@ -16,7 +16,7 @@ static float Along(Point size, bool upright) { return upright ? size._y : size._
 
 ScrollView& RecycledList::Scroll() const
 {
-    auto* scroll = Get<ScrollView>();
+    auto scroll = Get<ScrollView>();
     if (!scroll || !scroll->_content)
         throw std::logic_error("a recycled list needs a scroll view with its content on the same object");
     return *scroll;

@@ -23,14 +23,14 @@ void Outline::SetDistance(Point distance)
 
 void Outline::Draw() const
 {
-    if (auto* graphic = Get<Graphic>(); graphic && IsOn())
+    if (auto graphic = Get<Graphic>(); graphic && IsOn())
         graphic->SetOutline(_tint, _distance);
 }
 
 /// Another one on the same object shows again.
 void Outline::OnDisable()
 {
-    if (auto* graphic = Get<Graphic>())
+    if (auto graphic = Get<Graphic>())
         graphic->ClearOutline();
     for (int i = 0; auto* other = static_cast<Outline*>(Owner().GetOf(GetType(), i)); ++i)
         if (other != this)

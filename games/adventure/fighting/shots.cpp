@@ -158,7 +158,7 @@ void FallingProjectileBulletBullet::HearTriggerEnter(const Contact& contact)
 {
     if (!_allowMoving || !contact._object || !(contact._object->LayerBits() & _targetLayer._bits))
         return;
-    const auto* other = contact._object->Get<FallingProjectileBulletBullet>();
+    const auto other = contact._object->Get<FallingProjectileBulletBullet>();
     if (other && other->_row == _row)
         return;
     PlaySound(_soundExplosion);

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/extensions/collections.h"
 #include "games/adventure/base/contract.h"
 
 namespace adventure {
@@ -25,7 +26,7 @@ struct Route {
     double _nextMoveTime = 0;
 
 private:
-    Point At(int index) const { return _start + localWaypoints[size_t(index) % localWaypoints.size()]; }
+    Point At(int index) const { return _start + InTurn(localWaypoints, size_t(index)); }
     float NextPart() const;
 };
 

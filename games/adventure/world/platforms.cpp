@@ -1,3 +1,4 @@
+#include "core/extensions/collections.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/follow.h"
 #include "engine/physics/body.h"
@@ -390,7 +391,7 @@ class ShowHidePlatformer final : public Component {
     {
         ShowCurrent();
         Every(_showTime, [this] {
-            _current = _isStop ? _current : (_current + 1) % _platformers.size();
+            _current = _isStop ? _current : PlaceInTurn(_platformers, _current + 1);
             ShowCurrent();
         });
     }
@@ -398,7 +399,7 @@ class ShowHidePlatformer final : public Component {
     {
         for (size_t i = 0; i < _platformers.size(); ++i)
             _platformers[i]->SetShown(i == _current || (i + 1) % _platformers.size() == _current);
-        if (Distance(_platformers[_current]->WorldPosition().Flat(), PlaceOf(Hero())) < 8)
+        if (Distance(_platformers.at(_current)->WorldPosition().Flat(), PlaceOf(Hero())) < 8)
             PlaySound(_sound);
     }
     std::vector<Ref<Object>> _platformers;

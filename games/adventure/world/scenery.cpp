@@ -71,8 +71,10 @@ COMPONENT(PlaySoundWhenPlayerInRange);
 class SimpleAnimation final : public Component {
     void OnStart() override
     {
-        Every(_ratePerSprite, Random::Number(0, 0.1f),
-              [this] { Get<Sprite>()->SetPicture(_spriters[_currentPos++ % _spriters.size()]); });
+        Every(_ratePerSprite, Random::Number(0, 0.1f), [this] {
+            _currentPos = _currentPos < _spriters.size() ? _currentPos : 0;
+            Get<Sprite>()->SetPicture(_spriters.at(_currentPos++));
+        });
     }
     float _ratePerSprite = 0.1f;
     std::vector<Picture> _spriters;

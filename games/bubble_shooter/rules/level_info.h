@@ -1,4 +1,5 @@
 #pragma once
+#include "core/extensions/collections.h"
 #include "engine/core.h"
 #include "engine/storage/one_of.h"
 
@@ -31,7 +32,7 @@ struct TileInfo {
     }
     TileInfo InColours(const Colours& drawn) const
     {
-        return Kind == BubbleKind::Random ? TileInfo{BubbleKind::Color, int(drawn[size_t(Type) % drawn.size()]), Cover}
+        return Kind == BubbleKind::Random ? TileInfo{BubbleKind::Color, int(InTurn(drawn, size_t(Type))), Cover}
                                           : *this;
     }
     DESCRIBE_RECORD(TileInfo, Kind, Type, Cover)

@@ -71,7 +71,7 @@ void GenericBallBehaviour::HearCollision(const Contact& contact)
         return;
     if (IsNamed(*contact._object, "RailRuleCollider"))
         return Match().shotResultController->AddHitRailBall(ballId);
-    const auto* other = contact._object->Get<GenericBallBehaviour>();
+    const auto other = contact._object->Get<GenericBallBehaviour>();
     if (!other || !HelperFunctions::IsBallMoving(contact._velocity))
         return;
     if (Owner().Index() < other->Owner().Index()) // once for the two
@@ -90,7 +90,7 @@ void GenericBallBehaviour::HearApart(const Contact& contact)
         return;
     if (IsNamed(*contact._object, "RailRuleCollider"))
         Match().shotResultController->AddHitRailBall(ballId);
-    const auto* other = contact._object->Get<GenericBallBehaviour>();
+    const auto other = contact._object->Get<GenericBallBehaviour>();
     if (other && IsCueBall() && _firstTouched < 0 && HelperFunctions::IsBallMoving(other->_body->Velocity()))
         _firstTouched = other->ballId;
 }

@@ -42,6 +42,8 @@ void ViewController::FitTable() const
     const auto unitsInAMetre = [this](const Ref<Object>& room) {
         return std::min(room->Size()._x / tableSize._x, room->Size()._y / tableSize._y);
     };
+    if (tableRooms.empty())
+        return;
     const Ref<Object> room = std::ranges::max(tableRooms, {}, unitsInAMetre);
     const float scale = unitsInAMetre(room);
     if (scale <= 0)

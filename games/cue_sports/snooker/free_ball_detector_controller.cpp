@@ -25,7 +25,7 @@ bool FreeBallDetectorController::IsBlockedByColour(const GenericBallBehaviour& t
     const Point3 toSide = Cross(Point3{0, 1, 0}, way) * (0.98f * HelperFunctions::BallRadius);
     const auto numberSeen = [&](Point3 eye) {
         const CastHit hit = Physics3::Ray(eye, way, 5, {._except = &target.Owner(), ._triggers = false});
-        const auto* ball = hit ? hit._object->Get<GenericBallBehaviour>() : nullptr;
+        const auto ball = hit ? hit._object->Get<GenericBallBehaviour>() : nullptr;
         return ball ? ball->BallId() : -1;
     };
     const int left = numberSeen(from - toSide), right = numberSeen(from + toSide);

@@ -1,4 +1,5 @@
 #include "games/hill_driving/hills/road.h"
+#include "core/extensions/collections.h"
 #include "engine/physics/flat/colliders.h"
 #include "engine/text/text.h"
 #include "games/hill_driving/hills/checkpoints.h"
@@ -58,7 +59,7 @@ void Road::OnStart()
     for (const Checkpoint& checkpoint : AllCheckpoints) {
         const bool isLast = &checkpoint == std::end(AllCheckpoints) - 1;
         const Object& mark = Place(isLast ? *_finish : *_flag, checkpoint._from);
-        if (auto* number = mark.Find<Text>("Number"))
+        if (auto number = mark.Find<Text>("Number"))
             number->SetNumber(checkpoint._number);
     }
 }
@@ -108,7 +109,7 @@ void Road::Decorate(Object& piece, int number)
     const auto between = [&](float from, float to) { return Lerp(from, to, float(chance() % 1000) / 1000); };
     for (float x = between(0, _sceneryApart); x < PieceLength && !_scenery.empty();
          x += between(0.5f, 1.5f) * _sceneryApart) {
-        Object& thing = Place(*_scenery[chance() % _scenery.size()], float(number * PieceLength) + x);
+        Object& thing = Place(*InTurn(_scenery, chance()), float(number * PieceLength) + x);
         thing.SetScale(thing.Scale() * between(0.8f, 1.2f));
         thing.SetParent(&piece, Keep::World); // goes with it
     }

@@ -43,7 +43,7 @@ protected:
     {
         const Road& road = *FindObject("Roads/Meadow")->Get<Road>();
         for (size_t i = 0; i < Car().ChildCount(); ++i)
-            if (auto* body = Car().Child(i).Get<Body>()) {
+            if (auto body = Car().Child(i).Get<Body>()) {
                 const Point home = i == 0 ? Point{} : Point{i == 1 ? -1.08f : 1.08f, -0.9f};
                 body->Owner().SetWorldPosition(Point{x, road.Plan().HeightAt(x) + 1.9f} +
                                                (TurnAround({0, 0, 1}, angle) * Point3(home)).Flat());

@@ -28,7 +28,7 @@ static void ShowArrow(Object* arrow, float scale, Colour tint)
     if (!arrow)
         return;
     arrow->SetScale({scale, scale, 1});
-    if (auto* picture = arrow->Get<Graphic>())
+    if (auto picture = arrow->Get<Graphic>())
         picture->SetTint(tint);
 }
 

@@ -59,7 +59,7 @@ void SpriteSwapper::Swap()
 
 void scaler::OnStart()
 {
-    const auto* sprite = Get<Sprite>();
+    const auto sprite = Get<Sprite>();
     const Camera* camera = Camera::Main();
     if (!sprite || !camera)
         return;

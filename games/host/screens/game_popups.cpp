@@ -53,7 +53,7 @@ void ResultPopup::PopulateStar(int star)
         won.Show();
         won.SetScale(0);
         Tween::ScaleTo(won, 1, 0.3f).Ease(Ease::BackOut).Delay(0.3f + 0.35f * i).First([star = Ref<Object>(&won)] {
-            if (auto* chime = star->Get<Speaker>())
+            if (auto chime = star->Get<Speaker>())
                 chime->Play();
         });
     }

@@ -19,7 +19,7 @@ void SetGameVolume(float volume)
     if (const MiniGameAudioManager* audio = MiniGameAudioManager::instance())
         audio->Get<SoundGroup>()->SetVolume(volume);
     if (const MiniGameHandler* host = MiniGameHandler::instance())
-        if (auto* speakers = host->Get<SoundGroup>())
+        if (auto speakers = host->Get<SoundGroup>())
             speakers->SetVolume(volume);
 }
 
@@ -127,7 +127,7 @@ void MiniGameAudioManager::ToggleSFX(bool value)
     for (const Ref<Speaker>& source : _effects)
         source->SetMuted(!value);
     if (const MiniGameHandler* host = MiniGameHandler::instance())
-        if (auto* speakers = host->Get<SoundGroup>())
+        if (auto speakers = host->Get<SoundGroup>())
             speakers->SetMuted(!value);
     GameStore::Set(GameConstants::AUDIO_SFX_STATUS, value ? 0 : 1);
 }

@@ -42,10 +42,10 @@ bool GetIntPrefData(std::string_view key);
 
 /// The first component of a type in the whole scene, or none.
 template <class T>
-T* FirstInScene(Hidden hidden = Hidden::Not)
+Maybe<T> FirstInScene(Hidden hidden = Hidden::Not)
 {
     for (T& found : All<T>(hidden))
-        return &found;
+        return Maybe(&found);
     return nullptr;
 }
 
@@ -54,7 +54,7 @@ T* FirstInScene(Hidden hidden = Hidden::Not)
 template <class T>
 class Singleton : public Component {
 public:
-    static T* instance() { return static_cast<T*>(_registeredInstance.Get()); }
+    static Maybe<T> instance() { return Maybe(static_cast<T*>(_registeredInstance.Get())); }
 
 protected:
     void OnCreate() override

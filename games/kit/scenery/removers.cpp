@@ -15,7 +15,7 @@ void RemoveAfter::OnStart()
             CopyTo(*_removeEffect, Owner().Parent(), Owner().Position());
         Destroy();
     });
-    if (auto* animation = Get<Animation>(); animation && _removeAnimation != Name())
+    if (auto animation = Get<Animation>(); animation && _removeAnimation != Name())
         After(_removeAfter - animation->Length(_removeAnimation),
               [this] { Get<Animation>()->PlayClip(_removeAnimation); });
     if (_keepBetweenScenes)

@@ -43,18 +43,18 @@ void AnimateColors::Paint(float part)
     if (size_t(_colorIndex) >= _colorList.size())
         return;
     const Colour goal = _colorList[size_t(_colorIndex)];
-    if (auto* graphic = Get<Graphic>())
+    if (auto graphic = Get<Graphic>())
         graphic->SetTint(Lerp(graphic->Tint(), goal, part));
-    if (auto* solid = Get<Solid>())
+    if (auto solid = Get<Solid>())
         solid->SetColour(Lerp(solid->GetColour(), goal, part));
 }
 
 void AnimateUVW::OnFrame()
 {
     _currentUVW += _animationSpeed * Time::Frame();
-    if (auto* solid = Get<Solid>())
+    if (auto solid = Get<Solid>())
         solid->SetOffset(_currentUVW.Flat());
-    if (auto* sprite = Get<Sprite>())
+    if (auto sprite = Get<Sprite>())
         sprite->SetOffset(_currentUVW.Flat());
 }
 

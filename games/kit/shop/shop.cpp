@@ -1,4 +1,5 @@
 #include "games/kit/shop/shop.h"
+#include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_store.h"
@@ -27,8 +28,7 @@ void FigureChooser::OnEnable()
 
 void FigureChooser::Browse(int steps)
 {
-    const int count = int(_figures.size());
-    _shown = (_shown + count + steps) % count;
+    _shown = int(PlaceInTurn(_figures, _figures.size() + size_t(_shown + steps)));
     const FigureForSale& figure = _figures[size_t(_shown)];
     const bool isOwned = figure._price == 0 || GameStore::Has(OwnedKey());
     _picture->SetPicture(figure._picture);

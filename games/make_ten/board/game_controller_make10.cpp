@@ -30,11 +30,10 @@ void GameController_Make10::OnCreate()
 
     const std::string id(Owner().NameText());
     UserProgress& progress = UserProgress::Current();
-    gameState = progress.GetGameState(id);
-    if (!gameState) {
-        gameState = std::make_shared<GameStateMake10>();
+    if (const UserProgress::GameState kept = progress.GetGameState(id))
+        gameState = kept;
+    else
         progress.SetGameState(id, gameState);
-    }
     // One best score for all boards; it may have been reached on another tablet.
     gameState->topScore = std::max(GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHSCORE)),
                                    BaseGameBehaviour::InputParameters()._coinsCollected);
@@ -301,9 +300,9 @@ void GameController_Make10::UpdateCounters()
 {
     const Numbers numbers = NumbersOnBoard();
     for (int x = 0; x < numbers.Columns(); ++x)
-        columnNumbers[size_t(x)]->UpdateValue(ColumnSum(numbers, x), maxNumber);
+        columnNumbers.at(size_t(x))->UpdateValue(ColumnSum(numbers, x), maxNumber);
     for (int y = 0; y < numbers.Rows(); ++y)
-        rawNumbers[size_t(y)]->UpdateValue(RowSum(numbers, y), maxNumber);
+        rawNumbers.at(size_t(y))->UpdateValue(RowSum(numbers, y), maxNumber);
 }
 
 // ---- the end ----

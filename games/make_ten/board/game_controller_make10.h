@@ -64,7 +64,7 @@ private:
     Ref<Object> field_tabletpos;
     Ref<Object> field_phonepos;
 
-    UserProgress::GameState gameState;
+    UserProgress::GameState gameState = std::make_shared<GameStateMake10>();
     int _movesUnderWay = 0;
 
     DESCRIBE(GameController_Make10, BaseGameController, figureControllers, figureControllers2, _firstHelp, _emptyCell,

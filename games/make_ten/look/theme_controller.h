@@ -6,7 +6,7 @@ namespace make_ten {
 /// Which theme the game wears: the one that was chosen for this board, else the first.
 class ThemeController final : public Component {
 public:
-    static ThemeController* Instance() { return _instance.Get(); }
+    static Maybe<ThemeController> Instance() { return Maybe(_instance.Get()); }
 
     const std::vector<Ref<ThemePreset>>& GetThemes() const { return themes; }
     const ThemePreset& CurrentTheme() const { return *_currentTheme; }

@@ -20,8 +20,8 @@ public:
     int Columns() const { return _columns; }
     int Rows() const { return _rows; }
     bool Has(Cell cell) const { return cell._x >= 0 && cell._y >= 0 && cell._x < _columns && cell._y < _rows; }
-    T& operator[](Cell cell) { return _things[size_t(cell._x * _rows + cell._y)]; }
-    const T& operator[](Cell cell) const { return _things[size_t(cell._x * _rows + cell._y)]; }
+    T& operator[](Cell cell) { return _things.at(size_t(cell._x * _rows + cell._y)); }
+    const T& operator[](Cell cell) const { return _things.at(size_t(cell._x * _rows + cell._y)); }
 
     /// Column by column, upwards: the order in which saved games list them.
     const std::vector<T>& Things() const { return _things; }

@@ -119,7 +119,7 @@ void GameSelector::UpdateBoosters()
     boosters.clear();
     BoostersController::Instance().SetBoostersConfig(Preset().boosterConfigList);
     for (const BoosterConfig& config : Preset().boosterConfigList) {
-        auto* button = Copy(*_boosterButton, boostersParent.Get()).Get<BoosterButton>();
+        auto button = Copy(*_boosterButton, boostersParent.Get()).Get<BoosterButton>();
         button->SetUp(*config.booster, Preset().canBuyBoosters);
         button->Select.Add(this,
                            [this](const BoosterPreset& booster, bool isOwned) { OnBoosterSelected(booster, isOwned); });

@@ -34,7 +34,7 @@ void ThemePanel::OnCreate()
     for (const Ref<ThemePreset>& theme : ThemeController::Instance()->GetThemes()) {
         if (int(previews.size()) == maxPresetsCount)
             break;
-        auto* preview = Copy(*_preview, themePreviewParent.Get()).Get<ThemePreview>();
+        auto preview = Copy(*_preview, themePreviewParent.Get()).Get<ThemePreview>();
         preview->SetUp(*theme);
         preview->Click.Add(this, [this](const ThemePreset& clicked) { OnThemeClick(clicked); });
         previews.push_back(preview);

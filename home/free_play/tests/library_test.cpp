@@ -214,7 +214,7 @@ TEST_F(Library, BooksHaveATabForEachAge)
 TEST_F(Library, LettersAreChosenFromAList)
 {
     OpenShelf("8:CWG_1,,CWG_2");
-    const auto* header = UIManager::GetUI<AppHeaderNew>();
+    const auto header = UIManager::GetUI<AppHeaderNew>();
     EXPECT_EQ(At("Below/Letters/Chosen/Label")->Get<Text>()->Written(), "A");
     At("Below/Letters/Chosen")->Get<Button>()->Click();
     EXPECT_FALSE(header->IsShown());

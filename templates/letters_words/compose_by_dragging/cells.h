@@ -50,7 +50,7 @@ private:
     Event<> _formed;
     Colour _correctColor;
 
-    const DragPage* _data = nullptr;
+    Maybe<const DragPage> _data;
     int _id = 0;
     int _count = 0; // syllables in it
     Ref<CWDragCell> _secondSyllable;

@@ -71,7 +71,7 @@ void ComposeWordsDragTemplateBehaviour::MakeSecondSyllable(const std::string& ke
     made.Show();
     made.Get<TDrag>()->Populate(0, &Owner(), true);
     made.Get<TDrag>()->OnRefused.Add(this, [this] { Refuse(_firstSyllable->Owner()); });
-    auto* cell = made.Get<CWDragCell>();
+    auto cell = made.Get<CWDragCell>();
     cell->Populate(key);
     cell->SetReady(false);
     _secondSyllables.push_back(cell);
@@ -82,7 +82,7 @@ void ComposeWordsDragTemplateBehaviour::MakePlace(int id)
     Object& made = Copy(*_answersCellPrefab, _wordsFormedContainer.Get());
     made.Show();
     made.Get<TDrop>()->Populate(0, [this](bool, TDrag& syllable, TDrop& place) { OnDroppedMethod(syllable, place); });
-    auto* word = made.Get<CWWordFormedCell>();
+    auto word = made.Get<CWWordFormedCell>();
     word->Populate(id, Page());
     _words.push_back(word);
 }
@@ -106,7 +106,7 @@ void ComposeWordsDragTemplateBehaviour::OnDroppedMethod(TDrag& syllable, TDrop& 
     ++Progress().TotalAttempts();
     syllable.GlideBack();
     WakeSecondSyllables();
-    auto* word = place.Get<CWWordFormedCell>();
+    auto word = place.Get<CWWordFormedCell>();
     if (syllable.Get<CWDragCell>()->IsComplete() || !word->FormWord(syllable))
         return Refuse(WantedBy(*word));
     _nudge.Reset();

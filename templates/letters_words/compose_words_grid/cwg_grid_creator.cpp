@@ -36,7 +36,7 @@ void CWGGridCreator::Populate(const GridPage& page, Function<void(IActivityOptio
     for (const auto& row : GetRandomPositionsInA2DArray())
         for (const bool isOnLine : row) {
             Object& made = Copy(*_cellPrefab, _parent.Get());
-            auto* cell = made.Get<CWGCell>();
+            auto cell = made.Get<CWGCell>();
             cell->IsCorrect = isOnLine;
             cell->OnClick = action;
             made.Show();

@@ -1,6 +1,7 @@
 #include "templates/letters_words/composing/board.h"
 #include "content/dragging/drag_handler.h"
 #include "content/themes/theme_color_target.h"
+#include "core/extensions/collections.h"
 #include "engine/text/text.h"
 #include "templates/letters_words/composing/lines.h"
 #include "templates/letters_words/glyphs/letter_shape_option.h"
@@ -85,7 +86,7 @@ TextOption& Board::AddCard(const std::string& key)
     made.Get<ThemeColorTarget>()->AddIndexToObjectId(int(_cards.size()) + 1);
     made.Show();
     auto& card = *made.Get<LetterShapeOption>();
-    card.PopulateFromKey(key, _optionColors[_cards.size() % _optionColors.size()]);
+    card.PopulateFromKey(key, InTurn(_optionColors, _cards.size()));
     card.OnClick = [&made](IActivityOption& option) {
         Tween::Punch(made, 0.1f, 0.5f, 1);
         option.PlayOptionAudio(nullptr);
@@ -107,7 +108,7 @@ void Board::ArrangeCards()
 
 void Board::OnDragEnd(DragHandler& card, Object& over)
 {
-    auto* slot = over.Get<Slot>();
+    auto slot = over.Get<Slot>();
     if (!slot || !_isOpen)
         return card.GlideBack();
     card.ResetPosition();

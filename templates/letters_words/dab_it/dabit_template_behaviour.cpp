@@ -72,10 +72,10 @@ void DabitTemplateBehaviour::OnOptionClick(IActivityOption& card)
 
 void DabitTemplateBehaviour::OnDragEnd(DragHandler& card, Object& over)
 {
-    auto* slot = over.Tag() == "DropTarget" ? over.Get<BaseOption>() : nullptr;
+    auto slot = over.Tag() == "DropTarget" ? over.Get<BaseOption>() : nullptr;
     if (!slot)
         return card.GlideBack();
-    const auto* word = card.Get<IActivityOption>();
+    const auto word = card.Get<IActivityOption>();
     Fill(*slot, word->OptionKey, word->IsCorrect);
     card.ResetPosition();
     card.Hide();

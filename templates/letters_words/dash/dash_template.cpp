@@ -113,7 +113,7 @@ void DashTemplate::OnDropOption(DragHandler& part, Object& over)
 
 void DashTemplate::OnToggleViewButton()
 {
-    if (auto* provider = TemplateModeProvider::instance())
+    if (auto provider = TemplateModeProvider::instance())
         provider->ToggleMode();
     _answerCharListHandlers[size_t(_rightField)]->Show();
 }

@@ -35,7 +35,7 @@ void SplitableInputField::OnTyped(std::string_view text) { _charListHandler->Upd
 
 void SplitableInputField::Animate(float delayTime)
 {
-    auto* animator = Get<Animator>();
+    auto animator = Get<Animator>();
     if (!animator)
         return;
     animator->SetBool("animate", true);

@@ -127,7 +127,7 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
         if (!IsAsked(marks[i]))
             continue;
         const Ref<RtlText>& drawn = letters[letters.size() - 1 - i];
-        auto* letter = drawn->Get<TaskheelAlphabetHolder>();
+        auto letter = drawn->Get<TaskheelAlphabetHolder>();
         letter->Populate(*this, GetImageIndexFromKey(marks[i]), marks[i], page._positionForTaskheel[i],
                          [this](bool status, TDrag& tile, TDrop& circle) { CheckWordFormation(status, tile, circle); });
         const char16_t shape = Utf16(drawn->Written()).front();
@@ -144,7 +144,7 @@ void TaskheelTemplateBehaviour::SetUpOptions()
         tile._name = keys[i].c_str();
         tile.Show();
         tile.Get<TDrag>()->Populate(0, _dragZone.Get(), false);
-        auto* holder = tile.Get<TaskheelOptionsHolder>();
+        auto holder = tile.Get<TaskheelOptionsHolder>();
         holder->Show(*this, GetImageIndexFromKey(keys[i]));
         _listOfOptionsFooter.push_back(holder);
     }
@@ -157,7 +157,7 @@ void TaskheelTemplateBehaviour::SetUpOptions()
 
 void TaskheelTemplateBehaviour::CheckWordFormation(bool status, TDrag& tile, TDrop& circle)
 {
-    auto* place = circle.Get<TaskheelDropContainer>();
+    auto place = circle.Get<TaskheelDropContainer>();
     if (!status || place->Letter().HasMark())
         return;
     place->SetTaskheelData(GetImageIndexFromKey(tile.Owner().NameText()));

@@ -47,8 +47,8 @@ void DropInBoxTemplateBehaviour::MakeBoxes()
         made._name = boxes[i]._audioKey.c_str();
         made.Get<TDrop>()->Populate(int(i),
                                     [this](bool status, TDrag& card, TDrop& box) { OnCardDropped(status, card, box); });
-        auto* box = made.Get<ContainerHandlerDropInBox>();
-        box->Populate(boxes[i]._optiontext, _boxColours[i % _boxColours.size()]);
+        auto box = made.Get<ContainerHandlerDropInBox>();
+        box->Populate(boxes[i]._optiontext, InTurn(_boxColours, i));
         made.Show();
         _containerHandlerDropInBoxes.push_back(box);
     }
@@ -70,7 +70,7 @@ void DropInBoxTemplateBehaviour::MakeCard(int id, const std::string& wordKey)
     Object& made = Copy(*_draggablePrefab, &_cardsParent->Owner());
     made._name = wordKey.c_str();
     made.Get<TDrag>()->Populate(id, _dragZone.Get(), true);
-    auto* card = made.Get<CardForDropInBox>();
+    auto card = made.Get<CardForDropInBox>();
     card->Populate(Metadata().GetAudible(wordKey)._letters);
     made.Show();
     _listOfOptionsCreated.push_back(card);

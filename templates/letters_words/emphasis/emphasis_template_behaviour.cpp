@@ -95,7 +95,7 @@ void EmphasisTemplateBehaviour::SetUpWord(const std::string& word)
     _wordTxt->SetText(word);
     const bool hasMarks = MarkedTarget().size() > Utf16(letters[size_t(count - 1 - Target())]->Written()).size();
     if (hasMarks) {
-        auto* circle = _listOfDottedCircles[size_t(Target())]->Get<EmphasisAlphabetHolder>();
+        auto circle = _listOfDottedCircles[size_t(Target())]->Get<EmphasisAlphabetHolder>();
         circle->SetProperties(WordKey());
         circle->SetHardCodedPositionsForDottedCircle(WordKey(), Target());
         circle->Show();
@@ -129,7 +129,7 @@ Object& EmphasisTemplateBehaviour::SetUpLetter(RtlText& letter, int index)
 
 void EmphasisTemplateBehaviour::SetDottedCircleStatus(int index)
 {
-    auto* circle = _listOfDottedCircles[size_t(index)]->Get<EmphasisAlphabetHolder>();
+    auto circle = _listOfDottedCircles[size_t(index)]->Get<EmphasisAlphabetHolder>();
     circle->Show();
     circle->setAlignmentOfDottedCircles(*circle->Get<LayoutGroup>(), WordKey(), index);
     circle->SetHardCodedPositionsForDottedCircle(WordKey(), index);

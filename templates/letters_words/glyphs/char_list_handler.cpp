@@ -47,11 +47,11 @@ void CharListHandler::SpawnCharList(bool alignGeometry)
     Shuffle(colorsList);
     for (const std::u16string& drawn : _charIndexList) {
         const size_t index = charListReflectors.size();
-        auto* glyph = Copy(_prefab->Owner(), &Owner()).Get<CharListReflector>();
-        if (auto* theme = glyph->Get<ThemeColorTarget>())
+        auto glyph = Copy(_prefab->Owner(), &Owner()).Get<CharListReflector>();
+        if (auto theme = glyph->Get<ThemeColorTarget>())
             theme->AddIndexToObjectId(int(index) + 1);
         if (!colorsList.empty())
-            _text->SetTint(colorsList[index % colorsList.size()]);
+            _text->SetTint(InTurn(colorsList, index));
         // Marks stand before their letter on the screen, and after it where it is written.
         glyph->ReflectText(*_text, Utf8(std::u16string(drawn.rbegin(), drawn.rend())));
         glyph->Text().SetByGlyphs(alignGeometry);

@@ -42,7 +42,7 @@ void WordPracticeHandler::OnStart()
 
 bool LetterPracticeHandler::PopulateTemplate(const Object& valuesObject, SceneProgressDelegate progressListener)
 {
-    const auto* packed = valuesObject.Get<LetterPracticeInfo>();
+    const auto packed = valuesObject.Get<LetterPracticeInfo>();
     if (!packed || !packed->_correctTashkeelTransform || !packed->_correctAnswerAudio)
         return false;
     Object& exercise = Copy(valuesObject, &Owner());

@@ -138,7 +138,7 @@ bool AssessmentBehavior::RemoveCompletedQuestionsFromInput()
         const std::string content = Metadata().GetAssessmentQuestion(question._questionStatmentId)._contentMetadataId;
         if (content.empty())
             return false;
-        const auto* record = _remoteData.Find(content);
+        const auto record = _remoteData.Find(content);
         if (!record || record->_status != ContentProgress::COMPLETED)
             open.push_back(question);
     }
@@ -239,7 +239,7 @@ void AssessmentBehavior::OnTemplateProgressReceived(TemplateProgress& progress)
     auto& answer = _questionProgress.emplace_back();
     answer._isAnswerCorrect = progress.CorrectAttempts() > 0;
     answer._attemptCount = progress.TotalAttempts();
-    if (const auto* record = _remoteData.Find(_currentQuestion._contentMetadataId))
+    if (const auto record = _remoteData.Find(_currentQuestion._contentMetadataId))
         answer._payload = record->_payload;
     else
         answer._contentId = CurrentQuestionStatementId();

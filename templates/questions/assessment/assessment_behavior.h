@@ -72,7 +72,7 @@ private:
     AssessmentView _view;
     Ref<EmbeddedQuestions> _embedded;
 
-    const AssessmentKind* _kind = nullptr;
+    Maybe<const AssessmentKind> _kind;
     Ref<DefaultHudBehavior> _hud;
     std::shared_ptr<ProgressHudModel> _hudModel;
     AssessmentKind::Records _remoteData; // empty without a child

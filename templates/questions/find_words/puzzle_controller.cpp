@@ -1,5 +1,6 @@
 #include "templates/questions/find_words/puzzle_controller.h"
 #include "content/inputs/questions_inputs.h"
+#include "core/extensions/collections.h"
 #include "engine/text/text.h"
 #include "engine/ui/groups.h"
 #include <algorithm>
@@ -29,7 +30,7 @@ static PuzzleNode* DrawFreeNode(const std::vector<Ref<PuzzleNode>>& nodes)
 {
     const size_t drawn = size_t(Random::Whole(0, int(nodes.size())));
     for (size_t back = 0; back < nodes.size(); ++back)
-        if (const Ref<PuzzleNode>& node = nodes[(drawn + nodes.size() - back) % nodes.size()]; !node->IsOccupied)
+        if (const Ref<PuzzleNode>& node = InTurn(nodes, drawn + nodes.size() - back); !node->IsOccupied)
             return node.Get();
     return nullptr;
 }

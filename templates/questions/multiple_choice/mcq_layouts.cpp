@@ -142,7 +142,7 @@ void FillinBlankMcqBehavior::PopulateMCQ(const McqPage& page, IActivityTemplate&
     const ActivityInstruction* question = Metadata().GetActivityInstruction(page._questionId);
     const std::vector<std::string> lines = GetSplitString(question ? question->ar_text : "");
     for (const std::string& text : lines) {
-        auto* line = Copy(*_line, &_sentence->Owner()).Get<FillinBlankQuestion>();
+        auto line = Copy(*_line, &_sentence->Owner()).Get<FillinBlankQuestion>();
         line->ShowFillinBlankQuestion({"", text, _lines.empty() ? question->fileName : "", ""}, *_dropSlot);
         _lines.push_back(line);
     }

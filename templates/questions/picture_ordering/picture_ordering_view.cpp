@@ -1,5 +1,6 @@
 #include "templates/questions/picture_ordering/picture_ordering_view.h"
 #include "content/dragging/drag_handler.h"
+#include "core/extensions/collections.h"
 #include "templates/questions/picture_ordering/picture_ordering_card.h"
 #include <utility>
 
@@ -12,14 +13,14 @@ static bool IsOnCard(const DragHandler& picture) { return picture.Owner().GetAbo
 PictureOrderingCard& PictureOrderingView::InstantiateOrderingCard(size_t index)
 {
     auto& card = *Copy(*_cardTemplate, _dropAreaLayout.Get()).Get<PictureOrderingCard>();
-    card.Init(int(index), _cardColors[index % _cardColors.size()]);
+    card.Init(int(index), InTurn(_cardColors, index));
     _instantiatedCards.push_back(&card);
     return card;
 }
 
 DragHandler& PictureOrderingView::InstantiateImage(size_t containerIndex)
 {
-    Object& container = *_imageContainers[containerIndex % _imageContainers.size()];
+    Object& container = *InTurn(_imageContainers, containerIndex);
     container.Show();
     auto& picture = *Copy(*_imageTemplate, &container).Get<DragHandler>();
     _instantiatedImages.push_back(&picture);

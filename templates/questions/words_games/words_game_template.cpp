@@ -32,7 +32,7 @@ Routine WordsGameTemplate::BeginPlay(Ref<GameControlsUI> panel)
 {
     co_await Seconds(1);
     co_await Until([this] { return bool(_game); });
-    auto* world = _game->Get<WordsGameBehavior>();
+    auto world = _game->Get<WordsGameBehavior>();
     if (!world)
         co_return OnContentDownloadFailed("KEY_DATA_ISSUE");
     AddBlockers();

@@ -9,7 +9,7 @@ COMPONENT(InteractiveEbookAutoFlip);
 void InteractiveEbookPageFlipper::FlipPage(InteractiveEbookController& book, float duration, FLIP_MODE mode,
                                            Action finish)
 {
-    auto* flipper = book.Get<InteractiveEbookPageFlipper>();
+    InteractiveEbookPageFlipper* flipper = book.Get<InteractiveEbookPageFlipper>();
     if (!flipper)
         flipper = &book.Owner().Add<InteractiveEbookPageFlipper>();
     flipper->Start(flipper->Turn(duration, mode, std::move(finish)));

@@ -40,7 +40,7 @@ void EBookHandler::StartEbook(const ContentMetadata& metadata, const GamePlayPar
     _progressListener = std::move(progressListener);
     AudioManager::instance()->StopMusic();
     _book->interactable = false;
-    if (const auto* book = ebook.Get<EBookPrefab>(); !book || book->_imageList.empty())
+    if (const auto book = ebook.Get<EBookPrefab>(); !book || book->_imageList.empty())
         return QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { onQuit(); }));
     _bookTitle->SetText(metadata._contentName);
     loadEbook(ebook);

@@ -18,7 +18,7 @@ static int AlbumSize() { return ShapesManager::instance() ? ShapesManager::insta
 
 void Pencil::OnCreate()
 {
-    if (auto* game = Owner().GetAbove<NumbersGameController>(); game && isMain)
+    if (auto game = Owner().GetAbove<NumbersGameController>(); game && isMain)
         game->SetPencil(*this);
 }
 

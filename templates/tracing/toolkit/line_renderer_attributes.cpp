@@ -1,4 +1,5 @@
 #include "templates/tracing/toolkit/line_renderer_attributes.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/line.h"
 #include "templates/tracing/toolkit/smooth_curve.h"
 #include "templates/tracing/toolkit/tracing_area.h"
@@ -36,7 +37,7 @@ void LineRendererAttributes::SetRandomColor() { SetFixedColor(Random::Whole(0, i
 void LineRendererAttributes::SetFixedColor(int index)
 {
     if (!colors.empty())
-        SetFixedColor(colors[size_t(index) % colors.size()]);
+        SetFixedColor(InTurn(colors, size_t(index)));
 }
 
 void LineRendererAttributes::SetFixedColor(Colour colour) { Ink().SetColour(colour); }

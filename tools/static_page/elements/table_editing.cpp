@@ -14,10 +14,10 @@ COMPONENT(TableSubMenu);
 
 void TableCellEditor::HearDrop(const PointerEvent& event)
 {
-    auto* dropped = event._dragged ? event._dragged->Get<BaseElementEditor>() : nullptr;
+    auto dropped = event._dragged ? event._dragged->Get<BaseElementEditor>() : nullptr;
     if (!dropped)
         return;
-    const auto* table = dropped->Get<TableElementEditor>();
+    const auto table = dropped->Get<TableElementEditor>();
     if (table && table->Carries(*Owner().GetAbove<TableElementEditor>())) // each would follow the other for ever
         return;
     Associate(*dropped);
@@ -86,7 +86,7 @@ bool TableElementEditor::Carries(const BaseElementEditor& element) const
 {
     for (size_t n = 0; n < CellCount(); ++n)
         if (const BaseElementEditor* inCell = Cell(n).AssociatedElement.Get()) {
-            const auto* table = inCell->Get<TableElementEditor>();
+            const auto table = inCell->Get<TableElementEditor>();
             if (inCell == &element || (table && table->Carries(element)))
                 return true;
         }

@@ -17,9 +17,9 @@ public:
     static inline Ref<PageActivity> Instance; // the one made last
     /// None unless the running activity is of this class or interface.
     template <class T>
-    static T* Running()
+    static Maybe<T> Running()
     {
-        return dynamic_cast<T*>(Instance.Get());
+        return Maybe(dynamic_cast<T*>(Instance.Get()));
     }
 
     virtual void ShowWinScreen(); // ExitGame follows by itself

@@ -80,7 +80,7 @@ protected:
     }
     static IActivityTemplate* Question()
     {
-        const auto* inner = Layers() ? Layers()->Child(1).Get<TemplateCanvases>() : nullptr;
+        const auto inner = Layers() ? Layers()->Child(1).Get<TemplateCanvases>() : nullptr;
         return inner ? inner->_contentCanvas->GetBelow<IActivityTemplate>() : nullptr;
     }
     static std::string Pages() { return std::string(Seen("Pages")->Get<Text>()->Written()); }
@@ -162,7 +162,7 @@ protected:
     {
         std::string told;
         const school::Kept kept = _school.KeptOf(Maryam);
-        if (const auto* answers = kept._assessments.Find(id))
+        if (const auto answers = kept._assessments.Find(id))
             for (const auto& [question, answer] : answers->_questions)
                 told += Told(question, answer._right);
         return told;

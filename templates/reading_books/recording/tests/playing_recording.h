@@ -101,7 +101,7 @@ protected:
     {
         std::vector<std::string> paths;
         const school::Kept kept = _school.KeptOf(Maryam);
-        if (const auto* sent = kept._assets.Find(id))
+        if (const auto sent = kept._assets.Find(id))
             for (const auto& asset : sent->_assets) {
                 EXPECT_EQ(asset._type, kind);
                 paths.push_back(_school.UploadFolder() + asset._url.substr(asset._url.rfind('/')));

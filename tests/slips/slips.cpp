@@ -1,0 +1,91 @@
+#include "engine/app/main_loop.h"
+#include "engine/scene/data.h"
+#include "engine/scene/world.h"
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace engine {
+namespace {
+
+const std::string Folder = testing::TempDir() + "slips_" + std::to_string(getpid()) + "/";
+
+void Frames(int count)
+{
+    for (int i = 0; i < count; ++i)
+        World::Frame(1.0 / 60);
+}
+
+/// A bundle with this component and nothing that it refers to. It is shown, asked for all that it can do, and removed.
+void Try(const Type& type)
+{
+    const std::string name = "Slip" + std::string(type._name);
+    std::ofstream(Folder + name + ".json")
+        << R"({ "Canvas": {}, "children": [{ "rect": [400, 300], ")" << type._name << R"(": {} }] })";
+    const Object* packed = PackedForBundle(name);
+    if (!packed)
+        return; // refused before it can do any harm
+    const Ref<Object> bundle = &Copy(*packed, nullptr);
+    Frames(10);
+    for (const Member& member : World::Data(type)._members) {
+        Object* object = bundle ? bundle->Find(std::string(type._name)) : nullptr;
+        if (!object)
+            break;
+        if (member._signature && !member._signature->_argument)
+            object->Send(member._name);
+        Frames(1);
+    }
+    Frames(10);
+    if (bundle)
+        bundle->Destroy();
+    Frames(3);
+}
+
+/// In a process of its own, which tells each type before it begins with it.
+[[noreturn]] void TryAll(const std::vector<Type*>& types, size_t from, int told)
+{
+    MainLoop::Open(1024, 768, false);
+    AddAssets(Folder);
+    for (; from < types.size(); ++from) {
+        if (write(told, &from, sizeof from) < 0)
+            break;
+        alarm(20);
+        Try(*types[from]);
+    }
+    _exit(0);
+}
+
+TEST(Slips, AComponentWithoutWhatItNeedsClosesNoApp)
+{
+    std::filesystem::create_directories(Folder);
+    World::Root();
+    std::vector<Type*> types;
+    for (Type* type : World::Data(Described::TypeOf<Component>())._family)
+        if (type->_make)
+            types.push_back(type);
+    const char* only = std::getenv("SLIP"); // one component, to look closer
+    if (only)
+        std::erase_if(types, [only](const Type* type) { return type->_name != std::string_view(only); });
+    for (size_t next = 0; next < types.size();) {
+        int pipes[2];
+        ASSERT_EQ(pipe(pipes), 0);
+        const pid_t child = fork();
+        if (!child)
+            TryAll(types, next, pipes[1]);
+        close(pipes[1]);
+        size_t last = next;
+        while (read(pipes[0], &last, sizeof last) > 0) {}
+        close(pipes[0]);
+        int end = 0;
+        waitpid(child, &end, 0);
+        EXPECT_EQ(end, 0) << types[last]->_name << " of " << types[last]->_area;
+        next = last + 1;
+    }
+    std::filesystem::remove_all(Folder);
+}
+
+}
+}
