@@ -1,6 +1,7 @@
 """An autumn clearing, a bow, and a target that hangs from balloons."""
 import media
-from drawing import Band, Box, Cloud, Disc, Draw, Figure, Group, HIGH, Hills, Oval, Path, Polygon, Scattered, Stroke, WIDE, BOTTOM, TOP
+from drawing import Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Standing, Stroke, BOTTOM, TOP
+from page_scenes import Room
 from sounds import Knock, Rush, Save
 
 HOME = "Games/archery/made"
@@ -11,17 +12,19 @@ def Picture(name, width, height, *shapes, pixels=1.6):
 
 
 def Tree(x, y, scale, crown, trunk):
-    return Group(Box(0, 90, 36, 220, trunk, 12), Disc(0, 300, 250, crown), Disc(-90, 210, 190, crown), Disc(90, 215, 200, crown), x=x, y=y, scale=scale)
+    """Its foot is at this place."""
+    crowns = Disc(0, 100, 250, crown), Disc(-90, 10, 190, crown), Disc(90, 15, 200, crown)
+    return Standing(x, y + 200 * scale, (390, 460), Box(0, -110, 36, 220, trunk, 12), crowns, scale=scale)
 
 
-Picture("clearing", WIDE, HIGH, Band(TOP, BOTTOM, ("#8FD8E8", "#FFF0C8")), Disc(-250, 330, 330, "#FFFFFF50"), Disc(-250, 330, 230, "#FFF6C9"),
-        Cloud(-1250, 380, 1.1), Cloud(330, 470, 0.8), Cloud(1400, 300),
-        Hills([-130, -40, -190, -110, -210, -60, -150], "#F6DDAE"), [Tree(x, y, 0.55, "#F3C891", "#E2B98A") for x, y in Scattered(20, -350, -400)],
-        Hills([-330, -390, -350, -400, -340], "#DCCB72"),
-        [Tree(x, -520, size, crown, "Wood") for x, size, crown in ((-1680, 2, "#F08A3C"), (-1400, 1.3, "#F7B53D"), (1450, 1.4, "#E8683F"), (1730, 2.1, "#F7B53D"))],
-        Hills([-470, -510, -480, -520, -460], ("#A9C94F", "#7FAE3E")),
-        [Figure(("maple-leaf", "mushroom", "fallen-leaf")[n % 3], x, y, 80) for n, (x, y) in enumerate(Scattered(14, -600, -720, 3))],
-        Figure("hedgehog", 120, -570, 150), pixels=0.7)
+far = Group([Tree(x, y, 0.55, "#F3C891", "#E2B98A") for x, y in Scattered(20, -350, -400)])
+trees = [Tree(x, -530, size, crown, "Wood") for x, size, crown in ((-1420, 1.4, "#F08A3C"), (-1220, 0.8, "#F7B53D"), (1400, 1.4, "#F7B53D"), (1160, 0.85, "#E8683F"))]
+Room(f"{HOME}/clearing", Band(TOP, BOTTOM, ("#8FD8E8", "#FFF0C8")), Disc(-250, 330, 330, "#FFFFFF50"), Disc(-250, 330, 230, "#FFF6C9"),
+     Cloud(-1250, 380, 1.1), Cloud(330, 470, 0.8), Cloud(1400, 300),
+     Hills([-130, -40, -190, -110, -210, -60, -150], "#F6DDAE"), far, Hills([-330, -390, -350, -400, -340], "#DCCB72"),
+     Hills([-470, -510, -480, -520, -460], ("#A9C94F", "#7FAE3E")), trees,
+     [Figure(("maple-leaf", "mushroom", "fallen-leaf")[n % 3], x, y, 80) for n, (x, y) in enumerate(Scattered(14, -700, -725, 3))],
+     Figure("hedgehog", 120, -570, 150), pixels=0.7, free=880)
 Picture("archer", 260, 400, Path("M-85 -190Q-60 -150 -62 -20H62Q60 -150 85 -190Z", "#8A5530"), Stroke("M-25 -50V-140M22 -80V-165", "#6F4224", 8),
         Oval(0, -20, 126, 36, "#E8BE84"), Figure("owl", 0, 70, 200),
         Path("M-66 140L5 196L66 140Z", "LeafDeep", stroke="LeafDeep", stroke_width=8), Stroke("M-15 165L-60 192", "Coral", 12))

@@ -1,11 +1,12 @@
 """The sea around the courses, and the sounds of ball and hole."""
 import random
 
+import drawing
 import figures
-import media
 import sounds
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Cloud, Disc, Draw, Figure, Oval, Scattered, Stroke
+from drawing import BOTTOM, TOP, Band, Cloud, Disc, Figure, Oval, Scattered, Standing, Stroke
 from figures import Ball, Box, Cone, Cylinder, Group
+from page_scenes import Room
 from sounds import Glide, Knock, Mix, Notes
 
 HERE = "Games/billiard_golf/made"
@@ -42,18 +43,22 @@ figures.Save(f"{HERE}/Sea", Group("Sea", water, Swaying(Waves("Waves"), 0.6, 2.5
 # ---- behind the menu: links on islands ----
 
 
-def Island(x, y, width, *things):
-    lawn = [Oval(x, y + 26, width, width * 0.26, "#74CF52"), Oval(x, y + 30, width * 0.8, width * 0.19, "#8CE066")]
-    return Oval(x, y - 22, width * 1.16, width * 0.34, "#C8F4F7"), Oval(x, y, width * 1.06, width * 0.3, "#FFE3A3"), lawn, [Figure(*thing) for thing in things]
+def Island(x, y, width, high, *things):
+    """`high` are its things above the water, whose places count from its middle."""
+    sand = Oval(0, -22, width * 1.16, width * 0.34, "#C8F4F7"), Oval(0, 0, width * 1.06, width * 0.3, "#FFE3A3")
+    lawn = Oval(0, 26, width, width * 0.26, "#74CF52"), Oval(0, 30, width * 0.8, width * 0.19, "#8CE066")
+    low = 22 + width * 0.17
+    shapes = drawing.Group(sand, lawn, [Figure(*thing) for thing in things], y=(low - high) / 2)
+    return Standing(x, y + (high - low) * 0.39, (width * 1.16, high + low), shapes, scale=0.78)
 
 
 ripples = [Stroke(f"M{x} {y}h{90 + x % 70}", "#C8F4F790", 12) for x, y in Scattered(60, -60, BOTTOM, 5)]
-shore = (Band(TOP, -20, ("#6FC9FA", "#E8F9FF")), Band(0, BOTTOM, ("#5FD5E8", "#1A9FD2")), Disc(1210, 430, 250, "#FFE27A"), Disc(1210, 430, 360, "#FFE27A50"), Cloud(-1280, 470, 1.1),
+shore = (Band(TOP, -20, ("#6FC9FA", "#E8F9FF")), Band(0, BOTTOM, ("#5FD5E8", "#1A9FD2")), Standing(1210, 350, (370, 370), Disc(0, 0, 250, "#FFE27A"), Disc(0, 0, 360, "#FFE27A50")), Cloud(-1280, 470, 1.1),
          Cloud(-760, 560, 0.6), Cloud(1560, 560, 0.7), ripples, Figure("sailboat", -930, 20, 190), Figure("dolphin", 960, -180, 230),
-         Island(-1300, -190, 560, ("palm-tree", -1420, 20, 400), ("flag-in-hole", -1190, -50, 240)),
-         Island(1360, -130, 440, ("flag-in-hole", 1290, 10, 220), ("palm-tree", 1450, 50, 330)),
-         Island(-1130, -660, 760, ("crab", -960, -590, 150), ("turtle", -1310, -590, 200)), Island(1260, -620, 820, ("hedgehog", 1150, -540, 200), ("flag-in-hole", 1400, -460, 280)))
-Draw(media.Packed(f"{HERE}/shore.png"), WIDE, HIGH, shore, pixels=0.6)
+         Island(-1300, -190, 560, 420, ("palm-tree", -120, 210, 400), ("flag-in-hole", 110, 140, 240)),
+         Island(1360, -130, 560, 350, ("flag-in-hole", -70, 140, 220), ("palm-tree", 90, 180, 330)),
+         Island(-1230, -640, 560, 180, ("crab", 135, 70, 150), ("turtle", -120, 70, 200)), Island(1260, -620, 560, 300, ("hedgehog", -110, 80, 200), ("flag-in-hole", 140, 160, 280)))
+Room(f"{HERE}/shore", shore, free=705)
 
 for number, hertz in enumerate((520, 600, 690), 1):
     sounds.Save(f"{HERE}/hit{number}", lambda: Knock(hertz, 0.12))

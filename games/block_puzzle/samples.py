@@ -4,7 +4,8 @@ import runpy
 from pathlib import Path
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Disc, Draw, Figure, Group, Polygon, Star
+from drawing import BOTTOM, HIGH, TOP, Across, Band, Box, Disc, Draw, Figure, Group, Polygon, Standing, Star
+from page_scenes import Room
 from sounds import Glide, Knock, Save
 
 MADE = "Games/block_puzzle/made"
@@ -16,18 +17,17 @@ def Picture(name, width, height, *shapes, **more):
 
 
 def Shelf(x, y, *toys):
-    return [Figure(toy, x + across, y + 118, 210) for toy, across in zip(toys, (-130, 130))], Box(x, y, 560, 34, "#F2C78F", 17)
+    return Standing(x, y + 100, (580, 260), [Figure(toy, across, 18, 210) for toy, across in zip(toys, (-130, 130))], Box(0, -100, 560, 34, "#F2C78F", 17))
 
 
-Picture(
-    "playroom", WIDE, HIGH,
+Room(
+    f"{MADE}/playroom",
     Band(TOP, BOTTOM, ("#7E63CF", "#C79BE3")),
     [Box(x, 0, 110, HIGH, "#FFFFFF10") for x in Across(256)],
     [Star(x + (128 if y % 500 else 0), y, 44, "#FFFFFF30") for x in Across(256) for y in range(-250, TOP, 250)],
     Band(-560, BOTTOM, ("#E0A468", "#C2834A")), [Box(x, -680, 8, 220, "#7A4A2840") for x in Across(330)], Band(-530, -575, "Cream"),
     Shelf(-1390, 150, "teddy-bear", "drum"), Shelf(1390, 150, "rocket", "abacus"), Shelf(-1390, -220, "books", "yo-yo"),
     Figure("locomotive", 1380, -540, 340), Figure("soccer-ball", -1300, -620, 190),
-    pixels=0.6,
 )
 Picture(
     "house", 1240, 1320,

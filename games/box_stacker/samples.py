@@ -2,6 +2,7 @@
 import media
 import sounds
 from drawing import *
+from page_scenes import Room
 
 MADE = "Games/box_stacker/made/"
 Made = lambda name: media.Packed(f"{MADE}{name}.png")
@@ -26,8 +27,9 @@ Draw(Made("waves"), 600, 300, Skyline(600, 120, ("#35B5DB", "#1B6FB5"), (3, 13))
 
 
 def House(x, high, colour):
-    windows = [Box(x + side, y, 26, 40, "#FFFFFFCC", 13) for side in (-32, 32) for y in range(-290, high - 360, 70)]
-    return Box(x, high / 2 - 340, 150, high, colour, 10), Oval(x, high - 340, 90, 80, colour), windows
+    windows = [Box(side, y, 26, 40, "#FFFFFFCC", 13) for side in (-32, 32) for y in range(50, high - 20, 70)]
+    walls = Box(0, high / 2, 150, high, colour, 10), Oval(0, high, 90, 80, colour)
+    return Standing(x, high / 2 - 320, (150, high + 40), Group(walls, windows, y=-high / 2 - 20))
 
 
 def Lighthouse(x):
@@ -45,9 +47,9 @@ town = [
     Figure("sailboat", -260, -275, 190),
 ]
 sky = Band(TOP, -110, ("#62BDF5", "#CDEEFF")), Band(-100, BOTTOM, ("#CDEEFF", "#FFF1D0"))
-Draw(Made("town"), WIDE, HIGH, town, pixels=0.6)
+Room(f"{MADE}town", town)
 Draw(Made("sky"), WIDE, HIGH, sky, pixels=0.1)
-Draw(Made("harbour"), WIDE, HIGH, sky, Cloud(-900, 480), Cloud(950, 380, 1.2), town, pixels=0.5)
+Draw(Made("harbour"), WIDE, HIGH, sky, Cloud(-900, 480), Cloud(950, 380, 1.2), pixels=0.3)
 Draw(Made("cloud"), 400, 260, Cloud(0, -10))
 
 for name, icon in (("sound", "speaker"), ("mute", "mute")):

@@ -1,6 +1,7 @@
 """A kitchen in three strips that repeat every 16 units, and all that comes along in it. 100 are one unit."""
 import media
-from drawing import Box, Disc, Draw, Figure, Group, Oval, Path, Polygon, Stroke
+from drawing import Box, Disc, Draw, Figure, Group, Oval, Path, Polygon, Standing, Stroke
+from page_scenes import Room
 from sounds import Glide, Knock, Mix, Notes, Save
 
 MADE = "Games/cheesy_run/made"
@@ -19,8 +20,8 @@ def Thing(name, picture, size, collider, **more):
 stripes = [Box(x, 0, 50, 1000, "#FFE2B0") for x in range(-750, 800, 100)]
 window = Box(0, 0, 380, 300, "White", 30), Box(0, 0, 340, 260, ("Sky", "SkyLight"), 18), Figure("sun", 80, 60, 110), Box(0, 0, 16, 270, "White"), Box(0, 0, 350, 16, "White")
 shelf = Box(0, -62, 520, 22, "#C98B56", 11), Figure("teapot", -170, 8, 130), Figure("honey-pot", 0, 4, 115), Figure("potted-plant", 170, 16, 140)
-wall = Box(0, 0, 1620, 1020, "#FFEFCF"), stripes, Group(window, x=-400, y=230), Group(shelf, x=400, y=250)
-Picture("wall", 1600, 1000, wall)
+wall = Box(0, 0, 1620, 1020, "#FFEFCF"), stripes
+Picture("wall", 1600, 1000, wall, Group(window, x=-400, y=230), Group(shelf, x=400, y=250))
 
 doors = [(Box(x, -20, 270, 200, "#A5DED6", 22), Disc(x + 100, 20, 22, "White")) for x in range(-640, 641, 320)]
 cupboards = Box(0, -15, 1620, 270, "#8CCFC8"), doors, Box(0, 130, 1620, 34, "#F4FAF8")
@@ -29,7 +30,8 @@ Picture("cupboards", 1600, 300, cupboards)
 tiles = [Box(x, y, 100, 62, ("#E9906B", "#F7C9A3")[(x // 100 + row) % 2]) for row, y in enumerate((62, 0, -62)) for x in range(-750, 800, 100)]
 floor = Box(0, 0, 1620, 200, "#E9906B"), tiles, Box(0, 94, 1620, 14, "#B5654A")
 Picture("floor", 1600, 200, floor)
-Picture("kitchen", 3200, 1000, [Group(wall, Group(cupboards, y=-160), Group(floor, y=-400), x=x) for x in (-800, 800)], pixels=0.6)
+kitchen = [Group(wall, Group(cupboards, y=-160), Group(floor, y=-400), x=1.536 * x, scale=1.536) for x in (-800, 800)]
+Room(f"{MADE}/kitchen", kitchen, Standing(-1060, 330, (390, 310), window, scale=1.1), Standing(1060, 330, (530, 180), shelf, scale=0.8), free=590)
 
 for name, cat in (("EnemyGinger", "cat"), ("EnemyBlack", "black-cat")):
     Picture(name, 170, 210, Figure(cat, 0, 22, 165), pixels=1.6)

@@ -2,12 +2,14 @@
 import figures
 import media
 from drawing import *
+from page_scenes import Room
 
 MADE = "Games/coin_frenzy/made/"
 Made = lambda name: media.Packed(f"{MADE}{name}.png")
 
-def Towel(x, y, turn, colour):
-    return Group(Box(10, -12, 430, 230, "#D9B57433", 26), Box(0, 0, 430, 230, "White", 26), [Box(across, 0, 46, 230, colour) for across in (-138, -46, 46, 138)], x=x, y=y, turn=turn)
+
+def Towel(colour):
+    return Box(10, -12, 430, 230, "#D9B57433", 26), Box(0, 0, 430, 230, "White", 26), [Box(across, 0, 46, 230, colour) for across in (-138, -46, 46, 138)]
 
 
 def Scratched(x, y, turn, *steps, size=1):
@@ -31,10 +33,13 @@ beach = [
     [Stroke(f"M{x} {y}q50 22 100 0q50 -22 100 0", "#F2D496", 9) for x, y in Scattered(26, 400, -700, seed=3)],
     [Oval(x, y, 16, 10, "#E5C285") for x, y in Scattered(70, 420, -760, seed=5)],
     Scratched(-560, 170, 8, *SMILE, size=1.2), Scratched(620, -330, -10, *HOUSE, size=1.3), Scratched(420, 250, 12, *FISH), Scratched(-760, -430, -14, *HEART, size=1.1),
-    Scratched(1300, 130, 6, *HEART), Scratched(-1330, 60, -6, *FISH, size=1.2), Towel(-1250, -420, 14, "#FFB3A8"), Towel(1280, -380, -12, "#A9DDF7"),
-    [Figure(picture, x, -690, 84, opacity=0.8) for x, picture in zip(Across(470, 180), ["spiral-shell", "coral", "oyster"] * 4) if abs(x) > 480],
+    Scratched(1440, 130, 6, *HEART), Scratched(-1430, 60, -6, *FISH, size=1.2),
+    [Figure(picture, x, -690, 84, opacity=0.8) for x, picture in zip((-1500, -1090, -700, 650, 1090, 1500), ["spiral-shell", "coral", "oyster"] * 2)],
 ]
-Draw(Made("beach"), WIDE, HIGH, beach, pixels=0.6)
+towels = [Group(Towel(colour), turn=turn) for colour, turn in (("#FFB3A8", 14), ("#A9DDF7", -12))]
+Room(f"{MADE}beach", beach, Standing(-1250, -420, (500, 350), towels[0]), Standing(1280, -380, (500, 350), towels[1]), free=700)
+for number, towel in enumerate(towels):
+    Draw(Made(f"towel{number}"), 500, 350, towel)
 Draw(Made("palm"), 300, 300, Figure("palm-tree", 0, 0, 300), pixels=1.5)
 
 for name, colour, picture in (("double", "Grape", "coin"), ("quick", "Sky", "high-voltage"), ("giant", "Leaf", "mushroom")):

@@ -2,7 +2,8 @@
 import math
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Polygon, Scattered, Stroke
+from drawing import BOTTOM, HIGH, TOP, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Polygon, Scattered, Stroke
+from page_scenes import Room
 from sounds import Notes, Save
 
 HERE = "Games/draw_to_feed"
@@ -143,9 +144,9 @@ trunks = [Box(x, 0, width, HIGH, "#BFE6A540") for x, width in ((-760, 130), (-18
 trees = [(Box(x, 0, 190, HIGH, "#A9764B"), Box(x + 50, 0, 40, HIGH, "#93633C")) for x in (-1560, 1580)]
 canopy = [Leaf(x + shift, TOP + 50, x * 7 % 70 - 35, colour, size) for colour, shift, size in (("#3E9E5B", 60, 1), ("#5DBB63", 0, 0.8)) for x in Across(130)]
 bushes = Hills([-380, -520, -470, -560, -500, -540, -400], "#CBEDAE"), Hills([-560, -620, -690, -640, -700, -610, -540], "#A6DD8F")
-sides = [(Figure("herb", side * 1380, -600, 380, mirrored=side > 0), Figure("hibiscus", side * 1560, -560, 190), Vine(side * 1250, 760)) for side in (-1, 1)]
-Draw(media.Packed(f"{MADE}/jungle.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#BDEBA4", "#FBFBD2")), trunks, bushes, trees, sides,
-     Figure("parrot", 1440, 150, 260), canopy, pixels=0.6)
+sides = [(Figure("herb", side * 1380, -600, 380, mirrored=side > 0), Vine(side * 1120, 760)) for side in (-1, 1)]
+Room(f"{MADE}/jungle", Band(TOP, BOTTOM, ("#BDEBA4", "#FBFBD2")), trunks, bushes, trees, sides,
+     Figure("parrot", 1440, 150, 260), Figure("hibiscus", -1560, -560, 190), canopy)
 Draw(media.Packed(f"{MADE}/cloud.png"), 400, 240, Cloud(0, -20))
 Draw(media.Packed(f"{MADE}/dot.png"), 64, 64, Disc(0, 0, 62, "White"))
 drips = [Disc(x, y, size, "#4FB35F") for x, y, size in ((-100, -8, 66), (-52, -16, 62), (0, -6, 70), (52, -20, 60), (100, -8, 66))]

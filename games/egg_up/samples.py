@@ -2,6 +2,7 @@
 import figures
 import media
 from drawing import *
+from page_scenes import Room
 
 MADE = "Games/egg_up/made/"
 Made = lambda name: media.Packed(f"{MADE}{name}.png")
@@ -9,18 +10,18 @@ Made = lambda name: media.Packed(f"{MADE}{name}.png")
 
 def Island(x, y, size, picture):
     rock = Path("M-170 0Q-120 -150 0 -220Q130 -140 170 0Z", ("#B98A6A", "#8C6A8F"))
-    return Group(rock, Box(0, 5, 370, 60, "HillDeep", 30), Figure(picture, 0, 135, 230), x=x, y=y, scale=size)
+    return Standing(x, y, (380, 520), rock, Box(0, 5, 370, 60, "HillDeep", 30), Figure(picture, 0, 135, 230), scale=size)
 
 
 sky = [
     Band(TOP, BOTTOM, ("#7C9CF5", "#FFD6E8")),
     [Cloud(x, y, 1.2, "#FFFFFF") for x, y in ((-1450, 420), (-640, 330), (1330, -180), (800, 420))],
-    Island(-790, -200, 1, "deciduous-tree"), Island(800, -60, 0.85, "castle"),
+    Island(-815, 40, 0.7, "deciduous-tree"), Island(830, 10, 0.75, "castle"),
     Island(-1440, -120, 0.7, "house-with-garden"), Island(1480, 300, 0.7, "rainbow"),
     [Disc(x, y, 460, "#FFF0F7") for x, y in Scattered(13, -700, -790)],
     [Disc(x, y, 400, "White") for x, y in Scattered(15, -800, -860, seed=4)],
 ]
-Draw(Made("sky"), WIDE, HIGH, sky, pixels=0.6)
+Room(f"{MADE}sky", sky, free=960)
 Draw(Made("plus"), 120, 120, [(Box(0, 0, long, wide, fill, wide / 2), Box(0, 0, wide, long, fill, wide / 2))
                               for long, wide, fill in ((120, 56, "White"), (98, 34, "Coral"))])
 

@@ -1,6 +1,7 @@
 """Eleven pictures of a farm, each with something in every corner, and the barn in which they hang."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Draw, Figure, Stroke
+from drawing import BOTTOM, HIGH, TOP, Across, Band, Box, Figure, Standing, Stroke
+from page_scenes import Room
 from scenery import HEIGHT, WIDTH, Farm, Stands, Thing
 
 MADE = "Games/farm_puzzle/made"
@@ -25,7 +26,7 @@ for level, (hour, front, sky) in enumerate(SCENES):
     media.Svg(media.Packed(f"{MADE}/picture{level}.png"), WIDTH, HEIGHT, Farm(hour) + "".join(things))
 
 planks = Band(TOP, BOTTOM, ("#C9564B", "#A9413A")), [Box(x, 0, 8, HIGH, "#7A3B3460") for x in Across(220)]
-braces = [Stroke(f"M{x - 260} -330V560H{x + 260}V-330ZL{x + 260} 560M{x - 260} 560L{x + 260} -330", "#FFF3DC", 36) for x in (-1370, 1370)]
+braces = [Standing(x, 115, (560, 930), Stroke("M-260 -445V445H260V-445ZL260 445M-260 445L260 -445", "#FFF3DC", 36)) for x in (-1370, 1370)]
 straw = Band(-330, BOTTOM, ("#F5D27A", "#E0B24F")), [Stroke(f"M{x} {-380 - x * 7 % 360}l70 {x % 50 - 25}", "#C99532", 6) for x in Across(46)]
-animals = Figure("ewe", -790, -200, 300), Figure("sheaf-of-rice", 790, -190, 320), Figure("cow-face", 1370, 120, 340)
-Draw(media.Packed(f"{MADE}/barn.png"), WIDE, HIGH, planks, braces, straw, animals, pixels=0.6)
+animals = Figure("ewe", -868, -200, 300), Figure("sheaf-of-rice", 860, -190, 320), Figure("cow-face", 1370, 120, 340)
+Room(f"{MADE}/barn", planks, braces, straw, animals)

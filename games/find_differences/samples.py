@@ -7,7 +7,8 @@ import random
 import re
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Oval, Path, Polygon, Scattered, Star, Stroke
+import page_scenes
+from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Oval, Path, Polygon, Scattered, Standing, Star, Stroke
 from sounds import Glide, Mix, Notes, Save
 
 MADE = "Games/find_differences/made"
@@ -65,18 +66,18 @@ def Recoloured(shape):
     return f'<filter id="hue">{change}</filter><g filter="url(#hue)">{shape}</g>'
 
 
-def Standing(name, x, y, size, row):
+def Grounded(name, x, y, size, row):
     shadow = Oval(x, y - size * 0.44, size * 0.8, size * 0.13, "#14204A24") if row else ""
     return shadow + Figure(name, x, y, size)
 
 
 def Changed(name, change, other, x, y, size, row):
     return {
-        "": lambda: Standing(name, x, y, size, row),
+        "": lambda: Grounded(name, x, y, size, row),
         "-": lambda: "",
-        ">": lambda: Standing(other, x, y, size, row),
-        "*": lambda: Standing(name, x, y, size, row).replace(Figure(name, x, y, size), Recoloured(Figure(name, x, y, size))),
-        "<": lambda: Standing(name, x, y - size * 0.22, size / 2, row),
+        ">": lambda: Grounded(other, x, y, size, row),
+        "*": lambda: Grounded(name, x, y, size, row).replace(Figure(name, x, y, size), Recoloured(Figure(name, x, y, size))),
+        "<": lambda: Grounded(name, x, y - size * 0.22, size / 2, row),
     }[change]()
 
 
@@ -87,7 +88,7 @@ def Pair(level, backdrop, *rows):
             name, change, other = re.fullmatch(r"(.*?)(?:([-*<])|>(.+))?", thing).groups("")
             change = ">" if other else change
             x, y = round(((n + 0.5) / len(things) - 0.5) * (WIDTH - 40)), height + chance.randint(-18, 18)
-            pictures[0].append(Standing(name, x, y, size, row))
+            pictures[0].append(Grounded(name, x, y, size, row))
             pictures[1].append(Changed(name, change, other, x, y, size, row))
             if change:
                 spots.append({"at": [x, y], "size": max(size + SPARE, FINGERTIP)})
@@ -105,8 +106,8 @@ media.Json(media.Packed(f"{MADE}/Pairs.json"), {"find_differences.Pairs": {"pair
 pattern = [Star(x + y % 180, y, 44, "#FFFFFF14", 4, 0.4) for x in Across(180) for y in range(-450, TOP, 90)]
 floor = Band(-560, BOTTOM, ("#B9793F", "#96592B")), Band(-545, -575, "#F2C78F")
 lights = [Polygon([(x - 40, TOP), (x + 40, TOP), (x + 330, -545), (x - 330, -545)], "#FFF3B018") for x in (-1400, 1400)]
-columns = [(Box(x, -400, 200, 380, ("#FFF8E9", "#D9CDB5"), 12), Box(x, -210, 270, 44, "Cream", 14), Figure(thing, x, -10, 400)) for x, thing in ((-1400, "amphora"), (1400, "potted-plant"))]
-Draw(media.Packed(f"{MADE}/gallery.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#6E2F55", "#96476E")), pattern, lights, floor, columns, pixels=0.5)
+columns = [Standing(x, -200, (410, 800), Box(0, -200, 200, 380, ("#FFF8E9", "#D9CDB5"), 12), Box(0, -10, 270, 44, "Cream", 14), Figure(thing, 0, 190, 400)) for x, thing in ((-1400, "amphora"), (1400, "potted-plant"))]
+page_scenes.Room(f"{MADE}/gallery", Band(TOP, BOTTOM, ("#6E2F55", "#96476E")), pattern, lights, floor, columns, pixels=0.5)
 
 for stars in (1, 2, 3):
     Save(f"{MADE}/stars{stars}", lambda stars=stars: Notes(*(76, 79, 84)[:stars], apart=0.18))

@@ -1,6 +1,5 @@
 """The menus and the two kinds of match."""
 import media
-from drawing import HIGH, WIDE
 from page_scenes import Spot, Thing
 
 MADE, KIT = "Games/finger_soccer/made", "Games/Kit/made"
@@ -60,7 +59,7 @@ def Purse(x, y):
 
 
 def Menu(name, controller, members, *children):
-    evening = Spot("Evening", 0, 0, (WIDE, HIGH), Image={"picture": f"{MADE}/evening"})
+    evening = {"use": f"{MADE}/evening", "name": "Evening", "Image": {"takesTouches": True}}
     keys = {"Canvas": {}, f"FingerSoccer.{controller}": {"tapSfx": "sounds/tap"} | members, "children": [evening, *children]}
     media.Json(media.Packed(f"{MADE}/{name}.json"), keys)
 

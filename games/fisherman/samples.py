@@ -1,6 +1,7 @@
 """Four lakes with their shores and their fish, and the fisher. 100 are one unit; the water's surface lies at -50."""
 import media
-from drawing import Box, Cloud, Disc, Draw, Figure, Group, Oval, Path, Polygon, Scattered, Skyline, Stroke
+from drawing import BOTTOM, TOP, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Skyline, Standing, Stroke
+from page_scenes import Room
 
 MADE = "Games/fisherman/made"
 
@@ -62,10 +63,18 @@ for name, (sky, far, shore, plants, water, bed, fish) in LAKES.items():
     below = Box(0, -425, 2800, 690, (water, "#17407A")), rays, weeds, Skyline(2800, -690, bed, (5, 16), (9, 7)), stones
     pier = [Box(x, -330, 30, 720, "#8A5A34") for x in (860, 1110, 1360)], Box(1110, 14, 640, 36, "#C98B56", 12), Figure("basket", 1070, 84, 120)
     Picture(name, 2800, 1500, above, below, pier, pixels=0.8)
-    Picture(f"{name}_small", 300, 220, Group(above, below, y=-20, scale=0.24), Figure("fish", 0, -66, 70), pixels=2.5)
+    Picture(f"{name}_small", 300, 220, Group(above, below, y=-20, scale=0.24), Figure("fish", 0, -60, 56), pixels=2.5)
     zones = [{"zoneObject": f"Zone{n}", "numberOfFishes": 8 - 2 * n, "fish": {"use": f"{MADE}/{kind.title()}"}} for n, kind in enumerate(fish)]
     looks = {"Scenery": {"Sprite": {"picture": f"{MADE}/{name}"}}, "Water": {"Polygon": {"colour": water + "24"}}}
     Object(name.title(), use="Games/fisherman/Lake", change=looks, **{"fisherman.ZoneManager": {"zones": zones}})
+
+# ---- behind the splash: the first lake, without a fisher ----
+
+sky, _, shore, _, water, _, _ = LAKES["pond"]
+lake = Band(TOP, -50, sky), Cloud(-1250, 520, 0.8), Cloud(1150, 540, 0.9), Hills([150, 60, 190, 90, 210, 70], "#A5DD8C"), Hills([20, -10, 30, 0, 25], shore), Band(-90, BOTTOM, (water, "#17407A"))
+trees = [Figure("deciduous-tree", x, 150, 330) for x in (-1460, -872, 872, 1460)]
+fish = [Figure("tropical-fish", x, y, 170, mirrored=x < 0) for x, y in ((-860, -330), (-1330, -560), (900, -560), (1380, -300))]
+Room(f"{MADE}/shore", lake, trees, fish, free=640)
 
 SKIN = "#F2BC8C"
 legs = [(Box(x, -75, 30, 70, "#3A62B8", 10), Oval(x - 8, -108, 50, 24, "Ink")) for x in (-18, 18)]

@@ -7,6 +7,7 @@ from drawing import *
 from figures import Animal, Ball, Cone, Cylinder, Pair, Save, Solid
 from figures import Box as Block
 from figures import Group as Parts
+from page_scenes import Room
 
 MADE = "Games/follow_mum/made"
 WATER = "#6FD3E6"
@@ -106,10 +107,10 @@ Save(f"{MADE}/Meadow", Parts("Meadow", lawn, trees, fence, hills, clouds, flower
 
 # ---- splash and sounds ----
 
-pads = [[Oval(x, y, 230, 90, "#46BE86"), Figure("lotus", x, y + 45, 130) if n % 2 else ""] for n, (x, y) in enumerate(Scattered(14, 0, -700))]
-trees = [Figure("deciduous-tree", x, y, 330) for x, y in Scattered(9, 400, 330)]
+pads = [Standing(x, y, (230, 220), Oval(0, 0, 230, 90, "#46BE86"), Figure("lotus", 0, 45, 130) if n % 2 else "") for n, (x, y) in enumerate(Scattered(14, 0, -700)) if abs(x) > 820]
+trees = [Figure("deciduous-tree", x, y, 330) for x, y in ((-1330, 390), (-866, 350), (866, 330), (1310, 380))]
 land = Band(TOP, BOTTOM, ("#BDEBFF", "Cream")), Hills([330, 420, 300, 400, 310, 430, 340], "#A9E585"), trees
-Draw(media.Packed(f"{MADE}/pond.png"), WIDE, HIGH, land, Hills([110, 60, 130, 70, 120], (WATER, "#45B7D8")), pads, pixels=0.5)
+Room(f"{MADE}/pond", land, Hills([110, 60, 130, 70, 120], (WATER, "#45B7D8")), pads, pixels=0.5, free=640)
 fields = [Box(200 * i - 400, 200 * j - 100, 192, 192, ("#8FD871", "#A9E585")[(i + j) % 2], 26) for i in range(5) for j in range(2)]
 Draw(media.Packed(f"{MADE}/fields.png"), 1000, 400, fields, Stroke("M-200 -100H200V100H400", "Coral", 26))
 

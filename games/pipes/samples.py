@@ -2,7 +2,8 @@
 import random
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Polygon, Scattered
+from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Polygon, Scattered, Standing
+from page_scenes import Room
 from sounds import Glide, Knock, Mix, Notes, Ring, Rush, Save
 
 MADE = "Games/pipes/made"
@@ -34,13 +35,13 @@ Draw(media.Packed(f"{MADE}/wheel.png"), 256, 256, spokes, Disc(0, 0, 190, "none"
 fence = [Polygon([(x - 50, -20), (x - 50, 270), (x, 330), (x + 50, 270), (x + 50, -20)], "Cream") for x in Across(136)]
 plants = ["sunflower", "carrot", "tulip", "leafy-green", "tomato", "blossom"]
 beds = [
-    (Oval(x * side, y - 85, 250, 70, "#7A5230"), Figure(plants[(row * 2 + n + side) % 6], x * side, y, 190))
+    Standing(x * side, y, (290, 240), Oval(0, -85, 250, 70, "#7A5230"), Figure(plants[(row * 2 + n + side) % 6], 0, 0, 190))
     for side in (-1, 1) for row, y in enumerate((-110, -360, -610)) for n, x in enumerate((1200, 1520))
 ]
 tufts = [Oval(x, y, 60, 16, "#FFFFFF22") for x, y in Scattered(60, -40, BOTTOM)]
 clouds = Cloud(-1350, 480, 1.1), Cloud(1400, 440, 0.9), Cloud(100, 560, 0.8)
-Draw(media.Packed(f"{MADE}/garden.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#6FCBF5", "#FFF6CF")), clouds, Hills([330, 400, 300, 380, 320], "#A5DE8F"),
-     Band(210, 170, "#E8D9B5"), fence, Band(30, BOTTOM, ("#7CCB62", "#4FA84F")), tufts, beds, pixels=0.6)
+Room(f"{MADE}/garden", Band(TOP, BOTTOM, ("#6FCBF5", "#FFF6CF")), clouds, Hills([330, 400, 300, 380, 320], "#A5DE8F"),
+     Band(210, 170, "#E8D9B5"), fence, Band(30, BOTTOM, ("#7CCB62", "#4FA84F")), tufts, beds, free=860)
 
 Save(f"{MADE}/turn", lambda: Mix(Knock(520, 0.06), (0.05, Knock(700, 0.06))))
 Save(f"{MADE}/flow", lambda: Mix(Rush(1.0, 0.3), (0.2, Notes(72, 76, 79, 84))))

@@ -2,7 +2,8 @@
 import math
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Clipped, Cloud, Disc, Draw, Figure, Group, Hills, Path, Stroke
+from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Clipped, Cloud, Disc, Draw, Figure, Group, Hills, Path, Standing, Stroke
+from page_scenes import Room
 
 HERE = "Games/shoot_theball"
 MADE = f"{HERE}/made"
@@ -110,17 +111,17 @@ def Crayon(height, colour, stripes, lean=150):
 
 def Sun(x, y):
     rays = [Group(Stroke("M0 190V270", "#FFB400", 26), turn=turn) for turn in range(0, 360, 30)]
-    return Group(rays, Figure("sun-with-face", 0, 0, 330), x=x, y=y, scale=0.85)
+    return Standing(x, y, (570, 570), rays, Figure("sun-with-face", 0, 0, 330), scale=0.85)
 
 
 arcs = [Stroke(f"M{1180 - size} -420a{size} {size} 0 0 0 {2 * size} 0", colour, 44)
         for size, colour in zip(range(620, 370, -46), ("#FF8A80", "#FFB868", "#FFE07A", "#8FDF9F", "#7FC4F5", "#B9A2F2"))]
 far = Crayon([-300, -180, -330, -420, -400, -300, -170, -280], "#A5D8F3", "#98CFEE")  # no ground to stand on
 near = Crayon([-300, -330, -580, -820, -820, -820, -580, -350, -320], "#93D97F", "#7FCC6C", -120)
-things = [Figure(*thing) for thing in (("house-with-garden", -1300, -320, 400), ("deciduous-tree", -1640, -230, 440), ("deciduous-tree", 1560, -230, 480),
-                                       ("tulip", -960, -440, 160), ("sunflower", 1230, -330, 260), ("tulip", 950, -440, 160))]
-Draw(media.Packed(f"{MADE}/paper.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#79CDFB", "#E9F9FF")), squares, arcs, Sun(-1290, 190),
-     Cloud(330, 560, 0.8), Cloud(1480, 400, 0.9), far, near, things, pixels=0.7)
+things = [Figure(*thing) for thing in (("house-with-garden", -1260, -320, 400), ("deciduous-tree", -1560, -290, 320), ("deciduous-tree", 1500, -230, 400),
+                                       ("tulip", -944, -440, 160), ("sunflower", 1230, -385, 260), ("tulip", 944, -440, 160))]
+Room(f"{MADE}/paper", Band(TOP, BOTTOM, ("#79CDFB", "#E9F9FF")), squares, arcs, Sun(-1290, 190),
+     Cloud(330, 560, 0.8), Cloud(1480, 400, 0.9), far, near, things, pixels=0.7, free=960)
 eyes = [(Disc(x, 12, 40, "White", stroke="Ink", stroke_width=4), Disc(x + 5, 10, 20, "Ink")) for x in (-26, 26)]
 Draw(media.Packed(f"{MADE}/face.png"), 128, 128, eyes, Stroke("M-18 -20q18 -20 36 0", "Ink", 8))
 Draw(media.Packed(f"{MADE}/peg.png"), 128, 128, Disc(0, 0, 124, "GrapeDeep"), Disc(0, 0, 100, "Grape"), Disc(-18, 20, 28, "#FFFFFF90"))

@@ -1,6 +1,7 @@
 """A booth at the fair: curtains, a night sky of cardboard, three rows of waves, and the targets."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Disc, Draw, Figure, Group, Path, Scattered, Star, Stroke
+from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Disc, Draw, Figure, Group, Path, Scattered, Standing, Star, Stroke
+from page_scenes import Room
 from sounds import Glide, Knock, Mix, Notes, Ring, Rush, Save
 
 MADE = "Games/shooting_gallery/made"
@@ -19,11 +20,11 @@ for name, picture, ring in (("duck", "duck", "#FF6F61"), ("fish", "tropical-fish
     Draw(media.Packed(f"{MADE}/{name}.png"), 260, 260, rings, Figure(picture, 0, 0, 160, mirrored=True))
 
 curtain = [(Box(x, 0, 100, HIGH, "#D8394B"), Box(x + 36, 0, 26, HIGH, "#A8243C")) for x in range(OPENING + 10, WIDE // 2 + 100, 100)]
-prizes = [(Box(1420, y - 130, 520, 26, "#FFD66B", 13), Figure(one, 1290, y, 250), Figure(other, 1550, y, 230)) for y, one, other in ((230, "teddy-bear", "wrapped-gift"), (-190, "trophy", "lollipop"))]
+prizes = [Standing(x, y, (540, 290), Box(0, -130, 520, 26, "#FFD66B", 13), Figure(one, -130, 0, 250), Figure(other, 130, 0, 230), mirrored=x < 0)
+          for y, one, other in ((230, "teddy-bear", "wrapped-gift"), (-190, "trophy", "lollipop")) for x in (-1420, 1420)]
 awning = [[Box(x, 720, 160, 160, colour), Disc(x, 640, 160, colour)] for n, x in enumerate(Across(160)) for colour in [("#D8394B", "#FFD98F")[n % 2]]]
 counter = Band(-650, BOTTOM, ("#F2B544", "#D9922E")), Band(-630, -670, "#FFE08A"), [Disc(x, -716, 34, "#FFF8D0") for x in Across(130)]
-sides = [Group(curtain, prizes, mirrored=mirrored) for mirrored in (False, True)]
-Draw(media.Packed(f"{MADE}/booth.png"), WIDE, HIGH, sides, awning, counter, pixels=0.5)
+Room(f"{MADE}/booth", curtain, Group(curtain, mirrored=True), awning, counter, prizes, pixels=0.5)
 
 Save(f"{MADE}/throw", lambda: Rush(0.14, 0.4, 0.1))
 Save(f"{MADE}/hit", lambda: Mix(Knock(520), Ring([(1568, 0.3), (2349, 0.1)], 0.4)))

@@ -2,7 +2,8 @@
 import math
 import random
 
-from drawing import Box, Clipped, Cloud, Disc, Figure, Group, Oval, Path, Polygon, Star, Stroke
+from drawing import Box, Clipped, Cloud, Disc, Figure, Group, Oval, Path, Polygon, Standing, Star, Stroke
+from page_scenes import Room
 
 from .kit import Drawn, Effect, Look
 
@@ -98,15 +99,20 @@ class Land:
 MIDDLE, NEAR = ((2, 45), (3, 28)), ((1, 30), (4, 22))
 stars = random.Random(4)
 
+morning = Box(0, 0, 2800, 1300, ("#4FB9F2", "#E6FAF0")), Halo(430, 300, 150, "#FFF3B0")
+mountains = Round([Cloud(x, y, size, "#FFFFFFE6") for x, y, size in ((-850, 400, 0.7), (-130, 330, 0.5), (720, 430, 0.6))]), Group(Peaks("#9CCBE6", "#5E8FC030", "#F4FBFF"), y=-40)
+wood = Along(15, -90, MIDDLE, lambda n: Group(Tree("#86CFB0", "#9BDBBE", "#79B9A4"), scale=0.55), 1), Ridge(-90, MIDDLE, ("#A3DFB5", "#7FCBAA"))
+tree, meadow = Tree("#5DBE8C", "#7ED2A0", "#7C9A78"), Ridge(-220, NEAR, ("#76CD92", "#3F9F7F"))
+
+# Behind the splash nothing moves, so there the near trees are whole.
+beside = [Standing(x, -150, (330, 390), Group(tree, y=-150), scale=1.3) for x in (-1480, -960, 960, 1480)]
+Room("Games/adventure/made/morning", Group(morning, mountains, wood, meadow, scale=1.5), beside, free=590)
+
 LANDS = {
     "forest": Land(
         "forest",
-        [Box(0, 0, 2800, 1300, ("#4FB9F2", "#E6FAF0")), Halo(430, 300, 150, "#FFF3B0")],
-        [
-            [Round([Cloud(x, y, size, "#FFFFFFE6") for x, y, size in ((-850, 400, 0.7), (-130, 330, 0.5), (720, 430, 0.6))]), Group(Peaks("#9CCBE6", "#5E8FC030", "#F4FBFF"), y=-40)],
-            [Along(15, -90, MIDDLE, lambda n: Group(Tree("#86CFB0", "#9BDBBE", "#79B9A4"), scale=0.55), 1), Ridge(-90, MIDDLE, ("#A3DFB5", "#7FCBAA"))],
-            [Along(7, -220, NEAR, lambda n: Tree("#5DBE8C", "#7ED2A0", "#7C9A78"), 2), Ridge(-220, NEAR, ("#76CD92", "#3F9F7F"))],
-        ],
+        morning,
+        [mountains, wood, [Along(7, -220, NEAR, lambda n: tree, 2), meadow]],
         ("#B87A48", "#CB915C", "#8F5A34"),
         ("#B5EE72", "#6CCB4B", "#45A343"),
         ("#4CC3F0", "#2A82CF"),

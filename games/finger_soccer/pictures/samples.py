@@ -1,7 +1,8 @@
 """Flags, fields, the stadium and its sounds. Lengths of the field are hundredths of its units."""
 import media
 import sounds
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Bunting, Clipped, Disc, Draw, Figure, Group, Oval, Polygon, Stroke
+from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Clipped, Disc, Draw, Figure, Group, Oval, Polygon, Stroke
+from page_scenes import Room
 from sounds import Knock, Mix, Notes, Rush
 
 MADE = "Games/finger_soccer/made"
@@ -37,14 +38,15 @@ net = Box(0, 0, 250, 760, "#23305C", 30)
 meshes = [Box(x, 0, 5, 760, "#FFFFFF99") for x in range(-100, 125, 45)], [Box(0, y, 250, 5, "#FFFFFF99") for y in range(-360, 380, 45)]
 Save("goal", 300, 820, net, Clipped(net, meshes), Stroke("M-125 385H125V-385H-125", "White", 34), pixels=0.6)
 
-seats = [(x, y) for x in range(-2640, 2700, 240) for y in range(-1560, 1600, 240) if abs(x) > 1950 or y < -1250]
-fans = [(Disc(x, y - 30, 190, CLOTHS[(x + 3 * y) // 240 % 8] + "80"), Figure(ANIMALS[(7 * x + 3 * y) // 240 % 12], x, y, 160)) for x, y in seats]
+# Each is seen whole or not at all, and none sits behind a button.
+seats = [(column, row) for column in range(-10, 11) for row in range(-5, 7) if (abs(column) > 7 or row == -5) and (abs(column) < 10 or row < 5)]
+fans = [Group(Disc(0, -30, 190, CLOTHS[(column + 3 * row) % 8] + "80"), Figure(ANIMALS[(7 * column + 3 * row) % 12], 0, 0, 160), x=262 * column, y=230 * row - 135) for column, row in seats]
 Save("stadium", 5800, 3200, Box(0, 0, 5800, 3200, ("#26397A", "#3B55A8")), Box(0, -100, 3880, 2240, "#1D2C61", 260), fans, pixels=0.35)
 
 lamps = [(Polygon([(x, TOP), (x - 520, BOTTOM), (x + 520, BOTTOM)], "#FFFFFF10"), Disc(x, TOP, 260, "#FFF3C4")) for x in (-1350, 1350)]
 lawn = Oval(0, -900, 4600, 1000, ("#5CCB78", "#3AA65A"), stroke="#FFFFFFB0", stroke_width=14)
 crowd = [Figure(ANIMALS[x // 190 % 12], x, -350 - x * x / 26000, 170) for x in Across(190) if abs(x) > 1000]
-Save("evening", WIDE, HIGH, Band(TOP, BOTTOM, ("#26397A", "#5F86D9")), lamps, Bunting(TOP, CLOTHS), crowd, lawn, pixels=0.5)
+Room(f"{MADE}/evening", Band(TOP, BOTTOM, ("#26397A", "#5F86D9")), lamps, Bunting(TOP, CLOTHS), lawn, crowd, pixels=0.5)
 
 Save("ring", 256, 256, Disc(0, 0, 230, "none", stroke="#FFE066", stroke_width=20, stroke_dasharray="34 38.2"))
 Save("circle", 512, 512, Disc(0, 0, 500, "#14204A30", stroke="#FFFFFFA0", stroke_width=6))
