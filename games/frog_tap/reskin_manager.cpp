@@ -31,7 +31,9 @@ void ReskinManager::ChangeSkin(const FrogWorld& world)
 {
     GameController& game = GameController::instance();
     LevelManager& level = *game._levelManager;
-    _background->SetPicture(world._background);
+    if (_shownBackground)
+        _shownBackground->Destroy();
+    _shownBackground = &Copy(*world._background, _background.Get());
     CreateBackgroundElements(world._bgElements);
     level._startPlatform->Get<Sprite>()->SetPicture(world._startPlatform);
     level._startPlatform->_startPosition = world._startPlatformPosition;

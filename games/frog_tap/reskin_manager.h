@@ -12,7 +12,8 @@ struct BgElement {
 
 /// What comes with one frog.
 struct FrogWorld {
-    Picture _background, _startPlatform, _platform;
+    Ref<Object> _background;
+    Picture _startPlatform, _platform;
     std::vector<BgElement> _bgElements;
     Point3 _startPlatformPosition{0, -2.7f, 0};
     Ref<Object> _fly, _character;
@@ -30,10 +31,10 @@ private:
     void ChangeSkin(const FrogWorld& world);
     void CreateBackgroundElements(const std::vector<BgElement>& elements);
 
-    Ref<Sprite> _background;
+    Ref<Object> _background; // holds that of the frog's world
     std::vector<FrogWorld> _worlds;
     Point3 _startFrogPosition{0, -2.25f, 0};
-    Ref<Object> _parentElements;
+    Ref<Object> _shownBackground, _parentElements;
 
     DESCRIBE(ReskinManager, Component, _background, _worlds, _startFrogPosition)
 };

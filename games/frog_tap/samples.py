@@ -1,6 +1,7 @@
 """Four worlds, each a clearing between two trunks, with its frog, its platforms, its fly and what drifts by."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Stroke
+from drawing import BOTTOM, HIGH, TOP, Band, Box, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Stroke
+from page_scenes import Room
 from sounds import Glide, Knock, Mix, Notes, Save
 
 MADE = "Games/frog_tap/made"
@@ -19,11 +20,10 @@ def Picture(name, width, height, *shapes, **more):
     Draw(media.Packed(f"{MADE}/{name}.png"), width, height, *shapes, **more)
 
 
-def Side(trunk, crown, tree, *small):
+def Trunk(trunk, crown):
     knots = [Stroke(f"M{x} {y}v{90 + x % 70}", "#00000022", 10) for x, y in Scattered(12, 600, -760, 3, WALL + 25, WALL + 125)]
     leaves = [Disc(x, y, 250, crown) for x, y in ((560, 760), (720, 800), (900, 850))]
-    plants = Figure(tree, 1000, -110, 640), Figure(tree, 1520, -180, 480), Figure(small[0], 740, -590, 230), Figure(small[1], 1260, -560, 240)
-    return plants, Box(WALL + 75, 0, 150, HIGH, trunk), Box(WALL + 14, 0, 28, HIGH, "#FFFFFF28"), knots, leaves
+    return Box(WALL + 75, 0, 150, HIGH, trunk), Box(WALL + 14, 0, 28, HIGH, "#FFFFFF28"), knots, leaves
 
 
 def Head(skin):
@@ -38,8 +38,10 @@ def Belly(skin):
 
 for name, (skin, sky, far, near, trunk, pad, plants, drifting, fly) in WORLDS.items():
     land = Hills([-60, -220, -40, -260, -330, -240, -60, -200, -80], far), Hills([-400, -440, -390, -450, -400], near)
-    sides = [Group(Side(trunk, pad, *plants), mirrored=mirrored) for mirrored in (False, True)]
-    Picture(name, WIDE, HIGH, Band(TOP, BOTTOM, sky), land, sides, pixels=0.5)
+    places = (0, 862, -260, 300), (0, 1450, -180, 480), (1, 850, -590, 230), (2, 1260, -570, 240)
+    growing = [Figure(plants[n], side * x, y, size, mirrored=side < 0) for side in (-1, 1) for n, x, y, size in places]
+    trunks = [Group(Trunk(trunk, pad), mirrored=mirrored) for mirrored in (False, True)]
+    Room(f"{MADE}/{name}", Band(TOP, BOTTOM, sky), land, growing, trunks, pixels=0.5, free=975)
     Picture(f"{name}_platform", 400, 80, Box(0, -8, 384, 60, trunk, 30), Box(0, 14, 400, 46, pad, 23), Box(0, 24, 330, 10, "#FFFFFF55", 5))
     Picture(f"{name}_head", 240, 220, Head(skin))
     Picture(f"{name}_belly", 240, 220, Belly(skin))
