@@ -100,10 +100,11 @@ Object& BaloonGameFramework::CreateObj(const Object& kind, Point at) const
     return made;
 }
 
-/// The nearest place where it covers no letter that was freed before.
+/// The nearest place where it covers no letter that was freed before, and no counter covers it.
 Point BaloonGameFramework::FreePlaceNear(Point at) const
 {
-    constexpr float Apart = 440;
+    constexpr float Apart = 440, Highest = 350;
+    at._y = std::min(at._y, Highest);
     std::vector<Point> taken;
     const Object& air = *balloonCurrent->Parent();
     for (size_t i = 0; i < air.ChildCount(); ++i)
@@ -115,7 +116,7 @@ Point BaloonGameFramework::FreePlaceNear(Point at) const
     Point nearest = at;
     float least = isFree(at) ? 0 : 1e9f;
     for (float x = -800; x <= 800; x += 80)
-        for (float y = -400; y <= 400; y += 80)
+        for (float y = -400; y <= Highest; y += 80)
             if (const Point place{x, y}; Distance(place, at) < least && isFree(place)) {
                 nearest = place;
                 least = Distance(place, at);

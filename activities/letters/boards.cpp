@@ -13,7 +13,11 @@ namespace letters {
 
 /// Cubes fall onto a shelf and can be piled up. One that is let go below the shelf falls from above again.
 class LetterCubeBoard final : public PageActivity {
-    void OnStart() override { Start(CreateCubes()); }
+    void OnStart() override
+    {
+        Start(CreateCubes());
+        Every(1, [this] { BringBackTheLost(); });
+    }
 
     /// Side by side, then on top of these, or they could pile up out of sight.
     Routine CreateCubes()
@@ -38,13 +42,23 @@ class LetterCubeBoard final : public PageActivity {
         if (cube->Place()._y >= 0)
             co_return;
         co_await Tween::ScaleTo(cube->Owner(), 0.f, 0.5f);
-        const Point above = Above();
-        cube->GetBody().Owner().SetPosition({above._x, above._y, 0});
-        cube->SetVelocity({});
+        DropFromAbove(*cube);
         Tween::ScaleTo(cube->Owner(), 1.f, 0.5f);
     }
 
-    Point Above() const { return {Random::Number(-_dropFrom._x, _dropFrom._x), _dropFrom._y}; }
+    /// One that is squeezed between the others can be flung over the walls.
+    void BringBackTheLost()
+    {
+        for (LetterCube* cube : _cubePrefab->Parent()->GetAllBelow<LetterCube>())
+            if (std::abs(cube->Place()._x) > 2 * _dropFrom._x || cube->Place()._y > 2 * _dropFrom._y)
+                DropFromAbove(*cube);
+    }
+
+    void DropFromAbove(LetterCube& cube) const
+    {
+        cube.GetBody().Owner().SetPosition({Random::Number(-_dropFrom._x, _dropFrom._x), _dropFrom._y, 0});
+        cube.SetVelocity({});
+    }
 
     std::vector<CubeFace> SuffledCubes;
     Ref<Object> _cubePrefab, _bodyPrefab;

@@ -143,11 +143,11 @@ def Boards():
     cube = Spot("Cube", 0, 0, 330, hidden=True, Image={"picture": block}, children=[Letter("", 195)])
     cube["letters.LetterCube"] = {"reach": [-735, -340, 1470, 1200]}
     body = {"Body": {"gravity": 2, "turnLocked": True, "fast": True}, "BoxCollider": {"size": [330, 330]}}
-    walls = {"CenterWall": (0, -30, 2000, 60), "Left": (-1100, 0, 400, 6000), "Right": (1100, 0, 400, 6000), "Bottom": (0, -740, 2000, 400)}
+    walls = {"CenterWall": (0, -30, 2000, 60), "Left": (-1100, 0, 400, 6000), "Right": (1100, 0, 400, 6000), "Bottom": (0, -610, 2000, 400)}
     wood = [Panel("Wood", x, y, size, "#C98F5C", 24) for x, y, size in ((0, -30, (1900, 60)), (-925, 180, (50, 1100)), (925, 180, (50, 1100)))]
-    board = Spot("Board", 0, -260, children=[*wood, Table("Board/Table", body, walls), cube])
+    board = Spot("Board", 0, -460, children=[*wood, Table("Board/Table", body, walls), cube])
     members = {"SuffledCubes": [face | {"voice": NAMES[sound.letter]} for face, sound in zip(FACES[:10], SOUNDS)], "cubePrefab": "Board/Cube", "bodyPrefab": "Board/Table/Body", "centerWall": "Board/Table/CenterWall"}
-    manager = {"letters.LetterCubeBoard": members | {"dropFrom": [720, 1200]}}
+    manager = {"letters.LetterCubeBoard": members | {"dropFrom": [720, 1400]}}
     scene.Publish("CubeBoard_1", Line("cube_board"), "package", manager, [playroom, board, Guide("cube_board_guide")])
 
     slots, tiles = [], []

@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include <algorithm>
@@ -13,7 +14,8 @@ constexpr Point3 RestingPlace{0, -950, 0}; // below the screen, with the fingert
 constexpr int Times = 3;
 }
 
-/// Elements lie in parents of their own, some in front of a camera: the hand must find them where they are seen.
+/// Elements lie in parents of their own, some in front of a camera: the hand must find them where they are seen. What
+/// rises from below the screen is touched in the middle of what is seen of it.
 Point3 HintHandController::PlaceOf(const Object& element) const
 {
     Point3 place = element.WorldPosition();
@@ -21,7 +23,10 @@ Point3 HintHandController::PlaceOf(const Object& element) const
     if (const Camera* camera = Camera::Main(); camera && !(canvas && canvas->IsOnScreen()))
         place = camera->ToScreen(place);
     place._z = 0;
-    return Owner().Parent()->ToLocal(place);
+    place = Owner().Parent()->ToLocal(place);
+    const float below = (element.Size()._y - Screen::Height()) / 2 - place._y;
+    place._y += std::max(below, 0.f) / 2;
+    return place;
 }
 
 void HintHandController::PlayTap(std::vector<Point3> points, Ref<Object> followed)

@@ -101,6 +101,13 @@ TEST_F(Hints, ADragEndsAtTheLastPointUntilTheChildTouches)
     Up();
 }
 
+TEST_F(Hints, WhatRisesFromBelowTheScreenIsTouchedWhereItIsSeen)
+{
+    Hint::FromComponent(Element("Pencil", {0, -200, 100, 400})).Play();
+    Seconds(0.4f);
+    EXPECT_TRUE(Near(At(), {50 - 1024, 100 - 768}));
+}
+
 TEST_F(Hints, ADragPassesAllItsPointsInOrder)
 {
     const std::vector<Point3> points{{0, 0, 0}, {300, 300, 0}, {600, 0, 0}};

@@ -98,6 +98,11 @@ TEST_F(Letters, ACubeLetGoBelowTheShelfFallsOntoItAgain)
     Wait(4);
     for (const LetterCube* each : Seen("Board").GetAllBelow<LetterCube>())
         EXPECT_GT(each->Place()._y, 100) << each->Owner().NameText();
+
+    cube.GetBody().Owner().SetPosition({1600, 3200, 0}); // flung onto the wall
+    Wait(6);
+    EXPECT_LT(std::abs(cube.Place()._x), 900);
+    EXPECT_LT(cube.Place()._y, 1400);
 }
 
 TEST_F(Letters, ATileStaysOnlyInItsOwnSlot)

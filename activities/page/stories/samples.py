@@ -121,7 +121,7 @@ def NearFar():
         )
 
     clouds = [(-880, 620), (-480, 500), (350, 560), (760, 420)]
-    places = [(620, -600), (-560, 130), (-640, -610), (560, 130), (0, -620), (0, 160)]
+    places = [(620, -600), (-560, 130), (-640, -610), (0, 160), (0, -620), (560, 130)]  # no owl's word covers the next
     members = {
         "destinations": "Places/*",
         "currentQirel": "First",
