@@ -1,5 +1,6 @@
 """What story pictures are made of: places, figures and the signs of what happens. Each is a piece of SVG on a sheet of
-WIDTH x HEIGHT. Figures stand at about GROUND; below CALM there is only floor, so that a text can lie there."""
+WIDTH x HEIGHT. Figures stand at about GROUND; below CALM there is only floor, so that a text can lie there. What stands
+at a side keeps 60 from the edge, because films come closer."""
 import math
 
 from media import Embedded
@@ -231,13 +232,13 @@ def Sun(x, y):
 
 
 def Savanna():
-    trees = Thing("deciduous-tree", 130, 560, 300) + Thing("deciduous-tree", 300, 520, 180) + Thing("palm-tree", 1170, 560, 300)
+    trees = Thing("deciduous-tree", 175, 560, 300) + Thing("deciduous-tree", 330, 520, 180) + Thing("palm-tree", 1090, 560, 300)
     return Sky("#7CCBF7", "#FFF3CF") + Sun(1040, 130) + Puff(330, 130, 0.7) + Hills("#C9DE8A", "#9FD27B") + trees + Tufts("#6FB257")
 
 
 def Garden(isDry=False):
     far, near, tufts = ("#E8D9A0", "#DDC383", "#B89A55") if isDry else ("#A9E2B0", "#74CF93", "#45AE72")
-    houses = Thing("house-with-garden", 150, 530, 230) + Thing("deciduous-tree", 1160, 540, 240)
+    houses = Thing("house-with-garden", 180, 530, 230) + Thing("deciduous-tree", 1140, 540, 240)
     return Sky("#58B8F0", "#CDEEFF") + Hills(far, near) + houses + Tufts(tufts)
 
 
@@ -245,9 +246,9 @@ def Lake():
     """The bank is on the right, the water on the left."""
     water = Patch("M0 540 H640 Q800 600 690 690 T760 960 H0Z", WATER)
     waves = Stroke("M60 600 q25 16 50 0 q25 16 50 0 M420 580 q25 16 50 0 q25 16 50 0 M130 720 q25 16 50 0", "#C9EEFF", 7)
-    reeds = "".join(Stroke(f"M{x} 570 V{y}", "#45AE72", 8) + Box(x - 10, y - 40, 20, 64, WOOD, 10) for x, y in ((40, 420), (80, 390), (118, 440)))
-    land = Hills("#A9E2B0", "#74CF93") + Thing("deciduous-tree", 1170, 560, 320)
-    return Sky("#8AD4FF", "#F0FBFF") + Sun(200, 140) + Puff(760, 120, 0.7) + land + water + waves + reeds + Thing("lotus", 90, 690, 90)
+    reeds = "".join(Stroke(f"M{x} 570 V{y}", "#45AE72", 8) + Box(x - 10, y - 40, 20, 64, WOOD, 10) for x, y in ((75, 420), (115, 390), (153, 440)))
+    land = Hills("#A9E2B0", "#74CF93") + Thing("deciduous-tree", 1115, 560, 320)
+    return Sky("#8AD4FF", "#F0FBFF") + Sun(200, 140) + Puff(760, 120, 0.7) + land + water + waves + reeds + Thing("lotus", 110, 690, 90)
 
 
 def Swimming(x):
@@ -264,12 +265,12 @@ def Farm(hour="day"):
     land = Hills("#3F7A78", "#356B66") if hour == "night" else Hills("#B5E3A0", "#86CF7E")
     barn = Patch("M1000 590 V380 l130 -110 l130 110 V590Z", "#D95A4E") + Stroke("M985 390 l145 -125 l145 125", "#7A3B34", 22)
     door = Box(1070, 450, 120, 140, "#7A3B34") + Stroke("M1070 450 h120 v138 h-120Z l120 138 m0 -138 l-120 138", "#FFF8E9", 9)
-    fence = Stroke("M0 545 H980 M0 590 H980 " + " ".join(f"M{x} 515 V620" for x in range(50, 980, 130)), "#E9CFA3", 16)
-    return sky + land + barn + door + fence
+    fence = Stroke("M0 545 H955 M0 590 H955 " + " ".join(f"M{x} 515 V620" for x in range(25, 955, 130)), "#E9CFA3", 16)
+    return sky + land + At(-45, 0, barn, door) + fence
 
 
 def Jungle():
-    palms = Thing("palm-tree", 90, 600, 380) + Thing("palm-tree", 1200, 600, 340) + Thing("herb", 1080, 640, 120)
+    palms = Thing("palm-tree", 215, 600, 380) + Thing("palm-tree", 1080, 600, 340) + Thing("herb", 1080, 640, 120)
     return Sky("#1B2559", "#6A5FB8") + Stars() + Hills("#3D7F86", "#4E9E83") + palms + Tufts("#2F7565")
 
 
@@ -291,8 +292,8 @@ def Bedroom():
 
 
 def Parlour():
-    things = Thing("framed-picture", 1110, 260, 170) + Thing("potted-plant", 1200, 630, 210)
-    return Room("#DDF3EC", "#CDEBE1", "#D9B283", "#FF6F61", window=190) + things
+    things = Thing("framed-picture", 1110, 260, 170) + Thing("potted-plant", 1170, 630, 210)
+    return Room("#DDF3EC", "#CDEBE1", "#D9B283", "#FF6F61", window=215) + things
 
 
 def FeastRoom():
