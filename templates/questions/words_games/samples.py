@@ -97,22 +97,22 @@ def AtTheBottom(y):
 
 
 def Fishing():
-    waves = "M-1200 60" + "q60 36 120 0q60 -36 120 0" * 10 + f"V{-SKY}H-1200Z"
+    waves = "M-1200 108" + "q60 36 120 0q60 -36 120 0" * 10 + f"V{-SKY}H-1200Z"
     backdrop = Backdrop(
         "sea",
         Band(SKY, 0, ("#8AD4FF", "#FFF3D0")),
-        Figure("desert-island", -760, 170, 300),
+        Figure("desert-island", -760, 218, 300),
         Path(waves, ("#45BDE8", "#1D5FAF")),
-        [Polygon([(x, 40), (x + 110, 40), (x + 10, -SKY), (x - 240, -SKY)], "#FFFFFF12") for x in (-620, -80, 520)],
+        [Polygon([(x, 88), (x + 110, 88), (x + 10, -SKY), (x - 240, -SKY)], "#FFFFFF12") for x in (-620, -80, 520)],
     )
     animals = [Figure(one, x, -700, 170) for one, x in (("coral", -380), ("spiral-shell", 20), ("herb", 300), ("crab", 520))]
     sand = Hills([-700, -740, -690, -750, -700, -730], "#F0D9A0"), Band(-760, -SKY, "#F0D9A0")
     floor = Sprite("sea_floor", 2160, 240, Group(sand, animals, y=680), pixels=1, pivot=[0.5, 0])
     fishes = []
     for i, colour in enumerate(PASTELS):
-        fins = Path("M-130 0L-205 70Q-180 0 -205 -70Z", "Coral"), Path("M-60 70Q-20 120 50 76Z", "Coral")
+        fins = Path("M-130 0L-205 70Q-180 0 -205 -70Z", "Coral"), Path("M-60 66Q-20 108 50 72Z", "Coral")
         face = Disc(128, 20, 34, "White"), Disc(133, 20, 18, "Ink"), Stroke("M140 -22q14 -6 24 6", "Ink", 5)
-        body = Thing("Body", Sprite(f"fish{i}", 420, 220, fins, Oval(10, 0, 340, 176, colour), face), order=2)
+        body = Thing("Body", Sprite(f"fish{i}", 420, 220, fins, Oval(10, 0, 340, 164, colour), face), order=2)
         look = [body | {"Animation": Sways("Rotation", -3, 3, 1.3)}, {"name": "Mouth", "place": [4.2, 0]}]
         collider = {"BoxCollider": {"size": [8.6, 3.8], "trigger": True}}
         fishes.append(
@@ -150,7 +150,7 @@ def Fishing():
         "Fishing",
         "FishingGameplay",
         {"bubbleParticles": "Bubbles", "movingClouds": "Clouds/*"},
-        [-2.2, -6.6, -11],
+        [-0.7, -4.9, -9.1],  # between the boat and the panel's buttons, on every screen
         fishes,
         [
             backdrop,
@@ -159,7 +159,7 @@ def Fishing():
                 "name": "Clouds",
                 "children": [Drifts(f"Cloud{x}", cloud, x, y, 0.4) for x, y in ((-14, 11), (9, 12.5), (22, 7))],
             },
-            {"name": "Player", "place": [2, 2], "words_games.BoatController": player, "children": boat},
+            {"name": "Player", "place": [2, 3.2], "words_games.BoatController": player, "children": boat},
             Burst("Bubbles", bubble, 3, [0.4, 0.8], speed=[0.3, 0.8], gravity=-2),
         ],
         **{"words_games.GameViewScaler": {"viewPositionFixers": ["Floor"]}},
@@ -185,7 +185,7 @@ def Space():
         body = Thing("Body", Sprite(f"planet{i}", 350, 260, ring, ball, spots), order=2)
         planets.append(Carrier(i, "PlanetBehavior", {"textRoom": 5.2, "curveSteepness": 0.27}, Round(3), [body]))
 
-    rows = [3, -3.6, 9.6]
+    rows = [2.5, -4.1, 9.1]
     path = Sprite(
         "orbit", 2160, 120, Stroke("M-1080 36L0 -36L1080 36", "#FFFFFF40", 6, stroke_dasharray="2 26"), pixels=1
     )
@@ -358,7 +358,7 @@ def Safari():
         "Safari",
         "SafariGameBehavior",
         members,
-        [4.2, -2.4, 10.6],
+        [2.4, -4, 8.8],  # below the instruction
         bubbles,
         [
             backdrop,
