@@ -19,10 +19,11 @@ feedbackTexts["Reading_2_0"] = Line("reading_fine_story")  # also said to who se
 Instruct("Reading_2", 1, Line("reading_second_page"))
 
 
-def Shelf(y, seed):
+def Shelf(y, seed, between=0):
+    """Books, which the page and the screen's edge may cut. So close to the middle other things stand among them."""
     chance, x, things = random.Random(seed), LEFT, []
     while x < RIGHT:
-        if chance.random() < 0.1:
+        if chance.random() < 0.2 and abs(x + 90) < between:
             things.append(Figure(chance.choice(["potted-plant", "teddy-bear", "cactus", "sailboat"]), x + 90, y + 62, 130))
             x += 180
             continue
@@ -36,4 +37,4 @@ def Shelf(y, seed):
 wall = Band(TOP, -400, ("#FFE9C7", "#FBD5A5")), [Box(x, 184, 64, 1168, "#FFFFFF28") for x in Across(192)]
 floor = Band(-400, BOTTOM, ("#D9A272", "#C88B58")), Band(-384, -412, "#B57C4B")
 rug = Oval(0, -640, 2700, 440, "#5FB0A8"), Oval(0, -640, 2560, 370, "#7CC6BE", stroke="#FFFFFF80", stroke_width=8)
-Draw(media.Packed("Prefabs/Templates/reading/made/room.png"), WIDE, HIGH, wall, [Shelf(y, y) for y in (400, 130, -140)], floor, rug, pixels=0.6)
+Draw(media.Packed("Prefabs/Templates/reading/made/room.png"), WIDE, HIGH, wall, Shelf(400, 400, 900), Shelf(130, 130), Shelf(-140, -140), floor, rug, pixels=0.6)
