@@ -30,6 +30,9 @@ void MasFemView::Receive(Object& picture, float towardsX)
 {
     Tween::Punch(_conveyorBeltIcons.at(_received++)->Owner(), 0.4f);
     ShowProgress();
+    if (_shown)
+        _shown->Destroy(); // a quick child's pictures would lie on one another
+    _shown = &picture;
     picture.SetParent(_imageContainer.Get(), Keep::Local);
     picture.SetPosition({});
     Tween::Punch(picture);

@@ -19,6 +19,7 @@ private:
     Ref<Object> _imageContainer;
     Ref<Object> _conveyorParent, _conveyorChild;
     std::vector<Ref<Graphic>> _conveyorBeltIcons;
+    Ref<Object> _shown;
     size_t _received = 0;
 
     DESCRIBE(MasFemView, Component, _cardHeading, _imageContainer, _conveyorParent, _conveyorChild)

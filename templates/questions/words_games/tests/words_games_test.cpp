@@ -17,14 +17,14 @@ namespace {
 struct Aim {
     const char* _content;
     float _delay, _speed; // of a shot: seconds until it leaves, and units a second
-    bool _isWide;
+    int _height; // of a screen that is 1280 wide
 };
 
 class WordsGames : public PlayingActivity, public testing::WithParamInterface<Aim> {
 protected:
     WordsGames()
     {
-        Screen::SetPixels(GetParam()._isWide ? 1280 : 1024, GetParam()._isWide ? 576 : 768);
+        Screen::SetPixels(1280, GetParam()._height);
         Pack("Camera", R"({ "tag": "MainCamera", "place": [0, 0, -10], "Camera": {} })");
         _camera = &Copy(*Packed("Camera"), nullptr);
         Play(Content(GetParam()._content));
@@ -111,6 +111,24 @@ TEST_P(WordsGames, WaitingWinsNothingAndThePlayerStaysInView)
     EXPECT_GT(All<WordCarrier>().Count(), 2u) << "words come back";
 }
 
+TEST_P(WordsGames, NoWordPassesUnderTheControls)
+{
+    const Point half = HalfOfView(), word{2.7f, 1.2f};
+    const float unit = Screen::Width() / (2 * half._x);
+    for (int tenth = 0; tenth < 900; ++tenth) {
+        for (const WordCarrier& carrier : All<WordCarrier>())
+            for (const char* name : {"Left", "Right", "Shot", "Score"}) {
+                const Object& part = *Seen(name);
+                const Point3 at = carrier.Owner().WorldPosition(), other = part.WorldPosition();
+                const Point way{(at._x + half._x) * unit - other._x, (at._y + half._y) * unit - other._y};
+                const Point room = part.Size() * 0.5f + word * unit;
+                ASSERT_FALSE(std::abs(way._x) < room._x && std::abs(way._y) < room._y)
+                    << carrier.Key() << " is under " << name;
+            }
+        Run(0.1f);
+    }
+}
+
 TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
 {
     WordCarrier& word = *All<WordCarrier>().begin();
@@ -140,6 +158,8 @@ TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
 }
 
 INSTANTIATE_TEST_SUITE_P(Worlds, WordsGames,
-                         testing::Values(Aim{"WordsGames_1", 0, 15, false}, Aim{"WordsGames_1", 0, 15, true},
-                                         Aim{"WordsGames_2", 0, 26, false}, Aim{"WordsGames_2", 0, 26, true},
-                                         Aim{"WordsGames_3", 0.35f, 26, false}, Aim{"WordsGames_3", 0.35f, 16, true}));
+                         testing::Values(Aim{"WordsGames_1", 0, 15, 960}, Aim{"WordsGames_1", 0, 15, 800},
+                                         Aim{"WordsGames_1", 0, 15, 576}, Aim{"WordsGames_2", 0, 26, 960},
+                                         Aim{"WordsGames_2", 0, 26, 800}, Aim{"WordsGames_2", 0, 26, 576},
+                                         Aim{"WordsGames_3", 0.35f, 26, 960}, Aim{"WordsGames_3", 0.35f, 22, 800},
+                                         Aim{"WordsGames_3", 0.35f, 16, 576}));
