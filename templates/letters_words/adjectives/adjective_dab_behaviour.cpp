@@ -77,6 +77,7 @@ void AdjectiveDabBehaviour::LoadQuestion(const HeadingWordPair& pair)
     _centerOption->Owner()._name = "Heading";
     _centerOption->OnClick = [](IActivityOption& card) { card.PlayOptionAudio(nullptr); };
     _questionTextInCenter->SetText(isText ? "" : Metadata().GetAudible(pair._heading)._letters);
+    _questionTextInCenter->Owner().Parent()->SetShown(!isText); // its label
 }
 
 void AdjectiveDabBehaviour::ClearPage()
@@ -86,7 +87,7 @@ void AdjectiveDabBehaviour::ClearPage()
     _optionsList.clear();
     if (_centerOption)
         _centerOption->Destroy();
-    _questionTextInCenter->SetText("");
+    _questionTextInCenter->Owner().Parent()->Hide();
 }
 
 // ---- a question ----
