@@ -17,7 +17,7 @@ namespace {
 struct Aim {
     const char* _content;
     float _delay, _speed; // of a shot: seconds until it leaves, and units a second
-    int _height; // of a screen that is 1280 wide
+    int _height;          // of a screen that is 1280 wide
 };
 
 class WordsGames : public PlayingActivity, public testing::WithParamInterface<Aim> {

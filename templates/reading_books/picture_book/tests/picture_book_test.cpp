@@ -68,8 +68,8 @@ TEST_F(PictureBook, TheQuestionBeforeLeavingHoldsTheNarration)
 {
     Open(2, 2);
     Run(8);
-    Press("Holder", 0.3f);
-    EXPECT_FLOAT_EQ(Part("Holder").Scale()._x, 0.76f);
+    Press("BetweenTheArrows/Holder", 0.3f);
+    EXPECT_FLOAT_EQ(Part("BetweenTheArrows/Holder").Scale()._x, 0.76f);
     Press("Next");
     Press("Panel/Leave", 12);
     EXPECT_FALSE(_outcome);
