@@ -2,7 +2,8 @@
 import math
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Star, Stroke
+from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Standing, Star, Stroke
+from page_scenes import Room
 from sounds import Glide, Knock, Mix, Notes, Rush, Save
 
 MADE = "Games/bubble_shooter/made"
@@ -45,13 +46,20 @@ Draw(media.Packed(f"{MADE}/Ice.png"), 160, 160, Group(Star(0, 0, 158, "#DDF5FF99
 Draw(media.Packed(f"{MADE}/Cloud.png"), 160, 160, Disc(0, 0, 158, ("#C9D6F0", "#9FB0D6")), Cloud(0, -4, 0.36))
 
 HOURS = [(("#7FD6C8", "#E9F7C4"), "#8FD49A", "#5DBB74", "#2F9460"), (("#F08FA0", "#FFDFA0"), "#D9A07A", "#A8B45C", "#C9703A"), (("#283A7A", "#5E7FC4"), "#3F6A9A", "#3C8A80", "#1F5F66")]
-for number, (sky, far, grass, crown) in enumerate(HOURS):
+
+
+def Wood(sky, far, grass, crown):
     firs = [Polygon([(x - 150, -420), (x, y), (x + 150, -420)], far) for x, y in Scattered(22, 200, -120)]
-    trunks = [Box(x, 100, width, 1400, ("#8A5A36", "#6E4428"), 30) for x, width in ((-1620, 150), (-1230, 90), (1260, 100), (1640, 160))]
     leaves = [Disc(x, y, 420, crown) for x, y in Scattered(20, 860, 720)]
-    small = [Figure(["mushroom", "herb", "blossom", "snail"][n % 4], x, y, 130) for n, (x, y) in enumerate(Scattered(16, -600, -700)) if abs(x) > 1050]
-    Draw(media.Packed(f"{MADE}/wood{number}.png"), WIDE, HIGH, Band(TOP, BOTTOM, sky), firs, Hills([-340, -400, -330, -410, -350], far), trunks, leaves,
-         Hills([-480, -540, -500, -550, -470], grass), small, pixels=0.6)
+    return Band(TOP, BOTTOM, sky), firs, Hills([-340, -400, -330, -410, -350], far), leaves, Hills([-480, -540, -500, -550, -470], grass)
+
+
+# What stands in it is the same at every hour.
+trunks = [Standing(x, 100, (width, 1400), Box(0, 0, width, 1400, ("#8A5A36", "#6E4428"), 30)) for x, width in ((-1620, 150), (-1230, 90), (1260, 100), (1640, 160))]
+small = [Figure(["mushroom", "herb", "blossom", "snail"][n % 4], x, -650, 130) for n, x in enumerate((-1500, -1360, -1110, 1130, 1390, 1530))]
+Room(f"{MADE}/wood0", Wood(*HOURS[0]), trunks, small)
+for number in (1, 2):
+    Draw(media.Packed(f"{MADE}/wood{number}.png"), WIDE, HIGH, Wood(*HOURS[number]), pixels=0.6)
 
 # One turn of the trail of levels. Its upper edge fits its lower one.
 TURN = 1800

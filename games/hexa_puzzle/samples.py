@@ -37,8 +37,9 @@ def Block(colour, sign):
 for theme, (sky, far, near, flowers, colours, sign) in THEMES.items():
     above = [Star(x, y, 36, "#FFF3B0") for x, y in Scattered(46, 740, -200)] if theme == "night" else [Cloud(x, y, 1.1, "#FFFFFFB0") for x, y in Scattered(6, 460, 120, 4)]
     comb = Group([Hexagon(x + 104 * row, TOP - 180 * row, 112, "White") for row in range(2) for x in Across(208)], opacity=0.08 if theme == "night" else 0.22)
-    stems = [(Stroke(f"M{x} {BOTTOM}V{y}", "#4E9E55", 16), Figure(flowers[n % 2], x, y, 250)) for n, (x, y) in enumerate(Scattered(15, -400, -650, 7))]
-    Picture(theme, WIDE, HIGH, Band(TOP, BOTTOM, sky), comb, above, Hills([-250, -330, -240, -350, -260], far), Hills([-520, -450, -540, -460, -530, -470], near), stems, pixels=0.6)
+    for n, flower in enumerate(flowers):
+        Picture(f"{theme}_flower{n}", 250, 560, Box(0, -100, 16, 360, "#4E9E55"), Figure(flower, 0, 155, 250))
+    Picture(theme, WIDE, HIGH, Band(TOP, BOTTOM, sky), comb, above, Hills([-250, -330, -240, -350, -260], far), Hills([-520, -450, -540, -460, -530, -470], near), pixels=0.6)
     for number, colour in enumerate(colours, 1):
         Picture(f"{theme}{number}", 134, 155, Block(colour, sign), pixels=1.5)
     Picture(f"{theme}_sample", 290, 290, [Group(Block(colour, sign), x=x, y=y) for colour, (x, y) in zip(colours, ((0, 60), (-70, -61), (70, -61)))])

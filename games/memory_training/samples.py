@@ -1,6 +1,7 @@
 """A conjurer's stage, and the cards behind which rabbits hide."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Disc, Draw, Figure, Group, Oval, Polygon, Scattered, Star
+from drawing import BOTTOM, TOP, Across, Band, Box, Disc, Draw, Figure, Group, Oval, Polygon, Scattered, Star
+from page_scenes import Room
 from sounds import Notes, Save
 
 MADE = "Games/memory_training/made"
@@ -16,7 +17,7 @@ floor = Band(-520, BOTTOM, ("#E0A263", "#B9773F")), [Box(x, -645, 6, 250, "#7A4A
 light = Polygon([(-300, TOP), (300, TOP), (900, -640), (-900, -640)], "#FFF3C418"), Oval(0, -650, 1800, 190, "#FFF3C440")
 valance = [(Disc(x, 790, 270, "Sun"), Disc(x, 800, 260, "#C2365F")) for x in Across(250)]
 props = Figure("top-hat", -850, -560, 250), Figure("magic-wand", 850, -590, 200), Figure("balloon", 1330, -430, 300), Figure("drum", -1380, -570, 260)
-Draw(media.Packed(f"{MADE}/stage.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#3A1F6E", "#6A3FA8")), stars, floor, light, Curtain(False), Curtain(True), valance, props, pixels=0.6)
+Room(f"{MADE}/stage", Band(TOP, BOTTOM, ("#3A1F6E", "#6A3FA8")), stars, floor, light, Curtain(False), Curtain(True), valance, props)
 
 # The back is grey, so that it takes any colour.
 back = Box(0, -8, 384, 368, "#B4B4B4", 60), Box(0, 10, 384, 364, "#EEEEEE", 60), Box(0, 10, 310, 290, "none", 36, stroke="White", stroke_width=12)

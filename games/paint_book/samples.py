@@ -1,8 +1,8 @@
 """The book's menu and its easel, in a painter's garden."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Cloud, Disc, Draw, Figure, Hills, Scattered
+from drawing import BOTTOM, TOP, Across, Band, Cloud, Disc, Figure, Hills
 from line_drawings import DRAWINGS
-from page_scenes import Spot, Thing
+from page_scenes import Room, Spot, Thing
 
 MADE, MANAGER = "Games/paint_book/made", "paint_book.GameManager"
 COLOURS = "#F2483F #FF8F2E #FFD43B #A5DB4A #2FAE66 #7FDBF5 #2F80ED #9B6BF2 #FF8FC1 #A6683C".split()
@@ -30,9 +30,9 @@ def Closer(name, icon, x, isDone, colour):
 
 
 rainbow = [Disc(0, -600, 3000 - 200 * n, "none", stroke=colour + "90", stroke_width=100) for n, colour in enumerate(COLOURS[:8])]
-flowers = [Figure(("tulip", "sunflower", "hibiscus")[x % 3], x, y, 150) for x, y in Scattered(22, -480, -700) if abs(x) > 1050]
+flowers = [Figure(("tulip", "sunflower", "hibiscus")[n % 3], x, (-500, -660, -570)[n % 3], 150) for n, x in enumerate(Across(190)) if abs(x) > 1100]
 garden = Band(TOP, BOTTOM, ("#BFE8FF", "#FFF6DA")), rainbow, Cloud(-1350, 380, 1.3), Cloud(1400, 250), Hills([-380, -480, -420, -500, -380], "#B5E3A0"), flowers
-Draw(media.Packed(f"{MADE}/garden.png"), WIDE, HIGH, garden, pixels=0.6)
+Room(f"{MADE}/garden", *garden)
 
 paper = Spot("Paper", 0, 0, (1320, 990), Image={}, PointerEvents={"down": [f"{MANAGER}.CountStroke", "Easel/Help:Hide"]})
 easel = [
@@ -46,7 +46,7 @@ easel = [
 members = {"UICanvas": "Menu", "easel": "Easel", "brush": "Easel/Brush", "paper": "Easel/Sheet/Paper", "DoneBtn": "Easel/Done"}
 members |= {"paintSfx": "sounds/pop", "pages": [{"name": name, "drawing": drawing, "button": f"Menu/{name}"} for name, drawing in PAGES.items()]}
 children = [
-    Thing("Garden", f"{MADE}/garden", 0, 0, (WIDE, HIGH)),
+    {"use": f"{MADE}/garden"},
     Spot("Menu", 0, -40, children=[PageButton(n, name) for n, name in enumerate(PAGES)]),
     Spot("Easel", 0, 0, hidden=True, children=easel),
 ]

@@ -1,6 +1,7 @@
 """A playroom, and toy blocks that differ by colour and by sign."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Bunting, Disc, Draw, Figure, Group, Oval, Path, Polygon, Star, Stroke
+from drawing import BOTTOM, HIGH, TOP, Across, Band, Box, Bunting, Disc, Draw, Figure, Group, Oval, Path, Polygon, Standing, Star, Stroke
+from page_scenes import Room
 from sounds import Glide, Knock, Mix, Notes, Ring, Rush, Save
 
 MADE = "Games/puzzle_match/made"
@@ -44,11 +45,11 @@ stripes = [Box(x, 0, 110, HIGH, "#FFFFFF30") for x in Across(220)]
 floor = Band(-540, BOTTOM, ("#E2A869", "#C98B52")), [Box(x, -660, 6, 220, "#8F5B3450") for x in Across(320)], Band(-510, -550, "Cream")
 toys = [("locomotive", "drum"), ("nesting-dolls", "robot"), ("kite", "yo-yo"), ("balloon", "tulip")]
 shelves = [
-    (Box(x, y, 400, 28, "Wood", 14), Figure(left, x - 95, y + 92, 170), Figure(right, x + 95, y + 92, 170))
+    Standing(x, y + 80, (400, 200), Box(0, -80, 400, 28, "Wood", 14), Figure(left, -95, 12, 170), Figure(right, 95, 12, 170))
     for (x, y), (left, right) in zip([(-1440, -220), (1440, -220), (-1440, 130), (1440, 130)], toys)
 ]
-Draw(media.Packed(f"{MADE}/playroom.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#FFC7A8", "#FFE6C7")), stripes, Bunting(740, ["Coral", "Sky", "Sun", "Leaf", "Grape"]),
-     floor, Oval(0, -680, 2500, 170, "#7FC8E8"), Oval(0, -680, 2200, 120, "#A6E1FF"), shelves, pixels=0.6)
+Room(f"{MADE}/playroom", Band(TOP, BOTTOM, ("#FFC7A8", "#FFE6C7")), stripes, Bunting(740, ["Coral", "Sky", "Sun", "Leaf", "Grape"]),
+     floor, Oval(0, -680, 2500, 170, "#7FC8E8"), Oval(0, -680, 2200, 120, "#A6E1FF"), shelves)
 
 Save(f"{MADE}/CubePress", lambda: Mix(Knock(660), (0.04, Glide(500, 1000, 0.08))))
 Save(f"{MADE}/CubePressError", lambda: Knock(170, 0.15))

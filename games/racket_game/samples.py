@@ -1,6 +1,7 @@
 """A court on a sandbank. Lengths are hundredths of the court's units."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Cloud, Disc, Draw, Figure, Hills, Stroke
+from drawing import BOTTOM, TOP, Band, Box, Cloud, Disc, Draw, Figure, Hills, Stroke
+from page_scenes import Room
 
 
 def Save(name, width, height, *shapes, **more):
@@ -18,8 +19,7 @@ sun = Disc(0, 0, 900, "#FFE48A"), Disc(0, 0, 620, "#FFD65C"), Disc(0, 0, 900, "n
 court = halves, stripes, nets, knots, sun, Box(0, 0, 5300, 2700, "none", 40, **line)
 middle = Stroke("M0 -1350V1350", "White", 22, stroke_dasharray="70 80")
 rails = [Box(x, side * 1395, 530, 90, ("Coral", "White")[x // 530 % 2], 45) for x in range(-2385, 2400, 530) for side in (-1, 1)]
-things = [Figure(*thing) for thing in (("palm-tree", -3020, 1000, 700), ("palm-tree", 3020, -950, 700), ("beach-with-umbrella", -3020, -1050, 480),
-                                       ("sailboat", -3850, -900, 620), ("dolphin", 3850, 300, 560), ("spiral-shell", 1500, -1630, 230), ("turtle", -1300, -1640, 300))]
+things = Figure("spiral-shell", 1500, -1630, 230), Figure("turtle", -1300, -1640, 300)
 Save("court", 9000, 5200, Box(0, 0, 9000, 5200, ("#1FB0D6", "#38CBD9")), waves, island, court, middle, rails, things, pixels=0.25)
 
 for name, colour in (("blue", "#1F6FE0"), ("grape", "Grape")):
@@ -28,4 +28,4 @@ Save("ball", 128, 128, Disc(0, 0, 118, ("#FF7A59", "#F0402E"), stroke="White", s
 
 shore = Band(TOP, BOTTOM, ("#7FD8F7", "#E6FAFF")), Band(-60, BOTTOM, ("#1FB0D6", "#8FE6E6")), Hills([-380, -470, -420, -480, -360], "#FFE9B8")
 figures = Figure("palm-tree", -1300, -130, 760), Figure("palm-tree", 1380, -160, 640, mirrored=True), Figure("sailboat", 830, 20, 240), Figure("crab", -720, -620, 170)
-Save("shore", WIDE, HIGH, shore, Cloud(-850, 430), Cloud(1250, 400, 1.2), figures, pixels=0.5)
+Room("Games/racket_game/made/shore", *shore, Cloud(-850, 430), Cloud(1250, 400, 1.2), figures, pixels=0.5, free=700)

@@ -1,9 +1,11 @@
 """The figures, lanes and pictures of road crossing. Lanes run along z; the child hops between z = -4 and 4."""
+import math
 import random
 
 import drawing as flat
 import media
 from figures import Animal, Ball, Box, Car, Cone, Cylinder, Group, Pair, Save, Solid, Tree
+from page_scenes import Room
 
 MADE = "Games/road_crossing/made"
 LONG, EDGE = 36, 4.5
@@ -153,10 +155,18 @@ Make("Fog", Group("Fog", PUFFS, Slab("Bank", "#CFC4F2", 0.7, 16, x=-9)) | Block(
 Make("Limits", Group("Limits", [{"name": f"Side{side}{tag}"} | Block((5, 2, 1), Does("CancelMove", target=tag), at=(0, 0, side * (EDGE + 0.65)), touchTargetTag=tag)
                                 for side in (-1, 1) for tag in ("Player", "Bubble")]))
 
-flat.Draw(media.Packed(f"{MADE}/country.png"), flat.WIDE, flat.HIGH,
-          flat.Band(flat.TOP, flat.BOTTOM, "#9BE07C"),
-          flat.Group(flat.Box(0, 0, 5000, 300, "#6B7396"), [flat.Box(x, 0, 130, 20, "White", 10) for x in flat.Across(280)],
-                     [flat.Figure(name, x, 60, 260) for name, x in (("automobile", -860), ("bus", 880), ("taxi", 1500), ("tractor", -1500))],
-                     flat.Box(0, -620, 5000, 280, "#4CC3F7"), [flat.Box(x, -620, 420, 130, "#B9773F", 65) for x in flat.Across(800, 400)],
-                     [flat.Figure("deciduous-tree", x, 480, 300) for x in flat.Across(420)], y=100, turn=-10),
-          pixels=0.5)
+LEAN = -10
+
+
+def OnSlope(x, y):
+    turn = math.radians(LEAN)
+    return x * math.cos(turn) - y * math.sin(turn), x * math.sin(turn) + y * math.cos(turn)
+
+
+Room(f"{MADE}/country",
+     flat.Band(flat.TOP, flat.BOTTOM, "#9BE07C"),
+     flat.Group(flat.Box(0, 100, 5000, 300, "#6B7396"), [flat.Box(x, 100, 130, 20, "White", 10) for x in flat.Across(280)], flat.Box(0, -520, 5000, 280, "#4CC3F7"), turn=LEAN),
+     [flat.Standing(*OnSlope(x, -520), (420, 130), flat.Box(0, 0, 420, 130, "#B9773F", 65), turn=LEAN) for x in (-1450, -930, 820)],
+     [flat.Figure(name, *OnSlope(x, 160), 260, turn=LEAN) for name, x in (("automobile", -860), ("bus", 880), ("taxi", 1500), ("tractor", -1500))],
+     [flat.Figure("deciduous-tree", x, y, size) for x, y, size in ((-900, -60, 240), (-1330, 10, 240), (830, 420, 300), (1180, 340, 300), (1540, 260, 300))],
+     pixels=0.5)

@@ -4,7 +4,8 @@ import random
 
 import media
 import sounds
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Clipped, Disc, Draw, Figure, Group, Oval, Path, Polygon, Scattered, Star, Stroke
+from drawing import BOTTOM, TOP, Band, Box, Clipped, Disc, Draw, Figure, Group, Oval, Path, Polygon, Scattered, Standing, Star, Stroke
+from page_scenes import Room
 
 MADE = "Games/rocket_run/made"
 
@@ -54,8 +55,8 @@ TWINKLES = (-180, 90, 74, "#BFD8FF"), (300, 200, 56, "#CFE4FF"), (-400, -190, 62
 mist = [Disc(x, y, size * part / 30, f"{colour}06") for x, y, size, colour in CLOUDS for part in range(30, 0, -1)]
 sky = mist, [Disc(x, y, size, "#9FC4FFB0") for x, y, size in SPECKS], [Star(*twinkle, tips=4, inner=0.3) for twinkle in TWINKLES]
 Picture("stars", 1024, 1024, Box(0, 0, 1024, 1024, "#17306E"), [Group(*sky, x=x, y=y) for x in (-1024, 0, 1024) for y in (-1024, 0, 1024)])
-Picture("space", WIDE, HIGH, Band(TOP, BOTTOM, ("#17306E", "#1F6E9E")), [Star(x, y, 20 + x % 30, "#CFE4FF", tips=4, inner=0.35) for x, y in Scattered(70, TOP, BOTTOM)],
-        [Group(Planet(*PLANETS[n]), x=x, y=y, scale=size) for n, (x, y, size) in enumerate(((-900, -520, 1.3), (930, 330, 0.7), (1500, -400, 1.1), (-1450, 300, 0.8)))], pixels=0.5)
+Room(f"{MADE}/space", Band(TOP, BOTTOM, ("#17306E", "#1F6E9E")), [Star(x, y, 20 + x % 30, "#CFE4FF", tips=4, inner=0.35) for x, y in Scattered(70, TOP, BOTTOM)],
+     [Standing(x, y, (384, 384), *Planet(*PLANETS[n]), scale=size) for n, (x, y, size) in enumerate(((-960, -510, 1.3), (930, 330, 0.7), (1470, -400, 1.1), (-1450, 300, 0.8)))], pixels=0.5, free=700)
 
 # ---- the wheel: sector n is at the top when it has turned by 45 n degrees ----
 

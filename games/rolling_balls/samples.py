@@ -3,24 +3,25 @@ import math
 
 import media
 import sounds
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Disc, Draw, Figure, Group, Hills, Path, Polygon, Scattered, Star, Stroke
+from drawing import BOTTOM, HIGH, TOP, Band, Box, Disc, Draw, Figure, Group, Hills, Path, Polygon, Scattered, Standing, Star, Stroke
+from page_scenes import Room
 
 MADE = "Games/rolling_balls/made"
 
 
 def Tower(x, top, width):
-    dome = Path(f"M{x - width * 0.56} {top}c{-width * 0.2} {width * 0.6} {width * 0.4} {width * 0.6} {width * 0.56} {width}"
+    dome = Path(f"M{-width * 0.56} {top}c{-width * 0.2} {width * 0.6} {width * 0.4} {width * 0.6} {width * 0.56} {width}"
                 f"c{width * 0.16} {-width * 0.4} {width * 0.76} {-width * 0.4} {width * 0.56} {-width}Z", "#7A5BD0")
-    windows = [Box(x, y, width * 0.24, width * 0.4, "#FFD977", width * 0.12) for y in range(top - 90, BOTTOM, -170)]
-    return Box(x, (top + BOTTOM) / 2, width, top - BOTTOM, "#3B2C86"), dome, windows
+    windows = [Box(0, y, width * 0.24, width * 0.4, "#FFD977", width * 0.12) for y in range(top - 90, BOTTOM, -170)]
+    return Standing(x, 0, (width * 1.2, HIGH), Box(0, (top + BOTTOM) / 2, width, top - BOTTOM, "#3B2C86"), dome, windows)
 
 
 stars = [Star(x, y, 22 + x % 30, "#FFF3C4", tips=4, inner=0.35) for x, y in Scattered(70, TOP, -350)]
 towers = [Tower(*tower) for tower in ((-1560, -260, 170), (-1310, -60, 200), (-1090, -340, 150), (-900, -480, 150),
                                       (910, -450, 150), (1120, -250, 170), (1360, -400, 210), (1600, -120, 180))]
 glow = [Disc(0, 0, size, "#FFFFFF0C") for size in (1480, 1700, 1960)]
-Draw(media.Packed(f"{MADE}/night.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#2B2675", "#A466C9")), glow, stars, Figure("crescent-moon", 1330, 330, 260),
-     towers, Hills([-690, -640, -720, -750, -730, -650, -700], "#2A2068"), pixels=0.6)
+Room(f"{MADE}/night", Band(TOP, BOTTOM, ("#2B2675", "#A466C9")), glow, stars, Figure("crescent-moon", 1330, 330, 260),
+     Hills([-690, -640, -720, -750, -730, -650, -700], "#2A2068"), towers)
 
 
 def Arc(radius, first, last):

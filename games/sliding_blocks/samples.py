@@ -1,6 +1,7 @@
 """A car park between lawns, and its vehicles, all seen from above."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Disc, Draw, Figure, Group, Oval, Path, Scattered, Star, Stroke
+from drawing import BOTTOM, HIGH, TOP, Band, Box, Disc, Draw, Figure, Group, Oval, Path, Scattered, Standing, Star, Stroke
+from page_scenes import Room
 from sounds import Glide, Knock, Mix, Ring, Save
 
 MADE = "Games/sliding_blocks/made"
@@ -46,14 +47,14 @@ for kind, length, drawn, paints in ((2, 2, Car, CARS), (4, 3, Bus, BUSES)):
 
 def Tree(x, y, size, greens=("#3E9B57", "#54B569")):
     crown = lambda scale, colour: Star(0, 0, size * scale, colour, 9, 0.84, stroke=colour, stroke_width=size / 7)
-    return Group(Disc(20, -26, size * 1.1, "#14204A26"), crown(1, greens[0]), crown(0.6, greens[1]), x=x, y=y, turn=x % 30)
+    return Standing(x, y, (size * 1.25, size * 1.25), Group(Disc(20, -26, size * 1.1, "#14204A26"), crown(1, greens[0]), crown(0.6, greens[1]), turn=x % 30))
 
 
 mown = [Box(x, 0, 160, HIGH, "#FFFFFF10") for x in range(-1760, 1800, 320)]
 flowers = [Figure(("blossom", "cherry-blossom")[x % 2], x, y, 56) for x, y in Scattered(44, 720, -720)]
-pond = Oval(-1400, -380, 560, 400, "#F2E2B0"), Oval(-1400, -380, 510, 350, ("#7FD3F7", "#4CB8F5")), Figure("duck", -1360, -350, 150)
-trees = [Tree(*tree) for tree in ((-1250, 400, 260), (-1560, 160, 320), (-1150, -40, 170), (900, -620, 220), (1260, -480, 300), (1600, -330, 230), (1330, 440, 220), (1640, 520, 280))]
-Draw(media.Packed(f"{MADE}/lawn.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#93D67C", "#7CC96E")), mown, flowers, pond, trees, pixels=0.6)
+pond = Standing(-1400, -380, (560, 400), Oval(0, 0, 560, 400, "#F2E2B0"), Oval(0, 0, 510, 350, ("#7FD3F7", "#4CB8F5")), Figure("duck", 40, 30, 150))
+trees = [Tree(*tree) for tree in ((-1250, 400, 260), (-1560, 160, 320), (-1150, -40, 170), (900, -620, 220), (1260, -480, 300), (1600, -390, 230), (1290, 310, 200), (1570, 270, 240))]
+Room(f"{MADE}/lawn", Band(TOP, BOTTOM, ("#93D67C", "#7CC96E")), mown, flowers, pond, trees, free=1000)
 
 Save(f"{MADE}/lift", lambda: Glide(110, 190, 0.16))
 Save(f"{MADE}/park", lambda: Knock(260))

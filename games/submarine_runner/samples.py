@@ -39,10 +39,10 @@ Strip("reef", 1000, Ridge(-190, "#1F78BE", (1, 50), (3, 40)), Ridge(-300, "#1A69
       [Group(Oval(0, 0, 44, 22, "#2A93CC"), Polygon([(-16, 0), (-36, 13), (-36, -13)], "#2A93CC"), x=x + dx, y=y + dy)
        for x, y in ((-330, 130), (330, 10)) for dx, dy in ((0, 0), (-60, 30), (-70, -26), (-130, 4))])
 Strip("surface", 140, Ridge(-20, "#B9F3FA", (4, 14), to=100), Ridge(14, "#E9FDFF", (5, 12), to=100))
+ground = Ridge(0, "#F7DC9B", (2, 10), (5, 6)), Ridge(-70, "#EBC67C", (3, 10)), [Oval(chance.randint(-620, 620), chance.randint(-105, -30), 22, 10, "#D7AE62") for _ in range(22)]
 Strip("sand", 240, [Kelp(x, -30, 0, "Leaf") for x in (-560, -525, 90, 420)], Figure("coral", -250, 45, 120), Figure("coral", 480, 30, 90, mirrored=True),
-      Ridge(0, "#F7DC9B", (2, 10), (5, 6)), Ridge(-70, "#EBC67C", (3, 10)),
-      [Oval(chance.randint(-620, 620), chance.randint(-105, -30), 22, 10, "#D7AE62") for _ in range(22)],
-      Figure("spiral-shell", -60, -30, 54), Figure("crab", 270, -25, 76), Star(-430, -45, 52, "Coral", stroke="Coral", stroke_width=8))
+      ground, Figure("spiral-shell", -60, -30, 54), Figure("crab", 270, -25, 76), Star(-430, -45, 52, "Coral", stroke="Coral", stroke_width=8))
+Strip("bare_sand", 240, ground)
 
 # ---- boats ----
 

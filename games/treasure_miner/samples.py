@@ -1,6 +1,7 @@
 """A hill cut open: grass above, layers of earth below, and the pieces of a tunnel."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Clipped, Cloud, Disc, Draw, Figure, Hills, Oval, Polygon, Scattered, Star, Stroke
+from drawing import BOTTOM, TOP, Band, Box, Clipped, Cloud, Disc, Draw, Figure, Hills, Oval, Polygon, Scattered, Star, Stroke
+from page_scenes import Room
 from sounds import Knock, Mix, Notes, Rush, Save
 
 MADE = "Games/treasure_miner/made"
@@ -37,12 +38,12 @@ Picture("stone", Polygon([(-34, -10), (-14, 30), (24, 26), (36, -8), (8, -32)], 
 Picture("cloud0", Cloud(0, 0), size=(420, 260))
 Picture("cloud1", Cloud(-60, 20, 0.7), Cloud(70, -30, 0.65), size=(420, 260))
 
-above = Band(TOP, 0, ("#8FD8FF", "#E4F6FF")), Hills([600, 560, 620, 550, 540, 610, 570], "#B7E4B0"), [Figure("deciduous-tree", x, 590, 200) for x in (-1480, -60, 1330)]
+above = Band(TOP, 0, ("#8FD8FF", "#E4F6FF")), Hills([600, 560, 620, 550, 540, 610, 570], "#B7E4B0"), [Figure("deciduous-tree", x, 590, 200) for x in (420,)]
 layers = [Hills([level + 30 * ((n + level) % 3 - 1) for n in range(8)], fill) for level, fill in ((200, "#6A4128"), (-140, "#5C3824"), (-430, "#4F3020"))]
 grit = [Oval(x, y, 40 + n % 3 * 18, 26 + n % 3 * 10, "#FFFFFF14") for n, (x, y) in enumerate(Scattered(60, 420, -660))]
 finds = [Figure(name, x, y, 150, turn=x % 40 - 20) for name, x, y in (("gem-stone", -1300, -330), ("bone", -1480, 130), ("amphora", 1320, -260), ("worm", 1240, 260), ("spiral-shell", 1580, 20))]
-finds += [Figure(name, x, y, 130, turn=x % 40 - 20, opacity=0.8) for name, x, y in (("worm", -640, 340), ("old-key", 560, 330), ("bone", 380, -560), ("spiral-shell", -560, -550))]
-Draw(media.Packed(f"{MADE}/hill.png"), WIDE, HIGH, above, Band(500, BOTTOM, "#774A2B"), Band(515, 478, "#5DBB63"), layers, grit, finds, Band(-715, BOTTOM, "#382218"), pixels=0.6)
+finds += [Figure(name, x, y, 130, turn=x % 40 - 20, opacity=0.8) for name, x, y in (("worm", -790, 340), ("old-key", 790, 330), ("bone", 560, -560), ("spiral-shell", -560, -550))]
+Room(f"{MADE}/hill", above, Band(500, BOTTOM, "#774A2B"), Band(515, 478, "#5DBB63"), layers, grit, finds, Band(-715, BOTTOM, "#382218"), free=1000)
 
 for n, hertz in enumerate((260, 330)):
     Save(f"{MADE}/dig{n}", lambda hertz=hertz: Mix(Knock(hertz, 0.15), Rush(0.25, 0.12, 0.1)))

@@ -1,6 +1,7 @@
 """A clearing in the forest, and wooden tiles with a groove."""
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Disc, Draw, Figure, Hills, Oval, Polygon, Scattered, Stroke
+from drawing import BOTTOM, TOP, Band, Box, Disc, Draw, Figure, Group, Hills, Oval, Polygon, Scattered, Standing, Stroke
+from page_scenes import Room
 from sounds import Knock, Mix, Notes, Rush, Save
 
 MADE = "Games/unblock_the_ball/made"
@@ -11,20 +12,20 @@ def Picture(name, width, height, *shapes, **more):
 
 
 def Fir(x, y, size, fill):
-    boughs = [Polygon([(x - size * wide, y + size * up), (x + size * wide, y + size * up), (x, y + size * (up + 0.5))], fill, stroke=fill, stroke_width=30) for wide, up in ((0.36, 0), (0.29, 0.25), (0.2, 0.5))]
-    return Box(x, y - 40, size * 0.1, 160, "#6B4A35"), boughs
+    boughs = [Polygon([(-size * wide, size * up), (size * wide, size * up), (0, size * (up + 0.5))], fill, stroke=fill, stroke_width=30) for wide, up in ((0.36, -0.5), (0.29, -0.25), (0.2, 0))]
+    return Standing(x, y + size / 2, (size * 0.8, size + 250), Box(0, -size / 2 - 40, size * 0.1, 160, "#6B4A35"), boughs)
 
 
-Picture(
-    "forest", WIDE, HIGH,
+Room(
+    f"{MADE}/forest",
     Band(TOP, BOTTOM, ("#9FE0D8", "#F4F7C8")),
-    [Fir(x, y, 760, "#8CCFB4") for x, y in Scattered(13, -40, -160, 3)],
-    Hills([-140, -200, -120, -210, -130, -190], "#6FBF8E"),
-    [Fir(x, y, 820, "#3F9A74") for x, y in Scattered(8, -260, -340, 5)],
+    Group([Fir(x, y, 760, "#8CCFB4") for x, y in Scattered(13, -160, -260, 3)]),
+    Hills([-120, -150, -90, -100, -100, -150], "#6FBF8E"),
+    [Fir(x, y, 820, "#3F9A74") for x, y in Scattered(8, -260, -340, 5) if abs(x) > 900],
     Hills([-420, -380, -450, -390, -440], ("#62B765", "#3E9450")),
     [Oval(x, y, 90, 22, "#2F7D4455") for x, y in Scattered(26, -520, -740, 2)],
     [Figure(name, x, y, size) for name, x, y, size in [("beaver", -1330, -520, 360), ("wood", -1080, -640, 210), ("hedgehog", 1300, -590, 260), ("brown-mushroom", 1530, -560, 170), ("brown-mushroom", -850, -680, 130), ("blossom", 860, -680, 120)]],
-    pixels=0.6,
+    free=900,
 )
 
 
