@@ -16,10 +16,9 @@ def House(x, wide, high, dome):
 
 sky = Box(0, 0, 2400, 1600, ("#9C86E8", "#FFD9A0")), Box(0, -20, 2400, 500, ("#FFC9A300", "#FFD9A0")), Disc(230, -110, 380, "#FFF0B8")
 dunes = Path("M-1200 -260V-90Q-800 10 -350 -130T450 -150T1200 -70V-260Z", "#F7C59B")
-village = [House(*house) for house in ((-430, 150, 150, 1), (-280, 130, 110, 0), (-120, 160, 170, 1), (420, 140, 120, 0), (900, 170, 160, 1))]
-palms = [Figure("palm-tree", x, size * 0.44 - 250, size) for x, size in ((-1020, 420), (-840, 300), (1060, 380))]
+village = [House(*house) for house in ((-430, 150, 150, 1), (-280, 130, 110, 0), (-120, 160, 170, 1), (420, 140, 120, 0), (580, 160, 160, 1))]
 grass = Box(0, -525, 2400, 550, ("#6CCB72", "#379E58")), [Polygon([(x, -250), (x + 120, -250), (x * 1.6 + 192, -800), (x * 1.6, -800)], "#FFFFFF18") for x in range(-1200, 1200, 240)]
-Save("pitch", 2400, 1600, sky, dunes, village, palms, grass, Box(0, -335, 2400, 8, "#FFFFFFB0"), pixels=0.85)
+Save("pitch", 2400, 1600, sky, dunes, village, grass, Box(0, -335, 2400, 8, "#FFFFFFB0"), pixels=0.85)
 Save("clouds", 2400, 300, Cloud(-800, 20, 0.8, "#FFFFFF"), Cloud(50, -40, 0.55, "#FFFFFF"), Cloud(750, 50, 0.7, "#FFFFFF"), pixels=0.5)
 
 net = Polygon([(-90, -175), (-90, 175), (30, 175), (90, -175)], "#23305C55")
