@@ -38,7 +38,7 @@ tent = [
     Bunting(740, ["Coral", "Sun", "Sky", "Leaf", "Grape"]),
     Band(-470, -580, "#C4483D"), Band(-455, -480, "Sun"), [Star(x, -528, 56, "Cream") for x in Across(220)],
     Band(-580, BOTTOM, ("#F6D9A0", "#E9B96E")),
-    Figure("elephant", 800, -455, 300), Figure("drum", -780, -510, 190),
+    Figure("elephant", 835, -470, 270), Figure("drum", -780, -510, 190),
     Curtain(-1), Curtain(1),
 ]
 Draw(Made("tent"), WIDE, HIGH, tent, pixels=0.6)
