@@ -124,10 +124,12 @@ void blockout::ShowNextMove()
     _firstHelp->Owner().SetShown(_helps && !isLock);
     if (!_helps)
         return;
+    const BlockNode& red = _blocks.front()->_node;
     const BlockNode* inTheWay = BlockInTheWay();
-    const BlockNode& moves = inTheWay ? *inTheWay : _blocks.front()->_node;
+    const BlockNode& moves = inTheWay ? *inTheWay : red;
     const Point middle = CornerOf(float(moves.x) + float(moves.w) / 2, float(moves.y) + float(moves.h) / 2);
-    const Point way = inTheWay ? CornerOf(0, -float(moves.h)) : CornerOf(float(exitPos.x - 2 - moves.x), 0);
+    const Point way =
+        inTheWay ? CornerOf(0, float(red.y - moves.y - moves.h)) : CornerOf(float(exitPos.x - 2 - moves.x), 0);
     const Point from = middle - gridContainer->Size() / 2;
     _firstHelp->Lead(gridContainer->ToWorld(from), gridContainer->ToWorld(from + way));
 }
