@@ -51,7 +51,7 @@ HOURS = [(("#7FD6C8", "#E9F7C4"), "#8FD49A", "#5DBB74", "#2F9460"), (("#F08FA0",
 def Wood(sky, far, grass, crown):
     firs = [Polygon([(x - 150, -420), (x, y), (x + 150, -420)], far) for x, y in Scattered(22, 200, -120)]
     leaves = [Disc(x, y, 420, crown) for x, y in Scattered(20, 860, 720)]
-    return Band(TOP, BOTTOM, sky), firs, Hills([-340, -400, -330, -410, -350], far), leaves, Hills([-480, -540, -500, -550, -470], grass)
+    return Band(TOP, BOTTOM, sky), firs, Hills([-240, -300, -230, -310, -250], far), leaves, Hills([-480, -540, -500, -550, -470], grass)
 
 
 # What stands in it is the same at every hour.

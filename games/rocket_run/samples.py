@@ -55,8 +55,8 @@ TWINKLES = (-180, 90, 74, "#BFD8FF"), (300, 200, 56, "#CFE4FF"), (-400, -190, 62
 mist = [Disc(x, y, size * part / 30, f"{colour}06") for x, y, size, colour in CLOUDS for part in range(30, 0, -1)]
 sky = mist, [Disc(x, y, size, "#9FC4FFB0") for x, y, size in SPECKS], [Star(*twinkle, tips=4, inner=0.3) for twinkle in TWINKLES]
 Picture("stars", 1024, 1024, Box(0, 0, 1024, 1024, "#17306E"), [Group(*sky, x=x, y=y) for x in (-1024, 0, 1024) for y in (-1024, 0, 1024)])
-Room(f"{MADE}/space", Band(TOP, BOTTOM, ("#17306E", "#1F6E9E")), [Star(x, y, 20 + x % 30, "#CFE4FF", tips=4, inner=0.35) for x, y in Scattered(70, TOP, BOTTOM)],
-     [Standing(x, y, (384, 384), *Planet(*PLANETS[n]), scale=size) for n, (x, y, size) in enumerate(((-960, -510, 1.3), (930, 330, 0.7), (1470, -400, 1.1), (-1450, 300, 0.8)))], pixels=0.5, free=700)
+Room(f"{MADE}/space", Band(TOP, BOTTOM, ("#17306E", "#1F6E9E")), [Standing(x, y, (50, 50), Star(0, 0, 50, "#CFE4FF", tips=4, inner=0.35), scale=0.4 + x % 30 / 50) for x, y in Scattered(70, TOP - 30, BOTTOM + 30)],
+     [Standing(x, y, (384, 384), *Planet(*PLANETS[n]), scale=size) for n, (x, y, size) in enumerate(((-960, -510, 1.3), (1080, 330, 0.6), (1470, -400, 1.1), (-1450, 300, 0.8)))], pixels=0.5, free=800)
 
 # ---- the wheel: sector n is at the top when it has turned by 45 n degrees ----
 

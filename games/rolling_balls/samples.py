@@ -16,7 +16,7 @@ def Tower(x, top, width):
     return Standing(x, 0, (width * 1.2, HIGH), Box(0, (top + BOTTOM) / 2, width, top - BOTTOM, "#3B2C86"), dome, windows)
 
 
-stars = [Star(x, y, 22 + x % 30, "#FFF3C4", tips=4, inner=0.35) for x, y in Scattered(70, TOP, -350)]
+stars = [Standing(x, y, (50, 50), Star(0, 0, 50, "#FFF3C4", tips=4, inner=0.35), scale=0.44 + x % 30 / 50) for x, y in Scattered(70, TOP - 30, -350) if y > 160 or abs(x) < 800]
 towers = [Tower(*tower) for tower in ((-1560, -260, 170), (-1310, -60, 200), (-1090, -340, 150), (-900, -480, 150),
                                       (910, -450, 150), (1120, -250, 170), (1360, -400, 210), (1600, -120, 180))]
 glow = [Disc(0, 0, size, "#FFFFFF0C") for size in (1480, 1700, 1960)]

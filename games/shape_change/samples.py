@@ -4,8 +4,9 @@ import random
 
 import drawing
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Cloud, Draw, Scattered
+from drawing import BOTTOM, TOP, Band, Cloud, Draw, Scattered
 from figures import Ball, Box, Cone, Group, Pair, Save, Solid
+from page_scenes import Room
 
 MADE = "Games/shape_change/made"
 SQUARE = [(-1.05, -0.75), (1.05, -0.75), (1.05, 1.35), (-1.05, 1.35)]
@@ -56,8 +57,8 @@ dashes = [Pair(Box(f"Dash{n}", (1.5, -0.93, 3.5 * n - 7), (0.14, 0.06, 1.6), "#F
 lamps = [Pair(Ball(f"Lamp{n}", (4.75, -0.6, 3.5 * n - 7), 0.5, ("#7FE7DC", "White")[n % 2])) for n in range(20)]
 Save(f"{MADE}/Marks", Group("Marks", *dashes, *lamps))
 
-flat = lambda x, y: [drawing.Box(x, y, 150, 150, "#FFFFFFB0", 16), drawing.Disc(x, y, 160, "#FFFFFFB0"), drawing.Star(x, y, 210, "#FFFFFFB0", tips=3)]
-signs = [flat(x, y)[n % 3] for n, (x, y) in enumerate(Scattered(14, 560, -420, seed=3))]
+flat = [drawing.Box(0, 0, 150, 150, "#FFFFFFB0", 16), drawing.Disc(0, 0, 160, "#FFFFFFB0"), drawing.Star(0, 0, 210, "#FFFFFFB0", tips=3)]
+signs = [drawing.Standing(x, y, (210, 210), flat[n % 3]) for n, (x, y) in enumerate([(-890, 330), (880, 60), (-880, -30), (1190, 340), (-1240, 90), (1240, -200), (-1480, 380), (1530, 120), (-1510, -230)])]
 clouds = [Cloud(x, y, 1.8, "#FFF1EC") for x, y in Scattered(9, -640, -760)]
-Draw(media.Packed(f"{MADE}/evening.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#B583E8", "#FFC2B0")), signs, clouds, pixels=0.5)
+Room(f"{MADE}/evening", Band(TOP, BOTTOM, ("#B583E8", "#FFC2B0")), signs, clouds, pixels=0.5)
 Draw(media.Packed(f"{MADE}/triangle_sign.png"), 240, 240, drawing.Polygon([(-104, -88), (104, -88), (0, 92)], "none", stroke="Sun", stroke_width=24))

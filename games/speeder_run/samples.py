@@ -4,6 +4,7 @@ import math
 import drawing as flat
 import media
 from figures import Ball, Box, Cone, Group, Pair, Save, Solid
+from page_scenes import Room
 
 MADE = "Games/speeder_run/made"
 TRACK, WALLS = 3.2, 9  # how far from the axis everything flies; places on a ring
@@ -75,9 +76,9 @@ def Panel(column, row):
 
 
 flat.Draw(media.Packed(f"{MADE}/panel.png"), 768, 1024, [Panel(column, row) for row in (0, 1) for column in range(3)])
-flat.Draw(media.Packed(f"{MADE}/tunnel.png"), flat.WIDE, flat.HIGH, flat.Band(flat.TOP, flat.BOTTOM, "#2E2388"),
-          [flat.Disc(0, 100, size, colour, stroke="#6FE3FF", stroke_width=size / 200)
+Room(f"{MADE}/tunnel", flat.Band(flat.TOP, flat.BOTTOM, "#2E2388"),
+     [flat.Disc(0, 100, size, colour, stroke="#6FE3FF", stroke_width=size / 200)
            for size, colour in ((3300, "#392BA0"), (2500, "#4636B0"), (1900, "#5646CC"), (1400, "#7565E0"))],
-          [flat.Star(x, y, 60, "#B9AEFF") for x, y in flat.Scattered(26, flat.TOP, flat.BOTTOM)], pixels=0.5)
+     [flat.Standing(x, y, (60, 60), flat.Star(0, 0, 60, "#B9AEFF")) for x, y in flat.Scattered(44, 500, -720) if abs(x) > 770], pixels=0.5)
 flat.Draw(media.Packed(f"{MADE}/glider.png"), 260, 120, flat.Box(0, -10, 240, 24, "Sun", 12), [flat.Box(x, 10, 20, 70, "Coral", 10) for x in (-115, 115)],
           flat.Disc(0, 22, 66, "Sky"), flat.Oval(0, -10, 120, 70, "White"), [flat.Disc(x, -14, 32, "#7DF3FF") for x in (-28, 28)])

@@ -41,7 +41,7 @@ Strip("reef", 1000, Ridge(-190, "#1F78BE", (1, 50), (3, 40)), Ridge(-300, "#1A69
 Strip("surface", 140, Ridge(-20, "#B9F3FA", (4, 14), to=100), Ridge(14, "#E9FDFF", (5, 12), to=100))
 ground = Ridge(0, "#F7DC9B", (2, 10), (5, 6)), Ridge(-70, "#EBC67C", (3, 10)), [Oval(chance.randint(-620, 620), chance.randint(-105, -30), 22, 10, "#D7AE62") for _ in range(22)]
 Strip("sand", 240, [Kelp(x, -30, 0, "Leaf") for x in (-560, -525, 90, 420)], Figure("coral", -250, 45, 120), Figure("coral", 480, 30, 90, mirrored=True),
-      ground, Figure("spiral-shell", -60, -30, 54), Figure("crab", 270, -25, 76), Star(-430, -45, 52, "Coral", stroke="Coral", stroke_width=8))
+      ground, Figure("spiral-shell", -60, -30, 54), Figure("crab", 225, -25, 76), Star(-430, -45, 52, "Coral", stroke="Coral", stroke_width=8))
 Strip("bare_sand", 240, ground)
 
 # ---- boats ----
@@ -123,5 +123,5 @@ WALLS = [
     Beam(-3, 2.7, 90) + Beam(0, -2.7, 90) + Beam(3, 2.7, 90) + Coins(lambda x: 0.5 * math.cos(x)),
 ]
 media.Json(media.Packed(f"{HOME}/made/Walls.json"), {"children": [{"name": f"Wall{n + 1}", "hidden": True, "children": parts} for n, parts in enumerate(WALLS)]})
-WELCOME = Coins(lambda x: 1.8 * math.sin(x * 0.28), 8, 78)[::2]
+WELCOME = Coins(lambda x: 1.8 * math.sin(x * 0.28), 8.6, 78.6)[::2]
 media.Json(media.Packed(f"{HOME}/made/Trails.json"), {"children": [{"name": "Welcome", "hidden": True, "children": WELCOME}]})

@@ -42,7 +42,7 @@ above = Band(TOP, 0, ("#8FD8FF", "#E4F6FF")), Hills([600, 560, 620, 550, 540, 61
 layers = [Hills([level + 30 * ((n + level) % 3 - 1) for n in range(8)], fill) for level, fill in ((200, "#6A4128"), (-140, "#5C3824"), (-430, "#4F3020"))]
 grit = [Oval(x, y, 40 + n % 3 * 18, 26 + n % 3 * 10, "#FFFFFF14") for n, (x, y) in enumerate(Scattered(60, 420, -660))]
 finds = [Figure(name, x, y, 150, turn=x % 40 - 20) for name, x, y in (("gem-stone", -1300, -330), ("bone", -1480, 130), ("amphora", 1320, -260), ("worm", 1240, 260), ("spiral-shell", 1580, 20))]
-finds += [Figure(name, x, y, 130, turn=x % 40 - 20, opacity=0.8) for name, x, y in (("worm", -790, 340), ("old-key", 790, 330), ("bone", 560, -560), ("spiral-shell", -560, -550))]
+finds += [Figure(name, x, y, 130, turn=x % 40 - 20, opacity=0.8) for name, x, y in (("worm", -790, 375), ("old-key", 790, 375), ("bone", 560, -560), ("spiral-shell", -560, -550))]
 Room(f"{MADE}/hill", above, Band(500, BOTTOM, "#774A2B"), Band(515, 478, "#5DBB63"), layers, grit, finds, Band(-715, BOTTOM, "#382218"), free=1000)
 
 for n, hertz in enumerate((260, 330)):

@@ -2,6 +2,7 @@
 import drawing as flat
 import media
 from figures import Ball, Box, Cone, Cylinder, Group, Pair, Save, Solid, Tree
+from page_scenes import Room
 
 MADE = "Games/tube_race/made"
 
@@ -39,9 +40,9 @@ lawn = [flat.Box(128 * x - 192, 128 * y - 192, 129, 129, GREENS[(x + y) % 2]) fo
 clover = [flat.Oval(x, y, 20, 12, "#5FBC54") for x, y in flat.Scattered(26, 235, -235, seed=4, left=-240, right=240)]
 blooms = [Flower(x, y, 16, BLOOMS[n % 4]) for n, (x, y) in enumerate(flat.Scattered(15, 225, -225, seed=9, left=-235, right=235))]
 flat.Draw(media.Packed(f"{MADE}/lawn.png"), 512, 512, lawn, clover, blooms)
-flat.Draw(media.Packed(f"{MADE}/garden.png"), flat.WIDE, flat.HIGH, flat.Band(flat.TOP, flat.BOTTOM, "#46B062"),
-          [flat.Disc(0, 100, size, colour) for size, colour in ((3300, "#5DC166"), (2600, "#7BD165"), (2000, "#A5E486"), (1500, "#E5F7B5"))],
-          [Flower(x, y, 70, ("White", "#FF9EC0")[x % 2]) for x, y in flat.Scattered(44, 500, -710) if abs(x) > 770], pixels=0.5)
+Room(f"{MADE}/garden", flat.Band(flat.TOP, flat.BOTTOM, "#46B062"),
+     [flat.Disc(0, 100, size, colour) for size, colour in ((3300, "#5DC166"), (2600, "#7BD165"), (2000, "#A5E486"), (1500, "#E5F7B5"))],
+     [flat.Standing(x, y, (90, 90), *Flower(0, 0, 70, ("White", "#FF9EC0")[x % 2])) for x, y in flat.Scattered(44, 500, -710) if abs(x) > 770], pixels=0.5)
 flat.Draw(media.Packed(f"{MADE}/car.png"), 200, 170, [flat.Box(x, -55, 40, 56, "Ink", 14) for x in (-68, 68)], flat.Box(0, 40, 136, 84, "SkyLight", 30),
           flat.Box(0, -15, 190, 84, "Coral", 28), [flat.Disc(x, -10, 30, "Sun") for x in (-62, 62)])
 flat.Draw(media.Packed(f"{MADE}/gate.png"), 340, 280, [flat.Box(x, -15, 22, 250, "White", 11) for x in (-140, 140)], flat.Box(0, 105, 336, 52, "Sun", 20))

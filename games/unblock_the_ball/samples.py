@@ -20,6 +20,7 @@ Room(
     f"{MADE}/forest",
     Band(TOP, BOTTOM, ("#9FE0D8", "#F4F7C8")),
     Group([Fir(x, y, 760, "#8CCFB4") for x, y in Scattered(13, -160, -260, 3)]),
+    Hills([10, -30, 20, -20, 0], "#8CCFB4"),
     Hills([-120, -150, -90, -100, -100, -150], "#6FBF8E"),
     [Fir(x, y, 820, "#3F9A74") for x, y in Scattered(8, -260, -340, 5) if abs(x) > 900],
     Hills([-420, -380, -450, -390, -440], ("#62B765", "#3E9450")),
