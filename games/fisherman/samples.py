@@ -56,14 +56,15 @@ for name, (weight, speed, coins, length, body, fins) in KINDS.items():
     Object(name.title(), use="Games/fisherman/Fish", change={"Figure/Looks": {"Sprite": sprite}}, **{"fisherman.FishController": stats})
 
 for name, (sky, far, shore, plants, water, bed, fish) in LAKES.items():
-    above = Box(0, 340, 2800, 820, sky), Disc(-250, 480, 130, "#FFF3B0"), [Cloud(x, y, 0.6) for x, y in Scattered(5, 560, 330, 2, -1400, 1400)], far, Skyline(2800, 10, shore, (4, 14)), plants
+    above = Box(0, 340, 2800, 820, sky), Disc(-250, 480, 130, "#FFF3B0"), [Cloud(x, y, 0.6) for x, y in Scattered(5, 560, 330, 2, -1400, 1400)], far, Skyline(2800, 10, shore, (4, 14))
     weeds = [Stroke(f"M{x} -720q-30 50 0 {90 + x % 40}t0 {70 + x % 50}", "#2FB878", 16) for x, _ in Scattered(16, 1, 0, 3, -1400, 1400)]
     stones = [Figure(("rock", "spiral-shell", "coral")[n % 3], x, y, 80) for n, (x, y) in enumerate(Scattered(9, -670, -710, 4, -1400, 1400))]
     rays = [Polygon([(x, -90), (x + 110, -90), (x - 60, -700), (x - 260, -700)], ("#FFFFFF28", "#FFFFFF00")) for x in range(-1200, 1500, 520)]
     below = Box(0, -425, 2800, 690, (water, "#17407A")), rays, weeds, Skyline(2800, -690, bed, (5, 16), (9, 7)), stones
     pier = [Box(x, -330, 30, 720, "#8A5A34") for x in (860, 1110, 1360)], Box(1110, 14, 640, 36, "#C98B56", 12), Figure("basket", 1070, 84, 120)
-    Picture(name, 2800, 1500, above, below, pier, pixels=0.8)
-    Picture(f"{name}_small", 300, 220, Group(above, below, y=-20, scale=0.24), Figure("fish", 0, -60, 56), pixels=2.5)
+    Picture(name, 2800, 1500, above, plants, below, pier, pixels=0.8)
+    whole = [plant for plant in plants if abs(plant.x) + plant.size[0] / 2 < 620]
+    Picture(f"{name}_small", 300, 220, Group(above, whole, below, y=-20, scale=0.24), Figure("fish", 0, -60, 56), pixels=2.5)
     zones = [{"zoneObject": f"Zone{n}", "numberOfFishes": 8 - 2 * n, "fish": {"use": f"{MADE}/{kind.title()}"}} for n, kind in enumerate(fish)]
     looks = {"Scenery": {"Sprite": {"picture": f"{MADE}/{name}"}}, "Water": {"Polygon": {"colour": water + "24"}}}
     Object(name.title(), use="Games/fisherman/Lake", change=looks, **{"fisherman.ZoneManager": {"zones": zones}})

@@ -39,7 +39,7 @@ meshes = [Box(x, 0, 5, 760, "#FFFFFF99") for x in range(-100, 125, 45)], [Box(0,
 Save("goal", 300, 820, net, Clipped(net, meshes), Stroke("M-125 385H125V-385H-125", "White", 34), pixels=0.6)
 
 # Each is seen whole or not at all, and none sits behind a button.
-seats = [(column, row) for column in range(-10, 11) for row in range(-5, 7) if (abs(column) > 7 or row == -5) and (abs(column) < 10 or row < 5)]
+seats = [(column, row) for column in range(-10, 11) for row in range(-5, 5) if abs(column) > 7 or row == -5]
 fans = [Group(Disc(0, -30, 190, CLOTHS[(column + 3 * row) % 8] + "80"), Figure(ANIMALS[(7 * column + 3 * row) % 12], 0, 0, 160), x=262 * column, y=230 * row - 135) for column, row in seats]
 Save("stadium", 5800, 3200, Box(0, 0, 5800, 3200, ("#26397A", "#3B55A8")), Box(0, -100, 3880, 2240, "#1D2C61", 260), fans, pixels=0.35)
 
