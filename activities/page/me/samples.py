@@ -409,7 +409,7 @@ def Teeth():
         "InitScale": ["Hippo/Eyes", "Sign"],
         "ProgressBar": "Bar/Track/Fill",
     }
-    members |= {"task": scene.Says("teeth_1"), "VOs": [scene.Says(f"teeth_{n}") for n in range(3)], "OnAllDone": "me.ToothManager.AllDone"}
+    members |= {"task": scene.Says("teeth_1"), "VOs": [scene.Says(f"teeth_{n}") for n in range(3)], "OnAllDone": ["me.ToothManager.AllDone", "Sign:Hide"]}
     bathroom = Room(
         "bathroom",
         "#BDEBFF",

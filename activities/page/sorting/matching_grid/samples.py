@@ -134,7 +134,7 @@ def Matching():
         "DragTemplateSoundContainer": {"success": "sounds/right"},
         "HintHelper": {},
     }
-    cloud = Thing("Cloud", scene.Picture("cloud", 400, 260, Cloud(0, 0)), 580, 620, 220, Animation=Drifts(580, 80))
+    cloud = Thing("Cloud", scene.Picture("cloud", 400, 260, Cloud(0, 0)), -690, 620, 170, Animation=Drifts(-690, 40))
     boat = Thing("Boat", "pictures/sailboat", 1330, 150, 240, Animation=Bobs(150, 16))
     front = [Spot("HintEnd", COLUMNS[0], 0), Bar(scaled=True)]
     scene.Publish("Matching_1", Line("matching_title"), "link", manager, [Beach(), cloud, boat], front)
