@@ -185,7 +185,7 @@ def Space():
         body = Thing("Body", Sprite(f"planet{i}", 350, 260, ring, ball, spots), order=2)
         planets.append(Carrier(i, "PlanetBehavior", {"textRoom": 5.2, "curveSteepness": 0.27}, Round(3), [body]))
 
-    rows = [2.5, -4.1, 9.1]
+    rows = [2.8, -3.8, 9.4]
     path = Sprite(
         "orbit", 2160, 120, Stroke("M-1080 36L0 -36L1080 36", "#FFFFFF40", 6, stroke_dasharray="2 26"), pixels=1
     )
@@ -271,7 +271,7 @@ def Safari():
         "bubble",
         260,
         260,
-        Disc(0, 0, 248, "#FFFFFFD8", stroke="SkyLight", stroke_width=8),
+        Disc(0, 0, 236, "#FFFFFFD8", stroke="SkyLight", stroke_width=8),
         Stroke("M-98 36A104 104 0 0 1 -54 90", "SkyLight", 9),
     )
     bubbles = []
@@ -280,10 +280,10 @@ def Safari():
     ):
         look = [
             Thing("Skin", skin, order=2, Animation=Sways("ScaleY", 0.97, 1.03, 1.7)),
-            Thing("Flower", Emoji(one, 1.7), 0, 1.9, 3),
+            Thing("Flower", Emoji(one, 1.6), 0, 1.85, 3),
         ]
-        members = {"bubbleSprite": "Look/Skin", "objectSprite": "Look/Flower", "textRoom": 5.2}
-        bubbles.append(Carrier(i, "BubbleBehavior", members, Round(3.1), look, (0, -0.8)))
+        members = {"bubbleSprite": "Look/Skin", "objectSprite": "Look/Flower", "textRoom": 5}
+        bubbles.append(Carrier(i, "BubbleBehavior", members, Round(2.95), look, (0, -0.8)))
 
     nut = Sprite(
         "nut",
@@ -358,7 +358,7 @@ def Safari():
         "Safari",
         "SafariGameBehavior",
         members,
-        [2.4, -4, 8.8],  # below the instruction
+        [2.7, -3.3, 8.7],  # between the instruction and the catapult
         bubbles,
         [
             backdrop,
