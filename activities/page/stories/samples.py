@@ -371,7 +371,7 @@ def Clock():
 
     stars = [Star(x, y, 34, "#FFF3C4") for x, y in Scattered(50, TOP, -300)]
     skies = [
-        Sky("day", ("#6EC6FF", "#E6F7FF"), "#FFD9B8", Cloud(-600, 560)),
+        Sky("day", ("#6EC6FF", "#E6F7FF"), "#FFD9B8", Cloud(-1480, 480)),
         Sky("evening", ("#5B4B9E", "#FF9E7A"), "#6D5A9C", tint="Clear"),
         Sky("night", ("#141B4A", "#35307A"), "#232A5E", stars, tint="Clear"),
         Spot("veil", 0, 0, (WIDE, HIGH), Shape={"tint": "Clear", "takesTouches": False}),

@@ -103,7 +103,7 @@ STAGE = scene.Backdrop(
     [
         Standing(x, y, (80, 80), Star(0, 0, 80, "#FFE9A8"), scale=0.5 + x % 40 / 80)
         for x, y in Scattered(50, 720, -720)
-        if abs(x) > 330 or y < 500
+        if abs(x) > 840 or y > 560 and abs(x) > 330  # neither the board nor the stars to win hide one
     ],
     Figure("magic-wand", 900, -540, 220), Figure("top-hat", -900, -560, 220),
     name="stage",
