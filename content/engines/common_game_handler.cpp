@@ -5,12 +5,9 @@
 #include "content/play/scene_names.h"
 #include "core/audio/audio_manager.h"
 #include "engine/ui/button.h"
-#include "engine/ui/pointer.h"
-#include "shell/header/back_key.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/popups/two_button_popup.h"
 #include "shell/screens/ui_manager.h"
-#include <algorithm>
 #include <utility>
 
 COMPONENT(CommonGameHandler);
@@ -32,14 +29,6 @@ void CommonGameHandler::OnStart()
         _backButton->SetUsable(true);
 }
 
-/// An album closes by the device's back key, and some activities ask before they end.
-static bool HearsBackItself(const Object& game)
-{
-    return std::ranges::any_of(game.GetAllBelow<Component>(), [](const Component* component) {
-        return dynamic_cast<const HearsBack*>(component) && !dynamic_cast<const BackKey*>(component);
-    });
-}
-
 void CommonGameHandler::StartGame(Object& gameObject, const GamePlayParams*, SceneProgressDelegate progressListener)
 {
     if (AudioManager* audio = AudioManager::instance())
@@ -48,8 +37,6 @@ void CommonGameHandler::StartGame(Object& gameObject, const GamePlayParams*, Sce
     _stars.reset();
     _variationObject = &gameObject;
     curgame = &Copy(gameObject, nullptr);
-    if (auto key = _backButton ? _backButton->Get<BackKey>() : nullptr)
-        key->SwitchOn(!HearsBackItself(*curgame));
     _gameState = GameplayState::Running;
 }
 

@@ -3,6 +3,19 @@
 
 namespace engine {
 
+/// Leaves the back key to the next one.
+class WayOut final : public Component, public HearsBack {
+public:
+    static inline std::string _asked;
+    bool HearBack() override
+    {
+        _asked += std::string(Owner().NameText()) + " ";
+        return false;
+    }
+    DESCRIBE(WayOut, Component)
+};
+COMPONENT(WayOut);
+
 struct Canvases : Touching {
     Object& AddCanvas(Name name, CanvasKind kind, int order)
     {
@@ -39,6 +52,29 @@ struct Canvases : Touching {
     }
     std::vector<Ref<Object>> _roots;
 };
+
+TEST_F(Canvases, BackIsHeardFromTheInsideOut)
+{
+    Element("Page", {0, 0, 2048, 1536}).Add<WayOut>();
+    Element("Album", {0, 0, 900, 900}).Add<WayOut>();
+    Cover("Host", AddCanvas("Frame", CanvasKind::Screen, 100)).Add<WayOut>();
+    Object& popups = AddCanvas("Popups", CanvasKind::Screen, 5);
+    Element("Question", {0, 0, 2048, 1536}, &popups).Add<WayOut>();
+    const struct {
+        int _popupOrder; // 0: there is none
+        const char* _asked;
+    } rows[] = {{0, "Album Page Host "}, {5, "Question Host Album Page "}, {101, "Question Album Page Host "}};
+    for (const auto& row : rows) {
+        popups.SetShown(row._popupOrder > 0);
+        popups.Get<Canvas>()->SetOrder(row._popupOrder);
+        Frames(60);
+        WayOut::_asked.clear();
+        Input::InjectKey(Key::Escape, true);
+        Frames();
+        Input::InjectKey(Key::Escape, false);
+        EXPECT_EQ(WayOut::_asked, row._asked);
+    }
+}
 
 TEST_F(Canvases, ItsUnitsFollowTheReference)
 {

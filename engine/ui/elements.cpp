@@ -131,23 +131,32 @@ std::vector<Ref<Object>> ElementsInReach(Point tapped)
     return found;
 }
 
+static int64_t OrderOf(const Component& component)
+{
+    const Canvas* canvas = Canvas::Of(component.Owner());
+    return canvas ? canvas->GetOrder() : INT64_MIN;
+}
+
+/// What covers the screen comes before all that it covers. Of what is in reach together, a frame lies over what it
+/// holds, as a header or a host's Back button does: the innermost comes first, and the way out last.
 std::vector<Ref<Component>> BackListeners()
 {
-    struct Listener {
-        Component* _component;
-        const Canvas* _canvas;
+    std::vector<int64_t> covers;
+    for (const Gathered::Item& item : Gathered::Now()._screen)
+        if (CoversScreen(*item._graphic))
+            covers.push_back(OrderOf(*item._graphic));
+    const auto place = [&covers](const Ref<Component>& listener) {
+        const int64_t order = OrderOf(*listener);
+        return std::pair(std::ranges::count_if(covers, [order](int64_t cover) { return cover > order; }), order);
     };
-    std::vector<Listener> found;
+
+    std::vector<Ref<Component>> listeners;
     for (Component& component : All<Component>())
         if (dynamic_cast<HearsBack*>(&component))
-            found.push_back({&component, Canvas::Of(component.Owner())});
-    const auto order = [](const Canvas* canvas) { return canvas ? int64_t(canvas->GetOrder()) : INT64_MIN; };
-    std::stable_sort(found.begin(), found.end(),
-                     [&](const Listener& a, const Listener& b) { return order(a._canvas) < order(b._canvas); });
-    std::vector<Ref<Component>> topmostFirst;
-    for (; !found.empty(); found.pop_back())
-        topmostFirst.push_back(found.back()._component);
-    return topmostFirst;
+            listeners.push_back(&component);
+    std::ranges::reverse(listeners); // of neighbours the last one lies in front
+    std::ranges::stable_sort(listeners, {}, place);
+    return listeners;
 }
 
 Point Pointers::PlaceOn(const Object& object, Point screen)

@@ -58,6 +58,5 @@ struct ElementHit {
 ElementHit TopmostElement(Point screen, const Object* except = nullptr);
 /// That a finger at any place could touch now, but nothing that lies below another one at the tapped place.
 std::vector<Ref<Object>> ElementsInReach(Point tapped);
-std::vector<Ref<Component>> BackListeners(); // topmost first
-
+std::vector<Ref<Component>> BackListeners(); // in the order in which they are asked
 }

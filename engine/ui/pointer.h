@@ -58,7 +58,7 @@ struct HearsDrop {
 struct HearsWheel {
     virtual void HearWheel(const PointerEvent& event) = 0;
 };
-/// The back key, topmost first. Yes: used up, those below and the game don't see it.
+/// The back key, innermost first. Yes: used up, those further out and the game don't see it.
 struct HearsBack {
     virtual bool HearBack() = 0;
 };
