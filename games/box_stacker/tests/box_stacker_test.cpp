@@ -17,7 +17,7 @@ protected:
     static void DropAt(float x)
     {
         const BoxSpawner& hook = *FirstInScene<BoxSpawner>();
-        while (!hook.IsReady() || std::abs(hook.Owner().Position()._x - x) > 0.07f)
+        while (All<ResultPopup>().Count() == 0 && (!hook.IsReady() || std::abs(hook.Owner().Position()._x - x) > 0.07f))
             Run(1 / 60.f);
         TapTheSky();
         Run(1.8f);
@@ -64,12 +64,23 @@ TEST_F(HardHarbour, ItsNarrowPiersCarryAPile)
 
 TEST_F(Harbour, BlindTappingLosesAndTheEndComesOnce)
 {
-    for (int i = 0; i < 600 && Time::Scale > 0; ++i) {
+    for (int i = 0; i < 400 && All<ResultPopup>().Count() == 0; ++i) {
         TapTheSky();
         Run(0.3f);
     }
+    EXPECT_EQ(All<ResultPopup>().Count(), 1u);
     Piles().GameOver();
     EXPECT_EQ(All<ResultPopup>().Count(), 1u);
+}
+
+TEST_F(Harbour, CareHoldsWhileThePiersDriftApart)
+{
+    constexpr float Towers[] = {0, -2, 2};
+    for (int i = 0; i < 39; ++i)
+        DropAt(Towers[i % std::size(Towers)]);
+    Look("boxes_drifted");
+    EXPECT_EQ(All<ResultPopup>().Count(), 0u);
+    EXPECT_EQ(Piles().GetScore(), 36);
 }
 
 TEST_F(Harbour, NothingDropsAtAButtonOrWhileTheHookIsEmptyAndThePoolGrows)
