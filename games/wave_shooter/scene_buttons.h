@@ -5,11 +5,10 @@
 
 namespace wave_shooter {
 
-/// Calls an operation by name, at a tap or a key.
-class SASButtonFunction final : public Component, public HearsClick {
+/// Calls an operation by name, for a button beside it or at a key.
+class SASButtonFunction final : public Component {
 public:
     void ExecuteFunction();
-    void HearClick(const PointerEvent&) override { ExecuteFunction(); }
 
 private:
     void OnFrame() override;

@@ -38,7 +38,7 @@ Answer<bool> Ask(std::string question, std::string title)
     const auto isYes = std::make_shared<bool>(false);
     co_await Done([&](Action then) {
         const Action yes = [isYes, then] { *isYes = true, then(); };
-        QirelUtility::ShowTwoButtonsPopup(question, "YES", yes, "No", then, title);
+        QirelUtility::ToolsTwoButtonPopup(question, "YES", yes, "No", then, title);
     });
     co_return *isYes;
 }
