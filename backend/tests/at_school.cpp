@@ -1,5 +1,6 @@
 #include "backend/tests/at_school.h"
 #include "backend/client/servers.h"
+#include "backend/requests/response_cache.h"
 #include "backend/services/environment_service.h"
 #include "backend/services/login_service.h"
 #include "backend/services/service_factory.h"
@@ -36,6 +37,7 @@ AtSchool::AtSchool() : _folder(NewFolder()), _school("school", _folder + "/kept"
 {
     SetDataFolder(_folder + "/app");
     ReopenSettings();
+    QirelPromiseResolver::ClearData(); // answers of the last test's school
     EXPECT_TRUE(_door.Open(0));
     Servers::Use(ServersAt(_school._address));
     World::Root();

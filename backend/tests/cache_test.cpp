@@ -7,7 +7,6 @@ namespace {
 class CacheTest : public AtSchool {
 protected:
     std::string _heard;
-    CacheTest() { QirelPromiseResolver::ClearData(); }
 
     /// Asks with the school ready to say this; gives what was heard, "done" included, in order.
     std::string Ask(ResolutionMode mode, const char* avatar, int code = 200)

@@ -1,11 +1,9 @@
 #include "content/tests/at_home.h"
-#include "backend/requests/response_cache.h"
 #include "shell/screens/scene_manager.h"
 
 AtHome::AtHome(ServiceMaker<IStudentService>::Make student)
 {
     ServiceMaker<IStudentService>::_make = student;
-    QirelPromiseResolver::ClearData(); // answers of the school of the last test
     for (const char* scene : {"DeliverablesScene", "FreeplayCategories", "DeliverableContentsScene"})
         Pack(std::string("Scenes/") + scene, "[]");
     _bundles = &Make("Bundles", nullptr).Add<ABDownloadManager>();

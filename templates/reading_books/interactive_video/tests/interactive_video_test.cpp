@@ -78,6 +78,14 @@ TEST_F(InteractiveFilm, ActivitiesComeOneAfterAnotherAndAnUnknownOneIsPassedOver
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
 }
 
+TEST_F(InteractiveFilm, StopsAgainForTheNextChild)
+{
+    Input()._triggerTime[0] = 0.3;
+    Play(Content("InteractiveVideoTemplate_1"));
+    TakeOffer();
+    EXPECT_TRUE(Seen("Window"));
+}
+
 TEST_F(InteractiveFilm, AnUnknownFilmHasAWayOut)
 {
     Input()._videoId = "Nothing";
