@@ -1,4 +1,5 @@
 #include "game_manager.h"
+#include "core/extensions/collections.h"
 #include "games/host/store/game_store.h"
 #include "games/kit/score_manager.h"
 #include "player_controller.h"
@@ -102,7 +103,8 @@ void BilliardGolf_GameManager::CreateLevel(const LevelData& level)
     if (newBox)
         newBox->DestroyAfter(1); // when the camera has left it
     newBox = &Make("ObstacleBox", &Owner());
-    const Point3 place = gameCount++ % 2 == 0 ? offset : Point3{};
+    const auto turn = size_t(gameCount++);
+    const Point3 place = turn % 2 == 0 ? offset : Point3{};
     if (!playerController) {
         playerController = Copy(*playerPrefab, &Owner()).Get<PlayerController>();
         hole = &Copy(*holePrefab, &Owner());
@@ -113,6 +115,7 @@ void BilliardGolf_GameManager::CreateLevel(const LevelData& level)
     for (const ObstacleData& piece : level.obstacleData)
         obstacleManager->Build(piece, *newBox, place);
     _view->SetOffset(place, PartOfView(level));
+    InTurn(_beside, turn)->SetScale(PartOfView(level));
 }
 
 }

@@ -53,6 +53,7 @@ private:
     Point3 offset{20, 0, 0}; // between two courses
     Ref<SoundManager> _sounds;
     Ref<CameraController> _view;
+    std::vector<Ref<Object>> _beside; // what floats around the first course, and around the second
 
     GameState _gameState = GameState::Prepare;
     std::vector<LevelData> cachedLevelData;
@@ -62,7 +63,7 @@ private:
     int gameCount = 0;  // courses built
 
     DESCRIBE(BilliardGolf_GameManager, Component, playerPrefab, holePrefab, obstacleManager, gameMode, targetFrameRate,
-             offset, _sounds, _view)
+             offset, _sounds, _view, _beside)
 };
 
 }

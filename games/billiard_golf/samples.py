@@ -19,16 +19,16 @@ def Swaying(thing, by, seconds):
             "Animation": {"loop": True, "tracks": [{"of": ".", "changes": "X", "curve": [[0, -by], [seconds, by], [2 * seconds, -by]]}]}}
 
 
-def Islet(x, z):
+def Islet(name, place, wide):
     sand = Ball("Sand", (0, 0, 0), 6, "#FFE3A3", stretch=(1, 0.22, 0.75))
     foam = Cylinder("Foam", (0, 0, 0), 7, 0.1, "#C8F4F7") | {"scale": (1, 1, 0.78)}
     tree = figures.Tree() | {"scale": 1.7, "place": (-0.6, 0.5, 0)}
-    return Group(f"Islet {x} {z}", foam, sand, tree, Ball("Shell", (1.5, 0.6, -0.6), 0.7, "Coral"), place=(x, LEVEL, z))
+    return Group(name, foam, sand, tree, Ball("Shell", (1.5, 0.6, -0.6), 0.7, "Coral"), place=place) | {"wide": {"place": wide}}
 
 
-def Boat(x, z):
+def Boat(place, wide):
     sail = Cone("Sail", (0.2, 2.1, 0), 2.6, 2.8, "White") | {"scale": (1, 1, 0.15)}
-    return Swaying(Group(f"Boat {x}", Box("Hull", (0, 0.2, 0), (3.6, 0.9, 1.4), "Coral"), sail, place=(x, LEVEL, z)), 1.5, 5)
+    return Swaying(Group("Boat", Box("Hull", (0, 0.2, 0), (3.6, 0.9, 1.4), "Coral"), sail, place=place) | {"wide": {"place": wide}}, 1.5, 5)
 
 
 def Waves(name):
@@ -37,8 +37,10 @@ def Waves(name):
 
 
 water = Box("Water", (35, LEVEL - 0.5, 10), (240, 1, 120), "#35BFE0", round=0, castsShadow=False)
-around = [thing for x in (0, 70) for thing in (Islet(x - 20, 7), Islet(x + 20, -5), Islet(x + 12, 16), Boat(x - 7, 15), Boat(x - 21, -5))]
-figures.Save(f"{HERE}/Sea", Group("Sea", water, Swaying(Waves("Waves"), 0.6, 2.5), Swaying(Waves("Ripples"), -0.5, 3.1), around))
+# Whole on every screen: above the largest course, and on wide ones at its sides. The game moves them nearer to small courses.
+around = Islet("Left", (-8, 0, 15), (-19.2, 0, 9)), Islet("Right", (8, 0, 15.5), (19.2, 0, 8)), Boat((0, 0, 16.5), (0, 0, 12.5))
+beside = [Group(f"Beside{x}", *around, place=(x, LEVEL, 0)) for x in (0, 70)]
+figures.Save(f"{HERE}/Sea", Group("Sea", water, Swaying(Waves("Waves"), 0.6, 2.5), Swaying(Waves("Ripples"), -0.5, 3.1), beside))
 
 # ---- behind the menu: links on islands ----
 
