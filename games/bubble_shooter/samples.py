@@ -2,7 +2,7 @@
 import math
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Standing, Star, Stroke
+from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Standing, Star, Stroke
 from page_scenes import Room
 from sounds import Glide, Knock, Mix, Notes, Rush, Save
 

@@ -3,7 +3,7 @@ import math
 from xml.etree import ElementTree
 
 import media
-from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Polygon, Scattered, Star, Stroke
+from drawing import BOTTOM, HIGH, TOP, WIDE, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Polygon, Scattered, Star
 from lists import ASSETS
 from sounds import Glide, Knock, Notes, Ring, Save
 

@@ -3,7 +3,6 @@ import math
 import random
 
 import drawing as flat
-import media
 from figures import Animal, Ball, Box, Car, Cone, Cylinder, Group, Pair, Save, Solid, Tree
 from page_scenes import Room
 
