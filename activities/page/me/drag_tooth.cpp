@@ -99,7 +99,7 @@ Routine DragTooth::Sparkling()
 void DragTooth::Bloom(const Object& model, const Object& about, float spread, float fading) const
 {
     const Point reach = about.Size() * (spread / 2);
-    Object& made = Copy(model, Owner().Parent());
+    Object& made = Copy(model, model.Parent()); // behind the ending
     made.SetWorldPosition(about.WorldPosition() +
                           Point3{Random::Number(-reach._x, reach._x), Random::Number(-reach._y, reach._y), 0});
     made.SetScale(Random::Number(0.6f, 1));

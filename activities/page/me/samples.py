@@ -355,8 +355,8 @@ def Teeth():
         "target": "Teeth/Area",
         "collider": "Handle/Head",
         "toothManager": "Teeth_1",
-        "bubble": "Bubble",
-        "sparkle": "Sparkle",
+        "bubble": "Effects/Bubble",
+        "sparkle": "Effects/Sparkle",
         "Fom": "Teeth/Foam",
     }
     events = {
@@ -422,7 +422,7 @@ def Teeth():
         Line("teeth"),
         "toothbrush",
         {"me.ToothManager": members, "Speaker": {"sound": "sounds/pop"}},
-        [bathroom, head, mouthArea, sign, toothbrush, *models],
+        [bathroom, head, mouthArea, sign, toothbrush, Spot("Effects", 0, 0, children=models)],
         [Bar()],
     )
 
