@@ -64,8 +64,8 @@ for number in (1, 2):
 # One turn of the trail of levels. Its upper edge fits its lower one.
 TURN = 1800
 bends = "M" + "L".join(f"{400 * math.sin(math.tau * (y / TURN + 0.5)):.0f} {y}" for y in range(-1020, 1021, 30))
-trees = [Figure(["evergreen-tree", "deciduous-tree"][(row + column) % 3 == 0], side * (880 + 330 * column + 150 * (row % 2)), 660 - 440 * row, 420)
-         for row in range(4) for column in range(3) for side in (-1, 1)]
+trees = [Figure(["evergreen-tree", "deciduous-tree"][(row + column) % 3 == 0], side * (x + 50 * (row % 2)), 660 - 440 * row, 420)
+         for row in range(4) for column, x in enumerate((800, 1460)) for side in (-1, 1)]  # seen whole on phones, and only the nearer ones on tablets
 by_the_way = [("hedgehog", -200, -450), ("mushroom", -480, -640), ("tulip", -500, -230), ("chipmunk", 200, 450), ("sunflower", 490, 650), ("snail", 500, 230)]
 Draw(media.Packed(f"{MADE}/trail.png"), WIDE, TURN, Box(0, 0, WIDE, TURN, "#86D07C"), Stroke(bends, "#6DBB68", 300), Stroke(bends, "#F6DFA4", 240),
      trees, [Figure(name, x, y, 190) for name, x, y in by_the_way], pixels=0.5)

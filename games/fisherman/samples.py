@@ -63,7 +63,7 @@ for name, (sky, far, shore, plants, water, bed, fish) in LAKES.items():
     below = Box(0, -425, 2800, 690, (water, "#17407A")), rays, weeds, Skyline(2800, -690, bed, (5, 16), (9, 7)), stones
     pier = [Box(x, -330, 30, 720, "#8A5A34") for x in (860, 1110, 1360)], Box(1110, 14, 640, 36, "#C98B56", 12), Figure("basket", 1070, 84, 120)
     Picture(name, 2800, 1500, above, plants, below, pier, pixels=0.8)
-    whole = [plant for plant in plants if abs(plant.x) + plant.size[0] / 2 < 620]
+    whole = [plant for plant in plants if abs(plant.x) + plant.size[0] / 2 < 560]
     Picture(f"{name}_small", 300, 220, Group(above, whole, below, y=-20, scale=0.24), Figure("fish", 0, -60, 56), pixels=2.5)
     zones = [{"zoneObject": f"Zone{n}", "numberOfFishes": 8 - 2 * n, "fish": {"use": f"{MADE}/{kind.title()}"}} for n, kind in enumerate(fish)]
     looks = {"Scenery": {"Sprite": {"picture": f"{MADE}/{name}"}}, "Water": {"Polygon": {"colour": water + "24"}}}

@@ -7,7 +7,7 @@ from sounds import Glide, Knock, Mix, Notes, Ring, Rush, Save
 MADE = "Games/shooting_gallery/made"
 OPENING = 1000  # from the middle to a curtain
 
-stars = [Star(x, y, 30 + x % 30, "#FFE9A0") for x, y in Scattered(26, 560, 240, left=40 - OPENING, right=OPENING - 40)]
+stars = [Star(x, y, 30 + x % 30, "#FFE9A0") for x, y in Scattered(26, 560, 240, left=-900, right=900)]
 Draw(media.Packed(f"{MADE}/sky.png"), WIDE, HIGH, Band(TOP, BOTTOM, ("#23306E", "#5A56B0")), stars, pixels=0.5)
 
 for row, (crest, water) in enumerate((("#8FA6F0", ("#3F5FC4", "#2F4AA6")), ("#9AD8FA", ("#2F8FDB", "#2476C0")), ("#C9F3FA", ("#3CC0DE", "#27A2C8")))):
