@@ -64,7 +64,7 @@ Routine ColoringController::AddColoringPages()
 
 void ColoringController::AddNextPage()
 {
-    const Picture page = ColoringPages[currentPageId++];
+    const Picture page = ColoringPages.at(currentPageId++);
     Object& thumbnail = Copy(*ColoringPageButonPrefab, ColoringPagesPickerContainerContent.Get());
     thumbnail.Show();
     thumbnail.GetBelow<Image>()->SetPicture(page);

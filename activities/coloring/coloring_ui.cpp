@@ -22,14 +22,14 @@ void ColoringUI::ShowPicture(int index)
         return ShowWinScreen();
     _shown = index;
     _previous->SetUsable(index > 0);
-    currentPicture->SetTexture(Pictures[size_t(index)]);
-    CurrentTitle->SetText(Titles[size_t(index)]);
+    currentPicture->SetTexture(Pictures.at(size_t(index)));
+    CurrentTitle->SetText(Titles.at(size_t(index)));
 }
 
 void ColoringUI::PrintWorksheet()
 {
     if (!HasWon() && size_t(_shown) < WorkSheetUrl.size())
-        PrintFromBucket(WorkSheetUrl[size_t(_shown)]);
+        PrintFromBucket(WorkSheetUrl.at(size_t(_shown)));
 }
 
 }

@@ -18,7 +18,7 @@ float LipSyncTool::BandVol(float fLow, float fHigh) const
 {
     constexpr int Samples = 256;
     const auto bin = [](float hertz) { return std::clamp(int(hertz * Samples / 22050), 0, Samples - 1); };
-    const std::vector<float> spectrum = AudioManager::instance()->GetVoAudioSource()->Spectrum(Samples);
+    const std::vector<float> spectrum = Maybe(AudioManager::instance()->GetVoAudioSource())->Spectrum(Samples);
     const int first = bin(fLow), end = std::max(bin(fHigh), first) + 1;
     return std::accumulate(spectrum.begin() + first, spectrum.begin() + end, 0.f) / float(end - first);
 }

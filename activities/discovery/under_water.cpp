@@ -49,13 +49,13 @@ Routine UnderWaterGameManager::WiggleInTurn()
                 break;
         }
         if (!hiddenObjects.at(_wiggling)->isObjectClicked)
-            co_await Tween::ShakeTurn(*_covers[_wiggling], 8, 0.9f);
+            co_await Tween::ShakeTurn(*_covers.at(_wiggling), 8, 0.9f);
     }
 }
 
 HintSequence UnderWaterGameManager::GetHints()
 {
-    return HintSequence().Add(Hint::FromComponent(hiddenObjects[_wiggling]->Owner()));
+    return HintSequence().Add(Hint::FromComponent(hiddenObjects.at(_wiggling)->Owner()));
 }
 
 /// No faster than bubbles come back at the surface, or a finger that stays would soon have none.

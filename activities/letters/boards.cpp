@@ -27,10 +27,10 @@ class LetterCubeBoard final : public PageActivity {
             const float across = 1 - 2 * float(n % InARow) / (InARow - 1); // from the right
             const Point above{across * _dropFrom._x, _dropFrom._y};
             LetterCube& cube = LetterCube::Make(*_cubePrefab, *_cubePrefab->Parent(), *_bodyPrefab, above);
-            cube.Dress(int(n) + 1, SuffledCubes[n]);
+            cube.Dress(int(n) + 1, SuffledCubes.at(n));
             cube.Pressed.Add(this, [this, &cube, n] {
                 cube.GetBody().Get<Collider>()->Ignore(*_centerWall);
-                PageSounds::Say(SuffledCubes[n].voice);
+                PageSounds::Say(SuffledCubes.at(n).voice);
             });
             cube.Released.Add(this, [this, &cube] { Start(LetGo(&cube)); });
         }

@@ -27,7 +27,7 @@ void CardGameManager::LoadPage()
         return void(After(1, [this] { ShowWinScreen(); }));
     if (_currentPage)
         _currentPage->Destroy();
-    _currentPage = &Copy(*_pages[size_t(_pageNumber++)], _parent.Get());
+    _currentPage = &Copy(*_pages.at(size_t(_pageNumber++)), _parent.Get());
 }
 
 void CardGameManager::PageSolved()
@@ -59,11 +59,11 @@ void CardPageManager::OnStart()
     const int cards = int(_cards.size()), faces = int(_otherCards.size()), correct = Random::Whole(0, cards);
     for (int place = 0, share = 0; place < cards; ++place) {
         if (place == correct) {
-            Deal(*_cards[size_t(place)], *_correctCard, true);
+            Deal(*_cards.at(size_t(place)), *_correctCard, true);
             continue;
         }
         const int face = Random::Whole(faces * share / (cards - 1), faces * (share + 1) / (cards - 1));
-        Deal(*_cards[size_t(place)], *_otherCards[size_t(face)], false);
+        Deal(*_cards.at(size_t(place)), *_otherCards.at(size_t(face)), false);
         ++share;
     }
 }

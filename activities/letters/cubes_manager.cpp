@@ -38,7 +38,7 @@ void CubesManager::AlignTheCubes()
 {
     std::ranges::stable_sort(_Cubes, {}, FromTheRight);
     for (int number = 1; const Ref<LetterCube>& cube : _Cubes) {
-        cube->Dress(number, _cubeMaterials[size_t(number - 1)]);
+        cube->Dress(number, _cubeMaterials.at(size_t(number - 1)));
         cube->SetSize(number++ == _pageNumber ? _cubeMaxSize : 1);
     }
 }

@@ -59,7 +59,7 @@ void MagicalEbookManager::LoadPage()
         return;
     if (_CurrentPage)
         _CurrentPage->Destroy();
-    _CurrentPage = &Copy(*_PagesPrefab[_pageNumber], _MagicalEbookMainPrefab.Get());
+    _CurrentPage = &Copy(*_PagesPrefab.at(_pageNumber), _MagicalEbookMainPrefab.Get());
     _cubes->SetPage(_firstLetter + int(_pageNumber++), _CurrentPage->Find<OnPressCharacters>("Alphabet")->_clip);
     isNextPageLoaded = false;
     _nextButton->SetUsable(true);

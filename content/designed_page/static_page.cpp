@@ -62,7 +62,7 @@ void StaticPage::OnElementInitialized()
 BaseStaticElement& StaticPage::InstantiateElement(StaticElementType type)
 {
     const size_t kind = std::min(size_t(type), size_t(StaticElementType::PopupIcon));
-    Object& made = Copy(*elementTemplates[kind], container.Get());
+    Object& made = Copy(*elementTemplates.at(kind), container.Get());
     made.Show();
     return *staticElements.emplace_back(made.Get<BaseStaticElement>());
 }

@@ -17,7 +17,7 @@ struct FindLetterInput {
 
 struct FindLetterInputs : BaseTemplate {
     std::vector<FindLetterInput> _inputs;
-    const FindLetterInput& operator[](size_t page) const { return _inputs[page]; }
+    const FindLetterInput& operator[](size_t page) const { return _inputs.at(page); }
     std::string Fault() const;
     DESCRIBE_RECORD(FindLetterInputs, _inputs)
 };

@@ -25,10 +25,10 @@ void QireloraEngine::Load(PlayStartListener readyListener)
 void QireloraEngine::LoadGameplay()
 {
     EngineTask item;
-    item._metadata = _parameters->_gameplayMetadata[_currentIndex];
+    item._metadata = _parameters->_gameplayMetadata.at(_currentIndex);
     item._metadata._streamUrl = ToCloudFrontURL(item._metadata._streamUrl);
     if (_currentIndex < _parameters->_gameplayObjects.size())
-        item._contentObject = _parameters->_gameplayObjects[_currentIndex].Get();
+        item._contentObject = _parameters->_gameplayObjects.at(_currentIndex).Get();
     item._progressListener =
         While(this, [this](const ContentMetadata&, GameplayProgress progress, int stars, const GamePlayParams* params) {
             OnProgressReceived(progress, stars, params);

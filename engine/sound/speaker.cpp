@@ -10,6 +10,8 @@ namespace engine {
 
 COMPONENT(Speaker);
 
+static float PossibleTempo(float tempo) { return std::clamp(tempo, 0.25f, 4.f); }
+
 void Speaker::OnCreate() { _sound.Load(); }
 
 void Speaker::OnEnable()
@@ -43,12 +45,12 @@ Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
                            nullptr,
                            SoundGroup::BusFor(Owner()),
                            _volume * volume,
-                           _pitch,
+                           std::max(_pitch, 0.f),
                            own && _loop,
                            _muted,
                            from};
     if (settings._clip && _tempo != 1)
-        settings._stream = SlowSpeech(settings._clip, _tempo, from);
+        settings._stream = SlowSpeech(settings._clip, PossibleTempo(_tempo), from);
     const auto [voice, playing] = Mixer::Start(std::move(settings));
     if (voice)
         _voices.push_back({voice, volume});
@@ -116,7 +118,7 @@ void Speaker::SetPitch(float pitch)
     for (const Voice& voice : _voices)
         Mixer::SetPitch(voice._id, _pitch);
 }
-void Speaker::SetTempo(float tempo) { _tempo = std::clamp(tempo, 0.25f, 4.f); }
+void Speaker::SetTempo(float tempo) { _tempo = PossibleTempo(tempo); }
 void Speaker::SetLoop(bool loop)
 {
     _loop = loop;

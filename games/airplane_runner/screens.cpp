@@ -52,10 +52,10 @@ void BtnJump::OnFrame()
     if (Input::Pointer()._wentDown && !Input::IsOverUi()) {
         Sounds().ClickSfx1();
         Flight()._busyGame = false;
-        Looks::SetPicture(Owner(), _sprites[1]);
+        Looks::SetPicture(Owner(), _sprites.at(1));
     }
     if (Input::Pointer()._wentUp)
-        Looks::SetPicture(Owner(), _sprites[0]);
+        Looks::SetPicture(Owner(), _sprites.at(0));
 }
 
 void BtnCommon::ChangeSpriteClick()

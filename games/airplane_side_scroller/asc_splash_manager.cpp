@@ -32,7 +32,7 @@ class ASCsplashmanager final : public GameLauncher {
         const int stored = GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL));
         SideFlightGameController& game = *SideFlightGameController::instance();
         game._currentLvl = std::clamp(stored, 1, SideFlightGameController::Levels);
-        game._level = _stages[size_t(game._currentLvl - 1)];
+        game._level = _stages.at(size_t(game._currentLvl - 1));
         game._level->Show();
     }
 

@@ -76,14 +76,14 @@ void SideFlightRecorder::StartPlayback()
     }
 }
 
-void SideFlightRecorder::SetDeathTime() { _ghosts[_ghostCounter]->_deathTime = _track.size(); }
+void SideFlightRecorder::SetDeathTime() { _ghosts.at(_ghostCounter)->_deathTime = _track.size(); }
 
 void SideFlightRecorder::StopRecord()
 {
     if (!_recording)
         return;
     Stop(std::exchange(_recording, nullptr));
-    SideFlightGhost& ghost = *_ghosts[_ghostCounter];
+    SideFlightGhost& ghost = *_ghosts.at(_ghostCounter);
     ghost._track = _track;
     if (!_autoStartImmediately)
         return;

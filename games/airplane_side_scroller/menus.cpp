@@ -24,8 +24,8 @@ class SideFlightCompleteScreen final : public Component {
     }
     void Fill(size_t row, bool isMet, std::string_view text) const
     {
-        _stars[row]->SetPicture(isMet ? _goldStar : _grayStar);
-        _texts[row]->SetText(text);
+        _stars.at(row)->SetPicture(isMet ? _goldStar : _grayStar);
+        _texts.at(row)->SetText(text);
     }
     Ref<Text> _levelText;
     std::vector<Ref<Image>> _stars; // time, stars, crashes, all
@@ -66,8 +66,8 @@ class SideFlightLevelButton final : public Component {
         const bool isGold[] = {met._time, met._stars, met._crash, met._all};
         for (size_t i = 0; i < _stars.size(); ++i)
             if (isGold[i])
-                _stars[i]->SetPicture(_goldStar);
-        _stars.back()->SetShown(met._all);
+                _stars.at(i)->SetPicture(_goldStar);
+        _stars.at(_stars.size() - 1)->SetShown(met._all);
         GameStore::Set(LevelKey(_levelToLoad, "levelStars"), met._time + met._stars + met._crash + met._all);
     }
     void CheckIfUnlocked() const
@@ -93,7 +93,7 @@ class SideFlightPlaneSelect final : public Component {
     void ChangePlane(size_t number)
     {
         _iterator = PlaceInTurn(_planeImages, number);
-        Get<Image>()->SetPicture(_planeImages[_iterator]);
+        Get<Image>()->SetPicture(_planeImages.at(_iterator));
         for (size_t i = 0; i < _planeAnimators.size(); ++i)
             _planeAnimators[i]->SwitchOn(i == _iterator);
     }

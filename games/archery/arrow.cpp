@@ -91,7 +91,7 @@ void ArrowHead::Score(std::string_view ring) const
         if (ring != std::to_string(points) + "Point-Collider")
             continue;
         data.SetCurrentScore(data.CurrentScore() + points);
-        FindObject("PlusScoreEffect")->Get<Sprite>()->SetPicture(_plusScore[size_t(points / 10 - 1)]);
+        FindObject("PlusScoreEffect")->Get<Sprite>()->SetPicture(_plusScore.at(size_t(points / 10 - 1)));
         if (points == 50) {
             data.SetNumberOfArrows(data.NumberOfArrows() + 2);
             Burst("Confetti", Target::instance()->Owner(), 1.2f);

@@ -21,7 +21,7 @@ struct Bounds {
 
 static Bounds BoundsOf(const LevelData& level, const std::vector<CellPos>& cells, Point tileSize)
 {
-    Point least = level.TilePosition(cells.front(), tileSize), most = least;
+    Point least = level.TilePosition(cells.at(0), tileSize), most = least;
     for (const CellPos& cell : cells) {
         const Point place = level.TilePosition(cell, tileSize);
         least = {std::min(least._x, place._x), std::min(least._y, place._y)};
@@ -180,7 +180,7 @@ std::optional<CellPos> GameArea::NearestCell(Point place, std::optional<bool> fl
     std::vector<CellPos> cells = GridTiles();
     if (flipped && activeLevelData->levelType == LevelType::Triangle)
         std::erase_if(cells, [&](CellPos cell) { return cell.IsFlipped() != *flipped; });
-    if (!Covers(*gridContainer, place))
+    if (cells.empty() || !Covers(*gridContainer, place))
         return {};
     return std::ranges::min(cells, {}, [&](CellPos cell) {
         return Distance(PlaceOf(cell) + (flipped ? Point{} : SetOf(cell)._middle * _tileSize), place);

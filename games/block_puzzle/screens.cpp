@@ -172,7 +172,7 @@ class BundleScreen final : public Component {
         if (_sliding.IsRunning())
             return;
         _bundle = bundle;
-        ChoosePack(Bundle().packInfos[size_t(Owner().GetAbove<BlockPuzzleMenuTool>()->indexOfDifficulty)]);
+        ChoosePack(Bundle().packInfos.at(size_t(Owner().GetAbove<BlockPuzzleMenuTool>()->indexOfDifficulty)));
     }
 
     Ref<Object> _window, _listTemplate, _item, _list;

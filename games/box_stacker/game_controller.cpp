@@ -8,7 +8,7 @@ class BoxStackerMenu final : public GameLauncher {
     LaunchRules Rules() const override { return {._prefix = "BS", ._firstInput = FirstInput::Joystick}; }
     void StartGame(UIController::Headers scene) override
     {
-        stages[size_t(UIController::_uiController->GetDifficultyIndex())]->Show();
+        stages.at(size_t(UIController::_uiController->GetDifficultyIndex()))->Show();
         GameLauncher::StartGame(scene);
     }
 

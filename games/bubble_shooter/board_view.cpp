@@ -20,7 +20,7 @@ const BubbleLooks::Look& BubbleLooks::Of(TileInfo bubble)
     const std::vector<Look>& looks = Packed<BubbleLooks>("Games/bubble_shooter/Looks")->_looks;
     const auto look =
         std::ranges::find_if(looks, [&](const Look& other) { return bubble.Is(other._kind, other._type); });
-    return look != looks.end() ? *look : looks.front();
+    return look != looks.end() ? *look : looks.at(0);
 }
 
 Object& Dress(Object& object, TileInfo bubble)

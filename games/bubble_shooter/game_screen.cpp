@@ -62,7 +62,7 @@ void GameScreen::OnFrame()
 
 void GameScreen::OnBoosterPressed(int type)
 {
-    Object& button = *_boosterButtons[size_t(type)];
+    Object& button = *_boosterButtons.at(size_t(type));
     if (!CanShoot())
         return;
     if (type == int(PurchasableBoosterBubbleType::SuperAim))

@@ -1,4 +1,5 @@
 #include "games/car_racing/ai_driving.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/line.h"
 #include "games/car_racing/game_manager.h"
 #include <algorithm>
@@ -38,13 +39,13 @@ void AI_DrivingBehaviour::OnStart()
 void AI_DrivingBehaviour::AimAt(size_t waypoint)
 {
     const auto aside = [this] { return Random::Number(-_pathVariationFactor, _pathVariationFactor); };
-    _currentIndex = waypoint % _wayPointHolder->path.size();
-    _nextDrivePosition = _wayPointHolder->path[_currentIndex]->Place() + Point{aside(), aside()};
+    _currentIndex = PlaceInTurn(_wayPointHolder->path, waypoint);
+    _nextDrivePosition = _wayPointHolder->path.at(_currentIndex)->Place() + Point{aside(), aside()};
 }
 
 void AI_DrivingBehaviour::PassWaypoint()
 {
-    const Ref<PathNodeScript> node = _wayPointHolder->path[_currentIndex];
+    const Ref<PathNodeScript> node = _wayPointHolder->path.at(_currentIndex);
     if (node->slowDown && !_isBraking && node.Get() != _currentBrakeNode.Get()) {
         _isBraking = true;
         _currentBrakeNode = node;

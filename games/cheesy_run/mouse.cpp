@@ -63,7 +63,7 @@ void Mouse::StopRun(Object& reason, Clip sound)
     Time::Scale = 0;
     BaseGameBehaviour::KeepResult(GameManager::instance()->Score());
     GameAudio().PlayPrimarySFXSound(sound);
-    for (Object* menu : {_enemyMenu.Get(), _trapMenu.Get(), _timeMenu.Get()})
+    for (Object* menu : {&*_enemyMenu, &*_trapMenu, &*_timeMenu})
         menu->SetShown(menu == &reason);
     _chestsMenu->Show();
     _gameOverMenu->Show();

@@ -131,7 +131,7 @@ void CFGGameController::ChangeScore(int amount)
 
 void CFGGameController::UpdateScore()
 {
-    const auto endOf = [this](int level) { return level < 0 ? 0.f : float(levels[size_t(level)].scoreToNextLevel); };
+    const auto endOf = [this](int level) { return level < 0 ? 0.f : float(levels.at(size_t(level)).scoreToNextLevel); };
     ShowScore();
     if (score >= endOf(currentLevel))
         LevelUp();
@@ -160,7 +160,7 @@ void CFGGameController::LevelUp()
 
 Routine CFGGameController::ActivatePowerup(int index)
 {
-    Powerup& powerup = powerups[size_t(index)];
+    Powerup& powerup = powerups.at(size_t(index));
     if (std::exchange(powerup._left, powerup.duration) > 0)
         co_return;
     const auto turn = [&](bool isOn, const std::string& function, float parameter) {

@@ -35,7 +35,7 @@ class ShopManager final : public Component {
     void ShowFigure(size_t index)
     {
         ShowOnly(_playersModules, _current = index);
-        Tween::Punch(*_playersModules.front()->Parent());
+        Tween::Punch(*_playersModules.at(0)->Parent());
         const PlayerBluePrint& player = _players.at(index);
         const bool isAvailable = _allAreOpen || player._price == 0 || GameStore::GetInt(player._name) == 1;
         if (isAvailable)
@@ -49,8 +49,8 @@ class ShopManager final : public Component {
     {
         if (!CanPay())
             return;
-        GameStore::Add(ColorMasterGameBehaviour::Cash, -_players[_current]._price);
-        GameStore::Set(_players[_current]._name, 1);
+        GameStore::Add(ColorMasterGameBehaviour::Cash, -_players.at(_current)._price);
+        GameStore::Set(_players.at(_current)._name, 1);
         ShowFigure(_current);
     }
 

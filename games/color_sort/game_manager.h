@@ -30,7 +30,7 @@ public:
 
 class GameManager final : public Component {
 public:
-    const LevelHandler::Level& Level() const { return _levels->Levels[size_t(currentLevel)]; }
+    const LevelHandler::Level& Level() const { return _levels->Levels.at(size_t(currentLevel)); }
     std::vector<Ref<TubeController>> tubesInGame; // from the left
 
 private:

@@ -53,7 +53,7 @@ Routine TubeController::PourColor(Ref<TubeController> NextTube)
     co_await Tween::Value(*this, 0, side * RotationData::SAngle4[held - 1], TravelSeconds,
                           [this, held](float degrees) { Tilt(degrees, float(held)); });
 
-    PourSprite->SetColour(_juices[size_t(_tube.Top())]._colour);
+    PourSprite->SetColour(_juices.at(size_t(_tube.Top()))._colour);
     PourSprite->Show();
     for (int left = _tube.Run(); left > 0; --left)
         co_await PourUnit(NextTube, side);
@@ -81,8 +81,8 @@ Routine TubeController::PourUnit(Ref<TubeController> NextTube, float side)
     GameAudio().PlayEffect(_gurgle, 1, 0.85f + 0.12f * float(slot));
     const auto flow = [=, this](float part) {
         Tilt(side * Lerp(RotationData::SAngle4[held - 1], RotationData::EAngle4[held - 1], part), float(held) - part);
-        ColorObjects[size_t(held - 1)]->SetScale({1, 1 - part, 1});
-        Object& rising = *NextTube->ColorObjects[size_t(slot)];
+        ColorObjects.at(size_t(held - 1))->SetScale({1, 1 - part, 1});
+        Object& rising = *NextTube->ColorObjects.at(size_t(slot));
         rising.SetScale({1, part, 1});
 
         const Point lip = Owner().ToLocal(_glass->ToWorld({-side * _glass->Size()._x * 0.42f, 0, 0})).Flat();
@@ -101,7 +101,7 @@ void TubeController::Tilt(float degrees, float units)
     constexpr float LeastDepth = 50;
     const Point size = _glass->Size();
     const float upright = std::cos(degrees * std::numbers::pi_v<float> / 180);
-    const float depth = std::max(size._y * upright, LeastDepth), atRest = units * ColorObjects[0]->Size()._y;
+    const float depth = std::max(size._y * upright, LeastDepth), atRest = units * ColorObjects.at(0)->Size()._y;
     _glass->SetAngle(degrees);
     ColorsPivot->SetAnchored({degrees == 0 ? 0 : std::copysign(size._x / 2, -degrees), 0});
     ColorsPivot->SetAngle(-degrees);
@@ -112,9 +112,9 @@ void TubeController::Tilt(float degrees, float units)
 
 void TubeController::AddColor(int color)
 {
-    Object& slot = *ColorObjects[size_t(_tube.currColors())];
-    slot.Get<Shape>()->SetColour(_juices[size_t(color)]._colour);
-    slot.Find<Image>("Sign/Fruit")->SetPicture(_juices[size_t(color)]._sign);
+    Object& slot = *ColorObjects.at(size_t(_tube.currColors()));
+    slot.Get<Shape>()->SetColour(_juices.at(size_t(color))._colour);
+    slot.Find<Image>("Sign/Fruit")->SetPicture(_juices.at(size_t(color))._sign);
     slot.SetScale(1);
     slot.Show();
     _tube.colorsInTube.push_back(color);
@@ -123,7 +123,7 @@ void TubeController::AddColor(int color)
 void TubeController::RemoveColor()
 {
     _tube.colorsInTube.pop_back();
-    ColorObjects[size_t(_tube.currColors())]->Hide();
+    ColorObjects.at(size_t(_tube.currColors()))->Hide();
 }
 
 void TubeController::ShowSigns(bool shown)

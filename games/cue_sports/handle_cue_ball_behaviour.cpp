@@ -47,7 +47,7 @@ void HandleCueBallBehaviour::LoadGame(CueMatch match)
     MainMenu->Hide();
     CurrentGameMode = match;
     TurnController::gameType = TypeOf(match);
-    currentGameplayObject = &Copy(*_matches[size_t(match)], &Owner());
+    currentGameplayObject = &Copy(*_matches.at(size_t(match)), &Owner());
     currentGameplayObject->Show();
     DependenciesContainer& parts = *currentGameplayObject->Get<DependenciesContainer>();
     parts.gamesWon = gamesWon;

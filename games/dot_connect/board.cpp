@@ -75,7 +75,7 @@ bool Board::Fits(const LevelSaveData& saved) const
     if (saved.placed_line_segments.size() != _lines.size() || !std::ranges::all_of(saved.hints, isLine))
         return false;
     for (size_t i = 0; i < _lines.size(); ++i) {
-        const Path path = PathFrom(saved.placed_line_segments[i]);
+        const Path path = PathFrom(saved.placed_line_segments.at(i));
         if (path.size() < 2 || !_lines[i].IsEnd(path.front()) || !_lines[i].IsEnd(path.back()) ||
             path.front() == path.back())
             return false;
@@ -170,7 +170,7 @@ void Board::Lift()
         line.RemoveCut();
         line.JoinIfNear();
     }
-    const Path before = PathFrom(_saved.placed_line_segments[size_t(drawn)]), &now = _lines[size_t(drawn)]._cells;
+    const Path before = PathFrom(_saved.placed_line_segments.at(size_t(drawn))), &now = _lines[size_t(drawn)]._cells;
     if (now != before && now != Path(before.rbegin(), before.rend()))
         KeepMove(drawn, drawn != _lastChanged);
 }

@@ -16,7 +16,7 @@ public:
     void GiveHints(int count);
     void IncreaseStarAmount(int count);
 
-    const std::vector<PackInfo>& Packs() const { return bundleInfos.front().packInfos; }
+    const std::vector<PackInfo>& Packs() const { return bundleInfos.at(0).packInfos; }
     std::vector<LevelData>& LevelDatas(const PackInfo& pack);
     const PackInfo& ActivePackInfo() const { return *_pack; }
     const LevelData& ActiveLevelData() const { return *_level; }

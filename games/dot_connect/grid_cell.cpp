@@ -23,12 +23,12 @@ void GridCell::Setup(const LevelData& level, CellPos at)
     Find("Ground")->SetShown(level.At(at) != Ground::Hole);
     _block->SetShown(level.At(at) == Ground::Block);
     for (size_t side = 0; side < _borders.size(); ++side)
-        _borders[side]->SetShown(level.At(Beside(at, side)) == Ground::Hole);
+        _borders.at(side)->SetShown(level.At(Beside(at, side)) == Ground::Hole);
 }
 
 void GridCell::ClearLine()
 {
-    for (const Ref<Shape>& part : {_tint, _joint, _arms[0], _arms[1], _arms[2], _arms[3]})
+    for (const Ref<Shape>& part : {_tint, _joint, _arms.at(0), _arms.at(1), _arms.at(2), _arms.at(3)})
         part->Hide();
     _dot->Hide();
 }
@@ -40,7 +40,7 @@ void GridCell::ReachTo(CellPos neighbour, Colour colour)
 {
     for (size_t side = 0; side < _arms.size(); ++side)
         if (Beside(_at, side) == neighbour)
-            Paint(*_arms[side], colour);
+            Paint(*_arms.at(side), colour);
 }
 
 void GridCell::ShowEnd(const LineLook& look, bool isHinted)

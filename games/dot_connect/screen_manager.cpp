@@ -56,16 +56,16 @@ class ScreenManager final : public Component {
     {
         ShowOnly(_packList.Get());
         for (size_t i = 0; i < _packs.size(); ++i)
-            _packs[i]->SetUp(Game().Packs()[i]);
+            _packs[i]->SetUp(Game().Packs().at(i));
     }
 
     void PackSelected(int index)
     {
-        if (Game().IsPackLocked(Game().Packs()[size_t(index)])) {
-            Tween::Punch(*_packs[size_t(index)]->Find("Lock"), 0.25f);
+        if (Game().IsPackLocked(Game().Packs().at(size_t(index)))) {
+            Tween::Punch(*_packs.at(size_t(index))->Find("Lock"), 0.25f);
             return AudioController::Current().PlayError();
         }
-        ShowLevels(Game().Packs()[size_t(index)]);
+        ShowLevels(Game().Packs().at(size_t(index)));
     }
 
     void ShowLevels(const PackInfo& pack)

@@ -47,7 +47,7 @@ void GameController::OnCreate()
 
 void GameController::loadLevel()
 {
-    Object& level = CopyTo(*_levels[std::min(size_t(*CURRENT_LEVEL), _levels.size() - 1)], &Owner(), {});
+    Object& level = CopyTo(*_levels.at(std::min(size_t(*CURRENT_LEVEL), _levels.size() - 1)), &Owner(), {});
     level.SetScale(1.5f);
     _currentLevel = level.Get<Level>();
 }

@@ -100,9 +100,9 @@ int TutorialSetting::InkOfDashes() const
 
 std::vector<Point3> TutorialSetting::PathOf(size_t line) const
 {
-    std::vector<Point3> path = _allDashed[line]->Points();
+    std::vector<Point3> path = _allDashed.at(line)->Points();
     for (Point3& point : path)
-        point = _allDashed[line]->Owner().ToWorld(point);
+        point = _allDashed.at(line)->Owner().ToWorld(point);
     if (line < _isRevert.size() && !_isRevert[line])
         std::ranges::reverse(path);
     return path;

@@ -75,7 +75,7 @@ void PuzzlePiece::HearUp(const PointerEvent& event)
 
 void SimpleKidGameManager::OnStart()
 {
-    const Board& board = Difficulty[size_t(Host().GetDifficultyIndex())];
+    const Board& board = Difficulty.at(size_t(Host().GetDifficultyIndex()));
     level = std::clamp(*CURRENT_LEVEL, 0, TOTAL_LEVEL);
     _levelNumber->SetNumber(level + 1);
     CreatePuzzle(board);
@@ -84,15 +84,15 @@ void SimpleKidGameManager::OnStart()
 
 void SimpleKidGameManager::CreatePuzzle(const Board& board)
 {
-    PuzzleParent->SetPicture(puzzle[size_t(level)]);
+    PuzzleParent->SetPicture(puzzle.at(size_t(level)));
     const Point whole = PuzzleParent->Owner().Size();
-    const Point grid = board.grids[size_t(level) * board.grids.size() / (TOTAL_LEVEL + 1)];
+    const Point grid = board.grids.at(size_t(level) * board.grids.size() / (TOTAL_LEVEL + 1));
     const Point cell{whole._x / grid._x, whole._y / grid._y};
     const int columns = int(grid._x);
     std::vector<int> cells(size_t(grid._x * grid._y));
     std::iota(cells.begin(), cells.end(), 0);
 
-    for (_missing = 0; _missing < board.pieces; ++_missing) {
+    for (_missing = 0; _missing < board.pieces && !cells.empty(); ++_missing) {
         const auto drawn = cells.begin() + Random::Whole(0, int(cells.size()));
         Object& hole = Copy(*_hole, &PuzzleParent->Owner());
         hole.SetSize(cell);
@@ -104,7 +104,7 @@ void SimpleKidGameManager::CreatePuzzle(const Board& board)
         PuzzlePiece& piece = *Copy(*_piece, _tray.Get()).Get<PuzzlePiece>();
         piece.Show();
         const float across = (float(_missing) + 0.5f) / float(board.pieces) - 0.5f;
-        piece.SetUp(hole, puzzle[size_t(level)], {across * _tray->Size()._x, 0});
+        piece.SetUp(hole, puzzle.at(size_t(level)), {across * _tray->Size()._x, 0});
         piece.Placed.Add(this, [this] { OnPiecePlaced(); });
     }
     const PuzzlePiece& first = *_tray->GetBelow<PuzzlePiece>();

@@ -26,7 +26,7 @@ void GameManager::OnStart()
 {
     constexpr int SecondsByDifficulty[] = {300, 240, 190};
     _level = *CURRENT_LEVEL = std::clamp(*CURRENT_LEVEL, 0, int(_levels->_pairs.size()) - 1);
-    const Pairs::Pair& pair = _levels->_pairs[size_t(_level)];
+    const Pairs::Pair& pair = _levels->_pairs.at(size_t(_level));
     puzzle1->SetPicture(pair._puzzle1);
     puzzle2->SetPicture(pair._puzzle2);
     helpsp->SetPicture(pair._help);
@@ -58,7 +58,8 @@ void GameManager::HearDown(const PointerEvent& event)
 
 void GameManager::Check(const PointerEvent& event)
 {
-    if (event._hit.Get() != &puzzle1->Owner() && event._hit.Get() != &puzzle2->Owner())
+    const bool isOnPicture = event._hit.Get() == &puzzle1->Owner() || event._hit.Get() == &puzzle2->Owner();
+    if (!isOnPicture || _toFind.empty())
         return;
     const Point at = event.PlaceOn(*event._hit);
     const auto spot =
@@ -142,7 +143,7 @@ void GameManager::KeepWin()
 void GameManager::Win()
 {
     Host().stars = time >= totaltime / 2 ? 3 : time >= totaltime / 3 ? 2 : 1;
-    AudioController::Current().PlayEffect(audioClip[size_t(Host().stars - 1)]);
+    AudioController::Current().PlayEffect(audioClip.at(size_t(Host().stars - 1)));
     AudioController::Current().PlayGameOver();
     const int next = *CURRENT_LEVEL;
     if (next == int(_levels->_pairs.size()))

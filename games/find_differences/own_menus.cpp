@@ -24,7 +24,7 @@ class LevelSelect final : public Component, public HearsClick {
         const int won = GameStore::GetInt("Level" + std::string(Owner().NameText()), -1);
         _isOpen = won >= 0 || Owner().NameText() == "1";
         Get<Image>()->SetOpacity(_isOpen ? 0 : 1);
-        stars->SetPicture(starsSprite[size_t(std::clamp(won, 0, int(starsSprite.size()) - 1))]);
+        stars->SetPicture(starsSprite.at(size_t(std::clamp(won, 0, int(starsSprite.size()) - 1))));
     }
     void HearClick(const PointerEvent&) override
     {

@@ -13,8 +13,8 @@ void SketchFormation(const std::vector<Ref<Object>>& dots, int formation, Point 
 {
     constexpr Point MiddleOfHalf{-8.25f, -0.75f};
     for (size_t unit = 0; unit < dots.size(); ++unit)
-        dots[unit]->SetAnchored((FormationManager::getPositionInFormation(formation, int(unit)) - MiddleOfHalf) *
-                                scale);
+        dots.at(unit)->SetAnchored((FormationManager::getPositionInFormation(formation, int(unit)) - MiddleOfHalf) *
+                                   scale);
 }
 
 void ConfigController::OnEnable()
@@ -67,8 +67,8 @@ void ConfigController::ShowChoices()
 {
     ShowSide(p1);
     ShowSide(p2);
-    gameTimeLabel->SetText(availableTimes[size_t(timeCounter)]);
-    fieldIcon->SetPicture(Soccer().availableFields[size_t(selectedFieldIndex)]);
+    gameTimeLabel->SetText(availableTimes.at(size_t(timeCounter)));
+    fieldIcon->SetPicture(Soccer().availableFields.at(size_t(selectedFieldIndex)));
 }
 
 void ConfigController::ShowSide(const SideSetup& side) const

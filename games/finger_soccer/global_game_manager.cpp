@@ -61,11 +61,11 @@ void GlobalGameManager::OnStart()
     cpuTeam->SetShown(!_isTwoPlayers);
     if (!IsPenaltyKick()) {
         player2Team->SetShown(_isTwoPlayers);
-        displays[1]._formationButton->SetShown(_isTwoPlayers);
+        displays.at(1)._formationButton->SetShown(_isTwoPlayers);
     }
     for (const Side side : Sides) {
         (side == Side::First ? *playerTeam : SecondTeam()).Dress(TeamOf(side));
-        displays[size_t(side)]._flag->SetPicture(Soccer().FlagOf(TeamOf(side)));
+        displays.at(size_t(side))._flag->SetPicture(Soccer().FlagOf(TeamOf(side)));
     }
     PlaceAll(Side::First, GameStore::GetInt(_isTwoPlayers ? Stored::Player2Formation : Stored::OpponentFormation), 1);
     roundTurnManager(Side::First);
@@ -136,7 +136,7 @@ void GlobalGameManager::RunTimeBar()
     if (_timeForShot <= 0)
         roundTurnManager(Other(_turn));
     for (const Side side : Sides)
-        displays[size_t(side)]._timeBar->SetScale({IsTurnOf(side) ? _timeForShot : 1, 1, 1});
+        displays.at(size_t(side))._timeBar->SetScale({IsTurnOf(side) ? _timeForShot : 1, 1, 1});
 }
 
 // ---- turns ----
@@ -148,7 +148,7 @@ void GlobalGameManager::roundTurnManager(Side next)
     shootHappened = false;
     _timeForShot = 1;
     _turn = next;
-    Tween::Punch(displays[size_t(next)]._flag->Owner(), 0.3f);
+    Tween::Punch(displays.at(size_t(next))._flag->Owner(), 0.3f);
     if (next == Side::Second && !_isTwoPlayers)
         cpuTeam->Get<OpponentAI>()->TakeTurn();
 }
@@ -186,7 +186,7 @@ Routine GlobalGameManager::managePostGoal(Side goalBy)
 {
     goalHappened = true;
     ++RecordOf(goalBy)._goals;
-    Tween::Punch(displays[size_t(goalBy)]._goals->Owner(), 0.6f);
+    Tween::Punch(displays.at(size_t(goalBy))._goals->Owner(), 0.6f);
     GameAudio().PlayEffect(GameKit::OneOf(goalSfx));
     GameAudio().PlayPrimarySFXSound(GameKit::OneOf(goalHappenedSfx));
     if (goalBy == Side::First || _isTwoPlayers)
@@ -236,7 +236,7 @@ void GlobalGameManager::manageGameFinishState()
         Tournament::RecordMatch(winner == Child);
 
     GameAudio().PlayPrimarySFXSound(finishWistle);
-    statusTextureObject->SetPicture(statusModes[winner]);
+    statusTextureObject->SetPicture(statusModes.at(winner));
     continueTournamentBtn->SetShown(isTournament);
     restartBtn->SetShown(!isTournament); // played again, the match would count as the next round's
     gameStatusPlane->Show();

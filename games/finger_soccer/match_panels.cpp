@@ -85,7 +85,7 @@ void IngameFormation::Open(int player)
 void IngameFormation::Choose(int formation)
 {
     GameStore::Set(StoredAs(), formation);
-    tickGo->SetAnchored(availableFormationButtons[size_t(formation)]->Anchored());
+    tickGo->SetAnchored(availableFormationButtons.at(size_t(formation))->Anchored());
 }
 
 void IngameFormation::OnFrame()
@@ -99,7 +99,7 @@ void IngameFormation::OnFrame()
 void GameSummaryManager::OnStart()
 {
     for (const Side side : {Side::First, Side::Second}) {
-        const SideSummary& column = sides[size_t(side)];
+        const SideSummary& column = sides.at(size_t(side));
         const SideRecord& record = Match().RecordOf(side);
         column._flag->SetPicture(Soccer().FlagOf(Match().TeamOf(side)));
         column._goals->SetNumber(record._goals);

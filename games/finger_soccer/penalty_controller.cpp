@@ -21,7 +21,7 @@ void PenaltyController::OpenGoal() const
 void PenaltyController::updateResultArray(Side kicker, bool isGoal)
 {
     Image& lamp = *(kicker == Side::First ? player1Lights : player2Lights)[size_t(penaltyRound - 1) / 2];
-    lamp.SetPicture(resultMat[isGoal ? 1 : 2]);
+    lamp.SetPicture(resultMat.at(isGoal ? 1 : 2));
     Tween::Punch(lamp.Owner(), 0.5f);
     if (++penaltyRound > Kicks)
         After(0.2f, [] { Match().manageGameFinishState(); });

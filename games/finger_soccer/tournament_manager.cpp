@@ -41,7 +41,7 @@ void TournamentManager::ShowBracket()
     btnStartText->SetText(WayOn(reached, isWon));
     btnExit->SetShown(reached == 0 || (isWon && reached < Tournament::Over));
     if (isWon && reached == Tournament::Over)
-        Burst("Confetti", LevelDTeams[0]->Owner(), 3);
+        Burst("Confetti", LevelDTeams.at(0)->Owner(), 3);
 }
 
 Routine TournamentManager::Answer(Name button)

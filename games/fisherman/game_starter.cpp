@@ -25,7 +25,7 @@ void GameStarter::ChangeLevel(int lake)
     if (_currentLevel)
         _currentLevel->Destroy();
     if (size_t(lake) < _lakes.size())
-        _currentLevel = &Copy(*_lakes[size_t(lake)], &Owner());
+        _currentLevel = &Copy(*_lakes.at(size_t(lake)), &Owner());
 }
 
 void GameStarter::StartGame()

@@ -15,7 +15,7 @@ public:
 
     int CurrentCharacterIndex() const; // always one of the table
     void SetCurrentCharacterIndex(int index) { GameStore::Set(CURRENT_CHARACTER_KEY, index); }
-    const CharacterData& Current() const { return characters[size_t(CurrentCharacterIndex())]; }
+    const CharacterData& Current() const { return characters.at(size_t(CurrentCharacterIndex())); }
 
     std::vector<CharacterData> characters;
 

@@ -20,7 +20,7 @@ void GameController::OnStart()
     const Rectangle field = _cameraControl->GetBounds();
     _leftWall->SetPosition({field._x - HalfWall, 0, 0});
     _rightWall->SetPosition({field._x + field._width + HalfWall, 0, 0});
-    for (Object* spikes : {_topSpikes.Get(), _bottomSpikes.Get()})
+    for (Object* spikes : {&*_topSpikes, &*_bottomSpikes})
         spikes->SetPosition(spikes->Position() * _cameraControl->Adjustment());
     _txtScore->SetValue(0);
     ShowFlies();

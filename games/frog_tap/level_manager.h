@@ -58,7 +58,7 @@ public:
     void PlacePlatform();
     void Restart();
     void ReplaceFlies(const Object& fly);
-    ContainerBehaviour& Container() const { return *_containersCycle[size_t(_container)]; }
+    ContainerBehaviour& Container() const { return *_containersCycle.at(size_t(_container)); }
     Object* Offered() const { return _offered.Get(); } // the platform to reach next
 
     Ref<PlatformBehaviour> _startPlatform;

@@ -16,7 +16,7 @@ void ReskinManager::OnStart()
     GameController& game = GameController::instance();
     SelectWorld(GameStore::GetText(FrogSelected));
     if (!game._playerControlScript)
-        ChangeSkin(_worlds.front());
+        ChangeSkin(_worlds.at(0));
     game.StartGame();
 }
 

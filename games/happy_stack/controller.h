@@ -10,7 +10,7 @@ namespace HappyStackGame {
 /// One shape: it waits, follows the finger, makes itself room and falls.
 class Controller final : public Component, public HearsCollision {
     void OnStart() override { Start(Live()); }
-    void OnFrame() override { faceRenderer->SetPicture(faces[IsMoving() ? 0 : 1]); }
+    void OnFrame() override { faceRenderer->SetPicture(faces.at(IsMoving() ? 0 : 1)); }
     void HearCollision(const Contact& contact) override;
     bool IsMoving() const { return Length(Get<Body>()->Velocity()) > movingThreshold; }
 

@@ -11,26 +11,26 @@ COMPONENT(Spawner);
 void Spawner::OnStart()
 {
     _level = size_t(std::clamp(GameStore::GetInt(LevelKey), 0, int(levels.size()) - 1));
-    Camera::Main()->_background = levels[_level].backgroundColor;
+    Camera::Main()->_background = levels.at(_level).backgroundColor;
 }
 
 void Spawner::Begin()
 {
     After(0.5f, [this] {
-        obj.emplace_back(&Copy(*levelprefab[_level], &Owner()))->Show();
+        obj.emplace_back(&Copy(*levelprefab.at(_level), &Owner()))->Show();
         SpawnNew();
     });
 }
 
 void Spawner::SpawnNew()
 {
-    const Object& shape = *shapes[size_t(levels[_level].shapes[current++])];
+    const Object& shape = *shapes.at(size_t(levels.at(_level).shapes.at(current++)));
     currentShape = obj.emplace_back(&CopyTo(shape, &Owner(), spawner->Position(), shape.Rotation()));
 }
 
 void Spawner::NewAfterDelay()
 {
-    if (current < levels[_level].shapes.size())
+    if (current < levels.at(_level).shapes.size())
         After(delay, [this] { SpawnNew(); });
     else
         Get<GameManager>()->StartCountdown();

@@ -20,7 +20,7 @@ void BlockShape::PrepareBlockShape(const ShapeInfo& info, const BlockShapeInfo& 
     _tray = &tray;
     spriteTag = form.blockSpriteTag;
     for (size_t row = 0; row < form.allRowsInfo.size(); ++row) {
-        const std::string& marks = form.allRowsInfo[row];
+        const std::string& marks = form.allRowsInfo.at(row);
         for (size_t column = 0; column < marks.size(); ++column)
             if (marks[column] == '#')
                 activeBlocks.push_back(

@@ -22,7 +22,7 @@ void LocalizationManager::OnCreate()
             return std::ranges::equal(language.languageCode, Device::Language(),
                                       [](char a, char b) { return std::tolower(a) == b; });
         });
-    const std::string& usual = all[std::min(size_t(defaultLanguage), all.size() - 1)].languageCode;
+    const std::string& usual = all.at(std::min(size_t(defaultLanguage), all.size() - 1)).languageCode;
     if (chosen == all.end())
         chosen = std::ranges::find(all, GameStore::GetText("currentLang", usual), &LocalizedLanguage::languageCode);
     if (chosen == all.end())

@@ -203,7 +203,7 @@ class ReviewAppScreen final : public Component {
         Screens().Deactivate("ReviewAppScreen");
         if (_stars->currentRating >= app.minRatingToNavigateToStore &&
             size_t(app.currentAndroidStore) < app.reviewURLs.size())
-            OpenPage(app.reviewURLs[size_t(app.currentAndroidStore)], [] { GameStore::Set("AppRated", 1); });
+            OpenPage(app.reviewURLs.at(size_t(app.currentAndroidStore)), [] { GameStore::Set("AppRated", 1); });
     }
 
     Ref<SelectRatingStars> _stars;

@@ -22,7 +22,7 @@ void ProgressData::RecordBoard(const GamePlay& board)
     gridData.assign(board.allRows.size(), "");
     allBombInfo.clear();
     for (const Block* cell : board.allCells) {
-        std::string& row = gridData[size_t(cell->RowId)];
+        std::string& row = gridData.at(size_t(cell->RowId));
         row +=
             std::string(row.empty() ? "" : ",") + (cell->isAvailable() ? "True-" : "False-") + cell->assignedSpriteTag;
         if (cell->thisBomb)
@@ -33,7 +33,7 @@ void ProgressData::RecordBoard(const GamePlay& board)
 void ProgressData::RestoreBoard(GamePlay& board) const
 {
     for (size_t row = 0; row < std::min(gridData.size(), board.allRows.size()); ++row) {
-        const std::vector<std::string> cells = CellsOf(gridData[row]);
+        const std::vector<std::string> cells = CellsOf(gridData.at(row));
         for (size_t i = 0; i < std::min(cells.size(), board.allRows[row].size()); ++i)
             if (!cells[i].starts_with("True-"))
                 board.allRows[row][i]->PlaceBlock(cells[i].substr(cells[i].find('-') + 1));

@@ -32,7 +32,7 @@ const BlockShapeInfo* GamePlaySettings::FindShape(std::string_view name, bool is
 
 int DailyRewardSettings::GetRewardForDay(int day) const
 {
-    return allDayRewards[size_t(std::max(std::min(day, int(allDayRewards.size()) - 1), 1) - 1)];
+    return allDayRewards.at(size_t(std::max(std::min(day, int(allDayRewards.size()) - 1), 1) - 1));
 }
 
 }

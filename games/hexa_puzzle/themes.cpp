@@ -29,7 +29,8 @@ const ThemeConfig& ThemeManager::CurrentTheme()
         return *_current;
     const std::vector<ThemeConfig>& themes = uiThemeSettings->allThemeConfigs;
     const auto stored = std::ranges::find(themes, GameStore::GetText("currentThemeName"), &ThemeConfig::themeName);
-    _current = stored != themes.end() && stored->isEnabled ? &*stored : &themes[size_t(uiThemeSettings->defaultTheme)];
+    _current =
+        stored != themes.end() && stored->isEnabled ? &*stored : &themes.at(size_t(uiThemeSettings->defaultTheme));
     GameStore::Set("currentThemeName", _current->themeName);
     return *_current;
 }

@@ -84,7 +84,7 @@ void HOGGameController::LayDecoys()
             int index = Random::Whole(0, int(_things->objectList.size()));
             if (index == hiddenObjectIndex)
                 index += index == 0 ? 1 : -1;
-            Lay(_things->objectList[size_t(index)], {x, y});
+            Lay(_things->objectList.at(size_t(index)), {x, y});
         }
 }
 
@@ -101,9 +101,9 @@ HOGHiddenObject& HOGGameController::Lay(const Thing& thing, Point at)
 void HOGGameController::ShowWanted()
 {
     for (int i = 0; i < int(icons.size()); ++i) {
-        icons[size_t(i)]->SetPicture(Wanted()._MySprite);
-        Tween::StopAll(icons[size_t(i)]->Owner());
-        Tween::ScaleTo(icons[size_t(i)]->Owner(), showIconsOnTop && i < _missing ? 1.f : 0.f, 0.1f);
+        icons.at(size_t(i))->SetPicture(Wanted()._MySprite);
+        Tween::StopAll(icons.at(size_t(i))->Owner());
+        Tween::ScaleTo(icons.at(size_t(i))->Owner(), showIconsOnTop && i < _missing ? 1.f : 0.f, 0.1f);
     }
     const std::string counted =
         _missing == 1 ? Wanted().objectName : std::to_string(_missing) + " " + Wanted().namePlural;
@@ -130,7 +130,7 @@ void HOGGameController::UpdateFoundObjects(Point screen)
     Hint->Hide();
     _score->FlyFrom(screen);
     if (--_missing < int(icons.size()))
-        Tween::ScaleTo(icons[size_t(_missing)]->Owner(), 0, 0.3f).Ease(Ease::BackIn);
+        Tween::ScaleTo(icons.at(size_t(_missing))->Owner(), 0, 0.3f).Ease(Ease::BackIn);
     if (_missing > 0)
         return AudioController::Current().PlayCoinCollected();
     AudioController::Current().PlayVictoryMsg();

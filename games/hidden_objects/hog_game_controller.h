@@ -44,7 +44,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
     bool IsTutorial() const { return !_tutorialmanager->IsDone; }
-    const Thing& Wanted() const { return _things->objectList[size_t(hiddenObjectIndex)]; }
+    const Thing& Wanted() const { return _things->objectList.at(size_t(hiddenObjectIndex)); }
 
     int DrawCount();
     void LayDecoys();

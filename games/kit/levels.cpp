@@ -33,19 +33,21 @@ void LevelPages::Fill(std::vector<int> stars)
 {
     _stars = std::move(stars);
     const auto open = std::ranges::find(_stars, LevelTile::Locked) - _stars.begin();
-    _page = int(open - 1) / int(_tiles.size());
+    _page = int(open - 1) / std::max(int(_tiles.size()), 1);
     TurnPage(0);
 }
 
 void LevelPages::TurnPage(int steps)
 {
+    if (_tiles.empty())
+        return;
     const int onAPage = int(_tiles.size()), last = (int(_stars.size()) - 1) / onAPage;
     _page = std::clamp(_page + steps, 0, last);
     for (int i = 0; i < onAPage; ++i) {
         const int level = _page * onAPage + i;
-        _tiles[i]->SetShown(level < int(_stars.size()));
+        _tiles.at(i)->SetShown(level < int(_stars.size()));
         if (level < int(_stars.size()))
-            _tiles[i]->SetUp(level + 1, _stars[level]);
+            _tiles.at(i)->SetUp(level + 1, _stars[level]);
     }
     _earlier->SetShown(_page > 0);
     _later->SetShown(_page < last);

@@ -25,10 +25,10 @@ void Tally::FlyFrom(Point screen)
 void Hearts::SetHearts(int left, int most)
 {
     for (int i = 0; i < int(_places.size()); ++i) {
-        _places[i]->SetShown(i < most);
-        Object& full = *_places[i]->Find("Full");
+        _places.at(i)->SetShown(i < most);
+        Object& full = *_places.at(i)->Find("Full");
         if (full.IsShown() && i >= left)
-            Tween::Punch(*_places[i], 0.4f);
+            Tween::Punch(*_places.at(i), 0.4f);
         full.SetShown(i < left);
     }
 }

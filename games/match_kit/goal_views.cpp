@@ -84,15 +84,15 @@ void ProgressBar::Fill(const StarScores& marks)
     _marks = marks;
     const float width = _bar->Owner().Size()._x;
     for (size_t i = 0; i < _stars.size(); ++i) // it grows from the right
-        _stars[i]->SetAnchored({width / 2 - (width * PartOf(marks[i], marks[2]) - 10), _stars[i]->Anchored()._y});
+        _stars.at(i)->SetAnchored({width / 2 - (width * PartOf(marks[i], marks[2]) - 10), _stars.at(i)->Anchored()._y});
     UpdateProgressBar(0);
 }
 
 void ProgressBar::UpdateProgressBar(int score)
 {
-    _bar->SetSilently(PartOf(score, _marks[2]));
+    _bar->SetSilently(PartOf(score, _marks.at(2)));
     for (size_t i = 0; i < _stars.size(); ++i)
-        _stars[i]->Find("Full")->SetShown(score >= _marks[i]);
+        _stars.at(i)->Find("Full")->SetShown(score >= _marks.at(i));
 }
 
 void ShowScoreText(ObjectPool& texts, int score, Point at)

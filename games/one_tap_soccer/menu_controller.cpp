@@ -17,7 +17,7 @@ class MenuController final : public TapMenu {
     {
         const int count = int(availableAvatars.size());
         selectedAvatarIndex = (selectedAvatarIndex + count + step) % count;
-        PlayerAvatar->SetPicture(availableAvatars[size_t(selectedAvatarIndex)]);
+        PlayerAvatar->SetPicture(availableAvatars.at(size_t(selectedAvatarIndex)));
     }
 
     Ref<Image> PlayerAvatar;

@@ -56,7 +56,7 @@ void OTGameController::createPole()
         {whole(0, 2), whole(-1, 2)}, {Random::Number(-2, 1.5f), whole(0, 3)}, {Random::Number(-2.5f, 1), whole(-1, 3)}};
     if (_pole)
         _pole->Destroy();
-    _pole = &CopyTo(*availablePoles[kind], &Owner(), places[kind]);
+    _pole = &CopyTo(*availablePoles.at(kind), &Owner(), places[kind]);
     _pole->_name = "Pole";
 }
 

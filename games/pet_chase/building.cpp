@@ -49,7 +49,7 @@ void BuildManager_petchase::BuildItem(int buildIndex)
 {
     if (_currentItem)
         return;
-    _currentItem = &Copy(*_buildItems[size_t(buildIndex)].buildItem, &Owner());
+    _currentItem = &Copy(*_buildItems.at(size_t(buildIndex)).buildItem, &Owner());
     _currentItemIndex = buildIndex;
     Get<PauseManager_petchase>()->PauseAll(true);
     _arrows->SetTint(_invalidColor);
@@ -88,7 +88,7 @@ void BuildManager_petchase::FollowFinger()
         }
 
     const Point3 place = _currentItem->WorldPosition();
-    _arrows->Owner().SetWorldPosition(place + _buildItems[size_t(_currentItemIndex)].arrowOffset);
+    _arrows->Owner().SetWorldPosition(place + _buildItems.at(size_t(_currentItemIndex)).arrowOffset);
     if (Distance(place, _lastPos) > 0.01f)
         GameAudio().PlayPrimarySFXSound(_plopSound);
     _lastPos = place;
@@ -135,6 +135,6 @@ void WayToSpot::OnLateFrame()
     _way->Owner().SetShown(spot);
     if (!spot)
         return;
-    _way->Lead(Hand::Middle(*_tools[size_t(spot->buildItemIndex)]), Hand::Middle(spot->Owner()));
+    _way->Lead(Hand::Middle(*_tools.at(size_t(spot->buildItemIndex))), Hand::Middle(spot->Owner()));
 }
 }

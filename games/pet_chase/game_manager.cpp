@@ -72,7 +72,7 @@ void PetChaseGameManager::PetDied()
     if (!IsRunning())
         return;
     if (!_hearts.empty()) {
-        _hearts.front()->SetTrigger("Hide");
+        _hearts.at(0)->SetTrigger("Hide");
         _hearts.erase(_hearts.begin());
     }
     GameAudio().PlayPrimarySFXSound(_deathSound);

@@ -67,11 +67,11 @@ void LevelSpawner_petchase::Spawn(int kind)
 void LevelSpawner_petchase::Cycle(Object& copy, int index)
 {
     // One spare copy of each kind is enough; more would only gather.
-    if (RoadSegment& road = _segments[size_t(index)]; road.dontRecycle || road.HasStorage())
+    if (RoadSegment& road = _segments.at(size_t(index)); road.dontRecycle || road.HasStorage())
         copy.Destroy();
     else
         road.AddToStorage(copy);
-    const RoadSegment& newest = _segments[size_t(_lastSpawned->GetIndex())];
+    const RoadSegment& newest = _segments.at(size_t(_lastSpawned->GetIndex()));
     Spawn(_gameStarted ? GameKit::OneOf(newest.possibleFollowupSegments) : _firstSegment);
 }
 

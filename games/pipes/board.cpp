@@ -96,7 +96,7 @@ void Board::ZoomToTheBed(const Level& level, float side)
     Point reach{side / 2, side / 2};
     for (size_t index = 0; index < gridCells.size(); ++index)
         if (const Point at = gridCells[index]->Owner().Anchored();
-            level.cells[index].enableBackground || gridCells[index]->pipe)
+            level.cells.at(index).enableBackground || gridCells[index]->pipe)
             reach = {std::max(reach._x, std::abs(at._x) + side / 2), std::max(reach._y, std::abs(at._y) + side / 2)};
     const Point room = Owner().Size();
     const float zoom = std::min(room._x / reach._x, room._y / reach._y) / 2;

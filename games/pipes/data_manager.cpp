@@ -136,8 +136,8 @@ void DataManager::LoadMissions()
         return;
     const Missions stored = serilizationMethod == BINARY ? FromBinary(content) : FromXmlText(content);
     for (size_t m = 0; m < std::min(stored.size(), _missions.size()); ++m)
-        if (stored[m].levelsData.size() == _missions[m].levelsData.size())
-            _missions[m] = stored[m];
+        if (stored[m].levelsData.size() == _missions.at(m).levelsData.size())
+            _missions.at(m) = stored[m];
 }
 
 void DataManager::SaveMissions()
@@ -155,9 +155,9 @@ void DataManager::SaveCompletion(int mission, int level, int stars, int score)
     won.starsNumber = stars;
     won.bestScore = std::max(won.bestScore, score);
     if (size_t(level) < levels.size())
-        levels[size_t(level)].isLocked = 0;
+        levels.at(size_t(level)).isLocked = 0;
     else if (size_t(mission) < _missions.size())
-        _missions[size_t(mission)].isLocked = 0;
+        _missions.at(size_t(mission)).isLocked = 0;
     SaveMissions();
 }
 

@@ -100,7 +100,7 @@ void GameManager::ShowFirstHelp()
 {
     _firstHelp->Hide();
     for (size_t index = 0; _id == 1 && index < _board->gridCells.size(); ++index) {
-        if (CurrentLevel().cells[index].solution.empty() || LiesRight(index))
+        if (CurrentLevel().cells.at(index).solution.empty() || LiesRight(index))
             continue;
         _firstHelp->SetWorldPosition(_board->gridCells[index]->Owner().WorldPosition());
         return _firstHelp->Show();

@@ -13,7 +13,7 @@ inline ThisSitting<int> CURRENT_LEVEL; // from 0
 class PipesMainMenu final : public GameLauncher {
 public:
     static PipesMainMenu& instance() { return *FirstInScene<PipesMainMenu>(); }
-    const LevelsManager& Mission() const { return *_missions[size_t(selectedMission - 1)]->Get<LevelsManager>(); }
+    const LevelsManager& Mission() const { return *_missions.at(size_t(selectedMission - 1))->Get<LevelsManager>(); }
 
     int selectedMission = 1, selectedLevel = 1;
     Ref<DataManager> _data;
@@ -31,7 +31,7 @@ private:
 /// One level: countdown, board, clock, and the win or the loss.
 class GameManager final : public Component {
 public:
-    const Level& CurrentLevel() const { return PipesMainMenu::instance().Mission().levels[size_t(_id - 1)]; }
+    const Level& CurrentLevel() const { return PipesMainMenu::instance().Mission().levels.at(size_t(_id - 1)); }
     bool IsRunning() const { return !_timer->isPaused; }
     void Pause();
     void Resume(); // after any of the dialogs

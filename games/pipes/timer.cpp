@@ -36,7 +36,7 @@ void Timer::SetProgress()
     _bar->SetSilently(1 - float(_hundredths) / float(4 * period));
     const int earned = (_hundredths <= period) + (_hundredths <= 2 * period) + (_hundredths <= 4 * period);
     while (starsCount > earned) { // for good: more time brings no star back
-        Object& star = *levelStars[size_t(--starsCount)];
+        Object& star = *levelStars.at(size_t(--starsCount));
         Burst("Stars", star);
         star.Hide();
         _starDropped.Raise();

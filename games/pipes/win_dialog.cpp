@@ -44,7 +44,7 @@ Routine WinDialog::CountUp(int timeLeft, int scorePeriod, int pointsFactor)
 Routine WinDialog::FadeStars(int count)
 {
     for (size_t star = 0; int(star) < count && star < _stars.size(); ++star) {
-        _stars[star]->Show();
+        _stars.at(star)->Show();
         PlayOneShotClipAt(starSoundEffect, _sources ? _sources->SFXAudioSource->Volume() : 1);
         co_await Seconds(0.5f);
     }

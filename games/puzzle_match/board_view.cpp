@@ -57,7 +57,7 @@ void BoardView::CreateBackgroundTiles()
 
 Object& BoardView::GetTileEntity(const Tile& tile)
 {
-    return (tile._booster ? _boosterPools[size_t(*tile._booster)] : blockPools[size_t(tile._block)])->GetObject();
+    return (tile._booster ? _boosterPools.at(size_t(*tile._booster)) : blockPools.at(size_t(tile._block)))->GetObject();
 }
 
 void BoardView::Drop(Ref<Object> tile, int cell)

@@ -65,8 +65,8 @@ std::vector<GoalProgress> GameScene::Goals() const
     std::vector<GoalProgress> goals;
     for (const AnyGoal& goal : board->level.goals) {
         const auto [name, target, reached] = board->gameState.ProgressOf(goal);
-        const Picture* icon = name.empty() ? &_scoreIcon : _goalIcons.Find(name);
-        goals.push_back({icon ? *icon : _goalIcons.begin()->_value, target, reached});
+        const Picture* icon = _goalIcons.Find(name);
+        goals.push_back({icon ? *icon : _scoreIcon, target, reached});
     }
     return goals;
 }
@@ -277,7 +277,7 @@ void GameScene::OpenEndPopup(bool isWon)
 void GameScene::SetPurchasableBoostersData()
 {
     for (int type = 0; type < BoosterKinds; ++type) {
-        Object& button = *_boosterButtons[size_t(type)];
+        Object& button = *_boosterButtons.at(size_t(type));
         const bool* isAllowed = board->level.availableBoosters.Find(EnumName(BoosterType(type)));
         const int stock = GameStore::GetInt(StockKey(BoosterType(type)));
         button.SetShown(isAllowed && *isAllowed);
@@ -292,7 +292,7 @@ void GameScene::OnBoosterButtonPressed(int type)
         return;
     if (GameStore::GetInt(StockKey(BoosterType(type))) > 0)
         return SetBoosterMode(BoosterType(type));
-    Tween::ShakeTurn(*_boosterButtons[size_t(type)]);
+    Tween::ShakeTurn(*_boosterButtons.at(size_t(type)));
     PlaySound("CubePressError");
 }
 
@@ -302,7 +302,7 @@ void GameScene::SetBoosterMode(std::optional<BoosterType> type)
     Tween::StopAll(*_boosterOverlay);
     Tween::FadeTo(*_boosterOverlay, type ? 1 : 0, type ? 0.4f : 0.2f);
     for (int button = 0; button < BoosterKinds; ++button)
-        Tween::ScaleTo(*_boosterButtons[size_t(button)], type == BoosterType(button) ? 1.2f : 1, 0.2f);
+        Tween::ScaleTo(*_boosterButtons.at(size_t(button)), type == BoosterType(button) ? 1.2f : 1, 0.2f);
 }
 
 void GameScene::PlaceBooster(int cell)

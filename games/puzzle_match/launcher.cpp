@@ -62,7 +62,7 @@ void PuzzleMatchMainMenu::StartGame(UIController::Headers scene)
 
 std::optional<Level> PuzzleMatchMainMenu::LoadLevelData(int number) const
 {
-    const std::string_view name = levelsFile[size_t(std::clamp(number, 1, LevelCount()) - 1)].ToText();
+    const std::string_view name = levelsFile.at(size_t(std::clamp(number, 1, LevelCount()) - 1)).ToText();
     std::optional<Level> level = FileUtils::LoadJsonFile<Level>(name);
     if (!level || level->IsPlayable())
         return level;

@@ -98,7 +98,7 @@ void RCGGameController::Drop()
 
 // ---- moving ----
 
-RCGPlayer& RCGGameController::Character() const { return *_playerObjects[size_t(_currentPlayer)]; }
+RCGPlayer& RCGGameController::Character() const { return *_playerObjects.at(size_t(_currentPlayer)); }
 
 RCGPlayer* RCGGameController::Hopper() const
 {
@@ -201,7 +201,7 @@ Routine RCGGameController::ActivatePowerup(int index)
 {
     if (size_t(index) >= _powerups.size())
         co_return;
-    RCGPowerup& powerup = _powerups[size_t(index)];
+    RCGPowerup& powerup = _powerups.at(size_t(index));
     if (std::exchange(powerup._timeLeft, powerup._duration) > 0)
         co_return;
     ShowIfThere(powerup._icon, true);

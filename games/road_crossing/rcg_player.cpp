@@ -183,7 +183,7 @@ void RCGPlayer::Die(int kind)
     Detach();
     _gameController->Send("ChangeLives", -1);
     if (size_t(kind) < _deathEffect.size()) // beside it: below, it would be hidden too
-        _lastDeathEffect = &CopyTo(*_deathEffect[size_t(kind)], _home.Get(), Owner().Position());
+        _lastDeathEffect = &CopyTo(*_deathEffect.at(size_t(kind)), _home.Get(), Owner().Position());
     Hide();
 }
 

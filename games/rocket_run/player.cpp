@@ -37,7 +37,7 @@ int ThemeManager::SelectedRocket() const { return std::clamp(GameStore::GetInt(S
 void ThemeManager::ChangeRocket(int id)
 {
     GameStore::Set(Selected, id);
-    _player->SetPicture(_playerSprites[size_t(SelectedRocket())]);
+    _player->SetPicture(_playerSprites.at(size_t(SelectedRocket())));
 }
 
 // ---- flying ----

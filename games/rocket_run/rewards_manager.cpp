@@ -73,7 +73,7 @@ Routine RewardsManager::SpinIt(float seconds, float endAngle)
 int RewardsManager::WheelCoins() const
 {
     const int angle = RoundToWhole(_circle->Angles()._z) % 360;
-    return angle % SectorAngle == 0 ? _coinRewards[size_t(angle / SectorAngle)] : _coinRewards.back();
+    return _coinRewards.at(angle % SectorAngle == 0 ? size_t(angle / SectorAngle) : _coinRewards.size() - 1);
 }
 
 void RewardsManager::DoubleReward()

@@ -154,13 +154,13 @@ class ColorBackground final : public Component {
         if (count == 0)
             co_return;
         int shown = Random::Whole(0, count);
-        Get<Graphic>()->SetTint(_colors[size_t(shown)]);
+        Get<Graphic>()->SetTint(_colors.at(size_t(shown)));
         if (count == 1)
             co_return;
         co_await Seconds(_startDelay);
         for (;;) {
             shown = (shown + Random::Whole(1, count)) % count;
-            co_await Tween::ColourTo(Owner(), _colors[size_t(shown)], _phaseDuration)
+            co_await Tween::ColourTo(Owner(), _colors.at(size_t(shown)), _phaseDuration)
                 .Ease(_animationCurve)
                 .Delay(_stayDuration);
         }

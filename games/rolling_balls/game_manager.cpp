@@ -62,7 +62,7 @@ void GameManager::CreateLevelObjects(int activeObjectIndex)
     const Point3 next{-_spaceBetweenLevelObjects, 0, 0};
     _levelContainer = &Make("level-container", &Owner());
     _levelContainer->SetPosition(next * -activeObjectIndex);
-    for (const LevelData& data : _levelInfos[size_t(_run.activeLevelIndex)].LevelDatas()) {
+    for (const LevelData& data : _levelInfos.at(size_t(_run.activeLevelIndex)).LevelDatas()) {
         const int index = int(_mazes.size());
         Maze& maze = *CopyTo(*_maze, _levelContainer.Get(), next * index).Get<Maze>();
         maze.Build(MazeWalls::Of(data, _sizes), _sizes._wallLength, index, _wallMaterial.Get());

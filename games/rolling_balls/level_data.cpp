@@ -66,7 +66,7 @@ const std::vector<LevelData>& LevelInfo::LevelDatas()
 {
     while (_read.size() < _levelFiles.size()) {
         std::string text;
-        const std::string_view name = _levelFiles[_read.size()].ToText();
+        const std::string_view name = _levelFiles.at(_read.size()).ToText();
         if (!Files::Read(std::string(PackedFolder) + std::string(name), text))
             LogError("rolling_balls: there is no maze {}", name);
         _read.push_back(LevelData::Parse(text));

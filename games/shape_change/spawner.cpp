@@ -45,7 +45,7 @@ void Spawner::Spawn()
     Shuffle(colours);
     Shuffle(obstacles);
     for (size_t lane = 0; lane < spawnPositions.size(); ++lane) {
-        Object& gate = CopyTo(*obstacles[lane], Owner().Parent(), spawnPositions[lane]);
+        Object& gate = CopyTo(*obstacles.at(lane), Owner().Parent(), spawnPositions[lane]);
         gate.Get<ObstacleMovement>()->_row = _rows;
         if (!game.modeIsNormal)
             Paint(gate, colours[lane]);

@@ -35,7 +35,7 @@ void PercentageScrollbar::setScrollSize(float size)
     _bar->SetSilently(size);
     _bar->_fill->SetShown(size > 0);
     for (size_t star = size_t(getStarCount()); star < _stars.size(); ++star)
-        _stars[star]->Hide();
+        _stars.at(star)->Hide();
 }
 
 int PercentageScrollbar::getStarCount() const
@@ -156,7 +156,7 @@ class LevelCompleteManager final : public Component {
         _levelCompleteText->SetText(Localized("KEY_LEVEL_NUMBER_COMPLETED") + " " + std::to_string(*CURRENT_LEVEL + 1));
         _prizeText->SetNumber(_prizes[size_t(std::clamp(count, 0, 3))]);
         for (int star = 0; star < int(_stars.size()); ++star)
-            _stars[size_t(star)]->SetShown(star < count);
+            _stars.at(size_t(star))->SetShown(star < count);
         for (const Ref<Object>& object : _hiddenObjects)
             object->Hide();
         Show();

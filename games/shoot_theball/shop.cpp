@@ -30,7 +30,7 @@ void CustomizeNode_UI::ShowItem(const CustomizeNode& item, Mode mode)
     constexpr std::string_view Labels[] = {"KEY_LOOK_BUY", "KEY_LOOK_SELECTED", "KEY_LOOK_SELECT"};
     _image->SetPicture(item._image);
     _buttonText->SetText(Localized(Labels[mode]));
-    _face->SetTint(_colours[mode]);
+    _face->SetTint(_colours.at(mode));
     _costText->SetNumber(item._cost);
     _costText->SetShown(mode == Buyable);
     Get<Button>()->SetUsable(mode != Selected);
@@ -57,7 +57,7 @@ void CustomizeDataSetManager::OnCreate()
 
 bool CustomizeDataSetManager::IsForSale(LookKind kind, int index)
 {
-    return _customizeDataSetSetting->Item(kind, index)->_isLock && !_owned.Has(kind, index);
+    return Maybe(_customizeDataSetSetting->Item(kind, index))->_isLock && !_owned.Has(kind, index);
 }
 
 void CustomizeDataSetManager::ShowCells()
@@ -77,7 +77,7 @@ void CustomizeDataSetManager::ShowCells()
 void CustomizeDataSetManager::Choose(LookKind kind, int index)
 {
     if (IsForSale(kind, index)) {
-        const CustomizeNode& item = *_customizeDataSetSetting->Item(kind, index);
+        const CustomizeNode& item = *Maybe(_customizeDataSetSetting->Item(kind, index));
         if (!item._enable || !_coinManager->Buy(item._cost))
             return;
         _owned.Of(kind).push_back(index);

@@ -193,7 +193,7 @@ void SGTGameController::ChangeScore(int change)
         GameAudio().PlaySecondarySFXSound(soundLevelUp);
     } else if (score >= Now().scoreToNextLevel && !isEndless)
         End(soundVictory, true);
-    const int before = currentLevel > 0 ? levels[size_t(currentLevel - 1)].scoreToNextLevel : 0;
+    const int before = currentLevel > 0 ? levels.at(size_t(currentLevel - 1)).scoreToNextLevel : 0;
     progressCanvas->Set(float(score - before) / float(Now().scoreToNextLevel - before));
 }
 

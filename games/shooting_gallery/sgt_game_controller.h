@@ -49,7 +49,7 @@ public:
 private:
     void OnStart() override;
     void OnFrame() override;
-    const Level& Now() const { return levels[size_t(currentLevel)]; }
+    const Level& Now() const { return levels.at(size_t(currentLevel)); }
     void Aim();
     void ShowFirstHelp();
     Routine SendWaves();

@@ -97,7 +97,7 @@ void blockout::clear()
 
 Object& blockout::MakeBlock(int type, int look)
 {
-    const std::vector<Picture>& pictures = _looks[size_t(type - 1)]._pictures;
+    const std::vector<Picture>& pictures = _looks.at(size_t(type - 1))._pictures;
     Object& block = Copy(*_block, gridContainer.Get());
     block._name = Name(std::to_string(type));
     block.SetSize(CornerOf(float(BlockOfType(type).w), float(BlockOfType(type).h)));

@@ -117,7 +117,7 @@ void LevelEditor::recordData()
     tempLevel = {{}, {gridSize, start->_node.y}, gridSize, gridSize};
     for (const Placed& block : _placed)
         tempLevel->b.push_back(block._node);
-    std::swap(tempLevel->b.front(), tempLevel->b[size_t(start - _placed.begin())]);
+    std::swap(tempLevel->b.at(0), tempLevel->b.at(size_t(start - _placed.begin())));
     jsonField->Set(ToJson(*tempLevel, {._compact = true}));
 }
 

@@ -42,7 +42,7 @@ void Localization::SetLanguage(int index)
 {
     std::string file;
     if (size_t(index) >= languages.size() ||
-        !Files::Read(std::string(PackedFolder) + std::string(languages[size_t(index)].ToText()), file))
+        !Files::Read(std::string(PackedFolder) + std::string(languages.at(size_t(index)).ToText()), file))
         return;
     CurrentData = Generate(file);
     if (!CurrentData.empty())

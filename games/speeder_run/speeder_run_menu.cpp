@@ -12,7 +12,7 @@ void SpeederRunMenu::StartGame(UIController::Headers scene)
     GameLauncher::StartGame(scene);
     const auto difficulty = size_t(UIController::_uiController->_difficultyLevel);
     if (scene == UIController::Headers::GamePlay && difficulty < _stages.size())
-        _stages[difficulty]->Show();
+        _stages.at(difficulty)->Show();
 }
 
 void SRgTutorialManager::OnStart()

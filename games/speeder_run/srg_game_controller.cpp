@@ -29,9 +29,9 @@ void SRGRandomText::LevelUpEffect()
 {
     const auto index = size_t(std::exchange(_first, false) ? 0 : Random::Whole(0, int(_textList.size())));
     if (index < _textList.size())
-        Get<Text>()->SetText(_textList[index]);
+        Get<Text>()->SetText(_textList.at(index));
     if (index < _audioclips.size())
-        AudioController::Current().PlayClip(_audioclips[index]);
+        AudioController::Current().PlayClip(_audioclips.at(index));
 }
 
 void SRGGameController::OnCreate()

@@ -15,8 +15,8 @@ void SRGSection::OnCreate()
 {
     const int count = int(_walls.size());
     for (int i = 0; i < std::min(_hiddenWalls, count); ++i) {
-        std::swap(_walls[size_t(i)], _walls[size_t(Random::Whole(i, count))]);
-        _walls[size_t(i)]->Hide();
+        std::swap(_walls.at(size_t(i)), _walls.at(size_t(Random::Whole(i, count))));
+        _walls.at(size_t(i))->Hide();
     }
     Owner().SetAngle(float(Round(GameKit::Within(_randomRotation))));
 }

@@ -21,7 +21,7 @@ public:
         _currentStage = ((_currentStage + by) % count + count) % count;
         GameStore::Set(_stagePlayerPrefs, _currentStage);
 
-        const StageEntry& stage = _stages[size_t(_currentStage)];
+        const StageEntry& stage = _stages.at(size_t(_currentStage));
         _starBar->SetSize(_starBarSize * Point{float(StarsOf(stage)) / float(_maximumStars), 1});
         _highScoreText->SetNumber(HighScoreOf(stage));
         const int missing = stage._starsToUnlock - TotalStars();

@@ -15,11 +15,11 @@ void LevelGenerator::OnCreate()
 
 std::vector<Layer*> LevelGenerator::AllLayers() const
 {
-    std::vector<Layer*> layers{_powerupLayer.Get(), _particleLayer.Get()};
+    std::vector<Layer*> layers{&*_powerupLayer, &*_particleLayer};
     for (const auto& layer : _movingLayers)
-        layers.push_back(layer.Get());
+        layers.push_back(&*layer);
     for (const auto& layer : _scrollingLayers)
-        layers.push_back(layer.Get());
+        layers.push_back(&*layer);
     return layers;
 }
 

@@ -22,7 +22,7 @@ void MissionManager::LoadData()
         Saved().ResetMissions();
     completed.resize(_missions.size(), '0');
     for (size_t i = 0; i < completed.size(); ++i)
-        _missions[i]->SetCompletion(completed[i] == '1');
+        _missions.at(i)->SetCompletion(completed[i] == '1');
     FillSlots();
     for (int slot = 0; slot < Slots; ++slot)
         if (MissionTemplate* mission = InSlot(slot))

@@ -29,7 +29,7 @@ void PlayerManager::ChangeSkin(int id)
 
 void PlayerManager::ShowLook(bool isDamaged)
 {
-    _subRenderer->SetPicture(_subTextures[2 * _currentSkinID + !isDamaged]);
+    _subRenderer->SetPicture(_subTextures.at(2 * _currentSkinID + !isDamaged));
 }
 
 void PlayerManager::EnableSubmarine()

@@ -64,7 +64,7 @@ Routine Home::TurnOnce()
 
 void Mine::Dig(const std::vector<std::string>& rows, bool shuffles)
 {
-    _columns = rows.front().size();
+    _columns = rows.at(0).size();
     const Point size{float(_columns), float(rows.size())};
     _board->SetScale(std::min({_room._x / size._x, _room._y / size._y, _largestTile}));
     for (size_t row = 0; row < rows.size(); ++row)

@@ -17,7 +17,7 @@ void Car::OnLateFrame()
 {
     const Turn spin = TurnAround({1, 0, 0}, float(_wheelRotateSpeed) * Time::Frame());
     for (size_t i = 0; i < _wheelMeshes.size(); ++i) {
-        _wheelMeshes[i]->SetWorldPosition(_wheelColliders[i]->WorldPosition());
+        _wheelMeshes[i]->SetWorldPosition(_wheelColliders.at(i)->WorldPosition());
         _wheelMeshes[i]->SetRotation(_wheelMeshes[i]->Rotation() * spin);
     }
     UpdateTargetRotation();
@@ -56,14 +56,14 @@ void Car::UpdateEffects()
 {
     bool isOnGround = false;
     for (size_t i = 0; i < _grassEffects.size(); ++i) {
-        const Point3 wheel = _wheelMeshes[FirstRearWheel + i]->WorldPosition();
+        const Point3 wheel = _wheelMeshes.at(FirstRearWheel + i)->WorldPosition();
         const CastHit ground = Physics3::Ray(wheel, Down, _grassEffectOffset * 1.5f, {_ground});
-        _grassEffects[i]->SetShown(bool(ground));
+        _grassEffects.at(i)->SetShown(bool(ground));
         if (!ground)
             continue;
         isOnGround = true;
-        _grassEffects[i]->SetWorldPosition(ground._point);
-        _skidMarkPivots[i]->SetWorldPosition(ground._point);
+        _grassEffects.at(i)->SetWorldPosition(ground._point);
+        _skidMarkPivots.at(i)->SetWorldPosition(ground._point);
     }
     if (!isOnGround)
         _rb->AddForceAt(Down * _constantBackForce, _back->WorldPosition());

@@ -34,7 +34,7 @@ void Board::LoadLevel(const Level& level, bool showsFirstMove)
         _hint->AddMarker(laid, PlaceOf(laid._cell));
     ball->Owner().SetAnchored(startTile->Owner().Anchored());
     if (showsFirstMove)
-        ShowMove(level._solution.front());
+        ShowMove(level._solution.at(0));
 }
 
 void Board::ShowMove(Move move)

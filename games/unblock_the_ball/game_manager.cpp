@@ -83,7 +83,7 @@ const Level* GameManager::CurrentTemplate() const
     if (currentPack < 1 || currentPack > currentMode.maxPacks)
         return nullptr;
     const int index = currentMode.firstTemplate + (currentPack - 1) * currentMode.maxLevels + currentLevel - 1;
-    return &_levels->StandardLevelsP1[size_t(index)];
+    return &_levels->StandardLevelsP1.at(size_t(index));
 }
 
 void GameManager::OpenPack(const Mode& mode, int pack)

@@ -79,10 +79,10 @@ class LevelCompletedDialog final : public Component {
     void Light(size_t index)
     {
         const SoundManager& sounds = *SoundManager::instance();
-        Burst("Sparkle", stars[index]->Owner());
-        if (stars[index]->_picture._file == star._file)
+        Burst("Sparkle", stars.at(index)->Owner());
+        if (stars.at(index)->_picture._file == star._file)
             return;
-        stars[index]->SetPicture(star);
+        stars.at(index)->SetPicture(star);
         if (index == 1)
             GameAudio().PlaySecondarySFXSound(sounds.star2Sound);
         else

@@ -16,7 +16,7 @@ void Tile::Lay(const LaidTile& laid)
 {
     _laid = laid;
     _face->SetPicture(laid._rotatable ? _rotatable : laid._fixed ? _fixed : _loose);
-    _track->SetPicture(_tracks[size_t(laid._type)]);
+    _track->SetPicture(_tracks.at(size_t(laid._type)));
     _track->Owner().SetAngle(90 * float(laid._turns));
     _star->SetShown(laid._star);
     _flag->SetShown(isGoalTile());
@@ -86,7 +86,7 @@ void Hint::AddMarker(const LaidTile& tile, Point place)
     Object& marker = Copy(*_marker, &Owner());
     marker.SetAnchored(place);
     marker.SetAngle(90 * float(tile._turns));
-    marker.Get<Image>()->SetPicture(_tracks[size_t(tile._type)]);
+    marker.Get<Image>()->SetPicture(_tracks.at(size_t(tile._type)));
     marker.Hide();
 }
 

@@ -46,7 +46,7 @@ void SASGameController::OnFrame()
         return;
     MoveParallax();
     if (!_waveIsCleared && _currentWave < WaveCount())
-        RunWave(_waves[_currentWave]);
+        RunWave(_waves.at(_currentWave));
 }
 
 void SASGameController::MoveParallax() const
@@ -109,7 +109,7 @@ Routine SASGameController::StartWave()
         Write(*_waveMessageObject, std::to_string(WaveNumber()) + " " + Translated(_endlessMode._waveMessagePrefix));
         _waveMessageObject->Get<Animation>()->Play();
     }
-    _waves[_currentWave].Prepare(_endlessMode._repeatCount * _endlessMode._spawnIncrease);
+    _waves.at(_currentWave).Prepare(_endlessMode._repeatCount * _endlessMode._spawnIncrease);
     AudioController::Current().PlayClip(_audioWave);
     co_await Seconds(0.5f);
     _waveIsCleared = false;

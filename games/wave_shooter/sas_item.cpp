@@ -50,8 +50,8 @@ void SASItem::Use(const Object& collector)
 {
     float last = 0;
     for (int i = 0; i < int(_itemFunction.size()); ++i) {
-        ExecuteFunction(i, _itemFunction[i]._functionDelay);
-        last = std::max(last, _itemFunction[i]._functionDelay);
+        ExecuteFunction(i, _itemFunction.at(i)._functionDelay);
+        last = std::max(last, _itemFunction.at(i)._functionDelay);
     }
     Create(_spawnObject, Owner().Parent(), PlaceOf(collector));
     Owner().DestroyAfter(last + 1);
@@ -60,7 +60,7 @@ void SASItem::Use(const Object& collector)
 void SASItem::ExecuteFunction(int functionIndex, float functionDelay)
 {
     After(functionDelay, [this, functionIndex] {
-        const ItemFunction& function = _itemFunction[functionIndex];
+        const ItemFunction& function = _itemFunction.at(functionIndex);
         if (function._functionTargetTag == Name() || function._functionName.empty())
             return;
         if (Object* target = FindTagged(function._functionTargetTag))
@@ -142,7 +142,7 @@ void SASSpawnItems::SpawnItem()
 {
     const int count = int(_items.size());
     const int index = std::clamp(_itemIndex, 0, count - 1); // it may come from the store
-    Create(_items[index], Owner().Parent(), _dropArea.Anywhere());
+    Create(_items.at(index), Owner().Parent(), _dropArea.Anywhere());
     _itemIndex = (index + 1) % count;
 }
 

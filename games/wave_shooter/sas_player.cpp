@@ -95,7 +95,7 @@ void SASPlayer::SetWeapon(int setValue)
         return;
     if (_currentWeapon)
         _currentWeapon->Destroy();
-    _currentWeapon = Create(_weapons[std::clamp(setValue, 0, WeaponCount() - 1)], &Owner(), PlaceOf(Owner()));
+    _currentWeapon = Create(_weapons.at(std::clamp(setValue, 0, WeaponCount() - 1)), &Owner(), PlaceOf(Owner()));
     _currentWeapon->Get<SASWeapon>()->_targetTag = _targetTag;
 }
 

@@ -64,7 +64,7 @@ void SASToggleSound::SetSound()
     if (_currentState < 0 || _currentState >= int(_soundStates.size()))
         _currentState = 0;
     GameStore::Set(_playerPref, _currentState);
-    const SoundState& state = _soundStates[_currentState];
+    const SoundState& state = _soundStates.at(_currentState);
     if (state._soundSprite._file != Name())
         Looks::SetPicture(Owner(), state._soundSprite);
     if (_soundObject)
@@ -93,16 +93,16 @@ void SASButtonMenu::OnStart()
 {
     if (Device::IsHandheld || _menuButtons.empty())
         return SwitchOn(false);
-    _defaultColor = _menuButtons[_currentButton]->Get<Graphic>()->Tint();
+    _defaultColor = _menuButtons.at(_currentButton)->Get<Graphic>()->Tint();
     if (_isInFocus)
         Select(_currentButton);
 }
 
 void SASButtonMenu::Select(int button)
 {
-    _menuButtons[_currentButton]->Get<Graphic>()->SetTint(_defaultColor);
+    _menuButtons.at(_currentButton)->Get<Graphic>()->SetTint(_defaultColor);
     _currentButton = button;
-    Graphic& look = *_menuButtons[button]->Get<Graphic>();
+    Graphic& look = *_menuButtons.at(button)->Get<Graphic>();
     _defaultColor = look.Tint();
     look.SetTint(_selectColor);
 }
@@ -122,7 +122,7 @@ void SASButtonMenu::OnFrame()
     if (!Input::WentDown(Key::Enter))
         return;
     for (const char* press : {"ExecuteFunction", "loadEndless", "ToggleSound"})
-        _menuButtons[_currentButton]->Send(press);
+        _menuButtons.at(_currentButton)->Send(press);
 }
 
 }

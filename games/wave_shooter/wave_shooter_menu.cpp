@@ -14,7 +14,7 @@ void WaveShooterMenu::StartGame(UIController::Headers scene)
     const auto difficulty = size_t(UIController::_uiController->_difficultyLevel);
     if (scene != UIController::Headers::GamePlay || difficulty >= _stages.size())
         return;
-    _stages[difficulty]->Show();
+    _stages.at(difficulty)->Show();
     Input::AllowSeveralTouches(true); // one thumb steers, the other uses the inventory
 }
 

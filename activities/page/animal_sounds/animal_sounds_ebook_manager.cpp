@@ -31,7 +31,7 @@ Routine AnimalSoundsEbookManager::OnNarationOver(int page)
         co_await Seconds(0.75f);
         EBookHandler* book = EBookHandler::instance();
         if (book && book->GetCurrentEbookPageNumber() == page) // else it would cut another page's narration
-            book->PlaySFx(AnimalSounds[page - 1]);
+            book->PlaySFx(AnimalSounds.at(page - 1));
         if (trigger == page) {
             co_await Seconds(5);
             if (!_questionWindow->IsShown())

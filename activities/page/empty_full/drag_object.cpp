@@ -18,7 +18,7 @@ void DragObject::HearDown(const PointerEvent&)
     Get<TweenEffect2D>()->Stop(true);
     Owner().SetScale(1);
     _tutorial->Show();
-    _speaker->Start(_speaker->Say(_dialogueTexts[0], "Full"));
+    _speaker->Start(_speaker->Say(_dialogueTexts.at(0), "Full"));
 }
 
 void DragObject::Dragging()
@@ -62,7 +62,7 @@ Routine DragObject::Pour()
     _pourAnim->Hide();
     co_await ReturnToRest();
 
-    co_await _speaker->Say(_dialogueTexts[1], "Empty");
+    co_await _speaker->Say(_dialogueTexts.at(1), "Empty");
     co_await Seconds(1);
     AudioManager::instance()->PlayYoohooSfx();
     manager->LevelCompleted();

@@ -22,7 +22,7 @@ void HandleDraggedObjects::OnTweenObjTouched()
     _tweenObject->Stop(true);
     _tweenObject->Owner().SetScale(1);
     _arrow->Show();
-    Start(_speaker->Say(_textsToDisplay[0], "Empty"));
+    Start(_speaker->Say(_textsToDisplay.at(0), "Empty"));
 }
 
 void HandleDraggedObjects::ThresholdAchieved()
@@ -37,7 +37,7 @@ Routine HandleDraggedObjects::DelayedDialogue()
 {
     co_await Seconds(1.5f);
     _arrow->Hide();
-    co_await _speaker->Say(_textsToDisplay[1], "Full");
+    co_await _speaker->Say(_textsToDisplay.at(1), "Full");
     Owner().GetAbove<EmptyGameManager>()->LevelCompleted();
 }
 

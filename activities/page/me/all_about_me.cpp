@@ -94,7 +94,7 @@ Routine PlayAudios::Say(std::vector<Clip> lines)
     letTouch(true);
 }
 
-void PlayAudios::PlayVO(int part) { Start(Say({itemsVOs[size_t(part)]})); }
+void PlayAudios::PlayVO(int part) { Start(Say({itemsVOs.at(size_t(part))})); }
 
 std::string PlayAudios::KeyOf(size_t slot) const
 {
@@ -104,8 +104,8 @@ std::string PlayAudios::KeyOf(size_t slot) const
 void PlayAudios::ShowOnFace(size_t slot, int part)
 {
     progress[slot] = part;
-    AvatarParts[slot]->SetPicture(FaceParts[size_t(part)]->_picture);
-    AvatarParts[slot]->Show();
+    AvatarParts.at(slot)->SetPicture(FaceParts.at(size_t(part))->_picture);
+    AvatarParts.at(slot)->Show();
 }
 
 void PlayAudios::RetrieveProgress()
@@ -129,7 +129,7 @@ void PlayAudios::Wear(AllAboutMeDrag& part)
     part.Get<Image>()->SwitchOn(false);
     ShowOnFace(slot, part.secondaryIndex);
     Owner().GetAbove<AllAboutMeTemplate>()->_unsaved[customType] = progress;
-    Tween::Punch(AvatarParts[slot]->Owner());
+    Tween::Punch(AvatarParts.at(slot)->Owner());
     if (++DraggedItemsCount > 10)
         ProgressBtn->SwitchOn(true);
 }

@@ -26,7 +26,7 @@ void ToothManager::OnStart()
 Routine ToothManager::StartPlaying()
 {
     for (size_t line = 0; line < VOs.size(); ++line)
-        co_await PageSounds::Hear(VOs[line], line == 0 ? 0 : 0.5f);
+        co_await PageSounds::Hear(VOs.at(line), line == 0 ? 0 : 0.5f);
     isFinishing = true;
     if (_progress >= 1)
         ShowWinScreen();
@@ -87,7 +87,7 @@ bool ToothManager::StartFade()
         return apart * apart;
     };
     const auto nearest = std::ranges::min_element(cavity, {}, squaredDistance);
-    if (squaredDistance(*nearest) >= _reach * 0.8f * (nearest->_isDimmed ? 2000 : 5000))
+    if (nearest == cavity.end() || squaredDistance(*nearest) >= _reach * 0.8f * (nearest->_isDimmed ? 2000 : 5000))
         return false;
     Object& spot = nearest->_image->Owner();
     if (!nearest->_isDimmed) {
@@ -132,12 +132,12 @@ void ToothManager::Bounce(Point3 to, int times) const
     }
 }
 
-void ToothManager::PlayEyeAnim() const { InitScale.front()->Get<Animator>()->SwitchOn(true); }
+void ToothManager::PlayEyeAnim() const { InitScale.at(0)->Get<Animator>()->SwitchOn(true); }
 
 void ToothManager::StopEyeAnim() const
 {
-    InitScale.front()->Get<Animator>()->PlayFrom(InitScale.front()->Get<Animator>()->State(), 0); // not in mid-blink
-    InitScale.front()->Get<Animator>()->SwitchOn(false);
+    InitScale.at(0)->Get<Animator>()->PlayFrom(InitScale.at(0)->Get<Animator>()->State(), 0); // not in mid-blink
+    InitScale.at(0)->Get<Animator>()->SwitchOn(false);
 }
 
 }

@@ -35,7 +35,7 @@ Routine Game8::Release(size_t place)
     mixer->Get<Speaker>()->Play();
 
     co_await Roll(ball);
-    co_await Tween::MoveToWorld(*ball, Ballpositions[place]->WorldPosition(), 1);
+    co_await Tween::MoveToWorld(*ball, Ballpositions.at(place)->WorldPosition(), 1);
     Tween::StopAll(*ball);
     ball->SetRotation({});
     CreateNumber(*ball, place);
@@ -73,7 +73,7 @@ void Game8::CreateNumber(Object& ball, size_t place)
     number.SetOpacity(0);
     Tween::FadeTo(number.Owner(), 1, 0.5f).Ease(Ease::SineIn);
     ball.Get<Speaker>()->PlayClip(ballReach);
-    After(0.8f, [this, place] { Get<Speaker>()->PlayClip(NumbersVOs[place]); });
+    After(0.8f, [this, place] { Get<Speaker>()->PlayClip(NumbersVOs.at(place)); });
 }
 
 }

@@ -87,14 +87,11 @@ void CalculatorTemplate::FillPage(Object& page, size_t number)
     const Range seconds = SecondOperands(first);
     const int second = Random::Whole(seconds._from, seconds._below);
     auto& gadget = *page.Get<CalculatorGadget>();
-    gadget.ShowTask(std::to_string(first), PagesData[number].operation, std::to_string(second));
+    gadget.ShowTask(std::to_string(first), PagesData.at(number).operation, std::to_string(second));
     gadget._correctAnswer = Result(first, second);
 }
 
-HintSequence CalculatorTemplate::GetHints()
-{
-    return HintSequence().Add(Hint::PointingAt({StartHint.Get(), EndHint.Get()}));
-}
+HintSequence CalculatorTemplate::GetHints() { return HintSequence().Add(Hint::PointingAt({&*StartHint, &*EndHint})); }
 
 void CalculatorTemplate::ShowStars()
 {

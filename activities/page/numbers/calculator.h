@@ -53,7 +53,7 @@ protected:
 
 private:
     size_t PageCount() const override;
-    const Object& PageTemplate(size_t) const override { return *_pages.front(); }
+    const Object& PageTemplate(size_t) const override { return *_pages.at(0); }
 
     std::vector<Ref<Object>> _pages;
     std::vector<PageData> PagesData;

@@ -45,7 +45,7 @@ void EquationsTemplate::OnStart()
 
 void EquationsTemplate::FillPage(Object& page, size_t number)
 {
-    const PageData& data = PagesData[number];
+    const PageData& data = PagesData.at(number);
     auto& task = *page.Get<EquationsPageTemplate>();
     task.ShowTask(data.paramater1, data.operation, data.paramater2);
     task.Init(data.rightAnswerIndex);

@@ -37,7 +37,7 @@ public:
 private:
     void OnStart() override;
     size_t PageCount() const override { return PagesData.size(); }
-    const Object& PageTemplate(size_t page) const override { return *Pages[isUsingFirstPageOnly ? 0 : page]; }
+    const Object& PageTemplate(size_t page) const override { return *Pages.at(isUsingFirstPageOnly ? 0 : page); }
     void FillPage(Object& page, size_t number) override;
 
     std::vector<Ref<Object>> Pages;

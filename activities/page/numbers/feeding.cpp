@@ -28,7 +28,7 @@ Routine MouthCtrl::Introduce()
     StopGuide_Track();
 }
 
-void DragNumberTemplate::FillPage(Object& page, size_t number) { page.Get<CountingPage>()->Fill(PagesData[number]); }
+void DragNumberTemplate::FillPage(Object& page, size_t number) { page.Get<CountingPage>()->Fill(PagesData.at(number)); }
 void DragNumberTemplate::PlayWrongSFX() { AudioManager::instance()->PlayOopsSfx(); }
 void DragNumberTemplate::PlayCelebration() const { PageSounds::Say(CelebrationSfx); }
 
@@ -40,7 +40,7 @@ void CountingPage::Fill(const DragNumberTemplate::PageData& data)
 {
     _data = data;
     for (size_t i = 0; i < images.size(); ++i)
-        images[i]->SetPicture(data.images[i]);
+        images.at(i)->SetPicture(data.images.at(i));
     if (data.RandomAnswers)
         SwapPictures();
     ShowStage();
@@ -48,9 +48,9 @@ void CountingPage::Fill(const DragNumberTemplate::PageData& data)
 
 void CountingPage::ShowStage()
 {
-    Game4_currentShape->SetPicture(_data.TopRightCountFrames[Game4_currentShapeNumber]);
-    Game4_leftHand->SetPicture(_data.HandCount[Game4_currentShapeNumber]);
-    Game4_rightHandVeg->SetPicture(_data.RightHandItems[Game4_currentShapeNumber]);
+    Game4_currentShape->SetPicture(_data.TopRightCountFrames.at(Game4_currentShapeNumber));
+    Game4_leftHand->SetPicture(_data.HandCount.at(Game4_currentShapeNumber));
+    Game4_rightHandVeg->SetPicture(_data.RightHandItems.at(Game4_currentShapeNumber));
 }
 
 void CountingPage::Refuse()
@@ -64,7 +64,7 @@ void CountingPage::Eat(int kind, int count)
     Game4_Cutpieces->Child(size_t(kind)).Show();
     Game4_CounterText->SetNumber(count);
     Tween::Punch(Game4_CounterText->Owner(), 0.4f);
-    PageSounds::Say(_counts[size_t(count - 1)]);
+    PageSounds::Say(_counts.at(size_t(count - 1)));
     Mouth().SetNumber("animNum", float(count - 1));
     Mouth().SetNumber("num", float(count));
     After(1, [this] { Mouth().SetNumber("num", 0); });
@@ -76,7 +76,7 @@ Routine CountingPage::GoToNextVeg()
     co_await Seconds(2);
     if (stage != Game4_currentShapeNumber)
         co_return; // a quick child has fed that kind already
-    const Clip guide = _data.GuideClips[stage - 1];
+    const Clip guide = _data.GuideClips.at(stage - 1);
     Get<Speaker>()->PlayClip(guide);
     Game4_Mouth->PlayGuide_Track(int(stage));
     Game4_CounterText->SetText("");
@@ -93,7 +93,7 @@ Routine CountingPage::GoToNextPage()
     Owner().GetAbove<DragNumberTemplate>()->PlayCelebration();
     Mouth().SetNumber("animNum", -1);
     Mouth().SetTrigger("celeb");
-    Game4_leftHand->SetPicture(_data.HandCount.front());
+    Game4_leftHand->SetPicture(_data.HandCount.at(0));
     Game4_leftHand->Owner().SetAngle(-50);
     Game4_rightHandVeg->Hide();
     co_await Seconds(1);

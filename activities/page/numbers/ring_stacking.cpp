@@ -21,7 +21,7 @@ Routine Game9Placement::Take(Ref<Object> ring)
     co_await Tween::MoveToWorld(*ring, Owner().ToWorld({0, pole._y + tip, 0}), 0.5f);
     const float thickness = ring->Size()._y * ring->Scale()._y * 0.9f;
     Tween::MoveToWorld(*ring, Owner().ToWorld({0, pole._y + thickness * (float(currentIndex) + 0.5f), 0}), 0.5f);
-    Get<Speaker>()->PlayClip(Numbers[size_t(currentIndex++)]);
+    Get<Speaker>()->PlayClip(Numbers.at(size_t(currentIndex++)));
 }
 
 // ---- a heap ----
@@ -78,20 +78,20 @@ void Game9Template::SetCurrentIndex(int index)
     number->SetNumber(index + 1);
     number->Get<Speaker>()->Play();
     Pulse(number->Owner(), 1.2f, 0.2f, 1);
-    Pulse(*BarNumbers[size_t(index)], 1.5f, 0.3f, 5);
+    Pulse(*BarNumbers.at(size_t(index)), 1.5f, 0.3f, 5);
     for (int i = 0; i < int(Rings.size()); ++i) {
-        Object& heap = *Rings[size_t(i)];
+        Object& heap = *Rings.at(size_t(i));
         heap.Parent()->SetShown(i / AtATime == index / AtATime);
         heap.Get<Graphic>()->_takesTouches = i == index;
         heap.Get<Graphic>()->SetOpacity(i == index); // it is lit
     }
-    Rings[size_t(index)]->Parent()->MoveLast(); // its rings are dragged over the others
+    Rings.at(size_t(index))->Parent()->MoveLast(); // its rings are dragged over the others
 }
 
 void Game9Template::OnStackDone()
 {
     Pulse(number->Owner(), 1.2f, 0.2f, 5);
-    Pulse(*BarNumbers[size_t(currentIndex)], 1.5f, 0.2f, 5);
+    Pulse(*BarNumbers.at(size_t(currentIndex)), 1.5f, 0.2f, 5);
     if (size_t(currentIndex) + 1 == Rings.size())
         Owner().GetAbove<CountTemplate>()->OnAllFinish();
     else

@@ -19,7 +19,7 @@ void TopicsTemplate::LoadTopic(int topic)
 {
     UnLoadTopic();
     _menu->Hide();
-    _open = &Copy(*Topics[size_t(topic)], _stage.Get());
+    _open = &Copy(*Topics.at(size_t(topic)), _stage.Get());
 }
 
 void TopicsTemplate::UnLoadTopic()

@@ -34,8 +34,8 @@ void ArrowScreen::SetNextArrow()
 {
     ++_count;
     if (HasArrow()) {
-        _directionArrows[size_t(_count)]->Show();
-        Pulse(*_directionArrows[size_t(_count)], 1.1f, 0.5f, -1);
+        _directionArrows.at(size_t(_count))->Show();
+        Pulse(*_directionArrows.at(size_t(_count)), 1.1f, 0.5f, -1);
     } else if (_islastScene)
         Owner().GetAbove<PageActivity>()->ShowWinScreen();
 }
@@ -77,7 +77,7 @@ void DirectionsTemplate::SetNextArrow()
     if (HidesACat())
         _hideCat->Show();
     PageSounds::Effect(_whoopSfx);
-    PageSounds::Say(_introVOs.front());
+    PageSounds::Say(_introVOs.at(0));
 }
 
 void DirectionsTemplate::SetCatObject(Ref<Object> cat)
@@ -90,7 +90,7 @@ void DirectionsTemplate::SetCatObject(Ref<Object> cat)
 Routine DirectionsTemplate::PlayVo()
 {
     co_await Seconds(_whoopSfx.Seconds());
-    co_await PageSounds::Hear(_directionVOs[size_t(_count)]);
+    co_await PageSounds::Hear(_directionVOs.at(size_t(_count)));
     LetTalk(*_cat, false);
     co_await Seconds(2);
     SetNextArrow();
@@ -111,7 +111,7 @@ void DirectionsTemplate_Free::SetCatObject(Ref<Object> cat)
 
 Routine DirectionsTemplate_Free::PlayVo()
 {
-    const Clip direction = _directionVOs[size_t(_count)];
+    const Clip direction = _directionVOs.at(size_t(_count));
     co_await Seconds(_whoopSfx.Seconds());
     Get<Speaker>()->PlayOnce(direction);
     co_await Seconds(direction.Seconds());
@@ -131,7 +131,7 @@ Routine DirectionsTemplate_Free::ShowLastCat()
     co_await Seconds(2);
     ShowCat(_readyToGoCat);
     LetTalk(*_readyToGoCat, true);
-    co_await PageSounds::Hear(_directionVOs.back());
+    co_await PageSounds::Hear(_directionVOs.at(_directionVOs.size() - 1));
     LetTalk(*_readyToGoCat, false);
 }
 
@@ -152,7 +152,7 @@ Routine DirectionsTemplate_Selection::StartIntroVo()
     for (size_t line = 0; line < _introVOs.size(); ++line) {
         if (line == 3)
             GenerateCat();
-        co_await PageSounds::Hear(_introVOs[line], 1);
+        co_await PageSounds::Hear(_introVOs.at(line), 1);
         if (line == 0) {
             PageSounds::Effect(_whoopSfx);
             _catGoIn->Hide();
@@ -166,7 +166,7 @@ HintSequence DirectionsTemplate_Selection::GetHints()
 {
     if (size_t(_count) >= _cats.size())
         return {};
-    return HintSequence().Add(Hint::PointingAt({_cats[size_t(_count)].Get(), _recordingImage.Get()}));
+    return HintSequence().Add(Hint::PointingAt({&*_cats.at(size_t(_count)), &*_recordingImage}));
 }
 
 void DirectionsTemplate_Selection::LetArrowsBeTapped(bool may) const
@@ -179,12 +179,12 @@ void DirectionsTemplate_Selection::GenerateCat()
 {
     if (size_t(++_count) >= _cats.size())
         return ShowWinScreen();
-    _cats[size_t(_count)]->Show();
+    _cats.at(size_t(_count))->Show();
     PlayHint();
     LetArrowsBeTapped(true);
     if (_count == 0)
         return;
-    _cats[size_t(_count - 1)]->Hide();
+    _cats.at(size_t(_count - 1))->Hide();
     PageSounds::Effect(_whoopSfx);
     After(1, [this] { PageSounds::Say(_whereIsTheCatVo); });
 }
@@ -195,7 +195,7 @@ void DirectionsTemplate_Selection::SetNextCat(int arrow)
         LetArrowsBeTapped(false);
         if (size_t(arrow) + 1 == _cats.size())
             Solved();
-        Pulse(*_directionArrows[size_t(arrow)], 1.2f, 0.3f, 3);
+        Pulse(*_directionArrows.at(size_t(arrow)), 1.2f, 0.3f, 3);
         After(1, [this] { GenerateCat(); });
     } else if (!AudioManager::instance()->IsVoPlaying()) {
         PageSounds::Wrong();

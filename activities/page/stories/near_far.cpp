@@ -33,7 +33,7 @@ void NearFar_Page::SetNextDest()
     if (_correctAnswerCount == _destinations.size())
         return activity->GameEnd();
     AudioManager::instance()->PlaySecondarySFXSound(_bubblySFX);
-    Object& place = *_destinations[_correctAnswerCount];
+    Object& place = *_destinations.at(_correctAnswerCount);
     place.Get<Button>()->SetUsable(true);
     Pulse(place, 1.15f, 0.3f, -1);
     if (_correctAnswerCount == 2 || _correctAnswerCount == 4)
@@ -48,7 +48,7 @@ Hint NearFar_Page::Step() const
 
 void NearFar_Page::SendQirel(int destination)
 {
-    Object& place = *_destinations[size_t(destination)];
+    Object& place = *_destinations.at(size_t(destination));
     PageSounds::Effect(_pressSFX);
     Pulse(place, 1, 0, 0);
     place.Get<Button>()->SetUsable(false);

@@ -35,7 +35,7 @@ void BoyCtrl::PutInCart(Picture item)
 {
     if (_cartCount++ >= _cartItems.size())
         return;
-    Image& slot = *_cartItems[_cartCount - 1];
+    Image& slot = *_cartItems.at(_cartCount - 1);
     slot.SetPicture(item);
     slot.Show();
     Tween::Punch(slot.Owner(), 0.6f);
@@ -45,8 +45,8 @@ void BoyCtrl::TakeOverCart(const BoyCtrl& other)
 {
     _cartCount = other._cartCount;
     for (size_t slot = 0; slot < std::min({_cartCount, _cartItems.size(), other._cartItems.size()}); ++slot) {
-        _cartItems[slot]->SetPicture(other._cartItems[slot]->_picture);
-        _cartItems[slot]->Show();
+        _cartItems.at(slot)->SetPicture(other._cartItems.at(slot)->_picture);
+        _cartItems.at(slot)->Show();
     }
 }
 
@@ -129,10 +129,10 @@ Routine SupermarketStory::StartIntroVo()
         if (line == Thought) {
             _boy->ThinkAnim();
             co_await Seconds(0.5f);
-            co_await PageSounds::Hear(_introVOs[line], -MouthRestsEarlier);
+            co_await PageSounds::Hear(_introVOs.at(line), -MouthRestsEarlier);
             _boy->StopTalking();
         } else
-            co_await SpeakLine(_introVOs[line]);
+            co_await SpeakLine(_introVOs.at(line));
         co_await Seconds(MouthRestsEarlier + (line + 1 < _introVOs.size() ? 0.75f : 0.5f));
     }
     AfterIntroduction();
@@ -153,10 +153,10 @@ Routine SupermarketStory::StartPlayingCasherVo()
             _boy->WaveAnim();
         if (line == OfTheLady) {
             _ladyMouth->SetTrigger("talk");
-            co_await PageSounds::Hear(_CasherVo[line], -MouthRestsEarlier);
+            co_await PageSounds::Hear(_CasherVo.at(line), -MouthRestsEarlier);
             _ladyMouth->SetTrigger("idle");
         } else
-            co_await SpeakLine(_CasherVo[line]);
+            co_await SpeakLine(_CasherVo.at(line));
         co_await Seconds(1);
     }
     co_await Seconds(1);
@@ -174,7 +174,7 @@ Routine SupermarketTemplate::StartMenuVo()
     for (size_t item = 0; item < _menuItemsVo.size(); ++item) {
         if (item % 3 == 0)
             _boy->WaveAnim();
-        co_await SpeakLine(_menuItemsVo[item]);
+        co_await SpeakLine(_menuItemsVo.at(item));
         co_await Seconds(1);
     }
     BeginShopping();
@@ -184,13 +184,13 @@ Routine SupermarketTemplate::StartPlayingMenuItemVo(size_t index)
 {
     currentIndx = index;
     co_await Seconds(2.5f);
-    co_await SpeakLine(_menuItemsReadVo[index]);
+    co_await SpeakLine(_menuItemsReadVo.at(index));
     _boy->EyeLookFront();
 }
 
 void SupermarketTemplate::ShowHint(Ref<Object> thing)
 {
-    After(_menuItemsReadVo[currentIndx].Seconds() + 2.5f, [this, thing] {
+    After(_menuItemsReadVo.at(currentIndx).Seconds() + 2.5f, [this, thing] {
         Invite(thing);
         PointAt(thing, 0);
     });
@@ -253,7 +253,7 @@ void SupermarketFreeTemplate::SwapCharacter(Ref<BoyCtrl> other)
     _boy->Get<TransformTweener>()->RemoveActionOnTargetReached(_onReachAction);
     SupermarketStory::SwapCharacter(other);
     AwaitArrivals();
-    PageSounds::Say(_introVOs[1]);
+    PageSounds::Say(_introVOs.at(1));
 }
 
 void SupermarketFreeTemplate::CloseShelves()
@@ -268,7 +268,7 @@ void SupermarketFreeTemplate::CloseShelves()
 void SupermarketFreeTemplate::EnableSection(int section)
 {
     CloseShelves();
-    _currentSection = &_sections[size_t(section)];
+    _currentSection = &_sections.at(size_t(section));
 }
 
 void SupermarketFreeTemplate::ActivateOtherSections()

@@ -91,7 +91,7 @@ public:
 
 private:
     void AfterIntroduction() override;
-    void BeginShopping() override { ShowHintWithoutDelay(_menuButtons.front()); }
+    void BeginShopping() override { ShowHintWithoutDelay(_menuButtons.at(0)); }
     bool WavesAtCashier(size_t line) const override { return line == 3; }
     Routine StartMenuVo();
     Routine StartPlayingMenuItemVo(size_t index);

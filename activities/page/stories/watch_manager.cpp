@@ -21,7 +21,7 @@ void WatchManager::OnStart()
 {
     LetHoursBeTapped(Noon, Noon + 1);
     Pulse(*ClockNums.at(Noon), 1.5f, 0.25f, -1);
-    Tween::ColourTo(*ClockNums[Noon], Tapped, 0.5f).ThereAndBack(-1);
+    Tween::ColourTo(*ClockNums.at(Noon), Tapped, 0.5f).ThereAndBack(-1);
 }
 
 Routine WatchManager::TellTask() { return counter == 0 ? PageActivity::TellTask() : Tell(_allHours); }
@@ -29,7 +29,7 @@ Routine WatchManager::TellTask() { return counter == 0 ? PageActivity::TellTask(
 void WatchManager::LetHoursBeTapped(size_t from, size_t below) const
 {
     for (size_t hour = 0; hour < NumsPositions.size(); ++hour)
-        NumsPositions[hour]->Get<Graphic>()->_takesTouches = from <= hour && hour < below;
+        NumsPositions.at(hour)->Get<Graphic>()->_takesTouches = from <= hour && hour < below;
 }
 
 void WatchManager::PopOut(int hour)
@@ -37,14 +37,14 @@ void WatchManager::PopOut(int hour)
     if (AudioManager::instance()->IsVoPlaying())
         return;
     const size_t at = size_t(hour);
-    const int pulses = int(2 * VOs[at].Seconds());
+    const int pulses = int(2 * VOs.at(at).Seconds());
     if (++counter == int(NumsPositions.size()))
         Solved();
-    NumsPositions[at]->Get<Button>()->SetUsable(false);
+    NumsPositions.at(at)->Get<Button>()->SetUsable(false);
     LetHoursBeTapped(0, 0);
     Cursor->Hide();
-    Pulse(*ClockNums[at], 1.5f, 0.25f, pulses);
-    ClockNums[at]->Get<Graphic>()->SetTint(Tapped);
+    Pulse(*ClockNums.at(at), 1.5f, 0.25f, pulses);
+    ClockNums.at(at)->Get<Graphic>()->SetTint(Tapped);
     ShowPicture(at, pulses);
     TurnHands(hour);
     ShowDaylight(hour);
@@ -56,10 +56,10 @@ void WatchManager::PopOut(int hour)
 void WatchManager::ShowPicture(size_t hour, int pulses)
 {
     if (hour != currentIndex)
-        Tween::FadeTo(*Items[currentIndex], 0, 1);
+        Tween::FadeTo(*Items.at(currentIndex), 0, 1);
     currentIndex = hour;
-    Pulse(*Items[hour], 1.2f, 0.25f, pulses);
-    Tween::FadeTo(*Items[hour], 1, 1);
+    Pulse(*Items.at(hour), 1.2f, 0.25f, pulses);
+    Tween::FadeTo(*Items.at(hour), 1, 1);
     After(0.5f * float(pulses), [this] { FadeOut(1); });
 }
 
@@ -73,20 +73,20 @@ void WatchManager::TurnHands(int hour)
 
 void WatchManager::ShowDaylight(int hour) const
 {
-    Tween::FadeTo(*BG[1], hour >= 8, 2);
-    Tween::FadeTo(*BG[2], hour == Midnight, 2);
-    Tween::ColourTo(*BG[3], {0.2f, 0.23f, 0.44f, hour == Midnight ? 0.15f : 0}, 2);
+    Tween::FadeTo(*BG.at(1), hour >= 8, 2);
+    Tween::FadeTo(*BG.at(2), hour == Midnight, 2);
+    Tween::ColourTo(*BG.at(3), {0.2f, 0.23f, 0.44f, hour == Midnight ? 0.15f : 0}, 2);
 }
 
 Routine WatchManager::SwitchCursorToNext(size_t hour)
 {
-    co_await PageSounds::Hear(VOs[hour], 1);
+    co_await PageSounds::Hear(VOs.at(hour), 1);
     if (counter == 1)
         SayTask();
     maxVol = 1;
     LetHoursBeTapped(Noon + 1, counter < TapsBeforeMidnight ? Midnight : Midnight + 1);
     if (counter == TapsBeforeMidnight)
-        ClockNums[Noon]->Get<Graphic>()->SetTint(Waiting);
+        ClockNums.at(Noon)->Get<Graphic>()->SetTint(Waiting);
     if (counter == int(NumsPositions.size()))
         After(1, [this] { ShowWinScreen(); });
 }

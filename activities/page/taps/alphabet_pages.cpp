@@ -35,8 +35,8 @@ void AlphabetTemplateManager::OnStart()
 void AlphabetTemplateManager::FillPage(Object& page, size_t number)
 {
     std::vector<std::string> others = Shuffled(AllLetters);
-    std::erase(others, PagesData[number].CorrectLetter);
-    page.Get<AlphabetPageManager>()->Init(PagesData[number], others);
+    std::erase(others, PagesData.at(number).CorrectLetter);
+    page.Get<AlphabetPageManager>()->Init(PagesData.at(number), others);
     HideHeaderFor(page);
 }
 
@@ -69,9 +69,9 @@ void AlphabetPageManager::Init(const AlphabetTemplateManager::PageData& data, co
     PageName->SetText(data.PageName);
     MainLetter->SetText(data.MainLetter);
     for (size_t i = 0; i < LettersInCircles.size(); ++i)
-        LettersInCircles[i]->SetText(others[i]);
+        LettersInCircles[i]->SetText(others.at(i));
     for (const int index : GenerateIndexes())
-        LettersInCircles[size_t(index)]->SetText(data.CorrectLetter);
+        LettersInCircles.at(size_t(index))->SetText(data.CorrectLetter);
 }
 
 void AlphabetPageManager::Say(Clip voice)

@@ -13,22 +13,22 @@ namespace taps {
 COMPONENT(StD_Manager);
 COMPONENT(StD_pageTemplate);
 
-void StD_Manager::FillPage(Object& page, size_t number) { page.Get<StD_pageTemplate>()->Fill(PagesData[number]); }
+void StD_Manager::FillPage(Object& page, size_t number) { page.Get<StD_pageTemplate>()->Fill(PagesData.at(number)); }
 
 void StD_pageTemplate::Fill(const StD_Manager::PageData& data)
 {
-    std::vector<size_t> orders(itemsGroup.front()->ChildCount());
+    std::vector<size_t> orders(itemsGroup.at(0)->ChildCount());
     std::iota(orders.begin(), orders.end(), 0);
     SwapWithAnother(orders);
     for (size_t row = 0; row < itemsGroup.size(); ++row)
-        Init(*itemsGroup[row], data.itemsGroup[row], InTurn(orders, row));
+        Init(*itemsGroup.at(row), data.itemsGroup.at(row), InTurn(orders, row));
     correctAnsCount = data.correctAnsCount;
 }
 
 void StD_pageTemplate::Init(Object& group, const StD_Manager::ItemGroup& pictures, size_t place)
 {
     for (size_t i = 0; i < group.ChildCount(); ++i)
-        group.Child(i).GetBelow<Image>()->SetPicture(pictures.items[i > 0]);
+        group.Child(i).GetBelow<Image>()->SetPicture(pictures.items.at(i > 0));
     const Point3 first = group.Child(0).Position();
     group.Child(0).SetPosition(group.Child(place).Position());
     group.Child(place).SetPosition(first);

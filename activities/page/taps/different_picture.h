@@ -21,7 +21,7 @@ public:
 
 private:
     size_t PageCount() const override { return PagesData.size(); }
-    const Object& PageTemplate(size_t page) const override { return *Pages[page]; }
+    const Object& PageTemplate(size_t page) const override { return *Pages.at(page); }
     void FillPage(Object& page, size_t number) override;
 
     std::vector<Ref<Object>> Pages;

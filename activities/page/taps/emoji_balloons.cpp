@@ -40,7 +40,7 @@ void EmojiManager::GetAllBalloons()
     SwapWithAnother(_orders);
     for (size_t i = 0; i < _balloons.size(); ++i) {
         const Object& balloon = *_balloons[i];
-        balloon.Get<Emojiballoon_moveManager>()->RiseTo(*_PathsData.dests[_orders[i]],
+        balloon.Get<Emojiballoon_moveManager>()->RiseTo(*_PathsData.dests.at(_orders[i]),
                                                         balloon.Get<TransformTweener>()->tweeningTime);
     }
 }
@@ -50,9 +50,9 @@ void EmojiManager::FlyABalloon(int balloon)
     if (HasWon() || size_t(balloon) >= _balloons.size())
         return;
     const size_t path = _orders[size_t(balloon)];
-    auto mover = _balloons[size_t(balloon)]->Get<Emojiballoon_moveManager>();
-    mover->SetInit(*_PathsData.starts[path]);
-    mover->RiseTo(*_PathsData.dests[path], float(Random::Whole(7, 10)));
+    auto mover = _balloons.at(size_t(balloon))->Get<Emojiballoon_moveManager>();
+    mover->SetInit(*_PathsData.starts.at(path));
+    mover->RiseTo(*_PathsData.dests.at(path), float(Random::Whole(7, 10)));
 }
 
 void EmojiManager::CheckReachEnd()
@@ -80,13 +80,13 @@ void EmojiManager::ShowBurstEffect(int balloon)
     if (HasWon() || _ispressed)
         return;
     AudioManager::instance()->PlaySecondarySFXSound(_jiggleFX);
-    PageSounds::Say(_emojiVOs[size_t(balloon)]);
+    PageSounds::Say(_emojiVOs.at(size_t(balloon)));
     _scoreText->SetNumber(int(++_score));
     --_remainedBalloons;
     CheckReachEnd();
     if (_score == _balloons.size() + _balloons_RoundTwo.size())
         Solved();
-    Start(Burst(_balloons[size_t(balloon)]));
+    Start(Burst(_balloons.at(size_t(balloon))));
 }
 
 Routine EmojiManager::Burst(Ref<Object> balloon)

@@ -24,7 +24,7 @@ void FlashTemplate::OnStart()
 FlashCardMGR& FlashTemplate::MakeCard(size_t page, Object& parent)
 {
     auto& card = *Copy(*CardSample, &parent).Get<FlashCardMGR>();
-    card.Populate(PagesData[page]);
+    card.Populate(PagesData.at(page));
     card.Show();
     AllCards[page] = &card;
     return card;

@@ -111,9 +111,14 @@ void World::Disable(Component& c)
 
 void World::RunStarts()
 {
+    constexpr size_t Most = 50'000; // that others have made in OnStart
+    size_t made = 0;
     for (int round = 0; !starts.empty(); ++round) {
-        if (round == 100)
+        made += round ? starts.size() : 0;
+        if (round == 100 || made > Most) {
+            starts.clear(); // these never start, so that it ends
             return LogError("components keep making components in OnStart");
+        }
         std::vector<Component*> batch;
         batch.swap(starts);
         std::sort(batch.begin(), batch.end(), [](const Component* a, const Component* b) {

@@ -243,6 +243,44 @@ class Forgetful : public Component {
 };
 COMPONENT(Forgetful);
 
+/// A slip in a data file: what it makes is what it stands on.
+class Breeder : public Component {
+public:
+    Ref<Object> _young;
+    int _when = 0; // 0, 1: in OnCreate, beside or inside itself; 2, 3: in OnStart
+
+private:
+    void Breed(int when)
+    {
+        for (int i = 0; i < 3 && when == _when / 2; ++i)
+            Copy(*_young, _when % 2 ? &Owner() : Owner().Parent());
+    }
+    void OnCreate() override { Breed(0); }
+    void OnStart() override { Breed(1); }
+
+    DESCRIBE(Breeder, Component, _young, _when)
+};
+COMPONENT(Breeder);
+
+TEST_F(Life, WhatMakesItselfEnds)
+{
+    for (const int when : {0, 1, 2, 3}) {
+        Object& packed = World::MakeTemplate("Breeder", nullptr);
+        Breeder& breeder = Pack<Breeder>(packed);
+        breeder._young = &packed;
+        breeder._when = when;
+        const int errors = ErrorCount();
+        Copy(packed, nullptr);
+        World::Frame(0.02);
+        EXPECT_GT(ErrorCount(), errors) << when;
+        const uint32_t count = Lives::Count();
+        World::Frame(0.02);
+        EXPECT_EQ(Lives::Count(), count) << when;
+        DestroyAll();
+        World::FreeTemplate(packed);
+    }
+}
+
 TEST_F(Life, WhoUsesWhatASearchDidntFindEndsOneCallAndNotTheApp)
 {
     Make("Room", nullptr).Add<Forgetful>();

@@ -1,5 +1,6 @@
 #include "engine/scene/world.h"
 #include <algorithm>
+#include <stdexcept>
 
 namespace engine {
 
@@ -200,6 +201,27 @@ static void BeginCopy()
     copyMarks.resize(Lives::PlaceCount());
 }
 
+/// What a data file tells to copy may be what makes the copy: that would never end.
+class Nesting {
+public:
+    Nesting(const Object& original, const Object* parent)
+    {
+        constexpr int Deepest = 20, Most = 5000;
+        for (; parent; parent = parent->Parent())
+            if (parent == &original)
+                throw std::logic_error("an object can't be copied into itself");
+        _made = _depth ? _made + 1 : 0;
+        if (_depth == Deepest || _made > Most)
+            throw std::logic_error("copies keep making copies in OnCreate");
+        ++_depth;
+    }
+    ~Nesting() { --_depth; }
+    Nesting(const Nesting&) = delete;
+
+private:
+    static inline int _depth = 0, _made = 0;
+};
+
 /// References to something inside the original now point to its copy.
 void World::PointIntoCopy()
 {
@@ -212,6 +234,7 @@ void World::PointIntoCopy()
 
 Object& World::CopyTree(const Object& original, Object* parent, bool asTemplate, const Place* place)
 {
+    const Nesting nesting(original, parent);
     BeginCopy();
     Object* o = &CopyOne(original, parent, asTemplate);
     PointIntoCopy();

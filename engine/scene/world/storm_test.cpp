@@ -133,6 +133,13 @@ static Storm* AnyStorm()
     return o ? o->Get<Storm>() : nullptr;
 }
 
+static bool LiesIn(const Object* inner, const Object& outer)
+{
+    while (inner && inner != &outer)
+        inner = inner->Parent();
+    return inner;
+}
+
 static void ActOn(Object& o, Storm* storm)
 {
     const bool full = Lives::Count() > 3000;
@@ -152,7 +159,11 @@ static void ActOn(Object& o, Storm* storm)
         return;
     case 8: return Roll(4) ? storm && Roll(2) ? storm->Remove() : void() : o.DestroyNow();
     case 9:
-    case 10: all.push_back(&Copy(Lives::Count() < 2500 ? o : *packed, Any())); return;
+    case 10: {
+        Object* parent = Any(); // not in itself
+        all.push_back(&Copy(Lives::Count() < 2500 && !LiesIn(parent, o) ? o : *packed, parent));
+        return;
+    }
     default: break;
     }
     if (!storm)

@@ -65,7 +65,7 @@ static void Fill(const Choice& choice, Text* text, Image* image)
 }
 void DropDown::ShowChosen()
 {
-    Fill(_chosen >= 0 ? _choices[_chosen] : Choice{}, _caption.Get(), _captionPicture.Get());
+    Fill(_chosen >= 0 ? _choices.at(size_t(_chosen)) : Choice{}, _caption.Get(), _captionPicture.Get());
 }
 
 // ---- the list ----

@@ -16,7 +16,7 @@ void Boss1AttackOrder::Play()
 Routine Boss1AttackOrder::AttackCo()
 {
     for (;; current = (current + 1) % attackOrders.size()) {
-        const AttackOrder order = attackOrders[current];
+        const AttackOrder order = attackOrders.at(current);
         co_await Seconds(Random::Number(order.delayMin, order.delayMax));
         co_await Until([boss = BossTarget] {
             return boss && boss->isPlayerInRange && !boss->isMeleeAttacking && !boss->isDead &&

@@ -72,7 +72,7 @@ void GhostSprites::Fade() const
         const float step = hasOwnStep ? first / float(_alphaFluctuationDivisor) : _color._a / float(count);
         _ghostList[i]->SetTint({_color._r, _color._g, _color._b, std::max(first - step * float(count - i), 0.0f)});
         if (!_ghostMaterial.empty())
-            _ghostList[i]->SetMaterial(_ghostMaterial[i / ((count - 1) / _ghostMaterial.size() + 1)].Get());
+            _ghostList[i]->SetMaterial(_ghostMaterial.at(i / ((count - 1) / _ghostMaterial.size() + 1)).Get());
     }
 }
 

@@ -121,7 +121,7 @@ Routine SmartProjectileAttack::AimFireAndReload(Point target)
     co_await NextFrame();
 
     Animate(*this, "fire");
-    Spawn(_arrow, from)->Get<ArrowProjectile>()->Init(velocity, gravityScale);
+    Maybe(Spawn(_arrow, from))->Get<ArrowProjectile>()->Init(velocity, gravityScale);
     PlayAnyOf(_soundShoot);
     if (_headPos)
         Spawn(_startFX, _headPos->WorldPosition());

@@ -153,7 +153,7 @@ class GroupEnemySystem final : public TriggerEvent, public IObstacle {
                 LogError("WRONG SET ORDER, MUST LOWER THAN OR EQUAL ENEMY GROUP NUMBER");
                 co_return;
             }
-            co_await Fight(GroupInTurn(turn)->miniGroup);
+            co_await Fight(Maybe(GroupInTurn(turn))->miniGroup);
         }
         KillTheLastEnemyEvent();
     }

@@ -11,8 +11,8 @@ void CharacterSwitch::Open(int page)
     _currentPos = std::clamp(page, 0, pages - 1);
     BlockLevel->SetAnchored({-_step * float(_currentPos), BlockLevel->Anchored()._y});
     for (int i = 0; i < pages; ++i) {
-        Dots[size_t(i)]->SetTint(i == _currentPos ? _dotColour : Colour{1, 1, 1, 0.5f});
-        Dots[size_t(i)]->Owner().SetSize(i == _currentPos ? Point{38, 38} : Point{28, 28});
+        Dots.at(size_t(i))->SetTint(i == _currentPos ? _dotColour : Colour{1, 1, 1, 0.5f});
+        Dots.at(size_t(i))->Owner().SetSize(i == _currentPos ? Point{38, 38} : Point{28, 28});
     }
     _btnNext->SetUsable(_currentPos < pages - 1);
     _btnPre->SetUsable(_currentPos > 0);

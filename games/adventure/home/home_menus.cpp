@@ -70,8 +70,8 @@ class MainMenu_Level final : public Component {
         TextLevel->SetShown(isOpen);
         TextLevel->SetNumber(_levelNumber);
         for (int id = 1; id <= int(_stars.size()); ++id)
-            _stars[size_t(id - 1)]->SetShown(isOpen && !_disableStarGroup &&
-                                             GlobalValue::IsScrollLevelAte(_levelNumber, id));
+            _stars.at(size_t(id - 1))
+                ->SetShown(isOpen && !_disableStarGroup && GlobalValue::IsScrollLevelAte(_levelNumber, id));
     }
 
     void LoadScene()

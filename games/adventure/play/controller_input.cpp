@@ -34,7 +34,7 @@ void AdventureTutorial::OnStart()
 void AdventureTutorial::OnIncreaseCount()
 {
     for (int i = 0; i < int(_hints.size()); ++i)
-        _hints[size_t(i)]->SetShown(i == CurrentTutorialCount);
+        _hints.at(size_t(i))->SetShown(i == CurrentTutorialCount);
 }
 
 /// Around the well. Here a child learns to go down, also one who has left a step out.

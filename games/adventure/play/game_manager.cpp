@@ -176,7 +176,7 @@ class AdventureLevelManager final : public Component {
         *CURRENT_LEVEL = std::clamp(*CURRENT_LEVEL, 1, count + 1);
         const int level = GlobalValue::Run->levelPlaying = std::min(*CURRENT_LEVEL, count);
         GlobalValue::SetSaveLives(std::max(GlobalValue::SaveLives(), DefaultValue::Instance->defaultLives));
-        CopyTo(*Packed(_levels[size_t(level - 1)]), Owner().Parent(), {});
+        CopyTo(*Maybe(Packed(_levels.at(size_t(level - 1)))), Owner().Parent(), {});
     }
 
     std::vector<std::string> _levels; // by name, so that only one is read

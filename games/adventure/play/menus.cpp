@@ -174,7 +174,7 @@ void Menu_GUI::OnFrame()
 void Menu_GUI::ScrollCollectAnim(int ID)
 {
     if (ID >= 1 && ID <= int(_stars.size()))
-        _stars[size_t(ID - 1)]->Show();
+        _stars.at(size_t(ID - 1))->Show();
 }
 
 int Menu_GUI::ScrollsCollected() const
@@ -266,7 +266,7 @@ class Menu_Gamefinish final : public Component {
         co_await Seconds(0.5f);
         for (int id = 1; !isBoss && id <= int(_scrolls.size()); ++id)
             if (GlobalValue::IsScrollLevelAte(id)) {
-                _scrolls[size_t(id - 1)]->Show();
+                _scrolls.at(size_t(id - 1))->Show();
                 PlaySound(_soundScroll);
                 co_await Seconds(0.5f); // all three before the host's popup
             }

@@ -128,7 +128,7 @@ void DialogManager::Next()
 {
     if (!isWorking || _currentDialog >= _dialogs.size())
         return Skip();
-    const Dialogs& line = _dialogs[_currentDialog++];
+    const Dialogs& line = _dialogs.at(_currentDialog++);
     if (_currentDialogue)
         _currentDialogue->Destroy();
     _currentDialogue = &MakeBubble(line.isLeftFirst ? *LeftDialog : *RightDialog, *Container, line.messages);
@@ -142,7 +142,7 @@ void DialogManager::Next()
 void DialogManager::SayAgain() const
 {
     if (_currentDialog > 0)
-        Say(_dialogs[_currentDialog - 1].soundMessages);
+        Say(_dialogs.at(_currentDialog - 1).soundMessages);
 }
 
 void DialogManager::Skip()

@@ -11,6 +11,8 @@ const PlayerStringHelper& PlayerStringHelper::Current()
     return *Packed<PlayerStringHelper>("Games/cue_sports/Words");
 }
 
-const PlayerStringHelper::Sides& PlayerStringHelper::Side() const { return _sides[size_t(TurnController::gameMode)]; }
-
+const PlayerStringHelper::Sides& PlayerStringHelper::Side() const
+{
+    return _sides.at(size_t(TurnController::gameMode));
+}
 }

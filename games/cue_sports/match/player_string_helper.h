@@ -23,8 +23,8 @@ public:
     const std::string& GetPlayerName(bool isPlayerOne) const { return Pick(Side()._names, isPlayerOne); }
     const std::string& GetTurnText(bool isPlayerOne) const { return Pick(Side()._turns, isPlayerOne); }
     const std::string& GetEndGameText(bool playerOne) const { return Pick(Side()._wins, playerOne); }
-    const std::string& GetFoulString(Fouls foul) const { return _fouls[size_t(foul)]; }
-    const Clip& GetFoulVoice(Fouls foul) const { return _foulVoices[size_t(foul)]; }
+    const std::string& GetFoulString(Fouls foul) const { return _fouls.at(size_t(foul)); }
+    const Clip& GetFoulVoice(Fouls foul) const { return _foulVoices.at(size_t(foul)); }
 
     std::string _freeBall, _openTable;
     std::string _placeInTheD, _chooseColour, _break, _continue, _playAgain; // in snooker

@@ -32,7 +32,7 @@ public:
         std::string _caption;
         DESCRIBE_RECORD(TypeLook, _picture, _colour, _caption)
     };
-    const TypeLook& LookOf(BallType type) const { return ballTypeImage[size_t(type)]; }
+    const TypeLook& LookOf(BallType type) const { return ballTypeImage.at(size_t(type)); }
     BallType Wanted() const { return _wanted; } // what the side has to pot
     const TypeLook& WantedLook() const { return LookOf(_wanted); }
 

@@ -30,7 +30,7 @@ PotPosition AIPottingStyleMixed::GetShot(const Pots& potentialPots) const
         return potentialPots.front();
     }
     const int index = Random::Whole(0, int(aiPotStyles.size()));
-    if (const Ref<AIPotStyle>& style = aiPotStyles[size_t(index)])
+    if (const Ref<AIPotStyle>& style = aiPotStyles.at(size_t(index)))
         return style->GetShot(potentialPots);
     LogError("No AI shot styles were found at index " + std::to_string(index) + " Returning first element");
     return potentialPots.front();

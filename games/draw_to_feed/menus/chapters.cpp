@@ -122,7 +122,7 @@ class EachLevel final : public Component {
         _screenShot->SetTexture(getLevelSprite(Level()));
         _passSymbol->SetShown(StarsOf(Level()) > 0);
         for (int star = 0; star < int(_stars.size()); ++star)
-            _stars[size_t(star)]->SetShown(star < StarsOf(Level()));
+            _stars.at(size_t(star))->SetShown(star < StarsOf(Level()));
     }
     void OnClick() { GameStore::Set(LEVEL_IN_GAME, Level()); }
 

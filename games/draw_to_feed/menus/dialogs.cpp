@@ -25,9 +25,9 @@ class WinDialog final : public Component {
         co_await Seconds(0.1f);
         for (int star = 0; star < stars; ++star) {
             co_await Seconds(0.3f);
-            _stars[size_t(star)]->Show();
+            _stars.at(size_t(star))->Show();
             After(0.25f, [this, star] {
-                Burst("Sparkle", *_stars[size_t(star)]);
+                Burst("Sparkle", *_stars.at(size_t(star)));
                 MenuAudio::PlayAudioEffect(fmt::format("score{}", star + 1));
             });
         }
@@ -118,7 +118,7 @@ class RatingPanelManager final : public Component {
         _grade = grade;
         _ok->SetUsable(grade > 0);
         for (int star = 0; star < int(_stars.size()); ++star)
-            _stars[size_t(star)]->Find("Full")->SetShown(star < grade);
+            _stars.at(size_t(star))->Find("Full")->SetShown(star < grade);
     }
     void OnOKClick()
     {

@@ -18,8 +18,8 @@ void ItemSelect::OnEnable()
 
 void ItemSelect::Mark(const std::vector<Ref<Graphic>>& icons, int& chosen, int index)
 {
-    icons[chosen]->SetTint({});
-    icons[index]->SetTint({245 / 255.0f, 1, 122 / 255.0f, 1});
+    icons.at(chosen)->SetTint({});
+    icons.at(index)->SetTint({245 / 255.0f, 1, 122 / 255.0f, 1});
     chosen = index;
 }
 

@@ -16,7 +16,7 @@ void ShopList::OnEnable()
     for (size_t i = 0; i < locks.size(); ++i)
         locks[i]->SetShown(!IsOwned(int(i)));
     for (size_t i = 0; i < levelTexts.size(); ++i)
-        levelTexts[i]->SetNumber(priceList[i]);
+        levelTexts[i]->SetNumber(priceList.at(i));
 }
 
 void ShopList::GoOn()
@@ -39,12 +39,12 @@ void ShopList::Buy(int index)
         Choose(id, index);
         return GoOn();
     }
-    const int coins = GameStore::GetInt(Stored::Coins) - priceList[index];
+    const int coins = GameStore::GetInt(Stored::Coins) - priceList.at(index);
     if (coins < 0)
         return shop->Show();
     GameStore::Set(Stored::Coins, coins);
     GameStore::Set(Stored::Numbered(Kind(), index), Stored::Yes);
-    locks[index]->Hide();
+    locks.at(index)->Hide();
     CoinsTXT->SetNumber(coins);
 }
 

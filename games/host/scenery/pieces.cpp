@@ -20,7 +20,7 @@ void RandomTiles::OnStart()
     if (_tiles.empty())
         return LogError("{} has no tiles", Owner().NameText());
     for (int i = 0; i < numberOfTile; ++i)
-        SpawnTile(i ? *GetRandom(_tiles) : *_tiles.front());
+        SpawnTile(i ? *GetRandom(_tiles) : *_tiles.at(0));
     GameAudio().PlayMusic(_music);
 }
 
@@ -67,8 +67,8 @@ Object* AlphabetController::GenerateAlphabet()
     if (letters == 0 || Count == letters) // the last one stays for another three steps
         return ALphabet.Get();
     const auto letter = size_t(Count < letters ? Count : Random::Whole(0, letters));
-    ALphabet->Child(0).Get<Sprite>()->SetPicture(Alphabets[letter]);
-    ALphabet->Get<Speaker>()->SetClip(AlphabetSounds[letter]);
+    ALphabet->Child(0).Get<Sprite>()->SetPicture(Alphabets.at(letter));
+    ALphabet->Get<Speaker>()->SetClip(AlphabetSounds.at(letter));
     return ALphabet.Get();
 }
 
@@ -101,5 +101,5 @@ void LaunchGame::OnStart()
 {
     const auto level = size_t(GameConstants::CurrentDifficulty - 1);
     if (level < levels.size())
-        levels[level]->Show();
+        levels.at(level)->Show();
 }

@@ -49,7 +49,7 @@ void ResultPopup::SetScorePicture(Picture picture)
 void ResultPopup::PopulateStar(int star)
 {
     for (int i = 0; i < std::min(star, int(stars.size())); ++i) {
-        Object& won = *stars[i];
+        Object& won = *stars.at(i);
         won.Show();
         won.SetScale(0);
         Tween::ScaleTo(won, 1, 0.3f).Ease(Ease::BackOut).Delay(0.3f + 0.35f * i).First([star = Ref<Object>(&won)] {

@@ -24,7 +24,7 @@ void SoundPlayer::PlaySound(int index)
 {
     if (size_t(index) >= _audioList.size())
         return;
-    const Clip& clip = _audioList[size_t(index)];
+    const Clip& clip = _audioList.at(size_t(index));
     if (_soundSourceTag == Name())
         GameAudio().PlayPrimarySFXSound(clip);
     else if (const Object* source = FindTagged(_soundSourceTag); source && source->Get<Speaker>())

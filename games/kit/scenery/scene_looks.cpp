@@ -42,7 +42,7 @@ void AnimateColors::Paint(float part)
 {
     if (size_t(_colorIndex) >= _colorList.size())
         return;
-    const Colour goal = _colorList[size_t(_colorIndex)];
+    const Colour goal = _colorList.at(size_t(_colorIndex));
     if (auto graphic = Get<Graphic>())
         graphic->SetTint(Lerp(graphic->Tint(), goal, part));
     if (auto solid = Get<Solid>())

@@ -29,7 +29,7 @@ void FigureChooser::OnEnable()
 void FigureChooser::Browse(int steps)
 {
     _shown = int(PlaceInTurn(_figures, _figures.size() + size_t(_shown + steps)));
-    const FigureForSale& figure = _figures[size_t(_shown)];
+    const FigureForSale& figure = _figures.at(size_t(_shown));
     const bool isOwned = figure._price == 0 || GameStore::Has(OwnedKey());
     _picture->SetPicture(figure._picture);
     _price->SetNumber(figure._price);
@@ -42,7 +42,7 @@ void FigureChooser::Browse(int steps)
 
 void FigureChooser::Buy()
 {
-    if (!Pay(_figures[size_t(_shown)]._price, _purse))
+    if (!Pay(_figures.at(size_t(_shown))._price, _purse))
         return;
     GameStore::Set(OwnedKey(), 1);
     Burst("Confetti", _picture->Owner(), 2);

@@ -75,7 +75,8 @@ void GameController_Make10::ShowFirstHelp()
 {
     const bool isHeld = std::ranges::any_of(figureControllers, [](const auto& slot) { return slot->IsHeld(); });
     _firstHelp->Owner().SetShown(gameState->topScore == 0 && !isHeld);
-    _firstHelp->Lead(figureControllers[0]->Owner().Parent()->WorldPosition(), _marks[Middle(_marks)]->WorldPosition());
+    _firstHelp->Lead(figureControllers.at(0)->Owner().Parent()->WorldPosition(),
+                     _marks[Middle(_marks)]->WorldPosition());
 }
 
 void GameController_Make10::SpawnNumbersText()
@@ -189,13 +190,13 @@ void GameController_Make10::SpawnNewFigures()
 
 void GameController_Make10::SpawnFigure(size_t slot, const std::vector<int>& numbers)
 {
-    FigureController& figure = *figureControllers[slot];
+    FigureController& figure = *figureControllers.at(slot);
     const FiguresMake10::Shape& shape = FiguresMake10::Figures[size_t(figures[slot])];
     const Point size = figure.BrickSize();
     const Point middle{float(shape.Columns() - 1) / 2, float(shape.Rows() - 1) / 2};
     for (const Cell place : shape.Bricks()) {
         auto& brick = *Copy(*brickPrefab, &figure.Owner()).Get<NumberedBrick>();
-        brick.SetNumber(numbers[figure.bricks.size()]);
+        brick.SetNumber(numbers.at(figure.bricks.size()));
         const Point at = (Point{float(place._x), float(place._y)} - middle) * size;
         brick.Owner().SetRect({{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}, at, size});
         brick.Owner().SetAngle(-figureRotations[slot]); // numbers stay upright

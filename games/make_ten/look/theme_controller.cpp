@@ -20,7 +20,7 @@ void ThemeController::LoadThemeCollection()
 {
     _currentGameId = UserProgress::Current().CurrentGameId();
     const std::string chosen = UserProgress::Current().CurrentThemeId();
-    const ThemePreset* current = themes.at(0).Get();
+    const ThemePreset* current = &*themes.at(0);
     for (const Ref<ThemePreset>& theme : themes)
         if (theme->Owner().NameText() == chosen)
             current = theme.Get();

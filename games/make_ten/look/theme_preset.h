@@ -38,7 +38,7 @@ T AtMost(const std::vector<T>& things, int index)
 {
     if (things.empty())
         return {};
-    return things[size_t(std::max(0, std::min(index, int(things.size()) - 1)))];
+    return things.at(size_t(std::max(0, std::min(index, int(things.size()) - 1))));
 }
 
 }

@@ -51,7 +51,7 @@ private:
     void OnLastChance();
     void LetBoostersBeUsed(bool usable);
 
-    const GamePreset& Preset() const { return *gamePresetsList[size_t(currentGameIndex)]; }
+    const GamePreset& Preset() const { return *gamePresetsList.at(size_t(currentGameIndex)); }
     std::string GameName() const { return std::string(Preset().game->NameText()); }
     bool IsUnlocked() const;
 

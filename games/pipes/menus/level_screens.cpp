@@ -79,7 +79,7 @@ void selectLevel::OnStart()
 {
     After(2, [this] {
         if (const size_t level = size_t(*CURRENT_LEVEL); level < _table->levels.size()) {
-            Menu().selectedLevel = _table->levels[level]->ID;
+            Menu().selectedLevel = _table->levels.at(level)->ID;
             ++*CURRENT_LEVEL;
         }
     });

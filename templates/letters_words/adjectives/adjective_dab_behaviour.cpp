@@ -53,7 +53,7 @@ Routine AdjectiveDabBehaviour::PlayPage()
 void AdjectiveDabBehaviour::CreatePage(const AdjectivePage& page)
 {
     for (size_t i = 0; i < _positions.size(); ++i) {
-        BaseOption& card = CreatePrefab(*_positions[i], page._options[i], page._optionsType[i] == AsText);
+        BaseOption& card = CreatePrefab(*_positions.at(i), page._options.at(i), page._optionsType.at(i) == AsText);
         card.OnClick = [this, &card](IActivityOption&) { Validate(card); };
         _optionsList.push_back(&card);
     }

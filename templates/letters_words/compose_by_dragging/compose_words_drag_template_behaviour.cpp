@@ -96,7 +96,7 @@ void ComposeWordsDragTemplateBehaviour::DrawLines()
     for (const Ref<CWDragCell>& syllable : _secondSyllables) {
         _dottedLine->SetImageSize({20, 8}).SetColor(_dottedLineColor->ThemeColor());
         _dottedLine->SetPoints(place(*_firstSyllable), place(*syllable)).DrawDottedLine();
-        _dottedLine->GetCurrentLine()->MoveFirst(); // behind the syllables
+        Maybe(_dottedLine->GetCurrentLine())->MoveFirst(); // behind the syllables
         _lines.push_back(_dottedLine->GetCurrentLine());
     }
 }

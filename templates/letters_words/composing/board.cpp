@@ -102,7 +102,7 @@ void Board::ArrangeCards()
 {
     std::vector<Object*> cards;
     for (const Ref<Object>& card : _cards)
-        cards.push_back(card.Get());
+        cards.push_back(&*card);
     SetInLines(*_view._optionsContainer, cards, _cardGap);
 }
 

@@ -76,7 +76,7 @@ void DashTemplate::PrepareAnswers(const std::vector<std::string>& letters)
         const std::string teh = "ت";
         const std::string text = (before ? teh : "") + parts[i] + (after ? teh : "");
         const IntPair shown = GlyphsOf(text, {before, before + LengthWithoutTashkeels(parts[i]) - 1});
-        _answerCharListHandlers[i]->Reflect(_isDashShort ? text : RemoveTashkeels(text), shown);
+        _answerCharListHandlers.at(i)->Reflect(_isDashShort ? text : RemoveTashkeels(text), shown);
     }
 }
 
@@ -99,7 +99,7 @@ void DashTemplate::OnDropOption(DragHandler& part, Object& over)
     if (part.Id != _rightField) {
         part.GlideBack();
         Start(SayAnswer(false, TemplatesCommonData()._wrong));
-        _nudge.AfterMistake(ConfigParams(), _answerCharListHandlers[size_t(_rightField)]->Owner());
+        _nudge.AfterMistake(ConfigParams(), _answerCharListHandlers.at(size_t(_rightField))->Owner());
         return;
     }
     ++Progress().CorrectAttempts();
@@ -115,7 +115,7 @@ void DashTemplate::OnToggleViewButton()
 {
     if (auto provider = TemplateModeProvider::instance())
         provider->ToggleMode();
-    _answerCharListHandlers[size_t(_rightField)]->Show();
+    _answerCharListHandlers.at(size_t(_rightField))->Show();
 }
 
 void DashTemplate::OnSaveButton()

@@ -12,7 +12,7 @@ void TaskheelOptionsHolder::Show(const TaskheelTemplateBehaviour& templateBehavi
     _image->SetPicture(templateBehaviour.PictureOf(mark));
     if (mark != Kasra && mark != Kasratan)
         return; // as it is authored
-    for (Object* part : {&_image->Owner(), _ring.Get()})
+    for (Object* part : {&_image->Owner(), &*_ring})
         part->SetAnchored({part->Anchored()._x, -part->Anchored()._y});
 }
 

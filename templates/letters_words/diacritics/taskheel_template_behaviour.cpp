@@ -126,7 +126,7 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
     for (size_t i = 0; i < count; ++i) {
         if (!IsAsked(marks[i]))
             continue;
-        const Ref<RtlText>& drawn = letters[letters.size() - 1 - i];
+        const Ref<RtlText>& drawn = letters.at(letters.size() - 1 - i);
         auto letter = drawn->Get<TaskheelAlphabetHolder>();
         letter->Populate(*this, GetImageIndexFromKey(marks[i]), marks[i], page._positionForTaskheel[i],
                          [this](bool status, TDrag& tile, TDrop& circle) { CheckWordFormation(status, tile, circle); });

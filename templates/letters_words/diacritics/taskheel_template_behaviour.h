@@ -20,7 +20,7 @@ class TaskheelTemplateOffsets;
 /// checked, and after the second mistake it completes itself.
 class TaskheelTemplateBehaviour final : public AbstractTemplateBehaviour<TaskheelTemplateInput> {
 public:
-    Picture PictureOf(int mark) const { return _taskheelImages[size_t(mark)]; }
+    Picture PictureOf(int mark) const { return _taskheelImages.at(size_t(mark)); }
 
     // Bound to the buttons beside the word.
     void OnPressSoundButton() { PlayWordAudio(Page()._questionStatement, true); }

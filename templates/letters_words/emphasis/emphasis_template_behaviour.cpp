@@ -90,10 +90,10 @@ void EmphasisTemplateBehaviour::SetUpWord(const std::string& word)
     const int count = int(letters.size());
     _listOfDottedCircles.clear();
     for (int i = 0; i < count; ++i)
-        _listOfDottedCircles.push_back(&SetUpLetter(*letters[size_t(count - 1 - i)], i));
+        _listOfDottedCircles.push_back(&SetUpLetter(*letters.at(size_t(count - 1 - i)), i));
 
     _wordTxt->SetText(word);
-    const bool hasMarks = MarkedTarget().size() > Utf16(letters[size_t(count - 1 - Target())]->Written()).size();
+    const bool hasMarks = MarkedTarget().size() > Utf16(letters.at(size_t(count - 1 - Target()))->Written()).size();
     if (hasMarks) {
         auto circle = _listOfDottedCircles[size_t(Target())]->Get<EmphasisAlphabetHolder>();
         circle->SetProperties(WordKey());

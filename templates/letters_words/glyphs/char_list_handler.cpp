@@ -30,7 +30,10 @@ void CharListReflector::ShowOverlay(bool shown)
 
 // ---- the word ----
 
-CharListSelectionBehaviour* CharListHandler::GetSelectionBehaviour() const { return Get<CharListSelectionBehaviour>(); }
+Maybe<CharListSelectionBehaviour> CharListHandler::GetSelectionBehaviour() const
+{
+    return Get<CharListSelectionBehaviour>();
+}
 
 void CharListHandler::UpdateText(std::string_view text, bool alignGeometry)
 {

@@ -26,7 +26,7 @@ private:
 class CharListHandler final : public Component {
 public:
     void UpdateText(std::string_view text, bool alignGeometry);
-    CharListSelectionBehaviour* GetSelectionBehaviour() const;
+    Maybe<CharListSelectionBehaviour> GetSelectionBehaviour() const;
 
     std::vector<std::u16string> _charIndexList; // the characters of each glyph, as they are drawn
     std::vector<Ref<CharListReflector>> charListReflectors;

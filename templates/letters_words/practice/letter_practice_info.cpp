@@ -24,7 +24,7 @@ void MarkPlace::OnStart()
     const std::vector<Ref<RtlText>>& letters = _word->Letters();
     if (size_t(_letter) >= letters.size())
         return LogError("The word of the exercise has no such letter");
-    RtlText& letter = *letters[letters.size() - 1 - size_t(_letter)];
+    RtlText& letter = *letters.at(letters.size() - 1 - size_t(_letter));
     const Rectangle ink = InkOf(letter);
     const float away = Owner().Size()._y / 2;
     const float height = _isBelow ? ink._y - away : ink._y + ink._height + away;

@@ -56,7 +56,7 @@ void SelectPronounBehavior::OnDataResolved()
 {
     AbstractTemplateBehaviour::OnDataResolved();
     for (const int id : {0, 1}) {
-        PronounOptionBehavior& card = *optionsBehavior[size_t(id)];
+        PronounOptionBehavior& card = *optionsBehavior.at(size_t(id));
         card.Populate(Metadata().GetAudible(KeyOfCard(id)));
         card.Get<TDrag>()->Populate(id, _dragZone.Get(), false);
     }
@@ -78,7 +78,7 @@ Routine SelectPronounBehavior::PlayPage()
             break;
         Tween::Shake(_pronounBehavior->Owner());
         co_await SayAnswer(false, TemplatesCommonData()._wrong);
-        _nudge.AfterMistake(ConfigParams(), optionsBehavior[_dropped->_id == 0 ? 1 : 0]->Owner());
+        _nudge.AfterMistake(ConfigParams(), optionsBehavior.at(_dropped->_id == 0 ? 1 : 0)->Owner());
     }
     ClosePage(true);
     _pronounBehavior->TakeOver(*_dropped->Get<PronounOptionBehavior>());

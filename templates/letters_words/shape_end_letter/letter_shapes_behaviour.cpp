@@ -5,6 +5,7 @@
 #include "content/dragging/drag_handler.h"
 #include "content/themes/theme_behavior.h"
 #include "content/themes/theme_color_target.h"
+#include "core/extensions/collections.h"
 #include "engine/scene/random.h"
 #include "templates/letters_words/glyphs/letter_shape_option.h"
 
@@ -77,7 +78,7 @@ void LetterShapesBehaviour::PopulateOptions()
     for (size_t i = 0; i < keys.size(); ++i) {
         LetterShapeOption& card = *_letterShapeOptions[i];
         card.IsCorrect = int(i) == right;
-        card.PopulateFromKey(keys[i], _view._optionColors[i % _view._optionColors.size()]);
+        card.PopulateFromKey(keys[i], InTurn(_view._optionColors, i));
         card.Owner()._name = keys[i].c_str();
         card.Show();
         ActivityOptions().push_back(&card);

@@ -71,7 +71,7 @@ void PuzzleController::ShowWordInPuzzleBoard(const std::vector<std::string>& tex
         if (line.size() < texts.size())
             continue;
         for (size_t n = 0; n < texts.size(); ++n)
-            line[n]->ShowText(texts[n]);
+            line.at(n)->ShowText(texts[n]);
         return;
     }
 }
@@ -85,7 +85,7 @@ PuzzleController::Nodes PuzzleController::GetLinkedNodesForWordLength(size_t len
         return {};
     Nodes line;
     int row = first->RowIndex, column = first->ColumnIndex;
-    while (line.size() < length && IsOnBoard(row, column) && !GetNode(row, column)->IsOccupied) {
+    while (line.size() < length && IsOnBoard(row, column) && !Maybe(GetNode(row, column))->IsOccupied) {
         line.push_back(GetNode(row, column));
         row += second->RowIndex - first->RowIndex;
         column += second->ColumnIndex - first->ColumnIndex;

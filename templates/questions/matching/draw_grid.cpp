@@ -34,7 +34,7 @@ void DrawGrid::PopulateAnswersMap(const MatchingOptionsInput& input)
                 Put(TileImage(cell), PlaceOf(cell), {TileSize() + 2, TileSize() + 2}); // overlapping leaves no seams
 
     for (int pair = 0; pair < maze.Pairs(); ++pair) {
-        const Picture frame = package._starterObject[size_t(pair)];
+        const Picture frame = package._starterObject.at(size_t(pair));
         PutPlaceable(*_startPlaceable, maze.FirstItem(pair), ItemOf(input, pair, 0), frame);
         PutPlaceable(*_endPlaceable, maze.SecondItem(pair), ItemOf(input, pair, 1), frame);
     }
@@ -85,7 +85,7 @@ void DrawGrid::SetDecores(const std::vector<Picture>& pictures, int rows, int co
     for (int left = Random::Whole(kinds, 2 * kinds); left > 0; --left)
         if (const std::optional<Cell> corner = _maze->Occupy(rows, columns)) {
             const Point middle = (PlaceOf(*corner) + PlaceOf(*corner + Cell{rows - 1, columns - 1})) * 0.5f;
-            Put(pictures[size_t(Random::Whole(0, kinds))], middle, size);
+            Put(pictures.at(size_t(Random::Whole(0, kinds))), middle, size);
         }
 }
 

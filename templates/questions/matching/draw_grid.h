@@ -33,7 +33,7 @@ public:
     void PopulateAnswersMap(const MatchingOptionsInput& input);
 
     const Maze& GetMaze() const { return *_maze; }
-    Colour PaintColor(int pair) const { return _tileProvider->GetPackage()._paintColors[size_t(pair)]; }
+    Colour PaintColor(int pair) const { return _tileProvider->GetPackage()._paintColors.at(size_t(pair)); }
     Placeable& ItemAt(Cell cell) const;
     float TileSize() const { return Owner().Size()._x / Maze::Columns; }
     Point PlaceOf(Cell cell) const;                  // its middle, in the grid's space

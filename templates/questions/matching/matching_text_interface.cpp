@@ -127,7 +127,7 @@ void MatchingTextInterface::Connect(Dot& a, Dot& b, Colour colour)
     a._state = b._state = DotState::connected;
     auto& dotted = *Get<QireloraDottedLine>();
     dotted.SetImageSize(_dotOfLine).SetColor(colour).SetPoints(PlaceOf(a), PlaceOf(b)).DrawDottedLine();
-    dotted.GetCurrentLine()->MoveFirst();
+    Maybe(dotted.GetCurrentLine())->MoveFirst();
     _connections.push_back({a._group == 0 ? &a : &b, a._group == 0 ? &b : &a, dotted.GetCurrentLine()});
 }
 

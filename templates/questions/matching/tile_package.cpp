@@ -10,7 +10,7 @@ const TilePackage& TilePackageProvider::GetPackage()
 {
     if (_randomPackage < 0)
         _randomPackage = Random::Whole(0, int(_packages.size()));
-    return _packages[size_t(_randomPackage)];
+    return _packages.at(size_t(_randomPackage));
 }
 
 int TilePackageProvider::MostPairs() const

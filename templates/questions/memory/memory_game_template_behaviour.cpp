@@ -74,7 +74,7 @@ void MemoryGameTemplateBehaviour::CreateCard(int pair, const std::string& key)
     const bool isSyllable = word._imageUrl.empty();
     Object& made = Copy(isSyllable ? *_emptyContentCardForSyllable : *_emptyContentCard, &_cardsLayout->Owner());
     MemoryGameCard& card = *made.Get<MemoryGameCard>();
-    card.Populate(pair, key, word, _frontImages[size_t(Random::Whole(0, int(_frontImages.size()) - 1))]);
+    card.Populate(pair, key, word, _frontImages.at(size_t(Random::Whole(0, int(_frontImages.size()) - 1))));
     card.OnTurned.Add(this, [this](MemoryGameCard& turned) {
         SetUIInteractivity(false);
         _turned = &turned;

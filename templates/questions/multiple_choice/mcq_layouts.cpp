@@ -48,7 +48,7 @@ void McqQuestionBehavior::PopulateOptions()
     _activityTemplate->ActivityOptions().clear();
     const std::vector<Object*> places = InstantiateOptionsContainer(int(keys.size()));
     for (size_t i = 0; i < keys.size(); ++i) {
-        IActivityOption& option = *GetOptionBehavior(*places[i]);
+        IActivityOption& option = *Maybe(GetOptionBehavior(*places[i]));
         Fill(*places[i], option)._name = keys[i].c_str();
         option.StateColors().ReplaceStateColors(_optionStateColors);
         option.PopulateFromKey(keys[i]);

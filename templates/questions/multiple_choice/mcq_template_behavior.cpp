@@ -64,7 +64,7 @@ Routine MCQTemplateBehavior::PlayPage()
 
 void MCQTemplateBehavior::PopulateInput(const MCQInputItem& item)
 {
-    Object& layout = Copy(*_mcqVariantsPrefabs->GetMcqPrefab(item._mcqType), _mcqContainer.Get());
+    Object& layout = Copy(*Maybe(_mcqVariantsPrefabs->GetMcqPrefab(item._mcqType)), _mcqContainer.Get());
     _mcqQuestion = layout.Get<McqQuestionBehavior>();
     _mcqQuestion->PopulateMCQ({item, CurrentQuestionStatementId()}, *this);
     for (const Ref<IActivityOption>& option : ActivityOptions()) {

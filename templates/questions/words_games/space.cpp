@@ -39,7 +39,7 @@ void SpaceGameBehavior::Init(GameActivity& activity, const WordsGameInput& input
     _trajectoriesContainer->Show();
     if (CarriersRows() == 3)
         return;
-    _planetsTrajectories.back()->Hide();
+    _planetsTrajectories.at(_planetsTrajectories.size() - 1)->Hide();
     _planetsContainer->SetPosition({0, 4, 0});
     _trajectoriesContainer->SetPosition({0, 4, 0});
 }

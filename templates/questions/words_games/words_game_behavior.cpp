@@ -66,7 +66,7 @@ void WordsGameBehavior::PutWordsOnCarriers(const WordsGameInput& input)
     for (size_t i = 0; i < count; ++i) {
         const bool isRight =
             wrong == input._wrongOptions.end() || (right != input._correctOptions.end() && Random::Chance(0.5f));
-        WordCarrier& carrier = *_wordsCarriers[i];
+        WordCarrier& carrier = *_wordsCarriers.at(i);
         carrier.Init(isRight ? *right++ : *wrong++, isRight, *_textOption, _gameVariables.wordCarrierScale);
         carrier.OnMovementStopped = [this](WordCarrier& gone, WordCarrierState state) {
             OnWordCarrierMovementStopped(gone, state);
@@ -101,7 +101,7 @@ Routine WordsGameBehavior::SpawnCarriers()
 void WordsGameBehavior::PositionInRows(Object& carrier, bool isLeft) const
 {
     const size_t row = !isLeft ? 1 : CarriersRows() == 3 && Random::Chance(0.5f) ? 2 : 0;
-    carrier.SetPosition({carrier.Position()._x, _wordsSpawnDepths[row], 0});
+    carrier.SetPosition({carrier.Position()._x, _wordsSpawnDepths.at(row), 0});
 }
 
 void WordsGameBehavior::OnWordCarrierMovementStopped(WordCarrier& carrier, WordCarrierState state)
@@ -122,7 +122,7 @@ void WordsGameBehavior::WrapDrifters(const std::vector<Ref<Object>>& drifters)
 
 void WordsGameBehavior::OnShotButtonClick()
 {
-    _playerController->TargetWordCarrier(_wordsSpawnDepths[size_t(CarriersRows() - 1)]);
+    _playerController->TargetWordCarrier(_wordsSpawnDepths.at(size_t(CarriersRows() - 1)));
 }
 
 void WordsGameBehavior::Count(bool isCorrect)

@@ -21,7 +21,7 @@ void WordsGameTemplate::PrepareDownloadables()
 /// Without the base's step: the worlds have no themes.
 void WordsGameTemplate::OnDataResolved()
 {
-    const Ref<GameControlsUI> panel = _wordsGamesUis[size_t(ActivityInput()._wordsGameType)];
+    const Ref<GameControlsUI> panel = _wordsGamesUis.at(size_t(ActivityInput()._wordsGameType));
     panel->Show();
     GameUI = panel.Get();
     LoadBundle();

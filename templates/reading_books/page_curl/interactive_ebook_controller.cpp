@@ -39,13 +39,13 @@ void InteractiveEbookController::UpdatePages()
     const int count = int(papers.size());
     const int left = currentPaper - (_pageDragging ? 2 : 1);
     for (int i = 0; i < count; ++i)
-        lay(*LeftPageTransform, papers[i].Back, i == left || (hasTransparentPages && i < left));
+        lay(*LeftPageTransform, papers.at(i).Back, i == left || (hasTransparentPages && i < left));
     for (int i = count; i-- > 0;)
-        lay(*RightPageTransform, papers[i].Front, i == currentPaper || (hasTransparentPages && i > currentPaper));
+        lay(*RightPageTransform, papers.at(i).Front, i == currentPaper || (hasTransparentPages && i > currentPaper));
     if (!_pageDragging)
         return;
 
-    const EbookPaper& paper = papers[currentPaper - 1];
+    const EbookPaper& paper = papers.at(currentPaper - 1);
     if (Left && Right)
         return SetPageMocks(paper, _mode);
     PutInto(*_curl->_lying, (_mode == RightToLeft ? paper.Front : paper.Back).Get());

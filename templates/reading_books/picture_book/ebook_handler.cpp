@@ -71,7 +71,7 @@ HintSequence EBookHandler::GetHints()
 {
     std::vector<const Object*> points;
     for (const Ref<Object>& point : handPointsList)
-        points.push_back(point.Get());
+        points.push_back(&*point);
     return HintSequence().Add(Hint::FromComponents(points));
 }
 

@@ -144,7 +144,7 @@ Routine ReadingTemplateBehavior::PlayParagraphHighlighting()
         const std::string& key = ActivityInput()._readingInputs[PageIndex()]._sentences[size_t(sentence - 1)];
         const std::string voice = Metadata().GetAudible(key).GetAudioUrl();
         co_await Done([&voice](Action then) { VoiceOverHandler::instance()->PlayWithAudioPlayer(voice, then, 0); });
-        if (const Toggle* toggle = ActiveView()._playToggle.Get(); !toggle->Value())
+        if (const Ref<Toggle> toggle = ActiveView()._playToggle; !toggle->Value())
             co_await Until([toggle] { return toggle->Value(); });
     }
     co_await OnHighlightEnd();

@@ -18,7 +18,7 @@ void SpeakingTemplateContentViewer::Populate(Take take, Action onPressDelete)
     _take = std::move(take);
     _onPressDelete = std::move(onPressDelete);
     ShowTime(float(_take._seconds));
-    for (Toggle* button : {_videoPlayButton.Get(), _audioPlayButton.Get()}) {
+    for (Toggle* button : {&*_videoPlayButton, &*_audioPlayButton}) {
         button->SetSilently(false);
         button->SetShown(_take.IsFilm() == (button == _videoPlayButton.Get()));
     }

@@ -25,9 +25,9 @@ void PencilPage::SetColor(int colorIndex)
         return;
     if (_currentPencil)
         Tween::MoveY(*_currentPencil, _manner._lowered, 0.25f);
-    _currentPencil = _pencils[index];
+    _currentPencil = _pencils.at(index);
     Tween::MoveY(*_currentPencil, _manner._raised, 0.25f);
-    _currentColor = _pencilColors[index];
+    _currentColor = _pencilColors.at(index);
     AudioManager::instance()->PlayPrimarySFXSound(_selectSfx);
 }
 
@@ -78,7 +78,7 @@ void path_template::SetColor(int colorIndex)
 {
     const std::vector<Colour>& colours = _strokeTemplate->Get<LineRendererAttributes>()->colors;
     if (size_t(colorIndex) < colours.size())
-        _currentColor = colours[size_t(colorIndex)];
+        _currentColor = colours.at(size_t(colorIndex));
     currentLineRender = nullptr;
 }
 

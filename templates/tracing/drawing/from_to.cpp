@@ -45,7 +45,7 @@ void CatDragManager::Pass(Point finger)
 {
     if (size_t(count) >= points.size())
         return;
-    const Object& next = *points[size_t(count)];
+    const Object& next = *points.at(size_t(count));
     const bool isLast = size_t(count) + 1 == points.size();
     if (Distance(finger, Flat(next.WorldPosition())) >= ReachOf(next) || (isLast && !Intersects(Owner(), next)))
         return;
@@ -117,11 +117,11 @@ void FromTo_Template::OnDestroy()
 Routine FromTo_Template::LoadLetter()
 {
     EraseTraced();
-    _maps[currentLetterIndex]->Show();
-    Object& target = *_targets[currentLetterIndex];
+    _maps.at(currentLetterIndex)->Show();
+    Object& target = *_targets.at(currentLetterIndex);
     Tween::ScaleTo(target, target.Scale() * 1.1f, 0.5f).ThereAndBack(-1);
 
-    const CatDragManager& start = *_cat[currentLetterIndex];
+    const CatDragManager& start = *_cat.at(currentLetterIndex);
     _currentCat->points = start.points;
     _currentCat->count = 0;
     _currentCat->Owner().SetWorldPosition(start.Owner().WorldPosition());
@@ -136,12 +136,12 @@ void FromTo_Template::PlayCorrection()
     Say(_correctionVo, currentLetterIndex);
     _currentCat->Get<Graphic>()->_takesTouches = true;
     letterDone = false;
-    HandsOf(*_maps[currentLetterIndex]).TweenNextPart(0);
+    HandsOf(*_maps.at(currentLetterIndex)).TweenNextPart(0);
 }
 
 void FromTo_Template::pathpassed()
 {
-    Tween::StopAll(*_targets[currentLetterIndex]);
+    Tween::StopAll(*_targets.at(currentLetterIndex));
     AudioManager::instance()->PlayPrimarySFXSound(positiveSound);
     letterDone = true;
     if (currentLetterIndex + 1 == _maps.size())
@@ -163,7 +163,7 @@ Routine FromTo_Template::Arrive()
         ShowWinScreen();
         co_return;
     }
-    _maps[currentLetterIndex++]->Hide();
+    _maps.at(currentLetterIndex++)->Hide();
     co_await LoadLetter();
 }
 
@@ -175,7 +175,7 @@ void FromTo_Template::Move(Object& area, Point screen)
 {
     const bool isBlock = area.NameText() == "block";
     if (isBlock) {
-        Tween::Shake(*_targets[currentLetterIndex], 30, 0.6f, 6);
+        Tween::Shake(*_targets.at(currentLetterIndex), 30, 0.6f, 6);
         AudioManager::instance()->PlayPrimarySFXSound(_wiggle);
     }
     if (isBlock || IsBackground(area)) {
@@ -183,7 +183,7 @@ void FromTo_Template::Move(Object& area, Point screen)
         AudioManager::instance()->PlayWrongSound();
         RepositionTheCat();
     } else if (_currentCat->isDragging && !_currentCat->isLocked && currentLineRender) {
-        HandsOf(*_maps[currentLetterIndex]).StopTweenPart(0);
+        HandsOf(*_maps.at(currentLetterIndex)).StopTweenPart(0);
         currentLineRender->Extend(screen);
         _currentCat->Pass(screen);
     }

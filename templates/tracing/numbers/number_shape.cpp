@@ -54,7 +54,7 @@ void NumberShape::EnableTracingHand()
     const int index = GetCurrentPathIndex();
     if (index < 0)
         return;
-    Get<Animator>()->SetTrigger(Name(GetTitle() + EndsOf(*paths[size_t(index)])));
+    Get<Animator>()->SetTrigger(Name(GetTitle() + EndsOf(*paths.at(size_t(index)))));
     Find("TracingHand")->Show();
 }
 
@@ -74,7 +74,7 @@ void NumberShape::DisableTracingHand()
 
 Speaker* AudioSources::Effects()
 {
-    return instance() && instance()->audioSources.size() > 1 ? instance()->audioSources[1].Get() : nullptr;
+    return instance() && instance()->audioSources.size() > 1 ? instance()->audioSources.at(1).Get() : nullptr;
 }
 
 void AudioSources::PlayEffect(Clip clip)
@@ -114,7 +114,7 @@ void DataManager::ResetGame()
     for (int id = 1; all && id <= all->Count(); ++id) {
         Settings::Delete(KeyOf(id, "Stars"));
         Settings::Delete(KeyOf(id, "isLocked"));
-        for (const Path* path : all->shapes[size_t(id - 1)]->GetAllBelow<Path>(Hidden::Too))
+        for (const Path* path : all->shapes.at(size_t(id - 1))->GetAllBelow<Path>(Hidden::Too))
             Settings::Delete(KeyOf(id, *path));
     }
 }

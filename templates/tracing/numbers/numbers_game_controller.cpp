@@ -78,7 +78,7 @@ void NumbersGameController::CreateShape()
     SetShapeOrderColor();
     shapeOrder->SetText(std::to_string(id) + "/" + std::to_string(AlbumSize()));
     ShapesTable::OpenAt(id);
-    shape = Copy(*ShapesManager::instance()->shapes[size_t(id - 1)], shapeParent.Get()).Get<NumberShape>();
+    shape = Copy(*ShapesManager::instance()->shapes.at(size_t(id - 1)), shapeParent.Get()).Get<NumberShape>();
     ShowPanel();
     shape->Spell();
     if (writeText) {
@@ -104,7 +104,7 @@ void NumbersGameController::ShowPanel()
     if (img_Main)
         img_Main->SetShown(index < numbers.size());
     if (img_Main && index < numbers.size())
-        img_Main->SetPicture(numbers[index]);
+        img_Main->SetPicture(numbers.at(index));
 }
 
 void NumbersGameController::NextShape()

@@ -9,7 +9,7 @@ namespace tracing {
 
 COMPONENT(Path);
 
-Image& Path::FillImage() const { return *CommonUtil::FindChildByTag(&Owner(), "Fill")->Get<Image>(); }
+Image& Path::FillImage() const { return *Maybe(CommonUtil::FindChildByTag(&Owner(), "Fill"))->Get<Image>(); }
 
 std::optional<float> Path::FillAt(Point finger, float& targetQuarter) const
 {

@@ -46,8 +46,8 @@ Routine WinDialog::FadeStars()
 {
     for (size_t star = 0; int(star) < starsNumber && star < _starsFading.size(); ++star) {
         AudioSources::PlayEffect(starSoundEffect);
-        _starsFading[star]->SetBool("Running", true);
-        CommonUtil::ShowChildren(_starsFading[star]->Owner(), true);
+        _starsFading.at(star)->SetBool("Running", true);
+        CommonUtil::ShowChildren(_starsFading.at(star)->Owner(), true);
         co_await Seconds(0.5f);
     }
 }

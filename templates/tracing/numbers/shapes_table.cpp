@@ -47,7 +47,7 @@ void ShapesTable::OnLateFrame()
 {
     const size_t selected = size_t(TableShape::selectedShape - 1);
     if (shapeBright && selected < shapes.size())
-        shapeBright->SetWorldPosition(shapes[selected]->Owner().WorldPosition());
+        shapeBright->SetWorldPosition(shapes.at(selected)->Owner().WorldPosition());
 }
 
 void ShapesTable::OnChangeGroup(int index)
@@ -61,7 +61,7 @@ void ShapesTable::CreateShapes()
     const ShapesManager* all = ShapesManager::instance();
     if (!all)
         return;
-    for (Object* parent : {groupsParent.Get(), pointersParent.Get()})
+    for (Object* parent : {&*groupsParent, &*pointersParent})
         while (parent->ChildCount() > 0)
             parent->Child(0).Destroy();
     shapes.clear();
@@ -90,7 +90,7 @@ void ShapesTable::CreateEntry(int id, Object& group)
 {
     Object& entry = Copy(*_entryTemplate, &group);
     entry._name = Name("Shape-" + std::to_string(id));
-    MakeMiniature(Copy(*ShapesManager::instance()->shapes[size_t(id - 1)], entry.Find("Content")), id);
+    MakeMiniature(Copy(*ShapesManager::instance()->shapes.at(size_t(id - 1)), entry.Find("Content")), id);
     SettingUpShape(*entry.Get<TableShape>(), id);
     entry.Get<Button>()->_click.Add(this, [&events = *Owner().GetAbove<UIEvents>(), &entry] {
         events.AlbumShapeEvent(&entry);

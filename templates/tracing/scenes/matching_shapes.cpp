@@ -47,7 +47,7 @@ void MatchingShapes_Manager::Press(Object& area, Point screen)
     LineRendererAttributes& line = BeginStroke(*_strokeTemplate);
     line.SetWidth(thickLine ? 15 : 2);
     if (isFixedColor && !lineColors.empty())
-        line.SetFixedColor(lineColors[size_t(Random::Whole(0, std::min(8, int(lineColors.size()))))]);
+        line.SetFixedColor(lineColors.at(size_t(Random::Whole(0, std::min(8, int(lineColors.size()))))));
     line.Add(screen);
     line.Add(screen); // this one follows the finger
 }
@@ -121,15 +121,15 @@ void MatchingShapes_MGR::OnStart()
     if (letterDone)
         return;
     BeginStroke(*_strokeTemplate).SetWidth(thickLine ? 24 : 2);
-    _pages[size_t(pageNum)]->Show();
-    HandsOf(*_pages[size_t(pageNum)]).TweenNextPart(0);
+    _pages.at(size_t(pageNum))->Show();
+    HandsOf(*_pages.at(size_t(pageNum))).TweenNextPart(0);
 }
 
 void MatchingShapes_MGR::Press(Object&, Point screen)
 {
     if (!canClick || currentLineRender->NumberOfPoints() >= maxPoints)
         return;
-    HandsOf(*_pages[size_t(pageNum)]).StopTweenPart(0);
+    HandsOf(*_pages.at(size_t(pageNum))).StopTweenPart(0);
     startDraw = true;
     currentLineRender->Add(screen);
     if (currentLineRender->NumberOfPoints() == 1)

@@ -8,7 +8,7 @@ namespace tracing {
 /// Pages of shapes that are joined by straight lines. Each pair is a part of its page.
 class MatchingShapes_Manager final : public FingerActivity {
 public:
-    Object& Page() const { return *_pages[size_t(currentLetterIndex)]; }
+    Object& Page() const { return *_pages.at(size_t(currentLetterIndex)); }
 
 private:
     void OnStart() override;

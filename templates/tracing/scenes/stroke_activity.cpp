@@ -29,7 +29,7 @@ void StrokeActivity::LoadLetter()
     _colour.reset();
     ShowHand();
     if (size_t(Index()) < _lettersVo.size())
-        AudioManager::instance()->PlayVOSound(_lettersVo[size_t(Index())]);
+        AudioManager::instance()->PlayVOSound(_lettersVo.at(size_t(Index())));
 }
 
 void StrokeActivity::LoadNextLetter()
@@ -47,7 +47,7 @@ void StrokeActivity::LoadNextLetter()
 void StrokeActivity::PrintWorksheet()
 {
     if (size_t(Index()) < WorkSheetUrl.size())
-        PrintFromBucket(WorkSheetUrl[size_t(Index())]);
+        PrintFromBucket(WorkSheetUrl.at(size_t(Index())));
 }
 
 void StrokeActivity::ShowHand() const { HandsOf(Item()).TweenNextPart(currentPartIndex); }

@@ -12,7 +12,7 @@ class StrokeActivity : public FingerActivity {
 public:
     void PrintWorksheet();
     void LoadNextLetter();
-    Object& Item() const { return *_letters[size_t(Index())]; }
+    Object& Item() const { return *_letters.at(size_t(Index())); }
     int ItemCount() const { return int(_letters.size()); }
 
     /// Each series goes on where it was left, until the child signs out.

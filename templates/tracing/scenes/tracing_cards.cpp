@@ -30,7 +30,7 @@ void TracingCards_MGR::PlayWordVO()
     if (!_IsMultiPages)
         _stars->Light(2);
     if (size_t(Index()) < _wordsVO.size())
-        AudioManager::instance()->PlayVOSound(_wordsVO[size_t(Index())]);
+        AudioManager::instance()->PlayVOSound(_wordsVO.at(size_t(Index())));
 }
 
 Routine CardHolder::FadeIn()

@@ -10,7 +10,7 @@ static Point3 BezierAt(const std::vector<Point3>& controls, float t)
 {
     constexpr float Negligible = 1e-7f;
     if (t <= 0 || t >= 1)
-        return t <= 0 ? controls.front() : controls.back();
+        return t <= 0 ? controls.at(0) : controls.at(controls.size() - 1);
     const size_t degree = controls.size() - 1, heaviest = size_t(t * float(degree));
     const float odds = t / (1 - t);
     Point3 sum = controls[heaviest];

@@ -9,7 +9,7 @@ void TracingLetters_Tutorial::TweenNextPart(int indx)
     if (size_t(indx) >= _HandTut.size())
         return;
     StopTweenPart(indx);
-    TransformTweener& hand = *_HandTut[size_t(indx)];
+    TransformTweener& hand = *_HandTut.at(size_t(indx));
     hand.Show();
     if (hand.hasMultiTarget)
         hand.TweenToAllTargets();
@@ -21,7 +21,7 @@ void TracingLetters_Tutorial::StopTweenPart(int indx)
 {
     if (size_t(indx) >= _HandTut.size())
         return;
-    TransformTweener& hand = *_HandTut[size_t(indx)];
+    TransformTweener& hand = *_HandTut.at(size_t(indx));
     hand.Hide();
     Tween::StopAll(hand.Owner());
     hand.Reset();

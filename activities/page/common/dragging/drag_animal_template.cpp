@@ -15,7 +15,7 @@ void DragAnimalTemplate::OnStart()
 
 void DragAnimalTemplate::FillPage(Object& page, size_t number)
 {
-    const PageData& data = PagesData[number];
+    const PageData& data = PagesData.at(number);
     PageTemplateManager& manager = *page.Get<PageTemplateManager>();
     for (size_t i = 0; i < manager.images.size(); ++i)
         manager.images[i]->SetPicture(data.images.at(i));

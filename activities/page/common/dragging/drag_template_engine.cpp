@@ -9,7 +9,7 @@ void DragTemplateEngine::OnStart()
     PagedActivity::OnStart();
     const PageTemplateManager* page = currentPage ? currentPage->Get<PageTemplateManager>() : nullptr;
     if (page && !page->images.empty())
-        StartHint = &page->images.front()->Owner();
+        StartHint = &page->images.at(0)->Owner();
     PlayHintSoon();
 }
 

@@ -10,7 +10,7 @@ public:
 private:
     void OnStart() override;
     size_t PageCount() const override { return Pages.size(); }
-    const Object& PageTemplate(size_t page) const override { return *Pages[page]; }
+    const Object& PageTemplate(size_t page) const override { return *Pages.at(page); }
 
     std::vector<Ref<Object>> Pages;
     Clip CelebrationSfx;

@@ -7,5 +7,5 @@ void DragTemplateSoundContainer::PlayAnswer(int id) const
 {
     PageSounds::Effect(_success);
     if (size_t(id) < _clipsSizeOrLength.size())
-        PageSounds::Say(_clipsSizeOrLength[size_t(id)]);
+        PageSounds::Say(_clipsSizeOrLength.at(size_t(id)));
 }

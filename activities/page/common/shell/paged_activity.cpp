@@ -90,6 +90,6 @@ HintSequence PagedActivity::GetHints()
 {
     if (!StartHint || pageNum > 1 || Owner().GetBelow<KnowsItsStep>())
         return PageActivity::GetHints();
-    return HintSequence().Add(EndHint ? Hint::FromComponents({StartHint.Get(), EndHint.Get()})
+    return HintSequence().Add(EndHint ? Hint::FromComponents({&*StartHint, &*EndHint})
                                       : Hint::FromComponent(*StartHint));
 }

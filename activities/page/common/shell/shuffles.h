@@ -33,5 +33,5 @@ template <class T>
 void PutOnPlaces(const std::vector<Ref<T>>& things, const std::vector<Point3>& places)
 {
     for (size_t i = 0; i < things.size(); ++i)
-        things[i]->Owner().SetPosition(places[i]);
+        things[i]->Owner().SetPosition(places.at(i));
 }

@@ -61,7 +61,7 @@ void TransformTweener::StartTweenToAllTarget()
         Reset();
         currentTargetIndex = 0;
     }
-    Tween::Follow(Owner(), *targetsTransforms[size_t(currentTargetIndex)], tweeningTime)
+    Tween::Follow(Owner(), *targetsTransforms.at(size_t(currentTargetIndex)), tweeningTime)
         .Ease(toTargetEaseCurve)
         .Then([this] {
             ++currentTargetIndex;
@@ -81,7 +81,7 @@ void TransformTweener::StartTweenToAllTarget_Once()
 {
     if (size_t(currentTargetIndex) >= multiTargets.size())
         return onTagetTransformReached.Raise();
-    const MultiTargets& leg = multiTargets[size_t(currentTargetIndex)];
+    const MultiTargets& leg = multiTargets.at(size_t(currentTargetIndex));
     if (leg.isFlip)
         Owner().SetRotation(TurnAround({0, -1, 0}, 180) * Owner().Rotation());
     Tween::Follow(Owner(), *leg.targetTransform, leg.tweeningTime).Ease(toTargetEaseCurve).Then([this] {

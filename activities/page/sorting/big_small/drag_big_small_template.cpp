@@ -46,7 +46,7 @@ void DragBigSmallTemplate::OnStart()
 
 void DragBigSmallTemplate::FillPage(Object& made, size_t number)
 {
-    const PageData& data = PagesData[number];
+    const PageData& data = PagesData.at(number);
     PageBigSmallTemplate& page = *made.Get<PageBigSmallTemplate>();
     page.SetPictures(data.orginal, data.shadow);
     page.correctAnsCount = data.correctAnsCount;

@@ -44,7 +44,7 @@ public:
 private:
     void OnStart() override;
     size_t PageCount() const override { return Pages.size(); }
-    const Object& PageTemplate(size_t page) const override { return Pages[page]->Owner(); }
+    const Object& PageTemplate(size_t page) const override { return Pages.at(page)->Owner(); }
     void PageDone(size_t page) override;
 
     std::vector<Ref<HeavyLightPageTemplate>> Pages;

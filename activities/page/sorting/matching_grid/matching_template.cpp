@@ -48,7 +48,7 @@ void MatchingTemplate::FillPage(Object& made, size_t number)
     const PageData& data = PagesData.at(number);
     MatchingPageTemplate& page = *made.Get<MatchingPageTemplate>();
     for (size_t i = 0; i < data.selections.size(); ++i) {
-        page.selections.at(i)->SetPicture(data.selections[i]);
+        page.selections.at(i)->SetPicture(data.selections.at(i));
         page.matchedItems.at(i)->SetPicture(data.matchedItems.at(i));
     }
     page.ItemSound = data.ItemSound;

@@ -41,7 +41,7 @@ public:
 private:
     void OnStart() override;
     size_t PageCount() const override { return Pages.size(); }
-    const Object& PageTemplate(size_t page) const override { return Pages[page]->Owner(); }
+    const Object& PageTemplate(size_t page) const override { return Pages.at(page)->Owner(); }
     void FillPage(Object& made, size_t number) override;
 
     std::vector<Ref<MatchingPageTemplate>> Pages;

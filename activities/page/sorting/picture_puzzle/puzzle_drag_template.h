@@ -47,7 +47,7 @@ public:
 
 private:
     size_t PageCount() const override { return Pages.size(); }
-    const Object& PageTemplate(size_t page) const override { return *Pages[page]; }
+    const Object& PageTemplate(size_t page) const override { return *Pages.at(page); }
     void PageDone(size_t page) override;
 
     std::vector<Ref<Object>> Pages;

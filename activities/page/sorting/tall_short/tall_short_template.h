@@ -17,7 +17,7 @@ public:
 
 private:
     size_t PageCount() const override { return _pages.size(); }
-    const Object& PageTemplate(size_t page) const override { return *_pages[page]; }
+    const Object& PageTemplate(size_t page) const override { return *_pages.at(page); }
     void PageDone(size_t page) override;
 
     std::vector<Ref<Object>> _pages;

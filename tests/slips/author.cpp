@@ -1,0 +1,160 @@
+#include "author.h"
+#include "engine/scene/checks_itself.h"
+#include "engine/scene/event.h"
+#include <cstring>
+#include <functional>
+
+using namespace engine;
+
+static Component* ComponentOf(const Object& object, int index)
+{
+    return object.GetOf(Described::TypeOf<Component>(), index);
+}
+
+bool Author::IsFound(const Object& packed)
+{
+    std::vector<std::string> mistakes;
+    for (int i = 0; const Component* component = ComponentOf(packed, i); ++i)
+        if (const auto* checked = dynamic_cast<const ChecksItself*>(component))
+            checked->FindMistakes(mistakes);
+    bool isFound = !mistakes.empty();
+    for (size_t i = 0; i < packed.ChildCount(); ++i)
+        isFound |= IsFound(packed.Child(i));
+    return isFound;
+}
+
+bool Author::IsNext(const std::string& slip)
+{
+    const bool isInShare = std::hash<std::string>()(slip) % _of == _number - 1;
+    if (!isInShare || (!_only.empty() && slip != _only) || !_known.insert(slip).second)
+        return false;
+    _made = slip;
+    return true;
+}
+
+// Each of these makes one slip at most, and says whether it did.
+
+std::string Author::SlipIn(Object& packed)
+{
+    for (Object* copy : _copies)
+        World::FreeTemplate(*copy);
+    _copies.clear();
+    return SlipBelow(packed) ? _made : "";
+}
+
+bool Author::SlipBelow(Object& object)
+{
+    for (int i = 0; Component* component = ComponentOf(object, i); ++i)
+        if (SlipInMembers(*component))
+            return true;
+        else if (IsNext(std::string(component->GetType()._name) + " left out"))
+            return World::FreeOne(*component);
+    for (size_t i = 0; i < object.ChildCount(); ++i) {
+        Object& child = object.Child(i);
+        if (SlipBelow(child))
+            return true;
+        std::string name(child.NameText());
+        std::erase_if(name, [](char c) { return c >= '0' && c <= '9'; });
+        if (const auto user = object.GetAbove<Component>();
+            user && IsNext(std::string(user->GetType()._name) + " without " + name)) {
+            child._name = "Slip";
+            return true;
+        }
+    }
+    return false;
+}
+
+bool Author::SlipInMembers(Component& component)
+{
+    for (const Member& member : World::Data(component.GetType())._members) {
+        _component = &component;
+        if (member._kind && SlipIn(reinterpret_cast<char*>(&component) + member._offset, *member._kind,
+                                   std::string(component.GetType()._name) + "." + member._name))
+            return true;
+    }
+    return false;
+}
+
+bool Author::SlipIn(void* value, const Kind& kind, const std::string& name)
+{
+    switch (kind._sort) {
+    case Sort::Int:
+    case Sort::Float: return SlipInNumber(value, kind, name);
+    case Sort::Ref: return SlipInReference(*static_cast<LifeId*>(value), kind, name);
+    case Sort::Bool: return IsNext(name + " otherwise") && (*static_cast<bool*>(value) ^= true, true);
+    case Sort::Event: return IsNext(name + " without calls") && (static_cast<EventBase*>(value)->CopyBound({}), true);
+    case Sort::Text: {
+        auto& text = *static_cast<std::string*>(value);
+        return !text.empty() && IsNext(name + " empty") && (text.clear(), true);
+    }
+    case Sort::File: {
+        std::string file;
+        if (kind._toText)
+            kind._toText(value, file);
+        return (!file.empty() || !kind._toText) && IsNext(name + " to no file") && kind._fromText(value, "");
+    }
+    case Sort::Record:
+        for (const Member& member : kind._members())
+            if (SlipIn(static_cast<char*>(value) + member._offset, *member._kind, name + "." + member._name))
+                return true;
+        return false;
+    case Sort::Optional:
+    case Sort::List: {
+        const size_t count = kind._count(value);
+        if (count > 0 && IsNext(name + " empty"))
+            return kind._resize(value, 0), true;
+        if (count > 1 && IsNext(name + " one shorter"))
+            return kind._resize(value, count - 1), true;
+        return count > 0 && SlipIn(kind._resize(value, count), *kind._element, name + "[]");
+    }
+    default: return false;
+    }
+}
+
+bool Author::SlipInNumber(void* value, const Kind& kind, const std::string& name)
+{
+    for (const int wrong : {0, -1, 99}) {
+        const float number = float(wrong);
+        const int64_t whole = wrong; // its first bytes are those of a shorter one
+        const void* bytes = kind._sort == Sort::Float ? static_cast<const void*>(&number) : &whole;
+        const bool fits = kind._sort == Sort::Float ? kind._size == sizeof number : wrong >= 0 || !kind._name.empty();
+        if (fits && std::memcmp(value, bytes, kind._size) && IsNext(name + " " + std::to_string(wrong)))
+            return std::memcpy(value, bytes, kind._size);
+    }
+    return false;
+}
+
+bool Author::SlipInReference(LifeId& to, const Kind& kind, const std::string& name)
+{
+    if (!Lives::Find(to))
+        return false;
+    if (IsNext(name + " to none"))
+        return to = {}, true;
+    if (kind._name == "Object" && IsNext(name + " to its own object"))
+        return to = _component->Owner().Id(), true;
+    return SlipInPacked(to, kind);
+}
+
+/// Others use it as well: the slip is made in a copy.
+bool Author::SlipInPacked(LifeId& to, const Kind& kind)
+{
+    Living* target = Lives::Find(to);
+    const bool isObject = kind._name == "Object";
+    const Object& packed = isObject ? *static_cast<Object*>(target) : static_cast<Component*>(target)->Owner();
+    const std::string name = PathOf(&packed) + " " + std::to_string(packed.Id()._place);
+    const Object* own = &_component->Owner();
+    while (own->Parent())
+        own = own->Parent();
+    if (packed.Parent() || &packed == own || !_exhausted.insert(name).second)
+        return false;
+    Object& copy = World::CopyTree(packed, nullptr, true);
+    _copies.push_back(&copy);
+    if (!SlipBelow(copy))
+        return false;
+    _exhausted.erase(name);
+    to = copy.Id();
+    for (int i = 0; const Component* component = isObject ? nullptr : ComponentOf(packed, i); ++i)
+        if (component == target)
+            to = ComponentOf(copy, i)->Id();
+    return true;
+}

@@ -1,0 +1,162 @@
+// An author's slip ends a call, never the app. All contents that come with their data are played with one slip in it:
+//     build/damaged_test                                     some of the slips
+//     SHARE=1/1 build/damaged_test                           all, for half an hour; SHARE=2/3 for one of three at once
+//     CONTENT=GP0018 SLIP="Image left out" build/damaged_test    to look closer; LOG=1 shows the app's log
+#include "author.h"
+#include "backend/services/metadata_service.h"
+#include "content/progress/content_play_progress_handler.h"
+#include "engine/app/main_loop.h"
+#include "engine/scene/data.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/workers/stepped_clock.h"
+#include "engine/storage/bundle.h"
+#include "engine/storage/files.h"
+#include "engine/ui/devices/hand.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+#include "tests/driver/driver.h"
+#include "tests/driver/fidget.h"
+#include "tests/driver/onlooker.h"
+#include "tests/driver/own_school.h"
+#include "tests/driver/sample_play.h"
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/time.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+
+std::string Chosen(const char* name, const char* usual = "")
+{
+    const char* value = std::getenv(name);
+    return value ? value : usual;
+}
+
+/// What the author of a content hands in.
+struct Handed {
+    std::string _name, _text;
+    Bundle _bundle;
+};
+
+Handed DataOf(const ContentMetadata& content)
+{
+    Handed data{"Prefabs/Templates/" + std::string(NameOfType(content._contentType)), {}, {}};
+    if (!PlaysInTemplateScene(content._contentType)) {
+        const std::string name = content.getBundleName(), version = content._hash();
+        BundleCache::Take(std::filesystem::absolute("school/files/bundles/Android/" + name).string(), name, version);
+        data._bundle = BundleCache::Open(name, version);
+        data._name = std::filesystem::path(data._bundle.FindFile(name, ".json")).replace_extension().string();
+    }
+    if (!Files::Read(std::filesystem::absolute(AssetPath(data._name + ".json")).string(), data._text))
+        data._text.clear();
+    return data;
+}
+
+void Play(const ContentMetadata& content)
+{
+    using Handler = ContentPlayProgressHandler;
+    if (content._contentType == ContentType::MiniGames)
+        Handler::GetHandler(content, {}, GamePlayParams{._contentId = content._id}).Play();
+    else
+        SamplePlay::HandlerInLesson(content).Play();
+    SteppedClock::Wait(1);
+    if (const Object* start = Onlooker::Find("Start")) // of a game
+        Hand::Tap(Hand::Middle(*start));
+    for (const double until = Time::UnscaledNow() + 3; Handler::IsPlaying() && Time::UnscaledNow() < until;)
+        Fidget::Once(Fidget::WayOut::Avoided);
+
+    UIManager::DestroyAllUIs(); // as when a message leads the child away
+    SceneManager::_instance().PushScene(StudentScene());
+    for (int frames = 0; Handler::IsPlaying() && frames < 600; ++frames)
+        SteppedClock::Step();
+    SteppedClock::Wait(0.1);
+}
+
+/// An endless loop or a heap without end is a crash, too.
+void LimitPlay()
+{
+    constexpr int Seconds = 20; // of the processor
+    constexpr rlim_t Memory = rlim_t(2) << 30;
+    const itimerval time{{}, {Seconds, 0}};
+    const rlimit memory{Memory, Memory};
+    setitimer(ITIMER_PROF, &time, nullptr);
+    setrlimit(RLIMIT_DATA, &memory);
+    alarm(10 * Seconds); // it may wait for ever, too
+    rusage used;
+    getrusage(RUSAGE_SELF, &used);
+    if (used.ru_maxrss > long(Memory >> 10) / 2)
+        std::abort();
+}
+
+/// Tells each slip before it plays with it.
+void PlayDamaged(const ContentMetadata& content, Author& author, int told)
+{
+    const Handed data = DataOf(content);
+    static std::set<std::string> met;
+    while (!met.contains(data._text)) {
+        Object* packed = Pack(data._name, data._text);
+        const std::string slip = packed ? author.SlipIn(*packed) : "";
+        if (slip.empty())
+            met.insert(data._text);
+        else if (!Author::IsFound(*packed)) {
+            dprintf(told, "%s\t%s\n", content._id.c_str(), slip.c_str());
+            Play(content);
+            LimitPlay();
+        }
+    }
+    Pack(data._name, data._text);
+}
+
+/// In a process of its own: the first crash ends it.
+[[noreturn]] void PlayAll(OwnSchool& school, Author author, int told)
+{
+    const std::string only = Chosen("CONTENT");
+    if (Chosen("LOG").empty())
+        (void)!std::freopen("/dev/null", "w", stderr);
+    if (!school.Open() || !MainLoop::Open(128, 96, false))
+        _exit(1);
+    Driver driver(&school.Door());
+    driver.Do("scene \"" + Scenes::All()[0] + "\"");
+    driver.Do("child MARYAM000001");
+    LimitPlay();
+    for (const ContentMetadata& content : Metadata()._allContentList()) {
+        const ContentType type = content._contentType;
+        const bool isWanted = only.empty() || only == content._id || only == NameOfType(type);
+        const bool hasData = PlaysInTemplateScene(type) || !content._androidHash.empty();
+        if (isWanted && hasData && SamplePlay::CanBePlayed(content) && !IsLesson(type) && !IsGuidedReading(type))
+            PlayDamaged(content, author, told);
+    }
+    _exit(0);
+}
+
+}
+
+TEST(Damaged, ASlipInAContentClosesNoApp)
+{
+    Author author(Chosen("SHARE", Chosen("SLIP").empty() ? "1/25" : "1/1"), Chosen("SLIP"));
+    OwnSchool school;
+    int count = 0;
+    for (int end = 1; end;) {
+        int pipes[2];
+        ASSERT_EQ(pipe(pipes), 0);
+        const pid_t child = fork();
+        if (!child)
+            PlayAll(school, author, pipes[1]);
+        close(pipes[1]);
+        FILE* told = fdopen(pipes[0], "r");
+        char content[200], slip[1000] = "";
+        for (; std::fscanf(told, "%199[^\t]\t%999[^\n]\n", content, slip) == 2; ++count)
+            author.Know(slip);
+        std::fclose(told);
+        waitpid(child, &end, 0);
+        ASSERT_TRUE(!end || *slip) << "the app doesn't begin";
+        if (end)
+            ADD_FAILURE() << "signal " << WTERMSIG(end) << " in " << content << ": " << slip;
+        std::fflush(stdout);
+    }
+    std::printf("%d slips\n", count);
+}
