@@ -30,6 +30,9 @@ size_t PlaceInTurn(const List& list, size_t index)
     return index % std::size(list);
 }
 
+/// The nearest place that a list of so many has; the first one also of an empty list.
+inline int NearestPlace(int index, size_t count) { return std::clamp(index, 0, std::max(int(count), 1) - 1); }
+
 template <class List>
 decltype(auto) InTurn(List& list, size_t index)
 {

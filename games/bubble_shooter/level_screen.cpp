@@ -18,7 +18,7 @@ class LevelScreen final : public BaseScene {
     void ShowLives(int secondsLeft);
     Routine PlaceAvatar(int current);
     void OnButtonPressed(int number);
-    Object& ButtonOf(int number) const { return *_buttons.at(size_t(std::clamp(number, 1, int(_buttons.size())) - 1)); }
+    Object& ButtonOf(int number) const { return *_buttons.at(size_t(NearestPlace(number - 1, _buttons.size()))); }
 
     std::vector<Ref<Object>> _buttons;
     Ref<ScrollView> _list;

@@ -1,4 +1,5 @@
 #include "games/find_differences/game_manager.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/shape.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/image.h"
@@ -25,7 +26,7 @@ static UIController& Host() { return *UIController::_uiController; }
 void GameManager::OnStart()
 {
     constexpr int SecondsByDifficulty[] = {300, 240, 190};
-    _level = *CURRENT_LEVEL = std::clamp(*CURRENT_LEVEL, 0, int(_levels->_pairs.size()) - 1);
+    _level = *CURRENT_LEVEL = NearestPlace(*CURRENT_LEVEL, _levels->_pairs.size());
     const Pairs::Pair& pair = _levels->_pairs.at(size_t(_level));
     puzzle1->SetPicture(pair._puzzle1);
     puzzle2->SetPicture(pair._puzzle2);

@@ -1,4 +1,5 @@
 // For menus of the game's own, between its levels. They are counted from 1 there.
+#include "core/extensions/collections.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/image.h"
 #include "games/find_differences/game_manager.h"
@@ -24,7 +25,7 @@ class LevelSelect final : public Component, public HearsClick {
         const int won = GameStore::GetInt("Level" + std::string(Owner().NameText()), -1);
         _isOpen = won >= 0 || Owner().NameText() == "1";
         Get<Image>()->SetOpacity(_isOpen ? 0 : 1);
-        stars->SetPicture(starsSprite.at(size_t(std::clamp(won, 0, int(starsSprite.size()) - 1))));
+        stars->SetPicture(starsSprite.at(size_t(NearestPlace(won, starsSprite.size()))));
     }
     void HearClick(const PointerEvent&) override
     {

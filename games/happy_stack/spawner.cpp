@@ -1,4 +1,5 @@
 #include "games/happy_stack/spawner.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/camera.h"
 #include "games/happy_stack/game_manager.h"
 #include <algorithm>
@@ -10,7 +11,7 @@ COMPONENT(Spawner);
 
 void Spawner::OnStart()
 {
-    _level = size_t(std::clamp(GameStore::GetInt(LevelKey), 0, int(levels.size()) - 1));
+    _level = size_t(NearestPlace(GameStore::GetInt(LevelKey), levels.size()));
     Camera::Main()->_background = levels.at(_level).backgroundColor;
 }
 

@@ -1,5 +1,6 @@
 #include "games/pipes/game_manager.h"
 #include "backend/client/online.h"
+#include "core/extensions/collections.h"
 #include "engine/ui/input.h"
 #include "games/host/screens/count_down.h"
 #include "shell/screens/ui_manager.h"
@@ -39,7 +40,7 @@ void PipesMainMenu::TakeFromHost()
 void GameManager::OnStart()
 {
     const LevelsManager& mission = PipesMainMenu::instance().Mission();
-    *CURRENT_LEVEL = std::clamp(*CURRENT_LEVEL, 0, int(mission.levels.size()) - 1);
+    *CURRENT_LEVEL = NearestPlace(*CURRENT_LEVEL, mission.levels.size());
     PipesMainMenu::instance().selectedLevel = _id = *CURRENT_LEVEL + 1;
     levelText->SetValue(_id);
     _timer->SetUp(mission.starsTimePeriod);

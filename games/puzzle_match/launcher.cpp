@@ -1,4 +1,5 @@
 #include "games/puzzle_match/launcher.h"
+#include "core/extensions/collections.h"
 #include "games/match_kit/file_utils.h"
 #include "games/match_kit/goal_views.h"
 
@@ -56,13 +57,13 @@ void PuzzleMatchMainMenu::OnCreate()
 
 void PuzzleMatchMainMenu::StartGame(UIController::Headers scene)
 {
-    *CURRENT_LEVEL = std::clamp(*CURRENT_LEVEL, 0, LevelCount() - 1);
+    *CURRENT_LEVEL = NearestPlace(*CURRENT_LEVEL, levelsFile.size());
     GameLauncher::StartGame(scene);
 }
 
 std::optional<Level> PuzzleMatchMainMenu::LoadLevelData(int number) const
 {
-    const std::string_view name = levelsFile.at(size_t(std::clamp(number, 1, LevelCount()) - 1)).ToText();
+    const std::string_view name = levelsFile.at(size_t(NearestPlace(number - 1, levelsFile.size()))).ToText();
     std::optional<Level> level = FileUtils::LoadJsonFile<Level>(name);
     if (!level || level->IsPlayable())
         return level;

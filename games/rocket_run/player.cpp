@@ -1,4 +1,5 @@
 #include "games/rocket_run/player.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/effects/particles.h"
 #include "engine/draw/sprite.h"
@@ -32,7 +33,7 @@ void RRItem::CollectItem()
     CoinManager::instance()->AddCoins(1);
 }
 
-int ThemeManager::SelectedRocket() const { return std::clamp(GameStore::GetInt(Selected), 0, RocketCount() - 1); }
+int ThemeManager::SelectedRocket() const { return NearestPlace(GameStore::GetInt(Selected), size_t(RocketCount())); }
 
 void ThemeManager::ChangeRocket(int id)
 {

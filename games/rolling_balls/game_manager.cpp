@@ -32,7 +32,7 @@ static std::string LevelKey() { return GameConstants::KeyOfGame(GameConstants::H
 void GameManager::OnCreate()
 {
     Singleton::OnCreate();
-    _run.activeLevelIndex = std::clamp(GameStore::GetInt(LevelKey()), 0, int(_levelInfos.size()) - 1);
+    _run.activeLevelIndex = NearestPlace(GameStore::GetInt(LevelKey()), _levelInfos.size());
     _run.numSpheresTotal = _startingBalls;
     _run.numLevelsLeftTillBallIncrease = _numLevelsTillBallIncrease;
 }

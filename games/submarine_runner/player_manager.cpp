@@ -1,4 +1,5 @@
 #include "games/submarine_runner/player_manager.h"
+#include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "games/host/controls/common_user_controller.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
@@ -22,7 +23,7 @@ void PlayerManager::OnCreate()
 
 void PlayerManager::ChangeSkin(int id)
 {
-    _currentSkinID = std::clamp(id, 0, int(_subTextures.size()) / 2 - 1);
+    _currentSkinID = NearestPlace(id, _subTextures.size() / 2);
     if (_status != PlayerStatus::Crashed)
         ShowLook(false);
 }

@@ -1,4 +1,5 @@
 #include "games/wave_shooter/sas_player.h"
+#include "core/extensions/collections.h"
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
@@ -95,7 +96,7 @@ void SASPlayer::SetWeapon(int setValue)
         return;
     if (_currentWeapon)
         _currentWeapon->Destroy();
-    _currentWeapon = Create(_weapons.at(std::clamp(setValue, 0, WeaponCount() - 1)), &Owner(), PlaceOf(Owner()));
+    _currentWeapon = Create(_weapons.at(NearestPlace(setValue, _weapons.size())), &Owner(), PlaceOf(Owner()));
     _currentWeapon->Get<SASWeapon>()->_targetTag = _targetTag;
 }
 

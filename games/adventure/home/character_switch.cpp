@@ -1,4 +1,5 @@
 #include "games/adventure/home/character_switch.h"
+#include "core/extensions/collections.h"
 #include <algorithm>
 
 namespace adventure {
@@ -8,7 +9,7 @@ COMPONENT(CharacterSwitch);
 void CharacterSwitch::Open(int page)
 {
     const int pages = int(Dots.size());
-    _currentPos = std::clamp(page, 0, pages - 1);
+    _currentPos = NearestPlace(page, size_t(pages));
     BlockLevel->SetAnchored({-_step * float(_currentPos), BlockLevel->Anchored()._y});
     for (int i = 0; i < pages; ++i) {
         Dots.at(size_t(i))->SetTint(i == _currentPos ? _dotColour : Colour{1, 1, 1, 0.5f});
