@@ -12,10 +12,10 @@ namespace road_crossing {
 class Crossing : public Hosted {
 protected:
     explicit Crossing(std::string_view changed = {})
-        : Hosted(changed.empty() ? "Games/road_crossing/RoadCrossingGame" : "ChangedCrossing")
+        : Hosted(changed.empty() ? "Games/road_crossing/RoadCrossingGame" : "Games/ChangedCrossing")
     {
         if (!changed.empty())
-            Pack("ChangedCrossing", changed);
+            Pack("Games/ChangedCrossing", changed);
         Random::Seed(3);
         OpenPath();
         StartGame();
