@@ -197,7 +197,7 @@ def Pitch(mouth, firstGoalSide, ballMass):
         "FingerSoccer.BallManager": {"playerGate": "Goal0", "opponentGate": "Goal1", "picture": "Picture", "trail": "Trail"},
         "children": [{"name": "Trail", "order": 4, "Trail": {"width": 0.9, "seconds": 0.3, "colour": "#FFFFFF99"}}, Sprite("Picture", "pictures/soccer-ball", 1.4, 7)],
     }
-    return [Sprite("Stadium", f"{MADE}/stadium", (58, 32), -2), Sprite("Field", f"{MADE}/field0", (34.6, 21.4), -1, (0, MIDDLE)), *goals, Walls(mouth),
+    return [Sprite("Stadium", f"{MADE}/stadium", (58, 32), -3), {"use": f"{MADE}/Fans"}, Sprite("Field", f"{MADE}/field0", (34.6, 21.4), -1, (0, MIDDLE)), *goals, Walls(mouth),
             Trigger("playerGoalTrigger", firstGoalSide), Trigger("OpponentGoalTrigger", 1), ball]
 
 

@@ -1,8 +1,8 @@
 """Flags, fields, the stadium and its sounds. Lengths of the field are hundredths of its units."""
 import media
 import sounds
-from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Clipped, Disc, Draw, Figure, Group, Oval, Polygon, Stroke
-from page_scenes import Room
+from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Clipped, Disc, Draw, Figure, Group, Oval, Polygon, Standing, Stroke
+from page_scenes import Bystander, Room
 from sounds import Knock, Mix, Notes, Rush
 
 MADE = "Games/finger_soccer/made"
@@ -38,10 +38,18 @@ net = Box(0, 0, 250, 760, "#23305C", 30)
 meshes = [Box(x, 0, 5, 760, "#FFFFFF99") for x in range(-100, 125, 45)], [Box(0, y, 250, 5, "#FFFFFF99") for y in range(-360, 380, 45)]
 Save("goal", 300, 820, net, Clipped(net, meshes), Stroke("M-125 385H125V-385H-125", "White", 34), pixels=0.6)
 
-# Each is seen whole or not at all, and none sits behind a button.
-seats = [(column, row) for column in range(-10, 11) for row in range(-5, 5) if abs(column) > 7 or row == -5]
-fans = [Group(Disc(0, -30, 190, CLOTHS[(column + 3 * row) % 8] + "80"), Figure(ANIMALS[(7 * column + 3 * row) % 12], 0, 0, 160), x=262 * column, y=230 * row - 135) for column, row in seats]
-Save("stadium", 5800, 3200, Box(0, 0, 5800, 3200, ("#26397A", "#3B55A8")), Box(0, -100, 3880, 2240, "#1D2C61", 260), fans, pixels=0.35)
+Save("stadium", 5800, 3200, Box(0, 0, 5800, 3200, ("#26397A", "#3B55A8")), Box(0, -100, 3880, 2240, "#1D2C61", 260), pixels=0.35)
+
+
+def Fans(column):
+    """Below the buttons, beside the pitch."""
+    seats = [(Disc(0, -18, 116, CLOTHS[(column + 3 * row) % 8] + "80"), Figure(ANIMALS[(7 * column + 3 * row) % 12], 0, 0, 98)) for row in range(9)]
+    column = Standing(161 * column, -125, (120, 1240), [Group(seat, y=139 * (row - 4) + 10) for row, seat in enumerate(seats)])
+    return Bystander(f"{MADE}/fans", column, free=1200)
+
+
+stand = {"name": "Fans", "order": -2, "Canvas": {"kind": "Camera", "distance": 20}}
+media.Json(media.Packed(f"{MADE}/Fans.json"), stand | {"children": [Fans(column) for column in (-10, -9, -8, 8, 9, 10)]})
 
 lamps = [(Polygon([(x, TOP), (x - 520, BOTTOM), (x + 520, BOTTOM)], "#FFFFFF10"), Disc(x, TOP, 260, "#FFF3C4")) for x in (-1350, 1350)]
 lawn = Oval(0, -900, 4600, 1000, ("#5CCB78", "#3AA65A"), stroke="#FFFFFFB0", stroke_width=14)
