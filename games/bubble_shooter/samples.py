@@ -3,7 +3,7 @@ import math
 
 import media
 from drawing import BOTTOM, HIGH, TOP, WIDE, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Standing, Star, Stroke
-from page_scenes import Room
+from page_scenes import Bystander, Room, Spot
 from sounds import Glide, Knock, Mix, Notes, Rush, Save
 
 MADE = "Games/bubble_shooter/made"
@@ -61,14 +61,20 @@ Room(f"{MADE}/wood0", Wood(*HOURS[0]), trunks, small)
 for number in (1, 2):
     Draw(media.Packed(f"{MADE}/wood{number}.png"), WIDE, HIGH, Wood(*HOURS[number]), pixels=0.6)
 
+
+def Trees(column, x):
+    return [Figure(["evergreen-tree", "deciduous-tree"][(row + column) % 3 == 0], side * (x + 50 * (row % 2)), 660 - 440 * row, 420)
+            for row in range(4) for side in (-1, 1)]
+
+
 # One turn of the trail of levels. Its upper edge fits its lower one.
 TURN = 1800
 bends = "M" + "L".join(f"{400 * math.sin(math.tau * (y / TURN + 0.5)):.0f} {y}" for y in range(-1020, 1021, 30))
-trees = [Figure(["evergreen-tree", "deciduous-tree"][(row + column) % 3 == 0], side * (x + 50 * (row % 2)), 660 - 440 * row, 420)
-         for row in range(4) for column, x in enumerate((800, 1460)) for side in (-1, 1)]  # seen whole on phones, and only the nearer ones on tablets
 by_the_way = [("hedgehog", -200, -450), ("mushroom", -480, -640), ("tulip", -500, -230), ("chipmunk", 200, 450), ("sunflower", 490, 650), ("snail", 500, 230)]
 Draw(media.Packed(f"{MADE}/trail.png"), WIDE, TURN, Box(0, 0, WIDE, TURN, "#86D07C"), Stroke(bends, "#6DBB68", 300), Stroke(bends, "#F6DFA4", 240),
-     trees, [Figure(name, x, y, 190) for name, x, y in by_the_way], pixels=0.5)
+     Trees(0, 800), [Figure(name, x, y, 190) for name, x, y in by_the_way], pixels=0.5)
+outer = [Bystander(f"{MADE}/trail", tree, free=1040) for tree in Trees(1, 1460)]
+media.Json(media.Packed(f"{MADE}/trail.json"), Spot("Turn", 0, 0, (WIDE, TURN + 4), Image={"picture": f"{MADE}/trail", "takesTouches": False}, children=outer))
 
 Save(f"{MADE}/Shoot", lambda: Glide(300, 800, 0.12))
 Save(f"{MADE}/Bubble", lambda: Knock(420, 0.08))
