@@ -19,8 +19,7 @@ sun = Disc(0, 0, 900, "#FFE48A"), Disc(0, 0, 620, "#FFD65C"), Disc(0, 0, 900, "n
 court = halves, stripes, nets, knots, sun, Box(0, 0, 5300, 2700, "none", 40, **line)
 middle = Stroke("M0 -1350V1350", "White", 22, stroke_dasharray="70 80")
 rails = [Box(x, side * 1395, 530, 90, ("Coral", "White")[x // 530 % 2], 45) for x in range(-2385, 2400, 530) for side in (-1, 1)]
-things = Figure("spiral-shell", 1500, -1630, 230), Figure("turtle", -1300, -1640, 300)
-Save("court", 9000, 5200, Box(0, 0, 9000, 5200, ("#1FB0D6", "#38CBD9")), waves, island, court, middle, rails, things, pixels=0.25)
+Save("court", 9000, 5200, Box(0, 0, 9000, 5200, ("#1FB0D6", "#38CBD9")), waves, island, court, middle, rails, pixels=0.25)
 
 for name, colour in (("blue", "#1F6FE0"), ("grape", "Grape")):
     Save(f"racket_{name}", 140, 700, Box(0, 0, 130, 690, colour, 65, stroke="White", stroke_width=10), Box(0, 0, 30, 480, "#FFFFFF80", 15), pixels=0.5)
@@ -28,4 +27,4 @@ Save("ball", 128, 128, Disc(0, 0, 118, ("#FF7A59", "#F0402E"), stroke="White", s
 
 shore = Band(TOP, BOTTOM, ("#7FD8F7", "#E6FAFF")), Band(-60, BOTTOM, ("#1FB0D6", "#8FE6E6")), Hills([-380, -470, -420, -480, -360], "#FFE9B8")
 figures = Figure("palm-tree", -1300, -130, 760), Figure("palm-tree", 1380, -160, 640, mirrored=True), Figure("sailboat", 830, 20, 240), Figure("crab", -720, -620, 170)
-Room("Games/racket_game/made/shore", *shore, Cloud(-850, 430), Cloud(1250, 400, 1.2), figures, pixels=0.5, free=700)
+Room("Games/racket_game/made/shore", *shore, Cloud(-850, 430), Cloud(1250, 400, 1.2), figures, pixels=0.5, free=940)
