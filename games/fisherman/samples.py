@@ -60,7 +60,7 @@ for name, (sky, far, shore, plants, water, bed, fish) in LAKES.items():
     weeds = [Stroke(f"M{x} -720q-30 50 0 {90 + x % 40}t0 {70 + x % 50}", "#2FB878", 16) for x, _ in Scattered(16, 1, 0, 3, -1400, 1400)]
     stones = [Figure(("rock", "spiral-shell", "coral")[n % 3], x, y, 80) for n, (x, y) in enumerate(Scattered(9, -670, -710, 4, -1400, 1400))]
     rays = [Polygon([(x, -90), (x + 110, -90), (x - 60, -700), (x - 260, -700)], ("#FFFFFF28", "#FFFFFF00")) for x in range(-1200, 1500, 520)]
-    below = Box(0, -425, 2800, 690, (water, "#17407A")), rays, weeds, Skyline(2800, -690, bed, (5, 16), (9, 7)), stones
+    below = Box(0, -412, 2800, 716, (water, "#17407A")), rays, weeds, Skyline(2800, -690, bed, (5, 16), (9, 7)), stones
     pier = [Box(x, -330, 30, 720, "#8A5A34") for x in (860, 1110, 1360)], Box(1110, 14, 640, 36, "#C98B56", 12), Figure("basket", 1070, 84, 120)
     Picture(name, 2800, 1500, above, plants, below, pier, pixels=0.8)
     whole = [plant for plant in plants if abs(plant.x) + plant.size[0] / 2 < 560]
