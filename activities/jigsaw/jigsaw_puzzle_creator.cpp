@@ -2,6 +2,7 @@
 #include "activities/jigsaw/cutting/web_pm_file_loader.h"
 #include "activities/page/common/shell/page_activity.h"
 #include "engine/ui/image.h"
+#include <algorithm>
 #include <stdexcept>
 
 namespace jigsaw {
@@ -95,7 +96,7 @@ Point JigsawPuzzleCreator::CellSize() const
 
 Point JigsawPuzzleCreator::MiddleOfCell(int cell) const
 {
-    const Point place{float(cell % PiecesInRow) + 0.5f, float(cell / PiecesInRow) + 0.5f};
+    const Point place{float(cell % std::max(PiecesInRow, 1)) + 0.5f, float(cell / std::max(PiecesInRow, 1)) + 0.5f};
     return place * CellSize() - Owner().Size() / 2;
 }
 

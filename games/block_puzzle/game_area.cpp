@@ -54,9 +54,9 @@ void GameArea::ShowFirstMove()
     const bool isHelped = GameStore::GetInt(GameConstants::HIGHSCORE) == 0 && !_activeShape &&
                           std::ranges::none_of(Game().ActiveLevelSaveData.placedCellPositions, isPlaced);
     _hand->Owner().SetShown(isHelped);
-    const ShapeObject& shape = shapeObjects.front();
+    const ShapeObject& shape = shapeObjects.at(0);
     const Point belowIt{0, shape._size._y / 2}; // a carried shape stands above the finger
-    const Point goal = PlaceOf(activeLevelData->shapes.front().Anchor()) - shape._anchor - belowIt;
+    const Point goal = PlaceOf(activeLevelData->shapes.at(0).Anchor()) - shape._anchor - belowIt;
     _hand->Lead(Owner().ToWorld(shape._marker), Owner().ToWorld(goal));
 }
 
@@ -168,7 +168,7 @@ void GameArea::DisplayHint(size_t shape)
 
 void GameArea::Cheer()
 {
-    Burst("Confetti", *shapeObjects.front()._object, 2);
+    Burst("Confetti", *shapeObjects.at(0)._object, 2);
     for (size_t i = 0; i < shapeObjects.size(); ++i)
         Tween::ScaleTo(*shapeObjects[i]._object, 1.08f, 0.12f).Delay(0.15f + 0.06f * float(i)).ThereAndBack();
 }

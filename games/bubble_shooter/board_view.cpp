@@ -68,7 +68,7 @@ void BoardView::Build(const Board& board)
 Routine BoardView::Fly(TileInfo bubble, Flight flight)
 {
     constexpr float Speed = 2600, Settling = 0.05f;
-    const Ref<Object> object = &Add(bubble, flight._way.front() * TileSize);
+    const Ref<Object> object = &Add(bubble, flight._way.at(0) * TileSize);
     std::vector<Point3> way;
     for (size_t i = 1; i < flight._way.size(); ++i)
         way.push_back(flight._way[i] * TileSize);

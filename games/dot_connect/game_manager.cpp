@@ -86,7 +86,7 @@ void GameManager::OnActiveLevelComplete(int moves)
     const bool isPerfect = moves <= int(_level->LinePositions().size());
     if (isPerfect && !HasEarnedStar(*_level))
         IncreaseStarAmount(1);
-    _progress.hint_amount += number > GetNumCompletedLevels(*_pack) && number % numLevelsForGift == 0;
+    _progress.hint_amount += number > GetNumCompletedLevels(*_pack) && number % std::max(numLevelsForGift, 1) == 0;
     _progress.Complete(_level->PackId, _level->LevelIndex, isPerfect ? SaveData::Starred : SaveData::Completed);
     std::erase_if(_progress.level_save_datas, [this](const LevelSaveData& level) { return level.id == _level->Id(); });
     --_progress.num_levels_till_ad;

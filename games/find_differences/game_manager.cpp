@@ -34,7 +34,7 @@ void GameManager::OnStart()
     _toFind = pair._spots;
     count->SetValue(int(_toFind.size()));
     _levelNumber->SetNumber(_level + 1);
-    _firstHelp->SetWorldPosition(puzzle1->Owner().ToWorld(_toFind.front()._at));
+    _firstHelp->SetWorldPosition(puzzle1->Owner().ToWorld(_toFind.at(0)._at));
     _firstHelp->SetShown(_level == 0);
     totaltime = SecondsByDifficulty[Host().GetDifficultyIndex()];
     Start(CountDown());

@@ -36,7 +36,7 @@ void Water::OnPhysicsStep()
 
 void Water::Spread()
 {
-    float before = _nodes.front()._y; // as it was at the start of this pass
+    float before = _nodes.at(0)._y; // as it was at the start of this pass
     for (size_t i = 1; i < _nodes.size(); ++i) {
         Node &left = _nodes[i - 1], &right = _nodes[i];
         const float delta = _spread * (right._y - std::exchange(before, right._y));

@@ -39,7 +39,7 @@ void FlockController::CreateFollowers(int count, Cell position)
 
 void FlockController::RemoveFirstFollower()
 {
-    _followers.front()->ActiveOutOfPathAnimation();
+    _followers.at(0)->ActiveOutOfPathAnimation();
     _followers.erase(_followers.begin());
     _flockPosition = _flockPosition - _lastMovingDir;
 }
@@ -93,7 +93,7 @@ void FlockController::MoveInDirection(Cell direction)
 void FlockController::JumpToPosition(Cell position)
 {
     _flockPosition = position;
-    Owner().SetPosition(_followers.front()->Owner().Position());
+    Owner().SetPosition(_followers.at(0)->Owner().Position());
     for (const auto& young : _followers) {
         young->Start(young->JumpToPosition(position));
         position = young->CurrentIndexPosition(); // the field that it is leaving

@@ -1,6 +1,7 @@
 #include "games/follow_mum/game_session.h"
 #include "engine/motion/follow.h"
 #include "games/follow_mum/characters.h"
+#include <algorithm>
 #include <cmath>
 
 namespace follow_mum {
@@ -92,7 +93,7 @@ Routine GameSessionController::PlayTurns()
         flock->allowToMove = true;
         co_await FollowLeader();
         flock->allowToMove = false;
-        if (turn % _turnPerDifficulty == 0)
+        if (turn % std::max(_turnPerDifficulty, 1) == 0)
             RaiseDifficulty();
     }
     _sessionOver = true;

@@ -80,7 +80,7 @@ void LevelManager::PlaceFirstContainer(const Object& fly)
 
 void LevelManager::ReplaceFlies(const Object& fly)
 {
-    if (_fliesList.front()->Origin() == fly._name)
+    if (_fliesList.at(0)->Origin() == fly._name)
         return;
     for (int i = 0; Ref<Object> & holder : _fliesList) {
         Object& fresh = InstantiateObject(fly, i++, *holder->Parent());
@@ -136,8 +136,8 @@ Point3 LevelManager::OffsetInContainer()
 
 void LevelManager::PlacePlatform()
 {
-    if (_placed % _containersPerLevel == 0)
-        UseContainer(_placed / _containersPerLevel);
+    if (_placed % std::max(_containersPerLevel, 1) == 0)
+        UseContainer(_placed / std::max(_containersPerLevel, 1));
     Container().Halt();
     Container().Owner().SetPosition({0, Field()._y + Field()._height + 2, 0});
 

@@ -143,8 +143,8 @@ void HOGGameController::ShowHint()
     if (things.empty())
         return;
     AudioController::Current().PlayPowerUp();
-    things.front()->ObjectHint();
-    Hint->SetWorldPosition(things.front()->Owner().WorldPosition());
+    things.at(0)->ObjectHint();
+    Hint->SetWorldPosition(things.at(0)->Owner().WorldPosition());
     Hint->SetShown(++hintCount >= 3 || IsTutorial());
 }
 

@@ -1,5 +1,6 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
+#include <algorithm>
 #include <cmath>
 
 namespace OneTapSoccer {
@@ -40,7 +41,8 @@ class AnimatedAtlas final : public Component {
         const int index = int(_age * framesPerSecond);
         if (index >= tileX * tileY - 1)
             return Destroy();
-        Get<Sprite>()->SetOffset({float(index % tileX) / float(tileX), 1 - float(index / tileX + 1) / float(tileY)});
+        Get<Sprite>()->SetOffset({float(index % std::max(tileX, 1)) / float(tileX),
+                                  1 - float(index / std::max(tileX, 1) + 1) / float(tileY)});
     }
 
     int tileX = 1, tileY = 1;

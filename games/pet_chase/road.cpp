@@ -17,7 +17,7 @@ void RoadSegment::AddToStorage(Object& copy)
 
 Object& RoadSegment::GetFromStorage()
 {
-    Object& copy = *storage.front();
+    Object& copy = *storage.at(0);
     storage.erase(storage.begin());
     return copy;
 }

@@ -114,7 +114,7 @@ void GameManager::CheckLevelComplete()
         return ShowFirstHelp();
     _firstHelp->Hide();
     _timer->isPaused = true;
-    const int steps = (_timer->TimeLeft() + scorePeriod - 1) / scorePeriod;
+    const int steps = (_timer->TimeLeft() + scorePeriod - 1) / std::max(scorePeriod, 1);
     const PipesMainMenu& menu = PipesMainMenu::instance();
     menu._data->SaveCompletion(menu.selectedMission, _id, _timer->starsCount, steps * pointsFactor);
     GameStore::Set(HighestKey(), _id);

@@ -150,7 +150,7 @@ void GameScene::HighlightRandomMatch()
         _view->Trigger(cell, "SuggestedMatch");
     _firstHelp->SetShown(board->gameState.score == 0 && !suggestedMatchBlocks.empty());
     if (_firstHelp->IsShown())
-        _firstHelp->SetWorldPosition(_view->ScreenPlaceOf(suggestedMatchBlocks.front()));
+        _firstHelp->SetWorldPosition(_view->ScreenPlaceOf(suggestedMatchBlocks.at(0)));
 }
 
 void GameScene::ClearSuggestion()

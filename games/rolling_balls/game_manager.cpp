@@ -108,7 +108,8 @@ void GameManager::SpawnSpheres(int count)
 
 Material* GameManager::ColourOfBall(int number) const
 {
-    const int increases = number <= _startingBalls ? 0 : (number - _startingBalls) / _numBallsToIncrease + 1;
+    const int increases =
+        number <= _startingBalls ? 0 : (number - _startingBalls) / std::max(_numBallsToIncrease, 1) + 1;
     return _ballMaterials.empty() ? nullptr : InTurn(_ballMaterials, size_t(increases)).Get();
 }
 

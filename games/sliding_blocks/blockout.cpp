@@ -112,7 +112,7 @@ Point blockout::CellAt(const PointerEvent& event) const
 
 const BlockNode* blockout::BlockInTheWay() const
 {
-    const BlockNode& red = _blocks.front()->_node;
+    const BlockNode& red = _blocks.at(0)->_node;
     for (const Ref<BlockOnMouseDrag>& block : _blocks)
         if (const BlockNode& other = block->_node; other.x > red.x && other.y <= red.y && red.y < other.y + other.h)
             return &other;
@@ -124,7 +124,7 @@ void blockout::ShowNextMove()
     _firstHelp->Owner().SetShown(_helps && !isLock);
     if (!_helps)
         return;
-    const BlockNode& red = _blocks.front()->_node;
+    const BlockNode& red = _blocks.at(0)->_node;
     const BlockNode* inTheWay = BlockInTheWay();
     const BlockNode& moves = inTheWay ? *inTheWay : red;
     const Point middle = CornerOf(float(moves.x) + float(moves.w) / 2, float(moves.y) + float(moves.h) / 2);

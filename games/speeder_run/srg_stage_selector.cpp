@@ -42,7 +42,7 @@ private:
     static int HighScoreOf(const StageEntry& stage) { return int(GameStore::GetFloat(stage._sceneName + "HighScore")); }
     int StarsOf(const StageEntry& stage) const
     {
-        return std::clamp(HighScoreOf(stage) / _scoreForStar, 0, _maximumStars);
+        return std::clamp(HighScoreOf(stage) / std::max(_scoreForStar, 1), 0, _maximumStars);
     }
 
     int TotalStars() const

@@ -96,7 +96,7 @@ void MovingLayer::OnFrame()
         hasOneLeft |= piece->Position()._x < _resetAt;
     }
     if (hasOneLeft)
-        RemoveElement(*_activeElements.front());
+        RemoveElement(*_activeElements.at(0));
 }
 
 void MovingLayer::RemoveElement(Object& piece)
@@ -114,7 +114,7 @@ void MovingLayer::Reset()
     Layer::Reset();
     StopAll();
     while (!_activeElements.empty())
-        RemoveElement(*_activeElements.front());
+        RemoveElement(*_activeElements.at(0));
     if (_generateInMiddle)
         SpawnElement(true);
 }
@@ -141,7 +141,7 @@ Routine TorpedoLayer::WarnAndLaunch(Ref<Object> indicator, float height)
     co_await During(_indicatorTime);
     indicator->Hide();
     if (!_inactive.empty())
-        Launch(*_inactive.front(), height);
+        Launch(*_inactive.at(0), height);
 }
 
 void TorpedoLayer::Reset()

@@ -36,7 +36,7 @@ HintSequence ToothManager::GetHints()
 {
     if (cavity.empty())
         return {};
-    Hint way = Hint::FromComponents({&toothBrush->Owner(), &cavity.front()._image->Owner()});
+    Hint way = Hint::FromComponents({&toothBrush->Owner(), &cavity.at(0)._image->Owner()});
     const Point3 spot = way._points.back();
     if (targetGesture == ToothPlayerGesture::RightLeft)
         for (const float side : {-90, 90, -90})

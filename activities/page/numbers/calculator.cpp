@@ -76,10 +76,9 @@ void CalculatorTemplate::OnStart()
         if (const Range seconds = SecondOperands(first); seconds._from < seconds._below)
             _answers.push_back(first);
     Shuffle(_answers);
+    PagesData.resize(std::min(PagesData.size(), _answers.size()));
     PagedActivity::OnStart();
 }
-
-size_t CalculatorTemplate::PageCount() const { return std::min(PagesData.size(), _answers.size()); }
 
 void CalculatorTemplate::FillPage(Object& page, size_t number)
 {

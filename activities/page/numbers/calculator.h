@@ -52,7 +52,7 @@ protected:
     HintSequence GetHints() override; // from the task to the keys: which one counts is the child's to find
 
 private:
-    size_t PageCount() const override;
+    size_t PageCount() const override { return PagesData.size(); }
     const Object& PageTemplate(size_t) const override { return *_pages.at(0); }
 
     std::vector<Ref<Object>> _pages;

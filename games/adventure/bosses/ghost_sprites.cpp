@@ -40,8 +40,8 @@ void GhostSprites::OnFrame()
 void GhostSprites::KeepAtMost(int count)
 {
     for (; int(_ghostList.size()) > std::max(count, 0); _ghostList.erase(_ghostList.begin()))
-        if (_ghostList.front())
-            _ghostList.front()->Destroy();
+        if (_ghostList.at(0))
+            _ghostList.at(0)->Destroy();
 }
 
 void GhostSprites::AddGhost()

@@ -204,7 +204,7 @@ COMPONENT(ShopItemUI);
 
 /// The pages of the map, which turn behind a black screen. It opens at the one with the highest level.
 class MapControllerUI final : public CharacterSwitch {
-    void OnEnable() override { Open(GlobalValue::LevelHighest.Get() / _levelPerBlock); }
+    void OnEnable() override { Open(GlobalValue::LevelHighest.Get() / std::max(_levelPerBlock, 1)); }
 
     void TurnTo(int page) override
     {

@@ -40,7 +40,7 @@ void RandomTiles::OnFrame()
     if (activeTiles.empty() || !playerTransform || playerTransform->WorldPosition()._z - StaysBehind <= begin)
         return;
     SpawnTile(*GetRandom(_tiles));
-    if (const Ref<Object> oldest = activeTiles.front())
+    if (const Ref<Object> oldest = activeTiles.at(0))
         oldest->Destroy();
     activeTiles.erase(activeTiles.begin());
 }

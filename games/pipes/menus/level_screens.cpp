@@ -2,6 +2,7 @@
 #include "engine/ui/groups.h"
 #include "games/kit/levels.h"
 #include "games/pipes/game_manager.h"
+#include <algorithm>
 #include <fmt/format.h>
 
 namespace pipes {
@@ -59,8 +60,8 @@ void LevelsTable::CreateLevels()
     _starsCount->SetText(StarsScore(mission));
     Ref<TableLevel> lastOpen;
     for (const LevelData& data : mission.levelsData) {
-        const int index = int(levels.size()), page = index / levelsPerGroup;
-        if (index % levelsPerGroup == 0)
+        const int index = int(levels.size()), page = index / std::max(levelsPerGroup, 1);
+        if (index % std::max(levelsPerGroup, 1) == 0)
             CreateGroup(page);
         Object& button = CopyNumbered(*_level, _slider->groupsParent->Child(size_t(page)), "Level", index + 1);
         const Ref<TableLevel> level = levels.emplace_back(button.Get<TableLevel>());
@@ -71,7 +72,7 @@ void LevelsTable::CreateLevels()
     }
     if (lastOpen)
         Copy(*levelBright, &lastOpen->Owner());
-    _slider->Init(lastOpen ? (lastOpen->ID - 1) / levelsPerGroup : 0);
+    _slider->Init(lastOpen ? (lastOpen->ID - 1) / std::max(levelsPerGroup, 1) : 0);
     Log("{}", levels.empty() ? "There are no Levels in this Mission" : "New levels have been created");
 }
 

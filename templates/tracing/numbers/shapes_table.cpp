@@ -2,6 +2,7 @@
 #include "engine/motion/animator.h"
 #include "templates/tracing/numbers/common_util.h"
 #include "templates/tracing/numbers/screens.h"
+#include <algorithm>
 
 namespace tracing {
 
@@ -34,7 +35,7 @@ static void MakeMiniature(Object& numeral, int id)
 void ShapesTable::OpenAt(int id)
 {
     for (const ShapesTable& album : All<ShapesTable>(Hidden::Too))
-        lastSelectedGroup = (id - 1) / album.shapesPerGroup;
+        lastSelectedGroup = (id - 1) / std::max(album.shapesPerGroup, 1);
 }
 
 void ShapesTable::OnEnable()
@@ -68,8 +69,8 @@ void ShapesTable::CreateShapes()
     collectedStars = 0;
     Object* group = nullptr;
     for (int i = 0; i < all->Count(); ++i) {
-        if (i % shapesPerGroup == 0)
-            group = &CreateGroup(i / shapesPerGroup);
+        if (i % std::max(shapesPerGroup, 1) == 0)
+            group = &CreateGroup(i / std::max(shapesPerGroup, 1));
         CreateEntry(i + 1, *group);
     }
     collectedStarsText->SetText(std::to_string(collectedStars) + "/" + std::to_string(all->Count() * 3));

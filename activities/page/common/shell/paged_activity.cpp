@@ -4,10 +4,23 @@
 #include "activities/page/common/shell/sample_gameplay_handler.h"
 #include "core/audio/audio_manager.h"
 #include "engine/text/text.h"
+#include <stdexcept>
 
 namespace {
 constexpr float GuideSeconds = 3.3f;
 constexpr float BarOnLastPage = 0.9f; // it is full only when all is done
+}
+
+void PagedActivity::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    if (PageCount() == 0)
+        mistakes.push_back("it has no pages");
+    for (size_t page = 0; page < PageCount(); ++page)
+        try {
+            (void)PageTemplate(page);
+        } catch (const std::exception&) {
+            mistakes.push_back("there is nothing to make page " + std::to_string(page + 1) + " from");
+        }
 }
 
 void PagedActivity::OnStart()

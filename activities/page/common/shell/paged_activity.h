@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/sound/speaker.h"
 
 class PageProgressBar;
@@ -9,7 +10,7 @@ class Text;
 
 /// An activity that shows one page after another and is won after the last. Bar, page number, guide and hint work
 /// where the scene has them. Its manager says how many pages there are, what each is made from and what goes into it.
-class PagedActivity : public PageActivity {
+class PagedActivity : public PageActivity, public ChecksItself {
 public:
     void LoadShapePage(); // the next page, or the win screen; after that nothing
     void PageSolved() override;
@@ -32,6 +33,7 @@ protected:
     Clip BgMusic;
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override; // without pages it would be won at once
     void ShowNextPage();
     void ShowPageNumber();
     void SayPage();
