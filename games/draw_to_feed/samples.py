@@ -2,7 +2,7 @@
 import math
 
 import media
-from drawing import BOTTOM, HIGH, TOP, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Polygon, Scattered, Stroke
+from drawing import BOTTOM, HIGH, TOP, Across, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Polygon, Scattered, Standing, Stroke
 from page_scenes import Room
 from sounds import Notes, Save
 
@@ -136,17 +136,18 @@ def Leaf(x, y, turn, colour, scale=1):
 
 
 def Vine(x, length):
-    leaves = [Leaf(x, y, 60 if n % 2 else -60, "#6CC467", 0.4) for n, y in enumerate(range(TOP - 160, TOP - length, -90))]
-    return Stroke(f"M{x} {TOP}v{-length}", "#4FA65A", 12), leaves
+    """Out of the leaves above."""
+    leaves = [Leaf(0, y, 60 if n % 2 else -60, "#6CC467", 0.4) for n, y in enumerate(range(length // 2 - 40, -length // 2, -90))]
+    return Standing(x, TOP - 120 - length // 2, (210, length + 60), Stroke(f"M0 {length // 2}v{-length}", "#4FA65A", 12), leaves)
 
 
 trunks = [Box(x, 0, width, HIGH, "#BFE6A540") for x, width in ((-760, 130), (-180, 90), (420, 150), (900, 100))]
 trees = [(Box(x, 0, 190, HIGH, "#A9764B"), Box(x + 50, 0, 40, HIGH, "#93633C")) for x in (-1560, 1580)]
 canopy = [Leaf(x + shift, TOP + 50, x * 7 % 70 - 35, colour, size) for colour, shift, size in (("#3E9E5B", 60, 1), ("#5DBB63", 0, 0.8)) for x in Across(130)]
 bushes = Hills([-380, -520, -470, -560, -500, -540, -400], "#CBEDAE"), Hills([-560, -620, -690, -640, -700, -610, -540], "#A6DD8F")
-sides = [(Figure("herb", side * 1380, -600, 380, mirrored=side > 0), Vine(side * 1120, 760)) for side in (-1, 1)]
+sides = [(Figure("herb", side * 1380, -600, 380, mirrored=side > 0), Vine(side * 1120, 640)) for side in (-1, 1)]
 Room(f"{MADE}/jungle", Band(TOP, BOTTOM, ("#BDEBA4", "#FBFBD2")), trunks, bushes, trees, sides,
-     Figure("parrot", 1440, 150, 260), Figure("hibiscus", -1560, -560, 190), canopy)
+     Figure("parrot", 1320, 150, 260), Figure("hibiscus", -1560, -560, 190), canopy)
 Draw(media.Packed(f"{MADE}/cloud.png"), 400, 240, Cloud(0, -20))
 Draw(media.Packed(f"{MADE}/dot.png"), 64, 64, Disc(0, 0, 62, "White"))
 drips = [Disc(x, y, size, "#4FB35F") for x, y, size in ((-100, -8, 66), (-52, -16, 62), (0, -6, 70), (52, -20, 60), (100, -8, 66))]
