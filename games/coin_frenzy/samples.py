@@ -34,7 +34,7 @@ beach = [
     [Oval(x, y, 16, 10, "#E5C285") for x, y in Scattered(70, 420, -760, seed=5)],
     Scratched(-560, 170, 8, *SMILE, size=1.2), Scratched(620, -330, -10, *HOUSE, size=1.3), Scratched(420, 250, 12, *FISH), Scratched(-760, -430, -14, *HEART, size=1.1),
     Scratched(1440, 130, 6, *HEART), Scratched(-1430, 60, -6, *FISH, size=1.2),
-    [Figure(picture, x, -690, 84, opacity=0.8) for x, picture in zip((-1500, -1090, -700, 650, 1090, 1500), ["spiral-shell", "coral", "oyster"] * 2)],
+    [Figure(picture, x, -690, 84, opacity=0.8) for x, picture in zip((-1420, -900, -560, 560, 900, 1420), ["spiral-shell", "coral", "oyster"] * 2)],
 ]
 towels = [Group(Towel(colour), turn=turn) for colour, turn in (("#FFB3A8", 14), ("#A9DDF7", -12))]
 Room(f"{MADE}beach", beach, Standing(-1250, -420, (500, 350), towels[0]), Standing(1280, -380, (500, 350), towels[1]), free=700)
