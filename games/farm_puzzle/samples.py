@@ -26,7 +26,8 @@ for level, (hour, front, sky) in enumerate(SCENES):
     media.Svg(media.Packed(f"{MADE}/picture{level}.png"), WIDTH, HEIGHT, Farm(hour) + "".join(things))
 
 planks = Band(TOP, BOTTOM, ("#C9564B", "#A9413A")), [Box(x, 0, 8, HIGH, "#7A3B3460") for x in Across(220)]
-braces = [Standing(x, 115, (560, 930), Stroke("M-260 -445V445H260V-445ZL260 445M-260 445L260 -445", "#FFF3DC", 36)) for x in (-1370, 1370)]
+brace = Stroke("M-260 -445V445H260V-445ZL260 445M-260 445L260 -445", "#FFF3DC", 36)
+braces = Standing(-1370, 115, (560, 930), brace), Standing(1370, 115, (560, 930), brace, Figure("cow-face", 0, 5, 340))
 straw = Band(-330, BOTTOM, ("#F5D27A", "#E0B24F")), [Stroke(f"M{x} {-380 - x * 7 % 360}l70 {x % 50 - 25}", "#C99532", 6) for x in Across(46)]
-animals = Figure("ewe", -868, -200, 300), Figure("sheaf-of-rice", 860, -190, 320), Figure("cow-face", 1370, 120, 340)
+animals = Figure("ewe", -868, -200, 300), Figure("sheaf-of-rice", 860, -190, 320)
 Room(f"{MADE}/barn", planks, braces, straw, animals)
