@@ -98,8 +98,7 @@ bool CheesyRunHandleBehavior::IsRunStopped() const { return _run && _run->_mouse
 
 void CheesyRunHandleBehavior::OnClickQuit()
 {
-    if (!IsRunStopped())
-        GameAdapter::OnClickQuit();
+    IsRunStopped() ? CloseGame() : GameAdapter::OnClickQuit(); // after a run there is nothing left to ask
 }
 
 void CheesyRunHandleBehavior::OnClickSetting()
