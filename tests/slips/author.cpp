@@ -149,12 +149,13 @@ bool Author::SlipInPacked(LifeId& to, const Kind& kind)
         return false;
     Object& copy = World::CopyTree(packed, nullptr, true);
     _copies.push_back(&copy);
+    LifeId inCopy = copy.Id();
+    for (int i = 0; const Component* component = isObject ? nullptr : ComponentOf(packed, i); ++i)
+        if (component == target)
+            inCopy = ComponentOf(copy, i)->Id();
     if (!SlipBelow(copy))
         return false;
     _exhausted.erase(name);
-    to = copy.Id();
-    for (int i = 0; const Component* component = isObject ? nullptr : ComponentOf(packed, i); ++i)
-        if (component == target)
-            to = ComponentOf(copy, i)->Id();
+    to = inCopy;
     return true;
 }

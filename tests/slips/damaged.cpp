@@ -117,6 +117,7 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
     const std::string only = Chosen("CONTENT");
     if (Chosen("LOG").empty())
         (void)!std::freopen("/dev/null", "w", stderr);
+    Files::Delete(school.Folder() + "/port"); // of the one that crashed: somebody else may have it now
     if (!school.Open() || !MainLoop::Open(128, 96, false))
         _exit(1);
     Driver driver(&school.Door());
