@@ -22,7 +22,7 @@ Room(
     Group([Fir(x, y, 760, "#8CCFB4") for x, y in Scattered(13, -160, -260, 3)]),
     Hills([10, -30, 20, -20, 0], "#8CCFB4"),
     Hills([-120, -150, -90, -100, -100, -150], "#6FBF8E"),
-    [Fir(x, y, 820, "#3F9A74") for x, y in Scattered(8, -260, -340, 5) if abs(x) > 1000],
+    [Fir(x, y, 820, "#3F9A74") for x, y in Scattered(8, -260, -340, 5) if 1000 < abs(x) < 1550],
     Hills([-420, -380, -450, -390, -440], ("#62B765", "#3E9450")),
     [Oval(x, y, 90, 22, "#2F7D4455") for x, y in Scattered(26, -520, -740, 2)],
     [Figure(name, x, y, size) for name, x, y, size in [("beaver", -1330, -520, 360), ("wood", -1080, -640, 210), ("hedgehog", 1300, -590, 260), ("brown-mushroom", 1530, -560, 170), ("brown-mushroom", -850, -680, 130), ("blossom", 860, -680, 120)]],
