@@ -7,7 +7,12 @@ namespace fisherman {
 
 COMPONENT(RopeGenerator);
 
-void RopeGenerator::OnCreate() { _chainList = {_hook}; }
+void RopeGenerator::OnCreate()
+{
+    constexpr float ShortestLink = 0.01f; // none would never reach the hook
+    _chainDensity = std::max(_chainDensity, ShortestLink);
+    _chainList = {_hook};
+}
 
 void RopeGenerator::OnPhysicsStep()
 {

@@ -78,7 +78,8 @@ int HOGGameController::DrawCount()
 void HOGGameController::LayDecoys()
 {
     const Point area = _area->Size();
-    const float step = (objectGap + (IsTutorial() ? 0.7f : 0)) * _thing->Size()._x;
+    constexpr float Closest = 20; // without a gap there would be no end of them
+    const float step = std::max((objectGap + (IsTutorial() ? 0.7f : 0)) * _thing->Size()._x, Closest);
     for (float y = std::fmod(area._y, step) / 2; y <= area._y; y += step)
         for (float x = std::fmod(area._x, step) / 2; x <= area._x; x += step) {
             int index = Random::Whole(0, int(_things->objectList.size()));
