@@ -1,6 +1,7 @@
 #include "content/feedback/dotted_line.h"
 #include "engine/draw/shape.h"
 #include "engine/ui/image.h"
+#include <algorithm>
 #include <cmath>
 
 COMPONENT(QireloraDottedLine);
@@ -31,7 +32,8 @@ void QireloraDottedLine::DrawDottedLine()
 {
     const Point way = _endPoint - _startPoint;
     const float length = Length(way);
-    _countOfDots = 0.8f * length / _sizeOfDot._x;
+    constexpr float SmallestDot = 1; // without a size there would be no end of them
+    _countOfDots = 0.8f * length / std::max(_sizeOfDot._x, SmallestDot);
     Log("_countOfDots : {}", _countOfDots);
     const float angle = std::atan2(way._y, way._x) * 180 / float(M_PI);
 

@@ -14,7 +14,7 @@ Hint Hint::FromComponents(const std::vector<const Object*>& elements)
 {
     Hint hint;
     for (const Object* element : elements)
-        hint._points.push_back(SeenByHand(*element));
+        hint._points.push_back(SeenByHand(*Maybe(element)));
     return hint;
 }
 

@@ -20,7 +20,7 @@ class GameManager final : public Singleton<GameManager>, public ISaveable {
 public:
     void StartLevel(int levelIndex, int objectIndex, int numSpheresToSpawn);
     void Clear();
-    Object& ActiveMainLevelObject() const { return _mazes[size_t(_run.activeLevelObjIndex)]->MainLevelObject(); }
+    Object& ActiveMainLevelObject() const { return _mazes.at(size_t(_run.activeLevelObjIndex))->MainLevelObject(); }
     bool TakesInput() const { return _isLevelActive && !_isSliding; }
     void Knock(float speed); // a ball has met something
 

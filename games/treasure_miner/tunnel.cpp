@@ -32,7 +32,7 @@ void Home::OnFrame()
     Object& body = _picture->Owner();
     if (const float angle = body.Angles()._z, goal = 90.f * float(R); std::abs(ShortestTurn(angle, goal)) > 0.01f)
         body.SetAngle(LerpAngle(angle, goal, std::min(40 * Time::Frame(), 1.f)));
-    _picture->SetPicture((Ready ? _lit : _dark)[size_t(Num - Straight)]);
+    _picture->SetPicture((Ready ? _lit : _dark).at(size_t(Num - Straight)));
 }
 
 void Home::HearDown(const PointerEvent&)

@@ -27,7 +27,7 @@ public:
     Object* GetWorldPiece() const { return _pieces[0].Get(); }
     void DestroyAllWorlds();
     float FreeWayAt(float z) const; // degrees around the axis: a strip without obstacles winds along the wall
-    int Segments() const { return int(_dimensions._x); }
+    int Segments() const { return std::max(int(_dimensions._x), 4); } // fewer are no tube
 
     Ref<Car> _car;
 
