@@ -1,6 +1,7 @@
 #include "content/play/gameplay_engine.h"
 #include "content/play/play_scene.h"
 #include "engine/scene/data.h"
+#include "engine/scene/errors.h"
 #include "engine/scene/scenes.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/screens/loading_ui.h"
@@ -47,6 +48,7 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     task._progressListener = While(this, [this](const ContentMetadata&, GameplayProgress progress, int stars,
                                                 const GamePlayParams* params) { Report(progress, stars, params); });
     const Ref<GameplayEngine> self(this);
+    const int errorsBefore = CaughtErrors();
     Object* runningObject = nullptr;
     try {
         runningObject = EngineActionResolver::ResolveAction(_task._metadata)(task);
@@ -55,11 +57,24 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     }
     if (!self)
         return; // it has ended already
-    UIManager::DestroyUI<LoadingUI>();
-    if (!runningObject)
+    if (!runningObject) {
+        UIManager::DestroyUI<LoadingUI>();
         return Fail();
+    }
     AppLauncher::runningObject = runningObject;
     isSceneLoadedAndEngineActionResolved = true;
+    Start(BeginIfWhole(errorsBefore));
+}
+
+/// What its author has left out shows while it is made and in its first frame. The child is told, and needn't sit
+/// before half an item.
+Routine GameplayEngine::BeginIfWhole(int errorsBefore)
+{
+    co_await NextFrame();
+    UIManager::DestroyUI<LoadingUI>();
+    if (CaughtErrors() != errorsBefore)
+        co_return Fail();
+    _isWhole = true;
     CallProgressListener();
 }
 
@@ -71,7 +86,7 @@ void GameplayEngine::OnLevelDataLoaded()
 
 void GameplayEngine::CallProgressListener()
 {
-    if (AppLauncher::runningObject && isSceneLoadedAndEngineActionResolved && isDataDownloaded && _playStartListener)
+    if (AppLauncher::runningObject && _isWhole && isDataDownloaded && _playStartListener)
         std::exchange(_playStartListener, nullptr)(*AppLauncher::runningObject);
 }
 

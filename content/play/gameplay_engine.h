@@ -28,10 +28,11 @@ private:
     void OnDisable() override;
     void OnLevelLoaded(std::string_view scene);
     void OnLevelDataLoaded();
+    Routine BeginIfWhole(int errorsBefore);
     void CallProgressListener();
     GameSettings _before; // time scale, gravity, volumes, popups … as they were; put back however the item ends
     bool isDataDownloaded = false;
-    bool isSceneLoadedAndEngineActionResolved = false;
+    bool isSceneLoadedAndEngineActionResolved = false, _isWhole = false;
 
     DESCRIBE(GameplayEngine, Component)
 };

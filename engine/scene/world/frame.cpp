@@ -1,4 +1,5 @@
 #include "engine/scene/app.h"
+#include "engine/scene/errors.h"
 #include "engine/scene/world.h"
 #include <algorithm>
 #include <chrono>
@@ -34,8 +35,11 @@ static std::string WhoActs()
     const Component* c = Acting::_component;
     return c ? " (" + std::string(c->GetType()._name) + " of " + PathOf(&c->Owner()) + ")" : "";
 }
+static thread_local int caughtErrors = 0;
+int CaughtErrors() { return caughtErrors; }
 void LogCaught() noexcept
 {
+    ++caughtErrors;
     try {
         throw;
     } catch (const std::exception& error) {
