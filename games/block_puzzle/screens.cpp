@@ -10,6 +10,7 @@
 #include "games/kit/meters.h"
 #include "games/kit/shop/shop.h"
 #include "shell/screens/ui_manager.h"
+#include <algorithm>
 #include <fmt/format.h>
 
 namespace block_puzzle {
@@ -148,7 +149,7 @@ class BundleScreen final : public Component {
         constexpr float Seconds = 0.3f;
         if (_sliding.IsRunning())
             return;
-        const int count = int(Game().BundleInfos().size());
+        const int count = std::max(int(Game().BundleInfos().size()), 1);
         const Point way{_window->Size()._x * float(step), 0};
         _bundle = size_t((int(_bundle) + count + step) % count);
         _list->Get<CanvasGroup>()->SetTakesTouches(false);

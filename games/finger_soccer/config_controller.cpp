@@ -4,6 +4,7 @@
 #include "rules/stored.h"
 #include "rules/teams.h"
 #include "rules/tournament.h"
+#include <algorithm>
 
 namespace FingerSoccer {
 
@@ -48,7 +49,10 @@ Routine ConfigController::Answer(Name button)
 void ConfigController::Turn(std::string_view arrow)
 {
     const int step = arrow.ends_with("R") || arrow.ends_with("Right") ? 1 : -1;
-    const auto turn = [step](int& counter, size_t count) { counter = (counter + int(count) + step) % int(count); };
+    const auto turn = [step](int& counter, size_t size) {
+        const int count = std::max(int(size), 1);
+        counter = (counter + count + step) % count;
+    };
     SideSetup& side = arrow.starts_with("p2") ? p2 : p1;
 
     if (arrow.starts_with("durationBtn"))

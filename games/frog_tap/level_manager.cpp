@@ -111,7 +111,7 @@ void LevelManager::UseContainer(int number)
 {
     if (Animator* former = Container().Get<Animator>())
         former->SwitchOn(false);
-    const int count = int(_containersCycle.size());
+    const int count = std::max(int(_containersCycle.size()), 1);
     _container = number % count;
     if (Animator* swing = Container().Get<Animator>()) {
         swing->SetSpeed(InTurn(_containerSpeed, size_t(number / count)));

@@ -1,5 +1,6 @@
 #include "engine/ui/image.h"
 #include "games/kit/tap_menu.h"
+#include <algorithm>
 
 namespace OneTapSoccer {
 
@@ -15,7 +16,7 @@ class MenuController final : public TapMenu {
 
     void changeAvatar(int step)
     {
-        const int count = int(availableAvatars.size());
+        const int count = std::max(int(availableAvatars.size()), 1);
         selectedAvatarIndex = (selectedAvatarIndex + count + step) % count;
         PlayerAvatar->SetPicture(availableAvatars.at(size_t(selectedAvatarIndex)));
     }

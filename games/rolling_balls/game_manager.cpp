@@ -192,7 +192,7 @@ Routine GameManager::NextLevelObject()
 
 void GameManager::KeepLevel(int index)
 {
-    const int levels = int(_levelInfos.size());
+    const int levels = std::max(int(_levelInfos.size()), 1);
     _run.activeLevelIndex = (index + levels) % levels;
     GameStore::Set(LevelKey(), _run.activeLevelIndex);
 }

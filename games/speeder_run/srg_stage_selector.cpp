@@ -17,7 +17,7 @@ class SRGStageSelector final : public Component {
 public:
     void ChangeStage(int by)
     {
-        const int count = int(_stages.size());
+        const int count = std::max(int(_stages.size()), 1);
         _currentStage = ((_currentStage + by) % count + count) % count;
         GameStore::Set(_stagePlayerPrefs, _currentStage);
 

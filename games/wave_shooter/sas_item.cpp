@@ -140,7 +140,7 @@ void SASSpawnItems::OnFrame()
 
 void SASSpawnItems::SpawnItem()
 {
-    const int count = int(_items.size());
+    const int count = std::max(int(_items.size()), 1);
     const int index = std::clamp(_itemIndex, 0, count - 1); // it may come from the store
     Create(_items.at(index), Owner().Parent(), _dropArea.Anywhere());
     _itemIndex = (index + 1) % count;

@@ -44,7 +44,7 @@ void StD_pageTemplate::CorrectChoice(Ref<Object> group)
     });
     for (Button* picture : group->GetAllBelow<Button>())
         picture->SetUsable(false);
-    PageSounds::Say(_voices[size_t(group->Index())]);
+    PageSounds::Say(_voices.at(size_t(group->Index())));
     if (CountRightAnswer())
         After(3, [this] { Owner().GetAbove<PagedActivity>()->LoadShapePage(); });
 }
