@@ -72,8 +72,11 @@ Routine GameplayEngine::BeginIfWhole(int errorsBefore)
 {
     co_await NextFrame();
     UIManager::DestroyUI<LoadingUI>();
-    if (CaughtErrors() != errorsBefore)
+    if (CaughtErrors() != errorsBefore) {
+        if (AppLauncher::runningObject)
+            AppLauncher::runningObject->Hide(); // its Back has nobody left to tell
         co_return Fail();
+    }
     _isWhole = true;
     CallProgressListener();
 }

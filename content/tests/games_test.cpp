@@ -11,6 +11,12 @@ using Http = engine::Http;
 
 namespace {
 
+class Forgetful final : public Component {
+    void OnStart() override { Find("Lamp")->Show(); }
+    DESCRIBE(Forgetful, Component)
+};
+COMPONENT(Forgetful);
+
 class Bundled : public Playing {
 protected:
     /// A bundle in the school's storage with one packed object, which should have its name.
@@ -125,6 +131,22 @@ TEST_F(Bundled, ABrokenBundleIsAFailure)
         PressOk();
         RunUntilIn("FreeplayCategories");
     }
+}
+
+/// Its author has forgotten something that it needs as soon as it begins.
+TEST_F(Bundled, AnIncompleteItemIsAFailure)
+{
+    ContentPlayer::EngineSceneAction("CommonGameScene", [](const ContentPlayer::EngineTask&) {
+        Object& stage = Make("Stage", nullptr);
+        stage.Add<Forgetful>();
+        return &stage;
+    });
+    Handler::GetHandler(Publish("Half", ContentType::Common_Practise), {}).Play();
+    EXPECT_EQ(Message(), "KEY_DATA_ISSUE");
+    EXPECT_FALSE(Handler::IsPlaying());
+    EXPECT_FALSE(FindObject("Stage"));
+    PressOk();
+    RunUntilIn("FreeplayCategories");
 }
 
 TEST_F(Bundled, ItemsOfASequenceFollowEachOtherAndQuittingOneQuitsAll)
