@@ -48,7 +48,7 @@ void Spawner::Spawn()
         Object& gate = CopyTo(*obstacles.at(lane), Owner().Parent(), spawnPositions[lane]);
         gate.Get<ObstacleMovement>()->_row = _rows;
         if (!game.modeIsNormal)
-            Paint(gate, colours[lane]);
+            Paint(gate, colours.at(lane));
     }
     ++_rows;
 

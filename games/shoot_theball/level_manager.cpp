@@ -15,10 +15,10 @@ void LevelManager::OnCreate()
     }
 }
 
-LevelNode* LevelManager::getLevelNode(int levelIndex)
+Maybe<LevelNode> LevelManager::getLevelNode(int levelIndex)
 {
     const auto found = std::ranges::find(_levels, levelIndex, &LevelNode::_levelIndex);
-    return found == _levels.end() ? nullptr : &*found;
+    return Maybe(found == _levels.end() ? nullptr : &*found);
 }
 
 void LevelManager::UpdateLevelNode(int levelIndex, const LevelNode& result)

@@ -17,7 +17,7 @@ inline int HighestLevel() { return GameStore::GetInt(GameConstants::KeyOfGame(Ga
 /// Has the records of all levels.
 class LevelManager final : public Singleton<LevelManager> {
 public:
-    LevelNode* getLevelNode(int levelIndex);
+    Maybe<LevelNode> getLevelNode(int levelIndex);
     void UpdateLevelNode(int levelIndex, const LevelNode& result);
     void unLockLevel(int levelIndex);
     void unLockNextLevel() { unLockLevel(getNextLevelIndex()); }

@@ -118,7 +118,8 @@ std::string CaptureOverlay::NewPath() { return fmt::format("Speaking/{}", int64_
 
 void CaptureOverlay::OnPressTick()
 {
-    _onTake(_take);
+    if (_onTake)
+        _onTake(_take);
     Hide();
 }
 

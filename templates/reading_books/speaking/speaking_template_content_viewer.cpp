@@ -89,7 +89,8 @@ void SpeakingTemplateContentViewer::OnPressAudioPlay(bool isOn)
 void SpeakingTemplateContentViewer::OnPressDelete()
 {
     Hide();
-    _onPressDelete();
+    if (_onPressDelete)
+        _onPressDelete();
 }
 
 void SpeakingTemplateContentViewer::OnDisable()
