@@ -4,7 +4,9 @@
 
 namespace engine {
 
-/// Shared closure, one pointer. It may be overwritten or cleared while it runs.
+[[noreturn]] void ThrowUnset();
+
+/// Shared closure, one pointer. It may be overwritten or cleared while it runs. Calling one that nobody has set throws.
 template <class>
 class Function;
 
@@ -53,6 +55,8 @@ public:
     explicit operator bool() const { return _closure; }
     R operator()(A... a) const
     {
+        if (!_closure) [[unlikely]]
+            ThrowUnset();
         Function hold(*this); // the call may overwrite *this
         return hold._closure->_call(hold._closure, static_cast<A&&>(a)...);
     }

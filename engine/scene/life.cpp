@@ -44,6 +44,8 @@ uint32_t Lives::PlaceCount() { return places.size(); }
 
 Living::Living() : _id(Lives::Take(this)) {}
 Living::~Living() { Lives::End(_id); }
+void ThrowUnset() { throw std::logic_error("a function was called that nobody has set"); }
+
 void ThrowNone(std::string_view signature)
 {
     const size_t from = signature.find("T = ");

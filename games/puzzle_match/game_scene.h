@@ -8,7 +8,7 @@ namespace puzzle_match {
 /// One level, from its goals to the win or the loss.
 class GameScene final : public match_kit::BaseScene {
 public:
-    void RestartGame() { ResetLevelData(std::move(board->level)); }
+    void RestartGame() { ResetLevelData(std::move(board.value().level)); }
     void ResetLevelData(Level level);
     void Continue(); // after a loss, with some more moves or seconds
     bool TakesTaps() const { return _phase == Phase::Playing && !HasPopup(); }

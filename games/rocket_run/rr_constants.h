@@ -16,7 +16,7 @@ inline bool StartGame = false; // from the choice of a rocket until the time is 
 /// The game's effects. Each cuts the one before.
 class RRAudioManager final : public Singleton<RRAudioManager> {
 public:
-    static void Play(Clip RRAudioManager::* clip) { GameAudio().PlayPrimarySFXSound(instance()->*clip); }
+    static void Play(Clip RRAudioManager::* clip) { GameAudio().PlayPrimarySFXSound((*instance()).*clip); }
     static void Click() { Play(&RRAudioManager::_buttonClick); }
 
     Clip _coin, _alert, _buttonClick, _noMoney, _addMoney, _highScore, _spin, _win, _explode, _shoot, _playerHit,

@@ -19,7 +19,8 @@ void Frames(int count)
         World::Frame(1.0 / 60);
 }
 
-/// A bundle with this component and nothing that it refers to. It is shown, asked for all that it can do, and removed.
+/// A bundle with this component and nothing that it refers to. It is shown, asked for something that it can do, and
+/// removed; and so on for all that it can do.
 void Try(const Type& type)
 {
     const std::string name = "Slip" + std::string(type._name);
@@ -28,20 +29,20 @@ void Try(const Type& type)
     const Object* packed = PackedForBundle(name);
     if (!packed)
         return; // refused before it can do any harm
-    const Ref<Object> bundle = &Copy(*packed, nullptr);
-    Frames(10);
-    for (const Member& member : World::Data(type)._members) {
-        Object* object = bundle ? bundle->Find(std::string(type._name)) : nullptr;
-        if (!object)
-            break;
+    std::vector<std::string_view> wishes{""};
+    for (const Member& member : World::Data(type)._members)
         if (member._signature && !member._signature->_argument)
-            object->Send(member._name);
-        Frames(1);
+            wishes.push_back(member._name);
+    for (const std::string_view wish : wishes) {
+        const Ref<Object> bundle = &Copy(*packed, nullptr);
+        Frames(10);
+        if (bundle && bundle->ChildCount() && !wish.empty())
+            bundle->Child(0).Send(wish);
+        Frames(10);
+        if (bundle)
+            bundle->Destroy();
+        Frames(3);
     }
-    Frames(10);
-    if (bundle)
-        bundle->Destroy();
-    Frames(3);
 }
 
 /// In a process of its own, which tells each type before it begins with it.

@@ -8,6 +8,7 @@
 #include "games/make_ten/screen/counters.h"
 #include "games/make_ten/screen/game_over_ads.h"
 #include "shell/screens/ui_manager.h"
+#include <algorithm>
 #include <utility>
 
 namespace make_ten {
@@ -43,7 +44,7 @@ void GameSelector::OnCreate()
 
 void GameSelector::Turn(int steps)
 {
-    const int count = int(gamePresetsList.size());
+    const int count = std::max(int(gamePresetsList.size()), 1);
     currentGameIndex = (currentGameIndex + count + steps) % count;
     UpdateCurrentGame();
 }

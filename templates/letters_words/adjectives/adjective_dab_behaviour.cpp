@@ -36,7 +36,7 @@ void AdjectiveDabBehaviour::OnDataResolved()
 
 Routine AdjectiveDabBehaviour::PlayPage()
 {
-    const AdjectivePage& page = ActivityInput()._pages[PageIndex()];
+    const AdjectivePage& page = ActivityInput()._pages.at(PageIndex());
     CreatePage(page);
     co_await Seconds(1);
     size_t open = page._correctPairs.size();

@@ -63,7 +63,7 @@ void AnalyseWordsBehavior::PrepareDownloadables()
 
 Routine AnalyseWordsBehavior::PlayPage()
 {
-    const AnalyseWordsInputItem& item = ActivityInput()._inputs[PageIndex()];
+    const AnalyseWordsInputItem& item = ActivityInput()._inputs.at(PageIndex());
     PopulateInput(item);
     co_await PlayAttempts(_board);
     if (HasFeedback()) {

@@ -21,7 +21,7 @@ class ComposeWordsDragTemplateBehaviour final : public AbstractTemplateBehaviour
     Routine PlayPage() override;
     HintSequence GetHints() override; // a syllable to a place that takes it
 
-    const DragPage& Page() const { return ActivityInput()._dragPages[size_t(Progress().ActivePage)]; }
+    const DragPage& Page() const { return ActivityInput()._dragPages.at(size_t(Progress().ActivePage)); }
     void CreatePage();
     void MakeSecondSyllable(const std::string& key);
     void MakePlace(int id);

@@ -11,7 +11,7 @@ class ComposeWordsTemplateBehaviour final : public ComposingTemplate<ComposeTemp
     Routine PlayPage() override;
     void BeforeCheck() override { MarkOptionCorrectOnDistanceBase(); }
 
-    const ComposeInputItem& Page() const { return ActivityInput()._inputs[PageIndex()]; }
+    const ComposeInputItem& Page() const { return ActivityInput()._inputs.at(PageIndex()); }
     void PopulateInputItem(const ComposeInputItem& item);
     void MarkOptionCorrectOnDistanceBase();
     size_t DistanceTo(const ComposeInputItem& arrangement) const;

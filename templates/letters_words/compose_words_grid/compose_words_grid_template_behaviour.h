@@ -18,7 +18,7 @@ private:
     void OnDataResolved() override;
     Routine PlayPage() override;
 
-    const GridPage& Page() const { return ActivityInput()._gridPages[size_t(Progress().ActivePage)]; }
+    const GridPage& Page() const { return ActivityInput()._gridPages.at(size_t(Progress().ActivePage)); }
     void CreatePage();
     void OnPressCell(const IActivityOption& cell);
     void WrongAttempt();

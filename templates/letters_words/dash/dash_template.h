@@ -21,7 +21,7 @@ private:
     void OnDataResolved() override;
     Routine PlayPage() override;
 
-    const DashInputItem& Page() const { return ActivityInput()._inputs[PageIndex()]; }
+    const DashInputItem& Page() const { return ActivityInput()._inputs.at(PageIndex()); }
     void PrepareAnswers(const std::vector<std::string>& letters);
     void LayParts(size_t count);
     void OnDropOption(DragHandler& part, Object& over);

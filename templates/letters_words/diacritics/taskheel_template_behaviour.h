@@ -32,7 +32,7 @@ private:
     void OnDataResolved() override;
     Routine PlayPage() override;
 
-    const TaskheelPage& Page() const { return ActivityInput()._taskheelPages[PageIndex()]; }
+    const TaskheelPage& Page() const { return ActivityInput()._taskheelPages.at(PageIndex()); }
     int GetImageIndexFromKey(std::string_view key) const;
 
     void CreatePage();

@@ -24,7 +24,7 @@ private:
     void OnDataResolved() override;
     Routine PlayPage() override;
 
-    const Emphasispage& Page() const { return ActivityInput()._emphasispages[PageIndex()]; }
+    const Emphasispage& Page() const { return ActivityInput()._emphasispages.at(PageIndex()); }
     std::string WordKey() const;
     int Target() const { return std::stoi(Page()._index); }
 

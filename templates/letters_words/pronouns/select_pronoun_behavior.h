@@ -43,7 +43,7 @@ private:
     void OnDataResolved() override;
     Routine PlayPage() override;
 
-    const SelectPronounInput& Page() const { return ActivityInput()._inputs[PageIndex()]; }
+    const SelectPronounInput& Page() const { return ActivityInput()._inputs.at(PageIndex()); }
     const std::string& KeyOfCard(int id) const;
     void PopulateTemplate();
     void OnOptionDrop(TDrag& card);

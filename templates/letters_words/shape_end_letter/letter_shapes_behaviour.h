@@ -26,7 +26,7 @@ private:
     void OnDataResolved() override;
     Routine PlayPage() override;
 
-    const LetterShapeItem& Page() const { return ActivityInput()._inputs[PageIndex()]; }
+    const LetterShapeItem& Page() const { return ActivityInput()._inputs.at(PageIndex()); }
     bool HasPictures() const { return ActivityInput()._subType == LetterShapesType::WITH_IMAGE; }
     void PopulateInput();
     void PopulateOptions();

@@ -31,7 +31,7 @@ class WritingSentenceBehavior final : public ComposingTemplate<WritingSentenceIn
     Routine PlayPage() override;
     void AfterCheck() override;
 
-    const WritingSentenceInputItem& Page() const { return ActivityInput()._inputItems[PageIndex()]; }
+    const WritingSentenceInputItem& Page() const { return ActivityInput()._inputItems.at(PageIndex()); }
     void OnSoundButtonClick() { VoiceOverHandler::instance()->PlayVO(Page().SentenceAudioUrl()); }
     void OnHeaderListeningEvent(HudEvent event);
     void PopulateInput(const WritingSentenceInputItem& item);

@@ -170,7 +170,7 @@ void AssessmentBehavior::OnConfirmationUIClose()
 
 void AssessmentBehavior::PopulateInput()
 {
-    const AssessmentInputQuestion& question = Questions()[size_t(Progress().ActivePage)];
+    const AssessmentInputQuestion& question = Questions().at(size_t(Progress().ActivePage));
     _currentQuestionId = question._questionId;
     _currentQuestion = Metadata().GetAssessmentQuestion(question._questionStatmentId);
 
@@ -192,7 +192,7 @@ void AssessmentBehavior::OnContentLoaded()
     if (_view._confirmationUI->IsShown() || !Header)
         return;
     Tell(SHOW_INSTRUCTION);
-    const ContentType type = Questions()[size_t(Progress().ActivePage)]._assessmentQuestionType;
+    const ContentType type = Questions().at(size_t(Progress().ActivePage))._assessmentQuestionType;
     if (type == ContentType::Reading || (_kind->Listens() && AssessmentKind::IsStandaloneQuestion(type)))
         StepAsideForOwnHeader();
     if (_kind->Listens())

@@ -28,7 +28,7 @@ void FindWordsPuzzleBehavior::PrepareDownloadables()
 void FindWordsPuzzleBehavior::OnDataResolved()
 {
     AbstractTemplateBehaviour::OnDataResolved();
-    _wordTxt->SetText(Metadata().GetAudible(ActivityInput()._puzzleInputWords[PageIndex()]._wordKey)._letters);
+    _wordTxt->SetText(Metadata().GetAudible(ActivityInput()._puzzleInputWords.at(PageIndex())._wordKey)._letters);
     _puzzleController->Populate(ActivityInput());
 }
 

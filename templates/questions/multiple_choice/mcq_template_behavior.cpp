@@ -55,7 +55,7 @@ void MCQTemplateBehavior::OnDataResolved()
 
 Routine MCQTemplateBehavior::PlayPage()
 {
-    PopulateInput(ActivityInput()._inputs[PageIndex()]);
+    PopulateInput(ActivityInput()._inputs.at(PageIndex()));
     if (ConfigParams().IsFeedbackAllowed())
         FetchVoicesAhead({});
     co_await AskUntilAnswered();

@@ -41,7 +41,7 @@ void PictureOrderingBehavior::CreateView()
 
 Routine PictureOrderingBehavior::PlayPage()
 {
-    const std::vector<std::string>& keys = ActivityInput()._inputItems[PageIndex()]._sortingOptions;
+    const std::vector<std::string>& keys = ActivityInput()._inputItems.at(PageIndex())._sortingOptions;
     PopulateImageCards(keys);
     PopulatePictures(Shuffled(keys));
     if (ConfigParams().IsFeedbackAllowed())

@@ -39,7 +39,7 @@ void SortingBehavior::OnDataResolved()
 
 Routine SortingBehavior::PlayPage()
 {
-    PopulateInput(ActivityInput()._sortingInputItems[PageIndex()]);
+    PopulateInput(ActivityInput()._sortingInputItems.at(PageIndex()));
     if (ConfigParams().IsFeedbackAllowed())
         FetchVoicesAhead({});
     co_await AskUntilAnswered();

@@ -18,7 +18,7 @@ class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuest
     void ShowQuestion(int page);
     void OnNextButtonClick() { ShowQuestion(Progress().ActivePage + 1); }
     void OnPrevButtonClick() { ShowQuestion(Progress().ActivePage - 1); }
-    void OnSoundButtonClick() { PlayWordAudio(ActivityInput()._questionsKeys[PageIndex()], false, true); }
+    void OnSoundButtonClick() { PlayWordAudio(ActivityInput()._questionsKeys.at(PageIndex()), false, true); }
 
     Ref<RtlText> _questionTxt, _pageNoTxt;
     Ref<Button> _nextButton, _prevButton;

@@ -50,7 +50,7 @@ bool ListeningTemplateBehaviour::IsSolved() const
 
 void ListeningTemplateBehaviour::PopulateInput()
 {
-    const std::string_view id = ActivityInput()._activityIds[size_t(Progress().ActivePage)];
+    const std::string_view id = ActivityInput()._activityIds.at(size_t(Progress().ActivePage));
     const ContentMetadata* question = Metadata().GetContentMetadata(id);
     TemplateConfigParams settings;
     settings.learningType = LearningType::EMBEDDED_ACTIVITY;

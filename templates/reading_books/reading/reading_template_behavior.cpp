@@ -70,7 +70,7 @@ void ReadingTemplateBehavior::PopulateInput()
     constexpr int LongestLine = 180; // letters
     UpdateUI();
     std::vector<std::string> sentences;
-    for (const std::string& key : ActivityInput()._readingInputs[PageIndex()]._sentences)
+    for (const std::string& key : ActivityInput()._readingInputs.at(PageIndex())._sentences)
         sentences.push_back(Metadata().GetAudible(key)._letters);
     ParagraphGenerator generator;
     generator.SetMaxCharacters(Screen::Width() / Screen::Height());
@@ -141,7 +141,7 @@ Routine ReadingTemplateBehavior::PlayParagraphHighlighting()
     for (int sentence = std::max(_nextSentenceIndex, 1); sentence <= SentenceCount(); ++sentence) {
         _currentSentenceIndex = _nextSentenceIndex = sentence;
         ActiveView().ShowAnnotatedParagraph(_annotatedParagraphs[size_t(sentence)]);
-        const std::string& key = ActivityInput()._readingInputs[PageIndex()]._sentences[size_t(sentence - 1)];
+        const std::string& key = ActivityInput()._readingInputs.at(PageIndex())._sentences[size_t(sentence - 1)];
         const std::string voice = Metadata().GetAudible(key).GetAudioUrl();
         co_await Done([&voice](Action then) { VoiceOverHandler::instance()->PlayWithAudioPlayer(voice, then, 0); });
         if (const Ref<Toggle> toggle = ActiveView()._playToggle; !toggle->Value())

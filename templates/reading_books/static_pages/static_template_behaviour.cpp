@@ -28,6 +28,5 @@ void StaticTemplateBehaviour::PopulateInput(size_t page)
     _paragraphSoundButton->SetShown(!GetAudioUrl(key, false).empty());
 }
 
-void StaticTemplateBehaviour::OnClickSoundButton() { PlayWordAudio(ActivityInput()._paragraphs[PageIndex()], true); }
-
+void StaticTemplateBehaviour::OnClickSoundButton() { PlayWordAudio(ActivityInput()._paragraphs.at(PageIndex()), true); }
 }

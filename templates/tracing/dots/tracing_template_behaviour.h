@@ -32,7 +32,7 @@ private:
     void OnFrame() override;
     Routine PlayPage() override;
 
-    const TracingPage& Page() const { return ActivityInput()._tracingPages[PageIndex()]; }
+    const TracingPage& Page() const { return ActivityInput()._tracingPages.at(PageIndex()); }
     void CreatePage();
     TracingToucher& GetDotObject(int index, int pathIndex);
     void ShowBackground();
