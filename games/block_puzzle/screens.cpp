@@ -1,4 +1,5 @@
 #include "core/arabic/rtl_text.h"
+#include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
@@ -149,9 +150,9 @@ class BundleScreen final : public Component {
         constexpr float Seconds = 0.3f;
         if (_sliding.IsRunning())
             return;
-        const int count = std::max(int(Game().BundleInfos().size()), 1);
+        const auto& bundles = Game().BundleInfos();
         const Point way{_window->Size()._x * float(step), 0};
-        _bundle = size_t((int(_bundle) + count + step) % count);
+        _bundle = PlaceInTurn(bundles, bundles.size() + _bundle + size_t(step));
         _list->Get<CanvasGroup>()->SetTakesTouches(false);
         Tween::MoveAnchored(*_list, way, Seconds);
         _list->DestroyAfter(Seconds);

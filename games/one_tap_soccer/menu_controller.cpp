@@ -1,6 +1,6 @@
+#include "core/extensions/collections.h"
 #include "engine/ui/image.h"
 #include "games/kit/tap_menu.h"
-#include <algorithm>
 
 namespace OneTapSoccer {
 
@@ -16,8 +16,8 @@ class MenuController final : public TapMenu {
 
     void changeAvatar(int step)
     {
-        const int count = std::max(int(availableAvatars.size()), 1);
-        selectedAvatarIndex = (selectedAvatarIndex + count + step) % count;
+        selectedAvatarIndex =
+            int(PlaceInTurn(availableAvatars, availableAvatars.size() + size_t(selectedAvatarIndex + step)));
         PlayerAvatar->SetPicture(availableAvatars.at(size_t(selectedAvatarIndex)));
     }
 

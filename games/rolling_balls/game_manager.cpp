@@ -192,8 +192,7 @@ Routine GameManager::NextLevelObject()
 
 void GameManager::KeepLevel(int index)
 {
-    const int levels = std::max(int(_levelInfos.size()), 1);
-    _run.activeLevelIndex = (index + levels) % levels;
+    _run.activeLevelIndex = int(PlaceInTurn(_levelInfos, _levelInfos.size() + size_t(index)));
     GameStore::Set(LevelKey(), _run.activeLevelIndex);
 }
 

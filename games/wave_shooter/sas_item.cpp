@@ -1,4 +1,5 @@
 #include "games/wave_shooter/sas_item.h"
+#include "core/extensions/collections.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/looks.h"
@@ -140,10 +141,9 @@ void SASSpawnItems::OnFrame()
 
 void SASSpawnItems::SpawnItem()
 {
-    const int count = std::max(int(_items.size()), 1);
-    const int index = std::clamp(_itemIndex, 0, count - 1); // it may come from the store
+    const int index = NearestPlace(_itemIndex, _items.size()); // it may come from the store
     Create(_items.at(index), Owner().Parent(), _dropArea.Anywhere());
-    _itemIndex = (index + 1) % count;
+    _itemIndex = int(PlaceInTurn(_items, size_t(index + 1)));
 }
 
 Routine SASThrowObject::Fly()

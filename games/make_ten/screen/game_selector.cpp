@@ -1,4 +1,5 @@
 #include "games/make_ten/screen/game_selector.h"
+#include "core/extensions/collections.h"
 #include "engine/ui/button.h"
 #include "games/host/store/game_constants.h"
 #include "games/host/ui_controller.h"
@@ -8,7 +9,6 @@
 #include "games/make_ten/screen/counters.h"
 #include "games/make_ten/screen/game_over_ads.h"
 #include "shell/screens/ui_manager.h"
-#include <algorithm>
 #include <utility>
 
 namespace make_ten {
@@ -44,8 +44,7 @@ void GameSelector::OnCreate()
 
 void GameSelector::Turn(int steps)
 {
-    const int count = std::max(int(gamePresetsList.size()), 1);
-    currentGameIndex = (currentGameIndex + count + steps) % count;
+    currentGameIndex = int(PlaceInTurn(gamePresetsList, gamePresetsList.size() + size_t(currentGameIndex + steps)));
     UpdateCurrentGame();
 }
 

@@ -118,8 +118,7 @@ std::string CaptureOverlay::NewPath() { return fmt::format("Speaking/{}", int64_
 
 void CaptureOverlay::OnPressTick()
 {
-    if (_onTake)
-        _onTake(_take);
+    _onTake(_take);
     Hide();
 }
 

@@ -89,8 +89,7 @@ void SpeakingTemplateContentViewer::OnPressAudioPlay(bool isOn)
 void SpeakingTemplateContentViewer::OnPressDelete()
 {
     Hide();
-    if (_onPressDelete)
-        _onPressDelete();
+    _onPressDelete();
 }
 
 void SpeakingTemplateContentViewer::OnDisable()
