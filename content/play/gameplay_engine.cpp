@@ -57,10 +57,9 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     }
     if (!self)
         return; // it has ended already
-    if (!runningObject) {
-        UIManager::DestroyUI<LoadingUI>();
+    UIManager::DestroyUI<LoadingUI>();
+    if (!runningObject)
         return Fail();
-    }
     AppLauncher::runningObject = runningObject;
     isSceneLoadedAndEngineActionResolved = true;
     Start(BeginIfWhole(errorsBefore));
@@ -71,7 +70,6 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
 Routine GameplayEngine::BeginIfWhole(int errorsBefore)
 {
     co_await NextFrame();
-    UIManager::DestroyUI<LoadingUI>();
     if (CaughtErrors() != errorsBefore) {
         if (AppLauncher::runningObject)
             AppLauncher::runningObject->Hide(); // its Back has nobody left to tell
