@@ -5,6 +5,7 @@
 #include "backend/services/login_service.h"
 #include "backend/services/service_factory.h"
 #include "core/dates/dates.h"
+#include "core/vocabulary/verdict.h"
 #include "engine/storage/settings.h"
 #include <algorithm>
 #include <cmath>
@@ -171,17 +172,10 @@ Outbox::Held Outbox::Hold(int64_t number)
 
 // ---- sending ----
 
-/// What the school refuses for good counts as taken: asked again, it would say the same.
 static bool IsTaken(const QirelResponse& answer)
 {
-    constexpr int32_t SignedOut = 401, Broken = 500;
-    switch (answer._statusCode) {
-    case SignedOut:
-    case Broken:
-    case StatusCodes::SERVER_FAILURE:
-    case StatusCodes::SOMETHING_WENT_WRONG: return false;
-    default: return true;
-    }
+    const StatusCodes::Verdict verdict = StatusCodes::VerdictOf(answer._statusCode);
+    return verdict == StatusCodes::Verdict::Good || verdict == StatusCodes::Verdict::Refused;
 }
 
 bool Outbox::IsWaiting(const Report& report) const

@@ -8,6 +8,7 @@
 #include "core/dates/dates.h"
 #include "core/extensions/strings.h"
 #include "core/vocabulary/storage_addresses.h"
+#include "core/vocabulary/verdict.h"
 #include "engine/net/address.h"
 #include "engine/net/http.h"
 #include "engine/storage/lenient_json.h"
@@ -179,12 +180,14 @@ static HttpRequest ToHttp(const RequestMessage& request)
     return http;
 }
 
-/// Whatever the HTTP status: the envelope counts, and what is none counts as no answer.
+/// Whatever the HTTP status: the envelope counts, and what is none counts as no answer. Between the app and the school
+/// others speak JSON, too; only the school's own answers have a status code.
 static QirelResponse ToResponse(const HttpAnswer& answer)
 {
     QirelResponse response;
     std::vector<std::string> leftOut;
-    if (answer._outcome != HttpOutcome::NoNetwork && FromJsonLeniently(answer._body, response, leftOut)) {
+    const bool isRead = answer._outcome != HttpOutcome::NoNetwork && FromJsonLeniently(answer._body, response, leftOut);
+    if (isRead && response._statusCode) {
         for (const HttpHeader& header : answer._headers)
             response._headers[header._name] = header._value;
         if (const std::string* payload = response._headers.Find(RequestMessage::KEY_PAYLOAD))
@@ -209,11 +212,11 @@ static bool HasSessionEnded(const RequestMessage& request, const HttpAnswer& ans
 
 static void UseLastAnswer(const RequestMessage& request, QirelResponse& response)
 {
-    const bool hasFailed = response._statusCode == StatusCodes::SERVER_FAILURE ||
-                           response._statusCode == StatusCodes::SOMETHING_WENT_WRONG;
-    if (!hasFailed && response._statusCode != StatusCodes::SUCCESS)
+    const StatusCodes::Verdict verdict = StatusCodes::VerdictOf(response._statusCode);
+    if (verdict == StatusCodes::Verdict::Refused || verdict == StatusCodes::Verdict::Closed)
         LastAnswers::Drop(request);
-    else if (hasFailed && LastAnswers::Recall(request, response) && IsErrorNone(response._errorType))
+    else if (verdict == StatusCodes::Verdict::Failed && LastAnswers::Recall(request, response) &&
+             IsErrorNone(response._errorType))
         response._errorType = ErrorType::HttpError;
 }
 
@@ -254,8 +257,6 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
     Http::Send(this, std::move(http), [this, sent, listener, isRepeated, account](HttpAnswer& answer) {
         QirelResponse response = ToResponse(answer);
         const bool hasSessionEnded = HasSessionEnded(*sent, answer, response);
-        if (sent->_isLasting && !hasSessionEnded)
-            UseLastAnswer(*sent, response);
         response._request = sent;
         if (response._timeStamp)
             DateUtils::SetServerTimeStamp(response._timeStamp);
@@ -264,13 +265,18 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
         if (response._statusCode == AppIsTooOld)
             return AppCalls::Call(AppCalls::ShowForceUpdate);
         std::erase(_requests, sent);
+        const auto tell = [sent, listener](QirelResponse& response) {
+            if (sent->_isLasting)
+                UseLastAnswer(*sent, response);
+            listener(response);
+        };
         const bool isForAnother = account != SignedInAccount(); // whose authorization wouldn't fit
         if (!hasSessionEnded || isRepeated || isForAnother)
-            return listener(response);
+            return tell(response);
         ServiceFactory::instance().LoginService().SignInAgain(
-            While(this, [this, sent, listener, response](bool isSignedIn) mutable {
+            While(this, [this, sent, listener, tell, response](bool isSignedIn) mutable {
                 if (!isSignedIn)
-                    return listener(response);
+                    return tell(response);
                 RequestMessage again = *sent;
                 CryptoUtils::PopulateWithAuthKey(again._headers);
                 Exchange(std::move(again), listener, true);

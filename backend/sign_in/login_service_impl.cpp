@@ -2,6 +2,7 @@
 #include "backend/requests/requests.h"
 #include "backend/services/service_factory.h"
 #include "backend/sign_in/login_prefs.h"
+#include "core/vocabulary/verdict.h"
 #include <utility>
 
 static const ServiceMaker<ILoginService> maker([]() -> std::shared_ptr<ILoginService> {
@@ -75,7 +76,7 @@ void LoginServiceImpl::OnSignedInAgain(const ResponseMessage<LoginInfo>& answer,
         _user = answer._entity->_user;
     for (const auto& then : std::exchange(_waiting, {}))
         then(isSignedIn);
-    const bool isRefused = !answer.IsGood() && IsErrorNone(answer._errorType);
-    if (isStillHere && isRefused) // what the next start would say
+    const bool isHeard = StatusCodes::VerdictOf(answer._statusCode) != StatusCodes::Verdict::Failed;
+    if (isStillHere && isHeard && !answer.IsGood()) // what the next start would say
         _userLoginListener.Raise(true, &answer, ErrorType::None);
 }

@@ -45,6 +45,9 @@ TEST_F(ClientTest, EveryKindOfAnswerReachesTheListener)
         {R"({"_statusCode":222,"_entity":{"_currentMonthStars":7}})", 222, ErrorType::None, -1},
         {R"({"_statusCode":200,"_entity":null})", 200, ErrorType::None, -1},
         {R"({"_statusCode":200,"_entity":"text"})", 374, ErrorType::HttpError, -1},
+        {"{}", 374, ErrorType::HttpError, -1},
+        {R"({"message":"timeout"})", 374, ErrorType::HttpError, -1},
+        {R"({"status":503,"_entity":{"_currentMonthStars":7}})", 374, ErrorType::HttpError, -1},
         {"[]", 374, ErrorType::HttpError, -1},
         {"true", 374, ErrorType::HttpError, -1},
         {"", 374, ErrorType::HttpError, -1},
@@ -170,6 +173,22 @@ TEST_F(ClientTest, WithoutANetworkTheLastAnswerHoldsUntilTheChildSignsOut)
     LastAnswers::Forget();
     RunUntilAnswered();
     EXPECT_EQ(stars(1001), -1) << "nor does one stay that comes after the child has signed out";
+}
+
+TEST_F(ClientTest, OnlyTheSchoolItselfTakesALastAnswerAway)
+{
+    SignInAs(1001);
+    const auto stars = [this](const char* answer) {
+        _door.Say("stars", answer);
+        const auto got = Ask(Requests::Gaming::Rewards::FetchMineAndTopStars(1001));
+        return got._entity ? got._entity->_currentMonthStars : -1;
+    };
+    EXPECT_EQ(stars(R"({"_statusCode":200,"_entity":{"_currentMonthStars":7}})"), 7);
+    for (const char* failure : {R"({"message":"timeout"})", "{}", R"({"_statusCode":429})", R"({"_statusCode":400})",
+                                R"({"_statusCode":401})", "<html>"})
+        EXPECT_EQ(stars(failure), 7) << failure;
+    EXPECT_EQ(stars(R"({"_statusCode":371})"), -1);
+    EXPECT_EQ(stars("{}"), -1);
 }
 
 TEST_F(ClientTest, TooOldAnAppHearsNothingButSaysSo)

@@ -64,6 +64,9 @@ TEST_F(OutboxTest, WhatTheSchoolHasntTakenGoesBeforeTheNextRequestForItsOwnChild
         {"nonsense", [this] { _door.Spoil(Fault::Nonsense, "game-progress"); }, [] {}},
         {"no network", [] { Http::PretendOffline = true; }, [] { Http::PretendOffline = false; }},
         {"an ended session", [this] { _door.Say("game-progress", R"({"_statusCode":401})"); }, [] {}},
+        {"an overloaded school", [this] { _door.Say("game-progress", R"({"_statusCode":503})"); }, [] {}},
+        {"a gateway", [this] { _door.Spoil(Fault::Gateway, "game-progress"); }, [] {}},
+        {"a school in its holidays", [this] { _door.Say("game-progress", R"({"_statusCode":371})"); }, [] {}},
         {"another child", [this] { _door.Spoil(Fault::Cut, "game-progress"); }, [this] { SignInAs(Salma); }},
         {"nobody", [this] { _door.Spoil(Fault::Cut, "game-progress"); },
          [] { ServiceFactory::instance().LoginService()._user.reset(); }},
@@ -81,6 +84,19 @@ TEST_F(OutboxTest, WhatTheSchoolHasntTakenGoesBeforeTheNextRequestForItsOwnChild
         EXPECT_EQ(Kept()._coins, coins);
         EXPECT_EQ(Waiting(), 0u);
     }
+}
+
+/// The gateway doesn't know the child any more, and nobody is there to sign in again.
+TEST_F(OutboxTest, WhoIsntSignedInLosesNothingAtAGateway)
+{
+    _door.Spoil(Fault::Stranger, "game-progress", 3);
+    Send(Game(4));
+    ServiceFactory::instance().LoginService()._user.reset();
+    AskAnything();
+    EXPECT_EQ(Waiting(), 1u);
+    SignInAs(Maryam);
+    AskAnything();
+    EXPECT_EQ(Kept()._coins, 4);
 }
 
 TEST_F(OutboxTest, WhatIsHeldWaitsAndIsntSentTwice)
@@ -105,7 +121,7 @@ TEST_F(OutboxTest, WhatIsHeldWaitsAndIsntSentTwice)
 /// What the school refuses stays refused; what it can't take now mustn't hold up the rest.
 TEST_F(OutboxTest, ARefusalEndsItAndABrokenSchoolIsLeftInPeace)
 {
-    for (const int code : {222, 315, 364}) {
+    for (const int code : {222, 306, 315, 330, 364, 471, 473, 489}) {
         _door.Say("game-progress", "{\"_statusCode\":" + std::to_string(code) + "}");
         Send(Game(1));
         EXPECT_EQ(Waiting(), 0u) << code;

@@ -93,6 +93,14 @@ bool Faults::GoesWrong(const httplib::Request& request, httplib::Response& respo
         response.set_content("<html><body><h1>502 Bad Gateway</h1></body></html>", "text/html");
         return true;
     case Fault::Missing: response.status = 404; return true;
+    case Fault::Gateway:
+        response.status = 503;
+        response.set_content(R"({"message":"Service Unavailable","status":503})", "application/json");
+        return true;
+    case Fault::Stranger:
+        response.status = 401;
+        response.set_content(R"({"message":"Unauthorized"})", "application/json");
+        return true;
     case Fault::Refused:
         response.set_content(R"({"_status":200,"_statusCode":401,"_message":"Sign in again","_entity":null})",
                              "application/json");

@@ -22,11 +22,13 @@ enum class Fault {
     Page,     // an error page instead of an answer
     Missing,  // nothing at that address
     Nonsense, // JSON, but none that means anything
+    Gateway,  // something before the school answers in JSON that it is too busy
+    Stranger, // or that it doesn't know who asks
     Lost,     // the school does what is asked, but its answer never arrives
     Refused,  // 401
     Ended     // 401 to all, until somebody signs in
 };
-DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Missing, Nonsense, Lost, Refused, Ended)
+DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Missing, Nonsense, Gateway, Stranger, Lost, Refused, Ended)
 
 /// Which of the next requests go wrong, and how.
 class Faults {

@@ -98,6 +98,7 @@ const Driver::Command Driver::Table[] = {
     {"spoil", &Driver::SpoilAnswers,
      "spoil rewards Slow 2          next answers to addresses with this text: "
      "Silent, Slow, Cut, Page, Missing, Nonsense,\n"
+     "                             Gateway (JSON, but none of the school), Stranger (the same, 401),\n"
      "                             Lost (done, but never answered), Refused (401), or Ended (401 to all, until "
      "somebody signs in)"},
     {"clock", &Driver::SetClock,
