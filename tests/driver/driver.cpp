@@ -16,6 +16,7 @@
 #include "engine/scene/app.h"
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/screen.h"
 #include "engine/scene/workers/stepped_clock.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
@@ -50,6 +51,10 @@ const Driver::Command Driver::Table[] = {
     {"move", &Driver::Move, "move \"Slot 1\" 900 700 speed 1200     the finger that is down, through all places"},
     {"release", &Driver::Release, "release"},
     {"finger", &Driver::UseFinger, "finger 2                     taps, presses, moves and is released from now on"},
+    {"hand", &Driver::ChooseHand,
+     "hand 4                       taps, drags and strokes as a child of 4, 5 or 6 does; hand 4 resting: with its side "
+     "on\n"
+     "                             the glass; hand scribbling; hand sure"},
     {"pinch", &Driver::Pinch, "pinch \"Page\" 200 600         two fingers, from one distance to another"},
     {"wheel", &Driver::TurnWheel, "wheel \"List\" -3              steps up"},
     {"tilt", &Driver::Tilt, "tilt 0.5 0                   to the right and away, -1 to 1; or: tilt off"},
@@ -92,6 +97,7 @@ const Driver::Command Driver::Table[] = {
     {"scene", &Driver::LoadScene, "scene LoginScene"},
     {"show", &Driver::ShowPacked, "show Prefabs/UI/LeavePopup"},
     {"size", &Driver::SetSize, "size 1280x800                pixels"},
+    {"glass", &Driver::SetGlass, "glass 68                     its real height in millimetres, as of a phone"},
     {"pause", &Driver::PauseApp, "pause                        as if another app came to the front"},
     {"resume", &Driver::ResumeApp, "resume"},
     {"network", &Driver::SwitchNetwork, "network off                  or: on; late 1.5: answers take so many seconds"},
@@ -457,6 +463,8 @@ std::vector<std::string> Driver::World()
         world.push_back(fmt::format("network late {}", Http::PretendLate));
     if (FullDisk::IsFull)
         world.push_back("disk full");
+    if (Screen::Millimetres() > 0)
+        world.push_back(fmt::format("glass {}", Screen::Millimetres()));
     return world;
 }
 

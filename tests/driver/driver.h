@@ -41,6 +41,7 @@ private:
     void Move(const Words& words);
     void Release(const Words& words);
     void UseFinger(const Words& words);
+    void ChooseHand(const Words& words);
     void Pinch(const Words& words);
     void TurnWheel(const Words& words);
     void Tilt(const Words& words);
@@ -70,6 +71,7 @@ private:
     void LoadScene(const Words& words);
     void ShowPacked(const Words& words);
     void SetSize(const Words& words);
+    void SetGlass(const Words& words);
     void PauseApp(const Words& words);
     void ResumeApp(const Words& words);
     void SetClock(const Words& words);

@@ -124,9 +124,7 @@ private:
         for (const DraggedObject& thing : All<DraggedObject>())
             if (thing.Target && !thing.HasLanded() && Hand::CanReach(thing.Owner())) {
                 const Point place = Hand::Middle(thing.Target->Owner());
-                Hand::Press(Hand::Middle(thing.Owner()));
-                Hand::MoveTo(_isWrong ? Point{place._x, 60} : place, 0.2f);
-                Hand::Release();
+                Hand::Drag(Hand::Middle(thing.Owner()), _isWrong ? Point{place._x, 60} : place, 0.2f);
                 return true;
             }
         return false;

@@ -55,6 +55,14 @@ void Pane::Close()
 
 void Pane::Resize(int width, int height) { SDL_SetWindowSize(window, width, height); }
 void Pane::Measure(int& width, int& height) { SDL_GL_GetDrawableSize(window, &width, &height); }
+float Pane::Millimetres()
+{
+    int width = 0, height = 0;
+    float upright = 0; // dots in an inch
+    SDL_GetWindowSize(window, &width, &height);
+    const bool isKnown = !SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), nullptr, nullptr, &upright);
+    return isKnown && upright > 0 ? float(height) / upright * 25.4f : 0;
+}
 void Pane::Show() { SDL_GL_SwapWindow(window); }
 bool Pane::IsLost() { return false; }
 

@@ -71,6 +71,7 @@ bool Window::MakeReady()
         if (open->_isVisible) {
             Pane::Measure(open->_width, open->_height);
             Screen::SetPixels(open->_width, open->_height);
+            Screen::SetMillimetres(Pane::Millimetres());
         }
     }
     if (Pane::IsLost())
@@ -112,6 +113,8 @@ static void FollowWindow(int width, int height)
     open->_height = height;
     open->_drawn = {}; // also where only the bars have changed
     Screen::Resize(width, height);
+    if (open->_isVisible)
+        Screen::SetMillimetres(Pane::Millimetres());
 }
 
 void Window::Resize(int pixelWidth, int pixelHeight)

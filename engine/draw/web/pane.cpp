@@ -19,6 +19,8 @@ void Pane::Measure(int& width, int& height)
     height = canvas["height"].as<int>();
 }
 
+float Pane::Millimetres() { return Script("pane").call<float>("millimetres"); }
+
 bool Pane::IsLost() { return Script("pane").call<bool>("isLost"); }
 
 // The hosting page decides on place and size, and the browser shows what a frame has drawn.

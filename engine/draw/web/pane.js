@@ -31,6 +31,12 @@ Module.pane = {
         this.size = {width: Math.round(width * scale), height: Math.round(height * scale)};
     },
 
+    // Browsers tell no real sizes, but their pixels are about as large on all devices of a kind.
+    millimetres() {
+        const inAnInch = matchMedia('(pointer: coarse)').matches ? 160 : 96;
+        return Module.canvas.clientHeight / inAnInch * 25.4;
+    },
+
     // A new size empties the canvas, so it is given just before drawing.
     fit() {
         const canvas = Module.canvas, size = this.size;

@@ -12,6 +12,7 @@ namespace {
 uint32_t lastPlaceVersion = 0, placesVersion = 0;
 Point window{2048, 1536}, pixels = window;
 constexpr float NarrowestPhone = 1.61f, NarrowestTablet = 4 / 3.f;
+float millimetres = 0; // the window's height
 }
 
 // ---- the screen ----
@@ -24,6 +25,14 @@ Point Screen::At(Point part)
     const float bar = (window._y - pixels._y) / 2;
     return {part._x * Width(), (part._y * window._y - bar) / PixelsInAUnit()};
 }
+float Screen::FingerSize()
+{
+    constexpr float Tablet = 136, MostGrowth = 2.5f; // millimetres for which all sizes were chosen
+    const float glass = millimetres * pixels._y / window._y;
+    return glass > 0 ? std::clamp(Tablet / glass, 1.f, MostGrowth) : 1;
+}
+void Screen::SetMillimetres(float height) { millimetres = height; }
+float Screen::Millimetres() { return millimetres; }
 void Screen::SetPixels(int width, int height)
 {
     Resize(width, height);

@@ -95,6 +95,22 @@ TEST_F(Places, RectanglesAreKnownAtOnce)
     ExpectNear(close.ToWorld({48, -48, 0}), middle, "other anchors, the same place");
 }
 
+TEST_F(Places, AFingerIsLargerOnAPhoneAndNowhereSmaller)
+{
+    struct Glass {
+        int _width, _height;
+        float _millimetres, _finger;
+    };
+    for (const Glass& glass :
+         {Glass{1024, 768, 0, 1}, {1280, 576, 68, 2}, {2732, 2048, 197, 1}, {768, 768, 136, 4 / 3.f}}) {
+        Screen::SetPixels(glass._width, glass._height);
+        Screen::SetMillimetres(glass._millimetres);
+        EXPECT_NEAR(Screen::FingerSize(), glass._finger, 0.01) << glass._width << "x" << glass._height;
+    }
+    Screen::SetMillimetres(0);
+    Screen::SetPixels(2048, 1536);
+}
+
 TEST_F(Places, OrderOfChildren)
 {
     for (const char* name : {"A", "B", "C", "D"})

@@ -137,6 +137,8 @@ void Hand::Release(int finger)
 
 void Hand::Tap(Point at, int finger)
 {
+    if (Childs && finger == 0)
+        return Childs({at});
     Press(at, finger);
     Release(finger);
 }
@@ -150,6 +152,8 @@ void Hand::Hold(Point at, float seconds)
 
 void Hand::Drag(Point from, Point to, float seconds)
 {
+    if (Childs)
+        return Childs({from, to});
     Press(from);
     MoveTo(to, seconds);
     Release();
@@ -159,6 +163,8 @@ void Hand::Stroke(const std::vector<Point>& points, float speed)
 {
     if (points.empty())
         return;
+    if (Childs)
+        return Childs(points);
     Press(points.front());
     MoveAlong(points, speed);
     Release();

@@ -17,6 +17,9 @@ public:
     /// Its middle is on the screen, takes touches, and nothing else lies over it.
     static bool CanReach(const Object& object);
 
+    /// A test may bring a child's hand, which then does every tap, stroke and drag of the first finger in its own way.
+    static inline Function<void(const std::vector<Point>& way)> Childs;
+
     static void Press(Point at, int finger = 0);
     static void MoveTo(Point to, float seconds = 0, int finger = 0);
     static void MoveAlong(const std::vector<Point>& points, float speed = UsualSpeed, int finger = 0);

@@ -64,7 +64,7 @@ struct Line {
 static bool Prepares(const std::string& text)
 {
     constexpr std::string_view commands[] = {"#",     "size ",   "network ", "spoil ",     "clock ",
-                                             "disk ", "choose ", "camera ",  "microphone "};
+                                             "disk ", "choose ", "camera ",  "microphone ", "glass "};
     return text.find_first_not_of(" \t\r") == text.npos ||
            std::any_of(std::begin(commands), std::end(commands),
                        [&](auto command) { return text.starts_with(command); });

@@ -1,0 +1,190 @@
+#include "small_hand.h"
+#include "driver.h"
+#include "engine/scene/screen.h"
+#include "engine/scene/workers/stepped_clock.h"
+#include "engine/ui/devices/hand.h"
+#include "words.h"
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace {
+
+using Line = std::vector<Point>;
+
+struct Skill {
+    int _age;
+    float _aim, _wobble;                  // how far it comes down and lets go, and strays on the way; millimetres
+    float _beginsAtEnd, _letsGo, _pauses; // in so many strokes
+    float _speed;                         // millimetres a second
+};
+constexpr Skill Skills[] = {{4, 3.5f, 2.2f, 0.06f, 0.10f, 0.5f, 50},
+                            {5, 2.5f, 1.7f, 0.04f, 0.06f, 0.3f, 65},
+                            {6, 1.8f, 1.3f, 0.02f, 0.03f, 0.2f, 80},
+                            {20, 0, 0, 0, 0, 0, 110}};
+
+float Millimetre() { return Screen::Height() / 136 * Screen::FingerSize(); }
+
+/// As often near 0 as not, seldom beyond 2.
+float Chancy() { return std::sqrt(-2 * std::log(Random::Number(1e-6f, 1))) * std::cos(Random::Number(0, 6.2832f)); }
+Point ChancyPoint() { return {Chancy(), Chancy()}; }
+
+/// Places along a line, one for each frame.
+Line Paced(const Line& way, float speed)
+{
+    const float step = speed * Millimetre() * float(SteppedClock::FrameTime());
+    Line line{way.front()};
+    for (const Point corner : way)
+        while (Distance(line.back(), corner) > step)
+            line.push_back(Towards(line.back(), corner, step));
+    if (way.size() > 1)
+        line.push_back(way.back());
+    return line;
+}
+
+/// The finger, and with it perhaps the side of the hand.
+class Touching {
+public:
+    explicit Touching(SmallHand::Side side) : _hasSide(side == SmallHand::Side::OnTheGlass) {}
+
+    void Press(Point at)
+    {
+        if (_hasSide) {
+            PutSide(at);
+            SteppedClock::Wait(Random::Number(0.05f, 0.4f));
+        }
+        Hand::Press(at);
+    }
+    void MoveTo(Point at)
+    {
+        PutSide(at);
+        Hand::MoveTo(at);
+    }
+    void Rest(float seconds)
+    {
+        const Point at = Input::Pointer()._position;
+        for (float passed = 0; passed < seconds; passed += float(SteppedClock::FrameTime()))
+            Hand::MoveTo(at + ChancyPoint() * (0.15f * Millimetre()));
+    }
+    void Release()
+    {
+        Hand::Release();
+        if (std::exchange(_sideIsDown, false))
+            Hand::Release(Side);
+    }
+
+private:
+    static constexpr int Side = 7;
+    void PutSide(Point finger)
+    {
+        const Point at = finger + Point{45, -35} * Millimetre();
+        const bool isOnGlass = _hasSide && at._x < Screen::Width() && at._y > 0;
+        if (isOnGlass)
+            _sideIsDown ? Input::InjectMove(at, Side) : Input::InjectDown(at, Side);
+        else if (_sideIsDown)
+            Input::InjectUp(Side);
+        _sideIsDown = isOnGlass;
+    }
+
+    bool _hasSide, _sideIsDown = false;
+};
+
+/// Off the line at both ends by as much as it misses a place, and in between by a slow wobble.
+void Shake(Line& line, const Skill& skill)
+{
+    constexpr float Slowness = 8; // millimetres until a new wobble has nothing to do with the old one
+    const float kept = std::exp(-skill._speed * float(SteppedClock::FrameTime()) / Slowness);
+    Point away = ChancyPoint() * skill._aim;
+    const Point atEnd = ChancyPoint() * skill._aim;
+    for (size_t i = 0; i < line.size(); ++i) {
+        const float isNearEnd = std::pow(kept, float(line.size() - 1 - i));
+        line[i] += Lerp(away, atEnd, line.size() > 1 ? isNearEnd : 0) * Millimetre();
+        away = away * kept + ChancyPoint() * (skill._wobble * std::sqrt(1 - kept * kept));
+    }
+}
+
+void Draw(const Skill& skill, SmallHand::Side side, Line way)
+{
+    ++SmallHand::Strokes;
+    const bool isTraced = way.size() > 2;
+    if (isTraced && Random::Chance(skill._beginsAtEnd))
+        std::ranges::reverse(way);
+    Line line = Paced(way, skill._speed);
+    Shake(line, skill);
+    const auto somewhere = [&](float chance) {
+        return isTraced && Random::Chance(chance) ? size_t(Random::Whole(1, int(line.size()))) : line.size();
+    };
+    const size_t pause = somewhere(skill._pauses), lift = somewhere(skill._letsGo);
+
+    Touching hand(side);
+    hand.Press(line[0]);
+    if (line.size() == 1)
+        hand.Rest(Random::Number(0.05f, 0.15f));
+    for (size_t i = 1; i < line.size(); ++i) {
+        hand.MoveTo(line[i]);
+        if (i == pause)
+            hand.Rest(Random::Number(0.3f, 1.5f));
+        if (i == lift) {
+            hand.Release();
+            SteppedClock::Wait(Random::Number(0.1f, 0.5f));
+            hand.Press(line[i]);
+        }
+    }
+    hand.Release();
+}
+
+/// To and fro, across all of it and beyond.
+void DrawZigzag(const Line& way)
+{
+    ++SmallHand::Strokes;
+    Point low = way[0], high = way[0];
+    for (const Point point : way) {
+        low = {std::min(low._x, point._x), std::min(low._y, point._y)};
+        high = {std::max(high._x, point._x), std::max(high._y, point._y)};
+    }
+    const float reach = std::max({high._x - low._x, high._y - low._y, 60 * Millimetre()}) * Random::Number(0.5f, 0.8f);
+    const Point across = DirectionOf(Random::Number(0, 360)), onwards{-across._y, across._x};
+    Line zigzag;
+    for (const int turns = Random::Whole(6, 16); int(zigzag.size()) < turns;) {
+        const float side = zigzag.size() % 2 ? 1 : -1, part = 2 * float(zigzag.size()) / float(turns) - 1;
+        zigzag.push_back(Lerp(low, high, 0.5f) + across * (side * reach * Random::Number(0.6f, 1)) +
+                         onwards * (part * reach));
+    }
+    Touching hand(SmallHand::Side::Lifted);
+    hand.Press(zigzag[0]);
+    for (const Point at : Paced(zigzag, Random::Number(200, 500)))
+        hand.MoveTo(at);
+    hand.Release();
+}
+
+}
+
+void SmallHand::Use(int age, Side side)
+{
+    const auto skill = std::ranges::find(Skills, age, &Skill::_age);
+    if (skill == std::end(Skills))
+        Fail("small hands are 4, 5 or 6 years old, and sure ones 20");
+    Strokes = 0;
+    Hand::Childs = [=](const Line& way) { Draw(*skill, side, way); };
+}
+
+void SmallHand::Scribble()
+{
+    Strokes = 0;
+    Hand::Childs = DrawZigzag;
+}
+
+void SmallHand::PutAway() { Hand::Childs = nullptr; }
+
+void Driver::ChooseHand(const Words& words)
+{
+    const std::string& whose = At(words, 0);
+    if (whose == "sure")
+        SmallHand::PutAway();
+    else if (whose == "scribbling")
+        SmallHand::Scribble();
+    else
+        SmallHand::Use(int(NumberAt(words, 0)), SmallHand::Side(words.size() > 1 && words[1] == "resting"));
+}
+
+void Driver::SetGlass(const Words& words) { Screen::SetMillimetres(float(NumberAt(words, 0))); }

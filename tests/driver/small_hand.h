@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/core.h"
+
+/// A small child's hand in place of the driver's sure one: all taps, drags and strokes go through it. It misses by as
+/// many millimetres on a phone as on a tablet; "glass" tells how high the screen really is.
+struct SmallHand {
+    enum class Side : bool { Lifted, OnTheGlass }; // of the hand, below and to the right of the finger
+
+    static void Use(int age, Side side = Side::Lifted); // 4 to 6, or 20: it misses nothing
+    static void Scribble();                             // wildly, over whatever it was asked to trace
+    static void PutAway();
+    static inline int Strokes = 0; // since it came, or whoever counts has set it to 0
+};
