@@ -1,4 +1,5 @@
 #include "activities/jigsaw/user_controlled_jigsaw_puzzle.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include <algorithm>
 
@@ -9,6 +10,7 @@ void UserControlledJigsawPuzzle::HearDown(const PointerEvent& event)
     const bool isPiece = std::ranges::any_of(Pieces(), [&](Ref<Object> piece) { return piece == event._hit; });
     if (_held || !isPiece || !Input::Pointer()._wentDown)
         return;
+    KeepFinger();
     _held = event._hit;
     _finger = event._id;
     _held->MoveLast();

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/pointer.h"
 
 /// Unseen, it takes every touch on its parent's area and does nothing with it, also where that parent takes none.
@@ -11,7 +12,7 @@ private:
     // Else whoever listens further out, such as the page of a book, would hear of them.
     void HearDown(const PointerEvent&) override {}
     void HearClick(const PointerEvent&) override {}
-    void HearDragBegin(const PointerEvent&) override {}
+    void HearDragBegin(const PointerEvent&) override { KeepFinger(false); }
     void HearDrag(const PointerEvent&) override {}
     void HearDragEnd(const PointerEvent&) override {}
 

@@ -1,6 +1,7 @@
 #include "engine/ui/control.h"
 #include "engine/draw/shape.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/image.h"
 #include "engine/ui/second_tap.h"
 
@@ -39,6 +40,8 @@ void Control::HearDown(const PointerEvent&)
     if (!_heardLastPress)
         return;
     _isPressed = _isOver = true;
+    if (_released.HasListener()) // a pedal
+        KeepFinger();
     ShowState();
     _pressed.Raise();
 }

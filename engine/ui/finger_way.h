@@ -8,4 +8,12 @@ namespace engine {
 /// last one is its position. Who draws follows them all, or quick strokes get corners.
 const std::vector<Point>& FingerWay();
 
+/// Where only one finger counts, that of Input::Pointer() gives way to the next: it may be a thumb at the edge, or the
+/// side of the hand that writes. Not so while something lives from it. The engine knows that of drags, and of who hears
+/// HearsHeld or a control's release; who reads the pointer, or holds nothing after all, says it here.
+void KeepFinger(bool keeps = true);
+
+/// For games, in each frame: outside the UI any finger steers, aims or draws, unless it has only rested there.
+void KeepFingerOnField();
+
 }

@@ -18,7 +18,7 @@ struct Finger {
 
     Ref<Object> _pressed; // whose components heard "down"; those of _toRelease get "up"
     std::vector<Ref<Component>> _toRelease;
-    Ref<Object> _clicked;   // would get the click
+    Ref<Object> _clicked; // would get the click
     bool _mayClick = true;
     Ref<Object> _draggable; // would hear of a drag
     Ref<Object> _dragged;   // whose components, _dragging, heard "begin" and get "end"
@@ -27,14 +27,21 @@ struct Finger {
     std::vector<Ref<Component>> _entered; // innermost first
     bool _cancelled = false;              // everything has been told
     double _since = 0;                    // when it came down, in real time
+    bool _keeps = false;                  // something lives from it: no other finger takes its place
+    bool _gaveWay = false;
+    bool _isHand = false; // larger than any fingertip
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
     bool IsAtStart() const { return Distance(_touch._position, _start) < Pointers::DragBegins; }
+    bool IsHeard() const { return !_cancelled && (_pressed || _clicked || _dragged); }
     bool OnlyRests() const; // a thumb on the edge, say
+    bool GivesWay() const;  // to another one, if that is the finger that is meant
+    void GiveWay();         // and from now on it is nothing
 };
 
 struct Fingers {
     static std::vector<Finger>& All(); // in the order they came down
     static Finger* Find(int touch);
+    static Point PlaceOf(int touch);    // also while it is still to count
     static void Cancel(Finger& finger); // tells all ends now
     static void UseBack();              // the back key was for the UI: the game doesn't see it
     static bool BackRests();            // pressed now, it would only repeat itself

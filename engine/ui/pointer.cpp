@@ -141,6 +141,7 @@ void Press(Finger& finger, Object* over)
     finger._clicked = finger._mayClick ? ListenerFrom<HearsClick>(over) : nullptr;
     finger._draggable = ListenerFrom<HearsDrag>(over);
     finger._pressed = WhoIsPressed(over);
+    finger._keeps = finger._pressed && !ListenersOf<HearsHeld>(*finger._pressed).empty();
     const PointerEvent event = EventOf(finger, over);
     Enter(finger, over, event);
     for (Ref<Object> o = finger._draggable; o; o = ListenerFrom<HearsDrag>(o->Parent()))
@@ -155,14 +156,20 @@ void LetGoOfPress(Finger& finger, const PointerEvent& event)
     Tell(std::exchange(finger._toRelease, {}), &HearsUp::HearUp, event);
 }
 
+bool WantsDrag(const Object& object, Point way)
+{
+    return std::ranges::any_of(ListenersOf<HearsDrag>(object), [way](const Ref<Component>& listener) {
+        return dynamic_cast<const HearsDrag&>(*listener).WantsDrag(way);
+    });
+}
+
 /// The innermost that wants a drag in this direction, else the innermost.
 Object* WhoIsDragged(const Finger& finger)
 {
     const Point way = finger._touch._position - finger._start;
     for (Object* o = finger._draggable.Get(); o; o = ListenerFrom<HearsDrag>(o->Parent()))
-        for (const Ref<Component>& listener : ListenersOf<HearsDrag>(*o))
-            if (dynamic_cast<const HearsDrag&>(*listener).WantsDrag(way))
-                return o;
+        if (WantsDrag(*o, way))
+            return o;
     return finger._draggable.Get();
 }
 
@@ -179,6 +186,7 @@ void BeginDrag(Finger& finger, Object* over)
     finger._clicked = nullptr;
     finger._dragged = dragged;
     finger._draggedFrom = dragged->WorldPosition();
+    finger._keeps |= WantsDrag(*dragged, finger._touch._position - finger._start);
     TellBegin<HearsDrag, HearsDrag>(finger, *dragged, &HearsDrag::HearDragBegin, finger._dragging,
                                     EventOf(finger, over));
 }

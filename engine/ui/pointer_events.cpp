@@ -1,8 +1,16 @@
 #include "pointer_events.h"
+#include "finger_way.h"
 
 namespace engine {
 
 COMPONENT(PointerEvents);
+
+void PointerEvents::HearDown(const PointerEvent&)
+{
+    if (_up.HasListener())
+        KeepFinger();
+    _down.Raise();
+}
 
 /// A drag would cost the click.
 bool PointerEvents::WantsDrag(Point) const

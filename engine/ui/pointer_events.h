@@ -17,7 +17,7 @@ public:
     Event<> _down, _up, _click, _enter, _leave;
     Event<> _dragBegin, _drag, _dragEnd;
 
-    void HearDown(const PointerEvent&) override { _down.Raise(); }
+    void HearDown(const PointerEvent&) override;
     void HearUp(const PointerEvent&) override { _up.Raise(); }
     void HearClick(const PointerEvent&) override { _click.Raise(); }
     void HearEnter(const PointerEvent&) override { _enter.Raise(); }

@@ -537,6 +537,8 @@ TEST_F(PointerEvents, RashListenersGetAllEnds)
         case 2: Input::InjectCancel(touch); break;
         default: Input::InjectMove(anywhere(), touch); break;
         }
+        if (step % 500 == 0)
+            Input::AllowSeveralTouches(step % 1000 == 0);
         if (step % 7 == 0) {
             Input::SetUiOn(true);
             for (Object* group : groups)

@@ -37,23 +37,26 @@ void TapRow::End()
 // ---- where ----
 
 namespace {
-TapRow row;
-Point place;
-bool wasOnUi = false;
-Ref<Object> heardBy;
-std::vector<std::pair<Ref<Object>, Point3>> inReach; // as the first tap began, and where
+struct Tapped {
+    TapRow _row;
+    Point _place;
+    bool _wasOnUi = false;
+    Ref<Object> _heardBy;
+    std::vector<std::pair<Ref<Object>, Point3>> _inReach; // as the first tap began, and where
+};
+Tapped last, before;
 }
 
 bool SecondTap::IsNear(Point one, Point other) { return Distance(one, other) < 150; }
 
 bool SecondTap::IsMeant(const Object* element, const Object* listener, Point at)
 {
-    if (!row.GoesOn() || !IsNear(at, place))
+    if (!last._row.GoesOn() || !IsNear(at, last._place))
         return true;
     if (!element)
-        return !wasOnUi;
-    return !listener || heardBy == listener ||
-           std::ranges::any_of(inReach, [&](const auto& seen) { return IsInside(seen.first.Get(), listener); });
+        return !last._wasOnUi;
+    return !listener || last._heardBy == listener ||
+           std::ranges::any_of(last._inReach, [&](const auto& seen) { return IsInside(seen.first.Get(), listener); });
 }
 
 bool SecondTap::HasCome(const Object& listener, Point at)
@@ -62,29 +65,35 @@ bool SecondTap::HasCome(const Object& listener, Point at)
     const auto hasMoved = [&](const auto& seen) {
         return IsInside(seen.first.Get(), &listener) && Distance(seen.first->WorldPosition(), seen.second) > Wobble;
     };
-    return row.GoesOn() && IsNear(at, place) && heardBy.Get() != &listener && std::ranges::any_of(inReach, hasMoved);
+    return last._row.GoesOn() && IsNear(at, last._place) && last._heardBy.Get() != &listener &&
+           std::ranges::any_of(last._inReach, hasMoved);
 }
 
-bool SecondTap::Repeats(const Object& listener) { return heardBy.Get() == &listener && row.GoesOn() && row.IsQuick(); }
+bool SecondTap::Repeats(const Object& listener)
+{
+    return last._heardBy.Get() == &listener && last._row.GoesOn() && last._row.IsQuick();
+}
 
 void SecondTap::Begin(const Object* element, const Object* listener, Point at)
 {
-    if (element && !listener && row.GoesOn()) // such as the curtain before the next screen
+    before = last;
+    if (element && !listener && last._row.GoesOn()) // such as the curtain before the next screen
         return;
-    row.Begin();
-    place = at;
-    wasOnUi = element;
-    heardBy = const_cast<Object*>(listener);
-    inReach.clear();
+    last._row.Begin();
+    last._place = at;
+    last._wasOnUi = element;
+    last._heardBy = const_cast<Object*>(listener);
+    last._inReach.clear();
     for (const Ref<Object>& element : ElementsInReach(at))
-        inReach.emplace_back(element, element->WorldPosition());
+        last._inReach.emplace_back(element, element->WorldPosition());
 }
 
 void SecondTap::End(Point at)
 {
-    if (IsNear(at, place))
-        row.End();
+    if (IsNear(at, last._place))
+        last._row.End();
 }
-void SecondTap::Forget() { row.Forget(); }
+void SecondTap::Forget() { last._row.Forget(); }
+void SecondTap::TakeBack() { last = before; }
 
 }

@@ -9,8 +9,8 @@ class TapRow {
 public:
     bool GoesOn() const;  // a tap now would only repeat the first one
     bool IsQuick() const; // nobody who looks what a tap does, and wants it again, taps so soon
-    void Begin();        // this tap is heard, and is the first
-    void End();          // of any tap
+    void Begin();         // this tap is heard, and is the first
+    void End();           // of any tap
     void Forget() { *this = {}; }
 
 private:
@@ -35,6 +35,7 @@ struct SecondTap {
     static void Begin(const Object* element, const Object* listener, Point at); // a tap that is heard
     static void End(Point at);                                                  // of any tap
     static void Forget();                                                       // it was no tap
+    static void TakeBack(); // what the last Begin told: it was no finger
 };
 
 }

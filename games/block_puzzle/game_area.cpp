@@ -2,6 +2,7 @@
 #include "core/extensions/collections.h"
 #include "engine/motion/looks.h"
 #include "engine/motion/tween.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/image.h"
 #include "games/block_puzzle/game_manager.h"
 #include "games/kit/meters.h"
@@ -214,7 +215,7 @@ std::optional<CellPos> GameArea::LandingCell() const
 void GameArea::HearDown(const PointerEvent& event)
 {
     if (_activeShape || Game().IsActiveLevelComplete() || !(_activeShape = ShapeAt(event.PlaceOn(Owner()))))
-        return;
+        return KeepFinger(false);
     activePointerId = event._id;
     ShowFirstMove();
     activeShapeObjectPlacement = MakeShape(*_activeShape, *_shapes)._object;

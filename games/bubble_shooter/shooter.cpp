@@ -49,7 +49,7 @@ void Shooter::HearUp(const PointerEvent& event)
     _finger.reset();
     const std::optional<Point> direction = std::exchange(_direction, std::nullopt);
     ShowDots();
-    if (direction)
+    if (direction && !event._cancelled)
         _released.Raise(*direction);
 }
 

@@ -1,4 +1,5 @@
 #include "games/dot_connect/game_grid.h"
+#include "engine/ui/finger_way.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/kit/meters.h"
 #include <algorithm>
@@ -40,6 +41,7 @@ void GameGrid::HearDown(const PointerEvent& event)
     _finger = event._id;
     _underFinger.reset();
     Follow(event);
+    KeepFinger(_board->ActiveLine() >= 0);
 }
 
 void GameGrid::HearHeld(const PointerEvent& event)

@@ -5,6 +5,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/game_settings.h"
 #include "engine/scene/time.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include "games/host/controls/common_user_controller.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
@@ -100,6 +101,7 @@ void BaseGameBehaviour::OnClickQuit()
 /// The device's Back key, or the browser's: first comes what lies in front of the game, then the game itself.
 void BaseGameBehaviour::OnLateFrame()
 {
+    KeepFingerOnField();
     if (Input::TakeBack())
         OnClickQuit();
 }

@@ -1,5 +1,6 @@
 #include "games/kit/buttons.h"
 #include "engine/ui/control.h"
+#include "engine/ui/finger_way.h"
 #include "games/host/game_adapter.h"
 #include "games/host/screens/settings_popup.h"
 #include "games/host/ui_controller.h"
@@ -71,6 +72,12 @@ void SlidingThumb::LetGo(const PointerEvent& event)
 {
     _finger.reset();
     Get<Control>()->HearUp(event);
+}
+
+void SlidingThumb::HearDown(const PointerEvent& event)
+{
+    _finger = event._id;
+    KeepFinger();
 }
 
 /// Comes to the button on which the thumb came down.

@@ -40,7 +40,7 @@ private:
 /// A thumb that slips off into nothing still holds the last one.
 class SlidingThumb final : public Component, public HearsDown, public HearsUp, public HearsEnter {
     void OnDisable() override { _finger.reset(); }
-    void HearDown(const PointerEvent& event) override { _finger = event._id; }
+    void HearDown(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
     void HearEnter(const PointerEvent& event) override;
     SlidingThumb* HeldBy(int finger) const; // of its neighbours or itself

@@ -1,5 +1,6 @@
 #include "games/unblock_the_ball/board.h"
 #include "engine/motion/tween.h"
+#include "engine/ui/finger_way.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "games/kit/meters.h"
 #include <algorithm>
@@ -74,6 +75,7 @@ void Board::HearDown(const PointerEvent& event)
     const std::optional<Cell> cell = CellUnder(event);
     targetTile = cell && !_isMoving && !_isWayMade ? TileAt(*cell) : nullptr;
     startSwipe = false;
+    KeepFinger(bool(targetTile));
 }
 
 void Board::HearHeld(const PointerEvent& event)

@@ -410,7 +410,7 @@ def Rings():
     bar = [
         Spot(
             f"Mark{n}",
-            530 - 120 * n,
+            405 - 115 * n,
             620,
             106,
             Shape={"colour": colour, "oval": True},

@@ -72,12 +72,6 @@ bool Hand::IsPressing(int finger)
     return found && !found->HasEnded();
 }
 
-static Point PlaceOfFinger(int finger)
-{
-    const Finger* found = Fingers::Find(finger);
-    return found ? found->_touch._position : Point{};
-}
-
 /// Calls `move` before each frame with the part of the time that has passed after it.
 static void During(float seconds, Function<void(float)> move)
 {
@@ -106,17 +100,19 @@ void Hand::Press(Point at, int finger)
 {
     Input::InjectDown(Look(at), finger);
     SteppedClock::Step();
+    if (!IsPressing(finger)) // another one gives way first
+        SteppedClock::Step();
 }
 
 void Hand::MoveTo(Point to, float seconds, int finger)
 {
-    const Point from = PlaceOfFinger(finger);
+    const Point from = Fingers::PlaceOf(finger);
     During(seconds, [&](float part) { Input::InjectMove(Lerp(from, to, part), finger); });
 }
 
 void Hand::MoveAlong(const std::vector<Point>& points, float speed, int finger)
 {
-    Point at = PlaceOfFinger(finger);
+    Point at = Fingers::PlaceOf(finger);
     for (size_t next = 0; next < points.size();) {
         float left = std::max(speed, 1.0f) * float(SteppedClock::FrameTime());
         for (; next < points.size() && Length(points[next] - at) <= left; at = points[next++])

@@ -8,6 +8,7 @@
 #include "engine/ui/fingers.h"
 #include "engine/ui/second_tap.h"
 #include <algorithm>
+#include <optional>
 
 namespace engine {
 
@@ -62,46 +63,72 @@ void MoveTo(Finger& finger, Point at)
         touch._phase = TouchPhase::Moved;
 }
 
-// ---- fingers on what has only just come ----
+// ---- fingers that wait ----
 
-/// Perhaps a child's second tap: for now it isn't there.
-struct EarlyFinger {
+/// For now it isn't there. Either it came down on what has only just come: perhaps a child's second tap. Or another one
+/// is down already, and this may be no more than the side of its hand.
+struct WaitingFinger {
     int _touch;
-    std::vector<Point> _way; // from where it came down
-    double _since;           // in real time
+    std::vector<Point> _way;       // from where it came down
+    double _since;                 // in real time
+    std::optional<Point> _other{}; // the place of the other one then
+    bool _hasTapped = false;       // while the other one rested
     bool Slides() const { return Distance(_way.front(), _way.back()) > 2 * Pointers::DragBegins; }
     bool Stays() const
     {
         constexpr double LongestTap = 0.25;
         return Time::UnscaledNow() - _since > LongestTap && SecondTap::IsHeardAt(_way.back());
     }
+    /// The other one lies still and nothing lives from it.
+    bool HasRoom() const
+    {
+        const auto first = fingers.begin();
+        return !_other || first == fingers.end() || first->HasEnded() ||
+               (first->GivesWay() && Distance(first->_touch._position, *_other) < Pointers::DragBegins);
+    }
+    /// Two that tap together are one tap, by the first.
+    bool TapsAlone() const
+    {
+        constexpr double Together = 0.35;
+        return _other && !fingers.empty() && _since - fingers.front()._since > Together && HasRoom() &&
+               SecondTap::IsHeardAt(_way.back());
+    }
 };
-std::vector<EarlyFinger> early;
+std::vector<WaitingFinger> waiting;
 
 /// Takes one step. No: it has to wait, because the finger counts from this frame on.
-bool TakeEarly(std::vector<EarlyFinger>::iterator finger, const Step& step)
+bool TakeWaiting(std::vector<WaitingFinger>::iterator finger, const Step& step)
 {
     if (step._kind == Step::Move)
         finger->_way.push_back(step._at);
     if (step._kind == Step::Move || step._kind == Step::Down)
         return true;
-    if (finger->Slides())
+    finger->_hasTapped = finger->_hasTapped || (step._kind == Step::Up && !finger->Slides() && finger->TapsAlone());
+    if (finger->_hasTapped || (finger->Slides() && finger->HasRoom()))
         return false;
-    SecondTap::End(finger->_way.front());
-    early.erase(finger);
+    if (!finger->_other)
+        SecondTap::End(finger->_way.front());
+    waiting.erase(finger);
     return true;
 }
 
 /// Who holds or drags taps no second time. A hold begins now, a drag where the finger came down.
-void CountEarly()
+void CountWaiting()
 {
-    for (size_t i = 0; i < early.size();) {
-        const EarlyFinger finger = early[i];
-        if (!finger.Slides() && !finger.Stays()) {
+    for (size_t i = 0; i < waiting.size();) {
+        const WaitingFinger finger = waiting[i];
+        const bool acts = finger.Slides() || finger._hasTapped;
+        if (finger._other && !fingers.empty()) {
+            if (acts && finger.HasRoom())
+                fingers.front().GiveWay();
             ++i;
             continue;
         }
-        early.erase(early.begin() + i);
+        if (!acts && !finger.Stays()) {
+            ++i;
+            continue;
+        }
+        waiting.erase(waiting.begin() + i);
         Begin(finger._touch, finger.Slides() ? finger._way.front() : finger._way.back());
         if (!finger.Slides())
             continue;
@@ -113,7 +140,15 @@ void CountEarly()
 
 // ---- steps ----
 
-/// Where only one finger counts, a further one doesn't until it has been lifted and comes anew.
+/// Certainly not the finger that is meant, now that another one comes down there: a fingertip lies above its hand.
+bool IsNoFinger(const Finger& first, Point next)
+{
+    constexpr double Together = 0.1; // such two are one tap
+    const bool mayTap = first.IsHeard() && Time::UnscaledNow() - first._since < Together;
+    return first._isHand || first.OnlyRests() || (next._y > first._touch._position._y && !mayTap);
+}
+
+/// Where only one finger counts, a further one takes its place, waits, or doesn't count until it comes anew.
 bool TakeDown(const Step& step, const Finger* finger)
 {
     if (finger)
@@ -121,18 +156,22 @@ bool TakeDown(const Step& step, const Finger* finger)
     const auto hasTappedThere = [&](const Finger& f) { return f.HasEnded() && SecondTap::IsNear(f._start, step._at); };
     if (std::ranges::any_of(fingers, hasTappedThere))
         return false; // what that tap brings isn't there yet
-    if (!severalTouches && !early.empty())
-        return true;
+    std::optional<Point> other;
     if (!severalTouches && !fingers.empty()) {
         Finger& first = fingers.front();
-        if (first.OnlyRests())
-            first._touch._phase = TouchPhase::Cancelled;
-        return !first.HasEnded();
-    }
-    if (SecondTap::IsHeardAt(step._at))
+        if (first.HasEnded() || first._touch._phase == TouchPhase::Began)
+            return false; // in the next frame it is known what lives from that one
+        if (!first.GivesWay() || step._isHand)
+            return true;
+        if (IsNoFinger(first, step._at))
+            return first.GiveWay(), false;
+        other = first._touch._position;
+    } else if (!severalTouches && !waiting.empty())
+        other = waiting.front()._way.back();
+    if (!other && SecondTap::IsHeardAt(step._at))
         Begin(step._touch, step._at);
     else
-        early.push_back({step._touch, {step._at}, Time::UnscaledNow()});
+        waiting.push_back({step._touch, {step._at}, Time::UnscaledNow(), other});
     return true;
 }
 
@@ -145,12 +184,13 @@ bool TakeTouch(const Step& step)
         pointer._position = step._at;
         pointer._known = true;
     }
-    if (const auto waiting = std::ranges::find(early, step._touch, &EarlyFinger::_touch); waiting != early.end())
-        return TakeEarly(waiting, step);
+    if (const auto known = std::ranges::find(waiting, step._touch, &WaitingFinger::_touch); known != waiting.end())
+        return TakeWaiting(known, step);
     if (step._kind == Step::Down)
         return TakeDown(step, finger);
     if (!finger || finger->HasEnded())
         return true;
+    finger->_isHand |= step._isHand;
     Touch& touch = finger->_touch;
     if (step._kind == Step::Move)
         return MoveTo(*finger, step._at), true;
@@ -214,13 +254,24 @@ void TakeSteps()
     steps = std::move(later);
 }
 
+void ForgetEnded(const Finger& finger)
+{
+    const bool isLifted = finger._touch._phase == TouchPhase::Ended;
+    if (finger._gaveWay)
+        SecondTap::TakeBack();
+    else if (isLifted && (finger._clicked || finger.IsAtStart()))
+        SecondTap::End(finger._start);
+    else
+        SecondTap::Forget();
+    if (isLifted) // those beside it were its hand
+        std::erase_if(waiting, [](const WaitingFinger& beside) { return beside._other.has_value(); });
+}
+
 void ForgetLastFrame()
 {
     for (const Finger& finger : fingers)
-        if (finger.HasEnded()) {
-            const bool isTap = finger._touch._phase == TouchPhase::Ended && (finger._clicked || finger.IsAtStart());
-            isTap ? SecondTap::End(finger._start) : SecondTap::Forget();
-        }
+        if (finger.HasEnded())
+            ForgetEnded(finger);
     std::erase_if(fingers, [](const Finger& finger) { return finger.HasEnded(); });
     for (Finger& finger : fingers) {
         finger._touch._phase = TouchPhase::Resting;
@@ -251,8 +302,8 @@ void FindPointer()
     pointerTouch = touch._id;
     pointer._known = true;
     pointer._wentDown = touch._phase == TouchPhase::Began;
-    pointer._wentUp = finger->HasEnded();
-    pointer._isDown = !pointer._wentUp;
+    pointer._wentUp = finger->HasEnded() && !finger->_gaveWay; // else it goes on with the next finger
+    pointer._isDown = !finger->HasEnded();
     pointer._position = touch._position;
     pointer._movement = touch._movement;
     way = finger->_way;
@@ -278,12 +329,12 @@ void Read()
     (void)onWithEachScene;
     if (App::IsPaused()) {
         Pointers::CancelAll();
-        early.clear();
+        waiting.clear();
     }
     ForgetLastFrame();
     ReadDevices(steps);
     TakeSteps();
-    CountEarly();
+    CountWaiting();
     FindPointer();
     FindTouches();
 }
@@ -296,8 +347,15 @@ FramePart reading{Phase::Input, 0, &Read};
 bool Finger::OnlyRests() const
 {
     constexpr double Long = 0.5;
-    return !_fresh && Time::UnscaledNow() - _since > Long && IsAtStart() &&
-           (_cancelled || (!_pressed && !_clicked && !_dragged));
+    return Time::UnscaledNow() - _since > Long && IsAtStart() && !IsHeard();
+}
+bool Finger::GivesWay() const { return _isHand || _cancelled || !_keeps; }
+void Finger::GiveWay()
+{
+    if (HasEnded())
+        return;
+    _touch._phase = TouchPhase::Cancelled;
+    _gaveWay = true;
 }
 
 std::vector<Finger>& Fingers::All() { return fingers; }
@@ -308,12 +366,30 @@ Finger* Fingers::Find(int touch)
     return known != fingers.end() ? &*known : nullptr;
 }
 
+Point Fingers::PlaceOf(int touch)
+{
+    if (const Finger* finger = Find(touch))
+        return finger->_touch._position;
+    const auto known = std::ranges::find(waiting, touch, &WaitingFinger::_touch);
+    return known != waiting.end() ? known->_way.back() : Point{};
+}
+
 void Fingers::UseBack() { StateOf(Key::Escape)._isUsed = true; }
 bool Fingers::BackRests() { return backs.GoesOn(); }
 Point Fingers::WheelPlace() { return wheelPlace; }
 
 const PointerState& Input::Pointer() { return pointer; }
 const std::vector<Point>& FingerWay() { return way; }
+void KeepFinger(bool keeps)
+{
+    if (Finger* finger = Fingers::Find(pointerTouch))
+        finger->_keeps = keeps;
+}
+void KeepFingerOnField()
+{
+    if (Finger* finger = Fingers::Find(pointerTouch); finger && !finger->_overUi && !finger->IsHeard())
+        finger->_keeps = !finger->OnlyRests();
+}
 const std::vector<Touch>& Input::Touches() { return touches; }
 
 bool Input::WentDown(Key key)
@@ -369,6 +445,7 @@ bool Input::IsUiOn() { return uiOn; }
 
 // ---- what the driver does ----
 
+void Inject(Step step) { steps.push_back(std::move(step)); }
 void Input::InjectDown(Point screen, int touch) { steps.push_back({Step::Down, touch, screen}); }
 void Input::InjectMove(Point screen, int touch) { steps.push_back({Step::Move, touch, screen}); }
 void Input::InjectUp(int touch) { steps.push_back({Step::Up, touch}); }
@@ -384,7 +461,7 @@ void Input::Reset()
 {
     Pointers::CancelAll();
     fingers.clear();
-    early.clear();
+    waiting.clear();
     touches.clear();
     steps.clear();
     keys.clear();

@@ -13,7 +13,8 @@ struct Step {
     Point _at{};
     Key _key = Key::None;
     std::string _text{};
-    Point _turned{}; // the wheel
+    Point _turned{};      // the wheel
+    bool _isHand = false; // a touch that is larger than any fingertip
 
     bool IsTouch() const { return _kind <= Cancel; }
     bool IsKey() const { return _kind == KeyDown || _kind == KeyUp; }
@@ -27,6 +28,7 @@ struct Step {
 
 /// Everything that the devices have sent since the last frame.
 void ReadDevices(std::vector<Step>& steps);
+void Inject(Step step);      // as if a device had sent it
 bool ReadTilt(Point3& tilt); // no: the device has no sensor for it
 inline std::optional<Point3> pretendedTilt;
 

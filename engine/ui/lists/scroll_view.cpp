@@ -1,5 +1,6 @@
 #include "engine/ui/lists/scroll_view.h"
 #include "engine/scene/time.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/groups.h"
 #include "engine/ui/slider.h"
 #include <algorithm>
@@ -206,6 +207,7 @@ void ScrollView::OnDisable()
 
 void ScrollView::OnLateFrame()
 {
+    constexpr float Resting = 20;
     const float seconds = Time::UnscaledFrame(); // lists also move while a game is paused
     if (!_content || seconds <= 0)
         return;
@@ -213,6 +215,7 @@ void ScrollView::OnLateFrame()
         const Point now = ViewOf(*this).ToLocal(_content->WorldPosition()).Flat();
         _speed = Lerp(_speed, (now - _last) / seconds, std::min(1.0f, seconds * 10));
         _last = now;
+        KeepFinger(Length(_speed) > Resting); // a thumb at the edge has slipped a little, and lies there
     } else if (_wayTime > 0) {
         const float part = std::min(1.0f, seconds / _wayTime);
         Shift(_way * part);

@@ -1,4 +1,5 @@
 #include "templates/questions/matching/input_handler.h"
+#include "engine/ui/finger_way.h"
 #include "templates/questions/matching/draw_grid.h"
 #include "templates/questions/matching/draw_lines.h"
 #include <algorithm>
@@ -14,6 +15,7 @@ void InputHandler::HearDown(const PointerEvent& event)
     if (item)
         ItemPressed.Raise(item->_data->Key());
     const std::optional<Cell> cell = item ? item->_cell : _drawGrid->PathNear(_finger);
+    KeepFinger(cell && cell->_column == Maze::LastColumn);
     if (!cell || cell->_column != Maze::LastColumn)
         return;
 

@@ -3,6 +3,7 @@
 #include "content/feedback/dotted_line.h"
 #include "core/extensions/collections.h"
 #include "engine/draw/shape.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/groups.h"
 #include "templates/questions/matching/draw_lines_mouse.h"
 #include "templates/questions/matching/matching_options_cell.h"
@@ -97,6 +98,7 @@ void MatchingTextInterface::OnPressDot(Dot& dot)
     if (dot._state != DotState::unSelected)
         return;
     Select(dot);
+    KeepFinger();
     Get<DrawLinesMouse>()->SetColor(dot._image->Tint());
     Get<DrawLinesMouse>()->_canDrawLine = true;
 }

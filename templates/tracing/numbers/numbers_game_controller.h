@@ -49,6 +49,8 @@ private:
     void Press(Object& area, Point screen) override;
     void Move(Object& area, Point screen) override;
     void Release(Object*) override;
+    bool IsDrawing() const override { return bool(path); }
+    void TakeBack() override { Release(nullptr); }
 
     void SizeHand(float part);
     void ShowPanel();

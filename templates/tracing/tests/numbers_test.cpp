@@ -7,6 +7,7 @@
 #include "templates/tracing/numbers/common_util.h"
 #include "templates/tracing/numbers/screens.h"
 #include "templates/tracing/tests/ways.h"
+#include "templates/tracing/tests/whole_hand.h"
 #include "templates/tracing/tests/wobbling.h"
 
 using namespace tracing;
@@ -31,6 +32,17 @@ protected:
     }
 };
 
+}
+
+TEST_F(Numerals, TheSideOfTheHandOnTheGlassHindersNone)
+{
+    for (const float lead : HandsLeads) {
+        Open("TraceNumbers_1");
+        Wait(0.5);
+        for (const std::vector<Point>& way : Ways())
+            WriteWithWholeHand(way, lead);
+        EXPECT_TRUE(Game().shape->completed) << lead;
+    }
 }
 
 TEST_F(Numerals, EachTakesAChildsHandButNotBackwardsOrOutOfOrder)

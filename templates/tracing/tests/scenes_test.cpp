@@ -8,6 +8,7 @@
 #include "templates/tracing/scenes/matching_shapes.h"
 #include "templates/tracing/scenes/tracing_cards.h"
 #include "templates/tracing/tests/ways.h"
+#include "templates/tracing/tests/whole_hand.h"
 #include "templates/tracing/tests/wobbling.h"
 #include "templates/tracing/toolkit/hierrachy_manager.h"
 #include "templates/tracing/toolkit/smooth_curve.h"
@@ -73,6 +74,18 @@ TEST_F(Tracing, EveryLetterAndShapeTakesAChildsHandButNotBackwards)
             OpenAsHomework(content);
             TraceAll(speed);
             EXPECT_TRUE(IsDoneAtSchool(content));
+        }
+}
+
+TEST_F(Tracing, TheSideOfTheHandOnTheGlassHindersNoLetter)
+{
+    for (const float lead : HandsLeads)
+        for (const std::string content : {"TraceLetter_alif", "TraceLetter_tha", "TraceLetter_jim"}) {
+            OpenAsHomework(content);
+            const Object& item = Series().Item();
+            for (size_t part = 0; part < HandsOf(item)._HandTut.size(); ++part)
+                WriteWithWholeHand(WayOf(item, part), lead);
+            EXPECT_TRUE(IsComplete(item)) << content << " " << lead;
         }
 }
 

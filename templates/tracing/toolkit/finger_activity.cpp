@@ -2,6 +2,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
 #include "templates/tracing/toolkit/tracing_letters_tutorial.h"
 #include <utility>
 
@@ -15,7 +16,7 @@ void FingerActivity::OnFrame()
         return;
     }
     if (pointer._wentDown) {
-        _finger = FingerWay().front();
+        _start = _finger = FingerWay().front();
         Object* area = IsOnControl() ? nullptr : TracingArea::At(_finger);
         clickStarted = area != nullptr;
         if (area)
@@ -23,8 +24,10 @@ void FingerActivity::OnFrame()
     }
     for (size_t i = pointer._wentDown; i < FingerWay().size() && clickStarted; ++i)
         MoveTo(FingerWay()[i]);
+    if (IsDrawing() && Distance(_start, _finger) > 2 * Pointers::DragBegins) // a hand that lies there slips less
+        KeepFinger();
     if (!pointer._isDown && std::exchange(clickStarted, false))
-        Release(TracingArea::At(_finger));
+        pointer._wentUp ? Release(TracingArea::At(_finger)) : TakeBack();
 }
 
 /// What is traced has a hand of its own, which never rests.

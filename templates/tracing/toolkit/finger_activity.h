@@ -19,6 +19,8 @@ protected:
     virtual void Press(Object& area, Point screen) = 0;
     virtual void Move(Object& area, Point screen) = 0; // in every frame, also at rest
     virtual void Release(Object* area) = 0;
+    virtual bool IsDrawing() const { return bool(currentLineRender); }
+    virtual void TakeBack() { DestroyStroke(); } // it was no finger, only the side of a hand
 
     LineRendererAttributes& BeginStroke(const Object& look); // in front of all earlier ones
     void DestroyStroke();
@@ -33,7 +35,7 @@ private:
     bool IsOnControl() const;
     void MoveTo(Point screen);
 
-    Point _finger;
+    Point _start, _finger;
 
     DESCRIBE(FingerActivity, PageActivity, _strokeTemplate, LineRenderers_Parent)
 };

@@ -33,6 +33,12 @@ bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<Tr
 
 void PassedMarkers::Press(const Object& marker)
 {
+    _numbers.clear(); // of a press that was no finger
+    Add(marker);
+}
+
+void PassedMarkers::Add(const Object& marker)
+{
     const TracingPoint* point = marker.Get<TracingPoint>();
     if (point && (_numbers.empty() || _numbers.back() != point->index))
         _numbers.push_back(point->index);
@@ -41,7 +47,7 @@ void PassedMarkers::Press(const Object& marker)
 void PassedMarkers::Pass(const Object& area)
 {
     if (const TracingPoint* point = area.Get<TracingPoint>(); point && !point->single_touch)
-        Press(area);
+        Add(area);
 }
 
 void PassedMarkers::Turn() { std::ranges::reverse(_numbers); }

@@ -50,6 +50,7 @@ public:
     TracingPart* MatchOf(const Object& item) const;
 
 private:
+    void Add(const Object& marker);
     std::vector<int> _numbers;
 };
 

@@ -13,6 +13,7 @@ static Step StepOf(const Js& told)
         step._text = told["text"].as<std::string>();
     else {
         step._touch = told["touch"].as<int>();
+        step._isHand = told["isHand"].isTrue();
         step._at = Screen::At({told["x"].as<float>(), 1 - told["y"].as<float>()});
     }
     if (step._kind == Step::Wheel)

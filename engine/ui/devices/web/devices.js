@@ -44,6 +44,9 @@ Module.devices = {
 
     // ---- fingers and mouse ----
 
+    // A fingertip covers less than two centimetres of the glass, the side of a hand more.
+    isHand: event => event.pointerType == 'touch' && Math.max(event.width, event.height) > 120,
+
     placeOf(event) {
         const area = Module.canvas.getBoundingClientRect();
         return {x: (event.clientX - area.left) / area.width, y: (event.clientY - area.top) / area.height};
@@ -66,7 +69,7 @@ Module.devices = {
         // A page hears of movements once a frame; strokes get every place in between.
         const places = kind == this.Kind.Move && event.getCoalescedEvents ? event.getCoalescedEvents() : [];
         for (const place of places.length ? places : [event])
-            this.steps.push({kind, touch, ...this.placeOf(place)});
+            this.steps.push({kind, touch, isHand: this.isHand(event), ...this.placeOf(place)});
         if (kind == this.Kind.Down) {
             Module.canvas.setPointerCapture(event.pointerId);
             if (document.activeElement != this.field)

@@ -1,6 +1,7 @@
 #include "content/activity/tests/playing_activity.h"
 #include "engine/ui/devices/hand.h"
 #include "templates/tracing/dots/tracing_template_behaviour.h"
+#include "templates/tracing/tests/whole_hand.h"
 #include "templates/tracing/tests/wobbling.h"
 
 using namespace tracing;
@@ -47,6 +48,20 @@ TEST_F(Dots, EveryLetterTakesAChildsHand)
             EXPECT_EQ(_outcome, GameplayProgress::Complete);
             Run(1);
         }
+}
+
+TEST_F(Dots, TheSideOfTheHandOnTheGlassHindersNoLetter)
+{
+    for (const float lead : HandsLeads) {
+        Begin("TracingTemplate_ba");
+        for (const TracingTemplateBehaviour::Path& path : Template().Paths()) {
+            std::vector<Point> line;
+            for (const Ref<TracingToucher>& dot : path)
+                line.push_back(Hand::Middle(dot->Owner()));
+            WriteWithWholeHand(line, lead);
+        }
+        EXPECT_TRUE(Template().isWon()) << lead;
+    }
 }
 
 TEST_F(Dots, SkippedDotsAreFilledAndTheCheckComesASecondLater)

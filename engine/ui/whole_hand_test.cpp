@@ -1,0 +1,224 @@
+#include "engine/ui/devices/steps.h"
+#include "engine/ui/finger_way.h"
+#include "engine/ui/lists/scroll_view.h"
+#include "engine/ui/touching.h"
+#include <fmt/format.h>
+
+// A child's finger is 1, the side of the hand or a thumb at the edge is 2.
+
+namespace engine {
+
+namespace {
+
+/// Follows the finger, and counts.
+class Dragged final : public Component, public HearsDrag {
+public:
+    int _begins = 0, _ends = 0;
+    void HearDragBegin(const PointerEvent&) override { ++_begins; }
+    void HearDrag(const PointerEvent& event) override { Owner().SetWorldPosition(Point3(event._position)); }
+    void HearDragEnd(const PointerEvent&) override { ++_ends; }
+    DESCRIBE(Dragged, Component)
+};
+COMPONENT(Dragged);
+
+struct WholeHand : Touching {
+    static constexpr Point Finger{600, 900}, Hand{1050, 550};
+    int _taps = 0, _handsTaps = 0;
+    Button& _card = NewButton("Card", Finger, _taps);
+    Button& _below = NewButton("Below", Hand, _handsTaps);
+
+    Button& NewButton(Name name, Point middle, int& taps)
+    {
+        Button& button = Element(name, {middle._x - 100, middle._y - 100, 200, 200}).Add<Button>();
+        button._click.Add(&button, [&taps] { ++taps; });
+        return button;
+    }
+    Dragged& NewPiece(Point middle)
+    {
+        return Element("Piece", {middle._x - 100, middle._y - 100, 200, 200}).Add<Dragged>();
+    }
+    static void Tap(Point at, int frames = 6)
+    {
+        Down(at, 1);
+        Frames(frames);
+        Up(1);
+        Frames(3);
+    }
+    static void Drag(Point from, Point to, Point handsWay = {})
+    {
+        Down(from, 1);
+        for (int i = 1; i <= 20; ++i) {
+            Input::InjectMove(Lerp(from, to, float(i) / 20), 1);
+            if (handsWay != Point{})
+                Input::InjectMove(Hand + handsWay * (float(i) / 20), 2);
+            Frames();
+        }
+        Up(1);
+        Frames(3);
+    }
+};
+
+}
+
+TEST_F(WholeHand, AHandThatLiesThereFirstHindersNothingAndClicksNothing)
+{
+    for (const bool liesOnButton : {false, true})
+        for (const int framesBefore : {7, 12, 24, 90})
+            for (const float slip : {0.0f, 20.0f, 60.0f}) {
+                const std::string what = fmt::format("{} {} {}", liesOnButton, framesBefore, slip);
+                _taps = _handsTaps = 0;
+                _below.Owner().SetShown(liesOnButton);
+                Down(Hand, 2);
+                Frames(framesBefore / 2);
+                Move(Hand + Point{slip, 0}, 2);
+                Frames(framesBefore / 2);
+                Tap(Finger);
+                EXPECT_EQ(_taps, 1) << what;
+                EXPECT_FALSE(_below.IsPressed()) << what;
+                Dragged& piece = NewPiece({600, 1200});
+                Drag({600, 1200}, {200, 1200}, {-300, 0});
+                EXPECT_EQ(piece._begins, 1) << what;
+                EXPECT_EQ(piece._ends, 1) << what;
+                EXPECT_LT(piece.Owner().WorldPosition()._x, 210) << what;
+                Up(2);
+                Frames(60);
+                EXPECT_EQ(_handsTaps, 0) << what;
+                piece.Owner().DestroyNow();
+            }
+}
+
+TEST_F(WholeHand, AHandThatFollowsTheFingerHindersNothing)
+{
+    for (const int framesLater : {2, 6, 12, 18}) {
+        _taps = _handsTaps = 0;
+        Down(Finger, 1);
+        Frames(framesLater);
+        Down(Hand, 2);
+        Frames(3);
+        Up(2); // either may leave the glass first
+        Up(1);
+        Frames(60);
+        EXPECT_EQ(_taps, 1) << framesLater;
+        EXPECT_EQ(_handsTaps, 0) << framesLater;
+
+        Dragged& piece = NewPiece({600, 1200});
+        Down({600, 1200}, 1);
+        Frames(framesLater);
+        Down(Hand, 2);
+        Frames(10);
+        for (float x = 600; x >= 200; x -= 20) {
+            Input::InjectMove({x, 1200}, 1);
+            Move(Hand + Point{x - 600, 0}, 2);
+        }
+        Up(2);
+        Up(1);
+        Frames(60);
+        EXPECT_EQ(piece._ends, 1) << framesLater;
+        EXPECT_LT(piece.Owner().WorldPosition()._x, 210) << framesLater;
+        piece.Owner().DestroyNow();
+    }
+}
+
+TEST_F(WholeHand, TwoFingersThatTapTogetherAreOneTap)
+{
+    for (const bool lowerFirst : {false, true})
+        for (const int framesLater : {0, 1, 2, 4}) {
+            _taps = _handsTaps = 0;
+            Input::InjectDown(lowerFirst ? Hand : Finger, 1);
+            Frames(framesLater);
+            Input::InjectDown(lowerFirst ? Finger : Hand, 2);
+            Frames(5);
+            Up(1);
+            Frames(2);
+            Up(2);
+            Frames(60);
+            EXPECT_EQ(_taps + _handsTaps, 1) << lowerFirst << " " << framesLater;
+            EXPECT_EQ(lowerFirst ? _handsTaps : _taps, 1) << framesLater;
+        }
+}
+
+TEST_F(WholeHand, AThumbOnACardLetsTheOtherHandTapAndScroll)
+{
+    ScrollView& list = Element("List", {0, 0, 2048, 500}).Add<ScrollView>();
+    Object& content = Element("Content", {0, 0, 5000, 500}, &list.Owner());
+    list._content = &content;
+    list._across = true;
+    list._upright = false;
+    _card.Owner().SetParent(&content, Keep::World);
+    _card.Owner().SetWorldPosition({50, 250, 0});
+    _below.Owner().MoveLast();
+    const float start = content.WorldPosition()._x;
+    for (const Point other : {Point{1050, 550}, Point{1050, 150}}) { // above and below the thumb
+        _below.Owner().SetWorldPosition(Point3(other));
+        _taps = _handsTaps = 0;
+        Down({50, 250}, 2);
+        Frames(40);
+        Move({50, 220}, 2); // it slips
+        Frames(60);
+        Down(other, 1);
+        Frames(6);
+        Up(1);
+        Frames(5);
+        EXPECT_EQ(_handsTaps, 1) << other._y;
+        const float before = content.WorldPosition()._x;
+        Drag({1800, 100}, {1200, 100});
+        EXPECT_LT(content.WorldPosition()._x, before - 300) << other._y;
+        Up(2);
+        Frames(120);
+        EXPECT_EQ(_taps, 0) << other._y;
+        content.SetWorldPosition({start, content.WorldPosition()._y, 0});
+    }
+}
+
+TEST_F(WholeHand, WhatLivesFromAFingerKeepsIt)
+{
+    int pressed = 0, released = 0;
+    _below._pressed.Add(&_below, [&] { ++pressed; });
+    _below._released.Add(&_below, [&] { ++released; });
+    Down(Hand, 2);
+    Frames(60);
+    Tap(Finger);
+    EXPECT_TRUE(_below.IsPressed());
+    EXPECT_EQ(_taps + released, 0);
+    Up(2);
+    Frames();
+    EXPECT_EQ(pressed, 1);
+    EXPECT_EQ(released, 1);
+
+    Frames(60);
+    Down({300, 300}, 2); // nobody hears it, but a stroke is read from the pointer
+    Frames(2);
+    KeepFinger();
+    Tap(Finger);
+    EXPECT_EQ(_taps, 0);
+    EXPECT_TRUE(Input::Pointer()._isDown);
+    Up(2);
+    EXPECT_TRUE(Input::Pointer()._wentUp);
+}
+
+TEST_F(WholeHand, ALargeTouchGivesWayWhateverItHoldsAndNeverTakesOver)
+{
+    Dragged& piece = NewPiece(Hand);
+    Down(Hand, 2);
+    for (float x = 0; x < 200; x += 20)
+        Move(Hand + Point{x, 0}, 2);
+    EXPECT_EQ(piece._begins, 1);
+    Inject({._kind = Step::Move, ._touch = 2, ._at = Hand, ._isHand = true}); // it has come down wholly
+    Frames();
+    Tap(Finger);
+    EXPECT_EQ(piece._ends, 1);
+    EXPECT_EQ(_taps, 1);
+    Up(2);
+    Frames(60);
+
+    Down(Hand + Point{0, -300}, 1);
+    Frames(30);
+    Inject({._kind = Step::Down, ._touch = 2, ._at = Finger, ._isHand = true});
+    Frames(30);
+    EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == (Hand + Point{0, -300}));
+    Up(2);
+    Up(1);
+    EXPECT_EQ(_taps, 1);
+}
+
+}
