@@ -11,10 +11,12 @@ public:
     /// The answers that the school hasn't accepted yet, none if there are none, and whether that was the last question.
     Event<const QuestionsProgress*, bool> _assessmentProgressListener;
     static inline std::string _currentQuestionId; // of the question that shows
+    Action _askWhoIsThere;                        // for who isn't the child that is asked; none: that one only leaves
 
     virtual ~IAssessment() = default;
     virtual std::vector<ContentProgress> RemoteQuestions() const = 0; // as the school has them; empty until it answered
-    virtual void SetActivePage(int page) = 0;                         // where it begins
+    virtual bool IsAskedAgain() const = 0;    // the school had an answer to the question that shows
+    virtual void SetActivePage(int page) = 0; // where it begins
     virtual void ClearQuestionProgress() = 0;
     virtual void LoadNextState() = 0;           // the next question, or the end
     virtual void SubmitProgressAtBackend() = 0; // tells the listeners once more

@@ -7,6 +7,8 @@
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/scene_manager.h"
+#include "sign_in/flow/login_resolver.h"
+#include "sign_in/flow/student_resolver.h"
 #include <algorithm>
 
 COMPONENT(BaselineProgressHandler);
@@ -21,6 +23,12 @@ static void GoBackIfDoneBefore(bool success, int statusCode)
     if (!success && statusCode == StatusCodes::ASSESSMENT_COMPLETED_ALREADY)
         QirelUtility::ShowOneButtonPopup(
             "KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK", [] { SceneManager::_instance().Unload(); }, "");
+}
+
+void BaselineProgressHandler::Begin()
+{
+    if (!_deliverableDto) // else it was opened at home, and leads back there
+        _assessment->_askWhoIsThere = [] { LoginResolver::studentResolver().AskWhoIsThere(); };
 }
 
 void SummativeProgressHandler::Begin()

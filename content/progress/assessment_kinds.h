@@ -5,6 +5,8 @@
 
 /// Before the first lesson.
 class BaselineProgressHandler final : public AssessmentProgressHandler {
+    void Begin() override;
+
     DESCRIBE(BaselineProgressHandler, AssessmentProgressHandler)
 };
 

@@ -1,6 +1,7 @@
 #include "content/progress/assessment_progress_handler.h"
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/student_service.h"
+#include "content/play/item_done.h"
 #include "content/progress/assessment_kinds.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/scene_loaders.h"
@@ -84,9 +85,12 @@ void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType erro
     switch (statusCode) {
     case StatusCodes::STUDENT_RECORD_NOT_FOUND: return QirelUtility::StudentRecordNotFound();
     case StatusCodes::ASSESSMENT_COMPLETED_ALREADY:
+        ContentPlayer::ItemDone.Raise(); // also for the lesson that it belongs to
         return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK", goHome);
     case StatusCodes::QUESTION_COMPLETED_ALREADY:
         OnAnsweredBefore();
+        if (_assessment->IsAskedAgain()) // and the child was told nothing else
+            return _assessment->LoadNextState();
         return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK",
                                                 While(this, [this] { _assessment->LoadNextState(); }));
     default:

@@ -16,6 +16,7 @@ public:
     int _page = 0;
     int _states = 0; // how often it was let go on
     QuestionsProgress _answers;
+    bool _isAskedAgain = false;
 
     void Answer(bool isRight, bool isLast = false)
     {
@@ -25,6 +26,7 @@ public:
         SubmitProgressAtBackend();
     }
     std::vector<ContentProgress> RemoteQuestions() const override { return _remote; }
+    bool IsAskedAgain() const override { return _isAskedAgain; }
     void SetActivePage(int page) override { _page = page; }
     void ClearQuestionProgress() override { _answers.clear(); }
     void LoadNextState() override { ++_page, ++_states; }
@@ -120,6 +122,10 @@ TEST_F(Assessments, InLessonsGoOnOnceTheSchoolHasTheAnswer)
 
     _assessment->SubmitProgressAtBackend(); // nothing to post
     EXPECT_EQ(_assessment->_states, 3);
+
+    _assessment->_isAskedAgain = true;
+    Answer(473);
+    EXPECT_EQ(_assessment->_states, 4) << "without a word about it";
 
     Answer(471);
     EXPECT_EQ(Message(), "KEY_ASSESSMENT_COMPLETED_ALREADY");

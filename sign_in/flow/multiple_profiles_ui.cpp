@@ -3,6 +3,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "engine/ui/lists/scroll_view.h"
+#include "shell/popups/other_popups.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
 #include "sign_in/flow/login_resolver.h"
@@ -29,6 +30,8 @@ void ProfileUI::OnClickProfile()
     LoginResolver::studentResolver().OnStudentLogin({_profile}, _loginSourceType);
     UIManager::DestroyUI<MultipleProfilesUI>();
 }
+
+void MultipleProfilesUI::OnBackButton() { UIManager::LoadUI<LogoutConfirmationPopup>(); }
 
 void MultipleProfilesUI::PopulateList(const std::vector<Profile>& students, const std::string& loginSourceType)
 {

@@ -27,6 +27,7 @@ private:
 class MultipleProfilesUI final : public ScreenBase {
 public:
     void PopulateList(const std::vector<Profile>& students, const std::string& loginSourceType);
+    void OnBackButton() override; // it may be another family's code
 
 private:
     Ref<ProfileUI> _profileUI; // hidden, copied for each child

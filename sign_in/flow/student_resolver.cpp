@@ -4,6 +4,7 @@
 #include "backend/services/student_service.h"
 #include "core/vocabulary/content_play_info.h"
 #include "shell/device/device_info_handler.h"
+#include "shell/popups/other_popups.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -81,11 +82,27 @@ void StudentResolver::ShowFailure(ErrorType error)
         error, [this] { AskForBaseline(); }, [this] { ChooseAnother(); }, {"KEY_HTTP_ERROR_BASELINE", ""});
 }
 
+void StudentResolver::AskWhoIsThere()
+{
+    if (!AskFamily())
+        UIManager::LoadUI<LogoutConfirmationPopup>();
+}
+
+bool StudentResolver::AskFamily()
+{
+    if (_family.empty())
+        return false;
+    QirelUtility::LeaveEverything();
+    School()._currentStudent.reset();
+    OnStudentLogin(_family, School()._loginLocation);
+    return true;
+}
+
 /// A brother or sister, or whoever signs in. The next start tries this child again.
 void StudentResolver::ChooseAnother()
 {
-    if (!_family.empty())
-        return OnStudentLogin(_family, School()._loginLocation);
+    if (AskFamily())
+        return;
     const LoginCredentials kept = LoginPrefs::Get();
     LoginResolver::instance()->LogoutThisSession();
     LoginPrefs::Set(kept);

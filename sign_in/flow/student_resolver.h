@@ -10,6 +10,8 @@ public:
     /// Also when one of several children was picked: then with that profile alone.
     void OnStudentLogin(const std::vector<Profile>& profiles, const std::string& location);
     void CheckDeeplinkContentPlayRequired(); // opens the home screen; also once the first assessment has been played
+    /// For who isn't the child that is signed in: the family chooses again, anybody else is asked whether to sign out.
+    void AskWhoIsThere();
 
     /// Plays the first assessment. Set by the content player; without one the child gets home at once.
     static inline void (*PlayBaseline)(const ContentMetadata&, const ContentPlayInfo&) = nullptr;
@@ -22,6 +24,7 @@ private:
     void Play(const Baseline* baseline);
     void ShowFailure(ErrorType error);
     void ChooseAnother();
+    bool AskFamily();
 
     std::vector<Profile> _family; // who could be chosen, if anybody
     bool _isAsking = false;       // an answer that comes after the child has signed out is for nobody

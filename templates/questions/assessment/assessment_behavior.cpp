@@ -11,6 +11,7 @@
 #include "engine/scene/data.h"
 #include "engine/ui/button.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/popups/two_button_popup.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include "templates/questions/assessment/assessment_remote_data.h"
@@ -92,8 +93,11 @@ Routine AssessmentBehavior::GetData()
 /// Without the school's records, the answers of a child would reach nobody.
 void AssessmentBehavior::OnDataRefused(int statusCode)
 {
-    if (statusCode == StatusCodes::ASSESSMENT_COMPLETED_ALREADY)
-        return OnContentDownloadFailed("KEY_ASSESSMENT_COMPLETED_ALREADY");
+    if (statusCode == StatusCodes::ASSESSMENT_COMPLETED_ALREADY) {
+        NoteDone(); // else a lesson would wait for it for ever
+        return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK",
+                                                While(this, [this] { Finish(); }), "");
+    }
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
         if (isConnected)
             OnContentDownloadFailed("KEY_API_ISSUE");
@@ -108,6 +112,12 @@ std::vector<ContentProgress> AssessmentBehavior::RemoteQuestions() const
     for (const auto& [content, record] : _remoteData)
         questions.push_back(record._status);
     return questions;
+}
+
+bool AssessmentBehavior::IsAskedAgain() const
+{
+    const auto record = _remoteData.Find(_currentQuestion._contentMetadataId);
+    return record && record->_status == ContentProgress::COMPLETED;
 }
 
 void AssessmentBehavior::PopulateTemplate()
@@ -155,16 +165,20 @@ void AssessmentBehavior::Configure()
     Tell(DISABLE_SOUND_BUTTON);
     if (_kind->_type == AssessmentType::BASE_LINE) {
         _view._confirmationUI->Show();
-        Tell(HIDE_PROGRESS_DISPLAY); // nothing has been asked yet
+        _hud->Hide(); // nothing has been asked yet
     }
 }
 
 void AssessmentBehavior::OnConfirmationUIClose()
 {
     _view._confirmationUI->Hide();
-    Tell(SHOW_PROGRESS_DISPLAY);
+    _hud->Show();
+    SetHeaderTransitionState();
     OnContentLoaded();
 }
+
+/// Whoever signed in as somebody else must not answer in that child's place.
+void AssessmentBehavior::OnAnotherChildClick() { _askWhoIsThere ? _askWhoIsThere() : Quit(); }
 
 // ---- one question ----
 
@@ -244,6 +258,8 @@ void AssessmentBehavior::OnTemplateProgressReceived(TemplateProgress& progress)
     else
         answer._contentId = CurrentQuestionStatementId();
     SubmitProgressAtBackend();
+    if (IsAssessmentFinished()) // after the answer: a school may take none for what is done
+        NoteDone();
 }
 
 void AssessmentBehavior::SubmitProgressAtBackend()
@@ -261,6 +277,8 @@ void AssessmentBehavior::LoadNextState()
     if (IsAssessmentFinished())
         return OnAssessmentFinish();
     UIManager::instance()->FadeEffect(TemplatesCommonData()._transitionDelay, While(this, [this] {
+                                          if (_isEndedEarly)
+                                              return Quit();
                                           _embedded->Unload();
                                           UpdateHeader();
                                           ++Progress().ActivePage;
@@ -289,8 +307,7 @@ void AssessmentBehavior::SetHeaderTransitionState()
 
 void AssessmentBehavior::OnAssessmentFinish()
 {
-    if (Progress().ActivePage + 1 < int(Questions().size())) // it was ended early
-        return Finish();
+    UIManager::DestroyUI<TwoButtonPopup>(); // nothing is left that could be ended early
     const bool wasPressed = _view._footer->IsShown() && !_view._finishButton->_usable;
     if (wasPressed || _kind->_type == AssessmentType::STANDALONE) // which could be ended all the time
         return UnloadWithEndPopup();
@@ -303,27 +320,27 @@ void AssessmentBehavior::OnAssessmentFinish()
     });
 }
 
+/// All answers are with the school, or kept for it: this needs no network.
 void AssessmentBehavior::OnFinishButtonClick()
 {
     _view._finishButton->SetUsable(false);
-    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
-        if (!isConnected) {
-            _view._finishButton->SetUsable(true);
-            return QirelUtility::ShowNoWifiPopup();
-        }
-        _view._allAnswered->Hide();
-        _questionProgress.empty() ? UnloadWithEndPopup() : SubmitProgressAtBackend();
-    }));
+    _view._allAnswered->Hide();
+    _questionProgress.empty() ? UnloadWithEndPopup() : SubmitProgressAtBackend();
 }
 
-/// The school has all earlier answers, or this question wouldn't be there. Who has given none has finished nothing, and
-/// nobody is praised for what is left out.
 void AssessmentBehavior::OnEndEarlyClick()
 {
-    _view._endEarly->Hide();
+    QirelUtility::ShowTwoButtonsPopup("KEY_POPUP_CONTENTPLAY_EXIT_MESSAGE", "KEY_POPUP_CONTENTPLAY_EXIT_CANCEL",
+                                      nullptr, "KEY_POPUP_CONTENTPLAY_EXIT_QUIT", While(this, [this] { EndEarly(); }),
+                                      "KEY_CONTENT_QUIT");
+}
+
+/// What is left out stays open, and can be done later.
+void AssessmentBehavior::EndEarly()
+{
+    if (!_embedded->IsAnswered())
+        return Quit();
     _isEndedEarly = true;
-    if (_embedded->IsAnswered()) // the praise still goes on
-        return _embedded->Finish();
-    Progress().ActivePage == 0 ? Quit() : Finish();
+    _embedded->Finish(); // the praise may still go on
 }
 }

@@ -29,6 +29,7 @@ public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
 
     std::vector<ContentProgress> RemoteQuestions() const override;
+    bool IsAskedAgain() const override;
     void SetActivePage(int page) override { Progress().ActivePage = page; }
     void ClearQuestionProgress() override { _questionProgress.clear(); }
     void LoadNextState() override;
@@ -37,6 +38,7 @@ public:
 
     // Bound to the buttons.
     void OnConfirmationUIClose();
+    void OnAnotherChildClick();
     void OnFinishButtonClick();
     void OnEndEarlyClick();
 
@@ -64,9 +66,10 @@ private:
     void UpdateHeader();
     void SetHeaderTransitionState();
     void OnAssessmentFinish();
+    void EndEarly();
 
     std::vector<AssessmentInputQuestion>& Questions() { return ActivityInput()._assesmentQuestions; }
-    bool IsAssessmentFinished() { return _isEndedEarly || Progress().ActivePage + 1 >= int(Questions().size()); }
+    bool IsAssessmentFinished() { return Progress().ActivePage + 1 >= int(Questions().size()); }
     void Tell(HudCommand command) const; // the header, if there is one
 
     AssessmentView _view;
@@ -78,11 +81,11 @@ private:
     AssessmentKind::Records _remoteData; // empty without a child
     AssessmentQuestion _currentQuestion;
     std::string _lastListeningAudio;
-    bool _isEndedEarly = false;
+    bool _isEndedEarly = false;          // once the present answer is with the school
     QuestionsProgress _questionProgress; // that the school hasn't accepted yet
 
     DESCRIBE(AssessmentBehavior, AbstractTemplateBehaviour<AssessmentInput>, _view, _embedded, OnConfirmationUIClose,
-             OnFinishButtonClick, OnEndEarlyClick)
+             OnAnotherChildClick, OnFinishButtonClick, OnEndEarlyClick)
 };
 
 }

@@ -16,6 +16,7 @@
 #include "shell/language/localized_text.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
+#include "shell/popups/two_button_popup.h"
 #include "shell/screens/scene_manager.h"
 #include "templates/letters_words/composing/tests/pupil.h"
 #include "templates/questions/matching/tests/joining.h"
@@ -157,6 +158,16 @@ protected:
         RunUntil([] { return !Handler::IsPlaying(); });
     }
 
+    /// The school hears of it with the next request, whatever that asks.
+    void ExpectDone(const std::string& id)
+    {
+        Http::PretendOffline = false;
+        Run(0.1f);
+        School().GetDeliverables();
+        RunUntilAnswered();
+        EXPECT_TRUE(Kept()._contents.Has(id));
+    }
+
     /// "Assessment_1.1 right;", in the order they came.
     std::string AtTheSchool(const std::string& id) const
     {
@@ -239,12 +250,13 @@ TEST_P(EveryKind, TheSchoolHasExactlyTheAnswersWhateverHappensBetween)
     }
     if (hasFinishButton) {
         RunUntil([] { return Seen("AllAnswered"); });
-        Http::PretendOffline = true;
+        Http::PretendOffline = true; // nothing is left to be sent but that it is done, and that can wait
         Press("Finish");
-        RetryOnline();
-        Run(3);
-        EXPECT_TRUE(Handler::IsPlaying());
-        Press("Finish");
+        RunUntilEnded();
+        Run(1);
+        if (UIManager::IsShowingUI<NoInternetPopup>())
+            RetryOnline();
+        Http::PretendOffline = false;
     }
     RunUntilEnded();
     RunUntilAnswered();
@@ -531,23 +543,79 @@ TEST_F(Assessment, EndsWithAPopupWhereAQuestionCantBePlayed)
     RunUntilEnded();
 }
 
-TEST_F(Assessment, EndingItBeforeTheFirstAnswerFinishesNothing)
+TEST_F(Assessment, CountsInItsLessonWithTheLastAnswer)
 {
-    for (const bool answers : {false, true}) {
-        Open("Assessment_3");
+    for (const auto& [id, isOnline] : {std::pair{"Assessment_2", true}, {"Assessment_zah", false}}) {
+        SCOPED_TRACE(id);
+        auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content(id))->_assesmentQuestions;
+        questions.resize(1);
+        Open(id);
         AwaitQuestion();
-        if (answers) {
-            Answer(true);
-            AwaitQuestion();
-        }
-        Press("EndEarly");
-        Run(0.5f);
-        EXPECT_FALSE(Seen("Praise")) << "for what is left out";
-        RunUntilEnded();
-        RunUntilAnswered();
-        EXPECT_EQ(Kept()._contents.Has("Assessment_3"), answers);
-        EXPECT_EQ(AtTheSchool("Assessment_3").empty(), !answers);
+        Http::PretendOffline = !isOnline;
+        Answer(true);
+        RunUntil([&] { return Seen("AllAnswered") || UIManager::IsShowingUI<NoInternetPopup>(); });
+        EXPECT_FALSE(Kept()._contents.Has(id));
+        Kill();
+        ExpectDone(id);
+        EXPECT_EQ(AtTheSchool(id), Told(questions[0]._questionId, true));
     }
+}
+
+TEST_F(Assessment, ThatTheSchoolTakesForDoneHoldsNoLesson)
+{
+    for (const auto& [id, refused] :
+         {std::pair{"Assessment_2", "/questions"}, {"Assessment_zah", "assessment-question"}}) {
+        SCOPED_TRACE(refused);
+        _door.Say(refused, R"({"_statusCode": 471})");
+        Open(id);
+        if (*refused != '/') {
+            AwaitQuestion();
+            Answer(true);
+        }
+        EXPECT_EQ(Message(), Localized("KEY_ASSESSMENT_COMPLETED_ALREADY"));
+        Run(0.5f);
+        Tap("Ok");
+        RunUntilEnded();
+        ExpectDone(id);
+    }
+}
+
+TEST_F(Assessment, EndedEarlyStaysOpenAndCanBeDoneWhole)
+{
+    const auto end = [this](const char* answer) {
+        Press("EndEarly");
+        RunUntil([] { return UIManager::IsShowingUI<TwoButtonPopup>(); });
+        Run(0.5f);
+        Tap(answer);
+        Run(0.5f);
+    };
+    auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_3"))->_assesmentQuestions;
+    questions.resize(3);
+    Open("Assessment_3");
+    AwaitQuestion();
+    end("First");
+    EXPECT_TRUE(Question()) << "a tap by mistake";
+    std::string given = Told(IAssessment::_currentQuestionId, Answer(true));
+    AwaitQuestion();
+    end("Second");
+    RunUntilEnded();
+    RunUntilAnswered();
+    EXPECT_EQ(AtTheSchool("Assessment_3"), given);
+    EXPECT_FALSE(Kept()._contents.Has("Assessment_3"));
+
+    Open("Assessment_3");
+    for (int n = 0; n < 3; ++n) {
+        AwaitQuestion();
+        if (n == 0) // a strict school keeps the first answer
+            _door.Say("assessment-question", R"({"_statusCode": 473})");
+        const std::string answer = Told(IAssessment::_currentQuestionId, Answer(true));
+        given += n ? answer : "";
+    }
+    RunUntilEnded();
+    EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>());
+    RunUntilAnswered();
+    EXPECT_EQ(AtTheSchool("Assessment_3"), given);
+    EXPECT_TRUE(Kept()._contents.Has("Assessment_3"));
 }
 
 TEST_F(Assessment, AsksWithEveryTemplateThatMayBeAQuestion)
