@@ -34,7 +34,8 @@ void PdfDownloadHandler::GetPdf(const std::string& address, Function<void(bool)>
     if (Files::Exists(path))
         return Log("File already Exist @ : {}", path);
 
-    Http::Get(this, address, [path, listener](HttpAnswer& answer) {
+    HttpRequest pdf{._address = address, ._mostBytes = MostBytes::OfPapers};
+    Http::Send(this, std::move(pdf), [path, listener](HttpAnswer& answer) {
         // An error page would be taken for the worksheet for ever.
         const bool isPdf =
             answer.IsGood() && std::string_view(answer._body).substr(0, 1024).find("%PDF-") != std::string_view::npos;

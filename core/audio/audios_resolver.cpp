@@ -80,10 +80,7 @@ Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
         Files::Delete(file); // it would stay silent for ever
     }
 
-    HttpRequest request;
-    request._address = address;
-    request._timeOut = 100;
-    HttpAnswer answer = co_await Http::Fetch(std::move(request));
+    HttpAnswer answer = co_await Http::Fetch({._address = address, ._timeOut = 100, ._mostBytes = MostBytes::OfSound});
     std::string error = answer._error;
     if (answer.IsGood()) {
         const Clip clip = Clip::FromMemory(answer._body);

@@ -8,9 +8,7 @@ COMPONENT(DownloadImage);
 Routine DownloadImage::LoadImage(std::string address)
 {
     Log("DownloadImage.LoadImage()");
-    HttpRequest request;
-    request._address = address;
-    const HttpAnswer answer = co_await Http::Fetch(std::move(request));
+    const HttpAnswer answer = co_await Http::Fetch({._address = address, ._mostBytes = MostBytes::OfPicture});
     if (!answer.IsGood())
         LogError("{}", answer._error);
     else if (auto image = Get<Image>())

@@ -111,7 +111,8 @@ void ImageDownloadHandler::DownloadNext()
 void ImageDownloadHandler::Download(const ImageDownloadRequest& request)
 {
     _activeDownloads.push_back(request._url);
-    Http::Get(this, request._url, [this, request](HttpAnswer& answer) {
+    HttpRequest picture{._address = request._url, ._mostBytes = MostBytes::OfPicture};
+    Http::Send(this, std::move(picture), [this, request](HttpAnswer& answer) {
         if (answer.IsGood())
             Keep(request, std::make_shared<const std::string>(std::move(answer._body)));
         else

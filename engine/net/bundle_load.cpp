@@ -12,7 +12,9 @@ BundleLoad::BundleLoad(std::string_view address, std::string_view version)
         End(true);
         return;
     }
-    HttpRequest request{._address = std::string(address), ._answerFile = Files::UnfinishedPath("bundles/" + _name)};
+    HttpRequest request{._address = std::string(address),
+                        ._answerFile = Files::UnfinishedPath("bundles/" + _name),
+                        ._mostBytes = MostBytes::OfBundle};
     const std::string zipFile = request._answerFile;
     _transfer = Http::Send(nullptr, std::move(request), [self = _self, zipFile](HttpAnswer& answer) {
         if (*self)

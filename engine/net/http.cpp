@@ -44,6 +44,7 @@ private:
 
     std::FILE* _to = nullptr;
     std::string _unfinished; // the file that _to writes
+    int64_t _taken = 0;      // bytes
 };
 
 std::vector<std::unique_ptr<Transfer>> transfers; // in the order they were sent
@@ -106,6 +107,11 @@ void Transfer::Begin()
 
 bool Transfer::TakeBody(int status, std::string_view piece)
 {
+    _taken += int64_t(piece.size());
+    if (_taken > _request._mostBytes) {
+        _answer._error = "the answer is too long";
+        return false;
+    }
     if (!_request._answerFile.empty() && status < 400)
         return WriteToFile(piece.data(), piece.size());
     _answer._body += piece;
@@ -220,9 +226,7 @@ Ref<HttpTransfer> Http::Send(const Component* owner, HttpRequest request, Listen
 
 Ref<HttpTransfer> Http::Get(const Component* owner, std::string_view address, Listener listener)
 {
-    HttpRequest request;
-    request._address = address;
-    return Send(owner, std::move(request), std::move(listener));
+    return Send(owner, {._address = std::string(address)}, std::move(listener));
 }
 
 namespace {

@@ -14,7 +14,16 @@ struct HttpField {
     std::string _fileName{}, _type{}; // "page-1.png", "image/png"; both may be left out
 };
 
+/// The most bytes that are taken of an answer. No honest one comes near it; one without an end would fill the memory.
+namespace MostBytes {
+constexpr int64_t OfRecords = 64 << 20, OfPicture = 32 << 20, OfSound = 32 << 20, OfPapers = 200 << 20,
+                  OfBundle = 1000 << 20;
+}
+
 /// Send(this, {._address = address, ._method = "PUT", ._bodyFile = file}, …)
+///
+/// It is led on where the server says, but never from https to http, and to no other server if it has headers or a
+/// body: they tell who a child is.
 struct HttpRequest {
     std::string _address; // also "file:///…" and "packed:/…"
     std::string _method = "GET";
@@ -25,6 +34,7 @@ struct HttpRequest {
     std::string _answerFile{};      // where the answer's body goes; only a complete and good one gets there
     float _longestSilence = 60;     // seconds; then it counts as no network
     float _timeOut = 0;             // seconds for everything; 0: none
+    int64_t _mostBytes = MostBytes::OfRecords;
 };
 
 enum class HttpOutcome : uint8_t {

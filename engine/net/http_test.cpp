@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "http.h"
+#include "line.h"
 #include "test_server.h"
 #include <chrono>
 #include <gtest/gtest.h>
@@ -110,6 +111,58 @@ TEST_F(HttpTest, ThreeOutcomes)
     EXPECT_EQ(Ask("")._outcome, HttpOutcome::HttpError);
     Http::PretendOffline = true;
     EXPECT_EQ(Ask(server.Address("/fine"))._outcome, HttpOutcome::NoNetwork);
+}
+
+TEST_F(HttpTest, WhatTellsWhoAChildIsGoesToNobodyElse)
+{
+    TestServer stranger([](const Request&) { return TestServer::Answer(200, "taken"); });
+    TestServer school([&](const Request& request) {
+        const std::string to = request._path == "/away" ? stranger.Address("/") : "/here";
+        return request._path == "/here" ? TestServer::Answer(200, "hello")
+                                        : TestServer::Answer(307, "", "Location: " + to + "\r\n");
+    });
+    EXPECT_EQ(Ask(school.Address("/away"))._body, "taken") << "pictures and films may lie elsewhere";
+    Files::Write("voice", "a voice");
+    HttpRequest secrets[] = {{._address{}, ._headers = {{"AuthorizationRequest", "D1GE57"}}},
+                             {._address{}, ._method = "PUT", ._bodyFile = "voice"},
+                             {._address{}, ._method = "POST", ._body = "a result"},
+                             {._address{}, ._method = "POST", ._form = {{"page", "a photo"}}}};
+    for (HttpRequest& secret : secrets) {
+        secret._address = school.Address("/away");
+        EXPECT_EQ(Ask(secret)._outcome, HttpOutcome::HttpError);
+        secret._address = school.Address("/near");
+        EXPECT_EQ(Ask(secret)._body, "hello");
+    }
+    EXPECT_EQ(stranger.Requests().size(), 1u);
+
+    const struct {
+        const char *_from, *_to;
+        bool _mayFilm, _mayVoice;
+    } cases[] = {
+        {"https://a.test/x", "https://a.test:443/y", true, true},
+        {"https://a.test", "https://b.test", true, false},
+        {"https://a.test", "http://a.test", false, false},
+        {"http://a.test/x", "https://A.test/x", true, true},
+        {"http://a.test", "http://a.test:81", true, false},
+        {"https://a.test", "https://a.test@b.test", true, false},
+        {"HTTPS://a.test", "http://b.test", false, false},
+    };
+    for (const auto& row : cases) {
+        EXPECT_EQ(MayBeLed({._address = row._from}, row._to), row._mayFilm) << row._from << " " << row._to;
+        EXPECT_EQ(MayBeLed({._address = row._from, ._body = "x"}, row._to), row._mayVoice) << row._from << row._to;
+    }
+}
+
+TEST_F(HttpTest, AnAnswerWithoutAnEndIsGivenUp)
+{
+    TestServer server([](const Request&) { return TestServer::Answer(200, std::string(3'000'000, 'x')); });
+    HttpRequest request{._address = server.Address("/"), ._mostBytes = 2'000'000};
+    EXPECT_EQ(Ask(request)._outcome, HttpOutcome::HttpError);
+    request._answerFile = "picture";
+    EXPECT_EQ(Ask(request)._outcome, HttpOutcome::HttpError);
+    EXPECT_FALSE(Files::Exists("picture"));
+    request._mostBytes = 3'000'000;
+    EXPECT_TRUE(Ask(request).IsGood());
 }
 
 TEST_F(HttpTest, ASilentConnectionEnds)

@@ -27,6 +27,9 @@ public:
     virtual float Received() const = 0;
 };
 
+/// From the address that was asked to where the server leads. On a web page the browser and request.js see to it.
+bool MayBeLed(const HttpRequest& request, const std::string& to);
+
 /// Of an answer that has come as a whole.
 inline void JudgeByStatus(HttpAnswer& answer)
 {

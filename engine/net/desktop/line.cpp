@@ -31,6 +31,7 @@ private:
         curl_easy_setopt(_curl, option, value);
     }
 
+    static int Begin(void* self, char* to, char* from, int toPort, int fromPort);
     static size_t TakeHeader(char* data, size_t size, size_t count, void* self);
     static size_t TakeBody(char* data, size_t size, size_t count, void* self);
     static size_t GiveBody(char* data, size_t size, size_t count, void* self);
@@ -90,6 +91,8 @@ CurlLine::CurlLine(const HttpRequest& request, HttpAnswer& answer, Receiver& rec
     Set(CURLOPT_LOW_SPEED_TIME, silence);
     Set(CURLOPT_TIMEOUT_MS, long(_request._timeOut * 1000));
     Set(CURLOPT_PRIVATE, this);
+    Set(CURLOPT_PREREQFUNCTION, &Begin);
+    Set(CURLOPT_PREREQDATA, this);
     Set(CURLOPT_HEADERFUNCTION, &TakeHeader);
     Set(CURLOPT_HEADERDATA, this);
     Set(CURLOPT_WRITEFUNCTION, &TakeBody);
@@ -163,6 +166,18 @@ int CurlLine::GoTo(void* self, curl_off_t place, int from)
     return file && fseeko(file, place, from) == 0 ? CURL_SEEKFUNC_OK : CURL_SEEKFUNC_FAIL;
 }
 
+/// Of the first request and of each to which the server leads, once the connection is there and before a word is said.
+int CurlLine::Begin(void* self, char*, char*, int, int)
+{
+    auto& line = *static_cast<CurlLine*>(self);
+    char* address = nullptr;
+    curl_easy_getinfo(line._curl, CURLINFO_EFFECTIVE_URL, &address);
+    if (address && MayBeLed(line._request, address))
+        return CURL_PREREQFUNC_OK;
+    line._answer._error = "the server leads to where this may not go";
+    return CURL_PREREQFUNC_ABORT;
+}
+
 size_t CurlLine::TakeHeader(char* data, size_t, size_t size, void* self)
 {
     auto& headers = static_cast<CurlLine*>(self)->_answer._headers;
@@ -205,11 +220,11 @@ void CurlLine::End(CURLcode result)
     case CURLE_URL_MALFORMAT:
     case CURLE_UNSUPPORTED_PROTOCOL:
     case CURLE_TOO_MANY_REDIRECTS:
-    case CURLE_ABORTED_BY_CALLBACK: // the file to send can't be read
+    case CURLE_ABORTED_BY_CALLBACK: // the file to send can't be read, or it was led astray
     case CURLE_WRITE_ERROR: _answer._outcome = HttpOutcome::HttpError; break;
     default: _answer._outcome = HttpOutcome::NoNetwork;
     }
-    if (result != CURLE_OK)
+    if (result != CURLE_OK && _answer._error.empty())
         _answer._error = curl_easy_strerror(result);
     _receiver.End();
 }
@@ -222,6 +237,39 @@ float CurlLine::Part(CURLINFO doneInfo, CURLINFO allInfo) const
     return all > 0 ? std::min(1.0f, float(double(done) / double(all))) : 0;
 }
 
+}
+
+namespace {
+/// Of an address, read by the library that will go there.
+struct ServerOf {
+    explicit ServerOf(const std::string& address)
+    {
+        CURLU* parts = curl_url();
+        const auto part = [parts](CURLUPart which) {
+            char* text = nullptr;
+            curl_url_get(parts, which, &text, CURLU_NO_DEFAULT_PORT);
+            const std::string found = text ? text : "";
+            curl_free(text);
+            return found;
+        };
+        if (!curl_url_set(parts, CURLUPART_URL, address.c_str(), CURLU_GUESS_SCHEME)) {
+            _isEnciphered = part(CURLUPART_SCHEME) == "https";
+            _name = part(CURLUPART_HOST) + ":" + part(CURLUPART_PORT);
+        }
+        curl_url_cleanup(parts);
+    }
+    bool _isEnciphered = false;
+    std::string _name;
+};
+}
+
+bool MayBeLed(const HttpRequest& request, const std::string& address)
+{
+    const ServerOf from(EscapedAddress(request._address)), to(address);
+    const bool tellsWhoAsks =
+        !request._headers.empty() || !request._body.empty() || !request._form.empty() || !request._bodyFile.empty();
+    return (to._isEnciphered || !from._isEnciphered) &&
+           (!tellsWhoAsks || strcasecmp(from._name.c_str(), to._name.c_str()) == 0);
 }
 
 std::unique_ptr<NetLine> NetLine::Open(const HttpRequest& request, HttpAnswer& answer, Receiver& receiver)

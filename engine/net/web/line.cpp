@@ -31,8 +31,8 @@ private:
 };
 
 BrowserLine::BrowserLine(const HttpRequest& request, HttpAnswer& answer, Receiver& receiver)
-    : _request(Script("Request").new_(request._method, EscapedAddress(request._address))), _answer(answer),
-      _receiver(receiver)
+    : _request(Script("Request").new_(request._method, EscapedAddress(request._address), double(request._mostBytes))),
+      _answer(answer), _receiver(receiver)
 {
     for (const auto& [name, value] : request._headers)
         _request.call<void>("addHeader", name, value);

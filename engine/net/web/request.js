@@ -1,10 +1,30 @@
+// Browsers follow every redirect. Frames whose documents may only connect to one server keep what tells who a child is
+// from being led to another.
+Module.framesOfServers = {
+    frames: new Map(),
+
+    of(server) {
+        if (!this.frames.has(server)) {
+            const frame = document.createElement('iframe');
+            frame.hidden = true;
+            document.body.append(frame);
+            frame.contentDocument.open();
+            frame.contentDocument.write(`<meta http-equiv="Content-Security-Policy" content="connect-src ${server}">`);
+            frame.contentDocument.close();
+            this.frames.set(server, frame.contentWindow);
+        }
+        return this.frames.get(server);
+    },
+};
+
 // One request. A server that doesn't allow this page to ask (CORS) looks like no network: the browser tells no more.
 Module.Request = class {
-    constructor(method, address) {
-        Object.assign(this, {method, address, sent: 0, received: 0, isOver: false, isWrong: false, error: ''});
+    constructor(method, address, mostBytes) {
+        Object.assign(this, {method, address, mostBytes});
+        Object.assign(this, {sent: 0, received: 0, isOver: false, isWrong: false, error: ''});
         this.headers = [];
         this.body = null;
-        this.line = new XMLHttpRequest();
+        this.line = null;
     }
 
     addHeader(name, value) {
@@ -25,10 +45,9 @@ Module.Request = class {
     setBodyFile(path) { this.body = FS.readFile(path); }
 
     send(longestSilence, timeOut) {
-        const line = this.line;
         const listen = () => {
             clearTimeout(this.timer);
-            this.timer = setTimeout(() => line.abort(), longestSilence * 1000);
+            this.timer = setTimeout(() => this.cancel(), longestSilence * 1000);
         };
         const follow = part => event => {
             this[part] = event.lengthComputable ? Math.min(event.loaded / event.total, 1) : 0;
@@ -37,11 +56,19 @@ Module.Request = class {
         try {
             if (!/^https?:\/\//i.test(this.address))
                 throw new Error('this is no web address');
+            const isPrivate = this.body || this.headers.length;
+            const from = isPrivate ? Module.framesOfServers.of(new URL(this.address).origin) : window;
+            const line = this.line = new from.XMLHttpRequest();
             line.open(this.method, this.address);
             Object.assign(line, {responseType: 'arraybuffer', timeout: timeOut * 1000});
             for (const [name, value] of this.headers)
                 line.setRequestHeader(name, value);
-            line.onprogress = follow('received');
+            line.onprogress = event => {
+                follow('received')(event);
+                this.isWrong = event.loaded > this.mostBytes;
+                if (this.isWrong)
+                    this.cancel();
+            };
             if (this.body)
                 line.upload.onprogress = follow('sent');
             line.onloadend = () => this.end();
@@ -57,11 +84,14 @@ Module.Request = class {
         clearTimeout(this.timer);
         this.isOver = true;
         this.status = line.status;
-        this.error = line.status ? '' : 'no answer';
+        this.error = this.isWrong ? 'the answer is too long' : line.status ? '' : 'no answer';
         this.address = line.responseURL || this.address;
         this.body = new Uint8Array(line.response || 0);
         this.headers = Array.from(line.getAllResponseHeaders().matchAll(/^(.+?): (.*)$/gm), found => found.slice(1));
     }
 
-    cancel() { this.line.abort(); }
+    cancel() {
+        if (this.line)
+            this.line.abort();
+    }
 };

@@ -39,6 +39,7 @@ public:
     CALL(av_interleaved_write_frame);
     CALL(av_log_set_level);
     CALL(av_malloc);
+    CALL(av_opt_get);
     CALL(av_opt_set);
     CALL(av_packet_alloc);
     CALL(av_packet_free);

@@ -15,6 +15,17 @@ void FreePacket::operator()(AVPacket* packet) const { Av().av_packet_free(&packe
 namespace {
 int (*openPlainly)(AVFormatContext*, AVIOContext**, const char*, int, AVDictionary**);
 
+/// From https to http, where anybody on the way could show another film.
+bool IsLedAstray(AVIOContext* io, std::string_view address)
+{
+    uint8_t* led = nullptr;
+    if (!address.starts_with("https:") || Av().av_opt_get(io, "location", AV_OPT_SEARCH_CHILDREN, &led) < 0 || !led)
+        return false;
+    const bool isOpen = !std::string_view(reinterpret_cast<const char*>(led)).starts_with("https:");
+    Av().av_freep(&led);
+    return isOpen;
+}
+
 /// FFmpeg checks no certificates by itself, and what is asked for at the start doesn't reach a stream's pieces.
 int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, int flags, AVDictionary** options)
 {
@@ -23,7 +34,10 @@ int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, 
     Av().av_dict_set(used, "tls_verify", "1", 0);
     const int result = openPlainly(format, io, address, flags, used);
     Av().av_dict_free(&own);
-    return result;
+    if (result < 0 || !IsLedAstray(*io, address))
+        return result;
+    Av().avio_closep(io);
+    return AVERROR(EACCES);
 }
 }
 
