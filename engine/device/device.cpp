@@ -20,29 +20,32 @@ void Device::Tell(std::string_view what)
 
 // ---- going elsewhere ----
 
-/// "https" of "https://…"; nothing if it has none.
-static std::string SchemeOf(std::string_view address)
+/// Others reach programs that open whatever lies at an address, also a program.
+static bool MayBeOpened(std::string_view address)
 {
-    std::string scheme(address.substr(0, std::min(address.find(':'), address.size())));
-    const bool isSound = scheme.size() < address.size() && !scheme.empty() && std::isalpha(uint8_t(scheme[0])) &&
-                         std::all_of(
-                             scheme.begin(), scheme.end(),
-                             [](uint8_t c) { return std::isalnum(c) || c == '+' || c == '-' || c == '.'; });
-    std::transform(scheme.begin(), scheme.end(), scheme.begin(), [](uint8_t c) { return char(std::tolower(c)); });
-    return isSound ? scheme : "";
+    constexpr std::string_view openable[] = {
+        "https:", "http:", "mailto:", "tel:", "whatsapp:", "market:", "itms-apps:"};
+    return std::ranges::any_of(openable, [address](std::string_view scheme) {
+        return std::ranges::equal(address.substr(0, scheme.size()), scheme, {},
+                                  [](char c) { return char(std::tolower(uint8_t(c))); });
+    });
 }
 
-bool Device::OpenAddress(std::string_view address)
+static void Leave(const std::string& address, const Action& opened)
 {
-    const std::string scheme = SchemeOf(address);
-    for (const char* refused : {"", "file", "javascript", "data", "content", "intent"})
-        if (scheme == refused) {
-            LogError("only web addresses and linked apps can be opened, not \"{}\"", address);
-            return false;
-        }
+    if (!MayBeOpened(address))
+        return LogError("only web addresses and linked apps can be opened, not \"{}\"", address);
     Log("device: opens {}", address.substr(0, address.find('?'))); // what follows may tell who the child is
-    Did.Raise("opens " + std::string(address));
-    return !HasScreen() || DeviceSystem::OpenAddress(std::string(address));
+    Device::Did.Raise("opens " + address);
+    if ((!Device::HasScreen() || DeviceSystem::OpenAddress(address)) && opened)
+        opened();
+}
+
+void Device::OpenAddress(std::string_view address, Action opened)
+{
+    if (!Gate)
+        return LogError("nobody has a gate through which a grown-up could leave");
+    Gate([address = std::string(address), opened] { Leave(address, opened); });
 }
 
 void Device::OpenSettings(SettingsOf page)
@@ -53,18 +56,18 @@ void Device::OpenSettings(SettingsOf page)
         DeviceSystem::OpenSettings(page);
 }
 
-/// The desktop's printer is a folder.
+/// The desktop's printer is a folder. Its programs go by a file's name and beginning, and some run what isn't a PDF.
 void Device::Print(std::string_view pdfAddress)
 {
-    std::string name(pdfAddress.substr(pdfAddress.rfind('/') + 1));
-    name = name.substr(0, name.find_first_of("?#"));
-    const std::string file = Files::Join(DataFolder() + "Printed", name.empty() ? "page.pdf" : name);
-    if (file.empty())
-        return LogError("\"{}\" can't be printed", pdfAddress);
-    HttpRequest request{._address = std::string(pdfAddress), ._answerFile = file};
-    Http::Send(nullptr, std::move(request), [file](HttpAnswer& answer) {
+    HttpRequest pdf{._address = std::string(pdfAddress), ._mostBytes = MostBytes::OfPapers};
+    Http::Send(nullptr, std::move(pdf), [](HttpAnswer& answer) {
         if (!answer.IsGood())
             return Log("device: {} can't be printed: {}", answer._address, answer._error);
+        if (!answer._body.starts_with("%PDF-"))
+            return LogError("{} isn't printed: it is no PDF", answer._address);
+        const std::string file = DataFolder() + "Printed/worksheet.pdf";
+        if (!Files::Write(file, answer._body))
+            return LogError("{} isn't printed: there is no room for it", answer._address);
         Tell("prints " + file);
         if (HasScreen())
             DeviceSystem::OpenFile(file);

@@ -12,11 +12,14 @@ class Device {
 public:
     // ---- going elsewhere; nothing comes back ----
 
-    /// In the browser, or in the app that such addresses belong to. Refuses what would open or run a file.
-    static bool OpenAddress(std::string_view address);
+    /// In the browser, or in the app that messages or the store belong to, once a grown-up has passed the gate. Refuses
+    /// every other address, as it might open or run a file. `opened` follows if all went well.
+    static void OpenAddress(std::string_view address, Action opened = nullptr);
+    /// Runs `leave` for a grown-up only. While there is no gate, nobody gets out.
+    static inline void (*Gate)(Action leave) = nullptr;
     enum class SettingsOf : uint8_t { Device, Network, App };
     static void OpenSettings(SettingsOf page);
-    static void Print(std::string_view pdfAddress);
+    static void Print(std::string_view pdfAddress); // refuses all that is no PDF
     static void Share(std::string_view title, std::string_view text, std::string_view pictureFile = {});
 
     // ---- a game may change these; its host puts them back ----

@@ -148,23 +148,51 @@ TEST_F(DeviceTest, ProgramsEndInTimeAndWithTheirOwner)
     EXPECT_FALSE(Outside::IsUnderWay());
 }
 
-TEST_F(DeviceTest, OpensWebAddressesAndLinkedAppsOnly)
+TEST_F(DeviceTest, OnlyGrownUpsGetOutAndOnlyToWebPagesAndLinkedApps)
 {
-    const int errors = ErrorCount();
-    const char* refused[] = {"file:///etc/passwd", "javascript:alert(1)", "--help", "", "a b:c", "FILE:x"};
-    for (const char* address : refused)
-        EXPECT_FALSE(Device::OpenAddress(address)) << address;
-    EXPECT_EQ(ErrorCount(), errors + int(std::size(refused)));
-    for (const std::string address : {"https://school.example/a?b=1", "whatsapp://send?text=x", "mailto:a@b.example"}) {
-        EXPECT_TRUE(Device::OpenAddress(address));
+    static Action leave;
+    const std::string page = "https://school.example/a?b=1";
+    Device::OpenAddress(page);
+    Device::Gate = [](Action whenOpen) { leave = whenOpen; };
+    int opened = 0;
+    Device::OpenAddress(page, [&] { ++opened; });
+    EXPECT_TRUE(_did.empty()) << "nobody has passed the gate";
+    leave();
+    EXPECT_TRUE(Did("opens " + page) && opened == 1);
+
+    Device::Gate = [](Action whenOpen) { whenOpen(); };
+    for (const std::string address : {"whatsapp://send?text=x", "mailto:a@b.example", "HTTP://school.example"}) {
+        Device::OpenAddress(address);
         EXPECT_TRUE(Did("opens " + address));
     }
+    _did.clear();
+    const int errors = ErrorCount();
+    const char* refused[] = {"file:///etc/passwd",
+                             "javascript:alert(1)",
+                             "smb://x.example/run.desktop",
+                             "--help",
+                             "",
+                             "a b:c",
+                             "FILE:x",
+                             "sftp://x.example/run",
+                             "https"};
+    for (const char* address : refused)
+        Device::OpenAddress(address, [&] { ++opened; });
+    EXPECT_EQ(ErrorCount(), errors + int(std::size(refused)));
+    EXPECT_TRUE(_did.empty() && opened == 1);
+    Device::Gate = nullptr;
 }
 
 TEST_F(DeviceTest, PrintsSharesAndKeepsPictures)
 {
-    TestServer server([](const TestServer::Request&) { return TestServer::Answer(200, SmallPdf()); });
-    Device::Print(server.Address("/worksheets/01.pdf?x=1"));
+    TestServer server([](const TestServer::Request& request) {
+        return TestServer::Answer(200, request._path == "/run.desktop" ? SmallPdf() : "[Desktop Entry]\nExec=%PDF-");
+    });
+    for (const char* program : {"/01.pdf", "/run.desktop?", "/../../x"})
+        Device::Print(server.Address(program));
+    Frames(3);
+    EXPECT_TRUE(Files::List("Printed").empty() && _did.empty()) << "desktops run such files";
+    Device::Print(server.Address("/run.desktop"));
     Device::Share("Look", "what I made", "picture.png");
     std::string first = "?", second = "?", failed = "?";
     Gallery::Save("JPEG", "FreeDraw", "My album", "jpg", [&](std::string_view path) { first = path; });
@@ -175,7 +203,7 @@ TEST_F(DeviceTest, PrintsSharesAndKeepsPictures)
     EXPECT_EQ(first, DataFolder() + "Gallery/My album/FreeDraw.jpg");
     EXPECT_EQ(second, DataFolder() + "Gallery/My album/FreeDraw_2.jpg");
     EXPECT_EQ(failed, "");
-    EXPECT_EQ(Files::Size("Printed/01.pdf"), int64_t(SmallPdf().size()));
+    EXPECT_EQ(Files::List("Printed"), std::vector<std::string>{"worksheet.pdf"});
     EXPECT_TRUE(Files::Exists("Shared.txt"));
 }
 

@@ -8,25 +8,15 @@
 #include "games/hexa_puzzle/profile.h"
 #include "games/hexa_puzzle/themes.h"
 #include "games/hexa_puzzle/ui_controller.h"
-#include "shell/popups/parental_lock_ui.h"
-#include "shell/screens/ui_manager.h"
 #include <cmath>
 
 namespace hexa_puzzle {
 
 static UIController& Screens() { return UIController::Instance(); }
 
-/// As everywhere in the app, only a grown-up gets out of it.
 static void OpenPage(std::string name, Action opened = nullptr)
 {
-    Screens().After(0.2f, [name, opened] {
-        auto& gate = UIManager::LoadUI<ParentalLockUI>();
-        gate.Show([&gate, name, opened] {
-            if (Device::OpenAddress(Servers::Address(name)) && opened)
-                opened();
-            gate.DestroyGameObject();
-        });
-    });
+    Screens().After(0.2f, [name, opened] { Device::OpenAddress(Servers::Address(name), opened); });
 }
 
 /// On a screen, for its buttons.

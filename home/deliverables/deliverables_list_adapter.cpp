@@ -10,7 +10,6 @@
 #include "home/deliverables/deliverable_card.h"
 #include "home/deliverables/picture_pool.h"
 #include "shell/header/app_header_new.h"
-#include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
@@ -196,15 +195,10 @@ void DeliverablesListAdapter::Open(DeliverableCard& card)
 
 void DeliverablesListAdapter::OpenWorksheet(const DeliverableDTO& worksheet)
 {
-    auto& gate = UIManager::LoadUI<ParentalLockUI>();
-    gate.Show([gate = Ref<ParentalLockUI>(&gate), worksheet] {
-        const ContentMetadata* content = worksheet._contentMetadata();
-        if (content && !content->_url.empty()) {
-            Device::OpenAddress(content->_url);
-            Statistics().ReportEventVWorksheetDownload();
-            if (worksheet._deliverableStatus != DeliverableStatus::PRACTICAL)
-                School().PutWorksheetDeliverableStatus(DeliverableStatus::FINISHED, worksheet._payload);
-        }
-        gate->DestroyGameObject();
+    const ContentMetadata* content = worksheet._contentMetadata();
+    Device::OpenAddress(content ? std::string_view(content->_url) : std::string_view(), [worksheet] {
+        Statistics().ReportEventVWorksheetDownload();
+        if (worksheet._deliverableStatus != DeliverableStatus::PRACTICAL)
+            School().PutWorksheetDeliverableStatus(DeliverableStatus::FINISHED, worksheet._payload);
     });
 }

@@ -5,8 +5,6 @@
 #include "backend/services/student_service.h"
 #include "engine/device/device.h"
 #include "engine/storage/digests.h"
-#include "shell/popups/parental_lock_ui.h"
-#include "shell/screens/ui_manager.h"
 #include <fmt/format.h>
 
 static std::string AddressOf(std::string_view path)
@@ -20,12 +18,4 @@ static std::string AddressOf(std::string_view path)
     return site + std::string(path) + ToBase64(ids);
 }
 
-void OpenSupportPage(std::string_view path)
-{
-    auto& gate = UIManager::LoadUI<ParentalLockUI>();
-    gate.Show([gate = Ref<ParentalLockUI>(&gate), address = AddressOf(path)] {
-        if (!address.empty())
-            Device::OpenAddress(address);
-        gate->DestroyGameObject();
-    });
-}
+void OpenSupportPage(std::string_view path) { Device::OpenAddress(AddressOf(path)); }

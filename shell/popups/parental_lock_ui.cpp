@@ -1,5 +1,7 @@
 #include "shell/popups/parental_lock_ui.h"
+#include "engine/device/device.h"
 #include "engine/text/text.h"
+#include "shell/screens/ui_manager.h"
 
 COMPONENT(ParentalLockUI);
 
@@ -46,3 +48,14 @@ void ParentalLockUI::OnNumberPressed(int number)
 }
 
 void ParentalLockUI::OnBackButton() { DestroyGameObject(); }
+
+static const bool isTheWayOut = [] {
+    Device::Gate = [](Action leave) {
+        auto& gate = UIManager::LoadUI<ParentalLockUI>();
+        gate.Show([gate = Ref<ParentalLockUI>(&gate), leave] {
+            leave();
+            gate->DestroyGameObject();
+        });
+    };
+    return true;
+}();

@@ -2,7 +2,6 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/servers.h"
 #include "engine/device/device.h"
-#include "shell/popups/parental_lock_ui.h"
 #include "shell/screens/ui_manager.h"
 
 COMPONENT(QireloraAcademyAdUI);
@@ -10,11 +9,7 @@ COMPONENT(QireloraAcademyAdUI);
 void QireloraAcademyAdUI::OnClickContactUs()
 {
     Statistics().ReportEventVisitedContactUsZV();
-    auto& gate = UIManager::LoadUI<ParentalLockUI>();
-    gate.Show([&gate, address = shortURL.empty() ? Servers::Address("academy") : shortURL] {
-        Device::OpenAddress(address);
-        gate.DestroyGameObject();
-    });
+    Device::OpenAddress(shortURL.empty() ? Servers::Address("academy") : shortURL);
 }
 
 void QireloraAcademyAdUI::CloseAd() { UIManager::DestroyUI<QireloraAcademyAdUI>(); }

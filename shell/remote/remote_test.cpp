@@ -6,6 +6,7 @@
 #include "engine/scene/world.h"
 #include "engine/ui/canvas.h"
 #include "shell/popups/one_button_popup.h"
+#include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/remote/action_queue_manager.h"
 #include "shell/remote/firebase_push_service.h"
@@ -49,6 +50,11 @@ protected:
         data["more"] = R"({ "$type": "OpenSceneNotif", "_scene": "HomeScene" })";
         PushMessages::Receive(data);
         World::Frame(0.02);
+    }
+    static void PassGate()
+    {
+        if (auto gate = UIManager::GetUI<ParentalLockUI>())
+            gate->_successAction();
     }
     std::vector<Ref<Object>> _app;
     std::string _did;
@@ -101,6 +107,8 @@ TEST_F(Messages, OpenScenesAndAddresses)
     Receive(R"({ "$type": "OpenSceneNotif", "_scene": "HomeScene" })");
     EXPECT_EQ(Scenes::Current(), "HomeScene");
     World::Frame(0.02); // the scene begins first
+    EXPECT_EQ(_did.find("school.example"), _did.npos) << "a child stays inside";
+    PassGate();
     EXPECT_NE(_did.find("school.example"), _did.npos) << _did;
 }
 
@@ -110,6 +118,7 @@ TEST_F(Messages, OpenWebPagesOnly)
     const auto open = [&](const std::string& address) {
         _did.clear();
         Receive(R"({ "$type": "NotifyOpenURL", "_url": ")" + address + "\" }");
+        PassGate();
         return _did.find("opens ") != _did.npos;
     };
     for (const char* address :

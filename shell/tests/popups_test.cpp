@@ -127,6 +127,10 @@ TEST_F(Popups, TheAppIsTooOldWhateverElseIsSaid)
     Run(0.5f);
     EXPECT_EQ(Count<OneButtonPopup>(), 1u);
     EXPECT_EQ(Says("Message"), Localized("KEY_UPDATE_REQUIRED"));
+    Tap("Ok");
+    EXPECT_EQ(_opened, 0) << "a grown-up opens the store";
+    UIManager::GetUI<ParentalLockUI>()->_successAction();
+    EXPECT_EQ(_opened, 1);
 }
 
 TEST_F(Popups, AQuestionHasTwoAnswersAndMaybeACross)

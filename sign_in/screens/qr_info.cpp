@@ -3,7 +3,6 @@
 #include "backend/client/servers.h"
 #include "core/extensions/permissions_handler.h"
 #include "engine/device/device.h"
-#include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -35,16 +34,12 @@ void QRInfo::OpenScanner()
 
 // ---- for grown-ups ----
 
-static void OpenBehindGate(const char* address, void (AnalyticsHelper::*report)())
+void QRInfo::OpenTermsAndConditions()
 {
-    auto& gate = UIManager::LoadUI<ParentalLockUI>();
-    gate.Show([gate = Ref<ParentalLockUI>(&gate), address, report] {
-        Device::OpenAddress(Servers::Address(address));
-        (Statistics().*report)();
-        gate->DestroyGameObject();
-    });
+    Device::OpenAddress(Servers::Address("terms"), [] { Statistics().ReportEventTermsAndConditionsClick(); });
 }
 
-void QRInfo::OpenTermsAndConditions() { OpenBehindGate("terms", &AnalyticsHelper::ReportEventTermsAndConditionsClick); }
-
-void QRInfo::OpenPrivacyPolicy() { OpenBehindGate("privacy policy", &AnalyticsHelper::ReportPrivacyPolicyClick); }
+void QRInfo::OpenPrivacyPolicy()
+{
+    Device::OpenAddress(Servers::Address("privacy policy"), [] { Statistics().ReportPrivacyPolicyClick(); });
+}

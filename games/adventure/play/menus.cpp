@@ -31,8 +31,7 @@ public:
 
     void OpenStoreLink()
     {
-        Device::OpenAddress(Servers::Address("store"));
-        GlobalValue::isOpenRateButton.Set(1);
+        Device::OpenAddress(Servers::Address("store"), [] { GlobalValue::isOpenRateButton.Set(1); });
     }
 
 private:

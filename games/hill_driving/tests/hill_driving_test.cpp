@@ -11,6 +11,8 @@
 #include "games/hill_driving/shop/stored.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/testing/hosted.h"
+#include "shell/popups/parental_lock_ui.h"
+#include "shell/screens/ui_manager.h"
 
 namespace hill_driving {
 
@@ -240,6 +242,7 @@ TEST_F(HillDriving, WhatNoButtonOpensWorksToo)
     Device::Did.Add(&car, [&opened](std::string_view what) { opened = what; });
     auto& tools = *FirstInScene<MenuTools>();
     tools.RateAPP("hills");
+    UIManager::GetUI<ParentalLockUI>()->_successAction();
     EXPECT_EQ(opened, "opens https://store.test/app?id=hills");
     tools.ToggleObject(&car.Owner());
     EXPECT_FALSE(car.IsShown());

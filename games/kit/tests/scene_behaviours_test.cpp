@@ -8,6 +8,8 @@
 #include "games/kit/scenery/scene_controls.h"
 #include "games/kit/scenery/scene_looks.h"
 #include "games/kit/scenery/scene_trimmings.h"
+#include "shell/popups/parental_lock_ui.h"
+#include "shell/screens/ui_manager.h"
 
 namespace GameKit {
 
@@ -115,6 +117,8 @@ TEST_F(SceneBehaviours, EnterPressesAButtonThatLeadsToThePageOfAnAddress)
     Run(0.9f);
     EXPECT_EQ(opened, "") << "its effect comes first";
     Run(0.3f);
+    EXPECT_EQ(opened, "") << "a child stays inside";
+    UIManager::GetUI<ParentalLockUI>()->_successAction();
     EXPECT_EQ(opened, "opens https://school.test/page");
 }
 

@@ -1,8 +1,6 @@
 #include "engine/device/device.h"
 #include "games/pipes/game_manager.h"
 #include "games/pipes/menus/level_screens.h"
-#include "shell/popups/parental_lock_ui.h"
-#include "shell/screens/ui_manager.h"
 
 namespace pipes {
 
@@ -96,17 +94,11 @@ class UIEvents final : public Component, public HearsBack {
         return true;
     }
 
-    /// As everywhere in the app, only a grown-up gets out of it.
     void OpenLink(std::string link)
     {
         Click();
-        if (link.empty())
-            return;
-        auto& gate = UIManager::LoadUI<ParentalLockUI>();
-        gate.Show([&gate, link] {
+        if (!link.empty())
             Device::OpenAddress(link);
-            gate.DestroyGameObject();
-        });
     }
 
     Ref<LevelsTable> _table;

@@ -13,6 +13,8 @@
 #include "games/rocket_run/rr_game_manager.h"
 #include "games/rocket_run/rr_ui_manager.h"
 #include "games/rocket_run/scenery.h"
+#include "shell/popups/parental_lock_ui.h"
+#include "shell/screens/ui_manager.h"
 
 namespace rocket_run {
 
@@ -221,8 +223,11 @@ TEST_F(Rocket, TheSpareMenusCountTheirPopups)
     EXPECT_EQ(Coins(), 270);
     menus.MenuColorSelectorChangeState(true);
     menus.MenuPrivacyPolicyChangeState(true);
-    for (const char* button :
-         {"Read", "Accept", "Agree", "Skins/Panel/3", "Skins/Panel/Close", "Settings/Panel/Close"}) {
+    Run(0.5f);
+    Touch("Read");
+    EXPECT_TRUE(UIManager::IsShowingUI<ParentalLockUI>());
+    UIManager::DestroyUI<ParentalLockUI>();
+    for (const char* button : {"Accept", "Agree", "Skins/Panel/3", "Skins/Panel/Close", "Settings/Panel/Close"}) {
         Run(0.5f);
         Touch(button);
     }

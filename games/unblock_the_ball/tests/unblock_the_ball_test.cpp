@@ -4,6 +4,8 @@
 #include "games/host/testing/hosted.h"
 #include "games/unblock_the_ball/game_manager.h"
 #include "games/unblock_the_ball/generic_dialog.h"
+#include "shell/popups/parental_lock_ui.h"
+#include "shell/screens/ui_manager.h"
 
 using namespace unblock_the_ball;
 
@@ -156,8 +158,10 @@ TEST_F(UnblockTheBall, ItsOwnDialogsAndLinksWork)
     std::string told;
     const uint32_t listening = Device::Did.Add(nullptr, [&](std::string_view what) { told += what; });
     Manager().RateUs();
+    UIManager::GetUI<ParentalLockUI>()->_successAction();
     Manager().ShareIt();
     Manager().ShowPrivacyPolicy();
+    UIManager::GetUI<ParentalLockUI>()->_successAction();
     EXPECT_TRUE(told.find("/store") != told.npos && told.find("/privacy") != told.npos) << told;
     Device::Did.Remove(listening);
 
