@@ -15,12 +15,21 @@ class FirebaseAnalyticsHandler final : public AnalyticEventListener {
 public:
     void ReportEvent(const AnalyticParamGroup& event, const std::vector<AnalyticParam>& userProperties) override
     {
+        if (event._eventName == "StudentLogout")
+            return Forget();
         Note(event.Line());
         for (const AnalyticParam& property : userProperties)
             Set(property);
     }
 
 private:
+    static std::string Path() { return engine::DataFolder() + "analytics.log"; }
+    void Forget() // the next child is somebody else
+    {
+        _properties.Clear();
+        for (const char* ending : {"", ".old"})
+            engine::Files::Delete(Path() + ending);
+    }
     void Set(const AnalyticParam& property)
     {
         std::string& known = _properties[property._keyParam];
@@ -30,7 +39,7 @@ private:
     }
     static void Note(const std::string& line)
     {
-        const std::string path = engine::DataFolder() + "analytics.log";
+        const std::string path = Path();
         constexpr int64_t Longest = 1'000'000;
         if (engine::Files::Size(path) > Longest)
             engine::Files::Move(path, path + ".old");

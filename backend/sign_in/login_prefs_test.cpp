@@ -28,6 +28,7 @@ TEST(LoginPrefs, OneWayInIsKeptUntilTheChildSignsOut)
     LoginPrefs::ClearLoginCredentials();
     EXPECT_EQ(LoginPrefs::Get()._studentCode, "");
     EXPECT_FALSE(ServiceFactory::instance().LoginService()._user);
+    EXPECT_FALSE(engine::Files::Exists("analytics.log")) << "it tells what the child did";
 
     for (const char* broken : {"[1]", "{\"student\":", "{}", "nobody"}) {
         LocalPrefs::SetString("KEY_LOGIN_CREDENTIALS", broken);

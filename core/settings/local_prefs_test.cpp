@@ -57,7 +57,7 @@ TEST_F(Prefs, StayButCantBeReadInTheFile)
     ReopenSettings();
     EXPECT_EQ(LocalPrefs::GetString("KEY_LOGIN_CREDENTIALS_UDID"), "ABCD12345678");
 
-    for (const std::string& name : Files::List("")) {
+    for (const std::string& name : Files::List(DataFolder())) {
         std::string bytes;
         ASSERT_TRUE(Files::Read(name, bytes));
         for (const char* secret : {"KEY_LOGIN", "ABCD12345678"})

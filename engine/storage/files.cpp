@@ -65,6 +65,19 @@ std::string Files::SystemPath(std::string_view path)
     return DataFolder() + std::string(path);
 }
 
+/// Closes the app's own folder to other users of the computer: children's voices and results lie there.
+static bool MakeFolders(const fs::path& folder)
+{
+    std::error_code error;
+    fs::create_directories(folder, error);
+    struct stat about;
+    constexpr mode_t others = S_IRWXG | S_IRWXO;
+    const bool isOwn = stat(DataFolder().c_str(), &about) == 0 && !(about.st_mode & S_ISVTX); // not such as /tmp
+    if (isOwn && about.st_mode & others)
+        chmod(DataFolder().c_str(), S_IRWXU);
+    return fs::is_directory(folder, error);
+}
+
 /// What killed apps have left behind. Each file's name begins with the number of its process.
 static void DeleteLeftovers(const std::string& folder)
 {
@@ -79,11 +92,10 @@ std::string Files::UnfinishedPath(std::string_view path)
     static std::atomic<int> number, tidied; // by which process
     const std::string target = SystemPath(path), folder = DataFolder() + std::string(Unfinished) + "/";
     const std::string name = std::to_string(getpid()) + "." + std::to_string(++number);
-    std::error_code error;
-    fs::create_directories(fs::path(target).parent_path(), error);
+    MakeFolders(fs::path(target).parent_path());
     if (!target.starts_with(DataFolder()))
         return target + "." + name + std::string(Unfinished); // perhaps on another disk, where it can't be renamed to
-    fs::create_directories(folder, error);
+    MakeFolders(folder);
     if (tidied.exchange(getpid()) != getpid())
         DeleteLeftovers(folder);
     return folder + name;
@@ -160,7 +172,7 @@ bool Files::Move(std::string_view from, std::string_view to)
     if (source.empty() || target.empty())
         return false;
     std::error_code error;
-    fs::create_directories(fs::path(target).parent_path(), error);
+    MakeFolders(fs::path(target).parent_path());
     fs::rename(source, target, error);
     if (error == std::errc::cross_device_link) { // the gallery may lie on another disk
         std::string content;
@@ -178,11 +190,8 @@ bool Files::Delete(std::string_view path)
 
 bool Files::MakeFolder(std::string_view path)
 {
-    std::error_code error;
     const std::string target = SystemPath(path);
-    if (!target.empty())
-        fs::create_directories(target, error);
-    return fs::is_directory(target, error);
+    return !target.empty() && MakeFolders(target);
 }
 
 std::vector<std::string> Files::List(std::string_view folder)

@@ -4,6 +4,7 @@
 #include "engine/scene/frame.h"
 #include "engine/scene/log.h"
 #include "settings_rows.h"
+#include "traces.h"
 #include <cstring>
 #include <memory>
 #include <set>
@@ -106,6 +107,7 @@ public:
         }
         _others = Others::Go;
     }
+    void WipeTraces() { _isToBeWiped = true; }
     bool Save();
     void SaveIfDue()
     {
@@ -120,6 +122,7 @@ private:
     bool IsSaved() const { return _changed[0].empty() && _changed[1].empty() && _others == Others::Stay; }
     SettingsRows::Change ChangeOf(SettingsStore store, const std::string& key) const;
     Outcome Write();
+    bool Store();
     void WriteAllAgain();
 
     const std::unique_ptr<SettingsRows> _rows = SettingsRows::Open();
@@ -127,7 +130,7 @@ private:
     Values _values[2];
     std::set<std::string> _changed[2]; // and not stored yet
     Others _others = Others::Stay;
-    bool _isReadable = true;
+    bool _isReadable = true, _isToBeWiped = false;
     double _nextTry = 0; // after a failure
 };
 
@@ -183,8 +186,18 @@ void SettingsFile::WriteAllAgain()
             _changed[store].insert(key);
 }
 
-/// What changed stays marked until it is stored.
 bool SettingsFile::Save()
+{
+    const bool isStored = Store();
+    if (isStored && _isToBeWiped) {
+        _isToBeWiped = !_rows->Wipe();
+        _nextTry = _isToBeWiped ? Time::UnscaledNow() + 1 : 0;
+    }
+    return isStored;
+}
+
+/// What changed stays marked until it is stored.
+bool SettingsFile::Store()
 {
     if (IsSaved() || !_isReadable)
         return _isReadable;
@@ -225,6 +238,7 @@ const FramePart saving{Phase::End, 0, [] {
 
 bool SaveSettings() { return !Opened() || File().Save(); }
 void DeleteAllSettings() { File().DeleteAll(); }
+void WipeTracesOfSettings() { File().WipeTraces(); }
 void ReopenSettings() { Opened().reset(); }
 
 template <SettingsStore S>

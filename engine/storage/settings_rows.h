@@ -31,6 +31,9 @@ public:
     enum class Others : uint8_t { Stay, Go };
     virtual Outcome Write(const std::vector<Change>& changes, Others others) = 0;
 
+    /// Nothing that was deleted or overwritten can be read any more. No if that isn't possible now.
+    virtual bool Wipe() = 0;
+
     /// For the secret ones. Made at the first start, and kept whatever is deleted; nothing if that isn't possible now.
     virtual std::string Key() = 0;
 

@@ -1,6 +1,7 @@
 #include "digests.h"
 #include "files.h"
 #include "settings.h"
+#include "traces.h"
 #include <csignal>
 #include <cstdlib>
 #include <gtest/gtest.h>
@@ -134,6 +135,45 @@ TEST_F(Storage, SecretsCantBeReadFromTheDisk)
     Files::Write("settings.key", std::string(32, 'x')); // another user's
     ReopenSettings();
     EXPECT_EQ(SecretSettings::GetText("KEY_LOGIN", "none"), "none");
+}
+
+TEST_F(Storage, NothingIsLeftOfWhatIsWiped)
+{
+    Settings::Set("code", "ABCD1234");
+    ReopenSettings();
+    const auto isOnDisk = [] {
+        bool isFound = false;
+        for (const std::string& name : Files::List(DataFolder()))
+            isFound |= Content(name).find("ABCD1234") != std::string::npos;
+        return isFound;
+    };
+    Settings::Delete("code");
+    EXPECT_TRUE(SaveSettings() && isOnDisk());
+    Settings::Set("coins", 5);
+    WipeTracesOfSettings();
+    EXPECT_TRUE(SaveSettings() && !isOnDisk());
+    ReopenSettings();
+    EXPECT_EQ(Settings::GetInt("coins"), 5);
+}
+
+TEST_F(Storage, OtherUsersOfTheComputerSeeNothing)
+{
+    const auto rightsOf = [](const std::string& folder) {
+        struct stat about;
+        return stat(folder.c_str(), &about) ? 0 : about.st_mode & 07777;
+    };
+    const std::string folder = DataFolder();
+    chmod(folder.c_str(), 0755); // as an older version made it
+    Settings::Set("coins", 5);
+    EXPECT_EQ(rightsOf(folder), 0700u);
+    SetDataFolder(folder + "new");
+    Files::Write("Speaking/1.mp4", "x");
+    EXPECT_EQ(rightsOf(folder + "new"), 0700u);
+    SetDataFolder(folder);
+
+    chmod(folder.c_str(), 01777); // everybody's, such as /tmp
+    Files::Write("x", "x");
+    EXPECT_EQ(rightsOf(folder), 01777u);
 }
 
 TEST_F(Storage, DeleteAllEmptiesBothStores)

@@ -44,3 +44,13 @@ TEST_F(KeptFiles, WhatCantBeReadIsntTakenForEmpty)
     std::filesystem::create_directories(_file);
     EXPECT_THROW(Play(), StorageFault);
 }
+
+TEST_F(KeptFiles, OtherUsersOfTheComputerSeeNothing)
+{
+    using std::filesystem::perms;
+    const auto rights = [this] { return std::filesystem::status(_kept).permissions(); };
+    EXPECT_EQ(rights(), perms::owner_all);
+    std::filesystem::permissions(_kept, perms(0755)); // as an older version made it
+    const School again("school", _kept);
+    EXPECT_EQ(rights(), perms::owner_all);
+}

@@ -31,7 +31,13 @@ int64_t Call::StudentInQuery() const { return strtoll(Query("studentId").c_str()
 
 School::School(std::string folder, std::string keptFolder)
     : _folder(std::move(folder)), _keptFolder(std::move(keptFolder)), _uploadKey(engine::RandomBytes(32))
-{}
+{
+    std::error_code error;
+    fs::create_directories(_keptFolder, error);
+    const bool isEverybodys = (fs::status(_keptFolder, error).permissions() & fs::perms::sticky_bit) != fs::perms::none;
+    if (!isEverybodys) // recordings stay here for good
+        fs::permissions(_keptFolder, fs::perms::owner_all, error);
+}
 
 // ---- who may ask ----
 

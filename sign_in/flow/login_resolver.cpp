@@ -4,6 +4,7 @@
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "core/vocabulary/status_codes.h"
+#include "engine/storage/traces.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -34,6 +35,7 @@ void LoginResolver::OnCreate()
         _loginSource.clear();
         LoginPrefs::ClearLoginCredentials();
         LastAnswers::Forget();
+        WipeTracesOfSettings(); // else the settings' log would still hold code and token
         IStudentService& students = School();
         students._currentStudent.reset(); // whoever finds one takes it for signed in
         students._studentReward.reset();

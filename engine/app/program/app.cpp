@@ -2,11 +2,14 @@
 #include "engine/device/messages.h"
 #include "engine/scene/scenes.h"
 #include <cstdio>
+#include <cstring>
 
 int main(int count, char** words)
 {
-    if (count == 2) // opened by a link
+    if (count == 2) { // opened by a link, which may hold a child's code and can be read by all users of the computer
         engine::Links::SetAtStart(words[1]);
+        std::memset(words[1], 0, std::strlen(words[1]));
+    }
     if (!engine::MainLoop::Open(1280, 960, true)) {
         std::fprintf(stderr, "There is no display here. The app also runs without one: scripts/build drive, then "
                              "build/drive --help\n");

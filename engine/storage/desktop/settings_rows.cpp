@@ -1,6 +1,7 @@
 #include "engine/storage/settings_rows.h"
 #include "engine/storage/digests.h"
 #include "engine/storage/files.h"
+#include <cstdlib>
 #include <openssl/crypto.h>
 #include <sqlite3.h>
 
@@ -17,6 +18,7 @@ public:
 
     Outcome ReadAll(const Reader& reader) override;
     Outcome Write(const std::vector<Change>& changes, Others others) override;
+    bool Wipe() override;
     std::string Key() override;
     std::string Trouble() const override { return _trouble; }
 
@@ -109,7 +111,7 @@ bool SqliteRows::Put(const std::vector<Change>& changes, Others others)
     sqlite3_stmt *put = nullptr, *remove = nullptr;
     // The log lets a change reach the disk without waiting for it; a killed app loses nothing.
     bool went =
-        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; BEGIN IMMEDIATE;"
+        Run("PRAGMA secure_delete = ON; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; BEGIN IMMEDIATE;"
             "CREATE TABLE IF NOT EXISTS settings (store INTEGER, name BLOB, value BLOB, "
             "PRIMARY KEY (store, name)) WITHOUT ROWID") &&
         (others == Others::Stay || Run("DELETE FROM settings")) &&
@@ -144,6 +146,18 @@ SettingsRows::Outcome SqliteRows::Write(const std::vector<Change>& changes, Othe
     const Outcome outcome = Failed();
     Open(Sharing::WithOthers);
     return outcome;
+}
+
+/// The log still holds the former values, and so may what was damaged.
+bool SqliteRows::Wipe()
+{
+    int isBusy = 1; // somebody else reads
+    const auto note = [](void* busy, int, char** columns, char**) {
+        *static_cast<int*>(busy) = columns[0] ? std::atoi(columns[0]) : 1;
+        return 0;
+    };
+    Files::Delete(_folder + "broken");
+    return Went(sqlite3_exec(_file, "PRAGMA wal_checkpoint(TRUNCATE)", note, &isBusy, nullptr)) && !isBusy;
 }
 
 /// Under the file's lock, as programs that start together are to make one, not two.

@@ -1,4 +1,5 @@
 #include "engine/storage/files.h"
+#include "shell/popups/qirel_utility.h"
 #include "templates/reading_books/recording/camera_preview.h"
 #include "templates/reading_books/recording/unsent_file.h"
 #include <gtest/gtest.h>
@@ -31,16 +32,20 @@ TEST(Recording, PicturesAreSetUpright)
     }
 }
 
-TEST(Recording, NothingUnsentOutlivesTheApp)
+TEST(Recording, NothingUnsentOutlivesTheAppOrTheChildsStay)
 {
-    for (const char* file : {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav",
-                             "AudioCache/httpschoolcatmp3", "Speaking/7.mp4", "ImgCache/STD_1.jpg", "ImgCache/cat.png"})
-        ASSERT_TRUE(Files::Write(file, "x"));
-    Make("Before", nullptr).Add<UnsentFilesBefore>();
-    for (const char* file :
-         {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "Speaking", "ImgCache/STD_1.jpg"})
-        EXPECT_FALSE(Files::Exists(file)) << file;
-    EXPECT_TRUE(Files::Exists("AudioCache/httpschoolcatmp3") && Files::Exists("ImgCache/cat.png"));
+    for (const Action& end : {Action([] { Make("Before", nullptr).Add<UnsentFilesBefore>(); }),
+                              Action([] { QirelUtility::_studentForgotten.Raise(); })}) {
+        for (const char* file :
+             {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "AudioCache/httpschoolcatmp3",
+              "Speaking/7.mp4", "ImgCache/STD_1.jpg", "ImgCache/cat.png"})
+            ASSERT_TRUE(Files::Write(file, "x"));
+        end();
+        for (const char* file :
+             {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "Speaking", "ImgCache/STD_1.jpg"})
+            EXPECT_FALSE(Files::Exists(file)) << file;
+        EXPECT_TRUE(Files::Exists("AudioCache/httpschoolcatmp3") && Files::Exists("ImgCache/cat.png"));
+    }
 }
 
 TEST(Recording, AnIdCantLeadOutOfItsFolder) { EXPECT_EQ(ForFileName("../R-1_a/\u00e9 .x"), "R-1_ax"); }

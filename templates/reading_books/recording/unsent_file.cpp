@@ -1,6 +1,7 @@
 #include "templates/reading_books/recording/unsent_file.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
+#include "shell/popups/qirel_utility.h"
 #include <optional>
 
 namespace recording {
@@ -16,7 +17,7 @@ std::string UnsentFile::WavPath() const { return _path.substr(0, _path.rfind('.'
 
 COMPONENT(UnsentFilesBefore);
 
-void UnsentFilesBefore::OnCreate()
+static void DeleteAll()
 {
     Files::Delete("Speaking");
     for (const std::string& sound : Files::List("AudioCache")) // beside those of the words, whose names have no dot
@@ -25,6 +26,12 @@ void UnsentFilesBefore::OnCreate()
     for (const std::string& picture : Files::List("ImgCache"))
         if (picture.starts_with("STD_"))
             Files::Delete("ImgCache/" + picture);
+}
+
+void UnsentFilesBefore::OnCreate()
+{
+    DeleteAll();
+    [[maybe_unused]] static const auto forgets = QirelUtility::_studentForgotten.Add(nullptr, &DeleteAll);
 }
 
 Answer<HeldFile> WriteFile(std::string path, Function<bool(const UnsentFile&)> write)

@@ -20,7 +20,8 @@ private:
 };
 using HeldFile = std::shared_ptr<const UnsentFile>;
 
-/// In the first scene: deletes what was still unsent when the app was killed. The next child may be another one.
+/// In the first scene: deletes what was still unsent when the app was killed, and again when a child signs out. The
+/// next one may be another.
 class UnsentFilesBefore final : public Component {
     void OnCreate() override;
 
