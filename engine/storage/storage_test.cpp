@@ -151,7 +151,9 @@ TEST_F(Storage, NothingIsLeftOfWhatIsWiped)
     EXPECT_TRUE(SaveSettings() && isOnDisk());
     Settings::Set("coins", 5);
     WipeTracesOfSettings();
+    const int64_t room = Files::Size("settings-wal");
     EXPECT_TRUE(SaveSettings() && !isOnDisk());
+    EXPECT_GE(Files::Size("settings-wal"), room) << "a full disk still takes what comes next";
     ReopenSettings();
     EXPECT_EQ(Settings::GetInt("coins"), 5);
 }

@@ -2,8 +2,10 @@
 #include "engine/storage/digests.h"
 #include "engine/storage/files.h"
 #include <cstdlib>
+#include <fcntl.h>
 #include <openssl/crypto.h>
 #include <sqlite3.h>
+#include <unistd.h>
 
 namespace engine {
 
@@ -157,7 +159,15 @@ bool SqliteRows::Wipe()
         return 0;
     };
     Files::Delete(_folder + "broken");
-    return Went(sqlite3_exec(_file, "PRAGMA wal_checkpoint(TRUNCATE)", note, &isBusy, nullptr)) && !isBusy;
+    const std::string log = _folder + "settings-wal";
+    const int64_t room = Files::Size(log);
+    if (!Went(sqlite3_exec(_file, "PRAGMA wal_checkpoint(TRUNCATE)", note, &isBusy, nullptr)) || isBusy)
+        return false;
+    if (const int file = room ? open(log.c_str(), O_WRONLY | O_CLOEXEC) : -1; file >= 0) {
+        posix_fallocate(file, 0, room); // it keeps its room, with nothing in it
+        close(file);
+    }
+    return true;
 }
 
 /// Under the file's lock, as programs that start together are to make one, not two.
