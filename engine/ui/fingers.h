@@ -41,10 +41,11 @@ struct Finger {
 struct Fingers {
     static std::vector<Finger>& All(); // in the order they came down
     static Finger* Find(int touch);
-    static Point PlaceOf(int touch);    // also while it is still to count
-    static void Cancel(Finger& finger); // tells all ends now
-    static void UseBack();              // the back key was for the UI: the game doesn't see it
-    static bool BackRests();            // pressed now, it would only repeat itself
+    static Point PlaceOf(int touch);     // also while it is still to count
+    static bool IsHeardAt(Point screen); // a finger that comes down there, by a button, a card, a pedal
+    static void Cancel(Finger& finger);  // tells all ends now
+    static void UseBack();               // the back key was for the UI: the game doesn't see it
+    static bool BackRests();             // pressed now, it would only repeat itself
     static Point WheelPlace();
 };
 

@@ -339,6 +339,8 @@ void Fingers::Cancel(Finger& finger)
     Enter(finger, nullptr, event);
 }
 
+bool Fingers::IsHeardAt(Point screen) { return WhoIsTapped(Pointers::Topmost(screen)); }
+
 Object* Pointers::Topmost(Point screen)
 {
     Finger probe;

@@ -173,9 +173,13 @@ TEST_F(WholeHand, AThumbOnACardLetsTheOtherHandTapAndScroll)
 TEST_F(WholeHand, WhatLivesFromAFingerKeepsIt)
 {
     int pressed = 0, released = 0;
+    Down({1800, 900}, 3); // a thumb at the edge, on nothing: the pedal goes down at once, also below it
+    Frames(6);
     _below._pressed.Add(&_below, [&] { ++pressed; });
     _below._released.Add(&_below, [&] { ++released; });
     Down(Hand, 2);
+    Frames(2);
+    EXPECT_TRUE(_below.IsPressed());
     Frames(60);
     Tap(Finger);
     EXPECT_TRUE(_below.IsPressed());

@@ -145,7 +145,9 @@ bool IsNoFinger(const Finger& first, Point next)
 {
     constexpr double Together = 0.1; // such two are one tap
     const bool mayTap = first.IsHeard() && Time::UnscaledNow() - first._since < Together;
-    return first._isHand || first.OnlyRests() || (next._y > first._touch._position._y && !mayTap);
+    const bool touchesAny = first.IsHeard() || first._draggable;
+    const bool isLower = next._y <= first._touch._position._y;
+    return first._isHand || first.OnlyRests() || (isLower ? !touchesAny && Fingers::IsHeardAt(next) : !mayTap);
 }
 
 /// Where only one finger counts, a further one takes its place, waits, or doesn't count until it comes anew.
