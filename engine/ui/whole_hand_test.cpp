@@ -191,7 +191,7 @@ TEST_F(WholeHand, WhatLivesFromAFingerKeepsIt)
 
     Frames(60);
     Down({300, 300}, 2); // nobody hears it, but a stroke is read from the pointer
-    Frames(2);
+    Move({400, 300}, 2);
     KeepFinger();
     Tap(Finger);
     EXPECT_EQ(_taps, 0);

@@ -163,7 +163,8 @@ bool TakeDown(const Step& step, const Finger* finger)
         Finger& first = fingers.front();
         if (first.HasEnded() || first._touch._phase == TouchPhase::Began)
             return false; // in the next frame it is known what lives from that one
-        if (!first.GivesWay() || step._isHand)
+        const bool onlyTouchesField = !first.IsHeard() && first.IsAtStart() && Fingers::IsHeardAt(step._at);
+        if ((!first.GivesWay() && !onlyTouchesField) || step._isHand)
             return true;
         if (IsNoFinger(first, step._at))
             return first.GiveWay(), false;
