@@ -85,11 +85,11 @@ void GameManager::WinGame()
     UIController& host = *UIController::_uiController;
     GameStore::Add(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), 1);
     host.stars = 3;
-    if (currentLevel < LastLevel())
-        host.OpenPopup(GamePopups::LevelComplete, currentLevel, currentLevel);
+    ++*CURRENT_LEVEL;
+    if (currentLevel < LastLevel()) // the next sitting begins with the level that the school hears of
+        host.OpenPopup(GamePopups::LevelComplete, currentLevel, currentLevel + 1);
     else
         host.CreateCustomPopup({._showsScore = true, ._score = currentLevel * 100}, currentLevel);
-    ++*CURRENT_LEVEL;
 }
 
 }

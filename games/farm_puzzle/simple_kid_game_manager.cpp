@@ -96,8 +96,7 @@ void SimpleKidGameManager::CreatePuzzle(const Board& board)
         const auto drawn = cells.begin() + Random::Whole(0, int(cells.size()));
         Object& hole = Copy(*_hole, &PuzzleParent->Owner());
         hole.SetSize(cell);
-        hole.SetAnchored(cell * Point{float(*drawn % columns) + 0.5f, float(*drawn / columns) + 0.5f} -
-                         whole * 0.5f);
+        hole.SetAnchored(cell * Point{float(*drawn % columns) + 0.5f, float(*drawn / columns) + 0.5f} - whole * 0.5f);
         hole.Show();
         cells.erase(drawn);
 
@@ -119,7 +118,7 @@ void SimpleKidGameManager::OnPiecePlaced()
     if (--_missing > 0)
         return;
     StopAll(); // the clock
-    BaseGameBehaviour::KeepResult(level * 100, level);
+    BaseGameBehaviour::KeepResult(level * 100, NextLevel());
     After(1, [this] { LevelComplete(); });
 }
 
@@ -128,11 +127,11 @@ void SimpleKidGameManager::PlayWrongAudio() const { AudioController::Current().P
 void SimpleKidGameManager::LevelComplete()
 {
     Host().stars = 3;
-    if (level < TOTAL_LEVEL)
-        Host().OpenPopup(GamePopups::LevelComplete, level * 100, level);
-    else
-        Host().CreateCustomPopup({._showsScore = true, ._score = level * 100}, level);
     ++*CURRENT_LEVEL;
+    if (level < TOTAL_LEVEL)
+        Host().OpenPopup(GamePopups::LevelComplete, level * 100, NextLevel());
+    else
+        Host().CreateCustomPopup({._showsScore = true, ._score = level * 100}, NextLevel());
 }
 
 Routine SimpleKidGameManager::CountDown(int totaltime)

@@ -51,6 +51,7 @@ private:
     Routine CountDown(int totaltime);
     void ShowTime(int time, int totaltime);
     void LevelComplete();
+    int NextLevel() const { return std::min(level + 1, TOTAL_LEVEL); } // with which the next sitting begins
 
     std::vector<Board> Difficulty;
     std::vector<Picture> puzzle; // by level

@@ -67,6 +67,19 @@ TEST_F(ColorSort, AllLevelsAreSolvedAndTheSchoolHearsOfTheLast)
     EXPECT_EQ(KeptOfGame()._coins, 600);
 }
 
+TEST_F(ColorSort, TheNextSittingBeginsWithTheNextLevel)
+{
+    for (int won = 0; won < 2; ++won) {
+        Play();
+        Run(0.2f);
+        EXPECT_EQ(*CURRENT_LEVEL, won);
+        Solve();
+        LeaveByFinger();
+        EXPECT_EQ(KeptOfGame()._level, won + 1);
+        StartGame();
+    }
+}
+
 TEST_F(ColorSort, AGlassThatPoursOrReceivesTakesNoPartAndThePauseMenuBeginsAnew)
 {
     Begin(-1);

@@ -54,6 +54,20 @@ TEST_F(FarmPuzzle, EveryLevelCanBeSolvedAndTheSchoolHearsOfTheLast)
     SitOnceMore();
 }
 
+TEST_F(FarmPuzzle, TheNextSittingBeginsWithTheNextPicture)
+{
+    for (int won = 0; won < 2; ++won) {
+        Play();
+        Run(1);
+        EXPECT_EQ(*CURRENT_LEVEL, won);
+        Solve();
+        Run(2);
+        LeaveByFinger();
+        EXPECT_EQ(KeptOfGame()._level, won + 1);
+        StartGame();
+    }
+}
+
 TEST_F(FarmPuzzle, TheClockWinsUnlessTheLastPieceIsIn)
 {
     Game()._difficultyLevel = BaseGameBehaviour::Difficulty::Hard;
