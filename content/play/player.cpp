@@ -3,6 +3,9 @@
 #include "core/vocabulary/error_type.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/packed_files.h"
+#include "shell/screens/loading_ui.h"
+#include "shell/screens/ui_manager.h"
+#include "shell/screens/way_out.h"
 #include <utility>
 
 namespace ContentPlayer {
@@ -57,6 +60,10 @@ void Player::PlayContent(PlayRequest request, GameplayEngine::PlayStartListener 
     if (bundles->IsBundleDownloaded(content.getBundleName(), content._hash()))
         return PlayUsingBundle();
     _isWaitingForBundle = true;
+    WayOut::Offer(While(this, [this] {
+        UIManager::DestroyUI<LoadingUI>();
+        GiveUp();
+    }));
     bundles->Download(GetABRequest(content));
 }
 

@@ -51,12 +51,13 @@ void LessonProgressUpdateHandler::OnOutcome(GameplayProgress progress, const Gam
                 OnPostLessonProgressResponse(success, errorType, statusCode);
         });
     UIManager::LoadUI<LoadingUI>();
-    _post.Send([this] {
+    const auto submit = [this] {
         if (_request._deliverableContent->_contentType() == ContentType::EnE)
             School().PostEnEProgress(EnEUtility::GetEnEObject(_request._content._id));
         else
             PostLessonProgress();
-    });
+    };
+    _post.Send(submit, *this, [this] { GoBack(); });
 }
 
 void LessonProgressUpdateHandler::PostLessonProgress()
@@ -131,9 +132,10 @@ void DeliverableProgressUpdateHandler::OnOutcome(GameplayProgress progress, cons
                 OnPosted(success, errorType);
         });
     UIManager::LoadUI<LoadingUI>();
-    _post.Send([this, status = isDone ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED] {
+    const auto submit = [this, status = isDone ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED] {
         School().PostNormalDeliverableStatus(status, _timeSpent, _deliverableDto->_payload);
-    });
+    };
+    _post.Send(submit, *this, [this] { GoBack(); });
 }
 
 void DeliverableProgressUpdateHandler::OnPosted(bool success, ErrorType errorType)

@@ -129,11 +129,21 @@ void MiniGamePlayProgressHandler::OnPlayStarted()
     _keeping = Start(KeepOn());
     MiniGameHandler::ResultKept.Add(this, [this](const GamePlayParams& best) {
         _sitting = best;
-        if (Time::Real() < _roseAt + 1) // some games count points in every frame
+        Stop(_resting);
+        if (Time::Real() < _roseAt + 1) { // some games count points in every frame
+            _resting = Start(KeepAtRest());
             return;
+        }
         _roseAt = Time::Real();
         Keep();
     });
+}
+
+/// Points that stand still are the end of a run: the child sees them, and may close the app.
+Routine MiniGamePlayProgressHandler::KeepAtRest()
+{
+    co_await RealSeconds(0.1f);
+    Keep();
 }
 
 Routine MiniGamePlayProgressHandler::KeepOn()
@@ -167,6 +177,7 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
     if (!miniGameParameters)
         return GoBack();
     Stop(_keeping);
+    Stop(_resting);
     _sitting = *miniGameParameters;
     Keep();
     School()._miniGameProgressEvent.Add(this, [this](bool, ErrorType) {
@@ -174,10 +185,11 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
             GoBack(); // whatever the answer: what the school hasn't taken is kept for it
     });
     UIManager::LoadUI<LoadingUI>();
-    _post.Send([this] {
+    const auto submit = [this] {
         School().PostGameProgress(_sitting._contentId, _sitting._coinsCollected, _sitting._timeSpent,
                                   _sitting._currentLevel);
-    });
+    };
+    _post.Send(submit, *this, [this] { GoBack(); });
 }
 
 /// The child stays on the games path, or gets back there.

@@ -119,12 +119,13 @@ private:
     void OnPause() override;
     void OnDisable() override;
     Routine KeepOn();
+    Routine KeepAtRest();
     void KeepLast();
     void Keep();
 
     int64_t _child = 0;
     GamePlayParams _sitting; // its best so far
-    Ref<Job> _keeping;
+    Ref<Job> _keeping, _resting;
     double _roseAt = 0;
     SchoolPost _post;
 

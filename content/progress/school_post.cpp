@@ -9,11 +9,26 @@ void SchoolPost::Send(Action submit)
     SendAgain();
 }
 
+void SchoolPost::Send(Action submit, Component& waiting, Action goOn)
+{
+    _waiting = &waiting;
+    _goOn = std::move(goOn);
+    Send(std::move(submit));
+}
+
 void SchoolPost::SendAgain()
 {
+    constexpr float Patience = 5; // seconds
     _submitAction();
     _report = Backend::Client()._outbox.Latest();
     _number = School()._latestPost;
+    if (_waiting)
+        _waiting->After(Patience, [this, number = _number] {
+            if (number != _number)
+                return;
+            _number = -1; // a late answer is for nobody
+            _goOn();
+        });
 }
 
 bool SchoolPost::IsAnswered()

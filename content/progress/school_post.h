@@ -6,11 +6,16 @@
 class SchoolPost {
 public:
     void Send(Action submit);
+    /// The same for a child who waits before the loading picture. After some seconds without an answer it goes on: what
+    /// it has done is safe.
+    void Send(Action submit, Component& waiting, Action goOn);
     void SendAgain();
     bool IsAnswered(); // now, inside a listener; only once
 
 private:
     Action _submitAction;
+    Ref<Component> _waiting;
+    Action _goOn;
     Outbox::Held _report;
     int _number = 0;
 };

@@ -1,3 +1,5 @@
+#include "backend/requests/dispatch.h"
+#include "backend/tests/patience.h"
 #include "content/play/item_done.h"
 #include "content/tests/playing.h"
 #include "engine/net/http.h"
@@ -137,6 +139,21 @@ TEST_F(Playing, WhatIsDoneCountsWhateverComesDuringThePraise)
     School().GetRewards();
     RunUntilAnswered();
     EXPECT_EQ(Kept()._status, Status::FINISHED);
+}
+
+TEST_F(Playing, ASilentSchoolHoldsNobodyUpForLong)
+{
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
+    RunUntilAnswered();
+    _door.Spoil(school::Fault::Silent, "lesson-content");
+    Patience = std::chrono::milliseconds(1);
+    End(GameplayProgress::Complete);
+    Run(3);
+    EXPECT_EQ(Scenes::Current(), "TemplateScene");
+    Run(3);
+    EXPECT_EQ(Scenes::Current(), "DeliverableContentsScene");
+    Patience = UsualPatience;
+    EXPECT_EQ(Backend::Client()._outbox.Bodies("lesson-content").size(), 1u);
 }
 
 /// What the school may answer to a finished item.

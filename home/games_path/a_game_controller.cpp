@@ -7,6 +7,7 @@
 #include "engine/ui/image.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
 
@@ -73,7 +74,9 @@ void AGameController::SetUnlockUI(const AGame& game)
 
 void AGameController::OnClickGameIcon()
 {
+    UIManager::LoadUI<LoadingUI>(); // the tap was heard
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+        UIManager::DestroyUI<LoadingUI>();
         if (!isConnected)
             return QirelUtility::ShowNoWifiPopup(While(this, [this] { OnClickGameIcon(); }), While(this, [] {}));
         if (_onGameIconClick)

@@ -13,6 +13,7 @@
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+#include "shell/screens/way_out.h"
 #include <algorithm>
 
 using BackendResponse::DeliverableContent;
@@ -43,6 +44,7 @@ void BaseDeliverableContents::OnStart()
 void BaseDeliverableContents::LoadPageData()
 {
     UIManager::LoadUI<LoadingUI>();
+    WayOut::Offer(While(this, [this] { DestroyGameObject(); }));
     const auto& student = School()._currentStudent;
     AskForContents(student ? student->_studentId : 0);
 }

@@ -136,10 +136,11 @@ static bool HasToBeFetched(const std::string& contentId)
 void ContentCircleForLesson::OnPressContentCard()
 {
     QirelUtility::IfConnected(*this, [this] {
-        _button->SetUsable(false);
         _path->_contentPlayInfo.contentId = Own()._contentId;
         if (HasToBeFetched(Own()._contentId))
-            UIManager::LoadUI<LoadingUI>(); // until it plays, or until the child is told that it can't
+            UIManager::LoadUI<LoadingUI>(); // until it plays, the child is told that it can't, or doesn't want to wait
+        else
+            _button->SetUsable(false);
         Play();
     });
 }

@@ -4,6 +4,7 @@
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+#include "shell/screens/way_out.h"
 #include <stdexcept>
 
 SceneManager& SceneManager::_instance()
@@ -24,6 +25,7 @@ ISceneLoader& SceneManager::Top() const
 static void LoadBehindPicture(const ISceneLoader& loader)
 {
     UIManager::LoadUI<LoadingUI>();
+    WayOut::Offer(nullptr);
     Scenes::Load(loader._sceneName);
 }
 

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/core.h"
+
+/// In the loading picture, for a wait that may last: soon a button shows that leads out of it.
+class WayOut final : public Component {
+public:
+    static void Offer(Action leave); // while the loading picture shows; the next wait has its own, or none
+
+private:
+    void Leave();
+    Ref<Object> _button;
+    Ref<Job> _soon;
+    Action _leave;
+
+    DESCRIBE(WayOut, Component, _button, Leave)
+};
