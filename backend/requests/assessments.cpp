@@ -1,6 +1,30 @@
 #include "backend/requests/build.h"
 #include "backend/requests/requests.h"
 
+/// As it is sent: what isn't said is null, not an empty text.
+struct GivenAnswer {
+    using Said = std::optional<std::string>;
+    int64_t _timeSpent;
+    int32_t _attemptCount;
+    bool _isAnswerCorrect;
+    OpaqueJson _payload, _deliverablePayload;
+    Said _contentId, _questionId, status;
+    bool _firstQuestion, _lastQuestion, _answerCorrect;
+    DESCRIBE_RECORD(GivenAnswer, _timeSpent, _attemptCount, _isAnswerCorrect, _payload, _deliverablePayload, _contentId,
+                    _questionId, status, _firstQuestion, _lastQuestion, _answerCorrect)
+};
+
+static std::vector<GivenAnswer> AsSent(const Requests::Answers& answers)
+{
+    const auto said = [](const std::string& text) { return text.empty() ? GivenAnswer::Said() : text; };
+    std::vector<GivenAnswer> sent;
+    for (const auto& one : answers)
+        sent.push_back({one._timeSpent, one._attemptCount, one._isAnswerCorrect, one._payload, one._deliverablePayload,
+                        said(one._contentId), said(one._questionId), said(one.status), one._firstQuestion,
+                        one._lastQuestion, one._answerCorrect});
+    return sent;
+}
+
 namespace Requests {
 
 RequestFor<AssessmentEntity> Lessons::GetAssessmentQuestions(Id studentId, const Text& assessmentId,
@@ -12,12 +36,12 @@ RequestFor<AssessmentEntity> Lessons::GetAssessmentQuestions(Id studentId, const
 
 RequestFor<AssessmentEntity> Lessons::PostAssessmentQuestionsProgress(const Answers& answers)
 {
-    return Report(Put("assessment-question-student-progress", answers));
+    return Report(Put("assessment-question-student-progress", AsSent(answers)));
 }
 
 RequestFor<AssessmentEntity> Lessons::PostAssessmentBankQuestionsProgress(const Answers& answers)
 {
-    return Report(Post("student/assessment-bank/question-progress", answers));
+    return Report(Post("student/assessment-bank/question-progress", AsSent(answers)));
 }
 
 RequestFor<BackendResponse::BaselineAssessmentWrapper> Lessons::GetBaselineAssessment(const Text& studentId)

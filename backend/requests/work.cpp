@@ -1,5 +1,6 @@
 #include "backend/requests/build.h"
 #include "backend/requests/requests.h"
+#include "engine/storage/lenient_json.h"
 
 // Lessons, books, worksheets and how far the child has got in them.
 
@@ -92,7 +93,8 @@ RequestFor<Deliverables::Status> Deliverables::PostWorksheetDeliverableStatus(St
 RequestFor<DeliverableEntity> Lessons::GetNormalDeliverableActivities(Id studentId, const DeliverableDTO& lesson)
 {
     BackendResponse::Payload payload;
-    if (!FromJson(lesson._payload._text, payload))
+    std::vector<std::string> leftOut;
+    if (!FromJsonLeniently(lesson._payload._text, payload, leftOut))
         payload = {};
     const ContentMetadata* content = lesson._contentMetadata();
     const std::string& id =

@@ -9,6 +9,7 @@ TEST_F(AtSchool, EveryRequestAsItIsSent)
     const OpaqueJson note{R"({"b":1.50,"a":null})"};
     DeliverableDTO lesson;
     lesson._contentId = "a b";
+    lesson._payload._text = R"({"_deliverableId":12,"_type":"LESSON"})"; // a school may have numbers for ids
     StudentAssets photo{{{"IMAGE", "u"}}};
     LoginParameters parameters;
     parameters["_student"] = "S";
@@ -53,6 +54,8 @@ TEST_F(AtSchool, EveryRequestAsItIsSent)
         {Gaming::Rewards::GetAllowedScreenTime(7), "GET play/7/screen-time "},
         {Gaming::Rewards::PostGameProgress(7, "g1", 3, 60, 2),
          R"(PUT play/7/g1/game-progress {"_coinsCollected":3,"_timeSpent":60,"_currentLevel":2})"},
+        {Lessons::GetNormalDeliverableActivities(7, lesson),
+         "GET lesson/a%20b/contents?studentId=7&deliverableId=12&type=LESSON "},
         {Lessons::GetGRDeliverableActivities(7, lesson), "GET student/7/guided-reading/a%20b "},
         {Lessons::PostNormalDeliverableContentProgress(note),
          R"(PUT lesson-content-student-status/ {"_completedStatus":"COMPLETED","_payload":{"b":1.50,"a":null}})"},
@@ -66,7 +69,7 @@ TEST_F(AtSchool, EveryRequestAsItIsSent)
          "GET assessment/content/q/questions?studentId=7&entityType=ASSESSMENT_BANK "},
         {Lessons::PostAssessmentQuestionsProgress({answer}),
          R"(PUT assessment-question-student-progress [{"_timeSpent":0,"_attemptCount":0,"_isAnswerCorrect":false,)"
-         R"("_payload":{"b":1.50,"a":null},"_deliverablePayload":null,"_contentId":"","_questionId":"",)"
+         R"("_payload":{"b":1.50,"a":null},"_deliverablePayload":null,"_contentId":null,"_questionId":null,)"
          R"("status":"COMPLETED","_firstQuestion":false,"_lastQuestion":false,"_answerCorrect":false}])"},
         {Lessons::PostAssessmentBankQuestionsProgress({}), "POST student/assessment-bank/question-progress []"},
         {Lessons::GetBaselineAssessment("7"), "GET student/7/ba "},

@@ -42,7 +42,7 @@ TEST_F(StartTest, TheConfigurationOfTheLastRunNamesTheSchool)
 
 TEST_F(StartTest, AnotherSchoolCountsFromTheNextStartAndForgetsOnce)
 {
-    _door.Say("configuration", R"({"BE_ENVIRONMENT":"2"})");
+    _door.Say("configuration", R"({"BE_ENVIRONMENT":2})");
     RunUntil([&] { return bool(_environment._client); });
     SecretSettings::Set("login", "of the old school");
     StartAgain();

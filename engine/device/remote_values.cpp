@@ -3,7 +3,7 @@
 #include "engine/net/http.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
-#include "engine/storage/json.h"
+#include "engine/storage/lenient_json.h"
 
 namespace engine {
 
@@ -39,7 +39,11 @@ void RemoteValues::Fetch(Function<void()> listener)
     status = Status::Pending;
     Http::Get(nullptr, address, [listener](HttpAnswer& answer) {
         Values values;
-        status = answer.IsGood() && FromJson(answer._body, values) ? Status::Success : Status::Failure;
+        std::vector<std::string> leftOut;
+        const bool isRead = answer.IsGood() && FromJsonLeniently(answer._body, values, leftOut);
+        for (const std::string& odd : leftOut)
+            LogError("the remote values: left out {}", odd);
+        status = isRead ? Status::Success : Status::Failure;
         if (status == Status::Success)
             fetched = std::move(values);
         if (listener)

@@ -8,6 +8,14 @@ using BackendResponse::DeliverableDTO;
 
 static Object& FullOf(Object& star) { return *star.Find("Full"); }
 
+/// What was earned is seen, whatever the school says of the most that can be had.
+static void Fill(Object& star, bool isEarned)
+{
+    if (isEarned)
+        star.Show();
+    FullOf(star).SetShown(isEarned);
+}
+
 void ContentCardHeader::OnCreate()
 {
     auto rewards = RewardSystemListener::instance();
@@ -15,11 +23,13 @@ void ContentCardHeader::OnCreate()
         return;
     rewards->_contentCardUpdateStarEvent.Add(this, [this](int count) {
         for (int i = 0; IsCelebrated() && i < count && i < int(_stars.size()); ++i)
-            FullOf(*_stars[i]).Show();
+            Fill(*_stars[i], true);
     });
     rewards->_contentCardAnimateStarEvent.Add(this, [this](int index) {
-        if (IsCelebrated() && index < int(_stars.size()))
+        if (IsCelebrated() && index < int(_stars.size())) {
+            Fill(*_stars[index], true);
             Arrive(FullOf(*_stars[index]));
+        }
     });
     rewards->_contentCardUpdateEneStarEvent.Add(this, [this](const DeliverableDTO& now) {
         if (IsCelebrated())
@@ -53,7 +63,7 @@ void ContentCardHeader::Populate(const DeliverableDTO& deliverable)
 void ContentCardHeader::ShowStars(int earned, bool withEneStar)
 {
     for (int i = 0; i < int(_stars.size()); ++i)
-        FullOf(*_stars[i]).SetShown(i < earned);
+        Fill(*_stars[i], i < earned);
     FullOf(*_eneStar).SetShown(withEneStar);
 }
 

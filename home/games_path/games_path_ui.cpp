@@ -7,6 +7,7 @@
 #include "engine/ui/lists/scroll_view.h"
 #include "home/games_path/a_game_controller.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
+#include "home/games_path/winding_path.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/network_watch.h"
 #include "shell/popups/qirel_utility.h"
@@ -72,26 +73,50 @@ void GamesPathUI::ShowFailure(ErrorType error)
 
 void GamesPathUI::OnReceivedAllGamesData(const AllGames* path)
 {
-    // How far up the path each further term lets the child scroll.
-    constexpr float Heights[] = {0.146f, 0.593f, 1};
-
     _nextToOpen.clear();
-    bool isWayOpen = true;
-    for (size_t i = 0; path && i < std::min(path->_allTermGames.size(), _termGamesController.size()); ++i) {
-        const ATermGames& term = path->_allTermGames[i];
-        PopulateATermGames(term, i, isWayOpen);
-        isWayOpen = !term._games.empty() && term._games.back()._status != AGameStatus::LOCKED;
-        maximumScrollAllowed = Heights[std::min(i, std::size(Heights) - 1)];
-    }
+    if (path && !path->_allTermGames.empty())
+        FillPath(*path);
     if (std::exchange(_isLoading, false)) // later it may belong to a game that opens
         RemoveLoadingSoon();
 }
 
-void GamesPathUI::PopulateATermGames(const ATermGames& term, size_t number, bool isLastGameOnPathUnlockedOrFinished)
+/// The games follow each other from place to place, however many of them the school has put into a term.
+void GamesPathUI::FillPath(const AllGames& path)
 {
-    const auto& places = _termGamesController[number]->_aGameControllers;
+    std::vector<Ref<AGameController>> places;
+    for (const Ref<GamesPathTermController>& land : _termGamesController)
+        places.insert(places.end(), land->_aGameControllers.begin(), land->_aGameControllers.end());
+
+    size_t filled = 0;
+    bool isWayOpen = true;
+    for (const ATermGames& term : path._allTermGames) {
+        const size_t count = std::min(term._games.size(), places.size() - filled);
+        PopulateATermGames(term, std::span(places).subspan(filled, count), isWayOpen);
+        filled += count;
+        isWayOpen = term._games.empty() ? isWayOpen : term._games.back()._status != AGameStatus::LOCKED;
+    }
+    for (size_t i = 0; i < places.size(); ++i)
+        places[i]->SetShown(i < filled);
+    for (WindingPath* way : _scrollRect->Owner().GetAllBelow<WindingPath>())
+        way->DrawAnew();
+    LetScrollTo(filled);
+}
+
+void GamesPathUI::LetScrollTo(size_t filled)
+{
+    constexpr float Heights[] = {0.146f, 0.593f, 1}; // how far up each further land begins to end
+    size_t land = 0;
+    for (size_t reached = 0; land < _termGamesController.size(); ++land)
+        if ((reached += _termGamesController[land]->_aGameControllers.size()) >= filled)
+            break;
+    maximumScrollAllowed = Heights[std::min(land, std::size(Heights) - 1)];
+}
+
+void GamesPathUI::PopulateATermGames(const ATermGames& term, std::span<const Ref<AGameController>> places,
+                                     bool isLastGameOnPathUnlockedOrFinished)
+{
     const int next = GetIndexToShowDetails(term, isLastGameOnPathUnlockedOrFinished);
-    for (size_t i = 0; i < std::min(term._games.size(), places.size()); ++i) {
+    for (size_t i = 0; i < places.size(); ++i) {
         places[i]->PopulateGame(term._games[i],
                                 While(this, [this](AGameController& place) { OnClickGameIcon(place); }));
         if (term._games[i]._gameId == _latestGame)

@@ -2,13 +2,14 @@
 #include "backend/records/games_path.h"
 #include "core/vocabulary/error_type.h"
 #include "engine/core.h"
+#include <span>
 
 namespace engine {
 class ScrollView;
 }
 class AGameController;
 
-/// The places of one school term.
+/// The places of one land.
 class GamesPathTermController final : public Component {
 public:
     std::vector<Ref<AGameController>> _aGameControllers; // in the order of the path
@@ -21,7 +22,7 @@ class GamesPathUI final : public Component {
 public:
     void OnClickGameIcon(AGameController& game);
 
-    float maximumScrollAllowed = 1; // the child gets no further than the terms that the school sent
+    float maximumScrollAllowed = 1; // the child gets no further than the games that the school sent
 
 private:
     using AllGames = qirelora::games::rewards::AllGames;
@@ -37,7 +38,10 @@ private:
     void OnScreenTimeReceived(bool success, const AllowedScreenTime* allowed, ErrorType error);
     void OnReceivedAllGamesData(const AllGames* path);
     void OnStarsReceived();
-    void PopulateATermGames(const ATermGames& term, size_t number, bool isLastGameOnPathUnlockedOrFinished);
+    void FillPath(const AllGames& path);
+    void PopulateATermGames(const ATermGames& term, std::span<const Ref<AGameController>> places,
+                            bool isLastGameOnPathUnlockedOrFinished);
+    void LetScrollTo(size_t filled); // places with a game
     static int GetIndexToShowDetails(const ATermGames& term, bool isLastGameOnPathUnlockedOrFinished);
     void RemoveLoadingSoon();
     void Play(const AGameController& place);

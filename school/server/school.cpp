@@ -264,10 +264,16 @@ struct Manners {
 
 }
 
-std::string School::InItsManner(const Envelope& envelope) const
+static Manners MannersOf(const School& school)
 {
     Manners manners;
-    (void)FromJson(File("manners.json"), manners);
+    (void)FromJson(school.File("manners.json"), manners);
+    return manners;
+}
+
+std::string School::InItsManner(const Envelope& envelope) const
+{
+    const Manners manners = MannersOf(*this);
     std::string answer = ToJson(envelope);
     for (const auto& [usual, own] : manners._saysInstead)
         answer = Replaced(answer, usual, own);
@@ -277,6 +283,8 @@ std::string School::InItsManner(const Envelope& envelope) const
 
 std::string School::Answer(Call call) const
 {
+    for (const auto& [usual, own] : MannersOf(*this)._saysInstead) // reports bring its own words back
+        call._body = Replaced(call._body, own, usual);
     School forCaller = *this;
     forCaller.TakeAsCaller(CallerOf(call).value_or(Account()));
     Reply reply;

@@ -21,7 +21,7 @@ protected:
     {
         std::filesystem::create_directories(_folder + "Localization/Data");
         Write("Defaults", R"({ "KEY_OK": "default", "KEY_EMPTY": null })");
-        Write("Arabic", R"({ "KEY_OK": "Arabic", "KEY_PAGE": "{0} of {1}, {2}", "KEY_EMPTY": null })");
+        Write("Arabic", R"({ "KEY_OK": "Arabic", "KEY_PAGE": "{0} of {1}, {2}", "KEY_EMPTY": null, "KEY_YEAR": 7 })");
         Write("English", R"({ "KEY_OK": "English", "KEY_PAGE": "page {0}" })");
         AssetFolder = _folder;
         AddAssets(_appFolder); // its files come first, then the app's

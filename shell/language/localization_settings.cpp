@@ -2,7 +2,7 @@
 #include "core/extensions/file_io.h"
 #include "engine/scene/data.h"
 #include "engine/storage/files.h"
-#include "engine/storage/json.h"
+#include "engine/storage/lenient_json.h"
 #include <algorithm>
 #include <filesystem>
 
@@ -12,8 +12,11 @@ static std::optional<LocalizationSettings::Texts> ReadTexts(std::string_view nam
 {
     const auto json = FileIO::ReadTextFromResources("Localization/Data/" + std::string(name));
     LocalizationSettings::Texts texts;
-    if (!json || !FromJson(*json, texts))
+    std::vector<std::string> leftOut;
+    if (!json || !FromJsonLeniently(*json, texts, leftOut))
         return {};
+    for (const std::string& odd : leftOut)
+        LogError("the dictionary {}: left out {}", name, odd);
     return texts;
 }
 

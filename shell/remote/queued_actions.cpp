@@ -24,6 +24,15 @@ static void OpenTab(std::string_view)
         SceneManager::_instance().PushScene(Loader());
 }
 
+/// Back leads home from there, wherever the child was.
+static void OpenAvatars(std::string_view)
+{
+    if (!School()._currentStudent)
+        return;
+    SceneManager::_instance().PushScene(StudentScene());
+    SceneManager::_instance().PushScene(AvatarScene());
+}
+
 struct OpenScene {
     std::string_view _name;
     void (*_open)(std::string_view name);
@@ -36,6 +45,7 @@ static constexpr OpenScene OpenScenes[] = {
     {"DeliverablesScene", &OpenTab<StudentScene>},
     {"FreeplayCategories", &OpenTab<FreeplayCategoriesScene>},
     {"GamesPathScene", &OpenTab<GamesPathScene>},
+    {"AvatarScene", &OpenAvatars},
 };
 
 void OpenSceneAction::ShowAction()

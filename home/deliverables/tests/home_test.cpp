@@ -185,6 +185,25 @@ TEST_F(Home, AFailureCanBeTriedAgain)
     EXPECT_EQ(List(), "Week: Lesson_1 ");
 }
 
+TEST_F(Home, StarsThatWereEarnedAreSeenWhateverCouldBeHad)
+{
+    for (const auto& [most, earned, seen] : {std::array{3, 2, 3}, {2, 2, 2}, {5, 2, 2}, {0, 3, 3}, {0, 0, 0}}) {
+        _door.Say("/deliverables",
+                  fmt::format(R"({{"_statusCode":200,"_entity":{{"_incompleteDeliverables":[{{"_title":"Week",
+            "_contents":[{{"_contentId":"Lesson_1","_starsScored":{},"_maxStarsScore":{}}}]}}]}}}})",
+                              earned, most));
+        Open();
+        const Object& stars = *At("List").GetBelow<DeliverableCard>()->Find("Stars");
+        int shown = 0, full = 0;
+        for (const char* star : {"Star1", "Star2", "Star3"}) {
+            shown += stars.Find(star)->IsShown();
+            full += stars.Find(star)->IsShown() && stars.Find(star)->Find("Full")->IsShown();
+        }
+        EXPECT_EQ(shown, seen) << earned << " of " << most;
+        EXPECT_EQ(full, earned) << earned << " of " << most;
+    }
+}
+
 TEST_F(Home, KeepsItsPlaceWhileTheChildIsInALesson)
 {
     SignInAs(Maryam); // has more to learn than fits on the screen

@@ -2,12 +2,14 @@
 #include "engine/scene/app.h"
 #include "engine/storage/files.h"
 #include "home/games_path/a_game_controller.h"
+#include "home/games_path/games_path_ui.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/header/app_header_new.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/screens/loading_ui.h"
 #include <filesystem>
+#include <fmt/format.h>
 
 namespace {
 
@@ -73,6 +75,39 @@ TEST_F(GamesPath, TomorrowIsAnotherDayAlsoForATabletThatSlept)
     Run(0.02f);
     TapGame(); // before the school has answered
     RunUntil([] { return ContentPlayProgressHandler::IsPlaying(); });
+}
+
+/// Schools have terms of eight games, of sixteen or of any number.
+TEST_F(GamesPath, GamesFollowEachOtherWhateverTheSizeOfTheTerms)
+{
+    const struct {
+        std::vector<int> _terms;
+        int _shown;
+        float _highest;
+    } cases[] = {
+        {{8, 8, 8, 8, 8, 8}, 48, 1}, {{16, 16, 16}, 48, 1}, {{8}, 8, 0.146f}, {{8, 0, 9}, 17, 0.593f}, {{60}, 48, 1}};
+    for (const auto& c : cases) {
+        std::string terms;
+        int number = 0;
+        for (const int count : c._terms) {
+            terms += terms.empty() ? R"({"_games":[)" : R"(,{"_games":[)";
+            for (int i = 0; i < count; ++i)
+                terms += fmt::format(R"({}{{"_gameId":"{}"}})", i ? "," : "", ++number);
+            terms += "]}";
+        }
+        SCOPED_TRACE(terms);
+        _door.Say("all-games", R"({"_statusCode":200,"_entity":{"_allTermGames":[)" + terms + "]}}");
+        SceneManager::_instance().PushScene(GamesPathScene());
+        RunUntilIn("GamesPathScene");
+        RunUntilAnswered();
+        Run(0.1f);
+        int shown = 0;
+        for (const AGameController& place : All<AGameController>())
+            EXPECT_EQ(place._aGame._gameId, std::to_string(++shown));
+        EXPECT_EQ(shown, c._shown);
+        for (const GamesPathUI& path : All<GamesPathUI>())
+            EXPECT_FLOAT_EQ(path.maximumScrollAllowed, c._highest);
+    }
 }
 
 TEST_F(GamesPath, LeadsHomeWhenItCannotBeShown)
