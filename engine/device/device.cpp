@@ -56,16 +56,24 @@ void Device::OpenSettings(SettingsOf page)
         DeviceSystem::OpenSettings(page);
 }
 
+/// The sender only chooses letters and digits: what a desktop does with a file depends on its ending.
+static std::string PrintedFile(std::string_view address)
+{
+    std::string name(address.substr(address.rfind('/') + 1));
+    name = name.substr(0, name.find_first_of(".?#"));
+    std::erase_if(name, [](uint8_t c) { return c > 127 || !(std::isalnum(c) || c == '_' || c == '-'); });
+    return DataFolder() + "Printed/" + (name.empty() ? "page" : name) + ".pdf";
+}
+
 /// The desktop's printer is a folder. Its programs go by a file's name and beginning, and some run what isn't a PDF.
 void Device::Print(std::string_view pdfAddress)
 {
     HttpRequest pdf{._address = std::string(pdfAddress), ._mostBytes = MostBytes::OfPapers};
-    Http::Send(nullptr, std::move(pdf), [](HttpAnswer& answer) {
+    Http::Send(nullptr, std::move(pdf), [file = PrintedFile(pdfAddress)](HttpAnswer& answer) {
         if (!answer.IsGood())
             return Log("device: {} can't be printed: {}", answer._address, answer._error);
         if (!answer._body.starts_with("%PDF-"))
             return LogError("{} isn't printed: it is no PDF", answer._address);
-        const std::string file = DataFolder() + "Printed/worksheet.pdf";
         if (!Files::Write(file, answer._body))
             return LogError("{} isn't printed: there is no room for it", answer._address);
         Tell("prints " + file);

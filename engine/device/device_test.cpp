@@ -203,7 +203,7 @@ TEST_F(DeviceTest, PrintsSharesAndKeepsPictures)
     EXPECT_EQ(first, DataFolder() + "Gallery/My album/FreeDraw.jpg");
     EXPECT_EQ(second, DataFolder() + "Gallery/My album/FreeDraw_2.jpg");
     EXPECT_EQ(failed, "");
-    EXPECT_EQ(Files::List("Printed"), std::vector<std::string>{"worksheet.pdf"});
+    EXPECT_EQ(Files::List("Printed"), std::vector<std::string>{"run.pdf"});
     EXPECT_TRUE(Files::Exists("Shared.txt"));
 }
 

@@ -16,7 +16,7 @@ onTablet('a worksheet, a text and a picture are downloaded', async (tablet, scho
     const downloaded = await catchDownloads(tablet, school);
     await tablet.visitHost();
     await tablet.ask(`app.inside.print('${school.address}bucket/worksheets/coloring_fish.pdf')`);
-    assert.match(String(await downloaded('worksheet.pdf')), /^%PDF/);
+    assert.match(String(await downloaded('coloring_fish.pdf')), /^%PDF/);
     await tablet.ask('app.inside.share("A game", "Play it")');
     assert.match(String(await downloaded('Shared.txt')), /A game\s+Play it/);
     await tablet.ask(`app.inside.saveToGallery(Uint8Array.from(atob('${Pixel}'), letter => letter.charCodeAt(0)))`);
