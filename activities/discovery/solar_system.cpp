@@ -5,6 +5,7 @@
 #include "engine/draw/graphic.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/tried.h"
 #include <algorithm>
 
 namespace solar_system {
@@ -68,7 +69,7 @@ Routine SolarSystemManager::PlayAudioForTheAstronaut(Clip line)
 {
     if (_hasVisited)
         co_await Seconds(1);
-    co_await AstronautSpeaks(line);
+    co_await Tried(AstronautSpeaks(line));
     if (!_hasVisited)
         WobbleTheNextPlanet();
 }
@@ -107,7 +108,7 @@ Routine SolarSystemManager::PlayAudioForThePlanet(Ref<Planet> planet)
     if (VisitedCount() == int(planets.size()))
         co_return ShowWinScreen();
     WobbleTheNextPlanet();
-    co_await PlayAudioForTheAstronaut(AstronautNarationAudio);
+    co_await Tried(PlayAudioForTheAstronaut(AstronautNarationAudio));
 }
 
 int SolarSystemManager::VisitedCount() const

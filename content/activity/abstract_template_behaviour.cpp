@@ -34,7 +34,7 @@ void LessonActivity::FollowAnswer(Event<>& answered, Clip sound, Action then)
 /// The next step follows also when another sound cuts this one off.
 Routine LessonActivity::PlayAndThen(Clip sound, Action then)
 {
-    co_await Done([this, sound](Action ended) { PlayAudioFromClip(sound, std::move(ended)); });
+    co_await Tried(Done([this, sound](Action ended) { PlayAudioFromClip(sound, std::move(ended)); }));
     if (then)
         then();
 }
@@ -64,12 +64,12 @@ void LessonActivity::PlayFeedback(Object& feedbackObject, Action callback)
 
 Routine LessonActivity::SayRight()
 {
-    return Done([this](Action then) { OnCorrectAttempt(std::move(then)); });
+    co_await Tried(Done([this](Action then) { OnCorrectAttempt(std::move(then)); }));
 }
 
 Routine LessonActivity::SayWrong()
 {
-    return Done([this](Action then) { OnWrongAttempt(std::move(then)); });
+    co_await Tried(Done([this](Action then) { OnWrongAttempt(std::move(then)); }));
 }
 
 Routine LessonActivity::SayAnswer(bool isRight, Clip sound)
@@ -78,26 +78,23 @@ Routine LessonActivity::SayAnswer(bool isRight, Clip sound)
     return PlayAndThen(sound, nullptr);
 }
 
-Routine LessonActivity::SayTryAgain()
-{
-    return Done([this](Action then) { PlayAudioFromClip(TemplatesCommonData()._tryAgainAudio, std::move(then)); });
-}
+Routine LessonActivity::SayTryAgain() { return PlayAndThen(TemplatesCommonData()._tryAgainAudio, nullptr); }
 
 Routine LessonActivity::SayWord(std::string audibleKey)
 {
     if (const std::string voice = GetAudioUrl(audibleKey, false); !voice.empty())
-        co_await Done([&voice](Action then) { VoiceOverHandler::instance()->PlayVO(voice, std::move(then)); });
+        co_await Tried(Done([&voice](Action then) { VoiceOverHandler::instance()->PlayVO(voice, std::move(then)); }));
 }
 
 Routine LessonActivity::SayFeedback()
 {
-    return Done([this](Action then) { PlayFeedback(std::move(then), false); });
+    co_await Tried(Done([this](Action then) { PlayFeedback(std::move(then), false); }));
 }
 
 Routine LessonActivity::FadeToNextPage(float seconds)
 {
     if (int(PageIndex()) + 1 < Progress().TotalPages)
-        co_await Done([seconds](Action then) { UIManager::instance()->FadeEffect(seconds, std::move(then)); });
+        co_await Tried(Done([seconds](Action then) { UIManager::instance()->FadeEffect(seconds, std::move(then)); }));
 }
 
 // ---- pages ----
@@ -110,13 +107,16 @@ Routine LessonActivity::PlayPages(int firstNumber)
         UpdateUI();
         Progress().ActivePage = firstNumber + index;
         SetUIInteractivity(true);
-        co_await PlayPage();
+        _isPageClosed = false;
+        if (!co_await Tried(PlayPage()) && !_isPageClosed) // else the child has answered: only praise is missing
+            co_return OnRoutineFailed();
     }
     ShowResult();
 }
 
 void LessonActivity::ClosePage(bool isRight)
 {
+    _isPageClosed = true;
     Progress().CorrectAttempts() = isRight;
     if (int(PageIndex()) + 1 >= Progress().TotalPages)
         NoteDone();

@@ -18,7 +18,7 @@ protected:
     void PlayFeedback(Action callback, bool touchAllowedWhilePlaying);
     void PlayFeedback(Object& feedbackObject, Action callback); // with something to look at, also in assessments
 
-    // Steps of a page. Each ends with its sound, also when that is cut off or missing.
+    // Steps of a page. Each ends with its sound, also when that is cut off, missing or broken.
     Routine SayRight();                          // OnCorrectAttempt
     Routine SayWrong();                          // OnWrongAttempt
     Routine SayAnswer(bool isRight, Clip sound); // the owl and this sound, also where the child is graded
@@ -43,6 +43,7 @@ private:
     Event<> _answeredRight;
     Event<> _answeredWrong;
     int _firstPageNumber = 0;
+    bool _isPageClosed = false;
 
     DESCRIBE(LessonActivity, ActivityBase, _answeredRight, _answeredWrong)
 };

@@ -168,6 +168,7 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
 
 void ActivityBase::OnContentDownloadFailed(std::string_view messageKey)
 {
+    ContentPlayer::ItemCantBeDone.Raise();
     QirelUtility::ShowOneButtonPopup(messageKey, "KEY_OK", While(this, [this] { Quit(); }), "");
 }
 
@@ -208,6 +209,7 @@ void ActivityBase::ShowResult()
 void ActivityBase::NoteDone()
 {
     _templateProgress.PlayStatus = GameplayProgress::Complete;
+    OnAnswered.Raise();
     if (_progressListener) // else it is only a part of what plays
         ContentPlayer::ItemDone.Raise();
 }
@@ -243,6 +245,15 @@ void ActivityBase::Leave()
 }
 
 void ActivityBase::Quit() { Report(GameplayProgress::Quit); }
+
+void ActivityBase::OnRoutineFailed()
+{
+    if (_hasReported)
+        return;
+    if (IsSolved())
+        return Finish();
+    OnContentDownloadFailed("KEY_SOMETHING_WRONG");
+}
 
 /// Each play ends once: who quits during the praise at the end isn't reported again.
 void ActivityBase::Report(GameplayProgress status)

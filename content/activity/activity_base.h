@@ -6,6 +6,7 @@
 #include "content/inputs/template_progress.h"
 #include "core/vocabulary/content_metadata.h"
 #include "core/vocabulary/error_type.h"
+#include "engine/scene/tried.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -22,7 +23,7 @@ struct ThemeData;
 
 /// What all activity templates have in common, whatever their input is: fetching, header, question, background, voices,
 /// praise, the report. Templates derive from AbstractTemplateBehaviour, which says how.
-class ActivityBase : public Component, public IActivityTemplate, public TaskGiver {
+class ActivityBase : public Component, public IActivityTemplate, public TaskGiver, public HearsFailure {
 public:
     ActivityBase();
     ~ActivityBase() override;
@@ -69,6 +70,7 @@ protected:
     virtual bool IsSolved() const { return _templateProgress.PlayStatus == GameplayProgress::Complete; }
     void OnCreate() override;
     void OnDestroy() override;
+    void OnRoutineFailed() override; // a step of the play itself: the child is told, and nothing counts
 
     // ---- what they use ----
     void NoteDone(); // it counts now, also for who leaves before Finish()

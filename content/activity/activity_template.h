@@ -22,7 +22,8 @@ public:
     virtual std::vector<Ref<IActivityOption>>& ActivityOptions() = 0; // of the present page
 
     Event<bool> OnUiInteractivityChange;
-    Event<> OnLoaded; // once, a second after everything has been fetched
+    Event<> OnLoaded;   // once, a second after everything has been fetched
+    Event<> OnAnswered; // by the last answer; praise may follow
 
     /// Reports how it ended and unloads itself.
     virtual void Load(const ContentMetadata& content, TemplateConfigParams settings,

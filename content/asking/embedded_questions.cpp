@@ -33,6 +33,7 @@ bool EmbeddedQuestions::Load(ContentType type, const ContentMetadata* content, T
     _activeContent->OnUiInteractivityChange.Add(
         this, [this](bool value) { Get<IActivityTemplate>()->SetUIInteractivity(value); });
     _activeContent->OnLoaded.Add(this, [this] { OnLoaded.Raise(); });
+    _activeContent->OnAnswered.Add(this, [this] { OnAnswered.Raise(); });
     settings.canvases = _canvases;
     _activeContent->Load(*content, std::move(settings), std::move(listener));
     return true;

@@ -16,7 +16,7 @@ public:
     bool IsAnswered() const; // the present one; its praise may still go on
     void Finish() { _activeContent->Finish(); }
 
-    Event<> OnLoaded; // of each question
+    Event<> OnLoaded, OnAnswered; // of each question
 
 private:
     void OnDestroy() override;

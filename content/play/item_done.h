@@ -7,4 +7,7 @@ namespace ContentPlayer {
 /// praises at the end says so first: ItemDone.Raise()
 inline Event<> ItemDone;
 
+/// What plays can't be played, or not on this device. It stays undone, but what comes after it on a path opens.
+inline Event<> ItemCantBeDone;
+
 }

@@ -3,6 +3,7 @@
 #include "content/video/vimeo_adapter.h"
 #include "core/vocabulary/content_metadata.h"
 #include "engine/device/device.h"
+#include "engine/scene/tried.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
@@ -34,7 +35,7 @@ void VideoHandler::LookUpAndStream(std::string videoUrl, FilmLookUp lookUp, Scen
 Routine VideoHandler::FindAndStream(std::string videoUrl, FilmLookUp lookUp)
 {
     UIManager::LoadUI<BufferingAnimationUI>();
-    const FilmAddress found = co_await lookUp(videoUrl);
+    const FilmAddress found = co_await Tried(lookUp(videoUrl));
     if (!found._address.empty())
         co_return _streamVideoPlayer->StreamVideo(found._address, this);
 

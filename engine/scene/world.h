@@ -29,8 +29,9 @@ struct Job : Living {
     Component* _owner = nullptr;
     Job* _previous = nullptr;
     Job* _next = nullptr;
-    Steps* _leaf = nullptr;     // the innermost routine
-    Steps* _finished = nullptr; // to be released
+    Steps* _leaf = nullptr;                             // the innermost routine
+    Steps* _finished = nullptr;                         // to be released
+    std::vector<std::pair<const Steps*, bool*>> _tried; // innermost last, and where to note a failure
     const void* _test = nullptr;
     bool (*_callTest)(const void*) = nullptr;
     Action _action;
@@ -49,6 +50,7 @@ struct Jobs {
     static Job& Add(Component& owner, Job::Sort sort, double due);
     static Job& Wait(Steps& steps, double due);
     static void Resume(Job& job);
+    static void Rest(Job& job, bool hasFailed);
     static void End(Job& job); // at its next wait, if it runs now
     static void Release(Job& job);
     static void RunDue();
@@ -87,6 +89,7 @@ public:
     static void TellAll(Hook hook);
     static void DestroyRoots(bool all = false); // else those that survive stay
     static void DestroyScene(bool all = false); // and frees them
+    static bool Survives(const Object& object); // scene changes
 
 private:
     friend class Object;

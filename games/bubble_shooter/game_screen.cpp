@@ -1,5 +1,6 @@
 #include "games/bubble_shooter/game_screen.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/tried.h"
 #include "engine/ui/button.h"
 #include "games/bubble_shooter/handle_gameplay_next_level.h"
 #include "games/match_kit/sound_manager.h"
@@ -77,12 +78,12 @@ Routine GameScreen::Shoot(Point direction)
 {
     const TileInfo shot = playerBubbles->ShootBubble();
     const Flight flight = board->Trace(direction);
-    co_await _view->Fly(shot, flight);
+    co_await Tried(_view->Fly(shot, flight));
     if (flight._landing) {
         const Outcome outcome = board->Land(shot, *flight._landing, flight._touched);
         for (int group = 0; group < outcome._groups; ++group)
             playerBubbles->FillEnergyOrb();
-        co_await _view->Play(outcome);
+        co_await Tried(_view->Play(outcome));
         ShowProgress();
     }
     if (board->IsWon())

@@ -1,6 +1,7 @@
 #include "games/coin_frenzy/game_controller.h"
 #include "engine/draw/camera.h"
 #include "engine/motion/animation.h"
+#include "engine/scene/tried.h"
 #include "engine/text/text.h"
 #include "games/coin_frenzy/things.h"
 #include "games/host/screens/count_down.h"
@@ -42,7 +43,7 @@ void CFGGameController::StartGame()
 
 Routine CFGGameController::Begin()
 {
-    co_await Teach();
+    co_await Tried(Teach());
     if (isGameQuitted)
         co_return;
     UIManager::LoadUI<CountDown>(true).Show(3, While(this, [this] {

@@ -1,6 +1,7 @@
 #include "games/color_sort/tube_controller.h"
 #include "engine/draw/shape.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/tried.h"
 #include "engine/ui/image.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/kit/meters.h"
@@ -56,7 +57,7 @@ Routine TubeController::PourColor(Ref<TubeController> NextTube)
     PourSprite->SetColour(_juices.at(size_t(_tube.Top()))._colour);
     PourSprite->Show();
     for (int left = _tube.Run(); left > 0; --left)
-        co_await PourUnit(NextTube, side);
+        co_await Tried(PourUnit(NextTube, side));
     PourSprite->Hide();
     NextTube->_isBusy = false;
     if (NextTube->_tube.isFull()) {

@@ -3,6 +3,7 @@
 #include "core/extensions/collections.h"
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/tried.h"
 #include "engine/ui/input.h"
 #include "games/kit/chance.h"
 #include "games/kit/meters.h"
@@ -191,7 +192,7 @@ Routine GlobalGameManager::managePostGoal(Side goalBy)
     GameAudio().PlayPrimarySFXSound(GameKit::OneOf(goalHappenedSfx));
     if (goalBy == Side::First || _isTwoPlayers)
         Burst("Confetti", ball->Owner(), 4);
-    co_await SlideBanner();
+    co_await Tried(SlideBanner());
 
     if (IsPenaltyKick())
         penalties->updateResultArray(goalBy, true);

@@ -1,6 +1,7 @@
 #include "games/memory_training/check_hit.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/animation.h"
+#include "engine/scene/tried.h"
 #include "games/kit/meters.h"
 #include "games/kit/score_manager.h"
 #include "games/memory_training/memory_game_manager.h"
@@ -64,7 +65,7 @@ Routine CheckHit::Score(Ref<ChangePic> tile)
     tile->isHit = true;
     tile->Open();
     Burst("Stars", tile->Owner(), 1.6f);
-    co_await tile->Pop();
+    co_await Tried(tile->Pop());
     Manager().Sounds().PlaySound(Manager().Sounds().correct);
     GameKit::ScoreManager::instance()->AddScore();
 }
@@ -92,7 +93,7 @@ Routine CheckHit::Die(Ref<ChangePic> wrong)
 {
     canClick = false;
     setUp->Get<Animation>()->PlayClip("Shaking");
-    co_await wrong->Pop();
+    co_await Tried(wrong->Pop());
     Manager().Sounds().PlaySound(Manager().Sounds().wrong);
     wrong->MarkWrong();
     co_await Seconds(0.1f);

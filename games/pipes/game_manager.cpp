@@ -1,6 +1,7 @@
 #include "games/pipes/game_manager.h"
 #include "backend/client/online.h"
 #include "core/extensions/collections.h"
+#include "engine/scene/tried.h"
 #include "engine/ui/input.h"
 #include "games/host/screens/count_down.h"
 #include "shell/screens/ui_manager.h"
@@ -133,7 +134,7 @@ void GameManager::CheckLevelComplete()
 Routine GameManager::HandOver()
 {
     co_await Seconds(2);
-    co_await _completed->CountUp(_timer->TimeLeft(), scorePeriod, pointsFactor);
+    co_await Tried(_completed->CountUp(_timer->TimeLeft(), scorePeriod, pointsFactor));
     _completed->Hide();
     Host().stars = _timer->starsCount;
     Host().CreateCustomPopup({._showsStars = true,

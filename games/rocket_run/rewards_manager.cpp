@@ -2,6 +2,7 @@
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/numbers.h"
+#include "engine/scene/tried.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "games/host/store/waits.h"
@@ -53,7 +54,7 @@ Routine RewardsManager::TurnWheel()
     _spinButton->Hide();
     _closeButton->Hide();
     Sounds::Play(&Sounds::_spin);
-    co_await SpinIt(4, float(4 * 360 + SectorAngle * Random::Whole(0, Sectors - 1)));
+    co_await Tried(SpinIt(4, float(4 * 360 + SectorAngle * Random::Whole(0, Sectors - 1))));
     Sounds::Play(&Sounds::_win);
     for (const Ref<Object>& part : {_doubleRewardButton, _claimRewardButton, _rewardIcon})
         part->Show();

@@ -2,6 +2,7 @@
 #include "engine/draw/graphic.h"
 #include "engine/draw/solid.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/tried.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "engine/text/text.h"
@@ -89,7 +90,7 @@ void CoroutineStarter::Run(Routine routine)
 
 Routine CoroutineStarter::RunAndGo(Routine routine)
 {
-    co_await routine;
+    co_await Tried(routine);
     Destroy();
 }
 

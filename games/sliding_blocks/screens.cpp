@@ -1,6 +1,7 @@
 #include "games/sliding_blocks/screens.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/screen.h"
+#include "engine/scene/tried.h"
 #include "engine/ui/canvas.h"
 #include <utility>
 
@@ -26,9 +27,9 @@ Routine Panels::Change(Screen from, float delay, Action arrived)
     Owner().Child(currentScene).Show();
     Get<CanvasGroup>()->SetTakesTouches(false);
     if (mode == 1) {
-        co_await fadeIn();
+        co_await Tried(fadeIn());
         Place(float(currentScene));
-        co_await fadeOut();
+        co_await Tried(fadeOut());
     } else
         co_await Tween::Value(*this, float(from), float(currentScene), 1, [this](float at) { Place(at); })
             .Delay(delay)

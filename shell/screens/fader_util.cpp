@@ -36,9 +36,11 @@ Routine FaderUtil::Fade(float halfTime)
     co_await Seconds(0.1f);
     co_await Tween::FadeTo(_panel->Owner(), 1, halfTime).Ease(Ease::Linear);
     _panel->SetTakesTouches(true);
+    Event<> covered; // whatever one of them throws, the others hear it, and the cover goes
     for (const Action& callback : std::exchange(_waiting, {}))
         if (callback)
-            callback();
+            covered.Add(nullptr, callback);
+    covered.Raise();
     co_await Seconds(0.1f);
     co_await Tween::FadeTo(_panel->Owner(), 0, halfTime).Ease(Ease::Linear);
     _panel->SetTakesTouches(false);

@@ -3,6 +3,7 @@
 #include "activities/page/empty_full/empty_game_manager.h"
 #include "activities/page/empty_full/tween_effect_2d.h"
 #include "core/audio/audio_manager.h"
+#include "engine/scene/tried.h"
 #include "engine/ui/image.h"
 #include <algorithm>
 
@@ -49,7 +50,7 @@ Routine DragObject::Pour()
     const bool isWater = manager->Level() == LevelType::kWaterType;
     _state = State::Poured;
     _tutorial->Hide();
-    co_await MoveAndTilt(_finalPos, _maxRotZ);
+    co_await Tried(MoveAndTilt(_finalPos, _maxRotZ));
 
     _pourAnim->Show();
     PageSounds::Effect(isWater ? manager->_water : manager->_sand);
@@ -60,9 +61,9 @@ Routine DragObject::Pour()
     co_await Tween::ScaleY(*_outsideContent, 1, _returnTime);
     _bucketContent->Hide();
     _pourAnim->Hide();
-    co_await ReturnToRest();
+    co_await Tried(ReturnToRest());
 
-    co_await _speaker->Say(_dialogueTexts.at(1), "Empty");
+    co_await Tried(_speaker->Say(_dialogueTexts.at(1), "Empty"));
     co_await Seconds(1);
     AudioManager::instance()->PlayYoohooSfx();
     manager->LevelCompleted();

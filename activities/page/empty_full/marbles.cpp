@@ -5,6 +5,7 @@
 #include "engine/draw/graphic.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
+#include "engine/scene/tried.h"
 
 namespace empty_full {
 
@@ -37,7 +38,7 @@ Routine HandleDraggedObjects::DelayedDialogue()
 {
     co_await Seconds(1.5f);
     _arrow->Hide();
-    co_await _speaker->Say(_textsToDisplay.at(1), "Full");
+    co_await Tried(_speaker->Say(_textsToDisplay.at(1), "Full"));
     Owner().GetAbove<EmptyGameManager>()->LevelCompleted();
 }
 

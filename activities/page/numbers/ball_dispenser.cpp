@@ -3,6 +3,7 @@
 #include "activities/page/numbers/count_template.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/tried.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include <cmath>
@@ -34,7 +35,7 @@ Routine Game8::Release(size_t place)
     Tween::ScaleY(*mixer, 1.1f, 0.1f).Ease(Ease::SineOut).ThereAndBack();
     mixer->Get<Speaker>()->Play();
 
-    co_await Roll(ball);
+    co_await Tried(Roll(ball));
     co_await Tween::MoveToWorld(*ball, Ballpositions.at(place)->WorldPosition(), 1);
     Tween::StopAll(*ball);
     ball->SetRotation({});

@@ -4,6 +4,7 @@
 #include "activities/page/common/shell/page_stars.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/tried.h"
 #include "engine/text/text.h"
 #include <algorithm>
 
@@ -52,7 +53,7 @@ Routine CalculatorGadget::LoadNextPage()
     PageSounds::Effect(_passSFX);
     Owner().GetAbove<CalculatorTemplate>()->ShowStars();
     co_await Seconds(_passSFX.Seconds() / 2);
-    co_await SayResult(_correctAnswer);
+    co_await Tried(SayResult(_correctAnswer));
     co_await Seconds(1.5f);
     Owner().GetAbove<CalculatorTemplate>()->LoadShapePage();
 }

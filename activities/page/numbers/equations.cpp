@@ -1,5 +1,6 @@
 #include "activities/page/numbers/equations.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/tried.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 
@@ -32,7 +33,7 @@ void EquationsPageTemplate::Choose(int key)
 
 Routine EquationsPageTemplate::LoadNextPage(int result)
 {
-    co_await SayResult(result);
+    co_await Tried(SayResult(result));
     co_await Seconds(1);
     Owner().GetAbove<PagedActivity>()->LoadShapePage();
 }

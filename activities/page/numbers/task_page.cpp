@@ -2,6 +2,7 @@
 #include "activities/page/common/shell/page_sounds.h"
 #include "core/audio/audio_manager.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/tried.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 
@@ -25,7 +26,7 @@ Routine TaskPage::SayNumber(int number)
 
 Routine TaskPage::SayResult(int result)
 {
-    co_await SayNumber(result);
+    co_await Tried(SayNumber(result));
     co_await Seconds(1);
     PageSounds::Effect(_correctSfx);
     _mouth->SetTrigger("celeb");

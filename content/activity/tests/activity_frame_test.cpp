@@ -48,6 +48,38 @@ private:
 };
 COMPONENT(Trial);
 
+/// Its first page breaks, before or after the child's answer.
+class Breaking final : public AbstractTemplateBehaviour<MCQInput> {
+public:
+    static inline bool _isAnswered;
+
+private:
+    void PrepareDownloadables() override
+    {
+        AbstractTemplateBehaviour::PrepareDownloadables();
+        Progress().TotalPages = 2;
+    }
+    void OnDataResolved() override
+    {
+        AbstractTemplateBehaviour::OnDataResolved();
+        Start(PlayPages());
+    }
+    Routine PlayPage() override
+    {
+        co_await Seconds(0.1f);
+        if (_isAnswered)
+            ClosePage(true);
+        co_await Break();
+    }
+    Routine Break()
+    {
+        co_await NextFrame();
+        Ref<Object>()->Hide();
+    }
+    DESCRIBE(Breaking, AbstractTemplateBehaviour<MCQInput>)
+};
+COMPONENT(Breaking);
+
 class ActivityFrame : public PlayingActivity {
 protected:
     ActivityFrame()
@@ -126,6 +158,23 @@ TEST_F(ActivityFrame, WhatCantBePlayedSaysSoAndQuits)
     Tap("Ok");
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
     EXPECT_FALSE(_activity);
+}
+
+TEST_F(ActivityFrame, APageThatBreaksIsntWon)
+{
+    _template = "Breaking";
+    Pack("Prefabs/Templates/Breaking", R"({ "rect": {}, "Breaking": {} })");
+    for (const bool isAnswered : {false, true}) {
+        Breaking::_isAnswered = isAnswered;
+        _outcome.reset();
+        Play(_content);
+        Run(2);
+        EXPECT_EQ(UIManager::IsShowingUI<OneButtonPopup>(), !isAnswered);
+        if (!isAnswered)
+            Tap("Ok");
+        RunUntil([this] { return _outcome.has_value(); });
+        EXPECT_EQ(_outcome, isAnswered ? GameplayProgress::Complete : GameplayProgress::Quit);
+    }
 }
 
 TEST_F(ActivityFrame, GoesOnWhenTheNetworkIsBack)

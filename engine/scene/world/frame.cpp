@@ -51,10 +51,16 @@ void LogCaught() noexcept
 
 // ---- hooks ----
 
+static void HookThrew(const Component& c)
+{
+    caughtErrors -= World::Survives(c.Owner());
+    LogCaught();
+}
+
 void World::CallHook(Component& c, Hook hook)
 {
     const Acting acting(c);
-    Guarded([&] {
+    try {
         switch (hook) {
         case HookCreate: c.OnCreate(); break;
         case HookEnable: c.OnEnable(); break;
@@ -68,7 +74,9 @@ void World::CallHook(Component& c, Hook hook)
         case HookLowMemory: c.OnLowMemory(); break;
         default: break;
         }
-    });
+    } catch (...) {
+        HookThrew(c);
+    }
 }
 
 static void JoinFrameHooks(Component& c, uint32_t& place, const Type& type, uint32_t serial)
@@ -181,7 +189,7 @@ void World::RunHooks(Hook hook)
                     e._component->OnLateFrame();
             }
         } catch (...) { // costs nothing while nothing throws
-            LogCaught();
+            HookThrew(*Acting::_component);
             ++i;
         }
     Acting::_component = nullptr;

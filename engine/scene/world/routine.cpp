@@ -1,6 +1,8 @@
+#include "engine/scene/tried.h"
 #include "engine/scene/world.h"
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 namespace engine {
 
@@ -66,60 +68,80 @@ void Jobs::End(Job& job)
         Release(job);
 }
 
+/// The innermost routine is over. One that has failed takes those along that await it, up to who tries it.
+static void Leave(Job& job, Steps* step)
+{
+    for (const bool hasFailed = step->_failed; step;) {
+        const bool isTried = !job._tried.empty() && job._tried.back().first == step;
+        if (isTried) {
+            *job._tried.back().second = !hasFailed;
+            job._tried.pop_back();
+        }
+        job._leaf = step->_outer;
+        step->_frame.destroy();
+        step = hasFailed && !isTried ? job._leaf : nullptr;
+    }
+}
+void TriedStep::Await(Steps& step, bool& hasWorked) noexcept { step._job->_tried.push_back({&step, &hasWorked}); }
+
+/// A routine has run as far as it can for now.
+void Jobs::Rest(Job& job, bool hasFailed)
+{
+    job._running = false;
+    if (!job._ended && job._leaf)
+        return;
+    const Ref<Component> owner = hasFailed && !job._ended ? job._owner : nullptr;
+    Release(job);
+    if (auto* hears = dynamic_cast<HearsFailure*>(owner.Get()))
+        Guarded([hears] { hears->OnRoutineFailed(); });
+}
+
 /// Runs a routine up to its next wait, through inner ones that begin and end on the way.
 void Jobs::Resume(Job& job)
 {
     const Acting acting(*job._owner);
     job._running = true;
     due[job._place] = Never;
+    bool hasFailed = false;
     for (int turn = 0;; ++turn) {
         job._again = false;
         job._leaf->_frame.resume();
-        bool failed = false;
-        if (Steps* finished = job._finished) {
-            failed = finished->_failed;
-            job._finished = nullptr;
-            finished->_frame.destroy();
+        hasFailed = false;
+        if (Steps* finished = std::exchange(job._finished, nullptr)) {
+            hasFailed = finished->_failed;
+            Leave(job, finished);
         }
-        if (!job._again || job._ended)
+        if (!job._again || !job._leaf || job._ended)
             break;
-        if (failed || turn == MostTurns) { // a loop around it would hang: the outer one goes on in the next frame
-            if (!failed && !job._warned)
+        if (hasFailed || turn == MostTurns) { // a loop around it would hang: who tried it goes on in the next frame
+            if (!hasFailed && !job._warned)
                 LogError("a routine loops without waiting");
-            job._warned = job._warned || !failed;
+            job._warned = job._warned || !hasFailed;
             Wait(*job._leaf, 0);
             break;
         }
     }
-    job._running = false;
-    if (job._ended || !job._leaf)
-        Release(job);
-}
-
-/// The condition that a routine waits for has thrown: as if the routine itself had.
-static void Fail(Job& job)
-{
-    Steps* leaf = job._leaf;
-    job._leaf = leaf->_outer;
-    job._running = true;
-    leaf->_frame.destroy();
-    job._running = false;
-    if (job._ended || !job._leaf)
-        Jobs::Release(job);
-    else
-        Jobs::Wait(*job._leaf, 0);
+    Rest(job, hasFailed);
 }
 
 static void GoOnIfTrue(Job& job)
 {
     bool holds = false;
+    job._running = true; // the condition may end its own routine
     try {
         holds = job._callTest(job._test);
-    } catch (...) {
+    } catch (...) { // as if the routine itself had thrown
+        const Acting acting(*job._owner);
         LogCaught();
-        return Fail(job);
+        job._leaf->_failed = true;
+        Leave(job, job._leaf);
+        if (job._leaf)
+            Jobs::Wait(*job._leaf, 0);
+        return Jobs::Rest(job, true);
     }
-    if (holds)
+    const bool goesOn = holds && !job._ended;
+    Jobs::Rest(job, false);
+    if (goesOn)
         Jobs::Resume(job);
 }
 

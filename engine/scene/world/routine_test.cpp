@@ -1,4 +1,5 @@
 #include "engine/scene/tests/check.h"
+#include "engine/scene/tried.h"
 #include <cmath>
 
 struct Routines : testing::Test {
@@ -12,7 +13,7 @@ struct Guard {
     ~Guard() { Note(_name); }
 };
 
-class Worker : public Component {
+class Worker : public Component, public HearsFailure {
 public:
     int _count = 0;
     bool _flag = false;
@@ -74,6 +75,32 @@ public:
         ++_count;
         co_await Until([this] { return _peer->_flag; });
     }
+    Routine FailsLater()
+    {
+        Guard guard{"~inner"};
+        co_await NextFrame();
+        co_await WaitsForNone();
+        Note("never");
+    }
+    Routine StandsOnFailure()
+    {
+        Guard guard{"~outer"};
+        co_await FailsLater();
+        Note("never");
+    }
+    Routine TriesFailure()
+    {
+        const bool works = co_await Tried(Nothing());
+        const bool hasWorked = co_await Tried(StandsOnFailure());
+        Note(works && !hasWorked ? "goes on" : "wrong");
+    }
+    Routine EndsInItsCondition()
+    {
+        Guard guard{"~ended"};
+        co_await Until([this] { return StopAll(), true; });
+        Note("never");
+    }
+    void OnRoutineFailed() override { Note("failed"); }
     Answer<int> FailsToAnswer()
     {
         ++_count;
@@ -82,12 +109,12 @@ public:
     Routine Repeat(Routine (Worker::*step)())
     {
         for (;;)
-            co_await (this->*step)();
+            co_await Tried((this->*step)());
     }
     Routine RepeatAnswer()
     {
         for (;;)
-            co_await FailsToAnswer();
+            co_await Tried(FailsToAnswer());
     }
     Routine Many()
     {
@@ -106,8 +133,10 @@ public:
     {
         const std::string now = co_await Word(0);
         const std::string later = co_await Word(2);
+        const int tried = co_await Tried(FailsToAnswer());
+        Note(now == later && tried == 0 ? "answered" : "wrong");
         const int none = co_await FailsToAnswer();
-        Note(now == later && none == 0 ? "answered" : "wrong");
+        Note("never" + std::to_string(none));
     }
 
     template <class W>
@@ -160,10 +189,24 @@ TEST_F(Routines, Routines)
     Expect("one that was started elsewhere outlives its screen", "reported 7 ~report");
     launcher.Start(launcher.Ask());
     RunFrames(4);
-    Expect("answers: at once, later, failed", "answered");
+    Expect("answers: at once, later, failed", "answered failed");
     (void)launcher.Steps();
     RunFrames(1);
     Expect("never started", "");
+}
+
+TEST_F(Routines, AFailedStepEndsWhatStandsOnIt)
+{
+    Worker& worker = MakeWorker();
+    worker.Start(worker.StandsOnFailure());
+    RunFrames(4);
+    Expect("innermost first, and its component hears of it", "~inner ~outer failed");
+    worker.Start(worker.TriesFailure());
+    RunFrames(5);
+    Expect("up to who tries it", "~inner ~outer goes on");
+    worker.Start(worker.EndsInItsCondition());
+    RunFrames(2);
+    Expect("a condition may end its own routine", "~ended");
 }
 
 TEST_F(Routines, LoopsCannotHang)

@@ -1,5 +1,6 @@
 #include "games/adventure/bosses/boss_1.h"
 #include "engine/motion/follow.h"
+#include "engine/scene/tried.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/bosses/boss_1_attack_order.h"
 #include "games/host/base_game_behaviour.h"
@@ -139,9 +140,9 @@ Routine BOSS_1::BossDieBehavior()
     MenuManager::Instance->TurnController(false);
     MenuManager::Instance->TurnGUI(false);
     co_await Seconds(1);
-    co_await Explode(3);
+    co_await Tried(Explode(3));
     BlackScreenUI::instance->Show(2, Colour{});
-    co_await Explode(4);
+    co_await Tried(Explode(4));
     BlackScreenUI::instance->Hide(1);
     GameManager::Instance->GameFinish(1);
     Hide();

@@ -1,4 +1,5 @@
 #include "games/adventure/bosses/boss_1_attack_order.h"
+#include "engine/scene/tried.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/kit/chance.h"
 
@@ -23,7 +24,7 @@ Routine Boss1AttackOrder::AttackCo()
                    GameManager::IsPlaying();
         });
         if (!order.attackRandomList.empty())
-            co_await Launch(GameKit::OneOf(order.attackRandomList));
+            co_await Tried(Launch(GameKit::OneOf(order.attackRandomList)));
     }
 }
 

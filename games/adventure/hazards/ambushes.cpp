@@ -1,3 +1,4 @@
+#include "engine/scene/tried.h"
 #include "engine/scene/world.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/fighting/enemy_support.h"
@@ -145,7 +146,7 @@ class GroupEnemySystem final : public TriggerEvent, public IObstacle {
                 ShowIfThere(enemy, true);
 
         co_await Until([this] { return _hasHeroCome; });
-        co_await Warn();
+        co_await Tried(Warn());
         if (_showEnemyType == SHOWENEMYTYPE::ShowAll)
             co_await Fight(Everybody());
         for (size_t turn = 0; _showEnemyType == SHOWENEMYTYPE::OneByOne && turn < _enemyGroup.size(); ++turn) {
@@ -173,8 +174,8 @@ class GroupEnemySystem final : public TriggerEvent, public IObstacle {
         const Point3 start = CameraFollow::Instance->Owner().WorldPosition();
         Point3 look = _targetCameraLook->WorldPosition();
         look._z = start._z;
-        co_await Pan(start, look);
-        co_await Pan(look, start);
+        co_await Tried(Pan(start, look));
+        co_await Tried(Pan(look, start));
         HoldEverything(false);
     }
 

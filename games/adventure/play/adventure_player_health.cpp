@@ -1,4 +1,5 @@
 #include "engine/motion/looks.h"
+#include "engine/scene/tried.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/controller_input.h"
@@ -128,7 +129,7 @@ Routine AdventurePlayer::Blinking(float time)
         Tint({1, 1, 1, 0.5f});
         co_await Seconds(0.2f * float(blinks - LastBlinks));
     }
-    co_await Blink(std::min(blinks, LastBlinks), 0.1f);
+    co_await Tried(Blink(std::min(blinks, LastBlinks), 0.1f));
     isBlinking = _turbo = false;
 }
 
@@ -145,8 +146,8 @@ Routine AdventurePlayer::BeingGod()
     if (_godEffectType == GodType::FX)
         co_await Seconds(_godTimer);
     else {
-        co_await Blink(BlinksIn(_godTimer), 0.1f);
-        co_await Blink(6, 0.3f);
+        co_await Tried(Blink(BlinksIn(_godTimer), 0.1f));
+        co_await Tried(Blink(6, 0.3f));
     }
     ShowIfThere(_godLoop, false);
     GodMode = false;

@@ -1,5 +1,6 @@
 #include "games/adventure/story/dialogs.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/tried.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/story/text_typer.h"
 #include "games/host/sound/audio_controller.h"
@@ -54,7 +55,7 @@ Routine DialogUITrigger::Talk()
     PlaySound(_soundDetectPlayer);
     Hero().velocity._x = 0;
     GiveControls(false);
-    co_await NarrowView();
+    co_await Tried(NarrowView());
     if (_hideBossOnStart) {
         _bossObject->Show();
         Spawn(_showBossEffect, PlaceOf(*_bossObject));

@@ -40,7 +40,7 @@ Routine ComposeWordsDragTemplateBehaviour::PlayPage()
     co_await LastWord(); // praise would drown it
     co_await SayAnswer(true, TemplatesCommonData()._welldonAudio);
     ResetPage();
-    co_await Done([this](Action then) { PlayFeedback(then, false); });
+    co_await SayFeedback();
     co_await Seconds(1);
 }
 

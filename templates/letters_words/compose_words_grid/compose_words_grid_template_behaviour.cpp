@@ -39,7 +39,7 @@ Routine ComposeWordsGridTemplateBehaviour::PlayPage()
     const bool isWon = IsWon();
     ClosePage(isWon);
     co_await (isWon ? WinScreen() : LostAndFinish());
-    co_await Done([this](Action then) { PlayFeedback(then, false); });
+    co_await SayFeedback();
     _gridCreator->Clear();
     _picture->Hide();
     co_await Seconds(1);

@@ -36,7 +36,7 @@ Routine DropInBoxTemplateBehaviour::PlayPage()
     co_await Until([this] { return IsDone(); });
     ClosePage(true);
     co_await Seconds(2);
-    co_await Done([this](Action then) { PlayFeedback(then, false); });
+    co_await SayFeedback();
 }
 
 void DropInBoxTemplateBehaviour::MakeBoxes()

@@ -80,7 +80,7 @@ Routine MCQTemplateBehavior::OnOptionClick(Ref<IActivityOption> option)
 {
     SetUIInteractivity(false);
     Tween::Punch(ObjectOf(*option));
-    co_await Done([option](Action then) { option->PlayOptionAudio(then); });
+    co_await Tried(Done([option](Action then) { option->PlayOptionAudio(then); }));
     SetUIInteractivity(true);
 }
 

@@ -44,7 +44,7 @@ Routine SortingBehavior::PlayPage()
         FetchVoicesAhead({});
     co_await AskUntilAnswered();
     const bool mayTouch = ConfigParams().learningType == LearningType::EMBEDDED_ACTIVITY;
-    co_await Done([this, mayTouch](Action then) { PlayFeedback(std::move(then), mayTouch); });
+    co_await Tried(Done([this, mayTouch](Action then) { PlayFeedback(std::move(then), mayTouch); }));
     co_await LoadNextState();
 }
 

@@ -1,6 +1,7 @@
 #include "templates/questions/words_games/space.h"
 #include "engine/physics/collider.h"
 #include "engine/scene/random.h"
+#include "engine/scene/tried.h"
 #include "templates/questions/words_games/view_fitting.h"
 
 namespace words_games {
@@ -71,7 +72,7 @@ void SpaceGameBehavior::OnWordHit(WordCarrier& carrier)
 Routine SpaceGameBehavior::BlowUp(Point3 place)
 {
     ++_silencers;
-    co_await Explode(_explosionEffect, place, _explosionAudio);
+    co_await Tried(Explode(_explosionEffect, place, _explosionAudio));
     --_silencers;
 }
 

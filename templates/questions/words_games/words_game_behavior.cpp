@@ -6,6 +6,7 @@
 #include "core/extensions/collections.h"
 #include "core/extensions/done.h"
 #include "engine/scene/screen.h"
+#include "engine/scene/tried.h"
 #include "templates/questions/words_games/controls.h"
 #include "templates/questions/words_games/view_fitting.h"
 #include <algorithm>
@@ -139,7 +140,8 @@ Routine WordsGameBehavior::Explode(Ref<Object> effect, Point3 place, Clip sound)
     Object& burst = CopyTo(*effect, &Owner(), Owner().ToLocal(place));
     burst.Show();
     burst.DestroyAfter(2);
-    co_await Done([this, sound](Action ended) { _gameBehaviorInstance->PlayAudioFromClip(sound, std::move(ended)); });
+    co_await Tried(
+        Done([this, sound](Action ended) { _gameBehaviorInstance->PlayAudioFromClip(sound, std::move(ended)); }));
     Count(true);
 }
 

@@ -143,7 +143,8 @@ Routine ReadingTemplateBehavior::PlayParagraphHighlighting()
         ActiveView().ShowAnnotatedParagraph(_annotatedParagraphs[size_t(sentence)]);
         const std::string& key = ActivityInput()._readingInputs.at(PageIndex())._sentences[size_t(sentence - 1)];
         const std::string voice = Metadata().GetAudible(key).GetAudioUrl();
-        co_await Done([&voice](Action then) { VoiceOverHandler::instance()->PlayWithAudioPlayer(voice, then, 0); });
+        co_await Tried(
+            Done([&voice](Action then) { VoiceOverHandler::instance()->PlayWithAudioPlayer(voice, then, 0); }));
         if (const Ref<Toggle> toggle = ActiveView()._playToggle; !toggle->Value())
             co_await Until([toggle] { return toggle->Value(); });
     }
@@ -163,7 +164,7 @@ Routine ReadingTemplateBehavior::OnHighlightEnd()
         _recorder->AllowRecording(false); // the page may turn
     if (!std::exchange(_onceListeningFinish, true)) {
         NoteDone();
-        co_await PlayReadingFeedback();
+        co_await Tried(PlayReadingFeedback());
     }
     co_await LoadNextState();
     toggle.SetUsable(true);

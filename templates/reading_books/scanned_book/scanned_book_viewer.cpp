@@ -2,6 +2,7 @@
 #include "core/audio/voice_over_handler.h"
 #include "core/extensions/done.h"
 #include "core/extensions/strings.h"
+#include "engine/scene/tried.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/sound/speaker.h"
 #include "engine/storage/files.h"
@@ -218,13 +219,13 @@ Routine ScannedBookViewer::ReadSpread(int firstPage, float delay)
     if (const std::optional<int> right = book.RightPage(_spread); right && *right >= firstPage) {
         const double began = Time::Now();
         animUI->UpdateSlider(*right, pages);
-        co_await ReadPage(*right, _right.words);
+        co_await Tried(ReadPage(*right, _right.words));
         if (aud->GetClip())
             co_await Seconds(float(std::max(began + LeastOnTheRight - Time::Now(), 0.3)));
     }
     if (const std::optional<int> left = book.LeftPage(_spread)) {
         animUI->UpdateSlider(*left, pages);
-        co_await ReadPage(*left, _left.words);
+        co_await Tried(ReadPage(*left, _left.words));
     }
     _isNarrating = false;
     FollowPause();

@@ -2,6 +2,7 @@
 #include "core/dates/timer_utility.h"
 #include "engine/draw/polygon.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/tried.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "shell/popups/qirel_utility.h"
@@ -27,7 +28,7 @@ void CaptureOverlay::Populate(recording::RecordingActivity& activity, std::strin
 Routine CaptureOverlay::GetReady()
 {
     SetState(State::Waking);
-    const bool isAwake = co_await Wake();
+    const bool isAwake = co_await Tried(Wake());
     if (isAwake)
         SetState(State::Ready);
     else
@@ -104,7 +105,7 @@ Routine CaptureOverlay::EndTake()
 {
     const bool isLongEnough = WholeSeconds() >= MinRecordingSeconds;
     SetState(State::Stopping);
-    _take = co_await FinishTake(isLongEnough);
+    _take = co_await Tried(FinishTake(isLongEnough));
     SetState(_take ? State::Kept : State::Ready);
     if (isLongEnough && !_take) {
         _activity->ShowWayOut();
