@@ -39,13 +39,11 @@ void ListeningTemplateBehaviour::OnDataResolved()
 {
     AbstractTemplateBehaviour::OnDataResolved();
     _questions->AssignCanvases(*ConfigParams().canvases);
+    _questions->OnAnswered.Add(this, [this] {
+        if (Progress().ActivePage + 1 == Progress().TotalPages)
+            NoteDone();
+    });
     PopulateInput();
-}
-
-bool ListeningTemplateBehaviour::IsSolved() const
-{
-    const bool isLast = Progress().ActivePage + 1 == Progress().TotalPages;
-    return AbstractTemplateBehaviour::IsSolved() || (isLast && _questions && _questions->IsAnswered());
 }
 
 void ListeningTemplateBehaviour::PopulateInput()

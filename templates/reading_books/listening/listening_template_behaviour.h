@@ -13,7 +13,6 @@ class ListeningTemplateBehaviour final : public AbstractTemplateBehaviour<Listen
     void ShowHeader() override;
     void ShowQuestionTxt() override {}
     void OnDataResolved() override;
-    bool IsSolved() const override;
 
     void PopulateInput();
     void ResetHudAudioSlider();

@@ -51,6 +51,8 @@ TEST_F(Listening, QuestionsOpenWhenTheStoryHasBeenHeard)
         EXPECT_FALSE(Seen("ListenFirst"));
         Drop(true);
     }
+    Run(0.5f);
+    EXPECT_EQ(_activity->Progress().PlayStatus, GameplayProgress::Complete) << "it counts before any praise";
     RunUntil([this] { return _reports > 0; });
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
