@@ -3,6 +3,7 @@
 #include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
 #include "backend/services/student_service.h"
+#include "core/extensions/strings.h"
 #include <charconv>
 
 using namespace MetadataFiles;
@@ -22,7 +23,7 @@ std::vector<const ContentMetadata*> MetadataServiceImpl::GetContentMetadata(cons
 {
     std::vector<const ContentMetadata*> found;
     for (const std::string& id : contentIds)
-        if (const auto entry = _contentMetadataMap.find(id); entry != _contentMetadataMap.end())
+        if (const auto entry = _contentMetadataMap.find(Trimmed(id)); entry != _contentMetadataMap.end())
             found.push_back(entry->second);
     return found;
 }
@@ -31,7 +32,7 @@ ContentMetadata* MetadataServiceImpl::GetContentMetadata(std::string_view conten
 {
     if (contentId.empty())
         Log("Null content ID passed!");
-    const auto entry = _contentMetadataMap.find(contentId);
+    const auto entry = _contentMetadataMap.find(Trimmed(contentId));
     return contentId.empty() || entry == _contentMetadataMap.end() ? nullptr : entry->second;
 }
 
@@ -108,10 +109,7 @@ static TextMap<T>& Loaded(std::unique_ptr<TextMap<T>>& table, STANDALONE_METAFIL
 
 static AudibleTextInfo WordOf(const TextMap<AudibleTextInfo>& words, std::string_view id)
 {
-    while (id.starts_with(' ')) // typed by hand
-        id.remove_prefix(1);
-    while (id.ends_with(' '))
-        id.remove_suffix(1);
+    id = Trimmed(id); // typed by hand
     if (const AudibleTextInfo* word = words.Find(id))
         return *word;
     AudibleTextInfo missing = AudibleTextInfo::DEFAULT_AUDIBLE();

@@ -6,6 +6,7 @@
 #include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
 #include "backend/services/service_factory.h"
+#include "core/extensions/strings.h"
 #include <utility>
 
 using namespace MetadataFiles;
@@ -128,8 +129,10 @@ void MetadataServiceImpl::ContentHasCome()
 void MetadataServiceImpl::ReadContentMetadata()
 {
     _contentsMetadata.push_back(Read<std::vector<ContentMetadata>>(FILE_CONTENT_METADATA));
-    for (ContentMetadata& content : _contentsMetadata.back())
+    for (ContentMetadata& content : _contentsMetadata.back()) {
+        content._id = std::string(Trimmed(content._id));
         _contentMetadataMap.insert_or_assign(content._id, &content);
+    }
 }
 
 // ---- published while the app is open ----

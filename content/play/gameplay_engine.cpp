@@ -71,9 +71,11 @@ Routine GameplayEngine::BeginIfWhole(int errorsBefore)
 {
     co_await NextFrame();
     if (CaughtErrors() != errorsBefore) {
-        if (AppLauncher::runningObject)
-            AppLauncher::runningObject->Hide(); // its Back has nobody left to tell
-        co_return Fail();
+        const Ref<Object> halfMade = AppLauncher::runningObject;
+        Fail();
+        if (halfMade)
+            halfMade->Hide(); // its Back has nobody left to tell, and neither has a game that reports when it is hidden
+        co_return;
     }
     _isWhole = true;
     CallProgressListener();

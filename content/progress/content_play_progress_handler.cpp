@@ -23,6 +23,11 @@ void ContentPlayProgressHandler::OnCreate()
         if (_playing.Get() == this && !isList) // a list is done with its last item
             KeepResult();
     });
+    ContentPlayer::ItemCantBeDone.Add(this, [this] {
+        const auto& item = _request._deliverableContent;
+        if (_playing.Get() == this)
+            _cantBeDone.insert(item ? item->_contentId : _request._content._id);
+    });
     QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // what still waits isn't for the next child
 }
 
@@ -109,6 +114,7 @@ void ContentPlayProgressHandler::GoBack()
 
 void ContentPlayProgressHandler::PlayerOnContentPlayFailureEvent(ErrorType error)
 {
+    ContentPlayer::ItemCantBeDone.Raise();
     AllowNextPlay();
     OnFailure(error);
 }

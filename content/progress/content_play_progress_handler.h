@@ -2,6 +2,7 @@
 #include "backend/client/outbox.h"
 #include "content/play/player.h"
 #include <memory>
+#include <set>
 
 class ISceneLoader;
 
@@ -35,6 +36,8 @@ public:
     static void PlayContentViaDeliverableDTO(const DeliverableDTO& deliverable);
 
     static bool IsPlaying() { return bool(_playing); } // anything, anywhere in the app
+    /// It has been tried in this sitting, in vain: the next one on its path opens all the same.
+    static bool CantBeDone(const std::string& contentId) { return _cantBeDone.contains(contentId); }
 
     void Play();
 
@@ -91,6 +94,7 @@ private:
     bool _hasBegun = false;
     int64_t _beganAt = 0; // whole seconds
     static inline Ref<ContentPlayProgressHandler> _playing;
+    static inline std::set<std::string> _cantBeDone; // for every child of this device
 
     DESCRIBE(ContentPlayProgressHandler, Component)
 };

@@ -11,11 +11,23 @@ using Http = engine::Http;
 
 namespace {
 
+/// Like games, it has quit when it is hidden.
 class Forgetful final : public Component {
+public:
+    SceneProgressDelegate _host;
+
+private:
     void OnStart() override { Find("Lamp")->Show(); }
+    void OnDisable() override { _host(GameplayProgress::Quit, 0, nullptr); }
     DESCRIBE(Forgetful, Component)
 };
 COMPONENT(Forgetful);
+
+class Broken final : public Component {
+    void OnFrame() override { Ref<Object>()->Show(); }
+    DESCRIBE(Broken, Component)
+};
+COMPONENT(Broken);
 
 class Bundled : public Playing {
 protected:
@@ -136,9 +148,9 @@ TEST_F(Bundled, ABrokenBundleIsAFailure)
 /// Its author has forgotten something that it needs as soon as it begins.
 TEST_F(Bundled, AnIncompleteItemIsAFailure)
 {
-    ContentPlayer::EngineSceneAction("CommonGameScene", [](const ContentPlayer::EngineTask&) {
+    ContentPlayer::EngineSceneAction("CommonGameScene", [](const ContentPlayer::EngineTask& task) {
         Object& stage = Make("Stage", nullptr);
-        stage.Add<Forgetful>();
+        stage.Add<Forgetful>()._host = task.Outcome();
         return &stage;
     });
     Handler::GetHandler(Publish("Half", ContentType::Common_Practise), {}).Play();
@@ -147,6 +159,17 @@ TEST_F(Bundled, AnIncompleteItemIsAFailure)
     EXPECT_FALSE(FindObject("Stage"));
     PressOk();
     RunUntilIn("FreeplayCategories");
+}
+
+TEST_F(Bundled, AFaultOutsideAnItemDoesntKeepItFromBeginning)
+{
+    Object& header = Make("Header", nullptr);
+    header.SurviveScenes();
+    header.Add<Broken>();
+    Begin(Handler::GetHandler(Publish("Whole", ContentType::Common_Practise), {}));
+    Run(0.5f);
+    EXPECT_TRUE(Handler::IsPlaying());
+    header.Destroy();
 }
 
 TEST_F(Bundled, ItemsOfASequenceFollowEachOtherAndQuittingOneQuitsAll)

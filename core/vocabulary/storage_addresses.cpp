@@ -11,7 +11,8 @@ std::string (*StorageAddresses::TransformUrlToActiveBucket)(std::string_view) = 
 
 std::string StorageAddresses::OfFile(std::string_view name)
 {
-    return name.empty() ? std::string() : BucketUrl + std::string(name);
+    const std::string_view file = Trimmed(name); // typed by hand
+    return file.empty() ? std::string() : BucketUrl + std::string(file);
 }
 
 std::string ToCloudFrontURL(std::string_view url)

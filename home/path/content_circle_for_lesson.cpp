@@ -46,18 +46,25 @@ const DeliverableContent& ContentCircleForLesson::ContentAt(int index) const { r
 ContentType ContentCircleForLesson::Type() const { return Own()._contentType(); }
 bool ContentCircleForLesson::IsLast() const { return _index + 1 == int(Contents().size()); }
 
-bool ContentCircleForLesson::IsNextInQueue() const
+/// What can't be done holds nobody up.
+static bool IsBehind(const DeliverableContent& content)
 {
-    return Own()._status == ContentProgress::PENDING &&
-           (_index == 0 || ContentAt(_index - 1)._status == ContentProgress::COMPLETED);
+    return content._status == ContentProgress::COMPLETED || ContentPlayProgressHandler::CantBeDone(content._contentId);
 }
+
+bool ContentCircleForLesson::IsOpen() const
+{
+    return Own()._status == ContentProgress::PENDING && (_index == 0 || IsBehind(ContentAt(_index - 1)));
+}
+
+bool ContentCircleForLesson::IsNextInQueue() const { return IsOpen() && !IsBehind(Own()); }
 
 /// All games open together, when what lies before them is done. Nobody keeps whether a game was played.
 bool ContentCircleForLesson::IsGamesEnabled() const
 {
     for (int i = _index - 1; i >= 0; --i)
         if (ContentAt(i)._contentType() != ContentType::WordsGames)
-            return ContentAt(i)._status == ContentProgress::COMPLETED;
+            return IsBehind(ContentAt(i));
     return true;
 }
 
@@ -85,7 +92,7 @@ bool ContentCircleForLesson::IsInteractive() const
     const ContentType type = Type();
     if (type == ContentType::WordsGames)
         return IsGamesEnabled();
-    if (IsNextInQueue())
+    if (IsOpen())
         return true;
     if (!IsCompleted())
         return false;
@@ -118,7 +125,7 @@ const ContentKinds::Kind& ContentCircleForLesson::KindAmong(const ContentKinds& 
 void ContentCircleForLesson::SetColorIcons()
 {
     const bool isDone = IsCompleted();
-    const bool isOpen = IsNextInQueue() || (Type() == ContentType::WordsGames && IsGamesEnabled());
+    const bool isOpen = IsOpen() || (Type() == ContentType::WordsGames && IsGamesEnabled());
     _base_container->SetColour(isDone ? _color_blue : Colour{});
     _base_icon->SetTint(isDone ? Colour{} : isOpen ? _color_blue : _color_gray);
 }

@@ -29,6 +29,7 @@ private:
     const BackendResponse::DeliverableContent& ContentAt(int index) const;
     bool IsCompleted() const { return Own()._status == ContentProgress::COMPLETED; }
     bool IsLast() const;
+    bool IsOpen() const;
     bool IsGamesEnabled() const;
     bool IsRewardNext() const;
     bool IsEnrichmentNext() const;

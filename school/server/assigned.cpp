@@ -1,3 +1,4 @@
+#include "engine/scene/time.h"
 #include "school/server/school.h"
 #include "school/server/stars.h"
 #include <algorithm>
@@ -27,6 +28,7 @@ struct Work {
     std::string _title;
     int64_t _finishedAt = 0;
     bool _needsGrownUp = false;
+    bool _mayWait = false;
     bool IsFinished() const { return _task._deliverableStatus == DeliverableStatus::FINISHED; }
 };
 
@@ -75,12 +77,28 @@ static std::vector<Work> AllWorkOf(const School& school, const Student& student,
     return all;
 }
 
+/// A file can be missing, or the tablet's microphone: then a child can't do this item, ever. So a lesson holds nothing
+/// up once all that follows such an item is done, or if only its last one is left since another day.
+static bool MayWait(const Lesson& lesson, const KeptTask& work)
+{
+    int64_t newest = 0;
+    ptrdiff_t done = 0; // up to the last one that is
+    for (size_t i = 0; i < lesson._contents.size(); ++i)
+        if (const KeptContent* item = work._contents.Find(lesson._contents[i]);
+            item && item->_status == ContentProgress::COMPLETED) {
+            newest = std::max(newest, item->_doneAt);
+            done = ptrdiff_t(i) + 1;
+        }
+    const ptrdiff_t left = std::ssize(lesson._contents) - done;
+    return done > 0 && (left == 0 || (left == 1 && DayOf(newest) != DayOf(int64_t(engine::Time::Utc()))));
+}
+
 /// The first weeks in which something is left for the child itself.
 static std::vector<size_t> WeeksToDo(const std::vector<Work>& open)
 {
     std::vector<size_t> weeks;
     for (const Work& work : open)
-        if (!work._needsGrownUp && !std::ranges::count(weeks, work._week))
+        if (!work._needsGrownUp && !work._mayWait && !std::ranges::count(weeks, work._week))
             weeks.push_back(work._week);
     weeks.resize(std::min(weeks.size(), MostSections));
     if (weeks.empty() && !open.empty())
@@ -135,7 +153,11 @@ static std::vector<DeliverableCategory> Finished(std::vector<Work> all, const st
 
 static Reply Sorted(const School& school, const Student& student, std::initializer_list<WorkKind> kinds)
 {
-    const std::vector<Work> all = AllWorkOf(school, student, kinds);
+    std::vector<Work> all = AllWorkOf(school, student, kinds);
+    for (const auto& [id, begun] : school.KeptOf(student._studentId)._tasks)
+        for (Work& work : all)
+            if (work._task._id == id)
+                work._mayWait = MayWait(school.FindLesson(id).value_or(Lesson()), begun);
     return With(Deliverables{Open(all), Finished(all, student._earlier)});
 }
 

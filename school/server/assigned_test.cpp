@@ -80,6 +80,17 @@ TEST_F(FourWeeks, TheNextOneComesWhetherOrNotWorksheetsArePrinted)
     EXPECT_EQ(ToDo(), "week 4: Sheet4 Sheet2 Sheet3. ");
 }
 
+TEST_F(FourWeeks, AnItemThatCantBeDoneHoldsNoWeekUp)
+{
+    Report("Book", "FINISHED");
+    Play("Lesson1", "b"); // "a" has no file
+    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Lesson1 Sheet1. ");
+    Play("Lesson2", "a");
+    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Lesson1 Sheet1. ") << "the child is busy with it";
+    engine::Time::SetUtc(December + Day);
+    EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Lesson1 Sheet1 Lesson2 Sheet2. ");
+}
+
 TEST_F(FourWeeks, AllThatIsDoneStaysInSightTheNewestFirst)
 {
     double day = December;

@@ -116,6 +116,34 @@ TEST_F(Paths, OnlyWhatIsDoneOrNextCanBePlayed)
     }
 }
 
+TEST_F(Paths, WhatCantBeDoneOpensTheNextOne)
+{
+    const auto tryInVain = [](const char* id) {
+        DeliverableContent item;
+        item._contentId = id;
+        item._status = ContentProgress::PENDING;
+        ContentPlayProgressHandler::GetHandler(Lesson(), item, {}).Play();
+        Run(0.5f);
+    };
+    const auto open = [this] {
+        OpenLesson();
+        DeliverableEntity lesson;
+        for (const char* id : {"unknown-1", "unknown-2", "unknown-3", "unknown-4"}) {
+            DeliverableContent& item = lesson._deliverableContents.emplace_back();
+            item._contentId = id;
+            item._status = ContentProgress::PENDING;
+            item._type = ContentType::MCQ;
+        }
+        School()._lessonsReceiveEvent.Raise(true, &lesson, ErrorType::None, 200);
+        return Cards();
+    };
+    EXPECT_EQ(open(), "N-!-!-!");
+    tryInVain("unknown-1");
+    EXPECT_EQ(open(), "-N-!-!") << "it can be tried again, and the next one calls";
+    tryInVain("unknown-2");
+    EXPECT_EQ(open(), "--N-!");
+}
+
 TEST_F(Paths, EnrichmentByTheChildsFirstScoreThenGamesFollow)
 {
     DeliverableEntity lesson;

@@ -1,6 +1,7 @@
 #include "templates/reading_books/recording/recording_activity.h"
 #include "backend/services/student_service.h"
 #include "content/activity/template_canvases.h"
+#include "content/play/item_done.h"
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
 #include "core/vocabulary/status_codes.h"
@@ -29,6 +30,8 @@ void RecordingActivity::Tell(HudCommand command)
 
 void RecordingActivity::InsistOnAnswer(bool hasDevice)
 {
+    if (!hasDevice)
+        ContentPlayer::ItemCantBeDone.Raise();
     if (hasDevice && !IsDoneAlready())
         Tell(HudCommand::HIDE_BACK_BUTTON);
     else
@@ -117,6 +120,7 @@ Answer<bool> RecordingActivity::MayUse(Permission permission)
 
 void RecordingActivity::OnDeviceFailed(Permission device)
 {
+    ContentPlayer::ItemCantBeDone.Raise();
     ShowWayOut();
     QirelUtility::ShowOneButtonPopup(device == Permission::Camera ? "KEY_NO_CAMERA_FOUND" : "KEY_NO_MICROPHONE_FOUND");
 }
