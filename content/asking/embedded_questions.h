@@ -12,6 +12,7 @@ public:
     /// The host takes touches whenever the question does. False: the app has nothing that plays this.
     [[nodiscard]] bool Load(ContentType type, const ContentMetadata* content, TemplateConfigParams settings,
                             TemplatesProgressDelegate listener);
+    const TemplateProgress& Progress() const { return _activeContent->Progress(); }
     void Unload();
     bool IsAnswered() const; // the present one; its praise may still go on
     void Finish() { _activeContent->Finish(); }

@@ -10,6 +10,8 @@ public:
 
     /// The answers that the school hasn't accepted yet, none if there are none, and whether that was the last question.
     Event<const QuestionsProgress*, bool> _assessmentProgressListener;
+    /// The same as soon as the child has answered. Praise follows, and may never be heard to its end.
+    Event<const QuestionsProgress&, bool> _answered;
     static inline std::string _currentQuestionId; // of the question that shows
     Action _askWhoIsThere;                        // for who isn't the child that is asked; none: that one only leaves
 

@@ -41,12 +41,11 @@ void SummativeProgressHandler::Begin()
 
 // ---- in lessons ----
 
-void FormativeProgressUpdateHandler::OnQuestionsProgressReceived()
+void FormativeProgressUpdateHandler::Complete()
 {
     if (_finished && _deliverableDto)
         for (auto& question : _questionsProgress)
             question._deliverablePayload = _deliverableDto->_payload;
-    SubmitProgress();
 }
 
 void FormativeProgressIgnoreHandler::Begin()

@@ -19,7 +19,7 @@ class SummativeProgressHandler final : public AssessmentProgressHandler {
 
 /// Within a lesson.
 class FormativeProgressUpdateHandler final : public AssessmentProgressHandler {
-    void OnQuestionsProgressReceived() override;
+    void Complete() override;
 
     DESCRIBE(FormativeProgressUpdateHandler, AssessmentProgressHandler)
 };
@@ -27,6 +27,7 @@ class FormativeProgressUpdateHandler final : public AssessmentProgressHandler {
 /// Once more. The school hears of its end if the whole lesson was done before.
 class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     void Begin() override;
+    std::optional<RequestMessage> ReportOfAnswers() const override { return {}; }
     void OnQuestionsProgressReceived() override;
     void OnDeliverablePostEvent(ErrorType errorType);
 
@@ -38,6 +39,7 @@ class AssessmentBankProgressHandler final : public AssessmentProgressHandler {
     void Begin() override;
     void CountPending(const std::vector<ContentProgress>& questions);
     void Submit() override;
+    std::optional<RequestMessage> ReportOfAnswers() const override { return {}; } // it goes on where it was left
     void OnAccepted() override;
     void OnAnsweredBefore() override;
     int pendingQuestions = 0;

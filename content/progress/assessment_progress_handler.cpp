@@ -1,5 +1,6 @@
 #include "content/progress/assessment_progress_handler.h"
 #include "backend/analytics/analytics_service.h"
+#include "backend/requests/requests.h"
 #include "backend/services/student_service.h"
 #include "content/play/item_done.h"
 #include "content/progress/assessment_kinds.h"
@@ -39,8 +40,18 @@ void AssessmentProgressHandler::Attach(IAssessment& assessment)
         this, [this](const IAssessment::QuestionsProgress* questionsProgress, bool finished) {
             _questionsProgress = questionsProgress ? *questionsProgress : IAssessment::QuestionsProgress();
             _finished = finished;
+            Complete();
+            if (const auto report = ReportOfAnswers(); report && questionsProgress)
+                _post.Correct(*report);
             OnQuestionsProgressReceived();
         });
+    assessment._answered.Add(this, [this](const IAssessment::QuestionsProgress& questionsProgress, bool finished) {
+        _questionsProgress = questionsProgress;
+        _finished = finished;
+        Complete();
+        if (const auto report = ReportOfAnswers())
+            _post.Keep(*report);
+    });
     School()._assessmentQuestionsProgressPostEvent.Add(
         this, [this](bool success, const auto*, ErrorType errorType, int statusCode) {
             if (_post.IsAnswered())
@@ -57,6 +68,11 @@ void AssessmentProgressHandler::SubmitProgress()
 }
 
 void AssessmentProgressHandler::Submit() { School().PostAssessmentQuestionsProgress(_questionsProgress); }
+
+std::optional<RequestMessage> AssessmentProgressHandler::ReportOfAnswers() const
+{
+    return Requests::Lessons::PostAssessmentQuestionsProgress(_questionsProgress);
+}
 
 void AssessmentProgressHandler::OnAccepted()
 {

@@ -20,7 +20,10 @@ public:
 protected:
     virtual void Begin() {}
     virtual void OnQuestionsProgressReceived() { SubmitProgress(); }
-    virtual void Submit();             // what is posted
+    virtual void Submit(); // what is posted
+    /// The same, for the outbox. None: an answer only counts once it is sent.
+    virtual std::optional<RequestMessage> ReportOfAnswers() const;
+    virtual void Complete() {}         // what the last answers say beside themselves
     virtual void OnAccepted();         // the school has it now
     virtual void OnAnsweredBefore() {} // the school had it already
     void SubmitProgress();

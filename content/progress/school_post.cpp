@@ -3,6 +3,14 @@
 #include "backend/services/student_service.h"
 #include <utility>
 
+void SchoolPost::Keep(const RequestMessage& report) { _report = Backend::Client()._outbox.Keep(report); }
+
+void SchoolPost::Correct(const RequestMessage& report)
+{
+    if (_report)
+        Backend::Client()._outbox.Change(_report, report);
+}
+
 void SchoolPost::Send(Action submit)
 {
     _submitAction = std::move(submit);

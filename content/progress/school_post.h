@@ -5,6 +5,8 @@
 /// knows its own. As long as it lives, it is the child who says "again"; then the outbox sends what is left.
 class SchoolPost {
 public:
+    void Keep(const RequestMessage& report);    // before it is sent; it goes by itself once this is gone
+    void Correct(const RequestMessage& report); // what was kept
     void Send(Action submit);
     /// The same for a child who waits before the loading picture. After some seconds without an answer it goes on: what
     /// it has done is safe.

@@ -197,6 +197,7 @@ void AssessmentBehavior::PopulateInput()
     const auto listener = [this](const ContentMetadata&, TemplateProgress& of) { OnTemplateProgressReceived(of); };
     if (!_embedded->Load(question._assessmentQuestionType, content, settings, While(this, listener)))
         return OnContentDownloadFailed("KEY_DATA_ISSUE"); // no answer is made up for it
+    _keeping = Start(KeepAnswer());
     UpdateUI();
 }
 
@@ -245,20 +246,42 @@ void AssessmentBehavior::UpdateQuestion()
     Header->Refresh();
 }
 
-void AssessmentBehavior::OnTemplateProgressReceived(TemplateProgress& progress)
+/// During the praise the app may be put away for good.
+Routine AssessmentBehavior::KeepAnswer()
 {
-    _view._endEarly->Hide();
-    if (progress.PlayStatus == GameplayProgress::Quit)
-        return Quit();
-    auto& answer = _questionProgress.emplace_back();
+    co_await Until([this] { return _embedded->IsAnswered(); });
+    TemplateProgress score = _embedded->Progress();
+    score.CalculateAccumulativeAttempts();
+    if (score.TotalAttempts() < 1) // as Finish() takes it
+        score.TotalAttempts() = score.CorrectAttempts() = 1;
+    QuestionsProgress answers = _questionProgress;
+    answers.push_back(AnswerOf(score));
+    _answered.Raise(answers, IsAssessmentFinished());
+    if (IsAssessmentFinished()) // after the answer: a school may take none for what is done
+        NoteDone();
+}
+
+BackendResponse::AssessmentQuestionsProgressEntity AssessmentBehavior::AnswerOf(TemplateProgress& progress) const
+{
+    BackendResponse::AssessmentQuestionsProgressEntity answer;
     answer._isAnswerCorrect = progress.CorrectAttempts() > 0;
     answer._attemptCount = progress.TotalAttempts();
     if (const auto record = _remoteData.Find(_currentQuestion._contentMetadataId))
         answer._payload = record->_payload;
     else
         answer._contentId = CurrentQuestionStatementId();
+    return answer;
+}
+
+void AssessmentBehavior::OnTemplateProgressReceived(TemplateProgress& progress)
+{
+    Stop(_keeping);
+    _view._endEarly->Hide();
+    if (progress.PlayStatus == GameplayProgress::Quit)
+        return Quit();
+    _questionProgress.push_back(AnswerOf(progress));
     SubmitProgressAtBackend();
-    if (IsAssessmentFinished()) // after the answer: a school may take none for what is done
+    if (IsAssessmentFinished())
         NoteDone();
 }
 

@@ -60,6 +60,8 @@ private:
     void StepAsideForOwnHeader();
     void EvaluateListening();
     void UpdateQuestion();
+    Routine KeepAnswer();
+    BackendResponse::AssessmentQuestionsProgressEntity AnswerOf(TemplateProgress& progress) const;
     void OnTemplateProgressReceived(TemplateProgress& progress);
 
     // Between two, and after the last
@@ -74,6 +76,7 @@ private:
 
     AssessmentView _view;
     Ref<EmbeddedQuestions> _embedded;
+    Ref<Job> _keeping;
 
     Maybe<const AssessmentKind> _kind;
     Ref<DefaultHudBehavior> _hud;
