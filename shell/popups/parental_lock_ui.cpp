@@ -51,6 +51,8 @@ void ParentalLockUI::OnBackButton() { DestroyGameObject(); }
 
 static const bool isTheWayOut = [] {
     Device::Gate = [](Action leave) {
+        if (UIManager::IsShowingUI<ParentalLockUI>())
+            return; // a message mustn't change where the grown-up at the gate is going
         auto& gate = UIManager::LoadUI<ParentalLockUI>();
         gate.Show([gate = Ref<ParentalLockUI>(&gate), leave] {
             leave();

@@ -108,8 +108,10 @@ TEST_F(Messages, OpenScenesAndAddresses)
     EXPECT_EQ(Scenes::Current(), "HomeScene");
     World::Frame(0.02); // the scene begins first
     EXPECT_EQ(_did.find("school.example"), _did.npos) << "a child stays inside";
+    Receive(R"({ "$type": "NotifyOpenURL", "_url": "https://stranger.example" })");
     PassGate();
     EXPECT_NE(_did.find("school.example"), _did.npos) << _did;
+    EXPECT_EQ(_did.find("stranger.example"), _did.npos) << "who stands at the gate goes where it was opened for";
 }
 
 TEST_F(Messages, OpenWebPagesOnly)
