@@ -1,22 +1,84 @@
 #include "school/server/door.h"
 #include "school/server/school.h"
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <fcntl.h>
+#include <filesystem>
+#include <sys/file.h>
+#include <unistd.h>
 
-/// open_school [port [address [folder]]]: opens the small school until it is stopped. It is for children on this
-/// machine, unless it is told this machine's address in the classroom's network. The folder is for what it keeps of
-/// them.
-int main(int count, char** arguments)
+namespace fs = std::filesystem;
+
+/// The children's files, what they do, and the key lie outside the project. Who had a school before goes on with it.
+static std::string OwnFolder(const char* chosen)
 {
-    const int port = count > 1 ? atoi(arguments[1]) : 8085;
-    school::School school("school", count > 3 ? arguments[3] : "school/kept");
+    const char* named = getenv("SCHOOL_FOLDER");
+    if (chosen || named)
+        return fs::absolute(chosen ? chosen : named);
+    const fs::path former = fs::absolute("school/kept");
+    std::error_code none;
+    const auto isWork = [](const fs::directory_entry& file) {
+        return file.is_regular_file() && file.path().filename() != ".gitignore";
+    };
+    if (std::any_of(fs::recursive_directory_iterator(former, none), {}, isWork))
+        return former;
+    const char* home = getenv("HOME");
+    return fs::path(home ? home : "/var/tmp") / "qirelora-school";
+}
+
+/// Two schools with one folder would overwrite each other's results.
+static bool IsAlone(const std::string& folder)
+{
+    return flock(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), LOCK_EX | LOCK_NB) == 0;
+}
+
+/// For as long as the school is open: teachers change their files meanwhile.
+[[noreturn]] static void TellSlips(const school::School& school)
+{
+    for (school::Texts known;;) {
+        const school::Texts slips = school.Slips();
+        for (const std::string& slip : slips)
+            if (!std::ranges::count(known, slip))
+                printf("%s\n", slip.c_str());
+        fflush(stdout);
+        known = slips;
+        sleep(2);
+    }
+}
+
+static int Open(int port, const std::string& address, const std::string& folder)
+{
+    school::School school("school", folder);
+    const char* samples = getenv("SAMPLES");
+    school._sharesSamples = samples && std::string(samples) == "all";
+    if (!IsAlone(folder)) {
+        fprintf(stderr, "The school in %s is open already\n", folder.c_str());
+        return 1;
+    }
+    for (const char* mine : {"/children", "/plans"}) // where a teacher looks first
+        fs::create_directories(folder + mine);
     school::Door door(school);
-    if (!door.Open(port, count > 2 ? arguments[2] : "127.0.0.1")) {
+    if (!door.Open(port, address)) {
         fprintf(stderr, "Port %d can't be had: is a school already open, or is that no address of this machine?\n",
                 port);
         return 1;
     }
-    printf("The school is open at %s (student codes to print are there, too)\n", school._address.c_str());
-    fflush(stdout);
-    door.Wait();
+    printf("The school is open at %s\nStudent codes to print: %s\nIts own files are in %s\n", school._address.c_str(),
+           door.PageOfCodes().c_str(), folder.c_str());
+    TellSlips(school);
+}
+
+/// open_school [port [address [folder]]]: opens the small school until it is stopped. It is for children on this
+/// machine, unless it is told this machine's address in the classroom's network, or the https address of a proxy before
+/// it. The samples stay for this machine, unless SAMPLES=all.
+int main(int count, char** arguments)
+{
+    try {
+        return Open(count > 1 ? atoi(arguments[1]) : 8085, count > 2 ? arguments[2] : "127.0.0.1",
+                    OwnFolder(count > 3 ? arguments[3] : nullptr));
+    } catch (const std::exception& fault) {
+        fprintf(stderr, "%s\n", fault.what());
+        return 1;
+    }
 }

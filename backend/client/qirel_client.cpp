@@ -181,18 +181,22 @@ static HttpRequest ToHttp(const RequestMessage& request)
 }
 
 /// Whatever the HTTP status: the envelope counts, and what is none counts as no answer. Between the app and the school
-/// others speak JSON, too; only the school's own answers have a status code.
-static QirelResponse ToResponse(const HttpAnswer& answer)
+/// others speak JSON, too; only the school's own answers have a status code. `why` tells the log.
+static QirelResponse ToResponse(const HttpAnswer& answer, std::string& why)
 {
     QirelResponse response;
     std::vector<std::string> leftOut;
-    const bool isRead = answer._outcome != HttpOutcome::NoNetwork && FromJsonLeniently(answer._body, response, leftOut);
+    why = answer._error;
+    const bool isRead =
+        answer._outcome != HttpOutcome::NoNetwork && FromJsonLeniently(answer._body, response, leftOut, &why);
     if (isRead && response._statusCode) {
         for (const HttpHeader& header : answer._headers)
             response._headers[header._name] = header._value;
         if (const std::string* payload = response._headers.Find(RequestMessage::KEY_PAYLOAD))
             response._payload = *payload;
     } else {
+        if (Trimmed(answer._body).starts_with('<'))
+            why = "a web page came instead";
         response = QirelResponse();
         response._statusCode = StatusCodes::SOMETHING_WENT_WRONG;
         response._errorType = answer._outcome == HttpOutcome::NoNetwork ? ErrorType::NoNetwork : ErrorType::HttpError;
@@ -255,12 +259,13 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
         http._longestSilence = 20;
     const int64_t account = SignedInAccount();
     Http::Send(this, std::move(http), [this, sent, listener, isRepeated, account](HttpAnswer& answer) {
-        QirelResponse response = ToResponse(answer);
+        std::string why;
+        QirelResponse response = ToResponse(answer, why);
         const bool hasSessionEnded = HasSessionEnded(*sent, answer, response);
         response._request = sent;
         if (response._timeStamp)
             DateUtils::SetServerTimeStamp(response._timeStamp);
-        Log("{}: {}", sent->ToString(), response._statusCode);
+        Log("{}: {}{}{}", sent->ToString(), response._statusCode, why.empty() ? "" : ", ", why);
         constexpr int32_t AppIsTooOld = 409;
         if (response._statusCode == AppIsTooOld)
             return AppCalls::Call(AppCalls::ShowForceUpdate);

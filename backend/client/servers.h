@@ -21,8 +21,10 @@ struct Servers {
     TextMap<std::string> _addresses;    // anything else, such as "terms", "store" or "online"
 
     static const Servers& Current();
+    static Servers ReadFrom(const std::string& path); // and tells the log what is missing there, or wrong
     static void Use(Servers servers); // for tests
     static std::string Address(std::string_view name);
+    static std::string Token(std::string_view name); // "file:NAME" stands for what that file of the data folder holds
 
     DESCRIBE_RECORD(Servers, _api, _bucket, _fixedApi, _supportSites, _tokens, _digestSuffix, _signingText,
                     _formerBucket, _linkDomain, _linkService, _linkKey, _contentTestersStudent, _addresses)

@@ -11,6 +11,7 @@
 #include "backend/tests/at_school.h"
 #include "engine/net/http.h"
 #include "engine/storage/digests.h"
+#include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 
 using BackendResponse::Rewards;
@@ -273,6 +274,35 @@ TEST_F(ClientTest, AnotherSchoolForgetsAllSettings)
     _client->SetBuildType(BuildType::Staging);
     EXPECT_EQ(SecretSettings::GetText("login", "gone"), "gone");
     EXPECT_EQ(_client->_buildType(), BuildType::Staging);
+}
+
+TEST_F(ClientTest, AFileOfServersIsReadAsPeopleWriteIt)
+{
+    Files::Write("real.json", R"({"_api": "https://api.test", "_bucket": "files.test/", "_addresses": {"online": ""},
+                                  "_tokens": {"Uploads": "file:upload.key", "Spreadsheet": "abc"}})");
+    testing::internal::CaptureStderr();
+    const Servers servers = Servers::ReadFrom(DataFolder() + "../app/real.json");
+    const std::string told = testing::internal::GetCapturedStderr();
+    EXPECT_EQ(servers._api, "https://api.test/");
+    for (const char* slip : {"_bucket begins", "_addresses.online is missing", "_addresses.configuration is missing",
+                             "_linkDomain is missing"})
+        EXPECT_NE(told.find("/app/real.json: " + std::string(slip)), told.npos) << slip;
+
+    Files::Write("upload.key", "secret\n", Files::Readers::Owner);
+    Servers::Use(servers);
+    EXPECT_EQ(Servers::Token("Uploads"), "secret");
+    EXPECT_EQ(Servers::Token("Spreadsheet"), "abc");
+}
+
+TEST_F(ClientTest, TheLogTellsWhyNothingCame)
+{
+    for (const school::Fault fault : {school::Fault::Page, school::Fault::Cut, school::Fault::Missing}) {
+        _door.Spoil(fault, "rewards");
+        testing::internal::CaptureStderr();
+        Ask(Requests::RewardSystem::GetRewards(1001));
+        const std::string told = testing::internal::GetCapturedStderr();
+        EXPECT_NE(told.find("rewards: 374, "), told.npos) << told;
+    }
 }
 
 TEST_F(ClientTest, AddressesByEnvironment)

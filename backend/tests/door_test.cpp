@@ -2,10 +2,13 @@
 #include "backend/requests/dispatch.h"
 #include "backend/requests/requests.h"
 #include "backend/tests/at_school.h"
+#include "core/extensions/strings.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
 #include <filesystem>
+#include <httplib.h>
 #include <netinet/in.h>
+#include <span>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -45,32 +48,114 @@ TEST_F(DoorTest, UploadsNeedTheirSignedAddressAndNeverBecomePages)
     EXPECT_EQ(file.Header("Content-Type"), "application/octet-stream");
 }
 
-TEST_F(DoorTest, ForeignPagesGetNoCodesAndChangeNothing)
+TEST_F(DoorTest, OnlyWhoCanReadTheKeyGetsCodesAndChangesTheSchool)
 {
-    for (const char* path : {"", "codes/MARYAM000001.svg"}) {
-        HttpRequest request{._address = _school._address + path};
-        EXPECT_EQ(Send(request)._status, 200);
-        request._headers = {{"Host", "stranger.test"}};
-        EXPECT_EQ(Send(request)._status, 403);
+    std::string key;
+    ASSERT_TRUE(Files::Read("school.key", key));
+    EXPECT_EQ(Send({._address = _school._address})._status, 403);
+    EXPECT_EQ(Send({._address = _school._address + "?key=" + key})._status, 200);
+    for (const std::string& shown : {std::string(), std::string("small-school"), key}) {
+        const auto change = [&](std::string address, std::string method) {
+            HttpRequest request{._address = _school._address + address, ._method = std::move(method)};
+            request._headers = {{"Authorization", shown}};
+            if (address.starts_with("upload"))
+                request._form = {{"file", "bytes", "a.png", "image/png"}};
+            else
+                request._body = R"({"A": {}})";
+            return Send(std::move(request))._status;
+        };
+        const int expected = shown == key ? 200 : 403;
+        EXPECT_EQ(change("upload-files?path=books", "POST"), expected);
+        EXPECT_EQ(change("api/templates/Books", "PUT"), expected);
+        EXPECT_EQ(change("faults?kind=None", "POST"), expected);
     }
-    const auto isTakenFrom = [&](std::string origin) {
-        HttpRequest request{._address = _school._address + "upload-files?path=books", ._method = "POST"};
-        request._headers = {{"Origin", std::move(origin)}};
-        request._form = {{"file", "bytes", "a.png", "image/png"}};
-        Send(std::move(request));
-        return Files::Exists(_school.UploadFolder() + "/bucket/books/a.png");
-    };
-    EXPECT_FALSE(isTakenFrom("http://stranger.test"));
-    EXPECT_TRUE(isTakenFrom("http://localhost:" + std::to_string(_door.Port())));
 }
 
-TEST_F(DoorTest, TheStorageTellsNothingAboutChildren)
-{
-    for (const std::string& code : _school.StudentCodes())
-        for (const char* folder : {"accounts/", "made/accounts/", "../accounts/", "../made/accounts/"}) {
-            const std::string path = folder + code + ".json";
-            EXPECT_NE(Send({._address = _school._address + "bucket/" + path})._status, 200) << path;
+namespace {
+
+/// Somebody at another address, who knows all numbers and codes, but has signed in nobody.
+class Stranger : public DoorTest {
+protected:
+    Stranger()
+    {
+        school::WriteFile(_folder + "/kept/children/one.json",
+                          R"({"_name": "Nobody's business", "_dob": "02/29/2020"})");
+        _client.set_interface("127.0.0.3");
+        for (const school::Account& account : _school.Accounts()) {
+            const User& user = account._user;
+            _secrets.insert(_secrets.end(), {account._code, user._authToken, user._mobile, user._email});
+            for (const school::Student& child : account._students)
+                _secrets.push_back(child._dob);
         }
+        _secrets.push_back("Nobody's business");
+        std::erase_if(_secrets, [](const std::string& secret) { return secret.size() < 2; });
+    }
+    void ExpectNoSecret(const std::string& question, const httplib::Result& answer)
+    {
+        ASSERT_TRUE(answer) << question;
+        for (const std::string& secret : _secrets)
+            EXPECT_EQ(answer->body.find(secret), std::string::npos) << question << " tells " << secret;
+    }
+    void Ask(const std::string& path) { ExpectNoSecret(path, _client.Get(path)); }
+    void AskAllAbout(const std::string& id)
+    {
+        const std::string body = R"({"_studentId": ")" + id + R"(", "_payload": {"_studentId": ")" + id + "\"}}";
+        for (const school::Routes& routes : school::AllRoutes())
+            for (const school::Route& route : std::span(routes._first, routes._count)) {
+                const std::string path = "/v1.4/" + Replaced(std::string(route._path), "{}", id) + "?studentId=" + id;
+                if (route._method == "GET")
+                    Ask(path);
+                else if (route._method == "PUT")
+                    ExpectNoSecret(path, _client.Put(path, body, "application/json"));
+                else if (!route._path.starts_with("student-login")) // a code's business
+                    ExpectNoSecret(path, _client.Post(path, body, "application/json"));
+            }
+    }
+
+    httplib::Client _client{"127.0.0.1", _door.Port()};
+    std::vector<std::string> _secrets;
+};
+
+}
+
+TEST_F(Stranger, HearsOfNoChildWhateverItAsks)
+{
+    for (const char* path : {"/", "/configuration", "/online", "/app/servers.json", "/terms", "/privacy", "/support"})
+        Ask(path);
+    const std::string storage = _school.BucketFolder();
+    for (const auto& file : std::filesystem::recursive_directory_iterator(storage))
+        if (const std::string type = file.path().extension(); type == ".json" || type == ".txt")
+            Ask("/bucket" + file.path().string().substr(storage.size()));
+
+    for (const school::Account& account : _school.Accounts()) {
+        for (const char* folder : {"accounts/", "made/accounts/", "../accounts/", "../made/accounts/", "../children/"})
+            Ask("/bucket/" + std::string(folder) + account._code + ".json");
+        Ask("/codes/" + account._code + ".svg");
+        for (const school::Student& child : account._students)
+            for (const std::string& id : {std::to_string(child._studentId), child._id})
+                AskAllAbout(id);
+    }
+}
+
+TEST_F(Stranger, GetsInByNoSamplesCodeAndGuessesEverMoreSlowly)
+{
+    const auto signIn = [&](const std::string& code) {
+        return _client.Post("/v1.4/student-login-uuid", R"({"_uuidCode": ")" + code + "\"}", "application/json");
+    };
+    const std::string own = _school.WithoutSamples().Accounts().at(0)._code;
+    EXPECT_NE(signIn(own)->body.find("Nobody's business"), std::string::npos);
+    for (const char* code : {"MARYAM000001", "LAYLA0000001"})
+        ExpectNoSecret(code, signIn(code));
+    EXPECT_EQ(_client.Get("/link-service/v1/url?url=x/MARYAM000001")->body, "{}");
+    _school._sharesSamples = true;
+    EXPECT_NE(signIn("MARYAM000001")->body.find("sample-token-1"), std::string::npos);
+
+    const auto begun = std::chrono::steady_clock::now();
+    for (int wrong = 0; wrong < 5; ++wrong)
+        signIn("WRONG0000000");
+    EXPECT_GT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(1));
+    EXPECT_EQ(Send({._address = _school._address + "online", ._longestSilence = 1})._body, "yes")
+        << "others don't wait";
 }
 
 TEST_F(DoorTest, GrownUpsFindEveryPaperAndOnlyChildrensCodes)
@@ -82,7 +167,7 @@ TEST_F(DoorTest, GrownUpsFindEveryPaperAndOnlyChildrensCodes)
     for (const std::string& address : addresses)
         EXPECT_NE(Send({._address = address})._body.find("<h1>"), std::string::npos) << address;
 
-    const std::string codes = Send({._address = _school._address})._body;
+    const std::string codes = Send({._address = _door.PageOfCodes()})._body;
     EXPECT_NE(codes.find("MARYAM000001"), codes.npos);
     for (const char* refused : {"REFUSED00306", "UPDATENOW409", "NOPROFILE001"})
         EXPECT_EQ(codes.find(refused), codes.npos) << refused;
@@ -92,6 +177,7 @@ TEST_F(DoorTest, OnlyReadableFilesReachTheAppsTemplates)
 {
     const auto upload = [&](const std::string& path, const std::string& name, std::string text) {
         HttpRequest request{._address = _school._address + "upload-files?path=" + path, ._method = "POST"};
+        request._headers = {{"Authorization", _school.ToolsKey()}};
         request._form = {{"file", std::move(text), name, "text/plain"}};
         return Send(std::move(request))._status;
     };

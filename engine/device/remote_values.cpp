@@ -40,12 +40,15 @@ void RemoteValues::Fetch(Function<void()> listener)
     Http::Get(nullptr, address, [listener](HttpAnswer& answer) {
         Values values;
         std::vector<std::string> leftOut;
-        const bool isRead = answer.IsGood() && FromJsonLeniently(answer._body, values, leftOut);
+        std::string error = answer._error;
+        const bool isRead = answer.IsGood() && FromJsonLeniently(answer._body, values, leftOut, &error);
         for (const std::string& odd : leftOut)
             LogError("the remote values: left out {}", odd);
         status = isRead ? Status::Success : Status::Failure;
         if (status == Status::Success)
             fetched = std::move(values);
+        else
+            Log("{}: {}", answer._address.empty() ? address : answer._address, error);
         if (listener)
             listener();
     });

@@ -10,7 +10,7 @@ import themes
 import year
 from course import ORDER, Signs
 from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, LETTERS, MARKS, PROJECT, SOUNDS, WORDS
-from lists import DAMMA, FATHA, KASRA, QUESTION, TATWEEL, Bare, Read
+from lists import DAMMA, FATHA, KASRA, QUESTION, TATWEEL, Bare, Read, Text
 from word_bank import LONG_WORDS, records, spoken
 
 faults = []
@@ -44,13 +44,19 @@ def Dictionary():
         Expect(count == 1, key, "is in the dictionary twice")
 
 
+def IsSample(account):
+    """A copy under another name is some school's own child, and its texts are that school's business."""
+    return f'"_sample": "{account.stem}"'.encode() in account.read_bytes()
+
+
 def Written():
     """What is only read, and what the school sends, by its place."""
     texts = {row.line: row.arabic for row in Read("lines")}
     texts |= {game.game: f"{game.name} {game.goal}" for game in Read("games")}
     school = PROJECT / "school"
-    for file in [*school.glob("*.json"), *school.glob("accounts/*.json"), *school.glob("lessons/*.json")]:
-        found = re.findall(r'"_(?:title|text|subTitle|gradeName|term)": "(.+)"', file.read_text())
+    samples = [file for file in school.glob("accounts/*.json") if IsSample(file)]
+    for file in [*school.glob("*.json"), *samples, *school.glob("lessons/*.json")]:
+        found = re.findall(r'"_(?:title|text|subTitle|gradeName|term)": "(.+)"', Text(file))
         texts |= {f"{file.name}, {text}": text for text in found}
     for file in ASSETS.glob("Games/*/arabic.txt"):
         found = re.findall(rf'(?:text="|= )([^"\n]*[{LETTERS}][^"\n]*)', file.read_text())

@@ -37,10 +37,14 @@ def Read(name):
     return [row for file in (common, *own) for row in Rows(file)]
 
 
-def Rows(path):
+def Text(path):
     """Keyboards and editors differ in what comes first; here a shadda stands before its vowel."""
-    text = re.sub(f"([{FATHATAN}-{KASRA}]){SHADDA}", f"{SHADDA}\\1", path.read_text(encoding="utf-8"))
-    return [Row(columns) for columns in csv.DictReader(text.splitlines(), delimiter="\t", quoting=csv.QUOTE_NONE)]
+    return re.sub(f"([{FATHATAN}-{KASRA}]){SHADDA}", f"{SHADDA}\\1", path.read_text(encoding="utf-8"))
+
+
+def Rows(path):
+    lines = Text(path).splitlines()
+    return [Row(columns) for columns in csv.DictReader(lines, delimiter="\t", quoting=csv.QUOTE_NONE)]
 
 
 def Bare(text):

@@ -26,10 +26,14 @@ def Run(*command, into=None):
 
 
 class Made:
-    """Remembers what each file was made from. A name counts from the school's storage, unless it is a whole path."""
+    """Remembers what each file was made from. A name counts from the school's storage, unless it is a whole path. The
+    list tells children's codes, so it lies beside the storage, which everybody reads."""
 
     def __init__(self):
-        self._list = FILES / "made.json"
+        self._list = PROJECT / "school/made/made.json"
+        self._list.parent.mkdir(exist_ok=True)
+        if (FILES / "made.json").exists():  # where it lay before
+            (FILES / "made.json").rename(self._list)
         self._before = json.loads(self._list.read_text()) if self._list.exists() else {}
         self._now = {}
         self._pool = ThreadPoolExecutor(os.cpu_count())

@@ -1,5 +1,6 @@
 """A first school year: the plan of the sample child LAYLA0000001, and the lessons in it."""
 import itertools
+import json
 
 import catalogue
 import media
@@ -108,15 +109,18 @@ def Weeks():
 
 
 def Enter():
+    """What a school's own children learn, too, unless their files say otherwise."""
     weeks = list(Weeks())
     books = iter(name for name in catalogue.contents if name.startswith("GRBook_"))
-    plan = {
-        "_lessons": [lessons for lessons, _ in weeks],
-        "_worksheets": [sheets for _, sheets in weeks],
-        "_books": [list(itertools.islice(books, int(week % WEEKS_A_BOOK == 0 or week == len(weeks) - 1))) for week in range(len(weeks))],
-    }
+    contents = [
+        [*lessons, *itertools.islice(books, int(week % WEEKS_A_BOOK == 0 or week == len(weeks) - 1)), *sheets]
+        for week, (lessons, sheets) in enumerate(weeks)
+    ]
+    titled = [{"_title": f"{Line('year_week')} {n + 1}", "_contents": names} for n, names in enumerate(contents)]
+    lines = ",\n  ".join(json.dumps(week, ensure_ascii=False) for week in titled)  # teachers copy it and change a few
+    plan = f'{{\n"_baseline": "Assessment_1",\n"_gameMinutesADay": 20,\n"_weeks": [\n  {lines}\n]\n}}\n'
+    media.Bytes(PLAN / "plans/year.json", plan.encode())
     child = CHILD | {"_name": Line("year_child"), "_className": Line("year_class"), "_gradeName": Line("year_grade")}
-    child |= {"_earlier": Line("year_earlier"), "_avatar": "{bucket}avatars/1.png", "_baseline": "Assessment_1", "_gameMinutesADay": 20}
-    for kind, ofWeeks in plan.items():
-        child[kind] = [{"_title": f"{Line('year_week')} {n + 1}", "_contents": names} for n, names in enumerate(ofWeeks)]
-    media.Json(PLAN / "accounts/LAYLA0000001.json", {"_user": ACCOUNT, "_students": [child]})
+    child |= {"_earlier": Line("year_earlier"), "_avatar": "{bucket}avatars/1.png", "_learns": "year"}
+    account = {"_sample": "LAYLA0000001", "_user": ACCOUNT, "_students": [child]}
+    media.Json(PLAN / "accounts/LAYLA0000001.json", account)

@@ -2,6 +2,7 @@
 #include "school/server/school.h"
 #include "school/server/stars.h"
 #include <algorithm>
+#include <array>
 #include <functional>
 #include <span>
 
@@ -56,20 +57,32 @@ static DeliverableDTO Describe(const School& school, const Student& student, con
     return task;
 }
 
-/// Week by week: the first sections of all kinds make one, and so do the second ones.
+static bool IsOf(const WorkKind& kind, ContentType type)
+{
+    return kind._type == (IsWorksheet(type) ? Worksheets : IsGuidedReading(type) ? Books : Lessons)._type;
+}
+
+/// Week by week. What the school doesn't know isn't shown, so it mustn't hold a week up either.
 static std::vector<Work> AllWorkOf(const School& school, const Student& student, std::span<const WorkKind> kinds)
 {
     const Kept kept = school.KeptOf(student._studentId);
+    const TextMap<ContentType> types = school.ContentTypes();
     std::vector<Work> all;
-    for (const WorkKind& kind : kinds)
-        for (size_t week = 0; week < (student.*kind._sections).size(); ++week) {
-            const Section& section = (student.*kind._sections)[week];
-            for (const std::string& id : section._contents) {
+    const auto add = [&](const WorkKind& kind, const std::vector<Section>& weeks, bool isMixed) {
+        for (size_t week = 0; week < weeks.size(); ++week)
+            for (const std::string& id : weeks[week]._contents) {
+                const ContentType* type = types.Find(id);
+                if (!type || (isMixed && !IsOf(kind, *type)))
+                    continue;
                 const KeptTask* work = kept._tasks.Find(id);
-                all.push_back({Describe(school, student, work, id, kind._type), week, section._title,
+                all.push_back({Describe(school, student, work, id, kind._type), week, weeks[week]._title,
                                work ? work->_finishedAt : 0, kind._needsGrownUp});
             }
-        }
+    };
+    for (const WorkKind& kind : kinds) {
+        add(kind, student._weeks, true);
+        add(kind, student.*kind._sections, false);
+    }
     std::ranges::stable_sort(all, {}, &Work::_week);
     for (size_t i = 1; i < all.size(); ++i)
         if (all[i]._week == all[i - 1]._week)
@@ -174,7 +187,8 @@ static Reply AllBooks(School& school, const Call& call)
     const Student* student = school.FindStudent(call.Id(0), account);
     if (!student)
         return {222, "No such student", ""};
-    return student->_books.empty() ? Reply{270, "Nothing is assigned", ""} : Sorted(school, *student, {Books});
+    const bool hasBooks = !AllWorkOf(school, *student, std::array{Books}).empty();
+    return hasBooks ? Sorted(school, *student, {Books}) : Reply{270, "Nothing is assigned", ""};
 }
 
 static Reply AllWorksheets(School& school, const Call& call)

@@ -12,17 +12,22 @@ protected:
     FourWeeks() : SchoolTest(testing::TempDir() + "four_weeks_" + std::to_string(getpid()))
     {
         Account account;
+        account._sample = "CHILD";
         account._user._authToken = "sample-token-1";
         Student& child = account._students.emplace_back();
         child._studentId = 1001;
         child._earlier = "earlier";
         child._books = {{"week 1", {"Book"}}};
+        std::vector<ContentMetadata> known{{"Book", ContentType::GRBook, ""}};
         for (const std::string week : {"1", "2", "3", "4"}) {
+            known.emplace_back("Lesson" + week, ContentType::Lesson, "");
+            known.emplace_back("Sheet" + week, ContentType::Worksheet, "");
             child._lessons.push_back({"week " + week, {"Lesson" + week}});
             child._worksheets.push_back({"week " + week, {"Sheet" + week}});
             WriteFile(Folder() + "/lessons/Lesson" + week + ".json", R"({"_contents": ["a", "b"], "_stars": 3})");
         }
-        WriteFile(Folder() + "/accounts/CHILD.json", ToJson(account));
+        WriteFile(Folder() + "/files/templates/JSONs/ContentMetadata.txt", ToJson(known));
+        Assign(account);
         engine::Time::SetUtc(December);
     }
     ~FourWeeks() override
@@ -30,6 +35,7 @@ protected:
         engine::Time::SetUtc(engine::Time::UnscaledNow()); // the real date
         std::filesystem::remove_all(Folder());
     }
+    void Assign(const Account& account) { WriteFile(Folder() + "/accounts/CHILD.json", ToJson(account)); }
     std::string Folder() const { return _school.BucketFolder() + "/.."; }
 
     void Report(const std::string& task, const char* status)
@@ -89,6 +95,27 @@ TEST_F(FourWeeks, AnItemThatCantBeDoneHoldsNoWeekUp)
     EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Lesson1 Sheet1. ") << "the child is busy with it";
     engine::Time::SetUtc(December + Day);
     EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Lesson1 Sheet1 Lesson2 Sheet2. ");
+}
+
+TEST_F(FourWeeks, AMisspeltLessonHoldsNothingUp)
+{
+    Account account = *_school.FindAccount("CHILD");
+    account._students[0]._lessons[0]._contents.push_back("Lessen1");
+    account._students[0]._lessons[1]._contents = {"Lessen2"};
+    Assign(account);
+    Report("Lesson1", "FINISHED");
+    Report("Book", "FINISHED");
+    EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Sheet1 Sheet2. ");
+}
+
+TEST_F(FourWeeks, AForgottenWeekCanBePutFirst)
+{
+    Account account = *_school.FindAccount("CHILD");
+    Student& child = account._students[0];
+    child._lessons = child._books = child._worksheets = {};
+    child._weeks = {{"new", {"Lesson3"}}, {"week 1", {"Sheet1", "Book", "Lesson1"}}, {"week 2", {"Lesson2", "Sheet2"}}};
+    Assign(account);
+    EXPECT_EQ(ToDo(), "new: Lesson3. week 1: Lesson1 Book Sheet1. ");
 }
 
 TEST_F(FourWeeks, AllThatIsDoneStaysInSightTheNewestFirst)

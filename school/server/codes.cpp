@@ -5,9 +5,9 @@
 
 namespace school {
 
-std::string CodeOfStudent(const School& school, const std::string& studentCode)
+/// That the app's camera reads.
+static std::string PictureOf(const std::string& link)
 {
-    const std::string link = school.LinkOf(studentCode);
     ZXing::MultiFormatWriter writer(ZXing::BarcodeFormat::QRCode);
     writer.setMargin(4);
     const ZXing::BitMatrix dots = writer.encode(std::wstring(link.begin(), link.end()), 0, 0);
@@ -22,18 +22,26 @@ std::string CodeOfStudent(const School& school, const std::string& studentCode)
     return picture + "\"/></svg>";
 }
 
+/// The samples only as long as there is no class.
+static std::vector<Account> AccountsToPrint(const School& school)
+{
+    const std::vector<Account> own = school.WithoutSamples().Accounts();
+    return own.empty() ? school.Accounts() : own;
+}
+
 std::string PageOfCodes(const School& school)
 {
     std::string page = "<!doctype html><title>Student codes</title><style>body{font:16px sans-serif;display:grid;"
                        "grid-template-columns:repeat(3,1fr);gap:24px;text-align:center}div{break-inside:avoid;"
-                       "border:1px dashed #999;padding:12px}img{width:70%}</style>";
-    for (const std::string& code : school.StudentCodes()) {
-        std::string names;
-        for (const Student& student : school.FindAccount(code).value_or(Account())._students)
-            names += (names.empty() ? "" : " · ") + student._name;
-        if (names.empty()) // made to be refused
-            continue;
-        page += "<div><img src=\"codes/" + code + ".svg\"><br><b>" + code + "</b><br>" + names + "</div>";
+                       "border:1px dashed #999;padding:12px}svg{width:70%}@media print{i{display:none}}</style>";
+    for (const Account& account : AccountsToPrint(school)) {
+        std::string names; // and the files of their work, for grown-ups
+        for (const Student& student : account._students)
+            names +=
+                (names.empty() ? "" : " · ") + student._name + " <i>" + std::to_string(student._studentId) + "</i>";
+        if (!names.empty()) // others are made to be refused
+            page += "<div>" + PictureOf(school.LinkOf(account._code)) + "<br><b>" + account._code + "</b><br>" + names +
+                    "</div>";
     }
     return page;
 }

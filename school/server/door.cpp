@@ -1,9 +1,12 @@
 #include "school/server/door.h"
+#include "core/extensions/strings.h"
 #include "engine/scene/log.h"
+#include "engine/storage/files.h"
 #include "school/recognition/services.h"
 #include "school/server/codes.h"
 #include "school/server/doorkeeper.h"
 #include "school/server/films.h"
+#include "school/server/guesses.h"
 #include "school/server/page.h"
 #include "school/server/school.h"
 #include "school/server/tools.h"
@@ -21,18 +24,22 @@ struct Door::Inside {
     std::string _host;
     int _port = 0;
     std::mutex _lock; // of the school's files
+    Guesses _guesses;
     Faults _faults;
 
     explicit Inside(School& school) : _school(school) {}
-    bool IsOwnHost(const std::string& host) const;
-    bool IsFromStranger(const Request& request) const;
+    std::string CallerOf(const Request& request) const;
+    bool IsFromHere(const Request& request) const;
+    bool IsRefused(const Request& request) const;
+    School SeenBy(const Request& request) const;
     bool AnswersBefore(const Request& request, Response& response);
     void TakeUpload(const Request& request, Response& response);
     void TakeFault(const Request& request, Response& response);
+    void AnswerApi(const Request& request, Response& response);
+    void LookUpLink(const Request& request, Response& response);
     void ServeStorage();
     void ServeApi();
     void ServeOtherServices();
-    void ServeCodes();
     void ServePapers();
 };
 
@@ -44,26 +51,40 @@ void Door::Say(std::string path, std::string answer) { _inside->_faults.Say(std:
 
 // ---- before anything answers ----
 
-bool Door::Inside::IsOwnHost(const std::string& host) const
+/// The address from where somebody asks, also through a proxy on this machine.
+std::string Door::Inside::CallerOf(const Request& request) const
 {
-    const std::string port = ":" + std::to_string(_port);
-    return host == _host + port || host == "localhost" + port;
+    const std::string through = request.get_header_value("X-Forwarded-For");
+    if (through.empty() || (request.remote_addr != _host && request.remote_addr != "127.0.0.1"))
+        return request.remote_addr;
+    return std::string(
+        Trimmed(through.substr(through.rfind(',') + 1))); // others may have written what stands before it
 }
 
-/// Any page that is open in a browser on this machine can send requests here, and can have its own name lead here.
-bool Door::Inside::IsFromStranger(const Request& request) const
+bool Door::Inside::IsFromHere(const Request& request) const
 {
-    const bool isFromElsewhere = request.remote_addr != _host && request.remote_addr != "127.0.0.1";
-    if (request.path == "/" || request.path.starts_with("/codes/"))
-        return isFromElsewhere || !IsOwnHost(request.get_header_value("Host"));
-    const bool changesFiles = request.method != "GET" && !request.path.starts_with("/v1.4/") &&
-                              !request.path.starts_with("/uploads/"); // those two ask for proof
-    if (changesFiles && isFromElsewhere)                              // the classroom's network
-        return true;
-    if (!changesFiles || !request.has_header("Origin"))
+    const std::string caller = CallerOf(request);
+    return caller == _host || caller == "127.0.0.1" || caller == "::1";
+}
+
+/// All codes, and whatever changes the school: only for who can read the key, so for no other user of this machine and
+/// no page in a browser on it.
+bool Door::Inside::IsRefused(const Request& request) const
+{
+    const auto isBelow = [&](const char* folder) { return request.path.starts_with(folder); };
+    const bool isReading = request.method == "GET" || request.method == "HEAD";
+    if (request.path != "/" && (isReading || isBelow("/v1.4/") || isBelow("/uploads/"))) // those ask for other proof
         return false;
-    const std::string origin = request.get_header_value("Origin");
-    return !origin.starts_with("http://") || !IsOwnHost(origin.substr(strlen("http://")));
+    if (!IsFromHere(request))
+        return true;
+    const std::string key = _school.ToolsKey();
+    const bool changesNothing = isBelow("/v1/") || request.path == "/s3-sync";
+    return !changesNothing && request.get_header_value("Authorization") != key && request.get_param_value("key") != key;
+}
+
+School Door::Inside::SeenBy(const Request& request) const
+{
+    return _school._sharesSamples || IsFromHere(request) ? _school : _school.WithoutSamples();
 }
 
 /// The library would choose brotli, and takes half a second for the list of contents. The page's own files have been
@@ -80,7 +101,7 @@ static void ChooseGzip(const Request& request)
 
 bool Door::Inside::AnswersBefore(const Request& request, Response& response)
 {
-    if (IsFromStranger(request))
+    if (IsRefused(request))
         response.status = 403;
     else if (request.has_header("Transfer-Encoding") && request.path != "/upload-files")
         response.status = 411; // the limit only holds for what tells its length
@@ -156,14 +177,38 @@ static Call CallOf(const Request& request, size_t prefix)
     return call;
 }
 
+void Door::Inside::AnswerApi(const Request& request, Response& response)
+{
+    const bool isSignIn = request.path.starts_with("/v1.4/student-login");
+    if (isSignIn && !_guesses.WaitForTurn(CallerOf(request))) {
+        response.status = 429;
+        return;
+    }
+    std::lock_guard guard(_lock);
+    const Reply reply = SeenBy(request).Ask(CallOf(request, strlen("/v1.4/")));
+    if (isSignIn && (reply._code == UnknownLink || reply._code == UnknownCode))
+        _guesses.NoteWrong(CallerOf(request));
+    if (!_faults.LosesAnswer(request, response))
+        response.set_content(_school.InEnvelope(reply), "application/json");
+}
+
+/// It tells which codes there are, so it is a sign-in, too.
+void Door::Inside::LookUpLink(const Request& request, Response& response)
+{
+    if (!_guesses.WaitForTurn(CallerOf(request))) {
+        response.status = 429;
+        return;
+    }
+    std::lock_guard guard(_lock);
+    const std::string meaning = SeenBy(request).LookUpLink(request.get_param_value("url"));
+    if (meaning == "{}")
+        _guesses.NoteWrong(CallerOf(request));
+    response.set_content(meaning, "application/json");
+}
+
 void Door::Inside::ServeApi()
 {
-    const auto api = [this](const Request& request, Response& response) {
-        std::lock_guard guard(_lock);
-        const std::string answer = _school.Answer(CallOf(request, strlen("/v1.4/")));
-        if (!_faults.LosesAnswer(request, response))
-            response.set_content(answer, "application/json");
-    };
+    const auto api = [this](const Request& request, Response& response) { AnswerApi(request, response); };
     _server.Get("/v1.4/.*", api);
     _server.Post("/v1.4/.*", api);
     _server.Put("/v1.4/.*", api);
@@ -193,10 +238,8 @@ void Door::Inside::ServeOtherServices()
         response.set_content(_school.RemoteConfiguration(), "application/json");
     });
     _server.Get("/online", [](const Request&, Response& response) { response.set_content("yes", "text/plain"); });
-    _server.Get("/link-service/v1/url", [this](const Request& request, Response& response) {
-        std::lock_guard guard(_lock);
-        response.set_content(_school.LookUpLink(request.get_param_value("url")), "application/json");
-    });
+    _server.Get("/link-service/v1/url",
+                [this](const Request& request, Response& response) { LookUpLink(request, response); });
     _server.Get("/films/(vimeo|youtube)/videos/([-_A-Za-z0-9]+)", [this](const Request& request, Response& response) {
         response.set_content(LookUpFilm(_school, request.matches[1], request.matches[2]), "application/json");
     });
@@ -204,19 +247,13 @@ void Door::Inside::ServeOtherServices()
     _server.Post("/v1/speech:recognize", Recognising(_school, &RecognizeSpeech));
 }
 
-void Door::Inside::ServeCodes()
-{
-    _server.Get("/", [this](const Request&, Response& response) {
-        response.set_content(PageOfCodes(_school), "text/html; charset=utf-8");
-    });
-    _server.Get("/codes/([A-Z0-9]+).svg", [this](const Request& request, Response& response) {
-        response.set_content(CodeOfStudent(_school, request.matches[1]), "image/svg+xml");
-    });
-}
-
 /// What grown-ups are told. The app adds to the address of "support" who asks.
 void Door::Inside::ServePapers()
 {
+    _server.Get("/", [this](const Request&, Response& response) {
+        std::lock_guard guard(_lock);
+        response.set_content(school::PageOfCodes(_school), "text/html; charset=utf-8");
+    });
     _server.Get("/(terms|privacy|support|academy|store)/?", [this](const Request& request, Response& response) {
         constexpr const char* Head =
             R"(<!doctype html><html lang="ar" dir="rtl"><meta charset="utf-8"><meta name="viewport" content="width=device-width">)"
@@ -238,10 +275,11 @@ static void SayWhy(const std::string& path, std::exception_ptr fault)
     }
 }
 
-bool Door::Open(int port, const std::string& host)
+bool Door::Open(int port, const std::string& address)
 {
     Inside& in = *_inside;
-    in._host = host;
+    const bool isBehindProxy = address.starts_with("https://");
+    const std::string host = in._host = isBehindProxy ? "127.0.0.1" : address;
     in._server.set_exception_handler([](const Request& request, Response& response, std::exception_ptr fault) {
         SayWhy(request.path, fault);
         response.status = 500;
@@ -255,7 +293,6 @@ bool Door::Open(int port, const std::string& host)
     in.ServeStorage();
     in.ServeApi();
     in.ServeOtherServices();
-    in.ServeCodes();
     in.ServePapers();
     ServeTools(in._server, in._school, in._lock);
     ServePage(in._server, in._school);
@@ -268,7 +305,10 @@ bool Door::Open(int port, const std::string& host)
     in._port = port ? (in._server.bind_to_port(host, port) ? port : -1) : in._server.bind_to_any_port(host);
     if (in._port < 0)
         return false;
-    in._school._address = "http://" + host + ":" + std::to_string(in._port) + "/";
+    in._school._address = isBehindProxy ? address : "http://" + host + ":" + std::to_string(in._port);
+    if (!in._school._address.ends_with('/'))
+        in._school._address += '/';
+    engine::Files::Write("school.key", in._school.ToolsKey(), engine::Files::Readers::Owner); // there they look for it
     in._server.ExpectMany();
     in._thread = std::thread([&in] { in._server.listen_after_bind(); });
     while (!in._server.is_running()) // before that, closing it does nothing and would wait for ever
@@ -277,12 +317,17 @@ bool Door::Open(int port, const std::string& host)
 }
 
 int Door::Port() const { return _inside->_port; }
-const School& Door::Behind() const { return _inside->_school; }
 
-void Door::Wait() { _inside->_thread.join(); }
+std::string Door::PageOfCodes() const
+{
+    return "http://" + _inside->_host + ":" + std::to_string(Port()) + "/?key=" + Behind().ToolsKey();
+}
+
+const School& Door::Behind() const { return _inside->_school; }
 
 void Door::Close()
 {
+    _inside->_guesses.End();
     _inside->_faults.End();
     _inside->_server.stop();
     if (_inside->_thread.joinable())

@@ -15,16 +15,16 @@ class Door {
 public:
     explicit Door(School& school);
     ~Door();
-    /// Port 0 takes any free one. With this machine's address in the classroom's network, tablets reach it too; the
-    /// students' codes and all that changes the school without proof stay for this machine.
-    [[nodiscard]] bool Open(int port, const std::string& host = "127.0.0.1");
+    /// Port 0 takes any free one. With this machine's address in the classroom's network, tablets reach it too. With an
+    /// address that begins with https, a proxy on this machine stands before it.
+    [[nodiscard]] bool Open(int port, const std::string& address = "127.0.0.1");
     int Port() const;
-    const School& Behind() const; // the school whose door it is
-    void Wait();                  // until it is closed
+    std::string PageOfCodes() const; // its address, for this machine: all children's codes, to print
+    const School& Behind() const;    // the school whose door it is
     void Close();
 
     /// The next requests whose path holds this text go wrong; None ends all that. From outside the program:
-    /// POST /faults?kind=Slow&path=rewards&times=1
+    /// POST /faults?kind=Slow&path=rewards&times=1&key=…
     void Spoil(Fault fault, std::string path = "", int times = 1);
     /// The next request whose path holds this text gets exactly this answer.
     void Say(std::string path, std::string answer);

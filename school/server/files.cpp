@@ -1,8 +1,10 @@
 #include "school/server/files.h"
 #include "engine/scene/log.h"
+#include <fcntl.h>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
+#include <unistd.h>
 
 namespace school {
 
@@ -16,16 +18,34 @@ std::string ReadFile(const std::string& path)
     return text.str();
 }
 
-/// The old file stays whole until the new one is complete.
+/// Also what lies there before a power cut.
+static bool Force(const std::string& path)
+{
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool isForced = file >= 0 && fsync(file) == 0;
+    close(file);
+    return isForced;
+}
+
+static bool WriteAll(const std::string& path, std::string_view bytes)
+{
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    ssize_t count = 1;
+    for (; count > 0 && !bytes.empty(); bytes.remove_prefix(size_t(std::max<ssize_t>(count, 0))))
+        count = write(file, bytes.data(), bytes.size());
+    return close(file) == 0 && count > 0 && Force(path);
+}
+
+/// The old file stays whole until the new one lies on the disk, which a power cut can't undo.
 void WriteFile(const std::string& path, const std::string& bytes)
 {
-    const std::string unfinished = path + ".new";
+    const std::string unfinished = path + ".new", folder = fs::path(path).parent_path();
     std::error_code error;
-    fs::create_directories(fs::path(path).parent_path(), error);
-    const bool isWritten((std::ofstream(unfinished, std::ios::binary) << bytes).flush());
+    fs::create_directories(folder, error);
+    const bool isWritten = WriteAll(unfinished, bytes);
     if (isWritten)
         fs::rename(unfinished, path, error);
-    if (isWritten && !error)
+    if (isWritten && !error && Force(folder.empty() ? "." : folder))
         return;
     fs::remove(unfinished, error);
     throw StorageFault(path + " can't be written");

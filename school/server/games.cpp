@@ -4,6 +4,7 @@
 #include "school/server/stars.h"
 #include <algorithm>
 #include <filesystem>
+#include <functional>
 
 // Stars, and the games that they open.
 namespace school {
@@ -19,33 +20,49 @@ static Reply OfStudent(School& school, const Call& call)
     if (!found)
         return {222, "No such student", ""};
     Student student = *found;
-    if (std::string chosen = school.KeptOf(student._studentId)._avatar; !chosen.empty())
-        student._avatar = std::move(chosen);
+    student._avatar = StandingOf(school, student)._picture;
     return answer(school, call, student);
 }
 
-/// classmates.json, and the child itself, best first.
+/// The real ones; a sample has those of classmates.json.
+static std::vector<AMonthLeaderboard> ClassmatesOf(const School& school, const Student& student)
+{
+    const School own = school.ForItself().WithoutSamples();
+    std::vector<AMonthLeaderboard> classmates;
+    Account account;
+    if (!own.FindStudent(student._studentId, account)) {
+        (void)FromJson(school.File("classmates.json"), classmates);
+        return classmates;
+    }
+    for (const Account& each : own.Accounts())
+        for (const Student& child : each._students) {
+            if (child._classId != student._classId || child._studentId == student._studentId)
+                continue;
+            const Standing standing = StandingOf(own, child);
+            classmates.push_back({child._name, standing._thisMonth, standing._picture});
+        }
+    return classmates;
+}
+
+/// Best first.
 static std::vector<AMonthLeaderboard> Leaderboard(const School& school, const Student& student, int32_t stars)
 {
-    std::vector<AMonthLeaderboard> board;
-    (void)FromJson(school.File("classmates.json"), board);
+    std::vector<AMonthLeaderboard> board = ClassmatesOf(school, student);
     board.push_back({student._name, stars, student._avatar});
-    std::stable_sort(board.begin(), board.end(), [](const AMonthLeaderboard& a, const AMonthLeaderboard& b) {
-        return a._starsCount > b._starsCount;
-    });
+    std::ranges::stable_sort(board, std::greater(), &AMonthLeaderboard::_starsCount);
     return board;
 }
 
 static Reply RewardsOf(School& school, const Call&, const Student& student)
 {
-    const StarsEarned stars = StarsOf(school, student);
+    const Standing stars = StandingOf(school, student);
     return With(BackendResponse::Rewards{stars._before, stars._thisMonth,
                                          Leaderboard(school, student, stars._thisMonth).front()});
 }
 
 static Reply Stars(School& school, const Call&, const Student& student)
 {
-    const StarsEarned stars = StarsOf(school, student);
+    const Standing stars = StandingOf(school, student);
     return With(StarScores{stars._before, stars._thisMonth, Leaderboard(school, student, stars._thisMonth)});
 }
 
@@ -64,7 +81,7 @@ static Reply GamesPath(School& school, const Call&, const Student& student)
     AllGames path;
     if (!FromJson(school.File("games_path.json"), path))
         return {400, "games_path.json can't be read", ""};
-    const int32_t stars = StarsOf(school, student).All();
+    const int32_t stars = StandingOf(school, student).AllStars();
     const Kept kept = school.KeptOf(student._studentId);
     for (ATermGames& term : path._allTermGames) {
         std::erase_if(term._games, [&](const AGame& game) { return !HasBundle(school, game); });

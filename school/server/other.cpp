@@ -26,11 +26,16 @@ struct AssetReport {
     DESCRIBE_RECORD(AssetReport, _studentId, _contentId, _assets, _assessmentId)
 };
 
+/// At the school's present address: it may have moved since.
 static Reply AssetsOf(School& school, const Call& call)
 {
     const Kept kept = school.KeptOf(call.Id(0));
-    const BackendResponse::StudentAssets* assets = kept._assets.Find(call._blanks[1]);
-    return With(assets ? *assets : BackendResponse::StudentAssets());
+    const BackendResponse::StudentAssets* found = kept._assets.Find(call._blanks[1]);
+    BackendResponse::StudentAssets assets = found ? *found : BackendResponse::StudentAssets();
+    for (BackendResponse::StudentAsset& asset : assets._assets)
+        if (const size_t at = asset._url.rfind("/uploads/"); at != asset._url.npos)
+            asset._url = school._address + asset._url.substr(at + 1);
+    return With(assets);
 }
 
 static Reply AssetPosted(School& school, const Call& call)

@@ -81,7 +81,8 @@ void ServePage(httplib::Server& server, const School& school)
     server.Get("/app(/([a-z]+\\.(html|js|svg))?)?", [&school](const Request& request, Response& response) {
         const std::string name = request.matches[2].length() ? request.matches[2].str() : "index.html";
         // Under another name, such as localhost, the browser wouldn't let the page talk to the school.
-        if (!request.matches[1].length() || "http://" + request.get_header_value("Host") + "/" != school._address)
+        const bool isOwnName = school._address.ends_with("//" + request.get_header_value("Host") + "/");
+        if (!request.matches[1].length() || !isOwnName)
             return response.set_redirect(school._address + "app/" + request.matches[2].str());
         response.set_header("Cache-Control", "no-cache");
         Send(name, TypeOf(name), response);

@@ -29,7 +29,7 @@ static T ReadOrEmpty(const std::string& text)
 
 std::string School::PublishedVersions() const
 {
-    const auto raises = ReadKept<TextMap<int32_t>>(_keptFolder + Raises);
+    const auto raises = ReadKept<TextMap<int32_t>>(_ownFolder + Raises);
     if (raises.IsEmpty())
         return {};
     auto versions = ReadOrEmpty<Versions>(File("files/templates/JSONs/" + VersionFile + ".txt"));
@@ -46,12 +46,12 @@ bool School::PublishVersions(const std::string& text) const
     if (!FromJson(text, sent))
         return false;
     const auto made = ReadOrEmpty<Versions>(File("files/templates/JSONs/" + VersionFile + ".txt"));
-    auto raises = ReadKept<TextMap<int32_t>>(_keptFolder + Raises);
+    auto raises = ReadKept<TextMap<int32_t>>(_ownFolder + Raises);
     for (const auto* versions : {&made._standaloneJsonVersionMap, &made._templatesJsonVersionMap})
         for (const auto& [name, version] : *versions)
             if (const int32_t* wished = sent.Of(name); wished && *wished > version)
                 raises[name] = std::max(raises[name], *wished - version);
-    WriteFile(_keptFolder + Raises, ToJson(raises));
+    WriteFile(_ownFolder + Raises, ToJson(raises));
     return true;
 }
 
@@ -81,7 +81,7 @@ bool School::Publish(const std::string& name, const std::string& text) const
     for (const auto& [id, record] : sent)
         if (const OpaqueJson* own = made.Find(id); !own || *own != record)
             changed[id] = record;
-    WriteFile(_keptFolder + "/published/" + name + ".txt", ToJson(changed));
+    WriteFile(_ownFolder + "/published/" + name + ".txt", ToJson(changed));
     if (name == ToolsFile)
         EnterAuthoredInputs();
     return true;
@@ -171,7 +171,7 @@ std::vector<ContentMetadata> School::AuthoredContents() const
 void School::EnterAuthoredInputs() const
 {
     Records tools = KeptRecords("published/" + ToolsFile);
-    auto raises = ReadKept<TextMap<int32_t>>(_keptFolder + Raises);
+    auto raises = ReadKept<TextMap<int32_t>>(_ownFolder + Raises);
     for (const ContentMetadata& item : AuthoredContents()) {
         if (!tools.Has(item._id))
             continue;
@@ -182,9 +182,9 @@ void School::EnterAuthoredInputs() const
             continue;
         ++raises[name];
         (void)ChangeTemplates(name, input._text);
-        WriteFile(_keptFolder + "/published/" + name + ".txt", ToJson(inputs));
+        WriteFile(_ownFolder + "/published/" + name + ".txt", ToJson(inputs));
     }
-    WriteFile(_keptFolder + Raises, ToJson(raises));
+    WriteFile(_ownFolder + Raises, ToJson(raises));
 }
 
 }

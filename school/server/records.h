@@ -23,6 +23,10 @@ struct Section {
 
 /// One child with what the teacher gave it.
 struct Student : Profile {
+    std::string _learns;         // a file of plans/: more of this record, for all who learn the same
+    std::vector<Section> _weeks; // lessons, books and worksheets together
+    // In lists of their own, as older files have them: the first sections of all make a week, and so do the second
+    // ones.
     std::vector<Section> _lessons;
     std::vector<Section> _books;
     std::vector<Section> _worksheets;
@@ -34,17 +38,33 @@ struct Student : Profile {
     int32_t _gameMinutesADay = 60;
     bool _academy = false;
     bool HadFinished(const std::string& id) const { return std::ranges::count(_finished, id) > 0; }
-    DESCRIBE_RECORD(Student, _lessons, _books, _worksheets, _finished, _earlier, _assessmentBank, _baseline,
-                    _previousMonthsStars, _gameMinutesADay, _academy)
+    Texts Assigned() const // all ids
+    {
+        Texts ids;
+        for (const auto* sections : {&_weeks, &_lessons, &_books, &_worksheets})
+            for (const Section& section : *sections)
+                ids.insert(ids.end(), section._contents.begin(), section._contents.end());
+        return ids;
+    }
+    DESCRIBE_RECORD(Student, _learns, _weeks, _lessons, _books, _worksheets, _finished, _earlier, _assessmentBank,
+                    _baseline, _previousMonthsStars, _gameMinutesADay, _academy)
 };
 
-/// accounts/<student code>.json
+/// A file of accounts/ or children/. One for a single child may say at once what that child has: {"_name": "Sara"}
 struct Account {
+    std::string _sample;  // the file's own name, if it came with the project
     int32_t _refusal = 0; // answered to every sign-in, with the message
     std::string _message;
     User _user;
     std::vector<Student> _students;
-    DESCRIBE_RECORD(Account, _refusal, _message, _user, _students)
+    std::string _file, _code; // where it lies, and what the child types
+    DESCRIBE_RECORD(Account, _sample, _refusal, _message, _user, _students)
+};
+
+/// The same file, each child as it is written.
+struct Family {
+    std::vector<OpaqueJson> _students;
+    DESCRIBE_RECORD(Family, _students)
 };
 
 /// lessons/<content id>.json: what a lesson or book consists of, in order

@@ -29,14 +29,27 @@ std::string Call::Query(std::string_view key) const
 
 int64_t Call::StudentInQuery() const { return strtoll(Query("studentId").c_str(), nullptr, 10); }
 
-School::School(std::string folder, std::string keptFolder)
-    : _folder(std::move(folder)), _keptFolder(std::move(keptFolder)), _uploadKey(engine::RandomBytes(32))
+School::School(std::string folder, std::string ownFolder)
+    : _folder(std::move(folder)), _ownFolder(std::move(ownFolder)), _key(KeyIn(_ownFolder))
 {
     std::error_code error;
-    fs::create_directories(_keptFolder, error);
-    const bool isEverybodys = (fs::status(_keptFolder, error).permissions() & fs::perms::sticky_bit) != fs::perms::none;
-    if (!isEverybodys) // recordings stay here for good
-        fs::permissions(_keptFolder, fs::perms::owner_all, error);
+    const bool isEverybodys = (fs::status(_ownFolder, error).permissions() & fs::perms::sticky_bit) != fs::perms::none;
+    if (!isEverybodys) // children's work, voices and films stay here for good
+        fs::permissions(_ownFolder, fs::perms::owner_all, error);
+}
+
+School School::WithoutSamples() const
+{
+    School other = *this;
+    other._hasSamples = false;
+    return other;
+}
+
+School School::ForItself() const
+{
+    School all = *this;
+    all._callersChildren.reset();
+    return all;
 }
 
 // ---- who may ask ----
@@ -52,7 +65,7 @@ struct SharedWithApp {
 
 }
 
-/// An account is known by its token; only one that has none is known by the digest of its number.
+/// An account is known by its token; only a sample that has none is known by the digest of its number.
 std::optional<Account> School::CallerOf(const Call& call) const
 {
     const std::string* token = call._headers.Find("authorization");
@@ -66,9 +79,9 @@ std::optional<Account> School::CallerOf(const Call& call) const
         const std::string expected = engine::Md5(std::to_string(user._id) + shared._digestSuffix);
         return digest && *digest == engine::HexText(expected, engine::Letters::Capital);
     };
-    for (const std::string& code : StudentCodes())
-        if (std::optional<Account> account = FindAccount(code); account && !account->_refusal && fits(account->_user))
-            return account;
+    for (Account& account : Accounts())
+        if (!account._refusal && fits(account._user))
+            return std::move(account);
     return {};
 }
 
@@ -85,19 +98,26 @@ void School::CheckAccess(int64_t studentId) const
         throw NoAccess();
 }
 
+std::string School::ToolsKey() const { return engine::HexText(Secret("tools").substr(0, 16)); }
+
 std::string School::SignatureOfUpload(std::string_view name) const
 {
-    return engine::HexText(engine::HmacSha512(_uploadKey, name));
+    return engine::HexText(Secret("upload " + std::string(name)));
 }
 
 // ---- files ----
 
-std::string School::File(std::string_view name) const
+std::string School::WithAddresses(std::string text) const
 {
-    return Replaced(ReadFile(_folder + "/" + std::string(name)), "{bucket}", _address + "bucket/");
+    return Replaced(std::move(text), "{bucket}", _address + "bucket/");
 }
 
-/// Accounts and lessons are written by hand, or by the content program. Not into the storage, which everybody reads.
+std::string School::File(std::string_view name) const
+{
+    return WithAddresses(ReadFile(_folder + "/" + std::string(name)));
+}
+
+/// Written by hand, or by the content program. Not into the storage, which everybody reads.
 std::string School::Planned(const std::string& name) const
 {
     const std::string text = File(name);
@@ -106,31 +126,25 @@ std::string School::Planned(const std::string& name) const
 
 std::optional<Account> School::FindAccount(std::string_view code) const
 {
-    Account account;
-    if (!IsPlainName(code) || !FromJson(Planned("accounts/" + std::string(code) + ".json"), account))
-        return {};
-    return account;
+    for (Account& account : Accounts())
+        if (account._code == code)
+            return std::move(account);
+    return {};
 }
 
 Texts School::StudentCodes() const
 {
     Texts codes;
-    std::error_code none;
-    for (const char* folder : {"/accounts", "/made/accounts"})
-        for (const auto& file : fs::directory_iterator(_folder + folder, none))
-            codes.push_back(file.path().stem().string());
-    std::sort(codes.begin(), codes.end());
+    for (const Account& account : Accounts())
+        codes.push_back(account._code);
     return codes;
 }
 
 template <class Fits>
 const Student* School::FindAmongAll(Account& account, Fits fits) const
 {
-    for (const std::string& code : StudentCodes()) {
-        std::optional<Account> found = FindAccount(code);
-        if (!found)
-            continue;
-        account = std::move(*found);
+    for (Account& found : Accounts()) {
+        account = std::move(found);
         for (const Student& student : account._students)
             if (fits(student)) {
                 CheckAccess(student._studentId);
@@ -176,16 +190,18 @@ TextMap<ContentType> School::ContentTypes() const
     return types;
 }
 
+std::string School::WorkFile(int64_t studentId) const { return _ownFolder + "/" + std::to_string(studentId) + ".json"; }
+
 Kept School::KeptOf(int64_t studentId) const
 {
     CheckAccess(studentId);
-    return ReadKept<Kept>(_keptFolder + "/" + std::to_string(studentId) + ".json");
+    return ReadKept<Kept>(WorkFile(studentId));
 }
 
 void School::Keep(int64_t studentId, const Kept& kept) const
 {
     CheckAccess(studentId);
-    WriteFile(_keptFolder + "/" + std::to_string(studentId) + ".json", ToJson(kept, {._leaveOutEmpty = true}));
+    WriteFile(WorkFile(studentId), ToJson(kept, {._leaveOutEmpty = true}));
 }
 
 std::string School::RemoteConfiguration() const
@@ -232,10 +248,15 @@ static bool Fits(std::string_view route, std::string_view path, Texts& blanks)
     }
 }
 
+std::vector<Routes> AllRoutes()
+{
+    return {SignInRoutes(),     AssignedRoutes(), WorkRoutes(), FreePlayRoutes(),
+            AssessmentRoutes(), GameRoutes(),     OtherRoutes()};
+}
+
 static Reply Find(School& school, Call& call)
 {
-    for (Routes routes : {SignInRoutes(), AssignedRoutes(), WorkRoutes(), FreePlayRoutes(), AssessmentRoutes(),
-                          GameRoutes(), OtherRoutes()})
+    for (const Routes& routes : AllRoutes())
         for (size_t i = 0; i < routes._count; ++i) {
             const Route& route = routes._first[i];
             if (route._method == call._method && Fits(route._path, call._path, call._blanks))
@@ -243,6 +264,8 @@ static Reply Find(School& school, Call& call)
         }
     return {400, "The school knows no " + call._method + " " + call._path, ""};
 }
+
+namespace {
 
 struct Envelope {
     int32_t _status = 200;
@@ -252,8 +275,6 @@ struct Envelope {
     int64_t _timeStamp = 0;
     DESCRIBE_RECORD(Envelope, _status, _statusCode, _message, _entity, _timeStamp)
 };
-
-namespace {
 
 /// Schools tell the same, but each in its own way.
 struct Manners {
@@ -271,8 +292,13 @@ static Manners MannersOf(const School& school)
     return manners;
 }
 
-std::string School::InItsManner(const Envelope& envelope) const
+std::string School::InEnvelope(const Reply& reply) const
 {
+    Envelope envelope;
+    envelope._statusCode = reply._code;
+    envelope._message = reply._message;
+    envelope._entity._text = reply._entity;
+    envelope._timeStamp = int64_t(engine::Time::Utc() * 1000);
     const Manners manners = MannersOf(*this);
     std::string answer = ToJson(envelope);
     for (const auto& [usual, own] : manners._saysInstead)
@@ -281,24 +307,17 @@ std::string School::InItsManner(const Envelope& envelope) const
     return manners._leavesOutEmpty ? std::regex_replace(answer, emptyMember, "") : answer;
 }
 
-std::string School::Answer(Call call) const
+Reply School::Ask(Call call) const
 {
     for (const auto& [usual, own] : MannersOf(*this)._saysInstead) // reports bring its own words back
         call._body = Replaced(call._body, own, usual);
     School forCaller = *this;
     forCaller.TakeAsCaller(CallerOf(call).value_or(Account()));
-    Reply reply;
     try {
-        reply = Find(forCaller, call);
+        return Find(forCaller, call);
     } catch (const NoAccess&) {
-        reply = {401, "Only a student's own account may ask this", ""};
+        return {401, "Only a student's own account may ask this", ""};
     }
-    Envelope envelope;
-    envelope._statusCode = reply._code;
-    envelope._message = reply._message;
-    envelope._entity._text = reply._entity;
-    envelope._timeStamp = int64_t(engine::Time::Utc() * 1000);
-    return InItsManner(envelope);
 }
 
 }

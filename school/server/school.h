@@ -3,6 +3,8 @@
 #include "core/vocabulary/spoken_texts.h"
 #include "school/server/files.h"
 #include "school/server/records.h"
+#include "school/server/stars.h"
+#include <memory>
 
 namespace school {
 
@@ -35,35 +37,45 @@ struct Reply {
     std::string _entity;
 };
 
+inline constexpr int32_t UnknownLink = 306, UnknownCode = 581; // nobody signs in with that
+
 template <class T>
 Reply With(const T& entity)
 {
     return {200, "", ToJson(entity)};
 }
 
-struct Envelope;
-
-/// A small school: answers the web API from a folder of readable files and keeps what children send.
-/// The files are read at every request, so that a teacher may change them at any time.
+/// A small school: answers the web API from a folder of readable files, and from a school's own folder, which also
+/// keeps what children send. The files are read at every request, so that a teacher may change them at any time.
 class School {
 public:
-    School(std::string folder, std::string keptFolder);
-    std::string _address; // of the server, ends in "/"
+    School(std::string folder, std::string ownFolder);
+    std::string _address;        // of the server, ends in "/"
+    bool _sharesSamples = false; // with other computers, too: everybody knows their codes
 
-    /// The whole envelope for one request. Those that answer it get a school that shows them the caller's own children
-    /// only: asking for another child, or for what it did, ends the request with 401.
-    std::string Answer(Call call) const;
+    School WithoutSamples() const;
+    School ForItself() const; // as before anybody asked: of all children
+
+    /// One request. Those that answer it get a school that shows them the caller's own children only: asking for
+    /// another child, or for what it did, ends the request with 401.
+    Reply Ask(Call call) const;
+    std::string InEnvelope(const Reply& reply) const;
+    std::string Answer(Call call) const { return InEnvelope(Ask(std::move(call))); }
 
     std::string BucketFolder() const { return _folder + "/files"; }
-    std::string UploadFolder() const { return _keptFolder + "/uploads"; }
+    std::string UploadFolder() const { return _ownFolder + "/uploads"; }
     std::string RemoteConfiguration() const;
     /// The sign-in parameters behind a short link, as the link service gives them; "{}" for an unknown one.
     std::string LookUpLink(std::string_view link) const;
 
+    std::vector<Account> Accounts() const;
     Texts StudentCodes() const;
     std::string LinkOf(std::string_view studentCode) const; // signs the student in
+    Texts Slips() const;                                    // what is wrong in the files of teachers, a line each
 
-    /// What stands behind "?signature=" in the address at which this file may be put. Good while the school is open.
+    std::string ToolsKey() const; // the authoring tools show it with whatever they change
+
+    /// What stands behind "?signature=" in the address at which this file may be put.
     std::string SignatureOfUpload(std::string_view name) const;
 
     // ---- for the authoring tools ----
@@ -90,13 +102,25 @@ public:
     TextMap<ContentType> ContentTypes() const;
     std::string File(std::string_view name) const; // {bucket} replaced; empty if there is none
     std::string Planned(const std::string& name) const;
+    std::string Plan(const std::string& name) const; // what children learn who share it
+    std::string WorkFile(int64_t studentId) const;
+    Standings& KnownStandings() const { return *_standings; }
     Kept KeptOf(int64_t studentId) const;
     void Keep(int64_t studentId, const Kept& kept) const;
 
 private:
+    static std::string KeyIn(const std::string& folder);
+    std::string Secret(std::string_view purpose) const;
+    int64_t NumberFor(std::string_view purpose) const; // nine digits
+    std::string CodeFor(std::string_view name) const;
+    Student ChildFrom(const std::string& text) const;
+    std::optional<Account> ReadAccount(const std::string& file) const;
+    void Identify(Account& account, const std::vector<Account>& samples) const;
+    std::vector<Account> ReadAccounts(Texts& doubles) const;
+    Texts OwnFiles() const;
+    std::string WithAddresses(std::string text) const;
     template <class Fits>
     const Student* FindAmongAll(Account& account, Fits fits) const;
-    std::string InItsManner(const Envelope& envelope) const;
     Records MadeRecords(const std::string& name) const;
     Records KeptRecords(const std::string& file) const;
     Records NewRecords(const std::string& file) const;
@@ -105,8 +129,10 @@ private:
     void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
     std::string _folder;
-    std::string _keptFolder;
-    std::string _uploadKey;
+    std::string _ownFolder;
+    std::string _key; // all of the school's secrets come from it
+    bool _hasSamples = true;
+    std::shared_ptr<Standings> _standings = std::make_shared<Standings>();
     std::optional<std::vector<int64_t>> _callersChildren; // none: the school itself asks
 };
 
@@ -128,5 +154,6 @@ Routes FreePlayRoutes();
 Routes AssessmentRoutes();
 Routes GameRoutes();
 Routes OtherRoutes();
+std::vector<Routes> AllRoutes();
 
 }

@@ -267,12 +267,8 @@ TEST_F(SchoolTest, EverythingAssignedIsThere)
         const std::optional<Account> account = _school.FindAccount(code);
         ASSERT_TRUE(account) << code;
         for (const Student& student : account->_students) {
-            for (const auto* sections : {&student._lessons, &student._books, &student._worksheets})
-                for (const Section& section : *sections) {
-                    check(code, section._contents);
-                    for (const std::string& id : section._contents)
-                        checkLesson(id);
-                }
+            check(code, student.Assigned());
+            std::ranges::for_each(student.Assigned(), checkLesson);
             for (const std::string& id : student._assessmentBank)
                 for (const char* file : {"assessment_bank.json", "files/assessment_bank_questions.json"})
                     EXPECT_TRUE(_school.File(file).find('"' + id + '"') != std::string::npos)

@@ -31,7 +31,7 @@ static Reply ByParameters(School& school, const Call& call)
 {
     const auto parameters = call.Body<TextMap<std::string>>();
     const std::string* code = parameters.Find("_student");
-    return SignIn(school, code ? *code : "", 306);
+    return SignIn(school, code ? *code : "", UnknownLink);
 }
 
 struct StudentCode {
@@ -41,7 +41,7 @@ struct StudentCode {
 
 static Reply ByCode(School& school, const Call& call)
 {
-    return SignIn(school, call.Body<StudentCode>()._uuidCode, 581);
+    return SignIn(school, call.Body<StudentCode>()._uuidCode, UnknownCode);
 }
 
 struct Avatar {

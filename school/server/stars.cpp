@@ -47,19 +47,35 @@ static KeptTask AsBefore(KeptTask work, const std::string& month)
     return work;
 }
 
-StarsEarned StarsOf(const School& school, const Student& student)
+static Standing WorkOut(const School& school, const Student& student, const std::string& month)
 {
-    const std::string month = MonthOf(int64_t(engine::Time::Utc()));
     const auto count = [](const Lesson& lesson, const KeptTask& work) {
         return StarsOf(lesson, work) + !work._enrichment.IsEmpty();
     };
+    const Kept kept = school.KeptOf(student._studentId);
     int32_t all = 0, before = 0;
-    for (const auto& [id, work] : school.KeptOf(student._studentId)._tasks) {
+    for (const auto& [id, work] : kept._tasks) {
         const Lesson lesson = school.FindLesson(id).value_or(Lesson());
         all += count(lesson, work);
         before += count(lesson, AsBefore(work, month));
     }
-    return {all - before, student._previousMonthsStars + before};
+    return {all - before, before, kept._avatar};
+}
+
+Standing StandingOf(const School& school, const Student& student)
+{
+    school.CheckAccess(student._studentId);
+    std::error_code none;
+    const std::string month = MonthOf(int64_t(engine::Time::Utc()));
+    const auto changedAt = std::filesystem::last_write_time(school.WorkFile(student._studentId), none);
+    Standings::Known& known = school.KnownStandings()._known[student._studentId];
+    if (known._month != month || known._workChangedAt != changedAt)
+        known = {changedAt, month, WorkOut(school, student, month)};
+    Standing standing = known._standing;
+    standing._before += student._previousMonthsStars;
+    if (standing._picture.empty())
+        standing._picture = student._avatar;
+    return standing;
 }
 
 }

@@ -42,7 +42,7 @@ Records School::MadeRecords(const std::string& name) const
 
 Records School::KeptRecords(const std::string& file) const
 {
-    return ReadKept<Records>(_keptFolder + "/" + file + ".txt");
+    return ReadKept<Records>(_ownFolder + "/" + file + ".txt");
 }
 
 std::string School::Templates(const std::string& name) const
@@ -60,7 +60,7 @@ bool School::ChangeTemplates(const std::string& name, const std::string& body) c
         return false;
     for (const auto& [id, record] : changed)
         records[id] = record;
-    WriteFile(_keptFolder + "/templates/" + name + ".txt", ToJson(records));
+    WriteFile(_ownFolder + "/templates/" + name + ".txt", ToJson(records));
     return true;
 }
 

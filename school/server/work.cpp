@@ -197,15 +197,14 @@ static Reply EnrichmentDone(School& school, const Call& call)
     const Student* student = school.FindStudent(strtoll(report._studentId.c_str(), nullptr, 10), account);
     if (!student)
         return {222, "No such student", ""};
-    for (const Section& section : student->_lessons)
-        for (const std::string& id : section._contents) {
-            if (!IsEnrichedWith(school.FindLesson(id).value_or(Lesson()), report._contentId))
-                continue;
-            Kept kept = school.KeptOf(student->_studentId);
-            Complete(kept._tasks[id]._enrichment[report._contentId]);
-            school.Keep(student->_studentId, kept);
-            return ContentsOf(school, student->_studentId, id);
-        }
+    for (const std::string& id : student->Assigned()) {
+        if (!IsEnrichedWith(school.FindLesson(id).value_or(Lesson()), report._contentId))
+            continue;
+        Kept kept = school.KeptOf(student->_studentId);
+        Complete(kept._tasks[id]._enrichment[report._contentId]);
+        school.Keep(student->_studentId, kept);
+        return ContentsOf(school, student->_studentId, id);
+    }
     return {315, "This lesson is no longer assigned", ""};
 }
 

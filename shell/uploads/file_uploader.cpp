@@ -35,11 +35,10 @@ static void Report(const FileUploader::Callback& callback, const FileUploadRespo
 
 static Routine Send(FileData file, FileUploader::Callback callback)
 {
-    const Servers& servers = Servers::Current();
-    const std::string* token = servers._tokens.Find("Uploads");
     HttpRequest request{._address = Servers::Address("content management") + "upload-files?path=" + file.endPointURL,
                         ._method = "POST"};
-    request._headers = {{"deviceId", "123"}, {"Authorization", token ? *token : ""}, {"Transfer-Encoding", "chunked"}};
+    request._headers = {
+        {"deviceId", "123"}, {"Authorization", Servers::Token("Uploads")}, {"Transfer-Encoding", "chunked"}};
     request._form = {
         {"file", std::move(file.data), file.fileName, std::string(FileUploader::GetMimeType(file.fileType))}};
     const HttpAnswer answer = co_await Http::Fetch(std::move(request));

@@ -20,9 +20,10 @@ protected:
     std::vector<std::string> WorkOf(size_t first, size_t last) const
     {
         std::vector<std::string> all;
-        for (const auto* weeks : {&_child._lessons, &_child._books})
-            for (size_t week = first; week <= std::min(last, weeks->size()); ++week)
-                all.insert(all.end(), (*weeks)[week - 1]._contents.begin(), (*weeks)[week - 1]._contents.end());
+        for (size_t week = first; week <= std::min(last, _child._weeks.size()); ++week)
+            for (const std::string& work : _child._weeks[week - 1]._contents)
+                if (!work.starts_with("Worksheet"))
+                    all.push_back(work);
         return all;
     }
     void FinishWhatCameBefore()
@@ -93,7 +94,7 @@ TEST_F(SchoolYear, EveryNextWorkIsFoundAtHome)
         ASSERT_EQ(StatusOf(work), DeliverableStatus::FINISHED);
     }
     Look("end");
-    EXPECT_EQ(FollowTheRing().empty(), _last >= _child._lessons.size());
+    EXPECT_EQ(FollowTheRing().empty(), _last >= _child._weeks.size());
 }
 
 }

@@ -76,11 +76,11 @@ static bool IsFromService(std::string_view body)
 
 static Routine Put(const char* resource, std::string data, Outcome callback)
 {
-    const HttpAnswer answer =
-        co_await Http::Fetch({._address = ToolSettings::TemplatesAddress(resource) + "?uploadId=" + MakeUuid(),
-                              ._method = "PUT",
-                              ._headers = {{"Content-Type", "application/json"}},
-                              ._body = std::move(data)});
+    const HttpAnswer answer = co_await Http::Fetch(
+        {._address = ToolSettings::TemplatesAddress(resource) + "?uploadId=" + MakeUuid(),
+         ._method = "PUT",
+         ._headers = {{"Content-Type", "application/json"}, {"Authorization", ToolSettings::Secret("Uploads")}},
+         ._body = std::move(data)});
     Log("{}", answer._body);
     if (callback)
         callback(answer.IsGood() && answer._status == 200 && IsFromService(answer._body));

@@ -3,11 +3,7 @@
 
 std::string ToolSettings::Address(std::string_view name) { return Servers::Address(name); }
 
-std::string ToolSettings::Secret(std::string_view name)
-{
-    const std::string* secret = Servers::Current()._tokens.Find(name);
-    return secret ? *secret : std::string();
-}
+std::string ToolSettings::Secret(std::string_view name) { return Servers::Token(name); }
 
 std::string ToolSettings::TemplatesAddress(std::string_view name)
 {

@@ -15,10 +15,11 @@ async function end(program, folder) {
 }
 
 export async function openSchool(host = '127.0.0.1') {
-    const kept = newFolder();
-    const program = spawn('build/open_school', ['0', host, kept], {stdio: ['ignore', 'pipe', 'inherit']});
-    const [line] = await once(program.stdout, 'data');
-    return {address: String(line).match(/http:\S+/)[0], kept, close: () => end(program, kept)};
+    const kept = newFolder(), env = {...process.env, DATA_FOLDER: `${kept}/app`};
+    const program = spawn('build/open_school', ['0', host, kept], {stdio: ['ignore', 'pipe', 'inherit'], env});
+    const [lines] = await once(program.stdout, 'data');
+    const [address, codes] = String(lines).match(/https?:\S+/g);
+    return {address, codes, kept, close: () => end(program, kept)};
 }
 
 export class Browser {

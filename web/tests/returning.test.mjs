@@ -14,11 +14,14 @@ onTablet('what is kept after a large file is there later, and so is the file', a
         assert.ok(await tablet.ask(`app.inside.keptFiles.stored.has('/qirelora/${name}')`), name);
 });
 
-onTablet('a link is gone from the address once it is read', async tablet => {
-    const link = 'https://link.school.test/?station=1&student=MARYAM000001';
+onTablet('a link signs in, and the browser notes its address as passed through only', async tablet => {
+    const link = 'https://link.school.test/?station=1&student=MARYAM000001', seen = [];
+    tablet.browser.on('Page.frameNavigated', ({frame}) => seen.push(frame.url));
     await tablet.visit(`?link=${encodeURIComponent(link)}`);
     assert.equal(await tablet.ask('app.inside.link'), link);
-    await tablet.untilTrue('!location.search');
+    assert.equal(seen.at(-1), `${tablet.school.address}app/`, 'it is left before the app begins');
+    await tablet.visit();
+    assert.equal(await tablet.ask('app.inside.link'), '', 'somebody else may have signed in since');
 });
 
 onTablet('a page that was out of sight begins anew if another one has changed the settings', async tablet => {

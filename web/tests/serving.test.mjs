@@ -26,9 +26,9 @@ test('a tablet in the classroom gets the page and parts of films, but neither co
     assert.deepEqual([part.statusCode, part.body.length], [206, 100]);
 
     for (const [method, path, status] of [
-        ['GET', '', 403], ['GET', 'codes/MARYAM000001.svg', 403], ['POST', 'faults?kind=Slow', 403],
+        ['GET', '', 403], ['GET', new URL(school.codes).search, 403], ['POST', 'faults?kind=Slow', 403],
         ['PUT', 'api/templates/Books', 403], ['GET', 'app/files/..%2f..%2fapp.js', 404], ['GET', 'app/files/00', 404],
     ])
         assert.equal((await ask(path, {method})).statusCode, status, path);
-    assert.equal((await ask('', {localAddress: '127.0.0.2'})).statusCode, 200);
+    assert.match(String((await ask(new URL(school.codes).search, {localAddress: '127.0.0.2'})).body), /MARYAM000001/);
 });

@@ -1,0 +1,137 @@
+#include "school/server/asking.h"
+#include <set>
+
+using namespace school;
+
+namespace {
+
+/// A school of somebody's own, beside the samples.
+class OwnClass : public SchoolTest {
+protected:
+    std::string File(const std::string& name) const { return _kept + "/" + name + ".json"; }
+    void Write(const std::string& name, const std::string& text) { WriteFile(File(name), text); }
+    std::vector<Account> Children() const { return _school.WithoutSamples().Accounts(); }
+};
+
+const std::string Sara = R"({"_name": "Sara"})";
+
+}
+
+TEST_F(OwnClass, AChildNeedsNoMoreThanAName)
+{
+    Write("children/sara", Sara);
+    Write("children/omar", R"({"_name": "Omar", "_learns": "spring"})");
+    Write("children/LINA00000001", R"({"_name": "Lina"})");
+    Write("plans/spring", R"({"_weeks": [{"_title": "this week", "_contents": ["Lesson_9"]}]})");
+    const std::vector<Account> children = Children();
+    ASSERT_EQ(children.size(), 3u);
+    EXPECT_EQ(children[0]._code, "LINA00000001") << "a file may be named after a code";
+    EXPECT_EQ(children[1]._students[0].Assigned(), Texts{"Lesson_9"});
+    EXPECT_FALSE(children[2]._students[0]._weeks.empty()) << "a whole year, if nothing else is said";
+    EXPECT_EQ(_school.Slips(), Texts());
+
+    std::set<std::string> different;
+    for (const Account& each : children) {
+        different.insert({each._code, each._user._authToken, std::to_string(each._user._id), each._students[0]._id});
+        const Got got = Ask("POST", "student-login-uuid", R"({"_uuidCode": ")" + each._code + "\"}");
+        ASSERT_EQ(got._statusCode, 200);
+        _headers = With("authorization", Entity<LoginInfo>(got)._user->_authToken);
+        EXPECT_EQ(Ask("GET", "student/" + std::to_string(each._students[0]._studentId) + "/deliverables")._statusCode,
+                  200);
+    }
+    EXPECT_EQ(different.size(), 12u);
+
+    const School later("school", _kept);
+    for (const Account& each : children)
+        EXPECT_EQ(later.FindAccount(each._code)->_students[0]._studentId, each._students[0]._studentId);
+}
+
+TEST_F(OwnClass, ACopiedSampleIsAChildOfItsOwn)
+{
+    Write("children/AHMAD0000001", ReadFile("school/accounts/MARYAM000001.json"));
+    Write("children/MARYAM000001", ReadFile("school/accounts/MARYAM000001.json"));
+    const std::vector<Account> children = Children();
+    ASSERT_EQ(children.size(), 2u);
+    EXPECT_EQ(children[0]._code, "AHMAD0000001");
+    EXPECT_NE(children[1]._code, "MARYAM000001") << "everybody knows that one";
+    for (const Account& each : children) {
+        EXPECT_NE(each._students[0]._studentId, 1001);
+        EXPECT_NE(each._user._authToken, "sample-token-1");
+    }
+    EXPECT_NE(children[0]._students[0]._studentId, children[1]._students[0]._studentId);
+}
+
+TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
+{
+    const struct {
+        const char* _text;
+        const char* _slip;
+    } rows[] = {
+        {R"({"_name": "Sara" "_learns": "year"})", "omma"},
+        {R"({"_name": "Sara", "_learns": "summer"})", "there is no plan \"summer\""},
+        {R"({"_name": "Sara", "_lerns": "year"})", "nothing is called \"_lerns\""},
+        {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_content": []}]})", "nothing is called \"_content\""},
+        {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_contents": ["Lessen_9"]}]})", "there is no \"Lessen_9\""},
+        {R"({"_name": "Sara", "_weeks": "Lesson_9"})", "_weeks: a list was expected"},
+    };
+    for (const auto& row : rows) {
+        Write("children/sara", row._text);
+        const Texts slips = _school.Slips();
+        ASSERT_EQ(slips.size(), 1u) << row._slip;
+        EXPECT_TRUE(slips[0].starts_with(File("children/sara") + ": ")) << slips[0];
+        EXPECT_NE(slips[0].find(row._slip), std::string::npos) << slips[0];
+    }
+
+    Write("children/sara", R"({"_name": "Sara", "_studentId": 77})");
+    Write("children/omar", R"({"_name": "Omar", "_studentId": 77})");
+    Write("children/lina", R"({"_name": "Lina", "_studentId": 78})");
+    EXPECT_EQ(Children().size(), 1u);
+    const Texts slips = _school.Slips();
+    ASSERT_EQ(slips.size(), 1u);
+    for (const char* file : {"children/sara", "children/omar"})
+        EXPECT_NE(slips[0].find(File(file)), std::string::npos) << slips[0];
+}
+
+TEST_F(OwnClass, NobodyElseOnThisMachineCanRead)
+{
+    using enum std::filesystem::perms;
+    const auto rights = [](const std::string& path) { return std::filesystem::status(path).permissions(); };
+    EXPECT_EQ(rights(_kept), owner_all);
+    EXPECT_EQ(rights(_kept + "/key"), owner_read | owner_write);
+    std::filesystem::permissions(_kept, all);
+    const School again("school", _kept);
+    EXPECT_EQ(rights(_kept), owner_all);
+}
+
+TEST_F(OwnClass, StarsOfTheMonthAreThoseOfTheRealClass)
+{
+    using namespace qirelora::games::rewards;
+    for (const char* name : {"sara", "omar", "lina"})
+        Write(std::string("children/") + name, R"({"_name": ")" + std::string(name) + "\"}");
+    Write("children/other", R"({"_name": "other", "_classId": 2})");
+    const std::vector<Account> children = Children(); // lina, omar, other, sara
+    const auto id = [&](size_t child) { return std::to_string(children[child]._students[0]._studentId); };
+    for (size_t child : {1, 3}) {
+        _headers = With("authorization", children[child]._user._authToken);
+        EXPECT_EQ(Ask("POST", "student/deliverable",
+                      R"({"_status": "FINISHED", "_payload": {"_deliverableId": "Lesson_9", "_studentId": )" +
+                          id(child) + "}}")
+                      ._statusCode,
+                  200);
+    }
+    std::string names;
+    for (const AMonthLeaderboard& each :
+         Entity<StarScores>(Ask("GET", "leaderboard/" + id(3) + "/stars"))._currentMonthLeaderboard)
+        names += each._studentName + " " + std::to_string(each._starsCount) + " ";
+    EXPECT_EQ(names, "omar 3 sara 3 lina 0 ");
+    EXPECT_EQ(Ask("GET", "student/" + id(1) + "/rewards")._statusCode, 401) << "no more than that is told about others";
+}
+
+TEST_F(OwnClass, RecordingsMoveAlong)
+{
+    const std::string asset = R"({"_type": "AUDIO", "_url": "http://old:1/uploads/a.mp3"})";
+    Ask("POST", "student/asset", R"({"_studentId": 1001, "_contentId": "Reading_2", "_assets": [)" + asset + "]}");
+    _school._address = "http://new/";
+    EXPECT_NE(Ask("GET", "student/1001/content/Reading_2/assets")._entity._text.find("\"http://new/uploads/a.mp3\""),
+              std::string::npos);
+}

@@ -1,0 +1,91 @@
+#include "school/server/school.h"
+#include <algorithm>
+
+// What teachers have mistyped in a school's own files. Nobody else would hear of it: a child's home would only be
+// emptier.
+namespace school {
+
+namespace {
+
+class Proofreader {
+public:
+    Proofreader(const School& school, Texts& slips) : _school(school), _types(school.ContentTypes()), _slips(slips) {}
+    void Read(const std::string& file);
+
+private:
+    void ReadMembers(const engine::Kind& kind, const std::string& json);
+    void ReadChild(const std::string& json);
+    void Note(const std::string& slip) { _slips.push_back(_file + ": " + slip); }
+
+    const School& _school;
+    const TextMap<ContentType> _types;
+    Texts& _slips;
+    std::string _file;
+};
+
+void Proofreader::Read(const std::string& file)
+{
+    _file = file;
+    const std::string text = ReadFile(file);
+    Family family;
+    std::string error;
+    if (!FromJson(text, family, &error))
+        return Note(error);
+    const bool isOne = family._students.empty();
+    ReadMembers(isOne ? engine::KindOf<Student> : engine::KindOf<Account>, text);
+    if (isOne)
+        family._students = {{text}};
+    for (const OpaqueJson& child : family._students)
+        ReadChild(child._text);
+}
+
+/// One that the school doesn't know would be passed over.
+void Proofreader::ReadMembers(const engine::Kind& kind, const std::string& json)
+{
+    std::vector<OpaqueJson> entries;
+    if (kind._sort == engine::Sort::List && FromJson(json, entries))
+        for (const OpaqueJson& entry : entries)
+            ReadMembers(*kind._element, entry._text);
+    Records members;
+    if (kind._sort != engine::Sort::Record || !FromJson(json, members))
+        return;
+    for (const auto& [name, value] : members) {
+        const engine::Members known = kind._members();
+        const auto member =
+            std::ranges::find(known, name, [](const engine::Member& each) { return std::string(each._name); });
+        if (member != known.end())
+            ReadMembers(*member->_kind, value._text);
+        else if (name != "//")
+            Note("nothing is called \"" + name + "\"");
+    }
+}
+
+void Proofreader::ReadChild(const std::string& json)
+{
+    Student child;
+    std::string error;
+    if (!FromJson(json, child, &error))
+        Note(error);
+    if (!child._learns.empty() && _school.Plan(child._learns).empty())
+        Note("there is no plan \"" + child._learns + "\"");
+    Texts ids = child.Assigned();
+    if (!child._baseline.empty())
+        ids.push_back(child._baseline);
+    for (const std::string& id : ids)
+        if (const ContentType* type = _types.Find(id); !type || (IsLesson(*type) && !_school.FindLesson(id)))
+            Note("there is no \"" + id + "\"");
+}
+
+}
+
+Texts School::Slips() const
+{
+    Texts slips;
+    (void)ReadAccounts(slips);
+    Proofreader reader(*this, slips);
+    for (const std::string& file : OwnFiles())
+        reader.Read(file);
+    return slips;
+}
+
+}
