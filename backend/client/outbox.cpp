@@ -7,6 +7,7 @@
 #include "core/dates/dates.h"
 #include "core/vocabulary/verdict.h"
 #include "engine/storage/settings.h"
+#include "engine/storage/traces.h"
 #include <algorithm>
 #include <cmath>
 #include <utility>
@@ -265,11 +266,13 @@ void Outbox::SendTimed(const Report& report, const Held& held, const Listener& l
 void Outbox::Post(const Report& report, const Held& held, const Listener& listener)
 {
     const RequestMessage request = RequestBuilder(report._type, report._path).AddBody(report._body).Build();
-    const auto hear = [held, listener](QirelResponse& answer) {
+    const auto hear = [held, listener, account = report._account](QirelResponse& answer) {
         if (IsTaken(answer)) {
             Reports reports = Load();
             std::erase_if(reports, [&](const Report& each) { return each._number == *held; });
             Store(reports);
+            if (account != AccountNow()) // it has signed out, and its authorization was kept for this
+                WipeTracesOfSettings();
         }
         listener(answer);
     };

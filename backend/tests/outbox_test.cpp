@@ -7,6 +7,7 @@
 #include "backend/tests/at_school.h"
 #include "backend/tests/patience.h"
 #include "engine/net/http.h"
+#include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 
 using engine::Http;
@@ -97,6 +98,23 @@ TEST_F(OutboxTest, WhoIsntSignedInLosesNothingAtAGateway)
     SignInAs(Maryam);
     AskAnything();
     EXPECT_EQ(Kept()._coins, 4);
+}
+
+/// The settings' log would still hold its authorization.
+TEST_F(OutboxTest, NothingIsLeftOfAChildThatSignedOutBeforeItsResultWasTaken)
+{
+    _door.Spoil(Fault::Cut, "game-progress");
+    Send(Game(4));
+    ServiceFactory::instance().LoginService()._user.reset();
+    const auto log = [] {
+        std::string bytes;
+        return engine::Files::Read("settings-wal", bytes) ? bytes : "";
+    };
+    EXPECT_NE(log().find_first_not_of('\0'), std::string::npos);
+    AskAnything();
+    Run(0.02f);
+    EXPECT_EQ(Waiting(), 0u);
+    EXPECT_EQ(log().find_first_not_of('\0'), std::string::npos);
 }
 
 TEST_F(OutboxTest, WhatIsHeldWaitsAndIsntSentTwice)
