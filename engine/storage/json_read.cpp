@@ -506,6 +506,15 @@ bool JsonReader::ReadRoot(const Kind& kind, void* to)
     return _document.current_location().error() == simdjson::OUT_OF_BOUNDS || Fail("something follows the value");
 }
 
+/// Of a text that people write: ", line 7".
+static std::string PlaceIn(const std::string& text, ondemand::document& document)
+{
+    const char* place = nullptr;
+    const bool isKnown = !document.current_location().get(place) && place > text.data() && place <= &text.back();
+    const auto before = isKnown ? std::count(text.data(), place, '\n') : 0;
+    return before ? ", line " + std::to_string(before + 1) : std::string();
+}
+
 static bool Read(const Kind& kind, void* to, std::string_view text, std::string* error,
                  std::vector<std::string>* leftOut)
 {
@@ -520,7 +529,7 @@ static bool Read(const Kind& kind, void* to, std::string_view text, std::string*
     if (const auto wrong = parser.iterate(padded.data(), padded.size(), padded.capacity()).get(document))
         message = simdjson::error_message(wrong);
     else if (JsonReader reader(document, leftOut); !reader.ReadRoot(kind, to))
-        message = reader.Message();
+        message = reader.Message() + PlaceIn(padded, document);
     if (error)
         *error = message;
     return message.empty();

@@ -67,7 +67,7 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
         const char* _text;
         const char* _slip;
     } rows[] = {
-        {R"({"_name": "Sara" "_learns": "year"})", "omma"},
+        {"{\n\"_name\": \"Sara\"\n\"_learns\": \"year\"}", "line 3"},
         {R"({"_name": "Sara", "_learns": "summer"})", "there is no plan \"summer\""},
         {R"({"_name": "Sara", "_lerns": "year"})", "nothing is called \"_lerns\""},
         {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_content": []}]})", "nothing is called \"_content\""},
@@ -123,7 +123,7 @@ TEST_F(OwnClass, StarsOfTheMonthAreThoseOfTheRealClass)
     for (const AMonthLeaderboard& each :
          Entity<StarScores>(Ask("GET", "leaderboard/" + id(3) + "/stars"))._currentMonthLeaderboard)
         names += each._studentName + " " + std::to_string(each._starsCount) + " ";
-    EXPECT_EQ(names, "omar 3 sara 3 lina 0 ");
+    EXPECT_EQ(names, "omar 3 sara 3 ");
     EXPECT_EQ(Ask("GET", "student/" + id(1) + "/rewards")._statusCode, 401) << "no more than that is told about others";
 }
 

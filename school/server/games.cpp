@@ -38,8 +38,8 @@ static std::vector<AMonthLeaderboard> ClassmatesOf(const School& school, const S
         for (const Student& child : each._students) {
             if (child._classId != student._classId || child._studentId == student._studentId)
                 continue;
-            const Standing standing = StandingOf(own, child);
-            classmates.push_back({child._name, standing._thisMonth, standing._picture});
+            if (const Standing standing = StandingOf(own, child); standing._thisMonth) // nobody is shown without any
+                classmates.push_back({child._name, standing._thisMonth, standing._picture});
         }
     return classmates;
 }
