@@ -66,6 +66,8 @@ static int Open(int port, const std::string& address, const std::string& folder)
     }
     printf("The school is open at %s\nStudent codes to print: %s\nIts own files are in %s\n", school._address.c_str(),
            door.PageOfCodes().c_str(), folder.c_str());
+    if (address != "127.0.0.1" && school.WithoutSamples().Accounts().empty())
+        printf("Nobody can sign in from a tablet yet: school/README.md tells how to add children\n");
     TellSlips(school);
 }
 

@@ -44,7 +44,7 @@ std::string School::CodeFor(std::string_view name) const
 
 static bool IsCode(std::string_view name)
 {
-    return name.size() == CodeLength && std::ranges::all_of(name, [](char c) { return isupper(c) || isdigit(c); });
+    return name.size() == CodeLength && std::ranges::all_of(name, [](uint8_t c) { return isupper(c) || isdigit(c); });
 }
 
 // ---- files ----
