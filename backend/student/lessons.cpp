@@ -16,11 +16,34 @@ void StudentServiceImpl::GetGRDeliverableContents(int64_t studentId, const Deliv
         &StudentServiceImpl::OnDeliverableContentsResponse);
 }
 
+namespace {
+
+struct ItemDone {
+    OpaqueJson _payload; // the school's own note on this item of this child
+    DESCRIBE_RECORD(ItemDone, _payload)
+};
+
+}
+
+/// What the school hasn't heard of yet is done all the same.
+static void CountWhatWaits(std::vector<DeliverableContent>& contents)
+{
+    for (const char* path : {"lesson-content-student-status/", "student/guided-reading/content-status"})
+        for (const std::string& report : Backend::Client()._outbox.Bodies(path))
+            if (ItemDone done; FromJson(report, done) && !done._payload._text.empty())
+                for (DeliverableContent& content : contents)
+                    if (content._payload == done._payload)
+                        content._status = ContentProgress::COMPLETED;
+}
+
 void StudentServiceImpl::OnDeliverableContentsResponse(const ResponseMessage<DeliverableEntity>& answer)
 {
     if (answer._statusCode == StatusCodes::STUDENT_RECORD_NOT_FOUND)
         return AppCalls::Call(AppCalls::StudentRecordNotFound);
-    _lessonsReceiveEvent.Raise(answer.IsGood(), answer.Entity(), answer._errorType, answer._statusCode);
+    std::optional<DeliverableEntity> lesson = answer._entity;
+    if (lesson)
+        CountWhatWaits(lesson->_deliverableContents);
+    _lessonsReceiveEvent.Raise(answer.IsGood(), lesson ? &*lesson : nullptr, answer._errorType, answer._statusCode);
 }
 
 // ---- progress ----

@@ -5,6 +5,7 @@
 #include "backend/tests/at_school.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
+#include <algorithm>
 
 using namespace BackendResponse;
 
@@ -230,6 +231,19 @@ TEST_F(StudentTest, ALessonIsPlayedAndItsStarsCome)
     _student.GetGRDeliverableContents(1001, lesson);
     RunUntilAnswered();
     ASSERT_FALSE(contents._deliverableContents.empty());
+
+    const auto countDone = [&] {
+        return std::ranges::count(contents._deliverableContents, ContentProgress::COMPLETED,
+                                  &DeliverableContent::_status);
+    };
+    EXPECT_EQ(countDone(), 0);
+    _door.Spoil(school::Fault::Gateway, "lesson-content-student-status", 3);
+    _student.PostNormalDeliverableContentProgress(contents._deliverableContents[1]._payload);
+    RunUntilAnswered();
+    _student.GetGRDeliverableContents(1001, lesson);
+    RunUntilAnswered();
+    EXPECT_EQ(countDone(), 1) << "it waits for the school, and counts for the child";
+    EXPECT_EQ(contents._deliverableContents[1]._status, ContentProgress::COMPLETED);
 
     _student.PostNormalDeliverableStatus(DeliverableStatus::STARTED, 0, lesson._payload);
     for (const DeliverableContent& content : contents._deliverableContents)

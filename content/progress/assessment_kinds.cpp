@@ -65,9 +65,13 @@ void FormativeProgressIgnoreHandler::OnQuestionsProgressReceived()
         _assessment->ClearQuestionProgress();
         return _assessment->LoadNextState();
     }
-    _post.Send([this] {
+    const auto submit = [this] {
         School().PostNormalDeliverableStatus(BackendResponse::DeliverableStatus::FINISHED, 0,
                                              _deliverableDto->_payload);
+    };
+    _post.Send(submit, *this, [this] {
+        _assessment->ClearQuestionProgress();
+        _assessment->LoadNextState();
     });
 }
 

@@ -64,7 +64,11 @@ void AssessmentProgressHandler::SubmitProgress()
 {
     if (_questionsProgress.empty())
         return _assessment->LoadNextState();
-    _post.Send([this] { Submit(); });
+    const Action submit = [this] { Submit(); };
+    if (ReportOfAnswers())
+        _post.Send(submit, *this, [this] { GoOn(); });
+    else
+        _post.Send(submit); // they only mean something in their order
 }
 
 void AssessmentProgressHandler::Submit() { School().PostAssessmentQuestionsProgress(_questionsProgress); }
@@ -81,6 +85,13 @@ void AssessmentProgressHandler::OnAccepted()
                    _finished ? GameplayProgress::Complete : GameplayProgress::Quit);
 }
 
+void AssessmentProgressHandler::GoOn()
+{
+    _assessment->ClearQuestionProgress();
+    OnAccepted();
+    _assessment->LoadNextState();
+}
+
 void AssessmentProgressHandler::ReportPlay(std::string_view source, std::string_view type, GameplayProgress progress)
 {
     Statistics().ReportEventContentPlay(source, type, EnumName(progress), _contentPlayInfo->contentId, 0);
@@ -92,12 +103,10 @@ void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType erro
     if (!success && (errorType == ErrorType::HttpError || errorType == ErrorType::NoNetwork)) // the answer is safe
         return QirelUtility::ShowNoWifiPopup(While(this, [this] { _assessment->SubmitProgressAtBackend(); }), goHome);
 
-    _assessment->ClearQuestionProgress();
-    if (success) {
-        OnAccepted();
-        return _assessment->LoadNextState();
-    }
+    if (success)
+        return GoOn();
 
+    _assessment->ClearQuestionProgress();
     switch (statusCode) {
     case StatusCodes::STUDENT_RECORD_NOT_FOUND: return QirelUtility::StudentRecordNotFound();
     case StatusCodes::ASSESSMENT_COMPLETED_ALREADY:

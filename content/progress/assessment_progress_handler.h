@@ -24,7 +24,7 @@ protected:
     /// The same, for the outbox. None: an answer only counts once it is sent.
     virtual std::optional<RequestMessage> ReportOfAnswers() const;
     virtual void Complete() {}         // what the last answers say beside themselves
-    virtual void OnAccepted();         // the school has it now
+    virtual void OnAccepted();         // the school has it now, or it is safe while the school is silent
     virtual void OnAnsweredBefore() {} // the school had it already
     void SubmitProgress();
     void OnProgressSubmitted(bool success, ErrorType errorType, int statusCode);
@@ -39,6 +39,7 @@ protected:
 
 private:
     void Attach(IAssessment& assessment);
+    void GoOn();
 
     DESCRIBE(AssessmentProgressHandler, Component)
 };

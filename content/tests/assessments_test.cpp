@@ -1,3 +1,5 @@
+#include "backend/requests/dispatch.h"
+#include "backend/tests/patience.h"
 #include "content/progress/assessment.h"
 #include "content/progress/assessment_progress_handler.h"
 #include "content/progress/ene_utility.h"
@@ -131,6 +133,23 @@ TEST_F(Assessments, InLessonsGoOnOnceTheSchoolHasTheAnswer)
     EXPECT_EQ(Message(), "KEY_ASSESSMENT_COMPLETED_ALREADY");
     PressOk();
     RunUntilIn("DeliverablesScene");
+}
+
+TEST_F(Assessments, ASilentSchoolHoldsNoQuestionUpForLong)
+{
+    Attach(AssessmentType::FORMATIVE);
+    _door.Spoil(school::Fault::Silent, "assessment-question");
+    Patience = std::chrono::milliseconds(1);
+    _assessment->Answer(true);
+    Run(3);
+    EXPECT_EQ(_assessment->_states, 0);
+    Run(3);
+    EXPECT_EQ(_assessment->_states, 1);
+    EXPECT_TRUE(_assessment->_answers.empty());
+    EXPECT_EQ(Backend::Client()._outbox.Bodies("").size(), 1u) << "it is safe";
+    Patience = UsualPatience;
+    Answer(200, true);
+    EXPECT_EQ(_assessment->_states, 2);
 }
 
 TEST_F(Assessments, PlayedAgainInAnOpenLessonFinishNothing)
