@@ -83,8 +83,11 @@ Texts School::Slips() const
     Texts slips;
     (void)ReadAccounts(slips);
     Proofreader reader(*this, slips);
-    for (const std::string& file : OwnFiles())
+    for (const std::string& file : OwnFiles()) {
         reader.Read(file);
+        if (!file.starts_with(_ownFolder)) // as it was before there was such a folder
+            slips.push_back(file + ": move it to " + _ownFolder + "/children, where nobody else reads it");
+    }
     return slips;
 }
 
