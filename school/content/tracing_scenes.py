@@ -2,11 +2,14 @@
 import drawing
 from catalogue import ACTIVITIES, Activity, Shelve
 from drawing import Box, Disc, Figure, Group
+from lists import Read
 from page_scenes import Opening, Scene, Spot, Thing, Use
 from strokes import Arrows, Fitted, Numbers, Thick
 
 INKS = ["Coral", "SkyDeep", "LeafDeep", "Grape", "#FF9A2E", "#F062A8", "#17B3B0", "#5468E0"]
 scene = Scene("tracing")
+FROM_THE_FIRST_DOT = next(row.arabic for row in Read("instructions") if (row.template, row.use) == ("TracingTemplate", "next"))
+BEGIN_HERE = {"beginHere": scene.Voice("begin_here", FROM_THE_FIRST_DOT)}  # for who makes mistake after mistake
 
 
 def Ink(width):
@@ -16,10 +19,11 @@ def Ink(width):
     return scene.Packed(f"Ink{width}", ink)
 
 
-def Area(name, tag, depth, lines, radius):
+def Area(name, tag, depth, lines, radius, **more):
     """A band along lines. Of several, the finger meets the one with the least depth."""
     lines = [[[round(x), round(y)] for x, y in line] for line in lines]
-    return {"name": name, "tag": tag, "place": [0, 0, depth], "tracing.TracingArea": {"lines": lines, "radius": radius}}
+    area = {"lines": lines, "radius": radius} | more
+    return {"name": name, "tag": tag, "place": [0, 0, depth], "tracing.TracingArea": area}
 
 
 def Paper(x, y, width, height, depth=2):

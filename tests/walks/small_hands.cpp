@@ -55,6 +55,14 @@ protected:
             SmallHand::Use(Ages[hand], SmallHand::Side(std::getenv("RESTING") != nullptr));
     }
 
+    /// Who writes leaves the buttons around alone.
+    static void Move(Learner& learner)
+    {
+        if (!FirstInScene<tracing::FingerActivity>())
+            learner.Move();
+        else
+            KnowHow::TakeStep();
+    }
     void Play(const std::string& content, size_t hand)
     {
         constexpr double Patience[] = {600, 300, 300, 300, 60}; // seconds for each item
@@ -72,8 +80,8 @@ protected:
             const auto goesOn = [&] { return !isDone && Item() == item; };
             Take(hand);
             while (goesOn() && Time::UnscaledNow() < end) {
-                learner.Move();
-                for (int frames = 0; frames < 45 && goesOn(); ++frames)
+                Move(learner);
+                for (int frames = 0; frames < 90 && goesOn(); ++frames)
                     SteppedClock::Step();
             }
             SmallHand::PutAway();
@@ -84,7 +92,7 @@ protected:
             tries._done += !goesOn();
             ++tries._all;
             for (int moves = 0; goesOn() && moves < 100; ++moves) { // somebody helps
-                learner.Move();
+                Move(learner);
                 SteppedClock::Wait(1);
             }
         }
@@ -98,21 +106,27 @@ protected:
 
 TEST_F(SmallHands, WriteEverythingAndScribblesDoNot)
 {
-    const std::string only = std::getenv("ONLY") ? std::getenv("ONLY") : "TraceLetter_ba";
+    const std::string only = std::getenv("ONLY") ? std::getenv("ONLY") : "";
     const int count = std::getenv("TRIES") ? std::atoi(std::getenv("TRIES")) : 1;
-    for (const ContentMetadata& content : Metadata()._allContentList()) {
-        if (content._id.rfind(only, 0) != 0)
-            continue;
-        for (int number = 0; number < count; ++number)
-            for (size_t hand = 0; hand < std::size(Names); ++hand)
-                if (hand != Sure || number == 0)
-                    Play(content._id, hand);
-        fmt::print(stderr, "{} at {:.0f}\n", content._id, Time::UnscaledNow());
-    }
+    for (const std::string_view few : {"TracingTemplate_sin", "TraceLetter_ba", "TraceNumbers_2", "TaskheelTemplate_1"})
+        for (const ContentMetadata& content : Metadata()._allContentList())
+            if (only.empty() ? content._id == few : content._id.starts_with(only) && few == "TraceLetter_ba")
+                for (int number = 0; number < count; ++number)
+                    for (size_t hand = 0; hand < std::size(Names); ++hand)
+                        if (hand != Sure || number == 0)
+                            Play(content._id, hand);
+    EXPECT_FALSE(_table.empty());
     for (const auto& [item, hands] : _table) {
         fmt::print("{:24}", item);
         for (size_t hand = 0; hand < hands.size(); ++hand)
             fmt::print(" {} {:.1f} {}/{}", Names[hand], hands[hand].Each(), hands[hand]._done, hands[hand]._all);
         fmt::print("\n");
+        if (!only.empty())
+            continue;
+        for (size_t hand = Sure; hand < Scribble; ++hand) {
+            EXPECT_EQ(hands[hand]._done, hands[hand]._all) << item << ", " << Names[hand];
+            EXPECT_LE(hands[hand].Each(), 4 * hands[Sure].Each()) << item << ", " << Names[hand];
+        }
+        EXPECT_EQ(hands[Scribble]._done, 0) << item;
     }
 }

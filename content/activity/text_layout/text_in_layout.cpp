@@ -25,7 +25,7 @@ void ShrinkToFit::Shrink()
     const bool isColumn = Get<Column>();
     const float room = isColumn ? Owner().Size()._y : Owner().Size()._x;
     const float wanted = Get<LayoutGroup>()->Wanted(isColumn ? Axis::Upright : Axis::Across);
-    const float scale = wanted > room ? room / wanted : 1;
+    const float scale = wanted > 0 ? std::min(room / wanted, _largest) : 1;
     if (scale != Owner().Scale()._x)
         Owner().SetScale(scale);
 }

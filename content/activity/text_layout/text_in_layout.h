@@ -41,10 +41,13 @@ private:
     DESCRIBE(TextInLayout, Component, _textPrefab, ShowHiddenTxt, HideTxtAtHiddenIndexes, ResetLayout)
 };
 
-/// Beside a row or column: makes it smaller while its children need more than its length, as a long word does.
+/// Beside a row or column: makes it smaller while its children need more than its length, as a long word does, and
+/// larger while they leave some of it free, if it may.
 class ShrinkToFit final : public Component, public NeedsBeside<LayoutGroup> {
 public:
     void Shrink(); // now, for who needs the places before the frame ends
+
+    float _largest = 1;
 
 private:
     void OnLateFrame() override { Shrink(); }

@@ -10,7 +10,7 @@ namespace diacritics {
 
 class TaskheelAlphabetHolder;
 
-/// A circle above or below a letter, where a mark can be dropped.
+/// A circle above or below a letter. It takes the marks that are dropped nearer to it than to any other.
 class TaskheelDropContainer final : public Component {
 public:
     void SetTaskheelData(int mark);

@@ -10,6 +10,7 @@
 #include "core/pictures/image_cache.h"
 #include "engine/motion/tween.h"
 #include "engine/text/utf16.h"
+#include "engine/ui/input.h"
 #include "templates/letters_words/diacritics/taskheel_alphabet_holder.h"
 #include "templates/letters_words/diacritics/taskheel_drop_container.h"
 #include "templates/letters_words/diacritics/taskheel_options_holder.h"
@@ -55,6 +56,7 @@ void TaskheelTemplateBehaviour::OnDataResolved()
 {
     AbstractTemplateBehaviour::OnDataResolved();
     _offsetSettings->Load();
+    _sheet->Populate(0, [this](bool status, TDrag& tile, TDrop&) { CheckWordFormation(status, tile); });
     Start(PlayPages(1));
 }
 
@@ -129,11 +131,28 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
         const Ref<RtlText>& drawn = letters.at(letters.size() - 1 - i);
         auto letter = drawn->Get<TaskheelAlphabetHolder>();
         letter->Populate(*this, GetImageIndexFromKey(marks[i]), marks[i], page._positionForTaskheel[i],
-                         [this](bool status, TDrag& tile, TDrop& circle) { CheckWordFormation(status, tile, circle); });
+                         _sheet->_dragDropListener);
         const char16_t shape = Utf16(drawn->Written()).front();
         letter->SetPositionForDots(_offsetSettings->PlacesOf(bare[i], shape, letter->Owner().Size()._y));
         _enabledAlphabetHolder.push_back(letter);
     }
+    Enlarge();
+}
+
+/// As far as its places stay on the sheet: the larger the word, the easier they are to tell apart.
+void TaskheelTemplateBehaviour::Enlarge()
+{
+    constexpr float Most = 1.5f;
+    const Rectangle sheet = _sheet->Owner().LocalRect();
+    const float middle = _roughDraft->Owner().Position()._y - _sheet->Owner().Position()._y;
+    float scale = Most;
+    for (const Ref<TaskheelAlphabetHolder>& letter : _enabledAlphabetHolder)
+        for (const TaskheelDropContainer* place : letter->Owner().GetAllBelow<TaskheelDropContainer>()) {
+            const float height = place->Owner().Position()._y, radius = place->Owner().Size()._y / 2;
+            const float room = height > 0 ? sheet._y + sheet._height - middle : middle - sheet._y;
+            scale = std::min(scale, room / (std::abs(height) + radius));
+        }
+    _roughDraft->Get<ShrinkToFit>()->_largest = std::max(scale, 1.f);
 }
 
 void TaskheelTemplateBehaviour::SetUpOptions()
@@ -155,10 +174,23 @@ void TaskheelTemplateBehaviour::SetUpOptions()
 
 // ---- a mark is dropped ----
 
-void TaskheelTemplateBehaviour::CheckWordFormation(bool status, TDrag& tile, TDrop& circle)
+TaskheelDropContainer& TaskheelTemplateBehaviour::NearestPlace(Point finger) const
 {
-    auto place = circle.Get<TaskheelDropContainer>();
-    if (!status || place->Letter().HasMark())
+    std::vector<TaskheelDropContainer*> places;
+    for (const Ref<TaskheelAlphabetHolder>& letter : _enabledAlphabetHolder)
+        for (TaskheelDropContainer* place : letter->Owner().GetAllBelow<TaskheelDropContainer>())
+            places.push_back(place);
+    return **std::ranges::min_element(places, {}, [=](const TaskheelDropContainer* place) {
+        return Distance(place->Owner().WorldPosition().Flat(), finger);
+    });
+}
+
+void TaskheelTemplateBehaviour::CheckWordFormation(bool status, const TDrag& tile)
+{
+    if (!status || _enabledAlphabetHolder.empty())
+        return;
+    TaskheelDropContainer* place = &NearestPlace(Input::Pointer()._position);
+    if (place->Letter().HasMark())
         return;
     place->SetTaskheelData(GetImageIndexFromKey(tile.Owner().NameText()));
     _tashkeelAlphabetHolder.push_back(&place->Letter());
@@ -203,7 +235,10 @@ Routine TaskheelTemplateBehaviour::AutoComplete()
 Routine TaskheelTemplateBehaviour::ShowWholeWord()
 {
     co_await Seconds(2);
+    _wordTxt->Owner().SetScale(std::max(_roughDraft->Owner().Scale()._x, 1.f));
     _roughDraft->ResetLayout();
+    _enabledAlphabetHolder.clear();
+    _tashkeelAlphabetHolder.clear();
     Tween::FadeTo(_wordTxt->Owner(), 1, 1);
     OnPressSoundButton();
     co_await Seconds(2);
@@ -214,8 +249,6 @@ void TaskheelTemplateBehaviour::ClearPage()
     for (const Ref<TaskheelOptionsHolder>& tile : _listOfOptionsFooter)
         tile->Destroy();
     _listOfOptionsFooter.clear();
-    _enabledAlphabetHolder.clear();
-    _tashkeelAlphabetHolder.clear();
     _wordTxt->SetOpacity(0);
     _audioButtonObject->Hide();
     _picture->Hide();

@@ -13,6 +13,7 @@ class TextInLayout;
 namespace diacritics {
 
 class TaskheelAlphabetHolder;
+class TaskheelDropContainer;
 class TaskheelOptionsHolder;
 class TaskheelTemplateOffsets;
 
@@ -39,13 +40,16 @@ private:
     void ShowPicture();
     void SetUpCenterText(const std::string& word);
     void SetUpOptions();
-    void CheckWordFormation(bool status, TDrag& tile, TDrop& circle);
+    void Enlarge();
+    TaskheelDropContainer& NearestPlace(Point finger) const;
+    void CheckWordFormation(bool status, const TDrag& tile);
 
     bool ValidateCurrent();
     Routine AutoComplete();
     Routine ShowWholeWord();
     void ClearPage();
 
+    Ref<TDrop> _sheet;             // whatever is dropped on it goes to the nearest place
     Ref<TextInLayout> _roughDraft; // the word in letters, each with a place above and one below
     Ref<Text> _wordTxt;            // the whole word, at the end
     Ref<Object> _picture;          // not on every page
@@ -63,7 +67,7 @@ private:
     std::vector<Ref<TaskheelAlphabetHolder>> _enabledAlphabetHolder;  // letters that wait for a mark
     std::vector<Ref<TaskheelAlphabetHolder>> _tashkeelAlphabetHolder; // ... and have got one
 
-    DESCRIBE(TaskheelTemplateBehaviour, AbstractTemplateBehaviour<TaskheelTemplateInput>, _roughDraft, _wordTxt,
+    DESCRIBE(TaskheelTemplateBehaviour, AbstractTemplateBehaviour<TaskheelTemplateInput>, _sheet, _roughDraft, _wordTxt,
              _picture, _currentPicture, _audioButtonObject, _optionsPrefab, _footerParent, _dragZone, _inputBlocker,
              _offsetSettings, _taskheelImages, _draftBesidePicture, _wordBesidePicture, OnPressSoundButton,
              OnPressImageButton, OnPressTile)

@@ -4,7 +4,9 @@
 #include "core/audio/audio_manager.h"
 #include "core/extensions/strings.h"
 #include "core/pictures/image_cache.h"
+#include "engine/scene/screen.h"
 #include "engine/text/text.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/image.h"
 #include "engine/ui/input.h"
 #include <utility>
@@ -16,6 +18,7 @@ COMPONENT(TracingTemplateBehaviour);
 constexpr int ATTEMPTS = 4;         // misses after which a page traces itself
 constexpr int DIFFICULTY_LEVEL = 6; // dots that are open beyond the present one
 constexpr float MissDistance = 100;
+constexpr float Leeway = 150; // as far from its dots hardly any child strays, but every scribble
 
 // ---- pages ----
 
@@ -81,6 +84,7 @@ TracingToucher& TracingTemplateBehaviour::GetDotObject(int index, int pathIndex)
 {
     TracingToucher& dot = *Copy(*_dotTemplate, _dotsParent.Get()).Get<TracingToucher>();
     dot.Owner()._name = Name(std::to_string(index));
+    dot.Owner().SetSize(dot.Owner().Size() * Screen::FingerSize());
     dot.Populate(index, pathIndex, {_initialColor, _enabledColor, _finalColor},
                  [this](TracingToucher& touched) { OnTouched(touched); });
     return dot;
@@ -129,6 +133,7 @@ void TracingTemplateBehaviour::OnTouched(TracingToucher& dot)
     if (AudioManager& audio = *AudioManager::instance(); !audio.IsPrimarySFXSoundPlaying())
         audio.PlayPrimarySFXSound(_traceClip);
     _oncheckCalled = false;
+    _isTracing = _hasDrawn = true;
     _lastToucher = &dot;
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
     for (size_t i = 0; i < size_t(dot.Index()); ++i)
@@ -136,10 +141,9 @@ void TracingTemplateBehaviour::OnTouched(TracingToucher& dot)
             path[i]->Touched();
     if (size_t(dot.Index()) + 1 < path.size())
         return EnableDots(dot.Index(), dot.PathIndex());
+    _mistakes.Forget();
     if (size_t(dot.PathIndex()) + 1 < _dotListOfPaths.size())
-        return EnableDots(0, dot.PathIndex() + 1);
-    ++Progress().TotalAttempts(); // the check comes only after the finger has gone
-    ClosePage(true);
+        EnableDots(0, dot.PathIndex() + 1);
 }
 
 bool TracingTemplateBehaviour::isPathComplete(int PathIndex) const
@@ -165,11 +169,75 @@ void TracingTemplateBehaviour::ResetPath(int pathIndex)
 
 // ---- judging ----
 
+bool TracingTemplateBehaviour::IsNear(const Path& path, Point finger)
+{
+    return std::ranges::any_of(path, [=](const Ref<TracingToucher>& dot) {
+        return Distance(finger, dot->Owner().WorldPosition().Flat()) < Leeway * Screen::FingerSize();
+    });
+}
+
+bool TracingTemplateBehaviour::IsNearLetter(Point finger) const
+{
+    return std::ranges::any_of(_dotListOfPaths, [=](const Path& path) { return IsNear(path, finger); });
+}
+
+/// From a finished path the finger may go on to the next; a scribble only goes on.
+bool TracingTemplateBehaviour::HasLeftPath() const
+{
+    if (!_isTracing || !_lastToucher)
+        return false;
+    const int path = _lastToucher->PathIndex();
+    const bool isComplete = isPathComplete(path);
+    return std::ranges::any_of(FingerWay(), [&](Point finger) {
+        return !(isComplete ? IsNearLetter(finger) : IsNear(_dotListOfPaths[size_t(path)], finger));
+    });
+}
+
+/// With a new press: until then its dots are closed.
+void TracingTemplateBehaviour::BeginPathAnew()
+{
+    _isTracing = false;
+    ResetPath(_lastToucher->PathIndex());
+    PlaceCursor(*_dotListOfPaths[size_t(_lastToucher->PathIndex())][0]);
+    SayMistake();
+}
+
+void TracingTemplateBehaviour::SayMistake()
+{
+    if (ConfigParams().IsFeedbackAllowed())
+        _mistakes.Say(_beginHere);
+}
+
+/// It came down beside the open dots, or at the other end, and has drawn nothing.
+bool TracingTemplateBehaviour::DrewNothing(const PointerState& pointer) const
+{
+    constexpr float Tap = 60;
+    return !_hasDrawn && !isWon() && Distance(_start, pointer._position) > Tap * Screen::FingerSize() &&
+           IsNearLetter(_start);
+}
+
 void TracingTemplateBehaviour::OnFrame()
 {
-    if (!Input::Pointer()._wentUp)
+    const PointerState& pointer = Input::Pointer();
+    if (pointer._wentDown) {
+        _start = pointer._position;
+        _hasDrawn = _isTracing;
+    }
+    if (_outcome == Outcome::Open && HasLeftPath())
+        BeginPathAnew();
+    if (!pointer._isDown && _lastToucher && _outcome == Outcome::Open)
+        if (const int path = _lastToucher->PathIndex(); !_dotListOfPaths[size_t(path)][0]->EnableTouch())
+            EnableDots(0, path);
+    const bool wasTakenAway = _isTracing && !pointer._isDown;
+    if (!pointer._wentUp && !wasTakenAway)
         return;
-    mousePos = Input::Pointer()._position;
+    if (std::exchange(_isTracing, false) && isWon()) {
+        ++Progress().TotalAttempts(); // the check comes a second later
+        ClosePage(true);
+    }
+    if (_outcome == Outcome::Open && DrewNothing(pointer))
+        SayMistake();
+    mousePos = pointer._position;
     After(1, [this] {
         if (_lastToucher && _outcome == Outcome::Open && !std::exchange(_oncheckCalled, true))
             CheckComplete(*_lastToucher);
@@ -200,7 +268,7 @@ bool TracingTemplateBehaviour::CheckDistanceIsOut(const TracingToucher& dot)
     const Point3 place = dot.Owner().WorldPosition();
     const float distance = Distance(mousePos, Point{place._x, place._y});
     _distanceDebug->SetText(std::to_string(int(distance)));
-    return distance > MissDistance;
+    return distance > MissDistance * Screen::FingerSize();
 }
 
 Routine TracingTemplateBehaviour::AutoComplete()

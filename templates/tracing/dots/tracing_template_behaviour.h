@@ -2,8 +2,10 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/questions_inputs.h"
 #include "templates/tracing/dots/tracing_toucher.h"
+#include "templates/tracing/toolkit/mistakes.h"
 
 namespace engine {
+struct PointerState;
 class Text;
 }
 class ImageCache;
@@ -39,6 +41,12 @@ private:
     void EnableDots(int index, int pathIndex);
     void PlaceCursor(const TracingToucher& dot);
     void OnTouched(TracingToucher& dot);
+    static bool IsNear(const Path& path, Point finger);
+    bool IsNearLetter(Point finger) const;
+    bool HasLeftPath() const;
+    void BeginPathAnew();
+    bool DrewNothing(const PointerState& pointer) const;
+    void SayMistake();
     void CheckComplete(const TracingToucher& dot);
     bool CheckDistanceIsOut(const TracingToucher& dot);
     Routine AutoComplete();
@@ -46,18 +54,22 @@ private:
     Ref<ImageCache> _backgroundImage;
     Ref<Object> _inputBlocker, _audioButtonObject, _dotTemplate, _dotsParent, _cursor;
     Colour _initialColor, _enabledColor, _finalColor;
-    Clip _traceClip;
+    Clip _traceClip, _beginHere;
     Ref<Text> _distanceDebug;
 
     std::vector<Path> _dotListOfPaths;
     Ref<TracingToucher> _lastToucher;
     bool _oncheckCalled = false; // all touches so far have been judged
-    Point mousePos;              // of the last release
+    bool _isTracing = false;     // this press has touched a dot, and has not left the path since
+    bool _hasDrawn = false;      // ... or has
+    Point _start;                // of this press
+    Mistakes _mistakes;
+    Point mousePos; // of the last release
     Outcome _outcome = Outcome::Open;
 
     DESCRIBE(TracingTemplateBehaviour, AbstractTemplateBehaviour<TracingTemplateInput>, _backgroundImage, _inputBlocker,
              _audioButtonObject, _dotTemplate, _dotsParent, _cursor, _initialColor, _enabledColor, _finalColor,
-             _traceClip, _distanceDebug, OnPressSoundButton, ResetPath)
+             _traceClip, _beginHere, _distanceDebug, OnPressSoundButton, ResetPath)
 };
 
 }

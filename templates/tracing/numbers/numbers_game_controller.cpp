@@ -211,8 +211,10 @@ void NumbersGameController::Move(Object& area, Point screen)
 {
     if (!path)
         return;
-    if (IsBackground(area))
+    if (IsBackground(area)) {
+        SayMistake();
         return ResetPath();
+    }
     const std::optional<float> filled = path->FillAt(screen, targetQuarter);
     path->FillImage().SetFill(filled.value_or(0));
     if (filled && *filled >= path->completeOffset)
@@ -220,6 +222,13 @@ void NumbersGameController::Move(Object& area, Point screen)
 }
 
 void NumbersGameController::Release(Object*)
+{
+    if (path || DrewNothing())
+        SayMistake();
+    TakeBack();
+}
+
+void NumbersGameController::TakeBack()
 {
     ResetPath();
     if (shape)
@@ -236,6 +245,7 @@ void NumbersGameController::ResetPath()
 
 void NumbersGameController::CompletePath(Point finger)
 {
+    NoteRight();
     path->completed = true;
     path->AutoFill();
     path->SetNumbersVisibility(false);

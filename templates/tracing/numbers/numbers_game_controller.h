@@ -50,7 +50,7 @@ private:
     void Move(Object& area, Point screen) override;
     void Release(Object*) override;
     bool IsDrawing() const override { return bool(path); }
-    void TakeBack() override { Release(nullptr); }
+    void TakeBack() override;
 
     void SizeHand(float part);
     void ShowPanel();

@@ -6,7 +6,7 @@ from drawing import BOTTOM, TOP, Band, Box, Cloud, Disc, Figure, Hills, Star
 from lists import Line
 from page_scenes import Digits, Opening, Scene, Spot, Stars, State, Thing, Triggered, Use, Wave, Writing
 from strokes import NUMERALS, Arrows, Curve, Fitted, Length, Pieces, Spaced, Thick
-from tracing_scenes import INKS, Area, Around, Board, Worksheet
+from tracing_scenes import BEGIN_HERE, INKS, Area, Around, Board, Worksheet
 
 scene = Scene("number_tracing")
 WIDTH, LEEWAY = 116, 150  # of the ink; how far a finger may stray
@@ -272,7 +272,7 @@ def Publish(content, title, picture, count):
         "hand": "Game/Cursor", "brightEffect": "Game/Glow", "completeEffect": "Game/Confetti",
         "completedSFX": "sounds/cheer", "lockedSFX": "sounds/wrong", "bgmusic": "sounds/background_music",
         "isLearningPathContent": True, "IsMultiPages": count > 2,
-    }  # fmt: skip
+    } | BEGIN_HERE  # fmt: skip
     children = [
         ORCHARD | {"Image": ORCHARD["Image"] | {"takesTouches": True}},
         {"name": "ShapesManager", "tracing.ShapesManager": {"shapes": SHAPES[:count]}},

@@ -66,8 +66,11 @@ void MatchingShapes_Manager::Move(Object& area, Point screen)
 
 void MatchingShapes_Manager::Release(Object* area)
 {
-    if (!currentLineRender)
+    if (!currentLineRender) {
+        if (DrewNothing())
+            SayMistake();
         return;
+    }
     if (TracingPart* part = area && IsMarker(*area) ? Joined() : nullptr)
         Accept(*part);
     else
@@ -87,6 +90,7 @@ TracingPart* MatchingShapes_Manager::Joined()
 
 void MatchingShapes_Manager::Accept(TracingPart& part)
 {
+    NoteRight();
     part.succeeded = true;
     if (size_t(currentLetterIndex) + 1 == _pages.size() && IsComplete(Page()))
         Solved();
@@ -99,7 +103,7 @@ void MatchingShapes_Manager::Accept(TracingPart& part)
 
 void MatchingShapes_Manager::Refuse()
 {
-    AudioManager::instance()->PlayWrongSound();
+    SayMistake();
     DestroyStroke();
 }
 

@@ -7,7 +7,7 @@ from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Cloud, Figure, Grou
 from lists import FATHA, SOUNDS, Line, TheLetter
 from page_scenes import PictureOf, Spot, Stars, Thing, Use, Writing
 from strokes import SHAPES, STROKES, Arrows, Curve, Dotted, Fitted, Numbers, Pieces, Spaced, Thick
-from tracing_scenes import INKS, Area, Around, Board, Guide, Hands, Ink, Paper, Publish, Worksheet, scene
+from tracing_scenes import BEGIN_HERE, INKS, Area, Around, Board, Guide, Hands, Ink, Paper, Publish, Worksheet, scene
 from word_bank import BY_NAME
 
 MIDDLE = -110  # of the board
@@ -18,14 +18,24 @@ LETTER = {sound.letter: sound for sound in SOUNDS}
 # ---- from strokes to markers ----
 
 
-def Passed(line, markers, reach):
-    """The numbers of the markers that a line meets."""
+def Passed(line, markers, reach, larger={}):
+    """The numbers of the markers that a line meets. Some may have a larger reach of their own."""
     order = []
     for point in line:
         distance, number = min((math.dist(point, marker), n) for n, marker in enumerate(markers, 1))
-        if distance <= reach and order[-1:] != [number]:
+        if distance <= larger.get(number, reach) and order[-1:] != [number]:
             order.append(number)
     return order
+
+
+def Room(number, lines, markers, orders):
+    """How large a marker may become on a phone: half as far as to where a line passes it by."""
+    room = REACH
+    while room < 2.5 * REACH and all(
+        Passed(line, markers, REACH, {number: 2 * room + 8}) == order for line, order in zip(lines, orders)
+    ):
+        room += 4
+    return room
 
 
 def Markers(strokes):
@@ -48,11 +58,12 @@ def Markers(strokes):
             if all(math.dist(point, corner) > 70 for corner in corners):  # a quick finger cuts them
                 Try(point, max(2 * REACH + 10, 20 * len(line) / 7))
     assert all(any(math.dist(line[0], marker) < 20 for marker in markers) for line in lines), "a start has no marker"
-    return markers, [Passed(line, markers, REACH) for line in lines]
+    orders = [Passed(line, markers, REACH) for line in lines]
+    return markers, orders, [Room(n, lines, markers, orders) for n in range(1, len(markers) + 1)]
 
 
-def Marker(number, x, y, reach=REACH, isDot=False):
-    area = Area(f"Marker{number}", "TracingPoint", 0, [[(0, 0)]], reach)
+def Marker(number, x, y, reach=REACH, isDot=False, **more):
+    area = Area(f"Marker{number}", "TracingPoint", 0, [[(0, 0)]], reach, **more)
     return area | {"place": [round(x), round(y), 0], "tracing.TracingPoint": {"index": number, "single_touch": isDot}}
 
 
@@ -60,8 +71,8 @@ def Item(name, written):
     """A traceable item, in a file of its own. Its strokes come before its dots."""
     strokes = Fitted(written, 1120, 980, 14)
     bodies = [stroke for stroke in strokes if len(stroke) > 1]
-    places, orders = Markers(bodies)
-    markers = [Marker(n, *place) for n, place in enumerate(places, 1)]
+    places, orders, rooms = Markers(bodies)
+    markers = [Marker(n, *place, room=room) for n, (place, room) in enumerate(zip(places, rooms), 1)]
     parts = [{"order": order, "priority": n} for n, order in enumerate(orders, 1)]
     for (dot,) in strokes[len(bodies) :]:
         markers.append(Marker(len(markers) + 1, *dot, isDot=True))
@@ -123,7 +134,7 @@ def Series(content, title, picture, kind, backdrop, items, members, front=(), sh
         Spot("Strokes", 0, 0),
         *front,
     ]
-    members = {"letters": [f"Items/{item['name']}" for item in items], "strokeTemplate": Ink(76)} | members
+    members = {"letters": [f"Items/{item['name']}" for item in items], "strokeTemplate": Ink(76)} | BEGIN_HERE | members
     return Publish(content, title, picture, kind, members | SOUNDS_OF_PRAISE, backdrop, children, shelved)
 
 

@@ -87,14 +87,17 @@ void StrokeActivity::Move(Object& area, Point screen)
 
 void StrokeActivity::EndTouchLetterHandle(bool hasLeftLetter)
 {
-    if (!currentLineRender)
+    if (!currentLineRender) {
+        if (DrewNothing())
+            SayMistake();
         return OnFailure();
+    }
     if (!hasLeftLetter)
         SinkCandidates();
     if (TracingPart* part = hasLeftLetter ? nullptr : _passed.MatchOf(Item()))
         Accept(*part);
     else {
-        AudioManager::instance()->PlayWrongSound();
+        SayMistake();
         DestroyStroke();
         OnFailure();
     }
@@ -113,6 +116,7 @@ void StrokeActivity::SinkCandidates() const
 
 void StrokeActivity::Accept(TracingPart& part)
 {
+    NoteRight();
     part.succeeded = true;
     currentPartIndex = FirstOpenPart(Item());
     ShowHand();

@@ -48,6 +48,7 @@ TEST_F(Numerals, TheSideOfTheHandOnTheGlassHindersNone)
 TEST_F(Numerals, EachTakesAChildsHandButNotBackwardsOrOutOfOrder)
 {
     for (const float speed : {Slow, Hasty}) {
+        Random::Seed(1); // so wild a wobble spoils one stroke in some hundred
         speed == Slow ? Open("TraceNumbers_1") : OpenAsHomework("TraceNumbers_1");
         Wait(0.5);
         Tap("Previous");

@@ -1,4 +1,5 @@
 #include "templates/tracing/toolkit/finger_activity.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/button.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
@@ -16,7 +17,8 @@ void FingerActivity::OnFrame()
         return;
     }
     if (pointer._wentDown) {
-        _start = _finger = FingerWay().front();
+        _finger = _start = FingerWay().front();
+        _isAnswered = false;
         Object* area = IsOnControl() ? nullptr : TracingArea::At(_finger);
         clickStarted = area != nullptr;
         if (area)
@@ -51,6 +53,19 @@ void FingerActivity::MoveTo(Point screen)
         if (Object* area = TracingArea::At(_finger))
             Move(*area, _finger);
     } while (clickStarted && Distance(_finger, screen) > 0.01f);
+}
+
+bool FingerActivity::DrewNothing() const
+{
+    constexpr float Tap = 60;
+    const Object* began = TracingArea::At(_start);
+    return !_isAnswered && began && !IsBackground(*began) && Distance(_start, _finger) > Tap * Screen::FingerSize();
+}
+
+void FingerActivity::SayMistake()
+{
+    _isAnswered = true;
+    _mistakes.Say(_beginHere);
 }
 
 LineRendererAttributes& FingerActivity::BeginStroke(const Object& look)

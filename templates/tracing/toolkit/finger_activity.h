@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
 #include "templates/tracing/toolkit/line_renderer_attributes.h"
+#include "templates/tracing/toolkit/mistakes.h"
 #include "templates/tracing/toolkit/tracing_area.h"
 
 namespace tracing {
@@ -22,6 +23,15 @@ protected:
     virtual bool IsDrawing() const { return bool(currentLineRender); }
     virtual void TakeBack() { DestroyStroke(); } // it was no finger, only the side of a hand
 
+    void SayMistake();
+    void NoteRight()
+    {
+        _isAnswered = true;
+        _mistakes.Forget();
+    }
+    /// The finger has drawn on the paper, but from where no stroke begins: nothing has come of it.
+    bool DrewNothing() const;
+
     LineRendererAttributes& BeginStroke(const Object& look); // in front of all earlier ones
     void DestroyStroke();
 
@@ -35,9 +45,12 @@ private:
     bool IsOnControl() const;
     void MoveTo(Point screen);
 
-    Point _start, _finger;
+    Clip _beginHere;
+    Mistakes _mistakes;
+    bool _isAnswered = false; // the present press has written something, or the child has heard what was wrong
+    Point _finger, _start;
 
-    DESCRIBE(FingerActivity, PageActivity, _strokeTemplate, LineRenderers_Parent)
+    DESCRIBE(FingerActivity, PageActivity, _strokeTemplate, LineRenderers_Parent, _beginHere)
 };
 
 }

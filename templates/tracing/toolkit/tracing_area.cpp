@@ -1,5 +1,7 @@
 #include "templates/tracing/toolkit/tracing_area.h"
+#include "engine/scene/screen.h"
 #include <algorithm>
+#include <utility>
 
 namespace tracing {
 
@@ -12,25 +14,32 @@ static float DistanceToPiece(Point point, Point from, Point to)
     return Distance(point, Lerp(from, to, Clamp(part, 0, 1)));
 }
 
-bool TracingArea::Holds(Point own) const
+std::optional<float> TracingArea::DistanceFrom(Point own) const
 {
     if (_lines.empty())
-        return Contains(Owner().LocalRect(), own);
+        return Contains(Owner().LocalRect(), own) ? std::optional(0.f) : std::nullopt;
+    float distance = INFINITY;
     for (const std::vector<Point>& line : _lines)
         for (size_t i = 0; i < line.size(); ++i)
-            if (DistanceToPiece(own, line[i], line[std::min(i + 1, line.size() - 1)]) <= _radius)
-                return true;
-    return false;
+            distance = std::min(distance, DistanceToPiece(own, line[i], line[std::min(i + 1, line.size() - 1)]));
+    const float reach = std::max(_radius, std::min(_radius * Screen::FingerSize(), _room));
+    return distance <= reach ? std::optional(distance) : std::nullopt;
 }
 
 Object* TracingArea::At(Point screen)
 {
     Object* nearest = nullptr;
+    std::pair<float, float> least; // depth and distance
     for (TracingArea& area : All<TracingArea>()) {
         Object& object = area.Owner();
-        const bool isNearer = !nearest || object.WorldPosition()._z < nearest->WorldPosition()._z;
-        if (isNearer && area.Holds(Flat(object.ToLocal(Deep(screen)))))
+        const std::optional<float> distance = area.DistanceFrom(Flat(object.ToLocal(Deep(screen))));
+        if (!distance)
+            continue;
+        const std::pair place{object.WorldPosition()._z, *distance};
+        if (!nearest || place < least) {
             nearest = &object;
+            least = place;
+        }
     }
     return nearest;
 }

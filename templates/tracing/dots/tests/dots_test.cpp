@@ -78,6 +78,22 @@ TEST_F(Dots, SkippedDotsAreFilledAndTheCheckComesASecondLater)
     EXPECT_EQ(Template().Progress().TotalAttempts(), 1);
 }
 
+TEST_F(Dots, WhoStraysFarBeginsTheStrokeAnewWithANewPress)
+{
+    Begin("TracingTemplate_ba");
+    Hand::Press(At(0));
+    Hand::MoveTo(At(6), 0.2f);
+    Hand::MoveTo(At(6) - Point{0, 130}, 0.2f);
+    EXPECT_TRUE(Dot(6).IsTouched()) << "so far any child may stray";
+    Hand::MoveTo(At(6) - Point{0, 400}, 0.2f);
+    EXPECT_FALSE(Dot(0).IsTouched());
+    Hand::MoveTo(At(0), 0.2f);
+    EXPECT_FALSE(Dot(0).IsTouched());
+    Hand::Release();
+    Hand::Tap(At(6));
+    EXPECT_TRUE(Dot(6).IsTouched());
+}
+
 TEST_F(Dots, AFingerOnADotIsSeenAndThePressedSpeakerShrinksForAMoment)
 {
     Begin("TracingTemplate_ba");
@@ -104,7 +120,7 @@ TEST_F(Dots, AfterFourMissesTheLetterTracesItself)
     for (int miss = 0; miss < 4; ++miss) {
         while (Dot(next).IsTouched())
             ++next;
-        Hand::Drag(At(next), At(next) + Point{400, 0});
+        Hand::Drag(At(next), At(next) + Point{125, 0});
         Run(1.2f);
         EXPECT_EQ(Dot(0).IsTouched(), miss < 3);
     }
