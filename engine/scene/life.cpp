@@ -1,6 +1,5 @@
 #include "life.h"
 #include <stdexcept>
-#include <string>
 #include <vector>
 
 namespace engine {
@@ -45,12 +44,5 @@ uint32_t Lives::PlaceCount() { return places.size(); }
 Living::Living() : _id(Lives::Take(this)) {}
 Living::~Living() { Lives::End(_id); }
 void ThrowUnset() { throw std::logic_error("a function was called that nobody has set"); }
-
-void ThrowNone(std::string_view signature)
-{
-    const size_t from = signature.find("T = ");
-    const std::string type(from == signature.npos ? "" : signature.substr(from + 4, signature.size() - from - 5));
-    throw std::runtime_error("a reference to none was used, where a " + type + " was expected");
-}
 
 }

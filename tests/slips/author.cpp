@@ -1,5 +1,4 @@
 #include "author.h"
-#include "engine/scene/checks_itself.h"
 #include "engine/scene/event.h"
 #include <cstring>
 #include <functional>
@@ -11,22 +10,10 @@ static Component* ComponentOf(const Object& object, int index)
     return object.GetOf(Described::TypeOf<Component>(), index);
 }
 
-bool Author::IsFound(const Object& packed)
-{
-    std::vector<std::string> mistakes;
-    for (int i = 0; const Component* component = ComponentOf(packed, i); ++i)
-        if (const auto* checked = dynamic_cast<const ChecksItself*>(component))
-            checked->FindMistakes(mistakes);
-    bool isFound = !mistakes.empty();
-    for (size_t i = 0; i < packed.ChildCount(); ++i)
-        isFound |= IsFound(packed.Child(i));
-    return isFound;
-}
-
 bool Author::IsNext(const std::string& slip)
 {
     const bool isInShare = std::hash<std::string>()(slip) % _of == _number - 1;
-    if (!isInShare || (!_only.empty() && slip != _only) || !_known.insert(slip).second)
+    if (!isInShare || !slip.ends_with(_only) || !_known.insert(slip).second)
         return false;
     _made = slip;
     return true;

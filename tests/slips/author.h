@@ -8,7 +8,7 @@
 /// with a wrong one. Each kind of slip at a member of a component type is made once, wherever that type stands first.
 class Author {
 public:
-    /// A share such as "2/3" of all; and only this slip, if one is named.
+    /// A share such as "2/3" of all; and only slips that end so, if something is named.
     Author(const std::string& share, std::string only) : _only(std::move(only))
     {
         (void)!std::sscanf(share.c_str(), "%zu/%zu", &_number, &_of);
@@ -18,9 +18,7 @@ public:
     /// nothing: all are known.
     std::string SlipIn(Object& packed);
     void Know(const std::string& slip) { _known.insert(slip); }
-
-    /// Whether the check of data files finds it: such a bundle isn't played.
-    static bool IsFound(const Object& packed);
+    void Forget(const std::string& slip) { _known.erase(slip); }
 
 private:
     bool IsNext(const std::string& slip);

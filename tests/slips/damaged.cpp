@@ -1,24 +1,22 @@
-// An author's slip ends a call, never the app. All contents that come with their data are played with one slip in it:
+// An author's slip harms one content, and is named. All contents that come with their data are played with one slip in
+// it. Either the check finds it, or a child is told that it can't be played, or it can be finished by finger:
 //     build/damaged_test                                     some of the slips
-//     SHARE=1/1 build/damaged_test                           all, for half an hour; SHARE=2/3 for one of three at once
+//     SHARE=1/1 build/damaged_test                           all, for some hours; SHARE=2/3 for one of three at once
 //     CONTENT=GP0018 SLIP="Image left out" build/damaged_test    to look closer; LOG=1 shows the app's log
+//     SLIP="to none" build/damaged_test                      all of one kind
 #include "author.h"
 #include "backend/services/metadata_service.h"
 #include "content/progress/content_play_progress_handler.h"
-#include "engine/app/main_loop.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/workers/stepped_clock.h"
 #include "engine/storage/bundle.h"
 #include "engine/storage/files.h"
-#include "engine/ui/devices/hand.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
-#include "tests/driver/driver.h"
 #include "tests/driver/fidget.h"
-#include "tests/driver/onlooker.h"
-#include "tests/driver/own_school.h"
 #include "tests/driver/sample_play.h"
+#include "tests/walks/learner.h"
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -56,16 +54,24 @@ Handed DataOf(const ContentMetadata& content)
     return data;
 }
 
-void Play(const ContentMetadata& content)
+/// Plays as one who knows the answers, for so many seconds at most. Answers what is wrong with how it went, or nothing:
+/// it could be done, or the child was told that it can't be played and the log says why.
+std::string Play(const ContentMetadata& content, double patience)
 {
     using Handler = ContentPlayProgressHandler;
-    if (content._contentType == ContentType::MiniGames)
+    const int errors = ErrorCount();
+    std::string fault;
+    if (content._contentType == ContentType::MiniGames) { // nobody knows how to win them all
         Handler::GetHandler(content, {}, GamePlayParams{._contentId = content._id}).Play();
-    else
+        SteppedClock::Wait(1);
+        TapIfThere("Start");
+    } else {
         SamplePlay::HandlerInLesson(content).Play();
-    SteppedClock::Wait(1);
-    if (const Object* start = Onlooker::Find("Start")) // of a game
-        Hand::Tap(Hand::Middle(*start));
+        const std::optional<double> delay = Learner::Solve(content._id, patience);
+        fault = delay == HUGE_VAL ? "won untouched" : !delay && Handler::IsPlaying() ? "it has no end" : "";
+    }
+    if (!Handler::IsPlaying() && fault.empty() && errors == ErrorCount())
+        fault = "it has gone without a word";
     for (const double until = Time::UnscaledNow() + 3; Handler::IsPlaying() && Time::UnscaledNow() < until;)
         Fidget::Once(Fidget::WayOut::Avoided);
 
@@ -74,6 +80,7 @@ void Play(const ContentMetadata& content)
     for (int frames = 0; Handler::IsPlaying() && frames < 600; ++frames)
         SteppedClock::Step();
     SteppedClock::Wait(0.1);
+    return fault;
 }
 
 /// An endless loop or a heap without end is a crash, too.
@@ -92,19 +99,30 @@ void LimitPlay()
         std::abort();
 }
 
-/// Tells each slip before it plays with it.
+/// Tells each slip before it plays with it, and then what was wrong.
 void PlayDamaged(const ContentMetadata& content, Author& author, int told)
 {
     const Handed data = DataOf(content);
     static std::set<std::string> met;
+    double patience = 0; // three times as long as the whole one takes
+    bool hasEnd = false; // that this test finds
     while (!met.contains(data._text)) {
         Object* packed = Pack(data._name, data._text);
         const std::string slip = packed ? author.SlipIn(*packed) : "";
         if (slip.empty())
             met.insert(data._text);
-        else if (!Author::IsFound(*packed)) {
-            dprintf(told, "%s\t%s\n", content._id.c_str(), slip.c_str());
-            Play(content);
+        else if (!MistakesIn(*packed).empty())
+            continue; // named before anybody plays
+        else if (!patience) {
+            author.Forget(slip);
+            Pack(data._name, data._text);
+            const double begin = Time::UnscaledNow();
+            hasEnd = Play(content, 1200).empty();
+            patience = hasEnd ? 3 * (Time::UnscaledNow() - begin) : 10;
+        } else {
+            dprintf(told, "%s\t%s\t", content._id.c_str(), slip.c_str());
+            const std::string fault = Play(content, patience);
+            dprintf(told, "%s\n", hasEnd && !fault.empty() ? fault.c_str() : "fine");
             LimitPlay();
         }
     }
@@ -136,7 +154,7 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
 
 }
 
-TEST(Damaged, ASlipInAContentClosesNoApp)
+TEST(Damaged, ASlipHarmsItsContentOnly)
 {
     Author author(Chosen("SHARE", Chosen("SLIP").empty() ? "1/25" : "1/1"), Chosen("SLIP"));
     OwnSchool school;
@@ -149,9 +167,12 @@ TEST(Damaged, ASlipInAContentClosesNoApp)
             PlayAll(school, author, pipes[1]);
         close(pipes[1]);
         FILE* told = fdopen(pipes[0], "r");
-        char content[200], slip[1000] = "";
-        for (; std::fscanf(told, "%199[^\t]\t%999[^\n]\n", content, slip) == 2; ++count)
+        char content[200], slip[1000] = "", outcome[100];
+        for (; std::fscanf(told, "%199[^\t]\t%999[^\t]\t", content, slip) == 2; ++count) {
             author.Know(slip);
+            if (std::fscanf(told, "%99[^\n]\n", outcome) == 1 && outcome != std::string("fine"))
+                ADD_FAILURE() << content << ": " << slip << ": " << outcome;
+        }
         std::fclose(told);
         waitpid(child, &end, 0);
         ASSERT_TRUE(!end || *slip) << "the app doesn't begin";

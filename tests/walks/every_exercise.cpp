@@ -1,7 +1,6 @@
 // Every kind of exercise, by finger. New kinds join by themselves. SHARE="2 4" plays every fourth kind, beginning with
 // the second; ONLY=MCQ plays one. With STAY=1 nobody leaves after the last answer: then it must end by itself.
 #include "backend/services/student_service.h"
-#include "content/play/item_done.h"
 #include "content/play/player.h"
 #include "content/play/scene_names.h"
 #include "content/progress/content_play_progress_handler.h"
@@ -52,12 +51,6 @@ protected:
     {
         _school.School().Keep(School()._currentStudent->_studentId, {});
     }
-    static bool WaitFor(Function<bool()> holds, double seconds)
-    {
-        for (const double end = Time::UnscaledNow() + seconds; !holds() && Time::UnscaledNow() < end;)
-            SteppedClock::Step();
-        return holds();
-    }
 
     // ---- in a lesson ----
 
@@ -74,24 +67,6 @@ protected:
         SteppedClock::Wait(0.5);
         SamplePlay::HandlerInLesson(content).Play();
         WaitFor([] { return Scenes::Current() != ContentPlayer::Constants::NORMAL_DELIVERABLE_CONTENTS_SCENE; }, 60);
-    }
-    /// Until it counts as done. Answers how many seconds after the last touch that was; none: it never does.
-    static std::optional<double> Solve(const ContentMetadata& content)
-    {
-        constexpr double Patience = 40 * 60;
-        double touched = 0, done = 0;
-        const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { done = Time::UnscaledNow(); });
-        Learner learner(content._id, Manner::AllRight);
-        for (const double end = Time::UnscaledNow() + Patience; !done && Time::UnscaledNow() < end;) {
-            WaitFor([&done] { return done > 0; }, 1.5);
-            const double before = Time::UnscaledNow();
-            if (!done)
-                learner.Move();
-            if (Time::UnscaledNow() > before)
-                touched = Time::UnscaledNow();
-        }
-        ContentPlayer::ItemDone.Remove(listening);
-        return done ? std::optional(std::max(0.0, done - touched)) : std::nullopt;
     }
     int TimesDone(const std::string& content)
     {
@@ -138,7 +113,7 @@ TEST_F(EveryExercise, IsDoneForWhoLeavesRightAfterTheLastAnswer)
          })) {
         SCOPED_TRACE(content._id);
         Open(content);
-        const std::optional<double> delay = Solve(content);
+        const std::optional<double> delay = Learner::Solve(content._id);
         fmt::print(stderr, "{}: {}\n", content._id, delay ? fmt::format("{:.1f} s", *delay) : "it can't solve this");
         EXPECT_LE(delay.value_or(HUGE_VAL), content._id == WithAClock ? 60 : 0.5);
         if (std::getenv("STAY"))

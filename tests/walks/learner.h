@@ -5,6 +5,8 @@
 #include "backend/services/metadata_service.h"
 #include "content/activity/activity_base.h"
 #include "content/activity/activity_option.h"
+#include "content/play/item_done.h"
+#include "content/progress/content_play_progress_handler.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/button.h"
 #include "games/host/store/game_constants.h"
@@ -59,6 +61,27 @@ public:
         }
         if (!TurnCard() && !OrderPictures() && !SortWords() && !Record())
             Choose();
+    }
+
+    /// Until it counts as done or has gone. Answers how many seconds after the last touch it was done, for ever if
+    /// nobody has touched anything; none: it never was.
+    static std::optional<double> Solve(const std::string& content, double patience = 40 * 60)
+    {
+        double touched = -HUGE_VAL, done = 0;
+        const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { done = Time::UnscaledNow(); });
+        Learner learner(content, Manner::AllRight);
+        for (const double end = Time::UnscaledNow() + patience; !done && Time::UnscaledNow() < end;) {
+            WaitFor([&done] { return done > 0 || !ContentPlayProgressHandler::IsPlaying(); }, 1.5);
+            if (!ContentPlayProgressHandler::IsPlaying())
+                break;
+            const double before = Time::UnscaledNow();
+            if (!done)
+                learner.Move();
+            if (Time::UnscaledNow() > before)
+                touched = Time::UnscaledNow();
+        }
+        ContentPlayer::ItemDone.Remove(listening);
+        return done ? std::optional(std::max(0.0, done - touched)) : std::nullopt;
     }
 
 private:

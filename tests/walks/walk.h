@@ -25,6 +25,13 @@ inline bool TapIfThere(std::string_view path)
     return found;
 }
 
+inline bool WaitFor(Function<bool()> holds, double seconds)
+{
+    for (const double end = Time::UnscaledNow() + seconds; !holds() && Time::UnscaledNow() < end;)
+        SteppedClock::Step();
+    return holds();
+}
+
 /// The whole app on an empty device, with a school of its own; once a program. PICTURES=out/walk saves what is
 /// seen; SIZE=1280x576 gives it a phone.
 class Walk : public testing::Test {

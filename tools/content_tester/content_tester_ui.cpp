@@ -6,6 +6,7 @@
 #include "core/extensions/done.h"
 #include "core/extensions/layout.h"
 #include "core/extensions/strings.h"
+#include "engine/scene/data.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/groups.h"
@@ -45,6 +46,18 @@ void ContentTesterUI::OnStart()
     _environment->SetSilently(int(S3BucketsUtility::_fromEnvironment));
     SyncReport::_grown.Add(this, [this] { ShowReport(); });
     ShowReport();
+    TellMistakes();
+}
+
+/// In the data of what has just been played: a content with a mistake isn't begun.
+void ContentTesterUI::TellMistakes()
+{
+    static size_t told = 0;
+    const std::vector<std::string>& mistakes = DataErrors();
+    for (told = std::min(told, mistakes.size()); told < mistakes.size(); ++told) {
+        _magicStatusPanel->Show();
+        Report(mistakes[told]);
+    }
 }
 
 // ---- playing ----

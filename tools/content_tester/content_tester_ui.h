@@ -36,6 +36,7 @@ private:
     void ListFiles();
     Toggle& AddToggle(Object& list, std::string_view label, bool isOn);
     void ShowReport();
+    void TellMistakes();
     Routine PlayNewest(std::string typedId);
 
     Ref<Job> _lookingForNews;

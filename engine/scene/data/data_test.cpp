@@ -1,4 +1,5 @@
 #include "engine/scene/data.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/needs_beside.h"
 #include "engine/scene/tests/check.h"
 #include <cmath>
@@ -202,6 +203,20 @@ class Swaying : public Component, public NeedsBeside<Image> {
 };
 COMPONENT(Swaying);
 
+struct Corner {
+    Needed<Object> _pin;
+    Ref<Object> _flower;
+    DESCRIBE_RECORD(Corner, _pin, _flower)
+};
+class PictureFrame : public Component {
+    Needed<Image> _image;
+    Ref<Object> _nail;
+    std::vector<Needed<Object>> _sides;
+    std::vector<Corner> _corners;
+    DESCRIBE(PictureFrame, Component, _image, _nail, _sides, _corners)
+};
+COMPONENT(PictureFrame);
+
 // ---- tests ----
 
 struct DataFiles : testing::Test {
@@ -303,6 +318,27 @@ TEST_F(DataFiles, AComponentSaysWhatItNeedsBesideIt)
     ForgetPacked();
     Pack("Test/Together", R"({ "Swaying": {}, "Image": {} })");
     TestNoErrors("together they are fine");
+}
+
+TEST_F(DataFiles, WhatIsNeededMustBeThere)
+{
+    constexpr std::string_view cases[][2] = {
+        {R"("image": "A", "sides": ["A", "B"], "corners": [{ "pin": "B" }])", ""},
+        {R"("sides": ["A"])", "image is missing"},
+        {R"("image": "A")", "sides is missing"},
+        {R"("image": "A", "sides": ["A", null])", "sides, entry 2 is missing"},
+        {R"("image": "A", "sides": ["A"], "corners": [{ "pin": "B" }, { "flower": "B" }])",
+         "corners, entry 2, pin is missing"},
+    };
+    for (const auto& [members, mistake] : cases) {
+        ForgetPacked();
+        Pack("Test/Wall",
+             R"({ "children": [{ "name": "A", "Image": {} }, { "name": "B" }, { "name": "Old", "PictureFrame": { )" +
+                 std::string(members) + " } }] }");
+        EXPECT_EQ(DataErrors().size(), !mistake.empty()) << members;
+        if (!DataErrors().empty())
+            EXPECT_EQ(DataErrors()[0], "Test/Wall: Wall/Old: PictureFrame." + std::string(mistake));
+    }
 }
 
 TEST_F(DataFiles, CallsThatGoRoundInACircleAreCut)

@@ -36,21 +36,9 @@ Object* DataReader::Read(const Json& json)
             ResolveRef(later);
     }
     if (root)
-        AskForMistakes(*root);
+        for (const std::string& mistake : MistakesIn(*root))
+            AddDataError(_file + ": " + mistake);
     return root;
-}
-
-void DataReader::AskForMistakes(Object& o)
-{
-    for (int i = 0; const Component* c = o.GetOf(Described::TypeOf<Component>(), i); ++i) {
-        std::vector<std::string> mistakes;
-        if (const auto* checked = dynamic_cast<const ChecksItself*>(c))
-            checked->FindMistakes(mistakes);
-        for (const std::string& mistake : mistakes)
-            Error({&o, c->GetType()._name, {}, {}}, mistake);
-    }
-    for (Object* child : o._children)
-        AskForMistakes(*child);
 }
 
 void DataReader::Error(const Where& where, const std::string& what)

@@ -39,7 +39,6 @@ private:
     void ReadChanges(const Json& json, Object& o);
     void ReadComponents(std::string_view key, const Json& json, Object& o);
     void ReadRect(const Json& json, Object& o);
-    void AskForMistakes(Object& o);
     Object* Used(std::string_view name) const; // another packed object; none if it can't be had
     Type* FindType(std::string_view name) const;
     std::string FullName(std::string_view name) const;

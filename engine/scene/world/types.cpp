@@ -1,5 +1,7 @@
 #include "engine/scene/world.h"
+#include <algorithm>
 #include <cstring>
+#include <stdexcept>
 #include <unordered_map>
 
 namespace engine {
@@ -113,6 +115,30 @@ std::vector<Member> Joined(Members base, ptrdiff_t baseAt, Members own)
         m._offset += baseAt;
     all.insert(all.end(), own.begin(), own.end());
     return all;
+}
+
+// ---- references to none ----
+
+/// ": _speaker is none", for all that it can have been of the component whose code runs.
+static std::string MembersWithout(std::string_view type)
+{
+    std::string names;
+    if (const Component* c = Acting::_component)
+        for (const Member& m : World::Data(c->GetType())._members)
+            if (m._kind && m._kind->_sort == Sort::Ref && m._kind->_name == type &&
+                !Lives::Find(*reinterpret_cast<const LifeId*>(reinterpret_cast<const char*>(c) + m._offset)))
+                names += (names.empty() ? ": " : ", ") + std::string(m._name);
+    return names.empty() ? names : names + " is none";
+}
+
+void ThrowNone(std::string_view signature)
+{
+    const size_t from = std::min(signature.find("T = "), signature.size() - 4) + 4;
+    std::string_view type = signature.substr(from, signature.size() - from - 1);
+    constexpr std::string_view own = "engine::";
+    type.remove_prefix(type.starts_with(own) ? own.size() : 0);
+    throw std::runtime_error("a reference to none was used, where a " + std::string(type) + " was expected" +
+                             MembersWithout(type));
 }
 
 // ---- copying values ----

@@ -63,7 +63,7 @@ struct Line {
 /// What can be said before the app begins: how the world around it is.
 static bool Prepares(const std::string& text)
 {
-    constexpr std::string_view commands[] = {"#",     "size ",   "network ", "spoil ",     "clock ",
+    constexpr std::string_view commands[] = {"#",     "size ",   "network ", "spoil ",      "clock ",
                                              "disk ", "choose ", "camera ",  "microphone ", "glass "};
     return text.find_first_not_of(" \t\r") == text.npos ||
            std::any_of(std::begin(commands), std::end(commands),
@@ -111,6 +111,17 @@ static bool Play(const std::vector<Line>& lines, OwnSchool& school)
             return false;
         }
     return driver.Errors() == 0;
+}
+
+/// After a script. None of these expects an error in the log.
+static bool PlaysWithoutErrors(Function<bool()> play)
+{
+    const int errors = ErrorCount();
+    if (!play())
+        return false;
+    if (ErrorCount() != errors)
+        std::fputs("there are errors in the log\n", stderr);
+    return ErrorCount() == errors;
 }
 
 static int Check()
@@ -255,10 +266,13 @@ int main(int count, char** words)
         return !Events::Run(school.School(), options._events, fmt::format("{}x{}", options._width, options._height));
     if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
-    const bool good =
-        Play(options.Script(), school) && (options._sweep.empty() || Sweep::Run(school.School(), options._sweep)) &&
-        (options._clumsy.empty() || ClumsyChild::Run(school.School(), options._clumsy)) &&
-        (options._alone.empty() || LeftAlone::Run(options._alone)) && (options._mix.empty() || Mix::Run(options._mix));
+    const bool good = Play(options.Script(), school) &&
+                      (options._sweep.empty() || Sweep::Run(school.School(), options._sweep)) &&
+                      PlaysWithoutErrors([&] {
+                          return (options._clumsy.empty() || ClumsyChild::Run(school.School(), options._clumsy)) &&
+                                 (options._alone.empty() || LeftAlone::Run(options._alone)) &&
+                                 (options._mix.empty() || Mix::Run(options._mix));
+                      });
     MainLoop::Close();
     school.Forget();
     std::fflush(nullptr);

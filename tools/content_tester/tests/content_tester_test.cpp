@@ -1,6 +1,7 @@
 #include "backend/metadata/template_config.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
+#include "engine/scene/data.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "engine/ui/lists/drop_down.h"
@@ -121,6 +122,14 @@ TEST_F(Tester, VersionsCountOnFromWhatOthersHavePublishedMeanwhile)
     const TemplateConfig published = Versions(School().Published("TemplatesConfigV2"));
     EXPECT_EQ(others.GetUpgradeableContentTypes(published), FileNames{"MCQ"}) << "for an app that was up to date";
     EXPECT_EQ(Versions(Read(VersionFile)).GetUpgradeableContentTypes(published), FileNames{"Dash"}) << "for the tool";
+}
+
+TEST_F(Tester, NamesTheMistakesInWhatHasBeenPlayed)
+{
+    Pack("Broken", R"({ "Nothing": {} })");
+    OpenRecords();
+    Do("forgive\ntap Bar/Close\ntap Start/ContentTester\nuntil ChooseFiles showing");
+    EXPECT_EQ(News(), "Broken: Broken: there is no component \"Nothing\"|");
 }
 
 TEST_F(Tester, AllFortyFilesOfTheSchoolPassTheCheck)

@@ -1,0 +1,58 @@
+#include "engine/scene/checks_itself.h"
+#include "engine/scene/world.h"
+#include <optional>
+
+namespace engine {
+
+/// `_text` in code is `text` in data.
+static std::string NameInData(const Member& member) { return member._name + (member._name[0] == '_'); }
+
+static bool IsNeeded(const Kind& kind) { return kind._sort == Sort::Ref && kind._element; }
+
+/// The way from this value to one that is Needed and not there; empty if it is this one.
+static std::optional<std::string> WayToMissing(const Kind& kind, const void* value)
+{
+    if (IsNeeded(kind) && !Lives::Find(*static_cast<const LifeId*>(value)))
+        return "";
+    if (kind._sort == Sort::Record)
+        for (const Member& m : kind._members())
+            if (const auto way = WayToMissing(*m._kind, static_cast<const char*>(value) + m._offset))
+                return ", " + NameInData(m) + *way;
+    if ((kind._sort != Sort::List && kind._sort != Sort::Optional) || kind._element->_plain)
+        return std::nullopt;
+    const size_t count = kind._count(value);
+    if (!count)
+        return kind._sort == Sort::List && IsNeeded(*kind._element) ? std::optional("") : std::nullopt;
+    const char* item = static_cast<const char*>(kind._resize(const_cast<void*>(value), count));
+    for (size_t i = 0; i < count; ++i, item += kind._element->_size)
+        if (const auto way = WayToMissing(*kind._element, item))
+            return ", entry " + std::to_string(i + 1) + *way;
+    return std::nullopt;
+}
+
+static void FindMistakes(const Object& o, std::vector<std::string>& found)
+{
+    for (int i = 0; const Component* c = o.GetOf(Described::TypeOf<Component>(), i); ++i) {
+        const std::string where = PathOf(&o) + ": " + std::string(c->GetType()._name);
+        for (const Member& m : World::Data(c->GetType())._members)
+            if (const auto way =
+                    m._kind ? WayToMissing(*m._kind, reinterpret_cast<const char*>(c) + m._offset) : std::nullopt)
+                found.push_back(where + "." + NameInData(m) + *way + " is missing");
+        std::vector<std::string> mistakes;
+        if (const auto* checked = dynamic_cast<const ChecksItself*>(c))
+            checked->FindMistakes(mistakes);
+        for (const std::string& mistake : mistakes)
+            found.push_back(where + ": " + mistake);
+    }
+    for (size_t i = 0; i < o.ChildCount(); ++i)
+        FindMistakes(o.Child(i), found);
+}
+
+std::vector<std::string> MistakesIn(const Object& packed)
+{
+    std::vector<std::string> found;
+    FindMistakes(packed, found);
+    return found;
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "describe.h"
+
+namespace engine {
+
+/// As a member: a Ref without which no child can play. A data file that leaves it out has a mistake, and a bundle with
+/// mistakes isn't begun. A list of these has at least one.
+template <class T>
+class Needed : public Ref<T> {
+public:
+    using Ref<T>::Ref;
+    Needed() = default;
+    Needed(const Ref<T>& other) : Ref<T>(other) {}
+};
+
+template <class T>
+struct KindMaker<Needed<T>> {
+    static constexpr Kind Make()
+    {
+        Kind kind = KindOf<Ref<T>>;
+        kind._element = &KindOf<Ref<T>>; // marks it for the check
+        return kind;
+    }
+};
+
+}
