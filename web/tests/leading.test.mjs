@@ -64,6 +64,9 @@ test('what tells who a child is goes to no other address than the one that was a
         assert.equal(school.heard.at(-1).body, secrets.body || '');
     }
     assert.deepEqual(stranger.heard, []);
+    await browser.ask(`document.querySelectorAll('iframe').forEach(frame => frame.remove())`); // the hosting page tidies up
+    assert.equal((await ask(browser, near, {secret: 'D1GE57'})).text, 'hello');
+    assert.equal((await ask(browser, away, {secret: 'D1GE57'})).status, 0);
 
     const endless = await ask(browser, `${school.address}/endless`);
     assert.ok(endless.isWrong && school.sent < 50e6, `${school.sent} bytes were taken`);

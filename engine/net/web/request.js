@@ -4,16 +4,17 @@ Module.framesOfServers = {
     frames: new Map(),
 
     of(server) {
-        if (!this.frames.has(server)) {
-            const frame = document.createElement('iframe');
+        let frame = this.frames.get(server);
+        if (!frame || !frame.isConnected) { // the hosting page may have removed it
+            frame = document.createElement('iframe');
             frame.hidden = true;
             document.body.append(frame);
             frame.contentDocument.open();
             frame.contentDocument.write(`<meta http-equiv="Content-Security-Policy" content="connect-src ${server}">`);
             frame.contentDocument.close();
-            this.frames.set(server, frame.contentWindow);
+            this.frames.set(server, frame);
         }
-        return this.frames.get(server);
+        return frame.contentWindow;
     },
 };
 
