@@ -98,7 +98,8 @@ bool CheesyRunHandleBehavior::IsRunStopped() const { return _run && _run->_mouse
 
 void CheesyRunHandleBehavior::OnClickQuit()
 {
-    IsRunStopped() ? CloseGame() : GameAdapter::OnClickQuit(); // after a run there is nothing left to ask
+    if (!IsRunStopped()) // a chest may still let it go on, and the card has its own way out
+        GameAdapter::OnClickQuit();
 }
 
 void CheesyRunHandleBehavior::OnClickSetting()
