@@ -11,14 +11,15 @@ namespace road_crossing {
 
 COMPONENT(RCGPlayer);
 
-namespace {
-
 struct Way {
     std::string_view _name;
     float _yaw;
     Point3 _step;
     Point _keys;
 };
+
+namespace {
+
 constexpr Way Ways[] = {{"forward", 0, {1, 0, 0}, {0, 1}},
                         {"backward", 180, {-1, 0, 0}, {0, -1}},
                         {"right", 90, {0, 0, -1}, {1, 0}},
@@ -59,6 +60,8 @@ void RCGPlayer::OnFrame()
         ReadKeys();
     if (_isMoving && !_attachedToObject)
         Hop();
+    if (_nextWay && !_isMoving && _moveDelay <= 0)
+        HopAlong(*_nextWay);
 }
 
 void RCGPlayer::ReadKeys()
@@ -73,23 +76,32 @@ void RCGPlayer::ReadKeys()
 float RCGPlayer::Speed() const { return _speed * speedMultiplier; }
 void RCGPlayer::SetPlayerSpeed(float factor) { speedMultiplier = factor; }
 
-/// A finger that stays down asks in every frame: one hop for the press, and more after a clear pause each. Who taps
-/// during a hop is not heard, as a hop that comes later ends before a car.
-bool RCGPlayer::MayHop()
-{
-    constexpr double PauseWhileHeld = 0.35;
-    const bool isHeld = Time::Now() - std::exchange(_askedAt, Time::Now()) < 1.5 * Time::Frame();
-    return !_isMoving && _moveDelay <= 0 && (!isHeld || Time::Now() - _landedAt > PauseWhileHeld);
-}
+/// A finger that stays down asks in every frame.
+bool RCGPlayer::IsHeld() { return Time::Now() - std::exchange(_askedAt, Time::Now()) < 1.5 * Time::Frame(); }
 
+/// A press is one hop, and one that is held brings more, after a clear pause each. A turn that is asked for during a
+/// hop follows it; the same way again does not, as a child taps twice in haste.
 void RCGPlayer::Move(std::string_view direction)
 {
+    constexpr double PauseWhileHeld = 0.35;
     const Way* way = FindWay(direction);
-    if (_isVictorious || !way || !MayHop())
+    if (_isVictorious || !way)
         return;
+    const bool isHeld = IsHeld();
+    if (!_isMoving && _moveDelay <= 0) {
+        if (!isHeld || Time::Now() - _landedAt > PauseWhileHeld)
+            HopAlong(*way);
+    } else if (way != _way)
+        _nextWay = way;
+}
+
+void RCGPlayer::HopAlong(const Way& way)
+{
+    _way = &way;
+    _nextWay = nullptr;
     Detach();
-    Owner().SetAngles({0, way->_yaw, 0});
-    HopTo(Owner().WorldPosition() + way->_step);
+    Owner().SetAngles({0, way._yaw, 0});
+    HopTo(Owner().WorldPosition() + way._step);
     if (_animatorObject)
         _animatorObject->Play("Jump");
     else
@@ -181,6 +193,7 @@ void RCGPlayer::Die(int kind)
     if (_isInvulnerable || !IsShown())
         return;
     Detach();
+    _nextWay = nullptr;
     _gameController->Send("ChangeLives", -1);
     if (size_t(kind) < _deathEffect.size()) // beside it: below, it would be hidden too
         _lastDeathEffect = &CopyTo(*_deathEffect.at(size_t(kind)), _home.Get(), Owner().Position());
@@ -191,6 +204,7 @@ void RCGPlayer::TakePlaceOf(const RCGPlayer& other)
 {
     _previousPosition = _targetPosition = CellOf(other.Owner().WorldPosition(), _moveHeight);
     _isMoving = false;
+    _nextWay = nullptr;
     Owner().SetWorldPosition(_targetPosition);
     Owner().SetWorldRotation(other.Owner().WorldRotation());
     Spawn();

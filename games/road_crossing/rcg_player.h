@@ -8,6 +8,8 @@ class Animator;
 
 namespace road_crossing {
 
+struct Way;
+
 /// Hops from cell to cell and rides what carries it. Both the character and its stand-in after a mishap are one.
 class RCGPlayer final : public Component {
 public:
@@ -34,7 +36,8 @@ private:
     void OnCreate() override;
     void OnFrame() override;
     void ReadKeys();
-    bool MayHop();
+    bool IsHeld();
+    void HopAlong(const Way& way);
     void Hop();
     void HopTo(Point3 place);
     void Play(Name clip, float speed = 1);
@@ -53,6 +56,7 @@ private:
 
     int _moveProgress = 0; // the furthest lane that has counted
     bool _isMoving = false, _isVictorious = false;
+    const Way *_way = nullptr, *_nextWay = nullptr; // of the last hop, and of one asked for during it
     Point3 _previousPosition, _targetPosition;
     float _moveDelay = 0;
     double _askedAt = 0, _landedAt = 0;

@@ -130,7 +130,7 @@ TEST_F(Crossing, TheFogTakesWhoOnlyWaitsButNotInTheFirstHalfMinute)
     EXPECT_EQ(Count<HighScorePopup>(), 1u);
 }
 
-TEST_F(Crossing, APressIsOneHopOneDuringAHopIsDroppedAndTheEdgeSendsBack)
+TEST_F(Crossing, APressIsOneHopATurnDuringAHopFollowsItAndTheEdgeSendsBack)
 {
     const Point forward = Hand::Middle(*FindObject("Arrows/Forward"));
     Hand::Hold(forward, 0.4f);
@@ -141,7 +141,13 @@ TEST_F(Crossing, APressIsOneHopOneDuringAHopIsDroppedAndTheEdgeSendsBack)
     Run(1);
     EXPECT_EQ(Where(), (Point3{2, 0, 0}));
     EXPECT_EQ(Controller().Score(), 2);
-    for (int hop = 0; hop < 6; ++hop)
+    Hand::Tap(forward);
+    Hand::Tap(Hand::Middle(*FindObject("Arrows/Right")));
+    Hand::Tap(forward);
+    Run(1.5f);
+    EXPECT_EQ(Where(), (Point3{3, 0, -1})) << "the turn is kept, the same way again isn't";
+    Hop("Backward");
+    for (int hop = 0; hop < 5; ++hop)
         Hop("Right");
     Run(0.5f);
     EXPECT_EQ(Where(), (Point3{2, 0, -4}));
