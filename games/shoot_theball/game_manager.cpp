@@ -4,6 +4,7 @@
 #include "engine/sound/speaker.h"
 #include "games/host/ui_controller.h"
 #include "games/kit/meters.h"
+#include "games/shoot_theball/coin_manager.h"
 #include "games/shoot_theball/level_manager.h"
 #include "shell/language/localized_text.h"
 #include "shell/screens/ui_manager.h"
@@ -115,8 +116,10 @@ void GameManager::callFinishCondition()
     if (!IsOn() || std::exchange(_isInGoal, true))
         return;
     _pencil->SwitchOn(false);
-    if (HighestLevel() == *CURRENT_LEVEL)
+    if (HighestLevel() == *CURRENT_LEVEL) {
         GameStore::Add(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), 1);
+        _coinManager->addCoin(GetPrizeCoins(_percentageScrollbar->getStarCount()));
+    }
     BaseGameBehaviour::KeepResult(HighestLevel(), HighestLevel());
     AudioController::Current().PlayCoinCollected();
     Burst("Confetti", _target->Owner(), 1.2f);
@@ -124,6 +127,8 @@ void GameManager::callFinishCondition()
     _scored.Raise();
     After(_gameFinishWaitTime, [this] { finishFunction(); });
 }
+
+int GameManager::GetPrizeCoins(int stars) const { return _prizes[size_t(std::clamp(stars, 0, 3))]; }
 
 void GameManager::finishFunction()
 {
@@ -154,7 +159,7 @@ class LevelCompleteManager final : public Component {
     void ShowStars(int count)
     {
         _levelCompleteText->SetText(Localized("KEY_LEVEL_NUMBER_COMPLETED") + " " + std::to_string(*CURRENT_LEVEL + 1));
-        _prizeText->SetNumber(_prizes[size_t(std::clamp(count, 0, 3))]);
+        _prizeText->SetNumber(FirstInScene<GameManager>()->GetPrizeCoins(count));
         for (int star = 0; star < int(_stars.size()); ++star)
             _stars.at(size_t(star))->SetShown(star < count);
         for (const Ref<Object>& object : _hiddenObjects)
@@ -164,9 +169,7 @@ class LevelCompleteManager final : public Component {
 
     Ref<Text> _levelCompleteText, _prizeText;
     std::vector<Ref<Object>> _stars, _hiddenObjects;
-    std::vector<int> _prizes{0, 0, 0, 0}; // coins for 0 to 3 stars
-    DESCRIBE(LevelCompleteManager, Component, _levelCompleteText, _prizeText, _stars, _hiddenObjects, _prizes,
-             ShowStars)
+    DESCRIBE(LevelCompleteManager, Component, _levelCompleteText, _prizeText, _stars, _hiddenObjects, ShowStars)
 };
 
 COMPONENT(BallNode);

@@ -8,6 +8,8 @@
 
 namespace shoot_theball {
 
+class CoinManager;
+
 class BallNode final : public Component, public HearsCollision {
 public:
     bool IsTouching() const { return _isTouching; }
@@ -50,6 +52,7 @@ class GameManager final : public Component {
 public:
     void setEnable(bool enable);
     void callFinishCondition(); // the ball is in the goal
+    int GetPrizeCoins(int stars) const;
 
 private:
     void OnCreate() override;
@@ -69,6 +72,8 @@ private:
     Ref<Pencil> _pencil;
     Ref<BallNode> _ball;
     Ref<TargetNode> _target;
+    Ref<CoinManager> _coinManager;
+    std::vector<int> _prizes{0, 0, 0, 0}; // coins for 0 to 3 stars, at a level's first win
     float _maxBallTargetDistance = 100, _minBallVelocity = 0.1f;
     float _gameOverWaitTime = 5, _gameFinishWaitTime = 5;
     Event<> _drawn, _scored; // the first stroke is begun; the ball is in the goal
@@ -78,8 +83,8 @@ private:
     float _losingFor = 0;
 
     DESCRIBE(GameManager, Component, _levelText, _percentageScrollbar, _customizeDataSetSetting, _ballSprite,
-             _brusherSprite, _pencil, _ball, _target, _maxBallTargetDistance, _minBallVelocity, _gameOverWaitTime,
-             _gameFinishWaitTime, _drawn, _scored)
+             _brusherSprite, _pencil, _ball, _target, _coinManager, _prizes, _maxBallTargetDistance, _minBallVelocity,
+             _gameOverWaitTime, _gameFinishWaitTime, _drawn, _scored)
 };
 
 }

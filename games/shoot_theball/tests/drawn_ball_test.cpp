@@ -63,7 +63,7 @@ TEST_F(DrawnBall, EachLevelIsWonByItsWalkthroughAndTheSchoolHearsOfIt)
     }
     Back();
     EXPECT_EQ(KeptOfGame()._coins, 10);
-    EXPECT_EQ(CoinsCore::fetchCoins(), 200 - 8 * 10) << "each level's hint has its own price";
+    EXPECT_EQ(CoinsCore::fetchCoins(), 200 - 8 * 10 + 10 * 50) << "a hint has its price, a first win its prize";
 }
 
 TEST_F(DrawnBall, ALevelIsWonWithTheBallInTheGoal)
@@ -73,8 +73,32 @@ TEST_F(DrawnBall, ALevelIsWonWithTheBallInTheGoal)
     Run(0.1f);
     Draw(Part("Walkthrough").Get<Line>()->Points());
     RunUntil([] { return HighestLevel() == 1; });
+    EXPECT_EQ(CoinsCore::fetchCoins(), 250);
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, 1);
+}
+
+TEST_F(DrawnBall, OneStarInEachLevelPaysForAllLooksAndHints)
+{
+    Begin(1);
+    int prices = 8 * 10; // of the hints
+    const auto& catalogue = *Packed("Games/shoot_theball/Catalogue")->Get<CustomizeDataSetSetting>();
+    for (const LookKind kind : LookKinds)
+        for (int index = 0; const CustomizeNode* item = catalogue.Item(kind, index); ++index)
+            prices += item->_cost;
+    EXPECT_GE(CoinsCore::fetchCoins() + TOTAL_LEVELS * FirstInScene<GameManager>()->GetPrizeCoins(1), prices);
+}
+
+TEST_F(DrawnBall, ALevelPaysOnce)
+{
+    GameStore::Set("STBHighestlevel", 1);
+    Play();
+    Choose(1);
+    Touch("Hint");
+    Run(0.1f);
+    Draw(Part("Walkthrough").Get<Line>()->Points());
+    ASSERT_TRUE(Wins());
+    EXPECT_EQ(CoinsCore::fetchCoins(), 200);
 }
 
 TEST_F(DrawnBall, AfterTheFirstLevelATapAloneLoses)
@@ -147,13 +171,13 @@ TEST_F(DrawnBall, ItsOwnScreensShowRecordsAndPrizes)
     EXPECT_EQ(levels.getLastLevelIndex(), 1);
     Object& screens = Copy(*Pack("Screens", R"({"Canvas": {}, "children": [
         {"use": "Games/Kit/LevelTile", "shoot_theball.LevelNode_UI": {"levelIndex": 1}},
-        {"use": "Kit/Title", "name": "Prize", "shoot_theball.LevelCompleteManager": {"levelCompleteText": ".", "prizeText": ".", "prizes": [0, 5, 10, 20]}}]})"),
+        {"use": "Kit/Title", "name": "Prize", "shoot_theball.LevelCompleteManager": {"levelCompleteText": ".", "prizeText": "."}}]})"),
                            &Game().Owner());
     screens.Find("Prize")->Send("ShowStars", 2);
     FirstInScene<CoinManager>()->addCoin(10);
     Run(1);
     EXPECT_TRUE(screens.Find("LevelTile/Stars/Star2/Full")->IsShown());
-    EXPECT_EQ(screens.Find<Text>("Prize")->GetText(), "10");
+    EXPECT_EQ(screens.Find<Text>("Prize")->GetText(), "40");
     EXPECT_EQ(Part("Hud/Purse/Number").Get<Text>()->GetText(), "210");
     levels.getLevelNode(1)->Flush();
     EXPECT_FALSE(levels.getLevelNode(1)->Load());
