@@ -25,7 +25,7 @@ bundles = {}  # file in the storage -> the packed object that it plays
 shelved = []  # shelf, section, content id
 files = {}  # further files that the app reads: name -> records
 pageTexts = {}  # "CWG_1_i_2" -> the lines that its header says in place of the usual text
-instructions = {}  # the same as whole texts
+instructions = {}  # the same as whole texts: what is written, and what is said
 questionTexts = {}  # "MCQ_1_0" -> what is asked on that page, in writing and aloud
 feedbackTexts = {}  # "MCQ_1_0" -> what the owl says after that page, in place of praise
 phonicTexts = {}  # the word bank of the books that are sung along
@@ -62,9 +62,9 @@ def Cover(name, title, picture):
     covers[name] = title, picture
 
 
-def Instruct(name, page, text):
-    """What the header of a content says on a page, counted from 0, in place of the usual text."""
-    instructions[f"{name}_i_{page}" if page else name] = text
+def Instruct(name, page, text, said=""):
+    """What the header of a content shows and says on a page, counted from 0, in place of the usual text."""
+    instructions[f"{name}_i_{page}" if page else name] = text, said or text
 
 
 def Content(name, kind, title, picture, url="", stream="", adaptive=""):

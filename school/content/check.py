@@ -2,16 +2,19 @@
 import json
 import re
 from collections import Counter
+from itertools import permutations
 
 import catalogue
+import designed_pages
 import media
 import spelling
 import themes
 import year
-from course import ORDER, Signs
-from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, LETTERS, MARKS, PROJECT, SOUNDS, WORDS
-from lists import DAMMA, FATHA, KASRA, QUESTION, TATWEEL, Bare, Read, Text
+from course import ORDER, Joined, Signs, steps
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, LETTERS, MARKS, PROJECT, SOUNDS, SUKUN, WORDS
+from lists import DAMMA, DAMMATAN, FATHA, KASRA, QUESTION, TATWEEL, Bare, Line, Read, Split, Text
 from word_bank import LONG_WORDS, records, spoken
+from word_bank import Text as Spelled
 
 faults = []
 
@@ -31,6 +34,8 @@ def All(files):
     Contents(files)
     Themes(files)
     FirstVisit(files)
+    OneAnswer(files)
+    Told(files)
     Year(files)
     for kind, one in catalogue.checks.items():
         for name, record in files[kind].items():
@@ -157,53 +162,197 @@ def FirstVisit(files):
             Expect(game in bundles, name, f"there is no game {game} yet")
 
 
-ASKED = {  # what a child must choose, drag or write in a page of each kind
-    "AnalyzeWords": lambda page: [*sum((part["_charactersKeys"] for part in page["_syllables"]), []), *page["_extraOptionKeys"]],
+# ---- no question has two right answers ----
+
+
+def Circled(letters, at):
+    """The letters of a word that get a circle in Emphasis: every second one, so that the sought one is among them."""
+    first = at % 2
+    shown = range(len(letters)) if len(letters) < 3 else range(first, len(letters), 1 if len(letters) == 3 else 2)
+    return [letters[i] for i in shown if i != at]
+
+
+def OneAnswer(files):
+    rules = {"Emphasis": OneLetter, "Dash": OneGap, "DashShortSound": OneGap, "ComposeWords": OneWord, "Sorting": OneOrder}
+    for kind, Rule in rules.items():
+        for name in files[kind]:
+            for page in PagesOf(files, name):
+                Rule(name, page)
+    for name, exercise in files["MCQ"].items():
+        for n, page in enumerate(exercise["_inputs"]):
+            question, _ = catalogue.questionTexts[f"{name}_{n}"]
+            if question.startswith(Line("which_begins_with")):
+                OneBegins(name, page)
+            for answer in [page["_correctOption"], *page["_wrongOptions"]] if "{0}" in question else ():
+                for mistake in spelling.Mistakes(question.replace("{0}", Spelled(answer))):
+                    Expect(False, name, mistake)
+
+
+def OneLetter(name, page):
+    """Whatever has no mark is as still as a letter with sukun."""
+    letters, at, mark = Split(Spelled(page["_word"])), int(page["_index"]), Spelled(page["_options"][0])
+    alike = [letter for letter in Circled(letters, at) if letter[1:] in (mark, "" if mark == SUKUN else mark)]
+    Expect(not alike, name, f"{Spelled(page['_word'])}: also {' '.join(alike)} would be right")
+
+
+def OneGap(name, page):
+    written = (lambda text: text) if name.startswith("DashShortSound_") else Bare
+    letters, gap = Split(Spelled(page["_questionText"])), page["_index"]
+    for wrong in page["_wrong"]:
+        other = written("".join([*letters[: gap["_val0"]], wrong, *letters[gap["_val1"] + 1 :]]))
+        Expect(other not in {written(word.word) for word in WORDS}, name, f"{wrong} makes another word: {other}")
+
+
+def OneWord(name, page):
+    pieces, whole = list(map(Spelled, page["_composeOptions"])), Spelled(page["_composeString"])
+    others = {"".join(order) for order in permutations(pieces)} & {word.word for word in WORDS} if len(pieces) < 7 else {whole}
+    Expect(others <= {whole}, name, f"the pieces also make {' '.join(others - {whole})}")
+
+
+def HasOtherOrder(words):
+    """In the basket are apples, or apples are in the basket."""
+    return len(words) > 2 and words[1].startswith(ALEF + LAM) and words[1].endswith(KASRA) and words[2].endswith(DAMMATAN)
+
+
+def OneOrder(name, page):
+    words = list(map(Spelled, page["_sortingOptions"]))
+    Expect(not HasOtherOrder(words), name, f"{' '.join(words)} can also end with its place")
+
+
+def OneBegins(name, page):
+    words = {word.word: word for word in WORDS}
+    right, *wrong = [words[Spelled(key)] for key in (page["_correctOption"], *page["_wrongOptions"])]
+    for word in wrong:
+        Expect(word.first != right.first, name, f"{word.word} begins like {right.word}")
+        Expect(word.theme not in ("people", "body"), name, f"who is seen in {word.word} has many names")
+
+
+def Told(files):
+    """What the owl says helps, and is true."""
+    for name, exercise in files["ComposeWords"].items():
+        for n, page in enumerate(exercise["_inputs"]):
+            _, said = catalogue.instructions.get(f"{name}_i_{n}" if n else name, ("", ""))
+            Expect(said.endswith(Spelled(page["_composeString"])), name, f"nobody says that {Spelled(page['_composeString'])} is to be built")
+    for name, exercise in files["LetterSelection"].items():
+        for n, page in enumerate(exercise["_inputs"]):
+            Expect(page["_correctIndexes"], name, f"the letter is not in {Spelled(page['_word'])}")
+            saysMore = n and Line("letter_more_than_once") in files["Instructions"][f"{name}_i_{n}"]["ar_text"]
+            Expect(not n or saysMore == (len(page["_correctIndexes"]) > 1), name, f"how often is the letter in {Spelled(page['_word'])}?")
+
+
+# ---- the year ----
+
+HEARD = range(5, 10)  # kinds of questions whose answers are said when they are tapped
+OF_PICTURES = (1, 7)
+ASKED = {  # what a child must read to answer a page, where that isn't all that stands in it
     "CWDRAG": lambda page: [page["_firstSyllable"], *page["_otherSyllable"]],
     "CWG": lambda page: [cell["_gridValue"] for cell in page["_gridCells"] if cell["_gridValueType"] == catalogue.TEXT],
-    "ComposeWords": lambda page: page["_composeOptions"],
+    "MatchingOptions": lambda pair: [key for key, kind in pair.items() if kind == catalogue.TEXT],
+    "MCQ": lambda page: [page["_correctOption"], *page["_wrongOptions"]] if page["_mcqType"] not in OF_PICTURES else [],
+    "ShapeEndLetter": lambda page: [page["_correctOptionKey"], *page["_wrongOptionsKeys"]],
+    # In these the word itself is heard and seen as a picture; only a part of it is looked for.
     "Dash": lambda page: page["_wrong"],
     "DashShortSound": lambda page: page["_wrong"],
-    "Emphasis": lambda page: page["_options"],
     "LetterSelection": lambda page: [page["_letter"]],
-    "MCQ": lambda page: [page["_correctOption"], *page["_wrongOptions"]] if page["_mcqType"] in WRITTEN else [],
-    "ShapeEndLetter": lambda page: [page["_correctOptionKey"], *page["_wrongOptionsKeys"]],
-    "Sorting": lambda page: page["_sortingOptions"],
-    "TaskheelTemplate": lambda page: page["_options"],
-    "WritingSentence": lambda page: sum((word["_lettersKey"] for word in page["_wordsData"]), []),
+    # Pictures alone.
+    "MasFem": lambda page: [],
+    "MemoryPun": lambda page: [],
+    "PictureOrdering": lambda page: [],
+    # The letter's own lines, and stories that are read aloud; what those ask is among Played().
+    "TracingTemplate": lambda page: [],
+    "InteractiveEbooks": lambda page: [],
+    "Interactive3DBooksOCRData": lambda page: [],
+    "PhonicBook": lambda page: [],
 }
-WRITTEN = (0, 5)  # questions whose answers are words alone
 
 
 def Played(files, content):
-    """An assessment asks with other contents."""
-    if not content.startswith("Assessment_"):
-        return [content]
-    questions = [question["_questionStatmentId"] for question in files["Assessment"][content]["_assesmentQuestions"]]
-    return [files["AssessmentQuestion"][question]["_contentMetadataId"] for question in questions]
+    """An assessment asks with other contents, and so does the last page of a book."""
+    if content.startswith("Assessment_"):
+        questions = [question["_questionStatmentId"] for question in files["Assessment"][content]["_assesmentQuestions"]]
+        return [files["AssessmentQuestion"][question]["_contentMetadataId"] for question in questions]
+    if content.startswith("InteractiveEbooks_"):
+        pages = str(designed_pages.toolPages[files["InteractiveEbooks"][content]["_ebookPages"]])
+        return [content, *re.findall(r"'_contentID': '(\w+)'", pages)]
+    return [content]
 
 
-def AskedIn(files, content):
+def PagesOf(files, content):
+    """None: it comes in a bundle or is a film, and asks for nothing that is written."""
+    record = files.get(content.rsplit("_", 1)[0], {}).get(content, {})
+    lists = [value for value in record.values() if isinstance(value, list) and value and isinstance(value[0], dict)]
+    return lists[0] if len(lists) == 1 else [record] if record else []
+
+
+def AskedIn(files, content, isBook=False):
     kind = content.rsplit("_", 1)[0]
-    if kind not in ASKED:
-        return []
-    [pages] = [value for value in files[kind][content].values() if isinstance(value, list)]
-    keys = [key for page in pages for key in ASKED[kind](page)]
-    return [records[key]["_letters"] if key in records else key for key in keys]
+    pages = PagesOf(files, content)
+    if isBook and kind == "MCQ":  # a child who can't read yet is asked about a story too, and hears the answers
+        pages = [page for page in pages if page["_mcqType"] not in HEARD]
+    Keys = ASKED.get(kind, lambda page: re.findall(r"LTRS\d{4,}", str(page)))
+    return [records[key]["_letters"] if key in records else key for page in pages for key in Keys(page)]
+
+
+def RightIn(files, content):
+    """The signs of all but the wrong answers."""
+    pages = [{name: value for name, value in page.items() if "rong" not in name and name != "_options"} for page in PagesOf(files, content)]
+    text = " ".join(map(Spelled, re.findall(r"LTRS\d{4,}", str(pages))))
+    return set(text) | Joined(text) | {ALEF + LAM} & set(re.findall(rf"\b..", text))
 
 
 def Year(files):
-    """No lesson of the year asks for a letter or mark that wasn't taught before it, or in it."""
-    known = {TATWEEL, FATHA, DAMMA, KASRA}
-    nothingBefore = f"Dash_{ORDER[0]}"  # the first letter can only stand among others
+    """No lesson or book of the year asks for a letter, mark or long vowel that wasn't taught before it, or in it. Only the
+    baseline does, which comes before all: it finds out what a child knows already."""
+    known = {TATWEEL, FATHA, DAMMA, KASRA}  # the vowels are in the lesson of the first letter
+    areExplained = False
     for lesson, teaches, contents in year.taught:
-        known |= teaches
-        asked = [(content, text) for one in contents for content in Played(files, one) for text in AskedIn(files, content)]
-        for content, text in asked:
-            unknown = " ".join(sorted(set(text) - known - set(" .!" + QUESTION)))
-            Expect(not unknown or content == nothingBefore, lesson, f"{content} asks for {text}, and {unknown} wasn't taught")
-        unused = " ".join(sorted(teaches - set("".join(text for _, text in asked))))
+        known |= set(teaches)
+        played = [content for one in contents for content in Played(files, one)]
+        asked = {content: AskedIn(files, content, lesson.startswith("GRBook_")) for content in played}
+        right = {content: RightIn(files, content) for content in played}
+        for content, text in [(content, text) for content, texts in asked.items() for text in texts]:
+            unknown = " ".join(sorted((set(text) | Joined(text)) - known - set(spelling.PUNCTUATION + " ")))
+            Expect(not unknown, lesson, f"{content} asks for {text}, and {unknown} wasn't taught")
+        for content in played:
+            Expect(not content.startswith("AnalyzeWords_"), lesson, f"{content} deals its cards in the right order")
+            isAbout = not teaches or not asked[content] or set(teaches) & right[content]
+            Expect(isAbout, lesson, f"{content} has nothing of {' '.join(teaches)}")
+        unused = " ".join(sorted(set(teaches).difference(*right.values())))
         Expect(not unused, lesson, f"teaches {unused}, and never asks for it")
+        areExplained = areExplained or lesson == "Lesson_yearSyllables"
+        for one in contents:
+            Expect(areExplained or not HasSyllables(files, one), lesson, f"{one} has syllables, and nobody said what they are")
+        NothingTwice(files, lesson, contents)
+    LettersLessons(files)
+
+
+def HasSyllables(files, content):
+    """A word in pieces of several letters."""
+    words = [page for page in PagesOf(files, content) if page.get("_composeType") == 0]
+    return content.startswith("CWDRAG_") or any(LetterCount(key) > 1 for page in words for key in page["_composeOptions"])
+
+
+def NothingTwice(files, lesson, contents):
+    built = [str(sorted(keys)) for one in contents for page in PagesOf(files, one) for keys in [page.get("_composeOptions", page.get("_sortingOptions"))] if keys]
+    Expect(len(set(built)) == len(built), lesson, "has the same cards put in order twice")
+    told = [catalogue.covers[one][0] for one in contents if one.startswith(("InteractiveEbooks_", "Interactive3D", "PhonicBook_"))]
+    Expect(len(set(told)) == len(told), lesson, f"tells {' '.join(told)} twice")
+
+
+def LettersLessons(files):
+    """Each has its letter's sound, line, vowels and shapes; the words that are built in them grow with the year."""
+    contents = {lesson: contents for lesson, _, contents in year.taught}
+    sizes = [[], [], [], []]
+    for n, letter in enumerate(ORDER):
+        lesson = contents[f"Lesson_{letter}"]
+        needed = {f"LetterBook_{letter}", f"TracingTemplate_{letter}", steps[letter]["vowels"], steps[letter]["shapes"]}
+        Expect(needed <= set(lesson), f"Lesson_{letter}", f"lacks {' '.join(needed - set(lesson))}")
+        built = [page["_composeString"] for one in lesson if one.startswith("ComposeWords_") for page in PagesOf(files, one)]
+        sizes[n * len(sizes) // len(ORDER)] += map(LetterCount, built)
+        syllables = [page["_composeOptions"] for one in lesson if HasSyllables(files, one) for page in PagesOf(files, one)]
+        Expect(all(len(pieces) == 2 for pieces in syllables), f"Lesson_{letter}", "a word has more than two syllables")
+    means = [sum(quarter) / len(quarter) for quarter in sizes]
+    Expect(means == sorted(means), "year", f"the words that are built don't grow: {means}")
 
 
 def LetterCount(key):

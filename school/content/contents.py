@@ -206,8 +206,8 @@ def Instructions(inputs):
     for name, lines in catalogue.pageTexts.items():
         text = " ".join(map(Line, lines.split()))
         made[name] |= {"ar_text": text, "fileName": Voice("Instructions", lines.replace(" ", "_"), text)}
-    for name, text in catalogue.instructions.items():
-        made[name] |= {"ar_text": text, "fileName": Voice("Instructions", name, text)}
+    for name, (text, said) in catalogue.instructions.items():
+        made[name] |= {"ar_text": text, "fileName": Voice("Instructions", name, said)}
     for name, (text, said) in catalogue.questionTexts.items():
         made[name] = {"en_text": "", "ar_text": text, "fileName": Voice("Questions", name, said), "readingId": ""}
     for name, reading in readings.OF_ACTIVITY.items():

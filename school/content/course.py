@@ -1,10 +1,17 @@
 """The order in which the letters are taught, and what a child can read after each."""
-from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, DAMMA, FATHA, KASRA, SOUNDS, TEH_MARBUTA, WORDS, Bare, Sign
+import re
+
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, DAMMA, FATHA, KASRA, LAM, MARKS, SHADDA, SOUNDS, TEH_MARBUTA, WAW, WORDS, YEH, Bare, Sign, Split
 
 # Those that make many words come first; those that look or sound alike stand far apart.
 ORDER = "alif ba mim dal lam ra nun sin ta waw kaf fa hah qaf ya jim ayn shin dhal sad ha tah zay kha dad tha ghayn zah".split()
 LETTERS = {sound.letter: sound for sound in SOUNDS}
 TAUGHT_WITH = {"alif": ALEF + ALEF_HAMZA + ALEF_HAMZA_BELOW, "ta": Sign("ta") + TEH_MARBUTA}
+
+LONG_A, LONG_U, LONG_I, LAM_ALEF = FATHA + ALEF, DAMMA + WAW, KASRA + YEH, LAM + ALEF
+RIGHT_AFTER = {LONG_A: "mim", LAM_ALEF: "lam", LONG_U: "waw", LONG_I: "ya"}  # they have lessons of their own
+
+WORD = {word.key[2:]: word.word for word in WORDS}
 
 steps = {letter: {} for letter in ORDER}  # what each template has for a letter's lesson: steps["ba"]["find"]
 
@@ -17,11 +24,31 @@ def TaughtUpTo(letter):
     return ORDER[: ORDER.index(letter) + 1]
 
 
+def Joined(text):
+    """The long vowels in a text, and lam with alef. A waw or ya with a mark of its own is no vowel."""
+    found = {long for long in (LONG_A, LONG_U, LONG_I) if re.search(f"{long}(?![{MARKS}])", text)}
+    return found | {LAM_ALEF} if re.search(f"{LAM}{SHADDA}?{FATHA}?{ALEF}", text) else found
+
+
 def Readable(letter):
     """The words that this letter's lesson makes readable, the easiest first: sukun and shadda are taught later."""
-    known = set().union(*map(Signs, TaughtUpTo(letter)), FATHA + DAMMA + KASRA)
-    words = [word for word in WORDS if word.picture and set(word.word) <= known and set(word.word) & Signs(letter)]
+    before = TaughtUpTo(letter)
+    known = set().union(*map(Signs, before), FATHA + DAMMA + KASRA)
+    joined = {sign for sign, last in RIGHT_AFTER.items() if last in before[:-1]}
+    words = [word for word in WORDS if word.picture and word.level < "3" and set(word.word) & Signs(letter)]
+    words = [word for word in words if set(word.word) <= known and Joined(word.word) <= joined]
     return [word.key[2:] for word in sorted(words, key=lambda word: (len(Bare(word.word)), word.level, word.kind != "noun"))]
+
+
+def ToBuild(letter, fits=lambda name: True):
+    """Up to three of its words, longer ones as the year goes on; and where it has only one, another that is known."""
+    part = ORDER.index(letter) // 7  # of the letters' four
+    own, *earlier = [
+        [name for name in Readable(one) if fits(name) and len(Split(WORD[name])) <= 4 + part] for one in reversed(TaughtUpTo(letter))
+    ]
+    easiest = min(part, max(len(own) - 3, 0))
+    chosen = own[easiest:][:3]
+    return chosen + sum(earlier, [])[: 2 - len(chosen)] if len(chosen) == 1 else chosen
 
 
 def Starting(letter):

@@ -6,7 +6,7 @@ range of numbers; new words go to the end of their list.
 import re
 from hashlib import md5
 
-from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ALEF_MAQSURA, HAMZA, LAM, TEH_MARBUTA
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ALEF_MAQSURA, HAMZA, LAM, TEH_MARBUTA, WAW_HAMZA, YEH_HAMZA
 from lists import DAMMA, DAMMATAN, FATHA, FATHATAN, KASRA, KASRATAN, LETTERS, SHADDA, SUKUN, TATWEEL
 from lists import PAIRS, SENTENCES, SOUNDS, STORIES, WORDS, COMMA, Bare, Line, Split, WithArticle
 
@@ -50,8 +50,10 @@ _words = {}  # "w_rabbit" -> key
 
 
 def Add(number, text, picture="", said=None):
-    """A text that is there already keeps its key."""
+    """A text that is there already keeps its key, and its picture if it has one."""
     if text in _keys:
+        record = records[_keys[text]]
+        record["_imageUrl"] = record["_imageUrl"] or Picture(picture)
         return _keys[text]
     key = f"LTRS{number:04}"
     assert key not in records, f"{key} is given twice, for {text}"
@@ -152,8 +154,9 @@ def FillFromLists():
             Add(FIRST_SHAPE + 3 * i + n, shape, said=letter.arabic_name)
     for i, (name, mark) in enumerate(MARKS_IN_ORDER.items()):
         Add(FIRST_MARK + i, mark, said=Line(f"mark_{name}"))
-    for name, sign in {"marbuta": TEH_MARBUTA, "hamza": HAMZA, "maqsura": ALEF_MAQSURA}.items():
-        Add(PieceNumber(sign), sign, said=Line(f"sign_{name}"))
+    for name, signs in {"marbuta": TEH_MARBUTA, "hamza": HAMZA + WAW_HAMZA + YEH_HAMZA, "maqsura": ALEF_MAQSURA}.items():
+        for sign in signs:
+            Add(PieceNumber(sign), sign, said=Line(f"sign_{name}"))
     AddWords()
     for i, sentence in enumerate(SENTENCES):
         Add(FIRST_SENTENCE + i, sentence.sentence, sentence.picture)

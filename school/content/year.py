@@ -5,37 +5,51 @@ import json
 import catalogue
 import media
 from catalogue import Content, Cover, Inputs
-from course import ORDER, Signs, Starting, steps
-from lists import ALEF_MAQSURA, DAMMATAN, FATHA, FATHATAN, HAMZA, KASRATAN, SHADDA, SUKUN, TEH_MARBUTA
+from course import LAM_ALEF, LONG_A, LONG_I, LONG_U, ORDER, Signs, Starting, steps
+from lists import ALEF, ALEF_MADDA, ALEF_MAQSURA, DAMMATAN, FATHA, FATHATAN, HAMZA, KASRATAN, LAM, SHADDA, SUKUN, TEH_MARBUTA, WAW_HAMZA, YEH_HAMZA
 from lists import PROJECT, Line, Read, TheLetter
 from word_bank import BY_NAME
 
-STEPS = [  # of a letter's lesson; the orders take turns
-    "hear trace find vowels word question".split(),
-    "hear find trace play word shapes".split(),
-    "trace hear vowels find play syllables".split(),
-    "find hear trace word play question".split(),
-    "hear trace play shapes vowels syllables".split(),
+FIRST_STEPS = "hear trace find vowels shapes word".split()  # of a letter's lesson; from the third week on these take turns
+STEPS = [
+    "hear trace vowels find play shapes word".split(),
+    "hear find trace shapes vowels play syllables".split(),
+    "trace hear vowels shapes play question word".split(),
+    "find hear trace vowels word shapes question".split(),
+    "hear trace shapes play vowels find syllables".split(),
 ]
 PLAYS = iter("""Matching_1 BigSmall_1 Colours_1 PictureOrdering_1 Shapes_1 MemoryPun_1 Homes_1 MatchingOptions_3 FILM_ELEPHANT_HAT Families_1
-Video_4 HeavyLight_1 MemoryPun_2 MatchingOptions_2 Grid_1 FILM_SLEEPY_ROOSTER MemoryPun_3 MatchingOptions_1 Video_2 PictureOrdering_3""".split())
-BESIDE_A_LETTER = {"ta": ("year_marbuta", "deciduous-tree", "LetterSelection_marbuta Dash_marbuta")}
+Video_4 MatchingOptions_1 MemoryPun_2 MatchingOptions_2 Grid_1 FILM_SLEEPY_ROOSTER MemoryPun_3 HeavyLight_1 Video_2 PictureOrdering_3""".split())
+BESIDE_A_LETTER = {  # a lesson right after the letter's own
+    "mim": ("year_long_a", "door", "MCQ_longA ComposeWords_longA"),
+    "lam": ("year_lam_alef", "crescent-moon", "LetterSelection_lamAlef Dash_lamAlef"),
+    "sin": ("year_syllables", "clapping-hands", "ComposeWords_syllables MCQ_syllables"),
+    "ta": ("year_marbuta", "deciduous-tree", "LetterSelection_marbuta Dash_marbuta"),
+    "waw": ("year_long_u", "owl", "MCQ_longU ComposeWords_longU"),
+    "ya": ("year_long_i", "elephant", "MCQ_longI ComposeWords_longI"),
+}
 LETTERS_A_WEEK, WEEKS_A_BOOK = 2, 3
 AFTER_THE_LETTERS = [  # a week each: title, picture, contents
-    [("year_long_a", "door", "MCQ_longA ComposeWords_longA CWG_12 CWG_2"), ("year_long_u_i", "elephant", "MCQ_longU MCQ_longI ComposeWords_longUI CWG_13 DabIt_1")],
-    [("year_sukun", "rabbit", "Emphasis_4 Practise_Word_2 DashShortSound_1 Emphasis_5 DashShortSound_2"), ("year_hamza_maqsura", "droplet", "LetterSelection_hamza Dash_hamza LetterSelection_maqsura Dash_maqsura"), ("year_syllables", "banana", "AnalyzeWords_1 ComposeWords_1 CWDRAG_1 AnalyzeWords_2 CWDRAG_2")],
-    [("year_shadda", "cat", "Emphasis_1 Emphasis_2 TaskheelTemplate_3 Emphasis_3 DropInBox_2"), ("year_tanwin", "crescent-moon", "MCQ_tanwin TaskheelTemplate_tanwin TaskheelTemplate_2 Sorting_1")],
-    [("on_the_farm", "cow", "Video_1 CWG_4 CWG_5 Dash_1"), ("what_we_eat", "cheese-wedge", "Video_3 CWG_6 CWG_7 DropInBox_1")],
-    [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1 MatchingOptions_4 AdjectiveDab_2 MemoryOpposite_2"), ("lesson_4", "people-hugging", "MasFem_1 PronounSelection_1 MasFem_2 PronounSelection_2 DabIt_2")],
-    [("year_article", "full-moon", "MCQ_article CWG_8 DashShortSound_3 TaskheelTemplate_4"), ("year_sentences", "speech-balloon", "MCQ_2 ComposeWords_2 PictureOrdering_2 Sorting_2 MCQ_3"), ("lesson_8", "writing-hand", "WritingSentence_1 ComposeWords_5 Reading_2 WritingSentence_2")],
+    [("year_sukun", "school", "Emphasis_4 Practise_Word_2 DashShortSound_sukun Emphasis_5"), ("year_hamza", "droplet", "LetterSelection_hamza Dash_hamza LetterSelection_hamzaSeats")],
+    [("year_shadda", "cat", "Emphasis_1 DashShortSound_shadda Emphasis_2 TaskheelTemplate_3"), ("year_maqsura", "candy", "LetterSelection_maqsura Dash_maqsura")],
+    [("lesson_5", "puzzle-piece", "CWG_12 ComposeWords_1 CWDRAG_1 CWG_13 CWDRAG_2"), ("year_tanwin", "pencil", "MCQ_tanwin TaskheelTemplate_tanwin MCQ_tanwinWords Sorting_1")],
+    [("on_the_farm", "cow", "Video_1 CWG_4 CWG_5 Dash_farm"), ("what_we_eat", "cheese-wedge", "Video_3 CWG_6 CWG_7 DropInBox_1")],
+    [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1 MatchingOptions_4 AdjectiveDab_2 MemoryOpposite_2"), ("lesson_4", "people-hugging", "MasFem_1 PronounSelection_1 MasFem_2 PronounSelection_2 MasFem_3")],
+    [("year_article", "full-moon", "MCQ_articleWords MCQ_article TaskheelTemplate_article"), ("year_sentences", "speech-balloon", "MCQ_2 ComposeWords_2 MCQ_3 Sorting_2"), ("lesson_8", "writing-hand", "WritingSentence_1 ComposeWords_5 Reading_2 WritingSentence_2")],
 ]
 PLAN = PROJECT / "school/made"  # not in the storage, which everybody reads
 TEACHES = {
-    "year_marbuta": TEH_MARBUTA,
-    "year_sukun": SUKUN,
-    "year_shadda": SHADDA,
-    "year_tanwin": FATHATAN + DAMMATAN + KASRATAN,
-    "year_hamza_maqsura": HAMZA + ALEF_MAQSURA,
+    "year_long_a": [LONG_A],
+    "year_lam_alef": [LAM_ALEF],
+    "year_marbuta": [TEH_MARBUTA],
+    "year_long_u": [LONG_U],
+    "year_long_i": [LONG_I],
+    "year_sukun": [SUKUN],
+    "year_hamza": [HAMZA, YEH_HAMZA, WAW_HAMZA, ALEF_MADDA],
+    "year_shadda": [SHADDA],
+    "year_maqsura": [ALEF_MAQSURA],
+    "year_tanwin": [FATHATAN, DAMMATAN, KASRATAN],
+    "year_article": [ALEF + LAM],
 }
 taught = []  # in the order of the year: a lesson, the signs that it teaches, its contents
 ACCOUNT = {"_id": 506, "_mobile": "0500000006", "_type": "PARENT", "_authToken": "sample-token-6", "_email": "family@school.test"}
@@ -51,7 +65,7 @@ def Games():
     return itertools.cycle(first + [game for game in rest if game in again] + harder + rest)
 
 
-def Lesson(name, title, picture, contents, game, teaches=""):
+def Lesson(name, title, picture, contents, game, teaches=()):
     known = set(catalogue.contents).union(*catalogue.inputs.values())
     assert known >= set(contents), f"{name}: there is no {set(contents) - known}"
     [name] = Inputs("Lesson", [{"_id": f"Lesson_{name}"}])
@@ -67,8 +81,9 @@ def PictureOf(letter):
 
 def LetterLesson(letter, game):
     number = ORDER.index(letter)
-    order = STEPS[0] if number < 4 else STEPS[number % len(STEPS)]
+    order = FIRST_STEPS if number < 4 else STEPS[number % len(STEPS)]
     own = steps[letter] | {"hear": f"LetterBook_{letter}", "trace": f"TracingTemplate_{letter}"}
+    own.setdefault("word", own["question"])  # too few letters for words
     own.setdefault("syllables", own["word"])
     if "play" in order:
         own["play"] = next(PLAYS)
@@ -79,12 +94,17 @@ def LetterLesson(letter, game):
 
 def TitledLesson(title, picture, contents, game):
     name = "year" + title.title().replace("_", "").removeprefix("Year")
-    return Lesson(name, Line(title), picture, contents.split(), game, TEACHES.get(title, ""))
+    return Lesson(name, Line(title), picture, contents.split(), game, TEACHES.get(title, ()))
 
 
 def Test(assessment):
     taught.append((assessment, set(), [assessment]))
     return assessment
+
+
+def Book(name):
+    taught.append((name, set(), json.loads((PROJECT / f"school/lessons/{name}.json").read_text())["_contents"]))
+    return name
 
 
 def Worksheet(letter):
@@ -97,8 +117,11 @@ def Weeks():
     games = Games()
     for first in range(0, len(ORDER), LETTERS_A_WEEK):
         letters = ORDER[first : first + LETTERS_A_WEEK]
-        lessons = [LetterLesson(letter, next(games)) for letter in letters]
-        lessons += [TitledLesson(*BESIDE_A_LETTER[letter], next(games)) for letter in letters if letter in BESIDE_A_LETTER]
+        lessons = []
+        for letter in letters:
+            lessons.append(LetterLesson(letter, next(games)))
+            if letter in BESIDE_A_LETTER:
+                lessons.append(TitledLesson(*BESIDE_A_LETTER[letter], next(games)))
         tests = [Test(steps[letter]["test"]) for letter in letters if "test" in steps[letter]]
         yield lessons + tests, list(map(Worksheet, letters))
     for week in AFTER_THE_LETTERS:
@@ -110,14 +133,12 @@ def Weeks():
 
 def Enter():
     """What a school's own children learn, too, unless their files say otherwise."""
-    weeks = list(Weeks())
-    books = iter(name for name in catalogue.contents if name.startswith("GRBook_"))
-    contents = [
-        [*lessons, *itertools.islice(books, int(week % WEEKS_A_BOOK == 0 or week == len(weeks) - 1)), *sheets]
-        for week, (lessons, sheets) in enumerate(weeks)
-    ]
-    titled = [{"_title": f"{Line('year_week')} {n + 1}", "_contents": names} for n, names in enumerate(contents)]
-    lines = ",\n  ".join(json.dumps(week, ensure_ascii=False) for week in titled)  # teachers copy it and change a few
+    weeks, books = [], (Book(name) for name in list(catalogue.contents) if name.startswith("GRBook_"))
+    last = (len(ORDER) - 1) // LETTERS_A_WEEK + len(AFTER_THE_LETTERS)
+    for week, (lessons, sheets) in enumerate(Weeks()):  # a book comes after the lessons of its week
+        read = itertools.islice(books, int(week % WEEKS_A_BOOK == 0 or week == last))
+        weeks.append({"_title": f"{Line('year_week')} {week + 1}", "_contents": [*lessons, *read, *sheets]})
+    lines = ",\n  ".join(json.dumps(week, ensure_ascii=False) for week in weeks)  # teachers copy it and change a few
     plan = f'{{\n"_baseline": "Assessment_1",\n"_gameMinutesADay": 20,\n"_weeks": [\n  {lines}\n]\n}}\n'
     media.Bytes(PLAN / "plans/year.json", plan.encode())
     child = CHILD | {"_name": Line("year_child"), "_className": Line("year_class"), "_gradeName": Line("year_grade")}

@@ -164,6 +164,12 @@ static std::vector<DeliverableCategory> Finished(std::vector<Work> all, const st
     return sections;
 }
 
+static bool IsDoneForChild(const std::vector<Work>& all)
+{
+    const auto isOver = [](const Work& work) { return work._needsGrownUp || work.IsFinished(); };
+    return std::ranges::all_of(all, isOver) && !std::ranges::all_of(all, &Work::_needsGrownUp);
+}
+
 static Reply Sorted(const School& school, const Student& student, std::initializer_list<WorkKind> kinds)
 {
     std::vector<Work> all = AllWorkOf(school, student, kinds);
@@ -171,7 +177,11 @@ static Reply Sorted(const School& school, const Student& student, std::initializ
         for (Work& work : all)
             if (work._task._id == id)
                 work._mayWait = MayWait(school.FindLesson(id).value_or(Lesson()), begun);
-    return With(Deliverables{Open(all), Finished(all, student._earlier)});
+    Deliverables sorted{Open(all), Finished(all, student._earlier)};
+    if (IsDoneForChild(all)) // the worksheets that are left wait for its parents below what is finished
+        std::ranges::move(std::exchange(sorted._incompleteDeliverables, {}),
+                          std::back_inserter(sorted._completedDeliverables));
+    return With(sorted);
 }
 
 static Reply AllWork(School& school, const Call& call)

@@ -83,7 +83,8 @@ TEST_F(FourWeeks, TheNextOneComesWhetherOrNotWorksheetsArePrinted)
     EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Sheet2. ");
     Report("Lesson3", "FINISHED");
     Report("Lesson4", "FINISHED");
-    EXPECT_EQ(ToDo(), "week 4: Sheet4 Sheet2 Sheet3. ");
+    EXPECT_EQ(ToDo(), "") << "the rest needs her parents";
+    EXPECT_EQ(Done(), "week 4: Lesson4. earlier: Lesson3 Lesson2 Sheet1 Book Lesson1. week 4: Sheet4 Sheet2 Sheet3. ");
 }
 
 TEST_F(FourWeeks, AnItemThatCantBeDoneHoldsNoWeekUp)

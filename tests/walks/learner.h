@@ -209,15 +209,18 @@ private:
     }
     void PlaceMark(const TaskheelPage& page) const
     {
-        const size_t letter = _turn % page._placeHolderForTaskheel.size();
+        const std::vector<std::string>& asked = page._placeHolderForTaskheel;
+        const size_t letter = _turn % asked.size();
         std::vector<const Object*> circles; // as one reads
         for (const auto& circle : All<diacritics::TaskheelDropContainer>())
             if ((circle.Owner().NameText() == "Bottom") == (page._positionForTaskheel[letter] != 0))
                 circles.push_back(&circle.Owner());
         std::ranges::sort(circles, std::greater(), [](const Object* one) { return one->WorldPosition()._x; });
-        const Object* mark = Reachable(_isWrong ? page._options.back() : page._placeHolderForTaskheel[letter]);
-        if (mark && letter < circles.size())
-            Stroke(*mark, *circles[letter]);
+        const auto isAsked = [](const std::string& mark) { return mark != "0"; }; // only these have a circle
+        const size_t circle = size_t(std::count_if(asked.begin(), asked.begin() + ptrdiff_t(letter), isAsked));
+        const Object* mark = Reachable(_isWrong ? page._options.back() : asked[letter]);
+        if (mark && circle < circles.size())
+            Stroke(*mark, *circles[circle]);
     }
     void FillBox() const
     {

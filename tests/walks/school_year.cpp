@@ -94,7 +94,9 @@ TEST_F(SchoolYear, EveryNextWorkIsFoundAtHome)
         ASSERT_EQ(StatusOf(work), DeliverableStatus::FINISHED);
     }
     Look("end");
-    EXPECT_EQ(FollowTheRing().empty(), _last >= _child._weeks.size());
+    const bool isOver = _last >= _child._weeks.size();
+    EXPECT_EQ(FollowTheRing().empty(), isOver);
+    EXPECT_EQ(bool(Onlooker::Find("NothingToDo")), isOver) << "also if her parents have opened no worksheet";
 }
 
 }

@@ -1,6 +1,5 @@
 """Words to take apart into syllables and letters."""
 from catalogue import ACTIVITIES, Inputs, Instruct, Shelve
-from course import ORDER, Readable, TaughtUpTo, steps
 from lists import Line, Sign
 from word_bank import BY_NAME, HARD_WORDS, Key, Letters, Text, Word
 
@@ -33,10 +32,3 @@ def Enter(items):
 
 
 Shelve(ACTIVITIES, Enter(AnalyzeWords())[1:])
-
-for letter in ORDER:  # the words that this letter makes readable, with more and more letters to choose from
-    names = [name for name in Readable(letter) if "|" in BY_NAME[name].syllables][-2:]
-    if names:
-        others = [f"{one}-a" for one in TaughtUpTo(letter)[-8:-1] if not any(Sign(one) in BY_NAME[name].word for name in names)]
-        pages = [Page(name, *others[: 1 + ORDER.index(letter) // 7]) for name in names]
-        [steps[letter]["syllables"]] = Enter([{"_id": f"AnalyzeWords_{letter}", "_inputs": pages}])

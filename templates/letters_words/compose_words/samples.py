@@ -1,10 +1,17 @@
 """Syllables, words and sentences in pieces."""
 from catalogue import ACTIVITIES, Inputs, Instruct, Shelve
-from course import LETTERS, ORDER, Readable, steps
-from lists import SOUNDS, Line, Tokens
+from course import LETTERS, ORDER, ToBuild, steps
+from lists import ALEF, COMMA, MARKS, SOUNDS, SUKUN, Line, Tokens
 from word_bank import BY_NAME, HARD_WORDS, Key, Letters, ShortSentences, Text, Word
 
 WORD_PIECES, SENTENCE_PIECES, SYLLABLE_PIECES = 0, 1, 2
+HEARD = {  # what is written, while the owl says what is to be built
+    WORD_PIECES: ("build_word_we_hear", "build_word"),
+    SENTENCE_PIECES: ("build_sentence", "build_sentence_said"),
+    SYLLABLE_PIECES: ("build_what_we_hear", "build_what_we_hear_said"),
+}
+WRITTEN_FOR = ORDER[:14]  # letters whose words can also be read off the header
+SYLLABLES_AFTER = "sin"  # then there is a lesson on them
 
 
 def Item(kind, whole, pieces):
@@ -15,38 +22,69 @@ def FromLetters(syllable):
     return Item(SYLLABLE_PIECES, Key(syllable), Letters(syllable))
 
 
-def ComposeWords():
-    def FromSyllables(name):
-        return Item(WORD_PIECES, Word(name), [Key(syllable) for syllable in BY_NAME[name].syllables.split("|")])
-
-    def FromWords(sentence):
-        return Item(SENTENCE_PIECES, Key(sentence), [Key(word) for word in Tokens(sentence)])
-
-    def InEitherOrder(name):
-        """An Arabic sentence may begin with its verb, or with who does it."""
-        return FromWords(Line(f"{name}_verb_first")) | {"_extraSequences": [FromWords(Line(f"{name}_name_first"))]}
-
-    syllables = [sound.long_a for sound in SOUNDS if sound.letter in ("ba", "dal")] + [
-        sound.long_u for sound in SOUNDS if sound.letter in ("mim", "sin")
-    ]
-    return [
-        {"_inputs": [FromSyllables(name) for name in "rabbit notebook banana school".split()]},
-        {"_inputs": [FromWords(sentence) for sentence in ShortSentences(3)]},
-        {"_inputs": [FromLetters(syllable) for syllable in syllables]},
-        {"_inputs": [FromSyllables(name) for name in HARD_WORDS]},
-        {"_inputs": [InEitherOrder(name) for name in ("sami_reads", "layla_drinks")]},
-    ]
+def FromSyllables(name):
+    return Item(WORD_PIECES, Word(name), [Key(syllable) for syllable in BY_NAME[name].syllables.split("|")])
 
 
-Shelve(ACTIVITIES, Inputs("ComposeWords", ComposeWords())[1:])
+def Spelled(name):
+    return Item(WORD_PIECES, Word(name), Letters(BY_NAME[name].word))
+
+
+def FromWords(sentence):
+    return Item(SENTENCE_PIECES, Key(sentence), [Key(word) for word in Tokens(sentence)])
+
+
+def InEitherOrder(name):
+    """An Arabic sentence may begin with its verb, or with who does it."""
+    return FromWords(Line(f"{name}_verb_first")) | {"_extraSequences": [FromWords(Line(f"{name}_name_first"))]}
+
+
+def Enter(pages, name=None):
+    """The owl says what is to be built."""
+    [content] = Inputs("ComposeWords", [{"_inputs": pages} | ({"_id": f"ComposeWords_{name}"} if name else {})])
+    for n, page in enumerate(pages):
+        written, said = HEARD[page["_composeType"]]
+        Instruct(content, n, Line(written), f"{Line(said)} {Text(page['_composeString'])}")
+    return content
+
+
+def HasTwoSyllables(name):
+    return BY_NAME[name].syllables.count("|") == 1
+
+
+exercises = [
+    list(map(FromSyllables, "rabbit notebook banana school".split())),
+    list(map(FromWords, ShortSentences(3))),
+    [FromLetters(sound.long_a) for sound in SOUNDS if sound.letter in ("ba", "dal")]
+    + [FromLetters(sound.long_u) for sound in SOUNDS if sound.letter in ("mim", "sin")],
+    list(map(FromSyllables, HARD_WORDS)),
+    list(map(InEitherOrder, ("sami_reads", "layla_drinks"))),
+]
+Shelve(ACTIVITIES, list(map(Enter, exercises))[1:])
 
 for letter in ORDER:  # only of letters that have been taught
-    if pages := [Item(WORD_PIECES, Word(name), Letters(BY_NAME[name].word)) for name in Readable(letter)[:3]]:
-        [steps[letter]["word"]] = Inputs("ComposeWords", [{"_id": f"ComposeWords_{letter}", "_inputs": pages}])
-        for n, page in enumerate(pages):
-            Instruct(f"ComposeWords_{letter}", n, f"{Line('build_word')} {Text(page['_composeString'])}")
-for name, syllables in {
-    "longA": [LETTERS[letter].long_a for letter in ("ba", "dal", "lam")],
-    "longUI": [LETTERS[letter].long_u for letter in ("sin", "mim")] + [LETTERS[letter].long_i for letter in ("ba", "dal")],
-}.items():
-    Inputs("ComposeWords", [{"_id": f"ComposeWords_{name}", "_inputs": list(map(FromLetters, syllables))}])
+    if names := ToBuild(letter):
+        steps[letter]["word"] = Enter(list(map(Spelled, names)), letter)
+        for n, name in enumerate(names) if letter in WRITTEN_FOR else ():
+            Instruct(steps[letter]["word"], n, f"{Line('build_word')} {BY_NAME[name].word}")
+    if ORDER.index(letter) > ORDER.index(SYLLABLES_AFTER) and (names := ToBuild(letter, HasTwoSyllables)):
+        steps[letter]["syllables"] = Enter(list(map(FromSyllables, names[:2])), f"{letter}Syllables")
+
+Enter([FromLetters(LETTERS[letter].long_a) for letter in ("ba", "mim")] + list(map(Spelled, ("door", "dad", "mum"))), "longA")
+Enter([FromLetters(LETTERS[letter].long_u) for letter in ("sin", "mim")] + list(map(Spelled, ("berries", "owl", "worm"))), "longU")
+Enter([FromLetters(LETTERS[letter].long_i) for letter in ("ba", "dal")] + list(map(Spelled, ("elephant", "rooster", "wind"))), "longI")
+
+
+def Clapped(name):
+    """Its syllables one by one; a letter without vowel closes its own."""
+    syllables = BY_NAME[name].syllables.split("|")
+    return COMMA.join(f" {one + SUKUN if one[-1] not in MARKS + ALEF else one}" for one in syllables)
+
+
+# The first of all: what a syllable is.
+FIRST = "dad", "lion", "tiger"
+content = Enter(list(map(FromSyllables, FIRST)), "syllables")
+for n, name in enumerate(FIRST):
+    explained = "" if n else f"{Line('what_a_syllable_is')} "
+    said = f"{Line('clap_syllables')}{Clapped(name)}. {explained}{Line('build_word')} {BY_NAME[name].word}"
+    Instruct(content, n, Line("build_from_syllables"), said)

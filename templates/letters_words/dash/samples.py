@@ -1,8 +1,8 @@
 """Words with a gap."""
 from catalogue import ACTIVITIES, Inputs, Shelve
 from check import Expect, Range
-from course import ORDER, Readable, Starting, TaughtUpTo, steps
-from lists import DAMMA, FATHA, KASRA, SHADDA, SUKUN, Bare, Sign, Signs, Split
+from course import ORDER, Starting, TaughtUpTo, ToBuild, steps
+from lists import ALEF, DAMMA, FATHA, KASRA, LAM, SHADDA, SUKUN, Bare, Sign, Signs, Split
 from word_bank import HARD_WORDS, Place, Spelling, Text, Word
 
 
@@ -34,7 +34,10 @@ def DashShortSound():
         [("hedgehog", 0), ("key", 0), ("moon", 1)],
         list(zip(HARD_WORDS, [0, 6, 4, 1, 3, 2])),
     ]
-    return [{"_inputs": [Page(name, at) for name, at in pages]} for pages in items]
+    exercises = [{"_inputs": [Page(name, at) for name, at in pages]} for pages in items]
+    for mark, names in {"sukun": "dog monkey sun", "shadda": "cat duck apple"}.items():  # the second letter has it
+        exercises.append({"_id": f"DashShortSound_{mark}", "_inputs": [Page(name, 1) for name in names.split()]})
+    return exercises
 
 
 def DashPage(name, at, wrong, last=None):
@@ -53,13 +56,17 @@ Shelve(ACTIVITIES, Inputs("Dash", Dash(), Check)[2:])
 Shelve(ACTIVITIES, Inputs("DashShortSound", DashShortSound(), Check)[1:])
 
 # The end of a word, where other signs sound alike.
-for name, right, wrong in (("marbuta", "duck fish tree", "ta nun alif"), ("hamza", "water shoe medicine", "alif ya ayn"), ("maqsura", "candy hospital pear", "alif ya ha")):
+for name, right, wrong in (("marbuta", "duck fish tree", "ta nun alif"), ("hamza", "water shoe medicine", "alif ya ayn"), ("maqsura", "candy goal music", "alif ya ha")):
     pages = [DashPage(word, len(Spelling(word)) - 1, Signs(wrong)) for word in right.split()]
     Inputs("Dash", [{"_id": f"Dash_{name}", "_inputs": pages}])
 
+lam = [DashPage(name, Place(name, LAM), [Sign(other) + ALEF for other in ("ba", "mim", "dal")], Place(name, LAM) + 1) for name in ("crescent", "three", "falafel")]
+farm = [DashPage(name, 0, Signs(wrong)) for name, wrong in (("cow", "nun ya ta"), ("horse", "jim kha ayn"), ("sheep", "hah jim ghayn"))]
+Inputs("Dash", [{"_id": "Dash_lamAlef", "_inputs": lam}, {"_id": "Dash_farm", "_inputs": farm}], Check)
+
 # Where no word can be written with the letters that are known, only the new one is missing.
 for letter in ORDER:
-    if not Readable(letter):
-        others = [other for other in TaughtUpTo(letter) if other != letter] or ["ba", "mim", "dal"]
-        pages = [DashPage(name, 0, Signs(" ".join(others[-3:]))) for name in Starting(letter)]
+    others = TaughtUpTo(letter)[-4:-1]
+    if not ToBuild(letter) and len(others) == 3:
+        pages = [DashPage(name, 0, Signs(" ".join(others))) for name in Starting(letter)]
         [steps[letter]["word"]] = Inputs("Dash", [{"_id": f"Dash_{letter}", "_inputs": pages}], Check)

@@ -2,7 +2,7 @@
 from catalogue import Inputs
 from check import Expect, LetterCount, NoLigature
 from lists import KASRA, Split
-from word_bank import BY_NAME, MARKS_IN_ORDER, Key, Text, Word
+from word_bank import BY_NAME, MARKS_IN_ORDER, Definite, Key, Text, Word
 
 
 def TaskheelTemplate():
@@ -26,7 +26,10 @@ def TaskheelTemplate():
     return [
         {"_taskheelPages": [Page(name) for name in names.split()]}
         for names in ("lion camel moon", "rabbit notebook finger", "cat duck basket", "bread honey cheese", "house door cup")
-    ] + [{"_id": "TaskheelTemplate_tanwin", "_taskheelPages": [Page(name, Key(BY_NAME[name].ended)) for name in ("lion", "camel", "moon")]}]
+    ] + [
+        {"_id": "TaskheelTemplate_tanwin", "_taskheelPages": [Page(name, Key(BY_NAME[name].ended)) for name in ("lion", "camel", "moon")]},
+        {"_id": "TaskheelTemplate_article", "_taskheelPages": [Page(name, Key(Definite(name))) for name in ("moon", "sun", "book")]},
+    ]
 
 
 def Check(name, record):

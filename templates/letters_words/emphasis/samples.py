@@ -1,7 +1,7 @@
 """A letter of the word gets its marks: shadda with a vowel, or sukun."""
 from catalogue import ACTIVITIES, Inputs, Instruct, Shelve
 from lists import SHADDA, SUKUN, Line
-from word_bank import Glyphs, Key, Spelling, Word
+from word_bank import BY_NAME, Glyphs, Key, Spelling, Word
 
 
 def Page(name, mark):
@@ -16,12 +16,15 @@ ITEMS = [
     (SHADDA, "cat duck basket"),
     (SHADDA, "apple car cap"),
     (SHADDA, "ladder teacher cook"),
-    (SUKUN, "rabbit fox hedgehog frog bee ant"),
-    (SUKUN, "scorpion bird box banana peach"),
-    (SUKUN, "pepper egg butter cake coffee"),
+    (SUKUN, "school spoon broom ruler"),
+    (SUKUN, "four hammer fan orange"),
+    (SUKUN, "purse jewel chain pasta"),
     (SHADDA, "farmer parrot firefighter watermelon"),
 ]
 for mark, names in ITEMS:
     [content] = Inputs("Emphasis", [{"_emphasispages": [Page(name, mark) for name in names.split()]}])
-    Instruct(content, 0, Line("where_is_shadda" if mark == SHADDA else "where_is_sukun"))
+    for n, name in enumerate(names.split()):
+        question = Line("where_is_shadda" if mark == SHADDA else "where_is_sukun")
+        asked = "" if n else f"{question} "  # once; then the word alone
+        Instruct(content, n, question, f"{asked}{Line('the_word_is')} {BY_NAME[name].word}")
     Shelve(ACTIVITIES, [content])

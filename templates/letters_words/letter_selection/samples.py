@@ -1,8 +1,8 @@
 """Words in which a letter is looked for: at the start, in the middle, at the end."""
 from catalogue import ACTIVITIES, Cover, Inputs, Instruct, Shelve, ShelveLetter
-from check import Expect
 from course import steps
-from lists import ALEF_MAQSURA, HAMZA, QUESTION, SOUNDS, TEH_MARBUTA, Line, Sign, TheLetter
+from lists import ALEF, ALEF_MADDA, ALEF_MAQSURA, FATHA, HAMZA, LAM, QUESTION, SOUNDS, TEH_MARBUTA, WAW_HAMZA, YEH_HAMZA
+from lists import Bare, Line, Sign, Signs, TheLetter
 from word_bank import BY_NAME, HARD_WORDS, Examples, Glyphs, Key, Word
 
 FIRST = {"ba": "duck bread door dog", "mim": "key tiger camel pencil", "sin": "fish mosque sun bed"}
@@ -10,33 +10,38 @@ FIRST = {"ba": "duck bread door dog", "mim": "key tiger camel pencil", "sin": "f
 
 def Page(name, letter):
     tiles = Glyphs(name)[::-1]  # they are counted from the left
-    holding = [i for i, tile in enumerate(tiles) if Sign(letter) in tile]
-    return {"_word": Word(name), "_letter": Key(Sign(letter)), "_correctIndexes": holding}
+    return {"_word": Word(name), "_letter": Key(letter), "_correctIndexes": [i for i, tile in enumerate(tiles) if Bare(letter) in tile]}
 
 
-def Check(name, record):
-    for page in record["_inputs"]:
-        Expect(page["_correctIndexes"], name, "the letter is not in the word")
+def Enter(pages, name=None):
+    """Where the letter is there twice, the owl says so."""
+    [content] = Inputs("LetterSelection", [{"_inputs": pages} | ({"_id": f"LetterSelection_{name}"} if name else {})])
+    for n, page in enumerate(pages):
+        if n and len(page["_correctIndexes"]) > 1:
+            Instruct(content, n, Line("letter_more_than_once"))
+    return content
 
 
 words = {letter: names.split() for letter, names in FIRST.items()}
 words |= {sound.letter: Examples(sound.letter) for sound in SOUNDS if sound.letter not in FIRST}
 for letter, names in words.items():
-    [content] = Inputs("LetterSelection", [{"_inputs": [Page(name, letter) for name in names]}], Check)
+    content = Enter([Page(name, Sign(letter)) for name in names])
     Instruct(content, 0, f"{Line('find_this_letter')} {TheLetter(letter)}.")
     Cover(content, f"{Line('where_is_letter')} {TheLetter(letter)}{QUESTION}", BY_NAME[names[0]].picture)
     ShelveLetter(letter, [content])
     steps[letter]["find"] = content
 
-hard = [Page(name, letter) for name, letter in zip(HARD_WORDS, "lam waw fa ba mim nun".split())]
-Shelve(ACTIVITIES, Inputs("LetterSelection", [{"_inputs": hard}]))
+Shelve(ACTIVITIES, [Enter(list(map(Page, HARD_WORDS, Signs("lam waw fa ba mim nun"))))])
 
 # What is written beside the letters: a lesson each.
 for name, sign, names in (
     ("marbuta", TEH_MARBUTA, "duck fish tree"),
     ("hamza", HAMZA, "water shoe medicine"),
-    ("maqsura", ALEF_MAQSURA, "candy pear hospital"),
+    ("maqsura", ALEF_MAQSURA, "candy goal music"),
+    ("lamAlef", LAM + FATHA + ALEF, "crescent three falafel"),
 ):
-    pages = [{"_word": Word(word), "_letter": Key(sign), "_correctIndexes": [Glyphs(word)[::-1].index(sign)]} for word in names.split()]
-    Inputs("LetterSelection", [{"_id": f"LetterSelection_{name}", "_inputs": pages}])
-    Instruct(f"LetterSelection_{name}", 0, Line(f"find_{name}"))
+    Instruct(Enter([Page(word, sign) for word in names.split()], name), 0, Line(f"find_{name}"))
+question = Line("question")
+seats = [Page("afraid", YEH_HAMZA), Page("mirror", ALEF_MADDA), Page("asleep", YEH_HAMZA)]
+seats.append({"_word": Key(question, "red-question-mark"), "_letter": Key(WAW_HAMZA), "_correctIndexes": [Bare(question)[::-1].index(WAW_HAMZA)]})
+Instruct(Enter(seats, "hamzaSeats"), 0, Line("find_hamzaSeats"))

@@ -1,4 +1,6 @@
 """Short sentences to write."""
+from pathlib import Path
+
 from catalogue import ACTIVITIES, Inputs, Instruct, Shelve, inputs
 from check import Expect, LetterCount
 from lists import Line, Signs, Tokens
@@ -32,6 +34,6 @@ def Check(name, record):
 contents = Inputs("WritingSentence", WritingSentence(), Check)
 for content in contents:
     for n, page in enumerate(inputs["WritingSentence"][content]["_inputItems"]):
-        sentence = " ".join(Text(word["_wordKey"]) for word in page["_wordsData"])
+        sentence = Text(Path(page["_sentenceAudio"]).stem)  # with its mark at the end
         Instruct(content, n, f"{Line('we_write_sentence')} {OPENING}{sentence}{CLOSING}")
 Shelve(ACTIVITIES, contents[1:])

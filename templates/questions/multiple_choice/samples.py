@@ -16,7 +16,8 @@ def Page(kind, keys, question, voice="", said=""):
 
 def Ask(kind, names, line):
     text = Line(line)
-    assert text.count("{0}") == text.endswith("{0}."), f"{line}: within a sentence a word would need its ending"
+    if "{0}" in text:
+        return Page(kind, [Key(BY_NAME[name].ended, BY_NAME[name].picture) for name in names.split()], text)
     return Page(kind, Words(names), text)
 
 
@@ -64,9 +65,9 @@ EXERCISES = {
     ],
 }
 
-# One page each, for assessments, stories and books.
+# One page each, for assessments, stories and books. Answers about a story are said when they are tapped.
 QUESTIONS = {
-    f"MCQ_{i + 4}": Page(WORDS_BELOW, [Key(row.answer), Key(row.wrong1), Key(row.wrong2)], row.text)
+    f"MCQ_{i + 4}": Page(WITH_AUDIO[WORDS_BELOW], [Key(row.answer), Key(row.wrong1), Key(row.wrong2)], row.text)
     for i, row in enumerate(row for row in STORIES if row.page == "question")
 } | {
     "MCQ_Sun": Ask(SHOW_PICTURES, "sun moon star", "where_is_sun"),
@@ -103,6 +104,24 @@ def Hear(sounds, right):
     return Page(WITH_AUDIO[SHOW_WORDS], keys, Line("where_is_this_sound"), said=f"{Line('where_is_sound')} {right}{QUESTION}")
 
 
+def HearWord(words, right):
+    """The words sound nearly alike."""
+    keys = [Key(word) for word in sorted(words, key=lambda word: word != right)]
+    return Page(WITH_AUDIO[SHOW_WORDS], keys, Line("which_word_is_heard"), said=f"{Line('where_is_word')} {right}")
+
+
+def Begins(names, sound, line="which_begins_with"):
+    """The first picture's name does."""
+    return Page(WITH_AUDIO[SHOW_PICTURES], Words(names), f"{Line(line)} {sound}{QUESTION}")
+
+
+def Others(n, places, which):
+    """Words of letters nearby. Not people, or parts of them: somebody has many names, and one may begin with the sound."""
+    near = [ORDER[n - back if n >= back else n + back] for back in places]
+    things = [[name for name in Starting(one) if BY_NAME[name].theme not in ("people", "body")] for one in near]
+    return [names[which] for names in things]
+
+
 def Enter(name, pages):
     return Inputs("MCQ", [Asked(f"MCQ_{name}", pages)])[0]
 
@@ -110,19 +129,23 @@ def Enter(name, pages):
 for n, letter in enumerate(ORDER):
     sound = LETTERS[letter]
     vowels = sound.fatha, sound.damma, sound.kasra
-    pictures = [Starting(letter)[0]] + [Starting(ORDER[n - back])[-1] for back in (1, 2)]
+    pictures = [Starting(letter)[0], *Others(n, (1, 2), -1)]
     steps[letter]["vowels"] = Enter(f"{letter}Vowels", [Hear(vowels, right) for right in vowels])
-    steps[letter]["question"] = Enter(f"{letter}First", [Page(WITH_AUDIO[SHOW_PICTURES], Words(" ".join(pictures)), f"{Line('which_begins_with')} {Spelling(pictures[0])[0]}{QUESTION}")])
+    steps[letter]["question"] = Enter(f"{letter}First", [Begins(" ".join(pictures), Spelling(pictures[0])[0])])
 
     # The review asks for the same sounds with other words.
-    tested = [Starting(letter)[-1]] + [Starting(ORDER[n - back])[0] for back in (3, 4)]
-    Enter(f"{letter}Test", [Page(WITH_AUDIO[SHOW_PICTURES], Words(" ".join(tested)), f"{Line('which_begins_with')} {Spelling(tested[0])[0]}{QUESTION}")])
+    tested = [Starting(letter)[-1], *Others(n, (3, 4), 0)]
+    Enter(f"{letter}Test", [Begins(" ".join(tested), Spelling(tested[0])[0])])
 
 FEW = [LETTERS[letter] for letter in ("ba", "mim", "sin", "dal")]
 for name, long, short in (("longA", "long_a", "fatha"), ("longU", "long_u", "damma"), ("longI", "long_i", "kasra")):
-    pairs = [(getattr(sound, long), getattr(sound, short)) for sound in FEW]
-    Enter(name, [Hear(pair, pair[n == 2]) for n, pair in enumerate(pairs)])
+    known = FEW if name != "longA" else FEW[:2] * 2  # it is taught so early
+    pairs = [(getattr(sound, long), getattr(sound, short)) for sound in known]
+    Enter(name, [Hear(pair, pair[n // 2]) for n, pair in enumerate(pairs)])
 moon, sun = [[Key(Definite(name)) for name in names.split()] for names in ("moon book door", "sun star fish")]
 article = [(moon[0], sun[1:], "heard"), (sun[0], moon[1:], "silent"), (moon[1], sun[:2], "heard"), (sun[2], moon[:2], "silent")]
+Enter("syllables", [Begins(names, BY_NAME[names.split()[0]].syllables.split("|")[0], "which_begins_with_syllable") for names in ("mum tongue lion", "tongue lion tiger", "tiger tongue lion")])
+Enter("articleWords", [HearWord(pair, pair[n % 2]) for n, pair in enumerate((Definite(name), BY_NAME[name].word) for name in ("door", "moon", "house"))])
+Enter("tanwinWords", [HearWord([BY_NAME["pencil"].word + mark for mark in (DAMMATAN, FATHATAN + ALEF, KASRATAN)], BY_NAME["pencil"].word + right) for right in (KASRATAN, DAMMATAN, FATHATAN + ALEF)])
 Enter("article", [Page(WITH_AUDIO[SHOW_WORDS], [right, *wrong], Line(f"where_lam_is_{how}")) for right, wrong, how in article])
 Enter("tanwin", [Hear([sound.sign + mark, sound.sign + KASRATAN if mark != KASRATAN else sound.kasra, sound.damma], sound.sign + mark) for sound, mark in zip(FEW, (DAMMATAN, KASRATAN, FATHATAN + ALEF))])

@@ -1,7 +1,8 @@
 """Sentences in disorder."""
 from catalogue import ACTIVITIES, Inputs, Shelve
+from check import HasOtherOrder
 from lists import COMMA, SENTENCES, Tokens
-from word_bank import Key
+from word_bank import Key, ShortSentences
 
 
 def Sorting():
@@ -12,7 +13,9 @@ def Sorting():
 
     def Sentences(level, longest):
         texts = [row.sentence for row in SENTENCES if row.level == level and 3 <= len(row.sentence.split()) <= longest]
-        return [text for text in texts if len(set(text.split())) == len(text.split()) and COMMA not in text][:3]
+        others = ShortSentences(3)  # they are put together in ComposeWords
+        texts = [text for text in texts if len(set(text.split())) == len(text.split()) and COMMA not in text and text not in others]
+        return [text for text in texts if not HasOtherOrder(Tokens(text))][:3]
 
     return [
         {"_sortingInputItems": [Page(text) for text in Sentences(level, longest)]}

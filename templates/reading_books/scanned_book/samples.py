@@ -2,10 +2,11 @@
 import json
 
 import media
-from catalogue import Inputs
+from catalogue import Cover, Inputs
 from drawing import BOTTOM, TOP, Band, Box, Figure, Scattered
 from lists import PROJECT, Line
 from page_scenes import Room
+from stories import NAMES, Story
 from voices import Speak, WordTimes
 from word_bank import spoken
 
@@ -44,7 +45,7 @@ def Interactive3DBooksOCRData():
     ]
 
 
-Inputs("Interactive3DBooksOCRData", Interactive3DBooksOCRData())
+Cover(*Inputs("Interactive3DBooksOCRData", Interactive3DBooksOCRData()), Story(NAMES.index("shy_duck"))[0].title, "duck")
 
 printed = sorted(SCANNED.glob("page-*.png"))
 for page in printed:

@@ -76,14 +76,15 @@ TEST_F(Emphasis, MarksOfALamDoNotGoOntoItsAlef)
 TEST_F(Emphasis, SomeWordsHaveTheirCirclesPlacedByHand)
 {
     const ContentMetadata& content = Content("Emphasis_6");
+    PlayableInput<EmphasisInput>(content)->_emphasispages[0]._word = "LTRS0705"; // the pepper
     PlayAsQuestion(content, LearningType::SUMMATIVE_ASSESSMENT);
     RunUntilReady();
-    EXPECT_EQ(Circles(), "-o-o"); // the pepper, LTRS0705
+    EXPECT_EQ(Circles(), "-o-o");
     const float usual = Circle(0).Position()._y;
     EXPECT_NEAR(Circle(1).Position()._y, usual * 1.01f * 1.01f, 0.01f);
     EXPECT_NEAR(Circle(3).Position()._y, usual * 1.34f, 0.01f);
     EXPECT_EQ(Circle(3).Get<Row>()->_align, ChildAlign::UpperLeft);
-    for (int page = 1; page <= 5; ++page) {
+    for (int page = 1; page <= 4; ++page) {
         RunUntilPage(page);
         Solve(content, page);
     }
