@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/coloring/paint_ui.h"
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/needed.h"
 
 namespace coloring_book {
 
@@ -21,10 +22,10 @@ private:
 
     std::vector<Picture> ColoringPages;
     std::vector<Colour> ColorPalette;
-    Ref<flood_fill::PaintUI> _surface;
-    Ref<Object> CrayonsContainerContent, ColorButtonPrefab;
-    Ref<Object> ColoringPagesPicker; // covers all else
-    Ref<Object> ColoringPagesPickerContainerContent, ColoringPageButonPrefab;
+    Needed<flood_fill::PaintUI> _surface;
+    Needed<Object> CrayonsContainerContent, ColorButtonPrefab;
+    Needed<Object> ColoringPagesPicker; // covers all else
+    Needed<Object> ColoringPagesPickerContainerContent, ColoringPageButonPrefab;
 
     Ref<Object> _chosenCrayon;
     size_t currentPageId = 0; // thumbnails so far

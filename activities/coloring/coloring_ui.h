@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/needed.h"
 
 class RtlText;
 namespace engine {
@@ -27,10 +28,10 @@ private:
     std::vector<Picture> Pictures;
     std::vector<std::string> Titles, WorkSheetUrl;
 
-    Ref<ColoringController> currentPicture;
-    Ref<RtlText> CurrentTitle;
+    Needed<ColoringController> currentPicture;
+    Needed<RtlText> CurrentTitle;
     Ref<Object> HintPos;
-    Ref<Button> _previous;
+    Needed<Button> _previous;
     int _shown = -1;
 
     DESCRIBE(ColoringUI, PageActivity, Pictures, Titles, WorkSheetUrl, currentPicture, CurrentTitle, HintPos, _previous,

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace solar_system {
 
@@ -26,7 +27,7 @@ private:
     Routine Blink();
     void SetOpen(bool open);
 
-    Ref<Object> _eyes, _lashes;
+    Needed<Object> _eyes, _lashes;
 
     DESCRIBE(EyeBlink, Component, _eyes, _lashes)
 };
@@ -35,7 +36,7 @@ private:
 class EyeLookAt final : public Component {
     void OnFrame() override;
 
-    Ref<Object> target;
+    Needed<Object> target;
     float maxDistance = 2;
 
     DESCRIBE(EyeLookAt, Component, target, maxDistance)

@@ -2,6 +2,7 @@
 #include "activities/discovery/faces.h"
 #include "activities/page/common/shell/page_activity.h"
 #include "activities/page/common/shell/page_stars.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/pointer.h"
 
@@ -23,10 +24,10 @@ public:
     Point astronautPosition;
 
 private:
-    Ref<Object> _body;
-    Ref<LipSyncTool> LipSync;
+    Needed<Object> _body;
+    Needed<LipSyncTool> LipSync;
     Ref<EyeBlink> eyeOfPlanet;
-    Ref<Object> mouthClosed;
+    Needed<Object> mouthClosed;
     State _state = State::Waiting;
 
     DESCRIBE(Planet, Component, narration, astronautPosition, _body, LipSync, eyeOfPlanet, mouthClosed)
@@ -39,7 +40,7 @@ public:
     void ResetGame();
     int VisitedCount() const;
 
-    std::vector<Ref<Planet>> planets; // in the order in which they invite
+    std::vector<Needed<Planet>> planets; // in the order in which they invite
 
 private:
     void OnStart() override;
@@ -51,10 +52,10 @@ private:
     void WobbleTheNextPlanet();
 
     Clip _takeoff, AstronautInitialNarationAudio, AstronautNarationAudio;
-    Ref<Object> _astronaut;
-    Ref<LipSyncTool> _astronautLipSyn;
-    Ref<CameraHandler> _camera;
-    Ref<PageStars> Star;
+    Needed<Object> _astronaut;
+    Needed<LipSyncTool> _astronautLipSyn;
+    Needed<CameraHandler> _camera;
+    Needed<PageStars> Star;
     Point _astronautStart;
     Ref<Job> _speech;
     bool _hasVisited = false;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
 namespace solar_system {
@@ -34,7 +35,7 @@ private:
     void ZoomCamera(float factor);
     void PanCamera(Point way);
 
-    Ref<Object> _space;
+    Needed<Object> _space;
     Ref<AstronautDrag> _astronaut;
     float _farthest = 0.6f, _nearest = 1.6f; // scales
 

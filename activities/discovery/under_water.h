@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
 #include "activities/page/common/shell/page_stars.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/pointer.h"
 
@@ -36,11 +37,11 @@ private:
     void Splash();
     void AwardStar();
 
-    std::vector<Ref<OnPressUnderWaterObjects>> hiddenObjects;
+    std::vector<Needed<OnPressUnderWaterObjects>> hiddenObjects;
     std::vector<Ref<Object>> _covers; // in the same order
     size_t _wiggling = 0;
     int _currentLevel = 4; // how many of them must be found
-    Ref<PageStars> Star;
+    Needed<PageStars> Star;
     Ref<BubbleGenerator> _bubbles;
     Clip InitialNarration, WaterSplash;
     double _nextBubbles = 0;

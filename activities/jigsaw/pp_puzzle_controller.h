@@ -2,6 +2,7 @@
 #include "activities/jigsaw/user_controlled_jigsaw_puzzle.h"
 #include "content/hints/hint.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/image.h"
 
@@ -50,7 +51,7 @@ private:
     Clip PiecePlacedSound, WrongPlacementSound, PiecePickupSound, PuzzleCompletionSound;
     Event<> OnPuzzleComplete, OnPiecePlaced;
     Ref<Object> PositionHolder; // its children are the places around the board
-    Ref<Image> ActualImage;
+    Needed<Image> ActualImage;
     Ref<Animator> CameraAnimator; // switched on for the last look at the picture
     float _waitingScale = 1;      // of a piece beside the board
     Colour _rim;                  // of a piece that isn't placed yet

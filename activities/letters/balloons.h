@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -37,10 +38,11 @@ private:
     std::vector<Clip> burstSfx;
     float CountDownTimer = 60, balloonSpeed = 6; // seconds; the latter for one fall
     float balloonDestroyTimer = 2;               // that a letter stays
-    Ref<Object> balloonCurrent, letterPerfab, balloonPopPerfab, GreatText;
+    Needed<Object> balloonCurrent, letterPerfab, balloonPopPerfab;
+    Ref<Object> GreatText;
     std::vector<Picture> balloonSprites;
     std::vector<LetterData> lettersSprites;
-    Ref<Text> TimerText, LetterCountText;
+    Needed<Text> TimerText, LetterCountText;
     int LetterCounter = 0;
     bool _isFalling = false;
 

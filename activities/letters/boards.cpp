@@ -4,6 +4,7 @@
 #include "activities/page/common/shell/page_sounds.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/collider.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/random.h"
 #include <algorithm>
 #include <cmath>
@@ -61,8 +62,8 @@ class LetterCubeBoard final : public PageActivity {
     }
 
     std::vector<CubeFace> SuffledCubes;
-    Ref<Object> _cubePrefab, _bodyPrefab;
-    Ref<Collider> _centerWall;
+    Needed<Object> _cubePrefab, _bodyPrefab;
+    Needed<Collider> _centerWall;
     Point _dropFrom; // how far to either side, and how high
 
     DESCRIBE(LetterCubeBoard, PageActivity, SuffledCubes, _cubePrefab, _bodyPrefab, _centerWall, _dropFrom)
@@ -119,7 +120,7 @@ private:
         Tween::Punch(*_slot, 0.3f, 1);
     }
 
-    Ref<Object> _slot;
+    Needed<Object> _slot;
     Clip _voice;
     Point initialPosition;
     bool _isPlaced = false;

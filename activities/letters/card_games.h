@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
 #include "activities/page/common/shell/page_stars.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -24,9 +25,9 @@ private:
     void OnStart() override { LoadPage(); }
     void LoadPage();
 
-    Ref<Object> _parent;
-    std::vector<Ref<Object>> _pages;
-    Ref<PageStars> Star;
+    Needed<Object> _parent;
+    std::vector<Needed<Object>> _pages;
+    Needed<PageStars> Star;
     Ref<Object> _currentPage;
     int _pageNumber = 0;
 
@@ -52,10 +53,10 @@ class CardPageManager final : public Component {
     Routine Answer();
     void Say(Clip clip) const;
 
-    std::vector<Ref<Object>> _cards;
-    Ref<Object> _correctCard; // faces: they are copied onto the cards
+    std::vector<Needed<Object>> _cards;
+    Needed<Object> _correctCard; // faces: they are copied onto the cards
     std::vector<Ref<Object>> _otherCards;
-    Ref<Animation> _characterAnimator, _answerTextAnimator;
+    Needed<Animation> _characterAnimator, _answerTextAnimator;
     Clip _cardSFX, _CharacterSFX, _WiggleSFX;
     bool _characterSpeaks = false; // when it is tapped; else it gives way to the answer
     bool isPageOver = false, isPageCharacterSFXPlayed = false;

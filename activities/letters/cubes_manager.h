@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/letters/letter_cube.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -24,8 +25,8 @@ private:
     void Pinching();
     void CubeClicked(const LetterCube& cube);
 
-    Ref<ScrollView> _lowerPanel;
-    Ref<Object> _cubeParent, _cubePrefab, _bodyPrefab;
+    Needed<ScrollView> _lowerPanel;
+    Needed<Object> _cubeParent, _cubePrefab, _bodyPrefab;
     std::vector<CubeFace> _cubeMaterials;
     float _cubeOffset = 200, _cubeMaxSize = 1.5f;
     int _pageNumber = 0;

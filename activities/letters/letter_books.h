@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/pointer.h"
 
@@ -41,11 +42,12 @@ private:
     Routine TellTask() override { return _cover ? PageActivity::TellTask() : Tell(_pageTask); }
 
     Clip _pageTask;
-    std::vector<Ref<Object>> _PagesPrefab;
+    std::vector<Needed<Object>> _PagesPrefab;
     int _firstLetter = 1; // its place in the alphabet
-    Ref<Object> _cover, _edge, _book, _MagicalEbookMainPrefab;
-    Ref<Button> _nextButton;
-    Ref<CubesManager> _cubes;
+    Needed<Object> _cover, _book, _MagicalEbookMainPrefab;
+    Ref<Object> _edge;
+    Needed<Button> _nextButton;
+    Needed<CubesManager> _cubes;
     Ref<Object> _CurrentPage;
     size_t _pageNumber = 0; // from 1
     bool isNextPageLoaded = false;

@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/physics/body.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/pointer.h"
 
@@ -54,7 +55,7 @@ private:
 class OnCubeCollision final : public Component, public HearsCollision {
     void HearCollision(const Contact& contact) override;
 
-    Ref<Object> _knocker; // with the Speaker of all cubes
+    Needed<Object> _knocker; // with the Speaker of all cubes
     std::vector<Sound> _cubeClips;
 
     DESCRIBE(OnCubeCollision, Component, _knocker, _cubeClips)

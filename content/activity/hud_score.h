@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -10,10 +11,10 @@ class HudScore final : public Component {
 public:
     void SetScoreWithEffect(std::string_view newTxt);
 
-    Ref<Text> _scoreTxt;
+    Needed<Text> _scoreTxt;
 
 private:
-    Ref<Object> _scoreObject; // gets a punch
+    Needed<Object> _scoreObject; // gets a punch
     float _scoreEffectDelay = 0.5f;
 
     DESCRIBE(HudScore, Component, _scoreObject, _scoreTxt, _scoreEffectDelay, SetScoreWithEffect)

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/vocabulary/spoken_texts.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -25,7 +26,7 @@ public:
 protected:
     void OnEnable() override { SpeakIfNew(); }
 
-    Ref<Text> _questionTxt;
+    Needed<Text> _questionTxt;
     Ref<Button> _soundButton;
     ActivityInstruction _activityInstruction;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/hud.h"
+#include "engine/scene/needed.h"
 
 /// Lies over a question until the recording of the header has been heard to its end, and again while it is replayed.
 /// Its packed object: Prefabs/TemplatesCommon/ListeningOverlay.
@@ -12,7 +13,7 @@ private:
     void OnHeaderListeningEvent(HudEvent event);
     void OnLateFrame() override;
 
-    Ref<Object> _hand; // points at the play button while nothing plays
+    Needed<Object> _hand; // points at the play button while nothing plays
     Ref<IHud> _header;
     bool _isHeard = false;
 

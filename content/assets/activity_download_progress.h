@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Slider;
@@ -17,7 +18,7 @@ public:
 private:
     void Count();
 
-    Ref<Slider> _progressSlider;
+    Needed<Slider> _progressSlider;
     int _downloadedFiles = 0;
     uint32_t _audioListener = 0, _imageListener = 0, _bundleListener = 0;
     Tween _slide;

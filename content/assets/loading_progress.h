@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Slider;
@@ -16,7 +17,7 @@ public:
 private:
     void SlideTo(float value, Action then);
 
-    Ref<Slider> _progressSlider;
+    Needed<Slider> _progressSlider;
     int _stepCompleted = 0;
     float _slideSpeed = 0.3f; // seconds a step
     Tween _slide;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 class FittedText;
 class RtlText;
@@ -20,7 +21,7 @@ public:
 private:
     void AddCharacter(std::u16string characters, int childPosition);
 
-    Ref<RtlText> _textPrefab; // its children are the underline and the strike-through bar
+    Needed<RtlText> _textPrefab; // its children are the underline and the strike-through bar
     Ref<FittedText> fittedText;
     float maxWidth = 0;
     int rowIndex = 0;
@@ -42,7 +43,7 @@ public:
 private:
     FittedTextRow& InstantiateTxtRow(float width);
 
-    Ref<FittedTextRow> txtRowPrefab;
+    Needed<FittedTextRow> txtRowPrefab;
 
     DESCRIBE(FittedText, Component, txtRowPrefab)
 };

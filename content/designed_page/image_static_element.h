@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/base_static_element.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -17,7 +18,7 @@ public:
 private:
     ImageElementData& Own() const { return dynamic_cast<ImageElementData&>(*data); }
 
-    Ref<Image> targetImage; // with an ImageCache and the clip of a tap
+    Needed<Image> targetImage; // with an ImageCache and the clip of a tap
 
     DESCRIBE(ImageStaticElement, BaseStaticElement, targetImage, OnClick)
 };

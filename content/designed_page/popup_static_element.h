@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/base_static_element.h"
+#include "engine/scene/needed.h"
 
 class RtlText;
 
@@ -11,8 +12,8 @@ public:
 };
 
 struct PopupIconData {
-    Ref<Object> transform;
-    Ref<RtlText> text;
+    Needed<Object> transform;
+    Needed<RtlText> text;
     DESCRIBE_RECORD(PopupIconData, transform, text)
 };
 

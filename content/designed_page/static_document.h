@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/static_page.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class ScrollView;
@@ -14,12 +15,12 @@ public:
     void UpdateContainerSize(float pageLengthInInches);
     void ScrollToTop();
 
-    Ref<StaticPage> staticPage;
+    Needed<StaticPage> staticPage;
 
 private:
     void OnCreate() override;
 
-    Ref<ScrollView> _scroll;
+    Needed<ScrollView> _scroll;
 
     DESCRIBE(StaticDocument, Component, staticPage, _scroll)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/base_static_element.h"
+#include "engine/scene/needed.h"
 
 /// Builds a page from its record. The elements keep the size that the page gave them then.
 class StaticPage final : public Component {
@@ -22,7 +23,7 @@ public:
 private:
     void OnElementInitialized();
 
-    Ref<Object> container;
+    Needed<Object> container;
     std::vector<Ref<Object>> elementTemplates; // by StaticElementType
     std::vector<Ref<BaseStaticElement>> staticElements;
     StaticPageData _copy;

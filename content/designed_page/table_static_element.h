@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/base_static_element.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Grid;
@@ -24,8 +25,8 @@ private:
     const TableElementData& Own() const { return dynamic_cast<TableElementData&>(*data); }
     void InstantiateCells(int count);
 
-    Ref<Grid> tableLayoutGroup;
-    Ref<Shape> tableCellPrefab;
+    Needed<Grid> tableLayoutGroup;
+    Needed<Shape> tableCellPrefab;
 
     DESCRIBE(TableStaticElement, BaseStaticElement, tableLayoutGroup, tableCellPrefab)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/designed_page/base_static_element.h"
 #include "content/designed_page/fitted_text.h"
+#include "engine/scene/needed.h"
 
 /// A text of which every letter can have its own colour, size, style and lines. A tap reads it aloud.
 class TextStaticElement final : public BaseStaticElement {
@@ -35,7 +36,7 @@ private:
     UnitPlace PlaceOf(int unitIndex) const; // of an unknown one: the left end of the first row
     void OnClick() { Speak(); }
 
-    Ref<FittedText> fittedText;
+    Needed<FittedText> fittedText;
 
     DESCRIBE(TextStaticElement, BaseStaticElement, fittedText, OnClick)
 };

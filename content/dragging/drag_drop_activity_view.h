@@ -1,6 +1,7 @@
 #pragma once
 #include "content/header/view.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -8,9 +9,9 @@ class Button;
 
 /// Where an activity puts its options. A record of its packed object.
 struct ActivityCommonView : IView {
-    Ref<Object> _optionPrefab; // a template
-    Ref<Object> _optionsContainer;
-    Ref<Object> _imageContainer;
+    Needed<Object> _optionPrefab; // a template
+    Needed<Object> _optionsContainer;
+    Needed<Object> _imageContainer;
     Ref<Object> _dragZone;
 
     void Show() override;
@@ -22,11 +23,11 @@ struct ActivityCommonView : IView {
 
 /// The same with slots to drop them on and a button to hand it in.
 struct DragDropActivityView : ActivityCommonView {
-    Ref<Object> _dropOptionPrefab;
-    Ref<Object> _dropOptionsContainer;
+    Needed<Object> _dropOptionPrefab;
+    Needed<Object> _dropOptionsContainer;
     Ref<Object> _submitButtonContainer;
-    Ref<Button> _submitButton;
-    Ref<Object> _disableButton; // in place of the other while nothing can be handed in
+    Needed<Button> _submitButton;
+    Needed<Object> _disableButton; // in place of the other while nothing can be handed in
 
     void Show() override;
     void Hide() override;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include <memory>
 
 namespace engine {
@@ -39,8 +40,8 @@ private:
     void Pause();
     void Finish();
 
-    Ref<Slider> _audioSlider; // in seconds
-    Ref<Toggle> _playAudioToggle;
+    Needed<Slider> _audioSlider; // in seconds
+    Needed<Toggle> _playAudioToggle;
     bool _isAudioLoaded = false;
     std::string _audioUrlForListening;
     std::weak_ptr<void> _playing;

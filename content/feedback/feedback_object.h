@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -18,8 +19,8 @@ public:
     void SetSprite(const Texture& picture);
 
 private:
-    Ref<engine::Text> _text;
-    Ref<engine::Text> _feedbackTxt;
+    Needed<engine::Text> _text;
+    Needed<engine::Text> _feedbackTxt;
     Ref<Image> _image;
 
     DESCRIBE(FeedbackObject, Component, _text, _feedbackTxt, _image)

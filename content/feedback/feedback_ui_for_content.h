@@ -1,5 +1,6 @@
 #pragma once
 #include "core/vocabulary/spoken_texts.h"
+#include "engine/scene/needed.h"
 #include "shell/popups/shrinking_popup.h"
 
 namespace engine {
@@ -21,9 +22,9 @@ private:
     void ShowAndSay(const ActivityFeedback* activityFeedback, Action callback);
     Routine Say(std::string voice, Action then);
 
-    Ref<RtlText> _title;
-    Ref<Graphic> _background; // over the whole screen
-    Ref<Object> _popup;
+    Needed<RtlText> _title;
+    Needed<Graphic> _background; // over the whole screen
+    Needed<Object> _popup;
 
     DESCRIBE(FeedbackUIForContent, ShrinkingPopup, _title, _background, _popup)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/vocabulary/spoken_texts.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -34,15 +35,15 @@ private:
     Routine ShowFromTop();
     Routine ShowLoading();
 
-    Ref<Object> _txtReading; // the three views
-    Ref<Object> _imageReading;
-    Ref<Object> _staticDocumentReading;
+    Needed<Object> _txtReading; // the three views
+    Needed<Object> _imageReading;
+    Needed<Object> _staticDocumentReading;
 
-    Ref<RtlText> _readingText;
-    Ref<ScrollView> _textScroll;
-    Ref<ImageCache> _imageCache;
-    Ref<LoadingProgress> _loadingProgress;
-    Ref<Button> _soundButton;
+    Needed<RtlText> _readingText;
+    Needed<ScrollView> _textScroll;
+    Needed<ImageCache> _imageCache;
+    Needed<LoadingProgress> _loadingProgress;
+    Needed<Button> _soundButton;
 
     ActivityInstruction _readingInstruction;
     Ref<StaticDocument> _staticDocument;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -19,8 +20,8 @@ public:
     void Hide();
 
     Ref<Object> bakcground; // may be none
-    Ref<Button> backButton;
-    Ref<Button> instructionButton;
+    Needed<Button> backButton;
+    Needed<Button> instructionButton;
 
 private:
     void SetAllShown(bool shown);

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/hud.h"
 #include "content/header/view.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -23,7 +24,7 @@ public:
     void Hide() override;
     virtual HudType Kind() const { return HudType::DEFAULT; }
 
-    Ref<ActivityHudView> activityHudView;
+    Needed<ActivityHudView> activityHudView;
 
     // Only some kinds have these.
     Ref<QuestionText> instruction;

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/hud.h"
 #include "core/vocabulary/spoken_texts.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -26,11 +27,11 @@ public:
 private:
     void OnStart() override;
 
-    Ref<engine::Text> _instructionTxt;
-    Ref<Button> _backButton;
+    Needed<engine::Text> _instructionTxt;
+    Needed<Button> _backButton;
     Ref<Object> _qirelButton; // the owl; may be none
-    Ref<Button> _soundButton;
-    Ref<AudioPlaySlider> _audioPlayer;
+    Needed<Button> _soundButton;
+    Needed<AudioPlaySlider> _audioPlayer;
     Listener _hudEvent;
     ActivityInstruction _activityInstruction;
 

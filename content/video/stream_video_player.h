@@ -1,5 +1,6 @@
 #pragma once
 #include "content/video/video_handler.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -43,14 +44,14 @@ private:
     void OnError();
     void Tell(VideoPlayerEventType event);
 
-    Ref<VideoPlayer> _player;
-    Ref<LivePicture> _display;
-    Ref<Object> _overlay; // covers the picture until it moves
-    Ref<CanvasGroup> _view;
-    Ref<Object> _playButton, _pauseButton; // one of them shows
-    Ref<Button> _backButton;               // stays in reach when the other controls are out of the way
-    Ref<Slider> _videoProgressSlider;
-    Ref<Slider> _bufferingProgress;
+    Needed<VideoPlayer> _player;
+    Needed<LivePicture> _display;
+    Needed<Object> _overlay; // covers the picture until it moves
+    Needed<CanvasGroup> _view;
+    Needed<Object> _playButton, _pauseButton; // one of them shows
+    Needed<Button> _backButton;               // stays in reach when the other controls are out of the way
+    Needed<Slider> _videoProgressSlider;
+    Needed<Slider> _bufferingProgress;
 
     std::string _address;
     Ref<IVideoPlayerObserver> _observer;

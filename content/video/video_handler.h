@@ -2,6 +2,7 @@
 #include "content/play/play_outcome.h"
 #include "content/video/film_address.h"
 #include "core/single/scene_singleton.h"
+#include "engine/scene/needed.h"
 
 enum class VideoType : int32_t { Normal, Adaptive }; // Adaptive: at the film service
 enum class VideoPlayerEventType : int32_t { Started, Played, Paused, Muted, UnMuted, Completed, Quited };
@@ -40,7 +41,7 @@ private:
     void VideoEvent(VideoPlayerEventType event) override;
     void VideoProgress(float milliseconds) override;
     Routine FindAndStream(std::string videoUrl, FilmLookUp lookUp);
-    Ref<StreamVideoPlayer> _streamVideoPlayer;
+    Needed<StreamVideoPlayer> _streamVideoPlayer;
     SceneProgressDelegate _progressListener;
 
     DESCRIBE(VideoHandler, SceneSingleton<VideoHandler>, _streamVideoPlayer)

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/single/scene_singleton.h"
+#include "engine/scene/needed.h"
 
 /// The two players of the films' scene. Both are hidden until one is chosen.
 class VideoPlayerHandler final : public SceneSingleton<VideoPlayerHandler> {
@@ -7,8 +8,8 @@ public:
     Object& ChoosePlayerToPlay(bool isYoutubeUrl); // shows it
 
 private:
-    Ref<Object> _defaultVideoPlayer;
-    Ref<Object> _youtubeVideoPlayer;
+    Needed<Object> _defaultVideoPlayer;
+    Needed<Object> _youtubeVideoPlayer;
 
     DESCRIBE(VideoPlayerHandler, SceneSingleton<VideoPlayerHandler>, _defaultVideoPlayer, _youtubeVideoPlayer)
 };

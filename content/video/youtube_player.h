@@ -1,5 +1,6 @@
 #pragma once
 #include "content/play/play_outcome.h"
+#include "engine/scene/needed.h"
 
 class VideoHandler;
 
@@ -10,7 +11,7 @@ public:
     void Play(std::string url, SceneProgressDelegate progressListener); // in any form that the link was copied in
 
 private:
-    Ref<VideoHandler> _handler;
+    Needed<VideoHandler> _handler;
 
     DESCRIBE(YoutubePlayer, Component, _handler)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 /// The full-screen button of the web page, which shows while the hosting page wants it.
 class Fullscreener final : public Component {
@@ -9,7 +10,7 @@ public:
 private:
     void OnFrame() override; // not by the clock, which a paused game stops
 
-    Ref<Object> _button;
+    Needed<Object> _button;
 
     DESCRIBE(Fullscreener, Component, _button, OnPress)
 };

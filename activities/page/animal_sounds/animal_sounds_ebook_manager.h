@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace animal_sounds {
@@ -32,7 +33,7 @@ private:
 
     TextFile _jsonData;
     Clip _recordedAudioFromKid;
-    Ref<Object> _questionWindow;
+    Needed<Object> _questionWindow;
     std::vector<Clip> AnimalSounds; // from page 1 on
     Ebook _data;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/empty_full/tilting_drag.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -25,13 +26,13 @@ private:
 
     Point _finalPos;
     float _thresholdY = 180;
-    Ref<Object> _outsideContent; // grows in height
-    Ref<Image> _bucketContent;
+    Needed<Object> _outsideContent; // grows in height
+    Needed<Image> _bucketContent;
     Picture _waterTiltImage;
-    Ref<Object> _pourAnim;
-    Ref<Speaking> _speaker;
+    Needed<Object> _pourAnim;
+    Needed<Speaking> _speaker;
     std::vector<std::string> _dialogueTexts; // before and after
-    Ref<TweenEffect2D> _tutorial;            // an arrow that shows the way
+    Needed<TweenEffect2D> _tutorial;         // an arrow that shows the way
 
     State _state = State::Untouched;
 

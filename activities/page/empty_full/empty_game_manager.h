@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 class PageStars;
@@ -33,10 +34,10 @@ private:
     Routine End();
 
     LevelType _curLevel = LevelType::kSandType; // in the scene: the first to play
-    Ref<PageStars> _stars;
+    Needed<PageStars> _stars;
     std::vector<NamedClip> _audiClips;
-    std::vector<Ref<Object>> _levelsPrefabs;
-    Ref<Object> _stage;
+    std::vector<Needed<Object>> _levelsPrefabs;
+    Needed<Object> _stage;
     Ref<Object> _curLevelObj;
 
     DESCRIBE(EmptyGameManager, PageActivity, _sand, _water, _marble, _curLevel, _stars, _audiClips, _levelsPrefabs,
@@ -53,8 +54,8 @@ private:
     void Talk(bool talks) const;
 
     Ref<Animator> _mouthAnim;
-    Ref<Object> _dialogueObj;
-    Ref<Text> _dialogueText;
+    Needed<Object> _dialogueObj;
+    Needed<Text> _dialogueText;
     int _lines = 0;
 
     DESCRIBE(Speaking, Component, _mouthAnim, _dialogueObj, _dialogueText)

@@ -2,6 +2,7 @@
 #include "activities/page/empty_full/tilting_drag.h"
 #include "content/hints/hint.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 
 namespace empty_full {
 
@@ -19,9 +20,9 @@ public:
 private:
     Routine DelayedDialogue();
 
-    Ref<Object> _arrow;
-    Ref<TweenEffect2D> _tweenObject; // the jar
-    Ref<Speaking> _speaker;
+    Needed<Object> _arrow;
+    Needed<TweenEffect2D> _tweenObject; // the jar
+    Needed<Speaking> _speaker;
     std::vector<std::string> _textsToDisplay; // before and after
     int _numOfGoals = 1;
 

@@ -2,6 +2,7 @@
 #include "activities/page/common/dragging/drag_lock.h"
 #include "activities/page/common/dragging/draggable_object_parent.h"
 #include "activities/page/common/shell/paged_activity.h"
+#include "engine/scene/needed.h"
 #include <array>
 #include <map>
 
@@ -73,7 +74,7 @@ private:
     Routine Say(std::vector<Clip> lines); // the palette waits meanwhile
 
     std::vector<Clip> clips, itemsVOs;
-    std::vector<Ref<Image>> FaceParts;
+    std::vector<Needed<Image>> FaceParts;
     std::vector<Ref<Image>> AvatarParts; // one for each slot; none: parts stay where they land
     Ref<Animator> ProgressBtn;           // calls for attention after many changes
     Gender customType = Gender::ABM_Boy;

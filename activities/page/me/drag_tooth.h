@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/me/stroke_recogniser.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/screen.h"
 
 namespace me {
@@ -30,9 +31,9 @@ private:
     Routine Sparkling();
     void Bloom(const Object& model, const Object& about, float spread, float fading) const;
 
-    Ref<Object> target; // where brushing counts
-    Ref<Object> collider;
-    Ref<ToothManager> toothManager;
+    Needed<Object> target; // where brushing counts
+    Needed<Object> collider;
+    Needed<ToothManager> toothManager;
     Ref<Object> bubble, sparkle; // hidden
     Ref<Object> Fom;
     float RotateSpeed = -10, Radius = 35;
@@ -43,7 +44,7 @@ private:
     float _angle = 0;
     StrokeRecogniser _strokes{{Screen::Width(), Screen::Height()}};
     ToothPlayerGesture _stroke{}; // the last one
-    float counter = 0; // seconds since the last bubbles
+    float counter = 0;            // seconds since the last bubbles
 
     DESCRIBE(DragTooth, Component, target, collider, toothManager, bubble, sparkle, Fom, RotateSpeed, Radius, OnClick,
              StartDrag, EndDrag)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 
 namespace me {
 
@@ -19,7 +20,7 @@ class EyeballLook final : public Component {
     void OnStart() override { center = Owner().Position(); }
     void OnFrame() override;
 
-    Ref<DragTooth> reference;
+    Needed<DragTooth> reference;
     float factor = 0.25f, limit = 0.08f;
     Point3 center;
 

@@ -2,6 +2,7 @@
 #include "activities/page/common/shell/page_activity.h"
 #include "activities/page/me/stroke_recogniser.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 class PageProgressBar;
@@ -48,12 +49,12 @@ private:
 
     std::vector<gestureDirStruct> spritesGesture;
     int CounterForGesture = 5; // reports in a row that make one stroke
-    std::vector<Ref<Image>> cavityImages;
-    Ref<Image> mainImageGesture;
-    Ref<DragTooth> toothBrush;
+    std::vector<Needed<Image>> cavityImages;
+    Needed<Image> mainImageGesture;
+    Needed<DragTooth> toothBrush;
     std::vector<Ref<Object>> InitScale; // what bounces; the first has the eyes' animator
     Event<> OnAllDone;
-    Ref<PageProgressBar> ProgressBar;
+    Needed<PageProgressBar> ProgressBar;
     std::vector<Clip> VOs;
     float _reach = 1; // widens the squared distances at which the brush acts
 

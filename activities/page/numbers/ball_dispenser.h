@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/values.h"
 #include "engine/sound/clip.h"
 
@@ -13,8 +14,8 @@ namespace numbers {
 /// On a ball: how numbers look that belong to it.
 class ColorsNumbers final : public Component {
 public:
-    Colour _colour;    // of the big number while it rolls
-    Ref<Text> _number; // its own; it shows when the ball has arrived
+    Colour _colour;       // of the big number while it rolls
+    Needed<Text> _number; // its own; it shows when the ball has arrived
 
     DESCRIBE(ColorsNumbers, Component, _colour, _number)
 };
@@ -31,13 +32,13 @@ private:
     void CreateNumber(Object& ball, size_t place);
 
     std::vector<Ref<Object>> balls; // hidden
-    Ref<Object> mixer;
+    Needed<Object> mixer;
     Ref<Object> parent;
-    Ref<Object> initPos;
+    Needed<Object> initPos;
     std::vector<Ref<Object>> positions; // the slide
-    std::vector<Ref<Object>> Ballpositions;
-    Ref<Text> mainImageNum;
-    Ref<Button> PressButton;
+    std::vector<Needed<Object>> Ballpositions;
+    Needed<Text> mainImageNum;
+    Needed<Button> PressButton;
     std::vector<Clip> NumbersVOs;
     Clip ballReach;
 

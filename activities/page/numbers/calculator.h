@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/paged_activity.h"
 #include "activities/page/numbers/task_page.h"
+#include "engine/scene/needed.h"
 
 class PageStars;
 
@@ -22,8 +23,8 @@ private:
     Routine LoadNextPage();
     Routine ShakeOff();
 
-    Ref<Object> _body;
-    Ref<Object> _enterResultBtn;
+    Needed<Object> _body;
+    Needed<Object> _enterResultBtn;
     Clip _passSFX, tapSfx;
     bool _isEntered = false;
 
@@ -57,7 +58,7 @@ private:
 
     std::vector<Ref<Object>> _pages;
     std::vector<PageData> PagesData;
-    Ref<PageStars> _stars;
+    Needed<PageStars> _stars;
     std::vector<int> _answers; // the first numbers, shuffled
 
     DESCRIBE(CalculatorTemplate, PagedActivity, _pages, PagesData, _stars)

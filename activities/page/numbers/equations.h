@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/paged_activity.h"
 #include "activities/page/numbers/task_page.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -17,7 +18,7 @@ private:
     void Choose(int key);
     Routine LoadNextPage(int result);
 
-    std::vector<Ref<Button>> _keyPad;
+    std::vector<Needed<Button>> _keyPad;
     int _rightAnswerIndex = 0;
     bool selected = false;
 

@@ -3,6 +3,7 @@
 #include "activities/page/common/dragging/draggable_object_parent.h"
 #include "activities/page/common/dragging/page_template_manager.h"
 #include "activities/page/common/shell/paged_activity.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/needs_beside.h"
 
 namespace engine {
@@ -43,7 +44,7 @@ private:
     const Object& PageTemplate(size_t) const override { return *Page; }
     void FillPage(Object& page, size_t number) override;
 
-    Ref<Object> Page;
+    Needed<Object> Page;
     std::vector<PageData> PagesData;
     Clip CelebrationSfx;
 
@@ -63,10 +64,10 @@ private:
     void ShowStage();
     Animator& Mouth() const;
 
-    Ref<Image> Game4_currentShape, Game4_leftHand, Game4_rightHandVeg;
-    Ref<Object> Game4_Cutpieces; // a child for each kind
-    Ref<MouthCtrl> Game4_Mouth;
-    Ref<Text> Game4_CounterText;
+    Needed<Image> Game4_currentShape, Game4_leftHand, Game4_rightHandVeg;
+    Needed<Object> Game4_Cutpieces; // a child for each kind
+    Needed<MouthCtrl> Game4_Mouth;
+    Needed<Text> Game4_CounterText;
     std::vector<Clip> _counts; // one, two, three
 
     DragNumberTemplate::PageData _data;

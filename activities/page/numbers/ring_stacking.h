@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/dragging/draggable_object_parent.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -49,7 +50,7 @@ private:
 
     Event<Ref<Object>> OnSuccessObject; // tells the ring
     bool isWorldSpaceDrag = false;
-    Ref<Object> Number; // shows when the heap is used up
+    Needed<Object> Number; // shows when the heap is used up
     size_t currentIndex = 0;
 
     DESCRIBE(DragObjectGame9, DraggableObjectParent, OnSuccessObject, isWorldSpaceDrag, Number, EndDrag)
@@ -65,9 +66,9 @@ private:
     void OnStart() override { SetCurrentIndex(0); }
     void SetCurrentIndex(int index);
 
-    Ref<Text> number;
-    std::vector<Ref<Object>> Rings; // for each number its heap, whose parent also holds its pole
-    std::vector<Ref<Object>> BarNumbers;
+    Needed<Text> number;
+    std::vector<Needed<Object>> Rings; // for each number its heap, whose parent also holds its pole
+    std::vector<Needed<Object>> BarNumbers;
     int currentIndex = 0;
 
     DESCRIBE(Game9Template, Component, number, Rings, BarNumbers)

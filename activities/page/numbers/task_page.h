@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/activity_page.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -21,11 +22,11 @@ protected:
     Routine SayResult(int result); // ends with the celebration's beginning
     void Refuse();
 
-    Ref<Text> _answer;
+    Needed<Text> _answer;
 
 private:
-    Ref<Text> _paramater1, _paramater2;
-    Ref<Image> _operation;
+    Needed<Text> _paramater1, _paramater2;
+    Needed<Image> _operation;
     Ref<Animator> _mouth;
     std::vector<Clip> _ItemSound; // the numbers from 1
     Clip _correctSfx;

@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/needed.h"
 
 namespace numbers {
 
@@ -20,7 +21,7 @@ private:
 
     bool isOneTopicOnly = false;     // then there is no menu
     std::vector<Ref<Object>> Topics; // packed
-    Ref<Object> _menu, _stage;
+    Needed<Object> _menu, _stage;
     Ref<Object> _open;
 
     DESCRIBE(TopicsTemplate, Component, isOneTopicOnly, Topics, _menu, _stage, LoadTopic, UnLoadTopic, OnQuitPressed)

@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -29,7 +30,7 @@ protected:
     Routine GoOut(float delay);
 
     std::vector<Clip> _introVOs, _directionVOs;
-    std::vector<Ref<Object>> _directionArrows;
+    std::vector<Needed<Object>> _directionArrows;
     Ref<Object> _hideCat, _goOutDest;
     Clip _whoopSfx;
     Ref<Object> _cat;
@@ -70,7 +71,8 @@ private:
     Routine PlayVo();
     Routine ShowLastCat();
 
-    Ref<Object> _readyToGoCat, _outsideCat;
+    Needed<Object> _readyToGoCat;
+    Ref<Object> _outsideCat;
 
     DESCRIBE(DirectionsTemplate_Free, ArrowScreen, _readyToGoCat, _outsideCat)
 };
@@ -91,10 +93,10 @@ private:
 
     Clip _whereIsTheCatVo, _whoopSfx, _lastRecorded;
     std::vector<Clip> _introVOs; // the first cat comes with the fourth
-    std::vector<Ref<Object>> _cats, _directionArrows;
-    Ref<Object> _catGoIn, _goInDest;
-    Ref<Object> _recordingImage; // around the arrows; shakes at a wrong answer
-    int _count = -1;             // the cat that shows
+    std::vector<Needed<Object>> _cats, _directionArrows;
+    Needed<Object> _catGoIn, _goInDest;
+    Needed<Object> _recordingImage; // around the arrows; shakes at a wrong answer
+    int _count = -1;                // the cat that shows
 
     DESCRIBE(DirectionsTemplate_Selection, PageActivity, _whereIsTheCatVo, _whoopSfx, _lastRecorded, _introVOs, _cats,
              _directionArrows, _catGoIn, _goInDest, _recordingImage, SetNextCat, PlayBackAudio)

@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/paged_activity.h"
+#include "engine/scene/needed.h"
 
 class PageStars;
 namespace engine {
@@ -18,7 +19,7 @@ public:
 private:
     void OnStart() override; // its bubble pops up
 
-    Ref<Animator> _mouth;
+    Needed<Animator> _mouth;
     Ref<Object> _bubble;
     float _targetScale = 1, _time = 0.3f;
 
@@ -36,10 +37,10 @@ private:
     void OnStart() override;
     void SetNextDest();
 
-    std::vector<Ref<Object>> _destinations; // the first child of each is the owl there
-    Ref<Object> _currentQirel;
+    std::vector<Needed<Object>> _destinations; // the first child of each is the owl there
+    Needed<Object> _currentQirel;
     Clip _bubblySFX, _pressSFX;
-    std::vector<Ref<Object>> _clouds;
+    std::vector<Needed<Object>> _clouds;
     size_t _correctAnswerCount = 0;
 
     DESCRIBE(NearFar_Page, Component, _destinations, _currentQirel, _bubblySFX, _pressSFX, _clouds, SendQirel,

@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 class TransformTweener;
@@ -29,7 +30,8 @@ public:
     size_t CartCount() const { return _cartCount; }
 
 private:
-    Ref<Animator> Eyes, Mouth;
+    Needed<Animator> Mouth;
+    Ref<Animator> Eyes;
     std::vector<Ref<Image>> _cartItems; // hidden
     size_t _cartCount = 0;
 
@@ -61,7 +63,7 @@ protected:
     static void Invite(Ref<Object> thing);
     void PointAt(Ref<Object> thing, float delay);
 
-    Ref<BoyCtrl> _boy;
+    Needed<BoyCtrl> _boy;
     std::vector<Clip> _introVOs;
     Ref<Job> _introduction;
 
@@ -70,9 +72,9 @@ private:
     Routine StartPlayingItemName(Clip name);
     Routine StartPlayingCasherVo();
 
-    Ref<TransformTweener> _foodList;
+    Needed<TransformTweener> _foodList;
     std::vector<Clip> _CasherVo; // the third is the lady's
-    Ref<Animator> _ladyMouth;
+    Needed<Animator> _ladyMouth;
     float _hintDelay = 1;
     Ref<Object> hintPoint;
     Ref<Job> _comingHint;
@@ -97,10 +99,10 @@ private:
     Routine StartPlayingMenuItemVo(size_t index);
     Routine StartPlayingFruitsVo();
 
-    Ref<Object> _fruitsBtn;
+    Needed<Object> _fruitsBtn;
     bool _ReadMenu = false;
     std::vector<Clip> _menuItemsVo, _menuItemsReadVo, _fruitsVo;
-    std::vector<Ref<Object>> _menuButtons;
+    std::vector<Needed<Object>> _menuButtons;
     size_t currentIndx = 0;
 
     DESCRIBE(SupermarketTemplate, SupermarketStory, _fruitsBtn, _ReadMenu, _menuItemsVo, _menuItemsReadVo, _fruitsVo,
@@ -111,8 +113,8 @@ private:
 class SupermarketFreeTemplate final : public SupermarketStory {
 public:
     struct Section {
-        Ref<Object> button;
-        std::vector<Ref<Button>> items; // on the shelf as long as they take touches
+        Needed<Object> button;
+        std::vector<Needed<Button>> items; // on the shelf as long as they take touches
         DESCRIBE_RECORD(Section, button, items)
     };
     void EnableSection(int section);
@@ -134,7 +136,7 @@ private:
 
     std::vector<Section> _sections;
     Clip _collectSfx;
-    Ref<Object> _casherDest;
+    Needed<Object> _casherDest;
     Maybe<const Section> _currentSection; // where he is, or is going
     uint32_t _onReachAction = 0;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -30,12 +31,12 @@ private:
     void LetHoursBeTapped(size_t from, size_t below) const;
     void FadeOut(float seconds);
 
-    Ref<Object> ClockLongHand, ClockHand, Cursor;
+    Needed<Object> ClockLongHand, ClockHand, Cursor;
     Clip ClockDing, _allHours;
     std::vector<Ref<Object>> BG; // day, evening, night, and a veil over all
-    std::vector<Ref<Object>> ClockNums, NumsPositions, Items;
+    std::vector<Needed<Object>> ClockNums, NumsPositions, Items;
     std::vector<Clip> VOs;
-    Ref<Animator> eyes, mouth;
+    Needed<Animator> eyes, mouth;
 
     std::string eyeState = "sleep", mouthState = "sleep";
     float maxVol = 1;

@@ -2,6 +2,7 @@
 #include "activities/page/common/shell/activity_page.h"
 #include "activities/page/common/shell/paged_activity.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 
 class PageStars;
 namespace engine {
@@ -31,10 +32,10 @@ private:
     void HideHeaderFor(const Object& page) const;
     Routine ShowStars();
 
-    Ref<Object> Page;
+    Needed<Object> Page;
     std::vector<std::string> AllLetters;
     std::vector<PageData> PagesData;
-    Ref<PageStars> _stars; // the first is lit from the start
+    Needed<PageStars> _stars; // the first is lit from the start
 
     DESCRIBE(AlphabetTemplateManager, PagedActivity, Page, AllLetters, PagesData, _stars, ShowResultStars)
 };
@@ -57,9 +58,9 @@ private:
     Ref<Object> UnfoundCircle() const;
     Routine AllCorrectSelected();
 
-    Ref<Text> MainLetter, PageName;
-    Ref<Image> Picture;
-    std::vector<Ref<Text>> LettersInCircles; // each in its circle
+    Needed<Text> MainLetter, PageName;
+    Needed<Image> Picture;
+    std::vector<Needed<Text>> LettersInCircles; // each in its circle
     Clip RightSFX, WrongSFX, FinishSFX;
 
     AlphabetTemplateManager::PageData _data;

@@ -2,6 +2,7 @@
 #include "activities/page/common/shell/activity_page.h"
 #include "activities/page/common/shell/paged_activity.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 
 namespace taps {
 
@@ -40,7 +41,7 @@ public:
 private:
     void Init(Object& group, const StD_Manager::ItemGroup& pictures, size_t place);
 
-    std::vector<Ref<Object>> itemsGroup;
+    std::vector<Needed<Object>> itemsGroup;
     Clip _rightSfx;
     std::vector<Clip> _voices;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -21,7 +22,7 @@ public:
 class EmojiManager final : public PageActivity {
 public:
     struct PathData {
-        std::vector<Ref<Object>> starts, dests;
+        std::vector<Needed<Object>> starts, dests;
         DESCRIBE_RECORD(PathData, starts, dests)
     };
 
@@ -38,10 +39,11 @@ private:
     Routine Burst(Ref<Object> balloon);
     void Complete();
 
-    std::vector<Ref<Object>> _balloons, _balloons_RoundTwo;
+    std::vector<Needed<Object>> _balloons;
+    std::vector<Needed<Object>> _balloons_RoundTwo;
     std::vector<Clip> _emojiVOs;
     PathData _PathsData;
-    Ref<Text> _timerText, _scoreText;
+    Needed<Text> _timerText, _scoreText;
     float _countDownTimer = 60;
     Clip _burstFX, _jiggleFX;
 

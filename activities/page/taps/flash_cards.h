@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include <optional>
 
@@ -32,7 +33,7 @@ private:
     FlashCardMGR& MakeCard(size_t page, Object& parent);
 
     std::vector<PageData> PagesData;
-    Ref<Object> CardSample;      // hidden
+    Needed<Object> CardSample;   // hidden
     Ref<Object> _cardsContainer; // none: they are dealt
     Ref<Object> Panel_RunTimeElementsParent, dest, CardsOnCorner, MiddleCards;
     std::vector<Ref<FlashCardMGR>> AllCards;
@@ -51,9 +52,9 @@ public:
 private:
     Routine RotateCard();
 
-    Ref<Text> _wordImage, _letterImage;
-    Ref<Image> _wordPicture;
-    Ref<Object> _cardBg, _front, _back;
+    Needed<Text> _wordImage, _letterImage;
+    Needed<Image> _wordPicture;
+    Needed<Object> _cardBg, _front, _back;
     Clip FlipCardSfx;
     float _fliptTime = 1;
 

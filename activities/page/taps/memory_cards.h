@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/paged_activity.h"
+#include "engine/scene/needed.h"
 
 class PageStars;
 
@@ -29,7 +30,7 @@ class MemoryCardMgr final : public Component {
 public:
     void SelectCard(Ref<Object> card);
 
-    std::vector<Ref<Object>> Cards;
+    std::vector<Needed<Object>> Cards;
 
 private:
     void OnStart() override;

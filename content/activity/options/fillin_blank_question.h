@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/question_text.h"
+#include "engine/scene/needed.h"
 
 /// A sentence with gaps: pieces of text beside and between the places where words are dropped. Its object holds its
 /// children in a row.
@@ -9,7 +10,7 @@ public:
     void ShowFillinBlankQuestion(const ActivityInstruction& activityInstruction, const Object& dropSlotPrefab);
     void CompleteFillinBlankQuestion(std::string_view txt); // the whole sentence
 
-    Ref<Object> _dropSlotContainer; // of all gaps; stands where the last one is
+    Needed<Object> _dropSlotContainer; // of all gaps; stands where the last one is
 
 private:
     void LayOut(std::string_view text, const Object* dropSlot);

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/options/base_option.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -14,7 +15,7 @@ public:
     void PlayWrongState() override;
     void PlayNormalState() override;
 
-    Ref<engine::Text> _txt;
+    Needed<engine::Text> _txt;
 
     DESCRIBE(TextOption, BaseOption, _txt)
 };

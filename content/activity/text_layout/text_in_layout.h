@@ -1,6 +1,7 @@
 #pragma once
 #include "content/inputs/letter_range.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/needs_beside.h"
 
 namespace engine {
@@ -34,7 +35,7 @@ private:
     std::vector<RtlText*> HiddenLetters() const;
     void ShowDottedLine(int startIndex, int endIndex);
 
-    Ref<RtlText> _textPrefab; // hidden; its first child is the dotted line
+    Needed<RtlText> _textPrefab; // hidden; its first child is the dotted line
     std::vector<Ref<RtlText>> _instantiatedTxtList;
     IntPair _hiddenTxtIndexes;
 

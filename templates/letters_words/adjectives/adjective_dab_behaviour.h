@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -27,10 +28,10 @@ private:
     void Validate(BaseOption& option);
     void ClearPage();
 
-    std::vector<Ref<Object>> _positions; // six; a card is as large as its place
+    std::vector<Needed<Object>> _positions; // six; a card is as large as its place
     Ref<Object> _questionPosition;
-    Ref<Text> _questionTextInCenter; // the word of a picture in the middle
-    Ref<Object> _textOptionCircle, _imageOptioncircle;
+    Needed<Text> _questionTextInCenter; // the word of a picture in the middle
+    Needed<Object> _textOptionCircle, _imageOptioncircle;
 
     std::vector<Ref<BaseOption>> _optionsList;
     Ref<BaseOption> _centerOption;

@@ -1,4 +1,5 @@
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "templates/letters_words/composing/composing_template.h"
 
 namespace analyze_words {
@@ -31,7 +32,7 @@ class AnalyseWordsBehavior final : public ComposingTemplate<AnalyseWordsInput> {
     void AfterCheck() override;
     void PopulateInput(const AnalyseWordsInputItem& item);
 
-    Ref<Board> _board;
+    Needed<Board> _board;
     std::vector<Syllable> _syllables;
 
     DESCRIBE(AnalyseWordsBehavior, ComposingTemplate<AnalyseWordsInput>, _board)

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/options/base_option.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -15,14 +16,14 @@ namespace compose_by_dragging {
 class CWDragCell final : public BaseOption {
 public:
     void Populate(std::string_view key);
-    void OnPressButton(); // bound to the button: it is spoken
+    void OnPressButton();        // bound to the button: it is spoken
     void SetReady(bool isReady); // else it is small, and can't be dragged
-    void Complete(); // it has formed its word and forms no other
+    void Complete();             // it has formed its word and forms no other
     bool IsComplete() const { return _isComplete; }
 
 private:
-    Ref<Text> _textComponent;
-    Ref<Shape> _face;
+    Needed<Text> _textComponent;
+    Needed<Shape> _face;
     Colour _readyColour, _restingColour;
     bool _isComplete = false;
 
@@ -42,11 +43,11 @@ public:
 private:
     void UpdateWord();
 
-    Ref<Text> _firstWord; // the first syllable with a line for what is missing
-    Ref<Text> _wordText;
-    Ref<Object> _empty, _filled; // what lies behind the word
+    Needed<Text> _firstWord; // the first syllable with a line for what is missing
+    Needed<Text> _wordText;
+    Needed<Object> _empty, _filled; // what lies behind the word
     Ref<Object> _sparkle;
-    Ref<Button> _button;
+    Needed<Button> _button;
     Event<> _formed;
     Colour _correctColor;
 

@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 
 class QireloraDottedLine;
 class TDrag;
@@ -33,11 +34,11 @@ class ComposeWordsDragTemplateBehaviour final : public AbstractTemplateBehaviour
     bool AreAllFormed() const;
     void ResetPage();
 
-    Ref<CWDragCell> _firstSyllable;
-    Ref<Object> _secondSyllableContainer, _optionsCellPrefab;
-    Ref<Object> _wordsFormedContainer, _answersCellPrefab;
-    Ref<QireloraDottedLine> _dottedLine;
-    Ref<ThemeColorTarget> _dottedLineColor;
+    Needed<CWDragCell> _firstSyllable;
+    Needed<Object> _secondSyllableContainer, _optionsCellPrefab;
+    Needed<Object> _wordsFormedContainer, _answersCellPrefab;
+    Needed<QireloraDottedLine> _dottedLine;
+    Needed<ThemeColorTarget> _dottedLineColor;
 
     std::vector<Ref<CWDragCell>> _secondSyllables;
     std::vector<Ref<CWWordFormedCell>> _words;

@@ -1,5 +1,6 @@
 #include "core/extensions/collections.h"
 #include "core/extensions/strings.h"
+#include "engine/scene/needed.h"
 #include "templates/letters_words/composing/composing_template.h"
 
 namespace compose_words {
@@ -16,7 +17,7 @@ class ComposeWordsTemplateBehaviour final : public ComposingTemplate<ComposeTemp
     void MarkOptionCorrectOnDistanceBase();
     size_t DistanceTo(const ComposeInputItem& arrangement) const;
 
-    Ref<Board> _wordsCompose, _sentenceCompose, _syllableCompose;
+    Needed<Board> _wordsCompose, _sentenceCompose, _syllableCompose;
     Ref<Board> _board; // of this page
     std::string _composed;
 

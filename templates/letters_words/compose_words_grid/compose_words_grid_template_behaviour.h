@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 
 class ImageCache;
 
@@ -27,12 +28,12 @@ private:
     Routine WinScreen();
     Routine LostAndFinish();
 
-    Ref<CWGGridCreator> _gridCreator;
-    Ref<Object> _picture;       // beside the grid; not on every page
-    Ref<ImageCache> _gridImage; // in it
-    Ref<Object> _inputBlocker;  // takes all touches while it shows
-    float _besidePicture = 0;   // where the grid stands then
-    int correctCount = 0;       // since the last wrong tap
+    Needed<CWGGridCreator> _gridCreator;
+    Needed<Object> _picture;       // beside the grid; not on every page
+    Needed<ImageCache> _gridImage; // in it
+    Needed<Object> _inputBlocker;  // takes all touches while it shows
+    float _besidePicture = 0;      // where the grid stands then
+    int correctCount = 0;          // since the last wrong tap
     int wrongCount = 0;
 
     DESCRIBE(ComposeWordsGridTemplateBehaviour, AbstractTemplateBehaviour<ComposeWordsGridInput>, _gridCreator,

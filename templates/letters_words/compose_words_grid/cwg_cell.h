@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/options/base_option.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -24,10 +25,10 @@ private:
     void ResetUI();
     void SetPressed(bool pressed);
 
-    Ref<Text> _cellText;
-    Ref<ImageCache> _cellImage;
-    Ref<Button> _button;
-    Ref<Graphic> _imageComponent; // the rim of light
+    Needed<Text> _cellText;
+    Needed<ImageCache> _cellImage;
+    Needed<Button> _button;
+    Needed<Graphic> _imageComponent; // the rim of light
     Ref<Object> _sparkle;
     Colour _selectionColor;
     bool isPressed = false;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include <array>
 
 class IActivityOption;
@@ -24,8 +25,8 @@ public:
     static Line GetRandomPositionsInA2DArray();
 
 private:
-    Ref<Object> _parent;
-    Ref<Object> _cellPrefab; // hidden
+    Needed<Object> _parent;
+    Needed<Object> _cellPrefab; // hidden
     std::vector<Ref<CWGCell>> _cellsCreated;
 
     DESCRIBE(CWGGridCreator, Component, _parent, _cellPrefab)

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/options/text_option.h"
 #include "content/dragging/drag_drop_activity_view.h"
+#include "engine/scene/needed.h"
 
 class DragHandler;
 
@@ -17,7 +18,7 @@ public:
     Function<std::string(std::string letters, bool isRight)> _writing; // none: as on the card
 
 private:
-    Ref<Object> _empty;
+    Needed<Object> _empty;
     std::string _expected;
 
     DESCRIBE(Slot, TextOption, _empty)
@@ -47,8 +48,8 @@ public:
 private:
     void OnDragEnd(DragHandler& card, Object& over);
 
-    Ref<Object> _groupPrefab;
-    Ref<TextOption> _composedTxt;
+    Needed<Object> _groupPrefab;
+    Needed<TextOption> _composedTxt;
     std::vector<Colour> _optionColors;
     Point _cardGap;
     Slots _slots;

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/options/text_option.h"
+#include "engine/scene/needed.h"
 
 class IActivityTemplate;
 struct DabitTemplate;
@@ -15,7 +16,7 @@ public:
     void PopulateFromKey(std::string_view key) override; // an empty key empties it
 
 private:
-    Ref<Object> _filled;
+    Needed<Object> _filled;
 
     DESCRIBE(AnswerSlot, TextOption, _filled)
 };
@@ -31,14 +32,14 @@ public:
 protected:
     virtual IActivityOption& GetOptionBehavior(Object& place, IActivityTemplate& activity) = 0; // makes a card
 
-    Ref<Object> _drop_slot_container;
+    Needed<Object> _drop_slot_container;
 
 private:
     void InstantiateDragSlots(const DabitTemplate& input, IActivityTemplate& activity);
 
-    Ref<Object> _dragSlotPrefab; // keeps a card's place in its row; the card goes into its first child
-    Ref<Object> _firstRowContainer, _secondRowContainer;
-    Ref<Object> _answerHintPrefab;
+    Needed<Object> _dragSlotPrefab; // keeps a card's place in its row; the card goes into its first child
+    Needed<Object> _firstRowContainer, _secondRowContainer;
+    Needed<Object> _answerHintPrefab;
     std::vector<Ref<Object>> instantiatedOptions;
 
     DESCRIBE(DabitQuestionBehavior, Component, _drop_slot_container, _dragSlotPrefab, _firstRowContainer,
@@ -53,7 +54,7 @@ public:
 private:
     IActivityOption& GetOptionBehavior(Object& place, IActivityTemplate& activity) override;
 
-    Ref<TextOption> _textDropSlotPrefab;
+    Needed<TextOption> _textDropSlotPrefab;
     float _maxSize = 60; // of the words on the cards
 
     DESCRIBE(TextDabitBehavior, DabitQuestionBehavior, _textDropSlotPrefab, _maxSize)

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 
 class BaseOption;
 class DragHandler;
@@ -29,7 +30,7 @@ class DabitTemplateBehaviour final : public AbstractTemplateBehaviour<DabitTempl
     Routine PlayAutoCorrectFeedback();
     Routine PlayOrderedFeedback();
 
-    Ref<DabitQuestionBehavior> dabitQuestionBehavior;
+    Needed<DabitQuestionBehavior> dabitQuestionBehavior;
     Ref<Object> dragZone;
 
     DESCRIBE(DabitTemplateBehaviour, AbstractTemplateBehaviour<DabitTemplate>, dabitQuestionBehavior, dragZone)

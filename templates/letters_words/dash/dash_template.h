@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 #include "templates/letters_words/dash/splitable_input_field.h"
 
 class DragHandler;
@@ -26,10 +27,11 @@ private:
     void LayParts(size_t count);
     void OnDropOption(DragHandler& part, Object& over);
 
-    Ref<Object> _imageContainer, _partsContainer, _dragZone;
+    Needed<Object> _imageContainer, _partsContainer;
+    Ref<Object> _dragZone;
     Point _partGap;
-    Ref<SplitableInputField> _questionCharListHandler;
-    std::vector<Ref<SplitableInputField>> _answerCharListHandlers;
+    Needed<SplitableInputField> _questionCharListHandler;
+    std::vector<Needed<SplitableInputField>> _answerCharListHandlers;
     bool _isDashShort = false; // the parts keep their vowels
     Ref<IActivityOption> _picture;
     int _rightField = 0;

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/inputs/letter_range.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/typing/input_field.h"
 
 class CharListHandler;
@@ -27,8 +28,8 @@ private:
     void ChangeSelection(int count, int offset);
     int Length() const;
 
-    Ref<InputField> _inputField;
-    Ref<CharListHandler> _charListHandler;
+    Needed<InputField> _inputField;
+    Needed<CharListHandler> _charListHandler;
     int _selectionCount = 0, _offset = 0; // from the right
 
     DESCRIBE(SplitableInputField, Component, _inputField, _charListHandler, SetCreateModeAccessible, OnTyped,

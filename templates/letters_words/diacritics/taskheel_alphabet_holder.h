@@ -1,5 +1,6 @@
 #pragma once
 #include "content/dragging/t_drop.h"
+#include "engine/scene/needed.h"
 
 namespace diacritics {
 
@@ -25,8 +26,8 @@ public:
 private:
     TaskheelDropContainer& RightCircle() const;
 
-    Ref<TaskheelDropContainer> _topCircle;
-    Ref<TaskheelDropContainer> _bottomCircle;
+    Needed<TaskheelDropContainer> _topCircle;
+    Needed<TaskheelDropContainer> _bottomCircle;
     Ref<TaskheelTemplateBehaviour> _templateBehaviour;
     int _correctTaskheelImageIndex = 0;
     int _correctAnswerDirection = Top;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Graphic;
@@ -25,8 +26,8 @@ private:
     Routine ResetTransition();
 
     Ref<TaskheelAlphabetHolder> _parentHolder;
-    Ref<Image> _taskheelImage; // the mark
-    Ref<Graphic> _image;       // the circle
+    Needed<Image> _taskheelImage; // the mark
+    Needed<Graphic> _image;       // the circle
     Colour _droppedIconColor, _rightColour, _wrongColour;
 
     bool _isDropped = false;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -15,8 +16,8 @@ public:
     void Show(const TaskheelTemplateBehaviour& templateBehaviour, int mark);
 
 private:
-    Ref<Image> _image;
-    Ref<Object> _ring; // in place of a letter
+    Needed<Image> _image;
+    Needed<Object> _ring; // in place of a letter
 
     DESCRIBE(TaskheelOptionsHolder, Component, _image, _ring)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -49,17 +50,17 @@ private:
     Routine ShowWholeWord();
     void ClearPage();
 
-    Ref<TDrop> _sheet;             // whatever is dropped on it goes to the nearest place
-    Ref<TextInLayout> _roughDraft; // the word in letters, each with a place above and one below
-    Ref<Text> _wordTxt;            // the whole word, at the end
-    Ref<Object> _picture;          // not on every page
-    Ref<ImageCache> _currentPicture;
-    Ref<Object> _audioButtonObject;
-    Ref<Object> _optionsPrefab; // hidden
-    Ref<Object> _footerParent;
+    Ref<TDrop> _sheet;                // whatever is dropped on it goes to the nearest place
+    Needed<TextInLayout> _roughDraft; // the word in letters, each with a place above and one below
+    Needed<Text> _wordTxt;            // the whole word, at the end
+    Needed<Object> _picture;          // not on every page
+    Needed<ImageCache> _currentPicture;
+    Needed<Object> _audioButtonObject;
+    Needed<Object> _optionsPrefab; // hidden
+    Needed<Object> _footerParent;
     Ref<Object> _dragZone;
-    Ref<Object> _inputBlocker; // takes all touches while it shows
-    Ref<TaskheelTemplateOffsets> _offsetSettings;
+    Needed<Object> _inputBlocker; // takes all touches while it shows
+    Needed<TaskheelTemplateOffsets> _offsetSettings;
     std::vector<Picture> _taskheelImages; // as the marks are numbered
     float _draftBesidePicture = 207, _wordBesidePicture = 240;
 

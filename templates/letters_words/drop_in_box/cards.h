@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Shape;
@@ -14,8 +15,8 @@ public:
     void Populate(std::string_view label, Colour colour);
 
 private:
-    Ref<Text> _currentText;
-    Ref<Shape> _front;
+    Needed<Text> _currentText;
+    Needed<Shape> _front;
 
     DESCRIBE(ContainerHandlerDropInBox, Component, _currentText, _front)
 };
@@ -27,7 +28,7 @@ public:
     void FallInto(const Object& box); // and is gone
 
 private:
-    Ref<Text> _currentText;
+    Needed<Text> _currentText;
 
     DESCRIBE(CardForDropInBox, Component, _currentText)
 };

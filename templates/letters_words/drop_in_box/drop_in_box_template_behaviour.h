@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -32,11 +33,11 @@ private:
     void OnCardDropped(bool status, TDrag& card, TDrop& box);
     bool IsDone() const;
 
-    Ref<Object> _draggablePrefab;  // hidden
-    Ref<Object> _dropOptionPrefab; // hidden
-    Ref<Object> _dropOptionContainer;
+    Needed<Object> _draggablePrefab;  // hidden
+    Needed<Object> _dropOptionPrefab; // hidden
+    Needed<Object> _dropOptionContainer;
     Ref<Object> _dragZone;
-    Ref<Grid> _cardsParent;
+    Needed<Grid> _cardsParent;
     std::vector<Colour> _boxColours; // in turn
 
     int _currentPageMatchedCount = 0;

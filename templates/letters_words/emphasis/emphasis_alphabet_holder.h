@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class LayoutGroup;
@@ -17,7 +18,7 @@ public:
     void setAlignmentOfDottedCircles(LayoutGroup& layout, std::string_view wordKey, int index);
     void SetHardCodedPositionsForDottedCircle(std::string_view wordKey, int index);
 
-    Ref<Object> _dottedCircle;
+    Needed<Object> _dottedCircle;
 
 private:
     bool isAlignLeft = false;

@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 
 class ImageCache;
 class RtlText;
@@ -38,11 +39,11 @@ private:
     void CheckWordFormation(bool status, TDrag& card, TDrop& place);
     void Settle(EmphasisCardOptions& card, Object& circle);
 
-    Ref<TextInLayout> _roughDraft;
-    Ref<RtlText> _wordTxt; // hidden; it tells which letters have marks
-    Ref<ImageCache> _currentPicture;
-    Ref<Object> _optionsPrefab; // hidden
-    Ref<Object> _footerParent;
+    Needed<TextInLayout> _roughDraft;
+    Needed<RtlText> _wordTxt; // hidden; it tells which letters have marks
+    Needed<ImageCache> _currentPicture;
+    Needed<Object> _optionsPrefab; // hidden
+    Needed<Object> _footerParent;
     Ref<Object> _dragZone;
     Colour _markedColour;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/values.h"
 
 class CharListSelectionBehaviour;
@@ -34,9 +35,9 @@ public:
 private:
     void SpawnCharList(bool alignGeometry);
 
-    Ref<RtlText> _text;             // the whole word; hidden
-    Ref<CharListReflector> _prefab; // hidden
-    std::vector<Colour> colorsList; // none: all in the word's colour
+    Needed<RtlText> _text;             // the whole word; hidden
+    Needed<CharListReflector> _prefab; // hidden
+    std::vector<Colour> colorsList;    // none: all in the word's colour
 
     DESCRIBE(CharListHandler, Component, _text, _prefab, colorsList)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/inputs/letter_range.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 class CharListReflector;
 
@@ -35,7 +36,7 @@ public:
     void PerformBehavior(std::vector<IntPair> ranges) override;
 
 private:
-    Ref<Object> _overlay; // a hidden child that the row ignores
+    Needed<Object> _overlay; // a hidden child that the row ignores
 
     DESCRIBE(CharListDisappearBehaviour, CharListSelectionBehaviour, _overlay)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/options/text_option.h"
+#include "engine/scene/needed.h"
 
 /// A card whose letter and frame have one colour.
 class LetterShapeOption : public TextOption {
@@ -13,7 +14,7 @@ public:
 private:
     void Paint(Colour colour);
 
-    Ref<Graphic> _bgImage;
+    Needed<Graphic> _bgImage;
 
     DESCRIBE(LetterShapeOption, TextOption, _bgImage)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 #include "templates/letters_words/letter_selection/find_letter_select_behaviour.h"
 
 namespace engine {
@@ -30,10 +31,10 @@ private:
     Routine Reveal();
 
     CharDisplayDataHandler _displaySettings;
-    Ref<Object> _imageContainer;
-    Ref<CharListHandler> _charListHandler;
-    Ref<Object> _glass; // shows what is looked for, except where the child is graded
-    Ref<Text> _soughtLetter;
+    Needed<Object> _imageContainer;
+    Needed<CharListHandler> _charListHandler;
+    Needed<Object> _glass; // shows what is looked for, except where the child is graded
+    Needed<Text> _soughtLetter;
 
     Ref<IActivityOption> _imageOption;
     std::vector<Ref<FindLetterSelectBehaviour>> _options;

@@ -2,6 +2,7 @@
 #include "content/activity/options/image_option.h"
 #include "engine/draw/texture.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
 namespace engine {
@@ -17,7 +18,7 @@ public:
     void Populate(std::string_view key, int panelId);
 
 private:
-    Ref<Text> _currentText;
+    Needed<Text> _currentText;
 
     DESCRIBE(CenterCardMasFem, ImageOption, _currentText)
 };

@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 #include "templates/letters_words/masculine_feminine/cards.h"
 
 namespace masculine_feminine {
@@ -15,9 +16,9 @@ public:
     void ShowProgress();                           // an icon is lit for each picture that has come
 
 private:
-    Ref<Text> _cardHeading;
-    Ref<Object> _imageContainer;
-    Ref<Object> _conveyorParent, _conveyorChild;
+    Needed<Text> _cardHeading;
+    Needed<Object> _imageContainer;
+    Needed<Object> _conveyorParent, _conveyorChild;
     std::vector<Ref<Graphic>> _conveyorBeltIcons;
     Ref<Object> _shown;
     size_t _received = 0;
@@ -41,9 +42,9 @@ private:
     void OnThemeApplied();
     void MasFemOnDropStatus(MasFemDrag& card, DropDirection direction);
 
-    Ref<Object> _parent; // of the stack
-    Ref<Object> _centerCardPrefab;
-    Ref<MasFemView> _leftView, _rightView;
+    Needed<Object> _parent; // of the stack
+    Needed<Object> _centerCardPrefab;
+    Needed<MasFemView> _leftView, _rightView;
 
     std::vector<std::string> _listOfKeys; // the top card first
     Nudge _nudge;

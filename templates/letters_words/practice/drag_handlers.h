@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
 namespace engine {
@@ -37,7 +38,7 @@ protected:
 private:
     Routine TellWhenQuiet();
 
-    Ref<Speaker> _audioSource;
+    Needed<Speaker> _audioSource;
     int _minimumDistance = 100;
     int _returnSpeed = 3;
     Event<> _placed;

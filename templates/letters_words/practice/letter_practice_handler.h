@@ -1,6 +1,7 @@
 #pragma once
 #include "content/play/play_outcome.h"
 #include "core/single/scene_singleton.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "templates/letters_words/practice/letter_practice_info.h"
 
@@ -31,7 +32,7 @@ private:
     void Report(GameplayProgress progress, int stars); // the first one counts
 
     std::vector<Ref<TashkeelDragHandler>> _tashkeelDrags;
-    Ref<Speaker> _audioSource;
+    Needed<Speaker> _audioSource;
     Clip _incorrectAnswerClip;
     Event<> _solved;
 

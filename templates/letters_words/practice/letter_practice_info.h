@@ -1,5 +1,6 @@
 #pragma once
 #include "content/hints/reminder.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "engine/ui/devices/hand.h"
 #include "templates/letters_words/practice/drag_handlers.h"
@@ -21,7 +22,7 @@ public:
     Ref<Speaker> _correctAnswerAudio;
     Colour _letterColor;                // that the wrong marks take
     Ref<LetterDragHandler> _letterDrag; // none in a word
-    Ref<Button> _say;
+    Needed<Button> _say;
 
     DESCRIBE(LetterPracticeInfo, Component, _correctTashkeel, _correctTashkeelTransform, _correctLetterTransform,
              _correctAnswerAudio, _letterColor, _letterDrag, _say)

@@ -3,6 +3,7 @@
 #include "content/activity/nudge.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "core/vocabulary/spoken_texts.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Graphic;
@@ -24,8 +25,8 @@ public:
 private:
     void OnCreate() override;
 
-    Ref<Text> _optionTxt;
-    Ref<Graphic> _bgImage;
+    Needed<Text> _optionTxt;
+    Needed<Graphic> _bgImage;
     Colour defaultColor;
     AudibleTextInfo _option;
 
@@ -49,11 +50,11 @@ private:
     void OnOptionDrop(TDrag& card);
     bool IsRight(const TDrag& card) const;
 
-    Ref<Object> _picture; // not every word has one
-    Ref<ImageCache> _imageCache;
-    Ref<Text> _wordTxt;
-    Ref<PronounOptionBehavior> _pronounBehavior;
-    std::vector<Ref<PronounOptionBehavior>> optionsBehavior; // two
+    Needed<Object> _picture; // not every word has one
+    Needed<ImageCache> _imageCache;
+    Needed<Text> _wordTxt;
+    Needed<PronounOptionBehavior> _pronounBehavior;
+    std::vector<Needed<PronounOptionBehavior>> optionsBehavior; // two
     Ref<Object> _dragZone;
 
     Ref<TDrag> _dropped;

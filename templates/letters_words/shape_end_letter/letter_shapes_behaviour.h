@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/dragging/drag_drop_activity_view.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "engine/scene/needed.h"
 
 class DragHandler;
 class LetterShapeOption;
@@ -10,7 +11,7 @@ class TextInLayout;
 namespace shape_end_letter {
 
 struct LetterContainView : ActivityCommonView {
-    Ref<TextInLayout> _questionTxLayout;
+    Needed<TextInLayout> _questionTxLayout;
     Colour _highlightColor{0, 1, 0, 1}; // of the letters that were missing
     std::vector<Colour> _optionColors;  // in turn
     DESCRIBE_RECORD(LetterContainView, _questionTxLayout, _highlightColor, _optionColors)

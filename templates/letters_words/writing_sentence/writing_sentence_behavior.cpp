@@ -2,6 +2,7 @@
 #include "core/audio/voice_over_handler.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/groups.h"
 #include "templates/letters_words/composing/composing_template.h"
@@ -39,10 +40,10 @@ class WritingSentenceBehavior final : public ComposingTemplate<WritingSentenceIn
     void ArrangeWords();
     Routine CorrectAndRead();
 
-    Ref<Board> _board;
-    Ref<Object> _wordPrefab;
-    Ref<Object> _line;        // the words end up here, as one sentence
-    Ref<Object> _soundButton; // says the sentence where there is no header to do it
+    Needed<Board> _board;
+    Needed<Object> _wordPrefab;
+    Ref<Object> _line;           // the words end up here, as one sentence
+    Needed<Object> _soundButton; // says the sentence where there is no header to do it
     Point _wordGap;
     std::vector<SentenceWord> _sentenceWords;
     std::shared_ptr<ListeningHudModel> _listening = std::make_shared<ListeningHudModel>();

@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/progress/assessment.h"
 #include "core/vocabulary/spoken_texts.h"
+#include "engine/scene/needed.h"
 #include "templates/questions/assessment/assessment_kinds.h"
 
 namespace engine {
@@ -14,12 +15,12 @@ class ListeningOverlay;
 namespace assessment {
 
 struct AssessmentView {
-    Ref<Button> _finishButton; // not usable at first
-    Ref<Object> _footer;
-    Ref<Object> _allAnswered;
-    Ref<Object> _endEarly;       // beside each question of a standalone assessment
-    Ref<Object> _confirmationUI; // before a baseline
-    Ref<ListeningOverlay> _listeningOverlay;
+    Needed<Button> _finishButton; // not usable at first
+    Needed<Object> _footer;
+    Needed<Object> _allAnswered;
+    Needed<Object> _endEarly;       // beside each question of a standalone assessment
+    Needed<Object> _confirmationUI; // before a baseline
+    Needed<ListeningOverlay> _listeningOverlay;
     DESCRIBE_RECORD(AssessmentView, _finishButton, _footer, _allAnswered, _endEarly, _confirmationUI, _listeningOverlay)
 };
 
@@ -75,7 +76,7 @@ private:
     void Tell(HudCommand command) const; // the header, if there is one
 
     AssessmentView _view;
-    Ref<EmbeddedQuestions> _embedded;
+    Needed<EmbeddedQuestions> _embedded;
     Ref<Job> _keeping;
 
     Maybe<const AssessmentKind> _kind;

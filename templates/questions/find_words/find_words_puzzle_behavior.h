@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/questions_inputs.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -16,8 +17,8 @@ class FindWordsPuzzleBehavior final : public AbstractTemplateBehaviour<FindWords
     void PrepareDownloadables() override;
     void OnDataResolved() override;
 
-    Ref<Text> _wordTxt;
-    Ref<PuzzleController> _puzzleController;
+    Needed<Text> _wordTxt;
+    Needed<PuzzleController> _puzzleController;
     FindWordsPuzzleInput _findWordsPuzzleInput;
 
     DESCRIBE(FindWordsPuzzleBehavior, AbstractTemplateBehaviour<FindWordsPuzzleInput>, _wordTxt, _puzzleController,

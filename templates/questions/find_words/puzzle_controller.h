@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Grid;
@@ -19,7 +20,7 @@ public:
     bool IsOccupied = false;
 
 private:
-    Ref<Text> _nodeText;
+    Needed<Text> _nodeText;
     Event<> _occupied;
 
     DESCRIBE(PuzzleNode, Component, _nodeText, _occupied)
@@ -42,8 +43,8 @@ private:
     Nodes NeighboursOf(const PuzzleNode& node) const;
     bool IsOnBoard(int row, int column) const;
 
-    Ref<Object> _nodeTemplate;
-    Ref<Grid> _puzzleBoardContainer; // inside the area that it may fill
+    Needed<Object> _nodeTemplate;
+    Needed<Grid> _puzzleBoardContainer; // inside the area that it may fill
     int _rows = 0, _columns = 0;
     Nodes _puzzleNodes; // row by row
 

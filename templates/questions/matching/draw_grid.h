@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/questions/matching/maze.h"
 #include "templates/questions/matching/pair_item.h"
 #include "templates/questions/matching/tile_package.h"
@@ -18,10 +19,10 @@ public:
     void DisableAnimation();
 
     Cell _cell;
-    Ref<QAData> _data;
+    Needed<QAData> _data;
 
 private:
-    Ref<Image> _image;
+    Needed<Image> _image;
     Ref<Job> _beat;
 
     DESCRIBE(Placeable, Component, _data, _image)
@@ -45,10 +46,10 @@ private:
     void PutPlaceable(Object& placeable, Cell cell, const PairItem& item, Picture frame);
     void SetDecores(const std::vector<Picture>& pictures, int rows, int columns);
 
-    Ref<TilePackageProvider> _tileProvider;
-    Ref<Shape> _ground;
-    Ref<Object> _tiles, _items; // below and above the lines
-    Ref<Object> _tile, _startPlaceable, _endPlaceable;
+    Needed<TilePackageProvider> _tileProvider;
+    Needed<Shape> _ground;
+    Needed<Object> _tiles, _items; // below and above the lines
+    Needed<Object> _tile, _startPlaceable, _endPlaceable;
     std::optional<Maze> _maze;
 
     DESCRIBE(DrawGrid, Component, _tileProvider, _ground, _tiles, _items, _tile, _startPlaceable, _endPlaceable)

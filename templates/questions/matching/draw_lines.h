@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "templates/questions/matching/maze.h"
 
 namespace engine {
@@ -20,7 +21,7 @@ public:
 
 private:
     Ref<Object> _line;
-    Ref<DrawGrid> _drawGrid;
+    Needed<DrawGrid> _drawGrid;
     std::array<Ref<Line>, Maze::MostPairs> _slots;
 
     DESCRIBE(DrawLines, Component, _line, _drawGrid)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/draw/line.h"
+#include "engine/scene/needed.h"
 
 namespace matching {
 
@@ -19,7 +20,7 @@ private:
     void OnDisable() override;
     void BeginLine();
 
-    Ref<Object> _lineTemplate; // its width, picture and ends
+    Needed<Object> _lineTemplate; // its width, picture and ends
     Colour _defaultLineColor;
     int _maxPoints = 5000;
     float _minPixelMove = 5;

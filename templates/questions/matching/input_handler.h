@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "templates/questions/matching/maze.h"
 
@@ -26,8 +27,8 @@ private:
     bool CanEnter(Cell cell) const;
     bool IsComplete(Cell item) const;
 
-    Ref<DrawGrid> _drawGrid;
-    Ref<DrawLines> _drawLines;
+    Needed<DrawGrid> _drawGrid;
+    Needed<DrawLines> _drawLines;
     Corridor _traced; // empty between lines
     int _pair = 0;    // whose line that is
     Point _finger;    // in the grid

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "templates/questions/matching/pair_item.h"
 
@@ -16,7 +17,7 @@ public:
     Event<> Pressed, Entered, Released;
     DotState _state = DotState::unSelected;
     int _pair = 0, _group = 0;
-    Ref<Graphic> _image;
+    Needed<Graphic> _image;
 
 private:
     void HearDown(const PointerEvent&) override { Pressed.Raise(); }
@@ -32,11 +33,11 @@ public:
     void Populate(const PairItem& item, int position, Colour dotColour);
 
     Event<std::string> Clicked; // its key
-    Ref<MatchingOptionsCellDot> _dotComponent;
+    Needed<MatchingOptionsCellDot> _dotComponent;
 
 private:
     void OnClickButton() { Clicked.Raise(_data->Key()); }
-    Ref<QAData> _data;
+    Needed<QAData> _data;
 
     DESCRIBE(MatchingOptionsCell, Component, _dotComponent, _data, OnClickButton)
 };

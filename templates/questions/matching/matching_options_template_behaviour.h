@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
+#include "engine/scene/needed.h"
 #include "templates/questions/matching/pair_item.h"
 
 namespace matching {
@@ -26,8 +27,8 @@ private:
     Object& MakeView(Object& view);
 
     Clip _userActionAudio;
-    Ref<Object> _inputBlocker;
-    Ref<Object> _linesView, _mazeView;
+    Needed<Object> _inputBlocker;
+    Needed<Object> _linesView, _mazeView;
 
     DESCRIBE(MatchingOptionsTemplateBehaviour, AbstractTemplateBehaviour<MatchingOptionsInput>, _userActionAudio,
              _inputBlocker, _linesView, _mazeView)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace matching {
 
@@ -16,7 +17,7 @@ private:
     void OnPathFinished(bool isRight);
     Routine DrawAllPathsOneByOne();
 
-    Ref<Object> _layout; // copied for each board
+    Needed<Object> _layout; // copied for each board
     Ref<Object> _board;
     Ref<MatchingOptionsTemplateBehaviour> _template;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/inputs/questions_inputs.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -26,8 +27,8 @@ public:
     const std::string& Key() const { return _key; }
 
 private:
-    Ref<Text> _text;
-    Ref<ImageCache> _image;
+    Needed<Text> _text;
+    Needed<ImageCache> _image;
     std::string _key;
 
     DESCRIBE(QAData, Component, _text, _image)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -36,13 +37,13 @@ public:
 private:
     void ShowSide(bool isFace);
 
-    Ref<Image> _frontSprite;
-    Ref<Shape> _background;
+    Needed<Image> _frontSprite;
+    Needed<Shape> _background;
     Colour _normalBackground, _flippedBackground;
-    Ref<Object> _face;
+    Needed<Object> _face;
     Ref<ImageCache> _backSprite;
-    Ref<Text> _word;
-    Ref<Object> _win;
+    Needed<Text> _word;
+    Needed<Object> _win;
 
     int _id = 0;
     std::string _key;

@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/questions_inputs.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Grid;
@@ -29,10 +30,10 @@ class MemoryGameTemplateBehaviour final : public AbstractTemplateBehaviour<Memor
     Routine AwaitTurn();
     void JudgeOpenCards();
 
-    Ref<Object> _emptyContentCard;
-    Ref<Object> _emptyContentCardForSyllable;
-    Ref<Grid> _mobileLayout, _tabletLayout; // each inside the area that it may fill
-    std::vector<Picture> _frontImages;      // the last one is never drawn
+    Needed<Object> _emptyContentCard;
+    Needed<Object> _emptyContentCardForSyllable;
+    Needed<Grid> _mobileLayout, _tabletLayout; // each inside the area that it may fill
+    std::vector<Picture> _frontImages;         // the last one is never drawn
 
     Ref<Grid> _cardsLayout;
     std::vector<Ref<MemoryGameCard>> _cards;

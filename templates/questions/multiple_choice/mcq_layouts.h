@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/activity_option.h"
 #include "content/inputs/questions_inputs.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Column;
@@ -30,7 +31,7 @@ protected:
 
     McqPage _page;
     Ref<IActivityTemplate> _activityTemplate;
-    Ref<Object> _dropSlot; // packed
+    Needed<Object> _dropSlot; // packed
 
 private:
     void PopulateOptions();
@@ -38,8 +39,8 @@ private:
     void AdjustFontSizeToBeUniform();
 
     Ref<Object> _dropSlotContainer;
-    Ref<Object> _optionContainer; // hidden; as large as an option is where there is room
-    Ref<LineGroup> _optionsLayout;
+    Needed<Object> _optionContainer; // hidden; as large as an option is where there is room
+    Needed<LineGroup> _optionsLayout;
     OptionStateColors _optionStateColors;
 
     DESCRIBE(McqQuestionBehavior, Component, _dropSlot, _dropSlotContainer, _optionContainer, _optionsLayout,
@@ -64,7 +65,7 @@ public:
     void PopulateMCQ(const McqPage& page, IActivityTemplate& activityTemplate) override;
 
 private:
-    Ref<Object> _imageContainer; // hidden
+    Needed<Object> _imageContainer; // hidden
 
     DESCRIBE(GuessImageMcqBehavior, TextMCQBehavior, _imageContainer)
 };
@@ -79,8 +80,8 @@ private:
     void MakeDropSlot() override {}
     void FitSentence();
 
-    Ref<Column> _sentence; // as large as its lines; shrinks to the width of its parent
-    Ref<Object> _line;     // packed
+    Needed<Column> _sentence; // as large as its lines; shrinks to the width of its parent
+    Ref<Object> _line;        // packed
     std::vector<Ref<FillinBlankQuestion>> _lines;
     size_t _lineWithBlank = 0;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/questions_inputs.h"
+#include "engine/scene/needed.h"
 #include <optional>
 
 class DragHandler;
@@ -31,8 +32,8 @@ class MCQTemplateBehavior final : public AbstractTemplateBehaviour<MCQInput> {
     Routine HighlightTheCorrectAnswer();
     Routine LoadNextState();
 
-    Ref<Object> _mcqContainer;
-    Ref<McqVariantsPrefabs> _mcqVariantsPrefabs;
+    Needed<Object> _mcqContainer;
+    Needed<McqVariantsPrefabs> _mcqVariantsPrefabs;
     Ref<McqQuestionBehavior> _mcqQuestion;
     std::optional<Drop> _drop; // not judged yet
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/questions_inputs.h"
+#include "engine/scene/needed.h"
 
 class DragHandler;
 
@@ -28,7 +29,7 @@ class PictureOrderingBehavior final : public AbstractTemplateBehaviour<PictureOr
     Routine SortAllOptions();
     Routine LoadNextState();
 
-    Ref<PictureOrderingView> _tabView, _mobileView;
+    Needed<PictureOrderingView> _tabView, _mobileView;
     Ref<PictureOrderingView> _activeView;
     bool _hasDropped = false; // and the row wasn't looked at since
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Graphic;
@@ -27,9 +28,9 @@ public:
 private:
     void Paint(Colour colour);
 
-    Ref<Graphic> _dropTarget; // has no child but the picture
-    Ref<Text> _cardNumberTxt;
-    Ref<Graphic> _bgShadow;
+    Needed<Graphic> _dropTarget; // has no child but the picture
+    Needed<Text> _cardNumberTxt;
+    Needed<Graphic> _bgShadow;
     Ref<Graphic> _crossImage, _tickImage;
     Colour _cardColor;
 

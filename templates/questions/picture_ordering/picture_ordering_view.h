@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 class DragHandler;
 
@@ -18,9 +19,9 @@ public:
     void Reset();
 
 private:
-    Ref<Object> _imageTemplate, _cardTemplate;
-    Ref<Object> _dropAreaLayout;
-    std::vector<Ref<Object>> _imageContainers;
+    Needed<Object> _imageTemplate, _cardTemplate;
+    Needed<Object> _dropAreaLayout;
+    std::vector<Needed<Object>> _imageContainers;
     std::vector<Colour> _cardColors;
 
     std::vector<Ref<PictureOrderingCard>> _instantiatedCards;

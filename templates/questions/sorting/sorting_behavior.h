@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/questions_inputs.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -12,11 +13,11 @@ namespace sorting {
 class SortingOptionBehavior;
 
 struct SortingTemplateView {
-    Ref<Button> _submitButton;
-    Ref<Object> _optionTemplate;
-    Ref<Grid> _optionsContainer;
-    Ref<Object> _placeTemplate; // with its number, behind each word
-    Ref<Grid> _places;
+    Needed<Button> _submitButton;
+    Needed<Object> _optionTemplate;
+    Needed<Grid> _optionsContainer;
+    Needed<Object> _placeTemplate; // with its number, behind each word
+    Needed<Grid> _places;
     Point _gridCellSize{1200, 150};
     DESCRIBE_RECORD(SortingTemplateView, _submitButton, _optionTemplate, _optionsContainer, _placeTemplate, _places,
                     _gridCellSize)

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/options/text_option.h"
+#include "engine/scene/needed.h"
 
 class DragHandler;
 
@@ -24,7 +25,7 @@ public:
     int CorrectIndex = 0;
 
 private:
-    Ref<DragHandler> _dragHandler;
+    Needed<DragHandler> _dragHandler;
     float _swapTime = 0.2f;
     Point3 _place; // of its cell, also while it glides there
     Ref<SortingOptionBehavior> _swapsWith;

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/game_controls.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -21,7 +22,7 @@ private:
     void Hold(float direction);
     Object& Held() const;
 
-    Ref<Object> _rightButton, _leftButton;
+    Needed<Object> _rightButton, _leftButton;
     float _pressedScale = 0.5f;
     float _scalingTime = 0.5f;
     float _direction = 0; // none is held
@@ -38,13 +39,13 @@ public:
     void OnShotButtonPointerUp();
 
     Action OnShotButtonClick, OnShotButtonPointerDownEvent, OnShotButtonPointerUpEvent;
-    Ref<ControlsButton> _controlsButton;
+    Needed<ControlsButton> _controlsButton;
 
 private:
     void RestFor(float seconds);
 
-    Ref<Button> _shotButton;
-    Ref<Object> _shotButtonIcon;
+    Needed<Button> _shotButton;
+    Needed<Object> _shotButtonIcon;
     float _punchScaling = 0.5f;
     bool _isMouseDown = false;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/questions/words_games/words_game_behavior.h"
 
 namespace engine {
@@ -15,7 +16,7 @@ public:
     void OnCorrectHit(Point3 hitterPosition) override; // it hangs by its mouth
 
 private:
-    Ref<Object> _hookPoint;
+    Needed<Object> _hookPoint;
 
     DESCRIBE(FishBehavior, WordCarrier, _hookPoint)
 };
@@ -35,8 +36,8 @@ private:
 
     float _hookThrowSpeed = 15;
     float _pullBackDelay = 1;
-    Ref<Sprite> _ropeTransform;
-    Ref<Object> _hookCatchPoint;
+    Needed<Sprite> _ropeTransform;
+    Needed<Object> _hookCatchPoint;
     Clip _hookReelAudio;
 
     float _defaultYPosition = 0;
@@ -53,7 +54,7 @@ public:
     Routine CollectWord(Ref<FishBehavior> fish); // it counts when it is in the tank
 
 private:
-    Ref<HookController> _hookController;
+    Needed<HookController> _hookController;
     Ref<Object> _fishCollectingPoint;
 
     DESCRIBE(BoatController, WordsGamePlayerController, _hookController, _fishCollectingPoint)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/questions/words_games/shooting.h"
 
 namespace engine {
@@ -16,7 +17,7 @@ public:
 private:
     Routine Burst();
 
-    Ref<Object> _bubbleSprite, _objectSprite;
+    Needed<Object> _bubbleSprite, _objectSprite;
 
     DESCRIBE(BubbleBehavior, WordCarrier, _bubbleSprite, _objectSprite)
 };
@@ -61,8 +62,8 @@ private:
 
     Ref<Object> _explosionEffect; // hidden
     Clip _explosionAudio;
-    Ref<Animator> _catapult;
-    Ref<Object> _catapultBall; // that rests in it
+    Needed<Animator> _catapult;
+    Needed<Object> _catapultBall; // that rests in it
     double _drawnAt = 0;
 
     DESCRIBE(SafariGameBehavior, WordsGameBehavior, _explosionEffect, _explosionAudio, _catapult, _catapultBall)

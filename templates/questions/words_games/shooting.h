@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/questions/words_games/words_game_behavior.h"
 
 namespace words_games {
@@ -20,7 +21,7 @@ public:
     void TargetWordCarrier(float) override;
 
 private:
-    Ref<Shot> _shot; // hidden
+    Needed<Shot> _shot; // hidden
     Clip _bulletSound;
 
     DESCRIBE(Shooter, WordsGamePlayerController, _shot, _bulletSound)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/questions/words_games/shooting.h"
 
 namespace words_games {
@@ -38,11 +39,11 @@ private:
     void GameLoop() override;
     Routine BlowUp(Point3 place);
 
-    Ref<Object> _commets;
+    Needed<Object> _commets;
     std::vector<Ref<Object>> _movingRocks;
     Ref<Object> _explosionEffect; // hidden
     Clip _explosionAudio;
-    Ref<Object> _planetsContainer, _trajectoriesContainer;
+    Needed<Object> _planetsContainer, _trajectoriesContainer;
     std::vector<Ref<Object>> _planetsTrajectories; // one for each row
     double _lastCommetsShootTime = 0;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
 class TextOption;
@@ -38,8 +39,8 @@ protected:
     void OnFrame() override;
     void Shake();
 
-    Ref<Object> _textPosition;
-    Ref<Object> _carrierTransform; // what is seen of it
+    Needed<Object> _textPosition;
+    Needed<Object> _carrierTransform; // what is seen of it
     WordCarrierState _wordCarrierState = WordCarrierState::DISABLED;
 
 private:

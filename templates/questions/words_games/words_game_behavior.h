@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "templates/questions/words_games/word_carrier.h"
 #include <deque>
@@ -73,8 +74,8 @@ private:
     void PositionInRows(Object& carrier, bool isLeft) const;
     void OnWordCarrierMovementStopped(WordCarrier& carrier, WordCarrierState state);
 
-    Ref<TextOption> _textOption; // hidden
-    Ref<WordsGamePlayerController> _playerController;
+    Needed<TextOption> _textOption; // hidden
+    Needed<WordsGamePlayerController> _playerController;
     WordSelectionGameVariables _gameVariables;
     GamesAudioEffects _audioEffects;
     std::vector<float> _wordsSpawnDepths; // from the left, from the right, from the left on a tablet

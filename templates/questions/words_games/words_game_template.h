@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_game_behavior.h"
 #include "content/inputs/questions_inputs.h"
+#include "engine/scene/needed.h"
 
 namespace words_games {
 
@@ -18,7 +19,7 @@ private:
     void AddBlockers();
 
     std::vector<Ref<GameControlsUI>> _wordsGamesUis; // hidden; in the order of WordsGameType
-    Ref<Object> _blocker;                            // packed
+    Needed<Object> _blocker;                         // packed
 
     DESCRIBE(WordsGameTemplate, AbstractGameBehavior<WordsGameInput>, _wordsGamesUis, _blocker)
 };

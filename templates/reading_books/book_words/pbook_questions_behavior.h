@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "engine/scene/needed.h"
 
 class RtlText;
 namespace engine {
@@ -20,8 +21,8 @@ class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuest
     void OnPrevButtonClick() { ShowQuestion(Progress().ActivePage - 1); }
     void OnSoundButtonClick() { PlayWordAudio(ActivityInput()._questionsKeys.at(PageIndex()), false, true); }
 
-    Ref<RtlText> _questionTxt, _pageNoTxt;
-    Ref<Button> _nextButton, _prevButton;
+    Needed<RtlText> _questionTxt, _pageNoTxt;
+    Needed<Button> _nextButton, _prevButton;
     std::string _of; // between the two numbers of the counter
 
     DESCRIBE(PBookQuestionsBehavior, Activity, _questionTxt, _pageNoTxt, _nextButton, _prevButton, _of,

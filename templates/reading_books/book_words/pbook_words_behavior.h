@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/book_words/words_layout_handler.h"
 
 namespace book_words {
@@ -16,9 +17,9 @@ class PBookWordsBehavior final : public AbstractTemplateBehaviour<PBookWordsInpu
     void OnToggleButton(int target);
     void OnSoundButtonClick(std::string_view key) { PlayWordAudio(key, true, true); }
 
-    Ref<Object> _pageTemplate;
-    Ref<Object> _toggleTemplate;
-    Ref<Object> _togglesContainer;
+    Needed<Object> _pageTemplate;
+    Needed<Object> _toggleTemplate;
+    Needed<Object> _togglesContainer;
     std::vector<Ref<WordsLayoutHandler>> _wordsLayoutHandlers;
 
     DESCRIBE(PBookWordsBehavior, Activity, _pageTemplate, _toggleTemplate, _togglesContainer)

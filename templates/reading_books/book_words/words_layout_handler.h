@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include <span>
 
 class RtlText;
@@ -17,7 +18,7 @@ public:
 private:
     void OnClick();
 
-    Ref<RtlText> _wordTxt;
+    Needed<RtlText> _wordTxt;
     Action _onClick;
 
     DESCRIBE(PBookWord, Component, _wordTxt, OnClick)
@@ -31,8 +32,8 @@ public:
     void SlideOut(Point destination, float duration);
 
 private:
-    Ref<Grid> _gridLayout;
-    Ref<Object> _wordTemplate;
+    Needed<Grid> _gridLayout;
+    Needed<Object> _wordTemplate;
 
     DESCRIBE(WordsLayoutHandler, Component, _gridLayout, _wordTemplate)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/hud.h"
+#include "engine/scene/needed.h"
 
 class DefaultHudBehavior;
 class IActivityTemplate;
@@ -30,9 +31,9 @@ private:
     void OnUIInteractivityChange(bool state);
     void OnCreate() override;
 
-    Ref<DefaultHudBehavior> _header;
-    Ref<Object> _frame;     // what is scaled
-    Ref<Object> _container; // as large as the screen, which is what activities are laid out for
+    Needed<DefaultHudBehavior> _header;
+    Needed<Object> _frame;     // what is scaled
+    Needed<Object> _container; // as large as the screen, which is what activities are laid out for
     Ref<IActivityTemplate> _activityTemplate;
     std::string _readingId;
     Action _closed;

@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/reading_books_inputs.h"
 #include "content/video/video_handler.h"
+#include "engine/scene/needed.h"
 
 class InteractiveVideoContainer;
 class InteractiveVideoOverlay;
@@ -24,9 +25,9 @@ class InteractiveVideoTemplateBehaviour final : public AbstractTemplateBehaviour
     bool IsInteractionDue(double seconds) const;
     void OnClickIcon();
 
-    Ref<Object> _videoHandlerTemplate;
-    Ref<InteractiveVideoOverlay> _interactiveVideoOverlay;
-    Ref<InteractiveVideoContainer> _contentWindow;
+    Needed<Object> _videoHandlerTemplate;
+    Needed<InteractiveVideoOverlay> _interactiveVideoOverlay;
+    Needed<InteractiveVideoContainer> _contentWindow;
     Ref<VideoHandler> _videoHandler;
     size_t _nextContentIndex = 0;
     bool _isVideoStarted = false;

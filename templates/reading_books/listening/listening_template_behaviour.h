@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "engine/scene/needed.h"
 
 class EmbeddedQuestions;
 class ListeningOverlay;
@@ -18,8 +19,8 @@ class ListeningTemplateBehaviour final : public AbstractTemplateBehaviour<Listen
     void ResetHudAudioSlider();
     void OnContentProgressReceived(const TemplateProgress& progress);
 
-    Ref<ListeningOverlay> _inputHandler;
-    Ref<EmbeddedQuestions> _questions;
+    Needed<ListeningOverlay> _inputHandler;
+    Needed<EmbeddedQuestions> _questions;
     bool _isListeningEnabled = false;
 
     DESCRIBE(ListeningTemplateBehaviour, AbstractTemplateBehaviour<ListeningTemplateInput>, _inputHandler, _questions)

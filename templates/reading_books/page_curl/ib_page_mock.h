@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -22,7 +23,7 @@ public:
     void Reset() { StandInFor(nullptr); }
 
 private:
-    Ref<Image> _rawImage;
+    Needed<Image> _rawImage;
 
     DESCRIBE(IBPageMock, Component, _rawImage)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "templates/reading_books/page_curl/fold.h"
 
@@ -11,8 +12,8 @@ class PageCurl;
 enum class FLIP_TYPE : int32_t { Auto, Manual, None };
 
 struct EbookPaper {
-    Ref<Object> Front; // seen on the right
-    Ref<Object> Back;  // seen on the left
+    Needed<Object> Front; // seen on the right
+    Needed<Object> Back;  // seen on the left
     DESCRIBE_RECORD(EbookPaper, Front, Back)
 };
 
@@ -66,10 +67,10 @@ private:
     void Curl(Point point);
     Routine TweenForward();
 
-    Ref<Object> BookPanel;
-    Ref<Object> LeftPageTransform; // the pages lie inside these two
-    Ref<Object> RightPageTransform;
-    Ref<PageCurl> _curl;
+    Needed<Object> BookPanel;
+    Needed<Object> LeftPageTransform; // the pages lie inside these two
+    Needed<Object> RightPageTransform;
+    Needed<PageCurl> _curl;
     Ref<IBPageMock> Left; // without mocks the pages themselves curl
     Ref<IBPageMock> Right;
     bool hasTransparentPages = true; // all papers are drawn, not only the topmost

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/reading_books/page_curl/fold.h"
 
 namespace engine {
@@ -13,16 +14,16 @@ class PageCurl final : public Component {
 public:
     void Draw(const Fold& fold);
 
-    Ref<Object> _lying; // holds the side that was up
-    Ref<Object> _flap;  // holds the side that comes up
+    Needed<Object> _lying; // holds the side that was up
+    Needed<Object> _flap;  // holds the side that comes up
 
 private:
-    Ref<Object> _clippingPlane; // a mask that ends at the crease
-    Ref<Object> _uncovered;     // a mask over the page below
-    Ref<Object> _pageShadow;    // inside it
-    Ref<Object> _shadow;        // on the flap, inside a mask of its shape
-    Ref<CanvasGroup> _lifted;   // the flap with its shadows
-    Ref<Object> _dropShadow;
+    Needed<Object> _clippingPlane; // a mask that ends at the crease
+    Needed<Object> _uncovered;     // a mask over the page below
+    Needed<Object> _pageShadow;    // inside it
+    Needed<Object> _shadow;        // on the flap, inside a mask of its shape
+    Needed<CanvasGroup> _lifted;   // the flap with its shadows
+    Needed<Object> _dropShadow;
     bool _fadesOnTheRight = false; // of a book that shows no right page
 
     DESCRIBE(PageCurl, Component, _lying, _flap, _clippingPlane, _uncovered, _pageShadow, _shadow, _lifted, _dropShadow,

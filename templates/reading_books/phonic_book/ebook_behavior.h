@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/reading_books/phonic_book/page_behavior.h"
 
 namespace engine {
@@ -30,11 +31,11 @@ private:
     void HidePages();
     bool IsOnLastPage() const { return _currentPage + 1 == int(_pageBehaviors.size()); }
 
-    Ref<EbookCurl::InteractiveEbookController> _book;
-    Ref<Object> _pageTemplate;
+    Needed<EbookCurl::InteractiveEbookController> _book;
+    Needed<Object> _pageTemplate;
     Ref<Object> _pages;
-    Ref<Object> _controls; // those that slide away
-    Ref<Button> _nextButton, _prevButton;
+    Needed<Object> _controls; // those that slide away
+    Needed<Button> _nextButton, _prevButton;
 
     std::vector<Ref<PageBehavior>> _pageBehaviors;
     int _currentPage = 0;

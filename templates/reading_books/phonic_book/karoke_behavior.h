@@ -2,6 +2,7 @@
 #include "content/inputs/reading_books_inputs.h"
 #include "core/vocabulary/spoken_texts.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace phonic_book {
@@ -27,7 +28,7 @@ public:
 private:
     Routine PlayTextHighlighting(std::vector<Curve::Knot> timing);
 
-    Ref<KarokePlayer> _karokePlayer;
+    Needed<KarokePlayer> _karokePlayer;
     std::vector<CustomKeyFrame> _keyFrames;
     AudibleTextInfo _audible;
 

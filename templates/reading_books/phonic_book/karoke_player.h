@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 class RtlText;
 
@@ -16,8 +17,8 @@ public:
     Routine PlayHighlighting(std::u16string letters, float interval); // letter by letter, in place of the mask
 
 private:
-    Ref<RtlText> _baseText, _overlayText;
-    Ref<Object> _maskRectTrans;
+    Needed<RtlText> _baseText, _overlayText;
+    Needed<Object> _maskRectTrans;
     float _margin = 0; // at each end of the line
 
     DESCRIBE(KarokePlayer, Component, _baseText, _overlayText, _maskRectTrans, _margin)

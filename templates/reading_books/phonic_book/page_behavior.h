@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/reading_books/page_curl/interactive_ebook_controller.h"
 #include "templates/reading_books/phonic_book/karoke_behavior.h"
 
@@ -19,8 +20,8 @@ public:
 private:
     Routine Read(Action finishListener);
 
-    Ref<Object> _karokeTemplate;
-    Ref<ImageCache> _picture;
+    Needed<Object> _karokeTemplate;
+    Needed<ImageCache> _picture;
     std::vector<Ref<KarokeBehavior>> _karokeBehaviors;
     AudibleTextInfo _firstText;
     size_t _activeKarokeIndex = 0;

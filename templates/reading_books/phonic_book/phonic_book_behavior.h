@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "engine/scene/needed.h"
 
 namespace phonic_book {
 
@@ -13,7 +14,7 @@ class PhonicBookBehavior final : public AbstractTemplateBehaviour<PhonicBookData
     void OnDataResolved() override;
     void ShowHeader() override {}
 
-    Ref<Object> _bookTemplate;
+    Needed<Object> _bookTemplate;
 
     DESCRIBE(PhonicBookBehavior, Activity, _bookTemplate)
 };

@@ -2,6 +2,7 @@
 #include "content/hints/hint.h"
 #include "content/play/play_outcome.h"
 #include "core/single/scene_singleton.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 class EBookPrefab;
@@ -56,12 +57,12 @@ private:
     Routine EndAfterTheLastSound();
     void Report(GameplayProgress progress, int stars);
 
-    Ref<EbookCurl::InteractiveEbookController> _book;
+    Needed<EbookCurl::InteractiveEbookController> _book;
     Ref<Object> _canvasTransform; // holds the book's own object
-    Ref<Speaker> _audioSource;
-    Ref<Object> _leftButton, _rightButton, _muteButton, _unmuteButton, _backButton, _progressParent, _progressRect;
-    Ref<CanvasGroup> _controlsPanel;
-    Ref<Text> _bookTitle;
+    Needed<Speaker> _audioSource;
+    Needed<Object> _leftButton, _rightButton, _muteButton, _unmuteButton, _backButton, _progressParent, _progressRect;
+    Needed<CanvasGroup> _controlsPanel;
+    Needed<Text> _bookTitle;
     std::vector<Ref<Object>> handPointsList;
 
     Ref<EBookPrefab> _bookPrefab;

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/inputs/reading_books_inputs.h"
 #include "core/dates/timer_utility.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/reading/paragraph_generator.h"
 #include "templates/reading_books/recording/recording_activity.h"
 
@@ -40,9 +41,9 @@ private:
     void UpdateStepButtons();
     int SentenceCount() const { return int(_annotatedParagraphs.size()) - 1; }
 
-    Ref<ReadingView> _readingActivity;
-    Ref<ReadingView> _readingAssessment;
-    Ref<FeedbackObject> _feedbackObject;
+    Needed<ReadingView> _readingActivity;
+    Needed<ReadingView> _readingAssessment;
+    Needed<FeedbackObject> _feedbackObject;
 
     Ref<RecordingHandler> _recorder;
     std::vector<ParagraphGenerator::Lines> _annotatedParagraphs;

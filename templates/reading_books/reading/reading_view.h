@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -17,14 +18,14 @@ public:
     void ShowAnnotatedParagraph(const std::vector<std::string>& lines);
     void ShowTime(int seconds);
 
-    Ref<Text> _timerTxt;
-    Ref<Toggle> _playToggle;
-    Ref<Button> _nextButton;
-    Ref<Button> _prevButton;
+    Needed<Text> _timerTxt;
+    Needed<Toggle> _playToggle;
+    Needed<Button> _nextButton;
+    Needed<Button> _prevButton;
 
 private:
-    Ref<Text> _linePrefab;
-    Ref<Object> _paragraphContainer;
+    Needed<Text> _linePrefab;
+    Needed<Object> _paragraphContainer;
     std::vector<Ref<Text>> _linesTxtComponents;
 
     DESCRIBE(ReadingView, Component, _timerTxt, _linePrefab, _paragraphContainer, _playToggle, _nextButton, _prevButton)

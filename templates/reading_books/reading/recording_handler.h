@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/reading_books/recording/voice_recorder.h"
 
 namespace engine {
@@ -39,12 +40,12 @@ private:
     Routine UploadAudio();
     void ShowControls();
 
-    Ref<Button> _recordingButton;
-    Ref<Button> _stopButton;
-    Ref<Toggle> _playToggle;
-    Ref<Button> _uploadButton;
-    Ref<RingSector> _recodingProgress;
-    Ref<Speaker> _audioSource;
+    Needed<Button> _recordingButton;
+    Needed<Button> _stopButton;
+    Needed<Toggle> _playToggle;
+    Needed<Button> _uploadButton;
+    Needed<RingSector> _recodingProgress;
+    Needed<Speaker> _audioSource;
     Colour _normalColor;
     Colour _warningColor;
     int _maxRecordingSeconds = 300;

@@ -3,6 +3,7 @@
 #include "engine/core.h"
 #include "engine/device/device.h"
 #include "engine/draw/pictures/picture_files.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class LivePicture;
@@ -31,8 +32,8 @@ public:
 private:
     void OnLateFrame() override;
 
-    Ref<DeviceCamera> _camera;
-    Ref<LivePicture> _picture;
+    Needed<DeviceCamera> _camera;
+    Needed<LivePicture> _picture;
     bool _mirrorsFront = true;
     bool _hasPicture = false;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "engine/device/permissions.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/recording/unsent_file.h"
 #include <optional>
 
@@ -45,7 +46,7 @@ private:
     Answer<Delivery> Deliver(Function<Answer<Delivery>()> step);
     Answer<Reply> Send(std::vector<HeldFile> files, Enumerations::AssetType type);
 
-    Ref<Object> _scenery; // in place of the lessons' background; a host keeps its own
+    Needed<Object> _scenery; // in place of the lessons' background; a host keeps its own
     Event<> _sent;
     std::vector<Ref<Object>> _lifted;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/reading_books/scan_photo/photo.h"
 
 namespace engine {
@@ -29,9 +30,9 @@ private:
     Routine ActivateScanButton();
     void UpdateBottomFrameUI();
 
-    Ref<recording::CameraPreview> _preview;
-    Ref<Button> _cameraBttn;
-    Ref<Button> _okButton;
+    Needed<recording::CameraPreview> _preview;
+    Needed<Button> _cameraBttn;
+    Needed<Button> _okButton;
     Ref<LivePicture> _bottomFrameImage; // the last photo
     Ref<Object> _bottomFrameCountTextParent;
     Ref<Text> _bottomFrameCountText;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 #include <optional>
 
 namespace engine {
@@ -32,7 +33,7 @@ class PanZoomCamera final : public Component {
     void PanCamera(Point target, float speed);
     void ZoomCamera(float offset, float speed);
 
-    Ref<Object> _uiObjectTozoom;
+    Needed<Object> _uiObjectTozoom;
     Point _restingPlace;
     float _zoomSpeedTouch = 8;
     float _panSpeedTouch = 16;

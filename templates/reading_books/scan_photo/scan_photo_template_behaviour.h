@@ -1,5 +1,6 @@
 #pragma once
 #include "content/inputs/reading_books_inputs.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/recording/recording_activity.h"
 #include "templates/reading_books/scan_photo/photo.h"
 
@@ -29,14 +30,14 @@ private:
     void OnPressImageViewer(size_t index);
     Answer<recording::HeldFile> SaveImageLocally(size_t index);
 
-    Ref<Text> _paragraph;
-    Ref<Object> _soundButton;
-    Ref<Object> _parent; // of the thumbnails
-    Ref<Button> _thumbnail;
-    Ref<Button> _cameraButton;
-    Ref<Button> _submitButton;
-    Ref<ScanPhotoCameraHandle> _cameraView;
-    Ref<ScanPhotoImageViewer> _viewer;
+    Needed<Text> _paragraph;
+    Needed<Object> _soundButton;
+    Needed<Object> _parent; // of the thumbnails
+    Needed<Button> _thumbnail;
+    Needed<Button> _cameraButton;
+    Needed<Button> _submitButton;
+    Needed<ScanPhotoCameraHandle> _cameraView;
+    Needed<ScanPhotoImageViewer> _viewer;
 
     Photos _photosTaken;
     std::string _paragraphAudioUrl;

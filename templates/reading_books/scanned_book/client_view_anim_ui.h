@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Slider;
@@ -25,9 +26,9 @@ private:
     void StayAWhile();
     int SliderPage() const;
 
-    Ref<Slider> slider;
-    Ref<RtlText> _sliderPageNumber;
-    Ref<Object> _playButt, _playIcon, _pauseIcon;
+    Needed<Slider> slider;
+    Needed<RtlText> _sliderPageNumber;
+    Needed<Object> _playButt, _playIcon, _pauseIcon;
     int _page = 0, _pages = 1;
     bool _isIn = false;
 

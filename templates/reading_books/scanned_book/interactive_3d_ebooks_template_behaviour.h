@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/scanned_book/book.h"
 
 class InteractiveVideoContainer;
@@ -27,9 +28,9 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
     void OnPressBookComplete();
     void OnPressBackButton();
 
-    Ref<ScannedBookViewer> _clientView;
-    Ref<InteractiveOCRbookEndPage> _endPage;
-    Ref<InteractiveVideoContainer> _embeddedContentWindow;
+    Needed<ScannedBookViewer> _clientView;
+    Needed<InteractiveOCRbookEndPage> _endPage;
+    Needed<InteractiveVideoContainer> _embeddedContentWindow;
     Book _book;
     double startTime = 0;
     int _rating = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "templates/reading_books/scanned_book/book.h"
 #include "templates/reading_books/scanned_book/paper_book.h"
@@ -40,7 +41,7 @@ private:
     /// Over the paper at rest.
     struct PageLayer {
         Ref<Object> words;
-        Ref<UI_Popup> icon;
+        Needed<UI_Popup> icon;
         DESCRIBE_RECORD(PageLayer, words, icon)
     };
 
@@ -62,16 +63,16 @@ private:
     void StopNarration();
     void FollowPause();
 
-    Ref<Object> _stage; // the room for the book
+    Needed<Object> _stage; // the room for the book
     Ref<Object> _binding;
-    Ref<PaperBook> book3D;
-    Ref<Object> _layers;
+    Needed<PaperBook> book3D;
+    Needed<Object> _layers;
     PageLayer _left, _right;
     Ref<Object> highlitingImg;
-    Ref<Object> CoverUI;
-    Ref<Image> coverPage;
-    Ref<ClientViewAnimUI> animUI;
-    Ref<Speaker> aud, _turnSound;
+    Needed<Object> CoverUI;
+    Needed<Image> coverPage;
+    Needed<ClientViewAnimUI> animUI;
+    Needed<Speaker> aud, _turnSound;
 
     Book book;
     std::map<int, Texture> PDFPages; // of this spread and its neighbours; none while one is decoded, or if it is broken

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/inputs/ocr_book.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
 class RtlText;
@@ -30,8 +31,8 @@ private:
     void OnClick() { Clicked.Raise(activityInfo.id); }
     void ShowInfo();
 
-    Ref<Object> _icon;
-    Ref<RtlText> txtL, txtR; // each in its box
+    Needed<Object> _icon;
+    Needed<RtlText> txtL, txtR; // each in its box
     ActivityInfo activityInfo;
 
     DESCRIBE(UI_Popup, Component, _icon, txtL, txtR, isEditable, OnClick)

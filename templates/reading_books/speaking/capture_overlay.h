@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/device/permissions.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/recording/voice_recorder.h"
 #include "templates/reading_books/speaking/take.h"
 
@@ -53,12 +54,12 @@ private:
     void ShowSeconds(int seconds);
     void GiveUp(Permission device);
 
-    Ref<Button> _recordButton;
-    Ref<Button> _stopButton;
-    Ref<Button> _tickButton;
-    Ref<RingSector> _recordingProgress;
-    Ref<Text> _timerTxt;
-    Ref<Text> _prompt;
+    Needed<Button> _recordButton;
+    Needed<Button> _stopButton;
+    Needed<Button> _tickButton;
+    Needed<RingSector> _recordingProgress;
+    Needed<Text> _timerTxt;
+    Needed<Text> _prompt;
     std::string _discardTitle;
     std::string _discardMessage;
     Event<bool> _recordingChanged;

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/inputs/reading_books_inputs.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/recording/recording_activity.h"
 #include "templates/reading_books/speaking/take.h"
 
@@ -29,19 +30,19 @@ private:
     Routine OpenWithMicrophone(Ref<CaptureOverlay> overlay);
     void Hold(Take take);
 
-    Ref<Text> _textParagraph;
-    Ref<Object> _audioBttn;
-    Ref<Button> _captureVideoBttn;
-    Ref<Button> _captureAudioBttn;
-    Ref<Button> _submitButton;
-    Ref<Object> _beforeCaptureUI;
-    Ref<Object> _playVideoContentUI;
-    Ref<LivePicture> _previewImage;
-    Ref<Object> _playAudioContentUI;
-    Ref<Text> _playAudioContentUIText;
-    Ref<CaptureOverlay> _cameraHandle;
-    Ref<CaptureOverlay> _audioHandle;
-    Ref<SpeakingTemplateContentViewer> _contentViewer;
+    Needed<Text> _textParagraph;
+    Needed<Object> _audioBttn;
+    Needed<Button> _captureVideoBttn;
+    Needed<Button> _captureAudioBttn;
+    Needed<Button> _submitButton;
+    Needed<Object> _beforeCaptureUI;
+    Needed<Object> _playVideoContentUI;
+    Needed<LivePicture> _previewImage;
+    Needed<Object> _playAudioContentUI;
+    Needed<Text> _playAudioContentUIText;
+    Needed<CaptureOverlay> _cameraHandle;
+    Needed<CaptureOverlay> _audioHandle;
+    Needed<SpeakingTemplateContentViewer> _contentViewer;
 
     Take _take;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/reading_books/speaking/capture_overlay.h"
 #include "templates/reading_books/speaking/filming.h"
 
@@ -28,9 +29,9 @@ private:
     void OnDisable() override;
     void AddPicture();
 
-    Ref<recording::CameraPreview> _preview;
-    Ref<LivePicture> _previewImage; // the take's first picture
-    Ref<Button> _cameraFlipBttn;
+    Needed<recording::CameraPreview> _preview;
+    Needed<LivePicture> _previewImage; // the take's first picture
+    Needed<Button> _cameraFlipBttn;
 
     size_t _currentDevice = 0;
     std::unique_ptr<Filming> _recorder;

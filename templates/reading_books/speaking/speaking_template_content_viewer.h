@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/video/video_event.h"
 #include "templates/reading_books/speaking/take.h"
 
@@ -28,12 +29,12 @@ private:
     void FadePlayPauseButton(bool isHidden, float seconds = 1);
     void ShowTime(float seconds);
 
-    Ref<VideoPlayer> _player;
+    Needed<VideoPlayer> _player;
     Ref<LivePicture> _rawImage;
-    Ref<Toggle> _videoPlayButton;
-    Ref<Toggle> _audioPlayButton;
-    Ref<Object> _audioWaveForm;
-    Ref<Text> _timerTxt;
+    Needed<Toggle> _videoPlayButton;
+    Needed<Toggle> _audioPlayButton;
+    Needed<Object> _audioWaveForm;
+    Needed<Text> _timerTxt;
 
     Take _take;
     Action _onPressDelete;

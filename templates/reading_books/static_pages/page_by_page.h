@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -25,10 +26,10 @@ private:
     bool MustReachTheEnd() const;
     void UpdateNextButtonState(bool enabled);
 
-    Ref<Object> _controls;
-    Ref<Object> _togglePrefab;
+    Needed<Object> _controls;
+    Needed<Object> _togglePrefab;
     Ref<Object> _toggleGroup;
-    Ref<Button> _nextButton, _prevButton;
+    Needed<Button> _nextButton, _prevButton;
     std::vector<Ref<Toggle>> _pageToggles;
 
     DESCRIBE(PageByPage, LessonActivity, _controls, _togglePrefab, _toggleGroup, _nextButton, _prevButton)

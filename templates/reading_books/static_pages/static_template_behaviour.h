@@ -1,5 +1,6 @@
 #pragma once
 #include "content/inputs/reading_books_inputs.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/static_pages/page_by_page.h"
 
 class RtlText;
@@ -15,8 +16,8 @@ class StaticTemplateBehaviour final : public AbstractActivity<StaticTemplateInpu
     void PopulateInput(size_t page) override;
     void OnClickSoundButton();
 
-    Ref<RtlText> _paragraphTxt;
-    Ref<Object> _paragraphSoundButton;
+    Needed<RtlText> _paragraphTxt;
+    Needed<Object> _paragraphSoundButton;
 
     DESCRIBE(StaticTemplateBehaviour, Activity, _paragraphTxt, _paragraphSoundButton, OnClickSoundButton)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/designed_page/popup_static_element.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/static_pages/page_by_page.h"
 
 class InteractiveVideoContainer;
@@ -26,7 +27,7 @@ private:
 
     Ref<Object> _sheet; // where the pages lie
     Ref<InteractiveVideoContainer> _popupWindow;
-    Ref<LoadingProgress> loadingProgress;
+    Needed<LoadingProgress> loadingProgress;
     std::vector<StaticPageData> _records;
     std::vector<Ref<StaticPage>> _staticPages;
 

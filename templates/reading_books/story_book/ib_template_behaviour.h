@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/page_curl/fold.h"
 #include "templates/reading_books/story_book/ib_enumerations.h"
 #include "templates/reading_books/story_book/ib_template_paper.h"
@@ -53,15 +54,15 @@ private:
     void OnPressBackButton(EBOOK_CONTAINER container);
     void OnPressQuit();
 
-    Ref<Object> _bookCanvas;
-    Ref<EbookCurl::InteractiveEbookController> _ebookController;
-    Ref<Object> _pagePrefab;
+    Needed<Object> _bookCanvas;
+    Needed<EbookCurl::InteractiveEbookController> _ebookController;
+    Needed<Object> _pagePrefab;
     Ref<Object> _turnHint; // until the child has turned a page
-    Ref<InteractiveEbookHUD> _hud;
-    Ref<IBHighlighter> _highlighter;
-    Ref<InteractiveEbookCoverPage> _coverPage;
-    Ref<InteractiveEbookEndPage> _endPage;
-    Ref<InteractiveVideoContainer> _embeddedContentWindow;
+    Needed<InteractiveEbookHUD> _hud;
+    Needed<IBHighlighter> _highlighter;
+    Needed<InteractiveEbookCoverPage> _coverPage;
+    Needed<InteractiveEbookEndPage> _endPage;
+    Needed<InteractiveVideoContainer> _embeddedContentWindow;
     Clip _pageFlip, _onPopupClick;
 
     std::vector<IEbookPaper> _ebookPagesData; // as authored

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 struct LineAttributes;
 
@@ -16,7 +17,7 @@ public:
     const std::vector<Ref<IBTemplateWord>>& GetWords() const { return _words; } // as they are read
 
 private:
-    Ref<Object> _wordPrefab;
+    Needed<Object> _wordPrefab;
     std::vector<Ref<IBTemplateWord>> _words;
 
     DESCRIBE(IBTemplateLine, Component, _wordPrefab)

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/metadata/tools_data.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/page_curl/ib_page_mock.h"
 
 namespace engine {
@@ -50,13 +51,13 @@ private:
     void CheckLineSpacing();
     void GeneratePopup();
 
-    Ref<Image> _image;
-    Ref<Object> _linePrefab;
-    Ref<Column> _verticalLayout; // holds the paragraphs
-    Ref<CanvasGroup> _textGroup;
+    Needed<Image> _image;
+    Needed<Object> _linePrefab;
+    Needed<Column> _verticalLayout; // holds the paragraphs
+    Needed<CanvasGroup> _textGroup;
     Ref<Object> _lights;
-    Ref<InteractiveVideoOverlay> _popupOverlay;
-    Ref<Text> _helperText;
+    Needed<InteractiveVideoOverlay> _popupOverlay;
+    Needed<Text> _helperText;
     float _margin = 0; // in the editor, between a full line and the page's edges
 
     PageSetup _setup;
@@ -65,8 +66,8 @@ private:
     std::vector<Ref<Object>> paraParents;
     std::vector<std::vector<Ref<IBTemplateLine>>> _lineGBListOfList;
 
-    DESCRIBE(IBTemplatePaper, Component, _image, _linePrefab, _verticalLayout, _textGroup, _lights, _popupOverlay, _helperText,
-             _margin)
+    DESCRIBE(IBTemplatePaper, Component, _image, _linePrefab, _verticalLayout, _textGroup, _lights, _popupOverlay,
+             _helperText, _margin)
 };
 
 }

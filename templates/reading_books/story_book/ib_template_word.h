@@ -1,5 +1,6 @@
 #pragma once
 #include "core/arabic/rtl_text.h"
+#include "engine/scene/needed.h"
 
 struct LineAttributes;
 
@@ -34,10 +35,10 @@ public:
 private:
     Routine SwellAndShrink();
 
-    Ref<IBTemplateCharacter> _textComponent; // hidden; the letters are its copies
-    Ref<Object> _highlight; // hidden; a copy of it is the light
+    Needed<IBTemplateCharacter> _textComponent; // hidden; the letters are its copies
+    Ref<Object> _highlight;                     // hidden; a copy of it is the light
     Ref<Object> _light;
-    Ref<Graphic> _underline;
+    Needed<Graphic> _underline;
     std::vector<Ref<IBTemplateCharacter>> _childTextComponents;
     Ref<Job> _popping;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/story_book/ib_enumerations.h"
 
 namespace engine {
@@ -22,10 +23,10 @@ public:
 private:
     void OnPressMode(int mode);
 
-    Ref<Text> _title;
-    Ref<Button> _readingModeWithAudio;
-    Ref<ImageCache> _coverImage;
-    Ref<TemplatesHud> _hud;
+    Needed<Text> _title;
+    Needed<Button> _readingModeWithAudio;
+    Needed<ImageCache> _coverImage;
+    Needed<TemplatesHud> _hud;
 
     DESCRIBE(InteractiveEbookCoverPage, Component, _title, _readingModeWithAudio, _coverImage, _hud, OnPressMode)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "templates/reading_books/story_book/ib_enumerations.h"
 
@@ -27,14 +28,14 @@ private:
     void OnPressFeedback(int status); // a STUDENT_FEEDBACK
     void ShowRating(int rating);
 
-    Ref<TemplatesHud> _hud;
+    Needed<TemplatesHud> _hud;
     Ref<Text> _endPageMessage;
-    Ref<Button> _completeButton, _likeButton, _dislikeButton;
+    Needed<Button> _completeButton, _likeButton, _dislikeButton;
     Ref<Object> _likeChosen, _dislikeChosen;
     std::vector<Ref<Object>> _longEnough; // shows only then
     Ref<Object> _tooShort;                // in the place of these
     Ref<ImageCache> _endImage;
-    Ref<Object> _bookCompleteStamp;
+    Needed<Object> _bookCompleteStamp;
     Ref<Speaker> _voice;
     Clip _readAgain, _wasItGood; // the messages, for who can't read them
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "templates/reading_books/page_curl/fold.h"
 #include "templates/reading_books/story_book/ib_enumerations.h"
 
@@ -39,8 +40,8 @@ private:
 
     Ref<IBHighlighter> _iBHighlighter;
     Ref<CanvasGroup> _SliderContainer;
-    Ref<Slider> _slider;
-    Ref<Button> _playPauseButton;
+    Needed<Slider> _slider;
+    Needed<Button> _playPauseButton;
     Ref<Object> _playSign, _pauseSign;
     Ref<Text> _sliderPageNumber;
     Ref<Animation> _animator;

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/questions_inputs.h"
+#include "engine/scene/needed.h"
 #include "templates/tracing/dots/tracing_toucher.h"
 #include "templates/tracing/toolkit/mistakes.h"
 
@@ -51,8 +52,8 @@ private:
     bool CheckDistanceIsOut(const TracingToucher& dot);
     Routine AutoComplete();
 
-    Ref<ImageCache> _backgroundImage;
-    Ref<Object> _inputBlocker, _audioButtonObject, _dotTemplate, _dotsParent, _cursor;
+    Needed<ImageCache> _backgroundImage;
+    Needed<Object> _inputBlocker, _audioButtonObject, _dotTemplate, _dotsParent, _cursor;
     Colour _initialColor, _enabledColor, _finalColor;
     Clip _traceClip, _beginHere;
     Ref<Text> _distanceDebug;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/draw/graphic.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
 namespace tracing {
@@ -31,7 +32,7 @@ public:
     void HearLeave(const PointerEvent&) override { _isCursorOn = false; }
 
 private:
-    Ref<Graphic> _parentImage, _childImage;
+    Needed<Graphic> _parentImage, _childImage;
     float _touchedScale = 1; // touched dots swell and run together like ink
 
     int _index = 0, _pathIndex = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "templates/tracing/toolkit/finger_activity.h"
 
@@ -43,7 +44,7 @@ private:
     void Move(Object& area, Point screen) override;
     void Release(Object*) override { currentLineRender = nullptr; }
 
-    Ref<Object> _eraserTemplate;
+    Needed<Object> _eraserTemplate;
     Clip _bgm;
 
     DESCRIBE(FreeDraw_Manager, PencilPage, _eraserTemplate, _bgm, Reset)
@@ -78,7 +79,7 @@ private:
     void Move(Object& area, Point screen) override;
     void Release(Object*) override {}
 
-    Ref<Object> _eraserTemplate;
+    Needed<Object> _eraserTemplate;
     Colour _currentColor{1, 1, 1, 1};
 
     DESCRIBE(path_template, FingerActivity, _eraserTemplate, SetColor, Reset)

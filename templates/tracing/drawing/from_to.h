@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_stars.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "templates/tracing/toolkit/finger_activity.h"
 #include <optional>
@@ -59,12 +60,12 @@ private:
     static bool IsWithinScreen(const Object& object);
 
     // One of each for every map.
-    std::vector<Ref<Object>> _maps, _targets;
-    std::vector<Ref<CatDragManager>> _cat; // hidden: where the way begins, and its waypoints
+    std::vector<Needed<Object>> _maps, _targets;
+    std::vector<Needed<CatDragManager>> _cat; // hidden: where the way begins, and its waypoints
     std::vector<Clip> _lettersVo, _correctionVo, _reachedVo;
 
-    Ref<CatDragManager> _currentCat;
-    Ref<PageStars> _stars;
+    Needed<CatDragManager> _currentCat;
+    Needed<PageStars> _stars;
     Clip _bgMusic, positiveSound, _wiggle;
 
     size_t currentLetterIndex = 0;

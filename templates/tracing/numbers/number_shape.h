@@ -1,5 +1,6 @@
 #pragma once
 #include "core/single/persistent_singleton.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 #include "templates/tracing/numbers/path.h"
 
@@ -18,7 +19,7 @@ public:
     void EnableTracingHandIn(float seconds);
     void DisableTracingHand(); // also one that is still to come
 
-    std::vector<Ref<Path>> paths;
+    std::vector<Needed<Path>> paths;
     int threeStarsTimePeriod = 0, twoStarsTimePeriod = 0; // seconds
     std::string WorksheetUrl;
     bool completed = false;
@@ -36,7 +37,7 @@ class ShapesManager final : public PersistentSingleton<ShapesManager> {
 public:
     int Count() const { return int(shapes.size()); }
 
-    std::vector<Ref<Object>> shapes;
+    std::vector<Needed<Object>> shapes;
 
     DESCRIBE(ShapesManager, PersistentSingleton<ShapesManager>, shapes)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/page_stars.h"
 #include "engine/draw/effects/particles.h"
+#include "engine/scene/needed.h"
 #include "templates/tracing/numbers/number_shape.h"
 #include "templates/tracing/numbers/timer.h"
 #include "templates/tracing/toolkit/finger_activity.h"
@@ -63,16 +64,17 @@ private:
     Routine ShowStars();
 
     Ref<Object> shapeParent;
-    std::vector<Ref<Object>> panels_NumShape; // these two begin with ID 2
+    std::vector<Needed<Object>> panels_NumShape; // these two begin with ID 2
     std::vector<Picture> numbers;
     Ref<Image> img_Main;
-    Ref<Text> shapeOrder, writeText;
+    Needed<Text> shapeOrder;
+    Ref<Text> writeText;
     std::string shapeLabel = "Shape";
     Ref<Pencil> currentPencil;
     Ref<Object> hand, brightEffect;
     Point3 cursorDefaultSize;
     Ref<Particles> completeEffect;
-    Ref<Timer> timer;
+    Needed<Timer> timer;
     Ref<PageStars> _stars;
     Clip completedSFX, lockedSFX, bgmusic;
     bool _isLearningPathContent = false, _IsMultiPages = false;

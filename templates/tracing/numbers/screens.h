@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/animator.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "templates/tracing/numbers/numbers_game_controller.h"
 #include "templates/tracing/numbers/shapes_table.h"
@@ -22,7 +23,7 @@ public:
 private:
     void SetVisible(bool isVisible);
 
-    Ref<Animator> whiteAreaAnimator;
+    Needed<Animator> whiteAreaAnimator;
 
     DESCRIBE(Dialog, Component, whiteAreaAnimator, Open, Close)
 };

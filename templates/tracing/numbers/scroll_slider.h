@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
@@ -44,9 +45,9 @@ private:
     float DistanceTo(int index) const; // from that page to the middle, to the right
     int Count() const { return int(groups.size()); }
 
-    Ref<Object> scrollContent;
-    Ref<Button> nextButton, previousButton;
-    Ref<Text> currentGroupText;
+    Needed<Object> scrollContent;
+    Needed<Button> nextButton, previousButton;
+    Needed<Text> currentGroupText;
     Picture pointerEnabled, pointerDisabled;
     float lerpSpeed = 8;
     bool loop = true;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "templates/tracing/numbers/scroll_slider.h"
 
@@ -38,9 +39,10 @@ private:
     void CreateEntry(int id, Object& group);
     void SettingUpShape(TableShape& entry, int id);
 
-    Ref<Object> _entryTemplate, _groupTemplate, _pointerTemplate;
-    Ref<Object> groupsParent, pointersParent, shapeBright;
-    Ref<ScrollSlider> _slider;
+    Needed<Object> _entryTemplate, _groupTemplate, _pointerTemplate;
+    Needed<Object> groupsParent, pointersParent;
+    Ref<Object> shapeBright;
+    Needed<ScrollSlider> _slider;
     Ref<Text> collectedStarsText;
     Picture starOn, starOff;
     bool createGroupsPointers = true, saveLastSelectedGroup = true, EnableGroupGridLayout = true;

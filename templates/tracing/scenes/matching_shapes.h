@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_stars.h"
+#include "engine/scene/needed.h"
 #include "templates/tracing/toolkit/finger_activity.h"
 #include "templates/tracing/toolkit/tracing_part.h"
 
@@ -23,8 +24,8 @@ private:
     void Refuse();
     void CheckLetterDone(int page);
 
-    std::vector<Ref<Object>> _pages;
-    Ref<PageStars> _stars;     // one for each page
+    std::vector<Needed<Object>> _pages;
+    Needed<PageStars> _stars;  // one for each page
     bool isFixedColor = false; // each line takes one of the first eight colours
     std::vector<Colour> lineColors;
     bool thickLine = true;

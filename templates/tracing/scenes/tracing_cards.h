@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/effects/on_drag_success_effect.h"
 #include "activities/page/common/shell/page_stars.h"
+#include "engine/scene/needed.h"
 #include "templates/tracing/scenes/stroke_activity.h"
 
 namespace tracing {
@@ -30,8 +31,8 @@ public:
 private:
     Routine FadeIn();
 
-    Ref<Object> _picture; // transparent at first, like its first child
-    Ref<Object> _letter;
+    Needed<Object> _picture; // transparent at first, like its first child
+    Needed<Object> _letter;
 
     DESCRIBE(CardHolder, Component, _picture, _letter)
 };

@@ -2,6 +2,7 @@
 #include "activities/page/common/dragging/answer_info.h"
 #include "activities/page/common/dragging/page_template_manager.h"
 #include "activities/page/common/shell/paged_activity.h"
+#include "engine/scene/needed.h"
 
 /// Plays one page again and again with other pictures. The page's first child is the target and shows the first of
 /// them. The win screen has to call ExitGame.
@@ -24,7 +25,7 @@ private:
     const Object& PageTemplate(size_t) const override { return Page->Owner(); }
     void FillPage(Object& page, size_t number) override;
 
-    Ref<PageTemplateManager> Page;
+    Needed<PageTemplateManager> Page;
     std::vector<PageData> PagesData;
     Clip CelebrationSfx;
     Clip _bgmusic;

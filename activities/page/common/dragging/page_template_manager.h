@@ -1,11 +1,12 @@
 #pragma once
 #include "activities/page/common/shell/activity_page.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 
 /// A page of pictures to drag. They may change places each time that it is shown.
 class PageTemplateManager : public ActivityPage {
 public:
-    std::vector<Ref<Image>> images;
+    std::vector<Needed<Image>> images;
     bool RandomAnswers = false;
 
 protected:

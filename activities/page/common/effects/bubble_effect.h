@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 /// Now and then a bubble rises from below the screen, pales and pops.
 class BubbleEffect final : public Component {
@@ -11,9 +12,9 @@ private:
     void OnFrame() override;
     void MakeBubble();
 
-    Ref<Object> bubble;
+    Needed<Object> bubble;
     Ref<Object> parentObj;
-    Ref<Object> gameCanvasRectTransfrom;
+    Needed<Object> gameCanvasRectTransfrom;
     float currentTimer = 0, nextTimer = 0;
 
     DESCRIBE(BubbleEffect, Component, bubble, parentObj, gameCanvasRectTransfrom, ResetTimer)

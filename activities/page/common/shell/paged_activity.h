@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
 #include "engine/scene/checks_itself.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 
 class PageProgressBar;
@@ -38,7 +39,7 @@ private:
     void ShowPageNumber();
     void SayPage();
 
-    Ref<Object> Panel_RunTimeElementsParent;
+    Needed<Object> Panel_RunTimeElementsParent;
     Ref<PageProgressBar> ProgressBar;
     Ref<Text> PageNumTxt;
     Ref<Speaker> GuideAudio; // says what to do; with it, the speaker on each page says that page

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 /// Makes the objects of a scene, and has its pause panel.
 class SampleGameplayHandler final : public Component {
@@ -20,7 +21,7 @@ public:
 private:
     void OnCreate() override { Handler = this; }
 
-    Ref<Object> pausePanel, pauseWindow;
+    Needed<Object> pausePanel, pauseWindow;
     Ref<Job> _pausing;
 
     DESCRIBE(SampleGameplayHandler, Component, pausePanel, pauseWindow, OpenPausePanel, PauseGame, OnRetrunFromPause,

@@ -20,17 +20,17 @@ void SwapWithAnother(List& list)
 }
 
 /// Where these components stand, seen from their parents.
-template <class T>
-std::vector<Point3> PlacesOf(const std::vector<Ref<T>>& things)
+template <class List>
+std::vector<Point3> PlacesOf(const List& things)
 {
     std::vector<Point3> places;
-    for (const Ref<T>& thing : things)
+    for (const auto& thing : things)
         places.push_back(thing->Owner().Position());
     return places;
 }
 
-template <class T>
-void PutOnPlaces(const std::vector<Ref<T>>& things, const std::vector<Point3>& places)
+template <class List>
+void PutOnPlaces(const List& things, const std::vector<Point3>& places)
 {
     for (size_t i = 0; i < things.size(); ++i)
         things[i]->Owner().SetPosition(places.at(i));

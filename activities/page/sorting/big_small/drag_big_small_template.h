@@ -2,6 +2,7 @@
 #include "activities/page/common/dragging/dragged_object.h"
 #include "activities/page/common/shell/activity_page.h"
 #include "activities/page/common/shell/paged_activity.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 
 namespace big_small {
@@ -18,13 +19,13 @@ private:
 class PageBigSmallTemplate final : public ActivityPage {
 public:
     void SetPictures(Picture picture, Picture shadow);
-    std::vector<Ref<Image>> images;
+    std::vector<Needed<Image>> images;
 
 private:
     void OnEnable() override;
 
-    Ref<Image> orginal;  // one more, only to look at
-    Ref<Object> shadows; // it and its children
+    Needed<Image> orginal;  // one more, only to look at
+    Needed<Object> shadows; // it and its children
 
     DESCRIBE(PageBigSmallTemplate, ActivityPage, images, orginal, shadows)
 };
@@ -48,7 +49,7 @@ private:
     void FillPage(Object& made, size_t number) override;
     void PageDone(size_t) override { currentPage->Destroy(); }
 
-    Ref<PageBigSmallTemplate> Page;
+    Needed<PageBigSmallTemplate> Page;
     std::vector<PageData> PagesData;
     bool HasCustomSFX = false; // a page celebrates with its own sound, not with the manager's
 

@@ -3,6 +3,7 @@
 #include "activities/page/common/shell/activity_page.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/shell/paged_activity.h"
+#include "engine/scene/needed.h"
 
 namespace heavy_light {
 
@@ -28,8 +29,8 @@ public:
     std::vector<Ref<Object>> _hands; // the pans, at the ends of the beam
 
 private:
-    Ref<Object> _stick; // the beam
-    Ref<Object> _lightObj;
+    Needed<Object> _stick; // the beam
+    Needed<Object> _lightObj;
     bool _lightOn = false;
 
     DESCRIBE(HeavyLightPageTemplate, ActivityPage, _stick, _hands, _lightObj, HeavyWeight, LightWeight, LightJump)
@@ -49,7 +50,7 @@ private:
 
     std::vector<Ref<HeavyLightPageTemplate>> Pages;
     Clip _doneSFX;
-    Ref<PageStars> _stars;
+    Needed<PageStars> _stars;
 
     DESCRIBE(HeavyLightTemplate, PagedActivity, Pages, wrongSfx, _doneSFX, _stars, PlayDoneSFX)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/paged_activity.h"
 #include "activities/page/sorting/matching_grid/waiting_item.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 
 namespace matching_grid {
@@ -16,9 +17,9 @@ private:
 /// Groups of equal pictures with a sign between them, and texts to choose from.
 class GridPageTemplate final : public SpokenPage {
 public:
-    std::vector<Ref<DraggedObject_grid>> _selections;
-    std::vector<Ref<Object>> _gridPanels;
-    Ref<Image> _operation;
+    std::vector<Needed<DraggedObject_grid>> _selections;
+    std::vector<Needed<Object>> _gridPanels;
+    Needed<Image> _operation;
 
 private:
     DESCRIBE(GridPageTemplate, SpokenPage, _selections, _gridPanels, _operation)

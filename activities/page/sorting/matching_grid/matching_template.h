@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/shell/paged_activity.h"
 #include "activities/page/sorting/matching_grid/waiting_item.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 
 namespace matching_grid {
@@ -18,7 +19,7 @@ private:
 /// The pictures change places; their partners stay.
 class MatchingPageTemplate final : public SpokenPage {
 public:
-    std::vector<Ref<Image>> selections, matchedItems; // in the same order
+    std::vector<Needed<Image>> selections, matchedItems; // in the same order
 
 private:
     void OnStart() override;

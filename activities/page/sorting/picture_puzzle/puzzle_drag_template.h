@@ -4,6 +4,7 @@
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/shell/paged_activity.h"
 #include "activities/page/common/tweener/transform_tweener.h"
+#include "engine/scene/needed.h"
 
 namespace picture_puzzle {
 
@@ -25,7 +26,7 @@ private:
 class PuzzlePageTemplate final : public ActivityPage {
 public:
     void PlayVO() { Get<Speaker>()->Play(); }
-    Ref<Object> OriginalPic; // hidden until the picture is whole again
+    Needed<Object> OriginalPic; // hidden until the picture is whole again
 
 private:
     void OnStart() override;

@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/dragging/dragged_object.h"
+#include "engine/scene/needed.h"
 
 namespace tall_short {
 
@@ -13,7 +14,7 @@ private:
     Point PlaceFor(Point finger) const override;
     void OnTweenEndOnWrongAns() override {}
 
-    Ref<Object> _upperlimit;
+    Needed<Object> _upperlimit;
 
     DESCRIBE(DraggableRulerParent, DraggedObject, _upperlimit)
 };

@@ -2,6 +2,7 @@
 #include "activities/page/common/shell/activity_page.h"
 #include "activities/page/common/shell/page_stars.h"
 #include "activities/page/common/shell/paged_activity.h"
+#include "engine/scene/needed.h"
 
 namespace tall_short {
 
@@ -22,7 +23,7 @@ private:
 
     std::vector<Ref<Object>> _pages;
     Clip _doneSFX;
-    Ref<PageStars> _stars;
+    Needed<PageStars> _stars;
 
     DESCRIBE(TallShort_template, PagedActivity, _pages, _doneSFX, _stars, LoadPage, PlayDoneSFX)
 };
