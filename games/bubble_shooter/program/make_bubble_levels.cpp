@@ -1,4 +1,5 @@
-// Writes assets/Games/bubble_shooter/Levels. A careful player on many seeds sets the shots and the three score marks.
+// Writes assets/Games/bubble_shooter/Levels. A careful player on many seeds sets the three score marks, and with a
+// finger that misses, as a child's does, the shots.
 #include "core/extensions/collections.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
@@ -93,6 +94,20 @@ LevelInfo LayOut(int number)
     return level;
 }
 
+/// With these a player who misses a little wins nearly always, and from level to level a bit less often.
+int ShotsForAChild(const LevelInfo& level)
+{
+    constexpr size_t Games = 300;
+    constexpr float DegreesOff = 4;
+    std::vector<int> shots;
+    for (size_t game = 0; game < Games; ++game) {
+        Board board(level, level.AvailableColors, BubbleScore);
+        shots.push_back(PlayCarefully(board, 99, DegreesOff));
+    }
+    std::ranges::sort(shots);
+    return shots[Games * size_t(992 - 2 * level.Number) / 1000];
+}
+
 /// No: too long, too short, or not always to be won.
 bool Tune(LevelInfo& level)
 {
@@ -107,16 +122,21 @@ bool Tune(LevelInfo& level)
     }
     std::ranges::sort(shots);
     std::ranges::sort(scores);
-    level.NumBubbles = shots[Seeds * 9 / 10] + std::max(3, 20 - level.Number * 2 / 3); // children aim less well
+    const auto isSmall = [](const LevelGoal& goal) {
+        return goal.Wanted.Kind == BubbleKind::Random && goal.Amount < 6;
+    };
+    if (std::abs(shots[Seeds / 2] - (4 + level.Number * 2 / 3)) > 2 + level.Number / 6 ||
+        std::ranges::any_of(level.Goals, isSmall))
+        return false;
+    const int forAChild = ShotsForAChild(level);
+    if (forAChild > 20 + level.Number) // one unlucky layout would be a wall among the others
+        return false;
+    level.NumBubbles = std::max(forAChild, shots[Seeds * 9 / 10] + std::max(3, 20 - level.Number * 2 / 3));
     const int leftOver = level.NumBubbles * BubbleScore;
     level.Star1Score = (scores[0] + leftOver) / 30 * 10;
     level.Star2Score = (scores[0] + leftOver) / 12 * 10;
     level.Star3Score = scores[Seeds / 4] + leftOver;
-    const auto isSmall = [](const LevelGoal& goal) {
-        return goal.Wanted.Kind == BubbleKind::Random && goal.Amount < 6;
-    };
-    return std::abs(shots[Seeds / 2] - (4 + level.Number * 2 / 3)) <= 2 + level.Number / 6 &&
-           std::ranges::none_of(level.Goals, isSmall);
+    return true;
 }
 
 }

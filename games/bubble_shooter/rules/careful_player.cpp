@@ -31,7 +31,7 @@ Aim BestAim(const Board& board, TileInfo bubble)
     return best;
 }
 
-int PlayCarefully(Board& board, int most)
+int PlayCarefully(Board& board, int most, float degreesOff)
 {
     int shots = 0;
     for (TileInfo first = board.RandomBubble(); !board.IsWon() && ++shots <= most;) {
@@ -41,6 +41,8 @@ int PlayCarefully(Board& board, int most)
             aim = other;
             std::swap(first, second);
         }
+        if (degreesOff > 0)
+            aim._degrees += Random::Number(-degreesOff, degreesOff);
         if (const Flight flight = board.Trace(DirectionOf(aim._degrees)); flight._landing)
             board.Land(first, *flight._landing, flight._touched);
         first = second;

@@ -12,6 +12,7 @@ struct Aim {
 Aim BestAim(const Board& board, TileInfo bubble);
 
 /// Shoots the better of two bubbles each time, and no special ones. Gives the shots up to the win, or more than `most`.
-int PlayCarefully(Board& board, int most);
+/// A child's finger is up to so many degrees off.
+int PlayCarefully(Board& board, int most, float degreesOff = 0);
 
 }

@@ -120,17 +120,18 @@ protected:
     }
 };
 
-TEST_F(BubbleShooter, EveryLevelIsWonWithItsShots)
+TEST_F(BubbleShooter, AChildWhoMissesALittleWinsEveryLevelNearlyAlways)
 {
+    constexpr int Games = 50;
     Random::Seed(1000);
     for (int number = 1; number <= 30; ++number) {
         const LevelInfo level = LoadLevel(number).value();
         int wins = 0;
-        for (int game = 0; game < 5; ++game) {
+        for (int game = 0; game < Games; ++game) {
             Board board(level, level.AvailableColors, 10);
-            wins += PlayCarefully(board, level.NumBubbles) <= level.NumBubbles;
+            wins += PlayCarefully(board, level.NumBubbles, 4) <= level.NumBubbles;
         }
-        EXPECT_GE(wins, 3) << number;
+        EXPECT_GE(wins, Games * 4 / 5) << number;
     }
 }
 
