@@ -58,7 +58,7 @@ protected:
             if (isOver)
                 this->ClosePage(isRight);
             if (HasFeedback())
-                co_await ShowCheck(board, isRight);
+                co_await ShowCheck(board, isRight, isOver);
             if (isOver)
                 co_return;
             co_await this->SayTryAgain();
@@ -89,14 +89,17 @@ protected:
     void Click() { this->PlayAudioFromClip(this->TemplatesCommonData()._tracingSFX, nullptr); }
 
 private:
-    Routine ShowCheck(Ref<Board> board, bool isRight)
+    Routine ShowCheck(Ref<Board> board, bool isRight, bool isOver)
     {
+        constexpr float Marked = 1.2f, Ding = 0.5f;
         board->Highlight();
         this->Start(isRight ? this->SayRight() : this->SayWrong());
-        co_await Seconds(1.2f);
+        co_await Seconds(Marked);
         for (const Ref<Slot>& slot : board->AllSlots())
             slot->Settle();
         AfterCheck();
+        if (isOver && !isRight) // the child looks at its mistakes before they are mended
+            co_await Seconds(Ding + this->TemplatesCommonData()._transitionDelay - Marked);
     }
 
     Ref<IActivityOption> _imageOption;

@@ -9,6 +9,7 @@
 #include "templates/letters_words/composing/board.h"
 #include "templates/letters_words/composing/written_word.h"
 #include "templates/letters_words/glyphs/char_list_handler.h"
+#include <algorithm>
 #include <fmt/format.h>
 
 using namespace composing;
@@ -38,6 +39,11 @@ protected:
         Touch(board._view._submitButton->Owner());
         Run(0.2f);
     }
+    long RightLetters()
+    {
+        const Slots& slots = Seen("Sheet")->GetAbove<Board>()->AllSlots();
+        return std::ranges::count_if(slots, [](const Ref<Slot>& slot) { return slot->IsCorrect; });
+    }
 };
 
 TEST_P(Composing, IsPlayedToTheEndAfterMistakes)
@@ -52,6 +58,13 @@ TEST_P(Composing, IsPlayedToTheEndAfterMistakes)
         FillAndSubmit(page > 0); // the first page is corrected for the child
         ASSERT_EQ(_activity->Progress().TotalAttempts(), 2);
         EXPECT_EQ(_activity->Progress().CorrectAttempts(), int(page > 0));
+        if (page == 0) {
+            const long own = RightLetters();
+            Run(2.1f);
+            EXPECT_EQ(RightLetters(), own) << "the child still looks at its mistakes";
+            Run(0.6f);
+            EXPECT_EQ(RightLetters(), own + 1);
+        }
         for (int i = 0; i < 120 && !_reports && _activity->Progress().ActivePage == page; ++i)
             Run(0.5f);
     }
