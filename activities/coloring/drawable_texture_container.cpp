@@ -26,13 +26,18 @@ DrawableTextureContainer::DrawableTextureContainer(const PixelBox& drawing)
     texture = Texture::FromPixels(width, height, Bytes(pixels));
 }
 
+bool DrawableTextureContainer::IsPart(int x, int y) const
+{
+    return x >= 0 && y >= 0 && x < width && y < height && !getPixelColor(x, y).Matches(BLACK);
+}
+
 /// Run by run: each is painted whole, and names one pixel of every run that touches it above and below.
 bool DrawableTextureContainer::PaintBucketTool(int x, int y, Pixel colour)
 {
-    if (x < 0 || y < 0 || x >= width || y >= height)
+    if (!IsPart(x, y))
         return false;
     const Pixel old = getPixelColor(x, y);
-    if (old.Matches(colour) || old.Matches(BLACK))
+    if (old.Matches(colour))
         return false;
 
     const auto isOld = [old](Pixel pixel) { return pixel.Matches(old); };

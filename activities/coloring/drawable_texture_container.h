@@ -31,7 +31,8 @@ public:
 
     explicit DrawableTextureContainer(const engine::PixelBox& drawing);
 
-    /// No: the place is outside, on a line, or has that colour already.
+    bool IsPart(int x, int y) const; // neither outside nor on a line
+    /// No: there is no part, or it has that colour already.
     bool PaintBucketTool(int x, int y, Pixel colour);
     void RandomPaintBucketTool();
     const engine::Texture& getTexture(); // with all that was painted

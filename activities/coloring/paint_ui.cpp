@@ -47,6 +47,8 @@ void PaintUI::HearDown(const PointerEvent& event)
     const Rectangle area = Owner().LocalRect();
     const Point pixel{std::floor((at._x - area._x) / area._width * float(imageContainer->getWidth())),
                       std::floor((at._y - area._y) / area._height * float(imageContainer->getHeight()))};
+    if (imageContainer->IsPart(int(pixel._x), int(pixel._y)))
+        _touched.Raise();
     if (!imageContainer->PaintBucketTool(int(pixel._x), int(pixel._y), Pixel::Of(PaintColor)))
         return;
     ShowTexture();

@@ -28,9 +28,10 @@ protected:
     void ShowTexture();
 
 private:
-    int _opened = 0; // drawings so far
+    Event<> _touched; // a part, also one that has the colour already
+    int _opened = 0;  // drawings so far
 
-    DESCRIBE(PaintUI, Component, PaintColor, SetTexture, PickColor)
+    DESCRIBE(PaintUI, Component, PaintColor, _touched, SetTexture, PickColor)
 };
 
 }

@@ -34,9 +34,9 @@ flowers = [Figure(("tulip", "sunflower", "hibiscus")[n % 3], x, (-500, -660, -57
 garden = Band(TOP, BOTTOM, ("#BFE8FF", "#FFF6DA")), rainbow, Cloud(-1350, 380, 1.3), Cloud(1400, 250), Hills([-380, -480, -420, -500, -380], "#B5E3A0"), flowers
 Room(f"{MADE}/garden", *garden)
 
-paper = Spot("Paper", 0, 0, (1320, 990), Image={}, PointerEvents={"down": [f"{MANAGER}.CountStroke", "Easel/Help:Hide"]})
+paper = Spot("Paper", 0, 0, (1320, 990), Image={}, PointerEvents={"down": "Easel/Help:Hide"})
 easel = [
-    Card("Sheet", 0, 0, (1360, 1030), paper | {"flood_fill.PaintUI": {"PaintColor": COLOURS[0]}}),
+    Card("Sheet", 0, 0, (1360, 1030), paper | {"flood_fill.PaintUI": {"PaintColor": COLOURS[0], "touched": f"{MANAGER}.CountStroke"}}),
     *[Swatch(n, colour) for n, colour in enumerate(COLOURS)],
     Spot("Brush", 855, -650, children=[Thing("Picture", "pictures/paintbrush", 60, 60, 170)]),
     Closer("Done", "check", -850, True, "Leaf"),

@@ -26,6 +26,11 @@ TEST_F(PaintBook, APageEarnsOnceAndOnlyWithEnoughStrokes)
     Look("splash");
     Touch("Start");
     Run(1);
+    Touch("Fish");
+    for (int tap = 0; tap < 5; ++tap)
+        Hand::Tap(Hand::Middle(*Reachable("Paper")) + Point{-274, 114}); // its eye is black, and no part to paint
+    Touch("Shut");
+    Run(0.2f);
     Paint("Fish", 4, "Done");
     Paint("Fish", 4, "Done");
     EXPECT_FALSE(GameStore::Has("Fish_Done"));
