@@ -34,7 +34,8 @@ void SchoolPost::SendAgain()
         _waiting->After(Patience, [this, number = _number] {
             if (number != _number)
                 return;
-            _number = -1; // a late answer is for nobody
+            _number = -1;    // a late answer is for nobody
+            _report.reset(); // and what comes next is a report of its own
             _goOn();
         });
 }

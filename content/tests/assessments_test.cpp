@@ -148,8 +148,11 @@ TEST_F(Assessments, ASilentSchoolHoldsNoQuestionUpForLong)
     EXPECT_TRUE(_assessment->_answers.empty());
     EXPECT_EQ(Backend::Client()._outbox.Bodies("").size(), 1u) << "it is safe";
     Patience = UsualPatience;
-    Answer(200, true);
-    EXPECT_EQ(_assessment->_states, 2);
+    _door.Say("progress", R"({"_statusCode":200})");
+    _assessment->Answer(true, true);
+    RunUntil([this] { return _assessment->_states == 2; });
+    EXPECT_EQ(Backend::Client()._outbox.Bodies("").size(), 1u) << "the next answer doesn't take its place";
+    _door.Close(); // else the end would wait for the silent one
 }
 
 TEST_F(Assessments, PlayedAgainInAnOpenLessonFinishNothing)

@@ -154,6 +154,7 @@ TEST_F(Playing, ASilentSchoolHoldsNobodyUpForLong)
     EXPECT_EQ(Scenes::Current(), "DeliverableContentsScene");
     Patience = UsualPatience;
     EXPECT_EQ(Backend::Client()._outbox.Bodies("lesson-content").size(), 1u);
+    _door.Close(); // else the end would wait for the silent one
 }
 
 /// What the school may answer to a finished item.
