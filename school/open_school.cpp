@@ -34,10 +34,10 @@ static bool IsAlone(const std::string& folder)
 }
 
 /// For as long as the school is open: teachers change their files meanwhile.
-[[noreturn]] static void TellSlips(const school::School& school)
+[[noreturn]] static void TellSlips(const school::Door& door)
 {
     for (school::Texts known;;) {
-        const school::Texts slips = school.Slips();
+        const school::Texts slips = door.Slips();
         for (const std::string& slip : slips)
             if (!std::ranges::count(known, slip))
                 printf("%s\n", slip.c_str());
@@ -58,6 +58,7 @@ static int Open(int port, const std::string& address, const std::string& folder)
     }
     for (const char* mine : {"/children", "/plans"}) // where a teacher looks first
         fs::create_directories(folder + mine);
+    const bool hasClass = !school.WithoutSamples().Accounts().empty();
     school::Door door(school);
     if (!door.Open(port, address)) {
         fprintf(stderr, "Port %d can't be had: is a school already open, or is that no address of this machine?\n",
@@ -66,9 +67,9 @@ static int Open(int port, const std::string& address, const std::string& folder)
     }
     printf("The school is open at %s\nStudent codes to print: %s\nIts own files are in %s\n", school._address.c_str(),
            door.PageOfCodes().c_str(), folder.c_str());
-    if (address != "127.0.0.1" && school.WithoutSamples().Accounts().empty())
+    if (address != "127.0.0.1" && !hasClass)
         printf("Nobody can sign in from a tablet yet: school/README.md tells how to add children\n");
-    TellSlips(school);
+    TellSlips(door);
 }
 
 /// open_school [port [address [folder]]]: opens the small school until it is stopped. It is for children on this

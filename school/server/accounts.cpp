@@ -60,6 +60,17 @@ static std::vector<fs::path> FilesIn(const std::string& folder)
     return files;
 }
 
+/// While a teacher is changing a file, and may have forgotten a comma, it holds as it was.
+std::string School::LastSound(const std::string& file) const
+{
+    std::string text = ReadFile(file);
+    Records members;
+    std::string& known = (*_soundFiles)[file];
+    if (!fs::exists(file) || FromJson(text, members))
+        known = text;
+    return known.empty() ? text : known;
+}
+
 /// A copy is none: it has another name, or lies elsewhere.
 static bool IsSample(const Account& account)
 {
@@ -81,13 +92,13 @@ Student School::ChildFrom(const std::string& text) const
 
 std::string School::Plan(const std::string& name) const
 {
-    const std::string own = ReadFile(_ownFolder + "/plans/" + name + ".json");
+    const std::string own = LastSound(_ownFolder + "/plans/" + name + ".json");
     return own.empty() ? File("made/plans/" + name + ".json") : own;
 }
 
 std::optional<Account> School::ReadAccount(const std::string& file) const
 {
-    const std::string text = WithAddresses(ReadFile(file));
+    const std::string text = WithAddresses(LastSound(file));
     Account account;
     Family family;
     if (!FromJson(text, account) || !FromJson(text, family))

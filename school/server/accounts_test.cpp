@@ -92,6 +92,21 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
         EXPECT_NE(slips[0].find(File(file)), std::string::npos) << slips[0];
 }
 
+TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesIt)
+{
+    Write("children/sara", R"({"_name": "Sara", "_learns": "spring"})");
+    Write("plans/spring", R"({"_weeks": [{"_title": "1", "_contents": ["Lesson_9"]}]})");
+    EXPECT_EQ(Children().size(), 1u);
+    for (const char* unfinished : {"", R"({"_name": "Sa)"}) {
+        Write("children/sara", unfinished);
+        Write("plans/spring", unfinished);
+        ASSERT_EQ(Children().size(), 1u);
+        EXPECT_EQ(Children()[0]._students[0].Assigned(), Texts{"Lesson_9"});
+    }
+    std::filesystem::remove(File("children/sara"));
+    EXPECT_EQ(Children().size(), 0u);
+}
+
 TEST_F(OwnClass, NobodyElseOnThisMachineCanRead)
 {
     using enum std::filesystem::perms;

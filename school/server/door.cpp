@@ -318,6 +318,12 @@ bool Door::Open(int port, const std::string& address)
 
 int Door::Port() const { return _inside->_port; }
 
+std::vector<std::string> Door::Slips() const
+{
+    std::lock_guard guard(_inside->_lock);
+    return Behind().Slips();
+}
+
 std::string Door::PageOfCodes() const
 {
     return "http://" + _inside->_host + ":" + std::to_string(Port()) + "/?key=" + Behind().ToolsKey();

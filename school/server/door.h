@@ -2,6 +2,7 @@
 #include "school/server/faults.h"
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace school {
 
@@ -19,8 +20,9 @@ public:
     /// address that begins with https, a proxy on this machine stands before it.
     [[nodiscard]] bool Open(int port, const std::string& address = "127.0.0.1");
     int Port() const;
-    std::string PageOfCodes() const; // its address, for this machine: all children's codes, to print
-    const School& Behind() const;    // the school whose door it is
+    std::string PageOfCodes() const;        // its address, for this machine: all children's codes, to print
+    std::vector<std::string> Slips() const; // of the school's files, while others ask it
+    const School& Behind() const;           // the school whose door it is
     void Close();
 
     /// The next requests whose path holds this text go wrong; None ends all that. From outside the program:

@@ -113,6 +113,7 @@ private:
     std::string Secret(std::string_view purpose) const;
     int64_t NumberFor(std::string_view purpose) const; // nine digits
     std::string CodeFor(std::string_view name) const;
+    std::string LastSound(const std::string& file) const;
     Student ChildFrom(const std::string& text) const;
     std::optional<Account> ReadAccount(const std::string& file) const;
     void Identify(Account& account, const std::vector<Account>& samples) const;
@@ -133,6 +134,7 @@ private:
     std::string _key; // all of the school's secrets come from it
     bool _hasSamples = true;
     std::shared_ptr<Standings> _standings = std::make_shared<Standings>();
+    std::shared_ptr<TextMap<std::string>> _soundFiles = std::make_shared<TextMap<std::string>>();
     std::optional<std::vector<int64_t>> _callersChildren; // none: the school itself asks
 };
 
