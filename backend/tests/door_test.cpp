@@ -150,10 +150,15 @@ TEST_F(Stranger, GetsInByNoSamplesCodeAndGuessesEverMoreSlowly)
     _school._sharesSamples = true;
     EXPECT_NE(signIn("MARYAM000001")->body.find("sample-token-1"), std::string::npos);
 
-    const auto begun = std::chrono::steady_clock::now();
-    for (int wrong = 0; wrong < 5; ++wrong)
-        signIn("WRONG0000000");
-    EXPECT_GT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(1));
+    for (const auto& [address, tries] : {std::pair("127.0.0.3", 5), std::pair("127.0.0.1", 8)}) {
+        _client.set_interface(address);
+        const auto begun = std::chrono::steady_clock::now();
+        for (int wrong = 0; wrong < tries; ++wrong) {
+            _client.set_default_headers({{"X-Forwarded-For", "10.0.0." + std::to_string(wrong)}}); // so he says
+            signIn("WRONG0000000");
+        }
+        EXPECT_GT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(1)) << address;
+    }
     EXPECT_EQ(Send({._address = _school._address + "online", ._longestSilence = 1})._body, "yes")
         << "others don't wait";
 }

@@ -23,6 +23,7 @@ struct Door::Inside {
     std::thread _thread;
     std::string _host;
     int _port = 0;
+    bool _isBehindProxy = false;
     std::mutex _lock; // of the school's files
     Guesses _guesses;
     Faults _faults;
@@ -51,11 +52,11 @@ void Door::Say(std::string path, std::string answer) { _inside->_faults.Say(std:
 
 // ---- before anything answers ----
 
-/// The address from where somebody asks, also through a proxy on this machine.
+/// The address from where somebody asks. Without a proxy, that header is the caller's own invention.
 std::string Door::Inside::CallerOf(const Request& request) const
 {
-    const std::string through = request.get_header_value("X-Forwarded-For");
-    if (through.empty() || (request.remote_addr != _host && request.remote_addr != "127.0.0.1"))
+    const std::string through = _isBehindProxy ? request.get_header_value("X-Forwarded-For") : "";
+    if (through.empty() || request.remote_addr != _host)
         return request.remote_addr;
     return std::string(
         Trimmed(through.substr(through.rfind(',') + 1))); // others may have written what stands before it
@@ -278,8 +279,8 @@ static void SayWhy(const std::string& path, std::exception_ptr fault)
 bool Door::Open(int port, const std::string& address)
 {
     Inside& in = *_inside;
-    const bool isBehindProxy = address.starts_with("https://");
-    const std::string host = in._host = isBehindProxy ? "127.0.0.1" : address;
+    in._isBehindProxy = address.starts_with("https://");
+    const std::string host = in._host = in._isBehindProxy ? "127.0.0.1" : address;
     in._server.set_exception_handler([](const Request& request, Response& response, std::exception_ptr fault) {
         SayWhy(request.path, fault);
         response.status = 500;
@@ -305,7 +306,7 @@ bool Door::Open(int port, const std::string& address)
     in._port = port ? (in._server.bind_to_port(host, port) ? port : -1) : in._server.bind_to_any_port(host);
     if (in._port < 0)
         return false;
-    in._school._address = isBehindProxy ? address : "http://" + host + ":" + std::to_string(in._port);
+    in._school._address = in._isBehindProxy ? address : "http://" + host + ":" + std::to_string(in._port);
     if (!in._school._address.ends_with('/'))
         in._school._address += '/';
     engine::Files::Write("school.key", in._school.ToolsKey(), engine::Files::Readers::Owner); // there they look for it
