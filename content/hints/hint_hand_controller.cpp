@@ -4,7 +4,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/input.h"
+#include "engine/ui/finger_way.h"
 #include <algorithm>
 
 COMPONENT(HintHandController);
@@ -118,7 +118,7 @@ void HintHandController::Stop()
 void HintHandController::OnFrame()
 {
     constexpr float Haste = 10; // a second
-    if (_isHintActive && Input::Pointer()._isDown)
+    if (_isHintActive && AnyFingerActs())
         Stop();
     else if (_followed)
         Owner().SetPosition(Lerp(Owner().Position(), PlaceOf(*_followed), std::min(Haste * Time::Frame(), 1.f)));

@@ -155,6 +155,25 @@ TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
     expectAfter(10);
 }
 
+TEST_F(Hints, AThumbThatRestsOnTheGlassKeepsNobodyFromBeingReminded)
+{
+    Object& screen = Make("Screen", &_canvas);
+    auto& task = screen.Add<Task>();
+    screen.Add<Reminder>();
+    Down({20, 700}, 2);
+    for (int seconds = 0; seconds < 25; ++seconds) {
+        Move({20, 700 + float(seconds % 2)}, 2); // it trembles
+        Seconds(1);
+    }
+    EXPECT_EQ(task._said, 1);
+    EXPECT_TRUE(Hand().IsShown());
+    Down({500, 500}, 1);
+    Frames();
+    EXPECT_FALSE(Hand().IsShown());
+    Up(1);
+    Up(2);
+}
+
 TEST_F(Hints, ThingsToChooseFromArePointedAtAsTheyAreReadAndNonePressed)
 {
     Element("Backdrop", {0, 0, 2048, 1536}).Add<Button>();

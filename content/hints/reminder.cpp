@@ -3,7 +3,7 @@
 #include "content/hints/hint_helper.h"
 #include "content/hints/hint_manager.h"
 #include "engine/sound/speaker.h"
-#include "engine/ui/input.h"
+#include "engine/ui/finger_way.h"
 
 COMPONENT(Reminder);
 
@@ -42,7 +42,7 @@ void Reminder::OnStart()
 
 void Reminder::OnFrame()
 {
-    if (!Input::Pointer()._isDown)
+    if (!AnyFingerActs())
         return;
     _idle = 0;
     _unheard = 0;

@@ -13,6 +13,9 @@ const std::vector<Point>& FingerWay();
 /// HearsHeld or a control's release; who reads the pointer, or holds nothing after all, says it here.
 void KeepFinger(bool keeps = true);
 
+/// Somebody does something. Not so a thumb that holds the tablet, or a hand that lies there.
+bool AnyFingerActs();
+
 /// For games, in each frame: outside the UI any finger steers, aims or draws, unless it has only rested there.
 void KeepFingerOnField();
 

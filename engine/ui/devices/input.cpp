@@ -393,6 +393,15 @@ void KeepFingerOnField()
     if (Finger* finger = Fingers::Find(pointerTouch); finger && !finger->_overUi && !finger->IsHeard())
         finger->_keeps = !finger->OnlyRests();
 }
+bool AnyFingerActs()
+{
+    constexpr double Soon = 1;
+    constexpr float Trembling = 5; // units a frame
+    return std::ranges::any_of(fingers, [](const Finger& finger) {
+        return !finger.GivesWay() || Time::UnscaledNow() - finger._since < Soon ||
+               Length(finger._touch._movement) > Trembling;
+    });
+}
 const std::vector<Touch>& Input::Touches() { return touches; }
 
 bool Input::WentDown(Key key)

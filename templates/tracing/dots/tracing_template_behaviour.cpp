@@ -223,6 +223,9 @@ void TracingTemplateBehaviour::OnFrame()
         _start = pointer._position;
         _hasDrawn = _isTracing;
     }
+    const float drawn = Distance(_start, pointer._position);
+    if (_isTracing && drawn > 2 * Pointers::DragBegins) // a hand that lies there slips less
+        KeepFinger();
     if (_outcome == Outcome::Open && HasLeftPath())
         BeginPathAnew();
     if (!pointer._isDown && _lastToucher && _outcome == Outcome::Open)

@@ -64,6 +64,19 @@ TEST_F(Dots, TheSideOfTheHandOnTheGlassHindersNoLetter)
     }
 }
 
+TEST_F(Dots, AThumbThatComesDownMeanwhileEndsNoStroke)
+{
+    Begin("TracingTemplate_ba");
+    Hand::Press(At(0));
+    Hand::MoveTo(At(5), 0.3f);
+    Input::InjectDown({60, 1000}, 2); // of the other hand, which holds the tablet
+    Run(0.3f);
+    Hand::MoveTo(At(10), 0.3f);
+    Hand::Release();
+    Input::InjectUp(2);
+    EXPECT_TRUE(Dot(10).IsTouched());
+}
+
 TEST_F(Dots, SkippedDotsAreFilledAndTheCheckComesASecondLater)
 {
     Begin("TracingTemplate_ba");
