@@ -322,6 +322,7 @@ def Year(files):
         areExplained = areExplained or lesson == "Lesson_yearSyllables"
         for one in contents:
             Expect(areExplained or not HasSyllables(files, one), lesson, f"{one} has syllables, and nobody said what they are")
+        Expect(len(set(played)) == len(played), lesson, f"plays something twice: {' '.join(sorted(played))}")
         NothingTwice(files, lesson, contents)
     LettersLessons(files)
 

@@ -81,6 +81,10 @@ QUESTIONS = {
     "MCQ_UnderBed": Ask(SHOW_PICTURES, "spoon key book", "what_was_under_bed"),
     "MCQ_Asleep": Ask(WITH_AUDIO[SHOW_WORDS], "cat dog rabbit", "who_was_asleep"),
     "MCQ_Afraid": Ask(SHOW_PICTURES, "duck frog fish", "who_feared_water"),
+    "MCQ_Awake": Ask(SHOW_PICTURES, "rooster cow donkey", "who_counted_stars"),
+    "MCQ_Banana": Ask(SHOW_PICTURES, "giraffe elephant lion", "who_gave_banana"),
+    "MCQ_Robot": Ask(SHOW_PICTURES, "shoe cup spoon", "what_robot_brought"),
+    "MCQ_Rose": Ask(SHOW_PICTURES, "goat cat rabbit", "who_ate_rose"),
     "MCQ_Beak": Ask(WITH_AUDIO[SHOW_WORDS], "butterfly bee ant", "what_sat_on_beak"),
 }
 
