@@ -59,7 +59,7 @@ protected:
 TEST_F(HillDriving, TheRoadIsFinishedAndTheSchoolHearsHowFar)
 {
     Drive();
-    EXPECT_EQ(GameStore::GetInt(Stored::Coins), 1000) << "what a first start brings, and once more";
+    EXPECT_EQ(GameStore::GetInt(Stored::Coins), 100) << "what a first start brings, and once more";
     for (const float x : {510.f, 1010.f, 1510.f, 2010.f, 2510.f, 3010.f, 3510.f}) {
         EXPECT_TRUE(Race().Started);
         PutCar(x);
@@ -74,7 +74,7 @@ TEST_F(HillDriving, TheRoadIsFinishedAndTheSchoolHearsHowFar)
     EXPECT_TRUE(FindObject("Choice"));
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, 4000);
-    EXPECT_EQ(GameStore::GetInt(Stored::Coins) / 1000, 1 + 66) << "the awards, and the start money only once";
+    EXPECT_NEAR(GameStore::GetInt(Stored::Coins), 100 + 360 + 300, 40) << "the awards, and the start money only once";
 }
 
 TEST_F(HillDriving, ARunIsLostOnceWhateverTheReason)
@@ -175,8 +175,8 @@ TEST_F(HillDriving, CoinsBuyCarsRoadsAndParts)
     Click("Choice/Garage");
     const auto says = [](std::string_view text) { return std::string(FindObject(text)->Get<Text>()->Written()); };
     Click("Wares/Engine/Buy");
-    EXPECT_TRUE(says("Wares/Engine/Level").ends_with(" 0 / 5")) << "one coin is missing";
-    GameStore::Set(Stored::Coins, 1000);
+    EXPECT_TRUE(says("Wares/Engine/Level").ends_with(" 0 / 5")) << "too few coins";
+    GameStore::Set(Stored::Coins, 1500);
     Click("Wares/Engine/Buy");
     EXPECT_TRUE(says("Wares/Engine/Level").ends_with(" 1 / 5"));
     EXPECT_EQ(says("Wares/Engine/Buy/Price"), "2000");
@@ -269,11 +269,11 @@ TEST(Checkpoints, ArePaidOnceAndInTheirOrder)
     int road = 50;
     for (const auto& [places, paid, last] : {
              Case{{499}, 0, 0},
-             {{500, 700, 600}, 1000, 500},
-             {{500, 1000, 1499}, 3000, 1000},
-             {{1200, 600}, 1000, 500},        // the first one is still open
-             {{600, 1600, 1200}, 3000, 1000}, // jumped over the second one
-             {{500, 1000, 1500, 2000, 2500, 3000, 3700}, 36000, 4000},
+             {{500, 700, 600}, 10, 500},
+             {{500, 1000, 1499}, 30, 1000},
+             {{1200, 600}, 10, 500},        // the first one is still open
+             {{600, 1600, 1200}, 30, 1000}, // jumped over the second one
+             {{500, 1000, 1500, 2000, 2500, 3000, 3700}, 360, 4000},
          }) {
         Checkpoints checkpoints(++road);
         int sum = 0;
