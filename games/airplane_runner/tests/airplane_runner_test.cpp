@@ -70,6 +70,8 @@ TEST_F(Runner, CareGoesFarAndTheSchoolHearsTheBest)
     RunUntil([] { return Plane(); });
     for (int part = 0; part < 8; ++part) {
         FlyCarefully(part == 0 ? 2 : 6.2f);
+        if (part < 6) // 30 rocks come first
+            EXPECT_FALSE(FindObject("Generated/Coin"));
         Look("play" + std::to_string(part));
     }
     ASSERT_TRUE(Plane());
