@@ -148,35 +148,6 @@ void GameController_Make10::SaveGame()
     UserProgress::Current().SaveGameState(std::string(Owner().NameText()));
 }
 
-void GameController_Make10::EmptyBoard()
-{
-    for (const Cell cell : field.Cells())
-        if (field[cell])
-            TakeOff(cell).Destroy();
-    for (const Ref<FigureController>& slot : figureControllers) {
-        for (const Ref<NumberedBrick>& brick : slot->bricks)
-            brick->Destroy();
-        slot->Clear();
-    }
-}
-
-void GameController_Make10::Undo()
-{
-    if (!CanUndo())
-        return;
-    UserProgress& progress = UserProgress::Current();
-    const GameSave& before = gameState->fieldSaves.back();
-    progress.SetCoins(std::max(progress.Coins() - before.coinsWon, 0));
-    if (!before.booster.empty())
-        BoostersController::Instance().GiveBack(before.booster);
-    gameState->UndoGameState();
-    EmptyBoard();
-    LoadGame();
-    SaveGame();
-    // The move before may have made a ten that was still sliding together.
-    Start(FinishMove({}));
-}
-
 // ---- figures ----
 
 void GameController_Make10::SpawnNewFigures()
@@ -288,8 +259,6 @@ void GameController_Make10::GetCoin(Cell cell)
 {
     UserProgress& progress = UserProgress::Current();
     progress.SetCoins(progress.Coins() + 1);
-    if (!gameState->fieldSaves.empty())
-        ++gameState->fieldSaves.back().coinsWon;
     Object& coin = Copy(*Coinvfx, fieldTransform.Get());
     coin.SetAnchored(GetBrickPosition(cell));
     coin.DestroyAfter(1.5f);
@@ -331,8 +300,6 @@ void GameController_Make10::OnLastChanceCompleted()
 
 void GameController_Make10::OnBoostersComplete()
 {
-    if (const Ref<const BoosterPreset>& booster = BoostersController::Instance().currentBooster)
-        gameState->fieldSaves.back().booster = BoostersController::ItemName(*booster);
     UpdateCounters();
     SaveGame();
     Start(FinishMove({}));

@@ -12,13 +12,6 @@ class NumberCounter;
 /// One game: figures come, are placed on the board, and lines of ten slide together and disappear. It goes on where the
 /// child left it.
 class GameController_Make10 final : public BaseGameController {
-public:
-    void Undo(); // the last move or booster
-
-    /// Is there a move to take back?
-    bool CanUndo() const { return !_movesUnderWay && !gameState->isGameOver && !gameState->fieldSaves.empty(); }
-
-private:
     void OnCreate() override;
     void OnStart() override { StartGame(); }
     void OnFrame() override;
@@ -32,7 +25,6 @@ private:
     void SaveGame();
     void SpawnNewFigures();
     void SpawnFigure(size_t slot, const std::vector<int>& numbers);
-    void EmptyBoard();
 
     void FigureOnPointerUp(FigureController& slot);
     Routine FinishMove(std::vector<Cell> placed);
@@ -68,7 +60,7 @@ private:
     int _movesUnderWay = 0;
 
     DESCRIBE(GameController_Make10, BaseGameController, figureControllers, figureControllers2, _firstHelp, _emptyCell,
-             _counter, numbersParent, Coinvfx, Fieldcontroller, field_tabletpos, field_phonepos, Undo)
+             _counter, numbersParent, Coinvfx, Fieldcontroller, field_tabletpos, field_phonepos)
 };
 
 }

@@ -40,14 +40,6 @@ void BoostersController::OnBoosterPurchased(const BoosterPreset& preset)
     BoosterPurchased.Raise(&preset);
 }
 
-void BoostersController::GiveBack(const std::string& item)
-{
-    UserProgress::Current().OnItemPurchased(item);
-    for (const BoosterConfig& config : configs)
-        if (ItemName(*config.booster) == item)
-            BoosterUpdated.Raise(config.booster.Get());
-}
-
 void BoostersController::OnBoosterProceeded(bool used)
 {
     const Ref<const BoosterPreset> booster = currentBooster;

@@ -49,7 +49,6 @@ public:
 
     void OnBoosterPurchased(const BoosterPreset& preset);
     void OnBoosterProceeded(bool used); // the current one
-    void GiveBack(const std::string& item);
 
     Ref<const BoosterPreset> currentBooster;
     Event<const BoosterPreset*> BoosterPurchased;

@@ -18,9 +18,7 @@ struct GameSave {
     int score = 0;
     std::vector<int> field;
     std::vector<int> nextBricks;
-    int coinsWon = 0;         // by the move
-    std::string booster = {}; // that was the move
-    DESCRIBE_RECORD(GameSave, score, field, nextBricks, coinsWon, booster)
+    DESCRIBE_RECORD(GameSave, score, field, nextBricks)
 };
 /// … and the slots.
 struct Make10Save {
@@ -53,7 +51,7 @@ struct GameStateMake10 {
     /// Can this be played on a board of so many cells, with so many slots?
     bool Fits(size_t cells, size_t slots) const;
 
-    static constexpr size_t MostSaves = 20; // older moves can't be taken back
+    static constexpr size_t MostSaves = 20; // the oldest go
 
     DESCRIBE_RECORD(GameStateMake10, score, topScore, field, nextBricks, fieldSaves, isGameOver, themeId, saves,
                     figureRotations, figures, figureStates)

@@ -40,16 +40,27 @@ TEST_F(Progress, IsKeptInItsForm)
     game->SetScore(5);
     progress.SetGameState("Board", game);
     progress.SetCurrentThemeId("Sea");
-    EXPECT_EQ(
-        GameStore::GetText("Board"),
-        R"({"score":5,"topScore":5,"field":[0,3],"nextBricks":[],)"
-        R"("fieldSaves":[{"score":0,"field":[0,3],"nextBricks":[],"coinsWon":0,"booster":""}],"isGameOver":false,"themeId":"Sea",)"
-        R"("saves":[{"figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]}],)"
-        R"("figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]})");
+    EXPECT_EQ(GameStore::GetText("Board"),
+              R"({"score":5,"topScore":5,"field":[0,3],"nextBricks":[],)"
+              R"("fieldSaves":[{"score":0,"field":[0,3],"nextBricks":[]}],"isGameOver":false,"themeId":"Sea",)"
+              R"("saves":[{"figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]}],)"
+              R"("figureRotations":[90],"figures":[-1],"figureStates":[{"State":[]}]})");
 
     UserProgress::Forget();
     EXPECT_EQ(UserProgress::Current().Coins(), 7);
     EXPECT_EQ(UserProgress::Current().CurrentThemeId(), "Sea");
+}
+
+TEST_F(Progress, AnOlderFormIsRead)
+{
+    GameStore::Set("Board",
+                   R"({"score":5,"field":[0,3],"saves":[{"figures":[2]}],)"
+                   R"("fieldSaves":[{"score":4,"field":[1,0],"nextBricks":[],"coinsWon":1,"booster":"Hammer"}]})");
+    const UserProgress::GameState game = UserProgress::Current().GetGameState("Board");
+    ASSERT_TRUE(game);
+    EXPECT_EQ(game->score, 5);
+    EXPECT_TRUE(game->UndoGameState());
+    EXPECT_EQ(game->field, (std::vector{1, 0}));
 }
 
 TEST_F(Progress, BrokenTextsCountAsNone)

@@ -85,10 +85,6 @@ void GameSelector::MinimizeCurrentGame(bool isPause)
     fieldBlocker->SetShown(!isPlayed);
 }
 
-void GameSelector::OnFrame() { _undo->SetUsable(currentGame->CanUndo()); }
-
-void GameSelector::Undo() { currentGame->Undo(); }
-
 void GameSelector::AskToRestart()
 {
     const auto close = [] { UIManager::DestroyUI<ReadyToPlayPopup>(); };

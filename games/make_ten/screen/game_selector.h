@@ -32,7 +32,6 @@ class GameSelector final : public Component {
 public:
     void OnNextClick() { Turn(1); }
     void OnPreviousClick() { Turn(-1); }
-    void Undo();
     void AskToRestart();
     void Restart();                         // another game on this board
     void MinimizeCurrentGame(bool isPause); // makes room for a panel, or goes on after it
@@ -40,7 +39,6 @@ public:
 
 private:
     void OnCreate() override;
-    void OnFrame() override;
     void Turn(int steps);
     void UpdateCurrentGame();
     void UpdateBoosters();
@@ -69,7 +67,6 @@ private:
     Ref<Object> _lockedSign; // around it
     Ref<Object> fieldBlocker;
     Ref<GameOverAds> gameOver;
-    Ref<Button> _undo;
 
     Ref<Object> _boosterButton;
     Ref<Object> boostersParent;
@@ -78,8 +75,8 @@ private:
     std::vector<Ref<BoosterButton>> boosters;
 
     DESCRIBE(GameSelector, Component, gamePresetsList, _gameParent, navigation, _toggle, togglesParent, monetizeButton,
-             _lockedSign, fieldBlocker, gameOver, _undo, _boosterButton, boostersParent, boostersBlocker, boostersPanel,
-             OnNextClick, OnPreviousClick, Undo, AskToRestart, Restart, MinimizeCurrentGame, OnBoosterDeselected)
+             _lockedSign, fieldBlocker, gameOver, _boosterButton, boostersParent, boostersBlocker, boostersPanel,
+             OnNextClick, OnPreviousClick, AskToRestart, Restart, MinimizeCurrentGame, OnBoosterDeselected)
 };
 
 }

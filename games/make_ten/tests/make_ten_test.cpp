@@ -113,47 +113,6 @@ TEST_F(MakeTenTest, ALineOfTenBecomesACoinAndTheGameGoesOnLater)
     EXPECT_EQ(State().topScore, 22);
 }
 
-TEST_F(MakeTenTest, TheCoinOfAMoveGoesBackWithIt)
-{
-    Lay(6, {0, 0});
-    Open();
-    Drag(1, {2, 0});
-    Run(2);
-    EXPECT_EQ(UserProgress::Current().Coins(), 1);
-    Click("Undo");
-    EXPECT_EQ(UserProgress::Current().Coins(), 0);
-}
-
-TEST_F(MakeTenTest, ATenIsMadeAgainWhenAMoveIsTakenBackThatWasMadeMeanwhile)
-{
-    Lay(6, {0, 0});
-    Open();
-    Drag(1, {5, 0});
-    Drag(3, {2, 2});
-    EXPECT_EQ(UserProgress::Current().Coins(), 0) << "it still slides";
-    Run(2);
-    EXPECT_EQ(BricksOnBoard(), 4);
-    Click("Undo");
-    Run(2);
-    EXPECT_EQ(BricksOnBoard(), 0);
-    EXPECT_EQ(UserProgress::Current().Coins(), 1);
-    EXPECT_EQ(State().figures, (std::vector{-1, 1, 4}));
-}
-
-TEST_F(MakeTenTest, AMoveCanBeTakenBack)
-{
-    Open();
-    Drag(3, {2, 2});
-    EXPECT_EQ(BricksOnBoard(), 4);
-    EXPECT_EQ(State().score, 4);
-    Click("Undo");
-    EXPECT_EQ(BricksOnBoard(), 0);
-    EXPECT_EQ(State().score, 0);
-    EXPECT_EQ(State().topScore, 4);
-    EXPECT_EQ(State().figureStates, _kept.figureStates);
-    EXPECT_FALSE(Screen().Find<Button>("Undo")->IsUsable());
-}
-
 TEST_F(MakeTenTest, AKeptGameThatCannotBePlayedIsNotLaidOut)
 {
     Lay(5, {1, 1});
@@ -245,12 +204,6 @@ TEST_F(MakeTenTest, TheHammerBreaksOneBrickAndIsUsedUp)
         EXPECT_EQ(BricksOnBoard(), bricks + left - 2);
         EXPECT_EQ(Time::Scale, 1);
     }
-    Click("Undo");
-    EXPECT_EQ(BricksOnBoard(), bricks - 1);
-    EXPECT_EQ(stock(), 1) << "the hammer is back as well";
-    Click("Boosters/BoosterButton");
-    TapBrick();
-    EXPECT_EQ(stock(), 0);
 
     Click("Boosters/BoosterButton");
     EXPECT_FALSE(Screen().Find("BoosterPanel/Card/Buy/Buy")->IsShown()) << "no coins";
