@@ -60,7 +60,6 @@ Routine BoxSpawner::Drop()
     dropped.SetAngle(0);
     dropped.Show();
     gameController->soundController->BoxSpawn();
-    _dropped.Raise();
     SetWaiting(true);
     co_await Seconds(1);
     SetWaiting(false);

@@ -46,9 +46,8 @@ private:
     Ref<Sprite> box; // the one that hangs on the hook
     Ref<GameController> gameController;
     bool movingRight = true, waiting = false;
-    Event<> _dropped;
 
-    DESCRIBE(BoxSpawner, Component, cam, box, gameController, _dropped)
+    DESCRIBE(BoxSpawner, Component, cam, box, gameController)
 };
 
 }

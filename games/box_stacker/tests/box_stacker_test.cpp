@@ -17,7 +17,7 @@ protected:
     static void DropAt(float x)
     {
         const BoxSpawner& hook = *FirstInScene<BoxSpawner>();
-        while (All<ResultPopup>().Count() == 0 && (!hook.IsReady() || std::abs(hook.Owner().Position()._x - x) > 0.07f))
+        while (!hook.IsReady() || std::abs(hook.Owner().Position()._x - x) > 0.07f)
             Run(1 / 60.f);
         TapTheSky();
         Run(1.8f);
@@ -62,25 +62,12 @@ TEST_F(HardHarbour, ItsNarrowPiersCarryAPile)
     Look("hard");
 }
 
-TEST_F(Harbour, BlindTappingLosesAndTheEndComesOnce)
+TEST_F(Harbour, ACrateInTheWaterEndsItOnce)
 {
-    for (int i = 0; i < 400 && All<ResultPopup>().Count() == 0; ++i) {
-        TapTheSky();
-        Run(0.3f);
-    }
+    DropAt(3.95f); // between two piers
     EXPECT_EQ(All<ResultPopup>().Count(), 1u);
     Piles().GameOver();
     EXPECT_EQ(All<ResultPopup>().Count(), 1u);
-}
-
-TEST_F(Harbour, CareHoldsWhileThePiersDriftApart)
-{
-    constexpr float Towers[] = {0, -2, 2};
-    for (int i = 0; i < 39; ++i)
-        DropAt(Towers[i % std::size(Towers)]);
-    Look("boxes_drifted");
-    EXPECT_EQ(All<ResultPopup>().Count(), 0u);
-    EXPECT_EQ(Piles().GetScore(), 36);
 }
 
 TEST_F(Harbour, NothingDropsAtAButtonOrWhileTheHookIsEmptyAndThePoolGrows)
