@@ -49,9 +49,8 @@ void HandleCueBallBehaviour::LoadGame(CueMatch match)
     TurnController::gameType = TypeOf(match);
     currentGameplayObject = &Copy(*_matches.at(size_t(match)), &Owner());
     currentGameplayObject->Show();
-    DependenciesContainer& parts = *currentGameplayObject->Get<DependenciesContainer>();
-    parts.gamesWon = gamesWon;
-    parts.OnMatchOver.Add(this, [this](bool isOnesWin) { _ending = Start(EndMatch(isOnesWin)); });
+    currentGameplayObject->Get<DependenciesContainer>()->OnMatchOver.Add(
+        this, [this](bool isOnesWin) { _ending = Start(EndMatch(isOnesWin)); });
 }
 
 void HandleCueBallBehaviour::RestartGame()

@@ -39,7 +39,6 @@ public:
     Ref<ViewController> viewController;
 
     Ref<Player> playerOne, playerTwo; // on a free table the same
-    int gamesWon = 0;                 // by the child, before this match
     mutable Event<bool> OnMatchOver;  // has the first player won?
 
 private:

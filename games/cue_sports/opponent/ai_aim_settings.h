@@ -14,14 +14,6 @@ private:
     DESCRIBE(AIPocketAimGuide, Component, _radius, _widest)
 };
 
-/// Who sits at the other side of the table.
-struct AICharacter {
-    Picture _face;
-    float _unsteadiness = 0; // its aim is off by up to so many degrees
-    int _winsNeeded = 0;     // before a child meets it
-    DESCRIBE_RECORD(AICharacter, _face, _unsteadiness, _winsNeeded)
-};
-
 /// How the computer players of a match play.
 class AIAimSettings final : public Component {
 public:
@@ -35,13 +27,14 @@ public:
     float MinPowerRange = 0.01f;
 
     Ref<AIPotStyle> PotStyleFilter;
-    std::vector<AICharacter> _characters; // the weakest first
+    Picture _face;
+    float _unsteadiness = 0; // against a child its aim is off by up to so many degrees
     std::vector<Ref<AIPocketAimGuide>> _guides;
 
     DESCRIBE(AIAimSettings, Component, AimFineMovementCount, RotationAmountPerIteration,
              MaxPowerRangeScalerAggressiveCueBallToPocket, MaxPowerRangeScalerCalmCueBallToPocket,
              MaxPowerRangeScalerAggressiveCueBallToObjectBall, MaxPowerRangeScalerCalmCueBallToObjectBall,
-             MinPowerRange, PotStyleFilter, _characters, _guides)
+             MinPowerRange, PotStyleFilter, _face, _unsteadiness, _guides)
 };
 
 }

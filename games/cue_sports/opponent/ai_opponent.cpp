@@ -26,18 +26,9 @@ void AIOpponent::OnStart()
                                                  settings.MaxPowerRangeScalerCalmCueBallToPocket);
     powerCharacteristicsNoPot = Random::Number(settings.MaxPowerRangeScalerAggressiveCueBallToObjectBall,
                                                settings.MaxPowerRangeScalerCalmCueBallToObjectBall);
-    std::vector<AICharacter> characters = settings._characters;
-    if (TurnController::gameMode == GameMode::PlayerVSAI)
-        std::erase_if(characters, [this](const AICharacter& one) { return one._winsNeeded > Match().gamesWon; });
-    else // a match that is only watched has to get on
-        characters.erase(characters.begin());
-    SetCharacter(GetRandom(characters));
-}
-
-void AIOpponent::SetCharacter(const AICharacter& character)
-{
-    _face = character._face;
-    _unsteadiness = character._unsteadiness;
+    _face = settings._face;
+    if (TurnController::gameMode == GameMode::PlayerVSAI) // a match that is only watched has to get on
+        _unsteadiness = settings._unsteadiness;
 }
 
 // ---- looking ----

@@ -11,7 +11,8 @@ public:
     void OnTurn() override;
     bool PottableBallAvailable() const;
     int NominateColourBallID() const; // -1: there is no colour
-    void SetCharacter(const AICharacter& character);
+
+    float _unsteadiness = 0; // degrees
 
 private:
     using Balls = std::vector<PotSearch::Ball>;
@@ -29,7 +30,6 @@ private:
 
     Ref<AIAimSettings> aimSettings;
     float powerCharacteristicsPotting = 0, powerCharacteristicsNoPot = 0;
-    float _unsteadiness = 0;
 
     DESCRIBE(AIOpponent, Player, aimSettings)
 };

@@ -55,13 +55,11 @@ protected:
         World::Frame(0.02);
     }
 
-    /// The first player is the strongest character. Does it win?
-    bool Play(const std::string& name, size_t other)
+    /// The second player's aim is as unsteady as against a child. Does the first one win?
+    bool Play(const std::string& name)
     {
         Open(name);
-        const auto& characters = _match->Get<AIAimSettings>()->_characters;
-        static_cast<AIOpponent&>(*_match->playerOne).SetCharacter(characters.back());
-        static_cast<AIOpponent&>(*_match->playerTwo).SetCharacter(characters[other]);
+        static_cast<AIOpponent&>(*_match->playerTwo)._unsteadiness = _match->Get<AIAimSettings>()->_unsteadiness;
         std::optional<bool> isOnesWin;
         int shots = 0;
         double lastShot = Time::Now();
@@ -91,15 +89,15 @@ TEST_F(Computers, StylesChooseByTheirOwnMeasure)
     EXPECT_EQ(seen, 0b1110);
 }
 
-TEST_F(Computers, FinishEveryKindOfMatchAndTheStrongOneBeatsTheWeakOne)
+TEST_F(Computers, FinishEveryKindOfMatchAndASteadyAimBeatsAnUnsteadyOne)
 {
     const int errors = ErrorCount();
     int won = 0;
     for (const std::string name : {"EightBall", "NineBall", "Snooker6", "Snooker10", "Snooker15"}) {
         const int before = won;
         for (int i = 0; i < Matches(); ++i)
-            won += Play(name, 0);
-        std::cout << name << ": the strong one wins " << won - before << " of " << Matches() << std::endl;
+            won += Play(name);
+        std::cout << name << ": the steady one wins " << won - before << " of " << Matches() << std::endl;
     }
     EXPECT_GT(won, 5 * Matches() / 2);
     EXPECT_EQ(ErrorCount(), errors);
