@@ -2,6 +2,7 @@
 #include "school/server/school.h"
 #include <algorithm>
 #include <filesystem>
+#include <ranges>
 
 // Who learns here. The samples came with the project. A school's own children have short files in its own folder; their
 // codes, numbers and tokens come from the file's name and the school's key: nothing to enter, to mix up or to guess.
@@ -125,13 +126,25 @@ static bool AreMixedUp(const Account& one, const Account& other)
            std::ranges::any_of(one._students, [&](const Student& child) { return HasChild(other, child._studentId); });
 }
 
+/// What waits on a tablet is sent as that account's, so a number that older files name stays. Copied files bring one
+/// along that belongs to others.
+static void LeaveOutForeignNumbers(std::vector<Account>& own, const std::vector<Account>& samples)
+{
+    const auto number = [](const Account& account) { return account._user._id; };
+    for (Account& account : own | std::views::reverse) // the first keeps it
+        if (std::ranges::count(samples, number(account), number) ||
+            std::ranges::count(own, number(account), number) > 1)
+            account._user._id = 0;
+}
+
 /// A child's work is kept by its number, so the file may name that. A copied file brings a sample's along.
 void School::Identify(Account& account, const std::vector<Account>& samples) const
 {
     const std::string name = fs::path(account._file).stem();
     const bool isTaken = std::ranges::count(samples, name, &Account::_code) > 0;
     account._code = IsCode(name) && !isTaken ? name : CodeFor(name);
-    account._user._id = NumberFor("account " + name);
+    if (!account._user._id)
+        account._user._id = NumberFor("account " + name);
     account._user._authToken = engine::HexText(Secret("token " + name));
     for (size_t i = 0; i < account._students.size(); ++i) {
         Student& child = account._students[i];
@@ -165,6 +178,7 @@ std::vector<Account> School::ReadAccounts(Texts& doubles) const
                 (IsSample(*account) ? samples : own).push_back(std::move(*account));
     for (Account& account : samples)
         account._code = account._sample;
+    LeaveOutForeignNumbers(own, samples);
     for (Account& account : own)
         Identify(account, samples);
     RefuseDoubles(own, doubles);

@@ -61,6 +61,17 @@ TEST_F(OwnClass, ACopiedSampleIsAChildOfItsOwn)
     EXPECT_NE(children[0]._students[0]._studentId, children[1]._students[0]._studentId);
 }
 
+TEST_F(OwnClass, WhatAFormerFileIsKnownByStays)
+{
+    Write("children/AHMAD0000001", R"({"_user": {"_id": 701}, "_students": [{"_name": "Ahmad", "_studentId": 7010}]})");
+    const auto ahmad = [&] { return Children().front(); };
+    EXPECT_EQ(ahmad()._user._id, 701) << "what waits on a tablet is sent for that number";
+    EXPECT_EQ(ahmad()._students[0]._studentId, 7010);
+    Write("children/copy", R"({"_user": {"_id": 701}, "_students": [{"_name": "Copy", "_studentId": 7011}]})");
+    EXPECT_EQ(ahmad()._user._id, 701);
+    EXPECT_NE(Children().back()._user._id, 701);
+}
+
 TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
 {
     const struct {
@@ -81,6 +92,12 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
         EXPECT_TRUE(slips[0].starts_with(File("children/sara") + ": ")) << slips[0];
         EXPECT_NE(slips[0].find(row._slip), std::string::npos) << slips[0];
     }
+
+    Write("children/sara", Sara);
+    WriteFile(File("children/omar") + ".txt", Sara);
+    WriteFile(File("children/sara") + "~", Sara);
+    EXPECT_EQ(_school.Slips(), Texts{File("children/omar") + ".txt: only files whose name ends in .json are read"});
+    std::filesystem::remove(File("children/omar") + ".txt");
 
     Write("children/sara", R"({"_name": "Sara", "_studentId": 77})");
     Write("children/omar", R"({"_name": "Omar", "_studentId": 77})");

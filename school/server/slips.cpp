@@ -1,5 +1,6 @@
 #include "school/server/school.h"
 #include <algorithm>
+#include <filesystem>
 
 // What teachers have mistyped in a school's own files. Nobody else would hear of it: a child's home would only be
 // emptier.
@@ -78,10 +79,23 @@ void Proofreader::ReadChild(const std::string& json)
 
 }
 
+/// Some editors add ".txt" to a name, and don't show it. What they keep for themselves is no slip.
+static void FindUnread(const std::string& folder, Texts& slips)
+{
+    std::error_code none;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, none)) {
+        const std::string name = entry.path().filename();
+        if (!name.starts_with('.') && !name.ends_with('~') && entry.path().extension() != ".json")
+            slips.push_back(entry.path().string() + ": only files whose name ends in .json are read");
+    }
+}
+
 Texts School::Slips() const
 {
     Texts slips;
     (void)ReadAccounts(slips);
+    for (const char* folder : {"/children", "/plans"})
+        FindUnread(_ownFolder + folder, slips);
     Proofreader reader(*this, slips);
     for (const std::string& file : OwnFiles()) {
         reader.Read(file);
