@@ -116,19 +116,20 @@ void GameManager::callFinishCondition()
     if (!IsOn() || std::exchange(_isInGoal, true))
         return;
     _pencil->SwitchOn(false);
-    if (HighestLevel() == *CURRENT_LEVEL) {
+    const bool isFirstWin = HighestLevel() == *CURRENT_LEVEL;
+    if (isFirstWin)
         GameStore::Add(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), 1);
-        _coinManager->addCoin(GetPrizeCoins(_percentageScrollbar->getStarCount()));
-    }
     BaseGameBehaviour::KeepResult(HighestLevel(), HighestLevel());
+    After(_gameFinishWaitTime, [this] { finishFunction(); });
+    if (isFirstWin)
+        _coinManager->addCoin(GetPrizeCoins(_percentageScrollbar->getStarCount()));
     AudioController::Current().PlayCoinCollected();
     Burst("Confetti", _target->Owner(), 1.2f);
     Tween::Punch(_target->Owner(), 0.15f);
     _scored.Raise();
-    After(_gameFinishWaitTime, [this] { finishFunction(); });
 }
 
-int GameManager::GetPrizeCoins(int stars) const { return _prizes[size_t(std::clamp(stars, 0, 3))]; }
+int GameManager::GetPrizeCoins(int stars) const { return _prizes.at(size_t(std::clamp(stars, 0, 3))); }
 
 void GameManager::finishFunction()
 {
