@@ -169,19 +169,19 @@ void TracingTemplateBehaviour::ResetPath(int pathIndex)
 
 // ---- judging ----
 
-bool TracingTemplateBehaviour::IsNear(const Path& path, Point finger)
+bool TracingTemplateBehaviour::IsNear(const Path& path, Point finger, float leeway)
 {
     return std::ranges::any_of(path, [=](const Ref<TracingToucher>& dot) {
-        return Distance(finger, dot->Owner().WorldPosition().Flat()) < Leeway * Screen::FingerSize();
+        return Distance(finger, dot->Owner().WorldPosition().Flat()) < leeway * Screen::FingerSize();
     });
 }
 
-bool TracingTemplateBehaviour::IsNearLetter(Point finger) const
+bool TracingTemplateBehaviour::IsNearLetter(Point finger, float leeway) const
 {
-    return std::ranges::any_of(_dotListOfPaths, [=](const Path& path) { return IsNear(path, finger); });
+    return std::ranges::any_of(_dotListOfPaths, [=](const Path& path) { return IsNear(path, finger, leeway); });
 }
 
-/// From a finished path the finger may go on to the next; a scribble only goes on.
+/// Past the end of a finished path a quick finger runs on, or it goes to the next; a scribble goes much farther.
 bool TracingTemplateBehaviour::HasLeftPath() const
 {
     if (!_isTracing || !_lastToucher)
@@ -189,7 +189,7 @@ bool TracingTemplateBehaviour::HasLeftPath() const
     const int path = _lastToucher->PathIndex();
     const bool isComplete = isPathComplete(path);
     return std::ranges::any_of(FingerWay(), [&](Point finger) {
-        return !(isComplete ? IsNearLetter(finger) : IsNear(_dotListOfPaths[size_t(path)], finger));
+        return !(isComplete ? IsNearLetter(finger, 2 * Leeway) : IsNear(_dotListOfPaths[size_t(path)], finger, Leeway));
     });
 }
 
@@ -213,7 +213,7 @@ bool TracingTemplateBehaviour::DrewNothing(const PointerState& pointer) const
 {
     constexpr float Tap = 60;
     return !_hasDrawn && !isWon() && Distance(_start, pointer._position) > Tap * Screen::FingerSize() &&
-           IsNearLetter(_start);
+           IsNearLetter(_start, Leeway);
 }
 
 void TracingTemplateBehaviour::OnFrame()

@@ -42,8 +42,8 @@ private:
     void EnableDots(int index, int pathIndex);
     void PlaceCursor(const TracingToucher& dot);
     void OnTouched(TracingToucher& dot);
-    static bool IsNear(const Path& path, Point finger);
-    bool IsNearLetter(Point finger) const;
+    static bool IsNear(const Path& path, Point finger, float leeway);
+    bool IsNearLetter(Point finger, float leeway) const;
     bool HasLeftPath() const;
     void BeginPathAnew();
     bool DrewNothing(const PointerState& pointer) const;

@@ -107,6 +107,18 @@ TEST_F(Dots, WhoStraysFarBeginsTheStrokeAnewWithANewPress)
     EXPECT_TRUE(Dot(6).IsTouched());
 }
 
+TEST_F(Dots, WhoRunsOnPastTheEndHasWrittenThePath)
+{
+    Begin("TracingTemplate_ba");
+    const size_t last = Template().Paths()[0].size() - 1;
+    std::vector<Point> line;
+    for (size_t index = 0; index <= last; ++index)
+        line.push_back(At(index));
+    line.push_back(At(last) + Point{0, 200});
+    Hand::Stroke(line);
+    EXPECT_TRUE(Template().isPathComplete(0));
+}
+
 TEST_F(Dots, AFingerOnADotIsSeenAndThePressedSpeakerShrinksForAMoment)
 {
     Begin("TracingTemplate_ba");
