@@ -156,17 +156,30 @@ void School::Identify(Account& account, const std::vector<Account>& samples) con
     }
 }
 
-static void RefuseDoubles(std::vector<Account>& accounts, Texts& doubles)
+/// Of whom none is known to be the copy, none gets in. But a child that was here before its file was copied goes on:
+/// while the school is open, `holders` tells from which file each child came.
+static void RefuseDoubles(std::vector<Account>& accounts, TextMap<std::string>& holders, Texts& doubles)
 {
-    std::vector<bool> isDouble(accounts.size());
+    const auto wasHere = [&](const Account& account) {
+        const auto isHolder = [&](const Student& child) {
+            const std::string* file = holders.Find(std::to_string(child._studentId));
+            return file && *file == account._file;
+        };
+        return !account._students.empty() && std::ranges::all_of(account._students, isHolder);
+    };
+    std::vector<bool> isRefused(accounts.size());
     for (size_t i = 0; i < accounts.size(); ++i)
         for (size_t j = 0; j < i; ++j)
             if (AreMixedUp(accounts[i], accounts[j])) {
-                isDouble[i] = isDouble[j] = true;
+                for (size_t each : {i, j})
+                    isRefused[each] = isRefused[each] || !wasHere(accounts[each]);
                 doubles.push_back(accounts[i]._file + " and " + accounts[j]._file +
                                   " are the same child: leave out \"_studentId\" in the copy, or give it another name");
             }
-    std::erase_if(accounts, [&](const Account& account) { return isDouble[&account - accounts.data()]; });
+    std::erase_if(accounts, [&](const Account& account) { return isRefused[&account - accounts.data()]; });
+    for (const Account& account : accounts)
+        for (const Student& child : account._students)
+            holders[std::to_string(child._studentId)] = account._file;
 }
 
 std::vector<Account> School::ReadAccounts(Texts& doubles) const
@@ -181,7 +194,7 @@ std::vector<Account> School::ReadAccounts(Texts& doubles) const
     LeaveOutForeignNumbers(own, samples);
     for (Account& account : own)
         Identify(account, samples);
-    RefuseDoubles(own, doubles);
+    RefuseDoubles(own, *_soundFiles, doubles); // beside the files' texts, which have paths for names
     if (_hasSamples)
         own.insert(own.end(), samples.begin(), samples.end());
     return own;

@@ -109,6 +109,21 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
         EXPECT_NE(slips[0].find(File(file)), std::string::npos) << slips[0];
 }
 
+TEST_F(OwnClass, AChildGoesOnWhileItsFileIsCopied)
+{
+    Write("children/sara", R"({"_name": "Sara", "_studentId": 77})");
+    ASSERT_EQ(Children().size(), 1u);
+    for (const char* copy : {"Sara", "Omar"}) {
+        Write("children/omar", R"({"_name": ")" + std::string(copy) + R"(", "_studentId": 77})");
+        ASSERT_EQ(Children().size(), 1u);
+        EXPECT_EQ(Children()[0]._file, File("children/sara"));
+        EXPECT_EQ(_school.Slips().size(), 1u);
+    }
+    EXPECT_TRUE(School("school", _kept).WithoutSamples().Accounts().empty()) << "nobody knows any more whose it is";
+    Write("children/omar", R"({"_name": "Omar"})");
+    EXPECT_EQ(Children().size(), 2u);
+}
+
 TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesIt)
 {
     Write("children/sara", R"({"_name": "Sara", "_learns": "spring"})");
