@@ -194,7 +194,7 @@ std::vector<Account> School::ReadAccounts(Texts& doubles) const
     LeaveOutForeignNumbers(own, samples);
     for (Account& account : own)
         Identify(account, samples);
-    RefuseDoubles(own, *_soundFiles, doubles); // beside the files' texts, which have paths for names
+    RefuseDoubles(own, *_filesOfChildren, doubles);
     if (_hasSamples)
         own.insert(own.end(), samples.begin(), samples.end());
     return own;

@@ -135,6 +135,7 @@ private:
     bool _hasSamples = true;
     std::shared_ptr<Standings> _standings = std::make_shared<Standings>();
     std::shared_ptr<TextMap<std::string>> _soundFiles = std::make_shared<TextMap<std::string>>();
+    std::shared_ptr<TextMap<std::string>> _filesOfChildren = std::make_shared<TextMap<std::string>>(); // by number
     std::optional<std::vector<int64_t>> _callersChildren; // none: the school itself asks
 };
 
