@@ -111,6 +111,20 @@ FT_BBox BoxAround(const std::vector<FT_Outline>& outlines)
     return all;
 }
 
+/// FreeType gives up on some 200 letters at once, wherever it has got to. Then each half is drawn for itself.
+void Draw(FT_Outline outline, FT_Bitmap bitmap)
+{
+    if (FT_Outline_Get_Bitmap(Freetype(), &outline, &bitmap) != FT_Err_Raster_Overflow || bitmap.width < 2)
+        return;
+    const unsigned half = bitmap.width / 2;
+    FT_Bitmap left = bitmap, right = bitmap;
+    left.width = half, right.width -= half, right.buffer += half;
+    Draw(outline, left);
+    FT_Outline_Translate(&outline, -FT_Pos(half) * 64, 0);
+    Draw(outline, right);
+    FT_Outline_Translate(&outline, FT_Pos(half) * 64, 0);
+}
+
 Ink Fill(std::vector<FT_Outline> outlines)
 {
     const FT_BBox box = BoxAround(outlines); // in 64ths of a pixel
@@ -126,7 +140,7 @@ Ink Fill(std::vector<FT_Outline> outlines)
     bitmap.num_grays = 256;
     for (FT_Outline& outline : outlines) {
         FT_Outline_Translate(&outline, -ink._left * 64, -ink._bottom * 64);
-        FT_Outline_Get_Bitmap(Freetype(), &outline, &bitmap);
+        Draw(outline, bitmap);
     }
     return ink;
 }

@@ -75,6 +75,30 @@ TEST_F(Texts, StandOnWholePixelsWhereverTheyAre)
     }
 }
 
+TEST_F(Texts, ALongLineIsDrawnAsWellAsItsLetters)
+{
+    std::string words;
+    for (int i = 0; i < 60; ++i)
+        words += "\u00A9\u0634 Rg@8 ";
+    TextStyle style;
+    style._wrap = false, style._size = 12;
+    const TextLayout layout = LayOut(Utf16(words), style, {0, 0, 1800, 100});
+    const TextQuad* const first = layout._quads.data();
+    Typeface& face = *Typeface::Of(LessonFont);
+    const Ink all = DrawLetters(face, first, first + layout._quads.size(), first->_pen, 12, 1);
+    int missing = 0;
+    for (const TextQuad& letter : layout._quads) {
+        const Ink one = DrawLetters(face, &letter, &letter + 1, first->_pen, 12, 1);
+        for (int y = 0; y < one._height; ++y)
+            for (int x = 0; x < one._width; ++x) {
+                const int column = one._left + x - all._left, row = one._bottom + y - all._bottom;
+                missing +=
+                    one._coverage[size_t(y * one._width + x)] > all._coverage[size_t(row * all._width + column)] + 8;
+            }
+    }
+    EXPECT_EQ(missing, 0);
+}
+
 TEST_F(Texts, ThousandsOfOthersDontDisturbThem)
 {
     OpenWindow(1280, 800);

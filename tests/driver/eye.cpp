@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/draw/shape.h"
 #include "engine/scene/screen.h"
+#include "engine/text/ink.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
@@ -87,6 +88,30 @@ Area InkOf(Text& text)
     return ink;
 }
 
+/// Each line has all that its letters have when they are drawn one by one.
+bool IsDrawnWhole(Text& text)
+{
+    const TextLayout& layout = text.Layout();
+    Typeface* face = Typeface::Of(text.GetFont());
+    for (size_t row = 0; face && row < layout._rows.size(); ++row) {
+        const TextQuad* const first = layout._quads.data() + layout._rows[row]._firstQuad;
+        const TextQuad* const last = layout._quads.data() + layout.EndOfRow(row);
+        const Point origin{layout._rows[row]._left, layout._rows[row]._baseline};
+        const Ink line = DrawLetters(*face, first, last, origin, layout._size, 1);
+        for (const TextQuad* letter = first; letter != last; ++letter) {
+            const Ink own = DrawLetters(*face, letter, letter + 1, origin, layout._size, 1);
+            for (int y = 0; y < own._height; ++y)
+                for (int x = 0; x < own._width; ++x) {
+                    const int column = own._left + x - line._left, above = own._bottom + y - line._bottom;
+                    if (own._coverage[size_t(y * own._width + x)] >
+                        line._coverage[size_t(above * line._width + column)] + 64)
+                        return false;
+                }
+        }
+    }
+    return true;
+}
+
 std::string FaultOf(Text& text)
 {
     const Object& owner = text.Owner();
@@ -104,6 +129,8 @@ std::string FaultOf(Text& text)
         return fmt::format("leaves {} by {:.0f}", NameOf(CardOf(owner)), beyond);
     if (size < SmallestLetters)
         return fmt::format("is too small to read: {:.0f}", size);
+    if (!IsDrawnWhole(text))
+        return "isn't drawn whole";
     return {};
 }
 
