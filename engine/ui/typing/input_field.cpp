@@ -52,6 +52,16 @@ bool InputField::MayType(char16_t code) const
     }
 }
 
+/// Codes are printed in capitals and plain digits, whatever the keyboard has.
+static char16_t AsInCodes(char16_t code)
+{
+    constexpr char16_t ArabicZero = 0x660, PersianZero = 0x6F0;
+    for (const char16_t zero : {ArabicZero, PersianZero})
+        if (code >= zero && code <= zero + 9)
+            return char16_t('0' + code - zero);
+    return code >= 'a' && code <= 'z' ? char16_t(code - 'a' + 'A') : code;
+}
+
 static bool IsSecondHalf(char16_t code) { return code >= 0xDC00 && code < 0xE000; }
 
 void InputField::Take(std::string_view typed)
@@ -61,6 +71,8 @@ void InputField::Take(std::string_view typed)
         added.erase(added.find_last_not_of(u"\r\n") + 1);
         std::ranges::replace(added, u'\n', u' ');
     }
+    if (_typing == Typing::LettersAndDigits)
+        std::ranges::transform(added, added.begin(), AsInCodes);
     std::erase_if(added, [this](char16_t code) { return !MayType(code); });
     if (added.empty() && !typed.empty())
         return;
@@ -124,10 +136,15 @@ size_t InputField::GapAt(Point screen) const
 void InputField::HearClick(const PointerEvent& event)
 {
     const size_t gap = GapAt(event._position); // before the focus scrolls the text
-    const auto selecting = Selecting(HasFocus() && Input::IsDown(Key::Shift));
+    const bool hadFocus = HasFocus();
     Focus();
-    if (HasFocus())
-        MoveTo(gap, selecting);
+    if (!HasFocus())
+        return;
+    const bool isWholeCode = _typing == Typing::LettersAndDigits && _most > 0 && int(Utf16(_value).size()) >= _most;
+    if (!hadFocus && isWholeCode)
+        SelectAll(); // nothing could be added: what is typed takes its place
+    else
+        MoveTo(gap, Selecting(hadFocus && Input::IsDown(Key::Shift)));
 }
 void InputField::HearDragBegin(const PointerEvent& event) { MoveTo(GapAt(event._start), Selecting::No); }
 void InputField::HearDrag(const PointerEvent& event) { MoveTo(GapAt(event._position), Selecting::Yes); }

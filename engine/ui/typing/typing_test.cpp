@@ -72,7 +72,7 @@ TEST_F(Writing, WhatMayBeTyped)
                 {Typing::Anything, 0, "two\r\nlines\n", "two lines"},
                 {Typing::Digits, 3, "1a2b345", "123"},
                 {Typing::Number, 0, "-1.5x", "-1.5"},
-                {Typing::LettersAndDigits, 12, "AB-CD 12", "ABCD12"}};
+                {Typing::LettersAndDigits, 12, "AB-cd 1\u0662", "ABCD12"}};
     for (const auto& row : rows) {
         InputField& field = Field({100, 100, 800, 100});
         field._typing = row._typing;
@@ -82,6 +82,25 @@ TEST_F(Writing, WhatMayBeTyped)
         EXPECT_EQ(field.Value(), row._value);
         field.Owner().Destroy();
     }
+}
+
+TEST_F(Writing, AWholeCodeIsReplacedOrMended)
+{
+    InputField& field = Field({100, 100, 800, 100});
+    field._typing = Typing::LettersAndDigits;
+    field._most = 3;
+    field.Set("AB1");
+    Tap({880, 150});
+    Type("x");
+    EXPECT_EQ(field.Value(), "X");
+    field.Leave();
+    field.Set("AB1");
+    Tap({880, 150});
+    Tap({880, 150}); // once more for a single sign
+    Press(Key::End);
+    Press(Key::Backspace);
+    Type("2");
+    EXPECT_EQ(field.Value(), "AB2");
 }
 
 TEST_F(Writing, TheCaretMovesByLettersWithTheirMarks)
