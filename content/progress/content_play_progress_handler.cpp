@@ -1,5 +1,6 @@
 #include "content/progress/content_play_progress_handler.h"
 #include "backend/analytics/analytics_service.h"
+#include "backend/client/online.h"
 #include "backend/requests/dispatch.h"
 #include "content/play/item_done.h"
 #include "content/progress/assessment_progress_handler.h"
@@ -24,9 +25,13 @@ void ContentPlayProgressHandler::OnCreate()
             KeepResult();
     });
     ContentPlayer::ItemCantBeDone.Add(this, [this] {
+        if (_playing.Get() != this)
+            return;
         const auto& item = _request._deliverableContent;
-        if (_playing.Get() == this)
-            _cantBeDone.insert(item ? item->_contentId : _request._content._id);
+        CheckInternetConnection([id = item ? item->_contentId : _request._content._id](bool isConnected) {
+            if (isConnected) // else it may only lack the network, and goes once that is back
+                _cantBeDone.insert(id);
+        });
     });
     QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // what still waits isn't for the next child
 }

@@ -34,6 +34,12 @@ void LessonProgressUpdateHandler::PostDeliverableStarted()
         School().PostNormalDeliverableStatus(DeliverableStatus::STARTED, 0, _deliverableDto->_payload);
 }
 
+void LessonProgressUpdateHandler::OnFailure(ErrorType error)
+{
+    PostDeliverableStarted();
+    ContentPlayProgressHandler::OnFailure(error);
+}
+
 std::optional<RequestMessage> LessonProgressUpdateHandler::ReportOfResult() const
 {
     if (_request._deliverableContent->_contentType() == ContentType::EnE)

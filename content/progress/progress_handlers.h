@@ -16,6 +16,7 @@ protected:
 private:
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnPlayStarted() override { PostDeliverableStarted(); }
+    void OnFailure(ErrorType error) override; // the child has begun it all the same
     std::optional<RequestMessage> ReportOfResult() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     void OnPostLessonProgressResponse(bool success, ErrorType errorType, int statusCode);

@@ -84,7 +84,7 @@ bool ContentCircleForLesson::IsEnrichmentNext() const
     if (IsLast() || (enrichment && enrichment->_eneStatus == ContentProgress::COMPLETED))
         return false;
     const DeliverableContent& next = ContentAt(_index + 1);
-    return next._contentType() == ContentType::EnE && next._status == ContentProgress::PENDING;
+    return next._contentType() == ContentType::EnE && next._status == ContentProgress::PENDING && !IsBehind(next);
 }
 
 bool ContentCircleForLesson::IsInteractive() const

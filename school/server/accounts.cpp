@@ -88,6 +88,9 @@ Student School::ChildFrom(const std::string& text) const
     child = {};
     for (const std::string& layer : {File("child.json"), Plan(plan), text})
         (void)FromJson(layer, child);
+    for (auto* sections : {&child._weeks, &child._lessons, &child._books, &child._worksheets})
+        for (Section& section : *sections)
+            TrimAll(section._contents);
     return child;
 }
 

@@ -74,6 +74,8 @@ static std::vector<Work> AllWorkOf(const School& school, const Student& student,
                 const ContentType* type = types.Find(id);
                 if (!type || (isMixed && !IsOf(kind, *type)))
                     continue;
+                if (const auto lesson = school.FindLesson(id); lesson && lesson->_contents.empty())
+                    continue; // nobody could ever finish it
                 const KeptTask* work = kept._tasks.Find(id);
                 all.push_back({Describe(school, student, work, id, kind._type), week, weeks[week]._title,
                                work ? work->_finishedAt : 0, kind._needsGrownUp});
@@ -94,7 +96,7 @@ static std::vector<Work> AllWorkOf(const School& school, const Student& student,
 /// up once all that follows such an item is done, or if only its last one is left since another day.
 static bool MayWait(const Lesson& lesson, const KeptTask& work)
 {
-    int64_t newest = 0;
+    int64_t newest = work._begunAt;
     ptrdiff_t done = 0; // up to the last one that is
     for (size_t i = 0; i < lesson._contents.size(); ++i)
         if (const KeptContent* item = work._contents.Find(lesson._contents[i]);
@@ -103,7 +105,7 @@ static bool MayWait(const Lesson& lesson, const KeptTask& work)
             done = ptrdiff_t(i) + 1;
         }
     const ptrdiff_t left = std::ssize(lesson._contents) - done;
-    return done > 0 && (left == 0 || (left == 1 && DayOf(newest) != DayOf(int64_t(engine::Time::Utc()))));
+    return left == 0 || (left == 1 && DayOf(newest) != DayOf(int64_t(engine::Time::Utc())));
 }
 
 /// The first weeks in which something is left for the child itself.

@@ -22,9 +22,9 @@ protected:
         for (const std::string week : {"1", "2", "3", "4"}) {
             known.emplace_back("Lesson" + week, ContentType::Lesson, "");
             known.emplace_back("Sheet" + week, ContentType::Worksheet, "");
-            child._lessons.push_back({"week " + week, {"Lesson" + week}});
+            child._lessons.push_back({"week " + week, {"Lesson" + week + " "}}); // typed by hand
             child._worksheets.push_back({"week " + week, {"Sheet" + week}});
-            WriteFile(Folder() + "/lessons/Lesson" + week + ".json", R"({"_contents": ["a", "b"], "_stars": 3})");
+            WriteFile(Folder() + "/lessons/Lesson" + week + ".json", R"({"_contents": ["a", " b"], "_stars": 3})");
         }
         WriteFile(Folder() + "/files/templates/JSONs/ContentMetadata.txt", ToJson(known));
         Assign(account);
@@ -117,6 +117,18 @@ TEST_F(FourWeeks, AForgottenWeekCanBePutFirst)
     child._weeks = {{"new", {"Lesson3"}}, {"week 1", {"Sheet1", "Book", "Lesson1"}}, {"week 2", {"Lesson2", "Sheet2"}}};
     Assign(account);
     EXPECT_EQ(ToDo(), "new: Lesson3. week 1: Lesson1 Book Sheet1. ");
+}
+
+TEST_F(FourWeeks, NeitherDoesALessonWithASingleItemOrNone)
+{
+    WriteFile(Folder() + "/lessons/Lesson1.json", R"({"_contents": []})");
+    WriteFile(Folder() + "/lessons/Lesson2.json", R"({"_contents": ["a"]})");
+    Report("Book", "FINISHED");
+    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Sheet1. ");
+    Report("Lesson2", "STARTED"); // "a" has no file
+    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Sheet1. ");
+    engine::Time::SetUtc(December + Day);
+    EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Sheet1 Lesson2 Sheet2. ");
 }
 
 TEST_F(FourWeeks, AllThatIsDoneStaysInSightTheNewestFirst)

@@ -4,6 +4,7 @@
 #include "backend/records/games_path.h"
 #include "backend/records/login.h"
 #include "backend/records/student_assets.h"
+#include "core/extensions/strings.h"
 #include "engine/storage/json.h"
 #include "engine/storage/text_map.h"
 #include <algorithm>
@@ -20,6 +21,13 @@ struct Section {
     Texts _contents; // ids
     DESCRIBE_RECORD(Section, _title, _contents)
 };
+
+/// As they are meant: ids are typed by hand.
+inline void TrimAll(Texts& ids)
+{
+    for (std::string& id : ids)
+        id = std::string(Trimmed(id));
+}
 
 /// One child with what the teacher gave it.
 struct Student : Profile {
@@ -90,12 +98,13 @@ struct KeptContent {
 
 struct KeptTask {
     ByName<BackendResponse::DeliverableStatus> _status;
+    int64_t _begunAt = 0;
     int64_t _finishedAt = 0; // seconds since 1970
     int64_t _seconds = 0;
     int32_t _times = 0; // that it was reported as finished, if it is one content
     TextMap<KeptContent> _contents;
     TextMap<KeptContent> _enrichment;
-    DESCRIBE_RECORD(KeptTask, _status, _finishedAt, _seconds, _times, _contents, _enrichment)
+    DESCRIBE_RECORD(KeptTask, _status, _begunAt, _finishedAt, _seconds, _times, _contents, _enrichment)
 };
 
 struct KeptAnswer {

@@ -169,6 +169,8 @@ std::optional<Lesson> School::FindLesson(std::string_view contentId) const
     Lesson lesson;
     if (!IsPlainName(contentId) || !FromJson(Planned("lessons/" + std::string(contentId) + ".json"), lesson))
         return {};
+    TrimAll(lesson._contents);
+    TrimAll(lesson._games);
     return lesson;
 }
 

@@ -72,9 +72,15 @@ void Proofreader::ReadChild(const std::string& json)
     Texts ids = child.Assigned();
     if (!child._baseline.empty())
         ids.push_back(child._baseline);
-    for (const std::string& id : ids)
-        if (const ContentType* type = _types.Find(id); !type || (IsLesson(*type) && !_school.FindLesson(id)))
+    TrimAll(ids);
+    for (const std::string& id : ids) {
+        const ContentType* type = _types.Find(id);
+        const std::optional<Lesson> lesson = _school.FindLesson(id);
+        if (!type || (IsLesson(*type) && !lesson))
             Note("there is no \"" + id + "\"");
+        else if (lesson && lesson->_contents.empty())
+            Note("nobody can finish \"" + id + "\": it has no items");
+    }
 }
 
 }

@@ -119,6 +119,8 @@ static void Advance(KeptTask& task, DeliverableStatus status)
 {
     if (status < task._status)
         engine::LogError("A finished work is reported as {}: other schools would keep that", EnumName(status));
+    if (!task._begunAt)
+        task._begunAt = Now();
     if (task._status < DeliverableStatus::FINISHED && status == DeliverableStatus::FINISHED)
         task._finishedAt = Now();
     task._status = std::max<DeliverableStatus>(task._status, status);

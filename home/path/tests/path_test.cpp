@@ -1,5 +1,6 @@
 #include "backend/student/student_service_impl.h"
 #include "content/tests/playing.h"
+#include "engine/net/http.h"
 #include "engine/storage/files.h"
 #include "engine/ui/canvas.h"
 #include "home/path/base_deliverable_contents.h"
@@ -138,6 +139,10 @@ TEST_F(Paths, WhatCantBeDoneOpensTheNextOne)
         return Cards();
     };
     EXPECT_EQ(open(), "N-!-!-!");
+    Http::PretendOffline = true;
+    tryInVain("unknown-1");
+    EXPECT_EQ(open(), "N-!-!-!") << "perhaps only the network is missing";
+    Http::PretendOffline = false;
     tryInVain("unknown-1");
     EXPECT_EQ(open(), "-N-!-!") << "it can be tried again, and the next one calls";
     tryInVain("unknown-2");
