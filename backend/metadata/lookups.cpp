@@ -4,6 +4,7 @@
 #include "backend/requests/requests.h"
 #include "backend/services/student_service.h"
 #include "core/extensions/strings.h"
+#include <algorithm>
 #include <charconv>
 
 using namespace MetadataFiles;
@@ -107,13 +108,25 @@ static TextMap<T>& Loaded(std::unique_ptr<TextMap<T>>& table, STANDALONE_METAFIL
     return *table;
 }
 
+/// Letters and digits, such as LTRS0401. Others may be texts themselves.
+static bool IsKey(std::string_view id)
+{
+    const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+    const auto isCapital = [](char c) { return c >= 'A' && c <= 'Z'; };
+    return std::ranges::count_if(id, isDigit) > 1 && std::ranges::count_if(id, isCapital) > 1 &&
+           std::ranges::all_of(id, [&](char c) { return isDigit(c) || isCapital(c) || c == '_'; });
+}
+
 static AudibleTextInfo WordOf(const TextMap<AudibleTextInfo>& words, std::string_view id)
 {
     id = Trimmed(id); // typed by hand
     if (const AudibleTextInfo* word = words.Find(id))
         return *word;
     AudibleTextInfo missing = AudibleTextInfo::DEFAULT_AUDIBLE();
-    missing._letters = id;
+    if (IsKey(id))
+        LogError("there is no word {}", id); // and no child should read that
+    else
+        missing._letters = id;
     return missing;
 }
 

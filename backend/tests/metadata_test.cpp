@@ -120,6 +120,7 @@ TEST_F(MetadataTest, TheFirstStartGetsWhatIsNewerAndNothingElse)
         EXPECT_EQ(_service->GetFeedback("G")->_text, "well done");
     }
     EXPECT_EQ(_service->GetAudible("missing")._letters, "missing");
+    EXPECT_EQ(_service->GetAudible("LTRS99999")._letters, "") << "nothing for a child to read";
     EXPECT_EQ(_service->GetAudible("missing")._imageUrl, AudibleTextInfo::MISSING_IMG_URL);
     EXPECT_EQ(_service->GetTheme(""), nullptr);
 

@@ -1,6 +1,7 @@
 #include "content/inputs/letters_words_inputs.h"
 #include "backend/services/metadata_service.h"
 #include "content/inputs/page_faults.h"
+#include "content/inputs/wrong_answers.h"
 #include "core/arabic/tashkeel.h"
 #include "core/extensions/strings.h"
 #include "core/vocabulary/storage_addresses.h"
@@ -46,15 +47,17 @@ std::string FindLetterInputs::Fault() const
     });
 }
 
-std::string DabitTemplate::Fault() const { return _correct.empty() ? "no word is right" : ""; }
+std::string DabitTemplate::Fault() const { return _correct.empty() ? "no word is right" : UnknownAnswer(_correct); }
 
 std::string DabitOption::_optionText() const { return LettersOf(_optionKey); }
 
 std::string LetterShapesInput::Fault() const
 {
-    return PageFault<LetterShapeItem>(_inputs, [](const LetterShapeItem& page) {
-        return page._correctOptionKey.empty() ? "no shape is right"
-                                              : RangeFault(page._questionText, page._index, GlyphCount);
+    return PageFault<LetterShapeItem>(_inputs, [](const LetterShapeItem& page) -> std::string {
+        if (page._correctOptionKey.empty())
+            return "no shape is right";
+        const std::string unknown = UnknownAnswer({page._correctOptionKey});
+        return unknown.empty() ? RangeFault(page._questionText, page._index, GlyphCount) : unknown;
     });
 }
 

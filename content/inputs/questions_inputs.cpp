@@ -1,5 +1,6 @@
 #include "content/inputs/questions_inputs.h"
 #include "content/inputs/page_faults.h"
+#include "content/inputs/wrong_answers.h"
 #include "core/vocabulary/storage_addresses.h"
 #include <algorithm>
 
@@ -8,7 +9,7 @@ std::string MCQInputItem::ImageAudioUrl() const { return StorageAddresses::OfFil
 std::string MCQInput::Fault() const
 {
     return PageFault<MCQInputItem>(_inputs, [](const MCQInputItem& page) -> std::string {
-        return page._correctOption.empty() ? "no answer is right" : "";
+        return page._correctOption.empty() ? "no answer is right" : UnknownAnswer({page._correctOption});
     });
 }
 
@@ -43,7 +44,7 @@ std::string WordsGameInput::Fault() const
 {
     if (_wordsGameType < WordsGameType::FishingGame || _wordsGameType > WordsGameType::SafariGame)
         return fmt::format("there is no world {}", int(_wordsGameType));
-    return _correctOptions.empty() ? "no word is right" : "";
+    return _correctOptions.empty() ? "no word is right" : UnknownAnswer(_correctOptions);
 }
 
 std::string FindWordsPuzzleInput::Fault() const

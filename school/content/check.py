@@ -37,6 +37,7 @@ def All(files):
     OneAnswer(files)
     Told(files)
     Year(files)
+    Answers(files)
     for kind, one in catalogue.checks.items():
         for name, record in files[kind].items():
             one(name, record)
@@ -126,6 +127,8 @@ def LongWords():
 def Contents(files):
     ids = [content["_id"] for content in files["ContentMetadata"]]
     Expect(len(ids) == len(set(ids)), "ContentMetadata", "an id is given twice")
+    for lesson in (PROJECT / "school/lessons").glob("*.json"):
+        Expect(json.loads(lesson.read_text())["_contents"], lesson.name, "nobody can finish a lesson without items")
     for name, content in catalogue.contents.items():
         packed = catalogue.bundles.get(content["url"])
         Expect(not packed or (ASSETS / f"{packed}.json").exists(), name, f"there is no {packed}")
@@ -371,6 +374,33 @@ def NoLigature(where, key):
 
 def Range(where, key, pair):
     Expect(0 <= pair["_val0"] <= pair["_val1"] < LetterCount(key), where, "the missing letters are outside the word")
+
+
+def Answers(files):
+    """Of two equal cards one would count as wrong."""
+    for inputs in files.values():
+        for name, record in inputs.items() if isinstance(inputs, dict) else ():
+            for page in Pages(record):
+                right, wrong = (
+                    {records.get(key, {}).get("_letters", key) for member in members for key in Several(page.get(member))}
+                    for members in (
+                        ("_correctOption", "_correctOptions", "_correctOptionKey", "_correct"),
+                        ("_wrongOptions", "_wrongOptionsKeys", "_incorrect"),
+                    )
+                )
+                Expect(not right & wrong, name, f"{' '.join(right & wrong)} is right and wrong")
+
+
+def Pages(record):
+    """It and all records in it."""
+    if isinstance(record, dict):
+        yield record
+    for part in record.values() if isinstance(record, dict) else record if isinstance(record, list) else ():
+        yield from Pages(part)
+
+
+def Several(answers):
+    return [answers] if isinstance(answers, str) else answers or []
 
 
 def Different(where, answers):

@@ -3,6 +3,7 @@
 #include "content/activity/activity_template.h"
 #include "content/activity/templates_common_data.h"
 #include "content/inputs/letters_words_inputs.h"
+#include "content/inputs/wrong_answers.h"
 #include "core/audio/voice_over_handler.h"
 #include "core/extensions/collections.h"
 #include "core/pictures/image_cache.h"
@@ -38,7 +39,7 @@ void DabitQuestionBehavior::InstantiateDragSlots(const DabitTemplate& input, IAc
     std::vector<DabitOption> words;
     for (const std::string& key : input._correct)
         words.push_back({key, true});
-    for (const std::string& key : input._incorrect)
+    for (const std::string& key : WrongAnswers(input._incorrect, input._correct))
         words.push_back({key, false});
     Shuffle(words);
 

@@ -65,7 +65,8 @@ void DashTemplate::PrepareAnswers(const std::vector<std::string>& letters)
         right += letters[i];
 
     std::vector<std::string> parts = Page()._wrong;
-    std::erase(parts, "");
+    const auto written = [this](const std::string& part) { return _isDashShort ? part : RemoveTashkeels(part); };
+    std::erase_if(parts, [&](const auto& part) { return part.empty() || written(part) == written(right); });
     parts.resize(std::min(parts.size(), _answerCharListHandlers.size() - 1));
     parts.push_back(right);
     Shuffle(parts);

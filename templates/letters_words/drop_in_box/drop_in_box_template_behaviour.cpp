@@ -7,6 +7,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/groups.h"
 #include "templates/letters_words/drop_in_box/cards.h"
+#include <utility>
 
 namespace drop_in_box {
 
@@ -54,9 +55,11 @@ void DropInBoxTemplateBehaviour::MakeBoxes()
     }
 }
 
+// No box has such a number.
+static constexpr int InItsBox = 99, NowhereAtHome = 100;
+
 void DropInBoxTemplateBehaviour::MakeCards()
 {
-    constexpr int NowhereAtHome = 100; // no box has such a number
     const DropInBoxInput& input = ActivityInput();
     for (size_t i = 0; i < input._droptemplateOptions.size(); ++i)
         for (const std::string& word : input._droptemplateOptions[i]._words)
@@ -91,16 +94,28 @@ void DropInBoxTemplateBehaviour::DealCards()
     _cardsParent->SwitchOn(false);
 }
 
+/// A word may be there twice. A child can't tell which of the two cards belongs here.
+bool DropInBoxTemplateBehaviour::TradesWithTwin(TDrag& card, int box) const
+{
+    for (const Ref<CardForDropInBox>& other : _listOfOptionsCreated)
+        if (TDrag& twin = *other->Get<TDrag>(); twin._id == box && other->Owner()._name == card.Owner()._name) {
+            std::swap(twin._id, card._id);
+            return true;
+        }
+    return false;
+}
+
 void DropInBoxTemplateBehaviour::OnCardDropped(bool status, TDrag& card, TDrop& box)
 {
     ++Progress().TotalAttempts();
-    if (!status) {
+    if (!status && !TradesWithTwin(card, box._id)) {
         Start(SayWrong());
         if (size_t(card._id) < _containerHandlerDropInBoxes.size()) // it has a box
             _nudge.AfterMistake(ConfigParams(), _containerHandlerDropInBoxes[size_t(card._id)]->Owner());
         return card.GlideBack();
     }
     _nudge.Reset();
+    card._id = InItsBox;
     ++Progress().CorrectAttempts();
     ++_currentPageMatchedCount;
     Start(SayRight());

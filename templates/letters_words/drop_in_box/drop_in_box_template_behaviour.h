@@ -31,6 +31,7 @@ private:
     void MakeCard(int id, const std::string& wordKey);
     void DealCards();
     void OnCardDropped(bool status, TDrag& card, TDrop& box);
+    bool TradesWithTwin(TDrag& card, int box) const;
     bool IsDone() const;
 
     Needed<Object> _draggablePrefab;  // hidden

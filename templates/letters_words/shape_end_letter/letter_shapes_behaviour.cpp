@@ -3,6 +3,7 @@
 #include "content/activity/templates_common_data.h"
 #include "content/activity/text_layout/text_in_layout.h"
 #include "content/dragging/drag_handler.h"
+#include "content/inputs/wrong_answers.h"
 #include "content/themes/theme_behavior.h"
 #include "content/themes/theme_color_target.h"
 #include "core/extensions/collections.h"
@@ -70,7 +71,7 @@ void LetterShapesBehaviour::PopulateInput()
 
 void LetterShapesBehaviour::PopulateOptions()
 {
-    std::vector<std::string> keys = Page()._wrongOptionsKeys;
+    std::vector<std::string> keys = WrongAnswers(Page()._wrongOptionsKeys, {Page()._correctOptionKey});
     const int right = Random::Whole(0, int(keys.size()) + 1);
     keys.insert(keys.begin() + right, Page()._correctOptionKey);
     SetOptionsLayout(keys.size());

@@ -8,6 +8,7 @@
 #include "engine/scene/screen.h"
 #include "engine/ui/groups.h"
 #include "templates/questions/memory/memory_game_card.h"
+#include <algorithm>
 #include <utility>
 
 namespace memory {
@@ -139,6 +140,15 @@ Routine MemoryGameTemplateBehaviour::AwaitTurn()
     co_await turn;
 }
 
+/// By keys: cards that look the same are as good as each other.
+bool MemoryGameTemplateBehaviour::ArePair(std::string_view one, std::string_view other) const
+{
+    return std::ranges::any_of(ActivityInput()._pairs, [&](const MemoryGameInput::Pair& pair) {
+        const std::string_view first = Trimmed(pair._card1), second = Trimmed(pair._card2);
+        return (first == one && second == other) || (first == other && second == one);
+    });
+}
+
 void MemoryGameTemplateBehaviour::JudgeOpenCards()
 {
     std::vector<MemoryGameCard*> open;
@@ -147,7 +157,7 @@ void MemoryGameTemplateBehaviour::JudgeOpenCards()
             open.push_back(card.Get());
     if (open.size() < 2)
         return;
-    const bool isPair = open[0]->Pair() == open[1]->Pair();
+    const bool isPair = ArePair(open[0]->Key(), open[1]->Key());
     ++Progress().TotalAttempts();
     Progress().CorrectAttempts() += isPair && !IsSolved();
     for (MemoryGameCard* card : open)

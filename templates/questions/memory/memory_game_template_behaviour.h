@@ -29,6 +29,7 @@ class MemoryGameTemplateBehaviour final : public AbstractTemplateBehaviour<Memor
     Routine Preview();
     Routine AwaitTurn();
     void JudgeOpenCards();
+    bool ArePair(std::string_view one, std::string_view other) const;
 
     Needed<Object> _emptyContentCard;
     Needed<Object> _emptyContentCardForSyllable;

@@ -4,6 +4,7 @@
 #include "content/activity/options/fillin_blank_question.h"
 #include "content/activity/options/text_option.h"
 #include "content/activity/templates_common_data.h"
+#include "content/inputs/wrong_answers.h"
 #include "core/audio/voice_over_handler.h"
 #include "core/extensions/strings.h"
 #include "engine/scene/random.h"
@@ -41,7 +42,7 @@ void McqQuestionBehavior::PopulateMCQ(const McqPage& page, IActivityTemplate& ac
 
 void McqQuestionBehavior::PopulateOptions()
 {
-    std::vector<std::string> keys = _page._item._wrongOptions;
+    std::vector<std::string> keys = WrongAnswers(_page._item._wrongOptions, {_page._item._correctOption});
     const int right = Random::Whole(0, int(keys.size()) + 1);
     keys.insert(keys.begin() + right, _page._item._correctOption);
 
@@ -57,8 +58,8 @@ void McqQuestionBehavior::PopulateOptions()
     }
 }
 
-/// Many options share the room that there is, on two lines if they would be too small on one. The places stay where they
-/// are while options are dragged off them.
+/// Many options share the room that there is, on two lines if they would be too small on one. The places stay where
+/// they are while options are dragged off them.
 std::vector<Object*> McqQuestionBehavior::InstantiateOptionsContainer(int count)
 {
     constexpr int MostOnALine = 4;

@@ -2,6 +2,7 @@
 #include "content/activity/abstract_game_behavior.h"
 #include "content/activity/options/text_option.h"
 #include "content/inputs/questions_inputs.h"
+#include "content/inputs/wrong_answers.h"
 #include "core/audio/audio_manager.h"
 #include "core/extensions/collections.h"
 #include "core/extensions/done.h"
@@ -55,7 +56,8 @@ void WordsGameBehavior::Init(GameActivity& activity, const WordsGameInput& input
 
 void WordsGameBehavior::PutWordsOnCarriers(const WordsGameInput& input)
 {
-    const size_t count = input._correctOptions.size() + input._wrongOptions.size();
+    const std::vector<std::string> wrongWords = WrongAnswers(input._wrongOptions, input._correctOptions);
+    const size_t count = input._correctOptions.size() + wrongWords.size();
     Shuffle(_wordsCarriers);
     while (_wordsCarriers.size() < count) {
         const Object& model = GetRandom(_wordsCarriers)->Owner();
@@ -63,10 +65,10 @@ void WordsGameBehavior::PutWordsOnCarriers(const WordsGameInput& input)
     }
     _wordsCarriers.resize(count);
 
-    auto right = input._correctOptions.begin(), wrong = input._wrongOptions.begin();
+    auto right = input._correctOptions.begin(), wrong = wrongWords.begin();
     for (size_t i = 0; i < count; ++i) {
         const bool isRight =
-            wrong == input._wrongOptions.end() || (right != input._correctOptions.end() && Random::Chance(0.5f));
+            wrong == wrongWords.end() || (right != input._correctOptions.end() && Random::Chance(0.5f));
         WordCarrier& carrier = *_wordsCarriers.at(i);
         carrier.Init(isRight ? *right++ : *wrong++, isRight, *_textOption, _gameVariables.wordCarrierScale);
         carrier.OnMovementStopped = [this](WordCarrier& gone, WordCarrierState state) {

@@ -1,4 +1,5 @@
 #include "content/activity/tests/playing_activity.h"
+#include "content/dragging/t_drag.h"
 #include "content/feedback/feedback_ui_for_content.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
@@ -42,6 +43,27 @@ TEST_F(DropInBox, EveryWordFindsItsBox)
     RunUntil([] { return UIManager::IsShowingUI<FeedbackUIForContent>(); });
     RunUntil([this] { return _reports > 0; });
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(DropInBox, OfTwoEqualWordsEitherFitsTheBox)
+{
+    auto& input = const_cast<DropInBoxInput&>(_input);
+    const DropInBoxInput usual = input;
+    const std::string word = input._droptemplateOptions[0]._words[0];
+    input._extraWords.push_back(word);
+    Play(_content);
+    RunUntilReady();
+    Run(0.4f);
+    const auto twins = [&] {
+        const auto cards = _canvases->Owner().GetAllBelow<TDrag>();
+        return std::ranges::count_if(cards, [&](const TDrag* card) { return card->Owner().NameText() == word; });
+    };
+    EXPECT_EQ(twins(), 2);
+    Put(word, 0);
+    EXPECT_EQ(twins(), 1) << "whichever it was";
+    Put(word, 0);
+    EXPECT_EQ(twins(), 1) << "there is no room for both";
+    input = usual;
 }
 
 TEST_F(DropInBox, FromTheSecondMistakeOnTheRightBoxBeckonsUnlessTheChildIsGraded)

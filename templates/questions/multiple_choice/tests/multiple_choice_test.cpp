@@ -58,6 +58,20 @@ TEST_F(MultipleChoice, EveryTypeIsPlayedToItsEnd)
     EXPECT_EQ(types.size(), 10u);
 }
 
+TEST_F(MultipleChoice, NoCardIsRightAndWrongOrBlank)
+{
+    const ContentMetadata& content = Content("MCQ_1");
+    MCQInputItem& page = PlayableInput<MCQInput>(content)->_inputs[0];
+    const MCQInputItem usual = page;
+    page._wrongOptions.insert(page._wrongOptions.end(), {page._correctOption, "LTRS99999"});
+    Play(content);
+    RunUntilReady();
+    EXPECT_EQ(_activity->ActivityOptions().size(), usual._wrongOptions.size() + 1);
+    page._correctOption = "LTRS99999";
+    EXPECT_FALSE(PlayableInput<MCQInput>(content)) << "nobody could find it";
+    page = usual;
+}
+
 TEST_F(MultipleChoice, TheHostHearsOfEveryTry)
 {
     using enum LearningType;
