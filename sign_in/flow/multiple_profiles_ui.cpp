@@ -12,12 +12,18 @@
 COMPONENT(ProfileUI);
 COMPONENT(MultipleProfilesUI);
 
+/// A name may be blank, or a picture sign that no font has.
+static bool CanBeRead(std::string_view name)
+{
+    Typeface* face = Typeface::Of(LessonFont);
+    return std::ranges::any_of(Utf16(name), [face](char16_t code) { return face->Look(code)._ink._width > 0; });
+}
+
 void ProfileUI::SetProfile(const Profile& profile, const std::string& loginSourceType)
 {
     _profile = profile;
     _loginSourceType = loginSourceType;
-    if (!profile._name.empty())
-        _studentName->SetText(profile._name);
+    _studentName->SetText(CanBeRead(profile._name) ? profile._name : profile._className);
     if (profile._gender == Gender::Female)
         _avatar->Get<Image>()->SetPicture(_girl); // until her own picture comes
     if (!profile._avatar.empty())

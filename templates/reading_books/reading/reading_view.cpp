@@ -26,8 +26,10 @@ void ReadingView::BuildLines(const std::vector<std::string>& lines)
         line->Destroy();
     _linesTxtComponents.clear();
 
+    _lines = lines;
+    _room = _paragraphContainer->Size();
     const float scale = ScaleOf(lines);
-    const Point room = _paragraphContainer->Size(), usual = _linePrefab->Owner().Size();
+    const Point room = _room, usual = _linePrefab->Owner().Size();
     for (const std::string& words : lines) {
         Text& line = *Copy(_linePrefab->Owner(), _paragraphContainer.Get()).Get<Text>();
         line.Show();
@@ -38,8 +40,16 @@ void ReadingView::BuildLines(const std::vector<std::string>& lines)
     }
 }
 
+/// A window can change its shape.
+void ReadingView::OnFrame()
+{
+    if (!_lines.empty() && !(_paragraphContainer->Size() == _room))
+        BuildLines(std::vector(_lines));
+}
+
 void ReadingView::ShowAnnotatedParagraph(const std::vector<std::string>& lines)
 {
+    _lines = lines;
     for (size_t i = 0; i < lines.size(); ++i)
         _linesTxtComponents[i]->SetText(lines[i]);
 }

@@ -24,9 +24,13 @@ public:
     Needed<Button> _prevButton;
 
 private:
+    void OnFrame() override;
+
     Needed<Text> _linePrefab;
     Needed<Object> _paragraphContainer;
     std::vector<Ref<Text>> _linesTxtComponents;
+    std::vector<std::string> _lines; // with the colours that they have now
+    Point _room;                     // for which they were built
 
     DESCRIBE(ReadingView, Component, _timerTxt, _linePrefab, _paragraphContainer, _playToggle, _nextButton, _prevButton)
 };
