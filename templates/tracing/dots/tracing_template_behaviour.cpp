@@ -9,6 +9,7 @@
 #include "engine/ui/finger_way.h"
 #include "engine/ui/image.h"
 #include "engine/ui/input.h"
+#include <algorithm>
 #include <utility>
 
 namespace tracing {
@@ -188,8 +189,9 @@ bool TracingTemplateBehaviour::HasLeftPath() const
         return false;
     const int path = _lastToucher->PathIndex();
     const bool isComplete = isPathComplete(path);
+    const float runningOn = Leeway * std::max(2 / Screen::FingerSize(), 1.f); // a phone has no room for more
     return std::ranges::any_of(FingerWay(), [&](Point finger) {
-        return !(isComplete ? IsNearLetter(finger, 2 * Leeway) : IsNear(_dotListOfPaths[size_t(path)], finger, Leeway));
+        return !(isComplete ? IsNearLetter(finger, runningOn) : IsNear(_dotListOfPaths[size_t(path)], finger, Leeway));
     });
 }
 
