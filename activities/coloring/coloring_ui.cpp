@@ -21,9 +21,11 @@ void ColoringUI::ShowPicture(int index)
     if (size_t(index) >= Pictures.size())
         return ShowWinScreen();
     _shown = index;
-    _previous->SetUsable(index > 0);
+    if (_previous)
+        _previous->SetUsable(index > 0);
     currentPicture->SetTexture(Pictures.at(size_t(index)));
-    CurrentTitle->SetText(Titles.at(size_t(index)));
+    if (CurrentTitle)
+        CurrentTitle->SetText(Titles.at(size_t(index)));
 }
 
 void ColoringUI::PrintWorksheet()

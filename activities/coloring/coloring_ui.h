@@ -29,9 +29,9 @@ private:
     std::vector<std::string> Titles, WorkSheetUrl;
 
     Needed<ColoringController> currentPicture;
-    Needed<RtlText> CurrentTitle;
+    Ref<RtlText> CurrentTitle;
     Ref<Object> HintPos;
-    Needed<Button> _previous;
+    Ref<Button> _previous;
     int _shown = -1;
 
     DESCRIBE(ColoringUI, PageActivity, Pictures, Titles, WorkSheetUrl, currentPicture, CurrentTitle, HintPos, _previous,

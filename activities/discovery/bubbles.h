@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/scene/needed.h"
 
 namespace under_water {
 
@@ -28,7 +27,7 @@ private:
     Routine BubbleAt(Ref<Object> spot, bool isLively);
     Bubble* GetPooledObject() const;
 
-    std::vector<Needed<Object>> itemsToPool, BubblePosition;
+    std::vector<Ref<Object>> itemsToPool, BubblePosition;
     int amountToPool = 150; // of each
     std::vector<Ref<Bubble>> pooledObjects;
 

@@ -40,8 +40,10 @@ void LipSyncTool::OnDisable()
 
 void EyeBlink::SetOpen(bool open)
 {
-    _eyes->SetShown(open);
-    _lashes->SetShown(!open);
+    if (_eyes)
+        _eyes->SetShown(open);
+    if (_lashes)
+        _lashes->SetShown(!open);
 }
 
 void EyeBlink::StarBlinking()
@@ -68,6 +70,8 @@ void EyeBlink::CloseEyesSincePlanetIsVisited()
 
 void EyeLookAt::OnFrame()
 {
+    if (!target)
+        return;
     const Point3 way = Owner().Parent()->ToLocal(target->WorldPosition());
     const float part = std::min(maxDistance / std::max(std::hypot(way._x, way._y), 0.001f), 1.f);
     Owner().SetPosition({way._x * part, way._y * part, 0});

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/scene/needed.h"
 
 namespace solar_system {
 
@@ -27,7 +26,7 @@ private:
     Routine Blink();
     void SetOpen(bool open);
 
-    Needed<Object> _eyes, _lashes;
+    Ref<Object> _eyes, _lashes;
 
     DESCRIBE(EyeBlink, Component, _eyes, _lashes)
 };
@@ -36,7 +35,7 @@ private:
 class EyeLookAt final : public Component {
     void OnFrame() override;
 
-    Needed<Object> target;
+    Ref<Object> target;
     float maxDistance = 2;
 
     DESCRIBE(EyeLookAt, Component, target, maxDistance)

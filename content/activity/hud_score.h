@@ -14,7 +14,7 @@ public:
     Needed<Text> _scoreTxt;
 
 private:
-    Needed<Object> _scoreObject; // gets a punch
+    Ref<Object> _scoreObject; // gets a punch
     float _scoreEffectDelay = 0.5f;
 
     DESCRIBE(HudScore, Component, _scoreObject, _scoreTxt, _scoreEffectDelay, SetScoreWithEffect)

@@ -31,8 +31,9 @@ void ListeningOverlay::OnLateFrame()
 {
     const auto* header = dynamic_cast<DefaultHudBehavior*>(_header.Get());
     const auto play = header ? header->audioPlayer->Owner().GetBelow<Toggle>() : nullptr;
-    _hand->SetShown(play && !play->Value());
-    if (play)
+    if (_hand)
+        _hand->SetShown(play && !play->Value());
+    if (_hand && play)
         _hand->SetWorldPosition(play->Owner().WorldPosition());
     // The player frees its handle at every pause and reset, but nobody may skip what is still to be heard.
     if (header && !_isHeard)

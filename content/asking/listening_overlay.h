@@ -1,6 +1,5 @@
 #pragma once
 #include "content/activity/hud.h"
-#include "engine/scene/needed.h"
 
 /// Lies over a question until the recording of the header has been heard to its end, and again while it is replayed.
 /// Its packed object: Prefabs/TemplatesCommon/ListeningOverlay.
@@ -13,7 +12,7 @@ private:
     void OnHeaderListeningEvent(HudEvent event);
     void OnLateFrame() override;
 
-    Needed<Object> _hand; // points at the play button while nothing plays
+    Ref<Object> _hand; // points at the play button while nothing plays
     Ref<IHud> _header;
     bool _isHeard = false;
 

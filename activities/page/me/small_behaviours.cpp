@@ -29,7 +29,7 @@ void MoveCurved::StartMoving()
 void EyeballLook::OnFrame()
 {
     Point3 aside;
-    if (reference->IsDragging()) {
+    if (reference && reference->IsDragging()) {
         aside = (Owner().Parent()->ToLocal(reference->Owner().WorldPosition()) - center) * factor;
         aside = aside * (0.8f * std::min(1.f, limit / std::max(Length(aside), 1e-6f)));
     }

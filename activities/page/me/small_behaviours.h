@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/physics/contact.h"
-#include "engine/scene/needed.h"
 
 namespace me {
 
@@ -20,7 +19,7 @@ class EyeballLook final : public Component {
     void OnStart() override { center = Owner().Position(); }
     void OnFrame() override;
 
-    Needed<DragTooth> reference;
+    Ref<DragTooth> reference;
     float factor = 0.25f, limit = 0.08f;
     Point3 center;
 

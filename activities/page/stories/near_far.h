@@ -40,7 +40,7 @@ private:
     std::vector<Needed<Object>> _destinations; // the first child of each is the owl there
     Needed<Object> _currentQirel;
     Clip _bubblySFX, _pressSFX;
-    std::vector<Needed<Object>> _clouds;
+    std::vector<Ref<Object>> _clouds;
     size_t _correctAnswerCount = 0;
 
     DESCRIBE(NearFar_Page, Component, _destinations, _currentQirel, _bubblySFX, _pressSFX, _clouds, SendQirel,

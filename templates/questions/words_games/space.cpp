@@ -49,7 +49,7 @@ void SpaceGameBehavior::GameLoop()
 {
     constexpr double _commetsLifeTime = 7;
     WrapDrifters(_movingRocks);
-    if (Time::Now() - _lastCommetsShootTime <= _commetsLifeTime)
+    if (!_commets || Time::Now() - _lastCommetsShootTime <= _commetsLifeTime)
         return;
     _lastCommetsShootTime = Time::Now();
     const Point half = HalfOfView();

@@ -39,7 +39,7 @@ private:
     void GameLoop() override;
     Routine BlowUp(Point3 place);
 
-    Needed<Object> _commets;
+    Ref<Object> _commets;
     std::vector<Ref<Object>> _movingRocks;
     Ref<Object> _explosionEffect; // hidden
     Clip _explosionAudio;

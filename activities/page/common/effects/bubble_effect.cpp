@@ -19,6 +19,8 @@ void BubbleEffect::ResetTimer()
 
 void BubbleEffect::MakeBubble()
 {
+    if (!bubble || !gameCanvasRectTransfrom)
+        return;
     const Point canvas = gameCanvasRectTransfrom->Size();
     const float scale = gameCanvasRectTransfrom->WorldScale()._x;
     Object& made = Copy(*bubble, parentObj.Get());

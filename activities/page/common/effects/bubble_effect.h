@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/scene/needed.h"
 
 /// Now and then a bubble rises from below the screen, pales and pops.
 class BubbleEffect final : public Component {
@@ -12,9 +11,7 @@ private:
     void OnFrame() override;
     void MakeBubble();
 
-    Needed<Object> bubble;
-    Ref<Object> parentObj;
-    Needed<Object> gameCanvasRectTransfrom;
+    Ref<Object> bubble, parentObj, gameCanvasRectTransfrom;
     float currentTimer = 0, nextTimer = 0;
 
     DESCRIBE(BubbleEffect, Component, bubble, parentObj, gameCanvasRectTransfrom, ResetTimer)
