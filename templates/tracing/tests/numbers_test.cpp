@@ -291,7 +291,7 @@ TEST_F(Numerals, ArrowKeysGoRoundAnAlbumOfThreePages)
 {
     OpenAsHomework("TraceNumbers_2");
     Wait(0.5);
-    std::vector<Ref<Object>>& shapes = ShapesManager::instance()->shapes;
+    auto& shapes = ShapesManager::instance()->shapes;
     shapes.resize(13, shapes[0]);
     Tap("OpenAlbum");
     Wait(0.3);
