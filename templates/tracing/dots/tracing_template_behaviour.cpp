@@ -199,7 +199,8 @@ bool TracingTemplateBehaviour::HasLeftPath() const
 void TracingTemplateBehaviour::BeginPathAnew()
 {
     _isTracing = false;
-    ResetPath(_lastToucher->PathIndex());
+    for (size_t path = size_t(_lastToucher->PathIndex()); path < _dotListOfPaths.size(); ++path)
+        ResetPath(int(path)); // the next one may be open already
     PlaceCursor(*_dotListOfPaths[size_t(_lastToucher->PathIndex())][0]);
     SayMistake();
 }

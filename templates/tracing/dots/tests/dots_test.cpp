@@ -119,6 +119,21 @@ TEST_F(Dots, WhoRunsOnPastTheEndHasWrittenThePath)
     EXPECT_TRUE(Template().isPathComplete(0));
 }
 
+TEST_F(Dots, AfterAScribbleEveryPathCanStillBeWritten)
+{
+    Begin("TracingTemplate_ba");
+    std::vector<Point> line;
+    for (const Ref<TracingToucher>& dot : Template().Paths()[0])
+        line.push_back(Hand::Middle(dot->Owner()));
+    line.push_back(line.back() + Point{0, 500});
+    line.push_back(Hand::Middle(Template().Paths()[1][0]->Owner()));
+    Hand::Stroke(line);
+    EXPECT_FALSE(Template().isPathComplete(0));
+    Run(0.1f);
+    TracePage(Slow);
+    EXPECT_TRUE(Template().isWon());
+}
+
 TEST_F(Dots, AFingerOnADotIsSeenAndThePressedSpeakerShrinksForAMoment)
 {
     Begin("TracingTemplate_ba");
