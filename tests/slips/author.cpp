@@ -1,5 +1,7 @@
 #include "author.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/scene/event.h"
+#include <algorithm>
 #include <cstring>
 #include <functional>
 
@@ -27,6 +29,12 @@ std::string Author::SlipIn(Object& packed)
         World::FreeTemplate(*copy);
     _copies.clear();
     return SlipBelow(packed) ? _made : "";
+}
+
+bool Author::IsNamed(const Object& packed) const
+{
+    return !MistakesIn(packed).empty() ||
+           std::any_of(_copies.begin(), _copies.end(), [](const Object* copy) { return !MistakesIn(*copy).empty(); });
 }
 
 bool Author::SlipBelow(Object& object)

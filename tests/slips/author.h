@@ -17,6 +17,8 @@ public:
     /// The first one that isn't known yet, also in other packed objects that this one refers to. Tells what it was;
     /// nothing: all are known.
     std::string SlipIn(Object& packed);
+    /// Whether the check of data files names the last one.
+    bool IsNamed(const Object& packed) const;
     void Know(const std::string& slip) { _known.insert(slip); }
     void Forget(const std::string& slip) { _known.erase(slip); }
 

@@ -7,7 +7,6 @@
 #include "author.h"
 #include "backend/services/metadata_service.h"
 #include "content/progress/content_play_progress_handler.h"
-#include "engine/scene/checks_itself.h"
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/bundle.h"
@@ -111,7 +110,7 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
         const std::string slip = packed ? author.SlipIn(*packed) : "";
         if (slip.empty())
             met.insert(data._text);
-        else if (!MistakesIn(*packed).empty())
+        else if (author.IsNamed(*packed))
             continue; // named before anybody plays
         else if (!patience) {
             author.Forget(slip);
