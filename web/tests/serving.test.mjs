@@ -22,6 +22,7 @@ test('a tablet in the classroom gets the page and parts of films, but neither co
     assert.match(headers['cache-control'], /immutable/);
     const list = await ask('v1.4/contentmetadata', {headers: {'Accept-Encoding': 'gzip, br'}});
     assert.equal(list.headers['content-encoding'], 'gzip', 'brotli would take half a second at each start');
+    assert.match(String((await ask('app/notices.html')).body), /Microsoft Corporation[^]*zbar[^]*GNU GENERAL PUBLIC LICENSE/);
     const part = await ask('bucket/videos/sun.mp4', {headers: {Range: 'bytes=100-199'}});
     assert.deepEqual([part.statusCode, part.body.length], [206, 100]);
 
