@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <filesystem>
+#include <string_view>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -72,13 +73,22 @@ static int Open(int port, const std::string& address, const std::string& folder)
     TellSlips(door);
 }
 
-/// open_school [port [address [folder]]]: opens the small school until it is stopped. It is for children on this
-/// machine, unless it is told this machine's address in the classroom's network, or the https address of a proxy before
-/// it. The samples stay for this machine, unless SAMPLES=all.
+static constexpr char Usage[] = R"(open_school [port [address [folder]]]
+
+Opens the small school until it is stopped, at port 8085 if none is named. It is for children on this machine, unless it
+is told this machine's address in the classroom's network, or the https address of a proxy before it. The samples stay
+for this machine, unless SAMPLES=all. The folder is for the school's own files; else SCHOOL_FOLDER names it.
+)";
+
 int main(int count, char** arguments)
 {
+    const std::string_view port = count > 1 ? arguments[1] : "8085";
+    if (port.empty() || port.find_first_not_of("0123456789") != port.npos) {
+        fputs(Usage, port == "--help" ? stdout : stderr);
+        return port == "--help" ? 0 : 2;
+    }
     try {
-        return Open(count > 1 ? atoi(arguments[1]) : 8085, count > 2 ? arguments[2] : "127.0.0.1",
+        return Open(atoi(port.data()), count > 2 ? arguments[2] : "127.0.0.1",
                     OwnFolder(count > 3 ? arguments[3] : nullptr));
     } catch (const std::exception& fault) {
         fprintf(stderr, "%s\n", fault.what());
