@@ -86,7 +86,8 @@ def Spelling():
             Expect(False, where, mistake)
     for word in WORDS:
         Expect(word.plain == Bare(word.word), word.key, "plain form")
-        Expect(spelling.SyllablesFit(word.word, word.syllables.split("|")), word.key, f"syllables {word.syllables}")
+        rule = f"the syllables {word.syllables} must make {word.word} together, each with one vowel"
+        Expect(spelling.SyllablesFit(word.word, word.syllables.split("|")), word.key, rule)
 
 
 def Beginnings():
