@@ -1,5 +1,4 @@
-// Writes build-web/page/notices.html: who made what the page hands out, and under which licences. web/build runs it with
-// the folder that web/toolchain/make prints. A library or recording without a notice stops it.
+// Who made what the page hands out, and under which licences. A library or recording without a notice stops the build.
 import fs from 'node:fs';
 
 const read = path => fs.readFileSync(path, 'utf8');
@@ -13,19 +12,21 @@ function creditsAsTable() {
     return rows.map(row => `<tr><td>${escaped(row.slice(2, -2)).replace(/ \| /g, '<td>').replace(/`/g, '')}`).join('\n');
 }
 
-const media = ['pictures/fluent-emoji', 'pictures/phosphor', 'fonts/noto-naskh-arabic', 'fonts/lemonada', 'fonts/comfortaa']
-    .map(name => [name, read(`assets/${name}-licence.txt`)]);
-const recordings = ['klettres-data', 'tuxpaint-stamps-default'].map(name => [name, ofPackage(name)]);
+export function notices() {
+    const media = ['pictures/fluent-emoji', 'pictures/phosphor', 'fonts/noto-naskh-arabic', 'fonts/lemonada', 'fonts/comfortaa']
+        .map(name => [name, read(`assets/${name}-licence.txt`)]);
+    const recordings = ['klettres-data', 'tuxpaint-stamps-default'].map(name => [name, ofPackage(name)]);
 
-const sources = process.argv[2] + '/sources/', packageOf = {llvm: 'clang-19', stb: 'libstb-dev'};
-const libraries = fs.readdirSync(sources)
-    .map(name => [name, packageOf[name] ? ofPackage(packageOf[name]) : read(`${sources}${name}/debian/copyright`)]);
-libraries.push(['emscripten', ofPackage('emscripten')]);
+    const sources = read('build-web/CMakeCache.txt').match(/^TOOLS:.*?=(.*)/m)[1] + '/sources/';
+    const packageOf = {llvm: 'clang-19', stb: 'libstb-dev'};
+    const libraries = fs.readdirSync(sources)
+        .map(name => [name, packageOf[name] ? ofPackage(packageOf[name]) : read(`${sources}${name}/debian/copyright`)]);
+    libraries.push(['emscripten', ofPackage('emscripten')]);
 
-const named = [...recordings, ...libraries].flatMap(([, text]) => text.match(/(?<=common-licenses\/)[\w.-]*\w/g) ?? []);
-const common = [...new Set(named)].sort().map(name => [name, read(`/usr/share/common-licenses/${name}`)]);
+    const named = [...recordings, ...libraries].flatMap(([, text]) => text.match(/(?<=common-licenses\/)[\w.-]*\w/g) ?? []);
+    const common = [...new Set(named)].sort().map(name => [name, read(`/usr/share/common-licenses/${name}`)]);
 
-fs.writeFileSync('build-web/page/notices.html', `<!doctype html>
+    return `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
@@ -52,4 +53,5 @@ ${libraries.map(folded).join('\n')}
 <h2>Licences that these name</h2>
 ${common.map(folded).join('\n')}
 </html>
-`);
+`;
+}

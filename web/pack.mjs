@@ -4,6 +4,7 @@ import crypto from 'node:crypto';
 import fs from 'node:fs';
 import zlib from 'node:zlib';
 import {promisify} from 'node:util';
+import {notices} from './notices.mjs';
 
 const Page = 'build-web/page/', Files = Page + 'files/';
 const Shipped = /\.(json|txt|tsv|csv|png|jpg|ogg|mp3|wav|ttf|otf|pm)$/, ForDesktop = /^(Tools|Gallery|Scenes\/Gallery)/;
@@ -73,6 +74,7 @@ await Promise.all(compressing);
 
 for (const name of fs.readdirSync('web/page'))
     write(Page + name, fs.readFileSync('web/page/' + name, 'utf8').replace(/Made = {.*}/, `Made = ${JSON.stringify(made)}`));
+write(Page + 'notices.html', notices());
 for (const name of fs.readdirSync(Files))
     if (!used.has(name))
         fs.rmSync(Files + name);
