@@ -10,7 +10,7 @@ import media
 import spelling
 import themes
 import year
-from course import ORDER, Joined, Signs, steps
+from course import ORDER, Joined, Signs, SoundAlike, steps
 from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, LETTERS, MARKS, PROJECT, SOUNDS, SUKUN, WORDS
 from lists import DAMMA, DAMMATAN, FATHA, KASRA, QUESTION, TATWEEL, Bare, Line, Read, Split, Text
 from word_bank import LONG_WORDS, records, spoken
@@ -185,7 +185,7 @@ def OneAnswer(files):
     for name, exercise in files["MCQ"].items():
         for n, page in enumerate(exercise["_inputs"]):
             question, _ = catalogue.questionTexts[f"{name}_{n}"]
-            if question.startswith(Line("which_begins_with")):
+            if question.startswith((Line("which_begins_with"), Line("which_begins_with_syllable"))):
                 OneBegins(name, page)
             for answer in [page["_correctOption"], *page["_wrongOptions"]] if "{0}" in question else ():
                 for mistake in spelling.Mistakes(question.replace("{0}", Spelled(answer))):
@@ -227,7 +227,7 @@ def OneBegins(name, page):
     words = {word.word: word for word in WORDS}
     right, *wrong = [words[Spelled(key)] for key in (page["_correctOption"], *page["_wrongOptions"])]
     for word in wrong:
-        Expect(word.first != right.first, name, f"{word.word} begins like {right.word}")
+        Expect(not SoundAlike(word.first, right.first), name, f"{word.word} begins like {right.word}")
         Expect(word.theme not in ("people", "body"), name, f"who is seen in {word.word} has many names")
 
 
@@ -319,8 +319,9 @@ def Year(files):
             Expect(not unknown, lesson, f"{content} asks for {text}, and {unknown} wasn't taught")
         for content in played:
             Expect(not content.startswith("AnalyzeWords_"), lesson, f"{content} deals its cards in the right order")
-            isAbout = not teaches or not asked[content] or set(teaches) & right[content]
-            Expect(isAbout, lesson, f"{content} has nothing of {' '.join(teaches)}")
+            mayPlay = lesson.removeprefix("Lesson_") in ORDER or content.startswith("Practise_")  # where nothing is read
+            isAbout = set(teaches) & right[content] if asked[content] else mayPlay
+            Expect(not teaches or isAbout, lesson, f"{content} has nothing of {' '.join(teaches)}")
         unused = " ".join(sorted(set(teaches).difference(*right.values())))
         Expect(not unused, lesson, f"teaches {unused}, and never asks for it")
         areExplained = areExplained or lesson == "Lesson_yearSyllables"

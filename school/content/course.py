@@ -6,6 +6,7 @@ from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, DAMMA, FATHA, KASRA, LAM, 
 # Those that make many words come first; those that look or sound alike stand far apart.
 ORDER = "alif ba mim dal lam ra nun sin ta waw kaf fa hah qaf ya jim ayn shin dhal sad ha tah zay kha dad tha ghayn zah".split()
 LETTERS = {sound.letter: sound for sound in SOUNDS}
+SAID_ALIKE = ["ta tah", "tha sin sad", "dhal zay zah dad", "dal dad", "ha hah", "kaf qaf"]  # in many homes
 TAUGHT_WITH = {"alif": ALEF + ALEF_HAMZA + ALEF_HAMZA_BELOW, "ta": Sign("ta") + TEH_MARBUTA}
 
 LONG_A, LONG_U, LONG_I, LAM_ALEF = FATHA + ALEF, DAMMA + WAW, KASRA + YEH, LAM + ALEF
@@ -18,6 +19,10 @@ steps = {letter: {} for letter in ORDER}  # what each template has for a letter'
 
 def Signs(letter):
     return set(TAUGHT_WITH.get(letter, Sign(letter)))
+
+
+def SoundAlike(letter, other):
+    return letter == other or any({letter, other} <= set(group.split()) for group in SAID_ALIKE)
 
 
 def TaughtUpTo(letter):

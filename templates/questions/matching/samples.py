@@ -1,7 +1,7 @@
 """Pairs to join, and the pictures of the mazes."""
 import media
 from catalogue import ACTIVITIES, PICTURE, TEXT, Inputs, Instruct, Shelve
-from check import Expect
+from check import Different, Expect
 from lists import PAIRS, Line, Sign
 from word_bank import Key, Word
 
@@ -40,6 +40,7 @@ def MatchingOptions():
 def Check(name, record):
     for pair in record["_matchingInputs"]:
         Expect(len(pair) == 2, name, "a pair has two different members")
+    Different(name, [member for pair in record["_matchingInputs"] for member in pair])
 
 
 contents = Inputs("MatchingOptions", MatchingOptions(), Check)

@@ -1,7 +1,7 @@
 """Questions with one right answer: which picture, which word, which word is missing?"""
 from catalogue import ACTIVITIES, Inputs, Shelve, Voice, feedbackTexts, questionTexts
 from check import Different
-from course import LETTERS, ORDER, Starting, steps
+from course import LETTERS, ORDER, SoundAlike, Starting, steps
 from lists import ALEF, DAMMATAN, FATHATAN, KASRATAN, QUESTION, STORIES, Line
 from word_bank import BY_NAME, Definite, Key, Spelling, Words, records
 
@@ -119,9 +119,12 @@ def Begins(names, sound, line="which_begins_with"):
     return Page(WITH_AUDIO[SHOW_PICTURES], Words(names), f"{Line(line)} {sound}{QUESTION}")
 
 
-def Others(n, places, which):
-    """Words of letters nearby. Not people, or parts of them: somebody has many names, and one may begin with the sound."""
-    near = [ORDER[n - back if n >= back else n + back] for back in places]
+def Others(letter, places, which):
+    """Words of letters nearby that sound different. Not people, or parts of them: somebody has many names, and one may
+    begin with the sound."""
+    apart = [one for one in ORDER if one == letter or not SoundAlike(one, letter)]
+    n = apart.index(letter)
+    near = [apart[n - back if n >= back else n + back] for back in places]
     things = [[name for name in Starting(one) if BY_NAME[name].theme not in ("people", "body")] for one in near]
     return [names[which] for names in things]
 
@@ -130,15 +133,15 @@ def Enter(name, pages):
     return Inputs("MCQ", [Asked(f"MCQ_{name}", pages)])[0]
 
 
-for n, letter in enumerate(ORDER):
+for letter in ORDER:
     sound = LETTERS[letter]
     vowels = sound.fatha, sound.damma, sound.kasra
-    pictures = [Starting(letter)[0], *Others(n, (1, 2), -1)]
+    pictures = [Starting(letter)[0], *Others(letter, (1, 2), -1)]
     steps[letter]["vowels"] = Enter(f"{letter}Vowels", [Hear(vowels, right) for right in vowels])
     steps[letter]["question"] = Enter(f"{letter}First", [Begins(" ".join(pictures), Spelling(pictures[0])[0])])
 
     # The review asks for the same sounds with other words.
-    tested = [Starting(letter)[-1], *Others(n, (3, 4), 0)]
+    tested = [Starting(letter)[-1], *Others(letter, (3, 4), 0)]
     Enter(f"{letter}Test", [Begins(" ".join(tested), Spelling(tested[0])[0])])
 
 FEW = [LETTERS[letter] for letter in ("ba", "mim", "sin", "dal")]
@@ -148,7 +151,7 @@ for name, long, short in (("longA", "long_a", "fatha"), ("longU", "long_u", "dam
     Enter(name, [Hear(pair, pair[n // 2]) for n, pair in enumerate(pairs)])
 moon, sun = [[Key(Definite(name)) for name in names.split()] for names in ("moon book door", "sun star fish")]
 article = [(moon[0], sun[1:], "heard"), (sun[0], moon[1:], "silent"), (moon[1], sun[:2], "heard"), (sun[2], moon[:2], "silent")]
-Enter("syllables", [Begins(names, BY_NAME[names.split()[0]].syllables.split("|")[0], "which_begins_with_syllable") for names in ("mum tongue lion", "tongue lion tiger", "tiger tongue lion")])
+Enter("syllables", [Begins(names, BY_NAME[names.split()[0]].syllables.split("|")[0], "which_begins_with_syllable") for names in ("mum fish lion", "tongue lion tiger", "tiger fish lion")])
 Enter("articleWords", [HearWord(pair, pair[n % 2]) for n, pair in enumerate((Definite(name), BY_NAME[name].word) for name in ("door", "moon", "house"))])
 Enter("tanwinWords", [HearWord([BY_NAME["pencil"].word + mark for mark in (DAMMATAN, FATHATAN + ALEF, KASRATAN)], BY_NAME["pencil"].word + right) for right in (KASRATAN, DAMMATAN, FATHATAN + ALEF)])
 Enter("article", [Page(WITH_AUDIO[SHOW_WORDS], [right, *wrong], Line(f"where_lam_is_{how}")) for right, wrong, how in article])
