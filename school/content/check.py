@@ -11,7 +11,7 @@ import spelling
 import themes
 import year
 from course import ORDER, Joined, Signs, SoundAlike, steps
-from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, LETTERS, MARKS, PROJECT, SOUNDS, SUKUN, WORDS
+from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, LETTERS, MARKS, PROJECT, SOUNDS, SUKUN, WORDS, YEH
 from lists import DAMMA, DAMMATAN, FATHA, KASRA, QUESTION, TATWEEL, Bare, Line, Read, Split, Text
 from word_bank import LONG_WORDS, records, spoken
 from word_bank import Text as Spelled
@@ -214,13 +214,16 @@ def OneWord(name, page):
 
 
 def HasOtherOrder(words):
-    """In the basket are apples, or apples are in the basket."""
-    return len(words) > 2 and words[1].startswith(ALEF + LAM) and words[1].endswith(KASRA) and words[2].endswith(DAMMATAN)
+    """In the basket are apples, or apples are in the basket. The boy reads: in Arabic his verb may also come first."""
+    if len(words) < 3 or not words[1].startswith(ALEF + LAM):
+        return False
+    beginsWithVerb = words[0].startswith(YEH) and words[0].endswith(DAMMA) and words[1].endswith(DAMMA)
+    return beginsWithVerb or words[1].endswith(KASRA) and words[2].endswith(DAMMATAN)
 
 
 def OneOrder(name, page):
     words = list(map(Spelled, page["_sortingOptions"]))
-    Expect(not HasOtherOrder(words), name, f"{' '.join(words)} can also end with its place")
+    Expect(not HasOtherOrder(words), name, f"{' '.join(words)} has another right order")
 
 
 def OneBegins(name, page):
