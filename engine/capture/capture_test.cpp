@@ -154,6 +154,8 @@ TEST_F(CaptureTest, TheRecorderFilmsWhatTheCameraSees)
 TEST_F(CaptureTest, WithoutDevicesThereIsAnAnswer)
 {
     DeviceCamera::UseFiles({"/missing.png"});
+    EXPECT_FALSE(_camera.Begin(0));
+    DeviceCamera::UseFiles({"/dev/null"});
     EXPECT_FALSE(_camera.Begin(1));
     EXPECT_TRUE(_camera.Begin(0)); // it stays black
     Frames(5);

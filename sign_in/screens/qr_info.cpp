@@ -2,6 +2,7 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/servers.h"
 #include "core/extensions/permissions_handler.h"
+#include "engine/capture/device_camera.h"
 #include "engine/device/device.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
@@ -28,6 +29,8 @@ void QRInfo::OnCameraButton()
 
 void QRInfo::OpenScanner()
 {
+    if (DeviceCamera::Devices().empty())
+        return QirelUtility::ShowOneButtonPopup("KEY_NO_CAMERA_FOUND");
     SceneManager::_instance().PushScene(QRScene());
     UIManager::instance()->FadeEffect(_delayTime, nullptr); // behind it the camera gets ready
 }

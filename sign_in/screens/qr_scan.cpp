@@ -36,6 +36,9 @@ static size_t BestCamera()
 
 void QRDecodeTest::Play()
 {
+    constexpr float Patience = 8;
+    Component::Stop("GiveUp");
+    After(Patience, "GiveUp");
     _camera->Begin(BestCamera());
     _scanner->Begin();
     _scanLineObj->Show();
@@ -43,6 +46,7 @@ void QRDecodeTest::Play()
 
 void QRDecodeTest::Stop()
 {
+    Component::Stop("GiveUp");
     _scanner->End();
     _camera->End();
     _scanLineObj->Hide();
@@ -50,8 +54,17 @@ void QRDecodeTest::Stop()
 
 void QRDecodeTest::OnFrame()
 {
-    if (_camera->IsNewPicture())
-        _picture->SetTexture(_camera->Picture());
+    if (!_camera->IsNewPicture())
+        return;
+    Component::Stop("GiveUp");
+    _picture->SetTexture(_camera->Picture());
+}
+
+/// There is no picture: another program may have the camera.
+void QRDecodeTest::GiveUp()
+{
+    Stop();
+    QirelUtility::ShowOneButtonPopup("KEY_NO_CAMERA_FOUND", "KEY_OK", While(this, [this] { OnBackButton(); }));
 }
 
 void QRDecodeTest::toggleTorch()

@@ -21,6 +21,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
     void UnloadLoadingUI();
+    void GiveUp();
     void qrScanFinished(const std::string& text);
     void UseCode(const std::string& text);
 
@@ -32,5 +33,5 @@ private:
     Colour _torchOnTint, _torchOffTint;
 
     DESCRIBE(QRDecodeTest, Component, _camera, _scanner, _picture, _scanLineObj, _torchImage, _torchOnTint,
-             _torchOffTint, Play, Stop, OnBackButton, toggleTorch, GotoNextScene, UnloadLoadingUI)
+             _torchOffTint, Play, Stop, OnBackButton, toggleTorch, GotoNextScene, UnloadLoadingUI, GiveUp)
 };

@@ -305,6 +305,24 @@ TEST_F(SignIn, TheCameraFindsTheSchoolsCode)
     DeviceCamera::UseFiles({});
 }
 
+TEST_F(SignIn, WithoutACameraTheCodeCanBeTyped)
+{
+    for (const std::string camera : {"none", "README.md"}) { // the second is there, but gives no picture
+        SCOPED_TRACE(camera);
+        DeviceCamera::UseFiles({camera});
+        FindObject("Scan")->Get<Button>()->Click();
+        RunUntil([&] { return Count<OneButtonPopup>() == 1; });
+        EXPECT_EQ(Says("Message"), Localized("KEY_NO_CAMERA_FOUND"));
+        Run(0.5f);
+        Tap("Ok");
+        RunUntil([&] { return Way() == "LoginScene" && Count<OneButtonPopup>() + Count<LoadingUI>() == 0; });
+        Run(3);
+    }
+    DeviceCamera::UseFiles({});
+    EnterCode("MARYAM000001");
+    EXPECT_TRUE(School()._currentStudent);
+}
+
 TEST_F(SignIn, TheSchoolsPapersLieBehindTheGateForGrownUps)
 {
     std::string opened;

@@ -128,9 +128,10 @@ void DeviceCamera::UseFiles(std::vector<std::string> picturesOrFilms) { Files() 
 std::vector<CameraDevice> DeviceCamera::Devices()
 {
     std::vector<CameraDevice> devices;
-    for (const std::string& file : Files())
-        devices.push_back({"File", file, devices.empty()});
-    if (!devices.empty())
+    for (const std::string& file : Files()) // if none of them exists, the device has no camera
+        if (std::filesystem::exists(file))
+            devices.push_back({"File", file, devices.empty()});
+    if (!Files().empty())
         return devices;
     for (int i = 0; i < 64; ++i) {
         const std::string path = "/dev/video" + std::to_string(i);

@@ -35,18 +35,25 @@ static size_t BackCamera()
 Routine ScanPhotoCameraHandle::ActivateScanButton()
 {
     _cameraBttn->SetUsable(false);
-    if (!_preview->Begin(BackCamera(), int(Screen::Pixels()._x), int(Screen::Pixels()._y))) {
-        _activity->OnDeviceFailed(Permission::Camera);
-        Hide();
-        co_return;
-    }
+    if (!_preview->Begin(BackCamera(), int(Screen::Pixels()._x), int(Screen::Pixels()._y)))
+        co_return GiveUp();
     co_await Seconds(2);
+    constexpr double Patience = 6; // seconds more
+    const double latest = Time::Now() + Patience;
     while (!_preview->HasPicture() || IsWebcamBlackTexture(_preview->Camera().Pixels())) {
         _activity->ShowWayOut(); // it may never wake
         co_await Seconds(1);
+        if (!_preview->HasPicture() && Time::Now() > latest)
+            co_return GiveUp();
     }
     co_await Seconds(0.5f);
     _cameraBttn->SetUsable(true);
+}
+
+void ScanPhotoCameraHandle::GiveUp()
+{
+    _activity->OnDeviceFailed(Permission::Camera);
+    Hide();
 }
 
 bool ScanPhotoCameraHandle::IsWebcamBlackTexture(const std::vector<uint8_t>& rgba)

@@ -28,6 +28,7 @@ private:
     void OnResume() override;
     void OnDisable() override { _photos.clear(); }
     Routine ActivateScanButton();
+    void GiveUp();
     void UpdateBottomFrameUI();
 
     Needed<recording::CameraPreview> _preview;

@@ -84,10 +84,17 @@ TEST_F(ScanPhoto, WhoCantTakeAPhotoCanLeave)
     Press("Back");
     EXPECT_EQ(_reports, 1);
 
+    DeviceCamera::UseFiles({Files::SystemPath("tone.wav")}); // never gives a picture
+    Open("ScanPhoto_1");
+    Press("TakePhoto");
+    Confirm("KEY_NO_CAMERA_FOUND");
+    Press("Back");
+    EXPECT_EQ(_reports, 2);
+
     Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
     Open("ScanPhoto_1");
     Press("TakePhoto");
     Press("Back");
-    EXPECT_EQ(_reports, 2);
+    EXPECT_EQ(_reports, 3);
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
 }
