@@ -112,9 +112,11 @@ Answer<bool> RecordingActivity::MayUse(Permission permission)
         co_return true;
 
     ShowWayOut();
-    if (*answer == PermissionAnswer::RefusedForGood)
-        QirelUtility::ShowPermissionDeniedPopup(permission == Permission::Camera ? "KEY_GIVE_CAMERA_PERMISSION"
-                                                                                 : "KEY_GIVE_MIC_PERMISSION");
+    if (*answer == PermissionAnswer::Refused)
+        co_return false;
+    ContentPlayer::ItemCantBeDone.Raise(); // until a grown-up allows it
+    QirelUtility::ShowPermissionDeniedPopup(permission == Permission::Camera ? "KEY_GIVE_CAMERA_PERMISSION"
+                                                                             : "KEY_GIVE_MIC_PERMISSION");
     co_return false;
 }
 
