@@ -45,19 +45,19 @@ protected:
         }
         School()._allGamesReceiveEvent.Raise(true, &path, ErrorType::None);
     }
-    /// The games that say how many stars they need: "2/5" is the fifth of the second term.
+    /// The games that say how many stars they need: "2/5" is the fifth place of the second land.
     static std::string Next()
     {
         std::string next;
         for (int term = 1; term <= 3; ++term)
             for (int game = 1; game <= 16; ++game)
-                if (PlaceOf(term, game).Find("Stars")->IsShown())
+                if (const Maybe<Object> place = PlaceOf(term, game); place && place->Find("Stars")->IsShown())
                     next += fmt::format("{}/{} ", term, game);
         return next;
     }
-    static Object& PlaceOf(int term, int game)
+    static Maybe<Object> PlaceOf(int term, int game) // none: no game lies there
     {
-        return *FindObject(fmt::format("Games/Path/Way/Term{}/Game{}", term, game));
+        return FindObject(fmt::format("Games/Path/Way/Term{}/Game{}", term, game));
     }
 };
 
@@ -73,11 +73,11 @@ TEST_F(GamesPath, TheNextGameSaysHowManyStarsItNeeds)
     for (const auto& [terms, next, top] : {
              Case{{"LLL"}, "1/1 ", 0.146f},
              {{"UFL"}, "1/3 ", 0.146f},
-             {{"UUU", "LL"}, "2/1 ", 0.593f}, // shorter than usual
-             {{"UUL", "LL"}, "1/3 ", 0.593f},
-             {{"UUL", "LUL"}, "1/3 2/3 ", 0.593f},     // opened out of turn
-             {{"U", "U", "UL", "LLLL"}, "3/2 ", 1},    // more terms than places
-             {{std::string(20, 'U'), ""}, "", 0.593f}, // more games than places
+             {{"UUU", "LL"}, "1/4 ", 0.146f}, // terms follow each other
+             {{"UUL", "LL"}, "1/3 ", 0.146f},
+             {{"UUL", "LUL"}, "1/3 1/6 ", 0.146f}, // opened out of turn
+             {{std::string(16, 'U'), "LL"}, "2/1 ", 0.593f},
+             {{std::string(20, 'U'), "", "L"}, "2/5 ", 0.593f},
          }) {
         Open();
         Answer(terms);
@@ -93,7 +93,7 @@ TEST_F(GamesPath, AGameFillsWithColourUntilItOpens)
 {
     Open();
     Answer({"UL"});
-    const Object& next = PlaceOf(1, 2);
+    const Object& next = *PlaceOf(1, 2);
     EXPECT_EQ(next.Find<Text>("Stars/Number")->Written(), "15");
     EXPECT_FLOAT_EQ(next.Find<Image>("Colour")->Fill(), 0.4f);
     EXPECT_FALSE(next.Get<Button>()->IsUsable());

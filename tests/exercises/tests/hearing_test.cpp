@@ -29,7 +29,8 @@ class Hearing : public PlayingPages {
 protected:
     static void Leave()
     {
-        Shows("Back") ? Tap("Back") : SceneManager::_instance().PushScene(StudentScene());
+        const bool isAtDoor = Shows("Begin"); // of a new child's test: Back asks who the child is
+        Shows("Back") && !isAtDoor ? Tap("Back") : SceneManager::_instance().PushScene(StudentScene());
         WaitUntil([] { return !ContentPlayProgressHandler::IsPlaying(); });
     }
     static std::vector<Ear::Sound> Spoken(const Ear& ear)

@@ -185,7 +185,8 @@ TEST_F(Pieces, TheTweenerCanTurnAtOnceAndTakeItsHomeAlong)
 
 TEST_F(Pieces, AThingMayLandFromAnywhereHighEnoughAndGoBehindTheOthers)
 {
-    Stage(R"({"name": "Sheet", "rect": {}, "PageTemplateManager": {"correctAnsCount": 2}, "children": [
+    Stage(
+        R"({"name": "Sheet", "rect": {}, "PageTemplateManager": {"correctAnsCount": 2, "images": ["Goal"]}, "children": [
         {"name": "Goal", "rect": [600, 400, 200, 200], "Image": {"picture": "pictures/star"},
          "AnswerInfo": {"distanceToLoseLock": 40, "timeToLockAgain": 0.5}},
         {"name": "Other"},
