@@ -1,7 +1,7 @@
 """Words with a gap."""
 from catalogue import ACTIVITIES, Inputs, Shelve
 from check import Expect, Range
-from course import ORDER, Starting, TaughtUpTo, ToBuild, steps
+from course import ORDER, SoundAlike, Starting, TaughtUpTo, ToBuild, steps
 from lists import ALEF, DAMMA, FATHA, KASRA, LAM, SHADDA, SUKUN, Bare, Sign, Signs, Split
 from word_bank import HARD_WORDS, Place, Spelling, Text, Word
 
@@ -66,7 +66,7 @@ Inputs("Dash", [{"_id": "Dash_lamAlef", "_inputs": lam}, {"_id": "Dash_farm", "_
 
 # Where no word can be written with the letters that are known, only the new one is missing.
 for letter in ORDER:
-    others = TaughtUpTo(letter)[-4:-1]
+    others = [one for one in TaughtUpTo(letter) if not SoundAlike(one, letter)][-3:]
     if not ToBuild(letter) and len(others) == 3:
         pages = [DashPage(name, 0, Signs(" ".join(others))) for name in Starting(letter)]
         [steps[letter]["word"]] = Inputs("Dash", [{"_id": f"Dash_{letter}", "_inputs": pages}], Check)
