@@ -6,16 +6,18 @@ import {Tablet} from './tablet.mjs';
 /// A test with a new tablet at a new school. An error in the console fails it; out/ then has a picture.
 export function onTablet(name, play, optionsAt = () => ({})) {
     test(name, async () => {
-        const school = await openSchool(), tablet = await Tablet.open(school, await optionsAt(school));
+        const school = await openSchool();
+        let tablet;
         try {
+            tablet = await Tablet.open(school, await optionsAt(school));
             await play(tablet, school);
             assert.deepEqual(tablet.errors, []);
         } catch (error) {
-            await tablet.picture(`out/page_${name.replace(/\W+/g, '_')}_failed.png`);
-            console.log(tablet.log.slice(-20).join('\n'));
+            await tablet?.picture(`out/page_${name.replace(/\W+/g, '_')}_failed.png`);
+            console.log(tablet?.log.slice(-20).join('\n'));
             throw error;
         } finally {
-            await tablet.close();
+            await tablet?.close();
             await school.close();
         }
     });

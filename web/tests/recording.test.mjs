@@ -53,7 +53,8 @@ onTablet('a child signs in with its printed code, reads aloud, and the school ge
     await tablet.until('TopStars');
     assert.deepEqual(streamsOfUpload(school, '.mp3'), ['mp3']);
 }, async school => {
-    const code = Buffer.from(await (await fetch(`${school.address}codes/ACTIVITIES01.svg`)).arrayBuffer());
+    const cards = (await (await fetch(school.codes)).text()).split('<div>');
+    const [code] = cards.find(card => card.includes('<b>ACTIVITIES01</b>')).match(/<svg[^]*<\/svg>/);
     const input = execFileSync('rsvg-convert', ['--height', '400', '--background-color', 'white'], {input: code});
     const film = `${school.kept}/code.y4m`;
     execFileSync('ffmpeg', ['-v', 'error', '-i', '-', '-vf', 'pad=640:480:120:40:white', '-pix_fmt', 'yuv420p', film], {input});
