@@ -142,7 +142,7 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
 /// As far as its places stay on the sheet: the larger the word, the easier they are to tell apart.
 void TaskheelTemplateBehaviour::Enlarge()
 {
-    constexpr float Most = 1.5f;
+    constexpr float Most = 1.5f, Rim = 40;
     const Rectangle sheet = _sheet->Owner().LocalRect();
     const float middle = _roughDraft->Owner().Position()._y - _sheet->Owner().Position()._y;
     float scale = Most;
@@ -150,7 +150,7 @@ void TaskheelTemplateBehaviour::Enlarge()
         for (const TaskheelDropContainer* place : letter->Owner().GetAllBelow<TaskheelDropContainer>()) {
             const float height = place->Owner().Position()._y, radius = place->Owner().Size()._y / 2;
             const float room = height > 0 ? sheet._y + sheet._height - middle : middle - sheet._y;
-            scale = std::min(scale, room / (std::abs(height) + radius));
+            scale = std::min(scale, (room - Rim) / (std::abs(height) + radius));
         }
     _roughDraft->Get<ShrinkToFit>()->_largest = std::max(scale, 1.f);
 }
