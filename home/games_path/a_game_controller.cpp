@@ -7,7 +7,6 @@
 #include "engine/ui/image.h"
 #include "shell/header/app_header_new.h"
 #include "shell/popups/qirel_utility.h"
-#include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
 
@@ -74,12 +73,11 @@ void AGameController::SetUnlockUI(const AGame& game)
 
 void AGameController::OnClickGameIcon()
 {
-    UIManager::LoadUI<LoadingUI>(); // the tap was heard
-    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
-        UIManager::DestroyUI<LoadingUI>();
-        if (!isConnected)
-            return QirelUtility::ShowNoWifiPopup(While(this, [this] { OnClickGameIcon(); }), While(this, [] {}));
+    const auto open = [this] {
         if (_onGameIconClick)
             _onGameIconClick(*this);
-    }));
+    };
+    QirelUtility::IfConnected(*this, open, [this] {
+        QirelUtility::ShowNoWifiPopup(While(this, [this] { OnClickGameIcon(); }), While(this, [] {}));
+    });
 }

@@ -147,7 +147,7 @@ void QirelUtility::CheckInternetConnection(Function<void(bool)> action)
 }
 
 /// The answer is for a child who still waits for it, on the same page, and has asked for nothing else since.
-void QirelUtility::IfConnected(const Component& host, Action action)
+void QirelUtility::IfConnected(const Component& host, Action action, Action without)
 {
     constexpr float Unnoticed = 0.2f; // seconds
     static int asked = 0;
@@ -174,7 +174,7 @@ void QirelUtility::IfConnected(const Component& host, Action action)
             return;
         stopWaiting();
         if (host)
-            isConnected ? action() : ShowNoWifiPopup();
+            isConnected ? action() : without();
     });
 }
 

@@ -38,8 +38,9 @@ struct QirelUtility {
     // ---- what needs the internet. The answer comes in a later frame ----
 
     static void CheckInternetConnection(Function<void(bool isConnected)> action); // unless all was left meanwhile
-    /// Without internet the child is told so, and may tap again. Once the host is gone, nothing happens.
-    static void IfConnected(const Component& host, Action action);
+    /// Without internet the child is told so, and may tap again, unless `without` is done instead. Once the host is
+    /// gone, nothing happens.
+    static void IfConnected(const Component& host, Action action, Action without = [] { ShowNoWifiPopup(); });
 
     // ---- signing out ----
 
