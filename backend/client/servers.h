@@ -22,7 +22,7 @@ struct Servers {
 
     static const Servers& Current();
     static Servers ReadFrom(const std::string& path); // and tells the log what is missing there, or wrong
-    static void Use(Servers servers); // for tests
+    static void Use(Servers servers);                 // for tests
     static std::string Address(std::string_view name);
     static std::string Token(std::string_view name); // "file:NAME" stands for what that file of the data folder holds
 

@@ -9,10 +9,7 @@
 
 namespace {
 /// Not a voice: several can play at once.
-Clip Quiet(double seconds)
-{
-    return Clip::FromMemory(ToWav({8000, 1, std::vector<int16_t>(size_t(seconds * 8000))}));
-}
+Clip Quiet(double seconds) { return Clip::FromMemory(ToWav({8000, 1, std::vector<int16_t>(size_t(seconds * 8000))})); }
 
 struct AudioManagerTest : testing::Test {
     const std::string _folder =

@@ -11,8 +11,8 @@ void Close();
 void Resize(int pixelWidth, int pixelHeight);
 void Measure(int& pixelWidth, int& pixelHeight);
 float Millimetres(); // its height; 0: the system doesn't know
-void Show();   // what has been drawn
-bool IsLost(); // the system has taken the graphics card away, with all that was on it; it may come back
+void Show();         // what has been drawn
+bool IsLost();       // the system has taken the graphics card away, with all that was on it; it may come back
 }
 
 }

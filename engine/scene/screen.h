@@ -15,8 +15,8 @@ public:
     static Point Pixels(); // without the bars
     static float PixelsInAUnit() { return Pixels()._y / Height(); }
     static Point At(Point partOfWindow); // from its lower left corner
-    /// A finger doesn't shrink with the glass: so many times as many units as on a tablet does it take here, 2 on a phone
-    /// of half its height. What a hand may miss by grows with it.
+    /// A finger doesn't shrink with the glass: so many times as many units as on a tablet does it take here, 2 on a
+    /// phone of half its height. What a hand may miss by grows with it.
     static float FingerSize();
 
     // By the window:

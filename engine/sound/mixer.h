@@ -68,7 +68,7 @@ public:
         Clip _clip;
         std::string _file; // empty if it came from memory
     };
-    static std::vector<Heard> NowHeard(); // clips only; neither muted nor paused ones
+    static std::vector<Heard> NowHeard();   // clips only; neither muted nor paused ones
     static bool IsSpeech(const Clip& clip); // once it is loaded
 
     static void SetBus(Bus& bus, float volume, bool muted);

@@ -36,7 +36,7 @@ private:
     int _side = 0;
     bool _isRunning = false;
     Paint _paint;
-    Ref<Solid> _sign; // the same as on the wall that it may pass
+    Ref<Solid> _sign;                // the same as on the wall that it may pass
     Ref<Object> _firstHelp, _arrows; // a hand, on one of them
 
     DESCRIBE(CharacterController, Component, _activeTrackManager, _moveSpeed, _forwardSpeed, _xPos, _animator,

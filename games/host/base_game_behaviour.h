@@ -37,7 +37,7 @@ public:
 protected:
     void OnCreate() override; // derived ones call this too
     void OnLateFrame() override;
-    void StopWatchWidget();   // once, in OnStart
+    void StopWatchWidget(); // once, in OnStart
     void TriggerTimeOutPopup();
     void AskToQuit(Action onYes);
     void ClearAway(); // before the game ends or restarts: nothing of it shows, sounds or stands still

@@ -46,8 +46,8 @@ private:
     std::vector<Ref<ObjectPool>> blockPools, _boosterPools; // in the order of the kinds
     Ref<ObjectPool> icePool, _backgroundPool, _crumbPool, _linePool, scoreTextPool;
     float _spacing = 180, blockFallSpeed = 0.3f, _largestScale = 1.25f;
-    Maybe<const Board> _board;     // the scene's
-    std::map<int, Shown> _tiles;   // by their numbers
+    Maybe<const Board> _board;   // the scene's
+    std::map<int, Shown> _tiles; // by their numbers
     std::map<int, Ref<Object>> _ice;
 
     DESCRIBE(BoardView, Component, _field, blockPools, _boosterPools, icePool, _backgroundPool, _crumbPool, _linePool,

@@ -44,9 +44,9 @@ public:
     const std::vector<Ref<BlockOnMouseDrag>>& Blocks() const { return _blocks; }
 
     bool isLock = false;
-    bool _helps = false;    // in the first level a hand shows each move
-    Event<> _freed;         // the red car is on its way out
-    Event<> _won;           // it has left
+    bool _helps = false; // in the first level a hand shows each move
+    Event<> _freed;      // the red car is on its way out
+    Event<> _won;        // it has left
 
 private:
     friend class BlockOnMouseDrag;

@@ -32,8 +32,8 @@ static std::optional<ShownHand> FindShownHand()
     return {};
 }
 
-/// A child who trusts that hand: same places, same pace. Many a hand that drags goes as soon as the child's own finger is
-/// down; then the child must have watched it first, and ends the movement by heart.
+/// A child who trusts that hand: same places, same pace. Many a hand that drags goes as soon as the child's own finger
+/// is down; then the child must have watched it first, and ends the movement by heart.
 class Copier {
 public:
     explicit Copier(int finger) : _finger(finger) {}

@@ -8,8 +8,8 @@ namespace engine {
 
 // The inside of the renderer. Components never include this.
 
-/// What a worker has decoded and the card hasn't got yet. A page may bring more pictures than a tablet can hold, and draw
-/// few of them: those that find no room are decoded when they are drawn.
+/// What a worker has decoded and the card hasn't got yet. A page may bring more pictures than a tablet can hold, and
+/// draw few of them: those that find no room are decoded when they are drawn.
 class WaitingPixels {
 public:
     ~WaitingPixels() { Take(); }
@@ -27,18 +27,18 @@ private:
 struct TextureBody {
     int _uses = 1;
     int _width = 0, _height = 0;
-    std::string _file;             // decoded when needed
-    std::string _encoded;          // the same for one that came as bytes
-    std::vector<uint8_t> _pixels;  // lowest row first; with one of those two, only until the card has them
+    std::string _file;            // decoded when needed
+    std::string _encoded;         // the same for one that came as bytes
+    std::vector<uint8_t> _pixels; // lowest row first; with one of those two, only until the card has them
     WaitingPixels _forCard;
-    bool _isUnderWay = false;      // a worker is at it
-    bool _isCoverage = false;      // one byte a pixel
-    bool _isAlone = false;         // has a texture of its own: too large for the atlas, or often changed
-    bool _isDrawn = false;         // by a camera: only the card knows what it shows
-    uint32_t _own = 0;             // its GL name
-    int _levels = 1;               // of its own texture: itself and ever smaller copies
-    int _leftOut = 0;              // of these, the largest, which the card doesn't get
-    Spot _spot;                    // its place in the atlas
+    bool _isUnderWay = false; // a worker is at it
+    bool _isCoverage = false; // one byte a pixel
+    bool _isAlone = false;    // has a texture of its own: too large for the atlas, or often changed
+    bool _isDrawn = false;    // by a camera: only the card knows what it shows
+    uint32_t _own = 0;        // its GL name
+    int _levels = 1;          // of its own texture: itself and ever smaller copies
+    int _leftOut = 0;         // of these, the largest, which the card doesn't get
+    Spot _spot;               // its place in the atlas
 
     static Texture Of(int width, int height, std::vector<uint8_t> pixels); // takes them over; none: drawn or read later
     PixelBox Decoded() const;

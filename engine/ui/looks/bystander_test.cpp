@@ -1,8 +1,8 @@
-#include "engine/ui/looks/bystander.h"
 #include "engine/draw/shape.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/tests/check.h"
+#include "engine/ui/looks/bystander.h"
 #include <gtest/gtest.h>
 
 namespace engine {

@@ -45,8 +45,8 @@ void ShotInputController::OnFrame()
 {
     const bool isMove = IsHumansMove();
     const FreeBallController& freeBall = *Match().freeBallController;
-    const bool placesAnywhere = freeBall.FreeBallIsActive && !freeBall.UsePlacementAreaColliders &&
-                                !Match().turnController->AIOpponentsTurn();
+    const bool placesAnywhere =
+        freeBall.FreeBallIsActive && !freeBall.UsePlacementAreaColliders && !Match().turnController->AIOpponentsTurn();
     Match().uiShotController->InviteToShoot(isMove && cueObject->IsOn());
     _aimRing->SetShown(isMove && !cueObject->IsOn());
     ShowHand(placesAnywhere);

@@ -30,7 +30,7 @@ private:
     void StrikeCueBall();
 
     Ref<Object> cueObject;
-    Ref<Object> _stick;    // in it; moves back as far as the blow is strong
+    Ref<Object> _stick; // in it; moves back as far as the blow is strong
     Ref<LeadingHand> _aimHint;
     Ref<Object> _aimRing;  // and light around the white ball: striped ones look white from some sides
     Point3 _rack{1, 0, 0}; // where the aim is at first

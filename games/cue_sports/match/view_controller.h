@@ -14,7 +14,7 @@ public:
     void ShowTopDown(bool topDown);
     void ToggleView() { ShowTopDown(!showingTopDown); } // bound to the button
     Point OnScreen(Point3 place) const;
-    Point3 OnTable(Point screen) const;                 // at the height of the balls' middle
+    Point3 OnTable(Point screen) const; // at the height of the balls' middle
 
     Event<bool> OnCameraViewChange; // is it from above now?
 

@@ -2,8 +2,8 @@
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "games/host/testing/hosted.h"
-#include "shell/language/localized_text.h"
 #include "games/shooting_gallery/sgt_game_controller.h"
+#include "shell/language/localized_text.h"
 
 using namespace shooting_gallery;
 
