@@ -1,4 +1,5 @@
 #include "drawn.h"
+#include "engine/draw/pictures/picture_files.h"
 #include "engine/draw/renderer/flat_list.h"
 #include "line.h"
 #include "shape.h"
@@ -22,6 +23,14 @@ public:
     DESCRIBE(ScreenSheet, DrawGroup)
 };
 COMPONENT(ScreenSheet);
+
+class PictureInRect final : public Graphic {
+public:
+    void Draw(Painter& painter) override { painter.Picture(Owner().LocalRect(), _texture); }
+    Texture _texture;
+    DESCRIBE(PictureInRect, Graphic)
+};
+COMPONENT(PictureInRect);
 
 /// Red, green, blue and white quarters: lower left, lower right, upper left, upper right.
 Texture Quarters()
@@ -57,6 +66,27 @@ struct Flat : Drawn {
         return sprite;
     }
 };
+
+TEST_F(Flat, PicturesFarFromTheScreenAreNotOnTheCard)
+{
+    Object& canvas = Root("Canvas");
+    canvas.Add<ScreenSheet>();
+    const auto picture = [&](Point at) -> Object& {
+        Object& object = Make("Picture", &canvas);
+        object.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, at, {400, 400}});
+        const std::vector<uint8_t> red(1000 * 1000 * 4, 255);
+        object.Add<PictureInRect>()._texture = Texture::FromMemory(WritePng(1000, 1000, red.data()));
+        return object;
+    };
+    const auto megabytes = [] { return Look(), int(TexturesOnCard::Bytes() >> 20); };
+    picture({1200, 700});
+    const int before = megabytes();
+    picture({1200, 9000});
+    EXPECT_EQ(megabytes(), before);
+    canvas.SetPosition({0, -8000, 0}); // a long page is moved
+    EXPECT_EQ(megabytes(), before + 5);
+    EXPECT_EQ(Look().At(640, 520), 'W');
+}
 
 TEST_F(Flat, ButtonWithLip)
 {

@@ -29,17 +29,27 @@ void AGameController::PopulateGame(const AGame& game, Function<void(AGameControl
     _iconActive->SetOpacity(isOpen ? 1 : 0.4f); // what is won of the way to a locked game only shimmers
     _lock->SetShown(!isOpen);
     _thisBtn->SetUsable(isOpen);
+    HideCovered();
+}
+
+/// Below the whole coloured icon the grey one can't be seen, and needn't lie on the graphics card.
+void AGameController::HideCovered()
+{
+    const bool isCovered = _iconActive->Shown() && _iconActive->Fill() == 1 && _iconActive->Opacity() == 1;
+    _iconInActive->SwitchOn(!isCovered);
 }
 
 void AGameController::LoadIcon(const Ref<Image>& icon, std::string_view url)
 {
     ImageDownloadHandler* pictures = ImageDownloadHandler::instance();
     if (icon && pictures)
-        pictures->GetImage(
-            {ReplaceDevUrlWithBucketUrl(url), [icon](const Texture& picture, std::string_view, ErrorType) {
-                 if (icon && picture)
-                     icon->SetTexture(picture);
-             }});
+        pictures->GetImage({ReplaceDevUrlWithBucketUrl(url),
+                            While(this, [this, icon](const Texture& picture, std::string_view, ErrorType) {
+                                if (!icon || !picture)
+                                    return;
+                                icon->SetTexture(picture);
+                                HideCovered();
+                            })});
 }
 
 /// The school's list may name another server for the files than the one in use.

@@ -24,6 +24,7 @@ public:
 private:
     void PopulateBestPlayer(const qirelora::games::rewards::APlayer& player);
     static std::string ReplaceDevUrlWithBucketUrl(std::string_view url);
+    void HideCovered();
     void LoadIcon(const Ref<Image>& icon, std::string_view url);
 
     Ref<Image> _iconActive;

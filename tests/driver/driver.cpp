@@ -245,9 +245,9 @@ void Driver::SaveSheet(const Words& words)
 void Driver::TakeTimes(const Words& words)
 {
     if (!words.empty())
-        _times.emplace();
+        _times.emplace(), _load.emplace();
     else if (_times)
-        std::puts(_times->Report().c_str());
+        fmt::print("{}\n{}\n", _times->Report(), _load->Report());
     else
         Fail("\"times begin\" must come first");
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/draw/pictures/picture_sheet.h"
+#include "engine/draw/renderer/card_load.h"
 #include "engine/draw/renderer/frame_times.h"
 #include <optional>
 
@@ -97,4 +98,5 @@ private:
     int _finger = 0;
     PictureSheet _sheet;
     std::optional<FrameTimes> _times;
+    std::optional<CardLoad> _load;
 };

@@ -274,9 +274,18 @@ bool Atlas::Pack(std::vector<Spot*> pictures)
     return true;
 }
 
+size_t Atlas::Bytes() const
+{
+    size_t bytes = 0;
+    for (int level = 0; level < Levels; ++level)
+        bytes += size_t(_made) * (_side >> level) * (_side >> level) * 4;
+    return bytes;
+}
+
 void Atlas::Resize(int layers, int side, const std::vector<Move>& moves)
 {
     const uint32_t old = _texture;
+    _oldBytes = std::max(_oldBytes, Bytes());
     const int oldLayers = _made;
     _made = layers;
     _side = side;

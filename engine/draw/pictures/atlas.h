@@ -61,7 +61,9 @@ public:
     /// Puts all pictures, which are these, side by side again, if that takes fewer layers.
     bool Pack(std::vector<Spot*> pictures);
     float Side() const { return _side; }
-    void Forget(); // the GL context is gone
+    size_t Bytes() const;
+    size_t _oldBytes = 0; // of the largest that was replaced since somebody last asked
+    void Forget();        // the GL context is gone
 
 private:
     struct Move {

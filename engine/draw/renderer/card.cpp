@@ -88,6 +88,7 @@ Card::~Card()
     glDeleteProgram(_usual._name);
     glDeleteProgram(_dashed._name);
     glDeleteProgram(_once._name);
+    glDeleteProgram(_counted._name);
     glDeleteVertexArrays(1, &_array);
     glDeleteBuffers(1, &_records);
     glDeleteTextures(1, &_masks);
@@ -248,12 +249,12 @@ void Card::DrawFlat(const FlatList& list, const View& view)
 
 const Card::Program& Card::ProgramFor(FlatList::Way way)
 {
-    if (way == FlatList::Way::Usual)
+    if (way == FlatList::Way::Usual && !_counts)
         return _usual;
     const bool isOnce = way == FlatList::Way::Once;
-    Program& program = isOnce ? _once : _dashed;
+    Program& program = _counts ? _counted : isOnce ? _once : _dashed;
     if (!program._name)
-        program = MakeFlat(isOnce ? "#define ONCE\n" : "#define DASHED\n");
+        program = MakeFlat(_counts ? "#define COUNTED\n" : isOnce ? "#define ONCE\n" : "#define DASHED\n");
     return program;
 }
 
@@ -316,7 +317,7 @@ void Card::Send(const FlatList& list)
 void Card::DrawRecords(const FlatList& list, uint32_t first, uint32_t end, const View& view, const Sky* sky)
 {
     glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glBlendFunc(GL_ONE, _counts ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
     glDisable(GL_CULL_FACE);
     glDepthMask(GL_FALSE);
     glBindVertexArray(_array);
@@ -328,7 +329,7 @@ void Card::DrawRecords(const FlatList& list, uint32_t first, uint32_t end, const
         const Program& program = ProgramFor(run._way);
         if (used != &program)
             Use(*(used = &program), view, sky);
-        if (run._way != FlatList::Way::Once) {
+        if (run._way != FlatList::Way::Once || _counts) {
             DrawRun(program, run);
             continue;
         }

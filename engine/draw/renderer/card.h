@@ -29,6 +29,7 @@ public:
     /// Flat things hide behind solids, and are seen through translucent ones. There may be no sky.
     void DrawWorld(const SolidList& solids, const FlatList& flat, const View& view, const Sky* sky);
     void DrawFlat(const FlatList& list, const View& view);
+    bool _counts = false; // adds up what is painted in place of showing it
 
 private:
     struct Program {
@@ -46,7 +47,7 @@ private:
 
     Program _usual;
     // Programs take long to make: these wait until they are needed.
-    Program _dashed, _once;
+    Program _dashed, _once, _counted;
     std::unique_ptr<SolidCard> _solids;
     uint32_t _array = 0, _records = 0, _masks = 0;
     int _maskRows = 0;

@@ -149,16 +149,32 @@ void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
 
 // ---- one graphic ----
 
+/// Pictures are fetched half a screen before they can be seen, and those of a long page never lie on the card together.
+bool FlatList::IsFar(const Object& owner, const View& view) const
+{
+    if (_shows == Shows::World || !owner.HasRect())
+        return false;
+    const Matrix& place = owner.WorldMatrix();
+    const Rectangle area = owner.LocalRect();
+    const Point3 seen = place * Point3{area._x + area._width / 2, area._y + area._height / 2, 0} - view._eye;
+    const float reach = Length(place._x) * area._width + Length(place._y) * area._height;
+    const Point screen = view._pixels / view._pixelsInAUnit;
+    return std::abs(Dot(seen, view._right)) > screen._x + reach || std::abs(Dot(seen, view._up)) > screen._y + reach;
+}
+
 void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
 {
     static Painter::Result result;
     result._records.clear();
-    result._isWaiting = result._isWaitingForLarge = false;
+    result._isWaiting = result._isWaitingForLarge = result._isFar = false;
     Painter painter(result, pixels);
     Graphic& graphic = *details._graphic;
     TexturesOnCard::_canWait = !isLast;
+    TexturesOnCard::_isFar = entry._isFar;
     graphic.Draw(painter);
-    TexturesOnCard::_canWait = false;
+    TexturesOnCard::_canWait = TexturesOnCard::_isFar = false;
+    if (result._isFar)
+        result._records.clear();
     if (result._isWaiting) {
         result._textures.clear();
         result._ownTextures.clear();
@@ -290,8 +306,11 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
     const Matrix& place = owner.WorldMatrix();
     const Point size = owner.Size();
     const float scale = entry._drawnAt != 0 || redraw ? view.PixelsAt(place._at) * Length(place._y) : 0;
-    if (redraw || !(size == entry._size) || NeedsNewScale(entry._drawnAt, scale, entry._lastScale, isLast)) {
+    const bool isFar = IsFar(owner, view);
+    if (redraw || isFar != entry._isFar || !(size == entry._size) ||
+        NeedsNewScale(entry._drawnAt, scale, entry._lastScale, isLast)) {
         entry._size = size;
+        entry._isFar = isFar;
         Draw(entry, _details[entry._details], scale, isLast);
         redraw = true;
     }

@@ -57,7 +57,7 @@ private:
         const Object* _sheet = nullptr;
     };
     struct Held { // keeps pictures loaded while they are seen
-        std::vector<Texture> _textures;
+        std::vector<ShownTexture> _textures;
         std::vector<Painter::Result::Own> _own;
     };
     /// What is looked at in every frame; the rest lies in Details.
@@ -73,6 +73,7 @@ private:
         int64_t _order = 0; // layer, then order
         float _depth = 0;
         bool _isInWorld = false; // drawn without its object's place
+        bool _isFar = false;     // outside the view: does without its pictures
         bool _onlyMoves = false; // lies upright, and nothing but its place can change from frame to frame
     };
     struct Details {
@@ -91,6 +92,7 @@ private:
     void Collect(const Gathered& gathered, uint32_t layers);
     void UpdateGroups(const Gathered& gathered, const View& view);
     void ForgetViews();
+    bool IsFar(const Object& owner, const View& view) const;
     bool Follow(Entry& entry, const View& view);
     void UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isLast);
     void Draw(Entry& entry, Details& details, float pixels, bool isLast);

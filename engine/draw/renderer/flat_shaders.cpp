@@ -16,6 +16,7 @@ out vec4 tint; out vec4 inMask; out vec3 tex; out float radius;
 flat out vec4 edge;
 flat out vec4 form; // border, dash, softness, square corners (16 more: takes one colour)
 flat out vec3 maskA; flat out vec3 maskB;
+flat out vec3 filled; // so far from the middle there is no edge in sight; more than a pixel, in the same units
 
 const int Oval = 1, Line = 2, Hill = 3, Corners = 4;
 
@@ -38,12 +39,13 @@ void main()
     int kind = int(a4.z & 7u);
     bool isHard = (a4.z & 8u) != 0u, isSharp = (a4.z & 16u) != 0u;
     vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0, f = corner * 0.5 + 0.5;
-    edge = kind < Line ? Rgba(a2.w) : vec4(0);
+    edge = kind < Line && radiusBorder.y > 0.0 ? Rgba(a2.w) : vec4(0);
     float corners = float((a4.z >> 16 & 15u) + ((a4.z & 128u) >> 3));
     form = vec4(radiusBorder.y, dashSoft, corners);
     radius = radiusBorder.x;
     maskA = maskB = vec3(1e6, 1e6, 0);
     inMask = place = vec4(0);
+    filled = vec3(-1, -1, 1e6);
     tint = mix(low, high, f.y);
     tex = vec3(0);
     gl_Position = vec4(2, 2, 2, 1);
@@ -56,6 +58,7 @@ void main()
         uint at = gl_VertexID == 0 ? a3.z : gl_VertexID == 1 ? a3.w : gl_VertexID == 2 ? a4.x : a4.y;
         texels = vec4(at & 65535u, at >> 16, at & 65535u, at >> 16);
         place = vec4(0, 0, 1e6, 1e6);
+        filled.xy = vec2(1);
         form.xyz = vec3(0);
         radius = 0.0;
         gl_Position = camera * vec4(world, 1);
@@ -99,6 +102,7 @@ void main()
                 world = base;
             vec2 p = Pixel(camera * vec4(world, 1)) + offset - p0;
             place = vec4(0, dot(p, side) + 1e3, 1e6, 1e3);
+            filled = vec3(1, 1e3 - 4.0, 3);
             radius = 0.0;
             tint = corner.y > 0.0 ? high : low;
         }
@@ -114,14 +118,22 @@ void main()
         }
         vec4 middle = camera * vec4(a, 1);
         vec2 toPixels = screen * 0.5 / max(middle.w, 1e-3), size = d.xy;
-        vec2 right = (camera * vec4(b, 0)).xy * toPixels, up = (camera * vec4(c, 0)).xy * toPixels;
+        vec4 toRight = camera * vec4(b, 0), toTop = camera * vec4(c, 0);
+        vec2 right = toRight.xy * toPixels, up = toTop.xy * toPixels;
         isHard = isHard && ((a4.z & 0x100000u) == 0u || abs(right.y) + abs(up.x) < 0.05);
         vec2 margin = isHard ? vec2(0) : vec2(dashSoft.y) + size / max(vec2(length(right), length(up)), vec2(0.01));
         vec2 e = corner * (1.0 + margin / max(size, vec2(1e-4)));
         place = kind == Oval ? vec4(e, 1, 1) : vec4(e * size, isHard ? vec2(1e6) : size);
+        vec2 pixel = size * vec2(length(up), length(right)) / max(abs(right.x * up.y - right.y * up.x), 1e-6);
         if (kind == Oval) {
             radius = 1.0;
             form.xyz /= min(size.x, size.y); // lengths in a circle of radius 1
+            pixel /= size;
+        }
+        if (abs(toRight.w) + abs(toTop.w) < 1e-4 * middle.w) { // else pixels differ in size
+            filled.z = 3.0 * max(pixel.x, pixel.y);
+            float rim = max(form.x + filled.z, form.z);
+            filled.xy = kind == Oval ? vec2(0.7 * (1.0 - rim)) : place.zw - max(rim, radius);
         }
         world = a + b * e.x + c * e.y;
         f = e * 0.5 + 0.5;
@@ -158,7 +170,7 @@ void main()
 const char* const FlatFragment = R"(
 precision highp float; precision highp int; precision mediump sampler2DArray;
 in vec4 place; in vec4 tint; in vec4 inMask; in vec3 tex; in float radius;
-flat in vec4 edge; flat in vec4 form; flat in vec3 maskA; flat in vec3 maskB;
+flat in vec4 edge; flat in vec4 form; flat in vec3 maskA; flat in vec3 maskB; flat in vec3 filled;
 uniform sampler2DArray pictures;
 #ifdef ONCE
 uniform vec2 range; // a translucent line: first what is fully covered, then its edges, each pixel once
@@ -188,39 +200,54 @@ float Dash(vec2 p, float d, vec2 size, float r, float width, float period)
 }
 #endif
 
+// With the outline, its border and softness.
+vec4 Edged(vec4 fill)
+{
+    int corner = (place.x > 0.0 ? 1 : 0) + (place.y > 0.0 ? 2 : 0);
+    float r = (int(form.w) >> corner & 1) == 0 ? min(radius, min(place.z, place.w)) : 0.0;
+    // Neighbours that have no need of this give a wrong width, but only where any will do that isn't too large.
+    float d = Box(place.xy, place.zw, r), w = min(Width(d), filled.z);
+    if (form.z > 0.0) {
+        float s = clamp(0.5 - d / (2.0 * form.z), 0.0, 1.0);
+        return fill * (s * s * (3.0 - 2.0 * s));
+    }
+    float all = clamp(0.5 - d / w, 0.0, 1.0);
+#ifdef ONCE
+    if (all < range.x || all >= range.y)
+        discard;
+#endif
+#ifdef DASHED
+    if (form.y > 0.0) {
+        float dash = Dash(place.xy, d, place.zw, r, form.x, form.y);
+        float b = clamp(0.5 - dash / Width(dash), 0.0, 1.0);
+        return fill * all * (1.0 - edge.a * b) + edge * b;
+    }
+#endif
+    float inner = clamp(0.5 - (d + form.x) / w, 0.0, 1.0);
+    return fill * inner + edge * (all - inner);
+}
+
 void main()
 {
     vec4 fill = texture(pictures, tex);
     fill = tint * (form.w >= 16.0 ? fill.aaaa : fill);
-    int corner = (place.x > 0.0 ? 1 : 0) + (place.y > 0.0 ? 2 : 0);
-    float r = (int(form.w) >> corner & 1) == 0 ? min(radius, min(place.z, place.w)) : 0.0;
-    float d = Box(place.xy, place.zw, r), w = Width(d);
-    if (form.z > 0.0) {
-        float s = clamp(0.5 - d / (2.0 * form.z), 0.0, 1.0);
-        fill *= s * s * (3.0 - 2.0 * s);
-    } else {
-        float all = clamp(0.5 - d / w, 0.0, 1.0);
+    vec2 seen = vec2(1);
+    // Most pixels lie far from all edges.
+    vec4 unmasked = vec4(maskA.xy - maskA.z, maskB.xy - maskB.z) - 0.5; // places in masks are pixels
+    bool isPlain = all(lessThan(abs(place.xy), filled.xy)) && all(lessThan(abs(inMask), unmasked));
 #ifdef ONCE
-        if (all < range.x || all >= range.y)
-            discard;
+    isPlain = false; // all pixels have to be in range
 #endif
-#ifdef DASHED
-        if (form.y > 0.0) {
-            float dash = Dash(place.xy, d, place.zw, r, form.x, form.y);
-            float b = clamp(0.5 - dash / Width(dash), 0.0, 1.0);
-            fill = fill * all * (1.0 - edge.a * b) + edge * b;
-        } else
-#endif
-        {
-            float inner = clamp(0.5 - (d + form.x) / w, 0.0, 1.0);
-            fill = fill * inner + edge * (all - inner);
-        }
+    if (!isPlain) {
+        fill = Edged(fill);
+        seen = clamp(0.5 - vec2(Box(inMask.xy, maskA.xy, maskA.z), Box(inMask.zw, maskB.xy, maskB.z)), 0.0, 1.0);
     }
     // Hides the steps of wide gradients.
     fill.rgb += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) * fill.a / 255.0;
-    // Places in masks are pixels.
-    colour = fill * clamp(0.5 - Box(inMask.xy, maskA.xy, maskA.z), 0.0, 1.0)
-                  * clamp(0.5 - Box(inMask.zw, maskB.xy, maskB.z), 0.0, 1.0);
+    colour = fill * seen.x * seen.y;
+#ifdef COUNTED
+    colour = vec4(1, !isPlain, 0, 1) / 255.0;
+#endif
 }
 )";
 

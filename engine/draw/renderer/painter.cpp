@@ -49,6 +49,10 @@ void Painter::Shape(Point3 middle, Point3 right, Point3 up, const Look& look)
 
 void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle& part)
 {
+    if (TexturesOnCard::_isFar) {
+        _result._isFar = true;
+        return;
+    }
     if (TexturesOnCard::_canWait && !TexturesOnCard::IsReady(texture)) {
         _result._isWaiting = true;
         _result._isWaitingForLarge |= texture.Body()->IsLarge();
@@ -64,8 +68,8 @@ void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle
     record._what = (record._what & ~0xFF00u) | uint32_t(spot._layer) << 8;
     if (own)
         _result._ownTextures.push_back({uint32_t(_result._records.size() - 1), own});
-    if (_result._textures.empty() || !(_result._textures.back() == texture))
-        _result._textures.push_back(texture);
+    if (_result._textures.empty() || !_result._textures.back().Is(texture))
+        _result._textures.emplace_back(texture);
 }
 
 void Painter::Picture(const Rectangle& area, const Texture& texture, Colour colour, Rectangle part)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/painter.h"
 #include "engine/scene/space.h"
+#include "texture_body.h"
 
 namespace engine {
 
@@ -55,12 +56,13 @@ float HighHalf(uint32_t halves);
 
 struct Painter::Result {
     std::vector<Record> _records;
-    std::vector<Texture> _textures; // stay loaded while they are on the screen
+    std::vector<ShownTexture> _textures; // stay loaded while they are on the screen
     struct Own {
         uint32_t _record, _texture;
     };
     std::vector<Own> _ownTextures;                       // records whose picture doesn't lie in the atlas
     bool _isWaiting = false, _isWaitingForLarge = false; // pictures are still being decoded: it can't be shown yet
+    bool _isFar = false;                                 // so it was left without its pictures
 };
 
 /// Writes an own record as it lies in the world.

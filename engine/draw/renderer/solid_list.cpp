@@ -95,7 +95,7 @@ void SolidList::Add(const Solid& solid, Colour tint, const View& view, bool isLa
             return;
         }
         spot = TexturesOnCard::Use(*picture.Body(), texture);
-        _held.push_back(picture);
+        _held.emplace_back(picture);
     }
     const bool isMirrored = Dot(Cross(place._x, place._y), place._z) < 0;
     Colour colour = solid._colour * tint;

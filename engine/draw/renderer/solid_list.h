@@ -2,6 +2,7 @@
 #include "engine/draw/solid.h"
 #include "engine/draw/view.h"
 #include "mesh_body.h"
+#include "texture_body.h"
 
 namespace engine {
 
@@ -61,7 +62,7 @@ private:
     std::vector<Run> _runs;
     std::vector<Glass> _glasses;
     std::vector<SolidRecord> _records;
-    std::vector<Texture> _held, _heldBefore; // stay loaded while they are seen
+    std::vector<ShownTexture> _held, _heldBefore; // stay loaded while they are seen
     Point3 _middle;
     float _reach = 0;
     bool _isWaiting = false;

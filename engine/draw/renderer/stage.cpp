@@ -124,6 +124,39 @@ int Stage::DrawCalls()
     return int(calls);
 }
 
+PaintedLayers Stage::Layers()
+{
+    const Point pixels = Screen::Pixels();
+    if (!Window::MakeReady())
+        return {};
+    Update(pixels, false);
+    Renew(); // a visible window has still to draw it
+    Card& card = Card::Now();
+    card.SetHiddenScreen(int(pixels._x), int(pixels._y));
+    card._counts = true;
+    glViewport(0, 0, int(pixels._x), int(pixels._y));
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+    for (const Camera* camera : Cameras())
+        if (const Rectangle& area = camera->_seen->_area; !camera->_target && area._width >= 1 && area._height >= 1) {
+            glViewport(int(area._x), int(area._y), int(area._width), int(area._height));
+            card.DrawFlat(camera->_seen->_flat, camera->_seen->_view);
+        }
+    glViewport(0, 0, int(pixels._x), int(pixels._y));
+    card.DrawFlat(Overlay(), View::OfScreen(pixels, Screen::Height()));
+    card._counts = false;
+    std::vector<uint8_t> counts(size_t(pixels._x) * size_t(pixels._y) * 4);
+    glReadPixels(0, 0, int(pixels._x), int(pixels._y), GL_RGBA, GL_UNSIGNED_BYTE, counts.data());
+    PaintedLayers layers;
+    for (size_t i = 0; i < counts.size(); i += 4) {
+        layers._all += counts[i];
+        layers._edged += counts[i + 1];
+    }
+    layers._all /= double(counts.size()) / 4;
+    layers._edged /= double(counts.size()) / 4;
+    return layers;
+}
+
 static void Clear(const Rectangle& area, Colour colour)
 {
     glEnable(GL_SCISSOR_TEST);

@@ -1,4 +1,5 @@
 #pragma once
+#include "card_load.h"
 #include "engine/draw/camera.h"
 #include "flat_list.h"
 #include "solid_list.h"
@@ -29,6 +30,7 @@ public:
     static Texture Picture(Camera& camera, int width, int height);
     static void DrawInto(const Texture& target); // all cameras that do, now
     static int DrawCalls();                      // for all that the last update found
+    static PaintedLayers Layers();               // the same
     static void Renew() { _mustDraw = true; }
 
 private:

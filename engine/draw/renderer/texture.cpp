@@ -52,6 +52,15 @@ std::string ReadFile(const std::string& path)
 
 // ---- handles ----
 
+static void TakeFromCard(TextureBody& body)
+{
+    if (body._own)
+        glDeleteTextures(1, &body._own);
+    else
+        TexturesOnCard::_atlas.GiveBack(std::exchange(body._spot, {}));
+    body._own = 0;
+}
+
 Texture::Texture(const Texture& other) : _body(other._body)
 {
     if (_body)
@@ -66,12 +75,8 @@ Texture::~Texture()
 {
     if (!_body || --_body->_uses)
         return;
-    if (onCard.erase(_body)) {
-        if (_body->_own)
-            glDeleteTextures(1, &_body->_own);
-        else
-            TexturesOnCard::_atlas.GiveBack(_body->_spot);
-    }
+    if (onCard.erase(_body))
+        TakeFromCard(*_body);
     if (_body->IsLarge())
         FreedMuch();
     delete _body;
@@ -243,6 +248,20 @@ static void DropPackedPictures(Test test)
     std::erase_if(PackedPictures(), [&](const auto& entry) {
         const TextureBody* body = entry.second._texture.Body();
         return body && body->_uses == 1 && test(*body);
+    });
+}
+
+/// Those that can be decoded again make room for others while nobody draws them.
+template <class Test>
+static void TakeUnseenFromCard(Test test)
+{
+    std::erase_if(onCard, [&](TextureBody* body) {
+        const bool comesBack =
+            !body->_isDrawn && body->_pixels.empty() && !(body->_file.empty() && body->_encoded.empty());
+        if (body->_shown || !comesBack || !test(*body))
+            return false;
+        TakeFromCard(*body);
+        return true;
     });
 }
 
@@ -482,6 +501,7 @@ static void PutInAtlas(TextureBody& body)
     if (put())
         return;
     DropPackedPictures([](const TextureBody& other) { return !other._own && other._forCard.IsEmpty(); });
+    TakeUnseenFromCard([](const TextureBody& other) { return !other._own; });
     while (!put())
         atlas.Grow();
 }
@@ -506,6 +526,20 @@ Point TexturesOnCard::SizeOf(uint32_t texture)
         if (body->_own == texture)
             return {float(body->_width), float(body->_height)};
     return {1, 1};
+}
+
+size_t TexturesOnCard::Bytes()
+{
+    size_t bytes = _atlas.Bytes();
+    for (const TextureBody* body : onCard)
+        for (int level = body->_leftOut; body->_own && level < body->_levels; ++level)
+            bytes += size_t(std::max(body->_width >> level, 1)) * std::max(body->_height >> level, 1) * 4;
+    return bytes;
+}
+size_t TexturesOnCard::TakeMostBytes()
+{
+    const size_t bytes = Bytes();
+    return bytes + std::exchange(_atlas._oldBytes, 0);
 }
 
 void TexturesOnCard::Forget()

@@ -3,6 +3,7 @@
 #include "engine/draw/pictures/picture_files.h"
 #include "engine/draw/texture.h"
 #include <atomic>
+#include <utility>
 
 namespace engine {
 
@@ -26,6 +27,7 @@ private:
 
 struct TextureBody {
     int _uses = 1;
+    int _shown = 0; // of these, by those who draw it
     int _width = 0, _height = 0;
     std::string _file;            // decoded when needed
     std::string _encoded;         // the same for one that came as bytes
@@ -45,16 +47,41 @@ struct TextureBody {
     bool IsLarge() const { return _width * _height > Atlas::Size * Atlas::Size / 8; } // a page, a backdrop
 };
 
+/// A picture that is drawn. Others may have to leave the card.
+class ShownTexture {
+public:
+    explicit ShownTexture(Texture texture) : _texture(std::move(texture)) { ++_texture.Body()->_shown; }
+    ShownTexture(const ShownTexture& other) : ShownTexture(other._texture) {}
+    ShownTexture(ShownTexture&& other) noexcept : _texture(std::move(other._texture)) {}
+    ShownTexture& operator=(ShownTexture other) noexcept
+    {
+        std::swap(_texture, other._texture);
+        return *this;
+    }
+    ~ShownTexture()
+    {
+        if (_texture)
+            --_texture.Body()->_shown;
+    }
+    bool Is(const Texture& texture) const { return _texture == texture; }
+
+private:
+    Texture _texture;
+};
+
 /// All pictures on the graphics card. Only while a window is open.
 struct TexturesOnCard {
     static Atlas _atlas;
     /// No: a worker decodes it now, and some frames later it can be used without holding one up.
     static bool IsReady(const Texture& texture);
     static inline bool _canWait = false; // what is drawn now may come some frames later
+    static inline bool _isFar = false;   // it lies far outside the view, and needs no pictures
     /// The picture's texels; `texture` becomes the GL name of its own texture, 0 in the atlas.
     static Spot Use(TextureBody& body, uint32_t& texture);
     static Point SizeOf(uint32_t texture); // of one of its own
     static void Forget();                  // the GL context is gone: all are sent again when used
+    static size_t Bytes();                 // that it holds
+    static size_t TakeMostBytes();         // since the last call: for a moment it holds the old atlas, too
     static uint32_t _moved;                // raised when a picture on the card got another place
     static uint32_t _changes;              // raised when pixels changed that may be on the screen
     static inline uint64_t _listed = 0;    // the frame in which it was last seen what is drawn, and so held

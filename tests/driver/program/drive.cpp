@@ -45,7 +45,7 @@ static void PrintHelp()
         "  --before \"disk full\"   one command, before the app begins\n"
         "  --picture out.png  at the end\n"
         "  --sheet out.png    at the end: all that the command snap has taken\n"
-        "  --times            at the end: the app's own work in a frame, and the draw calls\n"
+        "  --times            at the end: the app's own work in a frame, and the graphics card's\n"
         "  --camera file      a picture or film that the camera sees\n"
         "  --microphone file  a sound that it hears\n"
         "  --window           with a window to look at\n"
