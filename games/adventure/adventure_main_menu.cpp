@@ -1,3 +1,4 @@
+#include "engine/scene/needed.h"
 #include "games/adventure/base/global_value.h"
 #include "games/host/game_launcher.h"
 #include "shell/screens/ui_manager.h"
@@ -54,7 +55,7 @@ class AdventureMainMenu final : public GameLauncher {
         GameLauncher::OnClickStart();
     }
 
-    Ref<Object> _story; // told before the first layout
+    Needed<Object> _story; // told before the first layout
 
     DESCRIBE(AdventureMainMenu, GameLauncher, _story, BeginPlay)
 };

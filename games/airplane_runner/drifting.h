@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 
 namespace airplane_runner {
 
@@ -38,7 +39,7 @@ private:
     float _patrolChance = 0;
     int _hp = 2;
     int _points = 0; // for shooting it down
-    Ref<Object> _figure;
+    Needed<Object> _figure;
     Picture _damaged;
     bool _patrols = false, _goesDown = true;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 
 namespace airplane_runner {
 
@@ -29,8 +30,8 @@ private:
     Point _jumpForce{0, 300};
     float _divVelocity = 1; // at this speed up or down it is tilted most
     float _powerUpVelocity = 0.35f;
-    Ref<Object> _playerDead, _explosion; // to copy
-    Ref<Object> _figure, _bubble;
+    Needed<Object> _playerDead, _explosion; // to copy
+    Needed<Object> _figure, _bubble;
 
     float _lane = 0, _pos = 0;
     bool _keyPress = false;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/base_game_behaviour.h"
 #include "games/host/screens/game_headers.h"
 
@@ -30,11 +31,11 @@ private:
     void CreateHealtAndPowerUp(Point place);
     void Scatter(const Object& pickup, Point place);
 
-    Ref<Object> _rocks, _enemies, _coins, _healts, _powerUps; // to copy
-    Ref<Object> _generated;                                   // parent of the copies
-    Ref<Object> _rockDown;                                    // pickups begin behind it
+    Needed<Object> _rocks, _enemies, _coins, _healts, _powerUps; // to copy
+    Needed<Object> _generated;                                   // parent of the copies
+    Ref<Object> _rockDown;                                       // pickups begin behind it
     Ref<Object> _splash;
-    Ref<AirPlaneGameTutorial> _tutorial;
+    Needed<AirPlaneGameTutorial> _tutorial;
     int _createCoinsAfterNObstacles = 30;
 
     int _countObstacles = 0;

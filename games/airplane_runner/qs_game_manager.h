@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "games/host/store/game_constants.h"
 #include "games/kit/meters.h"
@@ -35,11 +36,11 @@ private:
     void ShowGroups();
     void ShowGameOver();
 
-    Ref<QSAirplaneGameBehaviour> _gameBehaviour;
-    Ref<Object> _player; // to copy
+    Needed<QSAirplaneGameBehaviour> _gameBehaviour;
+    Needed<Object> _player; // to copy
     Point3 _startPoint;
     Ref<Object> _splash, _hud; // before and during the flight
-    Ref<Tally> _coinCounter, _healthCounter;
+    Needed<Tally> _coinCounter, _healthCounter;
     bool _createdPlayer = false, _soundGameOver = false;
 
     DESCRIBE(QSGameManager, Singleton<QSGameManager>, _gameBehaviour, _player, _startPoint, _splash, _hud, _coinCounter,

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/airplane_runner/screens.h"
 
@@ -11,7 +12,7 @@ void Explode(const Object& explosion, const Object& at);
 class Rocket final : public Component, public HearsTrigger {
     void OnCreate() override { Owner().DestroyAfter(5); }
     void HearTriggerEnter(const Contact& contact) override;
-    Ref<Object> _explosion;
+    Needed<Object> _explosion;
 
     DESCRIBE(Rocket, Component, _explosion)
 };
@@ -23,7 +24,7 @@ public:
 
 private:
     void OnFrame() override;
-    Ref<Object> _rocket;
+    Needed<Object> _rocket;
     float _speed = 20;
 
     DESCRIBE(Gun, Component, _rocket, _speed)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/animation.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/needed.h"
 #include "games/host/base_game_behaviour.h"
 
 namespace airplane_runner {
@@ -8,9 +9,9 @@ namespace airplane_runner {
 class AirPlaneGameSplash final : public Component {
     void OnStart() override;
     void OnPressStart();
-    Ref<BaseGameBehaviour> _behaviour;
+    Needed<BaseGameBehaviour> _behaviour;
     Clip _clickSfx, _gameNameSfx;
-    Ref<Animation> _aircraftAnimator;
+    Needed<Animation> _aircraftAnimator;
 
     DESCRIBE(AirPlaneGameSplash, Component, _behaviour, _clickSfx, _gameNameSfx, _aircraftAnimator, OnPressStart)
 };
@@ -23,7 +24,7 @@ public:
 private:
     void OnPressTutorialTap();
     Routine CheckTutorialOver();
-    Ref<Animator> _animator;
+    Needed<Animator> _animator;
     Action _finish;
     int _tapCount = 0;
 

@@ -2,6 +2,7 @@
 #include "engine/draw/effects/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "games/host/store/game_constants.h"
 #include "games/kit/named.h"
 
@@ -34,7 +35,7 @@ public:
 private:
     void EndFX() const;
     Point3 ResetPlace() const { return Owner().WorldPosition() + _resetPosition; }
-    Ref<Sprite> _flag;
+    Needed<Sprite> _flag;
     Picture _activeSprite;
     Point _resetPosition;
     int _fxIndex = int(Effect::Checkpoint); // below 0: none

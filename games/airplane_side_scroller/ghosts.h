@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/airplane_side_scroller/view.h"
 
 namespace airplane_side_scroller {
@@ -44,7 +45,7 @@ private:
     Routine Record();
     void StartPlayback();
 
-    Ref<Object> _player;
+    Needed<Object> _player;
     std::vector<Ref<SideFlightGhost>> _ghosts;
     bool _resetAllGhosts = true; // they start with each attempt
     bool _autoStartImmediately = true;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "games/host/store/game_constants.h"
 
@@ -27,7 +28,7 @@ public:
 
     int _currentLvl = 0;
     Ref<SideFlightLevel> _level;
-    Ref<Text> _timeText, _timeGoalText, _starText;
+    Needed<Text> _timeText, _timeGoalText, _starText;
     Ref<Object> _completeScreen;
 
 private:

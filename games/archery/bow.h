@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/line.h"
+#include "engine/scene/needed.h"
 #include "games/archery/arrow.h"
 #include "games/archery/path.h"
 #include "games/host/store/game_constants.h"
@@ -13,8 +14,8 @@ public:
 
 private:
     void OnLateFrame() override;
-    Ref<Line> _rope1, _rope2;
-    Ref<Object> _bowTopPoint, _bowBottomPoint;
+    Needed<Line> _rope1, _rope2;
+    Needed<Object> _bowTopPoint, _bowBottomPoint;
 
     DESCRIBE(BowRope, Component, _rope1, _rope2, _bowTopPoint, _bowBottomPoint)
 };
@@ -36,11 +37,11 @@ private:
     void LaunchTheArrow();
     bool IsBehindLimit(Point finger) const { return finger._x < _clickLimitPoint->WorldPosition()._x; }
 
-    Ref<Object> _arrow; // to copy
+    Needed<Object> _arrow; // to copy
     Ref<Object> _arrowParent;
-    Ref<Object> _clickLimitPoint, _leftClampPoint, _rightClampPoint;
-    Ref<Object> _hint; // until the first good pull
-    Ref<Path> _path;
+    Needed<Object> _clickLimitPoint, _leftClampPoint, _rightClampPoint;
+    Needed<Object> _hint; // until the first good pull
+    Needed<Path> _path;
     float _requiredLaunchForce = 250;
 
     Ref<Arrow> _currentArrow;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 
 namespace archery {
 
@@ -29,7 +30,7 @@ private:
     void OnCreate() override;
     bool _isEnabled = true;
     int _size = 15;
-    Ref<Object> _dot;
+    Needed<Object> _dot;
     std::vector<Ref<PathPoint>> _points;
 
     DESCRIBE(Path, Component, _isEnabled, _size, _dot)

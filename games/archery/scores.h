@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_constants.h"
 #include "games/kit/meters.h"
@@ -26,8 +27,8 @@ private:
     void OnStart() override;
     int _currentScore = 0;
     int _numberOfArrows = 5;
-    Ref<Tally> _scoreText;
-    Ref<Tally> _arrowsText;
+    Needed<Tally> _scoreText;
+    Needed<Tally> _arrowsText;
 
     DESCRIBE(DataManager, Singleton<DataManager>, _scoreText, _arrowsText)
 };
@@ -43,8 +44,8 @@ private:
 /// The last and the best score, on the splash.
 class ScorePanel final : public Component {
     void OnStart() override;
-    Ref<Text> _previousScoreText;
-    Ref<Text> _bestScoreText;
+    Needed<Text> _previousScoreText;
+    Needed<Text> _bestScoreText;
 
     DESCRIBE(ScorePanel, Component, _previousScoreText, _bestScoreText)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/store/game_constants.h"
 
 namespace archery {
@@ -31,7 +32,7 @@ public:
 
 private:
     void OnStart() override { SetRandomPosition(); }
-    Ref<Object> _lp, _tp; // opposite corners of where it may be
+    Needed<Object> _lp, _tp; // opposite corners of where it may be
 
     DESCRIBE(Target, Singleton<Target>, _lp, _tp)
 };

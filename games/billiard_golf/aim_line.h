@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace BilliardGolf {
 
@@ -16,7 +17,7 @@ private:
     void OnCreate() override;
     void Render();
 
-    Ref<Object> dot;
+    Needed<Object> dot;
     float size = 1, delta = 1;
     Colour color2; // too weak to shoot
     int dotLength = 10;

@@ -1,5 +1,6 @@
 #pragma once
 #include "camera_controller.h"
+#include "engine/scene/needed.h"
 #include "level_data.h"
 #include "sound_manager.h"
 
@@ -38,8 +39,8 @@ public:
     Event<GameState, GameState> GameStateChanged; // the new one, the old one
     Event<bool> e_GameFinished;                   // is it won?
 
-    Ref<Object> playerPrefab, holePrefab;
-    Ref<ObstacleManager> obstacleManager;
+    Needed<Object> playerPrefab, holePrefab;
+    Needed<ObstacleManager> obstacleManager;
 
 private:
     void OnCreate() override { Instance = this; }
@@ -51,8 +52,8 @@ private:
     GameMode gameMode = GameMode::Real;
     int targetFrameRate = 30;
     Point3 offset{20, 0, 0}; // between two courses
-    Ref<SoundManager> _sounds;
-    Ref<CameraController> _view;
+    Needed<SoundManager> _sounds;
+    Needed<CameraController> _view;
     std::vector<Ref<Object>> _beside; // what floats around the first course, and around the second
 
     GameState _gameState = GameState::Prepare;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Body3;
@@ -45,9 +46,9 @@ private:
     float sleepThreshold = 15; // energy for each unit of mass
     float bounciness = 0.5f;
     LayerMask platformMask;
-    Ref<AimLine> aimLine;
+    Needed<AimLine> aimLine;
     Ref<Object> _trail;
-    Ref<Object> _shell; // what is seen; the body itself glides, so that no spin bends its way
+    Needed<Object> _shell; // what is seen; the body itself glides, so that no spin bends its way
 
     Ref<BilliardGolf_GameManager> _game;
     Ref<Body3> rigid;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 
 class GameAdapter;
@@ -21,9 +22,9 @@ private:
     void OnFrame() override;
     void ShowGameOverUI();
 
-    Ref<Object> menuUI, playUI;
+    Needed<Object> menuUI, playUI;
     Ref<Object> _hint; // a hand that pulls the ball back, until the first hole is made
-    Ref<GameAdapter> BilliardBehavior;
+    Needed<GameAdapter> BilliardBehavior;
 
     DESCRIBE(BilliardGolf_UIManager, Component, menuUI, playUI, _hint, BilliardBehavior, score, gameOverPanel, PlayGame,
              RestartGame)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/block_puzzle/level_data.h"
 #include "games/kit/leading_hand.h"
@@ -53,8 +54,8 @@ private:
     std::optional<CellPos> LandingCell() const;
 
     TileSet _square, _triangle, _flippedTriangle, _verticalHexagon, _horizontalHexagon;
-    Ref<Object> _tile, gridContainer, shapesContainer, _gridTiles, _hints, _shapes;
-    Ref<LeadingHand> _hand;
+    Needed<Object> _tile, gridContainer, shapesContainer, _gridTiles, _hints, _shapes;
+    Needed<LeadingHand> _hand;
     std::vector<ShapeLook> shapeColors;
     float maxCellSize = 280;
     int shapesInRow = 3;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/block_puzzle/level_data.h"
 #include "games/block_puzzle/puzzle_kit.h"
 #include <map>
@@ -68,7 +69,7 @@ private:
     void ActiveLevelComplete();
     void ShowHostPopup();
 
-    Ref<Bundles> _bundles;
+    Needed<Bundles> _bundles;
     int numLevelsForGift = 0, numCoinsPerGift = 0;
     float levelCompletePopUpDelay = 1;
     std::set<std::string> unlockedPacks;

@@ -1,6 +1,7 @@
 #include "core/arabic/rtl_text.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/slider.h"
@@ -54,9 +55,9 @@ private:
         });
     }
 
-    Ref<Object> _screens, _back, _sign;
-    Ref<Text> _title;
-    Ref<Tally> _purse;
+    Needed<Object> _screens, _back, _sign;
+    Needed<Text> _title;
+    Needed<Tally> _purse;
     std::vector<Name> _way;
 
     DESCRIBE(ScreenManager, SingletonComponent<ScreenManager>, _screens, _back, _sign, _title, _purse, Open, Back)
@@ -83,7 +84,7 @@ private:
     }
     void Choose(int index) { Game().StartLevel(*_pack, _pack->LevelDatas().at(size_t(index))); }
 
-    Ref<LevelPages> _levels;
+    Needed<LevelPages> _levels;
     Maybe<const PackInfo> _pack;
 
     DESCRIBE(PackLevelsScreen, Component, _levels, Choose)
@@ -110,8 +111,8 @@ private:
             UIManager::LoadUI<TooFewCoinsPopup>();
     }
 
-    Ref<Text> _question, _price;
-    Ref<PackLevelsScreen> _levels;
+    Needed<Text> _question, _price;
+    Needed<PackLevelsScreen> _levels;
     Maybe<const PackInfo> _pack;
 
     DESCRIBE(PurchasePackPopup, Component, _question, _price, _levels, Confirm)
@@ -177,10 +178,11 @@ class BundleScreen final : public Component {
         ChoosePack(Bundle().packInfos.at(size_t(Owner().GetAbove<BlockPuzzleMenuTool>()->indexOfDifficulty)));
     }
 
-    Ref<Object> _window, _listTemplate, _item, _list;
-    Ref<Text> _bundleName;
-    Ref<PackLevelsScreen> _levels;
-    Ref<PurchasePackPopup> _purchase;
+    Needed<Object> _window, _listTemplate, _item;
+    Ref<Object> _list;
+    Needed<Text> _bundleName;
+    Needed<PackLevelsScreen> _levels;
+    Needed<PurchasePackPopup> _purchase;
     size_t _bundle = 0;
     Tween _sliding;
 
@@ -208,9 +210,9 @@ class GameScreen final : public Component {
             Game().ResetActiveLevel();
     }
 
-    Ref<GameArea> _area;
-    Ref<Graphic> _hintButton;
-    Ref<Text> _hintPrice;
+    Needed<GameArea> _area;
+    Needed<Graphic> _hintButton;
+    Needed<Text> _hintPrice;
     Colour _tooDear;
 
     DESCRIBE(GameScreen, Component, _area, _hintButton, _hintPrice, _tooDear, OnHintClicked, OnResetClicked)

@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "games/box_stacker/game_controller.h"
 
 namespace BoxStacker {
@@ -42,9 +43,9 @@ private:
     Routine Drop();
     void SetWaiting(bool isWaiting);
 
-    Ref<Camera> cam;
+    Needed<Camera> cam;
     Ref<Sprite> box; // the one that hangs on the hook
-    Ref<GameController> gameController;
+    Needed<GameController> gameController;
     bool movingRight = true, waiting = false;
 
     DESCRIBE(BoxSpawner, Component, cam, box, gameController)

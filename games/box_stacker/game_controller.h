@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/kit/meters.h"
 #include <algorithm>
@@ -32,7 +33,7 @@ public:
     Object& GetBoxObject(); // a hidden one
     void GameOver();
 
-    Ref<SoundController> soundController;
+    Needed<SoundController> soundController;
 
 private:
     void OnStart() override;
@@ -41,10 +42,10 @@ private:
     void StoreHighscore(int score);
     Object& AddBox();
 
-    Ref<Object> background, boxSpawner, mainCamera; // rise together
-    Ref<Tally> currentScoreDisplay;
-    Ref<Object> tapToDropText;
-    Ref<Object> boxObject;
+    Needed<Object> boxSpawner, mainCamera, background; // rise together
+    Needed<Tally> currentScoreDisplay;
+    Needed<Object> tapToDropText;
+    Needed<Object> boxObject;
     int boxAmount = 50;
     float speed = 5;
 

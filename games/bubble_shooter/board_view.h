@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/bubble_shooter/rules/board.h"
 #include "games/match_kit/goal_views.h"
 #include "games/match_kit/object_pool.h"
@@ -45,7 +46,7 @@ private:
     void ShowStep(const Outcome::Step& step);
     void Drop(Ref<Object> object);
 
-    Ref<match_kit::ObjectPool> _bubblePool, _crumbPool, _scoreTextPool;
+    Needed<match_kit::ObjectPool> _bubblePool, _crumbPool, _scoreTextPool;
     Maybe<const Board> _board; // the screen's
     std::map<Cell, Ref<Object>> _bubbles;
     std::map<int, Ref<Object>> _leaves;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/bubble_shooter/board_view.h"
 #include "games/bubble_shooter/player_bubbles.h"
 #include "games/bubble_shooter/shooter.h"
@@ -13,7 +14,7 @@ public:
     void RestartGame();
 
     std::optional<Board> board;
-    Ref<PlayerBubbles> playerBubbles;
+    Needed<PlayerBubbles> playerBubbles;
 
 private:
     void OnStart() override;
@@ -30,15 +31,15 @@ private:
     void Ask(Action onYes);
     void OnClick(match_kit::Popup& popup, std::string_view button, Action action);
 
-    Ref<BoardView> _view;
-    Ref<Shooter> shooter;
-    Ref<Image> _background;
-    Ref<Tally> _score;
-    Ref<match_kit::ProgressBar> _progressBar;
-    Ref<match_kit::GoalUi> _goals;
+    Needed<BoardView> _view;
+    Needed<Shooter> shooter;
+    Needed<Image> _background;
+    Needed<Tally> _score;
+    Needed<match_kit::ProgressBar> _progressBar;
+    Needed<match_kit::GoalUi> _goals;
     Ref<match_kit::ObjectPool> _fireworks;
     std::vector<Ref<Object>> _boosterButtons;
-    Ref<Object> _banner;
+    Needed<Object> _banner;
     Ref<Object> _firstHelp; // a hand, until the first shot
 
     LevelInfo _level;

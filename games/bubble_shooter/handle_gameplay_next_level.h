@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/bubble_shooter/rules/level_info.h"
 #include "games/host/game_adapter.h"
 #include "games/match_kit/goal_views.h"
@@ -24,7 +25,7 @@ public:
     void GoToLevelSelection() { PerformTransition(LevelSelectPanel); }
 
     GameConfiguration GameConfig;
-    Ref<match_kit::LivesSystem> Lives;
+    Needed<match_kit::LivesSystem> Lives;
 
 private:
     void OnStart() override;
@@ -34,7 +35,8 @@ private:
     Routine Fade(Ref<Object> screen);
     void ShowScreen(const Object& packed);
 
-    Ref<Object> GameplayObj, LevelSelectPanel, _current, _curtain;
+    Needed<Object> LevelSelectPanel, _current, _curtain;
+    Ref<Object> GameplayObj;
 
     DESCRIBE(HandleGameplayNextLevel, GameAdapter, GameConfig, Lives, GameplayObj, LevelSelectPanel, _current, _curtain,
              GoToLevelSelection)

@@ -1,6 +1,7 @@
 // The trail of levels, and the popup before each.
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/lists/scroll_view.h"
 #include "games/bubble_shooter/board_view.h"
 #include "games/bubble_shooter/handle_gameplay_next_level.h"
@@ -21,10 +22,10 @@ class LevelScreen final : public BaseScene {
     Object& ButtonOf(int number) const { return *_buttons.at(size_t(NearestPlace(number - 1, _buttons.size()))); }
 
     std::vector<Ref<Object>> _buttons;
-    Ref<ScrollView> _list;
-    Ref<Object> _avatar, _halo;
-    Ref<Hearts> _hearts;
-    Ref<Text> _nextLife;
+    Needed<ScrollView> _list;
+    Needed<Object> _avatar, _halo;
+    Needed<Hearts> _hearts;
+    Needed<Text> _nextLife;
 
     DESCRIBE(LevelScreen, BaseScene, _buttons, _list, _avatar, _halo, _hearts, _nextLife, OnButtonPressed)
 };

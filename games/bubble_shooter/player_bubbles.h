@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "games/bubble_shooter/rules/board.h"
@@ -31,9 +32,10 @@ private:
     void SetEnergy(int fifths);
     static void Arrive(Object& bubble, Point from, Point bend);
 
-    Ref<Object> primaryBubble, secondaryBubble, Fox, EnergyOrb, EnergyOrbParticles, SwapBubblesIcon;
-    Ref<Image> EnergyOrbFill;
-    Ref<Text> numBubblesText;
+    Needed<Object> primaryBubble, secondaryBubble, Fox, EnergyOrb, SwapBubblesIcon;
+    Ref<Object> EnergyOrbParticles;
+    Needed<Image> EnergyOrbFill;
+    Needed<Text> numBubblesText;
     Maybe<const Board> _board; // the screen's
     TileInfo _primary, _secondary;
     std::optional<TileInfo> _special;

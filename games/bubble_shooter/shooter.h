@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include <optional>
 
@@ -19,7 +20,7 @@ public:
 private:
     void ShowDots();
 
-    Ref<Object> _dots, DotPrefab; // the former lies at the launcher
+    Needed<Object> _dots, DotPrefab; // the former lies at the launcher
     float MaxAngle = 12, DotGap = 64;
     int DefaultMaxDots = 9, SuperAimMaxDots = 17;
     float _wall = 0;

@@ -2,6 +2,7 @@
 #include "engine/draw/effects/particles.h"
 #include "engine/draw/effects/trail.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 
 namespace CarGame {
@@ -46,10 +47,10 @@ private:
     float _power = 15, _boostPower = 25, _maxspeed = 6, _turnpower = 2, _friction = 1.5f, _burnOutTurnPower = 2;
     int _maxBoost = 100, _maxHealth = 100;
     bool _enableCarDamage = true;
-    Ref<Speaker> _engineAudio, _skidAudio;
+    Needed<Speaker> _engineAudio, _skidAudio;
     Clip _engineDriveSound, _engineIdleSound, _enginePulsingRevSound, _boostSound, _explosionSound;
     std::vector<Clip> _carHitSounds, _carSkidSounds;
-    Ref<Object> _explosion, FrontLeftWheel, FrontRightWheel, _nitroFlames;
+    Needed<Object> _explosion, FrontLeftWheel, FrontRightWheel, _nitroFlames;
     Ref<Particles> TyreSmoke, ExhaustSmoke;
     std::vector<Ref<Trail>> _tyreMarks;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "engine/ui/devices/joystick.h"
 #include "games/car_racing/car_controller.h"
@@ -13,8 +14,8 @@ class MobileControlsScript final : public Component {
 public:
     void ShowControls(VirtualControls type);
 
-    Ref<Button> leftButton, rightButton, gasButton, brakeButton, boostButton;
-    Ref<Joystick> joyStick;
+    Needed<Button> leftButton, rightButton, gasButton, brakeButton, boostButton;
+    Needed<Joystick> joyStick;
 
     DESCRIBE(MobileControlsScript, Component, leftButton, rightButton, gasButton, brakeButton, boostButton, joyStick)
 };
@@ -32,7 +33,7 @@ private:
 
     VirtualControls _virtualControlsType = VirtualControls::buttons;
     float _joyStickDeadZone = 0.2f;
-    Ref<MobileControlsScript> _mobileControls;
+    Needed<MobileControlsScript> _mobileControls;
 
     DESCRIBE(InputManager, Component, _virtualControlsType, _joyStickDeadZone, _mobileControls)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/car_racing/ai_driving.h"
 #include "games/car_racing/controls.h"
 #include "games/car_racing/hud.h"
@@ -19,7 +20,7 @@ public:
     void DoLapComplete(const CarController& car, int lap);
     void PlayCollectSound() const;
 
-    Ref<HUD_Manager> hudManager;
+    Needed<HUD_Manager> hudManager;
     Ref<CarController> player;
     std::vector<Ref<CarController>> carsInRace;
     int totalLaps = 4;
@@ -43,7 +44,7 @@ private:
 /// Ranks the cars by their laps and their nearest waypoints. Equal ones share the better place.
 class RacePositionManager final : public Component {
     void OnFrame() override;
-    Ref<WaypointManager> _trackPathHolder;
+    Needed<WaypointManager> _trackPathHolder;
 
     DESCRIBE(RacePositionManager, Component, _trackPathHolder)
 };

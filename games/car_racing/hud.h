@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/text/text.h"
 #include "engine/ui/slider.h"
@@ -11,7 +12,7 @@ public:
     void SetGauge(float value, float maximum) { _fill->Set(Clamp(value / maximum, 0, 1)); }
 
 private:
-    Ref<Slider> _fill;
+    Needed<Slider> _fill;
 
     DESCRIBE(GaugeScript, Component, _fill)
 };
@@ -21,8 +22,8 @@ class UI_LevelCompleteScript final : public Component {
 public:
     void SetMessage(std::string_view text) { MessageLabel->SetText(text); }
 
-    Ref<Object> trophy;
-    Ref<Text> MessageLabel;
+    Needed<Object> trophy;
+    Needed<Text> MessageLabel;
 
     DESCRIBE(UI_LevelCompleteScript, Component, trophy, MessageLabel)
 };
@@ -39,12 +40,12 @@ public:
     void OnPressTrackSelect(); // back to the menu of cars and tracks
     void OnPressChangeControls();
 
-    Ref<GaugeScript> healthGaugeUI, boostGaugeUI;
+    Needed<GaugeScript> healthGaugeUI, boostGaugeUI;
     Ref<Object> wayBack; // a hand on the red pedal
 
 private:
     Ref<Object> _countDownUI;
-    Ref<Text> _countDownLabel, _lapCounterLabel, _racePositionLabel;
+    Needed<Text> _countDownLabel, _lapCounterLabel, _racePositionLabel;
     Ref<UI_LevelCompleteScript> _levelCompleteUI;
     Clip _countDownUIBeep1, _countDownUIBeep2;
 

@@ -1,4 +1,5 @@
 #include "engine/device/device.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/canvas.h"
 #include "games/car_racing/game_manager.h"
 
@@ -65,7 +66,7 @@ public:
 private:
     void OnEnable() override { _selector->Hide(); }
 
-    Ref<Object> _selector;
+    Needed<Object> _selector;
 
     DESCRIBE(CarSelectScreen, Component, _selector, OnPress_selectCar, SetSelector)
 };
@@ -90,7 +91,7 @@ private:
         _exitButton->SetShown(!Device::IsHandheld);
     }
 
-    Ref<Object> _controlsSchema, _titleHolder, _exitButton;
+    Needed<Object> _controlsSchema, _titleHolder, _exitButton;
 
     DESCRIBE(TitleScreenManager, Component, _controlsSchema, _titleHolder, _exitButton, StartButtonPressed, OnPressBack)
 };

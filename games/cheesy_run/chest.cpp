@@ -1,3 +1,4 @@
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 #include "games/cheesy_run/game_manager.h"
 #include "games/host/sound/mini_game_audio_manager.h"
@@ -42,7 +43,8 @@ class Chest final : public Component {
 
     Picture _openChest, _closeChest;
     Clip _heartSound, _emptySound;
-    Ref<Object> _heart, _buttonsMenu, _chestsMenu, _gameOverMenu;
+    Needed<Object> _heart;
+    Ref<Object> _buttonsMenu, _chestsMenu, _gameOverMenu;
     std::optional<int> _framesOpen;
 
     DESCRIBE(Chest, Component, _openChest, _closeChest, _heartSound, _emptySound, _heart, _buttonsMenu, _chestsMenu,

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_adapter.h"
 
 namespace engine {
@@ -20,7 +21,7 @@ public:
     void RestartGame();
     void ExitGame(); // with the score
 
-    Ref<Mouse> _mouse;
+    Needed<Mouse> _mouse;
 
 private:
     void OnStart() override;
@@ -30,9 +31,9 @@ private:
     void Create(const std::vector<Ref<Object>>& kinds, float x, float y);
 
     std::vector<Ref<Object>> _enemy, _cheese;
-    Ref<Slider> _timeBar;
-    Ref<Text> _gameOverScoreText;
-    Ref<Object> _things;
+    Needed<Slider> _timeBar;
+    Needed<Text> _gameOverScoreText;
+    Needed<Object> _things;
     Ref<Object> _hint; // until the first cat or trap has passed
     float _score = 0;
     double _lastTime = 0;
@@ -52,7 +53,7 @@ private:
     void OnStart() override;
     bool IsRunStopped() const;
 
-    Ref<Object> _splash, _gamePlayPrefab;
+    Needed<Object> _splash, _gamePlayPrefab;
     Clip _gameplayMusic;
     Ref<GameManager> _run;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/object.h"
 #include "engine/sound/clip.h"
 
@@ -21,7 +22,7 @@ private:
     int _maxJump = 10;
     Clip _jumpSound, _enemySound, _trapSound;
     std::vector<Clip> _cheeseSound;
-    Ref<Object> _trapMenu, _enemyMenu, _timeMenu, _gameOverMenu, _chestsMenu;
+    Needed<Object> _trapMenu, _enemyMenu, _timeMenu, _gameOverMenu, _chestsMenu;
     int _jumpsLeft = 2;
 
     DESCRIBE(Mouse, Component, _maxJump, _jumpSound, _enemySound, _trapSound, _cheeseSound, _trapMenu, _enemyMenu,

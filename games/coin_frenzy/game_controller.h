@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/devices/joystick.h"
 #include "engine/ui/image.h"
 #include "engine/ui/slider.h"
@@ -83,12 +84,12 @@ private:
     void SpawnEnemy();
     void UpdateScore();
 
-    Ref<Joystick> _joyStick;
-    Ref<Object> _hintObject, _splashObject, _playObject;
+    Needed<Joystick> _joyStick;
+    Needed<Object> _hintObject, _splashObject, _playObject;
     float _tutorialDelayTime = 3;
     float topLimit = 6, bottomLimit = -3, sideMargin = 0.5f;
     Ref<CFGPlayer> playerObject;
-    Ref<Object> startPosition;
+    Needed<Object> startPosition;
     std::vector<Level> levels;
     std::vector<Spawn> enemies, items;
     std::vector<Powerup> powerups;

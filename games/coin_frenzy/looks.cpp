@@ -1,5 +1,6 @@
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "games/kit/chance.h"
 #include "shell/language/localized_text.h"
@@ -97,7 +98,7 @@ class CFGReadyGoEffect final : public Component {
         _go->SetText(Localized("KEY_FRENZY_GO"));
     }
 
-    Ref<Text> _ready, _go;
+    Needed<Text> _ready, _go;
 
     DESCRIBE(CFGReadyGoEffect, Component, _ready, _go)
 };

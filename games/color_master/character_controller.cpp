@@ -2,6 +2,7 @@
 #include "engine/draw/solid.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "games/color_master/game_behaviour.h"
 #include "games/color_master/track_manager.h"
 #include "games/host/sound/mini_game_audio_manager.h"
@@ -89,7 +90,7 @@ class CameraFollow final : public Component {
         Owner().SetPosition({_target->Position()._x, Owner().Position()._y, _target->Position()._z + _behind});
     }
 
-    Ref<Object> _target;
+    Needed<Object> _target;
     float _behind = 0;
 
     DESCRIBE(CameraFollow, Component, _target)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/object.h"
 #include "engine/sound/clip.h"
 #include "games/color_master/track_manager.h"
@@ -20,7 +21,7 @@ public:
     bool IsRunning() const { return _isRunning; }
     Colour GetColour() const { return _paint._colour; }
 
-    Ref<TrackManager> _activeTrackManager;
+    Needed<TrackManager> _activeTrackManager;
 
 private:
     void OnStart() override { Enter(*_activeTrackManager); }
@@ -31,12 +32,12 @@ private:
 
     float _moveSpeed = 6, _forwardSpeed = 6;
     float _xPos = 4.8f; // the farthest to either side
-    Ref<Animator> _animator;
+    Needed<Animator> _animator;
     Clip _soundGate, _soundBump;
     int _side = 0;
     bool _isRunning = false;
     Paint _paint;
-    Ref<Solid> _sign;                // the same as on the wall that it may pass
+    Needed<Solid> _sign;             // the same as on the wall that it may pass
     Ref<Object> _firstHelp, _arrows; // a hand, on one of them
 
     DESCRIBE(CharacterController, Component, _activeTrackManager, _moveSpeed, _forwardSpeed, _xPos, _animator,

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_adapter.h"
 #include "games/kit/meters.h"
 
@@ -20,15 +21,15 @@ public:
     void SwitchScene(bool game); // else the shop
     int Score() const { return _gameScore; }
 
-    Ref<CharacterController> _character;
+    Needed<CharacterController> _character;
 
 private:
     void OnStart() override;
     int HeaderScore() const override { return _gameScore; }
     void LeaveFromPlay() override { GameQuit(); }
 
-    Ref<Object> _splashScreen, _gamePlayUI, _shopSceneObject, _gameSceneObject;
-    Ref<Tally> _cashText, _menuCashText, _highScoreText;
+    Needed<Object> _splashScreen, _gamePlayUI, _shopSceneObject, _gameSceneObject;
+    Needed<Tally> _cashText, _menuCashText, _highScoreText;
     int _gameScore = 0;
     int _points = 0; // the cash; stored when a run ends
 

@@ -1,5 +1,6 @@
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "games/color_master/game_behaviour.h"
 #include "games/host/store/game_store.h"
@@ -56,7 +57,7 @@ class ShopManager final : public Component {
 
     std::vector<Ref<Object>> _playersModules;
     std::vector<PlayerBluePrint> _players;
-    Ref<Button> _buyButton;
+    Needed<Button> _buyButton;
     bool _allAreOpen = true;
     size_t _current = 0;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/scene/object.h"
 
 namespace engine {
@@ -21,14 +22,14 @@ public:
     void BurstGate();
     void BringRearToFront();
 
-    Ref<Object> _wallHolder, _gate;
+    Needed<Object> _wallHolder, _gate;
 
 private:
     void Renew();
 
     std::vector<Paint> _materials;
     Colour _unpainted; // of walls that the runner has not come near yet
-    Ref<Particles> _burstEffect;
+    Needed<Particles> _burstEffect;
     float _length = 30;
 
     DESCRIBE(TrackManager, Component, _wallHolder, _gate, _materials, _unpainted, _burstEffect, _length)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/color_sort/tube_controller.h"
 #include "games/host/store/game_store.h"
 
@@ -41,13 +42,14 @@ private:
     bool CanPourAny() const;
     int LastLevel() const { return int(_levels->Levels.size()) - 1; }
 
-    Ref<LevelHandler> _levels;
-    Ref<Object> _tube, _counter; // the first is copied onto the second
-    Ref<Object> _firstHelp;      // a hand, until the first glass is poured
-    Ref<Object> _again;          // beckons when nothing can be poured any more
+    Needed<LevelHandler> _levels;
+    Needed<Object> _counter; // the first is copied onto the second
+    Ref<Object> _tube;
+    Needed<Object> _firstHelp; // a hand, until the first glass is poured
+    Ref<Object> _again;        // beckons when nothing can be poured any more
     std::vector<Picture> bgSp;
-    Ref<Image> bg;
-    Ref<Text> CurrentLevel;
+    Needed<Image> bg;
+    Needed<Text> CurrentLevel;
     Ref<TubeController> selectedTube;
     int currentLevel = 0;
 

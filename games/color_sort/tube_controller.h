@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/pointer.h"
 #include "games/color_sort/tube.h"
@@ -40,8 +41,8 @@ private:
     Point Pos; // of the glass at rest
     std::vector<Juice> _juices;
     std::vector<Ref<Object>> ColorObjects;
-    Ref<Object> _glass, ColorsPivot, _straw;
-    Ref<Shape> PourSprite;
+    Needed<Object> _glass, ColorsPivot, _straw;
+    Needed<Shape> PourSprite;
     Clip _clink, _gurgle;
 
     DESCRIBE(TubeController, Component, _juices, ColorObjects, _glass, ColorsPivot, _straw, PourSprite, _clink, _gurgle)

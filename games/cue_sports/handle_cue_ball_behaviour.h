@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/cue_sports/table/kinds.h"
 #include "games/host/game_adapter.h"
 #include <optional>
@@ -24,7 +25,7 @@ private:
     Routine EndMatch(bool isOnesWin);
     void DestroyMatch();
 
-    Ref<Object> MainMenu;
+    Needed<Object> MainMenu;
     std::vector<Ref<Object>> _matches; // one for each CueMatch, to be copied
     Ref<Object> currentGameplayObject;
     Ref<Job> _ending;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/cue_sports/table/kinds.h"
 
 namespace CueSports {
@@ -10,7 +11,7 @@ public:
     void LoadGameScene(CueMatch match);
 
 private:
-    Ref<Object> pnlSelectGameType, pnlSnookerOptions;
+    Needed<Object> pnlSelectGameType, pnlSnookerOptions;
     DESCRIBE(UIMainMenu, Component, pnlSelectGameType, pnlSnookerOptions, ChoosePlayers, LoadGameScene)
 };
 

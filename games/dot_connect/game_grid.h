@@ -1,5 +1,6 @@
 #pragma once
 #include "core/extensions/collections.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/pool.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -37,12 +38,13 @@ private:
     void DrawLine(int index);
     const LineLook& LookOf(int line) const { return InTurn(lineColors, size_t(line)); }
 
-    Ref<Object> gridContainer, gridCellPrefab;
+    Needed<Object> gridContainer;
+    Ref<Object> gridCellPrefab;
     std::vector<LineLook> lineColors;
-    Ref<Shape> cursorImage;
-    Ref<Text> moveAmountText, lineAmountText, fillAmountText;
-    Ref<Button> undoButton;
-    Ref<Object> _firstHelp; // a hand, until the first move of a pack
+    Needed<Shape> cursorImage;
+    Needed<Text> moveAmountText, lineAmountText, fillAmountText;
+    Needed<Button> undoButton;
+    Needed<Object> _firstHelp; // a hand, until the first move of a pack
 
     std::optional<Board> _board;
     Pool _pool;

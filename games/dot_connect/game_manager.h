@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/dot_connect/game_grid.h"
 #include "games/kit/singleton_component.h"
 #include <map>
@@ -47,9 +48,9 @@ private:
     std::vector<BundleInfo> bundleInfos;
     int startingHints = 0, numLevelsForGift = 5, numLevelsBetweenAds = 0, startingStars = 0;
     bool unlockAllPacks = false, unlockAllLevels = false, freeHints = false;
-    Ref<GameGrid> gameGrid;
-    Ref<Text> hintAmountText, curntlvl, _starAmountText;
-    Ref<Object> lastLevelButton, nextLevelButton;
+    Needed<GameGrid> gameGrid;
+    Needed<Text> hintAmountText, curntlvl, _starAmountText;
+    Needed<Object> lastLevelButton, nextLevelButton;
 
     std::map<std::string, std::vector<LevelData>> _levelsOfPacks;
     Maybe<const PackInfo> _pack;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/shape.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 #include "games/dot_connect/level_data.h"
 
@@ -25,11 +26,11 @@ public:
 
 private:
     CellPos _at;
-    Ref<Object> _block, _hint;
-    Ref<Shape> _tint, _joint, _dot;
-    Ref<Image> _sign;
+    Needed<Object> _block, _hint;
+    Needed<Shape> _tint, _joint, _dot;
+    Needed<Image> _sign;
     std::vector<Ref<Object>> _borders; // up, right, down, left
-    std::vector<Ref<Shape>> _arms;     // the same
+    std::vector<Needed<Shape>> _arms;  // the same
 
     DESCRIBE(GridCell, Component, _block, _hint, _tint, _joint, _dot, _sign, _borders, _arms)
 };

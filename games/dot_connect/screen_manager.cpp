@@ -1,4 +1,5 @@
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/slider.h"
 #include "games/dot_connect/game_manager.h"
 #include "games/host/sound/audio_controller.h"
@@ -94,10 +95,12 @@ class ScreenManager final : public Component {
             ShowPacks();
     }
 
-    Ref<GameGrid> gameGrid;
-    Ref<Object> _packList, _levelList, _stars, _levelNumber;
+    Needed<GameGrid> gameGrid;
+    Needed<Object> _levelNumber;
+    Ref<Object> _stars;
+    Ref<Object> _packList, _levelList;
     std::vector<Ref<PackListItem>> _packs;
-    Ref<LevelPages> _levels;
+    Needed<LevelPages> _levels;
     Maybe<const PackInfo> _listed;
 
     DESCRIBE(ScreenManager, Component, gameGrid, _packList, _levelList, _stars, _levelNumber, _packs, _levels,

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/line.h"
 #include "engine/physics/flat/joints.h"
+#include "engine/scene/needed.h"
 #include "games/strokes/stroke.h"
 
 namespace draw_to_feed {
@@ -28,9 +29,9 @@ private:
     void makeAPoint(Point at);
     Point Pointer() const { return _mousePointer->Owner().WorldPosition().Flat(); }
 
-    Ref<Object> _path, _pointPrefab;
-    Ref<PullJoint> _mousePointer;
-    Ref<Line> _blockLine;
+    Needed<Object> _path, _pointPrefab;
+    Needed<PullJoint> _mousePointer;
+    Needed<Line> _blockLine;
     LayerMask _layerMask; // no stroke begins on these
 
     Ref<strokes::Stroke> _stroke;

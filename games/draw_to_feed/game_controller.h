@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/slider.h"
 #include "games/draw_to_feed/drawing_manager.h"
@@ -23,7 +24,7 @@ public:
     void Say(std::string_view text);
 
 private:
-    Ref<Text> _infoText;
+    Needed<Text> _infoText;
     DESCRIBE(Toast, Component, _infoText)
 };
 
@@ -57,13 +58,13 @@ private:
     Object& PlayEffect(const Object& effect, Point3 at);
 
     std::vector<Ref<Object>> _levels;
-    Ref<DrawingManager> _drawingManager;
-    Ref<CharacterTrigger> _edges;
-    Ref<Object> _effectTargetShow, _effectTargetShow2, _effectTargetHide, _effectTargetBomb, _effectCharacterBomb;
-    Ref<Text> _levelText, _inkNumber;
-    Ref<Slider> _inkBar;
-    Ref<Object> _highLightHint;
-    Ref<Toast> _toast;
+    Needed<DrawingManager> _drawingManager;
+    Needed<CharacterTrigger> _edges;
+    Needed<Object> _effectTargetShow, _effectTargetShow2, _effectTargetHide, _effectTargetBomb, _effectCharacterBomb;
+    Needed<Text> _levelText, _inkNumber;
+    Needed<Slider> _inkBar;
+    Needed<Object> _highLightHint;
+    Needed<Toast> _toast;
 
     Ref<Level> _currentLevel;
     int _levelNumber = 1;

@@ -2,6 +2,7 @@
 #include "engine/draw/line.h"
 #include "engine/physics/body.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "games/strokes/stroke_shapes.h"
 
 namespace draw_to_feed {
@@ -55,7 +56,7 @@ private:
     std::vector<Ref<Line>> _allDashed;
     std::vector<int> _isRevert; // for each line; 0: from its last dash to its first
     float _intervalTime = 0.4f, _clipTime = 2;
-    Ref<Object> _pen;
+    Needed<Object> _pen;
     Ref<Job> _tracing;
 
     DESCRIBE(TutorialSetting, Component, _tutorialType, _allDashed, _isRevert, _intervalTime, _clipTime, _pen,
@@ -82,13 +83,13 @@ public:
     void Release(); // all that hangs still begins to fall
 
     Ref<Object> _character, _target;
-    Ref<TutorialSetting> _tutorialSetting;
+    Needed<TutorialSetting> _tutorialSetting;
 
 private:
     void OnCreate() override;
     Object& Replace(Object& marker, const Object& original, Name name, float scale);
 
-    Ref<Object> _characterPosition, _targetPosition, _characterPrefab, _targetPrefab;
+    Needed<Object> _characterPosition, _targetPosition, _characterPrefab, _targetPrefab;
     DESCRIBE(Level, Component, _tutorialSetting, _characterPosition, _targetPosition, _characterPrefab, _targetPrefab)
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/effects/particles.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/slider.h"
 #include "games/host/ui_controller.h"
 #include "games/kit/meters.h"
@@ -30,10 +31,11 @@ private:
     void DisablePlayer() { player->Hide(); }
     void HideTitle() { holdToRotate->Hide(); }
 
-    Ref<Tally> diamondCount, CurrentLevelText;
-    Ref<Object> finishLine, player, holdToRotate, plusEffect;
-    Ref<Slider> progressBar;
-    Ref<Graphic> backgroundOverlay; // night falls as the egg rises
+    Needed<Tally> diamondCount, CurrentLevelText;
+    Needed<Object> finishLine, holdToRotate, plusEffect;
+    Ref<Object> player;
+    Needed<Slider> progressBar;
+    Needed<Graphic> backgroundOverlay; // night falls as the egg rises
     Ref<Particles> backgroundParticles;
     float backgroundAlphaSpeed = 0.1f;
     Clip jumpAudio;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/material.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 
 namespace Egg_up {
 
@@ -10,7 +11,7 @@ class Player final : public Component, public HearsTrigger {
     void HearTriggerEnter(const Contact& contact) override;
 
     float jumpForce = 6, bouncePadJumpForce = 9; // units a second
-    Ref<Object> mesh;
+    Needed<Object> mesh;
     float meshEffect = 0.03f, meshEffectSpeed = 3, meshEffectLimit = 0.15f;
     float eggHeight = 0.4f; // from its middle down
     Ref<Material> eggMat;
@@ -27,7 +28,7 @@ public:
 private:
     void OnFrame() override;
 
-    Ref<Object> player, cameraTransform;
+    Needed<Object> player, cameraTransform;
     float offset = 1, movespeed = 5;
     Point3 target;
 

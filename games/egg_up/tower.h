@@ -2,6 +2,7 @@
 #include "engine/draw/effects/particles.h"
 #include "engine/draw/solid.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/needed.h"
 
 namespace Egg_up {
 
@@ -17,10 +18,10 @@ private:
     void PickupDiamond();
     void SetMaterials(Material* material);
 
-    Ref<Animator> bounceAnim, circle;
-    Ref<Solid> circleImage;
+    Needed<Animator> bounceAnim, circle;
+    Needed<Solid> circleImage;
     Ref<Particles> shellParticles, diamondParticles;
-    Ref<Object> diamondHolder, bouncePad;
+    Needed<Object> diamondHolder, bouncePad;
     std::vector<Ref<Solid>> renderers;
     int bouncePadChance = 8; // one in so many
 
@@ -37,7 +38,8 @@ public:
 private:
     float NextTurn(bool isFirst) const;
 
-    Ref<Object> first, platform, parent, pole, finishLine;
+    Needed<Object> first, platform, pole, finishLine;
+    Ref<Object> parent;
     float yOffset = 1.5f;
     int rotationMin = 55, rotationMax = 105;
     float startHeight = 0;

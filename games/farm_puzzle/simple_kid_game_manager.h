@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/host/store/game_store.h"
 #include "games/kit/leading_hand.h"
@@ -55,11 +56,11 @@ private:
 
     std::vector<Board> Difficulty;
     std::vector<Picture> puzzle; // by level
-    Ref<Image> PuzzleParent;
-    Ref<Object> _tray, _hole, _piece; // the last two are copied
-    Ref<LeadingHand> _firstHelp;      // until the first piece of the first picture lies
-    Ref<RingSector> timer;
-    Ref<Text> min, _levelNumber;
+    Needed<Image> PuzzleParent;
+    Needed<Object> _tray, _hole, _piece; // the last two are copied
+    Needed<LeadingHand> _firstHelp;      // until the first piece of the first picture lies
+    Needed<RingSector> timer;
+    Needed<Text> min, _levelNumber;
     Sound correctAudioClip, wrongAudioClip;
     int level = 0, _missing = 0;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/pointer.h"
 #include "games/host/store/game_store.h"
@@ -57,13 +58,13 @@ private:
     void KeepWin();
     void Win();
 
-    Ref<Pairs> _levels;
-    Ref<Image> puzzle1, puzzle2, helpsp;
-    Ref<Object> help, buttonsMenu, missClick, _mark,
-        _firstHelp; // the last: a hand at a difference, until the child has found one
-    Ref<Slider> movebar, timer;
-    Ref<Text> min, _levelNumber;
-    Ref<Tally> count;
+    Needed<Pairs> _levels;
+    Needed<Image> puzzle1, puzzle2, helpsp;
+    Needed<Object> _firstHelp; // the last: a hand at a difference, until the child has found one
+    Ref<Object> help, buttonsMenu, missClick, _mark;
+    Needed<Slider> movebar, timer;
+    Needed<Text> min, _levelNumber;
+    Needed<Tally> count;
     std::vector<Clip> audioClip; // for one, two and three stars
 
     std::vector<Spot> _toFind;

@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/draw/effects/trail.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 
 namespace FingerSoccer {
 
@@ -19,7 +20,7 @@ private:
     Routine CountShotsToGate();
     Routine Spin();
 
-    Ref<Object> playerGate, opponentGate, picture;
+    Needed<Object> playerGate, opponentGate, picture;
     Ref<Trail> trail;
     float threshold = 8;      // so near to a goal, a shot counts as one towards it
     float rotationSpeed = 15; // degrees a frame

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "games/kit/tap_menu.h"
@@ -7,10 +8,10 @@ namespace FingerSoccer {
 
 /// One side's half of the setup screen.
 struct SideSetup {
-    Ref<Object> _panel;
-    Ref<Image> _flag;
-    Ref<Object> _powerBar, _timeBar, _aimBar;
-    Ref<Text> _formationLabel;
+    Needed<Object> _panel;
+    Needed<Image> _flag;
+    Needed<Object> _powerBar, _timeBar, _aimBar;
+    Needed<Text> _formationLabel;
     std::vector<Ref<Object>> _formationDots;
     int _team = 0, _formation = 0;
     DESCRIBE_RECORD(SideSetup, _panel, _flag, _powerBar, _timeBar, _aimBar, _formationLabel, _formationDots, _team,
@@ -27,10 +28,11 @@ class ConfigController final : public TapMenu {
     void Store() const;
 
     SideSetup p1, p2;
-    Ref<Object> timeSel, p1Alone, p1Beside; // the last two: where the first side's panel stands
+    Needed<Object> timeSel; // the last two: where the first side's panel stands
+    Ref<Object> p1Alone, p1Beside;
     std::vector<std::string> availableTimes;
-    Ref<Text> gameTimeLabel;
-    Ref<Image> fieldIcon;
+    Needed<Text> gameTimeLabel;
+    Needed<Image> fieldIcon;
     int timeCounter = 0, selectedFieldIndex = 0;
     float barScaleDivider = 10;
     Point sketchScale{1, 1}; // of the formations: screen units for one of the field

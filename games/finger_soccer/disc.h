@@ -2,6 +2,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace FingerSoccer {
@@ -27,8 +28,8 @@ protected:
 private:
     Routine Glide(Point place, float speed);
 
-    Ref<Sprite> flag;
-    Ref<Object> selectionCircle;
+    Needed<Sprite> flag;
+    Needed<Object> selectionCircle;
     Clip unitsBallHit, kickSfx;
     Ref<Job> _glide;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "disc.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "games/kit/leading_hand.h"
@@ -16,8 +17,8 @@ struct SideRecord {
 
 /// What the head of the screen shows of one side.
 struct SideDisplay {
-    Ref<Image> _flag;
-    Ref<Text> _goals;
+    Needed<Image> _flag;
+    Needed<Text> _goals;
     Ref<Object> _timeBar, _formationButton; // none in a shoot-out
     DESCRIBE_RECORD(SideDisplay, _flag, _goals, _timeBar, _formationButton)
 };
@@ -63,15 +64,16 @@ private:
     int goalLimit = 10;                                                    // the next goal ends the match
     Point ballStartingPosition{0, -0.81f};
 
-    Ref<Team> playerTeam, player2Team, cpuTeam;
+    Needed<Team> playerTeam, cpuTeam;
+    Ref<Team> player2Team;
     Ref<BallManager> ball;
     Ref<PenaltyController> penalties; // of a shoot-out
-    Ref<Sprite> field;
+    Needed<Sprite> field;
     std::vector<SideDisplay> displays;
-    Ref<Text> timeText;
-    Ref<Object> goalPlane, gameStatusPlane, continueTournamentBtn, restartBtn;
-    Ref<LeadingHand> hint; // pulls a disc away from the ball, until the child has done so
-    Ref<Image> statusTextureObject;
+    Needed<Text> timeText;
+    Needed<Object> goalPlane, gameStatusPlane, continueTournamentBtn, restartBtn;
+    Needed<LeadingHand> hint; // pulls a disc away from the ball, until the child has done so
+    Needed<Image> statusTextureObject;
     std::vector<Picture> statusModes; // child, computer, first of two, second of two, draw
     Clip crowdBg, startWistle, finishWistle;
     std::vector<Clip> goalSfx, goalHappenedSfx, crowdChants;

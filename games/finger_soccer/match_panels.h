@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 
@@ -17,7 +18,7 @@ private:
     void Pause();
     void Resume();
 
-    Ref<Object> pausePlane; // stops time and sound while it shows
+    Needed<Object> pausePlane; // stops time and sound while it shows
     Ref<Object> formationPlane;
 
     DESCRIBE(PauseManager, Component, pausePlane, formationPlane, TogglePause, Restart, GoToMenu, ContinueTournament)
@@ -34,8 +35,8 @@ private:
     std::string_view StoredAs() const;
 
     std::vector<Ref<Object>> availableFormationButtons;
-    Ref<Object> tickGo;
-    Ref<Text> requestByLabel;
+    Needed<Object> tickGo;
+    Needed<Text> requestByLabel;
     Point sketchScale{1, 1};
     int formationChangeRequestID = 1;
 
@@ -44,8 +45,8 @@ private:
 
 /// One side's column of the panel after a match.
 struct SideSummary {
-    Ref<Image> _flag;
-    Ref<Text> _goals, _passes, _shoots, _shootsToGate;
+    Needed<Image> _flag;
+    Needed<Text> _goals, _passes, _shoots, _shootsToGate;
     DESCRIBE_RECORD(SideSummary, _flag, _goals, _passes, _shoots, _shootsToGate)
 };
 

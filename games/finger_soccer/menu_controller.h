@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "games/kit/tap_menu.h"
 
@@ -10,7 +11,7 @@ class MenuController final : public TapMenu {
     void OnFrame() override;
     Routine Answer(Name button) override;
 
-    Ref<Text> playerMoney;
+    Needed<Text> playerMoney;
 
     DESCRIBE(MenuController, TapMenu, playerMoney)
 };
@@ -21,7 +22,7 @@ class MoneyController final : public TapMenu {
     Routine Answer(Name button) override;
 
     Clip coinsCheckout;
-    Ref<Text> playerMoney;
+    Needed<Text> playerMoney;
 
     DESCRIBE(MoneyController, TapMenu, coinsCheckout, playerMoney)
 };
@@ -36,7 +37,7 @@ private:
 
     int prizeAmount = 10;
     int prizeTimeInterval = 6; // hours
-    Ref<Text> label;
+    Needed<Text> label;
 
     DESCRIBE(FreeCoinController, Component, prizeAmount, prizeTimeInterval, label, Collect)
 };

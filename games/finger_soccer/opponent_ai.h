@@ -1,5 +1,6 @@
 #pragma once
 #include "disc.h"
+#include "engine/scene/needed.h"
 
 namespace FingerSoccer {
 
@@ -12,7 +13,7 @@ private:
     Routine Shoot();
     Point Impulse(Point shooter, Point ball) const;
 
-    Ref<Object> target, PlayerBasketCenter;
+    Needed<Object> target, PlayerBasketCenter;
     float shootPower = 40;
     float discSize = 1; // how far off the ball's centre it strikes
     Ref<Job> _shot;

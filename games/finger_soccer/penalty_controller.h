@@ -1,5 +1,6 @@
 #pragma once
 #include "disc.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 
 namespace FingerSoccer {
@@ -20,7 +21,7 @@ private:
     int penaltyRound = 1; // the kick to come
     std::vector<Ref<Image>> player1Lights, player2Lights;
     std::vector<Picture> resultMat; // not yet kicked, scored, missed
-    Ref<Object> playerGoalTrigger, opponentGoalTrigger;
+    Needed<Object> playerGoalTrigger, opponentGoalTrigger;
 
     DESCRIBE(PenaltyController, Component, player1Lights, player2Lights, resultMat, playerGoalTrigger,
              opponentGoalTrigger)
@@ -38,7 +39,7 @@ class GoalKeeperController final : public Component {
 
     float moveSpeed = 1.2f; // crossings a second
     float startDelay = 3;
-    Ref<PenaltyController> penalties;
+    Needed<PenaltyController> penalties;
     Ref<Object> penaltyHelperArrow; // until it is first dragged
 
     DESCRIBE(GoalKeeperController, Component, moveSpeed, startDelay, penalties, penaltyHelperArrow)

@@ -1,5 +1,6 @@
 #pragma once
 #include "disc.h"
+#include "engine/scene/needed.h"
 
 namespace FingerSoccer {
 
@@ -15,7 +16,7 @@ private:
     void ShowAim(Point pull) const;
     void Shoot(Point pull);
 
-    Ref<Object> aimDisplay, arrowPlane, shootCircle, aimArrow, helperBegin, helperEnd;
+    Needed<Object> aimDisplay, arrowPlane, shootCircle, aimArrow, helperBegin, helperEnd;
     float reach = 2; // small fingers miss the disc itself
     bool _isHeld = false;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "games/kit/tap_menu.h"
@@ -14,8 +15,8 @@ class TournamentManager final : public TapMenu {
     void LogBracket() const;
 
     std::vector<Ref<Image>> LevelATeams, LevelBTeams, LevelCTeams, LevelDTeams;
-    Ref<Text> btnStartText;
-    Ref<Object> btnExit;
+    Needed<Text> btnStartText;
+    Needed<Object> btnExit;
 
     DESCRIBE(TournamentManager, TapMenu, LevelATeams, LevelBTeams, LevelCTeams, LevelDTeams, btnStartText, btnExit)
 };

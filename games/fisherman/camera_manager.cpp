@@ -1,10 +1,11 @@
 #include "engine/draw/camera.h"
+#include "engine/scene/needed.h"
 #include <algorithm>
 
 namespace fisherman {
 
 struct Target {
-    Ref<Object> _transform;
+    Needed<Object> _transform;
     float _weight = 1;
     DESCRIBE_RECORD(Target, _transform, _weight)
 };

@@ -3,6 +3,7 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/flat/joints.h"
+#include "engine/scene/needed.h"
 #include "games/fisherman/water.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/kit/meters.h"
@@ -142,7 +143,7 @@ void Bait::Catch(Ref<FishController> fish)
 // ---- where they live ----
 
 struct Zone {
-    Ref<Object> _zoneObject; // its scale is the area's size
+    Needed<Object> _zoneObject; // its scale is the area's size
     int _numberOfFishes = 0;
     Ref<Object> _fish;
     DESCRIBE_RECORD(Zone, _zoneObject, _numberOfFishes, _fish)

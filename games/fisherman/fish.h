@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/physics/body.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 
 namespace fisherman {
 
@@ -35,7 +36,7 @@ private:
     void Face(bool right);
 
     FishData _stats;
-    Ref<Object> _figure;
+    Needed<Object> _figure;
     State _state = State::Swim;
     float _myWeight = 0, _speedOffset = 0;
     Point _direction{1, 0};

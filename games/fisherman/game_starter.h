@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_adapter.h"
 #include "games/kit/meters.h"
 
@@ -29,10 +30,10 @@ private:
     Routine StartCountdown(int seconds);
 
     std::vector<Ref<Object>> _lakes;
-    Ref<Object> _gamePlayUI, _mainMenuUI, _tutorial;
-    Ref<Tally> _timerText;
-    Ref<Animation> _fishInfo;
-    Ref<Text> _fishInfoText;
+    Needed<Object> _gamePlayUI, _mainMenuUI, _tutorial;
+    Needed<Tally> _timerText;
+    Needed<Animation> _fishInfo;
+    Needed<Text> _fishInfoText;
     Ref<Object> _currentLevel;
     int _totalCoins = 0;
     int _banked = 0; // of them

@@ -1,3 +1,4 @@
+#include "engine/scene/needed.h"
 #include "games/fisherman/game_starter.h"
 #include "games/host/store/game_store.h"
 
@@ -30,7 +31,7 @@ class LocationButton final : public Component {
     }
 
     std::string _name; // its key in the store
-    Ref<Tally> _cost;
+    Needed<Tally> _cost;
     int _price = 0;
 
     DESCRIBE(LocationButton, Component, _name, _cost, _price, LoadLevel, ByMe)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/physics/body.h"
 #include "engine/physics/flat/joints.h"
+#include "engine/scene/needed.h"
 #include <algorithm>
 
 namespace fisherman {
@@ -24,10 +25,10 @@ private:
     void AddLink();
     void RemoveLink();
 
-    Ref<Object> _chain, _rope; // one link, and the parent of all
-    Ref<Body> _hook;
-    Ref<RopeJoint> _lastLink; // from the tip to it
-    Ref<RopeJoint> _winch;    // from the tip to the hook, whose weight would stretch the light links
+    Needed<Object> _chain, _rope; // one link, and the parent of all
+    Needed<Body> _hook;
+    Needed<RopeJoint> _lastLink; // from the tip to it
+    Needed<RopeJoint> _winch;    // from the tip to the hook, whose weight would stretch the light links
     float _chainDensity = 0.4f;
     std::vector<Ref<Body>> _chainList; // the hook first
     int _chainsToGenerate = Shortest;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "games/fisherman/fish.h"
 #include "games/fisherman/rope_generator.h"
@@ -19,8 +20,8 @@ public:
     void PoolingBack(); // reels in without a finger
     State GetState() const { return _state; }
 
-    Ref<Bait> _bait;
-    Ref<RopeGenerator> _rope;
+    Needed<Bait> _bait;
+    Needed<RopeGenerator> _rope;
 
 private:
     void OnPhysicsStep() override;
@@ -36,7 +37,7 @@ private:
     void MoveBy(Point way);
     void ShowSwing();
 
-    Ref<Animator> _swing; // the fisher's; how far its preparing has come is the power of the throw
+    Needed<Animator> _swing; // the fisher's; how far its preparing has come is the power of the throw
     Clip _blop, _escapeSound, _landSound;
     Point _direction{-1, 1};
     Point _g{0, -1};

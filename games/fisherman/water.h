@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/object.h"
 
 namespace fisherman {
@@ -26,7 +27,7 @@ private:
     float _springconstant = 0.02f, _damping = 0.04f, _spread = 0.05f;
     float _waterLeft = -14, _waterWidth = 28, _waterTop = WaterLine, _waterBottom = -8;
     int _resolution = 4; // segments a unit
-    Ref<Object> _detector;
+    Needed<Object> _detector;
     std::vector<Node> _nodes;
 
     DESCRIBE(Water, Component, _springconstant, _damping, _spread, _waterLeft, _waterWidth, _waterTop, _waterBottom,

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/camera.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "games/follow_mum/characters.h"
 
@@ -28,13 +29,13 @@ private:
     bool IsCircle() const { return scrollerStyle == ScrollerStyle::Circle; }
     Character& Centred() const { return *_listCharacter.at(size_t(_current)); }
 
-    Ref<Camera> _characterScrollerCamera;
+    Needed<Camera> _characterScrollerCamera;
     float _minScale = 1, _maxScale = 1.5f, _characterSpace = 3, _moveForwardAmount = 2;
     float _swipeThresholdX = 5, _scrollSpeedFactor = 0.25f, _snapTime = 0.3f;
     float _rotateSpeed = 30, _resetRotateSpeed = 180, _characterScrollerRadius = 100;
     Point3 _centerPoint, _originalScale{1, 1, 1}, _originalRotation;
-    Ref<Text> _totalCoins, _priceText;
-    Ref<Object> _priceImg, _selectButon, _unlockButton, _lockButton;
+    Needed<Text> _totalCoins, _priceText;
+    Needed<Object> _priceImg, _selectButon, _unlockButton, _lockButton;
 
     std::vector<Ref<Character>> _listCharacter;
     int _current = 0;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/animator.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "games/host/store/game_constants.h"
 
@@ -60,9 +61,9 @@ public:
 private:
     Routine Unwrap(int value);
 
-    Ref<Object> _animatedGiftBox, _congratsText, _sunburst;
-    Ref<Animator> _reward;
-    Ref<Text> _rewardText;
+    Needed<Object> _animatedGiftBox, _congratsText, _sunburst;
+    Needed<Animator> _reward;
+    Needed<Text> _rewardText;
     Ref<Job> _rewarding;
 
     DESCRIBE(RewardUIController, Component, _animatedGiftBox, _congratsText, _sunburst, _reward, _rewardText, Close)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/follow_mum/cell.h"
 
 namespace follow_mum {
@@ -30,7 +31,7 @@ private:
     bool IsOpen(const EnvironmentChunk& chunk, Cell cell) const;
     const Sceneries& SceneriesFor(TurnType turn) const;
 
-    Ref<Object> _container;
+    Needed<Object> _container;
     int _chunkUnitSize = 6;
     float _obstacleThreshold = 0.5f, _obstacleNoiseScale = 100;
     Cell _chunkDimension{1, 6};
@@ -59,7 +60,7 @@ public:
 
 private:
     const EnvironmentChunk* ChunkAt(Cell cell) const;
-    Ref<EnvironmentChunkBuilder> _chunkBuilder;
+    Needed<EnvironmentChunkBuilder> _chunkBuilder;
 
     DESCRIBE(EnvironmentManager, Component, _chunkBuilder)
 };

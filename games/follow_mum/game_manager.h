@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/follow_mum/game_session.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
 #include "games/host/game_launcher.h"
@@ -30,7 +31,8 @@ private:
     void OnIncreaseCount() override { Warningtext->Hide(); }
     void OnCompleteTutorial() override { Warningtext->Hide(); }
 
-    Ref<Object> Warningtext, _swipe, _hand; // the swipe is turned to the next field, its hand stays upright
+    Needed<Object> Warningtext, _swipe;
+    Ref<Object> _hand; // the swipe is turned to the next field, its hand stays upright
 
     DESCRIBE(FollowMumTutorial, MiniGameTutorialManager, Warningtext, _swipe, _hand)
 };
@@ -48,7 +50,7 @@ public:
     GameState State() const { return _state; }
 
     Event<GameState, GameState> GameStateChanged; // the new one, the old one
-    Ref<GameSessionController> gameSession;
+    Needed<GameSessionController> gameSession;
     float coinFrequency = 0.1f;
 
     static inline Ref<GameManager> Instance;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/follow_mum/flock.h"
 
 namespace follow_mum {
@@ -44,10 +45,10 @@ private:
     Routine FollowLeader();
     void RaiseDifficulty();
 
-    Ref<FamilyCamera> _leaderCam;
-    Ref<InputHandler> _inputHandler;
-    Ref<EnvironmentManager> _environmentManager;
-    Ref<Object> _container;
+    Needed<FamilyCamera> _leaderCam;
+    Needed<InputHandler> _inputHandler;
+    Needed<EnvironmentManager> _environmentManager;
+    Needed<Object> _container;
     Cell _leaderInitPosition{3, 5};
     int _pregeneratedChunk = 1, _initFlockCount = 4, _turnPerDifficulty = 4;
     int _initStepCount = 3, _maxStepCount = 15, _maxStepIncreasePerDifficulty = 1;

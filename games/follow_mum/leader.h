@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/animator.h"
+#include "engine/scene/needed.h"
 #include "games/follow_mum/environment.h"
 
 namespace follow_mum {
@@ -14,7 +15,7 @@ public:
 protected:
     Routine Hop(Cell to);
 
-    Ref<Animator> _animator;
+    Needed<Animator> _animator;
     bool _isMoving = false;
 
 private:
@@ -61,7 +62,7 @@ private:
     std::vector<Cell> Plan(int cells) const;
     Routine Walk(std::vector<Cell> route);
 
-    Ref<Object> _stepEffectPrefab, CoinPrefab, _jumpLineController;
+    Needed<Object> _stepEffectPrefab, CoinPrefab, _jumpLineController;
     float _delayBetweenJump = 0.05f;
     Cell _lastJumpCeil;
     size_t _visited = 0; // fields at the front of the history

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 #include "games/host/store/game_constants.h"
 
@@ -30,8 +31,8 @@ public:
 private:
     void OnEnable() override;
 
-    Ref<Image> _staticImage;
-    Ref<Object> _noImageMsg;
+    Needed<Image> _staticImage;
+    Needed<Object> _noImageMsg;
 
     DESCRIBE(ShareUIController, Component, _staticImage, _noImageMsg, SharePNG)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/follow_mum/coins.h"
 #include "games/follow_mum/sharing.h"
 #include "games/kit/meters.h"
@@ -39,11 +40,12 @@ private:
     void SwitchToSelection(bool selection);
     void UpdateSwitches();
 
-    Ref<Tally> _score, _coinText;
-    Ref<Object> _mainCanvas, _characterSelectionUI, _header, _title, _newBestScore, _playBtn, _restartBtn, _menuButtons;
-    Ref<Object> _dailyRewardBtn, _settingsUI, _soundOnBtn, _soundOffBtn, _musicOnBtn, _musicOffBtn;
-    Ref<RewardUIController> _rewardUI;
-    Ref<ShareUIController> _shareUI;
+    Needed<Tally> _score, _coinText;
+    Needed<Object> _mainCanvas, _characterSelectionUI, _newBestScore;
+    Ref<Object> _header, _title, _playBtn, _restartBtn, _menuButtons;
+    Needed<Object> _dailyRewardBtn, _settingsUI, _soundOnBtn, _soundOffBtn, _musicOnBtn, _musicOffBtn;
+    Needed<RewardUIController> _rewardUI;
+    Needed<ShareUIController> _shareUI;
 
     DESCRIBE(UIManager, Component, _score, _coinText, _mainCanvas, _characterSelectionUI, _header, _title,
              _newBestScore, _playBtn, _restartBtn, _menuButtons, _dailyRewardBtn, _settingsUI, _soundOnBtn,

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_launcher.h"
 #include "games/kit/meters.h"
 
@@ -45,9 +46,9 @@ public:
     void CloseCreditsMenu();
     void OnBackButtonPressed(); // one step back from the menu that shows
 
-    Ref<LevelManager> _levelManager;
-    Ref<CameraControl> _cameraControl;
-    Ref<Object> _leftWall, _rightWall;
+    Needed<LevelManager> _levelManager;
+    Needed<CameraControl> _cameraControl;
+    Needed<Object> _leftWall, _rightWall;
     Ref<PlayerControl> _playerControlScript;
     int _score = 0;
 
@@ -59,11 +60,11 @@ private:
     void GoHomeFrom(Object& menu);
     Routine ResetValues(bool playImmediately);
 
-    Ref<CameraShake> _cameraShake;
-    Ref<Object> _topSpikes, _bottomSpikes;
-    Ref<Object> _menuMain, _menuShop, _menuGame, _menuPause, _menuCredits, _menuGameOver, _screenFade;
-    Ref<Animator> _panelInstructions;
-    Ref<Tally> _txtScore, _txtFlies;
+    Needed<CameraShake> _cameraShake;
+    Needed<Object> _topSpikes, _bottomSpikes;
+    Needed<Object> _menuMain, _menuShop, _menuGame, _menuPause, _menuCredits, _menuGameOver, _screenFade;
+    Needed<Animator> _panelInstructions;
+    Needed<Tally> _txtScore, _txtFlies;
     bool _showInstructions = true;
     float _timeInstructions = 4.5f; // 0: until the first tap
     Clip _noEnoughFliesSFX, _flySFX;

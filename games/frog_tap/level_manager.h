@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/scene/object.h"
 #include <optional>
 
@@ -61,8 +62,8 @@ public:
     ContainerBehaviour& Container() const { return *_containersCycle.at(size_t(_container)); }
     Object* Offered() const { return _offered.Get(); } // the platform to reach next
 
-    Ref<PlatformBehaviour> _startPlatform;
-    Ref<Object> _parentFlies;
+    Needed<PlatformBehaviour> _startPlatform;
+    Needed<Object> _parentFlies;
     std::vector<Ref<Object>> _platformsList;
 
     static constexpr int Order = -5; // the worlds find the platforms made
@@ -74,7 +75,7 @@ private:
     int FlyGap() const;
     static Object& InstantiateObject(const Object& original, int number, Object& parent);
 
-    Ref<Object> _platform, _parentPlatforms;
+    Needed<Object> _platform, _parentPlatforms;
     int _amountPlatforms = 3;
     float _minWidthSize = 0.85f, _maxWidthSize = 1.5f;
     float _minX = 0, _maxX = 0, _minY = 0, _maxY = 0;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "games/frog_tap/level_manager.h"
 
@@ -40,8 +41,8 @@ private:
     void SitOn(PlatformBehaviour& platform);
     void CharacterDead();
 
-    Ref<Object> _bodyTop, _endTongue, _indicatorTransform;
-    Ref<Line> _lineRenderTongue;
+    Needed<Object> _bodyTop, _endTongue, _indicatorTransform;
+    Needed<Line> _lineRenderTongue;
     float _characterSpeed = 5;
     float _speedTongue = 8;
     Clip _launchTongueSFX, _crashSFX, _scoreSFX;

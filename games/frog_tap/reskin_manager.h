@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/sprite.h"
+#include "engine/scene/needed.h"
 #include "games/kit/meters.h"
 
 namespace frog_tap {
@@ -16,7 +17,8 @@ struct FrogWorld {
     Picture _startPlatform, _platform;
     std::vector<BgElement> _bgElements;
     Point3 _startPlatformPosition{0, -2.7f, 0};
-    Ref<Object> _fly, _character;
+    Needed<Object> _character;
+    Ref<Object> _fly;
     DESCRIBE_RECORD(FrogWorld, _background, _startPlatform, _platform, _bgElements, _startPlatformPosition, _fly,
                     _character)
 };
@@ -48,7 +50,7 @@ private:
     void OnStart() override;
     bool IsBought() const;
 
-    Ref<Tally> _panelPrice;
+    Needed<Tally> _panelPrice;
     std::string _frog;
     int _price = 0;
 

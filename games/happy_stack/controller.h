@@ -3,6 +3,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
+#include "engine/scene/needed.h"
 #include "games/happy_stack/spawner.h"
 
 namespace HappyStackGame {
@@ -23,7 +24,7 @@ class Controller final : public Component, public HearsCollision {
     Spawner& Source() const { return *Owner().GetAbove<Spawner>(); }
 
     std::vector<Picture> faces; // while it moves, at rest
-    Ref<Sprite> faceRenderer;
+    Needed<Sprite> faceRenderer;
     float movingThreshold = 0.5f;
     Ref<Particles> collisionParticles;
 

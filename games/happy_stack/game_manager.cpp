@@ -1,5 +1,6 @@
 #include "games/happy_stack/game_manager.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/input.h"
 #include "games/happy_stack/controller.h"
 #include "games/host/game_launcher.h"
@@ -43,8 +44,8 @@ class FloorTrigger final : public Component, public HearsTrigger {
         manager->GameOver();
     }
 
-    Ref<GameManager> manager;
-    Ref<Object> explosion;
+    Needed<GameManager> manager;
+    Needed<Object> explosion;
 
     DESCRIBE(FloorTrigger, Component, manager, explosion)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/animator.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 #include "games/host/ui_controller.h"
 #include "games/kit/meters.h"
@@ -36,16 +37,16 @@ private:
     void End();
     void Click() const { AudioController::Current().PlayClip(buttonSound); }
 
-    Ref<Animator> startPanel, gameOverPanel, transition, camAnim, skipButton, timer;
+    Needed<Animator> startPanel, gameOverPanel, transition, camAnim, skipButton, timer;
     std::vector<Ref<Object>> confetti;
-    Ref<Object> floorTrigger;
+    Needed<Object> floorTrigger;
     Clip buttonSound, success, clockAudio;
-    Ref<Text> timeLabel;
-    Ref<Tally> diamondsLabel, levelLabel;
-    Ref<Image> clockImage;
-    Ref<Object> clockCenter;
-    Ref<Object> soundButtonLine; // shows while all is silent
-    float waitTime = 5;          // of a whole turn of the clock
+    Needed<Text> timeLabel;
+    Needed<Tally> diamondsLabel, levelLabel;
+    Needed<Image> clockImage;
+    Needed<Object> clockCenter;
+    Needed<Object> soundButtonLine; // shows while all is silent
+    float waitTime = 5;             // of a whole turn of the clock
 
     bool started = false, done = false, reloading = false;
     static inline ThisSitting<bool> hideTransition;

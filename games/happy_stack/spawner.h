@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace HappyStackGame {
@@ -37,7 +38,7 @@ private:
 
     std::vector<Ref<Object>> shapes;      // one for each Shape
     std::vector<Ref<Object>> levelprefab; // what each level is built on
-    Ref<Object> spawner;
+    Needed<Object> spawner;
     float delay = 0.7f;
     float colorMin = 0.6f, colorMax = 0.9f;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 
@@ -12,7 +13,7 @@ public:
     int remainingCounter = 0;
 
 private:
-    Ref<Text> txtCounter;
+    Needed<Text> txtCounter;
 
     DESCRIBE(Bomb, Component, txtCounter)
 };
@@ -36,8 +37,8 @@ public:
 private:
     Routine Vanish(Ref<Object> leaving, Ref<Bomb> bomb, float delay);
 
-    Ref<Image> blockImage;
-    Ref<Object> _highlight;
+    Needed<Image> blockImage;
+    Needed<Object> _highlight;
 
     DESCRIBE(Block, Component, blockImage, _highlight)
 };

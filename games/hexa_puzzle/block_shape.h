@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/hexa_puzzle/game_play.h"
 #include <deque>
@@ -32,7 +33,7 @@ public:
 private:
     Line CellsBelow() const;
 
-    Ref<Object> _block, _blocks;
+    Needed<Object> _block, _blocks;
     Ref<BlockShapesController> _tray;
     std::string spriteTag;
     std::vector<Point> activeBlocks; // unturned
@@ -56,7 +57,7 @@ public:
     BlockShape* ShapeIn(size_t container) const;
     void Land(BlockShape& shape, const Line& cells, std::string_view spriteTag);
 
-    Ref<GamePlay> _board;
+    Needed<GamePlay> _board;
     Maybe<const GameModeSettings> _settings;
     Ref<BlockShape> _held; // one at a time
     bool _takesShapes = true;
@@ -69,7 +70,7 @@ private:
     void FillEmptyContainers();
     void Put(const ShapeInfo& info, size_t container);
 
-    Ref<Object> _shape;
+    Needed<Object> _shape;
     std::vector<ShapeInfo> blockShapesPool;
     std::deque<ShapeInfo> upcomingBlockShapes;
     bool _shuffles = true;

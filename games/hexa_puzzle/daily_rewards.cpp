@@ -1,3 +1,4 @@
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "games/hexa_puzzle/localization.h"
 #include "games/hexa_puzzle/profile.h"
@@ -68,8 +69,8 @@ public:
     }
 
 private:
-    Ref<Text> txtDay, txtReward;
-    Ref<Object> imgCheckmark, imgCollectedBorder, GemsRewardPlacement;
+    Needed<Text> txtDay, txtReward;
+    Needed<Object> imgCheckmark, imgCollectedBorder, GemsRewardPlacement;
 
     DESCRIBE(DailyRewardPanel, Component, txtDay, txtReward, imgCheckmark, imgCollectedBorder, GemsRewardPlacement)
 };
@@ -86,7 +87,7 @@ class DailyRewards final : public Component {
         UIController::Instance().EnableCurrencyBalanceButton();
     }
 
-    Ref<Button> btnContinue;
+    Needed<Button> btnContinue;
 
     DESCRIBE(DailyRewards, Component, btnContinue)
 };

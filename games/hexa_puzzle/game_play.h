@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/hexa_puzzle/block.h"
 #include "games/hexa_puzzle/settings.h"
 
@@ -27,7 +28,7 @@ public:
 private:
     void ClearAllBlocks(const Line& line) const;
 
-    Ref<Object> blockTemplate, bombTemplate;
+    Needed<Object> blockTemplate, bombTemplate;
     bool _clearsFromTheMiddle = false;
     float _reach = 0; // of a cell, from its middle
     Line _previewed;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/slider.h"
 #include "games/hexa_puzzle/progress.h"
 
@@ -17,7 +18,7 @@ public:
 private:
     void OnFrame() override;
 
-    Ref<Slider> imgTimerBar;
+    Needed<Slider> imgTimerBar;
     int remainingTime = 0, _shownTime = 0; // the bar moves from the one to the other within a tick
     int _tickGoal = 0;
     float _sinceTick = 0;
@@ -36,7 +37,7 @@ public:
 private:
     Routine Climb(int from);
 
-    Ref<Text> txtScore, txtBestScore, scoreAnimator;
+    Needed<Text> txtScore, txtBestScore, scoreAnimator;
     Ref<Job> _climbing;
 
     DESCRIBE(ScoreManager, Component, txtScore, txtBestScore, scoreAnimator)
@@ -57,10 +58,10 @@ public:
     }
     int GetRemainingTimer() const;
 
-    Ref<GamePlay> gamePlay;
-    Ref<BlockShapesController> blockShapeController;
-    Ref<ScoreManager> scoreManager;
-    Ref<TimeModeProgresssBar> timeModeProgresssBar;
+    Needed<GamePlay> gamePlay;
+    Needed<BlockShapesController> blockShapeController;
+    Needed<ScoreManager> scoreManager;
+    Needed<TimeModeProgresssBar> timeModeProgresssBar;
     GameMode currentGameMode = GameMode::Classic;
     std::optional<GameOverReason> currentGameOverReason;
 

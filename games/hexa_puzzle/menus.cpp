@@ -1,6 +1,7 @@
 #include "backend/client/servers.h"
 #include "core/settings/app_version.h"
 #include "engine/device/device.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "games/hexa_puzzle/game_play_ui.h"
@@ -88,7 +89,7 @@ class OptionPanel final : public Component {
             Screens().ShowReviewPopup();
     }
 
-    Ref<Object> themeSettingButton;
+    Needed<Object> themeSettingButton;
 
     DESCRIBE(OptionPanel, Component, themeSettingButton, OnRate)
 };
@@ -130,8 +131,8 @@ class SettingsScreen final : public Component {
             OpenPage(AppSettings::Read().supportURL);
     }
 
-    Ref<Object> supportButton, vibrationToggleButton, selectLanguageButton;
-    Ref<Text> txtVersion;
+    Needed<Object> supportButton, vibrationToggleButton, selectLanguageButton;
+    Needed<Text> txtVersion;
 
     DESCRIBE(SettingsScreen, Component, supportButton, vibrationToggleButton, selectLanguageButton, txtVersion,
              OnSupport)
@@ -160,7 +161,8 @@ class LangaugeSelection final : public Component {
         showCheckMark();
     }
 
-    Ref<Object> languageButtonTemplate, languageListContent;
+    Needed<Object> languageButtonTemplate;
+    Ref<Object> languageListContent;
 
     DESCRIBE(LangaugeSelection, Component, languageButtonTemplate, languageListContent)
 };
@@ -179,7 +181,7 @@ public:
     float currentRating = 0;
 
 private:
-    Ref<Image> _filled;
+    Needed<Image> _filled;
 
     DESCRIBE(SelectRatingStars, Component, _filled)
 };
@@ -196,7 +198,7 @@ class ReviewAppScreen final : public Component {
             OpenPage(app.reviewURLs.at(size_t(app.currentAndroidStore)), [] { GameStore::Set("AppRated", 1); });
     }
 
-    Ref<SelectRatingStars> _stars;
+    Needed<SelectRatingStars> _stars;
 
     DESCRIBE(ReviewAppScreen, Component, _stars, OnSubmit)
 };

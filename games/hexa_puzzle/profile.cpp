@@ -1,5 +1,6 @@
 #include "games/hexa_puzzle/profile.h"
 #include "engine/device/device.h"
+#include "engine/scene/needed.h"
 #include "engine/text/numbers.h"
 #include "engine/text/text.h"
 #include "engine/ui/input.h"
@@ -74,7 +75,7 @@ class CurrencyDisplay final : public Component {
         ShowBalance(balance);
     }
 
-    Ref<Text> txtGemsBalance;
+    Needed<Text> txtGemsBalance;
     int lastBalance = 0;
     Ref<Job> _climbing;
 

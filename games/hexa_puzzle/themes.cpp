@@ -2,6 +2,7 @@
 #include "engine/draw/shape.h"
 #include "engine/motion/looks.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "games/hexa_puzzle/localization.h"
@@ -121,10 +122,10 @@ private:
         After(1.2f, [this] { ShowMarks(); });
     }
 
-    Ref<Text> txtThemeName, txtUnlockPrice;
-    Ref<Image> imgBlockSample;
-    Ref<Graphic> btnSelect, btnUnlock;
-    Ref<Object> btnActive, imgBorder;
+    Needed<Text> txtThemeName, txtUnlockPrice;
+    Needed<Image> imgBlockSample;
+    Needed<Graphic> btnSelect, btnUnlock;
+    Needed<Object> btnActive, imgBorder;
     Maybe<const ThemeConfig> _theme;
 
     DESCRIBE(ThemeButton, Component, txtThemeName, txtUnlockPrice, imgBlockSample, btnSelect, btnUnlock, btnActive,
@@ -140,7 +141,8 @@ class SelectTheme final : public Component {
     }
     void OnEnable() override { UIController::Instance().EnableCurrencyBalanceButton(); }
 
-    Ref<Object> _button, _list;
+    Needed<Object> _button;
+    Ref<Object> _list;
 
     DESCRIBE(SelectTheme, Component, _button, _list)
 };

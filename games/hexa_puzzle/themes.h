@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/hexa_puzzle/singleton.h"
 #include <optional>
 
@@ -44,7 +45,7 @@ public:
     const ThemeConfig& CurrentTheme();
     void SetTheme(const ThemeConfig& theme);
 
-    Ref<UIThemeSettings> uiThemeSettings;
+    Needed<UIThemeSettings> uiThemeSettings;
     Event<> OnThemeChangedEvent;
 
 private:

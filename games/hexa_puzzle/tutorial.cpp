@@ -1,4 +1,5 @@
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "games/hexa_puzzle/block_shape.h"
 #include "games/hexa_puzzle/localization.h"
 #include "games/hexa_puzzle/profile.h"
@@ -78,10 +79,10 @@ class Tutorial final : public Component {
             UIController::Instance().LoadGamePlay(UIController::Instance().cachedSelectedMode);
     }
 
-    Ref<BlockShapesController> _tray;
+    Needed<BlockShapesController> _tray;
     std::vector<ShapeInfo> tutorialBlockShapes_1, tutorialBlockShapes_2;
-    Ref<Object> _lesson, boardHighlightImage, shapeDragHandImage, tutorialCompletePopup;
-    Ref<Text> txtTutorialText1, txtTutorialText2;
+    Needed<Object> _lesson, boardHighlightImage, shapeDragHandImage, tutorialCompletePopup;
+    Needed<Text> txtTutorialText1, txtTutorialText2;
     int tutorialStep = 1;
     bool _showsHand = false; // until the first shape lies
     Ref<Job> _speaking;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
@@ -27,8 +28,8 @@ private:
     void OnNegative() { Close(_info.onNegative); }
     void Close(Action then);
 
-    Ref<Text> txtTitle, txtDescription;
-    Ref<Object> _confirm, _positive, _negative;
+    Needed<Text> txtTitle, txtDescription;
+    Needed<Object> _confirm, _positive, _negative;
     CommonDialogueInfo _info;
 
     DESCRIBE(CommonMessageScreen, Component, txtTitle, txtDescription, _confirm, _positive, _negative, OnConfirm,
@@ -40,8 +41,8 @@ public:
     void ShowTipAtPosition(Point position, Point anchor, std::string_view text, float duration = 0); // 0: it stays
 
 private:
-    Ref<Object> tipContent;
-    Ref<Text> txtTip;
+    Needed<Object> tipContent;
+    Needed<Text> txtTip;
     Ref<Job> _hiding;
 
     DESCRIBE(TipView, Component, tipContent, txtTip)
@@ -79,7 +80,7 @@ public:
     void DisableCurrencyBalanceButton();
 
     GameMode cachedSelectedMode = GameMode::Classic;
-    Ref<TipView> tipView;
+    Needed<TipView> tipView;
 
 private:
     void OnFrame() override;
@@ -89,7 +90,8 @@ private:
     void AskToQuit();
     Routine FlyGems(Point3 from, Point3 to, float delay);
 
-    Ref<Object> _screens, currencyBalanceButton, ShopButtonGemsIcon, RuntimeEffectSpawnParent, _rewardAnimation;
+    Needed<Object> _screens, currencyBalanceButton, ShopButtonGemsIcon, _rewardAnimation;
+    Ref<Object> RuntimeEffectSpawnParent;
     std::vector<SpokenText> _voices;
     std::vector<Name> screenStack, orderedPopupStack;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/hidden_objects/hog_hidden_object.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
 
@@ -20,7 +21,7 @@ public:
 private:
     void OnIncreaseCount() override;
     void OnCompleteTutorial() override;
-    Ref<HOGGameController> _gameController;
+    Needed<HOGGameController> _gameController;
 
     DESCRIBE(HOGTutorialManager, MiniGameTutorialManager, _gameController)
 };
@@ -58,13 +59,13 @@ private:
     void NextRound();
     void ClearObjects();
 
-    Ref<HOGTutorialManager> _tutorialmanager;
-    Ref<Things> _things;
-    Ref<Object> _thing, _area; // the first is copied into the second; its width is the unit of gaps and speeds
-    Ref<Object> Hint, scoreBar, timeUpScreen, optionsScreen;
-    Ref<Animation> clock;
-    Ref<Text> TimerText, _findText, _roundScore;
-    Ref<Tally> _score;
+    Needed<HOGTutorialManager> _tutorialmanager;
+    Needed<Things> _things;
+    Needed<Object> _thing, _area; // the first is copied into the second; its width is the unit of gaps and speeds
+    Needed<Object> Hint, scoreBar, timeUpScreen, optionsScreen;
+    Needed<Animation> clock;
+    Needed<Text> TimerText, _findText, _roundScore;
+    Needed<Tally> _score;
     std::vector<Ref<Image>> icons;
 
     float objectGap = 1, gapChange = 0.05f, gapMinimum = 0.2f, objectClickRadius = 1;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 
 namespace hill_driving {
 
@@ -24,7 +25,7 @@ public:
     void HearTriggerEnter(const Contact& contact) override;
 
 private:
-    Ref<Object> finishMenu;
+    Needed<Object> finishMenu;
 
     DESCRIBE(FinishTrigger, Component, finishMenu)
 };

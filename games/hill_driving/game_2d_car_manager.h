@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "games/hill_driving/hills/checkpoints.h"
 
@@ -44,12 +45,12 @@ private:
     void CompleteLevel();
     void GameIsOver();
 
-    Ref<Text> DistanceTXT, CoinTXT, FuelTXT, LastRecord;
-    Ref<Slider> FuelSlider, DitanceSlider;
-    Ref<Object> coinAwardedBox;
-    Ref<Text> awardedText;
-    Ref<Animator> awardAnimator;
-    Ref<Pause_2DRace> PauseCanvas;
+    Needed<Text> DistanceTXT, CoinTXT, FuelTXT, LastRecord;
+    Needed<Slider> FuelSlider, DitanceSlider;
+    Needed<Object> coinAwardedBox;
+    Needed<Text> awardedText;
+    Needed<Animator> awardAnimator;
+    Needed<Pause_2DRace> PauseCanvas;
     std::vector<Ref<Object>> AllTerrains, AllCoinsSpawners, AllFuelSpawners, AllSkies; // one for each road
     Clip trackMusic, coinSfx;
 

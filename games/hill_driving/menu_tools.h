@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "games/host/game_adapter.h"
 
@@ -25,7 +26,7 @@ private:
 
     int startScore = 0; // coins
     Clip clickSfx;
-    Ref<Object> SplashPanel, LevelSelectionPanel;
+    Needed<Object> SplashPanel, LevelSelectionPanel;
 
     DESCRIBE(MenuTools, GameAdapter, startScore, clickSfx, SplashPanel, LevelSelectionPanel, SetTrue, SetFalse,
              ToggleObject, OpenURL, OpenGooglePlay, RateAPP, Exit)

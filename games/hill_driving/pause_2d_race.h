@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace hill_driving {
 
@@ -12,7 +13,7 @@ public:
     void Exit();  // with the result
 
 private:
-    Ref<Object> PauseMen;
+    Needed<Object> PauseMen;
 
     DESCRIBE(Pause_2DRace, Component, PauseMen, Pausing, Resume, Retry, Exit)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/hill_driving/score_item.h"
 
 namespace hill_driving {
@@ -11,8 +12,8 @@ private:
     void OnStart() override;
     void OnFrame() override;
 
-    Ref<RoadPlan> _plan;
-    Ref<Object> _item;
+    Needed<RoadPlan> _plan;
+    Needed<Object> _item;
     ScoreType _type = ScoreType::Coin;
     float _above = 0;           // the road: where cans float
     std::vector<Point> _places; // from left to right

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/ui_controller.h"
 
 /// A game's splash and play screen, of which one shows. The launchers derive from it.
@@ -12,8 +13,8 @@ protected:
     void PlayTitleName();
 
 private:
-    Ref<Object> SplashScene;
-    Ref<Object> GamePlayScene;
+    Needed<Object> SplashScene;
+    Needed<Object> GamePlayScene;
 
     DESCRIBE(SplashMenuManager, Component, SplashScene, GamePlayScene, RestartLevel, PlayTitleName)
 };

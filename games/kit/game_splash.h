@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 
 /// Writes and says the name and the goal that games.tsv has for a game. On Games/Kit/Splash.
@@ -9,7 +10,7 @@ public:
 private:
     void OnStart() override;
     std::string _game; // "HappyStack"
-    Ref<Text> _name, _goal;
+    Needed<Text> _name, _goal;
 
     DESCRIBE(GameSplash, Component, _game, _name, _goal, SayAgain)
 };

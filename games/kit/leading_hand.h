@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 /// Leads Games/Kit/Hands/Drag from one place to another; the hand itself stays upright.
 class LeadingHand final : public Component {
@@ -7,7 +8,7 @@ public:
     void Lead(Point3 from, Point3 to); // in the world
 
 private:
-    Ref<Object> _hand;
+    Needed<Object> _hand;
     float _size = 1;
 
     DESCRIBE(LeadingHand, Component, _hand, _size)

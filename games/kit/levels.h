@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -10,8 +11,8 @@ public:
     void SetUp(int number, int stars); // or Locked, or Done: its stars aren't known
 
 private:
-    Ref<Text> _number;
-    Ref<Object> _lock, _check, _starRow;
+    Needed<Text> _number;
+    Needed<Object> _lock, _check, _starRow;
     std::vector<Ref<Object>> _stars;
 
     DESCRIBE(LevelTile, Component, _number, _lock, _check, _starRow, _stars)
@@ -27,7 +28,7 @@ public:
 
 private:
     std::vector<Ref<LevelTile>> _tiles; // of one page
-    Ref<Object> _earlier, _later;
+    Needed<Object> _earlier, _later;
     std::vector<int> _stars;
     int _page = 0;
     void OnCreate() override;
@@ -42,7 +43,7 @@ public:
 
 private:
     int _levels = 0;
-    Ref<LevelPages> _pages;
+    Needed<LevelPages> _pages;
     Clip _question;
     Event<> _start; // at once, for all others
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include <optional>
 
@@ -9,8 +10,8 @@ public:
     void FlyFrom(Point screen); // its picture flies here from where something was won
 
 private:
-    Ref<Text> _number;
-    Ref<Object> _picture;
+    Needed<Text> _number;
+    Needed<Object> _picture;
     std::optional<int> _value;
 
     DESCRIBE(Tally, Component, _number, _picture, SetValue)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 /// Games/Kit/Hands/Timed: for moves that need the right moment. The game says when it is.
 class TimedHand final : public Component {
@@ -10,7 +11,7 @@ public:
 private:
     void OnFrame() override;
 
-    Ref<Object> _finger, _ring;
+    Needed<Object> _finger, _ring;
     double _pressesUntil = 0;
     float _pressed = 0; // 0 to 1
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/slider.h"
 #include "games/match_kit/base_scene.h"
@@ -21,7 +22,7 @@ public:
     void UpdateGoals(const std::vector<GoalProgress>& goals); // those that changed jump
 
 private:
-    Ref<Object> _element;
+    Needed<Object> _element;
     std::vector<int> _missing;
 
     DESCRIBE(GoalUi, Component, _element)
@@ -40,7 +41,7 @@ public:
     void UpdateProgressBar(int score);
 
 private:
-    Ref<Slider> _bar;
+    Needed<Slider> _bar;
     std::vector<Ref<Object>> _stars;
     StarScores _marks{1, 1, 1};
 
@@ -57,8 +58,8 @@ public:
     Ref<GoalUi> goalGroup;
 
 private:
-    Ref<Text> levelText, scoreText;
-    Ref<Object> _stars;
+    Needed<Text> levelText, scoreText;
+    Needed<Object> _stars;
 
     DESCRIBE(LevelPopup, Popup, levelText, scoreText, _stars, goalGroup)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/pool.h"
 
 namespace match_kit {
@@ -17,7 +18,7 @@ private:
     void OnCreate() override { _instances = Pool(_prefab.Get()); }
     void OnStart() override;
 
-    Ref<Object> _prefab;
+    Needed<Object> _prefab;
     int initialSize = 0;
     Pool _instances;
 

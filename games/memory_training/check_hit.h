@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/memory_training/tiles.h"
 #include "games/memory_training/turns.h"
 
@@ -23,7 +24,7 @@ private:
     Routine Die(Ref<ChangePic> wrong);
     int Side() const;
 
-    Ref<SetUp> setUp;
+    Needed<SetUp> setUp;
     int numberOfWinning = 0; // turns that were cleared
     int count = 0;           // tiles found in this one
     bool canClick = false, _isBetweenTurns = false;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_adapter.h"
 #include "games/kit/sound_manager.h"
 #include "games/memory_training/check_hit.h"
@@ -49,7 +50,7 @@ public:
     bool showRemainedTilesCount = true;
     Picture defaultSprite, openedSprite;
     Colour defaultSpriteColor, openedSpriteColor, wrongSelectionColor{1, 0, 0, 1};
-    Ref<CheckHit> checkHit;
+    Needed<CheckHit> checkHit;
 
 private:
     void OnStart() override;

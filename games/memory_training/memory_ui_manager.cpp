@@ -1,5 +1,6 @@
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "games/kit/score_manager.h"
@@ -69,12 +70,12 @@ class Memory_UIManager final : public Component {
         _finalScore->SetNumber(int(std::lround(score)));
     }
 
-    Ref<Object> _startScreen, _playScreen, _gameOverScreen;
-    Ref<Object> _counter, _watch, _touch; // the last two tell whose turn it is
-    Ref<Object> _verdict;                 // message, best score and the button to play again
-    Ref<Text> _score, _tilesLeft, _finalScore, _message;
+    Needed<Object> _startScreen, _playScreen, _gameOverScreen;
+    Needed<Object> _counter, _watch, _touch; // the last two tell whose turn it is
+    Needed<Object> _verdict;                 // message, best score and the button to play again
+    Needed<Text> _score, _tilesLeft, _finalScore, _message;
     std::vector<Ref<Text>> _bestScores;
-    Ref<Image> _scoreCircle, _bestCircle;
+    Needed<Image> _scoreCircle, _bestCircle;
 
     DESCRIBE(Memory_UIManager, Component, _startScreen, _playScreen, _gameOverScreen, _counter, _watch, _touch,
              _verdict, _score, _tilesLeft, _finalScore, _message, _bestScores, _scoreCircle, _bestCircle)

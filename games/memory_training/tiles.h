@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
 namespace MemoryTrainingGame {
@@ -37,7 +38,7 @@ public:
     Event<ChangePic&> Tapped;
 
 private:
-    Ref<Object> pics; // what a tile is copied from
+    Needed<Object> pics; // what a tile is copied from
     float _leavesTo = 1000, _comesFrom = -1368;
 
     DESCRIBE(SetUp, Component, pics, _leavesTo, _comesFrom)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/text/text.h"
 
@@ -34,10 +35,10 @@ private:
 
     Point ballStartingPosition{-5.2f, -2.5f};
     float ballMaxSpeed = 25, shootDirectionTurnSpeed = 1, ballLifetime = 2, shootDamper = 10;
-    Ref<OTGameController> gc;
+    Needed<OTGameController> gc;
     Clip goal, ballHitGround, ballHitMiddlePole, ballHitPlayer;
-    Ref<Object> hitEffect, goalGfx; // to copy
-    Ref<Object> ballShadow, ballArrowPivot;
+    Needed<Object> hitEffect, goalGfx; // to copy
+    Needed<Object> ballShadow, ballArrowPivot;
     Event<> scored;
 
     float _swung = 0; // degrees, there and back

@@ -1,4 +1,5 @@
 #include "core/extensions/collections.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 #include "games/kit/tap_menu.h"
 
@@ -21,7 +22,7 @@ class MenuController final : public TapMenu {
         PlayerAvatar->SetPicture(availableAvatars.at(size_t(selectedAvatarIndex)));
     }
 
-    Ref<Image> PlayerAvatar;
+    Needed<Image> PlayerAvatar;
     std::vector<Picture> availableAvatars;
     int selectedAvatarIndex = 0;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_adapter.h"
 
 namespace OneTapSoccer {
@@ -18,7 +19,7 @@ public:
 private:
     void OnFrame() override;
 
-    Ref<Object> pausePlane; // stops time and sound while it shows
+    Needed<Object> pausePlane; // stops time and sound while it shows
     bool enableUserInput = false;
     Ref<Job> _enabling;
 
@@ -34,9 +35,9 @@ public:
 private:
     void OnStart() override;
 
-    Ref<UserInputManager> _inputManager;
-    Ref<OTGameController> _match;
-    Ref<Object> _splashUI;
+    Needed<UserInputManager> _inputManager;
+    Needed<OTGameController> _match;
+    Needed<Object> _splashUI;
 
     DESCRIBE(OneTapSoccerGameBehaviour, GameAdapter, _inputManager, _match, _splashUI, InitiateGame)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "games/kit/meters.h"
 #include "games/kit/timed_hand.h"
@@ -17,7 +18,7 @@ public:
     int playerGoals = 0, playerGoalStreak = 0;
     int playerCurrentBalls = 10;
     bool gameIsFinished = false;
-    Ref<TimedHand> hudTapToShootHelper; // until the first kick
+    Needed<TimedHand> hudTapToShootHelper; // until the first kick
 
 private:
     void OnStart() override;
@@ -26,7 +27,7 @@ private:
     Routine gameOver();
 
     std::vector<Ref<Object>> availablePoles; // easy to hard
-    Ref<Tally> hudPlayerGoals, hudPlayerAvailableBalls;
+    Needed<Tally> hudPlayerGoals, hudPlayerAvailableBalls;
     Clip startWistle, endWistle;
     Ref<Object> _pole;
 

@@ -1,5 +1,6 @@
 #include "ball_controller.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "one_tap_soccer_game_behaviour.h"
 
 namespace OneTapSoccer {
@@ -14,10 +15,10 @@ class PlayerController final : public Component {
         Tween::TurnTo(*myShoe, swing, 0.1f).Ease(Ease::SmoothStep).ThereAndBack();
     }
 
-    Ref<BallController> ball;
-    Ref<UserInputManager> input;
-    Ref<Object> myShoe; // turns about the hip
-    float swing = 35;   // degrees
+    Needed<BallController> ball;
+    Needed<UserInputManager> input;
+    Needed<Object> myShoe; // turns about the hip
+    float swing = 35;      // degrees
 
     DESCRIBE(PlayerController, Component, ball, input, myShoe, swing)
 };

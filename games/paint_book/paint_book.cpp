@@ -1,5 +1,6 @@
 #include "activities/coloring/paint_ui.h"
 #include "engine/draw/graphic.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "games/host/game_adapter.h"
 #include "games/host/sound/audio_controller.h"
@@ -29,7 +30,7 @@ class GameManager final : public Component {
     struct Page {
         std::string name;
         Picture drawing;
-        Ref<Button> button; // in the menu; its child "Star" shows that it is done
+        Needed<Button> button; // in the menu; its child "Star" shows that it is done
         DESCRIBE_RECORD(Page, name, drawing, button)
     };
 
@@ -89,9 +90,9 @@ class GameManager final : public Component {
     }
 
     std::vector<Page> _pages;
-    Ref<Object> UICanvas, _easel, brush;
-    Ref<flood_fill::PaintUI> _paper;
-    Ref<Button> DoneBtn;
+    Needed<Object> UICanvas, _easel, brush;
+    Needed<flood_fill::PaintUI> _paper;
+    Needed<Button> DoneBtn;
     Sound paintSfx;
     int partscount = 5, drawcount = 0;
     Maybe<const Page> _open;

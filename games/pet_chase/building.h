@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/effects/particles.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "games/kit/leading_hand.h"
 
@@ -17,7 +18,8 @@ public:
 
 private:
     Event<> _assignItemEvent;
-    Ref<Object> _item, _sign; // the sign shows while the spot is free
+    Needed<Object> _sign; // the sign shows while the spot is free
+    Ref<Object> _item;
 
     DESCRIBE(BuildTargetPoint_petchase, Component, buildItemIndex, _assignItemEvent, _sign)
 };
@@ -54,7 +56,7 @@ private:
     std::vector<Item> _buildItems;
     LayerMask _layerMask;
     float _snapSize = 1, _acceptRange = 3;
-    Ref<Graphic> _arrows;
+    Needed<Graphic> _arrows;
     Colour _validColor, _invalidColor;
     Clip _plopSound, _buttonSound;
     Ref<Object> _currentItem;

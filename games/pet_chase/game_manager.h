@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/animator.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/toggle.h"
 #include "games/host/game_adapter.h"
@@ -21,7 +22,8 @@ private:
     int HeaderScore() const override;
     void LeaveFromSplash() override { CloseGame(); }
 
-    Ref<Object> PetChaseGame, _currentGameplayObj;
+    Needed<Object> PetChaseGame;
+    Ref<Object> _currentGameplayObj;
 
     DESCRIBE(PetchaseHandleBehaviour, GameAdapter, PetChaseGame)
 };
@@ -42,7 +44,7 @@ public:
     void TipSound();
 
     bool paused = false;
-    Ref<LevelSpawner_petchase> levelSpawner;
+    Needed<LevelSpawner_petchase> levelSpawner;
 
 private:
     void OnStart() override;
@@ -52,10 +54,10 @@ private:
     Routine Restart();
     PetchaseHandleBehaviour& Adapter() const { return *Owner().GetAbove<PetchaseHandleBehaviour>(); }
 
-    Ref<Animator> _startPanel, _gamePanel, _tip, _gameOverPanel, _settings, _transition;
+    Needed<Animator> _startPanel, _gamePanel, _tip, _gameOverPanel, _settings, _transition;
     std::vector<Ref<Animator>> _hearts;
-    Ref<Text> _distanceLabel, _distText, _bestText;
-    Ref<Toggle> _screenshakeToggle, _musicToggle;
+    Needed<Text> _distanceLabel, _distText, _bestText;
+    Needed<Toggle> _screenshakeToggle, _musicToggle;
     Clip _buttonAudio, _tipSound, _deathSound;
     float _dogSpeed = 8.8f, _meters = 0;
     int _petCount = 2;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "games/pet_chase/building.h"
 
 namespace pet_chase {
@@ -17,7 +18,8 @@ private:
 
     float _checkRadius = 0.3f, _fallForce = 600;
     LayerMask _layerMask;
-    Ref<Object> _splash, _stars, _dust;
+    Needed<Object> _stars;
+    Ref<Object> _splash, _dust;
     Ref<PetChaseGameManager> _manager;
     bool _hasLeft = false;
 
@@ -55,7 +57,7 @@ class AlignToGround_petchase final : public TriggerDead_petchase {
     Point3 GroundBelow(const Object& object) const;
 
     LayerMask _layerMask;
-    Ref<Object> _front, _back;
+    Needed<Object> _front, _back;
     float _rotationSensitivity = 20;
 
     DESCRIBE(AlignToGround_petchase, TriggerDead_petchase, _layerMask, _front, _back, _rotationSensitivity)
@@ -77,7 +79,7 @@ public:
 private:
     void OnFrame() override;
     float _speed = 4, _acceleration = 1.5f;
-    Ref<Object> _trailer;
+    Needed<Object> _trailer;
     bool _moving = false;
 
     DESCRIBE(MoveTruck_petchase, Component, _speed, _acceleration, _trailer, Move)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 
 namespace pipes {
@@ -12,7 +13,7 @@ public:
 
     void PlaySFXClip(Clip clip, bool stopsCurrent);
 
-    Ref<Speaker> MusicAudioSource, SFXAudioSource;
+    Needed<Speaker> MusicAudioSource, SFXAudioSource;
 
 private:
     void OnCreate() override;

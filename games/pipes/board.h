@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/pipes/grid_util.h"
 
@@ -20,7 +21,7 @@ public:
 private:
     void OnFrame() override;
 
-    Ref<Object> _piece, _source, _destination, _flower;
+    Needed<Object> _piece, _source, _destination, _flower;
     float clickScale = 1.5f, lerpSpeed = 10;
     Maybe<const PipesManager::Pipe> _kind;
     float _angle = 0, _targetAngle = 0;
@@ -41,7 +42,7 @@ public:
 private:
     void ZoomToTheBed(const Level& level, float side);
 
-    Ref<Object> gridCellPrefab, rotateHint;
+    Needed<Object> gridCellPrefab, rotateHint;
     std::vector<Level::Path> _paths;
     int _rows = 0, _columns = 0;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_launcher.h"
 #include "games/kit/meters.h"
 #include "games/pipes/board.h"
@@ -16,7 +17,7 @@ public:
     const LevelsManager& Mission() const { return *_missions.at(size_t(selectedMission - 1))->Get<LevelsManager>(); }
 
     int selectedMission = 1, selectedLevel = 1;
-    Ref<DataManager> _data;
+    Needed<DataManager> _data;
 
 private:
     LaunchRules Rules() const override { return {._prefix = "PF", ._level = &*CURRENT_LEVEL, ._stepsBack = true}; }
@@ -37,8 +38,8 @@ public:
     void Resume(); // after any of the dialogs
     void NextLevel();
 
-    Ref<Board> _board;
-    Ref<Timer> _timer;
+    Needed<Board> _board;
+    Needed<Timer> _timer;
 
 private:
     void OnStart() override;
@@ -55,10 +56,11 @@ private:
     void OnConnectionKnown(bool isConnected);
     void RefillExtensions();
 
-    Ref<Tally> levelText, movesText;
-    Ref<WinDialog> _completed;
-    Ref<Object> _firstHelp; // a hand
-    Ref<Object> _hint, _pauseDialog, increaseTimeDialog, noConnectionDialog, _openDialog;
+    Needed<Tally> levelText, movesText;
+    Needed<WinDialog> _completed;
+    Needed<Object> _firstHelp; // a hand
+    Needed<Object> _pauseDialog, increaseTimeDialog, noConnectionDialog;
+    Ref<Object> _hint, _openDialog;
     Clip dropStarSFX, increaseSFX, lockedSFX, completedSFX, rotateSFX;
     int pointsFactor = 4, scorePeriod = 2;
     int _id = 1, moves = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/slider.h"
 
@@ -26,8 +27,9 @@ private:
     void SetProgress();
     void SetIncCount(int count);
 
-    Ref<Text> uiText, timeIncCountText;
-    Ref<Slider> _bar;
+    Needed<Text> timeIncCountText;
+    Ref<Text> uiText;
+    Needed<Slider> _bar;
     std::vector<Ref<Object>> levelStars; // the last one goes first
     Colour timeInitialColor, timeOutColor;
     int _period = 20, _hundredths = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "games/kit/meters.h"
 #include "games/pipes/audio_sources.h"
@@ -21,7 +22,7 @@ private:
     void OnEnable() override;
 
     Ref<Text> levelTitle, timeText, levelBestScore;
-    Ref<Tally> levelScore;
+    Needed<Tally> levelScore;
     std::vector<Ref<Object>> _stars;
     Ref<AudioSources> _sources;
     Clip counterSFX, starSoundEffect;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/match_kit/object_pool.h"
 #include "games/puzzle_match/rules/board.h"
@@ -42,9 +43,9 @@ private:
     void Drop(Ref<Object> tile, int cell);
     void ShowFx(const Clearing::Blast& blast);
 
-    Ref<Object> _field;                                     // is scaled to fit
+    Needed<Object> _field;                                  // is scaled to fit
     std::vector<Ref<ObjectPool>> blockPools, _boosterPools; // in the order of the kinds
-    Ref<ObjectPool> icePool, _backgroundPool, _crumbPool, _linePool, scoreTextPool;
+    Needed<ObjectPool> icePool, _backgroundPool, _crumbPool, _linePool, scoreTextPool;
     float _spacing = 180, blockFallSpeed = 0.3f, _largestScale = 1.25f;
     Maybe<const Board> _board;   // the scene's
     std::map<int, Shown> _tiles; // by their numbers

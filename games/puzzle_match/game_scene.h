@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/kit/meters.h"
 #include "games/match_kit/goal_views.h"
 #include "games/puzzle_match/board_view.h"
@@ -14,7 +15,7 @@ public:
     bool TakesTaps() const { return _phase == Phase::Playing && !HasPopup(); }
 
     std::optional<Board> board;
-    Ref<BoardView> _view;
+    Needed<BoardView> _view;
     int currentLimit = 0;
 
 private:
@@ -45,12 +46,12 @@ private:
     void PlaceBooster(int cell);
     void SetBoosterMode(std::optional<BoosterType> type);
 
-    Ref<Text> limitText;
-    Ref<Object> _movesTitle, _timeTitle, _boosterOverlay;
-    Ref<Object> _firstHelp; // a hand at a match, before the first move
-    Ref<Tally> _score;
-    Ref<match_kit::ProgressBar> progressBar;
-    Ref<match_kit::GoalUi> goalUi;
+    Needed<Text> limitText;
+    Needed<Object> _movesTitle, _timeTitle, _boosterOverlay;
+    Needed<Object> _firstHelp; // a hand at a match, before the first move
+    Needed<Tally> _score;
+    Needed<match_kit::ProgressBar> progressBar;
+    Needed<match_kit::GoalUi> goalUi;
     std::vector<Ref<Object>> _boosterButtons;
     TextMap<Picture> _goalIcons; // by the name of what is collected
     Picture _scoreIcon;

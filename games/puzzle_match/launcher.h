@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_launcher.h"
 #include "games/match_kit/lives_system.h"
 #include "games/puzzle_match/coins_system.h"
@@ -31,7 +32,7 @@ private:
 
     std::vector<TextFile> levelsFile;
     TextFile gameConfig;
-    Ref<match_kit::LivesSystem> livesSystem;
+    Needed<match_kit::LivesSystem> livesSystem;
 
     DESCRIBE(PuzzleMatchMainMenu, GameLauncher, levelsFile, gameConfig, livesSystem, coinsSystem)
 };

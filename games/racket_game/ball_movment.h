@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace racket_game {
@@ -20,8 +21,8 @@ private:
     void Bouncing(const Contact& racket, float away);
 
     float moveSpeed = 1000; // times the physics step: units a second
-    Ref<ScoreController> scoreController;
-    Ref<Object> picture;
+    Needed<ScoreController> scoreController;
+    Needed<Object> picture;
     Clip startSound, ballHit, goalHit;
     Ref<Job> _serve;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_adapter.h"
 
 namespace racket_game {
@@ -14,7 +15,7 @@ public:
 private:
     void OnStart() override;
 
-    Ref<Object> SplashPanel, GameplayObject;
+    Needed<Object> SplashPanel, GameplayObject;
 
     DESCRIBE(HandleSoccerBehaviour, GameAdapter, SplashPanel, GameplayObject, StartGame)
 };

@@ -1,5 +1,6 @@
 #include "engine/draw/sprite.h"
 #include "engine/physics/flat/colliders.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/input.h"
 #include "games/host/base_game_behaviour.h"
@@ -45,8 +46,8 @@ class RacketPlayer1 final : public Component {
 
     float moveSpeed = 1000; // by keys; times the physics step: units a second
     float speedModifier = 0.08f;
-    Ref<Sprite> picture;
-    Ref<Object> hint;
+    Needed<Sprite> picture;
+    Needed<Object> hint;
 
     DESCRIBE(RacketPlayer1, Component, moveSpeed, speedModifier, picture, hint)
 };
@@ -64,7 +65,7 @@ class Player2Ai final : public Component {
     }
 
     float moveSpeed = 300;
-    Ref<Object> ball;
+    Needed<Object> ball;
     float _way = 1;
 
     DESCRIBE(Player2Ai, Component, moveSpeed, ball)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/kit/meters.h"
 
 namespace racket_game {
@@ -24,8 +25,8 @@ private:
     Routine EndGame();
 
     int goalToWin = 5;
-    Ref<Tally> scoreTxtPlayer1, scoreTxtPlayer2;
-    Ref<BallMovment> ball;
+    Needed<Tally> scoreTxtPlayer1, scoreTxtPlayer2;
+    Needed<BallMovment> ball;
     Ref<HandleSoccerBehaviour> SoccerBehaviourMgr;
 
     DESCRIBE(ScoreController, Component, goalToWin, scoreTxtPlayer1, scoreTxtPlayer2, ball, SoccerBehaviourMgr)

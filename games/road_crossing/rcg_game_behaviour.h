@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_adapter.h"
 
 namespace road_crossing {
@@ -16,8 +17,8 @@ private:
     void OnStart() override;
     void LeaveFromPlay() override { GameQuit(); }
 
-    Ref<RCGGameController> _gameController; // hidden until the game is set up
-    Ref<Object> _splashUI;
+    Needed<RCGGameController> _gameController; // hidden until the game is set up
+    Needed<Object> _splashUI;
 
     DESCRIBE(RCGGameBehaviour, GameAdapter, _gameController, _splashUI, SetupGame)
 };

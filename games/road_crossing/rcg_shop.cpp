@@ -1,11 +1,12 @@
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "games/host/store/game_store.h"
 
 namespace road_crossing {
 
 struct RCGShopItem {
-    Ref<Graphic> _itemButton; // with a text "TextPrice"
-    int _lockState = 0;       // 1: bought
+    Needed<Graphic> _itemButton; // with a text "TextPrice"
+    int _lockState = 0;          // 1: bought
     int _costToUnlock = 100;
     std::string _playerPrefsName = "FroggyUnlock";
     DESCRIBE_RECORD(RCGShopItem, _itemButton, _lockState, _costToUnlock, _playerPrefsName)
@@ -53,7 +54,7 @@ private:
     }
 
     int _coinsLeft = 0;
-    Ref<Text> _coinsText;
+    Needed<Text> _coinsText;
     std::string _coinsPlayerPrefs = "Coins";
     std::vector<RCGShopItem> _shopItems;
     int _currentItem = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/rocket_run/rr_constants.h"
 
 class GameAdapter;
@@ -20,8 +21,8 @@ public:
 
 private:
     void OnCreate() override;
-    Ref<GameAdapter> _behaviour;
-    Ref<Text> _scoreLabel, _bestScoreText, _currentScoreText;
+    Needed<GameAdapter> _behaviour;
+    Needed<Text> _scoreLabel, _bestScoreText, _currentScoreText;
     int _currentScore = 0, _bestScore = 0;
 
     DESCRIBE(ScoreManager, Singleton<ScoreManager>, _behaviour, _scoreLabel, _bestScoreText, _currentScoreText)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/rocket_run/rr_constants.h"
 
 namespace rocket_run {
@@ -12,7 +13,7 @@ class Enemy final : public Component {
     void ShotBullet(const Object& muzzle) const;
 
     float _enemySpeed = 0.5f, _enemyRotationSpeed = 4;
-    Ref<Object> _bulletPrefab;
+    Needed<Object> _bulletPrefab;
     std::vector<Ref<Object>> _spawnPoints;
     float _bulletSpeed = 5;
     int _fireRate = 1; // shots a second
@@ -32,7 +33,7 @@ public:
     void ForgetEnemies() { _enemyList.clear(); }
 
 private:
-    Ref<Object> _tapPrefab;
+    Needed<Object> _tapPrefab;
     int _tapObjectsSize = 5;
     Point _poolPosition{-15, -15};
     std::vector<Ref<Object>> _tapEffects;

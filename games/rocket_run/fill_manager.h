@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/rocket_run/rr_constants.h"
 
 namespace engine {
@@ -28,7 +29,7 @@ private:
     void Drain();
 
     ItemType _type = ItemType::FUEL;
-    Ref<Animator> _fillAnimator;
+    Needed<Animator> _fillAnimator;
     Ref<Image> _fillIndicator;
     Ref<Object> _activeEffect, _playerObj;
     float _reduce = 6;   // ten-thousandths in a frame

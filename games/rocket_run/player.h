@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "games/rocket_run/rr_constants.h"
 
 namespace engine {
@@ -45,7 +46,7 @@ private:
     float _speed = 2, _rotationSpeed = 8;
     bool _tutorial = true; // the idle flight
     float _idleTime = 0;
-    Ref<Sprite> _spriteRenderer;
+    Needed<Sprite> _spriteRenderer;
     Ref<Object> _dragIndicator, _smokeParticles;
     Ref<FillManager> _fuelManager, _shieldManager, _powerManager;
     std::vector<Ref<Object>> _explosions;
@@ -63,7 +64,7 @@ public:
 
 private:
     void OnStart() override { ChangeRocket(SelectedRocket()); }
-    Ref<Sprite> _player;
+    Needed<Sprite> _player;
     std::vector<Picture> _playerSprites;
 
     DESCRIBE(ThemeManager, Singleton<ThemeManager>, _player, _playerSprites, ChangeRocket)

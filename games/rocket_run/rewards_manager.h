@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/rocket_run/rr_constants.h"
 
 namespace engine {
@@ -18,9 +19,9 @@ struct RewardTimer {
 
     std::string _key;
     int _intervalSeconds = 30;
-    Ref<Text> _timer;
+    Needed<Text> _timer;
     std::string _freeText; // a key of the dictionary
-    Ref<Animator> _buttonAnimator;
+    Needed<Animator> _buttonAnimator;
     DESCRIBE_RECORD(RewardTimer, _key, _intervalSeconds, _timer, _freeText, _buttonAnimator)
 };
 
@@ -46,12 +47,12 @@ private:
 
     Curve _wheelSpinningCurve;     // reaches 1 before its end
     std::vector<int> _coinRewards; // when the wheel stands at 0, 45, 90 … degrees
-    Ref<Object> _circle, _spinButton, _closeButton, _claimRewardButton, _doubleRewardButton;
-    Ref<Object> _rewardIcon, _rewardIcon2, _coinPosition;
+    Needed<Object> _circle, _spinButton, _closeButton, _claimRewardButton, _doubleRewardButton;
+    Needed<Object> _rewardIcon, _rewardIcon2, _coinPosition;
 
-    Ref<Button> _giftButton, _buttonDoubleGift;
-    Ref<Animator> _giftAnimator;
-    Ref<Text> _giftCoinText;
+    Needed<Button> _giftButton, _buttonDoubleGift;
+    Needed<Animator> _giftAnimator;
+    Needed<Text> _giftCoinText;
     bool _isOpeningGift = false;
 
     DESCRIBE(RewardsManager, Singleton<RewardsManager>, _wheel, _gift, _wheelSpinningCurve, _coinRewards, _circle,

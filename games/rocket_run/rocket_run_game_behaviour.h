@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_adapter.h"
 
 namespace engine {
@@ -39,9 +40,9 @@ private:
     int HeaderScore() const override;
     void LeaveFromPlay() override { GameQuit(); }
 
-    Ref<Object> _splashUI;
-    Ref<RocketSectionScreen> _rocketSelectionScreen;
-    Ref<Player> _player;
+    Needed<Object> _splashUI;
+    Needed<RocketSectionScreen> _rocketSelectionScreen;
+    Needed<Player> _player;
 
     DESCRIBE(RocketRunGameBehaviour, GameAdapter, _splashUI, _rocketSelectionScreen, _player, PopulateRocketSelectionUI,
              InitiateGameSteps)

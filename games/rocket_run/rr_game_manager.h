@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/rocket_run/rr_constants.h"
 
 class GameAdapter;
@@ -32,9 +33,9 @@ private:
     void Fill(Object& group, const Scatter& scatter) const;
     void ResetField();
 
-    Ref<GameAdapter> _behaviour;
-    Ref<Player> _player;
-    Ref<Object> _groupParent;
+    Needed<GameAdapter> _behaviour;
+    Needed<Player> _player;
+    Needed<Object> _groupParent;
     std::vector<Scatter> _contents;
     Scatter _shadows, _enemies;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/rocket_run/rr_constants.h"
 
 namespace engine {
@@ -46,9 +47,9 @@ private:
     GameState _tempState = GameState::MENU; // to go back to
     int _numOfPopups = 0;
     bool _tapIndicator = false;
-    Ref<Object> _menuSettings, _menuRocketSelector, _menuShop, _menuGift, _menuPreGameover, _menuGameover, _menuPause,
-        _menuMain, _menuPrivacyPolicy, _gameplayUI, _freeSpin, _priceRockets, _playButton, _coins;
-    Ref<Button> _shopButton;
+    Needed<Object> _menuMain, _menuPause, _menuPreGameover, _menuGameover, _gameplayUI, _playButton, _coins;
+    Ref<Object> _menuSettings, _menuRocketSelector, _menuShop, _menuGift, _menuPrivacyPolicy, _freeSpin, _priceRockets;
+    Needed<Button> _shopButton;
 
     DESCRIBE(RRUIManager, Singleton<RRUIManager>, _tapIndicator, _menuSettings, _menuRocketSelector, _menuShop,
              _menuGift, _menuPreGameover, _menuGameover, _menuPause, _menuMain, _menuPrivacyPolicy, _gameplayUI,

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/rocket_run/rr_constants.h"
 
 namespace rocket_run {
@@ -14,7 +15,7 @@ public:
 
 private:
     void OnStart() override;
-    Ref<Object> _wallPrefab;
+    Needed<Object> _wallPrefab;
     int _mapWidth = 4;   // screens between them
     int _numOfWalls = 2; // at each side
     float _wallHeight = 16;
@@ -29,10 +30,10 @@ public:
 private:
     void OnLateFrame() override;
     void MoveTo(Point place);
-    Ref<Object> _target;
+    Needed<Object> _target;
     Point _offset;
     float _speed = 6;
-    Ref<Object> _stars;    // a repeated picture in front of it, which slides by
+    Needed<Object> _stars; // a repeated picture in front of it, which slides by
     float _starsSlide = 0; // pictures for each unit
 
     DESCRIBE(RRCameraFollowTarget, Component, _target, _offset, _speed, _stars, _starsSlide)

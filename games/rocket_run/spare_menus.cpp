@@ -1,6 +1,7 @@
 // Panels of the game's own menu. The host's screens stand in their place, so no button opens them.
 #include "backend/client/servers.h"
 #include "engine/device/device.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "games/rocket_run/counters.h"
@@ -30,7 +31,7 @@ private:
     void OnFrame() override { _frame->SetShown(IsSelected()); }
     bool IsSelected() const { return ThemeManager::instance()->SelectedRocket() == _id; }
 
-    Ref<Object> _frame;
+    Needed<Object> _frame;
     int _id = 0;
 
     DESCRIBE(SelectRocketButton, Component, _frame, ThemeClicked)
@@ -44,8 +45,8 @@ class BuyPrice final : public Component {
         _priceText->SetNumber(coins._rocketUnlockPrice);
         _arrow->SetShown(coins.Coins() >= coins._rocketUnlockPrice);
     }
-    Ref<Text> _priceText;
-    Ref<Object> _arrow;
+    Needed<Text> _priceText;
+    Needed<Object> _arrow;
 
     DESCRIBE(BuyPrice, Component, _priceText, _arrow)
 };
@@ -91,8 +92,8 @@ private:
         _ok->SetUsable(isGiven);
     }
 
-    Ref<Object> _check;
-    Ref<Button> _ok;
+    Needed<Object> _check;
+    Needed<Button> _ok;
 
     DESCRIBE(PrivacyPolicy, Component, _check, _ok, AcceptClick, OkClick, PrivacyPolicyClick)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/scene/pool.h"
 #include "engine/sound/clip.h"
 #include "games/host/store/game_constants.h"
@@ -11,7 +12,7 @@ namespace rolling_balls {
 /// Stands for one maze of the level.
 class LevelNotch final : public Component {
 public:
-    Ref<Object> _active, _completed;
+    Needed<Object> _active, _completed;
     DESCRIBE(LevelNotch, Component, _active, _completed)
 };
 
@@ -60,13 +61,14 @@ private:
     MazeSizes _sizes;
     float _rotationMultiplier = 1, _spaceBetweenLevelObjects = 30;
     int _startingBalls = 15, _numLevelsTillBallIncrease = 10, _numBallsToIncrease = 15, _maxNumBalls = 150;
-    Ref<Object> _maze, _ball, _cylinder, _notch, _notchContainer, _floatingScore, _floatingScoreContainer;
+    Needed<Object> _maze, _ball, _cylinder, _notch, _notchContainer;
+    Ref<Object> _floatingScore, _floatingScoreContainer;
     Ref<Material> _wallMaterial;
     std::vector<Ref<Material>> _ballMaterials;
-    Ref<Tally> _levelNumberText, _scoreText, _ballsLeftText;
-    Ref<Object> _hint;   // until the first ball is out
-    Ref<Object> _cheer;  // where confetti flies for an empty maze
-    Ref<Object> _carpet; // what the balls fall on
+    Needed<Tally> _levelNumberText, _scoreText, _ballsLeftText;
+    Ref<Object> _hint;      // until the first ball is out
+    Needed<Object> _cheer;  // where confetti flies for an empty maze
+    Needed<Object> _carpet; // what the balls fall on
     Clip _knock;
 
     Run _run;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/material.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "games/rolling_balls/maze_walls.h"
 
 namespace rolling_balls {
@@ -45,7 +46,7 @@ private:
     void AddFloor(const MazeWalls& walls, float halfDepth);
     void AddShell(float outside, int index);
 
-    Ref<Object> _mainLevelObject, _walls, _floor;
+    Needed<Object> _mainLevelObject, _walls, _floor;
     DESCRIBE(Maze, Component, _mainLevelObject, _walls, _floor)
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/animation.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "games/host/game_adapter.h"
 
@@ -15,7 +16,8 @@ private:
     void OnStart() override;
     int HeaderScore() const override;
 
-    Ref<Object> _splash, _playWorld, gameplayObject; // the last is a copy of the second
+    Needed<Object> _splash, _playWorld; // the last is a copy of the second
+    Ref<Object> gameplayObject;
 
     DESCRIBE(HandleShapeChangeBehaviour, GameAdapter, _splash, _playWorld, RestartGame)
 };
@@ -47,7 +49,7 @@ public:
 private:
     void OnStart() override { DecrementToken(0); }
 
-    Ref<Text> scoreText, tokenText;
+    Needed<Text> scoreText, tokenText;
     int score = 0;
 
     DESCRIBE(ScoreManager, Singleton<ScoreManager>, scoreText, tokenText, DecrementToken)
@@ -71,10 +73,10 @@ private:
     void CheckMode();
     void HighScoreCheck();
 
-    Ref<Object> startPanel, _playPanel, _spawner, background, _colourModeMark;
-    Ref<Text> highScoreText;
+    Needed<Object> startPanel, _playPanel, _spawner, background, _colourModeMark;
+    Needed<Text> highScoreText;
     std::vector<Ref<Animation>> groundAnimations;
-    Ref<Animation> _roadMarks;
+    Needed<Animation> _roadMarks;
     bool _isOver = false;
 
     DESCRIBE(GameManager, Singleton<GameManager>, colors, startPanel, _playPanel, _spawner, background, _colourModeMark,

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include <array>
 
 namespace ShapeChange {
@@ -30,7 +31,8 @@ private:
     Object& Effect(const Object& packed);
 
     std::vector<Ref<Object>> meshes; // one shows
-    Ref<Object> _looks, _trail, TrackCamera, collisionParticle, tokenParticle;
+    Needed<Object> _looks;
+    Ref<Object> _trail, TrackCamera, collisionParticle, tokenParticle;
     Colour _colour;
     Ref<Object> _shape;
     int _lastRow = -1;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace ShapeChange {
 
@@ -17,7 +18,7 @@ private:
 
     std::vector<Ref<Object>> obstacles;
     std::vector<Point3> spawnPositions;
-    Ref<Object> token;
+    Needed<Object> token;
     float timeBetweenSpawns = 3, timeReduce = 0, minTimeBetweenSpawns = 1;
     int tokenSpawnFrequency = 5; // one in so many rows
     int _rows = 0;

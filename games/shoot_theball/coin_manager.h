@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 
 namespace shoot_theball {
@@ -18,7 +19,7 @@ private:
     void createCoinMovement(Point start, float seconds);
 
     int _defaultCoins = 0;
-    Ref<Text> _coinsText;
+    Needed<Text> _coinsText;
     Ref<Object> _coin; // flies to the text when coins are added; none: nothing flies
     Point _maxCoinStartThreshold{80, 0};
     int _animateLerp = 20; // steps of the count

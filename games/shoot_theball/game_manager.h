@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/sprite.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/slider.h"
 #include "games/shoot_theball/pencil.h"
@@ -40,7 +41,7 @@ public:
     int getStarCount() const;
 
 private:
-    Ref<Slider> _bar;
+    Needed<Slider> _bar;
     std::vector<Ref<Object>> _stars;
     std::vector<float> _starPercentages{0.1f, 0.4f, 0.75f};
     float _lastSize = 1;
@@ -65,13 +66,13 @@ private:
     void finishFunction();
     void RestartSoon();
 
-    Ref<Text> _levelText;
-    Ref<PercentageScrollbar> _percentageScrollbar;
-    Ref<CustomizeDataSetSetting> _customizeDataSetSetting;
-    Ref<Sprite> _ballSprite, _brusherSprite;
-    Ref<Pencil> _pencil;
-    Ref<BallNode> _ball;
-    Ref<TargetNode> _target;
+    Needed<Text> _levelText;
+    Needed<PercentageScrollbar> _percentageScrollbar;
+    Needed<CustomizeDataSetSetting> _customizeDataSetSetting;
+    Needed<Sprite> _ballSprite, _brusherSprite;
+    Needed<Pencil> _pencil;
+    Needed<BallNode> _ball;
+    Needed<TargetNode> _target;
     Ref<CoinManager> _coinManager;
     std::vector<int> _prizes{0, 0, 0, 0}; // coins for 0 to 3 stars, at a level's first win
     float _maxBallTargetDistance = 100, _minBallVelocity = 0.1f;

@@ -1,4 +1,5 @@
 #include "engine/device/device.h"
+#include "engine/scene/needed.h"
 #include "games/host/game_launcher.h"
 #include "games/kit/levels.h"
 #include "games/shoot_theball/level_manager.h"
@@ -26,7 +27,7 @@ private:
     void OnRestart() override { LoadLevel(); }
     void RestartLevel() override { LevelParent->Child(size_t(*CURRENT_LEVEL)).Show(); }
 
-    Ref<Object> LevelParent, LevelSelection, MainMenu;
+    Needed<Object> LevelParent, LevelSelection, MainMenu;
     DESCRIBE(shoottheballsplash, GameLauncher, LevelParent, LevelSelection, MainMenu)
 };
 
@@ -45,7 +46,7 @@ class STB_Levels final : public Component {
         Owner().GetAbove<shoottheballsplash>()->LoadLevel();
     }
 
-    Ref<Object> _stars, _passed;
+    Needed<Object> _stars, _passed;
     DESCRIBE(STB_Levels, Component, _stars, _passed, OnClick)
 };
 

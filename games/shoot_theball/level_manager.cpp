@@ -1,4 +1,5 @@
 #include "games/shoot_theball/level_manager.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "games/kit/levels.h"
 #include "games/shoot_theball/game_manager.h"
@@ -71,9 +72,9 @@ class HintNode final : public Component {
     }
     static LevelNode& Level() { return *LevelManager::instance()->getLevelNode(*CURRENT_LEVEL); }
 
-    Ref<Object> _walkthrough;
-    Ref<Text> _costText;
-    Ref<CoinManager> _coinManager;
+    Needed<Object> _walkthrough;
+    Needed<Text> _costText;
+    Needed<CoinManager> _coinManager;
     int _cost = 0;
     DESCRIBE(HintNode, Component, _walkthrough, _costText, _coinManager, _cost, onClick)
 };

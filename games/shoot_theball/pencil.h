@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/material.h"
+#include "engine/scene/needed.h"
 #include "games/strokes/stroke.h"
 
 namespace shoot_theball {
@@ -19,7 +20,7 @@ private:
     bool updateLine(Point to); // no: something is in the way
     void createNewLine();
 
-    Ref<Object> _brusherObject, _ink;
+    Needed<Object> _brusherObject, _ink;
     float _inkDensity = 1, _maxInkCapacity = 0; // mass of a unit; length of all strokes
     float _width = 1, _samplingDistance = 0.5f;
     strokes::ColliderMode _colliderMode = strokes::ColliderMode::FullMesh;

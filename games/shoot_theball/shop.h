@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/material.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "games/shoot_theball/coin_manager.h"
@@ -38,9 +39,9 @@ public:
     int _index = 0;
 
 private:
-    Ref<Image> _image;
-    Ref<Text> _costText, _buttonText;
-    Ref<Graphic> _face;
+    Needed<Image> _image;
+    Needed<Text> _costText, _buttonText;
+    Needed<Graphic> _face;
     std::vector<Colour> _colours; // of the face, for each mode
     DESCRIBE(CustomizeNode_UI, Component, _kind, _index, _image, _costText, _buttonText, _face, _colours, OnClick)
 };
@@ -56,8 +57,8 @@ private:
     void ShowCells();
     bool IsForSale(LookKind kind, int index);
 
-    Ref<CustomizeDataSetSetting> _customizeDataSetSetting;
-    Ref<CoinManager> _coinManager;
+    Needed<CustomizeDataSetSetting> _customizeDataSetSetting;
+    Needed<CoinManager> _coinManager;
     CustomizeDataSetCore _owned;
     CustomizePlayerData _chosen;
     DESCRIBE(CustomizeDataSetManager, Component, _customizeDataSetSetting, _coinManager)

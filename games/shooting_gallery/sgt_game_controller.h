@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/host/game_adapter.h"
 #include "games/shooting_gallery/sgt_target.h"
@@ -20,7 +21,8 @@ public:
     void SetScore(int score);
 
 private:
-    Ref<Object> MainMenuCanvas, GameplayPrefab, _range;
+    Needed<Object> MainMenuCanvas, GameplayPrefab;
+    Ref<Object> _range;
 
     DESCRIBE(HandleShootingGalleryBehaviour, GameAdapter, MainMenuCanvas, GameplayPrefab, LoadGameplay, Restart)
 };
@@ -65,12 +67,13 @@ private:
     int hitTargetBonus = 10, ammo = 6;
     std::vector<Level> levels;
     bool isEndless = false;
-    float gameSpeed = 1;                               // after a pause
-    Ref<Object> _rows, gameCanvas, crosshair, ammoBar; // targets wrap at the ends of the rows
-    Ref<Object> _firstHelp;                            // a hand at a target, until one is hit
-    Ref<Object> shotObject, bonusEffect, _timeEffect;
-    Ref<Text> timeText, _levelText;
-    Ref<Slider> progressCanvas;
+    float gameSpeed = 1;                         // after a pause
+    Needed<Object> _rows, gameCanvas, crosshair; // targets wrap at the ends of the rows
+    Ref<Object> ammoBar;
+    Needed<Object> _firstHelp; // a hand at a target, until one is hit
+    Needed<Object> shotObject, bonusEffect, _timeEffect;
+    Needed<Text> timeText, _levelText;
+    Needed<Slider> progressCanvas;
     Clip soundReload, soundLevelUp, soundGameOver, soundVictory;
 
     std::vector<SGTTarget*> movingTargets;

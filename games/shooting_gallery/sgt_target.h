@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace shooting_gallery {
@@ -20,7 +21,7 @@ private:
     Routine Play(Name clip, State then);
 
     State _state = State::Down;
-    Ref<Object> _face;
+    Needed<Object> _face;
     Clip soundHit;
     float height = 20, speed = 0.02f; // of its bobbing, by the way it has come
 

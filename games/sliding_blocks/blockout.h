@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/pointer.h"
 #include "games/kit/leading_hand.h"
@@ -58,9 +59,9 @@ private:
         DESCRIBE_RECORD(Looks, _pictures)
     };
     std::vector<Looks> _looks; // by type
-    Ref<Object> gridContainer, _block, _bay, _exit;
-    Ref<LeadingHand> _firstHelp;
-    Ref<Speaker> _lift, _park, _leave;
+    Needed<Object> gridContainer, _block, _bay, _exit;
+    Needed<LeadingHand> _firstHelp;
+    Needed<Speaker> _lift, _park, _leave;
 
     std::vector<Ref<BlockOnMouseDrag>> _blocks;
     BlockOutData _grid;

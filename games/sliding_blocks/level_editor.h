@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/typing/input_field.h"
 #include "games/sliding_blocks/blockout.h"
 #include <optional>
@@ -30,10 +31,10 @@ private:
     bool CanPlace() const;
     void recordData();
 
-    Ref<blockout> chessBoard, _testBoard;
-    Ref<Object> placerect, editorScene, testScene;
-    Ref<Text> txtSize, playText;
-    Ref<InputField> jsonField;
+    Needed<blockout> chessBoard, _testBoard;
+    Needed<Object> placerect, editorScene, testScene;
+    Needed<Text> txtSize, playText;
+    Needed<InputField> jsonField;
 
     int gridSize = 5;
     std::vector<Placed> _placed;

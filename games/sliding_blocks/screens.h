@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_adapter.h"
 #include "games/kit/levels.h"
 #include "games/sliding_blocks/blockout.h"
@@ -29,7 +30,7 @@ private:
     Routine fadeOut();
     void Place(float at) { Owner().SetAnchors({-at, 0}, {1 - at, 1}); }
 
-    Ref<Object> mask;
+    Needed<Object> mask;
     Screen currentScene = MainMenu;
 
     DESCRIBE(Panels, Component, mode, mask)
@@ -50,10 +51,10 @@ public:
 private:
     void UseSetOf(int level);
 
-    Ref<Object> difficultPanel;
+    Needed<Object> difficultPanel;
     std::vector<Ref<Object>> _setSigns; // one shows
-    Ref<LevelPages> _levels;
-    Ref<MainScript> _play;
+    Needed<LevelPages> _levels;
+    Needed<MainScript> _play;
     bool enableLock = true;
     std::optional<int> levelsDifficulty; // the host's, until the child chooses
 
@@ -75,11 +76,11 @@ public:
     void NextLevel(); // after the last comes the first
 
 private:
-    Ref<blockout> _board;
+    Needed<blockout> _board;
     Ref<LevelMenu> _levelMenu;
-    Ref<Text> lb_level;
-    Ref<Button> btnTip;
-    Ref<Object> _tipPanel;
+    Needed<Text> lb_level;
+    Needed<Button> btnTip;
+    Needed<Object> _tipPanel;
 
     DESCRIBE(MainScript, Component, _board, _levelMenu, lb_level, btnTip, _tipPanel, OnRetryClick, loadLevelScene,
              showTipPanel, showTip, KeepWin, gameWin)
@@ -115,7 +116,7 @@ private:
     void OnEnable() override;
     void Close(bool accepted);
 
-    Ref<Object> bg;
+    Needed<Object> bg;
     bool isShowed = false;
     Event<> _accepted;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
 #include "games/host/game_launcher.h"
 
@@ -21,7 +22,7 @@ class SRgTutorialManager final : public MiniGameTutorialManager {
     void OnIncreaseCount() override;
     void OnCompleteTutorial() override;
 
-    Ref<Object> _leftHint, _rightHint, _leftArrow, _rightArrow;
+    Needed<Object> _leftHint, _rightHint, _leftArrow, _rightArrow;
 
     DESCRIBE(SRgTutorialManager, MiniGameTutorialManager, _leftHint, _rightHint, _leftArrow, _rightArrow)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 class MiniGameTutorialManager;
@@ -59,8 +60,8 @@ private:
     void Fly();
     void LaySection();
 
-    Ref<Object> _playerObject;     // is copied to the rig's "StartPosition"
-    Ref<Object> _playerController; // the rig, on the tube's axis
+    Needed<Object> _playerObject;     // is copied to the rig's "StartPosition"
+    Needed<Object> _playerController; // the rig, on the tube's axis
     Ref<SRGPlayer> _player;
     Ref<Object> _tubeObject;
     bool _rotateCamera = false;

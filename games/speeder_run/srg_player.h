@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Particles;
@@ -18,9 +19,9 @@ public:
 private:
     void OnFrame() override;
 
-    Ref<Object> _deathEffect;
-    Ref<Particles> _shieldEffect;
-    Ref<Object> _shieldBubble; // shrinks in the last seconds
+    Needed<Object> _deathEffect;
+    Needed<Particles> _shieldEffect;
+    Needed<Object> _shieldBubble; // shrinks in the last seconds
     float _shieldDuration = 0, _slowmotionDuration = 0;
     bool _isDead = false;
 

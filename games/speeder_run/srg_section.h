@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "games/kit/touch_function.h"
 
 namespace speeder_run {
@@ -32,7 +33,7 @@ private:
 /// In a section: makes its item when the glider comes near.
 class SRGItemSpawner final : public Component {
     void OnFrame() override;
-    Ref<Object> _itemToSpawn;
+    Needed<Object> _itemToSpawn;
 
     DESCRIBE(SRGItemSpawner, Component, _itemToSpawn)
 };

@@ -1,4 +1,5 @@
 #include "core/arabic/rtl_text.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "games/host/store/game_store.h"
 #include <algorithm>
@@ -57,9 +58,9 @@ private:
     int _currentStage = 0;
     std::string _stagePlayerPrefs = "CurrentStage";
     int _scoreForStar = 100, _maximumStars = 3;
-    Ref<Text> _highScoreText, _starTextObject;
-    Ref<Button> _buttonStartGame;
-    Ref<Object> _starBar;
+    Needed<Text> _highScoreText, _starTextObject;
+    Needed<Button> _buttonStartGame;
+    Needed<Object> _starBar;
     Point _starBarSize;
 
     DESCRIBE(SRGStageSelector, Component, _stages, _currentStage, _stagePlayerPrefs, _scoreForStar, _maximumStars,

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/sprite.h"
+#include "engine/scene/needed.h"
 #include "games/submarine_runner/pausable.h"
 
 namespace submarine_runner {
@@ -24,7 +25,7 @@ protected:
 /// A background whose picture moves within its place, for ever.
 class ScrollingLayer final : public Layer {
     void OnFrame() override;
-    Ref<Sprite> _mainRenderer;
+    Needed<Sprite> _mainRenderer;
     float _offset = 0;
 
     DESCRIBE(ScrollingLayer, Layer, _mainRenderer)
@@ -48,7 +49,7 @@ private:
     Routine Generator();
     void RemoveElement(Object& piece);
 
-    Ref<Object> _container;
+    Needed<Object> _container;
     float _startAt = 0, _resetAt = 0;
     float _spawningRate = 1; // seconds from piece to piece, at multiplier 1
     float _delayBeforeFirst = 0;
@@ -101,7 +102,7 @@ public:
 private:
     void OnFrame() override;
     Routine PlayParticle(Ref<Object> kind, Point position);
-    Ref<Object> _container; // its hidden children are idle
+    Needed<Object> _container; // its hidden children are idle
     Ref<Object> _coinParticle, _explosionParticle;
 
     DESCRIBE(ParticleLayer, Layer, _container, _coinParticle, _explosionParticle)

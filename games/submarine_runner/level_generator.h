@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "games/submarine_runner/layers.h"
 
@@ -29,10 +30,10 @@ private:
 
     std::vector<Ref<MovingLayer>> _movingLayers;
     std::vector<Ref<ScrollingLayer>> _scrollingLayers;
-    Ref<PowerupLayer> _powerupLayer;
+    Needed<PowerupLayer> _powerupLayer;
     Ref<ParticleLayer> _particleLayer;
-    Ref<Object> _hangar, _playTriggerer;
-    Ref<Text> _hangarDistanceText;
+    Needed<Object> _hangar, _playTriggerer;
+    Needed<Text> _hangarDistanceText;
     float _speedIncreaseRate = 0; // of the multiplier, each second
 
     float _distance = 0;

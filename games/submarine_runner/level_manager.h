@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/submarine_runner/mission_manager.h"
 #include "games/submarine_runner/powerup_manager.h"
@@ -15,7 +16,7 @@ public:
 
 private:
     void OnLateFrame() override;
-    Ref<Text> _coinText, _distanceText;
+    Needed<Text> _coinText, _distanceText;
     bool _inPlayMode = false;
 
     DESCRIBE(GUIManager, Component, _coinText, _distanceText, PlayTrigger)
@@ -42,11 +43,11 @@ private:
     void SaveStats() const;
     void SetPauseState(bool state);
 
-    Ref<PlayerManager> _playerManager;
-    Ref<GUIManager> _guiManager;
-    Ref<LevelGenerator> _levelGenerator;
-    Ref<MissionManager> _missionManager;
-    Ref<PowerupManager> _powerupManager;
+    Needed<PlayerManager> _playerManager;
+    Needed<GUIManager> _guiManager;
+    Needed<LevelGenerator> _levelGenerator;
+    Needed<MissionManager> _missionManager;
+    Needed<PowerupManager> _powerupManager;
     int _collectedCoins = 0;
     std::optional<int> _crashedAt; // the glide after it doesn't count
 

@@ -2,6 +2,7 @@
 #include "engine/draw/effects/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/physics/collider.h"
+#include "engine/scene/needed.h"
 #include "games/submarine_runner/dive.h"
 #include "games/submarine_runner/pausable.h"
 
@@ -47,10 +48,11 @@ private:
     bool IsWrecked() const { return _status == PlayerStatus::Sinking || _status == PlayerStatus::Crashed; }
 
     std::vector<Picture> _subTextures; // damaged, then whole, for each skin
-    Ref<Sprite> _subRenderer;
-    Ref<Object> _extraSpeedFront, _extraSpeedTail, _shield, _fan;
-    Ref<Particles> _smoke, _bubbles, _reviveParticle;
-    Ref<Collider> _normalCollider, _shieldCollider;
+    Needed<Sprite> _subRenderer;
+    Needed<Object> _extraSpeedFront, _extraSpeedTail, _shield, _fan;
+    Needed<Particles> _bubbles;
+    Ref<Particles> _smoke, _reviveParticle;
+    Needed<Collider> _normalCollider, _shieldCollider;
     float _maxRotation = 25; // degrees, at the dive's maxVerticalSpeed
 
     PlayerStatus _status = PlayerStatus::Idle;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/submarine_runner/level_generator.h"
 #include "games/submarine_runner/player_manager.h"
 
@@ -13,7 +14,7 @@ public:
 
 private:
     Routine Sweep();
-    Ref<LevelGenerator> _levelGenerator;
+    Needed<LevelGenerator> _levelGenerator;
     Point _startPosition, _endPosition;
     float _time = 1;
     Ref<Object> _lastObstacle; // the rest of its wall goes with the wave
@@ -36,9 +37,9 @@ public:
 
 private:
     Routine Rush();
-    Ref<LevelGenerator> _levelGenerator;
-    Ref<PlayerManager> _playerManager;
-    Ref<submarine_runner::SonicBlast> _sonicBlast;
+    Needed<LevelGenerator> _levelGenerator;
+    Needed<PlayerManager> _playerManager;
+    Needed<submarine_runner::SonicBlast> _sonicBlast;
     float _extraSpeedFactor = 3;
     float _extraSpeedLength = 4;
     bool _powerupUsed = false;

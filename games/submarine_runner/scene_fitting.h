@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/sprite.h"
 #include "engine/motion/animation.h"
+#include "engine/scene/needed.h"
 
 namespace submarine_runner {
 
@@ -29,7 +30,7 @@ class Follow final : public Component {
 
 class SetAnimationSpeed final : public Component {
     void OnCreate() override { _animator->SetSpeed(_animatorSpeed); }
-    Ref<Animation> _animator;
+    Needed<Animation> _animator;
     float _animatorSpeed = 1;
 
     DESCRIBE(SetAnimationSpeed, Component, _animator, _animatorSpeed)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/host/game_adapter.h"
 #include "games/kit/levels.h"
 #include "games/treasure_miner/tunnel.h"
@@ -42,10 +43,11 @@ private:
     void Winmenu();
     GameAdapter& Host() const { return *Get<GameAdapter>(); }
 
-    Ref<Levels> _levels;
-    Ref<Object> SplashCanvas, LevelSelection, gameplayObject, _mine, _firstHelp;
-    Ref<LevelPages> _list;
-    Ref<Text> Mylevel, Moves;
+    Needed<Levels> _levels;
+    Needed<Object> SplashCanvas, LevelSelection, gameplayObject, _mine;
+    Ref<Object> _firstHelp;
+    Needed<LevelPages> _list;
+    Needed<Text> Mylevel, Moves;
     Clip SplashMusic, GameplayMusic;
 
     DESCRIBE(Manage, Singleton<Manage>, _levels, SplashCanvas, LevelSelection, gameplayObject, _mine, _firstHelp, _list,

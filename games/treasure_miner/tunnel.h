@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/draw/sprite.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/pointer.h"
 #include <array>
@@ -32,8 +33,8 @@ private:
     Routine TurnOnce();
 
     std::vector<Picture> _dark, _lit; // of each kind
-    Ref<Sprite> _picture;
-    Ref<Object> Stone;
+    Needed<Sprite> _picture;
+    Needed<Object> Stone;
     std::vector<Clip> Sounds;
 
     DESCRIBE(Home, Component, Firsthome, _dark, _lit, _picture, Stone, Sounds)
@@ -72,8 +73,9 @@ private:
     bool IsGoldLit() const { return _last->Ready && _last->OpensTo(Left); }
     Routine Shine();
 
-    Ref<Object> _tile, _entrance, _rock, _treasure; // copied
-    Ref<Object> _board, _gold;
+    Needed<Object> _tile, _entrance, _rock, _treasure; // copied
+    Needed<Object> _board;
+    Ref<Object> _gold;
     Point _room; // for the board
     float _largestTile = 2, _secondsForATile = 0.06f;
     Clip magicSfx;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Body3;
@@ -25,7 +26,7 @@ private:
     Routine SkidMark();
     float Yaw() const { return ShortestTurn(0, Owner().Angles()._y); }
 
-    Ref<Body3> _rb;
+    Needed<Body3> _rb;
     Ref<WorldGenerator> _generator;
     LayerMask _ground;
     std::vector<Ref<Object>> _wheelMeshes, _wheelColliders; // the last two are the rear ones
@@ -39,9 +40,9 @@ private:
 
     std::vector<Ref<Object>> _grassEffects, _skidMarkPivots;
     float _grassEffectOffset = 0;
-    Ref<Object> _back;
+    Needed<Object> _back;
     float _constantBackForce = 0;
-    Ref<Object> _skidMark;
+    Needed<Object> _skidMark;
     float _skidMarkSize = 1, _skidMarkDelay = 0;
     bool _isSkidding = false;
 

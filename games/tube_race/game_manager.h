@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/contact.h"
+#include "engine/scene/needed.h"
 #include "games/host/game_launcher.h"
 
 namespace engine {
@@ -31,10 +32,10 @@ private:
     void OnStart() override { UpdateScore(0); }
     void OnFrame() override;
 
-    Ref<Text> _scoreLabel, _timeLabel;
-    Ref<Animator> _scoreEffect;
+    Needed<Text> _scoreLabel, _timeLabel;
+    Needed<Animator> _scoreEffect;
     Clip _gameOverAudio;
-    Ref<Car> _car;
+    Needed<Car> _car;
     float _time = 0;
     int _score = 0;
     bool _gameOver = false;
@@ -48,7 +49,7 @@ public:
     void SetSeen(bool isSeen, bool castsShadow);
 
 private:
-    Ref<Object> _figure;
+    Needed<Object> _figure;
     bool _castsShadow = true;
 
     DESCRIBE(WallItem, Component, _figure)

@@ -1,4 +1,5 @@
 #include "engine/motion/animator.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/sound_group.h"
 #include "engine/ui/input.h"
 #include "games/host/store/game_store.h"
@@ -39,8 +40,8 @@ private:
             group.SetVolume(volume);
     }
 
-    Ref<Animator> _animator;
-    Ref<Object> _muteButtonLine;
+    Needed<Animator> _animator;
+    Needed<Object> _muteButtonLine;
 
     DESCRIBE(MainMenu, Component, _animator, _muteButtonLine, StartGame, Mute)
 };

@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/draw/material.h"
 #include "engine/draw/mesh.h"
+#include "engine/scene/needed.h"
 
 namespace tube_race {
 
@@ -29,7 +30,7 @@ public:
     float FreeWayAt(float z) const; // degrees around the axis: a strip without obstacles winds along the wall
     int Segments() const { return std::max(int(_dimensions._x), 4); } // fewer are no tube
 
-    Ref<Car> _car;
+    Needed<Car> _car;
 
 private:
     void OnStart() override;
@@ -45,7 +46,7 @@ private:
     int Rings() const { return int(_dimensions._y); }
     float PieceLength() const;
 
-    Ref<Object> _piece; // what each is a copy of: a solid and a mesh collider
+    Needed<Object> _piece; // what each is a copy of: a solid and a mesh collider
     float _scale = 1;
     Point _dimensions; // segments around, rings along
     float _perlinScale = 0, _waveHeight = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/kit/leading_hand.h"
 #include "games/unblock_the_ball/pieces.h"
@@ -18,7 +19,7 @@ public:
     void HearHeld(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
 
-    Ref<Hint> _hint;
+    Needed<Hint> _hint;
     Event<int> GoalAchieved, Finished; // with the stars: at once, and when the loose tiles have gone
 
 private:
@@ -30,9 +31,10 @@ private:
     std::vector<Ref<Tile>> WayToGoal() const; // from the start tile; empty while it is broken
     Routine Roll(std::vector<Ref<Tile>> way);
 
-    Ref<Object> _tile, _socket, _sockets, TilesParent, _tapHand;
-    Ref<LeadingHand> _dragHand;
-    Ref<Ball> ball;
+    Needed<Object> _tile, _socket, _tapHand;
+    Ref<Object> _sockets, TilesParent;
+    Needed<LeadingHand> _dragHand;
+    Needed<Ball> ball;
     int _columns = 0, _rows = 0;
     std::vector<Ref<Tile>> tiles;
     Ref<Tile> startTile, targetTile;

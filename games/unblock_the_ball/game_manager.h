@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "games/host/game_adapter.h"
 #include "games/unblock_the_ball/board.h"
@@ -78,9 +79,10 @@ private:
     void ShowLevelCompletedDialog(int stars);
     void SetHintCountText();
 
-    Ref<Levels> _levels;
-    Ref<Object> _board, _play, _field;
-    Ref<Text> _hintText, _levelText;
+    Needed<Levels> _levels;
+    Needed<Object> _board, _play;
+    Ref<Object> _field;
+    Needed<Text> _hintText, _levelText;
 
     DESCRIBE(GameManager, Singleton<GameManager>, _levels, _board, _play, _field, _hintText, _levelText,
              LoadStandartModePacks, LoadRotationModePacks, LoadSelectLevelPackScene, LoadSelectLevelScene,

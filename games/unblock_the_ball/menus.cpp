@@ -1,4 +1,5 @@
 #include "core/arabic/rtl_text.h"
+#include "engine/scene/needed.h"
 #include "games/kit/levels.h"
 #include "games/kit/meters.h"
 #include "games/unblock_the_ball/game_manager.h"
@@ -30,8 +31,8 @@ class SelectLevel final : public Component {
         Game().LoadGameLevel();
     }
 
-    Ref<LevelPages> panel;
-    Ref<Object> _slidingMark, _turningMark;
+    Needed<LevelPages> panel;
+    Needed<Object> _slidingMark, _turningMark;
 
     DESCRIBE(SelectLevel, Component, panel, _slidingMark, _turningMark, Choose)
 };
@@ -63,7 +64,7 @@ class SelectLevelPack final : public Component {
         });
     }
 
-    Ref<Object> buttonPrefab;
+    Needed<Object> buttonPrefab;
 
     DESCRIBE(SelectLevelPack, Component, buttonPrefab)
 };

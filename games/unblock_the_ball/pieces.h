@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/image.h"
 #include "games/host/store/game_constants.h"
@@ -33,8 +34,8 @@ public:
     LaidTile _laid; // as it lies now
 
 private:
-    Ref<Image> _face, _track;
-    Ref<Object> _star, _flag, _arrows;
+    Needed<Image> _face, _track;
+    Needed<Object> _star, _flag, _arrows;
     Picture _loose, _fixed, _rotatable;
     std::vector<Picture> _tracks; // by type
 
@@ -59,7 +60,7 @@ public:
     Routine ShowHintPath();
 
 private:
-    Ref<Object> _marker;
+    Needed<Object> _marker;
     std::vector<Picture> _tracks; // by type
     float timeStep = 0.1f;
     bool _isShowing = false;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/text/text.h"
 #include "games/wave_shooter/area.h"
@@ -45,8 +46,8 @@ private:
 };
 
 struct InventorySlot {
-    Ref<Object> _slotObject;  // its child "Base" shows the item
-    Ref<Object> _currentItem; // in a data file: one to begin with
+    Needed<Object> _slotObject; // its child "Base" shows the item
+    Ref<Object> _currentItem;   // in a data file: one to begin with
     DESCRIBE_RECORD(InventorySlot, _slotObject, _currentItem)
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace wave_shooter {
@@ -12,7 +13,7 @@ class SASStarfield final : public Component {
     float _fieldWidth = 10, _fieldHeight = 10;
     Point _starSizeRange{0.1f, 1};
     int _starCount = 100;
-    Ref<Object> _starObject;
+    Needed<Object> _starObject;
     float _offsetZ = 0;
 
     DESCRIBE(SASStarfield, Component, _fieldWidth, _fieldHeight, _starSizeRange, _starCount, _starObject, _offsetZ)

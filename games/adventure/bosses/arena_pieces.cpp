@@ -1,5 +1,6 @@
 #include "games/adventure/bosses/arena_pieces.h"
 #include "engine/draw/effects/particles.h"
+#include "engine/scene/needed.h"
 #include "games/adventure/adventure.h"
 #include <utility>
 
@@ -116,7 +117,7 @@ class CloseGateBoss final : public TriggerEvent {
             TheGate->SetWorldPosition(Towards(TheGate->WorldPosition().Flat(), closed, Speed * Time::Frame()));
     }
 
-    Ref<Object> TheGate;
+    Needed<Object> TheGate;
     MoveType _moveType{};
     float _topLocalPos = 3, _bottomLocalPos = -3;
     bool _openManual = false, _active = false;

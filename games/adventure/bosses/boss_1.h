@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/adventure/base/controller_2d.h"
 #include "games/adventure/bosses/boss_manager.h"
 
@@ -97,7 +98,8 @@ private:
     bool _useTrack = false;
     float _ts_timeToLive = 6;
     int _speadBullet = 5;
-    Ref<Object> Stone, _attackPoint;
+    Needed<Object> _attackPoint;
+    Ref<Object> Stone;
     Clip _throwSound;
 
     float _speedAttackTime = 3, Speed = 5; // times his pace
@@ -129,7 +131,8 @@ private:
     Ref<Object> TA_Tornado;
     Clip TA_sound;
 
-    Ref<Object> BA_bullet, BA_startPoint, _boomerang;
+    Needed<Object> BA_startPoint;
+    Ref<Object> BA_bullet, _boomerang;
     float BA_distance = 8, BA_bulletSpeed = 3; // degrees a second; there and back are 180
     bool _allowThrowObject = false;
     Clip BA_soundBegin, BA_soundEnd;

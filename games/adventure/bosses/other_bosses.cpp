@@ -1,4 +1,5 @@
 #include "engine/physics/body.h"
+#include "engine/scene/needed.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/bosses/boss_manager.h"
 #include "games/kit/chance.h"
@@ -69,7 +70,8 @@ class BOSS_2 final : public SimpleBoss {
         Spawn(Stone, _attackPoint->WorldPosition());
     }
 
-    Ref<Object> Stone, _attackPoint;
+    Needed<Object> _attackPoint;
+    Ref<Object> Stone;
     float MinAttackTime = 2, MaxAttackTime = 4;
     Clip _throwSound;
     Ref<Job> _attacking;

@@ -1,5 +1,6 @@
 #pragma once
 // The general enemy's five attacks. He decides when; the blow itself comes at the key moment of his clip.
+#include "engine/scene/needed.h"
 #include "games/adventure/base/contract.h"
 
 namespace adventure {
@@ -21,7 +22,8 @@ public:
 
 private:
     bool _allowAimPlayer = true;
-    Ref<Object> _firePoint, _bullet;
+    Needed<Object> _firePoint;
+    Ref<Object> _bullet;
     float _bulletSpeed = 10, _shootingRate = 2, _multiShootRate = 0.2f;
     int _damage = 30, _multiShoot = 1, _multiShootCounter = 0;
     Clip _soundAttack;
@@ -42,7 +44,8 @@ public:
 
 private:
     LayerMask _targetPlayer;
-    Ref<Object> _checkPoint, _meleePoint;
+    Needed<Object> _meleePoint;
+    Ref<Object> _checkPoint;
     float _detectDistance = 1, _meleeRate = 1, _meleeAttackZone = 0.7f;
     int _meleeDamage = 20;
     std::vector<Clip> _soundAttacks;
@@ -68,7 +71,8 @@ private:
     float _angleThrow = 60, _throwForce = 300, _addTorque = 100, _throwRate = 0.5f;
     float _delayWhenContactGround = 0, _radius = 3, _radiusDetectPlayer = 5;
     int _makeDamage = 100;
-    Ref<Object> _throwPosition, _grenade, _fireFX, _checkPoint;
+    Needed<Object> _throwPosition;
+    Ref<Object> _grenade, _fireFX, _checkPoint;
     LayerMask _targetPlayer;
     Cooldown _pause;
 

@@ -1,6 +1,7 @@
 // Enemies that wait in one place for the hero.
 #include "engine/draw/line.h"
 #include "engine/physics/flat/joints.h"
+#include "engine/scene/needed.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/enemies/creature.h"
 #include "games/adventure/fighting/shots.h"
@@ -76,7 +77,7 @@ class MonsterIV final : public Creature {
         Leave(DIEBEHAVIOR::NORMAL);
     }
 
-    Ref<Object> _linePoint;
+    Needed<Object> _linePoint;
     Clip _soundDead;
 
     DESCRIBE(MonsterIV, Creature, _linePoint, _soundDead)
@@ -155,7 +156,8 @@ private:
     }
 
     float _showRandomMin = 1, _showRandomMax = 2;
-    Ref<Object> _projectile, _throwPoint;
+    Needed<Object> _throwPoint;
+    Ref<Object> _projectile;
     Clip _soundHit, _soundDead, _soundThrow;
     Ref<Job> _lurking;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/adventure/base/contract.h"
 
 namespace adventure {
@@ -22,7 +23,8 @@ private:
     Routine AimFireAndReload(Point target);
 
     ShootingTarget _shootingTarget{};
-    Ref<Object> _arrow, _firePoint, _fixedTarget, _cannonBody, _headPos, _startFX;
+    Needed<Object> _firePoint;
+    Ref<Object> _arrow, _fixedTarget, _cannonBody, _headPos, _startFX;
     float _stepForceCheck = 0.5f, _stepAngleCheck = 1;
     float _stepCheck = 0.1f; // of a physics step
     float _shootRate = 1;

@@ -1,3 +1,4 @@
+#include "engine/scene/needed.h"
 #include "engine/scene/tried.h"
 #include "engine/scene/world.h"
 #include "games/adventure/adventure.h"
@@ -221,8 +222,9 @@ class GroupEnemySystem final : public TriggerEvent, public IObstacle {
     bool _sendMessage = false, _hasHeroCome = false;
     std::string _trySendAMessage = "Play";
     Clip _soundShowUp, _soundClean, _soundGetKey;
-    Ref<Object> _targetCameraLook, _siren; // the latter sounds while it shows
-    float _moveCameraSpeed = 5;            // ways a second
+    Needed<Object> _targetCameraLook; // the latter sounds while it shows
+    Ref<Object> _siren;
+    float _moveCameraSpeed = 5; // ways a second
 
     DESCRIBE(GroupEnemySystem, TriggerEvent, _showEnemyType, _getKeyType, _enemyGroup, _showOrderGroup, _sendMessage,
              _trySendAMessage, _soundShowUp, _soundClean, _soundGetKey, _targetCameraLook, _siren, _moveCameraSpeed)

@@ -1,4 +1,5 @@
 #include "engine/draw/line.h"
+#include "engine/scene/needed.h"
 #include "games/adventure/adventure.h"
 #include "games/adventure/fighting/enemy_support.h"
 
@@ -68,7 +69,8 @@ class LaserObstacle final : public Component {
     LaserType _type{};
     float _laserLength = 30;
     int _numberReflect = 3, _damage = 100;
-    Ref<Object> _laserContactFX, _startPoint, _endPoint;
+    Needed<Object> _startPoint;
+    Ref<Object> _laserContactFX, _endPoint;
     LayerMask _reflectLayer;
     Clip _soundKillPlayer;
     std::vector<Ref<Object>> _contactFXList;
@@ -138,7 +140,8 @@ private:
                 MoveBy(rider, {0, step});
     }
 
-    Ref<Object> _firstPlatform, _secondPlatform, _limitLeftPoint, _limitRightPoint;
+    Needed<Object> _firstPlatform, _secondPlatform;
+    Ref<Object> _limitLeftPoint, _limitRightPoint;
     float _speedHasPlayer = 2, _speedNoPlayer = 1, _leftRise = 0;
     int _load = 0; // 1: on the right
 
@@ -164,7 +167,7 @@ class TruckleTrigger final : public Component {
 
     LayerMask _detectLayer;
     TRUCKLEPOS _pos{};
-    Ref<TruckleController> _truckleController;
+    Needed<TruckleController> _truckleController;
     Point _checkSize{1, 0.5f}, _offset;
 
     DESCRIBE(TruckleTrigger, Component, _detectLayer, _pos, _truckleController, _checkSize, _offset)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/draw/graphic.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 
 namespace adventure {
@@ -19,12 +20,12 @@ protected:
 private:
     void OnStart() override { Open(_currentPos); }
 
-    Ref<Object> BlockLevel;
+    Needed<Object> BlockLevel;
     std::vector<Ref<Graphic>> Dots; // one for each page
     Colour _dotColour;              // of the page that shows
     float _step = 720;
     int _currentPos = 0;
-    Ref<Button> _btnNext, _btnPre;
+    Needed<Button> _btnNext, _btnPre;
 
     DESCRIBE(CharacterSwitch, Component, BlockLevel, Dots, _dotColour, _step, _btnNext, _btnPre, Next, Pre,
              SetCurrentWorld)

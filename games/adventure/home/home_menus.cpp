@@ -1,4 +1,5 @@
 #include "engine/motion/animation.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "games/adventure/base/contract.h"
@@ -49,7 +50,7 @@ private:
             any->SetShown(any == panel);
     }
 
-    Ref<Object> StartMenu, WorldsChoose, LoadingScreen, Shop, Settings;
+    Needed<Object> StartMenu, WorldsChoose, LoadingScreen, Shop, Settings;
 
     DESCRIBE(MainMenuHomeScene, Component, StartMenu, WorldsChoose, LoadingScreen, Shop, Settings, OpenSettings,
              OpenShop, OpenWorldChoose, OpenStartMenu, LoadScene, Exit)
@@ -82,8 +83,8 @@ class MainMenu_Level final : public Component {
 
     int _levelNumber = 1;
     bool _disableStarGroup = false;
-    Ref<Object> _imgLock, _imgOpen, _imgPass;
-    Ref<Text> TextLevel;
+    Needed<Object> _imgLock, _imgOpen, _imgPass;
+    Needed<Text> TextLevel;
     std::vector<Ref<Object>> _stars;
 
     DESCRIBE(MainMenu_Level, Component, _levelNumber, _disableStarGroup, _imgLock, _imgOpen, _imgPass, TextLevel,
@@ -98,7 +99,7 @@ class MainMenu_World final : public Component {
         Get<Button>()->SetUsable(!Locked->IsOn());
     }
     int _worldNumber = 1;
-    Ref<Object> Locked;
+    Needed<Object> Locked;
 
     DESCRIBE(MainMenu_World, Component, _worldNumber, Locked)
 };
@@ -136,8 +137,9 @@ class MainMenu_CharacterChoose final : public Component {
 
     int _characterID = 1, _price = 0;
     bool _unlockDefault = false;
-    Ref<Object> UnlockButton;
-    Ref<Text> _pricetxt, _state;
+    Needed<Object> UnlockButton;
+    Needed<Text> _pricetxt;
+    Ref<Text> _state;
 
     DESCRIBE(MainMenu_CharacterChoose, Component, _characterID, _price, _unlockDefault, UnlockButton, _pricetxt, _state,
              Pick)
@@ -177,8 +179,8 @@ class MainMenuShopItems final : public Component {
             GlobalValue::SetBullets(GlobalValue::Bullets() + 1);
     }
 
-    Ref<Text> _livePriceTxt, _bulletPriceTxt, _livesTxt, _bulletTxt, _coinsTxt;
-    Ref<Object> _normalBtn, _notEnoughCoins;
+    Needed<Text> _livePriceTxt, _bulletPriceTxt, _livesTxt, _bulletTxt, _coinsTxt;
+    Needed<Object> _normalBtn, _notEnoughCoins;
     Clip _boughtSound;
 
     DESCRIBE(MainMenuShopItems, Component, _livePriceTxt, _bulletPriceTxt, _livesTxt, _bulletTxt, _coinsTxt, _normalBtn,
@@ -231,7 +233,7 @@ class MainMenuHelper final : public Component {
     void OnStart() override { HideHelper(); }
     void ShowHelper() { Helper->Show(); }
     void HideHelper() { Helper->Hide(); }
-    Ref<Object> Helper;
+    Needed<Object> Helper;
 
     DESCRIBE(MainMenuHelper, Component, Helper, ShowHelper, HideHelper)
 };

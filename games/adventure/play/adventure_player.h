@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/animator.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 #include "games/adventure/base/controller_2d.h"
 
@@ -118,7 +119,8 @@ private:
     float _movingPipeSpeed = 1.5f;
 
     Ref<Animator> _animator;
-    Ref<Object> _imageCharacterSprite, _jumpEffect, _landingFX, _hurtEffect, _respawnFX;
+    Needed<Object> _imageCharacterSprite;
+    Ref<Object> _jumpEffect, _landingFX, _hurtEffect, _respawnFX;
     Ref<Object> _wallSlideLoop, _godLoop; // sounds and sparks that go on while they show
     Ref<Collider> _checkEnemiesBoxCollider;
     Clip _respawnSound, _jumpSound, _landSound, _hurtSound, _deadSound, _rangeVocalSound;

@@ -1,4 +1,5 @@
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/camera_follow.h"
 #include "games/adventure/play/game_manager.h"
@@ -76,7 +77,7 @@ class CameraLookPoint final : public TriggerEvent, public IObstacle {
     }
 
     bool _setCameraLimitMin = true, _setCameraLimitMax = true, _movePlayerToPoint = true, _activeGate = true;
-    Ref<Object> _targetCameraLook, _limitMinPos, _limitMaxPos, _movePlayerToPointPos, _theGate;
+    Needed<Object> _targetCameraLook, _limitMinPos, _limitMaxPos, _movePlayerToPointPos, _theGate;
     float _cameraMoveToSpeed = 1, _cameraMoveBackSpeed = 2, _movePlayerSpeed = 1.5f, _delayGate = 1;
     Clip _soundShowUp;
     Event<> _looked; // the hero is free again

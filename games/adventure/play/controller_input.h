@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/canvas.h"
 #include "games/adventure/base/contract.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
@@ -53,8 +54,8 @@ private:
     void OnFrame() override;
     void ReadKeys();
 
-    Ref<Object> PLATFORM, RUNNER, _btnJump, _btnRange;
-    Ref<CanvasGroup> _canvasGroup;
+    Needed<Object> PLATFORM, RUNNER, _btnJump, _btnRange;
+    Needed<CanvasGroup> _canvasGroup;
     int _held = 0;             // -1 left, 1 right
     bool _isGoingDown = false; // meanwhile the held arrow waits
     bool _keysRest = false;    // until one is pressed anew

@@ -3,6 +3,7 @@
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/button.h"
 #include "games/adventure/base/fades.h"
@@ -193,7 +194,7 @@ class BtnDartUI final : public Component {
         Get<Button>()->_pressed.Add(this, [] { ControllerInput::Instance->RangeAttack(false); });
     }
     void OnFrame() override { ShowDarts(*_bulletTxt, std::to_string(GlobalValue::Bullets()), "-/-"); }
-    Ref<Text> _bulletTxt;
+    Needed<Text> _bulletTxt;
 
     DESCRIBE(BtnDartUI, Component, _bulletTxt)
 };
@@ -248,7 +249,7 @@ void FloatingTextManager::ShowText(const FloatingTextParameter& para, Point owne
 
 class Menu_StartScreen final : public Component {
     void OnStart() override { _worldTxt->SetNumber(GlobalValue::Run->levelPlaying); }
-    Ref<Text> _worldTxt;
+    Needed<Text> _worldTxt;
 
     DESCRIBE(Menu_StartScreen, Component, _worldTxt)
 };
@@ -270,7 +271,7 @@ class Menu_Gamefinish final : public Component {
                 co_await Seconds(0.5f); // all three before the host's popup
             }
     }
-    Ref<Object> ScrollHolder, BossHolder;
+    Needed<Object> ScrollHolder, BossHolder;
     std::vector<Ref<Object>> _scrolls;
     Clip _soundScroll;
 
@@ -313,9 +314,9 @@ class Menu_AskSaveMe final : public Component {
         GameManager::Instance->Continue();
     }
 
-    Ref<Text> _timerTxt;
-    Ref<Image> _timerImage;
-    Ref<Button> _btnSaveByCoin;
+    Needed<Text> _timerTxt;
+    Needed<Image> _timerImage;
+    Needed<Button> _btnSaveByCoin;
     float _timer = 3, _timeStep = 0.02f;
 
     DESCRIBE(Menu_AskSaveMe, Component, _timerTxt, _timerImage, _btnSaveByCoin, _timer, _timeStep, SaveByCoin)

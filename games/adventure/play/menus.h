@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 #include "games/kit/meters.h"
 
@@ -26,7 +27,7 @@ private:
     Routine StartGame(float time);
     Routine Finishing();
 
-    Ref<Object> Startmenu, GUI, GameFinish, Controller, SaveMe, Loading, _passLevelButton;
+    Needed<Object> Startmenu, GUI, GameFinish, Controller, SaveMe, Loading, _passLevelButton;
 
     DESCRIBE(MenuManager, Component, Startmenu, GUI, GameFinish, Controller, SaveMe, Loading, _passLevelButton,
              TurnController, TurnGUI, OpenSaveMe, Pause, RestartGame, NextLevel, HomeScene, ForceFinishLevel)
@@ -44,11 +45,11 @@ private:
     void OnStart() override;
     void OnFrame() override;
 
-    Ref<Tally> _coinText, _liveTxt;
-    Ref<Text> _bulletText;
-    Ref<Image> _playerHeadIcon;
-    Ref<Hearts> _hearts;
-    Ref<Object> _scrollGroup;
+    Needed<Tally> _coinText, _liveTxt;
+    Needed<Text> _bulletText;
+    Needed<Image> _playerHeadIcon;
+    Needed<Hearts> _hearts;
+    Needed<Object> _scrollGroup;
     std::vector<Ref<Object>> _stars;
 
     DESCRIBE(Menu_GUI, Component, _coinText, _liveTxt, _bulletText, _playerHeadIcon, _hearts, _scrollGroup, _stars)
@@ -76,7 +77,7 @@ public:
 
 private:
     void OnCreate() override { Instance = this; }
-    Ref<Object> _warning, _clean;
+    Needed<Object> _warning, _clean;
 
     DESCRIBE(GroupEnemySystemUI, Component, _warning, _clean)
 };
@@ -88,7 +89,7 @@ public:
 
 private:
     void OnLateFrame() override;
-    Ref<Text> _floatingText;
+    Needed<Text> _floatingText;
     Point _currentPos;
 
     DESCRIBE(FloatingText, Component, _floatingText)

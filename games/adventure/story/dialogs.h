@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 #include "games/adventure/bosses/boss_manager.h"
 
@@ -76,8 +77,9 @@ private:
     void OnCreate() override;
     Picture FaceOrHero(Picture face) const;
 
-    Ref<Object> Panel, Container, RightDialog, LeftDialog, _currentDialogue, _talkingGuy;
-    Ref<Image> _leftIconImage, _rightIconImage;
+    Needed<Object> Panel, Container, RightDialog, LeftDialog;
+    Ref<Object> _currentDialogue, _talkingGuy;
+    Needed<Image> _leftIconImage, _rightIconImage;
     Colour _colorNoTalk;
     std::vector<Dialogs> _dialogs;
     size_t _currentDialog = 0; // the next line

@@ -1,3 +1,4 @@
+#include "engine/scene/needed.h"
 #include "games/adventure/base/contract.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/story/text_typer.h"
@@ -47,8 +48,8 @@ class StoryComic final : public Component {
     }
     void LoadScene() { LoadingObj->Show(); }
 
-    Ref<TextTyper> _textTyper;
-    Ref<Object> _textObj, LoadingObj;
+    Needed<TextTyper> _textTyper;
+    Needed<Object> _textObj, LoadingObj;
     Name _animNextScene = "next";
     float _delay = 1;
     std::vector<SceneData> _sceneDatas;

@@ -1,5 +1,6 @@
 #include "engine/draw/sprite.h"
 #include "engine/physics/body.h"
+#include "engine/scene/needed.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
@@ -49,7 +50,7 @@ class Block final : public Component, public IBox, public ICanTakeDamage {
     int _maxHit = 1, _hits = 0;
     uint64_t _hitInFrame = 0;
     float _pushEnemyUp = 7, _sizeDetectEnemies = 0.25f, _offsetCheckEnemyY = 0.1f;
-    Ref<Sprite> _look;
+    Needed<Sprite> _look;
     Ref<Object> _destroyEffect;
     Picture _imageBlockStatic;
     Clip _soundDestroy, _soundHit;
@@ -189,10 +190,10 @@ class TheGate final : public Component, public IObstacle {
             _gate->SetPosition(Towards(_gate->Position(), open, _speed * Time::Frame()));
     }
 
-    Ref<Object> _gate, _buttonTrigger;
+    Needed<Object> _gate, _buttonTrigger;
     float _speed = 2, _moveY = 3, _checkingRadius = 0.2f;
     bool _isLocked = false;
-    Ref<Sprite> _statusDoorSr;
+    Needed<Sprite> _statusDoorSr;
     Picture _lockedSprite, _openImage;
     Clip _soundOpen, _soundLocked, _soundUnlock;
     FloatingTextParameter _lockMessage, _unlockMessage;

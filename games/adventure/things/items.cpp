@@ -1,6 +1,7 @@
 #include "games/adventure/things/items.h"
 #include "engine/motion/looks.h"
 #include "engine/physics/body.h"
+#include "engine/scene/needed.h"
 #include "games/adventure/base/global_value.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
@@ -188,7 +189,7 @@ private:
         }
         _icon->Hide();
     }
-    Ref<Object> _icon;
+    Needed<Object> _icon;
     float _radius = 4;
     Ref<Job> _working;
 

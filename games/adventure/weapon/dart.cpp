@@ -1,3 +1,4 @@
+#include "engine/scene/needed.h"
 #include "games/adventure/adventure.h"
 
 namespace adventure {
@@ -100,7 +101,8 @@ class RangeAttack final : public Component, public IRangeAttack {
         PlaySound(_soundAttack);
     }
 
-    Ref<Object> FirePoint, _bouncingBullet;
+    Needed<Object> FirePoint;
+    Ref<Object> _bouncingBullet;
     float _fireDelay = 0, _fireRate = 0;
     double _nextFire = -1;
     bool _inverseDirection = false;

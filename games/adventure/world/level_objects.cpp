@@ -1,4 +1,5 @@
 #include "engine/motion/looks.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/base/global_value.h"
@@ -43,7 +44,7 @@ class PipeController final : public Component {
     bool _use = true;
     float _reach = 0.4f; // from its middle
     float _height = 0;   // of its rim over the ground from which he may still climb in
-    Ref<Object> _nextPoint;
+    Needed<Object> _nextPoint;
     Clip _soundIn, _soundOut;
 
     DESCRIBE(PipeController, Component, _use, _reach, _height, _nextPoint, _soundIn, _soundOut)
@@ -71,7 +72,8 @@ private:
     {
         return (end == _position1->WorldPosition() ? _position2 : _position1)->WorldPosition();
     }
-    Ref<Object> _position1, _position2, _lastObj;
+    Needed<Object> _position1;
+    Ref<Object> _position2, _lastObj;
     float _teleportTimer = 1.2f;
     Clip _sound;
 
@@ -84,7 +86,7 @@ class TeleportPoint final : public TriggerEvent {
     void OnContactPlayer() override { _teleport->TeleportPlayer(Owner().WorldPosition()); }
     void TeleportObj(Ref<Object> obj) { _teleport->TeleportObj(Owner().WorldPosition(), *obj); }
     bool _use = true;
-    Ref<Teleport> _teleport;
+    Needed<Teleport> _teleport;
 
     DESCRIBE(TeleportPoint, TriggerEvent, _use, _teleport, TeleportObj)
 };
@@ -141,8 +143,8 @@ public:
 
 private:
     void OnCreate() override { Instance = this; }
-    Ref<Image> ImageTut;
-    Ref<Object> Panel;
+    Needed<Image> ImageTut;
+    Needed<Object> Panel;
     Clip _sound;
 
     DESCRIBE(Tutorial, Component, ImageTut, Panel, _sound, Close)
@@ -309,7 +311,8 @@ class InformationSign final : public Component {
     float _radius = 1, _detectHigh = 3, _spawnDelay = 2;
     Point _localOffset{0, 0.5f};
     Clip _sound;
-    Ref<Object> _inforContainer, _item, _currentItemAvailable;
+    Needed<Object> _inforContainer;
+    Ref<Object> _item, _currentItemAvailable;
     Ref<Job> _handingOut;
 
     DESCRIBE(InformationSign, Component, _activeButton, _detectZone, _radius, _detectHigh, _spawnDelay, _localOffset,

@@ -2,6 +2,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/follow.h"
 #include "engine/physics/body.h"
+#include "engine/scene/needed.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/world/movers.h"
@@ -161,7 +162,7 @@ class PlatformControllerSwitcher final : public Component, public ICanTakeDamage
         Animate(*this, "open", !_isStop);
         PlaySound(_sound);
     }
-    Ref<PlatformController> _targetControl;
+    Needed<PlatformController> _targetControl;
     bool _isStop = true;
     uint64_t _hitInFrame = 0;
     Clip _sound;
@@ -240,7 +241,8 @@ class StandFallingSpikedObject final : public Carrier, public IListener {
 
     RespawnType _respawnType{};
     float _delayRespawn = 1, _detectPlayerDistanceX = 3, _detectPlayerDistanceY = 5, _fallingDelay = 1;
-    Ref<Object> _look, _destroyFX;
+    Needed<Object> _look;
+    Ref<Object> _destroyFX;
     Clip _soundFalling, _soundDestroy;
     bool _isStop = false;
 

@@ -1,3 +1,4 @@
+#include "engine/scene/needed.h"
 #include "games/adventure/base/fades.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
@@ -62,7 +63,7 @@ class SpearTrap final : public Component {
         }
     }
 
-    Ref<Object> _spearObj;
+    Needed<Object> _spearObj;
     int _numberOfSpear = 5;
     float _widthOfSpear = 0.3f, _speed = 10, _delayWarning = 0.5f, _delayPerSpear = 0.1f;
     bool _arrangeToRight = false;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -28,9 +29,9 @@ private:
     void ShowNumber();
     void Report(bool isSaved);
 
-    Ref<LevelManager> _levels;
-    Ref<Text> _number;
-    Ref<Object> _marker, _saved, _refused;
+    Needed<LevelManager> _levels;
+    Needed<Text> _number;
+    Needed<Object> _marker, _saved, _refused;
 
     int _levelNumber = 1;
     Ref<Object> _chosen;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/cue_sports/match/dependencies_container.h"
 
 namespace engine {
@@ -13,7 +14,7 @@ private:
     void OnStart() override;
     void ShowTurn();
     bool isPlayerOne = true;
-    Ref<Image> _balls;
+    Needed<Image> _balls;
     Ref<Object> _glow;
     DESCRIBE(UIPlayerSign, MatchPart, isPlayerOne, _balls, _glow)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/cue_sports/match/dependencies_container.h"
 #include "games/cue_sports/table/kinds.h"
 
@@ -18,7 +19,7 @@ public:
 private:
     void OnStart() override;
     std::vector<Ref<Button>> buttons;
-    Ref<Object> imgHitPoint;
+    Needed<Object> imgHitPoint;
     float HitPointOffsetValue = 50; // from the middle
     DESCRIBE(UISpinController, MatchPart, buttons, imgHitPoint, HitPointOffsetValue, Choose)
 };

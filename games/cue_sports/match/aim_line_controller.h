@@ -1,5 +1,6 @@
 #pragma once
 #include "dependencies_container.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Line;
@@ -23,9 +24,9 @@ private:
     void ShowLine();
     void ShowGuide(const Object& ball, Point3 hit);
 
-    Ref<Line> lineRenderer;
-    Ref<Line> lineRendererBallToMat;
-    Ref<Object> aimBallObject; // where the cue ball will touch another one
+    Needed<Line> lineRenderer;
+    Needed<Line> lineRendererBallToMat;
+    Needed<Object> aimBallObject; // where the cue ball will touch another one
     Point3 _from, _to;
     float _dashesMoved = 0;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace CueSports {
 
@@ -23,20 +24,20 @@ class ViewController;
 /// The outermost object of one match. Its parts find each other here.
 class DependenciesContainer final : public Component {
 public:
-    Ref<AimLineController> aimLineController;
-    Ref<BallSpinApplicator> ballSpinApplicator;
-    Ref<FreeBallController> freeBallController;
-    Ref<GenericBallBehaviour> cueBall;
-    Ref<ShotInputController> shotInputController;
-    Ref<ShotProgressController> shotProgressController;
+    Needed<AimLineController> aimLineController;
+    Needed<BallSpinApplicator> ballSpinApplicator;
+    Needed<FreeBallController> freeBallController;
+    Needed<GenericBallBehaviour> cueBall;
+    Needed<ShotInputController> shotInputController;
+    Needed<ShotProgressController> shotProgressController;
     Ref<ShotResultController> shotResultController;
-    Ref<SoundController> soundController;
-    Ref<TurnController> turnController;
-    Ref<UIFoulPopup> uiFoulPopup;
-    Ref<UIPnlMatchResult> uiPnlMatchResult;
-    Ref<UIShotController> uiShotController;
+    Needed<SoundController> soundController;
+    Needed<TurnController> turnController;
+    Needed<UIFoulPopup> uiFoulPopup;
+    Needed<UIPnlMatchResult> uiPnlMatchResult;
+    Needed<UIShotController> uiShotController;
     Ref<UISpinController> uiSpinController;
-    Ref<ViewController> viewController;
+    Needed<ViewController> viewController;
 
     Ref<Player> playerOne, playerTwo; // on a free table the same
     mutable Event<bool> OnMatchOver;  // has the first player won?

@@ -1,5 +1,6 @@
 #pragma once
 #include "dependencies_container.h"
+#include "engine/scene/needed.h"
 #include "games/kit/leading_hand.h"
 
 namespace CueSports {
@@ -29,11 +30,11 @@ private:
     Routine Shoot();
     void StrikeCueBall();
 
-    Ref<Object> cueObject;
-    Ref<Object> _stick; // in it; moves back as far as the blow is strong
-    Ref<LeadingHand> _aimHint;
-    Ref<Object> _aimRing;  // and light around the white ball: striped ones look white from some sides
-    Point3 _rack{1, 0, 0}; // where the aim is at first
+    Needed<Object> cueObject;
+    Needed<Object> _stick; // in it; moves back as far as the blow is strong
+    Needed<LeadingHand> _aimHint;
+    Needed<Object> _aimRing; // and light around the white ball: striped ones look white from some sides
+    Point3 _rack{1, 0, 0};   // where the aim is at first
     bool moveLeftAim = false, moveRightAim = false;
     float rotateAimSpeedTopDown = 5, rotateAimSpeedBehindView = 15; // degrees a second
     float rotationAimSpeed = 5;

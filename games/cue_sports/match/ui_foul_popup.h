@@ -1,5 +1,6 @@
 #pragma once
 #include "dependencies_container.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -20,12 +21,12 @@ public:
     void Continue(); // bound to its button
 
 protected:
-    Ref<Button> btnContinue;
+    Needed<Button> btnContinue;
 
 private:
-    Ref<Text> txtFoulMessage;
-    Ref<Image> _ball;
-    Ref<Speaker> _voice;
+    Needed<Text> txtFoulMessage;
+    Needed<Image> _ball;
+    Needed<Speaker> _voice;
     Action _onContinue;
     DESCRIBE(UIFoulPopup, MatchPart, txtFoulMessage, _ball, _voice, btnContinue, Continue)
 };

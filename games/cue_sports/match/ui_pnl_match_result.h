@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -13,7 +14,7 @@ public:
     void Activate(std::string_view message);
 
 private:
-    Ref<Text> txtResult;
+    Needed<Text> txtResult;
     DESCRIBE(UIPnlMatchResult, Component, txtResult)
 };
 

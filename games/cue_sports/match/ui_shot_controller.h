@@ -1,5 +1,6 @@
 #pragma once
 #include "dependencies_container.h"
+#include "engine/scene/needed.h"
 #include "games/cue_sports/table/kinds.h"
 
 namespace engine {
@@ -52,13 +53,13 @@ private:
     std::vector<TypeLook> ballTypeImage; // one for each BallType
     BallType _wanted = BallType::OpenTable;
 
-    Ref<Button> btnShoot, btnAimArrowLeft, btnAimArrowRight;
-    Ref<Slider> powerSlider;
-    Ref<Text> txtLowerRightMessage;
-    Ref<Image> imgType;
+    Needed<Button> btnShoot, btnAimArrowLeft, btnAimArrowRight;
+    Needed<Slider> powerSlider;
+    Needed<Text> txtLowerRightMessage;
+    Needed<Image> imgType;
     Ref<Text> txtTurnMessage, txtCenterMessage, txtCenterLowerMessage;
-    Ref<Text> txtPlayerOneScore, txtPlayerTwoScore;
-    Ref<Object> imgTurnArrow;
+    Needed<Text> txtPlayerOneScore, txtPlayerTwoScore;
+    Needed<Object> imgTurnArrow;
     Message _turn, _notification, _lower;
 
     DESCRIBE(UIShotController, MatchPart, ballTypeImage, btnShoot, btnAimArrowLeft, btnAimArrowRight, powerSlider,

@@ -1,5 +1,6 @@
 #pragma once
 #include "dependencies_container.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Camera;
@@ -22,7 +23,7 @@ private:
     void OnLateFrame() override;
     void FitTable() const;
     const Camera& GetActiveCamera() const;
-    Ref<Camera> cameraTopDown, cameraBehindShot;
+    Needed<Camera> cameraTopDown, cameraBehindShot;
     std::vector<Ref<Object>> tableRooms; // parts of the screen that the controls leave free
     Point tableSize;
     bool showingTopDown = true;

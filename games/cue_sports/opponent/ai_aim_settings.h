@@ -1,5 +1,6 @@
 #pragma once
 #include "ai_pot_style.h"
+#include "engine/scene/needed.h"
 
 namespace CueSports {
 
@@ -26,7 +27,7 @@ public:
     float MaxPowerRangeScalerAggressiveCueBallToObjectBall = 1, MaxPowerRangeScalerCalmCueBallToObjectBall = 2.5f;
     float MinPowerRange = 0.01f;
 
-    Ref<AIPotStyle> PotStyleFilter;
+    Needed<AIPotStyle> PotStyleFilter;
     Picture _face;
     float _unsteadiness = 0; // against a child its aim is off by up to so many degrees
     std::vector<Ref<AIPocketAimGuide>> _guides;

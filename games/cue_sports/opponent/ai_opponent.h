@@ -1,5 +1,6 @@
 #pragma once
 #include "ai_aim_settings.h"
+#include "engine/scene/needed.h"
 #include "games/cue_sports/match/player.h"
 
 namespace CueSports {
@@ -28,7 +29,7 @@ private:
     Balls NearestFirst(Function<bool(const GenericBallBehaviour&)> isWanted) const;
     Balls GetMyTypeBallsBasedOnDistanceList() const;
 
-    Ref<AIAimSettings> aimSettings;
+    Needed<AIAimSettings> aimSettings;
     float powerCharacteristicsPotting = 0, powerCharacteristicsNoPot = 0;
 
     DESCRIBE(AIOpponent, Player, aimSettings)

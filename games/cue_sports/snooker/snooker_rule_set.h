@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/cue_sports/match/shot_result_controller.h"
 #include "respot_controller.h"
 
@@ -44,11 +45,11 @@ private:
     void HandleCueBallPotted(bool usePlacementAreaColliders);
     void RecordPositions() const;
 
-    Ref<RespotController> respotController;
-    Ref<RetakeController> retakeController;
-    Ref<BallNominationController> ballNominationController;
-    Ref<FreeBallDetectorController> freeBallDetector;
-    Ref<UIPnlFoulOptions> uiPnlFoulOptions;
+    Needed<RespotController> respotController;
+    Needed<RetakeController> retakeController;
+    Needed<BallNominationController> ballNominationController;
+    Needed<FreeBallDetectorController> freeBallDetector;
+    Needed<UIPnlFoulOptions> uiPnlFoulOptions;
 
     int targetBallID = Red;
     int scorePlayerOne = 0, scorePlayerTwo = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/cue_sports/match/ui_foul_popup.h"
 
 namespace CueSports {
@@ -23,7 +24,7 @@ private:
     void Choose(Action choice);
     void Decide(bool takesTheTable);
 
-    Ref<Button> btnPlayAgain, btnFreeBall, btnReplaceBalls;
+    Needed<Button> btnPlayAgain, btnFreeBall, btnReplaceBalls;
     Choices _choices;
 
     DESCRIBE(UIPnlFoulOptions, UIFoulPopup, btnPlayAgain, btnFreeBall, btnReplaceBalls, PlayAgain, FreeBall,

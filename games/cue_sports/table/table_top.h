@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Mesh;
@@ -18,7 +19,7 @@ private:
     std::vector<Point> EdgeAlong(Side of) const; // of the cloth or the frame, counter-clockwise from above
     Point OuterOf(Point inner) const;
 
-    Ref<Solid> _cloth, _frame;
+    Needed<Solid> _cloth, _frame;
     Point _half{1.17f, 0.64f};         // of the cloth
     Point _outerHalf{1.26f, 0.73f};    // of the table
     Point _cornerHole{1.125f, 0.595f}; // where one of them is

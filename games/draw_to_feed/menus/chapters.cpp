@@ -1,5 +1,6 @@
 // The start page, ten chapter cards and the ten levels of the chosen chapter.
 #include "engine/motion/follow.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/groups.h"
 #include "engine/ui/image.h"
@@ -69,9 +70,9 @@ private:
         }
     }
 
-    Ref<Object> _startPage, _chapterPage, _levelPage;
-    Ref<ScrollView> _chapters, _levels;
-    Ref<Text> _totalStarText, _chapterName, _starCountText, _passedLevelText;
+    Needed<Object> _startPage, _chapterPage, _levelPage;
+    Needed<ScrollView> _chapters, _levels;
+    Needed<Text> _totalStarText, _chapterName, _starCountText, _passedLevelText;
     int _firstPage = StartPage;
     DESCRIBE(UICanvasManager, Component, _startPage, _chapterPage, _levelPage, _chapters, _levels, _totalStarText,
              _chapterName, _starCountText, _passedLevelText, ShowStartPage, EnterChapterPanel, EnterLevelPanel)
@@ -105,9 +106,9 @@ class EachChapter final : public Component {
         _lockNotice->Hide();
     }
 
-    Ref<Text> _chapterName, _chapterStar, _starNeeded;
-    Ref<Image> _screenShot;
-    Ref<Object> _passSymbol, _lock, _lockNotice;
+    Needed<Text> _chapterName, _chapterStar, _starNeeded;
+    Needed<Image> _screenShot;
+    Needed<Object> _passSymbol, _lock, _lockNotice;
     std::vector<Ref<Object>> _levelSymbols;
     DESCRIBE(EachChapter, Component, _chapterName, _chapterStar, _starNeeded, _screenShot, _passSymbol, _lock,
              _lockNotice, _levelSymbols, OnClick)
@@ -126,9 +127,9 @@ class EachLevel final : public Component {
     }
     void OnClick() { GameStore::Set(LEVEL_IN_GAME, Level()); }
 
-    Ref<Text> _levelIndexText;
-    Ref<Image> _screenShot;
-    Ref<Object> _passSymbol;
+    Needed<Text> _levelIndexText;
+    Needed<Image> _screenShot;
+    Needed<Object> _passSymbol;
     std::vector<Ref<Object>> _stars;
     DESCRIBE(EachLevel, Component, _levelIndexText, _screenShot, _passSymbol, _stars, OnClick)
 };
@@ -142,7 +143,7 @@ class StartPageSetting final : public Component {
         _switches->SetShown(!_switches->IsOn());
     }
 
-    Ref<Object> _switches, _otherButtons;
+    Needed<Object> _switches, _otherButtons;
     DESCRIBE(StartPageSetting, Component, _switches, _otherButtons, OnSettingBtnClick)
 };
 

@@ -2,6 +2,7 @@
 #include "backend/client/servers.h"
 #include "core/dates/dates.h"
 #include "engine/device/device.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "games/draw_to_feed/game_controller.h"
 #include "games/draw_to_feed/menus/menu_audio.h"
@@ -43,9 +44,9 @@ class WinDialog final : public Component {
     }
 
     std::vector<Ref<Object>> _stars, _lights;
-    Ref<Object> _nextButton, _adsButton;
-    Ref<Text> _finishLevelText;
-    Ref<Slider> _finishLevelProgress;
+    Needed<Object> _nextButton, _adsButton;
+    Needed<Text> _finishLevelText;
+    Needed<Slider> _finishLevelProgress;
     DESCRIBE(WinDialog, Component, _stars, _lights, _nextButton, _adsButton, _finishLevelText, _finishLevelProgress)
 };
 
@@ -106,7 +107,7 @@ class DialogButtons final : public Component {
         _rating->Show();
     }
 
-    Ref<Object> _rateBg, _rating;
+    Needed<Object> _rateBg, _rating;
     DESCRIBE(DialogButtons, Component, _rateBg, _rating, nextLevel, demoOnHomeClick, getHint, dealRateBg, dealRate)
 };
 
@@ -130,7 +131,7 @@ class RatingPanelManager final : public Component {
     }
 
     std::vector<Ref<Object>> _stars;
-    Ref<Button> _ok;
+    Needed<Button> _ok;
     int _grade = 0;
     DESCRIBE(RatingPanelManager, Component, _stars, _ok, ChangeStar, OnOKClick)
 };

@@ -1,4 +1,5 @@
 #include "games/draw_to_feed/menus/menu_audio.h"
+#include "engine/scene/needed.h"
 #include "games/draw_to_feed/records.h"
 #include "games/host/sound/audio_controller.h"
 #include <algorithm>
@@ -64,7 +65,7 @@ class AudioSetting final : public Component {
     }
 
     bool _music = false;
-    Ref<Object> _off;
+    Needed<Object> _off;
     DESCRIBE(AudioSetting, Component, _music, _off, OnClick)
 };
 

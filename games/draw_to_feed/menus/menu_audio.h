@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 #include "games/host/store/game_constants.h"
 
@@ -26,7 +27,7 @@ private:
     Clip ClipOf(std::string_view name) const;
 
     std::vector<NamedClip> _clips;
-    Ref<Speaker> _audioBG;
+    Needed<Speaker> _audioBG;
     bool _isGlobalMute = false;
     DESCRIBE(MenuAudio, Singleton<MenuAudio>, _clips, _audioBG, MuteAll, ReplayAudio)
 };

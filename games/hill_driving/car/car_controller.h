@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/effects/particles.h"
 #include "engine/physics/flat/joints.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 
 namespace hill_driving {
@@ -36,7 +37,7 @@ private:
     static void Emit(const Ref<Particles>& particles, bool isOn);
 
     Ref<Object> centerOfMass;
-    Ref<WheelJoint> motorWheel;
+    Needed<WheelJoint> motorWheel;
     Motor motorBack;
     float powerTemp = 0;
     float decelerationSpeed = 0.3f;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/graphic.h"
+#include "engine/scene/needed.h"
 #include "games/hill_driving/hills/road_plan.h"
 #include <map>
 
@@ -33,10 +34,10 @@ private:
     Object& Place(const Object& thing, float x);
 
     Ref<RoadPlan> _plan;
-    Ref<Object> _piece;                // what each stretch is a copy of; it is named "Terrain Level …"
+    Needed<Object> _piece;             // what each stretch is a copy of; it is named "Terrain Level …"
     std::vector<Ref<Object>> _scenery; // trees and the like, placed by chance
     float _sceneryApart = 9;           // on average
-    Ref<Object> _flag, _finish;        // at the checkpoints, and at the last one
+    Needed<Object> _flag, _finish;     // at the checkpoints, and at the last one
     std::map<int, Ref<Object>> _built; // by number; the first one begins at x = 0
 
     DESCRIBE(Road, Component, _plan, _piece, _scenery, _sceneryApart, _flag, _finish)

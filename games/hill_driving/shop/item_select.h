@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -22,7 +23,7 @@ private:
 
     std::vector<Ref<Graphic>> carsIcons, roadsIcons;
     Clip clickSfx;
-    Ref<Text> coinsTXT;
+    Needed<Text> coinsTXT;
     int carId = 0, roadId = 0;
 
     DESCRIBE(ItemSelect, Component, carsIcons, roadsIcons, clickSfx, coinsTXT, SelectCar, SelectRoad, SelectCurrent)
@@ -33,7 +34,7 @@ class LockedUntilBought final : public Component {
 private:
     void OnEnable() override;
     std::string _item; // "Car2"
-    Ref<Object> _lock;
+    Needed<Object> _lock;
 
     DESCRIBE(LockedUntilBought, Component, _item, _lock)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class InputField;
@@ -34,8 +35,8 @@ private:
     void OnEnable() override;
     void ShowLabels();
 
-    Ref<Slider> engineVolume, musicVolume;
-    Ref<Toggle> showDistance, coinAudio;
+    Needed<Slider> engineVolume, musicVolume;
+    Needed<Toggle> showDistance, coinAudio;
     Ref<Text> currentResolution, currentQuality;
     Ref<InputField> cheatBox;
     bool activateCheats = false;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -27,10 +28,11 @@ private:
     bool IsOwned(int index) const;
     void GoOn();
 
-    Ref<Text> CoinsTXT;
+    Needed<Text> CoinsTXT;
     std::vector<Ref<Object>> locks;
-    Ref<Object> shop; // "not enough coins"
-    Ref<Object> nextMenu, currentMenu;
+    Needed<Object> shop; // "not enough coins"
+    Needed<Object> currentMenu;
+    Ref<Object> nextMenu;
 
     DESCRIBE(ShopList, Component, priceList, levelTexts, CoinsTXT, locks, shop, nextMenu, currentMenu, Buy, Select)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 
 namespace engine {
@@ -33,12 +34,13 @@ private:
 
     int id = 0; // of the car
     std::vector<int> enginePrice, fuelPrice, suspensionPrice, speedPrice;
-    Ref<Text> CoinsTXT, TorqueTXT, SuspensionTXT, FuelTXT, SpeedTXT;
+    Needed<Text> CoinsTXT, FuelTXT;
+    Ref<Text> TorqueTXT, SuspensionTXT, SpeedTXT;
     Ref<Text> priceTorqueTXT, priceSuspensionTXT, priceFuelTXT, priceSpeedTXT;
-    Ref<Object> Shop; // "not enough coins"
+    Needed<Object> Shop; // "not enough coins"
     Ref<Object> Loading;
     Clip BuySound, Caution;
-    Ref<Speaker> audioSource;
+    Needed<Speaker> audioSource;
     Ref<Toggle> ControlAssist;
 
     DESCRIBE(Upgrade, Component, enginePrice, fuelPrice, suspensionPrice, speedPrice, CoinsTXT, TorqueTXT,

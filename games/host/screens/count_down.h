@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -13,7 +14,7 @@ public:
 
 private:
     Routine Count(int from);
-    Ref<Text> _text;
+    Needed<Text> _text;
     std::string STRING_GO;
     Action _callback;
 

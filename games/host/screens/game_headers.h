@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -18,8 +19,8 @@ public:
 
 private:
     Ref<Text> _playerName;
-    Ref<Object> _levelContainer;
-    Ref<Object> _coinContainer;
+    Needed<Object> _levelContainer;
+    Needed<Object> _coinContainer;
     Ref<Text> _levelCount;
     Ref<Text> _coinCount;
     Action _onPressBack;
@@ -40,8 +41,8 @@ public:
     void OnPressSettingsButton();
 
 private:
-    Ref<Object> _levelContainer;
-    Ref<Object> _coinContainer;
+    Needed<Object> _levelContainer;
+    Needed<Object> _coinContainer;
     Ref<Text> _levelCount;
     Ref<Text> _coinCount;
     Ref<Image> _scorePicture;
@@ -59,7 +60,7 @@ public:
     void OnPressBackButton();
 
 private:
-    Ref<Graphic> _edge; // has the game's colour; the words are read on any
+    Needed<Graphic> _edge; // has the game's colour; the words are read on any
     Action _onPressBackBttn;
 
     DESCRIBE(SkipTutorial, ScreenBase, _edge, OnPressBackButton)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "shell/popups/shrinking_popup.h"
 
@@ -18,7 +19,7 @@ public:
     void OnPressNoButton();
 
 private:
-    Ref<Text> _text;
+    Needed<Text> _text;
     Action _onPressYes;
     Action _onPressNo;
 
@@ -60,8 +61,8 @@ public:
     void OfferToGoOn() const; // the next round begins where this one was lost
 
 private:
-    Ref<Text> _score;
-    Ref<Text> _message;
+    Needed<Text> _score;
+    Needed<Text> _message;
     Ref<Text> _title;
     Ref<Text> _again;
     Clip _praise;
@@ -76,7 +77,7 @@ public:
                   std::string_view rightMessage = {});
 
 private:
-    Ref<Text> _score_right;
+    Needed<Text> _score_right;
     Ref<Text> _message_right;
 
     DESCRIBE(HighScorePopup, GameOverPopup, _score_right, _message_right)
@@ -107,11 +108,11 @@ public:
 private:
     Picture qirelHappy;
     Picture qirelSad;
-    Ref<Image> Qirel;
-    Ref<Object> StarHeader;
-    Ref<Object> ScoreBoard;
-    Ref<Object> ButtonNext;
-    Ref<Text> _scoreText;
+    Needed<Image> Qirel;
+    Needed<Object> StarHeader;
+    Needed<Object> ScoreBoard;
+    Needed<Object> ButtonNext;
+    Needed<Text> _scoreText;
     Ref<Object> _levelcomplete;
     Ref<Object> _tryagain;
     Ref<Object> _welldone;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/popups/shrinking_popup.h"
 
 /// A button with one look for on and another for off.
@@ -11,8 +12,8 @@ public:
     bool isOn = true;
 
 private:
-    Ref<Object> _original; // how it looks when on
-    Ref<Object> _swapSprite;
+    Needed<Object> _original; // how it looks when on
+    Needed<Object> _swapSprite;
 
     DESCRIBE(CustomToggle, Component, isOn, _original, _swapSprite, SetStatus, OnPressButton)
 };
@@ -45,12 +46,12 @@ public:
 
 private:
     void ShowStatus();
-    Ref<CustomToggle> _musicButton;
-    Ref<CustomToggle> _soundButton;
-    Ref<ToggleSwitch> _gyroButton;
-    Ref<ToggleSwitch> _joystickButton;
-    Ref<ToggleSwitch> _touchButton;
-    Ref<Object> _bottomContainer;
+    Needed<CustomToggle> _musicButton;
+    Needed<CustomToggle> _soundButton;
+    Needed<ToggleSwitch> _gyroButton;
+    Needed<ToggleSwitch> _joystickButton;
+    Needed<ToggleSwitch> _touchButton;
+    Needed<Object> _bottomContainer;
     Action _onPressBack;
     Action _onPressjoystick;
     Action _onPressTilt;

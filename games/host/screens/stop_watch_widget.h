@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/popups/shrinking_popup.h"
 
 namespace engine {
@@ -21,9 +22,9 @@ public:
 private:
     void Tracker();
     void OnLateFrame() override;
-    Ref<Object> _usualPlace;
-    Ref<Object> _stopWatchContainer;
-    Ref<Text> _timerText;
+    Needed<Object> _usualPlace;
+    Needed<Object> _stopWatchContainer;
+    Needed<Text> _timerText;
     int _triggerTime = 0;
     int _totalTime = 0;
     bool _isTriggertimeReached = false;
@@ -41,7 +42,7 @@ public:
     void OnPressButton();
 
 private:
-    Ref<Text> _text;
+    Needed<Text> _text;
     Action _onPressButton;
 
     DESCRIBE(TimeOutPopup, ShrinkingPopup, _text, OnPressButton)

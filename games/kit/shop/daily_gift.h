@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 
 /// Coins that a child may fetch every few hours; the wait is the same one in all its games. On Games/Kit/DailyGift,
@@ -20,8 +21,8 @@ private:
     int _hours = 6;
     int _least = 20, _most = 50; // a gift is rounded down to fives
     std::string _purse = "Coins";
-    Ref<Object> _box, _hint, _reward, _wait;
-    Ref<Text> _coins, _timeLeft;
+    Needed<Object> _box, _hint, _reward, _wait;
+    Needed<Text> _coins, _timeLeft;
 
     DESCRIBE(DailyGift, Component, _hours, _least, _most, _purse, _box, _hint, _reward, _wait, _coins, _timeLeft,
              _given, Open)

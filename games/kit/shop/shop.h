@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "shell/popups/shrinking_popup.h"
@@ -33,9 +34,9 @@ private:
     std::vector<FigureForSale> _figures;
     std::string _key = "Figure"; // in the game's store
     std::string _purse = "Coins";
-    Ref<Image> _picture;
-    Ref<Text> _price, _coins;
-    Ref<Object> _buy, _play, _lock;
+    Needed<Image> _picture;
+    Needed<Text> _price, _coins;
+    Needed<Object> _buy, _play, _lock;
     int _shown = 0;
 
     DESCRIBE(FigureChooser, Component, _figures, _key, _purse, _picture, _price, _coins, _buy, _play, _lock, _chosen,

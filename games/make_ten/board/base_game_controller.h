@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "games/make_ten/board/numbered_brick.h"
 #include "games/make_ten/rules/last_chance.h"
@@ -50,12 +51,12 @@ protected:
     virtual void SaveGameState() = 0; // to be taken back
     virtual void OnBoostersComplete() = 0;
 
-    Ref<Object> fieldTransform;
-    Ref<Object> _bricks; // in it
-    Ref<Object> brickPrefab;
-    Ref<Object> Destroyvfx;
+    Needed<Object> fieldTransform;
+    Needed<Object> _bricks; // in it
+    Needed<Object> brickPrefab;
+    Needed<Object> Destroyvfx;
     std::vector<SoundItem> soundCollection;
-    Ref<Animator> fieldAnimator;
+    Needed<Animator> fieldAnimator;
     Grid<Ref<NumberedBrick>> field;
 
     void OnCreate() override; // derived ones call this first

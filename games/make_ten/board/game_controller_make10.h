@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/kit/leading_hand.h"
 #include "games/make_ten/board/base_game_controller.h"
 #include "games/make_ten/rules/lines.h"
@@ -44,15 +45,15 @@ class GameController_Make10 final : public BaseGameController {
     std::vector<float> figureRotations;
 
     Ref<LeadingHand> _firstHelp; // a hand, until the first figure lies on the board
-    Ref<Object> _emptyCell;
+    Needed<Object> _emptyCell;
     Grid<Ref<Object>> _marks; // in the free cells
-    Ref<Object> _counter;
+    Needed<Object> _counter;
     Ref<Object> numbersParent;
     std::vector<Ref<NumberCounter>> columnNumbers;
     std::vector<Ref<NumberCounter>> rawNumbers;
 
-    Ref<Object> Coinvfx;
-    Ref<Object> Fieldcontroller;
+    Needed<Object> Coinvfx;
+    Needed<Object> Fieldcontroller;
     Ref<Object> field_tabletpos;
     Ref<Object> field_phonepos;
 

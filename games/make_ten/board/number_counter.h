@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -14,8 +15,8 @@ public:
 
 private:
     int value = 0;
-    Ref<Text> label;
-    Ref<Text> highlightedLabel;
+    Needed<Text> label;
+    Needed<Text> highlightedLabel;
 
     DESCRIBE(NumberCounter, Component, label, highlightedLabel)
 };

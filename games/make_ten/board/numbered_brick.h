@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/make_ten/look/themed.h"
 
@@ -32,9 +33,9 @@ private:
     int number = 1;
     int colorIndex = 0;
     float moveDuration = 0.08f; // seconds from cell to cell
-    Ref<Text> label;
-    Ref<Image> labelImage;
-    Ref<Graphic> _face;
+    Needed<Text> label;
+    Needed<Image> labelImage;
+    Needed<Graphic> _face;
 
     DESCRIBE(NumberedBrick, Themed, moveDuration, label, labelImage, _face)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/make_ten/rules/boosters.h"
 
 namespace engine {
@@ -28,11 +29,11 @@ private:
     Ref<const BoosterPreset> preset;
     bool canBuy = true;
     bool _takesClicks = true;
-    Ref<Image> icon;
-    Ref<Button> button;
-    Ref<Object> counter;
-    Ref<Object> counterEmpty;
-    Ref<Text> countText;
+    Needed<Image> icon;
+    Needed<Button> button;
+    Needed<Object> counter;
+    Needed<Object> counterEmpty;
+    Needed<Text> countText;
 
     DESCRIBE(BoosterButton, Component, icon, button, counter, counterEmpty, countText, OnClick)
 };
@@ -45,10 +46,10 @@ public:
 private:
     void OnCreate() override;
     Ref<const BoosterPreset> preset;
-    Ref<Image> icon;
-    Ref<Text> description;
-    Ref<Text> count;
-    Ref<MonetizeButton> monetizeButton;
+    Needed<Image> icon;
+    Needed<Text> description;
+    Needed<Text> count;
+    Needed<MonetizeButton> monetizeButton;
 
     DESCRIBE(BoostersPanel, Component, icon, description, count, monetizeButton)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/make_ten/rules/boosters.h"
 
 namespace engine {
@@ -17,9 +18,9 @@ private:
     void UpdatePrice();
     std::string Item;
     make_ten::Price Price;
-    Ref<Text> priceText;
-    Ref<Object> coinIcon;
-    Ref<Object> adsIcon;
+    Needed<Text> priceText;
+    Needed<Object> coinIcon;
+    Needed<Object> adsIcon;
 
     DESCRIBE(PriceLabel, Component, priceText, coinIcon, adsIcon)
 };
@@ -37,9 +38,9 @@ private:
     void UpdateButtons();
     std::string Item;
     make_ten::Price Price;
-    Ref<PriceLabel> priceLabel;
-    Ref<Object> buy;
-    Ref<Object> loading; // coins are missing
+    Needed<PriceLabel> priceLabel;
+    Needed<Object> buy;
+    Needed<Object> loading; // coins are missing
 
     DESCRIBE(MonetizeButton, Component, priceLabel, buy, loading, Buy)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/make_ten/rules/user_progress.h"
 
 namespace engine {
@@ -17,7 +18,7 @@ struct MTPConstant {
 class ScoreCounter : public Component {
 protected:
     virtual void Publish(const GameStateMake10& state);
-    Ref<engine::Text> label;
+    Needed<engine::Text> label;
 
 private:
     void OnStart() override;
@@ -40,7 +41,7 @@ class CoinsCounter final : public Component {
 private:
     void OnStart() override;
     void Update();
-    Ref<engine::Text> label;
+    Needed<engine::Text> label;
 
     DESCRIBE(CoinsCounter, Component, label)
 };

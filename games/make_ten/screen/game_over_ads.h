@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace make_ten {
 
@@ -17,7 +18,7 @@ private:
     void OnDisable() override;
     Routine StartTimer();
     float lastChanceSeconds = 3;
-    Ref<Object> _bar;     // shrinks
+    Needed<Object> _bar;  // shrinks
     Ref<Object> _restart; // the screen's button for another game, hidden meanwhile
 
     DESCRIBE(GameOverAds, Component, lastChanceSeconds, _bar, _restart, LastChance, Skip, OnWatchAdsClick)

@@ -65,7 +65,8 @@ void GameSelector::UpdateCurrentGame()
     UpdateBoosters();
     LetBoostersBeUsed(IsUnlocked());
     gameOver->Hide();
-    _lockedSign->SetShown(!IsUnlocked());
+    if (_lockedSign)
+        _lockedSign->SetShown(!IsUnlocked());
     if (!IsUnlocked())
         monetizeButton->SetPrice(GameName(), Preset().price);
     MinimizeCurrentGame(false);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/make_ten/rules/boosters.h"
 #include "games/make_ten/rules/last_chance.h"
 
@@ -18,7 +19,7 @@ class MonetizeButton;
 class GamePreset final : public Component {
 public:
     make_ten::Price price;
-    Ref<Object> game; // its name is that of the saved game
+    Needed<Object> game; // its name is that of the saved game
     make_ten::LastChance lastChance;
     bool canBuyBoosters = true;
     BoosterConfigList boosterConfigList;
@@ -59,19 +60,19 @@ private:
     Ref<Object> _gameParent;
     bool _hadLastChance = false; // in this round
 
-    Ref<Object> navigation;
-    Ref<Object> _toggle;
+    Needed<Object> navigation;
+    Needed<Object> _toggle;
     Ref<Object> togglesParent;
     std::vector<Ref<Object>> toggles;
-    Ref<MonetizeButton> monetizeButton;
+    Needed<MonetizeButton> monetizeButton;
     Ref<Object> _lockedSign; // around it
-    Ref<Object> fieldBlocker;
-    Ref<GameOverAds> gameOver;
+    Needed<Object> fieldBlocker;
+    Needed<GameOverAds> gameOver;
 
-    Ref<Object> _boosterButton;
+    Needed<Object> _boosterButton;
     Ref<Object> boostersParent;
-    Ref<Object> boostersBlocker;
-    Ref<BoostersPanel> boostersPanel;
+    Needed<Object> boostersBlocker;
+    Needed<BoostersPanel> boostersPanel;
     std::vector<Ref<BoosterButton>> boosters;
 
     DESCRIBE(GameSelector, Component, gamePresetsList, _gameParent, navigation, _toggle, togglesParent, monetizeButton,

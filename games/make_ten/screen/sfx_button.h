@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -14,7 +15,7 @@ public:
 
 private:
     void OnFrame() override; // the settings may have changed it
-    Ref<Image> icon;
+    Needed<Image> icon;
     Picture sfxOn;
     Picture sfxOff;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/make_ten/look/theme_preset.h"
 
 namespace engine {
@@ -23,10 +24,10 @@ private:
     Ref<const ThemePreset> theme;
     std::vector<Ref<Graphic>> bricks;
     std::vector<Ref<Graphic>> background;
-    Ref<Text> price;
-    Ref<Object> _priceTag;
-    Ref<Object> ads;
-    Ref<Object> checkMarks;
+    Needed<Text> price;
+    Needed<Object> _priceTag;
+    Needed<Object> ads;
+    Needed<Object> checkMarks;
 
     DESCRIBE(ThemePreview, Component, bricks, background, price, _priceTag, ads, checkMarks, OnClick)
 };
@@ -41,10 +42,10 @@ private:
     void UpdateButtons();
     void OnThemeClick(const ThemePreset& theme);
     void OnPurchaseComplete();
-    Ref<Object> _preview;
+    Needed<Object> _preview;
     Ref<Object> themePreviewParent;
-    Ref<Object> playButton;
-    Ref<MonetizeButton> monetizeButton;
+    Needed<Object> playButton;
+    Needed<MonetizeButton> monetizeButton;
     int maxPresetsCount = 8;
     std::vector<Ref<ThemePreview>> previews;
     Ref<const ThemePreset> lastAvailableTheme;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "games/pipes/data_manager.h"
 #include "games/pipes/menus/scroll_slider.h"
 
@@ -40,9 +41,9 @@ private:
     void OnStart() override { CreateLevels(); }
     void CreateGroup(int page);
 
-    Ref<ScrollSlider> _slider;
-    Ref<Object> _level, _group, _pointer, levelBright; // copied
-    Ref<Text> _starsCount;
+    Needed<ScrollSlider> _slider;
+    Needed<Object> _level, _group, _pointer, levelBright; // copied
+    Needed<Text> _starsCount;
     bool createGroupsPointers = true;
     int levelsPerGroup = 12, columnsPerGroup = 3;
     Event<Ref<TableLevel>> _chosen;
@@ -54,7 +55,7 @@ private:
 /// Takes the level that is due from the table, for a child who doesn't choose.
 class selectLevel final : public Component {
     void OnStart() override;
-    Ref<LevelsTable> _table;
+    Needed<LevelsTable> _table;
 
     DESCRIBE(selectLevel, Component, _table)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 
@@ -12,7 +13,7 @@ public:
     void NextGroup() { Step(1); }
     void PreviousGroup() { Step(-1); }
 
-    Ref<Object> groupsParent, pointersParent;
+    Needed<Object> groupsParent, pointersParent;
     int currentGroupIndex = 0;
     Event<int> OnChangeGroup;
 
@@ -25,8 +26,8 @@ private:
     int Count() const { return int(groupsParent->ChildCount()); }
     float Spacing() const { return Owner().Size()._x * (groupWidthRatio + groupSpacingRatio); }
 
-    Ref<Button> nextButton, previousButton;
-    Ref<Text> currentGroupText;
+    Needed<Button> nextButton, previousButton;
+    Needed<Text> currentGroupText;
     Colour pointerEnabled, pointerDisabled;
     float lerpSpeed = 8, groupWidthRatio = 1, groupHeightRatio = 1, groupSpacingRatio = 0.3f;
     bool loop = true;

@@ -1,3 +1,4 @@
+#include "engine/scene/needed.h"
 #include "engine/ui/slider.h"
 #include "games/host/store/game_store.h"
 #include "games/pipes/audio_sources.h"
@@ -27,7 +28,7 @@ class Options final : public Component {
     }
 
     Ref<AudioSources> _sources;
-    Ref<Slider> musicSlider, sfxSlider;
+    Needed<Slider> musicSlider, sfxSlider;
 
     DESCRIBE(Options, Component, _sources, musicSlider, sfxSlider, SetMusicValue, SetSFXValue)
 };
@@ -43,7 +44,7 @@ class AutoScrollRect final : public Component, public HearsDown, public HearsUp 
     void HearDown(const PointerEvent&) override { isPointerDown = true; }
     void HearUp(const PointerEvent&) override { isPointerDown = false; }
 
-    Ref<Object> _content;
+    Needed<Object> _content;
     Point scrollRange; // lowest, highest
     float autoScrollSpeed = 50;
     bool isPointerDown = false;
@@ -74,7 +75,8 @@ class StarsEffect final : public Component {
         effect.SetAngles({0, 180, 0});
     }
 
-    Ref<Object> _effect, starsEffectParent;
+    Needed<Object> _effect;
+    Ref<Object> starsEffectParent;
     float starEffectZPosition = 0;
 
     DESCRIBE(StarsEffect, Component, _effect, starsEffectParent, starEffectZPosition, CreateStarsEffect)

@@ -1,4 +1,5 @@
 #include "engine/device/device.h"
+#include "engine/scene/needed.h"
 #include "games/pipes/game_manager.h"
 #include "games/pipes/menus/level_screens.h"
 
@@ -101,9 +102,9 @@ class UIEvents final : public Component, public HearsBack {
             Device::OpenAddress(link);
     }
 
-    Ref<LevelsTable> _table;
+    Needed<LevelsTable> _table;
     Ref<AudioSources> _sources;
-    Ref<Object> _lockedDialog, _resetDialog, _exitDialog, _winDialog;
+    Needed<Object> _lockedDialog, _resetDialog, _exitDialog, _winDialog;
     Clip buttonClickSFX, lockedSFX;
     Event<> escapeEvent; // the back key, with no dialog open
 
